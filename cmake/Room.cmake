@@ -1,0 +1,58 @@
+# One room of the house: a library that holds a folder's C++ and QML side by side.
+#
+#   room(store
+#     SOURCES store_view.cpp store_view.h …
+#     QML StoreTile.qml …                       types that templates use by name
+#     SINGLETONS Theme.qml                      the same, one object for all
+#     TEMPLATES Prefabs/Views/StorePanel=StorePanel.qml …
+#                                               views that the code loads by their resource path
+#     LIBS shell …                              the rooms and libraries it knows
+#   )
+#
+# The QML module is named like the folder, with a capital: "import Store".
+function(room NAME)
+  cmake_parse_arguments(ROOM "" "URI" "SOURCES;QML;SINGLETONS;TEMPLATES;LIBS;IMPORTS" ${ARGN})
+  if(NOT ROOM_URI)
+    string(SUBSTRING ${NAME} 0 1 initial)
+    string(SUBSTRING ${NAME} 1 -1 rest)
+    string(TOUPPER ${initial} initial)
+    set(ROOM_URI ${initial}${rest})
+  endif()
+  foreach(template ${ROOM_TEMPLATES})
+    string(REPLACE "=" ";" pair ${template})
+    list(GET pair 0 path)
+    list(GET pair 1 file)
+    set_source_files_properties(${file} PROPERTIES QT_RESOURCE_ALIAS ${path}.qml)
+    list(APPEND ROOM_QML ${file})
+  endforeach()
+  set_source_files_properties(${ROOM_SINGLETONS} PROPERTIES QT_QML_SINGLETON_TYPE TRUE)
+
+  qt_add_library(${NAME} STATIC)
+  target_include_directories(${NAME} PUBLIC ${CMAKE_SOURCE_DIR} PRIVATE ${CMAKE_CURRENT_SOURCE_DIR})
+  target_link_libraries(${NAME} PUBLIC Qt6::Core Qt6::Gui Qt6::Qml Qt6::Quick ${ROOM_LIBS})
+  qt_add_qml_module(${NAME}
+    URI ${ROOM_URI}
+    VERSION 1.0
+    RESOURCE_PREFIX /qml
+    DEPENDENCIES QtQuick
+    IMPORTS ${ROOM_IMPORTS}
+    SOURCES ${ROOM_SOURCES}
+    QML_FILES ${ROOM_QML} ${ROOM_SINGLETONS})
+  # Generated code is not ours to mend.
+  set_property(GLOBAL APPEND PROPERTY ROOMS ${NAME})
+  set_property(GLOBAL APPEND PROPERTY ROOM_URIS ${ROOM_URI})
+endfunction()
+
+# Links every room into a program and makes its QML known there.
+function(use_all_rooms TARGET)
+  get_property(rooms GLOBAL PROPERTY ROOMS)
+  get_property(uris GLOBAL PROPERTY ROOM_URIS)
+  set(code "#include <QtQml/qqmlextensionplugin.h>\n")
+  foreach(room uri IN ZIP_LISTS rooms uris)
+    target_link_libraries(${TARGET} PUBLIC ${room} ${room}plugin)
+    string(REPLACE "." "_" plugin ${uri})
+    string(APPEND code "Q_IMPORT_QML_PLUGIN(${plugin}Plugin)\n")
+  endforeach()
+  file(CONFIGURE OUTPUT ${CMAKE_CURRENT_BINARY_DIR}/${TARGET}_rooms.cpp CONTENT "${code}")
+  target_sources(${TARGET} PRIVATE ${CMAKE_CURRENT_BINARY_DIR}/${TARGET}_rooms.cpp)
+endfunction()

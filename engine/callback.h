@@ -1,0 +1,50 @@
+#pragma once
+#include <QPointer>
+#include <functional>
+#include <utility>
+
+// Whom to tell, and what to do then: api->GetAlbums(20, {this, [this](bool success, …) { … }}).
+// It belongs to its owner: once the owner is gone, calling it does nothing. It may be empty.
+template <class... Args>
+class Callback {
+ public:
+  Callback() = default;
+  template <class Function>
+  Callback(const QObject* owner, Function function)
+      : owner_(const_cast<QObject*>(owner)), function_(std::move(function)) {}
+
+  void operator()(Args... args) const {
+    if (function_ && owner_) function_(std::forward<Args>(args)...);
+  }
+  explicit operator bool() const { return function_ && owner_; }
+  QObject* Owner() const { return owner_; }
+
+ private:
+  QPointer<QObject> owner_;
+  std::function<void(Args...)> function_;
+};
+
+// An event with any number of listeners, each of which leaves by itself when its owner dies.
+template <class... Args>
+class Event {
+ public:
+  void Listen(Callback<Args...> callback) { listeners_.push_back(std::move(callback)); }
+  void Forget(const QObject* owner) {
+    for (auto& listener : listeners_)
+      if (listener.Owner() == owner) listener = {};
+  }
+  void Clear() { listeners_.clear(); }
+  bool IsHeard() const {
+    for (const auto& listener : listeners_)
+      if (listener) return true;
+    return false;
+  }
+  void operator()(Args... args) {
+    std::erase_if(listeners_, [](const auto& listener) { return !listener; });
+    const auto heard = listeners_;  // a listener may leave, or bring others, while it is told
+    for (const auto& listener : heard) listener(args...);
+  }
+
+ private:
+  std::vector<Callback<Args...>> listeners_;
+};

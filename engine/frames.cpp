@@ -1,0 +1,180 @@
+#include "engine/frames.h"
+
+#include <QAbstractAnimation>
+#include <QCoreApplication>
+#include <QPointer>
+#include <QTimer>
+#include <map>
+#include <vector>
+
+#include "engine/clock.h"
+
+namespace {
+
+struct Call {
+  QPointer<const QObject> owner;
+  std::function<void(double)> what;
+  double due = 0;      // in scaled milliseconds; frame calls are always due
+  double repeat = -1;  // < 0: once
+  bool perFrame = false;
+  quint64 born = 0;  // the frame in which it was made: it runs in a later one
+};
+
+// Qt's animations tick with the screen; an endless one of our own gives us the same beat.
+class Beat : public QAbstractAnimation {
+ public:
+  explicit Beat(std::function<void()> tick) : tick_(std::move(tick)) {}
+  int duration() const override { return -1; }
+  void updateCurrentTime(int) override { tick_(); }
+
+ private:
+  std::function<void()> tick_;
+};
+
+class Loop {
+ public:
+  static Loop& Get() {
+    static Loop* loop = new Loop;  // outlives every static owner
+    return *loop;
+  }
+
+  quint64 Add(Call call) {
+    CatchUp();
+    call.born = frame_;
+    if (!call.perFrame) call.due += scaled_;
+    calls_[++lastId_] = std::move(call);
+    Plan();
+    return lastId_;
+  }
+  void Remove(quint64 id) { calls_.erase(id); }
+  void RemoveAllOf(const QObject* owner) {
+    std::erase_if(calls_, [owner](const auto& entry) { return entry.second.owner == owner; });
+  }
+  bool Has(quint64 id) const { return calls_.contains(id); }
+
+  void Run() {
+    const double before = frameAt_;
+    CatchUp();
+    frameAt_ = scaled_;
+    ++frame_;
+    // A phone that slept, or a debugger, must not make everything jump.
+    const double delta = qMin(0.25, (scaled_ - before) / 1000);
+    std::vector<quint64> due;
+    for (const auto& [id, call] : calls_)
+      if (call.born < frame_ && (call.perFrame || call.due <= scaled_ + 0.5)) due.push_back(id);
+    std::stable_sort(due.begin(), due.end(), [this](quint64 a, quint64 b) {
+      const Call &first = calls_[a], &second = calls_[b];
+      if (first.perFrame != second.perFrame) return second.perFrame;
+      return !first.perFrame && first.due < second.due;
+    });
+    for (quint64 id : due) {
+      auto found = calls_.find(id);
+      if (found == calls_.end()) continue;  // stopped by one that ran before it
+      if (!found->second.owner) {
+        calls_.erase(found);
+        continue;
+      }
+      auto what = found->second.what;
+      if (found->second.repeat < 0)
+        calls_.erase(found);
+      else if (!found->second.perFrame)
+        found->second.due += found->second.repeat;
+      what(delta);
+    }
+    Plan();
+  }
+
+  void SetScale(double scale) {
+    CatchUp();
+    scale_ = scale;
+    Plan();
+  }
+  double Scale() const { return scale_; }
+
+ private:
+  Loop() : beat_([this] { Run(); }) {
+    timer_.setSingleShot(true);
+    timer_.setTimerType(Qt::PreciseTimer);
+    QObject::connect(&timer_, &QTimer::timeout, &timer_, [this] { Run(); });
+  }
+
+  void CatchUp() {
+    const qint64 now = Clock::Running();
+    scaled_ += double(now - real_) * scale_;
+    real_ = now;
+  }
+
+  // Ticks only as often as somebody waits for it.
+  void Plan() {
+    if (Clock::IsTakenOver()) {
+      timer_.stop();
+      beat_.stop();
+      return;
+    }
+    bool perFrame = false;
+    double next = -1;
+    for (auto entry = calls_.begin(); entry != calls_.end();) {
+      const Call& call = entry->second;
+      if (!call.owner) {
+        entry = calls_.erase(entry);
+        continue;
+      }
+      perFrame = perFrame || call.perFrame;
+      if (!call.perFrame && (next < 0 || call.due < next)) next = call.due;
+      ++entry;
+    }
+    if (perFrame) {
+      if (beat_.state() != QAbstractAnimation::Running) {
+        frameAt_ = scaled_;
+        beat_.start();
+      }
+    } else {
+      beat_.stop();
+    }
+    if (next >= 0 && scale_ > 0)
+      timer_.start(int(qBound(0.0, (next - scaled_) / scale_, 1e9)));
+    else
+      timer_.stop();
+  }
+
+  std::map<quint64, Call> calls_;
+  quint64 lastId_ = 0, frame_ = 1;
+  qint64 real_ = 0;
+  double scaled_ = 0, frameAt_ = 0, scale_ = 1;
+  QTimer timer_;
+  Beat beat_;
+};
+
+}  // namespace
+
+Frames::Id Frames::Each(const QObject* owner, std::function<void(double)> step) {
+  return Loop::Get().Add({owner, std::move(step), 0, 0, true});
+}
+
+Frames::Id Frames::Next(const QObject* owner, std::function<void()> what) {
+  return Loop::Get().Add({owner, [what = std::move(what)](double) { what(); }, 0, -1, true});
+}
+
+Frames::Id Frames::After(const QObject* owner, double seconds, std::function<void()> what) {
+  return Loop::Get().Add({owner, [what = std::move(what)](double) { what(); }, seconds * 1000, -1});
+}
+
+Frames::Id Frames::Every(const QObject* owner, double seconds, std::function<void()> what) {
+  return Loop::Get().Add(
+      {owner, [what = std::move(what)](double) { what(); }, seconds * 1000, seconds * 1000});
+}
+
+void Frames::Stop(Id& id) {
+  if (id) Loop::Get().Remove(id);
+  id = 0;
+}
+
+void Frames::StopAllOf(const QObject* owner) { Loop::Get().RemoveAllOf(owner); }
+bool Frames::IsRunning(Id id) { return Loop::Get().Has(id); }
+void Frames::SetTimeScale(double scale) { Loop::Get().SetScale(scale); }
+double Frames::TimeScale() { return Loop::Get().Scale(); }
+
+void Frames::Step(int milliseconds) {
+  Clock::Advance(milliseconds);
+  Loop::Get().Run();
+}

@@ -1,0 +1,41 @@
+#include "engine/task.h"
+
+#include <QObject>
+
+namespace {
+
+// Holds the coroutine as a child of its owner, so that both end together.
+class Runner : public QObject {
+ public:
+  Runner(QObject* owner, Task task) : QObject(owner), task_(std::move(task)) {}
+
+ private:
+  Task task_;
+};
+
+Task Follow(Task task, QPointer<QObject>* runner) {
+  QPointer<QObject> self = *runner;
+  co_await task;
+  if (self) self->deleteLater();
+}
+
+}  // namespace
+
+RunningTask::RunningTask(QObject* owner, Task task) {
+  Task following = Follow(std::move(task), &runner_);
+  const Task::Handle handle = following.handle_;
+  runner_ = new Runner(owner, std::move(following));
+  handle.promise().owner = runner_;
+  handle.resume();
+}
+
+void RunningTask::Stop() {
+  // Not at once: a task may stop itself.
+  if (runner_) {
+    Frames::StopAllOf(runner_);
+    runner_->deleteLater();
+  }
+  runner_ = nullptr;
+}
+
+bool RunningTask::IsRunning() const { return runner_; }

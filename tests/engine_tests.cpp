@@ -1,0 +1,64 @@
+#include <gtest/gtest.h>
+
+#include <QObject>
+
+#include "engine/callback.h"
+#include "engine/clock.h"
+#include "engine/frames.h"
+#include "engine/task.h"
+
+namespace {
+
+void Pass(double seconds) {
+  for (int frame = 0; frame < seconds * 60; ++frame) Frames::Step(1000 / 60 + 1);
+}
+
+Task CountTo(int* count, int end) {
+  while (*count < end) {
+    co_await Seconds(1);
+    ++*count;
+  }
+}
+
+Task Twice(int* count) {
+  co_await CountTo(count, 2);
+  *count = 100;
+  co_await NextFrame();
+  *count = 101;
+}
+
+}  // namespace
+
+TEST(Frames, WhatWaitsEndsWithItsOwner) {
+  Clock::TakeOver(1'000'000);
+  int ticks = 0, late = 0, told = 0;
+  Callback<> callback;
+  {
+    QObject owner;
+    Frames::Every(&owner, 1, [&] { ++ticks; });
+    Frames::After(&owner, 5, [&] { ++late; });
+    callback = {&owner, [&] { ++told; }};
+    callback();
+    Pass(3.1);
+  }
+  callback();
+  Pass(3);
+  EXPECT_EQ(ticks, 3);
+  EXPECT_EQ(late, 0);
+  EXPECT_EQ(told, 1);
+}
+
+TEST(Frames, TasksWaitForEachOtherAndDieWithTheirOwner) {
+  Clock::TakeOver(1'000'000);
+  int finished = 0, cut = 0;
+  QObject lives;
+  RunTask(&lives, Twice(&finished));
+  {
+    QObject dies;
+    RunTask(&dies, Twice(&cut));
+    Pass(1.5);
+  }
+  Pass(3);
+  EXPECT_EQ(finished, 101);
+  EXPECT_EQ(cut, 1);
+}
