@@ -1,0 +1,68 @@
+#include "engine/node.h"
+
+#include <QCoreApplication>
+#include <QPointer>
+#include <QQmlEngine>
+
+#include "engine/frames.h"
+
+Node::Node(QQuickItem* parent) : QQuickItem(parent) {}
+
+void Node::componentComplete() {
+  QQuickItem::componentComplete();
+  isCreated_ = true;
+  OnCreated();
+  if (isVisible()) BeFirstActive();
+}
+
+void Node::itemChange(ItemChange change, const ItemChangeData& data) {
+  QQuickItem::itemChange(change, data);
+  if (change != ItemVisibleHasChanged || !isCreated_) return;
+  if (data.boolValue)
+    BeFirstActive();
+  else if (wasActive_) {
+    wasActive_ = false;
+    OnDeactivated();
+  }
+}
+
+void Node::BeFirstActive() {
+  if (!wasActive_) {
+    wasActive_ = true;
+    OnActivated();
+  }
+  if (isFirstPlanned_) return;
+  isFirstPlanned_ = true;
+  Frames::Next(this, [this] { OnFirstActive(); });
+}
+
+void Destroy(QObject* object) {
+  if (!object) return;
+  QMetaObject::invokeMethod(
+      qApp, [pointer = QPointer(object)] { DestroyNow(pointer); }, Qt::QueuedConnection);
+}
+
+void DestroyNow(QObject* object) {
+  if (!object) return;
+  if (auto* item = qobject_cast<QQuickItem*>(object)) {
+    // A node says goodbye while its parts still live; the outer one first.
+    const auto goodbye = [](auto& self, QQuickItem* branch) -> void {
+      if (auto* node = qobject_cast<Node*>(branch); node && node->isCreated_) {
+        node->isCreated_ = false;
+        node->OnDestroyed();
+      }
+      for (QQuickItem* child : branch->childItems()) self(self, child);
+    };
+    goodbye(goodbye, item);
+    item->setParentItem(nullptr);
+  }
+  delete object;
+}
+
+QQuickItem* FindNamedBelow(QQuickItem* root, const QString& name) {
+  if (!root || !root->isVisible()) return nullptr;
+  if (root->objectName() == name) return root;
+  for (QQuickItem* child : root->childItems())
+    if (QQuickItem* found = FindNamedBelow(child, name)) return found;
+  return nullptr;
+}
