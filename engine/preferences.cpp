@@ -1,0 +1,27 @@
+#include "engine/preferences.h"
+
+#include <QSettings>
+#include <QStandardPaths>
+#include <memory>
+
+namespace {
+
+// Opened anew when the app's folder is another one, as it is for each test.
+QSettings& Store() {
+  static std::unique_ptr<QSettings> store;
+  const QString path =
+      QStandardPaths::writableLocation(QStandardPaths::AppDataLocation) + QStringLiteral("/preferences.ini");
+  if (!store || store->fileName() != path) store = std::make_unique<QSettings>(path, QSettings::IniFormat);
+  return *store;
+}
+
+}  // namespace
+
+bool Preferences::Has(const QString& key) { return Store().contains(key); }
+int Preferences::Int(const QString& key, int otherwise) { return Store().value(key, otherwise).toInt(); }
+QString Preferences::Text(const QString& key, const QString& otherwise) {
+  return Store().value(key, otherwise).toString();
+}
+void Preferences::Set(const QString& key, int value) { Store().setValue(key, value); }
+void Preferences::Set(const QString& key, const QString& value) { Store().setValue(key, value); }
+void Preferences::Delete(const QString& key) { Store().remove(key); }

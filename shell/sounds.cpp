@@ -1,0 +1,195 @@
+#include "shell/sounds.h"
+
+#include <QHash>
+#include <QRandomGenerator>
+#include <cmath>
+
+namespace {
+
+enum Wave { Soft, Bell, Pluck, Noise, Swell };
+
+struct Voice {
+  Wave wave;
+  double at, length;  // seconds
+  double from, to;    // Hz; for noise, how bright it is
+  double gain = 1;
+};
+using Score = QVector<Voice>;
+
+constexpr double C4 = 261.6, D4 = 293.7, E4 = 329.6, F4 = 349.2, G4 = 392, A4 = 440, B4 = 493.9, C5 = 523.3,
+                 D5 = 587.3, E5 = 659.3, G5 = 784, A5 = 880, B5 = 987.8, C6 = 1046.5, E6 = 1318.5, G6 = 1568;
+
+Score Notes(Wave wave, std::initializer_list<double> notes, double step, double length, double gain = 1) {
+  Score score;
+  double at = 0;
+  for (double note : notes) {
+    score << Voice{wave, at, length, note, note, gain};
+    at += step;
+  }
+  return score;
+}
+Score Tap(double note) { return {{Soft, 0, .07, note * 1.4, note, .8}, {Noise, 0, .015, 3000, 2000, .25}}; }
+Score Whoosh(double from, double to, double length, double gain = .6) {
+  return {{Swell, 0, length, from, to, gain}};
+}
+Score Thud(double note) { return {{Soft, 0, .16, note * 1.8, note, 1}, {Noise, 0, .04, 900, 300, .4}}; }
+Score Later(double by, Score score) {
+  for (Voice& voice : score) voice.at += by;
+  return score;
+}
+// A slow round of chords that joins its own beginning.
+Score Music(std::initializer_list<std::initializer_list<double>> chords, double beat) {
+  Score score;
+  double at = 0;
+  for (const auto& chord : chords) {
+    score << Voice{Soft, at, beat * 4, *chord.begin() / 2, *chord.begin() / 2, .45};
+    for (int round = 0; round < 2; ++round)
+      for (double note : chord) {
+        score << Voice{Pluck, at, beat * 1.5, note, note, .28};
+        at += beat * 2 / double(chord.size());
+      }
+  }
+  return score;
+}
+
+const QHash<QString, Score>& Scores() {
+  static const QHash<QString, Score> scores{
+      {"store_card_flip", Whoosh(900, 3200, .16) + Later(.1, Tap(700))},
+      {"level_Up", Notes(Bell, {C5, E5, G5, C6}, .1, .9) + Notes(Soft, {C4, G4}, .2, .8, .5)},
+      {"button_tap", Tap(520)},
+      {"claim_Reward", Notes(Bell, {G5, C6, E6}, .07, .6)},
+      {"trade_card_select", Notes(Pluck, {E5, A5}, .05, .15)},
+      {"trade_card_deSelect", Notes(Pluck, {A5, E5}, .05, .15)},
+      {"home_launch", Whoosh(300, 2400, .5, .4) + Later(.25, Notes(Bell, {C5, G5}, .12, .9, .7))},
+      {"swipe_cards_album", Whoosh(1200, 2600, .14, .5)},
+      {"generic_popup", Notes(Soft, {G4, C5}, .06, .2)},
+      {"generic_tab_2", Tap(620)},
+      {"pack_Purchase", Notes(Pluck, {C5, G5, C6}, .06, .3) + Later(.2, Whoosh(800, 2500, .3, .4))},
+      {"coins_Purchase", Notes(Bell, {B5, E6, B5, E6}, .06, .35, .7)},
+      {"screen_Transition", Whoosh(250, 1800, .45, .45)},
+      {"box_Opening", Thud(90) + Later(.1, Whoosh(400, 3000, .6)) + Later(.4, Notes(Bell, {C5, G5}, .1, .8))},
+      {"swipe_Tutorials", Whoosh(900, 1900, .18, .5)},
+      {"vip_Transition", Notes(Bell, {E5, G5, B5, E6}, .09, 1.1, .8) + Whoosh(600, 4000, .7, .3)},
+      {"module_unlock", Tap(300) + Later(.08, Notes(Bell, {E5, B5}, .08, .6))},
+      {"daily_streak_reward_popup", Notes(Bell, {C5, D5, G5}, .08, .5)},
+      {"deal_banner_tap", Tap(480)},
+      {"notification_swipe", Whoosh(700, 1700, .2, .5)},
+      {"activity_rewards_tab", Tap(580)},
+      {"activity_module_tap", Tap(540)},
+      {"bottom_modules_tap", Tap(440)},
+      {"achievementUnlocked", Notes(Bell, {G4, C5, E5, G5}, .08, 1, .9)},
+      {"collection_year_swipe", Whoosh(1000, 2200, .16, .5)},
+      {"collection_subcollection_swipe", Whoosh(1100, 2000, .13, .5)},
+      {"collection_select", Notes(Pluck, {C5, E5}, .05, .18)},
+      {"collection_view_card", Whoosh(500, 2800, .22, .5) + Later(.1, Notes(Pluck, {G5}, 0, .25, .6))},
+      {"collection_minimise_card", Whoosh(2600, 500, .22, .5)},
+      {"collection_wishlist", Notes(Bell, {A5, E6}, .07, .4, .7)},
+      {"filter_open_close", Whoosh(800, 1600, .15, .5)},
+      {"cardhunter_tap_tower", Notes(Soft, {G4, D5}, .07, .25) + Thud(120)},
+      {"pack_opening_slash", Whoosh(3500, 900, .2, .9) + Later(.08, {{Noise, 0, .12, 6000, 1500, .6}})},
+      {"packOpening_Regular_Card_Reveal",
+       Whoosh(900, 2600, .18, .5) + Later(.1, Notes(Pluck, {C5, G5}, .05, .3))},
+      {"packOpening_Limited_Card_Reveal",
+       Notes(Bell, {C5, G5, C6, E6, G6}, .07, 1.2, .8) + Whoosh(500, 5000, .6, .4)},
+      {"packOpening_cards_comeout", Whoosh(600, 2600, .35, .6)},
+      {"packOpening_InsertAndLimitedText", Notes(Bell, {E5, A5, E6}, .06, .8, .7)},
+      {"mysterybox_box_appear", Whoosh(300, 1500, .25, .5) + Later(.15, Thud(140))},
+      {"mysterybox_box_disappear", Whoosh(1500, 300, .25, .5)},
+      {"mysterybox_box_zoomin", Whoosh(400, 2400, .35, .5)},
+      {"mysterybox_fumble", Notes(Soft, {E4, D4, C4}, .16, .35)},
+      {"mysterybox_safe_yard", Notes(Bell, {C5, E5}, .09, .5)},
+      {"mysterybox_reward_reveal", Notes(Bell, {G5, B5, E6}, .07, .7, .8)},
+      {"mysterybox_tap_box", Thud(200)},
+      {"mysterybox_final_rewards_popup", Notes(Bell, {C5, E5, G5, C6, E6}, .08, 1.1, .8)},
+      {"mysterybox_levels_side_animation", Whoosh(500, 1400, .3, .4)},
+      {"mysterybox_big_win_crowd", Whoosh(700, 1500, 2.2, .8) + Notes(Bell, {C5, G5, C6}, .15, 1.2, .5)},
+      {"mysterybox_scale_out", Whoosh(1800, 400, .3, .4)},
+      {"coins_deduct", Notes(Pluck, {E6, B5, G5}, .05, .18, .8)},
+      {"spinWheelRewardSelected", Notes(Bell, {E5, G5, C6}, .08, .8)},
+      {"sfx_select_card", Notes(Pluck, {D5}, 0, .16)},
+      {"sfx_card_attributes_select", Notes(Pluck, {G5}, 0, .14)},
+      {"sfx_confirm_card_selection", Notes(Pluck, {D5, A5}, .06, .25)},
+      {"music_arena_card_lose", Notes(Soft, {A4, F4, D4}, .18, .5)},
+      {"music_arena_card_win", Notes(Bell, {F4, A4, C5, F4 * 2}, .1, .9)},
+      {"minigame_ball_swing", Whoosh(500, 1600, .3, .6)},
+      {"minigame_shot_hit", {{Noise, 0, .22, 5200, 2400, .7}, {Pluck, .05, .3, G5, G5, .5}}},
+      {"minigame_grid_tick", Notes(Bell, {C6}, 0, .25, .7)},
+      {"minigame_grid_cross", Notes(Soft, {D4, C4}, .08, .2)},
+      {"minigame_tap_button", Tap(500)},
+      {"minigame_streak_3", Notes(Bell, {C5, E5, G5}, .07, .5)},
+      {"minigame_streak_5", Notes(Bell, {C5, E5, G5, B5, C6}, .07, .6)},
+      {"minigame_streak_10", Notes(Bell, {C5, E5, G5, C6, E6, G6}, .07, 1)},
+      {"minigame_countdown_timer_single", Tap(760)},
+      {"minigame_countdown_timer_timeout", Notes(Soft, {A4, A4}, .22, .3)},
+      {"minigame_GroundHit", Thud(85)},
+      {"minigame_RimHit", {{Bell, 0, .4, 310, 310, .8}, {Noise, 0, .02, 3000, 1000, .4}}},
+      {"minigame_Wind", Whoosh(300, 900, 1.8, .5)},
+      {"timer_click", Tap(900)},
+      {"battle_music", Music({{A4, C5, E5, C5}, {F4, A4, C5, A4}, {G4, B4, D5, B4}, {E4, G4, B4, G4}}, .42)},
+      {"court_music",
+       Music({{C4, E4, G4, E4}, {A4 / 2, C4, E4, C4}, {F4, A4, C5, A4}, {G4, B4, D5, B4}}, .36)},
+      {"map_music", Music({{D4, F4, A4}, {C4, E4, G4}, {B4 / 2, D4, F4}, {C4, E4, G4}}, .6)},
+      {"launch_film", Thud(85) + Later(.62, Thud(95)) + Later(1.05, Thud(105)) +
+                          Later(1.35, Whoosh(500, 3600, .6)) +
+                          Later(1.5, Notes(Pluck, {C5, D5, E5, G5, A5}, .08, .4, .7)) +
+                          Later(2.3, Notes(Bell, {C4, G4, C5, E5, G5}, .03, 1.6, .6))},
+  };
+  return scores;
+}
+
+double Sing(Wave wave, double phase, double progress) {
+  const double tau = 2 * M_PI;
+  switch (wave) {
+    case Bell:
+      return std::sin(tau * phase) + .35 * std::sin(tau * phase * 2.76) * (1 - progress) +
+             .15 * std::sin(tau * phase * 5.4) * std::pow(1 - progress, 3);
+    case Pluck:
+      return std::sin(tau * phase) + .4 * std::sin(tau * phase * 2) + .2 * std::sin(tau * phase * 3);
+    default:
+      return std::sin(tau * phase);
+  }
+}
+
+AudioClip Play(const QString& name, const Score& score) {
+  double end = 0;
+  for (const Voice& voice : score) end = qMax(end, voice.at + voice.length);
+  QVector<double> mix(qsizetype(end * AudioClip::kRate) + 1);
+  QRandomGenerator random(quint32(score.size()));  // the same sound each time
+  for (const Voice& voice : score) {
+    const auto count = qsizetype(voice.length * AudioClip::kRate);
+    double* out = mix.data() + qsizetype(voice.at * AudioClip::kRate);
+    double phase = 0, slow = 0, slower = 0;
+    for (qsizetype i = 0; i < count && out + i < mix.data() + mix.size(); ++i) {
+      const double progress = double(i) / double(count);
+      const double pitch = voice.from + (voice.to - voice.from) * progress;
+      double sound;
+      if (voice.wave == Noise || voice.wave == Swell) {
+        // White noise through two low passes.
+        const double open = 1 - std::exp(-2 * M_PI * pitch / AudioClip::kRate);
+        slow += open * (random.generateDouble() * 2 - 1 - slow);
+        slower += open * (slow - slower);
+        sound = slower * 2.5;
+      } else {
+        phase += pitch / AudioClip::kRate;
+        sound = Sing(voice.wave, phase, progress);
+      }
+      const double attack = qMin(1.0, double(i) / (AudioClip::kRate * .004));
+      const double shape = voice.wave == Swell ? std::pow(std::sin(M_PI * progress), 1.5)
+                                               : attack * std::exp(-4.5 * progress) * (1 - progress);
+      out[i] += sound * shape * voice.gain;
+    }
+  }
+  QVector<qint16> samples(mix.size());
+  for (qsizetype i = 0; i < mix.size(); ++i) samples[i] = qint16(std::tanh(mix[i] * .3) * 20000);
+  return {name, samples};
+}
+
+}  // namespace
+
+AudioClip Sounds::Load(const QString& name) {
+  static QHash<QString, AudioClip> clips;
+  AudioClip& clip = clips[name];
+  if (clip.IsNull())
+    if (const auto score = Scores().find(name); score != Scores().end()) clip = Play(name, *score);
+  return clip;
+}
