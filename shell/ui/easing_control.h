@@ -1,0 +1,58 @@
+#pragma once
+#include <QEasingCurve>
+#include <QPointer>
+#include <QQuickItem>
+
+#include "engine/callback.h"
+#include "engine/frames.h"
+
+// Moves a value from start to end and back: played, reversed, paused, stopped, repeated. It lives on an item,
+// pauses while that item is hidden, and ends with it.
+class EasingControl : public QObject {
+ public:
+  enum PlayState { Stopped, Paused, Playing, Reversing };
+  enum EndBehaviour { Constant, Reset };
+  enum LoopType { Repeat, PingPong };
+
+  explicit EasingControl(QQuickItem* target);
+
+  Event<> updateEvent, stateChangeEvent, completedEvent, loopedEvent;
+
+  EndBehaviour endBehaviour = Constant;  // whether Stop() also goes back to the start
+  LoopType loopType = Repeat;
+  int loopCount = 0;  // passes after the first one; < 0: without end
+  double startValue = 0, endValue = 1;
+  double duration = 1;  // seconds a pass
+  QEasingCurve equation = QEasingCurve::Linear;
+
+  void Play() { SetPlayState(Playing); }
+  void Reverse() { SetPlayState(Reversing); }
+  void Pause();
+  void Resume();
+  void Stop();
+  // To a moment of the pass; the value there is that of a straight line.
+  void SeekToTime(double seconds);
+  void SeekToBeginning() { SeekToTime(0); }
+  void SeekToEnd() { SeekToTime(duration); }
+
+  PlayState State() const { return playState_; }
+  bool IsPlaying() const { return playState_ == Playing || playState_ == Reversing; }
+  double CurrentTime() const { return currentTime_; }  // 0 to 1
+  double CurrentValue() const { return currentValue_; }
+  int Loops() const { return loops_; }
+
+ protected:
+  virtual void OnUpdate() { updateEvent(); }
+  virtual void OnComplete() { completedEvent(); }
+
+ private:
+  void SetPlayState(PlayState state);
+  void Tick(double seconds);
+  void SetValue(double value);
+
+  QQuickItem* const target_;
+  PlayState playState_ = Stopped, previousPlayState_ = Stopped;
+  double currentTime_ = 0, currentValue_ = 0;
+  int loops_ = 0;
+  Frames::Id ticker_ = 0;
+};
