@@ -1,15 +1,17 @@
 #include "engine/clock.h"
 
 #include <QElapsedTimer>
+#include <atomic>
 
 namespace {
 
 struct State {
   State() { sinceStart.start(); }
   QElapsedTimer sinceStart;
-  qint64 shift = 0;
-  qint64 running = -1;  // >= 0 once taken over
-  qint64 epoch = 0;
+  // Read by other threads too.
+  std::atomic<qint64> shift = 0;
+  std::atomic<qint64> running = -1;  // >= 0 once taken over
+  std::atomic<qint64> epoch = 0;
 };
 
 State& Get() {
@@ -19,20 +21,21 @@ State& Get() {
 
 }  // namespace
 
-qint64 Clock::Now() {
+qint64 Clock::World() {
   State& state = Get();
-  if (state.running >= 0) return state.epoch + state.running + state.shift;
-  return QDateTime::currentMSecsSinceEpoch() + state.shift;
+  return state.running >= 0 ? state.epoch + state.running : QDateTime::currentMSecsSinceEpoch();
 }
+
+qint64 Clock::Now() { return World() + Get().shift; }
 
 qint64 Clock::Running() {
   State& state = Get();
-  return state.running >= 0 ? state.running : state.sinceStart.elapsed();
+  return state.running >= 0 ? state.running.load() : state.sinceStart.elapsed();
 }
 
 void Clock::TakeOver(qint64 now) {
   State& state = Get();
-  state.running = qMax<qint64>(state.running, 0);
+  state.running = qMax<qint64>(state.running.load(), 0);
   state.epoch = now - state.running;
   state.shift = 0;
 }

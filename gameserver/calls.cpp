@@ -1,0 +1,85 @@
+#include "gameserver/calls.h"
+
+#include <QFile>
+#include <QUrl>
+#include <stdexcept>
+
+void Refuse(const QString& message, int status, Json beside) {
+  throw Refusal{status, message, std::move(beside)};
+}
+
+int Call::Limit(int usual) const { return query.contains("l") ? qBound(1, Query("l").toInt(), 200) : usual; }
+
+const Json& Call::Attributes() const {
+  const auto found = body.find("attributes");
+  return found != body.end() && found->is_object() ? *found : body;
+}
+
+void Call::MustBeMe(const Json& named) const {
+  const QString name = named.is_string() ? QString::fromStdString(named.get<std::string>())
+                                         : QString::fromStdString(named.dump());
+  if (name != QString::number(user)) Refuse("You can only do this for yourself.", 403);
+}
+
+QString Text(const Json& object, const char* key) {
+  const auto found = object.find(key);
+  if (found == object.end() || found->is_null()) return {};
+  return QString::fromStdString(found->is_string() ? found->get<std::string>() : found->dump());
+}
+
+qint64 Number(const Json& object, const char* key) {
+  const auto found = object.find(key);
+  if (found == object.end()) return 0;
+  if (found->is_boolean()) return found->get<bool>();
+  if (found->is_number()) return found->get<qint64>();
+  return Text(object, key).toLongLong();
+}
+
+QStringList Texts(const Json& object, const char* key) {
+  QStringList texts;
+  const auto found = object.find(key);
+  if (found == object.end() || !found->is_array()) return texts;
+  for (const Json& entry : *found) {
+    texts << QString::fromStdString(entry.is_string() ? entry.get<std::string>() : entry.dump());
+  }
+  return texts;
+}
+
+Calls::Calls(Database& db) : db(db) {
+  QFile file(":/gameserver/AppConfig_ZKL_Production_V2.json");
+  if (!file.open(QFile::ReadOnly)) throw std::runtime_error("the configuration is missing");
+  fields = Json::parse(file.readAll().toStdString());
+}
+
+void Calls::Add(const char* verb, QString address, Action action, Door door) {
+  if (address.startsWith('{')) {
+    const qsizetype end = address.indexOf('}');
+    const QString field = Text(fields, address.mid(1, end - 1).toUtf8());
+    if (field.isEmpty()) throw std::runtime_error("no such address: " + address.toStdString());
+    address = field.section('?', 0, 0).remove("{server}") + address.mid(end + 1);
+  }
+  QString pattern;
+  const QStringList pieces = address.split('/');
+  for (qsizetype i = 1; i < pieces.size(); ++i) {
+    const QString& piece = pieces[i];
+    pattern +=
+        '/' + (piece.startsWith(':') ? "(?<" + piece.mid(1) + ">[^/]+)" : QRegularExpression::escape(piece));
+  }
+  routes.push_back(
+      {verb, QRegularExpression(QRegularExpression::anchoredPattern(pattern)), std::move(action), door});
+}
+
+const Calls::Route* Calls::Find(const QByteArray& verb, const QString& path,
+                                QMap<QString, QString>& parts) const {
+  for (const Route& route : routes) {
+    if (route.verb != verb) continue;
+    const QRegularExpressionMatch match = route.path.match(path);
+    if (!match.hasMatch()) continue;
+    for (const QString& name : route.path.namedCaptureGroups()) {
+      // Unescaped only now: an id with an escaped "/" stays one piece of the path.
+      if (!name.isEmpty()) parts[name] = QUrl::fromPercentEncoding(match.captured(name).toUtf8());
+    }
+    return &route;
+  }
+  return nullptr;
+}

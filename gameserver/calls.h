@@ -1,0 +1,104 @@
+#pragma once
+#include <QMap>
+#include <QRegularExpression>
+#include <functional>
+#include <vector>
+
+#include "gameserver/database.h"
+
+// How a call is added. Its address names the configuration field that the app reads it from:
+//
+//   void AddTrading(Calls& calls) {
+//     calls.db.Script("create table if not exists trade (…)");
+//     calls.Get("{remoteConfigURLForTrade}v5/trade/:id", [](Call& call) -> Reply {
+//       return call.db.Row("select … from trade where id = ?", {call.Part("id")});
+//     });
+//   }
+//
+// - What the function returns becomes the reply's "data". Reply(data).With("next_page", true) adds keys
+// beside it.
+// - Refuse("NOT ENOUGH COINS") ends the call; what it changed so far is undone. Calls run one at a time.
+// - call.user is who asks, told by his token. The address part ":me" is checked against it. A user named in
+// the
+//   body goes through call.MustBeMe().
+// - A text "{server}/pictures/…" anywhere in a reply is completed with the server's address.
+// - ledger.h pays and rewards, cards.h moves and locks cards, social.h notifies, home.h counts for quests.
+
+// Ends a call with another status than 200.
+struct Refusal {
+  int status;
+  QString message;
+  Json beside;
+};
+[[noreturn]] void Refuse(const QString& message, int status = 400, Json beside = Json::object());
+
+struct Reply {
+  Reply() = default;
+  Reply(Json data) : data(std::move(data)) {}
+  Reply&& With(const char* key, Json value) && { return beside[key] = std::move(value), std::move(*this); }
+  Reply&& Saying(const QString& text) && { return message = text, std::move(*this); }
+  Json data;
+  Json beside = Json::object();  // further keys of the envelope
+  QString message = "Success";
+};
+
+struct Call {
+  Database& db;
+  qint64 now;  // server time, seconds
+  int user = 0;
+  Json body = Json::object();
+  QMap<QString, QString> parts = {}, query = {};
+
+  QString Part(const QString& name) const { return parts.value(name); }
+  QString Query(const QString& name) const { return query.value(name); }
+  // Whole numbers from the query, kept within sensible bounds.
+  int Page() const { return qBound(0, Query("p").toInt(), 1000000); }
+  int Limit(int usual = 60) const;
+  // Most bodies wrap their values in "attributes".
+  const Json& Attributes() const;
+  void MustBeMe(const Json& named) const;
+};
+
+// Values of a body. Numbers and texts convert into each other; what is missing is 0 and "".
+QString Text(const Json& object, const char* key);
+qint64 Number(const Json& object, const char* key);
+QStringList Texts(const Json& object, const char* key);
+
+// What a call must prove before it is heard.
+enum class Door {
+  User,      // app id, signature, and a signed-in user
+  Stranger,  // app id and signature: sign-in and registration
+  App,       // app id only
+  Open,      // nothing
+  Ticket,    // as User, but the signature covers the body wrapped in "attributes"
+};
+
+class Calls {
+ public:
+  using Action = std::function<Reply(Call&)>;
+  explicit Calls(Database& db);
+  Database& db;
+
+  void Get(const char* address, Action action, Door door = Door::User) { Add("GET", address, action, door); }
+  void Post(const char* address, Action action, Door door = Door::User) {
+    Add("POST", address, action, door);
+  }
+  void Put(const char* address, Action action, Door door = Door::User) { Add("PUT", address, action, door); }
+  void Delete(const char* address, Action action, Door door = Door::User) {
+    Add("DELETE", address, action, door);
+  }
+
+  struct Route {
+    QByteArray verb;
+    QRegularExpression path;
+    Action action;
+    Door door;
+  };
+  // The route for a request, with the named parts of its address; or none.
+  const Route* Find(const QByteArray& verb, const QString& path, QMap<QString, QString>& parts) const;
+
+ private:
+  void Add(const char* verb, QString address, Action action, Door door);
+  Json fields;
+  std::vector<Route> routes;
+};

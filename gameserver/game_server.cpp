@@ -1,0 +1,267 @@
+#include "gameserver/game_server.h"
+
+#include <QCryptographicHash>
+#include <QDir>
+#include <QLoggingCategory>
+#include <QSet>
+#include <atomic>
+#include <condition_variable>
+#include <mutex>
+
+#include "engine/clock.h"
+#include "gameserver/account.h"
+#include "gameserver/calls.h"
+#include "gameserver/listener.h"
+
+Q_LOGGING_CATEGORY(serverLog, "gameserver", QtWarningMsg)
+
+namespace {
+
+QByteArray Md5(const QByteArray& text) {
+  return QCryptographicHash::hash(text, QCryptographicHash::Md5).toHex();
+}
+
+struct Breakage {
+  QString path;
+  Fault fault;
+  int status;
+  bool once;
+};
+
+}  // namespace
+
+struct GameServer::State {
+  explicit State(const Options& options)
+      : options(options),
+        db(options.folder.isEmpty() ? QString() : QDir(options.folder).filePath("league.db")),
+        calls(db) {
+    db.Script("begin");
+    AddAccount(calls);
+    db.Script("commit");
+    calls.Get(
+        "{remoteConfigURLFortimeStamp}", [this](Call&) { return Reply().With("timestamp", Now()); },
+        Door::Open);
+  }
+
+  Options options;
+  Database db;
+  Calls calls;
+  std::atomic<qint64> ahead = 0;
+
+  // Guards the league: calls run one after the other, each whole or not at all.
+  std::mutex league;
+  QSet<QByteArray> nonces;
+
+  mutable std::mutex mutex;
+  std::condition_variable mended;
+  QList<Breakage> breakages;
+  QList<Request> requests;
+  int hanging = 0;
+  int mendings = 0;
+  bool closing = false;
+
+  std::unique_ptr<Listener> listener;  // last: the first to go
+
+  qint64 Now() const { return Clock::World() + ahead; }
+
+  WebReply Answer(const WebRequest& request);
+  Reply Act(const WebRequest& request);
+  void Enter(const WebRequest& request, Door door, Call& call);
+  WebReply Write(int status, const QString& message, const Json& data, const Json& beside) const;
+};
+
+namespace {
+
+QString PathWithQuery(const WebRequest& request) {
+  QStringList pairs;
+  for (auto it = request.query.begin(); it != request.query.end(); ++it) pairs << it.key() + '=' + it.value();
+  return pairs.isEmpty() ? request.path : request.path + '?' + pairs.join('&');
+}
+
+// The text that the signature covers.
+QByteArray SignedText(const WebRequest& request, Door door, const Json& body) {
+  if (request.isForm) {
+    Json form = Json::object();
+    for (auto it = request.form.begin(); it != request.form.end(); ++it) {
+      form[it.key().toStdString()] = it.value().toStdString();
+    }
+    return QByteArray::fromStdString(form.dump());
+  }
+  if (door == Door::Ticket) return QByteArray::fromStdString(Json{{"attributes", body}}.dump());
+  return request.body;
+}
+
+Json ReadBody(const WebRequest& request) {
+  const QByteArray text = request.isForm ? request.form.value("attributes").toUtf8() : request.body;
+  if (text.isEmpty()) return Json::object();
+  Json body = Json::parse(text.toStdString(), nullptr, false);
+  if (!body.is_object()) Refuse("The request could not be read.");
+  return body;
+}
+
+}  // namespace
+
+// The front door.
+void GameServer::State::Enter(const WebRequest& request, Door door, Call& call) {
+  if (door == Door::Open) return;
+  if (request.headers.value("appid") != options.appId.toUtf8()) Refuse("This app is not known here.", 403);
+  if (door == Door::App) return;
+
+  const QByteArray authorization =
+      door == Door::Stranger ? QByteArray() : request.headers.value("authorization");
+  const QByteArray nonce = request.headers.value("nonce");
+  const QByteArray expected =
+      Md5(authorization + options.appSecret.toUtf8() + nonce + SignedText(request, door, call.body));
+  if (nonce.isEmpty() || request.headers.value("signature") != expected)
+    Refuse("The signature is wrong.", 403);
+  if (nonces.contains(nonce)) Refuse("This request was made before.", 403);
+  nonces.insert(nonce);
+  if (door == Door::Stranger) return;
+
+  call.user = authorization.startsWith("Bearer ") ? UserOfToken(db, authorization.mid(7)) : 0;
+  if (!call.user) Refuse("Your session has ended. Please sign in again.", 401);
+  if (call.parts.contains("me")) call.MustBeMe(call.Part("me").toStdString());
+}
+
+Reply GameServer::State::Act(const WebRequest& request) {
+  Call call{.db = db, .now = Now() / 1000, .query = request.query};
+  const Calls::Route* route = calls.Find(request.verb, request.path, call.parts);
+  if (!route) Refuse("There is nothing here.", 404);
+  call.body = ReadBody(request);
+  std::lock_guard lock(league);
+  Enter(request, route->door, call);
+  db.Script("begin");
+  try {
+    Reply reply = route->action(call);
+    db.Script("commit");
+    return reply;
+  } catch (...) {
+    db.Script("rollback");
+    throw;
+  }
+}
+
+WebReply GameServer::State::Write(int status, const QString& message, const Json& data,
+                                  const Json& beside) const {
+  // Seconds fit every record that reads a reply's time; only the call for the server's time gives
+  // milliseconds.
+  Json envelope = {{"status", status}, {"message", message.toStdString()}, {"timestamp", Now() / 1000}};
+  if (!data.is_null()) envelope["data"] = data;
+  envelope.update(beside);
+  QByteArray text = QByteArray::fromStdString(envelope.dump(-1, ' ', false, Json::error_handler_t::replace));
+  text.replace("{server}", "http://127.0.0.1:" + QByteArray::number(listener->Port()));
+  return {.status = status, .body = text};
+}
+
+WebReply GameServer::State::Answer(const WebRequest& request) {
+  qCDebug(serverLog, "%s %s", request.verb.constData(), qPrintable(request.path));
+  std::optional<Breakage> broken;
+  {
+    std::unique_lock lock(mutex);
+    if (requests.size() == 1000) requests.removeFirst();
+    requests << Request{request.verb, PathWithQuery(request),
+                        request.isForm ? request.form.value("attributes") : QString::fromUtf8(request.body)};
+    const QString name = request.verb + ' ' + request.path;
+    for (qsizetype i = 0; i < breakages.size() && !broken; ++i) {
+      if (!request.path.startsWith(breakages[i].path) && !name.startsWith(breakages[i].path)) continue;
+      broken = breakages[i];
+      if (broken->once) breakages.removeAt(i);
+    }
+    if (broken && broken->fault == Fault::Hang) {
+      const int before = mendings;
+      ++hanging;
+      mended.wait(lock, [&] { return closing || mendings != before; });
+      --hanging;
+      if (closing) return {.hangUp = true};
+      broken.reset();
+    }
+  }
+  if (broken) {
+    switch (broken->fault) {
+      case Fault::Refuse: {
+        const Json page = {{{"version", Json::array()}, {"url", "https://example.com/update"}}};
+        return Write(broken->status, "The server says no.", broken->status == 426 ? page : Json(),
+                     Json::object());
+      }
+      case Fault::Page:
+        return {500, "text/html", "<html><body><h1>Bad gateway</h1></body></html>"};
+      case Fault::Nonsense:
+        return {.body = "{\"status\": 2oo, ]"};
+      case Fault::Empty:
+        return {};
+      case Fault::Cut:
+        return {.hangUp = true};
+      case Fault::Lost:
+      case Fault::Hang:
+        break;
+    }
+  }
+  WebReply answer;
+  try {
+    Reply reply = Act(request);
+    answer = Write(200, reply.message, reply.data, reply.beside);
+  } catch (const Refusal& refusal) {
+    answer = Write(refusal.status, refusal.message, {}, refusal.beside);
+  } catch (const std::exception& error) {
+    qCWarning(serverLog, "%s %s: %s", request.verb.constData(), qPrintable(request.path), error.what());
+    answer = Write(500, "Something went wrong. Please try again.", {}, Json::object());
+  }
+  if (broken) return {.hangUp = true};
+  return answer;
+}
+
+GameServer::GameServer(const Options& options) : state(std::make_unique<State>(options)) {
+  state->listener = std::make_unique<Listener>(
+      options.port, [state = state.get()](const WebRequest& request) { return state->Answer(request); });
+}
+
+GameServer::~GameServer() {
+  {
+    std::lock_guard lock(state->mutex);
+    state->closing = true;
+  }
+  state->mended.notify_all();
+}
+
+int GameServer::Port() const { return state->listener->Port(); }
+qint64 GameServer::Now() const { return state->Now(); }
+void GameServer::Advance(qint64 milliseconds) { state->ahead += milliseconds; }
+
+void GameServer::Break(const QString& path, Fault fault, int status) {
+  std::lock_guard lock(state->mutex);
+  state->breakages.prepend({path, fault, status, false});
+}
+
+void GameServer::BreakOnce(const QString& path, Fault fault, int status) {
+  std::lock_guard lock(state->mutex);
+  state->breakages.prepend({path, fault, status, true});
+}
+
+void GameServer::Mend() {
+  {
+    std::lock_guard lock(state->mutex);
+    state->breakages.clear();
+    ++state->mendings;
+  }
+  state->mended.notify_all();
+}
+
+int GameServer::Hanging() const {
+  std::lock_guard lock(state->mutex);
+  return state->hanging;
+}
+
+QList<GameServer::Request> GameServer::Requests() const {
+  std::lock_guard lock(state->mutex);
+  return state->requests;
+}
+
+void GameServer::ForgetRequests() {
+  std::lock_guard lock(state->mutex);
+  state->requests.clear();
+}
+
+void GameServer::Visit(const std::function<void(Database&)>& look) {
+  std::lock_guard lock(state->league);
+  look(state->db);
+}

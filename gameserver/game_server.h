@@ -1,0 +1,58 @@
+#pragma once
+#include <QString>
+#include <functional>
+#include <memory>
+
+class Database;
+
+// How a call can be made to misbehave.
+enum class Fault {
+  Refuse,    // a reply with the given status; 426 names a page for the update
+  Page,      // HTTP 500 with an HTML page, as a proxy sends it
+  Nonsense,  // something that is not JSON
+  Empty,     // an empty reply
+  Cut,       // hangs up before doing anything
+  Lost,      // does what was asked, then hangs up without an answer
+  Hang,      // answers only after Mend()
+};
+
+// The game's server, in this process and on a loopback port: accounts, cards, rules and pictures of a made-up
+// league. It owns the rules and trusts nobody: who asks is told by his token alone.
+//
+// calls.h shows how a call is added.
+class GameServer {
+ public:
+  struct Options {
+    QString folder = {};                 // where the league is kept; empty: in memory
+    QString appSecret = {}, appId = {};  // shared with the app
+    int port = 0;                        // 0: any free one
+  };
+  explicit GameServer(const Options& options);
+  ~GameServer();
+
+  int Port() const;
+  QString Address() const { return QStringLiteral("http://127.0.0.1:%1").arg(Port()); }
+
+  // Milliseconds since 1970. Follows the app's clock, but not the user who sets his device wrong.
+  qint64 Now() const;
+  void Advance(qint64 milliseconds);
+
+  // For tests. The path may be the beginning of one, and may follow a verb: "POST /inventory".
+  void Break(const QString& path, Fault fault, int status = 500);
+  void BreakOnce(const QString& path, Fault fault, int status = 500);
+  void Mend();          // all is well again, and what hangs is answered
+  int Hanging() const;  // requests that wait for an answer
+
+  struct Request {
+    QString verb, path, body;  // the path with its query
+  };
+  QList<Request> Requests() const;  // the last thousand
+  void ForgetRequests();
+
+  // Looks into the league, or changes it, between two calls.
+  void Visit(const std::function<void(Database&)>& look);
+
+ private:
+  struct State;
+  std::unique_ptr<State> state;
+};

@@ -1,0 +1,38 @@
+#pragma once
+#include <QByteArray>
+#include <QMap>
+#include <QString>
+#include <functional>
+#include <memory>
+
+// One request as it came over the wire, and what goes back.
+struct WebRequest {
+  QByteArray verb;
+  QString path;  // as sent, without the query
+  QMap<QString, QString> query;
+  QMap<QByteArray, QByteArray> headers;  // names in lower case
+  QByteArray body;
+  QMap<QString, QString> form;  // the text fields of a multipart body
+  bool isForm = false;
+};
+
+struct WebReply {
+  int status = 200;
+  QByteArray type = "application/json";
+  QByteArray body = {};
+  bool hangUp = false;  // close the connection without a word
+};
+
+// Speaks HTTP on a loopback port, every connection on a thread of its own. Goes away at once: whoever is
+// still connected is hung up on.
+class Listener {
+ public:
+  using Answer = std::function<WebReply(const WebRequest&)>;
+  Listener(int port, Answer answer);
+  ~Listener();
+  int Port() const;
+
+ private:
+  class Web;
+  std::unique_ptr<Web> web;
+};
