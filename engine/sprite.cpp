@@ -1,0 +1,25 @@
+#include "engine/sprite.h"
+
+#include <QFileInfo>
+#include <QHash>
+#include <QImageReader>
+
+Sprite Sprite::FromFile(const QString& path) {
+  QImageReader reader(path);
+  reader.setAutoTransform(true);
+  return Sprite(reader.read(), QFileInfo(path).completeBaseName());
+}
+
+Sprite Sprite::FromResource(const QString& path) {
+  static QHash<QString, Sprite> known;
+  auto found = known.constFind(path);
+  if (found != known.constEnd()) return *found;
+  Sprite sprite;
+  for (const char* ending : {"", ".png", ".jpg"}) {
+    const QString file = QStringLiteral(":/") + path + QLatin1String(ending);
+    if (QFileInfo(file).isFile()) sprite = FromFile(file);
+  }
+  if (sprite.IsNull()) qWarning("There is no picture %s", qPrintable(path));
+  known.insert(path, sprite);
+  return sprite;
+}

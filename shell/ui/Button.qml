@@ -1,0 +1,53 @@
+import QtQuick
+import Engine
+
+// `kind` says how much it calls for a tap: the one thing to do here, the other way out, or a quiet extra.
+ButtonBase {
+  id: button
+  enum Kind { Primary, Secondary, Quiet }
+  property int kind: Button.Primary
+  property real fontSize: Theme.action
+  readonly property color ink: !enabled ? "#8089a8" : kind === Button.Primary ? "#1b1206" : Theme.ink
+
+  implicitWidth: Math.max(424, content.implicitWidth + 100)
+  implicitHeight: Theme.buttonHeight
+  hitMargin: 12
+  scale: isPressed ? 0.96 : 1
+  Behavior on scale { NumberAnimation { duration: 80 } }
+
+  Rectangle {
+    anchors.fill: parent
+    visible: button.kind !== Button.Quiet
+    radius: Math.min(28, height / 2)
+    gradient: Gradient {
+      GradientStop { position: 0; color: !button.enabled ? "#3a415a" : button.kind === Button.Primary ? "#ffb24a" : "#2a3b6d" }
+      GradientStop { position: 1; color: !button.enabled ? "#2d334a" : button.kind === Button.Primary ? "#f07f13" : "#1b274a" }
+    }
+    Rectangle {
+      anchors { fill: parent; margins: 4 }
+      radius: parent.radius - 4
+      color: "transparent"
+      border { color: "#55ffffff"; width: 3 }
+    }
+  }
+  Row {
+    id: content
+    anchors.centerIn: parent
+    spacing: 20
+    Picture {
+      visible: !button.sprite.isNull
+      sprite: button.sprite
+      height: button.height * 0.55
+      width: visible ? height : 0
+      anchors.verticalCenter: parent.verticalCenter
+      opacity: button.enabled ? 1 : 0.5
+    }
+    Caption {
+      text: button.caption
+      width: Math.min(implicitWidth, button.width - 48)
+      fontSize: button.fontSize
+      color: button.ink
+      anchors.verticalCenter: parent.verticalCenter
+    }
+  }
+}
