@@ -1,0 +1,40 @@
+#pragma once
+#include "api/models/response.h"
+
+struct ReferralBonus {
+  FIELD(int, ref_coins)  // for the user who brought the other
+};
+
+struct ReferralSettingsData {
+  FIELD(double, price_from)  // the smallest first purchase that earns the bonus
+  FIELD(std::vector<ReferralBonus>, bonus)
+};
+
+struct ReferralCode {
+  FIELD(QString, user_id)
+  FIELD(QString, referral_code)
+};
+
+struct AvatarDataResponseModel {
+  FIELD(QString, updated_date_time)
+  FIELD(QString, avatar_cloud_url)  // the archive of pictures
+  FIELD(QString, profile_bucket_cloud_url)
+};
+
+struct RemainingTime {
+  int dd = 0;
+  int h = 0;
+  int m = 0;
+  int s = 0;
+};
+
+struct UserVIPResponseData {
+  FIELD(qint64, expires_at)
+
+  RemainingTime GetRemainingTime(int currentTimestamp) const;
+};
+
+using ReferralSettingsResponse = DataResponse<std::vector<ReferralSettingsData>>;
+using ReferralCodeResponse = DataResponse<ReferralCode>;
+using AvatarResponseModel = DataResponse<std::vector<AvatarDataResponseModel>>;
+using UserVIPResponseModel = DataResponse<std::vector<UserVIPResponseData>>;

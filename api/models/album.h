@@ -1,0 +1,104 @@
+#pragma once
+#include <QStringList>
+
+#include "api/models/reward.h"
+
+// A season's album holds collections, a collection holds sub-collections ("groups"), and these hold cards.
+struct Album {
+  FIELD(QString, _id)
+  FIELD(QString, album_name)
+  FIELD(QString, created_date_time)
+};
+
+struct NewCollection {
+  FIELD(QString, _id)
+  FIELD(QString, collection_name)
+  FIELD(int, order_of_listing)
+  FIELD(QString, abs_collection_image_url)
+  FIELD(int, no_of_cards)
+  FIELD(int, collection_count)  // how many of them the user has
+  FIELD(int, collection_total_count)
+  FIELD(QString, album_id)
+  FIELD(QString, album_name)
+};
+
+struct CollectionRewards : Reward {
+  FIELD(QString, desc)
+  FIELD(QString, image_url)
+};
+
+// What completing a sub-collection earns.
+struct CollectionRewardsRules {
+  FIELD(int, is_claimed)
+  FIELD(int, is_enabled)
+  FIELD(int, expires_at)
+  FIELD(int, is_expires)
+  FIELD(int, reward_on_end_date)  // 1: the reward opens at expires_at, instead of ending then
+  FIELD(QString, rule_desc)
+  FIELD(QString, rule_desc2)
+  FIELD(QString, rule_id)
+  FIELD(std::vector<CollectionRewards>, rewards)
+
+  bool CanShowTimer() const { return is_expires == 1; }
+  int RemainingTime() const;
+};
+
+struct NewGroup {
+  FIELD(QString, _id)
+  FIELD(QString, group_name)
+  FIELD(QString, collection_id)
+  FIELD(QString, abs_group_image_url)
+  FIELD(int, group_cards_count)
+  FIELD(int, ord)
+  FIELD(QStringList, unlck_grps)  // the sub-collections whose completion opens this one...
+  FIELD(int, unlck_pct)           // ...at this percentage
+  FIELD(int, is_lcked)
+  FIELD(int, user_group_count)
+  FIELD(int, user_group_total_count)
+  FIELD(std::vector<CollectionRewardsRules>, rules)
+};
+
+// How far the user has come, counted anew more often than the tree above is read.
+struct CollectionCounter {
+  FIELD(QString, _id)
+  FIELD(int, cnt)
+  FIELD(QString, collection_id)
+};
+
+struct GroupCounter {
+  FIELD(QString, _id)
+  FIELD(int, cnt)
+  FIELD(QString, group_id)
+  FIELD(QString, collection_id)
+  FIELD(int, is_claimed)
+  FIELD(int, is_enabled)
+  FIELD(QStringList, rule_ids)      // met, and free to claim
+  FIELD(QStringList, com_rule_ids)  // claimed
+};
+
+// Rows of the filter panel and of the collection cells.
+struct Collection {
+  FIELD(QString, album_id)
+  FIELD(QString, album_name)
+  FIELD(QString, collection_id)
+  FIELD(QString, collection_name)
+  FIELD(int, order_of_listing)
+  FIELD(QString, abs_collection_image_url)
+  FIELD(int, collection_count)
+  FIELD(int, collection_total_count)
+
+  // From 0 to 1.
+  float Percent() const {
+    return collection_total_count ? float(collection_count) / collection_total_count : 0;
+  }
+};
+
+struct CollectionGroup {
+  FIELD(QString, _id)
+  FIELD(QString, group_name)
+  FIELD(int, group_cards_count)
+  FIELD(QString, collection_id)
+  FIELD(QString, abs_group_image_url)
+  FIELD(int, user_group_count)
+  FIELD(int, user_group_total_count)
+};

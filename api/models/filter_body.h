@@ -1,0 +1,32 @@
+#pragma once
+#include <QStringList>
+
+#include "api/record.h"
+
+// The search, filter and order that every list of cards, trades and auctions is asked for with.
+struct FilterBodyAttributes {
+  FIELD(int, level)
+  FIELD(QString, keyword)
+  FIELD(QStringList, albumNames)
+  FIELD(QStringList, teams)
+  FIELD(QString, collections)
+  FIELD(QStringList, collectionIds)
+  FIELD(QStringList, groups)
+  FIELD(QStringList, positions)
+  FIELD(int, sortBy)        // cards: 0 new, 2 multiplier, 4 duplicates; auctions: 0 price, 1 time remaining
+  FIELD(int, sortOrder, 1)  // 1 ascending, 2 descending, 0 none
+  FIELD(bool, is_featured)
+  FIELD(bool, is_L_N)
+  FIELD(int, filter_card_type)
+  FIELD(int, usr_crds_cnt)
+  FIELD(QStringList, lock_type)  // "contest", "trade", "auction", "bid"
+  FIELD(QStringList, exclude_card_ids)
+  FIELD(QString, src_typ)  // "card_hunter" for its lists
+  FIELD(int, filterBy)
+  FIELD(bool, safe_cards, true)
+  FIELD(bool, from_trade)
+};
+
+struct FilterBody {
+  FIELD(FilterBodyAttributes, attributes)
+};

@@ -1,0 +1,133 @@
+#pragma once
+#include <QStringList>
+
+#include "api/record.h"
+
+// The store's tabs and what they sell.
+enum class StoreItemType { Coins, Boxes, Packs, VIP };
+
+// The progress in one sub-collection that a dynamic pack draws from.
+struct UnlockedGroups {
+  FIELD(QString, group_id)
+  FIELD(int, ord)
+  FIELD(int, remaining_count)
+  FIELD(int, com_per)
+  FIELD(int, total_count)
+};
+
+struct PackDetail {
+  FIELD(QString, _id)
+  FIELD(QString, pack_meta_id)
+  FIELD(QString, pack_name)
+  FIELD(int, pack_count)
+  FIELD(int, pack_used_count)
+  FIELD(int, no_of_cards)
+  FIELD(double, pack_price)
+  FIELD(QString, pack_description)
+  FIELD(QString, pack_long_description)
+  FIELD(bool, one_time_per_user)
+  FIELD(int, on_offer)
+  FIELD(QString, abs_pack_top_image_url)
+  FIELD(QString, abs_pack_bottom_image_url)
+  FIELD(QString, abs_shop_image_url)
+  FIELD(QString, abs_pack_image_url)
+  FIELD(QString, created_date_time)
+  FIELD(QString, price_type)  // "coins", or any other word for real money
+  FIELD(QString, pack_type)   // "Contest" for contest packs
+  FIELD(int, pack_sold_count)
+  FIELD(QStringList, collection_ids)
+  FIELD(QStringList, group_ids)
+  FIELD(QString, app_bundle_identifier)  // the product's id in the platform's store
+  FIELD(QString, pack_id)                // an owned pack
+  FIELD(QString, user_id)
+  FIELD(QString, brand_id)
+  FIELD(int, is_opened)
+  FIELD(QString, abs_pack_thumb_image_url)
+  FIELD(int, no_of_packs)
+  FIELD(QString, abs_shop_banner_image_url)
+  FIELD(int, disc_pct)
+  FIELD(int, is_dynamic)  // 1: its contents follow the user's progress, and it never sells out
+  FIELD(std::vector<UnlockedGroups>, unlockedGroups)
+  FIELD(int, dynamic_no_of_cards)
+  FIELD(bool, is_expires)
+  FIELD(int, expires_at)
+  FIELD(float, reward_multiplier)
+  FIELD(int, no_of_vip_hours)
+  FIELD(bool, is_fotl)
+
+  // Set by the screens that show it.
+  bool isFlipped = false;
+  bool isHighlight = false;
+
+  int RemainingTime() const;
+};
+
+// A bundle of packs.
+struct BoxData {
+  FIELD(QString, _id)
+  FIELD(QString, box_name)
+  FIELD(QString, box_description)
+  FIELD(QString, odds_description)
+  FIELD(int, box_count)
+  FIELD(int, box_used_count)
+  FIELD(QString, total_no_of_packs)
+  FIELD(int, no_of_cards)  // in each pack
+  FIELD(QString, price_type)
+  FIELD(double, price)
+  FIELD(int, one_time_per_user)
+  FIELD(int, on_offer)
+  FIELD(QString, abs_side1_image_url)
+  FIELD(QString, abs_side2_image_url)
+  FIELD(int, box_sold_count)
+  FIELD(int, box_created_count)
+  FIELD(QString, app_bundle_identifier)
+  FIELD(QString, box_color)
+  FIELD(QString, brand_id)
+  FIELD(int, disc_pct)
+  FIELD(bool, is_expires)
+  FIELD(int, expires_at)
+  FIELD(float, reward_multiplier)
+  FIELD(int, no_of_vip_hours)
+
+  bool isHighlight = false;
+
+  int RemainingTime() const;
+};
+
+// A pack as the store's VIP tab shows it. It never travels.
+struct VIPData {
+  explicit VIPData(const PackDetail& pack);
+
+  StoreItemType type = StoreItemType::Packs;
+  QString item_name;
+  double price;
+  QString price_type;
+  QString image_url;
+  QString frame_image_url;
+  QString abs_pack_thumb_image_url;
+  QString abs_pack_top_image_url;
+  QString _id;
+  QString pack_type;
+  int on_offer;
+  int count;
+  int sold_count;
+  int used_count;
+  int total_count;
+  QString app_bundle_identifier;
+  int one_time_per_user;
+  int disc_pct;
+  int is_dynamic;
+  QStringList collection_ids;
+  QStringList group_ids;
+  std::vector<UnlockedGroups> unlockedGroups;
+  int dynamic_no_of_cards;
+  bool is_expires;
+  int expires_at;
+  float reward_multiplier;
+  int no_of_vip_hours;
+  bool is_fotl;
+  bool isFlipped = false;
+  bool isHighlight = false;
+
+  int RemainingTime() const;
+};

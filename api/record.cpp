@@ -1,0 +1,252 @@
+#include "api/record.h"
+
+#include <charconv>
+#include <cmath>
+#include <cstring>
+#include <limits>
+
+#include "api/json.h"
+
+void RecordNotes::Note(const char* key, const void* field, size_t size, const WireType& type) {
+  // The fields of a record inside this one, and of any built beside it, are none of ours.
+  const char* at = static_cast<const char*>(field);
+  if (at < next || at >= end) return;
+  fields.push_back({key, size_t(at - begin), &type});
+  next = at + size;
+}
+
+namespace {
+
+// Through memcpy, since a number may be the value of an enumeration.
+template <class T>
+bool Set(void* at, T value) {
+  std::memcpy(at, &value, sizeof value);
+  return true;
+}
+
+bool SetText(void* at, const QString& text) {
+  *static_cast<QString*>(at) = text;
+  return true;
+}
+
+// Each Store puts a value of one JSON kind into a field of any kind, or says that it doesn't fit.
+bool Store(const WireType& type, void* at, qint64 number) {
+  switch (type.kind) {
+    case WireType::Bool:
+      return Set<bool>(at, number != 0);
+    case WireType::Int:
+      return number == int(number) && Set<int>(at, int(number));
+    case WireType::Long:
+      return Set<qint64>(at, number);
+    case WireType::Float:
+      return Set<float>(at, number);
+    case WireType::Double:
+      return Set<double>(at, number);
+    case WireType::Text:
+      return SetText(at, QString::number(number));
+    default:
+      return false;
+  }
+}
+
+bool Store(const WireType& type, void* at, double number, const std::string& text) {
+  switch (type.kind) {
+    case WireType::Float:
+      return std::isfinite(number) && Set<float>(at, number);
+    case WireType::Double:
+      return std::isfinite(number) && Set<double>(at, number);
+    case WireType::Text:
+      return SetText(at, QString::fromStdString(text));
+    default:  // whole numbers drop the fraction
+      return std::abs(number) < double(std::numeric_limits<qint64>::max()) && Store(type, at, qint64(number));
+  }
+}
+
+bool Store(const WireType& type, void* at, bool yes) {
+  if (type.kind == WireType::Text) return SetText(at, yes ? "true" : "false");
+  return Store(type, at, qint64(yes));
+}
+
+bool Store(const WireType& type, void* at, const std::string& text) {
+  if (type.kind == WireType::Text) return SetText(at, QString::fromUtf8(text.data(), text.size()));
+  if (text == "true" || text == "false") return Store(type, at, text == "true");
+  const char* end = text.data() + text.size();
+  qint64 whole = 0;
+  if (auto read = std::from_chars(text.data(), end, whole); read.ec == std::errc() && read.ptr == end)
+    return Store(type, at, whole);
+  double number = 0;
+  if (auto read = std::from_chars(text.data(), end, number); read.ec == std::errc() && read.ptr == end)
+    return Store(type, at, number, text);
+  return false;
+}
+
+// Takes the events of the JSON parser and fills records on the way, without a tree in between.
+class RecordReader : public nlohmann::json_sax<Json> {
+ public:
+  RecordReader(const WireType& type, void* record) : next{record, &type} {}
+
+  bool null() override { return !open.empty(); }
+  bool boolean(bool yes) override { return Value(yes); }
+  bool number_integer(number_integer_t number) override { return Value(qint64(number)); }
+  bool number_unsigned(number_unsigned_t number) override {
+    const bool fits = number <= number_unsigned_t(std::numeric_limits<qint64>::max());
+    return fits ? Value(qint64(number)) : Value(double(number), std::to_string(number));
+  }
+  bool number_float(number_float_t number, const string_t& text) override { return Value(number, text); }
+  bool string(string_t& text) override { return Value(text); }
+  bool binary(binary_t&) override { return false; }
+  bool start_object(size_t) override { return Open(WireType::Record); }
+  bool start_array(size_t) override { return Open(WireType::List); }
+  bool end_object() override { return Close(); }
+  bool end_array() override { return Close(); }
+  bool parse_error(size_t, const std::string&, const nlohmann::detail::exception&) override { return false; }
+
+  bool key(string_t& key) override {
+    next = {};
+    Place& record = open.back();
+    if (!record.at) return true;
+    // A server sends its keys in the same order each time: the next key is mostly that of the next field.
+    const std::vector<RecordField>& fields = record.type->fields();
+    for (size_t tried = 0; tried < fields.size() && !next.at; ++tried) {
+      const RecordField& field = fields[record.expected];
+      if (++record.expected == fields.size()) record.expected = 0;
+      if (field.key == key)
+        next = {static_cast<char*>(record.at) + field.offset, field.type,
+                field.type->kind == WireType::Optional};
+    }
+    return true;
+  }
+
+ private:
+  struct Place {
+    void* at = nullptr;  // none: what stands here is passed over
+    const WireType* type = nullptr;
+    bool holds = false;  // a list under way, or an optional: the value goes into a new element
+    size_t expected = 0;
+  };
+
+  const Place& Target() const { return !open.empty() && open.back().holds ? open.back() : next; }
+
+  template <class... Parts>
+  bool Value(const Parts&... value) {
+    if (open.empty()) return false;
+    const Place& target = Target();
+    if (!target.at) return true;
+    if (!target.holds)
+      Store(*target.type, target.at, value...);
+    else if (!Store(*target.type->held, target.type->add(target.at), value...))
+      target.type->removeLast(target.at);
+    return true;
+  }
+
+  bool Open(WireType::Kind kind) {
+    const Place target = Target();
+    const WireType* type = target.holds ? target.type->held : target.type;
+    next = {};
+    if (!target.at || type->kind != kind) {
+      if (open.empty()) return false;
+      open.push_back({});
+      return true;
+    }
+    void* at = target.holds ? target.type->add(target.at) : target.at;
+    if (kind == WireType::List) type->clear(at);
+    open.push_back({at, type, kind == WireType::List});
+    return true;
+  }
+
+  bool Close() {
+    open.pop_back();
+    return true;
+  }
+
+  std::vector<Place> open;  // the records and lists around the value that comes next
+  Place next;               // where that value belongs when it isn't a list's
+};
+
+// Tells a tree that was parsed before as the parser would have told it.
+bool Tell(const Json& json, RecordReader& reader) {
+  switch (json.type()) {
+    case Json::value_t::object:
+      if (!reader.start_object(json.size())) return false;
+      for (const auto& [key, value] : json.items()) {
+        std::string name = key;
+        reader.key(name);
+        Tell(value, reader);
+      }
+      return reader.end_object();
+    case Json::value_t::array:
+      if (!reader.start_array(json.size())) return false;
+      for (const Json& value : json) Tell(value, reader);
+      return reader.end_array();
+    case Json::value_t::string: {
+      std::string text = json.get_ref<const std::string&>();
+      return reader.string(text);
+    }
+    case Json::value_t::boolean:
+      return reader.boolean(json.get<bool>());
+    case Json::value_t::number_integer:
+      return reader.number_integer(json.get<qint64>());
+    case Json::value_t::number_unsigned:
+      return reader.number_unsigned(json.get<quint64>());
+    case Json::value_t::number_float:
+      return reader.number_float(json.get<double>(), json.dump());
+    default:
+      return reader.null();
+  }
+}
+
+template <class T>
+T Get(const void* at) {
+  T value;
+  std::memcpy(&value, at, sizeof value);
+  return value;
+}
+}  // namespace
+
+bool ReadRecord(const QByteArray& text, const WireType& type, void* record) {
+  RecordReader reader(type, record);
+  return Json::sax_parse(text.cbegin(), text.cend(), &reader);
+}
+
+bool ReadRecord(const Json& json, const WireType& type, void* record) {
+  RecordReader reader(type, record);
+  return Tell(json, reader);
+}
+
+Json RecordAsJson(const WireType& type, const void* at) {
+  switch (type.kind) {
+    case WireType::Bool:
+      return Get<bool>(at);
+    case WireType::Int:
+      return Get<int>(at);
+    case WireType::Long:
+      return Get<qint64>(at);
+    case WireType::Float:
+      return Get<float>(at);
+    case WireType::Double:
+      return Get<double>(at);
+    case WireType::Text:
+      return *static_cast<const QString*>(at);
+    case WireType::Optional:
+      return type.count(at) ? RecordAsJson(*type.held, type.at(at, 0)) : Json();
+    case WireType::List: {
+      Json list = Json::array();
+      for (size_t i = 0; i < type.count(at); ++i) list.push_back(RecordAsJson(*type.held, type.at(at, i)));
+      return list;
+    }
+    case WireType::Record:
+      break;
+  }
+  Json object = Json::object();
+  auto& members = object.get_ref<Json::object_t&>();
+  for (const RecordField& field : type.fields()) {
+    Json value = RecordAsJson(*field.type, static_cast<const char*>(at) + field.offset);
+    // An absent part is left out, so that the reader finds it absent too.
+    if (!value.is_null()) members.push_back({std::string(field.key), std::move(value)});
+  }
+  return object;
+}
+
+QByteArray WriteRecord(const WireType& type, const void* record) {
+  return JsonText(RecordAsJson(type, record));
+}

@@ -1,0 +1,22 @@
+#include "api/server_clock.h"
+
+#include <limits>
+
+#include "engine/clock.h"
+
+namespace {
+qint64 said = 0;     // seconds
+qint64 heardAt = 0;  // milliseconds on the device's calendar
+}  // namespace
+
+void ServerClock::Set(qint64 timestamp) {
+  if (timestamp < 1) return;
+  const bool isMilliseconds = timestamp >= 10'000'000'000;
+  said = isMilliseconds ? timestamp / 1000 : timestamp;
+  heardAt = Clock::Now();
+}
+
+int ServerClock::Now() {
+  if (!said) return std::numeric_limits<int>::max();
+  return int(said + (Clock::Now() - heardAt) / 1000);
+}

@@ -1,0 +1,12 @@
+#pragma once
+#include <QtGlobal>
+
+// The server's time: what it last said, plus what has passed on this device since.
+class ServerClock {
+ public:
+  // Seconds or milliseconds since 1970; anything below 1 says nothing.
+  static void Set(qint64 timestamp);
+  // Seconds since 1970. Until the server has spoken, the end of time: nothing is left of any countdown.
+  static int Now();
+  static int SecondsUntil(qint64 timestamp) { return int(timestamp - Now()); }
+};
