@@ -8,14 +8,16 @@ void Refuse(const QString& message, int status, Json beside) {
   throw Refusal{status, message, std::move(beside)};
 }
 
-int Call::Limit(int usual) const { return query.contains("l") ? qBound(1, Query("l").toInt(), 200) : usual; }
+int ServerCall::Limit(int usual) const {
+  return query.contains("l") ? qBound(1, Query("l").toInt(), 200) : usual;
+}
 
-const Json& Call::Attributes() const {
+const Json& ServerCall::Attributes() const {
   const auto found = body.find("attributes");
   return found != body.end() && found->is_object() ? *found : body;
 }
 
-void Call::MustBeMe(const Json& named) const {
+void ServerCall::MustBeMe(const Json& named) const {
   const QString name = named.is_string() ? QString::fromStdString(named.get<std::string>())
                                          : QString::fromStdString(named.dump());
   if (name != QString::number(user)) Refuse("You can only do this for yourself.", 403);

@@ -37,17 +37,26 @@ struct Reply {
   Reply(Json data) : data(std::move(data)) {}
   Reply&& With(const char* key, Json value) && { return beside[key] = std::move(value), std::move(*this); }
   Reply&& Saying(const QString& text) && { return message = text, std::move(*this); }
+  // Something else than JSON, sent as it is: a page or a picture.
+  static Reply File(QByteArray content, QByteArray type) {
+    Reply reply;
+    reply.file = std::move(content);
+    reply.type = std::move(type);
+    return reply;
+  }
   Json data;
   Json beside = Json::object();  // further keys of the envelope
   QString message = "Success";
+  QByteArray file, type;
 };
 
-struct Call {
+struct ServerCall {
   Database& db;
   qint64 now;  // server time, seconds
   int user = 0;
   Json body = Json::object();
   QMap<QString, QString> parts = {}, query = {};
+  QByteArray authorization = {};  // as sent
 
   QString Part(const QString& name) const { return parts.value(name); }
   QString Query(const QString& name) const { return query.value(name); }
@@ -58,6 +67,7 @@ struct Call {
   const Json& Attributes() const;
   void MustBeMe(const Json& named) const;
 };
+using Call = ServerCall;  // the app's own calls have this name too
 
 // Values of a body. Numbers and texts convert into each other; what is missing is 0 and "".
 QString Text(const Json& object, const char* key);

@@ -64,22 +64,22 @@ struct GameServer::State {
 
   qint64 Now() const { return Clock::World() + ahead; }
 
-  WebReply Answer(const WebRequest& request);
-  Reply Act(const WebRequest& request);
-  void Enter(const WebRequest& request, Door door, Call& call);
-  WebReply Write(int status, const QString& message, const Json& data, const Json& beside) const;
+  HttpReply Answer(const HttpRequest& request);
+  Reply Act(const HttpRequest& request);
+  void Enter(const HttpRequest& request, Door door, Call& call);
+  HttpReply Write(int status, const QString& message, const Json& data, const Json& beside) const;
 };
 
 namespace {
 
-QString PathWithQuery(const WebRequest& request) {
+QString PathWithQuery(const HttpRequest& request) {
   QStringList pairs;
   for (auto it = request.query.begin(); it != request.query.end(); ++it) pairs << it.key() + '=' + it.value();
   return pairs.isEmpty() ? request.path : request.path + '?' + pairs.join('&');
 }
 
 // The text that the signature covers.
-QByteArray SignedText(const WebRequest& request, Door door, const Json& body) {
+QByteArray SignedText(const HttpRequest& request, Door door, const Json& body) {
   if (request.isForm) {
     Json form = Json::object();
     for (auto it = request.form.begin(); it != request.form.end(); ++it) {
@@ -91,7 +91,7 @@ QByteArray SignedText(const WebRequest& request, Door door, const Json& body) {
   return request.body;
 }
 
-Json ReadBody(const WebRequest& request) {
+Json ReadBody(const HttpRequest& request) {
   const QByteArray text = request.isForm ? request.form.value("attributes").toUtf8() : request.body;
   if (text.isEmpty()) return Json::object();
   Json body = Json::parse(text.toStdString(), nullptr, false);
@@ -102,7 +102,7 @@ Json ReadBody(const WebRequest& request) {
 }  // namespace
 
 // The front door.
-void GameServer::State::Enter(const WebRequest& request, Door door, Call& call) {
+void GameServer::State::Enter(const HttpRequest& request, Door door, Call& call) {
   if (door == Door::Open) return;
   if (request.headers.value("appid") != options.appId.toUtf8()) Refuse("This app is not known here.", 403);
   if (door == Door::App) return;
@@ -123,8 +123,11 @@ void GameServer::State::Enter(const WebRequest& request, Door door, Call& call) 
   if (call.parts.contains("me")) call.MustBeMe(call.Part("me").toStdString());
 }
 
-Reply GameServer::State::Act(const WebRequest& request) {
-  Call call{.db = db, .now = Now() / 1000, .query = request.query};
+Reply GameServer::State::Act(const HttpRequest& request) {
+  Call call{.db = db,
+            .now = Now() / 1000,
+            .query = request.query,
+            .authorization = request.headers.value("authorization")};
   const Calls::Route* route = calls.Find(request.verb, request.path, call.parts);
   if (!route) Refuse("There is nothing here.", 404);
   call.body = ReadBody(request);
@@ -141,8 +144,8 @@ Reply GameServer::State::Act(const WebRequest& request) {
   }
 }
 
-WebReply GameServer::State::Write(int status, const QString& message, const Json& data,
-                                  const Json& beside) const {
+HttpReply GameServer::State::Write(int status, const QString& message, const Json& data,
+                                   const Json& beside) const {
   // Seconds fit every record that reads a reply's time; only the call for the server's time gives
   // milliseconds.
   Json envelope = {{"status", status}, {"message", message.toStdString()}, {"timestamp", Now() / 1000}};
@@ -153,7 +156,7 @@ WebReply GameServer::State::Write(int status, const QString& message, const Json
   return {.status = status, .body = text};
 }
 
-WebReply GameServer::State::Answer(const WebRequest& request) {
+HttpReply GameServer::State::Answer(const HttpRequest& request) {
   qCDebug(serverLog, "%s %s", request.verb.constData(), qPrintable(request.path));
   std::optional<Breakage> broken;
   {
@@ -196,10 +199,11 @@ WebReply GameServer::State::Answer(const WebRequest& request) {
         break;
     }
   }
-  WebReply answer;
+  HttpReply answer;
   try {
     Reply reply = Act(request);
-    answer = Write(200, reply.message, reply.data, reply.beside);
+    answer = reply.type.isEmpty() ? Write(200, reply.message, reply.data, reply.beside)
+                                  : HttpReply{.type = reply.type, .body = reply.file};
   } catch (const Refusal& refusal) {
     answer = Write(refusal.status, refusal.message, {}, refusal.beside);
   } catch (const std::exception& error) {
@@ -212,7 +216,7 @@ WebReply GameServer::State::Answer(const WebRequest& request) {
 
 GameServer::GameServer(const Options& options) : state(std::make_unique<State>(options)) {
   state->listener = std::make_unique<Listener>(
-      options.port, [state = state.get()](const WebRequest& request) { return state->Answer(request); });
+      options.port, [state = state.get()](const HttpRequest& request) { return state->Answer(request); });
 }
 
 GameServer::~GameServer() {

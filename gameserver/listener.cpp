@@ -118,8 +118,8 @@ QMap<QString, QString> ReadForm(const QByteArray& body, const QByteArray& type) 
   return fields;
 }
 
-WebRequest Read(const httplib::Request& from) {
-  WebRequest request;
+HttpRequest Read(const httplib::Request& from) {
+  HttpRequest request;
   request.verb = QByteArray::fromStdString(from.method);
   request.path = QString::fromStdString(from.target).section('?', 0, 0);
   for (const auto& [name, value] : from.params) {
@@ -129,6 +129,8 @@ WebRequest Read(const httplib::Request& from) {
     request.headers[QByteArray::fromStdString(name).toLower()] = QByteArray::fromStdString(value);
   }
   request.body = QByteArray::fromStdString(from.body);
+  // The fields of a plain form have been read like a query.
+  if (request.headers["content-type"].startsWith("application/x-www-form-urlencoded")) request.body.clear();
   request.isForm = request.headers.contains(kFormType);
   if (request.isForm) request.form = ReadForm(request.body, request.headers[kFormType]);
   return request;
@@ -145,7 +147,7 @@ class Listener::Web : public httplib::Server {
     set_keep_alive_max_count(100000);
     set_tcp_nodelay(true);
     auto handler = [answer](const httplib::Request& request, httplib::Response& response) {
-      const WebReply reply = answer(Read(request));
+      const HttpReply reply = answer(Read(request));
       if (reply.hangUp) {
         ::shutdown(currentSocket, SHUT_RDWR);
         return;

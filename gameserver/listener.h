@@ -6,7 +6,7 @@
 #include <memory>
 
 // One request as it came over the wire, and what goes back.
-struct WebRequest {
+struct HttpRequest {
   QByteArray verb;
   QString path;  // as sent, without the query
   QMap<QString, QString> query;
@@ -16,7 +16,7 @@ struct WebRequest {
   bool isForm = false;
 };
 
-struct WebReply {
+struct HttpReply {
   int status = 200;
   QByteArray type = "application/json";
   QByteArray body = {};
@@ -27,7 +27,7 @@ struct WebReply {
 // still connected is hung up on.
 class Listener {
  public:
-  using Answer = std::function<WebReply(const WebRequest&)>;
+  using Answer = std::function<HttpReply(const HttpRequest&)>;
   Listener(int port, Answer answer);
   ~Listener();
   int Port() const;
