@@ -17,6 +17,8 @@ class Callback {
     if (function_ && owner_) function_(std::forward<Args>(args)...);
   }
   explicit operator bool() const { return function_ && owner_; }
+  // There was somebody to tell, and he is gone.
+  bool IsOrphaned() const { return function_ && !owner_; }
   QObject* Owner() const { return owner_; }
 
  private:

@@ -66,3 +66,10 @@ QQuickItem* FindNamedBelow(QQuickItem* root, const QString& name) {
     if (QQuickItem* found = FindNamedBelow(child, name)) return found;
   return nullptr;
 }
+
+void Fill(QQuickItem* item, QQuickItem* parent) {
+  const auto fill = [item, parent] { item->setSize(parent->size()); };
+  QObject::connect(parent, &QQuickItem::widthChanged, item, fill);
+  QObject::connect(parent, &QQuickItem::heightChanged, item, fill);
+  fill();
+}

@@ -56,4 +56,7 @@ T* FindBelow(QQuickItem* root) {
     if (T* found = FindBelow<T>(child)) return found;
   return nullptr;
 }
+// Keeps an item as large as the one that it lies in.
+void Fill(QQuickItem* item, QQuickItem* parent);
+
 QQuickItem* FindNamedBelow(QQuickItem* root, const QString& name);

@@ -13,6 +13,8 @@ Scenes* Scenes::Get() { return theScenes; }
 
 void Scenes::Load(int number) {
   Frames::Next(this, [this, number] {
+    const QObjectList waiting = children();
+    qDeleteAll(waiting);
     for (int old : loaded_.keys()) Unload(old);
     Enter(number);
   });
@@ -38,10 +40,7 @@ void Scenes::Enter(int number) {
   QQuickItem* root = Templates::Create(templates_.value(number), canvas);
   if (!root) return;
   root->setZ(-number);  // the transition (2) covers the scenes that it brings
-  const auto fill = [root, canvas] { root->setSize(canvas->size()); };
-  connect(canvas, &QQuickItem::widthChanged, root, fill);
-  connect(canvas, &QQuickItem::heightChanged, root, fill);
-  fill();
+  Fill(root, canvas);
   loaded_[number] = root;
   active_ = number;
 }

@@ -1,0 +1,27 @@
+#include "shell/navigation/alert_view.h"
+
+#include "shell/navigation/ui_manager.h"
+
+// A longer text scrolls.
+static constexpr int kLongestPlainText = 265;
+
+void AlertView::SetData(std::shared_ptr<const AlertModel> model, bool align) {
+  model_ = std::move(model);
+  titleText = model_->title.toUpper();
+  descriptionText = model_->description.toUpper();
+  isScrolling = model_->description.size() > kLongestPlainText;
+  isAlignedLeft = align;
+  hasLargeText = model_->isTeamSelection;
+  hasCoinsImage = model_->isImageRequired;
+  QStringList captions = model_->buttonTitles;
+  if (model_->alertType == AlertType::Confirmation) leftButtonText = captions.value(0).toUpper();
+  rightButtonText = captions.isEmpty() ? QStringLiteral("OK") : captions.last().toUpper();
+  emit filled();
+}
+
+void AlertView::Answer(bool right) {
+  if (isAnswered_) return;  // it stays to the end of the frame: a second tap is none
+  isAnswered_ = true;
+  model_->buttonTapped(right);
+  UIManager::Instance()->alertViewController->RemoveAlert(this);
+}

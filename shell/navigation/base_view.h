@@ -1,0 +1,40 @@
+#pragma once
+#include <QVariantMap>
+
+#include "engine/callback.h"
+#include "engine/node.h"
+#include "engine/task.h"
+
+class SceneHandler;
+
+// Every screen, main screen or sub-screen.
+class BaseView : public Node {
+  Q_OBJECT
+  QML_ELEMENT
+
+ public:
+  // Of a main screen: the scene that it stands in.
+  QPointer<SceneHandler> sceneHandler;
+
+  // Shown and hidden in the next frame; it takes no touch in between.
+  void Show(Callback<BaseView*> onShown = {});
+  void Hide(Callback<BaseView*> onHidden = {});
+  bool IsVisible() const { return isVisible_; }
+
+  // A modal screen slides in from below, and out again to its end.
+  void PresentModelViewController();
+  Q_INVOKABLE void DismissModelViewController();
+
+  // To a main screen: a sub-screen is about to open; the last one has gone; all were dismissed, with this word.
+  virtual void OnAddSubView() {}
+  virtual void OnRemoveLastSubView() {}
+  virtual void OnDismissedSubviews(const QVariant& /*data*/) {}
+  // To a sub-screen: going back removes it; what it returns is for the one below, which is then uncovered.
+  virtual QVariantMap OnViewDidUnload() { return {}; }
+  virtual void OnViewDidReload(const QVariantMap& /*data*/) {}
+
+ private:
+  Task Slide(bool moveDown);
+  bool isVisible_ = false;
+  RunningTask slideInTask_;
+};

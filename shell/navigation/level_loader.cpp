@@ -1,0 +1,35 @@
+#include "shell/navigation/level_loader.h"
+
+#include "engine/scenes.h"
+#include "shell/navigation/ui_manager.h"
+
+// A screen that never says that it is ready must not leave the user behind the curtain.
+static constexpr double kLongestWait = 20;
+
+void LevelLoader::OnFirstActive() {
+  SceneController* controller = SceneController::Get();
+  sceneData_ = controller->Data;
+  if (!sceneData_) return;
+  load_ = Scenes::Get()->LoadBeside(int(sceneData_->sceneId));
+  quarvAnimator->OnTransitionLoopStarted.Listen({this, [this] { load_->AllowActivation(); }});
+  quarvAnimator->OnTransitionCompleted.Listen({this, [this] { End(); }});
+  controller->OnSceneLoadingFinished.Listen({this, [this](SceneType) {
+                                               isNextSceneLoaded_ = true;
+                                               quarvAnimator->TriggerEnd();
+                                             }});
+  // What keeps the new screen from showing anything may be a question to the user.
+  UIManager::Instance()->alertViewController->OnAlertShown.Listen({this, [this] { StopWaiting(); }});
+  Frames::After(this, kLongestWait, [this] { StopWaiting(); });
+}
+
+void LevelLoader::StopWaiting() {
+  const bool isActivated = !load_ || load_->IsDone();
+  if (isActivated && !isNextSceneLoaded_)
+    SceneController::Get()->DispatchSceneLoadingFinished(sceneData_->sceneId);
+}
+
+void LevelLoader::End() {
+  SceneController* controller = SceneController::Get();
+  if (controller->Data == sceneData_) controller->Data = nullptr;
+  Frames::Next(this, [] { Scenes::Get()->Unload(int(SceneType::Transition)); });
+}

@@ -1,0 +1,26 @@
+#pragma once
+#include <memory>
+
+#include "shell/navigation/scene_controller.h"
+#include "shell/navigation/transition_animation.h"
+
+class SceneLoad;
+
+// Brings the next scene in behind the transition: not before the screen is covered, and not uncovered before the
+// new main screen has something to show.
+class LevelLoader : public Node {
+  Q_OBJECT
+  QML_ELEMENT
+  PART(TransitionAnimation, quarvAnimator)
+
+ protected:
+  void OnFirstActive() override;
+
+ private:
+  void StopWaiting();
+  void End();
+
+  std::shared_ptr<const SceneController::SceneData> sceneData_;
+  QPointer<SceneLoad> load_;
+  bool isNextSceneLoaded_ = false;
+};

@@ -1,0 +1,85 @@
+#include "shell/navigation/navigation_controller.h"
+
+#include "engine/frames.h"
+#include "engine/templates.h"
+#include "shell/navigation/scene_handler.h"
+
+void NavigationController::LoadScreen(ScreenId id, const QString& path, QQuickItem* parent, TopPanel* topBar) {
+  topPanel = topBar;
+  // Only a living screen makes a second one needless: a scene that is entered again gets its own.
+  if (screenId_ == id && (loadingInto_ || currentView_)) return;
+  screenId_ = id;
+  loadingInto_ = parent;
+  // Not at once: the scene that asks is still being set up.
+  Frames::Next(parent, [this, path, parent] { Enter(path, parent); });
+}
+
+void NavigationController::Enter(const QString& path, QQuickItem* parent) {
+  loadingInto_ = nullptr;
+  SceneHandler* scene = SceneHandler::Get();
+  if (scene) {
+    topCanvasTrans = scene->topCanvas;
+    if (scene->alertCanvas) alertCanvasTrans = scene->alertCanvas;
+  }
+  currentView_ = Templates::Create<BaseView>(path, parent);
+  if (!currentView_) return;
+  currentView_->sceneHandler = scene;
+  Fill(currentView_, parent);
+}
+
+QQuickItem* NavigationController::LoadSubScreen(const QString& path, int indexFromLast, bool canDisbleParent) {
+  if (!currentView_) return nullptr;
+  if (canDisbleParent && TopSubview()) TopSubview()->setVisible(false);
+  ShowBackButton(true);
+  currentView_->OnAddSubView();
+  const QList<QQuickItem*> siblings = currentView_->childItems();
+  QQuickItem* screen = Templates::Create(path, currentView_);
+  if (!screen) return nullptr;
+  Fill(screen, currentView_);
+  const qsizetype place = siblings.size() + 1 - indexFromLast;
+  if (place >= 0 && place < siblings.size()) screen->stackBefore(siblings[place]);
+  subScreens_.append(screen);
+  return screen;
+}
+
+void NavigationController::GoToPreviousScreen() {
+  // One that removed itself leaves nothing to go back from.
+  while (!subScreens_.isEmpty() && !subScreens_.last()) subScreens_.removeLast();
+  if (subScreens_.isEmpty()) return;
+
+  QPointer<QQuickItem> gone = subScreens_.takeLast();
+  QVariantMap data;
+  if (auto* view = qobject_cast<BaseView*>(gone)) data = view->OnViewDidUnload();
+  if (gone) gone->setVisible(false);
+  Destroy(gone);
+
+  if (QQuickItem* uncovered = TopSubview()) {
+    if (uncovered->isVisible()) return;
+    uncovered->setVisible(true);
+    if (auto* view = qobject_cast<BaseView*>(uncovered)) view->OnViewDidReload(data);
+  } else if (subScreens_.isEmpty() && currentView_) {
+    ShowBackButton(false);
+    currentView_->OnRemoveLastSubView();
+  }
+}
+
+void NavigationController::DismissAllSubviews(const QVariant& data) {
+  while (!subScreens_.isEmpty()) {
+    QPointer<QQuickItem> gone = subScreens_.takeLast();
+    if (gone) gone->setVisible(false);
+    Destroy(gone);
+  }
+  if (!currentView_) return;
+  ShowBackButton(false);
+  currentView_->OnDismissedSubviews(data);
+  currentView_->OnRemoveLastSubView();
+}
+
+void NavigationController::LogoutViews() {
+  screenId_ = ScreenId::None;
+  subScreens_.clear();
+}
+
+void NavigationController::ShowBackButton(bool back) {
+  if (topPanel) topPanel->SetImage(ButtonSide::Left, back ? TopBarImages::Back : TopBarImages::Settings);
+}

@@ -1,0 +1,37 @@
+#pragma once
+#include <QObject>
+#include <QPointer>
+#include <QVariantMap>
+
+#include "shell/navigation/base_view.h"
+#include "shell/navigation/screen_id.h"
+#include "shell/navigation/top_panel.h"
+
+// The main screen of the scene, and the stack of sub-screens that lies over it.
+class NavigationController : public QObject {
+ public:
+  explicit NavigationController(QObject* parent) : QObject(parent) {}
+
+  void LoadScreen(ScreenId id, const QString& path, QQuickItem* parent, TopPanel* topBar);
+  QQuickItem* LoadSubScreen(const QString& path, int indexFromLast, bool canDisbleParent);
+  void GoToPreviousScreen();
+  void DismissAllSubviews(const QVariant& data);
+  void LogoutViews();  // forgets them; the scene that goes takes them along
+
+  ScreenId GetCurrentScreenID() const { return screenId_; }
+  int GetSubviewCount() const { return int(subScreens_.size()); }
+  BaseView* CurrentView() const { return currentView_; }
+  QQuickItem* TopSubview() const { return subScreens_.isEmpty() ? nullptr : subScreens_.last().data(); }
+
+  QPointer<TopPanel> topPanel;
+  QPointer<QQuickItem> topCanvasTrans, alertCanvasTrans;
+
+ private:
+  void Enter(const QString& path, QQuickItem* parent);
+  void ShowBackButton(bool back);
+
+  ScreenId screenId_ = ScreenId::None;
+  QPointer<QQuickItem> loadingInto_;
+  QPointer<BaseView> currentView_;
+  QList<QPointer<QQuickItem>> subScreens_;  // the last one is on top
+};

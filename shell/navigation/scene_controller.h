@@ -1,0 +1,39 @@
+#pragma once
+#include <QObject>
+#include <QVariantMap>
+#include <memory>
+
+#include "engine/callback.h"
+#include "shell/navigation/scene_type.h"
+
+// Moves the user from one family of screens to another, under cover of the transition scene.
+class SceneController : public QObject {
+ public:
+  // What the next scene's screens are handed: "loadTab" (int), "Data", "subData", "NotificationType", …
+  struct SceneData {
+    SceneType sceneId = SceneType::Launch;
+    SceneType prevSceneId = SceneType::None;
+    QVariantMap data;
+  };
+
+  explicit SceneController(QObject* parent = nullptr);
+  ~SceneController() override;
+  static SceneController* Get();
+
+  void SwitchScene(SceneType sceneId, const QVariantMap& data = {});
+
+  bool IsSceneLoading() const { return isSceneLoading_; }
+  SceneType CurrentScene() const { return currentScene_; }
+  SceneType PreviousScene() const { return previousScene_; }
+
+  // The switch in progress; none once the transition has ended.
+  std::shared_ptr<const SceneData> Data = std::make_shared<SceneData>();
+
+  // The new scene's main screen shows its first content.
+  Event<SceneType> OnSceneLoadingFinished;
+  void DispatchSceneLoadingFinished(SceneType sceneId);
+
+ private:
+  bool isSceneLoading_ = false;
+  SceneType currentScene_ = SceneType::Video, previousScene_ = SceneType::None;
+};

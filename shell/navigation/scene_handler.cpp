@@ -1,0 +1,59 @@
+#include "shell/navigation/scene_handler.h"
+
+#include <QPointer>
+
+#include "engine/templates.h"
+#include "shell/navigation/scene_controller.h"
+#include "shell/navigation/screen_id.h"
+#include "shell/navigation/ui_manager.h"
+
+namespace {
+
+QPointer<SceneHandler> current;
+
+struct MainScreen {
+  SceneType scene;
+  ScreenId id;
+  const char* view;
+};
+constexpr MainScreen kMainScreens[] = {
+    {SceneType::HomeScene, ScreenId::Home, "HomePanel"},
+    {SceneType::StoreScene, ScreenId::Store, "StorePanel"},
+    {SceneType::AlbumScene, ScreenId::Album, "AlbumPanel"},
+    {SceneType::SocialScene, ScreenId::Social, "SocialPanel"},
+    {SceneType::NewsFeedScene, ScreenId::NewsFeed, "NewsFeedPanel"},
+    {SceneType::QuestScene, ScreenId::Quest, "QuestPanel"},
+    {SceneType::PackwarScene, ScreenId::Packwars, "PackWarViewPanel"},
+    {SceneType::CardHunterOrvel, ScreenId::CardHunterOrvel, "cardHunterView"},
+    {SceneType::ContestScene, ScreenId::Contest, "MultiContestPanel"},
+    {SceneType::TradeScene, ScreenId::Trade, "TradeViewPanel"},
+    {SceneType::ProfileScene, ScreenId::Profile, "ProfilePanel"},
+    {SceneType::SettingsScene, ScreenId::Settings, "SettingsPanel"},
+    {SceneType::MysteryBoxScene, ScreenId::MysteryBox, "MysteryBoxPanel"},
+    {SceneType::AuctionScene, ScreenId::Auction, "AuctionViewPanel"},
+    {SceneType::MiniGamesScene, ScreenId::MiniGames, "MiniGamesPanel"},
+};
+
+}  // namespace
+
+SceneHandler* SceneHandler::Get() { return current; }
+
+void SceneHandler::OnCreated() { current = this; }
+
+void SceneHandler::OnFirstActive() { SwitchScene(); }
+
+void SceneHandler::SwitchScene() {
+  const auto data = SceneController::Get()->Data;
+  if (!data) return;
+  for (const MainScreen& screen : kMainScreens) {
+    if (screen.scene != data->sceneId) continue;
+    QString path = QStringLiteral("Prefabs/Views/") + QLatin1String(screen.view);
+    if (!Templates::Exists(path)) path = QStringLiteral("Prefabs/Views/NotBuiltPanel");
+    UIManager::Instance()->CreateScreen(path, screen.id, mainCanvas, topPanel);
+  }
+}
+
+void SceneHandler::OnSceneLoaded() {
+  SceneController* controller = SceneController::Get();
+  if (controller->Data) controller->DispatchSceneLoadingFinished(controller->Data->sceneId);
+}

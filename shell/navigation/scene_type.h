@@ -1,0 +1,25 @@
+#pragma once
+
+// The app's scenes; the value is the number under which a scene is loaded.
+enum class SceneType {
+  None = -1,
+  Video = 0,
+  Launch = 1,
+  Transition = 2,
+  LoginScene = 3,
+  HomeScene = 4,
+  StoreScene = 5,
+  AlbumScene = 6,
+  SocialScene = 7,
+  NewsFeedScene = 8,
+  QuestScene = 9,
+  PackwarScene = 10,
+  CardHunterOrvel = 11,
+  ContestScene = 12,
+  TradeScene = 13,
+  ProfileScene = 14,
+  SettingsScene = 15,
+  MysteryBoxScene = 16,
+  AuctionScene = 17,
+  MiniGamesScene = 18,
+};

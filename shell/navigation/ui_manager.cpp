@@ -1,0 +1,12 @@
+#include "shell/navigation/ui_manager.h"
+
+static UIManager* theManager = nullptr;
+
+UIManager::UIManager(QObject* parent)
+    : QObject(parent),
+      UINatigationController(new NavigationController(this)),
+      alertViewController(new AlertViewController(this)) {
+  theManager = this;
+}
+UIManager::~UIManager() { theManager = nullptr; }
+UIManager* UIManager::Instance() { return theManager; }
