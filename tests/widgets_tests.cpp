@@ -6,9 +6,15 @@
 #include <QSignalSpy>
 #include <QTest>
 
+#include "engine/animator.h"
 #include "engine/button.h"
+#include "engine/clock.h"
 #include "engine/markup.h"
+#include "engine/rect_transform.h"
+#include "engine/scroll_view.h"
 #include "engine/stage.h"
+#include "engine/toggle.h"
+#include "engine/tween.h"
 
 namespace {
 
@@ -32,6 +38,10 @@ struct Screen {
   Stage stage{{540, 960}};
   QQuickItem* root = nullptr;
 };
+
+void Pass(double seconds) {
+  for (int frame = 0; frame < seconds * 50; ++frame) Frames::Step(20);
+}
 
 }  // namespace
 
@@ -57,6 +67,189 @@ TEST(Markup, TurnsTheMarksIntoQtsAndLeavesTheRestAsText) {
   EXPECT_EQ(Markup::Plain("<i>" + Markup::Escape(nickname) + "</i>"), nickname);
 }
 
+TEST(RectTransform, PlacesAnItemByItsAnchorsAndPivot) {
+  const struct {
+    const char* what;
+    QPointF anchorMin, anchorMax, pivot, position, sizeDelta;
+    QRectF expected;  // in the parent of 1000 × 2000, y downwards
+  } cases[] = {
+      {"centre", {.5, .5}, {.5, .5}, {.5, .5}, {0, 0}, {100, 200}, {450, 900, 100, 200}},
+      {"upwards is up", {.5, .5}, {.5, .5}, {.5, .5}, {10, 100}, {100, 200}, {460, 800, 100, 200}},
+      {"upper left corner", {0, 1}, {0, 1}, {0, 1}, {20, -30}, {100, 200}, {20, 30, 100, 200}},
+      {"stretched with a margin", {0, 0}, {1, 1}, {.5, .5}, {0, 0}, {-40, -60}, {20, 30, 960, 1940}},
+      {"a bar along the lower edge", {0, 0}, {1, 0}, {.5, 0}, {0, 50}, {0, 300}, {0, 1650, 1000, 300}},
+      {"the pivot chooses the point between the anchors",
+       {0, 0},
+       {1, 0},
+       {0, 0},
+       {5, 0},
+       {0, 10},
+       {5, 1990, 1000, 10}},
+  };
+  for (const auto& c : cases) {
+    QQuickItem parent, item(&parent);
+    RectTransform* rect = RectTransform::Of(&item);
+    rect->SetSizeDelta(c.sizeDelta);
+    rect->SetAnchoredPosition(c.position);
+    rect->SetPivot(c.pivot);
+    rect->SetAnchorMin(c.anchorMin);
+    rect->SetAnchorMax(c.anchorMax);
+    parent.setSize({1000, 2000});
+    EXPECT_EQ(QRectF(item.position(), item.size()), c.expected) << c.what;
+  }
+  // What a template placed can be asked, and code can go on from there.
+  QQuickItem parent, item(&parent);
+  parent.setSize({1000, 2000});
+  item.setPosition({450, 100});
+  item.setSize({100, 100});
+  EXPECT_EQ(RectTransform::Of(&item)->AnchoredPosition(), QPointF(0, 850));
+  RectTransform::Of(&item)->SetAnchoredPosition({0, 0});
+  EXPECT_EQ(item.position(), QPointF(450, 950));
+  item.setHeight(300);
+  EXPECT_EQ(item.position(), QPointF(450, 850));
+}
+
+TEST(Toggles, ReportWhatCodeDoesAndLeaveOneOn) {
+  Screen screen(R"(Item {
+    ToggleGroup { id: g }
+    ToggleBase { objectName: "a"; group: g }
+    ToggleBase { objectName: "b"; group: g }
+  })");
+  auto *a = screen.Find<Toggle>("a"), *b = screen.Find<Toggle>("b");
+  QStringList heard;
+  for (Toggle* toggle : {a, b})
+    QObject::connect(toggle, &Toggle::valueChanged,
+                     [&, toggle](bool on) { heard += toggle->objectName() + (on ? "+" : "-"); });
+  EXPECT_EQ(a->Group()->Active(), nullptr);
+  a->SetIsOn(true);
+  b->Click();
+  b->Click();
+  EXPECT_EQ(heard, QStringList({"a+", "a-", "b+"}));
+  a->Group()->mayBeNone = true;
+  b->Click();
+  EXPECT_EQ(a->Group()->Active(), nullptr);
+}
+
+TEST(ScrollView, TellsEveryMovementAndItsSpeed) {
+  Clock::TakeOver(1'000'000);
+  Screen screen(R"(ScrollViewBase {
+    width: 1000; height: 1000; content: strip
+    Item { id: strip; width: 1000; height: 5000
+      Tappable { objectName: "row"; width: 1000; height: 300 } }
+  })");
+  auto* view = qobject_cast<ScrollView*>(screen.root);
+  QSignalSpy moves(view, &ScrollView::valueChanged), taps(screen.Find<Tappable>("row"), &Tappable::clicked);
+  view->SetOffset({0, 500});
+  EXPECT_EQ(moves.count(), 1);
+  view->Content()->setY(-100);
+  EXPECT_EQ(moves.count(), 2);
+  EXPECT_EQ(view->Offset(), QPointF(0, 100));
+
+  // A finger that drags a row doesn't tap it, and leaves speed behind.
+  const double scale = 540.0 / 1536;
+  const auto at = [&](double y) { return (QPointF(300, y) * scale).toPoint(); };
+  QTest::mousePress(screen.stage.Window(), Qt::LeftButton, {}, at(150));
+  for (int y = 150; y > 0; y -= 30) {
+    QTest::mouseMove(screen.stage.Window(), at(y));
+    Frames::Step(16);
+  }
+  QTest::mouseRelease(screen.stage.Window(), Qt::LeftButton, {}, at(30));
+  EXPECT_EQ(taps.count(), 0);
+  EXPECT_LT(view->Velocity().y(), -100);
+  const double released = view->Offset().y();
+  EXPECT_GT(released, 120);
+  Pass(4);
+  EXPECT_GT(view->Offset().y(), released + 50);
+  EXPECT_EQ(view->Velocity(), QPointF());
+
+  // Past its end an elastic one comes back, a clamped one never goes there.
+  view->SetOffset({0, 3900});
+  view->SetVelocity({0, -5000});
+  Pass(0.1);
+  EXPECT_GT(view->Offset().y(), 4000);
+  Pass(2);
+  EXPECT_EQ(view->Offset().y(), 4000);
+  view->SetElastic(false);
+  view->SetOffset({0, 3900});
+  view->SetVelocity({0, -5000});
+  Pass(0.1);
+  EXPECT_EQ(view->Offset().y(), 4000);
+  QTest::mouseClick(screen.stage.Window(), Qt::LeftButton, {}, at(50));
+  view->SetOffset({});
+  QTest::mouseClick(screen.stage.Window(), Qt::LeftButton, {}, at(50));
+  EXPECT_EQ(taps.count(), 1);
+}
+
+TEST(Animator, AnInterruptedClipStillReachesItsMoments) {
+  Clock::TakeOver(1'000'000);
+  Screen screen(R"(Item {
+    property string heard
+    Clips {
+      objectName: "clips"; initial: "Start"
+      Clip { name: "Start"; next: "Idle"
+        SequentialAnimation {
+          PauseAnimation { duration: 60000 }
+          ScriptAction { script: screen.heard += "start " }
+          PauseAnimation { duration: 60000 }
+          ScriptAction { script: screen.heard += "end " } } }
+      Clip { name: "Idle"; loops: true; PauseAnimation { duration: 10 } }
+      Clip { name: "Endless"; PauseAnimation { duration: 10; loops: Animation.Infinite } }
+    }
+    id: screen
+  })");
+  auto* clips = screen.Find<Animator>("clips");
+  Pass(0.1);
+  EXPECT_EQ(clips->Playing(), "Start");
+  clips->Play("Start");
+  Pass(0.1);
+  EXPECT_EQ(screen.root->property("heard"), "start end ");
+  clips->Play("Endless");
+  Pass(0.1);
+  EXPECT_EQ(screen.root->property("heard"), "start end start end ");
+  clips->Play("Idle");
+  Pass(0.1);
+  EXPECT_EQ(clips->Playing(), "Idle");
+}
+
+TEST(Tween, SequencesGoBothWaysAndEndWithTheirOwner) {
+  Clock::TakeOver(1'000'000);
+  QString heard;
+  double value = -1;
+  auto owner = std::make_unique<QObject>();
+  const auto part = [&](double from, double to) {
+    return Tween::Value(owner.get(), from, to, 1, [&](double now) { value = now; })
+        .Ease(QEasingCurve::Linear);
+  };
+  Tween tween = Tween::Sequence(owner.get())
+                    .Then(part(0, 10))
+                    .Then([&] { heard += "a"; })
+                    .Then(Tween::Wait(1))
+                    .Then(part(10, 20))
+                    .Repeat(2, true)
+                    .OnDone([&] { heard += "b"; });
+  Pass(0.5);
+  EXPECT_NEAR(value, 5, 0.5);
+  Pass(1);
+  EXPECT_EQ(value, 10);
+  Pass(1.5);
+  EXPECT_NEAR(value, 20, 0.5);
+  Pass(2.5);
+  EXPECT_NEAR(value, 5, 0.5);
+  EXPECT_EQ(heard, "a");
+  Pass(0.6);
+  EXPECT_EQ(value, 0);
+  EXPECT_EQ(heard, "ab");
+  EXPECT_FALSE(tween.IsRunning());
+
+  tween = part(0, 1).Repeat(Tween::kForever);
+  Pass(5.5);
+  EXPECT_NEAR(value, 0.5, 0.1);
+  owner.reset();
+  Pass(0.3);
+  EXPECT_NEAR(value, 0.5, 0.1);
+  EXPECT_FALSE(tween.IsRunning());
+}
+
 TEST(Widgets, StandOnOnePageToLookAt) {
   QFile file(QStringLiteral(SOURCE_DIR "/tests/Gallery.qml"));
   ASSERT_TRUE(file.open(QIODevice::ReadOnly));
@@ -68,5 +261,6 @@ TEST(Widgets, StandOnOnePageToLookAt) {
                     button->mapToScene({button->width() / 2, button->height() / 2}).toPoint());
   EXPECT_EQ(clicks.count(), 1);
   QDir().mkpath(QStringLiteral(SOURCE_DIR "/build/pictures"));
-  EXPECT_TRUE(screen.stage.Window()->grabWindow().save(QStringLiteral(SOURCE_DIR "/build/pictures/gallery.png")));
+  EXPECT_TRUE(
+      screen.stage.Window()->grabWindow().save(QStringLiteral(SOURCE_DIR "/build/pictures/gallery.png")));
 }

@@ -1,0 +1,49 @@
+#pragma once
+#include "engine/node.h"
+
+// A text that the player types. Its looks, and the element that takes the keys, are in InputField.qml and
+// TextArea.qml.
+class InputField : public Node {
+  Q_OBJECT
+  QML_NAMED_ELEMENT(InputFieldBase)
+  Q_PROPERTY(QString text READ Text WRITE SetText NOTIFY textChanged)
+  Q_PROPERTY(QString placeholder READ Placeholder WRITE SetPlaceholder NOTIFY looksChanged)
+  Q_PROPERTY(bool isMasked READ IsMasked WRITE SetMasked NOTIFY looksChanged)
+  Q_PROPERTY(bool hasError READ HasError WRITE SetError NOTIFY looksChanged)
+  Q_PROPERTY(bool isFocused READ IsFocused NOTIFY focusChanged)
+  Q_PROPERTY(int characterLimit READ CharacterLimit WRITE SetCharacterLimit NOTIFY looksChanged)  // 0: none
+ public:
+  explicit InputField(QQuickItem* parent = nullptr);
+
+  QString Text() const { return text_; }
+  void SetText(const QString& text);
+  QString Placeholder() const { return placeholder_; }
+  void SetPlaceholder(const QString& placeholder) { Set(placeholder_, placeholder); }
+  bool IsMasked() const { return isMasked_; }
+  void SetMasked(bool masked) { Set(isMasked_, masked); }
+  bool HasError() const { return hasError_; }
+  void SetError(bool error) { Set(hasError_, error); }
+  int CharacterLimit() const { return characterLimit_; }
+  void SetCharacterLimit(int limit) { Set(characterLimit_, limit); }
+
+  bool IsFocused() const { return hasActiveFocus(); }
+  void Focus() { forceActiveFocus(); }
+  void Unfocus();
+
+ signals:
+  void textChanged();  // also when code changed it; who listens may set another text
+  void submitted();    // the enter key
+  void looksChanged();
+  void focusChanged();
+
+ private:
+  template <class T>
+  void Set(T& field, const T& value) {
+    if (field == value) return;
+    field = value;
+    emit looksChanged();
+  }
+  QString text_, placeholder_;
+  bool isMasked_ = false, hasError_ = false;
+  int characterLimit_ = 0;
+};

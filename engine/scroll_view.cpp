@@ -1,0 +1,234 @@
+#include "engine/scroll_view.h"
+
+#include <QQuickWindow>
+#include <cmath>
+
+namespace {
+
+constexpr double kKeptASecond = 0.135;  // of the speed, when nobody holds on
+constexpr double kSpringSeconds = 0.1;
+constexpr double kSlow = 20;         // units a second that nobody sees
+constexpr double kWheelNotch = 260;  // units
+
+// What a finger that pulls past the end gets: less and less, never more than the view's length.
+double Stretch(double past, double length) {
+  return length <= 0 ? 0 : (1 - 1 / (std::abs(past) * 0.55 / length + 1)) * length * (past < 0 ? -1 : 1);
+}
+
+double Past(double offset, double max) { return offset < 0 ? offset : offset > max ? offset - max : 0; }
+
+}  // namespace
+
+ScrollView::ScrollView(QQuickItem* parent) : Node(parent) {
+  setAcceptedMouseButtons(Qt::LeftButton);
+  setFiltersChildMouseEvents(true);
+  setClip(true);
+}
+
+void ScrollView::SetContent(QQuickItem* content) {
+  if (content == content_) return;
+  if (content_) content_->disconnect(this);
+  content_ = content;
+  if (content_) {
+    connect(content_, &QQuickItem::xChanged, this, &ScrollView::valueChanged);
+    connect(content_, &QQuickItem::yChanged, this, &ScrollView::valueChanged);
+    connect(content_, &QQuickItem::widthChanged, this, &ScrollView::Rest);
+    connect(content_, &QQuickItem::heightChanged, this, &ScrollView::Rest);
+  }
+  emit contentChanged();
+}
+
+QPointF ScrollView::Offset() const { return content_ ? -content_->position() : QPointF(); }
+
+void ScrollView::SetOffset(QPointF offset) {
+  if (content_) content_->setPosition(-offset);
+}
+
+QPointF ScrollView::MaxOffset() const {
+  if (!content_) return {};
+  return {qMax(0.0, content_->width() - width()), qMax(0.0, content_->height() - height())};
+}
+
+void ScrollView::SetVelocity(QPointF velocity) {
+  velocity_ = {isHorizontal ? velocity.x() : 0, isVertical ? velocity.y() : 0};
+  if (!velocity_.isNull()) Wake();
+}
+
+void ScrollView::SetElastic(bool elastic) {
+  if (elastic == isElastic_) return;
+  isElastic_ = elastic;
+  if (!elastic) Rest();
+  emit wayChanged();
+}
+
+void ScrollView::Rest() {
+  if (isDragged_) return;
+  const QPointF max = MaxOffset(), offset = Offset();
+  const QPointF inside(isHorizontal ? qBound(0.0, offset.x(), max.x()) : offset.x(),
+                       isVertical ? qBound(0.0, offset.y(), max.y()) : offset.y());
+  if (inside != offset) SetOffset(inside);
+}
+
+void ScrollView::geometryChange(const QRectF& now, const QRectF& before) {
+  Node::geometryChange(now, before);
+  if (now.size() != before.size()) Rest();
+}
+
+void ScrollView::BeginDrag(QPointF scenePoint) {
+  velocity_ = {};
+  isDragged_ = true;
+  grabbedAt_ = mapFromScene(scenePoint);
+  grabbedOffset_ = lastOffset_ = Offset();
+  Wake();
+  emit dragStarted();
+}
+
+void ScrollView::Drag(QPointF scenePoint) {
+  if (!isDragged_) return;
+  const QPointF way = grabbedAt_ - mapFromScene(scenePoint), max = MaxOffset();
+  const auto pulled = [this](double offset, double max, double length) {
+    const double past = Past(offset, max);
+    return offset - past + (isElastic_ ? Stretch(past, length) : 0);
+  };
+  SetOffset({isHorizontal ? pulled(grabbedOffset_.x() + way.x(), max.x(), width()) : Offset().x(),
+             isVertical ? pulled(grabbedOffset_.y() + way.y(), max.y(), height()) : Offset().y()});
+}
+
+void ScrollView::EndDrag() {
+  if (!isDragged_) return;
+  isDragged_ = false;
+  emit dragEnded();
+}
+
+void ScrollView::DragBar(QPointF part) {
+  if (!isBarDragged_) {
+    isBarDragged_ = true;
+    lastOffset_ = Offset();
+    Wake();
+  }
+  const QPointF max = MaxOffset(), offset = Offset();
+  SetOffset({isHorizontal ? qBound(0.0, part.x(), 1.0) * max.x() : offset.x(),
+             isVertical ? qBound(0.0, part.y(), 1.0) * max.y() : offset.y()});
+}
+
+void ScrollView::ReleaseBar() {
+  isBarDragged_ = false;
+  Stop();
+}
+
+void ScrollView::Wake() {
+  if (IsMoving()) return;
+  ticker_ = Frames::Each(this, [this](double seconds) { Tick(seconds); });
+  emit isMovingChanged();
+}
+
+void ScrollView::Tick(double seconds) {
+  if (seconds <= 0 || !content_) return;
+  if (isDragged_ || isBarDragged_) {
+    // The finger's speed, smoothed: single frames jump.
+    const QPointF now = (lastOffset_ - Offset()) / seconds;
+    velocity_ += (now - velocity_) * qMin(1.0, seconds * 10);
+    lastOffset_ = Offset();
+    return;
+  }
+  const QPointF max = MaxOffset();
+  QPointF offset = Offset();
+  const auto glide = [&](double& offset, double& speed, double max) {
+    if (const double past = Past(offset, max); past != 0 && isElastic_) {
+      // Its own speed runs out fast there, and the spring brings it home.
+      speed *= std::exp(-seconds / (kSpringSeconds / 2));
+      offset -= speed * seconds + past * (1 - std::exp(-seconds / kSpringSeconds));
+      if (std::abs(Past(offset, max)) < 1) {
+        offset = qBound(0.0, offset, max);
+        speed = 0;
+      }
+      return;
+    }
+    speed *= std::pow(kKeptASecond, seconds);
+    if (std::abs(speed) < kSlow) speed = 0;
+    offset -= speed * seconds;
+    if (!isElastic_ && Past(offset, max) != 0) {
+      offset = qBound(0.0, offset, max);
+      speed = 0;
+    }
+  };
+  if (isHorizontal) glide(offset.rx(), velocity_.rx(), max.x());
+  if (isVertical) glide(offset.ry(), velocity_.ry(), max.y());
+  SetOffset(offset);
+  const bool isPast =
+      (isHorizontal && Past(offset.x(), max.x()) != 0) || (isVertical && Past(offset.y(), max.y()) != 0);
+  if (velocity_.isNull() && !isPast) {
+    Frames::Stop(ticker_);
+    emit isMovingChanged();
+  }
+}
+
+// True when the press only stopped a content on its way.
+bool ScrollView::Press(QMouseEvent* event) {
+  const bool wasFast = qAbs(velocity_.x()) + qAbs(velocity_.y()) > 400;
+  Stop();
+  isPressed_ = true;
+  pressedAt_ = event->scenePosition();
+  return wasFast;
+}
+
+// True once the finger drags the content.
+bool ScrollView::Follow(QMouseEvent* event) {
+  if (!isPressed_) return false;
+  const QPointF scenePoint = event->scenePosition(), way = scenePoint - pressedAt_;
+  if (!isDragged_) {
+    const double x = qAbs(way.x()), y = qAbs(way.y());
+    const bool isOurs = (isVertical && y > dragThreshold && (isHorizontal || y >= x)) ||
+                        (isHorizontal && x > dragThreshold && (isVertical || x > y));
+    if (!isOurs) return false;
+    BeginDrag(scenePoint);
+  }
+  Drag(scenePoint);
+  return true;
+}
+
+void ScrollView::Release() {
+  isPressed_ = false;
+  setKeepMouseGrab(false);
+  EndDrag();
+}
+
+bool ScrollView::childMouseEventFilter(QQuickItem* child, QEvent* event) {
+  auto* mouse = static_cast<QMouseEvent*>(event);
+  switch (event->type()) {
+    case QEvent::MouseButtonPress:
+      if (!Press(mouse)) return false;
+      grabMouse();
+      return true;
+    case QEvent::MouseMove:
+      if (child->keepMouseGrab() || !Follow(mouse)) return false;
+      grabMouse();
+      setKeepMouseGrab(true);
+      return true;
+    case QEvent::MouseButtonRelease:
+      Release();
+      return false;
+    default:
+      return false;
+  }
+}
+
+void ScrollView::wheelEvent(QWheelEvent* event) {
+  const QPointF turned =
+      event->pixelDelta().isNull()
+          ? QPointF(event->angleDelta()) / 120 * kWheelNotch
+          : QPointF(event->pixelDelta()) * (width() / mapRectToScene(boundingRect()).width());
+  const double way = isVertical || turned.x() != 0 ? 0 : turned.y();  // a plain wheel also moves a row
+  QPointF speed = (turned + QPointF(way, 0)) * -std::log(kKeptASecond);
+  const QPointF max = MaxOffset(), offset = Offset();
+  // At its end it leaves the wheel to the view around it.
+  const auto isStuck = [](double speed, double offset, double max) {
+    return speed == 0 || (speed > 0 ? offset <= 0 : offset >= max);
+  };
+  if ((!isVertical || isStuck(speed.y(), offset.y(), max.y())) &&
+      (!isHorizontal || isStuck(speed.x(), offset.x(), max.x()))) {
+    event->ignore();
+    return;
+  }
+  SetVelocity(velocity_ + speed);
+}

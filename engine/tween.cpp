@@ -1,0 +1,235 @@
+#include "engine/tween.h"
+
+#include <QPointer>
+#include <cmath>
+#include <limits>
+#include <vector>
+
+#include "engine/frames.h"
+#include "engine/rect_transform.h"
+
+struct Tween::Motion {
+  struct Part {
+    double at;
+    std::shared_ptr<Motion> motion;  // or:
+    std::function<void()> call;
+    bool isCalled = false;
+    double End() const { return at + (motion ? motion->Total() : 0); }
+  };
+
+  QPointer<const QObject> owner;
+  bool hasOwner = false;
+  double delay = 0, length = 0;
+  int times = 1;
+  bool isBackAndForth = false;
+  QEasingCurve curve = QEasingCurve::OutQuad;
+  std::function<std::function<void(double)>()> begin;  // reads the start, gives back what sets the value
+  std::function<void(double)> set;
+  std::vector<Part> parts;
+  double lastStart = 0;  // of the parts, for With()
+  std::function<void()> done;
+
+  double now = 0;
+  Frames::Id ticker = 0;
+
+  double Total() const {
+    return times == kForever ? std::numeric_limits<double>::infinity() : delay + length * times;
+  }
+
+  // From one moment to another, forwards or, inside something that goes back, backwards.
+  void Run(double from, double to) {
+    if (hasOwner && !owner) return;
+    if (from < delay && to < delay && !(set && to < from)) return;
+    const double end = times == kForever ? std::numeric_limits<double>::infinity() : length * times;
+    from = qBound(0.0, from - delay, end);
+    to = qBound(0.0, to - delay, end);
+    if (length <= 0) return Pass(0, 0, to >= from);
+    int pass = PassAt(from);
+    const int last = PassAt(to);
+    while (pass != last) {
+      const bool isForward = last > pass;
+      const double edge = (isForward ? pass + 1 : pass) * length;
+      Within(pass, from, edge);
+      pass += isForward ? 1 : -1;
+      from = edge;
+      if (!isBackAndForth) Rewind();
+    }
+    Within(pass, from, to);
+  }
+
+  int PassAt(double time) const {
+    const int pass = int(time / length);
+    return times == kForever ? pass : qMin(pass, times - 1);
+  }
+
+  void Within(int pass, double from, double to) {
+    from -= pass * length;
+    to -= pass * length;
+    if (isBackAndForth && pass % 2 == 1) {
+      from = length - from;
+      to = length - to;
+    }
+    Pass(from, to, to >= from);
+  }
+
+  void Pass(double from, double to, bool isForward) {
+    if (begin) {
+      if (!set) set = begin();
+      set(length > 0 ? curve.valueForProgress(to / length) : 1);
+      return;
+    }
+    for (size_t i = 0; i < parts.size(); ++i) {
+      Part& part = parts[isForward ? i : parts.size() - 1 - i];
+      if (qMax(from, to) < part.at || qMin(from, to) > part.End()) continue;
+      if (part.motion) {
+        part.motion->Run(from - part.at, to - part.at);
+      } else if (isForward && !part.isCalled) {
+        part.isCalled = true;
+        const auto call = part.call;
+        call();
+      } else if (!isForward) {
+        part.isCalled = false;
+      }
+    }
+  }
+
+  // Back to the start for the next pass, without calling anybody.
+  void Rewind() {
+    if (parts.empty()) return;
+    Pass(length, 0, false);
+  }
+};
+
+Tween Tween::Of(const QObject* owner, double seconds, std::function<std::function<void(double)>()> begin) {
+  auto motion = std::make_shared<Motion>();
+  motion->owner = owner;
+  motion->hasOwner = owner;
+  motion->length = seconds;
+  motion->begin = std::move(begin);
+  if (owner) {
+    motion->ticker = Frames::Each(owner, [motion](double passed) {
+      const double before = motion->now;
+      motion->now += passed;
+      motion->Run(before, motion->now);
+      if (motion->now >= motion->Total()) Tween(motion).Finish();
+    });
+  }
+  return Tween(motion);
+}
+
+Tween Tween::Value(const QObject* owner, double from, double to, double seconds,
+                   std::function<void(double)> set) {
+  return Of(owner, seconds, [=] { return [=](double part) { set(from + (to - from) * part); }; });
+}
+
+Tween Tween::Move(QQuickItem* item, QPointF to, double seconds) {
+  return Of(item, seconds, [item, to] {
+    return [item, to, from = item->position()](double part) { item->setPosition(from + (to - from) * part); };
+  });
+}
+
+Tween Tween::MoveAnchored(QQuickItem* item, QPointF to, double seconds) {
+  return Of(item, seconds, [to, rect = RectTransform::Of(item)] {
+    return [to, rect, from = rect->AnchoredPosition()](double part) {
+      rect->SetAnchoredPosition(from + (to - from) * part);
+    };
+  });
+}
+
+Tween Tween::Scale(QQuickItem* item, double to, double seconds) {
+  return Of(item, seconds, [item, to] {
+    return [item, to, from = item->scale()](double part) { item->setScale(from + (to - from) * part); };
+  });
+}
+
+Tween Tween::Rotate(QQuickItem* item, double to, double seconds) {
+  return Of(item, seconds, [item, to] {
+    return [item, to, from = item->rotation()](double part) { item->setRotation(from + (to - from) * part); };
+  });
+}
+
+Tween Tween::Fade(QQuickItem* item, double to, double seconds) {
+  return Of(item, seconds, [item, to] {
+    return [item, to, from = item->opacity()](double part) { item->setOpacity(from + (to - from) * part); };
+  });
+}
+
+Tween Tween::Color(QObject* object, const QColor& to, double seconds) {
+  return Of(object, seconds, [object, to] {
+    return [object, to, from = object->property("color").value<QColor>()](double part) {
+      const auto mix = [part](float a, float b) { return qBound(0.0f, a + (b - a) * float(part), 1.0f); };
+      object->setProperty("color",
+                          QColor::fromRgbF(mix(from.redF(), to.redF()), mix(from.greenF(), to.greenF()),
+                                           mix(from.blueF(), to.blueF()), mix(from.alphaF(), to.alphaF())));
+    };
+  });
+}
+
+Tween Tween::PunchScale(QQuickItem* item, double strength, double seconds) {
+  Tween tween = Of(item, seconds, [item, strength] {
+    return [item, strength, from = item->scale()](double part) {
+      const double swing = part >= 1 ? 0 : std::pow(2, -10 * part) * std::sin(part * 2 * M_PI / 0.3);
+      item->setScale(from * (1 + strength * swing));
+    };
+  });
+  tween.Ease(QEasingCurve::Linear);
+  return tween;
+}
+
+Tween Tween::Sequence(const QObject* owner) { return Of(owner, 0, {}); }
+Tween Tween::Wait(double seconds) { return Of(nullptr, seconds, {}); }
+
+Tween& Tween::Then(const Tween& part) {
+  Frames::Stop(part.motion_->ticker);  // from now on the sequence moves it
+  motion_->lastStart = motion_->length;
+  motion_->parts.push_back({motion_->length, part.motion_, {}});
+  motion_->length += part.motion_->Total();
+  return part.motion_->done ? Then(part.motion_->done) : *this;
+}
+
+Tween& Tween::Then(std::function<void()> call) {
+  motion_->parts.push_back({motion_->length, {}, std::move(call)});
+  return *this;
+}
+
+Tween& Tween::With(const Tween& part) {
+  Frames::Stop(part.motion_->ticker);
+  motion_->parts.push_back({motion_->lastStart, part.motion_, {}});
+  motion_->length = qMax(motion_->length, motion_->lastStart + part.motion_->Total());
+  return *this;
+}
+
+Tween& Tween::Ease(QEasingCurve::Type curve) {
+  motion_->curve = curve;
+  return *this;
+}
+
+Tween& Tween::After(double seconds) {
+  motion_->delay = seconds;
+  return *this;
+}
+
+Tween& Tween::Repeat(int times, bool backAndForth) {
+  motion_->times = times;
+  motion_->isBackAndForth = backAndForth;
+  return *this;
+}
+
+Tween& Tween::OnDone(std::function<void()> call) {
+  motion_->done = std::move(call);
+  return *this;
+}
+
+void Tween::Stop() {
+  if (motion_) Frames::Stop(motion_->ticker);
+}
+
+void Tween::Finish() {
+  if (!IsRunning()) return;
+  const auto motion = motion_;  // a call may let go of this handle
+  Frames::Stop(motion->ticker);
+  if (motion->times != kForever) motion->Run(motion->now, motion->Total());
+  if (motion->done && motion->owner) motion->done();
+}
+
+bool Tween::IsRunning() const { return motion_ && Frames::IsRunning(motion_->ticker); }
