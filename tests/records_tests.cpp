@@ -3,10 +3,13 @@
 #include "api/json.h"
 #include "api/models/account.h"
 #include "api/models/card.h"
+#include "api/models/contest_team.h"
 #include "api/models/filter_body.h"
+#include "api/models/response.h"
 #include "api/models/reward.h"
 #include "api/models/store_item.h"
 #include "api/models/team.h"
+#include "api/models/trade.h"
 #include "api/models/user.h"
 #include "api/server_clock.h"
 #include "engine/clock.h"
@@ -100,8 +103,9 @@ TEST(Records, KeepACardThroughARoundTrip) {
 }
 
 TEST(Records, InheritFieldsInFrontOfTheirOwn) {
-  std::optional<UserResponseModel> reply =
-      FromJson<UserResponseModel>(R"({"status":200,"data":{"user_id":5,"score":{"coins":40},"device":{}}})");
+  std::optional<DataResponse<UserDetailsResponseModel>> reply =
+      FromJson<DataResponse<UserDetailsResponseModel>>(
+          R"({"status":200,"data":{"user_id":5,"score":{"coins":40},"device":{}}})");
   ASSERT_TRUE(reply && reply->data);
   EXPECT_EQ(reply->data->user_id, "5");
   EXPECT_EQ(reply->data->score.coins, 40);
@@ -125,8 +129,11 @@ TEST(Records, KnowACardsKindAndPosition) {
   EXPECT_EQ(BasicPosition("F-C"), "PF");
   EXPECT_EQ(BasicPosition("G-F"), "SF");
   EXPECT_EQ(BasicPosition("pg"), "F");
-  EXPECT_EQ(RewardTypeOf("BURST"), CommonRewardType::Fumble);
-  EXPECT_EQ(RewardTypeOf("gems"), CommonRewardType::Coins);
+
+  EXPECT_EQ(QuestReward{.type = "BURST"}.RewardType(), CommonRewardType::Fumble);
+  EXPECT_EQ(Reward{.type = "burst"}.RewardType(), CommonRewardType::Coins);
+  EXPECT_EQ(Reward{.type = "cards"}.RewardType(), CommonRewardType::Cards);
+  EXPECT_EQ(BaseReward{.typ = "gems"}.RewardType(), CommonRewardType::Coins);
 }
 
 TEST(Records, CountDownOnTheServersClock) {
@@ -145,5 +152,39 @@ TEST(Records, CountDownOnTheServersClock) {
   EXPECT_EQ(left.dd, 1);
   EXPECT_EQ(left.h, 1);
   EXPECT_EQ(left.m, 0);
+}
+
+TEST(Records, DeriveATradesStateFromWordsAndTime) {
+  Clock::TakeOver(5'000'000);
+  ServerClock::Set(1'700'000'000);
+  struct Case {
+    const char *status, *acceptedBidder;
+    int left;
+    ETradeState state;
+  };
+  const Case cases[] = {
+      {"pending", "", 1, ETradeState::pending},       {"pending", "", 0, ETradeState::Closed},
+      {"waiting", "", 1, ETradeState::waiting},       {"waiting", "", -5, ETradeState::Closed},
+      {"rejected", "", 1, ETradeState::Rejected},     {"rejected", "7", 1, ETradeState::Closed},
+      {"successful", "", 0, ETradeState::successful}, {"expired", "", 9, ETradeState::Closed},
+      {"new word", "", 0, ETradeState::pending}};
+  for (const Case& c : cases) {
+    TradeResponse trade;
+    trade.status = c.status;
+    trade.accepted_bid_user_id = c.acceptedBidder;
+    trade.expires_at = 1'700'000'000 + c.left;
+    EXPECT_EQ(trade.TradeState(), c.state) << c.status << c.left;
+  }
+  BidUserDetails bid;
+  bid.status = "expired";
+  EXPECT_EQ(bid.TradeState(0), ETradeState::pending);
+}
+
+TEST(Records, SendOnlyTheFilledPlacesOfATeam) {
+  CreateTeamBody team;
+  team.center.emplace().card_id = "c7";
+  const Json sent = AsJson(team);
+  EXPECT_TRUE(sent.contains("center"));
+  EXPECT_FALSE(sent.contains("flex1") || sent.contains("team_id"));
 }
 }  // namespace

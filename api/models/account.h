@@ -1,5 +1,5 @@
 #pragma once
-#include "api/models/response.h"
+#include "api/record.h"
 
 struct ReferralBonus {
   FIELD(int, ref_coins)  // for the user who brought the other
@@ -33,8 +33,3 @@ struct UserVIPResponseData {
 
   RemainingTime GetRemainingTime(int currentTimestamp) const;
 };
-
-using ReferralSettingsResponse = DataResponse<std::vector<ReferralSettingsData>>;
-using ReferralCodeResponse = DataResponse<ReferralCode>;
-using AvatarResponseModel = DataResponse<std::vector<AvatarDataResponseModel>>;
-using UserVIPResponseModel = DataResponse<std::vector<UserVIPResponseData>>;

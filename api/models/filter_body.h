@@ -1,7 +1,7 @@
 #pragma once
 #include <QStringList>
 
-#include "api/record.h"
+#include "api/models/request_body.h"
 
 // The search, filter and order that every list of cards, trades and auctions is asked for with.
 struct FilterBodyAttributes {
@@ -27,6 +27,4 @@ struct FilterBodyAttributes {
   FIELD(bool, from_trade)
 };
 
-struct FilterBody {
-  FIELD(FilterBodyAttributes, attributes)
-};
+struct FilterBody : RequestBody<FilterBodyAttributes> {};

@@ -2,7 +2,7 @@
 
 #include <QHash>
 
-CommonRewardType RewardTypeOf(const QString& word) {
+CommonRewardType RewardTypeOf(const QString& word, CommonRewardType notHere) {
   static const QHash<QString, CommonRewardType> types = {
       {"xp", CommonRewardType::XP},
       {"coins", CommonRewardType::Coins},
@@ -10,10 +10,12 @@ CommonRewardType RewardTypeOf(const QString& word) {
       {"boxes", CommonRewardType::Box},
       {"hard_covers", CommonRewardType::HardCovers},
       {"sleeves", CommonRewardType::Sleeves},
+      {"cards", CommonRewardType::Cards},
       {"burst", CommonRewardType::Fumble},
       {"vip", CommonRewardType::VIP},
       {"physical_box", CommonRewardType::PhysicalBox},
       {"free_spin", CommonRewardType::FreeSpin},
   };
-  return types.value(word.toLower(), CommonRewardType::Coins);
+  const CommonRewardType type = types.value(word.toLower(), CommonRewardType::Coins);
+  return type == notHere ? CommonRewardType::Coins : type;
 }

@@ -18,19 +18,40 @@ enum class CommonRewardType {
   FreeSpin
 };
 
-// The kind that a word of the server stands for, in any letter case; coins for a word that is new to us.
-CommonRewardType RewardTypeOf(const QString& word);
-
-struct BaseReward {
-  FIELD(QString, typ)
-  FIELD(int, cnt)
-
-  CommonRewardType RewardType() const { return RewardTypeOf(typ); }
-};
+// The kind that a word of the server stands for, in any letter case. Coins for a word that is new to us, and
+// for the one kind that the asking family of rewards doesn't have.
+CommonRewardType RewardTypeOf(const QString& word, CommonRewardType notHere);
 
 struct Reward {
   FIELD(int, value)
   FIELD(QString, type)
   FIELD(int, count)
   FIELD(QString, meta_id)
+
+  CommonRewardType RewardType() const { return RewardTypeOf(type, CommonRewardType::Fumble); }
+};
+
+struct QuestReward {
+  FIELD(QString, img_url)
+  FIELD(QString, desc)
+  FIELD(int, count)
+  FIELD(QString, type)
+
+  CommonRewardType RewardType() const { return RewardTypeOf(type, CommonRewardType::Cards); }
+};
+
+struct BaseReward {
+  FIELD(QString, typ)
+  FIELD(int, cnt)
+
+  CommonRewardType RewardType() const { return RewardTypeOf(typ, CommonRewardType::Cards); }
+};
+
+// What a deal brings beside its money's worth.
+struct DealsReward : BaseReward {
+  FIELD(int, no_of_packs)
+  FIELD(int, no_of_boxes)
+  FIELD(int, no_of_coins)
+  FIELD(int, b_cvrs)
+  FIELD(int, i_cvrs)
 };

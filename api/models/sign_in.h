@@ -1,5 +1,5 @@
 #pragma once
-#include "api/models/response.h"
+#include "api/record.h"
 
 enum class ESocialNetworkType { None, Facebook, GPlus, Apple };
 enum class ELoginType { None, Email, Social, Guest };
@@ -60,8 +60,3 @@ struct UpdatePasswordModel {
   FIELD(QString, oldPassword)
   FIELD(QString, newPassword)
 };
-
-using LogInResponseModel = DataResponse<TokenModel>;
-using RegisterResponseModel = BaseResponse;
-using ForgotPasswordResponseModel = BaseResponse;
-using UserAccountDeleteDeactivateModel = BaseResponse;

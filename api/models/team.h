@@ -1,5 +1,5 @@
 #pragma once
-#include "api/models/response.h"
+#include "api/record.h"
 
 struct TeamDetailsModel {
   FIELD(int, id)
@@ -17,5 +17,3 @@ struct TeamsZipModel {
   FIELD(std::vector<TeamDetailsModel>, list)
   FIELD(QString, zip_last_modified_time)
 };
-
-using TeamsZipResponseModel = DataResponse<TeamsZipModel>;

@@ -1,5 +1,5 @@
 #pragma once
-#include "api/models/response.h"
+#include "api/record.h"
 
 // Values of `source`: how an account signs in.
 struct SourceTypes {
@@ -90,5 +90,3 @@ struct UserDetailsResponseModel : BaseUserDetails {
 
   QString UserName() const { return first_name + " " + last_name; }
 };
-
-using UserResponseModel = DataResponse<UserDetailsResponseModel>;

@@ -1,0 +1,53 @@
+#pragma once
+#include "api/models/meta_cards.h"
+#include "api/models/request_body.h"
+#include "api/models/response.h"
+#include "api/models/store_item.h"
+
+// One page of a list of cards.
+struct UserCardMetaResponse : BaseResponse {
+  FIELD(std::vector<Card>, data)
+  FIELD(bool, next_page)
+};
+
+// Which cards of some sub-collections the user still needs.
+struct CardAttributes {
+  FIELD(QString, keyword)
+  FIELD(QStringList, teams)
+  FIELD(QStringList, collections)
+  FIELD(QStringList, groups)
+  FIELD(QStringList, positions)
+  FIELD(int, sortBy)
+  FIELD(int, sortOrder)
+  FIELD(int, usr_crds_cnt)
+};
+
+struct CardBody : RequestBody<CardAttributes> {};
+
+struct CollectionCardData {
+  FIELD(std::vector<MetaCards>, userNeedCards)
+};
+
+struct CollectionCardResponse : DataResponse<CollectionCardData> {
+  FIELD(bool, next_page)
+};
+
+// Asks for the copies of one design...
+struct UserCardMetaBodyAttributes {
+  FIELD(QString, card_meta_id)
+};
+
+struct UserCardMetaBody : RequestBody<UserCardMetaBodyAttributes> {};
+
+// ...or for one copy.
+struct UserCardBodyAttributes {
+  FIELD(QString, card_id)
+};
+
+struct UserCardBody : RequestBody<UserCardBodyAttributes> {};
+
+// A page of packs, and how many there are in all.
+struct PackResponse : BaseResponse {
+  FIELD(std::vector<PackDetail>, data)
+  FIELD(int, count)
+};

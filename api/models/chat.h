@@ -1,0 +1,70 @@
+#pragma once
+#include <QStringList>
+
+#include "api/models/request_body.h"
+#include "api/models/response.h"
+
+// One chat message, as the chat service carries it.
+struct ChatModel {
+  FIELD(QString, message)
+  FIELD(QString, userNickName)    // the recipient's
+  FIELD(QString, friendNickName)  // the sender's
+  FIELD(QString, userProfilePicture)
+  FIELD(QString, friendProfilePicture)
+  FIELD(QString, otheruserId)  // the sender
+  FIELD(QString, userid)       // the recipient
+  FIELD(int, Time)
+  FIELD(bool, userBlocked)  // no message, but the notice that the sender has blocked the recipient
+  FIELD(bool, tradeChat)
+  FIELD(QString, tradeId)
+};
+
+// The messages of a conversation, each as its own text: screens compare them byte for byte.
+struct ChatChistory : BaseResponse {
+  FIELD(QStringList, data)
+};
+
+struct FriendsMessageContent {
+  FIELD(QString, fr_id)
+  FIELD(QString, last_msg)
+};
+
+struct FriendsData {
+  FIELD(std::vector<FriendsMessageContent>, content)
+};
+
+struct Friendshistory : BaseResponse {
+  FIELD(FriendsData, data)
+};
+
+// A message that a user has reported.
+struct ChatFlagBody {
+  FIELD(QString, channel_name)
+  FIELD(int, report_uid)
+  FIELD(QString, report_uname)
+  FIELD(int, reported_by_uid)
+  FIELD(QString, reported_by_uname)
+  FIELD(QString, message)
+  FIELD(QString, full_message)  // as the chat service carried it
+  FIELD(bool, report)           // with a reason, instead of a plain flag
+  FIELD(QString, report_type)
+  FIELD(QString, comments)
+};
+
+struct PushDetails {
+  FIELD(QString, t)
+  FIELD(QString, chat_id)
+};
+
+struct PushAttributes {
+  FIELD(QString, s_id)
+  FIELD(QStringList, r_id)
+  FIELD(QString, message)
+  FIELD(QString, alertMessage)
+  FIELD(QString, objectID)
+  FIELD(QString, notification_type)
+  FIELD(PushDetails, details)
+};
+
+// A push to other users' devices.
+struct PushNotificationModel : RequestBody<PushAttributes> {};

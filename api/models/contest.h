@@ -1,0 +1,77 @@
+#pragma once
+#include <QStringList>
+
+#include "api/models/response.h"
+#include "api/models/reward.h"
+
+enum class EContestType { ALL, MYCONTEST };
+enum class EContestSubType { ALL, SCHEDULED, RUNNING, COMPLETED };
+
+struct SeasonMetaData {
+  FIELD(QString, id)
+  FIELD(QString, status)
+  FIELD(QString, info)
+};
+
+struct ContestReward : Reward {
+  FIELD(QString, desc)
+  FIELD(QString, img_url)
+};
+
+// The prizes of some ranks.
+struct CReward {
+  FIELD(int, rank_from)
+  FIELD(int, rank_to)
+  FIELD(std::vector<ContestReward>, rewards)
+};
+
+// A real game, on which cards score.
+struct ContestGame {
+  FIELD(int, match_id)
+  FIELD(int, home_team_id)
+  FIELD(int, away_team_id)
+  FIELD(QString, home_team_name)
+  FIELD(QString, away_team_name)
+  FIELD(double, home_team_points)
+  FIELD(double, away_team_points)
+  FIELD(qint64, match_date)    // milliseconds
+  FIELD(QString, game_status)  // "scheduled" before it begins
+};
+
+struct ContestData {
+  FIELD(QString, season_id)
+  FIELD(QString, contest_id)
+  FIELD(QString, name)
+  FIELD(QString, status)      // "SCHEDULED", "RUNNING" or "COMPLETED"
+  FIELD(QString, entry_mode)  // "FREE", "COINS" or "INAPP"
+  FIELD(int, coin_price)
+  FIELD(double, currency_price)
+  FIELD(QString, bundle_name)  // the entry's product in the platform's store
+  FIELD(bool, joined)
+  FIELD(bool, vip)
+  FIELD(bool, chat)
+  FIELD(int, t_slots)        // seats, 0 for any number
+  FIELD(int, f_slots)        // seats taken
+  FIELD(qint64, freez_time)  // milliseconds; no team changes after it
+  FIELD(bool, team_specific)
+  FIELD(QString, banner_image)
+  FIELD(std::vector<CReward>, c_rewards)
+  FIELD(std::vector<ContestGame>, c_games)
+  FIELD(int, total_multiplier)
+  FIELD(QStringList, collections)
+};
+
+struct MultiContestSchedulesData {
+  FIELD(std::vector<ContestData>, contest_schedules)
+};
+
+struct MultiContestResponse : DataResponse<MultiContestSchedulesData> {};
+
+// What one team has won.
+struct UserRewardsData {
+  FIELD(QString, name)
+  FIELD(QString, rank)
+  FIELD(int, team_number)
+  FIELD(QString, reward_status)  // "PROCESSED" once settled
+  FIELD(std::vector<ContestReward>, rewards)
+};

@@ -1,0 +1,41 @@
+#pragma once
+#include "api/models/request_body.h"
+
+// What a card is caught with: a base card in a sleeve, an insert in a hard cover.
+enum class CoverType { baseCove, insertCover, none };
+
+struct CoverAttributes {
+  FIELD(int, i_cvrs)
+  FIELD(int, b_cvrs)
+};
+
+struct CoverBody : RequestBody<CoverAttributes> {};
+
+struct Combo : CoverAttributes {};
+struct ClaimCoverResponseData : CoverAttributes {};
+
+// Covers sold together.
+struct ComboDetail {
+  FIELD(QString, _id)
+  FIELD(QString, nm)
+  FIELD(QString, desc)
+  FIELD(QString, a_img)
+  FIELD(int, price_type)  // 1: coins
+  FIELD(int, price)
+  FIELD(int, coins)
+  FIELD(int, b_cvrs)
+  FIELD(int, i_cvrs)
+
+  bool isFlipped = false;
+
+  static CoverType GetCoverType(const QString& name);
+};
+
+struct PurchaseCoverAttributes {
+  FIELD(QString, item_id)
+  FIELD(QString, type, "combo")
+  FIELD(QString, purchase_type, "coins")
+  FIELD(int, quantity)
+};
+
+struct PurchaseCoverBody : RequestBody<PurchaseCoverAttributes> {};

@@ -1,0 +1,86 @@
+#pragma once
+#include "api/models/card.h"
+#include "api/models/response.h"
+#include "api/models/user.h"
+
+// One round of a battle as the server recorded it: the winner's card and values beside the loser's.
+struct CardsDistributed {
+  FIELD(QString, l_cim)
+  FIELD(QString, w_cim)
+  FIELD(int, l_aone_v)
+  FIELD(int, l_atwo_v)
+  FIELD(int, w_aone_v)
+  FIELD(int, w_atwo_v)
+  FIELD(QString, atwo)
+  FIELD(QString, aone)
+  FIELD(QString, wid)  // "0" for a draw
+  FIELD(QString, l_cid)
+  FIELD(QString, w_cid)
+};
+
+struct BattleInfo {
+  FIELD(QString, _id)
+  FIELD(QString, uoid)
+  FIELD(QString, pmid)
+  FIELD(QString, uopid)
+  FIELD(int, created_at)
+  FIELD(int, started_at)
+  FIELD(int, ended_at)
+  FIELD(int, updated_at)
+  FIELD(std::vector<CardsDistributed>, cards_distributed)
+  FIELD(QString, ut_status)
+  FIELD(QString, uo_status)
+  FIELD(QString, status)  // "ended" once it is over
+  FIELD(QString, buid)
+  FIELD(QString, utpid)
+  FIELD(QString, utid)
+};
+
+struct InfoBattle : BaseResponse {
+  FIELD(int, count)  // of saved battle packs
+  FIELD(BattleInfo, data)
+};
+
+struct WarData {
+  FIELD(BattleInfo, battle_info)
+};
+
+struct BattleCreatedInfo : DataResponse<WarData> {};
+
+struct Cards {
+  FIELD(std::vector<Card>, user_one_cards)  // of who created the battle
+  FIELD(std::vector<Card>, user_two_cards)
+};
+
+struct PWData {
+  FIELD(Cards, cards)
+};
+
+struct BattleCards : DataResponse<PWData> {};
+
+// A user's battles in numbers.
+struct BPBattle {
+  FIELD(int, b_cnt)
+  FIELD(int, wins)
+  FIELD(int, pnt)
+  FIELD(int, rnk)
+  FIELD(int, d_cnt)  // draws
+  FIELD(int, w_p)    // wins in percent
+};
+
+struct BPLeader : BaseUserDetails {
+  FIELD(BPBattle, battle)
+};
+
+struct HistoryData : BPLeader {};
+
+struct BattleHistory : DataResponse<HistoryData> {};
+struct LeaderBoardBP : BaseResponse {
+  FIELD(std::vector<BPLeader>, data)
+};
+
+struct NetworkErrorLog {
+  FIELD(QString, user_id)
+  FIELD(QString, module_name)
+  FIELD(QString, error)
+};

@@ -1,0 +1,53 @@
+#pragma once
+#include "api/models/granted_pack.h"
+#include "api/models/response.h"
+#include "api/models/user.h"
+
+// What came of buying packs and boxes with coins. A refusal tells the stock that is left.
+struct AchievementEvent {
+  FIELD(int, xp)
+  FIELD(int, coin)
+};
+
+struct PurchasePackData : FreePackModel {
+  FIELD(AchievementEvent, achievement)
+};
+
+struct PackPurchaseResponse : BaseResponse {
+  FIELD(PurchasePackData, data)
+};
+
+struct PurchaseBoxData {
+  FIELD(std::vector<PackDetail>, pack_info)
+};
+
+struct ErrorBoxObject {
+  FIELD(int, box_created_count)
+  FIELD(int, box_used_count)
+  FIELD(int, box_sold_count)
+};
+
+struct BoxPurchaseResponse : BaseResponse {
+  FIELD(PurchaseBoxData, data)
+  FIELD(ErrorBoxObject, error_object)
+};
+
+// What came of a purchase with real money.
+struct ReferralBonusData {
+  FIELD(int, ben_coins)
+};
+
+struct PurchaseData {
+  FIELD(QString, purchase_type)
+  FIELD(QString, user_id)
+  FIELD(ReferralBonusData, referralData)
+};
+
+struct PurchaseResponse : BaseResponse {
+  FIELD(PurchaseData, data)
+};
+
+// The user's counters once the coins of the offerwall are claimed.
+struct ClaimModel {
+  FIELD(Score, score)
+};

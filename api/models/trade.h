@@ -1,0 +1,66 @@
+#pragma once
+#include "api/models/card.h"
+#include "api/models/user.h"
+
+enum class ETradeType { open, direct, All, TradeMatch };
+enum class ETradeState { pending = 1, waiting, Accepted, Acknowledge, Rejected, Closed, successful };
+
+// The other side of a trade, and what it offers.
+struct BidUserDetails : BaseUserDetails {
+  FIELD(QString, _id)
+  FIELD(QString, trade_id)
+  FIELD(QString, created_date)
+  FIELD(int, cards_count)
+  FIELD(QString, status)
+  FIELD(Score, scores)
+  FIELD(BaseUserDetails, user_info)  // who bids
+  FIELD(std::vector<Card>, preferedCards)
+  FIELD(std::vector<Card>, proposed_cards)
+
+  QString BidId() const { return _id; }
+  ETradeState TradeState(int remainingTime) const;
+};
+
+struct TradeUserDetails : BaseUserDetails {
+  FIELD(int, cards_count)
+  FIELD(Score, scores)
+};
+
+// A trade of any kind. Its kind and state follow from the server's words whenever they are asked for, so that
+// a running trade closes by itself.
+struct TradeResponse {
+  FIELD(QString, _id)
+  FIELD(QString, type)  // "open", "direct" or "matching"
+  FIELD(int, created_at)
+  FIELD(int, updated_at)
+  FIELD(int, expires_at)
+  FIELD(QString, status)
+  FIELD(int, offered_cards_count)
+  FIELD(TradeUserDetails, user_info)  // who made it
+  FIELD(int, bids_count)
+  FIELD(bool, placed_bid)
+  FIELD(std::vector<Card>, offered_cards)
+  FIELD(std::vector<Card>, preferred_cards)
+  FIELD(std::vector<BidUserDetails>, bids)
+  FIELD(BidUserDetails, friend_details)
+  FIELD(QString, accepted_bid_user_id)
+  FIELD(QString, trade_message)
+  FIELD(QString, bid_id)        // the bid that this row of a list stands for
+  FIELD(QString, accept_owner)  // who may accept the proposal as it is now
+  FIELD(QString, first_card)
+  FIELD(int, revise_count)
+
+  bool is_separator_enabled = false;  // set by the list that shows it
+
+  int RemainingTime() const;
+  ETradeType TradeType() const;
+  void SetTradeType(ETradeType kind);
+  ETradeState TradeState() const;
+  QString TradeAnalyticsType() const;
+  bool IsMyTrade(const QString& userId) const;
+  bool IsMyBidAvailable(const QString& userId) const;
+  bool IsMinOneBidAvailable() const { return !bids.empty() && !bids.front().preferedCards.empty(); }
+  const BidUserDetails* MyBidDetails(const QString& userId) const;  // none: the user hasn't bid
+};
+
+struct TradeDetailsModel : TradeResponse {};
