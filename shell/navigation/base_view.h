@@ -4,11 +4,12 @@
 #include "engine/callback.h"
 #include "engine/node.h"
 #include "engine/task.h"
+#include "shell/navigation/screen_rules.h"
 
 class SceneHandler;
 
 // Every screen, main screen or sub-screen.
-class BaseView : public Node {
+class BaseView : public Node, public ScreenRules {
   Q_OBJECT
   QML_ELEMENT
 

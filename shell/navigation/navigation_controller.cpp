@@ -44,6 +44,7 @@ QQuickItem* NavigationController::LoadSubScreen(const QString& path, int indexFr
 
 void NavigationController::GoToPreviousScreen() {
   // One that removed itself leaves nothing to go back from.
+  if (!subScreens_.isEmpty() && !subScreens_.last() && currentView_ && currentView_->OnLostSubview()) return;
   while (!subScreens_.isEmpty() && !subScreens_.last()) subScreens_.removeLast();
   if (subScreens_.isEmpty()) return;
 

@@ -23,6 +23,9 @@ class NavigationController : public QObject {
   BaseView* CurrentView() const { return currentView_; }
   QQuickItem* TopSubview() const { return subScreens_.isEmpty() ? nullptr : subScreens_.last().data(); }
 
+  // For what lies over a screen without being a sub-screen.
+  QQuickItem* PopUpCanvas() const { return alertCanvasTrans ? alertCanvasTrans : topCanvasTrans; }
+
   QPointer<TopPanel> topPanel;
   QPointer<QQuickItem> topCanvasTrans, alertCanvasTrans;
 

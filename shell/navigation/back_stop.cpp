@@ -1,0 +1,16 @@
+#include "shell/navigation/back_stop.h"
+
+#include <QQuickItem>
+#include <ranges>
+
+static std::vector<BackStop*> all;  // the newest one last
+
+BackStop::BackStop(BackOrder order) : order_(order) { all.push_back(this); }
+BackStop::~BackStop() { std::erase(all, this); }
+
+BackStop* BackStop::Find(BackOrder order) {
+  for (BackStop* stop : all | std::views::reverse)
+    if (auto* item = dynamic_cast<QQuickItem*>(stop); stop->order_ == order && item && item->isVisible())
+      return stop;
+  return nullptr;
+}
