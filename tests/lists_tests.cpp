@@ -4,8 +4,8 @@
 #include "engine/frames.h"
 #include "engine/stage.h"
 #include "shell/ui/easing_control.h"
-#include "shell/ui/object_pools.h"
-#include "shell/ui/table_layouts.h"
+#include "shell/ui/grid_adapter.h"
+#include "tests/samples/sample_cell.h"
 
 namespace {
 
@@ -16,37 +16,63 @@ void Pass(double seconds) {
 }  // namespace
 
 TEST(Lists, KnowWhichCellsAreSeenAndWhereTheyStand) {
-  const UniformSpacer line{.CellWidth = 100, .CellCount = 20},
+  const UniformSpacer line{.CellHeight = 100, .CellCount = 20},
       row{.CellWidth = 100, .CellCount = 20, .IsVertical = false}, ten{100, 100, 10, 3, true},
       twenty{100, 100, 20, 3, true}, lying{100, 50, 20, 3, false};
   const struct {
     Flow flow;
-    QPointF content;  // where it stands
+    double scrolled;
     Point seen;
     int index;
     QPointF offset;  // of the cell with that index
   } cases[] = {
-      {{Flow::TopToBottom, line, 250}, {0, 120}, {1, 3}, 3, {0, -300}},
-      {{Flow::TopToBottom, line, 250}, {0, -80}, {0, 1}, 0, {0, 0}},  // pulled down beyond its start
-      {{Flow::TopToBottom, line, 250}, {0, 1900}, {19, 19}, 19, {0, -1900}},
-      {{Flow::TopToBottom, line, 99}, {0, 0.5}, {0, 0}, 1, {0, -100}},
-      {{Flow::TopToBottom, line, 99}, {0, 1.5}, {0, 1}, 1, {0, -100}},
-      {{Flow::BottomToTop, line, 250}, {0, -120}, {1, 3}, 3, {0, 300}},
-      {{Flow::LeftToRight, row, 250}, {-120, 0}, {1, 3}, 3, {300, 0}},
-      {{Flow::RightToLeft, row, 250}, {120, 0}, {1, 3}, 3, {-300, 0}},
-      {{Flow::TopToBottom, ten, 250}, {0, 0}, {0, 9}, 4, {100, -100}},
-      {{Flow::TopToBottom, twenty, 250}, {0, 0}, {0, 9}, 5, {200, -100}},
-      {{Flow::BottomToTop, twenty, 250}, {0, -210}, {6, 15}, 5, {200, 100}},
-      {{Flow::LeftToRight, lying, 250}, {-210, 0}, {6, 15}, 5, {100, 100}},
-      {{Flow::TopToBottom, {}, 250}, {0, 0}, {}, 0, {0, 0}},  // nothing set: nothing seen
+      {{Flow::TopToBottom, line, 250}, 120, {1, 3}, 3, {0, -300}},
+      {{Flow::TopToBottom, line, 250}, -80, {0, 1}, 0, {0, 0}},  // pulled down beyond its start
+      {{Flow::TopToBottom, line, 250}, 1900, {19, 19}, 19, {0, -1900}},
+      {{Flow::TopToBottom, line, 99}, 0.5, {0, 0}, 1, {0, -100}},
+      {{Flow::TopToBottom, line, 99}, 1.5, {0, 1}, 1, {0, -100}},
+      {{Flow::BottomToTop, line, 250}, 120, {1, 3}, 3, {0, 300}},
+      {{Flow::LeftToRight, row, 250}, 120, {1, 3}, 3, {300, 0}},
+      {{Flow::RightToLeft, row, 250}, 120, {1, 3}, 3, {-300, 0}},
+      {{Flow::TopToBottom, ten, 250}, 0, {0, 9}, 4, {100, -100}},
+      {{Flow::TopToBottom, twenty, 250}, 0, {0, 9}, 5, {200, -100}},
+      {{Flow::BottomToTop, twenty, 250}, 210, {6, 15}, 5, {200, 100}},
+      {{Flow::LeftToRight, lying, 250}, 210, {6, 15}, 5, {100, 100}},
+      {{Flow::TopToBottom, {}, 250}, 0, {}, 0, {0, 0}},  // nothing set: nothing seen
   };
   for (const auto& c : cases) {
-    const Point seen = c.flow.GetVisibleCellRange(c.content);
+    const Point seen = c.flow.GetVisibleCellRange(c.scrolled);
     EXPECT_TRUE(seen == c.seen) << &c - cases << ": " << seen.x << " to " << seen.y;
     EXPECT_EQ(c.flow.GetCellOffset(c.index), c.offset) << &c - cases;
   }
   EXPECT_EQ(ten.TotalSize(), 400);
   EXPECT_EQ((UniformSpacer{100, 100, 9, 3, true}.TotalSize()), 300);
+}
+
+TEST(Pools, KeepNoMoreThanTheyMayAndAreSharedByKey) {
+  Stage stage{{540, 960}};
+  const auto make = [] {
+    auto pooler = std::make_unique<IntKeyedPooler>();
+    pooler->templatePath = "Samples/Row";
+    pooler->maxCount = 2;
+    return pooler;
+  };
+  auto first = make(), second = make();
+  int bound = 0;
+  first->didDequeueForKey = [&](Poolable*, int) { ++bound; };
+  QPointer<Poolable> cells[3];
+  for (int i = 0; i < 3; ++i) cells[i] = first->DequeueByKey(i);
+  EXPECT_EQ(first->DequeueByKey(1), cells[1]);
+  EXPECT_EQ(bound, 3);
+  first->EnqueueAll();
+  QCoreApplication::processEvents();
+  EXPECT_FALSE(cells[2]);                        // no room for a third one
+  EXPECT_EQ(second->DequeueByKey(7), cells[0]);  // the oldest comes first
+  first.reset();                                 // takes the shared pool with it, …
+  EXPECT_FALSE(cells[1]);
+  EXPECT_TRUE(second->DequeueByKey(8));  // … and the other one makes it anew
+  second->EnqueueAll();
+  EXPECT_TRUE(cells[0]->isPooled);
 }
 
 TEST(Tweens, PlayPauseRepeatAndEnd) {
@@ -90,4 +116,121 @@ TEST(Tweens, PlayPauseRepeatAndEnd) {
   EXPECT_EQ(control.CurrentValue(), 0);
   EXPECT_EQ(updates, 1);
   EXPECT_EQ(completions, 1);
+}
+
+namespace {
+
+struct Entry {
+  QString name;
+};
+
+// A list in a window, filled page by page by a server that answers when the test lets it.
+struct PagedList {
+  PagedList() {
+    table.setSize({1536, 2700});
+    table.SetCellTemplate("Samples/Row");
+    table.cellHeight = 200;
+    table.setParentItem(stage.Canvas());
+    entries.fetch = [this](const auto& page) { asked.push_back({page, search}); };
+    entries.Show(
+        &table, [](SampleCell* cell, const Entry& entry, int) { cell->nameText->SetText(entry.name); },
+        &nothing);
+    Pass(0.1);
+  }
+
+  void Answer(size_t request, int count = 60, int of = 3000) {
+    const auto [page, search] = asked.at(request);
+    QList<Entry> records;
+    for (int i = page.number * 60; i < of && records.size() < count; ++i)
+      records.append({search + QString::number(i)});
+    page.Answer(records, page.number * 60 + count < of);
+    Pass(0.1);
+  }
+  QString Seen(int index) {
+    TableViewCell* cell = table.CellAt(index);
+    return cell ? static_cast<SampleCell*>(cell)->nameText->Text() : "-";
+  }
+
+  Stage stage{{540, 960}};
+  TableView table;
+  QQuickItem nothing;
+  GridAdapter<Entry, SampleCell> entries;
+  QString search;
+  std::vector<std::pair<GridAdapter<Entry, SampleCell>::Page, QString>> asked;
+};
+
+}  // namespace
+
+TEST(Lists, AreSearchedWhileTheyLoad) {
+  Clock::TakeOver(1'000'000);
+  PagedList list;
+  list.entries.Restart();
+  for (size_t page = 0; page < 49; ++page) {
+    list.Answer(page);
+    EXPECT_EQ(list.asked.size(), page + 1);
+    list.table.ScrollTo(int(page) * 60 + 40);  // near the end: the next page, and only one
+    list.table.ScrollTo(int(page) * 60 + 45);
+    ASSERT_EQ(list.asked.size(), page + 2);
+  }
+  EXPECT_EQ(list.Seen(48 * 60 + 45), "2925");
+  EXPECT_LT(list.table.Content()->childItems().size(), 20);  // cells for what is seen, not for 2,940 entries
+
+  list.search = "B";
+  list.entries.Search();
+  Pass(0.5);
+  list.search = "Bo";
+  list.entries.Search();
+  Pass(0.5);
+  EXPECT_EQ(list.asked.size(), 50);  // still typing
+  Pass(0.5);
+  ASSERT_EQ(list.asked.size(), 51);
+  list.Answer(49);  // the page that was under way is late now
+  EXPECT_EQ(list.entries.items.size(), 49 * 60);
+  list.Answer(50);
+  list.Answer(50);  // nobody answers twice
+  EXPECT_EQ(list.entries.items.size(), 60);
+  EXPECT_EQ(list.Seen(0), "Bo0");
+  EXPECT_EQ(list.Seen(2925), "-");
+}
+
+TEST(Lists, AskOnWhenAPageIsFilteredAwayAndSayWhenThereIsNothing) {
+  Clock::TakeOver(1'000'000);
+  PagedList list;
+  list.nothing.setVisible(false);
+  list.entries.keep = [](const Entry& entry) { return entry.name.toInt() >= 120; };
+  list.entries.Restart();
+  list.Answer(0);
+  ASSERT_EQ(list.asked.size(), 2);
+  EXPECT_EQ(list.asked[1].first.last->name, "59");  // as received, though it isn't shown
+  list.asked[1].first.Fail();
+  list.entries.Next();
+  list.Answer(2);
+  EXPECT_FALSE(list.nothing.isVisible());
+  list.Answer(3, 60, 120);
+  EXPECT_TRUE(list.nothing.isVisible());
+  EXPECT_EQ(list.asked.size(), 4);
+}
+
+TEST(Lists, SlideTogetherWhenEntriesComeAndGo) {
+  Clock::TakeOver(1'000'000);
+  PagedList list;
+  for (int i = 0; i < 50; ++i) list.entries.items.append({QString::number(i)});
+  list.entries.Refresh();
+  list.entries.items.remove(1, 2);
+  list.table.RemoveCells({1, 2});
+  Pass(0.25);
+  EXPECT_GT(list.table.CellAt(1)->y(), 200);  // on its way
+  Pass(0.5);
+  EXPECT_EQ(list.table.CellAt(1)->y(), 200);
+  EXPECT_EQ(list.Seen(1), "3");
+  EXPECT_EQ(list.Seen(13), "15");
+  EXPECT_EQ(list.table.CellAt(13)->y(), 2600);
+
+  list.entries.items.insert(0, {"new"});
+  list.table.InsertCells({0});
+  Pass(0.7);
+  EXPECT_EQ(list.Seen(0), "new");
+  EXPECT_EQ(list.Seen(1), "0");
+  EXPECT_EQ(list.table.CellAt(1)->y(), 200);
+  EXPECT_EQ(list.Seen(14), "-");
 }

@@ -3,13 +3,12 @@
 #include <cmath>
 
 int UniformSpacer::TotalSize() const {
-  if (!FixedValue) return CellCount * CellWidth;
-  return (CellCount + FixedValue - 1) / FixedValue * FixedLength();
+  const int perLine = qMax(FixedValue, 1);
+  return (CellCount + perLine - 1) / perLine * FixedLength();
 }
 
 QPoint UniformSpacer::GetPosition(int index) const {
-  if (!FixedValue) return IsVertical ? QPoint(0, index * CellWidth) : QPoint(index * CellWidth, 0);
-  const int line = index / FixedValue, place = index % FixedValue;
+  const int perLine = qMax(FixedValue, 1), line = index / perLine, place = index % perLine;
   return IsVertical ? QPoint(place * CellWidth, line * CellHeight)
                     : QPoint(line * CellWidth, place * CellHeight);
 }
@@ -22,21 +21,13 @@ Point UniformSpacer::GetVisibleCellRange(int screenStart, int screenEnd) const {
   return {qMax(first, 0), qMin(last, CellCount - 1)};
 }
 
-Point Flow::GetVisibleCellRange(QPointF contentPosition) const {
-  const double along = spacer.IsVertical ? contentPosition.y() : contentPosition.x();
-  const bool isForward = kind == TopToBottom || kind == RightToLeft;
-  const int start = int(std::nearbyint(isForward ? along : -along));
+Point Flow::GetVisibleCellRange(double scrolled) const {
+  const int start = int(std::nearbyint(scrolled));
   return spacer.GetVisibleCellRange(start, start + viewLength);
 }
 
-QPointF Flow::GetCellOffset(int index, int paddingX, int paddingY) const {
-  QPoint place = spacer.GetPosition(index);
-  if (!spacer.FixedValue) {
-    (spacer.IsVertical ? place.ry() : place.rx()) += paddingX;
-  } else {
-    if (index % spacer.FixedValue) place.rx() += paddingX;
-    if (index / spacer.FixedValue) place.ry() += paddingY;
-  }
+QPointF Flow::GetCellOffset(int index) const {
+  const QPoint place = spacer.GetPosition(index);
   return {double(kind == RightToLeft ? -place.x() : place.x()),
           double(kind == TopToBottom ? -place.y() : place.y())};
 }

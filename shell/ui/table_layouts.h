@@ -12,13 +12,12 @@ struct Point {
 
 // Where equally sized cells stand, in a line or in a grid that grows line by line.
 struct UniformSpacer {
-  int CellWidth = 0;   // in a single line: the cell's extent along it
-  int CellHeight = 0;  // used by grids only
+  int CellWidth = 0, CellHeight = 0;
   int CellCount = 0;
-  int FixedValue = 0;  // cells in each line of a grid; 0: a single line of cells
-  bool IsVertical = true;
+  int FixedValue = 0;      // cells in each line of a grid; 0: a single line of cells
+  bool IsVertical = true;  // more cells go further down (or up), not sideways
 
-  int FixedLength() const { return FixedValue && IsVertical ? CellHeight : CellWidth; }
+  int FixedLength() const { return IsVertical ? CellHeight : CellWidth; }  // of one cell, the way it grows
   int TotalSize() const;
   // From the corner where the first cell stands; both coordinates grow away from it.
   QPoint GetPosition(int index) const;
@@ -34,9 +33,8 @@ struct Flow {
   UniformSpacer spacer;
   int viewLength = 0;  // how much of the content is seen at once
 
-  // The range seen when the content stands at an anchored position (y upwards).
-  Point GetVisibleCellRange(QPointF contentPosition) const;
-  // Of a cell's corner from the content's corner of the same kind, y upwards. The padding moves all cells of
-  // a line; in a grid the first row and the first column stay where they are.
-  QPointF GetCellOffset(int index, int paddingX = 0, int paddingY = 0) const;
+  // What is seen when the content has moved so far from where its first cell shows.
+  Point GetVisibleCellRange(double scrolled) const;
+  // Of a cell's corner from the content's corner where the first cell stands, y upwards.
+  QPointF GetCellOffset(int index) const;
 };

@@ -1,0 +1,146 @@
+#pragma once
+#include <optional>
+
+#include "engine/frames.h"
+#include "shell/ui/table_view.h"
+#include "shell/ui/table_view_cell.h"
+
+// Fills a TableView with records, page by page as the player scrolls. A paged list of cards is this:
+//
+//   class WishlistView : public BaseView {
+//     Q_OBJECT
+//     QML_ELEMENT
+//     PART(TableView, table)
+//     PART(QQuickItem, noDataObject)
+//     GridAdapter<Card, SmallCardCell> cards;
+//
+//     void OnCreated() override {
+//       cards.fetch = [this](const auto& page) {
+//         api->GetWishlist(page.number, {this, [page](bool success, const QList<Card>& cards, bool isMore) {
+//           success ? page.Answer(cards, isMore) : page.Fail();
+//         }});
+//       };
+//       cards.Show(table, [](SmallCardCell* cell, const Card& card, int) { cell->Load(card); }, noDataObject);
+//       cards.Restart();
+//     }
+//   };
+//
+// One page is on its way at a time, and an answer that nobody waits for any more changes nothing.
+template <class Record, class Cell>
+class GridAdapter {
+ public:
+  struct Page {
+    int number;                                   // from 0
+    std::optional<Record> last;                   // the last record of the page before, shown or not
+    Callback<const QList<Record>&, bool> Answer;  // its records, and whether more pages follow
+    Callback<> Fail;                              // Next() will ask for it again
+  };
+
+  GridAdapter() = default;
+  Q_DISABLE_COPY_MOVE(GridAdapter)
+  ~GridAdapter() {
+    if (!table_) return;
+    table_->cellCountForTableView = {};
+    table_->willShowCellAtIndex = {};
+  }
+
+  QList<Record> items;                      // whoever changes them calls Refresh()
+  std::function<void(const Page&)> fetch;   // unset: all there is stands in items
+  std::function<bool(const Record&)> keep;  // unset: every record that comes is shown
+  int nextPageAt = 12;                      // entries left below those in view
+
+  // The empty state is seen when there is nothing to show and nothing on its way.
+  void Show(TableView* table, std::function<void(Cell*, const Record&, int)> bind,
+            QQuickItem* emptyState = nullptr) {
+    table_ = table;
+    emptyState_ = emptyState;
+    table->cellCountForTableView = [this](TableView*) { return int(items.size()); };
+    table->willShowCellAtIndex = [this, bind = std::move(bind)](TableView*, TableViewCell* cell, int index) {
+      if (index < items.size()) bind(qobject_cast<Cell*>(cell), items[index], index);
+    };
+    QObject::connect(table, &TableView::visibleRangeChanged, &life_, [this] { NextIfNear(); });
+  }
+
+  // Shows the items as they are now; the list stays where it is.
+  void Refresh() {
+    table_->LoadMore();
+    table_->Rebind();
+    NextIfNear();
+    ShowEmptyState();
+  }
+
+  void Clear() {
+    Forget();
+    items.clear();
+    Refresh();
+  }
+
+  // Begins again with the first page; what is shown stays until it comes.
+  void Restart() {
+    Forget();
+    Next();
+  }
+
+  // The same once the player has stopped typing.
+  void Search() {
+    Frames::Stop(typing_);
+    typing_ = Frames::After(&life_, 0.75, [this] { Restart(); });
+  }
+
+  void Next() {
+    if (isFetching_ || isOver_ || !fetch) return;
+    isFetching_ = true;
+    fetch({page_,
+           last_,
+           {&life_,
+            [this, request = request_](const QList<Record>& records, bool isMore) {
+              if (request == request_) Take(records, isMore);
+            }},
+           {&life_, [this, request = request_] {
+              if (request == request_) isFetching_ = false;
+            }}});
+  }
+
+  bool IsFetching() const { return isFetching_; }
+
+ private:
+  void Forget() {
+    Frames::Stop(typing_);
+    ++request_;
+    isFetching_ = isOver_ = false;
+    page_ = 0;
+    last_.reset();
+  }
+
+  void Take(const QList<Record>& records, bool isMore) {
+    ++request_;
+    isFetching_ = false;
+    isOver_ = !isMore || records.isEmpty();
+    if (!records.isEmpty()) last_ = records.last();
+    const bool isFirst = page_++ == 0;
+    if (isFirst) items.clear();
+    for (const Record& record : records)
+      if (!keep || keep(record)) items.append(record);
+    isFirst ? table_->Reload() : table_->LoadMore();
+    NextIfNear();
+    ShowEmptyState();
+  }
+
+  // A page that fills no more than the screen, or of which nothing was kept, asks for the next one at once.
+  void NextIfNear() {
+    const int lastSeen = table_->VisibleRange().IsEmpty() ? -1 : table_->VisibleRange().y;
+    if (page_ && lastSeen + nextPageAt >= items.size() - 1) Next();
+  }
+
+  void ShowEmptyState() {
+    if (emptyState_) emptyState_->setVisible(items.isEmpty() && !isFetching_);
+  }
+
+  QObject life_;  // what is under way ends with it
+  QPointer<TableView> table_;
+  QPointer<QQuickItem> emptyState_;
+  int request_ = 0, page_ = 0;
+  bool isFetching_ = false, isOver_ = false;
+  std::optional<Record> last_;
+  Frames::Id typing_ = 0;
+};

@@ -1,0 +1,29 @@
+#include "shell/ui/page_scroll.h"
+
+PageScroll::PageScroll(QQuickItem* parent) : ScrollView(parent) {
+  isHorizontal = true;
+  isVertical = false;
+  connect(this, &ScrollView::dragStarted, this, [this] { Frames::Stop(glide_); });
+  connect(this, &ScrollView::dragEnded, this, &PageScroll::OnEndDrag);
+}
+
+void PageScroll::OnEndDrag() {
+  Stop();
+  const double pulled = Offset().x() - currentPage_ * pageDistance;
+  OnPageSelect(currentPage_ + (pulled > changeValue) - (pulled < -changeValue));
+}
+
+void PageScroll::OnPageSelect(int index) {
+  index = qBound(0, index, qMax(0, count - 1));
+  Frames::Stop(glide_);
+  glide_ = Frames::Each(this, [this](double seconds) { Glide(seconds); });
+  if (index == currentPage_) return;
+  currentPage_ = index;
+  emit currentPageChanged();
+}
+
+void PageScroll::Glide(double seconds) {
+  const double target = currentPage_ * pageDistance, rest = target - Offset().x();
+  if (qAbs(rest) < 0.5) Frames::Stop(glide_);
+  SetOffset({qAbs(rest) < 0.5 ? target : Offset().x() + rest * qMin(1.0, seconds * 15), Offset().y()});
+}

@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/node.h"
+
+// Lies over the card that is being revealed and tells a swipe, which throws the card away, from a tap, which
+// turns it. Swipes count only while they are allowed.
+class SwipeDirectionHelper : public Node {
+  Q_OBJECT
+  QML_ELEMENT
+ public:
+  explicit SwipeDirectionHelper(QQuickItem* parent = nullptr) : Node(parent) {
+    setAcceptedMouseButtons(Qt::LeftButton);
+  }
+
+  bool allowSwiping = false;
+
+ signals:
+  void swiped();
+  void tapped();
+
+ protected:
+  void OnActivated() override { allowSwiping = false; }
+  void mousePressEvent(QMouseEvent* event) override;
+  void mouseMoveEvent(QMouseEvent* event) override;
+  void mouseReleaseEvent(QMouseEvent* event) override;
+
+ private:
+  QPointF pressedAt_;
+  bool isDragging_ = false;
+};

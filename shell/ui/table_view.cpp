@@ -1,0 +1,173 @@
+#include "shell/ui/table_view.h"
+
+#include <cmath>
+
+#include "shell/ui/table_view_cell.h"
+
+namespace {
+
+// The index that an entry gets when others come in at these.
+int Skip(const std::set<int>& inserted, int index) {
+  for (int other : inserted) index += other <= index;
+  return index;
+}
+
+}  // namespace
+
+TableView::TableView(QQuickItem* parent) : ScrollView(parent) {
+  SetContent(new QQuickItem(this));
+  cellPooler_.didDequeueForKey = [this](Poolable* object, int index) {
+    auto* cell = static_cast<TableViewCell*>(object);
+    cell->tableView = this;
+    Place(cell, index);
+    cell->SetActive(true);
+    if (willShowCellAtIndex) willShowCellAtIndex(this, cell, index);
+  };
+  cellPooler_.willEnqueue = [this](Poolable* object) {
+    if (willHideCell) willHideCell(this, static_cast<TableViewCell*>(object));
+  };
+  connect(this, &ScrollView::valueChanged, this, &TableView::Refresh);
+}
+
+TableView::~TableView() { willHideCell = {}; }
+
+void TableView::Reload() {
+  cellPooler_.EnqueueAll();
+  Layout();
+  ScrollTo(0);
+  Refresh();
+}
+
+void TableView::LoadMore() {
+  Layout();
+  Refresh();
+}
+
+void TableView::Rebind() {
+  if (!willShowCellAtIndex) return;
+  for (const auto& [index, cell] : std::map(cellPooler_.Collection))
+    if (cell) willShowCellAtIndex(this, static_cast<TableViewCell*>(cell.data()), index);
+}
+
+void TableView::Layout() {
+  isVertical = !isHorizontal;
+  flow_.kind = isVertical ? (startsAtEnd ? Flow::BottomToTop : Flow::TopToBottom)
+                          : (startsAtEnd ? Flow::RightToLeft : Flow::LeftToRight);
+  flow_.spacer = {cellWidth, cellHeight, cellCountForTableView ? cellCountForTableView(this) : 0,
+                  fixedRow ? fixedRow : fixedCol, isVertical};
+  flow_.viewLength = int(std::ceil(isVertical ? height() : width()));
+  visibleRange_ = {};
+  const int length = flow_.spacer.TotalSize();
+  Content()->setSize(isVertical ? QSizeF(width(), length) : QSizeF(length, height()));
+}
+
+void TableView::Refresh() {
+  const Point range = flow_.GetVisibleCellRange(Scrolled());
+  if (range == visibleRange_) return;
+  visibleRange_ = range;
+  PutUnseenAway();
+  for (int index = range.x; index <= range.y; ++index) Take(index);
+  emit visibleRangeChanged();
+}
+
+void TableView::PutUnseenAway() {
+  for (auto held = cellPooler_.Collection.begin(); held != cellPooler_.Collection.end();) {
+    const int index = (held++)->first;
+    if (!visibleRange_.Contains(index)) cellPooler_.EnqueueByKey(index);
+  }
+}
+
+TableViewCell* TableView::Take(int index) {
+  if (!visibleRange_.Contains(index)) return nullptr;
+  return static_cast<TableViewCell*>(cellPooler_.DequeueByKey(index));
+}
+
+double TableView::Scrolled() const {
+  const double position = isHorizontal ? Offset().x() : Offset().y();
+  return startsAtEnd ? flow_.spacer.TotalSize() - flow_.viewLength - position : position;
+}
+
+void TableView::ScrollTo(int index) {
+  const QPoint place = flow_.spacer.GetPosition(index);
+  const double scrolled = isHorizontal ? place.x() : place.y();
+  const double position = startsAtEnd ? flow_.spacer.TotalSize() - flow_.viewLength - scrolled : scrolled;
+  SetOffset(isHorizontal ? QPointF(position, 0) : QPointF(0, position));
+}
+
+void TableView::Place(TableViewCell* cell, int index) {
+  if (cell->parentItem() != Content()) {
+    cell->setParent(Content());
+    cell->setParentItem(Content());
+  }
+  const bool isGrid = flow_.spacer.FixedValue;
+  cell->setSize({isGrid || isHorizontal ? cellWidth : Content()->width(),
+                 isGrid || !isHorizontal ? cellHeight : Content()->height()});
+  switch (flow_.kind) {  // out of sight is beyond the right edge, or below
+    case Flow::TopToBottom:
+      cell->SetAnchors(Anchor::UpperLeft, Anchor::UpperLeft, Anchor::UpperRight);
+      break;
+    case Flow::BottomToTop:
+      cell->SetAnchors(Anchor::LowerLeft, Anchor::LowerLeft, Anchor::LowerRight);
+      break;
+    case Flow::LeftToRight:
+      cell->SetAnchors(Anchor::LowerLeft, Anchor::UpperLeft, Anchor::LowerLeft);
+      break;
+    case Flow::RightToLeft:
+      cell->SetAnchors(Anchor::LowerRight, Anchor::UpperRight, Anchor::LowerRight);
+      break;
+  }
+  cell->Show(flow_.GetCellOffset(index));
+}
+
+TableViewCell* TableView::CellAt(int index) const {
+  return static_cast<TableViewCell*>(cellPooler_.GetItem(index));
+}
+
+void TableView::geometryChange(const QRectF& now, const QRectF& before) {
+  ScrollView::geometryChange(now, before);
+  if (now.size() == before.size() || visibleRange_.IsEmpty()) return;
+  LoadMore();
+  for (const auto& [index, cell] : cellPooler_.Collection)
+    if (cell) Place(static_cast<TableViewCell*>(cell.data()), index);
+}
+
+void TableView::InsertCells(const std::set<int>& indexes) {
+  Rearrange([&](int old) { return Skip(indexes, old); });
+  for (int index : indexes)
+    if (TableViewCell* cell = Take(index)) cell->Insert(flow_.GetCellOffset(index));
+  Slide();
+}
+
+void TableView::RemoveCells(const std::set<int>& indexes) {
+  Rearrange([&](int old) {
+    return indexes.contains(old) ? -1 : old - int(std::distance(indexes.begin(), indexes.lower_bound(old)));
+  });
+  // Those that come into view start where they stood before.
+  for (int index = visibleRange_.x; index <= visibleRange_.y; ++index)
+    if (!CellAt(index))
+      if (TableViewCell* cell = Take(index)) cell->Pin(flow_.GetCellOffset(Skip(indexes, index)));
+  Slide();
+}
+
+void TableView::Rearrange(const std::function<int(int old)>& newIndex) {
+  for (const auto& [old, object] : std::exchange(cellPooler_.Collection, {})) {
+    auto* cell = static_cast<TableViewCell*>(object.data());
+    const int index = newIndex(old);
+    if (!cell) continue;
+    if (index < 0) {
+      cell->Remove()->completedEvent.Listen({cell, [this, cell] { cellPooler_.Enqueue(cell); }});
+    } else {
+      cellPooler_.Collection[index] = cell;
+      cell->Pin(flow_.GetCellOffset(old));
+    }
+  }
+  Layout();
+  visibleRange_ = flow_.GetVisibleCellRange(Scrolled());
+}
+
+void TableView::Slide() {
+  for (const auto& [index, cell] : cellPooler_.Collection)
+    if (Tweener* move = static_cast<TableViewCell*>(cell.data())->Shift(flow_.GetCellOffset(index)))
+      move->completedEvent.Listen({this, [this] { PutUnseenAway(); }});
+  emit visibleRangeChanged();
+}

@@ -1,0 +1,76 @@
+#pragma once
+#include <set>
+
+#include "engine/scroll_view.h"
+#include "shell/ui/object_pools.h"
+#include "shell/ui/table_layouts.h"
+
+class TableViewCell;
+
+// A list or grid of any length that holds cells only for what is seen. Whoever fills it says how many entries
+// there are and fills each cell that comes into view:
+//
+//   Table { cell: "Prefabs/Social/FriendCell"; cellHeight: 220 }                               rows
+//   Table { cell: "Prefabs/Common/CardCell"; cellWidth: 480; cellHeight: 690; fixedCol: 3 }    a grid
+//
+// Lists that come in pages, or from a server at all, are filled by a GridAdapter.
+class TableView : public ScrollView {
+  Q_OBJECT
+  QML_NAMED_ELEMENT(TableViewBase)
+  Q_PROPERTY(QString cell READ CellTemplate WRITE SetCellTemplate)  // the path of the cells' view template
+  Q_PROPERTY(int cellWidth MEMBER cellWidth)    // not needed by rows, which are as wide as the list
+  Q_PROPERTY(int cellHeight MEMBER cellHeight)  // nor by columns
+  Q_PROPERTY(int fixedRow MEMBER fixedRow)
+  Q_PROPERTY(int fixedCol MEMBER fixedCol)
+  Q_PROPERTY(bool startsAtEnd MEMBER startsAtEnd)
+ public:
+  explicit TableView(QQuickItem* parent = nullptr);
+  ~TableView() override;
+
+  std::function<int(TableView*)> cellCountForTableView;
+  std::function<void(TableView*, TableViewCell*, int index)> willShowCellAtIndex;
+  std::function<void(TableView*, TableViewCell*)> willHideCell;
+
+  int cellWidth = 100, cellHeight = 100;
+  int fixedRow = 0, fixedCol = 0;  // cells in each line of a grid; the first one that is set counts
+  bool startsAtEnd = false;        // the first entry stands at the bottom, or at the right
+
+  QString CellTemplate() const { return cellPooler_.templatePath; }
+  void SetCellTemplate(const QString& path) { cellPooler_.templatePath = path; }
+
+  // Everything anew, from the start of the list.
+  void Reload();
+  // The number of entries has changed; what is seen stays as it is.
+  void LoadMore();
+  // Fills the cells that are seen again.
+  void Rebind();
+
+  // The data has changed already; the cells slide to their new places.
+  void InsertCells(const std::set<int>& indexes);
+  void RemoveCells(const std::set<int>& indexes);
+
+  void ScrollTo(int index);
+  Point VisibleRange() const { return visibleRange_; }
+  // None while it isn't seen.
+  TableViewCell* CellAt(int index) const;
+
+ signals:
+  void visibleRangeChanged();
+
+ protected:
+  void geometryChange(const QRectF& now, const QRectF& before) override;
+
+ private:
+  void Layout();
+  void Refresh();
+  void PutUnseenAway();
+  double Scrolled() const;
+  TableViewCell* Take(int index);
+  void Place(TableViewCell* cell, int index);
+  void Rearrange(const std::function<int(int old)>& newIndex);  // < 0: it is gone
+  void Slide();
+
+  IntKeyedPooler cellPooler_;
+  Flow flow_;
+  Point visibleRange_;
+};
