@@ -10,14 +10,24 @@
 #   )
 #
 # The QML module is named like the folder, with a capital: "import Store".
+function(module_of ROOM RESULT)
+  string(SUBSTRING ${ROOM} 0 1 initial)
+  string(SUBSTRING ${ROOM} 1 -1 rest)
+  string(TOUPPER ${initial} initial)
+  set(${RESULT} ${initial}${rest} PARENT_SCOPE)
+endfunction()
+
 function(room NAME)
-  cmake_parse_arguments(ROOM "" "URI" "SOURCES;QML;SINGLETONS;TEMPLATES;LIBS;IMPORTS" ${ARGN})
-  if(NOT ROOM_URI)
-    string(SUBSTRING ${NAME} 0 1 initial)
-    string(SUBSTRING ${NAME} 1 -1 rest)
-    string(TOUPPER ${initial} initial)
-    set(ROOM_URI ${initial}${rest})
-  endif()
+  cmake_parse_arguments(ROOM "" "" "SOURCES;QML;SINGLETONS;TEMPLATES;LIBS;IMPORTS" ${ARGN})
+  module_of(${NAME} uri)
+  # The types of a room can be made of those of the rooms it knows.
+  set(known QtQuick)
+  foreach(library ${ROOM_LIBS})
+    if(NOT library MATCHES "::")
+      module_of(${library} other)
+      list(APPEND known ${other})
+    endif()
+  endforeach()
   foreach(template ${ROOM_TEMPLATES})
     string(REPLACE "=" ";" pair ${template})
     list(GET pair 0 path)
@@ -31,16 +41,16 @@ function(room NAME)
   target_include_directories(${NAME} PUBLIC ${CMAKE_SOURCE_DIR} PRIVATE ${CMAKE_CURRENT_SOURCE_DIR})
   target_link_libraries(${NAME} PUBLIC Qt6::Core Qt6::Gui Qt6::Qml Qt6::Quick ${ROOM_LIBS})
   qt_add_qml_module(${NAME}
-    URI ${ROOM_URI}
+    URI ${uri}
     VERSION 1.0
     RESOURCE_PREFIX /qml
-    DEPENDENCIES QtQuick
+    DEPENDENCIES ${known}
     IMPORTS ${ROOM_IMPORTS}
     SOURCES ${ROOM_SOURCES}
     QML_FILES ${ROOM_QML} ${ROOM_SINGLETONS})
   # Generated code is not ours to mend.
   set_property(GLOBAL APPEND PROPERTY ROOMS ${NAME})
-  set_property(GLOBAL APPEND PROPERTY ROOM_URIS ${ROOM_URI})
+  set_property(GLOBAL APPEND PROPERTY ROOM_URIS ${uri})
 endfunction()
 
 # Links every room into a program and makes its QML known there.

@@ -27,8 +27,8 @@ class InputField : public Node {
   void SetCharacterLimit(int limit) { Set(characterLimit_, limit); }
 
   bool IsFocused() const { return hasActiveFocus(); }
-  void Focus() { forceActiveFocus(); }
-  void Unfocus();
+  Q_INVOKABLE void Focus() { forceActiveFocus(); }
+  Q_INVOKABLE void Unfocus();
 
  signals:
   void textChanged();  // also when code changed it; who listens may set another text

@@ -5,13 +5,31 @@ import Ui
 // Every part of which screens are made, on one page, to look at.
 Backdrop {
   width: 1536
-  height: 2731
+  height: 3600
+
   Column {
     x: Theme.margin
     y: Theme.margin
-    spacing: Theme.gap
+    spacing: 44
     width: parent.width - 2 * x
-    Caption { text: "Opening night"; upperCase: true; fontSize: Theme.title }
+
+    Row {
+      spacing: 30
+      IconButton { icon: "back" }
+      CoinIcon { anchors.verticalCenter: parent.verticalCenter }
+      Caption { text: "24,350"; anchors.verticalCenter: parent.verticalCenter }
+      IconButton { icon: "bell"; Badge { count: 7; anchors.right: parent.right } }
+      ProgressBar { value: 0.4; tone: Theme.gold; width: 420; height: 28; anchors.verticalCenter: parent.verticalCenter }
+      Toggle { anchors.verticalCenter: parent.verticalCenter }
+      Toggle { isOn: true; anchors.verticalCenter: parent.verticalCenter }
+    }
+    TabRow {
+      Tab { caption: "PACKS"; isOn: true }
+      Tab { caption: "BOXES" }
+      Tab { caption: "VIP" }
+      Tab { caption: "COINS" }
+      Tab { caption: "DEALS"; enabled: false }
+    }
     Label { text: "5 cards, one <color=#F99D30>rare</color> or <B>better</B>, and a very long line that ends in dots at the edge"; width: parent.width }
     Label { text: "5 cards, one <color=#F99D30>rare</color> or <size=70>BIG</size>, and a very long line that goes on below the first one"; wrap: true; width: parent.width }
     Row {
@@ -20,10 +38,58 @@ Backdrop {
       Button { caption: "CANCEL"; kind: Button.Secondary }
       Button { caption: "SOLD OUT"; enabled: false }
     }
-    Panel {
-      width: 600; height: 400
-      Stripes { anchors.fill: parent; radius: Theme.radius }
-      Caption { anchors.centerIn: parent; text: "COURT KINGS"; width: 300; height: 60; bestFit: true }
+    Row {
+      spacing: 50
+      CardFace { name: "Jamal Reed"; position: "PG"; team: "River City"; kind: "Base"; count: 3; objectName: "card" }
+      CardFace { name: "Konstantinos Papadimitriou-Okoro"; position: "SF"; team: "The Northern Lakes and Mountains"; kind: "Rare"; isLocked: true; isWished: true }
+      CardFace { name: "A. Varga"; position: "C"; team: "River City"; kind: "Limited 14/99"; isMissing: true }
+    }
+    Row {
+      spacing: 50
+      PackFace {}
+      PackFace { title: "COURT KINGS"; upper: "#c62f45"; lower: "#5d0f24" }
+      Column {
+        spacing: 30
+        InputField { width: 740; placeholder: "Nickname"; hasError: true; text: "Tom" }
+        InputField { width: 740; placeholder: "Password"; isMasked: true }
+        Row {
+          spacing: 24
+          Chip { text: "Live"; tone: Theme.red }
+          Chip { text: "Locked" }
+          Chip { text: "VIP"; tone: Theme.gold }
+        }
+      }
+    }
+    ProgressBar { value: 0.62; caption: "62 %  •  186 / 300"; width: 700 }
+    AlertFrame {
+      title: "Buy pack"
+      isClosable: true
+      Caption {
+        text: "NAME : <color=#00E5FF>COURT KINGS</color>\nQUANTITY : <color=#00E5FF>2</color>\nCOST : <color=#00E5FF>1,800 COINS</color>"
+        fontSize: 68
+      }
+      buttons: [
+        Button { caption: "CANCEL"; kind: Button.Secondary; width: 560 },
+        Button { caption: "PROCEED"; width: 560 }
+      ]
+    }
+    Row {
+      spacing: 40
+      Spinner {}
+      PageDots { count: 5; current: 2; anchors.verticalCenter: parent.verticalCenter }
+      TextArea { width: 800; height: 200; text: "Several lines\nare written\nhere\nand the last one is seen" }
+    }
+    Grid {
+      columns: 17
+      spacing: 14
+      Repeater {
+        model: ["home", "store", "album", "trade", "social", "user", "bell", "back", "next", "up", "down", "menu",
+                "settings", "info", "help", "search", "filter", "sort", "close", "check", "plus", "minus", "chat", "send",
+                "lock", "heart", "heart-full", "star", "star-full", "clock", "calendar", "play", "pause", "refresh",
+                "edit", "trash", "share", "camera", "picture", "eye", "gift", "trophy", "ball", "cards", "pack", "box",
+                "swords", "hammer", "map", "pin", "sound", "silent", "news", "quest", "wheel", "player"]
+        Icon { required property string modelData; name: modelData; color: Theme.soft }
+      }
     }
   }
 }

@@ -254,7 +254,7 @@ TEST(Widgets, StandOnOnePageToLookAt) {
   QFile file(QStringLiteral(SOURCE_DIR "/tests/Gallery.qml"));
   ASSERT_TRUE(file.open(QIODevice::ReadOnly));
   Screen screen(file.readAll());
-  screen.stage.Window()->resize(1080, 1920);
+  screen.stage.Window()->resize(1024, 2400);
   auto* button = screen.Find<Button>("proceed");
   QSignalSpy clicks(button, &Button::clicked);
   QTest::mouseClick(screen.stage.Window(), Qt::LeftButton, {},

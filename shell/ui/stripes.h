@@ -1,8 +1,8 @@
 #pragma once
-#include <QQuickPaintedItem>
+#include "shell/ui/drawing.h"
 
 // Light falling in from the side, over whatever lies below.
-class Stripes : public QQuickPaintedItem {
+class Stripes : public Drawing {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(double step MEMBER step_ NOTIFY changed)
@@ -10,12 +10,6 @@ class Stripes : public QQuickPaintedItem {
  public:
   explicit Stripes(QQuickItem* parent = nullptr);
   void paint(QPainter* painter) override;
-
- signals:
-  void changed();
-
- protected:
-  void geometryChange(const QRectF& now, const QRectF& before) override;
 
  private:
   double step_ = 188, radius_ = 0;

@@ -1,0 +1,56 @@
+import QtQuick
+
+// A question or a message: its title, what stands in it, and its buttons below.
+//   AlertFrame { title: "BUY PACK"; Label { … } buttons: [ Button { … }, Button { … } ] }
+// It grows with what stands in it.
+Panel {
+  id: frame
+  property alias title: heading.text
+  property alias titleLabel: heading
+  property alias buttons: row.data
+  default property alias content: body.data
+  property bool isClosable: false
+  signal closed
+
+  implicitWidth: 1400
+  implicitHeight: head.height + body.childrenRect.height + (row.visible ? row.height : 0) + 3 * Theme.gap + 24
+  radius: 46
+  border.width: 5
+
+  Rectangle {
+    id: head
+    x: 5; y: 5
+    width: parent.width - 10
+    height: 150
+    radius: frame.radius - 5
+    color: Theme.raised
+    Rectangle { anchors.bottom: parent.bottom; width: parent.width; height: parent.radius; color: parent.color }
+    Caption {
+      id: heading
+      anchors.centerIn: parent
+      width: parent.width - 260
+      height: parent.height
+      alignment: Qt.AlignCenter
+      bestFit: true
+      fontSize: 86
+      upperCase: true
+    }
+    IconButton {
+      visible: frame.isClosable
+      icon: "close"
+      anchors { right: parent.right; rightMargin: 10; verticalCenter: parent.verticalCenter }
+      onClicked: frame.closed()
+    }
+  }
+  Item {
+    id: body
+    anchors { top: head.bottom; topMargin: Theme.gap; left: parent.left; right: parent.right; leftMargin: 80; rightMargin: 80 }
+    height: childrenRect.height
+  }
+  Row {
+    id: row
+    visible: children.length > 0
+    anchors { bottom: parent.bottom; bottomMargin: Theme.gap + 12; horizontalCenter: parent.horizontalCenter }
+    spacing: Theme.gap
+  }
+}

@@ -1,0 +1,22 @@
+import QtQuick
+
+// A word about the state of something: LIVE, LOCKED, VIP. Without a colour it is only an outline.
+Rectangle {
+  id: chip
+  property alias text: word.text
+  property color tone: "transparent"
+  readonly property bool isOutline: tone.a === 0
+  implicitWidth: word.implicitWidth + 60
+  implicitHeight: 74
+  radius: height / 2
+  color: tone
+  border { color: isOutline ? Theme.dim : tone; width: 3 }
+  Caption {
+    id: word
+    anchors.centerIn: parent
+    width: Math.min(implicitWidth, chip.width - 40)
+    upperCase: true
+    fontSize: chip.height * 0.65
+    color: chip.isOutline ? Theme.dim : chip.tone.hslLightness > 0.55 && chip.tone.hslHue < 0.6 && chip.tone.hslHue > 0.05 ? Theme.night : Theme.ink
+  }
+}

@@ -1,0 +1,38 @@
+import QtQuick
+import Engine
+
+// One line to type in.
+InputFieldBase {
+  id: field
+  property alias inputMethodHints: input.inputMethodHints
+  property alias alignment: input.horizontalAlignment
+  implicitWidth: 1000
+  implicitHeight: 132
+  onSubmitted: Unfocus()
+
+  FieldFrame { field: field }
+  TextInput {
+    id: input
+    anchors { fill: parent; leftMargin: 44; rightMargin: 44 }
+    focus: true
+    clip: true
+    verticalAlignment: Text.AlignVCenter
+    text: field.text
+    onTextEdited: field.text = text
+    onAccepted: field.submitted()
+    maximumLength: field.characterLimit > 0 ? field.characterLimit : 32767
+    echoMode: field.isMasked ? TextInput.Password : TextInput.Normal
+    passwordCharacter: "•"
+    color: field.enabled ? Theme.ink : Theme.dim
+    selectionColor: Theme.gold
+    font { family: Theme.textFont; pixelSize: 50 }
+  }
+  Label {
+    anchors { left: input.left; right: input.right; verticalCenter: parent.verticalCenter }
+    visible: input.text === "" && input.preeditText === ""
+    text: field.placeholder
+    color: Theme.dim
+    fontSize: 50
+    alignment: field.alignment
+  }
+}

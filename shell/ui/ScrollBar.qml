@@ -1,0 +1,42 @@
+import QtQuick
+import Engine
+
+// Shows where an upright view stands, and moves it when dragged. It fades while all is still.
+Item {
+  id: bar
+  required property ScrollViewBase view
+  readonly property real reach: view.content ? view.content.height - view.height : 0
+  anchors { right: parent?.right; top: parent?.top; bottom: parent?.bottom }
+  width: 40
+  visible: view.isVertical && reach > 1
+  Rectangle {
+    id: thumb
+    width: 10
+    radius: 5
+    anchors { right: parent.right; rightMargin: 6 }
+    height: Math.max(120, bar.height * bar.view.height / (bar.view.height + bar.reach))
+    y: Math.max(0, Math.min(1, bar.view.offset.y / bar.reach)) * (bar.height - height)
+    color: Theme.dim
+    opacity: bar.view.isMoving || grip.pressed || grip.containsMouse ? 0.9 : 0.25
+    Behavior on opacity { NumberAnimation { duration: 300 } }
+  }
+  MouseArea {
+    id: grip
+    property real grabbedAt
+    anchors { fill: parent }
+    hoverEnabled: true
+    preventStealing: true
+    onPressed: mouse => {
+      if (mouse.y < thumb.y || mouse.y > thumb.y + thumb.height) grabbedAt = thumb.height / 2
+      else grabbedAt = mouse.y - thumb.y
+      move(mouse.y)
+    }
+    onPositionChanged: mouse => { if (pressed) move(mouse.y) }
+    onReleased: bar.view.ReleaseBar()
+    onCanceled: bar.view.ReleaseBar()
+    function move(y: real) {
+      const part = (y - grabbedAt) / Math.max(1, bar.height - thumb.height)
+      bar.view.DragBar(Qt.point(0, part))
+    }
+  }
+}

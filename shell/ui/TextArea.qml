@@ -1,0 +1,41 @@
+import QtQuick
+import Engine
+
+// Several lines to type in; the line that is typed in stays in sight.
+InputFieldBase {
+  id: field
+  implicitWidth: 1000
+  implicitHeight: 420
+
+  FieldFrame { field: field }
+  Item {
+    id: view
+    anchors { fill: parent; margins: 40 }
+    clip: true
+    TextEdit {
+      id: input
+      width: view.width
+      height: Math.max(view.height, implicitHeight)
+      y: Math.min(0, view.height - cursorRectangle.y - cursorRectangle.height)
+      focus: true
+      text: field.text
+      onTextChanged: {
+        field.text = text
+        if (text !== field.text) text = field.text  // cut at its limit, or written anew
+      }
+      textFormat: TextEdit.PlainText
+      wrapMode: TextEdit.Wrap
+      color: field.enabled ? Theme.ink : Theme.dim
+      selectionColor: Theme.gold
+      font { family: Theme.textFont; pixelSize: 48 }
+    }
+    Label {
+      width: view.width
+      visible: input.length === 0 && input.preeditText === ""
+      text: field.placeholder
+      color: Theme.dim
+      fontSize: 48
+      wrap: true
+    }
+  }
+}

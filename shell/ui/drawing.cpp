@@ -1,0 +1,28 @@
+#include "shell/ui/drawing.h"
+
+#include <QQuickWindow>
+
+#include "engine/stage.h"
+
+Drawing::Drawing(QQuickItem* parent) : QQuickPaintedItem(parent) {
+  setAntialiasing(true);
+  connect(this, &Drawing::changed, this, [this] { update(); });
+}
+
+void Drawing::itemChange(ItemChange change, const ItemChangeData& data) {
+  QQuickPaintedItem::itemChange(change, data);
+  if (change != ItemSceneChange || !data.window) return;
+  connect(data.window, &QWindow::widthChanged, this, &Drawing::Fit, Qt::UniqueConnection);
+  Fit();
+}
+
+void Drawing::geometryChange(const QRectF& now, const QRectF& before) {
+  QQuickPaintedItem::geometryChange(now, before);
+  if (now.size() != before.size()) Fit();
+}
+
+void Drawing::Fit() {
+  if (!window() || width() <= 0 || height() <= 0) return;
+  const double dots = window()->width() / Stage::kWidth * window()->effectiveDevicePixelRatio();
+  setTextureSize((size() * dots * sharpness).toSize().expandedTo({1, 1}));
+}

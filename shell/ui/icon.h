@@ -1,0 +1,22 @@
+#pragma once
+#include <QColor>
+
+#include "shell/ui/drawing.h"
+
+// A small picture of one line, by name: Icon { name: "store"; color: Theme.dim }. icon.cpp has the list.
+class Icon : public Drawing {
+  Q_OBJECT
+  QML_ELEMENT
+  Q_PROPERTY(QString name MEMBER name_ NOTIFY changed)
+  Q_PROPERTY(QColor color MEMBER color_ NOTIFY changed)
+  Q_PROPERTY(double stroke MEMBER stroke_ NOTIFY changed)  // in 24ths of its size
+ public:
+  explicit Icon(QQuickItem* parent = nullptr);
+  void paint(QPainter* painter) override;
+  static QStringList Names();
+
+ private:
+  QString name_;
+  QColor color_ = Qt::white;
+  double stroke_ = 2;
+};
