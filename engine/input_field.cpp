@@ -7,7 +7,10 @@ InputField::InputField(QQuickItem* parent) : Node(parent) {
 
 void InputField::SetText(const QString& text) {
   const QString kept = characterLimit_ > 0 ? text.left(characterLimit_) : text;
-  if (kept == text_) return;
+  if (kept == text_) {
+    if (kept != text) emit textChanged();  // whoever typed too much has to take it back
+    return;
+  }
   text_ = kept;
   emit textChanged();
 }

@@ -181,7 +181,8 @@ bool ScrollView::Follow(QMouseEvent* event) {
     const bool isOurs = (isVertical && y > dragThreshold && (isHorizontal || y >= x)) ||
                         (isHorizontal && x > dragThreshold && (isVertical || x > y));
     if (!isOurs) return false;
-    BeginDrag(scenePoint);
+    // However far the finger was when this came, nothing but the threshold is lost.
+    BeginDrag(pressedAt_ + way * (dragThreshold / qMax(x, y)));
   }
   Drag(scenePoint);
   return true;

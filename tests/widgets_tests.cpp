@@ -9,6 +9,7 @@
 #include "engine/animator.h"
 #include "engine/button.h"
 #include "engine/clock.h"
+#include "engine/input_field.h"
 #include "engine/markup.h"
 #include "engine/rect_transform.h"
 #include "engine/scroll_view.h"
@@ -128,6 +129,22 @@ TEST(Toggles, ReportWhatCodeDoesAndLeaveOneOn) {
   a->Group()->mayBeNone = true;
   b->Click();
   EXPECT_EQ(a->Group()->Active(), nullptr);
+}
+
+TEST(Fields, MayWriteAnewWhatIsTypedAndEndAtTheirLimit) {
+  Screen screen(R"(Column {
+    InputField { objectName: "line"; characterLimit: 4 }
+    TextArea { objectName: "area"; characterLimit: 4 }
+  })");
+  for (const char* name : {"line", "area"}) {
+    auto* field = screen.Find<InputField>(name);
+    QObject::connect(field, &InputField::textChanged,
+                     [=] { field->SetText(field->Text().toUpper().remove('!')); });
+    field->Focus();
+    for (const char key : QByteArray("a!bcdef")) QTest::keyClick(screen.stage.Window(), key);
+    EXPECT_EQ(field->Text(), "ABCD");
+    EXPECT_EQ(screen.stage.Window()->activeFocusItem()->property("text"), "ABCD");
+  }
 }
 
 TEST(ScrollView, TellsEveryMovementAndItsSpeed) {

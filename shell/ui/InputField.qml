@@ -18,7 +18,11 @@ InputFieldBase {
     clip: true
     verticalAlignment: Text.AlignVCenter
     text: field.text
-    onTextEdited: field.text = text
+    onTextEdited: {
+      const cursor = cursorPosition
+      field.text = text  // who listens may write it anew
+      if (cursorPosition !== cursor) cursorPosition = Math.min(cursor, length)
+    }
     onAccepted: field.submitted()
     maximumLength: field.characterLimit > 0 ? field.characterLimit : 32767
     echoMode: field.isMasked ? TextInput.Password : TextInput.Normal

@@ -20,8 +20,9 @@ InputFieldBase {
       focus: true
       text: field.text
       onTextChanged: {
-        field.text = text
-        if (text !== field.text) text = field.text  // cut at its limit, or written anew
+        const cursor = cursorPosition
+        field.text = text  // it may come back cut at its limit, or written anew
+        if (cursorPosition !== cursor) cursorPosition = Math.min(cursor, length)
       }
       textFormat: TextEdit.PlainText
       wrapMode: TextEdit.Wrap
