@@ -5,8 +5,16 @@
 
 #include <QCryptographicHash>
 #include <QRandomGenerator>
+#include <QRegularExpression>
+
+#include "gameserver/cards.h"
+#include "gameserver/ledger.h"
+#include "gameserver/pictures.h"
+#include "gameserver/receipts.h"
 
 namespace {
+
+constexpr int registrationCoins = 1000;
 
 QByteArray RandomBytes(int count) {
   QByteArray bytes(count, 0);
@@ -56,7 +64,8 @@ int NewUser(Call& call) {
   call.db.Run("insert into user (created) values (?)", {call.now});
   const int user = int(call.db.LastId());
   const QString name = QString(first[user % 8]) + second[user / 8 % 8] + QString::number(user);
-  call.db.Run("update user set nick_name = ? where id = ?", {name, user});
+  const QString picture = "{server}/pictures/avatar_" + QString::number(user % avatarCount + 1) + ".png";
+  call.db.Run("update user set nick_name = ?, profile_picture = ? where id = ?", {name, picture, user});
   return user;
 }
 
@@ -114,7 +123,8 @@ Reply Register(Call& call) {
   if (UserOfLogin(call, "email", email)) Refuse("This e-mail address is already registered.");
   int user = GuestToUpgrade(call, Text(call.body, "guestId"));
   if (!user) user = NewUser(call);
-  AddLogin(call, user, "email", email, Lock(password));
+  AddEmailLogin(call.db, user, email, password);
+  Give(call, user, "coins", registrationCoins);
   call.db.Run("update user set first_name = ?, last_name = ?, email_id = ? where id = ?",
               {Text(call.body, "firstName"), Text(call.body, "secondName"), email, user});
   return Reply().Saying("Your account is ready. Please sign in.");
@@ -129,6 +139,23 @@ Reply ChangePassword(Call& call) {
               {Lock(Text(call.body, "newPassword")), call.user});
   call.db.Run("delete from session where user = ?", {call.user});
   return Reply().Saying("Your password has been changed. Please sign in again.");
+}
+
+// Who signs in to his account brings along what he collected as a guest on this device. Only once: the guest
+// is gone then.
+void TakeOver(Call& call, int guest) {
+  if (!guest || guest == call.user ||
+      call.db.Number("select count(*) from login where user = ? and provider <> 'guest'", {guest})) {
+    return;
+  }
+  call.db.Run("update copy set user = ?, locked_under = null, locked_by = null, showcase = 0 where user = ?",
+              {call.user, guest});
+  call.db.Run("update pack set user = ? where user = ?", {call.user, guest});
+  call.db.Run("update or ignore wish set user = ? where user = ?", {call.user, guest});
+  call.db.Run("delete from session where user = ?", {guest});
+  call.db.Run("delete from login where user = ?", {guest});
+  call.db.Run("update user set active = 0 where id = ?", {guest});
+  Touch(call, call.user);
 }
 
 // Takes over what the app may say about its user; his coins and his level are the server's own.
@@ -152,8 +179,11 @@ Reply UpdateUser(Call& call) {
                      {name, call.user})) {
     Refuse("This nickname is taken. Please choose another one.");
   }
+  // The address of this server may be another one at its next start.
+  static const QRegularExpression here("^http://127\\.0\\.0\\.1:\\d+/");
   for (const auto& [key, sql] : changes) {
-    if (call.body.contains(key)) call.db.Run(sql, {Text(call.body, key), call.user});
+    if (!call.body.contains(key) || (name.isEmpty() && QString(key) == "nick_name")) continue;
+    call.db.Run(sql, {Text(call.body, key).replace(here, "{server}/"), call.user});
   }
   const QString source = Text(call.body, "source");
   if (source == "Email" || source == "Social") {
@@ -166,29 +196,102 @@ Reply UpdateUser(Call& call) {
         "where id = ?2 and referred_user is null",
         {referrer.toLower(), call.user});
   }
+  const QString guest = Text(call.body, "kcolco6");
+  if (!guest.isEmpty()) TakeOver(call, UserOfToken(call.db, guest.toUtf8()));
   return UserRecord(call, call.user);
 }
 
+Reply Teams(Call& call) {
+  Json list = call.db.Rows(
+      "select id, id || '' as teamId, name, city as market, city, 'USA' as country, 0 as \"hideInOb?\", "
+      "'{server}/pictures/' || id || '_logo.png' as logo from team order by city");
+  return Json{
+      {"zip_url", "{server}/pictures/teams.zip"}, {"list", std::move(list)}, {"zip_last_modified_time", "1"}};
+}
+
+Reply Redeem(Call& call) {
+  static const QMap<QString, std::pair<const char*, int>> codes = {{"TIPOFF", {"coins", 500}},
+                                                                   {"OVERTIME", {"coins", 1500}},
+                                                                   {"COURTSIDE", {"vip", 24}},
+                                                                   {"BENCHMARK", {"sleeves", 10}}};
+  const QString code = Text(call.body, "promo_code").trimmed().toUpper();
+  if (!codes.contains(code)) Refuse("This promo code is not valid.");
+  if (!call.db.Run("insert or ignore into promo values (?, ?)", {call.user, code}))
+    Refuse("You have used this promo code already.");
+  const auto& [type, count] = codes[code];
+  Give(call, call.user, type, count);
+  return Reply().Saying("Your promo code has been redeemed. Enjoy!");
+}
+
+Reply KeepTicket(Call& call) {
+  call.MustBeMe(call.body.value("userid", Json()));
+  call.db.Run("insert into ticket values (?, ?, ?, ?)",
+              {call.user, call.now, Text(call.body, "topicId"), Text(call.body, "message")});
+  return Reply().Saying("Thank you. We will get back to you.");
+}
+
+// The account goes with all that tells who it was. His cards leave the league.
+Reply DeleteAccount(Call& call) {
+  for (const char* sql :
+       {"delete from session where user = ?", "delete from login where user = ?",
+        "delete from wish where user = ?", "delete from note where user = ?",
+        "delete from follow where user = ?1 or other = ?1", "delete from block where user = ?1 or other = ?1",
+        "delete from message where sender = ?1 or recipient = ?1", "delete from ticket where user = ?",
+        "update copy set user = -1, locked_under = null, locked_by = null where user = ?",
+        "update user set active = 0, nick_name = '', first_name = '', last_name = '', email_id = '', "
+        "profile_picture = '', device_token = '', referral_code = null where id = ?"}) {
+    call.db.Run(sql, {call.user});
+  }
+  return Reply().Saying("Your account has been deleted.");
+}
+
 }  // namespace
+
+void AddEmailLogin(Database& db, int user, const QString& email, const QString& password) {
+  db.Run("insert into login (provider, name, lock, user) values ('email', ?, ?, ?)",
+         {email, Lock(password), user});
+}
 
 int UserOfToken(Database& db, const QByteArray& token) {
   return int(db.Number("select user from session where token = ?", {Fingerprint(token)}));
 }
 
+Json Users(Call& call, const std::string& condition, const QVariantList& values) {
+  // What is nobody else's business is left out for everybody else.
+  static const std::string columns =
+      "select u.id || '' as user_id, nick_name, profile_picture, u.id || '' as _id, first_name, last_name, "
+      "iif(u.id = ?1, email_id, null) as email_id, 'ACTIVE' as status, "
+      "case when source = 'Guest' then 'GUEST' when vip_until > ?2 then 'VIP' else 'USER' end as type, "
+      "(select count(*) from follow f join follow g on g.user = f.other and g.other = f.user where f.user = "
+      "u.id) as friends, "
+      "(select count(*) from follow where other = u.id) as followers, "
+      "(select count(*) from follow where user = u.id) as following, fav_team, team_id, "
+      "json_object('level', level, 'xp_points', xp, 'coins', iif(u.id = ?1, coins, 0), 'cards', "
+      "(select count(*) from copy where user = u.id), 'packs', packs, 'box', boxes, 'trades', trades, "
+      "'offer_wall_balence', offer_wall, '_id', u.id || '') as \"score[]\", video_ad as videoAd_balence, "
+      "strftime('%Y-%m-%dT%H:%M:%SZ', u.created, 'unixepoch') as created_date_time, "
+      "case when exists (select 1 from block where user = ?1 and other = u.id) then 4 "
+      "else (select iif(count(*) = 2, 1, coalesce(max(iif(user = ?1, 3, 2)), 0)) from follow "
+      "where user = ?1 and other = u.id or user = u.id and other = ?1) end as relation, "
+      "on_boarding_v2, on_boarding_step_count_v2, source, "
+      "(select json_group_array(cast(substr(what, 8) as integer)) from claimed where user = u.id and what "
+      "like 'module/%') "
+      "as \"modules_claimed[]\", pft, is_chat_blocked, inv_cards_updated, badges as badge_count, "
+      "played_hot_shot, "
+      "is_pack_battle, iif(u.id = ?1, referral_code, null) as referral_code, referred_user || '' as "
+      "referred_user, "
+      "iif(u.id = ?1, json_object('_id', u.id || '', 'os_type', 'Android', 'device_token', device_token), "
+      "null) "
+      "as \"device[]\" from user u where active and ";
+  QVariantList all = {call.user, call.now};
+  all += values;
+  return call.db.Rows((columns + condition).c_str(), all);
+}
+
 Json UserRecord(Call& call, int user) {
-  Json record = call.db.Row(
-      "select id || '' as user_id, nick_name, profile_picture, id || '' as _id, first_name, last_name, "
-      "email_id, "
-      "'ACTIVE' as status, iif(source = 'Guest', 'GUEST', 'USER') as type, fav_team, team_id, "
-      "json_object('level', level, 'xp_points', xp, 'coins', coins) as \"score[]\", "
-      "strftime('%Y-%m-%dT%H:%M:%SZ', created, 'unixepoch') as created_date_time, on_boarding_v2, "
-      "on_boarding_step_count_v2, source, is_pack_battle, played_hot_shot, referral_code, "
-      "referred_user || '' as referred_user, inv_cards_updated, "
-      "json_object('_id', id || '', 'os_type', 'Android', 'device_token', device_token) as \"device[]\" "
-      "from user where id = ?",
-      {user});
-  if (record.is_null()) Refuse("This user is not known.", 404);
-  return record;
+  Json found = Users(call, "u.id = ?3", {user});
+  if (found.empty()) Refuse("This user is not known.", 404);
+  return found.front();
 }
 
 void AddAccount(Calls& calls) {
@@ -199,17 +302,74 @@ void AddAccount(Calls& calls) {
       profile_picture text default '', source text default 'Guest', fav_team text default '', team_id text default '',
       on_boarding_v2 integer default 0, on_boarding_step_count_v2 integer default 0, is_pack_battle integer default 0,
       played_hot_shot integer default 0, device_token text default '', referral_code text, referred_user integer,
-      inv_cards_updated integer default 0, level integer default 1, xp integer default 0, coins integer default 5000);
+      is_chat_blocked integer default 0, inv_cards_updated integer default 0,
+      level integer default 1, xp integer default 0, coins integer default 2500, packs integer default 0,
+      boxes integer default 0, trades integer default 0, badges integer default 0, offer_wall integer default 0,
+      video_ad integer default 0, b_cvrs integer default 5, i_cvrs integer default 1, spins integer default 1,
+      vip_until integer default 0, vip_multiplier real default 1.5, daily_next integer default 0,
+      free_pack_next integer default 0, covers_next integer default 0, pft integer default 0,
+      streak integer default 0, streak_day integer default 0);
     create table if not exists login (
       provider text, name text, lock text, user integer, primary key (provider, name)) without rowid;
     create table if not exists session (token text primary key, user integer) without rowid;
+    create table if not exists ticket (user integer, time integer, topic text, message text);
+    create table if not exists promo (user integer, code text, primary key (user, code)) without rowid;
   )");
+  calls.db.Run(
+      "insert into sqlite_sequence (name, seq) select 'user', 1000 where not exists (select 1 from user)");
 
   calls.Post("{remoteConfigURLForLogin}/login", SignIn, Door::Stranger);
   calls.Post("{remoteConfigURLForLogin}/register", Register, Door::Stranger);
   calls.Post("{remoteConfigURLForLogin}/updatePassword", ChangePassword);
-  calls.Get("{remoteConfigURLForUser}/v4/user",
-            [](Call& call) -> Reply { return UserRecord(call, call.user); });
+  calls.Get(
+      "{remoteConfigURLForLogin}/forgot-pwd",
+      [](Call&) {
+        // Says the same whether the address is known or not.
+        return Reply().Saying("If this address is registered, a mail with a new password is on its way.");
+      },
+      Door::Stranger);
+  calls.Get("{remoteConfigURLForUser}/v4/user", [](Call& call) -> Reply {
+    Json record = UserRecord(call, call.user);
+    if (call.query.contains("reg_coins")) record["reg_coins"] = registrationCoins;
+    return record;
+  });
   calls.Put("{remoteConfigURLForUser}/v5/user", UpdateUser);
   calls.Post("{remoteConfigURLForUser}/v5/user", UpdateUser);
+  calls.Delete("/auth-host/api/auth/delete-user-account", DeleteAccount);
+  calls.Delete("/auth-host/api/auth/deactivate-user-account", [](Call& call) {
+    // Off until the next sign-in.
+    call.db.Run("update user set active = 0 where id = ?", {call.user});
+    call.db.Run("delete from session where user = ?", {call.user});
+    return Reply().Saying("Your account has been deactivated.");
+  });
+
+  calls.Get("{remoteConfigURLForTeamsList}/mobile/teams", Teams, Door::Open);
+  calls.Get(
+      "{remoteConfigURLForAvatarPics}",
+      [](Call&) -> Reply {
+        return Json{{{"updated_date_time", "2026-10-01T12:00:00Z"},
+                     {"avatar_cloud_url", "{server}/pictures/avatars.zip"},
+                     {"profile_bucket_cloud_url", "{server}/pictures"}}};
+      },
+      Door::Open);
+
+  calls.Get("{remoteConfigURLForUser}/v4/dashboard/referral", [](Call&) -> Reply {
+    return Json{{{"price_from", referralPrice},
+                 {"price_to", 100.0},
+                 {"desc", "A friend's first purchase"},
+                 {"bonus", {{{"ben_coins", invitedCoins}, {"ref_coins", referralCoins}}}}}};
+  });
+  calls.Get("/user-host/v4/addUserReferralLink", [](Call& call) -> Reply {
+    call.db.Run(
+        "update user set referral_code = 'zkl' || id || substr(lower(hex(randomblob(2))), 1, 4) "
+        "where id = ? and referral_code is null",
+        {call.user});
+    return call.db.Row("select id || '' as user_id, referral_code from user where id = ?", {call.user});
+  });
+  calls.Post("{remoteConfigURLForPromoCode}", Redeem);
+  calls.Post("{remoteTicketURL}", KeepTicket, Door::Ticket);
+  calls.Get("{remoteConfigURLForPurchaseWithCoin}/user_role", [](Call& call) -> Reply {
+    return call.db.Rows("select vip_until as expires_at from user where id = ? and vip_until > ?",
+                        {call.user, call.now});
+  });
 }

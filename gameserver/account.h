@@ -7,5 +7,9 @@ void AddAccount(Calls& calls);
 // Who holds a session token; 0 for nobody.
 int UserOfToken(Database& db, const QByteArray& token);
 
-// A user as the app reads him. The viewer sees his relation to him; only the user himself sees everything.
+void AddEmailLogin(Database& db, int user, const QString& email, const QString& password);
+
+// Users as the app reads them, each with his relation to who asks. The condition may name u (the user); its
+// values start at ?3, for ?1 is who asks and ?2 the time.
+Json Users(Call& call, const std::string& condition, const QVariantList& values);
 Json UserRecord(Call& call, int user);

@@ -1,5 +1,6 @@
 #include "gameserver/calls.h"
 
+#include <QDateTime>
 #include <QFile>
 #include <QUrl>
 #include <stdexcept>
@@ -47,7 +48,12 @@ QStringList Texts(const Json& object, const char* key) {
   return texts;
 }
 
-Calls::Calls(Database& db) : db(db) {
+qint64 SecondsOf(const QString& cursor) {
+  const QDateTime time = QDateTime::fromString(cursor, Qt::ISODate);
+  return time.isValid() ? time.toSecsSinceEpoch() : cursor.toLongLong();
+}
+
+Calls::Calls(Database& db, const QString& secret) : db(db), secret(secret) {
   QFile file(":/gameserver/AppConfig_ZKL_Production_V2.json");
   if (!file.open(QFile::ReadOnly)) throw std::runtime_error("the configuration is missing");
   fields = Json::parse(file.readAll().toStdString());

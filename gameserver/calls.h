@@ -74,6 +74,10 @@ QString Text(const Json& object, const char* key);
 qint64 Number(const Json& object, const char* key);
 QStringList Texts(const Json& object, const char* key);
 
+// The cursors of paged lists: a date-time text as it stands in the records, or Unix seconds; 0 for the first
+// page.
+qint64 SecondsOf(const QString& cursor);
+
 // What a call must prove before it is heard.
 enum class Door {
   User,      // app id, signature, and a signed-in user
@@ -86,8 +90,9 @@ enum class Door {
 class Calls {
  public:
   using Action = std::function<Reply(Call&)>;
-  explicit Calls(Database& db);
+  Calls(Database& db, const QString& secret);
   Database& db;
+  const QString secret;  // shared with the app
 
   void Get(const char* address, Action action, Door door = Door::User) { Add("GET", address, action, door); }
   void Post(const char* address, Action action, Door door = Door::User) {

@@ -11,7 +11,14 @@
 #include "engine/clock.h"
 #include "gameserver/account.h"
 #include "gameserver/calls.h"
+#include "gameserver/collection.h"
+#include "gameserver/home.h"
+#include "gameserver/league.h"
 #include "gameserver/listener.h"
+#include "gameserver/people.h"
+#include "gameserver/pictures.h"
+#include "gameserver/social.h"
+#include "gameserver/store.h"
 
 Q_LOGGING_CATEGORY(serverLog, "gameserver", QtWarningMsg)
 
@@ -34,9 +41,15 @@ struct GameServer::State {
   explicit State(const Options& options)
       : options(options),
         db(options.folder.isEmpty() ? QString() : QDir(options.folder).filePath("league.db")),
-        calls(db) {
+        calls(db, options.appSecret) {
     db.Script("begin");
+    GrowLeague(db);
     AddAccount(calls);
+    AddCollection(calls);
+    AddStore(calls);
+    AddHome(calls);
+    AddSocial(calls);
+    Populate(db, Now() / 1000);
     db.Script("commit");
     calls.Get(
         "{remoteConfigURLFortimeStamp}", [this](Call&) { return Reply().With("timestamp", Now()); },
@@ -59,6 +72,11 @@ struct GameServer::State {
   int hanging = 0;
   int mendings = 0;
   bool closing = false;
+
+  Pictures pictures{[this](const std::function<void(Database&)>& look) {
+    std::lock_guard lock(league);
+    look(db);
+  }};
 
   std::unique_ptr<Listener> listener;  // last: the first to go
 
@@ -198,6 +216,12 @@ HttpReply GameServer::State::Answer(const HttpRequest& request) {
       case Fault::Hang:
         break;
     }
+  }
+  if (request.path.startsWith("/pictures/")) {
+    const QByteArray picture = pictures.Get(request.path.mid(10));
+    const QByteArray type = request.path.endsWith(".zip") ? "application/zip" : "image/png";
+    return picture.isEmpty() ? HttpReply{404, "text/plain", "No such picture"}
+                             : HttpReply{200, type, picture};
   }
   HttpReply answer;
   try {

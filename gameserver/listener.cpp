@@ -123,7 +123,9 @@ HttpRequest Read(const httplib::Request& from) {
   request.verb = QByteArray::fromStdString(from.method);
   request.path = QString::fromStdString(from.target).section('?', 0, 0);
   for (const auto& [name, value] : from.params) {
-    request.query[QString::fromStdString(name)] = QString::fromStdString(value);
+    // A name that comes twice keeps both values.
+    QString& values = request.query[QString::fromStdString(name)];
+    values += (values.isEmpty() ? "" : ",") + QString::fromStdString(value);
   }
   for (const auto& [name, value] : from.headers) {
     request.headers[QByteArray::fromStdString(name).toLower()] = QByteArray::fromStdString(value);

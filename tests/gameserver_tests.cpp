@@ -3,11 +3,14 @@
 
 #include <QCryptographicHash>
 #include <QElapsedTimer>
+#include <QRegularExpression>
 #include <QUuid>
+#include <set>
 #include <thread>
 
 #include "gameserver/database.h"
 #include "gameserver/game_server.h"
+#include "gameserver/receipts.h"
 
 namespace {
 
@@ -21,6 +24,10 @@ struct Player {
 
   Json Ask(const char* verb, const QString& path, const Json& body = {}) {
     return Send(verb, path, body.is_null() ? QByteArray() : QByteArray::fromStdString(body.dump()));
+  }
+
+  Json Data(const char* verb, const QString& path, const Json& body = {}) {
+    return Ask(verb, path, body)["data"];
   }
 
   Json Send(const char* verb, const QString& path, const QByteArray& body, QByteArray signedText = {},
@@ -75,8 +82,24 @@ struct Player {
         Ask("POST", "/sign-in/login", {{"loginType", "guest"}, {"guestId", id}})["data"].value("token", "");
     return *this;
   }
+  // One who has been here for a while, with cards and friends.
+  Player& PlayAsDemo() {
+    token.clear();
+    token = Ask("POST", "/sign-in/login",
+                {{"loginType", "byUserName"},
+                 {"username", "demo@example.com"},
+                 {"password", "demo"}})["data"]["token"];
+    return *this;
+  }
   Json Me() { return Ask("GET", "/user/v4/user")["data"]; }
+  int Coins() { return Me()["score"]["coins"]; }
+  void BuyRookiePack() {
+    Ask("POST", "/inventory/v3/buy/with/coin",
+        {{"attributes", {{"item_id", "5001"}, {"type", "pack"}, {"quantity", 1}}}});
+  }
 };
+
+QString Id(const Json& text) { return QString::fromStdString(text.get<std::string>()); }
 
 GameServer::Options InMemory() { return {.folder = {}, .appSecret = "secret", .appId = "app"}; }
 
@@ -198,4 +221,264 @@ TEST(GameServer, KeepsAnAccount) {
   EXPECT_EQ(stranger.Ask("GET", "/user/v4/user")["status"], 401);
   EXPECT_EQ(signIn("old"), 400);
   EXPECT_EQ(signIn("new"), 200);
+}
+
+TEST(GameServer, SellsAPackAndOpensIt) {
+  GameServer server(InMemory());
+  Player player{server};
+  const int coins = player.PlayAsGuest().Coins();
+  const Json brands =
+      player.Ask("PUT", "/brands/store/latestBrands?t=0&l=100&dynamic=1",
+                 {{"attributes", {{"album_name", "2026-27"}, {"type", "packs"}}}})["data"]["brands"];
+  ASSERT_FALSE(brands.empty());
+  const Json packs =
+      player.Ask("POST", "/brand-packs/unLockedPacks?t=0&l=100&vip=false&brandId=" + Id(brands[0]["_id"]),
+                 {{"attributes", {{"coll_ids", brands[0]["coll_ids"]}}}})["data"];
+  const Json& pack = packs[0];
+  const auto buy = [&](int quantity) {
+    return player.Ask("POST", "/inventory/v3/buy/with/coin",
+                      {{"attributes", {{"item_id", pack["_id"]}, {"type", "pack"}, {"quantity", quantity}}}});
+  };
+  const Json bought = buy(2)["data"];
+  EXPECT_EQ(player.Coins(), coins - 2 * pack["pack_price"].get<int>());
+  ASSERT_EQ(bought["pack_ids"].size(), 2u);
+  EXPECT_EQ(player.Me()["score"]["cards"], 0) << "cards in a sealed pack are nobody's";
+  EXPECT_EQ(player.Ask("GET", "/inventory/v2/user/packs?t=0&l=100")["count"], 2);
+
+  const Json open = {{"attributes", {{"is_opened", 1}, {"pack_ids", bought["pack_ids"]}}}};
+  const Json cards = player.Ask("PUT", "/inventory/v3/user/packs", open)["data"];
+  const auto ids = [](const Json& list) {
+    std::set<Json> found;
+    for (const Json& card : list) found.insert(card["card_id"]);
+    return found;
+  };
+  EXPECT_EQ(ids(cards), ids(bought["cards"])) << "what was shown is what is in it";
+  EXPECT_EQ(player.Me()["score"]["cards"], 2 * pack["no_of_cards"].get<int>());
+  EXPECT_EQ(player.Ask("PUT", "/inventory/v3/user/packs", open)["status"], 400) << "nothing opens twice";
+
+  while (player.Coins() >= pack["pack_price"]) ASSERT_EQ(buy(1)["status"], 200);
+  const int left = player.Coins();
+  EXPECT_EQ(buy(1)["status"], 400);
+  EXPECT_EQ(buy(-3)["status"], 400);
+  EXPECT_EQ(player.Coins(), left);
+}
+
+TEST(GameServer, TakesMoneyOnlyOnceAndOnlyWithAReceipt) {
+  GameServer server(InMemory());
+  Player player{server};
+  const int coins = player.PlayAsGuest().Coins();
+  Json product;
+  for (const Json& one : player.Data("GET", "/catalogue/v3/appBundle")) {
+    if (one["product_type"] == "coins" && product.is_null()) product = one;
+  }
+  const Json item = {{"item_id", product["item_id"]}, {"item_type", "coins"}};
+  EXPECT_EQ(player.Ask("POST", "/iap-reserve", {{"attributes", item}})["status"], 200);
+  const Json receipt = {{"orderId", "order-1"}, {"productId", product["app_bundle"]}};
+  const auto pay = [&](const QByteArray& seal) {
+    return player.Ask(
+        "POST", "/iap/purchase",
+        {{"data", receipt},
+         {"signature", seal.toStdString()},
+         {"attributes",
+          {{"purchase_mode", "cash"}, {"item_id", product["item_id"]}, {"purchased", "coins"}}}});
+  };
+  EXPECT_EQ(pay("made up")["status"], 400);
+  EXPECT_EQ(player.Coins(), coins);
+  const QByteArray seal = SignReceipt(QByteArray::fromStdString(receipt.dump()), "secret");
+  const Json first = pay(seal);
+  const int richer = player.Coins();
+  EXPECT_GT(richer, coins);
+  EXPECT_EQ(pay(seal)["data"], first["data"]) << "a receipt that comes again gets the same answer";
+  EXPECT_EQ(player.Coins(), richer);
+  EXPECT_EQ(player.Ask("DELETE", "/iap-reserve", {{"attributes", item}})["status"], 200);
+}
+
+TEST(GameServer, GivesDailyCoinsAndAFreePackWhenTheyAreDue) {
+  GameServer server(InMemory());
+  Player player{server};
+  const int coins = player.PlayAsGuest().Coins();
+  const auto claim = [&] {
+    return player.Ask("POST", "/inventory/v6/user/rewards", {{"attributes", {{"timeZone", "00:00:00"}}}});
+  };
+  const Json given = claim();
+  EXPECT_EQ(player.Coins(), coins + std::stoi(given["data"]["coins"].get<std::string>()));
+  EXPECT_EQ(claim()["status"], 400);
+  const Json free = player.Data("POST", "/user/v3/reward-pack");
+  EXPECT_EQ(free["cards"].size(), player.Me()["score"]["cards"]);
+  EXPECT_GT(player.Ask("GET", "/user/v3/reward-pack")["data"]["t"], 0);
+  EXPECT_EQ(player.Ask("POST", "/user/v3/reward-pack")["status"], 400);
+
+  server.Advance((given["data"]["expires_at"].get<qint64>() + 1) * 1000 - server.Now());
+  EXPECT_EQ(claim()["status"], 200);
+  EXPECT_EQ(player.Ask("POST", "/user/v3/reward-pack")["status"], 200);
+}
+
+TEST(GameServer, CountsForQuestsBadgesAndLevels) {
+  GameServer server(InMemory());
+  Player player{server};
+  player.PlayAsGuest();
+  const auto badge = [&] { return player.Ask("PUT", "/achievements/collector/tier/bronze/claim")["status"]; };
+  EXPECT_EQ(badge(), 400);
+  for (int i = 0; i < 3; ++i) player.BuyRookiePack();
+  EXPECT_EQ(badge(), 200);
+  EXPECT_EQ(badge(), 400);
+  EXPECT_EQ(player.Me()["badge_count"], 1);
+
+  int claimable = 0;
+  for (const Json& quest : player.Data("GET", "/quests")) {
+    const int status = quest["enabled"] ? 200 : 400;
+    claimable += quest["enabled"].get<bool>();
+    const QString address = "/quests/" + Id(quest["quest_id"]) + "/claim";
+    EXPECT_EQ(player.Ask("GET", address)["status"], status);
+    EXPECT_EQ(player.Ask("GET", address)["status"], 400);
+  }
+  EXPECT_EQ(claimable, 1);
+  EXPECT_EQ(player.Me()["score"]["level"], 2)
+      << "packs, a quest and a badge earn more than the 100 XP of level 2";
+
+  // Seven days in a row, each claimed once; after a missed day the row starts again.
+  for (int day = 1; day <= 7; ++day) {
+    const QString address = "/streaks/" + QString::number(day) + "/claim";
+    ASSERT_TRUE(player.Ask("GET", "/streaks")["data"][day - 1]["enabled"]);
+    EXPECT_EQ(player.Ask("GET", address)["status"], 200);
+    EXPECT_EQ(player.Ask("GET", address)["status"], 400);
+    server.Advance(86400 * 1000);
+  }
+  server.Advance(86400 * 1000);
+  const Json again = player.Ask("GET", "/streaks")["data"];
+  EXPECT_TRUE(again[0]["enabled"] && !again[0]["claimed"] && !again[1]["enabled"]);
+}
+
+TEST(GameServer, KeepsCardsInVaultShowcaseAndWishlist) {
+  GameServer server(InMemory());
+  Player player{server};
+  player.PlayAsDemo();
+  const auto cards = [&](const QString& query, const Json& filter = Json::object()) {
+    return player.Ask("POST", "/user-cards?p=0&l=60" + query, {{"attributes", filter}});
+  };
+  const Json all = cards("");
+  EXPECT_EQ(all["data"].size(), 60u);
+  EXPECT_TRUE(all["next_page"]);
+  const Json twice = cards("", {{"sortBy", 4}, {"sortOrder", 2}, {"filterBy", 1}})["data"][0];
+  EXPECT_GE(twice["card_ids"].size(), 2u);
+  const Json filtered = cards("", {{"teams", {"3"}}, {"albumNames", {"2025-26"}}})["data"];
+  for (const Json& card : filtered) {
+    EXPECT_EQ(card["team_id"], 3);
+    EXPECT_EQ(card["album_name"], "2025-26");
+  }
+
+  const QString copy = Id(twice["card_ids"][0]);
+  for (const char* place : {"keepsafe", "showcase"}) {
+    const QString list = QString(place) == "keepsafe" ? "&keep_safe=true" : "&show_case=true";
+    const QString address = "/inventory/user-inventory/" + QString(place) + "/cards/" + copy;
+    const size_t before = cards(list)["data"].size();
+    EXPECT_EQ(player.Ask("PUT", address)["status"], 200);
+    EXPECT_EQ(cards(list)["data"].size(), before + 1);
+    EXPECT_EQ(player.Ask("DELETE", address)["status"], 200);
+    EXPECT_EQ(cards(list)["data"].size(), before);
+  }
+  Player thief{server};
+  thief.PlayAsGuest();
+  EXPECT_EQ(thief.Ask("PUT", "/inventory/user-inventory/keepsafe/cards/" + copy)["status"], 400);
+
+  const Json missing = player.Ask("POST", "/catalogue/v3/fetchCardMetas?t=0&l=60&p=0",
+                                  Json::object())["data"]["userNeedCards"][0];
+  const QString wish = "/inventory/user/wishlist/" + Id(missing["card_meta_id"]);
+  EXPECT_EQ(player.Ask("POST", wish)["status"], 200);
+  EXPECT_EQ(player.Ask("GET", "/inventory/user/wishlist?t=&l=60&p=1")["data"][0]["card_meta_id"],
+            missing["card_meta_id"]);
+  EXPECT_EQ(player.Ask("DELETE", wish)["status"], 200);
+}
+
+TEST(GameServer, UnlocksAndRewardsACompleteSubCollection) {
+  GameServer server(InMemory());
+  Player player{server};
+  const int coins = player.PlayAsGuest().Coins();
+  Json locked;
+  const Json tree = player.Data("GET", "/catalogue/v5/getAllCollections?album_id=all");
+  for (const Json& group : tree["groups"]) {
+    if (group["is_lcked"] == 1 && locked.is_null()) locked = group;
+  }
+  const QString before = Id(locked["unlck_grps"][0]);
+  const QString claim = "/catalogue/group/" + before + "/rule/complete-" + before + "/claim";
+  const Json unlock = {{"attributes", {{"groups", {locked["_id"]}}}}};
+  EXPECT_EQ(player.Ask("PUT", "/catalogue/v3/updateGroups", unlock)["status"], 400);
+  EXPECT_EQ(player.Ask("GET", claim)["status"], 400);
+  server.Visit([&](Database& db) {
+    db.Run(
+        "insert into copy (card_meta_id, user) select card_meta_id, (select max(id) from user) from design "
+        "where group_id = ?",
+        {before});
+  });
+  EXPECT_EQ(player.Ask("PUT", "/catalogue/v3/updateGroups", unlock)["status"], 200);
+  EXPECT_EQ(player.Ask("GET", claim)["status"], 200);
+  EXPECT_EQ(player.Ask("GET", claim)["status"], 400);
+  EXPECT_GT(player.Coins(), coins);
+}
+
+TEST(GameServer, KnowsWhoFollowsWhom) {
+  GameServer server(InMemory());
+  Player ann{server}, bob{server};
+  const QString annId = Id(ann.PlayAsGuest("ann").Me()["user_id"]),
+                bobId = Id(bob.PlayAsGuest("bob").Me()["user_id"]);
+  const auto relation = [&](Player& who, const QString& to) {
+    return who.Ask("GET", "/user/v2/user/details?id=" + to)["data"][0]["relation"];
+  };
+  const auto count = [](Player& who, const QString& list) {
+    return who.Ask("GET", "/user/v2/user/" + list + "?p=0&l=300")["data"]["count"];
+  };
+
+  ann.Ask("POST", "/user/v3/user/" + bobId + "/follow");
+  EXPECT_EQ(relation(ann, bobId), 3);
+  EXPECT_EQ(relation(bob, annId), 2);
+  EXPECT_EQ(bob.Ask("GET", "/notifications/vornic/notification/" + bobId + "/count")["data"], 1);
+  EXPECT_EQ(ann.Ask("GET", "/notifications/vornic/notification/" + bobId + "/count")["status"], 403)
+      << "not hers to read";
+  const Json note =
+      bob.Ask("GET", "/notifications/vornic_quarv/notification/" + bobId + "/page/0/limit/49")["data"][0];
+  EXPECT_EQ(note["others"]["friend_id"], annId.toStdString());
+  bob.Ask("PUT", "/notifications/vornic/notification/update",
+          {{"notification_id", note["id"]}, {"user_id", bobId.toStdString()}});
+  EXPECT_EQ(bob.Ask("GET", "/notifications/vornic/notification/" + bobId + "/count")["data"], 0);
+
+  bob.Ask("POST", "/user/v3/user/" + annId + "/follow");
+  EXPECT_EQ(relation(ann, bobId), 1);
+  EXPECT_EQ(count(ann, "friends"), 1);
+  bob.Ask("POST", "/user/v2/user/" + annId + "/block");
+  EXPECT_EQ(relation(bob, annId), 4);
+  EXPECT_EQ(count(ann, "friends"), 0);
+  EXPECT_EQ(ann.Ask("POST", "/user/v3/user/" + bobId + "/follow")["status"], 400);
+  EXPECT_EQ(ann.Ask("GET", "/user/v2/users?t=0&l=300&keyword=demoPLAYER")["data"]["count"], 1);
+}
+
+TEST(GameServer, DrawsEveryPictureItNames) {
+  GameServer server(InMemory());
+  Player player{server};
+  player.PlayAsDemo();
+  std::set<std::string> pictures;
+  const std::function<void(const Json&)> look = [&](const Json& part) {
+    if (part.is_string() && part.get<std::string>().find("/pictures/") != std::string::npos)
+      pictures.insert(part);
+    if (part.is_structured())
+      for (const Json& inner : part) look(inner);
+  };
+  const Json none = Json::object();
+  for (const char* address :
+       {"/teams/mobile/teams", "/avatars", "/banners?type=ads", "/banners?type=login", "/home-deal",
+        "/store-deals?deal_type=2&limit=1", "/catalogue/v2/coinBundle", "/covers-store?p=0&l=1&type=covers",
+        "/catalogue/v2/box?t=&brandId=tip-off-1&l=1&vip=False", "/catalogue/albums/1/collections?t=&l=1"}) {
+    look(player.Ask("GET", address)["data"]);
+  }
+  look(player.Ask("POST", "/brand-packs/unLockedPacks?t=0&l=1&vip=false&brandId=tip-off-1", none)["data"]);
+  look(player.Ask("POST", "/user-cards?p=0&l=1", none)["data"]);
+  look(player.Ask("PUT", "/brands/store/latestBrands?t=0&l=100",
+                  {{"attributes", {{"album_name", "2026-27"}}}})["data"]["brands"][0]);
+  EXPECT_GT(pictures.size(), 40u);
+  std::set<QString> kinds;  // one of each will do
+  for (const std::string& address : pictures) {
+    if (!kinds.insert(QString::fromStdString(address).remove(QRegularExpression("[0-9]+"))).second) continue;
+    player.Send("GET", QString::fromStdString(address).section('/', 3).prepend('/'), "");
+    const bool zip = address.ends_with(".zip");
+    EXPECT_TRUE(player.text.starts_with(zip ? "PK" : "\x89PNG")) << address;
+  }
 }

@@ -1,0 +1,619 @@
+#include "gameserver/art.h"
+
+#include <QFontMetricsF>
+#include <QPainterPath>
+#include <QtMath>
+
+#include "gameserver/league.h"
+
+namespace Art {
+
+namespace {
+
+QFont BebasNeue(double size) {
+  QFont font("Bebas Neue");
+  font.setWeight(QFont::Bold);
+  font.setPixelSize(qMax(1, qRound(size)));
+  return font;
+}
+
+void Write(QPainter& painter, QFont font, const QRectF& where, const QString& text, const QColor& colour,
+           int align) {
+  const double width = QFontMetricsF(font).horizontalAdvance(text);
+  if (width > where.width()) font.setPixelSize(qMax(1, int(font.pixelSize() * where.width() / width)));
+  painter.setFont(font);
+  painter.setPen(colour);
+  painter.drawText(where, align | Qt::TextSingleLine, text);
+}
+
+using Stops = std::initializer_list<std::pair<double, int>>;
+
+QPolygonF Shape(std::initializer_list<double> points) {
+  QPolygonF shape;
+  for (auto at = points.begin(); at != points.end(); at += 2) shape << QPointF(at[0], at[1]);
+  return shape;
+}
+
+// The animals and things of the teams, on a field of 100 by 100.
+void Sign(QPainter& painter, int team, const QColor& ink, const QColor& hole) {
+  painter.setPen(Qt::NoPen);
+  painter.setBrush(ink);
+  const auto stroke = [&](double width) {
+    painter.setBrush(Qt::NoBrush);
+    painter.setPen(QPen(ink, width, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
+  };
+  const auto eyes = [&](double x, double y, double size) {
+    painter.setPen(Qt::NoPen);
+    painter.setBrush(hole);
+    painter.drawEllipse(QPointF(50 - x, y), size, size);
+    painter.drawEllipse(QPointF(50 + x, y), size, size);
+  };
+  QPainterPath path;
+  switch ((team - 1) % 14) {
+    case 0:  // a comet
+      painter.drawPolygon(Shape({60, 18, 8, 60, 40, 56, 14, 88, 84, 54}));
+      painter.drawEllipse(QPointF(69, 35), 22, 22);
+      painter.setBrush(hole);
+      painter.drawEllipse(QPointF(69, 35), 12, 12);
+      break;
+    case 1:  // a heron
+      stroke(11);
+      path.moveTo(30, 88);
+      path.cubicTo(70, 78, 22, 46, 52, 28);
+      painter.drawPath(path);
+      painter.setPen(Qt::NoPen);
+      painter.setBrush(ink);
+      painter.drawPolygon(Shape({46, 18, 94, 30, 54, 38}));
+      painter.drawPolygon(Shape({50, 20, 22, 12, 44, 32}));
+      break;
+    case 2:  // an anvil
+      painter.drawPolygon(Shape(
+          {6, 30, 92, 30, 92, 44, 68, 50, 62, 64, 76, 74, 76, 86, 24, 86, 24, 74, 38, 64, 34, 50, 20, 46}));
+      break;
+    case 3:  // an owl
+      painter.drawPolygon(Shape({12, 14, 34, 26, 66, 26, 88, 14, 88, 60, 68, 88, 32, 88, 12, 60}));
+      eyes(18, 48, 13);
+      painter.setBrush(ink);
+      painter.drawEllipse(QPointF(32, 48), 5, 5);
+      painter.drawEllipse(QPointF(68, 48), 5, 5);
+      painter.setBrush(hole);
+      painter.drawPolygon(Shape({43, 60, 57, 60, 50, 76}));
+      break;
+    case 4:  // a manta
+      path.moveTo(50, 14);
+      path.cubicTo(70, 26, 84, 40, 98, 58);
+      path.cubicTo(78, 52, 66, 58, 56, 66);
+      path.lineTo(50, 98);
+      path.lineTo(44, 66);
+      path.cubicTo(34, 58, 22, 52, 2, 58);
+      path.cubicTo(16, 40, 30, 26, 50, 14);
+      painter.drawPath(path);
+      eyes(9, 34, 3.5);
+      break;
+    case 5:  // a glacier
+      painter.drawPolygon(Shape({4, 84, 38, 18, 58, 56, 70, 38, 96, 84}));
+      painter.setBrush(hole);
+      painter.drawPolygon(Shape({38, 18, 50, 41, 41, 46, 35, 40, 26, 42}));
+      break;
+    case 6:  // a fox
+      painter.drawPolygon(Shape({10, 10, 38, 32, 62, 32, 90, 10, 86, 54, 50, 94, 14, 54}));
+      eyes(17, 52, 5);
+      painter.drawPolygon(Shape({42, 80, 58, 80, 50, 92}));
+      break;
+    case 7:  // an otter in the waves
+      painter.drawEllipse(QPointF(50, 36), 24, 22);
+      painter.drawEllipse(QPointF(30, 20), 8, 8);
+      painter.drawEllipse(QPointF(70, 20), 8, 8);
+      eyes(9, 32, 4);
+      painter.drawEllipse(QPointF(50, 42), 6, 4);
+      stroke(8);
+      for (int y : {68, 84}) {
+        path = QPainterPath(QPointF(8, y));
+        for (int x = 8; x < 92; x += 28) path.cubicTo(x + 9, y - 12, x + 19, y + 12, x + 28, y);
+        painter.drawPath(path);
+      }
+      break;
+    case 8:  // a gargoyle
+      painter.drawPolygon(
+          Shape({18, 6, 34, 32, 66, 32, 82, 6, 92, 50, 70, 70, 64, 92, 36, 92, 30, 70, 8, 50}));
+      painter.setBrush(hole);
+      painter.drawPolygon(Shape({24, 46, 44, 54, 30, 58}));
+      painter.drawPolygon(Shape({76, 46, 56, 54, 70, 58}));
+      painter.drawPolygon(Shape({40, 74, 60, 74, 56, 82, 50, 77, 44, 82}));
+      break;
+    case 9:  // a gecko's foot
+      painter.drawEllipse(QPointF(50, 66), 17, 18);
+      for (int toe = 0; toe < 5; ++toe) {
+        const double angle = qDegreesToRadians(-170.0 + toe * 40);
+        const QPointF tip(50 + 40 * qCos(angle), 62 + 42 * qSin(angle));
+        stroke(8);
+        painter.drawLine(QPointF(50, 64), tip);
+        painter.setPen(Qt::NoPen);
+        painter.setBrush(ink);
+        painter.drawEllipse(tip, 9, 9);
+      }
+      break;
+    case 10:  // a swift
+      path.moveTo(2, 24);
+      path.cubicTo(26, 24, 42, 36, 50, 50);
+      path.cubicTo(58, 36, 74, 24, 98, 24);
+      path.cubicTo(76, 36, 66, 50, 60, 66);
+      path.lineTo(68, 92);
+      path.lineTo(50, 78);
+      path.lineTo(32, 92);
+      path.lineTo(40, 66);
+      path.cubicTo(34, 50, 24, 36, 2, 24);
+      painter.drawPath(path);
+      break;
+    case 11:  // a stag
+      painter.drawPolygon(Shape({36, 46, 64, 46, 58, 78, 50, 94, 42, 78}));
+      stroke(7);
+      for (int side : {-1, 1}) {
+        painter.drawPolyline(Shape({50.0 + side * 10, 46, 50.0 + side * 24, 30, 50.0 + side * 26, 8}));
+        painter.drawLine(QPointF(50 + side * 24, 30), QPointF(50 + side * 44, 22));
+        painter.drawLine(QPointF(50 + side * 17, 38), QPointF(50 + side * 40, 42));
+      }
+      break;
+    case 12:  // crossed sabres
+      for (int side : {-1, 1}) {
+        stroke(9);
+        path = QPainterPath(QPointF(50 + side * 36, 12));
+        path.cubicTo(50 + side * 34, 46, 50 - side * 2, 62, 50 - side * 26, 78);
+        painter.drawPath(path);
+        painter.drawLine(QPointF(50 - side * 38, 68), QPointF(50 - side * 20, 90));
+      }
+      break;
+    default:  // a flame
+      path.moveTo(52, 4);
+      path.cubicTo(60, 30, 90, 42, 84, 70);
+      path.cubicTo(80, 90, 62, 96, 50, 96);
+      path.cubicTo(30, 96, 14, 84, 16, 62);
+      path.cubicTo(18, 46, 30, 42, 32, 26);
+      path.cubicTo(40, 32, 42, 38, 42, 44);
+      path.cubicTo(52, 34, 54, 18, 52, 4);
+      painter.drawPath(path);
+      painter.setBrush(hole);
+      path = QPainterPath(QPointF(52, 52));
+      path.cubicTo(56, 64, 68, 68, 64, 80);
+      path.cubicTo(60, 90, 40, 90, 36, 78);
+      path.cubicTo(34, 66, 48, 66, 52, 52);
+      painter.drawPath(path);
+  }
+}
+
+void Hair(QPainter& painter, int style, const QColor& hair) {
+  painter.setPen(Qt::NoPen);
+  painter.setBrush(hair);
+  QPainterPath cap;
+  cap.moveTo(-21, -2);
+  cap.cubicTo(-24, -34, 24, -34, 21, -2);
+  cap.cubicTo(18, -14, 10, -17, 0, -17);
+  cap.cubicTo(-10, -17, -18, -14, -21, -2);
+  switch (style) {
+    case 0:
+      break;  // shaved
+    case 1:
+      painter.drawPath(cap);
+      break;
+    case 2:  // a round one
+      painter.drawEllipse(QPointF(0, -15), 29, 22);
+      break;
+    case 3:  // a flat top
+      painter.drawPolygon(Shape({-21, -4, -23, -36, 23, -36, 21, -4, 17, -16, -17, -16}));
+      break;
+    case 4:  // locks
+      painter.drawPath(cap);
+      for (int i = -3; i <= 3; ++i) {
+        painter.drawRoundedRect(QRectF(i * 7.0 - 3.5, -30 + qAbs(i) * 3, 7, i == 3 || i == -3 ? 44 : 18), 3.5,
+                                3.5);
+      }
+      break;
+    case 5:  // a mohawk
+      painter.drawRoundedRect(QRectF(-7, -38, 14, 26), 6, 6);
+      break;
+    case 6:  // a bun
+      painter.drawPath(cap);
+      painter.drawEllipse(QPointF(0, -33), 9, 8);
+      break;
+    default:  // spikes
+      painter.drawPath(cap);
+      for (int i = -2; i <= 2; ++i)
+        painter.drawPolygon(Shape({i * 8.0 - 6, -20, i * 9.0, -39.0 + qAbs(i) * 4, i * 8.0 + 6, -20}));
+  }
+}
+
+}  // namespace
+
+QImage Canvas(int width, int height) {
+  QImage image(width, height, QImage::Format_ARGB32_Premultiplied);
+  image.fill(Qt::transparent);
+  return image;
+}
+
+void Caps(QPainter& painter, const QRectF& where, const QString& text, double size, const QColor& colour,
+          int align) {
+  Write(painter, BebasNeue(size), where, text.toUpper(), colour, align);
+}
+
+void Running(QPainter& painter, const QRectF& where, const QString& text, double size, const QColor& colour,
+             int align) {
+  QFont font("Roboto");
+  font.setPixelSize(qMax(1, qRound(size)));
+  Write(painter, font, where, text, colour, align);
+}
+
+void Field(QPainter& painter, const QRectF& where, const QColor& colour, const QColor& shade, int pattern) {
+  painter.save();
+  painter.setClipRect(where, Qt::IntersectClip);
+  painter.translate(where.topLeft());
+  const double w = where.width(), h = where.height(), unit = qMax(w, h) / 10;
+  QLinearGradient light(0, 0, w * 0.35, h);
+  light.setColorAt(0, colour.lighter(118));
+  light.setColorAt(0.45, colour);
+  light.setColorAt(1, shade);
+  painter.fillRect(QRectF(0, 0, w, h), light);
+  const QColor faint(255, 255, 255, 18);
+  painter.setPen(Qt::NoPen);
+  painter.setBrush(faint);
+  switch (pattern % 7) {
+    case 0:  // beams
+      for (double x = -h; x < w + h; x += unit * 1.5)
+        painter.drawPolygon(Shape({x, 0, x + unit * 0.7, 0, x + unit * 0.7 - h * 0.5, h, x - h * 0.5, h}));
+      break;
+    case 1:  // rays out of the floor
+      for (int i = 0; i < 12; ++i) {
+        const double a = qDegreesToRadians(i * 30.0), b = qDegreesToRadians(i * 30.0 + 13);
+        const double far = 2 * (w + h);
+        painter.drawPolygon(Shape({w / 2, h * 0.55, w / 2 + far * qCos(a), h * 0.55 + far * qSin(a),
+                                   w / 2 + far * qCos(b), h * 0.55 + far * qSin(b)}));
+      }
+      break;
+    case 2:  // halftone
+      for (int row = 0; row * unit * 0.5 < h; ++row) {
+        for (int i = 0; i * unit * 0.5 < w + unit; ++i) {
+          const double size = unit * 0.2 * (1 - row * unit * 0.5 / h);
+          painter.drawEllipse(QPointF((i + row % 2 * 0.5) * unit * 0.5, row * unit * 0.5), size, size);
+        }
+      }
+      break;
+    case 3:  // chevrons
+      for (double y = -unit; y < h + w / 2; y += unit * 1.6) {
+        painter.drawPolygon(Shape({0, y, w / 2, y - w * 0.28, w, y, w, y + unit * 0.7, w / 2,
+                                   y - w * 0.28 + unit * 0.7, 0, y + unit * 0.7}));
+      }
+      break;
+    case 4:  // the lines of a court
+      painter.setBrush(Qt::NoBrush);
+      painter.setPen(QPen(QColor(255, 255, 255, 34), unit * 0.14));
+      for (double r : {1.6, 3.4, 5.2}) painter.drawEllipse(QPointF(w / 2, h * 0.42), r * unit, r * unit);
+      painter.drawLine(QPointF(0, h * 0.42), QPointF(w, h * 0.42));
+      painter.drawRect(QRectF(w * 0.25, h * 0.42, w * 0.5, h));
+      break;
+    case 5:  // facets
+      for (int i = 0; i < 14; ++i) {
+        Dice dice(quint64(pattern * 17 + i + 1));
+        const double x = dice.Roll(100) * w / 100, y = dice.Roll(100) * h / 100;
+        painter.setBrush(QColor(255, 255, 255, 8 + dice.Roll(18)));
+        painter.drawPolygon(Shape({x, y, x + (dice.Roll(60) - 30) * unit / 10, y + 4 * unit,
+                                   x + (dice.Roll(90) - 20) * unit / 10, y + dice.Roll(30) * unit / 10}));
+      }
+      break;
+    default:  // a skyline of lights
+      for (double x = 0; x < w; x += unit * 0.55) {
+        Dice dice(quint64(x * 7 + pattern + 3));
+        const double top = h * (0.25 + dice.Roll(45) / 100.0);
+        painter.drawRect(QRectF(x, top, unit * 0.42, h - top));
+      }
+  }
+  QRadialGradient glow(w / 2, h * 0.36, qMax(w, h) * 0.5);
+  glow.setColorAt(0, QColor(255, 255, 255, 70));
+  glow.setColorAt(1, QColor(255, 255, 255, 0));
+  painter.fillRect(QRectF(0, 0, w, h), glow);
+  painter.restore();
+}
+
+void Emblem(QPainter& painter, const QRectF& where, const Team& team) {
+  painter.save();
+  painter.translate(where.topLeft());
+  painter.scale(where.width() / 100, where.height() / 100);
+  QPainterPath badge;
+  switch (team.id % 4) {
+    case 0:
+      badge.addEllipse(4, 4, 92, 92);
+      break;
+    case 1:  // a shield
+      badge.moveTo(8, 10);
+      badge.cubicTo(30, 12, 42, 8, 50, 3);
+      badge.cubicTo(58, 8, 70, 12, 92, 10);
+      badge.cubicTo(96, 54, 78, 84, 50, 98);
+      badge.cubicTo(22, 84, 4, 54, 8, 10);
+      break;
+    case 2:
+      badge.addPolygon(Shape({50, 2, 92, 25, 92, 75, 50, 98, 8, 75, 8, 25, 50, 2}));
+      break;
+    default:
+      badge.addRoundedRect(7, 7, 86, 86, 24, 24);
+  }
+  QLinearGradient light(0, 0, 0, 100);
+  light.setColorAt(0, team.colour.lighter(125));
+  light.setColorAt(1, team.colour.darker(115));
+  painter.setPen(QPen(Qt::white, 5, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
+  painter.setBrush(light);
+  painter.drawPath(badge);
+  painter.setPen(QPen(team.shade, 2.5));
+  painter.setBrush(Qt::NoBrush);
+  painter.translate(4.5, 4.5);
+  painter.scale(0.91, 0.91);
+  painter.drawPath(badge);
+  painter.restore();
+  painter.save();
+  painter.translate(where.topLeft());
+  painter.scale(where.width() / 100, where.height() / 100);
+  painter.translate(23, team.id % 4 == 1 ? 19 : 23);
+  painter.scale(0.54, 0.54);
+  painter.translate(2.5, 4);
+  Sign(painter, team.id, team.shade, team.shade);
+  painter.translate(-2.5, -4);
+  Sign(painter, team.id, Qt::white, team.colour.darker(130));
+  painter.restore();
+}
+
+void Player(QPainter& painter, const QRectF& where, const Team& team, int player, int number) {
+  static const QColor skins[] = {"#f3cfb0", "#e0ab83", "#c68a5e", "#a5683f", "#7d4a2b", "#5c3420"};
+  static const QColor hairs[] = {"#15110f", "#2b1a12", "#4a2c17", "#15110f", "#8a5a2b", "#c9a14a"};
+  Dice dice(quint64(player) * 97 + 5);
+  const QColor skin = skins[dice.Roll(6)];
+  const QColor hair = hairs[dice.Roll(skin.lightness() < 120 ? 3 : 6)];
+  const int style = dice.Roll(8), beard = dice.Roll(5), band = dice.Roll(5), trim = dice.Roll(3),
+            build = dice.Roll(9) - 4;
+  const double lean = dice.Roll(9) - 4;
+  painter.save();
+  painter.setClipRect(where, Qt::IntersectClip);
+  painter.translate(where.center().x(), where.top());
+  const double scale = where.height() / 150;
+  painter.scale(scale, scale);
+  painter.translate(0, 46);
+  painter.setPen(Qt::NoPen);
+
+  // Arms and shoulders
+  const double wide = 44 + build;
+  QPainterPath body;
+  body.moveTo(-9, 18);
+  body.lineTo(9, 18);
+  body.cubicTo(12, 32, 30, 32, wide - 4, 40);
+  body.cubicTo(wide + 8, 48, wide + 10, 76, wide + 15, 110);
+  body.lineTo(-wide - 15, 110);
+  body.cubicTo(-wide - 10, 76, -wide - 8, 48, -wide + 4, 40);
+  body.cubicTo(-30, 32, -12, 32, -9, 18);
+  painter.setBrush(skin.darker(108));
+  painter.drawPath(body);
+  painter.setBrush(skin.darker(130));
+  painter.drawPolygon(Shape({-10, 20, 10, 20, 12, 32, 0, 38, -12, 32}));
+
+  // The jersey, with its trim and his number
+  QPainterPath jersey;
+  jersey.moveTo(-24, 31);
+  jersey.cubicTo(-16, 54, 16, 54, 24, 31);
+  jersey.lineTo(33, 35);
+  jersey.cubicTo(30, 54, 34, 66, wide - 2, 74);
+  jersey.lineTo(wide + 1, 110);
+  jersey.lineTo(-wide - 1, 110);
+  jersey.lineTo(-wide + 2, 74);
+  jersey.cubicTo(-34, 66, -30, 54, -33, 35);
+  jersey.closeSubpath();
+  QLinearGradient cloth(-40, 30, 40, 110);
+  cloth.setColorAt(0, team.colour.lighter(122));
+  cloth.setColorAt(0.55, team.colour);
+  cloth.setColorAt(1, team.colour.darker(150));
+  painter.setBrush(cloth);
+  painter.setPen(QPen(trim == 0 ? QColor(Qt::white) : team.shade, 2.6));
+  painter.drawPath(jersey);
+  painter.save();
+  painter.setPen(Qt::NoPen);
+  painter.setClipPath(jersey, Qt::IntersectClip);
+  painter.setBrush(QColor(255, 255, 255, 60));
+  if (trim == 1) painter.drawPolygon(Shape({-60, 92, 60, 68, 60, 74, -60, 98}));
+  if (trim == 2) {
+    painter.drawRect(QRectF(-wide - 3, 60, 9, 60));
+    painter.drawRect(QRectF(wide - 6, 60, 9, 60));
+  }
+  const QString digits = QString::number(number);
+  Caps(painter, QRectF(-34, 57, 70, 44), digits, 41, team.shade, Qt::AlignCenter);
+  Caps(painter, QRectF(-35, 55.5, 70, 44), digits, 41, Qt::white, Qt::AlignCenter);
+  painter.restore();
+  painter.setPen(Qt::NoPen);
+
+  // The head
+  painter.rotate(lean);
+  if (style == 2) Hair(painter, style, hair);
+  painter.setBrush(skin.darker(115));
+  painter.drawEllipse(QPointF(-20, 1), 4.5, 7);
+  painter.drawEllipse(QPointF(20, 1), 4.5, 7);
+  QPainterPath head;
+  head.moveTo(-20, -6);
+  head.cubicTo(-21, -32, 21, -32, 20, -6);
+  head.cubicTo(20, 12, 13, 26, 0, 27);
+  head.cubicTo(-13, 26, -20, 12, -20, -6);
+  painter.setBrush(skin);
+  painter.drawPath(head);
+  painter.save();
+  painter.setClipPath(head, Qt::IntersectClip);
+  painter.setBrush(QColor(0, 0, 0, 26));
+  painter.drawRect(QRectF(4, -40, 30, 80));
+  if (beard) {
+    painter.setBrush(beard == 1 ? QColor(hair.red(), hair.green(), hair.blue(), 110) : hair);
+    QPainterPath chin;
+    chin.moveTo(-21, beard < 3 ? 2 : 12);
+    chin.cubicTo(-15, 14, -10, 11, 0, 11);
+    chin.cubicTo(10, 11, 15, 14, 21, beard < 3 ? 2 : 12);
+    chin.lineTo(21, 40);
+    chin.lineTo(-21, 40);
+    chin.closeSubpath();
+    if (beard < 4) painter.drawPath(chin);
+    if (beard == 4) painter.drawRoundedRect(QRectF(-7, 18, 14, 12), 5, 5);
+  }
+  painter.restore();
+  if (style != 2) Hair(painter, style, hair);
+  if (band == 0) {
+    painter.setBrush(team.id % 2 ? QColor(Qt::white) : team.shade);
+    painter.drawRoundedRect(QRectF(-21, -17, 42, 8), 3, 3);
+  }
+  // A look that is sure of itself
+  painter.setPen(QPen(hair.darker(120), 2.4, Qt::SolidLine, Qt::RoundCap));
+  painter.drawLine(QPointF(-13, -6), QPointF(-5, -5));
+  painter.drawLine(QPointF(13, -6), QPointF(5, -5));
+  painter.setPen(Qt::NoPen);
+  painter.setBrush(QColor("#1a1414"));
+  painter.drawEllipse(QPointF(-8.5, -0.5), 2.1, 2.3);
+  painter.drawEllipse(QPointF(8.5, -0.5), 2.1, 2.3);
+  painter.setPen(QPen(skin.darker(155), 1.8, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
+  painter.drawPolyline(Shape({0.5, 0, 3, 7, -1.5, 8}));
+  painter.setPen(QPen(skin.darker(190), 2, Qt::SolidLine, Qt::RoundCap));
+  QPainterPath smile(QPointF(-6, 15));
+  smile.cubicTo(-2, 18.0 + dice.Roll(3), 3, 18, 7, 14.0 - dice.Roll(2));
+  painter.setBrush(Qt::NoBrush);
+  painter.drawPath(smile);
+  painter.restore();
+}
+
+void CardFace(QPainter& painter, const QRectF& where, const Card& card) {
+  painter.save();
+  painter.setRenderHints(QPainter::Antialiasing | QPainter::TextAntialiasing);
+  painter.translate(where.topLeft());
+  painter.scale(where.width() / 500, where.height() / 700);
+  const bool rare = card.kind == "rare", limited = card.kind == "limited";
+  const QColor metal = limited ? cyan : rare ? gold : card.limit.isEmpty() ? silver : green;
+
+  QLinearGradient edge(0, 0, 500, 700);
+  for (int i = 0; i <= 6; ++i)
+    edge.setColorAt(i / 6.0, i % 2 ? metal.darker(165) : metal.lighter(i == 2 ? 150 : 112));
+  painter.setPen(Qt::NoPen);
+  painter.setBrush(edge);
+  painter.drawRoundedRect(QRectF(0, 0, 500, 700), 38, 38);
+  QPainterPath inside;
+  inside.addRoundedRect(QRectF(16, 16, 468, 668), 26, 26);
+  painter.setClipPath(inside);
+
+  // Night cards keep the team's colour for the light.
+  const QColor ground = limited ? card.team.colour.darker(150) : card.team.colour;
+  const QColor depth = limited ? night : card.team.shade;
+  Field(painter, QRectF(16, 16, 468, 668), ground, depth, card.pattern);
+  Caps(painter, QRectF(110, -20, 380, 400), QString::number(card.number), 430,
+       QColor(255, 255, 255, limited ? 30 : 44), Qt::AlignRight | Qt::AlignTop);
+  if (limited) {
+    for (int ring = 0; ring < 4; ++ring) {
+      painter.setBrush(Qt::NoBrush);
+      painter.setPen(QPen(QColor(0, 229, 255, 150 - ring * 36), 5 + ring * 5));
+      painter.drawEllipse(QPointF(250, 262), 178 + ring * 3, 178 + ring * 3);
+    }
+  }
+  if (rare || limited) {  // foil
+    QLinearGradient foil(0, 80, 500, 520);
+    const QColor shine = rare ? sun : QColor("#c8f6ff");
+    for (const auto& [at, alpha] :
+         Stops{{0.0, 0}, {0.30, 0}, {0.38, 95}, {0.44, 10}, {0.50, 60}, {0.56, 0}, {1.0, 0}}) {
+      foil.setColorAt(at, QColor(shine.red(), shine.green(), shine.blue(), alpha));
+    }
+    painter.fillRect(QRectF(0, 0, 500, 700), foil);
+  }
+
+  Player(painter, QRectF(16, 92, 468, 480), card.team, card.player, card.number);
+
+  // The plate with his name
+  QLinearGradient fade(0, 470, 0, 560);
+  fade.setColorAt(0, QColor(11, 16, 32, 0));
+  fade.setColorAt(1, QColor(11, 16, 32, 240));
+  painter.fillRect(QRectF(16, 470, 468, 90), fade);
+  painter.fillRect(QRectF(16, 559, 468, 130), QColor(11, 16, 32, 240));
+  painter.fillRect(QRectF(16, 556, 468, 5), metal);
+  Caps(painter, QRectF(40, 572, 334, 60), card.name, 58, Qt::white);
+  Running(painter, QRectF(40, 632, 334, 34), card.position + "  •  " + card.team.city + " " + card.team.name,
+          23, QColor("#9fb0dc"));
+  Emblem(painter, QRectF(384, 574, 88, 88), card.team);
+
+  // What kind of card, and how good
+  const QString kind = !card.limit.isEmpty() ? (limited ? "LIMITED" : "ROOKIE") + QString(" / ") + card.limit
+                       : rare                ? "RARE"
+                                             : "BASE";
+  const double width = 34 + QFontMetricsF(BebasNeue(32)).horizontalAdvance(kind);
+  painter.setPen(Qt::NoPen);
+  painter.setBrush(QColor(11, 16, 32, 215));
+  painter.drawRoundedRect(QRectF(32, 32, width, 46), 10, 10);
+  Caps(painter, QRectF(32, 34, width, 46), kind, 32, metal.lighter(112), Qt::AlignCenter);
+  painter.setPen(QPen(metal, 4));
+  painter.setBrush(QColor(11, 16, 32, 225));
+  painter.drawPolygon(Shape({432, 30, 466, 50, 466, 90, 432, 110, 398, 90, 398, 50}));
+  Caps(painter, QRectF(400, 43, 64, 56), QString::number(card.rating), 44, Qt::white, Qt::AlignCenter);
+  painter.restore();
+}
+
+void Coin(QPainter& painter, const QPointF& centre, double radius) {
+  painter.save();
+  painter.translate(centre);
+  painter.scale(radius / 50, radius / 50);
+  painter.setPen(Qt::NoPen);
+  painter.setBrush(QColor("#a85a08"));
+  painter.drawEllipse(QPointF(0, 5), 50, 50);
+  QLinearGradient rim(-50, -50, 50, 50);
+  rim.setColorAt(0, QColor("#ffd873"));
+  rim.setColorAt(1, QColor("#f07f13"));
+  painter.setBrush(rim);
+  painter.drawEllipse(QPointF(0, 0), 50, 50);
+  painter.setBrush(sun);
+  painter.drawEllipse(QPointF(0, 0), 38, 38);
+  painter.setPen(QPen(QColor("#e58a1c"), 5));
+  painter.setBrush(Qt::NoBrush);
+  painter.setClipRegion(QRegion(-38, -38, 76, 76, QRegion::Ellipse), Qt::IntersectClip);
+  painter.drawLine(0, -40, 0, 40);
+  painter.drawLine(-40, 0, 40, 0);
+  painter.drawEllipse(QPointF(-46, 0), 28, 34);
+  painter.drawEllipse(QPointF(46, 0), 28, 34);
+  painter.restore();
+}
+
+void Pack(QPainter& painter, const QRectF& where, const QColor& colour, const QColor& shade, int pattern,
+          const QString& name, int cards) {
+  painter.save();
+  painter.translate(where.topLeft());
+  painter.scale(where.width() / 400, where.height() / 560);
+  // Pressed seals with their teeth at both ends
+  QPainterPath foil;
+  foil.moveTo(0, 8);
+  for (int x = 0; x < 400; x += 20) {
+    foil.lineTo(x + 10, 0);
+    foil.lineTo(x + 20, 8);
+  }
+  for (int x = 400; x > 0; x -= 20) {
+    if (x == 400) foil.lineTo(400, 552);
+    foil.lineTo(x - 10, 560);
+    foil.lineTo(x - 20, 552);
+  }
+  foil.closeSubpath();
+  painter.setClipPath(foil, Qt::IntersectClip);
+  Field(painter, QRectF(0, 0, 400, 560), colour, shade, pattern);
+  for (const QRectF& seal : {QRectF(0, 0, 400, 46), QRectF(0, 514, 400, 46)}) {
+    painter.fillRect(seal, QColor(255, 255, 255, 70));
+    for (int x = 4; x < 400; x += 12)
+      painter.fillRect(QRectF(x, seal.top(), 4, seal.height()), QColor(0, 0, 0, 36));
+  }
+  painter.setPen(Qt::NoPen);
+  painter.setBrush(QColor(11, 16, 32, 170));
+  painter.drawPolygon(Shape({0, 318, 400, 268, 400, 408, 0, 458}));
+  painter.save();
+  painter.translate(200, 363);
+  painter.rotate(-7.1);
+  Caps(painter, QRectF(-182, -52, 364, 84), name, 78, Qt::white, Qt::AlignCenter);
+  Caps(painter, QRectF(-182, 22, 364, 34), QString::number(cards) + (cards == 1 ? " card" : " cards"), 28,
+       sun, Qt::AlignCenter);
+  painter.restore();
+  Caps(painter, QRectF(0, 76, 400, 170), "ZKL", 168, QColor(255, 255, 255, 235), Qt::AlignCenter);
+  QLinearGradient shine(0, 0, 400, 120);
+  for (const auto& [at, alpha] :
+       Stops{{0.0, 60}, {0.12, 0}, {0.30, 0}, {0.42, 70}, {0.5, 0}, {0.86, 0}, {1.0, 50}}) {
+    shine.setColorAt(at, QColor(255, 255, 255, alpha));
+  }
+  painter.fillRect(QRectF(0, 0, 400, 560), shine);
+  painter.restore();
+}
+
+}  // namespace Art

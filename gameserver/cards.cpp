@@ -1,0 +1,123 @@
+#include "gameserver/cards.h"
+
+void AddCardTables(Database& db) {
+  db.Script(R"(
+    create table if not exists copy (
+      id integer primary key autoincrement, card_meta_id text, user integer, pack integer, serial integer,
+      created integer, updated integer, showcase integer default 0, vault integer default 0,
+      locked_under text, locked_by text);
+    create index if not exists copy_user on copy (user, card_meta_id);
+    create index if not exists copy_design on copy (card_meta_id);
+    create index if not exists copy_lock on copy (locked_under, locked_by) where locked_under is not null;
+    create table if not exists wish (
+      user integer, card_meta_id text, created integer, primary key (user, card_meta_id)) without rowid;
+  )");
+  // Copies and designs never share an id.
+  db.Run(
+      "insert into sqlite_sequence (name, seq) select 'copy', 100000 where not exists (select 1 from copy)");
+}
+
+void Touch(Call& call, int user) {
+  // A second ahead: a collection that was read in this very second is old already.
+  call.db.Run("update user set inv_cards_updated = ? where id = ?", {call.now + 1, user});
+}
+
+int PrintCard(Call& call, const QString& design, int user, int pack) {
+  const bool printed = call.db.Run(
+      "insert into copy (card_meta_id, user, pack, serial, created, updated) "
+      "select ?1, ?2, ?3, n, ?4, ?4 from design d, (select count(*) + 1 as n from copy where card_meta_id = "
+      "?1) "
+      "where d.card_meta_id = ?1 and n <= cast(d.card_limit as integer)",
+      {design, user, pack, call.now});
+  if (printed && user) Touch(call, user);
+  return printed ? int(call.db.LastId()) : 0;
+}
+
+void HandOver(Call& call, int copy, int user) {
+  Touch(call, int(call.db.Number("select user from copy where id = ?", {copy})));
+  Touch(call, user);
+  call.db.Run(
+      "update copy set user = ?, updated = ?, showcase = 0, vault = 0, locked_under = null, locked_by = null "
+      "where id = ?",
+      {user, call.now, copy});
+  call.db.Run(
+      "delete from wish where user = ? and card_meta_id = (select card_meta_id from copy where id = ?)",
+      {user, copy});
+}
+
+void LockCard(Call& call, int copy, const QString& under, const QString& source) {
+  if (!call.db.Run("update copy set locked_under = ?, locked_by = ? "
+                   "where id = ? and user = ? and locked_under is null and not vault",
+                   {under, source, copy, call.user})) {
+    Refuse("One of these cards is not free.");
+  }
+  Touch(call, call.user);
+}
+
+void UnlockCards(Call& call, const QString& under, const QString& source) {
+  call.db.Run(
+      "update copy set locked_under = null, locked_by = null where locked_under = ? and locked_by = ?",
+      {under, source});
+}
+
+Json Copies(Call& call, const std::string& condition, const QVariantList& values) {
+  const std::string sql =
+      "select d.*, c.id || '' as _id, c.id || '' as card_id, c.serial as card_serial_number, c.user || '' as "
+      "user_id, "
+      "1 as card_count, json_array(c.id || '') as \"card_ids[]\", c.showcase as \"show_case?\", "
+      "c.vault as \"keep_safe?\", c.locked_under is not null as \"lock_status?\", "
+      "coalesce(c.locked_under, 'none') as locked_under, "
+      "iif(c.locked_under is null, '[]', json_array(json_object('card_id', c.id || '', 'source_type', "
+      "c.locked_under, "
+      "'source_id', c.locked_by))) as \"locked_card_ids[]\", "
+      "strftime('%Y-%m-%dT%H:%M:%SZ', c.created, 'unixepoch') as created_date_time, "
+      "strftime('%Y-%m-%dT%H:%M:%SZ', c.updated, 'unixepoch') as updated_date_time, 1 as \"haveIt?\" "
+      "from copy c join design d on d.card_meta_id = c.card_meta_id where " +
+      condition;
+  return call.db.Rows(sql.c_str(), values);
+}
+
+Reply OwnedCards(Call& call, int owner, bool onlyShowcase, bool onlyVault) {
+  const Json& filter = call.Attributes();
+  const auto list = [&](const char* key) {
+    const auto found = filter.find(key);
+    return QString::fromStdString(found != filter.end() && found->is_array() ? found->dump() : "[]");
+  };
+  const bool forTrade = Number(filter, "from_trade");
+  const int limit = call.Limit();
+  // Choosing cards to give away leaves out what is locked; elsewhere the lock kinds ask for just those.
+  Json rows = call.db.Rows(
+      R"(select d.*, d.card_meta_id as _id, ?1 || '' as user_id, count(*) as card_count,
+           json_group_array(c.id || '') as "card_ids[]",
+           json_group_array(json_object('card_id', c.id || '', 'source_type', c.locked_under, 'source_id', c.locked_by))
+             filter (where c.locked_under is not null) as "locked_card_ids[]",
+           json_group_array(c.id || '') filter (where c.vault) as "keep_safe_card_ids[]",
+           json_group_array(c.id || '') filter (where c.showcase) as "show_case_card_ids[]",
+           strftime('%Y-%m-%dT%H:%M:%SZ', max(c.created), 'unixepoch') as created_date_time,
+           strftime('%Y-%m-%dT%H:%M:%SZ', max(c.updated), 'unixepoch') as updated_date_time,
+           exists (select 1 from copy m where m.user = ?2 and m.card_meta_id = d.card_meta_id) as "haveIt?",
+           exists (select 1 from wish w where w.user = ?2 and w.card_meta_id = d.card_meta_id) as "wishIt?"
+         from copy c join design d on d.card_meta_id = c.card_meta_id
+         where c.user = ?1 and (not ?3 or c.showcase) and (not ?4 or c.vault)
+           and (?5 = '' or instr(lower(d.card_name || ' ' || d.team_name), lower(?5)))
+           and (?6 = '[]' or d.album_name in (select value from json_each(?6)))
+           and (?7 = '[]' or d.team_id || '' in (select value || '' from json_each(?7)))
+           and (?8 = '[]' or d.collection_id in (select value from json_each(?8)))
+           and (?9 = '[]' or d.group_id in (select value from json_each(?9)))
+           and (?10 = '[]' or d.player_position in (select value from json_each(?10)))
+           and (?11 = '[]' or (coalesce(c.locked_under, '') in (select value from json_each(?11))) <> ?12)
+           and (not ?12 or not c.vault)
+           and c.id || '' not in (select value from json_each(?13))
+         group by d.card_meta_id
+         having ?14 <> 1 or count(*) > 1
+         order by case ?15 when 2 then d.multiplier when 4 then count(*) else -max(c.created) end * ?16,
+           d.power_rank desc, d.card_meta_id + 0
+         limit ?17 + 1 offset ?17 * ?18)",
+      {owner, call.user, onlyShowcase, onlyVault, Text(filter, "keyword").trimmed(), list("albumNames"),
+       list("teams"), list("collectionIds"), list("groups"), list("positions"), list("lock_type"), forTrade,
+       list("exclude_card_ids"), Number(filter, "filterBy"), Number(filter, "sortBy"),
+       Number(filter, "sortOrder") == 2 ? -1 : 1, limit, call.Page()});
+  const bool more = int(rows.size()) > limit;
+  if (more) rows.erase(rows.size() - 1);
+  return Reply(std::move(rows)).With("next_page", more);
+}

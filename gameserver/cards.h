@@ -1,0 +1,25 @@
+#pragma once
+#include "gameserver/calls.h"
+
+// The copies that people own. Whoever gives, takes or locks a card does it here, so that the app always
+// learns that its collection has changed.
+void AddCardTables(Database& db);
+
+// A new copy with the next serial number. One that lies in an unopened pack belongs to nobody yet (user 0).
+// Says 0 when the print run of the design is used up.
+int PrintCard(Call& call, const QString& design, int user, int pack = 0);
+void HandOver(Call& call, int copy, int user);
+
+// Holds a copy for a "trade", an "auction" or a "contest" until the same source lets go of it. Refuses what
+// isn't the user's own, is held already, or lies in his vault.
+void LockCard(Call& call, int copy, const QString& under, const QString& source);
+void UnlockCards(Call& call, const QString& under, const QString& source);
+
+// Cards as the app reads them, one row for each copy. The condition may name c (the copy) and d (its design).
+Json Copies(Call& call, const std::string& condition, const QVariantList& values);
+// One row for each design that a user owns, with his copies of it; filtered, sorted and paged as the request
+// says.
+Reply OwnedCards(Call& call, int owner, bool onlyShowcase = false, bool onlyVault = false);
+
+// Tells the app that what a user owns has changed.
+void Touch(Call& call, int user);

@@ -1,0 +1,301 @@
+#include "gameserver/collection.h"
+
+#include "gameserver/cards.h"
+#include "gameserver/home.h"
+#include "gameserver/league.h"
+#include "gameserver/ledger.h"
+#include "gameserver/store.h"
+
+namespace {
+
+// What a complete sub-collection earns.
+constexpr int completionCoins = 1500;
+
+QString RuleOf(const QString& group) { return "complete-" + group; }
+
+// How many designs of each sub-collection a user owns.
+constexpr char owned[] =
+    "(select count(distinct c.card_meta_id) from copy c join design d on d.card_meta_id = c.card_meta_id "
+    "where c.user = ?1 and d.group_id = g._id)";
+
+Reply Albums(Call& call) {
+  // Another user's albums are those that he has cards of.
+  const int whose = call.Query("u_id").toInt();
+  return call.db.Rows(
+      "select a._id, album_name, '2026-10-01T12:00:00Z' as created_date_time from album a where ?1 = 0 or "
+      "exists "
+      "(select 1 from copy c join design d on d.card_meta_id = c.card_meta_id where c.user = ?1 and "
+      "d.album_id = a._id) "
+      "order by album_name desc limit ?2",
+      {whose, call.Limit(20)});
+}
+
+Reply WholeTree(Call& call) {
+  const QString album = call.Query("album_id");
+  Json collections = call.db.Rows(
+      "select n._id, n.album_id, n.album_name, collection_name, order_of_listing, "
+      "'{server}/pictures/collection_' || n._id || '.png' as abs_collection_image_url, "
+      "(select count(*) from design where collection_id = n._id) as no_of_cards, "
+      "(select count(*) from design where collection_id = n._id) as collection_total_count, "
+      "(select count(distinct c.card_meta_id) from copy c join design d on d.card_meta_id = c.card_meta_id "
+      " where c.user = ?1 and d.collection_id = n._id) as collection_count "
+      "from collection n where ?2 = 'all' or n.album_id = ?2 order by order_of_listing",
+      {call.user, album});
+  static const std::string sql =
+      "select g._id, g.group_name, g.collection_id, g.ord, g.group_cards_count, g.unlck_pct, "
+      "iif(g.needs = '', '[]', json_array(g.needs)) as \"unlck_grps[]\", "
+      "g.needs <> '' and not exists (select 1 from unlocked u where u.user = ?1 and u.grp = g._id) as "
+      "is_lcked, " +
+      std::string(owned) +
+      " as user_group_count, g.group_cards_count as user_group_total_count, "
+      "json_array(json_object('is_enabled', 1, 'rule_id', 'complete-' || g._id, 'rule_desc', 'COMPLETE THIS "
+      "SET', "
+      "'rule_desc2', 'COLLECT ALL ' || g.group_cards_count || ' CARDS', 'rewards', "
+      "json_array(json_object('type', 'coins', 'count', ?3, 'desc', 'coins', 'image_url', '')))) as "
+      "\"rules[]\" "
+      "from grp g join collection n on n._id = g.collection_id where ?2 = 'all' or n.album_id = ?2 order by "
+      "g.ord";
+  Json groups = call.db.Rows(sql.c_str(), {call.user, album, completionCoins});
+  return Json{{"collections", std::move(collections)}, {"groups", std::move(groups)}};
+}
+
+Reply Counters(Call& call) {
+  Json collections = call.db.Rows(
+      "select d.collection_id as _id, count(distinct c.card_meta_id) as cnt, d.collection_id from copy c "
+      "join design d on d.card_meta_id = c.card_meta_id where c.user = ? group by d.collection_id",
+      {call.user});
+  Json groups = call.db.Rows(
+      "select d.group_id as _id, count(distinct c.card_meta_id) as cnt, d.group_id, d.collection_id, "
+      "r.grp is not null as is_claimed, 1 as is_enabled, "
+      "iif(count(distinct c.card_meta_id) = d.group_cards_count and r.grp is null, json_array('complete-' || "
+      "d.group_id), "
+      "'[]') as \"rule_ids[]\", "
+      "iif(r.grp is null, '[]', json_array('complete-' || d.group_id)) as \"com_rule_ids[]\" "
+      "from copy c join design d on d.card_meta_id = c.card_meta_id "
+      "left join group_reward r on r.user = c.user and r.grp = d.group_id where c.user = ? group by "
+      "d.group_id",
+      {call.user});
+  return Json{{"collection_counters", std::move(collections)}, {"group_counters", std::move(groups)}};
+}
+
+int OwnedIn(Call& call, const QString& group) {
+  return int(
+      call.db.Number("select count(distinct c.card_meta_id) from copy c join design d "
+                     "on d.card_meta_id = c.card_meta_id where c.user = ? and d.group_id = ?",
+                     {call.user, group}));
+}
+
+Reply UnlockGroups(Call& call) {
+  for (const QString& group : Texts(call.Attributes(), "groups")) {
+    const Json row = call.db.Row("select needs, unlck_pct from grp where _id = ?", {group});
+    if (row.is_null()) Refuse("This sub-collection is not known.", 404);
+    const QString needs = Text(row, "needs");
+    if (needs.isEmpty()) continue;
+    const qint64 size = call.db.Number("select group_cards_count from grp where _id = ?", {needs});
+    if (OwnedIn(call, needs) * 100 < Number(row, "unlck_pct") * size)
+      Refuse("This sub-collection is still locked.");
+    call.db.Run("insert or ignore into unlocked values (?, ?)", {call.user, group});
+  }
+  return {};
+}
+
+Reply ClaimCompletion(Call& call) {
+  const QString group = call.Part("group");
+  const qint64 size = call.db.Number("select group_cards_count from grp where _id = ?", {group});
+  if (!size || call.Part("rule") != RuleOf(group)) Refuse("This reward is not known.", 404);
+  if (OwnedIn(call, group) < size) Refuse("This sub-collection is not complete yet.");
+  if (!call.db.Run("insert or ignore into group_reward values (?, ?)", {call.user, group})) {
+    Refuse("You have claimed this reward already.");
+  }
+  Give(call, call.user, "coins", completionCoins);
+  return {};
+}
+
+// The designs of a sub-collection, with what the user has of them.
+Reply NeededCards(Call& call) {
+  const Json& filter = call.Attributes();
+  const auto list = [&](const char* key) {
+    const auto found = filter.find(key);
+    return QString::fromStdString(found != filter.end() && found->is_array() ? found->dump() : "[]");
+  };
+  const int limit = call.Limit();
+  Json rows = call.db.Rows(
+      R"(select d.*, exists (select 1 from wish w where w.user = ?1 and w.card_meta_id = d.card_meta_id) as "wishIt?",
+           0 as "haveIt?"
+         from design d
+         where not exists (select 1 from copy c where c.user = ?1 and c.card_meta_id = d.card_meta_id)
+           and (?2 = '' or instr(lower(card_name || ' ' || team_name), lower(?2)))
+           and (?3 = '[]' or team_id || '' in (select value || '' from json_each(?3)))
+           and (?4 = '[]' or collection_id in (select value from json_each(?4)))
+           and (?5 = '[]' or group_id in (select value from json_each(?5)))
+           and (?6 = '[]' or player_position in (select value from json_each(?6)))
+         order by multiplier * ?7, card_meta_id + 0 limit ?8 + 1 offset ?8 * ?9)",
+      {call.user, Text(filter, "keyword").trimmed(), list("teams"), list("collections"), list("groups"),
+       list("positions"), Number(filter, "sortOrder") == 2 ? -1 : 1, limit, call.Page()});
+  const bool more = int(rows.size()) > limit;
+  if (more) rows.erase(rows.size() - 1);
+  return Reply(Json{{"userNeedCards", std::move(rows)}}).With("next_page", more);
+}
+
+Json Wishes(Call& call, int whose, int offset, qint64 before) {
+  return call.db.Rows(
+      R"(select d.*, d.card_meta_id as _id, 1 as "wishIt?",
+           exists (select 1 from copy c where c.user = ?1 and c.card_meta_id = d.card_meta_id) as "haveIt?",
+           strftime('%Y-%m-%dT%H:%M:%SZ', w.created, 'unixepoch') as created_date_time
+         from wish w join design d on d.card_meta_id = w.card_meta_id
+         where w.user = ?2 and (?3 = 0 or w.created < ?3) and (?4 = '' or instr(lower(d.card_name), lower(?4)))
+         order by w.created desc, d.card_meta_id limit ?5 + 1 offset ?6)",
+      {call.user, whose, before, call.Query("keyword"), call.Limit(), offset});
+}
+
+Reply CardBack(Call& call) {
+  const Json card = call.db.Row("select * from design where card_meta_id = ?", {call.Query("cardId")});
+  if (card.is_null()) Refuse("This card is not known.", 404);
+  const int player = int(Number(card, "player_global_id")), team = int(Number(card, "team_id"));
+  const int teams = int(call.db.Number("select count(*) from team"));
+  // Every player has one game in two days, each evening at seven.
+  const qint64 day = 86400, today = call.now / day, last = (today - (today + team) % 2) * day - 5 * 3600;
+  const auto teamName = [&](int id) {
+    return call.db.Text("select city || ' ' || name from team where id = ?", {(id - 1) % teams + 1})
+        .toStdString();
+  };
+  const auto figures = [&](quint64 seed) {
+    Dice dice(seed);
+    const int skill = int(Number(card, "power_rank"));
+    const auto around = [&](double middle) { return qRound(middle * dice.Between(70, 130)) / 100.0; };
+    return Json{{"points", around(skill / 4.5)},   {"rebounds", around(skill / 12.0)},
+                {"assists", around(skill / 15.0)}, {"fgc", around(skill / 1.7)},
+                {"blocks", around(skill / 70.0)},  {"steals", around(skill / 60.0)},
+                {"gameStatus", "closed"}};
+  };
+  const int opponent = team + 1 + int(today % (teams - 1));
+  return Json{{"teamLogo", "{server}/pictures/" + std::to_string(team) + "_logo.png"},
+              {"lastGameOpponent", teamName(opponent)},
+              {"lastGameTime", last * 1000},
+              {"season", figures(quint64(player))},
+              {"game", figures(quint64(player * 1000 + last / day))},
+              {"teamName", card["team_name"]},
+              {"playerName", card["card_name"]},
+              {"GP", 20 + player % 12},
+              {"averageGP", 28.5},
+              {"position", card["player_position"]},
+              {"next_game",
+               {{"home_team_name", teamName(team)},
+                {"away_team_name", teamName(opponent + 1 == team ? opponent + 2 : opponent + 1)},
+                {"scheduled", (last + 2 * day) * 1000}}}};
+}
+
+// The owner of a list of cards: the user himself unless another one is named.
+int Owner(const Call& call) { return call.query.contains("u_id") ? call.Query("u_id").toInt() : call.user; }
+
+void AddMarks(Calls& calls) {
+  const auto mark = [](const char* sql) {
+    return [sql](Call& call) -> Reply {
+      if (!call.db.Run(sql, {call.Part("card").toInt(), call.user})) Refuse("This card is not free.");
+      Touch(call, call.user);
+      return {};
+    };
+  };
+  // What lies in the vault can't be given away, so nothing goes there that is held by a trade, auction or
+  // contest.
+  calls.Put("{remoteConfigURLForPurchaseWithCoin}/user-inventory/keepsafe/cards/:card",
+            mark("update copy set vault = 1 where id = ? and user = ? and locked_under is null"));
+  calls.Delete("{remoteConfigURLForPurchaseWithCoin}/user-inventory/keepsafe/cards/:card",
+               mark("update copy set vault = 0 where id = ? and user = ?"));
+  calls.Put("{remoteConfigURLForPurchaseWithCoin}/user-inventory/showcase/cards/:card",
+            mark("update copy set showcase = 1 where id = ? and user = ?"));
+  calls.Delete("{remoteConfigURLForPurchaseWithCoin}/user-inventory/showcase/cards/:card",
+               mark("update copy set showcase = 0 where id = ? and user = ?"));
+}
+
+void AddWishes(Calls& calls) {
+  calls.Post("{remoteConfigURLForPurchaseWithCoin}/user/wishlist/:design", [](Call& call) -> Reply {
+    if (!call.db.Run(
+            "insert or ignore into wish select ?, card_meta_id, ? from design where card_meta_id = ?",
+            {call.user, call.now, call.Part("design")}) &&
+        !call.db.Number("select count(*) from design where card_meta_id = ?", {call.Part("design")})) {
+      Refuse("This card is not known.", 404);
+    }
+    return {};
+  });
+  calls.Delete("{remoteConfigURLForPurchaseWithCoin}/user/wishlist/:design", [](Call& call) -> Reply {
+    call.db.Run("delete from wish where user = ? and card_meta_id = ?", {call.user, call.Part("design")});
+    return {};
+  });
+  calls.Get("{remoteConfigURLForPurchaseWithCoin}/user/wishlist", [](Call& call) -> Reply {
+    // The only list whose pages count from one.
+    Json rows = Wishes(call, call.user, qMax(0, call.Page() - 1) * call.Limit(), 0);
+    const bool more = int(rows.size()) > call.Limit();
+    if (more) rows.erase(rows.size() - 1);
+    return Reply(std::move(rows)).With("next_page", more);
+  });
+  calls.Get("{remoteConfigURLForPurchaseWithCoin}/wishlist/:user", [](Call& call) -> Reply {
+    Json rows = Wishes(call, call.Part("user").toInt(), 0, SecondsOf(call.Query("t")));
+    if (int(rows.size()) > call.Limit()) rows.erase(rows.size() - 1);
+    return rows;
+  });
+}
+
+void AddPacks(Calls& calls) {
+  calls.Get("{remoteConfigURLForPurchaseWithCoin}/v2/user/packs", [](Call& call) -> Reply {
+    Json rows = UnopenedPacks(call, "", SecondsOf(call.Query("t")), call.Limit(100));
+    return Reply(std::move(rows))
+        .With("count", call.db.Number("select count(*) from pack p join pack_offer o on o._id = p.offer "
+                                      "where user = ? and opened = 0 and pack_type <> 'pack_wars'",
+                                      {call.user}));
+  });
+  calls.Put("{remoteConfigURLForPurchaseWithCoin}/v3/user/packs", [](Call& call) -> Reply {
+    Json cards = Json::array();
+    for (const QString& pack : Texts(call.Attributes(), "pack_ids")) {
+      for (Json& card : OpenPack(call, pack.toInt())) cards.push_back(std::move(card));
+    }
+    return cards;
+  });
+}
+
+}  // namespace
+
+void AddCollection(Calls& calls) {
+  AddCardTables(calls.db);
+  calls.db.Script(R"(
+    create table if not exists unlocked (user integer, grp text, primary key (user, grp)) without rowid;
+    create table if not exists group_reward (user integer, grp text, primary key (user, grp)) without rowid;
+  )");
+  calls.Get("{remoteConfigURLForStaging}/v3/latestAlbums", Albums);
+  calls.Get("{remoteConfigURLForStaging}/v5/getAllCollections", WholeTree);
+  calls.Get("{remoteConfigURLForPurchaseWithCoin}/v5/user/collection/sub/stats", Counters);
+  calls.Get("{remoteConfigURLForStaging}/albums/:album/collections", [](Call& call) -> Reply {
+    return call.db.Rows(
+        "select album_id, album_name, _id as collection_id, collection_name, order_of_listing, "
+        "'{server}/pictures/collection_' || _id || '.png' as abs_collection_image_url, "
+        "(select count(distinct c.card_meta_id) from copy c join design d on d.card_meta_id = c.card_meta_id "
+        " where c.user = ?1 and d.collection_id = n._id) as collection_count, "
+        "(select count(*) from design where collection_id = n._id) as collection_total_count "
+        "from collection n where album_id = ?2 order by order_of_listing limit ?3",
+        {call.user, call.Part("album"), call.Limit(100)});
+  });
+  calls.Get("{remoteConfigURLForStaging}/collections/:collection", [](Call& call) -> Reply {
+    static const std::string sql = "select g._id, group_name, group_cards_count, collection_id, " +
+                                   std::string(owned) +
+                                   " as user_group_count, group_cards_count as user_group_total_count from "
+                                   "grp g where collection_id = ?2 "
+                                   "order by ord limit ?3";
+    return Json{{"groups", call.db.Rows(sql.c_str(), {call.user, call.Part("collection"), call.Limit(100)})}};
+  });
+  calls.Post("{remoteConfigURLForStaging}/v3/fetchCardMetas", NeededCards);
+  calls.Put("{remoteConfigURLForStaging}/v3/updateGroups", UnlockGroups);
+  calls.Get("{remoteConfigURLForStaging}/group/:group/rule/:rule/claim", ClaimCompletion);
+  calls.Post("{remoteConfigURLForUserCardMeta}", [](Call& call) {
+    return OwnedCards(call, Owner(call), call.Query("show_case") == "true",
+                      call.Query("keep_safe") == "true");
+  });
+  calls.Post("{remoteConfigURLForPurchaseWithCoin}/v7/user/cards", [](Call& call) -> Reply {
+    return Copies(call, "c.user = ?1 and (c.card_meta_id = ?2 or c.id = ?3) order by c.id limit ?4",
+                  {Owner(call), Text(call.Attributes(), "card_meta_id"), Number(call.Attributes(), "card_id"),
+                   call.Limit()});
+  });
+  calls.Get("{remoteConfigURLForCardBack}/api/cardback/details", CardBack);
+  AddMarks(calls);
+  AddWishes(calls);
+  AddPacks(calls);
+}

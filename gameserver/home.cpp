@@ -1,0 +1,432 @@
+#include "gameserver/home.h"
+
+#include "gameserver/ledger.h"
+#include "gameserver/store.h"
+
+namespace {
+
+constexpr qint64 day = 86400;
+constexpr int dailyCoins = 250, dailyWait = day, freePackWait = 8 * 3600;
+
+struct Activity {
+  const char *key, *name;
+  int xp;
+};
+constexpr Activity activities[] = {{"pack", "Open a pack", 20},
+                                   {"box", "Open a box", 50},
+                                   {"direct_trade_participate", "Offer a direct trade", 10},
+                                   {"open_trade_participate", "Offer an open trade", 10},
+                                   {"trade_match_participate", "Offer a trade match", 10},
+                                   {"direct_trade_complete", "Complete a direct trade", 40},
+                                   {"open_trade_complete", "Complete an open trade", 40},
+                                   {"trade_match_complete", "Complete a trade match", 40},
+                                   {"pack_battle", "Play a pack battle", 40},
+                                   {"contest_free_count", "Join a free contest", 30},
+                                   {"contest_paid_count", "Join a contest", 60},
+                                   {"card_hunter", "Capture a card", 30},
+                                   {"mystery_box_count", "Play a mystery box", 20},
+                                   {"spin_wheel", "Spin the wheel", 10},
+                                   {"auction_create", "List an auction", 10},
+                                   {"auction_complete", "Complete an auction", 40}};
+
+struct Reward {
+  const char* type;
+  int count;
+  const char* text;
+};
+struct Quest {
+  const char *id, *activity, *name, *text;
+  int target;
+  Reward rewards[2];
+};
+// Each counts what is done on one day.
+constexpr Quest quests[] = {
+    {"fresh-air", "pack", "Fresh Air", "Open 3 packs today", 3, {{"coins", 200, "Coins"}, {"xp", 50, "XP"}}},
+    {"deal-maker",
+     "open_trade_participate",
+     "Deal Maker",
+     "Offer an open trade",
+     1,
+     {{"coins", 150, "Coins"}, {"xp", 30, "XP"}}},
+    {"tip-off",
+     "pack_battle",
+     "Tip-Off",
+     "Play 2 pack battles",
+     2,
+     {{"packs", 1, "Court Kings"}, {"xp", 60, "XP"}}},
+    {"lucky-hand",
+     "spin_wheel",
+     "Lucky Hand",
+     "Spin the wheel once",
+     1,
+     {{"coins", 100, "Coins"}, {"sleeves", 2, "Sleeves"}}},
+    {"box-office", "box", "Box Office", "Open a box", 1, {{"vip", 12, "VIP"}, {"xp", 80, "XP"}}},
+    {"explorer",
+     "card_hunter",
+     "Explorer",
+     "Capture 2 cards on the map",
+     2,
+     {{"hard_covers", 2, "Hard covers"}, {"xp", 60, "XP"}}}};
+
+struct Goal {
+  const char *id, *activity, *name, *text;
+};
+constexpr Goal goals[] = {{"collector", "pack", "Collector", "Packs opened"},
+                          {"unboxer", "box", "Unboxer", "Boxes opened"},
+                          {"trader", "open_trade_complete", "Trader", "Open trades completed"},
+                          {"warrior", "pack_battle", "Warrior", "Pack battles played"},
+                          {"strategist", "contest_free_count", "Strategist", "Contests joined"},
+                          {"hunter", "card_hunter", "Hunter", "Cards captured"},
+                          {"auctioneer", "auction_complete", "Auctioneer", "Auctions completed"}};
+struct Tier {
+  const char* type;
+  int target, coins, xp;
+};
+constexpr Tier tiers[] = {{"bronze", 1, 100, 20},
+                          {"silver", 10, 300, 50},
+                          {"gold", 50, 1000, 150},
+                          {"platinum", 200, 3000, 400},
+                          {"diamond", 1000, 10000, 1000}};
+
+struct Module {
+  int id, level;
+  const char* name;
+};
+constexpr Module modules[] = {{10, 1, "Quests"},     {4, 1, "Pack Wars"},  {6, 1, "Trading"},
+                              {12, 2, "Mini Games"}, {3, 2, "Contests"},   {11, 3, "Auctions"},
+                              {9, 3, "Mystery Box"}, {1, 4, "Card Hunter"}};
+
+constexpr Reward streak[7][2] = {{{"coins", 100, ""}, {}},
+                                 {{"xp", 50, ""}, {}},
+                                 {{"packs", 1, ""}, {}},
+                                 {{"sleeves", 5, ""}, {}},
+                                 {{"coins", 300, ""}, {}},
+                                 {{"hard_covers", 2, ""}, {"xp", 100, ""}},
+                                 {{"packs", 1, ""}, {"coins", 500, ""}}};
+
+QString RewardPack(Call& call) {
+  return call.db.Text(
+      "select _id from pack_offer where pack_name = 'Court Kings' order by store_order limit 1");
+}
+
+Json RewardList(Call& call, const Reward (&rewards)[2]) {
+  Json list = Json::array();
+  for (const Reward& reward : rewards) {
+    if (!reward.type) continue;
+    Json entry = {{"img_url", ""}, {"desc", reward.text}, {"count", reward.count}, {"type", reward.type}};
+    if (QString(reward.type) == "packs") {
+      const std::string pack = RewardPack(call).toStdString();
+      entry["meta_id"] = pack;
+      entry["img_url"] = "{server}/pictures/pack_" + pack + "_small.png";
+    }
+    list.push_back(std::move(entry));
+  }
+  return list;
+}
+
+// ---- Quests and achievements
+// ---------------------------------------------------------------------------------------
+
+qint64 Done(Call& call, const char* activity, qint64 onDay = -1) {
+  return call.db.Number("select sum(times) from done where user = ? and activity = ? and (? < 0 or day = ?)",
+                        {call.user, activity, onDay, onDay});
+}
+
+bool IsClaimed(Call& call, const QString& what) {
+  return call.db.Number("select count(*) from claimed where user = ? and what = ?", {call.user, what});
+}
+
+void Claim(Call& call, const QString& what) {
+  if (!call.db.Run("insert or ignore into claimed values (?, ?, ?)", {call.user, what, call.now})) {
+    Refuse("You have claimed this already.");
+  }
+}
+
+QString QuestId(const Quest& quest, qint64 onDay) { return QString(quest.id) + '-' + QString::number(onDay); }
+
+Reply ListQuests(Call& call) {
+  Json list = Json::array();
+  const qint64 today = call.now / day;
+  for (const Quest& quest : quests) {
+    const QString id = QuestId(quest, today);
+    const qint64 done = Done(call, quest.activity, today);
+    list.push_back({{"_id", id.toStdString()},
+                    {"quest_id", id.toStdString()},
+                    {"activity", quest.activity},
+                    {"activity_count", quest.target},
+                    {"u_activity_count", done},
+                    {"e_date", (today + 1) * day * 1000},
+                    {"claimed", IsClaimed(call, id)},
+                    {"enabled", done >= quest.target},
+                    {"name", quest.name},
+                    {"quest_desc", quest.text},
+                    {"activity_desc", std::string(quest.text) + " and claim your reward before midnight."},
+                    {"reward_settings", RewardList(call, quest.rewards)},
+                    {"s_date", today * day * 1000}});
+  }
+  return list;
+}
+
+Reply ClaimQuest(Call& call) {
+  const qint64 today = call.now / day;
+  for (const Quest& quest : quests) {
+    if (QuestId(quest, today) != call.Part("quest")) continue;
+    if (Done(call, quest.activity, today) < quest.target) Refuse("This quest is not complete yet.");
+    Claim(call, call.Part("quest"));
+    GiveAll(call, call.user, RewardList(call, quest.rewards));
+    return {};
+  }
+  Refuse("This quest is over.");
+}
+
+Reply ListAchievements(Call& call) {
+  Json list = Json::array();
+  for (const Goal& goal : goals) {
+    const qint64 done = Done(call, goal.activity);
+    Json steps = Json::array();
+    for (const Tier& tier : tiers) {
+      const QString id = QString(goal.id) + '/' + tier.type;
+      steps.push_back({{"tier_type", tier.type},
+                       {"u_activity_count", qMin<qint64>(done, tier.target)},
+                       {"activity_count", tier.target},
+                       {"claimed", IsClaimed(call, id)},
+                       {"enabled", done >= tier.target},
+                       {"name", std::string(tier.type) + " " + goal.name},
+                       {"desc", std::string(goal.text) + ": " + std::to_string(tier.target)},
+                       {"reward_settings",
+                        {{{"img_url", ""}, {"desc", "Coins"}, {"count", tier.coins}, {"type", "coins"}},
+                         {{"img_url", ""}, {"desc", "XP"}, {"count", tier.xp}, {"type", "xp"}}}}});
+    }
+    list.push_back({{"_id", goal.id},
+                    {"achievement_id", goal.id},
+                    {"activity", goal.activity},
+                    {"tiers", steps},
+                    {"name", goal.name}});
+  }
+  return Json{{"achievements", std::move(list)}};
+}
+
+Reply ClaimAchievement(Call& call) {
+  for (const Goal& goal : goals) {
+    for (const Tier& tier : tiers) {
+      if (call.Part("goal") != goal.id || call.Part("tier") != tier.type) continue;
+      if (Done(call, goal.activity) < tier.target) Refuse("This badge is not earned yet.");
+      Claim(call, QString(goal.id) + '/' + tier.type);
+      call.db.Run("update user set badges = badges + 1 where id = ?", {call.user});
+      Give(call, call.user, "coins", tier.coins);
+      Give(call, call.user, "xp", tier.xp);
+      return {};
+    }
+  }
+  Refuse("This badge is not known.", 404);
+}
+
+// ---- Daily coins, the free pack and the streak
+// ---------------------------------------------------------------------
+
+double Multiplier(Call& call) {
+  const Json row = call.db.Row("select iif(vip_until > ?, vip_multiplier, 1.0) as m from user where id = ?",
+                               {call.now, call.user});
+  return row["m"].get<double>();
+}
+
+Json DailyCoins(Call& call) {
+  const double multiplier = Multiplier(call);
+  return {{"reward_type", "coins"},
+          {"expires_at", call.db.Number("select daily_next from user where id = ?", {call.user})},
+          {"coins", std::to_string(int(dailyCoins * multiplier))},
+          {"multiplier", multiplier}};
+}
+
+Reply ClaimDailyCoins(Call& call) {
+  if (!call.db.Run("update user set daily_next = ? where id = ? and daily_next <= ?",
+                   {call.now + dailyWait, call.user, call.now})) {
+    Refuse("Your next coins are not ready yet.");
+  }
+  Json coins = DailyCoins(call);
+  Give(call, call.user, "coins", int(Number(coins, "coins")));
+  return coins;
+}
+
+// A pack that is granted and opened in one go.
+Json GrantPack(Call& call, const QString& offer) {
+  const int pack = AddPack(call, call.user, offer);
+  Json cards = OpenPack(call, pack);
+  return {{"pack_info", PackInfo(call, offer, pack)},
+          {"pack_ids", {std::to_string(pack)}},
+          {"cards", std::move(cards)}};
+}
+
+Reply ClaimFreePack(Call& call) {
+  if (!call.db.Run("update user set free_pack_next = ? where id = ? and free_pack_next <= ?",
+                   {call.now + freePackWait, call.user, call.now})) {
+    Refuse("Your next free pack is not ready yet.");
+  }
+  return GrantPack(
+      call, call.db.Text("select _id from pack_offer where pack_type = 'Free' order by store_order limit 1"));
+}
+
+Reply FreePackWait(Call& call) {
+  const qint64 left =
+      qMax<qint64>(0, call.db.Number("select free_pack_next from user where id = ?", {call.user}) - call.now);
+  return Json{{"p", ""},
+              {"t", left},
+              {"remaining_hours", {{"h", left / 3600}, {"m", left / 60 % 60}, {"s", left % 60}}}};
+}
+
+// How many days in a row the user has come, 1 to 7. A missed day, or a finished week, starts again.
+int StreakDay(Call& call) {
+  const qint64 today = call.now / day;
+  const Json row = call.db.Row("select streak, streak_day from user where id = ?", {call.user});
+  int reached = int(Number(row, "streak"));
+  const qint64 last = Number(row, "streak_day");
+  if (last == today && reached) return reached;
+  reached = last == today - 1 && reached < 7 ? reached + 1 : 1;
+  if (reached == 1) call.db.Run("delete from claimed where user = ? and what like 'streak/%'", {call.user});
+  call.db.Run("update user set streak = ?, streak_day = ? where id = ?", {reached, today, call.user});
+  return reached;
+}
+
+Reply ListStreak(Call& call) {
+  const int reached = StreakDay(call);
+  Json days = Json::array();
+  for (int i = 1; i <= 7; ++i) {
+    days.push_back({{"name", "Day " + std::to_string(i)},
+                    {"order", i},
+                    {"enabled", i <= reached},
+                    {"claimed", IsClaimed(call, "streak/" + QString::number(i))},
+                    {"rewards", RewardList(call, streak[i - 1])}});
+  }
+  return days;
+}
+
+Reply ClaimStreak(Call& call) {
+  const int order = call.Part("order").toInt();
+  if (order < 1 || order > StreakDay(call)) Refuse("This day has not come yet.");
+  Claim(call, "streak/" + QString::number(order));
+  Json packs = Json::array();
+  for (const Json& reward : RewardList(call, streak[order - 1])) {
+    if (reward["type"] == "packs") {
+      packs.push_back(GrantPack(call, Text(reward, "meta_id")));
+    } else {
+      Give(call, call.user, Text(reward, "type"), int(Number(reward, "count")));
+    }
+  }
+  return Json{{"pack", std::move(packs)}, {"status", 1}};
+}
+
+// ---- Levels, modules, banners
+// --------------------------------------------------------------------------------------
+
+Reply ListModules(Call&) {
+  Json available = Json::array(), list = Json::array();
+  int order = 0;
+  for (const Module& module : modules) {
+    available.push_back({{"uniq_no", module.id}, {"nm", module.name}, {"status", 1}});
+    list.push_back({{"nm", module.name}, {"mod_id", module.id}, {"level", module.level}, {"ord", ++order}});
+  }
+  return Json{{"available_modules", available}, {"modules", list}};
+}
+
+Reply ClaimModule(Call& call) {
+  const qint64 id = Number(call.Attributes(), "module_locked");
+  const qint64 level = call.db.Number("select level from user where id = ?", {call.user});
+  for (const Module& module : modules) {
+    if (module.id != id) continue;
+    if (module.level > level) Refuse("You need a higher level for this.");
+    call.db.Run("insert or ignore into claimed values (?, ?, ?)",
+                {call.user, "module/" + QString::number(id), call.now});
+    return ListModules(call);
+  }
+  Refuse("This module is not known.", 404);
+}
+
+Reply ListLevels(Call&) {
+  static const char* const colours[] = {"#8fa0cc", "#35d07f", "#00e5ff", "#f99d30", "#ff4d5e"};
+  Json list = Json::array();
+  for (int level = 1; level <= lastLevel; ++level) {
+    list.push_back({{"start_xp", LevelStart(level)},
+                    {"end_xp", LevelStart(level + 1)},
+                    {"level_number", level},
+                    {"level_color", colours[(level - 1) / 10]}});
+  }
+  return list;
+}
+
+Reply ListBanners(Call& call) {
+  const auto banner = [](const char* id, const char* link) {
+    return Json{{"_id", id},
+                {"abs_image_url", std::string("{server}/pictures/banner_") + id + ".png"},
+                {"link_to", link}};
+  };
+  if (call.Query("type") == "login")
+    return Json{banner("collect", ""), banner("trade", ""), banner("battle", "")};
+  // What an app sees of the ads is for its users only, but says nothing that others may not know.
+  return Json{banner("kings", "pack"), banner("wars", "pack_wars"), banner("spin", "spin_wheel"),
+              banner("market", "trade")};
+}
+
+Reply HomeDeal(Call& call) {
+  const Json deal = call.db.Row(
+      "select _id, nm, '{server}/pictures/dealbanner_' || _id || '.png' as bnrImg, "
+      "'{server}/pictures/dealpopup_' || _id || '.png' as popUpImg, app_bndle_id, price, 0 as delay, 1 as "
+      "status, "
+      "0 as deals_expires, oneTimeOffer, rules as \"rules[]\" from deal d where kind = 1 and not "
+      "(oneTimeOffer and exists "
+      "(select 1 from sale where user = ? and item = d._id)) limit 1",
+      {call.user});
+  return deal;
+}
+
+}  // namespace
+
+void Count(Call& call, int user, const QString& activity, int times) {
+  for (const Activity& known : activities) {
+    if (activity != known.key) continue;
+    call.db.Run("insert into done values (?1, ?2, ?3, ?4) on conflict do update set times = times + ?4",
+                {user, activity, call.now / day, times});
+    Give(call, user, "xp", known.xp * times);
+    return;
+  }
+  throw std::runtime_error("no such activity: " + activity.toStdString());
+}
+
+Json ScoreOf(Call& call, int user) {
+  return call.db.Row(
+      "select level, xp as xp_points, coins, (select count(*) from copy where user = u.id) as cards, packs, "
+      "boxes as box, "
+      "trades, offer_wall as offer_wall_balence, id || '' as _id from user u where id = ?",
+      {user});
+}
+
+void AddHome(Calls& calls) {
+  calls.db.Script(R"(
+    create table if not exists done (
+      user integer, activity text, day integer, times integer, primary key (user, activity, day)) without rowid;
+    create table if not exists claimed (
+      user integer, what text, time integer, primary key (user, what)) without rowid;
+  )");
+  calls.Get("{remoteConfigURLForAchievements}", ListAchievements);
+  calls.Put("{remoteConfigURLForAchievements}/:goal/tier/:tier/claim", ClaimAchievement);
+  calls.Get("{remoteConfigURLForBanners}", ListBanners, Door::App);
+  calls.Get("{remoteConfigURLForDeals}", HomeDeal);
+  calls.Get("{remoteConfigURLForPurchaseWithCoin}/v6/user/rewards",
+            [](Call& call) -> Reply { return DailyCoins(call); });
+  calls.Post("{remoteConfigURLForPurchaseWithCoin}/v6/user/rewards", ClaimDailyCoins);
+  calls.Get("{remoteConfigURLForUser}/v3/reward-pack", FreePackWait);
+  calls.Post("{remoteConfigURLForUser}/v3/reward-pack", ClaimFreePack);
+  calls.Get("{GetUnlockedModules}", ListModules);
+  calls.Put("{GetUserDetails}/updateInfo", ClaimModule);
+  calls.Get("{remoteConfigURLForStaging}/levels", ListLevels);
+  calls.Get("{remoteXPInfoURL}", [](Call&) -> Reply {
+    Json list = Json::array();
+    for (const Activity& activity : activities)
+      list.push_back({{"a_name", activity.name}, {"count", activity.xp}});
+    return list;
+  });
+  calls.Get("{GetStreakRewards}", ListStreak);
+  calls.Get("{GetStreakRewards}/:order/claim", ClaimStreak);
+  calls.Get("{remoteConfigURLForQuest}", ListQuests);
+  calls.Get("{remoteConfigURLForQuest}/:quest/claim", ClaimQuest);
+  calls.Get("/user-host/user/video-status", [](Call&) { return Reply(); });
+}

@@ -1,0 +1,222 @@
+#include "gameserver/league.h"
+
+#include <QStringList>
+
+namespace {
+
+struct Team {
+  const char *city, *name, *colour, *shade;
+};
+constexpr Team teams[] = {
+    {"River City", "Comets", "#c62f45", "#5d0f24"},     {"Harbor Point", "Herons", "#1fa2c4", "#0a3148"},
+    {"Iron Valley", "Anvils", "#f07f13", "#6b2c05"},    {"Cedar Hollow", "Owls", "#6d39c9", "#1f0f45"},
+    {"Sunport", "Mantas", "#e3a80f", "#5b3a04"},        {"Northgate", "Glaciers", "#4a93f0", "#10264f"},
+    {"Copper Bay", "Foxes", "#c8552b", "#4d1608"},      {"Lake Marrow", "Otters", "#1d8f7a", "#073a38"},
+    {"Stonebridge", "Gargoyles", "#7d8aa8", "#262d40"}, {"Palm Hollow", "Geckos", "#35a06a", "#0d3b2a"},
+    {"Skyline", "Swifts", "#d93f8c", "#4c0c38"},        {"Redwood", "Stags", "#8f3b2e", "#32110d"},
+    {"Saltwater", "Corsairs", "#3450b5", "#0d1642"},    {"Ember Hills", "Salamanders", "#ee5a3a", "#571019"}};
+
+const QStringList firstNames = {"Jamal", "Tobi",  "Andras", "Malik",  "Dario",  "Kofi",   "Lennart", "Marco",
+                                "Emeka", "Ruben", "Ismael", "Niko",   "Theo",   "Caleb",  "Bram",    "Yusuf",
+                                "Omar",  "Felix", "Dante",  "Elias",  "Mateus", "Pavel",  "Sefa",    "Tariq",
+                                "Jonah", "Keanu", "Silas",  "Wendel", "Amari",  "Corwin", "Zoltan",  "Quinn",
+                                "Renzo", "Idris", "Levan",  "Hugo"};
+const QStringList lastNames = {
+    "Reedwell",    "Okoroji",    "Vargasov",      "Tamberlin",    "Quillon",     "Ashgrove",
+    "Mbekwe",      "Lindquarn",  "Farrowby",      "Sandoval-Ruy", "Petrakos",    "Hollowell",
+    "Drummane",    "Castellor",  "Nakatomi-Bell", "Oduyale",      "Brightwater", "Kestrelman",
+    "Marchetto",   "Vandermoor", "Silvermane",    "Achterberg",   "Toussard",    "Galloway-Finn",
+    "Iwuchuk",     "Stormgaard", "Pellegrand",    "Ravenscar",    "Montclaire",  "Ferreirinha",
+    "Blackmoor",   "Okundaye",   "Winterbourne",  "Zabrinski",    "Halvarsen",   "Duskwood",
+    "Moreauval",   "Trenholt",   "Adebanjor",     "Corrigane",    "Szentmary",   "Palmquist-Roe",
+    "Bellweather", "Nwachuro",   "Larkspur"};
+const QStringList positions = {"PG", "SG", "SF", "PF", "C", "G", "F", "G-F", "F-C"};
+
+constexpr int playersPerTeam = 15;
+
+class Press {
+ public:
+  explicit Press(Database& db) : db(db) {}
+
+  void Albums() {
+    const QStringList seasons = {"2026-27", "2025-26", "2024-25"};
+    for (const QString& season : seasons) {
+      album = QString::number(++albums);
+      albumName = season;
+      db.Run("insert into album values (?, ?)", {album, season});
+      BaseSet();
+      if (albums < 3) CourtKings();
+      if (albums < 3) NightLights();
+      FirstSteps();
+    }
+  }
+
+ private:
+  void Collection(const QString& name) {
+    collection = QString::number(++collections + 100);
+    collectionName = name;
+    db.Run("insert into collection values (?, ?, ?, ?, ?)",
+           {collection, album, albumName, name, collections});
+  }
+
+  void Group(const QString& name, int count, const QString& needs = {}, int percent = 0) {
+    group = QString::number(++groups + 1000);
+    groupName = name;
+    groupSize = count;
+    db.Run("insert into grp values (?, ?, ?, ?, ?, ?, ?)",
+           {group, collection, name, groups, count, needs, percent});
+  }
+
+  // One design. Who is better on the court is better on the card, and rare cards add to it.
+  void Card(int player, const QString& kind, int limit, int bonus) {
+    const Json& who = people[size_t(player - 1)];
+    Dice dice(quint64(++designs * 31 + 7));
+    const int skill = int(Number(who, "skill"));
+    int values[5];
+    int sum = 0;
+    for (int& value : values) sum += value = qMin(99, skill + bonus + dice.Between(-14, 10));
+    const QString id = QString::number(designs), first = Text(who, "first"), last = Text(who, "last");
+    const QString picture = "{server}/pictures/card_" + id;
+    db.Run(
+        "insert into design values (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, "
+        "?, ?, ?, ?, ?)",
+        {id,
+         picture + ".png",
+         picture + "_small.png",
+         group,
+         groupName,
+         groupSize,
+         collection,
+         collectionName,
+         album,
+         albumName,
+         QString::number(limit),
+         player,
+         Text(who, "position"),
+         first + " " + last,
+         collectionName + ", " + groupName,
+         1 + bonus / 4,
+         Number(who, "team"),
+         Text(who, "teamName"),
+         values[0],
+         values[1],
+         values[2],
+         values[3],
+         values[4],
+         sum / 5,
+         kind == "base" ? "base" : "insert",
+         first,
+         last,
+         kind,
+         QStringLiteral("2026-10-01T12:00:00Z")});
+  }
+
+  void BaseSet() {
+    Collection("Base Set");
+    for (int team = 1; team <= int(std::size(teams)); ++team) {
+      Group(QString(teams[team - 1].city) + " " + teams[team - 1].name, playersPerTeam);
+      for (int i = 0; i < playersPerTeam; ++i) Card((team - 1) * playersPerTeam + i + 1, "base", 99999, 0);
+    }
+  }
+
+  void CourtKings() {
+    Collection("Court Kings");
+    QString before;
+    for (const char* name : {"Playmakers", "Sharpshooters", "Rim Protectors"}) {
+      Group(name, 8, before, before.isEmpty() ? 0 : 50);
+      before = group;
+      for (int i = 0; i < 8; ++i) Card(Anyone(), "rare", 99999, 8);
+    }
+  }
+
+  void NightLights() {
+    Collection("Night Lights");
+    for (const auto& [name, limit] :
+         {std::pair("Neon", 199), std::pair("Starlight", 99), std::pair("Aurora", 25)}) {
+      Group(name, 5);
+      for (int i = 0; i < 5; ++i) Card(Anyone(), "limited", limit, 14);
+    }
+  }
+
+  void FirstSteps() {
+    Collection("First Steps");
+    Group("Rookies", 10);
+    for (int i = 0; i < 10; ++i) Card(Anyone(), "base", 999, 2);
+  }
+
+  int Anyone() { return 1 + int(luck.Roll(int(people.size()))); }
+  static QString Text(const Json& row, const char* key) {
+    return QString::fromStdString(row[key].get<std::string>());
+  }
+  static qint64 Number(const Json& row, const char* key) { return row[key].get<qint64>(); }
+
+  Database& db;
+  Json people = db.Rows(
+      "select p.*, t.city || ' ' || t.name as teamName from player p join team t on t.id = p.team order by "
+      "p.id");
+  Dice luck{2027};
+  int albums = 0, collections = 0, groups = 0, designs = 0, groupSize = 0;
+  QString album, albumName, collection, collectionName, group, groupName;
+};
+
+void Players(Database& db) {
+  Dice dice(77);
+  QStringList taken;
+  int id = 0;
+  for (int team = 1; team <= int(std::size(teams)); ++team) {
+    const Team& t = teams[team - 1];
+    db.Run("insert into team values (?, ?, ?, ?, ?)", {team, t.city, t.name, t.colour, t.shade});
+    QList<int> numbers;
+    for (int i = 0; i < playersPerTeam; ++i) {
+      QString first, last;
+      do {
+        first = firstNames[dice.Roll(int(firstNames.size()))];
+        last = lastNames[dice.Roll(int(lastNames.size()))];
+      } while (taken.contains(first + last));
+      taken << first + last;
+      int number;
+      do number = dice.Roll(56);
+      while (numbers.contains(number));
+      numbers << number;
+      // The first five are the ones people come to see.
+      const int skill = i < 5 ? dice.Between(68, 84) : dice.Between(48, 70);
+      db.Run("insert into player values (?, ?, ?, ?, ?, ?, ?)",
+             {++id, team, first, last, i < 5 ? positions[i] : positions[dice.Roll(int(positions.size()))],
+              number, skill});
+    }
+  }
+}
+
+}  // namespace
+
+int Dice::Roll(int sides) {
+  state ^= state << 13;
+  state ^= state >> 7;
+  state ^= state << 17;
+  return int((state >> 11) % quint64(sides));
+}
+
+void GrowLeague(Database& db) {
+  db.Script(R"(
+    create table if not exists team (id integer primary key, city text, name text, colour text, shade text);
+    create table if not exists player (
+      id integer primary key, team integer, first text, last text, position text, number integer, skill integer);
+    create table if not exists album (_id text primary key, album_name text);
+    create table if not exists collection (
+      _id text primary key, album_id text, album_name text, collection_name text, order_of_listing integer);
+    create table if not exists grp (
+      _id text primary key, collection_id text, group_name text, ord integer, group_cards_count integer,
+      needs text, unlck_pct integer);
+    create table if not exists design (
+      card_meta_id text primary key, image_url text, thumb_image_url text, group_id text, group_name text,
+      group_cards_count integer, collection_id text, collection_name text, album_id text, album_name text,
+      card_limit text, player_global_id integer, player_position text, card_name text, card_desc text,
+      multiplier integer, team_id integer, team_name text, speed integer, skill integer, power integer, hands integer,
+      strength integer, power_rank integer, card_type text, player_first_name text, player_last_name text,
+      kind text, created_date_time text);
+    create index if not exists design_group on design (group_id);
+  )");
+  if (db.Number("select count(*) from team")) return;
+  Players(db);
+  Press(db).Albums();
+}

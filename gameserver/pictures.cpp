@@ -1,0 +1,361 @@
+#include "gameserver/pictures.h"
+
+#include <zip.h>
+
+#include <QBuffer>
+#include <QImageWriter>
+#include <QPainterPath>
+#include <QRegularExpression>
+
+#include "gameserver/art.h"
+#include "gameserver/calls.h"
+#include "gameserver/league.h"
+
+namespace {
+
+using namespace Art;
+
+QByteArray Png(const QImage& image) {
+  QByteArray bytes;
+  QBuffer buffer(&bytes);
+  QImageWriter writer(&buffer, "png");
+  writer.setCompression(25);  // quick rather than small
+  writer.write(image);
+  return bytes;
+}
+
+QByteArray Zip(const QList<std::pair<QString, QByteArray>>& files) {
+  zip_error_t error;
+  zip_source_t* target = zip_source_buffer_create(nullptr, 0, 0, &error);
+  zip_source_keep(target);
+  zip_t* archive = zip_open_from_source(target, ZIP_TRUNCATE, &error);
+  for (const auto& [name, content] : files) {
+    const zip_int64_t at =
+        zip_file_add(archive, name.toUtf8().constData(),
+                     zip_source_buffer(archive, content.constData(), zip_uint64_t(content.size()), 0), 0);
+    zip_set_file_compression(archive, zip_uint64_t(at), ZIP_CM_STORE, 0);
+  }
+  zip_close(archive);
+  zip_stat_t size;
+  zip_source_stat(target, &size);
+  QByteArray bytes(qsizetype(size.size), 0);
+  zip_source_open(target);
+  zip_source_read(target, bytes.data(), size.size);
+  zip_source_close(target);
+  zip_source_free(target);
+  return bytes;
+}
+
+Team ReadTeam(const Json& row) {
+  return {int(Number(row, "id")), Text(row, "city"), Text(row, "name"), QColor(Text(row, "colour")),
+          QColor(Text(row, "shade"))};
+}
+
+Team FindTeam(Database& db, int id) {
+  const int teams = int(db.Number("select count(*) from team"));
+  return ReadTeam(db.Row("select * from team where id = ?", {(qMax(1, id) - 1) % teams + 1}));
+}
+
+Card ReadCard(Database& db, const QString& id) {
+  const Json row = db.Row(
+      "select d.*, p.number from design d join player p on p.id = d.player_global_id where card_meta_id = ?",
+      {id});
+  if (row.is_null()) return {};
+  const QString limit = Text(row, "card_limit");
+  return {FindTeam(db, int(Number(row, "team_id"))),
+          int(Number(row, "player_global_id")),
+          int(Number(row, "number")),
+          int(Number(row, "power_rank")),
+          int(Number(row, "group_id") + Number(row, "album_id") * 3),
+          Text(row, "card_name"),
+          Text(row, "player_position"),
+          Text(row, "collection_name"),
+          Text(row, "kind"),
+          limit == "99999" ? QString() : limit};
+}
+
+// The cards of a fan, the best one in front; which ones is a matter of taste.
+QList<Card> Showpieces(Database& db, const QString& collections, int count, quint64 taste) {
+  QList<Card> cards;
+  for (const Json& row :
+       db.Rows("select card_meta_id from (select * from design where ?1 = '' or collection_id in "
+               "(select value from json_each(?1)) order by kind <> 'base' desc, power_rank desc limit 24) "
+               "order by (card_meta_id * 37 + ?3 * 11) % 23, card_meta_id limit ?2",
+               {collections, count, taste % 1000})) {
+    cards << ReadCard(db, Text(row, "card_meta_id"));
+  }
+  return cards;
+}
+
+void Fan(QPainter& painter, const QPointF& foot, double height, const QList<Card>& cards) {
+  for (int i = 0; i < cards.size(); ++i) {
+    painter.save();
+    painter.translate(foot);
+    painter.rotate((i - (cards.size() - 1) / 2.0) * 15 + 2);
+    const QRectF where(-height * 0.357, -height, height * 0.714, height);
+    painter.setPen(Qt::NoPen);
+    painter.setBrush(QColor(0, 0, 0, 70));
+    painter.drawRoundedRect(where.translated(-8, 8), height * 0.055, height * 0.055);
+    CardFace(painter, where, cards[i]);
+    painter.restore();
+  }
+}
+
+struct Look {
+  QColor colour, shade;
+  int pattern = 0;
+};
+Look LookOf(quint64 seed) {
+  static const Look looks[] = {{"#1fa2c4", "#0a3148"}, {"#c62f45", "#5d0f24"}, {"#35a06a", "#0d3b2a"},
+                               {"#f99d30", "#7a3e05"}, {"#6d39c9", "#1f0f45"}, {"#d93f8c", "#4c0c38"},
+                               {"#3450b5", "#0d1642"}, {"#4a5a85", "#111a33"}};
+  Look look = looks[seed % 8];
+  look.pattern = int(seed % 7);
+  return look;
+}
+
+void Round(QPainter& painter, const QRectF& where, double radius) {
+  QPainterPath path;
+  path.addRoundedRect(where, radius, radius);
+  painter.setClipPath(path);
+}
+
+// A wide picture: words on the left, what they are about on the right.
+void Poster(QPainter& painter, const QRectF& where, const QString& title, const QString& text,
+            const Look& look) {
+  const double h = where.height();
+  Field(painter, where, look.colour, look.shade, look.pattern);
+  QLinearGradient dark(where.topLeft(), where.topRight());
+  dark.setColorAt(0, QColor(11, 16, 32, 190));
+  dark.setColorAt(0.7, QColor(11, 16, 32, 0));
+  painter.fillRect(where, dark);
+  Caps(painter, QRectF(h * 0.14, h * 0.16, where.width() * 0.5, h * 0.34), title, h * 0.31, Qt::white);
+  Running(painter, QRectF(h * 0.14, h * 0.50, where.width() * 0.5, h * 0.14), text, h * 0.085,
+          QColor("#dfe6ff"));
+}
+
+void Coins(QPainter& painter, const QPointF& foot, double width, int piles) {
+  const double radius = qMin(width / (2.1 * piles + 0.2), 46.0);
+  for (int pile = 0; pile < piles; ++pile) {
+    const double x = foot.x() + (pile - (piles - 1) / 2.0) * radius * 2.1;
+    const int height = 2 + piles + (pile * 5 + 3) % 4;
+    for (int i = 0; i < height; ++i)
+      Coin(painter, {x + (i % 2 ? 2 : -2), foot.y() - i * radius * 0.4}, radius);
+  }
+}
+
+void Cover(QPainter& painter, const QRectF& where, bool hard, int cards) {
+  for (int i = qMin(cards, 4) - 1; i >= 0; --i) {
+    const QRectF sheet = where.translated(i * where.width() * 0.09, -i * where.height() * 0.05);
+    painter.setPen(QPen(hard ? gold : cyan, where.width() * 0.025));
+    painter.setBrush(hard ? QColor(36, 51, 94, 235) : QColor(0, 229, 255, 60));
+    painter.drawRoundedRect(sheet, where.width() * 0.07, where.width() * 0.07);
+    painter.setPen(Qt::NoPen);
+    painter.setBrush(QColor(255, 255, 255, 50));
+    painter.drawPolygon(
+        QPolygonF({sheet.topLeft() + QPointF(10, 10), sheet.topLeft() + QPointF(sheet.width() * 0.5, 10),
+                   sheet.topLeft() + QPointF(10, sheet.height() * 0.6)}));
+  }
+}
+
+QImage TeamPicture(const Team& team, const QString& what) {
+  QImage image = Canvas(192, 192);
+  QPainter painter(&image);
+  painter.setRenderHint(QPainter::Antialiasing);
+  if (what == "helmet") {  // a jersey, in this sport
+    Player(painter, QRectF(0, 0, 192, 192), team, team.id * 15, team.id);
+  } else {
+    const double edge = what == "icon" ? 22 : 2;
+    Emblem(painter, QRectF(edge, edge, 192 - 2 * edge, 192 - 2 * edge), team);
+  }
+  return image;
+}
+
+QImage Avatar(int number, const Team& team) {
+  QImage image = Canvas(256, 256);
+  QPainter painter(&image);
+  painter.setRenderHint(QPainter::Antialiasing);
+  Field(painter, QRectF(0, 0, 256, 256), team.colour, team.shade, number);
+  Player(painter, QRectF(8, 22, 240, 270), team, 400 + number * 3, number + 1);
+  return image;
+}
+
+}  // namespace
+
+QByteArray Pictures::Get(const QString& name) {
+  {
+    std::lock_guard lock(mutex);
+    if (const QByteArray* known = cache.object(name)) return *known;
+  }
+  const QByteArray drawn = Draw(name);
+  std::lock_guard lock(mutex);
+  if (!drawn.isEmpty()) cache.insert(name, new QByteArray(drawn), drawn.size());
+  return drawn;
+}
+
+QByteArray Pictures::Draw(const QString& name) {
+  static const QRegularExpression form(
+      "^(?:(\\d+)_(logo|icon|helmet)|([a-z]+)_([A-Za-z0-9-]+?)(?:_([a-z]+))?)\\.png$");
+  const auto team = [this](int id) {
+    Team found;
+    visit([&](Database& db) { found = FindTeam(db, id); });
+    return found;
+  };
+  if (name == "teams.zip") {
+    QList<Team> teams;
+    visit([&](Database& db) {
+      for (const Json& row : db.Rows("select * from team")) teams << ReadTeam(row);
+    });
+    QList<std::pair<QString, QByteArray>> files;
+    for (const Team& one : teams) {
+      for (const char* what : {"logo", "icon", "helmet"}) {
+        const QString file = QString::number(one.id) + '_' + what + ".png";
+        files.emplace_back(file, Png(TeamPicture(one, what)));
+      }
+    }
+    return Zip(files);
+  }
+  if (name == "avatars.zip") {
+    QList<std::pair<QString, QByteArray>> files;
+    for (int i = 1; i <= avatarCount; ++i) {
+      const QString file = "avatar_" + QString::number(i) + ".png";
+      files.emplace_back(file, Get(file));
+    }
+    return Zip(files);
+  }
+  const QRegularExpressionMatch match = form.match(name);
+  if (!match.hasMatch()) return {};
+  if (!match.captured(1).isEmpty())
+    return Png(TeamPicture(team(match.captured(1).toInt()), match.captured(2)));
+
+  const QString kind = match.captured(3), id = match.captured(4), part = match.captured(5);
+  if (kind == "avatar")
+    return id.toInt() > 0 && id.toInt() <= avatarCount ? Png(Avatar(id.toInt(), team(id.toInt())))
+                                                       : QByteArray();
+
+  Json row;
+  Card card;
+  QList<Card> cards;
+  visit([&](Database& db) {
+    if (kind == "card") card = ReadCard(db, id);
+    if (kind == "collection") {
+      row = db.Row(
+          "select collection_name as name, album_name as text, _id as seed from collection where _id = ?",
+          {id});
+      cards = Showpieces(db, "[\"" + id + "\"]", 3, id.toUInt());
+    }
+    if (kind == "brand") {
+      row = db.Row(
+          "select brand_name as name, brand_description as text, brand_order as seed, coll_ids from brand "
+          "where _id = ?",
+          {id});
+      if (!row.is_null()) cards = Showpieces(db, Text(row, "coll_ids"), 2, qHash(id));
+    }
+    if (kind == "pack")
+      row = db.Row(
+          "select pack_name as name, no_of_cards as cards, store_order as seed from pack_offer where _id = ?",
+          {id});
+    if (kind == "box")
+      row = db.Row("select box_name as name, box_color as colour, packs from box_offer where _id = ?", {id});
+    if (kind == "coins")
+      row = db.Row("select no_of_coins as coins, store_order as seed from bundle where _id = ?", {id});
+    if (kind == "covers") row = db.Row("select nm as name, i_cvrs, b_cvrs from combo where _id = ?", {id});
+    if (kind.startsWith("deal")) {
+      row = db.Row("select nm as name, \"desc\" as text, _id as seed from deal where _id = ?", {id});
+      cards = Showpieces(db, "", 3, qHash(id));
+    }
+    if (kind == "banner") cards = Showpieces(db, "", 3, qHash(id));
+  });
+
+  QImage image;
+  QPainter painter;
+  const auto paper = [&](int width, int height) {
+    image = Canvas(width, height);
+    painter.begin(&image);
+    painter.setRenderHints(QPainter::Antialiasing | QPainter::TextAntialiasing |
+                           QPainter::SmoothPixmapTransform);
+    return QRectF(0, 0, width, height);
+  };
+  const Look look = LookOf(row.is_object() ? quint64(Number(row, "seed")) : qHash(id));
+  const QString title = row.is_object() ? Text(row, "name") : QString(),
+                text = row.is_object() ? Text(row, "text") : QString();
+
+  if (kind == "card" && !card.name.isEmpty()) {
+    CardFace(painter, part == "small" ? paper(250, 350) : paper(500, 700), card);
+  } else if (kind == "collection" && row.is_object()) {
+    const QRectF all = paper(600, 400);
+    Round(painter, all, 24);
+    Field(painter, all, look.colour, look.shade, look.pattern);
+    Fan(painter, QPointF(300, 440), 330, cards);
+  } else if (kind == "brand" && row.is_object()) {
+    const QRectF all = paper(640, 300);
+    Round(painter, all, 24);
+    Poster(painter, all, title, text, look);
+    Fan(painter, QPointF(500, 330), 270, cards);
+  } else if (kind == "pack" && row.is_object()) {
+    const int count = int(Number(row, "cards"));
+    if (part == "shelf") {  // what the pack stands on
+      const QRectF all = paper(400, 520);
+      Round(painter, all, 28);
+      Field(painter, all, line, court, look.pattern);
+    } else if (part == "small") {
+      Pack(painter, paper(150, 210), look.colour, look.shade, look.pattern, title, count);
+    } else {
+      QRectF all(0, 0, 400, 560);
+      // Torn open below the upper seal
+      const double tear = 60;
+      if (part == "top")
+        paper(400, int(tear));
+      else if (part == "bottom")
+        paper(400, int(560 - tear)), painter.translate(0, -tear);
+      else
+        paper(400, 560);
+      Pack(painter, all, look.colour, look.shade, look.pattern, title, count);
+    }
+  } else if (kind == "box" && row.is_object()) {
+    const QColor colour(Text(row, "colour"));
+    const QRectF all = paper(part == "side" ? 200 : 400, 400);
+    Field(painter, all, part == "side" ? colour.darker(130) : colour, colour.darker(320), 3);
+    painter.fillRect(QRectF(0, 0, all.width(), 40), QColor(255, 255, 255, 60));
+    Caps(painter, all.adjusted(16, 70, -16, -170), "ZKL", 150, Qt::white, Qt::AlignCenter);
+    painter.fillRect(QRectF(0, 250, all.width(), 90), QColor(11, 16, 32, 190));
+    Caps(painter, QRectF(12, 250, all.width() - 24, 60), title, 56, Qt::white, Qt::AlignCenter);
+    Caps(painter, QRectF(12, 304, all.width() - 24, 32), Text(row, "packs") + " packs", 26, sun,
+         Qt::AlignCenter);
+  } else if (kind == "coins" && row.is_object()) {
+    paper(400, 300);
+    Coins(painter, QPointF(200, 236), 380, qBound(1, int(Number(row, "seed")), 5));
+  } else if (kind == "covers" && row.is_object()) {
+    paper(300, 400);
+    const int hard = int(Number(row, "i_cvrs"));
+    Cover(painter, QRectF(34, 90, 170, 260), hard > 0,
+          (hard ? hard : int(Number(row, "b_cvrs"))) > 6 ? 4 : 2);
+  } else if (kind.startsWith("deal") && row.is_object()) {
+    const QRectF all = kind == "dealbanner"  ? paper(1200, 360)
+                       : kind == "dealpopup" ? paper(900, 600)
+                                             : paper(800, 480);
+    Round(painter, all, 28);
+    Poster(painter, all, title, text, look);
+    Fan(painter, QPointF(all.width() * 0.8, all.height() * 1.1),
+        qMin(all.height() * 0.86, all.width() * 0.36), cards);
+    Coins(painter, QPointF(all.width() * 0.16, all.height() * 0.88), all.height() * 0.42, 3);
+  } else if (kind == "banner") {
+    static const QMap<QString, std::tuple<const char*, const char*, int>> banners = {
+        {"collect", {"Collect them all", "Hundreds of cards, and no two alike", 4}},
+        {"trade", {"Trade with friends", "Your spare card is what somebody needs", 0}},
+        {"battle", {"Play your cards", "Five rounds, five cards, one winner", 1}},
+        {"kings", {"Court Kings", "One rare card or better in every pack", 3}},
+        {"wars", {"Pack Wars", "Open a pack and battle with it", 1}},
+        {"spin", {"Spin the wheel", "Something is always in it for you", 5}},
+        {"market", {"Trading floor", "See what others offer today", 2}}};
+    if (!banners.contains(id)) return {};
+    const auto& [headline, words, seed] = banners[id];
+    const QRectF all = paper(1400, 520);
+    Round(painter, all, 32);
+    Poster(painter, all, headline, words, LookOf(quint64(seed)));
+    Fan(painter, QPointF(1080, 600), 470, cards);
+  }
+  if (image.isNull()) return {};
+  painter.end();
+  return Png(image);
+}

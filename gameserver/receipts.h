@@ -1,0 +1,11 @@
+#pragma once
+#include <QByteArray>
+#include <QString>
+
+// The seal that the platform's store puts on what it sold: over the purchase data as compact JSON, with the
+// keys "orderId" and "productId". The server believes no receipt without it.
+QByteArray SignReceipt(const QByteArray& data, const QString& appSecret);
+
+// What inviting a friend is worth, once he buys something for this price or more.
+constexpr double referralPrice = 4.99;
+constexpr int referralCoins = 2500, invitedCoins = 1000;

@@ -1,0 +1,214 @@
+#include "gameserver/social.h"
+
+#include "gameserver/account.h"
+
+namespace {
+
+// Pages of users: the list, and how many there are in all.
+Reply UserList(Call& call, const std::string& condition) {
+  const QString keyword = call.Query("keyword").trimmed();
+  const std::string where =
+      condition +
+      " and u.id <> ?1 and nick_name <> '' and (?3 = '' or instr(lower(nick_name), lower(?3))) "
+      "and not exists (select 1 from block b where b.user = u.id and b.other = ?1 or b.user = ?1 and b.other "
+      "= u.id)";
+  const int limit = call.Limit(300), page = call.query.contains("p") ? call.Page() : 0;
+  Json list = Users(
+      call,
+      where + " and (?4 = 0 or u.created < ?4) order by u.created desc, u.id desc limit ?5 offset ?5 * ?6",
+      {keyword, SecondsOf(call.Query("t")), limit, page});
+  const qint64 count = call.db.Number(("select count(*) from user u where active and " + where).c_str(),
+                                      {call.user, call.now, keyword});
+  return Json{{"list", std::move(list)}, {"count", count}};
+}
+
+int Other(Call& call) {
+  const int other = call.Part("other").toInt();
+  if (other == call.user) Refuse("That is you.");
+  if (!call.db.Number("select count(*) from user where id = ? and active", {other}))
+    Refuse("This user is not known.", 404);
+  return other;
+}
+
+Reply Follow(Call& call) {
+  const int other = Other(call);
+  if (call.db.Number("select count(*) from block where user = ?1 and other = ?2 or user = ?2 and other = ?1",
+                     {call.user, other})) {
+    Refuse("You can't follow this user.");
+  }
+  if (call.db.Run("insert or ignore into follow values (?, ?)", {call.user, other})) {
+    const QString name = call.db.Text("select nick_name from user where id = ?", {call.user});
+    Notify(call, other, name + " follows you now.",
+           {{"t", "follow"}, {"friend_id", std::to_string(call.user)}});
+  }
+  return {};
+}
+
+void AddRelations(Calls& calls) {
+  calls.Get("{remoteConfigURLForUser}/v2/users", [](Call& call) { return UserList(call, "1"); });
+  calls.Get("{remoteConfigURLForUser}/v2/user/friends", [](Call& call) {
+    return UserList(
+        call,
+        "u.id in (select f.other from follow f join follow g on g.user = f.other and g.other = f.user "
+        "where f.user = ?1)");
+  });
+  calls.Get("{remoteConfigURLForUser}/v2/user/followers",
+            [](Call& call) { return UserList(call, "u.id in (select user from follow where other = ?1)"); });
+  calls.Get("{remoteConfigURLForUser}/v2/user/followings",
+            [](Call& call) { return UserList(call, "u.id in (select other from follow where user = ?1)"); });
+  calls.Get("{remoteConfigURLForUser}/v2/user/blocked-list", [](Call& call) -> Reply {
+    Json list = call.db.Rows(
+        "select u.id || '' as user_id, nick_name, first_name, last_name, profile_picture, "
+        "strftime('%Y-%m-%dT%H:%M:%SZ', b.created, 'unixepoch') as created_date_time from block b "
+        "join user u on u.id = b.other where b.user = ?1 order by b.created desc limit ?2 offset ?2 * ?3",
+        {call.user, call.Limit(100), call.Page()});
+    return Json{{"count", call.db.Number("select count(*) from block where user = ?", {call.user})},
+                {"list", std::move(list)}};
+  });
+  calls.Get("{remoteConfigURLForUser}/v2/user/details",
+            [](Call& call) -> Reply { return Users(call, "u.id = ?3", {call.Query("id").toInt()}); });
+  calls.Post("{remoteConfigURLForUser}/v3/user/:other/follow", Follow);
+  calls.Put("{remoteConfigURLForUser}/v2/user/:other/unFollow", [](Call& call) -> Reply {
+    call.db.Run("delete from follow where user = ? and other = ?", {call.user, Other(call)});
+    return {};
+  });
+  calls.Post("{remoteConfigURLForUser}/v2/user/:other/block", [](Call& call) -> Reply {
+    const int other = Other(call);
+    call.db.Run("insert or ignore into block values (?, ?, ?)", {call.user, other, call.now});
+    call.db.Run("delete from follow where user = ?1 and other = ?2 or user = ?2 and other = ?1",
+                {call.user, other});
+    return {};
+  });
+  calls.Delete("{remoteConfigURLForUser}/v2/user/:other/unblock", [](Call& call) -> Reply {
+    call.db.Run("delete from block where user = ? and other = ?", {call.user, Other(call)});
+    return {};
+  });
+}
+
+Json Messages(const Json& rows) {
+  Json texts = Json::array();
+  for (const Json& row : rows) texts.push_back(row["text"]);
+  return texts;
+}
+
+void AddChat(Calls& calls) {
+  calls.Get("{GetChatHistoryPrivate}:me/:other", [](Call& call) -> Reply {
+    return Messages(
+        call.db.Rows("select text from message where hidden_for <> ?1 and (sender = ?1 and recipient = ?2 or "
+                     "sender = ?2 and recipient = ?1) "
+                     "order by id",
+                     {call.user, call.Part("other").toInt()}));
+  });
+  calls.Delete("{GetChatHistoryPrivate}:me/:other", [](Call& call) -> Reply {
+    // Each side deletes for itself; what both have deleted is gone.
+    const QVariantList pair = {call.user, call.Part("other").toInt()};
+    call.db.Run(
+        "delete from message where hidden_for = ?2 and (sender = ?1 and recipient = ?2 or sender = ?2 and "
+        "recipient = ?1)",
+        pair);
+    call.db.Run(
+        "update message set hidden_for = ?1 where sender = ?1 and recipient = ?2 or sender = ?2 and "
+        "recipient = ?1",
+        pair);
+    return {};
+  });
+  calls.Get("{GetChatHistoryPublic}:channel", [](Call& call) -> Reply {
+    return Messages(call.db.Rows(
+        "select text from (select id, text from message where channel = ? order by id desc limit 100) "
+        "order by id",
+        {call.Part("channel")}));
+  });
+  calls.Get("{GetFriendsList}:me", [](Call& call) -> Reply {
+    Json list = call.db.Rows(
+        "select iif(sender = ?1, recipient, sender) || '' as fr_id, text as last_msg, max(id) as id from "
+        "message "
+        "where channel = '' and hidden_for <> ?1 and (sender = ?1 or recipient = ?1) group by fr_id order by "
+        "id desc",
+        {call.user});
+    const size_t count = list.size();
+    return Json{{"content", std::move(list)},
+                {"totalElements", count},
+                {"last", true},
+                {"first", true},
+                {"totalPages", 1}};
+  });
+  calls.Post("{SendPushNotification}", [](Call& call) -> Reply {
+    const Json& push = call.Attributes();
+    call.MustBeMe(push.value("s_id", Json()));
+    for (const QString& recipient : Texts(push, "r_id")) {
+      if (call.db.Number("select count(*) from block where user = ? and other = ?",
+                         {recipient.toInt(), call.user}))
+        continue;
+      Notify(call, recipient.toInt(), Text(push, "alertMessage"), push.value("details", Json::object()));
+    }
+    return {};
+  });
+  calls.Post("{PostChatFlag}", [](Call& call) -> Reply {
+    call.MustBeMe(call.body.value("reported_by_uid", Json()));
+    call.db.Run("insert into flag values (?, ?, ?)",
+                {Text(call.body, "channel_name"), call.user, QString::fromStdString(call.body.dump())});
+    return {};
+  });
+  calls.Get("{GetFlaggedMessages}:channel", [](Call& call) -> Reply {
+    Json list = Json::array();
+    for (const Json& row :
+         call.db.Rows("select body as \"body[]\" from flag where channel = ?", {call.Part("channel")})) {
+      list.push_back(row["body"]);
+    }
+    return list;
+  });
+}
+
+void AddNotes(Calls& calls) {
+  calls.Get("{remoteNotificationURL}vornic/notification/:me/count", [](Call& call) -> Reply {
+    return Json(call.db.Number("select count(*) from note where user = ? and not is_read", {call.user}));
+  });
+  calls.Get("{remoteNotificationURL}vornic_quarv/notification/:me/page/:page/limit/:limit",
+            [](Call& call) -> Reply {
+              return call.db.Rows(
+                  "select id || '' as id, is_read, message, others as \"others[]\", sent_time from note "
+                  "where user = ?1 "
+                  "order by id desc limit ?2 offset ?2 * ?3",
+                  {call.user, qBound(1, call.Part("limit").toInt(), 100), call.Part("page").toInt()});
+            });
+  calls.Put("{remoteNotificationURL}vornic/notification/update", [](Call& call) -> Reply {
+    call.MustBeMe(call.body.value("user_id", Json()));
+    if (!call.db.Run("update note set is_read = 1 where id = ? and user = ?",
+                     {Text(call.body, "notification_id").toInt(), call.user})) {
+      Refuse("This notification is not known.", 404);
+    }
+    return {};
+  });
+}
+
+}  // namespace
+
+void Notify(Call& call, int user, const QString& message, const Json& payload) {
+  call.db.Run("insert into note (user, message, others, sent_time) values (?, ?, ?, ?)",
+              {user, message, QString::fromStdString(payload.dump()), call.now});
+}
+
+void KeepMessage(Database& db, qint64 now, int sender, int recipient, const QString& channel,
+                 const QString& text) {
+  db.Run("insert into message (sender, recipient, channel, text, time) values (?, ?, ?, ?, ?)",
+         {sender, recipient, channel, text, now});
+}
+
+void AddSocial(Calls& calls) {
+  calls.db.Script(R"(
+    create table if not exists follow (user integer, other integer, primary key (user, other)) without rowid;
+    create index if not exists follow_other on follow (other);
+    create table if not exists block (user integer, other integer, created integer, primary key (user, other)) without rowid;
+    create table if not exists message (
+      id integer primary key autoincrement, sender integer, recipient integer, channel text, text text, time integer,
+      hidden_for integer default 0);
+    create index if not exists message_channel on message (channel);
+    create table if not exists flag (channel text, user integer, body text);
+    create table if not exists note (
+      id integer primary key autoincrement, user integer, message text, others text, sent_time integer, is_read integer default 0);
+    create index if not exists note_user on note (user);
+  )");
+  AddRelations(calls);
+  AddChat(calls);
+  AddNotes(calls);
+}

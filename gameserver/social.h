@@ -1,0 +1,13 @@
+#pragma once
+#include "gameserver/calls.h"
+
+// Users and how they stand to each other, what they wrote, and what they are told.
+void AddSocial(Calls& calls);
+
+// A line in a user's notification list. Where a tap leads is told by the payload: {"t", "trade_Request"},
+// {"tradeId", …}.
+void Notify(Call& call, int user, const QString& message, const Json& payload);
+
+// Keeps a chat message, byte for byte. Private ones go to a user, the others to a channel.
+void KeepMessage(Database& db, qint64 now, int sender, int recipient, const QString& channel,
+                 const QString& text);
