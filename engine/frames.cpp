@@ -42,8 +42,10 @@ class Loop {
     CatchUp();
     call.born = frame_;
     if (!call.perFrame) call.due += scaled_;
+    // A screen of new things makes hundreds of these at once; the beat that already runs serves them all.
+    const bool isServed = call.perFrame && beat_.state() == QAbstractAnimation::Running;
     calls_[++lastId_] = std::move(call);
-    Plan();
+    if (!isServed) Plan();
     return lastId_;
   }
   void Remove(quint64 id) { calls_.erase(id); }

@@ -1,10 +1,11 @@
 #include "engine/picture.h"
 
 #include <QPainter>
-#include <QPainterPath>
 #include <QQuickWindow>
 #include <QSGImageNode>
 #include <memory>
+
+#include "engine/stage.h"
 
 namespace {
 
@@ -25,38 +26,40 @@ struct PictureNode : QSGNode {
   ~PictureNode() override { delete image; }
   std::shared_ptr<QSGTexture> texture;
   QSGImageNode* image = nullptr;
-  qint64 madeFrom = 0;  // where the picture was changed for this place only
-  QSizeF madeFor;
-  double radius = 0;
-  QRgb color = 0;
+  // Of what the texture was made, when it was made for this place only.
+  struct Made {
+    qint64 image = 0;
+    QSize size;
+    int fill = 0;
+    double radius = 0;
+    QRgb color = 0;
+    bool operator==(const Made&) const = default;
+  } made;
 };
 
-QImage Changed(const QImage& image, const QRectF& shown, const QSizeF& size, double radius, QColor color) {
-  // Never larger than the picture itself, so that a small one stays small.
-  const double scale = qMin(1.0, shown.width() / size.width());
-  QImage changed((size * scale).toSize().expandedTo({1, 1}), QImage::Format_ARGB32_Premultiplied);
-  changed.fill(Qt::transparent);
-  QPainter painter(&changed);
-  painter.setRenderHints(QPainter::Antialiasing | QPainter::SmoothPixmapTransform);
-  const QRectF all(QPointF(), changed.size());
-  QPainterPath path;
-  path.addRoundedRect(all, radius * scale, radius * scale);
-  // A brush, not a clip: only its edge is smooth.
-  QBrush brush(image);
-  brush.setTransform(QTransform::fromTranslate(-shown.x(), -shown.y()) *
-                     QTransform::fromScale(all.width() / shown.width(), all.height() / shown.height()));
-  painter.fillPath(path, brush);
+// The part that is shown, in the size it has on the window: rounded, coloured, and smoother than a graphics
+// card makes it.
+QImage Changed(const QImage& image, const QRectF& shown, const QSize& size, double radius, QColor color) {
+  const QImage part = shown.size() == image.size() ? image : image.copy(shown.toAlignedRect());
+  QImage changed = part.scaled(size, Qt::IgnoreAspectRatio, Qt::SmoothTransformation)
+                       .convertToFormat(QImage::Format_ARGB32_Premultiplied);
   if (color != QColor(Qt::white)) {
-    painter.setCompositionMode(QPainter::CompositionMode_SourceAtop);
-    QImage tinted = changed.copy();
-    {
-      QPainter tint(&tinted);
-      tint.setCompositionMode(QPainter::CompositionMode_Multiply);
-      tint.fillRect(tinted.rect(), color);
-    }
-    painter.drawImage(0, 0, tinted);
+    const QImage shape = changed;
+    QPainter painter(&changed);
+    painter.setCompositionMode(QPainter::CompositionMode_Multiply);
+    painter.fillRect(changed.rect(), color);
+    painter.setCompositionMode(QPainter::CompositionMode_DestinationIn);
+    painter.drawImage(0, 0, shape);
   }
-  return changed;
+  if (radius <= 0) return changed;
+  QImage rounded(size, QImage::Format_ARGB32_Premultiplied);
+  rounded.fill(Qt::transparent);
+  QPainter painter(&rounded);
+  painter.setRenderHint(QPainter::Antialiasing);
+  painter.setPen(Qt::NoPen);
+  painter.setBrush(changed);  // a brush, not a clip: only its edge is smooth
+  painter.drawRoundedRect(rounded.rect(), radius, radius);
+  return rounded;
 }
 
 }  // namespace
@@ -81,6 +84,12 @@ void Picture::geometryChange(const QRectF& now, const QRectF& before) {
   if (now.size() != before.size()) update();
 }
 
+void Picture::itemChange(ItemChange change, const ItemChangeData& data) {
+  Node::itemChange(change, data);
+  if (change == ItemSceneChange && data.window)
+    connect(data.window, &QWindow::widthChanged, this, &QQuickItem::update, Qt::UniqueConnection);
+}
+
 QSGNode* Picture::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
   auto* node = static_cast<PictureNode*>(old);
   const QSizeF size = sprite_.Image().size();
@@ -103,18 +112,17 @@ QSGNode* Picture::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
     node->image->setFiltering(QSGTexture::Linear);
     node->appendChildNode(node->image);
   }
-  if (radius_ > 0 || color_ != QColor(Qt::white)) {
-    if (node->madeFrom != sprite_.Image().cacheKey() || node->madeFor != place.size() ||
-        node->radius != radius_ || node->color != color_.rgba()) {
-      node->madeFrom = sprite_.Image().cacheKey();
-      node->madeFor = place.size();
-      node->radius = radius_;
-      node->color = color_.rgba();
-      node->texture = TextureOf(Changed(sprite_.Image(), shown, place.size(), radius_, color_), window());
+  const double dots = window()->width() / Stage::kWidth * window()->effectiveDevicePixelRatio();
+  const QSize onWindow = (place.size() * dots).toSize().expandedTo({1, 1});
+  if (radius_ > 0 || color_ != QColor(Qt::white) || onWindow.width() < shown.width() * 0.8) {
+    const PictureNode::Made made{sprite_.Image().cacheKey(), onWindow, fill_, radius_, color_.rgba()};
+    if (node->made != made) {
+      node->made = made;
+      node->texture = TextureOf(Changed(sprite_.Image(), shown, onWindow, radius_ * dots, color_), window());
     }
     shown = QRectF({}, node->texture->textureSize());
   } else {
-    node->madeFrom = 0;
+    node->made = {};
     node->texture = TextureOf(sprite_.Image(), window());
   }
   if (node->image->texture() != node->texture.get()) node->image->setTexture(node->texture.get());

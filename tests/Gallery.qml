@@ -40,9 +40,10 @@ Backdrop {
     }
     Row {
       spacing: 50
-      CardFace { name: "Jamal Reed"; position: "PG"; team: "River City"; kind: "Base"; count: 3; objectName: "card" }
-      CardFace { name: "Konstantinos Papadimitriou-Okoro"; position: "SF"; team: "The Northern Lakes and Mountains"; kind: "Rare"; isLocked: true; isWished: true }
-      CardFace { name: "A. Varga"; position: "C"; team: "River City"; kind: "Limited 14/99"; isMissing: true }
+      CardFace { width: 324; name: "Jamal Reed"; position: "PG"; team: "River City"; kind: "Base"; count: 3 }
+      CardFace { width: 324; name: "Konstantinos Papadimitriou-Okoro"; position: "SF"; team: "The Northern Lakes"; kind: "Limited 14/99"; isMissing: true }
+      CardFace { width: 324; kind: "Rare"; isLocked: true; isWished: true; count: 12; objectName: "drawn" }
+      CardFace { width: 324; kind: "Limited"; objectName: "drawn" }
     }
     Row {
       spacing: 50

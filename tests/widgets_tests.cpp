@@ -16,6 +16,8 @@
 #include "engine/stage.h"
 #include "engine/toggle.h"
 #include "engine/tween.h"
+#include "gameserver/art.h"
+#include "shell/ui/card_face.h"
 
 namespace {
 
@@ -272,6 +274,15 @@ TEST(Widgets, StandOnOnePageToLookAt) {
   ASSERT_TRUE(file.open(QIODevice::ReadOnly));
   Screen screen(file.readAll());
   screen.stage.Window()->resize(1024, 2400);
+  for (CardFace* card : screen.root->findChildren<CardFace*>("drawn")) {
+    QImage image = Art::Canvas(500, 700);
+    QPainter painter(&image);
+    const Art::Team team{3, "River City", "Herons", QColor("#1fa2c4"), QColor("#0a3148")};
+    Art::CardFace(painter, {0, 0, 500, 700},
+                  {team, 7, 23, 88, 2, "T. OKORO", "SF", "", card->kind.toLower(), ""});
+    card->picture = Sprite(image);
+    emit card->changed();
+  }
   auto* button = screen.Find<Button>("proceed");
   QSignalSpy clicks(button, &Button::clicked);
   QTest::mouseClick(screen.stage.Window(), Qt::LeftButton, {},

@@ -13,6 +13,7 @@ QtObject {
   readonly property color dim: "#8fa0cc"
   readonly property color gold: "#f99d30"    // what can be tapped
   readonly property color glow: "#ffe673"
+  readonly property color silver: "#d7deef"
   readonly property color cyan: "#00e5ff"
   readonly property color green: "#35d07f"
   readonly property color red: "#ff4d5e"
