@@ -90,12 +90,6 @@ struct GameServer::State {
 
 namespace {
 
-QString PathWithQuery(const HttpRequest& request) {
-  QStringList pairs;
-  for (auto it = request.query.begin(); it != request.query.end(); ++it) pairs << it.key() + '=' + it.value();
-  return pairs.isEmpty() ? request.path : request.path + '?' + pairs.join('&');
-}
-
 // The text that the signature covers.
 QByteArray SignedText(const HttpRequest& request, Door door, const Json& body) {
   if (request.isForm) {
@@ -180,7 +174,7 @@ HttpReply GameServer::State::Answer(const HttpRequest& request) {
   {
     std::unique_lock lock(mutex);
     if (requests.size() == 1000) requests.removeFirst();
-    requests << Request{request.verb, PathWithQuery(request),
+    requests << Request{request.verb, request.target,
                         request.isForm ? request.form.value("attributes") : QString::fromUtf8(request.body)};
     const QString name = request.verb + ' ' + request.path;
     for (qsizetype i = 0; i < breakages.size() && !broken; ++i) {

@@ -121,7 +121,8 @@ QMap<QString, QString> ReadForm(const QByteArray& body, const QByteArray& type) 
 HttpRequest Read(const httplib::Request& from) {
   HttpRequest request;
   request.verb = QByteArray::fromStdString(from.method);
-  request.path = QString::fromStdString(from.target).section('?', 0, 0);
+  request.target = QString::fromStdString(from.target);
+  request.path = request.target.section('?', 0, 0);
   for (const auto& [name, value] : from.params) {
     // A name that comes twice keeps both values.
     QString& values = request.query[QString::fromStdString(name)];

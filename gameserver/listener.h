@@ -8,7 +8,8 @@
 // One request as it came over the wire, and what goes back.
 struct HttpRequest {
   QByteArray verb;
-  QString path;  // as sent, without the query
+  QString target;  // as sent
+  QString path;    // the same without the query
   QMap<QString, QString> query;
   QMap<QByteArray, QByteArray> headers;  // names in lower case
   QByteArray body;

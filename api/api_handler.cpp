@@ -1,0 +1,99 @@
+#include "api/api_handler.h"
+
+#include <QCryptographicHash>
+#include <QUuid>
+
+#include "api/device_info.h"
+#include "api/file_encryptor.h"
+#include "api/models/sign_in.h"
+#include "api/settings.h"
+#include "api/show_alert.h"
+#include "engine/browser.h"
+#include "engine/clock.h"
+
+namespace {
+
+APIHandler* instance = nullptr;
+
+struct ForceUpdateData {
+  FIELD(QString, url)
+};
+
+// Where a 426 sends the user; empty when the server doesn't say.
+QString UpdateAddress(const QByteArray& reply) {
+  const auto update = FromJson<DataResponse<std::vector<ForceUpdateData>>>(reply);
+  return update && update->data && !update->data->empty() ? update->data->front().url : QString();
+}
+
+}  // namespace
+
+APIHandler::APIHandler(QObject* parent) : QObject(parent) { instance = this; }
+
+APIHandler::~APIHandler() {
+  if (instance == this) instance = nullptr;
+}
+
+APIHandler* APIHandler::GetInstance() { return instance; }
+
+APIHandler::HeaderSet APIHandler::GetHeaders(EHeaderType type, const QByteArray& body) {
+  const bool isSigned = type == EHeaderType::Login || type == EHeaderType::Generic;
+  HeaderSet headers;
+  QByteArray authorization;
+  if (type == EHeaderType::Login) headers.emplace_back("X-Requested-With", "XMLHttpRequest");
+  if (type == EHeaderType::Generic) {
+    authorization = "Bearer " + GetAuthToken().toUtf8();
+    headers.emplace_back("Authorization", authorization);
+  }
+  if (type != EHeaderType::None) {
+    headers.emplace_back("appVersion", DeviceInfo::AppVersion().toUtf8());
+    headers.emplace_back("osVersion", DeviceInfo::OsVersion().toUtf8());
+    headers.emplace_back("osType", "Android");
+  }
+  if (isSigned) {
+    const QByteArray nonce = GetNonce();
+    headers.emplace_back("signature",
+                         CalculateMD5Hash(authorization + Settings::AppSecret().toUtf8() + nonce + body));
+    headers.emplace_back("nonce", nonce);
+  }
+  headers.emplace_back("appid", Settings::AppId().toUtf8());
+  return headers;
+}
+
+QByteArray APIHandler::CalculateMD5Hash(const QByteArray& input) {
+  return QCryptographicHash::hash(input, QCryptographicHash::Md5).toHex();
+}
+
+QByteArray APIHandler::GetNonce() {
+  const QDateTime now = Clock::Local();
+  return QUuid::createUuid().toByteArray(QUuid::WithoutBraces) +
+         QByteArray::number(now.toSecsSinceEpoch() + now.offsetFromUtc());
+}
+
+void APIHandler::CreateAlert(const QString& title, const QString& message, int status,
+                             const QByteArray& reply) {
+  const QString update = status == 426 ? UpdateAddress(reply) : QString();
+  ShowAlert(title, message, {this, [this, status, update] {
+                               if (status == 401) OnSignOut();
+                               if (!update.isEmpty()) OpenInBrowser(update);
+                             }});
+}
+
+QString APIHandler::GetAuthToken() {
+  if (authToken_.isEmpty())
+    if (const auto session = FileEncryptor::ReadRecord<TokenModel>(AppConfig::Instance().TokenPath()))
+      authToken_ = session->token;
+  return authToken_;
+}
+
+void APIHandler::WriteToken(const TokenModel& token) {
+  authToken_ = token.token;
+  FileEncryptor::Write(AppConfig::Instance().TokenPath(), ToJson(token));
+}
+
+void APIHandler::GetServerTimeStamp(Callback<bool, qint64> callback) {
+  Get(AppConfig::Instance().remoteConfigURLFortimeStamp)
+      .Quiet()
+      .Answer<BaseResponse>([callback](auto& reply) {
+        callback(reply.success, reply.success ? reply.timestamp.toLongLong() : 0);
+      });
+}

@@ -1,0 +1,55 @@
+#pragma once
+#include <QImage>
+
+#include "api/call.h"
+#include "api/calls/account_calls.h"
+#include "api/server_clock.h"
+
+struct TokenModel;
+
+// The one client of the game server: APIHandler::GetInstance()->GetLevelsInfo({this, [this](bool success, …)
+// {}}). The calls stand in their families' headers, in api/calls.
+class APIHandler : public QObject, public AccountCalls {
+ public:
+  static constexpr char EMAIL_LOGIN_TYPE[] = "byUserName";
+  static constexpr char SOCIAL_LOGIN_TYPE[] = "byUserId";
+  static constexpr char GUEST_LOGIN_TYPE[] = "guest";
+  static constexpr char FB_SOCIAL_PROVIDER_NAME[] = "Facebook";
+  static constexpr char GPLUS_SOCIAL_PROVIDER_NAME[] = "GooglePlus";
+  static constexpr char APPLE_SOCIAL_PROVIDER_NAME[] = "Apple";
+
+  explicit APIHandler(QObject* parent = nullptr);
+  ~APIHandler() override;
+  static APIHandler* GetInstance();
+
+  using HeaderSet = decltype(WebRequest::headers);
+  HeaderSet GetHeaders(EHeaderType type, const QByteArray& body);
+  static QByteArray CalculateMD5Hash(const QByteArray& input);
+  static QByteArray GetNonce();
+
+  // An alert with "OK". That signs the user out after a 401, and after a 426 leads to the update whose
+  // address the reply names.
+  void CreateAlert(const QString& title, const QString& message, int status = 0,
+                   const QByteArray& reply = {});
+  Event<> OnSignOut;
+
+  // The session's token; empty when nobody is signed in.
+  QString GetAuthToken();
+  void WriteToken(const TokenModel& token);
+  void ForgetToken() { authToken_.clear(); }
+
+  static int GetCurrentTimeStamp() { return ServerClock::Now(); }
+  // The server's own time, in milliseconds.
+  void GetServerTimeStamp(Callback<bool, qint64> callback);
+
+  // Files from content servers, each kept under its name and fetched only once. Failed ones give an empty
+  // picture.
+  void DownloadImage(const QString& url, const QString& folder, const QString& fileName,
+                     Callback<const QImage&> callback);
+  void DownloadTexture(const QString& url, const QString& filePath, Callback<const QImage&> callback);
+  void DownloadZipTask(const QString& url, const QString& filePath, Callback<bool> callback);
+  void Download(const QString& url, const QString& folder, const QString& fileName, Callback<bool> callback);
+
+ private:
+  QString authToken_;
+};

@@ -1,0 +1,92 @@
+#pragma once
+#include "api/record.h"
+
+// The addresses of the server's services and the names of the local files. Calls append their path to an
+// address without a separator.
+struct AppConfig {
+  FIELD(QString, remoteConfigURLForLogin)
+  FIELD(QString, remoteConfigURLForUser)
+  FIELD(QString, remoteConfigURLForPurchaseWithCoin)
+  FIELD(QString, remoteConfigURLForStaging)
+  FIELD(QString, remoteConfigURLForTeamsList)
+  FIELD(QString, remoteConfigURLForBanners)
+  FIELD(QString, remoteConfigURLForDeals)
+  FIELD(QString, remoteConfigURLForStoreDeals)
+  FIELD(QString, remoteConfigURLForTrade)
+  FIELD(QString, remoteConfigURLForIAPPurchase)
+  FIELD(QString, remoteConfigURLForCardBack)
+  FIELD(QString, remoteConfigURLForOfferClaim)
+  FIELD(QString, remoteConfigURLForStoreBrand)
+  FIELD(QString, remoteConfigURLForStoreBrandv4)
+  FIELD(QString, remoteConfigURLForIAPReserve)
+  FIELD(QString, remoteConfigURLForUserCardMeta)
+  FIELD(QString, remoteConfigURLForPromoCode)
+  FIELD(QString, remoteConfigURLForAchievements)
+  FIELD(QString, remoteConfigURLForAvatarPics)
+  FIELD(QString, remoteContestsDataURL)
+  FIELD(QString, remoteContestseligibleTeamCardsURL)
+  FIELD(QString, GetUnlockedModules)
+  FIELD(QString, GetStreakRewards)
+  FIELD(QString, remoteXPInfoURL)
+  FIELD(QString, remoteNotificationURL)
+  FIELD(QString, remoteTicketURL)
+  FIELD(QString, fetchPendingbattleinfo)
+  FIELD(QString, userbattlesHistory)
+  FIELD(QString, battleSummary)
+  FIELD(QString, freeBattlePack)
+  FIELD(QString, leaderBoardBP)
+  FIELD(QString, winperLeaderBoard)
+  FIELD(QString, createbattle)
+  FIELD(QString, fetchcardsinbattle)
+  FIELD(QString, updatebattle)
+  FIELD(QString, listingpackwarinstore)
+  FIELD(QString, listingpackwarininventory)
+  FIELD(QString, exchangecards)
+  FIELD(QString, logPackWarNetworkError)
+  FIELD(QString, GetUserDetails)
+  FIELD(QString, ClaimCovers)
+  FIELD(QString, ReduceCoversToUser)
+  FIELD(QString, storeUrl)
+  FIELD(QString, purchaseCover)
+  FIELD(QString, CaptureCard)
+  FIELD(QString, GetFeaturePoints)
+  FIELD(QString, LockCard)
+  FIELD(QString, CardHunterSettings)
+  FIELD(QString, CardHunterUserInstantCardVenu)
+  FIELD(QString, GetChatHistoryPrivate)
+  FIELD(QString, GetChatHistoryPublic)
+  FIELD(QString, GetFriendsList)
+  FIELD(QString, SendPushNotification)
+  FIELD(QString, PostChatFlag)
+  FIELD(QString, GetFlaggedMessages)
+  FIELD(QString, remoteConfigURLForQuest)
+  FIELD(QString, remoteConfigURLForAuction)
+  FIELD(QString, remoteConfigURLForMyAuction)
+  FIELD(QString, remoteConfigURLForMysteryGame)
+  FIELD(QString, remoteConfigURLForSpinWheel)
+  FIELD(QString, remoteConfigURLForClaimFreeSpin)
+  FIELD(QString, remoteConfigURLForPurchaseSpin)
+  FIELD(QString, remoteConfigURLFortimeStamp)
+  FIELD(QString, TEAMS_INFO_PATH)
+  FIELD(QString, TIMESTAMP_PATH)
+  FIELD(QString, TOKEN_DATA_PATH)
+  FIELD(QString, LINK_TOKEN_PATH)
+  FIELD(QString, SOCIAL_DATA_PATH)
+  FIELD(QString, PROFILEIMAGES_PATH)
+  FIELD(QString, LOGO_IMAGES_PATH)
+  FIELD(QString, LOGO_IMAGES_FOLDER)
+
+  QString TokenPath() const;
+  QString LinkTokenPath() const;
+  QString TimeStampsPath() const;
+  QString TeamsInfoPath() const;
+  QString LogoImagesPath() const;
+  QString ProfilePicsPath() const;
+  QString SocialImagesPath() const;
+
+  static const AppConfig& Instance();
+  // Where the game server is; our own one knows its port only once it runs.
+  static void UseServer(const QString& address);
+  // An address with "{server}" in it, as the settings have them.
+  static QString Resolve(QString address);
+};

@@ -1,0 +1,65 @@
+#include "api/call.h"
+
+#include "api/api_handler.h"
+#include "engine/clock.h"
+#include "engine/crash_reporter.h"
+
+Call& Call::Form(const Fields& fields) {
+  constexpr qint64 kTicksUntil1970 = 621'355'968'000'000'000;
+  const QDateTime now = Clock::Local();
+  const qint64 ticks = (now.toMSecsSinceEpoch() + now.offsetFromUtc() * 1000) * 10'000 + kTicksUntil1970;
+  const QByteArray boundary = QByteArray(27, '-') + QByteArray::number(ticks, 16);
+  Json signedFields = Json::object();
+  body_.clear();
+  for (const auto& [name, value] : fields) {
+    if (name.isEmpty()) continue;
+    body_ += "--" + boundary + "\r\nContent-Disposition: form-data; name=\"" + name.toUtf8() + "\"\r\n\r\n" +
+             value.toUtf8() + "\r\n";
+    signedFields[name.toStdString()] = value;
+  }
+  body_ += "--" + boundary + "--";
+  contentType_ = "multipart/form-data; boundary=" + boundary;
+  return Signs(signedFields);
+}
+
+void Call::Send(std::function<void(const WebReply&)> answer) const {
+  APIHandler* api = APIHandler::GetInstance();
+  const auto tell = [call = *this, answer = std::move(answer)](const WebReply& reply) {
+    call.Tell([&] { answer(reply); });
+  };
+  if (headers_ == EHeaderType::Generic && api->GetAuthToken().isEmpty()) {
+    Frames::Next(api, [tell] { tell({.status = kNotSent}); });
+    return;
+  }
+  WebRequest request{.verb = verb_, .url = address_, .body = body_, .changes = changes_};
+  if (verb_ != "GET") request.headers.emplace_back("Content-Type", contentType_);
+  if (headers_) request.headers += api->GetHeaders(*headers_, signed_.value_or(body_));
+  Web::Send(std::move(request), tell);
+}
+
+bool Call::Judge(const BaseResponse* reply, const QByteArray& text) const {
+  if (!reply) {
+    if (!text.isEmpty()) CrashReporter::Log(address_.section('?', 0, 0), "unreadable reply");
+    if (onFailure_) onFailure_({});
+    return false;
+  }
+  const bool success = reply->status == 200;
+  MoveClock(AnyStatus, *reply);
+  if (success) {
+    MoveClock(OnSuccess, *reply);
+    return true;
+  }
+  if (onFailure_) onFailure_(*reply);
+  if (!alerts_ || alerts_(reply->status))
+    APIHandler::GetInstance()->CreateAlert(title_, reply->message, reply->status,
+                                           offersUpdate_ ? text : QByteArray());
+  return false;
+}
+
+void Call::MoveClock(Clocking now, const BaseResponse& reply) const {
+  if (clock_ == now) ServerClock::Set(reply.timestamp.toLongLong());
+}
+
+void Call::Tell(const std::function<void()>& callback) const {
+  CrashReporter::Guard("callback of " + address_.section('?', 0, 0), callback);
+}

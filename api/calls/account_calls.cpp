@@ -1,0 +1,162 @@
+#include "api/calls/account_calls.h"
+
+#include <QUrl>
+
+#include "api/api_handler.h"
+#include "api/device_info.h"
+#include "api/models/account.h"
+#include "api/models/sign_in.h"
+#include "api/models/team.h"
+#include "api/models/user.h"
+#include "api/settings.h"
+
+namespace {
+
+template <class Model>
+Call Login(Call call, const Model& model) {
+  return call.Headers(EHeaderType::Login).Body(model).KeepsClock();
+}
+
+// The answer of calls that tell the user themselves how it went.
+auto Announce(const Callback<bool>& callback) {
+  return [callback](auto& reply) {
+    if (reply.success) APIHandler::GetInstance()->CreateAlert("Success", reply.message);
+    callback(reply.success);
+  };
+}
+
+auto PassMessage(const Callback<bool, const QString&>& callback) {
+  return [callback](auto& reply) { callback(reply.success, reply.success ? reply.message : QString()); };
+}
+
+}  // namespace
+
+void AccountCalls::UserLogin(const EmailLoginModel& model, Callback<bool, const TokenModel&> callback) {
+  Login(Post(Config().remoteConfigURLForLogin, "/login"), model).Answer(callback);
+}
+void AccountCalls::UserLogin(const GuestLoginModel& model, Callback<bool, const TokenModel&> callback) {
+  Login(Post(Config().remoteConfigURLForLogin, "/login"), model).Answer(callback);
+}
+void AccountCalls::UserLogin(const SocialLoginModel& model, Callback<bool, const TokenModel&> callback) {
+  Login(Post(Config().remoteConfigURLForLogin, "/login"), model).Answer(callback);
+}
+
+void AccountCalls::RegisterUser(const RegisterModel& model, Callback<bool> callback) {
+  Login(Post(Config().remoteConfigURLForLogin, "/register"), model).Answer<BaseResponse>(Announce(callback));
+}
+
+void AccountCalls::ForgotPassword(const QString& email, Callback<bool> callback) {
+  Get(Config().remoteConfigURLForLogin, "/forgot-pwd?q={}", email)
+      .Headers(EHeaderType::Login)
+      .KeepsClock()
+      .Answer<BaseResponse>(Announce(callback));
+}
+
+void AccountCalls::UpdatePassword(const UpdatePasswordModel& model, Callback<bool, const QString&> callback) {
+  Post(Config().remoteConfigURLForLogin, "/updatePassword")
+      .Body(model)
+      .KeepsClock()
+      .Answer<BaseResponse>(PassMessage(callback));
+}
+
+void AccountCalls::AddUserDetails(const Call::Fields& userData, Callback<bool> callback) {
+  Post(Config().remoteConfigURLForUser, "/v5/user").Form(userData).Answer(callback);
+}
+
+void AccountCalls::UpdateUserDetails(const Call::Fields& userData, Callback<bool> callback) {
+  Put(Config().remoteConfigURLForUser, "/v5/user").Form(userData).Answer(callback);
+}
+
+void AccountCalls::GetUserDetails(bool isRegCoinsNeed,
+                                  Callback<bool, const UserDetailsResponseModel&, bool> callback) {
+  Get(Config().remoteConfigURLForUser, isRegCoinsNeed ? "/v4/user?reg_coins=1" : "/v4/user").Answer(callback);
+}
+
+void AccountCalls::DeleteUserDetails(Callback<bool, const BaseResponse&, bool> callback) {
+  Delete(AppConfig::Resolve(Settings::AuthHost()), "/api/auth/delete-user-account")
+      .Quiet()
+      .KeepsClock()
+      .Answer(callback);
+}
+
+void AccountCalls::DeactivateUserAccount(Callback<bool, const BaseResponse&, bool> callback) {
+  Delete(AppConfig::Resolve(Settings::AuthHost()), "/api/auth/deactivate-user-account")
+      .Quiet()
+      .KeepsClock()
+      .Answer(callback);
+}
+
+void AccountCalls::GetReferralSettings(Callback<bool, const ReferralBonus&, double> callback) {
+  Get(Config().remoteConfigURLForUser, "/v4/dashboard/referral")
+      .Answer<std::vector<ReferralSettingsData>>([callback](auto& reply) {
+        const bool isWhole = !reply.data.empty() && !reply.data[0].bonus.empty();
+        if (isWhole)
+          callback(true, reply.data[0].bonus[0], reply.data[0].price_from);
+        else
+          callback(false, {}, 0);
+      });
+}
+
+void AccountCalls::GetUserReferralCode(Callback<bool, const QString&, bool> callback) {
+  Get(AppConfig::Resolve(Settings::UserHost()), "/v4/addUserReferralLink")
+      .Changes()
+      .Answer<ReferralCode>(
+          [callback](auto& reply) { callback(reply.success, reply.data.referral_code, reply.timedOut); });
+}
+
+void AccountCalls::ClaimPromoCodeRewards(const QString& promoCode, const QString& nickname,
+                                         Callback<bool, const QString&> callback) {
+  Post(Config().remoteConfigURLForPromoCode)
+      .Body(Json{{"promo_code", promoCode}, {"nick_name", nickname}})
+      .Answer<BaseResponse>(PassMessage(callback));
+}
+
+void AccountCalls::GetProfilePics(Callback<bool, const std::vector<AvatarDataResponseModel>&> callback) {
+  Get(Config().remoteConfigURLForAvatarPics).NoHeaders().AlwaysSetsClock().OffersNoUpdate().Answer(callback);
+}
+
+void AccountCalls::GetTeamsList(Callback<bool, const TeamsZipModel&> callback) {
+  Get(Config().remoteConfigURLForTeamsList, "/mobile/teams").NoHeaders().Answer(callback);
+}
+
+void AccountCalls::UpdateContactTokenDetails(const QString& userId, const QString& userName,
+                                             const QString& nickname, int level, const QString& emailId,
+                                             const QString& issueType, const QString& number,
+                                             const QString& description, Callback<bool> callback) {
+  const QString model = QString::fromLatin1(QUrl::toPercentEncoding(DeviceInfo::Model())).replace("%20", "+");
+  Json ticket = {{"userid", userId},
+                 {"name", userName},
+                 {"email", emailId},
+                 {"topicId", issueType},
+                 {"level", QString::number(level)},
+                 {"phone", number},
+                 {"nickname", nickname},
+                 {"appVersion", DeviceInfo::AppVersion()},
+                 {"device_os", DeviceInfo::OsVersion()},
+                 {"device_type", model}};
+  QString message;
+  for (const char* key :
+       {"userid", "name", "email", "phone", "nickname", "level", "appVersion", "device_os", "device_type"})
+    message += QString("%1: %2<br/>").arg(key, ticket[key].get<QString>());
+  ticket["message"] = message + "<br/>" + description;
+
+  // The support desk answers as it likes: only an error, by HTTP or in the text, is a refusal.
+  Post(Config().remoteTicketURL)
+      .Body(ticket)
+      .Signs({{"attributes", ticket}})
+      .Send([callback](const WebReply& reply) {
+        const std::optional<BaseResponse> refusal = FromJson<BaseResponse>(reply.body);
+        const bool isRefused = reply.status >= 400 || (refusal && refusal->status && refusal->status != 200);
+        const bool success = !reply.body.isEmpty() && !isRefused;
+        if (!success && Call::WasSent(reply))
+          APIHandler::GetInstance()->CreateAlert("Warning", refusal ? refusal->message : QString());
+        callback(success);
+      });
+}
+
+void AccountCalls::GetUserVIPStatus(Callback<bool, const UserVIPResponseData&> callback) {
+  Get(Config().remoteConfigURLForPurchaseWithCoin, "/user_role")
+      .Answer<std::vector<UserVIPResponseData>>([callback](auto& reply) {
+        callback(reply.success, reply.data.empty() ? UserVIPResponseData() : reply.data[0]);
+      });
+}

@@ -1,0 +1,79 @@
+#include <QBuffer>
+#include <QFileInfo>
+#include <QImage>
+
+#include "api/api_handler.h"
+#include "api/show_alert.h"
+#include "engine/crash_reporter.h"
+#include "engine/files.h"
+
+namespace {
+
+using Encode = std::function<QByteArray(const QByteArray& received, const QImage& image)>;
+
+void Fetch(const QString& url, std::function<void(const WebReply&)> done) {
+  Web::Send({.url = url}, [done = std::move(done), url](const WebReply& reply) {
+    CrashReporter::Guard("download of " + url.section('?', 0, 0), [&] { done(reply); });
+  });
+}
+
+// The picture in the file, or else the one at the address, which the file then holds. A damaged file is
+// fetched again; a full disk hides no picture that has arrived. Reading, decoding and writing happen beside
+// the frames.
+void LoadPicture(const QString& url, const QString& path, Callback<const QImage&> callback, Encode encode) {
+  const auto download = [url, path, callback, encode] {
+    Fetch(url, [=](const WebReply& reply) {
+      if (!reply.IsGood()) return callback({});
+      InBackground(
+          qApp,
+          [body = reply.body, path, encode] {
+            const QImage image = QImage::fromData(body);
+            if (!image.isNull() && !path.isEmpty()) Files::Write(path, encode(body, image));
+            return image;
+          },
+          [callback](const QImage& image) { callback(image); });
+    });
+  };
+  if (!QFileInfo(path).isFile()) return download();
+  InBackground(
+      qApp, [path] { return QImage::fromData(Files::Read(path).value_or(QByteArray())); },
+      [callback, download](const QImage& image) { image.isNull() ? download() : callback(image); });
+}
+
+}  // namespace
+
+void APIHandler::DownloadImage(const QString& url, const QString& folder, const QString& fileName,
+                               Callback<const QImage&> callback) {
+  if (url.isEmpty()) return callback({});
+  const QString name = Files::SafeName(fileName);
+  const QString ending = QFileInfo(url.section('/', -1)).suffix().toLower();
+  const char* format = ending == "jpg" || ending == "jpeg" ? "JPG" : "PNG";
+  LoadPicture(url, name.isEmpty() ? QString() : folder + "/" + name, callback,
+              [format](const QByteArray&, const QImage& image) {
+                QBuffer buffer;
+                buffer.open(QIODevice::WriteOnly);
+                image.save(&buffer, format);
+                return buffer.data();
+              });
+}
+
+void APIHandler::DownloadTexture(const QString& url, const QString& filePath,
+                                 Callback<const QImage&> callback) {
+  LoadPicture(url, filePath, callback, [](const QByteArray& received, const QImage&) { return received; });
+}
+
+void APIHandler::DownloadZipTask(const QString& url, const QString& filePath, Callback<bool> callback) {
+  Fetch(url, [filePath, callback](const WebReply& reply) {
+    if (!reply.IsGood()) ShowAlert("No Internet", "Try Again later");
+    callback(reply.IsGood() && Files::Write(filePath, reply.body));
+  });
+}
+
+void APIHandler::Download(const QString& url, const QString& folder, const QString& fileName,
+                          Callback<bool> callback) {
+  const QString path = folder + "/" + Files::SafeName(fileName);
+  if (QFileInfo(path).isFile()) return callback(true);
+  Fetch(url, [path, callback](const WebReply& reply) {
+    callback(reply.IsGood() && Files::Write(path, reply.body));
+  });
+}

@@ -1,0 +1,24 @@
+#include "api/server_calls.h"
+
+#include "engine/escape.h"
+
+QString ServerCalls::Address(const QString& base, const char* path, const std::vector<QString>& values) {
+  QString address = base;
+  auto value = values.begin();
+  qsizetype optional = -1;  // where an optional part began
+  bool isEmpty = false;
+  for (const char* c = path; *c; ++c) {
+    if (*c == '[') {
+      optional = address.size();
+    } else if (*c == ']') {
+      if (isEmpty) address.truncate(optional);
+    } else if (*c == '{') {
+      isEmpty = value->isEmpty();
+      address += EscapeInAddress(*value++);
+      ++c;
+    } else {
+      address += QLatin1Char(*c);
+    }
+  }
+  return address;
+}

@@ -1,0 +1,34 @@
+#pragma once
+#include "api/call.h"
+
+// What every family of calls is made with.
+class ServerCalls {
+ protected:
+  static const AppConfig& Config() { return AppConfig::Instance(); }
+
+  // In the path each "{}" takes one value, escaped, and what stands in brackets is left out when its value is
+  // empty: Get(Config().remoteConfigURLForUser, "/v2/users?t={}&l={}[&keyword={}]", timeStamp, limit,
+  // searchKey)
+  template <class... Values>
+  static Call Get(const QString& base, const char* path = "", const Values&... values) {
+    return Call("GET", Address(base, path, {AsText(values)...}));
+  }
+  template <class... Values>
+  static Call Post(const QString& base, const char* path = "", const Values&... values) {
+    return Call("POST", Address(base, path, {AsText(values)...}));
+  }
+  template <class... Values>
+  static Call Put(const QString& base, const char* path = "", const Values&... values) {
+    return Call("PUT", Address(base, path, {AsText(values)...}));
+  }
+  template <class... Values>
+  static Call Delete(const QString& base, const char* path = "", const Values&... values) {
+    return Call("DELETE", Address(base, path, {AsText(values)...}));
+  }
+
+ private:
+  static QString Address(const QString& base, const char* path, const std::vector<QString>& values);
+  static QString AsText(const QString& text) { return text; }
+  static QString AsText(int number) { return QString::number(number); }
+  static QString AsText(float number) { return QString::number(double(number), 'g', 9); }
+};

@@ -1,0 +1,26 @@
+#pragma once
+#include <QString>
+
+// What belongs to one installation and stays out of the source: "settings.json" in the app's folder, readable
+// by the owner only. Secrets that it lacks are made up at the first start and kept. The app and its own
+// server read the same ones. They are never logged.
+class Settings {
+ public:
+  static QString AppSecret() { return Secret("appSecret"); }
+  static QString AppId() { return Secret("appId"); }
+  static QString PassPhrase() { return Secret("passPhrase"); }
+  static QString ServiceKey(const QString& service) { return Secret(service + "Key"); }
+
+  // Ten characters at the end of every enciphered file's name.
+  static QString FileSuffix() { return Text("fileSuffix", ".zklsealed"); }
+
+  // Addresses; "{server}" stands for the game server.
+  static QString Server() { return Text("server", ""); }
+  static QString AuthHost() { return Text("authHost", "{server}/auth-host"); }
+  static QString UserHost() { return Text("userHost", "{server}/user-host"); }
+  static QString AchievementsHost() { return Text("achievementsHost", "{server}/achievements-host"); }
+
+ private:
+  static QString Secret(const QString& name);
+  static QString Text(const QString& name, const QString& usual);
+};

@@ -1,0 +1,26 @@
+#include "engine/crash_reporter.h"
+
+#include <QDebug>
+#include <QDir>
+#include <QFile>
+#include <QFileInfo>
+
+#include "engine/clock.h"
+#include "engine/files.h"
+
+void CrashReporter::Log(const QString& where, const QString& what) {
+  qWarning().noquote() << where + ": " + what;
+  constexpr qint64 kEnough = 1 << 20;
+  QFile file(Files::Persistent() + "/crashes.log");
+  if (QFileInfo(file).size() > kEnough) file.remove();
+  QDir().mkpath(Files::Persistent());
+  if (file.open(QIODevice::Append)) {
+    file.setPermissions(QFile::ReadOwner | QFile::WriteOwner);
+    file.write((Clock::Local().toString(Qt::ISODate) + " " + where + ": " + what + "\n").toUtf8());
+  }
+}
+
+void CrashReporter::Log(const QString& where, const std::exception& error) {
+  // The JSON library quotes the text it stumbled over.
+  Log(where, QString::fromUtf8(error.what()).section("last read", 0, 0));
+}

@@ -1,0 +1,48 @@
+#include "engine/files.h"
+
+#include <QDir>
+#include <QFileInfo>
+#include <QSaveFile>
+#include <QStandardPaths>
+
+namespace {
+
+QString& Device() {
+  static QString folder;
+  return folder;
+}
+
+QString Folder(const char* name, QStandardPaths::StandardLocation usual) {
+  return Device().isEmpty() ? QStandardPaths::writableLocation(usual) : Device() + "/" + name;
+}
+
+}  // namespace
+
+QString Files::Persistent() { return Folder("data", QStandardPaths::AppDataLocation); }
+QString Files::Cache() { return Folder("cache", QStandardPaths::CacheLocation); }
+void Files::UseDevice(const QString& folder) { Device() = folder; }
+
+bool Files::Write(const QString& path, const QByteArray& data) {
+  QDir().mkpath(QFileInfo(path).path());
+  QSaveFile file(path);
+  return file.open(QIODevice::WriteOnly) && file.setPermissions(QFile::ReadOwner | QFile::WriteOwner) &&
+         file.write(data) == data.size() && file.commit();
+}
+
+std::optional<QByteArray> Files::Read(const QString& path) {
+  QFile file(path);
+  if (!QFileInfo(path).isFile() || !file.open(QIODevice::ReadOnly)) return std::nullopt;
+  return file.readAll();
+}
+
+QString Files::SafeName(const QString& text) {
+  QString name = text.trimmed();
+  for (QChar& c : name)
+    if (c < u' ' || c == u'\x7f' || QStringView(u"/\\:*?\"<>|").contains(c)) c = u'_';
+  return name == "." || name == ".." ? QString() : name;
+}
+
+QString Files::NameInAddress(const QString& address) {
+  const QString path = address.section('#', 0, 0).section('?', 0, 0);
+  return SafeName(path.mid(path.lastIndexOf('/') + 1));
+}

@@ -1,0 +1,215 @@
+#include "engine/web.h"
+
+#include <curl/curl.h>
+
+#include <QCoreApplication>
+#include <QHostAddress>
+#include <QPointer>
+#include <QSocketNotifier>
+#include <QTimer>
+#include <QUrl>
+#include <map>
+#include <memory>
+#include <unordered_set>
+
+#include "engine/frames.h"
+
+namespace {
+
+bool reachable = true;
+
+bool IsAllowed(const QString& address) {
+  const QUrl url(address, QUrl::TolerantMode);
+  return url.scheme() == "https" ||
+         (url.scheme() == "http" && (url.host() == "localhost" || QHostAddress(url.host()).isLoopback()));
+}
+
+class Exchange : public QObject {
+ public:
+  Exchange(WebRequest request, std::function<void(const WebReply&)> done)
+      : request(std::move(request)), done(std::move(done)) {}
+  ~Exchange() override {
+    curl_easy_cleanup(curl);
+    curl_slist_free_all(headers);
+  }
+
+  void Prepare() {
+    curl = curl_easy_init();
+    Set(CURLOPT_PRIVATE, this);
+    url = request.url.toUtf8();
+    Set(CURLOPT_URL, url.constData());
+    Set(CURLOPT_PATH_AS_IS, 1L);
+    Set(CURLOPT_HTTP_VERSION, long(CURL_HTTP_VERSION_1_1));
+    Set(CURLOPT_CUSTOMREQUEST, request.verb.constData());
+    Set(CURLOPT_NOSIGNAL, 1L);
+    Set(CURLOPT_CONNECTTIMEOUT, 3600L);  // patience is ours
+    if (request.verb == "POST" || request.verb == "PUT" || !request.body.isEmpty()) {
+      Set(CURLOPT_POSTFIELDSIZE, long(request.body.size()));
+      Set(CURLOPT_POSTFIELDS, request.body.constData());
+    }
+    // On a connection used before, libcurl repeats a request that the server dropped unanswered.
+    if (request.changes) {
+      Set(CURLOPT_FRESH_CONNECT, 1L);
+      Set(CURLOPT_FORBID_REUSE, 1L);
+    } else if (request.headers.isEmpty()) {  // files may have moved
+      Set(CURLOPT_FOLLOWLOCATION, 1L);
+      Set(CURLOPT_REDIR_PROTOCOLS_STR, "https");
+    }
+    headers = curl_slist_append(headers, "Expect:");
+    for (const auto& [name, value] : request.headers) {
+      QByteArray line = value.isEmpty() ? name + ";" : name + ": " + value;
+      headers = curl_slist_append(headers, line.replace('\r', ' ').replace('\n', ' ').constData());
+    }
+    Set(CURLOPT_HTTPHEADER, headers);
+    Set(CURLOPT_WRITEDATA, this);
+    Set(
+        CURLOPT_WRITEFUNCTION, +[](char* data, size_t size, size_t count, Exchange* self) {
+          self->reply.body.append(data, qsizetype(size * count));
+          self->Hear();
+          return size * count;
+        });
+  }
+
+  void Hear() {
+    Frames::Stop(silence);
+    silence = Frames::After(this, request.patience, [this] { GiveUp(); });
+  }
+
+  void GiveUp();
+
+  void Finish(bool arrived) {
+    if (arrived) {
+      long status = 0;
+      curl_easy_getinfo(curl, CURLINFO_RESPONSE_CODE, &status);
+      reply.arrived = true;
+      reply.status = int(status);
+    } else {
+      reply = {};
+    }
+    done(reply);
+  }
+
+  CURL* curl = nullptr;
+
+ private:
+  template <class Value>
+  void Set(CURLoption option, Value value) {
+    curl_easy_setopt(curl, option, value);
+  }
+
+  WebRequest request;
+  std::function<void(const WebReply&)> done;
+  QByteArray url;
+  curl_slist* headers = nullptr;
+  Frames::Id silence = 0;
+  WebReply reply;
+  OutsideWork work;
+};
+
+// Lets libcurl work whenever the event loop says that one of its sockets, or its timer, is ready.
+class Line : public QObject {
+ public:
+  static Line& Get() {
+    static QPointer<Line> line;
+    if (!line) {
+      line = new Line;
+      qAddPostRoutine([] { delete line; });
+    }
+    return *line;
+  }
+
+  void Start(Exchange* exchange) {
+    open_.insert(exchange);
+    exchange->Prepare();
+    exchange->Hear();
+    curl_multi_add_handle(multi_, exchange->curl);
+  }
+
+  void Drop(Exchange* exchange, bool arrived) {
+    curl_multi_remove_handle(multi_, exchange->curl);
+    open_.erase(exchange);
+    const std::unique_ptr<Exchange> ending(exchange);
+    ending->Finish(arrived);
+  }
+
+ private:
+  Line() {
+    curl_global_init(CURL_GLOBAL_DEFAULT);
+    multi_ = curl_multi_init();
+    timer_.setSingleShot(true);
+    connect(&timer_, &QTimer::timeout, this, [this] { Act(CURL_SOCKET_TIMEOUT, 0); });
+    curl_multi_setopt(multi_, CURLMOPT_TIMERDATA, this);
+    curl_multi_setopt(
+        multi_, CURLMOPT_TIMERFUNCTION, +[](CURLM*, long milliseconds, Line* self) {
+          milliseconds < 0 ? self->timer_.stop() : self->timer_.start(int(milliseconds));
+          return 0;
+        });
+    curl_multi_setopt(multi_, CURLMOPT_SOCKETDATA, this);
+    curl_multi_setopt(
+        multi_, CURLMOPT_SOCKETFUNCTION, +[](CURL*, curl_socket_t socket, int what, Line* self, void*) {
+          self->Watch(socket, what);
+          return 0;
+        });
+  }
+  ~Line() override {
+    for (Exchange* exchange : open_) {
+      curl_multi_remove_handle(multi_, exchange->curl);
+      delete exchange;
+    }
+    curl_multi_cleanup(multi_);
+  }
+
+  void Watch(curl_socket_t socket, int what) {
+    const auto watch = [&](QSocketNotifier::Type type, int event) {
+      Notifier notifier(new QSocketNotifier(socket, type));
+      connect(notifier.get(), &QSocketNotifier::activated, this,
+              [this, socket, event] { Act(socket, event); });
+      watched_.emplace(socket, std::move(notifier));
+    };
+    watched_.erase(socket);
+    if (what == CURL_POLL_REMOVE) return;
+    if (what & CURL_POLL_IN) watch(QSocketNotifier::Read, CURL_CSELECT_IN);
+    if (what & CURL_POLL_OUT) watch(QSocketNotifier::Write, CURL_CSELECT_OUT);
+  }
+
+  void Act(curl_socket_t socket, int event) {
+    int running = 0, left = 0;
+    curl_multi_socket_action(multi_, socket, event, &running);
+    while (CURLMsg* message = curl_multi_info_read(multi_, &left)) {
+      if (message->msg != CURLMSG_DONE) continue;
+      Exchange* exchange = nullptr;
+      const bool arrived = message->data.result == CURLE_OK;
+      curl_easy_getinfo(message->easy_handle, CURLINFO_PRIVATE, &exchange);
+      Drop(exchange, arrived);
+    }
+  }
+
+  // One may be dropped by what it set off, so it goes when that is over.
+  struct Later {
+    void operator()(QSocketNotifier* notifier) const {
+      notifier->setEnabled(false);
+      notifier->deleteLater();
+    }
+  };
+  using Notifier = std::unique_ptr<QSocketNotifier, Later>;
+
+  CURLM* multi_;
+  QTimer timer_;
+  std::unordered_set<Exchange*> open_;
+  std::multimap<curl_socket_t, Notifier> watched_;
+};
+
+void Exchange::GiveUp() { Line::Get().Drop(this, false); }
+
+}  // namespace
+
+void Web::Send(WebRequest request, std::function<void(const WebReply&)> done) {
+  if (reachable && IsAllowed(request.url)) {
+    Line::Get().Start(new Exchange(std::move(request), std::move(done)));
+  } else {
+    Frames::Next(qApp, [done = std::move(done)] { done({}); });
+  }
+}
+
+bool Web::IsReachable() { return reachable; }
+void Web::SetReachable(bool isReachable) { reachable = isReachable; }

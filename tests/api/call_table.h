@@ -1,0 +1,50 @@
+#pragma once
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "api/api_handler.h"
+
+// Stands in for the callback of any call and counts how often it is called, and with what success.
+struct AnyCallback {
+  struct Heard {
+    int times = 0;
+    bool success = false;
+  };
+  template <class... Args>
+  operator Callback<Args...>() const {
+    return {owner, [heard = heard](Args... args) {
+              ++heard->times;
+              heard->success = Success(args...);
+            }};
+  }
+  template <class First, class... Others>
+  static bool Success(const First& first, const Others&...) {
+    if constexpr (std::is_convertible_v<First, bool>)
+      return first;
+    else
+      return false;
+  }
+  QObject* owner;
+  Heard* heard;
+};
+
+// What a call must send: "GET /user/v4/user", and its body (of a form, the field "attributes").
+struct CallRow {
+  const char* name;
+  std::function<void(APIHandler&, const AnyCallback&)> call;
+  std::string line;
+  std::string body = {};
+  bool isSilent = false;        // has no callback
+  bool alwaysSucceeds = false;  // whatever the server says
+};
+
+// Each family of calls adds its own: static const AddRows rows({…});
+class AddRows {
+ public:
+  explicit AddRows(std::vector<CallRow> rows) { All().insert(All().end(), rows.begin(), rows.end()); }
+  static std::vector<CallRow>& All() {
+    static std::vector<CallRow> rows;
+    return rows;
+  }
+};

@@ -1,0 +1,221 @@
+#include <gtest/gtest.h>
+
+#include <QElapsedTimer>
+#include <QFile>
+#include <QFileInfo>
+#include <QTemporaryDir>
+
+#include "api/file_encryptor.h"
+#include "api/models/sign_in.h"
+#include "api/models/user.h"
+#include "api/settings.h"
+#include "engine/clock.h"
+#include "engine/escape.h"
+#include "engine/files.h"
+#include "engine/stage.h"
+#include "gameserver/game_server.h"
+#include "shell/navigation/ui_manager.h"
+#include "tests/api/call_table.h"
+
+namespace {
+
+class Api : public testing::Test {
+ protected:
+  Api() {
+    AppConfig::UseServer(server.Address());
+    api.emplace();
+  }
+
+  // Lets the machine work until every answer is there, or the server has gone silent.
+  void Settle() {
+    Frames::Step(16);
+    QElapsedTimer waited;
+    for (waited.start(); OutsideWork::Count() && !server.Hanging() && waited.elapsed() < 5000;)
+      QCoreApplication::processEvents(QEventLoop::AllEvents, 10);
+    Frames::Step(16);
+  }
+  void PlayAsGuest() {
+    api->UserLogin(GuestLoginModel{"guest", "guest-1"},
+                   {&screen, [this](bool, const TokenModel& token) { api->WriteToken(token); }});
+    Settle();
+    ASSERT_FALSE(api->GetAuthToken().isEmpty());
+  }
+  AnyCallback::Heard Ask(const std::function<void(APIHandler&, const AnyCallback&)>& call) {
+    AnyCallback::Heard heard;
+    call(*api, {&screen, &heard});
+    Settle();
+    return heard;
+  }
+  // What the alert says; it is answered with "OK".
+  QString Alert() {
+    AlertView* alert = ui.alertViewController->CurrentAlertView();
+    if (!alert) return {};
+    const QString text = alert->Model()->title + ": " + alert->Model()->description;
+    alert->RightButtonAction();
+    return text;
+  }
+
+  QTemporaryDir device;
+  bool isFresh = (Files::UseDevice(device.path()), Clock::TakeOver(1'700'000'000'000), true);
+  Stage stage{{540, 960}};
+  UIManager ui;
+  GameServer server{{.appSecret = Settings::AppSecret(), .appId = Settings::AppId()}};
+  std::optional<APIHandler> api;
+  QObject screen;
+};
+
+}  // namespace
+
+TEST_F(Api, EveryCallSendsWhatItShould) {
+  api->WriteToken({.token = "t0ken"});
+  for (const CallRow& row : AddRows::All()) {
+    SCOPED_TRACE(row.name);
+    server.ForgetRequests();
+    Ask(row.call);
+    const auto requests = server.Requests();
+    ASSERT_FALSE(requests.empty());
+    EXPECT_EQ((requests[0].verb + " " + requests[0].path).toStdString(), row.line);
+    EXPECT_EQ(requests[0].body.toStdString(), row.body);
+  }
+}
+
+TEST_F(Api, NoBadReplyDoesHarm) {
+  api->WriteToken({.token = "t0ken"});
+  struct {
+    Fault fault;
+    int status;
+  } const cases[] = {{Fault::Empty, 0},    {Fault::Nonsense, 0}, {Fault::Page, 0},     {Fault::Cut, 0},
+                     {Fault::Refuse, 400}, {Fault::Refuse, 401}, {Fault::Refuse, 426}, {Fault::Refuse, 200}};
+  for (const auto& [fault, status] : cases) {
+    server.Mend();
+    server.Break("/", fault, status);
+    for (const CallRow& row : AddRows::All()) {
+      SCOPED_TRACE(std::string(row.name) + " " + std::to_string(int(fault)) + " " + std::to_string(status));
+      const AnyCallback::Heard heard = Ask(row.call);
+      EXPECT_EQ(heard.times, row.isSilent ? 0 : 1);
+      // A success without its data is one only where nothing was expected.
+      EXPECT_TRUE(status == 200 || heard.success == row.alwaysSucceeds);
+    }
+  }
+}
+
+TEST_F(Api, SignsWhatTheServerChecks) {
+  PlayAsGuest();
+  EXPECT_TRUE(Ask([](auto& api, auto& heard) { api.GetUserDetails(false, heard); }).success);
+  EXPECT_TRUE(Ask([](auto& api, auto& heard) {
+                api.UpdateUserDetails({{"attributes", R"({"nick_name":"Zoë \"Z\""})"}}, heard);
+              }).success);
+  const auto headers = api->GetHeaders(EHeaderType::Basic, "");
+  ASSERT_EQ(headers.size(), 4);
+  EXPECT_EQ(headers[2], std::pair(QByteArray("osType"), QByteArray("Android")));
+  EXPECT_EQ(api->GetNonce().size(), 46);
+}
+
+TEST_F(Api, TellsTheUserWhyTheServerRefuses) {
+  PlayAsGuest();
+  int signedOut = 0;
+  api->OnSignOut.Listen({&screen, [&] { ++signedOut; }});
+  const auto ask = [](auto& api, auto& heard) { api.GetUserDetails(false, heard); };
+  for (int status : {404, 401}) {
+    server.BreakOnce("/", Fault::Refuse, status);
+    Ask(ask);
+    EXPECT_EQ(signedOut, 0);
+    EXPECT_EQ(Alert(), "Warning: The server says no.");
+  }
+  EXPECT_EQ(signedOut, 1);
+  for (Fault silent : {Fault::Empty, Fault::Page, Fault::Cut}) {
+    server.BreakOnce("/", silent);
+    Ask(ask);
+    EXPECT_EQ(Alert(), "");
+  }
+}
+
+TEST_F(Api, GivesUpAfterAMinuteOfSilence) {
+  PlayAsGuest();
+  int answers = 0;
+  bool wasTimedOut = false;
+  server.Break("/", Fault::Hang);
+  api->GetUserDetails(false, {&screen, [&](bool, const UserDetailsResponseModel&, bool timedOut) {
+                                ++answers;
+                                wasTimedOut = timedOut;
+                              }});
+  while (!server.Hanging()) QCoreApplication::processEvents();
+  for (int second = 0; second < 59; ++second) Frames::Step(1000);
+  EXPECT_EQ(answers, 0);
+  Frames::Step(2000);
+  EXPECT_EQ(answers, 1);
+  EXPECT_TRUE(wasTimedOut);
+  server.Mend();
+  Settle();
+  EXPECT_EQ(answers, 1);
+}
+
+TEST_F(Api, ACallBackThatThrowsIsNotCalledAgain) {
+  PlayAsGuest();
+  int answers = 0;
+  api->UpdateUserDetails({{"attributes", "{}"}}, {&screen, [&](bool) {
+                                                    ++answers;
+                                                    throw std::runtime_error("a screen's own fault");
+                                                  }});
+  Settle();
+  EXPECT_EQ(answers, 1);
+  EXPECT_TRUE(Files::Read(Files::Persistent() + "/crashes.log")->contains("a screen's own fault"));
+}
+
+TEST_F(Api, WithoutASessionNothingIsSent) {
+  bool wasTimedOut = true;
+  int answers = 0;
+  api->GetUserDetails(false, {&screen, [&](bool, const UserDetailsResponseModel&, bool timedOut) {
+                                ++answers;
+                                wasTimedOut = timedOut;
+                              }});
+  EXPECT_EQ(answers, 0);
+  Frames::Step(16);
+  EXPECT_EQ(answers, 1);
+  EXPECT_FALSE(wasTimedOut);
+  EXPECT_TRUE(server.Requests().empty());
+  EXPECT_EQ(Alert(), "");
+}
+
+TEST_F(Api, KeepsTheSessionSealed) {
+  EXPECT_EQ(FileEncryptor::EncryptPlainTextToBytes("").size(), 8);
+  api->WriteToken({.token = "t0ken", .eLoginType = ELoginType::Guest});
+  const QString path = AppConfig::Instance().TokenPath();
+  EXPECT_FALSE(Files::Read(path)->contains("t0ken"));
+  EXPECT_EQ(QFileInfo(path).permissions() & (QFile::ReadGroup | QFile::ReadOther), QFile::Permissions());
+  api.emplace();
+  EXPECT_EQ(api->GetAuthToken(), "t0ken");
+  EXPECT_EQ(FileEncryptor::ReadRecord<TokenModel>(path)->eLoginType, ELoginType::Guest);
+
+  // A damaged one is as good as none.
+  Files::Write(path, "nonsense");
+  api.emplace();
+  EXPECT_EQ(api->GetAuthToken(), "");
+  EXPECT_FALSE(QFile::exists(path));
+}
+
+TEST_F(Api, EstimatesTheServersTime) {
+  ServerClock::Set(1'600'000'000'123);
+  Clock::Advance(3900);
+  EXPECT_EQ(api->GetCurrentTimeStamp(), 1'600'000'003);
+  ServerClock::Set(0);
+  EXPECT_EQ(api->GetCurrentTimeStamp(), 1'600'000'003);
+}
+
+TEST(Outside, TextsStayInTheirPlace) {
+  const struct {
+    const char *text, *escaped, *fileName;
+  } cases[] = {
+      {"64a1-b_2.c~", "64a1-b_2.c~", "64a1-b_2.c~"},
+      {"2024-01-02T03:04:05.000Z", "2024-01-02T03:04:05.000Z", "2024-01-02T03_04_05.000Z"},
+      {"a/b?c#d&e+f g%", "a%2Fb%3Fc%23d%26e%2Bf%20g%25", "a_b_c#d&e+f g%"},
+      {"..", "%2E%2E", ""},
+      {"Zoë\n", "Zo%C3%AB%0A", "Zoë"},
+  };
+  for (const auto& [text, escaped, fileName] : cases) {
+    EXPECT_EQ(EscapeInAddress(text), escaped);
+    EXPECT_EQ(Files::SafeName(text), fileName);
+  }
+  EXPECT_EQ(Files::NameInAddress("https://a.b/c/d.png?size=/../2"), "d.png");
+  EXPECT_EQ(Files::NameInAddress("https://a.b/c/.."), "");
+}
