@@ -1,8 +1,25 @@
 #include "engine/input_field.h"
 
+#include <QQuickWindow>
+
 InputField::InputField(QQuickItem* parent) : Node(parent) {
   setFlag(ItemIsFocusScope);
-  connect(this, &QQuickItem::activeFocusChanged, this, &InputField::focusChanged);
+  connect(this, &QQuickItem::activeFocusChanged, this, [this](bool focused) {
+    if (focused)
+      window()->installEventFilter(this);
+    else if (window())
+      window()->removeEventFilter(this);
+    emit focusChanged();
+  });
+}
+
+// A tap beside it ends the typing, and with it a phone's keyboard.
+bool InputField::eventFilter(QObject*, QEvent* event) {
+  if (event->type() == QEvent::MouseButtonPress || event->type() == QEvent::TouchBegin) {
+    const QPointF point = static_cast<QPointerEvent*>(event)->point(0).scenePosition();
+    if (!contains(mapFromScene(point))) Unfocus();
+  }
+  return false;
 }
 
 void InputField::SetText(const QString& text) {

@@ -36,6 +36,9 @@ class InputField : public Node {
   void looksChanged();
   void focusChanged();
 
+ protected:
+  bool eventFilter(QObject* watched, QEvent* event) override;
+
  private:
   template <class T>
   void Set(T& field, const T& value) {

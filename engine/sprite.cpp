@@ -19,6 +19,7 @@ Sprite Sprite::FromResource(const QString& path) {
     const QString file = QStringLiteral(":/") + path + QLatin1String(ending);
     if (QFileInfo(file).isFile()) sprite = FromFile(file);
   }
+  if (sprite.IsNull() && drawResource) sprite = Sprite(drawResource(path), path.section(u'/', -1));
   if (sprite.IsNull()) qWarning("There is no picture %s", qPrintable(path));
   known.insert(path, sprite);
   return sprite;

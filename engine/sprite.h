@@ -14,8 +14,10 @@ class Sprite {
 
   // An unreadable file gives none.
   static Sprite FromFile(const QString& path);
-  // One of the app's own, such as "Images/Social/dummypic"; read once.
+  // One of the app's own, such as "Images/Social/dummypic"; read or drawn once.
   static Sprite FromResource(const QString& path);
+  // Draws those that are in no file; none when it doesn't know the path.
+  inline static QImage (*drawResource)(const QString& path) = nullptr;
 
   bool IsNull() const { return image_.isNull(); }
   const QImage& Image() const { return image_; }

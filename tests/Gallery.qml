@@ -39,6 +39,11 @@ Backdrop {
       Button { caption: "SOLD OUT"; enabled: false }
     }
     Row {
+      spacing: Theme.gap
+      Button { caption: "CONTINUE WITH YOUR E-MAIL ADDRESS"; width: 560; kind: Button.Secondary }
+      Button { objectName: "priced"; caption: "1,800" }
+    }
+    Row {
       spacing: 50
       CardFace { width: 324; name: "Jamal Reed"; position: "PG"; team: "River City"; kind: "Base"; count: 3 }
       CardFace { width: 324; name: "Konstantinos Papadimitriou-Okoro"; position: "SF"; team: "The Northern Lakes"; kind: "Limited 14/99"; isMissing: true }
@@ -79,6 +84,14 @@ Backdrop {
       Spinner {}
       PageDots { count: 5; current: 2; anchors.verticalCenter: parent.verticalCenter }
       TextArea { width: 800; height: 200; text: "Several lines\nare written\nhere\nand the last one is seen" }
+    }
+    Row {
+      spacing: 20
+      Repeater {
+        model: ["Social/dummypic", "RewardIcons/XP_Reward", "RewardIcons/Coin_Reward", "RewardIcons/Pack_Reward", "RewardIcons/Box_Reward",
+                "RewardIcons/Covers_Reward", "HomeModules/3", "HomeModules/4", "HomeModules/6", "HomeModules/12"]
+        Picture { required property string modelData; source: "Images/" + modelData; width: 124; height: 124; radius: 62 }
+      }
     }
     Grid {
       columns: 17

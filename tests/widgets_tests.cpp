@@ -146,6 +146,8 @@ TEST(Fields, MayWriteAnewWhatIsTypedAndEndAtTheirLimit) {
     for (const char key : QByteArray("a!bcdef")) QTest::keyClick(screen.stage.Window(), key);
     EXPECT_EQ(field->Text(), "ABCD");
     EXPECT_EQ(screen.stage.Window()->activeFocusItem()->property("text"), "ABCD");
+    QTest::mouseClick(screen.stage.Window(), Qt::LeftButton, {}, {500, 900});  // beside it
+    EXPECT_FALSE(field->IsFocused());
   }
 }
 
@@ -274,6 +276,7 @@ TEST(Widgets, StandOnOnePageToLookAt) {
   ASSERT_TRUE(file.open(QIODevice::ReadOnly));
   Screen screen(file.readAll());
   screen.stage.Window()->resize(1024, 2400);
+  screen.Find<Button>("priced")->SetSprite(Sprite::FromResource("Images/RewardIcons/Coin_Reward"));
   for (CardFace* card : screen.root->findChildren<CardFace*>("drawn")) {
     QImage image = Art::Canvas(500, 700);
     QPainter painter(&image);

@@ -9,7 +9,7 @@ ButtonBase {
   property real fontSize: Theme.action
   readonly property color ink: !enabled ? "#8089a8" : kind === Button.Primary ? "#1b1206" : Theme.ink
 
-  implicitWidth: Math.max(424, content.implicitWidth + 100)
+  implicitWidth: Math.max(424, word.implicitWidth + art.width + 100)
   implicitHeight: Theme.buttonHeight
   hitMargin: 12
   scale: isPressed ? 0.96 : 1
@@ -30,24 +30,28 @@ ButtonBase {
       border { color: "#55ffffff"; width: 3 }
     }
   }
-  Row {
-    id: content
-    anchors.centerIn: parent
-    spacing: 20
-    Picture {
-      visible: !button.sprite.isNull
-      sprite: button.sprite
-      height: button.height * 0.55
-      width: visible ? height : 0
-      anchors.verticalCenter: parent.verticalCenter
-      opacity: button.enabled ? 1 : 0.5
-    }
-    Caption {
-      text: button.caption
-      width: Math.min(implicitWidth, button.width - 48)
-      fontSize: button.fontSize
-      color: button.ink
-      anchors.verticalCenter: parent.verticalCenter
-    }
+  Picture {
+    id: art
+    visible: !button.sprite.isNull
+    sprite: button.sprite
+    height: button.height * 0.55
+    width: visible ? height : 0
+    // Close before the word, which stands in the middle of what is left.
+    x: Math.max(24, word.x + (word.width - word.implicitWidth) / 2 - width - 20)
+    anchors.verticalCenter: parent.verticalCenter
+    opacity: button.enabled ? 1 : 0.5
+  }
+  Caption {
+    id: word
+    x: 24 + (art.visible ? art.width + 20 : 0)
+    width: button.width - x - 24
+    height: button.height * 0.8
+    anchors.verticalCenter: parent.verticalCenter
+    alignment: Qt.AlignCenter
+    text: button.caption
+    bestFit: true
+    smallestSize: 34
+    fontSize: button.fontSize
+    color: button.ink
   }
 }

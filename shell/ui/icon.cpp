@@ -1,8 +1,12 @@
 #include "shell/ui/icon.h"
 
+#include <QCoreApplication>
 #include <QHash>
 #include <QPainter>
 #include <QPainterPath>
+
+#include "engine/sprite.h"
+#include "shell/ui/resource_pictures.h"
 
 namespace {
 
@@ -68,6 +72,7 @@ const QHash<QString, const char*>& Icons() {
        "M7 3.5 L17 3.5 L17 9 C17 16 7 16 7 9 Z M7 5.5 L3.5 5.5 Q3.5 10.5 7.3 10.8 M17 5.5 L20.5 5.5 Q20.5 "
        "10.5 16.7 10.8 M12 14.3 L12 20 M8 20.5 L16 20.5"},
       {"ball", "O12 12 9 M3 12 L21 12 M12 3 L12 21 M5.7 5.6 Q10.5 12 5.7 18.4 M18.3 5.6 Q13.5 12 18.3 18.4"},
+      {"coin", "O12 12 9.5 M8.5 8 L15.5 8 L8.5 16 L15.5 16"},
       {"cards", "R8.5 3 12 16 2 M5.5 6.5 L3.5 7 L6 20.5 Q6.3 21.5 7.5 21.3 L13 20.8"},
       {"pack",
        "R5 3 14 18 1 M5 6.5 L19 6.5 M5 17.5 L19 17.5 M12 9.3 L13 11.3 L15 11.5 L13.5 13 L14 15 L12 14 L10 15 "
@@ -130,25 +135,29 @@ Shape Read(const char* text) {
 
 }  // namespace
 
+// Here, because every program that shows anything has icons in it.
+static void LetSpritesDraw() { Sprite::drawResource = DrawResourcePicture; }
+Q_COREAPP_STARTUP_FUNCTION(LetSpritesDraw)
+
 Icon::Icon(QQuickItem* parent) : Drawing(parent) { setImplicitSize(70, 70); }
 
-QStringList Icon::Names() {
-  QStringList names = Icons().keys();
-  names.sort();
-  return names;
+void Icon::paint(QPainter* painter) {
+  if (!name_.isEmpty()) Draw(painter, boundingRect(), name_, color_, stroke_);
 }
 
-void Icon::paint(QPainter* painter) {
-  if (name_.isEmpty()) return;
-  const char* text = Icons().value(name_);
-  if (!text) return qWarning("There is no icon %s", qPrintable(name_));
+void Icon::Draw(QPainter* painter, const QRectF& where, const QString& name, const QColor& color,
+                double stroke) {
+  const char* text = Icons().value(name);
+  if (!text) return qWarning("There is no icon %s", qPrintable(name));
   static QHash<QString, Shape> shapes;
-  if (!shapes.contains(name_)) shapes.insert(name_, Read(text));
-  const Shape& shape = shapes[name_];
+  if (!shapes.contains(name)) shapes.insert(name, Read(text));
+  const Shape& shape = shapes[name];
 
-  const double side = qMin(width(), height());
-  painter->translate((width() - side) / 2, (height() - side) / 2);
+  const double side = qMin(where.width(), where.height());
+  painter->save();
+  painter->translate(where.center() - QPointF(side, side) / 2);
   painter->scale(side / 24, side / 24);
-  painter->strokePath(shape.lines, QPen(color_, stroke_, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
-  painter->fillPath(shape.surfaces, color_);
+  painter->strokePath(shape.lines, QPen(color, stroke, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
+  painter->fillPath(shape.surfaces, color);
+  painter->restore();
 }

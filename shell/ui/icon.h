@@ -13,7 +13,8 @@ class Icon : public Drawing {
  public:
   explicit Icon(QQuickItem* parent = nullptr);
   void paint(QPainter* painter) override;
-  static QStringList Names();
+  static void Draw(QPainter* painter, const QRectF& where, const QString& name, const QColor& color,
+                   double stroke = 2);
 
  private:
   QString name_;

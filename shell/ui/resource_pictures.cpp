@@ -1,0 +1,62 @@
+#include "shell/ui/resource_pictures.h"
+
+#include <QHash>
+#include <QPainter>
+
+#include "shell/ui/icon.h"
+
+namespace {
+
+struct Look {
+  const char* icon;
+  QColor upper, lower, ink = Qt::white;
+};
+
+}  // namespace
+
+// They are drawn from the icons, so that they belong to the same family.
+QImage DrawResourcePicture(const QString& path) {
+  static const QHash<QString, Look> looks = {
+      {"Images/Social/dummypic", {"player", "#2c3a66", "#16213f"}},
+      {"Images/RewardIcons/XP_Reward", {"star-full", "#6d39c9", "#2b1360"}},
+      {"Images/RewardIcons/Coin_Reward", {"coin", "#fff0a0", "#f0a020", "#a85a06"}},
+      {"Images/RewardIcons/Pack_Reward", {"pack", "#1fa2c4", "#0a4a66"}},
+      {"Images/RewardIcons/Box_Reward", {"box", "#c62f45", "#5d0f24"}},
+      {"Images/RewardIcons/Covers_Reward", {"cards", "#35a06a", "#0d4b32"}},
+      {"Images/HomeModules/1", {"pin", "#35a06a", "#0d4b32"}},
+      {"Images/HomeModules/3", {"trophy", "#ffb24a", "#c25f06"}},
+      {"Images/HomeModules/4", {"swords", "#c62f45", "#5d0f24"}},
+      {"Images/HomeModules/6", {"trade", "#1fa2c4", "#0a4a66"}},
+      {"Images/HomeModules/9", {"gift", "#d93f8c", "#5c1044"}},
+      {"Images/HomeModules/10", {"quest", "#6d39c9", "#2b1360"}},
+      {"Images/HomeModules/11", {"hammer", "#3450b5", "#142060"}},
+      {"Images/HomeModules/12", {"ball", "#f07f13", "#7a3305"}},
+  };
+  const auto found = looks.constFind(path);
+  if (found == looks.constEnd()) return {};
+
+  constexpr int kSide = 384;
+  QImage image(kSide, kSide, QImage::Format_ARGB32_Premultiplied);
+  image.fill(Qt::transparent);
+  QPainter painter(&image);
+  painter.setRenderHint(QPainter::Antialiasing);
+  QLinearGradient light(0, 0, kSide * 0.4, kSide);
+  light.setColorAt(0, found->upper);
+  light.setColorAt(1, found->lower);
+  painter.setPen(Qt::NoPen);
+  painter.setBrush(light);
+  const QRectF all = image.rect();
+  if (found->icon == QLatin1String("player")) {  // a picture, to be cut by whoever shows it
+    painter.drawRect(all);
+    Icon::Draw(&painter, all.adjusted(40, 80, -40, 0), found->icon, QColor("#8fa0cc"));
+    return image;
+  }
+  painter.drawEllipse(all.adjusted(8, 8, -8, -8));
+  painter.setBrush(Qt::NoBrush);
+  painter.setPen(QPen(QColor(255, 255, 255, 70), 8));
+  painter.drawEllipse(all.adjusted(24, 24, -24, -24));
+  // A shadow below, so that it stands out from its ground.
+  Icon::Draw(&painter, all.adjusted(92, 100, -92, -84), found->icon, QColor(0, 0, 0, 70), 2.2);
+  Icon::Draw(&painter, all.adjusted(92, 92, -92, -92), found->icon, found->ink, 2.2);
+  return image;
+}
