@@ -3,13 +3,22 @@
 
 #include "api/call.h"
 #include "api/calls/account_calls.h"
+#include "api/calls/card_hunter_calls.h"
+#include "api/calls/mini_game_calls.h"
+#include "api/calls/quest_calls.h"
+#include "api/calls/user_calls.h"
 #include "api/server_clock.h"
 
 struct TokenModel;
 
 // The one client of the game server: APIHandler::GetInstance()->GetLevelsInfo({this, [this](bool success, …)
 // {}}). The calls stand in their families' headers, in api/calls.
-class APIHandler : public QObject, public AccountCalls {
+class APIHandler : public QObject,
+                   public AccountCalls,
+                   public CardHunterCalls,
+                   public MiniGameCalls,
+                   public QuestCalls,
+                   public UserCalls {
  public:
   static constexpr char EMAIL_LOGIN_TYPE[] = "byUserName";
   static constexpr char SOCIAL_LOGIN_TYPE[] = "byUserId";

@@ -40,7 +40,7 @@ void Call::Send(std::function<void(const WebReply&)> answer) const {
 bool Call::Judge(const BaseResponse* reply, const QByteArray& text) const {
   if (!reply) {
     if (!text.isEmpty()) CrashReporter::Log(address_.section('?', 0, 0), "unreadable reply");
-    if (onFailure_) onFailure_({});
+    else if (onFailure_) onFailure_({});
     return false;
   }
   const bool success = reply->status == 200;

@@ -67,7 +67,7 @@ class [[nodiscard]] Call {
   Call& AlertsFor(std::function<bool(int status)> alerts) { return Set(&Call::alerts_, std::move(alerts)); }
   Call& AlertTitle(const QString& title) { return Set(&Call::title_, title); }
   Call& OffersNoUpdate() { return Set(&Call::offersUpdate_, false); }
-  // What else a failure sets off, before its alert; the text is empty when no reply came.
+  // What else a failure sets off, before its alert; all is empty when no reply came.
   Call& OnFailure(std::function<void(const BaseResponse&)> then) {
     return Set(&Call::onFailure_, std::move(then));
   }

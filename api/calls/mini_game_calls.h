@@ -1,0 +1,43 @@
+#pragma once
+#include "api/server_calls.h"
+
+struct KickTacToeData;
+struct MysteryBoxClaimData;
+struct MysteryBoxJackpotRewardsData;
+struct MysteryBoxStatusData;
+struct MysteryGameData;
+struct MysteryLevelBody;
+struct MysteryUpdateBody;
+struct UpdateKickData;
+struct UpdateKickTacToeBody;
+struct WheelRewardsData;
+struct WheelsData;
+
+// The shooting game, the mystery boxes and the spin wheel, as the server keeps them.
+class MiniGameCalls : protected ServerCalls {
+ public:
+  void GetAllActiveMiniGames(Callback<bool, bool> callback);
+  void GetKickTacToeUserStatus(Callback<bool, const KickTacToeData&, bool> callback);
+  void BuyEntryForKickTacToe(const QString& id, Callback<bool, bool> callback);
+  void UpdateGameKicks(const UpdateKickTacToeBody& body,
+                       Callback<bool, const UpdateKickData&, bool> callback);
+  void ClaimKickTacToeRewards(const QString& id, Callback<bool, const MysteryBoxClaimData&, bool> callback);
+
+  void GetMysteryBoxStatus(Callback<bool, const MysteryBoxStatusData&, bool> callback);
+  void CreateMysteryBox(Callback<bool, const MysteryGameData&, bool> callback);
+  // "all" or "jackpot".
+  void GetMysteryJackPotRewards(
+      const QString& type, Callback<bool, const std::vector<MysteryBoxJackpotRewardsData>&, bool> callback);
+  void MysteryBoxLevel(const MysteryLevelBody& body, Callback<bool, const MysteryGameData&, bool> callback);
+  void MysteryBoxEntryPay(const QString& user_game_id, Callback<bool, bool> callback);
+  void ClaimMysteryBox(const QString& user_game_id,
+                       Callback<bool, const MysteryBoxClaimData&, bool> callback);
+  void PayForFumbleMysteryBox(const MysteryUpdateBody& body, Callback<bool, bool> callback);
+
+  void GetSpinWheelData(Callback<bool, const WheelsData&> callback);
+  void ClaimSpinReward(int section_number, int vip, const QString& id,
+                       Callback<bool, const WheelRewardsData&> callback);
+  // Both report how many spins there are now.
+  void ClaimFreeSpin(Callback<bool, int> callback);
+  void PurchaseSpin(const QString& spin_id, Callback<bool, int> callback);
+};

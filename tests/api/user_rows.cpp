@@ -1,0 +1,25 @@
+#include "tests/api/call_table.h"
+
+static const AddRows rows({
+    {"GetAllUsers", [](auto& api, auto& heard) { api.GetAllUsers("0", "20", "Ann & Bo", heard); },
+     "GET /user/v2/users?t=0&l=20&keyword=Ann%20%26%20Bo"},
+    {"GetAllUsers", [](auto& api, auto& heard) { api.GetAllUsers("0", "20", "", heard); },
+     "GET /user/v2/users?t=0&l=20"},
+    {"GetFriendsList", [](auto& api, auto& heard) { api.GetFriendsList("0", "20", "", heard); },
+     "GET /user/v2/user/friends?p=0&l=20"},
+    {"GetFollowersList", [](auto& api, auto& heard) { api.GetFollowersList("1", "20", "x", heard); },
+     "GET /user/v2/user/followers?p=1&l=20&keyword=x"},
+    {"GetFollowingList", [](auto& api, auto& heard) { api.GetFollowingList("1", "20", "", heard); },
+     "GET /user/v2/user/followings?p=1&l=20"},
+    {"GetBlockedUsers", [](auto& api, auto& heard) { api.GetBlockedUsers("0", "20", "2", heard); },
+     "GET /user/v2/user/blocked-list?t=0&l=20&p=2"},
+    {"GetUserForId", [](auto& api, auto& heard) { api.GetUserForId("77", heard); },
+     "GET /user/v2/user/details?id=77"},
+    {"FollowUser", [](auto& api, auto& heard) { api.FollowUser("77/../../1", heard); },
+     "POST /user/v3/user/77%2F..%2F..%2F1/follow"},
+    {"UnfollowUser", [](auto& api, auto& heard) { api.UnfollowUser("77", heard); },
+     "PUT /user/v2/user/77/unFollow"},
+    {"BlockUser", [](auto& api, auto& heard) { api.BlockUser("77", heard); }, "POST /user/v2/user/77/block"},
+    {"UnBlockUser", [](auto& api, auto& heard) { api.UnBlockUser("77", heard); },
+     "DELETE /user/v2/user/77/unblock"},
+});
