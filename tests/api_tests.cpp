@@ -202,6 +202,42 @@ TEST_F(Api, EstimatesTheServersTime) {
   EXPECT_EQ(api->GetCurrentTimeStamp(), 1'600'000'003);
 }
 
+TEST_F(Api, FetchesAPictureOnce) {
+  const QString url = server.Address() + "/pictures/avatar_1.png", path = Files::Cache() + "/avatar.png";
+  const auto width = [&] {
+    int width = -1;
+    api->DownloadTexture(url, path, {&screen, [&](const QImage& image) { width = image.width(); }});
+    Settle();
+    return width;
+  };
+  EXPECT_GT(width(), 0);
+  EXPECT_GT(width(), 0);
+  EXPECT_EQ(server.Requests().size(), 1);
+  Files::Write(path, "half a pict");  // a damaged one is fetched again
+  EXPECT_GT(width(), 0);
+  EXPECT_EQ(server.Requests().size(), 2);
+
+  QFile::remove(path);
+  server.Break("/pictures", Fault::Page);
+  EXPECT_EQ(width(), 0);
+  EXPECT_FALSE(QFile::exists(path));
+  EXPECT_FALSE(
+      Ask([&](auto& api, auto& heard) { api.Download(url, Files::Cache(), "a.png", heard); }).success);
+  EXPECT_FALSE(Ask([&](auto& api, auto& heard) { api.DownloadZipTask(url, path, heard); }).success);
+  EXPECT_EQ(Alert(), "No Internet: Try Again later");
+}
+
+TEST_F(Api, SendsWhatChangesSomethingOnlyOnce) {
+  PlayAsGuest();
+  for (const char* path : {"/user/v3/user", "/quests"}) server.Break(path, Fault::Cut);
+  server.ForgetRequests();
+  // On a connection that was used before, a dropped request would be repeated.
+  for (int i = 0; i < 3; ++i) Ask([](auto& api, auto& heard) { api.GetUserDetails(false, heard); });
+  Ask([](auto& api, auto& heard) { api.FollowUser("2", heard); });
+  Ask([](auto& api, auto& heard) { api.UpdateQuestClaim("q1", heard); });
+  EXPECT_EQ(server.Requests().size(), 5);
+}
+
 TEST(Outside, TextsStayInTheirPlace) {
   const struct {
     const char *text, *escaped, *fileName;
