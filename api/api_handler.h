@@ -3,9 +3,15 @@
 
 #include "api/call.h"
 #include "api/calls/account_calls.h"
+#include "api/calls/auction_calls.h"
+#include "api/calls/card_calls.h"
 #include "api/calls/card_hunter_calls.h"
+#include "api/calls/collection_calls.h"
+#include "api/calls/contest_calls.h"
 #include "api/calls/mini_game_calls.h"
 #include "api/calls/quest_calls.h"
+#include "api/calls/store_calls.h"
+#include "api/calls/trade_calls.h"
 #include "api/calls/user_calls.h"
 #include "api/server_clock.h"
 
@@ -15,9 +21,15 @@ struct TokenModel;
 // {}}). The calls stand in their families' headers, in api/calls.
 class APIHandler : public QObject,
                    public AccountCalls,
+                   public AuctionCalls,
+                   public CardCalls,
                    public CardHunterCalls,
+                   public CollectionCalls,
+                   public ContestCalls,
                    public MiniGameCalls,
                    public QuestCalls,
+                   public StoreCalls,
+                   public TradeCalls,
                    public UserCalls {
  public:
   static constexpr char EMAIL_LOGIN_TYPE[] = "byUserName";

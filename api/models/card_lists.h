@@ -28,7 +28,8 @@ struct CollectionCardData {
   FIELD(std::vector<MetaCards>, userNeedCards)
 };
 
-struct CollectionCardResponse : DataResponse<CollectionCardData> {
+struct CollectionCardResponse : BaseResponse {
+  FIELD(CollectionCardData, data)
   FIELD(bool, next_page)
 };
 

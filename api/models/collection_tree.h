@@ -1,7 +1,6 @@
 #pragma once
 #include "api/models/album.h"
 #include "api/models/request_body.h"
-#include "api/models/response.h"
 
 // All collections and sub-collections of all albums. The app keeps this reply as a file; `timestamp` is its
 // age.
@@ -9,8 +8,6 @@ struct NewCollectionData {
   FIELD(std::vector<NewCollection>, collections)
   FIELD(std::vector<NewGroup>, groups)
 };
-
-struct NewCollectionResponse : DataResponse<NewCollectionData> {};
 
 struct SubSubCollectionData {
   FIELD(std::vector<CollectionGroup>, groups)

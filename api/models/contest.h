@@ -1,7 +1,6 @@
 #pragma once
 #include <QStringList>
 
-#include "api/models/response.h"
 #include "api/models/reward.h"
 
 enum class EContestType { ALL, MYCONTEST };
@@ -64,8 +63,6 @@ struct ContestData {
 struct MultiContestSchedulesData {
   FIELD(std::vector<ContestData>, contest_schedules)
 };
-
-struct MultiContestResponse : DataResponse<MultiContestSchedulesData> {};
 
 // What one team has won.
 struct UserRewardsData {

@@ -1,0 +1,51 @@
+#pragma once
+#include "api/server_calls.h"
+
+enum class EContestSubType;
+enum class EContestType;
+struct Card;
+struct CardWiseDetail;
+struct ContestFilterBody;
+struct ContestGame;
+struct ContestTeamDetail;
+struct CreateTeamBody;
+struct LeaderBoardData;
+struct MultiContestSchedulesData;
+struct SeasonMetaData;
+struct TeamDataList;
+struct UserRewardsData;
+
+// Contests on real games: seasons, the user's teams, their points and prizes. None of these calls moves the
+// clock.
+class ContestCalls : protected ServerCalls {
+ public:
+  void GetAllSeasonMetas(Callback<bool, const std::vector<SeasonMetaData>&, bool> callback);
+  // The sub-type comes back with the answer.
+  void GetContestData(EContestType contestType, EContestSubType subContestType, const QString& season_id,
+                      const QString& team_id,
+                      Callback<bool, EContestSubType, const MultiContestSchedulesData&, bool> callback);
+  void GetContestGamesDetail(const QString& contest_id,
+                             Callback<bool, const std::vector<ContestGame>&, bool> callback);
+
+  void CreateTeam(const CreateTeamBody& body, Callback<bool, bool> callback);
+  void ContestTeamUpdate(const CreateTeamBody& body, Callback<bool, bool> callback);
+  void GetAllEligibleCards(const ContestFilterBody& filterBody,
+                           Callback<bool, const std::vector<Card>&, bool> callback);
+  void GetContestTeams(const QString& contest_id, Callback<bool, const TeamDataList&, bool> callback);
+  void GetContestTeamDetailsWithPoints(const QString& team_id,
+                                       Callback<bool, const ContestTeamDetail&, bool> callback);
+
+  void GetLeaderBoard(const QString& contest_id, const QString& user_id, int from_rank, int to_rank,
+                      Callback<bool, const LeaderBoardData&, bool> callback);
+  void GetContestLeaderBoardCardWiseDetail(const QString& team_id, const QString& user_id,
+                                           Callback<bool, const CardWiseDetail&, bool> callback);
+  void GetContestUserRewards(const QString& contest_id, const QString& team_id, const QString& user_id,
+                             Callback<bool, const UserRewardsData&, bool> callback);
+
+  // A seat is held while the user pays for it.
+  void ReserveContest(const QString& seasonId, bool isVIP, Callback<bool> callback);
+  void UnReserveContest(const QString& seasonId, Callback<bool> callback);
+  void ContestPaymentCoins(const QString& seasonId, Callback<bool> callback);
+  // With real money; the body proves the purchase.
+  void ContestPayment(const Json& purchase, const QString& seasonId, Callback<bool> callback);
+};

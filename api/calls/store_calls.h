@@ -1,0 +1,51 @@
+#pragma once
+#include "api/server_calls.h"
+
+enum class StoreItemType;
+struct Album;
+struct BoxData;
+struct BoxPurchaseResponse;
+struct BrandData;
+struct CoinsBundle;
+struct ComboDetail;
+struct PackCollectionBody;
+struct PackDetail;
+struct PackPurchaseResponse;
+struct Score;
+struct StoreDealData;
+
+// What the store sells, and buying it with coins.
+class StoreCalls : protected ServerCalls {
+ public:
+  using PackList = std::vector<PackDetail>;
+
+  void GetStoreActiveAlbums(StoreItemType type, Callback<bool, const std::vector<Album>&> callback);
+  // The number is the reply's status, 0 when there was none.
+  void GetAllBrands(const QString& album_name, StoreItemType type, const QString& timeStamp,
+                    const QString& limit, Callback<bool, int, const BrandData&> callback);
+  void GetPacks(const PackCollectionBody& packBody, const QString& timeStamp, const QString& brandId,
+                const QString& limit, const QString& isVIP, Callback<bool, const PackList&, bool> callback);
+  void GetBoxList(const QString& timeStamp, const QString& brandId, const QString& limit, bool isVIP,
+                  Callback<bool, const std::vector<BoxData>&, bool> callback);
+  // The number as above.
+  void GetStoreCoinsList(Callback<bool, int, const std::vector<CoinsBundle>&> callback);
+  void GetAllStoreItems(
+      Callback<bool, const PackList&, const std::vector<BoxData>&, const std::vector<CoinsBundle>&> callback);
+  // The packs in which the cards of a collection can be found; without isChaseCard, those for contests.
+  void GetChaseCardPacks(const PackCollectionBody& packBody, const QString& timeStamp,
+                         const QString& collectionId, const QString& limit, bool isVIP, bool isChaseCard,
+                         bool isDynamic, bool isGuestPack, Callback<bool, const PackList&> callback);
+  // The numbers: the server's time, and the milliseconds until free covers can be claimed.
+  void GetStoreForCovers(const QString& timeStamp,
+                         Callback<bool, int, int, const std::vector<ComboDetail>&> callback);
+  void GetStoreDealsData(Callback<bool, const std::vector<StoreDealData>&, bool> callback);
+  void GetDealAvailableCount(const QString& deal_id, Callback<bool, int> callback);
+
+  // The body is {"attributes": {"item_id", "type", "quantity", …}}.
+  void PurchasePackWithCoins(const Json& body, Callback<bool, const PackPurchaseResponse&, bool> callback);
+  // A refusal of status 400 brings the reply, which tells the stock.
+  void PurchaseBoxWithCoins(const Json& body,
+                            Callback<bool, const PackList&, const BoxPurchaseResponse*, bool> callback);
+  // Turns what the user earned on the offerwall and with videos into coins.
+  void ClaimOfferwallCurrency(Callback<bool, const Score&> callback);
+};

@@ -1,0 +1,100 @@
+#include "api/calls/trade_calls.h"
+
+#include "api/models/filter_body.h"
+#include "api/models/trade.h"
+#include "api/models/trade_requests.h"
+
+void TradeCalls::CreateTrade(const DirectTradeCreateModel& tradeModel,
+                             Callback<bool, const TradeResponse&, bool> callback) {
+  Call call = Post(Config().remoteConfigURLForTrade, "v5/trade");
+  if (tradeModel.friend_id.isEmpty()) {
+    RequestBody<OpenTradeCreateModel> open{tradeModel};
+    open.attributes.wishlist_card_meta.clear();
+    call.Body(open);
+  } else {
+    call.Body(RequestBody<DirectTradeCreateModel>{tradeModel});
+  }
+  call.AlwaysSetsClock().Answer(callback);
+}
+
+void TradeCalls::CreateTradeMatch(const CreateTradeMatchBody& tradeBody,
+                                  Callback<bool, const TradeResponse&, bool> callback) {
+  Post(Config().remoteConfigURLForTrade, "v5/trade").Body(tradeBody).AlwaysSetsClock().Answer(callback);
+}
+
+void TradeCalls::UpdateTrade(const UpdateTradeBody& tradeBody, bool isDirectTrade,
+                             Callback<bool, const TradeResponse&, bool> callback) {
+  Put(Config().remoteConfigURLForTrade, isDirectTrade ? "v5/direct_trade/update" : "v5/new_trade/update")
+      .Body(tradeBody)
+      .AlwaysSetsClock()
+      .Answer(callback);
+}
+
+void TradeCalls::RejectTrade(const QString& trade_id, Callback<bool, bool> callback) {
+  Delete(Config().remoteConfigURLForTrade, "v5/trade/{}/delete", trade_id).AlwaysSetsClock().Answer(callback);
+}
+
+void TradeCalls::GetTradeMatchesList(const TradeMatchBody& body, int page,
+                                     Callback<bool, const std::vector<TradeMatchData>&, bool> callback) {
+  Post(Config().remoteConfigURLForPurchaseWithCoin, "/v6/trade/matchingUsers?p={}", page)
+      .Body(body)
+      .AlwaysSetsClock()
+      .Answer(callback);
+}
+
+void TradeCalls::GetTradesList(ETradeCellType tradesType, int timestamp, int limit, FilterBody& tradeBody,
+                               EMyTradeCellType myTradeCellType,
+                               Callback<bool, const TradeList&, bool> callback) {
+  const char* path = myTradeCellType == EMyTradeCellType::Active ? "v5/new_trade?t={}&l={}&type=alert"
+                                                                 : "v5/myTrades?t={}&l={}";
+  if (tradesType == ETradeCellType::All) {
+    path = "v5/trade?t={}&l={}&type=all";
+    tradeBody.attributes.filter_card_type = 0;
+  }
+  Put(Config().remoteConfigURLForTrade, path, timestamp, limit).Body(tradeBody).Answer(callback);
+}
+
+void TradeCalls::GetMyTrades(const FilterBody& tradeBody, const QString& timestamp, int limit,
+                             Callback<bool, const TradeList&, const QString&, bool> callback) {
+  Put(Config().remoteConfigURLForTrade, "v5/myTrades/rejected?t={}&l={}", timestamp, limit)
+      .Body(tradeBody)
+      .AlwaysSetsClock()
+      .Answer<TradeList>(
+          [=](auto& reply) { callback(reply.success, reply.data, reply.timestamp, reply.timedOut); });
+}
+
+void TradeCalls::GetTradeDetails(const QString& tradeId, const QString& bid_id,
+                                 Callback<bool, const TradeDetailsModel&, bool> callback) {
+  Get(Config().remoteConfigURLForTrade, "v5/trade/{}?type=alert[&bid_id={}]", tradeId, bid_id)
+      .AlwaysSetsClock()
+      .Answer(callback);
+}
+
+void TradeCalls::CreateBid(const QString& tradeId, const std::vector<Card>& proposed_cards,
+                           Callback<bool, bool> callback) {
+  CreateBidBody body;
+  body.attributes.proposed_cards = CardsListExtensions::GetCardIds(proposed_cards);
+  Post(Config().remoteConfigURLForTrade, "v5/new_trade/{}/bid", tradeId)
+      .Body(body)
+      .AlwaysSetsClock()
+      .Answer(callback);
+}
+
+void TradeCalls::AcceptBid(const QString& trade_id, const QString& bid_id, const QString& type,
+                           Callback<bool, bool> callback) {
+  Put(Config().remoteConfigURLForTrade, "v5/new_trade/{}/bid/{}/accept[?type={}]", trade_id, bid_id, type)
+      .AlwaysSetsClock()
+      .Answer(callback);
+}
+
+void TradeCalls::RejectBid(const QString& trade_id, const QString& bid_id, Callback<bool, bool> callback) {
+  Put(Config().remoteConfigURLForTrade, "v5/new_trade/{}/bid/{}/reject", trade_id, bid_id)
+      .AlwaysSetsClock()
+      .Answer(callback);
+}
+
+void TradeCalls::DeleteBid(const QString& trade_id, const QString& bid_id, Callback<bool, bool> callback) {
+  Delete(Config().remoteConfigURLForTrade, "v5/trade/{}/bid/{}/delete", trade_id, bid_id)
+      .AlwaysSetsClock()
+      .Answer(callback);
+}

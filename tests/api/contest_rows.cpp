@@ -1,0 +1,64 @@
+#include "api/models/contest.h"
+#include "api/models/contest_team.h"
+#include "tests/api/call_table.h"
+
+namespace {
+
+const std::string noTeam =
+    R"({"season_id":"","contest_id":"","user_id":"","user_nick_name":"","user_image_url":"","vip":false})";
+
+const AddRows rows({
+    {"GetAllSeasonMetas", [](auto& api, auto& heard) { api.GetAllSeasonMetas(heard); },
+     "GET /contests/season-metas"},
+    {"GetContestData",
+     [](auto& api, auto& heard) {
+       api.GetContestData(EContestType::ALL, EContestSubType::RUNNING, "s1", "t9", heard);
+     },
+     "GET /contests/all-contests?season_meta_id=s1&fav_team_id=t9"},
+    {"GetContestData",
+     [](auto& api, auto& heard) {
+       api.GetContestData(EContestType::MYCONTEST, EContestSubType::RUNNING, "s1", "t9", heard);
+     },
+     "GET /contests/my-contests?season_meta_id=s1&entry_mode=RUNNING"},
+    {"GetContestGamesDetail", [](auto& api, auto& heard) { api.GetContestGamesDetail("c1", heard); },
+     "GET /contests/contest/c1/games"},
+    {"CreateTeam", [](auto& api, auto& heard) { api.CreateTeam({}, heard); }, "POST /contests/team", noTeam},
+    {"ContestTeamUpdate", [](auto& api, auto& heard) { api.ContestTeamUpdate({}, heard); },
+     "PUT /contests/team", noTeam},
+    {"GetAllEligibleCards",
+     [](auto& api, auto& heard) {
+       ContestFilterBody body;
+       body.attributes = {.contest_id = "c1", .team_position = "PG", .limit = 60};
+       api.GetAllEligibleCards(body, heard);
+     },
+     "POST /contest-cards",
+     R"({"attributes":{"level":0,"keyword":"","albumNames":[],"teams":[],"collections":"","collectionIds":[],)"
+     R"("groups":[],"sortBy":0,"sortOrder":0,"is_featured":false,"is_L_N":false,"usr_crds_cnt":0,)"
+     R"("contest_id":"c1","team_position":"PG","page":0,"limit":60,"team_id":"","remaining_multiplier":0}})"},
+    {"GetContestTeams", [](auto& api, auto& heard) { api.GetContestTeams("c1", heard); },
+     "GET /contests/contest/c1/teams"},
+    {"GetContestTeamDetailsWithPoints",
+     [](auto& api, auto& heard) { api.GetContestTeamDetailsWithPoints("t1", heard); },
+     "GET /contests/team/t1?points_required=true"},
+    {"GetLeaderBoard", [](auto& api, auto& heard) { api.GetLeaderBoard("c1", "77", 1, 200, heard); },
+     "GET /contests/leaderboard/contest/c1?user_id=77&range_from=1&range_to=200"},
+    {"GetContestLeaderBoardCardWiseDetail",
+     [](auto& api, auto& heard) { api.GetContestLeaderBoardCardWiseDetail("t1", "77", heard); },
+     "GET /contests/leaderboard/team/t1/cards?user_id=77"},
+    {"GetContestUserRewards",
+     [](auto& api, auto& heard) { api.GetContestUserRewards("c1", "t1", "77", heard); },
+     "GET /contests/contest/c1/team/t1/rewards?user_id=77"},
+    {"ReserveContest", [](auto& api, auto& heard) { api.ReserveContest("s1", true, heard); },
+     "PUT /contests/season/s1/reserve?vip=True"},
+    {"UnReserveContest", [](auto& api, auto& heard) { api.UnReserveContest("s1", heard); },
+     "DELETE /contests/season/s1/unreserve"},
+    {"ContestPaymentCoins", [](auto& api, auto& heard) { api.ContestPaymentCoins("s1", heard); },
+     "PUT /contests/season/s1/coin-payment"},
+    {"ContestPayment",
+     [](auto& api, auto& heard) {
+       api.ContestPayment(Json{{"receipt", "r1"}}, "s1", heard);
+     },
+     "PUT /contests/season/s1/iap", R"({"receipt":"r1"})"},
+});
+
+}  // namespace
