@@ -6,7 +6,9 @@
 #include <QTemporaryDir>
 
 #include "api/file_encryptor.h"
+#include "api/models/contest_team.h"
 #include "api/models/sign_in.h"
+#include "api/models/store_purchase.h"
 #include "api/models/user.h"
 #include "api/settings.h"
 #include "engine/clock.h"
@@ -127,6 +129,45 @@ TEST_F(Api, TellsTheUserWhyTheServerRefuses) {
     server.BreakOnce("/", silent);
     Ask(ask);
     EXPECT_EQ(Alert(), "");
+  }
+}
+
+TEST_F(Api, SomeCallsSpeakInTheirOwnWay) {
+  PlayAsGuest();
+  struct {
+    std::function<void(APIHandler&, const AnyCallback&)> call;
+    int status;
+    const char* alert;
+  } const cases[] = {
+      {[](auto& api, auto& heard) { api.ReserveContest("s1", false, heard); }, 400,
+       "Alert: The server says no."},
+      {[](auto& api, auto& heard) { api.ReserveContest("s1", false, heard); }, 409,
+       "Warning: The server says no."},
+      {[](auto& api, auto& heard) { api.CreateTeam({}, heard); }, 200,
+       "Success: YOUR TEAM IS LOCKED \n MAY THE BEST TEAM WIN"},
+      {[](auto& api, auto& heard) { api.GetCardBackDetail("m1", heard); }, 500, ""},
+      {[](auto& api, auto& heard) { api.GetCardBackDetail("m1", heard); }, 426,
+       "Warning: The server says no."},
+      {[](auto& api, auto& heard) { api.GetAnAuctionDetails("a1", heard); }, 500, ""},
+      {[](auto& api, auto& heard) { api.GetStoreForCovers("0", heard); }, 500, ""},
+  };
+  for (const auto& [call, status, alert] : cases) {
+    server.BreakOnce("/", Fault::Refuse, status);
+    EXPECT_EQ(Ask(call).success, status == 200);
+    EXPECT_EQ(Alert(), alert);
+  }
+}
+
+TEST_F(Api, ARefusedBoxTellsTheStock) {
+  PlayAsGuest();
+  for (int status : {400, 409}) {
+    bool told = false;
+    server.BreakOnce("/", Fault::Refuse, status);
+    api->PurchaseBoxWithCoins(
+        Json::object(),
+        {&screen, [&](bool, const auto&, const BoxPurchaseResponse* refusal, bool) { told = refusal; }});
+    Settle();
+    EXPECT_EQ(told, status == 400);
   }
 }
 
