@@ -8,7 +8,9 @@
 #include "api/calls/card_hunter_calls.h"
 #include "api/calls/collection_calls.h"
 #include "api/calls/contest_calls.h"
+#include "api/calls/home_calls.h"
 #include "api/calls/mini_game_calls.h"
+#include "api/calls/notification_calls.h"
 #include "api/calls/quest_calls.h"
 #include "api/calls/store_calls.h"
 #include "api/calls/trade_calls.h"
@@ -26,7 +28,9 @@ class APIHandler : public QObject,
                    public CardHunterCalls,
                    public CollectionCalls,
                    public ContestCalls,
+                   public HomeCalls,
                    public MiniGameCalls,
+                   public NotificationCalls,
                    public QuestCalls,
                    public StoreCalls,
                    public TradeCalls,

@@ -11,8 +11,7 @@ qint64 heardAt = 0;  // milliseconds on the device's calendar
 
 void ServerClock::Set(qint64 timestamp) {
   if (timestamp < 1) return;
-  const bool isMilliseconds = timestamp >= 10'000'000'000;
-  said = isMilliseconds ? timestamp / 1000 : timestamp;
+  said = InSeconds(timestamp);
   heardAt = Clock::Now();
 }
 

@@ -129,10 +129,10 @@ const QHash<QString, Score>& Scores() {
       {"court_music",
        Music({{C4, E4, G4, E4}, {A4 / 2, C4, E4, C4}, {F4, A4, C5, A4}, {G4, B4, D5, B4}}, .36)},
       {"map_music", Music({{D4, F4, A4}, {C4, E4, G4}, {B4 / 2, D4, F4}, {C4, E4, G4}}, .6)},
-      {"launch_film", Thud(85) + Later(.62, Thud(95)) + Later(1.05, Thud(105)) +
-                          Later(1.35, Whoosh(500, 3600, .6)) +
-                          Later(1.5, Notes(Pluck, {C5, D5, E5, G5, A5}, .08, .4, .7)) +
-                          Later(2.3, Notes(Bell, {C4, G4, C5, E5, G5}, .03, 1.6, .6))},
+      {"launch_film", Later(.45, Thud(85)) + Later(.95, Thud(95)) +
+                          Later(1.3, Thud(105) + Whoosh(500, 3600, .6)) +
+                          Later(1.6, Notes(Pluck, {C5, E5, G5}, .26, .5, .7)) +
+                          Later(2.4, Notes(Bell, {C4, G4, C5, E5, G5}, .03, 1.5, .6))},
   };
   return scores;
 }

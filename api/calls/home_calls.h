@@ -1,0 +1,38 @@
+#pragma once
+#include "api/server_calls.h"
+
+struct BannerDetailsModel;
+struct Card;
+struct DailyRewardsResponseData;
+struct FreePackModel;
+struct LevelsDetail;
+struct Modules;
+struct PackDetail;
+struct RemainingHours;
+struct RemainingTimerModel;
+struct StreakDailyRewardModel;
+struct UnlockedModule;
+struct XPInfoModel;
+
+// What the home screen, the top bar and the landing screen show, and the daily gifts.
+class HomeCalls : protected ServerCalls {
+ public:
+  void GetBannersData(const QString& type, Callback<bool, const std::vector<BannerDetailsModel>&> callback);
+
+  // The last argument is the server's time.
+  void GetDailyRewardsRemainingTime(Callback<bool, const DailyRewardsResponseData&, const QString&> callback);
+  // Reports the time until the next claim, and the coins.
+  void UpdateDailyRewards(Callback<bool, const RemainingHours&, int> callback);
+  void UpdateFreePackStatus(Callback<bool, const FreePackModel&> callback);
+  void GetFreePackRemainingTime(Callback<bool, const RemainingTimerModel&> callback);
+
+  void GetUnlockedModules(
+      Callback<bool, const std::vector<Modules>&, const std::vector<UnlockedModule>&> callback);
+  void UpdateModuleInfo(int mod_Id, Callback<bool> callback);
+  void GetLevelsInfo(Callback<bool, const std::vector<LevelsDetail>&> callback);
+  void GetXPInfo(Callback<bool, const std::vector<XPInfoModel>&> callback);
+
+  void GetStreakRewards(Callback<bool, const std::vector<StreakDailyRewardModel>&> callback);
+  // The pack that was won, if it was one.
+  void UpdateStreakReward(int order, Callback<bool, const PackDetail*, const std::vector<Card>&> callback);
+};

@@ -1,0 +1,43 @@
+#include "api/calls/notification_calls.h"
+
+#include "api/models/notification.h"
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
+
+static bool IsReachedByPushes() {
+  const UserDetailsResponseModel* user = GameManager::GetInstance()->dataHandler->GetLatestUserDetails();
+  return user && user->device && !user->device->device_token.isEmpty();
+}
+
+void NotificationCalls::GetNotificationsCount(const QString& userId, Callback<bool, int> callback) {
+  if (!IsReachedByPushes()) return callback(false, 0);
+  Get(Config().remoteNotificationURL, "vornic/notification/{}/count", userId)
+      .KeepsClock()
+      .QuietFor(400)
+      .Answer(callback);
+}
+
+void NotificationCalls::GetAllUnreadNotifications(const QString& userId, int pageNo,
+                                                  Callback<bool, const std::vector<Notification>&> callback) {
+  if (!IsReachedByPushes()) return callback(false, {});
+  Get(Config().remoteNotificationURL, "vornic_quarv/notification/{}/page/{}/limit/49", userId, pageNo)
+      .QuietFor(400)
+      .Answer(callback);
+}
+
+void NotificationCalls::UploadDeviceToken(const QString& source, const QString& deviceToken,
+                                          Callback<bool> callback) {
+  const Json attributes{{"source", source}, {"device_token", deviceToken}};
+  Put(Config().remoteConfigURLForUser, "/v5/user")
+      .Form({{"attributes", JsonText(attributes)}})
+      .Quiet()
+      .Answer(callback);
+}
+
+void NotificationCalls::UpdateNotificationDetails(const QString& notificationId, const QString& userId,
+                                                  Callback<bool> callback) {
+  NotificationBody body;
+  body.notification_id = notificationId;
+  body.user_id = userId;
+  Put(Config().remoteNotificationURL, "vornic/notification/update").Body(body).QuietFor(400).Answer(callback);
+}

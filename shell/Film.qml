@@ -1,0 +1,123 @@
+import QtQuick
+import Shell
+import Ui
+
+// A ball bounces in, cards fan out of its last bounce, and the league's name lights up over them.
+LaunchFilm {
+  id: film
+  z: 100
+  readonly property real floor: height * 0.66
+  property real fall: 0   // where the ball is: 0 above the screen, 1 on the floor
+  property real fan: 0    // how far the cards are out
+  property real lit: 0    // how many letters are lit
+
+  onPlay: reel.restart()
+  onStop: reel.stop()
+
+  Backdrop { anchors.fill: parent }
+  Rectangle {  // the light behind the cards
+    width: parent.width; height: 1800
+    y: film.floor - 1250
+    opacity: film.fan * (0.35 + film.lit / 5)
+    gradient: Gradient {
+      GradientStop { position: 0; color: "#007b35d1" }
+      GradientStop { position: 0.6; color: "#7b35d1" }
+      GradientStop { position: 1; color: "#007b35d1" }
+    }
+  }
+  Rectangle {  // the ball's shadow
+    width: ball.width * (0.4 + 0.7 * film.fall); height: 26
+    x: (parent.width - width) / 2; y: film.floor - 8
+    radius: height / 2
+    color: "black"
+    opacity: 0.5 * film.fall
+  }
+  Repeater {
+    model: [
+      {"kind": "Base", "tint": "#c32b45"}, {"kind": "Rare", "tint": "#1fa2c4"}, {"kind": "Limited", "tint": "#7b35d1"},
+      {"kind": "Rare", "tint": "#2f9a63"}, {"kind": "Base", "tint": "#e0832a"}]
+    Item {
+      id: place
+      required property int index
+      required property var modelData
+      readonly property real side: index - 2
+      width: face.width; height: face.height
+      x: (film.width - width) / 2 + side * 200 * film.fan
+      y: film.floor - height * 0.85 + Math.abs(side) * 56 * film.fan + (1 - film.fan) * 500
+      z: 5 - Math.abs(side)
+      rotation: side * 9 * film.fan
+      scale: 0.3 + 0.7 * film.fan
+      opacity: Math.min(1, film.fan * 3)
+      CardFace { id: face; width: 540; kind: place.modelData.kind }
+      Rectangle {
+        anchors { fill: parent; margins: 18 }
+        radius: 30
+        opacity: 0.6
+        gradient: Gradient {
+          GradientStop { position: 0; color: place.modelData.tint }
+          GradientStop { position: 1; color: "transparent" }
+        }
+      }
+    }
+  }
+  Item {
+    id: ball
+    visible: film.fan < 0.9
+    width: 210; height: 210
+    x: (parent.width - width) / 2
+    y: film.floor * film.fall - height
+    rotation: reel.running ? 360 * film.fall : 0
+    Rectangle {
+      anchors.fill: parent
+      radius: width / 2
+      gradient: Gradient {
+        GradientStop { position: 0; color: "#ffc067" }
+        GradientStop { position: 1; color: "#e0701a" }
+      }
+    }
+    Icon { name: "ball"; anchors { fill: parent; margins: -35 } color: "#5a2508"; stroke: 1 }
+  }
+  Row {
+    anchors.horizontalCenter: parent.horizontalCenter
+    y: film.floor - 1350
+    spacing: 34
+    Repeater {
+      model: ["Z", "K", "L"]
+      Caption {
+        required property int index
+        required property string modelData
+        readonly property real light: Math.max(0, Math.min(1, film.lit - index))
+        text: modelData
+        fontSize: 500
+        color: Qt.rgba(0.17 + 0.81 * light, 0.23 + 0.65 * light, 0.4 + 0.2 * light, 1)
+        opacity: film.fan
+        scale: 1 + 0.14 * Math.sin(light * Math.PI)
+      }
+    }
+  }
+
+  SequentialAnimation {
+    id: reel
+    PropertyAction { target: film; properties: "fall,fan,lit"; value: 0 }
+    NumberAnimation { target: film; property: "fall"; to: 1; duration: 450; easing.type: Easing.InQuad }
+    NumberAnimation { target: film; property: "fall"; to: 0.55; duration: 250; easing.type: Easing.OutQuad }
+    NumberAnimation { target: film; property: "fall"; to: 1; duration: 250; easing.type: Easing.InQuad }
+    NumberAnimation { target: film; property: "fall"; to: 0.8; duration: 175; easing.type: Easing.OutQuad }
+    NumberAnimation { target: film; property: "fall"; to: 1; duration: 175; easing.type: Easing.InQuad }
+    ParallelAnimation {
+      NumberAnimation { target: film; property: "fall"; to: 0; duration: 420; easing.type: Easing.OutQuad }
+      NumberAnimation { target: film; property: "fan"; to: 1; duration: 550; easing { type: Easing.OutBack; overshoot: 1.1 } }
+      SequentialAnimation {
+        PauseAnimation { duration: 300 }
+        NumberAnimation { target: film; property: "lit"; to: 3; duration: 780 }
+      }
+    }
+    PauseAnimation { duration: 900 }
+    NumberAnimation { target: film; property: "opacity"; to: 0; duration: 250 }
+    ScriptAction { script: film.EndReached() }
+  }
+  MouseArea {
+    anchors.fill: parent
+    onClicked: film.EndReached()
+  }
+}

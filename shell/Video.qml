@@ -1,0 +1,7 @@
+import QtQuick
+import Shell
+import Ui
+
+Videolaunch {
+  Backdrop { anchors.fill: parent }
+}

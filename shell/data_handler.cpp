@@ -1,0 +1,154 @@
+#include "shell/data_handler.h"
+
+#include "api/api_handler.h"
+#include "engine/frames.h"
+#include "engine/preferences.h"
+#include "shell/analytics_manager.h"
+#include "shell/play_sound_manager.h"
+#include "shell/time_stamps.h"
+
+DataHandler::DataHandler(QObject* parent) : QObject(parent), timestamps(new TimeStamps(this)) {}
+
+UserDetailsResponseModel& DataHandler::User() {
+  static UserDetailsResponseModel nobody;
+  if (userDataModel) return *userDataModel;
+  return nobody = {};
+}
+
+void DataHandler::GetUpdatedUserDetails(bool isCoinsNeed,
+                                        Callback<const UserDetailsResponseModel*> callback) {
+  // Only guests are offered a bonus for signing up.
+  const bool isBonusWanted =
+      isCoinsNeed && (!userDataModel || userDataModel->source == SourceTypes::GUEST_SOURCE);
+  APIHandler::GetInstance()->GetUserDetails(
+      isBonusWanted, {this, [=, this](bool success, const UserDetailsResponseModel& user, bool) {
+                        if (success) userDataModel = user;
+                        callback(success ? &*userDataModel : nullptr);
+                      }});
+}
+
+void DataHandler::UpdateUserDetailsToServer(int onBoarding, int stepCount, const QString& source,
+                                            Callback<bool> callback) {
+  const Json progress{
+      {"on_boarding_v2", onBoarding}, {"on_boarding_step_count_v2", stepCount}, {"source", source}};
+  APIHandler::GetInstance()->UpdateUserDetails({{"attributes", JsonText(progress)}}, callback);
+}
+
+const Score& DataHandler::AddLocalUserScore(CommonRewardType type, int value, const QString& screenType,
+                                            bool isCoinsDeduction) {
+  Score& score = User().score;
+  switch (type) {
+    case CommonRewardType::XP:
+      score.xp_points += value;
+      Frames::After(this, 1.5, [this] { CheckForLevelUp(); });
+      OnXPMove();
+      AnalyticsManager::FireAnalyticsEvent("XPEarned", {{"Source", screenType}, {"Points", value}});
+      OnScoreUpdate(type, score.xp_points);
+      break;
+    case CommonRewardType::Coins:
+      if (value != 0) OnCoinMove({score.coins, value, isCoinsDeduction});
+      score.coins += value;
+      if (value > 0)
+        AnalyticsManager::FireAnalyticsEvent("CoinsAcquisition", {{"Source", screenType}, {"Amount", value}});
+      OnScoreUpdate(type, score.coins);
+      break;
+    case CommonRewardType::Pack:
+      score.packs += value;
+      break;
+    case CommonRewardType::Box:
+      score.box += value;
+      break;
+    case CommonRewardType::Level:
+      score.level += value;
+      break;
+    case CommonRewardType::Cards:
+      score.cards += value;
+      break;
+    default:
+      break;
+  }
+  return score;
+}
+
+const LevelsDetail* DataHandler::GetLevelInfo(int level) const {
+  return level > 0 && level <= int(levelDetails.size()) ? &levelDetails[size_t(level) - 1] : nullptr;
+}
+
+void DataHandler::GetLevelDetails(int level, Callback<const LevelsDetail*> callback) {
+  if (!levelDetails.empty()) return callback(GetLevelInfo(level));
+  APIHandler::GetInstance()->GetLevelsInfo({this, [=, this](bool, const std::vector<LevelsDetail>& levels) {
+                                              levelDetails = levels;
+                                              callback(GetLevelInfo(level));
+                                            }});
+}
+
+// One level at a time: experience that is worth several is taken up by the next calls.
+void DataHandler::CheckForLevelUp() {
+  Score& score = User().score;
+  const LevelsDetail* level = GetLevelInfo(score.level);
+  if (!level || score.level == int(levelDetails.size()) || score.xp_points <= level->end_xp) return;
+  PlaySoundManager::PlaySound(ESoundEffect::level_Up);
+  isLevelUpdated = true;
+  ++score.level;
+  OnLevelUp(QColor(level->level_color));
+  OnScoreUpdate(CommonRewardType::Level, score.level);
+  AnalyticsManager::FireAnalyticsEvent("LevelUp", {{"NewLevel", score.level}});
+}
+
+void DataHandler::GetModules(Callback<const std::vector<Modules>&> callback) {
+  APIHandler::GetInstance()->GetUnlockedModules(
+      {this, [=, this](bool success, const std::vector<Modules>& modules,
+                       const std::vector<UnlockedModule>& available) {
+         if (success) {
+           modulesList_ = modules;
+           SetModuleName(available);
+           std::stable_sort(modulesList_.begin(), modulesList_.end(),
+                            [](const Modules& one, const Modules& other) { return one.ord < other.ord; });
+         }
+         callback(modulesList_);
+       }});
+}
+
+// A module that has no name, of its own or by its state, isn't offered.
+void DataHandler::SetModuleName(const std::vector<UnlockedModule>& available) {
+  for (Modules& module : modulesList_) {
+    const auto known = std::find_if(available.begin(), available.end(), [&](const UnlockedModule& other) {
+      return other.uniq_no == module.mod_id;
+    });
+    if (known != available.end() && (known->status == 1 || known->status == 2 || known->status == 5))
+      module.nm = known->nm;
+  }
+  std::erase_if(modulesList_, [](const Modules& module) { return module.nm.isEmpty(); });
+}
+
+const std::vector<Modules>& DataHandler::GetModuleList() {
+  for (int id : User().modules_claimed)
+    for (Modules& module : modulesList_)
+      if (module.mod_id == id) module.isLocked = false;
+  return modulesList_;
+}
+
+void DataHandler::ResetHomeModules() {
+  for (const Modules& module : modulesList_) Preferences::Delete("ModuleWasUnlocked" + module.nm);
+}
+
+void DataHandler::OnStreakRewardAPI(Callback<const std::vector<StreakDailyRewardModel>&> callback) {
+  if (!streakRewards_.empty()) return callback(streakRewards_);
+  APIHandler::GetInstance()->GetStreakRewards(
+      {this, [=, this](bool success, const std::vector<StreakDailyRewardModel>& days) {
+         if (success) streakRewards_ = days;
+         std::stable_sort(streakRewards_.begin(), streakRewards_.end(),
+                          [](const auto& one, const auto& other) { return one.order < other.order; });
+         callback(streakRewards_);
+       }});
+}
+
+void DataHandler::ClearData() {
+  modulesList_.clear();
+  streakRewards_.clear();
+  if (userDataModel) {
+    userDataModel->modules_claimed.clear();
+    userDataModel->source.clear();
+  }
+  Preferences::Delete("QuestTutorial");
+}

@@ -1,0 +1,73 @@
+#pragma once
+#include <QColor>
+#include <QObject>
+#include <optional>
+
+#include "api/models/daily_rewards.h"
+#include "api/models/home.h"
+#include "api/models/reward.h"
+#include "api/models/user.h"
+#include "engine/callback.h"
+
+class TimeStamps;
+
+// What the app knows about the signed-in user.
+class DataHandler : public QObject {
+ public:
+  explicit DataHandler(QObject* parent);
+
+  std::optional<UserDetailsResponseModel> userDataModel;  // none until it was first fetched
+  // The same for reading and counting: a blank record while there is none.
+  UserDetailsResponseModel& User();
+  const UserDetailsResponseModel* GetLatestUserDetails() const {
+    return userDataModel ? &*userDataModel : nullptr;
+  }
+  void SetLocalUserDetails(const UserDetailsResponseModel& user) { userDataModel = user; }
+
+  // Asks the server for the record; the callback gets none when that failed, and the old one stays.
+  void GetUpdatedUserDetails(bool isCoinsNeed, Callback<const UserDetailsResponseModel*> callback = {});
+  void UpdateUserDetailsToServer(int onBoarding, int stepCount, const QString& source,
+                                 Callback<bool> callback = {});
+
+  // Counts a reward, or a payment, before the server's next record brings it. `screenType` says where it came
+  // from.
+  const Score& AddLocalUserScore(CommonRewardType type, int value, const QString& screenType,
+                                 bool isCoinsDeduction = false);
+  Event<CommonRewardType, int> OnScoreUpdate;  // a counter's new total
+
+  // For the top bar's animations.
+  struct CoinMove {
+    int before, change;
+    bool isDeduction;
+  };
+  Event<const CoinMove&> OnCoinMove;
+  Event<> OnXPMove;
+  Event<const QColor&> OnLevelUp;  // the colour of the level that was completed
+
+  // Levels count from 1.
+  const LevelsDetail* GetLevelInfo(int level) const;
+  void GetLevelDetails(int level, Callback<const LevelsDetail*> callback);
+  void CheckForLevelUp();
+  std::vector<LevelsDetail> levelDetails;
+  bool isLevelUpdated = true;  // the top bar has to fill its level anew
+
+  // The activities of the home screen; empty when there are none to be had.
+  void GetModules(Callback<const std::vector<Modules>&> callback);
+  const std::vector<Modules>& GetModuleList();  // with those unlocked that the user has claimed
+  void ResetHomeModules();
+
+  // Ordered by day. The callback runs at once when they are already here.
+  void OnStreakRewardAPI(Callback<const std::vector<StreakDailyRewardModel>&> callback);
+  const std::vector<StreakDailyRewardModel>& GetStreakRewards() const { return streakRewards_; }
+
+  // Another user may come.
+  void ClearData();
+
+  TimeStamps* const timestamps;
+
+ private:
+  void SetModuleName(const std::vector<UnlockedModule>& available);
+
+  std::vector<Modules> modulesList_;
+  std::vector<StreakDailyRewardModel> streakRewards_;
+};

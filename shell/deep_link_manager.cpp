@@ -1,0 +1,202 @@
+#include "shell/deep_link_manager.h"
+
+#include <QFile>
+#include <QHash>
+
+#include "api/app_config.h"
+#include "api/models/auction.h"
+#include "api/models/trade.h"
+#include "engine/browser.h"
+#include "engine/crash_reporter.h"
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/scene_controller.h"
+#include "shell/navigation/ui_manager.h"
+
+namespace {
+
+enum Content { Payload, None, Settings, Following, Friend, Trade, Auction };
+enum Module {
+  Free = 0,
+  CardHunter = 1,
+  Contests = 3,
+  PackWars = 4,
+  Trading = 6,
+  MysteryBox = 9,
+  Auctions = 11,
+  HotShot = 12
+};
+
+struct Route {
+  SceneType scene;
+  int tab;
+  Content content = Payload;
+  Module module = Free;
+  bool isForStart = true;
+  bool isForRegistered = false;
+};
+
+constexpr Route kMyTrade{SceneType::TradeScene, 2, Trade, Trading};
+constexpr Route kMyAuction{SceneType::AuctionScene, 2, Auction, Auctions};
+constexpr Route kHomeFirst{SceneType::HomeScene, 0, Payload, Free, false};
+
+const QHash<QString, Route>& Routes() {
+  static const QHash<QString, Route> routes{
+      {"quest", {SceneType::QuestScene, 0}},
+      {"store_packs", {SceneType::StoreScene, 0}},
+      {"store_boxes", {SceneType::StoreScene, 1}},
+      {"store_coins", {SceneType::StoreScene, 2}},
+      {"store_vip", {SceneType::StoreScene, 3}},
+      {"store_deal", {SceneType::StoreScene, 4}},
+      {"collection", {SceneType::AlbumScene, 0}},
+      {"inventory", {SceneType::AlbumScene, 3}},
+      {"profile", {SceneType::ProfileScene, 0}},
+      {"achievement", {SceneType::ProfileScene, 1}},
+      {"newsFeed", {SceneType::NewsFeedScene, 0}},
+      {"settings", {SceneType::SettingsScene, 0, Settings}},
+      {"referral", {SceneType::SettingsScene, 10, Settings}},
+      {"ads", {SceneType::HomeScene, 1, Payload, Free, false}},
+      {"daily_packs", {SceneType::HomeScene, 1}},
+      {"daily_coins", {SceneType::HomeScene, 1}},
+      {"daily_calendar", {SceneType::HomeScene, 1}},
+      {"spin_wheel", {SceneType::HomeScene, 1}},
+      {"referrer", kHomeFirst},
+      {"referree_compensation", kHomeFirst},
+      {"referral_compensation", kHomeFirst},
+      {"social", {SceneType::SocialScene, 0, Payload, Free, true, true}},
+      {"friend", {SceneType::SocialScene, 1, Following, Free, true, true}},
+      {"follow", {SceneType::SocialScene, 2, Friend, Free, true, true}},
+      {"cardHunter", {SceneType::CardHunterOrvel, 0, Payload, CardHunter}},
+      {"contest", {SceneType::ContestScene, 0, None, Contests}},
+      {"contest_Rewards", {SceneType::ContestScene, 0, Payload, Contests}},
+      {"packBattle", {SceneType::PackwarScene, 3, Payload, PackWars}},
+      {"trade_Create", {SceneType::TradeScene, 0, None, Trading}},
+      {"trade_All", {SceneType::TradeScene, 1, None, Trading}},
+      {"myTrades", {SceneType::TradeScene, 2, None, Trading}},
+      {"trade_Request", kMyTrade},
+      {"trade_Bid", kMyTrade},
+      {"trade_revise", kMyTrade},
+      {"trade_couter", kMyTrade},
+      {"trade_match", kMyTrade},
+      {"trade_match_success", kMyTrade},
+      {"trade_match_reject", kMyTrade},
+      {"trade_match_decline", kMyTrade},
+      {"trade_match_delete", kMyTrade},
+      {"direct_trade_request", kMyTrade},
+      {"direct_trade_success", kMyTrade},
+      {"direct_trade_reject", kMyTrade},
+      {"direct_trade_decline", kMyTrade},
+      {"direct_trade_revise", kMyTrade},
+      {"direct_trade_counter", kMyTrade},
+      {"open_trade_success", kMyTrade},
+      {"open_trade_reject", kMyTrade},
+      {"open_trade_decline", kMyTrade},
+      {"master_trade_accept", kMyTrade},
+      {"receiver_trade_accept", kMyTrade},
+      {"mysteryBox", {SceneType::MysteryBoxScene, 0, Payload, MysteryBox}},
+      {"auction_All", {SceneType::AuctionScene, 1, None, Auctions}},
+      {"auction_Bid", kMyAuction},
+      {"auction_Reject", kMyAuction},
+      {"auction_expired", kMyAuction},
+      {"auction_Success", kMyAuction},
+      {"hot_shot", {SceneType::MiniGamesScene, 0, Payload, HotShot}},
+      {"Shot", {SceneType::MiniGamesScene, 0, Payload, HotShot}},
+  };
+  return routes;
+}
+
+QVariant ContentOf(const Others& payload, Content content) {
+  switch (content) {
+    case Payload:
+      return QVariant::fromValue(payload);
+    case Settings:
+      return payload.t;
+    case Following:
+      return payload.following_id;
+    case Friend:
+      return payload.friend_id;
+    case Trade: {
+      TradeResponse trade;
+      trade._id = payload.tradeId;
+      return QVariant::fromValue(trade);
+    }
+    case Auction: {
+      AuctionData auction;
+      auction._id = payload.auctionId;
+      return QVariant::fromValue(auction);
+    }
+    default:
+      return {};
+  }
+}
+
+}  // namespace
+
+bool DeepLinkManager::IsForStart(const QString& data) {
+  const auto payload = FromJson<Others>(data.toUtf8());
+  if (!payload) return false;
+  const auto route = Routes().constFind(payload->t);
+  return route == Routes().constEnd() ? payload->t == "url" || payload->t == "logout" : route->isForStart;
+}
+
+void DeepLinkManager::LoadPayLoadData(const QString& data, Callback<Outcome> done) {
+  const auto payload = FromJson<Others>(data.toUtf8());
+  if (payload) return SwitchScreen(*payload, done);
+  CrashReporter::Log("payload", QStringLiteral("can't be read"));
+  done(Nothing);
+}
+
+void DeepLinkManager::SwitchScreen(const Others& payload, Callback<Outcome> done) {
+  GameManager* game = GameManager::GetInstance();
+  // Whoever is still being shown around is not taken away.
+  if (game->dataHandler->userDataModel && game->dataHandler->userDataModel->on_boarding_v2 == 0 &&
+      QFile::exists(AppConfig::Instance().TokenPath()))
+    return done(Nothing);
+  if (payload.t == "url") {
+    OpenInBrowser(payload.url);
+    return done(Nothing);
+  }
+  if (payload.t == "logout") {
+    game->SetPayLoadData({});
+    game->Logout();
+    return done(Opened);
+  }
+  const auto route = Routes().constFind(payload.t);
+  if (route == Routes().constEnd() || (route->isForRegistered && !game->IsRegisteredUser()))
+    return done(Nothing);
+  CheckLock({route->scene, route->tab, ContentOf(payload, route->content), payload.t}, route->module, done);
+}
+
+void DeepLinkManager::CheckLock(const Target& target, int module, const Callback<Outcome>& done) {
+  DataHandler* data = GameManager::GetInstance()->dataHandler;
+  const auto open = [=, this](const std::vector<Modules>& modules) {
+    const auto guard = std::find_if(modules.begin(), modules.end(),
+                                    [=](const Modules& other) { return other.mod_id == module; });
+    if (guard == modules.end()) return done(Refused);
+    if (guard->isLocked) {
+      UIManager::Instance()->alertViewController->CreateAlert(
+          "UNLOCK  TIP", QString("GET TO LEVEL %1 TO UNLOCK %2").arg(guard->level).arg(guard->nm.toUpper()),
+          AlertType::Information);
+      return done(Refused);
+    }
+    CreateScreen(target);
+    done(Opened);
+  };
+  if (module == Free) {
+    CreateScreen(target);
+    done(Opened);
+  } else if (const auto& modules = data->GetModuleList(); !modules.empty()) {
+    open(modules);
+  } else {
+    data->GetModules({this, [=](const std::vector<Modules>&) { open(data->GetModuleList()); }});
+  }
+}
+
+// A screen that is already open stays as it is.
+void DeepLinkManager::CreateScreen(const Target& target) {
+  SceneController* scenes = GameManager::GetInstance()->sceneController;
+  if (scenes->CurrentScene() == target.scene) return;
+  QVariantMap data{{"loadTab", target.tab}, {"NotificationType", target.word}};
+  if (target.data.isValid()) data["Data"] = target.data;
+  scenes->SwitchScene(target.scene, data);
+}

@@ -1,0 +1,232 @@
+#include "shell/game_manager.h"
+
+#include <QFile>
+
+#include "api/api_handler.h"
+#include "api/device_info.h"
+#include "api/file_encryptor.h"
+#include "engine/preferences.h"
+#include "engine/stage.h"
+#include "shell/analytics_manager.h"
+#include "shell/daily_reward.h"
+#include "shell/data_handler.h"
+#include "shell/deep_link_manager.h"
+#include "shell/engagement_service.h"
+#include "shell/navigation/scene_controller.h"
+#include "shell/navigation/ui_manager.h"
+#include "shell/notification_manager.h"
+#include "shell/start_up.h"
+#include "shell/time_calculation.h"
+#include "shell/time_stamps.h"
+#include "shell/vip_manager.h"
+
+namespace {
+
+GameManager* theManager = nullptr;
+
+std::optional<TokenModel> ReadToken() {
+  return FileEncryptor::ReadRecord<TokenModel>(AppConfig::Instance().TokenPath());
+}
+
+}  // namespace
+
+GameManager::GameManager(QObject* parent)
+    : QObject(parent),
+      uiManager(new UIManager(this)),
+      sceneController(new SceneController(this)),
+      apiHandler(new APIHandler(this)),
+      dataHandler(new DataHandler(this)),
+      vipManager(new VIPManager(this)),
+      dailyReward(new DailyReward(this)),
+      deepLinkManager(new DeepLinkManager(this)),
+      notificationManager(new NotificationManager(this)) {
+  theManager = this;
+  for (const char* setting : {"Sound", "Music"})
+    if (!Preferences::Has(setting)) Preferences::Set(setting, 1);
+  apiHandler->OnSignOut.Listen({this, [this] { Logout(); }});
+  EngagementService::performedAction.Listen({this, [this](const QString& action) {
+                                               const Json json =
+                                                   Json::parse(action.toStdString(), nullptr, false);
+                                               if (!json.is_object() || !json.contains("deepLink")) return;
+                                               SetPayLoadData(JsonText(json["deepLink"]));
+                                               GameFinishLoading();
+                                             }});
+}
+
+GameManager::~GameManager() { theManager = nullptr; }
+
+GameManager* GameManager::GetInstance() { return theManager; }
+
+void GameManager::Initialize() {
+  if (std::exchange(isInitialized_, true)) return;
+  EngagementService::Send("app", "start");
+  dataHandler->timestamps->GetLatestTimeStamps();
+}
+
+void GameManager::StartGame() {
+  notificationManager->RegisterDeviceForPushNotifications();
+  Preferences::Set("currentGameVersion", DeviceInfo::AppVersion());
+  TimeCalculation::GameStartLocalTimeStamp = TimeCalculation::LocalTimeStamp();
+  notificationManager->DidLaunchedFromRemoteNotification();
+  isGameLaunched_ = true;
+  if (IsTokenAvailable()) return FindUser();
+  DownloadAvatarImages();
+  sceneController->SwitchScene(SceneType::LoginScene);
+}
+
+void GameManager::FindUser() {
+  apiHandler->GetUserDetails(
+      true, {this, [this](bool success, const UserDetailsResponseModel& user, bool timedOut) {
+               DownloadAvatarImages();
+               deepLinkManager->IsInitialized = true;
+               const auto token = ReadToken();
+               if (success && token) return Enter(user, *token);
+               if (!timedOut) return sceneController->SwitchScene(SceneType::LoginScene);
+               uiManager->alertViewController->CreateAlert(
+                   "INFORMATION", "OOPS! THIS IS TAKING LONGER THAN USUAL.\nPLEASE CHECK BACK IN A WHILE",
+                   AlertType::Information, {"RELOAD"}, {this, [this](bool) { FindUser(); }});
+             }});
+}
+
+void GameManager::Enter(const UserDetailsResponseModel& user, const TokenModel& token) {
+  const SceneType scene = SceneAtStart(user, token);
+  if (scene == SceneType::HomeScene) {
+    dataHandler->userDataModel = user;
+    if (user.on_boarding_v2 == 1) {
+      if (IsRegisteredUser()) {
+        dailyReward->CallDailyBonusRemainingTimeAPI();
+        EngagementService::Send("install", "user", {{"id", user.user_id}});
+      }
+      if (DeepLinkManager::IsForStart(payLoadData_) && FollowPayload()) return;
+    }
+  }
+  sceneController->SwitchScene(scene);
+}
+
+void GameManager::LoadOnboardingSteps(const UserDetailsResponseModel& user) {
+  const SceneType scene = SceneForOnboarding(user);
+  if (scene == SceneType::HomeScene) dataHandler->userDataModel = user;
+  sceneController->SwitchScene(scene);
+}
+
+void GameManager::SetPayLoadData(const QString& payload) {
+  payLoadData_ = payload;
+  isPayloadFollowed_ = false;
+}
+
+void GameManager::GameFinishLoading() { FollowPayload(); }
+
+// Once for each payload. One that leads nowhere leaves the user where he is, or takes him home when the app
+// is just starting.
+bool GameManager::FollowPayload() {
+  const UserDetailsResponseModel* user = dataHandler->GetLatestUserDetails();
+  if (isPayloadFollowed_ || !isInitialized_ || payLoadData_.isEmpty() || !user || user->on_boarding_v2 != 1 ||
+      !IsTokenAvailable())
+    return false;
+  isPayloadFollowed_ = true;
+  deepLinkManager->LoadPayLoadData(payLoadData_, {this, [this](DeepLinkManager::Outcome outcome) {
+                                                    const bool isStarting = sceneController->CurrentScene() <
+                                                                            SceneType::LoginScene;
+                                                    if (outcome == DeepLinkManager::Refused ||
+                                                        (outcome == DeepLinkManager::Nothing && isStarting))
+                                                      sceneController->SwitchScene(SceneType::HomeScene);
+                                                  }});
+  return true;
+}
+
+bool GameManager::IsTokenAvailable() const {
+  const auto token = ReadToken();
+  return token && token->isLoggedIn;
+}
+
+bool GameManager::IsRegisteredUser() const {
+  const UserDetailsResponseModel& user = dataHandler->User();
+  return user.on_boarding_v2 != 0 && !(user.on_boarding_v2 == 1 && user.source == SourceTypes::GUEST_SOURCE);
+}
+
+void GameManager::CreateOnboardingAlert() {
+  AlertModel alert;
+  alert.title = "INFORMATION";
+  alert.description =
+      QString(
+          "REGISTER NOW TO SAVE YOUR PROGRESS & ACCESS YOUR CARDS FROM ANYWHERE, ANYTIME & ALSO EARN "
+          "THE SIGN UP BONUS OF <COLOR=#F7C903FF>%1 TOLM COINS</COLOR>")
+          .arg(dataHandler->User().reg_coins);
+  alert.buttonTitles = QStringList{"GUEST USER", "SIGN UP"};
+  alert.alertType = AlertType::Confirmation;
+  alert.path = "Prefabs/Alerts/OnboardigAlertView";
+  alert.buttonTapped = {this, [this](bool signUp) {
+                          if (signUp) {
+                            uiManager->LogoutAction();
+                            return sceneController->SwitchScene(SceneType::LoginScene);
+                          }
+                          if (dataHandler->userDataModel) dataHandler->userDataModel->on_boarding_v2 = 1;
+                          AnalyticsManager::FireAnalyticsEvent("SignUp", {{"Status", "Denied"}});
+                        }};
+  uiManager->alertViewController->CreateAlert(alert);
+}
+
+void GameManager::OnBoardingCollectionStep(int stepCount) {
+  dataHandler->UpdateUserDetailsToServer(0, stepCount, dataHandler->User().source,
+                                         {this, [=, this](bool success) {
+                                            if (success && dataHandler->userDataModel)
+                                              dataHandler->userDataModel->on_boarding_step_count_v2 =
+                                                  stepCount;
+                                          }});
+}
+
+void GameManager::OnBoardingLastStep(int stepCount) {
+  const UserDetailsResponseModel& user = dataHandler->User();
+  const Json attributes{{"on_boarding_v2", 1},
+                        {"on_boarding_step_count_v2", stepCount},
+                        {"source", user.source},
+                        {"score", {{"coins", user.score.coins}}}};
+  StartLoadingSpinner(uiManager->UINatigationController->topCanvasTrans);
+  apiHandler->UpdateUserDetails({{"attributes", JsonText(attributes)}},
+                                {this, [this](bool success) {
+                                   StopLoadingSpinner();
+                                   if (!success) return;
+                                   dataHandler->GetUpdatedUserDetails(
+                                       true, {this, [this](const UserDetailsResponseModel*) {
+                                                // From now on this guest starts at home.
+                                                if (auto token = ReadToken()) {
+                                                  token->isGuestGameSession = true;
+                                                  apiHandler->WriteToken(*token);
+                                                }
+                                              }});
+                                 }});
+}
+
+void GameManager::HotShotTutorialCompleted() {
+  if (!IsTokenAvailable()) return;
+  const Json attributes{{"played_hot_shot", 1}, {"source", dataHandler->User().source}};
+  apiHandler->UpdateUserDetails({{"attributes", JsonText(attributes)}}, {});
+}
+
+void GameManager::PackBattleTutorialCompleted() {
+  if (!IsTokenAvailable()) return;
+  const UserDetailsResponseModel& user = dataHandler->User();
+  const Json attributes{{"score", {{"coins", user.score.coins}}},
+                        {"is_pack_battle", user.is_pack_battle},
+                        {"source", user.source}};
+  apiHandler->UpdateUserDetails({{"attributes", JsonText(attributes)}}, {});
+}
+
+void GameManager::Logout() {
+  vipManager->Forget();
+  uiManager->LogoutAction();
+  QFile::remove(AppConfig::Instance().TokenPath());
+  apiHandler->ForgetToken();
+  DeleteProfilePics();
+  notificationManager->OnLogout();
+  DestroyChat();
+  OnLogout();
+  uiManager->alertViewController->ClearAlertQueue();
+  dataHandler->ClearData();
+  sceneController->SwitchScene(SceneType::LoginScene);
+}
+
+void GameManager::OnPasswordChanged(const QString& message) {
+  uiManager->alertViewController->CreateAlert("Password Changed", message, AlertType::Information, {"OK"},
+                                              {this, [this](bool) { Logout(); }});
+}

@@ -1,0 +1,74 @@
+#pragma once
+#include <QObject>
+#include <optional>
+
+#include "shell/chat.h"
+#include "shell/image_files.h"
+#include "shell/loading_spinner.h"
+
+class APIHandler;
+class DailyReward;
+class DataHandler;
+class DeepLinkManager;
+class NotificationManager;
+class Permissions;
+class SceneController;
+class UIManager;
+class VIPManager;
+enum class SceneType;
+struct UserDetailsResponseModel;
+
+// The way to everything that lives for the whole run. Made once, at the start; what it offers stands in the
+// headers above, by theme.
+class GameManager : public QObject, public Chat, public ImageFiles, public LoadingSpinner {
+ public:
+  explicit GameManager(QObject* parent = nullptr);
+  ~GameManager() override;
+  static GameManager* GetInstance();  // none while the app goes down
+
+  UIManager* const uiManager;
+  SceneController* const sceneController;
+  APIHandler* const apiHandler;
+  DataHandler* const dataHandler;
+  VIPManager* const vipManager;
+  DailyReward* const dailyReward;
+  DeepLinkManager* const deepLinkManager;
+  NotificationManager* const notificationManager;
+
+  // Starts the services and the launch downloads, while the launch film is on.
+  void Initialize();
+  // The loading screen is through: finds the user's scene.
+  void StartGame();
+  bool IsGameLaunched() const { return isGameLaunched_; }
+  void LoadOnboardingSteps(const UserDetailsResponseModel& user);
+
+  // A payload that waits for its moment: the user must be known first.
+  void SetPayLoadData(const QString& payload);
+  void GameFinishLoading();
+
+  bool IsTokenAvailable() const;
+  // Playing as a guest, or still in his first steps: much of what involves others is closed.
+  bool IsRegisteredUser() const;
+  // Invites a guest to sign up.
+  void CreateOnboardingAlert();
+
+  // The home tour's progress.
+  void OnBoardingCollectionStep(int stepCount);
+  void OnBoardingLastStep(int stepCount);
+  void HotShotTutorialCompleted();
+  void PackBattleTutorialCompleted();
+
+  void InitializeIAP(Callback<bool> callback);
+
+  void Logout();
+  Event<> OnLogout;  // for the rooms that have something of the user's
+  void OnPasswordChanged(const QString& message);
+
+ private:
+  void FindUser();
+  void Enter(const UserDetailsResponseModel& user, const TokenModel& token);
+  bool FollowPayload();
+
+  bool isInitialized_ = false, isGameLaunched_ = false, isPayloadFollowed_ = false;
+  QString payLoadData_;
+};

@@ -1,0 +1,130 @@
+#include "shell/image_files.h"
+
+#include <QDir>
+#include <QFile>
+#include <QFileInfo>
+
+#include "api/api_handler.h"
+#include "api/app_config.h"
+#include "api/models/account.h"
+#include "engine/archive.h"
+#include "engine/files.h"
+#include "engine/node.h"
+#include "engine/preferences.h"
+#include "engine/templates.h"
+#include "engine/web.h"
+#include "shell/loading_spinner.h"
+
+namespace {
+
+Sprite Placeholder() { return Sprite::FromResource("Images/Social/dummypic"); }
+
+Callback<const Sprite&> OrPlaceholder(const Callback<const Sprite&>& callback) {
+  return {callback.Owner(),
+          [callback](const Sprite& sprite) { callback(sprite.IsNull() ? Placeholder() : sprite); }};
+}
+
+}  // namespace
+
+void ImageFiles::DownloadFile(const QString& url, const QString& folder, const QString& fileName,
+                              QQuickItem* spinnerParent, Callback<const Sprite&> callback) {
+  const QString name = Files::SafeName(fileName);
+  const bool isThere = QFileInfo(folder + "/" + name).isFile();
+  if (url.isEmpty() || (!isThere && !Web::IsReachable())) return callback({});
+  QPointer<QQuickItem> spinner;
+  if (spinnerParent && !isThere && !LoadingSpinner::IsBelow(spinnerParent))
+    spinner = LoadingSpinner::Create(spinnerParent);
+  APIHandler* api = APIHandler::GetInstance();
+  api->DownloadImage(url, folder, name, {api, [=](const QImage& image) {
+                                           callback(image.isNull() ? Sprite() : Sprite(image, name));
+                                           Destroy(spinner);
+                                         }});
+}
+
+void ImageFiles::DownloadZipFile(const QString& url, const QString& folder, const QString& fileName,
+                                 Callback<bool> callback) {
+  const QString path = folder + "/" + Files::SafeName(fileName);
+  if (url.isEmpty()) return callback(false);
+  if (QFileInfo(path).isFile()) return callback(true);
+  if (!Web::IsReachable()) return callback(false);
+  APIHandler::GetInstance()->DownloadZipTask(url, path, callback);
+}
+
+void ImageFiles::DownloadAvatarImages(Callback<> callback) {
+  if (avatars_ == Done) return callback();
+  if (callback) onAvatars_.Listen(callback);
+  if (avatars_ == Loading) return;
+  avatars_ = Loading;
+  APIHandler* api = APIHandler::GetInstance();
+  api->GetProfilePics({api, [this](bool success, const std::vector<AvatarDataResponseModel>& avatars) {
+                         if (!success || avatars.empty()) return FinishAvatars(false);
+                         const QString archive = Files::Cache() + "/avatarimages.zip";
+                         const QString date = avatars[0].updated_date_time;
+                         if (Preferences::Text("avatarTimestamp") != date) QFile::remove(archive);
+                         DownloadZipFile(avatars[0].avatar_cloud_url, Files::Cache(), "avatarimages.zip",
+                                         {APIHandler::GetInstance(), [=, this](bool success) {
+                                            if (!success) return FinishAvatars(false);
+                                            Preferences::Set("avatarTimestamp", date);
+                                            Archive::Unpack(archive, AppConfig::Instance().ProfilePicsPath(),
+                                                            {APIHandler::GetInstance(),
+                                                             [this](bool isGood) { FinishAvatars(isGood); }});
+                                          }});
+                       }});
+}
+
+// After a failure the next one who asks tries again.
+void ImageFiles::FinishAvatars(bool success) {
+  avatars_ = success ? Done : NotYet;
+  std::exchange(onAvatars_, {})();
+}
+
+void ImageFiles::DeleteProfilePics() {
+  const QString folder = AppConfig::Instance().ProfilePicsPath();
+  if (Preferences::Has("AccountDeactivated")) {
+    QFile::remove(folder + "/" + FB_PROFILE_IMAGE_NAME);
+    return;
+  }
+  QDir(folder).removeRecursively();
+  if (avatars_ == Done) avatars_ = NotYet;
+}
+
+QString ImageFiles::GetOnlyProfilePicFileName(const QString& url) { return Files::NameInAddress(url); }
+
+void ImageFiles::GetProfilePic(const QString& url, bool isMyAccount, const QString& nickName,
+                               Callback<const Sprite&> callback) {
+  const QString name = GetOnlyProfilePicFileName(url);
+  const AppConfig& config = AppConfig::Instance();
+  if (name.isEmpty() || (!isMyAccount && name.contains(FB_PROFILE_IMAGE_NAME)))
+    return callback(Placeholder());
+  if (QFileInfo(config.ProfilePicsPath() + "/" + name).isFile())
+    return callback(CreateSprite(config.ProfilePicsPath(), name));
+  // The address is part of the name, so that a new picture is seen.
+  DownloadFile(url, config.SocialImagesPath(), nickName + "_" + name, nullptr, OrPlaceholder(callback));
+}
+
+void ImageFiles::SetProfilePic(const QString& url, ESocialNetworkType provider,
+                               Callback<const Sprite&> callback) {
+  const QString folder = AppConfig::Instance().ProfilePicsPath();
+  const QString name =
+      provider == ESocialNetworkType::Facebook ? FB_PROFILE_IMAGE_NAME : GetOnlyProfilePicFileName(url);
+  if (QFileInfo(folder + "/" + name).isFile()) return callback(CreateSprite(folder, name));
+  DownloadFile(url, folder, name, nullptr, OrPlaceholder(callback));
+}
+
+void ImageFiles::GetTeam(const QString& teamId, const char* kind, const Callback<const Sprite&>& callback) {
+  if (teamId.isEmpty()) return callback({});
+  const QString folder = AppConfig::Instance().LogoImagesPath(),
+                name = Files::SafeName(teamId + kind + ".png");
+  if (QFileInfo(folder + "/" + name).isFile()) callback(CreateSprite(folder, name));
+}
+
+QString ImageFiles::GetTeamName(int teamId) const {
+  for (const TeamDetailsModel& team : allTeams)
+    if (team.id == teamId) return team.FullTeamName();
+  return {};
+}
+
+Sprite ImageFiles::CreateSprite(const QString& folder, const QString& fileName) {
+  const Sprite sprite = Sprite::FromFile(folder + "/" + fileName);
+  return sprite.IsNull() ? Placeholder() : sprite;
+}

@@ -1,0 +1,90 @@
+#include "shell/notification_manager.h"
+
+#include <QFile>
+
+#include "api/api_handler.h"
+#include "api/models/user.h"
+#include "engine/preferences.h"
+#include "engine/stage.h"
+#include "shell/analytics_manager.h"
+#include "shell/data_handler.h"
+#include "shell/deep_link_manager.h"
+#include "shell/game_manager.h"
+#include "shell/push_service.h"
+
+static NotificationManager* theManager = nullptr;
+static constexpr double kFirstRetry = 30, kLongestRetry = 3600;
+
+NotificationManager::NotificationManager(QObject* parent) : QObject(parent) {
+  theManager = this;
+  PushService::onNotification.Listen(
+      {this, [this](const QString& data) { onRemoteNotificationReceived(data); }});
+  Stage* stage = Stage::Get();
+  stage->onPause.Listen({this, [] { GameManager::GetInstance()->SetPayLoadData({}); }});
+  stage->onResume.Listen({this, [this](double) {
+                            DidLaunchedFromRemoteNotification();
+                            GameManager* game = GameManager::GetInstance();
+                            if (game->deepLinkManager->IsInitialized) game->GameFinishLoading();
+                          }});
+}
+
+NotificationManager* NotificationManager::Instance() { return theManager; }
+
+void NotificationManager::RegisterDeviceForPushNotifications() {
+  if (deviceToken.isEmpty()) onTokenRefresh(PushService::GetToken());
+}
+
+void NotificationManager::DidLaunchedFromRemoteNotification() {
+  const QString payload = PushService::TakeTapped();
+  if (payload.isEmpty()) return;
+  AnalyticsManager::SendPushPayload(payload);
+  GameManager::GetInstance()->SetPayLoadData(payload);
+}
+
+void NotificationManager::onTokenRefresh(const QString& token) {
+  if (token.isEmpty()) return;
+  deviceToken = token;
+  UploadDeviceTokenToServer();
+}
+
+void NotificationManager::onRemoteNotificationReceived(const QString& notificationData) {
+  const Json notification = Json::parse(notificationData.toStdString(), nullptr, false);
+  if (notification.is_discarded()) return;
+  const auto part =
+      notification.is_object() ? notification.find(PushService::kPayloadKey) : notification.end();
+  const QString payload = part != notification.end() ? JsonText(*part) : notificationData;
+  AnalyticsManager::SendPushPayload(payload);
+  DeepLinkManager* links = GameManager::GetInstance()->deepLinkManager;
+  if (links->IsInitialized) links->LoadPayLoadData(payload);
+}
+
+void NotificationManager::UploadDeviceTokenToServer() {
+  const UserDetailsResponseModel& user = GameManager::GetInstance()->dataHandler->User();
+  if (isTokenUpdated_ || Frames::IsRunning(retry_) || user.source.isEmpty()) return;
+  if (deviceToken.isEmpty()) deviceToken = PushService::GetToken();
+  if (deviceToken.isEmpty() || !QFile::exists(AppConfig::Instance().TokenPath())) return;
+  isTokenUpdated_ = true;
+  APIHandler::GetInstance()->UploadDeviceToken(user.source, deviceToken, {this, [this](bool success) {
+                                                                            if (!success) Retry();
+                                                                          }});
+}
+
+void NotificationManager::Retry() {
+  isTokenUpdated_ = false;
+  retryAfter_ = retryAfter_ == 0 ? kFirstRetry : qMin(retryAfter_ * 2, kLongestRetry);
+  retry_ = Frames::After(this, retryAfter_, [this] { UploadDeviceTokenToServer(); });
+}
+
+void NotificationManager::OnLogout() {
+  deviceToken.clear();
+  isTokenUpdated_ = false;
+  retryAfter_ = 0;
+  Frames::Stop(retry_);
+}
+
+bool NotificationManager::IsNotificationEnabled() { return Preferences::Int("IsNotificationEnabled") == 1; }
+
+void NotificationManager::SetNotificationEnabled(bool enabled) {
+  Preferences::Set("IsNotificationEnabled", int(enabled));
+  if (!enabled) Preferences::Set("Barrier", Preferences::Int("Barrier", 1) + 1);
+}

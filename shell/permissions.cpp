@@ -1,0 +1,30 @@
+#include "shell/permissions.h"
+
+#include "engine/frames.h"
+#include "engine/stage.h"
+#include "shell/navigation/ui_manager.h"
+
+void Permissions::Request(Option option, Callback<bool> answer) {
+  Frames::Next(answer.Owner(), [=] { answer(IsGranted(option)); });
+}
+
+void Permissions::AskAtLaunch(Callback<> granted) {
+  if (IsGranted(Option::WriteExternalStorage)) return granted();
+  Request(Option::WriteExternalStorage,
+          {granted.Owner(), [granted](bool isGranted) { isGranted ? granted() : Explain(granted); }});
+}
+
+// As long as the system still asks, asking again helps; then it takes the settings, and a look after the
+// return.
+void Permissions::Explain(const Callback<>& granted) {
+  const auto again = [granted] { AskAtLaunch(granted); };
+  UIManager::Instance()->alertViewController->CreateAlert(
+      "PERMISSION", "ZKL keeps your cards' pictures on this device. Please allow it to store files.",
+      canAskAgain ? AlertType::Information : AlertType::Confirmation,
+      canAskAgain ? QStringList{"CONTINUE"} : QStringList{"TRY AGAIN", "SETTINGS"},
+      {granted.Owner(), [=](bool isRight) {
+         if (canAskAgain || !isRight) return again();
+         Stage::Get()->onResume.Listen({granted.Owner(), [=](double) { again(); }});
+         onOpenSettings();
+       }});
+}

@@ -1,0 +1,53 @@
+#include "shell/time_stamps.h"
+
+#include <QFile>
+
+#include "api/api_handler.h"
+#include "api/app_config.h"
+#include "api/file_encryptor.h"
+#include "api/models/team.h"
+#include "engine/archive.h"
+#include "engine/files.h"
+#include "shell/game_manager.h"
+
+namespace {
+
+struct Stored {
+  FIELD(QString, teams, "-1")
+  FIELD(QString, loginBanners)
+};
+
+}  // namespace
+
+void TimeStamps::GetLatestTimeStamps() {
+  IsLaunchDownloadFinished = false;
+  APIHandler::GetInstance()->GetTeamsList({this, [this](bool success, const TeamsZipModel& teams) {
+                                             if (!success) return Finish();
+                                             FileEncryptor::Write(AppConfig::Instance().TeamsInfoPath(),
+                                                                  ToJson(teams));
+                                             GameManager::GetInstance()->allTeams = teams.list;
+                                             teams.zip_url.isEmpty() ? Finish() : LoadPictures(teams);
+                                           }});
+}
+
+void TimeStamps::LoadPictures(const TeamsZipModel& teams) {
+  const AppConfig& config = AppConfig::Instance();
+  auto stored = FileEncryptor::ReadRecord<Stored>(config.TimeStampsPath()).value_or(Stored());
+  stored.teams = teams.zip_last_modified_time;
+  FileEncryptor::Write(config.TimeStampsPath(), ToJson(stored));
+
+  const QString name = config.LOGO_IMAGES_FOLDER + ".zip", archive = Files::Cache() + "/" + name;
+  QFile::remove(archive);
+  GameManager::GetInstance()->DownloadZipFile(
+      teams.zip_url, Files::Cache(), name,
+      {this, [this, archive](bool success) {
+         if (!success) return Finish();
+         Archive::Unpack(archive, AppConfig::Instance().LogoImagesPath(), {this, [this](bool) { Finish(); }});
+       }});
+}
+
+void TimeStamps::Finish() {
+  OnSingleLaunchAPIFinished(5);
+  IsLaunchDownloadFinished = true;
+  OnLaunchDownloadsFinished();
+}

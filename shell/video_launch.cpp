@@ -1,0 +1,48 @@
+#include "shell/video_launch.h"
+
+#include "engine/scenes.h"
+#include "engine/stage.h"
+#include "engine/templates.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/scene_type.h"
+#include "shell/navigation/ui_manager.h"
+#include "shell/permissions.h"
+#include "shell/play_sound_manager.h"
+#include "shell/sounds.h"
+
+void Videolaunch::OnFirstActive() {
+  UIManager::Instance()->SetNavigationalTopCanvas(this);
+  if (QQuickItem* film = Templates::Create("Prefabs/Launch/Film", Stage::Get()->Canvas()))
+    Fill(film, Stage::Get()->Canvas());
+  Permissions::AskAtLaunch({this, [this] { StartGame(); }});
+}
+
+// Answers may come late, or twice; the app starts once.
+void Videolaunch::StartGame() {
+  if (std::exchange(isStarted_, true)) return;
+  GameManager::GetInstance()->Initialize();
+  Scenes::Get()->Load(int(SceneType::Launch));
+}
+
+void LaunchFilm::OnFirstActive() {
+  Stage* stage = Stage::Get();
+  stage->onPause.Listen({this, [this] { StopVideo(); }});
+  stage->onResume.Listen({this, [this](double) { PlayVideo(); }});
+  UIManager::Instance()->alertViewController->OnAlertShown.Listen({this, [this] { EndReached(); }});
+  PlayVideo();
+}
+
+void LaunchFilm::PlayVideo() {
+  soundTrack_ = PlaySoundManager::PlaySound(nullptr, Sounds::Load("launch_film"));
+  emit play();
+}
+
+void LaunchFilm::StopVideo() {
+  if (soundTrack_) soundTrack_->Stop();
+  emit stop();
+}
+
+void LaunchFilm::EndReached() {
+  StopVideo();
+  Destroy(this);
+}

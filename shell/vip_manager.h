@@ -1,0 +1,34 @@
+#pragma once
+#include <QObject>
+
+#include "engine/callback.h"
+#include "engine/frames.h"
+
+// The user's VIP time. While it lasts, every screen shows its VIP look.
+class VIPManager : public QObject {
+ public:
+  explicit VIPManager(QObject* parent) : QObject(parent) {}
+
+  bool isUserVIPEnabled = false;
+  int days = 0, hours = 0, minutes = 0, seconds = 0;
+
+  // Asks the server, and counts down from there.
+  void CheckUserVIP();
+  void StartVIPTime(int h, int m, int s, int d, bool isPlayAnimation);
+  void StopVIP();
+  // Nobody is signed in any more: no countdown, no change of looks.
+  void Forget();
+  // The user has just been granted VIP time; nothing happens when that is none.
+  void EnableVIP(int granted);
+
+  Event<int, int, int, int>
+      OnVIPUpdate;              // every second: hours, minutes, seconds, days; none left: it is over
+  Event<> buttonVIPUpdate;      // it is over
+  Event<bool> OnStatusChanged;  // for the bars; the current screen is told by itself
+  Event<> OnVIPGranted;         // the home screen shows its banner
+
+ private:
+  void CountDown();
+  void UpdateVIPUI(bool isPlayAnimation);
+  Frames::Id countdown_ = 0;
+};
