@@ -48,8 +48,6 @@ struct Phone {
       times.append(WorkedMilliseconds() - before);
       QThread::msleep(qMax(0LL, 16 - timer.elapsed()));
     }
-    if (qEnvironmentVariableIsSet("BENCH_DETAIL")) for (double p : {0.1, 0.5, 0.9, 0.95, 0.99, 1.0}) fprintf(stderr, "%.1f ", Percentile(times.mid(60), p));
-    if (qEnvironmentVariableIsSet("BENCH_PIC")) stage.Window()->grabWindow().save("/tmp/lists_hold/pic.png");
     return times.mid(60);  // the first second goes to making cells
   }
 
@@ -67,7 +65,7 @@ struct CardGrid : Phone {
     table.setSize(stage.Canvas()->size());
     table.setParentItem(stage.Canvas());
     cards.Show(&table, [](SampleCell* cell, const int& card, int) { cell->Fill(card); });
-    for (int i = 0; i < count; ++i) cards.items.append(i);
+    for (int i = 0; i < count; ++i) cards.items.push_back(i);
     cards.Refresh();
   }
   double Fling() {
