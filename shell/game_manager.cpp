@@ -212,9 +212,12 @@ void GameManager::PackBattleTutorialCompleted() {
   apiHandler->UpdateUserDetails({{"attributes", JsonText(attributes)}}, {});
 }
 
+void GameManager::InitializeIAP(Callback<bool> callback) { callback(false); }
+
 void GameManager::Logout() {
   vipManager->Forget();
   uiManager->LogoutAction();
+  DeletCollectionData();
   QFile::remove(AppConfig::Instance().TokenPath());
   apiHandler->ForgetToken();
   DeleteProfilePics();

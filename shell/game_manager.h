@@ -2,7 +2,10 @@
 #include <QObject>
 #include <optional>
 
+#include "shell/card_events.h"
 #include "shell/chat.h"
+#include "shell/collection_cache.h"
+#include "shell/icons.h"
 #include "shell/image_files.h"
 #include "shell/loading_spinner.h"
 
@@ -20,7 +23,13 @@ struct UserDetailsResponseModel;
 
 // The way to everything that lives for the whole run. Made once, at the start; what it offers stands in the
 // headers above, by theme.
-class GameManager : public QObject, public Chat, public ImageFiles, public LoadingSpinner {
+class GameManager : public QObject,
+                    public CardEvents,
+                    public Chat,
+                    public CollectionCache,
+                    public Icons,
+                    public ImageFiles,
+                    public LoadingSpinner {
  public:
   explicit GameManager(QObject* parent = nullptr);
   ~GameManager() override;
@@ -58,11 +67,14 @@ class GameManager : public QObject, public Chat, public ImageFiles, public Loadi
   void HotShotTutorialCompleted();
   void PackBattleTutorialCompleted();
 
+  // Prepares purchases with real money; reports whether there can be any.
   void InitializeIAP(Callback<bool> callback);
 
   void Logout();
   Event<> OnLogout;  // for the rooms that have something of the user's
   void OnPasswordChanged(const QString& message);
+
+  QString storeDriven;  // what led the user to the store, for the analytics
 
  private:
   void FindUser();

@@ -1,13 +1,126 @@
 #include <gtest/gtest.h>
+#include <zip.h>
 
 #include <QCoreApplication>
+#include <QElapsedTimer>
+#include <QFile>
+#include <QTemporaryDir>
 
+#include "api/api_handler.h"
+#include "api/models/home.h"
+#include "api/models/others.h"
 #include "api/models/sign_in.h"
+#include "api/models/trade.h"
 #include "api/models/user.h"
+#include "api/settings.h"
+#include "engine/archive.h"
 #include "engine/clock.h"
+#include "engine/files.h"
 #include "engine/frames.h"
+#include "engine/preferences.h"
+#include "engine/scenes.h"
+#include "engine/stage.h"
+#include "gameserver/game_server.h"
+#include "shell/analytics_manager.h"
+#include "shell/data_handler.h"
+#include "shell/deep_link_manager.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/alert_view.h"
+#include "shell/navigation/scene_controller.h"
+#include "shell/navigation/ui_manager.h"
+#include "shell/notification_manager.h"
+#include "shell/play_sound_manager.h"
+#include "shell/push_service.h"
 #include "shell/start_up.h"
+#include "shell/time_stamps.h"
 #include "shell/timer.h"
+#include "shell/vip_manager.h"
+
+namespace {
+
+// The services without the screens: scenes are asked for, but there are none.
+class Shell : public testing::Test {
+ protected:
+  Shell() { AppConfig::UseServer(server.Address()); }
+
+  void Settle() {
+    Frames::Step(16);
+    QElapsedTimer waited;
+    for (waited.start(); OutsideWork::Count() && !server.Hanging() && waited.elapsed() < 5000;)
+      QCoreApplication::processEvents(QEventLoop::AllEvents, 10);
+    QCoreApplication::processEvents();
+    Frames::Step(16);
+  }
+  // One with cards and friends, or a guest who has been shown around.
+  void SignIn(bool asGuest = false) {
+    const Callback<bool, const TokenModel&> keep{&screen, [=, this](bool, TokenModel token) {
+                                                   token.isLoggedIn = true;
+                                                   token.isSignedUp = !asGuest;
+                                                   token.isGuestGameSession = asGuest;
+                                                   if (asGuest) token.guestId = "guest-1";
+                                                   game.apiHandler->WriteToken(token);
+                                                 }};
+    if (asGuest)
+      game.apiHandler->UserLogin(GuestLoginModel{"guest", "guest-1"}, keep);
+    else
+      game.apiHandler->UserLogin(EmailLoginModel{"byUserName", "demo@example.com", "demo"}, keep);
+    Settle();
+    if (asGuest) {
+      game.dataHandler->UpdateUserDetailsToServer(1, 5, "Guest");
+      Settle();
+    }
+  }
+  SceneType Start() {
+    game.Initialize();
+    Settle();
+    game.StartGame();
+    Settle();
+    return game.sceneController->CurrentScene();
+  }
+  QString Alert() {
+    AlertView* alert = game.uiManager->alertViewController->CurrentAlertView();
+    return alert ? alert->Model()->description : QString();
+  }
+  UserDetailsResponseModel& User() { return game.dataHandler->User(); }
+
+  QTemporaryDir device;
+  bool isFresh = (Files::UseDevice(device.path()), Clock::TakeOver(1'700'000'000'000), true);
+  Stage stage{{540, 960}};
+  Scenes scenes{nullptr};
+  GameServer server{{.appSecret = Settings::AppSecret(), .appId = Settings::AppId()}};
+  GameManager game;
+  QObject screen;
+};
+
+}  // namespace
+
+TEST_F(Shell, StartsInASceneWhateverHappens) {
+  EXPECT_EQ(Start(), SceneType::LoginScene) << "nobody is signed in";
+  SignIn();
+  EXPECT_EQ(Start(), SceneType::HomeScene);
+  EXPECT_FALSE(User().nick_name.isEmpty());
+
+  server.Break("/user", Fault::Refuse, 500);
+  EXPECT_EQ(Start(), SceneType::LoginScene) << "the server refuses";
+  server.Mend();
+  while (AlertView* alert = game.uiManager->alertViewController->CurrentAlertView())
+    alert->RightButtonAction();
+
+  server.Break("/", Fault::Cut);
+  Start();
+  EXPECT_TRUE(game.dataHandler->timestamps->IsLaunchDownloadFinished);
+  EXPECT_TRUE(Alert().startsWith("OOPS!"));
+  server.Mend();
+  game.uiManager->alertViewController->CurrentAlertView()->RightButtonAction();
+  Settle();
+  EXPECT_EQ(game.sceneController->CurrentScene(), SceneType::HomeScene) << "RELOAD";
+
+  QFile token(AppConfig::Instance().TokenPath());
+  ASSERT_TRUE(token.open(QIODevice::WriteOnly));
+  token.write("damaged");
+  token.close();
+  EXPECT_EQ(Start(), SceneType::LoginScene) << "a damaged session counts as none";
+}
 
 TEST(StartUp, FindsTheUsersScene) {
   using S = SceneType;

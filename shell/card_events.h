@@ -1,0 +1,13 @@
+#pragma once
+#include "engine/callback.h"
+
+struct Card;
+
+// Told once the server has accepted a change, so that every open list can follow. The flag: added, not
+// removed.
+class CardEvents {
+ public:
+  Event<bool, const Card&> WishListAction, ShowcaseAction, KeepsafeAction;
+  Event<bool> GroupToggleAction;  // collection cells show a percentage, or else a count
+  Event<> OnBidPlaced;
+};

@@ -1,0 +1,82 @@
+#include "shell/collection_cache.h"
+
+#include <QFile>
+
+#include "api/api_handler.h"
+#include "engine/files.h"
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
+
+namespace {
+
+struct Kept {
+  FIELD(int, timestamp)
+  FIELD(std::vector<NewCollection>, collections)
+  FIELD(std::vector<NewGroup>, groups)
+};
+
+QString PathOf(const QString& albumId) {
+  return Files::Persistent() + "/Collection/" + Files::SafeName(albumId);
+}
+
+std::vector<Album> LatestFirst(std::vector<Album> albums) {
+  std::sort(albums.begin(), albums.end(),
+            [](const Album& one, const Album& other) { return one.album_name > other.album_name; });
+  return albums;
+}
+
+}  // namespace
+
+void CollectionCache::GetAlbum(Callback<const std::vector<Album>*> callback) {
+  APIHandler* api = APIHandler::GetInstance();
+  api->GetAlbums("", "20", "", {api, [=, this](bool success, const std::vector<Album>& reply, bool) {
+                                  if (success) albums = LatestFirst(reply);
+                                  callback(success ? &albums : nullptr);
+                                }});
+}
+
+void CollectionCache::GetFriendAlbum(const QString& userId, Callback<const std::vector<Album>*> callback) {
+  APIHandler* api = APIHandler::GetInstance();
+  api->GetAlbums("", "20", userId, {api, [=](bool success, const std::vector<Album>& reply, bool) {
+                                      const std::vector<Album> theirs = LatestFirst(reply);
+                                      callback(success ? &theirs : nullptr);
+                                    }});
+}
+
+void CollectionCache::GetCollection(const QString& albumId, Callback<> callback) {
+  const auto use = [=, this](const Kept& kept) {
+    lastCollectionApiTimeStamp = kept.timestamp;
+    allCollections = kept.collections;
+    allgroups = kept.groups;
+    OnCounterPercentage();
+    callback();
+  };
+  const QString path = PathOf(albumId);
+  if (const auto text = Files::Read(path)) {
+    const auto kept = FromJson<Kept>(*text);
+    if (kept && kept->timestamp >= GameManager::GetInstance()->dataHandler->User().inv_cards_updated)
+      return use(*kept);
+    QFile::remove(path);
+  }
+  APIHandler* api = APIHandler::GetInstance();
+  api->GetAllCollectionAndGroupForAlbumId(
+      albumId, {api, [=](bool success, int timestamp, const std::vector<NewCollection>& collections,
+                         const std::vector<NewGroup>& groups) {
+                  if (!success) return callback();
+                  Kept kept;
+                  kept.timestamp = timestamp;
+                  kept.collections = collections;
+                  kept.groups = groups;
+                  Files::Write(path, ToJson(kept));
+                  use(kept);
+                }});
+}
+
+// Without a file the next one who asks gets the server's lists anyway.
+void CollectionCache::UpdateCollectionDataInLocal() {
+  if (!QFile::exists(PathOf("all"))) return;
+  DeletCollectionData();
+  GetCollection("all");
+}
+
+void CollectionCache::DeletCollectionData() { QFile::remove(PathOf("all")); }

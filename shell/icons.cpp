@@ -1,0 +1,49 @@
+#include "shell/icons.h"
+
+#include <QHash>
+
+Sprite Icons::GetRewardSprite(CommonRewardType kind) {
+  static const QHash<CommonRewardType, QString> names{
+      {CommonRewardType::XP, "XP"},           {CommonRewardType::Coins, "Coin"},
+      {CommonRewardType::Pack, "Pack"},       {CommonRewardType::Box, "Box"},
+      {CommonRewardType::PhysicalBox, "Box"}, {CommonRewardType::HardCovers, "HardCover"},
+      {CommonRewardType::Sleeves, "Covers"},  {CommonRewardType::Cards, "Card"},
+      {CommonRewardType::Fumble, "Fumble"},   {CommonRewardType::VIP, "VIP"},
+      {CommonRewardType::FreeSpin, "Spin"}};
+  const QString name = names.value(kind);
+  return name.isEmpty() ? Sprite() : Sprite::FromResource("Images/RewardIcons/" + name + "_Reward");
+}
+
+Sprite Icons::GetRewardSprite(int placeholder) {
+  if (placeholder == 0) return GetRewardSprite(CommonRewardType::Pack);
+  return placeholder == 1 ? GetRewardSprite(CommonRewardType::Cards) : Sprite();
+}
+
+Sprite Icons::GetModuleSprite(const QString& activity) {
+  static const QHash<QString, QString> names = [] {
+    QHash<QString, QString> all;
+    const std::pair<const char*, QStringList> groups[] = {
+        {"Images/HomeModules/1", {"card_hunter"}},
+        {"Images/Activities/Friends", {"friends"}},
+        {"Images/HomeModules/6",
+         {"trade_complete", "direct_trade_participate", "direct_trade_complete", "open_trade_participate",
+          "open_trade_complete", "trade_match_participate", "trade_match_complete", "auction_create",
+          "auction_complete"}},
+        {"Images/HomeModules/4", {"pack_battle", "battle_participate"}},
+        {"Images/RewardIcons/Spin_Reward", {"spin_wheel", "spin_wheel_vip"}},
+        {"Images/HomeModules/10", {"quests"}},
+        {"Images/HomeModules/9", {"mystery_box_count", "mystery_box_jackpots_count"}},
+        {"Images/RewardIcons/Pack_Reward", {"pack"}},
+        {"Images/Activities/SubCollection", {"sub_collection_complete"}},
+        {"Images/Activities/FotlPack", {"fotl_pack"}},
+        {"Images/HomeModules/3",
+         {"contest_free_count", "contest_paid_count", "contest_vip_count", "contest_total_count"}},
+        {"Images/RewardIcons/Box_Reward", {"box"}},
+        {"Images/Activities/Team", {"by_team"}}};
+    for (const auto& [picture, words] : groups)
+      for (const QString& word : words) all[word] = picture;
+    return all;
+  }();
+  const QString name = names.value(activity);
+  return name.isEmpty() ? Sprite() : Sprite::FromResource(name);
+}
