@@ -18,6 +18,10 @@ class Settings {
   static QString Server() { return Text("server", ""); }
   static QString AuthHost() { return Text("authHost", "{server}/auth-host"); }
   static QString UserHost() { return Text("userHost", "{server}/user-host"); }
+  // Of a service with which one can sign in ("Google"): its page, its tokens and what they open.
+  static QString ServiceAddress(const QString& service) {
+    return Text(service + "Address", "{server}/services/" + service);
+  }
   static QString AchievementsHost() { return Text("achievementsHost", "{server}/achievements-host"); }
 
  private:

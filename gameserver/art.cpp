@@ -6,6 +6,8 @@
 
 #include "gameserver/league.h"
 
+namespace Art {
+
 namespace {
 
 QFont BebasNeue(double size) {
@@ -222,26 +224,25 @@ void Hair(QPainter& painter, int style, const QColor& hair) {
 
 }  // namespace
 
-QImage NewPicture(int width, int height) {
+QImage Canvas(int width, int height) {
   QImage image(width, height, QImage::Format_ARGB32_Premultiplied);
   image.fill(Qt::transparent);
   return image;
 }
 
-void DrawCaps(QPainter& painter, const QRectF& where, const QString& text, double size, const QColor& colour,
-              int align) {
+void Caps(QPainter& painter, const QRectF& where, const QString& text, double size, const QColor& colour,
+          int align) {
   Write(painter, BebasNeue(size), where, text.toUpper(), colour, align);
 }
 
-void DrawWords(QPainter& painter, const QRectF& where, const QString& text, double size, const QColor& colour,
-               int align) {
+void Running(QPainter& painter, const QRectF& where, const QString& text, double size, const QColor& colour,
+             int align) {
   QFont font("Roboto");
   font.setPixelSize(qMax(1, qRound(size)));
   Write(painter, font, where, text, colour, align);
 }
 
-void DrawField(QPainter& painter, const QRectF& where, const QColor& colour, const QColor& shade,
-               int pattern) {
+void Field(QPainter& painter, const QRectF& where, const QColor& colour, const QColor& shade, int pattern) {
   painter.save();
   painter.setClipRect(where, Qt::IntersectClip);
   painter.translate(where.topLeft());
@@ -311,7 +312,7 @@ void DrawField(QPainter& painter, const QRectF& where, const QColor& colour, con
   painter.restore();
 }
 
-void DrawEmblem(QPainter& painter, const QRectF& where, const TeamArt& team) {
+void Emblem(QPainter& painter, const QRectF& where, const Team& team) {
   painter.save();
   painter.translate(where.topLeft());
   painter.scale(where.width() / 100, where.height() / 100);
@@ -357,7 +358,7 @@ void DrawEmblem(QPainter& painter, const QRectF& where, const TeamArt& team) {
   painter.restore();
 }
 
-void DrawPlayer(QPainter& painter, const QRectF& where, const TeamArt& team, int player, int number) {
+void Player(QPainter& painter, const QRectF& where, const Team& team, int player, int number) {
   static const QColor skins[] = {"#f3cfb0", "#e0ab83", "#c68a5e", "#a5683f", "#7d4a2b", "#5c3420"};
   static const QColor hairs[] = {"#15110f", "#2b1a12", "#4a2c17", "#15110f", "#8a5a2b", "#c9a14a"};
   Dice dice(quint64(player) * 97 + 5);
@@ -417,8 +418,8 @@ void DrawPlayer(QPainter& painter, const QRectF& where, const TeamArt& team, int
     painter.drawRect(QRectF(wide - 6, 60, 9, 60));
   }
   const QString digits = QString::number(number);
-  DrawCaps(painter, QRectF(-34, 57, 70, 44), digits, 41, team.shade, Qt::AlignCenter);
-  DrawCaps(painter, QRectF(-35, 55.5, 70, 44), digits, 41, Qt::white, Qt::AlignCenter);
+  Caps(painter, QRectF(-34, 57, 70, 44), digits, 41, team.shade, Qt::AlignCenter);
+  Caps(painter, QRectF(-35, 55.5, 70, 44), digits, 41, Qt::white, Qt::AlignCenter);
   painter.restore();
   painter.setPen(Qt::NoPen);
 
@@ -475,16 +476,13 @@ void DrawPlayer(QPainter& painter, const QRectF& where, const TeamArt& team, int
   painter.restore();
 }
 
-void DrawCard(QPainter& painter, const QRectF& where, const CardArt& card) {
+void CardFace(QPainter& painter, const QRectF& where, const Card& card) {
   painter.save();
   painter.setRenderHints(QPainter::Antialiasing | QPainter::TextAntialiasing);
   painter.translate(where.topLeft());
   painter.scale(where.width() / 500, where.height() / 700);
   const bool rare = card.kind == "rare", limited = card.kind == "limited";
-  const QColor metal = limited                ? Ink::cyan
-                       : rare                 ? Ink::gold
-                       : card.limit.isEmpty() ? Ink::silver
-                                              : Ink::green;
+  const QColor metal = limited ? cyan : rare ? gold : card.limit.isEmpty() ? silver : green;
 
   QLinearGradient edge(0, 0, 500, 700);
   for (int i = 0; i <= 6; ++i)
@@ -498,10 +496,10 @@ void DrawCard(QPainter& painter, const QRectF& where, const CardArt& card) {
 
   // Night cards keep the team's colour for the light.
   const QColor ground = limited ? card.team.colour.darker(150) : card.team.colour;
-  const QColor depth = limited ? Ink::night : card.team.shade;
-  DrawField(painter, QRectF(16, 16, 468, 668), ground, depth, card.pattern);
-  DrawCaps(painter, QRectF(110, -20, 380, 400), QString::number(card.number), 430,
-           QColor(255, 255, 255, limited ? 30 : 44), Qt::AlignRight | Qt::AlignTop);
+  const QColor depth = limited ? night : card.team.shade;
+  Field(painter, QRectF(16, 16, 468, 668), ground, depth, card.pattern);
+  Caps(painter, QRectF(110, -20, 380, 400), QString::number(card.number), 430,
+       QColor(255, 255, 255, limited ? 30 : 44), Qt::AlignRight | Qt::AlignTop);
   if (limited) {
     for (int ring = 0; ring < 4; ++ring) {
       painter.setBrush(Qt::NoBrush);
@@ -511,7 +509,7 @@ void DrawCard(QPainter& painter, const QRectF& where, const CardArt& card) {
   }
   if (rare || limited) {  // foil
     QLinearGradient foil(0, 80, 500, 520);
-    const QColor shine = rare ? Ink::sun : QColor("#c8f6ff");
+    const QColor shine = rare ? sun : QColor("#c8f6ff");
     for (const auto& [at, alpha] :
          Stops{{0.0, 0}, {0.30, 0}, {0.38, 95}, {0.44, 10}, {0.50, 60}, {0.56, 0}, {1.0, 0}}) {
       foil.setColorAt(at, QColor(shine.red(), shine.green(), shine.blue(), alpha));
@@ -519,7 +517,7 @@ void DrawCard(QPainter& painter, const QRectF& where, const CardArt& card) {
     painter.fillRect(QRectF(0, 0, 500, 700), foil);
   }
 
-  DrawPlayer(painter, QRectF(16, 92, 468, 480), card.team, card.player, card.number);
+  Player(painter, QRectF(16, 92, 468, 480), card.team, card.player, card.number);
 
   // The plate with his name
   QLinearGradient fade(0, 470, 0, 560);
@@ -528,10 +526,10 @@ void DrawCard(QPainter& painter, const QRectF& where, const CardArt& card) {
   painter.fillRect(QRectF(16, 470, 468, 90), fade);
   painter.fillRect(QRectF(16, 559, 468, 130), QColor(11, 16, 32, 240));
   painter.fillRect(QRectF(16, 556, 468, 5), metal);
-  DrawCaps(painter, QRectF(40, 572, 334, 60), card.name, 58, Qt::white);
-  DrawWords(painter, QRectF(40, 632, 334, 34),
-            card.position + "  •  " + card.team.city + " " + card.team.name, 23, QColor("#9fb0dc"));
-  DrawEmblem(painter, QRectF(384, 574, 88, 88), card.team);
+  Caps(painter, QRectF(40, 572, 334, 60), card.name, 58, Qt::white);
+  Running(painter, QRectF(40, 632, 334, 34), card.position + "  •  " + card.team.city + " " + card.team.name,
+          23, QColor("#9fb0dc"));
+  Emblem(painter, QRectF(384, 574, 88, 88), card.team);
 
   // What kind of card, and how good
   const QString kind = !card.limit.isEmpty() ? (limited ? "LIMITED" : "ROOKIE") + QString(" / ") + card.limit
@@ -541,15 +539,15 @@ void DrawCard(QPainter& painter, const QRectF& where, const CardArt& card) {
   painter.setPen(Qt::NoPen);
   painter.setBrush(QColor(11, 16, 32, 215));
   painter.drawRoundedRect(QRectF(32, 32, width, 46), 10, 10);
-  DrawCaps(painter, QRectF(32, 34, width, 46), kind, 32, metal.lighter(112), Qt::AlignCenter);
+  Caps(painter, QRectF(32, 34, width, 46), kind, 32, metal.lighter(112), Qt::AlignCenter);
   painter.setPen(QPen(metal, 4));
   painter.setBrush(QColor(11, 16, 32, 225));
   painter.drawPolygon(Shape({432, 30, 466, 50, 466, 90, 432, 110, 398, 90, 398, 50}));
-  DrawCaps(painter, QRectF(400, 43, 64, 56), QString::number(card.rating), 44, Qt::white, Qt::AlignCenter);
+  Caps(painter, QRectF(400, 43, 64, 56), QString::number(card.rating), 44, Qt::white, Qt::AlignCenter);
   painter.restore();
 }
 
-void DrawCoin(QPainter& painter, const QPointF& centre, double radius) {
+void Coin(QPainter& painter, const QPointF& centre, double radius) {
   painter.save();
   painter.translate(centre);
   painter.scale(radius / 50, radius / 50);
@@ -561,7 +559,7 @@ void DrawCoin(QPainter& painter, const QPointF& centre, double radius) {
   rim.setColorAt(1, QColor("#f07f13"));
   painter.setBrush(rim);
   painter.drawEllipse(QPointF(0, 0), 50, 50);
-  painter.setBrush(Ink::sun);
+  painter.setBrush(sun);
   painter.drawEllipse(QPointF(0, 0), 38, 38);
   painter.setPen(QPen(QColor("#e58a1c"), 5));
   painter.setBrush(Qt::NoBrush);
@@ -573,8 +571,8 @@ void DrawCoin(QPainter& painter, const QPointF& centre, double radius) {
   painter.restore();
 }
 
-void DrawPack(QPainter& painter, const QRectF& where, const QColor& colour, const QColor& shade, int pattern,
-              const QString& name, int cards) {
+void Pack(QPainter& painter, const QRectF& where, const QColor& colour, const QColor& shade, int pattern,
+          const QString& name, int cards) {
   painter.save();
   painter.translate(where.topLeft());
   painter.scale(where.width() / 400, where.height() / 560);
@@ -592,7 +590,7 @@ void DrawPack(QPainter& painter, const QRectF& where, const QColor& colour, cons
   }
   foil.closeSubpath();
   painter.setClipPath(foil, Qt::IntersectClip);
-  DrawField(painter, QRectF(0, 0, 400, 560), colour, shade, pattern);
+  Field(painter, QRectF(0, 0, 400, 560), colour, shade, pattern);
   for (const QRectF& seal : {QRectF(0, 0, 400, 46), QRectF(0, 514, 400, 46)}) {
     painter.fillRect(seal, QColor(255, 255, 255, 70));
     for (int x = 4; x < 400; x += 12)
@@ -604,11 +602,11 @@ void DrawPack(QPainter& painter, const QRectF& where, const QColor& colour, cons
   painter.save();
   painter.translate(200, 363);
   painter.rotate(-7.1);
-  DrawCaps(painter, QRectF(-182, -52, 364, 84), name, 78, Qt::white, Qt::AlignCenter);
-  DrawCaps(painter, QRectF(-182, 22, 364, 34), QString::number(cards) + (cards == 1 ? " card" : " cards"), 28,
-           Ink::sun, Qt::AlignCenter);
+  Caps(painter, QRectF(-182, -52, 364, 84), name, 78, Qt::white, Qt::AlignCenter);
+  Caps(painter, QRectF(-182, 22, 364, 34), QString::number(cards) + (cards == 1 ? " card" : " cards"), 28,
+       sun, Qt::AlignCenter);
   painter.restore();
-  DrawCaps(painter, QRectF(0, 76, 400, 170), "ZKL", 168, QColor(255, 255, 255, 235), Qt::AlignCenter);
+  Caps(painter, QRectF(0, 76, 400, 170), "ZKL", 168, QColor(255, 255, 255, 235), Qt::AlignCenter);
   QLinearGradient shine(0, 0, 400, 120);
   for (const auto& [at, alpha] :
        Stops{{0.0, 60}, {0.12, 0}, {0.30, 0}, {0.42, 70}, {0.5, 0}, {0.86, 0}, {1.0, 50}}) {
@@ -617,3 +615,5 @@ void DrawPack(QPainter& painter, const QRectF& where, const QColor& colour, cons
   painter.fillRect(QRectF(0, 0, 400, 560), shine);
   painter.restore();
 }
+
+}  // namespace Art

@@ -17,7 +17,7 @@
 #include "gameserver/listener.h"
 #include "gameserver/people.h"
 #include "gameserver/pictures.h"
-#include "gameserver/purchases.h"
+#include "gameserver/sign_in.h"
 #include "gameserver/social.h"
 #include "gameserver/store.h"
 
@@ -41,18 +41,17 @@ struct Breakage {
 struct GameServer::State {
   explicit State(const Options& options)
       : options(options),
-        db(options.folder.isEmpty() ? QString() : QDir(options.folder).filePath("league.db"),
-           [this] { return Now() / 1000; }),
+        db(options.folder.isEmpty() ? QString() : QDir(options.folder).filePath("league.db")),
         calls(db, options.appSecret) {
     db.Script("begin");
     GrowLeague(db);
     AddAccount(calls);
+    AddSignIn(calls);
     AddCollection(calls);
     AddStore(calls);
-    AddPurchases(calls);
     AddHome(calls);
     AddSocial(calls);
-    Populate(db);
+    Populate(db, Now() / 1000);
     db.Script("commit");
     calls.Get(
         "{remoteConfigURLFortimeStamp}", [this](Call&) { return Reply().With("timestamp", Now()); },
@@ -60,9 +59,9 @@ struct GameServer::State {
   }
 
   Options options;
-  std::atomic<qint64> ahead = 0;
   Database db;
   Calls calls;
+  std::atomic<qint64> ahead = 0;
 
   // Guards the league: calls run one after the other, each whole or not at all.
   std::mutex league;
@@ -168,6 +167,7 @@ HttpReply GameServer::State::Write(int status, const QString& message, const Jso
   envelope.update(beside);
   QByteArray text = QByteArray::fromStdString(envelope.dump(-1, ' ', false, Json::error_handler_t::replace));
   text.replace("{server}", "http://127.0.0.1:" + QByteArray::number(listener->Port()));
+  text.replace("{elsewhere}", "http://localhost:" + QByteArray::number(listener->Port()));
   return {.status = status, .body = text};
 }
 

@@ -1,6 +1,6 @@
 #include "gameserver/ledger.h"
 
-#include "gameserver/packs.h"
+#include "gameserver/store.h"
 
 int LevelStart(int level) { return 50 * (level - 1) * level; }
 

@@ -1,0 +1,75 @@
+import QtQuick
+import Account
+import Ui
+
+LoginScreen {
+  id: screen
+  anchors.fill: parent
+  appleButtonObject: services.appleButton
+  go_NickNamePanel: nickNameStep
+  emailInputField: email
+  passwordInputField: password
+  nickNameInputField: nickNameStep.nickName
+  referralCodeInputField: nickNameStep.referralCode
+  warningText: warning
+  profileImage: nickNameStep.profileImage
+  loginButton: login
+
+  FormPage {
+    title.text: nickNameStep.visible ? "YOUR NAME" : screen.isPasswordForgotten ? "FORGOT PASSWORD" : "SIGN IN"
+    onBack: screen.CancelButtonAction()
+
+    Column {
+      visible: !nickNameStep.visible
+      width: parent.width
+      spacing: 44
+      InputField { id: email; width: parent.width; placeholder: "E-mail" }
+      InputField { id: password; visible: !screen.isPasswordForgotten; width: parent.width; placeholder: "Password"; isMasked: true }
+      Button {
+        id: login
+        caption: screen.isPasswordForgotten ? "SEND" : "LOGIN"
+        width: parent.width; height: 150
+        onClicked: screen.LoginOrSendButtonAction()
+      }
+      Button {
+        visible: !screen.isPasswordForgotten
+        kind: Button.Quiet
+        caption: "FORGOT PASSWORD?"
+        fontSize: Theme.note
+        anchors.horizontalCenter: parent.horizontalCenter
+        onClicked: screen.ForgotPasswordButtonAction()
+      }
+    }
+    NickNameStep {
+      id: nickNameStep
+      visible: false
+      width: parent.width
+      isAvatarAsked: screen.isAvatarAsked
+      onAvatarTapped: screen.ProfileImageButtonAction()
+      onSaved: screen.SaveButtonAction()
+    }
+    Label {
+      id: warning
+      visible: false
+      width: parent.width
+      wrap: true
+      alignment: Qt.AlignHCenter
+      color: Theme.red
+    }
+    ServiceButtons {
+      id: services
+      visible: !nickNameStep.visible && !screen.isPasswordForgotten
+      anchors.horizontalCenter: parent.horizontalCenter
+      onFacebookChosen: screen.OnFBLogin()
+      onGoogleChosen: screen.OnGPlusLogin()
+      onAppleChosen: screen.OnAppleLogin()
+    }
+  }
+  Button {
+    visible: !nickNameStep.visible && !screen.isPasswordForgotten
+    anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 110 }
+    kind: Button.Quiet
+    caption: "NEW HERE?  START AS A NEW USER"
+    onClicked: screen.NewUserButtonAction()
+  }
+}

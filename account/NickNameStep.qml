@@ -1,0 +1,45 @@
+import QtQuick
+import Engine
+import Ui
+
+// How others will know the new member.
+Column {
+  id: step
+  property alias profileImage: face
+  property alias nickName: nickName
+  property alias referralCode: referralCode
+  property bool isAvatarAsked: false
+  signal avatarTapped()
+  signal saved()
+  spacing: 44
+
+  Tappable {
+    width: 460; height: 460
+    anchors.horizontalCenter: parent.horizontalCenter
+    onClicked: step.avatarTapped()
+    Rectangle {
+      id: ring
+      anchors.fill: parent
+      radius: width / 2
+      color: Theme.court
+      border { color: step.isAvatarAsked ? Theme.gold : Theme.line; width: 10 }
+      SequentialAnimation on scale {
+        running: step.isAvatarAsked
+        loops: 3
+        NumberAnimation { to: 1.07; duration: 180 }
+        NumberAnimation { to: 1; duration: 260 }
+      }
+    }
+    Picture { id: face; anchors { fill: parent; margins: 16 } fill: Picture.Crop; radius: width / 2 }
+    Caption {
+      visible: face.sprite.isNull
+      anchors.centerIn: parent
+      text: "CHOOSE\nYOUR FACE"
+      alignment: Qt.AlignHCenter
+      color: Theme.dim
+    }
+  }
+  InputField { id: nickName; width: parent.width; placeholder: "Nickname" }
+  InputField { id: referralCode; width: parent.width; placeholder: "Referral code (if you have one)" }
+  Button { caption: "SAVE"; width: parent.width; height: 150; onClicked: step.saved() }
+}

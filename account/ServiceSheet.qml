@@ -1,0 +1,36 @@
+import QtQuick
+import Account
+import Ui
+
+ServiceSignIn {
+  id: sheet
+  anchors.fill: parent
+  Rectangle { anchors.fill: parent; color: Theme.abyss; opacity: 0.8 }
+  MouseArea { anchors.fill: parent }
+  Panel {
+    anchors.centerIn: parent
+    width: 1240; height: content.height + 160
+    Column {
+      id: content
+      anchors.centerIn: parent
+      width: parent.width - 160
+      spacing: 60
+      Caption { anchors.horizontalCenter: parent.horizontalCenter; text: "SIGN IN WITH " + sheet.service.toUpperCase(); fontSize: 90 }
+      Label {
+        width: parent.width
+        wrap: true
+        alignment: Qt.AlignHCenter
+        color: Theme.soft
+        fontSize: 50
+        text: sheet.isPageOpen ? "Please go on in your browser: " + sheet.service + " asks you there whether you agree."
+                               : "Your browser could not be opened. Please try again, or sign in with your e-mail address."
+      }
+      Row {
+        anchors.horizontalCenter: parent.horizontalCenter
+        spacing: Theme.gap
+        Button { caption: "CANCEL"; kind: Button.Secondary; onClicked: sheet.CancelButtonAction() }
+        Button { caption: sheet.isPageOpen ? "OPEN AGAIN" : "TRY AGAIN"; onClicked: sheet.OpenPage() }
+      }
+    }
+  }
+}

@@ -1,0 +1,93 @@
+#include "account/fb_manager.h"
+
+#include <QFile>
+#include <QMessageAuthenticationCode>
+
+#include "api/app_config.h"
+#include "api/settings.h"
+#include "engine/preferences.h"
+#include "engine/web.h"
+#include "shell/game_manager.h"
+
+namespace {
+constexpr auto kAddressKey = "FB_PROFILE_IMAGE_URL";
+constexpr auto kBaseKey = "FB_PROFILE_IMAGE_BASE_URL";
+
+QString ServiceAddress() { return AppConfig::Resolve(Settings::ServiceAddress("Facebook")); }
+
+// Scheme, host and port.
+QString BaseOf(const QString& address) {
+  return QUrl(address).toString(QUrl::RemoveUserInfo | QUrl::RemovePath | QUrl::RemoveQuery |
+                                QUrl::RemoveFragment);
+}
+}  // namespace
+
+QString FBManager::FB_PROFILE_IMAGE_URL() { return Preferences::Text(kAddressKey); }
+QString FBManager::FB_PROFILE_IMAGE_BASE_URL() {
+  return Preferences::Text(kBaseKey, BaseOf(ServiceAddress()));
+}
+
+void FBManager::Init() {
+  if (!token.isEmpty()) {
+    GetProfile();
+    GetProfilePic();
+    return;
+  }
+  ServiceSignIn::Ask(screen, {"Facebook", "public_profile email"},
+                     {this, [this](const ServiceSignIn::Grant* grant) { AuthCallBack(grant); }});
+}
+
+void FBManager::AuthCallBack(const ServiceSignIn::Grant* grant) {
+  if (!grant) return Report({});
+  token = grant->accessToken;
+  GetProfile();
+  GetProfilePic();
+}
+
+void FBManager::GetProfile() {
+  userInfo = std::make_shared<SNUserInfo>(SNUserInfo{.firstName = "Unknown", .authToken = token});
+  Get("/me?fields=id,first_name,last_name,email", [this, user = userInfo](const Json& reply) {
+    if (!reply.is_object()) {
+      token.clear();  // it may have run out: the next time the user is asked again
+      return Report({});
+    }
+    user->id = reply.value("id", user->id);
+    user->firstName = reply.value("first_name", user->firstName);
+    user->lastName = reply.value("last_name", user->lastName);
+    user->email = reply.value("email", user->email);
+    Report(user);
+  });
+}
+
+void FBManager::GetProfilePic() {
+  Get("/me/picture?height=256&width=256&redirect=false", [this, user = userInfo](const Json& reply) {
+    if (!reply.is_object()) return;
+    const Json data = reply.value("data", Json::object());
+    user->profilePicURL = data.is_object() ? data.value("url", QString()) : QString();
+    Preferences::Set(kAddressKey, user->profilePicURL);
+    Preferences::Set(kBaseKey, BaseOf(user->profilePicURL));
+    DownloadProfilePic();
+  });
+}
+
+void FBManager::DownloadProfilePic() {
+  const QString folder = AppConfig::Instance().ProfilePicsPath();
+  QFile::remove(folder + "/" + GameManager::FB_PROFILE_IMAGE_NAME);
+  GameManager::GetInstance()->DownloadFile(FB_PROFILE_IMAGE_URL(), folder,
+                                           GameManager::FB_PROFILE_IMAGE_NAME);
+}
+
+void FBManager::Get(const QString& path, std::function<void(const Json&)> answered) {
+  const QString proof = GenerateFacebookSecretProof(token, Settings::ServiceKey("FacebookSecret"));
+  Web::Send({.url = ServiceAddress() + path + "&appsecret_proof=" + proof,
+             .headers = {{"Authorization", "Bearer " + token.toUtf8()}}},
+            [answered](const WebReply& reply) {
+              answered(reply.IsGood() ? Json::parse(reply.body.toStdString(), nullptr, false) : Json());
+            });
+}
+
+QString FBManager::GenerateFacebookSecretProof(const QString& accessToken, const QString& appSecret) {
+  return QString::fromLatin1(
+      QMessageAuthenticationCode::hash(accessToken.toUtf8(), appSecret.toUtf8(), QCryptographicHash::Sha256)
+          .toHex());
+}

@@ -1,0 +1,27 @@
+#pragma once
+#include "account/social_provider.h"
+
+class FBManager : public SocialProvider {
+ public:
+  // Where the picture was last found, and the part of it that all such pictures have in common.
+  static QString FB_PROFILE_IMAGE_URL();
+  static QString FB_PROFILE_IMAGE_BASE_URL();
+
+  FBManager() : SocialProvider(ESocialNetworkType::Facebook) {}
+  // Asks the user once a run; from then on it is his profile that is asked for.
+  void Init();
+  void Logout() { token.clear(); }
+
+  // Shows the service that a request comes from the app itself.
+  static QString GenerateFacebookSecretProof(const QString& accessToken, const QString& appSecret);
+
+ private:
+  void AuthCallBack(const ServiceSignIn::Grant* grant);
+  void GetProfile();
+  void GetProfilePic();
+  void DownloadProfilePic();
+  void Get(const QString& path, std::function<void(const Json&)> answered);
+
+  SocialUser userInfo;
+  QString token;
+};

@@ -1,0 +1,169 @@
+#include "account/login_screen.h"
+
+#include <QFile>
+
+#include "api/app_config.h"
+#include "api/file_encryptor.h"
+#include "engine/files.h"
+#include "shell/analytics_manager.h"
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/scene_controller.h"
+#include "shell/play_sound_manager.h"
+
+void LoginScreen::OnFirstActive() {
+  SignInPanel::OnFirstActive();
+  AnalyticsManager::FirePage("LOGIN");
+  const auto session = FileEncryptor::ReadRecord<TokenModel>(AppConfig::Instance().TokenPath());
+  const auto& user = GameManager::GetInstance()->dataHandler->userDataModel;
+  if (session && user) ContinueSession(*session, *user);
+  AnalyticsManager::FireActivity("Login");
+}
+
+// An account that was left before it had a nickname or a team.
+void LoginScreen::ContinueSession(const TokenModel& session, const UserDetailsResponseModel& user) {
+  if (session.isGuestGameSession) return;
+  // A guest has nothing to complete here.
+  const bool isMember = session.eLoginType == ELoginType::Email || session.eLoginType == ELoginType::Social;
+  const bool isNew = user.on_boarding_v2 == 0 && session.isLoggedIn && session.isSignedUp;
+  if (isMember && (user.on_boarding_v2 == 1 || (isNew && user.nick_name.isEmpty())))
+    EnterNickNameStep(session.eLoginType, session.eSocialNetworkType);
+  else if (isNew && !user.nick_name.isEmpty() && user.fav_team.isEmpty())
+    launchScreenObj->NewUserButtonAction(false);
+}
+
+void LoginScreen::LoginOrSendButtonAction() {
+  PlaySoundManager::PlaySound(ESoundEffect::button_tap);
+  isPasswordForgotten ? ForgotPasswordSendButtonAction() : OnClickLogin();
+}
+
+void LoginScreen::OnClickLogin() {
+  const QString email = emailInputField->Text(), password = passwordInputField->Text();
+  if (email.isEmpty() || password.isEmpty()) return Warn("All fields are mandatory");
+  if (!IsValidEmail(email)) return Warn("Please enter a valid email");
+  StartSpinner();
+  const EmailLoginModel model{
+      .loginType = APIHandler::EMAIL_LOGIN_TYPE, .username = email, .password = password};
+  APIHandler::GetInstance()->UserLogin(
+      model, {this, [=, this](bool success, const TokenModel& reply) {
+                StopSpinner();
+                if (!success) return AnalyticsManager::FireAnalyticsEvent("Login");
+                TokenModel session = reply;
+                session.isLoggedIn = session.isSignedUp = true;
+                session.guestId.clear();
+                session.email = email;
+                session.eSocialNetworkType = ESocialNetworkType::None;
+                session.eLoginType = ELoginType::Email;
+                APIHandler::GetInstance()->WriteToken(session);
+                loginType = ELoginType::Email;
+                socialNetworkType = ESocialNetworkType::None;
+                loginButton->setEnabled(false);
+                FetchUser({this, [this](UserDetailsResponseModel& user) { OnSignedIn(user); }},
+                          {this, [this] { loginButton->setEnabled(true); }});
+              }});
+}
+
+void LoginScreen::SocialNetworkingLoggedIn(ESocialNetworkType type, const SocialUser& user) {
+  if (!user) return StopSpinner();
+  loginType = ELoginType::Social;
+  socialNetworkType = type;
+  userSocialData = user;
+  selectedProfilePic = user->profilePicURL;
+  SignInWith(MakeSocialLogin(type, user),
+             {this, [this](bool success) {
+                StopSpinner();
+                if (!success) return AnalyticsManager::FireAnalyticsEvent("Login");
+                FetchUser({this, [this](UserDetailsResponseModel& record) {
+                             if (!record.type.isEmpty() && record.type != UserTypes::GUEST_TYPE)
+                               record.source = SourceTypes::SOCIAL_SOURCE;
+                             OnSignedIn(record);
+                           }});
+              }});
+}
+
+void LoginScreen::OnSignedIn(const UserDetailsResponseModel& user) {
+  GameManager* game = GameManager::GetInstance();
+  if (!user.nick_name.isEmpty() && user.source == SourceTypes::GUEST_SOURCE) {
+    EnterNickNameStep(loginType, socialNetworkType);
+    AnalyticsManager::FirePage("NICK_NAME");
+  } else if (user.on_boarding_v2 == 0) {
+    game->LoadOnboardingSteps(user);
+  } else {
+    // A guest who played here before stays his own: the next newcomer must not be linked with him.
+    QFile::remove(AppConfig::Instance().LinkTokenPath());
+    game->sceneController->SwitchScene(SceneType::HomeScene);
+  }
+  AnalyticsManager::FireAnalyticsEvent("Login");
+}
+
+void LoginScreen::ForgotPasswordButtonAction() {
+  PlaySoundManager::PlaySound(ESoundEffect::button_tap);
+  ShowForgotPasswordScreen();
+}
+
+void LoginScreen::SwitchMode(bool isForgotten) {
+  isPasswordForgotten = isForgotten;
+  emailInputField->SetText({});
+  passwordInputField->SetText({});
+  HideWarning();
+  emit modeChanged();
+}
+
+void LoginScreen::ForgotPasswordSendButtonAction() {
+  const QString email = emailInputField->Text();
+  if (email.isEmpty()) return Warn("All fields are mandatory");
+  if (!IsValidEmail(email)) return Warn("Please enter a valid email");
+  StartSpinner();
+  APIHandler::GetInstance()->ForgotPassword(email, {this, [this](bool success) {
+                                                      StopSpinner();
+                                                      if (success) ResetToDefaults();
+                                                    }});
+}
+
+void LoginScreen::CancelButtonAction() {
+  PlaySoundManager::PlaySound(ESoundEffect::button_tap);
+  if (isPasswordForgotten) return ResetToDefaults();
+  launchScreenObj->go_LaunchScreenPanel->setVisible(true);
+  Destroy(this);
+}
+
+void LoginScreen::SaveButtonAction() {
+  if (IsNickNameStepFilled("Nick name should not be empty")) LoadHomeView(loginType);
+}
+
+void LoginScreen::LoadHomeView(ELoginType login) {
+  StartSpinner();
+  if (login == ELoginType::Email) return SendProfile(EmailProfile(), false, {this, [this] { Leave(); }});
+  APIHandler::GetInstance()->GetUserDetails(
+      true, {this, [this](bool success, const UserDetailsResponseModel& user, bool) {
+               if (!success) return StopSpinner();
+               const bool isNew = user.email_id.isEmpty() && user.on_boarding_v2 == 0;
+               SendProfile(SocialProfile(), isNew, {this, [this] { Leave(); }});
+             }});
+}
+
+Json LoginScreen::EmailProfile() const {
+  const auto session =
+      FileEncryptor::ReadRecord<TokenModel>(AppConfig::Instance().TokenPath()).value_or(TokenModel());
+  const auto user = GameManager::GetInstance()->dataHandler->User();
+  Json attributes = {{"nick_name", nickNameInputField->Text()}};
+  Add(attributes, "first_name", session.firstName);
+  Add(attributes, "last_name", session.lastName);
+  attributes["email_id"] = session.email;
+  attributes["source"] = QString(SourceTypes::EMAIL_SOURCE);
+  attributes["on_boarding_v2"] = user.on_boarding_v2;
+  attributes["on_boarding_step_count_v2"] = user.on_boarding_step_count_v2;
+  attributes["score"] = {{"coins", user.score.coins}};
+  Add(attributes, "referred_uname", referralCodeInputField->Text().toLower());
+  // The guest who played on this device is joined with the account.
+  if (const auto guest = FileEncryptor::ReadRecord<TokenModel>(AppConfig::Instance().LinkTokenPath()))
+    attributes["kcolco6"] = guest->token;
+  return attributes;
+}
+
+void LoginScreen::Leave() {
+  const bool wasGuest = QFile::remove(AppConfig::Instance().LinkTokenPath());
+  GameManager::GetInstance()->sceneController->SwitchScene(wasGuest ? SceneType::HomeScene
+                                                                    : SceneType::LoginScene);
+  Destroy(this);
+}

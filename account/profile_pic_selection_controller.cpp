@@ -1,0 +1,116 @@
+#include "account/profile_pic_selection_controller.h"
+
+#include <QDir>
+
+#include "account/fb_manager.h"
+#include "account/sign_up_screen.h"
+#include "api/api_handler.h"
+#include "api/app_config.h"
+#include "engine/files.h"
+#include "engine/stage.h"
+#include "engine/templates.h"
+#include "shell/analytics_manager.h"
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/ui_manager.h"
+#include "shell/play_sound_manager.h"
+
+void ProfilePicView::OnLoad(const QString& url, ProfilePicSelectionController* picker) {
+  imageUrl = url;
+  controller = picker;
+  GameManager* game = GameManager::GetInstance();
+  game->GetProfilePic(url, true, game->dataHandler->User().nick_name,
+                      {this, [this](const Sprite& sprite) { avatarPic->SetSprite(sprite); }});
+}
+
+void ProfilePicView::Mark(bool select) {
+  isSelected = select;
+  emit selected();
+}
+
+void ProfilePicView::OnTapAction() {
+  PlaySoundManager::PlaySound(ESoundEffect::button_tap);
+  controller->OnSelectCell(this);
+}
+
+void ProfilePicSelectionController::SetDefaultProfilePic(const QString& picture,
+                                                         Callback<const QString&> onSelect) {
+  currentSelectedPic = picture;
+  OnSelectPic = std::move(onSelect);
+}
+
+void ProfilePicSelectionController::OnFirstActive() {
+  BaseView::OnFirstActive();
+  AnalyticsManager::FirePage("AVATAR");
+  GameManager* game = GameManager::GetInstance();
+  game->StartLoadingSpinner(UIManager::Instance()->UINatigationController->topCanvasTrans);
+  APIHandler::GetInstance()->GetProfilePics(
+      {this, [=, this](bool success, const std::vector<AvatarDataResponseModel>& sets) {
+         if (!success || sets.empty()) return game->StopLoadingSpinner();
+         game->DownloadAvatarImages({this, [=, this, base = sets[0].profile_bucket_cloud_url] {
+                                       SetProfileImages(base + "/");
+                                       game->StopLoadingSpinner();
+                                     }});
+       }});
+}
+
+// Whoever leaves early isn't kept waiting.
+void ProfilePicSelectionController::OnDestroyed() { GameManager::GetInstance()->StopLoadingSpinner(); }
+
+void ProfilePicSelectionController::SetProfileImages(const QString& base) {
+  const QStringList files = QDir(AppConfig::Instance().ProfilePicsPath()).entryList(QDir::Files, QDir::Name);
+  // The picture from Facebook is known by its address there, but lies here under its own name.
+  if (files.contains(GameManager::FB_PROFILE_IMAGE_NAME) &&
+      (currentSelectedPic.isEmpty() || currentSelectedPic.contains(FBManager::FB_PROFILE_IMAGE_BASE_URL())))
+    currentSelectedPic = base + GameManager::FB_PROFILE_IMAGE_NAME;
+  const QString selected = Files::NameInAddress(currentSelectedPic);
+  for (const QString& file : files) {
+    auto* cell = Templates::Create<ProfilePicView>("Prefabs/Login/AvatarCell", content);
+    cell->OnLoad(base + file, this);
+    cell->Mark(file == selected);
+    if (file == selected) currentSelectedPic = cell->imageUrl;
+  }
+}
+
+void ProfilePicSelectionController::OnSelectCell(ProfilePicView* cell) {
+  currentSelectedPic = cell->imageUrl;
+  for (QQuickItem* other : content->childItems())
+    if (auto* view = qobject_cast<ProfilePicView*>(other)) view->Mark(view == cell);
+}
+
+void ProfilePicSelectionController::OnSaveButtonAction() {
+  PlaySoundManager::PlaySound(ESoundEffect::button_tap);
+  if (OnSelectPic) {
+    OnSelectPic(currentSelectedPic);
+    SaveProfilePic();
+  }
+  Destroy(this);
+}
+
+void ProfilePicSelectionController::OnCancelButtonAction() {
+  PlaySoundManager::PlaySound(ESoundEffect::button_tap);
+  Destroy(this);
+}
+
+void ProfilePicSelectionController::SaveProfilePic() {
+  DataHandler* data = GameManager::GetInstance()->dataHandler;
+  UserDetailsResponseModel& user = data->User();
+  const QString old = user.profile_picture;
+  const QString chosen = currentSelectedPic.contains(GameManager::FB_PROFILE_IMAGE_NAME)
+                             ? FBManager::FB_PROFILE_IMAGE_URL()
+                             : currentSelectedPic;
+  if (chosen == old) return;
+  user.profile_picture = chosen;
+  // While a member of another service signs in, his nickname step sends the picture along.
+  if (user.source == SourceTypes::SOCIAL_SOURCE &&
+      UIManager::Instance()->GetCurrentScreenID() != ScreenId::Profile &&
+      !FindBelow<SignUpScreen>(Stage::Get()->Canvas()))
+    return;
+  const Json attributes = {{"profile_picture", chosen}, {"source", user.source}};
+  APIHandler::GetInstance()->UpdateUserDetails({{"attributes", JsonText(attributes)}},
+                                               {data, [data, old, chosen](bool success) {
+                                                  // Not kept: the same choice can be made again.
+                                                  QString& held = data->User().profile_picture;
+                                                  if (!success && held == chosen) held = old;
+                                                }});
+}

@@ -1,0 +1,53 @@
+#pragma once
+#include "engine/picture.h"
+#include "shell/navigation/base_view.h"
+
+class ProfilePicSelectionController;
+
+// A face in the picker.
+class ProfilePicView : public Node {
+  Q_OBJECT
+  QML_ELEMENT
+  PART(Picture, avatarPic)
+  Q_PROPERTY(bool isSelected MEMBER isSelected NOTIFY selected)
+
+ public:
+  void OnLoad(const QString& url, ProfilePicSelectionController* picker);
+  void Mark(bool select);
+  Q_INVOKABLE void OnTapAction();
+
+  QString imageUrl;
+
+ signals:
+  void selected();
+
+ private:
+  bool isSelected = false;
+  QPointer<ProfilePicSelectionController> controller;
+};
+
+// The choice of a profile picture: the server's avatars, and the picture that a service has of the user.
+class ProfilePicSelectionController : public BaseView {
+  Q_OBJECT
+  QML_ELEMENT
+  PART(QQuickItem, content)
+
+ public:
+  // What the user has now, and who is told what he takes instead.
+  void SetDefaultProfilePic(const QString& picture, Callback<const QString&> onSelect);
+  void OnSelectCell(ProfilePicView* cell);
+
+  Q_INVOKABLE void OnSaveButtonAction();
+  Q_INVOKABLE void OnCancelButtonAction();
+
+ protected:
+  void OnFirstActive() override;
+  void OnDestroyed() override;
+
+ private:
+  void SetProfileImages(const QString& base);
+  void SaveProfilePic();
+
+  QString currentSelectedPic;
+  Callback<const QString&> OnSelectPic;
+};

@@ -1,0 +1,56 @@
+#pragma once
+#include "api/models/sign_in.h"
+#include "api/models/team.h"
+#include "engine/label.h"
+#include "engine/picture.h"
+#include "shell/navigation/base_view.h"
+#include "shell/ui/table_view.h"
+#include "shell/ui/table_view_cell.h"
+
+class SelectionPanel;
+
+// A team in the list.
+class SelectedItem : public TableViewCell {
+  Q_OBJECT
+  QML_ELEMENT
+  PART(Label, teamNameText)
+  PART(Picture, teamLogo)
+  Q_PROPERTY(bool isSelected MEMBER isSelected NOTIFY selected)
+
+ public:
+  void SetData(const TeamDetailsModel& team, SelectionPanel* panel);
+  void Mark(bool select);
+  Q_INVOKABLE void SelectButtonAction();
+
+ signals:
+  void selected();
+
+ private:
+  bool isSelected = false;
+  TeamDetailsModel teamModel;
+  QPointer<SelectionPanel> panel;
+};
+
+// The first question to a new user: whom do you support?
+class SelectionPanel : public BaseView {
+  Q_OBJECT
+  QML_ELEMENT
+  PART(TableView, tableView)
+
+ public:
+  void SetData();
+  void SetNewItem(const TeamDetailsModel& team);
+  void DisablePrevItem();
+  void LoadNext(const TeamDetailsModel& team);
+  bool IsSelected(const TeamDetailsModel& team) const { return selectedTeam && selectedTeam->id == team.id; }
+
+ protected:
+  void OnActivated() override;
+
+ private:
+  void ShowNext();
+  void Send(const TokenModel& session);
+
+  std::vector<TeamDetailsModel> teamsList;
+  std::optional<TeamDetailsModel> selectedTeam;
+};

@@ -1,0 +1,105 @@
+#include "account/service_sign_in.h"
+
+#include <QCryptographicHash>
+#include <QDesktopServices>
+#include <QNetworkAccessManager>
+#include <QNetworkReply>
+#include <QOAuth2AuthorizationCodeFlow>
+#include <QOAuthHttpServerReplyHandler>
+#include <QRandomGenerator>
+
+#include "api/app_config.h"
+#include "api/json.h"
+#include "api/settings.h"
+#include "engine/stage.h"
+#include "engine/templates.h"
+#include "shell/navigation/ui_manager.h"
+
+std::function<bool(const QUrl&)> ServiceSignIn::openInBrowser = &QDesktopServices::openUrl;
+
+namespace {
+
+constexpr auto kUrlSafe = QByteArray::Base64UrlEncoding | QByteArray::OmitTrailingEquals;
+
+// Known to nobody but this sign-in: a code that is caught on its way is worth nothing without it.
+QByteArray MakeVerifier() {
+  quint32 random[8];
+  QRandomGenerator::system()->fillRange(random);
+  return QByteArray(reinterpret_cast<const char*>(random), sizeof random).toBase64(kUrlSafe);
+}
+
+}  // namespace
+
+QString ServiceSignIn::Grant::Claim(const char* name) const {
+  const QByteArray claims = QByteArray::fromBase64(idToken.section('.', 1, 1).toLatin1(), kUrlSafe);
+  const Json json = Json::parse(claims.toStdString(), nullptr, false);
+  return json.is_object() ? json.value(name, QString()) : QString();
+}
+
+void ServiceSignIn::Ask(QQuickItem* panel, const Service& service, Answer answer) {
+  auto* sheet = Templates::Create<ServiceSignIn>(
+      "Prefabs/Login/ServiceSignIn", UIManager::Instance()->UINatigationController->topCanvasTrans);
+  sheet->answer = std::move(answer);
+  connect(panel, &QObject::destroyed, sheet, &ServiceSignIn::CancelButtonAction);
+  sheet->Start(service);
+}
+
+void ServiceSignIn::Start(const Service& asked) {
+  service = asked.name;
+  const QString address = AppConfig::Resolve(Settings::ServiceAddress(asked.name));
+  auto* network = new QNetworkAccessManager(this);
+  network->setTransferTimeout(60000);
+  auto* flow =
+      new QOAuth2AuthorizationCodeFlow(Settings::ServiceKey(asked.name), QUrl(address + "/authorize"),
+                                       asked.hasToken ? QUrl(address + "/token") : QUrl(), network, this);
+  auto* port = new QOAuthHttpServerReplyHandler(QHostAddress::LocalHost, 0, this);
+  port->setCallbackText("<h1>You can go back to the app now.</h1>");
+  flow->setReplyHandler(port);
+  flow->setScope(asked.scope);
+  flow->setModifyParametersFunction(
+      [verifier = MakeVerifier()](QAbstractOAuth::Stage stage, auto* parameters) {
+        if (stage == QAbstractOAuth::Stage::RequestingAuthorization) {
+          parameters->insert("code_challenge_method", "S256");
+          parameters->insert(
+              "code_challenge",
+              QString::fromLatin1(
+                  QCryptographicHash::hash(verifier, QCryptographicHash::Sha256).toBase64(kUrlSafe)));
+        } else if (stage == QAbstractOAuth::Stage::RequestingAccessToken) {
+          parameters->insert("code_verifier", QString::fromLatin1(verifier));
+        }
+      });
+
+  connect(port, &QAbstractOAuthReplyHandler::callbackReceived, this, [=, this](const QVariantMap& values) {
+    if (values.value("state") != flow->state()) return;  // not the answer to our question
+    Stage::Get()->Window()->requestActivate();
+    grant.code = values.value("code").toString();
+    grant.idToken = values.value("id_token").toString();
+    if (grant.code.isEmpty()) return Finish(nullptr);
+    if (!asked.hasToken) Finish(&grant);
+  });
+  connect(port, &QAbstractOAuthReplyHandler::tokensReceived, this, [this](const QVariantMap& tokens) {
+    grant.accessToken = tokens.value("access_token").toString();
+    grant.idToken = tokens.value("id_token").toString();
+  });
+  // Queued: the tokens, if there are any, have been read by then.
+  connect(
+      network, &QNetworkAccessManager::finished, this,
+      [this] { Finish(grant.accessToken.isEmpty() ? nullptr : &grant); }, Qt::QueuedConnection);
+  connect(flow, &QAbstractOAuth::authorizeWithBrowser, this, [this](const QUrl& url) {
+    page = url;
+    OpenPage();
+  });
+  flow->grant();
+}
+
+void ServiceSignIn::OpenPage() {
+  isPageOpen = openInBrowser(page);
+  emit changed();
+}
+
+void ServiceSignIn::Finish(const Grant* grant) {
+  const Answer asked = std::exchange(answer, {});
+  if (!asked) return;
+  asked(grant);
+  Destroy(this);
+}

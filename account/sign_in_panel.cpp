@@ -1,0 +1,200 @@
+#include "account/sign_in_panel.h"
+
+#include <QRegularExpression>
+
+#include "account/profile_pic_selection_controller.h"
+#include "account/social_networking_manager.h"
+#include "api/app_config.h"
+#include "api/file_encryptor.h"
+#include "engine/files.h"
+#include "engine/templates.h"
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/ui_manager.h"
+
+void SignInPanel::OnCreated() {
+  BaseView::OnCreated();
+  for (InputField* field : findChildren<InputField*>())
+    connect(field, &InputField::textChanged, this, &SignInPanel::HideWarning);
+  connect(nickNameInputField, &InputField::textChanged, this, [this] { AskForAvatar(false); });
+}
+
+void SignInPanel::OnFirstActive() {
+  BaseView::OnFirstActive();
+  appleButtonObject->setVisible(false);
+  StopSpinner();
+  launchScreenObj = qobject_cast<LaunchScreen*>(parentItem());
+  UIManager* ui = UIManager::Instance();
+  ui->SetNavigationalTopPanel(launchScreenObj->topPanel);
+  ui->SetNavigationalTopCanvas(launchScreenObj->topPanel->parentItem());
+}
+
+// Whatever it still waits for, nobody will stop the spinner once it is gone.
+void SignInPanel::OnDestroyed() { StopSpinner(); }
+
+void SignInPanel::StartSpinner() {
+  GameManager::GetInstance()->StartLoadingSpinner(launchScreenObj->topPanel->parentItem());
+}
+void SignInPanel::StopSpinner() { GameManager::GetInstance()->StopLoadingSpinner(); }
+
+void SignInPanel::Warn(const QString& text) {
+  warningText->SetText(text);
+  warningText->SetActive(!text.isEmpty());
+}
+
+bool SignInPanel::IsValidEmail(const QString& text) {
+  static const QRegularExpression pattern(
+      QRegularExpression::anchoredPattern(
+          R"(([\w\-.]+)@((\[[0-9]{1,3}\.[0-9]{1,3}\.[0-9]{1,3}\.)|(([\w\-]+\.)+)))"
+          R"(([a-zA-Z]{2,4}|[0-9]{1,3})(\]?))"),
+      QRegularExpression::UseUnicodePropertiesOption);
+  return pattern.match(text).hasMatch();
+}
+
+void SignInPanel::OnFBLogin() { StartSocialLogin(AppSN::App_FB); }
+void SignInPanel::OnGPlusLogin() { StartSocialLogin(AppSN::App_GPlus); }
+void SignInPanel::OnAppleLogin() { StartSocialLogin(AppSN::App_Apple); }
+
+void SignInPanel::StartSocialLogin(AppSN service) {
+  StartSpinner();
+  SocialNetworkingManager::Instance()->currentActiveSN = service;
+  SocialNetworkingManager::Instance()->Login(this);
+}
+
+SocialLoginModel SignInPanel::MakeSocialLogin(ESocialNetworkType type, const SocialUser& user) const {
+  const auto session = FileEncryptor::ReadRecord<TokenModel>(AppConfig::Instance().TokenPath());
+  return {.loginType = APIHandler::SOCIAL_LOGIN_TYPE,
+          .socialNetworkId = user->id,
+          .oAuthProvider = type == ESocialNetworkType::Facebook ? APIHandler::FB_SOCIAL_PROVIDER_NAME
+                           : type == ESocialNetworkType::GPlus  ? APIHandler::GPLUS_SOCIAL_PROVIDER_NAME
+                                                                : APIHandler::APPLE_SOCIAL_PROVIDER_NAME,
+          .guestId = session ? session->guestId : QString(),
+          .username = user->email,
+          .firstName = user->firstName,
+          .lastName = user->lastName,
+          .at = user->authToken};
+}
+
+void SignInPanel::SignInWith(const SocialLoginModel& model, Callback<bool> callback) {
+  APIHandler* api = APIHandler::GetInstance();
+  api->UserLogin(model, {this, [=, type = socialNetworkType](bool success, const TokenModel& reply) {
+                           if (success) {
+                             TokenModel session = reply;
+                             session.isLoggedIn = session.isSignedUp = true;
+                             session.guestId.clear();
+                             if (session.firstName.isEmpty()) session.firstName = model.firstName;
+                             if (session.lastName.isEmpty()) session.lastName = model.lastName;
+                             if (!model.username.isEmpty()) session.email = model.username;
+                             session.eLoginType = ELoginType::Social;
+                             session.eSocialNetworkType = type;
+                             api->WriteToken(session);
+                           }
+                           callback(success);
+                         }});
+}
+
+void SignInPanel::EnterNickNameStep(ELoginType login, ESocialNetworkType network) {
+  loginType = login;
+  socialNetworkType = network;
+  go_NickNamePanel->setVisible(true);
+  HideWarning();
+  // The service's picture may have come after its answer.
+  if (selectedProfilePic.isEmpty() && userSocialData) selectedProfilePic = userSocialData->profilePicURL;
+  ShowAvatar(selectedProfilePic);
+}
+
+bool SignInPanel::IsNickNameStepFilled(const QString& nickNameWarning) {
+  if (nickNameInputField->Text().isEmpty()) {
+    Warn(nickNameWarning);
+    return false;
+  }
+  if (selectedProfilePic.isEmpty()) {
+    Warn("Choose your avatar image to proceed");
+    AskForAvatar(true);
+    return false;
+  }
+  return true;
+}
+
+void SignInPanel::AskForAvatar(bool ask) {
+  isAvatarAsked = ask;
+  emit avatarAsked();
+}
+
+void SignInPanel::ProfileImageButtonAction() {
+  AskForAvatar(false);
+  HideWarning();
+  const UserDetailsResponseModel& user = GameManager::GetInstance()->dataHandler->User();
+  const QString current = selectedProfilePic.isEmpty() ? user.profile_picture : selectedProfilePic;
+  auto* picker = Templates::Create<ProfilePicSelectionController>("Prefabs/Login/ProfilePicView", this);
+  picker->SetDefaultProfilePic(Files::NameInAddress(current), {this, [this](const QString& chosen) {
+                                                                 selectedProfilePic = chosen;
+                                                                 ShowAvatar(chosen);
+                                                               }});
+}
+
+void SignInPanel::ShowAvatar(const QString& picture) {
+  if (picture.isEmpty()) return;
+  GameManager* game = GameManager::GetInstance();
+  game->GetProfilePic(picture, true, game->dataHandler->User().nick_name,
+                      {profileImage, [this](const Sprite& sprite) { profileImage->SetSprite(sprite); }});
+}
+
+void SignInPanel::FetchUser(Callback<UserDetailsResponseModel&> callback, Callback<> onFailure) {
+  APIHandler::GetInstance()->GetUserDetails(
+      true, {this, [=, this](bool success, const UserDetailsResponseModel& user, bool timedOut) {
+               if (success) {
+                 auto& held = GameManager::GetInstance()->dataHandler->userDataModel;
+                 held = user;
+                 return callback(*held);
+               }
+               onFailure();
+               if (!timedOut) return;  // the server has said why
+               UIManager::Instance()->alertViewController->CreateAlert(
+                   "INFORMATION", "OOPS! THIS IS TAKING LONGER THAN USUAL.\nPLEASE CHECK BACK IN A WHILE",
+                   AlertType::Confirmation, {"CANCEL", "RELOAD"}, {this, [=, this](bool reload) {
+                                                                     if (reload)
+                                                                       FetchUser(callback, onFailure);
+                                                                   }});
+             }});
+}
+
+Json SignInPanel::SocialProfile() const {
+  const auto session =
+      FileEncryptor::ReadRecord<TokenModel>(AppConfig::Instance().TokenPath()).value_or(TokenModel());
+  const auto user = GameManager::GetInstance()->dataHandler->User();
+  const SNUserInfo known =
+      userSocialData
+          ? *userSocialData
+          : SNUserInfo{.firstName = session.firstName, .lastName = session.lastName, .email = session.email};
+  Json attributes = {{"nick_name", nickNameInputField->Text()}};
+  Add(attributes, "referred_uname", referralCodeInputField->Text().toLower());
+  Add(attributes, "first_name", known.firstName);
+  Add(attributes, "last_name", known.lastName);
+  Add(attributes, "email_id", known.email);
+  attributes["on_boarding_v2"] = user.on_boarding_v2;
+  attributes["on_boarding_step_count_v2"] = user.on_boarding_step_count_v2;
+  attributes["source"] = QString(SourceTypes::SOCIAL_SOURCE);
+  attributes["profile_picture"] = selectedProfilePic.contains(GameManager::FB_PROFILE_IMAGE_NAME)
+                                      ? FBManager::FB_PROFILE_IMAGE_URL()
+                                      : selectedProfilePic;
+  return attributes;
+}
+
+void SignInPanel::SendProfile(const Json& attributes, bool isNew, Callback<> callback) {
+  const Call::Fields form = {{"attributes", JsonText(attributes)}};
+  const Callback<bool> answered = {this, [=, this](bool success) {
+                                     StopSpinner();
+                                     if (!success) return;
+                                     auto& user = GameManager::GetInstance()->dataHandler->userDataModel;
+                                     if (!user) user.emplace();
+                                     FromJson(attributes, *user);
+                                     callback();
+                                   }};
+  isNew ? APIHandler::GetInstance()->AddUserDetails(form, answered)
+        : APIHandler::GetInstance()->UpdateUserDetails(form, answered);
+}
+
+void SignInPanel::Add(Json& attributes, const char* key, const QString& value) {
+  if (!value.isEmpty()) attributes[key] = value;
+}

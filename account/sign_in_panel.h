@@ -1,0 +1,78 @@
+#pragma once
+#include "account/launch_screen.h"
+#include "account/social_user.h"
+#include "api/json.h"
+#include "engine/input_field.h"
+#include "engine/label.h"
+#include "engine/picture.h"
+
+enum class AppSN;
+
+// What the login and the sign-up panel have in common: signing in with other services, and the step in which
+// an account gets its nickname and its face.
+class SignInPanel : public BaseView {
+  Q_OBJECT
+  QML_ELEMENT
+  QML_UNCREATABLE("")
+  PART(QQuickItem, appleButtonObject)
+  PART(QQuickItem, go_NickNamePanel)
+  PART(InputField, emailInputField)
+  PART(InputField, passwordInputField)
+  PART(InputField, nickNameInputField)
+  PART(InputField, referralCodeInputField)
+  PART(Label, titleText)
+  PART(Label, warningText)
+  PART(Picture, profileImage)
+  Q_PROPERTY(bool isAvatarAsked MEMBER isAvatarAsked NOTIFY avatarAsked)  // the template points at the avatar
+
+ public:
+  Q_INVOKABLE void OnFBLogin();
+  Q_INVOKABLE void OnGPlusLogin();
+  Q_INVOKABLE void OnAppleLogin();
+  Q_INVOKABLE void ProfileImageButtonAction();
+
+  // What a service says of the user; nothing when he refused or it failed.
+  virtual void OnServiceAnswered(ESocialNetworkType type, const SocialUser& user) = 0;
+
+  static bool IsValidEmail(const QString& text);
+
+ signals:
+  void avatarAsked();
+
+ protected:
+  void OnCreated() override;
+  void OnFirstActive() override;
+  void OnDestroyed() override;
+
+  void Warn(const QString& text);
+  void HideWarning() { Warn({}); }
+  void StartSpinner();
+  void StopSpinner();
+  void ShowAvatar(const QString& picture);
+  void AskForAvatar(bool ask);
+
+  // The sign-in to the game with what a service told; writes the session when it succeeds.
+  SocialLoginModel MakeSocialLogin(ESocialNetworkType type, const SocialUser& user) const;
+  void SignInWith(const SocialLoginModel& model, Callback<bool> callback);
+  // The same panel turns to the nickname; false while something is missing for it.
+  void EnterNickNameStep(ELoginType login, ESocialNetworkType network);
+  bool IsNickNameStepFilled(const QString& nickNameWarning);
+  // What the nickname step says of a user who came through a service.
+  Json SocialProfile() const;
+  // Sends the profile and takes it over into the user's record.
+  void SendProfile(const Json& attributes, bool isNew, Callback<> callback);
+  // Only what is there.
+  static void Add(Json& attributes, const char* key, const QString& value);
+  // Reads the user's record after a sign-in; offers to try again when no answer comes.
+  void FetchUser(Callback<UserDetailsResponseModel&> callback, Callback<> onFailure = {});
+
+  LaunchScreen* launchScreenObj = nullptr;
+  ELoginType loginType = ELoginType::None;
+  ESocialNetworkType socialNetworkType = ESocialNetworkType::None;
+  SocialUser userSocialData;
+  QString selectedProfilePic;
+
+ private:
+  void StartSocialLogin(AppSN service);
+  bool isAvatarAsked = false;
+};

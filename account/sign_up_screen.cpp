@@ -1,0 +1,135 @@
+#include "account/sign_up_screen.h"
+
+#include <QFile>
+#include <QRegularExpression>
+
+#include "api/app_config.h"
+#include "api/file_encryptor.h"
+#include "shell/analytics_manager.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/alert_view_controller.h"
+#include "shell/navigation/scene_controller.h"
+#include "shell/navigation/ui_manager.h"
+#include "shell/play_sound_manager.h"
+
+void SignUpScreen::OnCreated() {
+  SignInPanel::OnCreated();
+  for (InputField* field : {emailInputField, passwordInputField})
+    connect(field, &QQuickItem::activeFocusChanged, this, &SignUpScreen::CheckAsTyped);
+}
+
+void SignUpScreen::OnFirstActive() {
+  SignInPanel::OnFirstActive();
+  AnalyticsManager::FirePage("SIGNUP");
+}
+
+QString SignUpScreen::ValidatePassword(const QString& password) {
+  static const QRegularExpression allowed(
+      QRegularExpression::anchoredPattern(QStringLiteral(R"([A-Za-z0-9\[\]/!$%^&*()\-_+{};:'£@#.?]{5,20})")));
+  if (password.isEmpty()) return "Password should not be empty";
+  if (!allowed.match(password).hasMatch())
+    return "Password should have 5 to 20 characters & no space allowed";
+  return {};
+}
+
+void SignUpScreen::CheckAsTyped() {
+  const QString email = emailInputField->Text(), password = passwordInputField->Text();
+  if (!emailInputField->hasActiveFocus() && !email.isEmpty() && !IsValidEmail(email))
+    Warn("Please enter a valid email");
+  else if (!passwordInputField->hasActiveFocus() && !password.isEmpty())
+    Warn(ValidatePassword(password));
+}
+
+QString SignUpScreen::FindMistake() const {
+  const QString password = passwordInputField->Text(), confirmed = confirmPasswordInputField->Text();
+  if (!IsValidEmail(emailInputField->Text())) return "Please enter a valid email";
+  if (const QString mistake = ValidatePassword(password); !mistake.isEmpty()) return mistake;
+  if (confirmed.isEmpty()) return "Please confirm password";
+  if (confirmed != password) return "Password doesn't match with confirm password, Please check";
+  if (firstNameInputField->Text().isEmpty() || lastNameInputField->Text().isEmpty())
+    return "All fields are manadatory";
+  return {};
+}
+
+void SignUpScreen::SignUpButtonAction() {
+  PlaySoundManager::PlaySound(ESoundEffect::button_tap);
+  if (const QString mistake = FindMistake(); !mistake.isEmpty()) return Warn(mistake);
+  StartSpinner();
+  const auto session = FileEncryptor::ReadRecord<TokenModel>(AppConfig::Instance().TokenPath());
+  const QString email = emailInputField->Text();
+  const RegisterModel model{.firstName = firstNameInputField->Text(),
+                            .secondName = lastNameInputField->Text(),
+                            .email = email,
+                            .password = passwordInputField->Text(),
+                            .guestId = session ? session->guestId : QString()};
+  APIHandler::GetInstance()->RegisterUser(
+      model, {this, [=, this](bool success) {
+                if (success) LoadLoginScreen(true);
+                AnalyticsManager::FireAnalyticsEvent(
+                    "SignUp",
+                    {{"SignUpThrough", "Email"}, {"Email", email}, {"Status", success ? "Success" : "Fail"}});
+                StopSpinner();
+              }});
+}
+
+void SignUpScreen::ExistingUserButtonAction() {
+  QFile::remove(AppConfig::Instance().LinkTokenPath());
+  StartSpinner();
+  LoadLoginScreen(true);
+}
+
+void SignUpScreen::LoadLoginScreen(bool isExistingUser) {
+  QFile::remove(AppConfig::Instance().TokenPath());
+  PlaySoundManager::PlaySound(ESoundEffect::button_tap);
+  launchScreenObj->go_LaunchScreenPanel->setVisible(true);
+  if (isExistingUser) launchScreenObj->ExistingUserButtonAction();
+  Destroy(this);
+}
+
+void SignUpScreen::CancelButtonAction() {
+  UIManager::Instance()->alertViewController->CreateAlert(
+      "SIGN UP", "Do you want to go back?", AlertType::Confirmation, {"CANCEL", "OK"},
+      {this, [](bool ok) {
+         if (ok) GameManager::GetInstance()->sceneController->SwitchScene(SceneType::HomeScene);
+       }});
+}
+
+void SignUpScreen::SocialNetworkingSingUp(ESocialNetworkType type, const SocialUser& user) {
+  StopSpinner();
+  if (!user) return;
+  socialNetworkType = type;
+  userSocialData = user;
+  selectedProfilePic = user->profilePicURL;
+  const SocialLoginModel model = MakeSocialLogin(type, user);
+  SignInWith(model,
+             {this, [=, this](bool success) {
+                const QString through = type == ESocialNetworkType::GPlus ? "GPlus" : model.oAuthProvider;
+                if (!success)
+                  return AnalyticsManager::FireAnalyticsEvent(
+                      "SignUp", {{"SignUpThrough", through}, {"Status", "Fail"}});
+                AnalyticsManager::FireAnalyticsEvent(
+                    "SignUp", {{"SignUpThrough", through}, {"Email", user->email}, {"Status", "Success"}});
+                FetchUser({this, [this](UserDetailsResponseModel& record) { OnSignedUp(record); }});
+              }});
+}
+
+void SignUpScreen::OnSignedUp(const UserDetailsResponseModel& user) {
+  if (!user.nick_name.isEmpty() && user.source == SourceTypes::GUEST_SOURCE) {
+    EnterNickNameStep(ELoginType::Social, socialNetworkType);
+    return AnalyticsManager::FirePage("NICK_NAME");
+  }
+  GameManager::GetInstance()->sceneController->SwitchScene(user.fav_team.isEmpty() ? SceneType::LoginScene
+                                                                                   : SceneType::HomeScene);
+}
+
+void SignUpScreen::SaveButtonAction() {
+  PlaySoundManager::PlaySound(ESoundEffect::button_tap);
+  if (!IsNickNameStepFilled("Nick name shouldn't be empty")) return;
+  StartSpinner();
+  SendProfile(SocialProfile(), false,
+              {this, [] {
+                 // The guest is a member now: nobody else is to be linked with him.
+                 QFile::remove(AppConfig::Instance().LinkTokenPath());
+                 GameManager::GetInstance()->sceneController->SwitchScene(SceneType::HomeScene);
+               }});
+}

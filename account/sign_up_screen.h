@@ -1,0 +1,36 @@
+#pragma once
+#include "account/sign_in_panel.h"
+
+// A guest becomes a member, with an e-mail address or through another service.
+class SignUpScreen : public SignInPanel {
+  Q_OBJECT
+  QML_ELEMENT
+  PART(InputField, firstNameInputField)
+  PART(InputField, lastNameInputField)
+  PART(InputField, confirmPasswordInputField)
+
+ public:
+  Q_INVOKABLE void SignUpButtonAction();
+  Q_INVOKABLE void ExistingUserButtonAction();
+  Q_INVOKABLE void CancelButtonAction();
+  Q_INVOKABLE void SaveButtonAction();
+
+  // What is wrong with a password; empty when nothing is.
+  static QString ValidatePassword(const QString& password);
+
+  void OnServiceAnswered(ESocialNetworkType type, const SocialUser& user) override {
+    SocialNetworkingSingUp(type, user);
+  }
+
+ protected:
+  void OnCreated() override;
+  void OnFirstActive() override;
+
+ private:
+  // What can be said while the user is still filling in the form.
+  void CheckAsTyped();
+  QString FindMistake() const;
+  void LoadLoginScreen(bool isExistingUser);
+  void SocialNetworkingSingUp(ESocialNetworkType type, const SocialUser& user);
+  void OnSignedUp(const UserDetailsResponseModel& user);
+};

@@ -1,0 +1,39 @@
+#include "account/social_networking_manager.h"
+
+#include <QFile>
+
+#include "api/app_config.h"
+#include "shell/game_manager.h"
+
+SocialNetworkingManager* SocialNetworkingManager::Instance() {
+  static QPointer<SocialNetworkingManager> manager;
+  if (!manager) manager = new SocialNetworkingManager(GameManager::GetInstance());
+  return manager;
+}
+
+SocialNetworkingManager::SocialNetworkingManager(QObject* parent) : QObject(parent) {
+  GameManager::GetInstance()->OnLogout.Listen({this, [this] { Logout(); }});
+}
+
+void SocialNetworkingManager::Login(SignInPanel* panel) {
+  switch (currentActiveSN) {
+    case AppSN::App_FB:
+      fb_manger.SetScreen(panel);
+      fb_manger.Init();
+      break;
+    case AppSN::App_GPlus:
+      gplus_manager.Login(panel);
+      break;
+    case AppSN::App_Apple:
+      mAppleManagerInstance.SetScreen(panel);
+      mAppleManagerInstance.SignInWithApple();
+      break;
+  }
+}
+
+void SocialNetworkingManager::Logout() {
+  // The next user of this device must not be linked with the guest that this one was.
+  QFile::remove(AppConfig::Instance().LinkTokenPath());
+  // The other services ask anew each time.
+  if (currentActiveSN == AppSN::App_FB) fb_manger.Logout();
+}

@@ -1,0 +1,154 @@
+#include "gameserver/sign_in.h"
+
+#include <QCryptographicHash>
+#include <QMessageAuthenticationCode>
+#include <QRandomGenerator>
+#include <QUrlQuery>
+
+#include "api/settings.h"
+
+namespace {
+
+constexpr auto kUrlSafe = QByteArray::Base64UrlEncoding | QByteArray::OmitTrailingEquals;
+
+struct Person {
+  const char *service, *provider, *id, *firstName, *lastName, *email;
+};
+constexpr Person kPeople[] = {
+    {"Facebook", "Facebook", "1000451", "Alex", "Rivers", "alex.rivers@example.com"},
+    {"Google", "GooglePlus", "2000738", "Sam", "Hollis", "sam.hollis@example.com"},
+    {"Apple", "Apple", "3000112", "Kim", "Dorsey", "kim.dorsey@example.com"},
+};
+
+const Person& UserOf(const QString& service) {
+  for (const Person& person : kPeople)
+    if (service == person.service) return person;
+  Refuse("This service is not known.", 404);
+}
+
+QString Hash(const QByteArray& secret) {
+  return QCryptographicHash::hash(secret, QCryptographicHash::Sha256).toBase64(kUrlSafe);
+}
+
+// Something that proves a consent; only its hash is kept.
+QByteArray HandOut(Call& call, const Person& person, const QString& kind, const QString& challenge = {},
+                   const QByteArray& prefix = {}) {
+  quint32 random[8];
+  QRandomGenerator::system()->fillRange(random);
+  const QByteArray value =
+      prefix + QByteArray(reinterpret_cast<const char*>(random), sizeof random).toBase64(kUrlSafe);
+  call.db.Run("insert into consent (value, service, kind, challenge) values (?, ?, ?, ?)",
+              {Hash(value), person.service, kind, challenge});
+  return value;
+}
+
+QByteArray IdentityToken(Call& call, const Person& person) {
+  const Json claims = {{"sub", person.id},
+                       {"given_name", person.firstName},
+                       {"family_name", person.lastName},
+                       {"email", person.email}};
+  const QByteArray head = QByteArray(R"({"typ":"JWT"})").toBase64(kUrlSafe);
+  return HandOut(call, person, "identity", {},
+                 head + '.' + QByteArray::fromStdString(claims.dump()).toBase64(kUrlSafe) + '.');
+}
+
+constexpr auto kPage =
+    R"(<!doctype html><meta charset="utf-8"><meta name="viewport" content="width=device-width">
+<title>%1</title><style>
+body{background:#0b1020;color:#fff;font:18px Roboto,sans-serif;display:grid;place-items:center;min-height:95vh}
+main{background:#16213f;border:1px solid #2c3a66;border-radius:20px;padding:40px;max-width:420px;text-align:center}
+a{display:block;margin:14px;padding:16px;border-radius:12px;text-decoration:none;color:#fff;background:#22305c}
+a.yes{background:#f99d30;color:#1b1206;font-weight:bold}a.small{background:none;color:#8fa0cc;font-size:14px}
+</style><main><h1>%1</h1><p>%2, may ZKL read your name, your e-mail address and your picture?</p>
+<a class="yes" id="agree" href="%3">Agree</a><a id="refuse" href="%4">Refuse</a>
+<a class="small" id="fail" href="%5">Let the service fail</a></main>)";
+
+// The page that the browser shows. Each answer leads back to the app.
+Reply AskUser(Call& call) {
+  const Person& person = UserOf(call.Part("service"));
+  const QUrl back(call.Query("redirect_uri"));
+  if (call.Query("client_id") != Settings::ServiceKey(person.service) || back.scheme() != "http" ||
+      !QStringList{"127.0.0.1", "localhost"}.contains(back.host()))
+    Refuse("This app is not known here.", 403);
+  const auto answer = [&](const QList<std::pair<QString, QString>>& values) {
+    QUrlQuery query{{"state", call.Query("state")}};
+    for (const auto& [key, value] : values) query.addQueryItem(key, value);
+    QUrl url = back;
+    url.setQuery(query);
+    return QString::fromLatin1(url.toEncoded()).toHtmlEscaped();
+  };
+  QList<std::pair<QString, QString>> consent = {
+      {"code", HandOut(call, person, "code", call.Query("code_challenge"))}};
+  if (call.Part("service") == "Apple") consent.append({"id_token", IdentityToken(call, person)});
+  return Reply::File(QString(kPage)
+                         .arg(person.service, person.firstName, answer(consent),
+                              answer({{"error", "access_denied"}}), answer({{"error", "server_error"}}))
+                         .toUtf8(),
+                     "text/html; charset=utf-8");
+}
+
+// A code, and the proof that it was asked for by the same app, for the tokens.
+Reply GiveTokens(Call& call) {
+  const Person& person = UserOf(call.Part("service"));
+  const int taken = call.db.Run(
+      "delete from consent where value = ? and service = ? and kind = 'code' and challenge = ?",
+      {Hash(call.Query("code").toUtf8()), person.service, Hash(call.Query("code_verifier").toUtf8())});
+  if (!taken) Refuse("invalid_grant");
+  return Reply()
+      .With("access_token", HandOut(call, person, "access").toStdString())
+      .With("id_token", IdentityToken(call, person).toStdString())
+      .With("token_type", "bearer");
+}
+
+const Person& UserOfProfile(Call& call) {
+  const Person& person = UserOf("Facebook");
+  const QByteArray token = call.authorization.mid(int(strlen("Bearer ")));
+  const QByteArray proof =
+      QMessageAuthenticationCode::hash(token, Settings::ServiceKey("FacebookSecret").toUtf8(),
+                                       QCryptographicHash::Sha256)
+          .toHex();
+  if (!IsVouchedFor(call.db, person.provider, person.id, token) || call.Query("appsecret_proof") != proof)
+    Refuse("The access token is not good.", 401);
+  return person;
+}
+
+}  // namespace
+
+bool IsVouchedFor(Database& db, const QString& provider, const QString& user, const QString& credential) {
+  for (const Person& person : kPeople)
+    if (provider == person.provider && user == person.id)
+      return db.Number("select count(*) from consent where value = ? and service = ?",
+                       {Hash(credential.toUtf8()), person.service});
+  return false;
+}
+
+void AddSignIn(Calls& calls) {
+  calls.db.Script(
+      "create table if not exists consent (value text primary key, service text, kind text, challenge text)");
+  calls.Get("/services/:service/authorize", AskUser, Door::Open);
+  calls.Post("/services/:service/token", GiveTokens, Door::Open);
+  calls.Get(
+      "/services/Apple/credential-state",
+      [](Call& call) {
+        return Reply().With("state", call.Query("user") == UserOf("Apple").id ? "authorized" : "notFound");
+      },
+      Door::Open);
+  calls.Get(
+      "/services/Facebook/me",
+      [](Call& call) {
+        const Person& person = UserOfProfile(call);
+        return Reply()
+            .With("id", person.id)
+            .With("first_name", person.firstName)
+            .With("last_name", person.lastName)
+            .With("email", person.email);
+      },
+      Door::Open);
+  calls.Get(
+      "/services/Facebook/me/picture",
+      [](Call& call) -> Reply {
+        UserOfProfile(call);
+        return Json{{"url", "{elsewhere}/pictures/avatar_7.png"}};
+      },
+      Door::Open);
+}
