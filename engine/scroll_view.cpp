@@ -5,7 +5,6 @@
 
 namespace {
 
-constexpr double kKeptASecond = 0.135;  // of the speed, when nobody holds on
 constexpr double kSpringSeconds = 0.1;
 constexpr double kSlow = 20;         // units a second that nobody sees
 constexpr double kWheelNotch = 260;  // units
@@ -144,7 +143,7 @@ void ScrollView::Tick(double seconds) {
       }
       return;
     }
-    speed *= std::pow(kKeptASecond, seconds);
+    speed *= std::pow(decelerationRate, seconds);
     if (std::abs(speed) < kSlow) speed = 0;
     offset -= speed * seconds;
     if (!isElastic_ && Past(offset, max) != 0) {
@@ -220,7 +219,7 @@ void ScrollView::wheelEvent(QWheelEvent* event) {
           ? QPointF(event->angleDelta()) / 120 * kWheelNotch
           : QPointF(event->pixelDelta()) * (width() / mapRectToScene(boundingRect()).width());
   const double way = isVertical || turned.x() != 0 ? 0 : turned.y();  // a plain wheel also moves a row
-  QPointF speed = (turned + QPointF(way, 0)) * -std::log(kKeptASecond);
+  QPointF speed = (turned + QPointF(way, 0)) * -std::log(decelerationRate);
   const QPointF max = MaxOffset(), offset = Offset();
   // At its end it leaves the wheel to the view around it.
   const auto isStuck = [](double speed, double offset, double max) {

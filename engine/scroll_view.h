@@ -45,6 +45,7 @@ class ScrollView : public Node {
   Q_INVOKABLE void ReleaseBar();
 
   bool isHorizontal = false, isVertical = true;
+  double decelerationRate = 0.135;  // what is left of its speed after a second
   // How far a finger moves, in the window's pixels, before a tap becomes a drag.
   inline static int dragThreshold = 10;
 

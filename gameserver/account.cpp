@@ -8,10 +8,11 @@
 #include <QRegularExpression>
 
 #include "gameserver/cards.h"
+#include "gameserver/home.h"
 #include "gameserver/ledger.h"
 #include "gameserver/pictures.h"
+#include "gameserver/purchases.h"
 #include "gameserver/sign_in.h"
-#include "gameserver/receipts.h"
 
 namespace {
 
@@ -189,8 +190,9 @@ Reply UpdateUser(Call& call) {
   const QString referrer = Text(call.body, "referred_uname");
   if (!referrer.isEmpty()) {
     call.db.Run(
-        "update user set referred_user = (select id from user where referral_code = ?1 and id <> ?2) "
-        "where id = ?2 and referred_user is null",
+        R"(update user
+           set referred_user = (select id from user where referral_code = ?1 and id <> ?2)
+           where id = ?2 and referred_user is null)",
         {referrer.toLower(), call.user});
   }
   const QString guest = Text(call.body, "kcolco6");
@@ -200,8 +202,9 @@ Reply UpdateUser(Call& call) {
 
 Reply Teams(Call& call) {
   Json list = call.db.Rows(
-      "select id, id || '' as teamId, name, city as market, city, 'USA' as country, 0 as \"hideInOb?\", "
-      "'{server}/pictures/' || id || '_logo.png' as logo from team order by city");
+      R"(select id, id || '' as teamId, name, city as market, city, 'USA' as country, 0 as "hideInOb?",
+           '{server}/pictures/' || id || '_logo.png' as logo
+         from team order by city)");
   return Json{
       {"zip_url", "{server}/pictures/teams.zip"}, {"list", std::move(list)}, {"zip_last_modified_time", "1"}};
 }
@@ -235,8 +238,10 @@ Reply DeleteAccount(Call& call) {
         "delete from follow where user = ?1 or other = ?1", "delete from block where user = ?1 or other = ?1",
         "delete from message where sender = ?1 or recipient = ?1", "delete from ticket where user = ?",
         "update copy set user = -1, locked_under = null, locked_by = null where user = ?",
-        "update user set active = 0, nick_name = '', first_name = '', last_name = '', email_id = '', "
-        "profile_picture = '', device_token = '', referral_code = null where id = ?"}) {
+        R"(update user
+           set active = 0, nick_name = '', first_name = '', last_name = '', email_id = '',
+             profile_picture = '', device_token = '', referral_code = null
+           where id = ?)"}) {
     call.db.Run(sql, {call.user});
   }
   return Reply().Saying("Your account has been deleted.");
@@ -256,30 +261,29 @@ int UserOfToken(Database& db, const QByteArray& token) {
 Json Users(Call& call, const std::string& condition, const QVariantList& values) {
   // What is nobody else's business is left out for everybody else.
   static const std::string columns =
-      "select u.id || '' as user_id, nick_name, profile_picture, u.id || '' as _id, first_name, last_name, "
-      "iif(u.id = ?1, email_id, null) as email_id, 'ACTIVE' as status, "
-      "case when source = 'Guest' then 'GUEST' when vip_until > ?2 then 'VIP' else 'USER' end as type, "
-      "(select count(*) from follow f join follow g on g.user = f.other and g.other = f.user where f.user = "
-      "u.id) as friends, "
-      "(select count(*) from follow where other = u.id) as followers, "
-      "(select count(*) from follow where user = u.id) as following, fav_team, team_id, "
-      "json_object('level', level, 'xp_points', xp, 'coins', iif(u.id = ?1, coins, 0), 'cards', "
-      "(select count(*) from copy where user = u.id), 'packs', packs, 'box', boxes, 'trades', trades, "
-      "'offer_wall_balence', offer_wall, '_id', u.id || '') as \"score[]\", video_ad as videoAd_balence, "
-      "strftime('%Y-%m-%dT%H:%M:%SZ', u.created, 'unixepoch') as created_date_time, "
-      "case when exists (select 1 from block where user = ?1 and other = u.id) then 4 "
-      "else (select iif(count(*) = 2, 1, coalesce(max(iif(user = ?1, 3, 2)), 0)) from follow "
-      "where user = ?1 and other = u.id or user = u.id and other = ?1) end as relation, "
-      "on_boarding_v2, on_boarding_step_count_v2, source, "
-      "(select json_group_array(cast(substr(what, 8) as integer)) from claimed where user = u.id and what "
-      "like 'module/%') "
-      "as \"modules_claimed[]\", pft, is_chat_blocked, inv_cards_updated, badges as badge_count, "
-      "played_hot_shot, "
-      "is_pack_battle, iif(u.id = ?1, referral_code, null) as referral_code, referred_user || '' as "
-      "referred_user, "
-      "iif(u.id = ?1, json_object('_id', u.id || '', 'os_type', 'Android', 'device_token', device_token), "
-      "null) "
-      "as \"device[]\" from user u where active and ";
+      R"(select u.id || '' as user_id, nick_name, profile_picture, u.id || '' as _id, first_name,
+           last_name, iif(u.id = ?1, email_id, null) as email_id, 'ACTIVE' as status, case
+           when source = 'Guest' then 'GUEST' when vip_until > ?2 then 'VIP' else 'USER' end as type,
+           (select count(*) from follow f join follow g on g.user = f.other and g.other = f.user
+             where f.user = u.id) as friends,
+           (select count(*) from follow where other = u.id) as followers,
+           (select count(*) from follow where user = u.id) as following, fav_team, team_id,
+           json_object('level', level, 'xp_points', xp, 'coins', iif(u.id = ?1, coins, 0), 'cards',
+             (select count(*) from copy where user = u.id), 'packs', packs, 'box', boxes, 'trades',
+             trades, 'offer_wall_balence', offer_wall, '_id', u.id || '') as "score[]",
+           video_ad as videoAd_balence, iso(u.created) as created_date_time, case
+           when exists (select 1 from block where user = ?1 and other = u.id) then 4
+           else (select iif(count(*) = 2, 1, coalesce(max(iif(user = ?1, 3, 2)), 0)) from follow
+             where user = ?1 and other = u.id or user = u.id and other = ?1) end as relation,
+           on_boarding_v2, on_boarding_step_count_v2, source,
+           (select json_group_array(cast(substr(what, 8) as integer)) from claimed where user = u.id
+             and what like 'module/%') as "modules_claimed[]", pft, is_chat_blocked, inv_cards_updated,
+           badges as badge_count, played_hot_shot, is_pack_battle,
+           iif(u.id = ?1, referral_code, null) as referral_code, referred_user || '' as referred_user,
+           iif(u.id = ?1, json_object('_id', u.id || '', 'os_type', 'Android', 'device_token',
+             device_token), null) as "device[]"
+         from user u
+         where active and )";
   QVariantList all = {call.user, call.now};
   all += values;
   return call.db.Rows((columns + condition).c_str(), all);
@@ -288,7 +292,14 @@ Json Users(Call& call, const std::string& condition, const QVariantList& values)
 Json UserRecord(Call& call, int user) {
   Json found = Users(call, "u.id = ?3", {user});
   if (found.empty()) Refuse("This user is not known.", 404);
-  return found.front();
+  Json record = found.front();
+  if (user == call.user) {
+    record["auctionBaseData"] = {
+        {"feature_fees", featureFee},      {"listing_fees", listingFee},
+        {"deduction_per", saleFeePercent}, {"no_bid_refund_per", noBidRefundPercent},
+        {"per_day_limit", auctionsPerDay}, {"todays_count", DoneToday(call, user, "auction_create")}};
+  }
+  return record;
 }
 
 void AddAccount(Calls& calls) {
@@ -358,8 +369,9 @@ void AddAccount(Calls& calls) {
   });
   calls.Get("/user-host/v4/addUserReferralLink", [](Call& call) -> Reply {
     call.db.Run(
-        "update user set referral_code = 'zkl' || id || substr(lower(hex(randomblob(2))), 1, 4) "
-        "where id = ? and referral_code is null",
+        R"(update user
+           set referral_code = 'zkl' || id || substr(lower(hex(randomblob(2))), 1, 4)
+           where id = ? and referral_code is null)",
         {call.user});
     return call.db.Row("select id || '' as user_id, referral_code from user where id = ?", {call.user});
   });

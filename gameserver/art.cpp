@@ -6,8 +6,6 @@
 
 #include "gameserver/league.h"
 
-namespace Art {
-
 namespace {
 
 QFont BebasNeue(double size) {
@@ -224,25 +222,26 @@ void Hair(QPainter& painter, int style, const QColor& hair) {
 
 }  // namespace
 
-QImage Canvas(int width, int height) {
+QImage NewPicture(int width, int height) {
   QImage image(width, height, QImage::Format_ARGB32_Premultiplied);
   image.fill(Qt::transparent);
   return image;
 }
 
-void Caps(QPainter& painter, const QRectF& where, const QString& text, double size, const QColor& colour,
-          int align) {
+void DrawCaps(QPainter& painter, const QRectF& where, const QString& text, double size, const QColor& colour,
+              int align) {
   Write(painter, BebasNeue(size), where, text.toUpper(), colour, align);
 }
 
-void Running(QPainter& painter, const QRectF& where, const QString& text, double size, const QColor& colour,
-             int align) {
+void DrawWords(QPainter& painter, const QRectF& where, const QString& text, double size, const QColor& colour,
+               int align) {
   QFont font("Roboto");
   font.setPixelSize(qMax(1, qRound(size)));
   Write(painter, font, where, text, colour, align);
 }
 
-void Field(QPainter& painter, const QRectF& where, const QColor& colour, const QColor& shade, int pattern) {
+void DrawField(QPainter& painter, const QRectF& where, const QColor& colour, const QColor& shade,
+               int pattern) {
   painter.save();
   painter.setClipRect(where, Qt::IntersectClip);
   painter.translate(where.topLeft());
@@ -312,7 +311,7 @@ void Field(QPainter& painter, const QRectF& where, const QColor& colour, const Q
   painter.restore();
 }
 
-void Emblem(QPainter& painter, const QRectF& where, const Team& team) {
+void DrawEmblem(QPainter& painter, const QRectF& where, const TeamArt& team) {
   painter.save();
   painter.translate(where.topLeft());
   painter.scale(where.width() / 100, where.height() / 100);
@@ -358,7 +357,7 @@ void Emblem(QPainter& painter, const QRectF& where, const Team& team) {
   painter.restore();
 }
 
-void Player(QPainter& painter, const QRectF& where, const Team& team, int player, int number) {
+void DrawPlayer(QPainter& painter, const QRectF& where, const TeamArt& team, int player, int number) {
   static const QColor skins[] = {"#f3cfb0", "#e0ab83", "#c68a5e", "#a5683f", "#7d4a2b", "#5c3420"};
   static const QColor hairs[] = {"#15110f", "#2b1a12", "#4a2c17", "#15110f", "#8a5a2b", "#c9a14a"};
   Dice dice(quint64(player) * 97 + 5);
@@ -418,8 +417,8 @@ void Player(QPainter& painter, const QRectF& where, const Team& team, int player
     painter.drawRect(QRectF(wide - 6, 60, 9, 60));
   }
   const QString digits = QString::number(number);
-  Caps(painter, QRectF(-34, 57, 70, 44), digits, 41, team.shade, Qt::AlignCenter);
-  Caps(painter, QRectF(-35, 55.5, 70, 44), digits, 41, Qt::white, Qt::AlignCenter);
+  DrawCaps(painter, QRectF(-34, 57, 70, 44), digits, 41, team.shade, Qt::AlignCenter);
+  DrawCaps(painter, QRectF(-35, 55.5, 70, 44), digits, 41, Qt::white, Qt::AlignCenter);
   painter.restore();
   painter.setPen(Qt::NoPen);
 
@@ -476,13 +475,16 @@ void Player(QPainter& painter, const QRectF& where, const Team& team, int player
   painter.restore();
 }
 
-void CardFace(QPainter& painter, const QRectF& where, const Card& card) {
+void DrawCard(QPainter& painter, const QRectF& where, const CardArt& card) {
   painter.save();
   painter.setRenderHints(QPainter::Antialiasing | QPainter::TextAntialiasing);
   painter.translate(where.topLeft());
   painter.scale(where.width() / 500, where.height() / 700);
   const bool rare = card.kind == "rare", limited = card.kind == "limited";
-  const QColor metal = limited ? cyan : rare ? gold : card.limit.isEmpty() ? silver : green;
+  const QColor metal = limited                ? Ink::cyan
+                       : rare                 ? Ink::gold
+                       : card.limit.isEmpty() ? Ink::silver
+                                              : Ink::green;
 
   QLinearGradient edge(0, 0, 500, 700);
   for (int i = 0; i <= 6; ++i)
@@ -496,10 +498,10 @@ void CardFace(QPainter& painter, const QRectF& where, const Card& card) {
 
   // Night cards keep the team's colour for the light.
   const QColor ground = limited ? card.team.colour.darker(150) : card.team.colour;
-  const QColor depth = limited ? night : card.team.shade;
-  Field(painter, QRectF(16, 16, 468, 668), ground, depth, card.pattern);
-  Caps(painter, QRectF(110, -20, 380, 400), QString::number(card.number), 430,
-       QColor(255, 255, 255, limited ? 30 : 44), Qt::AlignRight | Qt::AlignTop);
+  const QColor depth = limited ? Ink::night : card.team.shade;
+  DrawField(painter, QRectF(16, 16, 468, 668), ground, depth, card.pattern);
+  DrawCaps(painter, QRectF(110, -20, 380, 400), QString::number(card.number), 430,
+           QColor(255, 255, 255, limited ? 30 : 44), Qt::AlignRight | Qt::AlignTop);
   if (limited) {
     for (int ring = 0; ring < 4; ++ring) {
       painter.setBrush(Qt::NoBrush);
@@ -509,7 +511,7 @@ void CardFace(QPainter& painter, const QRectF& where, const Card& card) {
   }
   if (rare || limited) {  // foil
     QLinearGradient foil(0, 80, 500, 520);
-    const QColor shine = rare ? sun : QColor("#c8f6ff");
+    const QColor shine = rare ? Ink::sun : QColor("#c8f6ff");
     for (const auto& [at, alpha] :
          Stops{{0.0, 0}, {0.30, 0}, {0.38, 95}, {0.44, 10}, {0.50, 60}, {0.56, 0}, {1.0, 0}}) {
       foil.setColorAt(at, QColor(shine.red(), shine.green(), shine.blue(), alpha));
@@ -517,7 +519,7 @@ void CardFace(QPainter& painter, const QRectF& where, const Card& card) {
     painter.fillRect(QRectF(0, 0, 500, 700), foil);
   }
 
-  Player(painter, QRectF(16, 92, 468, 480), card.team, card.player, card.number);
+  DrawPlayer(painter, QRectF(16, 92, 468, 480), card.team, card.player, card.number);
 
   // The plate with his name
   QLinearGradient fade(0, 470, 0, 560);
@@ -526,10 +528,10 @@ void CardFace(QPainter& painter, const QRectF& where, const Card& card) {
   painter.fillRect(QRectF(16, 470, 468, 90), fade);
   painter.fillRect(QRectF(16, 559, 468, 130), QColor(11, 16, 32, 240));
   painter.fillRect(QRectF(16, 556, 468, 5), metal);
-  Caps(painter, QRectF(40, 572, 334, 60), card.name, 58, Qt::white);
-  Running(painter, QRectF(40, 632, 334, 34), card.position + "  •  " + card.team.city + " " + card.team.name,
-          23, QColor("#9fb0dc"));
-  Emblem(painter, QRectF(384, 574, 88, 88), card.team);
+  DrawCaps(painter, QRectF(40, 572, 334, 60), card.name, 58, Qt::white);
+  DrawWords(painter, QRectF(40, 632, 334, 34),
+            card.position + "  •  " + card.team.city + " " + card.team.name, 23, QColor("#9fb0dc"));
+  DrawEmblem(painter, QRectF(384, 574, 88, 88), card.team);
 
   // What kind of card, and how good
   const QString kind = !card.limit.isEmpty() ? (limited ? "LIMITED" : "ROOKIE") + QString(" / ") + card.limit
@@ -539,15 +541,15 @@ void CardFace(QPainter& painter, const QRectF& where, const Card& card) {
   painter.setPen(Qt::NoPen);
   painter.setBrush(QColor(11, 16, 32, 215));
   painter.drawRoundedRect(QRectF(32, 32, width, 46), 10, 10);
-  Caps(painter, QRectF(32, 34, width, 46), kind, 32, metal.lighter(112), Qt::AlignCenter);
+  DrawCaps(painter, QRectF(32, 34, width, 46), kind, 32, metal.lighter(112), Qt::AlignCenter);
   painter.setPen(QPen(metal, 4));
   painter.setBrush(QColor(11, 16, 32, 225));
   painter.drawPolygon(Shape({432, 30, 466, 50, 466, 90, 432, 110, 398, 90, 398, 50}));
-  Caps(painter, QRectF(400, 43, 64, 56), QString::number(card.rating), 44, Qt::white, Qt::AlignCenter);
+  DrawCaps(painter, QRectF(400, 43, 64, 56), QString::number(card.rating), 44, Qt::white, Qt::AlignCenter);
   painter.restore();
 }
 
-void Coin(QPainter& painter, const QPointF& centre, double radius) {
+void DrawCoin(QPainter& painter, const QPointF& centre, double radius) {
   painter.save();
   painter.translate(centre);
   painter.scale(radius / 50, radius / 50);
@@ -559,7 +561,7 @@ void Coin(QPainter& painter, const QPointF& centre, double radius) {
   rim.setColorAt(1, QColor("#f07f13"));
   painter.setBrush(rim);
   painter.drawEllipse(QPointF(0, 0), 50, 50);
-  painter.setBrush(sun);
+  painter.setBrush(Ink::sun);
   painter.drawEllipse(QPointF(0, 0), 38, 38);
   painter.setPen(QPen(QColor("#e58a1c"), 5));
   painter.setBrush(Qt::NoBrush);
@@ -571,8 +573,8 @@ void Coin(QPainter& painter, const QPointF& centre, double radius) {
   painter.restore();
 }
 
-void Pack(QPainter& painter, const QRectF& where, const QColor& colour, const QColor& shade, int pattern,
-          const QString& name, int cards) {
+void DrawPack(QPainter& painter, const QRectF& where, const QColor& colour, const QColor& shade, int pattern,
+              const QString& name, int cards) {
   painter.save();
   painter.translate(where.topLeft());
   painter.scale(where.width() / 400, where.height() / 560);
@@ -590,7 +592,7 @@ void Pack(QPainter& painter, const QRectF& where, const QColor& colour, const QC
   }
   foil.closeSubpath();
   painter.setClipPath(foil, Qt::IntersectClip);
-  Field(painter, QRectF(0, 0, 400, 560), colour, shade, pattern);
+  DrawField(painter, QRectF(0, 0, 400, 560), colour, shade, pattern);
   for (const QRectF& seal : {QRectF(0, 0, 400, 46), QRectF(0, 514, 400, 46)}) {
     painter.fillRect(seal, QColor(255, 255, 255, 70));
     for (int x = 4; x < 400; x += 12)
@@ -602,11 +604,11 @@ void Pack(QPainter& painter, const QRectF& where, const QColor& colour, const QC
   painter.save();
   painter.translate(200, 363);
   painter.rotate(-7.1);
-  Caps(painter, QRectF(-182, -52, 364, 84), name, 78, Qt::white, Qt::AlignCenter);
-  Caps(painter, QRectF(-182, 22, 364, 34), QString::number(cards) + (cards == 1 ? " card" : " cards"), 28,
-       sun, Qt::AlignCenter);
+  DrawCaps(painter, QRectF(-182, -52, 364, 84), name, 78, Qt::white, Qt::AlignCenter);
+  DrawCaps(painter, QRectF(-182, 22, 364, 34), QString::number(cards) + (cards == 1 ? " card" : " cards"), 28,
+           Ink::sun, Qt::AlignCenter);
   painter.restore();
-  Caps(painter, QRectF(0, 76, 400, 170), "ZKL", 168, QColor(255, 255, 255, 235), Qt::AlignCenter);
+  DrawCaps(painter, QRectF(0, 76, 400, 170), "ZKL", 168, QColor(255, 255, 255, 235), Qt::AlignCenter);
   QLinearGradient shine(0, 0, 400, 120);
   for (const auto& [at, alpha] :
        Stops{{0.0, 60}, {0.12, 0}, {0.30, 0}, {0.42, 70}, {0.5, 0}, {0.86, 0}, {1.0, 50}}) {
@@ -615,5 +617,3 @@ void Pack(QPainter& painter, const QRectF& where, const QColor& colour, const QC
   painter.fillRect(QRectF(0, 0, 400, 560), shine);
   painter.restore();
 }
-
-}  // namespace Art

@@ -16,13 +16,14 @@
 //   }
 //
 // - What the function returns becomes the reply's "data". Reply(data).With("next_page", true) adds keys
-// beside it.
+//   beside it.
 // - Refuse("NOT ENOUGH COINS") ends the call; what it changed so far is undone. Calls run one at a time.
 // - call.user is who asks, told by his token. The address part ":me" is checked against it. A user named in
-// the
-//   body goes through call.MustBeMe().
+//   the body goes through call.MustBeMe().
 // - A text "{server}/pictures/…" anywhere in a reply is completed with the server's address.
-// - ledger.h pays and rewards, cards.h moves and locks cards, social.h notifies, home.h counts for quests.
+// - ledger.h pays and rewards, cards.h moves and locks cards, packs.h fills and opens packs, social.h
+//   notifies, home.h counts for quests, badges and levels.
+// - In SQL, now() is the server's time. database.h tells how rows become records.
 
 // Ends a call with another status than 200.
 struct Refusal {

@@ -9,6 +9,9 @@ void AddCardTables(Database& db) {
     create index if not exists copy_user on copy (user, card_meta_id);
     create index if not exists copy_design on copy (card_meta_id);
     create index if not exists copy_lock on copy (locked_under, locked_by) where locked_under is not null;
+    create view if not exists holding as
+      select c.user, c.card_meta_id, d.group_id, d.group_cards_count, d.collection_id, d.album_id
+      from copy c join design d on d.card_meta_id = c.card_meta_id;
     create table if not exists wish (
       user integer, card_meta_id text, created integer, primary key (user, card_meta_id)) without rowid;
   )");
@@ -24,10 +27,9 @@ void Touch(Call& call, int user) {
 
 int PrintCard(Call& call, const QString& design, int user, int pack) {
   const bool printed = call.db.Run(
-      "insert into copy (card_meta_id, user, pack, serial, created, updated) "
-      "select ?1, ?2, ?3, n, ?4, ?4 from design d, (select count(*) + 1 as n from copy where card_meta_id = "
-      "?1) "
-      "where d.card_meta_id = ?1 and n <= cast(d.card_limit as integer)",
+      R"(insert into copy (card_meta_id, user, pack, serial, created, updated) select ?1, ?2, ?3, n, ?4, ?4
+         from design d, (select count(*) + 1 as n from copy where card_meta_id = ?1)
+         where d.card_meta_id = ?1 and n <= cast(d.card_limit as integer))",
       {design, user, pack, call.now});
   if (printed && user) Touch(call, user);
   return printed ? int(call.db.LastId()) : 0;
@@ -37,8 +39,9 @@ void HandOver(Call& call, int copy, int user) {
   Touch(call, int(call.db.Number("select user from copy where id = ?", {copy})));
   Touch(call, user);
   call.db.Run(
-      "update copy set user = ?, updated = ?, showcase = 0, vault = 0, locked_under = null, locked_by = null "
-      "where id = ?",
+      R"(update copy
+         set user = ?, updated = ?, showcase = 0, vault = 0, locked_under = null, locked_by = null
+         where id = ?)",
       {user, call.now, copy});
   call.db.Run(
       "delete from wish where user = ? and card_meta_id = (select card_meta_id from copy where id = ?)",
@@ -46,8 +49,9 @@ void HandOver(Call& call, int copy, int user) {
 }
 
 void LockCard(Call& call, int copy, const QString& under, const QString& source) {
-  if (!call.db.Run("update copy set locked_under = ?, locked_by = ? "
-                   "where id = ? and user = ? and locked_under is null and not vault",
+  if (!call.db.Run(R"(
+        update copy set locked_under = ?, locked_by = ?
+        where id = ? and user = ? and locked_under is null and not vault)",
                    {under, source, copy, call.user})) {
     Refuse("One of these cards is not free.");
   }
@@ -62,17 +66,15 @@ void UnlockCards(Call& call, const QString& under, const QString& source) {
 
 Json Copies(Call& call, const std::string& condition, const QVariantList& values) {
   const std::string sql =
-      "select d.*, c.id || '' as _id, c.id || '' as card_id, c.serial as card_serial_number, c.user || '' as "
-      "user_id, "
-      "1 as card_count, json_array(c.id || '') as \"card_ids[]\", c.showcase as \"show_case?\", "
-      "c.vault as \"keep_safe?\", c.locked_under is not null as \"lock_status?\", "
-      "coalesce(c.locked_under, 'none') as locked_under, "
-      "iif(c.locked_under is null, '[]', json_array(json_object('card_id', c.id || '', 'source_type', "
-      "c.locked_under, "
-      "'source_id', c.locked_by))) as \"locked_card_ids[]\", "
-      "strftime('%Y-%m-%dT%H:%M:%SZ', c.created, 'unixepoch') as created_date_time, "
-      "strftime('%Y-%m-%dT%H:%M:%SZ', c.updated, 'unixepoch') as updated_date_time, 1 as \"haveIt?\" "
-      "from copy c join design d on d.card_meta_id = c.card_meta_id where " +
+      R"(select d.*, c.id || '' as _id, c.id || '' as card_id, c.serial as card_serial_number,
+           c.user || '' as user_id, 1 as card_count, json_array(c.id || '') as "card_ids[]",
+           c.showcase as "show_case?", c.vault as "keep_safe?",
+           c.locked_under is not null as "lock_status?", coalesce(c.locked_under, 'none') as locked_under,
+           iif(c.locked_under is null, '[]', json_array(json_object('card_id', c.id || '', 'source_type',
+             c.locked_under, 'source_id', c.locked_by))) as "locked_card_ids[]",
+           iso(c.created) as created_date_time, iso(c.updated) as updated_date_time, 1 as "haveIt?"
+         from copy c join design d on d.card_meta_id = c.card_meta_id
+         where )" +
       condition;
   return call.db.Rows(sql.c_str(), values);
 }
@@ -93,8 +95,8 @@ Reply OwnedCards(Call& call, int owner, bool onlyShowcase, bool onlyVault) {
              filter (where c.locked_under is not null) as "locked_card_ids[]",
            json_group_array(c.id || '') filter (where c.vault) as "keep_safe_card_ids[]",
            json_group_array(c.id || '') filter (where c.showcase) as "show_case_card_ids[]",
-           strftime('%Y-%m-%dT%H:%M:%SZ', max(c.created), 'unixepoch') as created_date_time,
-           strftime('%Y-%m-%dT%H:%M:%SZ', max(c.updated), 'unixepoch') as updated_date_time,
+           iso(max(c.created)) as created_date_time,
+           iso(max(c.updated)) as updated_date_time,
            exists (select 1 from copy m where m.user = ?2 and m.card_meta_id = d.card_meta_id) as "haveIt?",
            exists (select 1 from wish w where w.user = ?2 and w.card_meta_id = d.card_meta_id) as "wishIt?"
          from copy c join design d on d.card_meta_id = c.card_meta_id

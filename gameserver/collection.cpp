@@ -4,7 +4,7 @@
 #include "gameserver/home.h"
 #include "gameserver/league.h"
 #include "gameserver/ledger.h"
-#include "gameserver/store.h"
+#include "gameserver/packs.h"
 
 namespace {
 
@@ -13,75 +13,62 @@ constexpr int completionCoins = 1500;
 
 QString RuleOf(const QString& group) { return "complete-" + group; }
 
-// How many designs of each sub-collection a user owns.
-constexpr char owned[] =
-    "(select count(distinct c.card_meta_id) from copy c join design d on d.card_meta_id = c.card_meta_id "
-    "where c.user = ?1 and d.group_id = g._id)";
-
 Reply Albums(Call& call) {
   // Another user's albums are those that he has cards of.
-  const int whose = call.Query("u_id").toInt();
   return call.db.Rows(
-      "select a._id, album_name, '2026-10-01T12:00:00Z' as created_date_time from album a where ?1 = 0 or "
-      "exists "
-      "(select 1 from copy c join design d on d.card_meta_id = c.card_meta_id where c.user = ?1 and "
-      "d.album_id = a._id) "
-      "order by album_name desc limit ?2",
-      {whose, call.Limit(20)});
+      R"(select _id, album_name, '2026-10-01T12:00:00Z' as created_date_time from album
+         where ?1 = 0 or _id in (select album_id from holding where user = ?1)
+         order by album_name desc limit ?2)",
+      {call.Query("u_id").toInt(), call.Limit(20)});
 }
 
 Reply WholeTree(Call& call) {
   const QString album = call.Query("album_id");
   Json collections = call.db.Rows(
-      "select n._id, n.album_id, n.album_name, collection_name, order_of_listing, "
-      "'{server}/pictures/collection_' || n._id || '.png' as abs_collection_image_url, "
-      "(select count(*) from design where collection_id = n._id) as no_of_cards, "
-      "(select count(*) from design where collection_id = n._id) as collection_total_count, "
-      "(select count(distinct c.card_meta_id) from copy c join design d on d.card_meta_id = c.card_meta_id "
-      " where c.user = ?1 and d.collection_id = n._id) as collection_count "
-      "from collection n where ?2 = 'all' or n.album_id = ?2 order by order_of_listing",
+      R"(select _id, album_id, album_name, collection_name, order_of_listing,
+           '{server}/pictures/collection_' || _id || '.png' as abs_collection_image_url,
+           (select count(*) from design where collection_id = n._id) as no_of_cards,
+           (select count(distinct card_meta_id) from holding where user = ?1 and collection_id = n._id)
+             as collection_count
+         from collection n
+         where ?2 in ('all', album_id) order by order_of_listing)",
       {call.user, album});
-  static const std::string sql =
-      "select g._id, g.group_name, g.collection_id, g.ord, g.group_cards_count, g.unlck_pct, "
-      "iif(g.needs = '', '[]', json_array(g.needs)) as \"unlck_grps[]\", "
-      "g.needs <> '' and not exists (select 1 from unlocked u where u.user = ?1 and u.grp = g._id) as "
-      "is_lcked, " +
-      std::string(owned) +
-      " as user_group_count, g.group_cards_count as user_group_total_count, "
-      "json_array(json_object('is_enabled', 1, 'rule_id', 'complete-' || g._id, 'rule_desc', 'COMPLETE THIS "
-      "SET', "
-      "'rule_desc2', 'COLLECT ALL ' || g.group_cards_count || ' CARDS', 'rewards', "
-      "json_array(json_object('type', 'coins', 'count', ?3, 'desc', 'coins', 'image_url', '')))) as "
-      "\"rules[]\" "
-      "from grp g join collection n on n._id = g.collection_id where ?2 = 'all' or n.album_id = ?2 order by "
-      "g.ord";
-  Json groups = call.db.Rows(sql.c_str(), {call.user, album, completionCoins});
+  Json groups = call.db.Rows(
+      R"(select g._id, group_name, collection_id, ord, group_cards_count, unlck_pct,
+           iif(needs = '', '[]', json_array(needs)) as "unlck_grps[]",
+           needs <> '' and not exists (select 1 from unlocked where user = ?1 and grp = g._id) as is_lcked,
+           (select count(distinct card_meta_id) from holding where user = ?1 and group_id = g._id)
+             as user_group_count,
+           group_cards_count as user_group_total_count,
+           json_array(json_object('is_enabled', 1, 'rule_id', 'complete-' || g._id,
+             'rule_desc', 'COMPLETE THIS SET', 'rule_desc2', 'COLLECT ALL ' || group_cards_count || ' CARDS',
+             'rewards', json_array(json_object('type', 'coins', 'count', ?3, 'desc', 'coins', 'image_url', ''))))
+             as "rules[]"
+         from grp g join collection n on n._id = collection_id
+         where ?2 in ('all', album_id) order by ord)",
+      {call.user, album, completionCoins});
   return Json{{"collections", std::move(collections)}, {"groups", std::move(groups)}};
 }
 
 Reply Counters(Call& call) {
   Json collections = call.db.Rows(
-      "select d.collection_id as _id, count(distinct c.card_meta_id) as cnt, d.collection_id from copy c "
-      "join design d on d.card_meta_id = c.card_meta_id where c.user = ? group by d.collection_id",
+      R"(select collection_id as _id, count(distinct card_meta_id) as cnt, collection_id from holding
+         where user = ? group by collection_id)",
       {call.user});
   Json groups = call.db.Rows(
-      "select d.group_id as _id, count(distinct c.card_meta_id) as cnt, d.group_id, d.collection_id, "
-      "r.grp is not null as is_claimed, 1 as is_enabled, "
-      "iif(count(distinct c.card_meta_id) = d.group_cards_count and r.grp is null, json_array('complete-' || "
-      "d.group_id), "
-      "'[]') as \"rule_ids[]\", "
-      "iif(r.grp is null, '[]', json_array('complete-' || d.group_id)) as \"com_rule_ids[]\" "
-      "from copy c join design d on d.card_meta_id = c.card_meta_id "
-      "left join group_reward r on r.user = c.user and r.grp = d.group_id where c.user = ? group by "
-      "d.group_id",
+      R"(select group_id as _id, cnt, group_id, collection_id, r.grp is not null as is_claimed, 1 as is_enabled,
+           iif(cnt = group_cards_count and r.grp is null, json_array('complete-' || group_id), '[]')
+             as "rule_ids[]",
+           iif(r.grp is null, '[]', json_array('complete-' || group_id)) as "com_rule_ids[]"
+         from (select *, count(distinct card_meta_id) as cnt from holding where user = ?1 group by group_id)
+         left join group_reward r on r.user = ?1 and r.grp = group_id)",
       {call.user});
   return Json{{"collection_counters", std::move(collections)}, {"group_counters", std::move(groups)}};
 }
 
 int OwnedIn(Call& call, const QString& group) {
   return int(
-      call.db.Number("select count(distinct c.card_meta_id) from copy c join design d "
-                     "on d.card_meta_id = c.card_meta_id where c.user = ? and d.group_id = ?",
+      call.db.Number("select count(distinct card_meta_id) from holding where user = ? and group_id = ?",
                      {call.user, group}));
 }
 
@@ -141,7 +128,7 @@ Json Wishes(Call& call, int whose, int offset, qint64 before) {
   return call.db.Rows(
       R"(select d.*, d.card_meta_id as _id, 1 as "wishIt?",
            exists (select 1 from copy c where c.user = ?1 and c.card_meta_id = d.card_meta_id) as "haveIt?",
-           strftime('%Y-%m-%dT%H:%M:%SZ', w.created, 'unixepoch') as created_date_time
+           iso(w.created) as created_date_time
          from wish w join design d on d.card_meta_id = w.card_meta_id
          where w.user = ?2 and (?3 = 0 or w.created < ?3) and (?4 = '' or instr(lower(d.card_name), lower(?4)))
          order by w.created desc, d.card_meta_id limit ?5 + 1 offset ?6)",
@@ -240,8 +227,9 @@ void AddPacks(Calls& calls) {
   calls.Get("{remoteConfigURLForPurchaseWithCoin}/v2/user/packs", [](Call& call) -> Reply {
     Json rows = UnopenedPacks(call, "", SecondsOf(call.Query("t")), call.Limit(100));
     return Reply(std::move(rows))
-        .With("count", call.db.Number("select count(*) from pack p join pack_offer o on o._id = p.offer "
-                                      "where user = ? and opened = 0 and pack_type <> 'pack_wars'",
+        .With("count", call.db.Number(R"(
+              select count(*) from pack p join pack_offer o on o._id = p.offer
+              where user = ? and opened = 0 and pack_type <> 'pack_wars')",
                                       {call.user}));
   });
   calls.Put("{remoteConfigURLForPurchaseWithCoin}/v3/user/packs", [](Call& call) -> Reply {
@@ -266,21 +254,25 @@ void AddCollection(Calls& calls) {
   calls.Get("{remoteConfigURLForPurchaseWithCoin}/v5/user/collection/sub/stats", Counters);
   calls.Get("{remoteConfigURLForStaging}/albums/:album/collections", [](Call& call) -> Reply {
     return call.db.Rows(
-        "select album_id, album_name, _id as collection_id, collection_name, order_of_listing, "
-        "'{server}/pictures/collection_' || _id || '.png' as abs_collection_image_url, "
-        "(select count(distinct c.card_meta_id) from copy c join design d on d.card_meta_id = c.card_meta_id "
-        " where c.user = ?1 and d.collection_id = n._id) as collection_count, "
-        "(select count(*) from design where collection_id = n._id) as collection_total_count "
-        "from collection n where album_id = ?2 order by order_of_listing limit ?3",
+        R"(select album_id, album_name, _id as collection_id, collection_name, order_of_listing,
+             '{server}/pictures/collection_' || _id || '.png' as abs_collection_image_url,
+             (select count(distinct card_meta_id) from holding where user = ?1 and collection_id = n._id)
+               as collection_count,
+             (select count(*) from design where collection_id = n._id) as collection_total_count
+           from collection n
+           where album_id = ?2 order by order_of_listing limit ?3)",
         {call.user, call.Part("album"), call.Limit(100)});
   });
   calls.Get("{remoteConfigURLForStaging}/collections/:collection", [](Call& call) -> Reply {
-    static const std::string sql = "select g._id, group_name, group_cards_count, collection_id, " +
-                                   std::string(owned) +
-                                   " as user_group_count, group_cards_count as user_group_total_count from "
-                                   "grp g where collection_id = ?2 "
-                                   "order by ord limit ?3";
-    return Json{{"groups", call.db.Rows(sql.c_str(), {call.user, call.Part("collection"), call.Limit(100)})}};
+    Json groups = call.db.Rows(
+        R"(select _id, group_name, group_cards_count, collection_id,
+             (select count(distinct card_meta_id) from holding where user = ?1 and group_id = g._id)
+               as user_group_count,
+             group_cards_count as user_group_total_count
+           from grp g
+           where collection_id = ?2 order by ord limit ?3)",
+        {call.user, call.Part("collection"), call.Limit(100)});
+    return Json{{"groups", std::move(groups)}};
   });
   calls.Post("{remoteConfigURLForStaging}/v3/fetchCardMetas", NeededCards);
   calls.Put("{remoteConfigURLForStaging}/v3/updateGroups", UnlockGroups);

@@ -2,6 +2,7 @@
 
 #include <sqlite3.h>
 
+#include <QDateTime>
 #include <stdexcept>
 
 namespace {
@@ -23,12 +24,25 @@ Json Value(sqlite3_stmt* statement, int column) {
   }
 }
 
+void Now(sqlite3_context* context, int, sqlite3_value**) {
+  const auto& clock = *static_cast<std::function<qint64()>*>(sqlite3_user_data(context));
+  sqlite3_result_int64(context, clock());
+}
+
+void Iso(sqlite3_context* context, int, sqlite3_value** values) {
+  const QDateTime time = QDateTime::fromSecsSinceEpoch(sqlite3_value_int64(values[0]), Qt::UTC);
+  const QByteArray text = time.toString(Qt::ISODate).toLatin1();
+  sqlite3_result_text(context, text.constData(), int(text.size()), SQLITE_TRANSIENT);
+}
+
 }  // namespace
 
-Database::Database(const QString& file) {
+Database::Database(const QString& file, std::function<qint64()> clock) : clock(std::move(clock)) {
   if (sqlite3_open(file.isEmpty() ? ":memory:" : file.toUtf8().constData(), &db) != SQLITE_OK) {
     throw std::runtime_error(sqlite3_errmsg(db));
   }
+  sqlite3_create_function(db, "now", 0, SQLITE_UTF8, &this->clock, Now, nullptr, nullptr);
+  sqlite3_create_function(db, "iso", 1, SQLITE_UTF8 | SQLITE_DETERMINISTIC, nullptr, Iso, nullptr, nullptr);
   Script("pragma journal_mode = wal; pragma synchronous = normal; pragma busy_timeout = 2000");
 }
 

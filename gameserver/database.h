@@ -1,6 +1,7 @@
 #pragma once
 #include <QString>
 #include <QVariantList>
+#include <functional>
 #include <nlohmann/json.hpp>
 #include <string>
 #include <unordered_map>
@@ -11,12 +12,14 @@ using Json = nlohmann::ordered_json;
 
 // SQLite, with rows that are ready to be sent. A row is an object with the columns as keys, in their order.
 // A column whose name ends in "?" becomes true or false, one that ends in "[]" is read as JSON; both without
-// the mark. What is null is left out.
+// the mark. What is null is left out. The function now() tells the server's time, iso(seconds) writes one as
+// the app's records have it.
 //
 //   db.Rows("select id as _id, name as album_name from album where id > ?", {after})
 class Database {
  public:
-  explicit Database(const QString& file);  // empty: in memory
+  // An empty file name keeps it in memory. The clock tells what now() says, in seconds.
+  Database(const QString& file, std::function<qint64()> clock);
   ~Database();
   Database(const Database&) = delete;
 
@@ -35,5 +38,6 @@ class Database {
  private:
   sqlite3_stmt* Prepare(const char* sql, const QVariantList& values);
   sqlite3* db = nullptr;
+  std::function<qint64()> clock;
   std::unordered_map<std::string, sqlite3_stmt*> statements;
 };

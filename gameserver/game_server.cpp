@@ -17,6 +17,7 @@
 #include "gameserver/listener.h"
 #include "gameserver/people.h"
 #include "gameserver/pictures.h"
+#include "gameserver/purchases.h"
 #include "gameserver/sign_in.h"
 #include "gameserver/social.h"
 #include "gameserver/store.h"
@@ -41,7 +42,8 @@ struct Breakage {
 struct GameServer::State {
   explicit State(const Options& options)
       : options(options),
-        db(options.folder.isEmpty() ? QString() : QDir(options.folder).filePath("league.db")),
+        db(options.folder.isEmpty() ? QString() : QDir(options.folder).filePath("league.db"),
+           [this] { return Now() / 1000; }),
         calls(db, options.appSecret) {
     db.Script("begin");
     GrowLeague(db);
@@ -49,9 +51,10 @@ struct GameServer::State {
     AddSignIn(calls);
     AddCollection(calls);
     AddStore(calls);
+    AddPurchases(calls);
     AddHome(calls);
     AddSocial(calls);
-    Populate(db, Now() / 1000);
+    Populate(db);
     db.Script("commit");
     calls.Get(
         "{remoteConfigURLFortimeStamp}", [this](Call&) { return Reply().With("timestamp", Now()); },
@@ -59,9 +62,9 @@ struct GameServer::State {
   }
 
   Options options;
+  std::atomic<qint64> ahead = 0;
   Database db;
   Calls calls;
-  std::atomic<qint64> ahead = 0;
 
   // Guards the league: calls run one after the other, each whole or not at all.
   std::mutex league;

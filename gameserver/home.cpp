@@ -1,7 +1,7 @@
 #include "gameserver/home.h"
 
 #include "gameserver/ledger.h"
-#include "gameserver/store.h"
+#include "gameserver/packs.h"
 
 namespace {
 
@@ -127,9 +127,8 @@ Json RewardList(Call& call, const Reward (&rewards)[2]) {
 // ---- Quests and achievements
 // ---------------------------------------------------------------------------------------
 
-qint64 Done(Call& call, const char* activity, qint64 onDay = -1) {
-  return call.db.Number("select sum(times) from done where user = ? and activity = ? and (? < 0 or day = ?)",
-                        {call.user, activity, onDay, onDay});
+qint64 Done(Call& call, const char* activity) {
+  return call.db.Number("select sum(times) from done where user = ? and activity = ?", {call.user, activity});
 }
 
 bool IsClaimed(Call& call, const QString& what) {
@@ -149,7 +148,7 @@ Reply ListQuests(Call& call) {
   const qint64 today = call.now / day;
   for (const Quest& quest : quests) {
     const QString id = QuestId(quest, today);
-    const qint64 done = Done(call, quest.activity, today);
+    const qint64 done = DoneToday(call, call.user, quest.activity);
     list.push_back({{"_id", id.toStdString()},
                     {"quest_id", id.toStdString()},
                     {"activity", quest.activity},
@@ -171,7 +170,7 @@ Reply ClaimQuest(Call& call) {
   const qint64 today = call.now / day;
   for (const Quest& quest : quests) {
     if (QuestId(quest, today) != call.Part("quest")) continue;
-    if (Done(call, quest.activity, today) < quest.target) Refuse("This quest is not complete yet.");
+    if (DoneToday(call, call.user, quest.activity) < quest.target) Refuse("This quest is not complete yet.");
     Claim(call, call.Part("quest"));
     GiveAll(call, call.user, RewardList(call, quest.rewards));
     return {};
@@ -368,12 +367,13 @@ Reply ListBanners(Call& call) {
 
 Reply HomeDeal(Call& call) {
   const Json deal = call.db.Row(
-      "select _id, nm, '{server}/pictures/dealbanner_' || _id || '.png' as bnrImg, "
-      "'{server}/pictures/dealpopup_' || _id || '.png' as popUpImg, app_bndle_id, price, 0 as delay, 1 as "
-      "status, "
-      "0 as deals_expires, oneTimeOffer, rules as \"rules[]\" from deal d where kind = 1 and not "
-      "(oneTimeOffer and exists "
-      "(select 1 from sale where user = ? and item = d._id)) limit 1",
+      R"(select _id, nm, '{server}/pictures/dealbanner_' || _id || '.png' as bnrImg,
+           '{server}/pictures/dealpopup_' || _id || '.png' as popUpImg, app_bndle_id, price, 0 as delay,
+           1 as status, 0 as deals_expires, oneTimeOffer, rules as "rules[]"
+         from deal d
+         where kind = 1
+           and not (oneTimeOffer and exists (select 1 from sale where user = ? and item = d._id))
+         limit 1)",
       {call.user});
   return deal;
 }
@@ -391,11 +391,17 @@ void Count(Call& call, int user, const QString& activity, int times) {
   throw std::runtime_error("no such activity: " + activity.toStdString());
 }
 
+int DoneToday(Call& call, int user, const QString& activity) {
+  return int(call.db.Number("select times from done where user = ? and activity = ? and day = ?",
+                            {user, activity, call.now / day}));
+}
+
 Json ScoreOf(Call& call, int user) {
   return call.db.Row(
-      "select level, xp as xp_points, coins, (select count(*) from copy where user = u.id) as cards, packs, "
-      "boxes as box, "
-      "trades, offer_wall as offer_wall_balence, id || '' as _id from user u where id = ?",
+      R"(select level, xp as xp_points, coins, (select count(*) from copy where user = u.id) as cards,
+           packs, boxes as box, trades, offer_wall as offer_wall_balence, id || '' as _id
+         from user u
+         where id = ?)",
       {user});
 }
 

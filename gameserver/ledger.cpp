@@ -1,6 +1,6 @@
 #include "gameserver/ledger.h"
 
-#include "gameserver/store.h"
+#include "gameserver/packs.h"
 
 int LevelStart(int level) { return 50 * (level - 1) * level; }
 

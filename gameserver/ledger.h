@@ -15,3 +15,7 @@ void GiveAll(Call& call, int user, const Json& rewards);
 // XP that a level starts with; the levels of the league end at 50.
 int LevelStart(int level);
 constexpr int lastLevel = 50;
+
+// What auctions cost, in coins and in per cent, and how many somebody may list a day who is no VIP.
+constexpr int listingFee = 20, featureFee = 100, saleFeePercent = 5, noBidRefundPercent = 50,
+              auctionsPerDay = 5;

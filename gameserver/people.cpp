@@ -4,8 +4,9 @@
 #include "gameserver/pictures.h"
 #include "gameserver/social.h"
 
-void Populate(Database& db, qint64 now) {
+void Populate(Database& db) {
   if (db.Number("select count(*) from user")) return;
+  const qint64 now = db.Number("select now()");
   static const char* const names[] = {
       "DemoPlayer",   "HoopQueen",    "BaselineBen",  "CrossoverKim", "DunkMaster9",  "FullCourtFay",
       "GlassCleaner", "HalfCourtHal", "InsideOut",    "JumpShotJo",   "KeyToTheKey",  "LayupLou",
@@ -14,12 +15,12 @@ void Populate(Database& db, qint64 now) {
   const int count = int(std::size(names));
   for (int i = 0; i < count; ++i) {
     db.Run(
-        "insert into user (created, nick_name, profile_picture, source, on_boarding_v2, "
-        "on_boarding_step_count_v2, "
-        "is_pack_battle, played_hot_shot, level, xp, coins, trades, packs, team_id, fav_team) "
-        "select ?1, ?2, ?3, 'Email', 1, 6, 1, 1, ?4, 50 * (?4 - 1) * ?4, ?5, ?6, ?6 * 3, id || '', city || ' "
-        "' || name "
-        "from team where id = ?7",
+        R"(insert into user (created, nick_name, profile_picture, source, on_boarding_v2,
+               on_boarding_step_count_v2, is_pack_battle, played_hot_shot, level, xp, coins, trades, packs,
+               team_id, fav_team) select ?1, ?2, ?3, 'Email', 1, 6, 1, 1, ?4, 50 * (?4 - 1) * ?4, ?5, ?6,
+             ?6 * 3, id || '', city || ' ' || name
+           from team
+           where id = ?7)",
         {now - (count - i) * 86400, names[i],
          "{server}/pictures/avatar_" + QString::number(i % avatarCount + 1) + ".png", 4 + i * 7 % 19,
          4000 + i * 731, i * 5 % 23, i % 14 + 1});
@@ -27,9 +28,10 @@ void Populate(Database& db, qint64 now) {
   const int first = int(db.Number("select min(id) from user"));
   AddEmailLogin(db, first, "demo@example.com", "demo");
   db.Run(
-      "update user set first_name = 'Dana', last_name = 'Demo', email_id = 'demo@example.com', coins = "
-      "24350, level = 12, "
-      "xp = 6900 where id = ?",
+      R"(update user
+         set first_name = 'Dana', last_name = 'Demo', email_id = 'demo@example.com', coins = 24350,
+           level = 12, xp = 6900
+         where id = ?)",
       {first});
   // One badge of his waits to be claimed.
   db.Run("insert into done values (?, 'pack', ?, 4)", {first, now / 86400 - 1});
@@ -44,13 +46,13 @@ void Populate(Database& db, qint64 now) {
       and (n = 0 or (d.card_meta_id + u.id) % 3 = 0))",
          {now});
   db.Run(
-      "insert into wish select u.id, d.card_meta_id, ?1 - d.card_meta_id from design d join user u "
-      "where d.kind <> 'base' and (d.card_meta_id * 31 + u.id * 17) % 13 = 0 and not exists "
-      "(select 1 from copy c where c.user = u.id and c.card_meta_id = d.card_meta_id)",
+      R"(insert into wish select u.id, d.card_meta_id, ?1 - d.card_meta_id from design d join user u
+         where d.kind <> 'base' and (d.card_meta_id * 31 + u.id * 17) % 13 = 0
+           and not exists (select 1 from copy c where c.user = u.id and c.card_meta_id = d.card_meta_id))",
       {now});
   db.Run(
-      "insert into follow select a.id, b.id from user a join user b where a.id <> b.id and (a.id * 13 + b.id "
-      "* 7) % 5 = 0");
+      R"(insert into follow select a.id, b.id from user a join user b
+         where a.id <> b.id and (a.id * 13 + b.id * 7) % 5 = 0)");
   db.Run("insert into block values (?, ?, ?)", {first, first + 9, now - 86400});
 
   const auto say = [&](int who, const char* channel, int to, const char* text) {
@@ -77,8 +79,9 @@ void Populate(Database& db, qint64 now) {
   say(5, "tolmCollectionGroup", 0, "One card left and my team is complete!");
   say(7, "tolmPackBattleGroup", 0, "Save your strongest card for the last round.");
   db.Run(
-      "insert into message (sender, recipient, channel, text, time) select ?1, ?2, '', replace(text, "
-      "'\"userid\":\"\"', ?3), time "
-      "from message where sender = ?1 limit 1",
+      R"(insert into message (sender, recipient, channel, text, time) select ?1, ?2, '',
+           replace(text, '"userid":""', ?3), time
+         from message
+         where sender = ?1 limit 1)",
       {first + 2, first, "\"userid\":\"" + QString::number(first) + "\""});
 }

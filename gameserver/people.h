@@ -3,4 +3,4 @@
 
 // The collectors who are there before the first player comes: with cards, showcases and wishes, following
 // each other and talking. The one who can be played is demo@example.com, password "demo".
-void Populate(Database& db, qint64 now);
+void Populate(Database& db);

@@ -13,8 +13,6 @@
 
 namespace {
 
-using namespace Art;
-
 QByteArray Png(const QImage& image) {
   QByteArray bytes;
   QBuffer buffer(&bytes);
@@ -46,17 +44,17 @@ QByteArray Zip(const QList<std::pair<QString, QByteArray>>& files) {
   return bytes;
 }
 
-Team ReadTeam(const Json& row) {
+TeamArt ReadTeam(const Json& row) {
   return {int(Number(row, "id")), Text(row, "city"), Text(row, "name"), QColor(Text(row, "colour")),
           QColor(Text(row, "shade"))};
 }
 
-Team FindTeam(Database& db, int id) {
+TeamArt FindTeam(Database& db, int id) {
   const int teams = int(db.Number("select count(*) from team"));
   return ReadTeam(db.Row("select * from team where id = ?", {(qMax(1, id) - 1) % teams + 1}));
 }
 
-Card ReadCard(Database& db, const QString& id) {
+CardArt ReadCard(Database& db, const QString& id) {
   const Json row = db.Row(
       "select d.*, p.number from design d join player p on p.id = d.player_global_id where card_meta_id = ?",
       {id});
@@ -69,25 +67,25 @@ Card ReadCard(Database& db, const QString& id) {
           int(Number(row, "group_id") + Number(row, "album_id") * 3),
           Text(row, "card_name"),
           Text(row, "player_position"),
-          Text(row, "collection_name"),
           Text(row, "kind"),
           limit == "99999" ? QString() : limit};
 }
 
 // The cards of a fan, the best one in front; which ones is a matter of taste.
-QList<Card> Showpieces(Database& db, const QString& collections, int count, quint64 taste) {
-  QList<Card> cards;
-  for (const Json& row :
-       db.Rows("select card_meta_id from (select * from design where ?1 = '' or collection_id in "
-               "(select value from json_each(?1)) order by kind <> 'base' desc, power_rank desc limit 24) "
-               "order by (card_meta_id * 37 + ?3 * 11) % 23, card_meta_id limit ?2",
-               {collections, count, taste % 1000})) {
+QList<CardArt> Showpieces(Database& db, const QString& collections, int count, quint64 taste) {
+  QList<CardArt> cards;
+  for (const Json& row : db.Rows(R"(
+             select card_meta_id
+             from (select * from design where ?1 = '' or collection_id in (select value from json_each(?1))
+               order by kind <> 'base' desc, power_rank desc limit 24)
+             order by (card_meta_id * 37 + ?3 * 11) % 23, card_meta_id limit ?2)",
+                                 {collections, count, taste % 1000})) {
     cards << ReadCard(db, Text(row, "card_meta_id"));
   }
   return cards;
 }
 
-void Fan(QPainter& painter, const QPointF& foot, double height, const QList<Card>& cards) {
+void Fan(QPainter& painter, const QPointF& foot, double height, const QList<CardArt>& cards) {
   for (int i = 0; i < cards.size(); ++i) {
     painter.save();
     painter.translate(foot);
@@ -96,7 +94,7 @@ void Fan(QPainter& painter, const QPointF& foot, double height, const QList<Card
     painter.setPen(Qt::NoPen);
     painter.setBrush(QColor(0, 0, 0, 70));
     painter.drawRoundedRect(where.translated(-8, 8), height * 0.055, height * 0.055);
-    CardFace(painter, where, cards[i]);
+    DrawCard(painter, where, cards[i]);
     painter.restore();
   }
 }
@@ -124,14 +122,14 @@ void Round(QPainter& painter, const QRectF& where, double radius) {
 void Poster(QPainter& painter, const QRectF& where, const QString& title, const QString& text,
             const Look& look) {
   const double h = where.height();
-  Field(painter, where, look.colour, look.shade, look.pattern);
+  DrawField(painter, where, look.colour, look.shade, look.pattern);
   QLinearGradient dark(where.topLeft(), where.topRight());
   dark.setColorAt(0, QColor(11, 16, 32, 190));
   dark.setColorAt(0.7, QColor(11, 16, 32, 0));
   painter.fillRect(where, dark);
-  Caps(painter, QRectF(h * 0.14, h * 0.16, where.width() * 0.5, h * 0.34), title, h * 0.31, Qt::white);
-  Running(painter, QRectF(h * 0.14, h * 0.50, where.width() * 0.5, h * 0.14), text, h * 0.085,
-          QColor("#dfe6ff"));
+  DrawCaps(painter, QRectF(h * 0.14, h * 0.16, where.width() * 0.5, h * 0.34), title, h * 0.31, Qt::white);
+  DrawWords(painter, QRectF(h * 0.14, h * 0.50, where.width() * 0.5, h * 0.14), text, h * 0.085,
+            QColor("#dfe6ff"));
 }
 
 void Coins(QPainter& painter, const QPointF& foot, double width, int piles) {
@@ -140,14 +138,14 @@ void Coins(QPainter& painter, const QPointF& foot, double width, int piles) {
     const double x = foot.x() + (pile - (piles - 1) / 2.0) * radius * 2.1;
     const int height = 2 + piles + (pile * 5 + 3) % 4;
     for (int i = 0; i < height; ++i)
-      Coin(painter, {x + (i % 2 ? 2 : -2), foot.y() - i * radius * 0.4}, radius);
+      DrawCoin(painter, {x + (i % 2 ? 2 : -2), foot.y() - i * radius * 0.4}, radius);
   }
 }
 
 void Cover(QPainter& painter, const QRectF& where, bool hard, int cards) {
   for (int i = qMin(cards, 4) - 1; i >= 0; --i) {
     const QRectF sheet = where.translated(i * where.width() * 0.09, -i * where.height() * 0.05);
-    painter.setPen(QPen(hard ? gold : cyan, where.width() * 0.025));
+    painter.setPen(QPen(hard ? Ink::gold : Ink::cyan, where.width() * 0.025));
     painter.setBrush(hard ? QColor(36, 51, 94, 235) : QColor(0, 229, 255, 60));
     painter.drawRoundedRect(sheet, where.width() * 0.07, where.width() * 0.07);
     painter.setPen(Qt::NoPen);
@@ -158,25 +156,25 @@ void Cover(QPainter& painter, const QRectF& where, bool hard, int cards) {
   }
 }
 
-QImage TeamPicture(const Team& team, const QString& what) {
-  QImage image = Canvas(192, 192);
+QImage TeamPicture(const TeamArt& team, const QString& what) {
+  QImage image = NewPicture(192, 192);
   QPainter painter(&image);
   painter.setRenderHint(QPainter::Antialiasing);
   if (what == "helmet") {  // a jersey, in this sport
-    Player(painter, QRectF(0, 0, 192, 192), team, team.id * 15, team.id);
+    DrawPlayer(painter, QRectF(0, 0, 192, 192), team, team.id * 15, team.id);
   } else {
     const double edge = what == "icon" ? 22 : 2;
-    Emblem(painter, QRectF(edge, edge, 192 - 2 * edge, 192 - 2 * edge), team);
+    DrawEmblem(painter, QRectF(edge, edge, 192 - 2 * edge, 192 - 2 * edge), team);
   }
   return image;
 }
 
-QImage Avatar(int number, const Team& team) {
-  QImage image = Canvas(256, 256);
+QImage Avatar(int number, const TeamArt& team) {
+  QImage image = NewPicture(256, 256);
   QPainter painter(&image);
   painter.setRenderHint(QPainter::Antialiasing);
-  Field(painter, QRectF(0, 0, 256, 256), team.colour, team.shade, number);
-  Player(painter, QRectF(8, 22, 240, 270), team, 400 + number * 3, number + 1);
+  DrawField(painter, QRectF(0, 0, 256, 256), team.colour, team.shade, number);
+  DrawPlayer(painter, QRectF(8, 22, 240, 270), team, 400 + number * 3, number + 1);
   return image;
 }
 
@@ -197,17 +195,17 @@ QByteArray Pictures::Draw(const QString& name) {
   static const QRegularExpression form(
       "^(?:(\\d+)_(logo|icon|helmet)|([a-z]+)_([A-Za-z0-9-]+?)(?:_([a-z]+))?)\\.png$");
   const auto team = [this](int id) {
-    Team found;
+    TeamArt found;
     visit([&](Database& db) { found = FindTeam(db, id); });
     return found;
   };
   if (name == "teams.zip") {
-    QList<Team> teams;
+    QList<TeamArt> teams;
     visit([&](Database& db) {
       for (const Json& row : db.Rows("select * from team")) teams << ReadTeam(row);
     });
     QList<std::pair<QString, QByteArray>> files;
-    for (const Team& one : teams) {
+    for (const TeamArt& one : teams) {
       for (const char* what : {"logo", "icon", "helmet"}) {
         const QString file = QString::number(one.id) + '_' + what + ".png";
         files.emplace_back(file, Png(TeamPicture(one, what)));
@@ -234,8 +232,8 @@ QByteArray Pictures::Draw(const QString& name) {
                                                        : QByteArray();
 
   Json row;
-  Card card;
-  QList<Card> cards;
+  CardArt card;
+  QList<CardArt> cards;
   visit([&](Database& db) {
     if (kind == "card") card = ReadCard(db, id);
     if (kind == "collection") {
@@ -246,8 +244,8 @@ QByteArray Pictures::Draw(const QString& name) {
     }
     if (kind == "brand") {
       row = db.Row(
-          "select brand_name as name, brand_description as text, brand_order as seed, coll_ids from brand "
-          "where _id = ?",
+          R"(select brand_name as name, brand_description as text, brand_order as seed, coll_ids from brand
+             where _id = ?)",
           {id});
       if (!row.is_null()) cards = Showpieces(db, Text(row, "coll_ids"), 2, qHash(id));
     }
@@ -270,7 +268,7 @@ QByteArray Pictures::Draw(const QString& name) {
   QImage image;
   QPainter painter;
   const auto paper = [&](int width, int height) {
-    image = Canvas(width, height);
+    image = NewPicture(width, height);
     painter.begin(&image);
     painter.setRenderHints(QPainter::Antialiasing | QPainter::TextAntialiasing |
                            QPainter::SmoothPixmapTransform);
@@ -281,11 +279,11 @@ QByteArray Pictures::Draw(const QString& name) {
                 text = row.is_object() ? Text(row, "text") : QString();
 
   if (kind == "card" && !card.name.isEmpty()) {
-    CardFace(painter, part == "small" ? paper(250, 350) : paper(500, 700), card);
+    DrawCard(painter, part == "small" ? paper(250, 350) : paper(500, 700), card);
   } else if (kind == "collection" && row.is_object()) {
     const QRectF all = paper(600, 400);
     Round(painter, all, 24);
-    Field(painter, all, look.colour, look.shade, look.pattern);
+    DrawField(painter, all, look.colour, look.shade, look.pattern);
     Fan(painter, QPointF(300, 440), 330, cards);
   } else if (kind == "brand" && row.is_object()) {
     const QRectF all = paper(640, 300);
@@ -297,9 +295,9 @@ QByteArray Pictures::Draw(const QString& name) {
     if (part == "shelf") {  // what the pack stands on
       const QRectF all = paper(400, 520);
       Round(painter, all, 28);
-      Field(painter, all, line, court, look.pattern);
+      DrawField(painter, all, Ink::line, Ink::court, look.pattern);
     } else if (part == "small") {
-      Pack(painter, paper(150, 210), look.colour, look.shade, look.pattern, title, count);
+      DrawPack(painter, paper(150, 210), look.colour, look.shade, look.pattern, title, count);
     } else {
       QRectF all(0, 0, 400, 560);
       // Torn open below the upper seal
@@ -310,18 +308,18 @@ QByteArray Pictures::Draw(const QString& name) {
         paper(400, int(560 - tear)), painter.translate(0, -tear);
       else
         paper(400, 560);
-      Pack(painter, all, look.colour, look.shade, look.pattern, title, count);
+      DrawPack(painter, all, look.colour, look.shade, look.pattern, title, count);
     }
   } else if (kind == "box" && row.is_object()) {
     const QColor colour(Text(row, "colour"));
     const QRectF all = paper(part == "side" ? 200 : 400, 400);
-    Field(painter, all, part == "side" ? colour.darker(130) : colour, colour.darker(320), 3);
+    DrawField(painter, all, part == "side" ? colour.darker(130) : colour, colour.darker(320), 3);
     painter.fillRect(QRectF(0, 0, all.width(), 40), QColor(255, 255, 255, 60));
-    Caps(painter, all.adjusted(16, 70, -16, -170), "ZKL", 150, Qt::white, Qt::AlignCenter);
+    DrawCaps(painter, all.adjusted(16, 70, -16, -170), "ZKL", 150, Qt::white, Qt::AlignCenter);
     painter.fillRect(QRectF(0, 250, all.width(), 90), QColor(11, 16, 32, 190));
-    Caps(painter, QRectF(12, 250, all.width() - 24, 60), title, 56, Qt::white, Qt::AlignCenter);
-    Caps(painter, QRectF(12, 304, all.width() - 24, 32), Text(row, "packs") + " packs", 26, sun,
-         Qt::AlignCenter);
+    DrawCaps(painter, QRectF(12, 250, all.width() - 24, 60), title, 56, Qt::white, Qt::AlignCenter);
+    DrawCaps(painter, QRectF(12, 304, all.width() - 24, 32), Text(row, "packs") + " packs", 26, Ink::sun,
+             Qt::AlignCenter);
   } else if (kind == "coins" && row.is_object()) {
     paper(400, 300);
     Coins(painter, QPointF(200, 236), 380, qBound(1, int(Number(row, "seed")), 5));

@@ -9,9 +9,9 @@ Reply UserList(Call& call, const std::string& condition) {
   const QString keyword = call.Query("keyword").trimmed();
   const std::string where =
       condition +
-      " and u.id <> ?1 and nick_name <> '' and (?3 = '' or instr(lower(nick_name), lower(?3))) "
-      "and not exists (select 1 from block b where b.user = u.id and b.other = ?1 or b.user = ?1 and b.other "
-      "= u.id)";
+      R"( and u.id <> ?1 and nick_name <> '' and (?3 = '' or instr(lower(nick_name), lower(?3)))
+           and not exists (select 1 from block b where b.user = u.id and b.other = ?1 or b.user = ?1
+             and b.other = u.id))";
   const int limit = call.Limit(300), page = call.query.contains("p") ? call.Page() : 0;
   Json list = Users(
       call,
@@ -49,8 +49,8 @@ void AddRelations(Calls& calls) {
   calls.Get("{remoteConfigURLForUser}/v2/user/friends", [](Call& call) {
     return UserList(
         call,
-        "u.id in (select f.other from follow f join follow g on g.user = f.other and g.other = f.user "
-        "where f.user = ?1)");
+        R"(u.id in (select f.other from follow f join follow g on g.user = f.other and g.other = f.user
+             where f.user = ?1))");
   });
   calls.Get("{remoteConfigURLForUser}/v2/user/followers",
             [](Call& call) { return UserList(call, "u.id in (select user from follow where other = ?1)"); });
@@ -58,9 +58,10 @@ void AddRelations(Calls& calls) {
             [](Call& call) { return UserList(call, "u.id in (select other from follow where user = ?1)"); });
   calls.Get("{remoteConfigURLForUser}/v2/user/blocked-list", [](Call& call) -> Reply {
     Json list = call.db.Rows(
-        "select u.id || '' as user_id, nick_name, first_name, last_name, profile_picture, "
-        "strftime('%Y-%m-%dT%H:%M:%SZ', b.created, 'unixepoch') as created_date_time from block b "
-        "join user u on u.id = b.other where b.user = ?1 order by b.created desc limit ?2 offset ?2 * ?3",
+        R"(select u.id || '' as user_id, nick_name, first_name, last_name, profile_picture,
+             iso(b.created) as created_date_time
+           from block b join user u on u.id = b.other
+           where b.user = ?1 order by b.created desc limit ?2 offset ?2 * ?3)",
         {call.user, call.Limit(100), call.Page()});
     return Json{{"count", call.db.Number("select count(*) from block where user = ?", {call.user})},
                 {"list", std::move(list)}};
@@ -93,37 +94,37 @@ Json Messages(const Json& rows) {
 
 void AddChat(Calls& calls) {
   calls.Get("{GetChatHistoryPrivate}:me/:other", [](Call& call) -> Reply {
-    return Messages(
-        call.db.Rows("select text from message where hidden_for <> ?1 and (sender = ?1 and recipient = ?2 or "
-                     "sender = ?2 and recipient = ?1) "
-                     "order by id",
-                     {call.user, call.Part("other").toInt()}));
+    return Messages(call.db.Rows(R"(
+              select text from message
+              where hidden_for <> ?1 and (sender = ?1 and recipient = ?2 or sender = ?2 and recipient = ?1)
+              order by id)",
+                                 {call.user, call.Part("other").toInt()}));
   });
   calls.Delete("{GetChatHistoryPrivate}:me/:other", [](Call& call) -> Reply {
     // Each side deletes for itself; what both have deleted is gone.
     const QVariantList pair = {call.user, call.Part("other").toInt()};
     call.db.Run(
-        "delete from message where hidden_for = ?2 and (sender = ?1 and recipient = ?2 or sender = ?2 and "
-        "recipient = ?1)",
+        R"(delete from message
+           where hidden_for = ?2 and (sender = ?1 and recipient = ?2 or sender = ?2 and recipient = ?1))",
         pair);
     call.db.Run(
-        "update message set hidden_for = ?1 where sender = ?1 and recipient = ?2 or sender = ?2 and "
-        "recipient = ?1",
+        R"(update message set hidden_for = ?1
+           where sender = ?1 and recipient = ?2 or sender = ?2 and recipient = ?1)",
         pair);
     return {};
   });
   calls.Get("{GetChatHistoryPublic}:channel", [](Call& call) -> Reply {
     return Messages(call.db.Rows(
-        "select text from (select id, text from message where channel = ? order by id desc limit 100) "
-        "order by id",
+        R"(select text
+           from (select id, text from message where channel = ? order by id desc limit 100) order by id)",
         {call.Part("channel")}));
   });
   calls.Get("{GetFriendsList}:me", [](Call& call) -> Reply {
     Json list = call.db.Rows(
-        "select iif(sender = ?1, recipient, sender) || '' as fr_id, text as last_msg, max(id) as id from "
-        "message "
-        "where channel = '' and hidden_for <> ?1 and (sender = ?1 or recipient = ?1) group by fr_id order by "
-        "id desc",
+        R"(select iif(sender = ?1, recipient, sender) || '' as fr_id, text as last_msg, max(id) as id
+           from message
+           where channel = '' and hidden_for <> ?1 and (sender = ?1 or recipient = ?1) group by fr_id
+           order by id desc)",
         {call.user});
     const size_t count = list.size();
     return Json{{"content", std::move(list)},
@@ -166,9 +167,8 @@ void AddNotes(Calls& calls) {
   calls.Get("{remoteNotificationURL}vornic_quarv/notification/:me/page/:page/limit/:limit",
             [](Call& call) -> Reply {
               return call.db.Rows(
-                  "select id || '' as id, is_read, message, others as \"others[]\", sent_time from note "
-                  "where user = ?1 "
-                  "order by id desc limit ?2 offset ?2 * ?3",
+                  R"(select id || '' as id, is_read, message, others as "others[]", sent_time from note
+                     where user = ?1 order by id desc limit ?2 offset ?2 * ?3)",
                   {call.user, qBound(1, call.Part("limit").toInt(), 100), call.Part("page").toInt()});
             });
   calls.Put("{remoteNotificationURL}vornic/notification/update", [](Call& call) -> Reply {

@@ -1,20 +1,15 @@
 #pragma once
 #include "gameserver/calls.h"
 
-// What can be bought, with coins or with money, and the packs that come of it.
+// What can be bought with coins, and the rules of every sale.
 void AddStore(Calls& calls);
 
-// Puts an unopened pack into a user's inventory. Its cards are drawn now and are his once he opens it.
-int AddPack(Call& call, int user, const QString& offer);
-// A box is the packs in it; says which.
-QList<int> AddBox(Call& call, int user, const QString& box);
-
-// The cards of an own pack, which from here on belong to the user.
-Json OpenPack(Call& call, int pack);
-// The cards in a pack, opened or not.
-Json CardsInPack(Call& call, int pack);
-
-// Unopened packs of one kind ("pack_wars"), or all that aren't meant for battles.
-Json UnopenedPacks(Call& call, const QString& type, qint64 before, int limit);
-// A pack as the store shows it; with an owned pack's id also that pack.
-Json PackInfo(Call& call, const QString& offer, int pack = 0);
+// A "pack" or a "box" in the store.
+Json FindOffer(Call& call, const QString& type, const QString& item);
+// Refuses what is sold out or reserved for others, a second one of what each may have once, and what is for
+// members.
+void CheckSale(Call& call, const Json& offer, int quantity);
+// Hands over what has been paid for, in the shape that the item's own screen reads.
+Json Deliver(Call& call, const QString& type, const Json& offer, int quantity);
+// Takes it off the stock and gives the VIP time that comes with it.
+void RecordSale(Call& call, const Json& offer, int quantity);

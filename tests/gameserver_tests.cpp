@@ -10,7 +10,7 @@
 
 #include "gameserver/database.h"
 #include "gameserver/game_server.h"
-#include "gameserver/receipts.h"
+#include "gameserver/purchases.h"
 
 namespace {
 

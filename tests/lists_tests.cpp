@@ -1,8 +1,14 @@
 #include <gtest/gtest.h>
 
+#include <QElapsedTimer>
+#include <QTemporaryDir>
+
+#include "api/api_handler.h"
 #include "engine/clock.h"
+#include "engine/files.h"
 #include "engine/frames.h"
 #include "engine/stage.h"
+#include "gameserver/game_server.h"
 #include "shell/ui/easing_control.h"
 #include "shell/ui/grid_adapter.h"
 #include "tests/samples/sample_cell.h"
@@ -140,9 +146,9 @@ struct PagedList {
 
   void Answer(size_t request, int count = 60, int of = 3000) {
     const auto [page, search] = asked.at(request);
-    QList<Entry> records;
-    for (int i = page.number * 60; i < of && records.size() < count; ++i)
-      records.append({search + QString::number(i)});
+    std::vector<Entry> records;
+    for (int i = page.number * 60; i < of && int(records.size()) < count; ++i)
+      records.push_back({search + QString::number(i)});
     page.Answer(records, page.number * 60 + count < of);
     Pass(0.1);
   }
@@ -214,9 +220,9 @@ TEST(Lists, AskOnWhenAPageIsFilteredAwayAndSayWhenThereIsNothing) {
 TEST(Lists, SlideTogetherWhenEntriesComeAndGo) {
   Clock::TakeOver(1'000'000);
   PagedList list;
-  for (int i = 0; i < 50; ++i) list.entries.items.append({QString::number(i)});
+  for (int i = 0; i < 50; ++i) list.entries.items.push_back({QString::number(i)});
   list.entries.Refresh();
-  list.entries.items.remove(1, 2);
+  list.entries.items.erase(list.entries.items.begin() + 1, list.entries.items.begin() + 3);
   list.table.RemoveCells({1, 2});
   Pass(0.25);
   EXPECT_GT(list.table.CellAt(1)->y(), 200);  // on its way
@@ -226,11 +232,63 @@ TEST(Lists, SlideTogetherWhenEntriesComeAndGo) {
   EXPECT_EQ(list.Seen(13), "15");
   EXPECT_EQ(list.table.CellAt(13)->y(), 2600);
 
-  list.entries.items.insert(0, {"new"});
+  list.entries.items.insert(list.entries.items.begin(), {"new"});
   list.table.InsertCells({0});
   Pass(0.7);
   EXPECT_EQ(list.Seen(0), "new");
   EXPECT_EQ(list.Seen(1), "0");
   EXPECT_EQ(list.table.CellAt(1)->y(), 200);
   EXPECT_EQ(list.Seen(14), "-");
+}
+
+TEST(Pictures, ShowOnlyWhatWasAskedForLast) {
+  QTemporaryDir device;
+  Files::UseDevice(device.path());
+  GameServer server{{}};
+  APIHandler api;
+  const auto settle = [](int hanging = 0) {
+    QElapsedTimer waited;
+    for (waited.start(); OutsideWork::Count() > hanging && waited.elapsed() < 5000;)
+      QCoreApplication::processEvents(QEventLoop::AllEvents, 10);
+  };
+  const auto address = [&server](int card) {
+    return server.Address() + QString("/pictures/avatar_%1.png").arg(card);
+  };
+  RemoteImageBehaviour picture;
+  QList<int> seen;
+  const auto load = [&](int card) {
+    picture.Load(address(card), {&picture, [&seen, card](bool, bool) { seen.append(card); }});
+  };
+
+  server.Break("/pictures/avatar_1.png", Fault::Hang);
+  load(1);
+  load(2);  // the cell shows another card before its first picture comes
+  settle(1);
+  EXPECT_EQ(seen, QList{2});
+  const Sprite second = picture.GetSprite();
+  EXPECT_FALSE(second.IsNull());
+  server.Mend();
+  settle();
+  EXPECT_EQ(seen, QList{2});
+  EXPECT_EQ(picture.GetSprite(), second);
+
+  server.ForgetRequests();
+  load(1);  // came too late, but was kept
+  load(2);
+  load(1);
+  settle();
+  EXPECT_EQ(seen, (QList{2, 1}));
+  EXPECT_TRUE(server.Requests().isEmpty());
+
+  Files::Write(RemoteImageBehaviour::CacheFile(address(2)), "damaged");
+  load(2);
+  settle();
+  EXPECT_EQ(seen, (QList{2, 1, 2}));
+  EXPECT_EQ(server.Requests().size(), 1);
+
+  server.Break("/pictures/avatar_3.png", Fault::Refuse, 404);
+  load(3);
+  settle();
+  EXPECT_EQ(seen.size(), 3);  // no success that wasn't one
+  EXPECT_TRUE(picture.GetSprite().IsNull());
 }

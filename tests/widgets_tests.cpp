@@ -278,11 +278,10 @@ TEST(Widgets, StandOnOnePageToLookAt) {
   screen.stage.Window()->resize(1024, 2400);
   screen.Find<Button>("priced")->SetSprite(Sprite::FromResource("Images/RewardIcons/Coin_Reward"));
   for (CardFace* card : screen.root->findChildren<CardFace*>("drawn")) {
-    QImage image = Art::Canvas(500, 700);
+    QImage image = NewPicture(500, 700);
     QPainter painter(&image);
-    const Art::Team team{3, "River City", "Herons", QColor("#1fa2c4"), QColor("#0a3148")};
-    Art::CardFace(painter, {0, 0, 500, 700},
-                  {team, 7, 23, 88, 2, "T. OKORO", "SF", "", card->kind.toLower(), ""});
+    const TeamArt team{3, "River City", "Herons", QColor("#1fa2c4"), QColor("#0a3148")};
+    DrawCard(painter, {0, 0, 500, 700}, {team, 7, 23, 88, 2, "T. OKORO", "SF", card->kind.toLower(), ""});
     card->picture = Sprite(image);
     emit card->changed();
   }

@@ -16,11 +16,12 @@
 //
 //     void OnCreated() override {
 //       cards.fetch = [this](const auto& page) {
-//         api->GetWishlist(page.number, {this, [page](bool success, const QList<Card>& cards, bool isMore) {
+//         const auto answer = [page](bool success, auto& cards, bool isMore, bool) {
 //           success ? page.Answer(cards, isMore) : page.Fail();
-//         }});
+//         };
+//         api->GetAllWishlistCard(page.number + 1, "", {this, answer});
 //       };
-//       cards.Show(table, [](SmallCardCell* cell, const Card& card, int) { cell->Load(card); }, noDataObject);
+//       cards.Show(table, [](SmallCardCell* cell, Card& card, int) { cell->Load(card); }, noDataObject);
 //       cards.Restart();
 //     }
 //   };
@@ -29,11 +30,12 @@
 template <class Record, class Cell>
 class GridAdapter {
  public:
+  using Records = std::vector<Record>;
   struct Page {
-    int number;                                   // from 0
-    std::optional<Record> last;                   // the last record of the page before, shown or not
-    Callback<const QList<Record>&, bool> Answer;  // its records, and whether more pages follow
-    Callback<> Fail;                              // Next() will ask for it again
+    int number;                             // from 0
+    std::optional<Record> last;             // the last record of the page before, shown or not
+    Callback<const Records&, bool> Answer;  // its records, and whether more pages follow
+    Callback<> Fail;                        // Next() will ask for it again
   };
 
   GridAdapter() = default;
@@ -44,19 +46,19 @@ class GridAdapter {
     table_->willShowCellAtIndex = {};
   }
 
-  QList<Record> items;                      // whoever changes them calls Refresh()
+  Records items;                            // whoever changes them calls Refresh()
   std::function<void(const Page&)> fetch;   // unset: all there is stands in items
   std::function<bool(const Record&)> keep;  // unset: every record that comes is shown
   int nextPageAt = 12;                      // entries left below those in view
 
   // The empty state is seen when there is nothing to show and nothing on its way.
-  void Show(TableView* table, std::function<void(Cell*, const Record&, int)> bind,
+  void Show(TableView* table, std::function<void(Cell*, Record&, int)> bind,
             QQuickItem* emptyState = nullptr) {
     table_ = table;
     emptyState_ = emptyState;
     table->cellCountForTableView = [this](TableView*) { return int(items.size()); };
     table->willShowCellAtIndex = [this, bind = std::move(bind)](TableView*, TableViewCell* cell, int index) {
-      if (index < items.size()) bind(qobject_cast<Cell*>(cell), items[index], index);
+      if (index < int(items.size())) bind(qobject_cast<Cell*>(cell), items[index], index);
     };
     QObject::connect(table, &TableView::visibleRangeChanged, &life_, [this] { NextIfNear(); });
   }
@@ -93,7 +95,7 @@ class GridAdapter {
     fetch({page_,
            last_,
            {&life_,
-            [this, request = request_](const QList<Record>& records, bool isMore) {
+            [this, request = request_](const Records& records, bool isMore) {
               if (request == request_) Take(records, isMore);
             }},
            {&life_, [this, request = request_] {
@@ -112,15 +114,15 @@ class GridAdapter {
     last_.reset();
   }
 
-  void Take(const QList<Record>& records, bool isMore) {
+  void Take(const Records& records, bool isMore) {
     ++request_;
     isFetching_ = false;
-    isOver_ = !isMore || records.isEmpty();
-    if (!records.isEmpty()) last_ = records.last();
+    isOver_ = !isMore || records.empty();
+    if (!records.empty()) last_ = records.back();
     const bool isFirst = page_++ == 0;
     if (isFirst) items.clear();
     for (const Record& record : records)
-      if (!keep || keep(record)) items.append(record);
+      if (!keep || keep(record)) items.push_back(record);
     isFirst ? table_->Reload() : table_->LoadMore();
     NextIfNear();
     ShowEmptyState();
@@ -129,11 +131,11 @@ class GridAdapter {
   // A page that fills no more than the screen, or of which nothing was kept, asks for the next one at once.
   void NextIfNear() {
     const int lastSeen = table_->VisibleRange().IsEmpty() ? -1 : table_->VisibleRange().y;
-    if (page_ && lastSeen + nextPageAt >= items.size() - 1) Next();
+    if (page_ && lastSeen + nextPageAt + 1 >= int(items.size())) Next();
   }
 
   void ShowEmptyState() {
-    if (emptyState_) emptyState_->setVisible(items.isEmpty() && !isFetching_);
+    if (emptyState_) emptyState_->setVisible(items.empty() && !isFetching_);
   }
 
   QObject life_;  // what is under way ends with it

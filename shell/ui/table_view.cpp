@@ -16,6 +16,7 @@ int Skip(const std::set<int>& inserted, int index) {
 
 TableView::TableView(QQuickItem* parent) : ScrollView(parent) {
   SetContent(new QQuickItem(this));
+  decelerationRate = 0.3;
   cellPooler_.didDequeueForKey = [this](Poolable* object, int index) {
     auto* cell = static_cast<TableViewCell*>(object);
     cell->tableView = this;

@@ -1,6 +1,9 @@
 #pragma once
-#include <QByteArray>
-#include <QString>
+#include "gameserver/calls.h"
+
+// Purchases with real money: the catalogue, reservations, and receipts that are believed once. Rooms that
+// sell something for money add it to the table "product".
+void AddPurchases(Calls& calls);
 
 // The seal that the platform's store puts on what it sold: over the purchase data as compact JSON, with the
 // keys "orderId" and "productId". The server believes no receipt without it.

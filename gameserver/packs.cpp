@@ -1,0 +1,128 @@
+#include "gameserver/packs.h"
+
+#include "gameserver/cards.h"
+
+namespace {
+
+// One design out of a pack's pool. A kind that the pool lacks is replaced by any other.
+QString Draw(Call& call, const Json& offer, const QString& kind, const QStringList& drawn) {
+  const QString collections = Text(offer, "collection_ids"), groups = Text(offer, "group_ids");
+  const QString without = '[' + drawn.join(',') + ']';
+  for (const QString& wanted : {kind, QString()}) {
+    // A pack that follows the user's progress looks first for what he misses.
+    const QString design = call.db.Text(
+        R"(select card_meta_id from design d
+           where collection_id in (select value from json_each(?1))
+             and (?2 = '[]' or group_id in (select value from json_each(?2))) and (?3 = '' or kind = ?3)
+             and card_meta_id + 0 not in (select value from json_each(?4))
+             and (select count(*) from copy c where c.card_meta_id = d.card_meta_id) < card_limit + 0
+           order by ?5
+             and exists (select 1 from copy c where c.user = ?6 and c.card_meta_id = d.card_meta_id),
+             random()
+           limit 1)",
+        {collections, groups, wanted, without, Text(offer, "pack_type") == "Dynamic", call.user});
+    if (!design.isEmpty()) return design;
+  }
+  throw std::runtime_error("a pack without cards");
+}
+
+}  // namespace
+
+void AddPackTables(Database& db) {
+  db.Script(R"(
+    create table if not exists pack_offer (
+      _id text primary key, pack_name text, store_order integer, pack_count integer, pack_sold_count integer,
+      no_of_cards integer, pack_price, price_type text, pack_type text, pack_description text,
+      pack_long_description text, one_time_per_user integer, vip integer, disc_pct integer, collection_ids text,
+      group_ids text, app_bundle_identifier text, brand_id text, weekly integer, reward_multiplier real,
+      no_of_vip_hours integer, rares integer, luck integer);
+    create table if not exists box_offer (
+      _id text primary key, box_name text, box_description text, odds_description text,
+      box_created_count integer, box_sold_count integer, packs integer, no_of_cards integer, price_type text,
+      price, one_time_per_user integer, vip integer, disc_pct integer, app_bundle_identifier text,
+      box_color text, store_order integer, brand_id text, reward_multiplier real, no_of_vip_hours integer,
+      pack text);
+    create table if not exists pack (
+      id integer primary key autoincrement, offer text, user integer, created integer, opened integer default 0);
+    create index if not exists pack_user on pack (user, opened);
+    create index if not exists copy_pack on copy (pack);
+    create view if not exists pack_info as
+      select _id, _id as pack_meta_id, pack_name, store_order, pack_count, pack_sold_count, 0 as pack_used_count,
+        no_of_cards, pack_price, price_type, pack_type, pack_description, pack_long_description,
+        one_time_per_user as "one_time_per_user?", vip as "vip?", disc_pct > 0 as on_offer, disc_pct,
+        collection_ids as "collection_ids[]", group_ids as "group_ids[]", app_bundle_identifier, brand_id,
+        pack_type = 'Dynamic' as is_dynamic, no_of_cards as dynamic_no_of_cards, weekly as "is_expires?",
+        (now() / 604800 + 1) * 604800 as expires_at, reward_multiplier, no_of_vip_hours,
+        '{server}/pictures/pack_' || _id || '_top.png' as abs_pack_top_image_url,
+        '{server}/pictures/pack_' || _id || '_bottom.png' as abs_pack_bottom_image_url,
+        '{server}/pictures/pack_' || _id || '_shelf.png' as abs_shop_image_url,
+        '{server}/pictures/pack_' || _id || '.png' as abs_shop_banner_image_url,
+        '{server}/pictures/pack_' || _id || '.png' as abs_pack_image_url,
+        '{server}/pictures/pack_' || _id || '_small.png' as abs_pack_thumb_image_url
+      from pack_offer;
+  )");
+}
+
+int AddPack(Call& call, int user, const QString& item) {
+  const Json offer = call.db.Row("select * from pack_offer where _id = ?", {item});
+  if (offer.is_null()) throw std::runtime_error("no such pack: " + item.toStdString());
+  call.db.Run("insert into pack (offer, user, created) values (?, ?, ?)", {item, user, call.now});
+  const int pack = int(call.db.LastId());
+  QStringList drawn;
+  for (int i = 0; i < Number(offer, "no_of_cards"); ++i) {
+    // A good card in ten is a limited one.
+    const bool good =
+        i < Number(offer, "rares") || call.db.Number("select abs(random() % 100)") < Number(offer, "luck");
+    const QString kind = !good                                              ? "base"
+                         : call.db.Number("select abs(random() % 10)") == 0 ? "limited"
+                                                                            : "rare";
+    drawn << Draw(call, offer, kind, drawn);
+    PrintCard(call, drawn.last(), 0, pack);
+  }
+  return pack;
+}
+
+QList<int> AddBox(Call& call, int user, const QString& item) {
+  const Json box = call.db.Row("select packs, pack from box_offer where _id = ?", {item});
+  if (box.is_null()) throw std::runtime_error("no such box: " + item.toStdString());
+  QList<int> packs;
+  for (int i = 0; i < Number(box, "packs"); ++i) packs << AddPack(call, user, Text(box, "pack"));
+  call.db.Run("update user set boxes = boxes + 1 where id = ?", {user});
+  return packs;
+}
+
+Json OpenPack(Call& call, int pack) {
+  if (!call.db.Run("update pack set opened = 1 where id = ? and user = ? and opened = 0",
+                   {pack, call.user})) {
+    Refuse("This pack has been opened already.");
+  }
+  call.db.Run("update copy set user = ?, created = ?, updated = ? where pack = ?",
+              {call.user, call.now, call.now, pack});
+  call.db.Run(
+      "delete from wish where user = ? and card_meta_id in (select card_meta_id from copy where pack = ?)",
+      {call.user, pack});
+  call.db.Run("update user set packs = packs + 1 where id = ?", {call.user});
+  Touch(call, call.user);
+  return CardsInPack(call, pack);
+}
+
+// The best card comes last, as in every good pack.
+Json CardsInPack(Call& call, int pack) {
+  return Copies(call, "c.pack = ? order by d.kind = 'limited', d.kind = 'rare', c.id", {pack});
+}
+
+Json UnopenedPacks(Call& call, const QString& type, qint64 before, int limit) {
+  return call.db.Rows(
+      R"(select i.*, p.id || '' as pack_id, p.user || '' as user_id, 0 as is_opened,
+           iso(p.created) as created_date_time
+         from pack p join pack_info i on i._id = p.offer
+         where p.user = ?1 and opened = 0 and (?2 = '' and pack_type <> 'pack_wars' or pack_type = ?2)
+           and (?3 = 0 or p.created < ?3)
+         order by p.created desc, p.id desc limit ?4)",
+      {call.user, type, before, limit});
+}
+
+Json PackInfo(Call& call, const QString& offer, int pack) {
+  return call.db.Row("select *, iif(?1 = 0, null, ?1 || '') as pack_id from pack_info where _id = ?2",
+                     {pack, offer});
+}

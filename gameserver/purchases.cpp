@@ -1,0 +1,106 @@
+#include "gameserver/purchases.h"
+
+#include <QMessageAuthenticationCode>
+
+#include "gameserver/ledger.h"
+#include "gameserver/store.h"
+
+namespace {
+
+Reply Reserve(Call& call) {
+  const Json& wish = call.Attributes();
+  const QString type = Text(wish, "item_type"), item = Text(wish, "item_id");
+  if (type == "pack" || type == "box") CheckSale(call, FindOffer(call, type, item), 1);
+  call.db.Run("insert or replace into hold values (?, ?, ?)", {call.user, item, call.now + 900});
+  return {};
+}
+
+// The first purchase of somebody who was invited pays both.
+int ReferralBonus(Call& call, double price) {
+  const qint64 friendId = call.db.Number("select referred_user from user where id = ?", {call.user});
+  if (!friendId || price < referralPrice ||
+      call.db.Number("select count(*) from receipt where user = ?", {call.user})) {
+    return 0;
+  }
+  Give(call, int(friendId), "coins", referralCoins);
+  Give(call, call.user, "coins", invitedCoins);
+  return invitedCoins;
+}
+
+Reply BuyWithMoney(Call& call, const QString& secret) {
+  const Json& wish = call.Attributes();
+  const auto receipt = call.body.find("data");
+  if (receipt == call.body.end() || !receipt->is_object() ||
+      SignReceipt(QByteArray::fromStdString(receipt->dump()), secret) !=
+          Text(call.body, "signature").toLatin1()) {
+    Refuse("This receipt is not valid.");
+  }
+  const QString order = Text(*receipt, "orderId");
+  // A receipt that comes again gets the answer it got the first time, and nothing is given twice.
+  const Json before =
+      call.db.Row("select user, answer as \"answer[]\" from receipt where order_id = ?", {order});
+  if (!before.is_null()) {
+    call.MustBeMe(before["user"]);
+    return before["answer"];
+  }
+  const QString item = Text(wish, "item_id");
+  const Json product = call.db.Row("select * from product where app_bundle = ? and item_id = ?",
+                                   {Text(*receipt, "productId"), item});
+  if (order.isEmpty() || product.is_null()) Refuse("This receipt is for something else.");
+  const double price = product["price"].get<double>();
+  const QString type = Text(product, "product_type");
+  const int bonus = ReferralBonus(call, price);
+  Json answer = {{"purchase_type", product["product_type"]},
+                 {"user_id", std::to_string(call.user)},
+                 {"referralData", {{"ben_coins", bonus}}}};
+  if (type == "pack" || type == "box") {
+    answer.update(Deliver(call, type, FindOffer(call, type, item), 1));
+  } else if (type == "coins") {
+    const Json bundle = call.db.Row("select * from bundle where _id = ?", {item});
+    Give(call, call.user, "coins", int(Number(bundle, "no_of_coins")));
+    RecordSale(call, bundle, 1);
+  } else if (type == "deal") {
+    const Json deal = call.db.Row("select *, rules as \"rules[]\" from deal where _id = ?", {item});
+    for (const Json& rule : deal["rules"]) {
+      Give(call, call.user, Text(rule, "typ"), int(Number(rule, "cnt")), Text(rule, "pm_id"));
+    }
+    RecordSale(call, deal, 1);
+  }
+  call.db.Run("insert into receipt values (?, ?, ?)",
+              {order, call.user, QString::fromStdString(answer.dump())});
+  return answer;
+}
+
+}  // namespace
+
+QByteArray SignReceipt(const QByteArray& data, const QString& secret) {
+  return QMessageAuthenticationCode::hash(data, "receipts of " + secret.toUtf8(), QCryptographicHash::Sha256)
+      .toHex();
+}
+
+void AddPurchases(Calls& calls) {
+  calls.db.Script(R"(
+    create table if not exists hold (user integer, item text, until integer, primary key (user, item));
+    create table if not exists receipt (order_id text primary key, user integer, answer text);
+    create table if not exists purchase_report (user integer, time integer, order_id text, error text);
+  )");
+  calls.Get("{remoteConfigURLForStaging}/v3/appBundle", [](Call& call) -> Reply {
+    return call.db.Rows(
+        "select item_id, item_name, 'cash' as price_type, price, app_bundle, product_type from product");
+  });
+  calls.Post("{remoteConfigURLForIAPReserve}", Reserve);
+  calls.Delete("{remoteConfigURLForIAPReserve}", [](Call& call) -> Reply {
+    call.db.Run("delete from hold where user = ? and item = ?",
+                {call.user, Text(call.Attributes(), "item_id")});
+    return {};
+  });
+  calls.Put("{remoteConfigURLForIAPReserve}", [](Call& call) -> Reply {
+    const Json& report = call.Attributes();
+    call.db.Run("insert into purchase_report values (?, ?, ?, ?)",
+                {call.user, call.now, Text(report, "order_id"),
+                 Text(report.value("extra_data", Json::object()), "error")});
+    return {};
+  });
+  calls.Post("{remoteConfigURLForIAPPurchase}/purchase",
+             [secret = calls.secret](Call& call) { return BuyWithMoney(call, secret); });
+}

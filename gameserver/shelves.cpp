@@ -1,0 +1,262 @@
+#include "gameserver/shelves.h"
+
+#include "gameserver/calls.h"
+
+namespace {
+
+struct Shelf {
+  const char *brand, *name, *text, *more;
+  const char* type = "Regular";
+  int cards = 3;
+  double price = 0;
+  bool money = false, vip = false, once = false, weekly = false;
+  int rares = 0;  // cards that are rare or better for sure
+  int luck = 0;   // chance of it for each of the others, in per cent
+  int stock = 100000, discount = 0, vipHours = 0;
+};
+constexpr Shelf shelves[] = {
+    {.brand = "tip-off",
+     .name = "Rookie Pack",
+     .text = "3 cards to start with",
+     .more = "Three players of this season. One pack in ten hides a rare card.",
+     .price = 250,
+     .luck = 4},
+    {.brand = "tip-off",
+     .name = "Welcome Pack",
+     .text = "A present from the league",
+     .more = "Five players of this season, free for everybody, once.",
+     .type = "Onboarding",
+     .cards = 5,
+     .once = true,
+     .luck = 5},
+    {.brand = "tip-off",
+     .name = "Daily Pack",
+     .text = "3 cards, free every day",
+     .more = "Three players of this season, free every eight hours.",
+     .type = "Free",
+     .luck = 8},
+    {.brand = "tip-off",
+     .name = "Team Spirit",
+     .text = "5 cards of this season",
+     .more = "Five players. A good way to fill a team.",
+     .cards = 5,
+     .price = 400,
+     .luck = 5},
+    {.brand = "tip-off",
+     .name = "Opening Night",
+     .text = "5 cards, one rare or better",
+     .more = "Five players, and one of them is rare or better.",
+     .cards = 5,
+     .price = 500,
+     .weekly = true,
+     .rares = 1,
+     .luck = 5,
+     .stock = 2000,
+     .discount = 20},
+    {.brand = "prime-time",
+     .name = "Court Kings",
+     .text = "5 cards, one rare or better",
+     .more = "Five players, one rare or better, and a fair chance of more.",
+     .cards = 5,
+     .price = 900,
+     .rares = 1,
+     .luck = 12},
+    {.brand = "prime-time",
+     .name = "Set Builder",
+     .text = "What you still miss",
+     .more = "Three Court Kings, and first those that you don't have yet.",
+     .type = "Dynamic",
+     .price = 1200,
+     .rares = 3},
+    {.brand = "prime-time",
+     .name = "Legends",
+     .text = "7 cards, two rare or better",
+     .more = "Seven players, two of them rare or better, and a day as VIP.",
+     .cards = 7,
+     .price = 4.99,
+     .money = true,
+     .rares = 2,
+     .luck = 20,
+     .vipHours = 24},
+    {.brand = "prime-time",
+     .name = "Contest Pack",
+     .text = "5 cards with high multipliers",
+     .more = "Five players for your next contest, two rare or better.",
+     .type = "Contest",
+     .cards = 5,
+     .price = 1000,
+     .rares = 2,
+     .luck = 10},
+    {.brand = "after-dark",
+     .name = "Velvet Rope",
+     .text = "5 cards for members",
+     .more = "Five players, two of them rare or better. For VIP members only.",
+     .cards = 5,
+     .price = 700,
+     .vip = true,
+     .rares = 2,
+     .luck = 15,
+     .stock = 5000},
+    {.brand = "after-dark",
+     .name = "Midnight",
+     .text = "4 cards, all of them rare",
+     .more = "Four cards, each of them rare or better. Fifty packs in the whole league.",
+     .cards = 4,
+     .price = 2500,
+     .vip = true,
+     .weekly = true,
+     .rares = 4,
+     .stock = 50},
+};
+
+class Stocker {
+ public:
+  explicit Stocker(Database& db) : db(db) {}
+
+  void Album(const QString& album, const QString& season) {
+    const QString all = db.Text("select json_group_array(_id) from collection where album_id = ?", {album});
+    const QString kings = db.Text(
+        R"(select json_group_array(g._id) from grp g join collection c on c._id = g.collection_id
+           where c.album_id = ? and collection_name = 'Court Kings')",
+        {album});
+    int place = 0;
+    for (const auto& [brand, name, text] : {std::tuple("tip-off", "Tip-Off", "Packs for every day"),
+                                            std::tuple("prime-time", "Prime Time", "Rare cards"),
+                                            std::tuple("after-dark", "After Dark", "For members only")}) {
+      db.Run("insert into brand values (?, ?, ?, ?, ?, ?)",
+             {QString(brand) + '-' + album, name, text, ++place, season, all});
+    }
+    for (const Shelf& shelf : shelves) {
+      const bool dynamic = QString(shelf.type) == "Dynamic";
+      if (!dynamic || kings != "[]") Pack(shelf, album, all, dynamic ? kings : "[]");
+    }
+    Boxes(album);
+  }
+
+  void Coins() {
+    int order = 0;
+    for (const auto& [name, coins, price, discount, vip] :
+         {std::tuple("Handful", 1000, 0.99, 0, 0), std::tuple("Pocketful", 5500, 4.99, 0, 0),
+          std::tuple("Bagful", 12000, 9.99, 0, 24), std::tuple("Locker full", 26000, 19.99, 15, 72),
+          std::tuple("Arena full", 70000, 49.99, 25, 168)}) {
+      const QString id = QString::number(8001 + order++);
+      db.Run("insert into bundle values (?, ?, ?, ?, ?, ?, ?, 'cash', 0, ?, ?, ?)",
+             {id, name, coins, price, discount > 0, discount, ForMoney(id, name, price, "coins"), order,
+              vip ? 1.5 : 1.0, vip});
+    }
+  }
+
+  void Deals() {
+    Deal("9001", "Sixth Man Deal", "3,000 coins and 3 Court Kings packs", 2.99, true, 0, Rules(3000, 3, 0),
+         true);
+    Deal("9002", "Game Day", "2,000 coins and 2 Court Kings packs", 3.99, false, 24, Rules(2000, 2, 0));
+    Deal("9003", "Road Trip", "4,000 coins and 10 sleeves", 4.99, false, 0, Rules(4000, 0, 10));
+    Deal("9004", "Championship", "10,000 coins, 6 Court Kings packs, 10 sleeves", 14.99, true, 168,
+         Rules(10000, 6, 10));
+    db.Script(R"(
+      insert into combo values
+        ('9101', 'Sleeves', '5 sleeves for base cards', 300, 0, 5, 0),
+        ('9102', 'Sleeves Pouch', '20 sleeves for base cards', 1000, 0, 20, 0),
+        ('9103', 'Hard Covers', '3 hard covers for rare cards', 900, 0, 0, 3),
+        ('9104', 'Hard Covers Case', '12 hard covers for rare cards', 3000, 0, 0, 12))");
+  }
+
+ private:
+  // Gives an item its name at the platform's store.
+  QString ForMoney(const QString& id, const QString& name, double price, const QString& type) {
+    const QString bundle = "zkl." + type + '.' + id;
+    db.Run("insert into product values (?, ?, ?, ?, ?)", {bundle, id, name, price, type});
+    return bundle;
+  }
+
+  void Pack(const Shelf& shelf, const QString& album, const QString& collections, const QString& groups) {
+    const QString id = QString::number(5000 + ++packs);
+    const QString bundle = shelf.money ? ForMoney(id, shelf.name, shelf.price, "pack") : QString();
+    db.Run(
+        "insert into pack_offer values (?, ?, ?, ?, 0, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)",
+        {id,
+         shelf.name,
+         packs,
+         shelf.stock,
+         shelf.cards,
+         shelf.price,
+         shelf.money ? "cash" : "coins",
+         shelf.type,
+         shelf.text,
+         shelf.more,
+         shelf.once,
+         shelf.vip,
+         shelf.discount,
+         collections,
+         groups,
+         bundle,
+         QString(shelf.brand) + '-' + album,
+         shelf.weekly,
+         shelf.vipHours ? 2.0 : 1.0,
+         shelf.vipHours,
+         shelf.rares,
+         shelf.luck});
+  }
+
+  QString PackNamed(const QString& name, const QString& brand) {
+    return db.Text("select _id from pack_offer where pack_name = ? and brand_id = ?", {name, brand});
+  }
+
+  void Boxes(const QString& album) {
+    const QString everyDay = "tip-off-" + album, prime = "prime-time-" + album;
+    db.Run(
+        R"(insert into box_offer values (?, 'Locker Box', '5 Rookie Packs', 'One pack in ten hides a rare card',
+                10000, 0, 5, 3, 'coins', 1100, 0, 0, 10, '', '#1fa2c4', 1, ?, 1.0, 0, ?))",
+        {"700" + album, everyDay, PackNamed("Rookie Pack", everyDay)});
+    db.Run(
+        R"(insert into box_offer values (?, 'Trophy Box', '8 Court Kings packs', 'A rare card or better in every pack',
+                500, 0, 8, 5, 'cash', 9.99, 0, 0, 0, ?, '#f99d30', 2, ?, 2.0, 72, ?))",
+        {"710" + album, ForMoney("710" + album, "Trophy Box", 9.99, "box"), prime,
+         PackNamed("Court Kings", prime)});
+  }
+
+  QString Rules(int coins, int packs, int sleeves) {
+    Json rules = {{{"typ", "coins"}, {"cnt", coins}, {"no_of_coins", coins}}};
+    const std::string pack = PackNamed("Court Kings", "prime-time-1").toStdString();
+    if (packs) rules.push_back({{"typ", "packs"}, {"cnt", packs}, {"pm_id", pack}, {"no_of_packs", packs}});
+    if (sleeves) rules.push_back({{"typ", "sleeves"}, {"cnt", sleeves}, {"b_cvrs", sleeves}});
+    return QString::fromStdString(rules.dump());
+  }
+
+  void Deal(const QString& id, const QString& name, const QString& text, double price, bool once,
+            int vipHours, const QString& rules, bool onHomeScreen = false) {
+    db.Run("insert into deal values (?, ?, ?, ?, ?, ?, ?, ?, ?, ?)",
+           {id, name, text, onHomeScreen ? 1 : 2, once, ForMoney(id, name, price, "deal"), price, rules,
+            vipHours ? 1.5 : 1.0, vipHours});
+  }
+
+  Database& db;
+  int packs = 0;
+};
+
+}  // namespace
+
+void StockShelves(Database& db) {
+  db.Script(R"(
+    create table if not exists brand (
+      _id text primary key, brand_name text, brand_description text, brand_order integer, album_name text,
+      coll_ids text);
+    create table if not exists bundle (
+      _id text primary key, bundle_name text, no_of_coins integer, price real, on_offer integer, disc_pct integer,
+      app_bundle_identifier text, price_type text, one_time_per_user integer, store_order integer,
+      reward_multiplier real, no_of_vip_hours integer);
+    create table if not exists deal (
+      _id text primary key, nm text, "desc" text, kind integer, oneTimeOffer integer, app_bndle_id text, price real,
+      rules text, reward_multiplier real, no_of_vip_hours integer);
+    create table if not exists combo (
+      _id text primary key, nm text, "desc" text, price integer, coins integer, b_cvrs integer, i_cvrs integer);
+    create table if not exists product (
+      app_bundle text, item_id text, item_name text, price real, product_type text);
+  )");
+  if (db.Number("select count(*) from brand")) return;
+  Stocker stocker(db);
+  const Json albums = db.Rows("select _id, album_name from album order by album_name desc");
+  for (const Json& album : albums) stocker.Album(Text(album, "_id"), Text(album, "album_name"));
+  stocker.Coins();
+  stocker.Deals();
+}

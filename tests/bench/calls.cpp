@@ -1,0 +1,105 @@
+#include <QElapsedTimer>
+#include <QProcess>
+#include <QTemporaryDir>
+
+#include "api/api_handler.h"
+#include "api/models/card_lists.h"
+#include "api/models/collection_tree.h"
+#include "api/models/sign_in.h"
+#include "engine/files.h"
+#include "gameserver/listener.h"
+#include "tests/bench/bench.h"
+
+namespace {
+
+// The app's side of the line, with a server that has one answer to everything.
+struct Line {
+  explicit Line(const QByteArray& answer)
+      : server(0, [answer](const HttpRequest&) { return HttpReply{.body = answer}; }) {
+    Files::UseDevice(folder.path());
+    AppConfig::UseServer(Address());
+    api.emplace();
+    api->WriteToken({.token = "token"});
+  }
+  QString Address() const { return QStringLiteral("http://127.0.0.1:%1").arg(server.Port()); }
+
+  QTemporaryDir folder;
+  Listener server;
+  std::optional<APIHandler> api;
+  QObject screen;
+};
+
+template <class Function>
+double Milliseconds(Function function) {
+  QElapsedTimer timer;
+  timer.start();
+  function();
+  return double(timer.nsecsElapsed()) / 1e6;
+}
+
+}  // namespace
+
+BENCH("reading a reply of 60 cards, compared with its bare parse", "times", 2) {
+  UserCardMetaResponse reply;
+  for (int i = 0; i < 60; ++i) {
+    Card card;
+    card._id = QString::number(i);
+    card.card_name = card.player_last_name = "A name of usual length";
+    card.image_url = card.thumb_image_url = "https://cards.example/pictures/card_" + card._id + ".png";
+    reply.data.push_back(card);
+  }
+  const QByteArray text = ToJson(reply);
+  QList<double> ours, bare;
+  for (int i = 0; i < 300; ++i) {
+    ours.append(Milliseconds([&] { FromJson<UserCardMetaResponse>(text); }));
+    bare.append(Milliseconds([&] {
+      if (nlohmann::ordered_json::parse(text.begin(), text.end()).empty()) qFatal("nothing was read");
+    }));
+  }
+  return Percentile(ours, 0.5) / Percentile(bare, 0.5);
+}
+
+BENCH("1,000 small calls, 8 at a time, compared with curl", "times", 1.5) {
+  Line line(R"({"status":200,"message":"","timestamp":"1700000000000"})");
+  constexpr int kCalls = 1000;
+  int asked = 0, answered = 0;
+  const std::function<void()> ask = [&] {
+    if (asked++ < kCalls)
+      line.api->GetServerTimeStamp({&line.screen, [&](bool, qint64) { ++answered, ask(); }});
+  };
+  const double ours = Milliseconds([&] {
+    for (int i = 0; i < 8; ++i) ask();
+    while (answered < kCalls) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+  });
+  const double curl = Milliseconds([&] {
+    QProcess::execute("curl", {"--parallel", "--parallel-max", "8", "--no-progress-meter", "--output",
+                               "/dev/null", line.Address() + "/[1-" + QString::number(kCalls) + "]"});
+  });
+  return ours / curl;
+}
+
+BENCH("the longest frame while 2,000 sub-collections are read", "ms", 16) {
+  DataResponse<NewCollectionData> reply;
+  reply.status = 200;
+  NewCollectionData& tree = reply.data.emplace();
+  for (int i = 0; i < 2000; ++i) {
+    NewGroup group;
+    group._id = QString::number(i);
+    group.group_name = "A name of usual length";
+    group.rules.resize(2);
+    tree.groups.push_back(group);
+  }
+  Line line(ToJson(reply));
+  size_t groups = 0;
+  line.api->GetAllCollectionAndGroupForAlbumId(
+      "all", {&line.screen,
+              [&](bool, int, const auto&, const std::vector<NewGroup>& read) { groups = read.size(); }});
+  double longest = 0;
+  while (OutsideWork::Count() || !groups) {
+    const double before = WorkedMilliseconds();
+    QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+    longest = qMax(longest, WorkedMilliseconds() - before);
+  }
+  if (groups != 2000) qFatal("%zu sub-collections came", groups);
+  return longest;
+}

@@ -1,0 +1,127 @@
+#include <QBuffer>
+#include <QCoreApplication>
+#include <QElapsedTimer>
+#include <QImage>
+#include <QPainter>
+#include <QQmlComponent>
+#include <QTemporaryDir>
+#include <QThread>
+
+#include "engine/files.h"
+#include "engine/stage.h"
+#include "shell/ui/grid_adapter.h"
+#include "tests/bench/bench.h"
+#include "tests/samples/sample_cell.h"
+
+namespace {
+
+// A phone's window with some card pictures in its cache.
+struct Phone {
+  Phone() {
+    Files::UseDevice(folder.path());
+    for (int i = 0; i < SampleCell::kPictures; ++i) {
+      QImage card(400, 560, QImage::Format_RGB32);
+      card.fill(QColor::fromHsv(i * 47 % 360, 200, 160));
+      QPainter painter(&card);
+      painter.setPen(QPen(Qt::white, 24));
+      for (int line = 0; line < 20; ++line) painter.drawLine(line * 90 - i * 7 % 90, 0, line * 90 - 500, 560);
+      painter.end();
+      QByteArray data;
+      QBuffer buffer(&data);
+      card.save(&buffer, "JPG", 90);
+      Files::Write(RemoteImageBehaviour::CacheFile(SampleCell::Address(i)), data);
+    }
+    stage.Window()->show();
+    QObject::connect(stage.Window(), &QQuickWindow::frameSwapped, [this] { isDrawn = true; });
+  }
+
+  // Scrolls fast through a view, sixty frames a second, and gives the time that the frames took.
+  QList<double> Fling(int frames, const std::function<void(double)>& scrollTo) {
+    QList<double> times;
+    for (int frame = 0; frame < frames; ++frame) {
+      QElapsedTimer timer;
+      timer.start();
+      const double before = WorkedMilliseconds();
+      isDrawn = false;
+      scrollTo(frame * 150.0);  // 9,000 units a second: more than three screens
+      while (!isDrawn) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+      times.append(WorkedMilliseconds() - before);
+      QThread::msleep(qMax(0LL, 16 - timer.elapsed()));
+    }
+    return times.mid(60);  // the first second goes to making cells
+  }
+
+  QTemporaryDir folder;
+  Stage stage{{540, 960}};
+  bool isDrawn = false;
+};
+
+struct CardGrid : Phone {
+  explicit CardGrid(int count) {
+    table.SetCellTemplate("Samples/Card");
+    table.fixedCol = 3;
+    table.cellWidth = 512;
+    table.cellHeight = 700;
+    table.setSize(stage.Canvas()->size());
+    table.setParentItem(stage.Canvas());
+    cards.Show(&table, [](SampleCell* cell, const int& card, int) { cell->Fill(card); });
+    for (int i = 0; i < count; ++i) cards.items.push_back(i);
+    cards.Refresh();
+  }
+  double Fling() {
+    const double end = table.MaxOffset().y();
+    return Percentile(Phone::Fling(1000, [&](double to) { table.SetOffset({0, std::fmod(to, end)}); }), 0.99);
+  }
+  TableView table;
+  GridAdapter<int, SampleCell> cards;
+};
+
+}  // namespace
+
+BENCH("Qt's own GridView with the same 3,000 cards, 99th percentile", "ms", 0) {
+  Phone phone;
+  QQmlComponent component(phone.stage.Qml());
+  component.setData(R"(import QtQuick
+import Samples
+GridView {
+  cellWidth: 512; cellHeight: 700; model: 3000; reuseItems: true
+  delegate: SampleCard {
+    required property int index
+    width: 512; height: 700
+    onIndexChanged: if (icon && nameText) Fill(index)
+    Component.onCompleted: Fill(index)
+  }
+})",
+                    {});
+  auto* view = qobject_cast<QQuickItem*>(component.create());
+  if (!view) qFatal("%s", qPrintable(component.errorString()));
+  view->setSize(phone.stage.Canvas()->size());
+  view->setParentItem(phone.stage.Canvas());
+  return Percentile(phone.Fling(1000, [&](double to) { view->setProperty("contentY", to); }), 0.99);
+}
+
+BENCH("a frame while flinging through 3,000 cards, 99th percentile", "ms", 8) {
+  return CardGrid(3000).Fling();
+}
+
+BENCH("the same, compared with Qt's own GridView", "times", 1.2) {
+  return Measured("a frame while flinging through 3,000 cards, 99th percentile") /
+         Measured("Qt's own GridView with the same 3,000 cards, 99th percentile");
+}
+
+BENCH("memory after flinging through 100 cards", "MB", 0) {
+  CardGrid grid(100);
+  grid.Fling();
+  return Megabytes();
+}
+
+BENCH("memory after flinging through 3,000 cards", "MB", 0) {
+  CardGrid grid(3000);
+  grid.Fling();
+  return Megabytes();
+}
+
+BENCH("memory of 3,000 cards beyond that of 100", "MB", 3) {
+  return Measured("memory after flinging through 3,000 cards") -
+         Measured("memory after flinging through 100 cards");
+}

@@ -1,0 +1,82 @@
+#include <time.h>
+#include <unistd.h>
+
+#include <QFile>
+#include <QGuiApplication>
+#include <QProcess>
+#include <algorithm>
+#include <cstdio>
+#include <vector>
+
+#include "tests/bench/bench.h"
+
+namespace {
+
+std::vector<const BenchRow*>& Rows() {
+  static std::vector<const BenchRow*> rows;
+  return rows;
+}
+
+}  // namespace
+
+BenchRow::BenchRow(const char* what, const char* unit, double atMost, double (*measure)())
+    : what(what), unit(unit), atMost(atMost), measure(measure) {
+  Rows().push_back(this);
+}
+
+double Measured(const char* what) {
+  QProcess process;
+  process.setProcessChannelMode(QProcess::ForwardedErrorChannel);
+  process.start(QCoreApplication::applicationFilePath(), {"--row", what});
+  process.waitForFinished(-1);
+  bool isNumber = false;
+  const double value = process.readAllStandardOutput().trimmed().toDouble(&isNumber);
+  if (!isNumber || process.exitCode()) qFatal("\"%s\" could not be measured", what);
+  return value;
+}
+
+double WorkedMilliseconds() {
+  timespec time;
+  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+  return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
+}
+
+double Megabytes() {
+  QFile file("/proc/self/statm");
+  file.open(QIODevice::ReadOnly);
+  return file.readAll().split(' ').value(1).toDouble() * double(sysconf(_SC_PAGESIZE)) / (1 << 20);
+}
+
+double Percentile(QList<double> values, double share) {
+  const auto at = values.begin() + qsizetype(share * double(values.size() - 1));
+  std::nth_element(values.begin(), at, values.end());
+  return *at;
+}
+
+int main(int argc, char** argv) {
+  QGuiApplication app(argc, argv);
+  const QStringList arguments = app.arguments();
+  if (arguments.value(1) == "--row") {
+    for (const BenchRow* row : Rows())
+      if (arguments.value(2) == row->what) {
+        std::printf("%f\n", row->measure());
+        return 0;
+      }
+    return 2;
+  }
+
+  // A word given with the command picks the rows that contain it.
+  const QString wanted = arguments.value(1);
+  bool isGood = true;
+  std::printf("%-62s %10s %10s\n", "what", "measured", "at most");
+  for (const BenchRow* row : Rows()) {
+    if (!row->atMost || !QString(row->what).contains(wanted)) continue;
+    const double value = Measured(row->what);
+    const bool isMet = value <= row->atMost;
+    isGood = isGood && isMet;
+    std::printf("%-62s %10.2f %10.2f  %-14s %s\n", row->what, value, row->atMost, row->unit,
+                isMet ? "ok" : "MISSED");
+    std::fflush(stdout);
+  }
+  return isGood ? 0 : 1;
+}
