@@ -7,6 +7,7 @@
 #include "engine/frames.h"
 #include "engine/scenes.h"
 #include "engine/stage.h"
+#include "shell/game_manager.h"
 #include "shell/navigation/alert_view.h"
 #include "shell/navigation/register_scenes.h"
 #include "shell/navigation/scene_controller.h"
@@ -30,8 +31,9 @@ struct App {
   }
   Stage stage{{540, 960}};
   Scenes scenes{nullptr};
-  UIManager ui;
-  SceneController controller;
+  GameManager game;
+  UIManager& ui = *game.uiManager;
+  SceneController& controller = *game.sceneController;
 };
 
 TEST(Navigation, SwitchesScenesUnderTheTransition) {

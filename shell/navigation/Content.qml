@@ -1,26 +1,22 @@
 import QtQuick
 import Navigation
+import Ui
 
+// What every content scene is made of; its main screen comes in between the bars.
 SceneHandler {
-  id: scene
   mainCanvas: main
   topCanvas: top
   alertCanvas: alerts
   topPanel: bar
 
-  Rectangle {
-    anchors.fill: parent
-    gradient: Gradient {
-      GradientStop { position: 0; color: "#16213f" }
-      GradientStop { position: 0.6; color: "#0b1020" }
-    }
-  }
+  Backdrop { anchors.fill: parent }
   Item {
     id: main
-    anchors { fill: parent; topMargin: bar.height }
+    anchors { top: parent.top; bottom: tabs.top; left: parent.left; right: parent.right; topMargin: bar.height }
     clip: true
   }
-  TopPanel { id: bar; width: parent.width; height: 164 }
+  BottomBar { id: tabs; anchors.bottom: parent.bottom; width: parent.width }
+  TopBar { id: bar; width: parent.width }
   Item { id: top; anchors.fill: parent }
   Item { id: alerts; anchors.fill: parent }
 }

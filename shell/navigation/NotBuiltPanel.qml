@@ -1,12 +1,16 @@
 import QtQuick
 import Navigation
+import Ui
 
 NotBuiltView {
   id: view
-  Text {
+  Column {
     anchors.centerIn: parent
-    text: view.feature + " OPENS SOON"
-    font { family: "Bebas Neue"; bold: true; pixelSize: 110 }
-    color: "white"
+    width: parent.width - 2 * Theme.margin
+    spacing: 50
+    Icon { name: "ball"; color: Theme.line; width: 420; height: 420; stroke: 1.2; anchors.horizontalCenter: parent.horizontalCenter }
+    Caption { text: view.feature + " OPENS SOON"; fontSize: Theme.title; anchors.horizontalCenter: parent.horizontalCenter }
+    Label { text: "The crew is still polishing the floor."; color: Theme.dim; anchors.horizontalCenter: parent.horizontalCenter }
+    Button { caption: "BACK HOME"; onClicked: view.GoHome(); anchors.horizontalCenter: parent.horizontalCenter }
   }
 }

@@ -1,24 +1,71 @@
+pragma ComponentBehavior: Bound
 import QtQuick
+import Engine
 import Navigation
+import Ui
 
+// Stripes close over the screen, a ball spins while the next scene is made, and the stripes go on their way.
 LevelLoader {
+  id: loader
   quarvAnimator: curtain
+
+  Picture { anchors.fill: parent; sprite: loader.lastPicture; fill: Picture.Stretch; visible: curtain.closed < 1 }
 
   TransitionAnimation {
     id: curtain
     anchors.fill: parent
+    clip: true
     onEnd: opening.start()
 
-    Rectangle { id: cover; width: parent.width; height: parent.height; x: -width; color: "#16213f" }
+    property real closed: 0  // 0: open; 1: the screen is covered; 2: open again
+
+    // Keeps fingers off what lies below.
+    MouseArea { anchors.fill: parent }
+
+    Item {
+      id: stripes
+      anchors.centerIn: parent
+      width: Math.hypot(curtain.width, curtain.height)
+      height: width
+      rotation: -28
+
+      // How far a stripe is on its way; each is a little later than the one above.
+      function along(time: real, index: int): real {
+        return Math.min(1, Math.max(0, time * 1.4 - index * 0.04))
+      }
+      Repeater {
+        model: 10
+        Rectangle {
+          id: stripe
+          required property int index
+          width: stripes.width
+          height: stripes.height / 10 + 2
+          x: (index % 2 ? 1 : -1) * width * (1 - stripes.along(curtain.closed, index) - stripes.along(curtain.closed - 1, index))
+          y: index * stripes.height / 10
+          color: [Theme.court, "#1b274a", "#22305c"][index % 3]
+          Rectangle { width: parent.width; height: 10; color: Theme.gold; visible: stripe.index % 5 === 2 }
+        }
+      }
+    }
+    Icon {
+      name: "ball"
+      anchors.centerIn: parent
+      width: 300
+      height: 300
+      stroke: 1.4
+      color: Theme.gold
+      scale: Math.max(0, 1 - Math.abs(1 - curtain.closed) * 2)
+      RotationAnimation on rotation { from: 0; to: 360; duration: 800; loops: Animation.Infinite }
+    }
 
     SequentialAnimation {
       running: true
-      NumberAnimation { target: cover; property: "x"; to: 0; duration: 250; easing.type: Easing.OutCubic }
+      NumberAnimation { target: curtain; property: "closed"; to: 1; duration: 350; easing.type: Easing.InOutQuad }
       ScriptAction { script: curtain.OnStartLoopAnimation() }
     }
     SequentialAnimation {
       id: opening
-      NumberAnimation { target: cover; property: "x"; to: cover.width; duration: 250; easing.type: Easing.InCubic }
+      NumberAnimation { target: curtain; property: "closed"; to: 2; duration: 350; easing.type: Easing.InOutQuad }
       ScriptAction { script: curtain.OnAnimationCompletion() }
     }
   }

@@ -1,6 +1,9 @@
 #include "shell/navigation/alert_view.h"
 
+#include "engine/files.h"
+#include "shell/game_manager.h"
 #include "shell/navigation/ui_manager.h"
+#include "shell/play_sound_manager.h"
 
 // A longer text scrolls.
 static constexpr int kLongestPlainText = 265;
@@ -13,15 +16,24 @@ void AlertView::SetData(std::shared_ptr<const AlertModel> model, bool align) {
   isAlignedLeft = align;
   hasLargeText = model_->isTeamSelection;
   hasCoinsImage = model_->isImageRequired;
-  QStringList captions = model_->buttonTitles;
+  const QStringList& captions = model_->buttonTitles;
   if (model_->alertType == AlertType::Confirmation) leftButtonText = captions.value(0).toUpper();
   rightButtonText = captions.isEmpty() ? QStringLiteral("OK") : captions.last().toUpper();
   emit filled();
+  PlaySoundManager::PlaySound(ESoundEffect::generic_popup);
+  if (model_->imagePath.isEmpty()) return;
+  GameManager::GetInstance()->DownloadFile(model_->imagePath, Files::Cache(),
+                                           Files::NameInAddress(model_->imagePath), nullptr,
+                                           {this, [this](const Sprite& picture) {
+                                              icon = picture;
+                                              emit filled();
+                                            }});
 }
 
 void AlertView::Answer(bool right) {
   if (isAnswered_) return;  // it stays to the end of the frame: a second tap is none
   isAnswered_ = true;
+  PlaySoundManager::PlaySound(ESoundEffect::button_tap);
   model_->buttonTapped(right);
   UIManager::Instance()->alertViewController->RemoveAlert(this);
 }

@@ -1,8 +1,8 @@
 #pragma once
-#include <QUrl>
 #include <memory>
 
 #include "engine/node.h"
+#include "engine/sprite.h"
 #include "shell/navigation/alert_model.h"
 
 // An alert on the screen. Its template draws what it is told here.
@@ -11,18 +11,19 @@ class AlertView : public Node {
   QML_ELEMENT
   Q_PROPERTY(QString titleText MEMBER titleText NOTIFY filled)
   Q_PROPERTY(QString descriptionText MEMBER descriptionText NOTIFY filled)
-  Q_PROPERTY(QString leftButtonText MEMBER leftButtonText NOTIFY filled)  // empty: there is only the right one
+  Q_PROPERTY(
+      QString leftButtonText MEMBER leftButtonText NOTIFY filled)  // empty: there is only the right one
   Q_PROPERTY(QString rightButtonText MEMBER rightButtonText NOTIFY filled)
   Q_PROPERTY(bool isScrolling MEMBER isScrolling NOTIFY filled)  // too long to stand still
   Q_PROPERTY(bool isAlignedLeft MEMBER isAlignedLeft NOTIFY filled)
   Q_PROPERTY(bool hasLargeText MEMBER hasLargeText NOTIFY filled)
   Q_PROPERTY(bool hasCoinsImage MEMBER hasCoinsImage NOTIFY filled)
-  Q_PROPERTY(QUrl icon MEMBER icon NOTIFY filled)
+  Q_PROPERTY(Sprite icon MEMBER icon NOTIFY filled)
 
  public:
   QString titleText, descriptionText, leftButtonText, rightButtonText;
   bool isScrolling = false, isAlignedLeft = false, hasLargeText = false, hasCoinsImage = false;
-  QUrl icon;
+  Sprite icon;
 
   void SetData(std::shared_ptr<const AlertModel> model, bool align);
   std::shared_ptr<const AlertModel> Model() const { return model_; }

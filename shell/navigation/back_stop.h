@@ -2,23 +2,23 @@
 
 // In this order the back key asks what is on the screen; of two alike, the newer one.
 enum class BackOrder {
-  SignIn,       // panels of the landing screen
-  Landing,      // the landing screen itself
-  Lesson,       // nothing reacts while it lasts, the bars neither
-  Shop,         // packs, coins and combos, wherever they are offered
-  Busy,         // ends by itself: an opening, a reveal
+  SignIn,   // panels of the landing screen
+  Landing,  // the landing screen itself
+  Lesson,   // nothing reacts while it lasts, the bars neither
+  Shop,     // packs, coins and combos, wherever they are offered
+  Busy,     // ends by itself: an opening, a reveal
   FullCard,
   Copies,
   Form,
   Bonus,
   Picker,
   Leaderboard,
-  Article,      // the left button of the top bar closes it, too
-  PopUp,        // any other thing over a main screen
+  Article,  // the left button of the top bar closes it, too
+  PopUp,    // any other thing over a main screen
 };
 
-// Something on the screen that the back key closes, or that holds the key up. An item derives from it beside its own
-// class:
+// Something on the screen that the back key closes, or that holds the key up. An item derives from it beside
+// its own class:
 //
 //   class LineUpPopup : public BaseView, public BackStop {
 //    public:

@@ -26,7 +26,8 @@ class BaseView : public Node, public ScreenRules {
   void PresentModelViewController();
   Q_INVOKABLE void DismissModelViewController();
 
-  // To a main screen: a sub-screen is about to open; the last one has gone; all were dismissed, with this word.
+  // To a main screen: a sub-screen is about to open; the last one has gone; all were dismissed, with this
+  // word.
   virtual void OnAddSubView() {}
   virtual void OnRemoveLastSubView() {}
   virtual void OnDismissedSubviews(const QVariant& /*data*/) {}

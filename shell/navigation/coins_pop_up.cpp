@@ -8,7 +8,8 @@ void ShowCoinsPopUp(const QString& drivenFrom, const QString& section, Callback<
   const QString path = QStringLiteral("Prefabs/Store/CoinsPanel_PopUp");
   QQuickItem* canvas = ui->UINatigationController->PopUpCanvas();
   if (!canvas || !Templates::Exists(path)) {
-    ui->alertViewController->CreateAlert(QStringLiteral("Information"), QStringLiteral("Coins will be sold here soon"),
+    ui->alertViewController->CreateAlert(QStringLiteral("Information"),
+                                         QStringLiteral("Coins will be sold here soon"),
                                          AlertType::Information);
     return closed();
   }

@@ -8,6 +8,6 @@ class CoinsPopUp : public BaseView {
   virtual void SetView(const QString& drivenFrom, const QString& section, Callback<> closed) = 0;
 };
 
-// `drivenFrom` says who opened it; the section decides its words: "HeaderCoins" offers coins, others tell what the
-// user has too few for.
+// `drivenFrom` says who opened it; the section decides its words: "HeaderCoins" offers coins, others tell
+// what the user has too few for.
 void ShowCoinsPopUp(const QString& drivenFrom, const QString& section, Callback<> closed = {});

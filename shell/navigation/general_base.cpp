@@ -1,6 +1,11 @@
 #include "shell/navigation/general_base.h"
 
-void GeneralBase::OnFirstActive() { ConvertToVIP(false, false); }
+#include "shell/game_manager.h"
+#include "shell/vip_manager.h"
+
+void GeneralBase::OnFirstActive() {
+  ConvertToVIP(GameManager::GetInstance()->vipManager->isUserVIPEnabled, false);
+}
 
 void GeneralBase::ConvertToVIP(bool enable, bool playAnimation) {
   isVIPEnabled_ = enable;

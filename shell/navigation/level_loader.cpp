@@ -6,6 +6,11 @@
 // A screen that never says that it is ready must not leave the user behind the curtain.
 static constexpr double kLongestWait = 20;
 
+void LevelLoader::OnCreated() {
+  lastPicture_ = std::exchange(SceneController::Get()->lastPicture, {});
+  emit begun();
+}
+
 void LevelLoader::OnFirstActive() {
   SceneController* controller = SceneController::Get();
   sceneData_ = controller->Data;

@@ -6,20 +6,26 @@
 
 class SceneLoad;
 
-// Brings the next scene in behind the transition: not before the screen is covered, and not uncovered before the
-// new main screen has something to show.
+// Brings the next scene in behind the transition: not before the screen is covered, and not uncovered before
+// the new main screen has something to show.
 class LevelLoader : public Node {
   Q_OBJECT
   QML_ELEMENT
   PART(TransitionAnimation, quarvAnimator)
+  Q_PROPERTY(Sprite lastPicture MEMBER lastPicture_ NOTIFY begun)
+
+ signals:
+  void begun();
 
  protected:
+  void OnCreated() override;
   void OnFirstActive() override;
 
  private:
   void StopWaiting();
   void End();
 
+  Sprite lastPicture_;
   std::shared_ptr<const SceneController::SceneData> sceneData_;
   QPointer<SceneLoad> load_;
   bool isNextSceneLoaded_ = false;

@@ -4,7 +4,8 @@
 #include "engine/templates.h"
 #include "shell/navigation/scene_handler.h"
 
-void NavigationController::LoadScreen(ScreenId id, const QString& path, QQuickItem* parent, TopPanel* topBar) {
+void NavigationController::LoadScreen(ScreenId id, const QString& path, QQuickItem* parent,
+                                      TopPanel* topBar) {
   topPanel = topBar;
   // Only a living screen makes a second one needless: a scene that is entered again gets its own.
   if (screenId_ == id && (loadingInto_ || currentView_)) return;
@@ -27,7 +28,8 @@ void NavigationController::Enter(const QString& path, QQuickItem* parent) {
   Fill(currentView_, parent);
 }
 
-QQuickItem* NavigationController::LoadSubScreen(const QString& path, int indexFromLast, bool canDisbleParent) {
+QQuickItem* NavigationController::LoadSubScreen(const QString& path, int indexFromLast,
+                                                bool canDisbleParent) {
   if (!currentView_) return nullptr;
   if (canDisbleParent && TopSubview()) TopSubview()->setVisible(false);
   ShowBackButton(true);

@@ -1,6 +1,7 @@
 #include "shell/navigation/scene_controller.h"
 
 #include "engine/scenes.h"
+#include "engine/stage.h"
 #include "shell/navigation/ui_manager.h"
 
 static SceneController* theController = nullptr;
@@ -13,6 +14,8 @@ SceneController* SceneController::Get() { return theController; }
 
 void SceneController::SwitchScene(SceneType sceneId, const QVariantMap& data) {
   isSceneLoading_ = true;
+  QQuickWindow* window = Stage::Get()->Window();
+  lastPicture = window->isVisible() ? Sprite(window->grabWindow()) : Sprite();
   UIManager::Instance()->DismissAllSubviews();
   previousScene_ = currentScene_;
   currentScene_ = sceneId;

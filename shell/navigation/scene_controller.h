@@ -4,6 +4,7 @@
 #include <memory>
 
 #include "engine/callback.h"
+#include "engine/sprite.h"
 #include "shell/navigation/scene_type.h"
 
 // Moves the user from one family of screens to another, under cover of the transition scene.
@@ -26,6 +27,8 @@ class SceneController : public QObject {
   SceneType CurrentScene() const { return currentScene_; }
   SceneType PreviousScene() const { return previousScene_; }
 
+  // What the user saw when the switch began: the old scene itself is gone before the screen is covered.
+  Sprite lastPicture;
   // The switch in progress; none once the transition has ended.
   std::shared_ptr<const SceneData> Data = std::make_shared<SceneData>();
 

@@ -1,6 +1,185 @@
 #include "shell/navigation/top_panel.h"
 
+#include "api/api_handler.h"
+#include "engine/templates.h"
+#include "shell/analytics_manager.h"
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/back_stop.h"
+#include "shell/navigation/coins_pop_up.h"
+#include "shell/navigation/leave.h"
+#include "shell/navigation/level_info_view.h"
+#include "shell/navigation/scene_controller.h"
+#include "shell/navigation/ui_manager.h"
+#include "shell/play_sound_manager.h"
+
+static DataHandler* Data() { return GameManager::GetInstance()->dataHandler; }
+
+// Whether a part of the bar reacts to a tap now.
+static bool Reacts(BarPart part) {
+  BaseView* screen = UIManager::Instance()->CurrentView();
+  return !IsUserGuided() && screen && screen->CanUse(part);
+}
+
+void TopPanel::OnCreated() {
+  DataHandler* data = Data();
+  data->OnCoinMove.Listen({this, [this](const DataHandler::CoinMove& move) {
+                             coinsBefore_ = move.before;
+                             coinsToAdd_ = move.change;
+                             isCoinsDeduction_ = move.isDeduction;
+                             emit coinsMoved();
+                           }});
+  data->OnXPMove.Listen({this, [this] { SetLevelFill(); }});
+  data->OnLevelUp.Listen({this, [this](const QColor& color) {
+                            emit levelUp(color);
+                            SetLevelFill();
+                          }});
+  const QString list = QStringLiteral("Prefabs/Common/NotificationPanel");
+  if (!Templates::Exists(list)) return;
+  if (QQuickItem* panel = Templates::Create(list, notificationTrans)) Fill(panel, notificationTrans);
+}
+
+void TopPanel::OnFirstActive() {
+  GeneralBase::OnFirstActive();
+  SetView();
+}
+
 void TopPanel::SetImage(ButtonSide side, TopBarImages image) {
   images_[int(side)] = image;
-  emit imagesChanged();
+  emit changed();
+}
+
+void TopPanel::SetNoMatchFound(bool none) {
+  noMatchFound = none;
+  emit changed();
+}
+
+void TopPanel::SetView() {
+  const UserDetailsResponseModel* user = Data()->GetLatestUserDetails();
+  if (!user) return;
+  UpdateCoinsDisplay(user->score.coins);
+  levelNumber = QStringLiteral("%1").arg(user->score.level, 2, 10, QLatin1Char('0'));
+  emit changed();
+  SetLevelFill();
+}
+
+void TopPanel::UpdateCoinsDisplay(int coinsCount) {
+  coinsText = coinsCount > 10'000'000
+                  ? QString::number(double(float(coinsCount) / 1'000'000), 'f', 1) + QLatin1Char('M')
+                  : QString::number(coinsCount);
+  emit changed();
+}
+
+void TopPanel::SetLevelFill() {
+  Data()->GetLevelDetails(Data()->User().score.level, {this, [this](const LevelsDetail* level) {
+                                                         if (level) UpdateLevel(*level);
+                                                       }});
+}
+
+void TopPanel::UpdateLevel(const LevelsDetail& level) {
+  const Score& score = Data()->User().score;
+  // The badge wears the colour of the level that was completed last.
+  const LevelsDetail* completed = Data()->GetLevelInfo(score.level - 1);
+  levelColor = completed ? QColor(completed->level_color) : QColor(Qt::white);
+  fillColor = QColor(level.level_color);
+  levelNumber = QStringLiteral("%1").arg(score.level, 2, 10, QLatin1Char('0'));
+  if (level.PointsDiff() > 0)
+    levelFill = qBound(0.0, double(score.xp_points - level.start_xp) / level.PointsDiff(), 1.0);
+  emit changed();
+}
+
+void TopPanel::SetNoticationCount() {
+  APIHandler::GetInstance()->GetNotificationsCount(Data()->User().user_id,
+                                                   {this, [this](bool success, int count) {
+                                                      if (!success) return;
+                                                      notificationAlert = count > 0;
+                                                      emit changed();
+                                                    }});
+}
+
+void TopPanel::SetNotificationScreen() {
+  UIManager::Instance()->DismissAllSubviews();
+  RightButtonAction();
+}
+
+void TopPanel::OnDailyCoinsMoveAnimCompleted() {
+  counting_.Stop();
+  counting_ = RunTask(this, CountCoins(coinsBefore_, coinsToAdd_, isCoinsDeduction_));
+}
+
+// In ten steps, and what is left over in the last one.
+Task TopPanel::CountCoins(int from, int change, bool isDeduction) {
+  PlaySoundManager::PlaySound(isDeduction ? ESoundEffect::coins_deduct : ESoundEffect::claim_Reward);
+  co_await Seconds(0.008);
+  for (int step = 1; step <= 10; ++step) {
+    co_await Seconds(0.04);
+    coinsText = QString::number(qMax(0, from + change / 10 * step));
+    emit changed();
+  }
+  UpdateCoinsDisplay(from + change);
+  co_await NextFrame();
+  OnCoinsCountCompleted();
+}
+
+void TopPanel::LeftButtonAction() {
+  if (!Reacts(BarPart::Back)) return;
+  PlaySoundManager::PlaySound(ESoundEffect::generic_tab_2);
+  for (QQuickItem* button : {levelButton, rightButton})
+    if (button) button->setEnabled(true);
+
+  UIManager* ui = UIManager::Instance();
+  const bool hasSubviews = ui->GetSubViewCount() > 0;
+  if (BackStop* article = BackStop::Find(BackOrder::Article)) {
+    article->OnBack();
+    return SetImage(ButtonSide::Left, hasSubviews ? TopBarImages::Back : TopBarImages::Settings);
+  }
+  if (!ui->CurrentView()->StepBack()) {
+    Leave(BarPart::Back, [hasSubviews] {
+      UIManager* ui = UIManager::Instance();
+      if (hasSubviews)
+        ui->BackToPreviousScreen();
+      else if (ui->GetCurrentScreenID() != ScreenId::Settings)
+        SceneController::Get()->SwitchScene(SceneType::SettingsScene);
+    });
+  }
+  buttonPressed(false);
+}
+
+void TopPanel::RightButtonAction() {
+  if (!Reacts(BarPart::Notifications)) return;
+  if (isNotificationShowing) return OnTapAction();
+  isNotificationShowing = true;
+  emit changed();
+  PlaySoundManager::PlaySound(ESoundEffect::notification_swipe);
+  AnalyticsManager::FireActivity(QStringLiteral("Notifications"));
+  UIManager::Instance()->CurrentView()->SetCovered(true);
+  buttonPressed(true);
+}
+
+void TopPanel::OnTapAction() {
+  isNotificationShowing = false;
+  emit changed();
+  PlaySoundManager::PlaySound(ESoundEffect::notification_swipe);
+  if (BaseView* screen = UIManager::Instance()->CurrentView()) screen->SetCovered(false);
+}
+
+void TopPanel::OnStoreLoad() {
+  if (!Reacts(BarPart::Coins) || BackStop::Find(BackOrder::Article)) return;
+  Leave(BarPart::Coins, [this] { SwitchToStore(); });
+}
+
+void TopPanel::SwitchToStore() {
+  AnalyticsManager::FireAnalyticsEvent(QStringLiteral("HomeClicks"), {{"TapOn", "Header Coins"}});
+  PlaySoundManager::PlaySound(ESoundEffect::generic_tab_2);
+  BaseView* screen = UIManager::Instance()->CurrentView();
+  screen->SetCovered(true);
+  const QString source = QStringLiteral("HeaderCoins");
+  ShowCoinsPopUp(source, source, {screen, [screen] { screen->SetCovered(false); }});
+}
+
+void TopPanel::OnLevelAction() {
+  if (!Reacts(BarPart::Level)) return;
+  Data()->GetLevelDetails(Data()->User().score.level, {this, [](const LevelsDetail* level) {
+                                                         if (level) LevelInfoView::Open(*level);
+                                                       }});
 }

@@ -2,8 +2,8 @@
 #include "engine/callback.h"
 #include "engine/node.h"
 
-// What covers the screen while scenes change. Its template closes the curtain, says when it is closed, and opens it
-// when told so.
+// What covers the screen while scenes change. Its template closes the curtain, says when it is closed, and
+// opens it when told so.
 class TransitionAnimation : public Node {
   Q_OBJECT
   QML_ELEMENT
@@ -22,5 +22,6 @@ class TransitionAnimation : public Node {
   void end();
 
  private:
+  void OnCreated() override;
   bool isLoopAnimationStarted_ = false;
 };

@@ -1,5 +1,7 @@
 #include "shell/navigation/ui_manager.h"
 
+#include "shell/navigation/android_back.h"
+
 static UIManager* theManager = nullptr;
 
 UIManager::UIManager(QObject* parent)
@@ -7,6 +9,7 @@ UIManager::UIManager(QObject* parent)
       UINatigationController(new NavigationController(this)),
       alertViewController(new AlertViewController(this)) {
   theManager = this;
+  new AndroidBack(this);
 }
 UIManager::~UIManager() { theManager = nullptr; }
 UIManager* UIManager::Instance() { return theManager; }

@@ -21,8 +21,8 @@ class UIManager : public QObject {
   void CreateScreen(const QString& fullPath, ScreenId id, QQuickItem* parent, TopPanel* topPanel) {
     UINatigationController->LoadScreen(id, fullPath, parent, topPanel);
   }
-  // Opens over the main screen; 2 as its index leaves the main screen's last part above it. The sub-screen below
-  // is hidden when asked for.
+  // Opens over the main screen; 2 as its index leaves the main screen's last part above it. The sub-screen
+  // below is hidden when asked for.
   QQuickItem* CreateSubScreen(const QString& fullPath, int indexFromLast, bool canDisbleParent) {
     return UINatigationController->LoadSubScreen(fullPath, indexFromLast, canDisbleParent);
   }

@@ -1,0 +1,19 @@
+#include "home/home_view.h"
+
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/scene_controller.h"
+#include "shell/navigation/scene_handler.h"
+
+void HomeView::OnFirstActive() {
+  GeneralBase::OnFirstActive();
+  GameManager* game = GameManager::GetInstance();
+  const UserDetailsResponseModel& user = game->dataHandler->User();
+  nickName = user.nick_name;
+  team = game->GetTeamName(user.team_id.toInt());
+  emit changed();
+  sceneHandler->topPanel->SetNoticationCount();
+  sceneHandler->OnSceneLoaded();
+}
+
+void HomeView::Open(int scene) { SceneController::Get()->SwitchScene(SceneType(scene)); }

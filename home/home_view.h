@@ -1,0 +1,20 @@
+#pragma once
+#include "shell/navigation/general_base.h"
+
+// Where every evening starts: the user, and the ways to all that there is to do.
+class HomeView : public GeneralBase {
+  Q_OBJECT
+  QML_ELEMENT
+  Q_PROPERTY(QString nickName MEMBER nickName NOTIFY changed)
+  Q_PROPERTY(QString team MEMBER team NOTIFY changed)
+
+ public:
+  QString nickName, team;
+  Q_INVOKABLE void Open(int scene);
+
+ signals:
+  void changed();
+
+ protected:
+  void OnFirstActive() override;
+};

@@ -1,0 +1,58 @@
+import QtQuick
+import Engine
+import Navigation
+import Ui
+
+// What all alerts are made of; `head` stands above the words.
+AlertView {
+  id: alert
+  property alias head: extra.data
+  property alias frame: frame
+
+  Scrim {}
+  AlertFrame {
+    id: frame
+    anchors.centerIn: parent
+    title: alert.titleText
+    NumberAnimation on scale { from: 0.8; to: 1; duration: 220; easing.type: Easing.OutBack }
+
+    Column {
+      width: parent.width
+      spacing: 36
+      Column { id: extra; width: parent.width; visible: children.length > 0 }
+      Picture {
+        visible: !alert.icon.isNull
+        sprite: alert.icon
+        width: 420
+        height: 420
+        anchors.horizontalCenter: parent.horizontalCenter
+      }
+      CoinIcon { visible: alert.hasCoinsImage; width: 200; anchors.horizontalCenter: parent.horizontalCenter }
+      ScrollView {
+        id: scroll
+        width: parent.width
+        height: Math.min(words.height, alert.isScrolling ? 620 : 1200)
+        Caption {
+          id: words
+          width: scroll.width
+          text: alert.descriptionText
+          wrap: true
+          fontSize: alert.hasLargeText ? 150 : 68
+          lineHeight: 1.1
+          alignment: alert.isAlignedLeft ? Qt.AlignLeft : Qt.AlignHCenter
+        }
+      }
+      Item { width: 1; height: 1 }
+    }
+    buttons: [
+      Button {
+        visible: alert.leftButtonText !== ""
+        kind: Button.Secondary
+        caption: alert.leftButtonText
+        width: 560
+        onClicked: alert.LeftButtonAction()
+      },
+      Button { caption: alert.rightButtonText; width: 560; onClicked: alert.RightButtonAction() }
+    ]
+  }
+}

@@ -1,0 +1,40 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Engine
+import Navigation
+import Ui
+
+BottomMenuView {
+  id: menu
+  implicitHeight: Theme.bottomBarHeight
+
+  Rectangle {
+    anchors.fill: parent
+    color: Theme.night
+    Rectangle { width: parent.width; height: 3; color: Theme.line }
+  }
+  Row {
+    Repeater {
+      model: [["HOME", "home"], ["STORE", "store"], ["ALBUM", "album"], ["SOCIAL", "social"], ["NEWS", "news"]]
+      ButtonBase {
+        id: tab
+        required property int index
+        required property var modelData
+        readonly property color tint: index !== menu.selectedTab ? Theme.dim : menu.isVIPEnabled ? Theme.glow : Theme.gold
+        width: menu.width / 5
+        height: menu.height
+        onClicked: menu.TapAction(index)
+
+        Rectangle {
+          visible: tab.index === menu.selectedTab
+          anchors.horizontalCenter: parent.horizontalCenter
+          width: 120
+          height: 9
+          color: tab.tint
+        }
+        Icon { name: tab.modelData[1]; color: tab.tint; y: 32; width: 72; height: 72; anchors.horizontalCenter: parent.horizontalCenter }
+        Caption { text: tab.modelData[0]; color: tab.tint; y: 116; fontSize: Theme.note; anchors.horizontalCenter: parent.horizontalCenter }
+      }
+    }
+  }
+}

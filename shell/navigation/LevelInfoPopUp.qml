@@ -1,0 +1,41 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Navigation
+import Ui
+
+LevelInfoView {
+  id: view
+  Scrim { onTapped: view.OnCloseAction() }
+  AlertFrame {
+    anchors.centerIn: parent
+    title: "NEXT LEVEL"
+    isClosable: true
+    onClosed: view.OnCloseAction()
+    Column {
+      width: parent.width
+      spacing: 36
+      Caption { width: parent.width; alignment: Qt.AlignHCenter; text: view.xpNeedText; wrap: true }
+      ScrollView {
+        id: scroll
+        width: parent.width
+        height: Math.min(1100, rows.height)
+        Column {
+          id: rows
+          width: scroll.width
+          Repeater {
+            model: view.rows
+            Item {
+              id: row
+              required property var modelData
+              width: rows.width
+              height: 110
+              Rectangle { width: parent.width; height: 3; color: Theme.line }
+              Caption { text: row.modelData.description; width: parent.width - 260; color: Theme.soft; fontSize: 58; anchors.verticalCenter: parent.verticalCenter }
+              Caption { text: "+" + row.modelData.xpValue + " XP"; color: Theme.glow; fontSize: 58; anchors { right: parent.right; verticalCenter: parent.verticalCenter } }
+            }
+          }
+        }
+      }
+    }
+  }
+}

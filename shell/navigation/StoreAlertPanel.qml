@@ -1,0 +1,8 @@
+import QtQuick
+import Navigation
+import Ui
+
+// What became of a purchase.
+AlertBody {
+  head: Icon { name: "store"; color: Theme.gold; width: 150; height: 150; anchors.horizontalCenter: parent.horizontalCenter }
+}

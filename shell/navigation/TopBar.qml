@@ -1,0 +1,133 @@
+import QtQuick
+import Engine
+import Navigation
+import Ui
+
+TopPanel {
+  id: bar
+  implicitHeight: Theme.topBarHeight
+  leftButton: left
+  rightButton: bell
+  levelButton: level
+  notificationTrans: drawer
+
+  // The drawer and what it dims lie below the bar.
+  Item {
+    y: bar.height
+    width: bar.width
+    height: bar.parent.height - y
+    clip: true
+    visible: drawer.x < width
+    Scrim {
+      opacity: bar.isNotificationShowing ? 1 : 0
+      Behavior on opacity { NumberAnimation { duration: 200 } }
+      onTapped: bar.OnTapAction()
+    }
+    Rectangle {
+      id: drawer
+      width: 1180
+      height: parent.height
+      x: parent.width - (bar.isNotificationShowing ? width : 0)
+      Behavior on x { NumberAnimation { duration: 200; easing.type: Easing.OutCubic } }
+      color: Theme.court
+      Rectangle { width: 3; height: parent.height; color: Theme.line }
+      MouseArea { anchors.fill: parent }
+    }
+  }
+
+  Rectangle {
+    anchors.fill: parent
+    color: Theme.night
+    Rectangle { anchors.bottom: parent.bottom; width: parent.width; height: 3; color: Theme.line }
+  }
+  IconButton {
+    id: left
+    x: 14
+    anchors.verticalCenter: parent.verticalCenter
+    icon: ["settings", "next", "back"][bar.leftImage]
+    onClicked: bar.LeftButtonAction()
+  }
+  ButtonBase {
+    id: level
+    objectName: "level"
+    x: 158
+    width: 560
+    height: parent.height
+    onClicked: bar.OnLevelAction()
+    Rectangle {
+      id: badge
+      anchors.verticalCenter: parent.verticalCenter
+      width: 98
+      height: 98
+      radius: 49
+      color: bar.levelColor
+      Caption { anchors.centerIn: parent; text: bar.levelNumber; fontSize: 58; color: Theme.night }
+      SequentialAnimation on scale {
+        id: jump
+        running: false
+        NumberAnimation { to: 1.5; duration: 200; easing.type: Easing.OutQuad }
+        NumberAnimation { to: 1; duration: 500; easing.type: Easing.OutBounce }
+      }
+    }
+    Rectangle {
+      anchors { left: badge.right; leftMargin: 22; right: parent.right; verticalCenter: parent.verticalCenter }
+      height: 28
+      radius: 14
+      color: Theme.court
+      Rectangle {
+        width: Math.max(height, parent.width * bar.levelFill)
+        Behavior on width { NumberAnimation { duration: 900; easing.type: Easing.OutCubic } }
+        height: parent.height
+        radius: 14
+        visible: bar.levelFill > 0
+        gradient: Gradient {
+          orientation: Gradient.Horizontal
+          GradientStop { position: 0; color: bar.fillColor }
+          GradientStop { position: 1; color: Qt.lighter(bar.fillColor, 1.5) }
+        }
+      }
+    }
+  }
+  ButtonBase {
+    id: coins
+    objectName: "coins"
+    anchors { right: bell.left; rightMargin: 12; verticalCenter: parent.verticalCenter }
+    width: 400
+    height: 98
+    hitMargin: 20
+    onClicked: bar.OnStoreLoad()
+    Rectangle { anchors.fill: parent; radius: height / 2; color: Theme.court; border { color: Theme.line; width: 3 } }
+    CoinIcon { id: purse; x: 14; anchors.verticalCenter: parent.verticalCenter }
+    Caption {
+      anchors { left: purse.right; leftMargin: 24; right: plus.left; verticalCenter: parent.verticalCenter }
+      text: bar.coinsText
+      fontSize: 62
+    }
+    Icon { id: plus; name: "plus"; color: Theme.gold; width: 44; height: 44; anchors { right: parent.right; rightMargin: 26; verticalCenter: parent.verticalCenter } }
+  }
+  IconButton {
+    id: bell
+    anchors { right: parent.right; rightMargin: 10; verticalCenter: parent.verticalCenter }
+    icon: "bell"
+    onClicked: bar.RightButtonAction()
+    Rectangle { visible: bar.notificationAlert; x: 80; y: 22; width: 30; height: 30; radius: 15; color: Theme.red }
+  }
+
+  // A coin flies into the purse; then the number follows.
+  CoinIcon {
+    id: flying
+    opacity: 0
+    SequentialAnimation {
+      id: flight
+      PropertyAction { target: flying; property: "opacity"; value: 1 }
+      ParallelAnimation {
+        NumberAnimation { target: flying; property: "x"; from: bar.width / 2; to: coins.x + 14; duration: 450; easing.type: Easing.InQuad }
+        NumberAnimation { target: flying; property: "y"; from: bar.height * 5; to: 49; duration: 450; easing.type: Easing.OutQuad }
+      }
+      PropertyAction { target: flying; property: "opacity"; value: 0 }
+      ScriptAction { script: bar.OnDailyCoinsMoveAnimCompleted() }
+    }
+  }
+  onCoinsMoved: flight.restart()
+  onLevelUp: jump.restart()
+}

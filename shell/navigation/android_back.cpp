@@ -1,0 +1,50 @@
+#include "shell/navigation/android_back.h"
+
+#include <QCoreApplication>
+
+#include "engine/scenes.h"
+#include "engine/stage.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/back_stop.h"
+#include "shell/navigation/leave.h"
+#include "shell/navigation/scene_type.h"
+#include "shell/navigation/ui_manager.h"
+
+AndroidBack::AndroidBack(QObject* parent) : QObject(parent) {
+  Stage::Get()->onBack.Listen({this, [this] { OnBack(); }});
+}
+
+void AndroidBack::OnBack() {
+  const GameManager* game = GameManager::GetInstance();
+  if (!game || !game->IsGameLaunched()) return;
+  UIManager* ui = UIManager::Instance();
+  AlertViewController* alerts = ui->alertViewController;
+
+  for (BackOrder order : {BackOrder::SignIn, BackOrder::Landing})
+    if (BackStop* stop = BackStop::Find(order))
+      return alerts->CurrentAlertView() ? alerts->RemoveAlertWithoutCallBack() : stop->OnBack();
+  if (IsUserGuided()) return;
+  if (alerts->CurrentAlertView()) return alerts->RemoveAlertWithoutCallBack();
+  if (BackStop* stop = BackStop::Find(BackOrder::Shop)) return stop->OnBack();
+  if (Scenes::Get()->Root(int(SceneType::Transition)) || game->IsLoaderIsRunning()) return;
+  for (int order = int(BackOrder::Busy); order <= int(BackOrder::PopUp); ++order)
+    if (BackStop* stop = BackStop::Find(BackOrder(order))) return stop->OnBack();
+
+  TopPanel* bar = ui->UINatigationController->topPanel;
+  if (!bar || ui->GetCurrentScreenID() == ScreenId::None) return;
+  if (bar->isNotificationShowing) return bar->OnTapAction();
+  if (ui->GetSubViewCount() == 0) return QuitGame();
+  bar->LeftButtonAction();
+}
+
+void AndroidBack::QuitGame() {
+  AlertModel model;
+  model.title = QStringLiteral("Quit Game");
+  model.description = QStringLiteral("Do you want to quit the game?");
+  model.alertType = AlertType::Confirmation;
+  model.buttonTitles = {QStringLiteral("CANCEL"), QStringLiteral("OK")};
+  model.buttonTapped = {qApp, [](bool quit) {
+                          if (quit) QCoreApplication::quit();
+                        }};
+  AskOverScreen(std::move(model));
+}

@@ -1,0 +1,90 @@
+#include "shell/navigation/bottom_menu_view.h"
+
+#include "shell/analytics_manager.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/leave.h"
+#include "shell/navigation/scene_controller.h"
+#include "shell/navigation/ui_manager.h"
+#include "shell/play_sound_manager.h"
+#include "shell/vip_manager.h"
+
+namespace {
+
+struct Tab {
+  const char* name;
+  SceneType scene;
+};
+constexpr Tab kTabs[] = {
+    {"Home", SceneType::HomeScene},        {"Store", SceneType::StoreScene},
+    {"Collection", SceneType::AlbumScene}, {"Social", SceneType::SocialScene},
+    {"News", SceneType::NewsFeedScene},
+};
+
+// The activities that are not left by an accidental tap.
+QString GetModuleName(ScreenId screen) {
+  switch (screen) {
+    case ScreenId::Quest:
+      return QStringLiteral("QUEST");
+    case ScreenId::Packwars:
+      return QStringLiteral("PACK BATTLE");
+    case ScreenId::CardHunterOrvel:
+      return QStringLiteral("CARD HUNTER");
+    case ScreenId::Contest:
+      return QStringLiteral("CONTEST");
+    case ScreenId::Auction:
+      return QStringLiteral("AUCTION");
+    default:
+      return {};
+  }
+}
+
+}  // namespace
+
+void BottomMenuView::OnCreated() {
+  SceneController::Get()->OnSceneLoadingFinished.Listen({this, [this](SceneType) { OnSceneLoaded(); }});
+  GameManager::GetInstance()->vipManager->OnStatusChanged.Listen(
+      {this, [this](bool vip) { UpdateVIPView(vip); }});
+}
+
+void BottomMenuView::OnSceneLoaded() {
+  selectedTab_ = int(UIManager::Instance()->GetCurrentScreenID());
+  UpdateVIPView(GameManager::GetInstance()->vipManager->isUserVIPEnabled);
+}
+
+void BottomMenuView::UpdateVIPView(bool vip) {
+  isVIPEnabled = vip;
+  emit selected();
+}
+
+void BottomMenuView::TapAction(int index) {
+  UIManager* ui = UIManager::Instance();
+  BaseView* screen = ui->CurrentView();
+  if (SceneController::Get()->IsSceneLoading() || IsUserGuided() || !screen || !screen->CanUse(BarPart::Tab))
+    return;
+  GameManager* game = GameManager::GetInstance();
+  if (index == int(ScreenId::Social) && !game->IsRegisteredUser()) {
+    PlaySoundManager::PlaySound(ESoundEffect::bottom_modules_tap);
+    return game->CreateOnboardingAlert();
+  }
+  if (index == selectedTab_) {
+    screen->ReturnToStart();
+    return ui->BackToPreviousScreen();
+  }
+  const QString module = GetModuleName(ui->GetCurrentScreenID());
+  if (module.isEmpty()) return Leave(BarPart::Tab, [this, index] { SwitchModule(index); });
+  ui->alertViewController->CreateAlert(
+      QStringLiteral("ALERT"), QStringLiteral("ARE YOU SURE YOU WANT TO EXIT\n%1 ?").arg(module),
+      AlertType::Confirmation, {"NO", "YES"}, {this, [this, index](bool leave) {
+                                                 if (leave) SwitchModule(index);
+                                               }});
+}
+
+void BottomMenuView::SwitchModule(int index) {
+  PlaySoundManager::PlaySound(ESoundEffect::bottom_modules_tap);
+  AnalyticsManager::FireAnalyticsEvent(QStringLiteral("HomeClicks"), {{"TapOn", kTabs[index].name}});
+  if (kTabs[index].scene == SceneType::StoreScene)
+    GameManager::GetInstance()->storeDriven = QStringLiteral("StoreIcon");
+  selectedTab_ = index;
+  emit selected();
+  SceneController::Get()->SwitchScene(kTabs[index].scene);
+}

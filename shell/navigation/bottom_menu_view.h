@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/node.h"
+#include "shell/navigation/screen_id.h"
+
+// The tabs below every content scene; their numbers are those of the first five main screens.
+class BottomMenuView : public Node {
+  Q_OBJECT
+  QML_ELEMENT
+  Q_PROPERTY(int selectedTab READ SelectedTab NOTIFY selected)
+  Q_PROPERTY(bool isVIPEnabled MEMBER isVIPEnabled NOTIFY selected)
+
+ public:
+  bool isVIPEnabled = false;
+
+  int SelectedTab() const { return selectedTab_; }
+  Q_INVOKABLE void TapAction(int index);
+  void UpdateVIPView(bool isVIPEnabled);
+
+ signals:
+  void selected();
+
+ protected:
+  void OnCreated() override;
+
+ private:
+  void OnSceneLoaded();
+  void SwitchModule(int index);
+  int selectedTab_ = -1;
+};

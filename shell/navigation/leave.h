@@ -1,0 +1,14 @@
+#pragma once
+#include <functional>
+
+#include "shell/navigation/alert_model.h"
+#include "shell/navigation/screen_rules.h"
+
+// The user's first steps and lessons keep him where he is.
+bool IsUserGuided();
+
+// Runs `go` at once, or after the user said yes to what the screen asks.
+void Leave(BarPart part, std::function<void()> go);
+
+// Queues an alert during which the main screen stands still.
+void AskOverScreen(AlertModel model);

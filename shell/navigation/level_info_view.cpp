@@ -1,0 +1,45 @@
+#include "shell/navigation/level_info_view.h"
+
+#include "api/api_handler.h"
+#include "engine/templates.h"
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/ui_manager.h"
+
+void LevelInfoView::Open(const LevelsDetail& level) {
+  UIManager* ui = UIManager::Instance();
+  QQuickItem* canvas = ui->UINatigationController->PopUpCanvas();
+  if (!canvas || !ui->CurrentView()) return;
+  auto* view = Templates::Create<LevelInfoView>(QStringLiteral("Prefabs/Common/LevelInfoPopUp"), canvas);
+  if (!view) return;
+  Fill(view, canvas);
+  view->SetView(level.end_xp - GameManager::GetInstance()->dataHandler->User().score.xp_points);
+  ui->CurrentView()->SetCovered(true);
+}
+
+void LevelInfoView::SetView(int xpNeed) {
+  xpNeedText = QStringLiteral("YOU NEED <color=#FFDB2BFF>%1</color> MORE XP\nTO GET TO THE NEXT LEVEL")
+                   .arg(qMax(0, xpNeed));
+  emit changed();
+}
+
+void LevelInfoView::OnFirstActive() {
+  GameManager::GetInstance()->StartLoadingSpinner(parentItem());
+  isLoading_ = true;
+  APIHandler::GetInstance()->GetXPInfo(
+      {this, [this](bool success, const std::vector<XPInfoModel>& activities) {
+         GameManager::GetInstance()->StopLoadingSpinner();
+         isLoading_ = false;
+         if (!success) return;
+         for (const XPInfoModel& activity : activities)
+           rows.append(QVariantMap{{"description", activity.a_name.toUpper()}, {"xpValue", activity.count}});
+         emit changed();
+       }});
+}
+
+void LevelInfoView::OnCloseAction() { Destroy(this); }
+
+void LevelInfoView::OnDestroyed() {
+  if (isLoading_) GameManager::GetInstance()->StopLoadingSpinner();
+  if (BaseView* screen = UIManager::Instance()->CurrentView()) screen->SetCovered(false);
+}

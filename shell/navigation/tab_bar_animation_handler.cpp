@@ -1,0 +1,33 @@
+#include "shell/navigation/tab_bar_animation_handler.h"
+
+#include "engine/stage.h"
+#include "shell/play_sound_manager.h"
+
+void TabBarAnimationHandler::OnCreated() {
+  for (int i = 0; i < tabs.size(); ++i)
+    connect(tabs[i], &Toggle::valueChanged, this, [this, i] { SelectTab(i); });
+  for (QQuickItem* page : tabViews) page->setVisible(false);
+  for (int i = 0; i < tabs.size(); ++i) SelectTab(i);
+}
+
+void TabBarAnimationHandler::OpenTab(int index) {
+  if (index >= 0 && index < tabs.size()) tabs[index]->SetIsOn(true);
+}
+
+void TabBarAnimationHandler::SelectTab(int index) {
+  if (!tabs.value(index) || !tabs[index]->IsOn() || index == currentTab_) return;
+  const bool isFirst = currentTab_ < 0, comesFromLeft = index < currentTab_;
+  if (!isFirst) PlaySoundManager::PlaySound(ESoundEffect::generic_tab_2);
+  slide_.Finish();
+  for (QQuickItem* page : tabViews) page->setVisible(false);
+  if (QQuickItem* page = tabViews.value(index)) {
+    page->setVisible(true);
+    if (!isFirst) {
+      page->setX(comesFromLeft ? -Stage::kWidth : Stage::kWidth);
+      slide_ = Tween::Move(page, {0, page->y()}, 0.4).Ease(QEasingCurve::OutBack);
+    }
+  }
+  currentTab_ = index;
+  emit currentTabChanged();
+  tabAction(index);
+}

@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/callback.h"
+#include "engine/toggle.h"
+#include "engine/tween.h"
+
+// Lets the page of the tab that was turned on slide in:
+//   TabBarAnimationHandler { tabs: [packs, boxes]; tabViews: [packPage, boxPage] }
+class TabBarAnimationHandler : public Node {
+  Q_OBJECT
+  QML_ELEMENT
+  PARTS(Toggle, tabs)
+  PARTS(QQuickItem, tabViews)
+  Q_PROPERTY(int currentTab READ CurrentTab NOTIFY currentTabChanged)
+
+ public:
+  Callback<int> tabAction;  // for the screen: the new tab
+  int CurrentTab() const { return currentTab_; }
+
+  // Acts on a toggle that is on; to open a page from code, turn its toggle on.
+  void SelectTab(int index);
+  void OpenTab(int index);
+
+ signals:
+  void currentTabChanged();
+
+ protected:
+  void OnCreated() override;
+
+ private:
+  int currentTab_ = -1;
+  Tween slide_;
+};

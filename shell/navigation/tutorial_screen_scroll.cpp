@@ -1,0 +1,19 @@
+#include "shell/navigation/tutorial_screen_scroll.h"
+
+#include "engine/preferences.h"
+#include "shell/analytics_manager.h"
+#include "shell/navigation/ui_manager.h"
+#include "shell/play_sound_manager.h"
+
+void TutorialScreenScroll::OnTutorialDestroy() {
+  const bool isOverMap = UIManager::Instance()->GetCurrentScreenID() == ScreenId::CardHunterOrvel;
+  if (isOverMap) UIManager::Instance()->CurrentView()->SetCovered(false);
+  AnalyticsManager::FireAnalyticsEvent(QStringLiteral("CardHunterSwipeTips"));
+  Close(isOverMap ? "CardHunterTutorial" : nullptr);
+}
+
+void TutorialScreenScroll::Close(const char* seen) {
+  PlaySoundManager::PlaySound(ESoundEffect::button_tap);
+  if (seen) Preferences::Set(QLatin1String(seen), QStringLiteral("true"));
+  Destroy(this);
+}

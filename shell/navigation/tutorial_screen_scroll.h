@@ -1,0 +1,17 @@
+#pragma once
+#include "engine/node.h"
+
+// A lesson that is shown once. Its closing button calls the operation of its feature, which remembers that.
+class TutorialScreenScroll : public Node {
+  Q_OBJECT
+  QML_ELEMENT
+
+ public:
+  Q_INVOKABLE void OnTutorialDestroy();  // the map's
+  Q_INVOKABLE void OnContestTutorialDestroy() { Close("ContestTutorial"); }
+  Q_INVOKABLE void OnTradeTutorialDestroy() { Close("TradeTutorial"); }
+  Q_INVOKABLE void OnPackBattleTutorialDestroy() { Close("PackBattleStaticTutorial"); }
+
+ private:
+  void Close(const char* seen);
+};
