@@ -36,10 +36,9 @@ void RectTransform::FollowParent() {
   if (parent_) parent_->disconnect(this);
   parent_ = item_->parentItem();
   const auto resized = [this] { isPlaced_ ? Place() : Read(); };
-  if (parent_) {
-    connect(parent_, &QQuickItem::widthChanged, this, resized);
-    connect(parent_, &QQuickItem::heightChanged, this, resized);
-  }
+  if (!parent_) return;  // it keeps its numbers for the next one
+  connect(parent_, &QQuickItem::widthChanged, this, resized);
+  connect(parent_, &QQuickItem::heightChanged, this, resized);
   resized();
 }
 

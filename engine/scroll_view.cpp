@@ -24,6 +24,10 @@ ScrollView::ScrollView(QQuickItem* parent) : Node(parent) {
   setClip(true);
 }
 
+ScrollView::~ScrollView() {
+  if (content_) content_->disconnect(this);  // it may still move while it is taken down
+}
+
 void ScrollView::SetContent(QQuickItem* content) {
   if (content == content_) return;
   if (content_) content_->disconnect(this);
@@ -163,18 +167,18 @@ void ScrollView::Tick(double seconds) {
 }
 
 // True when the press only stopped a content on its way.
-bool ScrollView::Press(QMouseEvent* event) {
+bool ScrollView::Press(QPointF scenePoint) {
   const bool wasFast = qAbs(velocity_.x()) + qAbs(velocity_.y()) > 400;
   Stop();
   isPressed_ = true;
-  pressedAt_ = event->scenePosition();
+  pressedAt_ = scenePoint;
   return wasFast;
 }
 
 // True once the finger drags the content.
-bool ScrollView::Follow(QMouseEvent* event) {
+bool ScrollView::Follow(QPointF scenePoint) {
   if (!isPressed_) return false;
-  const QPointF scenePoint = event->scenePosition(), way = scenePoint - pressedAt_;
+  const QPointF way = scenePoint - pressedAt_;
   if (!isDragged_) {
     const double x = qAbs(way.x()), y = qAbs(way.y());
     const bool isOurs = (isVertical && y > dragThreshold && (isHorizontal || y >= x)) ||
@@ -194,14 +198,14 @@ void ScrollView::Release() {
 }
 
 bool ScrollView::childMouseEventFilter(QQuickItem* child, QEvent* event) {
-  auto* mouse = static_cast<QMouseEvent*>(event);
+  const auto scenePoint = [event] { return static_cast<QSinglePointEvent*>(event)->scenePosition(); };
   switch (event->type()) {
     case QEvent::MouseButtonPress:
-      if (!Press(mouse)) return false;
+      if (!Press(scenePoint())) return false;
       grabMouse();
       return true;
     case QEvent::MouseMove:
-      if (child->keepMouseGrab() || !Follow(mouse)) return false;
+      if (child->keepMouseGrab() || !Follow(scenePoint())) return false;
       grabMouse();
       setKeepMouseGrab(true);
       return true;

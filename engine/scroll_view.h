@@ -15,6 +15,7 @@ class ScrollView : public Node {
   Q_PROPERTY(bool isMoving READ IsMoving NOTIFY isMovingChanged)
  public:
   explicit ScrollView(QQuickItem* parent = nullptr);
+  ~ScrollView() override;
 
   QQuickItem* Content() const { return content_; }
   void SetContent(QQuickItem* content);
@@ -59,16 +60,16 @@ class ScrollView : public Node {
 
  protected:
   bool childMouseEventFilter(QQuickItem* child, QEvent* event) override;
-  void mousePressEvent(QMouseEvent* event) override { Press(event); }
-  void mouseMoveEvent(QMouseEvent* event) override { setKeepMouseGrab(Follow(event)); }
+  void mousePressEvent(QMouseEvent* event) override { Press(event->scenePosition()); }
+  void mouseMoveEvent(QMouseEvent* event) override { setKeepMouseGrab(Follow(event->scenePosition())); }
   void mouseReleaseEvent(QMouseEvent*) override { Release(); }
   void mouseUngrabEvent() override { Release(); }
   void wheelEvent(QWheelEvent* event) override;
   void geometryChange(const QRectF& now, const QRectF& before) override;
 
  private:
-  bool Press(QMouseEvent* event);
-  bool Follow(QMouseEvent* event);
+  bool Press(QPointF scenePoint);
+  bool Follow(QPointF scenePoint);
   void Release();
   void Wake();
   void Tick(double seconds);

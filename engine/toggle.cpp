@@ -14,6 +14,10 @@ void ToggleGroup::TurnOffOthers(const Toggle* on) {
     if (toggle != on) toggle->SetIsOn(false);
 }
 
+Toggle::~Toggle() {
+  if (group_) group_->toggles_.removeOne(this);
+}
+
 void Toggle::SetIsOn(bool on) {
   if (on == isOn_) return;
   isOn_ = on;

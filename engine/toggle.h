@@ -32,7 +32,7 @@ class Toggle : public Tappable {
   Q_PROPERTY(ToggleGroup* group READ Group WRITE SetGroup NOTIFY groupChanged)
  public:
   using Tappable::Tappable;
-  ~Toggle() override { SetGroup(nullptr); }
+  ~Toggle() override;
 
   bool IsOn() const { return isOn_; }
   void SetIsOn(bool on);  // reported like a tap
