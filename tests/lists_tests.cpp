@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include <QElapsedTimer>
+#include <QQmlComponent>
 #include <QTemporaryDir>
 
 #include "api/api_handler.h"
@@ -11,6 +12,7 @@
 #include "gameserver/game_server.h"
 #include "shell/ui/easing_control.h"
 #include "shell/ui/grid_adapter.h"
+#include "shell/ui/page_scroll.h"
 #include "tests/samples/sample_cell.h"
 
 namespace {
@@ -133,13 +135,15 @@ struct Entry {
 // A list in a window, filled page by page by a server that answers when the test lets it.
 struct PagedList {
   PagedList() {
-    table.setSize({1536, 2700});
-    table.SetCellTemplate("Samples/Row");
-    table.cellHeight = 200;
-    table.setParentItem(stage.Canvas());
+    QQmlComponent component(stage.Qml());
+    component.setData("import QtQuick; import Ui; TableView { cell: 'Samples/Row'; cellHeight: 200 }", {});
+    table = qobject_cast<TableView*>(component.create());
+    if (!table) qFatal("%s", qPrintable(component.errorString()));
+    table->setSize({1536, 2700});
+    table->setParentItem(stage.Canvas());
     entries.fetch = [this](const auto& page) { asked.push_back({page, search}); };
     entries.Show(
-        &table, [](SampleCell* cell, const Entry& entry, int) { cell->nameText->SetText(entry.name); },
+        table, [](SampleCell* cell, const Entry& entry, int) { cell->nameText->SetText(entry.name); },
         &nothing);
     Pass(0.1);
   }
@@ -153,12 +157,12 @@ struct PagedList {
     Pass(0.1);
   }
   QString Seen(int index) {
-    TableViewCell* cell = table.CellAt(index);
+    TableViewCell* cell = table->CellAt(index);
     return cell ? static_cast<SampleCell*>(cell)->nameText->Text() : "-";
   }
 
   Stage stage{{540, 960}};
-  TableView table;
+  TableView* table;
   QQuickItem nothing;
   GridAdapter<Entry, SampleCell> entries;
   QString search;
@@ -174,12 +178,12 @@ TEST(Lists, AreSearchedWhileTheyLoad) {
   for (size_t page = 0; page < 49; ++page) {
     list.Answer(page);
     EXPECT_EQ(list.asked.size(), page + 1);
-    list.table.ScrollTo(int(page) * 60 + 40);  // near the end: the next page, and only one
-    list.table.ScrollTo(int(page) * 60 + 45);
+    list.table->ScrollTo(int(page) * 60 + 40);  // near the end: the next page, and only one
+    list.table->ScrollTo(int(page) * 60 + 45);
     ASSERT_EQ(list.asked.size(), page + 2);
   }
   EXPECT_EQ(list.Seen(48 * 60 + 45), "2925");
-  EXPECT_LT(list.table.Content()->childItems().size(), 20);  // cells for what is seen, not for 2,940 entries
+  EXPECT_LT(list.table->Content()->childItems().size(), 20);  // cells for what is seen, not for 2,940 entries
 
   list.search = "B";
   list.entries.Search();
@@ -223,22 +227,46 @@ TEST(Lists, SlideTogetherWhenEntriesComeAndGo) {
   for (int i = 0; i < 50; ++i) list.entries.items.push_back({QString::number(i)});
   list.entries.Refresh();
   list.entries.items.erase(list.entries.items.begin() + 1, list.entries.items.begin() + 3);
-  list.table.RemoveCells({1, 2});
+  list.table->RemoveCells({1, 2});
   Pass(0.25);
-  EXPECT_GT(list.table.CellAt(1)->y(), 200);  // on its way
+  EXPECT_GT(list.table->CellAt(1)->y(), 200);  // on its way
   Pass(0.5);
-  EXPECT_EQ(list.table.CellAt(1)->y(), 200);
+  EXPECT_EQ(list.table->CellAt(1)->y(), 200);
   EXPECT_EQ(list.Seen(1), "3");
   EXPECT_EQ(list.Seen(13), "15");
-  EXPECT_EQ(list.table.CellAt(13)->y(), 2600);
+  EXPECT_EQ(list.table->CellAt(13)->y(), 2600);
 
   list.entries.items.insert(list.entries.items.begin(), {"new"});
-  list.table.InsertCells({0});
+  list.table->InsertCells({0});
   Pass(0.7);
   EXPECT_EQ(list.Seen(0), "new");
   EXPECT_EQ(list.Seen(1), "0");
-  EXPECT_EQ(list.table.CellAt(1)->y(), 200);
+  EXPECT_EQ(list.table->CellAt(1)->y(), 200);
   EXPECT_EQ(list.Seen(14), "-");
+}
+
+TEST(Pages, ComeToRestOnOne) {
+  Clock::TakeOver(1'000'000);
+  Stage stage{{1536, 2000}};
+  QQmlComponent component(stage.Qml());
+  component.setData(
+      "import QtQuick; import Ui; PageScroll { width: 1536; height: 900; "
+      "Repeater { model: 3; Item { width: 1536; height: 900 } } }",
+      {});
+  auto* pages = qobject_cast<PageScroll*>(component.create());
+  ASSERT_TRUE(pages) << component.errorString().toStdString();
+  pages->setParentItem(stage.Canvas());
+  const struct {
+    int drag, page;
+  } steps[] = {{-40, 0}, {-41, 1}, {-900, 2}, {-300, 2}, {40, 2}, {41, 1}, {1000, 0}, {500, 0}};
+  for (const auto& [drag, page] : steps) {
+    pages->BeginDrag({700, 300});
+    pages->Drag({700.0 + drag, 300});
+    pages->EndDrag();
+    Pass(2);
+    EXPECT_EQ(pages->CurrentPage(), page) << drag;
+    EXPECT_EQ(pages->Offset().x(), page * 1536) << drag;
+  }
 }
 
 TEST(Pictures, ShowOnlyWhatWasAskedForLast) {

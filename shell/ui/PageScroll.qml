@@ -1,11 +1,12 @@
 import QtQuick
+import Ui
 
 // Pages side by side: PageScroll { Item { … } Item { … } }
 PageScrollBase {
   id: strip
   default property alias pages: body.data
   pageDistance: width
-  count: body.visibleChildren.length
+  count: Math.round(body.width / Math.max(1, width))
   content: body
   Row { id: body }
 }

@@ -65,6 +65,7 @@ class GridAdapter {
 
   // Shows the items as they are now; the list stays where it is.
   void Refresh() {
+    if (!table_) return;
     table_->LoadMore();
     table_->Rebind();
     NextIfNear();
@@ -92,15 +93,11 @@ class GridAdapter {
   void Next() {
     if (isFetching_ || isOver_ || !fetch) return;
     isFetching_ = true;
-    fetch({page_,
-           last_,
-           {&life_,
-            [this, request = request_](const Records& records, bool isMore) {
-              if (request == request_) Take(records, isMore);
-            }},
-           {&life_, [this, request = request_] {
-              if (request == request_) isFetching_ = false;
-            }}});
+    const auto answer = [this, request = request_](const Records& records, bool isMore) {
+      if (request == request_) Take(records, isMore);
+    };
+    const auto fail = [this, request = request_] { isFetching_ = isFetching_ && request != request_; };
+    fetch({page_, last_, {&life_, answer}, {&life_, fail}});
   }
 
   bool IsFetching() const { return isFetching_; }
@@ -123,6 +120,7 @@ class GridAdapter {
     if (isFirst) items.clear();
     for (const Record& record : records)
       if (!keep || keep(record)) items.push_back(record);
+    if (!table_) return;
     isFirst ? table_->Reload() : table_->LoadMore();
     NextIfNear();
     ShowEmptyState();

@@ -1,9 +1,14 @@
 #include "shell/ui/page_scroll.h"
 
+#include "shell/play_sound_manager.h"
+
 PageScroll::PageScroll(QQuickItem* parent) : ScrollView(parent) {
   isHorizontal = true;
   isVertical = false;
-  connect(this, &ScrollView::dragStarted, this, [this] { Frames::Stop(glide_); });
+  connect(this, &ScrollView::dragStarted, this, [this] {
+    Frames::Stop(glide_);
+    PlaySoundManager::PlaySound(ESoundEffect::swipe_Tutorials);
+  });
   connect(this, &ScrollView::dragEnded, this, &PageScroll::OnEndDrag);
 }
 

@@ -31,6 +31,8 @@ QString RemoteImageBehaviour::CacheFile(const QString& imageURL) {
 
 void RemoteImageBehaviour::Load(const QString& imageURL, Callback<bool, bool> onCompleted) {
   const int number = ++*latest_;
+  if (!imageURL.isEmpty() && imageURL == shownURL_) return onCompleted(true, true);
+  shownURL_.clear();
   SetSprite(_LoadingTexture);
   const QString file = CacheFile(imageURL);
   if (file.isEmpty()) return;
@@ -54,6 +56,7 @@ void RemoteImageBehaviour::Read(const Request& request, const QImage& received) 
           return Download(request);
         }
         SetSprite(Sprite(image));
+        shownURL_ = request.url;
         request.onCompleted(true, true);
       });
 }

@@ -33,6 +33,7 @@ class RemoteImageBehaviour : public Picture {
   void Download(const Request& request);
 
   Sprite _LoadingTexture;
+  QString shownURL_;
   // The number of the last request. Workers look at it too, to leave out what nobody waits for any more.
   const std::shared_ptr<std::atomic<int>> latest_ = std::make_shared<std::atomic<int>>(0);
 };

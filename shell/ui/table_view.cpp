@@ -34,6 +34,7 @@ TableView::~TableView() { willHideCell = {}; }
 
 void TableView::Reload() {
   cellPooler_.EnqueueAll();
+  Stop();
   Layout();
   ScrollTo(0);
   Refresh();

@@ -10,8 +10,8 @@ class TableViewCell;
 // A list or grid of any length that holds cells only for what is seen. Whoever fills it says how many entries
 // there are and fills each cell that comes into view:
 //
-//   Table { cell: "Prefabs/Social/FriendCell"; cellHeight: 220 }                               rows
-//   Table { cell: "Prefabs/Common/CardCell"; cellWidth: 480; cellHeight: 690; fixedCol: 3 }    a grid
+//   TableView { cell: "Prefabs/Social/FriendCell"; cellHeight: 220 }                             rows
+//   TableView { cell: "Prefabs/Common/CardCell"; cellWidth: 480; cellHeight: 690; fixedCol: 3 }  a grid
 //
 // Lists that come in pages, or from a server at all, are filled by a GridAdapter.
 class TableView : public ScrollView {
