@@ -1,16 +1,16 @@
 #include "engine/preferences.h"
 
 #include <QSettings>
-#include <QStandardPaths>
 #include <memory>
+
+#include "engine/files.h"
 
 namespace {
 
 // Opened anew when the app's folder is another one, as it is for each test.
 QSettings& Store() {
   static std::unique_ptr<QSettings> store;
-  const QString path =
-      QStandardPaths::writableLocation(QStandardPaths::AppDataLocation) + QStringLiteral("/preferences.ini");
+  const QString path = Files::Persistent() + "/preferences.ini";
   if (!store || store->fileName() != path) store = std::make_unique<QSettings>(path, QSettings::IniFormat);
   return *store;
 }

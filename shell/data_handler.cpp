@@ -4,6 +4,7 @@
 #include "engine/frames.h"
 #include "engine/preferences.h"
 #include "shell/analytics_manager.h"
+#include "shell/notification_manager.h"
 #include "shell/play_sound_manager.h"
 #include "shell/time_stamps.h"
 
@@ -22,7 +23,10 @@ void DataHandler::GetUpdatedUserDetails(bool isCoinsNeed,
       isCoinsNeed && (!userDataModel || userDataModel->source == SourceTypes::GUEST_SOURCE);
   APIHandler::GetInstance()->GetUserDetails(
       isBonusWanted, {this, [=, this](bool success, const UserDetailsResponseModel& user, bool) {
-                        if (success) userDataModel = user;
+                        if (success) {
+                          userDataModel = user;
+                          NotificationManager::Instance()->UploadDeviceTokenToServer();
+                        }
                         callback(success ? &*userDataModel : nullptr);
                       }});
 }

@@ -44,13 +44,15 @@ GameManager::GameManager(QObject* parent)
   for (const char* setting : {"Sound", "Music"})
     if (!Preferences::Has(setting)) Preferences::Set(setting, 1);
   apiHandler->OnSignOut.Listen({this, [this] { Logout(); }});
-  EngagementService::performedAction.Listen({this, [this](const QString& action) {
-                                               const Json json =
-                                                   Json::parse(action.toStdString(), nullptr, false);
-                                               if (!json.is_object() || !json.contains("deepLink")) return;
-                                               SetPayLoadData(JsonText(json["deepLink"]));
-                                               GameFinishLoading();
-                                             }});
+  EngagementService::performedAction.Listen({this, [this](const QString& action) { PerformAction(action); }});
+}
+
+// A campaign's button that leads into the app.
+void GameManager::PerformAction(const QString& action) {
+  const Json json = Json::parse(action.toStdString(), nullptr, false);
+  if (!json.is_object() || !json.contains("deepLink")) return;
+  SetPayLoadData(JsonText(json["deepLink"]));
+  GameFinishLoading();
 }
 
 GameManager::~GameManager() { theManager = nullptr; }
@@ -75,29 +77,30 @@ void GameManager::StartGame() {
 }
 
 void GameManager::FindUser() {
-  apiHandler->GetUserDetails(
-      true, {this, [this](bool success, const UserDetailsResponseModel& user, bool timedOut) {
-               DownloadAvatarImages();
-               deepLinkManager->IsInitialized = true;
-               const auto token = ReadToken();
-               if (success && token) return Enter(user, *token);
-               if (!timedOut) return sceneController->SwitchScene(SceneType::LoginScene);
-               uiManager->alertViewController->CreateAlert(
-                   "INFORMATION", "OOPS! THIS IS TAKING LONGER THAN USUAL.\nPLEASE CHECK BACK IN A WHILE",
-                   AlertType::Information, {"RELOAD"}, {this, [this](bool) { FindUser(); }});
-             }});
+  const auto found = [this](bool success, const UserDetailsResponseModel& user, bool timedOut) {
+    DownloadAvatarImages();
+    deepLinkManager->IsInitialized = true;
+    const auto token = ReadToken();
+    if (success && token) return Enter(user, *token);
+    if (!timedOut) return sceneController->SwitchScene(SceneType::LoginScene);
+    uiManager->alertViewController->CreateAlert(
+        "INFORMATION", "OOPS! THIS IS TAKING LONGER THAN USUAL.\nPLEASE CHECK BACK IN A WHILE",
+        AlertType::Information, {"RELOAD"}, {this, [this](bool) { FindUser(); }});
+  };
+  apiHandler->GetUserDetails(true, {this, found});
 }
 
 void GameManager::Enter(const UserDetailsResponseModel& user, const TokenModel& token) {
   const SceneType scene = SceneAtStart(user, token);
   if (scene == SceneType::HomeScene) {
     dataHandler->userDataModel = user;
+    notificationManager->UploadDeviceTokenToServer();
     if (user.on_boarding_v2 == 1) {
       if (IsRegisteredUser()) {
         dailyReward->CallDailyBonusRemainingTimeAPI();
         EngagementService::Send("install", "user", {{"id", user.user_id}});
       }
-      if (DeepLinkManager::IsForStart(payLoadData_) && FollowPayload()) return;
+      if (DeepLinkManager::IsForStart(payLoadData_) && FollowPayload(true)) return;
     }
   }
   sceneController->SwitchScene(scene);
@@ -114,23 +117,21 @@ void GameManager::SetPayLoadData(const QString& payload) {
   isPayloadFollowed_ = false;
 }
 
-void GameManager::GameFinishLoading() { FollowPayload(); }
+void GameManager::GameFinishLoading() { FollowPayload(false); }
 
 // Once for each payload. One that leads nowhere leaves the user where he is, or takes him home when the app
 // is just starting.
-bool GameManager::FollowPayload() {
+bool GameManager::FollowPayload(bool isStarting) {
   const UserDetailsResponseModel* user = dataHandler->GetLatestUserDetails();
   if (isPayloadFollowed_ || !isInitialized_ || payLoadData_.isEmpty() || !user || user->on_boarding_v2 != 1 ||
       !IsTokenAvailable())
     return false;
   isPayloadFollowed_ = true;
-  deepLinkManager->LoadPayLoadData(payLoadData_, {this, [this](DeepLinkManager::Outcome outcome) {
-                                                    const bool isStarting = sceneController->CurrentScene() <
-                                                                            SceneType::LoginScene;
-                                                    if (outcome == DeepLinkManager::Refused ||
-                                                        (outcome == DeepLinkManager::Nothing && isStarting))
-                                                      sceneController->SwitchScene(SceneType::HomeScene);
-                                                  }});
+  const auto arrive = [=, this](DeepLinkManager::Outcome outcome) {
+    if (outcome == DeepLinkManager::Refused || (outcome == DeepLinkManager::Nothing && isStarting))
+      sceneController->SwitchScene(SceneType::HomeScene);
+  };
+  deepLinkManager->LoadPayLoadData(payLoadData_, {this, arrive});
   return true;
 }
 
@@ -145,34 +146,34 @@ bool GameManager::IsRegisteredUser() const {
 }
 
 void GameManager::CreateOnboardingAlert() {
+  const auto answer = [this](bool signUp) {
+    if (signUp) {
+      uiManager->LogoutAction();
+      return sceneController->SwitchScene(SceneType::LoginScene);
+    }
+    if (dataHandler->userDataModel) dataHandler->userDataModel->on_boarding_v2 = 1;
+    AnalyticsManager::FireAnalyticsEvent("SignUp", {{"Status", "Denied"}});
+  };
   AlertModel alert;
   alert.title = "INFORMATION";
   alert.description =
       QString(
-          "REGISTER NOW TO SAVE YOUR PROGRESS & ACCESS YOUR CARDS FROM ANYWHERE, ANYTIME & ALSO EARN "
-          "THE SIGN UP BONUS OF <COLOR=#F7C903FF>%1 TOLM COINS</COLOR>")
+          "REGISTER NOW TO SAVE YOUR PROGRESS & ACCESS YOUR CARDS FROM ANYWHERE, ANYTIME & ALSO "
+          "EARN THE SIGN UP BONUS OF <COLOR=#F7C903FF>%1 TOLM COINS</COLOR>")
           .arg(dataHandler->User().reg_coins);
   alert.buttonTitles = QStringList{"GUEST USER", "SIGN UP"};
   alert.alertType = AlertType::Confirmation;
   alert.path = "Prefabs/Alerts/OnboardigAlertView";
-  alert.buttonTapped = {this, [this](bool signUp) {
-                          if (signUp) {
-                            uiManager->LogoutAction();
-                            return sceneController->SwitchScene(SceneType::LoginScene);
-                          }
-                          if (dataHandler->userDataModel) dataHandler->userDataModel->on_boarding_v2 = 1;
-                          AnalyticsManager::FireAnalyticsEvent("SignUp", {{"Status", "Denied"}});
-                        }};
+  alert.buttonTapped = {this, answer};
   uiManager->alertViewController->CreateAlert(alert);
 }
 
 void GameManager::OnBoardingCollectionStep(int stepCount) {
-  dataHandler->UpdateUserDetailsToServer(0, stepCount, dataHandler->User().source,
-                                         {this, [=, this](bool success) {
-                                            if (success && dataHandler->userDataModel)
-                                              dataHandler->userDataModel->on_boarding_step_count_v2 =
-                                                  stepCount;
-                                          }});
+  const auto keep = [=, this](bool success) {
+    if (success && dataHandler->userDataModel)
+      dataHandler->userDataModel->on_boarding_step_count_v2 = stepCount;
+  };
+  dataHandler->UpdateUserDetailsToServer(0, stepCount, dataHandler->User().source, {this, keep});
 }
 
 void GameManager::OnBoardingLastStep(int stepCount) {
@@ -181,20 +182,19 @@ void GameManager::OnBoardingLastStep(int stepCount) {
                         {"on_boarding_step_count_v2", stepCount},
                         {"source", user.source},
                         {"score", {{"coins", user.score.coins}}}};
+  // From now on this guest starts at home.
+  const auto remember = [this](const UserDetailsResponseModel*) {
+    if (auto token = ReadToken()) {
+      token->isGuestGameSession = true;
+      apiHandler->WriteToken(*token);
+    }
+  };
+  const auto finish = [=, this](bool success) {
+    StopLoadingSpinner();
+    if (success) dataHandler->GetUpdatedUserDetails(true, {this, remember});
+  };
   StartLoadingSpinner(uiManager->UINatigationController->topCanvasTrans);
-  apiHandler->UpdateUserDetails({{"attributes", JsonText(attributes)}},
-                                {this, [this](bool success) {
-                                   StopLoadingSpinner();
-                                   if (!success) return;
-                                   dataHandler->GetUpdatedUserDetails(
-                                       true, {this, [this](const UserDetailsResponseModel*) {
-                                                // From now on this guest starts at home.
-                                                if (auto token = ReadToken()) {
-                                                  token->isGuestGameSession = true;
-                                                  apiHandler->WriteToken(*token);
-                                                }
-                                              }});
-                                 }});
+  apiHandler->UpdateUserDetails({{"attributes", JsonText(attributes)}}, {this, finish});
 }
 
 void GameManager::HotShotTutorialCompleted() {

@@ -77,9 +77,10 @@ class GameManager : public QObject,
   QString storeDriven;  // what led the user to the store, for the analytics
 
  private:
+  void PerformAction(const QString& action);
   void FindUser();
   void Enter(const UserDetailsResponseModel& user, const TokenModel& token);
-  bool FollowPayload();
+  bool FollowPayload(bool isStarting);
 
   bool isInitialized_ = false, isGameLaunched_ = false, isPayloadFollowed_ = false;
   QString payLoadData_;

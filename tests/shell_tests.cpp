@@ -183,3 +183,219 @@ TEST(Timer, ShowsAllTheHoursThatAreLeft) {
   EXPECT_EQ(Timer::FormatTwo(3545), "59:05");
   EXPECT_EQ(Timer::Format(-5), "00:00:00");
 }
+
+TEST_F(Shell, FollowsAPayloadToItsScreen) {
+  SignIn();
+  ASSERT_EQ(Start(), SceneType::HomeScene);
+  User().modules_claimed = {6};
+  using S = SceneType;
+  struct Case {
+    const char* payload;
+    S scene;
+    int tab;
+    const char* data;  // what the screen is handed, in short
+  };
+  for (const Case& c :
+       {Case{R"({"t": "store_coins"})", S::StoreScene, 2, "store_coins"},
+        Case{R"({"t": "inventory"})", S::AlbumScene, 3, "inventory"},
+        Case{R"({"t": "referral"})", S::SettingsScene, 10, "referral"},
+        Case{R"({"t": "follow", "friend_id": "77"})", S::SocialScene, 2, "77"},
+        Case{R"({"t": "trade_match_success", "tradeId": "t9"})", S::TradeScene, 2, "t9"},
+        Case{R"({"t": "trade_All"})", S::TradeScene, 1, ""}, Case{R"({"t": "ads"})", S::HomeScene, 1, "ads"},
+        // These lead nowhere.
+        Case{R"({"t": "Store_coins"})", S::QuestScene, 0, "quest"},
+        Case{R"({"t": "url", "url": "file:///etc/passwd"})", S::QuestScene, 0, "quest"},
+        Case{"nonsense", S::QuestScene, 0, "quest"}}) {
+    SCOPED_TRACE(c.payload);
+    game.deepLinkManager->LoadPayLoadData(R"({"t": "quest"})");
+    PushService::Deliver(c.payload);
+    Settle();
+    EXPECT_EQ(game.sceneController->CurrentScene(), c.scene);
+    const QVariantMap data = game.sceneController->Data->data;
+    EXPECT_EQ(data["loadTab"].toInt(), c.tab);
+    const QVariant content = data["Data"];
+    const QString brief = content.canConvert<TradeResponse>() ? content.value<TradeResponse>()._id
+                          : content.canConvert<Others>()      ? content.value<Others>().t
+                                                              : content.toString();
+    EXPECT_EQ(brief.toStdString(), c.data);
+  }
+  PushService::Deliver(R"({"t": "hot_shot"})");
+  Settle();
+  EXPECT_EQ(game.sceneController->CurrentScene(), S::QuestScene);
+  EXPECT_TRUE(Alert().startsWith("GET TO LEVEL ")) << Alert().toStdString();
+}
+
+// A push can start the app, bring it back, or arrive while it is open; each is followed once.
+TEST_F(Shell, FollowsEachPushOnce) {
+  SignIn();
+  PushService::Tap(R"({"t": "collection"})");
+  EXPECT_EQ(Start(), SceneType::AlbumScene);
+  game.GameFinishLoading();
+  const auto comeBackWith = [&](const char* payload) {
+    stage.Pause();
+    PushService::Tap(payload);
+    stage.Resume();
+    Settle();
+    return game.sceneController->CurrentScene();
+  };
+  EXPECT_EQ(comeBackWith(R"({"t": "url", "url": ""})"), SceneType::AlbumScene);
+  EXPECT_EQ(comeBackWith(R"({"t": "collection"})"), SceneType::AlbumScene);
+  EXPECT_EQ(comeBackWith(R"({"t": "store_deal"})"), SceneType::StoreScene);
+  game.sceneController->SwitchScene(SceneType::QuestScene);
+  stage.Pause();
+  stage.Resume();
+  EXPECT_EQ(game.sceneController->CurrentScene(), SceneType::QuestScene);
+
+  PushService::Tap(R"({"t": "url", "url": ""})");
+  EXPECT_EQ(Start(), SceneType::HomeScene) << "it opens no screen";
+}
+
+TEST_F(Shell, LeavesNothingOfTheUserWhoSignsOut) {
+  struct Client : ChatController {
+    void Subscribe(const QStringList&) override {}
+    void Unsubscribe(const QStringList&) override {}
+    void Disconnect() override {}
+    void SendGroupMessage(const QString&, const QString&) override {}
+    void SendPrivateMessage(const QString&, const QString&, bool) override {}
+    void UpdateRecenData(const QString&, const QString&) override {}
+    void UpdateChatHistory(const QString&, const QString&) override {}
+    void Deleteuser(const QString&) override {}
+  };
+  ChatController::Create = [](const QString&) { return new Client; };
+  const auto uploads = [this] {
+    const auto requests = server.Requests();
+    return std::count_if(requests.begin(), requests.end(),
+                         [](const auto& request) { return request.body.contains("device_token"); });
+  };
+  SignIn();
+  ASSERT_EQ(Start(), SceneType::HomeScene);
+  game.InitChat();
+  game.vipManager->StartVIPTime(1, 0, 0, 0, false);
+  game.GetCollection("all");
+  Settle();
+  EXPECT_EQ(uploads(), 1);
+  EXPECT_FALSE(game.allCollections.empty());
+
+  game.Logout();
+  EXPECT_FALSE(game.chatController);
+  EXPECT_FALSE(game.vipManager->isUserVIPEnabled);
+  EXPECT_FALSE(game.IsTokenAvailable());
+  EXPECT_FALSE(QFile::exists(Files::Persistent() + "/Collection/all"));
+  EXPECT_EQ(game.sceneController->CurrentScene(), SceneType::LoginScene);
+
+  SignIn(true);
+  server.ForgetRequests();
+  server.Break("PUT /user", Fault::Refuse);
+  ASSERT_EQ(Start(), SceneType::HomeScene);
+  for (int second = 0; second < 100; ++second) {
+    Frames::Step(1000);
+    Settle();
+  }
+  EXPECT_EQ(uploads(), 3) << "refused at once, after 30 seconds, and after another 60";
+  EXPECT_TRUE(Alert().isEmpty());
+}
+
+TEST_F(Shell, LevelsUpOneAtATime) {
+  UserDetailsResponseModel user;
+  user.score.level = 3;
+  user.score.xp_points = 900;
+  game.dataHandler->userDataModel = user;
+  for (int level = 1; level <= 5; ++level) {
+    LevelsDetail detail;
+    detail.end_xp = level == 3 ? 1000 : level * 400;
+    game.dataHandler->levelDetails.push_back(detail);
+  }
+  std::vector<std::pair<CommonRewardType, int>> told;
+  game.dataHandler->OnScoreUpdate.Listen(
+      {&screen, [&](CommonRewardType type, int value) { told.emplace_back(type, value); }});
+  using enum CommonRewardType;
+  game.dataHandler->AddLocalUserScore(XP, 100, "Quest");
+  Frames::Step(1600);
+  EXPECT_EQ(User().score.level, 3) << "just full";
+  game.dataHandler->AddLocalUserScore(XP, 5000, "Quest");
+  Frames::Step(1600);
+  EXPECT_EQ(User().score.level, 4);
+  game.dataHandler->CheckForLevelUp();
+  game.dataHandler->CheckForLevelUp();
+  EXPECT_EQ(User().score.level, 5) << "the last one";
+  EXPECT_TRUE(game.dataHandler->GetLevelInfo(5));
+  game.dataHandler->AddLocalUserScore(Pack, 3, "Quest");
+  const std::vector<std::pair<CommonRewardType, int>> expected{
+      {XP, 1000}, {XP, 6000}, {Level, 4}, {Level, 5}};
+  EXPECT_EQ(told, expected);
+}
+
+TEST_F(Shell, CountsVIPTimeDownToItsEnd) {
+  std::vector<std::array<int, 4>> told;
+  game.vipManager->OnVIPUpdate.Listen({&screen, [&](int h, int m, int s, int d) {
+                                         told.push_back({d, h, m, s});
+                                       }});
+  game.vipManager->StartVIPTime(0, 0, 0, 1, false);
+  EXPECT_EQ(told.back(), (std::array{0, 23, 59, 59}));
+  game.vipManager->Forget();
+  game.vipManager->StartVIPTime(0, 0, 2, 0, false);
+  Frames::Step(1000);
+  EXPECT_TRUE(game.vipManager->isUserVIPEnabled) << "the last second";
+  Frames::Step(1000);
+  EXPECT_FALSE(game.vipManager->isUserVIPEnabled);
+  EXPECT_EQ(told.back(), (std::array{0, 0, 0, -1}));
+}
+
+TEST_F(Shell, TellsTheServicesNoSecrets) {
+  UserDetailsResponseModel user;
+  user.user_id = "77";
+  user.email_id = "ann@example.com";
+  AnalyticsManager::FireUserInfo(user, "push-token", false, true, false);
+  AnalyticsManager::SendPushPayload(R"({"t": "friend", "following_id": "secret-id"})");
+  AnalyticsManager::FireAnalyticsEvent(" Login ");
+  const QByteArray log = Files::Read(Files::Persistent() + "/services.log").value_or("");
+  EXPECT_TRUE(log.contains(" event Login {}"));
+  EXPECT_TRUE(log.contains("\"friend\""));
+  for (const char* secret : {"ann@", "push-token", "secret-id"}) EXPECT_FALSE(log.contains(secret)) << secret;
+}
+
+TEST_F(Shell, UnpacksNothingOutsideTheFolder) {
+  const QString path = device.filePath("pictures.zip");
+  int error = 0;
+  zip_t* archive = zip_open(path.toLocal8Bit(), ZIP_CREATE, &error);
+  for (const char* name : {"1_logo.png", "../../evil.png", "/tmp/evil.png", "..\\evil.png"})
+    zip_file_add(archive, name, zip_source_buffer(archive, "picture", 7, 0), 0);
+  ASSERT_EQ(zip_close(archive), 0);
+  bool isUnpacked = false;
+  Archive::Unpack(path, device.filePath("a/b/logos"), {&screen, [&](bool success) { isUnpacked = success; }});
+  Settle();
+  EXPECT_TRUE(isUnpacked);
+  EXPECT_TRUE(QFile::exists(device.filePath("a/b/logos/1_logo.png")));
+  EXPECT_FALSE(QFile::exists(device.filePath("a/evil.png")));
+  EXPECT_FALSE(QFile::exists(device.filePath("a/b/evil.png")));
+}
+
+TEST(Sound, EveryEffectIsHeardUnlessTheUserWantsNone) {
+  QTemporaryDir device;
+  Files::UseDevice(device.path());
+  Clock::TakeOver(1'000'000);
+  for (int effect = 1; effect <= int(ESoundEffect::minigame_Wind); ++effect) {
+    const AudioClip clip = PlaySoundManager::GetAudioClip(ESoundEffect(effect));
+    EXPECT_GT(clip.Length(), 0.05) << effect;
+    EXPECT_GT(*std::max_element(clip.Samples().begin(), clip.Samples().end()), 500) << effect;
+  }
+  const AudioClip tap = PlaySoundManager::GetAudioClip(ESoundEffect::button_tap);
+  AudioSource source;
+  ATSoundManager* sounds = ATSoundManager::Instance();
+  EXPECT_EQ(sounds->PlaySound(&source, tap), &source);
+  QPointer<AudioSource> second = sounds->PlaySound(&source, tap);
+  EXPECT_NE(second, &source) << "it is busy";
+  Frames::Step(1000);
+  QCoreApplication::processEvents();
+  EXPECT_FALSE(second);
+  EXPECT_FALSE(source.IsPlaying());
+  sounds->PlayMusic(&source, tap);
+  EXPECT_FALSE(source.IsPlaying()) << "nobody has asked for sound yet";
+  Preferences::Set("Sound", 1);
+  sounds->PlayMusic(&source, tap);
+  EXPECT_TRUE(source.IsPlaying());
+  sounds->Stop(tap);
+  Preferences::Set("Sound", 0);
+  sounds->PlaySound(&source, tap);
+  EXPECT_FALSE(source.IsPlaying());
+}

@@ -1,0 +1,68 @@
+#include "shell/notification_table_view.h"
+
+#include "api/api_handler.h"
+#include "engine/clock.h"
+#include "shell/data_handler.h"
+#include "shell/deep_link_manager.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/scene_controller.h"
+#include "shell/navigation/ui_manager.h"
+#include "shell/play_sound_manager.h"
+
+void NotificationTableView::OnCreated() {
+  GeneralBase::OnCreated();
+  notifications_.Show(
+      table,
+      [this](NotificationCellView* cell, const Notification& notification, int) {
+        cell->LoadView(notification, {this, [this](const Notification& tapped) { Open(tapped); }});
+      },
+      noDataObject);
+  SceneController::Get()->OnSceneLoadingFinished.Listen({this, [this](SceneType) { OnAPICall(); }});
+}
+
+void NotificationTableView::OnAPICall() {
+  const QString user = GameManager::GetInstance()->dataHandler->User().user_id;
+  APIHandler::GetInstance()->GetAllUnreadNotifications(
+      user, 0, {this, [this](bool, const std::vector<Notification>& notifications) {
+                  notifications_.items = {notifications.begin(), notifications.end()};
+                  notifications_.Refresh();
+                }});
+}
+
+void NotificationTableView::Open(const Notification& notification) {
+  GameManager* game = GameManager::GetInstance();
+  game->StartLoadingSpinner(game->uiManager->UINatigationController->topCanvasTrans);
+  const auto open = [=, self = QPointer(this), tapped = notification](bool success) {
+    game->StopLoadingSpinner();
+    if (!success) return;
+    if (self) {
+      for (Notification& known : self->notifications_.items)
+        if (known.id == tapped.id) known.is_read = 1;
+      self->table->Rebind();
+    }
+    game->uiManager->DismissAllSubviews();
+    game->deepLinkManager->SwitchScreen(tapped.others);
+  };
+  game->apiHandler->UpdateNotificationDetails(notification.id, game->dataHandler->User().user_id,
+                                              {game, open});
+}
+
+void NotificationCellView::LoadView(const Notification& notification, Callback<const Notification&> onTap) {
+  notification_ = notification;
+  onTap_ = std::move(onTap);
+  descriptionText->SetText(notification.message);
+  sentTimeText->SetText(SentTime(notification.sent_time));
+  emit changed();
+}
+
+QString NotificationCellView::SentTime(int sentTime) {
+  const QDateTime sent = QDateTime::fromSecsSinceEpoch(sentTime);
+  if (sent.date() != Clock::Local().date()) return sent.toString("MM/dd/yy");
+  const int hour = sent.time().hour() % 12;
+  return QString::asprintf("%02d:%02d", hour ? hour : 12, sent.time().minute());
+}
+
+void NotificationCellView::OnButtonAction() {
+  PlaySoundManager::PlaySound(ESoundEffect::generic_tab_2);
+  onTap_(notification_);
+}

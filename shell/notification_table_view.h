@@ -1,0 +1,51 @@
+#pragma once
+#include "api/models/notification.h"
+#include "engine/label.h"
+#include "shell/navigation/general_base.h"
+#include "shell/ui/grid_adapter.h"
+#include "shell/ui/icon.h"
+
+// One message of the list.
+class NotificationCellView : public TableViewCell {
+  Q_OBJECT
+  QML_ELEMENT
+  PART(Label, descriptionText)
+  PART(Label, sentTimeText)
+  Q_PROPERTY(bool isRead READ IsRead NOTIFY changed)
+  Q_PROPERTY(bool isChat READ IsChat NOTIFY changed)
+
+ public:
+  void LoadView(const Notification& notification, Callback<const Notification&> onTap);
+  Q_INVOKABLE void OnButtonAction();
+  bool IsRead() const { return notification_.IsRead(); }
+  bool IsChat() const { return notification_.others.t == QLatin1String("Chat"); }
+
+  // The time for one of today, else the date, by the device's calendar.
+  static QString SentTime(int sentTime);
+
+ signals:
+  void changed();
+
+ private:
+  Notification notification_;
+  Callback<const Notification&> onTap_;
+};
+
+// The list in the drawer of the top bar. It is fetched whenever a scene has come.
+class NotificationTableView : public GeneralBase {
+  Q_OBJECT
+  QML_ELEMENT
+  PART(TableView, table)
+  PART(QQuickItem, noDataObject)
+
+ public:
+  void OnAPICall();
+  // Marks a message as read and goes where it points.
+  void Open(const Notification& notification);
+
+ protected:
+  void OnCreated() override;
+
+ private:
+  GridAdapter<Notification, NotificationCellView> notifications_;
+};

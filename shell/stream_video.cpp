@@ -1,0 +1,32 @@
+#include "shell/stream_video.h"
+
+#include <QVideoFrame>
+
+#include "api/api_handler.h"
+#include "engine/files.h"
+
+void StreamVideo::StartStreaming(const QString& url, const Sprite& meanwhile) {
+  SetSprite(meanwhile);
+  delete std::exchange(player_, nullptr);
+  const QString folder = Files::Cache() + "/VEDaderi", name = Files::NameInAddress(url);
+  if (name.isEmpty()) return;
+  setObjectName(name);
+  APIHandler::GetInstance()->Download(url, folder, name, {this, [=, this](bool success) {
+                                                            // Another film may have been asked for since.
+                                                            if (success && objectName() == name)
+                                                              Play(folder + "/" + name);
+                                                          }});
+}
+
+void StreamVideo::Play(const QString& path) {
+  player_ = new QMediaPlayer(this);
+  auto* sink = new QVideoSink(player_);
+  player_->setVideoSink(sink);
+  player_->setLoops(QMediaPlayer::Infinite);
+  connect(sink, &QVideoSink::videoFrameChanged, this, [this](const QVideoFrame& frame) {
+    const QImage image = frame.toImage();
+    if (!image.isNull()) SetSprite(Sprite(image));
+  });
+  player_->setSource(QUrl::fromLocalFile(path));
+  player_->play();
+}
