@@ -148,6 +148,7 @@ void TakeOver(Call& call, int guest) {
   }
   call.db.Run("update copy set user = ?, locked_under = null, locked_by = null, showcase = 0 where user = ?",
               {call.user, guest});
+  call.db.Run("update trade set expires = 0 where user = ?", {guest});
   call.db.Run("update pack set user = ? where user = ?", {call.user, guest});
   call.db.Run("update or ignore wish set user = ? where user = ?", {call.user, guest});
   call.db.Run("delete from session where user = ?", {guest});
@@ -238,6 +239,7 @@ Reply DeleteAccount(Call& call) {
         "delete from follow where user = ?1 or other = ?1", "delete from block where user = ?1 or other = ?1",
         "delete from message where sender = ?1 or recipient = ?1", "delete from ticket where user = ?",
         "update copy set user = -1, locked_under = null, locked_by = null where user = ?",
+        "update trade set expires = 0 where user = ?",
         R"(update user
            set active = 0, nick_name = '', first_name = '', last_name = '', email_id = '',
              profile_picture = '', device_token = '', referral_code = null
@@ -320,6 +322,7 @@ void AddAccount(Calls& calls) {
     create table if not exists login (
       provider text, name text, lock text, user integer, primary key (provider, name)) without rowid;
     create table if not exists session (token text primary key, user integer) without rowid;
+    create view if not exists collector as select id from user where active and id not in (select user from login);
     create table if not exists ticket (user integer, time integer, topic text, message text);
     create table if not exists promo (user integer, code text, primary key (user, code)) without rowid;
   )");

@@ -48,6 +48,11 @@ QStringList Texts(const Json& object, const char* key) {
   return texts;
 }
 
+QString ListText(const Json& object, const char* key) {
+  const auto found = object.find(key);
+  return QString::fromStdString(found != object.end() && found->is_array() ? found->dump() : "[]");
+}
+
 qint64 SecondsOf(const QString& cursor) {
   const QDateTime time = QDateTime::fromString(cursor, Qt::ISODate);
   return time.isValid() ? time.toSecsSinceEpoch() : cursor.toLongLong();

@@ -24,6 +24,7 @@
 // - ledger.h pays and rewards, cards.h moves and locks cards, packs.h fills and opens packs, social.h
 //   notifies, home.h counts for quests, badges and levels.
 // - In SQL, now() is the server's time. database.h tells how rows become records.
+// - people.h lets the league's own collectors make calls.
 
 // Ends a call with another status than 200.
 struct Refusal {
@@ -74,6 +75,7 @@ using Call = ServerCall;  // the app's own calls have this name too
 QString Text(const Json& object, const char* key);
 qint64 Number(const Json& object, const char* key);
 QStringList Texts(const Json& object, const char* key);
+QString ListText(const Json& object, const char* key);  // as JSON, for json_each; "[]" when it is missing
 
 // The cursors of paged lists: a date-time text as it stands in the records, or Unix seconds; 0 for the first
 // page.
@@ -104,6 +106,12 @@ class Calls {
     Add("DELETE", address, action, door);
   }
 
+  // What time brings by itself, such as the end of an auction: looked after before every call of a user.
+  void Always(std::function<void(Call&)> action) { always.push_back(std::move(action)); }
+  void LetTimePass(Call& call) const {
+    for (const auto& action : always) action(call);
+  }
+
   struct Route {
     QByteArray verb;
     QRegularExpression path;
@@ -117,4 +125,5 @@ class Calls {
   void Add(const char* verb, QString address, Action action, Door door);
   Json fields;
   std::vector<Route> routes;
+  std::vector<std::function<void(Call&)>> always;
 };

@@ -60,6 +60,10 @@ void LockCard(Call& call, int copy, const QString& under, const QString& source)
 
 void UnlockCards(Call& call, const QString& under, const QString& source) {
   call.db.Run(
+      R"(update user set inv_cards_updated = ? where id in (select user from copy where locked_under = ?
+           and locked_by = ?))",
+      {call.now + 1, under, source});
+  call.db.Run(
       "update copy set locked_under = null, locked_by = null where locked_under = ? and locked_by = ?",
       {under, source});
 }
@@ -79,12 +83,44 @@ Json Copies(Call& call, const std::string& condition, const QVariantList& values
   return call.db.Rows(sql.c_str(), values);
 }
 
+Json CardsOnOffer(Call& call, const QString& ids) {
+  Json cards = Copies(call, "c.id in (select value from json_each(?)) order by c.id", {ids});
+  for (Json& design : call.db.Rows(R"(select *, card_meta_id as _id from design
+       where card_meta_id in (select value || '' from json_each(?))
+       order by card_meta_id + 0)",
+                                   {ids})) {
+    cards.push_back(std::move(design));
+  }
+  for (Json& card : cards) {
+    const bool has = call.db.Number("select exists (select 1 from copy where user = ? and card_meta_id = ?)",
+                                    {call.user, Text(card, "card_meta_id")});
+    card["haveIt"] = has;
+    card["card_status"] = has ? 1 : 2;
+  }
+  return cards;
+}
+
+QString FilteredDesigns(Call& call) {
+  const Json& filter = call.Attributes();
+  const auto list = [&](const char* key) { return ListText(filter, key); };
+  const QString keyword = Text(filter, "keyword").trimmed();
+  const QVariantList values = {keyword,        list("albumNames"), list("teams"), list("collectionIds"),
+                               list("groups"), list("positions")};
+  if (values == QVariantList{"", "[]", "[]", "[]", "[]", "[]"}) return {};
+  return call.db.Text(
+      R"(select json_group_array(card_meta_id) from design
+           where (?1 = '' or instr(lower(card_name || ' ' || team_name), lower(?1)))
+           and (?2 = '[]' or album_name in (select value from json_each(?2)))
+           and (?3 = '[]' or team_id || '' in (select value from json_each(?3)))
+           and (?4 = '[]' or collection_id in (select value from json_each(?4)))
+           and (?5 = '[]' or group_id in (select value from json_each(?5)))
+           and (?6 = '[]' or player_position in (select value from json_each(?6))))",
+      values);
+}
+
 Reply OwnedCards(Call& call, int owner, bool onlyShowcase, bool onlyVault) {
   const Json& filter = call.Attributes();
-  const auto list = [&](const char* key) {
-    const auto found = filter.find(key);
-    return QString::fromStdString(found != filter.end() && found->is_array() ? found->dump() : "[]");
-  };
+  const auto list = [&](const char* key) { return ListText(filter, key); };
   const bool forTrade = Number(filter, "from_trade");
   const int limit = call.Limit();
   // Choosing cards to give away leaves out what is locked; elsewhere the lock kinds ask for just those.

@@ -10,10 +10,17 @@ void AddCardTables(Database& db);
 int PrintCard(Call& call, const QString& design, int user, int pack = 0);
 void HandOver(Call& call, int copy, int user);
 
-// Holds a copy for a "trade", an "auction" or a "contest" until the same source lets go of it. Refuses what
-// isn't the user's own, is held already, or lies in his vault.
+// Holds a copy for a "trade", a "bid", an "auction" or a "contest" until the same source lets go of it.
+// Refuses what isn't the user's own, is held already, or lies in his vault.
 void LockCard(Call& call, int copy, const QString& under, const QString& source);
 void UnlockCards(Call& call, const QString& under, const QString& source);
+
+// Copies and designs (they never share an id) as a trade or an auction shows them: marked when the user has
+// none.
+Json CardsOnOffer(Call& call, const QString& ids);
+// The designs that the filter in the body lets through, as a JSON list; empty when it lets everything
+// through.
+QString FilteredDesigns(Call& call);
 
 // Cards as the app reads them, one row for each copy. The condition may name c (the copy) and d (its design).
 Json Copies(Call& call, const std::string& condition, const QVariantList& values);

@@ -101,10 +101,7 @@ Reply ClaimCompletion(Call& call) {
 // The designs of a sub-collection, with what the user has of them.
 Reply NeededCards(Call& call) {
   const Json& filter = call.Attributes();
-  const auto list = [&](const char* key) {
-    const auto found = filter.find(key);
-    return QString::fromStdString(found != filter.end() && found->is_array() ? found->dump() : "[]");
-  };
+  const auto list = [&](const char* key) { return ListText(filter, key); };
   const int limit = call.Limit();
   Json rows = call.db.Rows(
       R"(select d.*, exists (select 1 from wish w where w.user = ?1 and w.card_meta_id = d.card_meta_id) as "wishIt?",

@@ -21,6 +21,7 @@
 #include "gameserver/sign_in.h"
 #include "gameserver/social.h"
 #include "gameserver/store.h"
+#include "gameserver/trading.h"
 
 Q_LOGGING_CATEGORY(serverLog, "gameserver", QtWarningMsg)
 
@@ -54,6 +55,7 @@ struct GameServer::State {
     AddPurchases(calls);
     AddHome(calls);
     AddSocial(calls);
+    AddTrading(calls);
     Populate(db);
     db.Script("commit");
     calls.Get(
@@ -152,6 +154,7 @@ Reply GameServer::State::Act(const HttpRequest& request) {
   Enter(request, route->door, call);
   db.Script("begin");
   try {
+    if (call.user) calls.LetTimePass(call);
     Reply reply = route->action(call);
     db.Script("commit");
     return reply;

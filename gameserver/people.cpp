@@ -85,3 +85,28 @@ void Populate(Database& db) {
          where sender = ?1 limit 1)",
       {first + 2, first, "\"userid\":\"" + QString::number(first) + "\""});
 }
+
+bool ActAs(Call& call, qint64 collector, qint64 time, const Calls::Action& action, const Json& attributes,
+           const QMap<QString, QString>& parts) {
+  Call his = {.db = call.db,
+              .now = time,
+              .user = int(collector),
+              .body = {{"attributes", attributes}},
+              .parts = parts};
+  call.db.Script("savepoint act");
+  try {
+    action(his);
+  } catch (const Refusal&) {
+    call.db.Script("rollback to act; release act");
+    return false;
+  }
+  call.db.Script("release act");
+  return true;
+}
+
+int Worth(Call& call, const QString& ids) {
+  return int(call.db.Number(
+      R"(select sum(multiplier * multiplier) from json_each(?) left join copy c on c.id = value
+         join design d on d.card_meta_id = coalesce(c.card_meta_id, value || ''))",
+      {ids}));
+}

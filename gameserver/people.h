@@ -1,6 +1,15 @@
 #pragma once
-#include "gameserver/database.h"
+#include "gameserver/calls.h"
 
 // The collectors who are there before the first player comes: with cards, showcases and wishes, following
 // each other and talking. The one who can be played is demo@example.com, password "demo".
 void Populate(Database& db);
+
+// Those without a login (the view "collector") play by themselves, with the calls that the app makes. They
+// act late, when somebody looks, but as of the time at which they were due. What one is refused never
+// happened.
+bool ActAs(Call& call, qint64 collector, qint64 time, const Calls::Action& action,
+           const Json& attributes = {}, const QMap<QString, QString>& parts = {});
+
+// What cards are worth to them, counted in base cards: the square of the multiplier that everybody can see.
+int Worth(Call& call, const QString& ids);

@@ -1,109 +1,13 @@
-#include <curl/curl.h>
 #include <gtest/gtest.h>
 
-#include <QCryptographicHash>
 #include <QElapsedTimer>
 #include <QRegularExpression>
-#include <QUuid>
 #include <set>
 #include <thread>
 
 #include "gameserver/database.h"
-#include "gameserver/game_server.h"
 #include "gameserver/purchases.h"
-
-namespace {
-
-// A small app: signs in, signs its requests, reads the replies.
-struct Player {
-  GameServer& server;
-  std::string token = {};
-  QByteArray secret = "secret", appId = "app", nonce = {}, signature = {};
-  std::string text = {};  // the last reply as it came
-  CURLcode outcome = CURLE_OK;
-
-  Json Ask(const char* verb, const QString& path, const Json& body = {}) {
-    return Send(verb, path, body.is_null() ? QByteArray() : QByteArray::fromStdString(body.dump()));
-  }
-
-  Json Data(const char* verb, const QString& path, const Json& body = {}) {
-    return Ask(verb, path, body)["data"];
-  }
-
-  Json Send(const char* verb, const QString& path, const QByteArray& body, QByteArray signedText = {},
-            const QByteArray& type = "application/json") {
-    if (signedText.isNull()) signedText = body;
-    const QByteArray authorization = token.empty() ? "" : "Bearer " + QByteArray::fromStdString(token);
-    const QByteArray once = nonce.isNull() ? QUuid::createUuid().toByteArray() : nonce;
-    const QByteArray seal =
-        signature.isNull()
-            ? QCryptographicHash::hash(authorization + secret + once + signedText, QCryptographicHash::Md5)
-                  .toHex()
-            : signature;
-    curl_slist* headers = nullptr;
-    for (const QByteArray& line : {"Authorization: " + authorization, "nonce: " + once, "signature: " + seal,
-                                   "appid: " + appId, "Content-Type: " + type}) {
-      headers = curl_slist_append(headers, line.constData());
-    }
-    CURL* curl = curl_easy_init();
-    const QByteArray address = (server.Address() + path).toUtf8();
-    text.clear();
-    curl_easy_setopt(curl, CURLOPT_URL, address.constData());
-    curl_easy_setopt(curl, CURLOPT_HTTPHEADER, headers);
-    curl_easy_setopt(curl, CURLOPT_CUSTOMREQUEST, verb);
-    if (strcmp(verb, "GET") != 0) {
-      curl_easy_setopt(curl, CURLOPT_POSTFIELDSIZE, long(body.size()));
-      curl_easy_setopt(curl, CURLOPT_POSTFIELDS, body.constData());
-    }
-    curl_easy_setopt(curl, CURLOPT_WRITEDATA, &text);
-    curl_easy_setopt(
-        curl, CURLOPT_WRITEFUNCTION, +[](char* data, size_t size, size_t count, void* to) {
-          static_cast<std::string*>(to)->append(data, size * count);
-          return size * count;
-        });
-    outcome = curl_easy_perform(curl);
-    curl_easy_cleanup(curl);
-    curl_slist_free_all(headers);
-    return Json::parse(text, nullptr, false);
-  }
-
-  // The profile form, as the app sends it.
-  Json Tell(const Json& attributes) {
-    const std::string value = attributes.dump();
-    const QByteArray form = "--xx\r\nContent-Disposition: form-data; name=\"attributes\"\r\n\r\n" +
-                            QByteArray::fromStdString(value) + "\r\n--xx--";
-    return Send("PUT", "/user/v5/user", form, QByteArray::fromStdString(Json{{"attributes", value}}.dump()),
-                "multipart/form-data; boundary=xx");
-  }
-
-  Player& PlayAsGuest(const char* id = "guest-1") {
-    token.clear();
-    token =
-        Ask("POST", "/sign-in/login", {{"loginType", "guest"}, {"guestId", id}})["data"].value("token", "");
-    return *this;
-  }
-  // One who has been here for a while, with cards and friends.
-  Player& PlayAsDemo() {
-    token.clear();
-    token = Ask("POST", "/sign-in/login",
-                {{"loginType", "byUserName"},
-                 {"username", "demo@example.com"},
-                 {"password", "demo"}})["data"]["token"];
-    return *this;
-  }
-  Json Me() { return Ask("GET", "/user/v4/user")["data"]; }
-  int Coins() { return Me()["score"]["coins"]; }
-  void BuyRookiePack() {
-    Ask("POST", "/inventory/v3/buy/with/coin",
-        {{"attributes", {{"item_id", "5001"}, {"type", "pack"}, {"quantity", 1}}}});
-  }
-};
-
-QString Id(const Json& text) { return QString::fromStdString(text.get<std::string>()); }
-
-GameServer::Options InMemory() { return {.folder = {}, .appSecret = "secret", .appId = "app"}; }
-
-}  // namespace
+#include "tests/player.h"
 
 TEST(GameServer, LetsOnlyHonestRequestsIn) {
   GameServer server(InMemory());

@@ -1,0 +1,573 @@
+#include "gameserver/trading.h"
+
+#include <set>
+
+#include "gameserver/cards.h"
+#include "gameserver/home.h"
+#include "gameserver/people.h"
+#include "gameserver/social.h"
+
+namespace {
+
+constexpr int mostCards = 9, mostPartners = 5;
+constexpr qint64 usualTrade = 24, longestTrade = 72;  // hours
+constexpr int tradesInPool = 12;                      // that the league keeps open
+
+// A trade is made by its owner. Each partner he proposed it to, or who bid on it, has an "offer" of his own:
+// what the partner gives, what he takes for it, and whose turn it is to answer. A card is named by its copy,
+// or by its design when any copy will do. Both have the status "running" until they are over.
+constexpr char tables[] = R"(
+  create table if not exists trade (
+    id integer primary key autoincrement, type text, user integer, message text, gives text, wants text,
+    created integer, updated integer, expires integer, status text default 'running', winner integer);
+  create index if not exists trade_status on trade (status, type);
+  create index if not exists trade_user on trade (user);
+  create table if not exists offer (
+    id integer primary key autoincrement, trade integer, user integer, gives text, takes text, turn integer,
+    updated integer, status text default 'running', revisions integer default 0, unique (trade, user));
+  create index if not exists offer_user on offer (user);
+  create index if not exists offer_status on offer (status, turn);
+)";
+
+bool IsRunning(const Json& row) { return Text(row, "status") == "running"; }
+bool IsOpen(const Json& trade) { return Text(trade, "type") == "open"; }
+
+Json FindTrade(Call& call, const QString& id) {
+  Json trade = call.db.Row("select * from trade where id = ?", {id.toInt()});
+  if (trade.is_null()) Refuse("This trade is no longer there.", 404);
+  return trade;
+}
+
+// For the two who make it, and nobody else.
+Json FindOffer(Call& call, const Json& trade, const QString& id) {
+  Json offer =
+      call.db.Row("select * from offer where id = ? and trade = ?", {id.toInt(), Number(trade, "id")});
+  if (offer.is_null()) Refuse("This offer is no longer there.", 404);
+  if (Number(trade, "user") != call.user && Number(offer, "user") != call.user) {
+    Refuse("This is an offer between others.", 403);
+  }
+  return offer;
+}
+
+void MustRun(const Json& trade) {
+  if (!IsRunning(trade)) Refuse("This trade is over.");
+}
+
+// ---- What the app reads
+
+Json Person(Call& call, qint64 id) {
+  return call.db.Row(
+      R"(select id || '' as user_id, nick_name, profile_picture, (select count(*) from copy where user =
+           u.id) as cards_count, json_object('level', level) as "scores[]"
+           from user u where id = ?)",
+      {id});
+}
+
+Json ShowOffer(Call& call, const Json& offer) {
+  Json shown = {{"_id", Text(offer, "id").toStdString()},
+                {"trade_id", Text(offer, "trade").toStdString()},
+                {"status", IsRunning(offer) ? "waiting" : Text(offer, "status").toStdString()},
+                {"user_info", Person(call, Number(offer, "user"))},
+                {"preferedCards", CardsOnOffer(call, Text(offer, "takes"))},
+                {"proposed_cards", CardsOnOffer(call, Text(offer, "gives"))}};
+  return shown;
+}
+
+// "pending": the other side is to answer what the owner proposed. "waiting": he has something to answer.
+const char* StatusOf(const Json& trade, const Json& offer, qint64 bids) {
+  static const QMap<QString, const char*> over = {
+      {"successful", "successful"}, {"rejected", "rejected"}, {"closed", "closed"}, {"expired", "expired"}};
+  if (!offer.is_null() && !IsRunning(offer)) return over[Text(offer, "status")];
+  if (!IsRunning(trade)) return over[Text(trade, "status")];
+  const bool answered = offer.is_null() ? bids > 0 : offer["turn"] == trade["user"];
+  return answered ? "waiting" : "pending";
+}
+
+// A trade as the user sees it. A row of a list stands for one offer, or for none when it shows an open trade.
+Json Show(Call& call, const Json& trade, const Json& offer, bool withBids = false) {
+  const qint64 owner = Number(trade, "user"), id = Number(trade, "id");
+  const QString type = Text(trade, "type");
+  const bool isOpen = IsOpen(trade);
+  Json bids = isOpen ? call.db.Rows("select * from offer where trade = ? order by id", {id}) : Json::array();
+  if (!isOpen) bids.push_back(offer);
+  const qint64 count = isOpen || offer["turn"] == trade["user"] ? qint64(bids.size()) : 0;
+
+  // Who is asked for a trade reads it from his side: "offered" is what he gives, "preferred" what he gets.
+  // Only what came of a direct trade is read as its owner made it.
+  QString offered = isOpen ? Text(trade, "gives") : Text(offer, "takes");
+  QString preferred = isOpen ? Text(trade, "wants") : Text(offer, "gives");
+  const bool isResult = withBids && type == "direct" && Text(offer, "status") == "successful";
+  if (!isOpen && owner != call.user && !isResult) std::swap(offered, preferred);
+
+  Json shown = {
+      {"_id", std::to_string(id)},
+      {"type", trade["type"]},
+      {"created_at", trade["created"]},
+      {"updated_at", qMax(Number(trade, "updated"), offer.is_null() ? 0 : Number(offer, "updated"))},
+      {"expires_at", trade["expires"]},
+      {"status", StatusOf(trade, offer, count)},
+      {"user_info", Person(call, owner)},
+      {"bids_count", count},
+      {"placed_bid", call.db.Number(R"(select count(*) from offer where trade = ?
+           and user = ? and status = 'running')",
+                                    {id, call.user}) > 0 &&
+                         isOpen},
+      {"offered_cards", CardsOnOffer(call, offered)},
+      {"preferred_cards", CardsOnOffer(call, preferred)},
+      {"accepted_bid_user_id", Text(trade, "winner").toStdString()},
+      {"trade_message", trade["message"]}};
+  shown["offered_cards_count"] = shown["offered_cards"].size();
+  if (withBids) {
+    shown["bids"] = Json::array();
+    for (const Json& bid : bids) shown["bids"].push_back(ShowOffer(call, bid));
+  }
+  if (!offer.is_null()) {
+    shown["bid_id"] = Text(offer, "id").toStdString();
+    shown["accept_owner"] = Text(offer, "turn").toStdString();
+    shown["revise_count"] = offer["revisions"];
+    shown["friend_details"] = Person(call, Number(offer, "user"));
+    shown["friend_details"]["_id"] = shown["bid_id"];
+  }
+  // The card that a match was made for stays in it.
+  if (type == "matching") shown["first_card"] = Json::parse(Text(trade, "wants").toStdString())[0].dump();
+  return shown;
+}
+
+// ---- Cards
+
+// One to nine cards of a body, each once.
+QString CardList(const Json& wish, const char* key) {
+  Json ids = Json::array();
+  QStringList names = Texts(wish, key);
+  names.removeDuplicates();
+  for (const QString& name : names) ids.push_back(name.toInt());
+  if (ids.size() > mostCards) Refuse("A trade has room for nine cards on each side.");
+  return QString::fromStdString(ids.dump());
+}
+
+// Designs can be wished for from anybody, a copy only from who has it.
+void CheckWanted(Call& call, const QString& ids, qint64 owner) {
+  if (call.db.Number(
+          R"(select count(*) from json_each(?1) where not exists (select 1 from design where card_meta_id
+               = value || '') and not exists (select 1 from copy where id = value and user = ?2))",
+          {ids, owner})) {
+    Refuse("One of the cards you want is not there.", 404);
+  }
+}
+
+void Release(Call& call, const Json& trade) {
+  UnlockCards(call, "trade", Text(trade, "id"));
+  for (const Json& offer : call.db.Rows("select id from offer where trade = ?", {Number(trade, "id")})) {
+    UnlockCards(call, "bid", Text(offer, "id"));
+  }
+}
+
+// Who proposed something has his cards held for it. Those of who is to answer stay free until he agrees.
+void HoldCards(Call& call, const QString& id) {
+  const Json trade = FindTrade(call, id);
+  Release(call, trade);
+  if (!IsRunning(trade)) return;
+  const auto cards = [](const Json& row, const char* key) {
+    return Json::parse(Text(row, key).toStdString());
+  };
+  Call owner = call;
+  owner.user = int(Number(trade, "user"));
+  std::set<int> his;
+  if (IsOpen(trade)) his = cards(trade, "gives").get<std::set<int>>();
+  for (const Json& offer :
+       call.db.Rows("select * from offer where trade = ? and status = 'running'", {Number(trade, "id")})) {
+    if (offer["turn"] == trade["user"]) {
+      Call partner = call;
+      partner.user = int(Number(offer, "user"));
+      for (int copy : cards(offer, "gives")) LockCard(partner, copy, "bid", Text(offer, "id"));
+    } else {
+      his.merge(cards(offer, "takes").get<std::set<int>>());
+    }
+  }
+  for (int copy : his) LockCard(owner, copy, "trade", id);
+}
+
+// Says which copies went over.
+QString HandOverAll(Call& call, const QString& ids, qint64 from, qint64 to) {
+  Json copies = Json::array();
+  for (const Json& id : Json::parse(ids.toStdString())) {
+    // Of a design, what he would miss least.
+    const qint64 copy = call.db.Number(
+        R"(select id from copy where (id = ?1 or card_meta_id = ?1 || '')
+             and user = ?2 and locked_under is null and not vault
+             order by showcase, id desc limit 1)",
+        {id.get<qint64>(), from});
+    if (!copy) Refuse("One of these cards is no longer free.");
+    HandOver(call, int(copy), int(to));
+    copies.push_back(copy);
+  }
+  return QString::fromStdString(copies.dump());
+}
+
+// ---- Calls
+
+// The words that quests and notifications have for a kind of trade.
+QString Word(const Json& trade, const char* what) {
+  const QString type = Text(trade, "type");
+  return (type == "matching" ? "trade_match" : type + "_trade") + '_' + what;
+}
+
+void Tell(Call& call, qint64 user, const Json& trade, const QString& word, const char* what) {
+  const QString name = call.db.Text("select nick_name from user where id = ?", {call.user});
+  Notify(call, int(user), name + ' ' + what,
+         {{"t", word.toStdString()}, {"tradeId", Text(trade, "id").toStdString()}});
+}
+
+QList<int> Partners(Call& call, const QString& type, const Json& wish) {
+  QList<int> partners;
+  if (type == "direct") partners << int(Number(wish, "friend_id"));
+  if (type == "matching") {
+    for (const QString& id : Texts(wish, "selected_bid_users")) partners << id.toInt();
+    if (partners.isEmpty() || partners.size() > mostPartners) Refuse("Choose one to five collectors.");
+  }
+  for (int partner : partners) {
+    if (partner == call.user || partners.count(partner) > 1 ||
+        !call.db.Number("select count(*) from user where id = ? and active", {partner})) {
+      Refuse("This collector is not known.", 404);
+    }
+    if (call.db.Number(
+            "select count(*) from block where user = ?1 and other = ?2 or user = ?2 and other = ?1",
+            {call.user, partner})) {
+      Refuse("You can't trade with this collector.", 403);
+    }
+  }
+  return partners;
+}
+
+Reply Create(Call& call) {
+  const Json& wish = call.Attributes();
+  const QString type = Text(wish, "trade_type"), gives = CardList(wish, "offered_cards"),
+                wants = CardList(wish, "preferred_cards");
+  if (type != "open" && type != "direct" && type != "matching") Refuse("This kind of trade is not known.");
+  if (gives == "[]") Refuse("Choose at least one card that you give.");
+  if (wants == "[]" && type != "open") Refuse("Choose at least one card that you want.");
+  const QList<int> partners = Partners(call, type, wish);
+  const qint64 hours = qMin(Number(wish, "expiry_time"), longestTrade);
+  call.db.Run(
+      R"(insert into trade (type, user, message, gives, wants, created, updated, expires)
+           values (?, ?, ?, ?, ?, ?, ?, ?))",
+      {type, call.user, Text(wish, "trade_message"), gives, wants, call.now, call.now,
+       call.now + 3600 * (hours > 0 ? hours : usualTrade)});
+  const Json trade = FindTrade(call, QString::number(call.db.LastId()));
+  if (type != "direct") CheckWanted(call, wants, 0);
+  for (int partner : partners) {
+    if (type == "direct") CheckWanted(call, wants, partner);
+    call.db.Run("insert into offer (trade, user, gives, takes, turn, updated) values (?, ?, ?, ?, ?, ?)",
+                {Number(trade, "id"), partner, wants, gives, partner, call.now});
+    Tell(call, partner, trade, type == "direct" ? "direct_trade_request" : "trade_match",
+         "offers you a trade.");
+  }
+  HoldCards(call, Text(trade, "id"));
+  Count(call, call.user, Word(trade, "participate"));
+  return Show(call, trade, call.db.Row("select * from offer where trade = ?", {Number(trade, "id")}));
+}
+
+// The owner revises what he proposed, or the other side counters it.
+Reply Update(Call& call) {
+  const Json& wish = call.Attributes();
+  const Json trade = FindTrade(call, Text(wish, "trade_id")),
+             offer = FindOffer(call, trade, Text(wish, "bid_id"));
+  if (IsOpen(trade)) Refuse("An open trade stays as it is.");
+  const bool isOwner = Number(trade, "user") == call.user;
+  // Who declined a direct trade may think of a better one.
+  const bool isAgain = Text(trade, "type") == "direct" && Text(offer, "status") == "rejected" && !isOwner &&
+                       Number(trade, "expires") > call.now;
+  if (!isAgain && !IsRunning(offer)) Refuse("This trade is over.");
+  const QString gives = CardList(wish, "offered_cards"), wants = CardList(wish, "preferred_cards");
+  if (gives == "[]" || wants == "[]") Refuse("Choose at least one card for each side.");
+  const qint64 other = Number(isOwner ? offer : trade, "user");
+  CheckWanted(call, wants, other);
+  call.db.Run("update trade set status = 'running' where id = ?", {Number(trade, "id")});
+  call.db.Run(
+      R"(update offer set gives = ?, takes = ?, turn = ?, updated = ?, status = 'running', revisions =
+           revisions + 1 where id = ?)",
+      {isOwner ? wants : gives, isOwner ? gives : wants, other, call.now, Number(offer, "id")});
+  HoldCards(call, Text(trade, "id"));
+  const bool isDirect = Text(trade, "type") == "direct";
+  if (isOwner) {
+    Tell(call, other, trade, isDirect ? "direct_trade_revise" : "trade_revise", "has changed his trade.");
+  } else {
+    Tell(call, other, trade, isDirect ? "direct_trade_counter" : "trade_couter", "makes you another offer.");
+  }
+  return Show(call, FindTrade(call, Text(trade, "id")), FindOffer(call, trade, Text(offer, "id")));
+}
+
+Reply Bid(Call& call) {
+  const Json trade = FindTrade(call, call.Part("trade"));
+  MustRun(trade);
+  if (!IsOpen(trade)) Refuse("This trade is not open for bids.", 403);
+  if (Number(trade, "user") == call.user) Refuse("This is your own trade.");
+  const QString gives = CardList(call.Attributes(), "proposed_cards");
+  if (gives == "[]") Refuse("Choose at least one card that you give.");
+  if (!call.db.Run(
+          R"(insert into offer (trade, user, gives, takes, turn, updated)
+               values (?1, ?2, ?3, ?4, ?5, ?6) on conflict do update
+               set gives = ?3, updated = ?6, status = 'running'
+               where status = 'rejected')",
+          {Number(trade, "id"), call.user, gives, Text(trade, "gives"), Number(trade, "user"), call.now})) {
+    Refuse("You have placed a bid already.");
+  }
+  HoldCards(call, Text(trade, "id"));
+  Count(call, call.user, Word(trade, "participate"));
+  Tell(call, Number(trade, "user"), trade, "trade_Bid", "bids on your trade.");
+  return {};
+}
+
+Reply Accept(Call& call) {
+  const Json trade = FindTrade(call, call.Part("trade")), offer = FindOffer(call, trade, call.Part("bid"));
+  MustRun(trade);
+  if (!IsRunning(offer)) Refuse("This offer is over.");
+  if (Number(offer, "turn") != call.user) Refuse("The other side has to answer first.", 403);
+  const qint64 owner = Number(trade, "user"), partner = Number(offer, "user");
+  Release(call, trade);
+  const QString gives = HandOverAll(call, Text(offer, "gives"), partner, owner);
+  const QString takes = HandOverAll(call, Text(offer, "takes"), owner, partner);
+  call.db.Run("update offer set status = 'closed', updated = ? where trade = ? and status = 'running'",
+              {call.now, Number(trade, "id")});
+  call.db.Run("update offer set status = 'successful', gives = ?, takes = ? where id = ?",
+              {gives, takes, Number(offer, "id")});
+  call.db.Run("update trade set status = 'successful', winner = ?, updated = ? where id = ?",
+              {partner, call.now, Number(trade, "id")});
+  call.db.Run("update user set trades = trades + 1 where id in (?, ?)", {owner, partner});
+  for (qint64 user : {owner, partner}) Count(call, int(user), Word(trade, "complete"));
+  Tell(call, call.user == owner ? partner : owner, trade, Word(trade, "success"), "has accepted your offer.");
+  return {};
+}
+
+// One offer less. What was proposed to certain partners ends with the last of them.
+void GoOnWithTheOthers(Call& call, const Json& trade) {
+  const qint64 id = Number(trade, "id");
+  if (!IsOpen(trade)) {
+    if (call.db.Run("delete from trade where id = ?1 and not exists (select 1 from offer where trade = ?1)",
+                    {id}))
+      return;
+    call.db.Run(
+        R"(update trade set status = 'rejected' where id = ?1
+             and not exists (select 1 from offer where trade = ?1 and status = 'running'))",
+        {id});
+  }
+  HoldCards(call, QString::number(id));
+}
+
+// Takes back an offer, or a proposal to one partner.
+Reply Withdraw(Call& call, const Json& trade, const Json& offer) {
+  Release(call, trade);
+  call.db.Run("delete from offer where id = ?", {Number(offer, "id")});
+  GoOnWithTheOthers(call, trade);
+  return {};
+}
+
+Reply Decline(Call& call) {
+  const Json trade = FindTrade(call, call.Part("trade")), offer = FindOffer(call, trade, call.Part("bid"));
+  if (!IsRunning(offer)) Refuse("This offer is over.");
+  const qint64 owner = Number(trade, "user"), partner = Number(offer, "user");
+  if (IsOpen(trade) && owner != call.user) Refuse("Only the owner of the trade can decline a bid.", 403);
+  if (owner == call.user && Number(offer, "turn") != owner) return Withdraw(call, trade, offer);
+  call.db.Run("update offer set status = 'rejected', updated = ? where id = ?",
+              {call.now, Number(offer, "id")});
+  GoOnWithTheOthers(call, trade);
+  Tell(call, call.user == owner ? partner : owner, trade, Word(trade, "reject"), "has declined your offer.");
+  return {};
+}
+
+// Who made an offer takes it back; the other side declines it.
+Reply DeleteBid(Call& call) {
+  const Json trade = FindTrade(call, call.Part("trade")), offer = FindOffer(call, trade, call.Part("bid"));
+  if (Text(offer, "status") == "successful") Refuse("This trade is over.");
+  return Number(IsOpen(trade) ? offer : trade, "user") == call.user ? Withdraw(call, trade, offer)
+                                                                    : Decline(call);
+}
+
+Reply DeleteTrade(Call& call) {
+  const Json trade = FindTrade(call, call.Part("trade"));
+  if (Number(trade, "user") != call.user) Refuse("This is not your trade.", 403);
+  MustRun(trade);
+  Release(call, trade);
+  call.db.Run("delete from offer where trade = ?", {Number(trade, "id")});
+  call.db.Run("delete from trade where id = ?", {Number(trade, "id")});
+  return {};
+}
+
+Reply Details(Call& call) {
+  const Json trade = FindTrade(call, call.Part("trade"));
+  const QString bid = call.Query("bid_id");
+  Json offer;
+  if (!bid.isEmpty()) {
+    offer = FindOffer(call, trade, bid);
+  } else if (!IsOpen(trade)) {
+    offer = call.db.Row("select * from offer where trade = ?1 and (user = ?2 or ?2 = ?3) order by id limit 1",
+                        {Number(trade, "id"), call.user, Number(trade, "user")});
+    if (offer.is_null()) Refuse("This is a trade between others.", 403);
+  }
+  return Show(call, trade, offer, true);
+}
+
+// ---- Lists
+
+// A page of trades, newest first. Those that changed in the same second stay together, for the next page
+// starts before it.
+Reply List(Call& call, const char* time, const std::string& condition) {
+  static const std::string rows =
+      R"( as time from trade t left join offer o on o.trade = t.id
+           and (t.type <> 'open' or o.user = ?1 and ?5)
+           where )";
+  const std::string sql =
+      R"(select * from (select *, rank() over (order by time desc) as place from (select t.id as trade,
+           o.id as offer, )" +
+      (time + rows + condition) +
+      ") where ?2 = 0 or time < ?2) where place <= ?3 order by place, trade desc, offer";
+  const bool isPool = std::string(time) == "t.expires";
+  const QString designs = FilteredDesigns(call);
+  Json list = Json::array();
+  for (const Json& row : call.db.Rows(sql.c_str(), {call.user, SecondsOf(call.Query("t")), call.Limit(30),
+                                                    designs, !isPool, call.now})) {
+    const Json offer = row.contains("offer")
+                           ? call.db.Row("select * from offer where id = ?", {Number(row, "offer")})
+                           : Json();
+    list.push_back(Show(call, FindTrade(call, Text(row, "trade")), offer));
+  }
+  return list;
+}
+
+constexpr char matchesFilter[] =
+    R"((?4 = '' or exists (select 1 from json_each(t.gives) join copy c on c.id = value where
+         c.card_meta_id in (select value from json_each(?4)))) )";
+
+// What others offer to everybody, and what they offer to the user.
+Reply Pool(Call& call) {
+  return List(call, "t.expires",
+              std::string(matchesFilter) +
+                  R"(and t.status = 'running' and t.user <> ?1
+               and (t.type = 'open' or o.user = ?1 and o.status = 'running')
+               and not exists (select 1 from block b where b.user = ?1 and b.other = t.user or b.user =
+               t.user and b.other = ?1))");
+}
+
+Calls::Action Mine(const char* which) {
+  return [which](Call& call) {
+    return List(call, "max(t.updated, coalesce(o.updated, 0))",
+                std::string(matchesFilter) +
+                    "and (t.user = ?1 or o.user = ?1) and coalesce(o.status, t.status) " + which);
+  };
+}
+
+Reply Holders(Call& call) {
+  return call.db.Rows(
+      R"(select u.id || '' as u_id, team_id + 0 as user_team_id, profile_picture as user_profile_img,
+           nick_name as user_full_name, (select count(*) from copy where user = u.id) as n
+           from user u where active and u.id <> ?1 and exists (select 1 from copy c where c.user = u.id
+           and c.card_meta_id = ?2 and c.locked_under is null and not c.vault)
+           and not exists (select 1 from block b where b.user = ?1 and b.other = u.id or b.user = u.id and
+           b.other = ?1) order by u.id limit 10 offset 10 * ?3)",
+      {call.user, Text(call.Attributes(), "card_meta_id"), call.Page()});
+}
+
+// ---- What happens by itself
+
+void AnswerOffers(Call& call) {
+  for (const Json& offer : call.db.Rows(
+           R"(select * from offer where status = 'running'
+                and updated <= ? and turn in collector order by updated, id)",
+           {call.now - thinkingTime})) {
+    const bool isOwner = Number(offer, "turn") != Number(offer, "user");
+    const int gets = Worth(call, Text(offer, isOwner ? "gives" : "takes")),
+              gives = Worth(call, Text(offer, isOwner ? "takes" : "gives"));
+    const QMap<QString, QString> parts = {{"trade", Text(offer, "trade")}, {"bid", Text(offer, "id")}};
+    const qint64 time = Number(offer, "updated") + thinkingTime, who = Number(offer, "turn");
+    if (gets < gives || !ActAs(call, who, time, Accept, {}, parts))
+      ActAs(call, who, time, Decline, {}, parts);
+  }
+}
+
+void BidOnTrades(Call& call) {
+  for (const Json& trade : call.db.Rows(R"(select * from trade where status = 'running'
+       and type = 'open' and created <= ? and wants <> '[]'
+       and user not in collector and id not in (select trade from offer))",
+                                        {call.now - thinkingTime})) {
+    const QString wants = Text(trade, "wants");
+    if (Worth(call, Text(trade, "gives")) < Worth(call, wants)) continue;
+    const Json bidder = call.db.Row(
+        R"(select user, json_group_array(copy) as "cards[]"
+             from (select user, min(id) as copy from copy where user in collector and locked_under is null
+             and not vault and card_meta_id in (select value || '' from json_each(?1)) group by user,
+             card_meta_id) group by user having count(*) = json_array_length(?1)
+             order by user limit 1)",
+        {wants});
+    if (bidder.is_null()) continue;
+    ActAs(call, Number(bidder, "user"), Number(trade, "created") + thinkingTime, Bid,
+          {{"proposed_cards", bidder["cards"]}}, {{"trade", Text(trade, "id")}});
+  }
+}
+
+void EndTrades(Call& call) {
+  for (const Json& trade :
+       call.db.Rows("select * from trade where status = 'running' and expires <= ?", {call.now})) {
+    Release(call, trade);
+    call.db.Run("update offer set status = 'closed' where trade = ? and status = 'running'",
+                {Number(trade, "id")});
+    call.db.Run("update trade set status = 'expired' where id = ?", {Number(trade, "id")});
+  }
+}
+
+// Who has traded least offers a card for one of the same kind that he misses. Two in three are base cards.
+void FillPool(Call& call) {
+  const qint64 open = call.db.Number(
+      "select count(*) from trade where status = 'running' and type = 'open' and user in collector");
+  for (qint64 missing = tradesInPool - open; missing > 0; --missing) {
+    const qint64 who = call.db.Number(
+        R"(select id from collector order by (select count(*) from trade where user = collector.id), id
+             limit 1)");
+    const qint64 number = call.db.Number("select count(*) from trade");
+    const Json card = call.db.Row(
+        R"(select c.id, d.multiplier from copy c join design d on d.card_meta_id = c.card_meta_id
+             where c.user = ? and locked_under is null
+             and not vault and (d.kind = 'base') = ? order by c.id * 7919 % 1009 limit 1)",
+        {who, number % 3 != 0});
+    if (card.is_null()) return;
+    const QString wish = call.db.Text(
+        R"(select card_meta_id from design d where multiplier = ?
+             and not exists (select 1 from copy c where c.user = ? and c.card_meta_id = d.card_meta_id)
+             order by (card_meta_id + ?) * 7919 % 1009 limit 1)",
+        {Number(card, "multiplier"), who, number});
+    // They didn't all come in this very minute.
+    if (!ActAs(call, who, call.now - 3600 * (missing - 1), Create,
+               {{"trade_type", "open"},
+                {"offered_cards", {card["id"]}},
+                {"preferred_cards", {wish.toStdString()}}})) {
+      return;
+    }
+  }
+}
+
+}  // namespace
+
+void AddTrading(Calls& calls) {
+  calls.db.Script(tables);
+  calls.Always([](Call& call) {
+    AnswerOffers(call);
+    BidOnTrades(call);
+    EndTrades(call);
+    FillPool(call);
+  });
+  calls.Post("{remoteConfigURLForTrade}v5/trade", Create);
+  calls.Put("{remoteConfigURLForTrade}v5/direct_trade/update", Update);
+  calls.Put("{remoteConfigURLForTrade}v5/new_trade/update", Update);
+  calls.Delete("{remoteConfigURLForTrade}v5/trade/:trade/delete", DeleteTrade);
+  calls.Post("{remoteConfigURLForPurchaseWithCoin}/v6/trade/matchingUsers", Holders);
+
+  calls.Put("{remoteConfigURLForTrade}v5/trade", Pool);
+  calls.Put("{remoteConfigURLForTrade}v5/new_trade", Mine("= 'running'"));
+  calls.Put("{remoteConfigURLForTrade}v5/myTrades", Mine("in ('successful', 'closed', 'expired')"));
+  calls.Put("{remoteConfigURLForTrade}v5/myTrades/rejected", Mine("= 'rejected' and t.expires > ?6"));
+  calls.Get("{remoteConfigURLForTrade}v5/trade/:trade", Details);
+
+  calls.Post("{remoteConfigURLForTrade}v5/new_trade/:trade/bid", Bid);
+  calls.Put("{remoteConfigURLForTrade}v5/new_trade/:trade/bid/:bid/accept", Accept);
+  calls.Put("{remoteConfigURLForTrade}v5/new_trade/:trade/bid/:bid/reject", Decline);
+  calls.Delete("{remoteConfigURLForTrade}v5/trade/:trade/bid/:bid/delete", DeleteBid);
+}

@@ -1,0 +1,10 @@
+#pragma once
+#include "gameserver/calls.h"
+
+// Trades: open ones that anybody may bid on, direct ones with a friend, and matches with who has a wanted
+// card.
+void AddTrading(Calls& calls);
+
+// A collector of the league answers a bid or a proposal after this time: he takes what is worth at least as
+// much as what he gives. He also bids on an open trade whose wanted cards he has.
+constexpr int thinkingTime = 120;
