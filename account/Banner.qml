@@ -1,4 +1,5 @@
 import QtQuick
+import Account
 import Engine
 
 Picture {

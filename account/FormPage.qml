@@ -11,14 +11,7 @@ Item {
 
   Backdrop { anchors.fill: parent }
   MouseArea { anchors.fill: parent }
-  Button {
-    kind: Button.Quiet
-    caption: "‹"
-    fontSize: 130
-    width: 160; height: 160
-    x: 20; y: 24
-    onClicked: page.back()
-  }
+  IconButton { icon: "back"; x: 20; y: 40; onClicked: page.back() }
   Caption {
     id: title
     anchors.horizontalCenter: parent.horizontalCenter
@@ -29,7 +22,7 @@ Item {
     id: column
     width: 1200
     anchors.horizontalCenter: parent.horizontalCenter
-    y: 330
+    y: Math.max(300, (page.height - height) * 0.42)
     spacing: 44
   }
 }

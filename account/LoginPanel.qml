@@ -19,6 +19,7 @@ LoginScreen {
     title.text: nickNameStep.visible ? "YOUR NAME" : screen.isPasswordForgotten ? "FORGOT PASSWORD" : "SIGN IN"
     onBack: screen.CancelButtonAction()
 
+    Wordmark { visible: !nickNameStep.visible; size: 300; anchors.horizontalCenter: parent.horizontalCenter }
     Column {
       visible: !nickNameStep.visible
       width: parent.width

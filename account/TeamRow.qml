@@ -15,11 +15,15 @@ SelectedItem {
     onClicked: row.SelectButtonAction()
     Panel {
       anchors.fill: parent
-      color: touch.isPressed || row.isSelected ? Theme.raised : Theme.court
       border.color: row.isSelected ? Theme.gold : Theme.line
-      border.width: row.isSelected ? 6 : 3
+      border.width: row.isSelected ? 7 : 3
+      gradient: Gradient {
+        orientation: Gradient.Horizontal
+        GradientStop { position: 0; color: Qt.tint(Theme.court, Qt.rgba(row.colour.r, row.colour.g, row.colour.b, touch.isPressed ? 0.9 : 0.6)) }
+        GradientStop { position: 0.75; color: touch.isPressed || row.isSelected ? Theme.raised : Theme.court }
+      }
     }
-    Picture { id: logo; x: 30; width: 180; height: 180; anchors.verticalCenter: parent.verticalCenter }
+    Picture { id: logo; x: 34; width: 180; height: 180; anchors.verticalCenter: parent.verticalCenter }
     Caption {
       id: name
       anchors { left: logo.right; leftMargin: 44; right: check.left; rightMargin: 20; verticalCenter: parent.verticalCenter }
@@ -28,10 +32,10 @@ SelectedItem {
     Rectangle {
       id: check
       visible: row.isSelected
-      width: 76; height: 76; radius: 38
+      width: 84; height: 84; radius: 42
       color: Theme.gold
       anchors { right: parent.right; rightMargin: 44; verticalCenter: parent.verticalCenter }
-      Caption { anchors.centerIn: parent; text: "✓"; fontSize: 54; color: Theme.night }
+      Icon { anchors.centerIn: parent; name: "check"; width: 56; height: 56; color: Theme.night }
     }
   }
 }

@@ -4,6 +4,8 @@
 #include "api/models/home.h"
 #include "api/models/sign_in.h"
 #include "api/models/user.h"
+#include "shell/navigation/android_back.h"
+#include "shell/navigation/back_stop.h"
 #include "shell/navigation/base_view.h"
 #include "shell/navigation/top_panel.h"
 
@@ -12,7 +14,7 @@ enum class LandingStep { Team, SignUp, SignIn, Home };
 LandingStep NextLandingStep(const UserDetailsResponseModel& user, const TokenModel& token);
 
 // The main screen of the login scene: everybody without a finished session comes by here.
-class LaunchScreen : public BaseView {
+class LaunchScreen : public BaseView, public BackStop {
   Q_OBJECT
   QML_ELEMENT
   PART(QQuickItem, go_LaunchScreenPanel)
@@ -22,6 +24,9 @@ class LaunchScreen : public BaseView {
   PART(TopPanel, topPanel)
 
  public:
+  LaunchScreen() : BackStop(BackOrder::Landing) {}
+  void OnBack() override { AndroidBack::QuitGame(); }
+
   Q_INVOKABLE void ExistingUserButtonAction();
   Q_INVOKABLE void NewUserButtonAction(bool deleteTokenData);
   void CreateSelectionPanel();

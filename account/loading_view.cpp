@@ -27,11 +27,14 @@ void LoadingView::OnCreated() {
     if (downloads.IsLaunchDownloadFinished) OnFinishedLaunchDownloading();
   };
   if (!game->IsTokenAvailable()) return finishIfDownloaded();
-  game->dataHandler->GetUpdatedUserDetails(false, {this, [=, this](const UserDetailsResponseModel*) {
-                                                     loadingBar->UpdateProgressBar(
-                                                         GameLoadingBarType::SKOperationsFinished);
-                                                     finishIfDownloaded();
-                                                   }});
+  game->dataHandler->GetUpdatedUserDetails(
+      false,
+      {this, [=, this](const UserDetailsResponseModel*) {
+         game->InitializeIAP({this, [=, this](bool) {
+                                loadingBar->UpdateProgressBar(GameLoadingBarType::SKOperationsFinished);
+                                finishIfDownloaded();
+                              }});
+       }});
 }
 
 void LoadingView::OnSingleLaunchAPIFinished(int increment) { loadingBar->UpdateProgressBar(increment); }

@@ -87,7 +87,11 @@ void LoginScreen::OnSignedIn(const UserDetailsResponseModel& user) {
     EnterNickNameStep(loginType, socialNetworkType);
     AnalyticsManager::FirePage("NICK_NAME");
   } else if (user.on_boarding_v2 == 0) {
-    game->LoadOnboardingSteps(user);
+    StartSpinner();
+    game->GetCollection("all", {this, [=, this] {
+                                  StopSpinner();
+                                  game->LoadOnboardingSteps(*game->dataHandler->userDataModel);
+                                }});
   } else {
     // A guest who played here before stays his own: the next newcomer must not be linked with him.
     QFile::remove(AppConfig::Instance().LinkTokenPath());

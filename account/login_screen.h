@@ -15,7 +15,7 @@ class LoginScreen : public SignInPanel {
   Q_INVOKABLE void LoginOrSendButtonAction();
   Q_INVOKABLE void NewUserButtonAction() { launchScreenObj->NewUserButtonAction(true); }
   Q_INVOKABLE void ForgotPasswordButtonAction();
-  Q_INVOKABLE void CancelButtonAction();
+  void CancelButtonAction() override;
   Q_INVOKABLE void SaveButtonAction();
 
   void OnServiceAnswered(ESocialNetworkType type, const SocialUser& user) override {

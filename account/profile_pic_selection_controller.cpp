@@ -12,6 +12,7 @@
 #include "shell/analytics_manager.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
+#include "shell/navigation/scene_controller.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/play_sound_manager.h"
 
@@ -32,6 +33,11 @@ void ProfilePicView::OnTapAction() {
   PlaySoundManager::PlaySound(ESoundEffect::button_tap);
   controller->OnSelectCell(this);
 }
+
+// Over a panel of the landing screen, the back key must find it before that panel.
+ProfilePicSelectionController::ProfilePicSelectionController()
+    : BackStop(SceneController::Get()->CurrentScene() == SceneType::LoginScene ? BackOrder::SignIn
+                                                                               : BackOrder::Picker) {}
 
 void ProfilePicSelectionController::SetDefaultProfilePic(const QString& picture,
                                                          Callback<const QString&> onSelect) {

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/picture.h"
+#include "shell/navigation/back_stop.h"
 #include "shell/navigation/base_view.h"
 
 class ProfilePicSelectionController;
@@ -27,12 +28,15 @@ class ProfilePicView : public Node {
 };
 
 // The choice of a profile picture: the server's avatars, and the picture that a service has of the user.
-class ProfilePicSelectionController : public BaseView {
+class ProfilePicSelectionController : public BaseView, public BackStop {
   Q_OBJECT
   QML_ELEMENT
   PART(QQuickItem, content)
 
  public:
+  ProfilePicSelectionController();
+  void OnBack() override { OnCancelButtonAction(); }
+
   // What the user has now, and who is told what he takes instead.
   void SetDefaultProfilePic(const QString& picture, Callback<const QString&> onSelect);
   void OnSelectCell(ProfilePicView* cell);

@@ -20,6 +20,14 @@ void SelectedItem::SetData(const TeamDetailsModel& team, SelectionPanel* owner) 
   teamLogo->SetSprite({});
   GameManager::GetInstance()->GetTeamLogo(QString::number(team.id),
                                           {this, [this](const Sprite& logo) { teamLogo->SetSprite(logo); }});
+  // The logo's, taken all in all and made strong.
+  const QImage logo = teamLogo->GetSprite().Image();
+  colour = Qt::transparent;
+  if (!logo.isNull()) {
+    const QColor mean = logo.scaled(1, 1, Qt::IgnoreAspectRatio, Qt::SmoothTransformation).pixelColor(0, 0);
+    colour.setHsv(mean.hsvHue(), qMin(255, mean.hsvSaturation() * 2), 230);
+  }
+  emit filled();
 }
 
 void SelectedItem::Mark(bool select) {
@@ -39,6 +47,7 @@ void SelectedItem::SelectButtonAction() {
                       "</size></color>";
   alert.buttonTitles = QStringList{"CHANGE", "CONFIRM"};
   alert.isTeamSelection = true;
+  alert.imagePath = teamModel.logo;
   alert.path = "Prefabs/Alerts/StoreAlertView";
   alert.buttonTapped = {panel, [panel = panel, team = teamModel](bool confirm) {
                           if (confirm) panel->LoadNext(team);
@@ -60,6 +69,7 @@ void SelectionPanel::SetData() {
   tableView->Reload();
   // Another newcomer starts from the beginning.
   for (const char* tutorial : {"CollectionTutorial", "CollectionStep"}) Preferences::Delete(tutorial);
+  GameManager::GetInstance()->DeletCollectionData();
 }
 
 void SelectionPanel::OnActivated() {

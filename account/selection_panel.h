@@ -16,6 +16,7 @@ class SelectedItem : public TableViewCell {
   PART(Label, teamNameText)
   PART(Picture, teamLogo)
   Q_PROPERTY(bool isSelected MEMBER isSelected NOTIFY selected)
+  Q_PROPERTY(QColor colour MEMBER colour NOTIFY filled)  // the team's own
 
  public:
   void SetData(const TeamDetailsModel& team, SelectionPanel* panel);
@@ -24,9 +25,11 @@ class SelectedItem : public TableViewCell {
 
  signals:
   void selected();
+  void filled();
 
  private:
   bool isSelected = false;
+  QColor colour;
   TeamDetailsModel teamModel;
   QPointer<SelectionPanel> panel;
 };

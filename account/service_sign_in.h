@@ -2,6 +2,7 @@
 #include <QUrl>
 #include <functional>
 
+#include "shell/navigation/back_stop.h"
 #include "shell/navigation/base_view.h"
 
 class QOAuth2AuthorizationCodeFlow;
@@ -9,13 +10,16 @@ class QOAuth2AuthorizationCodeFlow;
 // Asks another service who the user is. The service's own page opens in the browser; what the user answers
 // there comes back to a port that only this device can reach. The sheet waits over the panel that asked, ends
 // with it, and lets the user change his mind.
-class ServiceSignIn : public BaseView {
+class ServiceSignIn : public BaseView, public BackStop {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(QString service MEMBER service NOTIFY changed)
   Q_PROPERTY(bool isPageOpen MEMBER isPageOpen NOTIFY changed)
 
  public:
+  ServiceSignIn() : BackStop(BackOrder::SignIn) {}
+  void OnBack() override { CancelButtonAction(); }
+
   struct Grant {
     QString code, accessToken, idToken;
     // What the service says of the user in its identity token, by claim.

@@ -10,7 +10,7 @@ enum class AppSN;
 
 // What the login and the sign-up panel have in common: signing in with other services, and the step in which
 // an account gets its nickname and its face.
-class SignInPanel : public BaseView {
+class SignInPanel : public BaseView, public BackStop {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("")
@@ -26,6 +26,10 @@ class SignInPanel : public BaseView {
   Q_PROPERTY(bool isAvatarAsked MEMBER isAvatarAsked NOTIFY avatarAsked)  // the template points at the avatar
 
  public:
+  SignInPanel() : BackStop(BackOrder::SignIn) {}
+  void OnBack() override { CancelButtonAction(); }
+  Q_INVOKABLE virtual void CancelButtonAction() = 0;
+
   Q_INVOKABLE void OnFBLogin();
   Q_INVOKABLE void OnGPlusLogin();
   Q_INVOKABLE void OnAppleLogin();

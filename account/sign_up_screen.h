@@ -12,7 +12,7 @@ class SignUpScreen : public SignInPanel {
  public:
   Q_INVOKABLE void SignUpButtonAction();
   Q_INVOKABLE void ExistingUserButtonAction();
-  Q_INVOKABLE void CancelButtonAction();
+  void CancelButtonAction() override;
   Q_INVOKABLE void SaveButtonAction();
 
   // What is wrong with a password; empty when nothing is.

@@ -132,6 +132,23 @@ void Poster(QPainter& painter, const QRectF& where, const QString& title, const 
             QColor("#dfe6ff"));
 }
 
+// Its lower end melts into the night.
+void WallPoster(QPainter& painter, const QRectF& where, const QString& title, const QString& text, const Look& look,
+                const QList<CardArt>& cards) {
+  const double w = where.width(), h = where.height();
+  DrawField(painter, where, look.colour, look.shade, look.pattern);
+  Fan(painter, QPointF(w * 0.5, h * 0.93), h * 0.5, cards);
+  QLinearGradient dark(where.topLeft(), where.bottomLeft());
+  dark.setColorAt(0, QColor(11, 16, 32, 150));
+  dark.setColorAt(0.4, QColor(11, 16, 32, 0));
+  dark.setColorAt(0.75, QColor(11, 16, 32, 0));
+  dark.setColorAt(1, QColor(11, 16, 32));
+  painter.fillRect(where, dark);
+  DrawCaps(painter, QRectF(w * 0.08, h * 0.10, w * 0.84, h * 0.14), title, h * 0.125, Qt::white, Qt::AlignCenter);
+  DrawWords(painter, QRectF(w * 0.08, h * 0.245, w * 0.84, h * 0.05), text, h * 0.032, QColor("#dfe6ff"),
+            Qt::AlignCenter);
+}
+
 void Coins(QPainter& painter, const QPointF& foot, double width, int piles) {
   const double radius = qMin(width / (2.1 * piles + 0.2), 46.0);
   for (int pile = 0; pile < piles; ++pile) {
@@ -348,10 +365,14 @@ QByteArray Pictures::Draw(const QString& name) {
         {"market", {"Trading floor", "See what others offer today", 2}}};
     if (!banners.contains(id)) return {};
     const auto& [headline, words, seed] = banners[id];
-    const QRectF all = paper(1400, 520);
-    Round(painter, all, 32);
-    Poster(painter, all, headline, words, LookOf(quint64(seed)));
-    Fan(painter, QPointF(1080, 600), 470, cards);
+    if (QStringList{"collect", "trade", "battle"}.contains(id)) {  // as tall as the landing screen
+      WallPoster(painter, paper(1152, 1540), headline, words, LookOf(quint64(seed)), cards);
+    } else {
+      const QRectF all = paper(1400, 520);
+      Round(painter, all, 32);
+      Poster(painter, all, headline, words, LookOf(quint64(seed)));
+      Fan(painter, QPointF(1080, 600), 470, cards);
+    }
   }
   if (image.isNull()) return {};
   painter.end();

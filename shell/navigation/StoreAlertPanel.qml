@@ -4,5 +4,6 @@ import Ui
 
 // What became of a purchase.
 AlertBody {
-  head: Icon { name: "store"; color: Theme.gold; width: 150; height: 150; anchors.horizontalCenter: parent.horizontalCenter }
+  id: alert
+  head: Icon { visible: alert.icon.isNull; name: "store"; color: Theme.gold; width: 150; height: 150; anchors.horizontalCenter: parent.horizontalCenter }
 }
