@@ -149,6 +149,7 @@ void TakeOver(Call& call, int guest) {
   call.db.Run("update copy set user = ?, locked_under = null, locked_by = null, showcase = 0 where user = ?",
               {call.user, guest});
   call.db.Run("update trade set expires = 0 where user = ?", {guest});
+  call.db.Run("update auction set expires = 0 where user = ?", {guest});
   call.db.Run("update pack set user = ? where user = ?", {call.user, guest});
   call.db.Run("update or ignore wish set user = ? where user = ?", {call.user, guest});
   call.db.Run("delete from session where user = ?", {guest});
@@ -239,7 +240,7 @@ Reply DeleteAccount(Call& call) {
         "delete from follow where user = ?1 or other = ?1", "delete from block where user = ?1 or other = ?1",
         "delete from message where sender = ?1 or recipient = ?1", "delete from ticket where user = ?",
         "update copy set user = -1, locked_under = null, locked_by = null where user = ?",
-        "update trade set expires = 0 where user = ?",
+        "update trade set expires = 0 where user = ?", "update auction set expires = 0 where user = ?",
         R"(update user
            set active = 0, nick_name = '', first_name = '', last_name = '', email_id = '',
              profile_picture = '', device_token = '', referral_code = null

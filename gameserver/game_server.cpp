@@ -10,8 +10,10 @@
 
 #include "engine/clock.h"
 #include "gameserver/account.h"
+#include "gameserver/auctions.h"
 #include "gameserver/calls.h"
 #include "gameserver/collection.h"
+#include "gameserver/contests.h"
 #include "gameserver/home.h"
 #include "gameserver/league.h"
 #include "gameserver/listener.h"
@@ -56,6 +58,8 @@ struct GameServer::State {
     AddHome(calls);
     AddSocial(calls);
     AddTrading(calls);
+    AddAuctions(calls);
+    AddContests(calls);
     Populate(db);
     db.Script("commit");
     calls.Get(

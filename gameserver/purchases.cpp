@@ -29,13 +29,8 @@ int ReferralBonus(Call& call, double price) {
 
 Reply BuyWithMoney(Call& call, const QString& secret) {
   const Json& wish = call.Attributes();
-  const auto receipt = call.body.find("data");
-  if (receipt == call.body.end() || !receipt->is_object() ||
-      SignReceipt(QByteArray::fromStdString(receipt->dump()), secret) !=
-          Text(call.body, "signature").toLatin1()) {
-    Refuse("This receipt is not valid.");
-  }
-  const QString order = Text(*receipt, "orderId");
+  const Json& receipt = CheckReceipt(call, secret);
+  const QString order = Text(receipt, "orderId");
   // A receipt that comes again gets the answer it got the first time, and nothing is given twice.
   const Json before =
       call.db.Row("select user, answer as \"answer[]\" from receipt where order_id = ?", {order});
@@ -45,7 +40,7 @@ Reply BuyWithMoney(Call& call, const QString& secret) {
   }
   const QString item = Text(wish, "item_id");
   const Json product = call.db.Row("select * from product where app_bundle = ? and item_id = ?",
-                                   {Text(*receipt, "productId"), item});
+                                   {Text(receipt, "productId"), item});
   if (order.isEmpty() || product.is_null()) Refuse("This receipt is for something else.");
   const double price = product["price"].get<double>();
   const QString type = Text(product, "product_type");
@@ -76,6 +71,16 @@ Reply BuyWithMoney(Call& call, const QString& secret) {
 QByteArray SignReceipt(const QByteArray& data, const QString& secret) {
   return QMessageAuthenticationCode::hash(data, "receipts of " + secret.toUtf8(), QCryptographicHash::Sha256)
       .toHex();
+}
+
+const Json& CheckReceipt(const Call& call, const QString& secret) {
+  const auto receipt = call.body.find("data");
+  if (receipt == call.body.end() || !receipt->is_object() ||
+      SignReceipt(QByteArray::fromStdString(receipt->dump()), secret) !=
+          Text(call.body, "signature").toLatin1()) {
+    Refuse("This receipt is not valid.");
+  }
+  return *receipt;
 }
 
 void AddPurchases(Calls& calls) {

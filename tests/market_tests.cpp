@@ -2,6 +2,8 @@
 
 #include <set>
 
+#include "gameserver/auctions.h"
+#include "gameserver/purchases.h"
 #include "gameserver/trading.h"
 #include "tests/player.h"
 
@@ -33,6 +35,13 @@ struct Collector : Player {
     return Ask(verb, path, attributes.is_null() ? Json() : Json{{"attributes", attributes}})["status"];
   }
   Json Trades(const QString& list) { return Data("PUT", "/trades/v5/" + list, Json::object()); }
+  Json Sell(const Json& card, int lowest, int price) {
+    return Data("POST", "/auctions",
+                {{"attributes",
+                  {{"auctioned_cards", Json::array({{{"card_id", card}}})},
+                   {"b_price", lowest},
+                   {"sn_price", price}}}});
+  }
   Json Offer(const char* type, const CardIds& gives, const CardIds& wants,
              const Json& more = Json::object()) {
     Json wish = {
@@ -212,4 +221,296 @@ TEST(Trading, RefusesWhatIsNotFair) {
   EXPECT_EQ(ann.Held(), 1u) << "what was refused left nothing behind";
   EXPECT_EQ(ann.Status("DELETE", path + '/' + Id(trade["_id"]) + "/delete"), 200);
   EXPECT_EQ(ann.Held(), 0u);
+}
+
+TEST(Auctions, WhoBidsHasHisCoinsHeldUntilHeIsOutbid) {
+  GameServer server(InMemory());
+  Collector ann(server, "ann"), bob(server, "bob"), cat(server, "cat");
+  const Json card = ann.Cards()[0];
+  const int before = ann.Coins(), coins = bob.Coins();
+  const Json auction = ann.Sell(card, 500, 1000);
+  const QString path = "/auctions/" + Id(auction["_id"]);
+  const Json terms = ann.Me()["auctionBaseData"];
+  EXPECT_EQ(ann.Coins(), before - terms["listing_fees"].get<int>());
+  EXPECT_EQ(terms["todays_count"], 1);
+  EXPECT_EQ(ann.Held(), 1u);
+
+  EXPECT_EQ(bob.Status("POST", path + "/bid", {{"bid_coins", 500}}), 200);
+  EXPECT_EQ(bob.Coins(), coins - 500);
+  EXPECT_EQ(cat.Status("POST", path + "/bid", {{"bid_coins", 500}}), 400) << "not more than he";
+  EXPECT_EQ(cat.Status("POST", path + "/bid", {{"bid_coins", 600}}), 200);
+  EXPECT_EQ(bob.Coins(), coins);
+  EXPECT_EQ(ann.Status("DELETE", path + "/delete"), 400) << "there are bids";
+
+  server.Advance(24 * 3600 * 1000);
+  EXPECT_TRUE(cat.Has(card));
+  const int fee = 600 * terms["deduction_per"].get<int>() / 100;
+  EXPECT_EQ(ann.Coins(), before - terms["listing_fees"].get<int>() + 600 - fee);
+  EXPECT_EQ(ann.Held() + cat.Held(), 0u);
+  const Json done = ann.Data("PUT", "/my-auctions?l=30&t=0", Json::object())[0];
+  EXPECT_EQ(done["status"], "completed");
+  EXPECT_EQ(done["final_coins_trnsfr"], 600 - fee);
+  EXPECT_EQ(done["bids"][0]["status"], "successful");
+  EXPECT_EQ(done["bids"][1]["status"], "rejected");
+}
+
+TEST(Auctions, BuyingNowEndsThem) {
+  GameServer server(InMemory());
+  Collector ann(server, "ann"), bob(server, "bob"), cat(server, "cat");
+  const Json card = ann.Cards()[0];
+  const QString path = "/auctions/" + Id(ann.Sell(card, 500, 1000)["_id"]);
+  const int coins = bob.Coins();
+  EXPECT_EQ(cat.Status("POST", path + "/bid", {{"bid_coins", 500}}), 200);
+  EXPECT_EQ(bob.Status("POST", path + "/buyNow", {{"buy_now_price", 1}}), 400);
+  EXPECT_EQ(bob.Status("POST", path + "/buyNow", {{"buy_now_price", 1000}}), 200);
+  EXPECT_TRUE(bob.Has(card));
+  EXPECT_EQ(bob.Coins(), coins - 1000);
+  EXPECT_EQ(cat.Coins(), coins) << "she got hers back";
+  EXPECT_EQ(cat.Status("POST", path + "/buyNow", {{"buy_now_price", 1000}}), 400) << "sold is sold";
+}
+
+TEST(Auctions, TheMarketLives) {
+  GameServer server(InMemory());
+  Collector ann(server, "ann");
+  const auto market = [&](const Json& filter) {
+    return ann.Data("PUT", "/auctions?featured=false&l=30&t=0", {{"attributes", filter}});
+  };
+  const Json auctions = market({{"sortBy", 1}, {"sortOrder", 1}});
+  ASSERT_GE(auctions.size(), 10u);
+  for (size_t i = 1; i < auctions.size(); ++i)
+    EXPECT_LE(auctions[i - 1]["expires_at"], auctions[i]["expires_at"]);
+  const Json next = ann.Data(
+      "PUT", "/auctions?featured=false&l=30&t=" + QString::number(auctions[3]["expires_at"].get<int>()),
+      {{"attributes", {{"sortBy", 1}, {"sortOrder", 1}}}});
+  EXPECT_EQ(next[0]["_id"], auctions[4]["_id"]) << "the next page";
+  const Json cheap = market({{"sortBy", 0}, {"sortOrder", 1}});
+  EXPECT_LE(cheap[0]["cur_bid_coins"], cheap[cheap.size() - 1]["cur_bid_coins"]);
+
+  // The league outbids her, but never above what the card is worth to it.
+  server.Visit(
+      [&](Database& db) { db.Run("update user set coins = 20000 where id = ?", {std::stoi(ann.id)}); });
+  const Json fresh = auctions[auctions.size() - 1];
+  const int multiplier = fresh["card"]["multiplier"], worth = multiplier * multiplier * coinsPerBaseCard;
+  const QString path = "/auctions/" + Id(fresh["_id"]);
+  ASSERT_GT(worth, 100);
+  ASSERT_EQ(ann.Status("POST", path + "/bid", {{"bid_coins", worth - 100}}), 200);
+  server.Advance((biddingPause + 1) * 1000);
+  EXPECT_EQ(ann.Coins(), 20000);
+  EXPECT_EQ(ann.Data("GET", path)["cur_bid_coins"], worth);
+  ASSERT_EQ(ann.Status("POST", path + "/bid", {{"bid_coins", worth + 1}}), 200);
+  server.Advance(24 * 3600 * 1000);
+  EXPECT_TRUE(ann.Has(fresh["card"]["card_id"]));
+}
+
+TEST(Auctions, RefuseWhatIsNotFair) {
+  GameServer server(InMemory());
+  Collector ann(server, "ann"), bob(server, "bob");
+  const Json hers = ann.Cards(), his = bob.Cards();
+  const QString path = "/auctions/" + Id(ann.Sell(hers[0], 500, 1000)["_id"]);
+  const auto sale = [](const Json& card, int lowest, int price) {
+    return Json{
+        {"auctioned_cards", Json::array({{{"card_id", card}}})}, {"b_price", lowest}, {"sn_price", price}};
+  };
+  const struct {
+    const char* what;
+    int status;
+    Collector& who;
+    const char* verb;
+    QString path;
+    Json attributes;
+  } cases[] = {
+      {"somebody else's card", 400, ann, "POST", "/auctions", sale(his[0], 100, 200)},
+      {"a card that is for sale already", 400, ann, "POST", "/auctions", sale(hers[0], 100, 200)},
+      {"a price below the lowest bid", 400, ann, "POST", "/auctions", sale(hers[1], 200, 200)},
+      {"a price below nothing", 400, ann, "POST", "/auctions", sale(hers[1], -5, 200)},
+      {"a bid on her own card", 400, ann, "POST", path + "/bid", {{"bid_coins", 600}}},
+      {"too low a bid", 400, bob, "POST", path + "/bid", {{"bid_coins", 499}}},
+      {"deleting hers", 403, bob, "DELETE", path + "/delete", nullptr},
+      {"an auction that is not there", 404, bob, "GET", "/auctions/123456", nullptr},
+  };
+  for (const auto& [what, status, who, verb, address, attributes] : cases) {
+    EXPECT_EQ(who.Status(verb, address, attributes), status) << what;
+  }
+  server.Visit(
+      [&](Database& db) { db.Run("update user set coins = 499 where id = ?", {std::stoi(bob.id)}); });
+  EXPECT_EQ(bob.Status("POST", path + "/bid", {{"bid_coins", 500}}), 400) << "more than he has";
+  EXPECT_EQ(bob.Coins(), 499);
+  EXPECT_EQ(ann.Status("DELETE", path + "/delete"), 200);
+  EXPECT_EQ(ann.Held(), 0u);
+}
+
+namespace {
+
+// The demo player has been here for a while and has cards for a team.
+struct Coach : Collector {
+  explicit Coach(GameServer& server) : Collector(server, "coach") {
+    PlayAsDemo();
+    id = Me()["user_id"];
+  }
+  Json Contest(const char* kind) {
+    const Json list = Data("GET", "/contests/all-contests?season_meta_id=2026-27&fav_team_id=");
+    for (const Json& contest : list["contest_schedules"]) {
+      if (contest["status"] == "SCHEDULED" && contest["contest_id"].get<std::string>().starts_with(kind))
+        return contest;
+    }
+    return {};
+  }
+  // A team of the first cards that may play in the given places.
+  Json Team(const Json& contest, const std::vector<const char*>& places) {
+    Json team = {{"contest_id", contest["contest_id"]}, {"season_id", contest["season_id"]}};
+    std::set<Json> players;
+    for (const char* place : places) {
+      const Json cards = Data("POST", "/contest-cards",
+                              {{"attributes",
+                                {{"contest_id", contest["contest_id"]},
+                                 {"team_position", place},
+                                 {"sortBy", 2},
+                                 {"remaining_multiplier", 1}}}});
+      for (const Json& card : cards) {
+        if (!players.insert(card["player_global_id"]).second) continue;
+        team[place] = {{"card_id", card["card_id"]}, {"captain", players.size() == 1}};
+        break;
+      }
+    }
+    return team;
+  }
+  int Enter(const Json& team) { return Ask("POST", "/contests/team", team)["status"]; }
+  QString Season(const Json& contest, const char* what) {
+    return "/contests/season/" + Id(contest["season_id"]) + '/' + what;
+  }
+  Json Mine(const char* status) {
+    return Data("GET", QString("/contests/my-contests?season_meta_id=2026-27&entry_mode=") +
+                           status)["contest_schedules"];
+  }
+};
+
+}  // namespace
+
+TEST(Contests, ATeamScoresAndIsRewarded) {
+  GameServer server(InMemory());
+  Coach dana(server);
+  EXPECT_EQ(dana.Data("GET", "/contests/season-metas")[0]["status"], "RUNNING");
+  const Json contest = dana.Contest("quick");
+  const size_t held = dana.Held();
+  Json team = dana.Team(contest, {"point_guard", "small_forward", "center", "flex1"});
+  ASSERT_EQ(dana.Enter(team), 200) << dana.text;
+  EXPECT_EQ(dana.Held(), held + 4);
+  EXPECT_EQ(dana.Mine("SCHEDULED").size(), 1u);
+
+  const QString id = Id(contest["contest_id"]);
+  const Json listed = dana.Data("GET", "/contests/contest/" + id + "/teams")["teams"][0];
+  EXPECT_EQ(listed["cards_multiplier"], 4);
+  const QString mine = Id(listed["team_id"]);
+  // One card more, before the games begin.
+  team = dana.Team(contest, {"point_guard", "small_forward", "center", "flex1", "flex2"});
+  team["team_id"] = listed["team_id"];
+  EXPECT_EQ(dana.Ask("PUT", "/contests/team", team)["status"], 200) << dana.text;
+  EXPECT_EQ(dana.Held(), held + 5);
+
+  const auto board = [&] {
+    return dana.Data("GET", "/contests/leaderboard/contest/" + id +
+                                "?user_id=" + QString::fromStdString(dana.id) + "&range_from=1&range_to=200");
+  };
+  const QString cards =
+      "/contests/leaderboard/team/" + Id(board()["other_users"][0]["u_team_id"]) + "/cards?user_id=1";
+  EXPECT_EQ(dana.Ask("GET", cards)["status"], 403) << "no looking at others' teams before the games";
+  const int coins = dana.Coins();
+  server.Advance(contest["freez_time"].get<qint64>() - server.Now() + 10 * 60 * 1000);
+  EXPECT_EQ(dana.Ask("PUT", "/contests/team", team)["status"], 400) << "too late";
+  EXPECT_GE(dana.Data("GET", cards)["cards_points"].size(), 4u);
+  const double half = board()["current_user"][0]["points"];
+  EXPECT_GT(half, 0);
+  EXPECT_EQ(dana.Mine("RUNNING").size(), 1u);
+
+  server.Advance(10 * 60 * 1000);
+  const Json result = board();
+  const Json& place = result["current_user"][0];
+  EXPECT_GT(place["points"], half);
+  for (const Json& other : result["other_users"]) {
+    EXPECT_EQ(other["rank"]<place["rank"], other["points"]> place["points"]);
+  }
+  const Json detail = dana.Data("GET", "/contests/team/" + mine + "?points_required=true");
+  double sum = 0;
+  for (const Json& points : detail["points"]) sum += points.get<double>();
+  EXPECT_NEAR(sum, place["points"].get<double>(), 0.01);
+  const Json won = dana.Data("GET", "/contests/contest/" + id + "/team/" + mine + "/rewards?user_id=1");
+  EXPECT_EQ(won["reward_status"], "PROCESSED");
+  ASSERT_FALSE(won["rewards"].empty());
+  EXPECT_EQ(dana.Coins(), coins + won["rewards"][0]["count"].get<int>());
+  EXPECT_EQ(dana.Held(), held);
+}
+
+TEST(Contests, ASeatIsHeldPaidAndGivenBack) {
+  GameServer server(InMemory());
+  Coach dana(server);
+  const Json contest = dana.Contest("clash");
+  const int coins = dana.Coins(), price = contest["coin_price"], taken = contest["f_slots"];
+  const auto status = [&](const char* verb, const char* what) {
+    return dana.Status(verb, dana.Season(contest, what));
+  };
+  const Json team = dana.Team(contest, {"guard", "forward", "flex1", "flex2"});
+  EXPECT_EQ(dana.Enter(team), 400) << "not without a seat";
+  EXPECT_EQ(status("PUT", "coin-payment"), 400);
+  EXPECT_EQ(status("PUT", "reserve?vip=False"), 200);
+  EXPECT_EQ(dana.Contest("clash")["f_slots"], taken + 1);
+  EXPECT_EQ(dana.Enter(team), 400) << "not without paying";
+  EXPECT_EQ(status("PUT", "coin-payment"), 200);
+  EXPECT_EQ(status("PUT", "coin-payment"), 200) << "paid once";
+  EXPECT_EQ(dana.Coins(), coins - price);
+  EXPECT_EQ(status("DELETE", "unreserve"), 200);
+  EXPECT_EQ(dana.Coins(), coins);
+
+  EXPECT_EQ(status("PUT", "reserve?vip=False"), 200);
+  EXPECT_EQ(status("PUT", "coin-payment"), 200);
+  EXPECT_EQ(dana.Enter(team), 200) << dana.text;
+  EXPECT_EQ(dana.Coins(), coins - price);
+  EXPECT_EQ(dana.Contest("clash")["f_slots"], taken + 1);
+
+  // An entry for money wants the store's receipt, and a receipt is good for one.
+  const Json gold = dana.Contest("gold");
+  const Json receipt = {{"orderId", "order-7"}, {"productId", gold["bundle_name"]}};
+  const auto pay = [&](const QByteArray& seal) {
+    return dana.Ask("PUT", dana.Season(gold, "iap"),
+                    {{"data", receipt}, {"signature", seal.toStdString()}})["status"];
+  };
+  EXPECT_EQ(dana.Status("PUT", dana.Season(gold, "reserve?vip=False")), 200);
+  EXPECT_EQ(pay("made up"), 400);
+  EXPECT_EQ(pay(SignReceipt(QByteArray::fromStdString(receipt.dump()), "secret")), 200);
+  EXPECT_EQ(dana.Enter(dana.Team(gold, {"guard", "forward", "flex1", "flex2"})), 200) << dana.text;
+}
+
+TEST(Contests, RefuseTeamsThatBreakTheRules) {
+  GameServer server(InMemory());
+  Coach dana(server);
+  const Json contest = dana.Contest("quick");
+  const Json good = dana.Team(contest, {"point_guard", "small_forward", "center", "flex1"});
+  const struct {
+    const char* what;
+    std::function<void(Json&)> change;
+    int status;
+  } cases[] = {
+      {"three cards", [](Json& team) { team.erase("flex1"); }, 400},
+      {"no captain", [](Json& team) { team["point_guard"]["captain"] = false; }, 400},
+      {"two captains", [](Json& team) { team["center"]["captain"] = true; }, 400},
+      {"a player twice", [](Json& team) { team["flex2"] = team["flex1"]; }, 400},
+      {"a centre in front", [](Json& team) { std::swap(team["point_guard"], team["center"]); }, 400},
+      {"somebody else's card", [](Json& team) { team["flex1"]["card_id"] = "100001"; }, 400},
+      {"a contest of next year", [](Json& team) { team["contest_id"] = "quick-900000"; }, 404},
+      {"a contest that has begun",
+       [&](Json& team) {
+         const std::string id = contest["contest_id"];
+         team["contest_id"] = "quick-" + std::to_string(std::stoi(id.substr(6)) - 1);
+       },
+       400},
+      {"a contest for members",
+       [&](Json& team) { team["contest_id"] = dana.Contest("velvet")["contest_id"]; }, 403},
+  };
+  for (const auto& [what, change, status] : cases) {
+    Json team = good;
+    change(team);
+    EXPECT_EQ(dana.Enter(team), status) << what << ' ' << dana.text;
+  }
+  // What counts is the card, not what the app says about it.
+  server.Visit([](Database& db) { db.Run("update design set multiplier = 9"); });
+  EXPECT_EQ(dana.Enter(good), 400) << "over the multiplier";
 }

@@ -1,0 +1,328 @@
+#include "gameserver/auctions.h"
+
+#include "gameserver/cards.h"
+#include "gameserver/home.h"
+#include "gameserver/ledger.h"
+#include "gameserver/people.h"
+#include "gameserver/social.h"
+
+namespace {
+
+constexpr qint64 day = 86400;
+constexpr int auctionsInMarket = 14;  // that the league keeps running
+
+// The highest bid is held: its coins are off the bidder's balance until he is outbid.
+constexpr char tables[] = R"(
+  create table if not exists auction (
+    id integer primary key autoincrement, user integer, copy integer, lowest integer, price integer, featured integer,
+    created integer, updated integer, expires integer, status text default 'running', sold_for integer default 0);
+  create index if not exists auction_status on auction (status, expires);
+  create index if not exists auction_user on auction (user);
+  create table if not exists auction_bid (
+    id integer primary key autoincrement, auction integer, user integer, coins integer, status text default 'waiting');
+  create index if not exists auction_bid_auction on auction_bid (auction);
+  create index if not exists auction_bid_user on auction_bid (user);
+)";
+
+int SaleFee(qint64 coins) { return int(coins * saleFeePercent / 100); }
+
+Json FindAuction(Call& call) {
+  Json auction = call.db.Row("select * from auction where id = ?", {call.Part("auction").toInt()});
+  if (auction.is_null()) Refuse("This auction is no longer there.", 404);
+  return auction;
+}
+
+Json FindRunning(Call& call) {
+  Json auction = FindAuction(call);
+  if (Text(auction, "status") != "running") Refuse("This auction is over.");
+  return auction;
+}
+
+Json Show(Call& call, const Json& auction) {
+  const auto person = [&](const Json& who) {
+    return call.db.Row("select id || '' as user_id, nick_name, profile_picture from user where id = ?",
+                       {who.get<qint64>()});
+  };
+  Json bids = Json::array();
+  for (const Json& bid : call.db.Rows(R"(select id || '' as _id, coins as bid_coins, status, user
+       from auction_bid where auction = ? order by coins desc, id desc)",
+                                      {Number(auction, "id")})) {
+    bids.push_back(bid);
+    bids.back()["user_info"] = person(bid["user"]);
+    bids.back().erase("user");
+  }
+  const qint64 sold = Number(auction, "sold_for");
+  Json cards = CardsOnOffer(call, '[' + Text(auction, "copy") + ']');
+  return {{"_id", Text(auction, "id").toStdString()},
+          {"b_price", auction["lowest"]},
+          {"cur_bid_coins", bids.empty() ? auction["lowest"] : bids[0]["bid_coins"]},
+          {"buy_now_coins", auction["price"]},
+          {"created_at", auction["created"]},
+          {"updated_at", auction["updated"]},
+          {"expires_at", auction["expires"]},
+          {"status", auction["status"]},
+          {"user_info", person(auction["user"])},
+          {"is_featured", Number(auction, "featured") != 0},
+          {"card", cards[0]},
+          {"bids", std::move(bids)},
+          {"sale_fees", SaleFee(sold)},
+          {"final_coins_trnsfr", sold - SaleFee(sold)}};
+}
+
+void Tell(Call& call, qint64 user, const Json& auction, const char* word, const QString& text) {
+  Notify(call, int(user), text, {{"t", word}, {"auctionId", Text(auction, "id").toStdString()}});
+}
+
+Reply Create(Call& call) {
+  const Json& wish = call.Attributes();
+  const auto cards = wish.find("auctioned_cards");
+  if (cards == wish.end() || !cards->is_array() || cards->size() != 1)
+    Refuse("Choose the card that you sell.");
+  const qint64 lowest = Number(wish, "b_price"), price = Number(wish, "sn_price");
+  if (lowest <= 0 || price > 1000000) Refuse("This price is not valid.");
+  if (price <= lowest) Refuse("The buy now price should be greater than the minimum price.");
+  const bool isVip = call.db.Number("select vip_until from user where id = ?", {call.user}) > call.now;
+  if (!isVip && DoneToday(call, call.user, "auction_create") >= auctionsPerDay)
+    Refuse("You have reached today's auction limit.");
+  const bool isFeatured = Number(wish, "is_featured");
+  Pay(call, listingFee + isFeatured * featureFee);
+  const int copy = Text((*cards)[0], "card_id").toInt();
+  call.db.Run(
+      R"(insert into auction (user, copy, lowest, price, featured, created, updated, expires)
+           values (?, ?, ?, ?, ?, ?, ?, ?))",
+      {call.user, copy, lowest, price, isFeatured, call.now, call.now, call.now + day});
+  const qint64 id = call.db.LastId();
+  LockCard(call, copy, "auction", QString::number(id));
+  Count(call, call.user, "auction_create");
+  return Show(call, call.db.Row("select * from auction where id = ?", {id}));
+}
+
+Reply Delete(Call& call) {
+  const Json auction = FindRunning(call);
+  if (Number(auction, "user") != call.user) Refuse("This is not your auction.", 403);
+  if (call.db.Number("select count(*) from auction_bid where auction = ?", {Number(auction, "id")}))
+    Refuse("Somebody has placed a bid already.");
+  UnlockCards(call, "auction", Text(auction, "id"));
+  call.db.Run("delete from auction where id = ?", {Number(auction, "id")});
+  return {};
+}
+
+Json HighestBid(Call& call, const Json& auction) {
+  return call.db.Row("select * from auction_bid where auction = ? order by coins desc limit 1",
+                     {Number(auction, "id")});
+}
+
+void ReturnCoins(Call& call, const Json& bid) {
+  if (!bid.is_null()) Give(call, int(Number(bid, "user")), "coins", int(Number(bid, "coins")));
+}
+
+// The bid is paid for. The card goes to who made it, the coins to the seller.
+void Sell(Call& call, const Json& auction, const Json& bid, const char* word) {
+  const qint64 id = Number(auction, "id"), coins = Number(bid, "coins");
+  const int seller = int(Number(auction, "user")), buyer = int(Number(bid, "user"));
+  HandOver(call, int(Number(auction, "copy")), buyer);
+  Give(call, seller, "coins", int(coins) - SaleFee(coins));
+  call.db.Run("update auction_bid set status = iif(id = ?, ?, 'rejected') where auction = ?",
+              {Number(bid, "id"), word, id});
+  call.db.Run("update auction set status = 'completed', sold_for = ?, updated = ? where id = ?",
+              {coins, call.now, id});
+  for (int user : {seller, buyer}) Count(call, user, "auction_complete");
+  Tell(call, seller, auction, "auction_Success",
+       "Your card was sold for " + QString::number(coins) + " coins.");
+  Tell(call, buyer, auction, "auction_Success",
+       "The card is yours for " + QString::number(coins) + " coins.");
+}
+
+// Holds the coins of a bid, and gives back those of the one before it.
+Json PlaceBid(Call& call, const Json& auction, qint64 coins) {
+  const Json before = HighestBid(call, auction);
+  ReturnCoins(call, before);
+  Pay(call, int(coins));
+  call.db.Run("insert into auction_bid (auction, user, coins) values (?, ?, ?)",
+              {Number(auction, "id"), call.user, coins});
+  Json bid = call.db.Row("select * from auction_bid where id = ?", {call.db.LastId()});
+  call.db.Run("update auction set updated = ? where id = ?", {call.now, Number(auction, "id")});
+  if (!before.is_null() && before["user"] != call.user) {
+    Tell(call, Number(before, "user"), auction, "auction_Reject", "You were outbid. Your coins are back.");
+  }
+  return bid;
+}
+
+Json FindForSale(Call& call) {
+  Json auction = FindRunning(call);
+  if (Number(auction, "user") == call.user) Refuse("This is your own auction.");
+  return auction;
+}
+
+Reply BuyNow(Call& call) {
+  const Json auction = FindForSale(call);
+  if (Number(call.Attributes(), "buy_now_price") != Number(auction, "price"))
+    Refuse("The price is another one.");
+  Sell(call, auction, PlaceBid(call, auction, Number(auction, "price")), "buyer");
+  return {};
+}
+
+Reply Bid(Call& call) {
+  const Json auction = FindForSale(call), highest = HighestBid(call, auction);
+  const qint64 coins = Number(call.Attributes(), "bid_coins");
+  if (coins < Number(auction, "lowest")) Refuse("You can't place a lower bid than the minimum bid.");
+  if (!highest.is_null() && coins <= Number(highest, "coins"))
+    Refuse("You can only place a greater bid than the current bid.");
+  // Who bids the price of the card, or more, has bought it.
+  if (coins >= Number(auction, "price")) {
+    Sell(call, auction, PlaceBid(call, auction, Number(auction, "price")), "buyer");
+    return {};
+  }
+  PlaceBid(call, auction, coins);
+  Tell(call, Number(auction, "user"), auction, "auction_Bid",
+       "Somebody bids " + QString::number(coins) + " coins for your card.");
+  return {};
+}
+
+// ---- Lists
+
+constexpr char matchesFilter[] =
+    R"((?1 = '' or exists (select 1 from copy c where c.id = a.copy
+         and c.card_meta_id in (select value from json_each(?1)))))";
+
+Reply ShowAll(Call& call, const Json& rows) {
+  Json list = Json::array();
+  for (const Json& auction : rows) list.push_back(Show(call, auction));
+  return list;
+}
+
+// Pages follow the time at which auctions end. Sorted by price they come all at once.
+Reply Market(Call& call) {
+  const Json& filter = call.Attributes();
+  const bool isDown = Number(filter, "sortOrder") == 2,
+             isByPrice = !Number(filter, "sortBy") && filter.contains("sortBy");
+  const qint64 after = SecondsOf(call.Query("t"));
+  if (isByPrice && after) return Json::array();
+  static const std::string sql =
+      R"(select * from (
+           select *, rank() over (order by expires * ?4) as place,
+             coalesce((select max(coins) from auction_bid b where b.auction = a.id), lowest) as bid
+           from auction a
+           where status = 'running' and (featured or not ?2) and (?3 = 0 or expires * ?4 > ?3 * ?4) and )" +
+      std::string(matchesFilter) + ") where ?5 or place <= ?6 order by iif(?5, bid * ?4, place), id";
+  return ShowAll(call, call.db.Rows(sql.c_str(), {FilteredDesigns(call), call.Query("featured") == "true",
+                                                  after, isDown ? -1 : 1, isByPrice, call.Limit(30)}));
+}
+
+// What the user sells, and what he has bid on.
+Reply Mine(Call& call) {
+  static const std::string sql =
+      R"(select * from (
+           select *, rank() over (order by updated desc) as place from auction a
+           where (user = ?2 or exists (select 1 from auction_bid b where b.auction = a.id and b.user = ?2))
+             and (?3 = 0 or updated < ?3) and )" +
+      std::string(matchesFilter) + ") where place <= ?4 order by place, id desc";
+  return ShowAll(call, call.db.Rows(sql.c_str(), {FilteredDesigns(call), call.user,
+                                                  SecondsOf(call.Query("t")), call.Limit(30)}));
+}
+
+// ---- What happens by itself
+
+// The next bid of the league on an auction, if one is due. Says whether it was placed.
+bool BidOn(Call& call, const Json& auction) {
+  const Json highest = HighestBid(call, auction);
+  const qint64 time = Number(auction, "updated") + biddingPause;
+  const qint64 coins =
+      highest.is_null() ? Number(auction, "lowest") : (Number(highest, "coins") / 100 + 1) * 100;
+  if (time > qMin(call.now, Number(auction, "expires") - 1) ||
+      coins > coinsPerBaseCard * Worth(call, '[' + Text(auction, "copy") + ']')) {
+    return false;
+  }
+  const qint64 who = call.db.Number(
+      "select id from collector where id not in (?1, ?2) order by (id * 31 + ?3) * 7919 % 1009 limit 1",
+      {Number(auction, "user"), highest.is_null() ? 0 : Number(highest, "user"),
+       Number(auction, "id") + coins});
+  const auto bid = [](Call& his) {
+    // They never run out of coins.
+    Give(his, his.user, "coins", int(Number(his.Attributes(), "bid_coins")));
+    return Bid(his);
+  };
+  return ActAs(call, who, time, bid, {{"bid_coins", coins}}, {{"auction", Text(auction, "id")}});
+}
+
+void BidInAuctions(Call& call) {
+  // Nobody bids more than a limited card is worth, so each auction comes to rest.
+  while (true) {
+    bool isAnything = false;
+    for (const Json& auction : call.db.Rows("select * from auction where status = 'running' and updated <= ?",
+                                            {call.now - biddingPause})) {
+      isAnything |= BidOn(call, auction);
+    }
+    if (!isAnything) return;
+  }
+}
+
+void EndAuctions(Call& call) {
+  for (const Json& auction : call.db.Rows(
+           "select * from auction where status = 'running' and expires <= ? order by expires", {call.now})) {
+    Call then = call;
+    then.now = qMax(Number(auction, "expires"), Number(auction, "updated"));
+    const Json bid = HighestBid(call, auction);
+    // A seller who has left took his cards along.
+    const bool isThere = call.db.Number("select count(*) from copy where id = ? and user = ?",
+                                        {Number(auction, "copy"), Number(auction, "user")});
+    if (!bid.is_null() && isThere) {
+      Sell(then, auction, bid, "successful");
+      continue;
+    }
+    ReturnCoins(then, bid);
+    UnlockCards(then, "auction", Text(auction, "id"));
+    call.db.Run("update auction set status = 'expired', updated = ? where id = ?",
+                {then.now, Number(auction, "id")});
+    Give(then, int(Number(auction, "user")), "coins", listingFee * noBidRefundPercent / 100);
+    Tell(then, Number(auction, "user"), auction, "auction_expired", "Your auction has ended without a bid.");
+  }
+}
+
+// Who has sold least puts up a card, from half its worth; every fifth auction is featured.
+void FillMarket(Call& call) {
+  const qint64 running =
+      call.db.Number("select count(*) from auction where status = 'running' and user in collector");
+  for (qint64 missing = auctionsInMarket - running; missing > 0; --missing) {
+    const qint64 who = call.db.Number(
+        R"(select id from collector order by (select count(*) from auction where user = collector.id), -id
+             limit 1)");
+    const qint64 number = call.db.Number("select count(*) from auction");
+    const Json card = call.db.Row(
+        R"(select c.id || '' as card_id, d.multiplier * d.multiplier as worth
+             from copy c join design d on d.card_meta_id = c.card_meta_id
+             where c.user = ? and locked_under is null
+             and not vault and (d.kind = 'base') = ? order by c.id * 7919 % 1009 limit 1)",
+        {who, number % 3 == 0});
+    if (card.is_null()) return;
+    const qint64 worth = coinsPerBaseCard * Number(card, "worth");
+    const bool isFeatured = number % 5 == 1;
+    Give(call, int(who), "coins", listingFee + featureFee);
+    if (!ActAs(call, who, call.now - 3600 * (missing - 1), Create,
+               {{"auctioned_cards", {card}},
+                {"b_price", qMax<qint64>(100, worth / 200 * 100)},
+                {"sn_price", worth * 2},
+                {"is_featured", isFeatured}})) {
+      return;
+    }
+  }
+}
+
+}  // namespace
+
+void AddAuctions(Calls& calls) {
+  calls.db.Script(tables);
+  calls.Always([](Call& call) {
+    FillMarket(call);
+    BidInAuctions(call);
+    EndAuctions(call);
+  });
+  calls.Post("{remoteConfigURLForAuction}", Create);
+  calls.Put("{remoteConfigURLForAuction}", Market);
+  calls.Put("{remoteConfigURLForMyAuction}", Mine);
+  calls.Delete("{remoteConfigURLForAuction}/:auction/delete", Delete);
+  calls.Post("{remoteConfigURLForAuction}/:auction/bid", Bid);
+  calls.Post("{remoteConfigURLForAuction}/:auction/buyNow", BuyNow);
+  calls.Get("{remoteConfigURLForAuction}/:auction",
+            [](Call& call) -> Reply { return Show(call, FindAuction(call)); });
+}

@@ -1,0 +1,10 @@
+#pragma once
+#include "gameserver/calls.h"
+
+// Auctions: one card, sold for coins to who bids most within a day, or at once for the price that the seller
+// asks.
+void AddAuctions(Calls& calls);
+
+// Collectors of the league bid the next hundred when this time has passed since the last bid, up to what the
+// card is worth to them: a hundred coins for each base card (see people.h).
+constexpr int biddingPause = 300, coinsPerBaseCard = 100;

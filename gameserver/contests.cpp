@@ -1,0 +1,670 @@
+#include "gameserver/contests.h"
+
+#include <set>
+
+#include "gameserver/cards.h"
+#include "gameserver/home.h"
+#include "gameserver/league.h"
+#include "gameserver/ledger.h"
+#include "gameserver/people.h"
+#include "gameserver/purchases.h"
+#include "gameserver/social.h"
+
+namespace {
+
+constexpr qint64 hour = 3600, day = 24 * hour;
+constexpr char season[] = "2026-27", lastSeason[] = "2025-26";
+constexpr int fewestCards = 4, rivals = 4;  // collectors of the league in every contest
+constexpr qint64 seatHeld = 600;            // seconds
+
+struct Kind {
+  const char *id, *name, *entry;
+  qint64 every, kickOff, length;  // a round, the time in it at which the games begin, how long they take
+  int coins;                      // the entry; what an unused seat is worth where the entry costs money
+  double money;
+  int seats, budget, pot;
+  bool vip, ofTeam;
+};
+constexpr Kind kinds[] = {
+    {"quick", "Quick Break", "FREE", hour, 0, hour / 4, 0, 0, 0, 15, 200, false, false},
+    {"daily", "Daily Tip-Off", "FREE", day, 18 * hour, 4 * hour, 0, 0, 0, 20, 500, false, false},
+    {"fans", "Fan Cup", "FREE", day, 18 * hour, 4 * hour, 0, 0, 0, 20, 500, false, true},
+    {"clash", "Coin Clash", "COINS", day, 19 * hour, 4 * hour, 200, 0, 24, 25, 2000, false, false},
+    {"velvet", "Velvet Court", "FREE", day, 19 * hour, 4 * hour, 0, 0, 50, 30, 1500, true, false},
+    {"gold", "Gold Court", "INAPP", day, 20 * hour, 4 * hour, 1000, 0.99, 20, 30, 8000, false, false}};
+
+struct Place {
+  const char *key, *name, *points, *fits;
+};
+constexpr Place places[] = {{"point_guard", "PG", "pg_points", "PG G G-F"},
+                            {"shooting_guard", "SG", "sg_points", "SG G G-F"},
+                            {"small_forward", "SF", "sf_points", "SF F G-F"},
+                            {"power_forward", "PF", "pf_points", "PF F F-C"},
+                            {"center", "C", "c_points", "C F-C"},
+                            {"guard", "G", "g_points", "PG SG G G-F"},
+                            {"forward", "F", "fwd_points", "SF PF F G-F F-C"},
+                            {"flex1", "FLEX1", "flex1_points", "PG SG SF PF C G F G-F F-C"},
+                            {"flex2", "FLEX2", "flex2_points", "PG SG SF PF C G F G-F F-C"}};
+
+// A contest is one round of its kind, and of a team's fans. All about it follows from its id, such as
+// "daily-20650" or "fans-20650-3".
+struct Contest {
+  const Kind* kind;
+  qint64 round;
+  int team = 0;
+
+  QString Id() const {
+    const QString id = QString(kind->id) + '-' + QString::number(round);
+    return team ? id + '-' + QString::number(team) : id;
+  }
+  qint64 Begins() const { return round * kind->every + kind->kickOff; }
+  qint64 Ends() const { return Begins() + kind->length; }
+  const char* Status(qint64 now) const {
+    return now < Begins() ? "SCHEDULED" : now < Ends() ? "RUNNING" : "COMPLETED";
+  }
+  bool NeedsSeat() const { return kind->seats || QString(kind->entry) != "FREE"; }
+};
+
+Contest Next(const Kind& kind, qint64 now, int team) {
+  return {&kind, (now - kind.kickOff) / kind.every + 1, kind.ofTeam ? team : 0};
+}
+
+Contest FindContest(Call& call, const QString& id) {
+  const QStringList parts = id.split('-');
+  for (const Kind& kind : kinds) {
+    if (parts[0] != kind.id || parts.size() != (kind.ofTeam ? 3 : 2)) continue;
+    const Contest contest = {&kind, parts[1].toLongLong(), parts.value(2).toInt()};
+    if (contest.Id() == id && contest.round > 0 && contest.round <= Next(kind, call.now, 0).round)
+      return contest;
+  }
+  Refuse("This contest is not known.", 404);
+}
+
+// ---- Games and points
+
+struct Game {
+  int id, home, away;
+  qint64 begins, ends;
+  double Played(qint64 now) const { return qBound(0.0, double(now - begins) / double(ends - begins), 1.0); }
+};
+
+// Every team has one game in a contest. They begin one after the other.
+QList<Game> GamesOf(Call& call, const Contest& contest) {
+  const int number = int(contest.kind - kinds), teams = int(call.db.Number("select count(*) from team"));
+  Dice dice(quint64(contest.round * 10 + number));
+  QList<int> order;
+  for (int team = 1; team <= teams; ++team) order.insert(dice.Roll(team), team);
+  QList<Game> games;
+  const qint64 length = contest.kind->length / 2;
+  for (int i = 0; i + 1 < teams; i += 2) {
+    const qint64 begins = contest.Begins() + i * length / teams;
+    games << Game{int(contest.round * 100) + number * 10 + i / 2, order[i], order[i + 1], begins,
+                  begins + length};
+  }
+  return games;
+}
+
+double Rounded(double points) { return qRound(points * 100) / 100.0; }
+
+// What a player has scored for his card so far.
+double PointsOf(const QList<Game>& games, qint64 now, const Json& card) {
+  const int team = int(Number(card, "team_id"));
+  for (const Game& game : games) {
+    if (game.home != team && game.away != team) continue;
+    Dice dice(quint64(game.id) * 1000 + quint64(Number(card, "player_global_id")));
+    const double points = double(Number(card, "form")) / 3 * dice.Between(40, 160) / 100;
+    return Rounded(points * game.Played(now) * double(Number(card, "multiplier")) *
+                   (Number(card, "captain") ? 2 : 1));
+  }
+  return 0;
+}
+
+Json ShowGames(Call& call, const Contest& contest) {
+  Json list = Json::array();
+  for (const Game& game : GamesOf(call, contest)) {
+    const double played = game.Played(call.now);
+    const auto name = [&](int team) {
+      return call.db.Text("select city || ' ' || name from team where id = ?", {team}).toStdString();
+    };
+    Dice dice(quint64(game.id));
+    const int home = dice.Between(84, 128), away = dice.Between(84, 128);
+    list.push_back({{"match_id", game.id},
+                    {"home_team_id", game.home},
+                    {"away_team_id", game.away},
+                    {"home_team_name", name(game.home)},
+                    {"away_team_name", name(game.away)},
+                    {"home_team_points", int(home * played)},
+                    {"away_team_points", int((home == away ? away + 1 : away) * played)},
+                    {"match_date", game.begins * 1000},
+                    {"game_status", call.now < game.begins ? "scheduled"
+                                    : played < 1           ? "inprogress"
+                                                           : "closed"}});
+  }
+  return list;
+}
+
+// The cards of one team, or of all in a contest, each with its place and its points.
+Json ScoredCards(Call& call, const Contest& contest, int team = 0) {
+  const QList<Game> games = GamesOf(call, contest);
+  Json cards = call.db.Rows(
+      R"(select t.id as team, j.key as place, c.id || '' as card_id, c.serial as card_serial_number,
+           j.key = t.captain as "captain?", p.skill as form, d.card_name as player_name, d.*
+         from contest_team t, json_each(t.cards) j join copy c on c.id = j.value
+         join design d on d.card_meta_id = c.card_meta_id join player p on p.id = d.player_global_id
+         where t.contest = ? and ? in (0, t.id))",
+      {contest.Id(), team});
+  for (Json& card : cards) card["points"] = PointsOf(games, call.now, card);
+  return cards;
+}
+
+// All teams of a contest, best first.
+Json Standings(Call& call, const Contest& contest) {
+  QMap<qint64, double> points;
+  for (const Json& card : ScoredCards(call, contest)) {
+    points[Number(card, "team")] += card["points"].get<double>();
+  }
+  Json teams = call.db.Rows(
+      R"(select t.id as id, user || '' as user_id, contest as season_id, contest as contest_id,
+           nick_name as user_nick_name, profile_picture as user_image_url, t.id || '' as u_team_id,
+           number as team_number
+         from contest_team t join user u on u.id = t.user where contest = ? order by t.id)",
+      {contest.Id()});
+  for (Json& team : teams) team["points"] = Rounded(points[Number(team, "id")]);
+  std::stable_sort(teams.begin(), teams.end(),
+                   [](const Json& one, const Json& other) { return one["points"] > other["points"]; });
+  for (size_t i = 0; i < teams.size(); ++i) teams[i]["rank"] = i + 1;
+  return teams;
+}
+
+Json FindPlace(Call& call, const Contest& contest, const QString& team) {
+  for (Json& place : Standings(call, contest)) {
+    if (Text(place, "u_team_id") == team) return place;
+  }
+  Refuse("This team is not known.", 404);
+}
+
+// ---- Prizes
+
+Json Prizes(Call& call, const Kind& kind) {
+  const std::string pack =
+      call.db.Text("select _id from pack_offer where pack_name = 'Court Kings' order by store_order limit 1")
+          .toStdString();
+  const auto coins = [&](int count) {
+    return Json{{"type", "coins"}, {"count", count}, {"value", count}, {"desc", "Coins"}, {"img_url", ""}};
+  };
+  const Json packs = {{"type", "packs"},
+                      {"count", 1},
+                      {"value", 1},
+                      {"meta_id", pack},
+                      {"desc", "Court Kings"},
+                      {"img_url", "{server}/pictures/pack_" + pack + "_small.png"}};
+  const auto row = [](int from, int to, Json rewards) {
+    return Json{{"rank_from", from}, {"rank_to", to}, {"rewards", std::move(rewards)}};
+  };
+  return Json::array(
+      {row(1, 1, Json::array({coins(kind.pot), packs})), row(2, 2, Json::array({coins(kind.pot / 2)})),
+       row(3, 3, Json::array({coins(kind.pot / 4)})), row(4, 10, Json::array({coins(kind.pot / 10)}))});
+}
+
+Json PrizeOf(Call& call, const Kind& kind, qint64 rank) {
+  for (const Json& row : Prizes(call, kind)) {
+    if (rank >= Number(row, "rank_from") && rank <= Number(row, "rank_to")) return row["rewards"];
+  }
+  return Json::array();
+}
+
+// ---- Lists
+
+int SeatsTaken(Call& call, const Contest& contest, int but = 0) {
+  return int(call.db.Number(R"(select (select count(*) from contest_team where contest = ?1) +
+                                 (select count(*) from seat where contest = ?1 and user <> ?2 and until > ?3))",
+                            {contest.Id(), but, call.now}));
+}
+
+Json Show(Call& call, const Contest& contest) {
+  const Kind& kind = *contest.kind;
+  const QString id = contest.Id(), entry = kind.entry;
+  Json shown = {{"season_id", id.toStdString()},
+                {"contest_id", id.toStdString()},
+                {"name", kind.name},
+                {"status", contest.Status(call.now)},
+                {"entry_mode", kind.entry},
+                {"coin_price", entry == "COINS" ? kind.coins : 0},
+                {"currency_price", kind.money},
+                {"bundle_name", entry == "INAPP" ? "zkl.contest." + std::string(kind.id) : ""},
+                {"joined", call.db.Number("select count(*) from contest_team where contest = ? and user = ?",
+                                          {id, call.user}) > 0},
+                {"vip", kind.vip},
+                {"chat", QString(kind.id) == "daily"},
+                {"t_slots", kind.seats},
+                {"f_slots", SeatsTaken(call, contest)},
+                {"freez_time", contest.Begins() * 1000},
+                {"team_specific", kind.ofTeam},
+                {"c_rewards", Prizes(call, kind)},
+                {"c_games", ShowGames(call, contest)},
+                {"total_multiplier", kind.budget}};
+  const QString collections =
+      call.db.Text("select json_group_array(_id) from collection where album_name = ?", {season});
+  shown["collections"] = Json::parse(collections.toStdString());
+  return shown;
+}
+
+Reply ListMine(Call& call) {
+  const QString status = call.Query("entry_mode");
+  Json list = Json::array();
+  if (call.Query("season_meta_id") == season) {
+    for (const Json& row : call.db.Rows(R"(select contest, max(id) as last from contest_team
+              where user = ? group by contest order by last desc limit 100)",
+                                        {call.user})) {
+      const Contest contest = FindContest(call, Text(row, "contest"));
+      if (status == "ALL" || status == contest.Status(call.now)) list.push_back(Show(call, contest));
+    }
+  }
+  return Json{{"season_mata_id", call.Query("season_meta_id").toStdString()},
+              {"contest_schedules", std::move(list)}};
+}
+
+// Own cards for a place of a team, one of each design. Those of the team that is being changed count as free.
+Reply EligibleCards(Call& call) {
+  const Json& wish = call.Attributes();
+  FindContest(call, Text(wish, "contest_id"));
+  const auto place = std::find_if(std::begin(places), std::end(places), [&](const Place& place) {
+    return Text(wish, "team_position") == place.key;
+  });
+  if (place == std::end(places)) Refuse("This position is not known.");
+  static const std::string condition =
+      R"(c.id in (select min(id) from copy where user = ?1 and not vault
+           and (locked_under is null or locked_under = 'contest' and locked_by = ?2) group by card_meta_id)
+         and d.album_name = ?3 and d.player_position in (select value from json_each(?4))
+         and (?5 < 0 or d.multiplier <= ?5) and (?6 = '' or d.card_meta_id in (select value from json_each(?6)))
+         order by iif(?7 = 2, d.multiplier, c.created) * ?8, d.power_rank desc, c.id limit ?9 offset ?9 * ?10)";
+  const qint64 limit = Number(wish, "limit");
+  return Copies(
+      call, condition,
+      {call.user, Text(wish, "team_id"), season, "[\"" + QString(place->fits).replace(' ', "\",\"") + "\"]",
+       wish.contains("remaining_multiplier") ? Number(wish, "remaining_multiplier") : -1,
+       FilteredDesigns(call), Number(wish, "sortBy"), Number(wish, "sortOrder") == 2 ? -1 : 1,
+       limit > 0 ? qMin(limit, qint64(200)) : 60, qBound<qint64>(0, Number(wish, "page"), qint64(10000))});
+}
+
+// ---- Seats
+
+void MustBeOpen(Call& call, const Contest& contest) {
+  if (call.now >= contest.Begins()) Refuse("Time to create a team is over.");
+  const Json user = call.db.Row("select vip_until, team_id from user where id = ?", {call.user});
+  if (contest.kind->vip && Number(user, "vip_until") <= call.now)
+    Refuse("This contest is for VIP members.", 403);
+  if (contest.team && Text(user, "team_id").toInt() != contest.team)
+    Refuse("This contest is for the fans of another team.", 403);
+}
+
+Json FindSeat(Call& call, const Contest& contest) {
+  Json seat = call.db.Row("select * from seat where contest = ? and user = ? and until > ?",
+                          {contest.Id(), call.user, call.now});
+  if (seat.is_null()) Refuse("Reserve a seat first.");
+  return seat;
+}
+
+// Nobody else gets the seat until it is paid for, or the time is over.
+Reply Reserve(Call& call) {
+  const Contest contest = FindContest(call, call.Part("season"));
+  MustBeOpen(call, contest);
+  if (contest.kind->seats && SeatsTaken(call, contest, call.user) >= contest.kind->seats)
+    Refuse("All seats of this contest are taken.");
+  call.db.Run(
+      R"(insert into seat (contest, user, until) values (?1, ?2, ?3) on conflict do update
+           set until = max(until, ?3))",
+      {contest.Id(), call.user, call.now + seatHeld});
+  return {};
+}
+
+// An unused seat is worth what it cost.
+void GiveBack(Call& call, const Json& seat) {
+  const Contest contest = FindContest(call, Text(seat, "contest"));
+  if (Number(seat, "paid")) Give(call, int(Number(seat, "user")), "coins", contest.kind->coins);
+  call.db.Run("delete from seat where contest = ? and user = ?", {contest.Id(), Number(seat, "user")});
+}
+
+void Occupy(Call& call, const Contest& contest) {
+  call.db.Run("insert or replace into seat (contest, user, until, paid) values (?, ?, ?, 1)",
+              {contest.Id(), call.user, contest.Begins()});
+}
+
+Reply PayWithCoins(Call& call) {
+  const Contest contest = FindContest(call, call.Part("season"));
+  MustBeOpen(call, contest);
+  if (QString(contest.kind->entry) == "INAPP") Refuse("The entry is not sold for coins.");
+  if (Number(FindSeat(call, contest), "paid")) return {};  // for a team that didn't arrive
+  Pay(call, contest.kind->coins);
+  Occupy(call, contest);
+  return {};
+}
+
+Reply PayWithMoney(Call& call, const QString& secret) {
+  const Contest contest = FindContest(call, call.Part("season"));
+  const Json receipt = CheckReceipt(call, secret);
+  const QString order = Text(receipt, "orderId"), answer = '"' + contest.Id() + '"';
+  const Json before = call.db.Row("select * from receipt where order_id = ?", {order});
+  if (!before.is_null()) {
+    call.MustBeMe(before["user"]);
+    if (Text(before, "answer") != answer) Refuse("This receipt has been used already.");
+    return {};
+  }
+  if (Text(receipt, "productId") != "zkl.contest." + QString(contest.kind->id))
+    Refuse("This receipt is for something else.");
+  call.db.Run("insert into receipt values (?, ?, ?)", {order, call.user, answer});
+  // Who has paid sits, even if he took his time; if the games have begun, he gets back what the seat is
+  // worth.
+  const Json seat =
+      call.db.Row("select * from seat where contest = ? and user = ?", {contest.Id(), call.user});
+  if (!seat.is_null()) GiveBack(call, seat);
+  Occupy(call, contest);
+  return {};
+}
+
+// ---- Teams
+
+struct Lineup {
+  Json cards = Json::object();  // the copy in each place
+  QString captain;
+  int multiplier = 0;
+};
+
+Lineup ReadLineup(Call& call, const Contest& contest) {
+  Lineup lineup;
+  std::set<qint64> players;
+  for (const Place& place : places) {
+    const Json slot = call.Attributes().value(place.key, Json());
+    const int copy = slot.is_object() ? Text(slot, "card_id").toInt() : 0;
+    if (!copy) continue;
+    const Json card = call.db.Row(
+        R"(select d.* from copy c join design d on d.card_meta_id = c.card_meta_id
+             where c.id = ? and c.user = ?)",
+        {copy, call.user});
+    if (card.is_null()) Refuse("One of these cards is not yours.");
+    if (Text(card, "album_name") != season) Refuse("Only cards of this season can play.");
+    if (!QString(place.fits).split(' ').contains(Text(card, "player_position")))
+      Refuse(Text(card, "card_name") + " doesn't play at " + place.name + '.');
+    if (!players.insert(Number(card, "player_global_id")).second)
+      Refuse("A player can take only one position.");
+    lineup.cards[place.key] = copy;
+    lineup.multiplier += int(Number(card, "multiplier"));
+    if (!Number(slot, "captain")) continue;
+    if (!lineup.captain.isEmpty()) Refuse("A team has one captain.");
+    lineup.captain = place.key;
+  }
+  if (int(lineup.cards.size()) < fewestCards) Refuse("You require a minimum of 4 cards to lock your team.");
+  if (lineup.captain.isEmpty()) Refuse("Choose your captain.");
+  if (lineup.multiplier > contest.kind->budget)
+    Refuse("The multiplier of a team can't exceed " + QString::number(contest.kind->budget) + '.');
+  return lineup;
+}
+
+void LockLineup(Call& call, const Lineup& lineup, const QString& team) {
+  UnlockCards(call, "contest", team);
+  for (const Json& copy : lineup.cards) LockCard(call, copy.get<int>(), "contest", team);
+}
+
+Reply CreateTeam(Call& call) {
+  const Contest contest = FindContest(call, Text(call.Attributes(), "contest_id"));
+  MustBeOpen(call, contest);
+  const Lineup lineup = ReadLineup(call, contest);
+  if (contest.NeedsSeat()) {
+    if (!Number(FindSeat(call, contest), "paid")) Refuse("The entry has not been paid.");
+    call.db.Run("delete from seat where contest = ? and user = ?", {contest.Id(), call.user});
+  }
+  call.db.Run(
+      R"(insert into contest_team (contest, user, number, cards, captain, multiplier, ends)
+         select ?1, ?2, 1 + count(*), ?3, ?4, ?5, ?6 from contest_team where contest = ?1 and user = ?2)",
+      {contest.Id(), call.user, QString::fromStdString(lineup.cards.dump()), lineup.captain,
+       lineup.multiplier, contest.Ends()});
+  LockLineup(call, lineup, QString::number(call.db.LastId()));
+  Count(call, call.user,
+        QString(contest.kind->entry) == "FREE" ? "contest_free_count" : "contest_paid_count");
+  return {};
+}
+
+Json FindTeam(Call& call, const QString& id) {
+  Json team = call.db.Row("select * from contest_team where id = ?", {id.toInt()});
+  if (team.is_null()) Refuse("This team is not known.", 404);
+  return team;
+}
+
+Json FindMyTeam(Call& call, const QString& id) {
+  Json team = FindTeam(call, id);
+  if (Number(team, "user") != call.user) Refuse("This is not your team.", 403);
+  return team;
+}
+
+Reply UpdateTeam(Call& call) {
+  const Json team = FindMyTeam(call, Text(call.Attributes(), "team_id"));
+  const Contest contest = FindContest(call, Text(team, "contest"));
+  MustBeOpen(call, contest);
+  const Lineup lineup = ReadLineup(call, contest);
+  LockLineup(call, lineup, Text(team, "id"));
+  call.db.Run(
+      "update contest_team set cards = ?, captain = ?, multiplier = ? where id = ?",
+      {QString::fromStdString(lineup.cards.dump()), lineup.captain, lineup.multiplier, Number(team, "id")});
+  return {};
+}
+
+Reply ListTeams(Call& call) {
+  const Contest contest = FindContest(call, call.Part("contest"));
+  Json teams = Json::array();
+  for (const Json& team :
+       call.db.Rows("select * from contest_team where contest = ? and user = ? order by number",
+                    {contest.Id(), call.user})) {
+    Json row = {{"team_number", team["number"]},
+                {"team_id", Text(team, "id").toStdString()},
+                {"cards_multiplier", team["multiplier"]}};
+    for (const Place& place : places) row[place.name] = 0;
+    for (const Json& card : ScoredCards(call, contest, int(Number(team, "id")))) {
+      for (const Place& place : places) {
+        if (card["place"] == place.key) row[place.name] = card["multiplier"];
+      }
+    }
+    teams.push_back(std::move(row));
+  }
+  return Json{{"total_multiplier", contest.kind->budget},
+              {"teams", std::move(teams)},
+              {"contest_name", contest.kind->name}};
+}
+
+Reply ShowTeam(Call& call) {
+  const Json team = FindMyTeam(call, call.Part("team"));
+  const Contest contest = FindContest(call, Text(team, "contest"));
+  const std::string id = contest.Id().toStdString();
+  Json shown = {{"season_id", id},
+                {"contest_id", id},
+                {"user_id", std::to_string(call.user)},
+                {"vip", contest.kind->vip},
+                {"team_id", Text(team, "id").toStdString()},
+                {"team_number", team["number"]}};
+  Json points = Json::object();
+  for (Json& card : ScoredCards(call, contest, int(Number(team, "id")))) {
+    for (const Place& place : places) {
+      if (card["place"] != place.key) continue;
+      points[place.points] = card["points"];
+      shown[place.key] = std::move(card);
+      break;
+    }
+  }
+  return Json{{"team", std::move(shown)}, {"points", std::move(points)}};
+}
+
+// ---- Results
+
+Reply LeaderBoard(Call& call) {
+  const int from = call.Query("range_from").toInt(), to = call.Query("range_to").toInt();
+  Json others = Json::array(), mine = Json::array();
+  for (Json& team : Standings(call, FindContest(call, call.Part("contest")))) {
+    const qint64 rank = Number(team, "rank");
+    if (Text(team, "user_id").toInt() == call.user) {
+      mine.push_back(std::move(team));
+    } else if (rank >= from && rank <= to) {
+      others.push_back(std::move(team));
+    }
+  }
+  return Json{{"other_users", std::move(others)}, {"current_user", std::move(mine)}};
+}
+
+Reply CardPoints(Call& call) {
+  const Json team = FindTeam(call, call.Part("team"));
+  const Contest contest = FindContest(call, Text(team, "contest"));
+  if (Number(team, "user") != call.user && call.now < contest.Begins())
+    Refuse("You can see this team when the games have begun.", 403);
+  return Json{{"user_points", FindPlace(call, contest, Text(team, "id"))},
+              {"cards_points", ScoredCards(call, contest, int(Number(team, "id")))}};
+}
+
+Reply Rewards(Call& call) {
+  const Json team = FindMyTeam(call, call.Part("team"));
+  const Contest contest = FindContest(call, Text(team, "contest"));
+  const Json place = FindPlace(call, contest, Text(team, "id"));
+  const bool isSettled = Number(team, "settled");
+  return Json{{"name", contest.kind->name},
+              {"rank", Text(place, "rank").toStdString()},
+              {"team_number", team["number"]},
+              {"reward_status", isSettled ? "PROCESSED" : "PENDING"},
+              {"rewards", isSettled ? PrizeOf(call, *contest.kind, Number(place, "rank")) : Json::array()}};
+}
+
+// ---- What happens by itself
+
+// Gives the prizes, and the cards back.
+void Settle(Call& call) {
+  for (const Json& row : call.db.Rows(
+           "select distinct contest from contest_team where not settled and ends <= ?", {call.now})) {
+    const Contest contest = FindContest(call, Text(row, "contest"));
+    for (const Json& team : Standings(call, contest)) {
+      const int user = Text(team, "user_id").toInt();
+      UnlockCards(call, "contest", Text(team, "u_team_id"));
+      if (call.db.Number("select count(*) from collector where id = ?", {user}))
+        continue;  // they play for honour
+      GiveAll(call, user, PrizeOf(call, *contest.kind, Number(team, "rank")));
+      Notify(call, user,
+             QString(contest.kind->name) + " is over. Your team came in at " + Text(team, "rank") + '.',
+             {{"t", "contest_Rewards"}});
+    }
+    call.db.Run("update contest_team set settled = 1 where contest = ?", {contest.Id()});
+  }
+  for (const Json& seat : call.db.Rows("select * from seat where until <= ?", {call.now}))
+    GiveBack(call, seat);
+}
+
+// The best team that a collector can make: for each place the strongest card that fits the budget.
+Json BestTeam(Call& call, const Contest& contest, qint64 collector) {
+  Json cards = call.db.Rows(
+      R"(select c.id || '' as card_id, d.player_position, d.player_global_id, d.multiplier
+         from copy c join design d on d.card_meta_id = c.card_meta_id
+         where c.user = ? and locked_under is null and not vault and album_name = ?
+         order by multiplier desc, power_rank desc limit 60)",
+      {collector, season});
+  Json team = {{"contest_id", contest.Id().toStdString()}};
+  std::set<Json> players;
+  qint64 left = contest.kind->budget;
+  int free = int(std::size(places));
+  for (const Place& place : places) {
+    --free;  // each of the places to come needs at least one
+    for (Json& card : cards) {
+      if (Number(card, "multiplier") > left - free || players.contains(card["player_global_id"]) ||
+          !QString(place.fits).split(' ').contains(Text(card, "player_position"))) {
+        continue;
+      }
+      players.insert(card["player_global_id"]);
+      left -= Number(card, "multiplier");
+      card["captain"] = team.size() == 1;
+      team[place.key] = card;
+      break;
+    }
+  }
+  return team;
+}
+
+// Some collectors of the league take part in everything, so nobody plays alone.
+void FillWithRivals(Call& call, const Contest& contest) {
+  if (call.db.Number("select count(*) from contest_team where contest = ? and user in collector",
+                     {contest.Id()}))
+    return;
+  const qint64 time = qMin(call.now, contest.Begins() - 1);
+  for (const Json& row : call.db.Rows(R"(select c.id from collector c join user u on u.id = c.id
+            where ?1 in (0, team_id + 0) order by (c.id * 31 + ?2) * 7919 % 1009 limit ?3)",
+                                      {contest.team, contest.round + (contest.kind - kinds), rivals})) {
+    const qint64 who = Number(row, "id");
+    if (contest.kind->vip) Give(call, int(who), "vip", 48);
+    const auto join = [&](Call& his) {
+      if (contest.NeedsSeat()) Occupy(his, contest);
+      return CreateTeam(his);
+    };
+    ActAs(call, who, time, join, BestTeam(call, contest, who));
+  }
+}
+
+// What can be joined now, and what is being played.
+Reply ListAll(Call& call) {
+  Json list = Json::array();
+  const int team = call.Query("fav_team_id").toInt();
+  if (call.Query("season_meta_id") == season) {
+    for (const Kind& kind : kinds) {
+      if (kind.ofTeam && !call.db.Number("select count(*) from team where id = ?", {team})) continue;
+      const Contest next = Next(kind, call.now, team), last = {&kind, next.round - 1, next.team};
+      for (const Contest& contest : {next, last}) {
+        if (call.now >= contest.Ends()) continue;
+        FillWithRivals(call, contest);
+        list.push_back(Show(call, contest));
+      }
+    }
+  }
+  return Json{{"season_mata_id", call.Query("season_meta_id").toStdString()},
+              {"contest_schedules", std::move(list)}};
+}
+
+}  // namespace
+
+void AddContests(Calls& calls) {
+  calls.db.Script(R"(
+    create table if not exists contest_team (
+      id integer primary key autoincrement, contest text, user integer, number integer, cards text, captain text,
+      multiplier integer, ends integer, settled integer default 0);
+    create index if not exists contest_team_contest on contest_team (contest);
+    create index if not exists contest_team_user on contest_team (user);
+    create index if not exists contest_team_open on contest_team (ends) where not settled;
+    create table if not exists seat (
+      contest text, user integer, until integer, paid integer default 0, primary key (contest, user));
+  )");
+  for (const Kind& kind : kinds) {
+    if (!kind.money) continue;
+    const QString id = kind.id, bundle = "zkl.contest." + id;
+    calls.db.Run(R"(insert into product select ?1, ?2, ?3, ?4, 'contest'
+         where not exists (select 1 from product where app_bundle = ?1))",
+                 {bundle, "contest-" + id, kind.name, kind.money});
+  }
+  calls.Always(Settle);
+  calls.Get("{remoteContestsDataURL}/season-metas", [](Call&) -> Reply {
+    return Json{{{"id", season}, {"status", "RUNNING"}, {"info", season}},
+                {{"id", lastSeason}, {"status", "COMPLETED"}, {"info", lastSeason}}};
+  });
+  calls.Get("{remoteContestsDataURL}/all-contests", ListAll);
+  calls.Get("{remoteContestsDataURL}/my-contests", ListMine);
+  calls.Get("{remoteContestsDataURL}/contest/:contest/games",
+            [](Call& call) -> Reply { return ShowGames(call, FindContest(call, call.Part("contest"))); });
+
+  calls.Post("{remoteContestseligibleTeamCardsURL}", EligibleCards);
+  calls.Post("{remoteContestsDataURL}/team", CreateTeam);
+  calls.Put("{remoteContestsDataURL}/team", UpdateTeam);
+  calls.Get("{remoteContestsDataURL}/contest/:contest/teams", ListTeams);
+  calls.Get("{remoteContestsDataURL}/team/:team", ShowTeam);
+
+  calls.Get("{remoteContestsDataURL}/leaderboard/contest/:contest", LeaderBoard);
+  calls.Get("{remoteContestsDataURL}/leaderboard/team/:team/cards", CardPoints);
+  calls.Get("{remoteContestsDataURL}/contest/:contest/team/:team/rewards", Rewards);
+
+  calls.Put("{remoteContestsDataURL}/season/:season/reserve", Reserve);
+  calls.Delete("{remoteContestsDataURL}/season/:season/unreserve", [](Call& call) -> Reply {
+    GiveBack(call, FindSeat(call, FindContest(call, call.Part("season"))));
+    return {};
+  });
+  calls.Put("{remoteContestsDataURL}/season/:season/coin-payment", PayWithCoins);
+  calls.Put("{remoteContestsDataURL}/season/:season/iap",
+            [secret = calls.secret](Call& call) { return PayWithMoney(call, secret); });
+}
