@@ -15,6 +15,7 @@
 #include "api/calls/store_calls.h"
 #include "api/calls/trade_calls.h"
 #include "api/calls/user_calls.h"
+#include "api/calls/purchase_calls.h"
 #include "api/server_clock.h"
 
 struct TokenModel;
@@ -31,6 +32,7 @@ class APIHandler : public QObject,
                    public HomeCalls,
                    public MiniGameCalls,
                    public NotificationCalls,
+                   public PurchaseCalls,
                    public QuestCalls,
                    public StoreCalls,
                    public TradeCalls,

@@ -14,12 +14,14 @@ template <class T, bool = std::is_base_of_v<BaseResponse, T>>
 struct Answered : T {
   bool success = false;
   bool timedOut = false;  // no reply, or none that can be read
+  QByteArray text;        // all of it, as it came
 };
 template <class T>
 struct Answered<T, false> : BaseResponse {
   T data{};
   bool success = false;
   bool timedOut = false;
+  QByteArray text;
 };
 
 // One request to the game server, and how its reply is judged. As a rule: status 200 moves the server clock
@@ -108,6 +110,7 @@ class [[nodiscard]] Call {
         }
         result.success = success;
         result.timedOut = !reply && sent;
+        result.text = text;
         call.Tell([&] { answer(std::as_const(result)); });
         if (success) call.MoveClock(AfterCallback, result);
       };

@@ -40,15 +40,20 @@ function(room NAME)
   qt_add_library(${NAME} STATIC)
   target_include_directories(${NAME} PUBLIC ${CMAKE_SOURCE_DIR} PRIVATE ${CMAKE_CURRENT_SOURCE_DIR})
   target_link_libraries(${NAME} PUBLIC Qt6::Core Qt6::Gui Qt6::Qml Qt6::Quick ${ROOM_LIBS})
+  # Templates compiled ahead start faster and build slower.
+  set(ahead)
+  if(CMAKE_BUILD_TYPE STREQUAL Debug)
+    set(ahead NO_CACHEGEN)
+  endif()
   qt_add_qml_module(${NAME}
     URI ${uri}
     VERSION 1.0
     RESOURCE_PREFIX /qml
+    ${ahead}
     DEPENDENCIES ${known}
     IMPORTS ${ROOM_IMPORTS}
     SOURCES ${ROOM_SOURCES}
     QML_FILES ${ROOM_QML} ${ROOM_SINGLETONS})
-  # Generated code is not ours to mend.
   set_property(GLOBAL APPEND PROPERTY ROOMS ${NAME})
   set_property(GLOBAL APPEND PROPERTY ROOM_URIS ${uri})
 endfunction()
@@ -57,11 +62,11 @@ endfunction()
 function(use_all_rooms TARGET)
   get_property(rooms GLOBAL PROPERTY ROOMS)
   get_property(uris GLOBAL PROPERTY ROOM_URIS)
-  set(code "#include <QtQml/qqmlextensionplugin.h>\n")
+  set(code "#include <QtCore/qplugin.h>\n")
   foreach(room uri IN ZIP_LISTS rooms uris)
     target_link_libraries(${TARGET} PUBLIC ${room} ${room}plugin)
     string(REPLACE "." "_" plugin ${uri})
-    string(APPEND code "Q_IMPORT_QML_PLUGIN(${plugin}Plugin)\n")
+    string(APPEND code "Q_IMPORT_PLUGIN(${plugin}Plugin)\n")
   endforeach()
   file(CONFIGURE OUTPUT ${CMAKE_CURRENT_BINARY_DIR}/${TARGET}_rooms.cpp CONTENT "${code}")
   target_sources(${TARGET} PRIVATE ${CMAKE_CURRENT_BINARY_DIR}/${TARGET}_rooms.cpp)

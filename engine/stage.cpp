@@ -29,8 +29,12 @@ Stage::Stage(QSize windowSize) : window_(std::make_unique<QQuickWindow>()) {
 }
 
 Stage::~Stage() {
-  for (QQuickItem* child : canvas_->childItems()) DestroyNow(child);
+  Clear();
   theStage = nullptr;
+}
+
+void Stage::Clear() {
+  for (QQuickItem* child : canvas_->childItems()) DestroyNow(child);
 }
 
 Stage* Stage::Get() { return theStage; }

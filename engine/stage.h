@@ -17,6 +17,7 @@ class Stage : public QObject {
   QQuickWindow* Window() const { return window_.get(); }
   QQmlEngine* Qml() { return &qml_; }
   QQuickItem* Canvas() const { return canvas_; }
+  void Clear();  // every screen goes, while the services still live
 
   // The app left the screen (minimised, not merely unfocused) and came back after so many seconds.
   Event<> onPause;

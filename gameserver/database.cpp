@@ -3,6 +3,8 @@
 #include <sqlite3.h>
 
 #include <QDateTime>
+#include <QDir>
+#include <QFileInfo>
 #include <stdexcept>
 
 namespace {
@@ -38,6 +40,7 @@ void Iso(sqlite3_context* context, int, sqlite3_value** values) {
 }  // namespace
 
 Database::Database(const QString& file, std::function<qint64()> clock) : clock(std::move(clock)) {
+  if (!file.isEmpty()) QFileInfo(file).dir().mkpath(".");
   if (sqlite3_open(file.isEmpty() ? ":memory:" : file.toUtf8().constData(), &db) != SQLITE_OK) {
     throw std::runtime_error(sqlite3_errmsg(db));
   }

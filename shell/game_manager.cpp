@@ -5,6 +5,7 @@
 #include "api/api_handler.h"
 #include "api/device_info.h"
 #include "api/file_encryptor.h"
+#include "api/purchase/purchase.h"
 #include "engine/preferences.h"
 #include "engine/stage.h"
 #include "shell/analytics_manager.h"
@@ -212,8 +213,6 @@ void GameManager::PackBattleTutorialCompleted() {
   apiHandler->UpdateUserDetails({{"attributes", JsonText(attributes)}}, {});
 }
 
-void GameManager::InitializeIAP(Callback<bool> callback) { callback(false); }
-
 void GameManager::Logout() {
   vipManager->Forget();
   uiManager->LogoutAction();
@@ -232,4 +231,18 @@ void GameManager::Logout() {
 void GameManager::OnPasswordChanged(const QString& message) {
   uiManager->alertViewController->CreateAlert("Password Changed", message, AlertType::Information, {"OK"},
                                               {this, [this](bool) { Logout(); }});
+}
+
+void GameManager::InitializeIAP(Callback<bool> callback) {
+  Purchase* purchase = Purchase::Instance();
+  if (purchase->IsInitialized()) return callback(true);
+  if (!IsTokenAvailable()) return callback(false);
+  apiHandler->GetAllIAPItems({this, [=](bool, const std::vector<IAPBundle>& bundles) {
+                                std::vector<InAppPurchaseModel> catalogue;
+                                for (const IAPBundle& bundle : bundles)
+                                  if (!bundle.app_bundle.isEmpty())
+                                    catalogue.push_back(
+                                        {bundle.app_bundle, bundle.item_id, bundle.product_type, bundle.price});
+                                purchase->Initialize(catalogue, callback);
+                              }});
 }

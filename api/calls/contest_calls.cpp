@@ -112,10 +112,3 @@ void ContestCalls::UnReserveContest(const QString& seasonId, Callback<bool> call
 void ContestCalls::ContestPaymentCoins(const QString& seasonId, Callback<bool> callback) {
   Put(Config().remoteContestsDataURL, "/season/{}/coin-payment", seasonId).KeepsClock().Answer(callback);
 }
-
-void ContestCalls::ContestPayment(const Json& purchase, const QString& seasonId, Callback<bool> callback) {
-  Put(Config().remoteContestsDataURL, "/season/{}/iap", seasonId)
-      .Body(purchase)
-      .KeepsClock()
-      .Answer(callback);
-}

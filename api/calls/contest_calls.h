@@ -46,6 +46,4 @@ class ContestCalls : protected ServerCalls {
   void ReserveContest(const QString& seasonId, bool isVIP, Callback<bool> callback);
   void UnReserveContest(const QString& seasonId, Callback<bool> callback);
   void ContestPaymentCoins(const QString& seasonId, Callback<bool> callback);
-  // With real money; the body proves the purchase.
-  void ContestPayment(const Json& purchase, const QString& seasonId, Callback<bool> callback);
 };

@@ -20,7 +20,9 @@ struct AnyCallback {
   }
   template <class First, class... Others>
   static bool Success(const First& first, const Others&...) {
-    if constexpr (std::is_convertible_v<First, bool>)
+    if constexpr (std::is_same_v<First, int>)
+      return first == 200;
+    else if constexpr (std::is_convertible_v<First, bool>)
       return first;
     else
       return false;

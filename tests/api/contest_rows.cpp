@@ -54,11 +54,6 @@ const AddRows rows({
      "DELETE /contests/season/s1/unreserve"},
     {"ContestPaymentCoins", [](auto& api, auto& heard) { api.ContestPaymentCoins("s1", heard); },
      "PUT /contests/season/s1/coin-payment"},
-    {"ContestPayment",
-     [](auto& api, auto& heard) {
-       api.ContestPayment(Json{{"receipt", "r1"}}, "s1", heard);
-     },
-     "PUT /contests/season/s1/iap", R"({"receipt":"r1"})"},
 });
 
 }  // namespace

@@ -1,0 +1,17 @@
+#include "api/purchase/payment_sheet.h"
+
+#include "api/purchase/platform_store.h"
+
+void PaymentSheet::Ask(const StoreProduct& product, Callback<Choice> answer) {
+  productName = product.id.section('.', -1).replace('_', ' ').toUpper();
+  price = product.localizedPrice;
+  answer_ = answer;
+  emit asked();
+}
+
+void PaymentSheet::Choose(Choice choice) {
+  const auto answer = std::exchange(answer_, {});
+  if (!answer) return;
+  answer(choice);
+  Destroy(this);
+}

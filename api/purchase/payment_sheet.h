@@ -1,0 +1,30 @@
+#pragma once
+#include "engine/callback.h"
+#include "engine/node.h"
+
+struct StoreProduct;
+
+// The platform store's question: pay or not?
+class PaymentSheet : public Node {
+  Q_OBJECT
+  QML_ELEMENT
+  Q_PROPERTY(QString productName MEMBER productName NOTIFY asked)
+  Q_PROPERTY(QString price MEMBER price NOTIFY asked)
+ public:
+  enum Choice { Pay, Cancel, Decline };
+  Q_ENUM(Choice)
+
+  void Ask(const StoreProduct& product, Callback<Choice> answer);
+  Q_INVOKABLE void Choose(PaymentSheet::Choice choice);
+
+  QString productName, price;
+
+ signals:
+  void asked();
+
+ protected:
+  void OnDestroyed() override { Choose(Cancel); }  // the sheet went away unanswered
+
+ private:
+  Callback<Choice> answer_;
+};

@@ -1,0 +1,63 @@
+#pragma once
+#include <QObject>
+#include <QStringList>
+#include <map>
+#include <vector>
+
+#include "engine/callback.h"
+
+enum class EPurchaseFailure {
+  PurchasingUnavailable,
+  ExistingPurchasePending,
+  ProductUnavailable,
+  SignatureInvalid,
+  UserCancelled,
+  PaymentDeclined,
+  DuplicateTransaction,
+  Unknown,
+};
+
+struct StoreProduct {
+  QString id;
+  double price = 0;
+  QString localizedPrice;  // as the user's country writes it
+};
+
+struct StorePurchase {
+  QString productId;
+  QString receipt;
+};
+
+// Whom the store tells. It is told of a purchase until that is confirmed, in later runs too.
+class StoreListener {
+ public:
+  virtual ~StoreListener() = default;
+  virtual void OnInitialized() = 0;
+  virtual void OnInitializeFailed() = 0;
+  virtual void ProcessPurchase(const StorePurchase& purchase) = 0;
+  virtual void OnPurchaseFailed(const QString& productId, EPurchaseFailure reason) = 0;
+};
+
+// The shop that a phone's maker runs, played by a sheet on which one can pay, cancel or have the card declined.
+// Its answers come a frame later at the earliest, as those of a real one.
+class PlatformStore : public QObject {
+ public:
+  explicit PlatformStore(QObject* parent) : QObject(parent) {}
+
+  void Initialize(const std::vector<StoreProduct>& products, StoreListener* listener);
+  bool IsInitialized() const { return listener_; }
+  const StoreProduct* Find(const QString& productId) const;
+
+  void InitiatePurchase(const QString& productId);
+  // The goods have been delivered: the store may forget the purchase.
+  void ConfirmPendingPurchase(const QString& productId);
+
+ private:
+  void Pay(const QString& productId);
+  void Deliver(const QString& productId);
+  void Fail(const QString& productId, EPurchaseFailure reason);
+
+  std::map<QString, StoreProduct> products_;
+  StoreListener* listener_ = nullptr;
+  bool isSheetOpen_ = false;
+};

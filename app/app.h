@@ -1,0 +1,35 @@
+#pragma once
+#include <QObject>
+#include <memory>
+
+#include "engine/stage.h"
+
+class GameServer;
+
+// The whole app, put together: its window, its services and, unless the settings name another one, its own server.
+class App : public QObject {
+ public:
+  struct Options {
+    QString device = {};           // the folder that plays the device's storage; empty: the user's own
+    QString server = {};           // the game server's address; empty: as the settings have it
+    QSize window = QSize(540, 960);
+  };
+  explicit App(const Options& options);
+  ~App() override;
+
+  // Opens the first scene.
+  void Start();
+  Stage* GetStage() { return &stage_; }
+
+  // Shared between the app and a server beside it.
+  static std::unique_ptr<GameServer> MakeServer(const QString& folder);
+
+ private:
+  struct Device {
+    explicit Device(const Options& options);
+    ~Device();
+    std::unique_ptr<GameServer> server;
+  };
+  Device device_;
+  Stage stage_;
+};

@@ -1,0 +1,179 @@
+#include "app/hand.h"
+
+#include <QCoreApplication>
+#include <QElapsedTimer>
+#include <QKeyEvent>
+#include <QMouseEvent>
+#include <QRegularExpression>
+
+#include "engine/clock.h"
+#include "engine/frames.h"
+#include "engine/stage.h"
+
+namespace {
+
+constexpr int kFrame = 16;
+constexpr int kPatience = 20'000;  // real milliseconds for one answer from outside
+
+QString Plain(QString text) {
+  static const QRegularExpression breaks(QStringLiteral("<br/?>"), QRegularExpression::CaseInsensitiveOption);
+  static const QRegularExpression tags(QStringLiteral("<[^>]*>"));
+  text.replace(breaks, QStringLiteral("\n")).remove(tags);
+  return text.replace(QLatin1String("&lt;"), QLatin1String("<"))
+      .replace(QLatin1String("&gt;"), QLatin1String(">"))
+      .replace(QLatin1String("&nbsp;"), QLatin1String(" "))
+      .replace(QLatin1String("&quot;"), QLatin1String("\""))
+      .replace(QLatin1String("&amp;"), QLatin1String("&"));
+}
+
+// Everything that can be seen, what lies on top last.
+void Walk(QQuickItem* item, const std::function<void(QQuickItem*)>& visit) {
+  if (!item->isVisible() || item->opacity() < 0.05) return;
+  visit(item);
+  QList<QQuickItem*> children = item->childItems();
+  std::stable_sort(children.begin(), children.end(),
+                   [](const QQuickItem* a, const QQuickItem* b) { return a->z() < b->z(); });
+  for (QQuickItem* child : children) Walk(child, visit);
+}
+
+QString TextOf(const QQuickItem* item) {
+  const QVariant text = item->property("text");
+  return text.typeId() == QMetaType::QString ? Plain(text.toString()) : QString();
+}
+
+bool IsOnScreen(const QQuickItem* item) {
+  const QRectF window(QPointF(), QSizeF(item->window()->size()));
+  return window.contains(item->mapToScene(item->boundingRect().center()));
+}
+
+void Send(QEvent::Type type, QPointF at, Qt::MouseButtons buttons) {
+  QQuickWindow* window = Stage::Get()->Window();
+  const Qt::MouseButton button = type == QEvent::MouseMove ? Qt::NoButton : Qt::LeftButton;
+  QMouseEvent event(type, at, window->mapToGlobal(at), button, buttons, Qt::NoModifier);
+  event.setTimestamp(quint64(Clock::Running()));
+  QCoreApplication::sendEvent(window, &event);
+}
+
+void SendKey(int key, const QString& text = {}) {
+  for (QEvent::Type type : {QEvent::KeyPress, QEvent::KeyRelease}) {
+    QKeyEvent event(type, key, Qt::NoModifier, text);
+    QCoreApplication::sendEvent(Stage::Get()->Window(), &event);
+  }
+}
+
+}  // namespace
+
+// Moves the templates' animations together with the engine's clock.
+class Hand::Stepper : public QAnimationDriver {
+ public:
+  Stepper() { install(); }
+  ~Stepper() override { uninstall(); }
+  void Move(int milliseconds) {
+    elapsed_ += milliseconds;
+    advanceAnimation();
+  }
+  void advance() override { advanceAnimation(); }
+  qint64 elapsed() const override { return elapsed_; }
+
+ private:
+  qint64 elapsed_ = 0;
+};
+
+Hand::Hand() {
+  if (!Clock::IsTakenOver()) Clock::TakeOver(QDateTime::currentMSecsSinceEpoch());
+  stepper_ = std::make_unique<Stepper>();
+}
+
+Hand::~Hand() = default;
+
+void Hand::CatchUp() {
+  QElapsedTimer real;
+  real.start();
+  QCoreApplication::processEvents();
+  while (OutsideWork::Count() > hanging() && real.elapsed() < kPatience)
+    QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents, 5);
+  QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+}
+
+void Hand::Pass(double seconds) {
+  for (double passed = 0; passed < seconds * 1000; passed += kFrame) {
+    CatchUp();
+    Frames::Step(kFrame);
+    stepper_->Move(kFrame);
+  }
+  CatchUp();
+}
+
+bool Hand::PassUntil(const std::function<bool()>& condition, double seconds) {
+  CatchUp();
+  for (double passed = 0; !condition(); passed += kFrame / 1000.0) {
+    if (passed > seconds) return false;
+    Pass(kFrame / 1000.0);
+  }
+  return true;
+}
+
+QStringList Hand::Texts() const {
+  QStringList texts;
+  Walk(Stage::Get()->Canvas(), [&](QQuickItem* item) {
+    const QString text = TextOf(item);
+    if (!text.isEmpty() && !texts.contains(text) && IsOnScreen(item)) texts << text;
+  });
+  return texts;
+}
+
+QQuickItem* Hand::Find(const QString& text) const {
+  QQuickItem *whole = nullptr, *part = nullptr;
+  Walk(Stage::Get()->Canvas(), [&](QQuickItem* item) {
+    const QString shown = TextOf(item);
+    const bool named = item->objectName() == text;
+    if ((!named && !shown.contains(text, Qt::CaseInsensitive)) || !IsOnScreen(item)) return;
+    (named || shown.compare(text, Qt::CaseInsensitive) == 0 ? whole : part) = item;
+  });
+  return whole ? whole : part;
+}
+
+bool Hand::Tap(const QString& text) {
+  CatchUp();
+  QQuickItem* item = Find(text);
+  if (!item) return false;
+  TapAt(Stage::Get()->Canvas()->mapFromItem(item, item->boundingRect().center()));
+  return true;
+}
+
+void Hand::TapAt(QPointF onCanvas) {
+  const QPointF at = Stage::Get()->Canvas()->mapToScene(onCanvas);
+  Send(QEvent::MouseButtonPress, at, Qt::LeftButton);
+  Pass(0.05);
+  Send(QEvent::MouseButtonRelease, at, Qt::NoButton);
+  Pass(0.05);
+}
+
+void Hand::Drag(QPointF from, QPointF to, double seconds) {
+  const auto at = [&](double part) { return Stage::Get()->Canvas()->mapToScene(from + (to - from) * part); };
+  Send(QEvent::MouseButtonPress, at(0), Qt::LeftButton);
+  const int steps = qMax(2, int(seconds * 1000 / kFrame));
+  for (int step = 1; step <= steps; ++step) {
+    Pass(kFrame / 1000.0);
+    Send(QEvent::MouseMove, at(double(step) / steps), Qt::LeftButton);
+  }
+  Send(QEvent::MouseButtonRelease, at(1), Qt::NoButton);
+  Pass(kFrame / 1000.0);
+}
+
+bool Hand::Type(const QString& field, const QString& text) {
+  if (!Tap(field)) return false;
+  QQuickItem* focused = Stage::Get()->Window()->activeFocusItem();
+  if (!focused || !QMetaObject::invokeMethod(focused, "selectAll")) return false;
+  if (text.isEmpty()) SendKey(Qt::Key_Delete);
+  for (const QChar letter : text) SendKey(letter == QLatin1Char('\n') ? Qt::Key_Return : Qt::Key_A, letter);
+  Pass(0.05);
+  return true;
+}
+
+void Hand::Back() {
+  SendKey(Qt::Key_Escape);
+  Pass(0.05);
+}
+
+bool Hand::TakePicture(const QString& file) { return Stage::Get()->Window()->grabWindow().save(file); }
