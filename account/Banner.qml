@@ -1,6 +1,7 @@
 import QtQuick
 import Account
 import Engine
+import Account
 
 Picture {
   width: 1536; height: parent ? parent.height : 0
