@@ -29,5 +29,21 @@ int PlayTour(const QString& pictures) {
   app.Start();
   hand.Pass(2.5);
   look("launch");
-  return reach("HOME") ? 0 : 1;
+  if (!reach("%")) return 1;
+  look("loading");
+  if (!reach("NEW USER")) return 1;
+  hand.Pass(1);
+  look("landing");
+  hand.Tap("NEW USER");
+  if (!reach("RIVER CITY")) return 1;
+  hand.Pass(0.5);
+  look("team");
+  hand.Tap("RIVER CITY");
+  if (!reach("CONFIRM")) return 1;
+  look("confirm");
+  hand.Tap("CONFIRM");
+  if (!reach("HOME")) return 1;
+  hand.Pass(2);
+  look("home");
+  return 0;
 }
