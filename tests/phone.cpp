@@ -76,3 +76,7 @@ Phone& Phone::Picture(const QString& name) {
       QStringLiteral(PICTURES "/%1.%2-%3.png").arg(test->test_suite_name(), test->name(), name));
   return *this;
 }
+
+Phone& Phone::PlayAsGuest() {
+  return Tap("NEW USER").Tap("RIVER CITY").Tap("CONFIRM").Sees("HOME").Wait(2);
+}

@@ -1,0 +1,81 @@
+#include <QFile>
+
+#include "api/app_config.h"
+#include "engine/web.h"
+#include "tests/phone.h"
+
+namespace {
+
+// Somebody who wants to play and takes every way on that he is offered.
+bool InsistOnHome(Phone& phone) {
+  for (int tries = 0; tries < 40; ++tries) {
+    for (const char* way : {"RELOAD", "OK", "CONFIRM", "RIVER CITY", "NEW USER"}) {
+      if (!phone.IsSeeing(way)) continue;
+      phone.GetHand().Tap(way);
+      break;
+    }
+    phone.Wait(2);
+    if (phone.IsSeeing("HOME") && phone.IsSeeing("ALBUM") && !phone.IsSeeing("OK")) return true;
+  }
+  return false;
+}
+
+}  // namespace
+
+TEST(Opening, ANewcomerPicksHisTeamAndIsHomeAtOnceTheNextTime) {
+  Phone phone;
+  phone.Wait(2).Picture("1-launch");
+  phone.Wait(1.5).Picture("2-loading");
+  phone.Sees("NEW USER").Wait(1).Picture("3-landing");
+  phone.Tap("NEW USER").Sees("RIVER CITY").Wait(0.5).Picture("4-teams");
+  phone.Tap("RIVER CITY").Sees("CONFIRM").Wait(0.5).Picture("5-confirm");
+  phone.Tap("CONFIRM").Sees("HOME").Wait(3).Picture("6-home");
+  phone.Restart().Sees("HOME").DoesNotSee("NEW USER");
+}
+
+TEST(Opening, WhateverFailsOnceTheresAWayOn) {
+  QStringList calls;
+  {
+    Phone phone;
+    phone.PlayAsGuest();
+    for (const auto& request : phone.Server().Requests()) {
+      const QString call = request.verb + ' ' + request.path.section('?', 0, 0);
+      if (!calls.contains(call) && !call.contains("/pictures/")) calls << call;
+    }
+  }
+  ASSERT_GT(calls.size(), 5);
+  const Fault faults[] = {Fault::Cut, Fault::Refuse, Fault::Hang, Fault::Nonsense};
+  for (int i = 0; i < calls.size(); ++i) {
+    const Fault fault = faults[i % std::size(faults)];
+    SCOPED_TRACE(qPrintable(QStringLiteral("%1, fault %2").arg(calls[i]).arg(int(fault))));
+    Phone phone(false);
+    phone.Server().BreakOnce(calls[i], fault);
+    phone.Start();
+    EXPECT_TRUE(InsistOnHome(phone)) << qPrintable(phone.GetHand().Texts().join("\n"));
+    if (HasFailure()) phone.Picture("stuck");
+  }
+}
+
+TEST(Opening, WithoutANetworkTheresAMessageAndThenAWayOn) {
+  Phone phone(false);
+  Web::SetReachable(false);
+  phone.Start().Wait(30);
+  phone.Picture("offline");
+  EXPECT_FALSE(phone.IsSeeing("HOME"));
+  EXPECT_FALSE(phone.GetHand().Texts().isEmpty());
+  Web::SetReachable(true);
+  EXPECT_TRUE(InsistOnHome(phone));
+}
+
+TEST(Opening, DamagedFilesCountAsMissing) {
+  Phone phone;
+  phone.PlayAsGuest().Quit();
+  const AppConfig& config = AppConfig::Instance();
+  for (const QString& path : {config.TokenPath(), config.TimeStampsPath(), config.TeamsInfoPath()}) {
+    QFile file(path);
+    ASSERT_TRUE(file.open(QFile::WriteOnly | QFile::Truncate)) << qPrintable(path);
+    file.write("not what was written");
+  }
+  phone.Start();
+  EXPECT_TRUE(InsistOnHome(phone));
+}
