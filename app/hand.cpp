@@ -46,6 +46,19 @@ bool IsOnScreen(const QQuickItem* item) {
   return window.contains(item->mapToScene(item->boundingRect().center()));
 }
 
+// What a finger would touch there.
+QQuickItem* TouchedAt(QQuickItem* item, QPointF onScene) {
+  if (!item->isVisible() || !item->isEnabled() || item->opacity() <= 0) return nullptr;
+  const QPointF at = item->mapFromScene(onScene);
+  if (item->clip() && !item->contains(at)) return nullptr;
+  QList<QQuickItem*> children = item->childItems();
+  std::stable_sort(children.begin(), children.end(),
+                   [](const QQuickItem* a, const QQuickItem* b) { return a->z() < b->z(); });
+  for (auto child = children.rbegin(); child != children.rend(); ++child)
+    if (QQuickItem* touched = TouchedAt(*child, onScene)) return touched;
+  return item->acceptedMouseButtons() & Qt::LeftButton && item->contains(at) ? item : nullptr;
+}
+
 void Send(QEvent::Type type, QPointF at, Qt::MouseButtons buttons) {
   QQuickWindow* window = Stage::Get()->Window();
   const Qt::MouseButton button = type == QEvent::MouseMove ? Qt::NoButton : Qt::LeftButton;
@@ -133,10 +146,17 @@ QQuickItem* Hand::Find(const QString& text) const {
   return whole ? whole : part;
 }
 
-bool Hand::Tap(const QString& text) {
-  CatchUp();
+bool Hand::CanTap(const QString& text) const {
   QQuickItem* item = Find(text);
   if (!item) return false;
+  QQuickItem* touched = TouchedAt(Stage::Get()->Canvas(), item->mapToScene(item->boundingRect().center()));
+  return touched && (touched == item || touched->isAncestorOf(item) || item->isAncestorOf(touched));
+}
+
+bool Hand::Tap(const QString& text) {
+  CatchUp();
+  if (!CanTap(text)) return false;
+  QQuickItem* item = Find(text);
   TapAt(Stage::Get()->Canvas()->mapFromItem(item, item->boundingRect().center()));
   return true;
 }

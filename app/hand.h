@@ -19,7 +19,8 @@ class Hand {
   QStringList Texts() const;
   bool Sees(const QString& text) const { return Find(text); }
 
-  // On what bears the text, or has that object name; false when there is no such thing to tap.
+  // On what bears the text, or has that object name; false when there is no such thing, or something lies over it.
+  bool CanTap(const QString& text) const;
   bool Tap(const QString& text);
   void TapAt(QPointF onCanvas);
   void Drag(QPointF from, QPointF to, double seconds = 0.2);

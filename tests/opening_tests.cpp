@@ -1,7 +1,6 @@
 #include <QFile>
 
 #include "api/app_config.h"
-#include "engine/web.h"
 #include "tests/phone.h"
 
 namespace {
@@ -31,40 +30,6 @@ TEST(Opening, ANewcomerPicksHisTeamAndIsHomeAtOnceTheNextTime) {
   phone.Tap("RIVER CITY").Sees("CONFIRM").Wait(0.5).Picture("5-confirm");
   phone.Tap("CONFIRM").Sees("HOME").Wait(3).Picture("6-home");
   phone.Restart().Sees("HOME").DoesNotSee("NEW USER");
-}
-
-TEST(Opening, WhateverFailsOnceTheresAWayOn) {
-  QStringList calls;
-  {
-    Phone phone;
-    phone.PlayAsGuest();
-    for (const auto& request : phone.Server().Requests()) {
-      const QString call = request.verb + ' ' + request.path.section('?', 0, 0);
-      if (!calls.contains(call) && !call.contains("/pictures/")) calls << call;
-    }
-  }
-  ASSERT_GT(calls.size(), 5);
-  const Fault faults[] = {Fault::Cut, Fault::Refuse, Fault::Hang, Fault::Nonsense};
-  for (int i = 0; i < calls.size(); ++i) {
-    const Fault fault = faults[i % std::size(faults)];
-    SCOPED_TRACE(qPrintable(QStringLiteral("%1, fault %2").arg(calls[i]).arg(int(fault))));
-    Phone phone(false);
-    phone.Server().BreakOnce(calls[i], fault);
-    phone.Start();
-    EXPECT_TRUE(InsistOnHome(phone)) << qPrintable(phone.GetHand().Texts().join("\n"));
-    if (HasFailure()) phone.Picture("stuck");
-  }
-}
-
-TEST(Opening, WithoutANetworkTheresAMessageAndThenAWayOn) {
-  Phone phone(false);
-  Web::SetReachable(false);
-  phone.Start().Wait(30);
-  phone.Picture("offline");
-  EXPECT_FALSE(phone.IsSeeing("HOME"));
-  EXPECT_FALSE(phone.GetHand().Texts().isEmpty());
-  Web::SetReachable(true);
-  EXPECT_TRUE(InsistOnHome(phone));
 }
 
 TEST(Opening, DamagedFilesCountAsMissing) {

@@ -34,14 +34,14 @@ Phone& Phone::TakeAnother() {
 }
 
 Phone& Phone::Tap(const QString& text) {
-  Sees(text);
-  hand_.Tap(text);
+  if (Until([&] { return hand_.CanTap(text); }, "could tap on", text)) hand_.Tap(text);
   return *this;
 }
 
 Phone& Phone::Type(const QString& field, const QString& text) {
-  Sees(field);
-  EXPECT_TRUE(hand_.Type(field, text)) << "nothing to type into at " << qPrintable(field);
+  if (Until([&] { return hand_.CanTap(field); }, "could tap on", field)) {
+    EXPECT_TRUE(hand_.Type(field, text)) << "nothing to type into at " << qPrintable(field);
+  }
   return *this;
 }
 
@@ -56,12 +56,16 @@ Phone& Phone::Wait(double seconds) {
 }
 
 Phone& Phone::Sees(const QString& text) {
-  if (!hand_.PassUntil([&] { return hand_.Sees(text); })) {
-    Picture("missed");
-    ADD_FAILURE() << "never saw \"" << qPrintable(text) << "\" but:\n  "
-                  << qPrintable(hand_.Texts().join("\n  ")) << "\n(a picture of it: build/pictures)";
-  }
+  Until([&] { return hand_.Sees(text); }, "saw", text);
   return *this;
+}
+
+bool Phone::Until(const std::function<bool()>& condition, const char* what, const QString& text) {
+  if (hand_.PassUntil(condition)) return true;
+  Picture("missed");
+  ADD_FAILURE() << "never " << what << " \"" << qPrintable(text) << "\" but saw:\n  "
+                << qPrintable(hand_.Texts().join("\n  ")) << "\n(a picture of it: build/pictures)";
+  return false;
 }
 
 Phone& Phone::DoesNotSee(const QString& text) {

@@ -43,6 +43,8 @@ class Phone {
   QString Storage() const { return device_->path(); }
 
  private:
+  bool Until(const std::function<bool()>& condition, const char* what, const QString& text);
+
   Hand hand_;
   std::unique_ptr<QTemporaryDir> device_;
   std::unique_ptr<GameServer> server_;
