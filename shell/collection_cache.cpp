@@ -28,19 +28,21 @@ std::vector<Album> LatestFirst(std::vector<Album> albums) {
 }  // namespace
 
 void CollectionCache::GetAlbum(Callback<const std::vector<Album>*> callback) {
+  const auto keep = [=, this](bool success, const std::vector<Album>& reply, bool) {
+    if (success) albums = LatestFirst(reply);
+    callback(success ? &albums : nullptr);
+  };
   APIHandler* api = APIHandler::GetInstance();
-  api->GetAlbums("", "20", "", {api, [=, this](bool success, const std::vector<Album>& reply, bool) {
-                                  if (success) albums = LatestFirst(reply);
-                                  callback(success ? &albums : nullptr);
-                                }});
+  api->GetAlbums("", "20", "", {api, keep});
 }
 
 void CollectionCache::GetFriendAlbum(const QString& userId, Callback<const std::vector<Album>*> callback) {
+  const auto pass = [=](bool success, const std::vector<Album>& reply, bool) {
+    const std::vector<Album> theirs = LatestFirst(reply);
+    callback(success ? &theirs : nullptr);
+  };
   APIHandler* api = APIHandler::GetInstance();
-  api->GetAlbums("", "20", userId, {api, [=](bool success, const std::vector<Album>& reply, bool) {
-                                      const std::vector<Album> theirs = LatestFirst(reply);
-                                      callback(success ? &theirs : nullptr);
-                                    }});
+  api->GetAlbums("", "20", userId, {api, pass});
 }
 
 void CollectionCache::GetCollection(const QString& albumId, Callback<> callback) {
@@ -58,18 +60,18 @@ void CollectionCache::GetCollection(const QString& albumId, Callback<> callback)
       return use(*kept);
     QFile::remove(path);
   }
+  const auto keep = [=](bool success, int timestamp, const std::vector<NewCollection>& collections,
+                        const std::vector<NewGroup>& groups) {
+    if (!success) return callback();
+    Kept kept;
+    kept.timestamp = timestamp;
+    kept.collections = collections;
+    kept.groups = groups;
+    Files::Write(path, ToJson(kept));
+    use(kept);
+  };
   APIHandler* api = APIHandler::GetInstance();
-  api->GetAllCollectionAndGroupForAlbumId(
-      albumId, {api, [=](bool success, int timestamp, const std::vector<NewCollection>& collections,
-                         const std::vector<NewGroup>& groups) {
-                  if (!success) return callback();
-                  Kept kept;
-                  kept.timestamp = timestamp;
-                  kept.collections = collections;
-                  kept.groups = groups;
-                  Files::Write(path, ToJson(kept));
-                  use(kept);
-                }});
+  api->GetAllCollectionAndGroupForAlbumId(albumId, {api, keep});
 }
 
 // Without a file the next one who asks gets the server's lists anyway.

@@ -3,31 +3,27 @@
 #include "api/api_handler.h"
 
 void DailyReward::CallDailyBonusRemainingTimeAPI() {
-  APIHandler::GetInstance()->GetDailyRewardsRemainingTime(
-      {this, [this](bool success, const DailyRewardsResponseData& reward, const QString& timestamp) {
-         if (!success) return;
-         const RemainingHours left =
-             reward.RemainingTime(int(ServerClock::InSeconds(timestamp.toLongLong())));
-         dailyRewardStatus = DailyRewardsStatus{.remainingTime = left,
-                                                .isClaimOn = left.h <= 0 && left.m <= 0 && left.s <= 0,
-                                                .reward_type = reward.reward_type,
-                                                .reward_value = reward.coins,
-                                                .reward_multiplier = reward.multiplier};
-         Tell();
-       }});
+  const auto keep = [this](bool success, const DailyRewardsResponseData& reward, const QString& timestamp) {
+    if (!success) return;
+    const RemainingHours left = reward.RemainingTime(int(ServerClock::InSeconds(timestamp.toLongLong())));
+    dailyRewardStatus = DailyRewardsStatus{left, left.h <= 0 && left.m <= 0 && left.s <= 0,
+                                           reward.reward_type, reward.coins, reward.multiplier};
+    Tell();
+  };
+  APIHandler::GetInstance()->GetDailyRewardsRemainingTime({this, keep});
 }
 
 void DailyReward::CallDailyBonusUpdateAPI(Callback<const DailyRewardsStatus*> callback) {
-  APIHandler::GetInstance()->UpdateDailyRewards(
-      {this, [=, this](bool success, const RemainingHours& untilNext, int coins) {
-         if (!success) return callback(nullptr);
-         if (!dailyRewardStatus) dailyRewardStatus.emplace();
-         dailyRewardStatus->remainingTime = untilNext;
-         dailyRewardStatus->isClaimOn = false;
-         dailyRewardStatus->reward_value = coins;
-         Tell();
-         callback(&*dailyRewardStatus);
-       }});
+  const auto keep = [=, this](bool success, const RemainingHours& untilNext, int coins) {
+    if (!success) return callback(nullptr);
+    if (!dailyRewardStatus) dailyRewardStatus.emplace();
+    dailyRewardStatus->remainingTime = untilNext;
+    dailyRewardStatus->isClaimOn = false;
+    dailyRewardStatus->reward_value = coins;
+    Tell();
+    callback(&*dailyRewardStatus);
+  };
+  APIHandler::GetInstance()->UpdateDailyRewards({this, keep});
 }
 
 void DailyReward::Tell() {

@@ -21,14 +21,14 @@ void DataHandler::GetUpdatedUserDetails(bool isCoinsNeed,
   // Only guests are offered a bonus for signing up.
   const bool isBonusWanted =
       isCoinsNeed && (!userDataModel || userDataModel->source == SourceTypes::GUEST_SOURCE);
-  APIHandler::GetInstance()->GetUserDetails(
-      isBonusWanted, {this, [=, this](bool success, const UserDetailsResponseModel& user, bool) {
-                        if (success) {
-                          userDataModel = user;
-                          NotificationManager::Instance()->UploadDeviceTokenToServer();
-                        }
-                        callback(success ? &*userDataModel : nullptr);
-                      }});
+  const auto keep = [=, this](bool success, const UserDetailsResponseModel& user, bool) {
+    if (success) {
+      userDataModel = user;
+      NotificationManager::Instance()->UploadDeviceTokenToServer();
+    }
+    callback(success ? &*userDataModel : nullptr);
+  };
+  APIHandler::GetInstance()->GetUserDetails(isBonusWanted, {this, keep});
 }
 
 void DataHandler::UpdateUserDetailsToServer(int onBoarding, int stepCount, const QString& source,
@@ -80,10 +80,11 @@ const LevelsDetail* DataHandler::GetLevelInfo(int level) const {
 
 void DataHandler::GetLevelDetails(int level, Callback<const LevelsDetail*> callback) {
   if (!levelDetails.empty()) return callback(GetLevelInfo(level));
-  APIHandler::GetInstance()->GetLevelsInfo({this, [=, this](bool, const std::vector<LevelsDetail>& levels) {
-                                              levelDetails = levels;
-                                              callback(GetLevelInfo(level));
-                                            }});
+  const auto keep = [=, this](bool, const std::vector<LevelsDetail>& levels) {
+    levelDetails = levels;
+    callback(GetLevelInfo(level));
+  };
+  APIHandler::GetInstance()->GetLevelsInfo({this, keep});
 }
 
 // One level at a time: experience that is worth several is taken up by the next calls.
@@ -100,17 +101,16 @@ void DataHandler::CheckForLevelUp() {
 }
 
 void DataHandler::GetModules(Callback<const std::vector<Modules>&> callback) {
-  APIHandler::GetInstance()->GetUnlockedModules(
-      {this, [=, this](bool success, const std::vector<Modules>& modules,
-                       const std::vector<UnlockedModule>& available) {
-         if (success) {
-           modulesList_ = modules;
-           SetModuleName(available);
-           std::stable_sort(modulesList_.begin(), modulesList_.end(),
-                            [](const Modules& one, const Modules& other) { return one.ord < other.ord; });
-         }
-         callback(modulesList_);
-       }});
+  const auto keep = [=, this](bool success, const std::vector<Modules>& modules,
+                              const std::vector<UnlockedModule>& available) {
+    if (!success) return callback({});
+    modulesList_ = modules;
+    SetModuleName(available);
+    std::stable_sort(modulesList_.begin(), modulesList_.end(),
+                     [](const Modules& one, const Modules& other) { return one.ord < other.ord; });
+    callback(modulesList_);
+  };
+  APIHandler::GetInstance()->GetUnlockedModules({this, keep});
 }
 
 // A module that has no name, of its own or by its state, isn't offered.
@@ -138,13 +138,13 @@ void DataHandler::ResetHomeModules() {
 
 void DataHandler::OnStreakRewardAPI(Callback<const std::vector<StreakDailyRewardModel>&> callback) {
   if (!streakRewards_.empty()) return callback(streakRewards_);
-  APIHandler::GetInstance()->GetStreakRewards(
-      {this, [=, this](bool success, const std::vector<StreakDailyRewardModel>& days) {
-         if (success) streakRewards_ = days;
-         std::stable_sort(streakRewards_.begin(), streakRewards_.end(),
-                          [](const auto& one, const auto& other) { return one.order < other.order; });
-         callback(streakRewards_);
-       }});
+  const auto keep = [=, this](bool success, const std::vector<StreakDailyRewardModel>& days) {
+    if (success) streakRewards_ = days;
+    std::stable_sort(streakRewards_.begin(), streakRewards_.end(),
+                     [](const auto& one, const auto& other) { return one.order < other.order; });
+    callback(streakRewards_);
+  };
+  APIHandler::GetInstance()->GetStreakRewards({this, keep});
 }
 
 void DataHandler::ClearData() {

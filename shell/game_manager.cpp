@@ -228,6 +228,10 @@ void GameManager::Logout() {
   sceneController->SwitchScene(SceneType::LoginScene);
 }
 
+void GameManager::SendContestRankAnalytics() {
+  if (user_rank > 0) AnalyticsManager::FireUserSeasonalPosition(std::exchange(user_rank, 0));
+}
+
 void GameManager::OnPasswordChanged(const QString& message) {
   uiManager->alertViewController->CreateAlert("Password Changed", message, AlertType::Information, {"OK"},
                                               {this, [this](bool) { Logout(); }});

@@ -7,6 +7,7 @@
 #include "shell/collection_cache.h"
 #include "shell/icons.h"
 #include "shell/image_files.h"
+#include "shell/line_up.h"
 #include "shell/loading_spinner.h"
 
 class APIHandler;
@@ -29,6 +30,7 @@ class GameManager : public QObject,
                     public CollectionCache,
                     public Icons,
                     public ImageFiles,
+                    public LineUp,
                     public LoadingSpinner {
  public:
   explicit GameManager(QObject* parent = nullptr);
@@ -73,6 +75,10 @@ class GameManager : public QObject,
   void Logout();
   Event<> OnLogout;  // for the rooms that have something of the user's
   void OnPasswordChanged(const QString& message);
+
+  // The rank that the user reached in a contest, told once.
+  void SendContestRankAnalytics();
+  int user_rank = 0;
 
   QString storeDriven;  // what led the user to the store, for the analytics
 

@@ -34,11 +34,12 @@ void ImageFiles::DownloadFile(const QString& url, const QString& folder, const Q
   QPointer<QQuickItem> spinner;
   if (spinnerParent && !isThere && !LoadingSpinner::IsBelow(spinnerParent))
     spinner = LoadingSpinner::Create(spinnerParent);
+  const auto show = [=](const QImage& image) {
+    callback(image.isNull() ? Sprite() : Sprite(image, name));
+    Destroy(spinner);
+  };
   APIHandler* api = APIHandler::GetInstance();
-  api->DownloadImage(url, folder, name, {api, [=](const QImage& image) {
-                                           callback(image.isNull() ? Sprite() : Sprite(image, name));
-                                           Destroy(spinner);
-                                         }});
+  api->DownloadImage(url, folder, name, {api, show});
 }
 
 void ImageFiles::DownloadZipFile(const QString& url, const QString& folder, const QString& fileName,
@@ -55,20 +56,22 @@ void ImageFiles::DownloadAvatarImages(Callback<> callback) {
   if (callback) onAvatars_.Listen(callback);
   if (avatars_ == Loading) return;
   avatars_ = Loading;
+
   APIHandler* api = APIHandler::GetInstance();
-  api->GetProfilePics({api, [this](bool success, const std::vector<AvatarDataResponseModel>& avatars) {
-                         if (!success || avatars.empty()) return FinishAvatars(false);
-                         const QString archive = Files::Cache() + "/avatarimages.zip";
-                         const QString date = avatars[0].updated_date_time;
-                         if (Preferences::Text("avatarTimestamp") != date) QFile::remove(archive);
-                         DownloadZipFile(avatars[0].avatar_cloud_url, Files::Cache(), "avatarimages.zip",
-                                         {APIHandler::GetInstance(), [=, this](bool success) {
-                                            if (!success) return FinishAvatars(false);
-                                            Preferences::Set("avatarTimestamp", date);
-                                            Archive::Unpack(archive, AppConfig::Instance().ProfilePicsPath(),
-                                                            {APIHandler::GetInstance(),
-                                                             [this](bool isGood) { FinishAvatars(isGood); }});
-                                          }});
+  const QString name = "avatarimages.zip", archive = Files::Cache() + "/" + name;
+  const auto load = [=, this](const AvatarDataResponseModel& avatars) {
+    // A new archive has the old one's name.
+    if (Preferences::Text("avatarTimestamp") != avatars.updated_date_time) QFile::remove(archive);
+    const auto unpack = [=, this, date = avatars.updated_date_time](bool success) {
+      if (!success) return FinishAvatars(false);
+      Preferences::Set("avatarTimestamp", date);
+      Archive::Unpack(archive, AppConfig::Instance().ProfilePicsPath(),
+                      {api, [this](bool isGood) { FinishAvatars(isGood); }});
+    };
+    DownloadZipFile(avatars.avatar_cloud_url, Files::Cache(), name, {api, unpack});
+  };
+  api->GetProfilePics({api, [=, this](bool success, const std::vector<AvatarDataResponseModel>& avatars) {
+                         success && !avatars.empty() ? load(avatars[0]) : FinishAvatars(false);
                        }});
 }
 

@@ -21,11 +21,12 @@ NotificationManager::NotificationManager(QObject* parent) : QObject(parent) {
       {this, [this](const QString& data) { onRemoteNotificationReceived(data); }});
   Stage* stage = Stage::Get();
   stage->onPause.Listen({this, [] { GameManager::GetInstance()->SetPayLoadData({}); }});
-  stage->onResume.Listen({this, [this](double) {
-                            DidLaunchedFromRemoteNotification();
-                            GameManager* game = GameManager::GetInstance();
-                            if (game->deepLinkManager->IsInitialized) game->GameFinishLoading();
-                          }});
+  const auto comeBack = [this](double) {
+    DidLaunchedFromRemoteNotification();
+    GameManager* game = GameManager::GetInstance();
+    if (game->deepLinkManager->IsInitialized) game->GameFinishLoading();
+  };
+  stage->onResume.Listen({this, comeBack});
 }
 
 NotificationManager* NotificationManager::Instance() { return theManager; }
@@ -64,9 +65,10 @@ void NotificationManager::UploadDeviceTokenToServer() {
   if (deviceToken.isEmpty()) deviceToken = PushService::GetToken();
   if (deviceToken.isEmpty() || !QFile::exists(AppConfig::Instance().TokenPath())) return;
   isTokenUpdated_ = true;
-  APIHandler::GetInstance()->UploadDeviceToken(user.source, deviceToken, {this, [this](bool success) {
-                                                                            if (!success) Retry();
-                                                                          }});
+  const auto check = [this](bool success) {
+    if (!success) Retry();
+  };
+  APIHandler::GetInstance()->UploadDeviceToken(user.source, deviceToken, {this, check});
 }
 
 void NotificationManager::Retry() {

@@ -11,11 +11,11 @@ void StreamVideo::StartStreaming(const QString& url, const Sprite& meanwhile) {
   const QString folder = Files::Cache() + "/VEDaderi", name = Files::NameInAddress(url);
   if (name.isEmpty()) return;
   setObjectName(name);
-  APIHandler::GetInstance()->Download(url, folder, name, {this, [=, this](bool success) {
-                                                            // Another film may have been asked for since.
-                                                            if (success && objectName() == name)
-                                                              Play(folder + "/" + name);
-                                                          }});
+  const auto play = [=, this](bool success) {
+    // Another film may have been asked for since.
+    if (success && objectName() == name) Play(folder + "/" + name);
+  };
+  APIHandler::GetInstance()->Download(url, folder, name, {this, play});
 }
 
 void StreamVideo::Play(const QString& path) {

@@ -21,13 +21,13 @@ struct Stored {
 
 void TimeStamps::GetLatestTimeStamps() {
   IsLaunchDownloadFinished = false;
-  APIHandler::GetInstance()->GetTeamsList({this, [this](bool success, const TeamsZipModel& teams) {
-                                             if (!success) return Finish();
-                                             FileEncryptor::Write(AppConfig::Instance().TeamsInfoPath(),
-                                                                  ToJson(teams));
-                                             GameManager::GetInstance()->allTeams = teams.list;
-                                             teams.zip_url.isEmpty() ? Finish() : LoadPictures(teams);
-                                           }});
+  const auto keep = [this](bool success, const TeamsZipModel& teams) {
+    if (!success) return Finish();
+    FileEncryptor::Write(AppConfig::Instance().TeamsInfoPath(), ToJson(teams));
+    GameManager::GetInstance()->allTeams = teams.list;
+    teams.zip_url.isEmpty() ? Finish() : LoadPictures(teams);
+  };
+  APIHandler::GetInstance()->GetTeamsList({this, keep});
 }
 
 void TimeStamps::LoadPictures(const TeamsZipModel& teams) {
@@ -38,12 +38,11 @@ void TimeStamps::LoadPictures(const TeamsZipModel& teams) {
 
   const QString name = config.LOGO_IMAGES_FOLDER + ".zip", archive = Files::Cache() + "/" + name;
   QFile::remove(archive);
-  GameManager::GetInstance()->DownloadZipFile(
-      teams.zip_url, Files::Cache(), name,
-      {this, [this, archive](bool success) {
-         if (!success) return Finish();
-         Archive::Unpack(archive, AppConfig::Instance().LogoImagesPath(), {this, [this](bool) { Finish(); }});
-       }});
+  const auto unpack = [this, archive](bool success) {
+    if (!success) return Finish();
+    Archive::Unpack(archive, AppConfig::Instance().LogoImagesPath(), {this, [this](bool) { Finish(); }});
+  };
+  GameManager::GetInstance()->DownloadZipFile(teams.zip_url, Files::Cache(), name, {this, unpack});
 }
 
 void TimeStamps::Finish() {

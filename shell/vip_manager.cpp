@@ -9,13 +9,13 @@
 #include "shell/play_sound_manager.h"
 
 void VIPManager::CheckUserVIP() {
-  APIHandler::GetInstance()->GetUserVIPStatus({this, [this](bool success, const UserVIPResponseData& vip) {
-                                                 if (!success) return;
-                                                 days = hours = minutes = seconds = 0;
-                                                 const auto left =
-                                                     vip.GetRemainingTime(APIHandler::GetCurrentTimeStamp());
-                                                 StartVIPTime(left.h, left.m, left.s, left.dd, false);
-                                               }});
+  const auto restart = [this](bool success, const UserVIPResponseData& vip) {
+    if (!success) return;
+    days = hours = minutes = seconds = 0;
+    const RemainingTime left = vip.GetRemainingTime(APIHandler::GetCurrentTimeStamp());
+    StartVIPTime(left.h, left.m, left.s, left.dd, false);
+  };
+  APIHandler::GetInstance()->GetUserVIPStatus({this, restart});
 }
 
 void VIPManager::StartVIPTime(int h, int m, int s, int d, bool isPlayAnimation) {

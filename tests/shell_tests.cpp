@@ -32,6 +32,7 @@
 #include "shell/play_sound_manager.h"
 #include "shell/push_service.h"
 #include "shell/start_up.h"
+#include "shell/swipe_direction.h"
 #include "shell/time_stamps.h"
 #include "shell/timer.h"
 #include "shell/vip_manager.h"
@@ -398,4 +399,13 @@ TEST(Sound, EveryEffectIsHeardUnlessTheUserWantsNone) {
   Preferences::Set("Sound", 0);
   sounds->PlaySound(&source, tap);
   EXPECT_FALSE(source.IsPlaying());
+}
+
+TEST(Swipe, GoesOneOfEightWays) {
+  using enum SwipeDirection;
+  const std::pair<QPointF, SwipeDirection> ways[] = {{{10, -10}, UpRight}, {{-10, 0}, Left},
+                                                     {{0, 10}, Down},      {{-10, 9}, DownLeft},
+                                                     {{10, 4}, Right},     {{10, 5}, DownRight}};
+  for (const auto& [end, way] : ways)
+    EXPECT_EQ(GetSwipeDirection({0, 0}, end), way) << end.x() << ", " << end.y();
 }
