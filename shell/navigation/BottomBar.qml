@@ -6,6 +6,7 @@ import Ui
 
 BottomMenuView {
   id: menu
+  property bool hasNewCards: false
   implicitHeight: Theme.bottomBarHeight
 
   Rectangle {
@@ -33,6 +34,15 @@ BottomMenuView {
           color: tab.tint
         }
         Icon { name: tab.modelData[1]; color: tab.tint; y: 32; width: 72; height: 72; anchors.horizontalCenter: parent.horizontalCenter }
+        Rectangle {
+          visible: menu.hasNewCards && tab.index === 2
+          x: tab.width / 2 + 24
+          y: 26
+          width: 30
+          height: 30
+          radius: 15
+          color: Theme.red
+        }
         Caption { text: tab.modelData[0]; color: tab.tint; y: 116; fontSize: Theme.note; anchors.horizontalCenter: parent.horizontalCenter }
       }
     }

@@ -15,8 +15,8 @@ SceneHandler {
     anchors { top: parent.top; bottom: tabs.top; left: parent.left; right: parent.right; topMargin: bar.height }
     clip: true
   }
-  BottomBar { id: tabs; anchors.bottom: parent.bottom; width: parent.width }
+  BottomBar { id: tabs; hasNewCards: bar.redNotificationsIcon; anchors.bottom: parent.bottom; width: parent.width }
   TopBar { id: bar; width: parent.width }
   Item { id: top; anchors.fill: parent }
-  Item { id: alerts; anchors.fill: parent }
+  Item { id: alerts; anchors.fill: parent; z: 2 }
 }

@@ -1,6 +1,7 @@
 #include "shell/navigation/top_panel.h"
 
 #include "api/api_handler.h"
+#include "engine/preferences.h"
 #include "engine/templates.h"
 #include "shell/analytics_manager.h"
 #include "shell/data_handler.h"
@@ -35,12 +36,13 @@ void TopPanel::OnCreated() {
                             SetLevelFill();
                           }});
   const QString list = QStringLiteral("Prefabs/Common/NotificationPanel");
-  if (!Templates::Exists(list)) return;
+  if (!notificationTrans || !Templates::Exists(list)) return;
   if (QQuickItem* panel = Templates::Create(list, notificationTrans)) Fill(panel, notificationTrans);
 }
 
 void TopPanel::OnFirstActive() {
   GeneralBase::OnFirstActive();
+  SetNotificationIcon(Preferences::Int(QStringLiteral("ShowCollectionsNotifications")));
   SetView();
 }
 
@@ -51,6 +53,11 @@ void TopPanel::SetImage(ButtonSide side, TopBarImages image) {
 
 void TopPanel::SetNoMatchFound(bool none) {
   noMatchFound = none;
+  emit changed();
+}
+
+void TopPanel::SetNotificationIcon(int isActive) {
+  redNotificationsIcon = isActive && UIManager::Instance()->GetCurrentScreenID() != ScreenId::Album;
   emit changed();
 }
 
@@ -67,6 +74,7 @@ void TopPanel::UpdateCoinsDisplay(int coinsCount) {
   coinsText = coinsCount > 10'000'000
                   ? QString::number(double(float(coinsCount) / 1'000'000), 'f', 1) + QLatin1Char('M')
                   : QString::number(coinsCount);
+  setZ(0);
   emit changed();
 }
 
