@@ -474,12 +474,15 @@ Reply ShowTeam(Call& call) {
   const Json team = FindMyTeam(call, call.Part("team"));
   const Contest contest = FindContest(call, Text(team, "contest"));
   const std::string id = contest.Id().toStdString();
-  Json shown = {{"season_id", id},
+  Json shown = call.db.Row(
+      "select id || '' as user_id, nick_name as user_nick_name, profile_picture as user_image_url from user "
+      "where id = ?",
+      {call.user});
+  shown.update({{"season_id", id},
                 {"contest_id", id},
-                {"user_id", std::to_string(call.user)},
                 {"vip", contest.kind->vip},
                 {"team_id", Text(team, "id").toStdString()},
-                {"team_number", team["number"]}};
+                {"team_number", team["number"]}});
   Json points = Json::object();
   for (Json& card : ScoredCards(call, contest, int(Number(team, "id")))) {
     for (const Place& place : places) {

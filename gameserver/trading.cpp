@@ -125,8 +125,10 @@ Json Show(Call& call, const Json& trade, const Json& offer, bool withBids = fals
     shown["bid_id"] = Text(offer, "id").toStdString();
     shown["accept_owner"] = Text(offer, "turn").toStdString();
     shown["revise_count"] = offer["revisions"];
-    shown["friend_details"] = Person(call, Number(offer, "user"));
-    shown["friend_details"]["_id"] = shown["bid_id"];
+    Json& partner = shown["friend_details"] = Person(call, Number(offer, "user"));
+    partner["_id"] = shown["bid_id"];
+    partner["trade_id"] = shown["_id"];
+    partner["status"] = shown["status"];
   }
   // The card that a match was made for stays in it.
   if (type == "matching") shown["first_card"] = Json::parse(Text(trade, "wants").toStdString())[0].dump();

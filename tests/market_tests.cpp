@@ -14,8 +14,14 @@ using CardIds = std::vector<Json>;
 struct Collector : Player {
   Collector(GameServer& server, const char* name) : Player{server} {
     PlayAsGuest(name);
-    Data("POST", "/user/v3/reward-pack");  // three cards to begin with
     id = Me()["user_id"];
+    // Three base cards to begin with.
+    server.Visit([&](Database& db) {
+      db.Run(
+          "insert into copy (card_meta_id, user, created) values ('4', ?1, now()), ('5', ?1, now()), ('6', "
+          "?1, now())",
+          {std::stoi(id)});
+    });
   }
   std::string id;
 
@@ -344,6 +350,9 @@ namespace {
 // The demo player has been here for a while and has cards for a team.
 struct Coach : Collector {
   explicit Coach(GameServer& server) : Collector(server, "coach") {
+    // Half past noon, far from the beginning of any game.
+    constexpr qint64 hour = 3600 * 1000;
+    server.Advance(24 * hour - server.Now() % (24 * hour) + 25 * hour / 2);
     PlayAsDemo();
     id = Me()["user_id"];
   }
