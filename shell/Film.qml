@@ -9,7 +9,7 @@ LaunchFilm {
   readonly property real floor: height * 0.66
   property real fall: 0   // where the ball is: 0 above the screen, 1 on the floor
   property real fan: 0    // how far the cards are out
-  property real lit: 0    // how many letters are lit
+  property real lit: 0    // how many letters are lit; then the hall brightens
 
   onPlay: reel.restart()
   onStop: reel.stop()
@@ -112,8 +112,9 @@ LaunchFilm {
         NumberAnimation { target: film; property: "lit"; to: 3; duration: 780 }
       }
     }
-    PauseAnimation { duration: 900 }
-    NumberAnimation { target: film; property: "opacity"; to: 0; duration: 250 }
+    NumberAnimation { target: film; property: "lit"; to: 4.2; duration: 900; easing.type: Easing.OutQuad }
+    ScriptAction { script: film.Uncover() }
+    NumberAnimation { target: film; property: "opacity"; to: 0; duration: 300; easing.type: Easing.InQuad }
     ScriptAction { script: film.EndReached() }
   }
   MouseArea {

@@ -7,7 +7,7 @@ NotificationTableView {
   noDataObject: nothing
 
   Caption { id: heading; x: Theme.margin; y: Theme.margin; text: "NOTIFICATIONS" }
-  Table {
+  TableView {
     id: list
     anchors { fill: parent; topMargin: heading.y + heading.height + Theme.gap }
     clip: true

@@ -4,7 +4,7 @@
 #include "engine/stage.h"
 #include "engine/templates.h"
 #include "shell/game_manager.h"
-#include "shell/navigation/scene_type.h"
+#include "shell/navigation/scene_controller.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/permissions.h"
 #include "shell/play_sound_manager.h"
@@ -12,16 +12,19 @@
 
 void Videolaunch::OnFirstActive() {
   UIManager::Instance()->SetNavigationalTopCanvas(this);
-  if (QQuickItem* film = Templates::Create("Prefabs/Launch/Film", Stage::Get()->Canvas()))
-    Fill(film, Stage::Get()->Canvas());
+  QQuickItem* canvas = Stage::Get()->Canvas();
+  film_ = Templates::Create<LaunchFilm>("Prefabs/Launch/Film", canvas);
+  Fill(film_, canvas);
   Permissions::AskAtLaunch({this, [this] { StartGame(); }});
 }
 
 // Answers may come late, or twice; the app starts once.
 void Videolaunch::StartGame() {
   if (std::exchange(isStarted_, true)) return;
-  GameManager::GetInstance()->Initialize();
-  Scenes::Get()->Load(int(SceneType::Launch));
+  GameManager* game = GameManager::GetInstance();
+  game->Initialize();
+  const auto goOn = [] { Scenes::Get()->Load(int(SceneType::Launch)); };
+  film_ && !game->IsTokenAvailable() ? film_->onUncover.Listen({this, goOn}) : goOn();
 }
 
 void LaunchFilm::OnFirstActive() {
@@ -29,6 +32,7 @@ void LaunchFilm::OnFirstActive() {
   stage->onPause.Listen({this, [this] { StopVideo(); }});
   stage->onResume.Listen({this, [this](double) { PlayVideo(); }});
   UIManager::Instance()->alertViewController->OnAlertShown.Listen({this, [this] { EndReached(); }});
+  SceneController::Get()->OnSceneLoadingFinished.Listen({this, [this](SceneType) { EndReached(); }});
   PlayVideo();
 }
 
@@ -42,7 +46,10 @@ void LaunchFilm::StopVideo() {
   emit stop();
 }
 
+void LaunchFilm::Uncover() { std::exchange(onUncover, {})(); }
+
 void LaunchFilm::EndReached() {
+  Uncover();
   StopVideo();
   Destroy(this);
 }
