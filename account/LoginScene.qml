@@ -7,14 +7,12 @@ SceneHandler {
   id: scene
   mainCanvas: landing
   topCanvas: top
-  topPanel: bar
 
   Backdrop { anchors.fill: parent }
 
   LaunchScreen {
     id: landing
     anchors.fill: parent
-    topPanel: bar
     go_LaunchScreenPanel: panel
     contentTransformForCarouselBanners: banners
     dotsPanelTransform: dots
@@ -52,6 +50,5 @@ SceneHandler {
       }
     }
   }
-  TopPanel { id: bar; width: parent.width; height: Theme.topBarHeight }
   Item { id: top; anchors.fill: parent }
 }

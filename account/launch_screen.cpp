@@ -37,7 +37,6 @@ void LaunchScreen::OnFirstActive() {
         false,
         {this, [this, token = *session](const UserDetailsResponseModel* user) { Route(user, token); }});
   } else {
-    topPanel->SetActive(false);
     qobject_cast<SceneHandler*>(parentItem())->OnSceneLoaded();
   }
   LoadLaunchScene();
@@ -64,7 +63,6 @@ void LaunchScreen::Route(const UserDetailsResponseModel* user, const TokenModel&
       case LandingStep::SignUp:
         Templates::Create("Prefabs/Login/SignUpMainPanel", this);
         go_LaunchScreenPanel->setVisible(false);
-        topPanel->SetActive(false);
         break;
     }
   }
@@ -73,7 +71,6 @@ void LaunchScreen::Route(const UserDetailsResponseModel* user, const TokenModel&
 
 void LaunchScreen::ExistingUserButtonAction() {
   PlaySoundManager::PlaySound(ESoundEffect::button_tap);
-  topPanel->SetActive(false);
   Templates::Create("Prefabs/Login/LoginPanel", this);
   go_LaunchScreenPanel->setVisible(false);
 }
@@ -82,13 +79,12 @@ void LaunchScreen::NewUserButtonAction(bool deleteTokenData) {
   GameManager* game = GameManager::GetInstance();
   PlaySoundManager::PlaySound(ESoundEffect::button_tap);
   game->vipManager->isUserVIPEnabled = false;
-  topPanel->SetActive(false);
   CreateSelectionPanel();
 
   const QString session = AppConfig::Instance().TokenPath();
   if (deleteTokenData) QFile::remove(session);
   if (!QFile::exists(session)) {
-    game->StartLoadingSpinner(topPanel->parentItem());
+    game->StartLoadingSpinner(parentItem());
     SignInAsGuest({this, [game](bool) { game->StopLoadingSpinner(); }});
   }
   SetActive(false);

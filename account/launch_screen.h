@@ -7,7 +7,6 @@
 #include "shell/navigation/android_back.h"
 #include "shell/navigation/back_stop.h"
 #include "shell/navigation/base_view.h"
-#include "shell/navigation/top_panel.h"
 
 // Where the landing screen takes a user who has a session.
 enum class LandingStep { Team, SignUp, SignIn, Home };
@@ -21,7 +20,6 @@ class LaunchScreen : public BaseView, public BackStop {
   PART(QQuickItem, contentTransformForCarouselBanners)
   PART(QQuickItem, dotsPanelTransform)
   PART(LaunchScreenPageScroll, launchPageScroll)
-  PART(TopPanel, topPanel)
 
  public:
   LaunchScreen() : BackStop(BackOrder::Landing) {}

@@ -8,9 +8,7 @@
 
 void LoadingView::OnCreated() {
   BaseView::OnCreated();
-  UIManager* ui = UIManager::Instance();
-  ui->SetNavigationalTopPanel(scene->topPanel);
-  ui->SetNavigationalTopCanvas(scene->topCanvas);
+  UIManager::Instance()->SetNavigationalTopCanvas(scene->topCanvas);
 
   SocialNetworkingManager::Instance();  // from now on it hears when somebody signs out
 

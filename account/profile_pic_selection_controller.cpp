@@ -72,6 +72,7 @@ void ProfilePicSelectionController::SetProfileImages(const QString& base) {
   const QString selected = Files::NameInAddress(currentSelectedPic);
   for (const QString& file : files) {
     auto* cell = Templates::Create<ProfilePicView>("Prefabs/Login/AvatarCell", content);
+    cell->setObjectName(file);
     cell->OnLoad(base + file, this);
     cell->Mark(file == selected);
     if (file == selected) currentSelectedPic = cell->imageUrl;

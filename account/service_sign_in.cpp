@@ -46,14 +46,25 @@ void ServiceSignIn::Ask(QQuickItem* panel, const Service& service, Answer answer
 
 void ServiceSignIn::Start(const Service& asked) {
   service = asked.name;
+  emit changed();
   const QString address = AppConfig::Resolve(Settings::ServiceAddress(asked.name));
   auto* network = new QNetworkAccessManager(this);
   network->setTransferTimeout(60000);
   auto* flow =
       new QOAuth2AuthorizationCodeFlow(Settings::ServiceKey(asked.name), QUrl(address + "/authorize"),
-                                       asked.hasToken ? QUrl(address + "/token") : QUrl(), network, this);
+                                       QUrl(address + "/token"), network, this);
   auto* port = new QOAuthHttpServerReplyHandler(QHostAddress::LocalHost, 0, this);
   port->setCallbackText("<h1>You can go back to the app now.</h1>");
+  // Before the flow hears of it, for it would ask for tokens.
+  connect(port, &QAbstractOAuthReplyHandler::callbackReceived, this, [=, this](const QVariantMap& values) {
+    if (values.value("state") != flow->state()) return;  // not the answer to our question
+    Stage::Get()->Window()->requestActivate();
+    grant.code = values.value("code").toString();
+    grant.idToken = values.value("id_token").toString();
+    if (!grant.code.isEmpty() && asked.hasToken) return;
+    disconnect(port, nullptr, flow, nullptr);
+    Finish(grant.code.isEmpty() ? nullptr : &grant);
+  });
   flow->setReplyHandler(port);
   flow->setScope(asked.scope);
   flow->setModifyParametersFunction(
@@ -69,14 +80,6 @@ void ServiceSignIn::Start(const Service& asked) {
         }
       });
 
-  connect(port, &QAbstractOAuthReplyHandler::callbackReceived, this, [=, this](const QVariantMap& values) {
-    if (values.value("state") != flow->state()) return;  // not the answer to our question
-    Stage::Get()->Window()->requestActivate();
-    grant.code = values.value("code").toString();
-    grant.idToken = values.value("id_token").toString();
-    if (grant.code.isEmpty()) return Finish(nullptr);
-    if (!asked.hasToken) Finish(&grant);
-  });
   connect(port, &QAbstractOAuthReplyHandler::tokensReceived, this, [this](const QVariantMap& tokens) {
     grant.accessToken = tokens.value("access_token").toString();
     grant.idToken = tokens.value("id_token").toString();

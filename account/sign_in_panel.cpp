@@ -24,16 +24,14 @@ void SignInPanel::OnFirstActive() {
   appleButtonObject->setVisible(false);
   StopSpinner();
   launchScreenObj = qobject_cast<LaunchScreen*>(parentItem());
-  UIManager* ui = UIManager::Instance();
-  ui->SetNavigationalTopPanel(launchScreenObj->topPanel);
-  ui->SetNavigationalTopCanvas(launchScreenObj->topPanel->parentItem());
+  UIManager::Instance()->SetNavigationalTopCanvas(launchScreenObj->parentItem());
 }
 
 // Whatever it still waits for, nobody will stop the spinner once it is gone.
 void SignInPanel::OnDestroyed() { StopSpinner(); }
 
 void SignInPanel::StartSpinner() {
-  GameManager::GetInstance()->StartLoadingSpinner(launchScreenObj->topPanel->parentItem());
+  GameManager::GetInstance()->StartLoadingSpinner(launchScreenObj->parentItem());
 }
 void SignInPanel::StopSpinner() { GameManager::GetInstance()->StopLoadingSpinner(); }
 

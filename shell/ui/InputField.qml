@@ -6,6 +6,7 @@ InputFieldBase {
   id: field
   property alias inputMethodHints: input.inputMethodHints
   property alias alignment: input.horizontalAlignment
+  objectName: placeholder  // found by what it asks for, even when filled
   implicitWidth: 1000
   implicitHeight: 132
   onSubmitted: Unfocus()
@@ -30,13 +31,13 @@ InputFieldBase {
     color: field.enabled ? Theme.ink : Theme.dim
     selectionColor: Theme.gold
     font { family: Theme.textFont; pixelSize: 50 }
-  }
-  Label {
-    anchors { left: input.left; right: input.right; verticalCenter: parent.verticalCenter }
-    visible: input.text === "" && input.preeditText === ""
-    text: field.placeholder
-    color: Theme.dim
-    fontSize: 50
-    alignment: field.alignment
+    Label {
+      anchors { left: parent.left; right: parent.right; verticalCenter: parent.verticalCenter }
+      visible: input.text === "" && input.preeditText === ""
+      text: field.placeholder
+      color: Theme.dim
+      fontSize: 50
+      alignment: field.alignment
+    }
   }
 }

@@ -1,0 +1,192 @@
+#include "account/launch_screen.h"
+#include "account/service_sign_in.h"
+#include "account/sign_up_screen.h"
+#include "api/app_config.h"
+#include "api/file_encryptor.h"
+#include "engine/files.h"
+#include "engine/web.h"
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
+#include "shell/start_up.h"
+#include "tests/phone.h"
+
+namespace {
+
+// The browser in which a service's page opens, and the user who taps one of its links.
+class Browser {
+ public:
+  explicit Browser(const char* link) {
+    ServiceSignIn::openInBrowser = [link](const QUrl& page) {
+      Web::Send({.url = QString::fromLatin1(page.toEncoded())}, [link](const WebReply& reply) {
+        const QString text = QString::fromUtf8(reply.body);
+        const QString address = text.section(QString("id=\"%1\" href=\"").arg(link), 1).section('"', 0, 0);
+        EXPECT_FALSE(address.isEmpty()) << reply.body.constData();
+        Web::Send({.url = QString(address).replace("&amp;", "&")}, [](const WebReply&) {});
+      });
+      return true;
+    };
+  }
+};
+
+const UserDetailsResponseModel& User() { return GameManager::GetInstance()->dataHandler->User(); }
+
+// A guest who has been through the home tour and is invited to sign up.
+void AskToSignUp(Phone& phone) {
+  phone.PlayAsGuest();
+  GameManager* game = GameManager::GetInstance();
+  game->OnBoardingLastStep(9);
+  phone.Wait(2);
+  game->CreateOnboardingAlert();
+  phone.Tap("SIGN UP").Sees("Password once more").Wait(3);
+}
+
+void FillSignUpForm(Phone& phone) {
+  phone.Type("First name", "Joan").Type("Last name", "Webb").Type("E-mail", "joan@example.com");
+  phone.Type("Password", "secret7").Type("Password once more", "secret7").Tap("SIGN UP");
+}
+
+void SignIn(Phone& phone) {
+  phone.Type("E-mail", "joan@example.com").Type("Password", "secret7").Tap("LOGIN");
+}
+
+void TakeNameAndFace(Phone& phone, const char* name) {
+  phone.Type("Nickname", name).Tap("CHOOSE").Wait(2);
+  phone.Tap("avatar_3.png").Picture("faces").Tap("SAVE").Wait(1).Tap("SAVE");
+}
+
+}  // namespace
+
+// Whoever he is, he comes to some screen: from the start, and from the landing screen if the start takes him
+// there.
+TEST(Account, LeadsEveryUserOn) {
+  const struct {
+    const char* who;
+    int onBoarding, steps;
+    const char *name, *team, *source, *guestId;
+    bool isGuestGameSession;
+    SceneType start;
+    LandingStep landing;
+  } cases[] = {
+      {"a guest without a team", 0, 0, "Fox1", "", "Guest", "g", false, SceneType::LoginScene,
+       LandingStep::Team},
+      {"a guest in the home tour", 0, 1, "Fox1", "COMETS", "Guest", "g", false, SceneType::HomeScene,
+       LandingStep::SignIn},
+      {"a guest who plays", 1, 9, "Fox1", "COMETS", "Guest", "g", true, SceneType::HomeScene,
+       LandingStep::SignUp},
+      {"a guest whose tour ended elsewhere", 1, 9, "Fox1", "COMETS", "Guest", "g", false,
+       SceneType::LoginScene, LandingStep::SignIn},
+      {"a member", 1, 9, "Joan", "COMETS", "Email", "", false, SceneType::HomeScene, LandingStep::Home},
+      {"a member without a name", 1, 9, "", "COMETS", "Email", "", false, SceneType::LoginScene,
+       LandingStep::SignIn},
+      {"a member who was a guest", 1, 9, "Fox1", "COMETS", "Guest", "", false, SceneType::LoginScene,
+       LandingStep::SignIn},
+      {"a new member without a team", 0, 0, "Joan", "", "Social", "", false, SceneType::LoginScene,
+       LandingStep::Team},
+      {"a record of a later day", 7, 9, "Joan", "COMETS", "Email", "", false, SceneType::LoginScene,
+       LandingStep::Home},
+  };
+  for (const auto& c : cases) {
+    UserDetailsResponseModel user;
+    user.on_boarding_v2 = c.onBoarding;
+    user.on_boarding_step_count_v2 = c.steps;
+    user.nick_name = c.name;
+    user.fav_team = user.team_id = c.team;
+    user.source = c.source;
+    TokenModel token;
+    token.isLoggedIn = true;
+    token.guestId = c.guestId;
+    token.isSignedUp = token.guestId.isEmpty();
+    token.isGuestGameSession = c.isGuestGameSession;
+    EXPECT_EQ(SceneAtStart(user, token), c.start) << c.who;
+    EXPECT_EQ(NextLandingStep(user, token), c.landing) << c.who;
+  }
+}
+
+TEST(Account, KnowsAnAddressAndAPassword) {
+  for (const char* good : {"a@b.cd", "a.b-c@d-e.co.uk", "jöan@example.com", "a@[10.0.0.1]"})
+    EXPECT_TRUE(SignInPanel::IsValidEmail(good)) << good;
+  for (const char* bad : {"", "a", "a@b", "a@b.c", "a b@c.de", "a@b.cd\n"})
+    EXPECT_FALSE(SignInPanel::IsValidEmail(bad)) << bad;
+  for (const char* good : {"12345", "££££££££££££££££££££", "a-b[c]'"})
+    EXPECT_EQ(SignUpScreen::ValidatePassword(good), "") << good;
+  for (const char* bad : {"", "1234", "123456789012345678901", "with space", "ünique"})
+    EXPECT_NE(SignUpScreen::ValidatePassword(bad), "") << bad;
+}
+
+TEST(Account, AGuestBecomesAMemberAndFindsHisThingsOnAnotherDevice) {
+  Phone phone;
+  AskToSignUp(phone);
+  const QString guest = User().user_id;
+  phone.Picture("sign-up").Tap("SIGN UP").Sees("Please enter a valid email");
+  FillSignUpForm(phone);
+  phone.Tap("OK").Sees("LOGIN").Picture("sign-in");
+  SignIn(phone);
+  phone.Sees("YOUR NAME").Picture("nickname").Tap("SAVE").Sees("Nick name should not be empty");
+  TakeNameAndFace(phone, "Jumpy");
+  phone.Sees("HOME");
+  EXPECT_EQ(User().nick_name, "Jumpy");
+  EXPECT_FALSE(QFile::exists(AppConfig::Instance().LinkTokenPath()));
+
+  phone.TakeAnother().Tap("EXISTING USER");
+  SignIn(phone);
+  phone.Sees("HOME");
+  EXPECT_EQ(User().user_id, guest);
+  EXPECT_EQ(User().source, "Email");
+  phone.Restart().Sees("HOME");
+}
+
+TEST(Account, OtherServicesSayWhoTheUserIs) {
+  struct {
+    const char* button;
+    void (SignInPanel::*tap)();
+    const char* name;
+  } services[] = {{"FACEBOOK", &SignInPanel::OnFBLogin, "Alex"},
+                  {"GOOGLE", &SignInPanel::OnGPlusLogin, "Sam"},
+                  {"APPLE", &SignInPanel::OnAppleLogin, "Kim"}};  // has no button on this device
+  Phone phone;
+  for (const auto& service : services) {
+    phone.TakeAnother().Tap("EXISTING USER").Sees("LOGIN");
+    auto* panel = FindBelow<SignInPanel>(Stage::Get()->Canvas());
+    ASSERT_TRUE(panel);
+    for (const char* answer : {"refuse", "fail", "agree"}) {
+      Browser browser(answer);
+      (panel->*service.tap)();
+      phone.Wait(1);
+      if (answer != QString("agree")) {
+        phone.Sees("LOGIN").DoesNotSee("OPEN AGAIN");
+        EXPECT_FALSE(GameManager::GetInstance()->IsLoaderIsRunning()) << service.button << ' ' << answer;
+      }
+    }
+    phone.Sees("YOUR NAME");
+    EXPECT_EQ(FileEncryptor::ReadRecord<TokenModel>(AppConfig::Instance().TokenPath())->firstName,
+              service.name);
+  }
+}
+
+TEST(Account, NothingThatFailsLeavesAPlayerStranded) {
+  Phone phone;
+  GameServer& server = phone.Server();
+  // Without a guest's session there is nobody whose team it could be.
+  server.Break("POST /sign-in/login", Fault::Cut);
+  phone.Tap("NEW USER").Tap("COMETS").Tap("CONFIRM").Sees("CONNECTION ERROR").Picture("no-network");
+  server.Mend();
+  phone.Tap("OK").Tap("COMETS").Tap("CONFIRM").Sees("HOME");
+
+  // The session is damaged: he is a stranger again, and finds no dead screen.
+  phone.Quit();
+  Files::Write(AppConfig::Instance().TokenPath(), "rubbish");
+  phone.Start().Tap("EXISTING USER");
+
+  // Signed in, but the record doesn't come.
+  phone.Type("E-mail", "demo@example.com").Type("Password", "wrong").Tap("LOGIN").Sees("IS WRONG").Tap("OK");
+  server.Break("GET /user/v4/user", Fault::Empty);
+  phone.Type("Password", "demo")
+      .Tap("LOGIN")
+      .Sees("TAKING LONGER")
+      .Tap("RELOAD")
+      .Sees("TAKING LONGER")
+      .Tap("CANCEL");
+  EXPECT_FALSE(GameManager::GetInstance()->IsLoaderIsRunning());
+  server.Mend();
+  phone.Tap("LOGIN").Sees("HOME");
+}
