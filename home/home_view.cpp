@@ -7,11 +7,17 @@
 
 void HomeView::OnFirstActive() {
   GeneralBase::OnFirstActive();
+  GameManager::GetInstance()->dataHandler->GetUpdatedUserDetails(
+      true, {this, [this](const UserDetailsResponseModel*) { Fill(); }});
+}
+
+void HomeView::Fill() {
   GameManager* game = GameManager::GetInstance();
   const UserDetailsResponseModel& user = game->dataHandler->User();
   nickName = user.nick_name;
   team = game->GetTeamName(user.team_id.toInt());
   emit changed();
+  sceneHandler->topPanel->SetView();
   sceneHandler->topPanel->SetNoticationCount();
   sceneHandler->OnSceneLoaded();
 }

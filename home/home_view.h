@@ -17,4 +17,7 @@ class HomeView : public GeneralBase {
 
  protected:
   void OnFirstActive() override;
+
+ private:
+  void Fill();
 };

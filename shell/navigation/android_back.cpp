@@ -21,11 +21,8 @@ void AndroidBack::OnBack() {
   AlertViewController* alerts = ui->alertViewController;
 
   for (BackOrder order : {BackOrder::SignIn, BackOrder::Landing})
-    if (BackStop* stop = BackStop::Find(order)) {
-      if (alerts->CurrentAlertView()) return alerts->RemoveAlertWithoutCallBack();
-      if (BackStop* picker = BackStop::Find(BackOrder::Picker)) stop = picker;
-      return stop->OnBack();
-    }
+    if (BackStop* stop = BackStop::Find(order))
+      return alerts->CurrentAlertView() ? alerts->RemoveAlertWithoutCallBack() : stop->OnBack();
   if (IsUserGuided()) return;
   if (alerts->CurrentAlertView()) return alerts->RemoveAlertWithoutCallBack();
   if (BackStop* stop = BackStop::Find(BackOrder::Shop)) return stop->OnBack();
