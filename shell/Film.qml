@@ -34,8 +34,11 @@ LaunchFilm {
   }
   Repeater {
     model: [
-      {"kind": "Base", "tint": "#c32b45"}, {"kind": "Rare", "tint": "#1fa2c4"}, {"kind": "Limited", "tint": "#7b35d1"},
-      {"kind": "Rare", "tint": "#2f9a63"}, {"kind": "Base", "tint": "#e0832a"}]
+      {"kind": "Base", "name": "Jamal Reed", "tint": "#c32b45"},
+      {"kind": "Rare", "name": "T. Okoro", "tint": "#1fa2c4"},
+      {"kind": "Limited 14/99", "name": "A. Varga", "tint": "#7b35d1"},
+      {"kind": "Rare", "name": "Leo Marsh", "tint": "#2f9a63"},
+      {"kind": "Base", "name": "D. Castellan", "tint": "#e0832a"}]
     Item {
       id: place
       required property int index
@@ -48,14 +51,19 @@ LaunchFilm {
       rotation: side * 9 * film.fan
       scale: 0.3 + 0.7 * film.fan
       opacity: Math.min(1, film.fan * 3)
-      CardFace { id: face; width: 540; kind: place.modelData.kind }
+      CardFace {
+        id: face
+        width: 540
+        kind: place.modelData.kind
+        name: place.modelData.name
+        team: "River City"
+      }
       Rectangle {
-        anchors { fill: parent; margins: 18 }
-        radius: 30
-        opacity: 0.6
+        anchors { fill: parent; margins: 18; topMargin: 120; bottomMargin: 184 }
+        opacity: 0.7
         gradient: Gradient {
-          GradientStop { position: 0; color: place.modelData.tint }
-          GradientStop { position: 1; color: "transparent" }
+          GradientStop { position: 0; color: "transparent" }
+          GradientStop { position: 1; color: place.modelData.tint }
         }
       }
     }

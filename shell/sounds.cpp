@@ -137,50 +137,50 @@ const QHash<QString, Score>& Scores() {
   return scores;
 }
 
-double Sing(Wave wave, double phase, double progress) {
-  const double tau = 2 * M_PI;
-  switch (wave) {
-    case Bell:
-      return std::sin(tau * phase) + .35 * std::sin(tau * phase * 2.76) * (1 - progress) +
-             .15 * std::sin(tau * phase * 5.4) * std::pow(1 - progress, 3);
-    case Pluck:
-      return std::sin(tau * phase) + .4 * std::sin(tau * phase * 2) + .2 * std::sin(tau * phase * 3);
-    default:
-      return std::sin(tau * phase);
+float Sing(Wave wave, float phase, float fading) {
+  constexpr float kTurn = 2 * float(M_PI);
+  const auto tone = [=](float harmonic) { return std::sin(kTurn * phase * harmonic); };
+  if (wave == Bell)
+    return tone(1) + .35f * tone(2.76f) * fading + .15f * tone(5.4f) * fading * fading * fading;
+  if (wave == Pluck) return tone(1) + .4f * tone(2) + .2f * tone(3);
+  return tone(1);
+}
+
+void Add(const Voice& voice, QRandomGenerator& random, float* out, qsizetype count) {
+  constexpr float kRate = AudioClip::kRate, kAttack = kRate * .004f;
+  const float step = 1 / float(count), fade = std::exp(-4.5f * step);
+  const bool isNoise = voice.wave == Noise || voice.wave == Swell;
+  float phase = 0, decay = float(voice.gain), slow = 0, slower = 0, progress = 0;
+  for (qsizetype i = 0; i < count; ++i, progress += step, decay *= fade) {
+    const float pitch = float(voice.from + (voice.to - voice.from) * double(progress));
+    float sound;
+    if (isNoise) {
+      // White noise through two low passes.
+      const float open = qMin(1.f, 2 * float(M_PI) * pitch / kRate);
+      slow += open * (float(random.generate()) / 2147483648.f - 1 - slow);
+      slower += open * (slow - slower);
+      sound = slower * 2.5f;
+    } else {
+      phase += pitch / kRate;
+      sound = Sing(voice.wave, phase, 1 - progress);
+    }
+    const float swell = std::sin(float(M_PI) * progress);
+    const float shape = voice.wave == Swell ? float(voice.gain) * swell * swell
+                                            : decay * (1 - progress) * qMin(1.f, float(i) / kAttack);
+    out[i] += sound * shape;
   }
 }
 
 AudioClip Play(const QString& name, const Score& score) {
   double end = 0;
   for (const Voice& voice : score) end = qMax(end, voice.at + voice.length);
-  QVector<double> mix(qsizetype(end * AudioClip::kRate) + 1);
+  QVector<float> mix(qsizetype(end * AudioClip::kRate) + 2);
   QRandomGenerator random(quint32(score.size()));  // the same sound each time
-  for (const Voice& voice : score) {
-    const auto count = qsizetype(voice.length * AudioClip::kRate);
-    double* out = mix.data() + qsizetype(voice.at * AudioClip::kRate);
-    double phase = 0, slow = 0, slower = 0;
-    for (qsizetype i = 0; i < count && out + i < mix.data() + mix.size(); ++i) {
-      const double progress = double(i) / double(count);
-      const double pitch = voice.from + (voice.to - voice.from) * progress;
-      double sound;
-      if (voice.wave == Noise || voice.wave == Swell) {
-        // White noise through two low passes.
-        const double open = 1 - std::exp(-2 * M_PI * pitch / AudioClip::kRate);
-        slow += open * (random.generateDouble() * 2 - 1 - slow);
-        slower += open * (slow - slower);
-        sound = slower * 2.5;
-      } else {
-        phase += pitch / AudioClip::kRate;
-        sound = Sing(voice.wave, phase, progress);
-      }
-      const double attack = qMin(1.0, double(i) / (AudioClip::kRate * .004));
-      const double shape = voice.wave == Swell ? std::pow(std::sin(M_PI * progress), 1.5)
-                                               : attack * std::exp(-4.5 * progress) * (1 - progress);
-      out[i] += sound * shape * voice.gain;
-    }
-  }
+  for (const Voice& voice : score)
+    Add(voice, random, mix.data() + qsizetype(voice.at * AudioClip::kRate),
+        qsizetype(voice.length * AudioClip::kRate));
   QVector<qint16> samples(mix.size());
-  for (qsizetype i = 0; i < mix.size(); ++i) samples[i] = qint16(std::tanh(mix[i] * .3) * 20000);
+  for (qsizetype i = 0; i < mix.size(); ++i) samples[i] = qint16(std::tanh(mix[i] * .3f) * 20000);
   return {name, samples};
 }
 
