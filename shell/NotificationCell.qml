@@ -16,7 +16,7 @@ NotificationCellView {
     Panel {
       anchors.fill: parent
       radius: 28
-      color: surface.isPressed ? Theme.raised : Theme.court
+      color: surface.isPressed ? Theme.raised : Theme.night
     }
     Item {
       anchors { fill: parent; margins: 28 }
@@ -30,8 +30,7 @@ NotificationCellView {
       }
       Label {
         id: description
-        anchors { left: kind.right; leftMargin: 28; right: sentTime.left; rightMargin: 20; top: parent.top; bottom: parent.bottom }
-        alignment: Qt.AlignVCenter
+        anchors { left: kind.right; leftMargin: 28; right: sentTime.left; rightMargin: 20; verticalCenter: parent.verticalCenter }
         fontSize: 38
         wrap: true
         maximumLineCount: 3

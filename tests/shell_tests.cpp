@@ -20,6 +20,7 @@
 #include "engine/preferences.h"
 #include "engine/scenes.h"
 #include "engine/stage.h"
+#include "gameserver/database.h"
 #include "gameserver/game_server.h"
 #include "shell/analytics_manager.h"
 #include "shell/data_handler.h"
@@ -36,6 +37,7 @@
 #include "shell/time_stamps.h"
 #include "shell/timer.h"
 #include "shell/vip_manager.h"
+#include "tests/phone.h"
 
 namespace {
 
@@ -408,4 +410,36 @@ TEST(Swipe, GoesOneOfEightWays) {
                                                      {{10, 4}, Right},     {{10, 5}, DownRight}};
   for (const auto& [end, way] : ways)
     EXPECT_EQ(GetSwipeDirection({0, 0}, end), way) << end.x() << ", " << end.y();
+}
+
+TEST(Notifications, LeadToTheirScreens) {
+  Phone phone;
+  APIHandler* api = APIHandler::GetInstance();
+  api->UserLogin(EmailLoginModel{"byUserName", "demo@example.com", "demo"},
+                 {api, [=](bool, TokenModel token) {
+                    token.isLoggedIn = true;
+                    api->WriteToken(token);
+                  }});
+  phone.Wait(1);
+  phone.Server().Visit([](Database& db) {
+    const char* insert =
+        "insert into note (user, message, others, sent_time) select user, ?, ?, ? from session";
+    const qint64 now = Clock::NowSeconds() - 60;
+    db.Run(insert, {"Your first pack is on the house", R"({"t": "store_packs"})", now});
+    db.Run(insert, {"Hugo wants your Jamal Reed for two rare cards of the River City Comets and a sleeve",
+                    R"({"t": "trade_Request", "tradeId": "1"})", now - 3 * 86400});
+  });
+  phone.Restart().Sees("HOME").Wait(4);
+  phone.GetHand().TapAt({1490, 82});
+  phone.Sees("Your first pack").Wait(0.5).Picture("1-drawer");
+  phone.Tap("Your first pack").Wait(3);
+  EXPECT_EQ(GameManager::GetInstance()->sceneController->CurrentScene(), SceneType::StoreScene);
+}
+
+TEST(VIP, IsCelebrated) {
+  Phone phone;
+  phone.PlayAsGuest();
+  GameManager::GetInstance()->vipManager->EnableVIP(1);
+  phone.Sees("WELCOME TO THE VIP LOUNGE").Wait(1).Picture("lounge");
+  phone.Tap("LET'S PLAY").Wait(0.5).DoesNotSee("VIP");
 }

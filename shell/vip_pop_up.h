@@ -1,0 +1,13 @@
+#pragma once
+#include "shell/navigation/back_stop.h"
+#include "shell/navigation/base_view.h"
+
+// Celebrates that the user is a VIP from now on.
+class VIPPopUp : public BaseView, public BackStop {
+  Q_OBJECT
+  QML_ELEMENT
+ public:
+  VIPPopUp() : BackStop(BackOrder::Bonus) {}
+  Q_INVOKABLE void CloseButtonAction() { Destroy(this); }
+  void OnBack() override { CloseButtonAction(); }
+};
