@@ -50,5 +50,5 @@ SceneHandler {
       }
     }
   }
-  Item { id: top; anchors.fill: parent }
+  Item { id: top; anchors.fill: parent; z: 1 }
 }

@@ -30,6 +30,8 @@ LandingStep NextLandingStep(const UserDetailsResponseModel& user, const TokenMod
 
 void LaunchScreen::OnFirstActive() {
   GameManager* game = GameManager::GetInstance();
+  sceneHandler = qobject_cast<SceneHandler*>(parentItem());
+  UIManager::Instance()->SetNavigationalTopCanvas(sceneHandler->topCanvas);
   game->dataHandler->ClearData();
   const auto session = FileEncryptor::ReadRecord<TokenModel>(AppConfig::Instance().TokenPath());
   if (session) {
@@ -37,7 +39,7 @@ void LaunchScreen::OnFirstActive() {
         false,
         {this, [this, token = *session](const UserDetailsResponseModel* user) { Route(user, token); }});
   } else {
-    qobject_cast<SceneHandler*>(parentItem())->OnSceneLoaded();
+    sceneHandler->OnSceneLoaded();
   }
   LoadLaunchScene();
   AnalyticsManager::FirePage("LANDING");
@@ -66,7 +68,7 @@ void LaunchScreen::Route(const UserDetailsResponseModel* user, const TokenModel&
         break;
     }
   }
-  qobject_cast<SceneHandler*>(parentItem())->OnSceneLoaded();
+  sceneHandler->OnSceneLoaded();
 }
 
 void LaunchScreen::ExistingUserButtonAction() {
@@ -84,7 +86,7 @@ void LaunchScreen::NewUserButtonAction(bool deleteTokenData) {
   const QString session = AppConfig::Instance().TokenPath();
   if (deleteTokenData) QFile::remove(session);
   if (!QFile::exists(session)) {
-    game->StartLoadingSpinner(parentItem());
+    game->StartLoadingSpinner(sceneHandler->topCanvas);
     SignInAsGuest({this, [game](bool) { game->StopLoadingSpinner(); }});
   }
   SetActive(false);

@@ -11,6 +11,19 @@
 #include "shell/navigation/scene_controller.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/play_sound_manager.h"
+#include "shell/time_stamps.h"
+
+namespace {
+
+QQuickItem* TopCanvas() { return UIManager::Instance()->UINatigationController->topCanvasTrans; }
+
+void ShowNetworkAlert(const QString& button, Callback<bool> tapped) {
+  UIManager::Instance()->alertViewController->CreateAlert(
+      "NETWORK", "CONNECTION ERROR HAS OCCURRED. PLEASE CHECK YOUR NETWORK CONNECTIVITY AND TRY AGAIN",
+      AlertType::Information, {button}, tapped);
+}
+
+}  // namespace
 
 void SelectedItem::SetData(const TeamDetailsModel& team, SelectionPanel* owner) {
   teamModel = team;
@@ -59,17 +72,35 @@ void SelectionPanel::SetData() {
   AnalyticsManager::FirePage("TEAM_SELECTION");
   AnalyticsManager::FireActivity("FavTeam");
 
-  const auto teams = FileEncryptor::ReadRecord<TeamsZipModel>(AppConfig::Instance().TeamsInfoPath());
-  teamsList = teams ? teams->list : std::vector<TeamDetailsModel>();
-  std::erase_if(teamsList, [](const TeamDetailsModel& team) { return team.hideInOb; });
   tableView->cellCountForTableView = [this](TableView*) { return int(teamsList.size()); };
   tableView->willShowCellAtIndex = [this](TableView*, TableViewCell* cell, int index) {
     qobject_cast<SelectedItem*>(cell)->SetData(teamsList[index], this);
   };
-  tableView->Reload();
+  Reload();
   // Another newcomer starts from the beginning.
   for (const char* tutorial : {"CollectionTutorial", "CollectionStep"}) Preferences::Delete(tutorial);
   GameManager::GetInstance()->DeletCollectionData();
+}
+
+void SelectionPanel::Reload() {
+  const auto teams = FileEncryptor::ReadRecord<TeamsZipModel>(AppConfig::Instance().TeamsInfoPath());
+  teamsList = teams ? teams->list : std::vector<TeamDetailsModel>();
+  std::erase_if(teamsList, [](const TeamDetailsModel& team) { return team.hideInOb; });
+  tableView->Reload();
+  if (!teamsList.empty()) return;
+  // The launch downloads have failed, and no earlier start has left a list.
+  ShowNetworkAlert("RELOAD", {this, [this](bool) {
+                                GameManager* game = GameManager::GetInstance();
+                                TimeStamps* downloads = game->dataHandler->timestamps;
+                                game->StartLoadingSpinner(TopCanvas());
+                                downloads->OnLaunchDownloadsFinished.Listen(
+                                    {this, [=, this] {
+                                       downloads->OnLaunchDownloadsFinished.Forget(this);
+                                       game->StopLoadingSpinner();
+                                       Reload();
+                                     }});
+                                downloads->GetLatestTimeStamps();
+                              }});
 }
 
 void SelectionPanel::OnActivated() {
@@ -94,18 +125,17 @@ void SelectionPanel::LoadNext(const TeamDetailsModel& team) {
 void SelectionPanel::ShowNext() {
   AnalyticsManager::FireAnalyticsEvent("OnboardingTutorial", {{"Steps", "Step1_Team_Selection"}});
   GameManager* game = GameManager::GetInstance();
-  game->StartLoadingSpinner(parentItem());
+  game->StartLoadingSpinner(TopCanvas());
   const QString path = AppConfig::Instance().TokenPath();
   if (const auto session = FileEncryptor::ReadRecord<TokenModel>(path)) return Send(*session);
   // The guest's sign-in has failed before: once more, or the choice can't be kept.
-  LaunchScreen::SignInAsGuest(
-      {this, [=, this](bool success) {
-         if (success) return Send(*FileEncryptor::ReadRecord<TokenModel>(path));
-         game->StopLoadingSpinner();
-         UIManager::Instance()->alertViewController->CreateAlert(
-             "NETWORK", "CONNECTION ERROR HAS OCCURRED. PLEASE CHECK YOUR NETWORK CONNECTIVITY AND TRY AGAIN",
-             AlertType::Information);
-       }});
+  LaunchScreen::SignInAsGuest({this, [=, this](bool success) {
+                                 if (success) return Send(*FileEncryptor::ReadRecord<TokenModel>(path));
+                                 game->StopLoadingSpinner();
+                                 // A server that refused has said why.
+                                 if (!UIManager::Instance()->alertViewController->GetAlertQueueCount())
+                                   ShowNetworkAlert("OK", {});
+                               }});
 }
 
 void SelectionPanel::Send(const TokenModel& session) {

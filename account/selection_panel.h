@@ -51,6 +51,7 @@ class SelectionPanel : public BaseView {
   void OnActivated() override;
 
  private:
+  void Reload();
   void ShowNext();
   void Send(const TokenModel& session);
 

@@ -10,6 +10,7 @@
 #include "engine/templates.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
+#include "shell/navigation/scene_handler.h"
 #include "shell/navigation/ui_manager.h"
 
 void SignInPanel::OnCreated() {
@@ -24,14 +25,13 @@ void SignInPanel::OnFirstActive() {
   appleButtonObject->setVisible(false);
   StopSpinner();
   launchScreenObj = qobject_cast<LaunchScreen*>(parentItem());
-  UIManager::Instance()->SetNavigationalTopCanvas(launchScreenObj->parentItem());
 }
 
 // Whatever it still waits for, nobody will stop the spinner once it is gone.
 void SignInPanel::OnDestroyed() { StopSpinner(); }
 
 void SignInPanel::StartSpinner() {
-  GameManager::GetInstance()->StartLoadingSpinner(launchScreenObj->parentItem());
+  GameManager::GetInstance()->StartLoadingSpinner(launchScreenObj->sceneHandler->topCanvas);
 }
 void SignInPanel::StopSpinner() { GameManager::GetInstance()->StopLoadingSpinner(); }
 

@@ -118,6 +118,7 @@ void SignUpScreen::OnSignedUp(const UserDetailsResponseModel& user) {
     EnterNickNameStep(ELoginType::Social, socialNetworkType);
     return AnalyticsManager::FirePage("NICK_NAME");
   }
+  QFile::remove(AppConfig::Instance().LinkTokenPath());
   GameManager::GetInstance()->sceneController->SwitchScene(user.fav_team.isEmpty() ? SceneType::LoginScene
                                                                                    : SceneType::HomeScene);
 }

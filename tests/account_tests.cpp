@@ -166,6 +166,15 @@ TEST(Account, OtherServicesSayWhoTheUserIs) {
 TEST(Account, NothingThatFailsLeavesAPlayerStranded) {
   Phone phone;
   GameServer& server = phone.Server();
+  // The first start of all finds no list of teams.
+  phone.Quit();
+  server.Break("GET /teams", Fault::Cut);
+  phone.Start().Tap("NEW USER").Sees("CONNECTION ERROR");
+  server.Mend();
+  phone.Tap("RELOAD").Sees("COMETS").Quit();
+  QFile::remove(AppConfig::Instance().TokenPath());
+  phone.Start();
+
   // Without a guest's session there is nobody whose team it could be.
   server.Break("POST /sign-in/login", Fault::Cut);
   phone.Tap("NEW USER").Tap("COMETS").Tap("CONFIRM").Sees("CONNECTION ERROR").Picture("no-network");
