@@ -2,6 +2,7 @@
 
 #include <QElapsedTimer>
 #include <QRegularExpression>
+#include <QTemporaryDir>
 #include <set>
 #include <thread>
 
@@ -125,6 +126,23 @@ TEST(GameServer, KeepsAnAccount) {
   EXPECT_EQ(stranger.Ask("GET", "/user/v4/user")["status"], 401);
   EXPECT_EQ(signIn("old"), 400);
   EXPECT_EQ(signIn("new"), 200);
+}
+
+TEST(GameServer, RemembersItsPlayersWhenItStartsAgain) {
+  const QTemporaryDir folder;
+  GameServer::Options options = InMemory();
+  options.folder = folder.path();
+  std::string token;
+  Json before;
+  {
+    GameServer server(options);
+    Player player{server};
+    player.PlayAsGuest().BuyRookiePack();
+    before = player.Me()["score"];
+    token = player.token;
+  }
+  GameServer server(options);
+  EXPECT_EQ(Player({server, token}).Me()["score"], before);
 }
 
 TEST(GameServer, SellsAPackAndOpensIt) {
