@@ -7,7 +7,7 @@
 
 #include "api/json.h"
 
-void RecordNotes::Note(const char* key, const void* field, size_t size, const WireType& type) {
+void RecordNotes::Note(const char* key, void* field, size_t size, const WireType& type) {
   // The fields of a record inside this one, and of any built beside it, are none of ours.
   const char* at = static_cast<const char*>(field);
   if (at < next || at >= end) return;

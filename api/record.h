@@ -56,7 +56,7 @@ class RecordNotes {
     (new (place) T)->~T();
     return notes.fields;
   }
-  void Note(const char* key, const void* field, size_t size, const WireType& type);
+  void Note(const char* key, void* field, size_t size, const WireType& type);
 
   static inline constinit thread_local RecordNotes* open = nullptr;
 
