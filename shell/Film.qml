@@ -11,6 +11,39 @@ LaunchFilm {
   property real fan: 0    // how far the cards are out
   property real lit: 0    // how many letters are lit; then the hall brightens
 
+  component FilmCard: Item {
+    id: place
+    property real side: 0  // how far from the middle one
+    property real fan: 0
+    property real floor: 0
+    property alias kind: face.kind
+    property alias name: face.name
+    property color tint
+    width: face.width; height: face.height
+    x: (1536 - width) / 2 + side * 200 * fan
+    y: floor - height * 0.85 + Math.abs(side) * 56 * fan + (1 - fan) * 500
+    z: 5 - Math.abs(side)
+    rotation: side * 9 * fan
+    scale: 0.3 + 0.7 * fan
+    opacity: Math.min(1, fan * 3)
+    CardFace { id: face; width: 540; team: "River City" }
+    Rectangle {
+      anchors { fill: parent; margins: 18; topMargin: 120; bottomMargin: 184 }
+      opacity: 0.7
+      gradient: Gradient {
+        GradientStop { position: 0; color: "transparent" }
+        GradientStop { position: 1; color: place.tint }
+      }
+    }
+  }
+  component FilmLetter: Caption {
+    property real lit: 0
+    readonly property real light: Math.max(0, Math.min(1, lit))
+    fontSize: 500
+    color: Qt.rgba(0.17 + 0.81 * light, 0.23 + 0.65 * light, 0.4 + 0.2 * light, 1)
+    scale: 1 + 0.14 * Math.sin(light * Math.PI)
+  }
+
   onPlay: reel.restart()
   onStop: reel.stop()
 
@@ -32,42 +65,11 @@ LaunchFilm {
     color: "black"
     opacity: 0.5 * film.fall
   }
-  Repeater {
-    model: [
-      {"kind": "Base", "name": "Jamal Reed", "tint": "#c32b45"},
-      {"kind": "Rare", "name": "T. Okoro", "tint": "#1fa2c4"},
-      {"kind": "Limited 14/99", "name": "A. Varga", "tint": "#7b35d1"},
-      {"kind": "Rare", "name": "Leo Marsh", "tint": "#2f9a63"},
-      {"kind": "Base", "name": "D. Castellan", "tint": "#e0832a"}]
-    Item {
-      id: place
-      required property int index
-      required property var modelData
-      readonly property real side: index - 2
-      width: face.width; height: face.height
-      x: (film.width - width) / 2 + side * 200 * film.fan
-      y: film.floor - height * 0.85 + Math.abs(side) * 56 * film.fan + (1 - film.fan) * 500
-      z: 5 - Math.abs(side)
-      rotation: side * 9 * film.fan
-      scale: 0.3 + 0.7 * film.fan
-      opacity: Math.min(1, film.fan * 3)
-      CardFace {
-        id: face
-        width: 540
-        kind: place.modelData.kind
-        name: place.modelData.name
-        team: "River City"
-      }
-      Rectangle {
-        anchors { fill: parent; margins: 18; topMargin: 120; bottomMargin: 184 }
-        opacity: 0.7
-        gradient: Gradient {
-          GradientStop { position: 0; color: "transparent" }
-          GradientStop { position: 1; color: place.modelData.tint }
-        }
-      }
-    }
-  }
+  FilmCard { side: -2; fan: film.fan; floor: film.floor; kind: "Base"; name: "Jamal Reed"; tint: "#c32b45" }
+  FilmCard { side: -1; fan: film.fan; floor: film.floor; kind: "Rare"; name: "T. Okoro"; tint: "#1fa2c4" }
+  FilmCard { side: 0; fan: film.fan; floor: film.floor; kind: "Limited 14/99"; name: "A. Varga"; tint: "#7b35d1" }
+  FilmCard { side: 1; fan: film.fan; floor: film.floor; kind: "Rare"; name: "Leo Marsh"; tint: "#2f9a63" }
+  FilmCard { side: 2; fan: film.fan; floor: film.floor; kind: "Base"; name: "D. Castellan"; tint: "#e0832a" }
   Item {
     id: ball
     visible: film.fan < 0.9
@@ -89,19 +91,10 @@ LaunchFilm {
     anchors.horizontalCenter: parent.horizontalCenter
     y: film.floor - 1350
     spacing: 34
-    Repeater {
-      model: ["Z", "K", "L"]
-      Caption {
-        required property int index
-        required property string modelData
-        readonly property real light: Math.max(0, Math.min(1, film.lit - index))
-        text: modelData
-        fontSize: 500
-        color: Qt.rgba(0.17 + 0.81 * light, 0.23 + 0.65 * light, 0.4 + 0.2 * light, 1)
-        opacity: film.fan
-        scale: 1 + 0.14 * Math.sin(light * Math.PI)
-      }
-    }
+    opacity: film.fan
+    FilmLetter { text: "Z"; lit: film.lit }
+    FilmLetter { text: "K"; lit: film.lit - 1 }
+    FilmLetter { text: "L"; lit: film.lit - 2 }
   }
 
   SequentialAnimation {
