@@ -65,8 +65,11 @@ void ImageFiles::DownloadAvatarImages(Callback<> callback) {
     const auto unpack = [=, this, date = avatars.updated_date_time](bool success) {
       if (!success) return FinishAvatars(false);
       Preferences::Set("avatarTimestamp", date);
-      Archive::Unpack(archive, AppConfig::Instance().ProfilePicsPath(),
-                      {api, [this](bool isGood) { FinishAvatars(isGood); }});
+      Archive::Unpack(archive, AppConfig::Instance().ProfilePicsPath(), {api, [=, this](bool isGood) {
+                                                                           if (!isGood)
+                                                                             QFile::remove(archive);
+                                                                           FinishAvatars(isGood);
+                                                                         }});
     };
     DownloadZipFile(avatars.avatar_cloud_url, Files::Cache(), name, {api, unpack});
   };

@@ -114,7 +114,9 @@ TEST(Account, KnowsAnAddressAndAPassword) {
 }
 
 TEST(Account, AGuestBecomesAMemberAndFindsHisThingsOnAnotherDevice) {
-  Phone phone;
+  Phone phone(false);
+  phone.Server().BreakOnce("GET /pictures/avatars.zip", Fault::Nonsense);  // faces are there all the same
+  phone.Start();
   AskToSignUp(phone);
   const QString guest = User().user_id;
   phone.Picture("sign-up").Tap("SIGN UP").Sees("Please enter a valid email");
