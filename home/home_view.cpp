@@ -14,6 +14,9 @@ void HomeView::OnFirstActive() {
 void HomeView::Fill() {
   GameManager* game = GameManager::GetInstance();
   const UserDetailsResponseModel& user = game->dataHandler->User();
+  // Nothing more is asked of a newcomer: the bars are his from now on.
+  if (game->dataHandler->GetLatestUserDetails() && user.on_boarding_v2 == 0)
+    game->OnBoardingLastStep(user.on_boarding_step_count_v2);
   nickName = user.nick_name;
   team = game->GetTeamName(user.team_id.toInt());
   emit changed();

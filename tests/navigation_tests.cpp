@@ -39,7 +39,6 @@ class Navigation : public testing::Test {
   Navigation() {
     qmlRegisterType<Probe>("Probes", 1, 0, "Probe");
     phone.PlayAsGuest();
-    GameManager::GetInstance()->dataHandler->User().on_boarding_v2 = 1;  // past his first steps
   }
   UIManager* Ui() { return UIManager::Instance(); }
   SceneController* Scene() { return SceneController::Get(); }
@@ -103,13 +102,14 @@ TEST_F(Navigation, CarriesAlertsOverToTheNextScene) {
 TEST_F(Navigation, ReachesTheSceneAskedForLast) {
   Scene()->SwitchScene(SceneType::StoreScene, {{"loadTab", 2}});
   EXPECT_EQ(Scene()->Data->data["loadTab"], 2);
-  phone.Wait(0.2);
+  phone.Wait(0.2).Picture("curtain");
   Scene()->SwitchScene(SceneType::HomeScene);  // where we were: it is made anew
   phone.Wait(3);
   EXPECT_FALSE(Scene()->Data);
   EXPECT_FALSE(Scene()->IsSceneLoading());
   EXPECT_EQ(Ui()->GetCurrentScreenID(), ScreenId::Home);
   EXPECT_TRUE(Ui()->CurrentView());
+  phone.Picture("home");
 }
 
 TEST_F(Navigation, GoesBackFromEveryDepth) {
@@ -133,6 +133,7 @@ TEST_F(Navigation, GoesBackFromEveryDepth) {
   EXPECT_FALSE(card);
   back();
   EXPECT_FALSE(popUp);
+  phone.Picture("drawer");
   back();
   EXPECT_FALSE(SceneHandler::Get()->topPanel->isNotificationShowing);
   back();

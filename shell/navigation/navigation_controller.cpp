@@ -45,25 +45,32 @@ QQuickItem* NavigationController::LoadSubScreen(const QString& path, int indexFr
 }
 
 void NavigationController::GoToPreviousScreen() {
-  // One that removed itself leaves nothing to go back from.
-  if (!subScreens_.isEmpty() && !subScreens_.last() && currentView_ && currentView_->OnLostSubview()) return;
-  while (!subScreens_.isEmpty() && !subScreens_.last()) subScreens_.removeLast();
   if (subScreens_.isEmpty()) return;
+  if (!subScreens_.last() && currentView_ && currentView_->OnLostSubview()) return;
+  DropLostSubviews();
 
-  QPointer<QQuickItem> gone = subScreens_.takeLast();
   QVariantMap data;
-  if (auto* view = qobject_cast<BaseView*>(gone)) data = view->OnViewDidUnload();
-  if (gone) gone->setVisible(false);
-  Destroy(gone);
+  if (QQuickItem* gone = TopSubview()) {
+    subScreens_.removeLast();
+    if (auto* view = qobject_cast<BaseView*>(gone)) data = view->OnViewDidUnload();
+    gone->setVisible(false);
+    Destroy(gone);
+  }
+  DropLostSubviews();
 
   if (QQuickItem* uncovered = TopSubview()) {
     if (uncovered->isVisible()) return;
     uncovered->setVisible(true);
     if (auto* view = qobject_cast<BaseView*>(uncovered)) view->OnViewDidReload(data);
-  } else if (subScreens_.isEmpty() && currentView_) {
+  } else if (currentView_) {
     ShowBackButton(false);
     currentView_->OnRemoveLastSubView();
   }
+}
+
+// Those that removed themselves.
+void NavigationController::DropLostSubviews() {
+  while (!subScreens_.isEmpty() && !subScreens_.last()) subScreens_.removeLast();
 }
 
 void NavigationController::DismissAllSubviews(const QVariant& data) {

@@ -31,6 +31,7 @@ class NavigationController : public QObject {
 
  private:
   void Enter(const QString& path, QQuickItem* parent);
+  void DropLostSubviews();
   void ShowBackButton(bool back);
 
   ScreenId screenId_ = ScreenId::None;
