@@ -6,11 +6,13 @@
 #include "api/calls/auction_calls.h"
 #include "api/calls/card_calls.h"
 #include "api/calls/card_hunter_calls.h"
+#include "api/calls/chat_calls.h"
 #include "api/calls/collection_calls.h"
 #include "api/calls/contest_calls.h"
 #include "api/calls/home_calls.h"
 #include "api/calls/mini_game_calls.h"
 #include "api/calls/notification_calls.h"
+#include "api/calls/pack_wars_calls.h"
 #include "api/calls/quest_calls.h"
 #include "api/calls/store_calls.h"
 #include "api/calls/trade_calls.h"
@@ -27,12 +29,14 @@ class APIHandler : public QObject,
                    public AuctionCalls,
                    public CardCalls,
                    public CardHunterCalls,
+                   public ChatCalls,
                    public CollectionCalls,
                    public ContestCalls,
                    public HomeCalls,
                    public MiniGameCalls,
                    public NotificationCalls,
                    public PurchaseCalls,
+                   public PackWarsCalls,
                    public QuestCalls,
                    public StoreCalls,
                    public TradeCalls,
@@ -44,6 +48,10 @@ class APIHandler : public QObject,
   static constexpr char FB_SOCIAL_PROVIDER_NAME[] = "Facebook";
   static constexpr char GPLUS_SOCIAL_PROVIDER_NAME[] = "GooglePlus";
   static constexpr char APPLE_SOCIAL_PROVIDER_NAME[] = "Apple";
+
+  // Of users, and of chats.
+  using ChatCalls::GetFriendsList;
+  using UserCalls::GetFriendsList;
 
   explicit APIHandler(QObject* parent = nullptr);
   ~APIHandler() override;

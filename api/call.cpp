@@ -39,8 +39,10 @@ void Call::Send(std::function<void(const WebReply&)> answer) const {
 
 bool Call::Judge(const BaseResponse* reply, const QByteArray& text) const {
   if (!reply) {
-    if (!text.isEmpty()) CrashReporter::Log(address_.section('?', 0, 0), "unreadable reply");
-    else if (onFailure_) onFailure_({});
+    if (!text.isEmpty())
+      CrashReporter::Log(address_.section('?', 0, 0), "unreadable reply");
+    else if (onFailure_)
+      onFailure_({});
     return false;
   }
   const bool success = reply->status == 200;

@@ -6,7 +6,9 @@ class ServerClock {
  public:
   // Seconds or milliseconds since 1970; anything below 1 says nothing.
   static void Set(qint64 timestamp);
-  static qint64 InSeconds(qint64 timestamp) { return timestamp >= 10'000'000'000 ? timestamp / 1000 : timestamp; }
+  static qint64 InSeconds(qint64 timestamp) {
+    return timestamp >= 10'000'000'000 ? timestamp / 1000 : timestamp;
+  }
   // Seconds since 1970. Until the server has spoken, the end of time: nothing is left of any countdown.
   static int Now();
   static int SecondsUntil(qint64 timestamp) { return int(timestamp - Now()); }

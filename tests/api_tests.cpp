@@ -16,6 +16,8 @@
 #include "engine/files.h"
 #include "engine/stage.h"
 #include "gameserver/game_server.h"
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
 #include "shell/navigation/ui_manager.h"
 #include "tests/api/call_table.h"
 
@@ -25,7 +27,12 @@ class Api : public testing::Test {
  protected:
   Api() {
     AppConfig::UseServer(server.Address());
-    api.emplace();
+    Start();
+  }
+
+  void Start() {
+    game.reset();
+    api = game.emplace().apiHandler;
   }
 
   // Lets the machine work until every answer is there, or the server has gone silent.
@@ -35,6 +42,12 @@ class Api : public testing::Test {
     for (waited.start(); OutsideWork::Count() && !server.Hanging() && waited.elapsed() < 5000;)
       QCoreApplication::processEvents(QEventLoop::AllEvents, 10);
     Frames::Step(16);
+  }
+  void SignIn() {
+    api->WriteToken({.token = "t0ken"});
+    UserDetailsResponseModel& user = game->dataHandler->userDataModel.emplace();
+    user.user_id = "7";
+    user.device = Device{.device_token = "d7"};
   }
   void PlayAsGuest() {
     api->UserLogin(GuestLoginModel{"guest", "guest-1"},
@@ -50,7 +63,7 @@ class Api : public testing::Test {
   }
   // What the alert says; it is answered with "OK".
   QString Alert() {
-    AlertView* alert = ui.alertViewController->CurrentAlertView();
+    AlertView* alert = game->uiManager->alertViewController->CurrentAlertView();
     if (!alert) return {};
     const QString text = alert->Model()->title + ": " + alert->Model()->description;
     alert->RightButtonAction();
@@ -60,16 +73,16 @@ class Api : public testing::Test {
   QTemporaryDir device;
   bool isFresh = (Files::UseDevice(device.path()), Clock::TakeOver(1'700'000'000'000), true);
   Stage stage{{540, 960}};
-  UIManager ui;
   GameServer server{{.appSecret = Settings::AppSecret(), .appId = Settings::AppId()}};
-  std::optional<APIHandler> api;
+  std::optional<GameManager> game;
+  APIHandler* api = nullptr;
   QObject screen;
 };
 
 }  // namespace
 
 TEST_F(Api, EveryCallSendsWhatItShould) {
-  api->WriteToken({.token = "t0ken"});
+  SignIn();
   for (const CallRow& row : AddRows::All()) {
     SCOPED_TRACE(row.name);
     server.ForgetRequests();
@@ -82,7 +95,7 @@ TEST_F(Api, EveryCallSendsWhatItShould) {
 }
 
 TEST_F(Api, NoBadReplyDoesHarm) {
-  api->WriteToken({.token = "t0ken"});
+  SignIn();
   struct {
     Fault fault;
     int status;
@@ -171,6 +184,38 @@ TEST_F(Api, ARefusedBoxTellsTheStock) {
   }
 }
 
+TEST_F(Api, ARefusedTicketIsNoSuccess) {
+  PlayAsGuest();
+  const auto ask = [](auto& api, auto& heard) {
+    api.UpdateContactTokenDetails("7", "Ann Lee", "ann", 3, "a@b.c", "2", "555", "It broke.", heard);
+  };
+  server.ForgetRequests();
+  EXPECT_TRUE(Ask(ask).success);
+  const QString ticket = server.Requests()[0].body;
+  EXPECT_TRUE(
+      ticket.startsWith(R"({"userid":"7","name":"Ann Lee","email":"a@b.c","topicId":"2","level":"3",)"));
+  EXPECT_TRUE(ticket.contains("userid: 7<br/>name: Ann Lee<br/>email: a@b.c<br/>phone: 555<br/>"));
+  EXPECT_TRUE(ticket.endsWith(R"(<br/><br/>It broke."})"));
+  for (Fault fault : {Fault::Page, Fault::Refuse, Fault::Empty}) {
+    server.BreakOnce("/support", fault, 403);
+    EXPECT_FALSE(Ask(ask).success);
+    EXPECT_EQ(Alert(), fault == Fault::Refuse ? "Warning: The server says no." : "Warning: ");
+  }
+}
+
+TEST_F(Api, LogsWhatGoesWrongInPackWars) {
+  SignIn();
+  for (Fault fault : {Fault::Refuse, Fault::Empty}) {
+    server.ForgetRequests();
+    server.BreakOnce("/battle-leaders", fault, 500);
+    Ask([](auto& api, auto& heard) { api.LeaderBoardBP(0, 50, heard); });
+    ASSERT_EQ(server.Requests().size(), 2);
+    EXPECT_TRUE(server.Requests()[1].body.contains(fault == Fault::Refuse
+                                                       ? "LeaderBoardBP  The server says no. 500"
+                                                       : "LeaderBoardBP null response from server"));
+  }
+}
+
 TEST_F(Api, GivesUpAfterAMinuteOfSilence) {
   PlayAsGuest();
   int answers = 0;
@@ -224,13 +269,13 @@ TEST_F(Api, KeepsTheSessionSealed) {
   const QString path = AppConfig::Instance().TokenPath();
   EXPECT_FALSE(Files::Read(path)->contains("t0ken"));
   EXPECT_EQ(QFileInfo(path).permissions() & (QFile::ReadGroup | QFile::ReadOther), QFile::Permissions());
-  api.emplace();
+  Start();
   EXPECT_EQ(api->GetAuthToken(), "t0ken");
   EXPECT_EQ(FileEncryptor::ReadRecord<TokenModel>(path)->eLoginType, ELoginType::Guest);
 
   // A damaged one is as good as none.
   Files::Write(path, "nonsense");
-  api.emplace();
+  Start();
   EXPECT_EQ(api->GetAuthToken(), "");
   EXPECT_FALSE(QFile::exists(path));
 }

@@ -4,6 +4,7 @@
 #include "api/models/daily_rewards.h"
 #include "api/models/home.h"
 #include "api/server_clock.h"
+#include "api/settings.h"
 #include "shell/notification_manager.h"
 
 void HomeCalls::GetBannersData(const QString& type,
@@ -12,6 +13,10 @@ void HomeCalls::GetBannersData(const QString& type,
       .Headers(type == "login" ? EHeaderType::Basic : EHeaderType::Generic)
       .AlwaysSetsClock()
       .Answer(callback);
+}
+
+void HomeCalls::GetDealsData(Callback<bool, const DealsData&> callback) {
+  Get(Config().remoteConfigURLForDeals).KeepsClock().Answer(callback);
 }
 
 void HomeCalls::GetDailyRewardsRemainingTime(
@@ -61,6 +66,12 @@ void HomeCalls::GetLevelsInfo(Callback<bool, const std::vector<LevelsDetail>&> c
 
 void HomeCalls::GetXPInfo(Callback<bool, const std::vector<XPInfoModel>&> callback) {
   Get(Config().remoteXPInfoURL).Answer(callback);
+}
+
+void HomeCalls::UpdateVideoStatus(const QString& type) {
+  Get(AppConfig::Resolve(Settings::UserHost()), "/user/video-status?type={}", type)
+      .Changes()
+      .Answer(Callback<bool>());
 }
 
 void HomeCalls::GetStreakRewards(Callback<bool, const std::vector<StreakDailyRewardModel>&> callback) {

@@ -4,6 +4,7 @@
 struct BannerDetailsModel;
 struct Card;
 struct DailyRewardsResponseData;
+struct DealsData;
 struct FreePackModel;
 struct LevelsDetail;
 struct Modules;
@@ -18,6 +19,7 @@ struct XPInfoModel;
 class HomeCalls : protected ServerCalls {
  public:
   void GetBannersData(const QString& type, Callback<bool, const std::vector<BannerDetailsModel>&> callback);
+  void GetDealsData(Callback<bool, const DealsData&> callback);
 
   // The last argument is the server's time.
   void GetDailyRewardsRemainingTime(Callback<bool, const DailyRewardsResponseData&, const QString&> callback);
@@ -31,6 +33,7 @@ class HomeCalls : protected ServerCalls {
   void UpdateModuleInfo(int mod_Id, Callback<bool> callback);
   void GetLevelsInfo(Callback<bool, const std::vector<LevelsDetail>&> callback);
   void GetXPInfo(Callback<bool, const std::vector<XPInfoModel>&> callback);
+  void UpdateVideoStatus(const QString& type);
 
   void GetStreakRewards(Callback<bool, const std::vector<StreakDailyRewardModel>&> callback);
   // The pack that was won, if it was one.

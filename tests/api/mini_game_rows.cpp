@@ -38,7 +38,8 @@ static const AddRows rows({
      "PUT " GAMES "/user-mystery-game/g1/claim"},
     {"PayForFumbleMysteryBox",
      [](auto& api, auto& heard) {
-       api.PayForFumbleMysteryBox({{{.game_id = "g1", .user_id = "77", .level_no = 5, .re_entry = 1}}}, heard);
+       api.PayForFumbleMysteryBox({{{.game_id = "g1", .user_id = "77", .level_no = 5, .re_entry = 1}}},
+                                  heard);
      },
      "PUT " GAMES "/user-mystery-game/payForFumble",
      R"({"attributes":{"game_id":"g1","user_id":"77","level_no":5,"is_free":0,"rewards":[],"max_level":50,)"

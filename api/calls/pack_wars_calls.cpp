@@ -1,0 +1,117 @@
+#include "api/calls/pack_wars_calls.h"
+
+#include "api/api_handler.h"
+#include "api/models/card_lists.h"
+#include "api/models/pack_wars.h"
+#include "api/models/store_purchase.h"
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
+
+// The prefix is followed by the server's message and status; without a reply the text says so.
+static auto Log(const char* prefix, const char* silence = "null response") {
+  return [prefix, silence](const BaseResponse& refusal) {
+    APIHandler::GetInstance()->LogPackwarNetworkError(
+        refusal.status ? prefix + refusal.message + " " + QString::number(refusal.status)
+                       : QString(prefix).trimmed() + " " + silence + " from server");
+  };
+}
+
+void PackWarsCalls::UserbattlesHistory(Callback<bool, const BattleHistory&> callback) {
+  Get(Config().userbattlesHistory).KeepsClock().OnFailure(Log("UserbattlesHistory ")).Answer(callback);
+}
+
+void PackWarsCalls::BattleSummary(const QString& battleid, Callback<bool, const InfoBattle&> callback) {
+  Get(Config().battleSummary, "{}", battleid)
+      .KeepsClock()
+      .OnFailure(Log("BattleSummary ", "nul response"))
+      .Answer(callback);
+}
+
+void PackWarsCalls::CreateBattle(const Json& model, Callback<bool, const BattleCreatedInfo&> callback) {
+  Post(Config().createbattle).Body(model).KeepsClock().OnFailure(Log("CreateBattle ")).Answer(callback);
+}
+
+void PackWarsCalls::FetchCardsInBattle(const QString& battleid, Callback<bool, const BattleCards&> callback) {
+  Get(Config().fetchcardsinbattle, "{}", battleid)
+      .KeepsClock()
+      .OnFailure(Log("FetchCardsInBattle "))
+      .Answer(callback);
+}
+
+void PackWarsCalls::Updatebattle(const QString& battleId, const QString& battleStatus,
+                                 Callback<bool, const BaseResponse&> callback) {
+  Put(Config().updatebattle)
+      .Body(Json{{"attributes", {{"battle_id", battleId}, {"status", battleStatus}}}})
+      .KeepsClock()
+      .OnFailure(Log("Updatebattle "))
+      .Answer(callback);
+}
+
+void PackWarsCalls::Exchangecards(const QString& battleid, const QByteArray& body, Callback<bool> callback) {
+  Put(Config().exchangecards, "{}", battleid)
+      .Text(body)
+      .KeepsClock()
+      .OnFailure(Log("Exchangecards  ", "null refrence"))
+      .Answer(callback);
+}
+
+void PackWarsCalls::FetchPendingBattleInfo(Callback<bool, const InfoBattle&> callback) {
+  Get(Config().fetchPendingbattleinfo)
+      .KeepsClock()
+      .OnFailure(Log("FetchPendingBattleInfo  "))
+      .Answer(callback);
+}
+
+void PackWarsCalls::ListingPackwarInStore(const QString& timeStamp, const QString& limit,
+                                          const QString& isVIP,
+                                          Callback<bool, qint64, const std::vector<PackDetail>&> callback) {
+  Get(Config().listingpackwarinstore, "?t={}&l={}&vip={}&type=pack_wars", timeStamp, limit, isVIP)
+      .KeepsClock()
+      .OnFailure(Log("ListingPackwarInStore "))
+      .Answer<PackResponse>(
+          [callback](auto& reply) { callback(reply.success, reply.timestamp.toLongLong(), reply.data); });
+}
+
+void PackWarsCalls::ListingPackwarInventory(const QString& timeStamp, const QString& limit,
+                                            Callback<bool, const std::vector<PackDetail>&, int> callback) {
+  Get(Config().listingpackwarininventory, "t={}&l={}&type=pack_wars", timeStamp, limit)
+      .KeepsClock()
+      .OnFailure(Log("ListingPackwarInventory  ", "null refrence"))
+      .Answer<PackResponse>([callback](auto& reply) { callback(reply.success, reply.data, reply.count); });
+}
+
+void PackWarsCalls::FreeBattlePack(
+    const QByteArray& body,
+    Callback<bool, const std::vector<Card>&, const PackDetail&, const PackPurchaseResponse*> callback) {
+  Post(Config().freeBattlePack)
+      .Text(body)
+      .OnFailure(Log("FreeBattlePack  ", "null message"))
+      .KeepsRefusedReply()
+      .Answer<PackPurchaseResponse>([callback](auto& reply) {
+        const bool isHandedOn = reply.success || reply.status == 400;
+        callback(reply.success, reply.data.cards, reply.data.pack_info, isHandedOn ? &reply : nullptr);
+      });
+}
+
+void PackWarsCalls::LeaderBoardBP(int start, int end, Callback<bool, const struct LeaderBoardBP&> callback) {
+  Get(Config().leaderBoardBP, "?p={}&l={}", start, end)
+      .KeepsClock()
+      .OnFailure(Log("LeaderBoardBP  "))
+      .Answer(callback);
+}
+
+void PackWarsCalls::WinperLeaderBoard(int start, int end,
+                                      Callback<bool, const struct LeaderBoardBP&> callback) {
+  Get(Config().winperLeaderBoard, "?p={}&l={}", start, end)
+      .KeepsClock()
+      .OnFailure(Log("WinperLeaderBoard  "))
+      .Answer(callback);
+}
+
+void PackWarsCalls::LogPackwarNetworkError(const QString& errorMessage) {
+  NetworkErrorLog entry;
+  entry.user_id = GameManager::GetInstance()->dataHandler->User().user_id;
+  entry.module_name = "PackWar";
+  entry.error = errorMessage;
+  Put(Config().logPackWarNetworkError).Body(entry).Send();
+}

@@ -1,0 +1,41 @@
+#pragma once
+#include "api/server_calls.h"
+
+struct BattleCards;
+struct BattleCreatedInfo;
+struct BattleHistory;
+struct Card;
+struct InfoBattle;
+struct LeaderBoardBP;
+struct PackDetail;
+struct PackPurchaseResponse;
+
+// Card battles. Whatever goes wrong with one of these calls is also written to a log on the server.
+class PackWarsCalls : protected ServerCalls {
+ public:
+  void UserbattlesHistory(Callback<bool, const BattleHistory&> callback);
+  void BattleSummary(const QString& battleid, Callback<bool, const InfoBattle&> callback);
+  void CreateBattle(const Json& model, Callback<bool, const BattleCreatedInfo&> callback);
+  void FetchCardsInBattle(const QString& battleid, Callback<bool, const BattleCards&> callback);
+  void Updatebattle(const QString& battleId, const QString& battleStatus,
+                    Callback<bool, const BaseResponse&> callback);
+  void Exchangecards(const QString& battleid, const QByteArray& body, Callback<bool> callback);
+  // The last battle, which may still be under way.
+  void FetchPendingBattleInfo(Callback<bool, const InfoBattle&> callback);
+
+  // With the server's time.
+  void ListingPackwarInStore(const QString& timeStamp, const QString& limit, const QString& isVIP,
+                             Callback<bool, qint64, const std::vector<PackDetail>&> callback);
+  // With the number of packs there are.
+  void ListingPackwarInventory(const QString& timeStamp, const QString& limit,
+                               Callback<bool, const std::vector<PackDetail>&, int> callback);
+  // The whole reply comes also with a refusal (status 400).
+  void FreeBattlePack(
+      const QByteArray& body,
+      Callback<bool, const std::vector<Card>&, const PackDetail&, const PackPurchaseResponse*> callback);
+
+  void LeaderBoardBP(int start, int end, Callback<bool, const struct LeaderBoardBP&> callback);
+  void WinperLeaderBoard(int start, int end, Callback<bool, const struct LeaderBoardBP&> callback);
+
+  void LogPackwarNetworkError(const QString& errorMessage);
+};

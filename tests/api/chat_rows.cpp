@@ -1,0 +1,29 @@
+#include "api/models/chat.h"
+#include "tests/api/call_table.h"
+
+static const AddRows rows({
+    {"GetPrivateChatHistory", [](auto& api, auto& heard) { api.GetPrivateChatHistory("7/77", heard); },
+     "GET /chat-private/7/77"},
+    {"GetForumChatHistory", [](auto& api, auto& heard) { api.GetForumChatHistory("Forum #1", heard); },
+     "GET /chat-public/Forum%20%231"},
+    {"GetFriendsList", [](auto& api, auto& heard) { api.GetFriendsList("7", heard); }, "GET /chat-friends/7"},
+    {.name = "DeleteUserhistory",
+     .call = [](auto& api, auto& heard) { api.DeleteUserhistory("77", heard); },
+     .line = "DELETE /chat-private/7/77",
+     .alwaysSucceeds = true},
+    {"SendpushTouser",
+     [](auto& api, auto&) {
+       api.SendpushTouser({{{.s_id = "7", .r_id = {"77"}, .details = {"chat", "c1"}}}});
+     },
+     "POST /chat-push",
+     R"({"attributes":{"s_id":"7","r_id":["77"],"message":"","alertMessage":"","objectID":"",)"
+     R"("notification_type":"","details":{"t":"chat","chat_id":"c1"}}})",
+     true},
+    {"GetFlaggedMessagesList", [](auto& api, auto& heard) { api.GetFlaggedMessagesList("c1", heard); },
+     "GET /chat-flagged/c1"},
+    {"FlagMessage",
+     [](auto& api, auto& heard) { api.FlagMessage({.report_uid = 77, .message = "x"}, heard); },
+     "POST /chat-flag",
+     R"({"channel_name":"","report_uid":77,"report_uname":"","reported_by_uid":0,"reported_by_uname":"",)"
+     R"("message":"x","full_message":"","report":false,"report_type":"","comments":""})"},
+});
