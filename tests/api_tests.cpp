@@ -186,15 +186,18 @@ TEST_F(Api, ARefusedBoxTellsTheStock) {
 
 TEST_F(Api, ARefusedTicketIsNoSuccess) {
   PlayAsGuest();
-  const auto ask = [](auto& api, auto& heard) {
-    api.UpdateContactTokenDetails("7", "Ann Lee", "ann", 3, "a@b.c", "2", "555", "It broke.", heard);
+  game->dataHandler->GetUpdatedUserDetails(false);
+  Settle();
+  const QString id = game->dataHandler->User().user_id;
+  const auto ask = [id](auto& api, auto& heard) {
+    api.UpdateContactTokenDetails(id, "Ann Lee", "ann", 3, "a@b.c", "2", "555", "It broke.", heard);
   };
   server.ForgetRequests();
   EXPECT_TRUE(Ask(ask).success);
   const QString ticket = server.Requests()[0].body;
-  EXPECT_TRUE(
-      ticket.startsWith(R"({"userid":"7","name":"Ann Lee","email":"a@b.c","topicId":"2","level":"3",)"));
-  EXPECT_TRUE(ticket.contains("userid: 7<br/>name: Ann Lee<br/>email: a@b.c<br/>phone: 555<br/>"));
+  EXPECT_TRUE(ticket.startsWith(R"({"userid":")" + id +
+                                R"(","name":"Ann Lee","email":"a@b.c","topicId":"2","level":"3",)"));
+  EXPECT_TRUE(ticket.contains("userid: " + id + "<br/>name: Ann Lee<br/>email: a@b.c<br/>phone: 555<br/>"));
   EXPECT_TRUE(ticket.endsWith(R"(<br/><br/>It broke."})"));
   for (Fault fault : {Fault::Page, Fault::Refuse, Fault::Empty}) {
     server.BreakOnce("/support", fault, 403);
