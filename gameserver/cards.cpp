@@ -122,7 +122,7 @@ Reply OwnedCards(Call& call, int owner, bool onlyShowcase, bool onlyVault) {
   const Json& filter = call.Attributes();
   const auto list = [&](const char* key) { return ListText(filter, key); };
   const bool forTrade = Number(filter, "from_trade");
-  const int limit = call.Limit();
+  const int limit = call.Limit(), source = Text(filter, "src_typ") == "card_hunter" ? caughtOnMap : 0;
   // Choosing cards to give away leaves out what is locked; elsewhere the lock kinds ask for just those.
   Json rows = call.db.Rows(
       R"(select d.*, d.card_meta_id as _id, ?1 || '' as user_id, count(*) as card_count,
@@ -146,6 +146,7 @@ Reply OwnedCards(Call& call, int owner, bool onlyShowcase, bool onlyVault) {
            and (?11 = '[]' or (coalesce(c.locked_under, '') in (select value from json_each(?11))) <> ?12)
            and (not ?12 or not c.vault)
            and c.id || '' not in (select value from json_each(?13))
+           and (?19 = 0 or c.pack = ?19)
          group by d.card_meta_id
          having ?14 <> 1 or count(*) > 1
          order by case ?15 when 2 then d.multiplier when 4 then count(*) else -max(c.created) end * ?16,
@@ -154,7 +155,7 @@ Reply OwnedCards(Call& call, int owner, bool onlyShowcase, bool onlyVault) {
       {owner, call.user, onlyShowcase, onlyVault, Text(filter, "keyword").trimmed(), list("albumNames"),
        list("teams"), list("collectionIds"), list("groups"), list("positions"), list("lock_type"), forTrade,
        list("exclude_card_ids"), Number(filter, "filterBy"), Number(filter, "sortBy"),
-       Number(filter, "sortOrder") == 2 ? -1 : 1, limit, call.Page()});
+       Number(filter, "sortOrder") == 2 ? -1 : 1, limit, call.Page(), source});
   const bool more = int(rows.size()) > limit;
   if (more) rows.erase(rows.size() - 1);
   return Reply(std::move(rows)).With("next_page", more);

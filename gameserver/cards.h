@@ -8,6 +8,7 @@ void AddCardTables(Database& db);
 // A new copy with the next serial number. One that lies in an unopened pack belongs to nobody yet (user 0).
 // Says 0 when the print run of the design is used up.
 int PrintCard(Call& call, const QString& design, int user, int pack = 0);
+constexpr int caughtOnMap = -1;  // in place of a pack
 void HandOver(Call& call, int copy, int user);
 
 // Holds a copy for a "trade", a "bid", an "auction" or a "contest" until the same source lets go of it.

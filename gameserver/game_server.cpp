@@ -12,11 +12,14 @@
 #include "gameserver/account.h"
 #include "gameserver/auctions.h"
 #include "gameserver/calls.h"
+#include "gameserver/card_hunter.h"
 #include "gameserver/collection.h"
 #include "gameserver/contests.h"
 #include "gameserver/home.h"
 #include "gameserver/league.h"
 #include "gameserver/listener.h"
+#include "gameserver/mini_games.h"
+#include "gameserver/pack_wars.h"
 #include "gameserver/people.h"
 #include "gameserver/pictures.h"
 #include "gameserver/purchases.h"
@@ -60,6 +63,9 @@ struct GameServer::State {
     AddTrading(calls);
     AddAuctions(calls);
     AddContests(calls);
+    AddPackWars(calls);
+    AddMiniGames(calls);
+    AddCardHunter(calls);
     Populate(db);
     db.Script("commit");
     calls.Get(

@@ -45,3 +45,7 @@ void GiveAll(Call& call, int user, const Json& rewards) {
     Give(call, user, Text(reward, "type"), int(Number(reward, "count")), Text(reward, "meta_id"));
   }
 }
+
+bool IsVip(Call& call) {
+  return call.db.Number("select vip_until from user where id = ?", {call.user}) > call.now;
+}

@@ -12,6 +12,8 @@ void Give(Call& call, int user, const QString& type, int count, const QString& i
 // Rewards as the lists of the app hold them: {"type", "count", "meta_id"} each.
 void GiveAll(Call& call, int user, const Json& rewards);
 
+bool IsVip(Call& call);
+
 // XP that a level starts with; the levels of the league end at 50.
 int LevelStart(int level);
 constexpr int lastLevel = 50;

@@ -7,10 +7,6 @@
 
 namespace {
 
-bool IsVip(Call& call) {
-  return call.db.Number("select vip_until from user where id = ?", {call.user}) > call.now;
-}
-
 // The figures that a refused purchase brings up to date, as packs and as boxes have them.
 Json StockOf(const Json& offer) {
   return {{"pack_count", offer["stock"]},        {"pack_used_count", 0}, {"pack_sold_count", offer["sold"]},
@@ -24,8 +20,11 @@ Reply BuyWithCoins(Call& call) {
   if (quantity < 1 || quantity > 5) Refuse("This number can't be bought at once.");
   const Json offer = FindOffer(call, type, Text(wish, "item_id"));
   if (Text(offer, "price_type") != "coins") Refuse("This is not sold for coins.");
+  const int price = int(Number(offer, type == "box" ? "price" : "pack_price"));
+  // What is free again and again has calls of its own, with a clock.
+  if (!price && !Number(offer, "one_time_per_user")) Refuse("This is not for sale.");
   CheckSale(call, offer, int(quantity));
-  Pay(call, int(Number(offer, type == "box" ? "price" : "pack_price") * quantity));
+  Pay(call, price * int(quantity));
   return Deliver(call, type, offer, int(quantity));
 }
 

@@ -1,0 +1,200 @@
+#include "gameserver/card_hunter.h"
+
+#include <cmath>
+
+#include "gameserver/cards.h"
+#include "gameserver/home.h"
+#include "gameserver/league.h"
+#include "gameserver/ledger.h"
+
+namespace {
+
+constexpr qint64 day = 86400;
+constexpr double cell = 0.004;  // degrees; about 440 metres from one venue to the next
+
+int Caught(Call& call, const QString& venue) {
+  return int(call.db.Number("select count(*) from hunt where user = ? and venue = ? and caught",
+                            {call.user, venue}));
+}
+
+Json Point(Call& call, const QString& id, const Json& properties, double latitude, double longitude,
+           int radius, int limit, qint64 ends) {
+  return {{"id", id.toStdString()},
+          {"properties", properties},
+          {"geometry", {{"coordinates", {latitude, longitude}}}},
+          {"radius", radius},
+          {"limit_per_user", limit},
+          {"issued_cards_count", Caught(call, id)},
+          {"evengt_end_time", ends * 1000}};
+}
+
+double Degrees(Call& call, const char* part, double limit) {
+  bool isNumber = false;
+  const double value = call.Part(part).toDouble(&isNumber);
+  if (!isNumber || !(std::abs(value) <= limit)) Refuse("This place is not on the map.");
+  return value;
+}
+
+// Every square of the map has one venue. It stands there for a day and is then another one.
+Reply ListVenues(Call& call) {
+  static const char* const kinds[] = {"Court", "Gym", "Arena", "Playground", "Fan Shop", "Hall"};
+  const double latitude = Degrees(call, "latitude", 90), longitude = Degrees(call, "longitude", 180);
+  const qint64 row = qint64(std::floor(latitude / cell)), column = qint64(std::floor(longitude / cell)),
+               today = call.now / day;
+  Json list = Json::array();
+  for (qint64 y = row - 1; y <= row + 1; ++y) {
+    for (qint64 x = column - 1; x <= column + 1; ++x) {
+      const QString id = QString("venue_%1_%2_%3").arg(today).arg(y).arg(x);
+      if (Caught(call, id) >= cardsPerVenue) continue;
+      Dice dice(quint64(today) * 1000003 + quint64(y + 100000) * 1009 + quint64(x + 100000));
+      const int team = 1 + dice.Roll(int(call.db.Number("select count(*) from team")));
+      Json place = call.db.Row(
+          R"(select city || ' ' || ?1 as name, 'Home of the ' || name || ', No. ' || ?2 as addr,
+               '{server}/pictures/' || id || '_logo.png' as img_url
+             from team where id = ?3)",
+          {kinds[dice.Roll(int(std::size(kinds)))], dice.Between(1, 99), team});
+      // Away from the edges, so that two never stand together.
+      const auto within = [&](qint64 square) {
+        return (double(square) + dice.Between(20, 80) / 100.0) * cell;
+      };
+      const double north = within(y), east = within(x);
+      list.push_back(
+          Point(call, id, place, north, east, dice.Between(80, 150), cardsPerVenue, (today + 1) * day));
+    }
+  }
+  return list;
+}
+
+// The cards that lie about are the user's alone: a few in each stretch of time.
+Reply ListInstantCards(Call& call) {
+  const double latitude = Degrees(call, "latitude", 90), longitude = Degrees(call, "longitude", 180);
+  const qint64 turn = call.now / instantSeconds;
+  Json list = Json::array();
+  for (int i = 1; i <= instantCards; ++i) {
+    const QString id = QString("instant_%1_%2_%3").arg(call.user).arg(turn).arg(i);
+    if (Caught(call, id)) continue;
+    const Json place = {{"name", "Lost card"}, {"addr", "Right in front of you"}, {"img_url", ""}};
+    list.push_back(Point(call, id, place, latitude, longitude, instantMetres, 1, call.now + cardHeld));
+  }
+  return list;
+}
+
+// Only what can have been on the map of this user lately.
+int LimitOf(Call& call, const QString& venue) {
+  const QStringList parts = venue.split('_');
+  const qint64 first = parts.value(1).toLongLong(), second = parts.value(2).toLongLong(),
+               third = parts.value(3).toLongLong();
+  if (parts.size() == 4 && QString("%1_%2_%3_%4").arg(parts[0]).arg(first).arg(second).arg(third) == venue) {
+    if (parts[0] == "venue" && first == call.now / day && std::abs(double(second)) <= 90 / cell + 1 &&
+        std::abs(double(third)) <= 180 / cell + 1) {
+      return cardsPerVenue;
+    }
+    const qint64 age = call.now - second * instantSeconds;
+    if (parts[0] == "instant" && first == call.user && age >= 0 && age < instantSeconds + cardHeld &&
+        third >= 1 && third <= instantCards) {
+      return 1;
+    }
+  }
+  Refuse("This place has no cards any more.", 404);
+}
+
+Json HeldCard(Call& call, const QString& venue) {
+  return call.db.Row("select id, design from hunt where user = ? and venue = ? and not caught and until > ?",
+                     {call.user, venue, call.now});
+}
+
+Reply Hold(Call& call) {
+  const QString venue = call.Part("venue");
+  const int limit = LimitOf(call, venue), caught = Caught(call, venue);
+  if (caught >= limit) Refuse("You have captured all cards of this place.");
+  Json held = HeldCard(call, venue);
+  if (held.is_null()) {
+    // One card in four is a special one.
+    Dice dice(quint64(qHash(venue, 7)) + quint64(call.user) * 31 + quint64(caught));
+    const Json designs = call.db.Rows(
+        R"(select card_meta_id from design where album_id = '1' and kind = ? and card_limit = '99999'
+           order by card_meta_id + 0)",
+        {dice.Roll(4) ? "base" : "rare"});
+    call.db.Run("insert into hunt (user, venue, design, until) values (?, ?, ?, ?)",
+                {call.user, venue, Text(designs[size_t(dice.Roll(int(designs.size())))], "card_meta_id"),
+                 call.now + cardHeld});
+    held = HeldCard(call, venue);
+  }
+  return call.db.Row(
+      R"(select *, card_meta_id + 0 as id, card_meta_id as _id, card_meta_id as card_id,
+           iif(kind = 'base', 'base', 'special') as card_type
+         from design where card_meta_id = ?)",
+      {Text(held, "design")});
+}
+
+void UseCover(Call& call, bool isHard) {
+  if (!call.db.Run(isHard ? "update user set i_cvrs = i_cvrs - 1 where id = ? and i_cvrs > 0"
+                          : "update user set b_cvrs = b_cvrs - 1 where id = ? and b_cvrs > 0",
+                   {call.user})) {
+    Refuse("You don't have enough covers.");
+  }
+}
+
+Reply Capture(Call& call) {
+  const Json held = HeldCard(call, call.Part("venue"));
+  if (held.is_null() || Text(held, "design") != call.Part("card")) Refuse("This card is not kept for you.");
+  const QString design = Text(held, "design");
+  UseCover(call, call.db.Text("select kind from design where card_meta_id = ?", {design}) != "base");
+  PrintCard(call, design, call.user, caughtOnMap);
+  call.db.Run("update hunt set caught = 1 where id = ?", {Number(held, "id")});
+  Count(call, call.user, "card_hunter");
+  return Json("captured");
+}
+
+Reply ClaimCovers(Call& call) {
+  if (!call.db.Run("update user set covers_next = ? where id = ? and covers_next <= ?",
+                   {call.now + freeCoversWait, call.user, call.now})) {
+    Refuse("Your next free covers are not ready yet.");
+  }
+  Give(call, call.user, "sleeves", freeSleeves);
+  Give(call, call.user, "hard_covers", freeHardCovers);
+  return Json{{"b_cvrs", freeSleeves}, {"i_cvrs", freeHardCovers}};
+}
+
+Reply BuyCovers(Call& call) {
+  const Json& wish = call.Attributes();
+  const qint64 quantity = Number(wish, "quantity");
+  if (quantity < 1 || quantity > 20) Refuse("This number can't be bought at once.");
+  const Json combo = call.db.Row("select * from combo where _id = ?", {Text(wish, "item_id")});
+  if (combo.is_null()) Refuse("This is not for sale.", 404);
+  Pay(call, int(Number(combo, "price") * quantity));
+  Give(call, call.user, "sleeves", int(Number(combo, "b_cvrs") * quantity));
+  Give(call, call.user, "hard_covers", int(Number(combo, "i_cvrs") * quantity));
+  return {};
+}
+
+}  // namespace
+
+void AddCardHunter(Calls& calls) {
+  calls.db.Script(R"(
+    create table if not exists hunt (
+      id integer primary key autoincrement, user integer, venue text, design text, until integer,
+      caught integer default 0);
+    create index if not exists hunt_user on hunt (user, venue);
+  )");
+  calls.Get("{CardHunterSettings}", [](Call&) -> Reply {
+    return Json{{"instant_time_in_sec", instantSeconds}, {"instant_radius_in_meters", instantMetres}};
+  });
+  calls.Get("{GetFeaturePoints}:latitude/:longitude", ListVenues);
+  calls.Get("{CardHunterUserInstantCardVenu}:latitude/:longitude", ListInstantCards);
+  calls.Get("{LockCard}:venue/card", Hold);
+  calls.Post("{CaptureCard}:venue/card/:card/capture", Capture);
+
+  calls.Get("{GetUserDetails}", [](Call& call) -> Reply {
+    return Json{{"combo", call.db.Row("select b_cvrs, i_cvrs from user where id = ?", {call.user})}};
+  });
+  calls.Get("{ClaimCovers}", ClaimCovers);
+  // After a card got away.
+  calls.Post("{ReduceCoversToUser}", [](Call& call) -> Reply {
+    const qint64 sleeves = Number(call.Attributes(), "b_cvrs"), hard = Number(call.Attributes(), "i_cvrs");
+    if (sleeves + hard != 1 || sleeves < 0 || hard < 0) Refuse("One cover is used at a time.");
+    UseCover(call, hard);
+    return {};
+  });
+  calls.Post("{purchaseCover}", BuyCovers);
+}

@@ -1,0 +1,541 @@
+#include "gameserver/mini_games.h"
+
+#include "gameserver/cards.h"
+#include "gameserver/home.h"
+#include "gameserver/league.h"
+#include "gameserver/ledger.h"
+#include "gameserver/packs.h"
+
+namespace {
+
+constexpr char rookie[] = "Rookie Pack", kings[] = "Court Kings";
+
+struct Prize {
+  const char* type;
+  int count;
+  const char* pack = nullptr;
+};
+
+Json PackItem(Call& call, const char* name) {
+  return call.db.Row(
+      R"(select _id as id, pack_name, pack_name as pack_display_name, pack_price, pack_type, 1 as cnt,
+           '{server}/pictures/pack_' || _id || '_small.png' as image_url
+         from pack_offer where pack_name = ? order by store_order limit 1)",
+      {name});
+}
+
+// Pays out what a game has brought. The packs are opened at once; their cards are the answer.
+Json PayOut(Call& call, const Json& rewards) {
+  Json cards = Json::array();
+  for (const Json& reward : rewards) {
+    const QString type = Text(reward, "typ");
+    const int count = int(Number(reward, "cnt"));
+    if (type != "packs") {
+      Give(call, call.user, type, count);
+      continue;
+    }
+    for (int i = 0; i < count; ++i) {
+      for (Json& card : OpenPack(call, AddPack(call, call.user, Text(reward, "meta_id"))))
+        cards.push_back(std::move(card));
+    }
+  }
+  if (cards.empty()) return {{"pack", Json::array()}};
+  return {{"pack", {{{"cards", std::move(cards)}}}}};
+}
+
+// A free game comes when its time has come; another one costs coins. Says whether this one was free.
+bool Enter(Call& call, const QString& game, int wait, int price) {
+  call.db.Run("insert or ignore into free_game values (?, ?, 0)", {call.user, game});
+  const bool isFree =
+      call.db.Run("update free_game set next = ?1 + ?2 where user = ?3 and game = ?4 and next <= ?1",
+                  {call.now, wait, call.user, game});
+  if (!isFree) Pay(call, price);
+  return isFree;
+}
+
+// When the next free one comes, or came and waits; 0 before the first.
+qint64 NextFree(Call& call, const QString& game) {
+  return call.db.Number("select next from free_game where user = ? and game = ?", {call.user, game});
+}
+
+// The game that a user names must be his own.
+Json FindGame(Call& call, const char* sql, const QString& id) {
+  Json game = call.db.Row(sql, {id.toInt()});
+  if (game.is_null()) Refuse("This game is not known.", 404);
+  if (Number(game, "user") != call.user) Refuse("This is not your game.", 403);
+  return game;
+}
+
+// ---- The shooting game
+
+Json FindShotGame(Call& call, const QString& id) {
+  return FindGame(call, "select * from shot_game where id = ?", id);
+}
+
+Json Shots(Call& call, const Json& game) {
+  return call.db.Rows(
+      R"(select number as kick_num, is_goal as "is_goal?", streak, typ, cnt, meta_id from shot
+         where game = ? order by number)",
+      {Number(game, "id")});
+}
+
+Reply ShowShotGame(Call& call) {
+  static const char current[] = "select * from shot_game where user = ? and not claimed order by id desc";
+  Json game = call.db.Row(current, {call.user});
+  if (game.is_null()) {
+    call.db.Run("insert into shot_game (user, timer) values (?, ?)", {call.user, shotGameSeconds});
+    game = call.db.Row(current, {call.user});
+  }
+  const Json taken = Shots(call, game);
+  Json rewards = Json::array();
+  for (const Json& shot : taken) {
+    if (shot.contains("typ")) rewards.push_back({{"type", shot["typ"]}, {"count", shot["cnt"]}});
+  }
+  return Json{{"_id", Text(game, "id").toStdString()},
+              {"u_id", std::to_string(call.user)},
+              {"game_id", "shot"},
+              {"entry_fee", turnsPrice},
+              {"is_free_game", game["free"] == 1},
+              {"next_free_game", NextFree(call, "shot") * 1000},
+              {"kicks", taken},
+              {"claimed", false},
+              {"enabled", true},
+              {"rewards", std::move(rewards)},
+              {"paid", game["paid"] == 1},
+              {"c_goals_count", taken.empty() ? Json(0) : taken.back()["streak"]},
+              {"timer", game["timer"]},
+              {"game_timer", shotGameSeconds}};
+}
+
+Reply EnterShotGame(Call& call) {
+  const Json game = FindShotGame(call, call.Part("game"));
+  if (Number(game, "claimed")) Refuse("This game is over.");
+  if (Number(game, "paid")) return {};
+  const bool isFree = Enter(call, "shot", freeShotsWait, turnsPrice);
+  call.db.Run("update shot_game set paid = 1, free = ? where id = ?", {isFree, Number(game, "id")});
+  return {};
+}
+
+// A goal always wins something, and more at the third, fifth and tenth in a row.
+Prize PrizeOfGoal(int game, int number, int streak) {
+  if (streak == 10) return {"vip", 24};
+  if (streak == 5) return {"packs", 1, rookie};
+  if (streak == 3) return {"coins", 60};
+  Dice dice(quint64(game) * 16 + quint64(number));
+  const int luck = dice.Roll(100);
+  if (luck < 70) return {"coins", 10 + 5 * dice.Roll(4)};
+  if (luck < 88) return {"sleeves", 1};
+  if (luck < 94) return {"hard_covers", 1};
+  return luck < 98 ? Prize{"free_spin", 1} : Prize{"vip", 1};
+}
+
+Reply TakeShot(Call& call) {
+  const Json& report = call.Attributes();
+  const Json game = FindShotGame(call, Text(report, "u_game_id"));
+  const Json taken = Shots(call, game);
+  const int number = int(taken.size()) + 1, id = int(Number(game, "id"));
+  if (!Number(game, "paid")) Refuse("This game has not been paid.");
+  if (Number(game, "claimed") || number > shots) Refuse("There are no shots left.");
+  const bool isGoal = Number(report, "is_goal");
+  const int streak = isGoal ? 1 + (taken.empty() ? 0 : int(Number(taken.back(), "streak"))) : 0;
+  call.db.Run("insert into shot (game, number, is_goal, streak) values (?, ?, ?, ?)",
+              {id, number, isGoal, streak});
+  // The clock of a game never runs backwards.
+  call.db.Run("update shot_game set timer = max(0, min(timer, ?)) where id = ?",
+              {Number(report, "timer"), id});
+  Json reply = {{"streak_no", streak}, {"kick_num", number}};
+  if (isGoal) {
+    const Prize prize = PrizeOfGoal(id, number, streak);
+    call.db.Run("update shot set typ = ?, cnt = ?, meta_id = ? where game = ? and number = ?",
+                {prize.type, prize.count, prize.pack ? Text(PackItem(call, prize.pack), "id") : QString(), id,
+                 number});
+    reply.update({{"type", prize.type}, {"count", prize.count}});
+  }
+  // Nobody claims a game that has brought nothing.
+  if (number == shots && !call.db.Number("select count(*) from shot where game = ? and is_goal", {id})) {
+    call.db.Run("update shot_game set claimed = 1 where id = ?", {id});
+  }
+  return reply;
+}
+
+Reply ClaimShotGame(Call& call) {
+  const Json game = FindShotGame(call, call.Part("game"));
+  // Who asks again, because the answer was lost, gets it again, and nothing twice.
+  if (game.contains("answer")) return Json::parse(Text(game, "answer").toStdString());
+  if (!Number(game, "paid") || Number(game, "claimed")) Refuse("There is nothing to claim.");
+  Json rewards = Shots(call, game);
+  rewards.erase(
+      std::remove_if(rewards.begin(), rewards.end(), [](auto& shot) { return !shot.contains("typ"); }),
+      rewards.end());
+  Json answer = PayOut(call, rewards);
+  call.db.Run("update shot_game set claimed = 1, answer = ? where id = ?",
+              {QString::fromStdString(answer.dump()), Number(game, "id")});
+  return answer;
+}
+
+// ---- The mystery boxes
+
+constexpr Prize jackpot[] = {{"coins", 5000}, {"packs", 1, "Legends"}, {"vip", 168}, {"hard_covers", 20}};
+
+Json Basket(Call& call, const Prize& prize, int point) {
+  Json basket = {{"typ", prize.type}, {"cnt", prize.count}, {"level_no", point}};
+  if (prize.pack) {
+    const Json item = PackItem(call, prize.pack);
+    basket.update({{"meta_id", item["id"]}, {"image_url", item["image_url"]}, {"item_list", {item}}});
+  }
+  return basket;
+}
+
+// The further, the better.
+Prize PrizeAt(int point, Dice& dice) {
+  const int stage = 1 + point / 10, luck = dice.Roll(100) + (point % 5 ? 0 : 15);
+  if (luck < 70) return {"coins", 10 * stage * dice.Between(1, 4)};
+  if (luck < 82) return {"sleeves", stage};
+  if (luck < 90) return {"hard_covers", 1 + stage / 3};
+  if (luck < 97) return {"vip", 2 * stage};
+  return {"packs", 1, stage < 3 ? rookie : kings};
+}
+
+// What the four boxes of a point hold. After a foul that was paid for, its box stays out and the others are
+// filled anew.
+Json FillBoxes(Call& call, const Json& game, int point, int without) {
+  Dice dice(quint64(Number(game, "id")) * 1000 + quint64(point) * 10 + quint64(without));
+  int fouls = point % 5 == 0 ? 0 : point < 25 ? 1 : 2;
+  QList<Prize> prizes;
+  if (point == lastPoint) {
+    prizes = {std::begin(jackpot), std::end(jackpot)};
+  } else {
+    for (int i = 0; i < 4; ++i) prizes << (i < fouls ? Prize{"burst", 1} : PrizeAt(point, dice));
+  }
+  if (without) prizes.removeFirst();
+  for (int i = int(prizes.size()) - 1; i > 0; --i) prizes.swapItemsAt(i, dice.Roll(i + 1));
+  if (without) prizes.insert(without - 1, Prize{"burst", 1});
+  Json boxes = Json::array();
+  for (const Prize& prize : prizes) {
+    boxes.push_back(Basket(call, prize, point));
+    boxes.back()["box_order"] = boxes.size();
+  }
+  return boxes;
+}
+
+constexpr char openMystery[] =
+    "select * from mystery_game where user = ? and not ended and (not paid or until > ?) order by id desc";
+
+// A foul is "foul" 1 until it is paid for, then 2 until its point is played again.
+Json ShowMystery(Call& call, const Json& game) {
+  const int point = int(Number(game, "point")), foul = int(Number(game, "foul"));
+  Json levels = Json::array();
+  Json boxes = Json::parse(Text(game, "boxes").toStdString());
+  if (!boxes.empty()) {
+    const Json level = boxes[0]["level_no"];
+    levels.push_back({{"level_no", level}, {"baskets", std::move(boxes)}});
+  }
+  return {{"_id", Text(game, "id").toStdString()},
+          {"u_id", std::to_string(call.user)},
+          {"game_id", "mystery"},
+          {"levels", std::move(levels)},
+          {"rewards", Json::parse(Text(game, "rewards").toStdString())},
+          {"next_conquer_level", point},
+          {"current_level", foul ? point : qMax(0, point - 1)},
+          {"paid", game["paid"] == 1},
+          {"is_free_game", game["free"]},
+          {"game_price", mysteryPrice},
+          {"next_free_game", NextFree(call, "mystery")},
+          {"no_of_entrys", game["entries"]},
+          {"is_user_got_fumble", foul > 0},
+          {"paid_for_fumble", foul == 2},
+          {"last_level_claimed", !foul && point > 0},
+          {"last_level_data", {{{"is_fumble", foul > 0}, {"box_order", game["picked"]}}}},
+          {"mb_end_time", game["until"]}};
+}
+
+Reply CurrentMystery(Call& call) {
+  Json game = call.db.Row(openMystery, {call.user, call.now});
+  if (game.is_null()) {
+    call.db.Run("insert into mystery_game (user) values (?)", {call.user});
+    game = call.db.Row(openMystery, {call.user, call.now});
+  }
+  return ShowMystery(call, game);
+}
+
+Json FindMystery(Call& call, const QString& id) {
+  return FindGame(call, "select * from mystery_game where id = ?", id);
+}
+
+void MustRun(Call& call, const Json& game) {
+  if (!Number(game, "paid")) Refuse("This game has not been paid.");
+  if (Number(game, "ended")) Refuse("This game is over.");
+  if (Number(game, "until") <= call.now) Refuse("This game has expired.");
+}
+
+Reply EnterMystery(Call& call) {
+  const Json game = FindMystery(call, call.Part("game"));
+  if (Number(game, "ended")) Refuse("This game is over.");
+  if (Number(game, "paid")) return {};
+  const bool isFree = Enter(call, "mystery", freeMysteryWait, mysteryPrice);
+  call.db.Run("update mystery_game set paid = 1, free = ?, entries = 1, until = ? where id = ?",
+              {isFree, call.now + mysteryTime, Number(game, "id")});
+  Count(call, call.user, "mystery_box_count");
+  return {};
+}
+
+Reply PickBox(Call& call) {
+  const Json& wish = call.Attributes();
+  call.MustBeMe(wish.value("user_id", Json()));
+  const Json game = FindMystery(call, Text(wish, "game_id"));
+  MustRun(call, game);
+  const int point = int(Number(game, "point")), order = int(Number(wish, "order"));
+  const int foul = int(Number(game, "foul")), before = int(Number(game, "picked"));
+  // A pick whose answer was lost comes again.
+  if (!foul && point && Number(wish, "level_no") == point - 1 && order == before)
+    return ShowMystery(call, game);
+  if (point > lastPoint || Number(wish, "level_no") != point) Refuse("This point is not the next one.");
+  if (order < 1 || order > 4 || (foul == 2 && order == before)) Refuse("There is no such box.");
+  Json boxes;
+  if (foul == 1) {
+    // Who left instead of paying finds his foul again, whichever box he takes.
+    boxes = Json::parse(Text(game, "boxes").toStdString());
+    std::swap(boxes[size_t(order - 1)], boxes[size_t(before - 1)]);
+    for (size_t i = 0; i < boxes.size(); ++i) boxes[i]["box_order"] = i + 1;
+  } else {
+    boxes = FillBoxes(call, game, point, foul ? before : 0);
+  }
+  const Json& box = boxes[size_t(order - 1)];
+  const bool isFoul = box["typ"] == "burst";
+  Json rewards = Json::parse(Text(game, "rewards").toStdString());
+  if (!isFoul) rewards.push_back(box);
+  call.db.Run("update mystery_game set point = ?, picked = ?, foul = ?, boxes = ?, rewards = ? where id = ?",
+              {point + !isFoul, order, isFoul, QString::fromStdString(boxes.dump()),
+               QString::fromStdString(rewards.dump()), Number(game, "id")});
+  return ShowMystery(call, FindMystery(call, Text(wish, "game_id")));
+}
+
+Reply AnswerFoul(Call& call) {
+  const Json& wish = call.Attributes();
+  call.MustBeMe(wish.value("user_id", Json()));
+  const Json game = FindMystery(call, Text(wish, "game_id"));
+  const bool playsOn = Number(wish, "re_entry");
+  const qint64 foul = Number(game, "foul"), id = Number(game, "id");
+  // The same answer may come twice.
+  if (playsOn ? foul == 2 : foul == 1 && Number(game, "ended")) return {};
+  MustRun(call, game);
+  if (foul != 1) Refuse("There is no foul to pay for.");
+  if (!playsOn) {
+    call.db.Run("update mystery_game set ended = 1 where id = ?", {id});
+    return {};
+  }
+  Pay(call, foulPrices[qMin<qint64>(Number(game, "entries"), std::size(foulPrices) - 1)]);
+  call.db.Run("update mystery_game set foul = 2, entries = entries + 1 where id = ?", {id});
+  return {};
+}
+
+Reply ClaimMystery(Call& call) {
+  const Json game = FindMystery(call, call.Part("game"));
+  if (game.contains("answer")) return Json::parse(Text(game, "answer").toStdString());
+  MustRun(call, game);
+  if (Number(game, "foul") == 1) Refuse("Pay for your foul first.");
+  const Json rewards = Json::parse(Text(game, "rewards").toStdString());
+  if (rewards.empty()) Refuse("There is nothing to claim.");
+  Json answer = PayOut(call, rewards);
+  call.db.Run("update mystery_game set ended = 1, answer = ? where id = ?",
+              {QString::fromStdString(answer.dump()), Number(game, "id")});
+  return answer;
+}
+
+Reply MysteryStatus(Call& call) {
+  Json prices = Json::array();
+  for (int price : foulPrices) prices.push_back({{"no_of_entry", prices.size() + 1}, {"coins", price}});
+  const qint64 next = NextFree(call, "mystery");
+  return Json{{"free_game", next <= call.now},
+              {"can_rentry", 1},
+              {"re_entry_coins", mysteryPrice},
+              {"free_game_time", next},
+              {"rentryData", std::move(prices)}};
+}
+
+// The most that the boxes hold of each kind.
+Reply MysteryRewards(Call& call) {
+  Json list = Json::array();
+  for (const Prize& prize : jackpot) {
+    Json row = {{"type", prize.type}, {"cnt", prize.count}};
+    if (prize.pack) {
+      row["item_list"] = {PackItem(call, prize.pack)};
+      if (call.Query("type") != "jackpot") {
+        for (const char* name : {rookie, kings}) row["item_list"].push_back(PackItem(call, name));
+      }
+    }
+    if (row["type"] == "hard_covers") row["type"] = "covers";
+    list.push_back(std::move(row));
+  }
+  return list;
+}
+
+// ---- The spin wheel
+
+// Each segment has its own prizes, one after the other.
+constexpr Prize wheel[segments][3] = {{{"coins", 50}, {"coins", 80}, {"coins", 60}},
+                                      {{"sleeves", 2}, {"sleeves", 3}, {"hard_covers", 1}},
+                                      {{"xp", 40}, {"xp", 80}, {"xp", 60}},
+                                      {{"packs", 1, rookie}, {"coins", 150}, {"packs", 1, rookie}},
+                                      {{"coins", 100}, {"free_spin", 1}, {"coins", 120}},
+                                      {{"cards", 1}, {"cards", 1}, {"cards", 1}},
+                                      {{"free_spin", 1}, {"sleeves", 4}, {"coins", 90}},
+                                      {{"vip", 2}, {"coins", 250}, {"hard_covers", 2}}};
+
+Json Segment(Call& call, bool vip, int number) {
+  const int turn = int(call.db.Number("select turn from wheel_turn where user = ? and vip = ? and number = ?",
+                                      {call.user, vip, number}));
+  Dice dice(quint64(call.user) * 10000 + quint64(turn) * 20 + quint64(vip) * 10 + quint64(number));
+  Prize prize = wheel[number - 1][(dice.Roll(3) + turn) % 3];
+  // Members win twice as much, or better.
+  if (vip && prize.pack)
+    prize.pack = kings;
+  else if (vip && QString(prize.type) != "cards")
+    prize.count *= 2;
+  Json segment = Json::object();
+  if (QString(prize.type) == "cards") {
+    const Json designs = call.db.Rows(
+        "select *, card_meta_id as _id from design where album_id = '1' and kind = ? and card_limit = "
+        "'99999'",
+        {vip ? "rare" : "base"});
+    segment = designs[size_t(dice.Roll(int(designs.size())))];
+  }
+  segment.update({{"section_no", number},
+                  {"type", prize.type},
+                  {"value", prize.count},
+                  {"count", prize.count},
+                  {"is_special_rew", number == segments}});
+  if (prize.pack) {
+    const Json item = PackItem(call, prize.pack);
+    segment.update(
+        {{"_id", item["id"]}, {"image_url", item["image_url"]}, {"pack_display_name", item["pack_name"]}});
+  }
+  return segment;
+}
+
+Json Wheel(Call& call, bool vip) {
+  Json list = Json::array();
+  for (int number = 1; number <= segments; ++number) list.push_back(Segment(call, vip, number));
+  return {
+      {"spin_wheel_id", vip ? "vip" : "regular"}, {"vip", vip ? 1 : 0}, {"spin_wheel_data", std::move(list)}};
+}
+
+int Spins(Call& call) { return int(call.db.Number("select spins from user where id = ?", {call.user})); }
+
+Reply ShowWheels(Call& call) {
+  return Json{
+      {"regular", Wheel(call, false)},
+      {"vip", Wheel(call, true)},
+      {"userSpinInfo", {{"available_spins", Spins(call)}, {"next_spin_time", NextFree(call, "spin")}}},
+      {"buy_price", spinsPrice},
+      {"no_of_spins", spinsSold}};
+}
+
+// Which of the wheels the user means.
+bool IsVipWheel(Call& call) {
+  const QString id = Text(call.Attributes(), "spin_wheel_id");
+  if (id != "vip" && id != "regular") Refuse("This wheel is not known.", 404);
+  if (id == "vip" && !IsVip(call)) Refuse("This wheel is for VIP members.", 403);
+  return id == "vip";
+}
+
+// The wheel stops on the device; what lies there is the server's. The segment then gets its next prize.
+Reply ClaimSpin(Call& call) {
+  const bool vip = IsVipWheel(call);
+  const int number = int(Number(call.Attributes(), "section_no"));
+  if (number < 1 || number > segments) Refuse("This wheel has eight segments.");
+  if (!call.db.Run("update user set spins = spins - 1 where id = ? and spins > 0", {call.user}))
+    Refuse("You have no spins left.");
+  // The next free spin is a day after the first one that was used.
+  call.db.Run("insert or ignore into free_game values (?, 'spin', ?)", {call.user, call.now + freeSpinWait});
+
+  const Json won = Segment(call, vip, number);
+  const QString type = Text(won, "type");
+  Json packs = Json::array();
+  if (type == "cards") {
+    PrintCard(call, Text(won, "card_meta_id"), call.user);
+  } else if (type == "packs") {
+    for (int i = 0; i < Number(won, "value"); ++i) {
+      const int pack = AddPack(call, call.user, Text(won, "_id"));
+      packs.push_back({{"pack_info", PackInfo(call, Text(won, "_id"), pack)},
+                       {"cards", CardsInPack(call, pack)},
+                       {"pack_ids", {std::to_string(pack)}}});
+    }
+  } else {
+    Give(call, call.user, type, int(Number(won, "value")));
+  }
+  Count(call, call.user, "spin_wheel");
+  call.db.Run("insert into wheel_turn values (?, ?, ?, 1) on conflict do update set turn = turn + 1",
+              {call.user, vip, number});
+  Json next = Segment(call, vip, number);
+  next["next_spin_time"] = NextFree(call, "spin");
+  next["reward_res"] = {{"pack", std::move(packs)}};
+  return next;
+}
+
+Reply FetchFreeSpin(Call& call) {
+  if (!call.db.Run("delete from free_game where user = ? and game = 'spin' and next <= ?",
+                   {call.user, call.now}))
+    Refuse("Your next free spin is not ready yet.");
+  Give(call, call.user, "free_spin", 1);
+  return Json{{"available_spins", Spins(call)}, {"next_spin_time", 0}};
+}
+
+Reply BuySpins(Call& call) {
+  IsVipWheel(call);
+  Pay(call, spinsPrice);
+  Give(call, call.user, "free_spin", spinsSold);
+  return Json(Spins(call));
+}
+
+}  // namespace
+
+void AddMiniGames(Calls& calls) {
+  calls.db.Script(R"(
+    create table if not exists free_game (
+      user integer, game text, next integer, primary key (user, game)) without rowid;
+    create table if not exists shot_game (
+      id integer primary key autoincrement, user integer, paid integer default 0, free integer default 0,
+      timer integer, claimed integer default 0, answer text);
+    create index if not exists shot_game_user on shot_game (user);
+    create table if not exists shot (
+      game integer, number integer, is_goal integer, streak integer, typ text, cnt integer, meta_id text,
+      primary key (game, number)) without rowid;
+    create table if not exists mystery_game (
+      id integer primary key autoincrement, user integer, paid integer default 0, free integer default 0,
+      entries integer default 0, until integer default 0, ended integer default 0, point integer default 0,
+      picked integer default 0, foul integer default 0, boxes text default '[]', rewards text default '[]',
+      answer text);
+    create index if not exists mystery_game_user on mystery_game (user);
+    create table if not exists wheel_turn (
+      user integer, vip integer, number integer, turn integer, primary key (user, vip, number)) without rowid;
+  )");
+#define GAMES "/achievements-host/achievements/mobile/api"
+  calls.Get(GAMES "/mini-game", [](Call&) -> Reply {
+    return Json{
+        {{"_id", "shot"}, {"name", "Zer Izod"}, {"key", "kick-tac-toe"}, {"active", true}, {"order", 1}},
+        {{"_id", "mystery"},
+         {"name", "Mystery Box"},
+         {"key", "mystery-box"},
+         {"active", true},
+         {"order", 2}}};
+  });
+  calls.Get(GAMES "/user-kick-tac-toe", ShowShotGame);
+  calls.Put(GAMES "/user-kick-tac-toe/:game/pay", EnterShotGame);
+  calls.Post(GAMES "/user-kick-tac-toe/kicks", TakeShot);
+  calls.Put(GAMES "/user-kick-tac-toe/:game/claim", ClaimShotGame);
+
+  calls.Get("/achievements-host/v3/user-mystery-game/status", MysteryStatus);
+  calls.Get("{remoteConfigURLForMysteryGame}/jackpotRewards", MysteryRewards);
+  calls.Get(GAMES "/user-mystery-game", CurrentMystery);
+  calls.Put(GAMES "/user-mystery-game/levels", PickBox);
+  calls.Put(GAMES "/user-mystery-game/payForFumble", AnswerFoul);
+  calls.Put(GAMES "/user-mystery-game/:game/pay", EnterMystery);
+  calls.Put(GAMES "/user-mystery-game/:game/claim", ClaimMystery);
+#undef GAMES
+
+  calls.Get("{remoteConfigURLForSpinWheel}", ShowWheels);
+  calls.Post("{remoteConfigURLForSpinWheel}", ClaimSpin);
+  calls.Post("{remoteConfigURLForClaimFreeSpin}", FetchFreeSpin);
+  calls.Post("{remoteConfigURLForPurchaseSpin}", BuySpins);
+}

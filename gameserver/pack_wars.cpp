@@ -1,0 +1,395 @@
+#include "gameserver/pack_wars.h"
+
+#include <QLoggingCategory>
+
+#include "gameserver/cards.h"
+#include "gameserver/home.h"
+#include "gameserver/packs.h"
+#include "gameserver/store.h"
+
+Q_DECLARE_LOGGING_CATEGORY(serverLog)
+
+namespace {
+
+constexpr int rounds = 5;
+
+// ---- One battle
+
+Json FindBattle(Call& call, const QString& id) {
+  Json battle = call.db.Row("select * from battle where id = ?", {id.toInt()});
+  if (battle.is_null()) Refuse("This battle is not known.", 404);
+  if (Number(battle, "one") != call.user && Number(battle, "two") != call.user)
+    Refuse("This is not your battle.", 403);
+  return battle;
+}
+
+// What is left in a hand, in the order in which it was dealt.
+Json Hand(Call& call, const Json& battle, const char* pack) {
+  return call.db.Rows(
+      R"(select c.id as copy, d.* from copy c join design d on d.card_meta_id = c.card_meta_id
+         where c.pack = ?1 and not exists (
+           select 1 from battle_round where battle = ?2 and c.id in (one, two))
+         order by c.id)",
+      {Number(battle, pack), Number(battle, "id")});
+}
+
+Json CardOf(const Json& hand, qint64 copy) {
+  for (const Json& card : hand) {
+    if (Number(card, "copy") == copy) return card;
+  }
+  return {};
+}
+
+int RoundsPlayed(Call& call, const Json& battle) {
+  return int(call.db.Number("select count(*) from battle_round where battle = ?", {Number(battle, "id")}));
+}
+
+// Notes a battle's outcome from one side.
+void Score(Call& call, qint64 user, int won, int lost) {
+  call.db.Run("insert or ignore into warrior values (?, 0, 0, 0)", {user});
+  call.db.Run("update warrior set won = won + ?, lost = lost + ?, drawn = drawn + ? where user = ?",
+              {won > lost, won < lost, won == lost, user});
+  Count(call, int(user), "pack_battle");
+}
+
+// Two cards meet on two of their parameters. False when a card isn't in its hand any more, or the parameters
+// aren't two.
+bool PlayRound(Call& call, const Json& battle, const Json& pair) {
+  static const QStringList parameters = {"speed", "skill", "power", "hands", "strength"};
+  const QString first = Text(pair, "aone"), second = Text(pair, "atwo");
+  const Json one = CardOf(Hand(call, battle, "pack_one"), Number(pair, "one")),
+             two = CardOf(Hand(call, battle, "pack_two"), Number(pair, "two"));
+  if (one.is_null() || two.is_null() || first == second || !parameters.contains(first) ||
+      !parameters.contains(second)) {
+    return false;
+  }
+  const auto sum = [&](const Json& card) {
+    return Number(card, first.toLatin1()) + Number(card, second.toLatin1());
+  };
+  const qint64 ahead = sum(one) - sum(two), id = Number(battle, "id");
+  const int userOne = int(Number(battle, "one")), userTwo = int(Number(battle, "two"));
+  call.db.Run(
+      R"(insert into battle_round select ?1, 1 + count(*), ?2, ?3, ?4, ?5, ?6 from battle_round
+         where battle = ?1)",
+      {id, Number(one, "copy"), Number(two, "copy"), first, second,
+       ahead > 0   ? userOne
+       : ahead < 0 ? userTwo
+                   : 0});
+  // Who never came to the battle has nothing at stake: his cards stay in their pack.
+  const bool isJoined = Number(battle, "joined");
+  HandOver(call, int(Number(one, "copy")), isJoined && ahead < 0 ? userTwo : userOne);
+  if (isJoined) HandOver(call, int(Number(two, "copy")), ahead > 0 ? userOne : userTwo);
+  if (RoundsPlayed(call, battle) < rounds) return true;
+
+  const auto wins = [&](int user) {
+    return int(
+        call.db.Number("select count(*) from battle_round where battle = ? and winner = ?", {id, user}));
+  };
+  call.db.Run("update battle set ended = ? where id = ?", {call.now, id});
+  Score(call, userOne, wins(userOne), wins(userTwo));
+  if (isJoined) Score(call, userTwo, wins(userTwo), wins(userOne));
+  return true;
+}
+
+// Plays a battle that was left: first as the player's last report foresaw it, then card by card.
+void Finish(Call& call, const Json& battle) {
+  for (const Json& pair : Json::parse(Text(battle, "summary").toStdString())) PlayRound(call, battle, pair);
+  while (RoundsPlayed(call, battle) < rounds) {
+    const Json one = Hand(call, battle, "pack_one"), two = Hand(call, battle, "pack_two");
+    if (!PlayRound(
+            call, battle,
+            {{"one", one[0]["copy"]}, {"two", two[0]["copy"]}, {"aone", "speed"}, {"atwo", "skill"}})) {
+      throw std::runtime_error("a battle without cards");
+    }
+  }
+}
+
+void FinishAbandoned(Call& call) {
+  for (const Json& battle : call.db.Rows("select * from battle where not ended and until <= ?", {call.now})) {
+    Finish(call, battle);
+  }
+}
+
+void Wait(Call& call, qint64 battle) {
+  // A newcomer reads what he is told.
+  const bool isFirst = !call.db.Number("select is_pack_battle from user where id = ?", {call.user});
+  call.db.Run("update battle set until = ? where id = ?",
+              {call.now + (isFirst ? firstBattlePatience : battlePatience), battle});
+}
+
+// ---- Calls of a battle
+
+Json Info(Call& call, const Json& battle) {
+  const std::string pack = Text(battle, "offer").toStdString();
+  const qint64 ended = Number(battle, "ended");
+  Json list = Json::array();
+  for (const Json& round :
+       call.db.Rows("select * from battle_round where battle = ? order by round", {Number(battle, "id")})) {
+    // Of a draw, everybody finds his own card in the winner's place.
+    const qint64 winner = Number(round, "winner");
+    const bool isTwo = (winner ? winner : call.user) == Number(battle, "two");
+    Json shown = {{"wid", std::to_string(winner)}, {"aone", round["aone"]}, {"atwo", round["atwo"]}};
+    for (const auto& [mark, copy] :
+         {std::pair("w_", round[isTwo ? "two" : "one"]), std::pair("l_", round[isTwo ? "one" : "two"])}) {
+      const Json card = call.db.Row(
+          "select d.* from copy c join design d on d.card_meta_id = c.card_meta_id where c.id = ?",
+          {copy.get<qint64>()});
+      const std::string side = mark;
+      shown[side + "cid"] = copy.dump();
+      shown[side + "cim"] = card["thumb_image_url"];
+      shown[side + "aone_v"] = card[round["aone"].get<std::string>()];
+      shown[side + "atwo_v"] = card[round["atwo"].get<std::string>()];
+    }
+    list.push_back(std::move(shown));
+  }
+  return {{"_id", Text(battle, "id").toStdString()},
+          {"uoid", Text(battle, "one").toStdString()},
+          {"utid", Text(battle, "two").toStdString()},
+          {"pmid", pack},
+          {"uopid", Text(battle, "pack_one").toStdString()},
+          {"utpid", Text(battle, "pack_two").toStdString()},
+          {"created_at", battle["created"]},
+          {"ended_at", ended ? ended : Number(battle, "until")},
+          {"status", ended ? "ended" : "running"},
+          {"cards_distributed", std::move(list)}};
+}
+
+// A battle pack that waits for its battle.
+Json FindPack(Call& call, const QString& pack, qint64 user) {
+  Json found = call.db.Row(
+      R"(select p.id, p.offer from pack p join pack_offer o on o._id = p.offer
+         where p.id = ? and p.user = ? and not p.opened and o.pack_type = 'pack_wars')",
+      {pack.toInt(), user});
+  if (found.is_null()) Refuse("This battle pack is not available.");
+  return found;
+}
+
+void UseUp(Call& call, qint64 pack) { call.db.Run("update pack set opened = 1 where id = ?", {pack}); }
+
+Reply Create(Call& call) {
+  const Json& wish = call.Attributes();
+  call.MustBeMe(wish.value("uoid", Json()));
+  const Json mine = FindPack(call, Text(wish, "uopid"), call.user);
+  const QString offer = Text(mine, "offer");
+  // Who begins anew has left his last one.
+  for (const Json& old : call.db.Rows("select * from battle where not ended and one = ?", {call.user}))
+    Finish(call, old);
+
+  const bool isAlone = Text(wish, "utid").isEmpty();
+  qint64 rival = Text(wish, "utid").toInt(), pack = 0;
+  if (isAlone) {
+    // Somebody of the league opens a pack of the same kind.
+    rival = call.db.Number("select id from collector order by (id + ?) * 7919 % 1009 limit 1",
+                           {mine["id"].get<int>()});
+    pack = AddPack(call, int(rival), offer);
+    UseUp(call, pack);
+  } else {
+    if (rival == call.user) Refuse("A battle needs two players.");
+    const Json his = FindPack(call, Text(wish, "utpid"), rival);
+    if (Text(his, "offer") != offer) Refuse("Both must play with the same kind of pack.");
+    pack = Number(his, "id");
+  }
+  UseUp(call, Number(mine, "id"));
+  call.db.Run(
+      "insert into battle (offer, one, two, pack_one, pack_two, joined, created) values (?, ?, ?, ?, ?, ?, "
+      "?)",
+      {offer, call.user, rival, Number(mine, "id"), pack, isAlone, call.now});
+  const qint64 battle = call.db.LastId();
+  Wait(call, battle);
+  return Json{{"battle_info", Info(call, FindBattle(call, QString::number(battle)))}};
+}
+
+// The other player takes part from the moment when he asks for his cards himself, not because somebody named
+// him.
+void Join(Call& call, const Json& battle) {
+  if (Number(battle, "joined") || Number(battle, "two") != call.user) return;
+  if (Number(battle, "ended") || RoundsPlayed(call, battle)) Refuse("This battle has begun without you.");
+  UseUp(call, Number(FindPack(call, Text(battle, "pack_two"), call.user), "id"));
+  call.db.Run("update battle set joined = 1 where id = ?", {Number(battle, "id")});
+}
+
+Reply Deal(Call& call) {
+  const Json battle = FindBattle(call, call.Part("battle"));
+  Join(call, battle);
+  const auto cards = [&](const char* pack, const char* user) {
+    Json list = Copies(call, "c.pack = ? order by c.id", {Number(battle, pack)});
+    for (Json& card : list) card["user_id"] = Text(battle, user).toStdString();
+    return list;
+  };
+  return Json{{"cards",
+               {{"user_one_cards", cards("pack_one", "one")}, {"user_two_cards", cards("pack_two", "two")}}}};
+}
+
+Reply Exchange(Call& call) {
+  const Json battle = FindBattle(call, call.Part("battle"));
+  const Json& report = call.Attributes();
+  const bool isTwo = Number(battle, "two") == call.user;
+  if (isTwo && !Number(battle, "joined")) Refuse("This battle has begun without you.");
+  const auto pair = [&](const Json& placed) {
+    return Json{{"one", Number(placed, isTwo ? "utcid" : "uocid")},
+                {"two", Number(placed, isTwo ? "uocid" : "utcid")},
+                {"aone", Text(placed, "aone").toStdString()},
+                {"atwo", Text(placed, "atwo").toStdString()}};
+  };
+  const Json played = pair(report);
+  // A report may come twice, and from both players.
+  if (call.db.Number("select count(*) from battle_round where battle = ? and one = ? and two = ?",
+                     {Number(battle, "id"), Number(played, "one"), Number(played, "two")})) {
+    return {};
+  }
+  if (Number(battle, "ended")) Refuse("This battle is over.");
+  if (!PlayRound(call, battle, played)) Refuse("These cards can't be played.");
+  Json summary = Json::array();
+  for (const Json& placed : report.value("summary", Json::array())) {
+    if (placed.is_object() && summary.size() < rounds) summary.push_back(pair(placed));
+  }
+  call.db.Run("update battle set summary = ? where id = ?",
+              {QString::fromStdString(summary.dump()), Number(battle, "id")});
+  Wait(call, Number(battle, "id"));
+  return {};
+}
+
+Reply Update(Call& call) {
+  const Json battle = FindBattle(call, Text(call.Attributes(), "battle_id"));
+  if (Text(call.Attributes(), "status") != "ended") Refuse("A battle can only be ended.");
+  if (!Number(battle, "ended")) Finish(call, battle);
+  return {};
+}
+
+// ---- What was played
+
+void NoteSeen(Call& call, const Json& battle) {
+  call.db.Run(
+      "update battle set seen_one = seen_one or one = ?1, seen_two = seen_two or two = ?1 where id <= ?2",
+      {call.user, Number(battle, "id")});
+}
+
+Reply Summary(Call& call) {
+  const Json battle = FindBattle(call, call.Part("battle"));
+  if (Number(battle, "ended")) NoteSeen(call, battle);
+  return Info(call, battle);
+}
+
+// The battle that still runs, or one that ended while the player was away.
+Reply Pending(Call& call) {
+  const qint64 packs = qint64(UnopenedPacks(call, "pack_wars", 0, 200).size());
+  const Json battle = call.db.Row(
+      R"(select * from battle where one = ?1 and not seen_one or two = ?1 and joined and not seen_two
+         order by id desc limit 1)",
+      {call.user});
+  if (battle.is_null()) return Reply(Json::object()).With("count", packs);
+  if (Number(battle, "ended")) NoteSeen(call, battle);
+  return Reply(Info(call, battle)).With("count", packs);
+}
+
+Json Ranking(Call& call, const char* condition, const QVariantList& values) {
+  // The league's own collectors have fought before.
+  call.db.Run(
+      R"(insert or ignore into warrior
+         select id, 3 + id * 7919 % 40, 2 + id * 104729 % 30, id % 6 from collector)");
+  const std::string sql =
+      R"(select u.id || '' as _id, u.id || '' as user_id, nick_name, first_name, last_name, profile_picture,
+           json_object('b_cnt', won + lost + drawn, 'wins', won, 'd_cnt', drawn, 'pnt', points, 'rnk', place,
+             'w_p', percent) as "battle[]"
+         from (select *, row_number() over (order by points desc, won desc, user) as place
+               from (select w.*, 3 * won + drawn as points, 100 * won / max(1, won + lost) as percent
+                     from warrior w join user on id = w.user where active)) w
+         join user u on u.id = w.user )" +
+      std::string(condition);
+  return call.db.Rows(sql.c_str(), values);
+}
+
+Reply History(Call& call) {
+  const Json rows = Ranking(call, "where u.id = ?", {call.user});
+  return rows.empty()
+             ? call.db.Row("select id || '' as user_id, nick_name from user where id = ?", {call.user})
+             : rows[0];
+}
+
+Reply FreePack(Call& call) {
+  const Json offer = FindOffer(call, "pack", Text(call.Attributes(), "item_id"));
+  if (Text(offer, "pack_type") != "pack_wars" || offer["pack_price"] != 0) Refuse("This pack is not free.");
+  if (!call.db.Run("update user set pft = ? where id = ? and pft <= ?",
+                   {call.now + freeBattlePackWait, call.user, call.now})) {
+    Refuse("Your next free battle pack is not ready yet.");
+  }
+  return Deliver(call, "pack", offer, 1);
+}
+
+void StockPacks(Database& db) {
+  if (db.Number("select count(*) from pack_offer where pack_type = 'pack_wars'")) return;
+  const auto add = [&](const char* id, const char* name, const char* text, const char* more, double price,
+                       const QString& bundle, int rares, int luck, int vipHours) {
+    db.Run(
+        R"(insert into pack_offer
+           select ?1, ?2, 100 + ?1 % 100, 100000, 0, 5, ?3, ?4, 'pack_wars', ?5, ?6, 0, 0, 0, json_group_array(_id),
+             '[]', ?7, 'tip-off-1', 0, ?8, ?9, ?10, ?11
+           from collection where album_id = '1')",
+        {id, name, price, bundle.isEmpty() ? "coins" : "cash", text, more, bundle, vipHours ? 1.5 : 1.0,
+         vipHours, rares, luck});
+  };
+  add("5901", "Free Warm-Up", "5 cards, free every few hours",
+      "Five players for a battle. Win a round and both cards are yours.", 0, {}, 0, 3, 0);
+  add("5902", "Street Clash", "5 cards, now and then a rare one",
+      "Five players for a battle, and so has your opponent.", 350, {}, 0, 10, 0);
+  add("5903", "Rivals", "5 cards, one rare or better",
+      "Five players, one rare or better. The same is at stake on the other side.", 900, {}, 1, 15, 0);
+  add("5904", "Finals", "5 cards, three rare or better", "Five players, three of them rare or better.", 2.99,
+      "zkl.pack.5904", 3, 25, 24);
+  db.Run("insert into product values ('zkl.pack.5904', '5904', 'Finals', 2.99, 'pack')");
+}
+
+}  // namespace
+
+void AddPackWars(Calls& calls) {
+  calls.db.Script(R"(
+    create table if not exists battle (
+      id integer primary key autoincrement, offer text, one integer, two integer, pack_one integer,
+      pack_two integer, joined integer, created integer, until integer, ended integer default 0,
+      seen_one integer default 0, seen_two integer default 0, summary text default '[]');
+    create index if not exists battle_one on battle (one);
+    create index if not exists battle_two on battle (two);
+    create index if not exists battle_open on battle (until) where not ended;
+    create table if not exists battle_round (
+      battle integer, round integer, one integer, two integer, aone text, atwo text, winner integer,
+      primary key (battle, round)) without rowid;
+    create table if not exists warrior (user integer primary key, won integer, lost integer, drawn integer);
+  )");
+  StockPacks(calls.db);
+  calls.Always(FinishAbandoned);
+
+  calls.Get("{listingpackwarinstore}", [](Call& call) -> Reply {
+    // The platform's store knows an item by its pack_id.
+    return call.db.Rows(
+        R"(select *, _id as pack_id from pack_info where pack_type = 'pack_wars' and "vip?" = ?
+           order by store_order limit ?)",
+        {call.Query("vip") == "true", call.Limit(100)});
+  });
+  calls.Get("{listingpackwarininventory}", [](Call& call) -> Reply {
+    Json packs = UnopenedPacks(call, "pack_wars", SecondsOf(call.Query("t")), call.Limit(100));
+    const size_t count = packs.size();
+    return Reply(std::move(packs)).With("count", count);
+  });
+  calls.Post("{freeBattlePack}", FreePack);
+
+  calls.Post("{createbattle}", Create);
+  calls.Get("{fetchcardsinbattle}:battle", Deal);
+  calls.Put("{exchangecards}:battle", Exchange);
+  calls.Put("{updatebattle}", Update);
+  calls.Get("{battleSummary}:battle", Summary);
+  calls.Get("{fetchPendingbattleinfo}", Pending);
+
+  calls.Get("{userbattlesHistory}", History);
+  calls.Get("{leaderBoardBP}", [](Call& call) -> Reply {
+    return Ranking(call, "order by place limit ?1 offset ?1 * ?2", {call.Limit(50), call.Page()});
+  });
+  calls.Get("{winperLeaderBoard}", [](Call& call) -> Reply {
+    return Ranking(call, "order by percent desc, place limit ?1 offset ?1 * ?2",
+                   {call.Limit(50), call.Page()});
+  });
+  calls.Put("{logPackWarNetworkError}", [](Call& call) -> Reply {
+    call.MustBeMe(call.body.value("user_id", Json()));
+    qCInfo(serverLog, "user %d in battle: %s", call.user, qPrintable(Text(call.body, "error").left(200)));
+    return {};
+  });
+}

@@ -1,0 +1,9 @@
+#pragma once
+#include "gameserver/calls.h"
+
+// Battles of two packs with five cards each. Who wins a round gets both cards; in a draw everybody keeps his.
+void AddPackWars(Calls& calls);
+
+// How long a battle waits for its next round before the server plays it to its end, in seconds.
+constexpr int battlePatience = 90, firstBattlePatience = 300;
+constexpr int freeBattlePackWait = 4 * 3600;

@@ -1,0 +1,448 @@
+#include <gtest/gtest.h>
+
+#include <map>
+#include <set>
+
+#include "gameserver/card_hunter.h"
+#include "gameserver/mini_games.h"
+#include "gameserver/pack_wars.h"
+#include "tests/player.h"
+
+namespace {
+
+// A player who is rich enough for every game.
+struct Gamer : Player {
+  Gamer(GameServer& server, const char* name) : Player{server} {
+    PlayAsGuest(name);
+    id = Me()["user_id"];
+    server.Visit([&](Database& db) { db.Run("update user set coins = 20000 where id = ?", {Number()}); });
+  }
+  std::string id;
+  int Number() const { return std::stoi(id); }
+
+  int Status(const char* verb, const QString& path, const Json& attributes = nullptr) {
+    return Ask(verb, path, attributes.is_null() ? Json() : Json{{"attributes", attributes}})["status"];
+  }
+  Json Post(const QString& path, const Json& attributes) {
+    return Data("POST", path, {{"attributes", attributes}});
+  }
+  int Cards() { return Me()["score"]["cards"]; }
+
+  // ---- Battles
+  Json BuyBattlePack(const char* offer = "5902") {
+    return Post("/inventory/v3/buy/with/coin",
+                {{"item_id", offer}, {"type", "pack"}, {"quantity", 1}})["pack_info"];
+  }
+  Json War(const Json& pack, const Json& more) {
+    Json wish = {{"uopid", pack["pack_id"]}, {"uoid", id}, {"pmid", pack["pack_meta_id"]}, {"m_id", id}};
+    wish.update(more);
+    return wish;
+  }
+  QString Fight(const Json& pack, const Json& more = {{"bot", 1}}) {
+    return Id(Post("/battle-create", War(pack, more))["battle_info"]["_id"]);
+  }
+};
+
+// A round as the app reports it: our card, theirs, and how the others would meet.
+Json Round(const Json& mine, const Json& theirs, const Json& summary = Json::array()) {
+  return {{"uocid", mine["card_id"]}, {"utcid", theirs["card_id"]}, {"aone", "power"},
+          {"atwo", "hands"},          {"wid", "somebody"},          {"summary", summary}};
+}
+
+int Strength(const Json& card) { return card["power"].get<int>() + card["hands"].get<int>(); }
+
+}  // namespace
+
+TEST(PackWars, FiveRoundsAgainstTheLeague) {
+  GameServer server(InMemory());
+  Gamer ann(server, "ann");
+  const Json pack = ann.BuyBattlePack();
+  EXPECT_EQ(ann.Ask("GET", "/battle-inventory?t=0&l=100&type=pack_wars")["count"], 1);
+  const QString battle = ann.Fight(pack);
+  EXPECT_EQ(ann.Ask("GET", "/battle-pending")["count"], 0) << "the pack is used up";
+  const Json cards = ann.Data("GET", "/battle-cards/" + battle)["cards"];
+  const Json &mine = cards["user_one_cards"], &theirs = cards["user_two_cards"];
+  ASSERT_EQ(mine.size(), 5u);
+  ASSERT_EQ(theirs.size(), 5u);
+  EXPECT_EQ(mine[0]["user_id"], ann.id);
+
+  int won = 0, lost = 0;
+  const int before = ann.Cards();
+  for (size_t i = 0; i < 5; ++i) {
+    EXPECT_EQ(ann.Data("GET", "/battle-pending")["status"], "running");
+    ASSERT_EQ(ann.Status("PUT", "/battle-exchange/" + battle, Round(mine[i], theirs[i])), 200) << ann.text;
+    ASSERT_EQ(ann.Status("PUT", "/battle-exchange/" + battle, Round(mine[i], theirs[i])), 200)
+        << "told twice";
+    won += Strength(mine[i]) > Strength(theirs[i]);
+    lost += Strength(mine[i]) < Strength(theirs[i]);
+  }
+  EXPECT_EQ(ann.Cards(), before + 5 + won - lost) << "a round's winner has both cards";
+  const Json summary = ann.Data("GET", "/battle-summary/" + battle);
+  EXPECT_EQ(summary["status"], "ended");
+  ASSERT_EQ(summary["cards_distributed"].size(), 5u);
+  for (size_t i = 0; i < 5; ++i) {
+    const Json& round = summary["cards_distributed"][i];
+    const int ahead = Strength(mine[i]) - Strength(theirs[i]);
+    EXPECT_EQ(round["wid"], ahead > 0 ? ann.id : ahead < 0 ? theirs[i]["user_id"].get<std::string>() : "0");
+    EXPECT_EQ(round["w_cid"], (ahead < 0 ? theirs : mine)[i]["card_id"]);
+    EXPECT_GE(round["w_aone_v"].get<int>() + round["w_atwo_v"].get<int>(),
+              round["l_aone_v"].get<int>() + round["l_atwo_v"].get<int>());
+  }
+  EXPECT_FALSE(ann.Data("GET", "/battle-pending").contains("_id")) << "she knows how it ended";
+
+  const Json history = ann.Data("GET", "/battle-history")["battle"];
+  EXPECT_EQ(history["b_cnt"], 1);
+  EXPECT_EQ(history["wins"], int(won > lost));
+  const Json leaders = ann.Data("GET", "/battle-leaders?p=0&l=50");
+  const int place = history["rnk"];
+  EXPECT_EQ(leaders[size_t(place - 1)]["user_id"], ann.id);
+  const Json best = ann.Data("GET", "/battle-win-leaders?p=0&l=50");
+  for (size_t i = 1; i < best.size(); ++i) EXPECT_GE(best[i - 1]["battle"]["w_p"], best[i]["battle"]["w_p"]);
+}
+
+TEST(PackWars, ALeftBattleIsPlayedToItsEnd) {
+  GameServer server(InMemory());
+  Gamer ann(server, "ann");
+  const QString battle = ann.Fight(ann.BuyBattlePack());
+  const Json cards = ann.Data("GET", "/battle-cards/" + battle)["cards"];
+  const Json &mine = cards["user_one_cards"], &theirs = cards["user_two_cards"];
+  ASSERT_EQ(ann.Status("PUT", "/battle-exchange/" + battle,
+                       Round(mine[0], theirs[0], {Round(mine[4], theirs[1]), Round(mine[0], theirs[2])})),
+            200);
+  server.Advance((firstBattlePatience + 1) * 1000);
+  const Json ended = ann.Data("GET", "/battle-pending");
+  EXPECT_EQ(ended["status"], "ended");
+  ASSERT_EQ(ended["cards_distributed"].size(), 5u);
+  const Json& second = ended["cards_distributed"][1];
+  const std::set<Json> met = {second["w_cid"], second["l_cid"]};
+  EXPECT_EQ(met, (std::set<Json>{mine[4]["card_id"], theirs[1]["card_id"]})) << "as she foresaw it";
+  EXPECT_EQ(ann.Status("PUT", "/battle-exchange/" + battle, Round(mine[1], theirs[4])), 400);
+}
+
+TEST(PackWars, TwoPlayersAndNobodyWhoWasOnlyNamed) {
+  GameServer server(InMemory());
+  Gamer ann(server, "ann"), bob(server, "bob");
+  const Json his = bob.BuyBattlePack();
+  const Json rival = {{"utpid", his["pack_id"]}, {"utid", bob.id}};
+  const auto play = [&](const QString& battle, Gamer& reporter) {
+    const Json cards = reporter.Data("GET", "/battle-cards/" + battle)["cards"];
+    const bool isOne = reporter.id == ann.id;
+    const Json &mine = cards[isOne ? "user_one_cards" : "user_two_cards"],
+               &theirs = cards[isOne ? "user_two_cards" : "user_one_cards"];
+    for (size_t i = 0; i < 5; ++i) {
+      EXPECT_EQ(reporter.Status("PUT", "/battle-exchange/" + battle, Round(mine[i], theirs[i])), 200);
+    }
+  };
+  play(ann.Fight(ann.BuyBattlePack(), rival), ann);
+  EXPECT_EQ(bob.Ask("GET", "/battle-pending")["count"], 1) << "he never came, and keeps his pack";
+  EXPECT_EQ(ann.Cards(), 5);
+
+  const QString battle = ann.Fight(ann.BuyBattlePack(), rival);
+  EXPECT_EQ(bob.Status("GET", "/battle-cards/" + battle), 200);
+  play(battle, bob);
+  EXPECT_EQ(ann.Cards() + bob.Cards(), 15);
+  EXPECT_EQ(bob.Data("GET", "/battle-history")["battle"]["b_cnt"], 1);
+}
+
+TEST(PackWars, RefuseWhatIsNotFair) {
+  GameServer server(InMemory());
+  Gamer ann(server, "ann"), bob(server, "bob");
+  const Json hers = ann.BuyBattlePack(), his = bob.BuyBattlePack("5903"), used = ann.BuyBattlePack();
+  const QString battle = ann.Fight(used);
+  const Json cards = ann.Data("GET", "/battle-cards/" + battle)["cards"];
+  const Json &mine = cards["user_one_cards"], &theirs = cards["user_two_cards"];
+  Json once = Round(mine[0], theirs[0]);
+  once["atwo"] = once["aone"];
+  const Json free = {{"item_id", "5901"}, {"type", "pack"}, {"quantity", 1}};
+  EXPECT_EQ(ann.Status("POST", "/battle-free-pack", free), 200);
+  const struct {
+    const char* what;
+    int status;
+    Gamer& who;
+    const char* verb;
+    QString path;
+    Json attributes;
+  } cases[] = {
+      {"a pack that was used", 400, ann, "POST", "/battle-create", ann.War(used, {{"bot", 1}})},
+      {"somebody else's pack", 400, ann, "POST", "/battle-create", ann.War(his, {{"bot", 1}})},
+      {"in another's name", 403, ann, "POST", "/battle-create", ann.War(hers, {{"uoid", bob.id}})},
+      {"another kind of pack", 400, ann, "POST", "/battle-create",
+       ann.War(hers, {{"utid", bob.id}, {"utpid", his["pack_id"]}})},
+      {"a look at her battle", 403, bob, "GET", "/battle-cards/" + battle, nullptr},
+      {"a card of the other side", 400, ann, "PUT", "/battle-exchange/" + battle, Round(theirs[0], mine[0])},
+      {"one parameter twice", 400, ann, "PUT", "/battle-exchange/" + battle, once},
+      {"a free pack too early", 400, ann, "POST", "/battle-free-pack", free},
+      {"a free pack from the store", 400, ann, "POST", "/inventory/v3/buy/with/coin", free},
+      {"a pack that isn't free", 400, bob, "POST", "/battle-free-pack", {{"item_id", "5903"}}},
+      {"a battle made to run again",
+       400,
+       ann,
+       "PUT",
+       "/battle-update",
+       {{"battle_id", battle.toStdString()}, {"status", "running"}}},
+  };
+  for (const auto& [what, status, who, verb, address, attributes] : cases) {
+    EXPECT_EQ(who.Status(verb, address, attributes), status) << what << ' ' << who.text;
+  }
+  server.Advance((freeBattlePackWait + 1) * 1000LL);
+  EXPECT_EQ(ann.Status("POST", "/battle-free-pack", free), 200);
+}
+
+namespace {
+
+#define GAMES "/achievements-host/achievements/mobile/api"
+const QString shotGame = GAMES "/user-kick-tac-toe", mystery = GAMES "/user-mystery-game";
+
+QString Game(const QString& games, const Json& game, const char* what) {
+  return games + '/' + Id(game["_id"]) + '/' + what;
+}
+
+// What a user has, by the words that the rewards use.
+std::map<std::string, qint64> Belongings(Gamer& who) {
+  std::map<std::string, qint64> has;
+  who.server.Visit([&](Database& db) {
+    const Json row = db.Row(
+        R"(select coins, b_cvrs as sleeves, i_cvrs as hard_covers, spins as free_spin, packs,
+             max(0, vip_until - now()) / 3600 as vip, xp from user where id = ?)",
+        {who.Number()});
+    for (const auto& [key, value] : row.items()) has[key] = value;
+  });
+  return has;
+}
+
+}  // namespace
+
+TEST(ShootingGame, TenShotsAndWhatTheyBring) {
+  GameServer server(InMemory());
+  Gamer ann(server, "ann");
+  const auto status = [&] { return ann.Data("GET", shotGame); };
+  const Json game = status();
+  EXPECT_EQ(game["next_free_game"], 0);
+  EXPECT_EQ(ann.Status("PUT", Game(shotGame, game, "pay")), 200);
+  EXPECT_EQ(ann.Coins(), 20000) << "the first one is free";
+  EXPECT_NEAR(status()["next_free_game"].get<double>(), double(server.Now() + freeShotsWait * 1000), 20000);
+
+  auto expected = Belongings(ann);
+  const auto shoot = [&](bool isGoal) {
+    return ann.Post(shotGame + "/kicks", {{"u_game_id", game["_id"]}, {"is_goal", isGoal}, {"timer", 40}});
+  };
+  for (int i = 1; i <= shots; ++i) {
+    const Json won = shoot(i != 4);
+    EXPECT_EQ(won["kick_num"], i);
+    EXPECT_EQ(won["streak_no"], i < 4 ? i : i - 4);
+    EXPECT_EQ(won.contains("type"), i != 4);
+    if (i != 4) expected[won["type"]] += won["count"].get<int>();
+  }
+  EXPECT_TRUE(shoot(true).is_null()) << "ten are ten";
+  EXPECT_EQ(status()["rewards"].size(), 9u);
+  EXPECT_EQ(status()["timer"], 40);
+  const Json claimed = ann.Data("PUT", Game(shotGame, game, "claim"));
+  EXPECT_EQ(claimed["pack"][0]["cards"].size(), 3u) << "five in a row";
+  EXPECT_EQ(Belongings(ann), expected);
+  EXPECT_EQ(ann.Data("PUT", Game(shotGame, game, "claim")), claimed) << "told again, not given again";
+  EXPECT_EQ(Belongings(ann), expected);
+
+  const Json next = status();
+  EXPECT_NE(next["_id"], game["_id"]);
+  EXPECT_EQ(ann.Status("PUT", Game(shotGame, next, "pay")), 200);
+  EXPECT_EQ(ann.Coins(), expected["coins"] - turnsPrice);
+}
+
+TEST(MysteryBox, FromFoulToFoulToTheJackpot) {
+  GameServer server(InMemory());
+  Gamer ann(server, "ann");
+  const auto current = [&] { return ann.Data("GET", mystery); };
+  const Json game = current();
+  EXPECT_EQ(ann.Status("PUT", Game(mystery, game, "pay")), 200);
+  EXPECT_EQ(ann.Coins(), 20000);
+  const Json me = {{"game_id", game["_id"]}, {"user_id", ann.id}};
+  const auto pick = [&](int point, int order) {
+    Json wish = me;
+    wish.update({{"level_no", point}, {"order", order}});
+    return ann.Data("PUT", mystery + "/levels", {{"attributes", wish}});
+  };
+  const auto answer = [&](int playsOn) {
+    Json wish = me;
+    wish["re_entry"] = playsOn;
+    return ann.Status("PUT", mystery + "/payForFumble", wish);
+  };
+  int fouls = 0, paid = 0;
+  std::map<std::string, qint64> won;
+  for (int point = 0; point <= lastPoint;) {
+    Json played = pick(point, 1 + point % 4);
+    ASSERT_FALSE(played.is_null()) << ann.text;
+    for (int order = 1 + point % 4; played["is_user_got_fumble"] == true;) {
+      EXPECT_NE(point % 5, 0) << "a safe point";
+      EXPECT_EQ(ann.Status("PUT", Game(mystery, game, "claim")), 400) << "not before the foul is paid for";
+      if (!fouls) {
+        played = pick(point, 1 + order % 4);
+        EXPECT_EQ(played["is_user_got_fumble"], true) << "another box doesn't help";
+        order = 1 + order % 4;
+      }
+      ASSERT_EQ(answer(1), 200) << ann.text;
+      ++fouls;
+      paid += foulPrices[std::min<size_t>(size_t(fouls), std::size(foulPrices) - 1)];
+      EXPECT_EQ(ann.Coins(), 20000 - paid);
+      order = 1 + order % 4;
+      played = pick(point, order);
+    }
+    EXPECT_EQ(played["levels"][0]["baskets"].size(), 4u);
+    EXPECT_EQ(played["next_conquer_level"], ++point);
+    const Json& box = played["rewards"].back();
+    won[box["typ"]] += box["cnt"].get<int>();
+  }
+  EXPECT_GT(fouls, 0);
+  auto expected = Belongings(ann);
+  for (const auto& [type, count] : won) expected[type] += count;
+  const Json claimed = ann.Data("PUT", Game(mystery, game, "claim"));
+  EXPECT_EQ(claimed["pack"].empty(), !won["packs"]);
+  EXPECT_EQ(Belongings(ann), expected);
+
+  // The next one costs, and whoever gives up at a foul or comes back too late has lost what he had.
+  const Json second = current();
+  EXPECT_EQ(ann.Status("PUT", Game(mystery, second, "pay")), 200);
+  EXPECT_EQ(ann.Coins(), expected["coins"] - mysteryPrice);
+  server.Advance((mysteryTime + 1) * 1000LL);
+  EXPECT_NE(current()["_id"], second["_id"]);
+  EXPECT_EQ(ann.Status("PUT", Game(mystery, second, "claim")), 400);
+}
+
+TEST(SpinWheel, GivesWhatLiesWhereItStops) {
+  GameServer server(InMemory());
+  Gamer ann(server, "ann");
+  const auto wheels = [&] { return ann.Data("GET", "/spin-wheel"); };
+  const auto spin = [&](int section, const char* wheel = "regular") {
+    return ann.Post("/spin-wheel", {{"section_no", section}, {"vip", 0}, {"spin_wheel_id", wheel}});
+  };
+  EXPECT_EQ(wheels()["vip"]["spin_wheel_data"].size(), size_t(segments));
+  EXPECT_EQ(ann.Post("/spin-purchase", {{"spin_wheel_id", "regular"}}), 1 + spinsSold);
+  EXPECT_EQ(ann.Post("/spin-purchase", {{"spin_wheel_id", "regular"}}), 1 + 2 * spinsSold);
+  EXPECT_EQ(ann.Coins(), 20000 - 2 * spinsPrice);
+  const Json shown = wheels()["regular"]["spin_wheel_data"];
+  ASSERT_EQ(shown.size(), size_t(segments));
+  for (int section : {1, 2, 5, 6, 8}) {
+    const Json& segment = shown[size_t(section - 1)];
+    const std::string type = segment["type"];
+    auto expected = Belongings(ann);
+    const int cards = ann.Cards();
+    const Json next = spin(section);
+    EXPECT_EQ(next["section_no"], section);
+    --expected["free_spin"];
+    if (type != "cards") expected[type] += segment["value"].get<int>();
+    expected["xp"] = Belongings(ann)["xp"];  // every spin earns some
+    EXPECT_EQ(Belongings(ann), expected) << type;
+    EXPECT_EQ(ann.Cards(), cards + (type == "cards"));
+  }
+  server.Visit([&](Database& db) { db.Run("update user set spins = 0 where id = ?", {ann.Number()}); });
+  EXPECT_TRUE(spin(1).is_null());
+  EXPECT_EQ(ann.Status("POST", "/spin-free"), 400);
+  EXPECT_NEAR(wheels()["userSpinInfo"]["next_spin_time"].get<int>(), server.Now() / 1000 + freeSpinWait, 20);
+  server.Advance(freeSpinWait * 1000LL);
+  EXPECT_EQ(ann.Data("POST", "/spin-free")["available_spins"], 1);
+  EXPECT_EQ(ann.Status("POST", "/spin-free"), 400) << "one a day";
+}
+
+TEST(CardHunter, ACaughtCardIsTheHuntersOwn) {
+  GameServer server(InMemory());
+  Gamer ann(server, "ann");
+  const auto covers = [&] { return ann.Data("GET", "/user-details")["combo"]; };
+  const Json before = covers();
+  EXPECT_EQ(ann.Data("GET", "/covers-claim")["b_cvrs"], freeSleeves);
+  EXPECT_EQ(ann.Status("GET", "/covers-claim"), 400) << "not yet";
+  EXPECT_EQ(ann.Status("POST", "/covers-purchase", {{"item_id", "9104"}, {"quantity", 1}}), 200);
+  EXPECT_EQ(ann.Coins(), 17000);
+  int sleeves = before["b_cvrs"].get<int>() + freeSleeves,
+      hard = before["i_cvrs"].get<int>() + freeHardCovers + 12;
+  EXPECT_EQ(covers(), (Json{{"b_cvrs", sleeves}, {"i_cvrs", hard}}));
+  EXPECT_EQ(ann.Status("POST", "/covers-use", {{"i_cvrs", 0}, {"b_cvrs", 1}}), 200) << "one got away";
+  --sleeves;
+
+  const Json venues = ann.Data("GET", "/hunt-venues/47.4979/19.0402");
+  ASSERT_EQ(venues.size(), 9u);
+  for (const Json& venue : venues) {
+    EXPECT_NEAR(venue["geometry"]["coordinates"][0].get<double>(), 47.5, 0.02);
+    EXPECT_GT(venue["evengt_end_time"], server.Now());
+  }
+  EXPECT_EQ(ann.Data("GET", "/hunt-venues/47.4979/19.0402"), venues);
+  const QString venue = Id(venues[4]["id"]);
+  for (int i = 0; i < cardsPerVenue; ++i) {
+    const Json card = ann.Data("GET", "/hunt-lock/" + venue + "/card");
+    EXPECT_EQ(ann.Data("GET", "/hunt-lock/" + venue + "/card"), card) << "kept for her";
+    --(card["card_type"] == "base" ? sleeves : hard);
+    const QString capture =
+        "/hunt-capture/" + venue + "/card/" + QString::number(card["id"].get<int>()) + "/capture";
+    EXPECT_EQ(ann.Status("POST", capture), 200) << ann.text;
+    EXPECT_EQ(ann.Status("POST", capture), 400) << "caught once";
+    EXPECT_EQ(covers(), (Json{{"b_cvrs", sleeves}, {"i_cvrs", hard}}));
+  }
+  EXPECT_EQ(ann.Status("GET", "/hunt-lock/" + venue + "/card"), 400) << "no more here";
+  EXPECT_EQ(ann.Data("GET", "/hunt-venues/47.4979/19.0402").size(), 8u);
+  ann.BuyRookiePack();
+  int caught = 0;
+  for (const Json& design : ann.Post("/user-cards?p=0&l=60", {{"src_typ", "card_hunter"}}))
+    caught += design["card_count"].get<int>();
+  EXPECT_EQ(caught, cardsPerVenue);
+
+  const Json instant = ann.Data("GET", "/hunt-instant/47.4979/19.0402");
+  ASSERT_EQ(instant.size(), size_t(instantCards));
+  EXPECT_EQ(ann.Status("GET", "/hunt-lock/" + Id(instant[0]["id"]) + "/card"), 200);
+  server.Advance(24 * 3600 * 1000);
+  EXPECT_EQ(ann.Status("GET", "/hunt-lock/" + Id(instant[0]["id"]) + "/card"), 404) << "long gone";
+  EXPECT_EQ(ann.Status("GET", "/hunt-lock/" + venue + "/card"), 404) << "another day, another venue";
+}
+
+TEST(MiniGames, RefuseWhatIsNotFair) {
+  GameServer server(InMemory());
+  Gamer ann(server, "ann"), bob(server, "bob");
+  const Json shot = ann.Data("GET", shotGame), box = ann.Data("GET", mystery);
+  const Json pick = {{"game_id", box["_id"]}, {"user_id", ann.id}, {"level_no", 0}, {"order", 1}};
+  const auto with = [](Json wish, const char* key, const Json& value) {
+    wish[key] = value;
+    return wish;
+  };
+  const Json spin = {{"section_no", 1}, {"vip", 0}, {"spin_wheel_id", "regular"}};
+  EXPECT_EQ(ann.Status("PUT", mystery + "/levels", pick), 400) << "not paid";
+  EXPECT_EQ(ann.Status("PUT", Game(mystery, box, "pay")), 200);
+  const QString venue = Id(ann.Data("GET", "/hunt-venues/1/1")[0]["id"]);
+  const int card = ann.Data("GET", "/hunt-lock/" + venue + "/card")["id"];
+  const struct {
+    const char* what;
+    int status;
+    Gamer& who;
+    const char* verb;
+    QString path;
+    Json attributes;
+  } cases[] = {
+      {"a shot that isn't paid", 400, ann, "POST", shotGame + "/kicks", {{"u_game_id", shot["_id"]}}},
+      {"a claim before the game", 400, ann, "PUT", Game(shotGame, shot, "claim"), nullptr},
+      {"somebody else's game", 403, bob, "PUT", Game(shotGame, shot, "pay"), nullptr},
+      {"somebody else's boxes", 403, bob, "PUT", mystery + "/levels", with(pick, "user_id", bob.id)},
+      {"the jackpot at once", 400, ann, "PUT", mystery + "/levels", with(pick, "level_no", 50)},
+      {"a fifth box", 400, ann, "PUT", mystery + "/levels", with(pick, "order", 5)},
+      {"a claim of nothing", 400, ann, "PUT", Game(mystery, box, "claim"), nullptr},
+      {"paying for no foul", 400, ann, "PUT", mystery + "/payForFumble", with(pick, "re_entry", 1)},
+      {"a ninth segment", 400, ann, "POST", "/spin-wheel", with(spin, "section_no", 9)},
+      {"the members' wheel", 403, ann, "POST", "/spin-wheel", with(spin, "spin_wheel_id", "vip")},
+      {"a place off the map", 400, ann, "GET", "/hunt-venues/91/0", nullptr},
+      {"a made-up venue", 404, ann, "GET", "/hunt-lock/venue_1_2_3/card", nullptr},
+      {"a card kept for another", 400, bob, "POST",
+       "/hunt-capture/" + venue + "/card/" + QString::number(card) + "/capture", nullptr},
+      {"covers below nothing", 400, ann, "POST", "/covers-use", {{"i_cvrs", -1}, {"b_cvrs", 2}}},
+      {"covers for less than nothing",
+       400,
+       ann,
+       "POST",
+       "/covers-purchase",
+       {{"item_id", "9101"}, {"quantity", -2}}},
+  };
+  for (const auto& [what, status, who, verb, address, attributes] : cases) {
+    EXPECT_EQ(who.Status(verb, address, attributes), status) << what << ' ' << who.text;
+  }
+  EXPECT_EQ(ann.Coins(), 20000);
+  for (const char* sql :
+       {"update user set b_cvrs = 0, i_cvrs = 0 where id = ?", "update user set coins = 10 where id = ?"})
+    server.Visit([&](Database& db) { db.Run(sql, {ann.Number()}); });
+  EXPECT_EQ(ann.Status("POST", "/hunt-capture/" + venue + "/card/" + QString::number(card) + "/capture"),
+            400);
+  EXPECT_EQ(ann.Status("POST", "/spin-purchase", {{"spin_wheel_id", "regular"}}), 400);
+}
