@@ -59,6 +59,7 @@ void Chat::Blockuser(const QString& userId) {
 void Chat::DeleteChatHistory(const QString& userId) {
   if (chatController) chatController->Deleteuser(userId);
   Blockuser(userId);
+  APIHandler::GetInstance()->DeleteUserhistory(userId, {});
 }
 
 void Chat::SendChatAnalytics() {

@@ -279,6 +279,13 @@ TEST_F(Shell, LeavesNothingOfTheUserWhoSignsOut) {
   EXPECT_EQ(uploads(), 1);
   EXPECT_FALSE(game.allCollections.empty());
 
+  game.DestroyChat();
+  server.ForgetRequests();
+  game.DeleteChatHistory("9");
+  Settle();
+  EXPECT_EQ(server.Requests().value(0).verb, "DELETE") << "without a connection too";
+
+  game.InitChat();
   game.Logout();
   EXPECT_FALSE(game.chatController);
   EXPECT_FALSE(game.vipManager->isUserVIPEnabled);
