@@ -115,9 +115,11 @@ void ProfilePicSelectionController::SaveProfilePic() {
     return;
   const Json attributes = {{"profile_picture", chosen}, {"source", user.source}};
   APIHandler::GetInstance()->UpdateUserDetails({{"attributes", JsonText(attributes)}},
-                                               {data, [data, old, chosen](bool success) {
+                                               {data, [=, told = OnSelectPic](bool success) {
                                                   // Not kept: the same choice can be made again.
                                                   QString& held = data->User().profile_picture;
-                                                  if (!success && held == chosen) held = old;
+                                                  if (success || held != chosen) return;
+                                                  held = old;
+                                                  told(old);
                                                 }});
 }

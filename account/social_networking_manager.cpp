@@ -1,8 +1,5 @@
 #include "account/social_networking_manager.h"
 
-#include <QFile>
-
-#include "api/app_config.h"
 #include "shell/game_manager.h"
 
 SocialNetworkingManager* SocialNetworkingManager::Instance() {
@@ -32,8 +29,6 @@ void SocialNetworkingManager::Login(SignInPanel* panel) {
 }
 
 void SocialNetworkingManager::Logout() {
-  // The next user of this device must not be linked with the guest that this one was.
-  QFile::remove(AppConfig::Instance().LinkTokenPath());
   // The other services ask anew each time.
   if (currentActiveSN == AppSN::App_FB) fb_manger.Logout();
 }

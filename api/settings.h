@@ -23,6 +23,11 @@ class Settings {
     return Text(service + "Address", "{server}/services/" + service);
   }
   static QString AchievementsHost() { return Text("achievementsHost", "{server}/achievements-host"); }
+  static QString PrivacyPolicy() { return Text("privacyPolicy", "{server}/privacy-policy"); }
+  // Where the app is to be had: "appStore", "googlePlay".
+  static QString StorePage(const QString& store) {
+    return Text(store + "Page", "https://zkl-tolm.example/" + store);
+  }
 
  private:
   static QString Secret(const QString& name);

@@ -150,7 +150,14 @@ bool Hand::CanTap(const QString& text) const {
   QQuickItem* item = Find(text);
   if (!item) return false;
   QQuickItem* touched = TouchedAt(Stage::Get()->Canvas(), item->mapToScene(item->boundingRect().center()));
-  return touched && (touched == item || touched->isAncestorOf(item) || item->isAncestorOf(touched));
+  if (!touched || touched == item || touched->isAncestorOf(item) || item->isAncestorOf(touched))
+    return touched;
+  // A word that lies on what takes the touch, such as a field's placeholder, is no obstacle.
+  QQuickItem* upper = nullptr;
+  Walk(Stage::Get()->Canvas(), [&](QQuickItem* other) {
+    if (other == item || other == touched) upper = other;
+  });
+  return upper == item;
 }
 
 bool Hand::Tap(const QString& text) {

@@ -25,3 +25,4 @@ QString Preferences::Text(const QString& key, const QString& otherwise) {
 void Preferences::Set(const QString& key, int value) { Store().setValue(key, value); }
 void Preferences::Set(const QString& key, const QString& value) { Store().setValue(key, value); }
 void Preferences::Delete(const QString& key) { Store().remove(key); }
+void Preferences::DeleteAll() { Store().clear(); }

@@ -225,6 +225,18 @@ Reply Redeem(Call& call) {
   return Reply().Saying("Your promo code has been redeemed. Enjoy!");
 }
 
+// What the app's privacy policy says, which is read on the web.
+constexpr char privacyPolicy[] = R"(<!doctype html><meta charset="utf-8"><title>Privacy policy</title>
+<p><b>What we keep</b><br>Your nickname, your face and your team, the names and the e-mail address that you
+signed up with, your cards, trades and messages, and what you wrote to our support. Of your password we keep
+only what is needed to check it.</p>
+<p><b>Who sees it</b><br>Others see your nickname, your face, your team, your counters, your showcase, your
+wishlist and the cards that can be traded. Nobody but you sees your e-mail address.</p>
+<p><b>Where it is</b><br>With the game's server. The app keeps your session, your settings and pictures on your
+device, and a list of what you tapped, which never leaves it.</p>
+<p><b>How it goes</b><br>Delete your account in the settings, and all that tells who you were is deleted with it,
+on the server and on your device.</p>)";
+
 Reply KeepTicket(Call& call) {
   call.MustBeMe(call.body.value("userid", Json()));
   call.db.Run("insert into ticket values (?, ?, ?, ?)",
@@ -379,6 +391,9 @@ void AddAccount(Calls& calls) {
         {call.user});
     return call.db.Row("select id || '' as user_id, referral_code from user where id = ?", {call.user});
   });
+  calls.Get(
+      "/privacy-policy", [](Call&) { return Reply::File(privacyPolicy, "text/html; charset=utf-8"); },
+      Door::Open);
   calls.Post("{remoteConfigURLForPromoCode}", Redeem);
   calls.Post("{remoteTicketURL}", KeepTicket, Door::Ticket);
   calls.Get("{remoteConfigURLForPurchaseWithCoin}/user_role", [](Call& call) -> Reply {

@@ -15,10 +15,23 @@ HomeView {
       bottomPadding: 56
       spacing: Theme.gap
 
-      Column {
+      Item {
         width: parent.width
-        Caption { text: view.nickName ? "HELLO, " + view.nickName : "WELCOME"; upperCase: true; fontSize: Theme.title; width: parent.width }
-        Label { visible: view.team !== ""; text: "Tonight you play for " + view.team; color: Theme.dim; width: parent.width }
+        height: greeting.height
+        Column {
+          id: greeting
+          width: parent.width - 170
+          Caption { text: view.nickName ? "HELLO, " + view.nickName : "WELCOME"; upperCase: true; fontSize: Theme.title; width: parent.width }
+          Label { visible: view.team !== ""; text: "Tonight you play for " + view.team; color: Theme.dim; width: parent.width }
+        }
+        IconButton {
+          objectName: "profile"
+          icon: "user"
+          iconSize: 90
+          color: Theme.gold
+          anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+          onClicked: view.Open(14)
+        }
       }
       HomeTile {
         width: parent.width

@@ -67,6 +67,7 @@ const Score& DataHandler::AddLocalUserScore(CommonRewardType type, int value, co
       break;
     case CommonRewardType::Cards:
       score.cards += value;
+      OnScoreUpdate(type, score.cards);
       break;
     default:
       break;

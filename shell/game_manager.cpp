@@ -217,7 +217,9 @@ void GameManager::Logout() {
   vipManager->Forget();
   uiManager->LogoutAction();
   DeletCollectionData();
-  QFile::remove(AppConfig::Instance().TokenPath());
+  // The next user of this device must not be linked with the guest that this one was.
+  for (const QString& session : {AppConfig::Instance().TokenPath(), AppConfig::Instance().LinkTokenPath()})
+    QFile::remove(session);
   apiHandler->ForgetToken();
   DeleteProfilePics();
   notificationManager->OnLogout();

@@ -2,10 +2,12 @@
 
 #include "engine/node.h"
 #include "engine/templates.h"
+#include "shell/navigation/ui_manager.h"
 
 static constexpr auto kName = "Loading";
 
 void LoadingSpinner::StartLoadingSpinner(QQuickItem* parent) {
+  if (!parent) parent = UIManager::Instance()->UINatigationController->topCanvasTrans;
   if (!loader_ && parent) loader_ = Create(parent);
 }
 

@@ -6,7 +6,7 @@
 // whole app; those over single pictures don't count.
 class LoadingSpinner {
  public:
-  void StartLoadingSpinner(QQuickItem* parent);
+  void StartLoadingSpinner(QQuickItem* parent = nullptr);  // none: over the whole screen
   void StopLoadingSpinner();
   bool IsLoaderIsRunning() const { return loader_; }
 

@@ -149,7 +149,11 @@ void AccountCalls::UpdateContactTokenDetails(const QString& userId, const QStrin
         const bool isRefused = reply.status >= 400 || (refusal && refusal->status && refusal->status != 200);
         const bool success = !reply.body.isEmpty() && !isRefused;
         if (!success && Call::WasSent(reply))
-          APIHandler::GetInstance()->CreateAlert("Warning", refusal ? refusal->message : QString());
+          APIHandler::GetInstance()->CreateAlert(
+              "Warning",
+              refusal && !refusal->message.isEmpty()
+                  ? refusal->message
+                  : "YOUR MESSAGE COULD NOT BE SENT. PLEASE CHECK YOUR NETWORK CONNECTIVITY AND TRY AGAIN");
         callback(success);
       });
 }

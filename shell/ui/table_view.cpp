@@ -65,7 +65,7 @@ void TableView::Layout() {
 
 void TableView::Refresh() {
   const Point range = flow_.GetVisibleCellRange(Scrolled());
-  if (range == visibleRange_) return;
+  if (range == visibleRange_ && !range.IsEmpty()) return;
   visibleRange_ = range;
   PutUnseenAway();
   for (int index = range.x; index <= range.y; ++index) Take(index);

@@ -1,0 +1,70 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Account
+import Engine
+import Ui
+
+ContactSupportView {
+  id: view
+  emailIdInputfield: email
+  contactNo_InputField: phone
+  description_InputField: description
+  selectIssueText: issue
+
+  SubPage {
+    title: "HELP AND SUPPORT"
+    SettingsRow { caption: "FREQUENT QUESTIONS"; icon: "help"; onClicked: view.OnFAQAction() }
+    Caption { text: "WRITE TO US" }
+    Tappable {
+      width: parent.width
+      height: 132
+      onClicked: {
+        view.OnTapActions()
+        topics.visible = true
+      }
+      Rectangle { anchors.fill: parent; radius: 28; color: Theme.night; border { color: Theme.line; width: 3 } }
+      Label { id: issue; x: 44; width: parent.width - 160; fontSize: 50; anchors.verticalCenter: parent.verticalCenter }
+      Icon { name: "down"; color: Theme.gold; width: 56; height: 56; anchors { right: parent.right; rightMargin: 36; verticalCenter: parent.verticalCenter } }
+    }
+    InputField { id: email; width: parent.width; placeholder: "Your e-mail address"; inputMethodHints: Qt.ImhEmailCharactersOnly }
+    InputField { id: phone; width: parent.width; placeholder: "Your phone number"; inputMethodHints: Qt.ImhDialableCharactersOnly }
+    TextArea { id: description; width: parent.width; height: 460; placeholder: "What can we do for you?" }
+    Row {
+      spacing: Theme.gap
+      Button { caption: "RESET"; kind: Button.Secondary; width: 500; height: 150; onClicked: { view.OnTapActions(); view.ResetData() } }
+      Button { caption: "SEND"; width: view.width - 2 * Theme.margin - 500 - Theme.gap; height: 150; onClicked: view.OnSubmitButtonAction() }
+    }
+  }
+  Item {
+    id: topics
+    visible: false
+    anchors.fill: parent
+    Scrim { onTapped: topics.visible = false }
+    Panel {
+      anchors.centerIn: parent
+      width: 1200
+      height: choices.height + 60
+      Column {
+        id: choices
+        y: 30
+        width: parent.width
+        Repeater {
+          model: view.topics
+          Tappable {
+            id: choice
+            required property string modelData
+            width: choices.width
+            height: 118
+            onClicked: {
+              view.OnTapActions()
+              issue.text = modelData
+              topics.visible = false
+            }
+            Rectangle { anchors.fill: parent; color: Theme.raised; visible: choice.isPressed }
+            Caption { text: choice.modelData; anchors.centerIn: parent; fontSize: 62; color: text === issue.text ? Theme.gold : Theme.ink }
+          }
+        }
+      }
+    }
+  }
+}

@@ -1,0 +1,17 @@
+import Account
+
+TermsOfUseView {
+  SubPage {
+    title: "DEACTIVATING YOUR ACCOUNT"
+    LongText {
+      text: "<b>What happens</b>
+You are signed out everywhere, and others no longer find you in their lists. Your cards, packs and coins stay as they are and wait for you.
+
+<b>Coming back</b>
+Sign in as usual, and your account is active again.
+
+<b>Guests</b>
+A guest comes back on this device only. Sign up first if you might change it."
+    }
+  }
+}

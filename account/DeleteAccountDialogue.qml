@@ -1,0 +1,34 @@
+import QtQuick
+import Account
+import Ui
+
+DeleteUserAccountDialogue {
+  id: dialogue
+  Scrim {}
+  AlertFrame {
+    anchors.centerIn: parent
+    title: "DELETE ACCOUNT"
+    Column {
+      width: parent.width
+      spacing: 50
+      Label {
+        width: parent.width
+        wrap: true
+        color: Theme.soft
+        fontSize: 52
+        text: "Your name, your cards, your packs and your coins will be gone, and nobody can bring them back."
+      }
+      Item {
+        width: parent.width
+        height: consent.height
+        Toggle { id: consent; objectName: "consent"; anchors.verticalCenter: parent.verticalCenter }
+        Caption { text: "I UNDERSTAND"; anchors { left: consent.right; leftMargin: 40; verticalCenter: parent.verticalCenter } }
+      }
+      Item { width: 1; height: 1 }
+    }
+    buttons: [
+      Button { caption: "CANCEL"; kind: Button.Secondary; width: 560; onClicked: dialogue.OnCancelAction() },
+      Button { caption: "PROCEED"; width: 560; enabled: consent.isOn; onClicked: dialogue.OnProceedeAction() }
+    ]
+  }
+}

@@ -1,0 +1,70 @@
+import QtQuick
+import Account
+import Ui
+
+OtherUserProfileView {
+  id: view
+  profilePic: header.profilePic
+  teamLogo: header.teamLogo
+  playerNameText: header.playerNameText
+  teamNameText: header.teamNameText
+  cardsCountText: cards.number
+  tradeCountText: trades.number
+  achievementCountText: badges.number
+  followButton: follow
+  showcaseTable: showcase
+  tableView: table
+  noDataObject: none
+
+  Backdrop { anchors.fill: parent }
+  MouseArea { anchors.fill: parent; onWheel: wheel => wheel.accepted = true }
+  ProfileHeader {
+    id: header
+    readonly property real share: (width - 40) / 3
+    x: Theme.margin; y: Theme.margin
+    width: parent.width - 2 * x
+    onInfoTapped: view.OnInfoButtonAction()
+    ProfileNumber { id: cards; width: header.share; caption: "CARDS" }
+    ProfileNumber { id: trades; width: header.share; caption: "TRADES" }
+    ProfileNumber { id: badges; width: header.share; caption: "BADGES" }
+  }
+  Row {
+    id: actions
+    readonly property real share: (header.width - 2 * spacing) / 3
+    anchors { top: header.bottom; topMargin: 36; left: header.left }
+    spacing: 30
+    Button { id: follow; caption: "FOLLOW"; width: actions.share; onClicked: view.FollowButtonAction() }
+    Button { kind: Button.Secondary; caption: "CHAT"; width: actions.share; onClicked: view.chatButtonAction() }
+    Button { kind: Button.Secondary; caption: "TRADE"; width: actions.share; onClicked: view.OnTradeButtonAction() }
+  }
+  TabRow {
+    id: tabs
+    anchors { top: actions.bottom; topMargin: 40; left: header.left }
+    Tab { id: showcaseTab; caption: "SHOWCASE"; isOn: true; onClicked: view.ShowcaseButtonAction() }
+    Tab { caption: "CARDS"; onClicked: view.UserAllCardsButtonAction() }
+    Tab { caption: "WISHLIST"; onClicked: view.UserWishlistButtonAction() }
+  }
+  Item {
+    anchors { top: tabs.bottom; topMargin: 20; bottom: parent.bottom; left: parent.left; right: parent.right }
+    ShowcaseRow {
+      id: showcase
+      visible: showcaseTab.isOn
+      anchors.fill: parent
+      emptyText: "Nothing on show yet."
+    }
+    Item {
+      visible: !showcaseTab.isOn
+      anchors.fill: parent
+      clip: true
+      TableView {
+        id: table
+        anchors { fill: parent; leftMargin: 23; rightMargin: 23 }
+        cell: "Prefabs/User_Profile/ProfileCard"
+        fixedCol: 3
+        cellWidth: 496
+        cellHeight: 690
+      }
+      EmptyNote { id: none; visible: false; icon: "cards"; text: "No cards here." }
+    }
+  }
+}

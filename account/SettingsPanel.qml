@@ -1,0 +1,90 @@
+import QtQuick
+import Account
+import Engine
+import Ui
+
+SettingsView {
+  id: view
+  settingsTableView: list
+
+  component SoundButton: ToggleBase {
+    id: button
+    property alias caption: word.text
+    width: 180; height: 96
+    Rectangle { anchors.fill: parent; radius: 24; color: button.isOn ? Theme.gold : Theme.night; border { color: button.isOn ? Theme.gold : Theme.line; width: 3 } }
+    Caption { id: word; anchors.centerIn: parent; fontSize: 56; color: button.isOn ? Theme.night : Theme.cyan }
+  }
+  ToggleGroup { id: soundGroup }
+
+  SettingsTableView {
+    id: list
+    anchors.fill: parent
+    sound_toggles: [soundOff, soundOn]
+    guestUser: guest
+    changePasswordObject: password
+    referFriendObject: refer
+    versionText: version
+
+    ScrollView {
+      anchors.fill: parent
+      Column {
+        x: Theme.margin
+        width: list.width - 2 * x
+        topPadding: 44
+        bottomPadding: 60
+        spacing: 22
+        Caption { text: "SETTINGS"; fontSize: Theme.title }
+        Panel {
+          id: guest
+          width: parent.width
+          height: 300
+          border.color: Theme.gold
+          Column {
+            x: 44
+            anchors.verticalCenter: parent.verticalCenter
+            width: parent.width - 560
+            Caption { text: "YOU PLAY AS A GUEST"; width: parent.width }
+            Label { text: "Sign up to save your cards and to play with others."; width: parent.width; wrap: true; color: Theme.dim }
+          }
+          Button { caption: "SIGN UP"; anchors { right: parent.right; rightMargin: 44; verticalCenter: parent.verticalCenter } onClicked: list.OnTapAction(7) }
+        }
+        Panel {
+          width: parent.width
+          height: 144
+          Icon { name: "sound"; color: Theme.gold; x: 40; width: 64; height: 64; anchors.verticalCenter: parent.verticalCenter }
+          Caption { text: "SOUND"; x: 150; fontSize: 66; anchors.verticalCenter: parent.verticalCenter }
+          Row {
+            anchors { right: parent.right; rightMargin: 28; verticalCenter: parent.verticalCenter }
+            spacing: 12
+            SoundButton { id: soundOff; caption: "OFF"; group: soundGroup; onClicked: list.OnSoundToggleAction(soundOff) }
+            SoundButton { id: soundOn; caption: "ON"; group: soundGroup; onClicked: list.OnSoundToggleAction(soundOn) }
+          }
+        }
+        SettingsRow { caption: "HOW TO PLAY"; icon: "play"; onClicked: list.OnTapAction(0) }
+        SettingsRow { caption: "HELP AND SUPPORT"; icon: "help"; onClicked: list.OnTapAction(1) }
+        SettingsRow { caption: "PROMO CODE"; icon: "gift"; onClicked: list.OnTapAction(8) }
+        SettingsRow { id: refer; caption: "REFER A FRIEND"; icon: "social"; onClicked: list.OnTapAction(10) }
+        SettingsRow { id: password; caption: "CHANGE PASSWORD"; icon: "lock"; onClicked: list.OnTapAction(3) }
+        SettingsRow { caption: "BLOCKED USERS"; icon: "eye"; onClicked: list.OnTapAction(4) }
+        SettingsRow { caption: "TERMS AND PRIVACY"; icon: "quest"; onClicked: list.OnTapAction(9) }
+        SettingsRow { visible: !guest.visible; caption: "LOG OUT"; icon: "back"; onClicked: list.OnTapAction(7) }
+        SettingsRow {
+          caption: "DEACTIVATE ACCOUNT"
+          icon: "pause"
+          hasInfo: true
+          onClicked: list.OnTapAction(13)
+          onInfoTapped: list.OnTapAction(14)
+        }
+        SettingsRow {
+          caption: "DELETE ACCOUNT"
+          icon: "trash"
+          tone: Theme.red
+          hasInfo: true
+          onClicked: list.OnTapAction(11)
+          onInfoTapped: list.OnTapAction(12)
+        }
+        Label { id: version; text: "Version"; color: Theme.dim; width: parent.width; alignment: Qt.AlignHCenter }
+      }
+    }
+  }
+}

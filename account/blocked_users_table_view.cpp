@@ -1,0 +1,44 @@
+#include "account/blocked_users_table_view.h"
+
+#include "api/api_handler.h"
+#include "engine/markup.h"
+#include "shell/game_manager.h"
+
+void BlockedUserItem::Load(const BlockedUserDetails& user, BlockedUsersTableView* owner) {
+  details = user;
+  blockedUsersTableView = owner;
+  nickNameText->SetText(Markup::Escape(user.nick_name));
+  profile_Pic->SetSprite(Sprite::FromResource("Images/Social/dummypic"));
+  // The row may show somebody else by the time the picture comes.
+  GameManager::GetInstance()->GetProfilePic(user.profile_picture, false, user.nick_name,
+                                            {this, [this, id = user.user_id](const Sprite& face) {
+                                               if (id == details.user_id) profile_Pic->SetSprite(face);
+                                             }});
+}
+
+void BlockedUserItem::OnUnBlockTapAction() {
+  APIHandler::GetInstance()->UnBlockUser(
+      details.user_id, {blockedUsersTableView, [owner = blockedUsersTableView, user = details](bool success) {
+                          if (success) owner->RemoveItem(user);
+                        }});
+}
+
+void BlockedUsersTableView::OnFirstActive() {
+  items.Show(tableView,
+             [this](BlockedUserItem* row, BlockedUserDetails& user, int) { row->Load(user, this); });
+  GameManager* game = GameManager::GetInstance();
+  game->StartLoadingSpinner();
+  APIHandler::GetInstance()->GetBlockedUsers(
+      "", "100", "0", {this, [=, this](bool success, const std::vector<BlockedUserDetails>& users) {
+                         game->StopLoadingSpinner();
+                         if (success) items.items = users;
+                         tableView->Reload();
+                         noDataobject->setVisible(items.items.empty());
+                       }});
+}
+
+void BlockedUsersTableView::RemoveItem(const BlockedUserDetails& user) {
+  std::erase_if(items.items, [&](const BlockedUserDetails& other) { return other.user_id == user.user_id; });
+  items.Refresh();
+  noDataobject->setVisible(items.items.empty());
+}

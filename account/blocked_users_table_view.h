@@ -1,0 +1,40 @@
+#pragma once
+#include "api/models/social.h"
+#include "engine/label.h"
+#include "engine/picture.h"
+#include "shell/navigation/base_view.h"
+#include "shell/ui/grid_adapter.h"
+
+class BlockedUsersTableView;
+
+class BlockedUserItem : public TableViewCell {
+  Q_OBJECT
+  QML_ELEMENT
+  PART(Picture, profile_Pic)
+  PART(Label, nickNameText)
+
+ public:
+  void Load(const BlockedUserDetails& user, BlockedUsersTableView* owner);
+  Q_INVOKABLE void OnUnBlockTapAction();
+
+ private:
+  BlockedUserDetails details;
+  QPointer<BlockedUsersTableView> blockedUsersTableView;
+};
+
+// Those whom the user doesn't want to hear of.
+class BlockedUsersTableView : public BaseView {
+  Q_OBJECT
+  QML_ELEMENT
+  PART(TableView, tableView)
+  PART(QQuickItem, noDataobject)
+
+ public:
+  void RemoveItem(const BlockedUserDetails& user);
+
+ protected:
+  void OnFirstActive() override;
+
+ private:
+  GridAdapter<BlockedUserDetails, BlockedUserItem> items;
+};

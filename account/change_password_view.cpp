@@ -1,0 +1,62 @@
+#include "account/change_password_view.h"
+
+#include "account/sign_up_screen.h"
+#include "api/api_handler.h"
+#include "shell/game_manager.h"
+#include "shell/play_sound_manager.h"
+
+void ChangePasswordView::OnCreated() {
+  for (InputField* field : {oldPassword, newPassword, confirmNewPassword}) {
+    connect(field, &InputField::textChanged, this, &ChangePasswordView::CheckAsTyped);
+    connect(field, &InputField::focusChanged, this, &ChangePasswordView::CheckAsTyped);
+  }
+}
+
+// What is being typed isn't judged yet; what stands before and behind it is.
+void ChangePasswordView::CheckAsTyped() {
+  InputField* before = nullptr;
+  for (InputField* field : {oldPassword, newPassword, confirmNewPassword}) {
+    if (field->IsFocused()) {
+      field->SetError(false);
+      go_errorMessage->setVisible(false);
+      if (before) Check(before);
+    } else if (!field->Text().isEmpty()) {
+      Check(field);
+    }
+    before = field;
+  }
+}
+
+void ChangePasswordView::Check(InputField* field) {
+  const QString mistake = SignUpScreen::ValidatePassword(field->Text());
+  isPasswordValidated = mistake.isEmpty();
+  if (isPasswordValidated) return field->SetError(false);
+  Blame(field, mistake);
+}
+
+void ChangePasswordView::Blame(InputField* field, const QString& message) {
+  field->SetError(true);
+  go_errorMessage->SetText(message);
+  go_errorMessage->setVisible(true);
+}
+
+void ChangePasswordView::OnSaveAction() {
+  PlaySoundManager::PlaySound(ESoundEffect::button_tap);
+  if (oldPassword->Text().isEmpty()) return Blame(oldPassword, "Please enter the old password");
+  if (newPassword->Text().isEmpty()) return Blame(newPassword, "Please enter the new password");
+  if (confirmNewPassword->Text().isEmpty())
+    return Blame(confirmNewPassword, "Please confirm the new password");
+  if (!isPasswordValidated) return;
+  if (newPassword->Text() != confirmNewPassword->Text())
+    return Blame(confirmNewPassword, "Password doesn't match with confirm password, Please check");
+  GameManager* game = GameManager::GetInstance();
+  game->StartLoadingSpinner();
+  APIHandler::GetInstance()->UpdatePassword(
+      {.oldPassword = oldPassword->Text(), .newPassword = newPassword->Text()},
+      {this, [=, this](bool success, const QString& message) {
+         game->StopLoadingSpinner();
+         if (!success) return;
+         game->OnPasswordChanged(message);
+         Destroy(this);
+       }});
+}

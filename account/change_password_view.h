@@ -1,0 +1,28 @@
+#pragma once
+#include "account/pop_up_view.h"
+#include "engine/input_field.h"
+#include "engine/label.h"
+
+// The form for a new password; with it the user signs in again.
+class ChangePasswordView : public PopUpView {
+  Q_OBJECT
+  QML_ELEMENT
+  PART(InputField, oldPassword)
+  PART(InputField, newPassword)
+  PART(InputField, confirmNewPassword)
+  PART(Label, go_errorMessage)
+
+ public:
+  ChangePasswordView() : PopUpView(BackOrder::Form) {}
+  Q_INVOKABLE void OnSaveAction();
+
+ protected:
+  void OnCreated() override;
+
+ private:
+  void CheckAsTyped();
+  void Check(InputField* field);
+  void Blame(InputField* field, const QString& message);
+
+  bool isPasswordValidated = false;  // the latest check found nothing
+};

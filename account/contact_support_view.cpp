@@ -1,0 +1,86 @@
+#include "account/contact_support_view.h"
+
+#include "account/sign_in_panel.h"
+#include "api/api_handler.h"
+#include "shell/analytics_manager.h"
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/alert_view_controller.h"
+#include "shell/navigation/ui_manager.h"
+#include "shell/play_sound_manager.h"
+
+namespace {
+
+constexpr auto kNoTopic = "Tap here to select a topic";
+
+struct Topic {
+  const char* label;
+  int code;
+};
+constexpr Topic kTopics[] = {{"General Inquiry", 1},
+                             {"Feedback", 2},
+                             {"Report a Problem", 10},
+                             {"Account Related", 11},
+                             {"Purchase Related", 13},
+                             {"Technical Concern", 14},
+                             {"Collection/Cards", 15},
+                             {"Rewards", 16},
+                             {"Coins", 18},
+                             {"Packs", 19},
+                             {"User Profile", 20},
+                             {"Offerwall", 21},
+                             {"Others", 22}};
+
+void Inform(const QString& text) {
+  UIManager::Instance()->alertViewController->CreateAlert("INFORMATION", text, AlertType::Information,
+                                                          {"OK"});
+}
+
+}  // namespace
+
+QStringList ContactSupportView::Topics() {
+  QStringList labels;
+  for (const Topic& topic : kTopics) labels.append(topic.label);
+  return labels;
+}
+
+int ContactSupportView::GetContactusType(const QString& label) {
+  for (const Topic& topic : kTopics)
+    if (label == topic.label) return topic.code;
+  return kTopics[0].code;
+}
+
+void ContactSupportView::ResetData() {
+  for (InputField* field : {emailIdInputfield, contactNo_InputField, description_InputField})
+    field->SetText({});
+  selectIssueText->SetText(kNoTopic);
+}
+
+void ContactSupportView::OnTapActions() { PlaySoundManager::PlaySound(ESoundEffect::button_tap); }
+
+void ContactSupportView::OnFAQAction() {
+  OnTapActions();
+  UIManager::Instance()->CreateSubScreen("Prefabs/Settings/FAQPanel", 0, true);
+}
+
+void ContactSupportView::OnSubmitButtonAction() {
+  OnTapActions();
+  const QString email = emailIdInputfield->Text(), number = contactNo_InputField->Text(),
+                description = description_InputField->Text(), issue = selectIssueText->Text();
+  if (email.isEmpty() || number.isEmpty() || description.isEmpty() || issue == kNoTopic)
+    return Inform("All fields are mandatory");
+  if (!SignInPanel::IsValidEmail(email)) return Inform("Please enter valid email id");
+  GameManager* game = GameManager::GetInstance();
+  const UserDetailsResponseModel& user = game->dataHandler->User();
+  game->StartLoadingSpinner();
+  APIHandler::GetInstance()->UpdateContactTokenDetails(
+      user.user_id, user.UserName(), user.nick_name, user.score.level, email,
+      QString::number(GetContactusType(issue)), number, description,
+      {this, [=](bool success) {
+         game->StopLoadingSpinner();
+         if (!success) return;  // what was typed stays for another try
+         Inform("MESSAGE\nSENT SUCCESSFULLY");
+         AnalyticsManager::FireAnalyticsEvent("ContactSupport", {{"Email", email}, {"issueType", issue}});
+         UIManager::Instance()->DismissAllSubviews();
+       }});
+}

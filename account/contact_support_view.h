@@ -1,0 +1,27 @@
+#pragma once
+#include "engine/input_field.h"
+#include "engine/label.h"
+#include "shell/navigation/base_view.h"
+
+// A message to the people who can help.
+class ContactSupportView : public BaseView {
+  Q_OBJECT
+  QML_ELEMENT
+  PART(InputField, emailIdInputfield)
+  PART(InputField, contactNo_InputField)
+  PART(InputField, description_InputField)
+  PART(Label, selectIssueText)
+  Q_PROPERTY(QStringList topics READ Topics CONSTANT)
+
+ public:
+  static QStringList Topics();
+  static int GetContactusType(const QString& label);
+
+  Q_INVOKABLE void OnSubmitButtonAction();
+  Q_INVOKABLE void ResetData();
+  Q_INVOKABLE void OnTapActions();
+  Q_INVOKABLE void OnFAQAction();
+
+ protected:
+  void OnCreated() override { ResetData(); }
+};

@@ -1,0 +1,195 @@
+#include "account/other_user_profile_view.h"
+
+#include "account/pop_up_view.h"
+#include "api/api_handler.h"
+#include "api/models/filter_body.h"
+#include "api/models/home.h"
+#include "engine/markup.h"
+#include "shell/analytics_manager.h"
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/no_answer.h"
+#include "shell/navigation/ui_manager.h"
+#include "shell/play_sound_manager.h"
+
+namespace {
+
+constexpr size_t MAX_PAGE_CARDS = 60;
+constexpr int kTradeModule = 6;
+
+void Inform(const QString& title, const QString& text) {
+  UIManager::Instance()->alertViewController->CreateAlert(title, text, AlertType::Information, {"OK"});
+}
+
+}  // namespace
+
+void OtherUserProfileView::OnCreated() {
+  teamLogo->setVisible(false);
+  cards.fetch = [this](const Page& page) {
+    GameManager::GetInstance()->StartLoadingSpinner();
+    currentList == Tradable ? GetCardsList(page) : GetWishListCards(page);
+  };
+  cards.keep = [this](const Card& card) {
+    if (currentList == Tradable) return !card.keep_safe;
+    return !card.lock_status && std::none_of(cards.items.begin(), cards.items.end(), [&](const Card& other) {
+      return other.card_meta_id == card.card_meta_id;
+    });
+  };
+  cards.Show(
+      tableView, [](ProfileCardCell* cell, Card& card, int) { cell->Load(card); }, noDataObject);
+}
+
+void OtherUserProfileView::SetView(const UserDetailsResponseModel& user, Callback<bool> followed) {
+  UpdateUserDetails(user);
+  SetView(user.user_id, std::move(followed));
+}
+
+void OtherUserProfileView::SetView(const QString& userId, Callback<bool> followed) {
+  AnalyticsManager::FirePage("OTHER_USERPROFILE");
+  user_id = userId;
+  followButtonAction = std::move(followed);
+  GameManager* game = GameManager::GetInstance();
+  game->StartLoadingSpinner();
+  APIHandler::GetInstance()->GetUserForId(userId, {this, [=, this](const UserDetailsResponseModel* user) {
+                                                     game->StopLoadingSpinner();
+                                                     if (user) UpdateUserDetails(*user);
+                                                     // It is asked for with the user's level.
+                                                     if (_model) ShowcaseButtonAction();
+                                                   }});
+}
+
+void OtherUserProfileView::UpdateUserDetails(const UserDetailsResponseModel& user) {
+  _model = user;
+  SetStatus(SocialFriendType(user.relation));
+  playerNameText->SetText(Markup::Escape(user.nick_name));
+  cardsCountText->SetText(QString::number(user.score.cards));
+  teamNameText->SetText(Markup::Escape(user.fav_team));
+  tradeCountText->SetText(QString::number(user.score.trades));
+  achievementCountText->SetText(QString::number(user.badge_count));
+  GameManager* game = GameManager::GetInstance();
+  game->GetTeamLogo(user.team_id, {this, [this](const Sprite& logo) {
+                                     teamLogo->SetSprite(logo);
+                                     teamLogo->setVisible(!logo.IsNull());
+                                   }});
+  game->GetProfilePic(user.profile_picture, false, user.nick_name,
+                      {this, [this](const Sprite& face) { profilePic->SetSprite(face); }});
+}
+
+void OtherUserProfileView::SetStatus(SocialFriendType type) {
+  _type = type;
+  switch (type) {
+    case SocialFriendType::None:
+    case SocialFriendType::Follower:
+      return followButton->SetCaption("FOLLOW");
+    case SocialFriendType::Friend:
+      return followButton->SetCaption("FRIEND");
+    case SocialFriendType::Following:
+      return followButton->SetCaption("FOLLOWING");
+    case SocialFriendType::Block:
+      return;
+  }
+}
+
+void OtherUserProfileView::ShowcaseButtonAction() {
+  GameManager* game = GameManager::GetInstance();
+  game->StartLoadingSpinner();
+  FilterBody filter;
+  if (_model) filter.attributes.level = _model->score.level;
+  APIHandler::GetInstance()->GetOtherUserShowcaseCards(
+      user_id, filter, {this, [=, this](bool success, const std::vector<Card>& shown, bool, bool) {
+                          game->StopLoadingSpinner();
+                          if (success) showcaseTable->SetData(shown);
+                        }});
+}
+
+void OtherUserProfileView::OpenList(List list) {
+  currentList = list;
+  cards.Restart();
+  cards.items.clear();
+  cards.Refresh();
+}
+
+void OtherUserProfileView::GetCardsList(const Page& page) {
+  FilterBody filter;
+  filter.attributes.from_trade = true;
+  filter.attributes.lock_type = QStringList{"trade", "auction", "contest", "bid"};
+  APIHandler::GetInstance()->GetFriendAllCards(
+      filter, user_id, page.number,
+      {this,
+       [=, this](bool success, const std::vector<Card>& list, const QString&, bool isMore, bool timedOut) {
+         GameManager::GetInstance()->StopLoadingSpinner();
+         if (success) return page.Answer(list, isMore);
+         page.Fail();
+         if (timedOut) OfferReload(NoAnswer::Slow, {this, [this] { cards.Next(); }});
+       }});
+}
+
+void OtherUserProfileView::GetWishListCards(const Page& page) {
+  APIHandler::GetInstance()->GetFriendAllWishlistCards(
+      user_id, page.last ? page.last->created_date_time : "0",
+      {this, [=](bool success, const std::vector<Card>& list, const QString&) {
+         GameManager::GetInstance()->StopLoadingSpinner();
+         success ? page.Answer(list, list.size() >= MAX_PAGE_CARDS) : page.Fail();
+       }});
+}
+
+void OtherUserProfileView::FollowButtonAction() {
+  if (_type == SocialFriendType::None || _type == SocialFriendType::Follower) {
+    GameManager* game = GameManager::GetInstance();
+    return game->IsRegisteredUser() ? Follow(true) : game->CreateOnboardingAlert();
+  }
+  UIManager::Instance()->alertViewController->CreateAlert("UNFOLLOW", "Would you like to Unfollow User ?",
+                                                          AlertType::Confirmation, {"CANCEL", "OK"},
+                                                          {this, [this](bool unfollow) {
+                                                             if (unfollow) Follow(false);
+                                                           }});
+}
+
+void OtherUserProfileView::Follow(bool follow) {
+  const Callback<bool> answered = {this, [=, this](bool success) {
+                                     if (!success) return;
+                                     using enum SocialFriendType;
+                                     if (follow) {
+                                       const bool isMutual = _type == Follower;
+                                       SetStatus(isMutual ? Friend : Following);
+                                       if (isMutual) followButton->SetCaption("FRIENDS");
+                                       Inform("FOLLOW",
+                                              "You Have Successfully Followed  " + playerNameText->Text());
+                                     } else if (_type == Friend || _type == Following) {
+                                       SetStatus(_type == Friend ? Follower : None);
+                                     }
+                                     followButtonAction(follow);
+                                   }};
+  APIHandler* api = APIHandler::GetInstance();
+  follow ? api->FollowUser(user_id, answered) : api->UnfollowUser(user_id, answered);
+}
+
+void OtherUserProfileView::chatButtonAction() {
+  if (!_model) return;
+  PlaySoundManager::PlaySound(ESoundEffect::button_tap);
+  if (GameManager::GetInstance()->dataHandler->User().is_chat_blocked == 1)
+    return Inform("Warning",
+                  "Chat privileges have been deactivated by the administrator. Please contact support for "
+                  "further assistance");
+  Inform("PRIVATE CHAT", "Private chat opens soon.");
+}
+
+void OtherUserProfileView::OnTradeButtonAction() {
+  PlaySoundManager::PlaySound(ESoundEffect::button_tap);
+  DataHandler* data = GameManager::GetInstance()->dataHandler;
+  const auto open = [data](const std::vector<Modules>& modules) {
+    const auto trade = std::find_if(modules.begin(), modules.end(),
+                                    [](const Modules& module) { return module.mod_id == kTradeModule; });
+    if (trade != modules.end() && trade->isLocked)
+      return Inform("Information", QString("TRADE MODULE WILL BE UNLOCK AT %1").arg(trade->level));
+    if (data->User().score.cards <= 0) return Inform("INFORMATION", "No cards are available to create trade");
+    Inform("DIRECT TRADE", "Direct trades open soon.");
+  };
+  if (!data->GetModuleList().empty()) return open(data->GetModuleList());
+  data->GetModules({this, [=](const std::vector<Modules>&) { open(data->GetModuleList()); }});
+}
+
+void OtherUserProfileView::OnInfoButtonAction() {
+  PlaySoundManager::PlaySound(ESoundEffect::button_tap);
+  PopUpView::Open("Prefabs/Album/CardsInfoPanel");
+}

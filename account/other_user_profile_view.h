@@ -1,0 +1,63 @@
+#pragma once
+#include "account/showcase_table_view.h"
+#include "api/models/user.h"
+#include "engine/button.h"
+#include "engine/label.h"
+#include "shell/navigation/base_view.h"
+
+struct Modules;
+
+// How the user stands to another one; 0 to 4 are the server's numbers.
+enum class SocialFriendType { None, Friend, Follower, Following, Block };
+
+// What a user sees of another one. Opened as the sub-screen "Prefabs/User_Profile/FriendsProfileViewPanel".
+class OtherUserProfileView : public BaseView {
+  Q_OBJECT
+  QML_ELEMENT
+  PART(Picture, profilePic)
+  PART(Picture, teamLogo)
+  PART(Label, playerNameText)
+  PART(Label, teamNameText)
+  PART(Label, cardsCountText)
+  PART(Label, tradeCountText)
+  PART(Label, achievementCountText)
+  PART(Button, followButton)
+  PART(ShowcaseTableView, showcaseTable)
+  PART(TableView, tableView)
+  PART(QQuickItem, noDataObject)
+
+ public:
+  // By id alone, or with the record that the caller shows already. The callback hears of every follow (true)
+  // and unfollow (false).
+  void SetView(const QString& userId, Callback<bool> followed = {});
+  void SetView(const UserDetailsResponseModel& user, Callback<bool> followed = {});
+
+  Q_INVOKABLE void ShowcaseButtonAction();
+  Q_INVOKABLE void UserAllCardsButtonAction() { OpenList(Tradable); }
+  Q_INVOKABLE void UserWishlistButtonAction() { OpenList(Wishlist); }
+  Q_INVOKABLE void FollowButtonAction();
+  Q_INVOKABLE void chatButtonAction();
+  Q_INVOKABLE void OnTradeButtonAction();
+  Q_INVOKABLE void OnInfoButtonAction();
+
+ protected:
+  void OnCreated() override;
+
+ private:
+  enum List { Tradable, Wishlist };
+  using Page = GridAdapter<Card, ProfileCardCell>::Page;
+
+  void UpdateUserDetails(const UserDetailsResponseModel& user);
+  void SetStatus(SocialFriendType type);
+  void OpenList(List list);
+  void GetCardsList(const Page& page);
+  void GetWishListCards(const Page& page);
+  void Follow(bool follow);
+
+  QString user_id;
+  std::optional<UserDetailsResponseModel> _model;
+  SocialFriendType _type = SocialFriendType::None;
+  Callback<bool> followButtonAction;
+  GridAdapter<Card, ProfileCardCell> cards;
+  List currentList = Tradable;
+};

@@ -1,0 +1,24 @@
+#pragma once
+#include "shell/navigation/base_view.h"
+
+// The page about privacy, as its address has it.
+class PrivacyPolicyView : public BaseView {
+  Q_OBJECT
+  QML_ELEMENT
+  Q_PROPERTY(QString page MEMBER page NOTIFY loaded)
+  Q_PROPERTY(bool isMissing MEMBER isMissing NOTIFY loaded)
+
+ public:
+  Q_INVOKABLE void Load();
+  Q_INVOKABLE void OpenLink(const QString& address);
+
+ signals:
+  void loaded();
+
+ protected:
+  void OnFirstActive() override { Load(); }
+
+ private:
+  QString page;
+  bool isMissing = false;
+};

@@ -1,0 +1,151 @@
+#include "account/profile_view.h"
+
+#include "account/achievement_cell.h"
+#include "account/pop_up_view.h"
+#include "account/profile_pic_selection_controller.h"
+#include "account/team_edit_panel_view.h"
+#include "api/api_handler.h"
+#include "api/models/filter_body.h"
+#include "engine/markup.h"
+#include "engine/tween.h"
+#include "shell/analytics_manager.h"
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/scene_handler.h"
+#include "shell/navigation/ui_manager.h"
+#include "shell/play_sound_manager.h"
+
+static constexpr int kRowHeight = 300;
+
+static QString CoinsText(int coins) {
+  return coins > 1'000'000 ? QString::number(coins / 1e6, 'f', 2) + "M" : QString::number(coins);
+}
+
+void ProfileView::OnFirstActive() {
+  GeneralBase::OnFirstActive();
+  AchievementCell::ClaimAction.Listen({this, [this](const QString&, const QString&) {
+                                         achievementCountText->SetText(
+                                             QString::number(achievementCountText->Text().toInt() + 1));
+                                       }});
+  GameManager* game = GameManager::GetInstance();
+  game->StartLoadingSpinner();
+  game->dataHandler->GetUpdatedUserDetails(
+      true, {this, [=, this](const UserDetailsResponseModel* user) {
+               game->StopLoadingSpinner();
+               if (!user) return;
+               game->dataHandler->OnScoreUpdate.Listen(
+                   {this, [this](CommonRewardType kind, int amount) { OnScoreUpdate(kind, amount); }});
+               ShowUser(*user);
+             }});
+  AchievementsTabSelection();
+  sceneHandler->OnSceneLoaded();
+  AnalyticsManager::FireActivity("Profile");
+  AnalyticsManager::FirePage("MYSTATUS");
+  sceneHandler->topPanel->SetNoticationCount();
+}
+
+void ProfileView::ShowUser(const UserDetailsResponseModel& user) {
+  GameManager::GetInstance()->GetTeamLogo(user.team_id,
+                                          {this, [this](const Sprite& logo) { teamLogo->SetSprite(logo); }});
+  cardsCountText->SetText(QString::number(user.score.cards));
+  coinsCountText->SetText(CoinsText(user.score.coins));
+  playerNameText->SetText(Markup::Escape(user.nick_name.toUpper()));
+  xpCountText->SetText(QString::number(user.score.xp_points));
+  teamNameText->SetText(Markup::Escape(user.fav_team.toUpper()));
+  tradeCountText->SetText(QString::number(user.score.trades));
+  achievementCountText->SetText(QString::number(user.badge_count));
+  if (!user.profile_picture.isEmpty()) ChangeImage(user.profile_picture);
+}
+
+void ProfileView::OnScoreUpdate(CommonRewardType kind, int amount) {
+  if (kind == CommonRewardType::XP)
+    xpCountText->SetText(QString::number(GameManager::GetInstance()->dataHandler->User().score.xp_points));
+  else if (kind == CommonRewardType::Coins)
+    coinsCountText->SetText(CoinsText(amount));
+  else if (kind == CommonRewardType::Cards)
+    cardsCountText->SetText(QString::number(amount));
+}
+
+void ProfileView::AchievementsTabSelection() {
+  APIHandler::GetInstance()->GetAchievementsList(
+      {this, [this](bool success, const std::vector<Achievement>& achievements, bool timedOut) {
+         if (!success && !timedOut) return;
+         for (QQuickItem* row : achievementCellTrans->childItems()) DestroyNow(row);
+         for (const Achievement& achievement : achievements)
+           Templates::Create<AchievementCell>("Prefabs/Achivements/AchievementCell", achievementCellTrans)
+               ->OnLoad(achievement);
+         noAchievementsObject->setVisible(achievements.empty());
+         if (index == -1) {
+           const auto ready =
+               std::find_if(achievements.begin(), achievements.end(), AchievementCell::IsReady);
+           if (ready != achievements.end()) index = int(ready - achievements.begin());
+         }
+         Frames::After(this, 0.5, [this] { AutoScroll(); });
+       }});
+}
+
+void ProfileView::AutoScroll() {
+  if (index == -1) return;
+  const double target = qMin(double(index * kRowHeight), achievementPanel->MaxOffset().y());
+  Tween::Value(this, achievementPanel->Offset().y(), target, 0.3, [this](double y) {
+    achievementPanel->SetOffset({0, y});
+  });
+}
+
+void ProfileView::ShowcaseTabSelection() {
+  GameManager* game = GameManager::GetInstance();
+  game->StartLoadingSpinner();
+  APIHandler::GetInstance()->GetAllShowcaseCards(
+      0, {}, {this, [=, this](bool success, const std::vector<Card>& cards, bool, bool) {
+                game->StopLoadingSpinner();
+                if (success) showcaseTable->SetData(cards);
+              }});
+}
+
+void ProfileView::OnEditAction() {
+  GameManager* game = GameManager::GetInstance();
+  if (!game->IsRegisteredUser()) return game->CreateOnboardingAlert();
+  PlaySoundManager::PlaySound(ESoundEffect::button_tap);
+  QQuickItem* canvas = sceneHandler->topCanvas;
+  auto* picker = Templates::Create<ProfilePicSelectionController>("Prefabs/Login/ProfilePicView", canvas);
+  Fill(picker, canvas);
+  picker->SetDefaultProfilePic(game->dataHandler->User().profile_picture,
+                               {this, [this](const QString& picture) { ChangeImage(picture); }});
+}
+
+void ProfileView::ChangeImage(const QString& picture) {
+  GameManager* game = GameManager::GetInstance();
+  game->GetProfilePic(picture, true, game->dataHandler->User().nick_name,
+                      {this, [this](const Sprite& face) { profilePic->SetSprite(face); }});
+}
+
+void ProfileView::OnTeamAction() {
+  PlaySoundManager::PlaySound(ESoundEffect::button_tap);
+  auto* editor = qobject_cast<TeamEditPanelView*>(
+      UIManager::Instance()->CreateSubScreen("Prefabs/User_Profile/TeamEditPanel", 0, false));
+  if (editor) editor->onSave = {this, [this](const TeamDetailsModel& team) { ChangeTeam(team); }};
+}
+
+void ProfileView::ChangeTeam(const TeamDetailsModel& team) {
+  GameManager* game = GameManager::GetInstance();
+  DataHandler* data = game->dataHandler;
+  const Json attributes = {{"fav_team", team.FullTeamName()},
+                           {"team_id", QString::number(team.id)},
+                           {"source", data->User().source}};
+  game->StartLoadingSpinner();
+  APIHandler::GetInstance()->UpdateUserDetails({{"attributes", JsonText(attributes)}},
+                                               {this, [=, this](bool success) {
+                                                  game->StopLoadingSpinner();
+                                                  if (!success) return;
+                                                  UserDetailsResponseModel& user = data->User();
+                                                  user.fav_team = team.FullTeamName();
+                                                  user.team_id = QString::number(team.id);
+                                                  ShowUser(user);
+                                                  UIManager::Instance()->BackToPreviousScreen();
+                                                }});
+}
+
+void ProfileView::OnInfoButtonAction() {
+  PlaySoundManager::PlaySound(ESoundEffect::button_tap);
+  PopUpView::Open("Prefabs/Album/CardsInfoPanel");
+}

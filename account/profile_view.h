@@ -1,0 +1,52 @@
+#pragma once
+#include "account/showcase_table_view.h"
+#include "engine/label.h"
+#include "engine/picture.h"
+#include "engine/scroll_view.h"
+#include "shell/navigation/general_base.h"
+
+enum class CommonRewardType;
+struct TeamDetailsModel;
+struct UserDetailsResponseModel;
+
+// The user's own profile: his face and team, his counters, his achievements and his showcase.
+class ProfileView : public GeneralBase {
+  Q_OBJECT
+  QML_ELEMENT
+  PART(Picture, profilePic)
+  PART(Picture, teamLogo)
+  PART(Label, playerNameText)
+  PART(Label, teamNameText)
+  PART(Label, coinsCountText)
+  PART(Label, cardsCountText)
+  PART(Label, xpCountText)
+  PART(Label, tradeCountText)
+  PART(Label, achievementCountText)
+  PART(QQuickItem, userProfile)
+  PART(ScrollView, achievementPanel)
+  PART(QQuickItem, achievementCellTrans)
+  PART(QQuickItem, noAchievementsObject)
+  PART(ShowcaseTableView, showcaseTable)
+
+ public:
+  Q_INVOKABLE void AchievementsTabSelection();
+  Q_INVOKABLE void ShowcaseTabSelection();
+  Q_INVOKABLE void OnEditAction();
+  Q_INVOKABLE void OnTeamAction();
+  Q_INVOKABLE void OnInfoButtonAction();
+
+  void OnAddSubView() override { userProfile->setVisible(false); }
+  void OnRemoveLastSubView() override { userProfile->setVisible(true); }
+
+ protected:
+  void OnFirstActive() override;
+
+ private:
+  void ShowUser(const UserDetailsResponseModel& user);
+  void OnScoreUpdate(CommonRewardType kind, int amount);
+  void AutoScroll();
+  void ChangeImage(const QString& picture);
+  void ChangeTeam(const TeamDetailsModel& team);
+
+  int index = -1;  // the first achievement with a badge to claim
+};

@@ -1,0 +1,38 @@
+#include "account/promo_code_view.h"
+
+#include "api/api_handler.h"
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/alert_view_controller.h"
+#include "shell/navigation/top_panel.h"
+#include "shell/navigation/ui_manager.h"
+#include "shell/play_sound_manager.h"
+
+void PromoCodeView::OnValueChange() {
+  promoCodeField->SetText(promoCodeField->Text().toUpper());
+  errorMessageText->setVisible(false);
+}
+
+void PromoCodeView::OnRedeemAction() {
+  PlaySoundManager::PlaySound(ESoundEffect::button_tap);
+  const QString code = promoCodeField->Text();
+  if (code.isEmpty()) {
+    errorMessageText->SetText("Please enter a promo code to redeem");
+    return errorMessageText->setVisible(true);
+  }
+  GameManager* game = GameManager::GetInstance();
+  game->StartLoadingSpinner();
+  APIHandler::GetInstance()->ClaimPromoCodeRewards(
+      code, game->dataHandler->User().nick_name,
+      {this, [=, this](bool success, const QString& message) {
+         game->StopLoadingSpinner();
+         if (!success) return;
+         UIManager* ui = UIManager::Instance();
+         ui->alertViewController->CreateAlert("INFORMATION", message, AlertType::Information, {"OK"});
+         // What the code brought is seen in the bar.
+         TopPanel* bar = ui->UINatigationController->topPanel;
+         game->dataHandler->GetUpdatedUserDetails(
+             true, {bar, [bar](const UserDetailsResponseModel*) { bar->SetView(); }});
+         Destroy(this);
+       }});
+}

@@ -1,0 +1,16 @@
+#pragma once
+#include "account/pop_up_view.h"
+#include "engine/input_field.h"
+#include "engine/label.h"
+
+// Codes that bring coins and other things.
+class PromoCodeView : public PopUpView {
+  Q_OBJECT
+  QML_ELEMENT
+  PART(InputField, promoCodeField)
+  PART(Label, errorMessageText)
+
+ public:
+  Q_INVOKABLE void OnRedeemAction();
+  Q_INVOKABLE void OnValueChange();
+};

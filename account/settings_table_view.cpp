@@ -1,0 +1,162 @@
+#include "account/settings_table_view.h"
+
+#include "account/change_password_view.h"
+#include "account/delete_user_account_dialogue.h"
+#include "account/promo_code_view.h"
+#include "account/refer_friend_view.h"
+#include "api/api_handler.h"
+#include "api/device_info.h"
+#include "engine/preferences.h"
+#include "shell/analytics_manager.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/no_answer.h"
+#include "shell/navigation/scene_controller.h"
+#include "shell/navigation/ui_manager.h"
+#include "shell/play_sound_manager.h"
+
+void SettingsTableView::OnFirstActive() {
+  versionText->SetText(versionText->Text() + " " + DeviceInfo::AppVersion());
+  sound_toggles[Preferences::Int("Sound") == 1]->SetIsOn(true);
+  APIHandler::GetInstance()->GetReferralSettings(
+      {this, [this](bool success, const ReferralBonus& bonus, double minPurchase) {
+         if (!success) return;
+         referralBonus = bonus;
+         referralMinPurchase = minPurchase;
+       }});
+}
+
+void SettingsTableView::OnTapAction(int row) {
+  PlaySoundManager::PlaySound(ESoundEffect::button_tap);
+  switch (row) {
+    case 0:
+      return OpenPage("TutorialScrollPanel", "TUTORIAL");
+    case 1:
+      return OpenPage("ContactSupportPanel", "CONTACT/SUPPORT");
+    case 3:
+      return OnChangePassword();
+    case 4:
+      return ShowBlockedUsersScreen();
+    case 7:
+      return LogOut();
+    case 8:
+      return ShowPromoCodeView();
+    case 9:
+      return OpenPage("TOSViewPanel");
+    case 10:
+      return ShowReferFriendScreen();
+    case 11:
+      return DeleteUserAccount();
+    case 12:
+      return OpenPage("TOAViewPanel");
+    case 13:
+      return DeactivateAccount();
+    case 14:
+      return OpenPage("DeactivationPolicyViewPanel");
+    default:
+      return;
+  }
+}
+
+void SettingsTableView::OpenPage(const QString& path, const QString& page) {
+  if (!page.isEmpty()) AnalyticsManager::FirePage(page);
+  UIManager::Instance()->CreateSubScreen("Prefabs/Settings/" + path, 2, false);
+}
+
+void SettingsTableView::OnSoundToggleAction(Toggle* toggle) {
+  PlaySoundManager::PlaySound(ESoundEffect::button_tap);
+  if (!toggle->IsOn()) return;
+  const bool isSoundOn = toggle == sound_toggles[1];
+  Preferences::Set("Sound", int(isSoundOn));
+  AnalyticsManager::FireUserSettingsInfo(isSoundOn);
+}
+
+void SettingsTableView::OnChangePassword() {
+  GameManager* game = GameManager::GetInstance();
+  if (!game->IsRegisteredUser()) return game->CreateOnboardingAlert();
+  AnalyticsManager::FirePage("CHANGE_PASSWORD");
+  PopUpView::Open<ChangePasswordView>("Prefabs/Settings/ChangePasswordPanel");
+}
+
+void SettingsTableView::ShowBlockedUsersScreen() {
+  GameManager* game = GameManager::GetInstance();
+  if (!game->IsRegisteredUser()) return game->CreateOnboardingAlert();
+  OpenPage("BlockedUserPanel", "BLOCKED_USERS");
+}
+
+void SettingsTableView::ShowPromoCodeView() {
+  AnalyticsManager::FireAnalyticsEvent("RedeemCode");
+  PopUpView::Open<PromoCodeView>("Prefabs/Settings/PromoCodePanel");
+}
+
+void SettingsTableView::ShowReferFriendScreen() {
+  AnalyticsManager::FireActivity("Refer");
+  auto* view = qobject_cast<ReferFriendView*>(
+      UIManager::Instance()->CreateSubScreen("Prefabs/Settings/ReferViewPanel", 2, false));
+  if (view) view->SetView(referralBonus, referralMinPurchase);
+}
+
+// A guest stays who he is, or nobody could ever reach his cards again: he goes to where he can sign up.
+void SettingsTableView::LogOut() {
+  GameManager* game = GameManager::GetInstance();
+  if (game->IsRegisteredUser()) return game->Logout();
+  UIManager::Instance()->LogoutAction();
+  SceneController::Get()->SwitchScene(SceneType::LoginScene);
+}
+
+static void TellProblem() {
+  UIManager::Instance()->alertViewController->CreateAlert(
+      "Account Deactivation", "There was a problem de-activating, please try again later",
+      AlertType::Information, {"OK"});
+}
+
+void SettingsTableView::DeleteUserAccount() {
+  auto* dialogue = PopUpView::Open<DeleteUserAccountDialogue>("Prefabs/Settings/DeleteUserAccontDialogue");
+  dialogue->OnProceed = {this, [this](DeleteUserAccountDialogue* agreed) { DeleteAccountProceed(agreed); }};
+}
+
+void SettingsTableView::DeleteAccountProceed(DeleteUserAccountDialogue* dialogue) {
+  const auto answered = [this, dialogue = QPointer(dialogue)](bool success, const BaseResponse&,
+                                                              bool timedOut) {
+    GameManager::GetInstance()->StopLoadingSpinner();
+    Destroy(dialogue);
+    if (timedOut) return OfferReload(NoAnswer::Disconnected, {this, [this] { DeleteUserAccount(); }});
+    success ? LogoutUser(false) : TellProblem();
+  };
+  UIManager::Instance()->alertViewController->CreateAlert(
+      "Delete Account ?",
+      "We have got your account deletion request. Your account will be deactivated to initiate the deletion "
+      "process.",
+      AlertType::Confirmation, {"Cancel", "Delete"},
+      {dialogue, [=, this](bool isSure) {
+         if (!isSure) return;
+         GameManager::GetInstance()->StartLoadingSpinner();
+         APIHandler::GetInstance()->DeleteUserDetails({this, answered});
+       }});
+}
+
+void SettingsTableView::DeactivateAccount() {
+  const auto answered = [this](bool success, const BaseResponse&, bool timedOut) {
+    GameManager::GetInstance()->StopLoadingSpinner();
+    if (timedOut) return OfferReload(NoAnswer::Disconnected, {this, [this] { DeactivateAccount(); }});
+    success ? LogoutUser(true) : TellProblem();
+  };
+  UIManager::Instance()->alertViewController->CreateAlert(
+      "Deactivate Account ?",
+      "This action will temporarily deactivate your account and you'll not be able to use any services "
+      "unless "
+      "reactivated",
+      AlertType::Confirmation, {"Cancel", "Proceed"},
+      {this, [=, this](bool isSure) {
+         if (!isSure) return;
+         GameManager::GetInstance()->StartLoadingSpinner();
+         APIHandler::GetInstance()->DeactivateUserAccount({this, answered});
+       }});
+}
+
+void SettingsTableView::LogoutUser(bool isDeactivating) {
+  Preferences::DeleteAll();
+  // The landing screen tells the user so.
+  if (isDeactivating) Preferences::Set("AccountDeactivated", 1);
+  GameManager::GetInstance()->Logout();
+  for (const char* setting : {"Sound", "Music"}) Preferences::Set(setting, 1);
+}

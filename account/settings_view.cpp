@@ -1,0 +1,29 @@
+#include "account/settings_view.h"
+
+#include "api/models/user.h"
+#include "shell/analytics_manager.h"
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/scene_handler.h"
+
+void SettingsView::OnFirstActive() {
+  GeneralBase::OnFirstActive();
+  AnalyticsManager::FirePage("SETTINGS");
+  AnalyticsManager::FireAnalyticsEvent("HomeClicks", {{"TapOn", "Settings"}});
+  DataHandler* data = GameManager::GetInstance()->dataHandler;
+  ShowRowsOf(data->User().source);
+  sceneHandler->OnSceneLoaded();
+  data->GetUpdatedUserDetails(true, {this, [this](const UserDetailsResponseModel* user) {
+                                       if (!user) return;
+                                       ShowRowsOf(user->source);
+                                       sceneHandler->topPanel->SetView();
+                                     }});
+  AnalyticsManager::FireActivity("Settings");
+  sceneHandler->topPanel->SetNoticationCount();
+}
+
+void SettingsView::ShowRowsOf(const QString& source) {
+  settingsTableView->guestUser->setVisible(source == SourceTypes::GUEST_SOURCE);
+  settingsTableView->referFriendObject->setVisible(source != SourceTypes::GUEST_SOURCE);
+  settingsTableView->changePasswordObject->setVisible(source != SourceTypes::SOCIAL_SOURCE);
+}

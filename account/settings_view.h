@@ -1,0 +1,20 @@
+#pragma once
+#include "account/settings_table_view.h"
+#include "shell/navigation/general_base.h"
+
+// The settings scene's main screen; its list steps aside for what is opened from it.
+class SettingsView : public GeneralBase {
+  Q_OBJECT
+  QML_ELEMENT
+  PART(SettingsTableView, settingsTableView)
+
+ public:
+  void OnAddSubView() override { settingsTableView->SetActive(false); }
+  void OnRemoveLastSubView() override { settingsTableView->SetActive(true); }
+
+ protected:
+  void OnFirstActive() override;
+
+ private:
+  void ShowRowsOf(const QString& source);
+};

@@ -1,0 +1,53 @@
+#include "account/team_edit_panel_view.h"
+
+#include "api/app_config.h"
+#include "api/file_encryptor.h"
+#include "engine/templates.h"
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
+#include "shell/play_sound_manager.h"
+
+static bool IsFavourite(const TeamDetailsModel& team) {
+  return team.teamId == GameManager::GetInstance()->dataHandler->User().team_id;
+}
+
+void TeamCell::SetView(const TeamDetailsModel& team, TeamEditPanelView* panel) {
+  teamModel = team;
+  teamEditPanelView = panel;
+  GameManager::GetInstance()->GetTeamLogo(QString::number(team.id),
+                                          {this, [this](const Sprite& logo) { teamLogo->SetSprite(logo); }});
+  teamNameText->SetText(team.FullTeamName());
+  selectedTeam->setVisible(IsFavourite(team));
+}
+
+void TeamCell::TapAction() {
+  PlaySoundManager::PlaySound(ESoundEffect::button_tap);
+  teamEditPanelView->DisablePrevTeam();
+  teamEditPanelView->CurrentItem(this);
+  selectedTeam->setVisible(true);
+}
+
+void TeamEditPanelView::OnFirstActive() {
+  saveButton->setEnabled(false);
+  const auto teams = FileEncryptor::ReadRecord<TeamsZipModel>(AppConfig::Instance().TeamsInfoPath());
+  if (!teams) return;
+  for (const TeamDetailsModel& team : teams->list) {
+    auto* cell = Templates::Create<TeamCell>("Prefabs/User_Profile/TeamItem", content);
+    cell->SetView(team, this);
+    if (IsFavourite(team)) prevTeamCell = cell;
+  }
+}
+
+void TeamEditPanelView::DisablePrevTeam() {
+  if (prevTeamCell) prevTeamCell->UnSelectTeam();
+}
+
+void TeamEditPanelView::CurrentItem(TeamCell* cell) {
+  saveButton->setEnabled(true);
+  prevTeamCell = cell;
+}
+
+void TeamEditPanelView::OnSaveAction() {
+  PlaySoundManager::PlaySound(ESoundEffect::button_tap);
+  if (prevTeamCell) onSave(prevTeamCell->teamModel);
+}

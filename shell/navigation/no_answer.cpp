@@ -1,0 +1,17 @@
+#include "shell/navigation/no_answer.h"
+
+#include "shell/navigation/scene_controller.h"
+#include "shell/navigation/ui_manager.h"
+
+void OfferReload(NoAnswer why, Callback<> reload) {
+  UIManager::Instance()->alertViewController->CreateAlert(
+      "INFORMATION",
+      why == NoAnswer::Slow
+          ? "OOPS! THIS IS TAKING LONGER THAN USUAL.\nPLEASE CHECK BACK IN A WHILE"
+          : "CONNECTION ERROR HAS OCCURRED. PLEASE CHECK YOUR NETWORK CONNECTIVITY AND TRY AGAIN",
+      AlertType::Confirmation, {"RETURN HOME", "RELOAD"},
+      {reload.Owner(), [reload](bool again) {
+         if (again) return reload();
+         SceneController::Get()->SwitchScene(SceneType::HomeScene);
+       }});
+}

@@ -1,0 +1,254 @@
+#include <QClipboard>
+#include <QDirIterator>
+#include <QGuiApplication>
+
+#include "account/other_user_profile_view.h"
+#include "engine/preferences.h"
+#include "gameserver/database.h"
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/ui_manager.h"
+#include "tests/phone.h"
+
+namespace {
+
+void EnterPassword(Phone& phone, const char* password) {
+  if (!phone.IsSeeing("LOGIN")) phone.Tap("EXISTING USER").Wait(1);
+  phone.Type("E-mail", "demo@example.com").Type("Password", password).Tap("LOGIN");
+}
+void SignIn(Phone& phone, const char* password = "demo") {
+  EnterPassword(phone, password);
+  phone.Sees("ALBUM").Wait(2);
+}
+
+Phone& GoToProfile(Phone& phone) { return phone.Tap("profile").Sees("ACHIEVEMENTS").Wait(2); }
+Phone& GoToSettings(Phone& phone) {
+  phone.GetHand().TapAt({80, 83});
+  return phone.Sees("HOW TO PLAY").Wait(2);
+}
+
+// Of the user who signs in here.
+QString Stored(Phone& phone, const char* column) {
+  QString value;
+  phone.Server().Visit([&](Database& db) {
+    value =
+        db.Text(qPrintable(QString("select %1 from user where email_id = 'demo@example.com'").arg(column)));
+  });
+  return value;
+}
+
+void OpenProfileOf(Phone& phone, const QString& name) {
+  QString id;
+  phone.Server().Visit(
+      [&](Database& db) { id = db.Text("select id from user where nick_name = ?", {name}); });
+  auto* view = qobject_cast<OtherUserProfileView*>(
+      UIManager::Instance()->CreateSubScreen("Prefabs/User_Profile/FriendsProfileViewPanel", 2, false));
+  view->SetView(id);
+  phone.Sees(name).Wait(2);
+}
+
+// Files that the device still holds, of those that tell who its user is.
+QStringList LeftOfUser(const Phone& phone) {
+  QStringList left;
+  for (QDirIterator all(phone.Storage(), QDir::Files, QDirIterator::Subdirectories); all.hasNext();) {
+    const QString path = all.next().mid(phone.Storage().size());
+    for (const char* part : {"oken", "Collection/", "rofile"})
+      if (path.contains(part)) left << path;
+  }
+  return left;
+}
+
+}  // namespace
+
+TEST(Profile, ShowsTheUserAndClaimsHisBadge) {
+  Phone phone;
+  SignIn(phone);
+  GoToProfile(phone).Sees("DEMOPLAYER").Sees("24350").Picture("achievements");
+  phone.Server().BreakOnce("PUT /achievements", Fault::Cut);
+  phone.Tap("CLAIM").Wait(2);
+  EXPECT_FALSE(GameManager::GetInstance()->IsLoaderIsRunning());
+  phone.Tap("CLAIM").Sees("Congratulations").Picture("claimed").Tap("OK").Wait(1).DoesNotSee("CLAIM");
+  phone.Tap("SHOWCASE").Wait(2).Picture("showcase");
+  phone.Tap("about").Sees("ABOUT CARDS").Picture("about").Back().Wait(1).DoesNotSee("ABOUT CARDS");
+}
+
+TEST(Profile, ChangesFaceAndTeam) {
+  Phone phone;
+  SignIn(phone);
+  GoToProfile(phone);
+  const QString before = Stored(phone, "profile_picture");
+  const auto pick = [&] { phone.Tap("face").Tap("avatar_3.png").Picture("faces").Tap("SAVE").Wait(1); };
+  phone.Server().BreakOnce("PUT /", Fault::Refuse);
+  pick();
+  phone.Tap("OK").Wait(1);
+  EXPECT_EQ(Stored(phone, "profile_picture"), before);
+  pick();
+  EXPECT_NE(Stored(phone, "profile_picture"), before) << "the same choice can be made again";
+
+  phone.Tap("RIVER CITY").Sees("YOUR TEAM").Wait(1).Tap("IRON VALLEY").Picture("teams");
+  phone.Server().BreakOnce("PUT /", Fault::Cut);
+  phone.Tap("SAVE").Wait(2).Sees("YOUR TEAM").Tap("SAVE").Sees("ACHIEVEMENTS").Sees("IRON VALLEY ANVILS");
+  EXPECT_EQ(Stored(phone, "fav_team"), "IRON VALLEY ANVILS");
+}
+
+TEST(Profile, OthersCanBeFollowedAndLookedAt) {
+  Phone phone;
+  SignIn(phone);
+  GoToSettings(phone);
+  OpenProfileOf(phone, "HoopQueen");
+  phone.Picture("showcase");
+  // Whatever they were before, they stand alike after two taps.
+  const bool wasFollowing = phone.IsSeeing("FRIEND") || phone.IsSeeing("FOLLOWING");
+  const auto follow = [&] { phone.Tap("FOLLOW").Sees("Successfully Followed").Tap("OK").Wait(1); };
+  const auto unfollow = [&] {
+    phone.Tap(phone.IsSeeing("FRIEND") ? "FRIEND" : "FOLLOWING").Sees("Unfollow User").Tap("OK").Wait(1);
+  };
+  wasFollowing ? unfollow() : follow();
+  EXPECT_NE(phone.IsSeeing("FRIEND") || phone.IsSeeing("FOLLOWING"), wasFollowing);
+  wasFollowing ? follow() : unfollow();
+  EXPECT_EQ(phone.IsSeeing("FRIEND") || phone.IsSeeing("FOLLOWING"), wasFollowing);
+
+  phone.Tap("WISHLIST").Wait(2).Picture("wishlist");
+  phone.Server().BreakOnce("POST /", Fault::Cut);
+  phone.Tap("CARDS").Sees("TAKING LONGER").Tap("RELOAD").Wait(2).Picture("cards").Back().Sees("HOW TO PLAY");
+}
+
+TEST(Profile, ANameFromOutsideIsNeitherMarkupNorAPath) {
+  Phone phone;
+  SignIn(phone);
+  const QString name = "../../../<size=900>Mallory";
+  phone.Server().Visit([&](Database& db) {
+    db.Run(
+        "update user set nick_name = ?, profile_picture = '{server}/pictures/avatar_2.png?/../../x' "
+        "where nick_name = 'HoopQueen'",
+        {name});
+  });
+  GoToSettings(phone);
+  OpenProfileOf(phone, name);
+  phone.Picture("name");
+  for (QDirIterator all(phone.Storage() + "/..", {"*Mallory*"}, QDir::Files); all.hasNext();)
+    ADD_FAILURE() << "outside of the device: " << qPrintable(all.next());
+}
+
+TEST(Settings, EveryPageOpensAndGoesBack) {
+  Phone phone;
+  SignIn(phone);
+  GoToSettings(phone).Picture("rows");
+  struct {
+    const char *row, *sees;
+  } const pages[] = {{"HOW TO PLAY", "OPEN PACKS"},
+                     {"HELP AND SUPPORT", "WRITE TO US"},
+                     {"PROMO CODE", "REDEEM"},
+                     {"REFER A FRIEND", "INVITE A FRIEND"},
+                     {"CHANGE PASSWORD", "NEW PASSWORD"},
+                     {"BLOCKED USERS", "UNBLOCK"},
+                     {"TERMS AND PRIVACY", "TERMS OF USE"}};
+  for (const auto& [row, sees] : pages)
+    phone.Tap(row).Sees(sees).Wait(1).Picture(row).Back().Sees("SETTINGS").Wait(1);
+
+  phone.Tap("HELP AND SUPPORT")
+      .Tap("FREQUENT QUESTIONS")
+      .Tap("What are coins for?")
+      .Sees("They buy packs")
+      .Wait(1);
+  phone.Picture("questions").Back().Sees("WRITE TO US").Back().Wait(1);
+  phone.Server().BreakOnce("/privacy-policy", Fault::Page);
+  phone.Tap("TERMS AND PRIVACY").Tap("PRIVACY POLICY").Tap("RELOAD").Sees("What we keep").Picture("privacy");
+  phone.Back().Sees("TERMS OF USE").Back().Wait(1);
+
+  phone.Tap("OFF").Wait(1).Picture("silent");
+  EXPECT_EQ(Preferences::Int("Sound"), 0);
+}
+
+TEST(Settings, BlockedUsersComeFree) {
+  Phone phone;
+  SignIn(phone);
+  GoToSettings(phone).Tap("BLOCKED USERS").Wait(1);
+  phone.Server().BreakOnce("DELETE /", Fault::Refuse);
+  phone.Tap("UNBLOCK").Tap("OK").Wait(1).Tap("UNBLOCK").Sees("You have blocked nobody").Picture("none");
+}
+
+TEST(Settings, APromoCodeBringsCoins) {
+  Phone phone;
+  SignIn(phone);
+  GoToSettings(phone).Tap("PROMO CODE").Tap("REDEEM").Sees("Please enter a promo code");
+  phone.Type("Your code", "nonsense").Tap("REDEEM").Sees("not valid").Tap("OK").Sees("NONSENSE");
+  phone.Type("NONSENSE", "tipoff").Tap("REDEEM").Sees("Enjoy").Tap("OK").Sees("24850");
+}
+
+TEST(Settings, AnInvitationCarriesTheUsersCode) {
+  Phone phone;
+  SignIn(phone);
+  GoToSettings(phone).Tap("REFER A FRIEND").Sees("$4.99").Tap("INVITE A FRIEND").Sees("READY TO SHARE");
+  const QString code = Stored(phone, "referral_code");
+  EXPECT_FALSE(code.isEmpty());
+  EXPECT_TRUE(QGuiApplication::clipboard()->text().contains("\"" + code + "\""));
+}
+
+TEST(Settings, ARefusedTicketKeepsWhatWasTyped) {
+  Phone phone;
+  SignIn(phone);
+  GoToSettings(phone).Tap("HELP AND SUPPORT").Tap("SEND").Sees("All fields are mandatory").Tap("OK").Wait(1);
+  phone.Tap("Tap here to select a topic").Wait(1).Picture("topics").Tap("Technical Concern").Wait(1);
+  phone.Type("Your e-mail", "demo@example.com")
+      .Type("Your phone", "555 0100")
+      .Type("What can we", "My album is upside down");
+  for (Fault fault : {Fault::Refuse, Fault::Page, Fault::Cut}) {
+    phone.Server().BreakOnce("POST /", fault);
+    phone.Tap("SEND").Sees("WARNING").Picture("refused").Tap("OK").Wait(1).Sees("My album is upside down");
+  }
+  phone.Tap("SEND").Sees("SENT SUCCESSFULLY").Tap("OK").Sees("HOW TO PLAY");
+}
+
+TEST(Settings, ANewPasswordSignsOut) {
+  Phone phone;
+  SignIn(phone);
+  GoToSettings(phone).Tap("CHANGE PASSWORD").Tap("SAVE").Sees("Please enter the old password");
+  phone.Type("Old password", "demo")
+      .Type("New password", "better1")
+      .Type("New password once more", "better2");
+  phone.Tap("SAVE").Sees("doesn't match").Picture("mismatch");
+  phone.Back().Wait(1).Tap("CHANGE PASSWORD").Type("Old password", "demo").Type("New password", "better1");
+  phone.Type("New password once more", "better1").Tap("SAVE").Sees("Password Changed").Tap("OK").Wait(3);
+  SignIn(phone, "better1");
+}
+
+// How a session ends, and what the device still knows afterwards.
+TEST(Settings, WhoLeavesLeavesNothingBehind) {
+  Phone phone;
+  SignIn(phone);
+  GoToSettings(phone).Tap("LOG OUT").Sees("EXISTING USER").Wait(1);
+  EXPECT_EQ(LeftOfUser(phone), QStringList());
+
+  SignIn(phone);
+  GoToSettings(phone).GetHand().Drag({700, 2000}, {700, 600});
+  phone.Wait(2).Tap("DEACTIVATE ACCOUNT").Sees("Deactivate Account ?");
+  phone.Server().BreakOnce("DELETE /", Fault::Cut);
+  phone.Tap("PROCEED").Sees("CONNECTION ERROR").Tap("RELOAD").Sees("Deactivate Account ?").Tap("PROCEED");
+  phone.Sees("deactivated").Picture("deactivated").Tap("OK").Wait(1);
+  EXPECT_EQ(LeftOfUser(phone).filter("oken"), QStringList());
+  EXPECT_EQ(Preferences::Int("Sound"), 1);
+
+  SignIn(phone);  // and is back
+  GoToSettings(phone).GetHand().Drag({700, 2000}, {700, 600});
+  phone.Wait(2).Tap("DELETE ACCOUNT").Tap("PROCEED").Wait(1).DoesNotSee("Delete Account ?").Picture("delete");
+  phone.Tap("consent").Wait(1).Tap("PROCEED").Sees("Delete Account ?");
+  phone.Server().BreakOnce("DELETE /", Fault::Refuse);
+  phone.Tap("DELETE").Sees("There was a problem").Tap("OK").Wait(1);
+  phone.Tap("DELETE ACCOUNT").Tap("consent").Wait(1).Tap("PROCEED").Sees("Delete Account ?").Tap("DELETE");
+  phone.Sees("EXISTING USER").Wait(1);
+  EXPECT_EQ(LeftOfUser(phone), QStringList());
+  EnterPassword(phone, "demo");
+  phone.Sees("wrong");
+}
+
+TEST(Settings, AGuestKeepsHisSession) {
+  Phone phone;
+  phone.PlayAsGuest();
+  GameManager* game = GameManager::GetInstance();
+  game->OnBoardingLastStep(9);
+  phone.Wait(2);
+  GoToSettings(phone).Picture("guest").Tap("BLOCKED USERS").Sees("REGISTER NOW").Tap("GUEST USER").Wait(1);
+  phone.Tap("SIGN UP").Sees("Password once more");
+  EXPECT_TRUE(game->IsTokenAvailable());
+}
