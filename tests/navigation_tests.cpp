@@ -1,3 +1,5 @@
+#include <QQmlComponent>
+
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/back_stop.h"
@@ -171,6 +173,39 @@ TEST_F(Navigation, AsksBeforeAnActivityIsLeft) {
   EXPECT_EQ(Scene()->CurrentScene(), SceneType::HomeScene);
   phone.Tap("STORE").Tap("YES").Wait(2);
   EXPECT_EQ(Scene()->CurrentScene(), SceneType::StoreScene);
+}
+
+// Both kinds of tabs, over two pages each.
+TEST(Tabs, BringTheirPages) {
+  Hand hand;
+  Stage stage({540, 960});
+  for (const char* kind :
+       {"Item { TabBarAnimationHandler { tabs: [one, two]; tabViews: [first, second] }",
+        "TabViewController { tabs: [one, two]; tabViews: [first, second]; tabViewPanel: strip"}) {
+    QQmlComponent component(stage.Qml());
+    component.setData(QByteArray("import QtQuick; import Navigation; import Ui\n") + kind + R"(
+      TabRow { Tab { id: one; caption: "ONE"; isOn: true } Tab { id: two; caption: "TWO" } }
+      Item {
+        id: strip
+        y: 500
+        width: 1536
+        Item { id: first; width: 1536; Caption { text: "FIRST PAGE" } }
+        Item { id: second; width: 1536; x: 1536; Caption { text: "SECOND PAGE" } }
+      }
+    })",
+                      {});
+    std::unique_ptr<QObject> screen(component.create());
+    ASSERT_TRUE(screen) << qPrintable(component.errorString());
+    qobject_cast<QQuickItem*>(screen.get())->setParentItem(stage.Canvas());
+    hand.Pass(0.1);
+    EXPECT_TRUE(hand.Sees("FIRST PAGE") && !hand.Sees("SECOND PAGE"));
+    hand.Tap("TWO");
+    hand.Pass(1.5);
+    EXPECT_TRUE(hand.Sees("SECOND PAGE") && !hand.Sees("FIRST PAGE"));
+    hand.Tap("ONE");
+    hand.Pass(1.5);
+    EXPECT_TRUE(hand.Sees("FIRST PAGE") && !hand.Sees("SECOND PAGE"));
+  }
 }
 
 #include "navigation_tests.moc"

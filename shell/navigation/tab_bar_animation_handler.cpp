@@ -7,7 +7,10 @@ void TabBarAnimationHandler::OnCreated() {
   for (int i = 0; i < tabs.size(); ++i)
     connect(tabs[i], &Toggle::valueChanged, this, [this, i] { SelectTab(i); });
   for (QQuickItem* page : tabViews) page->setVisible(false);
-  for (int i = 0; i < tabs.size(); ++i) SelectTab(i);
+}
+
+void TabBarAnimationHandler::OnFirstActive() {
+  for (int i = 0; i < tabs.size() && currentTab_ < 0; ++i) SelectTab(i);
 }
 
 void TabBarAnimationHandler::OpenTab(int index) {

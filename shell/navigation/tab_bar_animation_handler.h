@@ -13,7 +13,7 @@ class TabBarAnimationHandler : public Node {
   Q_PROPERTY(int currentTab READ CurrentTab NOTIFY currentTabChanged)
 
  public:
-  Callback<int> tabAction;  // for the screen: the new tab
+  Callback<int> tabAction;  // for the screen, which sets it as it is created: the new tab
   int CurrentTab() const { return currentTab_; }
 
   // Acts on a toggle that is on; to open a page from code, turn its toggle on.
@@ -25,6 +25,7 @@ class TabBarAnimationHandler : public Node {
 
  protected:
   void OnCreated() override;
+  void OnFirstActive() override;
 
  private:
   int currentTab_ = -1;
