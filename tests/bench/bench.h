@@ -24,6 +24,8 @@ struct BenchRow {
 // Another row, measured in a process of its own.
 double Measured(const char* what);
 
+// Milliseconds since this process was started.
+double SinceStart();
 // What this thread has worked so far; what else runs on the machine does not count.
 double WorkedMilliseconds();
 // What this process holds in memory.

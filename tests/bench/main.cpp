@@ -17,6 +17,15 @@ std::vector<const BenchRow*>& Rows() {
   return rows;
 }
 
+double Now(clockid_t clock) {
+  timespec time;
+  clock_gettime(clock, &time);
+  return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
+}
+
+// Told by the process that started this one.
+const double startedAt = qgetenv("BENCH_STARTED").toDouble();
+
 }  // namespace
 
 BenchRow::BenchRow(const char* what, const char* unit, double atMost, double (*measure)())
@@ -25,6 +34,7 @@ BenchRow::BenchRow(const char* what, const char* unit, double atMost, double (*m
 }
 
 double Measured(const char* what) {
+  qputenv("BENCH_STARTED", QByteArray::number(Now(CLOCK_MONOTONIC), 'f', 3));
   QProcess process;
   process.setProcessChannelMode(QProcess::ForwardedErrorChannel);
   process.start(QCoreApplication::applicationFilePath(), {"--row", what});
@@ -35,11 +45,8 @@ double Measured(const char* what) {
   return value;
 }
 
-double WorkedMilliseconds() {
-  timespec time;
-  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-  return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
-}
+double SinceStart() { return Now(CLOCK_MONOTONIC) - startedAt; }
+double WorkedMilliseconds() { return Now(CLOCK_THREAD_CPUTIME_ID); }
 
 double Megabytes() {
   QFile file("/proc/self/statm");

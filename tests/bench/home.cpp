@@ -1,0 +1,140 @@
+#include <time.h>
+
+#include <QEventLoop>
+#include <QQmlComponent>
+#include <QTemporaryDir>
+#include <QTimer>
+
+#include "app/app.h"
+#include "app/hand.h"
+#include "engine/scenes.h"
+#include "shell/navigation/scene_controller.h"
+#include "shell/navigation/scene_type.h"
+#include "tests/bench/bench.h"
+
+namespace {
+
+void RunFor(int milliseconds) {
+  QEventLoop loop;
+  QTimer::singleShot(milliseconds, &loop, &QEventLoop::quit);
+  loop.exec();
+}
+
+void Run(const std::function<bool()>& until) {
+  while (!until()) RunFor(1);
+}
+
+// Until it has drawn a picture with what stands in it now.
+void Draw(QQuickWindow* window) {
+  bool isDrawn = false;
+  const auto connection = QObject::connect(window, &QQuickWindow::frameSwapped, [&] { isDrawn = true; });
+  window->update();
+  Run([&] { return isDrawn; });
+  QObject::disconnect(connection);
+}
+
+// A window with nothing but a text in it.
+struct BareWindow {
+  BareWindow() {
+    QQmlComponent component(&qml);
+    component.setData("import QtQuick; Text { text: 'Hello' }", {});
+    auto* text = qobject_cast<QQuickItem*>(component.create());
+    text->setParentItem(window.contentItem());
+    window.resize(540, 960);
+    window.show();
+    Draw(&window);
+  }
+  QQmlEngine qml;
+  QQuickWindow window;
+};
+
+// The app of a player who has been here before, on the home scene.
+struct Home {
+  Home() {
+    qputenv("BENCH_DEVICE", device.path().toUtf8());
+    Measured("a newcomer's first visit");
+    app = std::make_unique<App>(App::Options{.device = device.path()});
+    app->Start();
+    Run([] { return Scenes::Get()->Active() == int(SceneType::HomeScene); });
+    RunFor(5000);
+  }
+  QTemporaryDir device;
+  std::unique_ptr<App> app;
+};
+
+}  // namespace
+
+BENCH("a newcomer's first visit", "", 0) {
+  Hand hand;
+  App app({.device = qEnvironmentVariable("BENCH_DEVICE")});
+  app.Start();
+  for (const char* text : {"NEW USER", "RIVER CITY", "CONFIRM", "HOME"}) {
+    if (!hand.PassUntil([&] { return hand.Sees(text); }, 60)) qFatal("\"%s\" never came into sight", text);
+    hand.Pass(1);
+    hand.Tap(text);
+  }
+  return 0;
+}
+
+BENCH("first picture of a bare window", "ms", 0) {
+  const BareWindow bare;
+  return SinceStart();
+}
+
+BENCH("first picture of the loading screen", "ms", 0) {
+  const QTemporaryDir device;
+  App app({.device = device.path()});
+  app.GetStage()->Window()->show();
+  Scenes::Get()->Load(int(SceneType::Launch));
+  Run([] { return Scenes::Get()->Active() == int(SceneType::Launch); });
+  Draw(app.GetStage()->Window());
+  return SinceStart();
+}
+
+BENCH("start to the loading screen's first picture, compared with a bare window", "times", 4) {
+  return Measured("first picture of the loading screen") / Measured("first picture of a bare window");
+}
+
+BENCH("memory of a bare window", "MB", 0) {
+  const BareWindow bare;
+  return Megabytes();
+}
+
+BENCH("memory on the home scene", "MB", 0) {
+  const Home home;
+  return Megabytes();
+}
+
+BENCH("memory on the home scene, compared with a bare window", "times", 4) {
+  return Measured("memory on the home scene") / Measured("memory of a bare window");
+}
+
+BENCH("pictures drawn in five seconds of a still home scene", "", 0.5) {
+  const Home home;
+  int drawn = 0;
+  QObject::connect(home.app->GetStage()->Window(), &QQuickWindow::frameSwapped, [&] { ++drawn; });
+  RunFor(5000);
+  return drawn;
+}
+
+BENCH("work of the app meanwhile", "% of a core", 2) {
+  const Home home;
+  const clock_t before = clock();  // of all its threads
+  RunFor(5000);
+  return 100.0 * double(clock() - before) / CLOCKS_PER_SEC / 5;
+}
+
+BENCH("the longest standstill while scenes change, there and back", "ms", 100) {
+  const Home home;
+  double longest = 0;
+  for (SceneType scene : {SceneType::StoreScene, SceneType::HomeScene}) {
+    SceneController::Get()->SwitchScene(scene);
+    while (SceneController::Get()->IsSceneLoading()) {
+      const double before = WorkedMilliseconds();
+      QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+      longest = qMax(longest, WorkedMilliseconds() - before);
+    }
+    if (Scenes::Get()->Active() != int(scene)) qFatal("scene %d did not open", int(scene));
+  }
+  return longest;
+}
