@@ -13,7 +13,6 @@ LoginScreen {
   referralCodeInputField: nickNameStep.referralCode
   warningText: warning
   profileImage: nickNameStep.profileImage
-  loginButton: login
 
   FormPage {
     title.text: nickNameStep.visible ? "YOUR NAME" : screen.isPasswordForgotten ? "FORGOT PASSWORD" : "SIGN IN"
@@ -27,7 +26,6 @@ LoginScreen {
       InputField { id: email; width: parent.width; placeholder: "E-mail" }
       InputField { id: password; visible: !screen.isPasswordForgotten; width: parent.width; placeholder: "Password"; isMasked: true }
       Button {
-        id: login
         caption: screen.isPasswordForgotten ? "SEND" : "LOGIN"
         width: parent.width; height: 150
         onClicked: screen.LoginOrSendButtonAction()

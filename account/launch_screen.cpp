@@ -35,9 +35,8 @@ void LaunchScreen::OnFirstActive() {
   game->dataHandler->ClearData();
   const auto session = FileEncryptor::ReadRecord<TokenModel>(AppConfig::Instance().TokenPath());
   if (session) {
-    game->dataHandler->GetUpdatedUserDetails(
-        false,
-        {this, [this, token = *session](const UserDetailsResponseModel* user) { Route(user, token); }});
+    const auto route = [this, token = *session](const UserDetailsResponseModel* user) { Route(user, token); };
+    game->dataHandler->GetUpdatedUserDetails(false, {this, route});
   } else {
     sceneHandler->OnSceneLoaded();
   }
@@ -95,20 +94,21 @@ void LaunchScreen::NewUserButtonAction(bool deleteTokenData) {
 void LaunchScreen::SignInAsGuest(Callback<bool> callback) {
   APIHandler* api = APIHandler::GetInstance();
   const QString guestId = QUuid::createUuid().toString(QUuid::WithoutBraces);
+  const auto answered = [=](bool success, const TokenModel& reply) {
+    if (success) {
+      TokenModel token = reply;
+      token.isLoggedIn = true;
+      token.guestId = guestId;
+      token.isSignedUp = token.isGuestGameSession = false;
+      token.eSocialNetworkType = ESocialNetworkType::None;
+      token.eLoginType = ELoginType::Guest;
+      api->WriteToken(token);
+      FileEncryptor::Write(AppConfig::Instance().LinkTokenPath(), ToJson(token));
+    }
+    callback(success);
+  };
   api->UserLogin(GuestLoginModel{.loginType = APIHandler::GUEST_LOGIN_TYPE, .guestId = guestId},
-                 {callback.Owner(), [=](bool success, const TokenModel& reply) {
-                    if (success) {
-                      TokenModel token = reply;
-                      token.isLoggedIn = true;
-                      token.guestId = guestId;
-                      token.isSignedUp = token.isGuestGameSession = false;
-                      token.eSocialNetworkType = ESocialNetworkType::None;
-                      token.eLoginType = ELoginType::Guest;
-                      api->WriteToken(token);
-                      FileEncryptor::Write(AppConfig::Instance().LinkTokenPath(), ToJson(token));
-                    }
-                    callback(success);
-                  }});
+                 {callback.Owner(), answered});
 }
 
 void LaunchScreen::CreateSelectionPanel() {
@@ -125,29 +125,27 @@ void LaunchScreen::ShowAccountDeactivatedDialogue() {
 void LaunchScreen::LoadLaunchScene() {
   for (QQuickItem* holder : {dotsPanelTransform, contentTransformForCarouselBanners})
     for (QQuickItem* old : holder->childItems()) Destroy(old);
-  APIHandler::GetInstance()->GetBannersData(
-      "login",
-      {this, [this](bool success, const std::vector<BannerDetailsModel>& banners) {
-         if (!success || banners.empty()) return;
-         launchPageScroll->count = int(banners.size());
-         launchPageScroll->pageDots.clear();
-         for (const BannerDetailsModel& banner : banners) {
-           const double x = double(launchPageScroll->pageDots.size()) * LaunchScreenPageScroll::pageDistance;
-           launchPageScroll->pageDots << Templates::Create("Prefabs/Login/DotImage", dotsPanelTransform);
-           AddBanner(banner, x);
-         }
-         launchPageScroll->Animate(0);
-       }});
+  const auto show = [this](bool success, const std::vector<BannerDetailsModel>& banners) {
+    if (!success || banners.empty()) return;
+    launchPageScroll->pageDots.clear();
+    for (const BannerDetailsModel& banner : banners) {
+      AddBanner(banner, double(launchPageScroll->pageDots.size()) * LaunchScreenPageScroll::pageDistance);
+      launchPageScroll->pageDots << Templates::Create("Prefabs/Login/DotImage", dotsPanelTransform);
+    }
+    launchPageScroll->Animate(0);
+  };
+  APIHandler::GetInstance()->GetBannersData("login", {this, show});
 }
 
 void LaunchScreen::AddBanner(const BannerDetailsModel& banner, double x) {
   auto* picture = Templates::Create<Picture>("Prefabs/Login/Banner", contentTransformForCarouselBanners);
   picture->setX(x);
-  GameManager::GetInstance()->DownloadFile(
-      banner.abs_image_url, Files::Cache() + "/VEDaderi", Files::NameInAddress(banner.abs_image_url), nullptr,
-      {picture, [picture](const Sprite& sprite) {
-         if (sprite.IsNull()) return;
-         picture->childItems().constFirst()->setVisible(false);  // the placeholder
-         picture->SetSprite(sprite);
-       }});
+  const auto show = [picture](const Sprite& sprite) {
+    if (sprite.IsNull()) return;
+    picture->childItems().constFirst()->setVisible(false);  // the placeholder
+    picture->SetSprite(sprite);
+  };
+  GameManager::GetInstance()->DownloadFile(banner.abs_image_url, Files::Cache() + "/VEDaderi",
+                                           Files::NameInAddress(banner.abs_image_url), nullptr,
+                                           {picture, show});
 }

@@ -15,7 +15,7 @@ class LaunchScreenPageScroll : public Node {
   void OnPageSelect(int index);
   void Animate(int index);  // marks the dot of a page
 
-  int count = 0, currentPage = 0;
+  int currentPage = 0;
   QList<QPointer<QQuickItem>> pageDots;
 
  protected:

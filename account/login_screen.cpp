@@ -2,6 +2,7 @@
 
 #include <QFile>
 
+#include "account/network_alert.h"
 #include "api/app_config.h"
 #include "api/file_encryptor.h"
 #include "engine/files.h"
@@ -42,25 +43,23 @@ void LoginScreen::OnClickLogin() {
   if (email.isEmpty() || password.isEmpty()) return Warn("All fields are mandatory");
   if (!IsValidEmail(email)) return Warn("Please enter a valid email");
   StartSpinner();
+  loginType = ELoginType::Email;
+  socialNetworkType = ESocialNetworkType::None;
+  const auto answered = [=, this](bool success, const TokenModel& reply) {
+    StopSpinner();
+    if (!success) return OnRefused();
+    TokenModel session = reply;
+    session.isLoggedIn = session.isSignedUp = true;
+    session.guestId.clear();
+    session.email = email;
+    session.eSocialNetworkType = ESocialNetworkType::None;
+    session.eLoginType = ELoginType::Email;
+    APIHandler::GetInstance()->WriteToken(session);
+    FetchUser({this, [this](UserDetailsResponseModel& user) { OnSignedIn(user); }});
+  };
   const EmailLoginModel model{
       .loginType = APIHandler::EMAIL_LOGIN_TYPE, .username = email, .password = password};
-  APIHandler::GetInstance()->UserLogin(
-      model, {this, [=, this](bool success, const TokenModel& reply) {
-                StopSpinner();
-                if (!success) return AnalyticsManager::FireAnalyticsEvent("Login");
-                TokenModel session = reply;
-                session.isLoggedIn = session.isSignedUp = true;
-                session.guestId.clear();
-                session.email = email;
-                session.eSocialNetworkType = ESocialNetworkType::None;
-                session.eLoginType = ELoginType::Email;
-                APIHandler::GetInstance()->WriteToken(session);
-                loginType = ELoginType::Email;
-                socialNetworkType = ESocialNetworkType::None;
-                loginButton->setEnabled(false);
-                FetchUser({this, [this](UserDetailsResponseModel& user) { OnSignedIn(user); }},
-                          {this, [this] { loginButton->setEnabled(true); }});
-              }});
+  APIHandler::GetInstance()->UserLogin(model, {this, answered});
 }
 
 void LoginScreen::SocialNetworkingLoggedIn(ESocialNetworkType type, const SocialUser& user) {
@@ -69,16 +68,21 @@ void LoginScreen::SocialNetworkingLoggedIn(ESocialNetworkType type, const Social
   socialNetworkType = type;
   userSocialData = user;
   selectedProfilePic = user->profilePicURL;
-  SignInWith(MakeSocialLogin(type, user),
-             {this, [this](bool success) {
-                StopSpinner();
-                if (!success) return AnalyticsManager::FireAnalyticsEvent("Login");
-                FetchUser({this, [this](UserDetailsResponseModel& record) {
-                             if (!record.type.isEmpty() && record.type != UserTypes::GUEST_TYPE)
-                               record.source = SourceTypes::SOCIAL_SOURCE;
-                             OnSignedIn(record);
-                           }});
-              }});
+  const auto arrived = [this](UserDetailsResponseModel& record) {
+    if (!record.type.isEmpty() && record.type != UserTypes::GUEST_TYPE)
+      record.source = SourceTypes::SOCIAL_SOURCE;
+    OnSignedIn(record);
+  };
+  const auto answered = [=, this](bool success) {
+    StopSpinner();
+    success ? FetchUser({this, arrived}) : OnRefused();
+  };
+  SignInWith(MakeSocialLogin(type, user), {this, answered});
+}
+
+void LoginScreen::OnRefused() {
+  ExplainFailure();
+  AnalyticsManager::FireAnalyticsEvent("Login");
 }
 
 void LoginScreen::OnSignedIn(const UserDetailsResponseModel& user) {
@@ -88,10 +92,11 @@ void LoginScreen::OnSignedIn(const UserDetailsResponseModel& user) {
     AnalyticsManager::FirePage("NICK_NAME");
   } else if (user.on_boarding_v2 == 0) {
     StartSpinner();
-    game->GetCollection("all", {this, [=, this] {
-                                  StopSpinner();
-                                  game->LoadOnboardingSteps(*game->dataHandler->userDataModel);
-                                }});
+    const auto goOn = [=, this] {
+      StopSpinner();
+      game->LoadOnboardingSteps(game->dataHandler->User());
+    };
+    game->GetCollection("all", {this, goOn});
   } else {
     // A guest who played here before stays his own: the next newcomer must not be linked with him.
     QFile::remove(AppConfig::Instance().LinkTokenPath());
@@ -118,10 +123,11 @@ void LoginScreen::ForgotPasswordSendButtonAction() {
   if (email.isEmpty()) return Warn("All fields are mandatory");
   if (!IsValidEmail(email)) return Warn("Please enter a valid email");
   StartSpinner();
-  APIHandler::GetInstance()->ForgotPassword(email, {this, [this](bool success) {
-                                                      StopSpinner();
-                                                      if (success) ResetToDefaults();
-                                                    }});
+  const auto answered = [this](bool success) {
+    StopSpinner();
+    success ? ResetToDefaults() : ExplainFailure();
+  };
+  APIHandler::GetInstance()->ForgotPassword(email, {this, answered});
 }
 
 void LoginScreen::CancelButtonAction() {

@@ -1,13 +1,11 @@
 #pragma once
 #include "account/sign_in_panel.h"
-#include "engine/button.h"
 
 // Signing in with an e-mail address or another service, asking for a new password, and the nickname step of
 // an account that began as a guest's.
 class LoginScreen : public SignInPanel {
   Q_OBJECT
   QML_ELEMENT
-  PART(Button, loginButton)
   // What the template shows: the sign-in, the form for a new password, or the nickname step.
   Q_PROPERTY(bool isPasswordForgotten MEMBER isPasswordForgotten NOTIFY modeChanged)
 
@@ -32,6 +30,7 @@ class LoginScreen : public SignInPanel {
   void ContinueSession(const TokenModel& session, const UserDetailsResponseModel& user);
   void OnClickLogin();
   void SocialNetworkingLoggedIn(ESocialNetworkType type, const SocialUser& user);
+  void OnRefused();
   void OnSignedIn(const UserDetailsResponseModel& user);
 
   void ForgotPasswordSendButtonAction();

@@ -1,6 +1,7 @@
 #include "account/selection_panel.h"
 
 #include "account/launch_screen.h"
+#include "account/network_alert.h"
 #include "api/app_config.h"
 #include "api/file_encryptor.h"
 #include "engine/preferences.h"
@@ -16,12 +17,6 @@
 namespace {
 
 QQuickItem* TopCanvas() { return UIManager::Instance()->UINatigationController->topCanvasTrans; }
-
-void ShowNetworkAlert(const QString& button, Callback<bool> tapped) {
-  UIManager::Instance()->alertViewController->CreateAlert(
-      "NETWORK", "CONNECTION ERROR HAS OCCURRED. PLEASE CHECK YOUR NETWORK CONNECTIVITY AND TRY AGAIN",
-      AlertType::Information, {button}, tapped);
-}
 
 }  // namespace
 
@@ -62,9 +57,10 @@ void SelectedItem::SelectButtonAction() {
   alert.isTeamSelection = true;
   alert.imagePath = teamModel.logo;
   alert.path = "Prefabs/Alerts/StoreAlertView";
-  alert.buttonTapped = {panel, [panel = panel, team = teamModel](bool confirm) {
-                          if (confirm) panel->LoadNext(team);
-                        }};
+  const auto answered = [panel = panel, team = teamModel](bool confirm) {
+    if (confirm) panel->LoadNext(team);
+  };
+  alert.buttonTapped = {panel, answered};
   UIManager::Instance()->alertViewController->CreateAlert(alert);
 }
 
@@ -89,18 +85,19 @@ void SelectionPanel::Reload() {
   tableView->Reload();
   if (!teamsList.empty()) return;
   // The launch downloads have failed, and no earlier start has left a list.
-  ShowNetworkAlert("RELOAD", {this, [this](bool) {
-                                GameManager* game = GameManager::GetInstance();
-                                TimeStamps* downloads = game->dataHandler->timestamps;
-                                game->StartLoadingSpinner(TopCanvas());
-                                downloads->OnLaunchDownloadsFinished.Listen(
-                                    {this, [=, this] {
-                                       downloads->OnLaunchDownloadsFinished.Forget(this);
-                                       game->StopLoadingSpinner();
-                                       Reload();
-                                     }});
-                                downloads->GetLatestTimeStamps();
-                              }});
+  ShowNetworkAlert("RELOAD", {this, [this](bool) { FetchTeams(); }});
+}
+
+void SelectionPanel::FetchTeams() {
+  TimeStamps* downloads = GameManager::GetInstance()->dataHandler->timestamps;
+  const auto finished = [=, this] {
+    downloads->OnLaunchDownloadsFinished.Forget(this);
+    GameManager::GetInstance()->StopLoadingSpinner();
+    Reload();
+  };
+  GameManager::GetInstance()->StartLoadingSpinner(TopCanvas());
+  downloads->OnLaunchDownloadsFinished.Listen({this, finished});
+  downloads->GetLatestTimeStamps();
 }
 
 void SelectionPanel::OnActivated() {
@@ -126,16 +123,19 @@ void SelectionPanel::ShowNext() {
   AnalyticsManager::FireAnalyticsEvent("OnboardingTutorial", {{"Steps", "Step1_Team_Selection"}});
   GameManager* game = GameManager::GetInstance();
   game->StartLoadingSpinner(TopCanvas());
-  const QString path = AppConfig::Instance().TokenPath();
-  if (const auto session = FileEncryptor::ReadRecord<TokenModel>(path)) return Send(*session);
+  const auto send = [=, this] {
+    const auto session = FileEncryptor::ReadRecord<TokenModel>(AppConfig::Instance().TokenPath());
+    if (session) Send(*session);
+    return session.has_value();
+  };
+  if (send()) return;
   // The guest's sign-in has failed before: once more, or the choice can't be kept.
-  LaunchScreen::SignInAsGuest({this, [=, this](bool success) {
-                                 if (success) return Send(*FileEncryptor::ReadRecord<TokenModel>(path));
-                                 game->StopLoadingSpinner();
-                                 // A server that refused has said why.
-                                 if (!UIManager::Instance()->alertViewController->GetAlertQueueCount())
-                                   ShowNetworkAlert("OK", {});
-                               }});
+  const auto again = [=](bool success) {
+    if (success && send()) return;
+    game->StopLoadingSpinner();
+    ExplainFailure();
+  };
+  LaunchScreen::SignInAsGuest({this, again});
 }
 
 void SelectionPanel::Send(const TokenModel& session) {
@@ -147,11 +147,13 @@ void SelectionPanel::Send(const TokenModel& session) {
                            {"on_boarding_step_count_v2", "1"},
                            {"source", source}};
   const Call::Fields form = {{"attributes", JsonText(attributes)}};
-  const Callback<bool> answered = {this, [](bool success) {
-                                     GameManager* game = GameManager::GetInstance();
-                                     success ? game->sceneController->SwitchScene(SceneType::HomeScene)
-                                             : game->StopLoadingSpinner();
-                                   }};
+  const auto answered = [](bool success) {
+    GameManager* game = GameManager::GetInstance();
+    if (success) return game->sceneController->SwitchScene(SceneType::HomeScene);
+    game->StopLoadingSpinner();
+    ExplainFailure();
+  };
   APIHandler* api = APIHandler::GetInstance();
-  session.guestId.isEmpty() ? api->UpdateUserDetails(form, answered) : api->AddUserDetails(form, answered);
+  session.guestId.isEmpty() ? api->UpdateUserDetails(form, {this, answered})
+                            : api->AddUserDetails(form, {this, answered});
 }

@@ -52,6 +52,7 @@ class SelectionPanel : public BaseView {
 
  private:
   void Reload();
+  void FetchTeams();
   void ShowNext();
   void Send(const TokenModel& session);
 

@@ -2,6 +2,7 @@
 
 #include <QRegularExpression>
 
+#include "account/network_alert.h"
 #include "account/profile_pic_selection_controller.h"
 #include "account/social_networking_manager.h"
 #include "api/app_config.h"
@@ -74,21 +75,21 @@ SocialLoginModel SignInPanel::MakeSocialLogin(ESocialNetworkType type, const Soc
 }
 
 void SignInPanel::SignInWith(const SocialLoginModel& model, Callback<bool> callback) {
-  APIHandler* api = APIHandler::GetInstance();
-  api->UserLogin(model, {this, [=, type = socialNetworkType](bool success, const TokenModel& reply) {
-                           if (success) {
-                             TokenModel session = reply;
-                             session.isLoggedIn = session.isSignedUp = true;
-                             session.guestId.clear();
-                             if (session.firstName.isEmpty()) session.firstName = model.firstName;
-                             if (session.lastName.isEmpty()) session.lastName = model.lastName;
-                             if (!model.username.isEmpty()) session.email = model.username;
-                             session.eLoginType = ELoginType::Social;
-                             session.eSocialNetworkType = type;
-                             api->WriteToken(session);
-                           }
-                           callback(success);
-                         }});
+  const auto answered = [=, type = socialNetworkType](bool success, const TokenModel& reply) {
+    if (success) {
+      TokenModel session = reply;
+      session.isLoggedIn = session.isSignedUp = true;
+      session.guestId.clear();
+      if (session.firstName.isEmpty()) session.firstName = model.firstName;
+      if (session.lastName.isEmpty()) session.lastName = model.lastName;
+      if (!model.username.isEmpty()) session.email = model.username;
+      session.eLoginType = ELoginType::Social;
+      session.eSocialNetworkType = type;
+      APIHandler::GetInstance()->WriteToken(session);
+    }
+    callback(success);
+  };
+  APIHandler::GetInstance()->UserLogin(model, {this, answered});
 }
 
 void SignInPanel::EnterNickNameStep(ELoginType login, ESocialNetworkType network) {
@@ -125,10 +126,11 @@ void SignInPanel::ProfileImageButtonAction() {
   const UserDetailsResponseModel& user = GameManager::GetInstance()->dataHandler->User();
   const QString current = selectedProfilePic.isEmpty() ? user.profile_picture : selectedProfilePic;
   auto* picker = Templates::Create<ProfilePicSelectionController>("Prefabs/Login/ProfilePicView", this);
-  picker->SetDefaultProfilePic(Files::NameInAddress(current), {this, [this](const QString& chosen) {
-                                                                 selectedProfilePic = chosen;
-                                                                 ShowAvatar(chosen);
-                                                               }});
+  const auto take = [this](const QString& chosen) {
+    selectedProfilePic = chosen;
+    ShowAvatar(chosen);
+  };
+  picker->SetDefaultProfilePic(Files::NameInAddress(current), {this, take});
 }
 
 void SignInPanel::ShowAvatar(const QString& picture) {
@@ -138,23 +140,24 @@ void SignInPanel::ShowAvatar(const QString& picture) {
                       {profileImage, [this](const Sprite& sprite) { profileImage->SetSprite(sprite); }});
 }
 
-void SignInPanel::FetchUser(Callback<UserDetailsResponseModel&> callback, Callback<> onFailure) {
-  APIHandler::GetInstance()->GetUserDetails(
-      true, {this, [=, this](bool success, const UserDetailsResponseModel& user, bool timedOut) {
-               if (success) {
-                 auto& held = GameManager::GetInstance()->dataHandler->userDataModel;
-                 held = user;
-                 return callback(*held);
-               }
-               onFailure();
-               if (!timedOut) return;  // the server has said why
-               UIManager::Instance()->alertViewController->CreateAlert(
-                   "INFORMATION", "OOPS! THIS IS TAKING LONGER THAN USUAL.\nPLEASE CHECK BACK IN A WHILE",
-                   AlertType::Confirmation, {"CANCEL", "RELOAD"}, {this, [=, this](bool reload) {
-                                                                     if (reload)
-                                                                       FetchUser(callback, onFailure);
-                                                                   }});
-             }});
+void SignInPanel::FetchUser(Callback<UserDetailsResponseModel&> callback) {
+  StartSpinner();
+  const auto answered = [=, this](bool success, const UserDetailsResponseModel& user, bool timedOut) {
+    StopSpinner();
+    if (success) {
+      auto& held = GameManager::GetInstance()->dataHandler->userDataModel;
+      held = user;
+      return callback(*held);
+    }
+    if (!timedOut) return;  // the server has said why
+    const Callback<bool> again = {this, [=, this](bool reload) {
+                                    if (reload) FetchUser(callback);
+                                  }};
+    UIManager::Instance()->alertViewController->CreateAlert(
+        "INFORMATION", "OOPS! THIS IS TAKING LONGER THAN USUAL.\nPLEASE CHECK BACK IN A WHILE",
+        AlertType::Confirmation, {"CANCEL", "RELOAD"}, again);
+  };
+  APIHandler::GetInstance()->GetUserDetails(true, {this, answered});
 }
 
 Json SignInPanel::SocialProfile() const {
@@ -181,16 +184,16 @@ Json SignInPanel::SocialProfile() const {
 
 void SignInPanel::SendProfile(const Json& attributes, bool isNew, Callback<> callback) {
   const Call::Fields form = {{"attributes", JsonText(attributes)}};
-  const Callback<bool> answered = {this, [=, this](bool success) {
-                                     StopSpinner();
-                                     if (!success) return;
-                                     auto& user = GameManager::GetInstance()->dataHandler->userDataModel;
-                                     if (!user) user.emplace();
-                                     FromJson(attributes, *user);
-                                     callback();
-                                   }};
-  isNew ? APIHandler::GetInstance()->AddUserDetails(form, answered)
-        : APIHandler::GetInstance()->UpdateUserDetails(form, answered);
+  const auto answered = [=, this](bool success) {
+    StopSpinner();
+    if (!success) return ExplainFailure();
+    auto& user = GameManager::GetInstance()->dataHandler->userDataModel;
+    if (!user) user.emplace();
+    FromJson(attributes, *user);
+    callback();
+  };
+  APIHandler* api = APIHandler::GetInstance();
+  isNew ? api->AddUserDetails(form, {this, answered}) : api->UpdateUserDetails(form, {this, answered});
 }
 
 void SignInPanel::Add(Json& attributes, const char* key, const QString& value) {

@@ -68,7 +68,7 @@ class SignInPanel : public BaseView, public BackStop {
   // Only what is there.
   static void Add(Json& attributes, const char* key, const QString& value);
   // Reads the user's record after a sign-in; offers to try again when no answer comes.
-  void FetchUser(Callback<UserDetailsResponseModel&> callback, Callback<> onFailure = {});
+  void FetchUser(Callback<UserDetailsResponseModel&> callback);
 
   LaunchScreen* launchScreenObj = nullptr;
   ELoginType loginType = ELoginType::None;

@@ -3,6 +3,7 @@
 #include <QFile>
 #include <QRegularExpression>
 
+#include "account/network_alert.h"
 #include "api/app_config.h"
 #include "api/file_encryptor.h"
 #include "shell/analytics_manager.h"
@@ -62,14 +63,13 @@ void SignUpScreen::SignUpButtonAction() {
                             .email = email,
                             .password = passwordInputField->Text(),
                             .guestId = session ? session->guestId : QString()};
-  APIHandler::GetInstance()->RegisterUser(
-      model, {this, [=, this](bool success) {
-                if (success) LoadLoginScreen(true);
-                AnalyticsManager::FireAnalyticsEvent(
-                    "SignUp",
-                    {{"SignUpThrough", "Email"}, {"Email", email}, {"Status", success ? "Success" : "Fail"}});
-                StopSpinner();
-              }});
+  const auto answered = [=, this](bool success) {
+    success ? LoadLoginScreen(true) : ExplainFailure();
+    AnalyticsManager::FireAnalyticsEvent(
+        "SignUp", {{"SignUpThrough", "Email"}, {"Email", email}, {"Status", success ? "Success" : "Fail"}});
+    StopSpinner();
+  };
+  APIHandler::GetInstance()->RegisterUser(model, {this, answered});
 }
 
 void SignUpScreen::ExistingUserButtonAction() {
@@ -87,11 +87,11 @@ void SignUpScreen::LoadLoginScreen(bool isExistingUser) {
 }
 
 void SignUpScreen::CancelButtonAction() {
+  const auto answered = [](bool ok) {
+    if (ok) GameManager::GetInstance()->sceneController->SwitchScene(SceneType::HomeScene);
+  };
   UIManager::Instance()->alertViewController->CreateAlert(
-      "SIGN UP", "Do you want to go back?", AlertType::Confirmation, {"CANCEL", "OK"},
-      {this, [](bool ok) {
-         if (ok) GameManager::GetInstance()->sceneController->SwitchScene(SceneType::HomeScene);
-       }});
+      "SIGN UP", "Do you want to go back?", AlertType::Confirmation, {"CANCEL", "OK"}, {this, answered});
 }
 
 void SignUpScreen::SocialNetworkingSingUp(ESocialNetworkType type, const SocialUser& user) {
@@ -101,16 +101,15 @@ void SignUpScreen::SocialNetworkingSingUp(ESocialNetworkType type, const SocialU
   userSocialData = user;
   selectedProfilePic = user->profilePicURL;
   const SocialLoginModel model = MakeSocialLogin(type, user);
-  SignInWith(model,
-             {this, [=, this](bool success) {
-                const QString through = type == ESocialNetworkType::GPlus ? "GPlus" : model.oAuthProvider;
-                if (!success)
-                  return AnalyticsManager::FireAnalyticsEvent(
-                      "SignUp", {{"SignUpThrough", through}, {"Status", "Fail"}});
-                AnalyticsManager::FireAnalyticsEvent(
-                    "SignUp", {{"SignUpThrough", through}, {"Email", user->email}, {"Status", "Success"}});
-                FetchUser({this, [this](UserDetailsResponseModel& record) { OnSignedUp(record); }});
-              }});
+  const auto answered = [=, this](bool success) {
+    QVariantMap event = {{"SignUpThrough", type == ESocialNetworkType::GPlus ? "GPlus" : model.oAuthProvider},
+                         {"Status", success ? "Success" : "Fail"}};
+    if (success) event["Email"] = user->email;
+    AnalyticsManager::FireAnalyticsEvent("SignUp", event);
+    if (!success) return ExplainFailure();
+    FetchUser({this, [this](UserDetailsResponseModel& record) { OnSignedUp(record); }});
+  };
+  SignInWith(model, {this, answered});
 }
 
 void SignUpScreen::OnSignedUp(const UserDetailsResponseModel& user) {
@@ -127,10 +126,10 @@ void SignUpScreen::SaveButtonAction() {
   PlaySoundManager::PlaySound(ESoundEffect::button_tap);
   if (!IsNickNameStepFilled("Nick name shouldn't be empty")) return;
   StartSpinner();
-  SendProfile(SocialProfile(), false,
-              {this, [] {
-                 // The guest is a member now: nobody else is to be linked with him.
-                 QFile::remove(AppConfig::Instance().LinkTokenPath());
-                 GameManager::GetInstance()->sceneController->SwitchScene(SceneType::HomeScene);
-               }});
+  const auto leave = [] {
+    // The guest is a member now: nobody else is to be linked with him.
+    QFile::remove(AppConfig::Instance().LinkTokenPath());
+    GameManager::GetInstance()->sceneController->SwitchScene(SceneType::HomeScene);
+  };
+  SendProfile(SocialProfile(), false, {this, leave});
 }

@@ -190,6 +190,8 @@ TEST(Account, NothingThatFailsLeavesAPlayerStranded) {
 
   // Signed in, but the record doesn't come.
   phone.Type("E-mail", "demo@example.com").Type("Password", "wrong").Tap("LOGIN").Sees("IS WRONG").Tap("OK");
+  server.BreakOnce("POST /sign-in/login", Fault::Cut);
+  phone.Tap("LOGIN").Sees("CONNECTION ERROR").Tap("OK");
   server.Break("GET /user/v4/user", Fault::Empty);
   phone.Type("Password", "demo")
       .Tap("LOGIN")
