@@ -1,12 +1,21 @@
 #include <gtest/gtest.h>
 
 #include <QGuiApplication>
+#include <cstdio>
+
+// What the app complains of is a fault that a test should tell: a template that can't be made, a binding that fails.
+static void Listen(QtMsgType type, const QMessageLogContext& context, const QString& message) {
+  std::fprintf(stderr, "%s\n", qPrintable(message));
+  const bool isFromTemplate = message.contains(".qml:") || QByteArray(context.category).startsWith("qml");
+  if (type == QtCriticalMsg || (type == QtWarningMsg && isFromTemplate)) ADD_FAILURE() << qPrintable(message);
+}
 
 int main(int argc, char** argv) {
   // Tests need neither a display nor a graphics card.
   if (!qEnvironmentVariableIsSet("QT_QPA_PLATFORM")) qputenv("QT_QPA_PLATFORM", "offscreen");
   if (!qEnvironmentVariableIsSet("QT_QUICK_BACKEND")) qputenv("QT_QUICK_BACKEND", "software");
   testing::InitGoogleTest(&argc, argv);
+  qInstallMessageHandler(Listen);
   QGuiApplication app(argc, argv);
   return RUN_ALL_TESTS();
 }

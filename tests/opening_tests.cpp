@@ -1,6 +1,7 @@
 #include <QFile>
 
 #include "api/app_config.h"
+#include "engine/web.h"
 #include "tests/phone.h"
 
 namespace {
@@ -30,6 +31,41 @@ TEST(Opening, ANewcomerPicksHisTeamAndIsHomeAtOnceTheNextTime) {
   phone.Tap("RIVER CITY").Sees("CONFIRM").Wait(0.5).Picture("5-confirm");
   phone.Tap("CONFIRM").Sees("HOME").Wait(3).Picture("6-home");
   phone.Restart().Sees("HOME").DoesNotSee("NEW USER");
+}
+
+TEST(Opening, WhateverFailsOnceTheresAWayOn) {
+  QStringList calls;
+  {
+    Phone phone;
+    phone.PlayAsGuest();
+    for (const auto& request : phone.Server().Requests()) {
+      const QString call = request.verb + ' ' + request.path.section('?', 0, 0);
+      if (!calls.contains(call) && !call.contains("/pictures/")) calls << call;
+    }
+  }
+  ASSERT_GE(calls.size(), 5);
+  for (const QString& call : calls) {
+    for (Fault fault : {Fault::Cut, Fault::Refuse, Fault::Hang, Fault::Nonsense}) {
+      SCOPED_TRACE(qPrintable(QStringLiteral("%1, fault %2").arg(call).arg(int(fault))));
+      Phone phone(false);
+      phone.Server().BreakOnce(call, fault);
+      phone.Start();
+      if (InsistOnHome(phone)) continue;
+      phone.Picture(QStringLiteral("stuck-%1-%2").arg(call.section('/', -1)).arg(int(fault)));
+      ADD_FAILURE() << qPrintable(phone.GetHand().Texts().join("\n"));
+    }
+  }
+}
+
+TEST(Opening, WithoutANetworkTheresAMessageAndThenAWayOn) {
+  Phone phone(false);
+  Web::SetReachable(false);
+  phone.Start().Wait(30);
+  phone.Picture("offline");
+  EXPECT_FALSE(phone.IsSeeing("HOME"));
+  EXPECT_FALSE(phone.GetHand().Texts().isEmpty());
+  Web::SetReachable(true);
+  EXPECT_TRUE(InsistOnHome(phone)) << qPrintable(phone.GetHand().Texts().join("\n"));
 }
 
 TEST(Opening, DamagedFilesCountAsMissing) {
