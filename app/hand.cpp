@@ -81,15 +81,8 @@ class Hand::Stepper : public QAnimationDriver {
  public:
   Stepper() { install(); }
   ~Stepper() override { uninstall(); }
-  void Move(int milliseconds) {
-    elapsed_ += milliseconds;
-    advanceAnimation();
-  }
   void advance() override { advanceAnimation(); }
-  qint64 elapsed() const override { return elapsed_; }
-
- private:
-  qint64 elapsed_ = 0;
+  qint64 elapsed() const override { return Clock::Running(); }
 };
 
 Hand::Hand() {
@@ -112,7 +105,7 @@ void Hand::Pass(double seconds) {
   for (double passed = 0; passed < seconds * 1000; passed += kFrame) {
     CatchUp();
     Frames::Step(kFrame);
-    stepper_->Move(kFrame);
+    stepper_->advance();
   }
   CatchUp();
 }

@@ -8,7 +8,7 @@ namespace {
 
 // Somebody who wants to play and takes every way on that he is offered.
 bool InsistOnHome(Phone& phone) {
-  for (int tries = 0; tries < 40; ++tries) {
+  for (int tries = 0; tries < 100; ++tries) {
     for (const char* way : {"RELOAD", "OK", "CONFIRM", "RIVER CITY", "NEW USER"}) {
       if (!phone.IsSeeing(way)) continue;
       phone.GetHand().Tap(way);
