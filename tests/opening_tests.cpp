@@ -33,7 +33,10 @@ TEST(Opening, ANewcomerPicksHisTeamAndIsHomeAtOnceTheNextTime) {
   phone.Restart().Sees("HOME").DoesNotSee("NEW USER");
 }
 
-TEST(Opening, WhateverFailsOnceTheresAWayOn) {
+class FaultyOpening : public testing::TestWithParam<Fault> {};
+INSTANTIATE_TEST_SUITE_P(Each, FaultyOpening, testing::Values(Fault::Cut, Fault::Refuse, Fault::Hang, Fault::Nonsense));
+
+TEST_P(FaultyOpening, WhateverFailsOnceTheresAWayOn) {
   QStringList calls;
   {
     Phone phone;
@@ -45,15 +48,13 @@ TEST(Opening, WhateverFailsOnceTheresAWayOn) {
   }
   ASSERT_GE(calls.size(), 5);
   for (const QString& call : calls) {
-    for (Fault fault : {Fault::Cut, Fault::Refuse, Fault::Hang, Fault::Nonsense}) {
-      SCOPED_TRACE(qPrintable(QStringLiteral("%1, fault %2").arg(call).arg(int(fault))));
-      Phone phone(false);
-      phone.Server().BreakOnce(call, fault);
-      phone.Start();
-      if (InsistOnHome(phone)) continue;
-      phone.Picture(QStringLiteral("stuck-%1-%2").arg(call.section('/', -1)).arg(int(fault)));
-      ADD_FAILURE() << qPrintable(phone.GetHand().Texts().join("\n"));
-    }
+    SCOPED_TRACE(qPrintable(call));
+    Phone phone(false);
+    phone.Server().BreakOnce(call, GetParam());
+    phone.Start();
+    if (InsistOnHome(phone)) continue;
+    phone.Picture("stuck-" + call.section('/', -1));
+    ADD_FAILURE() << qPrintable(phone.GetHand().Texts().join("\n"));
   }
 }
 

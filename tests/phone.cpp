@@ -76,8 +76,8 @@ Phone& Phone::DoesNotSee(const QString& text) {
 Phone& Phone::Picture(const QString& name) {
   const auto* test = testing::UnitTest::GetInstance()->current_test_info();
   QDir().mkpath(PICTURES);
-  hand_.TakePicture(
-      QStringLiteral(PICTURES "/%1.%2-%3.png").arg(test->test_suite_name(), test->name(), name));
+  QString file = QStringLiteral("%1.%2-%3.png").arg(test->test_suite_name(), test->name(), name);
+  hand_.TakePicture(PICTURES "/" + file.replace('/', '-'));
   return *this;
 }
 
