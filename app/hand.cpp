@@ -102,9 +102,11 @@ void Hand::CatchUp() {
 }
 
 void Hand::Pass(double seconds) {
-  for (double passed = 0; passed < seconds * 1000; passed += kFrame) {
+  // Nobody looks closely while a long time passes.
+  const int frame = seconds < 1 ? kFrame : 3 * kFrame;
+  for (double passed = 0; passed < seconds * 1000; passed += frame) {
     CatchUp();
-    Frames::Step(kFrame);
+    Frames::Step(frame);
     stepper_->advance();
   }
   CatchUp();

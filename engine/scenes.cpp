@@ -36,13 +36,14 @@ void Scenes::Unload(int number) {
 
 void Scenes::Enter(int number) {
   DestroyNow(loaded_.take(number));
+  active_ = number;
+  if (!templates_.contains(number)) return;  // an empty one
   QQuickItem* canvas = Stage::Get()->Canvas();
   QQuickItem* root = Templates::Create(templates_.value(number), canvas);
   if (!root) return;
   root->setZ(-number);  // the transition (2) covers the scenes that it brings
   Fill(root, canvas);
   loaded_[number] = root;
-  active_ = number;
 }
 
 void SceneLoad::AllowActivation() {

@@ -16,6 +16,8 @@
 
 namespace {
 
+int givenUp = 0;
+
 bool reachable = true;
 
 bool IsAllowed(const QString& address) {
@@ -199,7 +201,10 @@ class Line : public QObject {
   std::multimap<curl_socket_t, Notifier> watched_;
 };
 
-void Exchange::GiveUp() { Line::Get().Drop(this, false); }
+void Exchange::GiveUp() {
+  ++givenUp;
+  Line::Get().Drop(this, false);
+}
 
 }  // namespace
 
@@ -213,3 +218,4 @@ void Web::Send(WebRequest request, std::function<void(const WebReply&)> done) {
 
 bool Web::IsReachable() { return reachable; }
 void Web::SetReachable(bool isReachable) { reachable = isReachable; }
+int Web::GivenUp() { return givenUp; }

@@ -30,4 +30,6 @@ class Web {
   // Whether the device has a network at all. A test may take it away; then nothing arrives.
   static bool IsReachable();
   static void SetReachable(bool reachable);
+  // How many requests were given up so far because nothing was heard.
+  static int GivenUp();
 };

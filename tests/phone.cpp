@@ -3,11 +3,15 @@
 #include <QDir>
 
 #include "engine/files.h"
+#include "engine/web.h"
 
 Phone::Phone(bool start) : device_(std::make_unique<QTemporaryDir>()) {
   Files::UseDevice(device_->path());
   server_ = App::MakeServer({});
-  hand_.hanging = [this] { return server_->Hanging(); };
+  // The server goes on with an answer that the app no longer waits for.
+  hand_.hanging = [this, before = Web::GivenUp()] {
+    return qMax(0, server_->Hanging() - (Web::GivenUp() - before));
+  };
   if (start) Start();
 }
 
