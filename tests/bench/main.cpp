@@ -75,13 +75,13 @@ int main(int argc, char** argv) {
   // A word given with the command picks the rows that contain it.
   const QString wanted = arguments.value(1);
   bool isGood = true;
-  std::printf("%-62s %10s %10s\n", "what", "measured", "at most");
+  std::printf("%-74s %10s %10s\n", "what", "measured", "at most");
   for (const BenchRow* row : Rows()) {
     if (!row->atMost || !QString(row->what).contains(wanted)) continue;
     const double value = Measured(row->what);
     const bool isMet = value <= row->atMost;
     isGood = isGood && isMet;
-    std::printf("%-62s %10.2f %10.2f  %-14s %s\n", row->what, value, row->atMost, row->unit,
+    std::printf("%-74s %10.2f %10.2f  %-14s %s\n", row->what, value, row->atMost, row->unit,
                 isMet ? "ok" : "MISSED");
     std::fflush(stdout);
   }
