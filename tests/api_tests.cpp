@@ -202,7 +202,8 @@ TEST_F(Api, ARefusedTicketIsNoSuccess) {
   for (Fault fault : {Fault::Page, Fault::Refuse, Fault::Empty}) {
     server.BreakOnce("/support", fault, 403);
     EXPECT_FALSE(Ask(ask).success);
-    EXPECT_EQ(Alert(), fault == Fault::Refuse ? "Warning: The server says no." : "Warning: ");
+    EXPECT_TRUE(Alert().startsWith(fault == Fault::Refuse ? "Warning: The server says no."
+                                                          : "Warning: YOUR MESSAGE COULD NOT BE SENT."));
   }
 }
 
