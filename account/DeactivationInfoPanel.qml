@@ -11,7 +11,7 @@ You are signed out everywhere, and others no longer find you in their lists. You
 Sign in as usual, and your account is active again.
 
 <b>Guests</b>
-A guest comes back on this device only. Sign up first if you might change it."
+A guest has nothing to sign in with. Sign up first, or you will not find your cards again."
     }
   }
 }

@@ -71,7 +71,7 @@ SettingsView {
         SettingsRow {
           caption: "DEACTIVATE ACCOUNT"
           icon: "pause"
-          hasInfo: true
+          info: "about deactivating"
           onClicked: list.OnTapAction(13)
           onInfoTapped: list.OnTapAction(14)
         }
@@ -79,7 +79,7 @@ SettingsView {
           caption: "DELETE ACCOUNT"
           icon: "trash"
           tone: Theme.red
-          hasInfo: true
+          info: "about deleting"
           onClicked: list.OnTapAction(11)
           onInfoTapped: list.OnTapAction(12)
         }

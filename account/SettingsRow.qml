@@ -6,7 +6,7 @@ ButtonBase {
   id: row
   property alias icon: mark.name
   property color tone: Theme.ink
-  property bool hasInfo: false
+  property string info  // what its info button is about; none: it has none
   signal infoTapped
   width: parent?.width ?? 0
   height: 144
@@ -14,14 +14,15 @@ ButtonBase {
   Icon { id: mark; x: 40; width: 64; height: 64; anchors.verticalCenter: parent.verticalCenter; color: row.tone === Theme.ink ? Theme.gold : row.tone }
   Caption {
     x: 150
-    width: parent.width - x - (row.hasInfo ? 260 : 130)
+    width: parent.width - x - (row.info ? 260 : 130)
     anchors.verticalCenter: parent.verticalCenter
     text: row.caption
     color: row.tone
     fontSize: 66
   }
   IconButton {
-    visible: row.hasInfo
+    visible: row.info !== ""
+    objectName: row.info
     icon: "info"
     color: Theme.dim
     anchors { right: arrow.left; verticalCenter: parent.verticalCenter }

@@ -140,12 +140,14 @@ void SettingsTableView::DeactivateAccount() {
     if (timedOut) return OfferReload(NoAnswer::Disconnected, {this, [this] { DeactivateAccount(); }});
     success ? LogoutUser(true) : TellProblem();
   };
-  UIManager::Instance()->alertViewController->CreateAlert(
-      "Deactivate Account ?",
+  QString question =
       "This action will temporarily deactivate your account and you'll not be able to use any services "
-      "unless "
-      "reactivated",
-      AlertType::Confirmation, {"Cancel", "Proceed"},
+      "unless reactivated";
+  // He has nothing to sign in with.
+  if (!GameManager::GetInstance()->IsRegisteredUser())
+    question += "\n\nYou play as a guest: sign up first, or you will not find your cards again";
+  UIManager::Instance()->alertViewController->CreateAlert(
+      "Deactivate Account ?", question, AlertType::Confirmation, {"Cancel", "Proceed"},
       {this, [=, this](bool isSure) {
          if (!isSure) return;
          GameManager::GetInstance()->StartLoadingSpinner();

@@ -3,6 +3,8 @@
 #include <QGuiApplication>
 
 #include "account/other_user_profile_view.h"
+#include "api/app_config.h"
+#include "engine/files.h"
 #include "engine/preferences.h"
 #include "gameserver/database.h"
 #include "shell/data_handler.h"
@@ -47,13 +49,16 @@ void OpenProfileOf(Phone& phone, const QString& name) {
   phone.Sees(name).Wait(2);
 }
 
-// Files that the device still holds, of those that tell who its user is.
+// What the device still holds of its user: his session, his pictures, and files that name him.
 QStringList LeftOfUser(const Phone& phone) {
+  const AppConfig& config = AppConfig::Instance();
   QStringList left;
   for (QDirIterator all(phone.Storage(), QDir::Files, QDirIterator::Subdirectories); all.hasNext();) {
-    const QString path = all.next().mid(phone.Storage().size());
-    for (const char* part : {"oken", "Collection/", "rofile"})
-      if (path.contains(part)) left << path;
+    const QString path = all.next();
+    const QByteArray text = path.toUtf8() + Files::Read(path).value_or(QByteArray());
+    if (path == config.TokenPath() || path == config.LinkTokenPath() ||
+        path.startsWith(config.ProfilePicsPath()) || text.contains("DemoPlayer") || text.contains("demo@"))
+      left << path.mid(phone.Storage().size());
   }
   return left;
 }
@@ -69,6 +74,10 @@ TEST(Profile, ShowsTheUserAndClaimsHisBadge) {
   EXPECT_FALSE(GameManager::GetInstance()->IsLoaderIsRunning());
   phone.Tap("CLAIM").Sees("Congratulations").Picture("claimed").Tap("OK").Wait(1).DoesNotSee("CLAIM");
   phone.Tap("SHOWCASE").Wait(2).Picture("showcase");
+  phone.Server().Break("GET /achievements", Fault::Page);
+  phone.Tap("ACHIEVEMENTS").Sees("No achievements to show");
+  phone.Server().Mend();
+  phone.Tap("ACHIEVEMENTS").Sees("COLLECTOR").Wait(1).DoesNotSee("No achievements to show");
   phone.Tap("about").Sees("ABOUT CARDS").Picture("about").Back().Wait(1).DoesNotSee("ABOUT CARDS");
 }
 
@@ -142,7 +151,9 @@ TEST(Settings, EveryPageOpensAndGoesBack) {
                      {"REFER A FRIEND", "INVITE A FRIEND"},
                      {"CHANGE PASSWORD", "NEW PASSWORD"},
                      {"BLOCKED USERS", "UNBLOCK"},
-                     {"TERMS AND PRIVACY", "TERMS OF USE"}};
+                     {"TERMS AND PRIVACY", "TERMS OF USE"},
+                     {"about deactivating", "Coming back"},
+                     {"about deleting", "No way back"}};
   for (const auto& [row, sees] : pages)
     phone.Tap(row).Sees(sees).Wait(1).Picture(row).Back().Sees("SETTINGS").Wait(1);
 
@@ -217,6 +228,7 @@ TEST(Settings, ANewPasswordSignsOut) {
 TEST(Settings, WhoLeavesLeavesNothingBehind) {
   Phone phone;
   SignIn(phone);
+  EXPECT_GT(LeftOfUser(phone).size(), 1);
   GoToSettings(phone).Tap("LOG OUT").Sees("EXISTING USER").Wait(1);
   EXPECT_EQ(LeftOfUser(phone), QStringList());
 
@@ -226,7 +238,7 @@ TEST(Settings, WhoLeavesLeavesNothingBehind) {
   phone.Server().BreakOnce("DELETE /", Fault::Cut);
   phone.Tap("PROCEED").Sees("CONNECTION ERROR").Tap("RELOAD").Sees("Deactivate Account ?").Tap("PROCEED");
   phone.Sees("deactivated").Picture("deactivated").Tap("OK").Wait(1);
-  EXPECT_EQ(LeftOfUser(phone).filter("oken"), QStringList());
+  EXPECT_FALSE(QFile::exists(AppConfig::Instance().TokenPath()));
   EXPECT_EQ(Preferences::Int("Sound"), 1);
 
   SignIn(phone);  // and is back
@@ -249,6 +261,7 @@ TEST(Settings, AGuestKeepsHisSession) {
   game->OnBoardingLastStep(9);
   phone.Wait(2);
   GoToSettings(phone).Picture("guest").Tap("BLOCKED USERS").Sees("REGISTER NOW").Tap("GUEST USER").Wait(1);
+  phone.Tap("DEACTIVATE ACCOUNT").Sees("sign up first").Tap("CANCEL").Wait(1);
   phone.Tap("SIGN UP").Sees("Password once more");
   EXPECT_TRUE(game->IsTokenAvailable());
 }
