@@ -165,6 +165,19 @@ TEST(Account, OtherServicesSayWhoTheUserIs) {
   }
 }
 
+TEST(Account, AGuestSignsUpThroughAnotherService) {
+  Phone phone;
+  AskToSignUp(phone);
+  const QString guest = User().user_id;
+  Browser browser("agree");
+  phone.Tap("GOOGLE").Sees("YOUR NAME");
+  TakeNameAndFace(phone, "Sammy");
+  phone.Sees("HOME").Restart().Sees("HOME");
+  EXPECT_EQ(User().user_id, guest);
+  EXPECT_EQ(User().source, "Social");
+  EXPECT_EQ(User().first_name, "Sam");
+}
+
 TEST(Account, NothingThatFailsLeavesAPlayerStranded) {
   Phone phone;
   GameServer& server = phone.Server();
