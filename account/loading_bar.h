@@ -31,7 +31,6 @@ class LoadingBar : public Node {
   int Value() const;                                   // the target, in percent
   void SetValue(int percent);
   double TransitoryValue() const { return shown; }
-  bool isDone() const { return target == 1; }
 
   bool triggerOnComplete = false;
   Event<> OnComplete;  // the bar shows full
