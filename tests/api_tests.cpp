@@ -14,6 +14,7 @@
 #include "engine/clock.h"
 #include "engine/escape.h"
 #include "engine/files.h"
+#include "engine/scenes.h"
 #include "engine/stage.h"
 #include "gameserver/game_server.h"
 #include "shell/data_handler.h"
@@ -73,6 +74,7 @@ class Api : public testing::Test {
   QTemporaryDir device;
   bool isFresh = (Files::UseDevice(device.path()), Clock::TakeOver(1'700'000'000'000), true);
   Stage stage{{540, 960}};
+  Scenes scenes{nullptr};
   GameServer server{{.appSecret = Settings::AppSecret(), .appId = Settings::AppId()}};
   std::optional<GameManager> game;
   APIHandler* api = nullptr;
