@@ -18,7 +18,8 @@ LabelBase {
   Text {
     id: content
     width: label.width
-    height: label.isHeightGiven ? label.height : undefined
+    // Not "height: … : undefined", which would stay undefined once it was.
+    anchors { top: parent.top; bottom: label.isHeightGiven ? parent.bottom : undefined }
     text: label.styledText
     textFormat: label.textFormat
     color: label.color
