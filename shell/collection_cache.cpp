@@ -3,6 +3,7 @@
 #include <QFile>
 
 #include "api/api_handler.h"
+#include "engine/background.h"
 #include "engine/files.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
@@ -54,24 +55,32 @@ void CollectionCache::GetCollection(const QString& albumId, Callback<> callback)
     callback();
   };
   const QString path = PathOf(albumId);
-  if (const auto text = Files::Read(path)) {
-    const auto kept = FromJson<Kept>(*text);
-    if (kept && kept->timestamp >= GameManager::GetInstance()->dataHandler->User().inv_cards_updated)
-      return use(*kept);
-    QFile::remove(path);
-  }
-  const auto keep = [=](bool success, int timestamp, const std::vector<NewCollection>& collections,
-                        const std::vector<NewGroup>& groups) {
+  const auto keep = [=, this](bool success, int timestamp, const std::vector<NewCollection>& collections,
+                              const std::vector<NewGroup>& groups) {
     if (!success) return callback();
     Kept kept;
     kept.timestamp = timestamp;
     kept.collections = collections;
     kept.groups = groups;
-    Files::Write(path, ToJson(kept));
+    // The lists are long: they are put into words, and read again, beside the frames.
+    InBackground(
+        APIHandler::GetInstance(), [kept] { return ToJson(kept); },
+        [=, this, deletions = deletions_](const QByteArray& text) {
+          if (deletions == deletions_) Files::Write(path, text);  // else they are out of date, or another user's
+        });
     use(kept);
   };
-  APIHandler* api = APIHandler::GetInstance();
-  api->GetAllCollectionAndGroupForAlbumId(albumId, {api, keep});
+  const auto read = [path] {
+    const auto text = Files::Read(path);
+    return text ? FromJson<Kept>(*text) : std::nullopt;
+  };
+  InBackground(APIHandler::GetInstance(), read, [=, this](const std::optional<Kept>& kept) {
+    if (kept && kept->timestamp >= GameManager::GetInstance()->dataHandler->User().inv_cards_updated)
+      return use(*kept);
+    QFile::remove(path);
+    APIHandler* api = APIHandler::GetInstance();
+    api->GetAllCollectionAndGroupForAlbumId(albumId, {api, keep});
+  });
 }
 
 // Without a file the next one who asks gets the server's lists anyway.
@@ -81,4 +90,7 @@ void CollectionCache::UpdateCollectionDataInLocal() {
   GetCollection("all");
 }
 
-void CollectionCache::DeletCollectionData() { QFile::remove(PathOf("all")); }
+void CollectionCache::DeletCollectionData() {
+  ++deletions_;
+  QFile::remove(PathOf("all"));
+}

@@ -22,4 +22,7 @@ class CollectionCache {
   void GetCollection(const QString& albumId, Callback<> callback = {});
   void UpdateCollectionDataInLocal();
   void DeletCollectionData();
+
+ private:
+  int deletions_ = 0;
 };
