@@ -247,8 +247,9 @@ void GameManager::InitializeIAP(Callback<bool> callback) {
                                 std::vector<InAppPurchaseModel> catalogue;
                                 for (const IAPBundle& bundle : bundles)
                                   if (!bundle.app_bundle.isEmpty())
-                                    catalogue.push_back(
-                                        {bundle.app_bundle, bundle.item_id, bundle.product_type, bundle.price});
+                                    catalogue.push_back({bundle.app_bundle, bundle.item_id,
+                                                         bundle.product_type, bundle.item_name,
+                                                         bundle.price});
                                 purchase->Initialize(catalogue, callback);
                               }});
 }

@@ -29,9 +29,10 @@ class Shop {
   }
 
   void Buy() {
-    Purchase::Instance()->Sell(
-        "coins", bundle_.item_id, bundle_.app_bundle,
-        {&user_, [this](bool success, const QString&, const QString& error) { answers << (success ? "bought" : error); }});
+    Purchase::Instance()->Sell("coins", bundle_.item_id, bundle_.app_bundle,
+                               {&user_, [this](bool success, const QString&, const QString& error) {
+                                  answers << (success ? "bought" : error);
+                                }});
   }
 
   int Coins() {
@@ -59,7 +60,7 @@ TEST(Purchase, WhatIsPaidForArrivesOnceWhateverFallsSilent) {
     const char* name;
     const char* call;  // that goes wrong, once
     Fault fault;
-    const char* tap;   // on the store's sheet; none: it never opens
+    const char* tap;  // on the store's sheet; none: it never opens
     QString answer;
     bool isPaid;
   } const cases[] = {
@@ -103,7 +104,7 @@ TEST(Purchase, PayingAgainForWhatIsOwedDeliversItInstead) {
   Shop shop(phone);
   phone.Server().BreakOnce("POST /iap/purchase", Fault::Lost);
   shop.Buy();
-  phone.Tap("PAY $").Picture("sheet").Wait(kSilence);
+  phone.Sees("PAY $").Wait(0.2).Picture("sheet").Tap("PAY $").Wait(kSilence);
   const int gain = shop.Gain();
   shop.Buy();
   phone.Wait(5).DoesNotSee("PAY $");

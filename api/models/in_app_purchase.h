@@ -4,6 +4,7 @@
 // An item of the server that is sold for money, as a product of the platform store.
 struct IAPBundle {
   FIELD(QString, item_id)
+  FIELD(QString, item_name)
   FIELD(double, price)
   FIELD(QString, app_bundle)
   FIELD(QString, product_type)

@@ -3,7 +3,7 @@
 #include "api/purchase/platform_store.h"
 
 void PaymentSheet::Ask(const StoreProduct& product, Callback<Choice> answer) {
-  productName = product.id.section('.', -1).replace('_', ' ').toUpper();
+  productName = product.name;
   price = product.localizedPrice;
   answer_ = answer;
   emit asked();

@@ -18,7 +18,7 @@ enum class EPurchaseFailure {
 };
 
 struct StoreProduct {
-  QString id;
+  QString id, name;
   double price = 0;
   QString localizedPrice;  // as the user's country writes it
 };
@@ -38,8 +38,8 @@ class StoreListener {
   virtual void OnPurchaseFailed(const QString& productId, EPurchaseFailure reason) = 0;
 };
 
-// The shop that a phone's maker runs, played by a sheet on which one can pay, cancel or have the card declined.
-// Its answers come a frame later at the earliest, as those of a real one.
+// The shop that a phone's maker runs, played by a sheet on which one can pay, cancel or have the card
+// declined. Its answers come a frame later at the earliest, as those of a real one.
 class PlatformStore : public QObject {
  public:
   explicit PlatformStore(QObject* parent) : QObject(parent) {}

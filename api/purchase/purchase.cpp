@@ -26,8 +26,8 @@ constexpr FailureText kFailures[] = {
      "Oops! Looks like your payment got declined. Please try again."},
 };
 
-// What each open purchase was for. The store knows only its own product, and a contest's seat, say, is sold under
-// the same product as all others.
+// What each open purchase was for. The store knows only its own product, and a contest's seat, say, is sold
+// under the same product as all others.
 struct OpenItems {
   FIELD(std::vector<InAppPurchaseModel>, items)
 };
@@ -41,12 +41,14 @@ OpenItems ReadItems() {
 
 void Remember(const InAppPurchaseModel& item, bool isOpen) {
   OpenItems open = ReadItems();
-  std::erase_if(open.items, [&](const auto& other) { return other.productIdentifier == item.productIdentifier; });
+  std::erase_if(open.items,
+                [&](const auto& other) { return other.productIdentifier == item.productIdentifier; });
   if (isOpen) open.items.push_back(item);
   Files::Write(ItemsFile(), ToJson(open));
 }
 
-void ShowAlert(const QString& title, const QString& message, const QString& path, Callback<bool> tapped = {}) {
+void ShowAlert(const QString& title, const QString& message, const QString& path,
+               Callback<bool> tapped = {}) {
   AlertModel alert;
   alert.title = title;
   alert.description = message;
@@ -69,7 +71,8 @@ void Purchase::Initialize(const std::vector<InAppPurchaseModel>& catalogue, Call
   inApps_ = catalogue;
   initializeCallback_ = callback;
   std::vector<StoreProduct> products;
-  for (const InAppPurchaseModel& item : catalogue) products.push_back({item.productIdentifier, item.price, {}});
+  for (const InAppPurchaseModel& item : catalogue)
+    products.push_back({item.productIdentifier, item.name, item.price, {}});
   store_.Initialize(products, this);
 }
 
@@ -83,7 +86,8 @@ void Purchase::OnInitializeFailed() {
 void Purchase::PurchaseProduct(const QString& productId, const QString& itemId, Ended callback) {
   purchaseCallback_ = callback;
   if (!IsInitialized()) return Refuse("Unknown", QString(kCancelled) + "...", QString(kCancelled) + "...");
-  if (!store_.Find(productId)) return Refuse("Unknown", QString(kCancelled) + "..", QString(kCancelled) + "..");
+  if (!store_.Find(productId))
+    return Refuse("Unknown", QString(kCancelled) + "..", QString(kCancelled) + "..");
   wanted_ = ModelFor(productId);
   wanted_->id = itemId;
   store_.InitiatePurchase(productId);
@@ -93,7 +97,7 @@ InAppPurchaseModel Purchase::ModelFor(const QString& productId) const {
   for (const auto& items : {ReadItems().items, inApps_})
     for (const InAppPurchaseModel& item : items)
       if (item.productIdentifier == productId) return item;
-  return {productId, {}, {}, 0};
+  return {productId, {}, {}, {}, 0};
 }
 
 void Purchase::OnPurchaseFailed(const QString& productId, EPurchaseFailure reason) {
@@ -123,25 +127,32 @@ void Purchase::ValidateNext() {
 }
 
 void Purchase::Validate() {
-  NetworkCheck::CheckConnectivity({this, [this](bool reachable) {
-    if (!reachable)
-      return ShowAlert("NETWORK",
-                       "CONNECTION ERROR HAS OCCURRED. PLEASE CHECK YOUR NETWORK CONNECTIVITY AND TRY AGAIN",
-                       "Prefabs/Alerts/AlertView", {this, [this](bool) { Validate(); }});
-    const QByteArray body = ValidationBody();
-    const PurchaseCalls::Validated answer = {
-        this, [this](int status, const QString& reply, bool timedOut) { OnValidated(status, reply, timedOut); }};
-    if (validated_.productType == "contest")
-      APIHandler::GetInstance()->ContestPayment(body, validated_.id, answer);
-    else
-      APIHandler::GetInstance()->PurchaseWithIAP(body, answer);
-  }}, true);
+  NetworkCheck::CheckConnectivity(
+      {this,
+       [this](bool reachable) {
+         if (!reachable)
+           return ShowAlert(
+               "NETWORK",
+               "CONNECTION ERROR HAS OCCURRED. PLEASE CHECK YOUR NETWORK CONNECTIVITY AND TRY AGAIN",
+               "Prefabs/Alerts/AlertView", {this, [this](bool) { Validate(); }});
+         const QByteArray body = ValidationBody();
+         const PurchaseCalls::Validated answer = {this,
+                                                  [this](int status, const QString& reply, bool timedOut) {
+                                                    OnValidated(status, reply, timedOut);
+                                                  }};
+         if (validated_.productType == "contest")
+           APIHandler::GetInstance()->ContestPayment(body, validated_.id, answer);
+         else
+           APIHandler::GetInstance()->PurchaseWithIAP(body, answer);
+       }},
+      true);
 }
 
 QByteArray Purchase::ValidationBody() const {
   const auto parse = [](const std::string& text) { return Json::parse(text, nullptr, false); };
   const auto text = [](const Json& json, const char* key) {
-    return json.is_object() && json.contains(key) && json[key].is_string() ? json[key].get<std::string>() : "";
+    return json.is_object() && json.contains(key) && json[key].is_string() ? json[key].get<std::string>()
+                                                                           : "";
   };
   const Json payload = parse(text(parse(delivered_.front().receipt.toStdString()), "Payload"));
   const Json data = parse(text(payload, "json"));
@@ -161,8 +172,8 @@ QByteArray Purchase::ValidationBody() const {
 }
 
 void Purchase::OnValidated(int status, const QString& reply, bool timedOut) {
-  // A refusal is an answer too. Silence, a broken server, a lost session and an app that is too old are none: the
-  // store keeps the purchase and delivers it again.
+  // A refusal is an answer too. Silence, a broken server, a lost session and an app that is too old are none:
+  // the store keeps the purchase and delivers it again.
   const bool isSettled = status == 200 || (status >= 400 && status < 500 && status != 401 && status != 426);
   const StorePurchase purchase = delivered_.front();
   delivered_.pop_front();
@@ -188,21 +199,25 @@ void Purchase::End(bool success, const QString& result, const QString& error) {
   std::exchange(purchaseCallback_, {})(success, result, error);
 }
 
-void Purchase::Sell(const QString& itemType, const QString& itemId, const QString& productId, Ended callback) {
+void Purchase::Sell(const QString& itemType, const QString& itemId, const QString& productId,
+                    Ended callback) {
   auto* api = APIHandler::GetInstance();
   IAPReserveBody reserve;
   reserve.attributes.item_id = itemId;
   reserve.attributes.item_type = itemType;
   api->IAPReserve(reserve, {this, [=, this](bool success, bool timedOut) {
-    if (!success) return callback(false, "Failed", timedOut ? "TimedOut" : "Failed");
-    PurchaseProduct(productId, itemId, {this, [=](bool success, const QString& result, const QString& error) {
-      IAPUnReserveBody release;
-      release.attributes.item_id = itemId;
-      release.attributes.item_type = itemType;
-      release.attributes.iap_error = error;
-      api->IAPUnReserve(release);
-      if (!success) api->SendPurchaseStatus(itemId, result, error);
-      callback(success, result, error);
-    }});
-  }});
+                              if (!success)
+                                return callback(false, "Failed", timedOut ? "TimedOut" : "Failed");
+                              PurchaseProduct(
+                                  productId, itemId,
+                                  {this, [=](bool success, const QString& result, const QString& error) {
+                                     IAPUnReserveBody release;
+                                     release.attributes.item_id = itemId;
+                                     release.attributes.item_type = itemType;
+                                     release.attributes.iap_error = error;
+                                     api->IAPUnReserve(release);
+                                     if (!success) api->SendPurchaseStatus(itemId, result, error);
+                                     callback(success, result, error);
+                                   }});
+                            }});
 }

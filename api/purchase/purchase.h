@@ -10,12 +10,14 @@ struct InAppPurchaseModel {
   FIELD(QString, productIdentifier)
   FIELD(QString, id)
   FIELD(QString, productType)
+  FIELD(QString, name)
   FIELD(double, price)
 };
 
 // Purchases with real money: the platform store takes the payment, the server checks the store's receipt and
 // hands out the goods, and only then the store may close the purchase. Whatever falls silent on the way, the
-// store delivers the purchase again, at the next start at the latest, and the server counts each receipt once.
+// store delivers the purchase again, at the next start at the latest, and the server counts each receipt
+// once.
 class Purchase : public QObject, private StoreListener {
  public:
   // Success, then the server's whole reply (or a word for the failure), then the error.
@@ -28,12 +30,14 @@ class Purchase : public QObject, private StoreListener {
   void Initialize(const std::vector<InAppPurchaseModel>& catalogue, Callback<bool> callback);
   bool IsInitialized() const { return store_.IsInitialized(); }
   // With the price as the store writes it; none when it doesn't sell that.
-  const StoreProduct* GetLocalizedProductData(const QString& productId) const { return store_.Find(productId); }
+  const StoreProduct* GetLocalizedProductData(const QString& productId) const {
+    return store_.Find(productId);
+  }
 
   void PurchaseProduct(const QString& productId, const QString& itemId, Ended callback);
 
-  // What a selling screen does: holds the item on the server, sells it, and lets go of what it held. A time-out
-  // of the first step ends it with the error "TimedOut".
+  // What a selling screen does: holds the item on the server, sells it, and lets go of what it held. A
+  // time-out of the first step ends it with the error "TimedOut".
   void Sell(const QString& itemType, const QString& itemId, const QString& productId, Ended callback);
 
   // A purchase of an earlier run, or one whose screen is gone, was delivered after all.
