@@ -13,11 +13,11 @@
 #include "api/calls/mini_game_calls.h"
 #include "api/calls/notification_calls.h"
 #include "api/calls/pack_wars_calls.h"
+#include "api/calls/purchase_calls.h"
 #include "api/calls/quest_calls.h"
 #include "api/calls/store_calls.h"
 #include "api/calls/trade_calls.h"
 #include "api/calls/user_calls.h"
-#include "api/calls/purchase_calls.h"
 #include "api/server_clock.h"
 
 struct TokenModel;

@@ -9,7 +9,8 @@ void NetworkCheck::CheckConnectivity(Callback<bool> callback, bool showLoading) 
   if (!Web::IsReachable()) return callback(false);
   GameManager* game = GameManager::GetInstance();
   const NavigationController* navigation = UIManager::Instance()->UINatigationController;
-  QQuickItem* parent = navigation->alertCanvasTrans ? navigation->alertCanvasTrans : navigation->topCanvasTrans;
+  QQuickItem* parent =
+      navigation->alertCanvasTrans ? navigation->alertCanvasTrans : navigation->topCanvasTrans;
   const bool spins = showLoading && parent && !game->IsLoaderIsRunning();
   if (spins) game->StartLoadingSpinner(parent);
   Web::Send({.url = AppConfig::Instance().remoteConfigURLFortimeStamp, .patience = 10},

@@ -6,12 +6,13 @@
 
 class GameServer;
 
-// The whole app, put together: its window, its services and, unless the settings name another one, its own server.
+// The whole app, put together: its window, its services and, unless the settings name another one, its own
+// server.
 class App : public QObject {
  public:
   struct Options {
-    QString device = {};           // the folder that plays the device's storage; empty: the user's own
-    QString server = {};           // the game server's address; empty: as the settings have it
+    QString device = {};  // the folder that plays the device's storage; empty: the user's own
+    QString server = {};  // the game server's address; empty: as the settings have it
     QSize window = QSize(540, 960);
   };
   explicit App(const Options& options);

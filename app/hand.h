@@ -4,8 +4,8 @@
 #include <QStringList>
 #include <functional>
 
-// Plays the app as a person does: looks, taps, types, drags, waits. Time stands still but while it waits, so an
-// hour passes in a moment and every run is the same.
+// Plays the app as a person does: looks, taps, types, drags, waits. Time stands still but while it waits, so
+// an hour passes in a moment and every run is the same.
 class Hand {
  public:
   Hand();
@@ -19,7 +19,8 @@ class Hand {
   QStringList Texts() const;
   bool Sees(const QString& text) const { return Find(text); }
 
-  // On what bears the text, or has that object name; false when there is no such thing, or something lies over it.
+  // On what bears the text, or has that object name; false when there is no such thing, or something lies
+  // over it.
   bool CanTap(const QString& text) const;
   bool Tap(const QString& text);
   void TapAt(QPointF onCanvas);

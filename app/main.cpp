@@ -11,10 +11,13 @@ int main(int argc, char** argv) {
   QGuiApplication::setApplicationVersion(QStringLiteral(APP_VERSION));
 
   QCommandLineParser arguments;
-  arguments.setApplicationDescription(QStringLiteral("Collect, trade and play with the cards of a basketball league."));
+  arguments.setApplicationDescription(
+      QStringLiteral("Collect, trade and play with the cards of a basketball league."));
   arguments.addHelpOption();
-  const QCommandLineOption tour("tour", "Play the opening by itself and leave pictures of it in a folder.", "folder");
-  const QCommandLineOption device("device", "Keep everything in this folder instead of the user's own.", "folder");
+  const QCommandLineOption tour("tour", "Play the opening by itself and leave pictures of it in a folder.",
+                                "folder");
+  const QCommandLineOption device("device", "Keep everything in this folder instead of the user's own.",
+                                  "folder");
   arguments.addOptions({tour, device});
   arguments.process(application);
 

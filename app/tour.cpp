@@ -14,7 +14,8 @@ int PlayTour(const QString& pictures) {
   App app({.device = device.path()});
   int count = 0;
   const auto look = [&](const char* name) {
-    const QString file = QStringLiteral("%1/%2-%3.png").arg(pictures).arg(++count, 2, 10, QLatin1Char('0')).arg(name);
+    const QString file =
+        QStringLiteral("%1/%2-%3.png").arg(pictures).arg(++count, 2, 10, QLatin1Char('0')).arg(name);
     hand.TakePicture(file);
     std::printf("  %s\n", qPrintable(file));
     std::fflush(stdout);

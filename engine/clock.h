@@ -16,8 +16,8 @@ class Clock {
   static void TakeOver(qint64 now);
   static bool IsTakenOver();
   static void Advance(qint64 milliseconds);
-  // The time outside this device: follows Advance(), but not a user who sets his device wrong. May be asked from
-  // any thread.
+  // The time outside this device: follows Advance(), but not a user who sets his device wrong. May be asked
+  // from any thread.
   static qint64 World();
   // Moves only the calendar, as a user does in the device's settings.
   static void Shift(qint64 milliseconds);

@@ -26,8 +26,8 @@ class Frames {
   static void Step(int milliseconds);
 };
 
-// Held while an answer from outside the app is awaited (a request, a worker thread), so that a test that steps
-// time knows when to let the machine catch up.
+// Held while an answer from outside the app is awaited (a request, a worker thread), so that a test that
+// steps time knows when to let the machine catch up.
 class OutsideWork {
  public:
   OutsideWork() { ++count_; }

@@ -4,14 +4,14 @@
 
 // A part of a screen that its template binds: `PART(Button, claimButton)` in the class,
 // `claimButton: claim` in the QML. PARTS is the same for a list.
-#define PART(Type, name)              \
-  Q_PROPERTY(Type* name MEMBER name)  \
- public:                              \
+#define PART(Type, name)             \
+  Q_PROPERTY(Type* name MEMBER name) \
+ public:                             \
   Type* name = nullptr;
-#define PARTS(Type, name)                            \
+#define PARTS(Type, name)                                  \
   Q_PROPERTY(QQmlListProperty<Type> name READ name##Parts) \
- public:                                             \
-  QList<Type*> name;                                 \
+ public:                                                   \
+  QList<Type*> name;                                       \
   QQmlListProperty<Type> name##Parts() { return {this, &name}; }
 
 // A thing on the screen with a life of its own.

@@ -18,9 +18,8 @@ Stage::Stage(QSize windowSize) : window_(std::make_unique<QQuickWindow>()) {
   window_->installEventFilter(this);
   connect(window_.get(), &QWindow::widthChanged, this, &Stage::Fit);
   connect(window_.get(), &QWindow::heightChanged, this, &Stage::Fit);
-  connect(window_.get(), &QWindow::visibilityChanged, this, [this](QWindow::Visibility visibility) {
-    visibility == QWindow::Minimized ? Pause() : Resume();
-  });
+  connect(window_.get(), &QWindow::visibilityChanged, this,
+          [this](QWindow::Visibility visibility) { visibility == QWindow::Minimized ? Pause() : Resume(); });
   connect(qApp, &QGuiApplication::applicationStateChanged, this, [this](Qt::ApplicationState state) {
     if (state == Qt::ApplicationSuspended || state == Qt::ApplicationHidden) Pause();
     if (state == Qt::ApplicationActive) Resume();

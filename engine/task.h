@@ -15,8 +15,8 @@
 //   }
 //   RunTask(this, Fill());
 //
-// A task dies with the object that runs it. Write tasks as members or functions, not as lambdas with captures:
-// the captures would be gone after the first wait.
+// A task dies with the object that runs it. Write tasks as members or functions, not as lambdas with
+// captures: the captures would be gone after the first wait.
 class Task {
  public:
   struct promise_type {

@@ -133,8 +133,8 @@ void Poster(QPainter& painter, const QRectF& where, const QString& title, const 
 }
 
 // Its lower end melts into the night.
-void WallPoster(QPainter& painter, const QRectF& where, const QString& title, const QString& text, const Look& look,
-                const QList<CardArt>& cards) {
+void WallPoster(QPainter& painter, const QRectF& where, const QString& title, const QString& text,
+                const Look& look, const QList<CardArt>& cards) {
   const double w = where.width(), h = where.height();
   DrawField(painter, where, look.colour, look.shade, look.pattern);
   Fan(painter, QPointF(w * 0.5, h * 0.93), h * 0.5, cards);
@@ -144,7 +144,8 @@ void WallPoster(QPainter& painter, const QRectF& where, const QString& title, co
   dark.setColorAt(0.75, QColor(11, 16, 32, 0));
   dark.setColorAt(1, QColor(11, 16, 32));
   painter.fillRect(where, dark);
-  DrawCaps(painter, QRectF(w * 0.08, h * 0.10, w * 0.84, h * 0.14), title, h * 0.125, Qt::white, Qt::AlignCenter);
+  DrawCaps(painter, QRectF(w * 0.08, h * 0.10, w * 0.84, h * 0.14), title, h * 0.125, Qt::white,
+           Qt::AlignCenter);
   DrawWords(painter, QRectF(w * 0.08, h * 0.245, w * 0.84, h * 0.05), text, h * 0.032, QColor("#dfe6ff"),
             Qt::AlignCenter);
 }

@@ -66,7 +66,8 @@ void CollectionCache::GetCollection(const QString& albumId, Callback<> callback)
     InBackground(
         APIHandler::GetInstance(), [kept] { return ToJson(kept); },
         [=, this, deletions = deletions_](const QByteArray& text) {
-          if (deletions == deletions_) Files::Write(path, text);  // else they are out of date, or another user's
+          if (deletions == deletions_)
+            Files::Write(path, text);  // else they are out of date, or another user's
         });
     use(kept);
   };

@@ -3,7 +3,8 @@
 #include <QGuiApplication>
 #include <cstdio>
 
-// What the app complains of is a fault that a test should tell: a template that can't be made, a binding that fails.
+// What the app complains of is a fault that a test should tell: a template that can't be made, a binding that
+// fails.
 static void Listen(QtMsgType type, const QMessageLogContext& context, const QString& message) {
   std::fprintf(stderr, "%s\n", qPrintable(message));
   const bool isFromTemplate = message.contains(".qml:") || QByteArray(context.category).startsWith("qml");

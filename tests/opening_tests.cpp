@@ -34,7 +34,8 @@ TEST(Opening, ANewcomerPicksHisTeamAndIsHomeAtOnceTheNextTime) {
 }
 
 class FaultyOpening : public testing::TestWithParam<Fault> {};
-INSTANTIATE_TEST_SUITE_P(Each, FaultyOpening, testing::Values(Fault::Cut, Fault::Refuse, Fault::Hang, Fault::Nonsense));
+INSTANTIATE_TEST_SUITE_P(Each, FaultyOpening,
+                         testing::Values(Fault::Cut, Fault::Refuse, Fault::Hang, Fault::Nonsense));
 
 TEST_P(FaultyOpening, WhateverFailsOnceTheresAWayOn) {
   QStringList calls;

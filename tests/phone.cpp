@@ -85,6 +85,4 @@ Phone& Phone::Picture(const QString& name) {
   return *this;
 }
 
-Phone& Phone::PlayAsGuest() {
-  return Tap("NEW USER").Tap("RIVER CITY").Tap("CONFIRM").Sees("HOME").Wait(2);
-}
+Phone& Phone::PlayAsGuest() { return Tap("NEW USER").Tap("RIVER CITY").Tap("CONFIRM").Sees("HOME").Wait(2); }

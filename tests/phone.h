@@ -21,7 +21,7 @@ class Phone {
   ~Phone();
 
   Phone& Start();
-  Phone& Quit();     // the storage stays
+  Phone& Quit();  // the storage stays
   Phone& Restart() { return Quit().Start(); }
   // A fresh device beside the same server.
   Phone& TakeAnother();
@@ -33,7 +33,7 @@ class Phone {
   Phone& Sees(const QString& text);
   Phone& DoesNotSee(const QString& text);  // now
   bool IsSeeing(const QString& text) const { return hand_.Sees(text); }
-  Phone& Picture(const QString& name);     // into build/pictures, for people to look at
+  Phone& Picture(const QString& name);  // into build/pictures, for people to look at
 
   // From the first start to the home scene.
   Phone& PlayAsGuest();

@@ -32,7 +32,9 @@ void PurchaseCalls::SendPurchaseStatus(const QString& orderId, const QString& re
 }
 
 void PurchaseCalls::PurchaseWithIAP(const QByteArray& receipt, Validated callback) {
-  Post(Config().remoteConfigURLForIAPPurchase, "/purchase").Text(receipt).Answer<BaseResponse>(Pass(callback));
+  Post(Config().remoteConfigURLForIAPPurchase, "/purchase")
+      .Text(receipt)
+      .Answer<BaseResponse>(Pass(callback));
 }
 
 void PurchaseCalls::ContestPayment(const QByteArray& receipt, const QString& seasonId, Validated callback) {

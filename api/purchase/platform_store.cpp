@@ -76,8 +76,9 @@ void PlatformStore::InitiatePurchase(const QString& productId) {
   const StoreProduct* product = Find(productId);
   if (!product) return Fail(productId, EPurchaseFailure::ProductUnavailable);
   const std::vector<OpenPurchase> open = ReadOpen();
-  const bool isOpen = std::any_of(open.begin(), open.end(),
-                                  [&](const OpenPurchase& purchase) { return purchase.productId == productId; });
+  const bool isOpen = std::any_of(open.begin(), open.end(), [&](const OpenPurchase& purchase) {
+    return purchase.productId == productId;
+  });
   if (isOpen) return Deliver(productId);  // paid already: never twice
   if (isSheetOpen_) return Fail(productId, EPurchaseFailure::ExistingPurchasePending);
 
@@ -95,7 +96,8 @@ void PlatformStore::InitiatePurchase(const QString& productId) {
 void PlatformStore::Pay(const QString& productId) {
   std::vector<OpenPurchase> open = ReadOpen();
   open.push_back({productId, MakeReceipt(productId)});
-  if (!WriteOpen(open)) return Fail(productId, EPurchaseFailure::Unknown);  // not taken, so nothing to deliver
+  if (!WriteOpen(open))
+    return Fail(productId, EPurchaseFailure::Unknown);  // not taken, so nothing to deliver
   Deliver(productId);
 }
 
