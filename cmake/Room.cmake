@@ -38,6 +38,8 @@ function(room NAME)
   set_source_files_properties(${ROOM_SINGLETONS} PROPERTIES QT_QML_SINGLETON_TYPE TRUE)
 
   qt_add_library(${NAME} STATIC)
+  # The rooms know each other in circles, which a simple linker has to walk more than once.
+  set_target_properties(${NAME} PROPERTIES LINK_INTERFACE_MULTIPLICITY 4)
   target_include_directories(${NAME} PUBLIC ${CMAKE_SOURCE_DIR} PRIVATE ${CMAKE_CURRENT_SOURCE_DIR})
   target_link_libraries(${NAME} PUBLIC Qt6::Core Qt6::Gui Qt6::Qml Qt6::Quick ${ROOM_LIBS})
   # Templates compiled ahead start faster and build slower.
