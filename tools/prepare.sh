@@ -6,8 +6,9 @@ prepare() {
     echo "This is not a Debian system; if the build misses a library, the list is in tools/packages.txt."
     return 0
   fi
+  local present=" $(dpkg-query -W -f '${Package}:${db:Status-Status} ' "$@" 2>/dev/null)"
   for package in "$@"; do
-    [[ $(dpkg-query -W -f '${db:Status-Status}' "$package" 2>/dev/null) == installed ]] || missing+=("$package")
+    [[ $present == *" $package:installed "* ]] || missing+=("$package")
   done
   ((${#missing[@]})) || return 0
   echo "Installing ${#missing[@]} packages: ${missing[*]}"
