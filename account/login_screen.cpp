@@ -2,13 +2,13 @@
 
 #include <QFile>
 
-#include "account/network_alert.h"
 #include "api/app_config.h"
 #include "api/file_encryptor.h"
 #include "engine/files.h"
 #include "shell/analytics_manager.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
+#include "shell/navigation/no_answer.h"
 #include "shell/navigation/scene_controller.h"
 #include "shell/play_sound_manager.h"
 

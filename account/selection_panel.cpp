@@ -1,7 +1,6 @@
 #include "account/selection_panel.h"
 
 #include "account/launch_screen.h"
-#include "account/network_alert.h"
 #include "api/app_config.h"
 #include "api/file_encryptor.h"
 #include "engine/preferences.h"
@@ -9,6 +8,7 @@
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/alert_view_controller.h"
+#include "shell/navigation/no_answer.h"
 #include "shell/navigation/scene_controller.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/play_sound_manager.h"

@@ -2,7 +2,6 @@
 
 #include <QRegularExpression>
 
-#include "account/network_alert.h"
 #include "account/profile_pic_selection_controller.h"
 #include "account/social_networking_manager.h"
 #include "api/app_config.h"
@@ -11,6 +10,7 @@
 #include "engine/templates.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
+#include "shell/navigation/no_answer.h"
 #include "shell/navigation/scene_handler.h"
 #include "shell/navigation/ui_manager.h"
 
@@ -154,8 +154,7 @@ void SignInPanel::FetchUser(Callback<UserDetailsResponseModel&> callback) {
                                     if (reload) FetchUser(callback);
                                   }};
     UIManager::Instance()->alertViewController->CreateAlert(
-        "INFORMATION", "OOPS! THIS IS TAKING LONGER THAN USUAL.\nPLEASE CHECK BACK IN A WHILE",
-        AlertType::Confirmation, {"CANCEL", "RELOAD"}, again);
+        "INFORMATION", TextOf(NoAnswer::Slow), AlertType::Confirmation, {"CANCEL", "RELOAD"}, again);
   };
   APIHandler::GetInstance()->GetUserDetails(true, {this, answered});
 }

@@ -3,12 +3,12 @@
 #include <QFile>
 #include <QRegularExpression>
 
-#include "account/network_alert.h"
 #include "api/app_config.h"
 #include "api/file_encryptor.h"
 #include "shell/analytics_manager.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/alert_view_controller.h"
+#include "shell/navigation/no_answer.h"
 #include "shell/navigation/scene_controller.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/play_sound_manager.h"

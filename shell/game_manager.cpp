@@ -13,6 +13,7 @@
 #include "shell/data_handler.h"
 #include "shell/deep_link_manager.h"
 #include "shell/engagement_service.h"
+#include "shell/navigation/no_answer.h"
 #include "shell/navigation/scene_controller.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/notification_manager.h"
@@ -84,9 +85,8 @@ void GameManager::FindUser() {
     const auto token = ReadToken();
     if (success && token) return Enter(user, *token);
     if (!timedOut) return sceneController->SwitchScene(SceneType::LoginScene);
-    uiManager->alertViewController->CreateAlert(
-        "INFORMATION", "OOPS! THIS IS TAKING LONGER THAN USUAL.\nPLEASE CHECK BACK IN A WHILE",
-        AlertType::Information, {"RELOAD"}, {this, [this](bool) { FindUser(); }});
+    uiManager->alertViewController->CreateAlert("INFORMATION", TextOf(NoAnswer::Slow), AlertType::Information,
+                                                {"RELOAD"}, {this, [this](bool) { FindUser(); }});
   };
   apiHandler->GetUserDetails(true, {this, found});
 }
@@ -243,6 +243,8 @@ void GameManager::InitializeIAP(Callback<bool> callback) {
   Purchase* purchase = Purchase::Instance();
   if (purchase->IsInitialized()) return callback(true);
   if (!IsTokenAvailable()) return callback(false);
+  purchase->OnLateDelivery.Forget(this);
+  purchase->OnLateDelivery.Listen({this, [this] { dataHandler->GetUpdatedUserDetails(false); }});
   apiHandler->GetAllIAPItems({this, [=](bool, const std::vector<IAPBundle>& bundles) {
                                 std::vector<InAppPurchaseModel> catalogue;
                                 for (const IAPBundle& bundle : bundles)

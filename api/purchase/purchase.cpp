@@ -4,7 +4,7 @@
 #include "api/json.h"
 #include "api/network_check.h"
 #include "engine/files.h"
-#include "shell/navigation/alert_view_controller.h"
+#include "shell/navigation/no_answer.h"
 #include "shell/navigation/ui_manager.h"
 
 namespace {
@@ -45,18 +45,6 @@ void Remember(const InAppPurchaseModel& item, bool isOpen) {
                 [&](const auto& other) { return other.productIdentifier == item.productIdentifier; });
   if (isOpen) open.items.push_back(item);
   Files::Write(ItemsFile(), ToJson(open));
-}
-
-void ShowAlert(const QString& title, const QString& message, const QString& path,
-               Callback<bool> tapped = {}) {
-  AlertModel alert;
-  alert.title = title;
-  alert.description = message;
-  alert.alertType = AlertType::Information;
-  alert.buttonTitles = {"OK"};
-  alert.path = path;
-  alert.buttonTapped = tapped;
-  UIManager::Instance()->alertViewController->CreateAlert(alert, false);
 }
 
 Purchase* thePurchase = nullptr;
@@ -110,7 +98,13 @@ void Purchase::OnPurchaseFailed(const QString& productId, EPurchaseFailure reaso
 
 void Purchase::Refuse(const QString& result, const QString& error, const QString& message) {
   End(false, result, error);
-  ShowAlert("PURCHASE", message, "Prefabs/Alerts/StoreAlertView");
+  AlertModel alert;
+  alert.title = "PURCHASE";
+  alert.description = message;
+  alert.alertType = AlertType::Information;
+  alert.buttonTitles = {"OK"};
+  alert.path = "Prefabs/Alerts/StoreAlertView";
+  UIManager::Instance()->alertViewController->CreateAlert(alert);
 }
 
 void Purchase::ProcessPurchase(const StorePurchase& purchase) {
@@ -127,25 +121,18 @@ void Purchase::ValidateNext() {
 }
 
 void Purchase::Validate() {
-  NetworkCheck::CheckConnectivity(
-      {this,
-       [this](bool reachable) {
-         if (!reachable)
-           return ShowAlert(
-               "NETWORK",
-               "CONNECTION ERROR HAS OCCURRED. PLEASE CHECK YOUR NETWORK CONNECTIVITY AND TRY AGAIN",
-               "Prefabs/Alerts/AlertView", {this, [this](bool) { Validate(); }});
-         const QByteArray body = ValidationBody();
-         const PurchaseCalls::Validated answer = {this,
-                                                  [this](int status, const QString& reply, bool timedOut) {
-                                                    OnValidated(status, reply, timedOut);
-                                                  }};
-         if (validated_.productType == "contest")
-           APIHandler::GetInstance()->ContestPayment(body, validated_.id, answer);
-         else
-           APIHandler::GetInstance()->PurchaseWithIAP(body, answer);
-       }},
-      true);
+  const PurchaseCalls::Validated answer = {this, [this](int status, const QString& reply, bool timedOut) {
+                                             OnValidated(status, reply, timedOut);
+                                           }};
+  const auto validate = [=, this](bool reachable) {
+    if (!reachable) return ShowNetworkAlert("OK", {this, [this](bool) { Validate(); }});
+    APIHandler* api = APIHandler::GetInstance();
+    if (validated_.productType == "contest")
+      api->ContestPayment(ValidationBody(), validated_.id, answer);
+    else
+      api->PurchaseWithIAP(ValidationBody(), answer);
+  };
+  NetworkCheck::CheckConnectivity({this, validate}, true);
 }
 
 QByteArray Purchase::ValidationBody() const {

@@ -1,7 +1,17 @@
 #pragma once
+#include <QString>
+
 #include "engine/callback.h"
 
 enum class NoAnswer { Slow, Disconnected };
 
-// Tells the user that the server didn't answer. He goes home, or tries again.
+// What the user is told when the server doesn't answer.
+QString TextOf(NoAnswer why);
+
+// He goes home, or tries again.
 void OfferReload(NoAnswer why, Callback<> reload);
+
+// One button, for where there is nothing to go back to.
+void ShowNetworkAlert(const QString& button, Callback<bool> tapped = {});
+// After a call that failed: a server that refused has said why in an alert of its own, a silent line has not.
+void ExplainFailure();
