@@ -13,7 +13,7 @@
 
 namespace {
 
-APIHandler* instance = nullptr;
+APIHandler* theHandler = nullptr;
 
 struct ForceUpdateData {
   FIELD(QString, url)
@@ -27,13 +27,13 @@ QString UpdateAddress(const QByteArray& reply) {
 
 }  // namespace
 
-APIHandler::APIHandler(QObject* parent) : QObject(parent) { instance = this; }
+APIHandler::APIHandler(QObject* parent) : QObject(parent) { theHandler = this; }
 
 APIHandler::~APIHandler() {
-  if (instance == this) instance = nullptr;
+  if (theHandler == this) theHandler = nullptr;
 }
 
-APIHandler* APIHandler::GetInstance() { return instance; }
+APIHandler* APIHandler::GetInstance() { return theHandler; }
 
 APIHandler::HeaderSet APIHandler::GetHeaders(EHeaderType type, const QByteArray& body) {
   const bool isSigned = type == EHeaderType::Login || type == EHeaderType::Generic;

@@ -10,15 +10,15 @@
 namespace {
 
 // Read once: the app and the server in it must agree for as long as they run.
-struct Store {
-  Store() : values(QJsonDocument::fromJson(Files::Read(path).value_or(QByteArray())).object()) {}
+struct Saved {
+  Saved() : values(QJsonDocument::fromJson(Files::Read(path).value_or(QByteArray())).object()) {}
   QMutex mutex;  // the server asks from threads of its own
   const QString path = Files::Persistent() + "/settings.json";
   QJsonObject values;
 };
 
-Store& Get() {
-  static Store store;
+Saved& ReadOnce() {
+  static Saved store;
   return store;
 }
 
@@ -32,7 +32,7 @@ QString MakeUp() {
 }  // namespace
 
 QString Settings::Secret(const QString& name) {
-  Store& store = Get();
+  Saved& store = ReadOnce();
   const QMutexLocker lock(&store.mutex);
   if (store.values.value(name).toString().isEmpty()) {
     store.values[name] = MakeUp();
@@ -42,7 +42,7 @@ QString Settings::Secret(const QString& name) {
 }
 
 QString Settings::Text(const QString& name, const QString& usual) {
-  Store& store = Get();
+  Saved& store = ReadOnce();
   const QMutexLocker lock(&store.mutex);
   return store.values.value(name).toString(usual);
 }

@@ -51,14 +51,14 @@ bool Opens(const QString& password, const QString& lock) {
          CRYPTO_memcmp(key.constData(), tried.constData(), size_t(key.size())) == 0;
 }
 
-Json StartSession(Call& call, int user) {
+Json StartSession(ServerCall& call, int user) {
   const QByteArray token = RandomBytes(24).toHex(), refresh = RandomBytes(24).toHex();
   call.db.Run("insert into session (token, user) values (?, ?)", {Fingerprint(token), user});
   call.db.Run("update user set active = 1 where id = ?", {user});
   return {{"token", token.toStdString()}, {"refreshToken", refresh.toStdString()}};
 }
 
-int NewUser(Call& call) {
+int NewUser(ServerCall& call) {
   static const char* const first[] = {"Swift",  "Bold",  "Lucky", "Silent",
                                       "Golden", "Brave", "Rapid", "Clever"};
   static const char* const second[] = {"Falcon",   "Dribbler", "Comet",   "Rookie",
@@ -71,23 +71,24 @@ int NewUser(Call& call) {
   return user;
 }
 
-int UserOfLogin(Call& call, const QString& provider, const QString& name) {
+int UserOfLogin(ServerCall& call, const QString& provider, const QString& name) {
   return int(call.db.Number("select user from login where provider = ? and name = ?", {provider, name}));
 }
 
-void AddLogin(Call& call, int user, const QString& provider, const QString& name, const QString& lock = {}) {
+void AddLogin(ServerCall& call, int user, const QString& provider, const QString& name,
+              const QString& lock = {}) {
   call.db.Run("insert into login (provider, name, lock, user) values (?, ?, ?, ?)",
               {provider, name, lock, user});
 }
 
 // The guest who plays on this device, unless he has signed up already.
-int GuestToUpgrade(Call& call, const QString& guestId) {
+int GuestToUpgrade(ServerCall& call, const QString& guestId) {
   const int guest = guestId.isEmpty() ? 0 : UserOfLogin(call, "guest", guestId);
   return call.db.Number("select count(*) from login where user = ? and provider <> 'guest'", {guest}) ? 0
                                                                                                       : guest;
 }
 
-Reply SignIn(Call& call) {
+Reply SignIn(ServerCall& call) {
   const QString type = Text(call.body, "loginType"), guestId = Text(call.body, "guestId");
   if (type == "guest") {
     if (guestId.isEmpty()) Refuse("A guest needs an id.");
@@ -115,7 +116,7 @@ Reply SignIn(Call& call) {
   return StartSession(call, user);
 }
 
-Reply Register(Call& call) {
+Reply Register(ServerCall& call) {
   const QString email = Text(call.body, "email").trimmed().toLower(), password = Text(call.body, "password");
   if (!email.contains('@') || password.isEmpty()) Refuse("An e-mail address and a password are needed.");
   if (UserOfLogin(call, "email", email)) Refuse("This e-mail address is already registered.");
@@ -128,7 +129,7 @@ Reply Register(Call& call) {
   return Reply().Saying("Your account is ready. Please sign in.");
 }
 
-Reply ChangePassword(Call& call) {
+Reply ChangePassword(ServerCall& call) {
   const QString lock =
       call.db.Text("select lock from login where provider = 'email' and user = ?", {call.user});
   if (!Opens(Text(call.body, "oldPassword"), lock)) Refuse("The old password is wrong.");
@@ -141,7 +142,7 @@ Reply ChangePassword(Call& call) {
 
 // Who signs in to his account brings along what he collected as a guest on this device. Only once: the guest
 // is gone then.
-void TakeOver(Call& call, int guest) {
+void TakeOver(ServerCall& call, int guest) {
   if (!guest || guest == call.user ||
       call.db.Number("select count(*) from login where user = ? and provider <> 'guest'", {guest})) {
     return;
@@ -159,7 +160,7 @@ void TakeOver(Call& call, int guest) {
 }
 
 // Takes over what the app may say about its user; his coins and his level are the server's own.
-Reply UpdateUser(Call& call) {
+Reply UpdateUser(ServerCall& call) {
   static const char* const changes[][2] = {
       {"nick_name", "update user set nick_name = ? where id = ?"},
       {"first_name", "update user set first_name = ? where id = ?"},
@@ -202,7 +203,7 @@ Reply UpdateUser(Call& call) {
   return UserRecord(call, call.user);
 }
 
-Reply Teams(Call& call) {
+Reply Teams(ServerCall& call) {
   Json list = call.db.Rows(
       R"(select id, id || '' as teamId, name, city as market, city, 'USA' as country, 0 as "hideInOb?",
            '{server}/pictures/' || id || '_logo.png' as logo
@@ -211,7 +212,7 @@ Reply Teams(Call& call) {
       {"zip_url", "{server}/pictures/teams.zip"}, {"list", std::move(list)}, {"zip_last_modified_time", "1"}};
 }
 
-Reply Redeem(Call& call) {
+Reply Redeem(ServerCall& call) {
   static const QMap<QString, std::pair<const char*, int>> codes = {{"TIPOFF", {"coins", 500}},
                                                                    {"OVERTIME", {"coins", 1500}},
                                                                    {"COURTSIDE", {"vip", 24}},
@@ -237,7 +238,7 @@ device, and a list of what you tapped, which never leaves it.</p>
 <p><b>How it goes</b><br>Delete your account in the settings, and all that tells who you were is deleted with it,
 on the server and on your device.</p>)";
 
-Reply KeepTicket(Call& call) {
+Reply KeepTicket(ServerCall& call) {
   call.MustBeMe(call.body.value("userid", Json()));
   call.db.Run("insert into ticket values (?, ?, ?, ?)",
               {call.user, call.now, Text(call.body, "topicId"), Text(call.body, "message")});
@@ -245,7 +246,7 @@ Reply KeepTicket(Call& call) {
 }
 
 // The account goes with all that tells who it was. His cards leave the league.
-Reply DeleteAccount(Call& call) {
+Reply DeleteAccount(ServerCall& call) {
   for (const char* sql :
        {"delete from session where user = ?", "delete from login where user = ?",
         "delete from wish where user = ?", "delete from note where user = ?",
@@ -273,7 +274,7 @@ int UserOfToken(Database& db, const QByteArray& token) {
   return int(db.Number("select user from session where token = ?", {Fingerprint(token)}));
 }
 
-Json Users(Call& call, const std::string& condition, const QVariantList& values) {
+Json Users(ServerCall& call, const std::string& condition, const QVariantList& values) {
   // What is nobody else's business is left out for everybody else.
   static const std::string columns =
       R"(select u.id || '' as user_id, nick_name, profile_picture, u.id || '' as _id, first_name,
@@ -304,7 +305,7 @@ Json Users(Call& call, const std::string& condition, const QVariantList& values)
   return call.db.Rows((columns + condition).c_str(), all);
 }
 
-Json UserRecord(Call& call, int user) {
+Json UserRecord(ServerCall& call, int user) {
   Json found = Users(call, "u.id = ?3", {user});
   if (found.empty()) Refuse("This user is not known.", 404);
   Json record = found.front();
@@ -347,12 +348,12 @@ void AddAccount(Calls& calls) {
   calls.Post("{remoteConfigURLForLogin}/updatePassword", ChangePassword);
   calls.Get(
       "{remoteConfigURLForLogin}/forgot-pwd",
-      [](Call&) {
+      [](ServerCall&) {
         // Says the same whether the address is known or not.
         return Reply().Saying("If this address is registered, a mail with a new password is on its way.");
       },
       Door::Stranger);
-  calls.Get("{remoteConfigURLForUser}/v4/user", [](Call& call) -> Reply {
+  calls.Get("{remoteConfigURLForUser}/v4/user", [](ServerCall& call) -> Reply {
     Json record = UserRecord(call, call.user);
     if (call.query.contains("reg_coins")) record["reg_coins"] = registrationCoins;
     return record;
@@ -360,7 +361,7 @@ void AddAccount(Calls& calls) {
   calls.Put("{remoteConfigURLForUser}/v5/user", UpdateUser);
   calls.Post("{remoteConfigURLForUser}/v5/user", UpdateUser);
   calls.Delete("/auth-host/api/auth/delete-user-account", DeleteAccount);
-  calls.Delete("/auth-host/api/auth/deactivate-user-account", [](Call& call) {
+  calls.Delete("/auth-host/api/auth/deactivate-user-account", [](ServerCall& call) {
     // Off until the next sign-in.
     call.db.Run("update user set active = 0 where id = ?", {call.user});
     call.db.Run("delete from session where user = ?", {call.user});
@@ -370,20 +371,20 @@ void AddAccount(Calls& calls) {
   calls.Get("{remoteConfigURLForTeamsList}/mobile/teams", Teams, Door::Open);
   calls.Get(
       "{remoteConfigURLForAvatarPics}",
-      [](Call&) -> Reply {
+      [](ServerCall&) -> Reply {
         return Json{{{"updated_date_time", "2026-10-01T12:00:00Z"},
                      {"avatar_cloud_url", "{server}/pictures/avatars.zip"},
                      {"profile_bucket_cloud_url", "{server}/pictures"}}};
       },
       Door::Open);
 
-  calls.Get("{remoteConfigURLForUser}/v4/dashboard/referral", [](Call&) -> Reply {
+  calls.Get("{remoteConfigURLForUser}/v4/dashboard/referral", [](ServerCall&) -> Reply {
     return Json{{{"price_from", referralPrice},
                  {"price_to", 100.0},
                  {"desc", "A friend's first purchase"},
                  {"bonus", {{{"ben_coins", invitedCoins}, {"ref_coins", referralCoins}}}}}};
   });
-  calls.Get("/user-host/v4/addUserReferralLink", [](Call& call) -> Reply {
+  calls.Get("/user-host/v4/addUserReferralLink", [](ServerCall& call) -> Reply {
     call.db.Run(
         R"(update user
            set referral_code = 'zkl' || id || substr(lower(hex(randomblob(2))), 1, 4)
@@ -392,11 +393,11 @@ void AddAccount(Calls& calls) {
     return call.db.Row("select id || '' as user_id, referral_code from user where id = ?", {call.user});
   });
   calls.Get(
-      "/privacy-policy", [](Call&) { return Reply::File(privacyPolicy, "text/html; charset=utf-8"); },
+      "/privacy-policy", [](ServerCall&) { return Reply::File(privacyPolicy, "text/html; charset=utf-8"); },
       Door::Open);
   calls.Post("{remoteConfigURLForPromoCode}", Redeem);
   calls.Post("{remoteTicketURL}", KeepTicket, Door::Ticket);
-  calls.Get("{remoteConfigURLForPurchaseWithCoin}/user_role", [](Call& call) -> Reply {
+  calls.Get("{remoteConfigURLForPurchaseWithCoin}/user_role", [](ServerCall& call) -> Reply {
     return call.db.Rows("select vip_until as expires_at from user where id = ? and vip_until > ?",
                         {call.user, call.now});
   });

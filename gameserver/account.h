@@ -11,5 +11,5 @@ void AddEmailLogin(Database& db, int user, const QString& email, const QString& 
 
 // Users as the app reads them, each with his relation to who asks. The condition may name u (the user); its
 // values start at ?3, for ?1 is who asks and ?2 the time.
-Json Users(Call& call, const std::string& condition, const QVariantList& values);
-Json UserRecord(Call& call, int user);
+Json Users(ServerCall& call, const std::string& condition, const QVariantList& values);
+Json UserRecord(ServerCall& call, int user);

@@ -8,7 +8,6 @@
 
 namespace {
 
-constexpr qint64 day = 86400;
 constexpr int auctionsInMarket = 14;  // that the league keeps running
 
 // The highest bid is held: its coins are off the bidder's balance until he is outbid.
@@ -26,19 +25,19 @@ constexpr char tables[] = R"(
 
 int SaleFee(qint64 coins) { return int(coins * saleFeePercent / 100); }
 
-Json FindAuction(Call& call) {
+Json FindAuction(ServerCall& call) {
   Json auction = call.db.Row("select * from auction where id = ?", {call.Part("auction").toInt()});
   if (auction.is_null()) Refuse("This auction is no longer there.", 404);
   return auction;
 }
 
-Json FindRunning(Call& call) {
+Json FindRunning(ServerCall& call) {
   Json auction = FindAuction(call);
   if (Text(auction, "status") != "running") Refuse("This auction is over.");
   return auction;
 }
 
-Json Show(Call& call, const Json& auction) {
+Json Show(ServerCall& call, const Json& auction) {
   const auto person = [&](const Json& who) {
     return call.db.Row("select id || '' as user_id, nick_name, profile_picture from user where id = ?",
                        {who.get<qint64>()});
@@ -69,11 +68,11 @@ Json Show(Call& call, const Json& auction) {
           {"final_coins_trnsfr", sold - SaleFee(sold)}};
 }
 
-void Tell(Call& call, qint64 user, const Json& auction, const char* word, const QString& text) {
+void Tell(ServerCall& call, qint64 user, const Json& auction, const char* word, const QString& text) {
   Notify(call, int(user), text, {{"t", word}, {"auctionId", Text(auction, "id").toStdString()}});
 }
 
-Reply Create(Call& call) {
+Reply Create(ServerCall& call) {
   const Json& wish = call.Attributes();
   const auto cards = wish.find("auctioned_cards");
   if (cards == wish.end() || !cards->is_array() || cards->size() != 1)
@@ -97,7 +96,7 @@ Reply Create(Call& call) {
   return Show(call, call.db.Row("select * from auction where id = ?", {id}));
 }
 
-Reply Delete(Call& call) {
+Reply Delete(ServerCall& call) {
   const Json auction = FindRunning(call);
   if (Number(auction, "user") != call.user) Refuse("This is not your auction.", 403);
   if (call.db.Number("select count(*) from auction_bid where auction = ?", {Number(auction, "id")}))
@@ -107,17 +106,17 @@ Reply Delete(Call& call) {
   return {};
 }
 
-Json HighestBid(Call& call, const Json& auction) {
+Json HighestBid(ServerCall& call, const Json& auction) {
   return call.db.Row("select * from auction_bid where auction = ? order by coins desc limit 1",
                      {Number(auction, "id")});
 }
 
-void ReturnCoins(Call& call, const Json& bid) {
+void ReturnCoins(ServerCall& call, const Json& bid) {
   if (!bid.is_null()) Give(call, int(Number(bid, "user")), "coins", int(Number(bid, "coins")));
 }
 
 // The bid is paid for. The card goes to who made it, the coins to the seller.
-void Sell(Call& call, const Json& auction, const Json& bid, const char* word) {
+void Sell(ServerCall& call, const Json& auction, const Json& bid, const char* word) {
   const qint64 id = Number(auction, "id"), coins = Number(bid, "coins");
   const int seller = int(Number(auction, "user")), buyer = int(Number(bid, "user"));
   HandOver(call, int(Number(auction, "copy")), buyer);
@@ -134,7 +133,7 @@ void Sell(Call& call, const Json& auction, const Json& bid, const char* word) {
 }
 
 // Holds the coins of a bid, and gives back those of the one before it.
-Json PlaceBid(Call& call, const Json& auction, qint64 coins) {
+Json PlaceBid(ServerCall& call, const Json& auction, qint64 coins) {
   const Json before = HighestBid(call, auction);
   ReturnCoins(call, before);
   Pay(call, int(coins));
@@ -148,13 +147,13 @@ Json PlaceBid(Call& call, const Json& auction, qint64 coins) {
   return bid;
 }
 
-Json FindForSale(Call& call) {
+Json FindForSale(ServerCall& call) {
   Json auction = FindRunning(call);
   if (Number(auction, "user") == call.user) Refuse("This is your own auction.");
   return auction;
 }
 
-Reply BuyNow(Call& call) {
+Reply BuyNow(ServerCall& call) {
   const Json auction = FindForSale(call);
   if (Number(call.Attributes(), "buy_now_price") != Number(auction, "price"))
     Refuse("The price is another one.");
@@ -162,7 +161,7 @@ Reply BuyNow(Call& call) {
   return {};
 }
 
-Reply Bid(Call& call) {
+Reply Bid(ServerCall& call) {
   const Json auction = FindForSale(call), highest = HighestBid(call, auction);
   const qint64 coins = Number(call.Attributes(), "bid_coins");
   if (coins < Number(auction, "lowest")) Refuse("You can't place a lower bid than the minimum bid.");
@@ -185,14 +184,14 @@ constexpr char matchesFilter[] =
     R"((?1 = '' or exists (select 1 from copy c where c.id = a.copy
          and c.card_meta_id in (select value from json_each(?1)))))";
 
-Reply ShowAll(Call& call, const Json& rows) {
+Reply ShowAll(ServerCall& call, const Json& rows) {
   Json list = Json::array();
   for (const Json& auction : rows) list.push_back(Show(call, auction));
   return list;
 }
 
 // Pages follow the time at which auctions end. Sorted by price they come all at once.
-Reply Market(Call& call) {
+Reply Market(ServerCall& call) {
   const Json& filter = call.Attributes();
   const bool isDown = Number(filter, "sortOrder") == 2,
              isByPrice = !Number(filter, "sortBy") && filter.contains("sortBy");
@@ -210,7 +209,7 @@ Reply Market(Call& call) {
 }
 
 // What the user sells, and what he has bid on.
-Reply Mine(Call& call) {
+Reply Mine(ServerCall& call) {
   static const std::string sql =
       R"(select * from (
            select *, rank() over (order by updated desc) as place from auction a
@@ -224,7 +223,7 @@ Reply Mine(Call& call) {
 // ---- What happens by itself
 
 // The next bid of the league on an auction, if one is due. Says whether it was placed.
-bool BidOn(Call& call, const Json& auction) {
+bool BidOn(ServerCall& call, const Json& auction) {
   const Json highest = HighestBid(call, auction);
   const qint64 time = Number(auction, "updated") + biddingPause;
   const qint64 coins =
@@ -237,7 +236,7 @@ bool BidOn(Call& call, const Json& auction) {
       "select id from collector where id not in (?1, ?2) order by (id * 31 + ?3) * 7919 % 1009 limit 1",
       {Number(auction, "user"), highest.is_null() ? 0 : Number(highest, "user"),
        Number(auction, "id") + coins});
-  const auto bid = [](Call& his) {
+  const auto bid = [](ServerCall& his) {
     // They never run out of coins.
     Give(his, his.user, "coins", int(Number(his.Attributes(), "bid_coins")));
     return Bid(his);
@@ -245,7 +244,7 @@ bool BidOn(Call& call, const Json& auction) {
   return ActAs(call, who, time, bid, {{"bid_coins", coins}}, {{"auction", Text(auction, "id")}});
 }
 
-void BidInAuctions(Call& call) {
+void BidInAuctions(ServerCall& call) {
   // Nobody bids more than a limited card is worth, so each auction comes to rest.
   while (true) {
     bool isAnything = false;
@@ -257,10 +256,10 @@ void BidInAuctions(Call& call) {
   }
 }
 
-void EndAuctions(Call& call) {
+void EndAuctions(ServerCall& call) {
   for (const Json& auction : call.db.Rows(
            "select * from auction where status = 'running' and expires <= ? order by expires", {call.now})) {
-    Call then = call;
+    ServerCall then = call;
     then.now = qMax(Number(auction, "expires"), Number(auction, "updated"));
     const Json bid = HighestBid(call, auction);
     // A seller who has left took his cards along.
@@ -280,7 +279,7 @@ void EndAuctions(Call& call) {
 }
 
 // Who has sold least puts up a card, from half its worth; every fifth auction is featured.
-void FillMarket(Call& call) {
+void FillMarket(ServerCall& call) {
   const qint64 running =
       call.db.Number("select count(*) from auction where status = 'running' and user in collector");
   for (qint64 missing = auctionsInMarket - running; missing > 0; --missing) {
@@ -312,7 +311,7 @@ void FillMarket(Call& call) {
 
 void AddAuctions(Calls& calls) {
   calls.db.Script(tables);
-  calls.Always([](Call& call) {
+  calls.Always([](ServerCall& call) {
     FillMarket(call);
     BidInAuctions(call);
     EndAuctions(call);
@@ -324,5 +323,5 @@ void AddAuctions(Calls& calls) {
   calls.Post("{remoteConfigURLForAuction}/:auction/bid", Bid);
   calls.Post("{remoteConfigURLForAuction}/:auction/buyNow", BuyNow);
   calls.Get("{remoteConfigURLForAuction}/:auction",
-            [](Call& call) -> Reply { return Show(call, FindAuction(call)); });
+            [](ServerCall& call) -> Reply { return Show(call, FindAuction(call)); });
 }

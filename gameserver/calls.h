@@ -10,7 +10,7 @@
 //
 //   void AddTrading(Calls& calls) {
 //     calls.db.Script("create table if not exists trade (…)");
-//     calls.Get("{remoteConfigURLForTrade}v5/trade/:id", [](Call& call) -> Reply {
+//     calls.Get("{remoteConfigURLForTrade}v5/trade/:id", [](ServerCall& call) -> Reply {
 //       return call.db.Row("select … from trade where id = ?", {call.Part("id")});
 //     });
 //   }
@@ -69,7 +69,8 @@ struct ServerCall {
   const Json& Attributes() const;
   void MustBeMe(const Json& named) const;
 };
-using Call = ServerCall;  // the app's own calls have this name too
+
+constexpr qint64 day = 86400;
 
 // Values of a body. Numbers and texts convert into each other; what is missing is 0 and "".
 QString Text(const Json& object, const char* key);
@@ -92,7 +93,7 @@ enum class Door {
 
 class Calls {
  public:
-  using Action = std::function<Reply(Call&)>;
+  using Action = std::function<Reply(ServerCall&)>;
   Calls(Database& db, const QString& secret);
   Database& db;
   const QString secret;  // shared with the app
@@ -107,8 +108,8 @@ class Calls {
   }
 
   // What time brings by itself, such as the end of an auction: looked after before every call of a user.
-  void Always(std::function<void(Call&)> action) { always.push_back(std::move(action)); }
-  void LetTimePass(Call& call) const {
+  void Always(std::function<void(ServerCall&)> action) { always.push_back(std::move(action)); }
+  void LetTimePass(ServerCall& call) const {
     for (const auto& action : always) action(call);
   }
 
@@ -125,5 +126,5 @@ class Calls {
   void Add(const char* verb, QString address, Action action, Door door);
   Json fields;
   std::vector<Route> routes;
-  std::vector<std::function<void(Call&)>> always;
+  std::vector<std::function<void(ServerCall&)>> always;
 };

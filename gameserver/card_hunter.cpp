@@ -9,15 +9,14 @@
 
 namespace {
 
-constexpr qint64 day = 86400;
 constexpr double cell = 0.004;  // degrees; about 440 metres from one venue to the next
 
-int Caught(Call& call, const QString& venue) {
+int Caught(ServerCall& call, const QString& venue) {
   return int(call.db.Number("select count(*) from hunt where user = ? and venue = ? and caught",
                             {call.user, venue}));
 }
 
-Json Point(Call& call, const QString& id, const Json& properties, double latitude, double longitude,
+Json Point(ServerCall& call, const QString& id, const Json& properties, double latitude, double longitude,
            int radius, int limit, qint64 ends) {
   return {{"id", id.toStdString()},
           {"properties", properties},
@@ -28,7 +27,7 @@ Json Point(Call& call, const QString& id, const Json& properties, double latitud
           {"evengt_end_time", ends * 1000}};
 }
 
-double Degrees(Call& call, const char* part, double limit) {
+double Degrees(ServerCall& call, const char* part, double limit) {
   bool isNumber = false;
   const double value = call.Part(part).toDouble(&isNumber);
   if (!isNumber || !(std::abs(value) <= limit)) Refuse("This place is not on the map.");
@@ -36,7 +35,7 @@ double Degrees(Call& call, const char* part, double limit) {
 }
 
 // Every square of the map has one venue. It stands there for a day and is then another one.
-Reply ListVenues(Call& call) {
+Reply ListVenues(ServerCall& call) {
   static const char* const kinds[] = {"Court", "Gym", "Arena", "Playground", "Fan Shop", "Hall"};
   const double latitude = Degrees(call, "latitude", 90), longitude = Degrees(call, "longitude", 180);
   const qint64 row = qint64(std::floor(latitude / cell)), column = qint64(std::floor(longitude / cell)),
@@ -66,7 +65,7 @@ Reply ListVenues(Call& call) {
 }
 
 // The cards that lie about are the user's alone: a few in each stretch of time.
-Reply ListInstantCards(Call& call) {
+Reply ListInstantCards(ServerCall& call) {
   const double latitude = Degrees(call, "latitude", 90), longitude = Degrees(call, "longitude", 180);
   const qint64 turn = call.now / instantSeconds;
   Json list = Json::array();
@@ -80,7 +79,7 @@ Reply ListInstantCards(Call& call) {
 }
 
 // Only what can have been on the map of this user lately.
-int LimitOf(Call& call, const QString& venue) {
+int LimitOf(ServerCall& call, const QString& venue) {
   const QStringList parts = venue.split('_');
   const qint64 first = parts.value(1).toLongLong(), second = parts.value(2).toLongLong(),
                third = parts.value(3).toLongLong();
@@ -98,12 +97,12 @@ int LimitOf(Call& call, const QString& venue) {
   Refuse("This place has no cards any more.", 404);
 }
 
-Json HeldCard(Call& call, const QString& venue) {
+Json HeldCard(ServerCall& call, const QString& venue) {
   return call.db.Row("select id, design from hunt where user = ? and venue = ? and not caught and until > ?",
                      {call.user, venue, call.now});
 }
 
-Reply Hold(Call& call) {
+Reply Hold(ServerCall& call) {
   const QString venue = call.Part("venue");
   const int limit = LimitOf(call, venue), caught = Caught(call, venue);
   if (caught >= limit) Refuse("You have captured all cards of this place.");
@@ -127,7 +126,7 @@ Reply Hold(Call& call) {
       {Text(held, "design")});
 }
 
-void UseCover(Call& call, bool isHard) {
+void UseCover(ServerCall& call, bool isHard) {
   if (!call.db.Run(isHard ? "update user set i_cvrs = i_cvrs - 1 where id = ? and i_cvrs > 0"
                           : "update user set b_cvrs = b_cvrs - 1 where id = ? and b_cvrs > 0",
                    {call.user})) {
@@ -135,7 +134,7 @@ void UseCover(Call& call, bool isHard) {
   }
 }
 
-Reply Capture(Call& call) {
+Reply Capture(ServerCall& call) {
   const Json held = HeldCard(call, call.Part("venue"));
   if (held.is_null() || Text(held, "design") != call.Part("card")) Refuse("This card is not kept for you.");
   const QString design = Text(held, "design");
@@ -146,7 +145,7 @@ Reply Capture(Call& call) {
   return Json("captured");
 }
 
-Reply ClaimCovers(Call& call) {
+Reply ClaimCovers(ServerCall& call) {
   if (!call.db.Run("update user set covers_next = ? where id = ? and covers_next <= ?",
                    {call.now + freeCoversWait, call.user, call.now})) {
     Refuse("Your next free covers are not ready yet.");
@@ -156,7 +155,7 @@ Reply ClaimCovers(Call& call) {
   return Json{{"b_cvrs", freeSleeves}, {"i_cvrs", freeHardCovers}};
 }
 
-Reply BuyCovers(Call& call) {
+Reply BuyCovers(ServerCall& call) {
   const Json& wish = call.Attributes();
   const qint64 quantity = Number(wish, "quantity");
   if (quantity < 1 || quantity > 20) Refuse("This number can't be bought at once.");
@@ -177,7 +176,7 @@ void AddCardHunter(Calls& calls) {
       caught integer default 0);
     create index if not exists hunt_user on hunt (user, venue);
   )");
-  calls.Get("{CardHunterSettings}", [](Call&) -> Reply {
+  calls.Get("{CardHunterSettings}", [](ServerCall&) -> Reply {
     return Json{{"instant_time_in_sec", instantSeconds}, {"instant_radius_in_meters", instantMetres}};
   });
   calls.Get("{GetFeaturePoints}:latitude/:longitude", ListVenues);
@@ -185,12 +184,12 @@ void AddCardHunter(Calls& calls) {
   calls.Get("{LockCard}:venue/card", Hold);
   calls.Post("{CaptureCard}:venue/card/:card/capture", Capture);
 
-  calls.Get("{GetUserDetails}", [](Call& call) -> Reply {
+  calls.Get("{GetUserDetails}", [](ServerCall& call) -> Reply {
     return Json{{"combo", call.db.Row("select b_cvrs, i_cvrs from user where id = ?", {call.user})}};
   });
   calls.Get("{ClaimCovers}", ClaimCovers);
   // After a card got away.
-  calls.Post("{ReduceCoversToUser}", [](Call& call) -> Reply {
+  calls.Post("{ReduceCoversToUser}", [](ServerCall& call) -> Reply {
     const qint64 sleeves = Number(call.Attributes(), "b_cvrs"), hard = Number(call.Attributes(), "i_cvrs");
     if (sleeves + hard != 1 || sleeves < 0 || hard < 0) Refuse("One cover is used at a time.");
     UseCover(call, hard);

@@ -20,12 +20,12 @@ void AddCardTables(Database& db) {
       "insert into sqlite_sequence (name, seq) select 'copy', 100000 where not exists (select 1 from copy)");
 }
 
-void Touch(Call& call, int user) {
+void Touch(ServerCall& call, int user) {
   // A second ahead: a collection that was read in this very second is old already.
   call.db.Run("update user set inv_cards_updated = ? where id = ?", {call.now + 1, user});
 }
 
-int PrintCard(Call& call, const QString& design, int user, int pack) {
+int PrintCard(ServerCall& call, const QString& design, int user, int pack) {
   const bool printed = call.db.Run(
       R"(insert into copy (card_meta_id, user, pack, serial, created, updated) select ?1, ?2, ?3, n, ?4, ?4
          from design d, (select count(*) + 1 as n from copy where card_meta_id = ?1)
@@ -35,7 +35,7 @@ int PrintCard(Call& call, const QString& design, int user, int pack) {
   return printed ? int(call.db.LastId()) : 0;
 }
 
-void HandOver(Call& call, int copy, int user) {
+void HandOver(ServerCall& call, int copy, int user) {
   Touch(call, int(call.db.Number("select user from copy where id = ?", {copy})));
   Touch(call, user);
   call.db.Run(
@@ -48,7 +48,7 @@ void HandOver(Call& call, int copy, int user) {
       {user, copy});
 }
 
-void LockCard(Call& call, int copy, const QString& under, const QString& source) {
+void LockCard(ServerCall& call, int copy, const QString& under, const QString& source) {
   if (!call.db.Run(R"(
         update copy set locked_under = ?, locked_by = ?
         where id = ? and user = ? and locked_under is null and not vault)",
@@ -58,7 +58,7 @@ void LockCard(Call& call, int copy, const QString& under, const QString& source)
   Touch(call, call.user);
 }
 
-void UnlockCards(Call& call, const QString& under, const QString& source) {
+void UnlockCards(ServerCall& call, const QString& under, const QString& source) {
   call.db.Run(
       R"(update user set inv_cards_updated = ? where id in (select user from copy where locked_under = ?
            and locked_by = ?))",
@@ -68,7 +68,7 @@ void UnlockCards(Call& call, const QString& under, const QString& source) {
       {under, source});
 }
 
-Json Copies(Call& call, const std::string& condition, const QVariantList& values) {
+Json Copies(ServerCall& call, const std::string& condition, const QVariantList& values) {
   const std::string sql =
       R"(select d.*, c.id || '' as _id, c.id || '' as card_id, c.serial as card_serial_number,
            c.user || '' as user_id, 1 as card_count, json_array(c.id || '') as "card_ids[]",
@@ -83,7 +83,7 @@ Json Copies(Call& call, const std::string& condition, const QVariantList& values
   return call.db.Rows(sql.c_str(), values);
 }
 
-Json CardsOnOffer(Call& call, const QString& ids) {
+Json CardsOnOffer(ServerCall& call, const QString& ids) {
   Json cards = Copies(call, "c.id in (select value from json_each(?)) order by c.id", {ids});
   for (Json& design : call.db.Rows(R"(select *, card_meta_id as _id from design
        where card_meta_id in (select value || '' from json_each(?))
@@ -100,7 +100,7 @@ Json CardsOnOffer(Call& call, const QString& ids) {
   return cards;
 }
 
-QString FilteredDesigns(Call& call) {
+QString FilteredDesigns(ServerCall& call) {
   const Json& filter = call.Attributes();
   const auto list = [&](const char* key) { return ListText(filter, key); };
   const QString keyword = Text(filter, "keyword").trimmed();
@@ -118,7 +118,7 @@ QString FilteredDesigns(Call& call) {
       values);
 }
 
-Reply OwnedCards(Call& call, int owner, bool onlyShowcase, bool onlyVault) {
+Reply OwnedCards(ServerCall& call, int owner, bool onlyShowcase, bool onlyVault) {
   const Json& filter = call.Attributes();
   const auto list = [&](const char* key) { return ListText(filter, key); };
   const bool forTrade = Number(filter, "from_trade");

@@ -13,7 +13,7 @@ constexpr int completionCoins = 1500;
 
 QString RuleOf(const QString& group) { return "complete-" + group; }
 
-Reply Albums(Call& call) {
+Reply Albums(ServerCall& call) {
   // Another user's albums are those that he has cards of.
   return call.db.Rows(
       R"(select _id, album_name, '2026-10-01T12:00:00Z' as created_date_time from album
@@ -22,7 +22,7 @@ Reply Albums(Call& call) {
       {call.Query("u_id").toInt(), call.Limit(20)});
 }
 
-Reply WholeTree(Call& call) {
+Reply WholeTree(ServerCall& call) {
   const QString album = call.Query("album_id");
   Json collections = call.db.Rows(
       R"(select _id, album_id, album_name, collection_name, order_of_listing,
@@ -50,7 +50,7 @@ Reply WholeTree(Call& call) {
   return Json{{"collections", std::move(collections)}, {"groups", std::move(groups)}};
 }
 
-Reply Counters(Call& call) {
+Reply Counters(ServerCall& call) {
   Json collections = call.db.Rows(
       R"(select collection_id as _id, count(distinct card_meta_id) as cnt, collection_id from holding
          where user = ? group by collection_id)",
@@ -66,13 +66,13 @@ Reply Counters(Call& call) {
   return Json{{"collection_counters", std::move(collections)}, {"group_counters", std::move(groups)}};
 }
 
-int OwnedIn(Call& call, const QString& group) {
+int OwnedIn(ServerCall& call, const QString& group) {
   return int(
       call.db.Number("select count(distinct card_meta_id) from holding where user = ? and group_id = ?",
                      {call.user, group}));
 }
 
-Reply UnlockGroups(Call& call) {
+Reply UnlockGroups(ServerCall& call) {
   for (const QString& group : Texts(call.Attributes(), "groups")) {
     const Json row = call.db.Row("select needs, unlck_pct from grp where _id = ?", {group});
     if (row.is_null()) Refuse("This sub-collection is not known.", 404);
@@ -86,7 +86,7 @@ Reply UnlockGroups(Call& call) {
   return {};
 }
 
-Reply ClaimCompletion(Call& call) {
+Reply ClaimCompletion(ServerCall& call) {
   const QString group = call.Part("group");
   const qint64 size = call.db.Number("select group_cards_count from grp where _id = ?", {group});
   if (!size || call.Part("rule") != RuleOf(group)) Refuse("This reward is not known.", 404);
@@ -99,7 +99,7 @@ Reply ClaimCompletion(Call& call) {
 }
 
 // The designs of a sub-collection, with what the user has of them.
-Reply NeededCards(Call& call) {
+Reply NeededCards(ServerCall& call) {
   const Json& filter = call.Attributes();
   const auto list = [&](const char* key) { return ListText(filter, key); };
   const int limit = call.Limit();
@@ -121,7 +121,7 @@ Reply NeededCards(Call& call) {
   return Reply(Json{{"userNeedCards", std::move(rows)}}).With("next_page", more);
 }
 
-Json Wishes(Call& call, int whose, int offset, qint64 before) {
+Json Wishes(ServerCall& call, int whose, int offset, qint64 before) {
   return call.db.Rows(
       R"(select d.*, d.card_meta_id as _id, 1 as "wishIt?",
            exists (select 1 from copy c where c.user = ?1 and c.card_meta_id = d.card_meta_id) as "haveIt?",
@@ -132,13 +132,13 @@ Json Wishes(Call& call, int whose, int offset, qint64 before) {
       {call.user, whose, before, call.Query("keyword"), call.Limit(), offset});
 }
 
-Reply CardBack(Call& call) {
+Reply CardBack(ServerCall& call) {
   const Json card = call.db.Row("select * from design where card_meta_id = ?", {call.Query("cardId")});
   if (card.is_null()) Refuse("This card is not known.", 404);
   const int player = int(Number(card, "player_global_id")), team = int(Number(card, "team_id"));
   const int teams = int(call.db.Number("select count(*) from team"));
   // Every player has one game in two days, each evening at seven.
-  const qint64 day = 86400, today = call.now / day, last = (today - (today + team) % 2) * day - 5 * 3600;
+  const qint64 today = call.now / day, last = (today - (today + team) % 2) * day - 5 * 3600;
   const auto teamName = [&](int id) {
     return call.db.Text("select city || ' ' || name from team where id = ?", {(id - 1) % teams + 1})
         .toStdString();
@@ -170,11 +170,13 @@ Reply CardBack(Call& call) {
 }
 
 // The owner of a list of cards: the user himself unless another one is named.
-int Owner(const Call& call) { return call.query.contains("u_id") ? call.Query("u_id").toInt() : call.user; }
+int Owner(const ServerCall& call) {
+  return call.query.contains("u_id") ? call.Query("u_id").toInt() : call.user;
+}
 
 void AddMarks(Calls& calls) {
   const auto mark = [](const char* sql) {
-    return [sql](Call& call) -> Reply {
+    return [sql](ServerCall& call) -> Reply {
       if (!call.db.Run(sql, {call.Part("card").toInt(), call.user})) Refuse("This card is not free.");
       Touch(call, call.user);
       return {};
@@ -193,7 +195,7 @@ void AddMarks(Calls& calls) {
 }
 
 void AddWishes(Calls& calls) {
-  calls.Post("{remoteConfigURLForPurchaseWithCoin}/user/wishlist/:design", [](Call& call) -> Reply {
+  calls.Post("{remoteConfigURLForPurchaseWithCoin}/user/wishlist/:design", [](ServerCall& call) -> Reply {
     if (!call.db.Run(
             "insert or ignore into wish select ?, card_meta_id, ? from design where card_meta_id = ?",
             {call.user, call.now, call.Part("design")}) &&
@@ -202,18 +204,18 @@ void AddWishes(Calls& calls) {
     }
     return {};
   });
-  calls.Delete("{remoteConfigURLForPurchaseWithCoin}/user/wishlist/:design", [](Call& call) -> Reply {
+  calls.Delete("{remoteConfigURLForPurchaseWithCoin}/user/wishlist/:design", [](ServerCall& call) -> Reply {
     call.db.Run("delete from wish where user = ? and card_meta_id = ?", {call.user, call.Part("design")});
     return {};
   });
-  calls.Get("{remoteConfigURLForPurchaseWithCoin}/user/wishlist", [](Call& call) -> Reply {
+  calls.Get("{remoteConfigURLForPurchaseWithCoin}/user/wishlist", [](ServerCall& call) -> Reply {
     // The only list whose pages count from one.
     Json rows = Wishes(call, call.user, qMax(0, call.Page() - 1) * call.Limit(), 0);
     const bool more = int(rows.size()) > call.Limit();
     if (more) rows.erase(rows.size() - 1);
     return Reply(std::move(rows)).With("next_page", more);
   });
-  calls.Get("{remoteConfigURLForPurchaseWithCoin}/wishlist/:user", [](Call& call) -> Reply {
+  calls.Get("{remoteConfigURLForPurchaseWithCoin}/wishlist/:user", [](ServerCall& call) -> Reply {
     Json rows = Wishes(call, call.Part("user").toInt(), 0, SecondsOf(call.Query("t")));
     if (int(rows.size()) > call.Limit()) rows.erase(rows.size() - 1);
     return rows;
@@ -221,7 +223,7 @@ void AddWishes(Calls& calls) {
 }
 
 void AddPacks(Calls& calls) {
-  calls.Get("{remoteConfigURLForPurchaseWithCoin}/v2/user/packs", [](Call& call) -> Reply {
+  calls.Get("{remoteConfigURLForPurchaseWithCoin}/v2/user/packs", [](ServerCall& call) -> Reply {
     Json rows = UnopenedPacks(call, "", SecondsOf(call.Query("t")), call.Limit(100));
     return Reply(std::move(rows))
         .With("count", call.db.Number(R"(
@@ -229,7 +231,7 @@ void AddPacks(Calls& calls) {
               where user = ? and opened = 0 and pack_type <> 'pack_wars')",
                                       {call.user}));
   });
-  calls.Put("{remoteConfigURLForPurchaseWithCoin}/v3/user/packs", [](Call& call) -> Reply {
+  calls.Put("{remoteConfigURLForPurchaseWithCoin}/v3/user/packs", [](ServerCall& call) -> Reply {
     Json cards = Json::array();
     for (const QString& pack : Texts(call.Attributes(), "pack_ids")) {
       for (Json& card : OpenPack(call, pack.toInt())) cards.push_back(std::move(card));
@@ -249,7 +251,7 @@ void AddCollection(Calls& calls) {
   calls.Get("{remoteConfigURLForStaging}/v3/latestAlbums", Albums);
   calls.Get("{remoteConfigURLForStaging}/v5/getAllCollections", WholeTree);
   calls.Get("{remoteConfigURLForPurchaseWithCoin}/v5/user/collection/sub/stats", Counters);
-  calls.Get("{remoteConfigURLForStaging}/albums/:album/collections", [](Call& call) -> Reply {
+  calls.Get("{remoteConfigURLForStaging}/albums/:album/collections", [](ServerCall& call) -> Reply {
     return call.db.Rows(
         R"(select album_id, album_name, _id as collection_id, collection_name, order_of_listing,
              '{server}/pictures/collection_' || _id || '.png' as abs_collection_image_url,
@@ -260,7 +262,7 @@ void AddCollection(Calls& calls) {
            where album_id = ?2 order by order_of_listing limit ?3)",
         {call.user, call.Part("album"), call.Limit(100)});
   });
-  calls.Get("{remoteConfigURLForStaging}/collections/:collection", [](Call& call) -> Reply {
+  calls.Get("{remoteConfigURLForStaging}/collections/:collection", [](ServerCall& call) -> Reply {
     Json groups = call.db.Rows(
         R"(select _id, group_name, group_cards_count, collection_id,
              (select count(distinct card_meta_id) from holding where user = ?1 and group_id = g._id)
@@ -274,11 +276,11 @@ void AddCollection(Calls& calls) {
   calls.Post("{remoteConfigURLForStaging}/v3/fetchCardMetas", NeededCards);
   calls.Put("{remoteConfigURLForStaging}/v3/updateGroups", UnlockGroups);
   calls.Get("{remoteConfigURLForStaging}/group/:group/rule/:rule/claim", ClaimCompletion);
-  calls.Post("{remoteConfigURLForUserCardMeta}", [](Call& call) {
+  calls.Post("{remoteConfigURLForUserCardMeta}", [](ServerCall& call) {
     return OwnedCards(call, Owner(call), call.Query("show_case") == "true",
                       call.Query("keep_safe") == "true");
   });
-  calls.Post("{remoteConfigURLForPurchaseWithCoin}/v7/user/cards", [](Call& call) -> Reply {
+  calls.Post("{remoteConfigURLForPurchaseWithCoin}/v7/user/cards", [](ServerCall& call) -> Reply {
     return Copies(call, "c.user = ?1 and (c.card_meta_id = ?2 or c.id = ?3) order by c.id limit ?4",
                   {Owner(call), Text(call.Attributes(), "card_meta_id"), Number(call.Attributes(), "card_id"),
                    call.Limit()});

@@ -12,7 +12,7 @@
 
 namespace {
 
-constexpr qint64 hour = 3600, day = 24 * hour;
+constexpr qint64 hour = 3600;
 constexpr char season[] = "2026-27", lastSeason[] = "2025-26";
 constexpr int fewestCards = 4, rivals = 4;  // collectors of the league in every contest
 constexpr qint64 seatHeld = 600;            // seconds
@@ -69,7 +69,7 @@ Contest Next(const Kind& kind, qint64 now, int team) {
   return {&kind, (now - kind.kickOff) / kind.every + 1, kind.ofTeam ? team : 0};
 }
 
-Contest FindContest(Call& call, const QString& id) {
+Contest FindContest(ServerCall& call, const QString& id) {
   const QStringList parts = id.split('-');
   for (const Kind& kind : kinds) {
     if (parts[0] != kind.id || parts.size() != (kind.ofTeam ? 3 : 2)) continue;
@@ -89,7 +89,7 @@ struct Game {
 };
 
 // Every team has one game in a contest. They begin one after the other.
-QList<Game> GamesOf(Call& call, const Contest& contest) {
+QList<Game> GamesOf(ServerCall& call, const Contest& contest) {
   const int number = int(contest.kind - kinds), teams = int(call.db.Number("select count(*) from team"));
   Dice dice(quint64(contest.round * 10 + number));
   QList<int> order;
@@ -119,7 +119,7 @@ double PointsOf(const QList<Game>& games, qint64 now, const Json& card) {
   return 0;
 }
 
-Json ShowGames(Call& call, const Contest& contest) {
+Json ShowGames(ServerCall& call, const Contest& contest) {
   Json list = Json::array();
   for (const Game& game : GamesOf(call, contest)) {
     const double played = game.Played(call.now);
@@ -144,7 +144,7 @@ Json ShowGames(Call& call, const Contest& contest) {
 }
 
 // The cards of one team, or of all in a contest, each with its place and its points.
-Json ScoredCards(Call& call, const Contest& contest, int team = 0) {
+Json ScoredCards(ServerCall& call, const Contest& contest, int team = 0) {
   const QList<Game> games = GamesOf(call, contest);
   Json cards = call.db.Rows(
       R"(select t.id as team, j.key as place, c.id || '' as card_id, c.serial as card_serial_number,
@@ -158,7 +158,7 @@ Json ScoredCards(Call& call, const Contest& contest, int team = 0) {
 }
 
 // All teams of a contest, best first.
-Json Standings(Call& call, const Contest& contest) {
+Json Standings(ServerCall& call, const Contest& contest) {
   QMap<qint64, double> points;
   for (const Json& card : ScoredCards(call, contest)) {
     points[Number(card, "team")] += card["points"].get<double>();
@@ -176,7 +176,7 @@ Json Standings(Call& call, const Contest& contest) {
   return teams;
 }
 
-Json FindPlace(Call& call, const Contest& contest, const QString& team) {
+Json FindPlace(ServerCall& call, const Contest& contest, const QString& team) {
   for (Json& place : Standings(call, contest)) {
     if (Text(place, "u_team_id") == team) return place;
   }
@@ -185,7 +185,7 @@ Json FindPlace(Call& call, const Contest& contest, const QString& team) {
 
 // ---- Prizes
 
-Json Prizes(Call& call, const Kind& kind) {
+Json Prizes(ServerCall& call, const Kind& kind) {
   const std::string pack =
       call.db.Text("select _id from pack_offer where pack_name = 'Court Kings' order by store_order limit 1")
           .toStdString();
@@ -206,7 +206,7 @@ Json Prizes(Call& call, const Kind& kind) {
        row(3, 3, Json::array({coins(kind.pot / 4)})), row(4, 10, Json::array({coins(kind.pot / 10)}))});
 }
 
-Json PrizeOf(Call& call, const Kind& kind, qint64 rank) {
+Json PrizeOf(ServerCall& call, const Kind& kind, qint64 rank) {
   for (const Json& row : Prizes(call, kind)) {
     if (rank >= Number(row, "rank_from") && rank <= Number(row, "rank_to")) return row["rewards"];
   }
@@ -215,13 +215,13 @@ Json PrizeOf(Call& call, const Kind& kind, qint64 rank) {
 
 // ---- Lists
 
-int SeatsTaken(Call& call, const Contest& contest, int but = 0) {
+int SeatsTaken(ServerCall& call, const Contest& contest, int but = 0) {
   return int(call.db.Number(R"(select (select count(*) from contest_team where contest = ?1) +
                                  (select count(*) from seat where contest = ?1 and user <> ?2 and until > ?3))",
                             {contest.Id(), but, call.now}));
 }
 
-Json Show(Call& call, const Contest& contest) {
+Json Show(ServerCall& call, const Contest& contest) {
   const Kind& kind = *contest.kind;
   const QString id = contest.Id(), entry = kind.entry;
   Json shown = {{"season_id", id.toStdString()},
@@ -249,7 +249,7 @@ Json Show(Call& call, const Contest& contest) {
   return shown;
 }
 
-Reply ListMine(Call& call) {
+Reply ListMine(ServerCall& call) {
   const QString status = call.Query("entry_mode");
   Json list = Json::array();
   if (call.Query("season_meta_id") == season) {
@@ -265,7 +265,7 @@ Reply ListMine(Call& call) {
 }
 
 // Own cards for a place of a team, one of each design. Those of the team that is being changed count as free.
-Reply EligibleCards(Call& call) {
+Reply EligibleCards(ServerCall& call) {
   const Json& wish = call.Attributes();
   FindContest(call, Text(wish, "contest_id"));
   const auto place = std::find_if(std::begin(places), std::end(places), [&](const Place& place) {
@@ -289,7 +289,7 @@ Reply EligibleCards(Call& call) {
 
 // ---- Seats
 
-void MustBeOpen(Call& call, const Contest& contest) {
+void MustBeOpen(ServerCall& call, const Contest& contest) {
   if (call.now >= contest.Begins()) Refuse("Time to create a team is over.");
   const Json user = call.db.Row("select vip_until, team_id from user where id = ?", {call.user});
   if (contest.kind->vip && Number(user, "vip_until") <= call.now)
@@ -298,7 +298,7 @@ void MustBeOpen(Call& call, const Contest& contest) {
     Refuse("This contest is for the fans of another team.", 403);
 }
 
-Json FindSeat(Call& call, const Contest& contest) {
+Json FindSeat(ServerCall& call, const Contest& contest) {
   Json seat = call.db.Row("select * from seat where contest = ? and user = ? and until > ?",
                           {contest.Id(), call.user, call.now});
   if (seat.is_null()) Refuse("Reserve a seat first.");
@@ -306,7 +306,7 @@ Json FindSeat(Call& call, const Contest& contest) {
 }
 
 // Nobody else gets the seat until it is paid for, or the time is over.
-Reply Reserve(Call& call) {
+Reply Reserve(ServerCall& call) {
   const Contest contest = FindContest(call, call.Part("season"));
   MustBeOpen(call, contest);
   if (contest.kind->seats && SeatsTaken(call, contest, call.user) >= contest.kind->seats)
@@ -319,18 +319,18 @@ Reply Reserve(Call& call) {
 }
 
 // An unused seat is worth what it cost.
-void GiveBack(Call& call, const Json& seat) {
+void GiveBack(ServerCall& call, const Json& seat) {
   const Contest contest = FindContest(call, Text(seat, "contest"));
   if (Number(seat, "paid")) Give(call, int(Number(seat, "user")), "coins", contest.kind->coins);
   call.db.Run("delete from seat where contest = ? and user = ?", {contest.Id(), Number(seat, "user")});
 }
 
-void Occupy(Call& call, const Contest& contest) {
+void Occupy(ServerCall& call, const Contest& contest) {
   call.db.Run("insert or replace into seat (contest, user, until, paid) values (?, ?, ?, 1)",
               {contest.Id(), call.user, contest.Begins()});
 }
 
-Reply PayWithCoins(Call& call) {
+Reply PayWithCoins(ServerCall& call) {
   const Contest contest = FindContest(call, call.Part("season"));
   MustBeOpen(call, contest);
   if (QString(contest.kind->entry) == "INAPP") Refuse("The entry is not sold for coins.");
@@ -340,7 +340,7 @@ Reply PayWithCoins(Call& call) {
   return {};
 }
 
-Reply PayWithMoney(Call& call, const QString& secret) {
+Reply PayWithMoney(ServerCall& call, const QString& secret) {
   const Contest contest = FindContest(call, call.Part("season"));
   const Json receipt = CheckReceipt(call, secret);
   const QString order = Text(receipt, "orderId"), answer = '"' + contest.Id() + '"';
@@ -370,7 +370,7 @@ struct Lineup {
   int multiplier = 0;
 };
 
-Lineup ReadLineup(Call& call, const Contest& contest) {
+Lineup ReadLineup(ServerCall& call, const Contest& contest) {
   Lineup lineup;
   std::set<qint64> players;
   for (const Place& place : places) {
@@ -400,12 +400,12 @@ Lineup ReadLineup(Call& call, const Contest& contest) {
   return lineup;
 }
 
-void LockLineup(Call& call, const Lineup& lineup, const QString& team) {
+void LockLineup(ServerCall& call, const Lineup& lineup, const QString& team) {
   UnlockCards(call, "contest", team);
   for (const Json& copy : lineup.cards) LockCard(call, copy.get<int>(), "contest", team);
 }
 
-Reply CreateTeam(Call& call) {
+Reply CreateTeam(ServerCall& call) {
   const Contest contest = FindContest(call, Text(call.Attributes(), "contest_id"));
   MustBeOpen(call, contest);
   const Lineup lineup = ReadLineup(call, contest);
@@ -424,19 +424,19 @@ Reply CreateTeam(Call& call) {
   return {};
 }
 
-Json FindTeam(Call& call, const QString& id) {
+Json FindTeam(ServerCall& call, const QString& id) {
   Json team = call.db.Row("select * from contest_team where id = ?", {id.toInt()});
   if (team.is_null()) Refuse("This team is not known.", 404);
   return team;
 }
 
-Json FindMyTeam(Call& call, const QString& id) {
+Json FindMyTeam(ServerCall& call, const QString& id) {
   Json team = FindTeam(call, id);
   if (Number(team, "user") != call.user) Refuse("This is not your team.", 403);
   return team;
 }
 
-Reply UpdateTeam(Call& call) {
+Reply UpdateTeam(ServerCall& call) {
   const Json team = FindMyTeam(call, Text(call.Attributes(), "team_id"));
   const Contest contest = FindContest(call, Text(team, "contest"));
   MustBeOpen(call, contest);
@@ -448,7 +448,7 @@ Reply UpdateTeam(Call& call) {
   return {};
 }
 
-Reply ListTeams(Call& call) {
+Reply ListTeams(ServerCall& call) {
   const Contest contest = FindContest(call, call.Part("contest"));
   Json teams = Json::array();
   for (const Json& team :
@@ -470,7 +470,7 @@ Reply ListTeams(Call& call) {
               {"contest_name", contest.kind->name}};
 }
 
-Reply ShowTeam(Call& call) {
+Reply ShowTeam(ServerCall& call) {
   const Json team = FindMyTeam(call, call.Part("team"));
   const Contest contest = FindContest(call, Text(team, "contest"));
   const std::string id = contest.Id().toStdString();
@@ -497,7 +497,7 @@ Reply ShowTeam(Call& call) {
 
 // ---- Results
 
-Reply LeaderBoard(Call& call) {
+Reply LeaderBoard(ServerCall& call) {
   const int from = call.Query("range_from").toInt(), to = call.Query("range_to").toInt();
   Json others = Json::array(), mine = Json::array();
   for (Json& team : Standings(call, FindContest(call, call.Part("contest")))) {
@@ -511,7 +511,7 @@ Reply LeaderBoard(Call& call) {
   return Json{{"other_users", std::move(others)}, {"current_user", std::move(mine)}};
 }
 
-Reply CardPoints(Call& call) {
+Reply CardPoints(ServerCall& call) {
   const Json team = FindTeam(call, call.Part("team"));
   const Contest contest = FindContest(call, Text(team, "contest"));
   if (Number(team, "user") != call.user && call.now < contest.Begins())
@@ -520,7 +520,7 @@ Reply CardPoints(Call& call) {
               {"cards_points", ScoredCards(call, contest, int(Number(team, "id")))}};
 }
 
-Reply Rewards(Call& call) {
+Reply Rewards(ServerCall& call) {
   const Json team = FindMyTeam(call, call.Part("team"));
   const Contest contest = FindContest(call, Text(team, "contest"));
   const Json place = FindPlace(call, contest, Text(team, "id"));
@@ -535,7 +535,7 @@ Reply Rewards(Call& call) {
 // ---- What happens by itself
 
 // Gives the prizes, and the cards back.
-void Settle(Call& call) {
+void Settle(ServerCall& call) {
   for (const Json& row : call.db.Rows(
            "select distinct contest from contest_team where not settled and ends <= ?", {call.now})) {
     const Contest contest = FindContest(call, Text(row, "contest"));
@@ -556,7 +556,7 @@ void Settle(Call& call) {
 }
 
 // The best team that a collector can make: for each place the strongest card that fits the budget.
-Json BestTeam(Call& call, const Contest& contest, qint64 collector) {
+Json BestTeam(ServerCall& call, const Contest& contest, qint64 collector) {
   Json cards = call.db.Rows(
       R"(select c.id || '' as card_id, d.player_position, d.player_global_id, d.multiplier
          from copy c join design d on d.card_meta_id = c.card_meta_id
@@ -585,7 +585,7 @@ Json BestTeam(Call& call, const Contest& contest, qint64 collector) {
 }
 
 // Some collectors of the league take part in everything, so nobody plays alone.
-void FillWithRivals(Call& call, const Contest& contest) {
+void FillWithRivals(ServerCall& call, const Contest& contest) {
   if (call.db.Number("select count(*) from contest_team where contest = ? and user in collector",
                      {contest.Id()}))
     return;
@@ -595,7 +595,7 @@ void FillWithRivals(Call& call, const Contest& contest) {
                                       {contest.team, contest.round + (contest.kind - kinds), rivals})) {
     const qint64 who = Number(row, "id");
     if (contest.kind->vip) Give(call, int(who), "vip", 48);
-    const auto join = [&](Call& his) {
+    const auto join = [&](ServerCall& his) {
       if (contest.NeedsSeat()) Occupy(his, contest);
       return CreateTeam(his);
     };
@@ -604,7 +604,7 @@ void FillWithRivals(Call& call, const Contest& contest) {
 }
 
 // What can be joined now, and what is being played.
-Reply ListAll(Call& call) {
+Reply ListAll(ServerCall& call) {
   Json list = Json::array();
   const int team = call.Query("fav_team_id").toInt();
   if (call.Query("season_meta_id") == season) {
@@ -643,14 +643,15 @@ void AddContests(Calls& calls) {
                  {bundle, "contest-" + id, kind.name, kind.money});
   }
   calls.Always(Settle);
-  calls.Get("{remoteContestsDataURL}/season-metas", [](Call&) -> Reply {
+  calls.Get("{remoteContestsDataURL}/season-metas", [](ServerCall&) -> Reply {
     return Json{{{"id", season}, {"status", "RUNNING"}, {"info", season}},
                 {{"id", lastSeason}, {"status", "COMPLETED"}, {"info", lastSeason}}};
   });
   calls.Get("{remoteContestsDataURL}/all-contests", ListAll);
   calls.Get("{remoteContestsDataURL}/my-contests", ListMine);
-  calls.Get("{remoteContestsDataURL}/contest/:contest/games",
-            [](Call& call) -> Reply { return ShowGames(call, FindContest(call, call.Part("contest"))); });
+  calls.Get("{remoteContestsDataURL}/contest/:contest/games", [](ServerCall& call) -> Reply {
+    return ShowGames(call, FindContest(call, call.Part("contest")));
+  });
 
   calls.Post("{remoteContestseligibleTeamCardsURL}", EligibleCards);
   calls.Post("{remoteContestsDataURL}/team", CreateTeam);
@@ -663,11 +664,11 @@ void AddContests(Calls& calls) {
   calls.Get("{remoteContestsDataURL}/contest/:contest/team/:team/rewards", Rewards);
 
   calls.Put("{remoteContestsDataURL}/season/:season/reserve", Reserve);
-  calls.Delete("{remoteContestsDataURL}/season/:season/unreserve", [](Call& call) -> Reply {
+  calls.Delete("{remoteContestsDataURL}/season/:season/unreserve", [](ServerCall& call) -> Reply {
     GiveBack(call, FindSeat(call, FindContest(call, call.Part("season"))));
     return {};
   });
   calls.Put("{remoteContestsDataURL}/season/:season/coin-payment", PayWithCoins);
   calls.Put("{remoteContestsDataURL}/season/:season/iap",
-            [secret = calls.secret](Call& call) { return PayWithMoney(call, secret); });
+            [secret = calls.secret](ServerCall& call) { return PayWithMoney(call, secret); });
 }

@@ -36,16 +36,15 @@ QByteArray Md5(const QByteArray& text) {
   return QCryptographicHash::hash(text, QCryptographicHash::Md5).toHex();
 }
 
-struct Breakage {
-  QString path;
-  Fault fault;
-  int status;
-  bool once;
-};
-
 }  // namespace
 
 struct GameServer::State {
+  struct Breakage {
+    QString path;
+    Fault fault;
+    int status;
+    bool once;
+  };
   explicit State(const Options& options)
       : options(options),
         db(options.folder.isEmpty() ? QString() : QDir(options.folder).filePath("league.db"),
@@ -69,7 +68,7 @@ struct GameServer::State {
     Populate(db);
     db.Script("commit");
     calls.Get(
-        "{remoteConfigURLFortimeStamp}", [this](Call&) { return Reply().With("timestamp", Now()); },
+        "{remoteConfigURLFortimeStamp}", [this](ServerCall&) { return Reply().With("timestamp", Now()); },
         Door::Open);
   }
 
@@ -101,7 +100,7 @@ struct GameServer::State {
 
   HttpReply Answer(const HttpRequest& request);
   Reply Act(const HttpRequest& request);
-  void Enter(const HttpRequest& request, Door door, Call& call);
+  void Enter(const HttpRequest& request, Door door, ServerCall& call);
   HttpReply Write(int status, const QString& message, const Json& data, const Json& beside) const;
 };
 
@@ -131,7 +130,7 @@ Json ReadBody(const HttpRequest& request) {
 }  // namespace
 
 // The front door.
-void GameServer::State::Enter(const HttpRequest& request, Door door, Call& call) {
+void GameServer::State::Enter(const HttpRequest& request, Door door, ServerCall& call) {
   if (door == Door::Open) return;
   if (request.headers.value("appid") != options.appId.toUtf8()) Refuse("This app is not known here.", 403);
   if (door == Door::App) return;
@@ -153,10 +152,10 @@ void GameServer::State::Enter(const HttpRequest& request, Door door, Call& call)
 }
 
 Reply GameServer::State::Act(const HttpRequest& request) {
-  Call call{.db = db,
-            .now = Now() / 1000,
-            .query = request.query,
-            .authorization = request.headers.value("authorization")};
+  ServerCall call{.db = db,
+                  .now = Now() / 1000,
+                  .query = request.query,
+                  .authorization = request.headers.value("authorization")};
   const Calls::Route* route = calls.Find(request.verb, request.path, call.parts);
   if (!route) Refuse("There is nothing here.", 404);
   call.body = ReadBody(request);

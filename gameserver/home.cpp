@@ -5,7 +5,6 @@
 
 namespace {
 
-constexpr qint64 day = 86400;
 constexpr int dailyCoins = 250, dailyWait = day, freePackWait = 8 * 3600;
 
 struct Activity {
@@ -104,12 +103,12 @@ constexpr Reward streak[7][2] = {{{"coins", 100, ""}, {}},
                                  {{"hard_covers", 2, ""}, {"xp", 100, ""}},
                                  {{"packs", 1, ""}, {"coins", 500, ""}}};
 
-QString RewardPack(Call& call) {
+QString RewardPack(ServerCall& call) {
   return call.db.Text(
       "select _id from pack_offer where pack_name = 'Court Kings' order by store_order limit 1");
 }
 
-Json RewardList(Call& call, const Reward (&rewards)[2]) {
+Json RewardList(ServerCall& call, const Reward (&rewards)[2]) {
   Json list = Json::array();
   for (const Reward& reward : rewards) {
     if (!reward.type) continue;
@@ -127,15 +126,15 @@ Json RewardList(Call& call, const Reward (&rewards)[2]) {
 // ---- Quests and achievements
 // ---------------------------------------------------------------------------------------
 
-qint64 Done(Call& call, const char* activity) {
+qint64 Done(ServerCall& call, const char* activity) {
   return call.db.Number("select sum(times) from done where user = ? and activity = ?", {call.user, activity});
 }
 
-bool IsClaimed(Call& call, const QString& what) {
+bool IsClaimed(ServerCall& call, const QString& what) {
   return call.db.Number("select count(*) from claimed where user = ? and what = ?", {call.user, what});
 }
 
-void Claim(Call& call, const QString& what) {
+void Claim(ServerCall& call, const QString& what) {
   if (!call.db.Run("insert or ignore into claimed values (?, ?, ?)", {call.user, what, call.now})) {
     Refuse("You have claimed this already.");
   }
@@ -143,7 +142,7 @@ void Claim(Call& call, const QString& what) {
 
 QString QuestId(const Quest& quest, qint64 onDay) { return QString(quest.id) + '-' + QString::number(onDay); }
 
-Reply ListQuests(Call& call) {
+Reply ListQuests(ServerCall& call) {
   Json list = Json::array();
   const qint64 today = call.now / day;
   for (const Quest& quest : quests) {
@@ -166,7 +165,7 @@ Reply ListQuests(Call& call) {
   return list;
 }
 
-Reply ClaimQuest(Call& call) {
+Reply ClaimQuest(ServerCall& call) {
   const qint64 today = call.now / day;
   for (const Quest& quest : quests) {
     if (QuestId(quest, today) != call.Part("quest")) continue;
@@ -178,7 +177,7 @@ Reply ClaimQuest(Call& call) {
   Refuse("This quest is over.");
 }
 
-Reply ListAchievements(Call& call) {
+Reply ListAchievements(ServerCall& call) {
   Json list = Json::array();
   for (const Goal& goal : goals) {
     const qint64 done = Done(call, goal.activity);
@@ -205,7 +204,7 @@ Reply ListAchievements(Call& call) {
   return Json{{"achievements", std::move(list)}};
 }
 
-Reply ClaimAchievement(Call& call) {
+Reply ClaimAchievement(ServerCall& call) {
   for (const Goal& goal : goals) {
     for (const Tier& tier : tiers) {
       if (call.Part("goal") != goal.id || call.Part("tier") != tier.type) continue;
@@ -223,13 +222,13 @@ Reply ClaimAchievement(Call& call) {
 // ---- Daily coins, the free pack and the streak
 // ---------------------------------------------------------------------
 
-double Multiplier(Call& call) {
+double Multiplier(ServerCall& call) {
   const Json row = call.db.Row("select iif(vip_until > ?, vip_multiplier, 1.0) as m from user where id = ?",
                                {call.now, call.user});
   return row["m"].get<double>();
 }
 
-Json DailyCoins(Call& call) {
+Json DailyCoins(ServerCall& call) {
   const double multiplier = Multiplier(call);
   return {{"reward_type", "coins"},
           {"expires_at", call.db.Number("select daily_next from user where id = ?", {call.user})},
@@ -237,7 +236,7 @@ Json DailyCoins(Call& call) {
           {"multiplier", multiplier}};
 }
 
-Reply ClaimDailyCoins(Call& call) {
+Reply ClaimDailyCoins(ServerCall& call) {
   if (!call.db.Run("update user set daily_next = ? where id = ? and daily_next <= ?",
                    {call.now + dailyWait, call.user, call.now})) {
     Refuse("Your next coins are not ready yet.");
@@ -248,7 +247,7 @@ Reply ClaimDailyCoins(Call& call) {
 }
 
 // A pack that is granted and opened in one go.
-Json GrantPack(Call& call, const QString& offer) {
+Json GrantPack(ServerCall& call, const QString& offer) {
   const int pack = AddPack(call, call.user, offer);
   Json cards = OpenPack(call, pack);
   return {{"pack_info", PackInfo(call, offer, pack)},
@@ -256,7 +255,7 @@ Json GrantPack(Call& call, const QString& offer) {
           {"cards", std::move(cards)}};
 }
 
-Reply ClaimFreePack(Call& call) {
+Reply ClaimFreePack(ServerCall& call) {
   if (!call.db.Run("update user set free_pack_next = ? where id = ? and free_pack_next <= ?",
                    {call.now + freePackWait, call.user, call.now})) {
     Refuse("Your next free pack is not ready yet.");
@@ -265,7 +264,7 @@ Reply ClaimFreePack(Call& call) {
       call, call.db.Text("select _id from pack_offer where pack_type = 'Free' order by store_order limit 1"));
 }
 
-Reply FreePackWait(Call& call) {
+Reply FreePackWait(ServerCall& call) {
   const qint64 left =
       qMax<qint64>(0, call.db.Number("select free_pack_next from user where id = ?", {call.user}) - call.now);
   return Json{{"p", ""},
@@ -274,7 +273,7 @@ Reply FreePackWait(Call& call) {
 }
 
 // How many days in a row the user has come, 1 to 7. A missed day, or a finished week, starts again.
-int StreakDay(Call& call) {
+int StreakDay(ServerCall& call) {
   const qint64 today = call.now / day;
   const Json row = call.db.Row("select streak, streak_day from user where id = ?", {call.user});
   int reached = int(Number(row, "streak"));
@@ -286,7 +285,7 @@ int StreakDay(Call& call) {
   return reached;
 }
 
-Reply ListStreak(Call& call) {
+Reply ListStreak(ServerCall& call) {
   const int reached = StreakDay(call);
   Json days = Json::array();
   for (int i = 1; i <= 7; ++i) {
@@ -299,7 +298,7 @@ Reply ListStreak(Call& call) {
   return days;
 }
 
-Reply ClaimStreak(Call& call) {
+Reply ClaimStreak(ServerCall& call) {
   const int order = call.Part("order").toInt();
   if (order < 1 || order > StreakDay(call)) Refuse("This day has not come yet.");
   Claim(call, "streak/" + QString::number(order));
@@ -317,7 +316,7 @@ Reply ClaimStreak(Call& call) {
 // ---- Levels, modules, banners
 // --------------------------------------------------------------------------------------
 
-Reply ListModules(Call&) {
+Reply ListModules(ServerCall&) {
   Json available = Json::array(), list = Json::array();
   int order = 0;
   for (const Module& module : modules) {
@@ -327,7 +326,7 @@ Reply ListModules(Call&) {
   return Json{{"available_modules", available}, {"modules", list}};
 }
 
-Reply ClaimModule(Call& call) {
+Reply ClaimModule(ServerCall& call) {
   const qint64 id = Number(call.Attributes(), "module_locked");
   const qint64 level = call.db.Number("select level from user where id = ?", {call.user});
   for (const Module& module : modules) {
@@ -340,7 +339,7 @@ Reply ClaimModule(Call& call) {
   Refuse("This module is not known.", 404);
 }
 
-Reply ListLevels(Call&) {
+Reply ListLevels(ServerCall&) {
   static const char* const colours[] = {"#8fa0cc", "#35d07f", "#00e5ff", "#f99d30", "#ff4d5e"};
   Json list = Json::array();
   for (int level = 1; level <= lastLevel; ++level) {
@@ -352,7 +351,7 @@ Reply ListLevels(Call&) {
   return list;
 }
 
-Reply ListBanners(Call& call) {
+Reply ListBanners(ServerCall& call) {
   const auto banner = [](const char* id, const char* link) {
     return Json{{"_id", id},
                 {"abs_image_url", std::string("{server}/pictures/banner_") + id + ".png"},
@@ -365,7 +364,7 @@ Reply ListBanners(Call& call) {
               banner("market", "trade")};
 }
 
-Reply HomeDeal(Call& call) {
+Reply HomeDeal(ServerCall& call) {
   const Json deal = call.db.Row(
       R"(select _id, nm, '{server}/pictures/dealbanner_' || _id || '.png' as bnrImg,
            '{server}/pictures/dealpopup_' || _id || '.png' as popUpImg, app_bndle_id, price, 0 as delay,
@@ -380,7 +379,7 @@ Reply HomeDeal(Call& call) {
 
 }  // namespace
 
-void Count(Call& call, int user, const QString& activity, int times) {
+void Count(ServerCall& call, int user, const QString& activity, int times) {
   for (const Activity& known : activities) {
     if (activity != known.key) continue;
     call.db.Run("insert into done values (?1, ?2, ?3, ?4) on conflict do update set times = times + ?4",
@@ -391,12 +390,12 @@ void Count(Call& call, int user, const QString& activity, int times) {
   throw std::runtime_error("no such activity: " + activity.toStdString());
 }
 
-int DoneToday(Call& call, int user, const QString& activity) {
+int DoneToday(ServerCall& call, int user, const QString& activity) {
   return int(call.db.Number("select times from done where user = ? and activity = ? and day = ?",
                             {user, activity, call.now / day}));
 }
 
-Json ScoreOf(Call& call, int user) {
+Json ScoreOf(ServerCall& call, int user) {
   return call.db.Row(
       R"(select level, xp as xp_points, coins, (select count(*) from copy where user = u.id) as cards,
            packs, boxes as box, trades, offer_wall as offer_wall_balence, id || '' as _id
@@ -417,14 +416,14 @@ void AddHome(Calls& calls) {
   calls.Get("{remoteConfigURLForBanners}", ListBanners, Door::App);
   calls.Get("{remoteConfigURLForDeals}", HomeDeal);
   calls.Get("{remoteConfigURLForPurchaseWithCoin}/v6/user/rewards",
-            [](Call& call) -> Reply { return DailyCoins(call); });
+            [](ServerCall& call) -> Reply { return DailyCoins(call); });
   calls.Post("{remoteConfigURLForPurchaseWithCoin}/v6/user/rewards", ClaimDailyCoins);
   calls.Get("{remoteConfigURLForUser}/v3/reward-pack", FreePackWait);
   calls.Post("{remoteConfigURLForUser}/v3/reward-pack", ClaimFreePack);
   calls.Get("{GetUnlockedModules}", ListModules);
   calls.Put("{GetUserDetails}/updateInfo", ClaimModule);
   calls.Get("{remoteConfigURLForStaging}/levels", ListLevels);
-  calls.Get("{remoteXPInfoURL}", [](Call&) -> Reply {
+  calls.Get("{remoteXPInfoURL}", [](ServerCall&) -> Reply {
     Json list = Json::array();
     for (const Activity& activity : activities)
       list.push_back({{"a_name", activity.name}, {"count", activity.xp}});
@@ -434,5 +433,5 @@ void AddHome(Calls& calls) {
   calls.Get("{GetStreakRewards}/:order/claim", ClaimStreak);
   calls.Get("{remoteConfigURLForQuest}", ListQuests);
   calls.Get("{remoteConfigURLForQuest}/:quest/claim", ClaimQuest);
-  calls.Get("/user-host/user/video-status", [](Call&) { return Reply(); });
+  calls.Get("/user-host/user/video-status", [](ServerCall&) { return Reply(); });
 }

@@ -4,14 +4,14 @@
 
 int LevelStart(int level) { return 50 * (level - 1) * level; }
 
-void Pay(Call& call, int coins) {
+void Pay(ServerCall& call, int coins) {
   if (coins < 0) Refuse("This price is not valid.");
   if (!call.db.Run("update user set coins = coins - ?1 where id = ?2 and coins >= ?1", {coins, call.user})) {
     Refuse("You don't have enough coins.");
   }
 }
 
-void Give(Call& call, int user, const QString& type, int count, const QString& item) {
+void Give(ServerCall& call, int user, const QString& type, int count, const QString& item) {
   const QString kind = type.toLower();
   const auto add = [&](const char* sql) { call.db.Run(sql, {count, user}); };
   if (kind == "coins") {
@@ -40,12 +40,12 @@ void Give(Call& call, int user, const QString& type, int count, const QString& i
   }
 }
 
-void GiveAll(Call& call, int user, const Json& rewards) {
+void GiveAll(ServerCall& call, int user, const Json& rewards) {
   for (const Json& reward : rewards) {
     Give(call, user, Text(reward, "type"), int(Number(reward, "count")), Text(reward, "meta_id"));
   }
 }
 
-bool IsVip(Call& call) {
+bool IsVip(ServerCall& call) {
   return call.db.Number("select vip_until from user where id = ?", {call.user}) > call.now;
 }

@@ -4,15 +4,15 @@
 // What a user owns besides his cards. Every balance is changed here and nowhere else.
 
 // Takes coins, or refuses when there are too few.
-void Pay(Call& call, int coins);
+void Pay(ServerCall& call, int coins);
 // Gives a reward of any kind: "xp", "coins", "vip" (hours), "hard_covers", "sleeves", "free_spin", and
 // "packs" or "boxes" with the id of what is in the store.
-void Give(Call& call, int user, const QString& type, int count, const QString& item = {});
+void Give(ServerCall& call, int user, const QString& type, int count, const QString& item = {});
 
 // Rewards as the lists of the app hold them: {"type", "count", "meta_id"} each.
-void GiveAll(Call& call, int user, const Json& rewards);
+void GiveAll(ServerCall& call, int user, const Json& rewards);
 
-bool IsVip(Call& call);
+bool IsVip(ServerCall& call);
 
 // XP that a level starts with; the levels of the league end at 50.
 int LevelStart(int level);

@@ -16,7 +16,7 @@ struct Prize {
   const char* pack = nullptr;
 };
 
-Json PackItem(Call& call, const char* name) {
+Json PackItem(ServerCall& call, const char* name) {
   return call.db.Row(
       R"(select _id as id, pack_name, pack_name as pack_display_name, pack_price, pack_type, 1 as cnt,
            '{server}/pictures/pack_' || _id || '_small.png' as image_url
@@ -25,7 +25,7 @@ Json PackItem(Call& call, const char* name) {
 }
 
 // Pays out what a game has brought. The packs are opened at once; their cards are the answer.
-Json PayOut(Call& call, const Json& rewards) {
+Json PayOut(ServerCall& call, const Json& rewards) {
   Json cards = Json::array();
   for (const Json& reward : rewards) {
     const QString type = Text(reward, "typ");
@@ -44,7 +44,7 @@ Json PayOut(Call& call, const Json& rewards) {
 }
 
 // A free game comes when its time has come; another one costs coins. Says whether this one was free.
-bool Enter(Call& call, const QString& game, int wait, int price) {
+bool Enter(ServerCall& call, const QString& game, int wait, int price) {
   call.db.Run("insert or ignore into free_game values (?, ?, 0)", {call.user, game});
   const bool isFree =
       call.db.Run("update free_game set next = ?1 + ?2 where user = ?3 and game = ?4 and next <= ?1",
@@ -54,12 +54,12 @@ bool Enter(Call& call, const QString& game, int wait, int price) {
 }
 
 // When the next free one comes, or came and waits; 0 before the first.
-qint64 NextFree(Call& call, const QString& game) {
+qint64 NextFree(ServerCall& call, const QString& game) {
   return call.db.Number("select next from free_game where user = ? and game = ?", {call.user, game});
 }
 
 // The game that a user names must be his own.
-Json FindGame(Call& call, const char* sql, const QString& id) {
+Json FindGame(ServerCall& call, const char* sql, const QString& id) {
   Json game = call.db.Row(sql, {id.toInt()});
   if (game.is_null()) Refuse("This game is not known.", 404);
   if (Number(game, "user") != call.user) Refuse("This is not your game.", 403);
@@ -68,18 +68,18 @@ Json FindGame(Call& call, const char* sql, const QString& id) {
 
 // ---- The shooting game
 
-Json FindShotGame(Call& call, const QString& id) {
+Json FindShotGame(ServerCall& call, const QString& id) {
   return FindGame(call, "select * from shot_game where id = ?", id);
 }
 
-Json Shots(Call& call, const Json& game) {
+Json Shots(ServerCall& call, const Json& game) {
   return call.db.Rows(
       R"(select number as kick_num, is_goal as "is_goal?", streak, typ, cnt, meta_id from shot
          where game = ? order by number)",
       {Number(game, "id")});
 }
 
-Reply ShowShotGame(Call& call) {
+Reply ShowShotGame(ServerCall& call) {
   static const char current[] = "select * from shot_game where user = ? and not claimed order by id desc";
   Json game = call.db.Row(current, {call.user});
   if (game.is_null()) {
@@ -107,7 +107,7 @@ Reply ShowShotGame(Call& call) {
               {"game_timer", shotGameSeconds}};
 }
 
-Reply EnterShotGame(Call& call) {
+Reply EnterShotGame(ServerCall& call) {
   const Json game = FindShotGame(call, call.Part("game"));
   if (Number(game, "claimed")) Refuse("This game is over.");
   if (Number(game, "paid")) return {};
@@ -129,7 +129,7 @@ Prize PrizeOfGoal(int game, int number, int streak) {
   return luck < 98 ? Prize{"free_spin", 1} : Prize{"vip", 1};
 }
 
-Reply TakeShot(Call& call) {
+Reply TakeShot(ServerCall& call) {
   const Json& report = call.Attributes();
   const Json game = FindShotGame(call, Text(report, "u_game_id"));
   const Json taken = Shots(call, game);
@@ -158,7 +158,7 @@ Reply TakeShot(Call& call) {
   return reply;
 }
 
-Reply ClaimShotGame(Call& call) {
+Reply ClaimShotGame(ServerCall& call) {
   const Json game = FindShotGame(call, call.Part("game"));
   // Who asks again, because the answer was lost, gets it again, and nothing twice.
   if (game.contains("answer")) return Json::parse(Text(game, "answer").toStdString());
@@ -177,7 +177,7 @@ Reply ClaimShotGame(Call& call) {
 
 constexpr Prize jackpot[] = {{"coins", 5000}, {"packs", 1, "Legends"}, {"vip", 168}, {"hard_covers", 20}};
 
-Json Basket(Call& call, const Prize& prize, int point) {
+Json Basket(ServerCall& call, const Prize& prize, int point) {
   Json basket = {{"typ", prize.type}, {"cnt", prize.count}, {"level_no", point}};
   if (prize.pack) {
     const Json item = PackItem(call, prize.pack);
@@ -198,7 +198,7 @@ Prize PrizeAt(int point, Dice& dice) {
 
 // What the four boxes of a point hold. After a foul that was paid for, its box stays out and the others are
 // filled anew.
-Json FillBoxes(Call& call, const Json& game, int point, int without) {
+Json FillBoxes(ServerCall& call, const Json& game, int point, int without) {
   Dice dice(quint64(Number(game, "id")) * 1000 + quint64(point) * 10 + quint64(without));
   int fouls = point % 5 == 0 ? 0 : point < 25 ? 1 : 2;
   QList<Prize> prizes;
@@ -222,7 +222,7 @@ constexpr char openMystery[] =
     "select * from mystery_game where user = ? and not ended and (not paid or until > ?) order by id desc";
 
 // A foul is "foul" 1 until it is paid for, then 2 until its point is played again.
-Json ShowMystery(Call& call, const Json& game) {
+Json ShowMystery(ServerCall& call, const Json& game) {
   const int point = int(Number(game, "point")), foul = int(Number(game, "foul"));
   Json levels = Json::array();
   Json boxes = Json::parse(Text(game, "boxes").toStdString());
@@ -249,7 +249,7 @@ Json ShowMystery(Call& call, const Json& game) {
           {"mb_end_time", game["until"]}};
 }
 
-Reply CurrentMystery(Call& call) {
+Reply CurrentMystery(ServerCall& call) {
   Json game = call.db.Row(openMystery, {call.user, call.now});
   if (game.is_null()) {
     call.db.Run("insert into mystery_game (user) values (?)", {call.user});
@@ -258,17 +258,17 @@ Reply CurrentMystery(Call& call) {
   return ShowMystery(call, game);
 }
 
-Json FindMystery(Call& call, const QString& id) {
+Json FindMystery(ServerCall& call, const QString& id) {
   return FindGame(call, "select * from mystery_game where id = ?", id);
 }
 
-void MustRun(Call& call, const Json& game) {
+void MustRun(ServerCall& call, const Json& game) {
   if (!Number(game, "paid")) Refuse("This game has not been paid.");
   if (Number(game, "ended")) Refuse("This game is over.");
   if (Number(game, "until") <= call.now) Refuse("This game has expired.");
 }
 
-Reply EnterMystery(Call& call) {
+Reply EnterMystery(ServerCall& call) {
   const Json game = FindMystery(call, call.Part("game"));
   if (Number(game, "ended")) Refuse("This game is over.");
   if (Number(game, "paid")) return {};
@@ -279,7 +279,7 @@ Reply EnterMystery(Call& call) {
   return {};
 }
 
-Reply PickBox(Call& call) {
+Reply PickBox(ServerCall& call) {
   const Json& wish = call.Attributes();
   call.MustBeMe(wish.value("user_id", Json()));
   const Json game = FindMystery(call, Text(wish, "game_id"));
@@ -310,7 +310,7 @@ Reply PickBox(Call& call) {
   return ShowMystery(call, FindMystery(call, Text(wish, "game_id")));
 }
 
-Reply AnswerFoul(Call& call) {
+Reply AnswerFoul(ServerCall& call) {
   const Json& wish = call.Attributes();
   call.MustBeMe(wish.value("user_id", Json()));
   const Json game = FindMystery(call, Text(wish, "game_id"));
@@ -329,7 +329,7 @@ Reply AnswerFoul(Call& call) {
   return {};
 }
 
-Reply ClaimMystery(Call& call) {
+Reply ClaimMystery(ServerCall& call) {
   const Json game = FindMystery(call, call.Part("game"));
   if (game.contains("answer")) return Json::parse(Text(game, "answer").toStdString());
   MustRun(call, game);
@@ -342,7 +342,7 @@ Reply ClaimMystery(Call& call) {
   return answer;
 }
 
-Reply MysteryStatus(Call& call) {
+Reply MysteryStatus(ServerCall& call) {
   Json prices = Json::array();
   for (int price : foulPrices) prices.push_back({{"no_of_entry", prices.size() + 1}, {"coins", price}});
   const qint64 next = NextFree(call, "mystery");
@@ -354,7 +354,7 @@ Reply MysteryStatus(Call& call) {
 }
 
 // The most that the boxes hold of each kind.
-Reply MysteryRewards(Call& call) {
+Reply MysteryRewards(ServerCall& call) {
   Json list = Json::array();
   for (const Prize& prize : jackpot) {
     Json row = {{"type", prize.type}, {"cnt", prize.count}};
@@ -382,7 +382,7 @@ constexpr Prize wheel[segments][3] = {{{"coins", 50}, {"coins", 80}, {"coins", 6
                                       {{"free_spin", 1}, {"sleeves", 4}, {"coins", 90}},
                                       {{"vip", 2}, {"coins", 250}, {"hard_covers", 2}}};
 
-Json Segment(Call& call, bool vip, int number) {
+Json Segment(ServerCall& call, bool vip, int number) {
   const int turn = int(call.db.Number("select turn from wheel_turn where user = ? and vip = ? and number = ?",
                                       {call.user, vip, number}));
   Dice dice(quint64(call.user) * 10000 + quint64(turn) * 20 + quint64(vip) * 10 + quint64(number));
@@ -413,16 +413,18 @@ Json Segment(Call& call, bool vip, int number) {
   return segment;
 }
 
-Json Wheel(Call& call, bool vip) {
+Json Wheel(ServerCall& call, bool vip) {
   Json list = Json::array();
   for (int number = 1; number <= segments; ++number) list.push_back(Segment(call, vip, number));
   return {
       {"spin_wheel_id", vip ? "vip" : "regular"}, {"vip", vip ? 1 : 0}, {"spin_wheel_data", std::move(list)}};
 }
 
-int Spins(Call& call) { return int(call.db.Number("select spins from user where id = ?", {call.user})); }
+int Spins(ServerCall& call) {
+  return int(call.db.Number("select spins from user where id = ?", {call.user}));
+}
 
-Reply ShowWheels(Call& call) {
+Reply ShowWheels(ServerCall& call) {
   return Json{
       {"regular", Wheel(call, false)},
       {"vip", Wheel(call, true)},
@@ -432,7 +434,7 @@ Reply ShowWheels(Call& call) {
 }
 
 // Which of the wheels the user means.
-bool IsVipWheel(Call& call) {
+bool IsVipWheel(ServerCall& call) {
   const QString id = Text(call.Attributes(), "spin_wheel_id");
   if (id != "vip" && id != "regular") Refuse("This wheel is not known.", 404);
   if (id == "vip" && !IsVip(call)) Refuse("This wheel is for VIP members.", 403);
@@ -440,7 +442,7 @@ bool IsVipWheel(Call& call) {
 }
 
 // The wheel stops on the device; what lies there is the server's. The segment then gets its next prize.
-Reply ClaimSpin(Call& call) {
+Reply ClaimSpin(ServerCall& call) {
   const bool vip = IsVipWheel(call);
   const int number = int(Number(call.Attributes(), "section_no"));
   if (number < 1 || number > segments) Refuse("This wheel has eight segments.");
@@ -473,7 +475,7 @@ Reply ClaimSpin(Call& call) {
   return next;
 }
 
-Reply FetchFreeSpin(Call& call) {
+Reply FetchFreeSpin(ServerCall& call) {
   if (!call.db.Run("delete from free_game where user = ? and game = 'spin' and next <= ?",
                    {call.user, call.now}))
     Refuse("Your next free spin is not ready yet.");
@@ -481,7 +483,7 @@ Reply FetchFreeSpin(Call& call) {
   return Json{{"available_spins", Spins(call)}, {"next_spin_time", 0}};
 }
 
-Reply BuySpins(Call& call) {
+Reply BuySpins(ServerCall& call) {
   IsVipWheel(call);
   Pay(call, spinsPrice);
   Give(call, call.user, "free_spin", spinsSold);
@@ -511,7 +513,7 @@ void AddMiniGames(Calls& calls) {
       user integer, vip integer, number integer, turn integer, primary key (user, vip, number)) without rowid;
   )");
 #define GAMES "/achievements-host/achievements/mobile/api"
-  calls.Get(GAMES "/mini-game", [](Call&) -> Reply {
+  calls.Get(GAMES "/mini-game", [](ServerCall&) -> Reply {
     return Json{
         {{"_id", "shot"}, {"name", "Zer Izod"}, {"key", "kick-tac-toe"}, {"active", true}, {"order", 1}},
         {{"_id", "mystery"},

@@ -15,7 +15,7 @@ constexpr int rounds = 5;
 
 // ---- One battle
 
-Json FindBattle(Call& call, const QString& id) {
+Json FindBattle(ServerCall& call, const QString& id) {
   Json battle = call.db.Row("select * from battle where id = ?", {id.toInt()});
   if (battle.is_null()) Refuse("This battle is not known.", 404);
   if (Number(battle, "one") != call.user && Number(battle, "two") != call.user)
@@ -24,7 +24,7 @@ Json FindBattle(Call& call, const QString& id) {
 }
 
 // What is left in a hand, in the order in which it was dealt.
-Json Hand(Call& call, const Json& battle, const char* pack) {
+Json Hand(ServerCall& call, const Json& battle, const char* pack) {
   return call.db.Rows(
       R"(select c.id as copy, d.* from copy c join design d on d.card_meta_id = c.card_meta_id
          where c.pack = ?1 and not exists (
@@ -40,12 +40,12 @@ Json CardOf(const Json& hand, qint64 copy) {
   return {};
 }
 
-int RoundsPlayed(Call& call, const Json& battle) {
+int RoundsPlayed(ServerCall& call, const Json& battle) {
   return int(call.db.Number("select count(*) from battle_round where battle = ?", {Number(battle, "id")}));
 }
 
 // Notes a battle's outcome from one side.
-void Score(Call& call, qint64 user, int won, int lost) {
+void Score(ServerCall& call, qint64 user, int won, int lost) {
   call.db.Run("insert or ignore into warrior values (?, 0, 0, 0)", {user});
   call.db.Run("update warrior set won = won + ?, lost = lost + ?, drawn = drawn + ? where user = ?",
               {won > lost, won < lost, won == lost, user});
@@ -54,7 +54,7 @@ void Score(Call& call, qint64 user, int won, int lost) {
 
 // Two cards meet on two of their parameters. False when a card isn't in its hand any more, or the parameters
 // aren't two.
-bool PlayRound(Call& call, const Json& battle, const Json& pair) {
+bool PlayRound(ServerCall& call, const Json& battle, const Json& pair) {
   static const QStringList parameters = {"speed", "skill", "power", "hands", "strength"};
   const QString first = Text(pair, "aone"), second = Text(pair, "atwo");
   const Json one = CardOf(Hand(call, battle, "pack_one"), Number(pair, "one")),
@@ -92,7 +92,7 @@ bool PlayRound(Call& call, const Json& battle, const Json& pair) {
 }
 
 // Plays a battle that was left: first as the player's last report foresaw it, then card by card.
-void Finish(Call& call, const Json& battle) {
+void Finish(ServerCall& call, const Json& battle) {
   for (const Json& pair : Json::parse(Text(battle, "summary").toStdString())) PlayRound(call, battle, pair);
   while (RoundsPlayed(call, battle) < rounds) {
     const Json one = Hand(call, battle, "pack_one"), two = Hand(call, battle, "pack_two");
@@ -104,13 +104,13 @@ void Finish(Call& call, const Json& battle) {
   }
 }
 
-void FinishAbandoned(Call& call) {
+void FinishAbandoned(ServerCall& call) {
   for (const Json& battle : call.db.Rows("select * from battle where not ended and until <= ?", {call.now})) {
     Finish(call, battle);
   }
 }
 
-void Wait(Call& call, qint64 battle) {
+void Wait(ServerCall& call, qint64 battle) {
   // A newcomer reads what he is told.
   const bool isFirst = !call.db.Number("select is_pack_battle from user where id = ?", {call.user});
   call.db.Run("update battle set until = ? where id = ?",
@@ -119,7 +119,7 @@ void Wait(Call& call, qint64 battle) {
 
 // ---- Calls of a battle
 
-Json Info(Call& call, const Json& battle) {
+Json Info(ServerCall& call, const Json& battle) {
   const std::string pack = Text(battle, "offer").toStdString();
   const qint64 ended = Number(battle, "ended");
   Json list = Json::array();
@@ -155,7 +155,7 @@ Json Info(Call& call, const Json& battle) {
 }
 
 // A battle pack that waits for its battle.
-Json FindPack(Call& call, const QString& pack, qint64 user) {
+Json FindPack(ServerCall& call, const QString& pack, qint64 user) {
   Json found = call.db.Row(
       R"(select p.id, p.offer from pack p join pack_offer o on o._id = p.offer
          where p.id = ? and p.user = ? and not p.opened and o.pack_type = 'pack_wars')",
@@ -164,9 +164,9 @@ Json FindPack(Call& call, const QString& pack, qint64 user) {
   return found;
 }
 
-void UseUp(Call& call, qint64 pack) { call.db.Run("update pack set opened = 1 where id = ?", {pack}); }
+void UseUp(ServerCall& call, qint64 pack) { call.db.Run("update pack set opened = 1 where id = ?", {pack}); }
 
-Reply Create(Call& call) {
+Reply Create(ServerCall& call) {
   const Json& wish = call.Attributes();
   call.MustBeMe(wish.value("uoid", Json()));
   const Json mine = FindPack(call, Text(wish, "uopid"), call.user);
@@ -201,14 +201,14 @@ Reply Create(Call& call) {
 
 // The other player takes part from the moment when he asks for his cards himself, not because somebody named
 // him.
-void Join(Call& call, const Json& battle) {
+void Join(ServerCall& call, const Json& battle) {
   if (Number(battle, "joined") || Number(battle, "two") != call.user) return;
   if (Number(battle, "ended") || RoundsPlayed(call, battle)) Refuse("This battle has begun without you.");
   UseUp(call, Number(FindPack(call, Text(battle, "pack_two"), call.user), "id"));
   call.db.Run("update battle set joined = 1 where id = ?", {Number(battle, "id")});
 }
 
-Reply Deal(Call& call) {
+Reply Deal(ServerCall& call) {
   const Json battle = FindBattle(call, call.Part("battle"));
   Join(call, battle);
   const auto cards = [&](const char* pack, const char* user) {
@@ -220,7 +220,7 @@ Reply Deal(Call& call) {
                {{"user_one_cards", cards("pack_one", "one")}, {"user_two_cards", cards("pack_two", "two")}}}};
 }
 
-Reply Exchange(Call& call) {
+Reply Exchange(ServerCall& call) {
   const Json battle = FindBattle(call, call.Part("battle"));
   const Json& report = call.Attributes();
   const bool isTwo = Number(battle, "two") == call.user;
@@ -249,7 +249,7 @@ Reply Exchange(Call& call) {
   return {};
 }
 
-Reply Update(Call& call) {
+Reply Update(ServerCall& call) {
   const Json battle = FindBattle(call, Text(call.Attributes(), "battle_id"));
   if (Text(call.Attributes(), "status") != "ended") Refuse("A battle can only be ended.");
   if (!Number(battle, "ended")) Finish(call, battle);
@@ -258,20 +258,20 @@ Reply Update(Call& call) {
 
 // ---- What was played
 
-void NoteSeen(Call& call, const Json& battle) {
+void NoteSeen(ServerCall& call, const Json& battle) {
   call.db.Run(
       "update battle set seen_one = seen_one or one = ?1, seen_two = seen_two or two = ?1 where id <= ?2",
       {call.user, Number(battle, "id")});
 }
 
-Reply Summary(Call& call) {
+Reply Summary(ServerCall& call) {
   const Json battle = FindBattle(call, call.Part("battle"));
   if (Number(battle, "ended")) NoteSeen(call, battle);
   return Info(call, battle);
 }
 
 // The battle that still runs, or one that ended while the player was away.
-Reply Pending(Call& call) {
+Reply Pending(ServerCall& call) {
   const qint64 packs = qint64(UnopenedPacks(call, "pack_wars", 0, 200).size());
   const Json battle = call.db.Row(
       R"(select * from battle where one = ?1 and not seen_one or two = ?1 and joined and not seen_two
@@ -282,7 +282,7 @@ Reply Pending(Call& call) {
   return Reply(Info(call, battle)).With("count", packs);
 }
 
-Json Ranking(Call& call, const char* condition, const QVariantList& values) {
+Json Ranking(ServerCall& call, const char* condition, const QVariantList& values) {
   // The league's own collectors have fought before.
   call.db.Run(
       R"(insert or ignore into warrior
@@ -299,14 +299,14 @@ Json Ranking(Call& call, const char* condition, const QVariantList& values) {
   return call.db.Rows(sql.c_str(), values);
 }
 
-Reply History(Call& call) {
+Reply History(ServerCall& call) {
   const Json rows = Ranking(call, "where u.id = ?", {call.user});
   return rows.empty()
              ? call.db.Row("select id || '' as user_id, nick_name from user where id = ?", {call.user})
              : rows[0];
 }
 
-Reply FreePack(Call& call) {
+Reply FreePack(ServerCall& call) {
   const Json offer = FindOffer(call, "pack", Text(call.Attributes(), "item_id"));
   if (Text(offer, "pack_type") != "pack_wars" || offer["pack_price"] != 0) Refuse("This pack is not free.");
   if (!call.db.Run("update user set pft = ? where id = ? and pft <= ?",
@@ -358,14 +358,14 @@ void AddPackWars(Calls& calls) {
   StockPacks(calls.db);
   calls.Always(FinishAbandoned);
 
-  calls.Get("{listingpackwarinstore}", [](Call& call) -> Reply {
+  calls.Get("{listingpackwarinstore}", [](ServerCall& call) -> Reply {
     // The platform's store knows an item by its pack_id.
     return call.db.Rows(
         R"(select *, _id as pack_id from pack_info where pack_type = 'pack_wars' and "vip?" = ?
            order by store_order limit ?)",
         {call.Query("vip") == "true", call.Limit(100)});
   });
-  calls.Get("{listingpackwarininventory}", [](Call& call) -> Reply {
+  calls.Get("{listingpackwarininventory}", [](ServerCall& call) -> Reply {
     Json packs = UnopenedPacks(call, "pack_wars", SecondsOf(call.Query("t")), call.Limit(100));
     const size_t count = packs.size();
     return Reply(std::move(packs)).With("count", count);
@@ -380,14 +380,14 @@ void AddPackWars(Calls& calls) {
   calls.Get("{fetchPendingbattleinfo}", Pending);
 
   calls.Get("{userbattlesHistory}", History);
-  calls.Get("{leaderBoardBP}", [](Call& call) -> Reply {
+  calls.Get("{leaderBoardBP}", [](ServerCall& call) -> Reply {
     return Ranking(call, "order by place limit ?1 offset ?1 * ?2", {call.Limit(50), call.Page()});
   });
-  calls.Get("{winperLeaderBoard}", [](Call& call) -> Reply {
+  calls.Get("{winperLeaderBoard}", [](ServerCall& call) -> Reply {
     return Ranking(call, "order by percent desc, place limit ?1 offset ?1 * ?2",
                    {call.Limit(50), call.Page()});
   });
-  calls.Put("{logPackWarNetworkError}", [](Call& call) -> Reply {
+  calls.Put("{logPackWarNetworkError}", [](ServerCall& call) -> Reply {
     call.MustBeMe(call.body.value("user_id", Json()));
     qCInfo(serverLog, "user %d in battle: %s", call.user, qPrintable(Text(call.body, "error").left(200)));
     return {};

@@ -5,7 +5,7 @@
 namespace {
 
 // One design out of a pack's pool. A kind that the pool lacks is replaced by any other.
-QString Draw(Call& call, const Json& offer, const QString& kind, const QStringList& drawn) {
+QString Draw(ServerCall& call, const Json& offer, const QString& kind, const QStringList& drawn) {
   const QString collections = Text(offer, "collection_ids"), groups = Text(offer, "group_ids");
   const QString without = '[' + drawn.join(',') + ']';
   for (const QString& wanted : {kind, QString()}) {
@@ -63,7 +63,7 @@ void AddPackTables(Database& db) {
   )");
 }
 
-int AddPack(Call& call, int user, const QString& item) {
+int AddPack(ServerCall& call, int user, const QString& item) {
   const Json offer = call.db.Row("select * from pack_offer where _id = ?", {item});
   if (offer.is_null()) throw std::runtime_error("no such pack: " + item.toStdString());
   call.db.Run("insert into pack (offer, user, created) values (?, ?, ?)", {item, user, call.now});
@@ -82,7 +82,7 @@ int AddPack(Call& call, int user, const QString& item) {
   return pack;
 }
 
-QList<int> AddBox(Call& call, int user, const QString& item) {
+QList<int> AddBox(ServerCall& call, int user, const QString& item) {
   const Json box = call.db.Row("select packs, pack from box_offer where _id = ?", {item});
   if (box.is_null()) throw std::runtime_error("no such box: " + item.toStdString());
   QList<int> packs;
@@ -91,7 +91,7 @@ QList<int> AddBox(Call& call, int user, const QString& item) {
   return packs;
 }
 
-Json OpenPack(Call& call, int pack) {
+Json OpenPack(ServerCall& call, int pack) {
   if (!call.db.Run("update pack set opened = 1 where id = ? and user = ? and opened = 0",
                    {pack, call.user})) {
     Refuse("This pack has been opened already.");
@@ -107,11 +107,11 @@ Json OpenPack(Call& call, int pack) {
 }
 
 // The best card comes last, as in every good pack.
-Json CardsInPack(Call& call, int pack) {
+Json CardsInPack(ServerCall& call, int pack) {
   return Copies(call, "c.pack = ? order by d.kind = 'limited', d.kind = 'rare', c.id", {pack});
 }
 
-Json UnopenedPacks(Call& call, const QString& type, qint64 before, int limit) {
+Json UnopenedPacks(ServerCall& call, const QString& type, qint64 before, int limit) {
   return call.db.Rows(
       R"(select i.*, p.id || '' as pack_id, p.user || '' as user_id, 0 as is_opened,
            iso(p.created) as created_date_time
@@ -122,7 +122,7 @@ Json UnopenedPacks(Call& call, const QString& type, qint64 before, int limit) {
       {call.user, type, before, limit});
 }
 
-Json PackInfo(Call& call, const QString& offer, int pack) {
+Json PackInfo(ServerCall& call, const QString& offer, int pack) {
   return call.db.Row("select *, iif(?1 = 0, null, ?1 || '') as pack_id from pack_info where _id = ?2",
                      {pack, offer});
 }

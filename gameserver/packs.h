@@ -6,16 +6,16 @@
 void AddPackTables(Database& db);
 
 // Puts an unopened pack into a user's inventory.
-int AddPack(Call& call, int user, const QString& offer);
+int AddPack(ServerCall& call, int user, const QString& offer);
 // A box is the packs in it; says which.
-QList<int> AddBox(Call& call, int user, const QString& box);
+QList<int> AddBox(ServerCall& call, int user, const QString& box);
 
 // The cards of an own pack, which from here on belong to the user.
-Json OpenPack(Call& call, int pack);
+Json OpenPack(ServerCall& call, int pack);
 // The cards in a pack, opened or not.
-Json CardsInPack(Call& call, int pack);
+Json CardsInPack(ServerCall& call, int pack);
 
 // Unopened packs of one type ("pack_wars"), or all that aren't meant for battles.
-Json UnopenedPacks(Call& call, const QString& type, qint64 before, int limit);
+Json UnopenedPacks(ServerCall& call, const QString& type, qint64 before, int limit);
 // A pack as the store shows it; with an owned pack's id also that pack. In SQL it is the view pack_info.
-Json PackInfo(Call& call, const QString& offer, int pack = 0);
+Json PackInfo(ServerCall& call, const QString& offer, int pack = 0);

@@ -86,13 +86,13 @@ void Populate(Database& db) {
       {first + 2, first, "\"userid\":\"" + QString::number(first) + "\""});
 }
 
-bool ActAs(Call& call, qint64 collector, qint64 time, const Calls::Action& action, const Json& attributes,
-           const QMap<QString, QString>& parts) {
-  Call his = {.db = call.db,
-              .now = time,
-              .user = int(collector),
-              .body = {{"attributes", attributes}},
-              .parts = parts};
+bool ActAs(ServerCall& call, qint64 collector, qint64 time, const Calls::Action& action,
+           const Json& attributes, const QMap<QString, QString>& parts) {
+  ServerCall his = {.db = call.db,
+                    .now = time,
+                    .user = int(collector),
+                    .body = {{"attributes", attributes}},
+                    .parts = parts};
   call.db.Script("savepoint act");
   try {
     action(his);
@@ -104,7 +104,7 @@ bool ActAs(Call& call, qint64 collector, qint64 time, const Calls::Action& actio
   return true;
 }
 
-int Worth(Call& call, const QString& ids) {
+int Worth(ServerCall& call, const QString& ids) {
   return int(call.db.Number(
       R"(select sum(multiplier * multiplier) from json_each(?) left join copy c on c.id = value
          join design d on d.card_meta_id = coalesce(c.card_meta_id, value || ''))",

@@ -8,8 +8,8 @@ void Populate(Database& db);
 // Those without a login (the view "collector") play by themselves, with the calls that the app makes. They
 // act late, when somebody looks, but as of the time at which they were due. What one is refused never
 // happened.
-bool ActAs(Call& call, qint64 collector, qint64 time, const Calls::Action& action,
+bool ActAs(ServerCall& call, qint64 collector, qint64 time, const Calls::Action& action,
            const Json& attributes = {}, const QMap<QString, QString>& parts = {});
 
 // What cards are worth to them, counted in base cards: the square of the multiplier that everybody can see.
-int Worth(Call& call, const QString& ids);
+int Worth(ServerCall& call, const QString& ids);

@@ -7,7 +7,7 @@
 
 namespace {
 
-Reply Reserve(Call& call) {
+Reply Reserve(ServerCall& call) {
   const Json& wish = call.Attributes();
   const QString type = Text(wish, "item_type"), item = Text(wish, "item_id");
   if (type == "pack" || type == "box") CheckSale(call, FindOffer(call, type, item), 1);
@@ -16,7 +16,7 @@ Reply Reserve(Call& call) {
 }
 
 // The first purchase of somebody who was invited pays both.
-int ReferralBonus(Call& call, double price) {
+int ReferralBonus(ServerCall& call, double price) {
   const qint64 friendId = call.db.Number("select referred_user from user where id = ?", {call.user});
   if (!friendId || price < referralPrice ||
       call.db.Number("select count(*) from receipt where user = ?", {call.user})) {
@@ -27,7 +27,7 @@ int ReferralBonus(Call& call, double price) {
   return invitedCoins;
 }
 
-Reply BuyWithMoney(Call& call, const QString& secret) {
+Reply BuyWithMoney(ServerCall& call, const QString& secret) {
   const Json& wish = call.Attributes();
   const Json& receipt = CheckReceipt(call, secret);
   const QString order = Text(receipt, "orderId");
@@ -73,7 +73,7 @@ QByteArray SignReceipt(const QByteArray& data, const QString& secret) {
       .toHex();
 }
 
-const Json& CheckReceipt(const Call& call, const QString& secret) {
+const Json& CheckReceipt(const ServerCall& call, const QString& secret) {
   const auto receipt = call.body.find("data");
   if (receipt == call.body.end() || !receipt->is_object() ||
       SignReceipt(QByteArray::fromStdString(receipt->dump()), secret) !=
@@ -89,17 +89,17 @@ void AddPurchases(Calls& calls) {
     create table if not exists receipt (order_id text primary key, user integer, answer text);
     create table if not exists purchase_report (user integer, time integer, order_id text, error text);
   )");
-  calls.Get("{remoteConfigURLForStaging}/v3/appBundle", [](Call& call) -> Reply {
+  calls.Get("{remoteConfigURLForStaging}/v3/appBundle", [](ServerCall& call) -> Reply {
     return call.db.Rows(
         "select item_id, item_name, 'cash' as price_type, price, app_bundle, product_type from product");
   });
   calls.Post("{remoteConfigURLForIAPReserve}", Reserve);
-  calls.Delete("{remoteConfigURLForIAPReserve}", [](Call& call) -> Reply {
+  calls.Delete("{remoteConfigURLForIAPReserve}", [](ServerCall& call) -> Reply {
     call.db.Run("delete from hold where user = ? and item = ?",
                 {call.user, Text(call.Attributes(), "item_id")});
     return {};
   });
-  calls.Put("{remoteConfigURLForIAPReserve}", [](Call& call) -> Reply {
+  calls.Put("{remoteConfigURLForIAPReserve}", [](ServerCall& call) -> Reply {
     const Json& report = call.Attributes();
     call.db.Run("insert into purchase_report values (?, ?, ?, ?)",
                 {call.user, call.now, Text(report, "order_id"),
@@ -107,5 +107,5 @@ void AddPurchases(Calls& calls) {
     return {};
   });
   calls.Post("{remoteConfigURLForIAPPurchase}/purchase",
-             [secret = calls.secret](Call& call) { return BuyWithMoney(call, secret); });
+             [secret = calls.secret](ServerCall& call) { return BuyWithMoney(call, secret); });
 }

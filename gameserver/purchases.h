@@ -6,7 +6,7 @@
 void AddPurchases(Calls& calls);
 
 // The purchase data in the body, once its seal has been checked.
-const Json& CheckReceipt(const Call& call, const QString& appSecret);
+const Json& CheckReceipt(const ServerCall& call, const QString& appSecret);
 
 // The seal that the platform's store puts on what it sold: over the purchase data as compact JSON, with the
 // keys "orderId" and "productId". The server believes no receipt without it.

@@ -31,7 +31,7 @@ QString Hash(const QByteArray& secret) {
 }
 
 // Something that proves a consent; only its hash is kept.
-QByteArray HandOut(Call& call, const Person& person, const QString& kind, const QString& challenge = {},
+QByteArray HandOut(ServerCall& call, const Person& person, const QString& kind, const QString& challenge = {},
                    const QByteArray& prefix = {}) {
   quint32 random[8];
   QRandomGenerator::system()->fillRange(random);
@@ -42,7 +42,7 @@ QByteArray HandOut(Call& call, const Person& person, const QString& kind, const 
   return value;
 }
 
-QByteArray IdentityToken(Call& call, const Person& person) {
+QByteArray IdentityToken(ServerCall& call, const Person& person) {
   const Json claims = {{"sub", person.id},
                        {"given_name", person.firstName},
                        {"family_name", person.lastName},
@@ -64,7 +64,7 @@ a.yes{background:#f99d30;color:#1b1206;font-weight:bold}a.small{background:none;
 <a class="small" id="fail" href="%5">Let the service fail</a></main>)";
 
 // The page that the browser shows. Each answer leads back to the app.
-Reply AskUser(Call& call) {
+Reply AskUser(ServerCall& call) {
   const Person& person = UserOf(call.Part("service"));
   const QUrl back(call.Query("redirect_uri"));
   if (call.Query("client_id") != Settings::ServiceKey(person.service) || back.scheme() != "http" ||
@@ -88,7 +88,7 @@ Reply AskUser(Call& call) {
 }
 
 // A code, and the proof that it was asked for by the same app, for the tokens.
-Reply GiveTokens(Call& call) {
+Reply GiveTokens(ServerCall& call) {
   const Person& person = UserOf(call.Part("service"));
   const int taken = call.db.Run(
       "delete from consent where value = ? and service = ? and kind = 'code' and challenge = ?",
@@ -100,7 +100,7 @@ Reply GiveTokens(Call& call) {
       .With("token_type", "bearer");
 }
 
-const Person& UserOfProfile(Call& call) {
+const Person& UserOfProfile(ServerCall& call) {
   const Person& person = UserOf("Facebook");
   const QByteArray token = call.authorization.mid(int(strlen("Bearer ")));
   const QByteArray proof =
@@ -129,13 +129,13 @@ void AddSignIn(Calls& calls) {
   calls.Post("/services/:service/token", GiveTokens, Door::Open);
   calls.Get(
       "/services/Apple/credential-state",
-      [](Call& call) {
+      [](ServerCall& call) {
         return Reply().With("state", call.Query("user") == UserOf("Apple").id ? "authorized" : "notFound");
       },
       Door::Open);
   calls.Get(
       "/services/Facebook/me",
-      [](Call& call) {
+      [](ServerCall& call) {
         const Person& person = UserOfProfile(call);
         return Reply()
             .With("id", person.id)
@@ -146,7 +146,7 @@ void AddSignIn(Calls& calls) {
       Door::Open);
   calls.Get(
       "/services/Facebook/me/picture",
-      [](Call& call) -> Reply {
+      [](ServerCall& call) -> Reply {
         UserOfProfile(call);
         return Json{{"url", "{elsewhere}/pictures/avatar_7.png"}};
       },

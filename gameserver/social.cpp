@@ -5,7 +5,7 @@
 namespace {
 
 // Pages of users: the list, and how many there are in all.
-Reply UserList(Call& call, const std::string& condition) {
+Reply UserList(ServerCall& call, const std::string& condition) {
   const QString keyword = call.Query("keyword").trimmed();
   const std::string where =
       condition +
@@ -22,7 +22,7 @@ Reply UserList(Call& call, const std::string& condition) {
   return Json{{"list", std::move(list)}, {"count", count}};
 }
 
-int Other(Call& call) {
+int Other(ServerCall& call) {
   const int other = call.Part("other").toInt();
   if (other == call.user) Refuse("That is you.");
   if (!call.db.Number("select count(*) from user where id = ? and active", {other}))
@@ -30,7 +30,7 @@ int Other(Call& call) {
   return other;
 }
 
-Reply Follow(Call& call) {
+Reply Follow(ServerCall& call) {
   const int other = Other(call);
   if (call.db.Number("select count(*) from block where user = ?1 and other = ?2 or user = ?2 and other = ?1",
                      {call.user, other})) {
@@ -45,18 +45,20 @@ Reply Follow(Call& call) {
 }
 
 void AddRelations(Calls& calls) {
-  calls.Get("{remoteConfigURLForUser}/v2/users", [](Call& call) { return UserList(call, "1"); });
-  calls.Get("{remoteConfigURLForUser}/v2/user/friends", [](Call& call) {
+  calls.Get("{remoteConfigURLForUser}/v2/users", [](ServerCall& call) { return UserList(call, "1"); });
+  calls.Get("{remoteConfigURLForUser}/v2/user/friends", [](ServerCall& call) {
     return UserList(
         call,
         R"(u.id in (select f.other from follow f join follow g on g.user = f.other and g.other = f.user
              where f.user = ?1))");
   });
-  calls.Get("{remoteConfigURLForUser}/v2/user/followers",
-            [](Call& call) { return UserList(call, "u.id in (select user from follow where other = ?1)"); });
-  calls.Get("{remoteConfigURLForUser}/v2/user/followings",
-            [](Call& call) { return UserList(call, "u.id in (select other from follow where user = ?1)"); });
-  calls.Get("{remoteConfigURLForUser}/v2/user/blocked-list", [](Call& call) -> Reply {
+  calls.Get("{remoteConfigURLForUser}/v2/user/followers", [](ServerCall& call) {
+    return UserList(call, "u.id in (select user from follow where other = ?1)");
+  });
+  calls.Get("{remoteConfigURLForUser}/v2/user/followings", [](ServerCall& call) {
+    return UserList(call, "u.id in (select other from follow where user = ?1)");
+  });
+  calls.Get("{remoteConfigURLForUser}/v2/user/blocked-list", [](ServerCall& call) -> Reply {
     Json list = call.db.Rows(
         R"(select u.id || '' as user_id, nick_name, first_name, last_name, profile_picture,
              iso(b.created) as created_date_time
@@ -67,20 +69,20 @@ void AddRelations(Calls& calls) {
                 {"list", std::move(list)}};
   });
   calls.Get("{remoteConfigURLForUser}/v2/user/details",
-            [](Call& call) -> Reply { return Users(call, "u.id = ?3", {call.Query("id").toInt()}); });
+            [](ServerCall& call) -> Reply { return Users(call, "u.id = ?3", {call.Query("id").toInt()}); });
   calls.Post("{remoteConfigURLForUser}/v3/user/:other/follow", Follow);
-  calls.Put("{remoteConfigURLForUser}/v2/user/:other/unFollow", [](Call& call) -> Reply {
+  calls.Put("{remoteConfigURLForUser}/v2/user/:other/unFollow", [](ServerCall& call) -> Reply {
     call.db.Run("delete from follow where user = ? and other = ?", {call.user, Other(call)});
     return {};
   });
-  calls.Post("{remoteConfigURLForUser}/v2/user/:other/block", [](Call& call) -> Reply {
+  calls.Post("{remoteConfigURLForUser}/v2/user/:other/block", [](ServerCall& call) -> Reply {
     const int other = Other(call);
     call.db.Run("insert or ignore into block values (?, ?, ?)", {call.user, other, call.now});
     call.db.Run("delete from follow where user = ?1 and other = ?2 or user = ?2 and other = ?1",
                 {call.user, other});
     return {};
   });
-  calls.Delete("{remoteConfigURLForUser}/v2/user/:other/unblock", [](Call& call) -> Reply {
+  calls.Delete("{remoteConfigURLForUser}/v2/user/:other/unblock", [](ServerCall& call) -> Reply {
     call.db.Run("delete from block where user = ? and other = ?", {call.user, Other(call)});
     return {};
   });
@@ -93,14 +95,14 @@ Json Messages(const Json& rows) {
 }
 
 void AddChat(Calls& calls) {
-  calls.Get("{GetChatHistoryPrivate}:me/:other", [](Call& call) -> Reply {
+  calls.Get("{GetChatHistoryPrivate}:me/:other", [](ServerCall& call) -> Reply {
     return Messages(call.db.Rows(R"(
               select text from message
               where hidden_for <> ?1 and (sender = ?1 and recipient = ?2 or sender = ?2 and recipient = ?1)
               order by id)",
                                  {call.user, call.Part("other").toInt()}));
   });
-  calls.Delete("{GetChatHistoryPrivate}:me/:other", [](Call& call) -> Reply {
+  calls.Delete("{GetChatHistoryPrivate}:me/:other", [](ServerCall& call) -> Reply {
     // Each side deletes for itself; what both have deleted is gone.
     const QVariantList pair = {call.user, call.Part("other").toInt()};
     call.db.Run(
@@ -113,13 +115,13 @@ void AddChat(Calls& calls) {
         pair);
     return {};
   });
-  calls.Get("{GetChatHistoryPublic}:channel", [](Call& call) -> Reply {
+  calls.Get("{GetChatHistoryPublic}:channel", [](ServerCall& call) -> Reply {
     return Messages(call.db.Rows(
         R"(select text
            from (select id, text from message where channel = ? order by id desc limit 100) order by id)",
         {call.Part("channel")}));
   });
-  calls.Get("{GetFriendsList}:me", [](Call& call) -> Reply {
+  calls.Get("{GetFriendsList}:me", [](ServerCall& call) -> Reply {
     Json list = call.db.Rows(
         R"(select iif(sender = ?1, recipient, sender) || '' as fr_id, text as last_msg, max(id) as id
            from message
@@ -133,7 +135,7 @@ void AddChat(Calls& calls) {
                 {"first", true},
                 {"totalPages", 1}};
   });
-  calls.Post("{SendPushNotification}", [](Call& call) -> Reply {
+  calls.Post("{SendPushNotification}", [](ServerCall& call) -> Reply {
     const Json& push = call.Attributes();
     call.MustBeMe(push.value("s_id", Json()));
     for (const QString& recipient : Texts(push, "r_id")) {
@@ -144,13 +146,13 @@ void AddChat(Calls& calls) {
     }
     return {};
   });
-  calls.Post("{PostChatFlag}", [](Call& call) -> Reply {
+  calls.Post("{PostChatFlag}", [](ServerCall& call) -> Reply {
     call.MustBeMe(call.body.value("reported_by_uid", Json()));
     call.db.Run("insert into flag values (?, ?, ?)",
                 {Text(call.body, "channel_name"), call.user, QString::fromStdString(call.body.dump())});
     return {};
   });
-  calls.Get("{GetFlaggedMessages}:channel", [](Call& call) -> Reply {
+  calls.Get("{GetFlaggedMessages}:channel", [](ServerCall& call) -> Reply {
     Json list = Json::array();
     for (const Json& row :
          call.db.Rows("select body as \"body[]\" from flag where channel = ?", {call.Part("channel")})) {
@@ -161,17 +163,17 @@ void AddChat(Calls& calls) {
 }
 
 void AddNotes(Calls& calls) {
-  calls.Get("{remoteNotificationURL}vornic/notification/:me/count", [](Call& call) -> Reply {
+  calls.Get("{remoteNotificationURL}vornic/notification/:me/count", [](ServerCall& call) -> Reply {
     return Json(call.db.Number("select count(*) from note where user = ? and not is_read", {call.user}));
   });
   calls.Get("{remoteNotificationURL}vornic_quarv/notification/:me/page/:page/limit/:limit",
-            [](Call& call) -> Reply {
+            [](ServerCall& call) -> Reply {
               return call.db.Rows(
                   R"(select id || '' as id, is_read, message, others as "others[]", sent_time from note
                      where user = ?1 order by id desc limit ?2 offset ?2 * ?3)",
                   {call.user, qBound(1, call.Part("limit").toInt(), 100), call.Part("page").toInt()});
             });
-  calls.Put("{remoteNotificationURL}vornic/notification/update", [](Call& call) -> Reply {
+  calls.Put("{remoteNotificationURL}vornic/notification/update", [](ServerCall& call) -> Reply {
     call.MustBeMe(call.body.value("user_id", Json()));
     if (!call.db.Run("update note set is_read = 1 where id = ? and user = ?",
                      {Text(call.body, "notification_id").toInt(), call.user})) {
@@ -183,7 +185,7 @@ void AddNotes(Calls& calls) {
 
 }  // namespace
 
-void Notify(Call& call, int user, const QString& message, const Json& payload) {
+void Notify(ServerCall& call, int user, const QString& message, const Json& payload) {
   call.db.Run("insert into note (user, message, others, sent_time) values (?, ?, ?, ?)",
               {user, message, QString::fromStdString(payload.dump()), call.now});
 }

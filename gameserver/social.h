@@ -6,7 +6,7 @@ void AddSocial(Calls& calls);
 
 // A line in a user's notification list. Where a tap leads is told by the payload: {"t", "trade_Request"},
 // {"tradeId", …}.
-void Notify(Call& call, int user, const QString& message, const Json& payload);
+void Notify(ServerCall& call, int user, const QString& message, const Json& payload);
 
 // Keeps a chat message, byte for byte. Private ones go to a user, the others to a channel.
 void KeepMessage(Database& db, qint64 now, int sender, int recipient, const QString& channel,

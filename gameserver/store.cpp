@@ -13,7 +13,7 @@ Json StockOf(const Json& offer) {
           {"box_created_count", offer["stock"]}, {"box_used_count", 0},  {"box_sold_count", offer["sold"]}};
 }
 
-Reply BuyWithCoins(Call& call) {
+Reply BuyWithCoins(ServerCall& call) {
   const Json& wish = call.Attributes();
   const QString type = Text(wish, "type") == "box" ? "box" : "pack";
   const qint64 quantity = Number(wish, "quantity");
@@ -28,7 +28,7 @@ Reply BuyWithCoins(Call& call) {
   return Deliver(call, type, offer, int(quantity));
 }
 
-Reply ListPacks(Call& call) {
+Reply ListPacks(ServerCall& call) {
   const QStringList types = call.Query("type").split(',');
   // What a brand sells, what a collection's cards are found in, or what contests ask for.
   const QString vip = call.Query("vip").toLower();
@@ -46,7 +46,7 @@ Reply ListPacks(Call& call) {
        types.contains("onboarding_pack"), Text(call.Attributes(), "group_id"), call.Limit(100)});
 }
 
-Reply ListBoxes(Call& call) {
+Reply ListBoxes(ServerCall& call) {
   return call.db.Rows(
       R"(select _id, _id as box_id, box_name, box_description, odds_description,
            box_created_count as box_count, 0 as box_used_count, packs || '' as total_no_of_packs,
@@ -60,13 +60,13 @@ Reply ListBoxes(Call& call) {
       {call.Query("brandId"), call.Query("vip").toLower() == "true", call.Limit(100)});
 }
 
-Json Bundles(Call& call) {
+Json Bundles(ServerCall& call) {
   return call.db.Rows(
       R"(select *, '{server}/pictures/coins_' || _id || '.png' as abs_coin_image_url from bundle
          order by store_order)");
 }
 
-Reply Brands(Call& call) {
+Reply Brands(ServerCall& call) {
   const Json& wish = call.Attributes();
   Json brands = call.db.Rows(
       R"(select b._id, brand_name, brand_description, brand_order, coll_ids as "coll_ids[]",
@@ -83,7 +83,7 @@ Reply Brands(Call& call) {
 
 }  // namespace
 
-void CheckSale(Call& call, const Json& offer, int quantity) {
+void CheckSale(ServerCall& call, const Json& offer, int quantity) {
   const QString item = Text(offer, "_id");
   const qint64 held = call.db.Number("select count(*) from hold where item = ? and user <> ? and until > ?",
                                      {item, call.user, call.now});
@@ -99,7 +99,7 @@ void CheckSale(Call& call, const Json& offer, int quantity) {
   if (Number(offer, "vip") && !IsVip(call)) Refuse("This is for VIP members.");
 }
 
-Json FindOffer(Call& call, const QString& type, const QString& item) {
+Json FindOffer(ServerCall& call, const QString& type, const QString& item) {
   const Json offer =
       type == "box"
           ? call.db.Row(
@@ -112,7 +112,7 @@ Json FindOffer(Call& call, const QString& type, const QString& item) {
   return offer;
 }
 
-void RecordSale(Call& call, const Json& offer, int quantity) {
+void RecordSale(ServerCall& call, const Json& offer, int quantity) {
   const QString item = Text(offer, "_id");
   call.db.Run("insert into sale values (?, ?, ?)", {call.user, item, call.now});
   call.db.Run("update pack_offer set pack_sold_count = pack_sold_count + ? where _id = ?", {quantity, item});
@@ -125,7 +125,7 @@ void RecordSale(Call& call, const Json& offer, int quantity) {
   }
 }
 
-Json Deliver(Call& call, const QString& type, const Json& offer, int quantity) {
+Json Deliver(ServerCall& call, const QString& type, const Json& offer, int quantity) {
   const QString item = Text(offer, "_id");
   RecordSale(call, offer, quantity);
   Count(call, call.user, type, quantity);
@@ -157,19 +157,20 @@ void AddStore(Calls& calls) {
   )");
   StockShelves(calls.db);
 
-  calls.Get("{remoteConfigURLForStaging}/v3/store/latestAlbums", [](Call& call) -> Reply {
+  calls.Get("{remoteConfigURLForStaging}/v3/store/latestAlbums", [](ServerCall& call) -> Reply {
     return call.db.Rows("select _id, album_name from album order by album_name desc");
   });
   calls.Put("{remoteConfigURLForStoreBrand}/store/latestBrands", Brands);
   calls.Post("{remoteConfigURLForStoreBrandv4}/unLockedPacks", ListPacks);
   calls.Get("{remoteConfigURLForStaging}/v2/box", ListBoxes);
-  calls.Get("{remoteConfigURLForStaging}/v2/coinBundle", [](Call& call) -> Reply { return Bundles(call); });
-  calls.Get("{remoteConfigURLForStaging}/v2/store", [](Call& call) -> Reply {
+  calls.Get("{remoteConfigURLForStaging}/v2/coinBundle",
+            [](ServerCall& call) -> Reply { return Bundles(call); });
+  calls.Get("{remoteConfigURLForStaging}/v2/store", [](ServerCall& call) -> Reply {
     Json packs = call.db.Rows("select * from pack_info where pack_type = 'Regular' order by store_order");
     return Json{{"coin_bundles", Bundles(call)}, {"packs", std::move(packs)}};
   });
   calls.Post("{remoteConfigURLForPurchaseWithCoin}/v3/buy/with/coin", BuyWithCoins);
-  calls.Get("{storeUrl}", [](Call& call) -> Reply {
+  calls.Get("{storeUrl}", [](ServerCall& call) -> Reply {
     Json combos = call.db.Rows(
         R"(select *, _id as cmb_id, 1 as price_type, '{server}/pictures/covers_' || _id || '.png' as a_img
            from combo limit ?)",
@@ -178,7 +179,7 @@ void AddStore(Calls& calls) {
         call.db.Number("select max(0, covers_next - now()) from user where id = ?", {call.user});
     return Json{{"combo", std::move(combos)}, {"freeTime", wait * 1000}};
   });
-  calls.Get("{remoteConfigURLForStoreDeals}", [](Call& call) -> Reply {
+  calls.Get("{remoteConfigURLForStoreDeals}", [](ServerCall& call) -> Reply {
     return call.db.Rows(
         R"(select _id, nm, "desc", oneTimeOffer, '{server}/pictures/deal_' || _id || '.png' as storeImg,
              app_bndle_id, price, rules as "rules[]", reward_multiplier, no_of_vip_hours,
@@ -189,7 +190,7 @@ void AddStore(Calls& calls) {
            order by _id limit ?4)",
         {call.now, call.Query("deal_type").toInt(), call.user, call.Limit(20)});
   });
-  calls.Get("{remoteConfigURLForStaging}/getDealCnt/:deal", [](Call& call) -> Reply {
+  calls.Get("{remoteConfigURLForStaging}/getDealCnt/:deal", [](ServerCall& call) -> Reply {
     // A deal that isn't a one-time offer can be had five times a day.
     return call.db.Row(
         R"(select _id,
@@ -199,7 +200,7 @@ void AddStore(Calls& calls) {
            where _id = ?3)",
         {call.user, call.now, call.Part("deal")});
   });
-  calls.Get("{remoteConfigURLForOfferClaim}", [](Call& call) -> Reply {
+  calls.Get("{remoteConfigURLForOfferClaim}", [](ServerCall& call) -> Reply {
     const qint64 earned = call.db.Number("select offer_wall + video_ad from user where id = ?", {call.user});
     if (!earned) Refuse("There is nothing to claim yet.");
     Give(call, call.user, "coins", int(earned));

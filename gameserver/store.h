@@ -5,11 +5,11 @@
 void AddStore(Calls& calls);
 
 // A "pack" or a "box" in the store.
-Json FindOffer(Call& call, const QString& type, const QString& item);
+Json FindOffer(ServerCall& call, const QString& type, const QString& item);
 // Refuses what is sold out or reserved for others, a second one of what each may have once, and what is for
 // members.
-void CheckSale(Call& call, const Json& offer, int quantity);
+void CheckSale(ServerCall& call, const Json& offer, int quantity);
 // Hands over what has been paid for, in the shape that the item's own screen reads.
-Json Deliver(Call& call, const QString& type, const Json& offer, int quantity);
+Json Deliver(ServerCall& call, const QString& type, const Json& offer, int quantity);
 // Takes it off the stock and gives the VIP time that comes with it.
-void RecordSale(Call& call, const Json& offer, int quantity);
+void RecordSale(ServerCall& call, const Json& offer, int quantity);

@@ -32,14 +32,14 @@ constexpr char tables[] = R"(
 bool IsRunning(const Json& row) { return Text(row, "status") == "running"; }
 bool IsOpen(const Json& trade) { return Text(trade, "type") == "open"; }
 
-Json FindTrade(Call& call, const QString& id) {
+Json FindTrade(ServerCall& call, const QString& id) {
   Json trade = call.db.Row("select * from trade where id = ?", {id.toInt()});
   if (trade.is_null()) Refuse("This trade is no longer there.", 404);
   return trade;
 }
 
 // For the two who make it, and nobody else.
-Json FindOffer(Call& call, const Json& trade, const QString& id) {
+Json FindOffer(ServerCall& call, const Json& trade, const QString& id) {
   Json offer =
       call.db.Row("select * from offer where id = ? and trade = ?", {id.toInt(), Number(trade, "id")});
   if (offer.is_null()) Refuse("This offer is no longer there.", 404);
@@ -55,7 +55,7 @@ void MustRun(const Json& trade) {
 
 // ---- What the app reads
 
-Json Person(Call& call, qint64 id) {
+Json Person(ServerCall& call, qint64 id) {
   return call.db.Row(
       R"(select id || '' as user_id, nick_name, profile_picture, (select count(*) from copy where user =
            u.id) as cards_count, json_object('level', level) as "scores[]"
@@ -63,7 +63,7 @@ Json Person(Call& call, qint64 id) {
       {id});
 }
 
-Json ShowOffer(Call& call, const Json& offer) {
+Json ShowOffer(ServerCall& call, const Json& offer) {
   Json shown = {{"_id", Text(offer, "id").toStdString()},
                 {"trade_id", Text(offer, "trade").toStdString()},
                 {"status", IsRunning(offer) ? "waiting" : Text(offer, "status").toStdString()},
@@ -84,7 +84,7 @@ const char* StatusOf(const Json& trade, const Json& offer, qint64 bids) {
 }
 
 // A trade as the user sees it. A row of a list stands for one offer, or for none when it shows an open trade.
-Json Show(Call& call, const Json& trade, const Json& offer, bool withBids = false) {
+Json Show(ServerCall& call, const Json& trade, const Json& offer, bool withBids = false) {
   const qint64 owner = Number(trade, "user"), id = Number(trade, "id");
   const QString type = Text(trade, "type");
   const bool isOpen = IsOpen(trade);
@@ -148,7 +148,7 @@ QString CardList(const Json& wish, const char* key) {
 }
 
 // Designs can be wished for from anybody, a copy only from who has it.
-void CheckWanted(Call& call, const QString& ids, qint64 owner) {
+void CheckWanted(ServerCall& call, const QString& ids, qint64 owner) {
   if (call.db.Number(
           R"(select count(*) from json_each(?1) where not exists (select 1 from design where card_meta_id
                = value || '') and not exists (select 1 from copy where id = value and user = ?2))",
@@ -157,7 +157,7 @@ void CheckWanted(Call& call, const QString& ids, qint64 owner) {
   }
 }
 
-void Release(Call& call, const Json& trade) {
+void Release(ServerCall& call, const Json& trade) {
   UnlockCards(call, "trade", Text(trade, "id"));
   for (const Json& offer : call.db.Rows("select id from offer where trade = ?", {Number(trade, "id")})) {
     UnlockCards(call, "bid", Text(offer, "id"));
@@ -165,21 +165,21 @@ void Release(Call& call, const Json& trade) {
 }
 
 // Who proposed something has his cards held for it. Those of who is to answer stay free until he agrees.
-void HoldCards(Call& call, const QString& id) {
+void HoldCards(ServerCall& call, const QString& id) {
   const Json trade = FindTrade(call, id);
   Release(call, trade);
   if (!IsRunning(trade)) return;
   const auto cards = [](const Json& row, const char* key) {
     return Json::parse(Text(row, key).toStdString());
   };
-  Call owner = call;
+  ServerCall owner = call;
   owner.user = int(Number(trade, "user"));
   std::set<int> his;
   if (IsOpen(trade)) his = cards(trade, "gives").get<std::set<int>>();
   for (const Json& offer :
        call.db.Rows("select * from offer where trade = ? and status = 'running'", {Number(trade, "id")})) {
     if (offer["turn"] == trade["user"]) {
-      Call partner = call;
+      ServerCall partner = call;
       partner.user = int(Number(offer, "user"));
       for (int copy : cards(offer, "gives")) LockCard(partner, copy, "bid", Text(offer, "id"));
     } else {
@@ -190,7 +190,7 @@ void HoldCards(Call& call, const QString& id) {
 }
 
 // Says which copies went over.
-QString HandOverAll(Call& call, const QString& ids, qint64 from, qint64 to) {
+QString HandOverAll(ServerCall& call, const QString& ids, qint64 from, qint64 to) {
   Json copies = Json::array();
   for (const Json& id : Json::parse(ids.toStdString())) {
     // Of a design, what he would miss least.
@@ -214,13 +214,13 @@ QString Word(const Json& trade, const char* what) {
   return (type == "matching" ? "trade_match" : type + "_trade") + '_' + what;
 }
 
-void Tell(Call& call, qint64 user, const Json& trade, const QString& word, const char* what) {
+void Tell(ServerCall& call, qint64 user, const Json& trade, const QString& word, const char* what) {
   const QString name = call.db.Text("select nick_name from user where id = ?", {call.user});
   Notify(call, int(user), name + ' ' + what,
          {{"t", word.toStdString()}, {"tradeId", Text(trade, "id").toStdString()}});
 }
 
-QList<int> Partners(Call& call, const QString& type, const Json& wish) {
+QList<int> Partners(ServerCall& call, const QString& type, const Json& wish) {
   QList<int> partners;
   if (type == "direct") partners << int(Number(wish, "friend_id"));
   if (type == "matching") {
@@ -241,7 +241,7 @@ QList<int> Partners(Call& call, const QString& type, const Json& wish) {
   return partners;
 }
 
-Reply Create(Call& call) {
+Reply Create(ServerCall& call) {
   const Json& wish = call.Attributes();
   const QString type = Text(wish, "trade_type"), gives = CardList(wish, "offered_cards"),
                 wants = CardList(wish, "preferred_cards");
@@ -270,7 +270,7 @@ Reply Create(Call& call) {
 }
 
 // The owner revises what he proposed, or the other side counters it.
-Reply Update(Call& call) {
+Reply Update(ServerCall& call) {
   const Json& wish = call.Attributes();
   const Json trade = FindTrade(call, Text(wish, "trade_id")),
              offer = FindOffer(call, trade, Text(wish, "bid_id"));
@@ -299,7 +299,7 @@ Reply Update(Call& call) {
   return Show(call, FindTrade(call, Text(trade, "id")), FindOffer(call, trade, Text(offer, "id")));
 }
 
-Reply Bid(Call& call) {
+Reply Bid(ServerCall& call) {
   const Json trade = FindTrade(call, call.Part("trade"));
   MustRun(trade);
   if (!IsOpen(trade)) Refuse("This trade is not open for bids.", 403);
@@ -320,7 +320,7 @@ Reply Bid(Call& call) {
   return {};
 }
 
-Reply Accept(Call& call) {
+Reply Accept(ServerCall& call) {
   const Json trade = FindTrade(call, call.Part("trade")), offer = FindOffer(call, trade, call.Part("bid"));
   MustRun(trade);
   if (!IsRunning(offer)) Refuse("This offer is over.");
@@ -342,7 +342,7 @@ Reply Accept(Call& call) {
 }
 
 // One offer less. What was proposed to certain partners ends with the last of them.
-void GoOnWithTheOthers(Call& call, const Json& trade) {
+void GoOnWithTheOthers(ServerCall& call, const Json& trade) {
   const qint64 id = Number(trade, "id");
   if (!IsOpen(trade)) {
     if (call.db.Run("delete from trade where id = ?1 and not exists (select 1 from offer where trade = ?1)",
@@ -357,14 +357,14 @@ void GoOnWithTheOthers(Call& call, const Json& trade) {
 }
 
 // Takes back an offer, or a proposal to one partner.
-Reply Withdraw(Call& call, const Json& trade, const Json& offer) {
+Reply Withdraw(ServerCall& call, const Json& trade, const Json& offer) {
   Release(call, trade);
   call.db.Run("delete from offer where id = ?", {Number(offer, "id")});
   GoOnWithTheOthers(call, trade);
   return {};
 }
 
-Reply Decline(Call& call) {
+Reply Decline(ServerCall& call) {
   const Json trade = FindTrade(call, call.Part("trade")), offer = FindOffer(call, trade, call.Part("bid"));
   if (!IsRunning(offer)) Refuse("This offer is over.");
   const qint64 owner = Number(trade, "user"), partner = Number(offer, "user");
@@ -378,14 +378,14 @@ Reply Decline(Call& call) {
 }
 
 // Who made an offer takes it back; the other side declines it.
-Reply DeleteBid(Call& call) {
+Reply DeleteBid(ServerCall& call) {
   const Json trade = FindTrade(call, call.Part("trade")), offer = FindOffer(call, trade, call.Part("bid"));
   if (Text(offer, "status") == "successful") Refuse("This trade is over.");
   return Number(IsOpen(trade) ? offer : trade, "user") == call.user ? Withdraw(call, trade, offer)
                                                                     : Decline(call);
 }
 
-Reply DeleteTrade(Call& call) {
+Reply DeleteTrade(ServerCall& call) {
   const Json trade = FindTrade(call, call.Part("trade"));
   if (Number(trade, "user") != call.user) Refuse("This is not your trade.", 403);
   MustRun(trade);
@@ -395,7 +395,7 @@ Reply DeleteTrade(Call& call) {
   return {};
 }
 
-Reply Details(Call& call) {
+Reply Details(ServerCall& call) {
   const Json trade = FindTrade(call, call.Part("trade"));
   const QString bid = call.Query("bid_id");
   Json offer;
@@ -413,7 +413,7 @@ Reply Details(Call& call) {
 
 // A page of trades, newest first. Those that changed in the same second stay together, for the next page
 // starts before it.
-Reply List(Call& call, const char* time, const std::string& condition) {
+Reply List(ServerCall& call, const char* time, const std::string& condition) {
   static const std::string rows =
       R"( as time from trade t left join offer o on o.trade = t.id
            and (t.type <> 'open' or o.user = ?1 and ?5)
@@ -441,7 +441,7 @@ constexpr char matchesFilter[] =
          c.card_meta_id in (select value from json_each(?4)))) )";
 
 // What others offer to everybody, and what they offer to the user.
-Reply Pool(Call& call) {
+Reply Pool(ServerCall& call) {
   return List(call, "t.expires",
               std::string(matchesFilter) +
                   R"(and t.status = 'running' and t.user <> ?1
@@ -451,14 +451,14 @@ Reply Pool(Call& call) {
 }
 
 Calls::Action Mine(const char* which) {
-  return [which](Call& call) {
+  return [which](ServerCall& call) {
     return List(call, "max(t.updated, coalesce(o.updated, 0))",
                 std::string(matchesFilter) +
                     "and (t.user = ?1 or o.user = ?1) and coalesce(o.status, t.status) " + which);
   };
 }
 
-Reply Holders(Call& call) {
+Reply Holders(ServerCall& call) {
   return call.db.Rows(
       R"(select u.id || '' as u_id, team_id + 0 as user_team_id, profile_picture as user_profile_img,
            nick_name as user_full_name, (select count(*) from copy where user = u.id) as n
@@ -471,7 +471,7 @@ Reply Holders(Call& call) {
 
 // ---- What happens by itself
 
-void AnswerOffers(Call& call) {
+void AnswerOffers(ServerCall& call) {
   for (const Json& offer : call.db.Rows(
            R"(select * from offer where status = 'running'
                 and updated <= ? and turn in collector order by updated, id)",
@@ -486,7 +486,7 @@ void AnswerOffers(Call& call) {
   }
 }
 
-void BidOnTrades(Call& call) {
+void BidOnTrades(ServerCall& call) {
   for (const Json& trade : call.db.Rows(R"(select * from trade where status = 'running'
        and type = 'open' and created <= ? and wants <> '[]'
        and user not in collector and id not in (select trade from offer))",
@@ -506,7 +506,7 @@ void BidOnTrades(Call& call) {
   }
 }
 
-void EndTrades(Call& call) {
+void EndTrades(ServerCall& call) {
   for (const Json& trade :
        call.db.Rows("select * from trade where status = 'running' and expires <= ?", {call.now})) {
     Release(call, trade);
@@ -517,7 +517,7 @@ void EndTrades(Call& call) {
 }
 
 // Who has traded least offers a card for one of the same kind that he misses. Two in three are base cards.
-void FillPool(Call& call) {
+void FillPool(ServerCall& call) {
   const qint64 open = call.db.Number(
       "select count(*) from trade where status = 'running' and type = 'open' and user in collector");
   for (qint64 missing = tradesInPool - open; missing > 0; --missing) {
@@ -550,7 +550,7 @@ void FillPool(Call& call) {
 
 void AddTrading(Calls& calls) {
   calls.db.Script(tables);
-  calls.Always([](Call& call) {
+  calls.Always([](ServerCall& call) {
     AnswerOffers(call);
     BidOnTrades(call);
     EndTrades(call);

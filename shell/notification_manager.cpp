@@ -12,11 +12,11 @@
 #include "shell/game_manager.h"
 #include "shell/push_service.h"
 
-static NotificationManager* theManager = nullptr;
+static NotificationManager* theNotifications = nullptr;
 static constexpr double kFirstRetry = 30, kLongestRetry = 3600;
 
 NotificationManager::NotificationManager(QObject* parent) : QObject(parent) {
-  theManager = this;
+  theNotifications = this;
   PushService::onNotification.Listen(
       {this, [this](const QString& data) { onRemoteNotificationReceived(data); }});
   Stage* stage = Stage::Get();
@@ -29,7 +29,7 @@ NotificationManager::NotificationManager(QObject* parent) : QObject(parent) {
   stage->onResume.Listen({this, comeBack});
 }
 
-NotificationManager* NotificationManager::Instance() { return theManager; }
+NotificationManager* NotificationManager::Instance() { return theNotifications; }
 
 void NotificationManager::RegisterDeviceForPushNotifications() {
   if (deviceToken.isEmpty()) onTokenRefresh(PushService::GetToken());

@@ -14,46 +14,46 @@ struct Voice {
   double from, to;    // Hz; for noise, how bright it is
   double gain = 1;
 };
-using Score = QVector<Voice>;
+using Tune = QVector<Voice>;
 
 constexpr double C4 = 261.6, D4 = 293.7, E4 = 329.6, F4 = 349.2, G4 = 392, A4 = 440, B4 = 493.9, C5 = 523.3,
                  D5 = 587.3, E5 = 659.3, G5 = 784, A5 = 880, B5 = 987.8, C6 = 1046.5, E6 = 1318.5, G6 = 1568;
 
-Score Notes(Wave wave, std::initializer_list<double> notes, double step, double length, double gain = 1) {
-  Score score;
+Tune Notes(Wave wave, std::initializer_list<double> notes, double step, double length, double gain = 1) {
+  Tune tune;
   double at = 0;
   for (double note : notes) {
-    score << Voice{wave, at, length, note, note, gain};
+    tune << Voice{wave, at, length, note, note, gain};
     at += step;
   }
-  return score;
+  return tune;
 }
-Score Tap(double note) { return {{Soft, 0, .07, note * 1.4, note, .8}, {Noise, 0, .015, 3000, 2000, .25}}; }
-Score Whoosh(double from, double to, double length, double gain = .6) {
+Tune Tap(double note) { return {{Soft, 0, .07, note * 1.4, note, .8}, {Noise, 0, .015, 3000, 2000, .25}}; }
+Tune Whoosh(double from, double to, double length, double gain = .6) {
   return {{Swell, 0, length, from, to, gain}};
 }
-Score Thud(double note) { return {{Soft, 0, .16, note * 1.8, note, 1}, {Noise, 0, .04, 900, 300, .4}}; }
-Score Later(double by, Score score) {
-  for (Voice& voice : score) voice.at += by;
-  return score;
+Tune Thud(double note) { return {{Soft, 0, .16, note * 1.8, note, 1}, {Noise, 0, .04, 900, 300, .4}}; }
+Tune Later(double by, Tune tune) {
+  for (Voice& voice : tune) voice.at += by;
+  return tune;
 }
 // A slow round of chords that joins its own beginning.
-Score Music(std::initializer_list<std::initializer_list<double>> chords, double beat) {
-  Score score;
+Tune Music(std::initializer_list<std::initializer_list<double>> chords, double beat) {
+  Tune tune;
   double at = 0;
   for (const auto& chord : chords) {
-    score << Voice{Soft, at, beat * 4, *chord.begin() / 2, *chord.begin() / 2, .45};
+    tune << Voice{Soft, at, beat * 4, *chord.begin() / 2, *chord.begin() / 2, .45};
     for (int round = 0; round < 2; ++round)
       for (double note : chord) {
-        score << Voice{Pluck, at, beat * 1.5, note, note, .28};
+        tune << Voice{Pluck, at, beat * 1.5, note, note, .28};
         at += beat * 2 / double(chord.size());
       }
   }
-  return score;
+  return tune;
 }
 
-const QHash<QString, Score>& Scores() {
-  static const QHash<QString, Score> scores{
+const QHash<QString, Tune>& Tunes() {
+  static const QHash<QString, Tune> tunes{
       {"store_card_flip", Whoosh(900, 3200, .16) + Later(.1, Tap(700))},
       {"level_Up", Notes(Bell, {C5, E5, G5, C6}, .1, .9) + Notes(Soft, {C4, G4}, .2, .8, .5)},
       {"button_tap", Tap(520)},
@@ -134,7 +134,7 @@ const QHash<QString, Score>& Scores() {
                           Later(1.6, Notes(Pluck, {C5, E5, G5}, .26, .5, .7)) +
                           Later(2.4, Notes(Bell, {C4, G4, C5, E5, G5}, .03, 1.5, .6))},
   };
-  return scores;
+  return tunes;
 }
 
 float Sing(Wave wave, float phase, float fading) {
@@ -171,12 +171,12 @@ void Add(const Voice& voice, QRandomGenerator& random, float* out, qsizetype cou
   }
 }
 
-AudioClip Play(const QString& name, const Score& score) {
+AudioClip Play(const QString& name, const Tune& tune) {
   double end = 0;
-  for (const Voice& voice : score) end = qMax(end, voice.at + voice.length);
+  for (const Voice& voice : tune) end = qMax(end, voice.at + voice.length);
   QVector<float> mix(qsizetype(end * AudioClip::kRate) + 2);
-  QRandomGenerator random(quint32(score.size()));  // the same sound each time
-  for (const Voice& voice : score)
+  QRandomGenerator random(quint32(tune.size()));  // the same sound each time
+  for (const Voice& voice : tune)
     Add(voice, random, mix.data() + qsizetype(voice.at * AudioClip::kRate),
         qsizetype(voice.length * AudioClip::kRate));
   QVector<qint16> samples(mix.size());
@@ -190,6 +190,6 @@ AudioClip Sounds::Load(const QString& name) {
   static QHash<QString, AudioClip> clips;
   AudioClip& clip = clips[name];
   if (clip.IsNull())
-    if (const auto score = Scores().find(name); score != Scores().end()) clip = Play(name, *score);
+    if (const auto tune = Tunes().find(name); tune != Tunes().end()) clip = Play(name, *tune);
   return clip;
 }

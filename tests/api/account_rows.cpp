@@ -1,7 +1,7 @@
 #include "api/models/sign_in.h"
 #include "tests/api/call_table.h"
 
-static const AddRows rows({
+static const AddRows account_rows({
     {"UserLogin",
      [](auto& api, auto& heard) {
        api.UserLogin(GuestLoginModel{"guest", "g1"}, heard);

@@ -19,7 +19,7 @@ std::string Sorted(int by, int order) {
   return ToJson(body).toStdString();
 }
 
-const AddRows rows({
+const AddRows auction_rows({
     {"CreateAuction",
      [](auto& api, auto& heard) {
        CreateAuctionBody body;

@@ -41,7 +41,7 @@ struct CallRow {
   bool alwaysSucceeds = false;  // whatever the server says
 };
 
-// Each family of calls adds its own: static const AddRows rows({…});
+// Each family of calls adds its own: static const AddRows trade_rows({…});
 class AddRows {
  public:
   explicit AddRows(std::vector<CallRow> rows) { All().insert(All().end(), rows.begin(), rows.end()); }

@@ -1,6 +1,6 @@
 #include "tests/api/call_table.h"
 
-static const AddRows rows({
+static const AddRows card_hunter_rows({
     {"GetCardHunterSettings", [](auto& api, auto& heard) { api.GetCardHunterSettings(heard); },
      "GET /hunt-settings"},
     {"GetUserInstantCardVenu",

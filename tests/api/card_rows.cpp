@@ -12,7 +12,7 @@ FilterBody Filter(const FilterBodyAttributes& attributes) {
 
 std::string Text(const FilterBodyAttributes& attributes) { return ToJson(Filter(attributes)).toStdString(); }
 
-const AddRows rows({
+const AddRows card_rows({
     {"GetAllUserCardMetas",
      [](auto& api, auto& heard) {
        FilterBody body =

@@ -1,7 +1,7 @@
 #include "api/models/chat.h"
 #include "tests/api/call_table.h"
 
-static const AddRows rows({
+static const AddRows chat_rows({
     {"GetPrivateChatHistory", [](auto& api, auto& heard) { api.GetPrivateChatHistory("7/77", heard); },
      "GET /chat-private/7/77"},
     {"GetForumChatHistory", [](auto& api, auto& heard) { api.GetForumChatHistory("Forum #1", heard); },

@@ -1,7 +1,7 @@
 #include "api/models/collection_tree.h"
 #include "tests/api/call_table.h"
 
-static const AddRows rows({
+static const AddRows collection_rows({
     {"GetAlbums", [](auto& api, auto& heard) { api.GetAlbums("", "20", "", heard); },
      "GET /catalogue/v3/latestAlbums?t=&l=20&filter=0"},
     {"GetAlbums", [](auto& api, auto& heard) { api.GetAlbums("5", "20", "77", heard); },

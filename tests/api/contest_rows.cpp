@@ -7,7 +7,7 @@ namespace {
 const std::string noTeam =
     R"({"season_id":"","contest_id":"","user_id":"","user_nick_name":"","user_image_url":"","vip":false})";
 
-const AddRows rows({
+const AddRows contest_rows({
     {"GetAllSeasonMetas", [](auto& api, auto& heard) { api.GetAllSeasonMetas(heard); },
      "GET /contests/season-metas"},
     {"GetContestData",

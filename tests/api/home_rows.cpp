@@ -1,7 +1,7 @@
 #include "api/device_info.h"
 #include "tests/api/call_table.h"
 
-static const AddRows rows({
+static const AddRows home_rows({
     {"GetBannersData", [](auto& api, auto& heard) { api.GetBannersData("login", heard); },
      "GET /banners?type=login"},
     {"GetDealsData", [](auto& api, auto& heard) { api.GetDealsData(heard); }, "GET /home-deal"},

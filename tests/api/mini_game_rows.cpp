@@ -4,7 +4,7 @@
 
 #define GAMES "/achievements-host/achievements/mobile/api"
 
-static const AddRows rows({
+static const AddRows mini_game_rows({
     {"GetAllActiveMiniGames", [](auto& api, auto& heard) { api.GetAllActiveMiniGames(heard); },
      "GET " GAMES "/mini-game"},
     {"GetKickTacToeUserStatus", [](auto& api, auto& heard) { api.GetKickTacToeUserStatus(heard); },

@@ -1,6 +1,6 @@
 #include "tests/api/call_table.h"
 
-static const AddRows rows({
+static const AddRows pack_wars_rows({
     {"UserbattlesHistory", [](auto& api, auto& heard) { api.UserbattlesHistory(heard); },
      "GET /battle-history"},
     {"BattleSummary", [](auto& api, auto& heard) { api.BattleSummary("b1", heard); },

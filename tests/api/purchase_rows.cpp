@@ -1,6 +1,6 @@
 #include "tests/api/call_table.h"
 
-static const AddRows rows({
+static const AddRows purchase_rows({
     {"GetAllIAPItems", [](auto& api, auto& heard) { api.GetAllIAPItems(heard); },
      "GET /catalogue/v3/appBundle"},
     {"IAPReserve",

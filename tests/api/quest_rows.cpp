@@ -1,6 +1,6 @@
 #include "tests/api/call_table.h"
 
-static const AddRows rows({
+static const AddRows quest_rows({
     {"GetAchievementsList", [](auto& api, auto& heard) { api.GetAchievementsList(heard); },
      "GET /achievements"},
     {"ClaimAchievement", [](auto& api, auto& heard) { api.ClaimAchievement("a1", "gold", heard); },

@@ -6,7 +6,7 @@ namespace {
 const Json purchase{{"attributes", {{"item_id", "i1"}, {"type", "pack"}, {"quantity", 2}}}};
 const std::string anyPacks = R"({"attributes":{"coll_ids":[],"group_id":""}})";
 
-const AddRows rows({
+const AddRows store_rows({
     {"GetStoreActiveAlbums",
      [](auto& api, auto& heard) { api.GetStoreActiveAlbums(StoreItemType::VIP, heard); },
      "GET /catalogue/v3/store/latestAlbums?type=vip"},

@@ -30,7 +30,7 @@ auto GetTrades(ETradeCellType type, EMyTradeCellType mine) {
   };
 }
 
-const AddRows rows({
+const AddRows trade_rows({
     {"CreateTrade", [](auto& api, auto& heard) { api.CreateTrade(NewTrade("direct", "77"), heard); },
      "POST /trades/v5/trade",
      R"({"attributes":{"user_level":3,"offered_cards":["c1"],"preferred_cards":[],"expiry_time":24,)"

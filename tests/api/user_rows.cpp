@@ -1,6 +1,6 @@
 #include "tests/api/call_table.h"
 
-static const AddRows rows({
+static const AddRows user_rows({
     {"GetAllUsers", [](auto& api, auto& heard) { api.GetAllUsers("0", "20", "Ann & Bo", heard); },
      "GET /user/v2/users?t=0&l=20&keyword=Ann%20%26%20Bo"},
     {"GetAllUsers", [](auto& api, auto& heard) { api.GetAllUsers("0", "20", "", heard); },
