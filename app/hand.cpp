@@ -8,7 +8,9 @@
 
 #include "engine/clock.h"
 #include "engine/frames.h"
+#include "engine/scroll_view.h"
 #include "engine/stage.h"
+#include "shell/ui/table_view_cell.h"
 
 namespace {
 
@@ -67,11 +69,38 @@ void Send(QEvent::Type type, QPointF at, Qt::MouseButtons buttons) {
   QCoreApplication::sendEvent(window, &event);
 }
 
-void SendKey(int key, const QString& text = {}) {
-  for (QEvent::Type type : {QEvent::KeyPress, QEvent::KeyRelease}) {
-    QKeyEvent event(type, key, Qt::NoModifier, text);
-    QCoreApplication::sendEvent(Stage::Get()->Window(), &event);
-  }
+void SendKey(QEvent::Type type, int key, const QString& text = {}, bool isRepeated = false) {
+  QKeyEvent event(type, key, Qt::NoModifier, text, isRepeated);
+  QCoreApplication::sendEvent(Stage::Get()->Window(), &event);
+}
+
+// What bears the text, or has that object name; the whole text before a part of one, what lies on top before
+// the rest.
+QQuickItem* FindIn(QQuickItem* place, const QString& text) {
+  QQuickItem *whole = nullptr, *part = nullptr;
+  Walk(place, [&](QQuickItem* item) {
+    const QString shown = TextOf(item);
+    const bool named = item->objectName() == text;
+    if ((!named && !shown.contains(text, Qt::CaseInsensitive)) || !IsOnScreen(item)) return;
+    (named || shown.compare(text, Qt::CaseInsensitive) == 0 ? whole : part) = item;
+  });
+  return whole ? whole : part;
+}
+
+QPointF CentreOf(const QQuickItem* item) {
+  return Stage::Get()->Canvas()->mapFromItem(item, item->boundingRect().center());
+}
+
+// The uppermost list that a finger can move further down.
+ScrollView* ListToScroll() {
+  ScrollView* uppermost = nullptr;
+  Walk(Stage::Get()->Canvas(), [&](QQuickItem* item) {
+    auto* view = qobject_cast<ScrollView*>(item);
+    if (!view || !view->isVertical || view->Offset().y() >= view->MaxOffset().y()) return;
+    QQuickItem* touched = TouchedAt(Stage::Get()->Canvas(), view->mapToScene(view->boundingRect().center()));
+    if (touched && (touched == view || view->isAncestorOf(touched))) uppermost = view;
+  });
+  return uppermost;
 }
 
 }  // namespace
@@ -130,19 +159,17 @@ QStringList Hand::Texts() const {
   return texts;
 }
 
-QQuickItem* Hand::Find(const QString& text) const {
-  QQuickItem *whole = nullptr, *part = nullptr;
-  Walk(Stage::Get()->Canvas(), [&](QQuickItem* item) {
-    const QString shown = TextOf(item);
-    const bool named = item->objectName() == text;
-    if ((!named && !shown.contains(text, Qt::CaseInsensitive)) || !IsOnScreen(item)) return;
-    (named || shown.compare(text, Qt::CaseInsensitive) == 0 ? whole : part) = item;
-  });
-  return whole ? whole : part;
+QQuickItem* Hand::Find(const QString& text, const QString& row) const {
+  if (row.isEmpty()) return FindIn(Stage::Get()->Canvas(), text);
+  for (QQuickItem* place = Find(row); place; place = place->parentItem()) {
+    if (QQuickItem* found = FindIn(place, text)) return found;
+    if (qobject_cast<TableViewCell*>(place)) break;  // the next row is another one's
+  }
+  return nullptr;
 }
 
-bool Hand::CanTap(const QString& text) const {
-  QQuickItem* item = Find(text);
+bool Hand::CanTap(const QString& text, const QString& row) const {
+  QQuickItem* item = Find(text, row);
   if (!item) return false;
   QQuickItem* touched = TouchedAt(Stage::Get()->Canvas(), item->mapToScene(item->boundingRect().center()));
   if (!touched || touched == item || touched->isAncestorOf(item) || item->isAncestorOf(touched))
@@ -155,11 +182,10 @@ bool Hand::CanTap(const QString& text) const {
   return upper == item;
 }
 
-bool Hand::Tap(const QString& text) {
+bool Hand::Tap(const QString& text, const QString& row) {
   CatchUp();
-  if (!CanTap(text)) return false;
-  QQuickItem* item = Find(text);
-  TapAt(Stage::Get()->Canvas()->mapFromItem(item, item->boundingRect().center()));
+  if (!CanTap(text, row)) return false;
+  TapAt(CentreOf(Find(text, row)));
   return true;
 }
 
@@ -183,18 +209,48 @@ void Hand::Drag(QPointF from, QPointF to, double seconds) {
   Pass(kFrame / 1000.0);
 }
 
+bool Hand::Swipe(const QString& text, QPointF way) {
+  CatchUp();
+  if (!CanTap(text)) return false;
+  const QPointF from = CentreOf(Find(text));
+  Drag(from, from + way);
+  return true;
+}
+
+bool Hand::ScrollTo(const QString& text) {
+  CatchUp();
+  while (!CanTap(text)) {
+    const QPointer<ScrollView> list = ListToScroll();
+    if (!list) return false;
+    const QPointF from = CentreOf(list), way(0, list->height() * 0.4);
+    Drag(from, from - way, 0.5);
+    PassUntil([&] { return CanTap(text) || !list || !list->IsMoving(); });
+    if (list) list->Stop();
+  }
+  return true;
+}
+
 bool Hand::Type(const QString& field, const QString& text) {
   if (!Tap(field)) return false;
   QQuickItem* focused = Stage::Get()->Window()->activeFocusItem();
   if (!focused || !QMetaObject::invokeMethod(focused, "selectAll")) return false;
-  if (text.isEmpty()) SendKey(Qt::Key_Delete);
-  for (const QChar letter : text) SendKey(letter == QLatin1Char('\n') ? Qt::Key_Return : Qt::Key_A, letter);
+  const auto press = [](int key, const QString& letter = {}) {
+    SendKey(QEvent::KeyPress, key, letter);
+    SendKey(QEvent::KeyRelease, key, letter);
+  };
+  if (text.isEmpty()) press(Qt::Key_Delete);
+  for (const QChar letter : text) press(letter == QLatin1Char('\n') ? Qt::Key_Return : Qt::Key_A, letter);
   Pass(0.05);
   return true;
 }
 
-void Hand::Back() {
-  SendKey(Qt::Key_Escape);
+void Hand::Press(Qt::Key key, double seconds) {
+  SendKey(QEvent::KeyPress, key);
+  for (Pass(0.05); seconds > 0.05; seconds -= 0.05) {
+    SendKey(QEvent::KeyPress, key, {}, true);
+    Pass(0.05);
+  }
+  SendKey(QEvent::KeyRelease, key);
   Pass(0.05);
 }
 

@@ -20,14 +20,20 @@ class Hand {
   bool Sees(const QString& text) const { return Find(text); }
 
   // On what bears the text, or has that object name; false when there is no such thing, or something lies
-  // over it.
-  bool CanTap(const QString& text) const;
-  bool Tap(const QString& text);
+  // over it. With a second text only in the row, or the part of the screen, that shows that one too.
+  bool CanTap(const QString& text, const QString& row = {}) const;
+  bool Tap(const QString& text, const QString& row = {});
   void TapAt(QPointF onCanvas);
   void Drag(QPointF from, QPointF to, double seconds = 0.2);
+  // From there, by so many units of the canvas.
+  bool Swipe(const QString& text, QPointF way);
+  // Scrolls down what lies on top until the text can be tapped; false when it isn't there to the end.
+  bool ScrollTo(const QString& text);
   // Into the field that shows this text or placeholder, or has that object name; what stood there goes.
   bool Type(const QString& field, const QString& text);
-  void Back();
+  // A key held down repeats itself, as it does on every keyboard.
+  void Press(Qt::Key key, double seconds = 0.05);
+  void Back() { Press(Qt::Key_Escape); }
 
   // Waits for requests and worker threads to end, but for so many that never will.
   std::function<int()> hanging = [] { return 0; };
@@ -36,7 +42,7 @@ class Hand {
 
  private:
   class Stepper;
-  QQuickItem* Find(const QString& text) const;
+  QQuickItem* Find(const QString& text, const QString& row = {}) const;
   void CatchUp();
   std::unique_ptr<Stepper> stepper_;
 };

@@ -45,10 +45,6 @@ void FillSignUpForm(Phone& phone) {
   phone.Type("Password", "secret7").Type("Password once more", "secret7").Tap("SIGN UP");
 }
 
-void SignIn(Phone& phone) {
-  phone.Type("E-mail", "joan@example.com").Type("Password", "secret7").Tap("LOGIN");
-}
-
 void TakeNameAndFace(Phone& phone, const char* name) {
   phone.Type("Nickname", name).Tap("CHOOSE").Wait(2);
   phone.Tap("avatar_3.png").Picture("faces").Tap("SAVE").Wait(1).Tap("SAVE");
@@ -122,19 +118,30 @@ TEST(Account, AGuestBecomesAMemberAndFindsHisThingsOnAnotherDevice) {
   phone.Picture("sign-up").Tap("SIGN UP").Sees("Please enter a valid email");
   FillSignUpForm(phone);
   phone.Tap("OK").Sees("LOGIN").Picture("sign-in");
-  SignIn(phone);
+  phone.SignIn("joan@example.com", "secret7");
   phone.Sees("YOUR NAME").Picture("nickname").Tap("SAVE").Sees("Nick name should not be empty");
   TakeNameAndFace(phone, "Jumpy");
   phone.Sees("HOME");
   EXPECT_EQ(User().nick_name, "Jumpy");
   EXPECT_FALSE(QFile::exists(AppConfig::Instance().LinkTokenPath()));
 
-  phone.TakeAnother().Tap("EXISTING USER");
-  SignIn(phone);
-  phone.Sees("HOME");
+  phone.Take("another").SignIn("joan@example.com", "secret7").Sees("HOME");
   EXPECT_EQ(User().user_id, guest);
   EXPECT_EQ(User().source, "Email");
   phone.Restart().Sees("HOME");
+}
+
+TEST(Account, TwoPlayOnDevicesOfTheirOwn) {
+  Phone phone;
+  phone.PlayAs("HoopQueen");
+  const QString queen = User().user_id;
+  EXPECT_GT(User().score.cards, 0);
+  phone.Take("a friend's").PlayAs("Newcomer");
+  EXPECT_EQ(User().score.cards, 0);
+  phone.Take().Sees("HOME").Wait(2);
+  EXPECT_EQ(User().user_id, queen);
+  phone.Take("a friend's").Sees("HOME").Wait(2);
+  EXPECT_EQ(User().nick_name, "Newcomer");
 }
 
 TEST(Account, OtherServicesSayWhoTheUserIs) {
@@ -147,7 +154,7 @@ TEST(Account, OtherServicesSayWhoTheUserIs) {
                   {"APPLE", &SignInPanel::OnAppleLogin, "Kim"}};  // has no button on this device
   Phone phone;
   for (const auto& service : services) {
-    phone.TakeAnother().Tap("EXISTING USER").Sees("LOGIN");
+    phone.Take(service.button).Tap("EXISTING USER").Sees("LOGIN");
     auto* panel = FindBelow<SignInPanel>(Stage::Get()->Canvas());
     ASSERT_TRUE(panel);
     for (const char* answer : {"refuse", "fail", "agree"}) {

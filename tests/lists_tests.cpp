@@ -5,6 +5,7 @@
 #include <QTemporaryDir>
 
 #include "api/api_handler.h"
+#include "app/hand.h"
 #include "engine/clock.h"
 #include "engine/files.h"
 #include "engine/frames.h"
@@ -267,6 +268,39 @@ TEST(Pages, ComeToRestOnOne) {
     EXPECT_EQ(pages->CurrentPage(), page) << drag;
     EXPECT_EQ(pages->Offset().x(), page * 1536) << drag;
   }
+}
+
+TEST(Pages, AndLongListsFollowAFinger) {
+  Hand hand;
+  Stage stage{{540, 960}};
+  stage.Window()->show();
+  QQmlComponent component(stage.Qml());
+  component.setData(R"(import QtQuick; import Ui
+    Item {
+      width: 1536; height: 2000
+      PageScroll {
+        width: 1536; height: 500
+        Repeater { model: ["THE DEALS", "THE PACKS"]; Caption { width: 1536; height: 500; text: modelData } }
+      }
+      TableView { y: 500; width: 1536; height: 1500; cell: "Samples/Row"; cellWidth: 512; cellHeight: 300; fixedCol: 3 }
+    })",
+                    {});
+  auto* page = qobject_cast<QQuickItem*>(component.create());
+  ASSERT_TRUE(page) << component.errorString().toStdString();
+  page->setParentItem(stage.Canvas());
+  GridAdapter<QString, SampleCell> cards;
+  for (int i = 1; i <= 300; ++i) cards.items.push_back(QString("CARD %1.").arg(i));
+  cards.Show(FindBelow<TableView>(page),
+             [](SampleCell* cell, const QString& name, int) { cell->nameText->SetText(name); });
+  cards.Refresh();
+
+  EXPECT_TRUE(hand.Swipe("THE DEALS", {-700, 0}));
+  EXPECT_TRUE(hand.PassUntil([&] { return hand.CanTap("THE PACKS") && !hand.CanTap("THE DEALS"); }));
+  EXPECT_FALSE(hand.CanTap("CARD 200."));
+  EXPECT_TRUE(hand.ScrollTo("CARD 200."));
+  EXPECT_TRUE(hand.Tap("CARD 200."));
+  EXPECT_FALSE(hand.ScrollTo("CARD 301."));
+  EXPECT_TRUE(hand.Sees("CARD 300."));
 }
 
 TEST(Pictures, ShowOnlyWhatWasAskedForLast) {

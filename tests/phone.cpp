@@ -4,8 +4,10 @@
 
 #include "engine/files.h"
 #include "engine/web.h"
+#include "gameserver/account.h"
+#include "gameserver/database.h"
 
-Phone::Phone(bool start) : device_(std::make_unique<QTemporaryDir>()) {
+Phone::Phone(bool start) {
   Files::UseDevice(device_->path());
   server_ = App::MakeServer({});
   // The server goes on with an answer that the app no longer waits for.
@@ -28,17 +30,28 @@ Phone& Phone::Quit() {
   return *this;
 }
 
-Phone& Phone::TakeAnother() {
+Phone& Phone::Take(const QString& device) {
   Quit();
-  auto another = std::make_unique<QTemporaryDir>();
+  const bool isFresh = !devices_.contains(device);
+  const QString settings = device_->path() + "/settings.json";
+  device_ = &devices_[device];
   // The same edition of the game: it shares the server's secrets.
-  QFile::copy(device_->path() + "/settings.json", another->path() + "/settings.json");
-  device_ = std::move(another);
+  if (isFresh) QFile::copy(settings, device_->path() + "/settings.json");
   return Start();
 }
 
-Phone& Phone::Tap(const QString& text) {
-  if (Until([&] { return hand_.CanTap(text); }, "could tap on", text)) hand_.Tap(text);
+Phone& Phone::Tap(const QString& text, const QString& row) {
+  if (Until([&] { return hand_.CanTap(text, row); }, "could tap on", text)) hand_.Tap(text, row);
+  return *this;
+}
+
+Phone& Phone::Swipe(const QString& text, QPointF way) {
+  if (Until([&] { return hand_.CanTap(text); }, "could touch", text)) hand_.Swipe(text, way);
+  return *this;
+}
+
+Phone& Phone::ScrollTo(const QString& text) {
+  Until([&] { return hand_.ScrollTo(text); }, "found in a list", text);
   return *this;
 }
 
@@ -46,6 +59,11 @@ Phone& Phone::Type(const QString& field, const QString& text) {
   if (Until([&] { return hand_.CanTap(field); }, "could tap on", field)) {
     EXPECT_TRUE(hand_.Type(field, text)) << "nothing to type into at " << qPrintable(field);
   }
+  return *this;
+}
+
+Phone& Phone::Press(Qt::Key key, double seconds) {
+  hand_.Press(key, seconds);
   return *this;
 }
 
@@ -86,3 +104,28 @@ Phone& Phone::Picture(const QString& name) {
 }
 
 Phone& Phone::PlayAsGuest() { return Tap("NEW USER").Tap("RIVER CITY").Tap("CONFIRM").Sees("HOME").Wait(2); }
+
+Phone& Phone::PlayAsDemo() { return SignIn("demo@example.com", "demo").Sees("HOME").Wait(2); }
+
+Phone& Phone::PlayAs(const QString& nickname) {
+  const QString email = nickname.toLower() + "@example.com";
+  server_->Visit([&](Database& db) {
+    if (db.Number("select count(*) from login where name = ?", {email})) return;
+    if (!db.Number("select count(*) from user where nick_name = ?", {nickname}))
+      db.Run(
+          R"(insert into user (created, nick_name, profile_picture, source, on_boarding_v2,
+               on_boarding_step_count_v2, team_id, fav_team)
+             select now(), ?, '{server}/pictures/avatar_1.png', 'Email', 1, 6, id || '', city || ' ' || name
+             from team limit 1)",
+          {nickname});
+    const auto user = db.Number("select id from user where nick_name = ?", {nickname});
+    db.Run("update user set email_id = ? where id = ?", {email, user});
+    AddEmailLogin(db, int(user), email, "secret7");
+  });
+  return SignIn(email, "secret7").Sees("HOME").Wait(2);
+}
+
+Phone& Phone::SignIn(const QString& email, const QString& password) {
+  if (!IsSeeing("LOGIN")) Tap("EXISTING USER").Wait(1);
+  return Type("E-mail", email).Type("Password", password).Tap("LOGIN");
+}

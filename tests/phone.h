@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include <QTemporaryDir>
+#include <map>
 #include <memory>
 
 #include "app/app.h"
@@ -23,11 +24,17 @@ class Phone {
   Phone& Start();
   Phone& Quit();  // the storage stays
   Phone& Restart() { return Quit().Start(); }
-  // A fresh device beside the same server.
-  Phone& TakeAnother();
+  // Puts the device aside and takes up another one beside the same server: the one of that name as its player
+  // left it, or a fresh one. The first of all has no name.
+  Phone& Take(const QString& device = {});
 
-  Phone& Tap(const QString& text);
+  // With a second text in the row, or the part of the screen, that shows that one too: Tap("heart", "Jamal
+  // Reed").
+  Phone& Tap(const QString& text, const QString& row = {});
+  Phone& Swipe(const QString& text, QPointF way);  // from there, by so many units
+  Phone& ScrollTo(const QString& text);            // down a list, until it can be tapped
   Phone& Type(const QString& field, const QString& text);
+  Phone& Press(Qt::Key key, double seconds = 0.05);
   Phone& Back();
   Phone& Wait(double seconds);
   Phone& Sees(const QString& text);
@@ -35,8 +42,14 @@ class Phone {
   bool IsSeeing(const QString& text) const { return hand_.Sees(text); }
   Phone& Picture(const QString& name);  // into build/pictures, for people to look at
 
-  // From the first start to the home scene.
+  // From the landing screen to the home scene.
   Phone& PlayAsGuest();
+  // One who has been here for a while, with cards, coins and friends.
+  Phone& PlayAsDemo();
+  // One of the league's other collectors, or, if nobody bears that name, somebody who has just signed up.
+  Phone& PlayAs(const QString& nickname);
+  // Up to the tap on LOGIN, which may fail.
+  Phone& SignIn(const QString& email, const QString& password);
 
   GameServer& Server() { return *server_; }
   Hand& GetHand() { return hand_; }
@@ -46,7 +59,8 @@ class Phone {
   bool Until(const std::function<bool()>& condition, const char* what, const QString& text);
 
   Hand hand_;
-  std::unique_ptr<QTemporaryDir> device_;
+  std::map<QString, QTemporaryDir> devices_;
+  QTemporaryDir* device_ = &devices_[QString()];
   std::unique_ptr<GameServer> server_;
   std::unique_ptr<App> app_;
 };

@@ -14,15 +14,6 @@
 
 namespace {
 
-void EnterPassword(Phone& phone, const char* password) {
-  if (!phone.IsSeeing("LOGIN")) phone.Tap("EXISTING USER").Wait(1);
-  phone.Type("E-mail", "demo@example.com").Type("Password", password).Tap("LOGIN");
-}
-void SignIn(Phone& phone, const char* password = "demo") {
-  EnterPassword(phone, password);
-  phone.Sees("ALBUM").Wait(2);
-}
-
 Phone& GoToProfile(Phone& phone) { return phone.Tap("profile").Sees("ACHIEVEMENTS").Wait(2); }
 Phone& GoToSettings(Phone& phone) {
   phone.GetHand().TapAt({80, 83});
@@ -67,7 +58,7 @@ QStringList LeftOfUser(const Phone& phone) {
 
 TEST(Profile, ShowsTheUserAndClaimsHisBadge) {
   Phone phone;
-  SignIn(phone);
+  phone.PlayAsDemo();
   GoToProfile(phone).Sees("DEMOPLAYER").Sees("24350").Picture("achievements");
   phone.Server().BreakOnce("PUT /achievements", Fault::Cut);
   phone.Tap("CLAIM").Wait(2);
@@ -83,7 +74,7 @@ TEST(Profile, ShowsTheUserAndClaimsHisBadge) {
 
 TEST(Profile, ChangesFaceAndTeam) {
   Phone phone;
-  SignIn(phone);
+  phone.PlayAsDemo();
   GoToProfile(phone);
   const QString before = Stored(phone, "profile_picture");
   const auto pick = [&] { phone.Tap("face").Tap("avatar_3.png").Picture("faces").Tap("SAVE").Wait(1); };
@@ -102,7 +93,7 @@ TEST(Profile, ChangesFaceAndTeam) {
 
 TEST(Profile, OthersCanBeFollowedAndLookedAt) {
   Phone phone;
-  SignIn(phone);
+  phone.PlayAsDemo();
   GoToSettings(phone);
   OpenProfileOf(phone, "HoopQueen");
   phone.Picture("showcase");
@@ -124,7 +115,7 @@ TEST(Profile, OthersCanBeFollowedAndLookedAt) {
 
 TEST(Profile, ANameFromOutsideIsNeitherMarkupNorAPath) {
   Phone phone;
-  SignIn(phone);
+  phone.PlayAsDemo();
   const QString name = "../../../<size=900>Mallory";
   phone.Server().Visit([&](Database& db) {
     db.Run(
@@ -141,7 +132,7 @@ TEST(Profile, ANameFromOutsideIsNeitherMarkupNorAPath) {
 
 TEST(Settings, EveryPageOpensAndGoesBack) {
   Phone phone;
-  SignIn(phone);
+  phone.PlayAsDemo();
   GoToSettings(phone).Picture("rows");
   struct {
     const char *row, *sees;
@@ -173,15 +164,19 @@ TEST(Settings, EveryPageOpensAndGoesBack) {
 
 TEST(Settings, BlockedUsersComeFree) {
   Phone phone;
-  SignIn(phone);
+  phone.PlayAsDemo();
+  phone.Server().Visit([](Database& db) {
+    db.Run("insert into block select user, id, now() from block join user on nick_name = 'HoopQueen'");
+  });
   GoToSettings(phone).Tap("BLOCKED USERS").Wait(1);
+  phone.Tap("UNBLOCK", "JumpShotJo").Wait(1).DoesNotSee("JumpShotJo").Sees("HoopQueen");
   phone.Server().BreakOnce("DELETE /", Fault::Refuse);
   phone.Tap("UNBLOCK").Tap("OK").Wait(1).Tap("UNBLOCK").Sees("You have blocked nobody").Picture("none");
 }
 
 TEST(Settings, APromoCodeBringsCoins) {
   Phone phone;
-  SignIn(phone);
+  phone.PlayAsDemo();
   GoToSettings(phone).Tap("PROMO CODE").Tap("REDEEM").Sees("Please enter a promo code");
   phone.Type("Your code", "nonsense").Tap("REDEEM").Sees("not valid").Tap("OK").Sees("NONSENSE");
   phone.Type("NONSENSE", "tipoff").Tap("REDEEM").Sees("Enjoy").Tap("OK").Sees("24850");
@@ -189,7 +184,7 @@ TEST(Settings, APromoCodeBringsCoins) {
 
 TEST(Settings, AnInvitationCarriesTheUsersCode) {
   Phone phone;
-  SignIn(phone);
+  phone.PlayAsDemo();
   GoToSettings(phone).Tap("REFER A FRIEND").Sees("$4.99").Tap("INVITE A FRIEND").Sees("READY TO SHARE");
   const QString code = Stored(phone, "referral_code");
   EXPECT_FALSE(code.isEmpty());
@@ -198,7 +193,7 @@ TEST(Settings, AnInvitationCarriesTheUsersCode) {
 
 TEST(Settings, ARefusedTicketKeepsWhatWasTyped) {
   Phone phone;
-  SignIn(phone);
+  phone.PlayAsDemo();
   GoToSettings(phone).Tap("HELP AND SUPPORT").Tap("SEND").Sees("All fields are mandatory").Tap("OK").Wait(1);
   phone.Tap("Tap here to select a topic").Wait(1).Picture("topics").Tap("Technical Concern").Wait(1);
   phone.Type("Your e-mail", "demo@example.com")
@@ -213,7 +208,7 @@ TEST(Settings, ARefusedTicketKeepsWhatWasTyped) {
 
 TEST(Settings, ANewPasswordSignsOut) {
   Phone phone;
-  SignIn(phone);
+  phone.PlayAsDemo();
   GoToSettings(phone).Tap("CHANGE PASSWORD").Tap("SAVE").Sees("Please enter the old password");
   phone.Type("Old password", "demo")
       .Type("New password", "better1")
@@ -221,37 +216,40 @@ TEST(Settings, ANewPasswordSignsOut) {
   phone.Tap("SAVE").Sees("doesn't match").Picture("mismatch");
   phone.Back().Wait(1).Tap("CHANGE PASSWORD").Type("Old password", "demo").Type("New password", "better1");
   phone.Type("New password once more", "better1").Tap("SAVE").Sees("Password Changed").Tap("OK").Wait(3);
-  SignIn(phone, "better1");
+  phone.SignIn("demo@example.com", "better1").Sees("HOME");
 }
 
 // How a session ends, and what the device still knows afterwards.
 TEST(Settings, WhoLeavesLeavesNothingBehind) {
   Phone phone;
-  SignIn(phone);
+  phone.PlayAsDemo();
   EXPECT_GT(LeftOfUser(phone).size(), 1);
   GoToSettings(phone).Tap("LOG OUT").Sees("EXISTING USER").Wait(1);
   EXPECT_EQ(LeftOfUser(phone), QStringList());
 
-  SignIn(phone);
-  GoToSettings(phone).GetHand().Drag({700, 2000}, {700, 600});
-  phone.Wait(2).Tap("DEACTIVATE ACCOUNT").Sees("Deactivate Account ?");
+  phone.PlayAsDemo();
+  GoToSettings(phone).ScrollTo("DEACTIVATE ACCOUNT").Tap("DEACTIVATE ACCOUNT").Sees("Deactivate Account ?");
   phone.Server().BreakOnce("DELETE /", Fault::Cut);
   phone.Tap("PROCEED").Sees("CONNECTION ERROR").Tap("RELOAD").Sees("Deactivate Account ?").Tap("PROCEED");
   phone.Sees("deactivated").Picture("deactivated").Tap("OK").Wait(1);
   EXPECT_FALSE(QFile::exists(AppConfig::Instance().TokenPath()));
   EXPECT_EQ(Preferences::Int("Sound"), 1);
 
-  SignIn(phone);  // and is back
-  GoToSettings(phone).GetHand().Drag({700, 2000}, {700, 600});
-  phone.Wait(2).Tap("DELETE ACCOUNT").Tap("PROCEED").Wait(1).DoesNotSee("Delete Account ?").Picture("delete");
+  phone.PlayAsDemo();  // and is back
+  GoToSettings(phone)
+      .ScrollTo("DELETE ACCOUNT")
+      .Tap("DELETE ACCOUNT")
+      .Tap("PROCEED")
+      .Wait(1)
+      .DoesNotSee("Delete Account ?")
+      .Picture("delete");
   phone.Tap("consent").Wait(1).Tap("PROCEED").Sees("Delete Account ?");
   phone.Server().BreakOnce("DELETE /", Fault::Refuse);
   phone.Tap("DELETE").Sees("There was a problem").Tap("OK").Wait(1);
   phone.Tap("DELETE ACCOUNT").Tap("consent").Wait(1).Tap("PROCEED").Sees("Delete Account ?").Tap("DELETE");
   phone.Sees("EXISTING USER").Wait(1);
   EXPECT_EQ(LeftOfUser(phone), QStringList());
-  EnterPassword(phone, "demo");
-  phone.Sees("wrong");
+  phone.SignIn("demo@example.com", "demo").Sees("wrong");
 }
 
 TEST(Settings, AGuestKeepsHisSession) {

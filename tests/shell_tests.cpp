@@ -421,13 +421,7 @@ TEST(Swipe, GoesOneOfEightWays) {
 
 TEST(Notifications, LeadToTheirScreens) {
   Phone phone;
-  APIHandler* api = APIHandler::GetInstance();
-  api->UserLogin(EmailLoginModel{"byUserName", "demo@example.com", "demo"},
-                 {api, [=](bool, TokenModel token) {
-                    token.isLoggedIn = true;
-                    api->WriteToken(token);
-                  }});
-  phone.Wait(1);
+  phone.PlayAsDemo();
   phone.Server().Visit([](Database& db) {
     const char* insert =
         "insert into note (user, message, others, sent_time) select user, ?, ?, ? from session";
