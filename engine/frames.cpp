@@ -25,7 +25,10 @@ class Beat : public QAbstractAnimation {
  public:
   explicit Beat(std::function<void()> tick) : tick_(std::move(tick)) {}
   int duration() const override { return -1; }
-  void updateCurrentTime(int) override { tick_(); }
+  // Qt tells the time 0 from within start(), which is no frame yet: whoever starts the beat is still at work.
+  void updateCurrentTime(int time) override {
+    if (time > 0) tick_();
+  }
 
  private:
   std::function<void()> tick_;

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include <QObject>
+#include <QTest>
 
 #include "engine/callback.h"
 #include "engine/clock.h"
@@ -28,6 +29,23 @@ Task Twice(int* count) {
 }
 
 }  // namespace
+
+// By the running clock, unlike all else here: nobody may have taken it over yet.
+TEST(Frames, WhatIsPlannedRunsAfterTheCallThatPlansIt) {
+  if (Clock::IsTakenOver()) GTEST_SKIP();
+  QObject owner;
+  int count = 0;
+  const auto plan = [&] {
+    const int before = count;
+    Frames::Next(&owner, [&] { ++count; });
+    EXPECT_EQ(count, before);
+  };
+  plan();
+  Frames::SetTimeScale(1);
+  EXPECT_EQ(count, 0);
+  Frames::Next(&owner, plan);
+  EXPECT_TRUE(QTest::qWaitFor([&] { return count == 2; }));
+}
 
 TEST(Frames, WhatWaitsEndsWithItsOwner) {
   Clock::TakeOver(1'000'000);
