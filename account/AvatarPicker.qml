@@ -7,23 +7,21 @@ ProfilePicSelectionController {
   anchors.fill: parent
   content: faces
 
-  FormPage {
-    title.text: "CHOOSE YOUR FACE"
+  Page {
+    title: "CHOOSE YOUR FACE"
+    hasBack: true
     onBack: picker.OnCancelButtonAction()
-  }
-  ScrollView {
-    anchors { fill: parent; topMargin: 300; bottomMargin: 340 }
     Grid {
       id: faces
       columns: 4
       spacing: 36
       anchors.horizontalCenter: parent.horizontalCenter
     }
-  }
-  Row {
-    anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 110 }
-    spacing: Theme.gap
-    Button { caption: "CANCEL"; kind: Button.Secondary; width: 580; height: 150; onClicked: picker.OnCancelButtonAction() }
-    Button { caption: "SAVE"; width: 580; height: 150; onClicked: picker.OnSaveButtonAction() }
+    footer: Row {
+      anchors.horizontalCenter: parent.horizontalCenter
+      spacing: Theme.gap
+      Button { caption: "CANCEL"; kind: Button.Secondary; width: 580; height: 150; onClicked: picker.OnCancelButtonAction() }
+      Button { caption: "SAVE"; width: 580; height: 150; onClicked: picker.OnSaveButtonAction() }
+    }
   }
 }

@@ -5,10 +5,10 @@ import Ui
 BlockedUsersTableView {
   tableView: table
   noDataobject: none
-  SubPage { title: "BLOCKED USERS" }
+  Page { id: page; title: "BLOCKED USERS" }
   TableView {
     id: table
-    anchors { fill: parent; topMargin: 200 }
+    anchors { fill: parent; topMargin: page.contentTop }
     clip: true
     cell: "Prefabs/Settings/BlockedUserItem"
     cellHeight: 234

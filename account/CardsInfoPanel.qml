@@ -1,6 +1,7 @@
 pragma ComponentBehavior: Bound
 import QtQuick
 import Account
+import Navigation
 import Ui
 
 PopUpView {

@@ -8,13 +8,20 @@ ChangePasswordView {
   newPassword: fresh
   confirmNewPassword: confirmed
   go_errorMessage: error
-  FormPage {
-    title.text: "NEW PASSWORD"
+  Page {
+    title: "NEW PASSWORD"
+    hasBack: true
     onBack: view.OnCancelAction()
-    InputField { id: old; width: parent.width; placeholder: "Old password"; isMasked: true }
+    InputField {
+      id: old
+      width: parent.width
+      placeholder: "Old password"
+      isMasked: true
+      // It moves below the field that it is about.
+      Label { id: error; visible: false; x: 44; y: parent.height; width: parent.width - 2 * x; color: Theme.red; fontSize: Theme.small }
+    }
     InputField { id: fresh; width: parent.width; placeholder: "New password"; isMasked: true }
     InputField { id: confirmed; width: parent.width; placeholder: "New password once more"; isMasked: true }
-    Label { id: error; visible: false; width: parent.width; wrap: true; alignment: Qt.AlignHCenter; color: Theme.red }
     Button { caption: "SAVE"; width: parent.width; height: 150; onClicked: view.OnSaveAction() }
     Label {
       width: parent.width

@@ -11,7 +11,7 @@ ContactSupportView {
   description_InputField: description
   selectIssueText: issue
 
-  SubPage {
+  Page {
     title: "HELP AND SUPPORT"
     SettingsRow { caption: "FREQUENT QUESTIONS"; icon: "help"; onClicked: view.OnFAQAction() }
     Caption { text: "WRITE TO US" }

@@ -1,7 +1,8 @@
 import Account
+import Ui
 
 TermsOfUseView {
-  SubPage {
+  Page {
     title: "DEACTIVATING YOUR ACCOUNT"
     LongText {
       text: "<b>What happens</b>

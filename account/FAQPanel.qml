@@ -5,7 +5,7 @@ import Navigation
 import Ui
 
 BaseView {
-  SubPage {
+  Page {
     title: "QUESTIONS"
     Repeater {
       model: [

@@ -11,11 +11,13 @@ LoginScreen {
   passwordInputField: password
   nickNameInputField: nickNameStep.nickName
   referralCodeInputField: nickNameStep.referralCode
-  warningText: warning
+  warningText: page.message
   profileImage: nickNameStep.profileImage
 
-  FormPage {
-    title.text: nickNameStep.visible ? "YOUR NAME" : screen.isPasswordForgotten ? "FORGOT PASSWORD" : "SIGN IN"
+  Page {
+    id: page
+    title: nickNameStep.visible ? "YOUR NAME" : screen.isPasswordForgotten ? "FORGOT PASSWORD" : "SIGN IN"
+    hasBack: true
     onBack: screen.CancelButtonAction()
 
     Wordmark { visible: !nickNameStep.visible; size: 300; anchors.horizontalCenter: parent.horizontalCenter }
@@ -47,14 +49,6 @@ LoginScreen {
       onAvatarTapped: screen.ProfileImageButtonAction()
       onSaved: screen.SaveButtonAction()
     }
-    Label {
-      id: warning
-      visible: false
-      width: parent.width
-      wrap: true
-      alignment: Qt.AlignHCenter
-      color: Theme.red
-    }
     ServiceButtons {
       id: services
       visible: !nickNameStep.visible && !screen.isPasswordForgotten
@@ -63,12 +57,12 @@ LoginScreen {
       onGoogleChosen: screen.OnGPlusLogin()
       onAppleChosen: screen.OnAppleLogin()
     }
-  }
-  Button {
-    visible: !nickNameStep.visible && !screen.isPasswordForgotten
-    anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 110 }
-    kind: Button.Quiet
-    caption: "NEW HERE?  START AS A NEW USER"
-    onClicked: screen.NewUserButtonAction()
+    Button {
+      visible: services.visible
+      anchors.horizontalCenter: parent.horizontalCenter
+      kind: Button.Quiet
+      caption: "NEW HERE?  START AS A NEW USER"
+      onClicked: screen.NewUserButtonAction()
+    }
   }
 }

@@ -4,7 +4,7 @@ import Ui
 
 PrivacyPolicyView {
   id: view
-  SubPage {
+  Page {
     title: "PRIVACY POLICY"
     Text {
       visible: !view.isMissing

@@ -7,7 +7,7 @@ ReferFriendView {
   selfBonusText: bonus
   minPurchaseText: minimum
   termsText: terms
-  SubPage {
+  Page {
     title: "REFER A FRIEND"
     Icon { name: "gift"; color: Theme.gold; width: 300; height: 300; anchors.horizontalCenter: parent.horizontalCenter }
     Caption { id: bonus; text: "You receive coins as a referral bonus"; width: parent.width; wrap: true; alignment: Qt.AlignHCenter; fontSize: 84 }

@@ -14,11 +14,13 @@ SignUpScreen {
   confirmPasswordInputField: confirmPassword
   nickNameInputField: nickNameStep.nickName
   referralCodeInputField: nickNameStep.referralCode
-  warningText: warning
+  warningText: page.message
   profileImage: nickNameStep.profileImage
 
-  FormPage {
-    title.text: nickNameStep.visible ? "YOUR NAME" : "SIGN UP"
+  Page {
+    id: page
+    title: nickNameStep.visible ? "YOUR NAME" : "SIGN UP"
+    hasBack: true
     onBack: screen.CancelButtonAction()
 
     Column {
@@ -27,8 +29,8 @@ SignUpScreen {
       spacing: 36
       Row {
         spacing: 36
-        InputField { id: firstName; width: 582; placeholder: "First name" }
-        InputField { id: lastName; width: 582; placeholder: "Last name" }
+        InputField { id: firstName; width: page.width / 2 - Theme.margin - 18; placeholder: "First name" }
+        InputField { id: lastName; width: firstName.width; placeholder: "Last name" }
       }
       InputField { id: email; width: parent.width; placeholder: "E-mail" }
       InputField { id: password; width: parent.width; placeholder: "Password"; isMasked: true }
@@ -43,14 +45,6 @@ SignUpScreen {
       onAvatarTapped: screen.ProfileImageButtonAction()
       onSaved: screen.SaveButtonAction()
     }
-    Label {
-      id: warning
-      visible: false
-      width: parent.width
-      wrap: true
-      alignment: Qt.AlignHCenter
-      color: Theme.red
-    }
     ServiceButtons {
       id: services
       visible: !nickNameStep.visible
@@ -59,12 +53,12 @@ SignUpScreen {
       onGoogleChosen: screen.OnGPlusLogin()
       onAppleChosen: screen.OnAppleLogin()
     }
-  }
-  Button {
-    visible: !nickNameStep.visible
-    anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 110 }
-    kind: Button.Quiet
-    caption: "I HAVE AN ACCOUNT"
-    onClicked: screen.ExistingUserButtonAction()
+    Button {
+      visible: services.visible
+      anchors.horizontalCenter: parent.horizontalCenter
+      kind: Button.Quiet
+      caption: "I HAVE AN ACCOUNT"
+      onClicked: screen.ExistingUserButtonAction()
+    }
   }
 }

@@ -6,16 +6,9 @@ TeamEditPanelView {
   id: panel
   content: teams
   saveButton: save
-  SubPage {
+  Page {
     title: "YOUR TEAM"
-    bottomMargin: 210
     Grid { id: teams; columns: 2; spacing: Theme.gap }
-  }
-  Button {
-    id: save
-    caption: "SAVE"
-    width: 900; height: 150
-    anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 30 }
-    onClicked: panel.OnSaveAction()
+    footer: Button { id: save; caption: "SAVE"; width: parent.width; height: 150; onClicked: panel.OnSaveAction() }
   }
 }

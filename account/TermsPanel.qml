@@ -4,7 +4,7 @@ import Ui
 
 TermsOfUseView {
   id: view
-  SubPage {
+  Page {
     title: "TERMS OF USE"
     SettingsRow { caption: "PRIVACY POLICY"; icon: "eye"; onClicked: view.OnPrivacyAction() }
     LongText {

@@ -10,8 +10,7 @@ TutorialPanelView {
   tabs: [collect, complete, trade, play]
   tabViews: [collectPage, completePage, tradePage, playPage]
 
-  component Page: Item {
-    id: page
+  component Lesson: Item {
     property alias icon: shape.name
     property alias title: title.text
     property alias text: words.text
@@ -27,10 +26,10 @@ TutorialPanelView {
     }
   }
 
-  SubPage { title: "HOW TO PLAY" }
+  Page { id: page; title: "HOW TO PLAY" }
   TabRow {
     x: Theme.margin
-    y: 210
+    y: page.contentTop - 50
     Tab { id: collect; caption: "COLLECT" }
     Tab { id: complete; caption: "COMPLETE" }
     Tab { id: trade; caption: "TRADE" }
@@ -38,15 +37,15 @@ TutorialPanelView {
   }
   Item {
     id: window
-    anchors { fill: parent; topMargin: 340 }
+    anchors { fill: parent; topMargin: page.contentTop + 90 }
     clip: true
     Item {
       id: strip
       height: parent.height
-      Page { id: collectPage; icon: "pack"; title: "OPEN PACKS"; text: "Every pack holds new cards of the league's players. Coins buy them, and some are free." }
-      Page { id: completePage; x: 1536; icon: "album"; title: "FILL YOUR ALBUM"; text: "Cards belong to collections. Complete one, and a reward is yours." }
-      Page { id: tradePage; x: 3072; icon: "trade"; title: "SWAP WITH OTHERS"; text: "Offer the cards that you have twice for those that you miss, or let the highest bidder have them." }
-      Page { id: playPage; x: 4608; icon: "swords"; title: "PLAY YOUR CARDS"; text: "Send them into battles and contests. Strong cards win coins, packs and badges." }
+      Lesson { id: collectPage; icon: "pack"; title: "OPEN PACKS"; text: "Every pack holds new cards of the league's players. Coins buy them, and some are free." }
+      Lesson { id: completePage; x: 1536; icon: "album"; title: "FILL YOUR ALBUM"; text: "Cards belong to collections. Complete one, and a reward is yours." }
+      Lesson { id: tradePage; x: 3072; icon: "trade"; title: "SWAP WITH OTHERS"; text: "Offer the cards that you have twice for those that you miss, or let the highest bidder have them." }
+      Lesson { id: playPage; x: 4608; icon: "swords"; title: "PLAY YOUR CARDS"; text: "Send them into battles and contests. Strong cards win coins, packs and badges." }
     }
   }
 }

@@ -36,6 +36,7 @@ void ChangePasswordView::Check(InputField* field) {
 
 void ChangePasswordView::Blame(InputField* field, const QString& message) {
   field->SetError(true);
+  go_errorMessage->setParentItem(field);
   go_errorMessage->SetText(message);
   go_errorMessage->setVisible(true);
 }

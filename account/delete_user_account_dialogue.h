@@ -1,5 +1,5 @@
 #pragma once
-#include "account/pop_up_view.h"
+#include "shell/navigation/pop_up_view.h"
 
 // The user must tick that he knows what he loses before his account can go.
 class DeleteUserAccountDialogue : public PopUpView {

@@ -1,6 +1,6 @@
 #include "account/other_user_profile_view.h"
 
-#include "account/pop_up_view.h"
+#include "shell/navigation/pop_up_view.h"
 #include "api/api_handler.h"
 #include "api/models/filter_body.h"
 #include "api/models/home.h"

@@ -1,7 +1,7 @@
 #include "account/profile_view.h"
 
 #include "account/achievement_cell.h"
-#include "account/pop_up_view.h"
+#include "shell/navigation/pop_up_view.h"
 #include "account/profile_pic_selection_controller.h"
 #include "account/team_edit_panel_view.h"
 #include "api/api_handler.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "account/pop_up_view.h"
+#include "shell/navigation/pop_up_view.h"
 #include "engine/input_field.h"
 #include "engine/label.h"
 

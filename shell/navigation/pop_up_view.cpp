@@ -1,4 +1,4 @@
-#include "account/pop_up_view.h"
+#include "shell/navigation/pop_up_view.h"
 
 #include "shell/navigation/ui_manager.h"
 #include "shell/play_sound_manager.h"
