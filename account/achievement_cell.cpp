@@ -80,22 +80,18 @@ void AchievementCell::ClaimApi() {
   const AchievementTier* current = CurrentTier(dataModel);
   if (!isClaimable || !current) return;
   PlaySoundManager::PlaySound(ESoundEffect::button_tap);
-  GameManager* game = GameManager::GetInstance();
-  game->StartLoadingSpinner();
+  const auto claimed = [id = dataModel.achievement_id, tier = *current](bool success, bool) {
+    if (!success) return;
+    for (const QuestReward& reward : tier.reward_settings) Credit(reward);
+    ClaimAction(id, tier.tier_type);
+    AnalyticsManager::FireAnalyticsEvent("Badges", {{"BadgeName", tier.name}, {"TierName", tier.tier_type}});
+    UIManager::Instance()->alertViewController->CreateAlert(
+        "Info",
+        QString("Congratulations you have successfully unlocked\n<color=#FFC500FF>%1</color> Badge")
+            .arg(Markup::Escape(tier.name)),
+        AlertType::Information, {"OK"});
+  };
   // The reward counts even when the list was filled anew meanwhile.
-  APIHandler::GetInstance()->ClaimAchievement(
-      dataModel.achievement_id, current->tier_type,
-      {game, [=, id = dataModel.achievement_id, tier = *current](bool success, bool) {
-         game->StopLoadingSpinner();
-         if (!success) return;
-         for (const QuestReward& reward : tier.reward_settings) Credit(reward);
-         ClaimAction(id, tier.tier_type);
-         AnalyticsManager::FireAnalyticsEvent("Badges",
-                                              {{"BadgeName", tier.name}, {"TierName", tier.tier_type}});
-         UIManager::Instance()->alertViewController->CreateAlert(
-             "Info",
-             QString("Congratulations you have successfully unlocked\n<color=#FFC500FF>%1</color> Badge")
-                 .arg(Markup::Escape(tier.name)),
-             AlertType::Information, {"OK"});
-       }});
+  APIHandler::GetInstance()->ClaimAchievement(dataModel.achievement_id, current->tier_type,
+                                              Waiting(GameManager::GetInstance(), claimed));
 }

@@ -26,15 +26,12 @@ void BlockedUserItem::OnUnBlockTapAction() {
 void BlockedUsersTableView::OnFirstActive() {
   items.Show(tableView,
              [this](BlockedUserItem* row, BlockedUserDetails& user, int) { row->Load(user, this); });
-  GameManager* game = GameManager::GetInstance();
-  game->StartLoadingSpinner();
-  APIHandler::GetInstance()->GetBlockedUsers(
-      "", "100", "0", {this, [=, this](bool success, const std::vector<BlockedUserDetails>& users) {
-                         game->StopLoadingSpinner();
-                         if (success) items.items = users;
-                         tableView->Reload();
-                         noDataobject->setVisible(items.items.empty());
-                       }});
+  const auto show = [this](bool success, const std::vector<BlockedUserDetails>& users) {
+    if (success) items.items = users;
+    tableView->Reload();
+    noDataobject->setVisible(items.items.empty());
+  };
+  APIHandler::GetInstance()->GetBlockedUsers("", "100", "0", Loading(this, show));
 }
 
 void BlockedUsersTableView::RemoveItem(const BlockedUserDetails& user) {

@@ -50,14 +50,11 @@ void ChangePasswordView::OnSaveAction() {
   if (!isPasswordValidated) return;
   if (newPassword->Text() != confirmNewPassword->Text())
     return Blame(confirmNewPassword, "Password doesn't match with confirm password, Please check");
-  GameManager* game = GameManager::GetInstance();
-  game->StartLoadingSpinner();
+  const auto answered = [this](bool success, const QString& message) {
+    if (!success) return;
+    GameManager::GetInstance()->OnPasswordChanged(message);
+    Destroy(this);
+  };
   APIHandler::GetInstance()->UpdatePassword(
-      {.oldPassword = oldPassword->Text(), .newPassword = newPassword->Text()},
-      {this, [=, this](bool success, const QString& message) {
-         game->StopLoadingSpinner();
-         if (!success) return;
-         game->OnPasswordChanged(message);
-         Destroy(this);
-       }});
+      {.oldPassword = oldPassword->Text(), .newPassword = newPassword->Text()}, Waiting(this, answered));
 }

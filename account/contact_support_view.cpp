@@ -70,17 +70,14 @@ void ContactSupportView::OnSubmitButtonAction() {
   if (email.isEmpty() || number.isEmpty() || description.isEmpty() || issue == kNoTopic)
     return Inform("All fields are mandatory");
   if (!SignInPanel::IsValidEmail(email)) return Inform("Please enter valid email id");
-  GameManager* game = GameManager::GetInstance();
-  const UserDetailsResponseModel& user = game->dataHandler->User();
-  game->StartLoadingSpinner();
+  const auto sent = [=](bool success) {
+    if (!success) return;  // what was typed stays for another try
+    Inform("MESSAGE\nSENT SUCCESSFULLY");
+    AnalyticsManager::FireAnalyticsEvent("ContactSupport", {{"Email", email}, {"issueType", issue}});
+    UIManager::Instance()->DismissAllSubviews();
+  };
+  const UserDetailsResponseModel& user = GameManager::GetInstance()->dataHandler->User();
   APIHandler::GetInstance()->UpdateContactTokenDetails(
       user.user_id, user.UserName(), user.nick_name, user.score.level, email,
-      QString::number(GetContactusType(issue)), number, description,
-      {this, [=](bool success) {
-         game->StopLoadingSpinner();
-         if (!success) return;  // what was typed stays for another try
-         Inform("MESSAGE\nSENT SUCCESSFULLY");
-         AnalyticsManager::FireAnalyticsEvent("ContactSupport", {{"Email", email}, {"issueType", issue}});
-         UIManager::Instance()->DismissAllSubviews();
-       }});
+      QString::number(GetContactusType(issue)), number, description, Waiting(this, sent));
 }

@@ -46,7 +46,7 @@ void FBManager::AuthCallBack(const ServiceSignIn::Grant* grant) {
 
 void FBManager::GetProfile() {
   userInfo = std::make_shared<SNUserInfo>(SNUserInfo{.firstName = "Unknown", .authToken = token});
-  Get("/me?fields=id,first_name,last_name,email", [this, user = userInfo](const Json& reply) {
+  const auto take = [this, user = userInfo](const Json& reply) {
     if (!reply.is_object()) {
       token.clear();  // it may have run out: the next time the user is asked again
       return Report({});
@@ -56,7 +56,8 @@ void FBManager::GetProfile() {
     user->lastName = reply.value("last_name", user->lastName);
     user->email = reply.value("email", user->email);
     Report(user);
-  });
+  };
+  Get("/me?fields=id,first_name,last_name,email", Waiting(screen, take));
 }
 
 void FBManager::GetProfilePic() {

@@ -84,10 +84,7 @@ void LaunchScreen::NewUserButtonAction(bool deleteTokenData) {
 
   const QString session = AppConfig::Instance().TokenPath();
   if (deleteTokenData) QFile::remove(session);
-  if (!QFile::exists(session)) {
-    game->StartLoadingSpinner(sceneHandler->topCanvas);
-    SignInAsGuest({this, [game](bool) { game->StopLoadingSpinner(); }});
-  }
+  if (!QFile::exists(session)) SignInAsGuest(Waiting(this, [](bool) {}));
   SetActive(false);
 }
 

@@ -42,11 +42,9 @@ void LoginScreen::OnClickLogin() {
   const QString email = emailInputField->Text(), password = passwordInputField->Text();
   if (email.isEmpty() || password.isEmpty()) return Warn("All fields are mandatory");
   if (!IsValidEmail(email)) return Warn("Please enter a valid email");
-  StartSpinner();
   loginType = ELoginType::Email;
   socialNetworkType = ESocialNetworkType::None;
   const auto answered = [=, this](bool success, const TokenModel& reply) {
-    StopSpinner();
     if (!success) return OnRefused();
     TokenModel session = reply;
     session.isLoggedIn = session.isSignedUp = true;
@@ -59,11 +57,11 @@ void LoginScreen::OnClickLogin() {
   };
   const EmailLoginModel model{
       .loginType = APIHandler::EMAIL_LOGIN_TYPE, .username = email, .password = password};
-  APIHandler::GetInstance()->UserLogin(model, {this, answered});
+  APIHandler::GetInstance()->UserLogin(model, Waiting(this, answered));
 }
 
 void LoginScreen::SocialNetworkingLoggedIn(ESocialNetworkType type, const SocialUser& user) {
-  if (!user) return StopSpinner();
+  if (!user) return;
   loginType = ELoginType::Social;
   socialNetworkType = type;
   userSocialData = user;
@@ -73,10 +71,7 @@ void LoginScreen::SocialNetworkingLoggedIn(ESocialNetworkType type, const Social
       record.source = SourceTypes::SOCIAL_SOURCE;
     OnSignedIn(record);
   };
-  const auto answered = [=, this](bool success) {
-    StopSpinner();
-    success ? FetchUser({this, arrived}) : OnRefused();
-  };
+  const auto answered = [=, this](bool success) { success ? FetchUser({this, arrived}) : OnRefused(); };
   SignInWith(MakeSocialLogin(type, user), {this, answered});
 }
 
@@ -91,12 +86,8 @@ void LoginScreen::OnSignedIn(const UserDetailsResponseModel& user) {
     EnterNickNameStep(loginType, socialNetworkType);
     AnalyticsManager::FirePage("NICK_NAME");
   } else if (user.on_boarding_v2 == 0) {
-    StartSpinner();
-    const auto goOn = [=, this] {
-      StopSpinner();
-      game->LoadOnboardingSteps(game->dataHandler->User());
-    };
-    game->GetCollection("all", {this, goOn});
+    const auto goOn = [game] { game->LoadOnboardingSteps(game->dataHandler->User()); };
+    game->GetCollection("all", Waiting(this, goOn));
   } else {
     // A guest who played here before stays his own: the next newcomer must not be linked with him.
     QFile::remove(AppConfig::Instance().LinkTokenPath());
@@ -122,12 +113,8 @@ void LoginScreen::ForgotPasswordSendButtonAction() {
   const QString email = emailInputField->Text();
   if (email.isEmpty()) return Warn("All fields are mandatory");
   if (!IsValidEmail(email)) return Warn("Please enter a valid email");
-  StartSpinner();
-  const auto answered = [this](bool success) {
-    StopSpinner();
-    success ? ResetToDefaults() : ExplainFailure();
-  };
-  APIHandler::GetInstance()->ForgotPassword(email, {this, answered});
+  const auto answered = [this](bool success) { success ? ResetToDefaults() : ExplainFailure(); };
+  APIHandler::GetInstance()->ForgotPassword(email, Waiting(this, answered));
 }
 
 void LoginScreen::CancelButtonAction() {
@@ -142,14 +129,12 @@ void LoginScreen::SaveButtonAction() {
 }
 
 void LoginScreen::LoadHomeView(ELoginType login) {
-  StartSpinner();
   if (login == ELoginType::Email) return SendProfile(EmailProfile(), false, {this, [this] { Leave(); }});
-  APIHandler::GetInstance()->GetUserDetails(
-      true, {this, [this](bool success, const UserDetailsResponseModel& user, bool) {
-               if (!success) return StopSpinner();
-               const bool isNew = user.email_id.isEmpty() && user.on_boarding_v2 == 0;
-               SendProfile(SocialProfile(), isNew, {this, [this] { Leave(); }});
-             }});
+  const auto found = [this](bool success, const UserDetailsResponseModel& user, bool) {
+    const bool isNew = user.email_id.isEmpty() && user.on_boarding_v2 == 0;
+    if (success) SendProfile(SocialProfile(), isNew, {this, [this] { Leave(); }});
+  };
+  APIHandler::GetInstance()->GetUserDetails(true, Waiting(this, found));
 }
 
 Json LoginScreen::EmailProfile() const {

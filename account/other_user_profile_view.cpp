@@ -26,7 +26,6 @@ void Inform(const QString& title, const QString& text) {
 void OtherUserProfileView::OnCreated() {
   teamLogo->setVisible(false);
   cards.fetch = [this](const Page& page) {
-    GameManager::GetInstance()->StartLoadingSpinner();
     currentList == Tradable ? GetCardsList(page) : GetWishListCards(page);
   };
   cards.keep = [this](const Card& card) {
@@ -48,14 +47,11 @@ void OtherUserProfileView::SetView(const QString& userId, Callback<bool> followe
   AnalyticsManager::FirePage("OTHER_USERPROFILE");
   user_id = userId;
   followButtonAction = std::move(followed);
-  GameManager* game = GameManager::GetInstance();
-  game->StartLoadingSpinner();
-  APIHandler::GetInstance()->GetUserForId(userId, {this, [=, this](const UserDetailsResponseModel* user) {
-                                                     game->StopLoadingSpinner();
-                                                     if (user) UpdateUserDetails(*user);
-                                                     // It is asked for with the user's level.
-                                                     if (_model) ShowcaseButtonAction();
-                                                   }});
+  const auto show = [this](const UserDetailsResponseModel* user) {
+    if (user) UpdateUserDetails(*user);
+    if (_model) ShowcaseButtonAction();  // it is asked for with the user's level
+  };
+  APIHandler::GetInstance()->GetUserForId(userId, Loading(this, show));
 }
 
 void OtherUserProfileView::UpdateUserDetails(const UserDetailsResponseModel& user) {
@@ -91,15 +87,12 @@ void OtherUserProfileView::SetStatus(SocialFriendType type) {
 }
 
 void OtherUserProfileView::ShowcaseButtonAction() {
-  GameManager* game = GameManager::GetInstance();
-  game->StartLoadingSpinner();
   FilterBody filter;
   if (_model) filter.attributes.level = _model->score.level;
-  APIHandler::GetInstance()->GetOtherUserShowcaseCards(
-      user_id, filter, {this, [=, this](bool success, const std::vector<Card>& shown, bool, bool) {
-                          game->StopLoadingSpinner();
-                          if (success) showcaseTable->SetData(shown);
-                        }});
+  const auto show = [this](bool success, const std::vector<Card>& shown, bool, bool) {
+    if (success) showcaseTable->SetData(shown);
+  };
+  APIHandler::GetInstance()->GetOtherUserShowcaseCards(user_id, filter, Loading(showcaseTable, show));
 }
 
 void OtherUserProfileView::OpenList(List list) {
@@ -117,7 +110,6 @@ void OtherUserProfileView::GetCardsList(const Page& page) {
       filter, user_id, page.number,
       {this,
        [=, this](bool success, const std::vector<Card>& list, const QString&, bool isMore, bool timedOut) {
-         GameManager::GetInstance()->StopLoadingSpinner();
          if (success) return page.Answer(list, isMore);
          page.Fail();
          if (timedOut) OfferReload(NoAnswer::Slow, {this, [this] { cards.Next(); }});
@@ -128,7 +120,6 @@ void OtherUserProfileView::GetWishListCards(const Page& page) {
   APIHandler::GetInstance()->GetFriendAllWishlistCards(
       user_id, page.last ? page.last->created_date_time : "0",
       {this, [=](bool success, const std::vector<Card>& list, const QString&) {
-         GameManager::GetInstance()->StopLoadingSpinner();
          success ? page.Answer(list, list.size() >= MAX_PAGE_CARDS) : page.Fail();
        }});
 }

@@ -48,20 +48,13 @@ void ProfilePicSelectionController::SetDefaultProfilePic(const QString& picture,
 void ProfilePicSelectionController::OnFirstActive() {
   BaseView::OnFirstActive();
   AnalyticsManager::FirePage("AVATAR");
-  GameManager* game = GameManager::GetInstance();
-  game->StartLoadingSpinner(UIManager::Instance()->UINatigationController->topCanvasTrans);
-  APIHandler::GetInstance()->GetProfilePics(
-      {this, [=, this](bool success, const std::vector<AvatarDataResponseModel>& sets) {
-         if (!success || sets.empty()) return game->StopLoadingSpinner();
-         game->DownloadAvatarImages({this, [=, this, base = sets[0].profile_bucket_cloud_url] {
-                                       SetProfileImages(base + "/");
-                                       game->StopLoadingSpinner();
-                                     }});
-       }});
+  const auto show = [this](bool success, const std::vector<AvatarDataResponseModel>& sets) {
+    if (!success || sets.empty()) return;
+    const auto unpacked = [this, base = sets[0].profile_bucket_cloud_url] { SetProfileImages(base + "/"); };
+    GameManager::GetInstance()->DownloadAvatarImages(Loading(this, unpacked));
+  };
+  APIHandler::GetInstance()->GetProfilePics(Loading(this, show));
 }
-
-// Whoever leaves early isn't kept waiting.
-void ProfilePicSelectionController::OnDestroyed() { GameManager::GetInstance()->StopLoadingSpinner(); }
 
 void ProfilePicSelectionController::SetProfileImages(const QString& base) {
   const QStringList files = QDir(AppConfig::Instance().ProfilePicsPath()).entryList(QDir::Files, QDir::Name);

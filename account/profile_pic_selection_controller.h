@@ -46,7 +46,6 @@ class ProfilePicSelectionController : public BaseView, public BackStop {
 
  protected:
   void OnFirstActive() override;
-  void OnDestroyed() override;
 
  private:
   void SetProfileImages(const QString& base);

@@ -27,16 +27,14 @@ void ProfileView::OnFirstActive() {
                                          achievementCountText->SetText(
                                              QString::number(achievementCountText->Text().toInt() + 1));
                                        }});
-  GameManager* game = GameManager::GetInstance();
-  game->StartLoadingSpinner();
-  game->dataHandler->GetUpdatedUserDetails(
-      true, {this, [=, this](const UserDetailsResponseModel* user) {
-               game->StopLoadingSpinner();
-               if (!user) return;
-               game->dataHandler->OnScoreUpdate.Listen(
-                   {this, [this](CommonRewardType kind, int amount) { OnScoreUpdate(kind, amount); }});
-               ShowUser(*user);
-             }});
+  DataHandler* data = GameManager::GetInstance()->dataHandler;
+  const auto show = [=, this](const UserDetailsResponseModel* user) {
+    if (!user) return;
+    data->OnScoreUpdate.Listen(
+        {this, [this](CommonRewardType kind, int amount) { OnScoreUpdate(kind, amount); }});
+    ShowUser(*user);
+  };
+  data->GetUpdatedUserDetails(true, Loading(userProfile, show));
   AchievementsTabSelection();
   sceneHandler->OnSceneLoaded();
   AnalyticsManager::FireActivity("Profile");
@@ -93,13 +91,10 @@ void ProfileView::AutoScroll() {
 }
 
 void ProfileView::ShowcaseTabSelection() {
-  GameManager* game = GameManager::GetInstance();
-  game->StartLoadingSpinner();
-  APIHandler::GetInstance()->GetAllShowcaseCards(
-      0, {}, {this, [=, this](bool success, const std::vector<Card>& cards, bool, bool) {
-                game->StopLoadingSpinner();
-                if (success) showcaseTable->SetData(cards);
-              }});
+  const auto show = [this](bool success, const std::vector<Card>& cards, bool, bool) {
+    if (success) showcaseTable->SetData(cards);
+  };
+  APIHandler::GetInstance()->GetAllShowcaseCards(0, {}, Loading(showcaseTable, show));
 }
 
 void ProfileView::OnEditAction() {
@@ -127,22 +122,20 @@ void ProfileView::OnTeamAction() {
 }
 
 void ProfileView::ChangeTeam(const TeamDetailsModel& team) {
-  GameManager* game = GameManager::GetInstance();
-  DataHandler* data = game->dataHandler;
+  DataHandler* data = GameManager::GetInstance()->dataHandler;
   const Json attributes = {{"fav_team", team.FullTeamName()},
                            {"team_id", QString::number(team.id)},
                            {"source", data->User().source}};
-  game->StartLoadingSpinner();
+  const auto changed = [=, this](bool success) {
+    if (!success) return;
+    UserDetailsResponseModel& user = data->User();
+    user.fav_team = team.FullTeamName();
+    user.team_id = QString::number(team.id);
+    ShowUser(user);
+    UIManager::Instance()->BackToPreviousScreen();
+  };
   APIHandler::GetInstance()->UpdateUserDetails({{"attributes", JsonText(attributes)}},
-                                               {this, [=, this](bool success) {
-                                                  game->StopLoadingSpinner();
-                                                  if (!success) return;
-                                                  UserDetailsResponseModel& user = data->User();
-                                                  user.fav_team = team.FullTeamName();
-                                                  user.team_id = QString::number(team.id);
-                                                  ShowUser(user);
-                                                  UIManager::Instance()->BackToPreviousScreen();
-                                                }});
+                                               Waiting(this, changed));
 }
 
 void ProfileView::OnInfoButtonAction() {

@@ -20,19 +20,15 @@ void PromoCodeView::OnRedeemAction() {
     errorMessageText->SetText("Please enter a promo code to redeem");
     return errorMessageText->setVisible(true);
   }
-  GameManager* game = GameManager::GetInstance();
-  game->StartLoadingSpinner();
-  APIHandler::GetInstance()->ClaimPromoCodeRewards(
-      code, game->dataHandler->User().nick_name,
-      {this, [=, this](bool success, const QString& message) {
-         game->StopLoadingSpinner();
-         if (!success) return;
-         UIManager* ui = UIManager::Instance();
-         ui->alertViewController->CreateAlert("INFORMATION", message, AlertType::Information, {"OK"});
-         // What the code brought is seen in the bar.
-         TopPanel* bar = ui->UINatigationController->topPanel;
-         game->dataHandler->GetUpdatedUserDetails(
-             true, {bar, [bar](const UserDetailsResponseModel*) { bar->SetView(); }});
-         Destroy(this);
-       }});
+  DataHandler* data = GameManager::GetInstance()->dataHandler;
+  const auto redeemed = [=, this](bool success, const QString& message) {
+    if (!success) return;
+    UIManager* ui = UIManager::Instance();
+    ui->alertViewController->CreateAlert("INFORMATION", message, AlertType::Information, {"OK"});
+    // What the code brought is seen in the bar.
+    TopPanel* bar = ui->UINatigationController->topPanel;
+    data->GetUpdatedUserDetails(true, {bar, [bar](const UserDetailsResponseModel*) { bar->SetView(); }});
+    Destroy(this);
+  };
+  APIHandler::GetInstance()->ClaimPromoCodeRewards(code, data->User().nick_name, Waiting(this, redeemed));
 }

@@ -40,9 +40,7 @@ void ReferFriendView::OnInviteButtonAction() {
   GameManager* game = GameManager::GetInstance();
   if (!game->IsRegisteredUser()) return game->CreateOnboardingAlert();
   if (const QString code = game->dataHandler->User().referral_code; !code.isEmpty()) return Share(code);
-  game->StartLoadingSpinner();
-  APIHandler::GetInstance()->GetUserReferralCode({this, [=](bool success, const QString& code, bool) {
-                                                    game->StopLoadingSpinner();
-                                                    if (success) Share(code);
-                                                  }});
+  APIHandler::GetInstance()->GetUserReferralCode(Waiting(this, [](bool success, const QString& code, bool) {
+    if (success) Share(code);
+  }));
 }

@@ -14,12 +14,6 @@
 #include "shell/play_sound_manager.h"
 #include "shell/time_stamps.h"
 
-namespace {
-
-QQuickItem* TopCanvas() { return UIManager::Instance()->UINatigationController->topCanvasTrans; }
-
-}  // namespace
-
 void SelectedItem::SetData(const TeamDetailsModel& team, SelectionPanel* owner) {
   teamModel = team;
   panel = owner;
@@ -92,11 +86,9 @@ void SelectionPanel::FetchTeams() {
   TimeStamps* downloads = GameManager::GetInstance()->dataHandler->timestamps;
   const auto finished = [=, this] {
     downloads->OnLaunchDownloadsFinished.Forget(this);
-    GameManager::GetInstance()->StopLoadingSpinner();
     Reload();
   };
-  GameManager::GetInstance()->StartLoadingSpinner(TopCanvas());
-  downloads->OnLaunchDownloadsFinished.Listen({this, finished});
+  downloads->OnLaunchDownloadsFinished.Listen(Waiting(this, finished));
   downloads->GetLatestTimeStamps();
 }
 
@@ -121,8 +113,6 @@ void SelectionPanel::LoadNext(const TeamDetailsModel& team) {
 
 void SelectionPanel::ShowNext() {
   AnalyticsManager::FireAnalyticsEvent("OnboardingTutorial", {{"Steps", "Step1_Team_Selection"}});
-  GameManager* game = GameManager::GetInstance();
-  game->StartLoadingSpinner(TopCanvas());
   const auto send = [=, this] {
     const auto session = FileEncryptor::ReadRecord<TokenModel>(AppConfig::Instance().TokenPath());
     if (session) Send(*session);
@@ -131,11 +121,9 @@ void SelectionPanel::ShowNext() {
   if (send()) return;
   // The guest's sign-in has failed before: once more, or the choice can't be kept.
   const auto again = [=](bool success) {
-    if (success && send()) return;
-    game->StopLoadingSpinner();
-    ExplainFailure();
+    if (!success || !send()) ExplainFailure();
   };
-  LaunchScreen::SignInAsGuest({this, again});
+  LaunchScreen::SignInAsGuest(Waiting(this, again));
 }
 
 void SelectionPanel::Send(const TokenModel& session) {
@@ -148,12 +136,9 @@ void SelectionPanel::Send(const TokenModel& session) {
                            {"source", source}};
   const Call::Fields form = {{"attributes", JsonText(attributes)}};
   const auto answered = [](bool success) {
-    GameManager* game = GameManager::GetInstance();
-    if (success) return game->sceneController->SwitchScene(SceneType::HomeScene);
-    game->StopLoadingSpinner();
-    ExplainFailure();
+    success ? SceneController::Get()->SwitchScene(SceneType::HomeScene) : ExplainFailure();
   };
   APIHandler* api = APIHandler::GetInstance();
-  session.guestId.isEmpty() ? api->UpdateUserDetails(form, {this, answered})
-                            : api->AddUserDetails(form, {this, answered});
+  session.guestId.isEmpty() ? api->UpdateUserDetails(form, Waiting(this, answered))
+                            : api->AddUserDetails(form, Waiting(this, answered));
 }

@@ -117,7 +117,6 @@ void SettingsTableView::DeleteUserAccount() {
 void SettingsTableView::DeleteAccountProceed(DeleteUserAccountDialogue* dialogue) {
   const auto answered = [this, dialogue = QPointer(dialogue)](bool success, const BaseResponse&,
                                                               bool timedOut) {
-    GameManager::GetInstance()->StopLoadingSpinner();
     Destroy(dialogue);
     if (timedOut) return OfferReload(NoAnswer::Disconnected, {this, [this] { DeleteUserAccount(); }});
     success ? LogoutUser(false) : TellProblem();
@@ -128,15 +127,12 @@ void SettingsTableView::DeleteAccountProceed(DeleteUserAccountDialogue* dialogue
       "process.",
       AlertType::Confirmation, {"Cancel", "Delete"},
       {dialogue, [=, this](bool isSure) {
-         if (!isSure) return;
-         GameManager::GetInstance()->StartLoadingSpinner();
-         APIHandler::GetInstance()->DeleteUserDetails({this, answered});
+         if (isSure) APIHandler::GetInstance()->DeleteUserDetails(Waiting(this, answered));
        }});
 }
 
 void SettingsTableView::DeactivateAccount() {
   const auto answered = [this](bool success, const BaseResponse&, bool timedOut) {
-    GameManager::GetInstance()->StopLoadingSpinner();
     if (timedOut) return OfferReload(NoAnswer::Disconnected, {this, [this] { DeactivateAccount(); }});
     success ? LogoutUser(true) : TellProblem();
   };
@@ -149,9 +145,7 @@ void SettingsTableView::DeactivateAccount() {
   UIManager::Instance()->alertViewController->CreateAlert(
       "Deactivate Account ?", question, AlertType::Confirmation, {"Cancel", "Proceed"},
       {this, [=, this](bool isSure) {
-         if (!isSure) return;
-         GameManager::GetInstance()->StartLoadingSpinner();
-         APIHandler::GetInstance()->DeactivateUserAccount({this, answered});
+         if (isSure) APIHandler::GetInstance()->DeactivateUserAccount(Waiting(this, answered));
        }});
 }
 

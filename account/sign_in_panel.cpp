@@ -24,17 +24,8 @@ void SignInPanel::OnCreated() {
 void SignInPanel::OnFirstActive() {
   BaseView::OnFirstActive();
   appleButtonObject->setVisible(false);
-  StopSpinner();
   launchScreenObj = qobject_cast<LaunchScreen*>(parentItem());
 }
-
-// Whatever it still waits for, nobody will stop the spinner once it is gone.
-void SignInPanel::OnDestroyed() { StopSpinner(); }
-
-void SignInPanel::StartSpinner() {
-  GameManager::GetInstance()->StartLoadingSpinner(launchScreenObj->sceneHandler->topCanvas);
-}
-void SignInPanel::StopSpinner() { GameManager::GetInstance()->StopLoadingSpinner(); }
 
 void SignInPanel::Warn(const QString& text) {
   warningText->SetText(text);
@@ -55,7 +46,6 @@ void SignInPanel::OnGPlusLogin() { StartSocialLogin(AppSN::App_GPlus); }
 void SignInPanel::OnAppleLogin() { StartSocialLogin(AppSN::App_Apple); }
 
 void SignInPanel::StartSocialLogin(AppSN service) {
-  StartSpinner();
   SocialNetworkingManager::Instance()->currentActiveSN = service;
   SocialNetworkingManager::Instance()->Login(this);
 }
@@ -89,7 +79,7 @@ void SignInPanel::SignInWith(const SocialLoginModel& model, Callback<bool> callb
     }
     callback(success);
   };
-  APIHandler::GetInstance()->UserLogin(model, {this, answered});
+  APIHandler::GetInstance()->UserLogin(model, Waiting(this, answered));
 }
 
 void SignInPanel::EnterNickNameStep(ELoginType login, ESocialNetworkType network) {
@@ -141,9 +131,7 @@ void SignInPanel::ShowAvatar(const QString& picture) {
 }
 
 void SignInPanel::FetchUser(Callback<UserDetailsResponseModel&> callback) {
-  StartSpinner();
   const auto answered = [=, this](bool success, const UserDetailsResponseModel& user, bool timedOut) {
-    StopSpinner();
     if (success) {
       auto& held = GameManager::GetInstance()->dataHandler->userDataModel;
       held = user;
@@ -156,7 +144,7 @@ void SignInPanel::FetchUser(Callback<UserDetailsResponseModel&> callback) {
     UIManager::Instance()->alertViewController->CreateAlert(
         "INFORMATION", TextOf(NoAnswer::Slow), AlertType::Confirmation, {"CANCEL", "RELOAD"}, again);
   };
-  APIHandler::GetInstance()->GetUserDetails(true, {this, answered});
+  APIHandler::GetInstance()->GetUserDetails(true, Waiting(this, answered));
 }
 
 Json SignInPanel::SocialProfile() const {
@@ -184,7 +172,6 @@ Json SignInPanel::SocialProfile() const {
 void SignInPanel::SendProfile(const Json& attributes, bool isNew, Callback<> callback) {
   const Call::Fields form = {{"attributes", JsonText(attributes)}};
   const auto answered = [=, this](bool success) {
-    StopSpinner();
     if (!success) return ExplainFailure();
     auto& user = GameManager::GetInstance()->dataHandler->userDataModel;
     if (!user) user.emplace();
@@ -192,7 +179,8 @@ void SignInPanel::SendProfile(const Json& attributes, bool isNew, Callback<> cal
     callback();
   };
   APIHandler* api = APIHandler::GetInstance();
-  isNew ? api->AddUserDetails(form, {this, answered}) : api->UpdateUserDetails(form, {this, answered});
+  isNew ? api->AddUserDetails(form, Waiting(this, answered))
+        : api->UpdateUserDetails(form, Waiting(this, answered));
 }
 
 void SignInPanel::Add(Json& attributes, const char* key, const QString& value) {

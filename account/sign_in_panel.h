@@ -46,12 +46,9 @@ class SignInPanel : public BaseView, public BackStop {
  protected:
   void OnCreated() override;
   void OnFirstActive() override;
-  void OnDestroyed() override;
 
   void Warn(const QString& text);
   void HideWarning() { Warn({}); }
-  void StartSpinner();
-  void StopSpinner();
   void ShowAvatar(const QString& picture);
   void AskForAvatar(bool ask);
 

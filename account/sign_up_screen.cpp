@@ -55,7 +55,6 @@ QString SignUpScreen::FindMistake() const {
 void SignUpScreen::SignUpButtonAction() {
   PlaySoundManager::PlaySound(ESoundEffect::button_tap);
   if (const QString mistake = FindMistake(); !mistake.isEmpty()) return Warn(mistake);
-  StartSpinner();
   const auto session = FileEncryptor::ReadRecord<TokenModel>(AppConfig::Instance().TokenPath());
   const QString email = emailInputField->Text();
   const RegisterModel model{.firstName = firstNameInputField->Text(),
@@ -67,14 +66,12 @@ void SignUpScreen::SignUpButtonAction() {
     success ? LoadLoginScreen(true) : ExplainFailure();
     AnalyticsManager::FireAnalyticsEvent(
         "SignUp", {{"SignUpThrough", "Email"}, {"Email", email}, {"Status", success ? "Success" : "Fail"}});
-    StopSpinner();
   };
-  APIHandler::GetInstance()->RegisterUser(model, {this, answered});
+  APIHandler::GetInstance()->RegisterUser(model, Waiting(this, answered));
 }
 
 void SignUpScreen::ExistingUserButtonAction() {
   QFile::remove(AppConfig::Instance().LinkTokenPath());
-  StartSpinner();
   LoadLoginScreen(true);
 }
 
@@ -95,7 +92,6 @@ void SignUpScreen::CancelButtonAction() {
 }
 
 void SignUpScreen::SocialNetworkingSingUp(ESocialNetworkType type, const SocialUser& user) {
-  StopSpinner();
   if (!user) return;
   socialNetworkType = type;
   userSocialData = user;
@@ -125,7 +121,6 @@ void SignUpScreen::OnSignedUp(const UserDetailsResponseModel& user) {
 void SignUpScreen::SaveButtonAction() {
   PlaySoundManager::PlaySound(ESoundEffect::button_tap);
   if (!IsNickNameStepFilled("Nick name shouldn't be empty")) return;
-  StartSpinner();
   const auto leave = [] {
     // The guest is a member now: nobody else is to be linked with him.
     QFile::remove(AppConfig::Instance().LinkTokenPath());

@@ -2,20 +2,11 @@
 
 #include "api/app_config.h"
 #include "engine/web.h"
-#include "shell/game_manager.h"
-#include "shell/navigation/ui_manager.h"
+#include "shell/waiting.h"
 
 void NetworkCheck::CheckConnectivity(Callback<bool> callback, bool showLoading) {
   if (!Web::IsReachable()) return callback(false);
-  GameManager* game = GameManager::GetInstance();
-  const NavigationController* navigation = UIManager::Instance()->UINatigationController;
-  QQuickItem* parent =
-      navigation->alertCanvasTrans ? navigation->alertCanvasTrans : navigation->topCanvasTrans;
-  const bool spins = showLoading && parent && !game->IsLoaderIsRunning();
-  if (spins) game->StartLoadingSpinner(parent);
-  Web::Send({.url = AppConfig::Instance().remoteConfigURLFortimeStamp, .patience = 10},
-            [callback, spins](const WebReply& reply) {
-              if (GameManager* game = GameManager::GetInstance(); spins && game) game->StopLoadingSpinner();
-              callback(reply.arrived);
-            });
+  std::function<void(const WebReply&)> tell = [callback](const WebReply& reply) { callback(reply.arrived); };
+  if (showLoading) tell = Waiting(callback.Owner(), tell);
+  Web::Send({.url = AppConfig::Instance().remoteConfigURLFortimeStamp, .patience = 10}, tell);
 }

@@ -191,11 +191,9 @@ void GameManager::OnBoardingLastStep(int stepCount) {
     }
   };
   const auto finish = [=, this](bool success) {
-    StopLoadingSpinner();
     if (success) dataHandler->GetUpdatedUserDetails(true, {this, remember});
   };
-  StartLoadingSpinner(uiManager->UINatigationController->topCanvasTrans);
-  apiHandler->UpdateUserDetails({{"attributes", JsonText(attributes)}}, {this, finish});
+  apiHandler->UpdateUserDetails({{"attributes", JsonText(attributes)}}, Waiting(this, finish));
 }
 
 void GameManager::HotShotTutorialCompleted() {

@@ -8,7 +8,7 @@
 #include "shell/icons.h"
 #include "shell/image_files.h"
 #include "shell/line_up.h"
-#include "shell/loading_spinner.h"
+#include "shell/waiting.h"
 
 class APIHandler;
 class DailyReward;

@@ -11,9 +11,8 @@
 #include "engine/files.h"
 #include "engine/node.h"
 #include "engine/preferences.h"
-#include "engine/templates.h"
 #include "engine/web.h"
-#include "shell/loading_spinner.h"
+#include "shell/waiting.h"
 
 namespace {
 
@@ -31,12 +30,10 @@ void ImageFiles::DownloadFile(const QString& url, const QString& folder, const Q
   const QString name = Files::SafeName(fileName);
   const bool isThere = QFileInfo(folder + "/" + name).isFile();
   if (url.isEmpty() || (!isThere && !Web::IsReachable())) return callback({});
-  QPointer<QQuickItem> spinner;
-  if (spinnerParent && !isThere && !LoadingSpinner::IsBelow(spinnerParent))
-    spinner = LoadingSpinner::Create(spinnerParent);
+  const auto wait = std::make_shared<Wait>(isThere ? nullptr : spinnerParent, spinnerParent);
   const auto show = [=](const QImage& image) {
     callback(image.isNull() ? Sprite() : Sprite(image, name));
-    Destroy(spinner);
+    wait->End();
   };
   APIHandler* api = APIHandler::GetInstance();
   api->DownloadImage(url, folder, name, {api, show});

@@ -31,9 +31,7 @@ void NotificationTableView::OnAPICall() {
 
 void NotificationTableView::Open(const Notification& notification) {
   GameManager* game = GameManager::GetInstance();
-  game->StartLoadingSpinner(game->uiManager->UINatigationController->topCanvasTrans);
   const auto open = [=, self = QPointer(this), tapped = notification](bool success) {
-    game->StopLoadingSpinner();
     if (!success) return;
     if (self) {
       for (Notification& known : self->notifications_.items)
@@ -44,7 +42,7 @@ void NotificationTableView::Open(const Notification& notification) {
     game->deepLinkManager->SwitchScreen(tapped.others);
   };
   game->apiHandler->UpdateNotificationDetails(notification.id, game->dataHandler->User().user_id,
-                                              {game, open});
+                                              Waiting(game, open));
 }
 
 void NotificationCellView::LoadView(const Notification& notification, Callback<const Notification&> onTap) {

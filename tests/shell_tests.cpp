@@ -437,6 +437,31 @@ TEST(Notifications, LeadToTheirScreens) {
   EXPECT_EQ(GameManager::GetInstance()->sceneController->CurrentScene(), SceneType::StoreScene);
 }
 
+TEST(Waits, EndWithTheLastAnswerOrTheOwner) {
+  Stage stage{{540, 960}};
+  UIManager ui;
+  ui.SetNavigationalTopCanvas(stage.Canvas());
+  int answers = 0;
+  const auto count = [&](bool) { ++answers; };
+  QObject lasting;
+  auto leaving = std::make_unique<QObject>();
+  const Callback<bool> first = Waiting(&lasting, count), second = Waiting(leaving.get(), count);
+  first(true);
+  EXPECT_TRUE(LoadingSpinner::IsLoaderIsRunning());
+  leaving.reset();
+  EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
+  second(true);
+  EXPECT_EQ(answers, 1);
+
+  auto forgotten = std::make_optional<Callback<bool>>(Waiting(&lasting, count));
+  EXPECT_TRUE(LoadingSpinner::IsLoaderIsRunning());
+  forgotten.reset();  // nobody is left who could answer
+  EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
+
+  const Callback<bool> shown = Loading(stage.Canvas(), count);
+  EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning()) << "a view that loads keeps nobody";
+}
+
 TEST(VIP, IsCelebrated) {
   Phone phone;
   phone.PlayAsGuest();

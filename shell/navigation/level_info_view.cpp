@@ -24,22 +24,16 @@ void LevelInfoView::SetView(int xpNeed) {
 }
 
 void LevelInfoView::OnFirstActive() {
-  GameManager::GetInstance()->StartLoadingSpinner(parentItem());
-  isLoading_ = true;
-  APIHandler::GetInstance()->GetXPInfo(
-      {this, [this](bool success, const std::vector<XPInfoModel>& activities) {
-         GameManager::GetInstance()->StopLoadingSpinner();
-         isLoading_ = false;
-         if (!success) return;
-         for (const XPInfoModel& activity : activities)
-           rows.append(QVariantMap{{"description", activity.a_name.toUpper()}, {"xpValue", activity.count}});
-         emit changed();
-       }});
+  const auto show = [this](bool, const std::vector<XPInfoModel>& activities) {
+    for (const XPInfoModel& activity : activities)
+      rows.append(QVariantMap{{"description", activity.a_name.toUpper()}, {"xpValue", activity.count}});
+    emit changed();
+  };
+  APIHandler::GetInstance()->GetXPInfo(Loading(this, show));
 }
 
 void LevelInfoView::OnCloseAction() { Destroy(this); }
 
 void LevelInfoView::OnDestroyed() {
-  if (isLoading_) GameManager::GetInstance()->StopLoadingSpinner();
   if (BaseView* screen = UIManager::Instance()->CurrentView()) screen->SetCovered(false);
 }

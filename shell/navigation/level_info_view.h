@@ -30,5 +30,4 @@ class LevelInfoView : public BaseView, public BackStop {
   void OnDestroyed() override;
 
  private:
-  bool isLoading_ = false;
 };

@@ -1,0 +1,47 @@
+#include "shell/waiting.h"
+
+#include "engine/node.h"
+#include "engine/templates.h"
+#include "shell/navigation/ui_manager.h"
+
+namespace {
+
+// Lives as long as its wait, and no longer than the owner.
+class WaitMark : public QObject {
+ public:
+  WaitMark(QObject* owner, QQuickItem* over) : QObject(owner), covers_(!over) {
+    if (covers_) over = UIManager::Instance()->UINatigationController->PopUpCanvas();
+    for (const WaitMark* other : all_)
+      if (other->wheel_ && other->wheel_->parentItem() == over) wheel_ = other->wheel_;
+    if (over && !wheel_ && (wheel_ = Templates::Create("Prefabs/Common/Loading", over))) {
+      Fill(wheel_, over);
+      wheel_->setEnabled(covers_);
+    }
+    all_.append(this);
+  }
+  ~WaitMark() override {
+    all_.removeOne(this);
+    if (!wheel_ || std::any_of(all_.begin(), all_.end(),
+                               [this](const WaitMark* other) { return other->wheel_ == wheel_; }))
+      return;
+    wheel_->setVisible(false);
+    Destroy(wheel_);
+  }
+
+  static bool IsScreenCovered() {
+    return std::any_of(all_.begin(), all_.end(),
+                       [](const WaitMark* mark) { return mark->covers_ && mark->wheel_; });
+  }
+
+ private:
+  inline static QList<WaitMark*> all_;
+  const bool covers_;
+  QPointer<QQuickItem> wheel_;
+};
+
+}  // namespace
+
+Wait::Wait(const QObject* owner, QQuickItem* over)
+    : mark_(owner ? new WaitMark(const_cast<QObject*>(owner), over) : nullptr) {}
+
+bool LoadingSpinner::IsLoaderIsRunning() { return WaitMark::IsScreenCovered(); }
