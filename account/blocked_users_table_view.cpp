@@ -24,18 +24,19 @@ void BlockedUserItem::OnUnBlockTapAction() {
 }
 
 void BlockedUsersTableView::OnFirstActive() {
-  items.Show(tableView,
-             [this](BlockedUserItem* row, BlockedUserDetails& user, int) { row->Load(user, this); });
-  const auto show = [this](bool success, const std::vector<BlockedUserDetails>& users) {
-    if (success) items.items = users;
-    tableView->Reload();
-    noDataobject->setVisible(items.items.empty());
+  items.fetch = [this](const auto& page) {
+    const auto answer = [page](bool success, const std::vector<BlockedUserDetails>& users) {
+      page.Answer(success, users, false);
+    };
+    APIHandler::GetInstance()->GetBlockedUsers("", "100", "0", {this, answer});
   };
-  APIHandler::GetInstance()->GetBlockedUsers("", "100", "0", Loading(this, show));
+  items.Show(
+      tableView, [this](BlockedUserItem* row, BlockedUserDetails& user, int) { row->Load(user, this); },
+      noDataobject);
+  items.Restart();
 }
 
 void BlockedUsersTableView::RemoveItem(const BlockedUserDetails& user) {
   std::erase_if(items.items, [&](const BlockedUserDetails& other) { return other.user_id == user.user_id; });
   items.Refresh();
-  noDataobject->setVisible(items.items.empty());
 }

@@ -1,6 +1,5 @@
 #include "account/other_user_profile_view.h"
 
-#include "shell/navigation/pop_up_view.h"
 #include "api/api_handler.h"
 #include "api/models/filter_body.h"
 #include "api/models/home.h"
@@ -8,7 +7,7 @@
 #include "shell/analytics_manager.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
-#include "shell/navigation/no_answer.h"
+#include "shell/navigation/pop_up_view.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/play_sound_manager.h"
 
@@ -89,17 +88,18 @@ void OtherUserProfileView::SetStatus(SocialFriendType type) {
 void OtherUserProfileView::ShowcaseButtonAction() {
   FilterBody filter;
   if (_model) filter.attributes.level = _model->score.level;
-  const auto show = [this](bool success, const std::vector<Card>& shown, bool, bool) {
-    if (success) showcaseTable->SetData(shown);
-  };
-  APIHandler::GetInstance()->GetOtherUserShowcaseCards(user_id, filter, Loading(showcaseTable, show));
+  showcaseTable->Load([=, this](const ShowcaseTableView::Page& page) {
+    const auto answer = [page](bool success, const std::vector<Card>& shown, bool, bool) {
+      page.Answer(success, shown, false);
+    };
+    APIHandler::GetInstance()->GetOtherUserShowcaseCards(user_id, filter, {this, answer});
+  });
 }
 
 void OtherUserProfileView::OpenList(List list) {
   currentList = list;
+  cards.Clear();
   cards.Restart();
-  cards.items.clear();
-  cards.Refresh();
 }
 
 void OtherUserProfileView::GetCardsList(const Page& page) {
@@ -108,11 +108,8 @@ void OtherUserProfileView::GetCardsList(const Page& page) {
   filter.attributes.lock_type = QStringList{"trade", "auction", "contest", "bid"};
   APIHandler::GetInstance()->GetFriendAllCards(
       filter, user_id, page.number,
-      {this,
-       [=, this](bool success, const std::vector<Card>& list, const QString&, bool isMore, bool timedOut) {
-         if (success) return page.Answer(list, isMore);
-         page.Fail();
-         if (timedOut) OfferReload(NoAnswer::Slow, {this, [this] { cards.Next(); }});
+      {this, [page](bool success, const std::vector<Card>& list, const QString&, bool isMore, bool) {
+         page.Answer(success, list, isMore);
        }});
 }
 
@@ -120,7 +117,7 @@ void OtherUserProfileView::GetWishListCards(const Page& page) {
   APIHandler::GetInstance()->GetFriendAllWishlistCards(
       user_id, page.last ? page.last->created_date_time : "0",
       {this, [=](bool success, const std::vector<Card>& list, const QString&) {
-         success ? page.Answer(list, list.size() >= MAX_PAGE_CARDS) : page.Fail();
+         page.Answer(success, list, list.size() >= MAX_PAGE_CARDS);
        }});
 }
 

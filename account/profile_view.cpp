@@ -1,7 +1,6 @@
 #include "account/profile_view.h"
 
 #include "account/achievement_cell.h"
-#include "shell/navigation/pop_up_view.h"
 #include "account/profile_pic_selection_controller.h"
 #include "account/team_edit_panel_view.h"
 #include "api/api_handler.h"
@@ -11,6 +10,7 @@
 #include "shell/analytics_manager.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
+#include "shell/navigation/pop_up_view.h"
 #include "shell/navigation/scene_handler.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/play_sound_manager.h"
@@ -91,10 +91,12 @@ void ProfileView::AutoScroll() {
 }
 
 void ProfileView::ShowcaseTabSelection() {
-  const auto show = [this](bool success, const std::vector<Card>& cards, bool, bool) {
-    if (success) showcaseTable->SetData(cards);
-  };
-  APIHandler::GetInstance()->GetAllShowcaseCards(0, {}, Loading(showcaseTable, show));
+  showcaseTable->Load([this](const ShowcaseTableView::Page& page) {
+    const auto answer = [page](bool success, const std::vector<Card>& cards, bool, bool isMore) {
+      page.Answer(success, cards, isMore);
+    };
+    APIHandler::GetInstance()->GetAllShowcaseCards(page.number, {}, {this, answer});
+  });
 }
 
 void ProfileView::OnEditAction() {

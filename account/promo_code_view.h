@@ -1,7 +1,7 @@
 #pragma once
-#include "shell/navigation/pop_up_view.h"
 #include "engine/input_field.h"
 #include "engine/label.h"
+#include "shell/navigation/pop_up_view.h"
 
 // Codes that bring coins and other things.
 class PromoCodeView : public PopUpView {

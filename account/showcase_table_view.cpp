@@ -1,12 +1,14 @@
 #include "account/showcase_table_view.h"
 
 void ShowcaseTableView::OnCreated() {
-  UserCards.Show(table, [](ProfileCardCell* cell, Card& card, int) { cell->Load(card); });
+  const auto show = [](ProfileCardCell* cell, Card& card, int) {
+    card.card_ids = card.show_case_card_ids;  // only the copies on show
+    cell->Load(card);
+  };
+  UserCards.Show(table, show, noCards);
 }
 
-void ShowcaseTableView::SetData(const std::vector<Card>& cards) {
-  UserCards.items = cards;
-  for (Card& card : UserCards.items) card.card_ids = card.show_case_card_ids;
-  table->Reload();
-  noCards->setVisible(cards.empty());
+void ShowcaseTableView::Load(std::function<void(const Page&)> fetch) {
+  UserCards.fetch = std::move(fetch);
+  UserCards.Restart();
 }

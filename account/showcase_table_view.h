@@ -11,8 +11,8 @@ class ShowcaseTableView : public Node {
   PART(QQuickItem, noCards)
 
  public:
-  // Showcased copies of the cards.
-  void SetData(const std::vector<Card>& cards);
+  using Page = GridAdapter<Card, ProfileCardCell>::Page;
+  void Load(std::function<void(const Page&)> fetch);
 
  protected:
   void OnCreated() override;

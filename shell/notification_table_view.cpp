@@ -11,6 +11,13 @@
 
 void NotificationTableView::OnCreated() {
   GeneralBase::OnCreated();
+  notifications_.fetch = [this](const auto& page) {
+    const auto answer = [page](bool success, const std::vector<Notification>& notifications) {
+      page.Answer(success, notifications, false);
+    };
+    const QString user = GameManager::GetInstance()->dataHandler->User().user_id;
+    APIHandler::GetInstance()->GetAllUnreadNotifications(user, 0, {this, answer});
+  };
   notifications_.Show(
       table,
       [this](NotificationCellView* cell, const Notification& notification, int) {
@@ -18,15 +25,6 @@ void NotificationTableView::OnCreated() {
       },
       noDataObject);
   SceneController::Get()->OnSceneLoadingFinished.Listen({this, [this](SceneType) { OnAPICall(); }});
-}
-
-void NotificationTableView::OnAPICall() {
-  const QString user = GameManager::GetInstance()->dataHandler->User().user_id;
-  APIHandler::GetInstance()->GetAllUnreadNotifications(
-      user, 0, {this, [this](bool, const std::vector<Notification>& notifications) {
-                  notifications_.items = {notifications.begin(), notifications.end()};
-                  notifications_.Refresh();
-                }});
 }
 
 void NotificationTableView::Open(const Notification& notification) {

@@ -39,7 +39,7 @@ class NotificationTableView : public GeneralBase {
   PART(QQuickItem, noDataObject)
 
  public:
-  void OnAPICall();
+  void OnAPICall() { notifications_.Restart(); }
   // Marks a message as read and goes where it points.
   void Open(const Notification& notification);
 

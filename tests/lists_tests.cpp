@@ -154,7 +154,7 @@ struct PagedList {
     std::vector<Entry> records;
     for (int i = page.number * 60; i < of && int(records.size()) < count; ++i)
       records.push_back({search + QString::number(i)});
-    page.Answer(records, page.number * 60 + count < of);
+    page.Answer(true, records, page.number * 60 + count < of);
     Pass(0.1);
   }
   QString Seen(int index) {
@@ -213,13 +213,50 @@ TEST(Lists, AskOnWhenAPageIsFilteredAwayAndSayWhenThereIsNothing) {
   list.Answer(0);
   ASSERT_EQ(list.asked.size(), 2);
   EXPECT_EQ(list.asked[1].first.last->name, "59");  // as received, though it isn't shown
-  list.asked[1].first.Fail();
+  list.asked[1].first.Answer(false, {}, false);
   list.entries.Next();
   list.Answer(2);
   EXPECT_FALSE(list.nothing.isVisible());
   list.Answer(3, 60, 120);
   EXPECT_TRUE(list.nothing.isVisible());
   EXPECT_EQ(list.asked.size(), 4);
+}
+
+TEST(Lists, ShowWhatTheyWaitForAndTryAgain) {
+  Clock::TakeOver(1'000'000);
+  PagedList list;
+  const auto shows = [&](TableView::Pending pending, bool isNothing, bool hasTail) {
+    return list.table->GetPending() == pending && list.nothing.isVisible() == isNothing &&
+           (list.table->Tail() > 0) == hasTail;
+  };
+  const auto fail = [&](size_t request) { list.asked.at(request).first.Answer(false, {}, false); };
+  list.entries.Restart();
+  EXPECT_TRUE(shows(TableView::FirstPage, false, false));
+  fail(0);
+  EXPECT_TRUE(shows(TableView::Failed, false, false));
+  emit list.table->reloadTapped();
+  list.Answer(1, 0, 0);
+  EXPECT_TRUE(shows(TableView::Nothing, true, false));
+  list.entries.Search();
+  EXPECT_TRUE(shows(TableView::FirstPage, false, false)) << "another search may find something";
+  Pass(1);
+  list.Answer(2);
+  EXPECT_TRUE(shows(TableView::Nothing, false, false));
+
+  list.table->ScrollTo(55);
+  EXPECT_TRUE(shows(TableView::NextPage, false, true));
+  fail(3);
+  list.table->ScrollTo(40);
+  EXPECT_TRUE(shows(TableView::Failed, false, true));
+  EXPECT_EQ(list.asked.size(), 4) << "not again before the player wants it";
+  EXPECT_EQ(list.entries.items.size(), 60);
+  emit list.table->reloadTapped();
+  list.Answer(4);
+  EXPECT_EQ(list.entries.items.size(), 120);
+
+  list.entries.Begin({{"first"}, {"second"}}, true);
+  EXPECT_EQ(list.Seen(1), "second");
+  EXPECT_EQ(list.asked.back().first.number, 1);
 }
 
 TEST(Lists, SlideTogetherWhenEntriesComeAndGo) {

@@ -110,7 +110,8 @@ TEST(Profile, OthersCanBeFollowedAndLookedAt) {
 
   phone.Tap("WISHLIST").Wait(2).Picture("wishlist");
   phone.Server().BreakOnce("POST /", Fault::Cut);
-  phone.Tap("CARDS").Sees("TAKING LONGER").Tap("RELOAD").Wait(2).Picture("cards").Back().Sees("HOW TO PLAY");
+  phone.Tap("CARDS").Sees("could not be loaded").Picture("failed").Tap("RELOAD").Wait(2).Picture("cards");
+  phone.Back().Sees("HOW TO PLAY");
 }
 
 TEST(Profile, ANameFromOutsideIsNeitherMarkupNorAPath) {

@@ -17,7 +17,7 @@
 //     void OnCreated() override {
 //       cards.fetch = [this](const auto& page) {
 //         const auto answer = [page](bool success, auto& cards, bool isMore, bool) {
-//           success ? page.Answer(cards, isMore) : page.Fail();
+//           page.Answer(success, cards, isMore);
 //         };
 //         api->GetAllWishlistCard(page.number + 1, "", {this, answer});
 //       };
@@ -26,16 +26,18 @@
 //     }
 //   };
 //
-// One page is on its way at a time, and an answer that nobody waits for any more changes nothing.
+// One page is on its way at a time, and an answer that nobody waits for any more changes nothing. The list
+// itself shows that it loads, and offers to try again when that has failed: nothing covers the screen, and
+// the player goes on with what is there.
 template <class Record, class Cell>
 class GridAdapter {
  public:
   using Records = std::vector<Record>;
   struct Page {
-    int number;                             // from 0
-    std::optional<Record> last;             // the last record of the page before, shown or not
-    Callback<const Records&, bool> Answer;  // its records, and whether more pages follow
-    Callback<> Fail;                        // Next() will ask for it again
+    int number;                  // from 0
+    std::optional<Record> last;  // the last record of the page before, shown or not
+    // Whether it came, its records, and whether more pages follow.
+    Callback<bool, const Records&, bool> Answer;
   };
 
   GridAdapter() = default;
@@ -51,7 +53,7 @@ class GridAdapter {
   std::function<bool(const Record&)> keep;  // unset: every record that comes is shown
   int nextPageAt = 12;                      // entries left below those in view
 
-  // The empty state is seen when there is nothing to show and nothing on its way.
+  // The empty state is seen when the list is known to be empty.
   void Show(TableView* table, std::function<void(Cell*, Record&, int)> bind,
             QQuickItem* emptyState = nullptr) {
     table_ = table;
@@ -61,6 +63,7 @@ class GridAdapter {
       if (index < int(items.size())) bind(qobject_cast<Cell*>(cell), items[index], index);
     };
     QObject::connect(table, &TableView::visibleRangeChanged, &life_, [this] { NextIfNear(); });
+    QObject::connect(table, &TableView::reloadTapped, &life_, [this] { Next(); });
   }
 
   // Shows the items as they are now; the list stays where it is.
@@ -69,7 +72,7 @@ class GridAdapter {
     table_->LoadMore();
     table_->Rebind();
     NextIfNear();
-    ShowEmptyState();
+    ShowState();
   }
 
   void Clear() {
@@ -84,20 +87,28 @@ class GridAdapter {
     Next();
   }
 
-  // The same once the player has stopped typing.
+  // Begins with a first page that somebody else has fetched.
+  void Begin(const Records& firstPage, bool isMore) {
+    Forget();
+    Take(firstPage, isMore);
+  }
+
+  // Begins again once the player has stopped typing.
   void Search() {
     Frames::Stop(typing_);
     typing_ = Frames::After(&life_, 0.75, [this] { Restart(); });
+    ShowState();
   }
 
   void Next() {
     if (isFetching_ || isOver_ || !fetch) return;
     isFetching_ = true;
-    const auto answer = [this, request = request_](const Records& records, bool isMore) {
-      if (request == request_) Take(records, isMore);
+    hasFailed_ = false;
+    ShowState();
+    const auto answer = [this, request = request_](bool success, const Records& records, bool isMore) {
+      if (request == request_) success ? Take(records, isMore) : Fail();
     };
-    const auto fail = [this, request = request_] { isFetching_ = isFetching_ && request != request_; };
-    fetch({page_, last_, {&life_, answer}, {&life_, fail}});
+    fetch({page_, last_, {&life_, answer}});
   }
 
   bool IsFetching() const { return isFetching_; }
@@ -106,7 +117,7 @@ class GridAdapter {
   void Forget() {
     Frames::Stop(typing_);
     ++request_;
-    isFetching_ = isOver_ = false;
+    isFetching_ = isOver_ = hasFailed_ = false;
     page_ = 0;
     last_.reset();
   }
@@ -123,24 +134,41 @@ class GridAdapter {
     if (!table_) return;
     isFirst ? table_->Reload() : table_->LoadMore();
     NextIfNear();
-    ShowEmptyState();
+    ShowState();
+  }
+
+  // What was there before the list began anew isn't what was asked for.
+  void Fail() {
+    ++request_;
+    isFetching_ = false;
+    hasFailed_ = true;
+    if (!page_) items.clear();
+    if (table_ && !page_) table_->Reload();
+    ShowState();
   }
 
   // A page that fills no more than the screen, or of which nothing was kept, asks for the next one at once.
   void NextIfNear() {
     const int lastSeen = table_->VisibleRange().IsEmpty() ? -1 : table_->VisibleRange().y;
-    if (page_ && lastSeen + nextPageAt + 1 >= int(items.size())) Next();
+    if (page_ && !hasFailed_ && lastSeen + nextPageAt + 1 >= int(items.size())) Next();
   }
 
-  void ShowEmptyState() {
-    if (emptyState_) emptyState_->setVisible(items.empty() && !isFetching_);
+  void ShowState() {
+    if (!table_) return;
+    const bool isTyping = Frames::IsRunning(typing_);
+    table_->SetPending(isTyping                  ? TableView::FirstPage
+                       : hasFailed_              ? TableView::Failed
+                       : !isFetching_            ? TableView::Nothing
+                       : page_ && !items.empty() ? TableView::NextPage
+                                                 : TableView::FirstPage);
+    if (emptyState_) emptyState_->setVisible(items.empty() && table_->GetPending() == TableView::Nothing);
   }
 
   QObject life_;  // what is under way ends with it
   QPointer<TableView> table_;
   QPointer<QQuickItem> emptyState_;
   int request_ = 0, page_ = 0;
-  bool isFetching_ = false, isOver_ = false;
+  bool isFetching_ = false, isOver_ = false, hasFailed_ = false;
   std::optional<Record> last_;
   Frames::Id typing_ = 0;
 };

@@ -59,8 +59,24 @@ void TableView::Layout() {
                   fixedRow ? fixedRow : fixedCol, isVertical};
   flow_.viewLength = int(std::ceil(isVertical ? height() : width()));
   visibleRange_ = {};
-  const int length = flow_.spacer.TotalSize();
-  Content()->setSize(isVertical ? QSizeF(width(), length) : QSizeF(length, height()));
+  FitContent();
+}
+
+void TableView::FitContent() {
+  const int length = flow_.spacer.TotalSize() + Tail();
+  Content()->setSize(isHorizontal ? QSizeF(length, height()) : QSizeF(width(), length));
+}
+
+void TableView::SetPending(Pending pending) {
+  if (pending == pending_) return;
+  pending_ = pending;
+  FitContent();
+  emit pendingChanged();
+}
+
+int TableView::Tail() const {
+  const bool goesOn = pending_ == NextPage || (pending_ == Failed && flow_.spacer.CellCount);
+  return goesOn && !startsAtEnd ? 260 : 0;
 }
 
 void TableView::Refresh() {

@@ -23,6 +23,8 @@ class TableView : public ScrollView {
   Q_PROPERTY(int fixedRow MEMBER fixedRow)
   Q_PROPERTY(int fixedCol MEMBER fixedCol)
   Q_PROPERTY(bool startsAtEnd MEMBER startsAtEnd)
+  Q_PROPERTY(Pending pending READ GetPending NOTIFY pendingChanged)
+  Q_PROPERTY(int tail READ Tail NOTIFY pendingChanged)
  public:
   explicit TableView(QQuickItem* parent = nullptr);
   ~TableView() override;
@@ -37,6 +39,14 @@ class TableView : public ScrollView {
 
   QString CellTemplate() const { return cellPooler_.templatePath; }
   void SetCellTemplate(const QString& path) { cellPooler_.templatePath = path; }
+
+  // What the list waits for. It is seen in the middle while the list begins or has nothing to show, and
+  // behind the last entry, in its tail, while the list goes on.
+  enum Pending { Nothing, FirstPage, NextPage, Failed };
+  Q_ENUM(Pending)
+  Pending GetPending() const { return pending_; }
+  void SetPending(Pending pending);
+  int Tail() const;
 
   // Everything anew, from the start of the list.
   void Reload();
@@ -56,12 +66,15 @@ class TableView : public ScrollView {
 
  signals:
   void visibleRangeChanged();
+  void pendingChanged();
+  void reloadTapped();
 
  protected:
   void geometryChange(const QRectF& now, const QRectF& before) override;
 
  private:
   void Layout();
+  void FitContent();
   void Refresh();
   void PutUnseenAway();
   double Scrolled() const;
@@ -73,4 +86,5 @@ class TableView : public ScrollView {
   IntKeyedPooler cellPooler_;
   Flow flow_;
   Point visibleRange_;
+  Pending pending_ = Nothing;
 };
