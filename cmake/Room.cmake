@@ -18,6 +18,9 @@ function(module_of ROOM RESULT)
 endfunction()
 
 function(room NAME)
+  if(TARGET zkl AND NOT CMAKE_CURRENT_SOURCE_DIR MATCHES "/tests/")
+    message(FATAL_ERROR "The program would lack the room ${NAME}: list its folder before app")
+  endif()
   cmake_parse_arguments(ROOM "" "" "SOURCES;QML;SINGLETONS;TEMPLATES;LIBS;IMPORTS" ${ARGN})
   module_of(${NAME} uri)
   # The types of a room can be made of those of the rooms it knows.
