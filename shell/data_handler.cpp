@@ -130,7 +130,18 @@ const std::vector<Modules>& DataHandler::GetModuleList() {
   for (int id : User().modules_claimed)
     for (Modules& module : modulesList_)
       if (module.mod_id == id) module.isLocked = false;
+  if (User().on_boarding_v2 != 0) OpenModulesByLevel();
   return modulesList_;
+}
+
+bool DataHandler::OpenModulesByLevel() {
+  bool isAnyNew = false;
+  for (Modules& module : modulesList_)
+    if (module.isLocked && module.level <= User().score.level) {
+      module.isLocked = false;
+      isAnyNew = true;
+    }
+  return isAnyNew;
 }
 
 void DataHandler::ResetHomeModules() {

@@ -53,7 +53,11 @@ class DataHandler : public QObject {
 
   // The activities of the home screen; empty when there are none to be had.
   void GetModules(Callback<const std::vector<Modules>&> callback);
-  const std::vector<Modules>& GetModuleList();  // with those unlocked that the user has claimed
+  // Those are open that the user has claimed and, once he has been shown around, those that his level
+  // reaches.
+  const std::vector<Modules>& GetModuleList();
+  // Opens what the user's level reaches, and says whether there was anything new.
+  bool OpenModulesByLevel();
   void ResetHomeModules();
 
   // Ordered by day. The callback runs at once when they are already here.

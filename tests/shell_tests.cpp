@@ -191,6 +191,7 @@ TEST_F(Shell, FollowsAPayloadToItsScreen) {
   SignIn();
   ASSERT_EQ(Start(), SceneType::HomeScene);
   User().modules_claimed = {6};
+  User().score.level = 1;
   using S = SceneType;
   struct Case {
     const char* payload;
@@ -226,6 +227,9 @@ TEST_F(Shell, FollowsAPayloadToItsScreen) {
   Settle();
   EXPECT_EQ(game.sceneController->CurrentScene(), S::QuestScene);
   EXPECT_TRUE(Alert().startsWith("GET TO LEVEL ")) << Alert().toStdString();
+  User().score.level = 100;
+  PushService::Deliver(R"({"t": "hot_shot"})");
+  EXPECT_EQ(game.sceneController->CurrentScene(), S::MiniGamesScene);
 }
 
 // A push can start the app, bring it back, or arrive while it is open; each is followed once.
