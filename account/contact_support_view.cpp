@@ -60,7 +60,7 @@ void ContactSupportView::OnTapActions() { PlaySoundManager::PlaySound(ESoundEffe
 
 void ContactSupportView::OnFAQAction() {
   OnTapActions();
-  UIManager::Instance()->CreateSubScreen("Prefabs/Settings/FAQPanel", 0, true);
+  UIManager::Instance()->CreateSubScreen("Prefabs/Settings/FAQPanel");
 }
 
 void ContactSupportView::OnSubmitButtonAction() {

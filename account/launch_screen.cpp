@@ -35,10 +35,9 @@ void LaunchScreen::OnFirstActive() {
   game->dataHandler->ClearData();
   const auto session = FileEncryptor::ReadRecord<TokenModel>(AppConfig::Instance().TokenPath());
   if (session) {
-    const auto route = [this, token = *session](const UserDetailsResponseModel* user) { Route(user, token); };
+    const auto route = [this, token = *session, curtain = sceneHandler->KeepCurtain()](
+                           const UserDetailsResponseModel* user) { Route(user, token); };
     game->dataHandler->GetUpdatedUserDetails(false, {this, route});
-  } else {
-    sceneHandler->OnSceneLoaded();
   }
   LoadLaunchScene();
   AnalyticsManager::FirePage("LANDING");
@@ -50,24 +49,22 @@ void LaunchScreen::OnFirstActive() {
 }
 
 void LaunchScreen::Route(const UserDetailsResponseModel* user, const TokenModel& token) {
-  if (user) {
-    switch (NextLandingStep(*user, token)) {
-      case LandingStep::Team:
-        NewUserButtonAction(false);
-        break;
-      case LandingStep::SignIn:
-        ExistingUserButtonAction();
-        break;
-      case LandingStep::Home:
-        GameManager::GetInstance()->sceneController->SwitchScene(SceneType::HomeScene);
-        break;
-      case LandingStep::SignUp:
-        Templates::Create("Prefabs/Login/SignUpMainPanel", this);
-        go_LaunchScreenPanel->setVisible(false);
-        break;
-    }
+  if (!user) return;
+  switch (NextLandingStep(*user, token)) {
+    case LandingStep::Team:
+      NewUserButtonAction(false);
+      break;
+    case LandingStep::SignIn:
+      ExistingUserButtonAction();
+      break;
+    case LandingStep::Home:
+      GameManager::GetInstance()->sceneController->SwitchScene(SceneType::HomeScene);
+      break;
+    case LandingStep::SignUp:
+      Templates::Create("Prefabs/Login/SignUpMainPanel", this);
+      go_LaunchScreenPanel->setVisible(false);
+      break;
   }
-  sceneHandler->OnSceneLoaded();
 }
 
 void LaunchScreen::ExistingUserButtonAction() {

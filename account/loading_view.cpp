@@ -46,6 +46,5 @@ void LoadingView::OnFinishedLaunchDownloading() {
 
 void LoadingView::OnCompleteLoadingBar() {
   loadingBar->OnComplete.Forget(this);
-  scene->OnSceneLoaded();
   GameManager::GetInstance()->StartGame();
 }

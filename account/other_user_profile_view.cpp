@@ -8,7 +8,6 @@
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/pop_up_view.h"
-#include "shell/navigation/ui_manager.h"
 #include "shell/play_sound_manager.h"
 
 namespace {

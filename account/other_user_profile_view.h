@@ -3,14 +3,14 @@
 #include "api/models/user.h"
 #include "engine/button.h"
 #include "engine/label.h"
-#include "shell/navigation/base_view.h"
+#include "shell/navigation/ui_manager.h"
 
 struct Modules;
 
 // How the user stands to another one; 0 to 4 are the server's numbers.
 enum class SocialFriendType { None, Friend, Follower, Following, Block };
 
-// What a user sees of another one. Opened as the sub-screen "Prefabs/User_Profile/FriendsProfileViewPanel".
+// What a user sees of another one.
 class OtherUserProfileView : public BaseView {
   Q_OBJECT
   QML_ELEMENT
@@ -27,10 +27,14 @@ class OtherUserProfileView : public BaseView {
   PART(QQuickItem, noDataObject)
 
  public:
-  // By id alone, or with the record that the caller shows already. The callback hears of every follow (true)
-  // and unfollow (false).
-  void SetView(const QString& userId, Callback<bool> followed = {});
-  void SetView(const UserDetailsResponseModel& user, Callback<bool> followed = {});
+  // Over the main screen; by id alone, or with the record that the caller shows already. The callback hears
+  // of every follow (true) and unfollow (false).
+  template <class User>
+  static void Open(const User& user, Callback<bool> followed = {}) {
+    auto* view = UIManager::Instance()->CreateSubScreen<OtherUserProfileView>(
+        "Prefabs/User_Profile/FriendsProfileViewPanel");
+    if (view) view->SetView(user, std::move(followed));
+  }
 
   Q_INVOKABLE void ShowcaseButtonAction();
   Q_INVOKABLE void UserAllCardsButtonAction() { OpenList(Tradable); }
@@ -47,6 +51,8 @@ class OtherUserProfileView : public BaseView {
   enum List { Tradable, Wishlist };
   using Page = GridAdapter<Card, ProfileCardCell>::Page;
 
+  void SetView(const QString& userId, Callback<bool> followed);
+  void SetView(const UserDetailsResponseModel& user, Callback<bool> followed);
   void UpdateUserDetails(const UserDetailsResponseModel& user);
   void SetStatus(SocialFriendType type);
   void OpenList(List list);

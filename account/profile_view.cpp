@@ -22,7 +22,6 @@ static QString CoinsText(int coins) {
 }
 
 void ProfileView::OnFirstActive() {
-  GeneralBase::OnFirstActive();
   AchievementCell::ClaimAction.Listen({this, [this](const QString&, const QString&) {
                                          achievementCountText->SetText(
                                              QString::number(achievementCountText->Text().toInt() + 1));
@@ -36,10 +35,8 @@ void ProfileView::OnFirstActive() {
   };
   data->GetUpdatedUserDetails(true, Loading(userProfile, show));
   AchievementsTabSelection();
-  sceneHandler->OnSceneLoaded();
   AnalyticsManager::FireActivity("Profile");
   AnalyticsManager::FirePage("MYSTATUS");
-  sceneHandler->topPanel->SetNoticationCount();
 }
 
 void ProfileView::ShowUser(const UserDetailsResponseModel& user) {
@@ -118,8 +115,8 @@ void ProfileView::ChangeImage(const QString& picture) {
 
 void ProfileView::OnTeamAction() {
   PlaySoundManager::PlaySound(ESoundEffect::button_tap);
-  auto* editor = qobject_cast<TeamEditPanelView*>(
-      UIManager::Instance()->CreateSubScreen("Prefabs/User_Profile/TeamEditPanel", 0, false));
+  auto* editor =
+      UIManager::Instance()->CreateSubScreen<TeamEditPanelView>("Prefabs/User_Profile/TeamEditPanel");
   if (editor) editor->onSave = {this, [this](const TeamDetailsModel& team) { ChangeTeam(team); }};
 }
 

@@ -10,7 +10,7 @@
 #include "shell/analytics_manager.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/no_answer.h"
-#include "shell/navigation/scene_controller.h"
+#include "shell/navigation/scene_handler.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/play_sound_manager.h"
 
@@ -18,10 +18,13 @@ void SettingsTableView::OnFirstActive() {
   versionText->SetText(versionText->Text() + " " + DeviceInfo::AppVersion());
   sound_toggles[Preferences::Int("Sound") == 1]->SetIsOn(true);
   APIHandler::GetInstance()->GetReferralSettings(
-      {this, [this](bool success, const ReferralBonus& bonus, double minPurchase) {
-         if (!success) return;
-         referralBonus = bonus;
-         referralMinPurchase = minPurchase;
+      {this, [this, curtain = rowToOpen ? SceneHandler::Get()->KeepCurtain() : nullptr](
+                 bool success, const ReferralBonus& bonus, double minPurchase) {
+         if (success) {
+           referralBonus = bonus;
+           referralMinPurchase = minPurchase;
+         }
+         if (rowToOpen) OnTapAction(rowToOpen);
        }});
 }
 
@@ -59,7 +62,7 @@ void SettingsTableView::OnTapAction(int row) {
 
 void SettingsTableView::OpenPage(const QString& path, const QString& page) {
   if (!page.isEmpty()) AnalyticsManager::FirePage(page);
-  UIManager::Instance()->CreateSubScreen("Prefabs/Settings/" + path, 2, false);
+  UIManager::Instance()->CreateSubScreen("Prefabs/Settings/" + path);
 }
 
 void SettingsTableView::OnSoundToggleAction(Toggle* toggle) {
@@ -90,8 +93,7 @@ void SettingsTableView::ShowPromoCodeView() {
 
 void SettingsTableView::ShowReferFriendScreen() {
   AnalyticsManager::FireActivity("Refer");
-  auto* view = qobject_cast<ReferFriendView*>(
-      UIManager::Instance()->CreateSubScreen("Prefabs/Settings/ReferViewPanel", 2, false));
+  auto* view = UIManager::Instance()->CreateSubScreen<ReferFriendView>("Prefabs/Settings/ReferViewPanel");
   if (view) view->SetView(referralBonus, referralMinPurchase);
 }
 

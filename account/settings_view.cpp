@@ -6,20 +6,21 @@
 #include "shell/game_manager.h"
 #include "shell/navigation/scene_handler.h"
 
+void SettingsView::OnOpened(const QVariantMap& data) {
+  settingsTableView->rowToOpen = data["loadTab"].toInt();
+}
+
 void SettingsView::OnFirstActive() {
-  GeneralBase::OnFirstActive();
   AnalyticsManager::FirePage("SETTINGS");
   AnalyticsManager::FireAnalyticsEvent("HomeClicks", {{"TapOn", "Settings"}});
   DataHandler* data = GameManager::GetInstance()->dataHandler;
   ShowRowsOf(data->User().source);
-  sceneHandler->OnSceneLoaded();
   data->GetUpdatedUserDetails(true, {this, [this](const UserDetailsResponseModel* user) {
                                        if (!user) return;
                                        ShowRowsOf(user->source);
                                        sceneHandler->topPanel->SetView();
                                      }});
   AnalyticsManager::FireActivity("Settings");
-  sceneHandler->topPanel->SetNoticationCount();
 }
 
 void SettingsView::ShowRowsOf(const QString& source) {

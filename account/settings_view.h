@@ -9,6 +9,7 @@ class SettingsView : public GeneralBase {
   PART(SettingsTableView, settingsTableView)
 
  public:
+  void OnOpened(const QVariantMap& data) override;
   void OnAddSubView() override { settingsTableView->SetActive(false); }
   void OnRemoveLastSubView() override { settingsTableView->SetActive(true); }
 

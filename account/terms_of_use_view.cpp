@@ -5,5 +5,5 @@
 
 void TermsOfUseView::OnPrivacyAction() {
   PlaySoundManager::PlaySound(ESoundEffect::button_tap);
-  UIManager::Instance()->CreateSubScreen("Prefabs/Settings/PrivacyPolicyPanel", 0, true);
+  UIManager::Instance()->CreateSubScreen("Prefabs/Settings/PrivacyPolicyPanel");
 }

@@ -1,6 +1,7 @@
 pragma ComponentBehavior: Bound
 import QtQuick
 import Home
+import Navigation
 import Ui
 
 HomeView {
@@ -30,7 +31,7 @@ HomeView {
           iconSize: 90
           color: Theme.gold
           anchors { right: parent.right; verticalCenter: parent.verticalCenter }
-          onClicked: view.Open(14)
+          onClicked: view.Open(SceneType.ProfileScene)
         }
       }
       HomeTile {
@@ -39,7 +40,7 @@ HomeView {
         caption: "OPEN PACKS"
         note: "New cards are waiting in the store"
         icon: "pack"
-        onClicked: view.Open(5)
+        onClicked: view.Open(SceneType.StoreScene)
       }
       Grid {
         id: grid
@@ -47,14 +48,14 @@ HomeView {
         spacing: Theme.gap
         Repeater {
           model: [
-            { caption: "ALBUM", icon: "album", scene: 6, from: "#1fa2c4", to: "#0a3148" },
-            { caption: "TRADE", icon: "trade", scene: 13, from: "#35a06a", to: "#0d3b2a" },
-            { caption: "BATTLE", icon: "swords", scene: 10, from: "#c62f45", to: "#5d0f24" },
-            { caption: "CONTEST", icon: "trophy", scene: 12, from: "#c9761d", to: "#5c2e03" },
-            { caption: "HUNTER", icon: "map", scene: 11, from: "#35a06a", to: "#0a3148" },
-            { caption: "GAMES", icon: "ball", scene: 18, from: "#6d39c9", to: "#1f0f45" },
-            { caption: "AUCTION", icon: "hammer", scene: 17, from: "#27407f", to: "#16213f" },
-            { caption: "QUESTS", icon: "quest", scene: 9, from: "#7b2cbf", to: "#2b1055" }
+            { caption: "ALBUM", icon: "album", scene: SceneType.AlbumScene, from: "#1fa2c4", to: "#0a3148" },
+            { caption: "TRADE", icon: "trade", scene: SceneType.TradeScene, from: "#35a06a", to: "#0d3b2a" },
+            { caption: "BATTLE", icon: "swords", scene: SceneType.PackwarScene, from: "#c62f45", to: "#5d0f24" },
+            { caption: "CONTEST", icon: "trophy", scene: SceneType.ContestScene, from: "#c9761d", to: "#5c2e03" },
+            { caption: "HUNTER", icon: "map", scene: SceneType.CardHunterOrvel, from: "#35a06a", to: "#0a3148" },
+            { caption: "GAMES", icon: "ball", scene: SceneType.MiniGamesScene, from: "#6d39c9", to: "#1f0f45" },
+            { caption: "AUCTION", icon: "hammer", scene: SceneType.AuctionScene, from: "#27407f", to: "#16213f" },
+            { caption: "QUESTS", icon: "quest", scene: SceneType.QuestScene, from: "#7b2cbf", to: "#2b1055" }
           ]
           HomeTile {
             required property var modelData

@@ -6,9 +6,9 @@
 #include "shell/navigation/scene_handler.h"
 
 void HomeView::OnFirstActive() {
-  GeneralBase::OnFirstActive();
   GameManager::GetInstance()->dataHandler->GetUpdatedUserDetails(
-      true, {this, [this](const UserDetailsResponseModel*) { Fill(); }});
+      true,
+      {this, [this, curtain = sceneHandler->KeepCurtain()](const UserDetailsResponseModel*) { Fill(); }});
 }
 
 void HomeView::Fill() {
@@ -21,8 +21,6 @@ void HomeView::Fill() {
   team = game->GetTeamName(user.team_id.toInt());
   emit changed();
   sceneHandler->topPanel->SetView();
-  sceneHandler->topPanel->SetNoticationCount();
-  sceneHandler->OnSceneLoaded();
 }
 
-void HomeView::Open(int scene) { SceneController::Get()->SwitchScene(SceneType(scene)); }
+void HomeView::Open(SceneType scene) { SceneController::Get()->SwitchScene(scene); }

@@ -1,5 +1,6 @@
 #pragma once
 #include "shell/navigation/general_base.h"
+#include "shell/navigation/scene_type.h"
 
 // Where every evening starts: the user, and the ways to all that there is to do.
 class HomeView : public GeneralBase {
@@ -10,7 +11,7 @@ class HomeView : public GeneralBase {
 
  public:
   QString nickName, team;
-  Q_INVOKABLE void Open(int scene);
+  Q_INVOKABLE void Open(SceneType scene);
 
  signals:
   void changed();

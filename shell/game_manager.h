@@ -19,7 +19,6 @@ class Permissions;
 class SceneController;
 class UIManager;
 class VIPManager;
-enum class SceneType;
 struct UserDetailsResponseModel;
 
 // The way to everything that lives for the whole run. Made once, at the start; what it offers stands in the

@@ -1,10 +1,12 @@
 #include <QQmlComponent>
 
+#include "engine/preferences.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/back_stop.h"
 #include "shell/navigation/scene_controller.h"
 #include "shell/navigation/scene_handler.h"
+#include "shell/navigation/tab_bar_animation_handler.h"
 #include "shell/navigation/ui_manager.h"
 #include "tests/phone.h"
 
@@ -21,6 +23,11 @@ class Probe : public BaseView {
   Probe() { setObjectName(QString::number(++count)); }
   inline static int count = 0;
 
+  QList<BarPart> refused;
+
+  void OnOpened(const QVariantMap& data) override { Hear("OnOpened " + data["loadTab"].toString()); }
+  void SetCovered(bool covered) override { Hear(covered ? "is covered" : "is free"); }
+  bool CanUse(BarPart part) override { return !refused.contains(part); }
   void OnAddSubView() override { Hear("OnAddSubView"); }
   void OnRemoveLastSubView() override { Hear("OnRemoveLastSubView"); }
   void OnDismissedSubviews(const QVariant& data) override { Hear("OnDismissedSubviews " + data.toString()); }
@@ -45,10 +52,11 @@ class Navigation : public testing::Test {
   UIManager* Ui() { return UIManager::Instance(); }
   SceneController* Scene() { return SceneController::Get(); }
   // Puts a probe in the place of the main screen.
-  void OpenProbe() {
+  void OpenProbe(const QString& told = "1 OnOpened ") {
     SceneHandler* scene = SceneHandler::Get();
     Ui()->CreateScreen("Probe", ScreenId::Auction, scene->mainCanvas, scene->topPanel);
     phone.Wait(0.1);
+    EXPECT_EQ(heard, QStringList(told));
     heard.clear();
   }
   Phone phone;
@@ -82,6 +90,56 @@ TEST_F(Navigation, TellsScreensWhatHappensAroundThem) {
   EXPECT_EQ(Ui()->GetSubViewCount(), 0);
 }
 
+TEST_F(Navigation, CoversAScreenUntilTheLastThingIsGone) {
+  OpenProbe();
+  auto* wheel = Ui()->CreateSubScreen<Probe>("Probe");
+  heard.clear();
+  phone.Tap("level").Sees("NEXT LEVEL");
+  SceneHandler::Get()->topPanel->RightButtonAction();
+  phone.Back().Wait(0.3).DoesNotSee("NEXT LEVEL");
+  EXPECT_EQ(heard, QStringList({"2 is covered", "1 is covered"}));
+  phone.Back().Wait(0.3);
+  EXPECT_EQ(heard.mid(2), QStringList({"2 is free", "1 is free"}));
+
+  wheel->refused = {BarPart::Back, BarPart::Tab};
+  phone.Back().Wait(0.3);
+  phone.Tap("HOME").Wait(0.3);
+  EXPECT_EQ(Ui()->GetSubViewCount(), 1) << "the wheel spins";
+  wheel->refused.clear();
+  phone.Back().Wait(0.3);
+  EXPECT_EQ(Ui()->GetSubViewCount(), 0);
+
+  SceneHandler::Get()->topCanvas->setEnabled(false);
+  phone.GetHand().TapAt({380, 83});
+  phone.Wait(0.5).DoesNotSee("NEXT LEVEL");
+}
+
+TEST_F(Navigation, AsksOnlyWhatSomebodyWaitsFor) {
+  AlertViewController* alerts = Ui()->alertViewController;
+  QObject match;
+  auto battle = std::make_unique<QObject>();
+  const auto ask = [&](const char* text, const QObject* asker) {
+    return alerts->CreateAlert("Question", text, AlertType::Confirmation, {"No", "Yes"},
+                               {asker, [](bool) {}});
+  };
+  const AlertHandle shown = ask("first", &match), waiting = ask("second", &match);
+  ask("third", battle.get());
+  ask("fourth", &match);
+  alerts->CreateAlert({.title = "No template", .path = "Prefabs/Alerts/Missing"});
+  alerts->CreateAlert("News", "last", AlertType::Information);
+  alerts->TakeBack(waiting);
+  phone.Sees("FIRST");
+  alerts->TakeBack(shown);
+  alerts->TakeBack(shown);  // it is gone already
+  phone.Sees("THIRD");
+  battle.reset();
+  phone.Sees("FOURTH");
+  const auto listen = qInstallMessageHandler([](QtMsgType, const QMessageLogContext&, const QString&) {});
+  phone.Tap("YES").Sees("LAST").Tap("OK").Wait(0.1);
+  qInstallMessageHandler(listen);
+  EXPECT_EQ(alerts->GetAlertQueueCount(), 0);
+}
+
 TEST_F(Navigation, CarriesAlertsOverToTheNextScene) {
   QStringList answers;
   AlertViewController* alerts = Ui()->alertViewController;
@@ -107,11 +165,19 @@ TEST_F(Navigation, ReachesTheSceneAskedForLast) {
   phone.Wait(0.2).Picture("curtain");
   Scene()->SwitchScene(SceneType::HomeScene);  // where we were: it is made anew
   phone.Wait(3);
-  EXPECT_FALSE(Scene()->Data);
   EXPECT_FALSE(Scene()->IsSceneLoading());
   EXPECT_EQ(Ui()->GetCurrentScreenID(), ScreenId::Home);
   EXPECT_TRUE(Ui()->CurrentView());
   phone.Picture("home");
+
+  Preferences::Set("ShowCollectionsNotifications", 1);
+  Scene()->SwitchScene(SceneType::AlbumScene, {{"loadTab", 3}});
+  phone.Sees("ALBUM OPENS SOON").Wait(2);
+  EXPECT_FALSE(SceneHandler::Get()->topPanel->redNotificationsIcon);
+  OpenProbe("1 OnOpened 3");  // long after the curtain went up
+  Scene()->SwitchScene(SceneType::SettingsScene, {{"loadTab", 10}});
+  phone.Sees("INVITE A FRIEND").Wait(2);
+  EXPECT_TRUE(SceneHandler::Get()->topPanel->redNotificationsIcon);
 }
 
 TEST_F(Navigation, GoesBackFromEveryDepth) {
@@ -121,23 +187,35 @@ TEST_F(Navigation, GoesBackFromEveryDepth) {
     void OnBack() override { Destroy(this); }
   };
   OpenProbe();
-  Ui()->CreateSubScreen("Probe", 0, true);
-  Ui()->CreateSubScreen("Probe", 0, true);
-  QPointer popUp = new PopUp(BackOrder::PopUp), card = new PopUp(BackOrder::FullCard);
+  TopPanel* bar = SceneHandler::Get()->topPanel;
+  Ui()->CreateSubScreen("Probe");
+  Ui()->CreateSubScreen("Probe");
+  bar->RightButtonAction();
+  QPointer popUp = new PopUp(BackOrder::PopUp), article = new PopUp(BackOrder::Article),
+           card = new PopUp(BackOrder::FullCard), shop = new PopUp(BackOrder::Shop),
+           opening = new PopUp(BackOrder::Busy);
   Ui()->alertViewController->CreateAlert("News", "on top", AlertType::Information);
-  SceneHandler::Get()->topPanel->RightButtonAction();
 
   const auto back = [&] { phone.Back().Wait(0.3); };
   back();
   EXPECT_FALSE(Ui()->alertViewController->CurrentAlertView());
+  back();
+  EXPECT_TRUE(shop) << "a pack is just opening";
+  Destroy(opening);
+  back();
+  EXPECT_FALSE(shop);
   EXPECT_TRUE(card);
   back();
   EXPECT_FALSE(card);
+  bar->SetImage(ButtonSide::Left, TopBarImages::Next);
+  back();
+  EXPECT_FALSE(article);
+  EXPECT_EQ(bar->LeftImage(), int(TopBarImages::Back));
   back();
   EXPECT_FALSE(popUp);
   phone.Picture("drawer");
   back();
-  EXPECT_FALSE(SceneHandler::Get()->topPanel->isNotificationShowing);
+  EXPECT_FALSE(bar->isNotificationShowing);
   back();
   EXPECT_EQ(Ui()->GetSubViewCount(), 1);
   back();
@@ -205,6 +283,12 @@ TEST(Tabs, BringTheirPages) {
     hand.Tap("ONE");
     hand.Pass(1.5);
     EXPECT_TRUE(hand.Sees("FIRST PAGE") && !hand.Sees("SECOND PAGE"));
+    if (auto* handler = screen->findChild<TabBarAnimationHandler*>()) {
+      QList<int> told;
+      handler->tabAction = {&stage, [&](int tab) { told << tab; }};
+      for (int tab : {0, 1, 1}) handler->OpenTab(tab);
+      EXPECT_EQ(told, QList<int>({0, 1, 1}));
+    }
   }
 }
 

@@ -34,9 +34,7 @@ void OpenProfileOf(Phone& phone, const QString& name) {
   QString id;
   phone.Server().Visit(
       [&](Database& db) { id = db.Text("select id from user where nick_name = ?", {name}); });
-  auto* view = qobject_cast<OtherUserProfileView*>(
-      UIManager::Instance()->CreateSubScreen("Prefabs/User_Profile/FriendsProfileViewPanel", 2, false));
-  view->SetView(id);
+  OtherUserProfileView::Open(id);
   phone.Sees(name).Wait(2);
 }
 

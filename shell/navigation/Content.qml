@@ -12,11 +12,15 @@ SceneHandler {
   Backdrop { anchors.fill: parent }
   Item {
     id: main
-    anchors { top: parent.top; bottom: tabs.top; left: parent.left; right: parent.right; topMargin: bar.height }
+    anchors { fill: parent; topMargin: bar.height; bottomMargin: tabs.height }
     clip: true
   }
-  BottomBar { id: tabs; hasNewCards: bar.redNotificationsIcon; anchors.bottom: parent.bottom; width: parent.width }
-  TopBar { id: bar; width: parent.width }
-  Item { id: top; anchors.fill: parent }
-  Item { id: alerts; anchors.fill: parent; z: 2 }
+  // Disabling it blocks the bars, too.
+  Item {
+    id: top
+    anchors.fill: parent
+    BottomBar { id: tabs; hasNewCards: bar.redNotificationsIcon; anchors.bottom: parent.bottom; width: parent.width }
+    TopBar { id: bar; width: parent.width }
+  }
+  Item { id: alerts; anchors.fill: parent }
 }

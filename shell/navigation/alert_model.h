@@ -2,6 +2,7 @@
 #include <QStringList>
 
 #include "engine/callback.h"
+#include "shell/navigation/hold.h"
 
 enum class AlertType { NoInternet, Information, Confirmation };
 
@@ -15,5 +16,9 @@ struct AlertModel {
   bool isImageRequired = false;  // the coins image
   QString imagePath;             // the address of a picture to show
   bool isTeamSelection = false;  // large letters
-  Callback<> gone;               // it left the screen, answered or not
+  bool isAlignedLeft = false;
+  Hold cover;  // what stands still until it is gone, answered or not
 };
+
+// For whoever asked, to take it back.
+using AlertHandle = std::weak_ptr<const AlertModel>;

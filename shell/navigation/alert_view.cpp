@@ -8,12 +8,12 @@
 // A longer text scrolls.
 static constexpr int kLongestPlainText = 265;
 
-void AlertView::SetData(std::shared_ptr<const AlertModel> model, bool align) {
+void AlertView::SetData(std::shared_ptr<const AlertModel> model) {
   model_ = std::move(model);
   titleText = model_->title.toUpper();
   descriptionText = model_->description.toUpper();
   isScrolling = model_->description.size() > kLongestPlainText;
-  isAlignedLeft = align;
+  isAlignedLeft = model_->isAlignedLeft;
   hasLargeText = model_->isTeamSelection;
   hasCoinsImage = model_->isImageRequired;
   const QStringList& captions = model_->buttonTitles;

@@ -25,7 +25,7 @@ class AlertView : public Node {
   bool isScrolling = false, isAlignedLeft = false, hasLargeText = false, hasCoinsImage = false;
   Sprite icon;
 
-  void SetData(std::shared_ptr<const AlertModel> model, bool align);
+  void SetData(std::shared_ptr<const AlertModel> model);
   std::shared_ptr<const AlertModel> Model() const { return model_; }
 
   Q_INVOKABLE void LeftButtonAction() { Answer(false); }

@@ -1,16 +1,26 @@
 #include "shell/navigation/alert_view_controller.h"
 
+#include "engine/frames.h"
 #include "engine/stage.h"
 #include "engine/templates.h"
 #include "shell/navigation/ui_manager.h"
 
-void AlertViewController::CreateAlert(AlertModel model, bool align) {
-  alertQueue_.push_back(std::make_shared<const AlertModel>(std::move(model)));
-  if (!current_) ShowAlert(align);
+// Nobody waits for the answer any more.
+static bool IsIdle(const AlertModel& model) {
+  return model.alertType == AlertType::Confirmation && model.buttonTapped.IsOrphaned();
 }
 
-void AlertViewController::CreateAlert(const QString& title, const QString& description, AlertType alertType,
-                                      const QStringList& buttonTitles, Callback<bool> action) {
+AlertHandle AlertViewController::CreateAlert(AlertModel model, bool align) {
+  model.isAlignedLeft = align;
+  const auto alert = std::make_shared<const AlertModel>(std::move(model));
+  alertQueue_.push_back(alert);
+  ShowAgain();
+  return alert;
+}
+
+AlertHandle AlertViewController::CreateAlert(const QString& title, const QString& description,
+                                             AlertType alertType, const QStringList& buttonTitles,
+                                             Callback<bool> action) {
   AlertModel model;
   model.title = title;
   model.description = description;
@@ -19,18 +29,22 @@ void AlertViewController::CreateAlert(const QString& title, const QString& descr
   if (buttonTitles.isEmpty() && alertType != AlertType::Confirmation)
     model.buttonTitles = QStringList{QStringLiteral("OK")};
   model.buttonTapped = std::move(action);
-  CreateAlert(std::move(model));
+  return CreateAlert(std::move(model));
+}
+
+void AlertViewController::TakeBack(const AlertHandle& alert) {
+  const auto model = alert.lock();
+  if (current_ && current_->Model() == model) return RemoveAlert(current_);
+  std::erase(alertQueue_, model);
 }
 
 void AlertViewController::RemoveAlert(AlertView* tapped) {
   if (tapped != current_) return;  // its callback removed it already
   current_ = nullptr;
   // After the queue was cleared, its head may be another one's.
-  const auto model = tapped->Model();
-  std::erase(alertQueue_, model);
+  std::erase(alertQueue_, tapped->Model());
   tapped->SetActive(false);
   Destroy(tapped);
-  model->gone();
   ShowAgain();
 }
 
@@ -41,22 +55,24 @@ void AlertViewController::RemoveAlertWithoutCallBack() {
 void AlertViewController::ClearAlertQueue() { alertQueue_.clear(); }
 
 void AlertViewController::ShowAgain() {
-  // A question that nobody waits for any more needs no answer.
-  if (!current_)
-    std::erase_if(alertQueue_, [](const auto& model) {
-      return model->alertType == AlertType::Confirmation && model->buttonTapped.IsOrphaned();
-    });
-  if (!current_ && !alertQueue_.empty()) ShowAlert(false);
-}
-
-void AlertViewController::ShowAlert(bool align) {
-  const auto model = alertQueue_.front();
-  QQuickItem* canvas = ChooseCanvas();
-  current_ = Templates::Create<AlertView>(model->path, canvas);
-  if (!current_) return;
-  Fill(current_, canvas);
-  current_->SetData(model, align);
-  OnAlertShown();
+  while (!current_ && !alertQueue_.empty()) {
+    const auto model = alertQueue_.front();
+    QQuickItem* canvas = ChooseCanvas();
+    if (!IsIdle(*model)) current_ = Templates::Create<AlertView>(model->path, canvas);
+    if (!current_) {  // also when its template is no good, which the log tells
+      alertQueue_.pop_front();
+      continue;
+    }
+    Fill(current_, canvas);
+    current_->SetData(model);
+    if (const QObject* asker = model->buttonTapped.Owner())
+      connect(asker, &QObject::destroyed, current_, [this, shown = current_.data()] {
+        Frames::Next(shown, [this, shown] {
+          if (IsIdle(*shown->Model())) RemoveAlert(shown);
+        });
+      });
+    OnAlertShown();
+  }
 }
 
 QQuickItem* AlertViewController::ChooseCanvas() const {

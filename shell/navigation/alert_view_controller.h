@@ -6,14 +6,16 @@
 
 #include "shell/navigation/alert_view.h"
 
-// One alert at a time, first come, first served.
+// One alert at a time, first come, first served. A question goes with its asker.
 class AlertViewController : public QObject {
  public:
   explicit AlertViewController(QObject* parent) : QObject(parent) {}
 
-  void CreateAlert(AlertModel model, bool align = false);
-  void CreateAlert(const QString& title, const QString& description, AlertType alertType,
-                   const QStringList& buttonTitles = {}, Callback<bool> action = {});
+  AlertHandle CreateAlert(AlertModel model, bool align = false);
+  AlertHandle CreateAlert(const QString& title, const QString& description, AlertType alertType,
+                          const QStringList& buttonTitles = {}, Callback<bool> action = {});
+  // Unanswered, whether it is on the screen or still waits; the others stay.
+  void TakeBack(const AlertHandle& alert);
 
   void RemoveAlert(AlertView* tapped);
   void RemoveAlertWithoutCallBack();
@@ -27,7 +29,6 @@ class AlertViewController : public QObject {
   Event<> OnAlertShown;
 
  private:
-  void ShowAlert(bool align);
   QQuickItem* ChooseCanvas() const;
 
   std::deque<std::shared_ptr<const AlertModel>> alertQueue_;

@@ -25,12 +25,14 @@ void AndroidBack::OnBack() {
       return alerts->CurrentAlertView() ? alerts->RemoveAlertWithoutCallBack() : stop->OnBack();
   if (IsUserGuided()) return;
   if (alerts->CurrentAlertView()) return alerts->RemoveAlertWithoutCallBack();
-  if (BackStop* stop = BackStop::Find(BackOrder::Shop)) return stop->OnBack();
+  TopPanel* bar = ui->UINatigationController->topPanel;
   if (Scenes::Get()->Root(int(SceneType::Transition)) || game->IsLoaderIsRunning()) return;
   for (int order = int(BackOrder::Busy); order <= int(BackOrder::PopUp); ++order)
-    if (BackStop* stop = BackStop::Find(BackOrder(order))) return stop->OnBack();
+    if (BackStop* stop = BackStop::Find(BackOrder(order))) {
+      // The bar's arrow changes with it.
+      return order == int(BackOrder::Article) && bar ? bar->LeftButtonAction() : stop->OnBack();
+    }
 
-  TopPanel* bar = ui->UINatigationController->topPanel;
   if (!bar || ui->GetCurrentScreenID() == ScreenId::None) return;
   if (bar->isNotificationShowing) return bar->OnTapAction();
   if (ui->GetSubViewCount() == 0) return QuitGame();

@@ -5,8 +5,8 @@ enum class BackOrder {
   SignIn,   // panels of the landing screen
   Landing,  // the landing screen itself
   Lesson,   // nothing reacts while it lasts, the bars neither
+  Busy,     // ends by itself: an opening, a reveal; the bars don't react either
   Shop,     // packs, coins and combos, wherever they are offered
-  Busy,     // ends by itself: an opening, a reveal
   FullCard,
   Copies,
   Form,

@@ -23,6 +23,10 @@ void BaseView::Hide(Callback<BaseView*> onHidden) {
   });
 }
 
+Hold BaseView::Cover() {
+  return TakeHold(cover_, {this, [this](bool covered) { SetCovered(covered); }});
+}
+
 void BaseView::PresentModelViewController() {
   setY(Stage::Get()->Canvas()->height());
   slideInTask_ = RunTask(this, Slide(false));

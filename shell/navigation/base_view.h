@@ -4,6 +4,7 @@
 #include "engine/callback.h"
 #include "engine/node.h"
 #include "engine/task.h"
+#include "shell/navigation/hold.h"
 #include "shell/navigation/screen_rules.h"
 
 class SceneHandler;
@@ -26,6 +27,12 @@ class BaseView : public Node, public ScreenRules {
   void PresentModelViewController();
   Q_INVOKABLE void DismissModelViewController();
 
+  // Something lies over the screen, until nobody holds the answer any more.
+  Hold Cover();
+
+  // To a main screen that is not yet seen: what SceneController::SwitchScene was given for it, "loadTab" and
+  // all.
+  virtual void OnOpened(const QVariantMap& /*data*/) {}
   // To a main screen: a sub-screen is about to open; the last one has gone; all were dismissed, with this
   // word.
   virtual void OnAddSubView() {}
@@ -38,5 +45,6 @@ class BaseView : public Node, public ScreenRules {
  private:
   Task Slide(bool moveDown);
   bool isVisible_ = false;
+  std::weak_ptr<void> cover_;
   RunningTask slideInTask_;
 };

@@ -58,17 +58,15 @@ void BottomMenuView::UpdateVIPView(bool vip) {
 
 void BottomMenuView::TapAction(int index) {
   UIManager* ui = UIManager::Instance();
-  BaseView* screen = ui->CurrentView();
-  if (SceneController::Get()->IsSceneLoading() || IsUserGuided() || !screen || !screen->CanUse(BarPart::Tab))
-    return;
+  if (SceneController::Get()->IsSceneLoading() || !Reacts(BarPart::Tab)) return;
   GameManager* game = GameManager::GetInstance();
   if (index == int(ScreenId::Social) && !game->IsRegisteredUser()) {
     PlaySoundManager::PlaySound(ESoundEffect::bottom_modules_tap);
     return game->CreateOnboardingAlert();
   }
   if (index == selectedTab_) {
-    screen->ReturnToStart();
-    return ui->BackToPreviousScreen();
+    ui->BackToPreviousScreen();
+    return ui->CurrentView()->ReturnToStart();
   }
   const QString module = GetModuleName(ui->GetCurrentScreenID());
   if (module.isEmpty()) return Leave(BarPart::Tab, [this, index] { SwitchModule(index); });

@@ -3,7 +3,8 @@
 #include "shell/game_manager.h"
 #include "shell/vip_manager.h"
 
-void GeneralBase::OnFirstActive() {
+void GeneralBase::componentComplete() {
+  BaseView::componentComplete();
   ConvertToVIP(GameManager::GetInstance()->vipManager->isUserVIPEnabled, false);
 }
 

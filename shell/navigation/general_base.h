@@ -3,7 +3,8 @@
 
 #include "shell/navigation/base_view.h"
 
-// A screen that changes its look with the user's VIP status. Its template lists what changes.
+// A screen that changes its look with the user's VIP status, and is made in the right one. Its template lists
+// what changes.
 class GeneralBase : public BaseView {
   Q_OBJECT
   QML_ELEMENT
@@ -34,7 +35,7 @@ class GeneralBase : public BaseView {
   void vipChanged();
 
  protected:
-  void OnFirstActive() override;
+  void componentComplete() override;
 
  private:
   void SetVIPShare(double share);

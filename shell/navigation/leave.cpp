@@ -10,22 +10,23 @@ bool IsUserGuided() {
   return !game || game->dataHandler->User().on_boarding_v2 == 0 || BackStop::Find(BackOrder::Lesson);
 }
 
+bool Reacts(BarPart part) {
+  const auto screens = UIManager::Instance()->UINatigationController->RulingScreens();
+  return !IsUserGuided() && !BackStop::Find(BackOrder::Busy) && !screens.isEmpty() &&
+         std::ranges::all_of(screens, [part](BaseView* screen) { return screen->CanUse(part); });
+}
+
 void AskOverScreen(AlertModel model) {
   UIManager* ui = UIManager::Instance();
-  if (BaseView* screen = ui->CurrentView()) {
-    screen->SetCovered(true);
-    model.gone = {screen, [screen] { screen->SetCovered(false); }};
-  }
+  model.cover = ui->UINatigationController->Cover();
   ui->alertViewController->CreateAlert(std::move(model));
 }
 
 void Leave(BarPart part, std::function<void()> go) {
   UIManager* ui = UIManager::Instance();
   LeaveQuestion question;
-  for (QQuickItem* screen :
-       {static_cast<QQuickItem*>(ui->CurrentView()), ui->UINatigationController->TopSubview()})
-    if (auto* rules = dynamic_cast<ScreenRules*>(screen); rules && question.text.isEmpty())
-      question = rules->AskBeforeLeaving(part);
+  for (BaseView* screen : ui->UINatigationController->RulingScreens())
+    if (question.text.isEmpty()) question = screen->AskBeforeLeaving(part);
   if (question.text.isEmpty()) return go();
 
   AlertModel model;

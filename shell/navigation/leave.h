@@ -7,6 +7,10 @@
 // The user's first steps and lessons keep him where he is.
 bool IsUserGuided();
 
+// Whether this part of the bars reacts: whoever is guided, or watches a pack open, can't leave, and each
+// screen has a say.
+bool Reacts(BarPart part);
+
 // Runs `go` at once, or after the user said yes to what the screen asks.
 void Leave(BarPart part, std::function<void()> go);
 

@@ -14,7 +14,7 @@ void LevelInfoView::Open(const LevelsDetail& level) {
   if (!view) return;
   Fill(view, canvas);
   view->SetView(level.end_xp - GameManager::GetInstance()->dataHandler->User().score.xp_points);
-  ui->CurrentView()->SetCovered(true);
+  view->cover_ = ui->UINatigationController->Cover();
 }
 
 void LevelInfoView::SetView(int xpNeed) {
@@ -33,7 +33,3 @@ void LevelInfoView::OnFirstActive() {
 }
 
 void LevelInfoView::OnCloseAction() { Destroy(this); }
-
-void LevelInfoView::OnDestroyed() {
-  if (BaseView* screen = UIManager::Instance()->CurrentView()) screen->SetCovered(false);
-}

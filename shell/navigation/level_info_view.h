@@ -27,7 +27,7 @@ class LevelInfoView : public BaseView, public BackStop {
 
  protected:
   void OnFirstActive() override;
-  void OnDestroyed() override;
 
  private:
+  Hold cover_;
 };

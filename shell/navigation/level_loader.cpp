@@ -13,9 +13,8 @@ void LevelLoader::OnCreated() {
 
 void LevelLoader::OnFirstActive() {
   SceneController* controller = SceneController::Get();
-  sceneData_ = controller->Data;
-  if (!sceneData_) return;
-  load_ = Scenes::Get()->LoadBeside(int(sceneData_->sceneId));
+  sceneId_ = controller->Data->sceneId;
+  load_ = Scenes::Get()->LoadBeside(int(sceneId_));
   quarvAnimator->OnTransitionLoopStarted.Listen({this, [this] { load_->AllowActivation(); }});
   quarvAnimator->OnTransitionCompleted.Listen({this, [this] { End(); }});
   controller->OnSceneLoadingFinished.Listen({this, [this](SceneType) {
@@ -29,12 +28,9 @@ void LevelLoader::OnFirstActive() {
 
 void LevelLoader::StopWaiting() {
   const bool isActivated = !load_ || load_->IsDone();
-  if (isActivated && !isNextSceneLoaded_)
-    SceneController::Get()->DispatchSceneLoadingFinished(sceneData_->sceneId);
+  if (isActivated && !isNextSceneLoaded_) SceneController::Get()->DispatchSceneLoadingFinished(sceneId_);
 }
 
 void LevelLoader::End() {
-  SceneController* controller = SceneController::Get();
-  if (controller->Data == sceneData_) controller->Data = nullptr;
   Frames::Next(this, [] { Scenes::Get()->Unload(int(SceneType::Transition)); });
 }

@@ -26,7 +26,7 @@ class LevelLoader : public Node {
   void End();
 
   Sprite lastPicture_;
-  std::shared_ptr<const SceneController::SceneData> sceneData_;
+  SceneType sceneId_ = SceneType::None;
   QPointer<SceneLoad> load_;
   bool isNextSceneLoaded_ = false;
 };

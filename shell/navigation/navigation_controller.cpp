@@ -2,6 +2,7 @@
 
 #include "engine/frames.h"
 #include "engine/templates.h"
+#include "shell/navigation/scene_controller.h"
 #include "shell/navigation/scene_handler.h"
 
 void NavigationController::LoadScreen(ScreenId id, const QString& path, QQuickItem* parent,
@@ -18,6 +19,7 @@ void NavigationController::LoadScreen(ScreenId id, const QString& path, QQuickIt
 void NavigationController::Enter(const QString& path, QQuickItem* parent) {
   loadingInto_ = nullptr;
   SceneHandler* scene = SceneHandler::Get();
+  const Hold curtain = scene ? scene->KeepCurtain() : nullptr;
   if (scene) {
     topCanvasTrans = scene->topCanvas;
     if (scene->alertCanvas) alertCanvasTrans = scene->alertCanvas;
@@ -26,16 +28,17 @@ void NavigationController::Enter(const QString& path, QQuickItem* parent) {
   if (!currentView_) return;
   currentView_->sceneHandler = scene;
   Fill(currentView_, parent);
+  currentView_->OnOpened(SceneController::Get()->Data->data);
+  Frames::Next(currentView_, [curtain] {});  // until its OnFirstActive has run
 }
 
-QQuickItem* NavigationController::LoadSubScreen(const QString& path, int indexFromLast,
-                                                bool canDisbleParent) {
+BaseView* NavigationController::LoadSubScreen(const QString& path, int indexFromLast, bool canDisbleParent) {
   if (!currentView_) return nullptr;
   if (canDisbleParent && TopSubview()) TopSubview()->setVisible(false);
   ShowBackButton(true);
   currentView_->OnAddSubView();
   const QList<QQuickItem*> siblings = currentView_->childItems();
-  QQuickItem* screen = Templates::Create(path, currentView_);
+  auto* screen = Templates::Create<BaseView>(path, currentView_);
   if (!screen) return nullptr;
   Fill(screen, currentView_);
   const qsizetype place = siblings.size() + 1 - indexFromLast;
@@ -50,18 +53,18 @@ void NavigationController::GoToPreviousScreen() {
   DropLostSubviews();
 
   QVariantMap data;
-  if (QQuickItem* gone = TopSubview()) {
+  if (BaseView* gone = TopSubview()) {
     subScreens_.removeLast();
-    if (auto* view = qobject_cast<BaseView*>(gone)) data = view->OnViewDidUnload();
+    data = gone->OnViewDidUnload();
     gone->setVisible(false);
     Destroy(gone);
   }
   DropLostSubviews();
 
-  if (QQuickItem* uncovered = TopSubview()) {
+  if (BaseView* uncovered = TopSubview()) {
     if (uncovered->isVisible()) return;
     uncovered->setVisible(true);
-    if (auto* view = qobject_cast<BaseView*>(uncovered)) view->OnViewDidReload(data);
+    uncovered->OnViewDidReload(data);
   } else if (currentView_) {
     ShowBackButton(false);
     currentView_->OnRemoveLastSubView();
@@ -75,7 +78,7 @@ void NavigationController::DropLostSubviews() {
 
 void NavigationController::DismissAllSubviews(const QVariant& data) {
   while (!subScreens_.isEmpty()) {
-    QPointer<QQuickItem> gone = subScreens_.takeLast();
+    QPointer<BaseView> gone = subScreens_.takeLast();
     if (gone) gone->setVisible(false);
     Destroy(gone);
   }
@@ -88,6 +91,18 @@ void NavigationController::DismissAllSubviews(const QVariant& data) {
 void NavigationController::LogoutViews() {
   screenId_ = ScreenId::None;
   subScreens_.clear();
+}
+
+QList<BaseView*> NavigationController::RulingScreens() const {
+  QList<BaseView*> screens{TopSubview(), currentView_};
+  screens.removeAll(nullptr);
+  return screens;
+}
+
+Hold NavigationController::Cover() const {
+  const auto covers = std::make_shared<QList<Hold>>();
+  for (BaseView* screen : RulingScreens()) covers->append(screen->Cover());
+  return covers;
 }
 
 void NavigationController::ShowBackButton(bool back) {

@@ -13,7 +13,7 @@ class NavigationController : public QObject {
   explicit NavigationController(QObject* parent) : QObject(parent) {}
 
   void LoadScreen(ScreenId id, const QString& path, QQuickItem* parent, TopPanel* topBar);
-  QQuickItem* LoadSubScreen(const QString& path, int indexFromLast, bool canDisbleParent);
+  BaseView* LoadSubScreen(const QString& path, int indexFromLast, bool canDisbleParent);
   void GoToPreviousScreen();
   void DismissAllSubviews(const QVariant& data);
   void LogoutViews();  // forgets them; the scene that goes takes them along
@@ -21,7 +21,11 @@ class NavigationController : public QObject {
   ScreenId GetCurrentScreenID() const { return screenId_; }
   int GetSubviewCount() const { return int(subScreens_.size()); }
   BaseView* CurrentView() const { return currentView_; }
-  QQuickItem* TopSubview() const { return subScreens_.isEmpty() ? nullptr : subScreens_.last().data(); }
+  BaseView* TopSubview() const { return subScreens_.isEmpty() ? nullptr : subScreens_.last().data(); }
+  // Those whose rules hold now: the uppermost sub-screen, then the main screen.
+  QList<BaseView*> RulingScreens() const;
+  // Something lies over them, until nobody holds the answer any more.
+  Hold Cover() const;
 
   // For what lies over a screen without being a sub-screen.
   QQuickItem* PopUpCanvas() const { return alertCanvasTrans ? alertCanvasTrans : topCanvasTrans; }
@@ -37,5 +41,5 @@ class NavigationController : public QObject {
   ScreenId screenId_ = ScreenId::None;
   QPointer<QQuickItem> loadingInto_;
   QPointer<BaseView> currentView_;
-  QList<QPointer<QQuickItem>> subScreens_;  // the last one is on top
+  QList<QPointer<BaseView>> subScreens_;  // the last one is on top
 };

@@ -1,7 +1,6 @@
 #include "shell/navigation/not_built_view.h"
 
 #include "shell/navigation/scene_controller.h"
-#include "shell/navigation/scene_handler.h"
 #include "shell/navigation/ui_manager.h"
 
 QString NotBuiltView::Feature() const {
@@ -41,7 +40,5 @@ QString NotBuiltView::Feature() const {
   }
   return {};
 }
-
-void NotBuiltView::OnFirstActive() { sceneHandler->OnSceneLoaded(); }
 
 void NotBuiltView::GoHome() { SceneController::Get()->SwitchScene(SceneType::HomeScene); }

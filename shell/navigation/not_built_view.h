@@ -10,7 +10,4 @@ class NotBuiltView : public BaseView {
  public:
   QString Feature() const;
   Q_INVOKABLE void GoHome();
-
- protected:
-  void OnFirstActive() override;
 };

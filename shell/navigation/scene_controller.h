@@ -29,7 +29,7 @@ class SceneController : public QObject {
 
   // What the user saw when the switch began: the old scene itself is gone before the screen is covered.
   Sprite lastPicture;
-  // The switch in progress; none once the transition has ended.
+  // The last switch: what it brought along can be read until the next one.
   std::shared_ptr<const SceneData> Data = std::make_shared<SceneData>();
 
   // The new scene's main screen shows its first content.

@@ -3,7 +3,6 @@
 #include <QPointer>
 
 #include "engine/templates.h"
-#include "shell/navigation/scene_controller.h"
 #include "shell/navigation/screen_id.h"
 #include "shell/navigation/ui_manager.h"
 
@@ -38,22 +37,34 @@ constexpr MainScreen kMainScreens[] = {
 
 SceneHandler* SceneHandler::Get() { return current; }
 
-void SceneHandler::OnCreated() { current = this; }
+void SceneHandler::OnCreated() {
+  current = this;
+  data_ = SceneController::Get()->Data;
+}
 
-void SceneHandler::OnFirstActive() { SwitchScene(); }
+void SceneHandler::OnFirstActive() {
+  SwitchScene();
+  Frames::Next(this, [curtain = KeepCurtain()] {});  // whatever stands in the scene has started by then
+}
 
 void SceneHandler::SwitchScene() {
-  const auto data = SceneController::Get()->Data;
-  if (!data) return;
   for (const MainScreen& screen : kMainScreens) {
-    if (screen.scene != data->sceneId) continue;
+    if (screen.scene != data_->sceneId) continue;
     QString path = QStringLiteral("Prefabs/Views/") + QLatin1String(screen.view);
     if (!Templates::Exists(path)) path = QStringLiteral("Prefabs/Views/NotBuiltPanel");
     UIManager::Instance()->CreateScreen(path, screen.id, mainCanvas, topPanel);
   }
 }
 
+Hold SceneHandler::KeepCurtain() {
+  return TakeHold(curtain_, {this, [this](bool isClosed) {
+                               if (!isClosed) OnSceneLoaded();
+                             }});
+}
+
+// The first time only, and not when the user is already on his way to another scene.
 void SceneHandler::OnSceneLoaded() {
   SceneController* controller = SceneController::Get();
-  if (controller->Data) controller->DispatchSceneLoadingFinished(controller->Data->sceneId);
+  if (controller->Data == data_) controller->DispatchSceneLoadingFinished(data_->sceneId);
+  data_ = nullptr;
 }

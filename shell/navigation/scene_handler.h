@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/node.h"
+#include "shell/navigation/scene_controller.h"
 #include "shell/navigation/top_panel.h"
 
 // The root of every content scene: its canvases and its top bar.
@@ -7,7 +8,7 @@ class SceneHandler : public Node {
   Q_OBJECT
   QML_ELEMENT
   PART(QQuickItem, mainCanvas)   // the main screen, between the bars
-  PART(QQuickItem, topCanvas)    // pop-ups, above everything but alerts
+  PART(QQuickItem, topCanvas)    // the bars, and pop-ups above everything but alerts
   PART(QQuickItem, alertCanvas)  // optional
   PART(TopPanel, topPanel)
 
@@ -15,8 +16,9 @@ class SceneHandler : public Node {
   // That of the scene on the screen; none in the opening scenes.
   static SceneHandler* Get();
 
-  // To be called by a main screen once its first content is shown: ends the transition.
-  Q_INVOKABLE void OnSceneLoaded();
+  // The curtain opens as soon as the main screen has started. One whose first content comes later keeps it
+  // closed for as long: GetAlbum({this, [this, curtain = sceneHandler->KeepCurtain()](…) { … }}).
+  Hold KeepCurtain();
 
  protected:
   void OnCreated() override;
@@ -24,4 +26,8 @@ class SceneHandler : public Node {
 
  private:
   void SwitchScene();
+  void OnSceneLoaded();
+
+  std::weak_ptr<void> curtain_;
+  std::shared_ptr<const SceneController::SceneData> data_;  // of the switch that led here
 };

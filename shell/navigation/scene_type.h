@@ -1,4 +1,9 @@
 #pragma once
+#include <QQmlEngine>
+
+namespace SceneTypes {
+Q_NAMESPACE
+QML_NAMED_ELEMENT(SceneType)  // templates say SceneType.HomeScene, too
 
 // The app's scenes; the value is the number under which a scene is loaded.
 enum class SceneType {
@@ -23,3 +28,6 @@ enum class SceneType {
   AuctionScene = 17,
   MiniGamesScene = 18,
 };
+Q_ENUM_NS(SceneType)
+}  // namespace SceneTypes
+using SceneTypes::SceneType;

@@ -12,7 +12,8 @@ struct LeaveQuestion {
   std::function<void()> onLeave;  // before he goes
 };
 
-// What the bars and the back key want to know from a screen. By default it lets the user do as he likes.
+// What the bars and the back key want to know from the uppermost sub-screen and from the main screen. By
+// default they let the user do as he likes.
 class ScreenRules {
  public:
   virtual ~ScreenRules() = default;
@@ -24,7 +25,7 @@ class ScreenRules {
   virtual bool StepBack() { return false; }
   // The user tapped the tab of the screen that he is on.
   virtual void ReturnToStart() {}
-  // Something lies over the screen, or has gone: a game pauses, a map takes no touch.
+  // Something lies over the screen, or the last of it has gone: a game pauses, a map takes no touch.
   virtual void SetCovered(bool /*covered*/) {}
   // A sub-screen removed itself, and the user goes back. True: the screen has seen to it.
   virtual bool OnLostSubview() { return false; }

@@ -14,7 +14,10 @@ void TabBarAnimationHandler::OnFirstActive() {
 }
 
 void TabBarAnimationHandler::OpenTab(int index) {
-  if (index >= 0 && index < tabs.size()) tabs[index]->SetIsOn(true);
+  if (index < 0 || index >= tabs.size()) return;
+  if (index == currentTab_) return tabAction(index);
+  tabs[index]->SetIsOn(true);
+  SelectTab(index);  // it may have been on before the page was first shown
 }
 
 void TabBarAnimationHandler::SelectTab(int index) {

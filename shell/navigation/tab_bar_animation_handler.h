@@ -16,8 +16,7 @@ class TabBarAnimationHandler : public Node {
   Callback<int> tabAction;  // for the screen, which sets it as it is created: the new tab
   int CurrentTab() const { return currentTab_; }
 
-  // Acts on a toggle that is on; to open a page from code, turn its toggle on.
-  void SelectTab(int index);
+  // From code. The screen is told so even when the page is open already: it fills it anew.
   void OpenTab(int index);
 
  signals:
@@ -28,6 +27,7 @@ class TabBarAnimationHandler : public Node {
   void OnFirstActive() override;
 
  private:
+  void SelectTab(int index);
   int currentTab_ = -1;
   Tween slide_;
 };

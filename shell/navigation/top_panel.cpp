@@ -16,12 +16,6 @@
 
 static DataHandler* Data() { return GameManager::GetInstance()->dataHandler; }
 
-// Whether a part of the bar reacts to a tap now.
-static bool Reacts(BarPart part) {
-  BaseView* screen = UIManager::Instance()->CurrentView();
-  return !IsUserGuided() && screen && screen->CanUse(part);
-}
-
 void TopPanel::OnCreated() {
   DataHandler* data = Data();
   data->OnCoinMove.Listen({this, [this](const DataHandler::CoinMove& move) {
@@ -35,13 +29,13 @@ void TopPanel::OnCreated() {
                             emit levelUp(color);
                             SetLevelFill();
                           }});
+  SceneController::Get()->OnSceneLoadingFinished.Listen({this, [this](SceneType) { SetNoticationCount(); }});
   const QString list = QStringLiteral("Prefabs/Common/NotificationPanel");
   if (!notificationTrans || !Templates::Exists(list)) return;
   if (QQuickItem* panel = Templates::Create(list, notificationTrans)) Fill(panel, notificationTrans);
 }
 
 void TopPanel::OnFirstActive() {
-  GeneralBase::OnFirstActive();
   SetNotificationIcon(Preferences::Int(QStringLiteral("ShowCollectionsNotifications")));
   SetView();
 }
@@ -57,7 +51,7 @@ void TopPanel::SetNoMatchFound(bool none) {
 }
 
 void TopPanel::SetNotificationIcon(int isActive) {
-  redNotificationsIcon = isActive && UIManager::Instance()->GetCurrentScreenID() != ScreenId::Album;
+  redNotificationsIcon = isActive && SceneController::Get()->CurrentScene() != SceneType::AlbumScene;
   emit changed();
 }
 
@@ -141,7 +135,7 @@ void TopPanel::LeftButtonAction() {
     article->OnBack();
     return SetImage(ButtonSide::Left, hasSubviews ? TopBarImages::Back : TopBarImages::Settings);
   }
-  if (!ui->CurrentView()->StepBack()) {
+  if (std::ranges::none_of(ui->UINatigationController->RulingScreens(), &BaseView::StepBack)) {
     Leave(BarPart::Back, [hasSubviews] {
       UIManager* ui = UIManager::Instance();
       if (hasSubviews)
@@ -160,7 +154,7 @@ void TopPanel::RightButtonAction() {
   emit changed();
   PlaySoundManager::PlaySound(ESoundEffect::notification_swipe);
   AnalyticsManager::FireActivity(QStringLiteral("Notifications"));
-  UIManager::Instance()->CurrentView()->SetCovered(true);
+  drawerCover_ = UIManager::Instance()->UINatigationController->Cover();
   buttonPressed(true);
 }
 
@@ -168,7 +162,7 @@ void TopPanel::OnTapAction() {
   isNotificationShowing = false;
   emit changed();
   PlaySoundManager::PlaySound(ESoundEffect::notification_swipe);
-  if (BaseView* screen = UIManager::Instance()->CurrentView()) screen->SetCovered(false);
+  drawerCover_ = nullptr;
 }
 
 void TopPanel::OnStoreLoad() {
@@ -179,10 +173,8 @@ void TopPanel::OnStoreLoad() {
 void TopPanel::SwitchToStore() {
   AnalyticsManager::FireAnalyticsEvent(QStringLiteral("HomeClicks"), {{"TapOn", "Header Coins"}});
   PlaySoundManager::PlaySound(ESoundEffect::generic_tab_2);
-  BaseView* screen = UIManager::Instance()->CurrentView();
-  screen->SetCovered(true);
   const QString source = QStringLiteral("HeaderCoins");
-  ShowCoinsPopUp(source, source, {screen, [screen] { screen->SetCovered(false); }});
+  ShowCoinsPopUp(source, source, {this, [cover = UIManager::Instance()->UINatigationController->Cover()] {}});
 }
 
 void TopPanel::OnLevelAction() {

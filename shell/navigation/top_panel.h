@@ -80,4 +80,5 @@ class TopPanel : public GeneralBase {
   int coinsBefore_ = 0, coinsToAdd_ = 0;
   bool isCoinsDeduction_ = false;
   RunningTask counting_;
+  Hold drawerCover_;
 };

@@ -5,9 +5,10 @@
 #include "shell/navigation/ui_manager.h"
 #include "shell/play_sound_manager.h"
 
+void TutorialScreenScroll::OnCreated() { cover_ = UIManager::Instance()->UINatigationController->Cover(); }
+
 void TutorialScreenScroll::OnTutorialDestroy() {
   const bool isOverMap = UIManager::Instance()->GetCurrentScreenID() == ScreenId::CardHunterOrvel;
-  if (isOverMap) UIManager::Instance()->CurrentView()->SetCovered(false);
   AnalyticsManager::FireAnalyticsEvent(QStringLiteral("CardHunterSwipeTips"));
   Close(isOverMap ? "CardHunterTutorial" : nullptr);
 }

@@ -21,10 +21,12 @@ class UIManager : public QObject {
   void CreateScreen(const QString& fullPath, ScreenId id, QQuickItem* parent, TopPanel* topPanel) {
     UINatigationController->LoadScreen(id, fullPath, parent, topPanel);
   }
-  // Opens over the main screen; 2 as its index leaves the main screen's last part above it. The sub-screen
-  // below is hidden when asked for.
-  QQuickItem* CreateSubScreen(const QString& fullPath, int indexFromLast, bool canDisbleParent) {
-    return UINatigationController->LoadSubScreen(fullPath, indexFromLast, canDisbleParent);
+  // Opens over the main screen, and hides the sub-screen below unless told otherwise; 2 as its index leaves
+  // the main screen's last part above it. A feature offers it to others as an operation that fills it, too:
+  // OtherUserProfileView::Open(userId).
+  template <class T = BaseView>
+  T* CreateSubScreen(const QString& fullPath, int indexFromLast = 0, bool canDisbleParent = true) {
+    return qobject_cast<T*>(UINatigationController->LoadSubScreen(fullPath, indexFromLast, canDisbleParent));
   }
   void BackToPreviousScreen() { UINatigationController->GoToPreviousScreen(); }
   void DismissAllSubviews(const QVariant& data = {}) { UINatigationController->DismissAllSubviews(data); }
