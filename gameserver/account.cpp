@@ -319,7 +319,7 @@ Json UserRecord(ServerCall& call, int user) {
 }
 
 void AddAccount(Calls& calls) {
-  calls.db.Script(R"(
+  calls.db.Tables(R"(
     create table if not exists user (
       id integer primary key autoincrement, created integer, active integer default 1,
       nick_name text default '', first_name text default '', last_name text default '', email_id text default '',

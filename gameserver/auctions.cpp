@@ -310,7 +310,7 @@ void FillMarket(ServerCall& call) {
 }  // namespace
 
 void AddAuctions(Calls& calls) {
-  calls.db.Script(tables);
+  calls.db.Tables(tables);
   calls.Always([](ServerCall& call) {
     FillMarket(call);
     BidInAuctions(call);

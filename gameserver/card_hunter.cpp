@@ -170,7 +170,7 @@ Reply BuyCovers(ServerCall& call) {
 }  // namespace
 
 void AddCardHunter(Calls& calls) {
-  calls.db.Script(R"(
+  calls.db.Tables(R"(
     create table if not exists hunt (
       id integer primary key autoincrement, user integer, venue text, design text, until integer,
       caught integer default 0);

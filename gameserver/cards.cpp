@@ -1,13 +1,14 @@
 #include "gameserver/cards.h"
 
 void AddCardTables(Database& db) {
-  db.Script(R"(
+  db.Tables(R"(
     create table if not exists copy (
       id integer primary key autoincrement, card_meta_id text, user integer, pack integer, serial integer,
       created integer, updated integer, showcase integer default 0, vault integer default 0,
       locked_under text, locked_by text);
     create index if not exists copy_user on copy (user, card_meta_id);
     create index if not exists copy_design on copy (card_meta_id);
+    create index if not exists copy_pack on copy (pack);
     create index if not exists copy_lock on copy (locked_under, locked_by) where locked_under is not null;
     create view if not exists holding as
       select c.user, c.card_meta_id, d.group_id, d.group_cards_count, d.collection_id, d.album_id

@@ -244,7 +244,7 @@ void AddPacks(Calls& calls) {
 
 void AddCollection(Calls& calls) {
   AddCardTables(calls.db);
-  calls.db.Script(R"(
+  calls.db.Tables(R"(
     create table if not exists unlocked (user integer, grp text, primary key (user, grp)) without rowid;
     create table if not exists group_reward (user integer, grp text, primary key (user, grp)) without rowid;
   )");

@@ -625,7 +625,7 @@ Reply ListAll(ServerCall& call) {
 }  // namespace
 
 void AddContests(Calls& calls) {
-  calls.db.Script(R"(
+  calls.db.Tables(R"(
     create table if not exists contest_team (
       id integer primary key autoincrement, contest text, user integer, number integer, cards text, captain text,
       multiplier integer, ends integer, settled integer default 0);

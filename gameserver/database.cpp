@@ -5,7 +5,6 @@
 #include <QDateTime>
 #include <QDir>
 #include <QFileInfo>
-#include <stdexcept>
 
 namespace {
 
@@ -39,31 +38,73 @@ void Iso(sqlite3_context* context, int, sqlite3_value** values) {
 
 }  // namespace
 
-Database::Database(const QString& file, std::function<qint64()> clock) : clock(std::move(clock)) {
+void Database::Closer::operator()(sqlite3* db) const { sqlite3_close_v2(db); }
+void Database::Closer::operator()(sqlite3_stmt* statement) const { sqlite3_finalize(statement); }
+
+Database::Database(const QString& file, std::function<qint64()> clock) : file(file), clock(std::move(clock)) {
   if (!file.isEmpty()) QFileInfo(file).dir().mkpath(".");
-  if (sqlite3_open(file.isEmpty() ? ":memory:" : file.toUtf8().constData(), &db) != SQLITE_OK) {
-    throw std::runtime_error(sqlite3_errmsg(db));
-  }
-  sqlite3_create_function(db, "now", 0, SQLITE_UTF8, &this->clock, Now, nullptr, nullptr);
-  sqlite3_create_function(db, "iso", 1, SQLITE_UTF8 | SQLITE_DETERMINISTIC, nullptr, Iso, nullptr, nullptr);
+  sqlite3* opened = nullptr;
+  const int result = sqlite3_open(file.isEmpty() ? ":memory:" : file.toUtf8().constData(), &opened);
+  db.reset(opened);
+  if (result != SQLITE_OK) Fail("open");
+  sqlite3_create_function(opened, "now", 0, SQLITE_UTF8, &this->clock, Now, nullptr, nullptr);
+  sqlite3_create_function(opened, "iso", 1, SQLITE_UTF8 | SQLITE_DETERMINISTIC, nullptr, Iso, nullptr,
+                          nullptr);
   Script("pragma journal_mode = wal; pragma synchronous = normal; pragma busy_timeout = 2000");
+  if (const QString found = Text("pragma quick_check(1)"); found != "ok")
+    throw FileError(file + " is damaged: " + found, true);
 }
 
-Database::~Database() {
-  for (auto& [sql, statement] : statements) sqlite3_finalize(statement);
-  sqlite3_close(db);
+void Database::Fail(const std::string& sql) {
+  const QString reason = sqlite3_errmsg(db.get());
+  switch (sqlite3_errcode(db.get())) {
+    case SQLITE_CORRUPT:
+    case SQLITE_NOTADB:
+      throw FileError(file + " is damaged: " + reason, true);
+    case SQLITE_CANTOPEN:
+    case SQLITE_FULL:
+    case SQLITE_IOERR:
+    case SQLITE_PERM:
+    case SQLITE_READONLY:
+      throw FileError("The league can't be kept in " + file + ": " + reason, false);
+    default:
+      throw std::runtime_error(reason.toStdString() + " in: " + sql);
+  }
 }
 
 void Database::Script(const char* sql) {
-  if (sqlite3_exec(db, sql, nullptr, nullptr, nullptr) != SQLITE_OK)
-    throw std::runtime_error(sqlite3_errmsg(db));
+  if (sqlite3_exec(db.get(), sql, nullptr, nullptr, nullptr) != SQLITE_OK) Fail(sql);
+}
+
+void Database::Tables(const char* sql) {
+  Database wanted({}, clock);
+  wanted.Script(sql);
+  for (const Json& table : wanted.Rows("select name from sqlite_master where type = 'table'")) {
+    const auto name = QString::fromStdString(table["name"]);
+    if (!Number("select count(*) from sqlite_master where name = ?", {name})) continue;
+    for (
+        const Json& column : wanted.Rows(
+            R"(select name, ' "' || name || '" ' || type || coalesce(' default ' || dflt_value, '') as definition
+                from pragma_table_info(?))",
+            {name})) {
+      if (Number("select count(*) from pragma_table_info(?) where name = ?",
+                 {name, QString::fromStdString(column["name"])}))
+        continue;
+      Script(("alter table " + name.toStdString() + " add column" + column["definition"].get<std::string>())
+                 .c_str());
+    }
+  }
+  Script(sql);
 }
 
 sqlite3_stmt* Database::Prepare(const char* sql, const QVariantList& values) {
-  sqlite3_stmt*& statement = statements[sql];
-  if (!statement && sqlite3_prepare_v2(db, sql, -1, &statement, nullptr) != SQLITE_OK) {
-    throw std::runtime_error(std::string(sqlite3_errmsg(db)) + " in: " + sql);
+  auto& known = statements[sql];
+  if (!known) {
+    sqlite3_stmt* prepared = nullptr;
+    if (sqlite3_prepare_v2(db.get(), sql, -1, &prepared, nullptr) != SQLITE_OK) Fail(sql);
+    known.reset(prepared);
   }
+  sqlite3_stmt* statement = known.get();
   sqlite3_clear_bindings(statement);
   for (int i = 0; i < values.size(); ++i) {
     const QVariant& value = values[i];
@@ -88,12 +129,17 @@ sqlite3_stmt* Database::Prepare(const char* sql, const QVariantList& values) {
   return statement;
 }
 
+bool Database::Step(sqlite3_stmt* statement) {
+  const int step = sqlite3_step(statement);
+  if (step != SQLITE_ROW && step != SQLITE_DONE) Fail(sqlite3_sql(statement));
+  return step == SQLITE_ROW;
+}
+
 Json Database::Rows(const char* sql, const QVariantList& values) {
   sqlite3_stmt* statement = Prepare(sql, values);
   const Use use{statement};
   Json rows = Json::array();
-  int step;
-  while ((step = sqlite3_step(statement)) == SQLITE_ROW) {
+  while (Step(statement)) {
     Json row = Json::object();
     for (int i = 0; i < sqlite3_column_count(statement); ++i) {
       if (sqlite3_column_type(statement, i) == SQLITE_NULL) continue;
@@ -110,7 +156,6 @@ Json Database::Rows(const char* sql, const QVariantList& values) {
     }
     rows.push_back(std::move(row));
   }
-  if (step != SQLITE_DONE) throw std::runtime_error(std::string(sqlite3_errmsg(db)) + " in: " + sql);
   return rows;
 }
 
@@ -122,24 +167,26 @@ Json Database::Row(const char* sql, const QVariantList& values) {
 qint64 Database::Number(const char* sql, const QVariantList& values) {
   sqlite3_stmt* statement = Prepare(sql, values);
   const Use use{statement};
-  return sqlite3_step(statement) == SQLITE_ROW ? sqlite3_column_int64(statement, 0) : 0;
+  return Step(statement) ? sqlite3_column_int64(statement, 0) : 0;
 }
 
 QString Database::Text(const char* sql, const QVariantList& values) {
   sqlite3_stmt* statement = Prepare(sql, values);
   const Use use{statement};
-  if (sqlite3_step(statement) != SQLITE_ROW) return {};
+  if (!Step(statement)) return {};
   return QString::fromUtf8(reinterpret_cast<const char*>(sqlite3_column_text(statement, 0)));
 }
 
 int Database::Run(const char* sql, const QVariantList& values) {
   sqlite3_stmt* statement = Prepare(sql, values);
   const Use use{statement};
-  const int step = sqlite3_step(statement);
-  if (step != SQLITE_DONE && step != SQLITE_ROW) {
-    throw std::runtime_error(std::string(sqlite3_errmsg(db)) + " in: " + sql);
-  }
-  return sqlite3_changes(db);
+  Step(statement);
+  return sqlite3_changes(db.get());
 }
 
-qint64 Database::LastId() const { return sqlite3_last_insert_rowid(db); }
+qint64 Database::LastId() const { return sqlite3_last_insert_rowid(db.get()); }
+
+// Some errors have undone everything already.
+Transaction::~Transaction() {
+  if (!sqlite3_get_autocommit(db.db.get())) sqlite3_exec(db.db.get(), "rollback", nullptr, nullptr, nullptr);
+}

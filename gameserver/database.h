@@ -2,13 +2,21 @@
 #include <QString>
 #include <QVariantList>
 #include <functional>
+#include <memory>
 #include <nlohmann/json.hpp>
+#include <stdexcept>
 #include <string>
 #include <unordered_map>
 
 struct sqlite3;
 struct sqlite3_stmt;
 using Json = nlohmann::ordered_json;
+
+// The file can't be read or written: damaged, no room left, no right to. The text names it and is for people.
+struct FileError : std::runtime_error {
+  FileError(const QString& text, bool isDamaged) : runtime_error(text.toStdString()), isDamaged(isDamaged) {}
+  bool isDamaged;
+};
 
 // SQLite, with rows that are ready to be sent. A row is an object with the columns as keys, in their order.
 // A column whose name ends in "?" becomes true or false, one that ends in "[]" is read as JSON; both without
@@ -20,8 +28,12 @@ class Database {
  public:
   // An empty file name keeps it in memory. The clock tells what now() says, in seconds.
   Database(const QString& file, std::function<qint64()> clock);
-  ~Database();
   Database(const Database&) = delete;
+
+  // Makes tables and what belongs to them, where they are missing. A table that an earlier build made gets
+  // the columns that it lacks, so that whoever needs a new one only writes it into "create table", at the
+  // end.
+  void Tables(const char* sql);
 
   Json Rows(const char* sql, const QVariantList& values = {});
   // The first row, or none (null).
@@ -32,12 +44,32 @@ class Database {
   // Changes something; says how many rows.
   int Run(const char* sql, const QVariantList& values = {});
   qint64 LastId() const;
-  // Several statements without values: tables and transactions.
+  // Several statements without values.
   void Script(const char* sql);
 
  private:
+  friend class Transaction;
+  struct Closer {
+    void operator()(sqlite3* db) const;
+    void operator()(sqlite3_stmt* statement) const;
+  };
   sqlite3_stmt* Prepare(const char* sql, const QVariantList& values);
-  sqlite3* db = nullptr;
+  bool Step(sqlite3_stmt* statement);  // to the next row; false at the end
+  [[noreturn]] void Fail(const std::string& sql);
+
+  const QString file;
   std::function<qint64()> clock;
-  std::unordered_map<std::string, sqlite3_stmt*> statements;
+  std::unique_ptr<sqlite3, Closer> db;
+  std::unordered_map<std::string, std::unique_ptr<sqlite3_stmt, Closer>> statements;
+};
+
+// All that is changed while it lives, or nothing when it ends without Commit().
+class Transaction {
+ public:
+  explicit Transaction(Database& db) : db(db) { db.Script("begin immediate"); }
+  ~Transaction();
+  void Commit() { db.Script("commit"); }
+
+ private:
+  Database& db;
 };

@@ -36,6 +36,8 @@ QByteArray Md5(const QByteArray& text) {
   return QCryptographicHash::hash(text, QCryptographicHash::Md5).toHex();
 }
 
+constexpr qint64 minute = 60000;
+
 }  // namespace
 
 struct GameServer::State {
@@ -46,11 +48,8 @@ struct GameServer::State {
     bool once;
   };
   explicit State(const Options& options)
-      : options(options),
-        db(options.folder.isEmpty() ? QString() : QDir(options.folder).filePath("league.db"),
-           [this] { return Now() / 1000; }),
-        calls(db, options.appSecret) {
-    db.Script("begin");
+      : options(options), db(OpenLeague([this] { return Now() / 1000; })), calls(db, options.appSecret) {
+    Transaction whole(db);
     GrowLeague(db);
     AddAccount(calls);
     AddSignIn(calls);
@@ -65,15 +64,20 @@ struct GameServer::State {
     AddPackWars(calls);
     AddMiniGames(calls);
     AddCardHunter(calls);
+    StartTime();
     Populate(db);
-    db.Script("commit");
+    whole.Commit();
     calls.Get(
         "{remoteConfigURLFortimeStamp}", [this](ServerCall&) { return Reply().With("timestamp", Now()); },
         Door::Open);
   }
 
+  Database OpenLeague(const std::function<qint64()>& clock);
+
   Options options;
+  QString setAside;  // a damaged league
   std::atomic<qint64> ahead = 0;
+  qint64 timeKept = 0;
   Database db;
   Calls calls;
 
@@ -96,7 +100,10 @@ struct GameServer::State {
 
   std::unique_ptr<Listener> listener;  // last: the first to go
 
-  qint64 Now() const { return Clock::World() + ahead; }
+  // The league's own time, which never goes back. "ahead" is how far it is before the running clock.
+  qint64 Now() const { return Clock::Running() + ahead; }
+  void StartTime();
+  void KeepTime();
 
   HttpReply Answer(const HttpRequest& request);
   Reply Act(const HttpRequest& request);
@@ -128,6 +135,41 @@ Json ReadBody(const HttpRequest& request) {
 }
 
 }  // namespace
+
+// What is damaged is put aside, for somebody may know how to mend it, and a new league begins.
+Database GameServer::State::OpenLeague(const std::function<qint64()>& clock) {
+  if (options.folder.isEmpty()) return Database({}, clock);
+  const QString file = QDir(options.folder).filePath("league.db");
+  try {
+    return Database(file, clock);
+  } catch (const FileError& error) {
+    if (!error.isDamaged) throw;
+    qCWarning(serverLog, "%s", error.what());
+  }
+  setAside = file + ".damaged-" + QString::number(QDateTime::currentMSecsSinceEpoch());
+  for (const char* part : {"", "-wal", "-shm"}) QFile::rename(file + part, setAside + part);
+  return Database(file, clock);
+}
+
+// Goes on from where the league was last seen. What the device's clock has moved on since then has passed
+// here too, unless it was set back.
+void GameServer::State::StartTime() {
+  const qint64 device = Clock::World();
+  db.Tables("create table if not exists time (league integer, device integer)");
+  const Json last = db.Row("select league, device from time");
+  // A league of an earlier build doesn't say, but something is offered there all the time.
+  const qint64 league = last.is_null()
+                            ? qMax(device, 1000 * db.Number("select max(created) from trade"))
+                            : Number(last, "league") + qMax<qint64>(0, device - Number(last, "device"));
+  ahead = league - Clock::Running();
+  KeepTime();
+}
+
+void GameServer::State::KeepTime() {
+  timeKept = Now();
+  db.Run("delete from time");
+  db.Run("insert into time values (?, ?)", {timeKept, Clock::World()});
+}
 
 // The front door.
 void GameServer::State::Enter(const HttpRequest& request, Door door, ServerCall& call) {
@@ -161,16 +203,12 @@ Reply GameServer::State::Act(const HttpRequest& request) {
   call.body = ReadBody(request);
   std::lock_guard lock(league);
   Enter(request, route->door, call);
-  db.Script("begin");
-  try {
-    if (call.user) calls.LetTimePass(call);
-    Reply reply = route->action(call);
-    db.Script("commit");
-    return reply;
-  } catch (...) {
-    db.Script("rollback");
-    throw;
-  }
+  Transaction whole(db);
+  if (Now() - timeKept > minute) KeepTime();
+  if (call.user) calls.LetTimePass(call);
+  Reply reply = route->action(call);
+  whole.Commit();
+  return reply;
 }
 
 HttpReply GameServer::State::Write(int status, const QString& message, const Json& data,
@@ -242,6 +280,8 @@ HttpReply GameServer::State::Answer(const HttpRequest& request) {
                                   : HttpReply{.type = reply.type, .body = reply.file};
   } catch (const Refusal& refusal) {
     answer = Write(refusal.status, refusal.message, {}, refusal.beside);
+  } catch (const FileError& error) {
+    answer = Write(500, error.what(), {}, Json::object());
   } catch (const std::exception& error) {
     qCWarning(serverLog, "%s %s: %s", request.verb.constData(), qPrintable(request.path), error.what());
     answer = Write(500, "Something went wrong. Please try again.", {}, Json::object());
@@ -261,8 +301,15 @@ GameServer::~GameServer() {
     state->closing = true;
   }
   state->mended.notify_all();
+  const std::lock_guard lock(state->league);
+  try {
+    state->KeepTime();
+  } catch (const std::exception& error) {
+    qCWarning(serverLog, "%s", error.what());
+  }
 }
 
+QString GameServer::SetAside() const { return state->setAside; }
 int GameServer::Port() const { return state->listener->Port(); }
 qint64 GameServer::Now() const { return state->Now(); }
 void GameServer::Advance(qint64 milliseconds) { state->ahead += milliseconds; }

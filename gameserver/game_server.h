@@ -27,13 +27,17 @@ class GameServer {
     QString appSecret = {}, appId = {};  // shared with the app
     int port = 0;                        // 0: any free one
   };
+  // Throws a std::exception, with a text for people, when the league can't be read or written.
   explicit GameServer(const Options& options);
   ~GameServer();
+
+  // Where a league is now that was found damaged, when a new one had to begin; mostly empty.
+  QString SetAside() const;
 
   int Port() const;
   QString Address() const { return QStringLiteral("http://127.0.0.1:%1").arg(Port()); }
 
-  // Milliseconds since 1970. Follows the app's clock, but not the user who sets his device wrong.
+  // Milliseconds since 1970. The league keeps its own time: it passes like the device's, but never goes back.
   qint64 Now() const;
   void Advance(qint64 milliseconds);
 

@@ -405,7 +405,7 @@ Json ScoreOf(ServerCall& call, int user) {
 }
 
 void AddHome(Calls& calls) {
-  calls.db.Script(R"(
+  calls.db.Tables(R"(
     create table if not exists done (
       user integer, activity text, day integer, times integer, primary key (user, activity, day)) without rowid;
     create table if not exists claimed (

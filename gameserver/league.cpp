@@ -197,7 +197,7 @@ int Dice::Roll(int sides) {
 }
 
 void GrowLeague(Database& db) {
-  db.Script(R"(
+  db.Tables(R"(
     create table if not exists team (id integer primary key, city text, name text, colour text, shade text);
     create table if not exists player (
       id integer primary key, team integer, first text, last text, position text, number integer, skill integer);

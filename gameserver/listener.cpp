@@ -164,6 +164,7 @@ class Listener::Web : public httplib::Server {
     Delete(".*", handler);
     port = wanted > 0 ? (bind_to_port("127.0.0.1", wanted) ? wanted : -1) : bind_to_any_port("127.0.0.1");
     if (port < 0) throw std::runtime_error("no free port for the game server");
+    ::listen(svr_sock_, SOMAXCONN);  // the library lets only five wait
     thread = std::thread([this] { listen_after_bind(); });
     while (!is_running()) std::this_thread::yield();
   }

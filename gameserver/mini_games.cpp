@@ -493,7 +493,7 @@ Reply BuySpins(ServerCall& call) {
 }  // namespace
 
 void AddMiniGames(Calls& calls) {
-  calls.db.Script(R"(
+  calls.db.Tables(R"(
     create table if not exists free_game (
       user integer, game text, next integer, primary key (user, game)) without rowid;
     create table if not exists shot_game (

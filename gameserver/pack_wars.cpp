@@ -342,7 +342,7 @@ void StockPacks(Database& db) {
 }  // namespace
 
 void AddPackWars(Calls& calls) {
-  calls.db.Script(R"(
+  calls.db.Tables(R"(
     create table if not exists battle (
       id integer primary key autoincrement, offer text, one integer, two integer, pack_one integer,
       pack_two integer, joined integer, created integer, until integer, ended integer default 0,

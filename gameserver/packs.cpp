@@ -29,7 +29,7 @@ QString Draw(ServerCall& call, const Json& offer, const QString& kind, const QSt
 }  // namespace
 
 void AddPackTables(Database& db) {
-  db.Script(R"(
+  db.Tables(R"(
     create table if not exists pack_offer (
       _id text primary key, pack_name text, store_order integer, pack_count integer, pack_sold_count integer,
       no_of_cards integer, pack_price, price_type text, pack_type text, pack_description text,
@@ -45,7 +45,6 @@ void AddPackTables(Database& db) {
     create table if not exists pack (
       id integer primary key autoincrement, offer text, user integer, created integer, opened integer default 0);
     create index if not exists pack_user on pack (user, opened);
-    create index if not exists copy_pack on copy (pack);
     create view if not exists pack_info as
       select _id, _id as pack_meta_id, pack_name, store_order, pack_count, pack_sold_count, 0 as pack_used_count,
         no_of_cards, pack_price, price_type, pack_type, pack_description, pack_long_description,

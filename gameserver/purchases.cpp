@@ -84,7 +84,7 @@ const Json& CheckReceipt(const ServerCall& call, const QString& secret) {
 }
 
 void AddPurchases(Calls& calls) {
-  calls.db.Script(R"(
+  calls.db.Tables(R"(
     create table if not exists hold (user integer, item text, until integer, primary key (user, item));
     create table if not exists receipt (order_id text primary key, user integer, answer text);
     create table if not exists purchase_report (user integer, time integer, order_id text, error text);

@@ -237,7 +237,7 @@ class Stocker {
 }  // namespace
 
 void StockShelves(Database& db) {
-  db.Script(R"(
+  db.Tables(R"(
     create table if not exists brand (
       _id text primary key, brand_name text, brand_description text, brand_order integer, album_name text,
       coll_ids text);

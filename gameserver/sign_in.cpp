@@ -123,7 +123,7 @@ bool IsVouchedFor(Database& db, const QString& provider, const QString& user, co
 }
 
 void AddSignIn(Calls& calls) {
-  calls.db.Script(
+  calls.db.Tables(
       "create table if not exists consent (value text primary key, service text, kind text, challenge text)");
   calls.Get("/services/:service/authorize", AskUser, Door::Open);
   calls.Post("/services/:service/token", GiveTokens, Door::Open);

@@ -197,7 +197,7 @@ void KeepMessage(Database& db, qint64 now, int sender, int recipient, const QStr
 }
 
 void AddSocial(Calls& calls) {
-  calls.db.Script(R"(
+  calls.db.Tables(R"(
     create table if not exists follow (user integer, other integer, primary key (user, other)) without rowid;
     create index if not exists follow_other on follow (other);
     create table if not exists block (user integer, other integer, created integer, primary key (user, other)) without rowid;

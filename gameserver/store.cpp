@@ -151,7 +151,7 @@ Json Deliver(ServerCall& call, const QString& type, const Json& offer, int quant
 
 void AddStore(Calls& calls) {
   AddPackTables(calls.db);
-  calls.db.Script(R"(
+  calls.db.Tables(R"(
     create table if not exists sale (user integer, item text, time integer);
     create index if not exists sale_user on sale (user, item);
   )");

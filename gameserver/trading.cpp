@@ -549,7 +549,7 @@ void FillPool(ServerCall& call) {
 }  // namespace
 
 void AddTrading(Calls& calls) {
-  calls.db.Script(tables);
+  calls.db.Tables(tables);
   calls.Always([](ServerCall& call) {
     AnswerOffers(call);
     BidOnTrades(call);

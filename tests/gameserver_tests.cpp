@@ -1,11 +1,13 @@
 #include <gtest/gtest.h>
 
+#include <QDir>
 #include <QElapsedTimer>
 #include <QRegularExpression>
 #include <QTemporaryDir>
 #include <set>
 #include <thread>
 
+#include "engine/clock.h"
 #include "gameserver/database.h"
 #include "gameserver/purchases.h"
 #include "tests/player.h"
@@ -143,6 +145,86 @@ TEST(GameServer, RemembersItsPlayersWhenItStartsAgain) {
   }
   GameServer server(options);
   EXPECT_EQ(Player({server, token}).Me()["score"], before);
+}
+
+TEST(GameServer, ItsTimeNeverGoesBackAndNeverStandsStill) {
+  const QTemporaryDir folder;
+  GameServer::Options options = InMemory();
+  options.folder = folder.path();
+  constexpr qint64 hour = 3600'000, wrong = 2'240'000'000'000, right = 1'800'000'000'000;
+  const struct {
+    const char* what;
+    qint64 device, league;
+  } starts[] = {{"the clock is years ahead", wrong, wrong},
+                {"it is put right", right, wrong + hour},
+                {"a day later", right + 25 * hour, wrong + 26 * hour}};
+  for (const auto& [what, device, league] : starts) {
+    Clock::TakeOver(device);
+    GameServer server(options);
+    EXPECT_EQ(server.Now(), league) << what;
+    Clock::Advance(hour);
+    EXPECT_EQ(server.Now(), league + hour) << what;
+  }
+}
+
+TEST(GameServer, ADamagedLeagueIsPutAsideAndANewOneBegins) {
+  for (const int damagedFrom : {0, 40'000}) {
+    const QTemporaryDir folder;
+    GameServer::Options options = InMemory();
+    options.folder = folder.path();
+    EXPECT_EQ(GameServer(options).SetAside(), "");
+    QFile league(folder.filePath("league.db"));
+    ASSERT_TRUE(league.open(QFile::ReadWrite) && league.seek(damagedFrom));
+    league.write(QByteArray(50'000, 'x'));
+    league.close();
+    const qint64 size = league.size();
+    GameServer server(options);
+    EXPECT_EQ(QFileInfo(server.SetAside()).size(), size);
+    EXPECT_EQ(Player{server}.PlayAsDemo().Ask("GET", "/user/v4/user")["status"], 200);
+  }
+}
+
+TEST(GameServer, SaysWhereALeagueIsThatCantBeKept) {
+  const QTemporaryDir folder;
+  GameServer::Options options = InMemory();
+  options.folder = folder.path();
+  QDir(folder.path()).mkdir("league.db");
+  try {
+    GameServer server(options);
+    ADD_FAILURE() << "it started";
+  } catch (const std::exception& error) {
+    EXPECT_NE(QString(error.what()).indexOf(folder.filePath("league.db")), -1) << error.what();
+  }
+}
+
+TEST(GameServer, AnErrorOfTheDatabaseEndsNoSession) {
+  GameServer server(InMemory());
+  Player player{server};
+  player.PlayAsGuest();
+  server.Visit([](Database& db) {
+    db.Script(
+        "alter table session rename to kept;"
+        "create view session as select token, json_extract('{', '$') as user from kept");
+  });
+  EXPECT_EQ(player.Ask("GET", "/user/v4/user")["status"], 500);
+  server.Visit([](Database& db) { db.Script("drop view session; alter table kept rename to session"); });
+  EXPECT_EQ(player.Ask("GET", "/user/v4/user")["status"], 200);
+}
+
+TEST(GameServer, ALeagueOfAnEarlierBuildGetsWhatItLacks) {
+  const QTemporaryDir folder;
+  GameServer::Options options = InMemory();
+  options.folder = folder.path();
+  std::string token;
+  {
+    GameServer server(options);
+    token = Player{server}.PlayAsGuest().token;
+    server.Visit([](Database& db) {
+      db.Script("alter table user drop column spins; alter table user drop column coins; drop table time");
+    });
+  }
+  GameServer server(options);
+  EXPECT_EQ(Player({server, token}).Coins(), 2500);
 }
 
 TEST(GameServer, SellsAPackAndOpensIt) {
