@@ -4,6 +4,7 @@
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/back_stop.h"
+#include "shell/navigation/leave.h"
 #include "shell/navigation/scene_controller.h"
 #include "shell/navigation/scene_handler.h"
 #include "shell/navigation/tab_bar_animation_handler.h"
@@ -199,9 +200,10 @@ TEST_F(Navigation, GoesBackFromEveryDepth) {
   const auto back = [&] { phone.Back().Wait(0.3); };
   back();
   EXPECT_FALSE(Ui()->alertViewController->CurrentAlertView());
+  EXPECT_FALSE(Reacts(BarPart::Tab)) << "a pack is just opening";
   back();
-  EXPECT_TRUE(shop) << "a pack is just opening";
-  Destroy(opening);
+  EXPECT_FALSE(opening);
+  EXPECT_TRUE(shop);
   back();
   EXPECT_FALSE(shop);
   EXPECT_TRUE(card);

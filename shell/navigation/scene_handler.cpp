@@ -65,6 +65,6 @@ Hold SceneHandler::KeepCurtain() {
 // The first time only, and not when the user is already on his way to another scene.
 void SceneHandler::OnSceneLoaded() {
   SceneController* controller = SceneController::Get();
-  if (controller->Data == data_) controller->DispatchSceneLoadingFinished(data_->sceneId);
-  data_ = nullptr;
+  if (!std::exchange(isLoaded_, true) && controller->Data == data_)
+    controller->DispatchSceneLoadingFinished(data_->sceneId);
 }

@@ -29,5 +29,6 @@ class SceneHandler : public Node {
   void OnSceneLoaded();
 
   std::weak_ptr<void> curtain_;
+  bool isLoaded_ = false;
   std::shared_ptr<const SceneController::SceneData> data_;  // of the switch that led here
 };
