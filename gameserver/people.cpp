@@ -1,6 +1,5 @@
 #include "gameserver/people.h"
 
-#include "gameserver/account.h"
 #include "gameserver/pictures.h"
 #include "gameserver/social.h"
 
@@ -26,7 +25,11 @@ void Populate(Database& db) {
          4000 + i * 731, i * 5 % 23, i % 14 + 1});
   }
   const int first = int(db.Number("select min(id) from user"));
-  AddEmailLogin(db, first, "demo@example.com", "demo");
+  // The lock that "demo" opens. Making one is slow on purpose, and would take as long as the rest of the
+  // league.
+  db.Run("insert into login (provider, name, lock, user) values ('email', 'demo@example.com', ?, ?)",
+         {"5a6b4c20746970206f66662032303236:67f334c78e30a5c36d23d5ba8b29191a1fa1413219cb246bfd92c7cc7451a6ce",
+          first});
   db.Run(
       R"(update user
          set first_name = 'Dana', last_name = 'Demo', email_id = 'demo@example.com', coins = 24350,

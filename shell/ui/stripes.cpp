@@ -5,7 +5,7 @@
 
 Stripes::Stripes(QQuickItem* parent) : Drawing(parent) {
   setOpacity(0.05);
-  sharpness = 0.7;
+  sharpness = 0.35;
 }
 
 void Stripes::paint(QPainter* painter) {

@@ -23,6 +23,8 @@ struct BenchRow {
 
 // Another row, measured in a process of its own.
 double Measured(const char* what);
+// The best of five: whatever else runs on the machine only adds to what a row takes.
+double BestMeasured(const char* what);
 
 // Milliseconds since this process was started.
 double SinceStart();

@@ -39,7 +39,7 @@ double Milliseconds(Function function) {
 
 }  // namespace
 
-BENCH("reading a reply of 60 cards, compared with its bare parse", "times", 2) {
+BENCH("reading a reply of 60 cards, compared with its bare parse", "times", 1) {
   UserCardMetaResponse reply;
   for (int i = 0; i < 60; ++i) {
     Card card;
@@ -59,7 +59,7 @@ BENCH("reading a reply of 60 cards, compared with its bare parse", "times", 2) {
   return Percentile(ours, 0.5) / Percentile(bare, 0.5);
 }
 
-BENCH("1,000 small calls, 8 at a time, compared with curl", "times", 1.5) {
+BENCH("1,000 small calls, 8 at a time, compared with curl", "times", 1) {
   Line line(R"({"status":200,"message":"","timestamp":"1700000000000"})");
   constexpr int kCalls = 1000;
   int asked = 0, answered = 0;

@@ -106,11 +106,11 @@ GridView {
   return phone.Fling([&](double to) { view->setProperty("contentY", to); });
 }
 
-BENCH("a frame while flinging through 3,000 cards, 99th percentile", "ms", 8) {
+BENCH("a frame while flinging through 3,000 cards, 99th percentile", "ms", 4) {
   return CardGrid(3000).Fling();
 }
 
-BENCH("the same, compared with Qt's own GridView", "times", 1.2) {
+BENCH("the same, compared with Qt's own GridView", "times", 1) {
   return Measured("a frame while flinging through 3,000 cards, 99th percentile") /
          Measured("Qt's own GridView with the same 3,000 cards, 99th percentile");
 }

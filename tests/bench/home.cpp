@@ -91,8 +91,8 @@ BENCH("first picture of the loading screen", "ms", 0) {
   return SinceStart();
 }
 
-BENCH("start to the loading screen's first picture, compared with a bare window", "times", 4) {
-  return Measured("first picture of the loading screen") / Measured("first picture of a bare window");
+BENCH("start to the loading screen's first picture, compared with a bare window", "times", 2) {
+  return BestMeasured("first picture of the loading screen") / BestMeasured("first picture of a bare window");
 }
 
 BENCH("memory of a bare window", "MB", 0) {
@@ -105,7 +105,7 @@ BENCH("memory on the home scene", "MB", 0) {
   return Megabytes();
 }
 
-BENCH("memory on the home scene, compared with a bare window", "times", 4) {
+BENCH("memory on the home scene, compared with a bare window", "times", 2) {
   return Measured("memory on the home scene") / Measured("memory of a bare window");
 }
 
@@ -124,7 +124,7 @@ BENCH("work of the app meanwhile", "% of a core", 2) {
   return 100.0 * double(clock() - before) / CLOCKS_PER_SEC / 5;
 }
 
-BENCH("the longest standstill while scenes change, there and back", "ms", 100) {
+BENCH("the longest standstill while scenes change, there and back", "ms", 16) {
   const Home home;
   double longest = 0;
   for (SceneType scene : {SceneType::StoreScene, SceneType::HomeScene}) {

@@ -45,6 +45,12 @@ double Measured(const char* what) {
   return value;
 }
 
+double BestMeasured(const char* what) {
+  double best = Measured(what);
+  for (int again = 1; again < 5; ++again) best = qMin(best, Measured(what));
+  return best;
+}
+
 double SinceStart() { return Now(CLOCK_MONOTONIC) - startedAt; }
 double WorkedMilliseconds() { return Now(CLOCK_THREAD_CPUTIME_ID); }
 
