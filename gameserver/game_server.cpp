@@ -65,7 +65,6 @@ struct GameServer::State {
     AddMiniGames(calls);
     AddCardHunter(calls);
     StartTime();
-    Populate(db);
     whole.Commit();
     calls.Get(
         "{remoteConfigURLFortimeStamp}", [this](ServerCall&) { return Reply().With("timestamp", Now()); },
@@ -81,8 +80,11 @@ struct GameServer::State {
   Database db;
   Calls calls;
 
-  // Guards the league: calls run one after the other, each whole or not at all.
+  // Calls run one after the other, each whole or not at all. The league's people come with the first one:
+  // making them takes a while, which the app's window needn't wait for.
+  std::unique_lock<std::mutex> Lock();
   std::mutex league;
+  bool isPeopled = false;
   QSet<QByteArray> nonces;
 
   mutable std::mutex mutex;
@@ -94,7 +96,7 @@ struct GameServer::State {
   bool closing = false;
 
   Pictures pictures{[this](const std::function<void(Database&)>& look) {
-    std::lock_guard lock(league);
+    const auto lock = Lock();
     look(db);
   }};
 
@@ -171,6 +173,16 @@ void GameServer::State::KeepTime() {
   db.Run("insert into time values (?, ?)", {timeKept, Clock::World()});
 }
 
+std::unique_lock<std::mutex> GameServer::State::Lock() {
+  std::unique_lock lock(league);
+  if (isPeopled) return lock;
+  Transaction whole(db);
+  Populate(db);
+  whole.Commit();
+  isPeopled = true;
+  return lock;
+}
+
 // The front door.
 void GameServer::State::Enter(const HttpRequest& request, Door door, ServerCall& call) {
   if (door == Door::Open) return;
@@ -201,7 +213,7 @@ Reply GameServer::State::Act(const HttpRequest& request) {
   const Calls::Route* route = calls.Find(request.verb, request.path, call.parts);
   if (!route) Refuse("There is nothing here.", 404);
   call.body = ReadBody(request);
-  std::lock_guard lock(league);
+  const auto lock = Lock();
   Enter(request, route->door, call);
   Transaction whole(db);
   if (Now() - timeKept > minute) KeepTime();
@@ -349,6 +361,6 @@ void GameServer::ForgetRequests() {
 }
 
 void GameServer::Visit(const std::function<void(Database&)>& look) {
-  std::lock_guard lock(state->league);
+  const auto lock = state->Lock();
   look(state->db);
 }
