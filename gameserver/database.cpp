@@ -53,6 +53,7 @@ Database::Database(const QString& file, std::function<qint64()> clock) : file(fi
   Script("pragma journal_mode = wal; pragma synchronous = normal; pragma busy_timeout = 2000");
   if (const QString found = Text("pragma quick_check(1)"); found != "ok")
     throw FileError(file + " is damaged: " + found, true);
+  isNew = !Number("select count(*) from sqlite_master");
 }
 
 void Database::Fail(const std::string& sql) {
@@ -77,6 +78,7 @@ void Database::Script(const char* sql) {
 }
 
 void Database::Tables(const char* sql) {
+  if (isNew) return Script(sql);
   Database wanted({}, clock);
   wanted.Script(sql);
   for (const Json& table : wanted.Rows("select name from sqlite_master where type = 'table'")) {

@@ -59,6 +59,7 @@ class Database {
 
   const QString file;
   std::function<qint64()> clock;
+  bool isNew = false;  // there was nothing in it when it was opened
   std::unique_ptr<sqlite3, Closer> db;
   std::unordered_map<std::string, std::unique_ptr<sqlite3_stmt, Closer>> statements;
 };

@@ -26,10 +26,9 @@ double Measured(const char* what);
 // The best of five: whatever else runs on the machine only adds to what a row takes.
 double BestMeasured(const char* what);
 
-// Milliseconds since this process was started.
-double SinceStart();
-// What this thread has worked so far; what else runs on the machine does not count.
+// What this thread, or the whole process, has worked so far; what else runs on the machine does not count.
 double WorkedMilliseconds();
+double WorkedSinceStart();
 // What this process holds in memory.
 double Megabytes();
 // The value that this share (0 to 1) of them stays below.

@@ -1,5 +1,3 @@
-#include <time.h>
-
 #include <QEventLoop>
 #include <QQmlComponent>
 #include <QTemporaryDir>
@@ -78,7 +76,7 @@ BENCH("a newcomer's first visit", "", 0) {
 
 BENCH("first picture of a bare window", "ms", 0) {
   const BareWindow bare;
-  return SinceStart();
+  return WorkedSinceStart();
 }
 
 BENCH("first picture of the loading screen", "ms", 0) {
@@ -88,7 +86,7 @@ BENCH("first picture of the loading screen", "ms", 0) {
   Scenes::Get()->Load(int(SceneType::Launch));
   Run([] { return Scenes::Get()->Active() == int(SceneType::Launch); });
   Draw(app.GetStage()->Window());
-  return SinceStart();
+  return WorkedSinceStart();
 }
 
 BENCH("start to the loading screen's first picture, compared with a bare window", "times", 2) {
@@ -119,9 +117,9 @@ BENCH("pictures drawn in five seconds of a still home scene", "", 0.5) {
 
 BENCH("work of the app meanwhile", "% of a core", 2) {
   const Home home;
-  const clock_t before = clock();  // of all its threads
+  const double before = WorkedSinceStart();
   RunFor(5000);
-  return 100.0 * double(clock() - before) / CLOCKS_PER_SEC / 5;
+  return 100 * (WorkedSinceStart() - before) / 5000;
 }
 
 BENCH("the longest standstill while scenes change, there and back", "ms", 16) {

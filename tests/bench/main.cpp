@@ -23,9 +23,6 @@ double Now(clockid_t clock) {
   return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
 }
 
-// Told by the process that started this one.
-const double startedAt = qgetenv("BENCH_STARTED").toDouble();
-
 }  // namespace
 
 BenchRow::BenchRow(const char* what, const char* unit, double atMost, double (*measure)())
@@ -34,7 +31,6 @@ BenchRow::BenchRow(const char* what, const char* unit, double atMost, double (*m
 }
 
 double Measured(const char* what) {
-  qputenv("BENCH_STARTED", QByteArray::number(Now(CLOCK_MONOTONIC), 'f', 3));
   QProcess process;
   process.setProcessChannelMode(QProcess::ForwardedErrorChannel);
   process.start(QCoreApplication::applicationFilePath(), {"--row", what});
@@ -51,8 +47,8 @@ double BestMeasured(const char* what) {
   return best;
 }
 
-double SinceStart() { return Now(CLOCK_MONOTONIC) - startedAt; }
 double WorkedMilliseconds() { return Now(CLOCK_THREAD_CPUTIME_ID); }
+double WorkedSinceStart() { return Now(CLOCK_PROCESS_CPUTIME_ID); }
 
 double Megabytes() {
   QFile file("/proc/self/statm");
