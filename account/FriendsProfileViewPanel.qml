@@ -64,7 +64,7 @@ OtherUserProfileView {
         cellWidth: 496
         cellHeight: 690
       }
-      EmptyNote { id: none; visible: false; icon: "cards"; text: "No cards here." }
+      EmptyNote { id: none; visible: false; text: "No cards here." }
     }
   }
 }

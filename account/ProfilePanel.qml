@@ -49,7 +49,7 @@ ProfileView {
       anchors.fill: parent
       Column { id: rows }
     }
-    EmptyNote { id: none; visible: false; icon: "trophy"; text: "No achievements to show. Have another look in a while." }
+    EmptyNote { id: none; visible: false; text: "No achievements to show. Have another look in a while." }
     ShowcaseRow {
       id: showcase
       visible: showcaseTab.isOn

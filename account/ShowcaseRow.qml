@@ -14,5 +14,5 @@ ShowcaseTableView {
     cell: "Prefabs/User_Profile/ProfileCard"
     cellWidth: height / 1.4 + 10
   }
-  EmptyNote { id: empty; visible: false; icon: "star" }
+  EmptyNote { id: empty; visible: false }
 }

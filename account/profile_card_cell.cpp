@@ -3,11 +3,6 @@
 #include "api/models/card.h"
 
 void ProfileCardCell::Load(const Card& card) {
-  face->name = card.Card_Full_Name();
-  face->position = card.PlayerPosition();
-  face->team = card.team_name;
-  face->kind = card.card_type;
-  face->count = int(card.card_ids.size());
-  emit face->changed();
+  face->Show(card);
   image->Load(card.thumb_image_url);
 }

@@ -5,16 +5,14 @@
 namespace {
 
 struct Team {
-  const char *city, *name, *colour, *shade;
+  const char *city, *name;
 };
 constexpr Team teams[] = {
-    {"River City", "Comets", "#c62f45", "#5d0f24"},     {"Harbor Point", "Herons", "#1fa2c4", "#0a3148"},
-    {"Iron Valley", "Anvils", "#f07f13", "#6b2c05"},    {"Cedar Hollow", "Owls", "#6d39c9", "#1f0f45"},
-    {"Sunport", "Mantas", "#e3a80f", "#5b3a04"},        {"Northgate", "Glaciers", "#4a93f0", "#10264f"},
-    {"Copper Bay", "Foxes", "#c8552b", "#4d1608"},      {"Lake Marrow", "Otters", "#1d8f7a", "#073a38"},
-    {"Stonebridge", "Gargoyles", "#7d8aa8", "#262d40"}, {"Palm Hollow", "Geckos", "#35a06a", "#0d3b2a"},
-    {"Skyline", "Swifts", "#d93f8c", "#4c0c38"},        {"Redwood", "Stags", "#8f3b2e", "#32110d"},
-    {"Saltwater", "Corsairs", "#3450b5", "#0d1642"},    {"Ember Hills", "Salamanders", "#ee5a3a", "#571019"}};
+    {"River City", "Comets"},  {"Harbor Point", "Herons"},    {"Iron Valley", "Anvils"},
+    {"Cedar Hollow", "Owls"},  {"Sunport", "Mantas"},         {"Northgate", "Glaciers"},
+    {"Copper Bay", "Foxes"},   {"Lake Marrow", "Otters"},     {"Stonebridge", "Gargoyles"},
+    {"Palm Hollow", "Geckos"}, {"Skyline", "Swifts"},         {"Redwood", "Stags"},
+    {"Saltwater", "Corsairs"}, {"Ember Hills", "Salamanders"}};
 
 const QStringList firstNames = {"Jamal", "Tobi",  "Andras", "Malik",  "Dario",  "Kofi",   "Lennart", "Marco",
                                 "Emeka", "Ruben", "Ismael", "Niko",   "Theo",   "Caleb",  "Bram",    "Yusuf",
@@ -165,8 +163,7 @@ void Players(Database& db) {
   int id = 0;
   for (int team = 1; team <= int(std::size(teams)); ++team) {
     const Team& t = teams[team - 1];
-    db.Run("insert into team values (?, ?, ?, ?, ?)", {team, t.city, t.name, t.colour, t.shade});
-    QList<int> numbers;
+    db.Run("insert into team values (?, ?, ?)", {team, t.city, t.name});
     for (int i = 0; i < playersPerTeam; ++i) {
       QString first, last;
       do {
@@ -174,33 +171,22 @@ void Players(Database& db) {
         last = lastNames[dice.Roll(int(lastNames.size()))];
       } while (taken.contains(first + last));
       taken << first + last;
-      int number;
-      do number = dice.Roll(56);
-      while (numbers.contains(number));
-      numbers << number;
       // The first five are the ones people come to see.
       const int skill = i < 5 ? dice.Between(68, 84) : dice.Between(48, 70);
-      db.Run("insert into player values (?, ?, ?, ?, ?, ?, ?)",
+      db.Run("insert into player values (?, ?, ?, ?, ?, ?)",
              {++id, team, first, last, i < 5 ? positions[i] : positions[dice.Roll(int(positions.size()))],
-              number, skill});
+              skill});
     }
   }
 }
 
 }  // namespace
 
-int Dice::Roll(int sides) {
-  state ^= state << 13;
-  state ^= state >> 7;
-  state ^= state << 17;
-  return int((state >> 11) % quint64(sides));
-}
-
 void GrowLeague(Database& db) {
   db.Tables(R"(
-    create table if not exists team (id integer primary key, city text, name text, colour text, shade text);
+    create table if not exists team (id integer primary key, city text, name text);
     create table if not exists player (
-      id integer primary key, team integer, first text, last text, position text, number integer, skill integer);
+      id integer primary key, team integer, first text, last text, position text, skill integer);
     create table if not exists album (_id text primary key, album_name text);
     create table if not exists collection (
       _id text primary key, album_id text, album_name text, collection_name text, order_of_listing integer);

@@ -7,7 +7,8 @@
 #include <QPainterPath>
 #include <QRegularExpression>
 
-#include "gameserver/art.h"
+#include "api/models/card.h"
+#include "art/art.h"
 #include "gameserver/calls.h"
 #include "gameserver/league.h"
 
@@ -45,8 +46,7 @@ QByteArray Zip(const QList<std::pair<QString, QByteArray>>& files) {
 }
 
 TeamArt ReadTeam(const Json& row) {
-  return {int(Number(row, "id")), Text(row, "city"), Text(row, "name"), QColor(Text(row, "colour")),
-          QColor(Text(row, "shade"))};
+  return TeamArt(int(Number(row, "id")), Text(row, "city") + " " + Text(row, "name"));
 }
 
 TeamArt FindTeam(Database& db, int id) {
@@ -55,20 +55,9 @@ TeamArt FindTeam(Database& db, int id) {
 }
 
 CardArt ReadCard(Database& db, const QString& id) {
-  const Json row = db.Row(
-      "select d.*, p.number from design d join player p on p.id = d.player_global_id where card_meta_id = ?",
-      {id});
-  if (row.is_null()) return {};
-  const QString limit = Text(row, "card_limit");
-  return {FindTeam(db, int(Number(row, "team_id"))),
-          int(Number(row, "player_global_id")),
-          int(Number(row, "number")),
-          int(Number(row, "power_rank")),
-          int(Number(row, "group_id") + Number(row, "album_id") * 3),
-          Text(row, "card_name"),
-          Text(row, "player_position"),
-          Text(row, "kind"),
-          limit == "99999" ? QString() : limit};
+  Card card;
+  FromJson(db.Row("select * from design where card_meta_id = ?", {id}), card);
+  return CardArt(card);
 }
 
 // The cards of a fan, the best one in front; which ones is a matter of taste.
@@ -179,7 +168,7 @@ QImage TeamPicture(const TeamArt& team, const QString& what) {
   QPainter painter(&image);
   painter.setRenderHint(QPainter::Antialiasing);
   if (what == "helmet") {  // a jersey, in this sport
-    DrawPlayer(painter, QRectF(0, 0, 192, 192), team, team.id * 15, team.id);
+    DrawPlayer(painter, QRectF(0, 0, 192, 192), team, team.id * 15);
   } else {
     const double edge = what == "icon" ? 22 : 2;
     DrawEmblem(painter, QRectF(edge, edge, 192 - 2 * edge, 192 - 2 * edge), team);
@@ -192,7 +181,7 @@ QImage Avatar(int number, const TeamArt& team) {
   QPainter painter(&image);
   painter.setRenderHint(QPainter::Antialiasing);
   DrawField(painter, QRectF(0, 0, 256, 256), team.colour, team.shade, number);
-  DrawPlayer(painter, QRectF(8, 22, 240, 270), team, 400 + number * 3, number + 1);
+  DrawPlayer(painter, QRectF(8, 22, 240, 270), team, 400 + number * 3);
   return image;
 }
 

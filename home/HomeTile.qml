@@ -2,35 +2,29 @@ import QtQuick
 import Engine
 import Ui
 
-// A way to one of the scenes.
+// A way to one of the scenes: an icon, or a card that looks out of it.
 ButtonBase {
   id: tile
   property string icon
   property string note
-  property color from: "#27407f"
-  property color to: "#7b2cbf"
+  property int sample: -1
   scale: isPressed ? 0.97 : 1
+  Behavior on scale { NumberAnimation { duration: 80 } }
 
-  Rectangle {
-    anchors.fill: parent
-    radius: Theme.radius
-    gradient: Gradient {
-      orientation: Gradient.Horizontal
-      GradientStop { position: 0; color: tile.from }
-      GradientStop { position: 1; color: tile.to }
-    }
-    Stripes { anchors.fill: parent; opacity: 0.05; radius: Theme.radius }
-  }
-  Icon {
-    name: tile.icon
-    color: "#d0ffffff"
-    width: Math.min(220, parent.height * 0.5)
-    height: width
-    anchors { right: parent.right; rightMargin: 46; verticalCenter: parent.verticalCenter }
+  Panel { anchors.fill: parent; color: tile.isPressed ? Theme.raised : Theme.court }
+  Item {
+    visible: tile.sample >= 0
+    anchors { fill: parent; margins: 3 }
+    clip: true
+    CardFace { sample: tile.sample; enabled: false; width: 270; rotation: 12; x: parent.width - 290; y: 60 }
+    Caption { x: 44; y: 44; text: tile.caption; fontSize: 92 }
+    Label { x: 46; y: 154; text: tile.note; width: 340; wrap: true; color: Theme.dim; fontSize: 42 }
   }
   Column {
-    anchors { left: parent.left; leftMargin: 46; verticalCenter: parent.verticalCenter }
-    Caption { text: tile.caption; fontSize: tile.width > 1000 ? 128 : 86 }
-    Label { text: tile.note; color: Theme.soft; visible: text !== "" }
+    visible: tile.sample < 0
+    anchors.centerIn: parent
+    spacing: 16
+    Icon { name: tile.icon; color: Theme.gold; width: 110; height: 110; anchors.horizontalCenter: parent.horizontalCenter }
+    Caption { text: tile.caption; fontSize: 62; anchors.horizontalCenter: parent.horizontalCenter }
   }
 }

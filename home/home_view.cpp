@@ -1,5 +1,6 @@
 #include "home/home_view.h"
 
+#include "engine/markup.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/scene_controller.h"
@@ -17,8 +18,10 @@ void HomeView::Fill() {
   // Nothing more is asked of a newcomer: the bars are his from now on.
   if (game->dataHandler->GetLatestUserDetails() && user.on_boarding_v2 == 0)
     game->OnBoardingLastStep(user.on_boarding_step_count_v2);
-  nickName = user.nick_name;
+  nickName = Markup::Escape(user.nick_name.toUpper());
   team = game->GetTeamName(user.team_id.toInt());
+  game->GetProfilePic(user.profile_picture, true, user.nick_name,
+                      {profilePic, [this](const Sprite& picture) { profilePic->SetSprite(picture); }});
   emit changed();
   sceneHandler->topPanel->SetView();
 }

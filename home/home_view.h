@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/picture.h"
 #include "shell/navigation/general_base.h"
 #include "shell/navigation/scene_type.h"
 
@@ -6,7 +7,8 @@
 class HomeView : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
-  Q_PROPERTY(QString nickName MEMBER nickName NOTIFY changed)
+  PART(Picture, profilePic)
+  Q_PROPERTY(QString nickName MEMBER nickName NOTIFY changed)  // escaped, as all outside text in a label
   Q_PROPERTY(QString team MEMBER team NOTIFY changed)
 
  public:

@@ -16,9 +16,7 @@ LaunchFilm {
     property real side: 0  // how far from the middle one
     property real fan: 0
     property real floor: 0
-    property alias kind: face.kind
-    property alias name: face.name
-    property color tint
+    property alias sample: face.sample
     width: face.width; height: face.height
     x: (1536 - width) / 2 + side * 200 * fan
     y: floor - height * 0.85 + Math.abs(side) * 56 * fan + (1 - fan) * 500
@@ -26,15 +24,7 @@ LaunchFilm {
     rotation: side * 9 * fan
     scale: 0.3 + 0.7 * fan
     opacity: Math.min(1, fan * 3)
-    CardFace { id: face; width: 540; team: "River City" }
-    Rectangle {
-      anchors { fill: parent; margins: 18; topMargin: 120; bottomMargin: 184 }
-      opacity: 0.7
-      gradient: Gradient {
-        GradientStop { position: 0; color: "transparent" }
-        GradientStop { position: 1; color: place.tint }
-      }
-    }
+    CardFace { id: face; width: 540; enabled: false }
   }
   component FilmLetter: Caption {
     property real lit: 0
@@ -65,11 +55,11 @@ LaunchFilm {
     color: "black"
     opacity: 0.5 * film.fall
   }
-  FilmCard { side: -2; fan: film.fan; floor: film.floor; kind: "Base"; name: "Jamal Reed"; tint: "#c32b45" }
-  FilmCard { side: -1; fan: film.fan; floor: film.floor; kind: "Rare"; name: "T. Okoro"; tint: "#1fa2c4" }
-  FilmCard { side: 0; fan: film.fan; floor: film.floor; kind: "Limited 14/99"; name: "A. Varga"; tint: "#7b35d1" }
-  FilmCard { side: 1; fan: film.fan; floor: film.floor; kind: "Rare"; name: "Leo Marsh"; tint: "#2f9a63" }
-  FilmCard { side: 2; fan: film.fan; floor: film.floor; kind: "Base"; name: "D. Castellan"; tint: "#e0832a" }
+  FilmCard { side: -2; fan: film.fan; floor: film.floor; sample: 0 }
+  FilmCard { side: -1; fan: film.fan; floor: film.floor; sample: 1 }
+  FilmCard { side: 0; fan: film.fan; floor: film.floor; sample: 2 }
+  FilmCard { side: 1; fan: film.fan; floor: film.floor; sample: 3 }
+  FilmCard { side: 2; fan: film.fan; floor: film.floor; sample: 4 }
   Item {
     id: ball
     visible: film.fan < 0.9

@@ -45,10 +45,10 @@ Backdrop {
     }
     Row {
       spacing: 50
-      CardFace { width: 324; name: "Jamal Reed"; position: "PG"; team: "River City"; kind: "Base"; count: 3 }
-      CardFace { width: 324; name: "Konstantinos Papadimitriou-Okoro"; position: "SF"; team: "The Northern Lakes"; kind: "Limited 14/99"; isMissing: true }
-      CardFace { width: 324; kind: "Rare"; isLocked: true; isWished: true; count: 12; objectName: "drawn" }
-      CardFace { width: 324; kind: "Limited"; objectName: "drawn" }
+      CardFace { width: 324; sample: 0; count: 3 }
+      CardFace { width: 324; sample: 1; isMissing: true }
+      CardFace { width: 324; sample: 4; isLocked: true; isWished: true; count: 12 }
+      CardFace { width: 324; sample: 2 }
     }
     Row {
       spacing: 50

@@ -9,6 +9,7 @@
 #include "engine/animator.h"
 #include "engine/button.h"
 #include "engine/clock.h"
+#include "engine/frames.h"
 #include "engine/input_field.h"
 #include "engine/markup.h"
 #include "engine/rect_transform.h"
@@ -16,7 +17,6 @@
 #include "engine/stage.h"
 #include "engine/toggle.h"
 #include "engine/tween.h"
-#include "gameserver/art.h"
 #include "shell/ui/card_face.h"
 
 namespace {
@@ -277,19 +277,13 @@ TEST(Widgets, StandOnOnePageToLookAt) {
   Screen screen(file.readAll());
   screen.stage.Window()->resize(1024, 2400);
   screen.Find<Button>("priced")->SetSprite(Sprite::FromResource("Images/RewardIcons/Coin_Reward"));
-  for (CardFace* card : screen.root->findChildren<CardFace*>("drawn")) {
-    QImage image = NewPicture(500, 700);
-    QPainter painter(&image);
-    const TeamArt team{3, "River City", "Herons", QColor("#1fa2c4"), QColor("#0a3148")};
-    DrawCard(painter, {0, 0, 500, 700}, {team, 7, 23, 88, 2, "T. OKORO", "SF", card->kind.toLower(), ""});
-    card->picture = Sprite(image);
-    emit card->changed();
-  }
   auto* button = screen.Find<Button>("proceed");
   QSignalSpy clicks(button, &Button::clicked);
   QTest::mouseClick(screen.stage.Window(), Qt::LeftButton, {},
                     button->mapToScene({button->width() / 2, button->height() / 2}).toPoint());
   EXPECT_EQ(clicks.count(), 1);
+  screen.stage.Window()->grabWindow();  // the cards learn their size, …
+  while (OutsideWork::Count()) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents, 5);
   QDir().mkpath(QStringLiteral(SOURCE_DIR "/build/pictures"));
   EXPECT_TRUE(
       screen.stage.Window()->grabWindow().save(QStringLiteral(SOURCE_DIR "/build/pictures/gallery.png")));

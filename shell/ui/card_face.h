@@ -1,27 +1,51 @@
 #pragma once
+#include <atomic>
+#include <memory>
+
+#include "art/art.h"
 #include "engine/button.h"
 
-// A card as it is seen in albums, lists and packs. Who shows one sets the fields, then tells with changed().
+// A card as it is seen in albums, lists and packs: the league's own picture of it, or one that is drawn from
+// what the card says of itself. Drawings are made beside the frames and kept, so that thousands can fly by.
 class CardFace : public Tappable {
   Q_OBJECT
   QML_NAMED_ELEMENT(CardFaceBase)
-  Q_PROPERTY(Sprite picture MEMBER picture NOTIFY changed)
-  Q_PROPERTY(QString name MEMBER name NOTIFY changed)
-  Q_PROPERTY(QString position MEMBER position NOTIFY changed)
-  Q_PROPERTY(QString team MEMBER team NOTIFY changed)
-  Q_PROPERTY(
-      QString kind MEMBER kind NOTIFY changed)       // "Base", "Rare", "Limited 14/99": the frame follows it
+  Q_PROPERTY(Sprite picture READ GetPicture WRITE SetPicture NOTIFY changed)  // the league's
+  Q_PROPERTY(Sprite face READ Face NOTIFY changed)                            // what is seen of both
+  Q_PROPERTY(int sample READ Sample WRITE ShowSample NOTIFY
+                 changed)                            // a card that is in no album, to show what cards are
   Q_PROPERTY(int count MEMBER count NOTIFY changed)  // copies; seen from two on
   Q_PROPERTY(bool isLocked MEMBER isLocked NOTIFY changed)
   Q_PROPERTY(bool isWished MEMBER isWished NOTIFY changed)
   Q_PROPERTY(bool isMissing MEMBER isMissing NOTIFY changed)  // not yet in the player's hands
  public:
   using Tappable::Tappable;
-  Sprite picture;
-  QString name, position, team, kind;
+  ~CardFace() override { ++*latest_; }
+
+  // Whoever sets one of these tells with changed().
   int count = 1;
   bool isLocked = false, isWished = false, isMissing = false;
 
+  void Show(const Card& card);
+  void ShowSample(int number);
+  int Sample() const { return sample_; }
+  const Sprite& GetPicture() const { return picture_; }
+  void SetPicture(const Sprite& picture);
+  const Sprite& Face() const { return picture_.IsNull() ? drawn_ : picture_; }
+
  signals:
   void changed();
+
+ protected:
+  void updatePolish() override;
+  void geometryChange(const QRectF& now, const QRectF& before) override;
+
+ private:
+  void Show(const CardArt& art);
+
+  std::optional<CardArt> art_;
+  int sample_ = -1;
+  Sprite picture_, drawn_;
+  // The number of the last drawing; workers leave out those that nobody waits for any more.
+  const std::shared_ptr<std::atomic<int>> latest_ = std::make_shared<std::atomic<int>>(0);
 };

@@ -21,8 +21,11 @@ void Drawing::geometryChange(const QRectF& now, const QRectF& before) {
   if (now.size() != before.size()) Fit();
 }
 
+double Drawing::DotsPerUnit(const QQuickItem* item) {
+  return item->window()->width() / Stage::kWidth * item->window()->effectiveDevicePixelRatio();
+}
+
 void Drawing::Fit() {
   if (!window() || width() <= 0 || height() <= 0) return;
-  const double dots = window()->width() / Stage::kWidth * window()->effectiveDevicePixelRatio();
-  setTextureSize((size() * dots * sharpness).toSize().expandedTo({1, 1}));
+  setTextureSize((size() * DotsPerUnit(this) * sharpness).toSize().expandedTo({1, 1}));
 }

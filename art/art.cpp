@@ -1,10 +1,11 @@
-#include "gameserver/art.h"
+#include "art/art.h"
 
 #include <QFontMetricsF>
 #include <QPainterPath>
 #include <QtMath>
 
-#include "gameserver/league.h"
+#include "api/models/card.h"
+#include "engine/dice.h"
 
 namespace {
 
@@ -220,7 +221,60 @@ void Hair(QPainter& painter, int style, const QColor& hair) {
   }
 }
 
+// On his back: everybody of a team has another one.
+int NumberOf(int player) { return (player * 11 + 4) % 56; }
+
 }  // namespace
+
+TeamArt::TeamArt(int id, const QString& name) : id(id), name(name) {
+  static const QColor colours[][2] = {{"#c62f45", "#5d0f24"}, {"#1fa2c4", "#0a3148"}, {"#f07f13", "#6b2c05"},
+                                      {"#6d39c9", "#1f0f45"}, {"#e3a80f", "#5b3a04"}, {"#4a93f0", "#10264f"},
+                                      {"#c8552b", "#4d1608"}, {"#1d8f7a", "#073a38"}, {"#7d8aa8", "#262d40"},
+                                      {"#35a06a", "#0d3b2a"}, {"#d93f8c", "#4c0c38"}, {"#8f3b2e", "#32110d"},
+                                      {"#3450b5", "#0d1642"}, {"#ee5a3a", "#571019"}};
+  const auto& pair = colours[qMax(0, id - 1) % std::size(colours)];
+  colour = pair[0];
+  shade = pair[1];
+}
+
+CardArt::CardArt(const Card& card)
+    : team(card.team_id, card.team_name),
+      player(card.player_global_id),
+      rating(card.power_rank),
+      pattern(card.group_id.toInt()),
+      name(card.Card_Full_Name()),
+      position(card.player_position) {
+  static const QHash<ECardType, Kind> kinds = {{ECardType::Base, Base},
+                                               {ECardType::BaseLimited, Rookie},
+                                               {ECardType::UnLimitedInsert, Rare},
+                                               {ECardType::LimitedInsert, Limited}};
+  kind = kinds[card.CardType()];
+  if (kind == Base || kind == Rare) return;
+  limit = card.card_limit;
+  if (card.card_serial_number > 0) limit.prepend(QString::number(card.card_serial_number) + "/");
+}
+
+CardArt CardArt::Sample(int number) {
+  static const struct {
+    const char *name, *position, *team;
+    int teamId;
+  } players[] = {
+      {"Jamal Reed", "PG", "River City Comets", 1},    {"T. Okoro", "SF", "Harbor Point Herons", 2},
+      {"A. Varga", "C", "Cedar Hollow Owls", 4},       {"Leo Marsh", "SG", "Palm Hollow Geckos", 10},
+      {"D. Castellan", "PF", "Iron Valley Anvils", 3}, {"Milo Drey", "PG", "Skyline Swifts", 11},
+      {"K. Ostrander", "C", "Northgate Glaciers", 6},  {"Remy Vance", "SF", "Sunport Mantas", 5}};
+  const auto& who = players[qAbs(number) % std::size(players)];
+  CardArt card;
+  card.team = TeamArt(who.teamId, who.team);
+  card.player = 300 + number * 7;
+  card.rating = 70 + number * 5 % 27;
+  card.pattern = number;
+  card.name = who.name;
+  card.position = who.position;
+  card.kind = number % 3 == 1 ? Rare : number % 3 == 2 ? Limited : Base;
+  if (card.kind == Limited) card.limit = "14/99";
+  return card;
+}
 
 QImage NewPicture(int width, int height) {
   QImage image(width, height, QImage::Format_ARGB32_Premultiplied);
@@ -357,7 +411,7 @@ void DrawEmblem(QPainter& painter, const QRectF& where, const TeamArt& team) {
   painter.restore();
 }
 
-void DrawPlayer(QPainter& painter, const QRectF& where, const TeamArt& team, int player, int number) {
+void DrawPlayer(QPainter& painter, const QRectF& where, const TeamArt& team, int player) {
   static const QColor skins[] = {"#f3cfb0", "#e0ab83", "#c68a5e", "#a5683f", "#7d4a2b", "#5c3420"};
   static const QColor hairs[] = {"#15110f", "#2b1a12", "#4a2c17", "#15110f", "#8a5a2b", "#c9a14a"};
   Dice dice(quint64(player) * 97 + 5);
@@ -416,7 +470,7 @@ void DrawPlayer(QPainter& painter, const QRectF& where, const TeamArt& team, int
     painter.drawRect(QRectF(-wide - 3, 60, 9, 60));
     painter.drawRect(QRectF(wide - 6, 60, 9, 60));
   }
-  const QString digits = QString::number(number);
+  const QString digits = QString::number(NumberOf(player));
   DrawCaps(painter, QRectF(-34, 57, 70, 44), digits, 41, team.shade, Qt::AlignCenter);
   DrawCaps(painter, QRectF(-35, 55.5, 70, 44), digits, 41, Qt::white, Qt::AlignCenter);
   painter.restore();
@@ -480,11 +534,10 @@ void DrawCard(QPainter& painter, const QRectF& where, const CardArt& card) {
   painter.setRenderHints(QPainter::Antialiasing | QPainter::TextAntialiasing);
   painter.translate(where.topLeft());
   painter.scale(where.width() / 500, where.height() / 700);
-  const bool rare = card.kind == "rare", limited = card.kind == "limited";
-  const QColor metal = limited                ? Ink::cyan
-                       : rare                 ? Ink::gold
-                       : card.limit.isEmpty() ? Ink::silver
-                                              : Ink::green;
+  static const QColor metals[] = {Ink::silver, Ink::green, Ink::gold, Ink::cyan};
+  static const char* const words[] = {"BASE", "ROOKIE", "RARE", "LIMITED"};
+  const QColor& metal = metals[card.kind];
+  const bool limited = card.kind == CardArt::Limited;
 
   QLinearGradient edge(0, 0, 500, 700);
   for (int i = 0; i <= 6; ++i)
@@ -500,7 +553,7 @@ void DrawCard(QPainter& painter, const QRectF& where, const CardArt& card) {
   const QColor ground = limited ? card.team.colour.darker(150) : card.team.colour;
   const QColor depth = limited ? Ink::night : card.team.shade;
   DrawField(painter, QRectF(16, 16, 468, 668), ground, depth, card.pattern);
-  DrawCaps(painter, QRectF(110, -20, 380, 400), QString::number(card.number), 430,
+  DrawCaps(painter, QRectF(110, -20, 380, 400), QString::number(NumberOf(card.player)), 430,
            QColor(255, 255, 255, limited ? 30 : 44), Qt::AlignRight | Qt::AlignTop);
   if (limited) {
     for (int ring = 0; ring < 4; ++ring) {
@@ -509,9 +562,9 @@ void DrawCard(QPainter& painter, const QRectF& where, const CardArt& card) {
       painter.drawEllipse(QPointF(250, 262), 178 + ring * 3, 178 + ring * 3);
     }
   }
-  if (rare || limited) {  // foil
+  if (card.kind >= CardArt::Rare) {  // foil
     QLinearGradient foil(0, 80, 500, 520);
-    const QColor shine = rare ? Ink::sun : QColor("#c8f6ff");
+    const QColor shine = limited ? QColor("#c8f6ff") : Ink::sun;
     for (const auto& [at, alpha] :
          Stops{{0.0, 0}, {0.30, 0}, {0.38, 95}, {0.44, 10}, {0.50, 60}, {0.56, 0}, {1.0, 0}}) {
       foil.setColorAt(at, QColor(shine.red(), shine.green(), shine.blue(), alpha));
@@ -519,7 +572,7 @@ void DrawCard(QPainter& painter, const QRectF& where, const CardArt& card) {
     painter.fillRect(QRectF(0, 0, 500, 700), foil);
   }
 
-  DrawPlayer(painter, QRectF(16, 92, 468, 480), card.team, card.player, card.number);
+  DrawPlayer(painter, QRectF(16, 92, 468, 480), card.team, card.player);
 
   // The plate with his name
   QLinearGradient fade(0, 470, 0, 560);
@@ -529,14 +582,12 @@ void DrawCard(QPainter& painter, const QRectF& where, const CardArt& card) {
   painter.fillRect(QRectF(16, 559, 468, 130), QColor(11, 16, 32, 240));
   painter.fillRect(QRectF(16, 556, 468, 5), metal);
   DrawCaps(painter, QRectF(40, 572, 334, 60), card.name, 58, Qt::white);
-  DrawWords(painter, QRectF(40, 632, 334, 34),
-            card.position + "  •  " + card.team.city + " " + card.team.name, 23, QColor("#9fb0dc"));
+  DrawWords(painter, QRectF(40, 632, 334, 34), card.position + "  •  " + card.team.name, 23,
+            QColor("#9fb0dc"));
   DrawEmblem(painter, QRectF(384, 574, 88, 88), card.team);
 
   // What kind of card, and how good
-  const QString kind = !card.limit.isEmpty() ? (limited ? "LIMITED" : "ROOKIE") + QString(" / ") + card.limit
-                       : rare                ? "RARE"
-                                             : "BASE";
+  const QString kind = words[card.kind] + (card.limit.isEmpty() ? QString() : " / " + card.limit);
   const double width = 34 + QFontMetricsF(BebasNeue(32)).horizontalAdvance(kind);
   painter.setPen(Qt::NoPen);
   painter.setBrush(QColor(11, 16, 32, 215));
@@ -604,9 +655,10 @@ void DrawPack(QPainter& painter, const QRectF& where, const QColor& colour, cons
   painter.save();
   painter.translate(200, 363);
   painter.rotate(-7.1);
-  DrawCaps(painter, QRectF(-182, -52, 364, 84), name, 78, Qt::white, Qt::AlignCenter);
-  DrawCaps(painter, QRectF(-182, 22, 364, 34), QString::number(cards) + (cards == 1 ? " card" : " cards"), 28,
-           Ink::sun, Qt::AlignCenter);
+  DrawCaps(painter, QRectF(-182, cards ? -52 : -42, 364, 84), name, 78, Qt::white, Qt::AlignCenter);
+  if (cards)
+    DrawCaps(painter, QRectF(-182, 22, 364, 34), QString::number(cards) + (cards == 1 ? " card" : " cards"),
+             28, Ink::sun, Qt::AlignCenter);
   painter.restore();
   DrawCaps(painter, QRectF(0, 76, 400, 170), "ZKL", 168, QColor(255, 255, 255, 235), Qt::AlignCenter);
   QLinearGradient shine(0, 0, 400, 120);

@@ -4,23 +4,35 @@
 #include <QPainter>
 #include <QString>
 
-// How the league looks. Every picture grows out of what it shows: a team's colours, a player's number, the
-// seed that gives him his face. Nothing is loaded from a file.
+struct Card;
+
+// How the league looks. Every picture grows out of what it shows: a team's colours, a player's number and his
+// face. Nothing is loaded from a file. Pictures can be drawn in any thread.
 struct Ink {
   static inline const QColor night{"#0b1020"}, court{"#16213f"}, line{"#2c3a66"}, gold{"#f99d30"},
       sun{"#ffe673"}, cyan{"#00e5ff"}, green{"#35d07f"}, silver{"#d7deef"};
 };
 
 struct TeamArt {
-  int id = 1;
-  QString city, name;
-  QColor colour = Ink::gold, shade = Ink::night;
+  explicit TeamArt(int id = 1, const QString& name = {});  // "River City Comets"
+  int id;
+  QString name;
+  QColor colour, shade;
 };
 
 struct CardArt {
+  enum Kind { Base, Rookie, Rare, Limited };
+
+  CardArt() = default;
+  explicit CardArt(const Card& card);
+  // Cards that are in no album, to show what a card is: any number gives one.
+  static CardArt Sample(int number);
+
   TeamArt team;
-  int player = 1, number = 0, rating = 0, pattern = 0;
-  QString name, position, kind, limit;  // kind: "base", "rare" or "limited"
+  int player = 1, rating = 0, pattern = 0;
+  QString name, position;
+  Kind kind = Base;
+  QString limit;  // "99", or "14/99" of a copy; none: there is no end to them
 };
 
 QImage NewPicture(int width, int height);
@@ -32,7 +44,7 @@ void DrawWords(QPainter& painter, const QRectF& where, const QString& text, doub
 void DrawField(QPainter& painter, const QRectF& where, const QColor& colour, const QColor& shade,
                int pattern);
 void DrawEmblem(QPainter& painter, const QRectF& where, const TeamArt& team);
-void DrawPlayer(QPainter& painter, const QRectF& where, const TeamArt& team, int player, int number);
+void DrawPlayer(QPainter& painter, const QRectF& where, const TeamArt& team, int player);
 void DrawCard(QPainter& painter, const QRectF& where, const CardArt& card);
 void DrawCoin(QPainter& painter, const QPointF& centre, double radius);
 void DrawPack(QPainter& painter, const QRectF& where, const QColor& colour, const QColor& shade, int pattern,
