@@ -17,21 +17,21 @@ PopUpView {
       spacing: 44
       Repeater {
         model: [
-          { icon: "cards", name: "BASE", text: "The heart of every collection. There is no end to them." },
-          { icon: "star", name: "INSERT", text: "Special designs. Rarer than base cards, and worth more in a trade." },
-          { icon: "trophy", name: "LIMITED", text: "Numbered copies: 7/250 is the seventh of only 250." },
-          { icon: "lock", name: "VAULT", text: "Cards in your vault can't be traded by mistake." },
-          { icon: "eye", name: "SHOWCASE", text: "What you put on show is what others see first on your profile." }
+          { sample: 0, name: "BASE", text: "The heart of every collection. There is no end to them." },
+          { sample: 1, name: "INSERT", text: "Special designs. Rarer than base cards, and worth more in a trade." },
+          { sample: 2, name: "LIMITED", text: "Numbered copies: 7/250 is the seventh of only 250." },
+          { sample: 3, isLocked: true, name: "VAULT", text: "Cards in your vault can't be traded by mistake." },
+          { sample: 4, name: "SHOWCASE", text: "What you put on show is what others see first on your profile." }
         ]
         Item {
           id: row
           required property var modelData
           width: parent?.width ?? 0
-          height: words.height
-          Icon { id: mark; name: row.modelData.icon; color: Theme.gold; width: 92; height: 92; anchors.verticalCenter: parent.verticalCenter }
+          height: card.height
+          CardFace { id: card; width: 140; sample: row.modelData.sample; isLocked: row.modelData.isLocked ?? false }
           Column {
             id: words
-            anchors { left: mark.right; leftMargin: 44; right: parent.right }
+            anchors { left: card.right; leftMargin: 44; right: parent.right; verticalCenter: parent.verticalCenter }
             Caption { text: row.modelData.name; width: parent.width }
             Label { text: row.modelData.text; width: parent.width; wrap: true; color: Theme.soft }
           }

@@ -11,6 +11,7 @@ ChangePasswordView {
   Page {
     title: "NEW PASSWORD"
     hasBack: true
+    spacing: 64  // room for a line below each field
     onBack: view.OnCancelAction()
     InputField {
       id: old

@@ -20,7 +20,7 @@ LoginScreen {
     hasBack: true
     onBack: screen.CancelButtonAction()
 
-    Wordmark { visible: !nickNameStep.visible; size: 300; anchors.horizontalCenter: parent.horizontalCenter }
+    CardFan { visible: !nickNameStep.visible; first: 2; anchors.horizontalCenter: parent.horizontalCenter }
     Column {
       visible: !nickNameStep.visible
       width: parent.width

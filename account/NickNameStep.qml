@@ -22,7 +22,7 @@ Column {
       anchors.fill: parent
       radius: width / 2
       color: Theme.court
-      border { color: step.isAvatarAsked ? Theme.gold : Theme.line; width: 10 }
+      border { color: Theme.gold; width: 10 }
       SequentialAnimation on scale {
         running: step.isAvatarAsked
         loops: 3
@@ -36,7 +36,7 @@ Column {
       anchors.centerIn: parent
       text: "CHOOSE\nYOUR FACE"
       alignment: Qt.AlignHCenter
-      color: Theme.dim
+      color: Theme.gold
     }
   }
   InputField { id: nickName; width: parent.width; placeholder: "Nickname" }

@@ -21,8 +21,10 @@ PromoCodeView {
         characterLimit: 40
         onTextChanged: view.OnValueChange()
       }
-      Label { id: error; opacity: visible ? 1 : 0; visible: false; width: parent.width; alignment: Qt.AlignHCenter; color: Theme.red }
-      Item { width: 1; height: 1 }
+      Item {
+        width: parent.width; height: 60
+        Label { id: error; visible: false; width: parent.width; alignment: Qt.AlignHCenter; color: Theme.red }
+      }
     }
     buttons: [
       Button { caption: "CANCEL"; kind: Button.Secondary; width: 560; onClicked: view.OnCancelAction() },

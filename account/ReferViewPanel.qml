@@ -9,7 +9,7 @@ ReferFriendView {
   termsText: terms
   Page {
     title: "REFER A FRIEND"
-    Icon { name: "gift"; color: Theme.gold; width: 300; height: 300; anchors.horizontalCenter: parent.horizontalCenter }
+    CardFan { first: 5; pack.visible: true; anchors.horizontalCenter: parent.horizontalCenter }
     Caption { id: bonus; text: "You receive coins as a referral bonus"; width: parent.width; wrap: true; alignment: Qt.AlignHCenter; fontSize: 84 }
     Label { id: minimum; text: "Your friend must make a first purchase for you to receive the reward"; width: parent.width; wrap: true; alignment: Qt.AlignHCenter; fontSize: 50 }
     Button { caption: "INVITE A FRIEND"; width: 1000; height: 150; anchors.horizontalCenter: parent.horizontalCenter; onClicked: view.OnInviteButtonAction() }

@@ -23,6 +23,7 @@ SignUpScreen {
     hasBack: true
     onBack: screen.CancelButtonAction()
 
+    CardFan { visible: !nickNameStep.visible; first: 5; anchors.horizontalCenter: parent.horizontalCenter }
     Column {
       visible: !nickNameStep.visible
       width: parent.width

@@ -6,18 +6,15 @@ SelectionPanel {
   id: panel
   anchors.fill: parent
   tableView: list
-  Backdrop { anchors.fill: parent }
-  Caption {
-    id: question
-    anchors.horizontalCenter: parent.horizontalCenter
-    y: 70
-    text: "WHO DO YOU SUPPORT ?"
-    fontSize: 140
-    color: Theme.cyan
+  Page {
+    id: page
+    title: "WHO DO YOU SUPPORT ?"
+    hasBack: true
+    onBack: panel.OnBack()
   }
   TableView {
     id: list
-    anchors { fill: parent; topMargin: 270 }
+    anchors { fill: parent; topMargin: page.contentTop }
     cell: "Prefabs/Login/SelectedItem"
     cellHeight: 244
   }

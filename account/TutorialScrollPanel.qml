@@ -11,7 +11,7 @@ TutorialPanelView {
   tabViews: [collectPage, completePage, tradePage, playPage]
 
   component Lesson: Item {
-    property alias icon: shape.name
+    property alias picture: stand.data
     property alias title: title.text
     property alias text: words.text
     width: 1536
@@ -20,7 +20,7 @@ TutorialPanelView {
       anchors.centerIn: parent
       width: 1200
       spacing: 60
-      Icon { id: shape; width: 480; height: 480; stroke: 1.3; color: Theme.gold; anchors.horizontalCenter: parent.horizontalCenter }
+      Item { id: stand; width: 900; height: 660; anchors.horizontalCenter: parent.horizontalCenter }
       Caption { id: title; width: parent.width; alignment: Qt.AlignHCenter; fontSize: 130 }
       Label { id: words; width: parent.width; wrap: true; alignment: Qt.AlignHCenter; color: Theme.soft; fontSize: 56; lineHeight: 1.2 }
     }
@@ -42,10 +42,10 @@ TutorialPanelView {
     Item {
       id: strip
       height: parent.height
-      Lesson { id: collectPage; icon: "pack"; title: "OPEN PACKS"; text: "Every pack holds new cards of the league's players. Coins buy them, and some are free." }
-      Lesson { id: completePage; x: 1536; icon: "album"; title: "FILL YOUR ALBUM"; text: "Cards belong to collections. Complete one, and a reward is yours." }
-      Lesson { id: tradePage; x: 3072; icon: "trade"; title: "SWAP WITH OTHERS"; text: "Offer the cards that you have twice for those that you miss, or let the highest bidder have them." }
-      Lesson { id: playPage; x: 4608; icon: "swords"; title: "PLAY YOUR CARDS"; text: "Send them into battles and contests. Strong cards win coins, packs and badges." }
+      Lesson { id: collectPage; picture: CardFan { first: 4; pack.visible: true; width: 900 } title: "OPEN PACKS"; text: "Every pack holds new cards of the league's players. Coins buy them, and some are free." }
+      Lesson { id: completePage; x: 1536; picture: CardFan { first: 0; count: 5; width: 660; x: 120; y: 60 } title: "FILL YOUR ALBUM"; text: "Cards belong to collections. Complete one, and a reward is yours." }
+      Lesson { id: tradePage; x: 3072; picture: [ CardFace { sample: 1; x: 20; y: 70 }, CardFace { sample: 2; x: 453; y: 30; }, Icon { name: "trade"; color: Theme.gold; width: 160; height: 160; x: 370; y: 500 } ] title: "SWAP WITH OTHERS"; text: "Offer the cards that you have twice for those that you miss, or let the highest bidder have them." }
+      Lesson { id: playPage; x: 4608; picture: [ CardFace { sample: 4; x: 60; y: 40; rotation: -8 }, CardFace { sample: 5; x: 413; y: 40; rotation: 8 } ] title: "PLAY YOUR CARDS"; text: "Send them into battles and contests. Strong cards win coins, packs and badges." }
     }
   }
 }

@@ -106,7 +106,9 @@ void LaunchScreen::SignInAsGuest(Callback<bool> callback) {
 }
 
 void LaunchScreen::CreateSelectionPanel() {
-  Templates::Create<SelectionPanel>("Prefabs/Login/SelectionPanel", parentItem())->SetData();
+  auto* panel = Templates::Create<SelectionPanel>("Prefabs/Login/SelectionPanel", parentItem());
+  panel->landing = this;
+  panel->SetData();
 }
 
 void LaunchScreen::ShowAccountDeactivatedDialogue() {

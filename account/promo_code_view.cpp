@@ -8,6 +8,11 @@
 #include "shell/navigation/ui_manager.h"
 #include "shell/play_sound_manager.h"
 
+void PromoCodeView::OnCreated() {
+  PopUpView::OnCreated();
+  connect(promoCodeField, &InputField::focusChanged, this, [this] { errorMessageText->setVisible(false); });
+}
+
 void PromoCodeView::OnValueChange() {
   promoCodeField->SetText(promoCodeField->Text().toUpper());
   errorMessageText->setVisible(false);

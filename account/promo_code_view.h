@@ -13,4 +13,7 @@ class PromoCodeView : public PopUpView {
  public:
   Q_INVOKABLE void OnRedeemAction();
   Q_INVOKABLE void OnValueChange();
+
+ protected:
+  void OnCreated() override;
 };

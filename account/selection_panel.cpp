@@ -97,6 +97,13 @@ void SelectionPanel::OnActivated() {
     Preferences::Delete(tutorial);
 }
 
+void SelectionPanel::OnBack() {
+  if (GameManager::GetInstance()->IsLoaderIsRunning()) return;  // the choice is on its way
+  PlaySoundManager::PlaySound(ESoundEffect::button_tap);
+  landing->SetActive(true);
+  Destroy(this);
+}
+
 void SelectionPanel::SetNewItem(const TeamDetailsModel& team) {
   selectedTeam = team;
   Preferences::Set("SelectedTeam", team.FullTeamName());

@@ -3,6 +3,7 @@
 #include "api/models/team.h"
 #include "engine/label.h"
 #include "engine/picture.h"
+#include "shell/navigation/back_stop.h"
 #include "shell/navigation/base_view.h"
 #include "shell/ui/table_view.h"
 #include "shell/ui/table_view_cell.h"
@@ -35,12 +36,16 @@ class SelectedItem : public TableViewCell {
 };
 
 // The first question to a new user: whom do you support?
-class SelectionPanel : public BaseView {
+class SelectionPanel : public BaseView, public BackStop {
   Q_OBJECT
   QML_ELEMENT
   PART(TableView, tableView)
 
  public:
+  SelectionPanel() : BackStop(BackOrder::SignIn) {}
+  QPointer<BaseView> landing;  // where it was opened; the way back while no team is chosen
+  Q_INVOKABLE void OnBack() override;
+
   void SetData();
   void SetNewItem(const TeamDetailsModel& team);
   void DisablePrevItem();

@@ -15,12 +15,19 @@ void SettingsView::OnFirstActive() {
   AnalyticsManager::FireAnalyticsEvent("HomeClicks", {{"TapOn", "Settings"}});
   DataHandler* data = GameManager::GetInstance()->dataHandler;
   ShowRowsOf(data->User().source);
+  ShowList(true);
   data->GetUpdatedUserDetails(true, {this, [this](const UserDetailsResponseModel* user) {
                                        if (!user) return;
                                        ShowRowsOf(user->source);
                                        sceneHandler->topPanel->SetView();
                                      }});
   AnalyticsManager::FireActivity("Settings");
+}
+
+// Over the list, the bar's left button would lead to where the user is already.
+void SettingsView::ShowList(bool show) {
+  settingsTableView->SetActive(show);
+  sceneHandler->topPanel->leftButton->setEnabled(!show);
 }
 
 void SettingsView::ShowRowsOf(const QString& source) {

@@ -10,12 +10,13 @@ class SettingsView : public GeneralBase {
 
  public:
   void OnOpened(const QVariantMap& data) override;
-  void OnAddSubView() override { settingsTableView->SetActive(false); }
-  void OnRemoveLastSubView() override { settingsTableView->SetActive(true); }
+  void OnAddSubView() override { ShowList(false); }
+  void OnRemoveLastSubView() override { ShowList(true); }
 
  protected:
   void OnFirstActive() override;
 
  private:
+  void ShowList(bool show);
   void ShowRowsOf(const QString& source);
 };

@@ -16,8 +16,10 @@
 
 void SignInPanel::OnCreated() {
   BaseView::OnCreated();
-  for (InputField* field : findChildren<InputField*>())
+  for (InputField* field : findChildren<InputField*>()) {
     connect(field, &InputField::textChanged, this, &SignInPanel::HideWarning);
+    connect(field, &InputField::focusChanged, this, &SignInPanel::HideWarning);
+  }
   connect(nickNameInputField, &InputField::textChanged, this, [this] { AskForAvatar(false); });
 }
 

@@ -15,8 +15,10 @@
 
 void SignUpScreen::OnCreated() {
   SignInPanel::OnCreated();
-  for (InputField* field : {emailInputField, passwordInputField})
-    connect(field, &QQuickItem::activeFocusChanged, this, &SignUpScreen::CheckAsTyped);
+  for (InputField* field : findChildren<InputField*>()) {
+    connect(field, &InputField::textChanged, this, &SignUpScreen::CheckAsTyped);
+    connect(field, &InputField::focusChanged, this, &SignUpScreen::CheckAsTyped);
+  }
 }
 
 void SignUpScreen::OnFirstActive() {

@@ -190,7 +190,7 @@ Reply ListAchievements(ServerCall& call) {
                        {"claimed", IsClaimed(call, id)},
                        {"enabled", done >= tier.target},
                        {"name", std::string(tier.type) + " " + goal.name},
-                       {"desc", std::string(goal.text) + ": " + std::to_string(tier.target)},
+                       {"desc", goal.text},
                        {"reward_settings",
                         {{{"img_url", ""}, {"desc", "Coins"}, {"count", tier.coins}, {"type", "coins"}},
                          {{"img_url", ""}, {"desc", "XP"}, {"count", tier.xp}, {"type", "xp"}}}}});

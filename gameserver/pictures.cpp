@@ -181,7 +181,7 @@ QImage Avatar(int number, const TeamArt& team) {
   QPainter painter(&image);
   painter.setRenderHint(QPainter::Antialiasing);
   DrawField(painter, QRectF(0, 0, 256, 256), team.colour, team.shade, number);
-  DrawPlayer(painter, QRectF(8, 22, 240, 270), team, 400 + number * 3);
+  DrawPlayer(painter, QRectF(-72, -10, 400, 400), team, 400 + number * 3);
   return image;
 }
 

@@ -14,11 +14,5 @@ NotificationTableView {
     cell: "Prefabs/Common/NotificationCell"
     cellHeight: 216
   }
-  Column {
-    id: nothing
-    anchors.centerIn: parent
-    spacing: Theme.gap
-    Icon { anchors.horizontalCenter: parent.horizontalCenter; name: "bell"; color: Theme.line; width: 220; height: 220 }
-    Label { anchors.horizontalCenter: parent.horizontalCenter; text: "Nothing new on your court"; color: Theme.dim }
-  }
+  EmptyNote { id: nothing; width: parent.width - 2 * Theme.margin; text: "Nothing new on your court" }
 }

@@ -101,6 +101,8 @@ void ImageFiles::GetProfilePic(const QString& url, bool isMyAccount, const QStri
     return callback(Placeholder());
   if (QFileInfo(config.ProfilePicsPath() + "/" + name).isFile())
     return callback(CreateSprite(config.ProfilePicsPath(), name));
+  // The user's own goes where he takes it along from when he leaves.
+  if (isMyAccount) return DownloadFile(url, config.ProfilePicsPath(), name, nullptr, OrPlaceholder(callback));
   // The address is part of the name, so that a new picture is seen.
   DownloadFile(url, config.SocialImagesPath(), nickName + "_" + name, nullptr, OrPlaceholder(callback));
 }

@@ -24,6 +24,8 @@ BottomMenuView {
         readonly property color tint: index !== menu.selectedTab ? Theme.dim : menu.isVIPEnabled ? Theme.glow : Theme.gold
         width: menu.width / 5
         height: menu.height
+        scale: isPressed ? 0.92 : 1
+        Behavior on scale { NumberAnimation { duration: 80 } }
         onClicked: menu.TapAction(index)
 
         Rectangle {

@@ -20,7 +20,8 @@ SceneHandler {
     id: top
     anchors.fill: parent
     BottomBar { id: tabs; hasNewCards: bar.redNotificationsIcon; anchors.bottom: parent.bottom; width: parent.width }
-    TopBar { id: bar; width: parent.width }
+    TopBar { id: bar; sky: sky; width: parent.width }
   }
   Item { id: alerts; anchors.fill: parent }
+  Item { id: sky; anchors.fill: parent }
 }

@@ -21,7 +21,7 @@ LevelInfoView {
         height: Math.min(1100, rows.height)
         Column {
           id: rows
-          width: scroll.width
+          width: scroll.width - 50  // beside the scroll bar
           Repeater {
             model: view.rows
             Item {

@@ -4,5 +4,5 @@ import Ui
 
 // Invites a guest to sign up.
 AlertBody {
-  head: Icon { name: "gift"; color: Theme.gold; width: 190; height: 190; anchors.horizontalCenter: parent.horizontalCenter }
+  head: CardFan { first: 1; width: 560; anchors.horizontalCenter: parent.horizontalCenter }
 }

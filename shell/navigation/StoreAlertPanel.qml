@@ -5,5 +5,5 @@ import Ui
 // What became of a purchase.
 AlertBody {
   id: alert
-  head: Icon { visible: alert.icon.isNull; name: "store"; color: Theme.gold; width: 150; height: 150; anchors.horizontalCenter: parent.horizontalCenter }
+  head: PackFace { visible: alert.icon.isNull; width: 220; anchors.horizontalCenter: parent.horizontalCenter }
 }

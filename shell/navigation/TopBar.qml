@@ -10,6 +10,7 @@ TopPanel {
   rightButton: bell
   levelButton: level
   notificationTrans: drawer
+  property Item sky  // above all else in the scene
 
   // The drawer and what it dims lie below the bar.
   Item {
@@ -53,6 +54,7 @@ TopPanel {
     x: 158
     width: 560
     height: parent.height
+    opacity: isPressed ? 0.6 : 1
     onClicked: bar.OnLevelAction()
     Rectangle {
       id: badge
@@ -95,6 +97,7 @@ TopPanel {
     width: 400
     height: 98
     hitMargin: 20
+    opacity: isPressed ? 0.6 : 1
     onClicked: bar.OnStoreLoad()
     Rectangle { anchors.fill: parent; radius: height / 2; color: Theme.court; border { color: Theme.line; width: 3 } }
     CoinIcon { id: purse; x: 14; anchors.verticalCenter: parent.verticalCenter }
@@ -113,9 +116,10 @@ TopPanel {
     Rectangle { visible: bar.notificationAlert; x: 80; y: 22; width: 30; height: 30; radius: 15; color: Theme.red }
   }
 
-  // A coin flies into the purse; then the number follows.
+  // A coin flies into the purse, over whatever lies above the bar; then the number follows.
   CoinIcon {
     id: flying
+    parent: bar.sky ?? bar
     opacity: 0
     SequentialAnimation {
       id: flight

@@ -3,6 +3,7 @@
 #include "engine/frames.h"
 #include "engine/stage.h"
 #include "engine/templates.h"
+#include "shell/navigation/slide.h"
 #include "shell/navigation/ui_manager.h"
 
 // Nobody waits for the answer any more.
@@ -43,8 +44,7 @@ void AlertViewController::RemoveAlert(AlertView* tapped) {
   current_ = nullptr;
   // After the queue was cleared, its head may be another one's.
   std::erase(alertQueue_, tapped->Model());
-  tapped->SetActive(false);
-  Destroy(tapped);
+  FadeAway(tapped);
   ShowAgain();
 }
 

@@ -10,7 +10,8 @@ BackStop::~BackStop() { std::erase(all, this); }
 
 BackStop* BackStop::Find(BackOrder order) {
   for (BackStop* stop : all | std::views::reverse)
-    if (auto* item = dynamic_cast<QQuickItem*>(stop); stop->order_ == order && item && item->isVisible())
+    if (auto* item = dynamic_cast<QQuickItem*>(stop);
+        stop->order_ == order && item && item->isVisible() && item->isEnabled())
       return stop;
   return nullptr;
 }

@@ -4,6 +4,7 @@
 #include "engine/templates.h"
 #include "shell/navigation/scene_controller.h"
 #include "shell/navigation/scene_handler.h"
+#include "shell/navigation/slide.h"
 
 void NavigationController::LoadScreen(ScreenId id, const QString& path, QQuickItem* parent,
                                       TopPanel* topBar) {
@@ -44,6 +45,7 @@ BaseView* NavigationController::LoadSubScreen(const QString& path, int indexFrom
   const qsizetype place = siblings.size() + 1 - indexFromLast;
   if (place >= 0 && place < siblings.size()) screen->stackBefore(siblings[place]);
   subScreens_.append(screen);
+  SlideIn(screen);
   return screen;
 }
 
@@ -56,8 +58,7 @@ void NavigationController::GoToPreviousScreen() {
   if (BaseView* gone = TopSubview()) {
     subScreens_.removeLast();
     data = gone->OnViewDidUnload();
-    gone->setVisible(false);
-    Destroy(gone);
+    SlideOut(gone);
   }
   DropLostSubviews();
 

@@ -1,3 +1,4 @@
+pragma ComponentBehavior: Bound
 import QtQuick
 
 // A hand of cards, and a pack before them if there is one: stands at the head of a page, on a tile, or where there is

@@ -12,6 +12,7 @@ Item {
   property bool hasBack: false
   readonly property real contentTop: 250  // for a list that stands in place of the column
   property alias footer: foot.data
+  property alias spacing: column.spacing
   default property alias content: column.data
   signal back
   anchors.fill: parent

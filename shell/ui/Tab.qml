@@ -9,6 +9,7 @@ ToggleBase {
   implicitWidth: word.implicitWidth
   implicitHeight: 114
   hitMargin: 16
+  opacity: isPressed ? 0.6 : 1
   Caption {
     id: word
     width: tab.width

@@ -7,7 +7,7 @@ ToggleBase {
   implicitWidth: 156
   implicitHeight: 86
   hitMargin: 24
-  opacity: enabled ? 1 : 0.5
+  opacity: !enabled ? 0.5 : isPressed ? 0.7 : 1
   Rectangle {
     anchors.fill: parent
     radius: height / 2

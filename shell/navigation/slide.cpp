@@ -1,0 +1,26 @@
+#include "shell/navigation/slide.h"
+
+#include "engine/frames.h"
+#include "engine/node.h"
+#include "engine/tween.h"
+
+static constexpr double kSeconds = 0.17;
+
+void SlideIn(QQuickItem* screen) {
+  QQuickItem* below = screen->parentItem();
+  screen->setX(below->width());
+  Tween::Move(screen, {0, 0}, kSeconds);
+  // A tap must not reach what is about to be covered, either.
+  below->setEnabled(false);
+  Frames::After(below, kSeconds, [below] { below->setEnabled(true); });
+}
+
+void SlideOut(QQuickItem* screen) {
+  screen->setEnabled(false);
+  Tween::Move(screen, {screen->parentItem()->width(), 0}, kSeconds).OnDone([screen] { Destroy(screen); });
+}
+
+void FadeAway(QQuickItem* alert) {
+  alert->setEnabled(false);
+  Tween::Fade(alert, 0, kSeconds).OnDone([alert] { Destroy(alert); });
+}
