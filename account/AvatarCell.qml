@@ -7,7 +7,8 @@ ProfilePicView {
   id: cell
   width: 330; height: 330
   avatarPic: face
-  Tappable { anchors.fill: parent; onClicked: cell.OnTapAction() }
+  scale: touch.isPressed ? 0.94 : 1
+  Tappable { id: touch; anchors.fill: parent; onClicked: cell.OnTapAction() }
   Rectangle {
     anchors.fill: parent
     radius: width / 2

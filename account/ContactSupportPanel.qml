@@ -18,6 +18,7 @@ ContactSupportView {
     Tappable {
       width: parent.width
       height: 132
+      opacity: isPressed ? 0.6 : 1
       onClicked: {
         view.OnTapActions()
         topics.visible = true

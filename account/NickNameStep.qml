@@ -15,6 +15,7 @@ Column {
 
   Tappable {
     width: 460; height: 460
+    opacity: isPressed ? 0.6 : 1
     anchors.horizontalCenter: parent.horizontalCenter
     onClicked: step.avatarTapped()
     Rectangle {

@@ -21,6 +21,7 @@ Panel {
     objectName: "face"
     x: 44; y: 44
     width: 290; height: 290
+    opacity: isPressed ? 0.6 : 1
     enabled: header.isOwn
     onClicked: header.faceTapped()
     Rectangle { anchors.fill: parent; radius: width / 2; color: Theme.night; border { color: Theme.gold; width: 8 } }
@@ -45,6 +46,7 @@ Panel {
   Tappable {
     anchors { left: name.left; right: name.right }
     y: 200; height: 116
+    opacity: isPressed ? 0.6 : 1
     enabled: header.isOwn
     onClicked: header.teamTapped()
     Picture { id: logo; width: 110; height: 110; anchors.verticalCenter: parent.verticalCenter }

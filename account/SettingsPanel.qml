@@ -11,8 +11,9 @@ SettingsView {
     id: button
     property alias caption: word.text
     width: 180; height: 96
+    opacity: isPressed ? 0.6 : 1
     Rectangle { anchors.fill: parent; radius: 24; color: button.isOn ? Theme.gold : Theme.night; border { color: button.isOn ? Theme.gold : Theme.line; width: 3 } }
-    Caption { id: word; anchors.centerIn: parent; fontSize: 56; color: button.isOn ? Theme.night : Theme.cyan }
+    Caption { id: word; anchors.centerIn: parent; fontSize: 56; color: button.isOn ? Theme.night : Theme.gold }
   }
   ToggleGroup { id: soundGroup }
 

@@ -2,7 +2,4 @@
 
 #include "api/models/card.h"
 
-void ProfileCardCell::Load(const Card& card) {
-  face->Show(card);
-  image->Load(card.thumb_image_url);
-}
+void ProfileCardCell::Load(const Card& card) { face->Show(card); }

@@ -1,6 +1,5 @@
 #pragma once
 #include "shell/ui/card_face.h"
-#include "shell/ui/remote_image_behaviour.h"
 #include "shell/ui/table_view_cell.h"
 
 // A card on somebody's profile.
@@ -8,7 +7,6 @@ class ProfileCardCell : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT
   PART(CardFace, face)
-  PART(RemoteImageBehaviour, image)
 
  public:
   using TableViewCell::TableViewCell;

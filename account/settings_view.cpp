@@ -8,6 +8,7 @@
 
 void SettingsView::OnOpened(const QVariantMap& data) {
   settingsTableView->rowToOpen = data["loadTab"].toInt();
+  ShowList(true);
 }
 
 void SettingsView::OnFirstActive() {
@@ -15,7 +16,6 @@ void SettingsView::OnFirstActive() {
   AnalyticsManager::FireAnalyticsEvent("HomeClicks", {{"TapOn", "Settings"}});
   DataHandler* data = GameManager::GetInstance()->dataHandler;
   ShowRowsOf(data->User().source);
-  ShowList(true);
   data->GetUpdatedUserDetails(true, {this, [this](const UserDetailsResponseModel* user) {
                                        if (!user) return;
                                        ShowRowsOf(user->source);

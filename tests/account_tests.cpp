@@ -116,6 +116,7 @@ TEST(Account, AGuestBecomesAMemberAndFindsHisThingsOnAnotherDevice) {
   AskToSignUp(phone);
   const QString guest = User().user_id;
   phone.Picture("sign-up").Tap("SIGN UP").Sees("Please enter a valid email");
+  phone.Tap("First name").DoesNotSee("Please enter a valid email");
   FillSignUpForm(phone);
   phone.Tap("OK").Sees("LOGIN").Picture("sign-in");
   phone.SignIn("joan@example.com", "secret7");

@@ -28,6 +28,8 @@ TEST(Opening, ANewcomerPicksHisTeamAndIsHomeAtOnceTheNextTime) {
   phone.Wait(1.5).Picture("2-loading");
   phone.Sees("NEW USER").Wait(1).Picture("3-landing");
   phone.Tap("NEW USER").Sees("RIVER CITY").Wait(0.5).Picture("4-teams");
+  phone.Back().Sees("EXISTING USER").Tap("NEW USER").Sees("RIVER CITY").Wait(0.5);  // a mistake can be taken
+                                                                                    // back
   phone.Tap("RIVER CITY").Sees("CONFIRM").Wait(0.5).Picture("5-confirm");
   phone.Tap("CONFIRM").Sees("HOME").Wait(3).Picture("6-home");
   phone.Restart().Sees("HOME").DoesNotSee("NEW USER");

@@ -114,7 +114,10 @@ TEST(Profile, OthersCanBeFollowedAndLookedAt) {
 
 TEST(Profile, ANameFromOutsideIsNeitherMarkupNorAPath) {
   Phone phone;
-  phone.PlayAsDemo();
+  phone.Server().Visit([](Database& db) {
+    db.Run("update user set nick_name = '<size=9>Me' where nick_name = 'DemoPlayer'");
+  });
+  phone.PlayAsDemo().Sees("<SIZE=9>ME");
   const QString name = "../../../<size=900>Mallory";
   phone.Server().Visit([&](Database& db) {
     db.Run(

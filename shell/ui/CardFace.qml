@@ -2,27 +2,30 @@ import QtQuick
 import Engine
 import Ui
 
-// One card, in any size. Its face is a single picture; only the marks on it are parts of their own.
+// One card, in any size. Only the marks on it are parts of their own.
 CardFaceBase {
   id: card
   readonly property real unit: width / 150
+  image: image
   implicitWidth: 427
   implicitHeight: width * 1.4
   scale: isPressed ? 0.97 : 1
   Behavior on scale { NumberAnimation { duration: 80 } }
 
   Rectangle {
-    visible: card.face.isNull
+    visible: card.drawn.isNull && image.sprite.isNull
     anchors.fill: parent
     radius: 11 * card.unit
     color: Theme.court
     border { color: Theme.line; width: 5 * card.unit }
   }
   Picture {
+    visible: image.sprite.isNull
     anchors.fill: parent
-    sprite: card.face
-    opacity: card.isMissing ? 0.3 : 1
+    sprite: card.drawn
+    opacity: image.opacity
   }
+  RemoteImageBehaviour { id: image; anchors.fill: parent; opacity: card.isMissing ? 0.3 : 1 }
 
   Column {
     anchors { right: parent.right; top: parent.top; topMargin: 38 * card.unit; rightMargin: 8 * card.unit }

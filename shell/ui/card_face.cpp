@@ -32,6 +32,7 @@ QImage Draw(const CardArt& art, int width) {
 void CardFace::Show(const Card& card) {
   count = card.CardCount();
   Show(CardArt(card));
+  image->Load(card.thumb_image_url);
 }
 
 void CardFace::ShowSample(int number) {
@@ -46,13 +47,6 @@ void CardFace::Show(const CardArt& art) {
   emit changed();
 }
 
-void CardFace::SetPicture(const Sprite& picture) {
-  if (picture == picture_) return;
-  picture_ = picture;
-  polish();
-  emit changed();
-}
-
 void CardFace::geometryChange(const QRectF& now, const QRectF& before) {
   Tappable::geometryChange(now, before);
   if (now.width() != before.width()) polish();
@@ -61,7 +55,7 @@ void CardFace::geometryChange(const QRectF& now, const QRectF& before) {
 void CardFace::updatePolish() {
   static QCache<QString, Sprite> known(64 << 10);  // in KB
   const int request = ++*latest_;
-  if (!art_ || !picture_.IsNull() || width() <= 0 || !window()) return;
+  if (!art_ || !image->GetSprite().IsNull() || width() <= 0 || !window()) return;
   const int dots = qCeil(width() * Drawing::DotsPerUnit(this));
   const QString key = KeyOf(*art_, dots);
   const auto show = [this](const Sprite& sprite) {

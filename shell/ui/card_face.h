@@ -4,14 +4,15 @@
 
 #include "art/art.h"
 #include "engine/button.h"
+#include "shell/ui/remote_image_behaviour.h"
 
 // A card as it is seen in albums, lists and packs: the league's own picture of it, or one that is drawn from
 // what the card says of itself. Drawings are made beside the frames and kept, so that thousands can fly by.
 class CardFace : public Tappable {
   Q_OBJECT
   QML_NAMED_ELEMENT(CardFaceBase)
-  Q_PROPERTY(Sprite picture READ GetPicture WRITE SetPicture NOTIFY changed)  // the league's
-  Q_PROPERTY(Sprite face READ Face NOTIFY changed)                            // what is seen of both
+  PART(RemoteImageBehaviour, image)  // the league's picture; it covers the drawn one
+  Q_PROPERTY(Sprite drawn MEMBER drawn_ NOTIFY changed)
   Q_PROPERTY(int sample READ Sample WRITE ShowSample NOTIFY
                  changed)                            // a card that is in no album, to show what cards are
   Q_PROPERTY(int count MEMBER count NOTIFY changed)  // copies; seen from two on
@@ -29,9 +30,6 @@ class CardFace : public Tappable {
   void Show(const Card& card);
   void ShowSample(int number);
   int Sample() const { return sample_; }
-  const Sprite& GetPicture() const { return picture_; }
-  void SetPicture(const Sprite& picture);
-  const Sprite& Face() const { return picture_.IsNull() ? drawn_ : picture_; }
 
  signals:
   void changed();
@@ -45,7 +43,7 @@ class CardFace : public Tappable {
 
   std::optional<CardArt> art_;
   int sample_ = -1;
-  Sprite picture_, drawn_;
+  Sprite drawn_;
   // The number of the last drawing; workers leave out those that nobody waits for any more.
   const std::shared_ptr<std::atomic<int>> latest_ = std::make_shared<std::atomic<int>>(0);
 };
