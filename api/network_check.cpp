@@ -5,8 +5,9 @@
 #include "shell/waiting.h"
 
 void NetworkCheck::CheckConnectivity(Callback<bool> callback, bool showLoading) {
-  if (!Web::IsReachable()) return callback(false);
+  const QString address = AppConfig::Instance().remoteConfigURLFortimeStamp;
+  if (!Web::IsReachable(address)) return callback(false);
   std::function<void(const WebReply&)> tell = [callback](const WebReply& reply) { callback(reply.arrived); };
   if (showLoading) tell = Waiting(callback.Owner(), tell);
-  Web::Send({.url = AppConfig::Instance().remoteConfigURLFortimeStamp, .patience = 10}, tell);
+  Web::Send({.url = address, .patience = 10}, tell);
 }

@@ -4,6 +4,7 @@
 
 #include <QCoreApplication>
 #include <QHostAddress>
+#include <QNetworkInformation>
 #include <QPointer>
 #include <QSocketNotifier>
 #include <QTimer>
@@ -20,10 +21,13 @@ int givenUp = 0;
 
 bool reachable = true;
 
+bool IsThisMachine(const QUrl& url) {
+  return url.host() == "localhost" || QHostAddress(url.host()).isLoopback();
+}
+
 bool IsAllowed(const QString& address) {
   const QUrl url(address, QUrl::TolerantMode);
-  return url.scheme() == "https" ||
-         (url.scheme() == "http" && (url.host() == "localhost" || QHostAddress(url.host()).isLoopback()));
+  return url.scheme() == "https" || (url.scheme() == "http" && IsThisMachine(url));
 }
 
 class Exchange : public QObject {
@@ -216,6 +220,13 @@ void Web::Send(WebRequest request, std::function<void(const WebReply&)> done) {
   }
 }
 
-bool Web::IsReachable() { return reachable; }
+bool Web::IsReachable(const QString& address) {
+  if (!reachable || IsThisMachine(QUrl(address, QUrl::TolerantMode))) return reachable;
+  // Asked only here, so that who plays with the server in the app never waits for it. Who doesn't know is
+  // believed to have a network.
+  using Network = QNetworkInformation;
+  return !Network::loadBackendByFeatures(Network::Feature::Reachability) ||
+         Network::instance()->reachability() != Network::Reachability::Disconnected;
+}
 void Web::SetReachable(bool isReachable) { reachable = isReachable; }
 int Web::GivenUp() { return givenUp; }

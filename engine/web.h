@@ -27,8 +27,9 @@ class Web {
  public:
   static void Send(WebRequest request, std::function<void(const WebReply&)> done);
 
-  // Whether the device has a network at all. A test may take it away; then nothing arrives.
-  static bool IsReachable();
+  // Whether the device has a network that could lead there. This machine itself is always in reach. A test
+  // may take the network away; then nothing arrives at all.
+  static bool IsReachable(const QString& address);
   static void SetReachable(bool reachable);
   // How many requests were given up so far because nothing was heard.
   static int GivenUp();

@@ -80,6 +80,7 @@ const Json& CheckReceipt(const ServerCall& call, const QString& secret) {
           Text(call.body, "signature").toLatin1()) {
     Refuse("This receipt is not valid.");
   }
+  call.MustBeMe(receipt->value("accountId", Json()));
   return *receipt;
 }
 

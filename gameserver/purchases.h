@@ -5,11 +5,11 @@
 // sell something for money add it to the table "product".
 void AddPurchases(Calls& calls);
 
-// The purchase data in the body, once its seal has been checked.
+// The purchase data in the body, once its seal and its buyer have been checked.
 const Json& CheckReceipt(const ServerCall& call, const QString& appSecret);
 
 // The seal that the platform's store puts on what it sold: over the purchase data as compact JSON, with the
-// keys "orderId" and "productId". The server believes no receipt without it.
+// keys "orderId", "productId" and "accountId", the buyer. The server believes no receipt without it.
 QByteArray SignReceipt(const QByteArray& data, const QString& appSecret);
 
 // What inviting a friend is worth, once he buys something for this price or more.

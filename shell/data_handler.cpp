@@ -16,6 +16,11 @@ UserDetailsResponseModel& DataHandler::User() {
   return nobody = {};
 }
 
+void DataHandler::SetLocalUserDetails(const UserDetailsResponseModel& user) {
+  userDataModel = user;
+  OnUserDetails();
+}
+
 void DataHandler::GetUpdatedUserDetails(bool isCoinsNeed,
                                         Callback<const UserDetailsResponseModel*> callback) {
   // Only guests are offered a bonus for signing up.
@@ -23,7 +28,7 @@ void DataHandler::GetUpdatedUserDetails(bool isCoinsNeed,
       isCoinsNeed && (!userDataModel || userDataModel->source == SourceTypes::GUEST_SOURCE);
   const auto keep = [=, this](bool success, const UserDetailsResponseModel& user, bool) {
     if (success) {
-      userDataModel = user;
+      SetLocalUserDetails(user);
       NotificationManager::Instance()->UploadDeviceTokenToServer();
     }
     callback(success ? &*userDataModel : nullptr);

@@ -22,7 +22,8 @@ class DataHandler : public QObject {
   const UserDetailsResponseModel* GetLatestUserDetails() const {
     return userDataModel ? &*userDataModel : nullptr;
   }
-  void SetLocalUserDetails(const UserDetailsResponseModel& user) { userDataModel = user; }
+  void SetLocalUserDetails(const UserDetailsResponseModel& user);
+  Event<> OnUserDetails;  // his record has come; he may have been somebody else before
 
   // Asks the server for the record; the callback gets none when that failed, and the old one stays.
   void GetUpdatedUserDetails(bool isCoinsNeed, Callback<const UserDetailsResponseModel*> callback = {});

@@ -94,7 +94,7 @@ void GameManager::FindUser() {
 void GameManager::Enter(const UserDetailsResponseModel& user, const TokenModel& token) {
   const SceneType scene = SceneAtStart(user, token);
   if (scene == SceneType::HomeScene) {
-    dataHandler->userDataModel = user;
+    dataHandler->SetLocalUserDetails(user);
     notificationManager->UploadDeviceTokenToServer();
     if (user.on_boarding_v2 == 1) {
       if (IsRegisteredUser()) {
@@ -109,7 +109,7 @@ void GameManager::Enter(const UserDetailsResponseModel& user, const TokenModel& 
 
 void GameManager::LoadOnboardingSteps(const UserDetailsResponseModel& user) {
   const SceneType scene = SceneForOnboarding(user);
-  if (scene == SceneType::HomeScene) dataHandler->userDataModel = user;
+  if (scene == SceneType::HomeScene) dataHandler->SetLocalUserDetails(user);
   sceneController->SwitchScene(scene);
 }
 
@@ -241,15 +241,18 @@ void GameManager::InitializeIAP(Callback<bool> callback) {
   Purchase* purchase = Purchase::Instance();
   if (purchase->IsInitialized()) return callback(true);
   if (!IsTokenAvailable()) return callback(false);
-  purchase->OnLateDelivery.Forget(this);
-  purchase->OnLateDelivery.Listen({this, [this] { dataHandler->GetUpdatedUserDetails(false); }});
-  apiHandler->GetAllIAPItems({this, [=](bool, const std::vector<IAPBundle>& bundles) {
+  waitingForIAP_.push_back(callback);
+  if (waitingForIAP_.size() > 1) return;
+  const auto ended = [this](bool success) {
+    for (const auto& waiting : std::exchange(waitingForIAP_, {})) waiting(success);
+  };
+  apiHandler->GetAllIAPItems({this, [=, this](bool, const std::vector<IAPBundle>& bundles) {
                                 std::vector<InAppPurchaseModel> catalogue;
                                 for (const IAPBundle& bundle : bundles)
                                   if (!bundle.app_bundle.isEmpty())
                                     catalogue.push_back({bundle.app_bundle, bundle.item_id,
                                                          bundle.product_type, bundle.item_name,
                                                          bundle.price});
-                                purchase->Initialize(catalogue, callback);
+                                purchase->Initialize(catalogue, {this, ended});
                               }});
 }

@@ -68,7 +68,8 @@ class GameManager : public QObject,
   void HotShotTutorialCompleted();
   void PackBattleTutorialCompleted();
 
-  // Prepares purchases with real money; reports whether there can be any.
+  // Prepares purchases with real money; reports whether there can be any. Without a catalogue there are none
+  // until the next try.
   void InitializeIAP(Callback<bool> callback);
 
   void Logout();
@@ -89,4 +90,5 @@ class GameManager : public QObject,
 
   bool isInitialized_ = false, isGameLaunched_ = false, isPayloadFollowed_ = false;
   QString payLoadData_;
+  std::vector<Callback<bool>> waitingForIAP_;
 };

@@ -29,7 +29,7 @@ void ImageFiles::DownloadFile(const QString& url, const QString& folder, const Q
                               QQuickItem* spinnerParent, Callback<const Sprite&> callback) {
   const QString name = Files::SafeName(fileName);
   const bool isThere = QFileInfo(folder + "/" + name).isFile();
-  if (url.isEmpty() || (!isThere && !Web::IsReachable())) return callback({});
+  if (url.isEmpty() || (!isThere && !Web::IsReachable(url))) return callback({});
   const auto wait = std::make_shared<Wait>(isThere ? nullptr : spinnerParent, spinnerParent);
   const auto show = [=](const QImage& image) {
     callback(image.isNull() ? Sprite() : Sprite(image, name));
@@ -44,7 +44,7 @@ void ImageFiles::DownloadZipFile(const QString& url, const QString& folder, cons
   const QString path = folder + "/" + Files::SafeName(fileName);
   if (url.isEmpty()) return callback(false);
   if (QFileInfo(path).isFile()) return callback(true);
-  if (!Web::IsReachable()) return callback(false);
+  if (!Web::IsReachable(url)) return callback(false);
   APIHandler::GetInstance()->DownloadZipTask(url, path, callback);
 }
 

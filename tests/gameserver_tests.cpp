@@ -277,7 +277,8 @@ TEST(GameServer, TakesMoneyOnlyOnceAndOnlyWithAReceipt) {
   }
   const Json item = {{"item_id", product["item_id"]}, {"item_type", "coins"}};
   EXPECT_EQ(player.Ask("POST", "/iap-reserve", {{"attributes", item}})["status"], 200);
-  const Json receipt = {{"orderId", "order-1"}, {"productId", product["app_bundle"]}};
+  const Json receipt = {
+      {"orderId", "order-1"}, {"productId", product["app_bundle"]}, {"accountId", player.Me()["user_id"]}};
   const auto pay = [&](const QByteArray& seal) {
     return player.Ask(
         "POST", "/iap/purchase",

@@ -477,7 +477,8 @@ TEST(Contests, ASeatIsHeldPaidAndGivenBack) {
 
   // An entry for money wants the store's receipt, and a receipt is good for one.
   const Json gold = dana.Contest("gold");
-  const Json receipt = {{"orderId", "order-7"}, {"productId", gold["bundle_name"]}};
+  const Json receipt = {
+      {"orderId", "order-7"}, {"productId", gold["bundle_name"]}, {"accountId", dana.Me()["user_id"]}};
   const auto pay = [&](const QByteArray& seal) {
     return dana.Ask("PUT", dana.Season(gold, "iap"),
                     {{"data", receipt}, {"signature", seal.toStdString()}})["status"];

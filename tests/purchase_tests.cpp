@@ -1,113 +1,229 @@
 #include "api/api_handler.h"
-#include "api/models/user.h"
 #include "api/purchase/purchase.h"
+#include "gameserver/database.h"
+#include "shell/data_handler.h"
 #include "shell/game_manager.h"
+#include "shell/navigation/ui_manager.h"
+#include "shell/waiting.h"
 #include "tests/phone.h"
 
 namespace {
 
 constexpr auto kSilence = 61;  // seconds after which a request counts as unanswered
 
-// A coin bundle, bought as a selling screen buys it.
+// A collector who buys coin bundles as a selling screen sells them: with a spinner, until it has its answer.
 class Shop {
  public:
   explicit Shop(Phone& phone) : phone_(phone) {
-    phone_.PlayAsGuest();
-    OpenStore();
-    coins_ = Coins();
-  }
-
-  void OpenStore() {
-    bool isOpen = false;
-    GameManager::GetInstance()->InitializeIAP({&user_, [&](bool success) { isOpen = success; }});
-    EXPECT_TRUE(phone_.GetHand().PassUntil([&] { return isOpen; }));
-    APIHandler::GetInstance()->GetAllIAPItems({&user_, [this](bool, const std::vector<IAPBundle>& items) {
-                                                 for (const IAPBundle& item : items)
-                                                   if (item.product_type == "coins") bundle_ = item;
-                                               }});
+    phone_.PlayAsDemo();
+    GameManager* game = GameManager::GetInstance();
+    user_ = game->dataHandler->User().user_id;
+    game->InitializeIAP({});  // to show its prices
     phone_.Wait(1);
+    phone_.Server().Visit([this](Database& db) {
+      const Json bundle = db.Row("select * from product where product_type = 'coins' order by price");
+      item_ = QString::fromStdString(bundle["item_id"]);
+      product_ = QString::fromStdString(bundle["app_bundle"]);
+    });
   }
 
-  void Buy() {
-    Purchase::Instance()->Sell("coins", bundle_.item_id, bundle_.app_bundle,
-                               {&user_, [this](bool success, const QString&, const QString& error) {
-                                  answers << (success ? "bought" : error);
-                                }});
+  // After a start, whoever played last.
+  void ComeBack() {
+    phone_.Wait(8);
+    if (phone_.IsSeeing("SESSION HAS ENDED")) phone_.Tap("OK").Wait(1);
+    GameManager* game = GameManager::GetInstance();
+    if (game->dataHandler->User().user_id == user_) return;
+    if (phone_.IsSeeing("ALBUM")) game->Logout();
+    phone_.PlayAsDemo();
   }
 
-  int Coins() {
-    int coins = -1;
-    APIHandler::GetInstance()->GetUserDetails(
-        false, {&user_, [&](bool, const UserDetailsResponseModel& user, bool) { coins = user.score.coins; }});
-    EXPECT_TRUE(phone_.GetHand().PassUntil([&] { return coins >= 0; }, 90));
-    return coins;
+  void Buy() { Buy("coins", item_, product_); }
+  void Buy(const char* type, const QString& item, const QString& product) {
+    Purchase::Instance()->Sell(type, item, product,
+                               Waiting(UIManager::Instance()->CurrentView(),
+                                       [this](bool success, const QString& reply, const QString& error) {
+                                         answers << (success ? "bought" : error);
+                                         result = reply;
+                                       }));
   }
-  int Gain() { return Coins() - coins_; }
+
+  // What he was given for money, and what others were.
+  int Bought() { return Count("select count(*) from receipt where user = ?"); }
+  int Others() { return Count("select count(*) from receipt where user <> ?"); }
 
   QStringList answers;
+  QString result;
 
  private:
+  int Count(const char* sql) {
+    int count = 0;
+    phone_.Server().Visit([&](Database& db) { count = int(db.Number(sql, {user_})); });
+    return count;
+  }
+
   Phone& phone_;
-  QObject user_;
-  IAPBundle bundle_;
-  int coins_ = 0;
+  QString user_, item_, product_;
 };
+
+void LetAnotherOnePlay(Phone& phone) {
+  GameManager::GetInstance()->Logout();
+  phone.PlayAsGuest();
+}
+
+using Step = std::function<void(Phone&, Shop&)>;
+
+struct Moment {
+  const char* name;
+  std::vector<Step> steps;
+  QStringList answers;
+  bool isPaid;
+
+  friend void PrintTo(const Moment& moment, std::ostream* out) { *out << moment.name; }
+};
+
+std::vector<Moment> FromBuyToTheGoods() {
+  const auto fail = [](const char* call, Fault fault, int status = 400) -> Step {
+    return [=](Phone& phone, Shop&) { phone.Server().BreakOnce(call, fault, status); };
+  };
+  const auto tap = [](const char* text) -> Step { return [=](Phone& phone, Shop&) { phone.Tap(text); }; };
+  const Step buy = [](Phone&, Shop&shop) { shop.Buy(); }, pay = tap("PAY $");
+  const Step kill = [](Phone& phone, Shop&) { phone.Restart(); };
+  const Step another = [](Phone& phone, Shop&) { LetAnotherOnePlay(phone); };
+  const Step endSession = [](Phone& phone, Shop&) {
+    phone.Server().Visit([](Database& db) { db.Run("delete from session"); });
+  };
+  const char *reserve = "POST /iap-reserve", *probe = "GET /server-time", *check = "POST /iap/purchase";
+  const QString busy = "ExistingPurchasePending";
+  return {
+      {"Nothing", {buy, pay}, {"bought"}, true},
+
+      {"ReservationRefused", {fail(reserve, Fault::Refuse), buy}, {"Failed"}, false},
+      {"ReservationUnanswered", {fail(reserve, Fault::Hang), buy}, {"TimedOut"}, false},
+      {"KilledWhileReserving", {fail(reserve, Fault::Hang), buy, kill}, {}, false},
+      {"AnotherWhileReserving", {fail(reserve, Fault::Hang), buy, another}, {"Failed"}, false},
+      {"SessionEndedBefore", {endSession, buy}, {"Failed"}, false},
+
+      {"Cancelled", {buy, tap("CANCEL PAYMENT")}, {"UserCancelled"}, false},
+      {"Declined", {buy, tap("CARD DECLINED")}, {"PaymentDeclined"}, false},
+      {"KilledAtTheSheet", {buy, kill}, {}, false},
+      {"SecondSaleAtTheSheet", {buy, buy, pay}, {busy, "bought"}, true},
+      {"SessionEndedAtTheSheet", {buy, endSession, pay}, {"Failed"}, true},
+
+      {"OutOfReachOncePaid", {fail(probe, Fault::Hang), buy, pay, tap("OK")}, {"bought"}, true},
+      {"KilledOncePaid", {fail(probe, Fault::Hang), buy, pay, kill}, {}, true},
+      {"AnotherOncePaid", {fail(probe, Fault::Hang), buy, pay, another}, {"Failed"}, true},
+
+      {"ReceiptLost", {fail(check, Fault::Cut), buy, pay}, {"TimedOut"}, true},
+      {"ReceiptRefused", {fail(check, Fault::Refuse), buy, pay}, {"Failed"}, true},
+      {"ServerInTrouble", {fail(check, Fault::Refuse, 500), buy, pay}, {"Failed"}, true},
+      {"AnswerLost", {fail(check, Fault::Lost), buy, pay}, {"TimedOut"}, true},
+      {"AnswerUnreadable", {fail(check, Fault::Page), buy, pay}, {"TimedOut"}, true},
+      {"ServerSilent", {fail(check, Fault::Hang), buy, pay}, {"TimedOut"}, true},
+      {"KilledWhileChecked", {fail(check, Fault::Hang), buy, pay, kill}, {}, true},
+      {"AnotherWhileChecked", {fail(check, Fault::Hang), buy, pay, another}, {"Failed"}, true},
+      {"SecondSaleWhileChecked", {fail(check, Fault::Hang), buy, pay, buy}, {busy, "TimedOut"}, true},
+  };
+}
 
 }  // namespace
 
-TEST(Purchase, WhatIsPaidForArrivesOnceWhateverFallsSilent) {
-  struct {
-    const char* name;
-    const char* call;  // that goes wrong, once
-    Fault fault;
-    const char* tap;  // on the store's sheet; none: it never opens
-    QString answer;
-    bool isPaid;
-  } const cases[] = {
-      {"all is well", "", Fault::Cut, "PAY $", "bought", true},
-      {"cancelled", "", Fault::Cut, "CANCEL PAYMENT", "UserCancelled", false},
-      {"declined", "", Fault::Cut, "CARD DECLINED", "PaymentDeclined", false},
-      {"not reserved", "POST /iap-reserve", Fault::Refuse, nullptr, "Failed", false},
-      {"reservation unanswered", "POST /iap-reserve", Fault::Hang, nullptr, "TimedOut", false},
-      {"receipt never arrives", "POST /iap/purchase", Fault::Cut, "PAY $", "TimedOut", true},
-      {"answer is lost", "POST /iap/purchase", Fault::Lost, "PAY $", "TimedOut", true},
-      {"server breaks down", "POST /iap/purchase", Fault::Page, "PAY $", "TimedOut", true},
-      {"server falls silent", "POST /iap/purchase", Fault::Hang, "PAY $", "TimedOut", true},
-  };
-  for (const auto& [name, call, fault, tap, answer, isPaid] : cases) {
-    SCOPED_TRACE(name);
-    Phone phone;
-    Shop shop(phone);
-    if (*call) phone.Server().BreakOnce(call, fault);
-    shop.Buy();
-    if (tap) phone.Tap(tap);
-    phone.Wait(kSilence);
-    EXPECT_EQ(shop.answers, QStringList(answer));
+class Sale : public testing::TestWithParam<Moment> {};
 
-    // The next start delivers what is still owed, and later ones nothing more.
-    phone.Server().Mend();
-    phone.Restart().Sees("HOME").Wait(3);
-    shop.OpenStore();
-    phone.Wait(5);
-    const int gain = shop.Gain();
-    EXPECT_EQ(gain > 0, isPaid);
-    phone.Restart().Sees("HOME").Wait(3);
-    shop.OpenStore();
-    phone.Wait(5);
-    EXPECT_EQ(shop.Gain(), gain);
-    EXPECT_EQ(shop.answers.size(), 1);
+INSTANTIATE_TEST_SUITE_P(From, Sale, testing::ValuesIn(FromBuyToTheGoods()),
+                         [](const auto& moment) { return moment.param.name; });
+
+TEST_P(Sale, DeliversOnceWhatIsPaidAndThenSellsOn) {
+  const auto& [name, steps, answers, isPaid] = GetParam();
+  Phone phone;
+  Shop shop(phone);
+  for (const Step& step : steps) {
+    step(phone, shop);
+    phone.Wait(1);
   }
+  phone.GetHand().PassUntil([&] { return shop.answers.size() >= answers.size(); }, kSilence);
+  EXPECT_EQ(shop.answers, answers);
+  EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
+
+  phone.Server().Mend();
+  phone.Restart();
+  shop.ComeBack();
+  phone.Wait(2);
+  EXPECT_EQ(shop.Bought(), isPaid);
+  EXPECT_EQ(shop.Others(), 0);
+
+  shop.Buy();
+  phone.Tap("PAY $").Wait(5);
+  EXPECT_EQ(shop.answers, answers + QStringList("bought"));
+  EXPECT_EQ(shop.Bought(), isPaid + 1);
+  EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
+}
+
+TEST(Purchase, WhatIsOwedArrivesAsSoonAsTheServerAnswers) {
+  Phone phone;
+  Shop shop(phone);
+  const auto coins = [] { return GameManager::GetInstance()->dataHandler->User().score.coins; };
+  const int before = coins();
+  phone.Server().Break("POST /iap/purchase", Fault::Page);
+  shop.Buy();
+  phone.Tap("PAY $").Wait(30).DoesNotSee("WARNING");
+  EXPECT_EQ(shop.answers, QStringList("TimedOut"));
+  phone.Server().Mend();
+  EXPECT_TRUE(phone.GetHand().PassUntil([&] { return coins() > before; }));
+  EXPECT_EQ(shop.Bought(), 1);
 }
 
 TEST(Purchase, PayingAgainForWhatIsOwedDeliversItInstead) {
   Phone phone;
   Shop shop(phone);
-  phone.Server().BreakOnce("POST /iap/purchase", Fault::Lost);
+  phone.Server().BreakOnce("POST /iap/purchase", Fault::Refuse, 400);
   shop.Buy();
-  phone.Sees("PAY $").Wait(0.2).Picture("sheet").Tap("PAY $").Wait(kSilence);
-  const int gain = shop.Gain();
+  phone.Sees("PAY $").Wait(0.2).Picture("sheet").Tap("PAY $").Tap("OK").Wait(1);
   shop.Buy();
   phone.Wait(5).DoesNotSee("PAY $");
-  EXPECT_EQ(shop.answers, QStringList({"TimedOut", "bought"}));
-  EXPECT_EQ(shop.Gain(), gain);
+  EXPECT_EQ(shop.answers, QStringList({"Failed", "bought"}));
+  EXPECT_EQ(shop.Bought(), 1);
+}
+
+TEST(Purchase, OfTwoWhoBuyTheSameEachGetsHisOwn) {
+  Phone phone;
+  Shop shop(phone);
+  phone.Server().Break("POST /iap/purchase", Fault::Cut);
+  shop.Buy();
+  phone.Tap("PAY $").Wait(5);
+  LetAnotherOnePlay(phone);
+  shop.Buy();
+  phone.Tap("PAY $").Wait(5);
+  phone.Server().Mend();
+  phone.Wait(20);
+  EXPECT_EQ(shop.Others(), 1);
+  EXPECT_EQ(shop.Bought(), 0);
+  GameManager::GetInstance()->Logout();
+  phone.PlayAsDemo();
+  phone.Wait(5);
+  EXPECT_EQ(shop.Others(), 1);
+  EXPECT_EQ(shop.Bought(), 1);
+}
+
+TEST(Purchase, ACatalogueThatDidNotComeIsFetchedAgain) {
+  Phone phone;
+  Shop shop(phone);
+  phone.Server().Break("GET /catalogue/v3/appBundle", Fault::Cut);
+  phone.Restart().Sees("ALBUM").Wait(2);
+  GameManager* game = GameManager::GetInstance();
+  QList<bool> told;
+  for (int i = 0; i < 2; ++i) game->InitializeIAP({game, [&](bool success) { told << success; }});
+  phone.Wait(2);
+  EXPECT_EQ(told, QList<bool>({false, false}));
+  phone.Server().Mend();
+  shop.Buy();
+  phone.Tap("PAY $").Wait(5);
+  EXPECT_EQ(shop.answers, QStringList("bought"));
+}
+
+TEST(Purchase, AContestsSeatReportsSuccess) {
+  Phone phone;
+  Shop shop(phone);
+  shop.Buy("contest", "gold-1", "zkl.contest.gold");
+  phone.Tap("PAY $").Wait(5);
+  EXPECT_EQ(shop.result, "Success");
 }

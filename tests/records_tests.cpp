@@ -94,6 +94,7 @@ TEST(Records, KeepACardThroughARoundTrip) {
   ASSERT_TRUE(card);
   EXPECT_EQ(card->card_limit, "500");
   EXPECT_EQ(card->team_id, 12);
+  EXPECT_EQ(Json::parse(ToJson(*card)).size(), 52u) << "an auction is told the whole card";
   card = FromJson<Card>(ToJson(*card));
   EXPECT_EQ(card->_id, "77");
   EXPECT_EQ(card->card_name, QString::fromUtf8("Žižek \"Z\" 🏀"));

@@ -3,8 +3,8 @@
 #include "api/models/auction.h"
 #include "api/models/filter_body.h"
 
-void AuctionCalls::CreateAuction(const CreateAuctionBody& body,
-                                 Callback<bool, const AuctionData&, bool> callback) {
+void AuctionCalls::CreateAuction(CreateAuctionBody body, Callback<bool, const AuctionData&, bool> callback) {
+  for (Card& card : body.attributes.auctioned_cards) card.cardId = card.CardId();
   Post(Config().remoteConfigURLForAuction).Body(body).SetsClockLast().Answer(callback);
 }
 

@@ -10,7 +10,7 @@ struct FilterBody;
 
 class AuctionCalls : protected ServerCalls {
  public:
-  void CreateAuction(const CreateAuctionBody& body, Callback<bool, const AuctionData&, bool> callback);
+  void CreateAuction(CreateAuctionBody body, Callback<bool, const AuctionData&, bool> callback);
   void DeleteAuction(const QString& auction_id, Callback<bool, bool> callback);
   // The keyword, and for the user's own auctions their order, are written into the caller's filter.
   void GetAllAuction(FilterBody& filterBody, const QString& timeStamp, const QString& limit,

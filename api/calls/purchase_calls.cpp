@@ -31,15 +31,18 @@ void PurchaseCalls::SendPurchaseStatus(const QString& orderId, const QString& re
   Put(Config().remoteConfigURLForIAPReserve).Body(status).Send();
 }
 
-void PurchaseCalls::PurchaseWithIAP(const QByteArray& receipt, Validated callback) {
+void PurchaseCalls::PurchaseWithIAP(const QByteArray& receipt, Validated callback, bool isQuiet) {
   Post(Config().remoteConfigURLForIAPPurchase, "/purchase")
       .Text(receipt)
+      .AlertsFor([=](int) { return !isQuiet; })
       .Answer<BaseResponse>(Pass(callback));
 }
 
-void PurchaseCalls::ContestPayment(const QByteArray& receipt, const QString& seasonId, Validated callback) {
+void PurchaseCalls::ContestPayment(const QByteArray& receipt, const QString& seasonId, Validated callback,
+                                   bool isQuiet) {
   Put(Config().remoteContestsDataURL, "/season/{}/iap", seasonId)
       .Text(receipt)
+      .AlertsFor([=](int) { return !isQuiet; })
       .KeepsClock()
       .Answer<BaseResponse>(Pass(callback));
 }

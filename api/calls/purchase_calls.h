@@ -13,8 +13,10 @@ class PurchaseCalls : protected ServerCalls {
   void SendPurchaseStatus(const QString& orderId, const QString& result, const QString& error);
 
   // The server checks the store's receipt and hands out the goods. Answers with the reply's status (0: none
-  // that can be read), its whole text after a success, and whether none came.
+  // that can be read), its whole text after a success, and whether none came. Quiet where nobody waits for
+  // it.
   using Validated = Callback<int, const QString&, bool>;
-  void PurchaseWithIAP(const QByteArray& receipt, Validated callback);
-  void ContestPayment(const QByteArray& receipt, const QString& seasonId, Validated callback);
+  void PurchaseWithIAP(const QByteArray& receipt, Validated callback, bool isQuiet = false);
+  void ContestPayment(const QByteArray& receipt, const QString& seasonId, Validated callback,
+                      bool isQuiet = false);
 };

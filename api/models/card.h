@@ -50,15 +50,21 @@ struct Card {
   FIELD(qint64, added_on)
   FIELD(bool, locked)
   FIELD(QString, created_date_time)
+  FIELD(bool, bookmarked)
   FIELD(bool, lock_status)
   FIELD(QString, locked_under)
   FIELD(QString, card_type)  // "base", or any other word for an insert
   FIELD(QString, player_first_name)
   FIELD(QString, player_last_name)
   FIELD(QString, user_id)
+  FIELD(qint64, exp_origin)
+  FIELD(bool, isCardSelected)  // this and the next two are set by the screens that show the card
+  FIELD(bool, isFullEnergy)
+  FIELD(bool, isDummy)  // a placeholder cell, such as "BUY PACK"
   FIELD(bool, is_video)
   FIELD(QString, video_url)
   FIELD(int, card_status)  // 2: who looks at it in a trade or auction needs it
+  FIELD(QString, cardId)   // what CardId() gives, for who reads the record elsewhere
   FIELD(bool, show_case)
   FIELD(bool, keep_safe)
   FIELD(QStringList, card_ids)
@@ -66,11 +72,6 @@ struct Card {
   FIELD(std::vector<LockCardId>, locked_card_ids)
   FIELD(QStringList, keep_safe_card_ids)
   FIELD(QStringList, show_case_card_ids)
-
-  // Set by the screens that show it.
-  bool isCardSelected = false;
-  bool isFullEnergy = false;
-  bool isDummy = false;  // a placeholder cell, such as "BUY PACK"
 
   ECardType CardType() const;
   QString PlayerPosition() const { return BasicPosition(player_position); }

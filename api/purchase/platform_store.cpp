@@ -16,33 +16,28 @@
 
 namespace {
 
-// What was paid for and not yet confirmed: product id -> receipt. The store never forgets it.
-struct OpenPurchase {
-  FIELD(QString, productId)
-  FIELD(QString, receipt)
-};
+// What was paid for and not yet confirmed. The store never forgets it.
 struct OpenPurchases {
-  FIELD(std::vector<OpenPurchase>, purchases)
+  FIELD(std::vector<StorePurchase>, purchases)
 };
 
 QString File() { return Files::Persistent() + "/platform_store.json"; }
 
-std::vector<OpenPurchase> ReadOpen() {
+std::vector<StorePurchase> ReadOpen() {
   const auto data = Files::Read(File());
   const auto open = data ? FromJson<OpenPurchases>(*data) : std::nullopt;
-  return open ? open->purchases : std::vector<OpenPurchase>();
+  return open ? open->purchases : std::vector<StorePurchase>();
 }
 
-bool WriteOpen(const std::vector<OpenPurchase>& purchases) {
-  OpenPurchases open;
-  open.purchases = purchases;
-  return Files::Write(File(), ToJson(open));
+bool WriteOpen(const std::vector<StorePurchase>& purchases) {
+  return Files::Write(File(), ToJson(OpenPurchases{purchases}));
 }
 
-QString MakeReceipt(const QString& productId) {
+QString MakeReceipt(const QString& productId, const QString& buyer) {
   const QString order = "ZKL." + QUuid::createUuid().toString(QUuid::WithoutBraces);
   Json data = {{"orderId", order.toStdString()},
                {"productId", productId.toStdString()},
+               {"accountId", buyer.toStdString()},
                {"purchaseTime", Clock::Now()},
                {"purchaseState", 0}};
   const std::string text = data.dump();
@@ -61,9 +56,10 @@ void PlatformStore::Initialize(const std::vector<StoreProduct>& products, StoreL
     products_[product.id] = product;
   }
   Frames::Next(this, [this, listener] {
+    if (products_.empty()) return listener->OnInitializeFailed();
     listener_ = listener;
     listener_->OnInitialized();
-    for (const OpenPurchase& purchase : ReadOpen()) Deliver(purchase.productId);
+    for (const StorePurchase& purchase : ReadOpen()) listener_->ProcessPurchase(purchase);
   });
 }
 
@@ -72,48 +68,39 @@ const StoreProduct* PlatformStore::Find(const QString& productId) const {
   return found == products_.end() ? nullptr : &found->second;
 }
 
-void PlatformStore::InitiatePurchase(const QString& productId) {
+void PlatformStore::InitiatePurchase(const QString& productId, const QString& order, const QString& buyer) {
+  const StorePurchase wanted{order, productId};
   const StoreProduct* product = Find(productId);
-  if (!product) return Fail(productId, EPurchaseFailure::ProductUnavailable);
-  const std::vector<OpenPurchase> open = ReadOpen();
-  const bool isOpen = std::any_of(open.begin(), open.end(), [&](const OpenPurchase& purchase) {
-    return purchase.productId == productId;
-  });
-  if (isOpen) return Deliver(productId);  // paid already: never twice
-  if (isSheetOpen_) return Fail(productId, EPurchaseFailure::ExistingPurchasePending);
+  if (!product) return Fail(wanted, EPurchaseFailure::ProductUnavailable);
+  for (const StorePurchase& open : ReadOpen())
+    if (open.order == order) return Fail(open, EPurchaseFailure::DuplicateTransaction);
+  if (isSheetOpen_) return Fail(wanted, EPurchaseFailure::ExistingPurchasePending);
 
   auto* sheet = Templates::Create<PaymentSheet>("Prefabs/PlatformStore/PaymentSheet", Stage::Get()->Canvas());
-  if (!sheet) return Fail(productId, EPurchaseFailure::PurchasingUnavailable);
+  if (!sheet) return Fail(wanted, EPurchaseFailure::PurchasingUnavailable);
   isSheetOpen_ = true;
-  sheet->Ask(*product, {this, [this, productId](PaymentSheet::Choice choice) {
+  sheet->Ask(*product, {this, [=, this](PaymentSheet::Choice choice) {
                           isSheetOpen_ = false;
-                          if (choice == PaymentSheet::Pay) return Pay(productId);
-                          Fail(productId, choice == PaymentSheet::Decline ? EPurchaseFailure::PaymentDeclined
-                                                                          : EPurchaseFailure::UserCancelled);
+                          if (choice == PaymentSheet::Pay) return Pay(wanted, buyer);
+                          Fail(wanted, choice == PaymentSheet::Decline ? EPurchaseFailure::PaymentDeclined
+                                                                       : EPurchaseFailure::UserCancelled);
                         }});
 }
 
-void PlatformStore::Pay(const QString& productId) {
-  std::vector<OpenPurchase> open = ReadOpen();
-  open.push_back({productId, MakeReceipt(productId)});
-  if (!WriteOpen(open))
-    return Fail(productId, EPurchaseFailure::Unknown);  // not taken, so nothing to deliver
-  Deliver(productId);
+void PlatformStore::Pay(StorePurchase purchase, const QString& buyer) {
+  purchase.receipt = MakeReceipt(purchase.productId, buyer);
+  std::vector<StorePurchase> open = ReadOpen();
+  open.push_back(purchase);
+  if (!WriteOpen(open)) return Fail(purchase, EPurchaseFailure::Unknown);  // not taken: nothing to deliver
+  Frames::Next(this, [=, this] { listener_->ProcessPurchase(purchase); });
 }
 
-void PlatformStore::Deliver(const QString& productId) {
-  Frames::Next(this, [this, productId] {
-    for (const OpenPurchase& purchase : ReadOpen())
-      if (purchase.productId == productId) return listener_->ProcessPurchase({productId, purchase.receipt});
-  });
+void PlatformStore::Fail(const StorePurchase& purchase, EPurchaseFailure reason) {
+  Frames::Next(this, [=, this] { listener_->OnPurchaseFailed(purchase, reason); });
 }
 
-void PlatformStore::Fail(const QString& productId, EPurchaseFailure reason) {
-  Frames::Next(this, [this, productId, reason] { listener_->OnPurchaseFailed(productId, reason); });
-}
-
-void PlatformStore::ConfirmPendingPurchase(const QString& productId) {
-  std::vector<OpenPurchase> open = ReadOpen();
-  std::erase_if(open, [&](const OpenPurchase& purchase) { return purchase.productId == productId; });
+void PlatformStore::ConfirmPendingPurchase(const QString& order) {
+  std::vector<StorePurchase> open = ReadOpen();
+  std::erase_if(open, [&](const StorePurchase& purchase) { return purchase.order == order; });
   WriteOpen(open);
 }

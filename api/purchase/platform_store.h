@@ -4,7 +4,7 @@
 #include <map>
 #include <vector>
 
-#include "engine/callback.h"
+#include "api/record.h"
 
 enum class EPurchaseFailure {
   PurchasingUnavailable,
@@ -24,8 +24,9 @@ struct StoreProduct {
 };
 
 struct StorePurchase {
-  QString productId;
-  QString receipt;
+  FIELD(QString, order)  // the app's own name for it
+  FIELD(QString, productId)
+  FIELD(QString, receipt)  // once it is paid
 };
 
 // Whom the store tells. It is told of a purchase until that is confirmed, in later runs too.
@@ -35,7 +36,8 @@ class StoreListener {
   virtual void OnInitialized() = 0;
   virtual void OnInitializeFailed() = 0;
   virtual void ProcessPurchase(const StorePurchase& purchase) = 0;
-  virtual void OnPurchaseFailed(const QString& productId, EPurchaseFailure reason) = 0;
+  // A duplicate has been paid before, and brings its receipt.
+  virtual void OnPurchaseFailed(const StorePurchase& purchase, EPurchaseFailure reason) = 0;
 };
 
 // The shop that a phone's maker runs, played by a sheet on which one can pay, cancel or have the card
@@ -44,18 +46,19 @@ class PlatformStore : public QObject {
  public:
   explicit PlatformStore(QObject* parent) : QObject(parent) {}
 
+  // Fails without products.
   void Initialize(const std::vector<StoreProduct>& products, StoreListener* listener);
   bool IsInitialized() const { return listener_; }
   const StoreProduct* Find(const QString& productId) const;
 
-  void InitiatePurchase(const QString& productId);
+  // The receipt will name the buyer, so that it serves nobody else.
+  void InitiatePurchase(const QString& productId, const QString& order, const QString& buyer);
   // The goods have been delivered: the store may forget the purchase.
-  void ConfirmPendingPurchase(const QString& productId);
+  void ConfirmPendingPurchase(const QString& order);
 
  private:
-  void Pay(const QString& productId);
-  void Deliver(const QString& productId);
-  void Fail(const QString& productId, EPurchaseFailure reason);
+  void Pay(StorePurchase purchase, const QString& buyer);
+  void Fail(const StorePurchase& purchase, EPurchaseFailure reason);
 
   std::map<QString, StoreProduct> products_;
   StoreListener* listener_ = nullptr;

@@ -1,9 +1,13 @@
 #include "api/purchase/purchase.h"
 
+#include <QUuid>
+
 #include "api/api_handler.h"
 #include "api/json.h"
 #include "api/network_check.h"
-#include "engine/files.h"
+#include "engine/frames.h"
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
 #include "shell/navigation/no_answer.h"
 #include "shell/navigation/ui_manager.h"
 
@@ -26,32 +30,63 @@ constexpr FailureText kFailures[] = {
      "Oops! Looks like your payment got declined. Please try again."},
 };
 
-// What each open purchase was for. The store knows only its own product, and a contest's seat, say, is sold
-// under the same product as all others.
-struct OpenItems {
-  FIELD(std::vector<InAppPurchaseModel>, items)
-};
+bool IsContest(const Order& order) { return order.productType == "contest"; }
 
-QString ItemsFile() { return Files::Persistent() + "/open_purchases.json"; }
+constexpr double kPause = 15;          // seconds until the server is asked again
+constexpr int kRefusalsToBelieve = 3;  // the first may be a bad day; after the last the purchase is closed
 
-OpenItems ReadItems() {
-  const auto data = Files::Read(ItemsFile());
-  return (data ? FromJson<OpenItems>(*data) : std::nullopt).value_or(OpenItems());
+const QString& SignedInUser() { return GameManager::GetInstance()->dataHandler->User().user_id; }
+
+// The same one for what he has ordered before and not got.
+Order OrderFor(const QString& itemId, const QString& productId) {
+  const QString user = SignedInUser();
+  for (const Order& order : Ledger::Read())
+    if (order.user == user && order.itemId == itemId && order.productId == productId) return order;
+  return {QUuid::createUuid().toString(QUuid::WithoutBraces), user, itemId, productId};
 }
 
-void Remember(const InAppPurchaseModel& item, bool isOpen) {
-  OpenItems open = ReadItems();
-  std::erase_if(open.items,
-                [&](const auto& other) { return other.productIdentifier == item.productIdentifier; });
-  if (isOpen) open.items.push_back(item);
-  Files::Write(ItemsFile(), ToJson(open));
+void ShowPurchaseAlert(const QString& text) {
+  AlertModel alert;
+  alert.title = "PURCHASE";
+  alert.description = text;
+  alert.alertType = AlertType::Information;
+  alert.buttonTitles = {"OK"};
+  alert.path = "Prefabs/Alerts/StoreAlertView";
+  UIManager::Instance()->alertViewController->CreateAlert(alert);
+}
+
+QByteArray ValidationBody(const Order& order, const QString& receipt) {
+  const auto parse = [](const std::string& text) { return Json::parse(text, nullptr, false); };
+  const auto text = [](const Json& json, const char* key) {
+    return json.is_object() && json.contains(key) && json[key].is_string() ? json[key].get<std::string>()
+                                                                           : "";
+  };
+  const Json payload = parse(text(parse(receipt.toStdString()), "Payload"));
+  const Json data = parse(text(payload, "json"));
+  Json attributes = {
+      {"purchase_mode", "cash"},
+      {"item_id", order.itemId.toStdString()},
+      {"purchased", IsContest(order) ? "contest_inapp_purchase" : order.productType.toStdString()},
+      {"refferal_enable", 1}};
+  if (order.dealType) attributes["deal_type"] = order.dealType;
+  const Json body = {{"data", data.is_object() ? data : Json()},
+                     {"signature", text(payload, "signature")},
+                     {"attributes", attributes}};
+  return QByteArray::fromStdString(body.dump());
 }
 
 Purchase* thePurchase = nullptr;
 
 }  // namespace
 
-Purchase::Purchase(QObject* parent) : QObject(parent), store_(this) { thePurchase = this; }
+Purchase::Purchase(QObject* parent) : QObject(parent), store_(this) {
+  thePurchase = this;
+  GameManager* game = GameManager::GetInstance();
+  game->dataHandler->OnUserDetails.Listen({this, [this] { Settle(); }});
+  game->OnLogout.Listen({this, [this] {
+                           if (sale_) End(sale_->order.id, false, "Failed", "Failed");
+                         }});
+}
 Purchase::~Purchase() { thePurchase = nullptr; }
 Purchase* Purchase::Instance() { return thePurchase; }
 
@@ -71,140 +106,163 @@ void Purchase::OnInitializeFailed() {
   std::exchange(initializeCallback_, {})(false);
 }
 
-void Purchase::PurchaseProduct(const QString& productId, const QString& itemId, Ended callback) {
-  purchaseCallback_ = callback;
-  if (!IsInitialized()) return Refuse("Unknown", QString(kCancelled) + "...", QString(kCancelled) + "...");
-  if (!store_.Find(productId))
-    return Refuse("Unknown", QString(kCancelled) + "..", QString(kCancelled) + "..");
-  wanted_ = ModelFor(productId);
-  wanted_->id = itemId;
-  store_.InitiatePurchase(productId);
+// ---- A sale, from the tap on BUY to its answer
+
+void Purchase::Sell(const QString& itemType, const QString& itemId, const QString& productId,
+                    Ended callback) {
+  if (sale_ && !sale_->ended.IsOrphaned()) {
+    const FailureText& failure = kFailures[0];
+    callback(false, failure.word, failure.word);
+    return ShowPurchaseAlert(failure.message);
+  }
+  sale_ = {OrderFor(itemId, productId), itemType, callback};
+  const auto goOn = [this, order = sale_->order.id](bool success) {
+    if (!IsSelling(order)) return;
+    if (!success) return Refuse("Unknown", QString(kCancelled) + "...", QString(kCancelled) + "...");
+    paid_.contains(order) ? PurchaseProduct() : Reserve();
+  };
+  GameManager::GetInstance()->InitializeIAP({this, goOn});
 }
 
-InAppPurchaseModel Purchase::ModelFor(const QString& productId) const {
-  for (const auto& items : {ReadItems().items, inApps_})
-    for (const InAppPurchaseModel& item : items)
-      if (item.productIdentifier == productId) return item;
-  return {productId, {}, {}, {}, 0};
+void Purchase::Reserve() {
+  IAPReserveBody body;
+  body.attributes = {sale_->order.itemId, sale_->itemType};
+  const auto answered = [this, order = sale_->order.id](bool success, bool timedOut) {
+    if (!IsSelling(order)) return;
+    if (success) return PurchaseProduct();
+    std::exchange(sale_, {})->ended(false, "Failed", timedOut ? "TimedOut" : "Failed");
+  };
+  APIHandler::GetInstance()->IAPReserve(body, {this, answered});
 }
 
-void Purchase::OnPurchaseFailed(const QString& productId, EPurchaseFailure reason) {
-  if (reason == EPurchaseFailure::DuplicateTransaction) return;  // the store delivers it again by itself
-  if (wanted_ && wanted_->productIdentifier == productId) wanted_.reset();
+void Purchase::PurchaseProduct() {
+  Order& order = sale_->order;
+  if (sale_->ended.IsOrphaned()) return End(order.id, false, "UserCancelled", "UserCancelled");
+  const auto item = std::find_if(inApps_.begin(), inApps_.end(), [&](const InAppPurchaseModel& item) {
+    return item.productIdentifier == order.productId;
+  });
+  if (item == inApps_.end()) return Refuse("Unknown", QString(kCancelled) + "..", QString(kCancelled) + "..");
+  order.productType = item->productType;
+  const ScreenId screen = UIManager::Instance()->GetCurrentScreenID();
+  if (order.productType == "deal")
+    order.dealType = screen == ScreenId::Home ? 1 : screen == ScreenId::Store ? 2 : 0;
+  if (!Ledger::Write(order)) return Refuse("Unknown", "Unknown", kCancelled);
+  store_.InitiatePurchase(order.productId, order.id, order.user);
+}
+
+void Purchase::OnPurchaseFailed(const StorePurchase& purchase, EPurchaseFailure reason) {
+  if (reason == EPurchaseFailure::DuplicateTransaction) return ProcessPurchase(purchase);
+  Ledger::Strike(purchase.order);
+  if (!IsSelling(purchase.order)) return;
   for (const FailureText& failure : kFailures)
     if (failure.reason == reason) return Refuse(failure.word, failure.word, failure.message);
   Refuse("Unknown", "Unknown", kCancelled);
 }
 
 void Purchase::Refuse(const QString& result, const QString& error, const QString& message) {
-  End(false, result, error);
-  AlertModel alert;
-  alert.title = "PURCHASE";
-  alert.description = message;
-  alert.alertType = AlertType::Information;
-  alert.buttonTitles = {"OK"};
-  alert.path = "Prefabs/Alerts/StoreAlertView";
-  UIManager::Instance()->alertViewController->CreateAlert(alert);
+  End(sale_->order.id, false, result, error);
+  ShowPurchaseAlert(message);
 }
+
+void Purchase::End(QString order, bool success, const QString& result, const QString& error) {
+  if (!IsSelling(order)) return;
+  const Sale sale = *std::exchange(sale_, {});  // first: its screen may sell the next thing at once
+  APIHandler* api = APIHandler::GetInstance();
+  IAPUnReserveBody release;
+  release.attributes = {sale.order.itemId, sale.itemType, error};
+  api->IAPUnReserve(release);
+  if (!success) api->SendPurchaseStatus(sale.order.itemId, result, error);
+  sale.ended(success, result, error);
+}
+
+// ---- What is paid, from the store's receipt to the goods
 
 void Purchase::ProcessPurchase(const StorePurchase& purchase) {
-  if (wanted_ && wanted_->productIdentifier == purchase.productId) Remember(*wanted_, true);
-  delivered_.push_back(purchase);
-  ValidateNext();
+  Paid& paid = paid_[purchase.order];
+  paid.purchase = purchase;
+  paid.refusedTo.clear();
+  // Somebody else may have signed in while the store's sheet was open.
+  Settle();
 }
 
-void Purchase::ValidateNext() {
-  if (isValidating_ || delivered_.empty()) return;
-  isValidating_ = true;
-  validated_ = ModelFor(delivered_.front().productId);
-  Validate();
-}
-
-void Purchase::Validate() {
-  const PurchaseCalls::Validated answer = {this, [this](int status, const QString& reply, bool timedOut) {
-                                             OnValidated(status, reply, timedOut);
-                                           }};
-  const auto validate = [=, this](bool reachable) {
-    if (!reachable) return ShowNetworkAlert("OK", {this, [this](bool) { Validate(); }});
-    APIHandler* api = APIHandler::GetInstance();
-    if (validated_.productType == "contest")
-      api->ContestPayment(ValidationBody(), validated_.id, answer);
-    else
-      api->PurchaseWithIAP(ValidationBody(), answer);
-  };
-  NetworkCheck::CheckConnectivity({this, validate}, true);
-}
-
-QByteArray Purchase::ValidationBody() const {
-  const auto parse = [](const std::string& text) { return Json::parse(text, nullptr, false); };
-  const auto text = [](const Json& json, const char* key) {
-    return json.is_object() && json.contains(key) && json[key].is_string() ? json[key].get<std::string>()
-                                                                           : "";
-  };
-  const Json payload = parse(text(parse(delivered_.front().receipt.toStdString()), "Payload"));
-  const Json data = parse(text(payload, "json"));
-  const bool isContest = validated_.productType == "contest";
-  Json attributes = {
-      {"purchase_mode", "cash"},
-      {"item_id", validated_.id.toStdString()},
-      {"purchased", isContest ? "contest_inapp_purchase" : validated_.productType.toStdString()},
-      {"refferal_enable", 1}};
-  const ScreenId screen = UIManager::Instance()->GetCurrentScreenID();
-  if (validated_.productType == "deal" && (screen == ScreenId::Home || screen == ScreenId::Store))
-    attributes["deal_type"] = screen == ScreenId::Home ? 1 : 2;
-  const Json body = {{"data", data.is_object() ? data : Json()},
-                     {"signature", text(payload, "signature")},
-                     {"attributes", attributes}};
-  return QByteArray::fromStdString(body.dump());
-}
-
-void Purchase::OnValidated(int status, const QString& reply, bool timedOut) {
-  // A refusal is an answer too. Silence, a broken server, a lost session and an app that is too old are none:
-  // the store keeps the purchase and delivers it again.
-  const bool isSettled = status == 200 || (status >= 400 && status < 500 && status != 401 && status != 426);
-  const StorePurchase purchase = delivered_.front();
-  delivered_.pop_front();
-  isValidating_ = false;
-  if (isSettled) {
-    store_.ConfirmPendingPurchase(purchase.productId);
-    Remember(validated_, false);
+// Asks for all that the signed-in user has paid for and not got.
+void Purchase::Settle() {
+  if (!IsInitialized()) {
+    if (!Ledger::Read().empty()) GameManager::GetInstance()->InitializeIAP({});
+    return;
   }
-  if (wanted_ && wanted_->productIdentifier == purchase.productId) {
-    wanted_.reset();
-    if (status == 200)
-      End(true, reply, "");
-    else
-      End(false, timedOut ? "TimedOut" : "Failed", timedOut ? "TimedOut" : "Failed");
-  } else if (status == 200) {
-    OnLateDelivery();
+  for (auto& [order, paid] : paid_) {
+    if (paid.isAsked || paid.refusedTo == APIHandler::GetInstance()->GetAuthToken()) continue;
+    if (OrderOf(paid.purchase).user != SignedInUser()) continue;
+    paid.isAsked = true;
+    CheckAndValidate(order);
   }
-  ValidateNext();
 }
 
-void Purchase::End(bool success, const QString& result, const QString& error) {
-  // Taken first: a later delivery must not reach a screen that has had its answer.
-  std::exchange(purchaseCallback_, {})(success, result, error);
+// What the store has sold without being asked by the app goes to who is here.
+Order Purchase::OrderOf(const StorePurchase& purchase) const {
+  for (const Order& order : Ledger::Read())
+    if (order.id == purchase.order) return order;
+  for (const InAppPurchaseModel& item : inApps_)
+    if (item.productIdentifier == purchase.productId)
+      return {purchase.order, SignedInUser(), item.id, purchase.productId, item.productType};
+  return {purchase.order};
 }
 
-void Purchase::Sell(const QString& itemType, const QString& itemId, const QString& productId,
-                    Ended callback) {
-  auto* api = APIHandler::GetInstance();
-  IAPReserveBody reserve;
-  reserve.attributes.item_id = itemId;
-  reserve.attributes.item_type = itemType;
-  api->IAPReserve(reserve, {this, [=, this](bool success, bool timedOut) {
-                              if (!success)
-                                return callback(false, "Failed", timedOut ? "TimedOut" : "Failed");
-                              PurchaseProduct(
-                                  productId, itemId,
-                                  {this, [=](bool success, const QString& result, const QString& error) {
-                                     IAPUnReserveBody release;
-                                     release.attributes.item_id = itemId;
-                                     release.attributes.item_type = itemType;
-                                     release.attributes.iap_error = error;
-                                     api->IAPUnReserve(release);
-                                     if (!success) api->SendPurchaseStatus(itemId, result, error);
-                                     callback(success, result, error);
-                                   }});
-                            }});
+// Only who waits for the goods is told that the server is out of reach.
+void Purchase::CheckAndValidate(const QString& order) {
+  if (!IsSelling(order)) return ValidatePurchase(order);
+  const auto checked = [=, this](bool reachable) {
+    if (reachable) return ValidatePurchase(order);
+    paid_.at(order).isAsked = false;
+    ShowNetworkAlert("OK", {this, [this](bool) { Settle(); }});
+  };
+  NetworkCheck::CheckConnectivity({this, checked}, true);
+}
+
+void Purchase::ValidatePurchase(const QString& id) {
+  Paid& paid = paid_.at(id);
+  const Order order = OrderOf(paid.purchase);
+  if (order.user != SignedInUser()) {  // he left while the server was looked for
+    paid.isAsked = false;
+    return;
+  }
+  APIHandler* api = APIHandler::GetInstance();
+  const auto answered = [=, this, session = api->GetAuthToken()](int status, const QString& reply,
+                                                                 bool timedOut) {
+    OnValidated(order, session, status, reply, timedOut);
+  };
+  const QByteArray body = ValidationBody(order, paid.purchase.receipt);
+  const bool isQuiet = !IsSelling(id);
+  if (IsContest(order))
+    api->ContestPayment(body, order.itemId, {this, answered}, isQuiet);
+  else
+    api->PurchaseWithIAP(body, {this, answered}, isQuiet);
+}
+
+void Purchase::OnValidated(Order order, const QString& session, int status, const QString& reply,
+                           bool timedOut) {
+  const bool success = status == 200, isRefused = status >= 400 && status < 500;
+  // A lost session and an app that is too old say nothing about the receipt.
+  if (isRefused && status != 401 && status != 426) ++order.refusals;
+  if (success || order.refusals >= kRefusalsToBelieve) {
+    store_.ConfirmPendingPurchase(order.id);
+    Ledger::Strike(order.id);
+    paid_.erase(order.id);
+  } else {
+    Ledger::Write(order);
+    Paid& paid = paid_.at(order.id);
+    paid.isAsked = false;
+    if (isRefused)
+      paid.refusedTo = session;
+    else
+      Frames::After(this, kPause, [this] { Settle(); });
+  }
+  const QString failure = timedOut ? "TimedOut" : "Failed";
+  if (success)
+    End(order.id, true, IsContest(order) ? "Success" : reply, "");
+  else
+    End(order.id, false, failure, failure);
+  if (success && order.user == SignedInUser())
+    GameManager::GetInstance()->dataHandler->GetUpdatedUserDetails(false);
 }

@@ -1,26 +1,24 @@
 #pragma once
-#include <deque>
+#include <map>
 #include <optional>
 
+#include "api/purchase/ledger.h"
 #include "api/purchase/platform_store.h"
-#include "api/record.h"
 
 // What can be bought with money: the platform store's product and the server's item behind it.
 struct InAppPurchaseModel {
-  FIELD(QString, productIdentifier)
-  FIELD(QString, id)
-  FIELD(QString, productType)
-  FIELD(QString, name)
-  FIELD(double, price)
+  QString productIdentifier, id, productType, name;
+  double price = 0;
 };
 
 // Purchases with real money: the platform store takes the payment, the server checks the store's receipt and
-// hands out the goods, and only then the store may close the purchase. Whatever falls silent on the way, the
-// store delivers the purchase again, at the next start at the latest, and the server counts each receipt
-// once.
+// hands out the goods, and only then the store may close the purchase. All of it goes by the order in the
+// ledger. Whatever falls silent on the way, and whoever plays here meanwhile: the one who paid gets the goods
+// once he is signed in and the server answers, and the server counts each receipt once.
 class Purchase : public QObject, private StoreListener {
  public:
-  // Success, then the server's whole reply (or a word for the failure), then the error.
+  // Success, then the server's whole reply ("Success" for a contest's seat, a word for a failure), then the
+  // error.
   using Ended = Callback<bool, const QString&, const QString&>;
 
   explicit Purchase(QObject* parent);
@@ -34,36 +32,43 @@ class Purchase : public QObject, private StoreListener {
     return store_.Find(productId);
   }
 
-  void PurchaseProduct(const QString& productId, const QString& itemId, Ended callback);
-
   // What a selling screen does: holds the item on the server, sells it, and lets go of what it held. A
-  // time-out of the first step ends it with the error "TimedOut".
+  // time-out of the first step ends it with the error "TimedOut". One sale at a time. What was bought is in
+  // the user's record soon after: he is read again.
   void Sell(const QString& itemType, const QString& itemId, const QString& productId, Ended callback);
 
-  // A purchase of an earlier run, or one whose screen is gone, was delivered after all.
-  Event<> OnLateDelivery;
-
  private:
+  struct Sale {
+    Order order;
+    QString itemType;
+    Ended ended;
+  };
+  struct Paid {
+    StorePurchase purchase;
+    bool isAsked = false;  // the server is looking at it
+    QString refusedTo;     // the session that has had its answer
+  };
+
   void OnInitialized() override;
   void OnInitializeFailed() override;
   void ProcessPurchase(const StorePurchase& purchase) override;
-  void OnPurchaseFailed(const QString& productId, EPurchaseFailure reason) override;
+  void OnPurchaseFailed(const StorePurchase& purchase, EPurchaseFailure reason) override;
 
-  InAppPurchaseModel ModelFor(const QString& productId) const;
-  void ValidateNext();
-  void Validate();
-  QByteArray ValidationBody() const;
-  void OnValidated(int status, const QString& reply, bool timedOut);
-  void End(bool success, const QString& result, const QString& error);
+  bool IsSelling(const QString& order) const { return sale_ && sale_->order.id == order; }
+  void Reserve();
+  void PurchaseProduct();
   void Refuse(const QString& result, const QString& error, const QString& message);
+  void End(QString order, bool success, const QString& result, const QString& error);
+
+  void Settle();
+  Order OrderOf(const StorePurchase& purchase) const;
+  void CheckAndValidate(const QString& order);
+  void ValidatePurchase(const QString& order);
+  void OnValidated(Order order, const QString& session, int status, const QString& reply, bool timedOut);
 
   PlatformStore store_;
   std::vector<InAppPurchaseModel> inApps_;
   Callback<bool> initializeCallback_;
-
-  std::optional<InAppPurchaseModel> wanted_;  // what the user is paying for
-  Ended purchaseCallback_;
-  std::deque<StorePurchase> delivered_;  // paid for and not yet validated; the first one is being validated
-  InAppPurchaseModel validated_;
-  bool isValidating_ = false;
+  std::optional<Sale> sale_;      // whose screen waits for its end
+  std::map<QString, Paid> paid_;  // by order: what the store holds open
 };

@@ -3,7 +3,7 @@
 #include "engine/templates.h"
 #include "shell/navigation/ui_manager.h"
 
-void ShowCoinsPopUp(const QString& drivenFrom, const QString& section, Callback<> closed) {
+void ShowCoinsPopUp(const QString& drivenFrom, const QString& section, Callback<bool> closed) {
   UIManager* ui = UIManager::Instance();
   const QString path = QStringLiteral("Prefabs/Store/CoinsPanel_PopUp");
   QQuickItem* canvas = ui->UINatigationController->PopUpCanvas();
@@ -11,10 +11,10 @@ void ShowCoinsPopUp(const QString& drivenFrom, const QString& section, Callback<
     ui->alertViewController->CreateAlert(QStringLiteral("Information"),
                                          QStringLiteral("Coins will be sold here soon"),
                                          AlertType::Information);
-    return closed();
+    return closed(false);
   }
   auto* popUp = Templates::Create<CoinsPopUp>(path, canvas);
-  if (!popUp) return closed();
+  if (!popUp) return closed(false);
   Fill(popUp, canvas);
   popUp->SetView(drivenFrom, section, std::move(closed));
 }

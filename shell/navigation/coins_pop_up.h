@@ -5,9 +5,9 @@
 class CoinsPopUp : public BaseView {
   Q_OBJECT
  public:
-  virtual void SetView(const QString& drivenFrom, const QString& section, Callback<> closed) = 0;
+  virtual void SetView(const QString& drivenFrom, const QString& section, Callback<bool> closed) = 0;
 };
 
 // `drivenFrom` says who opened it; the section decides its words: "HeaderCoins" offers coins, others tell
-// what the user has too few for.
-void ShowCoinsPopUp(const QString& drivenFrom, const QString& section, Callback<> closed = {});
+// what the user has too few for. Once it is closed, it says whether he has bought any.
+void ShowCoinsPopUp(const QString& drivenFrom, const QString& section, Callback<bool> closed = {});

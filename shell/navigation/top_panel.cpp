@@ -174,7 +174,8 @@ void TopPanel::SwitchToStore() {
   AnalyticsManager::FireAnalyticsEvent(QStringLiteral("HomeClicks"), {{"TapOn", "Header Coins"}});
   PlaySoundManager::PlaySound(ESoundEffect::generic_tab_2);
   const QString source = QStringLiteral("HeaderCoins");
-  ShowCoinsPopUp(source, source, {this, [cover = UIManager::Instance()->UINatigationController->Cover()] {}});
+  ShowCoinsPopUp(source, source,
+                 {this, [cover = UIManager::Instance()->UINatigationController->Cover()](bool) {}});
 }
 
 void TopPanel::OnLevelAction() {
