@@ -20,7 +20,6 @@ ContactSupportView {
       height: 132
       opacity: isPressed ? 0.6 : 1
       onClicked: {
-        view.OnTapActions()
         topics.visible = true
       }
       Rectangle { anchors.fill: parent; radius: 28; color: Theme.night; border { color: Theme.line; width: 3 } }
@@ -32,7 +31,7 @@ ContactSupportView {
     TextArea { id: description; width: parent.width; height: 460; placeholder: "What can we do for you?" }
     Row {
       spacing: Theme.gap
-      Button { caption: "RESET"; kind: Button.Secondary; width: 500; height: 150; onClicked: { view.OnTapActions(); view.ResetData() } }
+      Button { caption: "RESET"; kind: Button.Secondary; width: 500; height: 150; onClicked: view.ResetData() }
       Button { caption: "SEND"; width: view.width - 2 * Theme.margin - 500 - Theme.gap; height: 150; onClicked: view.OnSubmitButtonAction() }
     }
   }
@@ -57,7 +56,6 @@ ContactSupportView {
             width: choices.width
             height: 118
             onClicked: {
-              view.OnTapActions()
               issue.text = modelData
               topics.visible = false
             }

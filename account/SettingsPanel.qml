@@ -8,6 +8,7 @@ SettingsView {
   settingsTableView: list
 
   component SoundButton: ToggleBase {
+    sound: "button_tap"
     id: button
     property alias caption: word.text
     width: 180; height: 96

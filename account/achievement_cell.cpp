@@ -7,7 +7,6 @@
 #include "shell/game_manager.h"
 #include "shell/navigation/alert_view_controller.h"
 #include "shell/navigation/ui_manager.h"
-#include "shell/play_sound_manager.h"
 #include "shell/vip_manager.h"
 
 namespace {
@@ -79,17 +78,14 @@ void AchievementCell::Show() {
 void AchievementCell::ClaimApi() {
   const AchievementTier* current = CurrentTier(dataModel);
   if (!isClaimable || !current) return;
-  PlaySoundManager::PlaySound(ESoundEffect::button_tap);
   const auto claimed = [id = dataModel.achievement_id, tier = *current](bool success, bool) {
     if (!success) return;
     for (const QuestReward& reward : tier.reward_settings) Credit(reward);
     ClaimAction(id, tier.tier_type);
     AnalyticsManager::FireAnalyticsEvent("Badges", {{"BadgeName", tier.name}, {"TierName", tier.tier_type}});
-    UIManager::Instance()->alertViewController->CreateAlert(
-        "Info",
-        QString("Congratulations you have successfully unlocked\n<color=#FFC500FF>%1</color> Badge")
-            .arg(Markup::Escape(tier.name)),
-        AlertType::Information, {"OK"});
+    Inform("Info",
+           QString("Congratulations you have successfully unlocked\n<color=#FFC500FF>%1</color> Badge")
+               .arg(Markup::Escape(tier.name)));
   };
   // The reward counts even when the list was filled anew meanwhile.
   APIHandler::GetInstance()->ClaimAchievement(dataModel.achievement_id, current->tier_type,

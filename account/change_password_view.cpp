@@ -3,7 +3,6 @@
 #include "account/sign_up_screen.h"
 #include "api/api_handler.h"
 #include "shell/game_manager.h"
-#include "shell/play_sound_manager.h"
 
 void ChangePasswordView::OnCreated() {
   for (InputField* field : {oldPassword, newPassword, confirmNewPassword}) {
@@ -42,7 +41,6 @@ void ChangePasswordView::Blame(InputField* field, const QString& message) {
 }
 
 void ChangePasswordView::OnSaveAction() {
-  PlaySoundManager::PlaySound(ESoundEffect::button_tap);
   if (oldPassword->Text().isEmpty()) return Blame(oldPassword, "Please enter the old password");
   if (newPassword->Text().isEmpty()) return Blame(newPassword, "Please enter the new password");
   if (confirmNewPassword->Text().isEmpty())

@@ -7,7 +7,6 @@
 #include "shell/game_manager.h"
 #include "shell/navigation/alert_view_controller.h"
 #include "shell/navigation/ui_manager.h"
-#include "shell/play_sound_manager.h"
 
 namespace {
 
@@ -31,11 +30,6 @@ constexpr Topic kTopics[] = {{"General Inquiry", 1},
                              {"Offerwall", 21},
                              {"Others", 22}};
 
-void Inform(const QString& text) {
-  UIManager::Instance()->alertViewController->CreateAlert("INFORMATION", text, AlertType::Information,
-                                                          {"OK"});
-}
-
 }  // namespace
 
 QStringList ContactSupportView::Topics() {
@@ -56,23 +50,19 @@ void ContactSupportView::ResetData() {
   selectIssueText->SetText(kNoTopic);
 }
 
-void ContactSupportView::OnTapActions() { PlaySoundManager::PlaySound(ESoundEffect::button_tap); }
-
 void ContactSupportView::OnFAQAction() {
-  OnTapActions();
   UIManager::Instance()->CreateSubScreen("Prefabs/Settings/FAQPanel");
 }
 
 void ContactSupportView::OnSubmitButtonAction() {
-  OnTapActions();
   const QString email = emailIdInputfield->Text(), number = contactNo_InputField->Text(),
                 description = description_InputField->Text(), issue = selectIssueText->Text();
   if (email.isEmpty() || number.isEmpty() || description.isEmpty() || issue == kNoTopic)
-    return Inform("All fields are mandatory");
-  if (!SignInPanel::IsValidEmail(email)) return Inform("Please enter valid email id");
+    return Inform("INFORMATION", "All fields are mandatory");
+  if (!SignInPanel::IsValidEmail(email)) return Inform("INFORMATION", "Please enter valid email id");
   const auto sent = [=](bool success) {
     if (!success) return;  // what was typed stays for another try
-    Inform("MESSAGE\nSENT SUCCESSFULLY");
+    Inform("INFORMATION", "MESSAGE\nSENT SUCCESSFULLY");
     AnalyticsManager::FireAnalyticsEvent("ContactSupport", {{"Email", email}, {"issueType", issue}});
     UIManager::Instance()->DismissAllSubviews();
   };

@@ -19,7 +19,6 @@ class ContactSupportView : public BaseView {
 
   Q_INVOKABLE void OnSubmitButtonAction();
   Q_INVOKABLE void ResetData();
-  Q_INVOKABLE void OnTapActions();
   Q_INVOKABLE void OnFAQAction();
 
  protected:

@@ -16,7 +16,6 @@
 #include "shell/navigation/scene_controller.h"
 #include "shell/navigation/scene_handler.h"
 #include "shell/navigation/ui_manager.h"
-#include "shell/play_sound_manager.h"
 #include "shell/vip_manager.h"
 
 LandingStep NextLandingStep(const UserDetailsResponseModel& user, const TokenModel& token) {
@@ -68,14 +67,12 @@ void LaunchScreen::Route(const UserDetailsResponseModel* user, const TokenModel&
 }
 
 void LaunchScreen::ExistingUserButtonAction() {
-  PlaySoundManager::PlaySound(ESoundEffect::button_tap);
   Templates::Create("Prefabs/Login/LoginPanel", this);
   go_LaunchScreenPanel->setVisible(false);
 }
 
 void LaunchScreen::NewUserButtonAction(bool deleteTokenData) {
   GameManager* game = GameManager::GetInstance();
-  PlaySoundManager::PlaySound(ESoundEffect::button_tap);
   game->vipManager->isUserVIPEnabled = false;
   CreateSelectionPanel();
 
@@ -112,7 +109,6 @@ void LaunchScreen::CreateSelectionPanel() {
 }
 
 void LaunchScreen::ShowAccountDeactivatedDialogue() {
-  PlaySoundManager::PlaySound(ESoundEffect::button_tap);
   UIManager::Instance()->alertViewController->CreateAlert(
       "Alert", "Your Account has been successfully deactivated", AlertType::Information, {"Ok"},
       {this, [this](bool) { ExistingUserButtonAction(); }});

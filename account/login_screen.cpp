@@ -10,7 +10,6 @@
 #include "shell/game_manager.h"
 #include "shell/navigation/no_answer.h"
 #include "shell/navigation/scene_controller.h"
-#include "shell/play_sound_manager.h"
 
 void LoginScreen::OnFirstActive() {
   SignInPanel::OnFirstActive();
@@ -34,7 +33,6 @@ void LoginScreen::ContinueSession(const TokenModel& session, const UserDetailsRe
 }
 
 void LoginScreen::LoginOrSendButtonAction() {
-  PlaySoundManager::PlaySound(ESoundEffect::button_tap);
   isPasswordForgotten ? ForgotPasswordSendButtonAction() : OnClickLogin();
 }
 
@@ -96,10 +94,7 @@ void LoginScreen::OnSignedIn(const UserDetailsResponseModel& user) {
   AnalyticsManager::FireAnalyticsEvent("Login");
 }
 
-void LoginScreen::ForgotPasswordButtonAction() {
-  PlaySoundManager::PlaySound(ESoundEffect::button_tap);
-  ShowForgotPasswordScreen();
-}
+void LoginScreen::ForgotPasswordButtonAction() { ShowForgotPasswordScreen(); }
 
 void LoginScreen::SwitchMode(bool isForgotten) {
   isPasswordForgotten = isForgotten;
@@ -118,7 +113,6 @@ void LoginScreen::ForgotPasswordSendButtonAction() {
 }
 
 void LoginScreen::CancelButtonAction() {
-  PlaySoundManager::PlaySound(ESoundEffect::button_tap);
   if (isPasswordForgotten) return ResetToDefaults();
   launchScreenObj->go_LaunchScreenPanel->setVisible(true);
   Destroy(this);

@@ -8,16 +8,12 @@
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/pop_up_view.h"
-#include "shell/play_sound_manager.h"
+#include "shell/navigation/ui_manager.h"
 
 namespace {
 
 constexpr size_t MAX_PAGE_CARDS = 60;
 constexpr int kTradeModule = 6;
-
-void Inform(const QString& title, const QString& text) {
-  UIManager::Instance()->alertViewController->CreateAlert(title, text, AlertType::Information, {"OK"});
-}
 
 }  // namespace
 
@@ -153,7 +149,6 @@ void OtherUserProfileView::Follow(bool follow) {
 
 void OtherUserProfileView::chatButtonAction() {
   if (!_model) return;
-  PlaySoundManager::PlaySound(ESoundEffect::button_tap);
   if (GameManager::GetInstance()->dataHandler->User().is_chat_blocked == 1)
     return Inform("Warning",
                   "Chat privileges have been deactivated by the administrator. Please contact support for "
@@ -162,7 +157,6 @@ void OtherUserProfileView::chatButtonAction() {
 }
 
 void OtherUserProfileView::OnTradeButtonAction() {
-  PlaySoundManager::PlaySound(ESoundEffect::button_tap);
   DataHandler* data = GameManager::GetInstance()->dataHandler;
   const auto open = [data](const std::vector<Modules>& modules) {
     const auto trade = std::find_if(modules.begin(), modules.end(),
@@ -176,7 +170,4 @@ void OtherUserProfileView::OnTradeButtonAction() {
   data->GetModules({this, [=](const std::vector<Modules>&) { open(data->GetModuleList()); }});
 }
 
-void OtherUserProfileView::OnInfoButtonAction() {
-  PlaySoundManager::PlaySound(ESoundEffect::button_tap);
-  PopUpView::Open("Prefabs/Album/CardsInfoPanel");
-}
+void OtherUserProfileView::OnInfoButtonAction() { PopUpView::Open("Prefabs/Album/CardsInfoPanel"); }

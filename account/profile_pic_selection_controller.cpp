@@ -14,7 +14,6 @@
 #include "shell/game_manager.h"
 #include "shell/navigation/scene_controller.h"
 #include "shell/navigation/ui_manager.h"
-#include "shell/play_sound_manager.h"
 
 void ProfilePicView::OnLoad(const QString& url, ProfilePicSelectionController* picker) {
   imageUrl = url;
@@ -29,10 +28,7 @@ void ProfilePicView::Mark(bool select) {
   emit selected();
 }
 
-void ProfilePicView::OnTapAction() {
-  PlaySoundManager::PlaySound(ESoundEffect::button_tap);
-  controller->OnSelectCell(this);
-}
+void ProfilePicView::OnTapAction() { controller->OnSelectCell(this); }
 
 // Over a panel of the landing screen, the back key must find it before that panel.
 ProfilePicSelectionController::ProfilePicSelectionController()
@@ -79,7 +75,6 @@ void ProfilePicSelectionController::OnSelectCell(ProfilePicView* cell) {
 }
 
 void ProfilePicSelectionController::OnSaveButtonAction() {
-  PlaySoundManager::PlaySound(ESoundEffect::button_tap);
   if (OnSelectPic) {
     OnSelectPic(currentSelectedPic);
     SaveProfilePic();
@@ -87,10 +82,7 @@ void ProfilePicSelectionController::OnSaveButtonAction() {
   Destroy(this);
 }
 
-void ProfilePicSelectionController::OnCancelButtonAction() {
-  PlaySoundManager::PlaySound(ESoundEffect::button_tap);
-  Destroy(this);
-}
+void ProfilePicSelectionController::OnCancelButtonAction() { Destroy(this); }
 
 void ProfilePicSelectionController::SaveProfilePic() {
   DataHandler* data = GameManager::GetInstance()->dataHandler;

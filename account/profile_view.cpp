@@ -13,7 +13,6 @@
 #include "shell/navigation/pop_up_view.h"
 #include "shell/navigation/scene_handler.h"
 #include "shell/navigation/ui_manager.h"
-#include "shell/play_sound_manager.h"
 
 static constexpr int kRowHeight = 300;
 
@@ -99,7 +98,6 @@ void ProfileView::ShowcaseTabSelection() {
 void ProfileView::OnEditAction() {
   GameManager* game = GameManager::GetInstance();
   if (!game->IsRegisteredUser()) return game->CreateOnboardingAlert();
-  PlaySoundManager::PlaySound(ESoundEffect::button_tap);
   QQuickItem* canvas = sceneHandler->topCanvas;
   auto* picker = Templates::Create<ProfilePicSelectionController>("Prefabs/Login/ProfilePicView", canvas);
   Fill(picker, canvas);
@@ -114,7 +112,6 @@ void ProfileView::ChangeImage(const QString& picture) {
 }
 
 void ProfileView::OnTeamAction() {
-  PlaySoundManager::PlaySound(ESoundEffect::button_tap);
   auto* editor =
       UIManager::Instance()->CreateSubScreen<TeamEditPanelView>("Prefabs/User_Profile/TeamEditPanel");
   if (editor) editor->onSave = {this, [this](const TeamDetailsModel& team) { ChangeTeam(team); }};
@@ -137,7 +134,4 @@ void ProfileView::ChangeTeam(const TeamDetailsModel& team) {
                                                Waiting(this, changed));
 }
 
-void ProfileView::OnInfoButtonAction() {
-  PlaySoundManager::PlaySound(ESoundEffect::button_tap);
-  PopUpView::Open("Prefabs/Album/CardsInfoPanel");
-}
+void ProfileView::OnInfoButtonAction() { PopUpView::Open("Prefabs/Album/CardsInfoPanel"); }

@@ -6,7 +6,6 @@
 #include "shell/navigation/alert_view_controller.h"
 #include "shell/navigation/top_panel.h"
 #include "shell/navigation/ui_manager.h"
-#include "shell/play_sound_manager.h"
 
 void PromoCodeView::OnCreated() {
   PopUpView::OnCreated();
@@ -19,7 +18,6 @@ void PromoCodeView::OnValueChange() {
 }
 
 void PromoCodeView::OnRedeemAction() {
-  PlaySoundManager::PlaySound(ESoundEffect::button_tap);
   const QString code = promoCodeField->Text();
   if (code.isEmpty()) {
     errorMessageText->SetText("Please enter a promo code to redeem");
@@ -28,10 +26,9 @@ void PromoCodeView::OnRedeemAction() {
   DataHandler* data = GameManager::GetInstance()->dataHandler;
   const auto redeemed = [=, this](bool success, const QString& message) {
     if (!success) return;
-    UIManager* ui = UIManager::Instance();
-    ui->alertViewController->CreateAlert("INFORMATION", message, AlertType::Information, {"OK"});
+    Inform("INFORMATION", message);
     // What the code brought is seen in the bar.
-    TopPanel* bar = ui->UINatigationController->topPanel;
+    TopPanel* bar = UIManager::Instance()->UINatigationController->topPanel;
     data->GetUpdatedUserDetails(true, {bar, [bar](const UserDetailsResponseModel*) { bar->SetView(); }});
     Destroy(this);
   };

@@ -6,7 +6,6 @@
 #include "shell/analytics_manager.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
-#include "shell/play_sound_manager.h"
 #include "shell/social_share.h"
 
 static void Share(const QString& code) {
@@ -36,7 +35,6 @@ void ReferFriendView::SetView(const std::optional<ReferralBonus>& bonus, double 
 }
 
 void ReferFriendView::OnInviteButtonAction() {
-  PlaySoundManager::PlaySound(ESoundEffect::button_tap);
   GameManager* game = GameManager::GetInstance();
   if (!game->IsRegisteredUser()) return game->CreateOnboardingAlert();
   if (const QString code = game->dataHandler->User().referral_code; !code.isEmpty()) return Share(code);

@@ -11,7 +11,6 @@
 #include "shell/navigation/no_answer.h"
 #include "shell/navigation/scene_controller.h"
 #include "shell/navigation/ui_manager.h"
-#include "shell/play_sound_manager.h"
 #include "shell/time_stamps.h"
 
 void SelectedItem::SetData(const TeamDetailsModel& team, SelectionPanel* owner) {
@@ -38,7 +37,6 @@ void SelectedItem::Mark(bool select) {
 }
 
 void SelectedItem::SelectButtonAction() {
-  PlaySoundManager::PlaySound(ESoundEffect::button_tap);
   panel->DisablePrevItem();
   Mark(true);
   panel->SetNewItem(teamModel);
@@ -99,7 +97,6 @@ void SelectionPanel::OnActivated() {
 
 void SelectionPanel::OnBack() {
   if (GameManager::GetInstance()->IsLoaderIsRunning()) return;  // the choice is on its way
-  PlaySoundManager::PlaySound(ESoundEffect::button_tap);
   landing->SetActive(true);
   Destroy(this);
 }

@@ -12,7 +12,6 @@
 #include "shell/navigation/no_answer.h"
 #include "shell/navigation/scene_handler.h"
 #include "shell/navigation/ui_manager.h"
-#include "shell/play_sound_manager.h"
 
 void SettingsTableView::OnFirstActive() {
   versionText->SetText(versionText->Text() + " " + DeviceInfo::AppVersion());
@@ -29,7 +28,6 @@ void SettingsTableView::OnFirstActive() {
 }
 
 void SettingsTableView::OnTapAction(int row) {
-  PlaySoundManager::PlaySound(ESoundEffect::button_tap);
   switch (row) {
     case 0:
       return OpenPage("TutorialScrollPanel", "TUTORIAL");
@@ -66,7 +64,6 @@ void SettingsTableView::OpenPage(const QString& path, const QString& page) {
 }
 
 void SettingsTableView::OnSoundToggleAction(Toggle* toggle) {
-  PlaySoundManager::PlaySound(ESoundEffect::button_tap);
   if (!toggle->IsOn()) return;
   const bool isSoundOn = toggle == sound_toggles[1];
   Preferences::Set("Sound", int(isSoundOn));
@@ -106,9 +103,7 @@ void SettingsTableView::LogOut() {
 }
 
 static void TellProblem() {
-  UIManager::Instance()->alertViewController->CreateAlert(
-      "Account Deactivation", "There was a problem de-activating, please try again later",
-      AlertType::Information, {"OK"});
+  Inform("Account Deactivation", "There was a problem de-activating, please try again later");
 }
 
 void SettingsTableView::DeleteUserAccount() {

@@ -11,7 +11,6 @@
 #include "shell/navigation/no_answer.h"
 #include "shell/navigation/scene_controller.h"
 #include "shell/navigation/ui_manager.h"
-#include "shell/play_sound_manager.h"
 
 void SignUpScreen::OnCreated() {
   SignInPanel::OnCreated();
@@ -55,7 +54,6 @@ QString SignUpScreen::FindMistake() const {
 }
 
 void SignUpScreen::SignUpButtonAction() {
-  PlaySoundManager::PlaySound(ESoundEffect::button_tap);
   if (const QString mistake = FindMistake(); !mistake.isEmpty()) return Warn(mistake);
   const auto session = FileEncryptor::ReadRecord<TokenModel>(AppConfig::Instance().TokenPath());
   const QString email = emailInputField->Text();
@@ -79,7 +77,6 @@ void SignUpScreen::ExistingUserButtonAction() {
 
 void SignUpScreen::LoadLoginScreen(bool isExistingUser) {
   QFile::remove(AppConfig::Instance().TokenPath());
-  PlaySoundManager::PlaySound(ESoundEffect::button_tap);
   launchScreenObj->go_LaunchScreenPanel->setVisible(true);
   if (isExistingUser) launchScreenObj->ExistingUserButtonAction();
   Destroy(this);
@@ -121,7 +118,6 @@ void SignUpScreen::OnSignedUp(const UserDetailsResponseModel& user) {
 }
 
 void SignUpScreen::SaveButtonAction() {
-  PlaySoundManager::PlaySound(ESoundEffect::button_tap);
   if (!IsNickNameStepFilled("Nick name shouldn't be empty")) return;
   const auto leave = [] {
     // The guest is a member now: nobody else is to be linked with him.

@@ -5,7 +5,6 @@
 #include "engine/templates.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
-#include "shell/play_sound_manager.h"
 
 static bool IsFavourite(const TeamDetailsModel& team) {
   return team.teamId == GameManager::GetInstance()->dataHandler->User().team_id;
@@ -21,7 +20,6 @@ void TeamCell::SetView(const TeamDetailsModel& team, TeamEditPanelView* panel) {
 }
 
 void TeamCell::TapAction() {
-  PlaySoundManager::PlaySound(ESoundEffect::button_tap);
   teamEditPanelView->DisablePrevTeam();
   teamEditPanelView->CurrentItem(this);
   selectedTeam->setVisible(true);
@@ -48,6 +46,5 @@ void TeamEditPanelView::CurrentItem(TeamCell* cell) {
 }
 
 void TeamEditPanelView::OnSaveAction() {
-  PlaySoundManager::PlaySound(ESoundEffect::button_tap);
   if (prevTeamCell) onSave(prevTeamCell->teamModel);
 }

@@ -31,7 +31,8 @@ void Call::Send(std::function<void(const WebReply&)> answer) const {
     Frames::Next(api, [tell] { tell({.status = kNotSent}); });
     return;
   }
-  WebRequest request{.verb = verb_, .url = address_, .body = body_, .changes = changes_};
+  WebRequest request{
+      .verb = verb_, .url = address_, .body = body_, .changes = changes_, .patience = patience_};
   if (verb_ != "GET") request.headers.emplace_back("Content-Type", contentType_);
   if (headers_) request.headers += api->GetHeaders(*headers_, signed_.value_or(body_));
   Web::Send(std::move(request), tell);

@@ -56,6 +56,9 @@ class [[nodiscard]] Call {
   // A GET that changes something all the same.
   Call& Changes() { return Set(&Call::changes_, true); }
 
+  // Seconds of silence after which it counts as unanswered; 60 unless it says otherwise.
+  Call& Patience(double seconds) { return Set(&Call::patience_, seconds); }
+
   Call& KeepsClock() { return Set(&Call::clock_, Never); }
   Call& AlwaysSetsClock() { return Set(&Call::clock_, AnyStatus); }  // after a refusal too
   Call& SetsClockLast() { return Set(&Call::clock_, AfterCallback); }
@@ -174,6 +177,7 @@ class [[nodiscard]] Call {
   std::optional<QByteArray> signed_;
   std::optional<EHeaderType> headers_ = EHeaderType::Generic;
   bool changes_, offersUpdate_ = true, keepsRefused_ = false, inBackground_ = false;
+  double patience_ = WebRequest().patience;
   Clocking clock_ = OnSuccess;
   std::function<bool(int)> alerts_;
   std::function<void(const BaseResponse&)> onFailure_;

@@ -7,11 +7,15 @@ class Tappable : public Node {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(bool isPressed READ IsPressed NOTIFY isPressedChanged)
+  Q_PROPERTY(QString sound MEMBER sound)
   Q_PROPERTY(double hitMargin MEMBER hitMargin_ NOTIFY hitMarginChanged)
  public:
   explicit Tappable(QQuickItem* parent = nullptr);
 
   bool IsPressed() const { return isPressed_; }
+  QString sound = "button_tap";  // the clip that a tap plays; none when what it sets off has its own
+  inline static std::function<void(const QString& clip)> play;
+
   // As if it was tapped; a disabled one doesn't react.
   Q_INVOKABLE void Click();
 

@@ -31,7 +31,7 @@ class Toggle : public Tappable {
   Q_PROPERTY(bool isOn READ IsOn WRITE SetIsOn NOTIFY valueChanged)
   Q_PROPERTY(ToggleGroup* group READ Group WRITE SetGroup NOTIFY groupChanged)
  public:
-  using Tappable::Tappable;
+  explicit Toggle(QQuickItem* parent = nullptr) : Tappable(parent) { sound.clear(); }
   ~Toggle() override;
 
   bool IsOn() const { return isOn_; }

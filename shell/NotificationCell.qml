@@ -12,6 +12,7 @@ NotificationCellView {
   Tappable {
     id: surface
     anchors { fill: parent; leftMargin: 24; rightMargin: 24; bottomMargin: 20 }
+    sound: "generic_tab_2"
     onClicked: cell.OnButtonAction()
     Panel {
       anchors.fill: parent

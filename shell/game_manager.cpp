@@ -6,6 +6,7 @@
 #include "api/device_info.h"
 #include "api/file_encryptor.h"
 #include "api/purchase/purchase.h"
+#include "engine/button.h"
 #include "engine/preferences.h"
 #include "engine/stage.h"
 #include "shell/analytics_manager.h"
@@ -17,6 +18,8 @@
 #include "shell/navigation/scene_controller.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/notification_manager.h"
+#include "shell/play_sound_manager.h"
+#include "shell/sounds.h"
 #include "shell/start_up.h"
 #include "shell/time_calculation.h"
 #include "shell/time_stamps.h"
@@ -43,6 +46,11 @@ GameManager::GameManager(QObject* parent)
       deepLinkManager(new DeepLinkManager(this)),
       notificationManager(new NotificationManager(this)) {
   theManager = this;
+  Tappable::play = [](const QString& clip) { PlaySoundManager::PlaySound(nullptr, Sounds::Load(clip)); };
+  OnNewCards.Listen({this, [this] {
+                       dataHandler->GetUpdatedUserDetails(true);
+                       UpdateCollectionDataInLocal();
+                     }});
   for (const char* setting : {"Sound", "Music"})
     if (!Preferences::Has(setting)) Preferences::Set(setting, 1);
   apiHandler->OnSignOut.Listen({this, [this] { Logout(); }});

@@ -7,7 +7,6 @@
 #include "shell/game_manager.h"
 #include "shell/navigation/scene_controller.h"
 #include "shell/navigation/ui_manager.h"
-#include "shell/play_sound_manager.h"
 
 void NotificationTableView::OnCreated() {
   GeneralBase::OnCreated();
@@ -58,7 +57,4 @@ QString NotificationCellView::SentTime(int sentTime) {
   return QString::asprintf("%02d:%02d", hour ? hour : 12, sent.time().minute());
 }
 
-void NotificationCellView::OnButtonAction() {
-  PlaySoundManager::PlaySound(ESoundEffect::generic_tab_2);
-  onTap_(notification_);
-}
+void NotificationCellView::OnButtonAction() { onTap_(notification_); }

@@ -231,8 +231,12 @@ TEST_F(Api, GivesUpAfterAMinuteOfSilence) {
                                 ++answers;
                                 wasTimedOut = timedOut;
                               }});
+  bool hasHurriedGivenUp = false;
+  const Callback<bool, bool> hurried{&screen, [&](bool, bool timedOut) { hasHurriedGivenUp = timedOut; }};
+  Call("GET", server.Address()).Patience(5).Answer(hurried);
   while (!server.Hanging()) QCoreApplication::processEvents();
   for (int second = 0; second < 59; ++second) Frames::Step(1000);
+  EXPECT_TRUE(hasHurriedGivenUp);
   EXPECT_EQ(answers, 0);
   Frames::Step(2000);
   EXPECT_EQ(answers, 1);

@@ -257,6 +257,20 @@ TEST_F(Shell, FollowsEachPushOnce) {
   EXPECT_EQ(Start(), SceneType::HomeScene) << "it opens no screen";
 }
 
+TEST_F(Shell, ReadsAgainWhatNewCardsChange) {
+  SignIn();
+  game.GetCollection("all");
+  Settle();
+  server.Visit([](Database& db) { db.Run("update user set nick_name = 'Richer'"); });
+  int lists = 0;
+  game.OnCounterPercentage.Listen({&screen, [&] { ++lists; }});
+  game.OnNewCards();
+  Settle();
+  Settle();
+  EXPECT_EQ(game.dataHandler->User().nick_name, "Richer");
+  EXPECT_EQ(lists, 1);
+}
+
 TEST_F(Shell, LeavesNothingOfTheUserWhoSignsOut) {
   struct Client : ChatController {
     void Subscribe(const QStringList&) override {}

@@ -29,7 +29,7 @@ void CardHunterCalls::GetCardHunterUserDetails(Callback<bool, const Combo&> call
   });
 }
 
-void CardHunterCalls::ClaimCovers(Callback<bool, const ClaimCoverResponseData&> callback) {
+void CardHunterCalls::ClaimCovers(Callback<bool, const ClaimCoverResponseData&, bool> callback) {
   Get(Config().ClaimCovers).Changes().Answer(callback);
 }
 
@@ -40,14 +40,14 @@ void CardHunterCalls::ReduceCoversToUser(int coverType) {
 }
 
 void CardHunterCalls::PurchaseCover(const QString& comboId, int quantity,
-                                    Callback<bool, const BaseResponse&> callback) {
+                                    Callback<bool, const BaseResponse&, bool> callback) {
   PurchaseCoverBody body;
   body.attributes.item_id = comboId;
   body.attributes.quantity = quantity;
   Post(Config().purchaseCover).Body(body).Answer(callback);
 }
 
-void CardHunterCalls::LockCard(const QString& venueId, Callback<bool, const Card&> callback) {
+void CardHunterCalls::LockCard(const QString& venueId, Callback<bool, const Card&, bool> callback) {
   Get(Config().LockCard, "{}/card", venueId)
       .Changes()
       .KeepsClock()
@@ -55,6 +55,6 @@ void CardHunterCalls::LockCard(const QString& venueId, Callback<bool, const Card
       .Answer(callback);
 }
 
-void CardHunterCalls::CaptureCard(const QString& venue, const QString& card, Callback<bool> callback) {
+void CardHunterCalls::CaptureCard(const QString& venue, const QString& card, Callback<bool, bool> callback) {
   Post(Config().CaptureCard, "{}/card/{}/capture", venue, card).KeepsClock().Quiet().Answer(callback);
 }

@@ -18,12 +18,13 @@ class CardHunterCalls : protected ServerCalls {
                         Callback<bool, bool, const std::vector<CardHunterPoints>&> callback);
 
   void GetCardHunterUserDetails(Callback<bool, const Combo&> callback);
-  void ClaimCovers(Callback<bool, const ClaimCoverResponseData&> callback);
+  void ClaimCovers(Callback<bool, const ClaimCoverResponseData&, bool> callback);
   // 0: a base cover, else an insert cover.
   void ReduceCoversToUser(int coverType);
-  void PurchaseCover(const QString& comboId, int quantity, Callback<bool, const BaseResponse&> callback);
+  void PurchaseCover(const QString& comboId, int quantity,
+                     Callback<bool, const BaseResponse&, bool> callback);
 
   // Holds the venue's card for the player.
-  void LockCard(const QString& venueId, Callback<bool, const Card&> callback);
-  void CaptureCard(const QString& venue, const QString& card, Callback<bool> callback);
+  void LockCard(const QString& venueId, Callback<bool, const Card&, bool> callback);
+  void CaptureCard(const QString& venue, const QString& card, Callback<bool, bool> callback);
 };

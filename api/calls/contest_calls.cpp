@@ -95,20 +95,20 @@ void ContestCalls::GetContestUserRewards(const QString& contest_id, const QStrin
       .Answer(callback);
 }
 
-void ContestCalls::ReserveContest(const QString& seasonId, bool isVIP, Callback<bool> callback) {
+void ContestCalls::ReserveContest(const QString& seasonId, bool isVIP, Callback<bool, bool> callback) {
   Put(Config().remoteContestsDataURL, "/season/{}/reserve?vip={}", seasonId, isVIP ? "True" : "False")
       .KeepsClock()
       .QuietFor(400)
       .Answer<BaseResponse>([=](auto& reply) {
         if (reply.status == 400) APIHandler::GetInstance()->CreateAlert("Alert", reply.message);
-        callback(reply.success);
+        callback(reply.success, reply.timedOut);
       });
 }
 
-void ContestCalls::UnReserveContest(const QString& seasonId, Callback<bool> callback) {
+void ContestCalls::UnReserveContest(const QString& seasonId, Callback<bool, bool> callback) {
   Delete(Config().remoteContestsDataURL, "/season/{}/unreserve", seasonId).KeepsClock().Answer(callback);
 }
 
-void ContestCalls::ContestPaymentCoins(const QString& seasonId, Callback<bool> callback) {
+void ContestCalls::ContestPaymentCoins(const QString& seasonId, Callback<bool, bool> callback) {
   Put(Config().remoteContestsDataURL, "/season/{}/coin-payment", seasonId).KeepsClock().Answer(callback);
 }

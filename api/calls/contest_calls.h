@@ -43,7 +43,7 @@ class ContestCalls : protected ServerCalls {
                              Callback<bool, const UserRewardsData&, bool> callback);
 
   // A seat is held while the user pays for it.
-  void ReserveContest(const QString& seasonId, bool isVIP, Callback<bool> callback);
-  void UnReserveContest(const QString& seasonId, Callback<bool> callback);
-  void ContestPaymentCoins(const QString& seasonId, Callback<bool> callback);
+  void ReserveContest(const QString& seasonId, bool isVIP, Callback<bool, bool> callback);
+  void UnReserveContest(const QString& seasonId, Callback<bool, bool> callback);
+  void ContestPaymentCoins(const QString& seasonId, Callback<bool, bool> callback);
 };

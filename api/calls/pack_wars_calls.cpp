@@ -20,18 +20,19 @@ void PackWarsCalls::UserbattlesHistory(Callback<bool, const BattleHistory&> call
   Get(Config().userbattlesHistory).KeepsClock().OnFailure(Log("UserbattlesHistory ")).Answer(callback);
 }
 
-void PackWarsCalls::BattleSummary(const QString& battleid, Callback<bool, const InfoBattle&> callback) {
+void PackWarsCalls::BattleSummary(const QString& battleid, Callback<bool, const InfoBattle&, bool> callback) {
   Get(Config().battleSummary, "{}", battleid)
       .KeepsClock()
       .OnFailure(Log("BattleSummary ", "nul response"))
       .Answer(callback);
 }
 
-void PackWarsCalls::CreateBattle(const Json& model, Callback<bool, const BattleCreatedInfo&> callback) {
+void PackWarsCalls::CreateBattle(const Json& model, Callback<bool, const BattleCreatedInfo&, bool> callback) {
   Post(Config().createbattle).Body(model).KeepsClock().OnFailure(Log("CreateBattle ")).Answer(callback);
 }
 
-void PackWarsCalls::FetchCardsInBattle(const QString& battleid, Callback<bool, const BattleCards&> callback) {
+void PackWarsCalls::FetchCardsInBattle(const QString& battleid,
+                                       Callback<bool, const BattleCards&, bool> callback) {
   Get(Config().fetchcardsinbattle, "{}", battleid)
       .KeepsClock()
       .OnFailure(Log("FetchCardsInBattle "))
@@ -39,7 +40,7 @@ void PackWarsCalls::FetchCardsInBattle(const QString& battleid, Callback<bool, c
 }
 
 void PackWarsCalls::Updatebattle(const QString& battleId, const QString& battleStatus,
-                                 Callback<bool, const BaseResponse&> callback) {
+                                 Callback<bool, const BaseResponse&, bool> callback) {
   Put(Config().updatebattle)
       .Body(Json{{"attributes", {{"battle_id", battleId}, {"status", battleStatus}}}})
       .KeepsClock()
@@ -47,7 +48,8 @@ void PackWarsCalls::Updatebattle(const QString& battleId, const QString& battleS
       .Answer(callback);
 }
 
-void PackWarsCalls::Exchangecards(const QString& battleid, const QByteArray& body, Callback<bool> callback) {
+void PackWarsCalls::Exchangecards(const QString& battleid, const QByteArray& body,
+                                  Callback<bool, bool> callback) {
   Put(Config().exchangecards, "{}", battleid)
       .Text(body)
       .KeepsClock()
@@ -55,7 +57,7 @@ void PackWarsCalls::Exchangecards(const QString& battleid, const QByteArray& bod
       .Answer(callback);
 }
 
-void PackWarsCalls::FetchPendingBattleInfo(Callback<bool, const InfoBattle&> callback) {
+void PackWarsCalls::FetchPendingBattleInfo(Callback<bool, const InfoBattle&, bool> callback) {
   Get(Config().fetchPendingbattleinfo)
       .KeepsClock()
       .OnFailure(Log("FetchPendingBattleInfo  "))
@@ -82,14 +84,15 @@ void PackWarsCalls::ListingPackwarInventory(const QString& timeStamp, const QStr
 
 void PackWarsCalls::FreeBattlePack(
     const QByteArray& body,
-    Callback<bool, const std::vector<Card>&, const PackDetail&, const PackPurchaseResponse*> callback) {
+    Callback<bool, const std::vector<Card>&, const PackDetail&, const PackPurchaseResponse*, bool> callback) {
   Post(Config().freeBattlePack)
       .Text(body)
       .OnFailure(Log("FreeBattlePack  ", "null message"))
       .KeepsRefusedReply()
       .Answer<PackPurchaseResponse>([callback](auto& reply) {
         const bool isHandedOn = reply.success || reply.status == 400;
-        callback(reply.success, reply.data.cards, reply.data.pack_info, isHandedOn ? &reply : nullptr);
+        callback(reply.success, reply.data.cards, reply.data.pack_info, isHandedOn ? &reply : nullptr,
+                 reply.timedOut);
       });
 }
 

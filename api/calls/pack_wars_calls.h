@@ -14,14 +14,14 @@ struct PackPurchaseResponse;
 class PackWarsCalls : protected ServerCalls {
  public:
   void UserbattlesHistory(Callback<bool, const BattleHistory&> callback);
-  void BattleSummary(const QString& battleid, Callback<bool, const InfoBattle&> callback);
-  void CreateBattle(const Json& model, Callback<bool, const BattleCreatedInfo&> callback);
-  void FetchCardsInBattle(const QString& battleid, Callback<bool, const BattleCards&> callback);
+  void BattleSummary(const QString& battleid, Callback<bool, const InfoBattle&, bool> callback);
+  void CreateBattle(const Json& model, Callback<bool, const BattleCreatedInfo&, bool> callback);
+  void FetchCardsInBattle(const QString& battleid, Callback<bool, const BattleCards&, bool> callback);
   void Updatebattle(const QString& battleId, const QString& battleStatus,
-                    Callback<bool, const BaseResponse&> callback);
-  void Exchangecards(const QString& battleid, const QByteArray& body, Callback<bool> callback);
+                    Callback<bool, const BaseResponse&, bool> callback);
+  void Exchangecards(const QString& battleid, const QByteArray& body, Callback<bool, bool> callback);
   // The last battle, which may still be under way.
-  void FetchPendingBattleInfo(Callback<bool, const InfoBattle&> callback);
+  void FetchPendingBattleInfo(Callback<bool, const InfoBattle&, bool> callback);
 
   // With the server's time.
   void ListingPackwarInStore(const QString& timeStamp, const QString& limit, const QString& isVIP,
@@ -32,7 +32,8 @@ class PackWarsCalls : protected ServerCalls {
   // The whole reply comes also with a refusal (status 400).
   void FreeBattlePack(
       const QByteArray& body,
-      Callback<bool, const std::vector<Card>&, const PackDetail&, const PackPurchaseResponse*> callback);
+      Callback<bool, const std::vector<Card>&, const PackDetail&, const PackPurchaseResponse*, bool>
+          callback);
 
   void LeaderBoardBP(int start, int end, Callback<bool, const struct LeaderBoardBP&> callback);
   void WinperLeaderBoard(int start, int end, Callback<bool, const struct LeaderBoardBP&> callback);

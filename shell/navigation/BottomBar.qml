@@ -26,6 +26,7 @@ BottomMenuView {
         height: menu.height
         scale: isPressed ? 0.92 : 1
         Behavior on scale { NumberAnimation { duration: 80 } }
+        sound: ""
         onClicked: menu.TapAction(index)
 
         Rectangle {

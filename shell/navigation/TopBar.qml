@@ -46,6 +46,7 @@ TopPanel {
     x: 14
     anchors.verticalCenter: parent.verticalCenter
     icon: ["settings", "next", "back"][bar.leftImage]
+    sound: ""
     onClicked: bar.LeftButtonAction()
   }
   ButtonBase {
@@ -55,6 +56,7 @@ TopPanel {
     width: 560
     height: parent.height
     opacity: isPressed ? 0.6 : 1
+    sound: ""
     onClicked: bar.OnLevelAction()
     Rectangle {
       id: badge
@@ -98,6 +100,7 @@ TopPanel {
     height: 98
     hitMargin: 20
     opacity: isPressed ? 0.6 : 1
+    sound: ""
     onClicked: bar.OnStoreLoad()
     Rectangle { anchors.fill: parent; radius: height / 2; color: Theme.court; border { color: Theme.line; width: 3 } }
     CoinIcon { id: purse; x: 14; anchors.verticalCenter: parent.verticalCenter }
@@ -112,6 +115,7 @@ TopPanel {
     id: bell
     anchors { right: parent.right; rightMargin: 10; verticalCenter: parent.verticalCenter }
     icon: "bell"
+    sound: ""
     onClicked: bar.RightButtonAction()
     Rectangle { visible: bar.notificationAlert; x: 80; y: 22; width: 30; height: 30; radius: 15; color: Theme.red }
   }

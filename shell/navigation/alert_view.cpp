@@ -33,7 +33,6 @@ void AlertView::SetData(std::shared_ptr<const AlertModel> model) {
 void AlertView::Answer(bool right) {
   if (isAnswered_) return;  // it stays to the end of the frame: a second tap is none
   isAnswered_ = true;
-  PlaySoundManager::PlaySound(ESoundEffect::button_tap);
   model_->buttonTapped(right);
   UIManager::Instance()->alertViewController->RemoveAlert(this);
 }

@@ -84,3 +84,7 @@ QQuickItem* AlertViewController::ChooseCanvas() const {
     if (QQuickItem* canvas = FindNamedBelow(stage, QLatin1String(name))) return canvas;
   return stage;
 }
+
+void Inform(const QString& title, const QString& text) {
+  UIManager::Instance()->alertViewController->CreateAlert(title, text, AlertType::Information, {"OK"});
+}

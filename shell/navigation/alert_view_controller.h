@@ -34,3 +34,6 @@ class AlertViewController : public QObject {
   std::deque<std::shared_ptr<const AlertModel>> alertQueue_;
   QPointer<AlertView> current_;
 };
+
+// A message with an "OK", after which nothing follows.
+void Inform(const QString& title, const QString& text);

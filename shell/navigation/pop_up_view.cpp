@@ -1,12 +1,8 @@
 #include "shell/navigation/pop_up_view.h"
 
 #include "shell/navigation/ui_manager.h"
-#include "shell/play_sound_manager.h"
 
 // Below the alerts, which may ask about what is filled in here.
 QQuickItem* PopUpView::Canvas() { return UIManager::Instance()->UINatigationController->topCanvasTrans; }
 
-void PopUpView::OnCancelAction() {
-  PlaySoundManager::PlaySound(ESoundEffect::button_tap);
-  Destroy(this);
-}
+void PopUpView::OnCancelAction() { Destroy(this); }

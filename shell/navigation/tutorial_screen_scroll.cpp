@@ -3,7 +3,6 @@
 #include "engine/preferences.h"
 #include "shell/analytics_manager.h"
 #include "shell/navigation/ui_manager.h"
-#include "shell/play_sound_manager.h"
 
 void TutorialScreenScroll::OnCreated() { cover_ = UIManager::Instance()->UINatigationController->Cover(); }
 
@@ -14,7 +13,6 @@ void TutorialScreenScroll::OnTutorialDestroy() {
 }
 
 void TutorialScreenScroll::Close(const char* seen) {
-  PlaySoundManager::PlaySound(ESoundEffect::button_tap);
   if (seen) Preferences::Set(QLatin1String(seen), QStringLiteral("true"));
   Destroy(this);
 }
