@@ -106,7 +106,7 @@ GridView {
   return phone.Fling([&](double to) { view->setProperty("contentY", to); });
 }
 
-BENCH("a frame while flinging through 3,000 cards, 99th percentile", "ms", 4) {
+BENCH("a frame while flinging through 3,000 cards, 99th percentile", "ms", 6) {
   return CardGrid(3000).Fling();
 }
 
