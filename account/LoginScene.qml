@@ -24,11 +24,10 @@ SceneHandler {
 
       LaunchScreenPageScroll {
         id: pager
-        panel: banners
+        content: banners
         width: parent.width
         anchors { top: parent.top; bottom: dots.top; bottomMargin: 56 }
-        clip: true
-        Item { id: banners; width: parent.width; height: parent.height }
+        Item { id: banners; width: childrenRect.width; height: parent.height }
       }
       Row {
         id: dots

@@ -119,12 +119,13 @@ void LaunchScreen::LoadLaunchScene() {
     for (QQuickItem* old : holder->childItems()) Destroy(old);
   const auto show = [this](bool success, const std::vector<BannerDetailsModel>& banners) {
     if (!success || banners.empty()) return;
+    launchPageScroll->count = int(banners.size());
     launchPageScroll->pageDots.clear();
     for (const BannerDetailsModel& banner : banners) {
-      AddBanner(banner, double(launchPageScroll->pageDots.size()) * LaunchScreenPageScroll::pageDistance);
+      AddBanner(banner, double(launchPageScroll->pageDots.size()) * launchPageScroll->pageDistance);
       launchPageScroll->pageDots << Templates::Create("Prefabs/Login/DotImage", dotsPanelTransform);
     }
-    launchPageScroll->Animate(0);
+    launchPageScroll->Animate(launchPageScroll->CurrentPage());
   };
   APIHandler::GetInstance()->GetBannersData("login", {this, show});
 }

@@ -1,14 +1,15 @@
 #include "account/launch_screen_page_scroll.h"
 
-#include <cmath>
+LaunchScreenPageScroll::LaunchScreenPageScroll(QQuickItem* parent) : PageScroll(parent) {
+  speed = 5;
+  connect(this, &PageScroll::currentPageChanged, this, [this] { Animate(CurrentPage()); });
+  // Whoever turns them himself has time to read.
+  connect(this, &ScrollView::dragStarted, this, [this] { turning.Stop(); });
+  connect(this, &ScrollView::dragEnded, this, [this] { turning = RunTask(this, Turn(5)); });
+}
 
-#include "engine/clock.h"
-
-void LaunchScreenPageScroll::OnActivated() { turning = RunTask(this, Turn()); }
-void LaunchScreenPageScroll::OnDeactivated() { turning.Stop(); }
-
-Task LaunchScreenPageScroll::Turn() {
-  co_await Seconds(2);
+Task LaunchScreenPageScroll::Turn(double firstAfter) {
+  co_await Seconds(firstAfter);
   while (true) {
     UpdateBanner();
     co_await Seconds(3);
@@ -16,37 +17,15 @@ Task LaunchScreenPageScroll::Turn() {
 }
 
 void LaunchScreenPageScroll::UpdateBanner() {
-  const int last = int(pageDots.size()) - 1;
+  const int last = count - 1, page = CurrentPage();
   if (last < 0) return;
   if (mIncrement) {
-    mIncrement = currentPage < last;
-    currentPage = mIncrement ? currentPage + 1 : qMax(last - 1, 0);
+    mIncrement = page < last;
+    OnPageSelect(mIncrement ? page + 1 : last - 1);
   } else {
-    mIncrement = currentPage <= 0;
-    currentPage = mIncrement ? 0 : currentPage - 1;
+    mIncrement = page <= 0;
+    OnPageSelect(page - 1);
   }
-  OnPageSelect(currentPage);
-}
-
-void LaunchScreenPageScroll::OnPageSelect(int index) {
-  if (index != previousPage) {
-    previousPage = index;
-    sliding.Stop();
-    sliding = RunTask(this, LerpWithSpeed(5));
-  }
-  Animate(index);
-}
-
-Task LaunchScreenPageScroll::LerpWithSpeed(double speed) {
-  const double goal = -currentPage * pageDistance;
-  qint64 before = Clock::Running();
-  while (std::abs(panel->x() - goal) > 0.5) {
-    co_await NextFrame();
-    const qint64 now = Clock::Running();
-    panel->setX(panel->x() + (goal - panel->x()) * qMin(1.0, double(now - before) / 1000 * speed));
-    before = now;
-  }
-  panel->setX(goal);
 }
 
 void LaunchScreenPageScroll::Animate(int index) {

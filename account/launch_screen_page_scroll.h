@@ -1,32 +1,26 @@
 #pragma once
-#include "engine/node.h"
 #include "engine/task.h"
+#include "shell/ui/page_scroll.h"
 
-// Turns the pages of the landing screen's banners, there and back.
-class LaunchScreenPageScroll : public Node {
+// The landing screen's banners: they turn by themselves, there and back, and a finger turns them too.
+class LaunchScreenPageScroll : public PageScroll {
   Q_OBJECT
   QML_ELEMENT
-  PART(QQuickItem, panel)  // holds the banners side by side and moves
-
  public:
-  static constexpr int pageDistance = 1536;
+  explicit LaunchScreenPageScroll(QQuickItem* parent = nullptr);
 
   void UpdateBanner();
-  void OnPageSelect(int index);
   void Animate(int index);  // marks the dot of a page
 
-  int currentPage = 0;
   QList<QPointer<QQuickItem>> pageDots;
 
  protected:
-  void OnActivated() override;
-  void OnDeactivated() override;
+  void OnActivated() override { turning = RunTask(this, Turn(2)); }
+  void OnDeactivated() override { turning.Stop(); }
 
  private:
-  Task Turn();
-  Task LerpWithSpeed(double speed);
+  Task Turn(double firstAfter);
 
-  int previousPage = 0;
   bool mIncrement = true;
-  RunningTask turning, sliding;
+  RunningTask turning;
 };

@@ -20,7 +20,6 @@ class SignInPanel : public BaseView, public BackStop {
   PART(InputField, passwordInputField)
   PART(InputField, nickNameInputField)
   PART(InputField, referralCodeInputField)
-  PART(Label, titleText)
   PART(Label, warningText)
   PART(Picture, profileImage)
   Q_PROPERTY(bool isAvatarAsked MEMBER isAvatarAsked NOTIFY avatarAsked)  // the template points at the avatar

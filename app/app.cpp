@@ -5,6 +5,7 @@
 #include "api/settings.h"
 #include "engine/files.h"
 #include "engine/scenes.h"
+#include "engine/templates.h"
 #include "gameserver/game_server.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/register_scenes.h"
@@ -28,6 +29,7 @@ std::unique_ptr<GameServer> App::MakeServer(const QString& folder) {
 }
 
 App::App(const Options& options) : device_(options), stage_(options.window) {
+  stage_.SetBackdrop(Templates::Create("Backdrop", stage_.Window()->contentItem()));
   new Scenes(this);
   RegisterScenes();
   new GameManager(this);

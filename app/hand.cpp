@@ -8,6 +8,7 @@
 
 #include "engine/clock.h"
 #include "engine/frames.h"
+#include "engine/node.h"
 #include "engine/scroll_view.h"
 #include "engine/stage.h"
 #include "shell/ui/table_view_cell.h"
@@ -44,21 +45,8 @@ QString TextOf(const QQuickItem* item) {
 }
 
 bool IsOnScreen(const QQuickItem* item) {
-  const QRectF window(QPointF(), QSizeF(item->window()->size()));
-  return window.contains(item->mapToScene(item->boundingRect().center()));
-}
-
-// What a finger would touch there.
-QQuickItem* TouchedAt(QQuickItem* item, QPointF onScene) {
-  if (!item->isVisible() || !item->isEnabled() || item->opacity() <= 0) return nullptr;
-  const QPointF at = item->mapFromScene(onScene);
-  if (item->clip() && !item->contains(at)) return nullptr;
-  QList<QQuickItem*> children = item->childItems();
-  std::stable_sort(children.begin(), children.end(),
-                   [](const QQuickItem* a, const QQuickItem* b) { return a->z() < b->z(); });
-  for (auto child = children.rbegin(); child != children.rend(); ++child)
-    if (QQuickItem* touched = TouchedAt(*child, onScene)) return touched;
-  return item->acceptedMouseButtons() & Qt::LeftButton && item->contains(at) ? item : nullptr;
+  QQuickItem* canvas = Stage::Get()->Canvas();
+  return canvas->contains(canvas->mapFromItem(item, item->boundingRect().center()));
 }
 
 void Send(QEvent::Type type, QPointF at, Qt::MouseButtons buttons) {

@@ -3,8 +3,10 @@
 
 #include "app/app.h"
 #include "app/tour.h"
+#include "engine/surroundings.h"
 
 int main(int argc, char** argv) {
+  SettleSurroundings();
   QGuiApplication application(argc, argv);
   QGuiApplication::setApplicationName(QStringLiteral("zkl"));
   QGuiApplication::setApplicationDisplayName(QStringLiteral("ZKL"));

@@ -44,8 +44,11 @@ class Button : public Tappable {
   QML_NAMED_ELEMENT(ButtonBase)
   Q_PROPERTY(QString caption READ Caption WRITE SetCaption NOTIFY captionChanged)
   Q_PROPERTY(Sprite sprite READ GetSprite WRITE SetSprite NOTIFY spriteChanged)
+  Q_PROPERTY(bool isDefault MEMBER isDefault)
  public:
   using Tappable::Tappable;
+
+  bool isDefault = false;  // the enter key presses it
 
   QString Caption() const { return caption_; }
   void SetCaption(const QString& caption);

@@ -67,6 +67,18 @@ QQuickItem* FindNamedBelow(QQuickItem* root, const QString& name) {
   return nullptr;
 }
 
+QQuickItem* TouchedAt(QQuickItem* root, QPointF onScene) {
+  if (!root->isVisible() || !root->isEnabled() || root->opacity() <= 0) return nullptr;
+  const QPointF at = root->mapFromScene(onScene);
+  if (root->clip() && !root->contains(at)) return nullptr;
+  QList<QQuickItem*> children = root->childItems();
+  std::stable_sort(children.begin(), children.end(),
+                   [](const QQuickItem* a, const QQuickItem* b) { return a->z() < b->z(); });
+  for (auto child = children.rbegin(); child != children.rend(); ++child)
+    if (QQuickItem* touched = TouchedAt(*child, onScene)) return touched;
+  return root->acceptedMouseButtons() & Qt::LeftButton && root->contains(at) ? root : nullptr;
+}
+
 void Fill(QQuickItem* item, QQuickItem* parent) {
   const auto fill = [item, parent] { item->setSize(parent->size()); };
   QObject::connect(parent, &QQuickItem::widthChanged, item, fill);

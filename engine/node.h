@@ -3,8 +3,13 @@
 #include <QQuickItem>
 
 // A part of a screen that its template binds: `PART(Button, claimButton)` in the class,
-// `claimButton: claim` in the QML. PARTS is the same for a list.
-#define PART(Type, name)             \
+// `claimButton: claim` in the QML. The log names a part that a template forgets, unless the part is optional.
+// PARTS is the same for a list.
+#define PART(Type, name)                      \
+  Q_PROPERTY(Type* name MEMBER name REQUIRED) \
+ public:                                      \
+  Type* name = nullptr;
+#define OPTIONAL_PART(Type, name)    \
   Q_PROPERTY(Type* name MEMBER name) \
  public:                             \
   Type* name = nullptr;
@@ -56,7 +61,9 @@ T* FindBelow(QQuickItem* root) {
     if (T* found = FindBelow<T>(child)) return found;
   return nullptr;
 }
+QQuickItem* FindNamedBelow(QQuickItem* root, const QString& name);
+// What a finger would touch at a point of the window.
+QQuickItem* TouchedAt(QQuickItem* root, QPointF onScene);
+
 // Keeps an item as large as the one that it lies in.
 void Fill(QQuickItem* item, QQuickItem* parent);
-
-QQuickItem* FindNamedBelow(QQuickItem* root, const QString& name);

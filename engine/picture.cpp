@@ -87,7 +87,8 @@ void Picture::geometryChange(const QRectF& now, const QRectF& before) {
 void Picture::itemChange(ItemChange change, const ItemChangeData& data) {
   Node::itemChange(change, data);
   if (change == ItemSceneChange && data.window)
-    connect(data.window, &QWindow::widthChanged, this, &QQuickItem::update, Qt::UniqueConnection);
+    connect(Stage::Get()->Canvas(), &QQuickItem::scaleChanged, this, &QQuickItem::update,
+            Qt::UniqueConnection);
 }
 
 QSGNode* Picture::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
@@ -112,7 +113,7 @@ QSGNode* Picture::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
     node->image->setFiltering(QSGTexture::Linear);
     node->appendChildNode(node->image);
   }
-  const double dots = window()->width() / Stage::kWidth * window()->effectiveDevicePixelRatio();
+  const double dots = Stage::Get()->Dots();
   const QSize onWindow = (place.size() * dots).toSize().expandedTo({1, 1});
   if (radius_ > 0 || color_ != QColor(Qt::white) || onWindow.width() < shown.width() * 0.8) {
     const PictureNode::Made made{sprite_.Image().cacheKey(), onWindow, fill_, radius_, color_.rgba()};

@@ -2,9 +2,10 @@
 
 #include <QGuiApplication>
 #include <QKeyEvent>
+#include <cmath>
 
+#include "engine/button.h"
 #include "engine/clock.h"
-#include "engine/node.h"
 
 static Stage* theStage = nullptr;
 
@@ -16,6 +17,7 @@ Stage::Stage(QSize windowSize) : window_(std::make_unique<QQuickWindow>()) {
   window_->setColor(QColor(0x05, 0x07, 0x0f));
   window_->resize(windowSize);
   window_->installEventFilter(this);
+  window_->contentItem()->installEventFilter(this);  // gets the keys that nobody else wanted
   connect(window_.get(), &QWindow::widthChanged, this, &Stage::Fit);
   connect(window_.get(), &QWindow::heightChanged, this, &Stage::Fit);
   connect(window_.get(), &QWindow::visibilityChanged, this,
@@ -38,11 +40,41 @@ void Stage::Clear() {
 
 Stage* Stage::Get() { return theStage; }
 
+void Stage::SetBackdrop(QQuickItem* backdrop) {
+  backdrop_ = backdrop;
+  backdrop_->setParentItem(window_->contentItem());
+  backdrop_->setTransformOrigin(QQuickItem::TopLeft);
+  backdrop_->setZ(-1);
+  Fit();
+}
+
 void Stage::Fit() {
-  const double scale = window_->width() / kWidth;
+  const QSizeF window = window_->size();
+  const double scale = qMin(window.width() / kWidth, window.height() / kLowest);
   if (scale <= 0) return;
+  const double beside = std::floor((window.width() - kWidth * scale) / 2);
+  canvas_->setX(beside);
   canvas_->setScale(scale);
-  canvas_->setSize({kWidth, window_->height() / scale});
+  canvas_->setSize({kWidth, window.height() / scale});
+  canvas_->setClip(beside > 0);  // what waits beside it stays out of sight
+  if (!backdrop_) return;
+  backdrop_->setVisible(beside > 0);
+  backdrop_->setScale(scale);
+  backdrop_->setSize(window / scale);
+}
+
+// The one that the enter key presses: the uppermost that a finger could tap too.
+Button* Stage::DefaultButton() const {
+  const auto search = [this](auto& self, QQuickItem* below) -> Button* {
+    if (!below->isVisible()) return nullptr;
+    for (QQuickItem* child : below->childItems())
+      if (Button* found = self(self, child)) return found;
+    auto* button = qobject_cast<Button*>(below);
+    if (!button || !button->isDefault) return nullptr;
+    return TouchedAt(canvas_, button->mapToScene(button->boundingRect().center())) == button ? button
+                                                                                             : nullptr;
+  };
+  return search(search, canvas_);
 }
 
 void Stage::Pause() {
@@ -61,9 +93,14 @@ void Stage::Resume() {
 bool Stage::eventFilter(QObject* watched, QEvent* event) {
   if (event->type() == QEvent::KeyPress) {
     auto* key = static_cast<QKeyEvent*>(event);
-    if (key->key() == Qt::Key_Escape || key->key() == Qt::Key_Back) {
+    if (watched == window_.get() && (key->key() == Qt::Key_Escape || key->key() == Qt::Key_Back)) {
       if (!key->isAutoRepeat()) onBack();
       return true;
+    }
+    if (watched != window_.get() && (key->key() == Qt::Key_Return || key->key() == Qt::Key_Enter)) {
+      Button* button = key->isAutoRepeat() ? nullptr : DefaultButton();
+      if (button) button->Click();
+      return button;
     }
   }
   return QObject::eventFilter(watched, event);

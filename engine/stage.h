@@ -1,14 +1,18 @@
 #pragma once
 #include <QQmlEngine>
+#include <QQuickItem>
 #include <QQuickWindow>
 #include <memory>
 
 #include "engine/callback.h"
 
-// The window and what stands in it: a canvas that is always 1536 units wide, whatever the window's size.
+class Button;
+
+// The window and what stands in it: a canvas that is 1536 units wide and at least 2048 high, whatever the
+// window's size. A window that is too wide for it shows its backdrop on both sides.
 class Stage : public QObject {
  public:
-  static constexpr double kWidth = 1536;
+  static constexpr double kWidth = 1536, kLowest = 2048;
 
   explicit Stage(QSize windowSize);
   ~Stage() override;
@@ -17,6 +21,9 @@ class Stage : public QObject {
   QQuickWindow* Window() const { return window_.get(); }
   QQmlEngine* Qml() { return &qml_; }
   QQuickItem* Canvas() const { return canvas_; }
+  void SetBackdrop(QQuickItem* backdrop);
+  // How many dots of the screen a unit of the canvas takes; its scaleChanged() tells when that changes.
+  double Dots() const { return canvas_->scale() * window_->effectiveDevicePixelRatio(); }
   void Clear();  // every screen goes, while the services still live
 
   // The app left the screen (minimised, not merely unfocused) and came back after so many seconds.
@@ -33,9 +40,10 @@ class Stage : public QObject {
 
  private:
   void Fit();
+  Button* DefaultButton() const;
 
   QQmlEngine qml_;
   std::unique_ptr<QQuickWindow> window_;
-  QQuickItem* canvas_;
+  QQuickItem *canvas_, *backdrop_ = nullptr;
   qint64 pausedAt_ = -1;
 };

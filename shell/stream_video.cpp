@@ -22,10 +22,13 @@ void StreamVideo::Play(const QString& path) {
   player_ = new QMediaPlayer(this);
   auto* sink = new QVideoSink(player_);
   player_->setVideoSink(sink);
-  player_->setLoops(QMediaPlayer::Infinite);
   connect(sink, &QVideoSink::videoFrameChanged, this, [this](const QVideoFrame& frame) {
     const QImage image = frame.toImage();
     if (!image.isNull()) SetSprite(Sprite(image));
+  });
+  // Its own loops end after one round on some machines.
+  connect(player_, &QMediaPlayer::mediaStatusChanged, this, [this](QMediaPlayer::MediaStatus status) {
+    if (status == QMediaPlayer::EndOfMedia) player_->play();
   });
   player_->setSource(QUrl::fromLocalFile(path));
   player_->play();

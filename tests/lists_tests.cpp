@@ -285,7 +285,7 @@ TEST(Lists, SlideTogetherWhenEntriesComeAndGo) {
 
 TEST(Pages, ComeToRestOnOne) {
   Clock::TakeOver(1'000'000);
-  Stage stage{{1536, 2000}};
+  Stage stage{{1536, 2048}};
   QQmlComponent component(stage.Qml());
   component.setData(
       "import QtQuick; import Ui; PageScroll { width: 1536; height: 900; "
@@ -343,6 +343,7 @@ TEST(Pages, AndLongListsFollowAFinger) {
 TEST(Pictures, ShowOnlyWhatWasAskedForLast) {
   QTemporaryDir device;
   Files::UseDevice(device.path());
+  Stage stage{{540, 960}};
   GameServer server{{}};
   APIHandler api;
   const auto settle = [](int hanging = 0) {
@@ -354,6 +355,7 @@ TEST(Pictures, ShowOnlyWhatWasAskedForLast) {
     return server.Address() + QString("/pictures/avatar_%1.png").arg(card);
   };
   RemoteImageBehaviour picture;
+  picture.setSize({100, 100});
   QList<int> seen;
   const auto load = [&](int card) {
     picture.Load(address(card), {&picture, [&seen, card](bool, bool) { seen.append(card); }});
@@ -370,6 +372,15 @@ TEST(Pictures, ShowOnlyWhatWasAskedForLast) {
   settle();
   EXPECT_EQ(seen, QList{2});
   EXPECT_EQ(picture.GetSprite(), second);
+
+  const int small = second.Image().width();
+  picture.setScale(3);  // a reveal: read for its own size only
+  settle();
+  EXPECT_EQ(picture.GetSprite().Image().width(), small);
+  picture.setSize({300, 300});
+  settle();
+  EXPECT_GT(picture.GetSprite().Image().width(), 2 * small);
+  EXPECT_EQ(seen, QList{2});
 
   server.ForgetRequests();
   load(1);  // came too late, but was kept

@@ -3,6 +3,8 @@
 #include <QGuiApplication>
 #include <cstdio>
 
+#include "engine/surroundings.h"
+
 // What the app complains of is a fault that a test should tell: a template that can't be made, a binding that
 // fails.
 static void Listen(QtMsgType type, const QMessageLogContext& context, const QString& message) {
@@ -17,6 +19,7 @@ int main(int argc, char** argv) {
   if (!qEnvironmentVariableIsSet("QT_QUICK_BACKEND")) qputenv("QT_QUICK_BACKEND", "software");
   testing::InitGoogleTest(&argc, argv);
   qInstallMessageHandler(Listen);
+  SettleSurroundings();
   QGuiApplication app(argc, argv);
   return RUN_ALL_TESTS();
 }

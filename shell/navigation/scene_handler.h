@@ -7,10 +7,10 @@
 class SceneHandler : public Node {
   Q_OBJECT
   QML_ELEMENT
-  PART(QQuickItem, mainCanvas)   // the main screen, between the bars
-  PART(QQuickItem, topCanvas)    // the bars, and pop-ups above everything but alerts
-  PART(QQuickItem, alertCanvas)  // optional
-  PART(TopPanel, topPanel)
+  PART(QQuickItem, mainCanvas)  // the main screen, between the bars
+  PART(QQuickItem, topCanvas)   // the bars, and pop-ups above everything but alerts
+  OPTIONAL_PART(QQuickItem, alertCanvas)
+  OPTIONAL_PART(TopPanel, topPanel)
 
  public:
   // That of the scene on the screen; none in the opening scenes.

@@ -5,7 +5,7 @@
 
 #include "api/models/card.h"
 #include "engine/background.h"
-#include "shell/ui/drawing.h"
+#include "engine/stage.h"
 
 namespace {
 
@@ -56,7 +56,7 @@ void CardFace::updatePolish() {
   static QCache<QString, Sprite> known(64 << 10);  // in KB
   const int request = ++*latest_;
   if (!art_ || !image->GetSprite().IsNull() || width() <= 0 || !window()) return;
-  const int dots = qCeil(width() * Drawing::DotsPerUnit(this));
+  const int dots = qCeil(width() * Stage::Get()->Dots());
   const QString key = KeyOf(*art_, dots);
   const auto show = [this](const Sprite& sprite) {
     drawn_ = sprite;

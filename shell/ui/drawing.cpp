@@ -12,7 +12,7 @@ Drawing::Drawing(QQuickItem* parent) : QQuickPaintedItem(parent) {
 void Drawing::itemChange(ItemChange change, const ItemChangeData& data) {
   QQuickPaintedItem::itemChange(change, data);
   if (change != ItemSceneChange || !data.window) return;
-  connect(data.window, &QWindow::widthChanged, this, &Drawing::Fit, Qt::UniqueConnection);
+  connect(Stage::Get()->Canvas(), &QQuickItem::scaleChanged, this, &Drawing::Fit, Qt::UniqueConnection);
   Fit();
 }
 
@@ -21,11 +21,7 @@ void Drawing::geometryChange(const QRectF& now, const QRectF& before) {
   if (now.size() != before.size()) Fit();
 }
 
-double Drawing::DotsPerUnit(const QQuickItem* item) {
-  return item->window()->width() / Stage::kWidth * item->window()->effectiveDevicePixelRatio();
-}
-
 void Drawing::Fit() {
   if (!window() || width() <= 0 || height() <= 0) return;
-  setTextureSize((size() * DotsPerUnit(this) * sharpness).toSize().expandedTo({1, 1}));
+  setTextureSize((size() * Stage::Get()->Dots() * sharpness).toSize().expandedTo({1, 1}));
 }

@@ -7,9 +7,6 @@ class Drawing : public QQuickPaintedItem {
  public:
   explicit Drawing(QQuickItem* parent = nullptr);
 
-  // How many of the window's dots make one unit of an item that stands unscaled on the canvas.
-  static double DotsPerUnit(const QQuickItem* item);
-
  signals:
   void changed();
 

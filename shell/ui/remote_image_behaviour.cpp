@@ -2,11 +2,11 @@
 
 #include <QFileInfo>
 #include <QImageReader>
-#include <QQuickWindow>
 
 #include "api/api_handler.h"
 #include "engine/background.h"
 #include "engine/files.h"
+#include "engine/stage.h"
 
 namespace {
 
@@ -29,16 +29,35 @@ QString RemoteImageBehaviour::CacheFile(const QString& imageURL) {
   return name.isEmpty() ? QString() : Files::Cache() + "/VEDaderi/" + name;
 }
 
+RemoteImageBehaviour::RemoteImageBehaviour(QQuickItem* parent) : Picture(parent) {
+  connect(Stage::Get()->Canvas(), &QQuickItem::scaleChanged, this, &RemoteImageBehaviour::Sharpen);
+}
+
+void RemoteImageBehaviour::geometryChange(const QRectF& now, const QRectF& before) {
+  Picture::geometryChange(now, before);
+  Sharpen();
+}
+
+// The size at which it is seen, but for the scale that carousels and reveals put on it for a while.
+QSize RemoteImageBehaviour::Dots() const { return (size() * Stage::Get()->Dots()).toSize(); }
+
+// A picture that has grown is read again.
+void RemoteImageBehaviour::Sharpen() {
+  const QSize dots = Dots();
+  if (readFor_.isEmpty() || dots.boundedTo(readFor_) == dots) return;
+  readFor_ = dots;
+  Read({++*latest_, shownURL_, CacheFile(shownURL_), dots});
+}
+
 void RemoteImageBehaviour::Load(const QString& imageURL, Callback<bool, bool> onCompleted) {
-  const int number = ++*latest_;
   if (!imageURL.isEmpty() && imageURL == shownURL_) return onCompleted(true, true);
+  const int number = ++*latest_;
   shownURL_.clear();
+  readFor_ = {};
   SetSprite(_LoadingTexture);
   const QString file = CacheFile(imageURL);
   if (file.isEmpty()) return;
-  const double pixels = window() ? window()->effectiveDevicePixelRatio() : 1;
-  const QSize size = (mapRectToScene(boundingRect()).size() * pixels).toSize();
-  const Request request{number, imageURL, file, size, std::move(onCompleted)};
+  const Request request{number, imageURL, file, Dots(), std::move(onCompleted)};
   QFileInfo(file).isFile() ? Read(request) : Download(request);
 }
 
@@ -56,6 +75,9 @@ void RemoteImageBehaviour::Read(const Request& request, const QImage& received) 
           return Download(request);
         }
         SetSprite(Sprite(image));
+        const bool isWhole = request.size.boundedTo(image.size()) != request.size;
+        readFor_ = isWhole ? QSize() : request.size;
+        Sharpen();  // it may have grown meanwhile
         shownURL_ = request.url;
         request.onCompleted(true, true);
       });

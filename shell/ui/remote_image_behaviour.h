@@ -12,7 +12,7 @@ class RemoteImageBehaviour : public Picture {
   QML_ELEMENT
   Q_PROPERTY(Sprite loadingSprite MEMBER _LoadingTexture)
  public:
-  using Picture::Picture;
+  explicit RemoteImageBehaviour(QQuickItem* parent = nullptr);
   ~RemoteImageBehaviour() override { ++*latest_; }
 
   // Told (true, true) once the picture is seen, and never for one that did not come or came too late. An
@@ -22,18 +22,24 @@ class RemoteImageBehaviour : public Picture {
   // Where the file of an address lies, fetched or not.
   static QString CacheFile(const QString& imageURL);
 
+ protected:
+  void geometryChange(const QRectF& now, const QRectF& before) override;
+
  private:
   struct Request {
     int number;
     QString url, file;
-    QSize size;  // in which it will be seen
+    QSize size;  // no finer than this
     Callback<bool, bool> onCompleted;
   };
   void Read(const Request& request, const QImage& received = {});
   void Download(const Request& request);
+  QSize Dots() const;
+  void Sharpen();
 
   Sprite _LoadingTexture;
   QString shownURL_;
+  QSize readFor_;  // empty: the picture has all that its file has
   // The number of the last request. Workers look at it too, to leave out what nobody waits for any more.
   const std::shared_ptr<std::atomic<int>> latest_ = std::make_shared<std::atomic<int>>(0);
 };

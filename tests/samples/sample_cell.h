@@ -7,7 +7,7 @@ class SampleCell : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT
   PART(Label, nameText)
-  PART(RemoteImageBehaviour, icon)
+  OPTIONAL_PART(RemoteImageBehaviour, icon)
  public:
   using TableViewCell::TableViewCell;
 

@@ -1,0 +1,5 @@
+#pragma once
+
+// Tells Qt what it would otherwise look for in vain on some machines, and complain of. Goes before the
+// application.
+void SettleSurroundings();
