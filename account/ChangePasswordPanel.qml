@@ -23,7 +23,7 @@ ChangePasswordView {
     }
     InputField { id: fresh; width: parent.width; placeholder: "New password"; isMasked: true }
     InputField { id: confirmed; width: parent.width; placeholder: "New password once more"; isMasked: true }
-    Button { caption: "SAVE"; width: parent.width; height: 150; onClicked: view.OnSaveAction() }
+    Button { isDefault: true; caption: "SAVE"; width: parent.width; height: 150; onClicked: view.OnSaveAction() }
     Label {
       width: parent.width
       wrap: true

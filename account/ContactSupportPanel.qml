@@ -32,7 +32,7 @@ ContactSupportView {
     Row {
       spacing: Theme.gap
       Button { caption: "RESET"; kind: Button.Secondary; width: 500; height: 150; onClicked: view.ResetData() }
-      Button { caption: "SEND"; width: view.width - 2 * Theme.margin - 500 - Theme.gap; height: 150; onClicked: view.OnSubmitButtonAction() }
+      Button { isDefault: true; caption: "SEND"; width: view.width - 2 * Theme.margin - 500 - Theme.gap; height: 150; onClicked: view.OnSubmitButtonAction() }
     }
   }
   Item {

@@ -28,6 +28,7 @@ LoginScreen {
       InputField { id: email; width: parent.width; placeholder: "E-mail" }
       InputField { id: password; visible: !screen.isPasswordForgotten; width: parent.width; placeholder: "Password"; isMasked: true }
       Button {
+        isDefault: true
         caption: screen.isPasswordForgotten ? "SEND" : "LOGIN"
         width: parent.width; height: 150
         onClicked: screen.LoginOrSendButtonAction()

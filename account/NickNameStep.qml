@@ -42,5 +42,5 @@ Column {
   }
   InputField { id: nickName; width: parent.width; placeholder: "Nickname" }
   InputField { id: referralCode; width: parent.width; placeholder: "Referral code (if you have one)" }
-  Button { caption: "SAVE"; width: parent.width; height: 150; onClicked: step.saved() }
+  Button { isDefault: true; caption: "SAVE"; width: parent.width; height: 150; onClicked: step.saved() }
 }

@@ -28,7 +28,7 @@ PromoCodeView {
     }
     buttons: [
       Button { caption: "CANCEL"; kind: Button.Secondary; width: 560; onClicked: view.OnCancelAction() },
-      Button { caption: "REDEEM"; width: 560; onClicked: view.OnRedeemAction() }
+      Button { isDefault: true; caption: "REDEEM"; width: 560; onClicked: view.OnRedeemAction() }
     ]
   }
 }

@@ -36,7 +36,7 @@ SignUpScreen {
       InputField { id: email; width: parent.width; placeholder: "E-mail" }
       InputField { id: password; width: parent.width; placeholder: "Password"; isMasked: true }
       InputField { id: confirmPassword; width: parent.width; placeholder: "Password once more"; isMasked: true }
-      Button { caption: "SIGN UP"; width: parent.width; height: 150; onClicked: screen.SignUpButtonAction() }
+      Button { isDefault: true; caption: "SIGN UP"; width: parent.width; height: 150; onClicked: screen.SignUpButtonAction() }
     }
     NickNameStep {
       id: nickNameStep

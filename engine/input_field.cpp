@@ -4,6 +4,7 @@
 
 InputField::InputField(QQuickItem* parent) : Node(parent) {
   setFlag(ItemIsFocusScope);
+  setActiveFocusOnTab(true);
   connect(this, &QQuickItem::activeFocusChanged, this, [this](bool focused) {
     if (focused)
       window()->installEventFilter(this);

@@ -151,6 +151,64 @@ TEST(Fields, MayWriteAnewWhatIsTypedAndEndAtTheirLimit) {
   }
 }
 
+TEST(Fields, FollowEachOtherByTabAndEnterPressesTheDefaultButton) {
+  Screen screen(R"(Item {
+    width: 1536; height: 2000
+    Button { objectName: "under"; isDefault: true; width: 400; height: 200 }
+    Column {
+      y: 600
+      InputField { objectName: "one" }
+      InputField { visible: false }
+      TextArea { objectName: "two" }
+      InputField { objectName: "three" }
+      Button { width: 400; height: 200 }
+      Button { objectName: "send"; isDefault: true; width: 400; height: 200 }
+    }
+    MouseArea { width: 1536; height: 500 }
+  })");
+  const auto press = [&](Qt::Key key) { QTest::keyClick(screen.stage.Window(), key); };
+  const auto typedIn = [&] {
+    for (const char* name : {"one", "two", "three"})
+      if (screen.Find<InputField>(name)->IsFocused()) return name;
+    return "none";
+  };
+  screen.Find<InputField>("one")->Focus();
+  for (const char* name : {"two", "three", "one"}) {
+    press(Qt::Key_Tab);
+    EXPECT_STREQ(typedIn(), name);
+  }
+  press(Qt::Key_Backtab);
+  EXPECT_STREQ(typedIn(), "three");
+
+  QSignalSpy sent(screen.Find<Button>("send"), &Button::clicked);
+  QSignalSpy covered(screen.Find<Button>("under"), &Button::clicked);
+  press(Qt::Key_Return);
+  EXPECT_EQ(sent.size(), 1);
+  press(Qt::Key_Enter);  // with no field to type in
+  EXPECT_EQ(sent.size(), 2);
+  screen.Find<InputField>("two")->Focus();
+  press(Qt::Key_Return);  // a new line
+  EXPECT_EQ(sent.size(), 2);
+  EXPECT_EQ(covered.size(), 0);
+}
+
+TEST(Stage, ShowsTheWholeCanvasInAnyWindow) {
+  Stage stage{{540, 960}};
+  const struct {
+    QSize window;
+    double height, beside;
+  } cases[] = {
+      {{540, 960}, 2731, 0}, {{360, 640}, 2731, 0}, {{1400, 788}, 2048, 404}, {{1920, 1080}, 2048, 555}};
+  for (const auto& [window, height, beside] : cases) {
+    stage.Window()->resize(window);
+    const QRectF seen = stage.Canvas()->mapRectToScene(stage.Canvas()->boundingRect());
+    EXPECT_NEAR(stage.Canvas()->height(), height, 1) << window.width();
+    EXPECT_NEAR(seen.x(), beside, 1) << window.width();
+    EXPECT_NEAR(seen.right(), window.width() - beside, 1) << window.width();
+    EXPECT_NEAR(seen.height(), window.height(), 1) << window.width();
+  }
+}
+
 TEST(ScrollView, TellsEveryMovementAndItsSpeed) {
   Clock::TakeOver(1'000'000);
   Screen screen(R"(ScrollViewBase {

@@ -52,7 +52,7 @@ AlertView {
         width: 560
         onClicked: alert.LeftButtonAction()
       },
-      Button { caption: alert.rightButtonText; width: 560; onClicked: alert.RightButtonAction() }
+      Button { isDefault: true; caption: alert.rightButtonText; width: 560; onClicked: alert.RightButtonAction() }
     ]
   }
 }

@@ -18,6 +18,8 @@ InputFieldBase {
       height: Math.max(view.height, implicitHeight)
       y: Math.min(0, view.height - cursorRectangle.y - cursorRectangle.height)
       focus: true
+      Keys.onTabPressed: nextItemInFocusChain(true).forceActiveFocus(Qt.TabFocusReason)
+      Keys.onBacktabPressed: nextItemInFocusChain(false).forceActiveFocus(Qt.BacktabFocusReason)
       text: field.text
       onTextChanged: {
         const cursor = cursorPosition
