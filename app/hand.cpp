@@ -2,9 +2,11 @@
 
 #include <QCoreApplication>
 #include <QElapsedTimer>
+#include <QEventLoop>
 #include <QKeyEvent>
 #include <QMouseEvent>
 #include <QRegularExpression>
+#include <QTimer>
 
 #include "engine/clock.h"
 #include "engine/frames.h"
@@ -102,7 +104,8 @@ class Hand::Stepper : public QAnimationDriver {
   qint64 elapsed() const override { return Clock::Running(); }
 };
 
-Hand::Hand() {
+Hand::Hand(Time time) {
+  if (time == Time::Running) return;
   if (!Clock::IsTakenOver()) Clock::TakeOver(QDateTime::currentMSecsSinceEpoch());
   stepper_ = std::make_unique<Stepper>();
 }
@@ -110,6 +113,7 @@ Hand::Hand() {
 Hand::~Hand() = default;
 
 void Hand::CatchUp() {
+  if (!stepper_) return;
   QElapsedTimer real;
   real.start();
   QCoreApplication::processEvents();
@@ -119,6 +123,12 @@ void Hand::CatchUp() {
 }
 
 void Hand::Pass(double seconds) {
+  if (!stepper_) {
+    QEventLoop loop;
+    QTimer::singleShot(int(seconds * 1000), Qt::PreciseTimer, &loop, &QEventLoop::quit);
+    loop.exec();
+    return;
+  }
   // Nobody looks closely while a long time passes.
   const int frame = seconds < 1 ? kFrame : 3 * kFrame;
   for (double passed = 0; passed < seconds * 1000; passed += frame) {

@@ -4,11 +4,13 @@
 #include <QStringList>
 #include <functional>
 
-// Plays the app as a person does: looks, taps, types, drags, waits. Time stands still but while it waits, so
-// an hour passes in a moment and every run is the same.
+// Plays the app as a person does: looks, taps, types, drags, waits. As a rule time stands still but while it
+// waits, so an hour passes in a moment and every run is the same. By the running clock it plays as slowly as
+// everybody.
 class Hand {
  public:
-  Hand();
+  enum class Time { Stepped, Running };
+  explicit Hand(Time time = Time::Stepped);
   ~Hand();
 
   void Pass(double seconds);
@@ -44,5 +46,5 @@ class Hand {
   class Stepper;
   QQuickItem* Find(const QString& text, const QString& row = {}) const;
   void CatchUp();
-  std::unique_ptr<Stepper> stepper_;
+  std::unique_ptr<Stepper> stepper_;  // none by the running clock
 };

@@ -1,5 +1,6 @@
 #include <QCommandLineParser>
 #include <QGuiApplication>
+#include <QScreen>
 
 #include "app/app.h"
 #include "app/tour.h"
@@ -26,6 +27,9 @@ int main(int argc, char** argv) {
   if (arguments.isSet(tour)) return PlayTour(arguments.value(tour));
 
   App app({.device = arguments.value(device)});
+  QQuickWindow* window = app.GetStage()->Window();
+  window->resize(window->size().scaled(window->size().boundedTo(window->screen()->availableSize()),
+                                       Qt::KeepAspectRatio));
   app.Start();
   return QGuiApplication::exec();
 }

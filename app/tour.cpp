@@ -10,41 +10,44 @@
 int PlayTour(const QString& pictures) {
   QDir().mkpath(pictures);
   const QTemporaryDir device;
-  Hand hand;
+  Hand hand(Hand::Time::Running);
   App app({.device = device.path()});
+  // Each step waits until it can be done; after the first that never can, nothing more is tried.
+  bool isOnItsWay = true;
   int count = 0;
-  const auto look = [&](const char* name) {
+  const auto look = [&](const QString& name) {
+    if (!isOnItsWay) return;
     const QString file =
         QStringLiteral("%1/%2-%3.png").arg(pictures).arg(++count, 2, 10, QLatin1Char('0')).arg(name);
     hand.TakePicture(file);
     std::printf("  %s\n", qPrintable(file));
     std::fflush(stdout);
   };
-  const auto reach = [&](const char* text) {
-    if (hand.PassUntil([&] { return hand.Sees(text); }, 30)) return true;
+  const auto reach = [&](const char* what) {
+    if (!isOnItsWay || hand.PassUntil([&] { return hand.CanTap(what); }, 30)) return;
     look("stuck");
-    std::fprintf(stderr, "The tour ended early: \"%s\" never came into sight.\n", text);
-    return false;
+    isOnItsWay = false;
+    std::fprintf(stderr, "The tour ended early: \"%s\" could never be tapped.\n", what);
+  };
+  const auto tap = [&](const char* what) {
+    reach(what);
+    if (!isOnItsWay) return;
+    hand.Tap(what);
+    hand.Pass(0.8);
+    look(QString(what).toLower().replace(' ', '-'));
   };
 
   app.Start();
   hand.Pass(2.5);
   look("launch");
-  if (!reach("%")) return 1;
-  look("loading");
-  if (!reach("NEW USER")) return 1;
-  hand.Pass(1);
+  reach("NEW USER");
   look("landing");
-  hand.Tap("NEW USER");
-  if (!reach("RIVER CITY")) return 1;
-  hand.Pass(0.5);
-  look("team");
-  hand.Tap("RIVER CITY");
-  if (!reach("CONFIRM")) return 1;
-  look("confirm");
-  hand.Tap("CONFIRM");
-  if (!reach("HOME")) return 1;
-  hand.Pass(2);
+  for (const char* step : {"NEW USER", "RIVER CITY", "CONFIRM"}) tap(step);
+  reach("profile");
   look("home");
-  return 0;
+  for (const char* tab : {"STORE", "ALBUM", "SOCIAL", "NEWS", "HOME", "settings", "HOW TO PLAY"}) tap(tab);
+  hand.Back();
+  for (const char* place : {"HOME", "profile", "HOME"}) tap(place);
+  reach("profile");  // its tile stands on the home screen only
+  return isOnItsWay ? 0 : 1;
 }

@@ -15,6 +15,7 @@ Stage::Stage(QSize windowSize) : window_(std::make_unique<QQuickWindow>()) {
   canvas_ = new QQuickItem(window_->contentItem());
   canvas_->setTransformOrigin(QQuickItem::TopLeft);
   window_->setColor(QColor(0x05, 0x07, 0x0f));
+  window_->setTitle(QGuiApplication::applicationDisplayName());
   window_->resize(windowSize);
   window_->installEventFilter(this);
   window_->contentItem()->installEventFilter(this);  // gets the keys that nobody else wanted

@@ -26,7 +26,7 @@ void StreamVideo::Play(const QString& path) {
     const QImage image = frame.toImage();
     if (!image.isNull()) SetSprite(Sprite(image));
   });
-  // Its own loops end after one round on some machines.
+  // Not every player that Qt can use knows loops.
   connect(player_, &QMediaPlayer::mediaStatusChanged, this, [this](QMediaPlayer::MediaStatus status) {
     if (status == QMediaPlayer::EndOfMedia) player_->play();
   });

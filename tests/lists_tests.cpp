@@ -3,6 +3,7 @@
 #include <QElapsedTimer>
 #include <QQmlComponent>
 #include <QTemporaryDir>
+#include <QTest>
 
 #include "api/api_handler.h"
 #include "app/hand.h"
@@ -11,6 +12,7 @@
 #include "engine/frames.h"
 #include "engine/stage.h"
 #include "gameserver/game_server.h"
+#include "shell/stream_video.h"
 #include "shell/ui/easing_control.h"
 #include "shell/ui/grid_adapter.h"
 #include "shell/ui/page_scroll.h"
@@ -401,4 +403,27 @@ TEST(Pictures, ShowOnlyWhatWasAskedForLast) {
   settle();
   EXPECT_EQ(seen.size(), 3);  // no success that wasn't one
   EXPECT_TRUE(picture.GetSprite().IsNull());
+}
+
+TEST(Pictures, AFilmGoesRoundAndOneThatCantBePlayedShowsItsStillPicture) {
+  QTemporaryDir device;
+  Files::UseDevice(device.path());
+  APIHandler api;
+  QByteArray film = "YUV4MPEG2 W16 H16 F20:1 Ip A1:1 C420jpeg\n";
+  for (const char grey : {60, 120}) film += "FRAME\n" + QByteArray(256, grey) + QByteArray(128, 100);
+  Files::Write(Files::Cache() + "/VEDaderi/film.y4m", film);
+  Files::Write(Files::Cache() + "/VEDaderi/damaged.mp4", "no film");
+  QImage picture(20, 20, QImage::Format_RGB32);
+  picture.fill(Qt::red);
+  const Sprite still(picture);
+
+  StreamVideo video;
+  int seen = 0;
+  QObject::connect(&video, &Picture::spriteChanged, [&] { ++seen; });
+  video.StartStreaming("http://cards/film.y4m", still);
+  EXPECT_EQ(video.GetSprite(), still);
+  EXPECT_TRUE(QTest::qWaitFor([&] { return seen > 6; }));
+  video.StartStreaming("http://cards/damaged.mp4", still);
+  QTest::qWait(300);
+  EXPECT_EQ(video.GetSprite(), still);
 }

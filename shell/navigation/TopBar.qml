@@ -47,6 +47,7 @@ TopPanel {
     anchors.verticalCenter: parent.verticalCenter
     icon: ["settings", "next", "back"][bar.leftImage]
     sound: ""
+    objectName: icon
     onClicked: bar.LeftButtonAction()
   }
   ButtonBase {
