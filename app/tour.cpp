@@ -45,7 +45,10 @@ int PlayTour(const QString& pictures) {
   for (const char* step : {"NEW USER", "RIVER CITY", "CONFIRM"}) tap(step);
   reach("profile");
   look("home");
-  for (const char* tab : {"STORE", "ALBUM", "SOCIAL", "NEWS", "HOME", "settings", "HOW TO PLAY"}) tap(tab);
+  // Who hasn't signed up is asked to before he may talk to others.
+  for (const char* place :
+       {"STORE", "ALBUM", "SOCIAL", "GUEST USER", "NEWS", "HOME", "settings", "HOW TO PLAY"})
+    tap(place);
   hand.Back();
   for (const char* place : {"HOME", "profile", "HOME"}) tap(place);
   reach("profile");  // its tile stands on the home screen only
