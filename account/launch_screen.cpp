@@ -71,8 +71,17 @@ void LaunchScreen::ExistingUserButtonAction() {
   go_LaunchScreenPanel->setVisible(false);
 }
 
+bool LaunchScreen::GoOnAsGuest() {
+  GameManager* game = GameManager::GetInstance();
+  const auto session = FileEncryptor::ReadRecord<TokenModel>(AppConfig::Instance().TokenPath());
+  if (!session || session->guestId.isEmpty() || game->dataHandler->User().fav_team.isEmpty()) return false;
+  game->sceneController->SwitchScene(SceneType::HomeScene);
+  return true;
+}
+
 void LaunchScreen::NewUserButtonAction(bool deleteTokenData) {
   GameManager* game = GameManager::GetInstance();
+  if (GoOnAsGuest()) return;
   game->vipManager->isUserVIPEnabled = false;
   CreateSelectionPanel();
 

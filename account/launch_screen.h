@@ -27,6 +27,8 @@ class LaunchScreen : public BaseView, public BackStop {
 
   Q_INVOKABLE void ExistingUserButtonAction();
   Q_INVOKABLE void NewUserButtonAction(bool deleteTokenData);
+  // Somebody who has played here as a guest goes home; false when there is nobody.
+  bool GoOnAsGuest();
   void CreateSelectionPanel();
   void ShowAccountDeactivatedDialogue();
   void LoadLaunchScene();

@@ -50,8 +50,7 @@ void LoginScreen::OnClickLogin() {
     session.email = email;
     session.eSocialNetworkType = ESocialNetworkType::None;
     session.eLoginType = ELoginType::Email;
-    APIHandler::GetInstance()->WriteToken(session);
-    FetchUser({this, [this](UserDetailsResponseModel& user) { OnSignedIn(user); }});
+    Enter(session, {this, [this](UserDetailsResponseModel& user) { OnSignedIn(user); }});
   };
   const EmailLoginModel model{
       .loginType = APIHandler::EMAIL_LOGIN_TYPE, .username = email, .password = password};
@@ -69,7 +68,9 @@ void LoginScreen::SocialNetworkingLoggedIn(ESocialNetworkType type, const Social
       record.source = SourceTypes::SOCIAL_SOURCE;
     OnSignedIn(record);
   };
-  const auto answered = [=, this](bool success) { success ? FetchUser({this, arrived}) : OnRefused(); };
+  const auto answered = [=, this](bool success, const TokenModel& session) {
+    success ? Enter(session, {this, arrived}) : OnRefused();
+  };
   SignInWith(MakeSocialLogin(type, user), {this, answered});
 }
 
@@ -114,6 +115,7 @@ void LoginScreen::ForgotPasswordSendButtonAction() {
 
 void LoginScreen::CancelButtonAction() {
   if (isPasswordForgotten) return ResetToDefaults();
+  if (launchScreenObj->GoOnAsGuest()) return;
   launchScreenObj->go_LaunchScreenPanel->setVisible(true);
   Destroy(this);
 }

@@ -1,5 +1,6 @@
 #include "account/sign_in_panel.h"
 
+#include <QFile>
 #include <QRegularExpression>
 
 #include "account/profile_pic_selection_controller.h"
@@ -66,20 +67,17 @@ SocialLoginModel SignInPanel::MakeSocialLogin(ESocialNetworkType type, const Soc
           .at = user->authToken};
 }
 
-void SignInPanel::SignInWith(const SocialLoginModel& model, Callback<bool> callback) {
+void SignInPanel::SignInWith(const SocialLoginModel& model, Callback<bool, const TokenModel&> callback) {
   const auto answered = [=, type = socialNetworkType](bool success, const TokenModel& reply) {
-    if (success) {
-      TokenModel session = reply;
-      session.isLoggedIn = session.isSignedUp = true;
-      session.guestId.clear();
-      if (session.firstName.isEmpty()) session.firstName = model.firstName;
-      if (session.lastName.isEmpty()) session.lastName = model.lastName;
-      if (!model.username.isEmpty()) session.email = model.username;
-      session.eLoginType = ELoginType::Social;
-      session.eSocialNetworkType = type;
-      APIHandler::GetInstance()->WriteToken(session);
-    }
-    callback(success);
+    TokenModel session = reply;
+    session.isLoggedIn = session.isSignedUp = true;
+    session.guestId.clear();
+    if (session.firstName.isEmpty()) session.firstName = model.firstName;
+    if (session.lastName.isEmpty()) session.lastName = model.lastName;
+    if (!model.username.isEmpty()) session.email = model.username;
+    session.eLoginType = ELoginType::Social;
+    session.eSocialNetworkType = type;
+    callback(success, session);
   };
   APIHandler::GetInstance()->UserLogin(model, Waiting(this, answered));
 }
@@ -132,21 +130,53 @@ void SignInPanel::ShowAvatar(const QString& picture) {
                       {profileImage, [this](const Sprite& sprite) { profileImage->SetSprite(sprite); }});
 }
 
-void SignInPanel::FetchUser(Callback<UserDetailsResponseModel&> callback) {
+void SignInPanel::Enter(const TokenModel& session, Callback<UserDetailsResponseModel&> callback) {
+  APIHandler* api = APIHandler::GetInstance();
   const auto answered = [=, this](bool success, const UserDetailsResponseModel& user, bool timedOut) {
-    if (success) {
-      auto& held = GameManager::GetInstance()->dataHandler->userDataModel;
-      held = user;
-      return callback(*held);
+    auto& held = GameManager::GetInstance()->dataHandler->userDataModel;
+    const auto before = FileEncryptor::ReadRecord<TokenModel>(AppConfig::Instance().TokenPath());
+    if (!success) {
+      api->ForgetToken();
+      if (!timedOut) return;  // the server has said why
+      const auto again = [=, this](bool reload) {
+        if (reload) Enter(session, callback);
+      };
+      UIManager::Instance()->alertViewController->CreateAlert("INFORMATION", TextOf(NoAnswer::Slow),
+                                                              AlertType::Confirmation, {"CANCEL", "RELOAD"},
+                                                              {this, again});
+      return;
     }
-    if (!timedOut) return;  // the server has said why
-    const Callback<bool> again = {this, [=, this](bool reload) {
-                                    if (reload) FetchUser(callback);
-                                  }};
-    UIManager::Instance()->alertViewController->CreateAlert(
-        "INFORMATION", TextOf(NoAnswer::Slow), AlertType::Confirmation, {"CANCEL", "RELOAD"}, again);
+    const bool isGuestLeft = before && !before->guestId.isEmpty() && (!held || held->user_id != user.user_id);
+    if (isGuestLeft && (!held || !held->fav_team.isEmpty())) return Join(*before, session, callback);
+    api->WriteToken(session);
+    held = user;
+    callback(*held);
   };
-  APIHandler::GetInstance()->GetUserDetails(true, Waiting(this, answered));
+  api->UseToken(session.token);
+  api->GetUserDetails(true, Waiting(this, answered));
+}
+
+void SignInPanel::Join(const TokenModel& guest, const TokenModel& session,
+                       Callback<UserDetailsResponseModel&> callback) {
+  APIHandler* api = APIHandler::GetInstance();
+  const auto joined = [=, this](bool success) {
+    if (!success) {
+      api->ForgetToken();
+      return ExplainFailure();
+    }
+    api->WriteToken(session);
+    QFile::remove(AppConfig::Instance().LinkTokenPath());
+    Enter(session, callback);
+  };
+  const auto chosen = [=, this](bool ok) {
+    if (!ok) return api->ForgetToken();
+    api->UpdateUserDetails({{"attributes", JsonText(Json{{"kcolco6", guest.token}})}}, Waiting(this, joined));
+  };
+  UIManager::Instance()->alertViewController->CreateAlert(
+      "YOU HAVE AN ACCOUNT",
+      "Your cards, packs and coins come along into it. Your badges, friends, trades and bids as a guest stay "
+      "behind.",
+      AlertType::Confirmation, {"CANCEL", "OK"}, {this, chosen});
 }
 
 Json SignInPanel::SocialProfile() const {

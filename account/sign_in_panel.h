@@ -51,9 +51,12 @@ class SignInPanel : public BaseView, public BackStop {
   void ShowAvatar(const QString& picture);
   void AskForAvatar(bool ask);
 
-  // The sign-in to the game with what a service told; writes the session when it succeeds.
+  // The sign-in to the game with what a service told.
   SocialLoginModel MakeSocialLogin(ESocialNetworkType type, const SocialUser& user) const;
-  void SignInWith(const SocialLoginModel& model, Callback<bool> callback);
+  void SignInWith(const SocialLoginModel& model, Callback<bool, const TokenModel&> callback);
+  // Reads the user's record with a new session, and keeps the session. Offers to try again when no answer
+  // comes. A guest who has played on this device is asked before he leaves for another account.
+  void Enter(const TokenModel& session, Callback<UserDetailsResponseModel&> callback);
   // The same panel turns to the nickname; false while something is missing for it.
   void EnterNickNameStep(ELoginType login, ESocialNetworkType network);
   bool IsNickNameStepFilled(const QString& nickNameWarning);
@@ -63,8 +66,6 @@ class SignInPanel : public BaseView, public BackStop {
   void SendProfile(const Json& attributes, bool isNew, Callback<> callback);
   // Only what is there.
   static void Add(Json& attributes, const char* key, const QString& value);
-  // Reads the user's record after a sign-in; offers to try again when no answer comes.
-  void FetchUser(Callback<UserDetailsResponseModel&> callback);
 
   LaunchScreen* launchScreenObj = nullptr;
   ELoginType loginType = ELoginType::None;
@@ -74,5 +75,6 @@ class SignInPanel : public BaseView, public BackStop {
 
  private:
   void StartSocialLogin(AppSN service);
+  void Join(const TokenModel& guest, const TokenModel& session, Callback<UserDetailsResponseModel&> callback);
   bool isAvatarAsked = false;
 };

@@ -75,8 +75,8 @@ void SignUpScreen::ExistingUserButtonAction() {
   LoadLoginScreen(true);
 }
 
+// The guest's session stays until somebody has signed in.
 void SignUpScreen::LoadLoginScreen(bool isExistingUser) {
-  QFile::remove(AppConfig::Instance().TokenPath());
   launchScreenObj->go_LaunchScreenPanel->setVisible(true);
   if (isExistingUser) launchScreenObj->ExistingUserButtonAction();
   Destroy(this);
@@ -96,13 +96,13 @@ void SignUpScreen::SocialNetworkingSingUp(ESocialNetworkType type, const SocialU
   userSocialData = user;
   selectedProfilePic = user->profilePicURL;
   const SocialLoginModel model = MakeSocialLogin(type, user);
-  const auto answered = [=, this](bool success) {
+  const auto answered = [=, this](bool success, const TokenModel& session) {
     QVariantMap event = {{"SignUpThrough", type == ESocialNetworkType::GPlus ? "GPlus" : model.oAuthProvider},
                          {"Status", success ? "Success" : "Fail"}};
     if (success) event["Email"] = user->email;
     AnalyticsManager::FireAnalyticsEvent("SignUp", event);
     if (!success) return ExplainFailure();
-    FetchUser({this, [this](UserDetailsResponseModel& record) { OnSignedUp(record); }});
+    Enter(session, {this, [this](UserDetailsResponseModel& record) { OnSignedUp(record); }});
   };
   SignInWith(model, {this, answered});
 }

@@ -71,6 +71,8 @@ class APIHandler : public QObject,
   // The session's token; empty when nobody is signed in.
   QString GetAuthToken();
   void WriteToken(const TokenModel& token);
+  // For the calls from here on; the session on the device stays, and counts again after ForgetToken().
+  void UseToken(const QString& token) { authToken_ = token; }
   void ForgetToken() { authToken_.clear(); }
 
   static int GetCurrentTimeStamp() { return ServerClock::Now(); }

@@ -1,5 +1,8 @@
 #include "app/app.h"
 
+#include <QCoreApplication>
+#include <stdexcept>
+
 #include "api/app_config.h"
 #include "api/purchase/purchase.h"
 #include "api/settings.h"
@@ -10,9 +13,19 @@
 #include "shell/game_manager.h"
 #include "shell/navigation/register_scenes.h"
 #include "shell/navigation/scene_type.h"
+#include "shell/ui/phone_notice.h"
 
 App::Device::Device(const Options& options) {
   if (!options.device.isEmpty()) Files::UseDevice(options.device);
+  const bool isWritable = Files::MakeFolders();
+  lock.emplace(Files::Persistent() + "/lock");
+  lock->setStaleLockTime(0);  // however long somebody plays
+  if (!lock->tryLock()) {
+    if (isWritable && lock->error() == QLockFile::LockFailedError)
+      throw std::runtime_error("ZKL is running already.");
+    throw std::runtime_error("Nothing can be kept in " + Files::Persistent().toStdString() +
+                             ". Is the disk full, or may you not write there?");
+  }
   QString address = options.server.isEmpty() ? Settings::Server() : options.server;
   if (address.isEmpty()) {
     server = MakeServer(Files::Persistent() + "/league");
@@ -24,8 +37,19 @@ App::Device::Device(const Options& options) {
 App::Device::~Device() = default;
 
 std::unique_ptr<GameServer> App::MakeServer(const QString& folder) {
-  return std::make_unique<GameServer>(
-      GameServer::Options{.folder = folder, .appSecret = Settings::AppSecret(), .appId = Settings::AppId()});
+  // There is no post office here: a mail comes straight to the device.
+  const auto mail = [](const QString& address, const QString& password) {
+    const auto deliver = [=] {
+      if (!Stage::Get()) return;
+      PhoneNotice::Show(
+          "Mail for " + address,
+          "Hello!\n\nYour new password is\n\n" + password +
+              "\n\nYou can change it in the settings once you have signed in.\n\nYour ZKL team");
+    };
+    QMetaObject::invokeMethod(qApp, deliver, Qt::QueuedConnection);
+  };
+  return std::make_unique<GameServer>(GameServer::Options{
+      .folder = folder, .appSecret = Settings::AppSecret(), .appId = Settings::AppId(), .mail = mail});
 }
 
 App::App(const Options& options) : device_(options), stage_(options.window) {
@@ -45,4 +69,8 @@ App::~App() {
 void App::Start() {
   stage_.Window()->show();
   Scenes::Get()->Load(int(SceneType::Video));
+  if (const QString old = device_.server ? device_.server->SetAside() : QString(); !old.isEmpty())
+    PhoneNotice::Show(
+        "A new league begins",
+        "The file in which your league was kept is damaged. It was not deleted, and is now\n\n" + old);
 }

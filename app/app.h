@@ -1,6 +1,8 @@
 #pragma once
+#include <QLockFile>
 #include <QObject>
 #include <memory>
+#include <optional>
 
 #include "engine/stage.h"
 
@@ -15,6 +17,7 @@ class App : public QObject {
     QString server = {};  // the game server's address; empty: as the settings have it
     QSize window = QSize(540, 960);
   };
+  // Throws a std::exception, with a text for people, when it can't keep anything on this device.
   explicit App(const Options& options);
   ~App() override;
 
@@ -29,6 +32,7 @@ class App : public QObject {
   struct Device {
     explicit Device(const Options& options);
     ~Device();
+    std::optional<QLockFile> lock;  // two apps would spoil each other's files
     std::unique_ptr<GameServer> server;
   };
   Device device_;

@@ -1,10 +1,27 @@
 #include <QCommandLineParser>
 #include <QGuiApplication>
 #include <QScreen>
+#include <cstdio>
+#include <optional>
 
 #include "app/app.h"
 #include "app/tour.h"
 #include "engine/surroundings.h"
+#include "shell/ui/phone_notice.h"
+
+namespace {
+
+// Without the app there is still a window to say why.
+int Explain(const QString& reason) {
+  std::fprintf(stderr, "%s\n", qPrintable(reason));
+  Stage stage({540, 960});
+  stage.Window()->show();
+  PhoneNotice::Show("ZKL can't start", reason, {qApp, [] { QCoreApplication::exit(1); }});
+  QGuiApplication::exec();
+  return 1;
+}
+
+}  // namespace
 
 int main(int argc, char** argv) {
   SettleSurroundings();
@@ -26,10 +43,15 @@ int main(int argc, char** argv) {
 
   if (arguments.isSet(tour)) return PlayTour(arguments.value(tour));
 
-  App app({.device = arguments.value(device)});
-  QQuickWindow* window = app.GetStage()->Window();
+  std::optional<App> app;
+  try {
+    app.emplace(App::Options{.device = arguments.value(device)});
+  } catch (const std::exception& error) {
+    return Explain(error.what());
+  }
+  QQuickWindow* window = app->GetStage()->Window();
   window->resize(window->size().scaled(window->size().boundedTo(window->screen()->availableSize()),
                                        Qt::KeepAspectRatio));
-  app.Start();
+  app->Start();
   return QGuiApplication::exec();
 }

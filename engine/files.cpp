@@ -1,5 +1,7 @@
 #include "engine/files.h"
 
+#include <sys/stat.h>
+
 #include <QDir>
 #include <QFileInfo>
 #include <QSaveFile>
@@ -21,6 +23,15 @@ QString Folder(const char* name, QStandardPaths::StandardLocation usual) {
 QString Files::Persistent() { return Folder("data", QStandardPaths::AppDataLocation); }
 QString Files::Cache() { return Folder("cache", QStandardPaths::CacheLocation); }
 void Files::UseDevice(const QString& folder) { Device() = folder; }
+
+bool Files::MakeFolders() {
+  umask(S_IRWXG | S_IRWXO);
+  bool isReady = true;
+  for (const QString& folder : {Persistent(), Cache()})
+    isReady &= QDir().mkpath(folder) &&
+               QFile::setPermissions(folder, QFile::ReadOwner | QFile::WriteOwner | QFile::ExeOwner);
+  return isReady;
+}
 
 bool Files::Write(const QString& path, const QByteArray& data) {
   QDir().mkpath(QFileInfo(path).path());

@@ -11,6 +11,9 @@ class Files {
   // Puts both folders under another one: every test plays on a fresh device.
   static void UseDevice(const QString& folder);
 
+  // Makes both, for their owner alone, like all that this program writes from here on. False when it can't.
+  static bool MakeFolders();
+
   // Written under a temporary name and renamed, readable by the owner only; missing folders are made.
   static bool Write(const QString& path, const QByteArray& data);
   // Nothing when there is no such file; a folder is no file.

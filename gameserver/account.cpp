@@ -7,12 +7,14 @@
 #include <QRandomGenerator>
 #include <QRegularExpression>
 
+#include "gameserver/auctions.h"
 #include "gameserver/cards.h"
 #include "gameserver/home.h"
 #include "gameserver/ledger.h"
 #include "gameserver/pictures.h"
 #include "gameserver/purchases.h"
 #include "gameserver/sign_in.h"
+#include "gameserver/trading.h"
 
 namespace {
 
@@ -81,11 +83,11 @@ void AddLogin(ServerCall& call, int user, const QString& provider, const QString
               {provider, name, lock, user});
 }
 
-// The guest who plays on this device, unless he has signed up already.
+// The guest who plays on this device, and now signs up: his own key opens nothing any more.
 int GuestToUpgrade(ServerCall& call, const QString& guestId) {
   const int guest = guestId.isEmpty() ? 0 : UserOfLogin(call, "guest", guestId);
-  return call.db.Number("select count(*) from login where user = ? and provider <> 'guest'", {guest}) ? 0
-                                                                                                      : guest;
+  call.db.Run("delete from login where provider = 'guest' and user = ?", {guest});
+  return guest;
 }
 
 Reply SignIn(ServerCall& call) {
@@ -140,19 +142,46 @@ Reply ChangePassword(ServerCall& call) {
   return Reply().Saying("Your password has been changed. Please sign in again.");
 }
 
-// Who signs in to his account brings along what he collected as a guest on this device. Only once: the guest
-// is gone then.
+// The answer says nothing of it, for anybody may ask: only who reads the mail learns the password.
+Reply SendNewPassword(ServerCall& call, const Calls::Mail& mail) {
+  static const char signs[] = "abcdefghjkmnpqrstuvwxyz23456789";  // that nobody takes for one another
+  QString password;
+  while (password.size() < 10) password += signs[QRandomGenerator::system()->bounded(int(strlen(signs)))];
+  const QString address = call.Query("q").trimmed().toLower();
+  if (call.db.Run("update login set lock = ? where provider = 'email' and name = ?",
+                  {Lock(password), address}))
+    mail(address, password);
+  return Reply().Saying("If this address is registered, a mail with a new password is on its way.");
+}
+
+// Who signs in to his account brings along what he collected and bought as a guest on this device. Only once:
+// the guest is gone then.
 void TakeOver(ServerCall& call, int guest) {
-  if (!guest || guest == call.user ||
-      call.db.Number("select count(*) from login where user = ? and provider <> 'guest'", {guest})) {
+  if (guest == call.user ||
+      !call.db.Number("select count(*) from login where user = ? and provider = 'guest'", {guest})) {
     return;
   }
-  call.db.Run("update copy set user = ?, locked_under = null, locked_by = null, showcase = 0 where user = ?",
-              {call.user, guest});
-  call.db.Run("update trade set expires = 0 where user = ?", {guest});
-  call.db.Run("update auction set expires = 0 where user = ?", {guest});
-  call.db.Run("update pack set user = ? where user = ?", {call.user, guest});
-  call.db.Run("update or ignore wish set user = ? where user = ?", {call.user, guest});
+  LeaveTrades(call, guest);
+  LeaveAuctions(call, guest);
+  for (const char* sql :
+       {"update copy set user = ?, showcase = 0 where user = ?", "update pack set user = ? where user = ?",
+        "update or ignore wish set user = ? where user = ?",
+        "update or ignore unlocked set user = ? where user = ?",
+        "update or ignore group_reward set user = ? where user = ?",
+        "update or ignore promo set user = ? where user = ?", "update receipt set user = ? where user = ?",
+        "update contest_team set user = ? where user = ?",
+        "update or ignore seat set user = ? where user = ?"}) {
+    call.db.Run(sql, {call.user, guest});
+  }
+  call.db.Run(
+      R"(update user as u
+         set coins = u.coins + g.coins, b_cvrs = u.b_cvrs + g.b_cvrs, i_cvrs = u.i_cvrs + g.i_cvrs,
+           spins = u.spins + g.spins, offer_wall = u.offer_wall + g.offer_wall, packs = u.packs + g.packs,
+           boxes = u.boxes + g.boxes, trades = u.trades + g.trades,
+           vip_until = max(u.vip_until, ?3) + max(0, g.vip_until - ?3)
+         from user g where u.id = ?1 and g.id = ?2)",
+      {call.user, guest, call.now});
+  Give(call, call.user, "xp", int(call.db.Number("select xp from user where id = ?", {guest})));
   call.db.Run("delete from session where user = ?", {guest});
   call.db.Run("delete from login where user = ?", {guest});
   call.db.Run("update user set active = 0 where id = ?", {guest});
@@ -247,13 +276,14 @@ Reply KeepTicket(ServerCall& call) {
 
 // The account goes with all that tells who it was. His cards leave the league.
 Reply DeleteAccount(ServerCall& call) {
+  LeaveTrades(call, call.user);
+  LeaveAuctions(call, call.user);
   for (const char* sql :
        {"delete from session where user = ?", "delete from login where user = ?",
         "delete from wish where user = ?", "delete from note where user = ?",
         "delete from follow where user = ?1 or other = ?1", "delete from block where user = ?1 or other = ?1",
         "delete from message where sender = ?1 or recipient = ?1", "delete from ticket where user = ?",
         "update copy set user = -1, locked_under = null, locked_by = null where user = ?",
-        "update trade set expires = 0 where user = ?", "update auction set expires = 0 where user = ?",
         R"(update user
            set active = 0, nick_name = '', first_name = '', last_name = '', email_id = '',
              profile_picture = '', device_token = '', referral_code = null
@@ -343,16 +373,16 @@ void AddAccount(Calls& calls) {
   calls.db.Run(
       "insert into sqlite_sequence (name, seq) select 'user', 1000 where not exists (select 1 from user)");
 
+  // Earlier builds left guests who had signed up their key.
+  calls.db.Run(R"(delete from login where provider = 'guest'
+       and user in (select user from login where provider <> 'guest'))");
+
   calls.Post("{remoteConfigURLForLogin}/login", SignIn, Door::Stranger);
   calls.Post("{remoteConfigURLForLogin}/register", Register, Door::Stranger);
   calls.Post("{remoteConfigURLForLogin}/updatePassword", ChangePassword);
   calls.Get(
       "{remoteConfigURLForLogin}/forgot-pwd",
-      [](ServerCall&) {
-        // Says the same whether the address is known or not.
-        return Reply().Saying("If this address is registered, a mail with a new password is on its way.");
-      },
-      Door::Stranger);
+      [mail = calls.mail](ServerCall& call) { return SendNewPassword(call, mail); }, Door::Stranger);
   calls.Get("{remoteConfigURLForUser}/v4/user", [](ServerCall& call) -> Reply {
     Json record = UserRecord(call, call.user);
     if (call.query.contains("reg_coins")) record["reg_coins"] = registrationCoins;

@@ -256,24 +256,26 @@ void BidInAuctions(ServerCall& call) {
   }
 }
 
+// It ends, and nobody gets the card.
+void CallOff(ServerCall& call, const Json& auction) {
+  ReturnCoins(call, HighestBid(call, auction));
+  UnlockCards(call, "auction", Text(auction, "id"));
+  call.db.Run("update auction set status = 'expired', updated = ? where id = ?",
+              {call.now, Number(auction, "id")});
+  Give(call, int(Number(auction, "user")), "coins", listingFee * noBidRefundPercent / 100);
+}
+
 void EndAuctions(ServerCall& call) {
   for (const Json& auction : call.db.Rows(
            "select * from auction where status = 'running' and expires <= ? order by expires", {call.now})) {
     ServerCall then = call;
     then.now = qMax(Number(auction, "expires"), Number(auction, "updated"));
     const Json bid = HighestBid(call, auction);
-    // A seller who has left took his cards along.
-    const bool isThere = call.db.Number("select count(*) from copy where id = ? and user = ?",
-                                        {Number(auction, "copy"), Number(auction, "user")});
-    if (!bid.is_null() && isThere) {
+    if (!bid.is_null()) {
       Sell(then, auction, bid, "successful");
       continue;
     }
-    ReturnCoins(then, bid);
-    UnlockCards(then, "auction", Text(auction, "id"));
-    call.db.Run("update auction set status = 'expired', updated = ? where id = ?",
-                {then.now, Number(auction, "id")});
-    Give(then, int(Number(auction, "user")), "coins", listingFee * noBidRefundPercent / 100);
+    CallOff(then, auction);
     Tell(then, Number(auction, "user"), auction, "auction_expired", "Your auction has ended without a bid.");
   }
 }
@@ -308,6 +310,22 @@ void FillMarket(ServerCall& call) {
 }
 
 }  // namespace
+
+void LeaveAuctions(ServerCall& call, int user) {
+  for (const Json& auction :
+       call.db.Rows("select * from auction where status = 'running' and user = ?", {user})) {
+    CallOff(call, auction);
+  }
+  for (const Json& auction : call.db.Rows(R"(select * from auction where status = 'running'
+       and id in (select auction from auction_bid where user = ?))",
+                                          {user})) {
+    const Json bid = HighestBid(call, auction);
+    if (Number(bid, "user") != user) continue;
+    // All who bid less have their coins back already, so the bidding begins anew.
+    ReturnCoins(call, bid);
+    call.db.Run("delete from auction_bid where auction = ?", {Number(auction, "id")});
+  }
+}
 
 void AddAuctions(Calls& calls) {
   calls.db.Tables(tables);

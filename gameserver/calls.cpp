@@ -58,7 +58,7 @@ qint64 SecondsOf(const QString& cursor) {
   return time.isValid() ? time.toSecsSinceEpoch() : cursor.toLongLong();
 }
 
-Calls::Calls(Database& db, const QString& secret) : db(db), secret(secret) {
+Calls::Calls(Database& db, const QString& secret, Mail mail) : db(db), secret(secret), mail(std::move(mail)) {
   QFile file(":/gameserver/AppConfig_ZKL_Production_V2.json");
   if (!file.open(QFile::ReadOnly)) throw std::runtime_error("the configuration is missing");
   fields = Json::parse(file.readAll().toStdString());

@@ -94,9 +94,11 @@ enum class Door {
 class Calls {
  public:
   using Action = std::function<Reply(ServerCall&)>;
-  Calls(Database& db, const QString& secret);
+  using Mail = std::function<void(const QString& address, const QString& password)>;
+  Calls(Database& db, const QString& secret, Mail mail);
   Database& db;
   const QString secret;  // shared with the app
+  const Mail mail;       // sends somebody a new password
 
   void Get(const char* address, Action action, Door door = Door::User) { Add("GET", address, action, door); }
   void Post(const char* address, Action action, Door door = Door::User) {

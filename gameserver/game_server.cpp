@@ -48,7 +48,9 @@ struct GameServer::State {
     bool once;
   };
   explicit State(const Options& options)
-      : options(options), db(OpenLeague([this] { return Now() / 1000; })), calls(db, options.appSecret) {
+      : options(options),
+        db(OpenLeague([this] { return Now() / 1000; })),
+        calls(db, options.appSecret, options.mail) {
     Transaction whole(db);
     GrowLeague(db);
     AddAccount(calls);

@@ -26,6 +26,8 @@ class GameServer {
     QString folder = {};                 // where the league is kept; empty: in memory
     QString appSecret = {}, appId = {};  // shared with the app
     int port = 0;                        // 0: any free one
+    // Sends a new password to an address; called on a thread of the server's.
+    std::function<void(const QString& address, const QString& password)> mail = [](auto&, auto&) {};
   };
   // Throws a std::exception, with a text for people, when the league can't be read or written.
   explicit GameServer(const Options& options);

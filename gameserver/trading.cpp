@@ -506,13 +506,17 @@ void BidOnTrades(ServerCall& call) {
   }
 }
 
+void EndTrade(ServerCall& call, const Json& trade) {
+  Release(call, trade);
+  call.db.Run("update offer set status = 'closed' where trade = ? and status = 'running'",
+              {Number(trade, "id")});
+  call.db.Run("update trade set status = 'expired' where id = ?", {Number(trade, "id")});
+}
+
 void EndTrades(ServerCall& call) {
   for (const Json& trade :
        call.db.Rows("select * from trade where status = 'running' and expires <= ?", {call.now})) {
-    Release(call, trade);
-    call.db.Run("update offer set status = 'closed' where trade = ? and status = 'running'",
-                {Number(trade, "id")});
-    call.db.Run("update trade set status = 'expired' where id = ?", {Number(trade, "id")});
+    EndTrade(call, trade);
   }
 }
 
@@ -547,6 +551,13 @@ void FillPool(ServerCall& call) {
 }
 
 }  // namespace
+
+void LeaveTrades(ServerCall& call, int user) {
+  for (const Json& trade : call.db.Rows("select * from trade where status = 'running' and user = ?", {user}))
+    EndTrade(call, trade);
+  for (const Json& offer : call.db.Rows("select * from offer where status = 'running' and user = ?", {user}))
+    Withdraw(call, FindTrade(call, Text(offer, "trade")), offer);
+}
 
 void AddTrading(Calls& calls) {
   calls.db.Tables(tables);

@@ -8,3 +8,6 @@ void AddTrading(Calls& calls);
 // A collector of the league answers a bid or a proposal after this time: he takes what is worth at least as
 // much as what he gives. He also bids on an open trade whose wanted cards he has.
 constexpr int thinkingTime = 120;
+
+// Ends what a user offers, and what others wait for him to answer.
+void LeaveTrades(ServerCall& call, int user);

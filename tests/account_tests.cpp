@@ -186,6 +186,38 @@ TEST(Account, AGuestSignsUpThroughAnotherService) {
   EXPECT_EQ(User().first_name, "Sam");
 }
 
+TEST(Account, AGuestLosesNothingToSomebodyWhoHasAnAccount) {
+  Phone phone;
+  AskToSignUp(phone);
+  const QString guest = User().user_id;
+  phone.Tap("I HAVE AN ACCOUNT").Sees("LOGIN").Wait(1).Back().Sees("HOME").Restart().Sees("HOME").Wait(2);
+  EXPECT_EQ(User().user_id, guest);
+
+  // The account has a name and a team of its own, and takes what the guest has collected and bought.
+  const int coins = User().score.coins, demoCoins = 24350;
+  GameManager::GetInstance()->CreateOnboardingAlert();
+  phone.Tap("SIGN UP").Tap("I HAVE AN ACCOUNT").Sees("LOGIN").Wait(1);
+  phone.SignIn("demo@example.com", "demo").Sees("STAY").Picture("guest-leaves").Tap("CANCEL");
+  EXPECT_EQ(User().user_id, guest);
+  phone.Restart().Sees("HOME").Wait(2);
+  EXPECT_EQ(User().user_id, guest);
+  GameManager::GetInstance()->CreateOnboardingAlert();
+  phone.Tap("SIGN UP").Tap("I HAVE AN ACCOUNT").Sees("LOGIN").Wait(1);
+  phone.SignIn("demo@example.com", "demo").Sees("STAY").Tap("OK").Sees("HOME").Wait(2);
+  EXPECT_EQ(User().nick_name, "DemoPlayer");
+  EXPECT_EQ(User().score.coins, demoCoins + coins);
+  phone.Restart().Sees("HOME");
+  EXPECT_EQ(User().nick_name, "DemoPlayer");
+}
+
+TEST(Account, ANewPasswordComesByMail) {
+  Phone phone;
+  phone.Tap("EXISTING USER").Tap("FORGOT PASSWORD").Type("E-mail", "demo@example.com").Tap("SEND");
+  phone.Sees("Mail for demo@example.com").Picture("mail");
+  const QString letter = phone.GetHand().Texts().filter("Your new password is").value(0);
+  phone.Tap("CLOSE").Tap("OK").SignIn("demo@example.com", letter.section("\n\n", 2, 2)).Sees("HOME");
+}
+
 TEST(Account, NothingThatFailsLeavesAPlayerStranded) {
   Phone phone;
   GameServer& server = phone.Server();

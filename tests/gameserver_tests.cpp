@@ -118,6 +118,8 @@ TEST(GameServer, KeepsAnAccount) {
   EXPECT_EQ(signIn("wrong"), 400);
   EXPECT_EQ(signIn("old"), 200);
   EXPECT_EQ(stranger.Me()["user_id"], guest["user_id"]) << "who signs up keeps what he has";
+  EXPECT_NE(Player{server}.PlayAsGuest("guest-1").Me()["user_id"], guest["user_id"])
+      << "and his key as a guest opens nothing any more";
 
   EXPECT_EQ(stranger.Ask("POST", "/sign-in/updatePassword",
                          {{"oldPassword", "x"}, {"newPassword", "new"}})["status"],

@@ -275,6 +275,30 @@ TEST(Auctions, BuyingNowEndsThem) {
   EXPECT_EQ(cat.Status("POST", path + "/buyNow", {{"buy_now_price", 1000}}), 400) << "sold is sold";
 }
 
+TEST(Auctions, WhoLeavesTheLeagueLeavesNothingStanding) {
+  GameServer server(InMemory());
+  Collector ann(server, "ann"), bob(server, "bob"), cat(server, "cat");
+  const int coins = cat.Coins();
+  const Json cards = ann.Cards(), his = bob.Cards();
+  const QString sold = "/auctions/" + Id(ann.Sell(cards[0], 500, 1000)["_id"]),
+                another = "/auctions/" + Id(bob.Sell(his[0], 500, 1000)["_id"]);
+  const Json trade = ann.Offer("open", {cards[1]}, {"1"});
+  EXPECT_EQ(cat.Status("POST", another + "/bid", {{"bid_coins", 500}}), 200);
+  EXPECT_EQ(cat.Status("POST", sold + "/bid", {{"bid_coins", 500}}), 200);
+  EXPECT_EQ(bob.Status("POST", sold + "/bid", {{"bid_coins", 900}}), 200);
+  const QString bid = "/trades/v5/new_trade/" + Id(trade["_id"]) + "/bid";
+  EXPECT_EQ(bob.Status("POST", bid, {{"proposed_cards", {his[1]}}}), 200);
+  bob.Offer("direct", {his[2]}, {cards[2]}, {{"friend_id", ann.id}});
+
+  EXPECT_EQ(bob.Status("DELETE", "/auth-host/api/auth/delete-user-account"), 200);
+  EXPECT_EQ(cat.Coins(), coins) << "his sale is off";
+  EXPECT_EQ(ann.Data("GET", "/trades/v5/trade/" + Id(trade["_id"]) + "?type=alert")["bids"].size(), 0u);
+  EXPECT_EQ(ann.Trades(myActive).size(), 1u) << "only her own";
+  EXPECT_EQ(cat.Status("POST", sold + "/bid", {{"bid_coins", 500}}), 200) << "the bidding begins anew";
+  server.Advance(24 * 3600 * 1000);
+  EXPECT_TRUE(cat.Has(cards[0]));
+}
+
 TEST(Auctions, TheMarketLives) {
   GameServer server(InMemory());
   Collector ann(server, "ann");

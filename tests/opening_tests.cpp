@@ -1,4 +1,4 @@
-#include <QFile>
+#include <QDirIterator>
 
 #include "api/app_config.h"
 #include "engine/web.h"
@@ -33,6 +33,19 @@ TEST(Opening, ANewcomerPicksHisTeamAndIsHomeAtOnceTheNextTime) {
   phone.Tap("RIVER CITY").Sees("CONFIRM").Wait(0.5).Picture("5-confirm");
   phone.Tap("CONFIRM").Sees("HOME").Wait(3).Picture("6-home");
   phone.Restart().Sees("HOME").DoesNotSee("NEW USER");
+}
+
+TEST(Opening, OneAppAtATimeKeepsItsFilesToItself) {
+  Phone phone;
+  phone.PlayAsGuest();
+  EXPECT_THROW(App({.device = phone.Storage()}), std::exception);
+  QDirIterator files(phone.Storage(), QDir::AllEntries | QDir::Hidden | QDir::NoDotAndDotDot,
+                     QDirIterator::Subdirectories);
+  constexpr auto others = QFile::ReadGroup | QFile::WriteGroup | QFile::ReadOther | QFile::WriteOther;
+  while (files.hasNext()) {
+    const QString file = files.next();
+    EXPECT_FALSE(QFileInfo(file).permissions() & others) << qPrintable(file);
+  }
 }
 
 class FaultyOpening : public testing::TestWithParam<Fault> {};
