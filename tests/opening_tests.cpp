@@ -1,5 +1,6 @@
 #include <QDirIterator>
 
+#include "account/launch_screen_page_scroll.h"
 #include "api/app_config.h"
 #include "engine/web.h"
 #include "tests/phone.h"
@@ -45,6 +46,21 @@ TEST(Opening, OneAppAtATimeKeepsItsFilesToItself) {
   while (files.hasNext()) {
     const QString file = files.next();
     EXPECT_FALSE(QFileInfo(file).permissions() & others) << qPrintable(file);
+  }
+}
+
+TEST(Opening, AFingerTurnsTheBanners) {
+  Phone phone;
+  phone.Sees("NEW USER").Wait(1);
+  auto* banners = FindBelow<LaunchScreenPageScroll>(Stage::Get()->Canvas());
+  ASSERT_TRUE(banners);
+  ASSERT_GT(banners->count, 1);
+  for (const int page : {0, 1, 0}) {
+    const double way = page > banners->CurrentPage() ? -600 : 600;
+    phone.GetHand().Drag({768, 900}, {768 + way, 900});
+    EXPECT_EQ(banners->CurrentPage(), page);
+    phone.Wait(2);
+    EXPECT_NEAR(banners->Offset().x(), page * 1536, 1);
   }
 }
 

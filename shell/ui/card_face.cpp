@@ -29,6 +29,10 @@ QImage Draw(const CardArt& art, int width) {
 
 }  // namespace
 
+CardFace::CardFace(QQuickItem* parent) : Tappable(parent) {
+  connect(Stage::Get()->Canvas(), &QQuickItem::scaleChanged, this, &QQuickItem::polish);
+}
+
 void CardFace::Show(const Card& card) {
   count = card.CardCount();
   Show(CardArt(card));

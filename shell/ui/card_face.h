@@ -20,7 +20,7 @@ class CardFace : public Tappable {
   Q_PROPERTY(bool isWished MEMBER isWished NOTIFY changed)
   Q_PROPERTY(bool isMissing MEMBER isMissing NOTIFY changed)  // not yet in the player's hands
  public:
-  using Tappable::Tappable;
+  explicit CardFace(QQuickItem* parent = nullptr);
   ~CardFace() override { ++*latest_; }
 
   // Whoever sets one of these tells with changed().

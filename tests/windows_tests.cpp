@@ -1,0 +1,33 @@
+#include "engine/stage.h"
+#include "tests/phone.h"
+
+// Each form and list, in windows of any shape: what must be tapped there is in reach. The pictures are for
+// people.
+TEST(Windows, OfAnyShapeLeaveEverythingInReach) {
+  for (const QSize size : {QSize(540, 960), QSize(1400, 788), QSize(1920, 1080), QSize(360, 640)}) {
+    Phone phone;
+    Stage::Get()->Window()->resize(size);
+    const auto look = [&](const char* page, const char* button) {
+      phone.Wait(1).Picture(QStringLiteral("%1-%2").arg(size.width()).arg(page));
+      EXPECT_TRUE(phone.GetHand().CanTap(button)) << button << " at " << size.width();
+    };
+    phone.Tap("EXISTING USER");
+    look("sign-in", "LOGIN");
+    phone.Tap("FORGOT PASSWORD?");
+    look("forgotten", "SEND");
+    phone.Back().Back().Tap("NEW USER");
+    look("team", "IRON VALLEY");
+    phone.Tap("IRON VALLEY").Tap("CONFIRM").Tap("profile");
+    look("profile", "SHOWCASE");
+    phone.Tap("HOME");
+    look("home", "profile");
+    phone.Tap("settings");
+    look("settings", "HELP AND SUPPORT");
+    phone.Tap("HELP AND SUPPORT").Wait(1);
+    look("help", "back");
+    phone.Back().Tap("PROMO CODE");
+    look("promo", "REDEEM");
+    phone.Back().Tap("SIGN UP");
+    look("sign-up", "SIGN UP");
+  }
+}
