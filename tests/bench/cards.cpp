@@ -88,10 +88,10 @@ BENCH("Qt's own GridView with the same 3,000 cards, 99th percentile", "ms", 0) {
   Phone phone;
   QQmlComponent component(phone.stage.Qml());
   component.setData(R"(import QtQuick
-import Samples
+import "qrc:/qml/Samples/Samples"
 GridView {
   cellWidth: 512; cellHeight: 700; model: 3000; reuseItems: true
-  delegate: SampleCard {
+  delegate: Card {
     required property int index
     width: 512; height: 700
     onIndexChanged: if (icon && nameText) Fill(index)

@@ -8,6 +8,7 @@
 #include <cstdio>
 #include <vector>
 
+#include "engine/surroundings.h"
 #include "tests/bench/bench.h"
 
 namespace {
@@ -63,6 +64,7 @@ double Percentile(QList<double> values, double share) {
 }
 
 int main(int argc, char** argv) {
+  SettleSurroundings();
   QGuiApplication app(argc, argv);
   const QStringList arguments = app.arguments();
   if (arguments.value(1) == "--row") {
