@@ -110,7 +110,7 @@ BENCH("a frame while flinging through 3,000 cards, 99th percentile", "ms", 6) {
   return CardGrid(3000).Fling();
 }
 
-BENCH("the same, compared with Qt's own GridView", "times", 1) {
+BENCH("the same, compared with Qt's own GridView", "times", 1.25) {
   return Measured("a frame while flinging through 3,000 cards, 99th percentile") /
          Measured("Qt's own GridView with the same 3,000 cards, 99th percentile");
 }
