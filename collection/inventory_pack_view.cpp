@@ -1,0 +1,1 @@
+#include "collection/inventory_pack_view.h"
