@@ -55,13 +55,18 @@ Reply Counters(ServerCall& call) {
       R"(select collection_id as _id, count(distinct card_meta_id) as cnt, collection_id from holding
          where user = ? group by collection_id)",
       {call.user});
+  // One for each sub-collection, for its reward can be looked at before its first card is there.
   Json groups = call.db.Rows(
-      R"(select group_id as _id, cnt, group_id, collection_id, r.grp is not null as is_claimed, 1 as is_enabled,
-           iif(cnt = group_cards_count and r.grp is null, json_array('complete-' || group_id), '[]')
+      R"(select g._id, coalesce(cnt, 0) as cnt, g._id as group_id, collection_id, r.grp is not null as is_claimed,
+           iif(cnt = group_cards_count and r.grp is null, 1, 0) as is_enabled,
+           iif(cnt = group_cards_count and r.grp is null, json_array('complete-' || g._id), '[]')
              as "rule_ids[]",
-           iif(r.grp is null, '[]', json_array('complete-' || group_id)) as "com_rule_ids[]"
-         from (select *, count(distinct card_meta_id) as cnt from holding where user = ?1 group by group_id)
-         left join group_reward r on r.user = ?1 and r.grp = group_id)",
+           iif(r.grp is null, '[]', json_array('complete-' || g._id)) as "com_rule_ids[]"
+         from grp g
+         left join (select group_id, count(distinct card_meta_id) as cnt from holding where user = ?1
+           group by group_id) h on h.group_id = g._id
+         left join group_reward r on r.user = ?1 and r.grp = g._id
+         order by g.ord)",
       {call.user});
   return Json{{"collection_counters", std::move(collections)}, {"group_counters", std::move(groups)}};
 }

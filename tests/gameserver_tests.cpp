@@ -409,8 +409,16 @@ TEST(GameServer, UnlocksAndRewardsACompleteSubCollection) {
   const QString before = Id(locked["unlck_grps"][0]);
   const QString claim = "/catalogue/group/" + before + "/rule/complete-" + before + "/claim";
   const Json unlock = {{"attributes", {{"groups", {locked["_id"]}}}}};
+  const auto counter = [&] {
+    const Json counters = player.Data("GET", "/inventory/v5/user/collection/sub/stats");
+    for (const Json& one : counters["group_counters"])
+      if (Id(one["_id"]) == before) return one;
+    return Json();
+  };
   EXPECT_EQ(player.Ask("PUT", "/catalogue/v3/updateGroups", unlock)["status"], 400);
   EXPECT_EQ(player.Ask("GET", claim)["status"], 400);
+  EXPECT_EQ(counter()["cnt"], 0);
+  EXPECT_EQ(counter()["is_enabled"], 0);
   server.Visit([&](Database& db) {
     db.Run(
         "insert into copy (card_meta_id, user) select card_meta_id, (select max(id) from user) from design "
@@ -418,8 +426,11 @@ TEST(GameServer, UnlocksAndRewardsACompleteSubCollection) {
         {before});
   });
   EXPECT_EQ(player.Ask("PUT", "/catalogue/v3/updateGroups", unlock)["status"], 200);
+  EXPECT_EQ(counter()["is_enabled"], 1);
   EXPECT_EQ(player.Ask("GET", claim)["status"], 200);
   EXPECT_EQ(player.Ask("GET", claim)["status"], 400);
+  EXPECT_EQ(counter()["is_enabled"], 0);
+  EXPECT_EQ(counter()["is_claimed"], 1);
   EXPECT_GT(player.Coins(), coins);
 }
 
