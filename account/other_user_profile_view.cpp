@@ -6,6 +6,7 @@
 #include "engine/markup.h"
 #include "shell/analytics_manager.h"
 #include "shell/data_handler.h"
+#include "shell/find_module.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/pop_up_view.h"
 #include "shell/navigation/ui_manager.h"
@@ -157,17 +158,14 @@ void OtherUserProfileView::chatButtonAction() {
 }
 
 void OtherUserProfileView::OnTradeButtonAction() {
-  DataHandler* data = GameManager::GetInstance()->dataHandler;
-  const auto open = [data](const std::vector<Modules>& modules) {
-    const auto trade = std::find_if(modules.begin(), modules.end(),
-                                    [](const Modules& module) { return module.mod_id == kTradeModule; });
-    if (trade != modules.end() && trade->isLocked)
+  const auto open = [](const Modules* trade) {
+    if (trade && trade->isLocked)
       return Inform("Information", QString("TRADE MODULE WILL BE UNLOCK AT %1").arg(trade->level));
-    if (data->User().score.cards <= 0) return Inform("INFORMATION", "No cards are available to create trade");
+    if (GameManager::GetInstance()->dataHandler->User().score.cards <= 0)
+      return Inform("INFORMATION", "No cards are available to create trade");
     Inform("DIRECT TRADE", "Direct trades open soon.");
   };
-  if (!data->GetModuleList().empty()) return open(data->GetModuleList());
-  data->GetModules({this, [=](const std::vector<Modules>&) { open(data->GetModuleList()); }});
+  FindModule(kTradeModule, {this, open});
 }
 
 void OtherUserProfileView::OnInfoButtonAction() { PopUpView::Open("Prefabs/Album/CardsInfoPanel"); }

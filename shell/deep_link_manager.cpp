@@ -9,6 +9,7 @@
 #include "engine/browser.h"
 #include "engine/crash_reporter.h"
 #include "shell/data_handler.h"
+#include "shell/find_module.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/scene_controller.h"
 #include "shell/navigation/ui_manager.h"
@@ -168,28 +169,21 @@ void DeepLinkManager::SwitchScreen(const Others& payload, Callback<Outcome> done
 }
 
 void DeepLinkManager::CheckLock(const Target& target, int module, const Callback<Outcome>& done) {
-  DataHandler* data = GameManager::GetInstance()->dataHandler;
-  const auto open = [=, this](const std::vector<Modules>& modules) {
-    const auto guard = std::find_if(modules.begin(), modules.end(),
-                                    [=](const Modules& other) { return other.mod_id == module; });
-    if (guard == modules.end()) return done(Refused);
-    if (guard->isLocked) {
-      UIManager::Instance()->alertViewController->CreateAlert(
-          "UNLOCK  TIP", QString("GET TO LEVEL %1 TO UNLOCK %2").arg(guard->level).arg(guard->nm.toUpper()),
-          AlertType::Information);
-      return done(Refused);
-    }
+  const auto open = [=, this] {
     CreateScreen(target);
     done(Opened);
   };
-  if (module == Free) {
-    CreateScreen(target);
-    done(Opened);
-  } else if (const auto& modules = data->GetModuleList(); !modules.empty()) {
-    open(modules);
-  } else {
-    data->GetModules({this, [=](const std::vector<Modules>&) { open(data->GetModuleList()); }});
-  }
+  if (module == Free) return open();
+  FindModule(module,
+             {this, [=](const Modules* guard) {
+                if (!guard) return done(Refused);
+                if (!guard->isLocked) return open();
+                UIManager::Instance()->alertViewController->CreateAlert(
+                    "UNLOCK  TIP",
+                    QString("GET TO LEVEL %1 TO UNLOCK %2").arg(guard->level).arg(guard->nm.toUpper()),
+                    AlertType::Information);
+                done(Refused);
+              }});
 }
 
 // A screen that is already open stays as it is.

@@ -1,6 +1,12 @@
 #include "shell/ui/swipe_direction_helper.h"
 
 #include "engine/scroll_view.h"
+#include "engine/stage.h"
+
+void SwipeDirectionHelper::SetWay(QPointF to) {
+  way = to;
+  emit wayChanged();
+}
 
 void SwipeDirectionHelper::mousePressEvent(QMouseEvent* event) {
   pressedAt_ = event->scenePosition();
@@ -8,8 +14,9 @@ void SwipeDirectionHelper::mousePressEvent(QMouseEvent* event) {
 }
 
 void SwipeDirectionHelper::mouseMoveEvent(QMouseEvent* event) {
-  const QPointF way = event->scenePosition() - pressedAt_;
-  isDragging_ = isDragging_ || way.manhattanLength() > ScrollView::dragThreshold;
+  const QPointF dragged = event->scenePosition() - pressedAt_;
+  isDragging_ = isDragging_ || dragged.manhattanLength() > ScrollView::dragThreshold;
+  if (isDragging_) SetWay(dragged / Stage::Get()->Canvas()->scale());
 }
 
 void SwipeDirectionHelper::mouseReleaseEvent(QMouseEvent*) {
@@ -17,4 +24,5 @@ void SwipeDirectionHelper::mouseReleaseEvent(QMouseEvent*) {
     emit tapped();
   else if (allowSwiping)
     emit swiped();
+  SetWay({});
 }

@@ -6,15 +6,18 @@
 class SwipeDirectionHelper : public Node {
   Q_OBJECT
   QML_ELEMENT
+  Q_PROPERTY(QPointF way MEMBER way NOTIFY wayChanged)  // of the finger that drags, in units of the canvas
  public:
   explicit SwipeDirectionHelper(QQuickItem* parent = nullptr) : Node(parent) {
     setAcceptedMouseButtons(Qt::LeftButton);
   }
 
   bool allowSwiping = false;
+  QPointF way;
 
  signals:
   void swiped();
+  void wayChanged();
   void tapped();
 
  protected:
@@ -22,8 +25,10 @@ class SwipeDirectionHelper : public Node {
   void mousePressEvent(QMouseEvent* event) override;
   void mouseMoveEvent(QMouseEvent* event) override;
   void mouseReleaseEvent(QMouseEvent* event) override;
+  void mouseUngrabEvent() override { SetWay({}); }
 
  private:
+  void SetWay(QPointF to);
   QPointF pressedAt_;
   bool isDragging_ = false;
 };

@@ -1,0 +1,16 @@
+#include "shell/find_module.h"
+
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
+
+void FindModule(int mod_id, Callback<const Modules*> found) {
+  DataHandler* data = GameManager::GetInstance()->dataHandler;
+  const auto find = [=] {
+    const std::vector<Modules>& all = data->GetModuleList();
+    const auto module =
+        std::find_if(all.begin(), all.end(), [=](const Modules& other) { return other.mod_id == mod_id; });
+    found(module == all.end() ? nullptr : &*module);
+  };
+  if (!data->GetModuleList().empty()) return find();
+  data->GetModules({found.Owner(), [=](const std::vector<Modules>&) { find(); }});
+}

@@ -1,0 +1,14 @@
+#include "shell/navigation/packs_pop_up.h"
+
+#include "engine/templates.h"
+#include "shell/navigation/ui_manager.h"
+
+void ShowPacksPopUp(const QString& drivenFrom, const PacksWanted& wanted, Callback<> shown) {
+  const QString path = QStringLiteral("Prefabs/Views/StorePopUPPanel");
+  QQuickItem* canvas = UIManager::Instance()->UINatigationController->PopUpCanvas();
+  if (!canvas || !Templates::Exists(path)) return Inform("Information", "Packs will be sold here soon");
+  auto* popUp = Templates::Create<PacksPopUp>(path, canvas);
+  if (!popUp) return;
+  Fill(popUp, canvas);
+  popUp->SetView(drivenFrom, wanted, std::move(shown));
+}
