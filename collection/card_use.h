@@ -1,8 +1,8 @@
 #pragma once
 #include "shell/ui/table_view_cell.h"
 
-// Of a card's copies, a list shows these.
-enum class ECopies { All, Vault, Showcase };
+// What a list holds. In a list of the vault or the showcase a card stands only for its copies there.
+enum class ECopies { All, Vault, Showcase, Wished };
 
 // What a list picks cards for.
 enum class EPickFor { Trade, Auction, Contest };
@@ -11,7 +11,7 @@ enum class EPickFor { Trade, Auction, Contest };
 struct CardUse {
   bool isInTrade = false;  // cards are picked here
   bool bottomPanelHide =
-      false;  // nothing can be done with the card: it is somebody else's, or is being picked
+      false;  // nothing can be done with the card: it is another user's, or is being picked
   ECopies showOnlyVaultOrShowcase = ECopies::All;
   EPickFor moduleType = EPickFor::Trade;
   QString trade_id;                    // the trade that is being revised: its cards are still on offer

@@ -12,6 +12,8 @@ void SmallCardCell::LoadNew(const Card& card, int place, const CardUse& where, b
   face->Show(card);
 }
 
+void SmallCardCell::ShowFlipAnimation() {}
+
 void SmallCardCell::TapAction() {
   PlaySoundManager::PlaySound(ESoundEffect::trade_card_select);
   OpenCard(Item, use);

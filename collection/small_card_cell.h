@@ -11,12 +11,14 @@ class SmallCardCell : public TableViewCell {
 
  public:
   using TableViewCell::TableViewCell;
+  // A card with isDummy set is a tile that sells packs.
   void LoadNew(const Card& card, int index, const CardUse& use = {}, bool isFront = true);
+  void ShowFlipAnimation();  // turns a card that the user has
   Q_INVOKABLE void TapAction();
 
   Card Item;
 
- private:
+ protected:
   int index = 0;
   CardUse use;
 };

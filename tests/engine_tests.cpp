@@ -7,12 +7,9 @@
 #include "engine/clock.h"
 #include "engine/frames.h"
 #include "engine/task.h"
+#include "tests/pass_time.h"
 
 namespace {
-
-void Pass(double seconds) {
-  for (int frame = 0; frame < seconds * 60; ++frame) Frames::Step(1000 / 60 + 1);
-}
 
 Task CountTo(int* count, int end) {
   while (*count < end) {

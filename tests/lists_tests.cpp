@@ -16,15 +16,8 @@
 #include "shell/ui/easing_control.h"
 #include "shell/ui/grid_adapter.h"
 #include "shell/ui/page_scroll.h"
+#include "tests/pass_time.h"
 #include "tests/samples/sample_cell.h"
-
-namespace {
-
-void Pass(double seconds) {
-  for (int frame = 0; frame < seconds * 50; ++frame) Frames::Step(20);
-}
-
-}  // namespace
 
 TEST(Lists, KnowWhichCellsAreSeenAndWhereTheyStand) {
   const UniformSpacer line{.CellHeight = 100, .CellCount = 20},

@@ -1,0 +1,40 @@
+#include "collection/follow_cards.h"
+
+#include "api/models/card.h"
+
+bool Follow(std::vector<Card>& cards, ECardMark mark, bool isAdded, const Card& copy, ECopies holds) {
+  static const struct {
+    bool Card::*flag;
+    QStringList Card::*copies;
+    ECopies list;
+  } marks[] = {{&Card::wishIt, nullptr, ECopies::Wished},
+               {&Card::keep_safe, &Card::keep_safe_card_ids, ECopies::Vault},
+               {&Card::show_case, &Card::show_case_card_ids, ECopies::Showcase}};
+  const auto [flag, copies, list] = marks[int(mark)];
+  const bool isKept = list == holds;  // a card is in this list for as long as it bears the mark
+
+  auto found = std::ranges::find_if(cards, [&](const Card& card) {
+    return card.card_id.isEmpty() || copy.card_id.isEmpty() ? card.card_meta_id == copy.card_meta_id
+                                                            : card.card_id == copy.card_id;
+  });
+  const bool isNew = found == cards.end();
+  if (isNew) {
+    if (!isAdded || !isKept) return false;
+    found = cards.insert(found, copy);
+  }
+  Card& card = *found;
+  card.*flag = isAdded;
+  if (copies) {
+    QStringList& ids = card.*copies;
+    if (isNew) ids.clear();
+    ids.removeAll(copy.card_id);
+    if (isAdded) ids << copy.card_id;
+    card.*flag = !ids.isEmpty();
+    if (isKept) {
+      card.card_id.clear();  // it stands for all copies that join it
+      card.card_count = int(ids.size());
+    }
+  }
+  if (isKept && !(card.*flag)) cards.erase(found);
+  return true;
+}
