@@ -33,16 +33,8 @@ void PageScroll::Glide(double seconds) {
   SetOffset({qAbs(rest) < 0.5 ? target : Offset().x() + rest * qMin(1.0, seconds * speed), Offset().y()});
 }
 
-// One notch is one page; the many small steps of a touchpad add up to one.
 void PageScroll::wheelEvent(QWheelEvent* event) {
-  constexpr int kNotch = 120;
-  const QPoint turned = event->angleDelta();
-  const int way = turned.x() != 0 ? turned.x() : turned.y();
-  // At its end it leaves the wheel to the view around it.
-  if (way > 0 ? currentPage_ == 0 : currentPage_ >= count - 1) return event->ignore();
-  if (Frames::IsRunning(glide_)) return;  // a swing of the wheel doesn't rush through all pages
-  turned_ += way;
-  if (qAbs(turned_) < kNotch) return;
-  OnPageSelect(currentPage_ + (turned_ > 0 ? -1 : 1));
-  turned_ = 0;
+  const int way = wheel_.Take(event, currentPage_, count);
+  if (way && !Frames::IsRunning(glide_))
+    OnPageSelect(currentPage_ + way);  // a swing doesn't rush through all pages
 }

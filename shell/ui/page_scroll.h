@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/scroll_view.h"
+#include "shell/ui/wheel_turn.h"
 
 // A strip of pages that comes to rest on one of them. Its dots are bound to currentPage.
 class PageScroll : public ScrollView {
@@ -31,6 +32,7 @@ class PageScroll : public ScrollView {
   void OnEndDrag();
   void Glide(double seconds);
 
-  int currentPage_ = 0, turned_ = 0;
+  int currentPage_ = 0;
+  WheelTurn wheel_;
   Frames::Id glide_ = 0;
 };

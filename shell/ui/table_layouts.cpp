@@ -4,18 +4,20 @@
 
 int UniformSpacer::TotalSize() const {
   const int perLine = qMax(FixedValue, 1);
-  return (CellCount + perLine - 1) / perLine * FixedLength();
+  return (CellCount + perLine - 1) / perLine * FixedLength() + 2 * Room;
 }
 
 QPoint UniformSpacer::GetPosition(int index) const {
   const int perLine = qMax(FixedValue, 1), line = index / perLine, place = index % perLine;
-  return IsVertical ? QPoint(place * CellWidth, line * CellHeight)
-                    : QPoint(line * CellWidth, place * CellHeight);
+  return IsVertical ? QPoint(place * CellWidth, Room + line * CellHeight)
+                    : QPoint(Room + line * CellWidth, place * CellHeight);
 }
 
 Point UniformSpacer::GetVisibleCellRange(int screenStart, int screenEnd) const {
   const int length = FixedLength();
   if (CellCount <= 0 || length <= 0 || FixedValue < 0) return {};
+  screenStart -= Room;
+  screenEnd -= Room;
   const int first = FixedValue ? screenStart / length * FixedValue : screenStart / length;
   const int last = FixedValue ? (screenEnd / length + 1) * FixedValue : screenEnd / length;
   return {qMax(first, 0), qMin(last, CellCount - 1)};

@@ -16,6 +16,7 @@ struct UniformSpacer {
   int CellCount = 0;
   int FixedValue = 0;      // cells in each line of a grid; 0: a single line of cells
   bool IsVertical = true;  // more cells go further down (or up), not sideways
+  int Room = 0;            // left free before the first cell and after the last
 
   int FixedLength() const { return IsVertical ? CellHeight : CellWidth; }  // of one cell, the way it grows
   int TotalSize() const;

@@ -20,6 +20,9 @@ TableView::TableView(QQuickItem* parent) : ScrollView(parent) {
   cellPooler_.didDequeueForKey = [this](Poolable* object, int index) {
     auto* cell = static_cast<TableViewCell*>(object);
     cell->tableView = this;
+    cell->setScale(1);  // the row that had it before may have put it back
+    cell->setOpacity(1);
+    cell->setZ(0);
     Place(cell, index);
     cell->SetActive(true);
     if (willShowCellAtIndex) willShowCellAtIndex(this, cell, index);
@@ -55,8 +58,12 @@ void TableView::Layout() {
   isVertical = !isHorizontal;
   flow_.kind = isVertical ? (startsAtEnd ? Flow::BottomToTop : Flow::TopToBottom)
                           : (startsAtEnd ? Flow::RightToLeft : Flow::LeftToRight);
-  flow_.spacer = {cellWidth, cellHeight, cellCountForTableView ? cellCountForTableView(this) : 0,
-                  fixedRow ? fixedRow : fixedCol, isVertical};
+  flow_.spacer = {cellWidth,
+                  cellHeight,
+                  cellCountForTableView ? cellCountForTableView(this) : 0,
+                  fixedRow ? fixedRow : fixedCol,
+                  isVertical,
+                  Room()};
   flow_.viewLength = int(std::ceil(isVertical ? height() : width()));
   visibleRange_ = {};
   FitContent();
@@ -107,7 +114,7 @@ double TableView::Scrolled() const {
 
 void TableView::ScrollTo(int index) {
   const QPoint place = flow_.spacer.GetPosition(index);
-  const double scrolled = isHorizontal ? place.x() : place.y();
+  const double scrolled = (isHorizontal ? place.x() : place.y()) - flow_.spacer.Room;
   const double position = startsAtEnd ? flow_.spacer.TotalSize() - flow_.viewLength - scrolled : scrolled;
   SetOffset(isHorizontal ? QPointF(position, 0) : QPointF(0, position));
 }

@@ -70,6 +70,7 @@ class TableView : public ScrollView {
   void reloadTapped();
 
  protected:
+  virtual int Room() const { return 0; }  // left free before the first entry and after the last
   void geometryChange(const QRectF& now, const QRectF& before) override;
 
  private:

@@ -1,0 +1,87 @@
+#include "shell/ui/carousel.h"
+
+#include "engine/button.h"
+#include "shell/ui/table_view_cell.h"
+
+namespace {
+constexpr double kSwing = 0.25;  // seconds that it goes on at the speed at which it was let go
+constexpr double kFlick = 300;   // units a second that lead at least to the next entry
+}  // namespace
+
+Carousel::Carousel(QQuickItem* parent) : TableView(parent) {
+  isHorizontal = true;
+  isVertical = false;
+  connect(this, &ScrollView::dragStarted, this, [this] {
+    glide_.Stop();
+    heading_ = middle_;
+  });
+  connect(this, &ScrollView::dragEnded, this, &Carousel::Settle);
+  connect(this, &ScrollView::valueChanged, this, &Carousel::Style);
+  connect(this, &TableView::visibleRangeChanged, this, &Carousel::Style);
+}
+
+int Carousel::Nearest(double offset) const { return qBound(0, qRound(offset / cellWidth), Count() - 1); }
+
+int Carousel::IndexAt(QPointF scenePoint) const {
+  return Nearest(Offset().x() + mapFromScene(scenePoint).x() - width() / 2);
+}
+
+void Carousel::MoveTo(int index) { Glide(index, 0.3); }
+
+void Carousel::Settle() {
+  const double speed = -Velocity().x();
+  int index = Nearest(Offset().x() + speed * kSwing);
+  if (index == heading_ && qAbs(speed) > kFlick) index += speed > 0 ? 1 : -1;
+  Glide(index, qBound(0.2, qAbs(index * cellWidth - Offset().x()) / 2000, 0.7));
+}
+
+void Carousel::Glide(int index, double seconds) {
+  Stop();
+  glide_.Stop();
+  if (!Count()) return;
+  heading_ = qBound(0, index, Count() - 1);
+  glide_ = Tween::Value(this, Offset().x(), heading_ * cellWidth, seconds,
+                        [this](double x) {
+                          SetOffset({x, 0});
+                        })
+               .Ease(QEasingCurve::OutCubic)
+               .OnDone([this] { emit restedOn(middle_); });
+}
+
+void Carousel::Style() {
+  const double position = Offset().x() / cellWidth;
+  for (int index = VisibleRange().x; index <= VisibleRange().y; ++index) {
+    TableViewCell* cell = CellAt(index);
+    if (!cell) continue;
+    const double away = qMin(1.0, qAbs(index - position));
+    cell->setScale(1 - (1 - sideScale) * away);
+    cell->setOpacity(1 - (1 - sideOpacity) * away);
+    cell->setZ(-qAbs(index - position));
+  }
+  const int middle = Count() ? Nearest(Offset().x()) : -1;
+  if (middle == middle_) return;
+  middle_ = middle;
+  if (Tappable::play && !sound.isEmpty() && (IsDragged() || glide_.IsRunning())) Tappable::play(sound);
+  emit middleChanged();
+}
+
+// Only what has come to rest in the middle can be touched.
+bool Carousel::childMouseEventFilter(QQuickItem* child, QEvent* event) {
+  const bool isTaken = TableView::childMouseEventFilter(child, event);
+  if (isTaken || event->type() != QEvent::MouseButtonPress) return isTaken;
+  if (!glide_.IsRunning() && IndexAt(static_cast<QMouseEvent*>(event)->scenePosition()) == middle_)
+    return false;
+  grabMouse();
+  return true;
+}
+
+void Carousel::mouseReleaseEvent(QMouseEvent* event) {
+  const bool isTap = !IsDragged();
+  TableView::mouseReleaseEvent(event);
+  if (isTap) MoveTo(IndexAt(event->scenePosition()));
+}
+
+void Carousel::wheelEvent(QWheelEvent* event) {
+  const int current = glide_.IsRunning() ? heading_ : middle_;
+  if (const int way = wheel_.Take(event, current, Count())) MoveTo(current + way);
+}
