@@ -101,11 +101,22 @@ Json CardsOnOffer(ServerCall& call, const QString& ids) {
   return cards;
 }
 
+namespace {
+
+// A filter names a list of collections, or just one.
+QString Collections(const Json& filter) {
+  const QString one = Text(filter, "collections");
+  return one.isEmpty() ? ListText(filter, "collectionIds")
+                       : QString::fromStdString(Json::array({one.toStdString()}).dump());
+}
+
+}  // namespace
+
 QString FilteredDesigns(ServerCall& call) {
   const Json& filter = call.Attributes();
   const auto list = [&](const char* key) { return ListText(filter, key); };
   const QString keyword = Text(filter, "keyword").trimmed();
-  const QVariantList values = {keyword,        list("albumNames"), list("teams"), list("collectionIds"),
+  const QVariantList values = {keyword,        list("albumNames"), list("teams"), Collections(filter),
                                list("groups"), list("positions")};
   if (values == QVariantList{"", "[]", "[]", "[]", "[]", "[]"}) return {};
   return call.db.Text(
@@ -150,13 +161,13 @@ Reply OwnedCards(ServerCall& call, int owner, bool onlyShowcase, bool onlyVault)
            and (?19 = 0 or c.pack = ?19)
          group by d.card_meta_id
          having ?14 <> 1 or count(*) > 1
-         order by case ?15 when 2 then d.multiplier when 4 then count(*) else -max(c.created) end * ?16,
+         order by case ?15 when 2 then d.multiplier when 4 then count(*) else max(c.created) end * ?16,
            d.power_rank desc, d.card_meta_id + 0
          limit ?17 + 1 offset ?17 * ?18)",
       {owner, call.user, onlyShowcase, onlyVault, Text(filter, "keyword").trimmed(), list("albumNames"),
-       list("teams"), list("collectionIds"), list("groups"), list("positions"), list("lock_type"), forTrade,
+       list("teams"), Collections(filter), list("groups"), list("positions"), list("lock_type"), forTrade,
        list("exclude_card_ids"), Number(filter, "filterBy"), Number(filter, "sortBy"),
-       Number(filter, "sortOrder") == 2 ? -1 : 1, limit, call.Page(), source});
+       Number(filter, "sortOrder") == 1 ? 1 : -1, limit, call.Page(), source});
   const bool more = int(rows.size()) > limit;
   if (more) rows.erase(rows.size() - 1);
   return Reply(std::move(rows)).With("next_page", more);

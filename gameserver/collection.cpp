@@ -103,9 +103,10 @@ Reply ClaimCompletion(ServerCall& call) {
   return {};
 }
 
-// The designs of a sub-collection, with what the user has of them.
+// The designs that the user doesn't have. A list without page numbers goes on after the date of its last one.
 Reply NeededCards(ServerCall& call) {
   const Json& filter = call.Attributes();
+  const QString after = call.Page() ? QString() : call.Query("t");
   const auto list = [&](const char* key) { return ListText(filter, key); };
   const int limit = call.Limit();
   Json rows = call.db.Rows(
@@ -118,9 +119,11 @@ Reply NeededCards(ServerCall& call) {
            and (?4 = '[]' or collection_id in (select value from json_each(?4)))
            and (?5 = '[]' or group_id in (select value from json_each(?5)))
            and (?6 = '[]' or player_position in (select value from json_each(?6)))
+           and (?10 in ('', '0') or (multiplier * ?7, card_meta_id + 0) >
+             (select multiplier * ?7, card_meta_id + 0 from design where created_date_time = ?10))
          order by multiplier * ?7, card_meta_id + 0 limit ?8 + 1 offset ?8 * ?9)",
       {call.user, Text(filter, "keyword").trimmed(), list("teams"), list("collections"), list("groups"),
-       list("positions"), Number(filter, "sortOrder") == 2 ? -1 : 1, limit, call.Page()});
+       list("positions"), Number(filter, "sortOrder") == 2 ? -1 : 1, limit, call.Page(), after});
   const bool more = int(rows.size()) > limit;
   if (more) rows.erase(rows.size() - 1);
   return Reply(Json{{"userNeedCards", std::move(rows)}}).With("next_page", more);

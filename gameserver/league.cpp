@@ -32,6 +32,9 @@ const QStringList positions = {"PG", "SG", "SF", "PF", "C", "G", "F", "G-F", "F-
 
 constexpr int playersPerTeam = 15;
 
+// Each design is a minute younger than the one before: a list of them goes on after the date of its last one.
+constexpr qint64 firstPrint = 1727784000;
+
 class Press {
  public:
   explicit Press(Database& db) : db(db) {}
@@ -47,6 +50,9 @@ class Press {
       if (albums < 3) NightLights();
       FirstSteps();
     }
+    // What came later stands at the end, for designs keep their ids.
+    album = "1", albumName = seasons[0];
+    FanFavourites();
   }
 
  private:
@@ -66,18 +72,19 @@ class Press {
   }
 
   // One design. Who is better on the court is better on the card, and rare cards add to it.
-  void Card(int player, const QString& kind, int limit, int bonus) {
+  void Card(int player, const QString& kind, int limit, int bonus, bool isFilm = false) {
     const Json& who = people[size_t(player - 1)];
     Dice dice(quint64(++designs * 31 + 7));
     const int skill = int(Number(who, "skill"));
     int values[5];
     int sum = 0;
     for (int& value : values) sum += value = qMin(99, skill + bonus + dice.Between(-14, 10));
+    for (int& value : values) value = value * 10 + dice.Roll(10);
     const QString id = QString::number(designs), first = Text(who, "first"), last = Text(who, "last");
     const QString picture = "{server}/pictures/card_" + id;
     db.Run(
         "insert into design values (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, "
-        "?, ?, ?, ?, ?)",
+        "?, ?, ?, ?, iso(?), ?, ?)",
         {id,
          picture + ".png",
          picture + "_small.png",
@@ -106,7 +113,9 @@ class Press {
          first,
          last,
          kind,
-         QStringLiteral("2026-10-01T12:00:00Z")});
+         firstPrint + designs * 60,
+         isFilm,
+         isFilm ? "{server}/pictures/film_" + id + ".avi" : QString()});
   }
 
   void BaseSet() {
@@ -140,6 +149,16 @@ class Press {
     Collection("First Steps");
     Group("Rookies", 10);
     for (int i = 0; i < 10; ++i) Card(Anyone(), "base", 999, 2);
+  }
+
+  // As many as the fans have voted for, and the five that everybody wants to see move.
+  void FanFavourites() {
+    Collection("Fan Favourites");
+    Group("Fan Vote", 140);
+    for (int player = 1; player <= int(people.size()); ++player)
+      if (player % 3) Card(player, "base", 99999, 4);
+    Group("In Motion", 5);
+    for (int i = 0; i < 5; ++i) Card(Anyone(), "rare", 99999, 12, true);
   }
 
   int Anyone() { return 1 + int(luck.Roll(int(people.size()))); }
@@ -180,6 +199,16 @@ void Players(Database& db) {
   }
 }
 
+// Earlier builds had values up to 99, and one date for all.
+void BringUpToDate(Database& db) {
+  if (db.Number("select max(speed) from design") > 99) return;
+  db.Run(
+      R"(update design
+         set speed = speed * 10, skill = skill * 10, power = power * 10, hands = hands * 10,
+           strength = strength * 10, created_date_time = iso(?1 + card_meta_id * 60))",
+      {firstPrint});
+}
+
 }  // namespace
 
 void GrowLeague(Database& db) {
@@ -199,10 +228,10 @@ void GrowLeague(Database& db) {
       card_limit text, player_global_id integer, player_position text, card_name text, card_desc text,
       multiplier integer, team_id integer, team_name text, speed integer, skill integer, power integer, hands integer,
       strength integer, power_rank integer, card_type text, player_first_name text, player_last_name text,
-      kind text, created_date_time text);
+      kind text, created_date_time text, is_video integer default 0, video_url text default '');
     create index if not exists design_group on design (group_id);
   )");
-  if (db.Number("select count(*) from team")) return;
+  if (db.Number("select count(*) from team")) return BringUpToDate(db);
   Players(db);
   Press(db).Albums();
 }

@@ -222,11 +222,17 @@ TEST(GameServer, ALeagueOfAnEarlierBuildGetsWhatItLacks) {
     GameServer server(options);
     token = Player{server}.PlayAsGuest().token;
     server.Visit([](Database& db) {
-      db.Script("alter table user drop column spins; alter table user drop column coins; drop table time");
+      db.Script(
+          "alter table user drop column spins; alter table user drop column coins; drop table time;"
+          "alter table design drop column is_video; update design set speed = 80, created_date_time = ''");
     });
   }
   GameServer server(options);
   EXPECT_EQ(Player({server, token}).Coins(), 2500);
+  server.Visit([](Database& db) {
+    EXPECT_EQ(db.Number("select min(speed) from design where not is_video"), 800);
+    EXPECT_EQ(db.Number("select count(distinct created_date_time) = count(*) from design"), 1);
+  });
 }
 
 TEST(GameServer, SellsAPackAndOpensIt) {
@@ -395,6 +401,33 @@ TEST(GameServer, KeepsCardsInVaultShowcaseAndWishlist) {
   EXPECT_EQ(player.Ask("GET", "/inventory/user/wishlist?t=&l=60&p=1")["data"][0]["card_meta_id"],
             missing["card_meta_id"]);
   EXPECT_EQ(player.Ask("DELETE", wish)["status"], 200);
+}
+
+TEST(GameServer, ListsGoOnWhereTheyStopped) {
+  GameServer server(InMemory());
+  Player player{server};
+  player.PlayAsDemo();
+  QString group;
+  int size = 0;
+  server.Visit([&](Database& db) {
+    const Json largest = db.Row("select * from grp order by group_cards_count desc");
+    group = Id(largest["_id"]), size = largest["group_cards_count"];
+  });
+  ASSERT_GT(size, 120);
+  const Json wanted = {{"attributes", {{"groups", {group.toStdString()}}, {"sortBy", 2}, {"sortOrder", 1}}}};
+  std::set<Json> needed;
+  int received = 0;
+  for (QString after = "0"; !after.isEmpty();) {
+    const Json page = player.Ask("POST", "/catalogue/v3/fetchCardMetas?l=60&p=0&t=" + after, wanted);
+    for (const Json& card : page["data"]["userNeedCards"]) needed.insert(card["card_meta_id"]), ++received;
+    after = page["next_page"] ? Id(page["data"]["userNeedCards"].back()["created_date_time"]) : "";
+  }
+  EXPECT_EQ(received, needed.size()) << "no card comes twice";
+  const Json owned = player.Data("POST", "/user-cards?p=0&l=200", wanted);
+  EXPECT_EQ(needed.size() + owned.size(), size);
+
+  const Json newest = player.Data("POST", "/user-cards?p=0&l=60", {{"attributes", {{"sortOrder", 2}}}});
+  EXPECT_GT(newest.front()["created_date_time"], newest.back()["created_date_time"]);
 }
 
 TEST(GameServer, UnlocksAndRewardsACompleteSubCollection) {
