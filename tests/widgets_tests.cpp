@@ -18,6 +18,7 @@
 #include "engine/toggle.h"
 #include "engine/tween.h"
 #include "shell/ui/card_face.h"
+#include "tests/pass_time.h"
 
 namespace {
 
@@ -41,10 +42,6 @@ struct Screen {
   Stage stage{{540, 960}};
   QQuickItem* root = nullptr;
 };
-
-void Pass(double seconds) {
-  for (int frame = 0; frame < seconds * 50; ++frame) Frames::Step(20);
-}
 
 }  // namespace
 

@@ -1,0 +1,25 @@
+#include "collection/card_list.h"
+
+void CardList::OnCreated() {
+  cards.keep = [this](const Card& card) {
+    return std::ranges::none_of(cards.items,
+                                [&](const Card& other) { return other.card_meta_id == card.card_meta_id; });
+  };
+  cards.Show(
+      tableView, [this](SmallCardCell* cell, Card& card, int index) { cell->LoadNew(card, index, use); },
+      noDataObject);
+  connect(searchInputField, &InputField::textChanged, this, &CardList::OnSearchEnter);
+}
+
+void CardList::BeginAnew() {
+  searchInputField->SetText("");
+  cards.Restart();
+}
+
+void CardList::OnSearchEnter() {
+  QString text = searchInputField->Text();
+  while (text.startsWith(' ')) text.remove(0, 1);
+  if (text == keyword) return;
+  keyword = text;
+  cards.Search();
+}
