@@ -1,3 +1,4 @@
+#include "api/models/card.h"
 #include "collection/follow_cards.h"
 #include "tests/phone.h"
 
