@@ -1,6 +1,12 @@
 #include "collection/common_filter_and_sort.h"
 
+#include "api/api_handler.h"
 #include "engine/templates.h"
+#include "shell/analytics_manager.h"
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/leave.h"
+#include "shell/play_sound_manager.h"
 
 CommonFilterAndSort* CommonFilterAndSort::Create(QQuickItem* owner) {
   auto* panel = Templates::Create<CommonFilterAndSort>("Prefabs/Filters/CommonFiltersPanel", owner);
@@ -8,6 +14,249 @@ CommonFilterAndSort* CommonFilterAndSort::Create(QQuickItem* owner) {
   return panel;
 }
 
-void CommonFilterAndSort::SetType(FilterType, const QString&, int, int, Callback<const QString&>) {}
-void CommonFilterAndSort::SelectAlbum(const QString&) {}
-void CommonFilterAndSort::ResetToDefault() {}
+void CommonFilterAndSort::OnCreated() {
+  // A player who is listed under a combined position is found by each of them.
+  positions->options.items = {{"PG", {"PG"}},
+                              {"SG", {"SG"}},
+                              {"SF", {"SF", "F-G", "G-F"}},
+                              {"PF", {"PF", "F-C", "C-F"}},
+                              {"C", {"C"}},
+                              {"G", {"G"}},
+                              {"F", {"F"}}};
+  lockKinds->options.items = {
+      {"CONTEST", {"contest"}}, {"TRADE", {"bid", "trade"}}, {"AUCTION", {"auction"}}};
+  for (const char* status : {"ACTIVE", "COMPLETED", "DECLINED"})
+    tradeStatuses->options.items.push_back({status, {status}});
+  for (const TeamDetailsModel& team : GameManager::GetInstance()->allTeams)
+    if (!team.hideInOb) teams->options.items.push_back({team.FullTeamName(), {QString::number(team.id)}});
+
+  collections->options.fetch = [this](const auto& page) { FetchCollections(page); };
+  subCollections->options.fetch = [this](const auto& page) { FetchSubCollections(page); };
+  connect(albums, &CommonFilterList::tapped, this, [this] {
+    DropCollection();
+    collections->options.Next();
+  });
+  connect(collections, &CommonFilterList::tapped, this, [this] {
+    remembered_ = {albums->Selected().value(0), collections->Selected().value(0), {}};
+    subCollections->Clear();
+    subCollections->options.Next();
+  });
+  connect(subCollections, &CommonFilterList::tapped, this,
+          [this] { remembered_.subCollections = subCollections->Selected(); });
+  for (CommonFilterSortItem* option : sortOptions)
+    connect(option, &CommonFilterSortItem::tapped, this, [this, option] {
+      for (CommonFilterSortItem* other : sortOptions)
+        if (other != option) other->UnSelectItem();
+    });
+}
+
+// The first section is the one that opens.
+CommonFilterAndSort::Offer CommonFilterAndSort::GetOffer() const {
+  switch (type_) {
+    case FilterType::All:
+      return {{teams, albums, collections, subCollections, positions, lockKinds},
+              {"NEW", "MULTIPLIER", "DUPLICATES"}};
+    case FilterType::Collection:
+      return {{teams, positions, lockKinds}, {"NEW", "MULTIPLIER", "DUPLICATES"}};
+    case FilterType::Contest:
+      return {{collections, albums, subCollections}, {"NEW", "MULTIPLIER"}};
+    case FilterType::Trade:
+    case FilterType::MyAuction:
+      return {{teams, albums, collections, subCollections}, {}};
+    case FilterType::Auction:
+      return {{teams, albums, collections, subCollections}, {"PRICE", "TIME REMAINING"}};
+    case FilterType::MyTrades:
+      return {{tradeStatuses}, {}};
+    case FilterType::ContestColSpecific:
+      return {{}, {"NEW", "MULTIPLIER"}};
+    case FilterType::TradeCardIGive:
+      return {{teams, albums, collections, subCollections}, {"NEW", "MULTIPLIER", "DUPLICATES"}};
+    case FilterType::CardHunter:
+      return {{teams, albums, collections, subCollections, positions}, {"NEW", "MULTIPLIER"}};
+  }
+  return {};
+}
+
+void CommonFilterAndSort::SetType(FilterType type, const QString& module, int defaultSortBy,
+                                  int defaultSortOrder, Callback<const QString&> tradeStatus) {
+  type_ = type;
+  module_ = module;
+  defaultSortBy_ = defaultSortBy;
+  defaultSortOrder_ = defaultSortOrder;
+  onTradeStatus_ = tradeStatus;
+  level_ = GameManager::GetInstance()->dataHandler->User().score.level;
+
+  const auto [sections, sorts] = GetOffer();
+  for (CommonFilterList* list : findChildren<CommonFilterList*>()) list->Offer(sections.contains(list));
+  FillAlbums();
+  for (CommonFilterSortItem* option : sortOptions) {
+    option->setVisible(sorts.contains(option->title));
+    if (option->sortByValue == defaultSortBy)
+      option->standard =
+          defaultSortOrder == 1 ? CommonFilterSortItem::Ascending : CommonFilterSortItem::Descending;
+  }
+  filterText = sections.isEmpty() ? "" : type == FilterType::MyTrades ? "TRADE STATUS" : "FILTER";
+  sortText = sorts.isEmpty() ? "" : sections.isEmpty() ? "SORT BY" : "SORT";
+  ShowFirstSection();
+  emit changed();
+}
+
+void CommonFilterAndSort::ShowFirstSection() {
+  const auto sections = GetOffer().sections;
+  if (!sections.isEmpty()) sections[0]->tab->SetIsOn(true);
+}
+
+void CommonFilterAndSort::FillAlbums() {
+  if (!albums->isOffered) return;
+  for (const Album& album : GameManager::GetInstance()->albums) {
+    albums->options.items.push_back({album.album_name, {album.album_name}, albums->options.items.empty()});
+    if (type_ == FilterType::Contest) break;  // only the latest one plays
+  }
+  albums->Refresh();
+}
+
+void CommonFilterAndSort::FetchCollections(const CommonFilterList::Options::Page& page) {
+  GameManager* game = GameManager::GetInstance();
+  if (albums->options.items.empty()) {
+    const auto answered = [=, this](const std::vector<Album>* list) {
+      FillAlbums();
+      albums->options.items.empty() ? page.Answer(list, {}, false) : FetchCollections(page);
+    };
+    return game->GetAlbum({this, answered});
+  }
+  const QString name = albums->Selected().value(0);
+  const auto answered = [=, this](bool success, std::vector<Collection> found) {
+    std::ranges::sort(found, {}, &Collection::collection_name);
+    CommonFilterList::Options::Records options;
+    for (const Collection& collection : found)
+      options.push_back({collection.collection_name,
+                         {collection.collection_id},
+                         remembered_.album == name && remembered_.collection == collection.collection_id});
+    page.Answer(success, options, false);
+    emit collections->changed();
+    if (collections->IsAnySelected()) subCollections->options.Next();
+  };
+  const auto album = std::ranges::find(game->albums, name, &Album::album_name);
+  game->apiHandler->GetAllCollectionForAlbumId(album == game->albums.end() ? QString() : album->_id, "",
+                                               "100", {this, answered});
+}
+
+void CommonFilterAndSort::FetchSubCollections(const CommonFilterList::Options::Page& page) {
+  const auto answered = [=, this](bool success, std::vector<CollectionGroup> found, bool) {
+    std::ranges::sort(found, {}, &CollectionGroup::group_name);
+    CommonFilterList::Options::Records options;
+    for (const CollectionGroup& group : found)
+      options.push_back({group.group_name, {group._id}, remembered_.subCollections.contains(group._id)});
+    page.Answer(success, options, false);
+    emit subCollections->changed();
+  };
+  GameManager::GetInstance()->apiHandler->GetCollectionGroupForCollectionId(collections->Selected().value(0),
+                                                                            "", "100", {this, answered});
+}
+
+void CommonFilterAndSort::DropCollection() {
+  if (subCollections->tab->IsOn()) collections->tab->SetIsOn(true);
+  collections->Clear();
+  subCollections->Clear();
+}
+
+void CommonFilterAndSort::SelectAlbum(const QString& album_name) {
+  if (albums->Selected() == QStringList(album_name) || !albums->Select(album_name)) return;
+  remembered_ = {};
+  applied_.collections.clear();
+  applied_.groups.clear();
+  DropCollection();
+  emit changed();
+}
+
+void CommonFilterAndSort::ShowFilter() {
+  MoveFilter();
+  filterTab->SetIsOn(true);
+}
+
+void CommonFilterAndSort::ShowSort() {
+  MoveFilter();
+  sortTab->SetIsOn(true);
+}
+
+void CommonFilterAndSort::MoveFilter() {
+  if (IsUserGuided()) return;
+  PlaySoundManager::PlaySound(ESoundEffect::filter_open_close);
+  isShowing = !isShowing;
+  if (isShowing && albums->isOffered) collections->options.Next();  // unless they are there
+  emit changed();
+}
+
+void CommonFilterAndSort::SetTradeData(const QString& status) {
+  if (tradeStatuses->Select(status)) onTradeStatus_(status);
+}
+
+void CommonFilterAndSort::ResetToDefault() {
+  for (CommonFilterList* list : {teams, collections, positions, lockKinds}) list->UnselectAll();
+  subCollections->Clear();
+  for (CommonFilterSortItem* option : sortOptions) option->UnSelectItem();
+  remembered_ = {};
+  applied_ = {};
+  isSortApplied = false;
+  ShowFirstSection();
+  if (type_ == FilterType::MyTrades) SetTradeData("ACTIVE");
+  emit changed();
+}
+
+void CommonFilterAndSort::ResetFilter() {
+  ResetToDefault();
+  SetFilterBody(true);
+}
+
+void CommonFilterAndSort::SetFilterBody(bool isResetFilter) {
+  const FilterBody body = GetFilterBody();
+  applied_ = body.attributes;
+  isSortApplied = ChosenSort();
+  if (!collections->IsAnySelected()) remembered_ = {};
+  if (type_ != FilterType::MyTrades)
+    filterApply(body, isResetFilter);
+  else if (!isResetFilter)
+    for (const QString& status : tradeStatuses->Selected()) SetTradeData(status);
+  MoveFilter();
+  SendAnalytics();
+}
+
+const CommonFilterSortItem* CommonFilterAndSort::ChosenSort() const {
+  for (const CommonFilterSortItem* option : sortOptions)
+    if (option->status != CommonFilterSortItem::None) return option;
+  return nullptr;
+}
+
+FilterBody CommonFilterAndSort::GetFilterBody() const {
+  FilterBody body;
+  FilterBodyAttributes& attributes = body.attributes;
+  attributes.level = level_;
+  attributes.teams = teams->Selected();
+  attributes.albumNames = albums->Selected();
+  attributes.collections = collections->Selected().value(0);
+  attributes.groups = subCollections->Selected();
+  attributes.positions = positions->Selected();
+  attributes.lock_type = lockKinds->Selected();
+  const CommonFilterSortItem* sort = ChosenSort();
+  attributes.sortBy = sort ? sort->sortByValue : defaultSortBy_;
+  attributes.sortOrder = !sort ? defaultSortOrder_ : sort->status == CommonFilterSortItem::Ascending ? 1 : 2;
+  return body;
+}
+
+bool CommonFilterAndSort::IsFilterApplied() const {
+  return type_ == FilterType::MyTrades || !applied_.teams.isEmpty() || !applied_.collections.isEmpty() ||
+         !applied_.positions.isEmpty() || !applied_.lock_type.isEmpty();
+}
+
+void CommonFilterAndSort::SendAnalytics() const {
+  static const QMap<int, QString> sorts = {{0, "New"}, {1, "PowerRanking"}, {2, "Multiplier"}, {4, "Price"}};
+  QStringList kinds;
+  if (!applied_.teams.isEmpty()) kinds << "Team";
+  if (!applied_.collections.isEmpty()) kinds << "Collection";
+  if (!applied_.groups.isEmpty()) kinds << "Sub Collection";
+  if (!applied_.positions.isEmpty()) kinds << "Position";
+  if (!applied_.lock_type.isEmpty()) kinds << "Locked Cards";
+  AnalyticsManager::FireAnalyticsEvent(
+      "FilterUsed",
+      {{"Module", module_}, {"SortBy", sorts.value(applied_.sortBy)}, {"SelectBy", kinds.join(",")}});
+}

@@ -1,5 +1,8 @@
 #pragma once
 #include "api/models/filter_body.h"
+#include "collection/common_filter_list.h"
+#include "collection/common_filter_sort_item.h"
+#include "shell/navigation/back_stop.h"
 #include "shell/navigation/general_base.h"
 
 // What a list offers to filter and sort by.
@@ -16,6 +19,19 @@ enum class FilterType {
   CardHunter,
 };
 
+// Lies between the open panel and its list. The back key closes the panel as long as it is there.
+class CommonFilterBackdrop : public Node, public BackStop {
+  Q_OBJECT
+  QML_ELEMENT
+
+ public:
+  CommonFilterBackdrop() : BackStop(BackOrder::PopUp) {}
+  void OnBack() override { emit dismissed(); }
+
+ signals:
+  void dismissed();
+};
+
 // The panel behind the filter and sort buttons at the lower end of a list. It fills its owner, closed but for
 // its header:
 //
@@ -25,6 +41,21 @@ enum class FilterType {
 class CommonFilterAndSort : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
+  PART(CommonFilterList, teams)
+  PART(CommonFilterList, albums)
+  PART(CommonFilterList, collections)     // of the chosen album
+  PART(CommonFilterList, subCollections)  // of the chosen collection
+  PART(CommonFilterList, positions)
+  PART(CommonFilterList, lockKinds)
+  PART(CommonFilterList, tradeStatuses)
+  PARTS(CommonFilterSortItem, sortOptions)
+  PART(Toggle, filterTab)
+  PART(Toggle, sortTab)
+  Q_PROPERTY(QString filterText MEMBER filterText NOTIFY changed)  // on the header's buttons; none: no button
+  Q_PROPERTY(QString sortText MEMBER sortText NOTIFY changed)
+  Q_PROPERTY(bool isShowing MEMBER isShowing NOTIFY changed)
+  Q_PROPERTY(bool isFilterApplied READ IsFilterApplied NOTIFY changed)
+  Q_PROPERTY(bool isSortApplied MEMBER isSortApplied NOTIFY changed)
 
  public:
   static CommonFilterAndSort* Create(QQuickItem* owner);
@@ -36,7 +67,53 @@ class CommonFilterAndSort : public GeneralBase {
                Callback<const QString&> tradeStatus = {});
   Event<const FilterBody&, bool> filterApply;
 
-  // The owner shows another album.
+  // The owner shows another album. A collection of the one before is no longer filtered by.
   void SelectAlbum(const QString& album_name);
+  // "ACTIVE", "COMPLETED" or "DECLINED" is shown as chosen, and the owner told.
+  void SetTradeData(const QString& status);
   void ResetToDefault();
+
+  Q_INVOKABLE void ShowFilter();
+  Q_INVOKABLE void ShowSort();
+  Q_INVOKABLE void MoveFilter();  // opens and closes it
+  Q_INVOKABLE void ApplyFilter() { SetFilterBody(false); }
+  Q_INVOKABLE void ResetFilter();
+
+ signals:
+  void changed();
+
+ protected:
+  void OnCreated() override;
+
+ private:
+  struct Offer {
+    QList<CommonFilterList*> sections;
+    QStringList sorts;
+  };
+  Offer GetOffer() const;
+  void ShowFirstSection();
+
+  void FillAlbums();
+  void FetchCollections(const CommonFilterList::Options::Page& page);
+  void FetchSubCollections(const CommonFilterList::Options::Page& page);
+  void DropCollection();
+
+  void SetFilterBody(bool isResetFilter);
+  FilterBody GetFilterBody() const;
+  const CommonFilterSortItem* ChosenSort() const;
+  void SendAnalytics() const;
+  bool IsFilterApplied() const;
+
+  FilterType type_ = FilterType::All;
+  QString module_, filterText, sortText;
+  int level_ = 0, defaultSortBy_ = 0, defaultSortOrder_ = 0;
+  Callback<const QString&> onTradeStatus_;
+  FilterBodyAttributes applied_;
+  bool isShowing = false, isSortApplied = false;
+
+  // Chosen again when its album is looked at once more.
+  struct {
+    QString album, collection;
+    QStringList subCollections;
+  } remembered_;
 };

@@ -1,0 +1,42 @@
+import QtQuick
+import Collection
+import Engine
+import Ui
+
+// The options of a section, seen while its tab is on.
+CommonFilterList {
+  id: list
+  required property FilterTab opener
+  property alias emptyText: note.text
+  property bool hasSelectAll: false
+  anchors.fill: parent
+  visible: opener.isOn
+  tab: opener
+  table: rows
+  noDataObject: note
+  Button {
+    id: all
+    visible: list.hasSelectAll && rows.pending === TableViewBase.Nothing && !note.visible
+    x: 24; y: 24
+    height: 100
+    kind: Button.Secondary
+    fontSize: Theme.note
+    caption: list.isAllSelected ? "SELECT NONE" : "SELECT ALL"
+    onClicked: list.SelectAll()
+  }
+  TableView {
+    id: rows
+    anchors { fill: parent; topMargin: all.visible ? 140 : 0 }
+    clip: true
+    cell: "Prefabs/Filters/FilterItem"
+    cellHeight: 132
+  }
+  Label {
+    id: note
+    anchors.centerIn: parent
+    width: parent.width - 160
+    wrap: true
+    alignment: Qt.AlignHCenter
+    color: Theme.dim
+  }
+}
