@@ -4,8 +4,6 @@
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/alert_view_controller.h"
-#include "shell/navigation/top_panel.h"
-#include "shell/navigation/ui_manager.h"
 
 void PromoCodeView::OnCreated() {
   PopUpView::OnCreated();
@@ -27,9 +25,7 @@ void PromoCodeView::OnRedeemAction() {
   const auto redeemed = [=, this](bool success, const QString& message) {
     if (!success) return;
     Inform("INFORMATION", message);
-    // What the code brought is seen in the bar.
-    TopPanel* bar = UIManager::Instance()->UINatigationController->topPanel;
-    data->GetUpdatedUserDetails(true, {bar, [bar](const UserDetailsResponseModel*) { bar->SetView(); }});
+    data->GetUpdatedUserDetails(true);  // the bar shows what the code brought
     Destroy(this);
   };
   APIHandler::GetInstance()->ClaimPromoCodeRewards(code, data->User().nick_name, Waiting(this, redeemed));

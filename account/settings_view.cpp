@@ -17,9 +17,7 @@ void SettingsView::OnFirstActive() {
   DataHandler* data = GameManager::GetInstance()->dataHandler;
   ShowRowsOf(data->User().source);
   data->GetUpdatedUserDetails(true, {this, [this](const UserDetailsResponseModel* user) {
-                                       if (!user) return;
-                                       ShowRowsOf(user->source);
-                                       sceneHandler->topPanel->SetView();
+                                       if (user) ShowRowsOf(user->source);
                                      }});
   AnalyticsManager::FireActivity("Settings");
 }

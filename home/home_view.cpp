@@ -23,7 +23,6 @@ void HomeView::Fill() {
   game->GetProfilePic(user.profile_picture, true, user.nick_name,
                       {profilePic, [this](const Sprite& picture) { profilePic->SetSprite(picture); }});
   emit changed();
-  sceneHandler->topPanel->SetView();
 }
 
 void HomeView::Open(SceneType scene) { SceneController::Get()->SwitchScene(scene); }

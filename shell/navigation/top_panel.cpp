@@ -18,6 +18,7 @@ static DataHandler* Data() { return GameManager::GetInstance()->dataHandler; }
 
 void TopPanel::OnCreated() {
   DataHandler* data = Data();
+  data->OnUserDetails.Listen({this, [this] { SetView(); }});
   data->OnCoinMove.Listen({this, [this](const DataHandler::CoinMove& move) {
                              coinsBefore_ = move.before;
                              coinsToAdd_ = move.change;
