@@ -1,12 +1,20 @@
+import QtQuick
 import Collection
 import Ui
 
 CollectionsRewardPopup {
   id: view
+  mRewardsScroll: rows
   Scrim { onTapped: view.OnCancelAction() }
   AlertFrame {
     anchors.centerIn: parent
     title: "REWARDS"
-    buttons: Button { isDefault: true; caption: "OKAY"; onClicked: view.OnCancelAction() }
+    ScrollView {
+      id: scroll
+      width: parent.width
+      height: Math.min(1100, rows.height)
+      Column { id: rows; width: scroll.width }
+    }
+    buttons: Button { caption: "OKAY"; kind: Button.Secondary; onClicked: view.OnCancelAction() }
   }
 }

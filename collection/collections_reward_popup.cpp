@@ -1,6 +1,83 @@
 #include "collection/collections_reward_popup.h"
 
-void CollectionsRewardPopup::Open(const NewGroup& /*group*/, const GroupCounter& /*counter*/,
-                                  Callback<const Counters&> /*changed*/) {
-  PopUpView::Open<CollectionsRewardPopup>("Prefabs/Album/CollectionsRewardPopup");
+#include "api/api_handler.h"
+#include "collection/collection_reward_item.h"
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/alert_view_controller.h"
+#include "shell/navigation/no_answer.h"
+
+namespace {
+
+void Receive(const CollectionRewardsRules& rule) {
+  if (rule.rewards.empty()) return;
+  GameManager* game = GameManager::GetInstance();
+  const CollectionRewards& reward = rule.rewards.front();
+  switch (const CommonRewardType kind = reward.RewardType()) {
+    case CommonRewardType::XP:
+    case CommonRewardType::Coins:
+      game->dataHandler->AddLocalUserScore(kind, reward.count, "COLLECTIONS");
+      return Inform("Info", QString("%1 %2 HAVE BEEN CLAIMED SUCCESSFULLY")
+                                .arg(reward.count)
+                                .arg(kind == CommonRewardType::XP ? "XP" : "COINS"));
+    case CommonRewardType::Pack:
+    case CommonRewardType::Box:
+    case CommonRewardType::HardCovers:
+    case CommonRewardType::Sleeves:
+    case CommonRewardType::Cards:
+      game->OnNewCards();
+      return Inform("Info", "YOU HAVE GOT " + CollectionRewardItem::TitleOf(rule));
+    default:
+      break;
+  }
+}
+
+}  // namespace
+
+void CollectionsRewardPopup::Open(const NewGroup& group, const GroupCounter& counter,
+                                  Callback<const Counters&> changed) {
+  auto* view = PopUpView::Open<CollectionsRewardPopup>("Prefabs/Album/CollectionsRewardPopup");
+  if (!view) return;
+  view->group = group;
+  view->changed = std::move(changed);
+  view->SetRewardsData(counter);
+}
+
+void CollectionsRewardPopup::SetRewardsData(const GroupCounter& counter) {
+  for (QQuickItem* row : mRewardsScroll->childItems()) Destroy(row);
+  for (const CollectionRewardsRules& rule : group.rules) {
+    auto* row = Templates::Create<CollectionRewardItem>("Prefabs/Album/CollectionReward", mRewardsScroll);
+    if (!row) return;
+    row->LoadCellData(rule, counter);
+    connect(row, &CollectionRewardItem::claimed, this, [this, rule] { Claim(rule); });
+    connect(row, &CollectionRewardItem::opened, this, &CollectionsRewardPopup::GetUpdatedCounters);
+  }
+}
+
+void CollectionsRewardPopup::Claim(const CollectionRewardsRules& rule) {
+  const auto answered = [this, rule](bool success, const BaseResponse& reply) {
+    GetUpdatedCounters();
+    if (success) {
+      Destroy(this);
+      return Receive(rule);
+    }
+    ExplainFailure();
+    // Without an answer it may have been granted all the same.
+    if (!reply.status) GameManager::GetInstance()->OnNewCards();
+  };
+  APIHandler::GetInstance()->ClaimSubCollectionCompletionReward(group._id, rule.rule_id,
+                                                                Waiting(this, answered));
+}
+
+void CollectionsRewardPopup::GetUpdatedCounters() {
+  // The pop-up may be closed by then; whoever opened it is told all the same.
+  const auto counted = [tell = changed, view = QPointer(this)](
+                           bool success, const std::vector<CollectionCounter>&, const Counters& counters) {
+    if (!success) return;
+    tell(counters);
+    const auto mine = std::ranges::find_if(
+        counters, [&](const GroupCounter& counter) { return view && counter._id == view->group._id; });
+    if (mine != counters.end()) view->SetRewardsData(*mine);
+  };
+  APIHandler::GetInstance()->GetCollectionAndSubCollectionCounter({changed.Owner(), counted});
 }

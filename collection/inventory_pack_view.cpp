@@ -1,1 +1,64 @@
 #include "collection/inventory_pack_view.h"
+
+#include "api/api_handler.h"
+#include "api/models/others.h"
+#include "collection/inventory_new_cards.h"
+#include "shell/analytics_manager.h"
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/no_answer.h"
+#include "shell/navigation/scene_controller.h"
+#include "shell/play_sound_manager.h"
+
+void InventoryPackView::OnFirstActive() {
+  AnalyticsManager::FirePage("INVENTORY", "");
+  items.fetch = [this](const auto& page) {
+    const auto answer = [page](bool success, const std::vector<PackDetail>& packs, int, bool) {
+      page.Answer(success, packs, false);
+    };
+    APIHandler::GetInstance()->GetUserPacks("0", 100, {this, answer});
+  };
+  items.Show(
+      tableView, [this](InventoryPackItem* cell, PackDetail& pack, int) { cell->Load(pack, this); },
+      noDataText);
+  items.Restart();
+  APIHandler::GetInstance()->GetCardHunterUserDetails({covers, [this](bool success, const Combo& owned) {
+                                                         if (success) covers->SetData(owned);
+                                                       }});
+}
+
+void InventoryPackView::Open(const PackDetail& pack) {
+  GameManager* game = GameManager::GetInstance();
+  const auto opened = [game, pack, view = QPointer(this)](bool success, const std::vector<Card>& cards) {
+    if (success) {
+      game->dataHandler->AddLocalUserScore(CommonRewardType::Cards, int(cards.size()), "Inventory");
+      game->dataHandler->AddLocalUserScore(CommonRewardType::Pack, 1, "Inventory");
+    } else {
+      ExplainFailure();
+    }
+    // Without an answer, too: the pack may be open all the same.
+    game->OnNewCards();
+    if (!view) return;
+    if (!success) {
+      view->items.Clear();
+      return view->items.Restart();
+    }
+    PlaySoundManager::PlaySound(ESoundEffect::pack_Purchase);
+    view->RemovePack(pack);
+    InventoryNewCards::Open(cards);
+  };
+  // The cards are his even if he has left the screen meanwhile.
+  APIHandler::GetInstance()->UpdatePackStatusForPackId({pack.pack_id}, pack.is_fotl, Waiting(game, opened));
+}
+
+void InventoryPackView::RemovePack(const PackDetail& pack) {
+  std::erase_if(items.items, [&](const PackDetail& other) { return other.pack_id == pack.pack_id; });
+  items.Refresh();
+}
+
+void InventoryPackView::OnBuyNowAction() {
+  Others payload;
+  payload.t = "store_packs";
+  SceneController::Get()->SwitchScene(SceneType::StoreScene,
+                                      {{"loadTab", 0}, {"Data", QVariant::fromValue(payload)}});
+}

@@ -1,8 +1,25 @@
 #pragma once
+#include "collection/inventory_cover_item.h"
+#include "collection/inventory_pack_item.h"
 #include "shell/navigation/general_base.h"
+#include "shell/ui/grid_adapter.h"
 
 // The packs that the user hasn't opened yet, and his covers.
 class InventoryPackView : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
+  PART(TableView, tableView)
+  PART(QQuickItem, noDataText)
+  PART(InventoryCoverItem, covers)
+
+ public:
+  void Open(const PackDetail& pack);
+  Q_INVOKABLE void OnBuyNowAction();
+
+ protected:
+  void OnFirstActive() override;
+
+ private:
+  void RemovePack(const PackDetail& pack);
+  GridAdapter<PackDetail, InventoryPackItem> items;
 };

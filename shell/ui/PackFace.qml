@@ -1,5 +1,4 @@
 import QtQuick
-import Engine
 import Ui
 
 // A pack as the store shows it: its picture, or a wrapper in two colours while there is none.
@@ -13,5 +12,5 @@ Item {
   implicitHeight: width * 1.4
 
   Wrapper { id: wrapper; anchors.fill: parent; visible: art.sprite.isNull }
-  Picture { id: art; anchors.fill: parent; radius: width * 0.05 }
+  RemoteImageBehaviour { id: art; anchors.fill: parent; radius: width * 0.05 }
 }

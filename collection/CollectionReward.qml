@@ -1,0 +1,44 @@
+import QtQuick
+import Collection
+import Engine
+import Ui
+
+CollectionRewardItem {
+  id: row
+  readonly property bool isOver: state === CollectionRewardItem.Claimed || state === CollectionRewardItem.Expired
+  mRewardIcon: icon
+  width: parent?.width ?? 0
+  height: Math.max(words.height, 200) + 2 * 36
+  Rectangle { width: parent.width; height: 3; color: Theme.line }
+  Picture { id: icon; width: 150; height: 150; anchors.verticalCenter: parent.verticalCenter; opacity: row.isOver ? 0.5 : 1 }
+  Column {
+    id: words
+    anchors { left: icon.right; leftMargin: 40; right: side.left; rightMargin: 30; verticalCenter: parent.verticalCenter }
+    spacing: 8
+    Caption { width: parent.width; text: row.mRewardTitle; wrap: true }
+    Label { width: parent.width; text: row.mRewardDescription; wrap: true; color: Theme.soft; fontSize: Theme.small }
+    Label { width: parent.width; text: row.mRewardDescription2; wrap: true; color: Theme.dim; fontSize: Theme.small }
+  }
+  Column {
+    id: side
+    width: 350
+    anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+    spacing: 20
+    Rectangle {
+      visible: row.mRewardTimer !== ""
+      width: parent.width
+      height: 110
+      radius: 28
+      color: Theme.silver
+      Caption { anchors.centerIn: parent; text: row.mRewardTimer; alignment: Qt.AlignHCenter; color: "#4a5885"; fontSize: 42 }
+    }
+    Icon { visible: row.state === CollectionRewardItem.Claimed; name: "check"; color: Theme.green; width: 110; height: 110; anchors.horizontalCenter: parent.horizontalCenter }
+    Button {
+      visible: row.state !== CollectionRewardItem.Claimed
+      enabled: row.state === CollectionRewardItem.Claimable
+      width: parent.width
+      caption: row.state === CollectionRewardItem.Expired ? "EXPIRED" : "CLAIM"
+      onClicked: row.claimed()
+    }
+  }
+}

@@ -1,0 +1,39 @@
+#pragma once
+#include "api/models/album.h"
+#include "engine/node.h"
+#include "engine/picture.h"
+
+// One reward of a sub-collection: what it is, what it takes, and how it stands with it.
+class CollectionRewardItem : public Node {
+  Q_OBJECT
+  QML_ELEMENT
+  PART(Picture, mRewardIcon)
+  Q_PROPERTY(QString mRewardTitle MEMBER mRewardTitle NOTIFY changed)
+  Q_PROPERTY(QString mRewardDescription MEMBER mRewardDescription NOTIFY changed)
+  Q_PROPERTY(QString mRewardDescription2 MEMBER mRewardDescription2 NOTIFY changed)
+  Q_PROPERTY(QString mRewardTimer MEMBER mRewardTimer NOTIFY changed)  // empty: it isn't bound to a date
+  Q_PROPERTY(State state MEMBER state NOTIFY changed)
+
+ public:
+  enum State { Waiting, Claimable, Claimed, Expired };
+  Q_ENUM(State)
+
+  void LoadCellData(const CollectionRewardsRules& rule, const GroupCounter& counter);
+
+  static QString TitleOf(const CollectionRewardsRules& rule);
+  // "250 COINS"; nothing for what can't be counted.
+  static QString GetRewardText(int count, CommonRewardType kind);
+
+ signals:
+  void changed();
+  void claimed();  // its button was tapped
+  void opened();   // the date has come from which on it can be claimed
+
+ private:
+  void CountDown();
+
+  CollectionRewardsRules mRewardRules;
+  QString mRewardTitle, mRewardDescription, mRewardDescription2, mRewardTimer;
+  State state = Waiting;
+  Frames::Id countdown = 0;
+};

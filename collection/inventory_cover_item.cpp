@@ -1,0 +1,17 @@
+#include "collection/inventory_cover_item.h"
+
+#include "collection/collection_reward_item.h"
+#include "shell/navigation/scene_controller.h"
+
+void InventoryCoverItem::SetData(const CoverAttributes& covers) {
+  const auto count = [](int covers, CommonRewardType kind) {
+    return covers > 0 ? CollectionRewardItem::GetRewardText(covers, kind) : QString();
+  };
+  insertCoverCount = count(covers.i_cvrs, CommonRewardType::HardCovers);
+  baseCoverCount = count(covers.b_cvrs, CommonRewardType::Sleeves);
+  emit changed();
+}
+
+void InventoryCoverItem::UseButtonAction() {
+  SceneController::Get()->SwitchScene(SceneType::CardHunterOrvel);
+}

@@ -1,0 +1,21 @@
+#pragma once
+#include "api/models/covers.h"
+#include "engine/node.h"
+
+// What the user can catch cards with, and the way to where they are caught.
+class InventoryCoverItem : public Node {
+  Q_OBJECT
+  QML_ELEMENT
+  Q_PROPERTY(QString insertCoverCount MEMBER insertCoverCount NOTIFY changed)  // empty when he has none
+  Q_PROPERTY(QString baseCoverCount MEMBER baseCoverCount NOTIFY changed)
+
+ public:
+  void SetData(const CoverAttributes& covers);
+  Q_INVOKABLE void UseButtonAction();
+
+ signals:
+  void changed();
+
+ private:
+  QString insertCoverCount, baseCoverCount;
+};
