@@ -1,11 +1,15 @@
 import QtQuick
 import Collection
+import Navigation
 import Ui
 
 CardViewPanel {
   collectionNameText: collection
   groupNameText: group
-  haveCards: have
+  tabBarAnimationHandler: handler
+  allCardsTableViewPanel: allCards
+  haveCardsTableViewPanel: haveCards
+  needCardTableViewPanel: needCards
 
   Backdrop { anchors.fill: parent }
   MouseArea { anchors.fill: parent; onWheel: wheel => wheel.accepted = true }
@@ -17,11 +21,44 @@ CardViewPanel {
     bestFit: true
     fontSize: Theme.title
   }
-  Label { id: collection; x: Theme.margin; y: 140; width: parent.width - 2 * x; color: Theme.dim }
-  CardList {
-    id: have
-    anchors { fill: parent; topMargin: 230 }
-    hint: "Search your cards"
-    emptyText: "You have none of these cards yet."
+  Label { id: collection; x: Theme.margin; y: 144; width: parent.width - 2 * x; color: Theme.dim }
+  TabBarAnimationHandler {
+    id: handler
+    tabs: [all, have, need]
+    tabViews: [allCards, haveCards, needCards]
+  }
+  TabRow {
+    x: Theme.margin; y: 212
+    Tab { id: all; caption: "ALL" }
+    Tab { id: have; caption: "HAVE" }
+    Tab { id: need; caption: "NEED" }
+  }
+  Item {
+    id: page
+    anchors { fill: parent; topMargin: 360 }
+    SmallCardView {
+      id: allCards
+      width: page.width; height: page.height
+      showsAll: true
+      list: allList
+      CardList { id: allList; anchors.fill: parent; isSearched: false; emptyText: "No Cards Available" }
+    }
+    SmallHaveCardView {
+      id: haveCards
+      width: page.width; height: page.height
+      list: haveList
+      CardList {
+        id: haveList
+        anchors { fill: parent; bottomMargin: haveCards.filterHeight }
+        hint: "Search your cards"
+        emptyText: "You have none of these cards."
+      }
+    }
+    SmallCardView {
+      id: needCards
+      width: page.width; height: page.height
+      list: needList
+      CardList { id: needList; anchors.fill: parent; hint: "Search the cards you need"; emptyText: "You have them all." }
+    }
   }
 }

@@ -1,5 +1,7 @@
 #include "collection/card_list.h"
 
+#include "collection/follow_cards.h"
+
 void CardList::OnCreated() {
   cards.keep = [this](const Card& card) {
     return std::ranges::none_of(cards.items,
@@ -9,6 +11,12 @@ void CardList::OnCreated() {
       tableView, [this](SmallCardCell* cell, Card& card, int index) { cell->LoadNew(card, index, use); },
       noDataObject);
   connect(searchInputField, &InputField::textChanged, this, &CardList::OnSearchEnter);
+}
+
+void CardList::Fill(std::function<void(const Page&)> fetch, ECopies holds) {
+  cards.fetch = std::move(fetch);
+  use.showOnlyVaultOrShowcase = holds;
+  Follow(this, cards, holds);
 }
 
 void CardList::BeginAnew() {

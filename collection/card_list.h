@@ -3,10 +3,11 @@
 #include "engine/input_field.h"
 #include "shell/ui/grid_adapter.h"
 
-// A grid of cards with a field to search them. Whoever shows it says where its cards come from:
+// A grid of cards with a field to search them, in step with what is done to its cards elsewhere. Whoever
+// shows it says where its cards come from, and when it is to begin:
 //
-//   list->cards.fetch = [this](const CardList::Page& page) { … list->Keyword() … };
-//   list->cards.Restart();
+//   list->Fill([this](const CardList::Page& page) { … list->Keyword() … });
+//   list->BeginAnew();
 class CardList : public Node {
   Q_OBJECT
   QML_NAMED_ELEMENT(CardListBase)
@@ -15,19 +16,23 @@ class CardList : public Node {
   PART(QQuickItem, noDataObject)
 
  public:
-  using Cards = GridAdapter<Card, SmallCardCell>;
-  using Page = Cards::Page;
+  using Cards = std::vector<Card>;
+  using Page = GridAdapter<Card, SmallCardCell>::Page;
 
-  Cards cards;  // each design once
-  CardUse use;
+  void Fill(std::function<void(const Page&)> fetch, ECopies holds = ECopies::All);
+  void BeginAnew();  // without a search
+  void Restart() { cards.Restart(); }
+  void Clear() { cards.Clear(); }
+  bool IsEmpty() const { return cards.items.empty(); }
   const QString& Keyword() const { return keyword; }
-  // From the first page on, and without a search.
-  void BeginAnew();
 
  protected:
   void OnCreated() override;
 
  private:
   void OnSearchEnter();
+
+  GridAdapter<Card, SmallCardCell> cards;  // each design once
+  CardUse use;
   QString keyword;
 };

@@ -1,8 +1,8 @@
 #include "collection/card_view_panel.h"
 
-#include "api/api_handler.h"
-#include "api/models/filter_body.h"
 #include "engine/markup.h"
+#include "shell/analytics_manager.h"
+#include "shell/game_manager.h"
 #include "shell/navigation/ui_manager.h"
 
 void CardViewPanel::Open(const NewGroup& group, const QString& collectionName) {
@@ -10,19 +10,38 @@ void CardViewPanel::Open(const NewGroup& group, const QString& collectionName) {
   if (panel) panel->SetData(group, collectionName);
 }
 
-void CardViewPanel::SetData(const NewGroup& group, const QString& collectionName) {
+void CardViewPanel::OnCreated() {
+  tabBarAnimationHandler->tabAction = {this, [this](int tab) { SelectTab(tab); }};
+  GameManager::GetInstance()->OnNewCards.Listen({this, [this] { RefreshData(); }});
+}
+
+void CardViewPanel::SetData(const NewGroup& subCollection, const QString& collectionName) {
+  group = subCollection;
   collectionNameText->SetText(Markup::Escape(collectionName.toUpper()));
   groupNameText->SetText(Markup::Escape(group.group_name.toUpper()));
-  haveCards->cards.fetch = [this, group](const CardList::Page& page) {
-    FilterBody filter;
-    filter.attributes.collections = group.collection_id;
-    filter.attributes.groups = QStringList(group._id);
-    filter.attributes.keyword = haveCards->Keyword();
-    const auto answer = [page](bool success, const QString&, std::vector<Card> cards, bool isMore, bool) {
-      for (Card& card : cards) card.haveIt = true;
-      page.Answer(success, cards, isMore);
-    };
-    APIHandler::GetInstance()->GetAllUserCardMetas(filter, page.number, {this, answer});
-  };
-  haveCards->cards.Restart();
+  allCardsTableViewPanel->SetData(group);
+  haveCardsTableViewPanel->SetData(group);
+  needCardTableViewPanel->SetData(group);
+  tabBarAnimationHandler->OpenTab(Have);
+}
+
+std::array<CardList*, 3> CardViewPanel::Lists() const {
+  return {allCardsTableViewPanel->list, haveCardsTableViewPanel->list, needCardTableViewPanel->list};
+}
+
+// A list is filled when the player first comes to it, and stays as he leaves it, but for its search.
+void CardViewPanel::SelectTab(int tab) {
+  CardList* list = Lists()[tab];
+  if (list->IsEmpty() || !list->Keyword().isEmpty()) list->BeginAnew();
+  static constexpr struct {
+    const char *page, *activity;
+  } names[] = {{"Cards_ALL", "AllScreen"}, {"Cards_HAVE", "HaveScreen"}, {"Cards_Need", "NeedScreen"}};
+  AnalyticsManager::FirePage(names[tab].page, group.group_name);
+  AnalyticsManager::FireActivity(names[tab].activity);
+}
+
+// What the user has just bought is seen at once.
+void CardViewPanel::RefreshData() {
+  for (CardList* list : Lists()) list->Clear();
+  tabBarAnimationHandler->OpenTab(Have);
 }

@@ -1,8 +1,9 @@
 #pragma once
-#include "api/models/album.h"
-#include "collection/card_list.h"
+#include "collection/small_card_view.h"
+#include "collection/small_have_card_view.h"
 #include "engine/label.h"
 #include "shell/navigation/general_base.h"
+#include "shell/navigation/tab_bar_animation_handler.h"
 
 // The cards of one sub-collection: all of them, those that the user has, and those that he needs.
 class CardViewPanel : public GeneralBase {
@@ -10,12 +11,24 @@ class CardViewPanel : public GeneralBase {
   QML_ELEMENT
   PART(Label, collectionNameText)
   PART(Label, groupNameText)
-  PART(CardList, haveCards)
+  PART(TabBarAnimationHandler, tabBarAnimationHandler)
+  PART(SmallCardView, allCardsTableViewPanel)
+  PART(SmallHaveCardView, haveCardsTableViewPanel)
+  PART(SmallCardView, needCardTableViewPanel)
 
  public:
   // Over the main screen.
   static void Open(const NewGroup& group, const QString& collectionName);
 
+ protected:
+  void OnCreated() override;
+
  private:
-  void SetData(const NewGroup& group, const QString& collectionName);
+  enum Tab { All, Have, Need };
+  void SetData(const NewGroup& subCollection, const QString& collectionName);
+  void SelectTab(int tab);
+  void RefreshData();
+  std::array<CardList*, 3> Lists() const;
+
+  NewGroup group;
 };

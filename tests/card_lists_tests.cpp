@@ -12,4 +12,9 @@ TEST(CardLists, ShowASubCollection) {
   ASSERT_FALSE(groups.empty());
   CardViewPanel::Open(groups[0], "Base Set");
   phone.Wait(2).Picture("have");
+  phone.Tap("ALL").Wait(2).Picture("all");
+  phone.Tap("NEED").Wait(2).Picture("need");
+  phone.Back();
+  phone.Tap("WISHES").Wait(2).Picture("wishes");
+  phone.Tap("VAULT").Wait(2).Picture("vault");
 }

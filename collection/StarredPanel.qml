@@ -1,0 +1,39 @@
+import QtQuick
+import Collection
+import Navigation
+import Ui
+
+StarredPanel {
+  id: view
+  tabBarAnimationHandler: handler
+  wishlistCardsTableViewPanel: wishes
+  keepsafeCardsTableViewPanel: safe
+
+  TabBarAnimationHandler {
+    id: handler
+    tabs: [wishlist, vault]
+    tabViews: [wishes, safe]
+  }
+  TabRow {
+    x: Theme.margin
+    Tab { id: wishlist; caption: "WISHLIST"; isOn: true }
+    Tab { id: vault; caption: "VAULT" }
+  }
+  IconButton { icon: "info"; color: Theme.dim; anchors { right: parent.right; rightMargin: 20 } onClicked: view.OnInfoButtonAction() }
+  Item {
+    id: page
+    anchors { fill: parent; topMargin: 148 }
+    CardList {
+      id: wishes
+      width: page.width; height: page.height
+      hint: "Search your wishes"
+      emptyText: "You wish for nothing yet. Open a card that you need, and tap its heart."
+    }
+    CardList {
+      id: safe
+      width: page.width; height: page.height
+      hint: "Search your vault"
+      emptyText: "Your vault is empty. Cards in it can't be traded by mistake."
+    }
+  }
+}

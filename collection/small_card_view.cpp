@@ -1,0 +1,107 @@
+#include "collection/small_card_view.h"
+
+#include "api/api_handler.h"
+#include "api/models/card_lists.h"
+#include "api/models/filter_body.h"
+#include "shell/navigation/leave.h"
+
+namespace {
+
+// Both records name what they share alike.
+Card CreateCardModelFromNeedCards(const MetaCards& needed) {
+  Card card = FromJson<Card>(ToJson(needed)).value_or(Card());
+  card.card_count = 1;
+  return card;
+}
+
+}  // namespace
+
+// How far the list has come with the cards that the user needs and with those that he has.
+struct SmallCardView::Course {
+  QString lastNeeded = "0";
+  bool isNeedPageOver = false, isHavePageOver = false;
+};
+
+void SmallCardView::SetData(const NewGroup& subCollection) {
+  group = subCollection;
+  list->Fill([this](const CardList::Page& page) { Fetch(page); });
+}
+
+// Both kinds of cards are asked for side by side, and make a page once they are there.
+void SmallCardView::Fetch(const CardList::Page& page) {
+  if (!page.number) course = std::make_shared<Course>(Course{.isHavePageOver = !showsAll});
+  struct Sheet {
+    Course course;
+    CardList::Cards need, have;
+    int awaited;
+  };
+  const int awaited = !course->isNeedPageOver + !course->isHavePageOver;
+  const auto sheet = std::make_shared<Sheet>(Sheet{.course = *course, .awaited = awaited});
+  const auto arrive = [=, this, course = course](bool success) {
+    if (!success) return page.Answer(false, {}, false);
+    if (--sheet->awaited) return;
+    *course = sheet->course;
+    CardList::Cards &first = page.number ? sheet->need : sheet->have,
+                    &then = page.number ? sheet->have : sheet->need;
+    const bool hasTile =
+        !page.number && (!sheet->need.empty() || !list->Keyword().isEmpty() || IsUserGuided());
+    if (hasTile) first.insert(first.begin(), BuyPackTile());
+    first.insert(first.end(), then.begin(), then.end());
+    page.Answer(true, first, !course->isNeedPageOver || !course->isHavePageOver);
+  };
+
+  if (!course->isNeedPageOver) {
+    const auto take = [=](bool success, const CardList::Cards& cards, bool isMore) {
+      sheet->need = cards;
+      sheet->course.isNeedPageOver = !isMore;
+      if (!cards.empty()) sheet->course.lastNeeded = cards.back().created_date_time;
+      arrive(success);
+    };
+    FetchNeeded(course->lastNeeded, {this, take});
+  }
+  if (!course->isHavePageOver) {
+    const auto take = [=](bool success, const QString&, const CardList::Cards& cards, bool isMore, bool) {
+      sheet->have = cards;
+      for (Card& card : sheet->have) card.haveIt = true;
+      sheet->course.isHavePageOver = !isMore;
+      arrive(success);
+    };
+    FilterBody filter;
+    filter.attributes = {.collections = group.collection_id, .groups = {group._id}, .usr_crds_cnt = 1};
+    APIHandler::GetInstance()->GetAllUserCardMetas(filter, page.number, {this, take});
+  }
+}
+
+// The wishlist says which of them the user wishes for. If it can't be had, they bear no hearts.
+void SmallCardView::FetchNeeded(const QString& after, Callback<bool, const CardList::Cards&, bool> callback) {
+  CardBody body;
+  body.attributes = {.keyword = list->Keyword(),
+                     .collections = {group.collection_id},
+                     .groups = {group._id},
+                     .sortBy = 2,
+                     .sortOrder = 1,
+                     .usr_crds_cnt = 1};
+  const auto mark = [=, this](bool success, const std::vector<MetaCards>& needed, const QString&, bool isMore,
+                              bool) {
+    if (!success) return callback(false, {}, false);
+    CardList::Cards cards;
+    for (const MetaCards& card : needed) cards.push_back(CreateCardModelFromNeedCards(card));
+    const auto answer = [=](bool, const CardList::Cards& wishes, bool, bool) mutable {
+      for (Card& card : cards)
+        card.wishIt |= std::ranges::any_of(
+            wishes, [&](const Card& wish) { return wish.card_meta_id == card.card_meta_id; });
+      callback(true, cards, isMore);
+    };
+    APIHandler::GetInstance()->GetAllWishlistCard(1, "", {this, answer});
+  };
+  APIHandler::GetInstance()->GetAllUserNeedCards(body, after, "0", {this, mark});
+}
+
+Card SmallCardView::BuyPackTile() const {
+  Card tile;
+  tile.isDummy = true;
+  tile.card_name = "BUY PACK";
+  tile.group_id = group._id;
+  tile.collection_id = group.collection_id;
+  return tile;
+}

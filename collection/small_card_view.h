@@ -1,0 +1,24 @@
+#pragma once
+#include "api/models/album.h"
+#include "collection/card_list.h"
+
+// The cards of a sub-collection that the user needs, or all of them: those that he has come first.
+class SmallCardView : public Node {
+  Q_OBJECT
+  QML_ELEMENT
+  PART(CardList, list)
+  Q_PROPERTY(bool showsAll MEMBER showsAll)
+
+ public:
+  bool showsAll = false;
+  void SetData(const NewGroup& subCollection);
+
+ private:
+  void Fetch(const CardList::Page& page);
+  void FetchNeeded(const QString& after, Callback<bool, const CardList::Cards&, bool> callback);
+  Card BuyPackTile() const;
+
+  NewGroup group;
+  struct Course;
+  std::shared_ptr<Course> course;  // each list that begins anew has its own
+};

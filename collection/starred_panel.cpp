@@ -1,0 +1,43 @@
+#include "collection/starred_panel.h"
+
+#include "api/api_handler.h"
+#include "api/models/filter_body.h"
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/pop_up_view.h"
+
+void StarredPanel::OnCreated() {
+  wishlistCardsTableViewPanel->Fill([this](const CardList::Page& page) { WishListAPI(page); },
+                                    ECopies::Wished);
+  keepsafeCardsTableViewPanel->Fill([this](const CardList::Page& page) { KeepsafeAPI(page); },
+                                    ECopies::Vault);
+  tabBarAnimationHandler->tabAction = {
+      this, [this](int tab) {
+        (tab == Vault ? keepsafeCardsTableViewPanel : wishlistCardsTableViewPanel)->BeginAnew();
+      }};
+}
+
+void StarredPanel::WishListAPI(const CardList::Page& page) {
+  const auto answer = [page](bool success, CardList::Cards cards, bool isMore, bool) {
+    for (Card& card : cards) card.wishIt = true;
+    page.Answer(success, cards, isMore);
+  };
+  APIHandler::GetInstance()->GetAllWishlistCard(page.number + 1, wishlistCardsTableViewPanel->Keyword(),
+                                                {this, answer});
+}
+
+void StarredPanel::KeepsafeAPI(const CardList::Page& page) {
+  FilterBody filter;
+  filter.attributes.level = GameManager::GetInstance()->dataHandler->User().score.level;
+  filter.attributes.keyword = keepsafeCardsTableViewPanel->Keyword();
+  const auto answer = [page](bool success, CardList::Cards cards, bool, bool isMore) {
+    for (Card& card : cards) {
+      card.haveIt = true;
+      card.card_ids = card.keep_safe_card_ids;  // a card stands for its copies in the vault
+    }
+    page.Answer(success, cards, isMore);
+  };
+  APIHandler::GetInstance()->GetAllKeepsafeCards(page.number, filter, {this, answer});
+}
+
+void StarredPanel::OnInfoButtonAction() { PopUpView::Open("Prefabs/Album/CardsInfoPanel"); }

@@ -1,0 +1,23 @@
+#pragma once
+#include "collection/card_list.h"
+#include "shell/navigation/tab_bar_animation_handler.h"
+
+// What the user wishes for, and the copies that he keeps safe.
+class StarredPanel : public Node {
+  Q_OBJECT
+  QML_ELEMENT
+  PART(TabBarAnimationHandler, tabBarAnimationHandler)
+  PART(CardList, wishlistCardsTableViewPanel)
+  PART(CardList, keepsafeCardsTableViewPanel)
+
+ public:
+  Q_INVOKABLE void OnInfoButtonAction();
+
+ protected:
+  void OnCreated() override;
+
+ private:
+  enum Tab { Wishlist, Vault };
+  void WishListAPI(const CardList::Page& page);
+  void KeepsafeAPI(const CardList::Page& page);
+};
