@@ -12,6 +12,7 @@ TEST(CardLists, ShowASubCollection) {
   ASSERT_FALSE(groups.empty());
   CardViewPanel::Open(groups[0], "Base Set");
   phone.Wait(2).Picture("have");
+  phone.Tap("FILTER").Wait(1).Picture("filter").Back().Wait(1);
   phone.Tap("ALL").Wait(2).Picture("all");
   phone.Tap("NEED").Wait(2).Picture("need");
   phone.Back();
