@@ -4,20 +4,31 @@ import Navigation
 import Ui
 
 AlbumView {
+  id: view
   tabBarAnimationHandler: handler
+  body: body
+  collectionView: browser
   page: page
   TabBarAnimationHandler {
     id: handler
     tabs: [collections, starred, cards, inventory]
   }
-  TabRow {
-    id: row
-    x: Theme.margin
-    y: 20
-    Tab { id: collections; caption: "ALBUM" }
-    Tab { id: starred; caption: "WISHES" }
-    Tab { id: cards; caption: "ALL CARDS" }
-    Tab { id: inventory; caption: "PACKS" }
+  Item {
+    id: body
+    anchors.fill: parent
+    TabRow {
+      x: Theme.margin
+      y: 20
+      Tab { id: collections; caption: "ALBUM" }
+      Tab { id: starred; caption: "WISHES" }
+      Tab { id: cards; caption: "ALL CARDS" }
+      Tab {
+        id: inventory
+        caption: "PACKS"
+        Badge { count: view.packs; x: parent.width + 4; y: 4 }
+      }
+    }
+    CollectionBrowser { id: browser; visible: false; anchors { fill: parent; topMargin: 160 } }
+    Item { id: page; anchors { fill: parent; topMargin: 160 } }
   }
-  Item { id: page; anchors { fill: parent; topMargin: 160 } }
 }

@@ -1,21 +1,63 @@
 #include "collection/album_view.h"
 
+#include "api/api_handler.h"
+#include "engine/preferences.h"
 #include "engine/templates.h"
+#include "shell/analytics_manager.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/no_answer.h"
+#include "shell/navigation/scene_handler.h"
+
+void AlbumView::OnCreated() {
+  Preferences::Set("ShowCollectionsNotifications", 0);
+  tabBarAnimationHandler->tabAction = {this, [this](int tab) { SelectTab(tab); }};
+  Frames::Every(this, 5, [] { CompletionCell::Toggle(); });
+  GameManager::GetInstance()->OnNewCards.Listen({this, [this] {
+                                                   GetCounterForCollectionAndSubCollection();
+                                                   CheckForInventoryPacks();
+                                                 }});
+}
 
 void AlbumView::OnOpened(const QVariantMap& data) {
   const int tab = data.value("loadTab").toInt();
   currentTab = tab >= Collections && tab <= Inventory ? tab : Collections;
+  GetAlbum();
 }
 
-void AlbumView::OnCreated() {
-  tabBarAnimationHandler->tabAction = {this, [this](int tab) { SelectTab(tab); }};
-  Frames::Next(this, [this] { tabBarAnimationHandler->OpenTab(currentTab); });
+void AlbumView::GetAlbum() {
+  const auto show = [this, curtain = sceneHandler->KeepCurtain()](const std::vector<Album>* albums) {
+    if (tabBarAnimationHandler->CurrentTab() < 0) tabBarAnimationHandler->OpenTab(currentTab);
+    if (albums) return collectionView->SetAlbums(*albums);
+    OfferReload(NoAnswer::Slow, {this, [this] { GetAlbum(); }});
+  };
+  GameManager::GetInstance()->GetAlbum({this, show});
+}
+
+void AlbumView::OnRemoveLastSubView() {
+  body->setVisible(true);
+  GetCounterForCollectionAndSubCollection();
 }
 
 void AlbumView::SelectTab(int tab) {
-  static constexpr const char* panels[] = {"Prefabs/Album/CollectionsPanel", "Prefabs/Album/StarredPanel",
+  static constexpr const char* panels[] = {nullptr, "Prefabs/Album/StarredPanel",
                                            "Prefabs/Album/CardsViewPanel", "Prefabs/Album/InventoryPanel"};
   for (QQuickItem* old : page->childItems()) Destroy(old);
-  if (!Templates::Exists(panels[tab])) return;
-  if (QQuickItem* panel = Templates::Create(panels[tab], page)) Fill(panel, page);
+  collectionView->setVisible(tab == Collections);
+  if (tab == Collections) {
+    GetCounterForCollectionAndSubCollection();
+    AnalyticsManager::FirePage("COLLECTIONS", "");
+    AnalyticsManager::FireActivity("Collections");
+  } else if (Templates::Exists(panels[tab])) {
+    if (QQuickItem* panel = Templates::Create(panels[tab], page)) Fill(panel, page);
+  }
+}
+
+// A failure only leaves the number as it was.
+void AlbumView::CheckForInventoryPacks() {
+  const auto counted = [this](bool success, const std::vector<PackDetail>&, int count, bool) {
+    if (!success) return;
+    mInventorPacksCount = count;
+    emit packsChanged();
+  };
+  APIHandler::GetInstance()->GetUserPacks("0", 100, {this, counted});
 }

@@ -1,5 +1,5 @@
 #pragma once
-#include "shell/navigation/general_base.h"
+#include "collection/collection_view.h"
 #include "shell/navigation/tab_bar_animation_handler.h"
 
 // The user's cards: his albums with their collections, what he wishes for and keeps safe, all cards, and the
@@ -8,18 +8,36 @@ class AlbumView : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
   PART(TabBarAnimationHandler, tabBarAnimationHandler)
-  PART(QQuickItem, page)  // what the open tab shows
+  PART(QQuickItem, body)                // everything but the sub-screens
+  PART(CollectionView, collectionView)  // the first tab keeps its place while others are open
+  PART(QQuickItem, page)                // what another tab shows
+  Q_PROPERTY(int packs MEMBER mInventorPacksCount NOTIFY packsChanged)
 
  public:
   enum Tab { Collections, Starred, AllCards, Inventory };
 
+  // Both follow by themselves when the user gets cards or loses them.
+  void GetCounterForCollectionAndSubCollection() {
+    collectionView->GetCounterForCollectionAndSubCollection();
+  }
+  void CheckForInventoryPacks();
+
   void OnOpened(const QVariantMap& data) override;
+  void OnAddSubView() override { body->setVisible(false); }
+  void OnRemoveLastSubView() override;
   void ReturnToStart() override { tabBarAnimationHandler->OpenTab(Collections); }
+
+ signals:
+  void packsChanged();
 
  protected:
   void OnCreated() override;
+  void OnActivated() override { CheckForInventoryPacks(); }
 
  private:
+  void GetAlbum();
   void SelectTab(int tab);
-  int currentTab = Collections;
+
+  int currentTab = Collections;  // the first to be opened
+  int mInventorPacksCount = 0;
 };

@@ -63,8 +63,13 @@ TEST(Carousel, RestsOnAnEntryWhoeverMovesIt) {
   EXPECT_EQ(row->Middle(), -1);
 }
 
-TEST(Album, OpensOnTheTabThatWasAskedFor) {
+TEST(Album, LeadsDownToTheCardsOfASubCollection) {
   Phone phone;
   phone.PlayAsDemo();
-  phone.Tap("ALBUM").Sees("ALL CARDS").Wait(1).Picture("empty");
+  phone.Tap("ALBUM").Sees("BASE SET").Wait(1).Picture("album");
+  phone.Tap("2025-26").Wait(1.5).Picture("last-season");
+  phone.Swipe("Base Set", {-500, 0}).Sees("COURT KINGS").Wait(1).Picture("court-kings");
+  phone.Tap("Court Kings").Sees("SHARPSHOOTERS").Wait(1).Picture("list");
+  phone.Back().Wait(1);
+  phone.Tap("Playmakers").Wait(1).Picture("cards");
 }

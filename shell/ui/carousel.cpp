@@ -54,6 +54,7 @@ void Carousel::Style() {
     TableViewCell* cell = CellAt(index);
     if (!cell) continue;
     const double away = qMin(1.0, qAbs(index - position));
+    cell->setTransformOrigin(index < position ? QQuickItem::Right : QQuickItem::Left);  // close to the middle
     cell->setScale(1 - (1 - sideScale) * away);
     cell->setOpacity(1 - (1 - sideOpacity) * away);
     cell->setZ(-qAbs(index - position));

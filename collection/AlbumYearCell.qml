@@ -1,0 +1,8 @@
+import QtQuick
+import Collection
+import Ui
+
+AlbumYearCell {
+  albumNameText: name
+  Caption { id: name; anchors.fill: parent; alignment: Qt.AlignCenter; fontSize: 96; bestFit: true }
+}

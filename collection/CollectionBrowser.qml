@@ -1,0 +1,87 @@
+import QtQuick
+import Collection
+import Ui
+
+// Three rows, each of which shows what stands in the middle of the one above it.
+CollectionView {
+  id: view
+  // The pictures are as large as a tall window allows; what is left over lies between the rows.
+  readonly property real unit: Math.min(1.15, (height - 440) / 1460)
+  readonly property real gap: (height - 440 - 1460 * unit) / 3
+  albumTableView: albums
+  collectionTableView: collections
+  groupTableView: groups
+  collectionNameText: collectionName
+  groupNameText: groupName
+  searchField: search
+  noCollectionObject: noCollection
+  noSubCollection: noGroup
+
+  Carousel {
+    id: albums
+    visible: !search.visible
+    width: parent.width
+    height: 110
+    cell: "Prefabs/Album/AlbumYearCell"
+    cellWidth: 500
+    sound: "collection_year_swipe"
+  }
+  InputField {
+    id: search
+    visible: false
+    x: Theme.margin
+    width: parent.width - x - 170
+    height: 110
+    placeholder: "Search a collection"
+    onTextChanged: view.OnSearchEnter()
+  }
+  IconButton {
+    objectName: search.visible ? "close search" : "search"
+    icon: search.visible ? "close" : "search"
+    anchors { right: parent.right; rightMargin: 20; verticalCenter: search.verticalCenter }
+    onClicked: {
+      search.visible = !search.visible
+      search.text = ""
+      if (search.visible) search.Focus()
+    }
+  }
+
+  Caption {
+    id: collectionName
+    y: 130 + view.gap
+    x: Theme.margin
+    width: parent.width - 2 * x
+    height: 120
+    alignment: Qt.AlignCenter
+    bestFit: true
+    fontSize: Theme.title
+  }
+  Carousel {
+    id: collections
+    anchors { top: collectionName.bottom; topMargin: 20 }
+    width: parent.width
+    height: 750 * view.unit
+    cell: "Prefabs/Album/CollectionCell"
+    cellWidth: (height - 84) * 1.5 + 40
+    EmptyNote { id: noCollection; visible: false; text: search.text ? "No collection bears that name." : "This album is still empty." }
+  }
+
+  Caption {
+    id: groupName
+    anchors { top: collections.bottom; topMargin: 30 + view.gap }
+    x: Theme.margin
+    width: parent.width - 2 * x
+    height: 90
+    alignment: Qt.AlignCenter
+    bestFit: true
+  }
+  Carousel {
+    id: groups
+    anchors { top: groupName.bottom; topMargin: 20 }
+    width: parent.width
+    height: 710 * view.unit
+    cell: "Prefabs/Album/CollectionGroupCell"
+    cellWidth: (height - 204) * 1.5 + 40
+    EmptyNote { id: noGroup; visible: false; text: noCollection.visible ? "" : "No cards in here yet." }
+  }
+}

@@ -1,0 +1,28 @@
+import QtQuick
+import Collection
+import Ui
+
+CollectionGroupView {
+  id: view
+  collectionNameText: name
+  tableView: table
+  searchField: search
+  noCollectionObject: none
+  Backdrop { anchors.fill: parent }
+  MouseArea { anchors.fill: parent; onWheel: wheel => wheel.accepted = true }
+  Caption { id: name; x: Theme.margin; y: 44; width: parent.width - 2 * x; height: 130; bestFit: true; fontSize: Theme.title }
+  InputField {
+    id: search
+    x: Theme.margin; y: 190
+    width: parent.width - 2 * x
+    placeholder: "Search a sub-collection"
+    onTextChanged: view.OnSearchEnter()
+  }
+  TableView {
+    id: table
+    anchors { fill: parent; topMargin: 360 }
+    cell: "Prefabs/Album/CollectionGroupRow"
+    cellHeight: 284
+  }
+  EmptyNote { id: none; visible: false; text: "No sub-collection to show." }
+}

@@ -1,0 +1,67 @@
+#include "collection/collection_group_cell.h"
+
+#include "collection/card_view_panel.h"
+#include "collection/collection_view.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/alert_view_controller.h"
+#include "shell/navigation/leave.h"
+#include "shell/play_sound_manager.h"
+
+namespace {
+
+template <class Record>
+const Record* FindById(const std::vector<Record>& records, const QString& id) {
+  const auto found = std::ranges::find(records, id, &Record::_id);
+  return found == records.end() ? nullptr : &*found;
+}
+
+QString HowToUnlock(const NewGroup& group) {
+  const auto marked = [](const QString& text) {
+    return QStringLiteral("<color=#FFDB2BFF>%1</color>").arg(Markup::Escape(text));
+  };
+  QString needed;
+  for (const QString& id : group.unlck_grps)
+    if (const NewGroup* other = FindById(GameManager::GetInstance()->allgroups, id);
+        other && needed.isEmpty())
+      needed = QStringLiteral(" OF \"%1\"").arg(marked(other->group_name));
+  return QStringLiteral("COMPLETE %1%2 TO UNLOCK \"%3\"")
+      .arg(marked(QStringLiteral("%1%").arg(group.unlck_pct)), needed, marked(group.group_name));
+}
+
+}  // namespace
+
+CollectionGroupCell::Reward CollectionGroupCell::RewardOf(const NewGroup& group,
+                                                          const GroupCounter& counter) {
+  if (group.rules.empty()) return NoReward;
+  if (counter.is_enabled == 1) return Claimable;
+  const auto hasDate = [](const CollectionRewardsRules& rule) { return rule.CanShowTimer(); };
+  const auto isOver = [](const CollectionRewardsRules& rule) {
+    return rule.CanShowTimer() && rule.RemainingTime() < 0;
+  };
+  const bool isAnyClaimed = !counter.com_rule_ids.isEmpty() && counter.is_claimed == 1;
+  const bool isAllClaimed = isAnyClaimed && size_t(counter.com_rule_ids.size()) >= group.rules.size();
+  const bool isRunning =
+      std::ranges::any_of(group.rules, [&](auto& rule) { return hasDate(rule) && !isOver(rule); });
+  if (!isAllClaimed && isRunning) return Running;
+  if (isAnyClaimed) return Claimed;
+  return std::ranges::all_of(group.rules, isOver) ? Expired : Ahead;
+}
+
+void CollectionGroupCell::Load(const NewGroup& group, CollectionView* owner) {
+  item = group;
+  m_CollectionView = owner;
+  reward = owner && !IsUserGuided() ? RewardOf(item, owner->CounterOf(item._id)) : NoReward;
+  Show(item.group_name, item.abs_group_image_url, item.user_group_count, item.group_cards_count, Up);
+  emit changed();
+}
+
+void CollectionGroupCell::TapAction() {
+  PlaySoundManager::PlaySound(ESoundEffect::collection_select);
+  if (IsLocked()) return Inform("UNLOCK TIP", HowToUnlock(item));
+  const NewCollection* collection = FindById(GameManager::GetInstance()->allCollections, item.collection_id);
+  CardViewPanel::Open(item, collection ? collection->collection_name : QString());
+}
+
+void CollectionGroupCell::OnCollectionRewardClicked() {
+  if (m_CollectionView) m_CollectionView->OnCollectionRewardClicked(item);
+}

@@ -1,0 +1,41 @@
+#pragma once
+#include "collection/collection_cell.h"
+
+class CollectionView;
+
+// One sub-collection: how much of it the player has, whether it is still locked, and what completing it
+// earns.
+class CollectionGroupCell : public CompletionCell {
+  Q_OBJECT
+  QML_ELEMENT
+  Q_PROPERTY(bool isLocked READ IsLocked NOTIFY changed)
+  Q_PROPERTY(Reward reward READ GetReward NOTIFY changed)
+
+ public:
+  enum Reward {
+    NoReward,
+    Claimable,
+    Ahead,    // to be earned
+    Running,  // the same, until a date
+    Claimed,
+    Expired,
+  };
+  Q_ENUM(Reward)
+  static Reward RewardOf(const NewGroup& group, const GroupCounter& counter);
+
+  // Rewards are offered in the album's own row only.
+  void Load(const NewGroup& group, CollectionView* owner = nullptr);
+  Q_INVOKABLE void TapAction();
+  Q_INVOKABLE void OnCollectionRewardClicked();
+
+  bool IsLocked() const { return item.is_lcked == 1; }
+  Reward GetReward() const { return reward; }
+
+ signals:
+  void changed();
+
+ private:
+  NewGroup item;
+  QPointer<CollectionView> m_CollectionView;
+  Reward reward = NoReward;
+};

@@ -1,0 +1,63 @@
+#include "collection/collection_group_view.h"
+
+#include "api/api_handler.h"
+#include "engine/markup.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/ui_manager.h"
+
+namespace {
+
+// What the whole tree knows of a sub-collection, with the counts that have just come.
+NewGroup WithCounts(const CollectionGroup& row) {
+  const std::vector<NewGroup>& all = GameManager::GetInstance()->allgroups;
+  const auto known = std::ranges::find(all, row._id, &NewGroup::_id);
+  NewGroup group = known == all.end() ? NewGroup() : *known;
+  group._id = row._id;
+  group.collection_id = row.collection_id;
+  group.group_name = row.group_name;
+  group.user_group_count = row.user_group_count;
+  group.group_cards_count = row.user_group_total_count;
+  return group;
+}
+
+double Completion(const NewGroup& group) {
+  return double(group.user_group_count) / qMax(1, group.group_cards_count);
+}
+
+}  // namespace
+
+void CollectionGroupView::Open(const NewCollection& collection) {
+  auto* view =
+      UIManager::Instance()->CreateSubScreen<CollectionGroupView>("Prefabs/Album/CollectionGroupTableView");
+  if (view) view->SetData(collection);
+}
+
+void CollectionGroupView::SetData(const NewCollection& collection) {
+  collectionNameText->SetText(Markup::Escape(collection.collection_name.toUpper()));
+  rows.fetch = [this, id = collection._id](const auto& page) {
+    const auto answer = [this, page](bool success, const std::vector<CollectionGroup>& groups, bool) {
+      items.clear();
+      for (const CollectionGroup& group : groups) items.push_back(WithCounts(group));
+      std::ranges::stable_sort(items, std::greater(), Completion);
+      page.Answer(success, Found(), false);
+    };
+    APIHandler::GetInstance()->GetCollectionGroupForCollectionId(id, "", "100", {this, answer});
+  };
+  rows.Show(
+      tableView, [](CollectionGroupCell* cell, const NewGroup& group, int) { cell->Load(group); },
+      noCollectionObject);
+  rows.Restart();
+}
+
+std::vector<NewGroup> CollectionGroupView::Found() const {
+  std::vector<NewGroup> found;
+  const QString name = searchField->Text().trimmed();
+  std::ranges::copy_if(items, std::back_inserter(found), [&](const NewGroup& group) {
+    return group.group_name.contains(name, Qt::CaseInsensitive);
+  });
+  return found;
+}
+
+void CollectionGroupView::OnSearchEnter() {
+  if (!rows.IsFetching()) rows.Begin(Found(), false);
+}

@@ -1,0 +1,26 @@
+#pragma once
+#include "collection/collection_group_cell.h"
+#include "engine/input_field.h"
+#include "shell/navigation/general_base.h"
+#include "shell/ui/grid_adapter.h"
+
+// The sub-collections of one collection, the most complete first.
+class CollectionGroupView : public GeneralBase {
+  Q_OBJECT
+  QML_ELEMENT
+  PART(Label, collectionNameText)
+  PART(TableView, tableView)
+  PART(InputField, searchField)
+  PART(QQuickItem, noCollectionObject)
+
+ public:
+  static void Open(const NewCollection& collection);
+  Q_INVOKABLE void OnSearchEnter();
+
+ private:
+  void SetData(const NewCollection& collection);
+  std::vector<NewGroup> Found() const;
+
+  std::vector<NewGroup> items;
+  GridAdapter<NewGroup, CollectionGroupCell> rows;
+};
