@@ -1,5 +1,6 @@
 #pragma once
 #include "api/models/album.h"
+#include "engine/frames.h"
 #include "engine/node.h"
 #include "engine/picture.h"
 
