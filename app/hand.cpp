@@ -252,4 +252,9 @@ void Hand::Press(Qt::Key key, double seconds) {
   Pass(0.05);
 }
 
-bool Hand::TakePicture(const QString& file) { return Stage::Get()->Window()->grabWindow().save(file); }
+bool Hand::TakePicture(const QString& file) {
+  // Cards are drawn beside the frames, once a frame has asked for them.
+  Stage::Get()->Window()->grabWindow();
+  CatchUp();
+  return Stage::Get()->Window()->grabWindow().save(file);
+}

@@ -1,13 +1,244 @@
+import QtQuick
 import Collection
+import Engine
+import Shell
 import Ui
 
 BigCardView {
   id: view
+  readonly property color tone: [Theme.silver, Theme.gold, Theme.cyan][rarity]
+  readonly property int entrance: [380, 520, 700][rarity]
+  readonly property real bounce: [1.2, 1.8, 2.2][rarity]
+  // What stands below the card keeps its height, the card takes what is left.
+  readonly property real cardWidth: Math.min(1080, (height - 700) / 1.4)
   face: face
-  Scrim { onTapped: view.OnCancelAction() }
-  CardFace {
-    id: face
-    anchors.centerIn: parent
-    width: 1000
+  picture: picture
+  film: film
+  back: back
+  mMainRayCaster: finger
+  animatorComponent: clips
+
+  component Fact: Row {
+    id: fact
+    property string name
+    property string value
+    visible: value !== ""
+    spacing: 16
+    Caption { text: fact.name; fontSize: Theme.note; color: Theme.dim }
+    Caption { text: fact.value; fontSize: Theme.note }
+  }
+  component Action: ButtonBase {
+    id: action
+    property string icon
+    property color tone: Theme.gold
+    property bool isOn: false
+    width: 190
+    height: 260
+    scale: isPressed ? 0.94 : 1
+    Rectangle {
+      width: 190; height: 190; radius: 95
+      color: action.isOn ? Qt.darker(action.tone, 3.5) : Theme.court
+      border { color: action.isOn ? action.tone : Theme.line; width: action.isOn ? 6 : 4 }
+      Icon { name: action.icon; anchors { fill: parent; margins: 52 } color: action.tone }
+    }
+    Caption {
+      text: action.caption
+      y: 208
+      anchors.horizontalCenter: parent.horizontalCenter
+      fontSize: Theme.note
+      color: action.isOn ? action.tone : Theme.dim
+    }
+  }
+
+  Scrim { id: ground; color: Theme.abyss; opacity: 0 }
+  Glow {
+    id: glow
+    anchors.centerIn: card
+    width: 2600
+    height: width
+    color: view.light
+    opacity: ground.opacity * (0.5 + 0.2 * view.rarity)
+  }
+  Glow {
+    id: flare  // seen only while a rare card comes in
+    anchors.centerIn: card
+    width: 2000
+    height: width
+    color: view.tone
+    opacity: 0
+  }
+
+  Item {
+    id: card
+    property real angle: 0  // 0: its front is seen, 180: its back
+    property real fall: 0   // below its place
+    width: view.cardWidth
+    height: width * 1.4
+    x: (view.width - width) / 2
+    y: (view.height - height - 540) / 2 + fall + Math.max(0, finger.way.y)
+    visible: ground.opacity > 0
+    transform: Scale { origin.x: card.width / 2; xScale: Math.abs(Math.cos(card.angle * Math.PI / 180)) }
+
+    Item {
+      anchors.fill: parent
+      visible: Math.abs(card.angle) < 90
+      opacity: view.isMissing ? 0.55 : 1
+      CardFace { id: face; anchors.fill: parent; enabled: false; visible: picture.sprite.isNull }
+      RemoteImageBehaviour { id: picture; anchors.fill: parent }
+      StreamVideo { id: film; anchors.fill: parent; radius: width * 0.07 }
+      Item {
+        anchors { fill: parent; margins: parent.width * 0.04 }
+        clip: true
+        visible: shine.running
+        Rectangle {
+          id: ray
+          width: 300; height: parent.height * 1.5
+          y: -height / 6
+          rotation: 18
+          gradient: Gradient {
+            orientation: Gradient.Horizontal
+            GradientStop { position: 0; color: "#00ffffff" }
+            GradientStop { position: 0.5; color: "#70ffffff" }
+            GradientStop { position: 1; color: "#00ffffff" }
+          }
+        }
+      }
+      Chip { visible: view.isNeeded; text: "YOU NEED IT"; tone: Theme.green; anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.top } }
+    }
+    CardBack { id: back; anchors.fill: parent; visible: Math.abs(card.angle) >= 90; tone: view.tone; light: view.light }
+  }
+  SwipeDirectionHelper {
+    id: finger
+    objectName: "card"
+    x: card.x
+    y: card.y - Math.max(0, way.y)
+    width: card.width
+    height: card.height
+    onTapped: view.TapAction()
+    onSwiped: {
+      card.fall = Math.max(0, way.y);  // where it was let go
+      view.OnEndDrag();
+    }
+  }
+
+  Item {
+    anchors { left: parent.left; right: parent.right; top: finger.bottom }
+    opacity: ground.opacity
+    Row {
+      y: 40
+      anchors.horizontalCenter: parent.horizontalCenter
+      spacing: 60
+      Fact { name: "SERIAL NUMBER"; value: view.centerCardCountText }
+      Fact { name: "PRINT RUN"; value: view.centerCardCountText ? "" : view.cardGlobalCountText }
+      Fact { name: "COPIES"; value: view.cardMyCountText }
+    }
+    Label {
+      id: hint
+      y: 118
+      anchors.horizontalCenter: parent.horizontalCenter
+      text: "Tap to turn it over, swipe down to close"
+      color: Theme.dim
+      SequentialAnimation on opacity {
+        PauseAnimation { duration: 4000 }
+        NumberAnimation { to: 0; duration: 400 }
+      }
+    }
+    Row {
+      y: 220
+      anchors.horizontalCenter: parent.horizontalCenter
+      spacing: 60
+      Action {
+        visible: view.actions & BigCardView.Wish
+        caption: "WISH"
+        icon: view.isWished ? "heart-full" : "heart"
+        isOn: view.isWished
+        tone: view.isWished ? Theme.red : Theme.gold
+        sound: "collection_wishlist"
+        onClicked: view.BookMarkButtonAction()
+      }
+      Action {
+        visible: view.actions & BigCardView.Vault
+        caption: "VAULT"
+        icon: "lock"
+        isOn: view.isKeepSafe
+        tone: view.isKeepSafe ? Theme.green : Theme.gold
+        onClicked: view.KeepsafeButtonAction()
+      }
+      Action {
+        visible: view.actions & BigCardView.Show
+        caption: "SHOW"
+        icon: view.isShowcase ? "star-full" : "star"
+        isOn: view.isShowcase
+        tone: view.isShowcase ? Theme.glow : Theme.gold
+        onClicked: view.ShowcaseButtonAction()
+      }
+      Action { visible: view.actions & BigCardView.Trade; caption: "TRADE"; icon: "trade"; onClicked: view.TradeButtonAction() }
+      Action { visible: view.actions & BigCardView.Auction; caption: "AUCTION"; icon: "hammer"; onClicked: view.BuyOrAuctionButton() }
+      Action { visible: view.actions & BigCardView.BuyPack; caption: "BUY PACK"; icon: "pack"; onClicked: view.BuyOrAuctionButton() }
+    }
+  }
+  IconButton {
+    objectName: "close"
+    icon: "close"
+    opacity: ground.opacity
+    anchors { right: parent.right; rightMargin: 14; top: parent.top; topMargin: 18 }
+    onClicked: view.CloseAction()
+  }
+
+  // A slow ray over the rarer ones, each time that their front is seen; then all is still.
+  NumberAnimation {
+    id: shine
+    target: ray
+    property: "x"
+    from: -600
+    to: 1300
+    duration: 1500
+    loops: Math.max(1, view.rarity)
+    easing.type: Easing.InOutSine
+  }
+  function showFront() {
+    if (view.rarity > 0) shine.restart();
+    view.PlayVideo();
+  }
+
+  Clips {
+    id: clips
+    Clip {
+      name: "Enter"  // the rarer, the longer it swings; a limited one turns on its way, in a flash
+      SequentialAnimation {
+        ParallelAnimation {
+          NumberAnimation { target: ground; property: "opacity"; from: 0; to: 1; duration: 200 }
+          NumberAnimation { target: card; property: "fall"; from: 900; to: 0; duration: view.entrance; easing { type: Easing.OutBack; overshoot: view.bounce } }
+          NumberAnimation { target: card; property: "scale"; from: 0.5; to: 1; duration: view.entrance; easing { type: Easing.OutBack; overshoot: view.bounce } }
+          NumberAnimation { target: card; property: "angle"; from: view.rarity === 2 ? -85 : 0; to: 0; duration: view.entrance; easing.type: Easing.OutBack }
+          NumberAnimation { target: flare; property: "opacity"; from: view.rarity / 2; to: 0; duration: view.entrance * 1.6; easing.type: Easing.InQuad }
+        }
+        ScriptAction { script: view.showFront() }
+      }
+    }
+    Clip {
+      name: "Flip"
+      SequentialAnimation {
+        ParallelAnimation {
+          NumberAnimation { target: card; property: "fall"; to: 0; duration: 200 }
+          NumberAnimation { target: card; property: "angle"; to: view.isFlipped ? 180 : 0; duration: 420; easing.type: Easing.InOutQuad }
+          SequentialAnimation {
+            NumberAnimation { target: card; property: "scale"; to: 1.06; duration: 210; easing.type: Easing.OutQuad }
+            NumberAnimation { target: card; property: "scale"; to: 1; duration: 210; easing.type: Easing.InQuad }
+          }
+        }
+        ScriptAction { script: if (!view.isFlipped) view.showFront() }
+      }
+    }
+    Clip {
+      name: "End"
+      SequentialAnimation {
+        ParallelAnimation {
+          NumberAnimation { target: card; property: "fall"; to: view.height; duration: 320; easing.type: Easing.InQuad }
+          NumberAnimation { target: ground; property: "opacity"; to: 0; duration: 320; easing.type: Easing.InQuad }
+        }
+        ScriptAction { script: view.CardSlideDownAnimationCompleted() }
+      }
+    }
   }
 }

@@ -1,7 +1,219 @@
 #include "collection/big_card_view.h"
 
+#include "api/api_handler.h"
+#include "api/models/card_lists.h"
+#include "api/models/home.h"
+#include "shell/analytics_manager.h"
+#include "shell/find_module.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/no_answer.h"
+#include "shell/navigation/packs_pop_up.h"
+#include "shell/navigation/scene_controller.h"
+#include "shell/navigation/ui_manager.h"
+#include "shell/play_sound_manager.h"
+
+// Where a card is offered, or asked for.
+struct BigCardView::Market {
+  int mod_id;
+  ScreenId screen;
+  SceneType scene;
+  QString name;
+};
+
 void BigCardView::Open(const Card& card, const CardUse& use) {
   if (auto* view = PopUpView::Open<BigCardView>("Prefabs/Album/AlbumCardPanel")) view->SetData(card, use);
 }
 
-void BigCardView::SetData(const Card& card, const CardUse& /*use*/) { face->Show(card); }
+int BigCardView::ActionsOf(const Card& card, const CardUse& use, bool isKeepSafe) {
+  if (use.bottomPanelHide) return 0;
+  int actions = 0;
+  if (!card.haveIt && use.showOnlyVaultOrShowcase != ECopies::Showcase) actions |= Wish;
+  if (card.lock_status) return actions;
+  if (card.haveIt) actions |= Vault | Show;
+  if (!isKeepSafe) actions |= Trade | (card.haveIt ? Auction : BuyPack);
+  return actions;
+}
+
+void BigCardView::SetData(const Card& card, const CardUse& use) {
+  _item = card;
+  use_ = use;
+  mMainRayCaster->allowSwiping = true;
+  face->Show(card);
+  face->count = 1;  // it is told below the card
+  emit face->changed();
+  picture->Load(card.ImageURL());
+  emit changed();
+  animatorComponent->Play("Enter");
+  card.haveIt&& card.card_id.isEmpty() ? GetCopy() : SetView();
+}
+
+// The card stands for several copies; what is done here is done to one of them.
+void BigCardView::GetCopy() {
+  const auto show = [this](bool success, const std::vector<Card>& copies, bool timedOut) {
+    if (timedOut) return OfferReload(NoAnswer::Disconnected, {this, [this] { GetCopy(); }});
+    if (!success || copies.empty()) return;
+    const QStringList ids = _item.card_ids;
+    _item = copies.front();
+    _item.card_ids = ids;
+    _item.haveIt = true;
+    SetView();
+  };
+  APIHandler* api = APIHandler::GetInstance();
+  const QStringList& ids = use_.showOnlyVaultOrShowcase == ECopies::Vault      ? _item.keep_safe_card_ids
+                           : use_.showOnlyVaultOrShowcase == ECopies::Showcase ? _item.show_case_card_ids
+                                                                               : QStringList();
+  if (ids.isEmpty())
+    api->GetUserCardIDsFromMeta(UserCardMetaBody{{{_item.card_meta_id}}}, _item.user_id, 1,
+                                Loading(this, show));
+  else
+    api->GetUserCardIDsFromMeta(UserCardBody{{{ids.first()}}}, _item.user_id, 1, Loading(this, show));
+}
+
+void BigCardView::SetView() {
+  PlaySoundManager::PlaySound(ESoundEffect::collection_view_card);
+  AnalyticsManager::FirePage("CARD_DETAILS");
+  isKeepSafe_ = _item.keep_safe;
+  isShowcase_ = _item.show_case;
+  isTapAllowed_ = true;
+  actions_ = ActionsOf(_item, use_, isKeepSafe_);
+  emit changed();
+}
+
+int BigCardView::Rarity() const {
+  switch (_item.CardType()) {
+    case ECardType::Base:
+    case ECardType::BaseLimited:
+      return 0;
+    case ECardType::UnLimitedInsert:
+      return 1;
+    case ECardType::LimitedInsert:
+      return 2;
+  }
+  return 0;
+}
+
+QColor BigCardView::Light() const { return CardArt(_item).team.colour; }
+
+QString BigCardView::SerialText() const {
+  const QString limit = LimitText();
+  return limit.isEmpty() || !_item.card_serial_number
+             ? QString()
+             : QString("%1/%2").arg(_item.card_serial_number).arg(limit);
+}
+
+QString BigCardView::LimitText() const { return _item.card_limit == "99999" ? QString() : _item.card_limit; }
+
+QString BigCardView::CopiesText() const {
+  return _item.haveIt ? QString::number(_item.CardCount()) : QString();
+}
+
+void BigCardView::TapAction() {
+  if (isTapAllowed_) FlipAction();
+}
+
+void BigCardView::OnEndDrag() {
+  constexpr double kToClose = 60;
+  PlaySoundManager::PlaySound(ESoundEffect::swipe_cards_album);
+  mMainRayCaster->way.y() > kToClose ? CloseAction() : FlipAction();
+}
+
+void BigCardView::FlipAction() {
+  PlaySoundManager::PlaySound(ESoundEffect::store_card_flip);
+  isFlipped_ = !isFlipped_;
+  emit changed();
+  animatorComponent->Play("Flip");
+  if (!isFlipped_) return;
+  film->StartStreaming({}, {});  // it rests while nobody sees it
+  back->SetView(_item);
+}
+
+void BigCardView::PlayVideo() {
+  if (_item.is_video) film->StartStreaming(_item.video_url, {});
+}
+
+void BigCardView::SetWish(bool isWished) {
+  _item.wishIt = isWished;
+  GameManager::GetInstance()->WishListAction(isWished, _item);
+  emit changed();
+}
+
+void BigCardView::BookMarkButtonAction() {
+  const bool isWished = !_item.wishIt;
+  const auto answered = [=, this](bool success) {
+    if (!success) {
+      SetWish(!isWished);
+      return ExplainFailure();
+    }
+    AnalyticsManager::FireAnalyticsEvent(
+        "WishList", {{"Action", isWished ? "Add" : "Remove"}, {"CardMetaId", _item.card_meta_id}});
+  };
+  SetWish(isWished);
+  const QString id = _item.card_meta_id.isEmpty() ? _item._id : _item.card_meta_id;
+  APIHandler* api = APIHandler::GetInstance();
+  isWished ? api->WishlistUserCard(id, Waiting(this, answered))
+           : api->RemoveWishlistUserCard(id, Waiting(this, answered));
+}
+
+void BigCardView::KeepsafeButtonAction() {
+  Toggle(isKeepSafe_, "Vault", &CardEvents::KeepsafeAction,
+         isKeepSafe_ ? &CardCalls::RemoveKeepSafeUserCard : &CardCalls::AddKeepSafeUserCard);
+}
+
+void BigCardView::ShowcaseButtonAction() {
+  Toggle(isShowcase_, "Showcase", &CardEvents::ShowcaseAction,
+         isShowcase_ ? &CardCalls::RemoveShowcaseUserCard : &CardCalls::AddShowcaseUserCard);
+}
+
+void BigCardView::Toggle(bool& mark, const char* name, CardEvent told, CardCall call) {
+  GameManager* game = GameManager::GetInstance();
+  if (!game->IsRegisteredUser()) return game->CreateOnboardingAlert();
+  const auto answered = [=, this, &mark](bool success) {
+    if (!success) return ExplainFailure();
+    mark = !mark;
+    actions_ = ActionsOf(_item, use_, isKeepSafe_);
+    emit changed();
+    (game->*told)(mark, _item);
+    if (mark)
+      AnalyticsManager::FireAnalyticsEvent("CardAction",
+                                           {{"Action", name}, {"CardMetaId", _item.card_meta_id}});
+  };
+  (game->apiHandler->*call)(_item.card_id, Waiting(this, answered));
+}
+
+void BigCardView::TradeButtonAction() {
+  Card card = _item;
+  // The only copy is offered as the card itself; its lock says which copy that is.
+  if (card.haveIt && card.card_ids.size() == 1) card.card_id.clear();
+  OpenMarket({6, ScreenId::Trade, SceneType::TradeScene, "Trade"}, card);
+}
+
+void BigCardView::BuyOrAuctionButton() {
+  if (_item.haveIt) return OpenMarket({11, ScreenId::Auction, SceneType::AuctionScene, "Auction"}, _item);
+  const PacksWanted packs{.collection_id = _item.collection_id, .group_id = _item.group_id};
+  ShowPacksPopUp("FullCard", packs, {this, [this] { Destroy(this); }});
+}
+
+void BigCardView::OpenMarket(const Market& market, Card card) {
+  if (UIManager::Instance()->GetCurrentScreenID() == market.screen) return;
+  if (card.haveIt)
+    card.locked_card_ids.push_back({.card_id = _item.card_id, .source_type = market.name.toLower()});
+  const auto open = [=](const Modules* module) {
+    if (module && module->isLocked)
+      return Inform("Information",
+                    QString("GET TO LEVEL %1 TO UNLOCK %2").arg(module->level).arg(market.name.toUpper()));
+    SceneController::Get()->SwitchScene(market.scene, {{"loadTab", 0},
+                                                       {"subData", market.name},
+                                                       {card.haveIt ? "proposedCards" : "preferredCards",
+                                                        QVariant::fromValue(std::vector{card})}});
+  };
+  FindModule(market.mod_id, Waiting(this, open));
+}
+
+void BigCardView::CloseAction() {
+  if (std::exchange(isClosing_, true)) return;
+  mMainRayCaster->setEnabled(false);
+  animatorComponent->Play("End");
+  PlaySoundManager::PlaySound(ESoundEffect::collection_minimise_card);
+}
+
+void BigCardView::CardSlideDownAnimationCompleted() { Destroy(this); }

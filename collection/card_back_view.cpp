@@ -1,0 +1,96 @@
+#include "collection/card_back_view.h"
+
+#include <QLocale>
+
+#include "api/api_handler.h"
+#include "engine/markup.h"
+#include "shell/game_manager.h"
+#include "shell/time_calculation.h"
+
+namespace {
+
+constexpr double kBestAttribute = 1000;
+
+QString Figure(double value) {
+  QLocale locale;
+  locale.setNumberOptions(QLocale::OmitGroupSeparator);
+  return locale.toString(value, 'g', QLocale::FloatingPointShortest);
+}
+
+QStringList Line(const CardBackMoreInfo& info, const QString& fieldGoalUnit = {}) {
+  return {"PPG " + Figure(info.points),   "RPG " + Figure(info.rebounds),
+          "APG " + Figure(info.assists),  "FG " + Figure(info.fgc) + fieldGoalUnit,
+          "BLCKS " + Figure(info.blocks), "STLS " + Figure(info.steals)};
+}
+
+}  // namespace
+
+void CardBackView::SetView(const Card& card) {
+  const int copies = card.CardCount();
+  playerName->SetText(Markup::Escape(card.Card_Full_Name()));
+  powerRankText->SetText(card.power_rank ? QString::number(card.power_rank) : QString());
+  noOfCardsText->SetText(copies > 1 ? QString::number(copies) : QString());
+  multiplier->SetText(QString::number(card.multiplier) + "x");
+  const std::pair<ProgressBar*, int> attributes[] = {{skill, card.skill},
+                                                     {power, card.power},
+                                                     {speed, card.speed},
+                                                     {hands, card.hands},
+                                                     {strength, card.strength}};
+  for (const auto& [bar, value] : attributes) {
+    bar->SetValue(value / kBestAttribute);
+    bar->SetCaption(QString::number(value));
+  }
+  if (card.card_meta_id != shown_) {
+    shown_ = card.card_meta_id;
+    details_ = None;
+    statistics->setVisible(false);
+    teamLogo->SetSprite({});
+    GameManager::GetInstance()->GetTeamLogo(QString::number(card.team_id),
+                                            {this, [this, id = shown_](const Sprite& logo) {
+                                               if (id == shown_) teamLogo->SetSprite(logo);
+                                             }});
+  }
+  if (details_ == None) GetDetails();
+  if (copyRightText->Text().isEmpty())
+    APIHandler::GetInstance()->GetServerTimeStamp(
+        {this, [this](bool success, qint64 now) {
+           if (!success) return;
+           const int year = TimeCalculation::FromUnixTime(now).date().year();
+           copyRightText->SetText(QString("© %1 ZKL. All rights reserved.").arg(year));
+         }});
+}
+
+void CardBackView::GetDetails() {
+  details_ = Asked;
+  noStatistics->setVisible(false);
+  const auto show = [this, id = shown_](bool success, const CardBackDetail& detail) {
+    if (id != shown_) return;  // another card has come meanwhile
+    details_ = success ? There : None;
+    statistics->setVisible(success);
+    noStatistics->setVisible(!success);
+    if (success) SetCardBackDetails(detail);
+  };
+  APIHandler::GetInstance()->GetCardBackDetail(shown_, {this, show});
+}
+
+void CardBackView::SetCardBackDetails(const CardBackDetail& detail) {
+  gameInfo_ = Line(detail.game);
+  seasonInfo_ = Line(detail.season, "%");
+  emit changed();
+  playerPositionText->SetText(detail.PlayerPosition());
+
+  // The next game, unless one is being played.
+  const NextGame& next = detail.next_game;
+  const bool isLive = detail.game.gameStatus != "closed";
+  const qint64 when = isLive ? detail.lastGameTime : next.scheduled;
+  const QString one = isLive ? detail.teamName : next.home_team_name,
+                other = isLive ? detail.lastGameOpponent : next.away_team_name;
+  const bool isKnown = when && !one.isEmpty() && !other.isEmpty();
+  gameText->SetText(isLive ? "LIVE:" : "UPCOMING:");
+  dateText->SetText(when
+                        ? QLocale().toString(TimeCalculation::FromUnixTime(when).date(), QLocale::ShortFormat)
+                        : QString());
+  teamsText->SetText(isKnown ? Markup::Escape(one + " vs " + other) : QString());
+  gpValueText->SetText(Figure(detail.GP));
+  gpAvgValueText->SetText(Figure(detail.averageGP));
+}

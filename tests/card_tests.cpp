@@ -1,0 +1,171 @@
+#include "api/api_handler.h"
+#include "api/models/filter_body.h"
+#include "collection/big_card_view.h"
+#include "gameserver/database.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/scene_controller.h"
+#include "tests/phone.h"
+
+namespace {
+
+// A rare card of the demo player's, with three copies.
+Card OwnedCard(Phone& phone) {
+  phone.Server().Visit([](Database& db) {
+    for (int more = 0; more < 2; ++more)
+      db.Run(R"(insert into copy (card_meta_id, user, serial, created, updated)
+                select c.card_meta_id, c.user, c.serial + 50, c.created, c.updated
+                from copy c join design d using (card_meta_id) join user u on u.id = c.user
+                where u.nick_name = 'DemoPlayer' and c.locked_under is null and not c.vault and not c.showcase
+                order by d.card_type = 'base', d.card_limit + 0, c.id limit 1)");
+  });
+  Card found;
+  FilterBody byCopies;
+  byCopies.attributes.sortBy = 4;
+  byCopies.attributes.sortOrder = 2;
+  APIHandler::GetInstance()->GetAllUserCardMetas(
+      byCopies, 0, {qApp, [&](bool, const QString&, const std::vector<Card>& cards, bool, bool) {
+                      if (!cards.empty()) found = cards.front();
+                    }});
+  phone.Wait(0.5);
+  EXPECT_GE(found.CardCount(), 3);
+  return found;
+}
+
+// One that he lacks.
+Card WantedCard(Phone& phone) {
+  Card card;
+  phone.Server().Visit([&](Database& db) {
+    const Json row = db.Row(R"(select * from design d where not exists (
+                                 select 1 from copy c join user u on u.id = c.user
+                                 where c.card_meta_id = d.card_meta_id and u.nick_name = 'DemoPlayer')
+                               order by card_type = 'base' limit 1)");
+    card = *FromJson<Card>(QByteArray::fromStdString(row.dump()));
+  });
+  return card;
+}
+
+// What the open lists were told.
+struct Told {
+  QStringList words;
+  QObject life;
+  Told() {
+    const auto hear = [this](Event<bool, const Card&>& event, const QString& name) {
+      event.Listen({&life, [=, this](bool isAdded, const Card&) { words << (isAdded ? "+" : "-") + name; }});
+    };
+    GameManager* game = GameManager::GetInstance();
+    hear(game->WishListAction, "wish");
+    hear(game->KeepsafeAction, "vault");
+    hear(game->ShowcaseAction, "show");
+  }
+};
+
+int Asked(Phone& phone, const QString& part) {
+  const auto all = phone.Server().Requests();
+  return int(std::count_if(all.begin(), all.end(), [&](const auto& one) { return one.path.contains(part); }));
+}
+
+}  // namespace
+
+TEST(FullCard, IsTurnedPutIntoTheVaultAndOnShow) {
+  Phone phone;
+  phone.PlayAsDemo().Tap("ALBUM").Sees("WISHES").Wait(1);
+  const Card card = OwnedCard(phone);
+  Told told;
+  BigCardView::Open(card, {});
+  phone.Wait(0.2).Picture("enters").Sees("AUCTION").Sees("COPIES").Wait(2).Picture("front");
+  phone.Tap("card").Wait(0.15).Picture("turns").Sees("SEASON").Wait(1).Picture("back");
+  phone.Tap("card").Wait(1).DoesNotSee("SEASON");
+
+  phone.Tap("VAULT").Wait(1).DoesNotSee("TRADE").DoesNotSee("AUCTION");
+  phone.Tap("SHOW").Wait(1).Picture("kept");
+  EXPECT_EQ(told.words, QStringList({"+vault", "+show"}));
+  phone.Server().Visit([&](Database& db) {
+    EXPECT_EQ(db.Number("select count(*) from copy where vault and showcase and card_meta_id = ?",
+                        {card.card_meta_id}),
+              1);
+  });
+  phone.Tap("VAULT").Sees("TRADE");
+  EXPECT_EQ(told.words.last(), "-vault");
+
+  phone.Swipe("card", {0, 50}).Sees("SEASON").Swipe("card", {0, 200}).Wait(1).DoesNotSee("VAULT");
+  EXPECT_FALSE(BackStop::Find(BackOrder::FullCard));
+}
+
+TEST(FullCard, SaysWhatFailedAndTakesItBack) {
+  Phone phone;
+  phone.PlayAsDemo().Tap("ALBUM").Sees("WISHES").Wait(1);
+  const Card card = OwnedCard(phone), wanted = WantedCard(phone);
+  Told told;
+  // Its copy doesn't come at first.
+  phone.Server().BreakOnce("POST /", Fault::Cut);
+  BigCardView::Open(card, {});
+  phone.Sees("RELOAD").DoesNotSee("VAULT").Tap("RELOAD").Sees("VAULT").Wait(1);
+  phone.Server().BreakOnce("PUT /", Fault::Refuse);
+  phone.Tap("VAULT").Tap("OK").Wait(1).Sees("TRADE");
+  phone.Server().BreakOnce("PUT /", Fault::Cut);
+  phone.Tap("SHOW").Tap("OK").Wait(1);
+  EXPECT_EQ(told.words, QStringList());
+  // It is put away while its statistics are on their way.
+  phone.Server().Break("GET /", Fault::Hang);
+  phone.Tap("card").Wait(1).Back().Wait(1).DoesNotSee("VAULT");
+  phone.Server().Mend();
+  phone.Wait(1);
+
+  BigCardView::Open(wanted, {});
+  phone.Sees("BUY PACK").Wait(2).Picture("wanted");
+  phone.Server().BreakOnce("POST /", Fault::Refuse);
+  phone.Tap("WISH").Tap("OK").Wait(1);
+  EXPECT_EQ(told.words, QStringList({"+wish", "-wish"})) << "the lists take it back, too";
+  // A second tap waits for the answer to the first.
+  phone.Server().ForgetRequests();
+  phone.Server().Break("POST /", Fault::Hang);
+  phone.Tap("WISH").Wait(0.5);
+  phone.GetHand().Tap("WISH");
+  phone.Server().Mend();
+  phone.Wait(1).Picture("wished");
+  EXPECT_EQ(Asked(phone, "/wishlist/"), 1);
+  phone.Tap("BUY PACK").Sees("Packs will be sold here soon").Tap("OK");
+}
+
+TEST(FullCard, IsTakenToTheMarkets) {
+  Phone phone;
+  phone.PlayAsDemo().Tap("ALBUM").Sees("WISHES").Wait(1);
+  const Card card = OwnedCard(phone), wanted = WantedCard(phone);
+  const auto taken = [](const char* key) {
+    const QVariantMap data = SceneController::Get()->Data->data;
+    const auto cards = data.value(key).value<std::vector<Card>>();
+    return cards.size() == 1 ? cards.front() : Card();
+  };
+  BigCardView::Open(card, {});
+  phone.Tap("AUCTION").Wait(3);
+  EXPECT_EQ(SceneController::Get()->CurrentScene(), SceneType::AuctionScene);
+  ASSERT_EQ(taken("proposedCards").locked_card_ids.size(), 1u);
+  EXPECT_EQ(taken("proposedCards").locked_card_ids[0].source_type, "auction");
+  EXPECT_TRUE(card.card_ids.contains(taken("proposedCards").locked_card_ids[0].card_id));
+  BigCardView::Open(wanted, {});
+  phone.Tap("TRADE").Wait(3);
+  EXPECT_EQ(SceneController::Get()->CurrentScene(), SceneType::TradeScene);
+  EXPECT_EQ(taken("preferredCards").card_meta_id, wanted.card_meta_id);
+}
+
+TEST(FullCard, OffersWhatFitsTheCard) {
+  using enum BigCardView::Action;
+  Card owned, locked, wanted;
+  owned.haveIt = locked.haveIt = locked.lock_status = true;
+  const CardUse list, showcase{.showOnlyVaultOrShowcase = ECopies::Showcase}, others{.bottomPanelHide = true};
+  const struct {
+    const char* what;
+    const Card& card;
+    const CardUse& use;
+    bool isKeepSafe;
+    int actions;
+  } cases[] = {{"owned", owned, list, false, Vault | Show | Trade | Auction},
+               {"in the vault", owned, list, true, Vault | Show},
+               {"locked", locked, list, false, 0},
+               {"wanted", wanted, list, false, Wish | Trade | BuyPack},
+               {"wanted, on show", wanted, showcase, false, Trade | BuyPack},
+               {"somebody else's", owned, others, false, 0},
+               {"somebody else's, wanted", wanted, others, false, 0}};
+  for (const auto& [what, card, use, isKeepSafe, actions] : cases)
+    EXPECT_EQ(BigCardView::ActionsOf(card, use, isKeepSafe), actions) << what;
+}
