@@ -1,0 +1,53 @@
+#include "collection/bookmark_view.h"
+
+#include "shell/game_manager.h"
+
+void BookmarkView::OnFirstActive() {
+  if (!IsCardHunter()) {
+    albums.Show(albumTableView, [](AlbumYearCell* cell, const Album& album, int) { cell->SetData(album); });
+    connect(albumTableView, &Carousel::restedOn, this,
+            [this](int index) { SetSelectedAlbumName(albums.items[index].album_name); });
+  }
+  Begin(IsCardHunter() ? FilterType::CardHunter : FilterType::All);
+  list->Restart();
+}
+
+// The first page waits for the albums.
+void BookmarkView::Fetch(const CardList::Page& page) {
+  if (IsCardHunter()) {
+    filterBody.attributes.src_typ = "card_hunter";
+    filterBody.attributes.albumNames.clear();
+  }
+  if (IsCardHunter() || !albums.items.empty()) return SmallHaveCardView::Fetch(page);
+  const auto show = [=, this](const std::vector<Album>* all) {
+    if (!all || all->empty()) return page.Answer(all, {}, false);
+    SetAlbum(*all);
+    SmallHaveCardView::Fetch(page);
+  };
+  const std::vector<Album>& known = GameManager::GetInstance()->albums;
+  known.empty() ? GameManager::GetInstance()->GetAlbum({this, show}) : show(&known);
+}
+
+void BookmarkView::SetAlbum(const std::vector<Album>& all) {
+  albums.Begin(all, false);
+  filterBody.attributes.albumNames = QStringList(all[0].album_name);
+  handler->SelectAlbum(all[0].album_name);
+}
+
+// Of another album, no collection is chosen yet.
+void BookmarkView::SetSelectedAlbumName(const QString& name) {
+  FilterBodyAttributes& filter = filterBody.attributes;
+  if (filter.albumNames == QStringList(name)) return;
+  filter.albumNames = QStringList(name);
+  filter.collections.clear();
+  filter.groups.clear();
+  handler->SelectAlbum(name);
+  list->Restart();
+}
+
+void BookmarkView::OnApplyFilter(const FilterBody& body) {
+  SmallHaveCardView::OnApplyFilter(body);
+  const auto chosen =
+      std::ranges::find(albums.items, body.attributes.albumNames.value(0), &Album::album_name);
+  if (chosen != albums.items.end()) albumTableView->MoveTo(int(chosen - albums.items.begin()));
+}
