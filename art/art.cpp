@@ -3,6 +3,7 @@
 #include <QFontMetricsF>
 #include <QPainterPath>
 #include <QtMath>
+#include <functional>
 
 #include "api/models/card.h"
 #include "engine/dice.h"
@@ -180,6 +181,85 @@ void Sign(QPainter& painter, int team, const QColor& ink, const QColor& hole) {
   }
 }
 
+// What the sub-collections that are no teams are about, on such a field too.
+void ThemeSign(QPainter& painter, Theme theme, const QColor& ink) {
+  painter.setPen(Qt::NoPen);
+  painter.setBrush(ink);
+  const auto stroke = [&](double width) {
+    painter.setBrush(Qt::NoBrush);
+    painter.setPen(QPen(ink, width, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
+  };
+  QPainterPath path;
+  switch (theme) {
+    case Theme::Playmakers:  // a play on the coach's board
+      stroke(9);
+      painter.drawEllipse(QPointF(22, 78), 12, 12);
+      painter.drawLine(QPointF(12, 14), QPointF(34, 36));
+      painter.drawLine(QPointF(34, 14), QPointF(12, 36));
+      path.moveTo(40, 72);
+      path.cubicTo(78, 68, 50, 34, 80, 22);
+      painter.drawPath(path);
+      painter.drawPolyline(Shape({58, 16, 84, 20, 82, 46}));
+      break;
+    case Theme::Sharpshooters:  // a target
+      stroke(9);
+      painter.drawEllipse(QPointF(50, 50), 32, 32);
+      for (int turn = 0; turn < 4; ++turn) {
+        const QPointF way(qCos(turn * M_PI_2), qSin(turn * M_PI_2));
+        painter.drawLine(QPointF(50, 50) + way * 22, QPointF(50, 50) + way * 48);
+      }
+      painter.drawPoint(QPointF(50, 50));
+      break;
+    case Theme::RimProtectors:  // a hand over the ball
+      for (int finger = 0; finger < 4; ++finger)
+        painter.drawRoundedRect(QRectF(27 + finger * 15, finger % 3 ? 2 : 10, 12, 50), 6, 6);
+      painter.drawRoundedRect(QRectF(27, 36, 57, 44), 16, 16);
+      painter.translate(20, 62);
+      painter.rotate(-42);
+      painter.drawRoundedRect(QRectF(-8, -30, 14, 48), 7, 7);
+      break;
+    case Theme::Neon:  // a flash
+      painter.drawPolygon(Shape({60, 2, 18, 56, 46, 56, 36, 98, 82, 40, 54, 40}));
+      break;
+    case Theme::Aurora:
+      stroke(10);
+      for (int y : {26, 50, 74}) {
+        path = QPainterPath(QPointF(10, y));
+        path.cubicTo(34, y - 30, 56, y + 30, 90, y - 6);
+        painter.drawPath(path);
+      }
+      break;
+    case Theme::Rookies:  // what grows
+      path.moveTo(50, 56);
+      path.cubicTo(46, 24, 26, 18, 4, 20);
+      path.cubicTo(8, 46, 26, 58, 50, 56);
+      path.cubicTo(74, 56, 92, 38, 96, 8);
+      path.cubicTo(70, 8, 52, 24, 50, 56);
+      painter.drawPath(path);
+      stroke(9);
+      painter.drawLine(QPointF(50, 56), QPointF(50, 92));
+      break;
+    case Theme::FanVote:  // a heart
+      path.moveTo(50, 92);
+      path.cubicTo(-8, 52, 2, 10, 28, 10);
+      path.cubicTo(42, 10, 48, 20, 50, 26);
+      path.cubicTo(52, 20, 58, 10, 72, 10);
+      path.cubicTo(98, 10, 108, 52, 50, 92);
+      painter.drawPath(path);
+      break;
+    case Theme::InMotion:  // a film that runs
+      for (int x : {4, 48}) painter.drawPolygon(Shape({x + 0.0, 16, x + 46.0, 50, x + 0.0, 84}));
+      break;
+    case Theme::Starlight:
+      QPolygonF star;
+      for (int i = 0; i < 10; ++i) {
+        const double angle = i * M_PI / 5 - M_PI_2, far = i % 2 ? 22 : 50;
+        star << QPointF(50 + far * qCos(angle), 53 + far * qSin(angle));
+      }
+      painter.drawPolygon(star);
+  }
+}
+
 void Hair(QPainter& painter, int style, const QColor& hair) {
   painter.setPen(Qt::NoPen);
   painter.setBrush(hair);
@@ -219,6 +299,54 @@ void Hair(QPainter& painter, int style, const QColor& hair) {
       for (int i = -2; i <= 2; ++i)
         painter.drawPolygon(Shape({i * 8.0 - 6, -20, i * 9.0, -39.0 + qAbs(i) * 4, i * 8.0 + 6, -20}));
   }
+}
+
+// A badge of one of four shapes, with a sign and its shadow on it.
+void Badge(QPainter& painter, const QRectF& where, int shape, const QColor& colour, const QColor& shade,
+           const std::function<void(bool isShadow)>& sign) {
+  painter.save();
+  painter.translate(where.topLeft());
+  painter.scale(where.width() / 100, where.height() / 100);
+  QPainterPath badge;
+  switch (shape) {
+    case 0:
+      badge.addEllipse(4, 4, 92, 92);
+      break;
+    case 1:  // a shield
+      badge.moveTo(8, 10);
+      badge.cubicTo(30, 12, 42, 8, 50, 3);
+      badge.cubicTo(58, 8, 70, 12, 92, 10);
+      badge.cubicTo(96, 54, 78, 84, 50, 98);
+      badge.cubicTo(22, 84, 4, 54, 8, 10);
+      break;
+    case 2:
+      badge.addPolygon(Shape({50, 2, 92, 25, 92, 75, 50, 98, 8, 75, 8, 25, 50, 2}));
+      break;
+    default:
+      badge.addRoundedRect(7, 7, 86, 86, 24, 24);
+  }
+  QLinearGradient light(0, 0, 0, 100);
+  light.setColorAt(0, colour.lighter(125));
+  light.setColorAt(1, colour.darker(115));
+  painter.setPen(QPen(Qt::white, 5, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
+  painter.setBrush(light);
+  painter.drawPath(badge);
+  painter.save();
+  painter.setPen(QPen(shade, 2.5));
+  painter.setBrush(Qt::NoBrush);
+  painter.translate(4.5, 4.5);
+  painter.scale(0.91, 0.91);
+  painter.drawPath(badge);
+  painter.restore();
+  painter.translate(23, shape == 1 ? 19 : 23);
+  painter.scale(0.54, 0.54);
+  for (const bool isShadow : {true, false}) {
+    painter.save();
+    if (isShadow) painter.translate(2.5, 4);
+    sign(isShadow);
+    painter.restore();
+  }
+  painter.restore();
 }
 
 // On his back: everybody of a team has another one.
@@ -366,49 +494,16 @@ void DrawField(QPainter& painter, const QRectF& where, const QColor& colour, con
 }
 
 void DrawEmblem(QPainter& painter, const QRectF& where, const TeamArt& team) {
-  painter.save();
-  painter.translate(where.topLeft());
-  painter.scale(where.width() / 100, where.height() / 100);
-  QPainterPath badge;
-  switch (team.id % 4) {
-    case 0:
-      badge.addEllipse(4, 4, 92, 92);
-      break;
-    case 1:  // a shield
-      badge.moveTo(8, 10);
-      badge.cubicTo(30, 12, 42, 8, 50, 3);
-      badge.cubicTo(58, 8, 70, 12, 92, 10);
-      badge.cubicTo(96, 54, 78, 84, 50, 98);
-      badge.cubicTo(22, 84, 4, 54, 8, 10);
-      break;
-    case 2:
-      badge.addPolygon(Shape({50, 2, 92, 25, 92, 75, 50, 98, 8, 75, 8, 25, 50, 2}));
-      break;
-    default:
-      badge.addRoundedRect(7, 7, 86, 86, 24, 24);
-  }
-  QLinearGradient light(0, 0, 0, 100);
-  light.setColorAt(0, team.colour.lighter(125));
-  light.setColorAt(1, team.colour.darker(115));
-  painter.setPen(QPen(Qt::white, 5, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
-  painter.setBrush(light);
-  painter.drawPath(badge);
-  painter.setPen(QPen(team.shade, 2.5));
-  painter.setBrush(Qt::NoBrush);
-  painter.translate(4.5, 4.5);
-  painter.scale(0.91, 0.91);
-  painter.drawPath(badge);
-  painter.restore();
-  painter.save();
-  painter.translate(where.topLeft());
-  painter.scale(where.width() / 100, where.height() / 100);
-  painter.translate(23, team.id % 4 == 1 ? 19 : 23);
-  painter.scale(0.54, 0.54);
-  painter.translate(2.5, 4);
-  Sign(painter, team.id, team.shade, team.shade);
-  painter.translate(-2.5, -4);
-  Sign(painter, team.id, Qt::white, team.colour.darker(130));
-  painter.restore();
+  Badge(painter, where, team.id % 4, team.colour, team.shade, [&](bool isShadow) {
+    Sign(painter, team.id, isShadow ? team.shade : Qt::white,
+         isShadow ? team.shade : team.colour.darker(130));
+  });
+}
+
+void DrawTheme(QPainter& painter, const QRectF& where, Theme theme, const QColor& colour,
+               const QColor& shade) {
+  Badge(painter, where, 0, colour, shade,
+        [&](bool isShadow) { ThemeSign(painter, theme, isShadow ? shade : Qt::white); });
 }
 
 void DrawPlayer(QPainter& painter, const QRectF& where, const TeamArt& team, int player) {
@@ -597,6 +692,17 @@ void DrawCard(QPainter& painter, const QRectF& where, const CardArt& card) {
   painter.setBrush(QColor(11, 16, 32, 225));
   painter.drawPolygon(Shape({432, 30, 466, 50, 466, 90, 432, 110, 398, 90, 398, 50}));
   DrawCaps(painter, QRectF(400, 43, 64, 56), QString::number(card.rating), 44, Qt::white, Qt::AlignCenter);
+  painter.restore();
+}
+
+void DrawLight(QPainter& painter, const QRectF& where, double at) {
+  painter.save();
+  painter.setCompositionMode(QPainter::CompositionMode_SourceAtop);
+  const double middle = where.left() + where.width() * (at * 2.4 - 0.7), half = where.width() * 0.35;
+  QLinearGradient light(middle - half, where.top(), middle + half, where.top() + half * 0.7);
+  for (const auto& [stop, alpha] : Stops{{0.0, 0}, {0.35, 60}, {0.5, 170}, {0.58, 70}, {1.0, 0}})
+    light.setColorAt(stop, QColor(255, 255, 255, alpha));
+  painter.fillRect(where, light);
   painter.restore();
 }
 

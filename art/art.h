@@ -44,8 +44,24 @@ void DrawWords(QPainter& painter, const QRectF& where, const QString& text, doub
 void DrawField(QPainter& painter, const QRectF& where, const QColor& colour, const QColor& shade,
                int pattern);
 void DrawEmblem(QPainter& painter, const QRectF& where, const TeamArt& team);
+// What a sub-collection that is no team is about.
+enum class Theme {
+  Playmakers,
+  Sharpshooters,
+  RimProtectors,
+  Neon,
+  Starlight,
+  Aurora,
+  Rookies,
+  FanVote,
+  InMotion
+};
+void DrawTheme(QPainter& painter, const QRectF& where, Theme theme, const QColor& colour,
+               const QColor& shade);
 void DrawPlayer(QPainter& painter, const QRectF& where, const TeamArt& team, int player);
 void DrawCard(QPainter& painter, const QRectF& where, const CardArt& card);
+// A light that passes over what is drawn there already, from 0 to 1.
+void DrawLight(QPainter& painter, const QRectF& where, double at);
 void DrawCoin(QPainter& painter, const QPointF& centre, double radius);
 void DrawPack(QPainter& painter, const QRectF& where, const QColor& colour, const QColor& shade, int pattern,
               const QString& name, int cards);

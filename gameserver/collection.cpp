@@ -35,6 +35,7 @@ Reply WholeTree(ServerCall& call) {
       {call.user, album});
   Json groups = call.db.Rows(
       R"(select g._id, group_name, collection_id, ord, group_cards_count, unlck_pct,
+           '{server}/pictures/group_' || g._id || '.png' as abs_group_image_url,
            iif(needs = '', '[]', json_array(needs)) as "unlck_grps[]",
            needs <> '' and not exists (select 1 from unlocked where user = ?1 and grp = g._id) as is_lcked,
            (select count(distinct card_meta_id) from holding where user = ?1 and group_id = g._id)
@@ -273,6 +274,7 @@ void AddCollection(Calls& calls) {
   calls.Get("{remoteConfigURLForStaging}/collections/:collection", [](ServerCall& call) -> Reply {
     Json groups = call.db.Rows(
         R"(select _id, group_name, group_cards_count, collection_id,
+             '{server}/pictures/group_' || _id || '.png' as abs_group_image_url,
              (select count(distinct card_meta_id) from holding where user = ?1 and group_id = g._id)
                as user_group_count,
              group_cards_count as user_group_total_count

@@ -283,7 +283,9 @@ HttpReply GameServer::State::Answer(const HttpRequest& request) {
   }
   if (request.path.startsWith("/pictures/")) {
     const QByteArray picture = pictures.Get(request.path.mid(10));
-    const QByteArray type = request.path.endsWith(".zip") ? "application/zip" : "image/png";
+    const QByteArray type = request.path.endsWith(".zip")   ? "application/zip"
+                            : request.path.endsWith(".avi") ? "video/x-msvideo"
+                                                            : "image/png";
     return picture.isEmpty() ? HttpReply{404, "text/plain", "No such picture"}
                              : HttpReply{200, type, picture};
   }

@@ -10,6 +10,7 @@
 #include "api/models/card.h"
 #include "art/art.h"
 #include "gameserver/calls.h"
+#include "gameserver/film.h"
 #include "gameserver/league.h"
 
 namespace {
@@ -139,6 +140,32 @@ void WallPoster(QPainter& painter, const QRectF& where, const QString& title, co
             Qt::AlignCenter);
 }
 
+// A sub-collection: its badge, between its best two players.
+void GroupCover(QPainter& painter, const QRectF& where, const QString& name, const Look& look,
+                const QList<CardArt>& cards) {
+  static const QMap<QString, Theme> themes = {{"Playmakers", Theme::Playmakers},
+                                              {"Sharpshooters", Theme::Sharpshooters},
+                                              {"Rim Protectors", Theme::RimProtectors},
+                                              {"Neon", Theme::Neon},
+                                              {"Starlight", Theme::Starlight},
+                                              {"Aurora", Theme::Aurora},
+                                              {"Rookies", Theme::Rookies},
+                                              {"Fan Vote", Theme::FanVote},
+                                              {"In Motion", Theme::InMotion}};
+  const TeamArt& team = cards.first().team;
+  const bool isTeam = !themes.contains(name);
+  const QColor colour = isTeam ? team.colour : look.colour, shade = isTeam ? team.shade : look.shade;
+  const double w = where.width(), h = where.height();
+  DrawField(painter, where, colour, shade, look.pattern);
+  for (int i = 0; i < 2; ++i) {
+    const CardArt& card = cards[i % cards.size()];
+    DrawPlayer(painter, QRectF(w * (i ? 0.53 : -0.03), h * 0.06, w * 0.5, h * 0.94), card.team, card.player);
+  }
+  const double size = h * 0.56;
+  const QRectF badge((w - size) / 2, h * 0.4, size, size);
+  isTeam ? DrawEmblem(painter, badge, team) : DrawTheme(painter, badge, themes[name], colour, shade);
+}
+
 void Coins(QPainter& painter, const QPointF& foot, double width, int piles) {
   const double radius = qMin(width / (2.1 * piles + 0.2), 46.0);
   for (int pile = 0; pile < piles; ++pile) {
@@ -174,6 +201,24 @@ QImage TeamPicture(const TeamArt& team, const QString& what) {
     DrawEmblem(painter, QRectF(edge, edge, 192 - 2 * edge, 192 - 2 * edge), team);
   }
   return image;
+}
+
+QByteArray CardFilm(const CardArt& card) {
+  constexpr int count = 12;
+  QImage still = NewPicture(350, 490);
+  const QRectF all = still.rect();
+  QPainter painter(&still);
+  DrawCard(painter, all, card);
+  painter.end();
+  QList<QImage> frames;
+  for (int i = 0; i < count; ++i) {
+    QImage frame = still;
+    painter.begin(&frame);
+    DrawLight(painter, all, double(i) / count);
+    painter.end();
+    frames << frame;
+  }
+  return Film(frames, 8);
 }
 
 QImage Avatar(int number, const TeamArt& team) {
@@ -228,6 +273,11 @@ QByteArray Pictures::Draw(const QString& name) {
     }
     return Zip(files);
   }
+  if (name.startsWith("film_")) {
+    CardArt card;
+    visit([&](Database& db) { card = ReadCard(db, name.section('_', 1).section('.', 0, 0)); });
+    return card.name.isEmpty() ? QByteArray() : CardFilm(card);
+  }
   const QRegularExpressionMatch match = form.match(name);
   if (!match.hasMatch()) return {};
   if (!match.captured(1).isEmpty())
@@ -244,10 +294,14 @@ QByteArray Pictures::Draw(const QString& name) {
   visit([&](Database& db) {
     if (kind == "card") card = ReadCard(db, id);
     if (kind == "collection") {
-      row = db.Row(
-          "select collection_name as name, album_name as text, _id as seed from collection where _id = ?",
-          {id});
+      row = db.Row("select collection_name as name from collection where _id = ?", {id});
       cards = Showpieces(db, "[\"" + id + "\"]", 3, id.toUInt());
+    }
+    if (kind == "group") {
+      row = db.Row("select group_name as name, ord as seed from grp where _id = ?", {id});
+      for (const Json& best : db.Rows(
+               "select card_meta_id from design where group_id = ? order by power_rank desc limit 2", {id}))
+        cards << ReadCard(db, Text(best, "card_meta_id"));
     }
     if (kind == "brand") {
       row = db.Row(
@@ -288,10 +342,18 @@ QByteArray Pictures::Draw(const QString& name) {
   if (kind == "card" && !card.name.isEmpty()) {
     DrawCard(painter, part == "small" ? paper(250, 350) : paper(500, 700), card);
   } else if (kind == "collection" && row.is_object()) {
+    // The same colour in every album
+    static const QMap<QString, int> colours = {
+        {"Base Set", 6}, {"Court Kings", 3}, {"Night Lights", 4}, {"First Steps", 2}, {"Fan Favourites", 1}};
+    const Look own = LookOf(quint64(colours[title]));
     const QRectF all = paper(600, 400);
     Round(painter, all, 24);
-    DrawField(painter, all, look.colour, look.shade, look.pattern);
-    Fan(painter, QPointF(300, 440), 330, cards);
+    DrawField(painter, all, own.colour, own.shade, own.pattern);
+    Fan(painter, QPointF(300, 450), 372, cards);
+  } else if (kind == "group" && !cards.isEmpty()) {
+    const QRectF all = paper(600, 400);
+    Round(painter, all, 24);
+    GroupCover(painter, all, title, look, cards);
   } else if (kind == "brand" && row.is_object()) {
     const QRectF all = paper(640, 300);
     Round(painter, all, 24);

@@ -9,8 +9,8 @@
 // The pictures and archives of the server, drawn when somebody asks for them. Names are unique, for the app
 // keeps pictures by the last piece of their address:
 //
-//   card_12.png card_12_small.png · 3_logo.png 3_icon.png 3_helmet.png teams.zip · avatar_5.png avatars.zip
-//   collection_101.png brand_….png pack_5001.png (_top, _bottom, _shelf, _small) box_…_front.png
+//   card_12.png card_12_small.png film_12.avi · 3_logo.png 3_icon.png 3_helmet.png teams.zip · avatar_5.png avatars.zip
+//   collection_101.png group_1001.png brand_….png pack_5001.png (_top, _bottom, _shelf, _small) box_…_front.png
 //   box_…_side.png coins_….png covers_….png deal_….png dealbanner_….png dealpopup_….png banner_….png
 class Pictures {
  public:

@@ -27,9 +27,11 @@ void StreamVideo::Play(const QString& path) {
     if (!image.isNull()) SetSprite(Sprite(image));
   });
   // Not every player that Qt can use knows loops.
-  connect(player_, &QMediaPlayer::mediaStatusChanged, this, [this](QMediaPlayer::MediaStatus status) {
-    if (status == QMediaPlayer::EndOfMedia) player_->play();
-  });
+  // It can be started again once it has told everybody of its end.
+  const auto restart = [player = player_](QMediaPlayer::MediaStatus status) {
+    if (status == QMediaPlayer::EndOfMedia) player->play();
+  };
+  connect(player_, &QMediaPlayer::mediaStatusChanged, player_, restart, Qt::QueuedConnection);
   player_->setSource(QUrl::fromLocalFile(path));
   player_->play();
 }

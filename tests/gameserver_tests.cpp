@@ -517,11 +517,14 @@ TEST(GameServer, DrawsEveryPictureItNames) {
   for (const char* address :
        {"/teams/mobile/teams", "/avatars", "/banners?type=ads", "/banners?type=login", "/home-deal",
         "/store-deals?deal_type=2&limit=1", "/catalogue/v2/coinBundle", "/covers-store?p=0&l=1&type=covers",
-        "/catalogue/v2/box?t=&brandId=tip-off-1&l=1&vip=False", "/catalogue/albums/1/collections?t=&l=1"}) {
+        "/catalogue/v2/box?t=&brandId=tip-off-1&l=1&vip=False", "/catalogue/albums/1/collections?t=&l=1",
+        "/catalogue/collections/101?t=&l=1"}) {
     look(player.Ask("GET", address)["data"]);
   }
   look(player.Ask("POST", "/brand-packs/unLockedPacks?t=0&l=1&vip=false&brandId=tip-off-1", none)["data"]);
   look(player.Ask("POST", "/user-cards?p=0&l=1", none)["data"]);
+  const Json moving = {{"attributes", {{"groups", {"1059"}}}}};
+  look(player.Ask("POST", "/catalogue/v3/fetchCardMetas?t=0&l=1&p=0", moving)["data"]);
   look(player.Ask("PUT", "/brands/store/latestBrands?t=0&l=100",
                   {{"attributes", {{"album_name", "2026-27"}}}})["data"]["brands"][0]);
   EXPECT_GT(pictures.size(), 40u);
@@ -529,7 +532,7 @@ TEST(GameServer, DrawsEveryPictureItNames) {
   for (const std::string& address : pictures) {
     if (!kinds.insert(QString::fromStdString(address).remove(QRegularExpression("[0-9]+"))).second) continue;
     player.Send("GET", QString::fromStdString(address).section('/', 3).prepend('/'), "");
-    const bool zip = address.ends_with(".zip");
-    EXPECT_TRUE(player.text.starts_with(zip ? "PK" : "\x89PNG")) << address;
+    const char* start = address.ends_with(".zip") ? "PK" : address.ends_with(".avi") ? "RIFF" : "\x89PNG";
+    EXPECT_TRUE(player.text.starts_with(start)) << address;
   }
 }

@@ -11,6 +11,7 @@
 #include "engine/files.h"
 #include "engine/frames.h"
 #include "engine/stage.h"
+#include "gameserver/film.h"
 #include "gameserver/game_server.h"
 #include "shell/stream_video.h"
 #include "shell/ui/easing_control.h"
@@ -402,9 +403,10 @@ TEST(Pictures, AFilmGoesRoundAndOneThatCantBePlayedShowsItsStillPicture) {
   QTemporaryDir device;
   Files::UseDevice(device.path());
   APIHandler api;
-  QByteArray film = "YUV4MPEG2 W16 H16 F20:1 Ip A1:1 C420jpeg\n";
-  for (const char grey : {60, 120}) film += "FRAME\n" + QByteArray(256, grey) + QByteArray(128, 100);
-  Files::Write(Files::Cache() + "/VEDaderi/film.y4m", film);
+  QList<QImage> frames(2, QImage(16, 16, QImage::Format_ARGB32));
+  frames[0].fill(Qt::transparent);
+  frames[1].fill(Qt::green);
+  Files::Write(Files::Cache() + "/VEDaderi/film.avi", Film(frames, 20));
   Files::Write(Files::Cache() + "/VEDaderi/damaged.mp4", "no film");
   QImage picture(20, 20, QImage::Format_RGB32);
   picture.fill(Qt::red);
@@ -413,9 +415,10 @@ TEST(Pictures, AFilmGoesRoundAndOneThatCantBePlayedShowsItsStillPicture) {
   StreamVideo video;
   int seen = 0;
   QObject::connect(&video, &Picture::spriteChanged, [&] { ++seen; });
-  video.StartStreaming("http://cards/film.y4m", still);
+  video.StartStreaming("http://cards/film.avi", still);
   EXPECT_EQ(video.GetSprite(), still);
   EXPECT_TRUE(QTest::qWaitFor([&] { return seen > 6; }));
+  EXPECT_TRUE(QTest::qWaitFor([&] { return video.GetSprite().Image().pixelColor(8, 8).alpha() == 0; }));
   video.StartStreaming("http://cards/damaged.mp4", still);
   QTest::qWait(300);
   EXPECT_EQ(video.GetSprite(), still);
