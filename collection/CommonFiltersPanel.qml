@@ -57,11 +57,12 @@ CommonFilterAndSort {
     Scrim { onTapped: panel.MoveFilter() }
   }
   Item {
-    visible: y < parent.height
+    property real part: panel.isShowing ? 1 : 0  // that can be seen of it
+    Behavior on part { NumberAnimation { duration: 250; easing.type: Easing.OutCubic } }
+    visible: part > 0
     width: parent.width
     height: Math.min(parent.height - 60, 1700)
-    y: parent.height - (panel.isShowing ? height : 0)
-    Behavior on y { NumberAnimation { duration: 250; easing.type: Easing.OutCubic } }
+    y: parent.height - part * height
 
     Panel { anchors { fill: parent; bottomMargin: -Theme.radius } color: Theme.night }
     MouseArea { anchors.fill: parent; onWheel: wheel => wheel.accepted = true }

@@ -30,6 +30,9 @@ void CommonFilterAndSort::OnCreated() {
   for (const TeamDetailsModel& team : GameManager::GetInstance()->allTeams)
     if (!team.hideInOb) teams->options.items.push_back({team.FullTeamName(), {QString::number(team.id)}});
 
+  albums->options.fetch = [this](const auto& page) {
+    FetchAlbums({this, [page](bool success) { page.Answer(success, {}, false); }});
+  };
   collections->options.fetch = [this](const auto& page) { FetchCollections(page); };
   subCollections->options.fetch = [this](const auto& page) { FetchSubCollections(page); };
   connect(albums, &CommonFilterList::tapped, this, [this] {
@@ -88,7 +91,10 @@ void CommonFilterAndSort::SetType(FilterType type, const QString& module, int de
 
   const auto [sections, sorts] = GetOffer();
   for (CommonFilterList* list : findChildren<CommonFilterList*>()) list->Offer(sections.contains(list));
-  FillAlbums();
+  if (albums->isOffered) {
+    FillAlbums();
+    albums->options.Next();  // unless they are there
+  }
   for (CommonFilterSortItem* option : sortOptions) {
     option->setVisible(sorts.contains(option->title));
     if (option->sortByValue == defaultSortBy)
@@ -107,22 +113,29 @@ void CommonFilterAndSort::ShowFirstSection() {
 }
 
 void CommonFilterAndSort::FillAlbums() {
-  if (!albums->isOffered) return;
-  for (const Album& album : GameManager::GetInstance()->albums) {
-    albums->options.items.push_back({album.album_name, {album.album_name}, albums->options.items.empty()});
-    if (type_ == FilterType::Contest) break;  // only the latest one plays
-  }
-  albums->Refresh();
+  CommonFilterList::Options::Records options;
+  for (const Album& album : GameManager::GetInstance()->albums)
+    options.push_back({album.album_name, {album.album_name}, options.empty()});
+  if (options.empty() || albums->IsAnySelected()) return;
+  if (type_ == FilterType::Contest) options.resize(1);  // only this season's cards play
+  albums->options.Begin(options, false);
+  emit albums->changed();
+}
+
+void CommonFilterAndSort::FetchAlbums(Callback<bool> callback) {
+  const auto answered = [=, this](const std::vector<Album>* found) {
+    FillAlbums();
+    callback(found);
+  };
+  GameManager::GetInstance()->GetAlbum({this, answered});
 }
 
 void CommonFilterAndSort::FetchCollections(const CommonFilterList::Options::Page& page) {
-  GameManager* game = GameManager::GetInstance();
-  if (albums->options.items.empty()) {
-    const auto answered = [=, this](const std::vector<Album>* list) {
-      FillAlbums();
-      albums->options.items.empty() ? page.Answer(list, {}, false) : FetchCollections(page);
+  if (!albums->IsAnySelected()) {
+    const auto answered = [=, this](bool success) {
+      albums->IsAnySelected() ? FetchCollections(page) : page.Answer(success, {}, false);
     };
-    return game->GetAlbum({this, answered});
+    return FetchAlbums({this, answered});
   }
   const QString name = albums->Selected().value(0);
   const auto answered = [=, this](bool success, std::vector<Collection> found) {
@@ -136,6 +149,7 @@ void CommonFilterAndSort::FetchCollections(const CommonFilterList::Options::Page
     emit collections->changed();
     if (collections->IsAnySelected()) subCollections->options.Next();
   };
+  GameManager* game = GameManager::GetInstance();
   const auto album = std::ranges::find(game->albums, name, &Album::album_name);
   game->apiHandler->GetAllCollectionForAlbumId(album == game->albums.end() ? QString() : album->_id, "",
                                                "100", {this, answered});
@@ -183,7 +197,6 @@ void CommonFilterAndSort::MoveFilter() {
   if (IsUserGuided()) return;
   PlaySoundManager::PlaySound(ESoundEffect::filter_open_close);
   isShowing = !isShowing;
-  if (isShowing && albums->isOffered) collections->options.Next();  // unless they are there
   emit changed();
 }
 

@@ -94,6 +94,7 @@ class CommonFilterAndSort : public GeneralBase {
   void ShowFirstSection();
 
   void FillAlbums();
+  void FetchAlbums(Callback<bool> callback);
   void FetchCollections(const CommonFilterList::Options::Page& page);
   void FetchSubCollections(const CommonFilterList::Options::Page& page);
   void DropCollection();

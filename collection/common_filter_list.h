@@ -73,6 +73,7 @@ class CommonFilterList : public Node {
 
  protected:
   void OnCreated() override;
+  void OnActivated() override { options.Next(); }  // what has to be fetched is fetched once it is looked at
 
  private:
   QString Summary() const;

@@ -58,10 +58,97 @@ TEST(Filter, SaysWhatWasChosen) {
     panel->filterApply.Listen({panel, listen});
     phone.Tap("FILTER").Wait(0.3);
     for (const QString& tap : row.taps) phone.Tap(tap.section('/', -1), tap.section('/', 0, -2));
+    if (row.type == FilterType::Auction) phone.Picture("sort");
     phone.Tap("APPLY").Wait(0.3);
     EXPECT_EQ(told.toStdString(), row.body);
     const QByteArray usage = Files::Read(Files::Persistent() + "/services.log").value_or("").trimmed();
     EXPECT_TRUE(usage.mid(usage.lastIndexOf('\n')).contains(row.usage)) << usage.right(200).data();
     DestroyNow(panel);
   }
+}
+
+TEST(Filter, OffersWhatEachListHas) {
+  Phone phone;
+  phone.PlayAsDemo();
+  const struct {
+    FilterType type;
+    const char* texts;
+  } cases[] = {
+      {FilterType::All,
+       "FILTER, SORT: TEAM, ALBUM, COLLECTION, SUB-COLLECTION, POSITION, LOCKED FOR; NEW, MULTIPLIER, "
+       "DUPLICATES"},
+      {FilterType::Collection, "FILTER, SORT: TEAM, POSITION, LOCKED FOR; NEW, MULTIPLIER, DUPLICATES"},
+      {FilterType::Contest, "FILTER, SORT: ALBUM, COLLECTION, SUB-COLLECTION; NEW, MULTIPLIER"},
+      {FilterType::Trade, "FILTER: TEAM, ALBUM, COLLECTION, SUB-COLLECTION; "},
+      {FilterType::Auction, "FILTER, SORT: TEAM, ALBUM, COLLECTION, SUB-COLLECTION; PRICE, TIME REMAINING"},
+      {FilterType::MyAuction, "FILTER: TEAM, ALBUM, COLLECTION, SUB-COLLECTION; "},
+      {FilterType::MyTrades, "TRADE STATUS: STATUS; "},
+      {FilterType::ContestColSpecific, "SORT BY: ; NEW, MULTIPLIER"},
+      {FilterType::TradeCardIGive,
+       "FILTER, SORT: TEAM, ALBUM, COLLECTION, SUB-COLLECTION; NEW, MULTIPLIER, DUPLICATES"},
+      {FilterType::CardHunter,
+       "FILTER, SORT: TEAM, ALBUM, COLLECTION, SUB-COLLECTION, POSITION; NEW, MULTIPLIER"},
+  };
+  // The captions of those that are seen now.
+  const auto seen = [](const auto& items, const char* caption) {
+    QStringList texts;
+    for (QQuickItem* item : items)
+      if (item->isVisible()) texts << item->property(caption).toString();
+    return texts.join(", ");
+  };
+  for (const auto& row : cases) {
+    CommonFilterAndSort* panel = Show(row.type);
+    QList<QQuickItem*> tabs;
+    for (CommonFilterList* list : panel->findChildren<CommonFilterList*>()) tabs << list->tab;
+    QString texts = seen(panel->findChildren<Button*>(), "caption") + ": ";
+    phone.Tap(texts.section(QRegularExpression("[,:]"), 0, 0)).Wait(0.3);
+    texts += seen(tabs, "caption") + "; ";
+    panel->sortTab->SetIsOn(true);
+    texts += seen(panel->sortOptions, "title");
+    EXPECT_EQ(texts.toStdString(), row.texts);
+    DestroyNow(panel);
+  }
+}
+
+TEST(Filter, LeadsFromAlbumsToSubCollections) {
+  Phone phone;
+  phone.PlayAsDemo();
+  CommonFilterAndSort* panel = Show(FilterType::All);
+  FilterBodyAttributes told;
+  const auto listen = [&](const FilterBody& body, bool) { told = body.attributes; };
+  panel->filterApply.Listen({panel, listen});
+
+  phone.Server().BreakOnce("GET /catalogue/albums", Fault::Refuse);
+  phone.Tap("FILTER").Tap("COLLECTION").Tap("OK").Sees("This could not be loaded.");
+  phone.Tap("RELOAD").Tap("COURT KINGS").Tap("SUB-COLLECTION").Tap("SELECT ALL").Wait(1).Picture("all");
+  const QStringList all = panel->subCollections->Selected();
+  EXPECT_GT(all.size(), 1);
+
+  // The last season's collections are late, and nobody waits for them any more; what was chosen in this one
+  // is chosen again.
+  phone.Server().Break("GET /catalogue/albums", Fault::Hang);
+  phone.Tap("ALBUM").Tap("2025-26").Sees("Needs a collection");
+  phone.Server().Mend();
+  phone.Tap("2026-27").Sees("COURT KINGS").Sees("All").Wait(0.5);
+  phone.Tap("APPLY").Wait(0.5).Picture("applied");
+  EXPECT_EQ(told.albumNames, QStringList("2026-27"));
+  EXPECT_EQ(told.collections, panel->collections->Selected().value(0));
+  EXPECT_EQ(told.groups, all);
+  EXPECT_TRUE(panel->property("isFilterApplied").toBool());
+
+  // The list turns to another album by itself.
+  panel->SelectAlbum("2025-26");
+  EXPECT_FALSE(panel->property("isFilterApplied").toBool());
+  phone.Tap("FILTER").Sees("Needs a collection").Back().DoesNotSee("APPLY");
+}
+
+TEST(Filter, SwitchesAListOfTradesByTheirStatus) {
+  Phone phone;
+  phone.PlayAsDemo();
+  QStringList told;
+  QObject list;
+  Show(FilterType::MyTrades, 1, 2, {&list, [&](const QString& status) { told << status; }});
+  phone.Tap("TRADE STATUS").Tap("DECLINED").Tap("APPLY").Wait(0.3);
+  phone.Tap("TRADE STATUS").Wait(0.3).Picture("trades").Tap("RESET").Wait(0.3);
+  EXPECT_EQ(told, QStringList({"DECLINED", "ACTIVE"}));
 }
