@@ -55,9 +55,15 @@ void CollectionCache::GetCollection(const QString& albumId, Callback<> callback)
     callback();
   };
   const QString path = PathOf(albumId);
-  const auto keep = [=, this](bool success, int timestamp, const std::vector<NewCollection>& collections,
-                              const std::vector<NewGroup>& groups) {
+  const auto keep = [=, this, deletions = deletions_](bool success, int timestamp,
+                                                      const std::vector<NewCollection>& collections,
+                                                      const std::vector<NewGroup>& groups) {
     if (!success) return callback();
+    // Out of date before it came, or another user's.
+    if (deletions != deletions_) {
+      if (GameManager::GetInstance()->IsTokenAvailable()) return GetCollection(albumId, callback);
+      return callback();
+    }
     Kept kept;
     kept.timestamp = timestamp;
     kept.collections = collections;
@@ -65,9 +71,8 @@ void CollectionCache::GetCollection(const QString& albumId, Callback<> callback)
     // The lists are long: they are put into words, and read again, beside the frames.
     InBackground(
         APIHandler::GetInstance(), [kept] { return ToJson(kept); },
-        [=, this, deletions = deletions_](const QByteArray& text) {
-          if (deletions == deletions_)
-            Files::Write(path, text);  // else they are out of date, or another user's
+        [=, this](const QByteArray& text) {
+          if (deletions == deletions_) Files::Write(path, text);
         });
     use(kept);
   };
@@ -84,11 +89,11 @@ void CollectionCache::GetCollection(const QString& albumId, Callback<> callback)
   });
 }
 
-// Without a file the next one who asks gets the server's lists anyway.
+// Without a file the next one who asks gets the server's lists anyway, and so does who is waiting for them.
 void CollectionCache::UpdateCollectionDataInLocal() {
-  if (!QFile::exists(PathOf("all"))) return;
+  const bool isKept = QFile::exists(PathOf("all"));
   DeletCollectionData();
-  GetCollection("all");
+  if (isKept) GetCollection("all");
 }
 
 void CollectionCache::DeletCollectionData() {

@@ -1,6 +1,13 @@
 #include <QQmlComponent>
 
+#include "api/server_clock.h"
+#include "collection/album_view.h"
+#include "engine/clock.h"
 #include "engine/stage.h"
+#include "gameserver/database.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/ui_manager.h"
+#include "shell/push_service.h"
 #include "shell/ui/carousel.h"
 #include "shell/ui/grid_adapter.h"
 #include "tests/phone.h"
@@ -63,13 +70,145 @@ TEST(Carousel, RestsOnAnEntryWhoeverMovesIt) {
   EXPECT_EQ(row->Middle(), -1);
 }
 
+namespace {
+
+// The demo player gets so many cards of the newest sub-collection of that name, and his app hears of it.
+void GiveCards(Phone& phone, const QString& group, int count) {
+  phone.Server().Visit([&](Database& db) {
+    db.Run(R"(insert into copy (card_meta_id, user, serial, created, updated)
+              select card_meta_id, u.id, 1, now(), now() from design d, user u
+              where group_id = (select min(_id) from grp where group_name = ?) and email_id = 'demo@example.com'
+                and not exists (select 1 from copy where user = u.id and card_meta_id = d.card_meta_id)
+              limit ?)",
+           {group, count});
+    db.Run("update user set inv_cards_updated = now() + 1 where email_id = 'demo@example.com'");
+  });
+  GameManager::GetInstance()->OnNewCards();
+}
+
+int Asked(Phone& phone, const QString& path) {
+  const auto requests = phone.Server().Requests();
+  return int(
+      std::ranges::count_if(requests, [&](const auto& request) { return request.path.contains(path); }));
+}
+
+}  // namespace
+
 TEST(Album, LeadsDownToTheCardsOfASubCollection) {
   Phone phone;
   phone.PlayAsDemo();
   phone.Tap("ALBUM").Sees("BASE SET").Wait(1).Picture("album");
-  phone.Tap("2025-26").Wait(1.5).Picture("last-season");
-  phone.Swipe("Base Set", {-500, 0}).Sees("COURT KINGS").Wait(1).Picture("court-kings");
+  phone.Tap("2025-26").Wait(1.5).Swipe("Base Set", {-500, 0}).Sees("COURT KINGS").Wait(1);
+  phone.Sees("PLAYMAKERS").Picture("court-kings");
+
   phone.Tap("Court Kings").Sees("SHARPSHOOTERS").Wait(1).Picture("list");
-  phone.Back().Wait(1);
-  phone.Tap("Playmakers").Wait(1).Picture("cards");
+  phone.Type("Search a sub-collection", "rim").Wait(1).Sees("RIM PROTECTORS").DoesNotSee("SHARPSHOOTERS");
+  phone.Tap("Rim Protectors")
+      .Sees("COMPLETE 50% OF \"Sharpshooters\" TO UNLOCK")
+      .Tap("OK")
+      .Wait(1)
+      .Back()
+      .Wait(1);
+
+  GiveCards(phone, "Playmakers", 1);
+  phone.Wait(2).Sees("COURT KINGS").Tap("Playmakers").Wait(1).DoesNotSee("2025-26").Picture("cards");
+}
+
+TEST(Album, FindsACollection) {
+  Phone phone;
+  phone.PlayAsDemo();
+  phone.Tap("ALBUM").Sees("BASE SET").Wait(1).Tap("search").Type("Search a collection", " night").Wait(1);
+  phone.Sees("NIGHT LIGHTS").Sees("NEON").DoesNotSee("RIVER CITY COMETS");
+  phone.Type("Search a collection", "nothing").Wait(1).Sees("No collection bears that name.").Picture("none");
+  phone.Tap("close search").Wait(1).Sees("BASE SET").Sees("RIVER CITY COMETS");
+}
+
+TEST(Album, HalfOfASubCollectionUnlocksTheNext) {
+  Phone phone;
+  phone.PlayAsDemo();
+  GiveCards(phone, "Playmakers", 4);
+  phone.Server().BreakOnce("PUT /catalogue/v3/updateGroups", Fault::Refuse);
+  phone.Tap("ALBUM").Sees("BASE SET").Wait(1).Swipe("Base Set", {-500, 0}).Sees("PLAYMAKERS").Wait(1);
+  phone.Sees("WARNING").Picture("refused").Tap("OK").Wait(1).DoesNotSee("OK");
+  phone.Swipe("Playmakers", {-500, 0}).Wait(1).Sees("LOCKED").Tap("ALL CARDS").Wait(1).Tap("ALBUM").Wait(2);
+  EXPECT_EQ(Asked(phone, "updateGroups"), 1) << "nothing has changed since it was refused";
+
+  GiveCards(phone, "Playmakers", 1);
+  phone.Sees("\"Sharpshooters\" COLLECTION & PACK IS NOW UNLOCKED").Tap("OK").Wait(1).DoesNotSee("OK");
+  phone.Sees("SHARPSHOOTERS").Picture("unlocked").Tap("Sharpshooters").Wait(1).DoesNotSee("UNLOCK TIP");
+  EXPECT_EQ(Asked(phone, "updateGroups"), 2);
+}
+
+TEST(Album, OffersToReloadWhatDidNotCome) {
+  Phone phone;
+  phone.PlayAsDemo();
+  phone.Server().BreakOnce("GET /catalogue/v3/latestAlbums", Fault::Empty);
+  phone.Tap("ALBUM").Sees("RELOAD").Picture("nothing");
+  phone.Server().BreakOnce("GET /catalogue/v5/getAllCollections", Fault::Empty);
+  phone.Server().BreakOnce("GET /inventory/v5/user/collection", Fault::Empty);
+  phone.Tap("RELOAD").Wait(2).Tap("RELOAD").Wait(2).Sees("BASE SET").DoesNotSee("RELOAD");
+}
+
+TEST(Album, APushToTheInventoryEndsThere) {
+  Phone phone;
+  phone.PlayAsDemo();
+  const auto standsOnPacks = [&] {
+    phone.Wait(3);
+    auto* album = qobject_cast<AlbumView*>(UIManager::Instance()->CurrentView());
+    return album && album->tabBarAnimationHandler->CurrentTab() == AlbumView::Inventory;
+  };
+  phone.Quit();
+  PushService::Tap(R"({"t": "inventory"})");
+  phone.Start();
+  EXPECT_TRUE(standsOnPacks());
+  phone.Tap("HOME").Wait(3);
+  EXPECT_FALSE(standsOnPacks());
+  PushService::Deliver(R"({"t": "inventory"})");
+  EXPECT_TRUE(standsOnPacks());
+}
+
+TEST(Album, RoundsCompletion) {
+  using Cell = CompletionCell;
+  const struct {
+    int owned, total, down, up;
+  } cases[] = {{0, 300, 0, 0}, {1, 400, 1, 1}, {299, 300, 99, 100}, {7, 5, 100, 100}, {0, 0, 0, 0}};
+  for (const auto& [owned, total, down, up] : cases) {
+    EXPECT_EQ(Cell::Percent(owned, total, Cell::Down), down) << owned << "/" << total;
+    EXPECT_EQ(Cell::Percent(owned, total, Cell::Up), up) << owned << "/" << total;
+  }
+}
+
+TEST(Album, MarksTheRewardsOfASubCollection) {
+  using Cell = CollectionGroupCell;
+  const int now = int(Clock::NowSeconds()), day = 86400;
+  ServerClock::Set(now);
+  const auto group = [](std::initializer_list<int> dates) {  // 0: none
+    NewGroup group;
+    for (int date : dates) {
+      group.rules.emplace_back().expires_at = date;
+      group.rules.back().is_expires = date != 0;
+    }
+    return group;
+  };
+  const struct {
+    NewGroup group;
+    int enabled, claimed;
+    Cell::Reward reward;
+  } cases[] = {
+      {group({}), 1, 0, Cell::NoReward},
+      {group({0}), 0, 0, Cell::Ahead},
+      {group({0}), 1, 0, Cell::Claimable},
+      {group({0}), 0, 1, Cell::Claimed},
+      {group({now + day}), 0, 0, Cell::Running},
+      {group({now - day}), 0, 0, Cell::Expired},
+      {group({0, now + day}), 0, 1, Cell::Running},
+      {group({0, now - day}), 0, 1, Cell::Claimed},
+  };
+  for (const auto& c : cases) {
+    GroupCounter counter;
+    counter.is_enabled = c.enabled;
+    counter.is_claimed = c.claimed > 0;
+    for (int i = 0; i < c.claimed; ++i) counter.com_rule_ids << QString::number(i);
+    EXPECT_EQ(Cell::RewardOf(c.group, counter), c.reward) << &c - cases;
+  }
 }
