@@ -103,7 +103,12 @@ BigCardView {
           }
         }
       }
-      Chip { visible: view.isNeeded; text: "YOU NEED IT"; tone: Theme.green; anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.top } }
+    }
+    Chip {
+      visible: view.isNeeded && !back.visible
+      text: "YOU NEED IT"
+      tone: Theme.green
+      anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.top }
     }
     CardBack { id: back; anchors.fill: parent; visible: Math.abs(card.angle) >= 90; tone: view.tone; light: view.light }
   }

@@ -174,7 +174,7 @@ Reply CardBack(ServerCall& call) {
               {"position", card["player_position"]},
               {"next_game",
                {{"home_team_name", teamName(team)},
-                {"away_team_name", teamName(opponent + 1 == team ? opponent + 2 : opponent + 1)},
+                {"away_team_name", teamName(opponent + 1 == team + teams ? opponent + 2 : opponent + 1)},
                 {"scheduled", (last + 2 * day) * 1000}}}};
 }
 

@@ -97,34 +97,62 @@ TEST(FullCard, SaysWhatFailedAndTakesItBack) {
   const Card card = OwnedCard(phone), wanted = WantedCard(phone);
   Told told;
   // Its copy doesn't come at first.
-  phone.Server().BreakOnce("POST /", Fault::Cut);
+  phone.Server().BreakOnce("POST /inventory/v7/user/cards", Fault::Cut);
   BigCardView::Open(card, {});
   phone.Sees("RELOAD").DoesNotSee("VAULT").Tap("RELOAD").Sees("VAULT").Wait(1);
-  phone.Server().BreakOnce("PUT /", Fault::Refuse);
+  phone.Server().BreakOnce("PUT /inventory/user-inventory", Fault::Refuse);
   phone.Tap("VAULT").Tap("OK").Wait(1).Sees("TRADE");
-  phone.Server().BreakOnce("PUT /", Fault::Cut);
+  phone.Server().BreakOnce("PUT /inventory/user-inventory", Fault::Cut);
   phone.Tap("SHOW").Tap("OK").Wait(1);
   EXPECT_EQ(told.words, QStringList());
   // It is put away while its statistics are on their way.
-  phone.Server().Break("GET /", Fault::Hang);
+  phone.Server().Break("GET /card-back", Fault::Hang);
   phone.Tap("card").Wait(1).Back().Wait(1).DoesNotSee("VAULT");
   phone.Server().Mend();
   phone.Wait(1);
 
   BigCardView::Open(wanted, {});
   phone.Sees("BUY PACK").Wait(2).Picture("wanted");
-  phone.Server().BreakOnce("POST /", Fault::Refuse);
+  phone.Server().BreakOnce("POST /inventory/user/wishlist", Fault::Refuse);
   phone.Tap("WISH").Tap("OK").Wait(1);
   EXPECT_EQ(told.words, QStringList({"+wish", "-wish"})) << "the lists take it back, too";
   // A second tap waits for the answer to the first.
   phone.Server().ForgetRequests();
-  phone.Server().Break("POST /", Fault::Hang);
+  phone.Server().Break("POST /inventory/user/wishlist", Fault::Hang);
   phone.Tap("WISH").Wait(0.5);
   phone.GetHand().Tap("WISH");
   phone.Server().Mend();
   phone.Wait(1).Picture("wished");
   EXPECT_EQ(Asked(phone, "/wishlist/"), 1);
   phone.Tap("BUY PACK").Sees("Packs will be sold here soon").Tap("OK");
+}
+
+TEST(FullCard, ItsBackNeverShowsAnotherPlayersFigures) {
+  Phone phone;
+  phone.PlayAsDemo().Tap("ALBUM").Sees("WISHES").Wait(1);
+  const Card card = OwnedCard(phone), other = WantedCard(phone);
+  BigCardView::Open(card, {});
+  phone.Sees("VAULT").Wait(1);
+  phone.Server().BreakOnce("GET /card-back", Fault::Hang);
+  phone.Tap("card").Wait(1).DoesNotSee("SEASON");
+  CardBackView* back = dynamic_cast<BigCardView*>(BackStop::Find(BackOrder::FullCard))->back;
+  back->SetView(other);
+  phone.Sees("SEASON");
+  const QVariant figures = back->property("seasonInfo");
+  phone.Server().Mend();
+  phone.Wait(1);
+  EXPECT_EQ(back->property("seasonInfo"), figures) << "the first answer came too late";
+}
+
+TEST(FullCard, InvitesAGuestToSignUp) {
+  Phone phone;
+  phone.PlayAsGuest();
+  Card card = WantedCard(phone);
+  card.haveIt = true;
+  card.card_id = "1";
+  BigCardView::Open(card, {});
+  phone.Tap("VAULT").Sees("SIGN UP");
+  EXPECT_EQ(Asked(phone, "/keepsafe/"), 0);
 }
 
 TEST(FullCard, IsTakenToTheMarkets) {
