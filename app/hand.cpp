@@ -183,7 +183,10 @@ bool Hand::CanTap(const QString& text, const QString& row) const {
 bool Hand::Tap(const QString& text, const QString& row) {
   CatchUp();
   if (!CanTap(text, row)) return false;
-  TapAt(CentreOf(Find(text, row)));
+  QQuickItem* item = Find(text, row);
+  // Stepped time can be ahead of the screen, and columns settle when they are drawn.
+  for (QQuickItem* place = item; place; place = place->parentItem()) place->ensurePolished();
+  TapAt(CentreOf(item));
   return true;
 }
 

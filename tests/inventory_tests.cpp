@@ -5,12 +5,12 @@
 
 namespace {
 
-// As if he had bought them, one after the other; in each one card of every kind.
-void GivePacks(Phone& phone, int count) {
+// A newcomer with so many packs, and in each one card of every kind.
+void PlayWithPacks(Phone& phone, int count) {
+  phone.PlayAs("Ann");
   phone.Server().Visit([&](Database& db) {
     for (int i = 0; i < count; ++i) {
-      db.Run(R"(insert into pack (offer, user, created)
-                select '5001', id, ? from user where email_id = 'demo@example.com')",
+      db.Run("insert into pack (offer, user, created) select '5001', id, ? from user where nick_name = 'Ann'",
              {i});
       for (const char* kind : {"base", "rare", "limited"})
         db.Run(R"(insert into copy (card_meta_id, pack, serial)
@@ -19,13 +19,46 @@ void GivePacks(Phone& phone, int count) {
                {kind, i});
     }
   });
+  phone.Tap("ALBUM").Tap("PACKS").Sees("ROOKIE PACK").Wait(1);
+}
+
+int Cards() { return GameManager::GetInstance()->dataHandler->User().score.cards; }
+
+int CardsInSubCollections() {
+  int cards = 0;
+  for (const NewGroup& group : GameManager::GetInstance()->allgroups) cards += group.user_group_count;
+  return cards;
 }
 
 }  // namespace
 
-TEST(Inventory, Look) {
+TEST(Inventory, OpensPacks) {
   Phone phone;
-  GivePacks(phone, 3);
-  phone.PlayAsDemo().Tap("ALBUM").Tap("PACKS").Wait(2).Picture("packs");
-  phone.Tap("OPEN").Wait(5).Picture("cards");
+  PlayWithPacks(phone, 2);
+  GameManager::GetInstance()->GetCollection("all");
+  phone.Wait(1).Picture("packs");
+  phone.Tap("OPEN").Sees("NEW CARDS").Wait(3).Picture("cards").Back().Wait(1).DoesNotSee("NEW CARDS");
+  EXPECT_EQ(Cards(), 3);
+  EXPECT_EQ(CardsInSubCollections(), 3);
+  phone.Tap("OPEN").Sees("NEW CARDS").Tap("GREAT").Sees("All your packs are open").Wait(1).Picture("none");
+  EXPECT_EQ(CardsInSubCollections(), 6);
+}
+
+TEST(Inventory, APackThatDidNotOpenCanBeTriedAgain) {
+  Phone phone;
+  PlayWithPacks(phone, 1);
+  for (Fault fault : {Fault::Refuse, Fault::Cut}) {
+    phone.Server().BreakOnce("PUT /inventory/v3/user/packs", fault);
+    phone.Tap("OPEN").Tap("OK").Sees("ROOKIE PACK");
+  }
+  phone.Tap("OPEN").Sees("NEW CARDS");
+}
+
+TEST(Inventory, APackThatOpenedWithoutAWordIsGoneAndItsCardsAreThere) {
+  Phone phone;
+  PlayWithPacks(phone, 1);
+  phone.Server().BreakOnce("PUT /inventory/v3/user/packs", Fault::Lost);
+  phone.Tap("OPEN").Tap("OK").Sees("All your packs are open").DoesNotSee("ROOKIE PACK");
+  EXPECT_EQ(Cards(), 3);
+  EXPECT_FALSE(GameManager::IsLoaderIsRunning());
 }

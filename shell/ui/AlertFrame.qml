@@ -17,6 +17,7 @@ Panel {
   radius: 46
   border.width: 5
 
+  MouseArea { anchors.fill: parent }  // a miss isn't meant for what lies below
   Rectangle {
     id: head
     x: 5; y: 5
