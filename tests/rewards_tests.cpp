@@ -1,4 +1,3 @@
-#include "api/api_handler.h"
 #include "api/server_clock.h"
 #include "collection/collections_reward_popup.h"
 #include "engine/clock.h"
@@ -9,33 +8,21 @@
 
 namespace {
 
-constexpr auto kFirst = "(select min(_id) from grp)";
-
-// All cards of the first sub-collection.
-void Complete(Phone& phone) {
+// In the album, with all cards of its first sub-collection.
+void PlayWithCompleteSet(Phone& phone) {
   phone.Server().Visit([](Database& db) {
-    db.Run(qPrintable(QString(R"(insert into copy (card_meta_id, user, serial, created, updated)
-                                 select card_meta_id, u.id, 1, now(), now() from design, user u
-                                 where group_id = %1 and email_id = 'demo@example.com')")
-                          .arg(kFirst)));
+    db.Run(R"(insert into copy (card_meta_id, user, serial, created, updated)
+              select card_meta_id, u.id, 1, now(), now() from design, user u
+              where group_id = (select min(_id) from grp) and email_id = 'demo@example.com')");
   });
+  phone.PlayAsDemo().Tap("ALBUM").Sees("24350").Sees("CLAIM").Wait(1);
 }
 
-// Of the first sub-collection, as they are now; or others in their place.
-void OpenRewards(Phone& phone, const std::vector<CollectionRewardsRules>& others = {}) {
-  GameManager* game = GameManager::GetInstance();
-  game->GetCollection("all");
-  phone.Wait(1);
-  const auto open = [=](bool, const auto&, const CollectionsRewardPopup::Counters& counters) {
-    const GroupCounter& counter =
-        *std::ranges::min_element(counters, {}, [](const auto& counter) { return counter._id; });
-    NewGroup group = *std::ranges::find(game->allgroups, counter._id, &NewGroup::_id);
-    if (!others.empty()) group.rules = others;
-    CollectionsRewardPopup::Open(group, others.empty() ? counter : GroupCounter(),
-                                 {game, [](const auto&) {}});
-  };
-  game->apiHandler->GetCollectionAndSubCollectionCounter({game, open});
-  phone.Sees("REWARDS").Wait(1);
+qint64 CoinsOf(Phone& phone) {
+  qint64 coins = 0;
+  phone.Server().Visit(
+      [&](Database& db) { coins = db.Number("select coins from user where email_id = 'demo@example.com'"); });
+  return coins;
 }
 
 CollectionRewardsRules Rule(int count, const QString& type, const QString& desc = {}) {
@@ -56,55 +43,54 @@ CollectionRewardsRules DatedRule(int seconds, bool opensThen) {
   return rule;
 }
 
-qint64 CoinsOf(Phone& phone) {
-  qint64 coins = 0;
-  phone.Server().Visit(
-      [&](Database& db) { coins = db.Number("select coins from user where email_id = 'demo@example.com'"); });
-  return coins;
+void Open(Phone& phone, const std::vector<CollectionRewardsRules>& rules) {
+  NewGroup group;
+  group.rules = rules;
+  CollectionsRewardPopup::Open(group, {}, {GameManager::GetInstance(), [](const auto&) {}});
+  phone.Sees("REWARDS");
 }
 
 }  // namespace
 
-TEST(Rewards, AreClaimedOnce) {
+TEST(Rewards, ACompleteSubCollectionPaysOnce) {
   Phone phone;
-  phone.PlayAsDemo().Tap("ALBUM").Sees("24350");
-  Complete(phone);
-  OpenRewards(phone);
-  phone.Picture("claimable").Back().Wait(1).DoesNotSee("CLAIM");
-  EXPECT_EQ(CoinsOf(phone), 24350);
+  PlayWithCompleteSet(phone);
+  phone.Tap("CLAIM").Sees("1500 COINS").Wait(1).Picture("claimable").Back().Wait(1).DoesNotSee("1500 COINS");
+  EXPECT_EQ(CoinsOf(phone), 24350) << "he only looked";
 
-  OpenRewards(phone);
   phone.Server().BreakOnce("GET /catalogue/group", Fault::Refuse);
-  phone.Tap("CLAIM").Sees("SAYS NO").Tap("OK").Wait(1);
+  phone.Tap("CLAIM").Sees("1500 COINS").Tap("CLAIM").Sees("SAYS NO").Tap("OK").Wait(1);
   phone.Tap("CLAIM").Sees("1500 COINS HAVE BEEN CLAIMED SUCCESSFULLY").Tap("OK").Sees("25850");
-  OpenRewards(phone);
-  phone.Picture("claimed").DoesNotSee("CLAIM");
+  phone.Tap("CLAIMED").Sees("1500 COINS").Wait(1).Picture("claimed");
+  EXPECT_EQ(CoinsOf(phone), 25850);
 }
 
 TEST(Rewards, ComeOnceWhenTheAnswerIsLost) {
   Phone phone;
-  phone.PlayAsDemo().Tap("ALBUM").Sees("24350");
-  Complete(phone);
-  OpenRewards(phone);
+  PlayWithCompleteSet(phone);
   phone.Server().BreakOnce("GET /catalogue/group", Fault::Lost);
-  phone.Tap("CLAIM").Tap("OK").Sees("25850").Wait(1).DoesNotSee("CLAIM");
+  phone.Tap("CLAIM").Sees("1500 COINS").Tap("CLAIM").Sees("CONNECTION ERROR").Tap("OK");
+  phone.Sees("25850").Sees("CLAIMED").Tap("OKAY").Wait(1).DoesNotSee("1500 COINS");
   EXPECT_EQ(CoinsOf(phone), 25850);
 }
 
 TEST(Rewards, SayWhatTheyAreAndUntilWhen) {
   Phone phone;
   phone.PlayAsDemo().Tap("ALBUM").Wait(1);
-  Complete(phone);
-  OpenRewards(phone, {Rule(1, "coins"), Rule(250, "coins"), Rule(3, "cards"),
-                      Rule(3, "cards", "Super rare cards"), DatedRule(51 * 3600, false)});
+  Open(phone, {Rule(1, "coins"), Rule(250, "coins"), Rule(3, "cards"), Rule(3, "cards", "Super rare cards"),
+               DatedRule(51 * 3600, false)});
   for (const char* text : {"1 COIN", "250 COINS", "3 CARDS", "3 SUPER RARE CARDS", "3 DAYS"})
     phone.Sees(text);
-  phone.Picture("titles").Tap("OKAY").Wait(1);
+  phone.Wait(1).Picture("titles").Tap("OKAY").Wait(1);
 
-  OpenRewards(phone, {DatedRule(5 * 3600, false), DatedRule(4 * 3600, true)});
-  phone.Sees("EXPIRES IN:\n04:59:58").Sees("ACTIVATES IN:\n03:59:58").Picture("dates");
+  Open(phone, {DatedRule(7210, false), DatedRule(7210, true)});
+  phone.Sees("EXPIRES IN:\n02:00:09").Sees("ACTIVATES IN:\n02:00:09").Picture("dates");
   Stage::Get()->Pause();
-  Clock::Advance(3'600'000);
+  Clock::Advance(7200'000);
   Stage::Get()->Resume();
-  phone.Sees("EXPIRES IN:\n03:59:57").Wait(3 * 3600);
+  phone.Sees("EXPIRES IN:\n00:00:0");
+  phone.Server().ForgetRequests();
+  phone.Wait(10).Sees("EXPIRED").DoesNotSee("ACTIVATES").Picture("over");
+  const auto isCount = [](const auto& request) { return request.path.endsWith("/collection/sub/stats"); };
+  EXPECT_EQ(std::ranges::count_if(phone.Server().Requests(), isCount), 1) << "can it be claimed now?";
 }
