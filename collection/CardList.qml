@@ -6,7 +6,7 @@ import Ui
 CardListBase {
   id: list
   property alias hint: search.placeholder
-  property alias emptyText: none.text
+  property string emptyText
   property bool isSearched: true
   searchInputField: search
   tableView: table
@@ -36,6 +36,6 @@ CardListBase {
       cellWidth: 496
       cellHeight: 690
     }
-    EmptyNote { id: none; visible: false }
+    EmptyNote { id: none; visible: false; text: search.text ? "No card is found by that name." : list.emptyText }
   }
 }

@@ -1,5 +1,6 @@
 import QtQuick
 import Collection
+import Engine
 import Navigation
 import Ui
 
@@ -9,17 +10,37 @@ StarredPanel {
   wishlistCardsTableViewPanel: wishes
   keepsafeCardsTableViewPanel: safe
 
+  component Choice: ToggleBase {
+    id: choice
+    property alias caption: word.text
+    property alias icon: shape.name
+    readonly property color ink: isOn ? Theme.ink : Theme.dim
+    group: row.group
+    width: 580
+    height: 110
+    opacity: isPressed ? 0.6 : 1
+    Panel { anchors.fill: parent; radius: height / 2; color: choice.isOn ? Theme.raised : "transparent" }
+    Row {
+      anchors.centerIn: parent
+      spacing: 24
+      Icon { id: shape; width: 52; height: 52; anchors.verticalCenter: parent.verticalCenter; color: choice.ink }
+      Caption { id: word; fontSize: Theme.action; color: choice.ink }
+    }
+  }
   TabBarAnimationHandler {
     id: handler
     tabs: [wishlist, vault]
     tabViews: [wishes, safe]
   }
-  TabRow {
+  Row {
+    id: row
+    property ToggleGroup group: ToggleGroup {}
     x: Theme.margin
-    Tab { id: wishlist; caption: "WISHLIST"; isOn: true }
-    Tab { id: vault; caption: "VAULT" }
+    spacing: 24
+    Choice { id: wishlist; caption: "WISHLIST"; icon: "heart"; isOn: true }
+    Choice { id: vault; caption: "VAULT"; icon: "lock" }
   }
-  IconButton { icon: "info"; color: Theme.dim; anchors { right: parent.right; rightMargin: 20 } onClicked: view.OnInfoButtonAction() }
+  IconButton { icon: "info"; color: Theme.dim; anchors { right: parent.right; rightMargin: 20; verticalCenter: row.verticalCenter } onClicked: view.OnInfoButtonAction() }
   Item {
     id: page
     anchors { fill: parent; topMargin: 148 }

@@ -1,21 +1,93 @@
-#include "collection/card_view_panel.h"
-#include "shell/game_manager.h"
+#include "gameserver/database.h"
 #include "tests/phone.h"
 
-TEST(CardLists, ShowASubCollection) {
+namespace {
+
+// Names of cards of a sub-collection that the demo player lacks.
+QStringList Needed(Phone& phone, const char* album, const char* group) {
+  QStringList names;
+  phone.Server().Visit([&](Database& db) {
+    for (const Json& row : db.Rows(
+             R"(select card_name from design d where album_name = ? and group_name = ? and not exists (
+                  select 1 from copy c join user u on u.id = c.user
+                  where c.card_meta_id = d.card_meta_id and u.nick_name = 'DemoPlayer'))",
+             {album, group}))
+      names << QString::fromStdString(row["card_name"].get<std::string>());
+  });
+  return names;
+}
+
+}  // namespace
+
+TEST(CardLists, AWishMadeInNeedIsFoundInTheWishlist) {
   Phone phone;
   phone.PlayAsDemo();
-  phone.Tap("ALBUM").Wait(2);
-  const auto& groups = GameManager::GetInstance()->allgroups;
-  ASSERT_FALSE(groups.empty());
-  CardViewPanel::Open(groups.back(), "Fan Favourites");
-  phone.Wait(2).Picture("have");
-  phone.Tap("ALL").Wait(2).Picture("all");
-  phone.Tap("NEED").Wait(2).Picture("need");
-  phone.Back();
-  phone.Tap("WISHES").Wait(2).Picture("wishes");
-  phone.Tap("VAULT").Wait(2).Picture("vault");
-  phone.Tap("ALL CARDS").Wait(2).Picture("allcards");
-  phone.Tap("2025-26").Wait(2).Picture("2526");
-  phone.Tap("FILTER").Wait(1).Picture("filter");
+  const QStringList needed = Needed(phone, "2025-26", "Playmakers");
+  ASSERT_GE(needed.size(), 2);
+  const QString wanted = needed[0], other = needed[1];
+  phone.Tap("ALBUM").Tap("2025-26").Wait(1.5);
+  phone.Swipe("Base Set", {-500, 0}).Sees("COURT KINGS").Wait(1);
+
+  phone.Server().BreakOnce("POST /user-cards", Fault::Cut);
+  phone.Tap("Playmakers").Sees("RELOAD").Wait(0.5).Picture("cut-off");
+  phone.Tap("RELOAD").Wait(1).DoesNotSee("RELOAD").Picture("have");
+  phone.Tap("ALL").Sees(wanted).Wait(1).Picture("all");
+  phone.Tap("NEED").Sees(other).Wait(1).Picture("need");
+  phone.Type("Search the cards you need", wanted).Wait(1.5).DoesNotSee(other).Picture("found");
+
+  phone.Server().BreakOnce("POST /inventory/user/wishlist", Fault::Refuse);
+  phone.Tap(wanted).Tap("WISH").Tap("OK").Wait(0.5).Picture("refused");
+  phone.Tap("WISH").Wait(0.5).Picture("wished").Back().Wait(1).Picture("heart");
+  phone.Type("Search the cards you need", "").Sees(other);
+
+  phone.Back().Wait(1);
+  phone.Tap("WISHES").Sees(wanted).DoesNotSee(other).Wait(1).Picture("wishes");
+  phone.Type("Search your wishes", "nobody").Wait(1.5).DoesNotSee(wanted).Picture("nobody");
+  phone.Tap("VAULT").Wait(1).Tap("WISHLIST").Sees(wanted);
+  phone.Tap(wanted).Tap("WISH").Back().Wait(1).DoesNotSee(wanted);
+}
+
+TEST(CardLists, AllCardsAreSearchedFilteredAndSorted) {
+  Phone phone;
+  phone.PlayAsDemo();
+  // All cards of last season, the first designs being the oldest, and one player's of this season.
+  QString oldest, centre, guard;
+  phone.Server().Visit([&](Database& db) {
+    const auto first = [&](const char* position) {
+      return db.Text(R"(select card_name from design
+                        where album_name = '2025-26' and team_name like 'River City%' and player_position like ?
+                        group by card_name having count(*) = 1 order by card_meta_id + 0)",
+                     {position});
+    };
+    oldest = first("%");
+    centre = first("C");
+    guard = first("_G");
+    db.Run("delete from copy where user = (select id from user where nick_name = 'DemoPlayer')");
+    db.Run(R"(insert into copy (card_meta_id, user, serial, created, updated)
+              select card_meta_id, (select id from user where nick_name = 'DemoPlayer'), 9, card_meta_id, 1
+              from design where album_name = '2025-26' or card_name = ?)",
+           {oldest});
+  });
+  phone.Tap("ALBUM").Tap("ALL CARDS").Wait(1.5).Picture("one");
+  phone.Tap("2025-26").Wait(2).Picture("newest").DoesNotSee(oldest);
+
+  const auto failOnTheWay = [&](Fault fault, const char* sign) {
+    phone.Server().BreakOnce("POST /user-cards", fault);
+    phone.ScrollTo(sign).Picture(sign);
+  };
+  failOnTheWay(Fault::Refuse, "OK");
+  phone.Tap("OK").ScrollTo("RELOAD").Tap("RELOAD");
+  failOnTheWay(Fault::Cut, "RELOAD");
+  phone.Tap("RELOAD").ScrollTo(oldest);
+
+  phone.Type("Search your cards", "  River City").Wait(1.5).Picture("team").ScrollTo(guard);
+  phone.Tap("FILTER").Tap("POSITION").Tap("C").Wait(0.5).Picture("filter").Back();
+  phone.Wait(1).Sees(guard);
+  phone.Tap("FILTER").Tap("APPLY").Sees(centre).Wait(0.5).DoesNotSee(guard).Picture("centres");
+  phone.Tap("FILTER").Tap("RESET").Wait(1).ScrollTo(guard);
+  phone.Type("Search your cards", "");
+  phone.Tap("SORT").Tap("OLDEST FIRST").Tap("APPLY").Sees(oldest).Wait(0.5).Picture("oldest");
+
+  phone.Tap("FILTER").Tap("COLLECTION").Tap("COURT KINGS").Tap("APPLY").Wait(1).DoesNotSee(oldest);
+  phone.Tap("2026-27").Sees(oldest);
 }
