@@ -54,7 +54,7 @@ CommonFilterAndSort {
     anchors.fill: parent
     visible: panel.isShowing
     onDismissed: panel.MoveFilter()
-    Scrim { onTapped: panel.MoveFilter() }
+    Scrim { anchors.topMargin: -1000; onTapped: panel.MoveFilter() }  // over its owner's tabs, too
   }
   Item {
     property real part: panel.isShowing ? 1 : 0  // that can be seen of it

@@ -1,5 +1,7 @@
 #include "collection/common_filter_and_sort.h"
+#include "collection/small_card_cell.h"
 #include "engine/files.h"
+#include "engine/stage.h"
 #include "shell/navigation/ui_manager.h"
 #include "tests/phone.h"
 
@@ -151,4 +153,20 @@ TEST(Filter, SwitchesAListOfTradesByTheirStatus) {
   phone.Tap("TRADE STATUS").Tap("DECLINED").Tap("APPLY").Wait(0.3);
   phone.Tap("TRADE STATUS").Wait(0.3).Picture("trades").Tap("RESET").Wait(0.3);
   EXPECT_EQ(told, QStringList({"DECLINED", "ACTIVE"}));
+}
+
+TEST(Filter, NarrowsDownAllCards) {
+  Phone phone;
+  phone.PlayAsDemo();
+  const auto positions = [] {
+    QSet<QString> positions;
+    for (const auto* cell : Stage::Get()->Canvas()->findChildren<SmallCardCell*>())
+      if (cell->isVisible()) positions << cell->Item.player_position;
+    return positions;
+  };
+  phone.Tap("ALBUM").Tap("ALL CARDS").Tap("FILTER").Tap("POSITION").Tap("PG").Wait(1).Picture("open");
+  phone.Tap("APPLY").Wait(2).Picture("guards");
+  EXPECT_EQ(positions(), QSet<QString>{"PG"});
+  phone.Tap("FILTER").Tap("RESET").Wait(2);
+  EXPECT_GT(positions().size(), 1);
 }
