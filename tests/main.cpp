@@ -14,6 +14,10 @@ static void Listen(QtMsgType type, const QMessageLogContext& context, const QStr
   if (type == QtCriticalMsg || (type == QtWarningMsg && isFromTemplate)) ADD_FAILURE() << qPrintable(message);
 }
 
+// Qt's film player forgets a few bytes that it has from ffmpeg.
+extern "C" const char* __lsan_default_suppressions();
+const char* __lsan_default_suppressions() { return "leak:libavutil\n"; }
+
 int main(int argc, char** argv) {
   // Tests need neither a display nor a graphics card.
   if (!qEnvironmentVariableIsSet("QT_QPA_PLATFORM")) qputenv("QT_QPA_PLATFORM", "offscreen");

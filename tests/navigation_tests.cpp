@@ -173,9 +173,10 @@ TEST_F(Navigation, ReachesTheSceneAskedForLast) {
 
   Preferences::Set("ShowCollectionsNotifications", 1);
   Scene()->SwitchScene(SceneType::AlbumScene, {{"loadTab", 3}});
-  phone.Sees("ALBUM OPENS SOON").Wait(2);
+  phone.Sees("ALL CARDS").Wait(2);
   EXPECT_FALSE(SceneHandler::Get()->topPanel->redNotificationsIcon);
   OpenProbe("1 OnOpened 3");  // long after the curtain went up
+  Preferences::Set("ShowCollectionsNotifications", 1);
   Scene()->SwitchScene(SceneType::SettingsScene, {{"loadTab", 10}});
   phone.Sees("INVITE A FRIEND").Wait(2);
   EXPECT_TRUE(SceneHandler::Get()->topPanel->redNotificationsIcon);
