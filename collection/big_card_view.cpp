@@ -59,14 +59,13 @@ void BigCardView::GetCopy() {
     SetView();
   };
   APIHandler* api = APIHandler::GetInstance();
-  const QStringList& ids = use_.showOnlyVaultOrShowcase == ECopies::Vault      ? _item.keep_safe_card_ids
-                           : use_.showOnlyVaultOrShowcase == ECopies::Showcase ? _item.show_case_card_ids
-                                                                               : QStringList();
-  if (ids.isEmpty())
+  const bool isAnyCopy = use_.showOnlyVaultOrShowcase == ECopies::All || _item.card_ids.isEmpty();
+  if (isAnyCopy)
     api->GetUserCardIDsFromMeta(UserCardMetaBody{{{_item.card_meta_id}}}, _item.user_id, 1,
                                 Loading(this, show));
   else
-    api->GetUserCardIDsFromMeta(UserCardBody{{{ids.first()}}}, _item.user_id, 1, Loading(this, show));
+    api->GetUserCardIDsFromMeta(UserCardBody{{{_item.card_ids.first()}}}, _item.user_id, 1,
+                                Loading(this, show));
 }
 
 void BigCardView::SetView() {

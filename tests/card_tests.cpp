@@ -84,11 +84,14 @@ TEST(FullCard, IsTurnedPutIntoTheVaultAndOnShow) {
                         {card.card_meta_id}),
               1);
   });
-  phone.Tap("VAULT").Sees("TRADE");
-  EXPECT_EQ(told.words.last(), "-vault");
-
-  phone.Swipe("card", {0, 50}).Sees("SEASON").Swipe("card", {0, 200}).Wait(1).DoesNotSee("VAULT");
+  phone.Swipe("card", {0, 50}).Sees("SEASON").Swipe("card", {0, 200}).Wait(1).DoesNotSee("SHOW");
   EXPECT_FALSE(BackStop::Find(BackOrder::FullCard));
+
+  const QString name = card.Card_Full_Name();
+  phone.Tap("WISHES").Tap("VAULT").Sees(name).Wait(1).Picture("vault");
+  phone.Tap(name).Sees("SHOW").Wait(1).DoesNotSee("TRADE").Tap("VAULT").Sees("TRADE");
+  EXPECT_EQ(told.words.last(), "-vault");
+  phone.Back().Wait(1).DoesNotSee(name);
 }
 
 TEST(FullCard, SaysWhatFailedAndTakesItBack) {
