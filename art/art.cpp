@@ -349,6 +349,24 @@ void Badge(QPainter& painter, const QRectF& where, int shape, const QColor& colo
   painter.restore();
 }
 
+const QColor metals[] = {Ink::silver, Ink::green, Ink::gold, Ink::cyan};  // by CardArt::Kind
+
+// From here on the card measures 500 by 700, and nothing is drawn over its frame.
+void DrawFrame(QPainter& painter, const QRectF& where, const QColor& metal) {
+  painter.setRenderHints(QPainter::Antialiasing | QPainter::TextAntialiasing);
+  painter.translate(where.topLeft());
+  painter.scale(where.width() / 500, where.height() / 700);
+  QLinearGradient edge(0, 0, 500, 700);
+  for (int i = 0; i <= 6; ++i)
+    edge.setColorAt(i / 6.0, i % 2 ? metal.darker(165) : metal.lighter(i == 2 ? 150 : 112));
+  painter.setPen(Qt::NoPen);
+  painter.setBrush(edge);
+  painter.drawRoundedRect(QRectF(0, 0, 500, 700), 38, 38);
+  QPainterPath inside;
+  inside.addRoundedRect(QRectF(16, 16, 468, 668), 26, 26);
+  painter.setClipPath(inside);
+}
+
 // On his back: everybody of a team has another one.
 int NumberOf(int player) { return (player * 11 + 4) % 56; }
 
@@ -369,6 +387,7 @@ CardArt::CardArt(const Card& card)
     : team(card.team_id, card.team_name),
       player(card.player_global_id),
       rating(card.power_rank),
+      multiplier(card.multiplier),
       pattern(card.group_id.toInt()),
       name(card.Card_Full_Name()),
       position(card.player_position) {
@@ -625,24 +644,11 @@ void DrawPlayer(QPainter& painter, const QRectF& where, const TeamArt& team, int
 }
 
 void DrawCard(QPainter& painter, const QRectF& where, const CardArt& card) {
-  painter.save();
-  painter.setRenderHints(QPainter::Antialiasing | QPainter::TextAntialiasing);
-  painter.translate(where.topLeft());
-  painter.scale(where.width() / 500, where.height() / 700);
-  static const QColor metals[] = {Ink::silver, Ink::green, Ink::gold, Ink::cyan};
   static const char* const words[] = {"BASE", "ROOKIE", "RARE", "LIMITED"};
   const QColor& metal = metals[card.kind];
   const bool limited = card.kind == CardArt::Limited;
-
-  QLinearGradient edge(0, 0, 500, 700);
-  for (int i = 0; i <= 6; ++i)
-    edge.setColorAt(i / 6.0, i % 2 ? metal.darker(165) : metal.lighter(i == 2 ? 150 : 112));
-  painter.setPen(Qt::NoPen);
-  painter.setBrush(edge);
-  painter.drawRoundedRect(QRectF(0, 0, 500, 700), 38, 38);
-  QPainterPath inside;
-  inside.addRoundedRect(QRectF(16, 16, 468, 668), 26, 26);
-  painter.setClipPath(inside);
+  painter.save();
+  DrawFrame(painter, where, metal);
 
   // Night cards keep the team's colour for the light.
   const QColor ground = limited ? card.team.colour.darker(150) : card.team.colour;
@@ -703,6 +709,26 @@ void DrawLight(QPainter& painter, const QRectF& where, double at) {
   for (const auto& [stop, alpha] : Stops{{0.0, 0}, {0.35, 60}, {0.5, 170}, {0.58, 70}, {1.0, 0}})
     light.setColorAt(stop, QColor(255, 255, 255, alpha));
   painter.fillRect(where, light);
+  painter.restore();
+}
+
+void DrawCardBack(QPainter& painter, const QRectF& where, const CardArt& card) {
+  const QColor& metal = metals[card.kind];
+  painter.save();
+  DrawFrame(painter, where, metal);
+  DrawField(painter, QRectF(16, 16, 468, 668), card.team.shade.lighter(130), Ink::night, card.pattern);
+  DrawEmblem(painter, QRectF(150, 62, 200, 200), card.team);
+  DrawCaps(painter, QRectF(40, 286, 420, 76), card.name, 72, Qt::white, Qt::AlignCenter);
+  DrawWords(painter, QRectF(40, 362, 420, 40), card.position + "  •  " + card.team.name, 28, Ink::silver,
+            Qt::AlignCenter);
+  painter.fillRect(QRectF(16, 432, 468, 252), QColor(11, 16, 32, 200));
+  painter.fillRect(QRectF(16, 430, 468, 5), metal);
+  const auto number = [&](double x, const QString& text, const char* what) {
+    DrawCaps(painter, QRectF(x, 460, 218, 130), text, 140, Qt::white, Qt::AlignCenter);
+    DrawCaps(painter, QRectF(x, 600, 218, 50), what, 40, metal.lighter(112), Qt::AlignCenter);
+  };
+  number(28, QString::number(card.rating), "POWER");
+  number(254, QString::number(card.multiplier) + "x", "BONUS");
   painter.restore();
 }
 

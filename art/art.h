@@ -29,7 +29,7 @@ struct CardArt {
   static CardArt Sample(int number);
 
   TeamArt team;
-  int player = 1, rating = 0, pattern = 0;
+  int player = 1, rating = 0, multiplier = 1, pattern = 0;
   QString name, position;
   Kind kind = Base;
   QString limit;  // "99", or "14/99" of a copy; none: there is no end to them
@@ -60,6 +60,7 @@ void DrawTheme(QPainter& painter, const QRectF& where, Theme theme, const QColor
                const QColor& shade);
 void DrawPlayer(QPainter& painter, const QRectF& where, const TeamArt& team, int player);
 void DrawCard(QPainter& painter, const QRectF& where, const CardArt& card);
+void DrawCardBack(QPainter& painter, const QRectF& where, const CardArt& card);
 // A light that passes over what is drawn there already, from 0 to 1.
 void DrawLight(QPainter& painter, const QRectF& where, double at);
 void DrawCoin(QPainter& painter, const QPointF& centre, double radius);

@@ -1,4 +1,7 @@
+pragma ComponentBehavior: Bound
+import QtQuick
 import Collection
+import Engine
 import Ui
 
 SmallCardCell {
@@ -6,8 +9,55 @@ SmallCardCell {
   face: face
   CardFace {
     id: face
+    visible: !cell.isTile
     anchors.centerIn: parent
     width: Math.min(parent.width - 40, (parent.height - 40) / 1.4)
+    sound: "trade_card_select"
     onClicked: cell.TapAction()
+  }
+  Loader {
+    active: cell.isTile
+    anchors.fill: face
+    sourceComponent: Tappable {
+      sound: "trade_card_select"
+      scale: isPressed ? 0.97 : 1
+      onClicked: cell.ShowStorePopUp()
+      PackFace { anchors.fill: parent; title: "BUY PACK"; upper: "#f99d30"; lower: "#6b2c05" }
+    }
+  }
+  Loader {
+    active: cell.isInTrade && !cell.isTile
+    anchors.fill: face
+    sourceComponent: Item {
+      Rectangle {
+        visible: cell.isPicked
+        anchors { fill: parent; margins: -8 }
+        radius: 38
+        color: "transparent"
+        border { color: Theme.green; width: 12 }
+      }
+      Tappable {
+        objectName: "pick"
+        x: 12
+        y: parent.height * 0.56
+        width: 104; height: width
+        hitMargin: 30
+        scale: isPressed ? 0.9 : 1
+        sound: "trade_card_select"
+        onClicked: cell.OnTradeButtonAction()
+        Rectangle {
+          anchors.fill: parent
+          radius: width / 2
+          color: cell.isPicked ? Theme.green : "#e60b1020"
+          border { color: cell.isPicked ? Theme.green : Theme.gold; width: 7 }
+        }
+        Icon {
+          anchors { fill: parent; margins: 22 }
+          name: cell.isPicked ? "check" : "plus"
+          color: cell.isPicked ? Theme.night : Theme.gold
+          stroke: 3.4
+        }
+      }
+    }
   }
 }

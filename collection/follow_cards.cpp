@@ -2,6 +2,14 @@
 
 #include "api/models/card.h"
 
+// A copy in a list of copies, or else the card that stands for it.
+static auto Find(std::vector<Card>& cards, const Card& copy) {
+  return std::ranges::find_if(cards, [&](const Card& card) {
+    return card.card_id.isEmpty() || copy.card_id.isEmpty() ? card.card_meta_id == copy.card_meta_id
+                                                            : card.card_id == copy.card_id;
+  });
+}
+
 bool Follow(std::vector<Card>& cards, ECardMark mark, bool isAdded, const Card& copy, ECopies holds) {
   static const struct {
     bool Card::*flag;
@@ -13,10 +21,7 @@ bool Follow(std::vector<Card>& cards, ECardMark mark, bool isAdded, const Card& 
   const auto [flag, copies, list] = marks[int(mark)];
   const bool isKept = list == holds;  // a card is in this list for as long as it bears the mark
 
-  auto found = std::ranges::find_if(cards, [&](const Card& card) {
-    return card.card_id.isEmpty() || copy.card_id.isEmpty() ? card.card_meta_id == copy.card_meta_id
-                                                            : card.card_id == copy.card_id;
-  });
+  auto found = Find(cards, copy);
   const bool isNew = found == cards.end();
   if (isNew) {
     if (!isAdded || !isKept) return false;
@@ -37,4 +42,16 @@ bool Follow(std::vector<Card>& cards, ECardMark mark, bool isAdded, const Card& 
   }
   if (isKept && !(card.*flag)) cards.erase(found);
   return true;
+}
+
+void FollowPick(std::vector<Card>& cards, const Card& picked, bool isAdded, const CardUse& use) {
+  static const char* const names[] = {"trade", "auction", "contest"};
+  const auto found = Find(cards, picked);
+  if (found == cards.end()) return;
+  auto& locks = found->locked_card_ids;
+  const QString id = picked.card_id.isEmpty() ? picked.card_ids.value(0) : picked.card_id;
+  std::erase_if(locks, [&](const LockCardId& lock) { return lock.card_id == id; });
+  if (isAdded) locks.push_back({id, names[int(use.moduleType)], use.trade_id});
+  found->lock_status = !locks.empty();
+  found->locked_under = locks.empty() ? QString() : locks.back().source_type;
 }

@@ -13,6 +13,9 @@ enum class ECardMark { Wish, Vault, Showcase };
 bool Follow(std::vector<Card>& cards, ECardMark mark, bool isAdded, const Card& copy,
             ECopies holds = ECopies::All);
 
+// A list that picks marks its own card by the same rule when it hears of a pick (ISelectCell::OnSelectCell).
+void FollowPick(std::vector<Card>& cards, const Card& picked, bool isAdded, const CardUse& use);
+
 // Every list of cards keeps in step with what is done to them elsewhere:
 //
 //   Follow(this, cards);                  as soon as it is created

@@ -1,20 +1,46 @@
 #include "collection/small_card_cell.h"
 
+#include "collection/consolidated_cards_view.h"
 #include "collection/open_card.h"
-#include "shell/play_sound_manager.h"
+#include "shell/navigation/packs_pop_up.h"
 
-void SmallCardCell::LoadNew(const Card& card, int place, const CardUse& where, bool /*isFront*/) {
+void SmallCardCell::LoadNew(const Card& card, int place, const CardUse& where, bool isFront) {
   Item = card;
   index = place;
   use = where;
-  setObjectName(card.Card_Full_Name());
-  face->isMissing = !card.haveIt;
-  face->Show(card);
+  iSelectCell = where.iSelectCell;
+  if (Item.card_id.isEmpty() && use.showOnlyVaultOrShowcase == ECopies::Vault)
+    Item.card_ids = Item.keep_safe_card_ids;
+  if (Item.card_id.isEmpty() && use.showOnlyVaultOrShowcase == ECopies::Showcase)
+    Item.card_ids = Item.show_case_card_ids;
+  setObjectName(IsTile() ? QStringLiteral("BUY PACK") : Item.Card_Full_Name());
+  emit filled();
+  if (IsTile()) return;
+  face->isMissing = !Item.haveIt;
+  face->Show(Item);
+  face->Flip(!isFront && Item.haveIt, 0);
 }
 
-void SmallCardCell::ShowFlipAnimation() {}
+bool SmallCardCell::IsPicked() const {
+  return use.isInTrade ? !CardFace::LockMark(Item).isEmpty() : Item.isCardSelected;
+}
 
-void SmallCardCell::TapAction() {
-  PlaySoundManager::PlaySound(ESoundEffect::trade_card_select);
-  OpenCard(Item, use);
+void SmallCardCell::ShowFlipAnimation() {
+  if (Item.haveIt) face->Flip(!face->IsFlipped());
+}
+
+void SmallCardCell::TapAction() { OpenCard(Item, use); }
+
+void SmallCardCell::OnTradeButtonAction() {
+  if (Item.card_id.isEmpty() && Item.CardCount() > 1 && use.moduleType != EPickFor::Contest)
+    return ConsolidatedCardsView::Open(Item, use, true);
+  if (!iSelectCell) return;
+  const bool isPicked = IsPicked();
+  if (isPicked || iSelectCell->CanSelectCell(this)) iSelectCell->OnSelectCell(this, Card(Item), isPicked);
+}
+
+void SmallCardCell::ShowStorePopUp() {
+  if (Item.card_desc == u"CONTEST")
+    return ShowPacksPopUp("Contest", {.packType = PacksWanted::ContestPacks, .isChaseCard = false});
+  ShowPacksPopUp("NeedSection", {PacksWanted::Dynamic, Item.collection_id, Item.group_id});
 }

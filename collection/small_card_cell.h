@@ -8,17 +8,30 @@ class SmallCardCell : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT
   PART(CardFace, face)
+  Q_PROPERTY(bool isTile READ IsTile NOTIFY filled)  // sells packs; no card is seen
+  Q_PROPERTY(bool isInTrade READ IsInTrade NOTIFY filled)
+  Q_PROPERTY(bool isPicked READ IsPicked NOTIFY filled)
 
  public:
   using TableViewCell::TableViewCell;
-  // A card with isDummy set is a tile that sells packs.
+  // A card with isDummy set is the tile. In a list that picks, what is locked is what it has picked.
   void LoadNew(const Card& card, int index, const CardUse& use = {}, bool isFront = true);
   void ShowFlipAnimation();  // turns a card that the user has
+
   Q_INVOKABLE void TapAction();
+  Q_INVOKABLE void OnTradeButtonAction();  // picks it, whatever for
+  Q_INVOKABLE void ShowStorePopUp();
 
   Card Item;
 
+ signals:
+  void filled();
+
  protected:
+  bool IsTile() const { return Item.isDummy; }
+  bool IsInTrade() const { return use.isInTrade; }
+  bool IsPicked() const;
+
   int index = 0;
   CardUse use;
 };

@@ -45,9 +45,9 @@ Backdrop {
     }
     Row {
       spacing: 50
-      CardFace { width: 324; sample: 0; count: 3 }
-      CardFace { width: 324; sample: 1; isMissing: true }
-      CardFace { width: 324; sample: 4; isLocked: true; isWished: true; count: 12 }
+      CardFace { width: 324; sample: 0; marks: ["×3"] }
+      CardFace { width: 324; sample: 1; isMissing: true; marks: ["heart-full", "NEW"] }
+      CardFace { width: 324; sample: 4; marks: ["trade", "lock", "star-full", "play", "×12"] }
       CardFace { width: 324; sample: 2 }
     }
     Row {

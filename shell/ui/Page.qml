@@ -8,6 +8,7 @@ import Ui
 Item {
   id: page
   property alias title: heading.text
+  property alias heading: heading
   property alias message: message  // it has its place even while it is silent
   property bool hasBack: false
   readonly property real contentTop: 250  // for a list that stands in place of the column

@@ -5,26 +5,78 @@
 
 #include "api/models/card.h"
 #include "engine/background.h"
+#include "engine/clock.h"
 #include "engine/stage.h"
+#include "shell/ui/icon.h"
 
 namespace {
 
-QString KeyOf(const CardArt& art, int width) {
-  return QStringLiteral("%1 %2 %3 %4 %5 %6 ")
+constexpr int kNewFor = 24 * 60 * 60;
+
+QString KeyOf(const CardArt& art, int width, bool isBack) {
+  return QStringLiteral("%1 %2 %3 %4 %5 %6 %7 ")
              .arg(width)
              .arg(art.team.id)
              .arg(art.player)
              .arg(art.rating)
              .arg(art.pattern)
-             .arg(art.kind) +
+             .arg(art.kind)
+             .arg(isBack ? art.multiplier : -1) +
          art.limit + art.name + art.position + art.team.name;
 }
 
-QImage Draw(const CardArt& art, int width) {
+QImage Draw(const CardArt& art, int width, bool isBack) {
   QImage image = NewPicture(width, width * 7 / 5);
   QPainter painter(&image);
-  DrawCard(painter, image.rect(), art);
+  (isBack ? DrawCardBack : DrawCard)(painter, image.rect(), art);
   return image;
+}
+
+bool IsWord(const QString& mark) { return mark == u"NEW" || mark.startsWith(u'×'); }
+
+// A strip of 66 by 132 where the card is 150 wide. All cards with the same marks share one.
+Sprite DrawMarks(const QStringList& marks, int width) {
+  static QCache<QString, Sprite> known(500);
+  if (marks.isEmpty()) return {};
+  const QString key = QString::number(width) + marks.join(u' ');
+  if (const Sprite* sprite = known.object(key)) return *sprite;
+  static const QHash<QString, QColor> colours = {
+      {"lock", Ink::green}, {"star-full", Ink::sun}, {"heart-full", "#ff4d5e"}, {"play", Qt::white}};
+  QImage image = NewPicture(width, width * 2);
+  QPainter painter(&image);
+  painter.setRenderHint(QPainter::Antialiasing);
+  painter.scale(width / 66.0, width / 66.0);
+  QRectF place(25, 1, 24, 24);
+  for (const QString& mark : marks) {
+    if (IsWord(mark)) continue;
+    const QColor colour = colours.value(mark, Ink::cyan);
+    painter.setPen(QPen(colour, 1.5));
+    painter.setBrush(QColor(11, 16, 32, 235));
+    painter.drawEllipse(place);
+    Icon::Draw(&painter, place.marginsRemoved({5, 5, 5, 5}), mark, colour, 2.6);
+    place.translate(0, 26);
+  }
+  const auto word = std::ranges::find_if(marks, IsWord);
+  if (word != marks.end()) {
+    const QRectF pill(24, 107, 41, 24);
+    painter.setPen(QPen(Ink::night, 2));
+    painter.setBrush(*word == u"NEW" ? Ink::green : Ink::gold);
+    painter.drawRoundedRect(pill, 12, 12);
+    DrawCaps(painter, pill.adjusted(5, 1, -5, 1), *word, 18, Ink::night, Qt::AlignCenter);
+  }
+  painter.end();
+  known.insert(key, new Sprite(image));
+  return Sprite(image);
+}
+
+// One copy (it has an id of its own) may tell, too, how many there are.
+int CopiesOf(const Card& card) { return card.card_id.isEmpty() ? card.CardCount() : 1; }
+
+// Of a time that names no zone it is UTC's.
+bool IsNew(const Card& card) {
+  QDateTime time = QDateTime::fromString(card.CardDateTime(), Qt::ISODate);
+  if (time.timeSpec() == Qt::LocalTime) time.setTimeSpec(Qt::UTC);
+  return time.isValid() && Clock::NowSeconds() - time.toSecsSinceEpoch() < kNewFor;
 }
 
 }  // namespace
@@ -33,8 +85,32 @@ CardFace::CardFace(QQuickItem* parent) : Tappable(parent) {
   connect(Stage::Get()->Canvas(), &QQuickItem::scaleChanged, this, &QQuickItem::polish);
 }
 
-void CardFace::Show(const Card& card) {
-  count = card.CardCount();
+QString CardFace::LockMark(const Card& card) {
+  static const QHash<QString, QString> icons = {
+      {"trade", "trade"}, {"auction", "hammer"}, {"bid", "hammer"}, {"contest", "trophy"}};
+  const QString holder = card.LockedUnder();
+  const bool isLocked =
+      CopiesOf(card) > 1 ? !holder.isEmpty() : card.lock_status || !card.locked_card_ids.empty();
+  return isLocked ? icons.value(holder, "clock") : QString();
+}
+
+QStringList CardFace::MarksOf(const Card& card) {
+  QStringList marks;
+  const int count = CopiesOf(card);
+  if (const QString lock = LockMark(card); !lock.isEmpty()) marks << lock;
+  if (card.IsKeepSafe()) marks << "lock";
+  if (card.IsShowCased()) marks << "star-full";
+  if (card.wishIt && !card.haveIt) marks << "heart-full";
+  if (card.is_video) marks << "play";
+  if (count > 1)
+    marks << u'×' + QString::number(count);
+  else if (IsNew(card))
+    marks << "NEW";
+  return marks;
+}
+
+void CardFace::Show(const Card& card, bool hasMarks) {
+  marks_ = hasMarks ? MarksOf(card) : QStringList();
   Show(CardArt(card));
   image->Load(card.thumb_image_url);
 }
@@ -46,9 +122,34 @@ void CardFace::ShowSample(int number) {
 
 void CardFace::Show(const CardArt& art) {
   art_ = art;
-  drawn_ = {};
+  front_ = back_ = {};
   polish();  // before the next frame, when its size is known
   emit changed();
+}
+
+void CardFace::SetMarks(const QStringList& marks) {
+  if (marks == marks_) return;
+  marks_ = marks;
+  polish();
+  emit changed();
+}
+
+QString CardFace::Text() const {
+  const auto word = std::ranges::find_if(marks_, IsWord);
+  return word == marks_.end() ? QString() : *word;
+}
+
+void CardFace::Flip(bool toBack, double seconds) {
+  flip_.Stop();
+  isFlipped_ = toBack;
+  polish();
+  const auto turn = [this](double to) {
+    turn_ = to;
+    emit turnChanged();
+    emit changed();
+  };
+  if (seconds <= 0) return turn(toBack);
+  flip_ = Tween::Value(this, turn_, toBack, seconds, turn);
 }
 
 void CardFace::geometryChange(const QRectF& now, const QRectF& before) {
@@ -59,18 +160,22 @@ void CardFace::geometryChange(const QRectF& now, const QRectF& before) {
 void CardFace::updatePolish() {
   static QCache<QString, Sprite> known(64 << 10);  // in KB
   const int request = ++*latest_;
-  if (!art_ || !image->GetSprite().IsNull() || width() <= 0 || !window()) return;
+  if (width() <= 0 || !window()) return;
   const int dots = qCeil(width() * Stage::Get()->Dots());
-  const QString key = KeyOf(*art_, dots);
-  const auto show = [this](const Sprite& sprite) {
-    drawn_ = sprite;
+  drawnMarks_ = DrawMarks(marks_, dots * 66 / 150);
+  emit changed();
+  const bool isBack = isFlipped_;
+  if (!art_ || (!isBack && !image->GetSprite().IsNull())) return;
+  const QString key = KeyOf(*art_, dots, isBack);
+  const auto show = [this, isBack](const Sprite& sprite) {
+    (isBack ? back_ : front_) = sprite;
     emit changed();
   };
   if (const Sprite* sprite = known.object(key)) return show(*sprite);
   InBackground(
       this,
-      [latest = latest_, request, art = *art_, dots] {
-        return *latest == request ? Draw(art, dots) : QImage();
+      [latest = latest_, request, art = *art_, dots, isBack] {
+        return *latest == request ? Draw(art, dots, isBack) : QImage();
       },
       [this, request, key, show](const QImage& image) {
         if (image.isNull()) return;

@@ -1,0 +1,99 @@
+#include "collection/consolidated_cards_view.h"
+
+#include "api/api_handler.h"
+#include "api/models/card_lists.h"
+#include "collection/follow_cards.h"
+#include "shell/navigation/no_answer.h"
+#include "shell/navigation/ui_manager.h"
+#include "shell/play_sound_manager.h"
+#include "shell/swipe_direction.h"
+#include "shell/waiting.h"
+
+namespace {
+
+constexpr double kShortestSwipe = 100;
+
+// Where cards are given away, or shown to others who may get them.
+bool IsMarket() {
+  const ScreenId screen = UIManager::Instance()->GetCurrentScreenID();
+  return screen == ScreenId::Trade || screen == ScreenId::Auction || screen == ScreenId::Social;
+}
+
+// What the card knows of its copies, and which of them are shown here.
+std::vector<Card> Shown(const std::vector<Card>& copies, const Card& card, const CardUse& use,
+                        bool isPicking) {
+  const bool isOffer = isPicking || IsMarket();
+  std::vector<Card> shown;
+  for (Card copy : copies) {
+    const auto lock = std::ranges::find(card.locked_card_ids, copy.card_id, &LockCardId::card_id);
+    const bool isLocked = lock != card.locked_card_ids.end();
+    if (isOffer && (copy.IsKeepSafe() || (isLocked && lock->source_id != use.trade_id))) continue;
+    if (use.showOnlyVaultOrShowcase == ECopies::Vault && !copy.keep_safe) continue;
+    if (use.showOnlyVaultOrShowcase == ECopies::Showcase && !copy.show_case) continue;
+    if (isLocked) {
+      copy.lock_status = true;
+      copy.locked_under = lock->source_type;
+    } else if (isOffer && use.moduleType != EPickFor::Auction) {
+      copy.lock_status = false;
+    }
+    copy.card_count = card.CardCount();
+    copy.haveIt = card.haveIt;
+    shown.push_back(std::move(copy));
+  }
+  return shown;
+}
+
+}  // namespace
+
+void ConsolidatedCardsView::Open(const Card& card, const CardUse& use, bool isPicking) {
+  const auto answered = [=](bool success, const std::vector<Card>& copies, bool) {
+    success ? Open(Shown(copies, card, use, isPicking), "DUPLICATE CARDS", use) : ExplainFailure();
+  };
+  UserCardMetaBody body;
+  body.attributes.card_meta_id = card.card_meta_id;
+  APIHandler::GetInstance()->GetUserCardIDsFromMeta(body, card.user_id, card.CardCount(),
+                                                    Waiting(UIManager::Instance()->CurrentView(), answered));
+}
+
+void ConsolidatedCardsView::Open(const std::vector<Card>& cards, const QString& title, const CardUse& use) {
+  auto* view = PopUpView::Open<ConsolidatedCardsView>("Prefabs/Store/ConsolidatedView");
+  if (!view) return;
+  view->use = use;
+  view->list = dynamic_cast<QObject*>(use.iSelectCell);
+  view->titleText->SetText(title);
+  view->warningTextObject->setVisible(IsMarket());
+  view->items.Begin(cards, false);
+}
+
+void ConsolidatedCardsView::OnCreated() {
+  const auto show = [this](SmallCardCell* cell, Card& copy, int index) {
+    CardUse here = use;
+    here.iSelectCell = this;
+    cell->LoadNew(copy, index, here, isFront);
+  };
+  items.Show(tableView, show, noDataObject);
+  Follow(this, items);
+}
+
+void ConsolidatedCardsView::Turn(QPointF from, QPointF to) {
+  const SwipeDirection way = GetSwipeDirection(from, to);
+  if ((way != SwipeDirection::Left && way != SwipeDirection::Right) ||
+      std::abs(to.x() - from.x()) <= kShortestSwipe)
+    return;
+  PlaySoundManager::PlaySound(ESoundEffect::swipe_cards_album);
+  isFront = !isFront;
+  const Point seen = tableView->VisibleRange();
+  for (int index = seen.x; index <= seen.y; ++index)
+    if (auto* cell = qobject_cast<SmallCardCell*>(tableView->CellAt(index))) cell->ShowFlipAnimation();
+}
+
+bool ConsolidatedCardsView::CanSelectCell(TableViewCell*) {
+  return list && use.iSelectCell->CanSelectCell(nullptr);
+}
+
+void ConsolidatedCardsView::OnSelectCell(TableViewCell*, const Card& copy, bool isCellSelected) {
+  if (!list) return;
+  use.iSelectCell->OnSelectCell(nullptr, copy, isCellSelected);
+  FollowPick(items.items, copy, !isCellSelected, use);
+  items.Refresh();
+}
