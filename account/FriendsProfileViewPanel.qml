@@ -1,5 +1,6 @@
 import QtQuick
 import Account
+import Collection
 import Ui
 
 OtherUserProfileView {
@@ -48,6 +49,7 @@ OtherUserProfileView {
     anchors { top: tabs.bottom; topMargin: 20; bottom: parent.bottom; left: parent.left; right: parent.right }
     ShowcaseRow {
       id: showcase
+      showcaseType: ShowcaseTableView.EOtherUser
       visible: showcaseTab.isOn
       anchors.fill: parent
       emptyText: "Nothing on show yet."
@@ -59,7 +61,7 @@ OtherUserProfileView {
       TableView {
         id: table
         anchors { fill: parent; leftMargin: 23; rightMargin: 23 }
-        cell: "Prefabs/User_Profile/ProfileCard"
+        cell: "Prefabs/Album/SmallCardCell"
         fixedCol: 3
         cellWidth: 496
         cellHeight: 690

@@ -1,5 +1,6 @@
 import QtQuick
 import Account
+import Collection
 import Ui
 
 ProfileView {

@@ -29,8 +29,10 @@ void OtherUserProfileView::OnCreated() {
       return other.card_meta_id == card.card_meta_id;
     });
   };
-  cards.Show(
-      tableView, [](ProfileCardCell* cell, Card& card, int) { cell->Load(card); }, noDataObject);
+  const auto show = [](SmallCardCell* cell, Card& card, int index) {
+    cell->LoadNew(card, index, {.bottomPanelHide = true});
+  };
+  cards.Show(tableView, show, noDataObject);
 }
 
 void OtherUserProfileView::SetView(const UserDetailsResponseModel& user, Callback<bool> followed) {

@@ -1,6 +1,6 @@
 #pragma once
-#include "account/showcase_table_view.h"
 #include "api/models/user.h"
+#include "collection/showcase_table_view.h"
 #include "engine/button.h"
 #include "engine/label.h"
 #include "shell/navigation/ui_manager.h"
@@ -49,7 +49,7 @@ class OtherUserProfileView : public BaseView {
 
  private:
   enum List { Tradable, Wishlist };
-  using Page = GridAdapter<Card, ProfileCardCell>::Page;
+  using Page = GridAdapter<Card, SmallCardCell>::Page;
 
   void SetView(const QString& userId, Callback<bool> followed);
   void SetView(const UserDetailsResponseModel& user, Callback<bool> followed);
@@ -64,6 +64,6 @@ class OtherUserProfileView : public BaseView {
   std::optional<UserDetailsResponseModel> _model;
   SocialFriendType _type = SocialFriendType::None;
   Callback<bool> followButtonAction;
-  GridAdapter<Card, ProfileCardCell> cards;
+  GridAdapter<Card, SmallCardCell> cards;
   List currentList = Tradable;
 };

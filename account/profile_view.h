@@ -1,5 +1,5 @@
 #pragma once
-#include "account/showcase_table_view.h"
+#include "collection/showcase_table_view.h"
 #include "engine/label.h"
 #include "engine/picture.h"
 #include "engine/scroll_view.h"

@@ -15,19 +15,16 @@ ConsolidatedCardsView {
     message.text: "Copies in your vault and in other offers are left out."
     message.color: Theme.dim
     onBack: view.OnCancelAction()
+    footer: Label { width: parent.width; alignment: Qt.AlignHCenter; text: "Swipe sideways to turn them over"; color: Theme.dim }
   }
   TableView {
     id: table
-    anchors { fill: parent; topMargin: page.contentTop; leftMargin: 23; rightMargin: 23 }
+    anchors { fill: parent; topMargin: page.contentTop; bottomMargin: 130; leftMargin: 23; rightMargin: 23 }
     cell: "Prefabs/Album/SmallCardCell"
-    fixedCol: 3
-    cellWidth: 496
-    cellHeight: 690
+    fixedCol: 2
+    cellWidth: 744
+    cellHeight: 1020
     clip: true
-  }
-  PointHandler {
-    property point start
-    onActiveChanged: if (active) start = point.position; else view.Turn(start, point.position)
   }
   EmptyNote { id: none; visible: false; text: "None of your copies is free." }
 }

@@ -15,20 +15,31 @@ SmallCardCell {
     sound: "trade_card_select"
     onClicked: cell.TapAction()
   }
-  Loader {
-    active: cell.isTile
-    anchors.fill: face
-    sourceComponent: Tappable {
+  Repeater {  // made only where packs are sold …
+    model: cell.isTile ? 1 : 0
+    Tappable {
+      anchors.fill: face
       sound: "trade_card_select"
       scale: isPressed ? 0.97 : 1
       onClicked: cell.ShowStorePopUp()
       PackFace { anchors.fill: parent; title: "BUY PACK"; upper: "#f99d30"; lower: "#6b2c05" }
     }
   }
-  Loader {
-    active: cell.isInTrade && !cell.isTile
-    anchors.fill: face
-    sourceComponent: Item {
+  Repeater {  // … a numbered copy is looked at …
+    model: cell.serial ? 1 : 0
+    Rectangle {
+      anchors { left: face.left; leftMargin: 0.064 * face.width; top: face.top; topMargin: 0.18 * face.width }
+      width: number.implicitWidth + 24
+      height: 0.1 * face.width
+      radius: 10
+      color: Theme.cyan
+      Caption { id: number; anchors.centerIn: parent; text: cell.serial; fontSize: parent.height * 0.8; color: Theme.night }
+    }
+  }
+  Repeater {  // … or cards are picked
+    model: cell.isInTrade && !cell.isTile ? 1 : 0
+    Item {
+      anchors.fill: face
       Rectangle {
         visible: cell.isPicked
         anchors { fill: parent; margins: -8 }

@@ -38,9 +38,7 @@ void BigCardView::SetData(const Card& card, const CardUse& use) {
   _item = card;
   use_ = use;
   mMainRayCaster->allowSwiping = true;
-  face->Show(card);
-  face->count = 1;  // it is told below the card
-  emit face->changed();
+  face->Show(card, false);  // what marks tell stands below the card
   picture->Load(card.ImageURL());
   emit changed();
   animatorComponent->Play("Enter");

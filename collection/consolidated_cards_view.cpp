@@ -65,6 +65,10 @@ void ConsolidatedCardsView::Open(const std::vector<Card>& cards, const QString& 
   view->items.Begin(cards, false);
 }
 
+ConsolidatedCardsView::ConsolidatedCardsView() : PopUpView(BackOrder::Copies) {
+  setFiltersChildMouseEvents(true);
+}
+
 void ConsolidatedCardsView::OnCreated() {
   const auto show = [this](SmallCardCell* cell, Card& copy, int index) {
     CardUse here = use;
@@ -75,11 +79,22 @@ void ConsolidatedCardsView::OnCreated() {
   Follow(this, items);
 }
 
-void ConsolidatedCardsView::Turn(QPointF from, QPointF to) {
-  const SwipeDirection way = GetSwipeDirection(from, to);
-  if ((way != SwipeDirection::Left && way != SwipeDirection::Right) ||
-      std::abs(to.x() - from.x()) <= kShortestSwipe)
-    return;
+// A finger that goes sideways, wherever it began, turns them.
+bool ConsolidatedCardsView::childMouseEventFilter(QQuickItem*, QEvent* event) {
+  if (event->type() != QEvent::MouseButtonPress && event->type() != QEvent::MouseButtonRelease) return false;
+  const QPointF point = mapFromScene(static_cast<QMouseEvent*>(event)->scenePosition());
+  if (event->type() == QEvent::MouseButtonPress) {
+    startPoint = point;
+  } else {
+    const SwipeDirection way = GetSwipeDirection(startPoint, point);
+    const bool isSideways = way == SwipeDirection::Left || way == SwipeDirection::Right;
+    if (isSideways && std::abs(point.x() - startPoint.x()) > kShortestSwipe) TurnAll();
+    startPoint = point;  // several items may tell of one release
+  }
+  return false;
+}
+
+void ConsolidatedCardsView::TurnAll() {
   PlaySoundManager::PlaySound(ESoundEffect::swipe_cards_album);
   isFront = !isFront;
   const Point seen = tableView->VisibleRange();

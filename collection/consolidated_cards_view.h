@@ -15,13 +15,11 @@ class ConsolidatedCardsView : public PopUpView, public ISelectCell {
   PART(QQuickItem, noDataObject)
 
  public:
-  ConsolidatedCardsView() : PopUpView(BackOrder::Copies) {}
+  ConsolidatedCardsView();
 
   // Asks for the copies first. Picking offers only those that are free, or in the trade that is revised.
   static void Open(const Card& card, const CardUse& use, bool isPicking);
   static void Open(const std::vector<Card>& cards, const QString& title, const CardUse& use = {});
-
-  Q_INVOKABLE void Turn(QPointF from, QPointF to);  // all copies, when a finger went sideways
 
   // A pick is handed on to the list, without a cell: by now that may show another card.
   bool CanSelectCell(TableViewCell*) override;
@@ -29,10 +27,14 @@ class ConsolidatedCardsView : public PopUpView, public ISelectCell {
 
  protected:
   void OnCreated() override;
+  bool childMouseEventFilter(QQuickItem* item, QEvent* event) override;
 
  private:
+  void TurnAll();
+
   GridAdapter<Card, SmallCardCell> items;
   CardUse use;
   QPointer<QObject> list;  // that picks
+  QPointF startPoint;
   bool isFront = true;
 };

@@ -25,6 +25,14 @@ bool SmallCardCell::IsPicked() const {
   return use.isInTrade ? !CardFace::LockMark(Item).isEmpty() : Item.isCardSelected;
 }
 
+// Where single copies are looked at: "7/250" tells them apart.
+QString SmallCardCell::Serial() const {
+  const bool isCopy = !Item.card_id.isEmpty() || use.showOnlyVaultOrShowcase == ECopies::Showcase;
+  if (!isCopy || Item.card_serial_number <= 0 || Item.card_limit.isEmpty() || Item.card_limit == u"99999")
+    return {};
+  return QStringLiteral("%1/%2").arg(Item.card_serial_number).arg(Item.card_limit);
+}
+
 void SmallCardCell::ShowFlipAnimation() {
   if (Item.haveIt) face->Flip(!face->IsFlipped());
 }

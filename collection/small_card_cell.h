@@ -11,6 +11,7 @@ class SmallCardCell : public TableViewCell {
   Q_PROPERTY(bool isTile READ IsTile NOTIFY filled)  // sells packs; no card is seen
   Q_PROPERTY(bool isInTrade READ IsInTrade NOTIFY filled)
   Q_PROPERTY(bool isPicked READ IsPicked NOTIFY filled)
+  Q_PROPERTY(QString serial READ Serial NOTIFY filled)
 
  public:
   using TableViewCell::TableViewCell;
@@ -31,6 +32,7 @@ class SmallCardCell : public TableViewCell {
   bool IsTile() const { return Item.isDummy; }
   bool IsInTrade() const { return use.isInTrade; }
   bool IsPicked() const;
+  QString Serial() const;
 
   int index = 0;
   CardUse use;

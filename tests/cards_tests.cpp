@@ -1,6 +1,8 @@
 #include "api/models/card.h"
 #include "collection/follow_cards.h"
+#include "engine/clock.h"
 #include "tests/phone.h"
+#include "tests/samples/picking_list.h"
 
 namespace {
 
@@ -47,4 +49,103 @@ TEST(Cards, ListsFollowWhatIsDoneToACard) {
   EXPECT_FALSE(Follow(wishes, ECardMark::Showcase, true, Copy("7", "70"), ECopies::Wished));
   Follow(wishes, ECardMark::Wish, false, Design("9", {}), ECopies::Wished);
   EXPECT_TRUE(wishes.empty());
+}
+
+// Seen on a card: what holds it, where it is kept, whether it moves, and how many there are or that it is
+// new.
+TEST(Cards, TellWhatTheyAreToTheirOwner) {
+  const auto ago = [](int minutes, const char* zone = "Z") {
+    const QDateTime time = QDateTime::fromMSecsSinceEpoch(Clock::Now() - minutes * 60'000, Qt::UTC);
+    return time.toString("yyyy-MM-ddThh:mm:ss") + zone;
+  };
+  const std::vector<LockCardId> auction = {{"70", "auction", ""}};
+  const struct {
+    const char* what;
+    std::function<void(Card&)> set;
+    QStringList marks;
+  } cases[] = {
+      {"one old card", [](Card&) {}, {}},
+      {"23 hours old", [&](Card& card) { card.created_date_time = ago(23 * 60, ""); }, {"NEW"}},
+      {"a day old", [&](Card& card) { card.created_date_time = ago(24 * 60); }, {}},
+      {"of an odd date", [](Card& card) { card.created_date_time = "soon"; }, {}},
+      {"the last one came just now",
+       [&](Card& card) {
+         card.created_date_time = ago(99'999);
+         card.updated_date_time = ago(1);
+       },
+       {"NEW"}},
+      {"two by their ids",
+       [&](Card& card) {
+         card.card_ids = {"70", "71"};
+         card.created_date_time = ago(1);
+       },
+       {"×2"}},
+      {"one of five copies",
+       [](Card& card) {
+         card.card_id = "70";
+         card.card_count = 5;
+       },
+       {}},
+      {"on offer",
+       [](Card& card) {
+         card.lock_status = true;
+         card.locked_under = "trade";
+       },
+       {"trade"}},
+      {"one of three in an auction",
+       [&](Card& card) {
+         card.card_count = 3;
+         card.locked_card_ids = auction;
+       },
+       {"hammer", "×3"}},
+      {"three that nothing holds",
+       [](Card& card) {
+         card.card_count = 3;
+         card.locked_under = "none";
+       },
+       {"×3"}},
+      {"held by something new",
+       [](Card& card) {
+         card.lock_status = true;
+         card.locked_under = "raffle";
+       },
+       {"clock"}},
+      {"playing, safe, on show and moving",
+       [](Card& card) {
+         card.lock_status = card.keep_safe = card.is_video = true;
+         card.show_case_card_ids = {"70"};
+         card.locked_under = "contest";
+       },
+       {"trophy", "lock", "star-full", "play"}},
+      {"wished for",
+       [](Card& card) {
+         card.haveIt = false;
+         card.wishIt = true;
+       },
+       {"heart-full"}},
+  };
+  for (const auto& [what, set, marks] : cases) {
+    Card card;
+    card.haveIt = true;
+    set(card);
+    EXPECT_EQ(CardFace::MarksOf(card), marks) << what;
+  }
+}
+
+TEST(Cards, SingleCopiesArePickedAndTurned) {
+  Phone phone;
+  phone.PlayAsDemo();
+  auto* list = PickingList::Open(EPickFor::Trade);
+  phone.Wait(2);
+  const auto record = [&]() -> const Card& { return list->cards.items.at(0); };
+  const QString name = record().Card_Full_Name();
+  phone.Server().BreakOnce("POST /", Fault::Cut);
+  phone.Tap("pick", name).Sees("CONNECTION").Picture("cut").Tap("OK").Wait(1);
+  phone.Tap("pick", name).Sees("DUPLICATE CARDS").Wait(1).Picture("copies");
+  phone.Tap("pick").Wait(1).Picture("picked");
+  ASSERT_EQ(list->picked.size(), 1);
+  EXPECT_TRUE(record().card_ids.contains(list->picked[0]));
+  phone.Swipe(name, {-400, 0}).Wait(1).Picture("backs");
+  phone.Back().Wait(1).DoesNotSee("DUPLICATE CARDS").Picture("list");
+  EXPECT_TRUE(record().lock_status);
 }

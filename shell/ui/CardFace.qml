@@ -27,7 +27,7 @@ CardFaceBase {
     sprite: card.drawn
     opacity: image.opacity
   }
-  RemoteImageBehaviour { id: image; visible: card.isFront; anchors.fill: parent; opacity: card.isMissing ? 0.3 : 1 }
+  RemoteImageBehaviour { id: image; visible: card.isFront; anchors.fill: parent; opacity: card.isMissing ? 0.45 : 1 }
   Picture {
     visible: card.isFront
     sprite: card.drawnMarks

@@ -19,15 +19,15 @@ PopUpView {
           { sample: 0, name: "BASE", text: "The heart of every collection. There is no end to them." },
           { sample: 1, name: "INSERT", text: "Special designs. Rarer than base cards, and worth more in a trade." },
           { sample: 2, name: "LIMITED", text: "Numbered copies: 7/250 is the seventh of only 250." },
-          { sample: 3, isLocked: true, name: "VAULT", text: "Cards in your vault can't be traded by mistake." },
-          { sample: 4, name: "SHOWCASE", text: "What you put on show is what others see first on your profile." }
+          { sample: 3, marks: ["lock"], name: "VAULT", text: "Cards in your vault can't be traded by mistake." },
+          { sample: 4, marks: ["star-full"], name: "SHOWCASE", text: "What you put on show is what others see first on your profile." }
         ]
         Item {
           id: row
           required property var modelData
           width: parent?.width ?? 0
           height: card.height
-          CardFace { id: card; width: 140; sample: row.modelData.sample; isLocked: row.modelData.isLocked ?? false }
+          CardFace { id: card; width: 140; sample: row.modelData.sample; marks: row.modelData.marks ?? [] }
           Column {
             id: words
             anchors { left: card.right; leftMargin: 44; right: parent.right; verticalCenter: parent.verticalCenter }

@@ -1,18 +1,18 @@
 import QtQuick
-import Account
+import Collection
 import Ui
 
 ShowcaseTableView {
   property alias emptyText: empty.text
   table: table
   noCards: empty
-  TableView {
+  Carousel {
     id: table
-    isHorizontal: true
     anchors { left: parent.left; right: parent.right; verticalCenter: parent.verticalCenter }
     height: Math.min(parent.height, 1160)
-    cell: "Prefabs/User_Profile/ProfileCard"
+    cell: "Prefabs/Album/SmallCardCell"
     cellWidth: height / 1.4 + 10
+    sideScale: 0.8
   }
   EmptyNote { id: empty; visible: false }
 }

@@ -1,0 +1,18 @@
+#include "collection/showcase_table_view.h"
+
+#include "collection/follow_cards.h"
+
+void ShowcaseTableView::OnCreated() {
+  const bool isOwn = showcaseType == EUser;
+  const auto show = [isOwn](SmallCardCell* cell, Card& card, int index) {
+    if (isOwn) card.haveIt = true;
+    cell->LoadNew(card, index, {.bottomPanelHide = !isOwn, .showOnlyVaultOrShowcase = ECopies::Showcase});
+  };
+  UserCards.Show(table, show, noCards);
+  if (isOwn) Follow(this, UserCards, ECopies::Showcase);
+}
+
+void ShowcaseTableView::Load(std::function<void(const Page&)> fetch) {
+  UserCards.fetch = std::move(fetch);
+  UserCards.Restart();
+}

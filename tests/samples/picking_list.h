@@ -1,0 +1,53 @@
+#pragma once
+#include "api/api_handler.h"
+#include "api/models/filter_body.h"
+#include "collection/follow_cards.h"
+#include "collection/small_card_cell.h"
+#include "shell/navigation/pop_up_view.h"
+
+// A list that picks cards, as trades, auctions and contests have them: up to three.
+class PickingList : public PopUpView, public ISelectCell {
+  Q_OBJECT
+  QML_ELEMENT
+  PART(TableView, table)
+
+ public:
+  static PickingList* Open(EPickFor what) {
+    auto* list = PopUpView::Open<PickingList>("Samples/PickingList");
+    list->use = {.isInTrade = true, .bottomPanelHide = true, .moduleType = what, .iSelectCell = list};
+    list->cards.Restart();
+    return list;
+  }
+
+  bool CanSelectCell(TableViewCell*) override { return picked.size() < 3; }
+  void OnSelectCell(TableViewCell*, const Card& card, bool isCellSelected) override {
+    const QString id = CardsListExtensions::GetCardIds({card}).value(0);
+    isCellSelected ? void(picked.removeAll(id)) : picked.append(id);
+    FollowPick(cards.items, card, !isCellSelected, use);
+    cards.Refresh();
+  }
+
+  QStringList picked;
+  GridAdapter<Card, SmallCardCell> cards;
+
+ protected:
+  void OnCreated() override {
+    cards.fetch = [this](const auto& page) {
+      FilterBody body;
+      body.attributes.sortBy = 4;  // what he has more than once
+      APIHandler::GetInstance()->GetAllUserCardMetas(
+          body, page.number,
+          {this, [page](bool success, const QString&, const std::vector<Card>& cards, bool isMore, bool) {
+             page.Answer(success, cards, isMore);
+           }});
+    };
+    cards.Show(table, [this](SmallCardCell* cell, Card& card, int index) {
+      card.haveIt = true;
+      cell->LoadNew(card, index, use);
+    });
+    Follow(this, cards);
+  }
+
+ private:
+  CardUse use;
+};
