@@ -167,7 +167,7 @@ void TakeOver(ServerCall& call, int guest) {
        {"update copy set user = ?, showcase = 0 where user = ?", "update pack set user = ? where user = ?",
         "update or ignore wish set user = ? where user = ?",
         "update or ignore unlocked set user = ? where user = ?",
-        "update or ignore group_reward set user = ? where user = ?",
+        "update or ignore rule_claim set user = ? where user = ?",
         "update or ignore promo set user = ? where user = ?", "update receipt set user = ? where user = ?",
         "update contest_team set user = ? where user = ?",
         "update or ignore seat set user = ? where user = ?"}) {

@@ -8,11 +8,6 @@
 
 namespace {
 
-// What a complete sub-collection earns.
-constexpr int completionCoins = 1500;
-
-QString RuleOf(const QString& group) { return "complete-" + group; }
-
 Reply Albums(ServerCall& call) {
   // Another user's albums are those that he has cards of.
   return call.db.Rows(
@@ -41,13 +36,15 @@ Reply WholeTree(ServerCall& call) {
            (select count(distinct card_meta_id) from holding where user = ?1 and group_id = g._id)
              as user_group_count,
            group_cards_count as user_group_total_count,
-           json_array(json_object('is_enabled', 1, 'rule_id', 'complete-' || g._id,
-             'rule_desc', 'COMPLETE THIS SET', 'rule_desc2', 'COLLECT ALL ' || group_cards_count || ' CARDS',
-             'rewards', json_array(json_object('type', 'coins', 'count', ?3, 'desc', 'coins', 'image_url', ''))))
-             as "rules[]"
+           (select json_group_array(json_object('rule_id', rule_id, 'rule_desc', rule_desc, 'rule_desc2', rule_desc2,
+               'is_expires', expires_at > 0, 'expires_at', expires_at, 'reward_on_end_date', reward_on_end_date,
+               'rewards', json_array(json_object('type', type, 'count', count, 'meta_id', pack_id,
+                 'desc', iif(pack = '', '', pack || iif(count > 1, ' packs', ' pack')),
+                 'image_url', iif(pack_id is null, '', '{server}/pictures/pack_' || pack_id || '.png')))))
+             from (select * from group_rule where grp = g._id order by expires_at)) as "rules[]"
          from grp g join collection n on n._id = collection_id
          where ?2 in ('all', album_id) order by ord)",
-      {call.user, album, completionCoins});
+      {call.user, album});
   return Json{{"collections", std::move(collections)}, {"groups", std::move(groups)}};
 }
 
@@ -58,16 +55,17 @@ Reply Counters(ServerCall& call) {
       {call.user});
   // One for each sub-collection, for its reward can be looked at before its first card is there.
   Json groups = call.db.Rows(
-      R"(select g._id, coalesce(cnt, 0) as cnt, g._id as group_id, collection_id, r.grp is not null as is_claimed,
-           iif(cnt = group_cards_count and r.grp is null, 1, 0) as is_enabled,
-           iif(cnt = group_cards_count and r.grp is null, json_array('complete-' || g._id), '[]')
-             as "rule_ids[]",
-           iif(r.grp is null, '[]', json_array('complete-' || g._id)) as "com_rule_ids[]"
-         from grp g
-         left join (select group_id, count(distinct card_meta_id) as cnt from holding where user = ?1
-           group by group_id) h on h.group_id = g._id
-         left join group_reward r on r.user = ?1 and r.grp = g._id
-         order by g.ord)",
+      R"(select *, "rule_ids[]" <> '[]' as is_enabled, "com_rule_ids[]" <> '[]' as is_claimed
+         from (select g._id, coalesce(cnt, 0) as cnt, g._id as group_id, collection_id,
+             (select json_group_array(rule_id) from group_rule
+               where grp = g._id and cnt = group_cards_count and is_open
+                 and rule_id not in (select rule_id from rule_claim where user = ?1)) as "rule_ids[]",
+             (select json_group_array(rule_id) from group_rule join rule_claim using (rule_id)
+               where grp = g._id and user = ?1) as "com_rule_ids[]"
+           from grp g
+           left join (select group_id, count(distinct card_meta_id) as cnt from holding where user = ?1
+             group by group_id) h on h.group_id = g._id
+           order by g.ord))",
       {call.user});
   return Json{{"collection_counters", std::move(collections)}, {"group_counters", std::move(groups)}};
 }
@@ -93,14 +91,15 @@ Reply UnlockGroups(ServerCall& call) {
 }
 
 Reply ClaimCompletion(ServerCall& call) {
-  const QString group = call.Part("group");
-  const qint64 size = call.db.Number("select group_cards_count from grp where _id = ?", {group});
-  if (!size || call.Part("rule") != RuleOf(group)) Refuse("This reward is not known.", 404);
-  if (OwnedIn(call, group) < size) Refuse("This sub-collection is not complete yet.");
-  if (!call.db.Run("insert or ignore into group_reward values (?, ?)", {call.user, group})) {
+  const QString group = call.Part("group"), id = call.Part("rule");
+  const Json rule = call.db.Row("select * from group_rule where grp = ? and rule_id = ?", {group, id});
+  if (rule.is_null()) Refuse("This reward is not known.", 404);
+  if (OwnedIn(call, group) < call.db.Number("select group_cards_count from grp where _id = ?", {group}))
+    Refuse("This sub-collection is not complete yet.");
+  if (!Number(rule, "is_open")) Refuse("This is not the time for this reward.");
+  if (!call.db.Run("insert or ignore into rule_claim values (?, ?)", {call.user, id}))
     Refuse("You have claimed this reward already.");
-  }
-  Give(call, call.user, "coins", completionCoins);
+  Give(call, call.user, Text(rule, "type"), int(Number(rule, "count")), Text(rule, "pack_id"));
   return {};
 }
 
@@ -251,11 +250,40 @@ void AddPacks(Calls& calls) {
 
 }  // namespace
 
+void PromiseRewards(Database& db) {
+  if (db.Number("select count(*) from rule")) return;
+  db.Script(R"(
+    with earned (name, type, count, pack) as (values
+      ('Base Set', 'coins', 1500, ''), ('Court Kings', 'packs', 2, 'Court Kings'),
+      ('Night Lights', 'hard_covers', 5, ''), ('First Steps', 'sleeves', 10, ''), ('Fan Favourites', 'xp', 1000, ''))
+    insert into rule
+      select 'complete-' || g._id, g._id, 'COMPLETE THIS SET', 'COLLECT ALL ' || group_cards_count || ' CARDS',
+        type, count, pack, 0, 0
+      from grp g join collection n on n._id = collection_id join earned on name = collection_name order by ord;
+    -- Two of three teams of this season promise more: to who is quick, or to who waits.
+    insert into rule
+      select 'early-' || _id, _id, 'EARLY BIRD', 'FOR WHO IS COMPLETE IN TIME', 'packs', 1, 'Court Kings',
+        now() + ord * 36000, 0
+      from grp where collection_id = '101' and ord % 3 = 2;
+    insert into rule
+      select 'party-' || _id, _id, 'TEAM PARTY', 'BE COMPLETE WHEN IT BEGINS', 'coins', 1000, '',
+        now() + ord * 36000, 1
+      from grp where collection_id = '101' and ord % 3 = 0;
+  )");
+}
+
 void AddCollection(Calls& calls) {
   AddCardTables(calls.db);
   calls.db.Tables(R"(
     create table if not exists unlocked (user integer, grp text, primary key (user, grp)) without rowid;
-    create table if not exists group_reward (user integer, grp text, primary key (user, grp)) without rowid;
+    create table if not exists rule (
+      rule_id text primary key, grp text, rule_desc text, rule_desc2 text, type text, count integer, pack text,
+      expires_at integer, reward_on_end_date integer);
+    create table if not exists rule_claim (user integer, rule_id text, primary key (user, rule_id)) without rowid;
+    create view if not exists group_rule as
+      select *, (select min(_id) from pack_offer where pack_name = pack) as pack_id,
+        expires_at = 0 or (now() >= expires_at) = reward_on_end_date as is_open
+      from rule;
   )");
   calls.Get("{remoteConfigURLForStaging}/v3/latestAlbums", Albums);
   calls.Get("{remoteConfigURLForStaging}/v5/getAllCollections", WholeTree);

@@ -180,6 +180,7 @@ std::unique_lock<std::mutex> GameServer::State::Lock() {
   if (isPeopled) return lock;
   Transaction whole(db);
   Populate(db);
+  PromiseRewards(db);
   whole.Commit();
   isPeopled = true;
   return lock;

@@ -1,5 +1,6 @@
 #include "gameserver/people.h"
 
+#include "gameserver/packs.h"
 #include "gameserver/pictures.h"
 #include "gameserver/social.h"
 
@@ -39,15 +40,26 @@ void Populate(Database& db) {
   // One badge of his waits to be claimed.
   db.Run("insert into done values (?, 'pack', ?, 4)", {first, now / 86400 - 1});
 
-  // Everybody has his own share of the designs, and now and then a second copy to trade.
+  // Everybody has his own share of the designs, and now and then a second copy to trade. None is new.
   db.Run(R"(
     insert into copy (card_meta_id, user, pack, serial, created, updated, showcase)
-    select d.card_meta_id, u.id, 0, row_number() over (partition by d.card_meta_id order by u.id), ?1 - d.card_meta_id * 60,
-      ?1 - d.card_meta_id * 60, d.kind <> 'base' and u.id % 3 <> 2
+    select d.card_meta_id, u.id, 0, row_number() over (partition by d.card_meta_id order by u.id), ?1 - d.card_meta_id * 1800,
+      ?1 - d.card_meta_id * 1800, d.kind <> 'base' and u.id % 3 <> 2
     from design d join user u join (select 0 as n union select 1) twice
     where (d.card_meta_id * 7919 + u.id * 104729) % iif(d.kind = 'base', 7, 11) = 0
       and (n = 0 or (d.card_meta_id + u.id) % 3 = 0))",
-         {now});
+         {now - 2 * day});
+  // The one who is played has just completed the rookies of this season, and has packs to open.
+  db.Run(
+      R"(insert into copy (card_meta_id, user, pack, serial, created, updated)
+         select card_meta_id, ?1, 0, (select 1 + count(*) from copy c where c.card_meta_id = d.card_meta_id), ?2, ?2
+         from design d
+         where group_name = 'Rookies' and album_id = '1'
+           and not exists (select 1 from copy c where c.card_meta_id = d.card_meta_id and user = ?1))",
+      {first, now - 3600});
+  ServerCall demo{.db = db, .now = now, .user = first};
+  for (const char* pack : {"Rookie Pack", "Team Spirit", "Court Kings"})
+    AddPack(demo, first, db.Text("select min(_id) from pack_offer where pack_name = ?", {pack}));
   db.Run(
       R"(insert into wish select u.id, d.card_meta_id, ?1 - d.card_meta_id from design d join user u
          where d.kind <> 'base' and (d.card_meta_id * 31 + u.id * 17) % 13 = 0

@@ -433,7 +433,7 @@ TEST(GameServer, ListsGoOnWhereTheyStopped) {
 TEST(GameServer, UnlocksAndRewardsACompleteSubCollection) {
   GameServer server(InMemory());
   Player player{server};
-  const int coins = player.PlayAsGuest().Coins();
+  player.PlayAsGuest();
   Json locked;
   const Json tree = player.Data("GET", "/catalogue/v5/getAllCollections?album_id=all");
   for (const Json& group : tree["groups"]) {
@@ -464,7 +464,54 @@ TEST(GameServer, UnlocksAndRewardsACompleteSubCollection) {
   EXPECT_EQ(player.Ask("GET", claim)["status"], 400);
   EXPECT_EQ(counter()["is_enabled"], 0);
   EXPECT_EQ(counter()["is_claimed"], 1);
-  EXPECT_GT(player.Coins(), coins);
+  EXPECT_EQ(player.Ask("GET", "/inventory/v2/user/packs?t=0&l=100")["count"], 2);
+}
+
+TEST(GameServer, HoldsToTheDatesOfItsRewards) {
+  GameServer server(InMemory());
+  Player player{server};
+  player.PlayAsGuest();
+  const Json tree = player.Data("GET", "/catalogue/v5/getAllCollections?album_id=1");
+  server.Visit([](Database& db) {
+    db.Run(
+        "insert into copy (card_meta_id, user) select card_meta_id, (select max(id) from user) from design");
+  });
+  const auto claim = [&](const Json& group, const Json& rule) {
+    return player.Ask(
+        "GET", "/catalogue/group/" + Id(group["_id"]) + "/rule/" + Id(rule["rule_id"]) + "/claim")["status"];
+  };
+  const auto canClaim = [&](const Json& group, const Json& rule) {
+    const Json counters = player.Data("GET", "/inventory/v5/user/collection/sub/stats");
+    for (const Json& counter : counters["group_counters"])
+      if (counter["_id"] == group["_id"])
+        for (const Json& id : counter["rule_ids"])
+          if (id == rule["rule_id"]) return true;
+    return false;
+  };
+  std::set<Json> kinds;
+  int dated = 0;
+  for (const Json& group : tree["groups"]) {
+    for (const Json& rule : group["rules"]) {
+      if (rule["is_expires"] == 0) {
+        if (kinds.insert(rule["rewards"][0]["type"]).second) {
+          EXPECT_EQ(claim(group, rule), 200) << rule;
+        }
+        continue;
+      }
+      const qint64 left = rule["expires_at"].get<qint64>() - server.Now() / 1000;
+      if (left < 0 || ++dated > 4) continue;
+      const bool opens = rule["reward_on_end_date"] == 1;
+      EXPECT_EQ(canClaim(group, rule), !opens) << rule;
+      if (opens) {
+        EXPECT_EQ(claim(group, rule), 400) << rule;
+      }
+      server.Advance((left + 1) * 1000);
+      EXPECT_EQ(canClaim(group, rule), opens) << rule;
+      EXPECT_EQ(claim(group, rule), opens ? 200 : 400) << rule;
+    }
+  }
+  EXPECT_GE(dated, 2);
+  EXPECT_GE(kinds.size(), 4u);
 }
 
 TEST(GameServer, KnowsWhoFollowsWhom) {
