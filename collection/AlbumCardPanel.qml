@@ -75,7 +75,8 @@ BigCardView {
     width: view.cardWidth
     height: width * 1.4
     x: (view.width - width) / 2
-    y: (view.height - height - 540) / 2 + fall + Math.max(0, finger.way.y)
+    y: finger.y + fall + Math.max(0, finger.way.y)
+    z: 1  // it passes over its buttons when it is put away
     visible: ground.opacity > 0
     transform: Scale { origin.x: card.width / 2; xScale: Math.abs(Math.cos(card.angle * Math.PI / 180)) }
 
@@ -116,7 +117,7 @@ BigCardView {
     id: finger
     objectName: "card"
     x: card.x
-    y: card.y - Math.max(0, way.y)
+    y: (view.height - height - 540) / 2
     width: card.width
     height: card.height
     onTapped: view.TapAction()
@@ -129,6 +130,7 @@ BigCardView {
   Item {
     anchors { left: parent.left; right: parent.right; top: finger.bottom }
     opacity: ground.opacity
+    enabled: finger.enabled  // not on the way out
     Row {
       y: 40
       anchors.horizontalCenter: parent.horizontalCenter

@@ -42,7 +42,8 @@ void BigCardView::SetData(const Card& card, const CardUse& use) {
   picture->Load(card.ImageURL());
   emit changed();
   animatorComponent->Play("Enter");
-  card.haveIt&& card.card_id.isEmpty() ? GetCopy() : SetView();
+  if (card.haveIt && card.card_id.isEmpty()) return GetCopy();
+  SetView();
 }
 
 // The card stands for several copies; what is done here is done to one of them.
