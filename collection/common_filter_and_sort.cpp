@@ -100,6 +100,7 @@ void CommonFilterAndSort::SetType(FilterType type, const QString& module, int de
     if (option->sortByValue == defaultSortBy)
       option->standard =
           defaultSortOrder == 1 ? CommonFilterSortItem::Ascending : CommonFilterSortItem::Descending;
+    emit option->changed();
   }
   filterText = sections.isEmpty() ? "" : type == FilterType::MyTrades ? "TRADE STATUS" : "FILTER";
   sortText = sorts.isEmpty() ? "" : sections.isEmpty() ? "SORT BY" : "SORT";
@@ -230,6 +231,7 @@ void CommonFilterAndSort::SetFilterBody(bool isResetFilter) {
     filterApply(body, isResetFilter);
   else if (!isResetFilter)
     for (const QString& status : tradeStatuses->Selected()) SetTradeData(status);
+  emit changed();
   MoveFilter();
   SendAnalytics();
 }

@@ -79,13 +79,12 @@ void CommonFilterList::UnselectAll() {
 
 void CommonFilterList::Tap(int index) {
   CommonFilterOption& option = options.items[index];
-  if (isMultiSelectEnabled) {
-    option.isSelected = !option.isSelected;
-    Refresh();
-  } else {
+  if (!isMultiSelectEnabled) {
     if (option.isSelected) return;
-    Select(option.title);
+    for (CommonFilterOption& other : options.items) other.isSelected = false;
   }
+  option.isSelected = !option.isSelected;
+  Refresh();
   emit tapped();
 }
 

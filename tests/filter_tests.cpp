@@ -60,7 +60,6 @@ TEST(Filter, SaysWhatWasChosen) {
     panel->filterApply.Listen({panel, listen});
     phone.Tap("FILTER").Wait(0.3);
     for (const QString& tap : row.taps) phone.Tap(tap.section('/', -1), tap.section('/', 0, -2));
-    if (row.type == FilterType::Auction) phone.Picture("sort");
     phone.Tap("APPLY").Wait(0.3);
     EXPECT_EQ(told.toStdString(), row.body);
     const QByteArray usage = Files::Read(Files::Persistent() + "/services.log").value_or("").trimmed();
@@ -167,6 +166,6 @@ TEST(Filter, NarrowsDownAllCards) {
   phone.Tap("ALBUM").Tap("ALL CARDS").Tap("FILTER").Tap("POSITION").Tap("PG").Wait(1).Picture("open");
   phone.Tap("APPLY").Wait(2).Picture("guards");
   EXPECT_EQ(positions(), QSet<QString>{"PG"});
-  phone.Tap("FILTER").Tap("RESET").Wait(2);
+  phone.Tap("SORT").Wait(1).Picture("sort").Tap("RESET").Wait(2);
   EXPECT_GT(positions().size(), 1);
 }
