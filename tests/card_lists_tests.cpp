@@ -1,4 +1,6 @@
+#include "collection/card_view_panel.h"
 #include "gameserver/database.h"
+#include "shell/game_manager.h"
 #include "tests/phone.h"
 
 namespace {
@@ -45,6 +47,33 @@ TEST(CardLists, AWishMadeInNeedIsFoundInTheWishlist) {
   phone.Type("Search your wishes", "nobody").Wait(1.5).DoesNotSee(wanted).Picture("nobody");
   phone.Tap("VAULT").Wait(1).Tap("WISHLIST").Sees(wanted);
   phone.Tap(wanted).Tap("WISH").Back().Wait(1).DoesNotSee(wanted);
+}
+
+TEST(CardLists, ALargeSubCollectionComesInPagesAndGrowsWithNewCards) {
+  Phone phone;
+  phone.PlayAsDemo();
+  const QStringList needed = Needed(phone, "2026-27", "Fan Vote");
+  ASSERT_GT(needed.size(), 60);
+  phone.Tap("ALBUM").Wait(1);
+  const auto& groups = GameManager::GetInstance()->allgroups;
+  const auto fanVote = std::ranges::find(groups, "Fan Vote", &NewGroup::group_name);
+  ASSERT_NE(fanVote, groups.end());
+  CardViewPanel::Open(*fanVote, "Fan Favourites");
+  phone.Wait(1).DoesNotSee(needed[0]);
+  phone.Server().Break("POST /catalogue/v3/fetchCardMetas", Fault::Hang);
+  phone.Tap("ALL").Wait(1).Picture("loading");
+  phone.Server().Mend();
+  phone.ScrollTo(needed.last());
+
+  phone.Server().Visit([&](Database& db) {
+    db.Run(R"(insert into copy (card_meta_id, user, serial, created, updated)
+              select card_meta_id, (select id from user where nick_name = 'DemoPlayer'), 9, now(), now()
+              from design where group_name = 'Fan Vote' and card_name = ?)",
+           {needed[0]});
+  });
+  GameManager::GetInstance()->OnNewCards();  // he has bought a pack
+  phone.Sees(needed[0]).Wait(1).Picture("new");
+  phone.Tap("NEED").Sees(needed[1]).DoesNotSee(needed[0]);
 }
 
 TEST(CardLists, AllCardsAreSearchedFilteredAndSorted) {
