@@ -33,39 +33,32 @@ CardViewPanel {
     Tab { id: have; caption: "HAVE" }
     Tab { id: need; caption: "NEED" }
   }
-  // Each page reaches over the whole screen, so that an open filter panel covers it.
-  SmallCardView {
-    id: allCards
-    width: parent.width; height: parent.height
-    showsAll: true
-    list: allList
-    CardList {
-      id: allList
-      anchors { fill: parent; topMargin: 350 }
-      isSearched: false
-      emptyText: "No Cards Available"
+  Item {
+    id: page
+    anchors { fill: parent; topMargin: 350 }
+    SmallCardView {
+      id: allCards
+      width: page.width; height: page.height
+      showsAll: true
+      list: allList
+      CardList { id: allList; anchors.fill: parent; isSearched: false; emptyText: "No Cards Available" }
     }
-  }
-  SmallHaveCardView {
-    id: haveCards
-    width: parent.width; height: parent.height
-    list: haveList
-    CardList {
-      id: haveList
-      anchors { fill: parent; topMargin: 350; bottomMargin: haveCards.filterHeight }
-      hint: "Search your cards"
-      emptyText: "You have none of these cards."
+    SmallHaveCardView {
+      id: haveCards
+      width: page.width; height: page.height
+      list: haveList
+      CardList {
+        id: haveList
+        anchors { fill: parent; bottomMargin: haveCards.filterHeight }
+        hint: "Search your cards"
+        emptyText: "You have none of these cards."
+      }
     }
-  }
-  SmallCardView {
-    id: needCards
-    width: parent.width; height: parent.height
-    list: needList
-    CardList {
-      id: needList
-      anchors { fill: parent; topMargin: 350 }
-      hint: "Search the cards you need"
-      emptyText: "You have them all."
+    SmallCardView {
+      id: needCards
+      width: page.width; height: page.height
+      list: needList
+      CardList { id: needList; anchors.fill: parent; hint: "Search the cards you need"; emptyText: "You have them all." }
     }
   }
 }

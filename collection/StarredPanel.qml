@@ -15,7 +15,7 @@ StarredPanel {
     property alias caption: word.text
     property alias icon: shape.name
     readonly property color ink: isOn ? Theme.ink : Theme.dim
-    group: row.group
+    group: (parent as TabRow)?.group ?? null
     width: 580
     height: 110
     opacity: isPressed ? 0.6 : 1
@@ -32,9 +32,8 @@ StarredPanel {
     tabs: [wishlist, vault]
     tabViews: [wishes, safe]
   }
-  Row {
+  TabRow {
     id: row
-    property ToggleGroup group: ToggleGroup {}
     x: Theme.margin
     spacing: 24
     Choice { id: wishlist; caption: "WISHLIST"; icon: "heart"; isOn: true }
