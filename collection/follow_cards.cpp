@@ -37,6 +37,7 @@ bool Follow(std::vector<Card>& cards, ECardMark mark, bool isAdded, const Card& 
     card.*flag = !ids.isEmpty();
     if (isKept) {
       card.card_id.clear();  // it stands for all copies that join it
+      card.card_ids = ids;
       card.card_count = int(ids.size());
     }
   }

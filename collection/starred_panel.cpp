@@ -19,7 +19,10 @@ void StarredPanel::OnCreated() {
 
 void StarredPanel::WishListAPI(const CardList::Page& page) {
   const auto answer = [page](bool success, CardList::Cards cards, bool isMore, bool) {
-    for (Card& card : cards) card.wishIt = true;
+    for (Card& card : cards) {
+      card.wishIt = true;
+      card.created_date_time.clear();  // the wish is new, not the card
+    }
     page.Answer(success, cards, isMore);
   };
   APIHandler::GetInstance()->GetAllWishlistCard(page.number + 1, wishlistCardsTableViewPanel->Keyword(),
