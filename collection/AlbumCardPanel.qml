@@ -6,7 +6,8 @@ import Ui
 
 BigCardView {
   id: view
-  readonly property color tone: [Theme.silver, Theme.gold, Theme.cyan][rarity]
+  // The frame's, as the card's front has it.
+  readonly property color tone: [cardGlobalCountText ? Theme.green : Theme.silver, Theme.gold, Theme.cyan][rarity]
   readonly property int entrance: [380, 520, 700][rarity]
   readonly property real bounce: [1.2, 1.8, 2.2][rarity]
   // What stands below the card keeps its height, the card takes what is left.
