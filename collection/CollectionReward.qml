@@ -16,8 +16,8 @@ CollectionRewardItem {
     anchors { left: icon.right; leftMargin: 40; right: side.left; rightMargin: 30; verticalCenter: parent.verticalCenter }
     spacing: 8
     Caption { width: parent.width; text: row.mRewardTitle; wrap: true }
-    Label { width: parent.width; text: row.mRewardDescription; wrap: true; color: Theme.soft; fontSize: Theme.small }
-    Label { width: parent.width; text: row.mRewardDescription2; wrap: true; color: Theme.dim; fontSize: Theme.small }
+    Label { visible: text !== ""; width: parent.width; text: row.mRewardDescription; wrap: true; color: Theme.soft; fontSize: Theme.small }
+    Label { visible: text !== ""; width: parent.width; text: row.mRewardDescription2; wrap: true; color: Theme.dim; fontSize: Theme.small }
   }
   Column {
     id: side

@@ -13,7 +13,7 @@ CollectionsRewardPopup {
       id: scroll
       width: parent.width
       height: Math.min(1100, rows.height)
-      Column { id: rows; width: scroll.width }
+      Column { id: rows; width: scroll.width - (height > scroll.height ? 50 : 0) }  // beside the scroll bar
     }
     buttons: Button { caption: "OKAY"; kind: Button.Secondary; onClicked: view.OnCancelAction() }
   }

@@ -22,6 +22,9 @@ void PlayWithPacks(Phone& phone, int count) {
   phone.Tap("ALBUM").Tap("PACKS").Sees("ROOKIE PACK").Wait(1);
 }
 
+// How many packs the tab says are waiting.
+bool HasBadge(Phone& phone, const QString& count) { return phone.GetHand().Texts().contains(count); }
+
 int Cards() { return GameManager::GetInstance()->dataHandler->User().score.cards; }
 
 int CardsInSubCollections() {
@@ -35,9 +38,10 @@ int CardsInSubCollections() {
 TEST(Inventory, OpensPacks) {
   Phone phone;
   PlayWithPacks(phone, 2);
-  GameManager::GetInstance()->GetCollection("all");
-  phone.Wait(1).Picture("packs");
+  phone.Picture("packs");
+  EXPECT_TRUE(HasBadge(phone, "2"));
   phone.Tap("OPEN").Sees("NEW CARDS").Wait(3).Picture("cards").Back().Wait(1).DoesNotSee("NEW CARDS");
+  EXPECT_TRUE(HasBadge(phone, "1"));
   EXPECT_EQ(Cards(), 3);
   EXPECT_EQ(CardsInSubCollections(), 3);
   phone.Tap("OPEN").Sees("NEW CARDS").Tap("GREAT").Sees("All your packs are open").Wait(1).Picture("none");
