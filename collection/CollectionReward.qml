@@ -8,7 +8,7 @@ CollectionRewardItem {
   readonly property bool isOver: state === CollectionRewardItem.Claimed || state === CollectionRewardItem.Expired
   mRewardIcon: icon
   width: parent?.width ?? 0
-  height: Math.max(words.height, 200) + 2 * 36
+  height: Math.max(words.height, side.height, 150) + 72
   Rectangle { width: parent.width; height: 3; color: Theme.line }
   Picture { id: icon; width: 150; height: 150; anchors.verticalCenter: parent.verticalCenter; opacity: row.isOver ? 0.5 : 1 }
   Column {
@@ -29,8 +29,8 @@ CollectionRewardItem {
       width: parent.width
       height: 110
       radius: 28
-      color: Theme.silver
-      Caption { anchors.centerIn: parent; text: row.mRewardTimer; alignment: Qt.AlignHCenter; color: "#4a5885"; fontSize: 42 }
+      color: Theme.dim
+      Caption { anchors.centerIn: parent; text: row.mRewardTimer; alignment: Qt.AlignHCenter; color: Theme.raised; fontSize: 42 }
     }
     Icon { visible: row.state === CollectionRewardItem.Claimed; name: "check"; color: Theme.green; width: 110; height: 110; anchors.horizontalCenter: parent.horizontalCenter }
     Button {
