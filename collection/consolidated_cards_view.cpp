@@ -47,7 +47,8 @@ std::vector<Card> Shown(const std::vector<Card>& copies, const Card& card, const
 
 void ConsolidatedCardsView::Open(const Card& card, const CardUse& use, bool isPicking) {
   const auto answered = [=](bool success, const std::vector<Card>& copies, bool) {
-    success ? Open(Shown(copies, card, use, isPicking), "DUPLICATE CARDS", use) : ExplainFailure();
+    if (!success) return ExplainFailure();
+    Open(Shown(copies, card, use, isPicking), "DUPLICATE CARDS", use);
   };
   UserCardMetaBody body;
   body.attributes.card_meta_id = card.card_meta_id;
@@ -55,14 +56,16 @@ void ConsolidatedCardsView::Open(const Card& card, const CardUse& use, bool isPi
                                                     Waiting(UIManager::Instance()->CurrentView(), answered));
 }
 
-void ConsolidatedCardsView::Open(const std::vector<Card>& cards, const QString& title, const CardUse& use) {
+ConsolidatedCardsView* ConsolidatedCardsView::Open(const std::vector<Card>& cards, const QString& title,
+                                                   const CardUse& use) {
   auto* view = PopUpView::Open<ConsolidatedCardsView>("Prefabs/Store/ConsolidatedView");
-  if (!view) return;
+  if (!view) return nullptr;
   view->use = use;
   view->list = dynamic_cast<QObject*>(use.iSelectCell);
   view->titleText->SetText(title);
   view->warningTextObject->setVisible(IsMarket());
   view->items.Begin(cards, false);
+  return view;
 }
 
 ConsolidatedCardsView::ConsolidatedCardsView() : PopUpView(BackOrder::Copies) {

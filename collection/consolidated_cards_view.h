@@ -19,7 +19,8 @@ class ConsolidatedCardsView : public PopUpView, public ISelectCell {
 
   // Asks for the copies first. Picking offers only those that are free, or in the trade that is revised.
   static void Open(const Card& card, const CardUse& use, bool isPicking);
-  static void Open(const std::vector<Card>& cards, const QString& title, const CardUse& use = {});
+  static ConsolidatedCardsView* Open(const std::vector<Card>& cards, const QString& title,
+                                     const CardUse& use = {});
 
   // A pick is handed on to the list, without a cell: by now that may show another card.
   bool CanSelectCell(TableViewCell*) override;

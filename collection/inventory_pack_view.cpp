@@ -2,13 +2,37 @@
 
 #include "api/api_handler.h"
 #include "api/models/others.h"
-#include "collection/inventory_new_cards.h"
+#include "collection/consolidated_cards_view.h"
+#include "engine/markup.h"
+#include "engine/tween.h"
 #include "shell/analytics_manager.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/no_answer.h"
 #include "shell/navigation/scene_controller.h"
 #include "shell/play_sound_manager.h"
+
+namespace {
+
+// The cards of a pack, dealt one by one; the best one comes last.
+void Reveal(const PackDetail& pack, const std::vector<Card>& cards) {
+  PlaySoundManager::PlaySound(ESoundEffect::pack_Purchase);
+  const auto* view = ConsolidatedCardsView::Open(cards, Markup::Escape(pack.pack_name));
+  for (int i = 0; view && i < int(cards.size()); ++i) {
+    TableViewCell* cell = view->tableView->CellAt(i);
+    if (!cell) return;  // it waits below the screen
+    const ESoundEffect sound = cards[i].CardType() == ECardType::Base
+                                   ? ESoundEffect::packOpening_Regular_Card_Reveal
+                                   : ESoundEffect::packOpening_Limited_Card_Reveal;
+    cell->setScale(0);
+    Tween::Sequence(cell)
+        .Then(Tween::Wait(0.4 + 0.6 * i))
+        .Then([sound] { PlaySoundManager::PlaySound(sound); })
+        .Then(Tween::Scale(cell, 1, 0.4).Ease(QEasingCurve::OutBack));
+  }
+}
+
+}  // namespace
 
 void InventoryPackView::OnFirstActive() {
   AnalyticsManager::FirePage("INVENTORY", "");
@@ -43,9 +67,8 @@ void InventoryPackView::Open(const PackDetail& pack) {
       view->items.Clear();
       return view->items.Restart();
     }
-    PlaySoundManager::PlaySound(ESoundEffect::pack_Purchase);
     view->RemovePack(pack);
-    InventoryNewCards::Open(cards);
+    Reveal(pack, cards);
   };
   // The cards are his even if he has left the screen meanwhile.
   APIHandler::GetInstance()->UpdatePackStatusForPackId({pack.pack_id}, pack.is_fotl, Waiting(game, opened));

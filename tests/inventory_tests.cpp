@@ -40,11 +40,12 @@ TEST(Inventory, OpensPacks) {
   PlayWithPacks(phone, 2);
   phone.Picture("packs");
   EXPECT_TRUE(HasBadge(phone, "2"));
-  phone.Tap("OPEN").Sees("NEW CARDS").Wait(3).Picture("cards").Back().Wait(1).DoesNotSee("NEW CARDS");
+  phone.Tap("OPEN").Sees("sideways").Wait(1).Picture("dealt").Wait(2).Picture("cards").Back().Wait(1);
+  phone.DoesNotSee("sideways");
   EXPECT_TRUE(HasBadge(phone, "1"));
   EXPECT_EQ(Cards(), 3);
   EXPECT_EQ(CardsInSubCollections(), 3);
-  phone.Tap("OPEN").Sees("NEW CARDS").Tap("GREAT").Sees("All your packs are open").Wait(1).Picture("none");
+  phone.Tap("OPEN").Sees("sideways").Wait(1).Back().Sees("All your packs are open").Wait(1).Picture("none");
   EXPECT_EQ(CardsInSubCollections(), 6);
 }
 
@@ -55,7 +56,7 @@ TEST(Inventory, APackThatDidNotOpenCanBeTriedAgain) {
     phone.Server().BreakOnce("PUT /inventory/v3/user/packs", fault);
     phone.Tap("OPEN").Tap("OK").Sees("ROOKIE PACK");
   }
-  phone.Tap("OPEN").Sees("NEW CARDS");
+  phone.Tap("OPEN").Sees("sideways");
 }
 
 TEST(Inventory, APackThatOpenedWithoutAWordIsGoneAndItsCardsAreThere) {
