@@ -184,7 +184,7 @@ void TakeOver(ServerCall& call, int guest) {
   Give(call, call.user, "xp", int(call.db.Number("select xp from user where id = ?", {guest})));
   call.db.Run("delete from session where user = ?", {guest});
   call.db.Run("delete from login where user = ?", {guest});
-  call.db.Run("update user set active = 0 where id = ?", {guest});
+  call.db.Run("update user set active = 0, joined = ? where id = ?", {call.user, guest});
   Touch(call, call.user);
 }
 
@@ -327,7 +327,9 @@ Json Users(ServerCall& call, const std::string& condition, const QVariantList& v
            badges as badge_count, played_hot_shot, is_pack_battle,
            iif(u.id = ?1, referral_code, null) as referral_code, referred_user || '' as referred_user,
            iif(u.id = ?1, json_object('_id', u.id || '', 'os_type', 'Android', 'device_token',
-             device_token), null) as "device[]"
+             device_token), null) as "device[]",
+           iif(u.id = ?1, (select json_group_array(id || '') from user where joined = ?1), '[]')
+             as "joined_guests[]"
          from user u
          where active and )";
   QVariantList all = {call.user, call.now};
@@ -362,7 +364,7 @@ void AddAccount(Calls& calls) {
       video_ad integer default 0, b_cvrs integer default 5, i_cvrs integer default 1, spins integer default 1,
       vip_until integer default 0, vip_multiplier real default 1.5, daily_next integer default 0,
       free_pack_next integer default 0, covers_next integer default 0, pft integer default 0,
-      streak integer default 0, streak_day integer default 0);
+      streak integer default 0, streak_day integer default 0, joined integer default 0);
     create table if not exists login (
       provider text, name text, lock text, user integer, primary key (provider, name)) without rowid;
     create table if not exists session (token text primary key, user integer) without rowid;

@@ -147,6 +147,9 @@ Reply CardBack(ServerCall& call) {
   const int teams = int(call.db.Number("select count(*) from team"));
   // Every player has one game in two days, each evening at seven.
   const qint64 today = call.now / day, last = (today - (today + team) % 2) * day - 5 * 3600;
+  // At any time two teams are playing each other, for three hours.
+  constexpr qint64 length = 3 * 3600;
+  const bool isOn = (call.now / length + team) % (teams / 2) == 0;
   const auto teamName = [&](int id) {
     return call.db.Text("select city || ' ' || name from team where id = ?", {(id - 1) % teams + 1})
         .toStdString();
@@ -161,11 +164,13 @@ Reply CardBack(ServerCall& call) {
                 {"gameStatus", "closed"}};
   };
   const int opponent = team + 1 + int(today % (teams - 1));
+  Json game = figures(quint64(player * 1000 + last / day));
+  if (isOn) game["gameStatus"] = "inprogress";
   return Json{{"teamLogo", "{server}/pictures/" + std::to_string(team) + "_logo.png"},
-              {"lastGameOpponent", teamName(opponent)},
-              {"lastGameTime", last * 1000},
+              {"lastGameOpponent", teamName(isOn ? team + teams / 2 : opponent)},
+              {"lastGameTime", (isOn ? call.now / length * length : last) * 1000},
               {"season", figures(quint64(player))},
-              {"game", figures(quint64(player * 1000 + last / day))},
+              {"game", std::move(game)},
               {"teamName", card["team_name"]},
               {"playerName", card["card_name"]},
               {"GP", 20 + player % 12},

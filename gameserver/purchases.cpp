@@ -80,7 +80,10 @@ const Json& CheckReceipt(const ServerCall& call, const QString& secret) {
           Text(call.body, "signature").toLatin1()) {
     Refuse("This receipt is not valid.");
   }
-  call.MustBeMe(receipt->value("accountId", Json()));
+  // Somebody may have paid as a guest and joined his account since.
+  const bool isJoined = call.db.Number("select count(*) from user where id = ? and joined = ?",
+                                       {Text(*receipt, "accountId"), call.user});
+  if (!isJoined) call.MustBeMe(receipt->value("accountId", Json()));
   return *receipt;
 }
 

@@ -514,6 +514,21 @@ TEST(GameServer, HoldsToTheDatesOfItsRewards) {
   EXPECT_GE(kinds.size(), 4u);
 }
 
+TEST(GameServer, TwoTeamsPlayEachOtherAtAnyTime) {
+  GameServer server(InMemory());
+  Player player{server};
+  player.PlayAsGuest();
+  std::set<Json> teams, opponents;
+  for (int team = 0; team < 14; ++team) {  // one card of each
+    const Json back =
+        player.Data("GET", "/card-back/api/cardback/details?cardId=" + QString::number(team * 15 + 1));
+    if (back["game"]["gameStatus"] == "closed") continue;
+    teams.insert(back["teamName"]), opponents.insert(back["lastGameOpponent"]);
+  }
+  EXPECT_EQ(teams.size(), 2u);
+  EXPECT_EQ(teams, opponents);
+}
+
 TEST(GameServer, KnowsWhoFollowsWhom) {
   GameServer server(InMemory());
   Player ann{server}, bob{server};

@@ -204,6 +204,26 @@ TEST(Purchase, OfTwoWhoBuyTheSameEachGetsHisOwn) {
   EXPECT_EQ(shop.Bought(), 1);
 }
 
+TEST(Purchase, WhatAGuestHasPaidForComesToTheAccountThatHeJoins) {
+  Phone phone;
+  Shop shop(phone);
+  LetAnotherOnePlay(phone);
+  phone.Server().Break("POST /iap/purchase", Fault::Cut);
+  shop.Buy("pack", "5008", "zkl.pack.5008");
+  phone.Tap("PAY $").Wait(5);
+  GameManager* game = GameManager::GetInstance();
+  game->CreateOnboardingAlert();
+  phone.Tap("SIGN UP").Tap("I HAVE AN ACCOUNT").Sees("LOGIN").Wait(1);
+  phone.SignIn("demo@example.com", "demo").Sees("STAY").Tap("OK").Sees("HOME").Wait(2);
+  int news = 0;
+  game->OnNewCards.Listen({game, [&] { ++news; }});
+  phone.Server().Mend();
+  phone.Wait(20);
+  EXPECT_EQ(shop.Bought(), 1);
+  EXPECT_EQ(shop.Others(), 0);
+  EXPECT_EQ(news, 1);
+}
+
 TEST(Purchase, ACatalogueThatDidNotComeIsFetchedAgain) {
   Phone phone;
   Shop shop(phone);

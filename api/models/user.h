@@ -85,6 +85,7 @@ struct UserDetailsResponseModel : BaseUserDetails {
   FIELD(std::optional<Device>, device)
   FIELD(int, is_pack_battle)
   FIELD(AuctionBaseData, auctionBaseData)
+  FIELD(QStringList, joined_guests)  // who played as a guest and then joined this account, by user_id
 
   bool isSubScrollTutorialDone = true;  // set by the collection screens
 

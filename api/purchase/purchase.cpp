@@ -37,12 +37,17 @@ constexpr int kRefusalsToBelieve = 3;  // the first may be a bad day; after the 
 
 const QString& SignedInUser() { return GameManager::GetInstance()->dataHandler->User().user_id; }
 
+// Also what he ordered as a guest, before he joined his account.
+bool IsHis(const Order& order) {
+  const UserDetailsResponseModel& user = GameManager::GetInstance()->dataHandler->User();
+  return order.user == user.user_id || user.joined_guests.contains(order.user);
+}
+
 // The same one for what he has ordered before and not got.
 Order OrderFor(const QString& itemId, const QString& productId) {
-  const QString user = SignedInUser();
   for (const Order& order : Ledger::Read())
-    if (order.user == user && order.itemId == itemId && order.productId == productId) return order;
-  return {QUuid::createUuid().toString(QUuid::WithoutBraces), user, itemId, productId};
+    if (IsHis(order) && order.itemId == itemId && order.productId == productId) return order;
+  return {QUuid::createUuid().toString(QUuid::WithoutBraces), SignedInUser(), itemId, productId};
 }
 
 void ShowPurchaseAlert(const QString& text) {
@@ -193,7 +198,7 @@ void Purchase::Settle() {
   }
   for (auto& [order, paid] : paid_) {
     if (paid.isAsked || paid.refusedTo == APIHandler::GetInstance()->GetAuthToken()) continue;
-    if (OrderOf(paid.purchase).user != SignedInUser()) continue;
+    if (!IsHis(OrderOf(paid.purchase))) continue;
     paid.isAsked = true;
     CheckAndValidate(order);
   }
@@ -223,7 +228,7 @@ void Purchase::CheckAndValidate(const QString& order) {
 void Purchase::ValidatePurchase(const QString& id) {
   Paid& paid = paid_.at(id);
   const Order order = OrderOf(paid.purchase);
-  if (order.user != SignedInUser()) {  // he left while the server was looked for
+  if (!IsHis(order)) {  // he left while the server was looked for
     paid.isAsked = false;
     return;
   }
@@ -259,10 +264,16 @@ void Purchase::OnValidated(Order order, const QString& session, int status, cons
       Frames::After(this, kPause, [this] { Settle(); });
   }
   const QString failure = timedOut ? "TimedOut" : "Failed";
+  const bool isLate = !IsSelling(order.id);
   if (success)
     End(order.id, true, IsContest(order) ? "Success" : reply, "");
   else
     End(order.id, false, failure, failure);
-  if (success && order.user == SignedInUser())
-    GameManager::GetInstance()->dataHandler->GetUpdatedUserDetails(false);
+  if (!success || !IsHis(order)) return;
+  // Whoever sells knows what he has sold; of what comes later, the open lists must learn.
+  GameManager* game = GameManager::GetInstance();
+  if (isLate && QStringList{"pack", "box", "deal"}.contains(order.productType))
+    game->OnNewCards();
+  else
+    game->dataHandler->GetUpdatedUserDetails(false);
 }
