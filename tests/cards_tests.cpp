@@ -1,4 +1,5 @@
 #include "api/models/card.h"
+#include "collection/consolidated_cards_view.h"
 #include "collection/follow_cards.h"
 #include "engine/clock.h"
 #include "tests/phone.h"
@@ -130,6 +131,28 @@ TEST(Cards, TellWhatTheyAreToTheirOwner) {
     set(card);
     EXPECT_EQ(CardFace::MarksOf(card), marks) << what;
   }
+}
+
+// From all cards to one copy, into the vault and on show; every list on the way back follows, and the
+// profile.
+TEST(Cards, OneCopyIsKeptAndShown) {
+  Phone phone;
+  phone.PlayAsDemo().Tap("ALBUM").Tap("ALL CARDS").Wait(2).ScrollTo("×2").Wait(1);
+  phone.Server().BreakOnce("POST /inventory/v7/user/cards", Fault::Cut);
+  phone.Tap("×2").Tap("OK").Wait(1).Tap("×2").Sees("DUPLICATE CARDS").Wait(1);
+  const auto* copies = dynamic_cast<ConsolidatedCardsView*>(BackStop::Find(BackOrder::Copies));
+  const auto marks = [&](int index) {
+    return static_cast<SmallCardCell*>(copies->tableView->CellAt(index))->face->Marks();
+  };
+  const QString name = copies->tableView->CellAt(0)->objectName();
+  phone.Swipe(name, {-400, 0}).Wait(1).Picture("backs").Tap(name).Sees("SHOW").Wait(1);
+  phone.Tap("VAULT").Wait(1).Tap("SHOW").Wait(1).Back().Wait(1).Picture("copies");
+  EXPECT_NE(marks(0).contains("lock"), marks(1).contains("lock")) << "only one of them is in the vault";
+  EXPECT_NE(marks(0).contains("star-full"), marks(1).contains("star-full"));
+  phone.Back().Wait(1).Picture("all");
+
+  phone.Tap("HOME").Tap("profile").Tap("SHOWCASE").Sees(name).Wait(1).Picture("showcase");
+  phone.Tap(name).Sees("SHOW").Wait(1).Tap("SHOW").Wait(1).Back().Wait(1).DoesNotSee(name);
 }
 
 TEST(Cards, SingleCopiesArePickedAndTurned) {

@@ -17,6 +17,7 @@
 #include "shell/ui/easing_control.h"
 #include "shell/ui/grid_adapter.h"
 #include "shell/ui/page_scroll.h"
+#include "shell/ui/remote_image_behaviour.h"
 #include "tests/pass_time.h"
 #include "tests/samples/sample_cell.h"
 

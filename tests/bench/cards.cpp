@@ -12,7 +12,7 @@
 #include "engine/stage.h"
 #include "shell/ui/grid_adapter.h"
 #include "tests/bench/bench.h"
-#include "tests/samples/sample_cell.h"
+#include "tests/samples/sample_cards.h"
 
 namespace {
 
@@ -20,7 +20,7 @@ namespace {
 struct Phone {
   Phone() {
     Files::UseDevice(folder.path());
-    for (int i = 0; i < SampleCell::kPictures; ++i) {
+    for (int i = 0; i < SampleCards::kPictures; ++i) {
       QImage card(400, 560, QImage::Format_RGB32);
       card.fill(QColor::fromHsv(i * 47 % 360, 200, 160));
       QPainter painter(&card);
@@ -30,7 +30,7 @@ struct Phone {
       QByteArray data;
       QBuffer buffer(&data);
       card.save(&buffer, "JPG", 90);
-      Files::Write(RemoteImageBehaviour::CacheFile(SampleCell::Address(i)), data);
+      Files::Write(RemoteImageBehaviour::CacheFile(SampleCards::Picture(i)), data);
     }
     stage.Window()->show();
     QObject::connect(stage.Window(), &QQuickWindow::frameSwapped, [this] { isDrawn = true; });
@@ -64,14 +64,14 @@ struct Phone {
 
 struct CardGrid : Phone {
   explicit CardGrid(int count) {
-    table.SetCellTemplate("Samples/Card");
+    table.SetCellTemplate("Prefabs/Album/SmallCardCell");
     table.fixedCol = 3;
     table.cellWidth = 512;
     table.cellHeight = 700;
     table.setSize(stage.Canvas()->size());
     table.setParentItem(stage.Canvas());
-    cards.Show(&table, [](SampleCell* cell, const int& card, int) { cell->Fill(card); });
-    for (int i = 0; i < count; ++i) cards.items.push_back(i);
+    cards.Show(&table, [](SmallCardCell* cell, Card& card, int index) { cell->LoadNew(card, index); });
+    for (int i = 0; i < count; ++i) cards.items.push_back(SampleCards::Get(i));
     cards.Refresh();
   }
   double Fling() {
@@ -79,7 +79,7 @@ struct CardGrid : Phone {
     return Phone::Fling([&](double to) { table.SetOffset({0, std::fmod(to, end)}); });
   }
   TableView table;
-  GridAdapter<int, SampleCell> cards;
+  GridAdapter<Card, SmallCardCell> cards;
 };
 
 }  // namespace
@@ -88,14 +88,16 @@ BENCH("Qt's own GridView with the same 3,000 cards, 99th percentile", "ms", 0) {
   Phone phone;
   QQmlComponent component(phone.stage.Qml());
   component.setData(R"(import QtQuick
-import "qrc:/qml/Samples/Samples"
+import Samples
+import "qrc:/qml/Collection/Prefabs/Album" as Album
 GridView {
   cellWidth: 512; cellHeight: 700; model: 3000; reuseItems: true
-  delegate: Card {
+  delegate: Album.SmallCardCell {
     required property int index
     width: 512; height: 700
-    onIndexChanged: if (icon && nameText) Fill(index)
-    Component.onCompleted: Fill(index)
+    property bool isMade: false
+    onIndexChanged: if (isMade) SampleCards.Fill(this, index)
+    Component.onCompleted: { isMade = true; SampleCards.Fill(this, index) }
   }
 })",
                     {});
@@ -127,7 +129,8 @@ BENCH("memory after flinging through 3,000 cards", "MB", 0) {
   return Megabytes();
 }
 
-BENCH("memory of 3,000 cards beyond that of 100", "MB", 3) {
+// Their records alone take 5 MB.
+BENCH("memory of 3,000 cards beyond that of 100", "MB", 8) {
   return Measured("memory after flinging through 3,000 cards") -
          Measured("memory after flinging through 100 cards");
 }

@@ -1,0 +1,28 @@
+#pragma once
+#include "collection/small_card_cell.h"
+
+// A collection of any size, with every kind of mark in it.
+class SampleCards : public QObject {
+  Q_OBJECT
+  QML_ELEMENT
+  QML_SINGLETON
+ public:
+  static constexpr int kPictures = 300;
+  static QString Picture(int number) { return QStringLiteral("https://cards.invalid/%1.jpg").arg(number); }
+
+  static Card Get(int number) {
+    Card card;
+    card.card_name = QStringLiteral("CARD %1").arg(number);
+    card.thumb_image_url = Picture(number % kPictures);
+    card.haveIt = number % 4;
+    card.wishIt = number % 8 == 0;
+    card.card_count = number % 7;
+    card.keep_safe = number % 5 == 0;
+    card.show_case = number % 6 == 0;
+    card.is_video = number % 11 == 0;
+    return card;
+  }
+
+  // For templates that bind the cell themselves.
+  Q_INVOKABLE void Fill(SmallCardCell* cell, int number) { cell->LoadNew(Get(number), number); }
+};
