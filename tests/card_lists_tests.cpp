@@ -79,7 +79,7 @@ TEST(CardLists, ALargeSubCollectionComesInPagesAndGrowsWithNewCards) {
 TEST(CardLists, AllCardsAreSearchedFilteredAndSorted) {
   Phone phone;
   phone.PlayAsDemo();
-  // All cards of last season, the first designs being the oldest, and one player's of this season.
+  // Half of last season's cards, the first designs being the oldest, and one player's of this season.
   QString oldest, centre, guard;
   phone.Server().Visit([&](Database& db) {
     const auto first = [&](const char* position) {
@@ -94,7 +94,7 @@ TEST(CardLists, AllCardsAreSearchedFilteredAndSorted) {
     db.Run("delete from copy where user = (select id from user where nick_name = 'DemoPlayer')");
     db.Run(R"(insert into copy (card_meta_id, user, serial, created, updated)
               select card_meta_id, (select id from user where nick_name = 'DemoPlayer'), 9, card_meta_id, 1
-              from design where album_name = '2025-26' or card_name = ?)",
+              from design where album_name = '2025-26' and team_id < 8 or card_name = ?)",
            {oldest});
   });
   phone.Tap("ALBUM").Tap("ALL CARDS").Wait(1.5).Picture("one");
@@ -114,7 +114,9 @@ TEST(CardLists, AllCardsAreSearchedFilteredAndSorted) {
   phone.Wait(1).Sees(guard);
   phone.Tap("FILTER").Tap("APPLY").Sees(centre).Wait(0.5).DoesNotSee(guard).Picture("centres");
   phone.Tap("FILTER").Tap("RESET").Wait(1).ScrollTo(guard);
-  phone.Type("Search your cards", "");
+  phone.Server().Break("POST /user-cards", Fault::Hang);
+  phone.Type("Search your cards", "").Wait(2).Picture("searching");
+  phone.Server().Mend();
   phone.Tap("SORT").Tap("OLDEST FIRST").Tap("APPLY").Sees(oldest).Wait(0.5).Picture("oldest");
 
   phone.Tap("FILTER").Tap("COLLECTION").Tap("COURT KINGS").Tap("APPLY").Wait(1).DoesNotSee(oldest);

@@ -6,6 +6,10 @@ import Ui
 // Import Ui after QtQuick, which has a TableView too.
 TableViewBase {
   id: table
+  // What the list shows before it begins anew grows faint.
+  property real clarity: pending === TableViewBase.FirstPage ? 0.3 : 1
+  Behavior on clarity { NumberAnimation { duration: 200 } }
+  onClarityChanged: content.opacity = clarity
   ScrollBar { view: table }
   Repeater {  // nothing is made for lists that never wait
     model: table.pending === TableViewBase.Nothing ? 0 : 1
