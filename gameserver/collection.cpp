@@ -159,7 +159,7 @@ Reply CardBack(ServerCall& call) {
     const int skill = int(Number(card, "power_rank"));
     const auto around = [&](double middle) { return qRound(middle * dice.Between(70, 130)) / 100.0; };
     return Json{{"points", around(skill / 4.5)},   {"rebounds", around(skill / 12.0)},
-                {"assists", around(skill / 15.0)}, {"fgc", around(skill / 1.7)},
+                {"assists", around(skill / 15.0)}, {"fgc", around(38 + skill / 8.0)},
                 {"blocks", around(skill / 70.0)},  {"steals", around(skill / 60.0)},
                 {"gameStatus", "closed"}};
   };
@@ -174,7 +174,7 @@ Reply CardBack(ServerCall& call) {
               {"teamName", card["team_name"]},
               {"playerName", card["card_name"]},
               {"GP", 20 + player % 12},
-              {"averageGP", 28.5},
+              {"averageGP", 10 + Number(card, "power_rank") * 3 / 10},
               {"position", card["player_position"]},
               {"next_game",
                {{"home_team_name", teamName(team)},
