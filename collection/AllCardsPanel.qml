@@ -19,6 +19,6 @@ BookmarkView {
     id: list
     anchors { fill: parent; topMargin: albums.height + 24; bottomMargin: view.filterHeight }
     hint: "Search your cards"
-    emptyText: "None of your cards is like that."
+    emptyText: "You have no such cards yet."
   }
 }

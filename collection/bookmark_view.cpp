@@ -17,8 +17,9 @@ void BookmarkView::Fetch(const CardList::Page& page) {
   if (IsCardHunter()) {
     filterBody.attributes.src_typ = "card_hunter";
     filterBody.attributes.albumNames.clear();
+    return SmallHaveCardView::Fetch(page);
   }
-  if (IsCardHunter() || !albums.items.empty()) return SmallHaveCardView::Fetch(page);
+  if (!albums.items.empty()) return SmallHaveCardView::Fetch(page);
   const auto show = [=, this](const std::vector<Album>* all) {
     if (!all || all->empty()) return page.Answer(all, {}, false);
     SetAlbum(*all);

@@ -43,6 +43,7 @@ void SmallCardView::Fetch(const CardList::Page& page) {
     *course = sheet->course;
     CardList::Cards &first = page.number ? sheet->need : sheet->have,
                     &then = page.number ? sheet->have : sheet->need;
+    // Packs are offered as long as they can bring something.
     const bool hasTile =
         !page.number && (!sheet->need.empty() || !list->Keyword().isEmpty() || IsUserGuided());
     if (hasTile) first.insert(first.begin(), BuyPackTile());
