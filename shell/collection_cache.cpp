@@ -47,10 +47,10 @@ void CollectionCache::GetFriendAlbum(const QString& userId, Callback<const std::
 }
 
 void CollectionCache::GetCollection(const QString& albumId, Callback<> callback) {
-  const auto use = [=, this](const Kept& kept) {
+  const auto use = [=, this](Kept kept) {
     lastCollectionApiTimeStamp = kept.timestamp;
-    allCollections = kept.collections;
-    allgroups = kept.groups;
+    allCollections = std::move(kept.collections);
+    allgroups = std::move(kept.groups);
     OnCounterPercentage();
     callback();
   };
@@ -74,15 +74,15 @@ void CollectionCache::GetCollection(const QString& albumId, Callback<> callback)
         [=, this](const QByteArray& text) {
           if (deletions == deletions_) Files::Write(path, text);
         });
-    use(kept);
+    use(std::move(kept));
   };
   const auto read = [path] {
     const auto text = Files::Read(path);
     return text ? FromJson<Kept>(*text) : std::nullopt;
   };
-  InBackground(APIHandler::GetInstance(), read, [=, this](const std::optional<Kept>& kept) {
+  InBackground(APIHandler::GetInstance(), read, [=, this](std::optional<Kept> kept) {
     if (kept && kept->timestamp >= GameManager::GetInstance()->dataHandler->User().inv_cards_updated)
-      return use(*kept);
+      return use(std::move(*kept));
     QFile::remove(path);
     APIHandler* api = APIHandler::GetInstance();
     api->GetAllCollectionAndGroupForAlbumId(albumId, {api, keep});

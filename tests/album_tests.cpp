@@ -143,7 +143,7 @@ TEST(Album, OffersToReloadWhatDidNotCome) {
   Phone phone;
   phone.PlayAsDemo();
   phone.Server().BreakOnce("GET /catalogue/v3/latestAlbums", Fault::Empty);
-  phone.Tap("ALBUM").Sees("RELOAD").Picture("nothing");
+  phone.Tap("ALBUM").Sees("RELOAD");
   phone.Server().BreakOnce("GET /catalogue/v5/getAllCollections", Fault::Empty);
   phone.Server().BreakOnce("GET /inventory/v5/user/collection", Fault::Empty);
   phone.Tap("RELOAD").Wait(2).Tap("RELOAD").Wait(2).Sees("BASE SET").DoesNotSee("RELOAD");

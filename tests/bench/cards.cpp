@@ -8,8 +8,11 @@
 #include <QThread>
 #include <cmath>
 
+#include "collection/collection_group_cell.h"
 #include "engine/files.h"
 #include "engine/stage.h"
+#include "shell/game_manager.h"
+#include "shell/ui/carousel.h"
 #include "shell/ui/grid_adapter.h"
 #include "tests/bench/bench.h"
 #include "tests/samples/sample_cards.h"
@@ -115,6 +118,27 @@ BENCH("a frame while flinging through 3,000 cards, 99th percentile", "ms", 6) {
 BENCH("the same, compared with Qt's own GridView", "times", 1.25) {
   return Measured("a frame while flinging through 3,000 cards, 99th percentile") /
          Measured("Qt's own GridView with the same 3,000 cards, 99th percentile");
+}
+
+BENCH("a frame while swinging through 3,000 sub-collections, 99th percentile", "ms", 0) {
+  Phone phone;
+  const GameManager game;
+  Carousel row;
+  row.SetCellTemplate("Prefabs/Album/CollectionGroupCell");
+  row.cellWidth = 960;
+  row.setSize({Stage::kWidth, 816});
+  row.setParentItem(phone.stage.Canvas());
+  GridAdapter<NewGroup, CollectionGroupCell> groups;
+  groups.Show(&row, [](CollectionGroupCell* cell, const NewGroup& group, int) { cell->Load(group); });
+  for (int i = 0; i < 3000; ++i)
+    groups.items.emplace_back().abs_group_image_url = SampleCell::Address(i % SampleCell::kPictures);
+  groups.Refresh();
+  return phone.Fling([&](double to) { row.SetOffset({std::fmod(to, row.MaxOffset().x()), 0}); });
+}
+
+BENCH("the same, compared with the fling through the cards", "times", 1) {
+  return Measured("a frame while swinging through 3,000 sub-collections, 99th percentile") /
+         Measured("a frame while flinging through 3,000 cards, 99th percentile");
 }
 
 BENCH("memory after flinging through 100 cards", "MB", 0) {

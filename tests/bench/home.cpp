@@ -3,9 +3,12 @@
 #include <QTemporaryDir>
 #include <QTimer>
 
+#include "api/json.h"
 #include "app/app.h"
 #include "app/hand.h"
+#include "engine/files.h"
 #include "engine/scenes.h"
+#include "shell/game_manager.h"
 #include "shell/navigation/scene_controller.h"
 #include "shell/navigation/scene_type.h"
 #include "tests/bench/bench.h"
@@ -59,6 +62,26 @@ struct Home {
   QTemporaryDir device;
   std::unique_ptr<App> app;
 };
+
+// Until the scene is there, and half a second longer for what comes into it.
+double StandstillOnTheWayTo(
+    SceneType scene, const std::function<bool()>& isFilled = [] { return true; }) {
+  double longest = 0;
+  const auto watch = [&](const std::function<bool()>& until) {
+    while (!until()) {
+      const double before = WorkedMilliseconds();
+      QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+      longest = qMax(longest, WorkedMilliseconds() - before);
+    }
+  };
+  SceneController::Get()->SwitchScene(scene);
+  watch([&] { return !SceneController::Get()->IsSceneLoading() && isFilled(); });
+  bool isOver = false;
+  QTimer::singleShot(500, [&] { isOver = true; });
+  watch([&] { return isOver; });
+  if (Scenes::Get()->Active() != int(scene)) qFatal("scene %d did not open", int(scene));
+  return longest;
+}
 
 }  // namespace
 
@@ -124,15 +147,26 @@ BENCH("work of the app meanwhile", "% of a core", 2) {
 
 BENCH("the longest standstill while scenes change, there and back", "ms", 16) {
   const Home home;
-  double longest = 0;
-  for (SceneType scene : {SceneType::StoreScene, SceneType::HomeScene}) {
-    SceneController::Get()->SwitchScene(scene);
-    while (SceneController::Get()->IsSceneLoading()) {
-      const double before = WorkedMilliseconds();
-      QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
-      longest = qMax(longest, WorkedMilliseconds() - before);
-    }
-    if (Scenes::Get()->Active() != int(scene)) qFatal("scene %d did not open", int(scene));
+  return qMax(StandstillOnTheWayTo(SceneType::StoreScene), StandstillOnTheWayTo(SceneType::HomeScene));
+}
+
+BENCH("the longest standstill while the album opens, with 5,000 sub-collections", "ms", 0) {
+  const Home home;
+  GameManager* game = GameManager::GetInstance();
+  game->GetCollection("all");
+  const QString file = Files::Persistent() + "/Collection/all";
+  Run([&] { return QFile::exists(file); });
+  Json lists = Json::parse(Files::Read(file)->toStdString());
+  const Json groups = lists["groups"];
+  for (int i = 0; i < qEnvironmentVariable("N", "5000").toInt(); ++i) {
+    lists["groups"].push_back(groups[size_t(i) % groups.size()]);
+    lists["groups"].back()["_id"] = "more-" + std::to_string(i);
   }
-  return longest;
+  Files::Write(file, QByteArray::fromStdString(lists.dump()));
+  return StandstillOnTheWayTo(SceneType::AlbumScene, [&] { return game->allgroups.size() >= 5000; });
+}
+
+BENCH("the same, compared with other scenes", "times", 1.5) {
+  return Measured("the longest standstill while the album opens, with 5,000 sub-collections") /
+         Measured("the longest standstill while scenes change, there and back");
 }
