@@ -12,16 +12,10 @@ CollectionGroupCell {
     sound: ""
     scale: isPressed ? 0.97 : 1
     onClicked: cell.TapAction()
-    Item {
-      id: art
-      anchors { fill: parent; bottomMargin: 84 }
-      opacity: cell.isLocked ? 0.35 : 1
-      CardFan { visible: picture.sprite.isNull; width: Math.min(parent.width, parent.height * 1.3); anchors.centerIn: parent }
-      RemoteImageBehaviour { id: picture; anchors.fill: parent; fill: Picture.Crop; radius: 34 }
-    }
+    SetPicture { id: picture; anchors { fill: parent; bottomMargin: 84 } opacity: cell.isLocked ? 0.35 : 1 }
     Column {
       visible: cell.isLocked
-      anchors.centerIn: art
+      anchors.centerIn: picture
       spacing: 20
       Icon { name: "lock"; color: Theme.glow; width: 150; height: 150; anchors.horizontalCenter: parent.horizontalCenter }
       Chip { text: "LOCKED"; tone: Theme.night; anchors.horizontalCenter: parent.horizontalCenter }

@@ -1,0 +1,15 @@
+import QtQuick
+import Engine
+import Ui
+
+// The picture of a set of cards; until it comes, the place for it.
+RemoteImageBehaviour {
+  id: picture
+  fill: Picture.Crop
+  radius: 34
+  Panel {
+    visible: picture.sprite.isNull
+    anchors.fill: parent
+    Icon { name: "cards"; color: Theme.line; width: parent.height * 0.4; height: width; anchors.centerIn: parent }
+  }
+}
