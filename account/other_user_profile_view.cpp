@@ -3,6 +3,7 @@
 #include "api/api_handler.h"
 #include "api/models/filter_body.h"
 #include "api/models/home.h"
+#include "collection/distinct.h"
 #include "engine/markup.h"
 #include "shell/analytics_manager.h"
 #include "shell/data_handler.h"
@@ -25,9 +26,7 @@ void OtherUserProfileView::OnCreated() {
   };
   cards.keep = [this](const Card& card) {
     if (currentList == Tradable) return !card.keep_safe;
-    return !card.lock_status && std::none_of(cards.items.begin(), cards.items.end(), [&](const Card& other) {
-      return other.card_meta_id == card.card_meta_id;
-    });
+    return !card.lock_status && !IsAmong(cards.items, card, DistinctCardComparer);
   };
   const auto show = [](SmallCardCell* cell, Card& card, int index) {
     cell->LoadNew(card, index, {.bottomPanelHide = true});

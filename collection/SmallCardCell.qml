@@ -7,11 +7,23 @@ import Ui
 SmallCardCell {
   id: cell
   face: face
+  readonly property real cardWidth: Math.min(width - 40, (height - 40) / 1.4)
+  Repeater {
+    model: cell.isInCardHunter && !cell.isTile ? 1 : 0
+    Rectangle {
+      anchors.centerIn: parent
+      width: cell.cardWidth * (cell.isInsert ? 1 : 0.87)
+      height: width * 1.37
+      radius: 40
+      color: Theme.raised
+      border { color: cell.isInsert ? Theme.gold : Theme.silver; width: 10 }
+    }
+  }
   CardFace {
     id: face
     visible: !cell.isTile
     anchors.centerIn: parent
-    width: Math.min(parent.width - 40, (parent.height - 40) / 1.4)
+    width: cell.cardWidth * (cell.isInCardHunter ? 0.64 : 1)
     sound: "trade_card_select"
     onClicked: cell.TapAction()
   }

@@ -1,12 +1,10 @@
 #include "collection/card_list.h"
 
+#include "collection/distinct.h"
 #include "collection/follow_cards.h"
 
 void CardList::OnCreated() {
-  cards.keep = [this](const Card& card) {
-    return std::ranges::none_of(cards.items,
-                                [&](const Card& other) { return other.card_meta_id == card.card_meta_id; });
-  };
+  cards.keep = [this](const Card& card) { return !IsAmong(cards.items, card, DistinctCardComparer); };
   cards.Show(
       tableView, [this](SmallCardCell* cell, Card& card, int index) { cell->LoadNew(card, index, use); },
       noDataObject);

@@ -3,6 +3,7 @@
 #include "collection/consolidated_cards_view.h"
 #include "collection/open_card.h"
 #include "shell/navigation/packs_pop_up.h"
+#include "shell/navigation/scene_controller.h"
 
 void SmallCardCell::LoadNew(const Card& card, int place, const CardUse& where, bool isFront) {
   Item = card;
@@ -13,6 +14,8 @@ void SmallCardCell::LoadNew(const Card& card, int place, const CardUse& where, b
     Item.card_ids = Item.keep_safe_card_ids;
   if (Item.card_id.isEmpty() && use.showOnlyVaultOrShowcase == ECopies::Showcase)
     Item.card_ids = Item.show_case_card_ids;
+  const SceneController* scenes = SceneController::Get();
+  isInCardHunter = scenes && scenes->CurrentScene() == SceneType::CardHunterOrvel;
   setObjectName(IsTile() ? QStringLiteral("BUY PACK") : Item.Card_Full_Name());
   emit filled();
   if (IsTile()) return;

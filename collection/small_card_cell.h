@@ -8,7 +8,9 @@ class SmallCardCell : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT
   PART(CardFace, face)
-  Q_PROPERTY(bool isTile READ IsTile NOTIFY filled)  // sells packs; no card is seen
+  Q_PROPERTY(bool isTile READ IsTile NOTIFY filled)                    // sells packs; no card is seen
+  Q_PROPERTY(bool isInCardHunter MEMBER isInCardHunter NOTIFY filled)  // there a card stands in its cover
+  Q_PROPERTY(bool isInsert READ IsInsert NOTIFY filled)
   Q_PROPERTY(bool isInTrade READ IsInTrade NOTIFY filled)
   Q_PROPERTY(bool isPicked READ IsPicked NOTIFY filled)
   Q_PROPERTY(QString serial READ Serial NOTIFY filled)
@@ -34,6 +36,9 @@ class SmallCardCell : public TableViewCell {
   bool IsPicked() const;
   QString Serial() const;
 
+  bool IsInsert() const { return Item.card_type != u"base"; }
+
   int index = 0;
+  bool isInCardHunter = false;
   CardUse use;
 };

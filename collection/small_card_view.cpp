@@ -3,6 +3,7 @@
 #include "api/api_handler.h"
 #include "api/models/card_lists.h"
 #include "api/models/filter_body.h"
+#include "collection/distinct.h"
 #include "shell/navigation/leave.h"
 
 namespace {
@@ -88,9 +89,7 @@ void SmallCardView::FetchNeeded(const QString& after, Callback<bool, const CardL
     CardList::Cards cards;
     for (const MetaCards& card : needed) cards.push_back(CreateCardModelFromNeedCards(card));
     const auto answer = [=](bool, const CardList::Cards& wishes, bool, bool) mutable {
-      for (Card& card : cards)
-        card.wishIt |= std::ranges::any_of(
-            wishes, [&](const Card& wish) { return wish.card_meta_id == card.card_meta_id; });
+      for (Card& card : cards) card.wishIt |= IsAmong(wishes, card, DistinctCardComparer);
       callback(true, cards, isMore);
     };
     APIHandler::GetInstance()->GetAllWishlistCard(1, "", {this, answer});

@@ -171,4 +171,59 @@ TEST(Cards, SingleCopiesArePickedAndTurned) {
   phone.Swipe(name, {-400, 0}).Wait(1).Picture("backs");
   phone.Back().Wait(1).DoesNotSee("DUPLICATE CARDS").Picture("list");
   EXPECT_TRUE(record().lock_status);
+
+  phone.Tap("pick", name).Sees("DUPLICATE CARDS").Wait(1);
+  auto* copies = dynamic_cast<ConsolidatedCardsView*>(BackStop::Find(BackOrder::Copies));
+  const auto pick = [&](int index) {
+    static_cast<SmallCardCell*>(copies->tableView->CellAt(index))->OnTradeButtonAction();
+  };
+  pick(0);
+  pick(1);
+  EXPECT_EQ(list->picked.size(), 1) << "one is taken back, the other one picked";
+  list->picked = {"1", "2", "3"};
+  pick(1);
+  EXPECT_EQ(list->picked.size(), 3) << "the list takes no more";
+  DestroyNow(list);
+  pick(0);
+  phone.Wait(1).Sees("DUPLICATE CARDS");
+}
+
+// Picking leaves out what is in the vault, and what another offer holds.
+TEST(Cards, OnlyFreeCopiesAreOffered) {
+  Phone phone;
+  phone.PlayAsDemo();
+  QString meta;
+  phone.Server().Visit([&](Database& db) {
+    const QString user = db.Text("select id from user where nick_name = 'DemoPlayer'");
+    meta = db.Text("select card_meta_id from copy where user = ? limit 1", {user});
+    db.Run("delete from copy where user = ? and card_meta_id = ?", {user, meta});
+    for (int serial = 1; serial <= 4; ++serial)
+      db.Run(
+          R"(insert into copy (card_meta_id, user, serial, created, updated, vault, locked_under, locked_by)
+                values (?, ?, ?, now(), now(), ?, ?, ?))",
+          {meta, user, serial, serial == 1, serial == 2 || serial == 3 ? "trade" : QVariant(),
+           serial == 2   ? "T1"
+           : serial == 3 ? "T2"
+                         : QVariant()});
+  });
+  auto* list = PickingList::Open(EPickFor::Trade);
+  phone.Wait(2);
+  const auto card = std::ranges::find(list->cards.items, meta, &Card::card_meta_id);
+  ASSERT_NE(card, list->cards.items.end());
+  const struct {
+    CardUse use;
+    bool isPicking;
+    int shown;
+  } cases[] = {{{}, false, 4},
+               {{.showOnlyVaultOrShowcase = ECopies::Vault}, false, 1},
+               {{}, true, 1},
+               {{.trade_id = "T1"}, true, 2}};
+  for (const auto& [use, isPicking, shown] : cases) {
+    ConsolidatedCardsView::Open(*card, use, isPicking);
+    phone.Sees("DUPLICATE CARDS").Wait(1);
+    auto* copies = dynamic_cast<ConsolidatedCardsView*>(BackStop::Find(BackOrder::Copies));
+    const Point seen = copies->tableView->VisibleRange();
+    EXPECT_EQ(seen.y - seen.x + 1, shown) << isPicking << qPrintable(use.trade_id);
+    phone.Back().Wait(1);
+  }
 }

@@ -1,0 +1,13 @@
+#pragma once
+#include "api/models/card.h"
+#include "api/models/trade_requests.h"
+
+// By which text two records are the same one, for lists that show each only once.
+inline constexpr auto DistinctCardComparer = &Card::card_meta_id;
+inline constexpr auto DistinctLockCardComparer = &LockCardId::card_id;
+inline constexpr auto DistinctUserComparer = &TradeMatchData::u_id;
+
+template <class Record>
+bool IsAmong(const std::vector<Record>& records, const Record& record, QString Record::*key) {
+  return std::ranges::find(records, record.*key, key) != records.end();
+}
