@@ -138,6 +138,7 @@ Reply OwnedCards(ServerCall& call, int owner, bool onlyShowcase, bool onlyVault)
   // Choosing cards to give away leaves out what is locked; elsewhere the lock kinds ask for just those.
   Json rows = call.db.Rows(
       R"(select d.*, d.card_meta_id as _id, ?1 || '' as user_id, count(*) as card_count,
+           iif(count(*) = 1, max(c.serial), 0) as card_serial_number,
            json_group_array(c.id || '') as "card_ids[]",
            json_group_array(json_object('card_id', c.id || '', 'source_type', c.locked_under, 'source_id', c.locked_by))
              filter (where c.locked_under is not null) as "locked_card_ids[]",
