@@ -130,7 +130,8 @@ BENCH("a frame while swinging through 3,000 sub-collections, 99th percentile", "
   row.setParentItem(phone.stage.Canvas());
   GridAdapter<NewGroup, CollectionGroupCell> groups;
   groups.Show(&row, [](CollectionGroupCell* cell, const NewGroup& group, int) { cell->Load(group); });
-  for (int i = 0; i < 3000; ++i) groups.items.emplace_back().abs_group_image_url = SampleCards::Picture(i);
+  for (int i = 0; i < 3000; ++i)
+    groups.items.emplace_back().abs_group_image_url = SampleCards::Picture(i % SampleCards::kPictures);
   groups.Refresh();
   return phone.Fling([&](double to) { row.SetOffset({std::fmod(to, row.MaxOffset().x()), 0}); });
 }
