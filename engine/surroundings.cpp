@@ -10,4 +10,9 @@ void SettleSurroundings() {
   // Films play by what Qt Multimedia brings along. Its other way needs plugins, and ends the program without
   // them.
   if (!qEnvironmentVariableIsSet("QT_MEDIA_BACKEND")) qputenv("QT_MEDIA_BACKEND", "ffmpeg");
+#ifndef NDEBUG
+  // Such a build compiles its templates as it loads them, and Qt would keep that for the next one. What is
+  // kept from before a class was changed can end the program.
+  qputenv("QML_DISABLE_DISK_CACHE", "1");
+#endif
 }

@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include <QFileInfo>
 #include <QGuiApplication>
 #include <cstdio>
 
@@ -22,8 +21,6 @@ int main(int argc, char** argv) {
   // Tests need neither a display nor a graphics card.
   if (!qEnvironmentVariableIsSet("QT_QPA_PLATFORM")) qputenv("QT_QPA_PLATFORM", "offscreen");
   if (!qEnvironmentVariableIsSet("QT_QUICK_BACKEND")) qputenv("QT_QUICK_BACKEND", "software");
-  // Compiled templates are kept beside the program that they belong to.
-  qputenv("QML_DISK_CACHE_PATH", QFileInfo(argv[0]).absolutePath().toLocal8Bit() + "/qmlcache");
   testing::InitGoogleTest(&argc, argv);
   qInstallMessageHandler(Listen);
   SettleSurroundings();
