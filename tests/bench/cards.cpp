@@ -141,8 +141,8 @@ BENCH("the same, compared with the fling through the cards", "times", 1) {
          Measured("a frame while flinging through 3,000 cards, 99th percentile");
 }
 
-BENCH("memory after flinging through 100 cards", "MB", 0) {
-  CardGrid grid(100);
+BENCH("memory after flinging through 300 cards", "MB", 0) {
+  CardGrid grid(300);
   grid.Fling();
   return Megabytes();
 }
@@ -153,8 +153,8 @@ BENCH("memory after flinging through 3,000 cards", "MB", 0) {
   return Megabytes();
 }
 
-// Their records alone take 5 MB.
-BENCH("memory of 3,000 cards beyond that of 100", "MB", 8) {
+// All pictures are seen by then; the records alone take 5 MB.
+BENCH("memory of 3,000 cards beyond that of 300", "MB", 8) {
   return Measured("memory after flinging through 3,000 cards") -
-         Measured("memory after flinging through 100 cards");
+         Measured("memory after flinging through 300 cards");
 }

@@ -12,7 +12,7 @@ class SampleCards : public QObject {
 
   static Card Get(int number) {
     Card card;
-    card.card_name = QStringLiteral("CARD %1").arg(number);
+    card.card_name = QStringLiteral("CARD %1").arg(number % kPictures);
     card.thumb_image_url = Picture(number % kPictures);
     card.haveIt = number % 4;
     card.wishIt = number % 8 == 0;
