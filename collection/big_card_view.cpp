@@ -170,12 +170,12 @@ void BigCardView::Toggle(bool& mark, const char* name, CardEvent told, CardCall 
     mark = !mark;
     actions_ = ActionsOf(_item, use_, isKeepSafe_);
     emit changed();
-    (game->*told)(mark, _item);
+    (GameManager::GetInstance()->*told)(mark, _item);
     if (mark)
       AnalyticsManager::FireAnalyticsEvent("CardAction",
                                            {{"Action", name}, {"CardMetaId", _item.card_meta_id}});
   };
-  (game->apiHandler->*call)(_item.card_id, Waiting(this, answered));
+  (APIHandler::GetInstance()->*call)(_item.card_id, Waiting(this, answered));
 }
 
 void BigCardView::TradeButtonAction() {

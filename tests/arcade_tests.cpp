@@ -203,7 +203,7 @@ std::map<std::string, qint64> Belongings(Gamer& who) {
   who.server.Visit([&](Database& db) {
     const Json row = db.Row(
         R"(select coins, b_cvrs as sleeves, i_cvrs as hard_covers, spins as free_spin, packs,
-             max(0, vip_until - now()) / 3600 as vip, xp from user where id = ?)",
+             (max(0, vip_until - now()) + 60) / 3600 as vip, xp from user where id = ?)",
         {who.Number()});
     for (const auto& [key, value] : row.items()) has[key] = value;
   });
