@@ -46,8 +46,14 @@ int PlayTour(const QString& pictures) {
   reach("profile");
   look("home");
   // Who hasn't signed up is asked to before he may talk to others.
+  for (const char* place : {"STORE", "ALBUM", "River City Comets", "FILTER"}) tap(place);
+  hand.Back();
+  for (const char* place : {"NEED", "Keanu Trenholt"}) tap(place);
+  hand.Back();
+  hand.Pass(1);
+  hand.Back();
   for (const char* place :
-       {"STORE", "ALBUM", "SOCIAL", "GUEST USER", "NEWS", "HOME", "settings", "HOW TO PLAY"})
+       {"WISHES", "ALL CARDS", "PACKS", "SOCIAL", "GUEST USER", "NEWS", "HOME", "settings", "HOW TO PLAY"})
     tap(place);
   hand.Back();
   for (const char* place : {"HOME", "profile", "HOME"}) tap(place);

@@ -47,7 +47,9 @@ function(room NAME)
   set_target_properties(${NAME} PROPERTIES LINK_INTERFACE_MULTIPLICITY 4 UNITY_BUILD ON UNITY_BUILD_BATCH_SIZE 8)
   target_include_directories(${NAME} PUBLIC ${CMAKE_SOURCE_DIR} PRIVATE ${CMAKE_CURRENT_SOURCE_DIR})
   target_link_libraries(${NAME} PUBLIC Qt6::Core Qt6::Gui Qt6::Qml Qt6::Quick ${ROOM_LIBS})
-  # Templates compiled ahead start faster and build slower.
+  # Templates compiled ahead start faster and build slower. They are compiled to byte code only: of what Qt 6.4 makes
+  # C++ of, some bindings end the program.
+  set_target_properties(${NAME} PROPERTIES QT_QMLCACHEGEN_ARGUMENTS --only-bytecode)
   set(ahead)
   if(CMAKE_BUILD_TYPE STREQUAL Debug)
     set(ahead NO_CACHEGEN)
