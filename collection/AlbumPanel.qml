@@ -25,6 +25,7 @@ AlbumView {
       Tab {
         id: inventory
         caption: "PACKS"
+        hitMargin: 56  // the badge is part of it
         Badge { count: view.packs; x: parent.width + 4; y: 4 }
       }
     }

@@ -55,7 +55,7 @@ HomeView {
         CardFan { first: 4; pack.visible: true; width: 760; x: 700; anchors.verticalCenter: parent.verticalCenter }
         Caption { x: 60; y: 90; text: "NEW CARDS\nARE WAITING"; fontSize: 128; lineHeight: 0.95 }
         Label { x: 64; y: 376; text: "Every pack holds a surprise"; color: Theme.soft; fontSize: 46 }
-        Button { x: 60; y: 480; width: 560; caption: "OPEN PACKS"; onClicked: view.Open(SceneType.StoreScene) }
+        Button { x: 60; y: 480; width: 560; caption: "OPEN PACKS"; onClicked: view.Open(SceneType.AlbumScene, 3) }
       }
       Flow {
         width: parent.width

@@ -25,4 +25,6 @@ void HomeView::Fill() {
   emit changed();
 }
 
-void HomeView::Open(SceneType scene) { SceneController::Get()->SwitchScene(scene); }
+void HomeView::Open(SceneType scene, int tab) {
+  SceneController::Get()->SwitchScene(scene, {{"loadTab", tab}});
+}

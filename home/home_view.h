@@ -13,7 +13,7 @@ class HomeView : public GeneralBase {
 
  public:
   QString nickName, team;
-  Q_INVOKABLE void Open(SceneType scene);
+  Q_INVOKABLE void Open(SceneType scene, int tab = 0);
 
  signals:
   void changed();

@@ -149,7 +149,7 @@ TEST(Album, OffersToReloadWhatDidNotCome) {
   phone.Tap("RELOAD").Wait(2).Tap("RELOAD").Wait(2).Sees("BASE SET").DoesNotSee("RELOAD");
 }
 
-TEST(Album, APushToTheInventoryEndsThere) {
+TEST(Album, APushToTheInventoryEndsThereAndSoDoesTheWayFromHome) {
   Phone phone;
   phone.PlayAsDemo();
   const auto standsOnPacks = [&] {
@@ -164,6 +164,8 @@ TEST(Album, APushToTheInventoryEndsThere) {
   phone.Tap("HOME").Wait(3);
   EXPECT_FALSE(standsOnPacks());
   PushService::Deliver(R"({"t": "inventory"})");
+  EXPECT_TRUE(standsOnPacks());
+  phone.Tap("HOME").Wait(3).Tap("OPEN PACKS");
   EXPECT_TRUE(standsOnPacks());
 }
 
