@@ -55,7 +55,7 @@ void ContactSupportView::OnFAQAction() {
 }
 
 void ContactSupportView::OnSubmitButtonAction() {
-  const QString email = emailIdInputfield->Text(), number = contactNo_InputField->Text(),
+  const QString email = emailIdInputfield->Text().trimmed(), number = contactNo_InputField->Text(),
                 description = description_InputField->Text(), issue = selectIssueText->Text();
   if (email.isEmpty() || number.isEmpty() || description.isEmpty() || issue == kNoTopic)
     return Inform("INFORMATION", "All fields are mandatory");

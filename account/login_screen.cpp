@@ -37,7 +37,7 @@ void LoginScreen::LoginOrSendButtonAction() {
 }
 
 void LoginScreen::OnClickLogin() {
-  const QString email = emailInputField->Text(), password = passwordInputField->Text();
+  const QString email = Email(), password = passwordInputField->Text();
   if (email.isEmpty() || password.isEmpty()) return Warn("All fields are mandatory");
   if (!IsValidEmail(email)) return Warn("Please enter a valid email");
   loginType = ELoginType::Email;
@@ -106,7 +106,7 @@ void LoginScreen::SwitchMode(bool isForgotten) {
 }
 
 void LoginScreen::ForgotPasswordSendButtonAction() {
-  const QString email = emailInputField->Text();
+  const QString email = Email();
   if (email.isEmpty()) return Warn("All fields are mandatory");
   if (!IsValidEmail(email)) return Warn("Please enter a valid email");
   const auto answered = [this](bool success) { success ? ResetToDefaults() : ExplainFailure(); };

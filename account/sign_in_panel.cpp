@@ -30,6 +30,8 @@ void SignInPanel::OnFirstActive() {
   launchScreenObj = qobject_cast<LaunchScreen*>(parentItem());
 }
 
+QString SignInPanel::Email() const { return emailInputField->Text().trimmed(); }
+
 void SignInPanel::Warn(const QString& text) {
   warningText->SetText(text);
   warningText->SetActive(!text.isEmpty());

@@ -46,6 +46,8 @@ class SignInPanel : public BaseView, public BackStop {
   void OnCreated() override;
   void OnFirstActive() override;
 
+  QString Email() const;  // without the blank that a phone's keyboard leaves behind it
+
   void Warn(const QString& text);
   void HideWarning() { Warn({}); }
   void ShowAvatar(const QString& picture);

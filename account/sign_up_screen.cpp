@@ -35,7 +35,7 @@ QString SignUpScreen::ValidatePassword(const QString& password) {
 }
 
 void SignUpScreen::CheckAsTyped() {
-  const QString email = emailInputField->Text(), password = passwordInputField->Text();
+  const QString email = Email(), password = passwordInputField->Text();
   if (!emailInputField->hasActiveFocus() && !email.isEmpty() && !IsValidEmail(email))
     Warn("Please enter a valid email");
   else if (!passwordInputField->hasActiveFocus() && !password.isEmpty())
@@ -44,7 +44,7 @@ void SignUpScreen::CheckAsTyped() {
 
 QString SignUpScreen::FindMistake() const {
   const QString password = passwordInputField->Text(), confirmed = confirmPasswordInputField->Text();
-  if (!IsValidEmail(emailInputField->Text())) return "Please enter a valid email";
+  if (!IsValidEmail(Email())) return "Please enter a valid email";
   if (const QString mistake = ValidatePassword(password); !mistake.isEmpty()) return mistake;
   if (confirmed.isEmpty()) return "Please confirm password";
   if (confirmed != password) return "Password doesn't match with confirm password, Please check";
@@ -56,7 +56,7 @@ QString SignUpScreen::FindMistake() const {
 void SignUpScreen::SignUpButtonAction() {
   if (const QString mistake = FindMistake(); !mistake.isEmpty()) return Warn(mistake);
   const auto session = FileEncryptor::ReadRecord<TokenModel>(AppConfig::Instance().TokenPath());
-  const QString email = emailInputField->Text();
+  const QString email = Email();
   const RegisterModel model{.firstName = firstNameInputField->Text(),
                             .secondName = lastNameInputField->Text(),
                             .email = email,

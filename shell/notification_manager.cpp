@@ -66,7 +66,13 @@ void NotificationManager::UploadDeviceTokenToServer() {
   if (deviceToken.isEmpty() || !QFile::exists(AppConfig::Instance().TokenPath())) return;
   isTokenUpdated_ = true;
   const auto check = [this](bool success) {
-    if (!success) Retry();
+    if (!success) return Retry();
+    auto& held = GameManager::GetInstance()->dataHandler->userDataModel;
+    if (!held) return;
+    // His record was read before the server knew the token.
+    if (!held->device) held->device.emplace();
+    held->device->device_token = deviceToken;
+    onRegistered();
   };
   APIHandler::GetInstance()->UploadDeviceToken(user.source, deviceToken, {this, check});
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include <QObject>
 
+#include "engine/callback.h"
 #include "engine/frames.h"
 
 // The device's end of push notifications: its token goes to the server once for each user, and what a push
@@ -24,6 +25,7 @@ class NotificationManager : public QObject {
   static void SetNotificationEnabled(bool enabled);
 
   QString deviceToken;
+  Event<> onRegistered;  // from now on the user has notifications
 
  private:
   void Retry();

@@ -7,6 +7,7 @@
 #include "shell/game_manager.h"
 #include "shell/navigation/scene_controller.h"
 #include "shell/navigation/ui_manager.h"
+#include "shell/notification_manager.h"
 
 void NotificationTableView::OnCreated() {
   GeneralBase::OnCreated();
@@ -24,6 +25,7 @@ void NotificationTableView::OnCreated() {
       },
       noDataObject);
   SceneController::Get()->OnSceneLoadingFinished.Listen({this, [this](SceneType) { OnAPICall(); }});
+  NotificationManager::Instance()->onRegistered.Listen({this, [this] { OnAPICall(); }});
 }
 
 void NotificationTableView::Open(const Notification& notification) {

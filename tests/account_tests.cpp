@@ -212,7 +212,7 @@ TEST(Account, AGuestLosesNothingToSomebodyWhoHasAnAccount) {
 
 TEST(Account, ANewPasswordComesByMail) {
   Phone phone;
-  phone.Tap("EXISTING USER").Tap("FORGOT PASSWORD").Type("E-mail", "demo@example.com").Tap("SEND");
+  phone.Tap("EXISTING USER").Tap("FORGOT PASSWORD").Type("E-mail", "demo@example.com ").Tap("SEND");
   phone.Sees("Mail for demo@example.com").Picture("mail");
   const QString letter = phone.GetHand().Texts().filter("Your new password is").value(0);
   phone.Tap("CLOSE").Tap("OK").SignIn("demo@example.com", letter.section("\n\n", 2, 2)).Sees("HOME");

@@ -440,6 +440,8 @@ TEST(Swipe, GoesOneOfEightWays) {
 TEST(Notifications, LeadToTheirScreens) {
   Phone phone;
   phone.PlayAsDemo();
+  phone.GetHand().TapAt({1490, 82});
+  phone.Sees("Nothing new on your court");  // in the first session too
   phone.Server().Visit([](Database& db) {
     const char* insert =
         "insert into note (user, message, others, sent_time) select user, ?, ?, ? from session";

@@ -44,8 +44,9 @@ void AlertViewController::RemoveAlert(AlertView* tapped) {
   current_ = nullptr;
   // After the queue was cleared, its head may be another one's.
   std::erase(alertQueue_, tapped->Model());
-  FadeAway(tapped);
   ShowAgain();
+  // Two at once would darken the screen for a moment.
+  current_ ? Destroy(tapped) : FadeAway(tapped);
 }
 
 void AlertViewController::RemoveAlertWithoutCallBack() {

@@ -12,6 +12,7 @@
 #include "shell/navigation/level_info_view.h"
 #include "shell/navigation/scene_controller.h"
 #include "shell/navigation/ui_manager.h"
+#include "shell/notification_manager.h"
 #include "shell/play_sound_manager.h"
 
 static DataHandler* Data() { return GameManager::GetInstance()->dataHandler; }
@@ -31,6 +32,7 @@ void TopPanel::OnCreated() {
                             SetLevelFill();
                           }});
   SceneController::Get()->OnSceneLoadingFinished.Listen({this, [this](SceneType) { SetNoticationCount(); }});
+  NotificationManager::Instance()->onRegistered.Listen({this, [this] { SetNoticationCount(); }});
   const QString list = QStringLiteral("Prefabs/Common/NotificationPanel");
   if (!notificationTrans || !Templates::Exists(list)) return;
   if (QQuickItem* panel = Templates::Create(list, notificationTrans)) Fill(panel, notificationTrans);

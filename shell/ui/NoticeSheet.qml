@@ -44,7 +44,7 @@ PhoneNotice {
         selectionColor: "#f99d30"
         wrapMode: TextEdit.Wrap
       }
-      Button { width: parent.width; caption: "CLOSE"; onClicked: notice.Close() }
+      Button { isDefault: true; width: parent.width; caption: "CLOSE"; onClicked: notice.Close() }
     }
   }
 }
