@@ -34,8 +34,10 @@ CollectionView {
     height: 110
     placeholder: "Search a collection"
     onTextChanged: view.OnSearchEnter()
+    BackKey { onPressed: toggle.clicked() }
   }
   IconButton {
+    id: toggle
     objectName: search.visible ? "close search" : "search"
     icon: search.visible ? "close" : "search"
     anchors { right: parent.right; rightMargin: 20; verticalCenter: search.verticalCenter }

@@ -50,10 +50,10 @@ CommonFilterAndSort {
     }
   }
 
-  CommonFilterBackdrop {
+  BackKey {
     anchors.fill: parent
     visible: panel.isShowing
-    onDismissed: panel.MoveFilter()
+    onPressed: panel.MoveFilter()
     Scrim { anchors.topMargin: -1000; onTapped: panel.MoveFilter() }  // over its owner's tabs, too
   }
   Item {

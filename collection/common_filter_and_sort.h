@@ -2,7 +2,6 @@
 #include "api/models/filter_body.h"
 #include "collection/common_filter_list.h"
 #include "collection/common_filter_sort_item.h"
-#include "shell/navigation/back_stop.h"
 #include "shell/navigation/general_base.h"
 
 // What a list offers to filter and sort by.
@@ -17,19 +16,6 @@ enum class FilterType {
   ContestColSpecific,
   TradeCardIGive,
   CardHunter,
-};
-
-// Lies between the open panel and its list. The back key closes the panel as long as it is there.
-class CommonFilterBackdrop : public Node, public BackStop {
-  Q_OBJECT
-  QML_ELEMENT
-
- public:
-  CommonFilterBackdrop() : BackStop(BackOrder::PopUp) {}
-  void OnBack() override { emit dismissed(); }
-
- signals:
-  void dismissed();
 };
 
 // The panel behind the filter and sort buttons at the lower end of a list. It fills its owner, closed but for

@@ -121,6 +121,7 @@ TEST(Album, FindsACollection) {
   phone.Sees("NIGHT LIGHTS").Sees("NEON").DoesNotSee("RIVER CITY COMETS");
   phone.Type("Search a collection", "nothing").Wait(1).Sees("No collection bears that name.").Picture("none");
   phone.Tap("close search").Wait(1).Sees("BASE SET").Sees("RIVER CITY COMETS");
+  phone.Tap("search").Wait(1).Back().Wait(1).Sees("2025-26").DoesNotSee("QUIT GAME");
 }
 
 TEST(Album, HalfOfASubCollectionUnlocksTheNext) {
