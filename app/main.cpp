@@ -34,7 +34,7 @@ int main(int argc, char** argv) {
   arguments.setApplicationDescription(
       QStringLiteral("Collect, trade and play with the cards of a basketball league."));
   arguments.addHelpOption();
-  const QCommandLineOption tour("tour", "Play the opening by itself and leave pictures of it in a folder.",
+  const QCommandLineOption tour("tour", "Play a tour by itself and leave pictures of it in a folder.",
                                 "folder");
   const QCommandLineOption device("device", "Keep everything in this folder instead of the user's own.",
                                   "folder");
