@@ -25,9 +25,13 @@ void Reveal(const PackDetail& pack, const std::vector<Card>& cards) {
                                    ? ESoundEffect::packOpening_Regular_Card_Reveal
                                    : ESoundEffect::packOpening_Limited_Card_Reveal;
     cell->setScale(0);
+    cell->setEnabled(false);  // a double tap on the pack doesn't open a card that isn't seen yet
     Tween::Sequence(cell)
         .Then(Tween::Wait(0.4 + 0.6 * i))
-        .Then([sound] { PlaySoundManager::PlaySound(sound); })
+        .Then([=] {
+          cell->setEnabled(true);
+          PlaySoundManager::PlaySound(sound);
+        })
         .Then(Tween::Scale(cell, 1, 0.4).Ease(QEasingCurve::OutBack));
   }
 }

@@ -45,7 +45,9 @@ TEST(Inventory, OpensPacks) {
   EXPECT_TRUE(HasBadge(phone, "1"));
   EXPECT_EQ(Cards(), 3);
   EXPECT_EQ(CardsInSubCollections(), 3);
-  phone.Tap("OPEN").Sees("sideways").Wait(1).Back().Sees("All your packs are open").Wait(1).Picture("none");
+  phone.Tap("OPEN").Sees("sideways").GetHand().TapAt({400, 700});  // a double tap
+  phone.Wait(0.5).DoesNotSee("VAULT");
+  phone.Back().Sees("All your packs are open").Wait(1).Picture("none");
   EXPECT_EQ(CardsInSubCollections(), 6);
 }
 
