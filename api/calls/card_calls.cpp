@@ -155,10 +155,11 @@ void CardCalls::GetUserPacks(const QString& timeStamp, int limit,
 }
 
 void CardCalls::UpdatePackStatusForPackId(const QStringList& packIds, bool is_fotl,
-                                          Callback<bool, const CardList&> callback) {
+                                          Callback<bool, const CardList&> callback, bool isQuiet) {
   Json attributes{{"is_opened", 1}, {"pack_ids", packIds}};
   if (is_fotl) attributes["is_fotl"] = true;
   Put(Config().remoteConfigURLForPurchaseWithCoin, "/v3/user/packs")
       .Body(Json{{"attributes", attributes}})
+      .AlertsFor([=](int) { return !isQuiet; })
       .Answer(callback);
 }

@@ -58,7 +58,7 @@ class CardCalls : protected ServerCalls {
   // The number is that of all unopened packs.
   void GetUserPacks(const QString& timeStamp, int limit,
                     Callback<bool, const std::vector<PackDetail>&, int, bool> callback);
-  // Opens packs, and brings their cards.
+  // Opens packs, and brings their cards. Quiet where the cards are seen already.
   void UpdatePackStatusForPackId(const QStringList& packIds, bool is_fotl,
-                                 Callback<bool, const CardList&> callback);
+                                 Callback<bool, const CardList&> callback, bool isQuiet = false);
 };

@@ -26,8 +26,6 @@ struct ComboDetail {
   FIELD(int, b_cvrs)
   FIELD(int, i_cvrs)
 
-  bool isFlipped = false;
-
   static CoverType GetCoverType(const QString& name);
 };
 

@@ -73,8 +73,6 @@ struct StoreDealData {
   FIELD(int, no_of_vip_hours)
   FIELD(int, expires_at)
 
-  bool isFlipped = false;
-
   bool IsOneTimeOffer() const { return oneTimeOffer == 1; }
   int RemainingTime() const;
 };

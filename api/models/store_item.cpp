@@ -33,4 +33,7 @@ VIPData::VIPData(const PackDetail& pack)
       expires_at(pack.expires_at),
       reward_multiplier(pack.reward_multiplier),
       no_of_vip_hours(pack.no_of_vip_hours),
-      is_fotl(pack.is_fotl) {}
+      is_fotl(pack.is_fotl),
+      description(pack.pack_description),
+      long_description(pack.pack_long_description),
+      isHighlight(pack.isHighlight) {}

@@ -55,9 +55,7 @@ struct PackDetail {
   FIELD(int, no_of_vip_hours)
   FIELD(bool, is_fotl)
 
-  // Set by the screens that show it.
-  bool isFlipped = false;
-  bool isHighlight = false;
+  bool isHighlight = false;  // the player was sent to it
 
   int RemainingTime() const;
 };
@@ -94,7 +92,7 @@ struct BoxData {
   int RemainingTime() const;
 };
 
-// A pack as the store's VIP tab shows it. It never travels.
+// A pack, or a box, as the store's VIP tab shows it. It never travels.
 struct VIPData {
   explicit VIPData(const PackDetail& pack);
 
@@ -126,7 +124,8 @@ struct VIPData {
   float reward_multiplier;
   int no_of_vip_hours;
   bool is_fotl;
-  bool isFlipped = false;
+  QString description, long_description;
+  QString box_image_url, color;  // of a box: what it is painted with
   bool isHighlight = false;
 
   int RemainingTime() const;

@@ -124,7 +124,7 @@ void Purchase::Sell(const QString& itemType, const QString& itemId, const QStrin
   const auto goOn = [this, order = sale_->order.id](bool success) {
     if (!IsSelling(order)) return;
     if (!success) return Refuse("Unknown", QString(kCancelled) + "...", QString(kCancelled) + "...");
-    paid_.contains(order) ? PurchaseProduct() : Reserve();
+    sale_->itemType.isEmpty() || paid_.contains(order) ? PurchaseProduct() : Reserve();
   };
   GameManager::GetInstance()->InitializeIAP({this, goOn});
 }
@@ -173,9 +173,11 @@ void Purchase::End(QString order, bool success, const QString& result, const QSt
   if (!IsSelling(order)) return;
   const Sale sale = *std::exchange(sale_, {});  // first: its screen may sell the next thing at once
   APIHandler* api = APIHandler::GetInstance();
-  IAPUnReserveBody release;
-  release.attributes = {sale.order.itemId, sale.itemType, error};
-  api->IAPUnReserve(release);
+  if (!sale.itemType.isEmpty()) {
+    IAPUnReserveBody release;
+    release.attributes = {sale.order.itemId, sale.itemType, error};
+    api->IAPUnReserve(release);
+  }
   if (!success) api->SendPurchaseStatus(sale.order.itemId, result, error);
   sale.ended(success, result, error);
 }

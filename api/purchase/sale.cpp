@@ -1,0 +1,45 @@
+#include "api/purchase/sale.h"
+
+#include "api/purchase/purchase.h"
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/no_answer.h"
+#include "shell/navigation/ui_manager.h"
+
+void SellForMoney(const QString& itemType, const QString& itemId, const QString& productId,
+                  Callback<bool, const QString&> ended) {
+  GameManager* game = GameManager::GetInstance();
+  const auto answered = [=](bool success, const QString& result, const QString& error) {
+    if (success) return ended(true, result);
+    ended(false, {});
+    if (result == "TimedOut") {
+      Inform(
+          "PURCHASE",
+          "Your payment has arrived, and the league is busy. What you bought comes by itself, at the latest "
+          "when you start the game again.");
+    } else if (error == "TimedOut") {
+      OfferReload(NoAnswer::Slow, {game, [=] { SellForMoney(itemType, itemId, productId, ended); }});
+    }
+  };
+  Purchase::Instance()->Sell(itemType, itemId, productId, Waiting(game, answered));
+}
+
+void SellForCoins(const CoinSale& sale, Callback<bool> ended) {
+  GameManager* game = GameManager::GetInstance();
+  const int before = game->dataHandler->User().score.coins;
+  const auto looked = [=](const UserDetailsResponseModel* user) {
+    const bool isPaid = user && user->score.coins < before;
+    ended(isPaid);
+    if (!user) return ShowNetworkAlert("OK");
+    if (!isPaid) return OfferReload(NoAnswer::Slow, {game, [=] { SellForCoins(sale, ended); }});
+    game->OnNewCards();
+    Inform("INFORMATION", sale.whereItIs);
+  };
+  const auto answered = [=](bool success, bool timedOut) {
+    if (timedOut) return game->dataHandler->GetUpdatedUserDetails(false, Waiting(game, looked));
+    if (success && sale.price)
+      game->dataHandler->AddLocalUserScore(CommonRewardType::Coins, -sale.price, sale.source, true);
+    ended(success);
+  };
+  sale.send(Waiting(game, answered));
+}

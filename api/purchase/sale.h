@@ -1,0 +1,23 @@
+#pragma once
+#include <functional>
+
+#include "engine/callback.h"
+
+// What every screen sells with. A sale covers the screen until it has ended, and ends whatever becomes of
+// that screen: let what the buyer gets belong to the app ({GameManager::GetInstance(), …}), and only what his
+// screen shows of it to the screen. After a failure all has been said that there is to say.
+
+// For money. Brings the server's whole reply. Without an item type nothing is held in reserve meanwhile.
+void SellForMoney(const QString& itemType, const QString& itemId, const QString& productId,
+                  Callback<bool, const QString&> ended);
+
+// For the league's coins, once: after silence the user's record tells whether he has paid, and only when he
+// hasn't, he may try again.
+struct CoinSale {
+  int price;                                       // of all that is bought
+  QString source;                                  // who sells, for the analytics
+  QString whereItIs;                               // told when he has paid and the answer was lost
+  std::function<void(Callback<bool, bool>)> send;  // the request; tells success, and whether none came
+};
+// The goods are in the answer to the request; this only says, for each try, whether they were sold.
+void SellForCoins(const CoinSale& sale, Callback<bool> ended);

@@ -1,0 +1,26 @@
+import QtQuick
+import Navigation
+import Store
+import Ui
+
+StoreView {
+  id: view
+  tabBarAnimationHandler: handler
+  body: body
+  page: page
+  TabBarAnimationHandler { id: handler; tabs: [packs, boxes, coins, vip, deals] }
+  Item {
+    id: body
+    anchors.fill: parent
+    TabRow {
+      x: Theme.margin
+      y: 20
+      Tab { id: packs; caption: "PACKS" }
+      Tab { id: boxes; caption: "BOXES" }
+      Tab { id: coins; caption: "COINS" }
+      Tab { id: vip; caption: "VIP" }
+      Tab { id: deals; caption: "POWER UPS" }
+    }
+    Item { id: page; anchors { fill: parent; topMargin: 160 } }
+  }
+}

@@ -1,0 +1,11 @@
+import QtQuick
+import Store
+import Ui
+
+StoreVIPItem {
+  id: cell
+  quantityPicker: tile.quantityPicker
+  vipBonus: tile.vipBonus
+  icon: tile.icon
+  StoreTile { id: tile; item: cell }
+}

@@ -1,0 +1,15 @@
+#pragma once
+#include "api/models/card.h"
+#include "api/models/store_item.h"
+#include "engine/callback.h"
+
+// A pack that is opened before the player's eyes. Its cards are his already.
+struct PackOpening {
+  PackDetail pack;  // its art
+  std::vector<Card> cards;
+  int vipSeconds = 0;  // granted when it is over
+  Callback<> ended;    // once, whatever happens
+};
+
+// For every pack, wherever it comes from. It belongs to nobody's screen, and leaves the player where he was.
+void OpenPack(const PackOpening& opening);

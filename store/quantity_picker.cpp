@@ -1,0 +1,55 @@
+#include "store/quantity_picker.h"
+
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
+
+bool QuantityPicker::CanPayFor(int quantity) const {
+  return rules_.price * quantity <= GameManager::GetInstance()->dataHandler->User().score.coins;
+}
+
+void QuantityPicker::Begin(const Rules& rules) {
+  rules_ = rules;
+  quantity_ = 1;
+  canAdd_ = !rules.isFixed && CanPayFor(rules.looksAhead ? 2 : 1);
+  canTake_ = false;
+  popupText_.clear();
+  emit changed();
+}
+
+void QuantityPicker::OnPlusAction() {
+  const bool isAllowed = quantity_ < rules_.left && quantity_ * rules_.size < MaxQuantity;
+  if (!isAllowed) {
+    TellLimit();
+  } else {
+    const int wanted = quantity_ + 1;
+    if (!rules_.looksAhead || CanPayFor(quantity_)) {
+      quantity_ = wanted;
+      canTake_ = true;
+      emit punched();
+    }
+    if (rules_.looksAhead && (quantity_ >= rules_.left || quantity_ * rules_.size >= MaxQuantity))
+      TellLimit();
+    if (!CanPayFor(wanted)) {
+      canAdd_ = false;
+      emit shortOfCoins();
+    }
+  }
+  emit changed();
+}
+
+void QuantityPicker::TellLimit() {
+  popupText_ = quantity_ * rules_.size >= MaxQuantity
+                   ? QString("MAXIMUM PURCHASE LIMIT IS %1 %2").arg(quantity_).arg(rules_.unit)
+                   : QString("REQUIRED QUANTITY OF %1 IS NOT AVAILABLE").arg(rules_.unit);
+  canAdd_ = false;
+}
+
+void QuantityPicker::OnMinusAction() {
+  if (quantity_ < 2) return;
+  --quantity_;
+  canTake_ = quantity_ > 1;
+  canAdd_ = true;
+  popupText_.clear();
+  emit punched();
+  emit changed();
+}

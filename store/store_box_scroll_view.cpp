@@ -1,0 +1,25 @@
+#include "store/store_box_scroll_view.h"
+
+#include "api/api_handler.h"
+
+void StoreBoxScrollView::OnCreated() {
+  items.Show(
+      tableView, [this](StoreBoxItem* cell, BoxData& item, int) { cell->SetData(item, this); }, wipText);
+}
+
+void StoreBoxScrollView::SetBrand(const BrandDetail& brand, const QString&) {
+  items.fetch = [=, this](const auto& page) {
+    const auto answer = [page](bool success, const std::vector<BoxData>& boxes, bool) {
+      page.Answer(success, boxes, false);
+    };
+    APIHandler::GetInstance()->GetBoxList("0", brand._id, "100", false, {this, answer});
+  };
+  items.Clear();
+  items.Restart();
+}
+
+void StoreBoxScrollView::OnSold(const QString& id, int quantity) {
+  for (BoxData& item : items.items)
+    if (item._id == id) item.box_sold_count += quantity;
+  items.Refresh();
+}

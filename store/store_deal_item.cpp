@@ -1,0 +1,3 @@
+#include "store/store_deal_item.h"
+
+void StoreDealItem::SetDealData(const StoreDealData&, const QString&) {}

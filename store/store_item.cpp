@@ -1,0 +1,129 @@
+#include "store/store_item.h"
+
+#include "engine/markup.h"
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/alert_view_controller.h"
+#include "shell/navigation/coins_pop_up.h"
+#include "shell/navigation/ui_manager.h"
+#include "shell/time_left.h"
+#include "shell/vip_manager.h"
+#include "store/store_shelf.h"
+
+void StoreItem::OnCreated() {
+  connect(quantityPicker, &QuantityPicker::shortOfCoins, this, &StoreItem::AskForCoins);
+}
+
+void StoreItem::SetOffer(const StoreOffer& newOffer, StoreShelf* on) {
+  offer = newOffer;
+  shelf = on;
+  vipBonus->SetView(offer.isForCoins ? 0 : offer.no_of_vip_hours, offer.reward_multiplier);
+  BeginQuantity();
+  ShowFaceOf(offer._id);
+  timerText.clear();
+  Frames::Stop(countdown);
+  if (offer.isExpiring && offer.RemainingTime() > 0) {
+    // By the clock each time, so that it is right after a pause, too.
+    countdown = Frames::Every(this, 1, [this] { CountDown(); });
+    CountDown();
+  }
+  emit changed();
+}
+
+void StoreItem::CountDown() {
+  const int left = offer.RemainingTime();
+  timerText = left > 0 ? TimeLeft(left - 1) : QString();
+  emit changed();
+  if (left > 0) return;
+  Frames::Stop(countdown);
+  if (shelf) shelf->Reload();
+}
+
+void StoreItem::BeginQuantity() {
+  QuantityPicker::Rules rules;
+  rules.price = offer.isVIP ? std::floor(offer.price) : offer.price;
+  rules.left = offer.Left();
+  rules.size = offer.isBox && !offer.isVIP ? qMax(1, offer.count) : 1;
+  rules.unit = offer.isBox ? "BOXES" : "PACKS";
+  rules.looksAhead = !offer.isBox && !offer.isVIP;
+  rules.isFixed =
+      !offer.isForCoins || offer.price == 0 || offer.isDynamic || offer.isOneTime || !CanPurchase();
+  quantityPicker->Begin(rules);
+}
+
+QString StoreItem::Name() const { return Markup::Escape(offer.name); }
+
+QString StoreItem::CountText() const {
+  const QString unit = offer.isBox ? "PACK" : "CARD";
+  return QString("%1 %2%3").arg(offer.count).arg(unit, offer.count == 1 ? "" : "S");
+}
+
+QString StoreItem::OfferTag() const {
+  if (!CanPurchase()) return {};
+  if (offer.discount > 0) return QString("%1% OFF").arg(offer.discount);
+  return offer.isOneTime ? "ONE TIME ONLY" : QString();
+}
+
+QString StoreItem::Shorten(const QString& text) {
+  constexpr int kRoom = 35;
+  const qsizetype blank = text.left(kRoom).lastIndexOf(' ');
+  return Markup::Escape(text.size() <= kRoom || blank < 0 ? text : text.left(blank) + "...");
+}
+
+// ---- Buying
+
+void StoreItem::AskForCoins() {
+  const bool isVip = GameManager::GetInstance()->vipManager->isUserVIPEnabled;
+  const QString kind = offer.isBox ? "Box" : "Pack";
+  const QString section = offer.isVIP && !isVip ? "VIP" : kind;
+  const QString from = offer.isVIP ? "StoreVIP" : "Store" + kind;
+  ShowCoinsPopUp(from, section, {this, [this](bool) { BeginQuantity(); }});
+  if (shelf) shelf->Close();
+}
+
+void StoreItem::BuyButtonAction() {
+  if (!CanPurchase()) return;
+  const GameManager* game = GameManager::GetInstance();
+  const bool isForOthers = offer.isVIP && !game->vipManager->isUserVIPEnabled;
+  const double cost = offer.price * quantityPicker->Quantity();
+  if (isForOthers || cost > game->dataHandler->User().score.coins) return AskForCoins();
+  ServerCheckSuccess();
+}
+
+QString StoreItem::Question(int quantity) const {
+  const QString name = Markup::Escape(offer.name);
+  if (offer.isBox && !offer.isVIP && offer.isForCoins && offer.price == 0)
+    return QString("<color=#FFFFFFFF><size=130>You are about to buy\n%1 for </size></color>\nFREE").arg(name);
+  const char* colour = !offer.isVIP       ? (offer.isBox ? "#FFFFFFFF" : "#00FFFFFF")
+                       : !offer.isBox     ? "#F4CA18"
+                       : offer.isForCoins ? "#00FFFFFF"
+                                          : "#FFDB2BFF";
+  const QString cost = offer.isForCoins && offer.price > 0
+                           ? QString::number(offer.price * quantity, 'g', 10) + " COINS"
+                           : offer.PriceText();
+  return QString("NAME : <color=%1>%2</color>\nQUANTITY : <color=%1>%3</color>\nCOST : <color=%1>%4</color>")
+      .arg(colour, name.toUpper())
+      .arg(quantity)
+      .arg(cost);
+}
+
+void StoreItem::ServerCheckSuccess() {
+  const StoreSale sale{offer, quantityPicker->Quantity(), shelf ? shelf->drivenFrom : QString(),
+                       GameManager::GetInstance()->dataHandler->User().score.coins};
+  const auto ended = [on = shelf, id = offer._id, count = sale.quantity](bool sold) {
+    if (on) sold ? on->OnSold(id, count) : on->Reload();
+  };
+  // The shelf may fill this cell with another item before the answer comes.
+  const QObject* asker = shelf ? static_cast<QObject*>(shelf) : this;
+  const Callback<bool> tell(asker, ended);
+  AlertModel question;
+  question.title = offer.isBox ? "BUY BOX" : "BUY PACK";
+  question.description = Question(sale.quantity);
+  question.alertType = AlertType::Confirmation;
+  question.path = "Prefabs/Alerts/StoreAlertView";
+  question.isAlignedLeft = true;
+  question.buttonTitles = {"CANCEL", offer.isBox && !offer.isVIP ? "BUY" : "PROCEED"};
+  question.buttonTapped = {
+      asker, [sale, tell](bool proceed) { proceed ? sale.Start(tell) : sale.Report("Cancel"); }};
+  UIManager::Instance()->alertViewController->CreateAlert(question, true);
+}

@@ -1,0 +1,66 @@
+#pragma once
+#include "engine/frames.h"
+#include "shell/ui/remote_image_behaviour.h"
+#include "store/flip_cell.h"
+#include "store/quantity_picker.h"
+#include "store/store_sale.h"
+#include "store/vip_bonus.h"
+
+class StoreShelf;
+
+// A pack, a box or a VIP item on its shelf: what it is, what it costs, how many are wanted, and for how long
+// it is there.
+class StoreItem : public FlipCell {
+  Q_OBJECT
+  QML_ELEMENT
+  PART(QuantityPicker, quantityPicker)
+  PART(VIPBonus, vipBonus)
+  PART(RemoteImageBehaviour, icon)
+  Q_PROPERTY(QString packName READ Name NOTIFY changed)
+  Q_PROPERTY(QString cardCountText READ CountText NOTIFY changed)  // "5 CARDS"
+  Q_PROPERTY(QString priceText READ PriceText NOTIFY changed)
+  Q_PROPERTY(bool isForCoins READ IsForCoins NOTIFY changed)  // and the price is a number of them
+  Q_PROPERTY(QString offerTag READ OfferTag NOTIFY changed)   // "20% OFF", "ONE TIME ONLY", or nothing
+  Q_PROPERTY(QString timerText MEMBER timerText NOTIFY changed)
+  Q_PROPERTY(QString description MEMBER description NOTIFY changed)  // on the front
+  Q_PROPERTY(
+      QString longDescription MEMBER longDescription NOTIFY changed)  // on the back; none: there is no back
+  Q_PROPERTY(bool canPurchase READ CanPurchase NOTIFY changed)        // otherwise it is sold out
+  Q_PROPERTY(bool isHighlight READ IsHighlight NOTIFY changed)
+
+ public:
+  using FlipCell::FlipCell;
+  Q_INVOKABLE void BuyButtonAction();
+  bool CanPurchase() const { return !offer.IsSoldOut(); }
+
+ signals:
+  void changed();
+
+ protected:
+  void OnCreated() override;
+  // What both sides say is set by the item itself, before.
+  void SetOffer(const StoreOffer& offer, StoreShelf* shelf);
+  // The first words of a text that is too long for the front.
+  static QString Shorten(const QString& text);
+
+  StoreOffer offer;
+  QString description, longDescription;
+
+ private:
+  QString Name() const;
+  QString CountText() const;
+  QString PriceText() const { return offer.PriceText(); }
+  bool IsForCoins() const { return offer.isForCoins && offer.price > 0; }
+  QString OfferTag() const;
+  bool IsHighlight() const { return offer.isHighlight; }
+
+  void BeginQuantity();
+  void AskForCoins();
+  void ServerCheckSuccess();
+  QString Question(int quantity) const;
+  void CountDown();
+
+  QPointer<StoreShelf> shelf;
+  QString timerText;
+  Frames::Id countdown = 0;
+};

@@ -1,0 +1,39 @@
+#pragma once
+#include <QStringList>
+
+struct BoxData;
+struct PackDetail;
+struct VIPData;
+
+// What is to be known of a pack or a box to sell it, whatever tab it stands on.
+struct StoreOffer {
+  explicit StoreOffer(const PackDetail& pack);
+  explicit StoreOffer(const BoxData& box);
+  explicit StoreOffer(const VIPData& item);
+  StoreOffer() = default;
+
+  bool isBox = false, isVIP = false;  // only VIPs may buy what is for them
+  QString _id, name;
+  QString app_bundle_identifier;  // of what is sold for money
+  bool isForCoins = true;
+  double price = 0;
+  int count = 0;            // the cards of a pack, the packs of a box
+  int total = 0, sold = 0;  // the stock
+  int discount = 0;         // per cent; 0: it isn't on offer
+  bool isOneTime = false;   // one for each user
+  bool isDynamic = false;   // it follows the user's progress, and never sells out
+  QStringList collection_ids, group_ids;
+  int no_of_vip_hours = 0;
+  float reward_multiplier = 0;
+  bool isExpiring = false;
+  int expires_at = 0;
+  bool is_fotl = false;
+  QString pack_type;
+  QString box_image_url, box_color;  // what a box is painted with
+  bool isHighlight = false;
+
+  int Left() const { return total - sold; }
+  bool IsSoldOut() const { return !isDynamic && sold >= total; }
+  int RemainingTime() const;
+  QString PriceText() const;  // "250", "FREE", or the price as the store of this country writes it
+};

@@ -1,0 +1,10 @@
+#include "store/store_pack_item.h"
+
+#include "engine/markup.h"
+
+void StorePackItem::SetData(const PackDetail& pack, StoreShelf* shelf) {
+  description = Shorten(pack.pack_description);
+  longDescription = Markup::Escape(pack.pack_long_description);
+  icon->Load(pack.abs_shop_banner_image_url);
+  SetOffer(StoreOffer(pack), shelf);
+}

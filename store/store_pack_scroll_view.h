@@ -1,0 +1,17 @@
+#pragma once
+#include "store/store_pack_item.h"
+#include "store/store_shelf.h"
+
+// The packs of a brand.
+class StorePackScrollView : public StoreShelf {
+  Q_OBJECT
+  QML_ELEMENT
+ public:
+  void SetBrand(const BrandDetail& brand, const QString& highlightedId) override;
+  void Reload() override { packs.Restart(); }
+  void OnSold(const QString& id, int quantity) override;
+
+ protected:
+  void OnCreated() override;
+  GridAdapter<PackDetail, StorePackItem> packs;
+};

@@ -1,0 +1,190 @@
+#include "store/store_sale.h"
+
+#include "api/api_handler.h"
+#include "api/json.h"
+#include "api/models/album.h"
+#include "api/models/store_purchase.h"
+#include "api/purchase/sale.h"
+#include "shell/analytics_manager.h"
+#include "shell/data_handler.h"
+#include "shell/engagement_service.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/alert_view_controller.h"
+#include "store/box.h"
+#include "store/open_pack.h"
+
+// How far the user has come in the first sub-collection that a dynamic pack draws from.
+struct Progress {
+  int percent = 0, missing = 0;
+};
+
+namespace {
+
+// The server is told that the packs are open while the player sees their cards. If it can't be told, they
+// wait in his inventory, and he hears of it once the last card has gone.
+void OpenBought(const StoreOffer& offer, int quantity, const QString& source,
+                const PurchasePackData& bought) {
+  GameManager* game = GameManager::GetInstance();
+  struct State {
+    bool isOver = false, isRefused = false;
+    void Tell() const {
+      if (isOver && isRefused)
+        Inform("INFORMATION", "Your pack waits in the album, under PACKS. Open it there to keep its cards.");
+    }
+  };
+  const auto state = std::make_shared<State>();
+  const auto marked = [=](bool success, const std::vector<Card>& cards) {
+    if (success) {
+      game->dataHandler->AddLocalUserScore(CommonRewardType::Cards, int(cards.size()), source);
+      game->dataHandler->AddLocalUserScore(CommonRewardType::Pack, quantity, source);
+    }
+    state->isRefused = !success;
+    game->OnNewCards();
+    state->Tell();
+  };
+  APIHandler::GetInstance()->UpdatePackStatusForPackId(bought.pack_ids, offer.is_fotl, {game, marked}, true);
+  const auto ended = [=] {
+    state->isOver = true;
+    state->Tell();
+  };
+  OpenPack({bought.pack_info, bought.cards, offer.no_of_vip_hours * 3600, {game, ended}});
+}
+
+void OpenBox(const StoreOffer& offer, const std::vector<PackDetail>& packs) {
+  GameManager::GetInstance()->OnNewCards();
+  Box::Open(packs, offer.box_image_url, offer.box_color, offer.no_of_vip_hours * 3600);
+}
+
+}  // namespace
+
+void StoreSale::Start(Callback<bool> ended) const {
+  const auto reported = [sale = *this, ended](bool sold) {
+    sale.Report(sold ? "Success" : "Fail");
+    ended(sold);
+  };
+  const Callback<bool> tell(GameManager::GetInstance(), reported);
+  offer.isForCoins ? BuyWithCoins(tell) : BuyWithMoney(tell);
+}
+
+void StoreSale::BuyWithMoney(const Callback<bool>& ended) const {
+  const auto bought = [sale = *this, ended](bool success, const QString& reply) {
+    ended(success);
+    if (!success) return;
+    if (sale.offer.isBox) {
+      if (const auto boxes = FromJson<BoxPurchaseResponse>(reply.toUtf8()))
+        OpenBox(sale.offer, boxes->data.pack_info);
+    } else if (const auto packs = FromJson<PackPurchaseResponse>(reply.toUtf8())) {
+      OpenBought(sale.offer, 1, sale.Source(), packs->data);
+    }
+  };
+  // What is for VIPs isn't held in reserve.
+  SellForMoney(offer.isVIP   ? ""
+               : offer.isBox ? "box"
+                             : "pack",
+               offer._id, offer.app_bundle_identifier, {GameManager::GetInstance(), bought});
+}
+
+void StoreSale::BuyWithCoins(const Callback<bool>& ended) const {
+  CoinSale sale;
+  sale.price = int(quantity * offer.price);
+  sale.source = Source();
+  sale.whereItIs = "Your purchase went through. What you bought waits in the album, under PACKS.";
+  sale.send = [sale = *this](const Callback<bool, bool>& answered) { sale.Send(answered); };
+  SellForCoins(sale, ended);
+}
+
+void StoreSale::Send(const Callback<bool, bool>& answered) const {
+  if (!offer.isDynamic) return Request({}, answered);
+  // The server makes such a pack for what the user still misses.
+  const auto counted = [sale = *this, answered](bool success, const std::vector<CollectionCounter>&,
+                                                const std::vector<GroupCounter>& counters) {
+    Progress progress;
+    const QString id = sale.offer.group_ids.value(0);
+    for (const NewGroup& group : GameManager::GetInstance()->allgroups) {
+      if (!success || group._id != id || !group.group_cards_count) continue;
+      const auto counter = std::ranges::find(counters, id, &GroupCounter::_id);
+      const int owned = counter == counters.end() ? 0 : counter->cnt;
+      progress = {owned * 100 / group.group_cards_count, group.group_cards_count - owned};
+    }
+    sale.Request(progress, answered);
+  };
+  APIHandler::GetInstance()->GetCollectionAndSubCollectionCounter({GameManager::GetInstance(), counted});
+}
+
+void StoreSale::Request(const Progress& progress, const Callback<bool, bool>& answered) const {
+  GameManager* game = GameManager::GetInstance();
+  Json attributes{{"item_id", offer._id}, {"type", offer.isBox ? "box" : "pack"}, {"quantity", quantity}};
+  if (!offer.isBox) attributes["is_dynamic"] = int(offer.isDynamic);
+  if (offer.price == 0) attributes["is_free"] = true;
+  if (offer.isDynamic) {
+    attributes["remaining_count"] = progress.missing;
+    attributes["com_per"] = progress.percent;
+    attributes["collection_ids"] = offer.collection_ids;
+    attributes["group_ids"] = offer.group_ids;
+  }
+  const Json body{{"attributes", attributes}};
+  if (offer.isBox) {
+    const auto bought = [sale = *this, answered](bool success, const std::vector<PackDetail>& packs,
+                                                 const BoxPurchaseResponse*, bool timedOut) {
+      answered(success, timedOut);
+      if (success) OpenBox(sale.offer, packs);
+    };
+    return APIHandler::GetInstance()->PurchaseBoxWithCoins(body, {game, bought});
+  }
+  const auto bought = [sale = *this, answered, game](bool success, const PackPurchaseResponse& reply,
+                                                     bool timedOut) {
+    answered(success, timedOut);
+    if (!success) return;
+    const AchievementEvent& earned = reply.data.achievement;
+    if (earned.xp > 0) game->dataHandler->AddLocalUserScore(CommonRewardType::XP, earned.xp, sale.Source());
+    if (earned.coin > 0)
+      game->dataHandler->AddLocalUserScore(CommonRewardType::Coins, earned.coin, sale.Source());
+    OpenBought(sale.offer, sale.quantity, sale.Source(), reply.data);
+  };
+  APIHandler::GetInstance()->PurchasePackWithCoins(body, {game, bought});
+}
+
+void StoreSale::Report(const QString& status) const {
+  const bool isSuccess = status == "Success";
+  const QString kind = offer.isBox ? "Box" : "Pack", through = offer.isForCoins ? "Coins" : "IAP";
+  const double total = offer.price * quantity;
+  QVariantMap values{
+      {"Status", status}, {"StoreDrivenFrom", drivenFrom}, {"Quantity", quantity}, {"CoinBalance", coins}};
+  QString event = kind;
+  if (offer.isVIP) {
+    event = "VIP";
+    values.insert({{"PurchaseThrough", through},
+                   {"VipName", offer.name},
+                   {"ProductName", offer.name},
+                   {"ProductType", offer.isBox ? "Boxes" : "Packs"},
+                   {"ProductPrice", offer.price},
+                   {"TotalPrice", total}});
+  } else if (offer.isBox) {
+    values.insert({{"BoxName", offer.name},
+                   {"Price", total},
+                   {"CurrentLevel", GameManager::GetInstance()->dataHandler->User().score.level},
+                   {"isOfferedBox", int(offer.discount > 0)},
+                   {"isGuestUser", GameManager::GetInstance()->IsRegisteredUser() ? "False" : "True"}});
+  } else {
+    const bool isContest = offer.pack_type == "Contest";
+    if (isContest) event = "ContestPack";
+    values.insert({{"PurchaseThrough", through},
+                   {isContest ? "ContestPackName" : "PackName", offer.name},
+                   {"PackPrice", offer.price},
+                   {"TotalPrice", total}});
+  }
+  if (offer.expires_at > 0 && !offer.isVIP) values["Timer"] = "YES";
+  AnalyticsManager::FireAnalyticsEvent(event, values);
+  if (!isSuccess) return;
+  if (!offer.isBox && !offer.isVIP)
+    EngagementService::Send("install", "pack_purchase",
+                            {{"af_Qty", "1"},
+                             {"af_Price", QString::number(offer.price)},
+                             {"af_isOfferedPack", offer.discount > 0 ? "1" : "0"}});
+  if (!offer.isForCoins)
+    AnalyticsManager::FireAnalyticsEvent("Purchase", {{"StoreDrivenFrom", drivenFrom},
+                                                      {"ProductType", kind},
+                                                      {"ProductName", offer.name},
+                                                      {"Price", offer.price},
+                                                      {"CoinBalance", coins}});
+}

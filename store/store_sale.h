@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/callback.h"
+#include "store/store_offer.h"
+
+struct Progress;
+
+// The sale of packs or boxes, from the answer to "BUY PACK" to the opening. It doesn't need the cell that
+// they were bought on.
+struct StoreSale {
+  StoreOffer offer;
+  int quantity = 1;
+  QString drivenFrom;  // what led the player to the store
+  int coins = 0;       // that he had, for the analytics
+
+  void Start(Callback<bool> ended) const;    // tells whether they were sold, for each try
+  void Report(const QString& status) const;  // "Cancel", "Fail" or "Success"
+
+ private:
+  void BuyWithMoney(const Callback<bool>& ended) const;
+  void BuyWithCoins(const Callback<bool>& ended) const;
+  void Send(const Callback<bool, bool>& answered) const;
+  void Request(const Progress& progress, const Callback<bool, bool>& answered) const;
+  QString Source() const { return offer.isVIP ? "Store_VIP" : offer.isBox ? "Store_Box" : "Store_Packs"; }
+};

@@ -1,0 +1,26 @@
+#pragma once
+#include "api/models/store.h"
+#include "engine/label.h"
+#include "shell/navigation/base_view.h"
+#include "shell/ui/grid_adapter.h"
+
+// What a brand sells of one kind: packs, boxes, or what is for VIPs. The list shows by itself that it loads,
+// and offers to try again.
+class StoreShelf : public BaseView {
+  Q_OBJECT
+  QML_ELEMENT
+  PART(TableView, tableView)
+  PART(Label, wipText)  // says that there is nothing
+
+ public:
+  using BaseView::BaseView;
+  // An item that the player was sent to comes first and is marked.
+  virtual void SetBrand(const BrandDetail& /*brand*/, const QString& /*highlightedId*/) {}
+  virtual void Reload() {}
+  // So many have just been sold to him: what is left is shown.
+  virtual void OnSold(const QString& /*id*/, int /*quantity*/) {}
+  // In a pop-up: something else takes its place.
+  virtual void Close() {}
+
+  QString drivenFrom;  // what led the player here, for the analytics
+};

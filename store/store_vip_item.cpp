@@ -1,0 +1,10 @@
+#include "store/store_vip_item.h"
+
+#include "engine/markup.h"
+
+void StoreVIPItem::SetData(const VIPData& item, StoreShelf* shelf) {
+  description = Shorten(item.description);
+  longDescription = Markup::Escape(item.long_description);
+  icon->Load(item.image_url);
+  SetOffer(StoreOffer(item), shelf);
+}
