@@ -5,14 +5,6 @@ import Ui
 StorePackScrollView {
   tableView: table
   wipText: none.label
-  TableView {
-    id: table
-    anchors { fill: parent; margins: Theme.margin - Theme.gap / 2 }
-    clip: true
-    cell: "Prefabs/Store/StorePackItem"
-    cellWidth: Math.floor(width / 2)
-    cellHeight: 960
-    fixedCol: 2
-  }
+  ShelfTable { id: table; cell: "Prefabs/Store/StorePackItem" }
   NothingHere { id: none; text: "Packs\nare not available" }
 }

@@ -2,28 +2,33 @@ import QtQuick
 import Store
 import Ui
 
-// Plus, the number and minus; what can't be had is told in their place for as long as it holds.
+// Minus, the number and plus. What can't be had is told above them, for as long as that holds.
 QuantityPicker {
   id: picker
-  implicitHeight: 96
+  implicitHeight: 100
   visible: !isFixed
   onPunched: punch.restart()
-  Row {
+  Rectangle { anchors.fill: parent; radius: height / 2; color: Theme.night; border { color: Theme.line; width: 3 } }
+  IconButton { icon: "minus"; objectName: "minus"; iconSize: 48; width: 200; height: parent.height; enabled: picker.canTake; onClicked: picker.OnMinusAction() }
+  Caption {
+    id: number
     anchors.centerIn: parent
-    spacing: 24
-    IconButton { icon: "minus"; objectName: "minus"; width: 96; height: 96; enabled: picker.canTake; opacity: enabled ? 1 : 0.3; onClicked: picker.OnMinusAction() }
-    Caption {
-      id: number
-      width: 90; height: 96
-      alignment: Qt.AlignCenter
-      text: picker.quantity
-      SequentialAnimation {
-        id: punch
-        NumberAnimation { target: number; property: "scale"; to: 1.4; duration: 50 }
-        NumberAnimation { target: number; property: "scale"; to: 1; duration: 100 }
-      }
+    text: picker.quantity
+    fontSize: Theme.action
+    SequentialAnimation {
+      id: punch
+      NumberAnimation { target: number; property: "scale"; to: 1.4; duration: 50 }
+      NumberAnimation { target: number; property: "scale"; to: 1; duration: 100 }
     }
-    IconButton { icon: "plus"; objectName: "plus"; width: 96; height: 96; enabled: picker.canAdd; opacity: enabled ? 1 : 0.3; onClicked: picker.OnPlusAction() }
   }
-  Label { visible: text !== ""; text: picker.popupText; y: parent.height; width: parent.width; alignment: Qt.AlignHCenter; wrap: true; color: Theme.glow; fontSize: Theme.small }
+  IconButton { icon: "plus"; objectName: "plus"; iconSize: 48; width: 200; height: parent.height; anchors.right: parent.right; enabled: picker.canAdd; onClicked: picker.OnPlusAction() }
+  Rectangle {
+    visible: picker.popupText !== ""
+    anchors { left: parent.left; right: parent.right; bottom: parent.top; bottomMargin: 12 }
+    height: words.implicitHeight + 36
+    radius: 24
+    color: Theme.raised
+    border { color: Theme.glow; width: 3 }
+    Label { id: words; anchors.centerIn: parent; width: parent.width - 40; text: picker.popupText; alignment: Qt.AlignHCenter; wrap: true; color: Theme.glow; fontSize: Theme.small }
+  }
 }

@@ -7,5 +7,6 @@ StoreVIPItem {
   quantityPicker: tile.quantityPicker
   vipBonus: tile.vipBonus
   icon: tile.icon
+  frame: tile.frame
   StoreTile { id: tile; item: cell }
 }

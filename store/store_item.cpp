@@ -17,6 +17,8 @@ void StoreItem::OnCreated() {
 void StoreItem::SetOffer(const StoreOffer& newOffer, StoreShelf* on) {
   offer = newOffer;
   shelf = on;
+  icon->Load(offer.art);
+  frame->Load(offer.frame);
   vipBonus->SetView(offer.isForCoins ? 0 : offer.no_of_vip_hours, offer.reward_multiplier);
   BeginQuantity();
   ShowFaceOf(offer._id);
@@ -91,7 +93,7 @@ void StoreItem::BuyButtonAction() {
 }
 
 QString StoreItem::Question(int quantity) const {
-  const QString name = Markup::Escape(offer.name);
+  const QString name = Markup::Escape(offer.name);  // alerts speak in capitals
   if (offer.isBox && !offer.isVIP && offer.isForCoins && offer.price == 0)
     return QString("<color=#FFFFFFFF><size=130>You are about to buy\n%1 for </size></color>\nFREE").arg(name);
   const char* colour = !offer.isVIP       ? (offer.isBox ? "#FFFFFFFF" : "#00FFFFFF")
@@ -102,9 +104,7 @@ QString StoreItem::Question(int quantity) const {
                            ? QString::number(offer.price * quantity, 'g', 10) + " COINS"
                            : offer.PriceText();
   return QString("NAME : <color=%1>%2</color>\nQUANTITY : <color=%1>%3</color>\nCOST : <color=%1>%4</color>")
-      .arg(colour, name.toUpper())
-      .arg(quantity)
-      .arg(cost);
+      .arg(colour, name, QString::number(quantity), cost);
 }
 
 void StoreItem::ServerCheckSuccess() {
@@ -121,6 +121,7 @@ void StoreItem::ServerCheckSuccess() {
   question.description = Question(sale.quantity);
   question.alertType = AlertType::Confirmation;
   question.path = "Prefabs/Alerts/StoreAlertView";
+  question.imagePath = offer.art;
   question.isAlignedLeft = true;
   question.buttonTitles = {"CANCEL", offer.isBox && !offer.isVIP ? "BUY" : "PROCEED"};
   question.buttonTapped = {

@@ -16,6 +16,7 @@ class StoreItem : public FlipCell {
   PART(QuantityPicker, quantityPicker)
   PART(VIPBonus, vipBonus)
   PART(RemoteImageBehaviour, icon)
+  PART(RemoteImageBehaviour, frame)  // on which it stands
   Q_PROPERTY(QString packName READ Name NOTIFY changed)
   Q_PROPERTY(QString cardCountText READ CountText NOTIFY changed)  // "5 CARDS"
   Q_PROPERTY(QString priceText READ PriceText NOTIFY changed)

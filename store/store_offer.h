@@ -14,6 +14,7 @@ struct StoreOffer {
 
   bool isBox = false, isVIP = false;  // only VIPs may buy what is for them
   QString _id, name;
+  QString art, frame;             // addresses of its picture, and of what that stands on
   QString app_bundle_identifier;  // of what is sold for money
   bool isForCoins = true;
   double price = 0;

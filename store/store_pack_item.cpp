@@ -5,6 +5,5 @@
 void StorePackItem::SetData(const PackDetail& pack, StoreShelf* shelf) {
   description = Shorten(pack.pack_description);
   longDescription = Markup::Escape(pack.pack_long_description);
-  icon->Load(pack.abs_shop_banner_image_url);
   SetOffer(StoreOffer(pack), shelf);
 }

@@ -1,6 +1,8 @@
 #include "store/store_pack_scroll_view.h"
 
 #include "api/api_handler.h"
+#include "shell/game_manager.h"
+#include "shell/vip_manager.h"
 
 void StorePackScrollView::OnCreated() {
   packs.Show(
@@ -25,8 +27,24 @@ void StorePackScrollView::SetBrand(const BrandDetail& brand, const QString& high
   packs.Restart();
 }
 
+void StorePackScrollView::SetWanted(const PacksWanted& wanted, Callback<> shown) {
+  packs.fetch = [=, this](const auto& page) {
+    const auto answer = [=](bool success, const std::vector<PackDetail>& packs) {
+      page.Answer(success, packs, false);
+      if (success) shown();
+    };
+    PackCollectionBody body;
+    body.attributes = {{wanted.collection_id}, wanted.group_id};
+    APIHandler::GetInstance()->GetChaseCardPacks(
+        body, "0", wanted.collection_id, "100", GameManager::GetInstance()->vipManager->isUserVIPEnabled,
+        wanted.isChaseCard, wanted.packType == PacksWanted::Dynamic, false, {this, answer});
+  };
+  packs.Restart();
+}
+
 void StorePackScrollView::OnSold(const QString& id, int quantity) {
   for (PackDetail& pack : packs.items)
     if (pack._id == id) pack.pack_sold_count += quantity;
   packs.Refresh();
+  Close();
 }

@@ -19,8 +19,7 @@ class StoreShelf : public BaseView {
   virtual void Reload() {}
   // So many have just been sold to him: what is left is shown.
   virtual void OnSold(const QString& /*id*/, int /*quantity*/) {}
-  // In a pop-up: something else takes its place.
-  virtual void Close() {}
+  Callback<> Close;  // in a pop-up: something else takes its place
 
   QString drivenFrom;  // what led the player here, for the analytics
 };

@@ -5,6 +5,5 @@
 void StoreVIPItem::SetData(const VIPData& item, StoreShelf* shelf) {
   description = Shorten(item.description);
   longDescription = Markup::Escape(item.long_description);
-  icon->Load(item.image_url);
   SetOffer(StoreOffer(item), shelf);
 }

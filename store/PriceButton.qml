@@ -1,0 +1,15 @@
+import QtQuick
+import Ui
+
+// Buys at the price that stands on it.
+Button {
+  id: button
+  property alias price: word.text
+  property alias isForCoins: coin.visible
+  Row {
+    anchors.centerIn: parent
+    spacing: 16
+    CoinIcon { id: coin; anchors.verticalCenter: parent.verticalCenter }
+    Caption { id: word; fontSize: button.fontSize; color: button.ink }
+  }
+}

@@ -1,0 +1,83 @@
+import QtQuick
+import Store
+import Ui
+
+// The look of whatever is for sale: its art, what it is, and one gold button. What is to be chosen before, or comes
+// with it, stands above that button; where there is nothing of the kind, the art is larger.
+Panel {
+  id: tile
+  property string name
+  property string count
+  property string description
+  property string longDescription  // on the back; none: there is no back
+  property string price
+  property bool isForCoins: false
+  property string tag
+  property string timer
+  property bool isSoldOut: false
+  property bool isHighlight: false  // the player was sent to it
+  property bool isFlipped: false
+  property alias art: art.data      // as high as its place
+  property alias frame: frame       // behind the art
+  default property alias extras: extras.data
+  signal turned
+  signal bought
+
+  anchors { fill: parent; margins: Theme.gap / 2 }
+  border { color: isHighlight ? Theme.gold : Theme.line; width: isHighlight ? 9 : 3 }
+
+  FlipSides {
+    anchors { left: parent.left; right: parent.right; top: parent.top; bottom: foot.top; margins: 20 }
+    isFlipped: tile.isFlipped
+    front: [
+      Item {
+        id: stage
+        anchors { left: parent.left; right: parent.right; top: parent.top; bottom: words.top; bottomMargin: 14 }
+        Rectangle {
+          anchors.fill: parent
+          radius: Theme.radius - 14
+          gradient: Gradient {
+            GradientStop { position: 0; color: "#31427f" }
+            GradientStop { position: 1; color: Theme.night }
+          }
+        }
+        RemoteImageBehaviour { id: frame; anchors.fill: parent; fill: Picture.Crop; radius: Theme.radius - 14 }
+        Item { id: art; anchors { fill: parent; margins: 12 } opacity: tile.isSoldOut ? 0.3 : 1 }
+        Chip { visible: tile.tag !== ""; text: tile.tag; tone: Theme.red; x: 14; y: 14 }
+      },
+      Column {
+        id: words
+        anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 12 }
+        spacing: 4
+        Caption { width: parent.width; height: 76; text: tile.name; fontSize: 68; bestFit: true; smallestSize: 50 }
+        Item {
+          width: parent.width
+          height: count.height
+          Caption { id: count; text: tile.count; color: Theme.soft; fontSize: Theme.note }
+          Icon { visible: time.text !== ""; name: "clock"; color: Theme.glow; width: 42; height: 42; anchors { right: time.left; rightMargin: 12; verticalCenter: parent.verticalCenter } }
+          Caption { id: time; anchors.right: parent.right; text: tile.timer.trim(); color: Theme.glow; fontSize: Theme.note }
+        }
+        Label { visible: text !== ""; width: parent.width; text: tile.description; color: Theme.dim; fontSize: Theme.small; wrap: true; maximumLineCount: 2 }
+      }
+    ]
+    back: [
+      Caption { x: 12; y: 12; width: parent.width - 140; height: 110; alignment: Qt.AlignVCenter; text: tile.name; fontSize: 68; bestFit: true; smallestSize: 40 },
+      Label {
+        anchors { fill: parent; topMargin: 140; leftMargin: 12; rightMargin: 12 }
+        text: tile.longDescription
+        color: Theme.soft
+        wrap: true
+        bestFit: true
+        smallestSize: 30
+      }
+    ]
+    IconButton { visible: tile.longDescription !== ""; objectName: "info"; icon: tile.isFlipped ? "close" : "info"; sound: ""; anchors.right: parent.right; onClicked: tile.turned() }
+  }
+  Column {
+    id: foot
+    anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 32 }
+    spacing: 20
+    Column { id: extras; width: parent.width }
+    PriceButton { width: parent.width; enabled: !tile.isSoldOut; price: tile.isSoldOut ? "SOLD OUT" : tile.price; isForCoins: tile.isForCoins && enabled; onClicked: tile.bought() }
+  }
+}
