@@ -1,10 +1,21 @@
-#include "shell/data_handler.h"
-#include "shell/game_manager.h"
-#include "tests/phone.h"
+#include "tests/shopper.h"
 
-TEST(Store, SellsAPackForCoins) {
+namespace {
+
+void EndOpening(Phone& phone) { phone.Sees("sideways").Back().Wait(1); }
+
+}  // namespace
+
+TEST(Store, SellsPacksForCoins) {
   Phone phone;
-  phone.PlayAsDemo().Tap("STORE").Wait(3).Picture("store-packs");
-  phone.Tap("250", "Rookie Pack").Sees("BUY PACK").Picture("store-question").Tap("PROCEED").Wait(5);
-  phone.Picture("store-opened");
+  const Shopper shopper(phone);
+  phone.Tap("PRIME TIME").Sees("COURT KINGS").Wait(2).Picture("shelf");
+  const int coins = shopper.Coins(), packs = shopper.UnopenedPacks();
+  phone.Tap("info", "Court Kings").Sees("a fair chance of more").Wait(1).Picture("back");
+  phone.Tap("plus", "Court Kings").Tap("900", "Court Kings").Sees("1800 COINS").Picture("question");
+  phone.Tap("PROCEED");
+  EndOpening(phone);
+  EXPECT_EQ(shopper.Coins(), coins - 1800);
+  EXPECT_EQ(shopper.UnopenedPacks(), packs);
+  shopper.HasSettled();
 }
