@@ -107,6 +107,17 @@ constexpr Shelf shelves[] = {
      .weekly = true,
      .rares = 4,
      .stock = 50},
+    {.brand = "after-dark",
+     .name = "Courtside",
+     .text = "6 cards, three rare or better",
+     .more = "Six players, three of them rare or better, and two more days as VIP.",
+     .cards = 6,
+     .price = 3.99,
+     .money = true,
+     .vip = true,
+     .rares = 3,
+     .luck = 25,
+     .vipHours = 48},
 };
 
 class Stocker {
@@ -114,11 +125,7 @@ class Stocker {
   explicit Stocker(Database& db) : db(db) {}
 
   void Album(const QString& album, const QString& season) {
-    const QString all = db.Text("select json_group_array(_id) from collection where album_id = ?", {album});
-    const QString kings = db.Text(
-        R"(select json_group_array(g._id) from grp g join collection c on c._id = g.collection_id
-           where c.album_id = ? and collection_name = 'Court Kings')",
-        {album});
+    const QString all = Collections(album);
     int place = 0;
     for (const auto& [brand, name, text] : {std::tuple("tip-off", "Tip-Off", "Packs for every day"),
                                             std::tuple("prime-time", "Prime Time", "Rare cards"),
@@ -126,11 +133,22 @@ class Stocker {
       db.Run("insert into brand values (?, ?, ?, ?, ?, ?)",
              {QString(brand) + '-' + album, name, text, ++place, season, all});
     }
+    Packs(album);
+    Boxes(album);
+  }
+
+  // All that the album's brands don't have yet.
+  void Packs(const QString& album) {
+    const QString all = Collections(album);
+    const QString kings = db.Text(
+        R"(select json_group_array(g._id) from grp g join collection c on c._id = g.collection_id
+           where c.album_id = ? and collection_name = 'Court Kings')",
+        {album});
     for (const Shelf& shelf : shelves) {
       const bool dynamic = QString(shelf.type) == "Dynamic";
-      if (!dynamic || kings != "[]") Pack(shelf, album, all, dynamic ? kings : "[]");
+      if ((!dynamic || kings != "[]") && PackNamed(shelf.name, QString(shelf.brand) + '-' + album).isEmpty())
+        Pack(shelf, album, all, dynamic ? kings : "[]");
     }
-    Boxes(album);
   }
 
   void Coins() {
@@ -162,6 +180,10 @@ class Stocker {
   }
 
  private:
+  QString Collections(const QString& album) {
+    return db.Text("select json_group_array(_id) from collection where album_id = ?", {album});
+  }
+
   // Gives an item its name at the platform's store.
   QString ForMoney(const QString& id, const QString& name, double price, const QString& type) {
     const QString bundle = "zkl." + type + '.' + id;
@@ -170,13 +192,14 @@ class Stocker {
   }
 
   void Pack(const Shelf& shelf, const QString& album, const QString& collections, const QString& groups) {
-    const QString id = QString::number(5000 + ++packs);
+    const int number = 1 + int(db.Number("select count(*) from pack_offer where pack_type <> 'pack_wars'"));
+    const QString id = QString::number(5000 + number);
     const QString bundle = shelf.money ? ForMoney(id, shelf.name, shelf.price, "pack") : QString();
     db.Run(
         "insert into pack_offer values (?, ?, ?, ?, 0, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)",
         {id,
          shelf.name,
-         packs,
+         number,
          shelf.stock,
          shelf.cards,
          shelf.price,
@@ -231,7 +254,6 @@ class Stocker {
   }
 
   Database& db;
-  int packs = 0;
 };
 
 }  // namespace
@@ -253,10 +275,16 @@ void StockShelves(Database& db) {
     create table if not exists product (
       app_bundle text, item_id text, item_name text, price real, product_type text);
   )");
-  if (db.Number("select count(*) from brand")) return;
+  const bool isNew = !db.Number("select count(*) from brand");
   Stocker stocker(db);
   const Json albums = db.Rows("select _id, album_name from album order by album_name desc");
-  for (const Json& album : albums) stocker.Album(Text(album, "_id"), Text(album, "album_name"));
+  for (const Json& album : albums) {
+    if (isNew)
+      stocker.Album(Text(album, "_id"), Text(album, "album_name"));
+    else
+      stocker.Packs(Text(album, "_id"));
+  }
+  if (!isNew) return;
   stocker.Coins();
   stocker.Deals();
 }
