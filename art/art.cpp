@@ -801,3 +801,28 @@ void DrawPack(QPainter& painter, const QRectF& where, const QColor& colour, cons
   painter.fillRect(QRectF(0, 0, 400, 560), shine);
   painter.restore();
 }
+
+void DrawBox(QPainter& painter, const QRectF& where, const QColor& colour, const QString& name, int packs) {
+  const QColor shade = colour.darker(320);
+  const QRectF body(18, 130, 464, 250), rim(0, 62, 500, 76);
+  painter.save();
+  painter.translate(where.topLeft());
+  painter.scale(where.width() / 500, where.height() / 380);
+  painter.setPen(Qt::NoPen);
+  DrawField(painter, body, colour, shade, 3);
+  QLinearGradient under(0, rim.bottom(), 0, rim.bottom() + 30);  // the lid's shadow
+  under.setColorAt(0, QColor(0, 0, 0, 130));
+  under.setColorAt(1, Qt::transparent);
+  painter.fillRect(QRectF(body.left(), rim.bottom(), body.width(), 30), under);
+  painter.setBrush(colour.lighter(165));
+  painter.drawPolygon(Shape({58, 0, 442, 0, 500, 62, 0, 62}));
+  DrawField(painter, rim, colour.lighter(125), colour.darker(130), 0);
+  painter.fillRect(QRectF(0, 62, 500, 4), QColor(255, 255, 255, 110));
+  DrawCaps(painter, rim, "ZKL", 74, Qt::white, Qt::AlignCenter);
+  painter.fillRect(QRectF(body.left(), 196, body.width(), 128), QColor(11, 16, 32, 170));
+  DrawCaps(painter, QRectF(34, packs ? 200 : 216, 432, 84), name, 84, Qt::white, Qt::AlignCenter);
+  if (packs)
+    DrawCaps(painter, QRectF(34, 280, 432, 38), QString::number(packs) + (packs == 1 ? " pack" : " packs"),
+             32, Ink::sun, Qt::AlignCenter);
+  painter.restore();
+}

@@ -66,3 +66,5 @@ void DrawLight(QPainter& painter, const QRectF& where, double at);
 void DrawCoin(QPainter& painter, const QPointF& centre, double radius);
 void DrawPack(QPainter& painter, const QRectF& where, const QColor& colour, const QColor& shade, int pattern,
               const QString& name, int cards);
+// A closed box of packs, seen from the front and a little from above.
+void DrawBox(QPainter& painter, const QRectF& where, const QColor& colour, const QString& name, int packs);

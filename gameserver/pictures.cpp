@@ -381,14 +381,19 @@ QByteArray Pictures::Draw(const QString& name) {
     }
   } else if (kind == "box" && row.is_object()) {
     const QColor colour(Text(row, "colour"));
-    const QRectF all = paper(part == "side" ? 200 : 400, 400);
-    DrawField(painter, all, part == "side" ? colour.darker(130) : colour, colour.darker(320), 3);
-    painter.fillRect(QRectF(0, 0, all.width(), 40), QColor(255, 255, 255, 60));
-    DrawCaps(painter, all.adjusted(16, 70, -16, -170), "ZKL", 150, Qt::white, Qt::AlignCenter);
-    painter.fillRect(QRectF(0, 250, all.width(), 90), QColor(11, 16, 32, 190));
-    DrawCaps(painter, QRectF(12, 250, all.width() - 24, 60), title, 56, Qt::white, Qt::AlignCenter);
-    DrawCaps(painter, QRectF(12, 304, all.width() - 24, 32), Text(row, "packs") + " packs", 26, Ink::sun,
-             Qt::AlignCenter);
+    const int packs = int(Number(row, "packs"));
+    if (part == "front") {
+      DrawBox(painter, paper(500, 380), colour, title, packs);
+    } else {
+      const QRectF side = paper(200, 400);
+      DrawField(painter, side, colour.darker(130), colour.darker(320), 3);
+      painter.fillRect(QRectF(0, 0, 200, 40), QColor(255, 255, 255, 60));
+      DrawCaps(painter, side.adjusted(16, 70, -16, -170), "ZKL", 150, Qt::white, Qt::AlignCenter);
+      painter.fillRect(QRectF(0, 250, 200, 90), QColor(11, 16, 32, 190));
+      DrawCaps(painter, QRectF(12, 250, 176, 60), title, 56, Qt::white, Qt::AlignCenter);
+      DrawCaps(painter, QRectF(12, 304, 176, 32), QString::number(packs) + " packs", 26, Ink::sun,
+               Qt::AlignCenter);
+    }
   } else if (kind == "coins" && row.is_object()) {
     paper(400, 300);
     Coins(painter, QPointF(200, 236), 380, qBound(1, int(Number(row, "seed")), 5));
