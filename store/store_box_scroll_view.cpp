@@ -7,9 +7,10 @@ void StoreBoxScrollView::OnCreated() {
       tableView, [this](StoreBoxItem* cell, BoxData& item, int) { cell->SetData(item, this); }, wipText);
 }
 
-void StoreBoxScrollView::SetBrand(const BrandDetail& brand, const QString&) {
+void StoreBoxScrollView::SetBrand(const BrandDetail& brand, const QString& highlightedId) {
   items.fetch = [=, this](const auto& page) {
-    const auto answer = [page](bool success, const std::vector<BoxData>& boxes, bool) {
+    const auto answer = [=](bool success, std::vector<BoxData> boxes, bool) {
+      PutFirst(boxes, highlightedId);
       page.Answer(success, boxes, false);
     };
     APIHandler::GetInstance()->GetBoxList("0", brand._id, "100", false, {this, answer});

@@ -56,8 +56,9 @@ void StoreItem::BeginQuantity() {
 QString StoreItem::Name() const { return Markup::Escape(offer.name); }
 
 QString StoreItem::CountText() const {
-  const QString unit = offer.isBox ? "PACK" : "CARD";
-  return QString("%1 %2%3").arg(offer.count).arg(unit, offer.count == 1 ? "" : "S");
+  const QString count =
+      QString("%1 %2%3").arg(offer.count).arg(offer.isBox ? "PACK" : "CARD", offer.count == 1 ? "" : "S");
+  return offer.isVIP ? count + (offer.isBox ? " PER BOX" : " PER PACK") : count;
 }
 
 QString StoreItem::OfferTag() const {

@@ -12,11 +12,7 @@ void StorePackScrollView::OnCreated() {
 void StorePackScrollView::SetBrand(const BrandDetail& brand, const QString& highlightedId) {
   packs.fetch = [=, this](const auto& page) {
     const auto answer = [=](bool success, std::vector<PackDetail> packs, bool) {
-      const auto wanted = std::ranges::find(packs, highlightedId, &PackDetail::_id);
-      if (wanted != packs.end()) {
-        wanted->isHighlight = true;
-        std::rotate(packs.begin(), wanted, wanted + 1);
-      }
+      PutFirst(packs, highlightedId);
       page.Answer(success, packs, false);
     };
     PackCollectionBody body;

@@ -146,8 +146,13 @@ void StoreSale::Request(const Progress& progress, const Callback<bool, bool>& an
 
 void StoreSale::Report(const QString& status) const {
   const bool isSuccess = status == "Success";
-  const QString kind = offer.isBox ? "Box" : "Pack", through = offer.isForCoins ? "Coins" : "IAP";
+  const QString through = offer.isForCoins ? "Coins" : "IAP";
+  const QString kind = offer.isVIP ? (offer.isBox ? "Boxes" : "Packs") : offer.isBox ? "Box" : "Pack";
   const double total = offer.price * quantity;
+  QVariantMap more;  // that both events tell
+  if (offer.isBox && !offer.isVIP)
+    more["isGuestUser"] = GameManager::GetInstance()->IsRegisteredUser() ? "False" : "True";
+  if (offer.expires_at > 0 && !offer.isVIP) more["Timer"] = "YES";
   QVariantMap values{
       {"Status", status}, {"StoreDrivenFrom", drivenFrom}, {"Quantity", quantity}, {"CoinBalance", coins}};
   QString event = kind;
@@ -156,15 +161,14 @@ void StoreSale::Report(const QString& status) const {
     values.insert({{"PurchaseThrough", through},
                    {"VipName", offer.name},
                    {"ProductName", offer.name},
-                   {"ProductType", offer.isBox ? "Boxes" : "Packs"},
+                   {"ProductType", kind},
                    {"ProductPrice", offer.price},
                    {"TotalPrice", total}});
   } else if (offer.isBox) {
     values.insert({{"BoxName", offer.name},
                    {"Price", total},
                    {"CurrentLevel", GameManager::GetInstance()->dataHandler->User().score.level},
-                   {"isOfferedBox", int(offer.discount > 0)},
-                   {"isGuestUser", GameManager::GetInstance()->IsRegisteredUser() ? "False" : "True"}});
+                   {"isOfferedBox", int(offer.discount > 0)}});
   } else {
     const bool isContest = offer.pack_type == "Contest";
     if (isContest) event = "ContestPack";
@@ -173,7 +177,7 @@ void StoreSale::Report(const QString& status) const {
                    {"PackPrice", offer.price},
                    {"TotalPrice", total}});
   }
-  if (offer.expires_at > 0 && !offer.isVIP) values["Timer"] = "YES";
+  values.insert(more);
   AnalyticsManager::FireAnalyticsEvent(event, values);
   if (!isSuccess) return;
   if (!offer.isBox && !offer.isVIP)
@@ -181,10 +185,11 @@ void StoreSale::Report(const QString& status) const {
                             {{"af_Qty", "1"},
                              {"af_Price", QString::number(offer.price)},
                              {"af_isOfferedPack", offer.discount > 0 ? "1" : "0"}});
-  if (!offer.isForCoins)
-    AnalyticsManager::FireAnalyticsEvent("Purchase", {{"StoreDrivenFrom", drivenFrom},
-                                                      {"ProductType", kind},
-                                                      {"ProductName", offer.name},
-                                                      {"Price", offer.price},
-                                                      {"CoinBalance", coins}});
+  if (offer.isForCoins) return;
+  more.insert({{"StoreDrivenFrom", drivenFrom},
+               {"ProductType", kind},
+               {"ProductName", offer.name},
+               {"Price", offer.price},
+               {"CoinBalance", coins}});
+  AnalyticsManager::FireAnalyticsEvent("Purchase", more);
 }

@@ -22,4 +22,13 @@ class StoreShelf : public BaseView {
   Callback<> Close;  // in a pop-up: something else takes its place
 
   QString drivenFrom;  // what led the player here, for the analytics
+
+ protected:
+  template <class Item>
+  static void PutFirst(std::vector<Item>& items, const QString& highlightedId) {
+    const auto wanted = std::ranges::find(items, highlightedId, &Item::_id);
+    if (wanted == items.end()) return;
+    wanted->isHighlight = true;
+    std::rotate(items.begin(), wanted, wanted + 1);
+  }
 };

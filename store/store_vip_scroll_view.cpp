@@ -7,10 +7,13 @@ void StoreVIPScrollView::OnCreated() {
       tableView, [this](StoreVIPItem* cell, VIPData& item, int) { cell->SetData(item, this); }, wipText);
 }
 
-void StoreVIPScrollView::SetBrand(const BrandDetail& brand, const QString&) {
+void StoreVIPScrollView::SetBrand(const BrandDetail& brand, const QString& highlightedId) {
   items.fetch = [=, this](const auto& page) {
-    const auto answer = [page](bool success, const std::vector<PackDetail>& packs, bool) {
-      page.Answer(success, {packs.begin(), packs.end()}, false);
+    const auto answer = [=](bool success, const std::vector<PackDetail>& packs, bool) {
+      std::vector<VIPData> found(packs.begin(), packs.end());
+      PutFirst(found, highlightedId);
+      std::ranges::stable_sort(found, std::greater(), &VIPData::on_offer);
+      page.Answer(success, found, false);
     };
     PackCollectionBody body;
     body.attributes.coll_ids = brand.coll_ids;
