@@ -57,7 +57,7 @@ Panel {
           Icon { visible: time.text !== ""; name: "clock"; color: Theme.glow; width: 42; height: 42; anchors { right: time.left; rightMargin: 12; verticalCenter: parent.verticalCenter } }
           Caption { id: time; anchors.right: parent.right; text: tile.timer.trim(); color: Theme.glow; fontSize: Theme.note }
         }
-        Label { visible: text !== ""; width: parent.width; text: tile.description; color: Theme.dim; fontSize: Theme.small; wrap: true; maximumLineCount: 2 }
+        Label { visible: text !== ""; width: parent.width; text: tile.description; color: Theme.dim; fontSize: Theme.small; wrap: true; maximumLineCount: tile.longDescription === "" ? 4 : 2 }
       }
     ]
     back: [

@@ -8,7 +8,7 @@ ShelfTile {
   required property StoreItem item
   property alias quantityPicker: quantity
   property alias vipBonus: bonus
-  property alias icon: face.picture
+  property alias icon: picture
   name: item.packName
   count: item.cardCountText
   description: item.description
@@ -22,7 +22,11 @@ ShelfTile {
   isFlipped: item.isFlipped
   onTurned: item.FlipButtonAction()
   onBought: item.BuyButtonAction()
-  art: PackFace { id: face; title: "ZKL"; height: parent.height; width: height / 1.4; anchors.horizontalCenter: parent.horizontalCenter }
+  art: [
+    Wrapper { visible: picture.sprite.isNull && !tile.item.isBox; title: "ZKL"; height: parent.height; width: height / 1.4; anchors.horizontalCenter: parent.horizontalCenter },
+    Carton { visible: picture.sprite.isNull && tile.item.isBox; width: Math.min(picture.width, picture.height / 0.76); height: width * 0.76; anchors.centerIn: picture },
+    RemoteImageBehaviour { id: picture; anchors { fill: parent; topMargin: tile.item.isBox ? 56 : 0 } }
+  ]
   VIPBadge { id: bonus; width: parent.width }
   QuantityRow { id: quantity; width: parent.width }
 }

@@ -16,7 +16,8 @@ class StoreItem : public FlipCell {
   PART(QuantityPicker, quantityPicker)
   PART(VIPBonus, vipBonus)
   PART(RemoteImageBehaviour, icon)
-  PART(RemoteImageBehaviour, frame)  // on which it stands
+  PART(RemoteImageBehaviour, frame)                 // on which it stands
+  Q_PROPERTY(bool isBox READ IsBox NOTIFY changed)  // and not a pack
   Q_PROPERTY(QString packName READ Name NOTIFY changed)
   Q_PROPERTY(QString cardCountText READ CountText NOTIFY changed)  // "5 CARDS"
   Q_PROPERTY(QString priceText READ PriceText NOTIFY changed)
@@ -48,6 +49,7 @@ class StoreItem : public FlipCell {
   QString description, longDescription;
 
  private:
+  bool IsBox() const { return offer.isBox; }
   QString Name() const;
   QString CountText() const;
   QString PriceText() const { return offer.PriceText(); }
