@@ -10,6 +10,7 @@
 
 #include "engine/clock.h"
 #include "gameserver/account.h"
+#include "gameserver/ad_service.h"
 #include "gameserver/auctions.h"
 #include "gameserver/calls.h"
 #include "gameserver/card_hunter.h"
@@ -58,6 +59,7 @@ struct GameServer::State {
     AddCollection(calls);
     AddStore(calls);
     AddPurchases(calls);
+    AddAdService(calls);
     AddHome(calls);
     AddSocial(calls);
     AddTrading(calls);

@@ -379,13 +379,13 @@ Reply HomeDeal(ServerCall& call) {
 
 }  // namespace
 
-void Count(ServerCall& call, int user, const QString& activity, int times) {
+int Count(ServerCall& call, int user, const QString& activity, int times) {
   for (const Activity& known : activities) {
     if (activity != known.key) continue;
     call.db.Run("insert into done values (?1, ?2, ?3, ?4) on conflict do update set times = times + ?4",
                 {user, activity, call.now / day, times});
     Give(call, user, "xp", known.xp * times);
-    return;
+    return known.xp * times;
   }
   throw std::runtime_error("no such activity: " + activity.toStdString());
 }

@@ -4,10 +4,10 @@
 // The home screen: levels and modules, daily coins, the free pack, the streak, quests, achievements, banners.
 void AddHome(Calls& calls);
 
-// Something a user did. Counts for his quests and achievements and earns him XP. The activities bear the
-// names of the quests: "pack", "box", "open_trade_complete", "pack_battle", "contest_free_count",
+// Something a user did. Counts for his quests and achievements and earns him XP: so much. The activities bear
+// the names of the quests: "pack", "box", "open_trade_complete", "pack_battle", "contest_free_count",
 // "card_hunter", "mystery_box_count", "spin_wheel", "auction_create" …
-void Count(ServerCall& call, int user, const QString& activity, int times = 1);
+int Count(ServerCall& call, int user, const QString& activity, int times = 1);
 int DoneToday(ServerCall& call, int user, const QString& activity);
 
 // The user's counters, as his record and some replies carry them.

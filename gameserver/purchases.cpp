@@ -73,18 +73,23 @@ QByteArray SignReceipt(const QByteArray& data, const QString& secret) {
       .toHex();
 }
 
-const Json& CheckReceipt(const ServerCall& call, const QString& secret) {
+const Json& CheckSeal(const ServerCall& call, const QString& secret) {
   const auto receipt = call.body.find("data");
   if (receipt == call.body.end() || !receipt->is_object() ||
       SignReceipt(QByteArray::fromStdString(receipt->dump()), secret) !=
           Text(call.body, "signature").toLatin1()) {
     Refuse("This receipt is not valid.");
   }
+  return *receipt;
+}
+
+const Json& CheckReceipt(const ServerCall& call, const QString& secret) {
+  const Json& receipt = CheckSeal(call, secret);
   // Somebody may have paid as a guest and joined his account since.
   const bool isJoined = call.db.Number("select count(*) from user where id = ? and joined = ?",
-                                       {Text(*receipt, "accountId"), call.user});
-  if (!isJoined) call.MustBeMe(receipt->value("accountId", Json()));
-  return *receipt;
+                                       {Text(receipt, "accountId"), call.user});
+  if (!isJoined) call.MustBeMe(receipt.value("accountId", Json()));
+  return receipt;
 }
 
 void AddPurchases(Calls& calls) {

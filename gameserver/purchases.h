@@ -5,7 +5,9 @@
 // sell something for money add it to the table "product".
 void AddPurchases(Calls& calls);
 
-// The purchase data in the body, once its seal and its buyer have been checked.
+// What a call tells under a seal of SignReceipt(), once that has been checked …
+const Json& CheckSeal(const ServerCall& call, const QString& appSecret);
+// … and whether the buyer is who asks.
 const Json& CheckReceipt(const ServerCall& call, const QString& appSecret);
 
 // The seal that the platform's store puts on what it sold: over the purchase data as compact JSON, with the

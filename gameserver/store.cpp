@@ -128,7 +128,7 @@ void RecordSale(ServerCall& call, const Json& offer, int quantity) {
 Json Deliver(ServerCall& call, const QString& type, const Json& offer, int quantity) {
   const QString item = Text(offer, "_id");
   RecordSale(call, offer, quantity);
-  Count(call, call.user, type, quantity);
+  const int xp = Count(call, call.user, type, quantity);
   if (type == "box") {
     Json packs = Json::array();
     for (int i = 0; i < quantity; ++i) {
@@ -146,7 +146,8 @@ Json Deliver(ServerCall& call, const QString& type, const Json& offer, int quant
   }
   return {{"pack_info", PackInfo(call, item, std::stoi(ids[0].get<std::string>()))},
           {"pack_ids", ids},
-          {"cards", cards}};
+          {"cards", cards},
+          {"achievement", {{"xp", xp}, {"coin", 0}}}};
 }
 
 void AddStore(Calls& calls) {

@@ -9,6 +9,7 @@
 #include "engine/button.h"
 #include "engine/preferences.h"
 #include "engine/stage.h"
+#include "shell/ads_helper.h"
 #include "shell/analytics_manager.h"
 #include "shell/daily_reward.h"
 #include "shell/data_handler.h"
@@ -44,13 +45,15 @@ GameManager::GameManager(QObject* parent)
       vipManager(new VIPManager(this)),
       dailyReward(new DailyReward(this)),
       deepLinkManager(new DeepLinkManager(this)),
-      notificationManager(new NotificationManager(this)) {
+      notificationManager(new NotificationManager(this)),
+      adsHelper(new AdsHelper(this)) {
   theManager = this;
   Tappable::play = [](const QString& clip) { PlaySoundManager::PlaySound(nullptr, Sounds::Load(clip)); };
   OnNewCards.Listen({this, [this] {
                        dataHandler->GetUpdatedUserDetails(true);
                        UpdateCollectionDataInLocal();
                      }});
+  dataHandler->OnUserDetails.Listen({adsHelper, [this] { adsHelper->ConfigureOfferwall(); }});
   for (const char* setting : {"Sound", "Music"})
     if (!Preferences::Has(setting)) Preferences::Set(setting, 1);
   apiHandler->OnSignOut.Listen({this, [this] { Logout(); }});

@@ -10,6 +10,7 @@
 #include "shell/line_up.h"
 #include "shell/waiting.h"
 
+class AdsHelper;
 class APIHandler;
 class DailyReward;
 class DataHandler;
@@ -44,6 +45,7 @@ class GameManager : public QObject,
   DailyReward* const dailyReward;
   DeepLinkManager* const deepLinkManager;
   NotificationManager* const notificationManager;
+  AdsHelper* const adsHelper;
 
   // Starts the services and the launch downloads, while the launch film is on.
   void Initialize();

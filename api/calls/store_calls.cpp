@@ -88,10 +88,10 @@ void StoreCalls::GetStoreDealsData(Callback<bool, const std::vector<StoreDealDat
   Get(Config().remoteConfigURLForStoreDeals, "?deal_type=2&limit=20").KeepsClock().Answer(callback);
 }
 
-void StoreCalls::GetDealAvailableCount(const QString& deal_id, Callback<bool, int> callback) {
+void StoreCalls::GetDealAvailableCount(const QString& deal_id, Callback<bool, int, bool> callback) {
   Get(Config().remoteConfigURLForStaging, "/getDealCnt/{}", deal_id)
       .KeepsClock()
-      .Answer<DealCountData>([=](auto& reply) { callback(reply.success, reply.data.deal_avail_cnt); });
+      .Answer<DealCountData>([=](auto& reply) { callback(reply.success, reply.data.deal_avail_cnt, reply.timedOut); });
 }
 
 void StoreCalls::PurchasePackWithCoins(const Json& body,

@@ -39,7 +39,7 @@ class StoreCalls : protected ServerCalls {
   void GetStoreForCovers(const QString& timeStamp,
                          Callback<bool, int, int, const std::vector<ComboDetail>&> callback);
   void GetStoreDealsData(Callback<bool, const std::vector<StoreDealData>&, bool> callback);
-  void GetDealAvailableCount(const QString& deal_id, Callback<bool, int> callback);
+  void GetDealAvailableCount(const QString& deal_id, Callback<bool, int, bool> callback);
 
   // The body is {"attributes": {"item_id", "type", "quantity", …}}.
   void PurchasePackWithCoins(const Json& body, Callback<bool, const PackPurchaseResponse&, bool> callback);

@@ -1,0 +1,58 @@
+#include "gameserver/ad_service.h"
+
+#include "gameserver/purchases.h"
+
+namespace {
+
+struct Ad {
+  const char *id, *placement, *name, *text;
+  int coins;
+  int seconds = 0;  // of a film
+};
+// Each can be had once a day.
+constexpr Ad ads[] = {
+    {"ad-quiz", "Store", "Hoop Quiz", "Answer the league's question of the day.", 150},
+    {"ad-shoes", "Store", "Fast Break Shoes", "Have a look at the new season's shoes.", 120},
+    {"ad-tickets", "Store", "Courtside Tickets", "Choose your seat for the next home game.", 200},
+    {"ad-film-1", "store_video_unit", "Opening Night", "The season begins. Will you be there?", 30, 8},
+    {"ad-film-2", "store_video_unit", "Fast Break Shoes", "Lighter. Faster. Higher.", 30, 8},
+    {"ad-film-3", "store_video_unit", "Half-Time Pizza", "Hot before the third quarter.", 30, 8},
+    {"ad-film-4", "store_video_unit", "Court Kings", "Every one of them starts with a pack.", 30, 8},
+    {"ad-film-5", "store_video_unit", "Courtside Tickets", "Hear the shoes squeak.", 30, 8}};
+
+Reply NextAd(ServerCall& call) {
+  for (const Ad& ad : ads) {
+    if (call.Part("placement") == ad.placement &&
+        !call.db.Number("select count(*) from ad_seen where user = ? and ad = ? and time / 86400 = ?",
+                        {call.Query("user"), ad.id, call.now / day})) {
+      return Json{
+          {"id", ad.id}, {"name", ad.name}, {"text", ad.text}, {"coins", ad.coins}, {"seconds", ad.seconds}};
+    }
+  }
+  Refuse("There is nothing more today.", 404);
+}
+
+Reply Earn(ServerCall& call, const QString& secret) {
+  const Json& proof = CheckSeal(call, secret);
+  const QString user = Text(proof, "accountId"), product = Text(proof, "productId");
+  const auto ad = std::ranges::find(ads, product, &Ad::id);
+  if (ad == std::end(ads)) Refuse("This proof is for something else.");
+  // However often it is told.
+  if (call.db.Run("insert or ignore into ad_seen values (?, ?, ?, ?)",
+                  {Text(proof, "orderId"), user, product, call.now})) {
+    call.db.Run(ad->seconds ? "update user set video_ad = video_ad + ? where id = ?"
+                            : "update user set offer_wall = offer_wall + ? where id = ?",
+                {ad->coins, user});
+  }
+  return {};
+}
+
+}  // namespace
+
+void AddAdService(Calls& calls) {
+  calls.db.Tables(
+      "create table if not exists ad_seen (order_id text primary key, user integer, ad text, time integer)");
+  calls.Get("/services/Ads/:placement", NextAd, Door::Open);
+  calls.Post(
+      "/services/Ads", [secret = calls.secret](ServerCall& call) { return Earn(call, secret); }, Door::Open);
+}

@@ -1,0 +1,75 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Engine
+import Shell
+import Ui
+
+// Belongs to those who pay for it rather than to the game: a film with its end in sight, or an offer.
+AdView {
+  id: ad
+  readonly property bool isFilm: seconds > 0
+  anchors.fill: parent
+
+  Rectangle { anchors.fill: parent; color: Theme.abyss }
+  MouseArea { anchors.fill: parent; onWheel: wheel => wheel.accepted = true }
+  Item {
+    id: stage
+    anchors { left: parent.left; right: parent.right; top: parent.top; bottom: foot.top; margins: Theme.margin; bottomMargin: Theme.gap }
+    clip: true
+    Rectangle {
+      anchors.fill: parent
+      radius: Theme.radius
+      gradient: Gradient {
+        GradientStop { position: 0; color: "#27408b" }
+        GradientStop { position: 1; color: "#7d2bd0" }
+      }
+      Stripes { anchors.fill: parent; step: 260; opacity: 0.07; radius: Theme.radius }
+    }
+    Label { x: 50; y: 36; text: "ADVERTISEMENT"; color: Theme.soft; fontSize: Theme.small }
+    CardFan {
+      id: players
+      first: ad.name.length
+      width: Math.min(900, stage.height * 0.6)
+      anchors { horizontalCenter: parent.horizontalCenter; bottom: slogan.top; bottomMargin: 90 }
+      SequentialAnimation on scale {
+        running: ad.isFilm
+        loops: Animation.Infinite
+        NumberAnimation { to: 1.1; duration: 1400; easing.type: Easing.InOutQuad }
+        NumberAnimation { to: 1; duration: 1400; easing.type: Easing.InOutQuad }
+      }
+    }
+    Column {
+      id: slogan
+      anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 50 }
+      spacing: 16
+      Caption { width: parent.width; height: 150; bestFit: true; fontSize: 140; text: ad.name; alignment: Qt.AlignHCenter }
+      Label { width: parent.width; wrap: true; text: ad.text; alignment: Qt.AlignHCenter; color: Theme.soft; fontSize: 50 }
+    }
+  }
+  Column {
+    id: foot
+    anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: Theme.margin }
+    spacing: Theme.gap
+    Label {
+      width: parent.width
+      wrap: true
+      alignment: Qt.AlignHCenter
+      text: ad.isEarned ? "Well done! " + ad.coins + " coins wait for you. CLAIM brings them to you."
+          : ad.isFilm ? "Watch it to the end for " + ad.coins + " coins" : "This offer is pretended: one tap, and " + ad.coins + " coins are yours"
+    }
+    ProgressBar {
+      visible: ad.isFilm && !ad.isEarned
+      width: parent.width
+      implicitHeight: 30
+      tone: Theme.gold
+      NumberAnimation on value { running: ad.isFilm; from: 0; to: 1; duration: 1000 * ad.seconds; onFinished: ad.Finish() }
+    }
+    Button { visible: !ad.isFilm && !ad.isEarned; width: parent.width; caption: "FINISH THE OFFER"; onClicked: ad.Finish() }
+    Button {
+      width: parent.width
+      kind: ad.isEarned ? Button.Primary : Button.Secondary
+      caption: ad.isEarned ? "OK" : "CLOSE"
+      onClicked: ad.OnCancelAction()
+    }
+  }
+}

@@ -1,0 +1,85 @@
+#include "shell/ad_placement.h"
+
+#include <QUuid>
+
+#include "api/app_config.h"
+#include "api/json.h"
+#include "api/models/response.h"
+#include "api/settings.h"
+#include "engine/markup.h"
+#include "engine/web.h"
+#include "gameserver/purchases.h"
+
+namespace {
+
+constexpr double kPause = 30;  // seconds until it is tried again
+
+QString Service() { return AppConfig::Resolve(Settings::ServiceAddress("Ads")); }
+
+}  // namespace
+
+void AdPlacement::SetUser(const QString& user) {
+  if (user == user_) return;
+  user_ = user;
+  RequestContent();
+}
+
+void AdPlacement::RequestContent(Callback<bool> answered) {
+  ad_.reset();
+  Frames::Stop(pause_);
+  ++request_;
+  if (user_.isEmpty()) return;
+  const auto arrived = [=, self = QPointer(this), request = request_](const WebReply& reply) {
+    if (!self || request != self->request_) return;
+    const auto content = FromJson<DataResponse<Ad>>(reply.body);
+    if (content && content->status == 200) self->ad_ = content->data;
+    if (!self->ad_) self->pause_ = Frames::After(self, kPause, [self] { self->RequestContent(); });
+    answered(self->ad_.has_value());
+  };
+  Web::Send({.url = Service() + '/' + name_ + "?user=" + user_}, arrived);
+}
+
+void AdPlacement::ShowContent() {
+  const Ad ad = *std::exchange(ad_, {});
+  auto* view = PopUpView::Open<AdView>("Prefabs/Ads/Ad");
+  if (!view) return RequestContent();
+  view->earned.Listen({this, [=, this] { Earned(ad); }});
+  view->closed.Listen({this, [this] { RequestContent(); }});
+  view->Show(ad);
+}
+
+void AdPlacement::Earned(const Ad& ad) {
+  const Json proof = {{"orderId", QUuid::createUuid().toString(QUuid::WithoutBraces).toStdString()},
+                      {"productId", ad.id.toStdString()},
+                      {"accountId", user_.toStdString()}};
+  const QByteArray seal = SignReceipt(QByteArray::fromStdString(proof.dump()), Settings::AppSecret());
+  Tell(JsonText(Json{{"data", proof}, {"signature", seal.toStdString()}}));
+}
+
+// Until it has been heard.
+void AdPlacement::Tell(const QByteArray& proof) {
+  const auto answered = [=, self = QPointer(this)](const WebReply& reply) {
+    if (self && (!reply.arrived || reply.status >= 500))
+      Frames::After(self, kPause, [=] { self->Tell(proof); });
+  };
+  Web::Send({.verb = "POST",
+             .url = Service(),
+             .headers = {{"Content-Type", "application/json"}},
+             .body = proof,
+             .changes = true},
+            answered);
+}
+
+void AdView::Show(const Ad& ad) {
+  name_ = Markup::Escape(ad.name);
+  text_ = Markup::Escape(ad.text);
+  coins_ = ad.coins;
+  seconds_ = ad.seconds;
+  emit changed();
+}
+
+void AdView::Finish() {
+  if (std::exchange(isEarned_, true)) return;
+  emit changed();
+  earned();
+}

@@ -1,0 +1,50 @@
+#include "shell/ads_helper.h"
+
+#include "shell/analytics_manager.h"
+#include "shell/data_handler.h"
+#include "shell/engagement_service.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/ui_manager.h"
+
+namespace {
+
+void Apologise(const QString& text, const QString& button, Callback<bool> tapped) {
+  UIManager::Instance()->alertViewController->CreateAlert("Sorry", text, AlertType::Information, {button},
+                                                          tapped);
+}
+
+}  // namespace
+
+AdsHelper::AdsHelper(QObject* parent)
+    : QObject(parent),
+      videoPlayPlacement(new AdPlacement("store_video_unit", this)),
+      offerwallPlacement(new AdPlacement("Store", this)) {}
+
+void AdsHelper::ConfigureOfferwall() {
+  const QString user = GameManager::GetInstance()->dataHandler->User().user_id;
+  for (AdPlacement* placement : {videoPlayPlacement, offerwallPlacement}) placement->SetUser(user);
+}
+
+void AdsHelper::ShowBanner() {
+  if (IsOfferwallAvailable()) {
+    offerwallPlacement->ShowContent();
+    return AnalyticsManager::FireAnalyticsEvent("Ads", {{"Source", "Offerwall"}});
+  }
+  const auto answered = [](bool isThere) {
+    if (!isThere) Apologise("Content is not available now. Try again later!", "OK", {});
+  };
+  Apologise("Content is currently unavailable. Please try again later", "OK",
+            {this, [=, this](bool) {
+               offerwallPlacement->RequestContent({this, answered});
+             }});
+}
+
+void AdsHelper::ShowVideo() {
+  if (IsRewardedVideoAvailable()) {
+    videoPlayPlacement->ShowContent();
+    EngagementService::Send("install", "offerwall_video", {{"af_offerwallType", "shown"}});
+    return AnalyticsManager::FireAnalyticsEvent("Ads", {{"Source", "Video"}});
+  }
+  Apologise("Videos are not available at this moment. Please try again later", "Ok",
+            {this, [this](bool) { videoPlayPlacement->RequestContent(); }});
+}
