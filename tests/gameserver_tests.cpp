@@ -251,7 +251,9 @@ TEST(GameServer, SellsAPackAndOpensIt) {
     return player.Ask("POST", "/inventory/v3/buy/with/coin",
                       {{"attributes", {{"item_id", pack["_id"]}, {"type", "pack"}, {"quantity", quantity}}}});
   };
+  const int xp = player.Me()["score"]["xp_points"];
   const Json bought = buy(2)["data"];
+  EXPECT_EQ(player.Me()["score"]["xp_points"], xp + bought["achievement"]["xp"].get<int>());
   EXPECT_EQ(player.Coins(), coins - 2 * pack["pack_price"].get<int>());
   ASSERT_EQ(bought["pack_ids"].size(), 2u);
   EXPECT_EQ(player.Me()["score"]["cards"], 0) << "cards in a sealed pack are nobody's";
@@ -304,6 +306,29 @@ TEST(GameServer, TakesMoneyOnlyOnceAndOnlyWithAReceipt) {
   EXPECT_EQ(pay(seal)["data"], first["data"]) << "a receipt that comes again gets the same answer";
   EXPECT_EQ(player.Coins(), richer);
   EXPECT_EQ(player.Ask("DELETE", "/iap-reserve", {{"attributes", item}})["status"], 200);
+}
+
+TEST(GameServer, PaysForAdsOnceAndOnlyOnTheWordOfTheirService) {
+  GameServer server(InMemory());
+  Player player{server};
+  const int coins = player.PlayAsGuest().Coins();
+  const Json user = player.Me()["user_id"];
+  const auto next = [&] { return player.Data("GET", "/services/Ads/Store?user=" + Id(user)); };
+  const Json ad = next();
+  const Json proof = {{"orderId", "seen-1"}, {"productId", ad["id"]}, {"accountId", user}};
+  const auto tell = [&](const QByteArray& seal) {
+    return player.Ask("POST", "/services/Ads",
+                      {{"data", proof}, {"signature", seal.toStdString()}})["status"];
+  };
+  EXPECT_EQ(tell("made up"), 400);
+  EXPECT_EQ(player.Ask("GET", "/offer-claim")["status"], 400) << "nothing is earned yet";
+  const QByteArray seal = SignReceipt(QByteArray::fromStdString(proof.dump()), "secret");
+  for (int i = 0; i < 2; ++i) EXPECT_EQ(tell(seal), 200);
+  EXPECT_EQ(player.Me()["score"]["offer_wall_balence"], ad["coins"]) << "told twice, earned once";
+  EXPECT_NE(next()["id"], ad["id"]) << "each of them once a day";
+
+  EXPECT_EQ(player.Data("GET", "/offer-claim")["score"]["coins"], coins + ad["coins"].get<int>());
+  EXPECT_EQ(player.Ask("GET", "/offer-claim")["status"], 400);
 }
 
 TEST(GameServer, GivesDailyCoinsAndAFreePackWhenTheyAreDue) {
