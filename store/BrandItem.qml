@@ -3,8 +3,13 @@ import Store
 import Ui
 
 BrandItem {
+  id: brand
   image: picture
   brandName: name
-  RemoteImageBehaviour { id: picture; anchors { fill: parent; bottomMargin: 70 } }
-  Caption { id: name; anchors.bottom: parent.bottom; width: parent.width; alignment: Qt.AlignHCenter; fontSize: Theme.note }
+  Panel {
+    anchors { fill: parent; leftMargin: 12; rightMargin: 12 }
+    visible: picture.sprite.isNull  // which bears the name, too
+    Caption { id: name; alignment: Qt.AlignCenter; bestFit: true; anchors { fill: parent; margins: 30 } }
+  }
+  RemoteImageBehaviour { id: picture; objectName: name.text; anchors { fill: parent; leftMargin: 12; rightMargin: 12 } }
 }

@@ -2,11 +2,33 @@ import QtQuick
 import Store
 import Ui
 
+// Two rows to choose from, as flat as can be read, and the shelf in all the rest.
 StoreBrandScrollView {
   albumScroll: albums
   brandScroll: brands
-  packsList: place
-  Carousel { id: albums; visible: false; width: parent.width; height: 110; cell: "Prefabs/Album/AlbumYearCell"; cellWidth: 700 }
-  Carousel { id: brands; width: parent.width; height: 420; cell: "Prefabs/Store/BrandItem"; cellWidth: 560 }
-  Item { id: place; anchors { fill: parent; topMargin: 430 } }
+  packsList: shelf
+  noDataText: none.label
+  Carousel {
+    id: albums
+    width: parent.width
+    height: 96
+    cell: "Prefabs/Album/AlbumYearCell"
+    cellWidth: 440
+    sound: "collection_year_swipe"
+  }
+  Carousel {
+    id: brands
+    anchors { top: albums.bottom; topMargin: 16 }
+    width: parent.width
+    height: 250
+    cell: "Prefabs/Store/BrandItem"
+    cellWidth: 560
+    sideScale: 0.85
+  }
+  Item {
+    id: shelf
+    anchors { top: brands.bottom; topMargin: 10; bottom: parent.bottom }
+    width: parent.width
+  }
+  NothingHere { id: none }
 }

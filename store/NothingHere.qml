@@ -2,9 +2,13 @@ import QtQuick
 import Ui
 
 // Stands where a shelf is empty.
-Item {
-  property alias text: words.text
-  property alias label: words
-  anchors.fill: parent
-  Label { id: words; visible: false; anchors.centerIn: parent; upperCase: true; alignment: Qt.AlignHCenter; color: Theme.dim; fontSize: 50 }
+Label {
+  id: words
+  readonly property Label label: words
+  visible: false
+  anchors.centerIn: parent
+  upperCase: true
+  alignment: Qt.AlignHCenter
+  color: Theme.dim
+  fontSize: 50
 }

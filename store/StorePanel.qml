@@ -21,6 +21,16 @@ StoreView {
       Tab { id: vip; caption: "VIP" }
       Tab { id: deals; caption: "POWER UPS" }
     }
+    Button {
+      anchors { right: parent.right; rightMargin: Theme.margin }
+      y: 26
+      width: 330
+      height: 100
+      kind: Button.Secondary
+      caption: "FREE COINS"
+      fontSize: Theme.note
+      onClicked: view.FreeCoinButtonAction()
+    }
     Item { id: page; anchors { fill: parent; topMargin: 160 } }
   }
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "collection/collection_cell.h"
 #include "shell/ui/carousel.h"
 #include "shell/ui/grid_adapter.h"
 #include "store/brand_item.h"
@@ -12,6 +13,7 @@ class StoreBrandScrollView : public StorePage {
   PART(Carousel, albumScroll)
   PART(Carousel, brandScroll)
   PART(QQuickItem, packsList)  // where the shelf of what the brand sells stands
+  PART(Label, noDataText)      // the album has no brands
  public:
   StoreItemType type = StoreItemType::Packs;
   void SetData(const QString& drivenFrom, const Others& deepLink) override;
@@ -20,7 +22,15 @@ class StoreBrandScrollView : public StorePage {
   void OnCreated() override;
 
  private:
+  using Answer = Callback<bool, const std::vector<BrandDetail>&, bool>;
+  void GetAlbums(const Answer& answer);
+  void GetBrands(const Answer& answer);
+  void ShowAlbum(int index);
   void ShowBrand(int index);
+
+  Others deepLinkData;  // until the player chooses another album
+  QString shownAlbum, shownBrand;
   QPointer<StoreShelf> shelf;
+  GridAdapter<Album, AlbumYearCell> albums;
   GridAdapter<BrandDetail, BrandItem> brands;
 };

@@ -1,7 +1,13 @@
 #include "store/store_view.h"
 
 #include "engine/templates.h"
+#include "shell/analytics_manager.h"
+#include "shell/data_handler.h"
 #include "shell/game_manager.h"
+#include "shell/navigation/coins_pop_up.h"
+#include "shell/navigation/scene_handler.h"
+#include "shell/navigation/ui_manager.h"
+#include "shell/vip_manager.h"
 #include "store/store_brand_scroll_view.h"
 
 void StoreView::OnCreated() {
@@ -9,27 +15,73 @@ void StoreView::OnCreated() {
 }
 
 void StoreView::OnOpened(const QVariantMap& data) {
+  GameManager* game = GameManager::GetInstance();
   deepLinkData = data.value("Data").value<Others>();
-  drivenFrom = GameManager::GetInstance()->storeDriven;
-  if (drivenFrom.isEmpty()) drivenFrom = "Deeplink";
+  drivenFrom = std::exchange(game->storeDriven, {});
+  if (drivenFrom.isEmpty() || !deepLinkData.bId.isEmpty() || deepLinkData.t == "store_coins")
+    drivenFrom = "Deeplink";
+
+  game->vipManager->CheckUserVIP();
+  game->dataHandler->GetUpdatedUserDetails(true);
+  game->InitializeIAP({this, [this](bool success) {
+                         if (success) RefreshTableView();
+                       }});
+  sceneHandler->topPanel->SetNoticationCount();
+  AnalyticsManager::FireActivity("Store");
+
   const int tab = data.value("loadTab").toInt();
-  tabBarAnimationHandler->OpenTab(tab >= 0 && tab <= 4 ? tab : 0);
+  tabBarAnimationHandler->OpenTab(tab >= 0 && tab < kTabs ? tab : Packs);
 }
 
 void StoreView::SelectTab(int tab) {
-  static constexpr auto brands = "Prefabs/Store/BrandsPage";
   static constexpr struct {
-    const char* page;
-    StoreItemType type;
-  } tabs[] = {{brands, StoreItemType::Packs},
-              {brands, StoreItemType::Boxes},
-              {"Prefabs/Store/CoinsPage", StoreItemType::Coins},
-              {brands, StoreItemType::VIP},
-              {"Prefabs/Store/DealsPage", StoreItemType::Coins}};
-  for (QQuickItem* old : page->childItems()) Destroy(old);
-  auto* opened = Templates::Create<StorePage>(tabs[tab].page, page);
-  if (!opened) return;
-  if (auto* view = qobject_cast<StoreBrandScrollView*>(opened)) view->type = tabs[tab].type;
-  Fill(opened, page);
-  opened->SetData(drivenFrom, deepLinkData);
+    const char *name, *activity;
+  } visits[kTabs] = {{"PACKS", "StorePacks"},
+                     {"BOXES", "StoreBox"},
+                     {"COINS", "StoreCoins"},
+                     {"VIP", "StoreVIP"},
+                     {"POWER UPS", "StoreDeal"}};
+  for (StorePage* other : pages)
+    if (other) other->SetActive(false);
+  if (!pages[tab]) pages[tab] = CreatePage(tab);
+  if (pages[tab]) pages[tab]->SetActive(true);
+  AnalyticsManager::FirePage(visits[tab].name);
+  AnalyticsManager::FireActivity(visits[tab].activity);
+  OfferVIP();
+}
+
+StorePage* StoreView::CreatePage(int tab) {
+  const char* path = tab == Coins      ? "Prefabs/Store/CoinsPage"
+                     : tab == PowerUps ? "Prefabs/Store/DealsPage"
+                                       : "Prefabs/Store/BrandsPage";
+  auto* created = Templates::Create<StorePage>(path, page);
+  if (!created) return nullptr;
+  if (auto* brands = qobject_cast<StoreBrandScrollView*>(created))
+    brands->type = tab == Packs   ? StoreItemType::Packs
+                   : tab == Boxes ? StoreItemType::Boxes
+                                  : StoreItemType::VIP;
+  Fill(created, page);
+  created->SetData(drivenFrom, std::exchange(deepLinkData, {}));
+  return created;
+}
+
+// What the store asked as it opened has been answered, or the VIP time has just run out.
+void StoreView::OnVIPStatusChanged(bool) {
+  if (!std::exchange(isVIPKnown, true)) OfferVIP();
+}
+
+void StoreView::OfferVIP() {
+  if (!isVIPKnown || IsVIPEnabled() || tabBarAnimationHandler->CurrentTab() != VIP) return;
+  if (std::exchange(vipFirstTime, false)) ShowCoinsPopUp("StoreVIP", "VIP");
+}
+
+// What was filled before the platform's store named its prices shows them now.
+void StoreView::RefreshTableView() {
+  for (TableView* list : page->findChildren<TableView*>()) list->Rebind();
+}
+
+void StoreView::FreeCoinButtonAction() {
+  const QString panel = "Prefabs/Store/OfferwallPanel";
+  AnalyticsManager::FireActivity("StoreEarnCoins");
+  if (Templates::Exists(panel)) UIManager::Instance()->CreateSubScreen(panel);
 }

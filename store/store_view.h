@@ -3,24 +3,34 @@
 #include "shell/navigation/tab_bar_animation_handler.h"
 #include "store/store_page.h"
 
-// The store: packs, boxes, coins, what is for VIPs, and deals.
+// The store: packs, boxes, coins, what is for VIPs, and deals. A tab keeps what it shows while the player
+// looks at another one.
 class StoreView : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
   PART(TabBarAnimationHandler, tabBarAnimationHandler)
   PART(QQuickItem, body)  // everything but the sub-screens
-  PART(QQuickItem, page)  // what the tab shows
+  PART(QQuickItem, page)  // where each tab's page stands
 
  public:
   void OnOpened(const QVariantMap& data) override;
   void OnAddSubView() override { body->setVisible(false); }
   void OnRemoveLastSubView() override { body->setVisible(true); }
+  void OnVIPStatusChanged(bool isVIPEnabled) override;
+  Q_INVOKABLE void FreeCoinButtonAction();
 
  protected:
   void OnCreated() override;
 
  private:
+  enum Tab { Packs, Boxes, Coins, VIP, PowerUps, kTabs };
   void SelectTab(int tab);
+  StorePage* CreatePage(int tab);
+  void OfferVIP();
+  void RefreshTableView();
+
+  QPointer<StorePage> pages[kTabs];  // none: nobody has looked at it yet
   QString drivenFrom;
-  Others deepLinkData;
+  Others deepLinkData;  // for the tab that opens first
+  bool isVIPKnown = false, vipFirstTime = true;
 };

@@ -20,7 +20,7 @@ Carousel::Carousel(QQuickItem* parent) : TableView(parent) {
   connect(this, &TableView::visibleRangeChanged, this, &Carousel::Style);
 }
 
-int Carousel::Nearest(double offset) const { return qBound(0, qRound(offset / cellWidth), Count() - 1); }
+int Carousel::Nearest(double offset) const { return qMin(qMax(0, qRound(offset / cellWidth)), Count() - 1); }
 
 int Carousel::IndexAt(QPointF scenePoint) const {
   return Nearest(Offset().x() + mapFromScene(scenePoint).x() - width() / 2);
@@ -59,7 +59,7 @@ void Carousel::Style() {
     cell->setOpacity(1 - (1 - sideOpacity) * away);
     cell->setZ(-qAbs(index - position));
   }
-  const int middle = Count() ? Nearest(Offset().x()) : -1;
+  const int middle = Nearest(Offset().x());
   if (middle == middle_) return;
   middle_ = middle;
   if (Tappable::play && !sound.isEmpty() && (IsDragged() || glide_.IsRunning())) Tappable::play(sound);

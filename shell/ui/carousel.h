@@ -37,7 +37,7 @@ class Carousel : public TableView {
 
  private:
   int Count() const { return cellCountForTableView ? cellCountForTableView(const_cast<Carousel*>(this)) : 0; }
-  int Nearest(double offset) const;
+  int Nearest(double offset) const;  // -1: there is none
   int IndexAt(QPointF scenePoint) const;
   void Glide(int index, double seconds);
   void Style();

@@ -75,10 +75,10 @@ void RemoteImageBehaviour::Read(const Request& request, const QImage& received) 
           return Download(request);
         }
         SetSprite(Sprite(image));
+        shownURL_ = request.url;
         const bool isWhole = request.size.boundedTo(image.size()) != request.size;
         readFor_ = isWhole ? QSize() : request.size;
         Sharpen();  // it may have grown meanwhile
-        shownURL_ = request.url;
         request.onCompleted(true, true);
       });
 }

@@ -1,0 +1,96 @@
+#include "engine/stage.h"
+#include "gameserver/database.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/scene_controller.h"
+#include "shell/push_service.h"
+#include "tests/phone.h"
+
+namespace {
+
+// To the last of the packs that a brand sells, in an album that isn't the latest. The other album's brand
+// bears the same name.
+const QString kPush = R"({"t": "store_packs", "yId": "2025-26", "bId": "prime-time-2", "pId": "vintage"})";
+
+void AddVintagePack(Phone& phone) {
+  phone.Server().Visit([](Database& db) {
+    db.Run(R"(update pack_offer set _id = 'vintage', pack_name = 'Vintage'
+              where brand_id = 'prime-time-2' and pack_name = 'Set Builder')");
+  });
+}
+
+void Follow(Phone& phone, const QString& push) {
+  phone.PlayAsDemo();
+  PushService::Tap(push);
+  phone.Restart();
+}
+
+bool IsBefore(const Phone& phone, const QString& first, const QString& second) {
+  const QStringList texts = const_cast<Phone&>(phone).GetHand().Texts();
+  return texts.contains(first) && texts.indexOf(first) < texts.indexOf(second);
+}
+
+}  // namespace
+
+TEST(StoreScreen, IsClearInWindowsOfAnyShape) {
+  for (const QSize size : {QSize(540, 960), QSize(1536, 800)}) {
+    Phone phone;
+    Stage::Get()->Window()->resize(size);
+    phone.PlayAsDemo().Tap("STORE");
+    for (const char* tab : {"PACKS", "BOXES", "COINS", "POWER UPS", "VIP"})
+      phone.Tap(tab).Wait(2).Picture(QStringLiteral("%1-%2").arg(size.width()).arg(tab));
+  }
+}
+
+TEST(StoreScreen, APushLeadsToOnePackInOneAlbum) {
+  Phone phone;
+  AddVintagePack(phone);
+  Follow(phone, kPush);
+  phone.Sees("Vintage").Wait(1).Picture("pushed");
+  EXPECT_TRUE(IsBefore(phone, "Vintage", "Court Kings"));
+
+  // Who looks elsewhere has left it behind.
+  phone.Tap("2026-27").Sees("Rookie Pack").Tap("2025-26").Wait(2).Sees("Rookie Pack").DoesNotSee("Vintage");
+}
+
+TEST(StoreScreen, APushToAPackThatIsGoneShowsItsBrand) {
+  Phone phone;
+  Follow(phone, kPush);
+  phone.Sees("Court Kings").Sees("2025-26");
+}
+
+TEST(StoreScreen, ReloadGoesOnToThePack) {
+  for (const char* path : {"/brands", "/catalogue/v3/store/latestAlbums", "/brand-packs"}) {
+    SCOPED_TRACE(path);
+    Phone phone;
+    AddVintagePack(phone);
+    phone.Server().Break(path, Fault::Cut);
+    Follow(phone, kPush);
+    phone.Sees("RELOAD").Server().Mend();
+    phone.Tap("RELOAD").Sees("Vintage");
+    EXPECT_TRUE(IsBefore(phone, "Vintage", "Court Kings"));
+  }
+}
+
+TEST(StoreScreen, BrandsOfTheSameNameSellWhatTheirAlbumHas) {
+  Phone phone;
+  phone.Server().Visit([](Database& db) {
+    db.Run("update pack_offer set pack_name = 'Old School' where brand_id = 'tip-off-2'");
+  });
+  phone.PlayAsDemo().Tap("STORE").Sees("Rookie Pack");
+  phone.Server().BreakOnce("/brands", Fault::Cut);
+  phone.Tap("2025-26").Sees("RELOAD").DoesNotSee("Rookie Pack").Picture("failed");
+  phone.Tap("RELOAD").Sees("Old School").Tap("2026-27").Sees("Rookie Pack").DoesNotSee("Old School");
+
+  // Another tab, and back: all is where it was.
+  phone.Tap("Prime Time").Sees("Court Kings").Tap("BOXES").Sees("Locker Box").Tap("PACKS").Wait(0.1);
+  phone.Sees("Court Kings").DoesNotSee("Rookie Pack");
+}
+
+TEST(StoreScreen, ATabThatDoesNotExistIsTheFirst) {
+  Phone phone;
+  phone.PlayAsDemo();
+  for (const int tab : {-1, 5}) {
+    GameManager::GetInstance()->sceneController->SwitchScene(SceneType::StoreScene, {{"loadTab", tab}});
+    phone.Wait(2).Sees("Rookie Pack");
+  }
+}
