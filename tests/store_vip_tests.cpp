@@ -11,9 +11,9 @@ namespace {
 constexpr auto kBuy = "POST /inventory/v3/buy/with/coin", kOpen = "PUT /inventory/v3/user/packs";
 
 // A collector before the shelf of one tab.
-class Shopper {
+class Collector {
  public:
-  explicit Shopper(const char* tab, bool isVip = false) {
+  explicit Collector(const char* tab, bool isVip = false) {
     Change(isVip ? "update user set vip_until = now() + 86400" : "");
     phone.PlayAsDemo().Tap("STORE").Tap(tab).Wait(3);
   }
@@ -49,7 +49,7 @@ class Shopper {
 }  // namespace
 
 TEST(StoreBoxes, ABoxIsBoughtAndItsPacksAreInTheInventory) {
-  Shopper shopper("BOXES");
+  Collector shopper("BOXES");
   const int before = shopper.Coins(), packs = shopper.Packs("Rookie Pack");
   shopper.phone.Picture("store-boxes")
       .Tap("1100", "Locker Box")
