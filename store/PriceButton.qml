@@ -9,7 +9,7 @@ Button {
   Row {
     anchors.centerIn: parent
     spacing: 16
-    CoinIcon { id: coin; anchors.verticalCenter: parent.verticalCenter }
+    CoinIcon { id: coin; border.color: "#b4620a"; anchors.verticalCenter: parent.verticalCenter }
     Caption { id: word; fontSize: button.fontSize; color: button.ink }
   }
 }

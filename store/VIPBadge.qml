@@ -5,7 +5,7 @@ import Ui
 // As wide as it is told to be, whatever it has to say.
 VIPBonus {
   id: badge
-  implicitHeight: 130
+  implicitHeight: 160
   Rectangle { anchors.fill: parent; radius: 24; color: "#33ffe673"; border { color: Theme.gold; width: 3 } }
   Caption {
     anchors.centerIn: parent

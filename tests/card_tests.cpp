@@ -127,7 +127,7 @@ TEST(FullCard, SaysWhatFailedAndTakesItBack) {
   phone.Server().Mend();
   phone.Wait(1).Picture("wished");
   EXPECT_EQ(Asked(phone, "/wishlist/"), 1);
-  phone.Tap("BUY PACK").Sees("Packs will be sold here soon").Tap("OK");
+  phone.Tap("BUY PACK").Sees("ROOKIE PACK").Wait(0.5).DoesNotSee("BUY PACK");
 }
 
 TEST(FullCard, ItsBackNeverShowsAnotherPlayersFigures) {

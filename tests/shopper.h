@@ -8,6 +8,8 @@
 // A collector who stands in the store, and what the league has written down about him.
 class Shopper {
  public:
+  static constexpr auto kBuy = "POST /inventory/v3/buy/with/coin";
+
   explicit Shopper(Phone& phone) : phone_(phone) {
     phone.PlayAsDemo().Tap("STORE").Wait(3);
     id_ = GameManager::GetInstance()->dataHandler->User().user_id;

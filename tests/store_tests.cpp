@@ -1,3 +1,6 @@
+#include "shell/navigation/packs_pop_up.h"
+#include "shell/navigation/scene_controller.h"
+#include "store/quantity_picker.h"
 #include "tests/shopper.h"
 
 namespace {
@@ -9,7 +12,7 @@ void EndOpening(Phone& phone) { phone.Sees("sideways").Back().Wait(1); }
 TEST(Store, SellsPacksForCoins) {
   Phone phone;
   const Shopper shopper(phone);
-  phone.Tap("PRIME TIME").Sees("COURT KINGS").Wait(2).Picture("shelf");
+  phone.Tap("Prime Time").Sees("COURT KINGS").Wait(2).Picture("shelf");
   const int coins = shopper.Coins(), packs = shopper.UnopenedPacks();
   phone.Tap("info", "Court Kings").Sees("a fair chance of more").Wait(1).Picture("back");
   phone.Tap("plus", "Court Kings").Tap("900", "Court Kings").Sees("1800 COINS").Picture("question");
@@ -18,4 +21,166 @@ TEST(Store, SellsPacksForCoins) {
   EXPECT_EQ(shopper.Coins(), coins - 1800);
   EXPECT_EQ(shopper.UnopenedPacks(), packs);
   shopper.HasSettled();
+}
+
+TEST(Store, TakesCoinsOnceHoweverASaleGoes) {
+  Phone phone;
+  const Shopper shopper(phone);
+  const struct {
+    const char* name;
+    std::function<void()> sell;
+    int sold, unopened;
+  } sales[] = {
+      {"cancelled", [&] { phone.Tap("CANCEL"); }, 0, 0},
+      {"never asked",
+       [&] {
+         phone.Server().BreakOnce(shopper.kBuy, Fault::Cut);
+         phone.Tap("PROCEED").Tap("RELOAD");
+         EndOpening(phone);
+       },
+       1, 0},
+      {"answer lost",
+       [&] {
+         phone.Server().BreakOnce(shopper.kBuy, Fault::Lost);
+         phone.Tap("PROCEED").Sees("went through").Tap("OK");
+       },
+       1, 1},
+      {"answer lost, and no word of what he has",
+       [&] {
+         phone.Server().BreakOnce(shopper.kBuy, Fault::Lost);
+         phone.Server().BreakOnce("GET /user/v4/user", Fault::Cut);
+         phone.Tap("PROCEED").Tap("OK").Tap("HOME").Tap("STORE");
+       },
+       1, 1},
+      {"shelf left meanwhile",
+       [&] {
+         phone.Server().BreakOnce(shopper.kBuy, Fault::Hang);
+         phone.Tap("PROCEED").Wait(1);
+         SceneController::Get()->SwitchScene(SceneType::HomeScene);
+         phone.Wait(3).Server().Mend();
+         EndOpening(phone);
+       },
+       1, 0},
+      {"sold out meanwhile",
+       [&] {
+         phone.Server().Visit(
+             [](Database& db) { db.Run("update pack_offer set pack_sold_count = pack_count"); });
+         phone.Tap("PROCEED").Sees("This is sold out").Tap("OK").Sees("SOLD OUT").Wait(1).Picture("sold-out");
+       },
+       0, 0},
+  };
+  for (const auto& [name, sell, sold, unopened] : sales) {
+    SCOPED_TRACE(name);
+    const int purchases = shopper.Purchases(), coins = shopper.Coins(), packs = shopper.UnopenedPacks();
+    phone.Tap("250", "Rookie Pack").Sees("BUY PACK");
+    sell();
+    shopper.HasSettled();
+    EXPECT_EQ(shopper.Purchases(), purchases + sold);
+    EXPECT_EQ(shopper.Coins(), coins - 250 * sold);
+    EXPECT_EQ(shopper.UnopenedPacks(), packs + unopened);
+  }
+}
+
+TEST(Store, SellsAPackForMoneyWithItsVIPTime) {
+  Phone phone;
+  const Shopper shopper(phone);
+  const struct {
+    const char* name;
+    std::function<void()> pay;
+    int sold, unopened;
+  } sales[] = {
+      {"cancelled", [&] { phone.Tap("CANCEL PAYMENT").Sees("cancelled").Tap("OK"); }, 0, 0},
+      {"declined", [&] { phone.Tap("CARD DECLINED").Sees("declined").Tap("OK"); }, 0, 0},
+      {"paid",
+       [&] {
+         phone.Tap("PAY $");
+         EndOpening(phone);
+         phone.Tap("LET'S PLAY");
+       },
+       1, 0},
+      {"paid, then silence until the next start",
+       [&] {
+         phone.Server().Break("POST /iap/purchase", Fault::Cut);
+         phone.Tap("PAY $").Sees("comes by itself").Tap("OK");
+         phone.Server().Mend();
+         phone.Restart().Wait(10);
+       },
+       1, 1},
+  };
+  for (const auto& [name, pay, sold, unopened] : sales) {
+    SCOPED_TRACE(name);
+    const int purchases = shopper.Purchases(), packs = shopper.UnopenedPacks();
+    phone.Tap("Prime Time").ScrollTo("$4.99").Picture("vip-time").Tap("$4.99").Sees("COST : $4.99");
+    phone.Tap("PROCEED");
+    pay();
+    shopper.HasSettled();
+    EXPECT_EQ(shopper.Purchases(), purchases + sold);
+    EXPECT_EQ(shopper.UnopenedPacks(), packs + unopened);
+  }
+}
+
+TEST(Store, OffersPacksOverAnyScreen) {
+  Phone phone;
+  phone.PlayAsDemo().Tap("ALBUM").Sees("WISHES").Wait(1);
+  const PacksWanted contest{.packType = PacksWanted::ContestPacks, .isChaseCard = false};
+  phone.Server().BreakOnce("POST /brand-packs/unLockedPacks", Fault::Cut);
+  ShowPacksPopUp("Contest", contest);
+  phone.Tap("RELOAD").Sees("Contest Pack").Wait(1).Picture("packs").Back().Wait(1).DoesNotSee("Contest Pack");
+
+  GameManager::GetInstance()->dataHandler->User().score.coins = 999;
+  ShowPacksPopUp("Contest", contest);
+  phone.Tap("1000").Wait(1).DoesNotSee("Contest Pack").Picture("few-coins").Back().Wait(1);
+
+  phone.Server().Visit([](Database& db) { db.Run("delete from pack_offer where pack_type = 'Contest'"); });
+  ShowPacksPopUp("Contest", contest);
+  phone.Sees("are not available").Wait(1).Picture("none").Back().Wait(1).DoesNotSee("are not available");
+}
+
+// What can be had at once: five packs, or boxes with no more than about as many; never more than there are.
+TEST(Store, LimitsHowManyAreBought) {
+  Phone phone;
+  phone.PlayAsDemo();
+  using Rules = QuantityPicker::Rules;
+  const auto pack = [](double price, int left) { return Rules{.price = price, .left = left}; };
+  const auto box = [](double price, int left, int packs) {
+    return Rules{.price = price, .left = left, .size = packs, .unit = "BOXES", .looksAhead = false};
+  };
+  const Rules vip{.price = 99, .looksAhead = false}, covers{.price = 100, .unit = "COVERS"};
+  const struct {
+    const char* name;
+    Rules rules;
+    int coins;
+    const char* taps;
+    int quantity;
+    bool canAdd;
+    const char* told;
+    bool isShort = false;
+  } cases[] = {
+      {"three packs left", pack(100, 3), 1000, "++", 3, false, "REQUIRED QUANTITY OF PACKS IS NOT AVAILABLE"},
+      {"five packs", pack(100, 10), 1000, "++++", 5, false, "MAXIMUM PURCHASE LIMIT IS 5 PACKS"},
+      {"one fewer again", pack(100, 10), 1000, "++++-", 4, true, ""},
+      {"a third pack too dear", pack(100, 10), 250, "++", 3, false, "", true},
+      {"a second pack too dear", pack(100, 10), 150, "", 1, false, ""},
+      {"boxes of two", box(1, 10, 2), 100, "++", 3, true, ""},
+      {"boxes of two, one more", box(1, 10, 2), 100, "+++", 3, false, "MAXIMUM PURCHASE LIMIT IS 3 BOXES"},
+      {"a box of five", box(1, 10, 5), 100, "+", 1, false, "MAXIMUM PURCHASE LIMIT IS 1 BOXES"},
+      {"two boxes left", box(1, 2, 1), 100, "++", 2, false, "REQUIRED QUANTITY OF BOXES IS NOT AVAILABLE"},
+      {"a third box too dear", box(100, 9, 1), 250, "++", 3, false, "", true},
+      {"VIP packs just affordable", vip, 299, "++", 3, true, ""},
+      {"five covers", covers, 1000, "++++", 5, false, "MAXIMUM PURCHASE LIMIT IS 5 COVERS"},
+      {"no choice", Rules{.isFixed = true}, 1000, "", 1, false, ""},
+  };
+  for (const auto& [name, rules, coins, taps, quantity, canAdd, told, isShort] : cases) {
+    SCOPED_TRACE(name);
+    GameManager::GetInstance()->dataHandler->User().score.coins = coins;
+    QuantityPicker picker;
+    bool wasShort = false;
+    QObject::connect(&picker, &QuantityPicker::shortOfCoins, [&] { wasShort = true; });
+    picker.Begin(rules);
+    for (const char tap : QByteArray(taps)) tap == '+' ? picker.OnPlusAction() : picker.OnMinusAction();
+    EXPECT_EQ(picker.Quantity(), quantity);
+    EXPECT_EQ(picker.property("canAdd").toBool(), canAdd);
+    EXPECT_EQ(picker.property("popupText").toString(), told);
+    EXPECT_EQ(wasShort, isShort);
+  }
 }
