@@ -4,5 +4,13 @@ import Ui
 
 StoreDealsScrollView {
   tableView: table
-  TableView { id: table; anchors.fill: parent; cell: "Prefabs/Store/StoreDealItem"; cellHeight: 600 }
+  wipText: none.label
+  TableView {
+    id: table
+    anchors { fill: parent; leftMargin: Theme.margin; rightMargin: Theme.margin }
+    clip: true
+    cell: "Prefabs/Store/StoreDealItem"
+    cellHeight: 640
+  }
+  NothingHere { id: none; text: "No Active Deals" }
 }

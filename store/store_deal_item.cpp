@@ -1,3 +1,127 @@
 #include "store/store_deal_item.h"
 
-void StoreDealItem::SetDealData(const StoreDealData&, const QString&) {}
+#include <QLocale>
+
+#include "api/purchase/purchase.h"
+#include "api/server_clock.h"
+#include "engine/markup.h"
+#include "shell/analytics_manager.h"
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/alert_view_controller.h"
+#include "shell/navigation/ui_manager.h"
+#include "shell/time_left.h"
+#include "store/store_deal_sale.h"
+#include "store/store_deals_scroll_view.h"
+
+namespace {
+
+// What a deal may hold, by the server's word for it.
+constexpr struct Goods {
+  const char* type;
+  int DealsReward::*count;
+  const char *one, *more;
+} kGoods[] = {{"COINS", &DealsReward::no_of_coins, "Coins", "Coins"},
+              {"PACKS", &DealsReward::no_of_packs, "Pack", "Packs"},
+              {"BOXES", &DealsReward::no_of_boxes, "Box", "Boxes"},
+              {"SLEEVES", &DealsReward::b_cvrs, "Sleeve", "Sleeves"},
+              {"HARD_COVERS", &DealsReward::i_cvrs, "Hard Cover", "Hard Covers"}};
+
+// How many of them, and the word for so many; nothing for what is none of these.
+std::pair<int, QString> Count(const DealsReward& rule) {
+  for (const Goods& goods : kGoods) {
+    if (rule.typ.toUpper() != goods.type) continue;
+    const int count = rule.*goods.count;
+    return {count, count < 2 ? goods.one : goods.more};
+  }
+  return {};
+}
+
+}  // namespace
+
+void StoreDealItem::SetDealData(const StoreDealData& newDeal, StoreDealsScrollView* on) {
+  deal = newDeal;
+  list = on;
+  icon->Load(deal.storeImg);
+  vipBonus->SetView(deal.no_of_vip_hours, deal.reward_multiplier);
+  ShowFaceOf(deal._id);
+  timerText.clear();
+  Frames::Stop(countdown);
+  if (deal.expAt > 0) {
+    // By the clock each time, so that it is right after a pause, too.
+    countdown = Frames::Every(this, 1, [this] { CountDown(); });
+    CountDown();
+  }
+  emit changed();
+}
+
+void StoreDealItem::CountDown() {
+  const int left = ServerClock::SecondsUntil(deal.expAt);
+  timerText = left >= 86400 ? QString("%1 Days").arg(left / 86400 + 1) : TimeLeft(left);
+  emit changed();
+  if (left > 0) return;
+  Frames::Stop(countdown);
+  // Not while the list still fills its cells.
+  if (list) Frames::Next(list, [list = list, deal = deal] { list->Refresh(deal); });
+}
+
+QString StoreDealItem::Name() const { return Markup::Escape(deal.nm); }
+QString StoreDealItem::Description() const { return Markup::Escape(deal.desc); }
+
+QString StoreDealItem::PriceText() const {
+  const StoreProduct* product = Purchase::Instance()->GetLocalizedProductData(deal.app_bndle_id);
+  return product ? product->localizedPrice : "$" + QString::number(deal.price, 'g', 10);
+}
+
+QVariantList StoreDealItem::Contents() const {
+  QVariantList all;
+  for (const DealsReward& rule : deal.rules) {
+    const auto [count, unit] = Count(rule);
+    if (!unit.isEmpty())
+      all << QVariantMap{{"icon", QVariant::fromValue(Icons::GetRewardSprite(rule.RewardType()))},
+                         {"text", QLocale().toString(count) + ' ' + unit}};
+  }
+  return all;
+}
+
+QString StoreDealItem::Question() const {
+  static constexpr auto marked = "<color=#FFDB2BFF>%1</color>";
+  QString text = QString("Deal Name : %1\nPRICE : %2\nDeal Content : ")
+                     .arg(QString(marked).arg(Name().toUpper()), QString(marked).arg(PriceText()));
+  for (const DealsReward& rule : deal.rules) {
+    const auto [count, unit] = Count(rule);
+    if (unit.isEmpty()) continue;
+    const char* next = &rule == &deal.rules.back() ? "" : ", ";
+    text += QString(marked).arg(QString("%1  %2%3").arg(count).arg(unit, next));
+  }
+  return text + QString(marked).arg(QString(", %1 VIP HOURS").arg(deal.no_of_vip_hours));
+}
+
+void StoreDealItem::OnBuyAction() {
+  GameManager* game = GameManager::GetInstance();
+  const UserDetailsResponseModel& user = game->dataHandler->User();
+  if (!user.on_boarding_v2 || !list) return;
+  const auto sold = [on = list, deal = deal, coins = user.score.coins](int left) {
+    QVariantMap values{{"ProductType", "Deal"},
+                       {"ProductName", deal.nm},
+                       {"Price", deal.price},
+                       {"StoreDrivenFrom", on ? on->drivenFrom : QString()},
+                       {"CoinBalance", coins}};
+    if (deal.expAt > 0) values["Timer"] = "YES";
+    AnalyticsManager::FireAnalyticsEvent("Purchase", values);
+    if (on && (deal.IsOneTimeOffer() || left == 1)) on->Refresh(deal);
+  };
+  const DealSale sale{deal._id, deal.app_bndle_id, deal.rules, deal.no_of_vip_hours, "Store_Deal"};
+  AlertModel question;
+  question.title = "BUY DEAL";
+  question.description = Question();
+  question.alertType = AlertType::Confirmation;
+  question.path = "Prefabs/Alerts/StoreAlertView";
+  question.isAlignedLeft = true;
+  question.buttonTitles = {"CANCEL", "BUY"};
+  // The list may fill this cell with another deal before the answer comes.
+  question.buttonTapped = {list, [=](bool buy) {
+                             if (buy) sale.Start({game, sold});
+                           }};
+  game->uiManager->alertViewController->CreateAlert(question, true);
+}

@@ -1,12 +1,43 @@
 #pragma once
 #include "api/models/store.h"
+#include "engine/frames.h"
+#include "shell/ui/remote_image_behaviour.h"
 #include "store/flip_cell.h"
+#include "store/vip_bonus.h"
 
-// Several things for one price, for a while.
+class StoreDealsScrollView;
+
+// Several things for one price, some of them once for each user, some for a while.
 class StoreDealItem : public FlipCell {
   Q_OBJECT
   QML_ELEMENT
+  PART(RemoteImageBehaviour, icon)
+  PART(VIPBonus, vipBonus)
+  Q_PROPERTY(QString dealName READ Name NOTIFY changed)
+  Q_PROPERTY(QString description READ Description NOTIFY changed)
+  Q_PROPERTY(QString priceText READ PriceText NOTIFY changed)
+  Q_PROPERTY(QString timerText MEMBER timerText NOTIFY changed)  // nothing: it stays
+  Q_PROPERTY(bool isOneTimeOffer READ IsOneTimeOffer NOTIFY changed)
+  Q_PROPERTY(QVariantList contents READ Contents NOTIFY changed)  // {icon, text} each
  public:
   using FlipCell::FlipCell;
-  void SetDealData(const StoreDealData& deal, const QString& drivenFrom);
+  void SetDealData(const StoreDealData& deal, StoreDealsScrollView* list);
+  Q_INVOKABLE void OnBuyAction();
+
+ signals:
+  void changed();
+
+ private:
+  QString Name() const;
+  QString Description() const;
+  QString PriceText() const;
+  bool IsOneTimeOffer() const { return deal.oneTimeOffer != 0; }
+  QVariantList Contents() const;
+  QString Question() const;
+  void CountDown();
+
+  StoreDealData deal;
+  QPointer<StoreDealsScrollView> list;
+  QString timerText;
+  Frames::Id countdown = 0;
 };

@@ -1,3 +1,26 @@
 #include "store/store_deals_scroll_view.h"
 
-void StoreDealsScrollView::SetData(const QString&, const Others&) {}
+#include "api/api_handler.h"
+
+void StoreDealsScrollView::OnCreated() {
+  deals.Show(
+      tableView, [this](StoreDealItem* cell, StoreDealData& deal, int) { cell->SetDealData(deal, this); },
+      wipText);
+}
+
+void StoreDealsScrollView::SetData(const QString& from, const Others& deepLink) {
+  drivenFrom = from;
+  deals.fetch = [this, wanted = deepLink.pId](const auto& page) {
+    const auto answer = [=](bool success, std::vector<StoreDealData> deals, bool) {
+      std::ranges::stable_partition(deals, [&](const StoreDealData& deal) { return deal._id == wanted; });
+      page.Answer(success, deals, false);
+    };
+    APIHandler::GetInstance()->GetStoreDealsData({this, answer});
+  };
+  deals.Restart();
+}
+
+void StoreDealsScrollView::Refresh(const StoreDealData& deal) {
+  if (std::erase_if(deals.items, [&](const StoreDealData& one) { return one._id == deal._id; }))
+    deals.Refresh();
+}

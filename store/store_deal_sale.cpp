@@ -1,0 +1,34 @@
+#include "store/store_deal_sale.h"
+
+#include "api/api_handler.h"
+#include "api/purchase/sale.h"
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/no_answer.h"
+#include "shell/navigation/ui_manager.h"
+#include "shell/vip_manager.h"
+
+void DealSale::Start(Callback<int> sold) const {
+  GameManager* game = GameManager::GetInstance();
+  const auto bought = [=, sale = *this](int left) {
+    const auto coins = std::ranges::find(sale.rules, CommonRewardType::Coins, &DealsReward::RewardType);
+    if (coins != sale.rules.end())
+      game->dataHandler->AddLocalUserScore(CommonRewardType::Coins, coins->no_of_coins, sale.source);
+    game->uiManager->alertViewController->CreateAlert(
+        "INFORMATION",
+        "Thank you for your purchase. Coins have been added to your account and packs are added to your "
+        "inventory",
+        AlertType::Information, {"OK"},
+        {game, [=](bool) { game->vipManager->EnableVIP(sale.vipHours * 3600); }});
+    sold(left);
+  };
+  const auto counted = [=, sale = *this](bool success, int left, bool timedOut) {
+    if (timedOut) return OfferReload(NoAnswer::Slow, {game, [=] { sale.Start(sold); }});
+    if (!success) return;
+    if (left <= 0) return Inform("INFORMATION", "This item is out of stock");
+    SellForMoney("deal", sale.id, sale.productId, {game, [=](bool success, const QString&) {
+                                                     if (success) bought(left);
+                                                   }});
+  };
+  APIHandler::GetInstance()->GetDealAvailableCount(id, Waiting(game, counted));
+}

@@ -1,0 +1,109 @@
+#include "shell/navigation/ui_manager.h"
+#include "tests/shopper.h"
+
+namespace {
+
+constexpr auto kSilence = 61;  // seconds after which a request counts as unanswered
+
+void AskForDeal(Phone& phone) { phone.Tap("POWER UPS").Tap("$4.99", "Road Trip").Tap("BUY"); }
+
+}  // namespace
+
+TEST(Deals, BringTheirCoinsAtOnceAndTheRestIntoTheInventory) {
+  Phone phone;
+  const Shopper shopper(phone);
+  const int coins = shopper.Coins(), packs = shopper.UnopenedPacks();
+  phone.Tap("POWER UPS").Sees("ONE TIME ONLY").Sees("2 PACKS").Wait(2).Picture("deals");
+  phone.Tap("info", "Game Day").Wait(1).Picture("deal-back").Tap("close", "Game Day");
+  phone.Tap("$3.99", "Game Day").Sees("2  Packs").Picture("deal-question").Tap("CANCEL");
+  EXPECT_EQ(shopper.Coins(), coins);
+  phone.Tap("$3.99", "Game Day").Tap("BUY").Tap("PAY $").Sees("Thank you for your purchase");
+  phone.Picture("deal-thanks").Tap("OK").Sees("VIP").Wait(1).Picture("deal-vip");
+  EXPECT_EQ(shopper.Coins(), coins + 2000);
+  EXPECT_EQ(shopper.UnopenedPacks(), packs + 2);
+  phone.Wait(6);
+  shopper.HasSettled();
+  phone.Tap("POWER UPS").Sees("GAME DAY").ScrollTo("$14.99").Tap("$14.99").Tap("BUY").Tap("PAY $").Tap("OK");
+  phone.Wait(8).DoesNotSee("CHAMPIONSHIP");  // it could be had once
+}
+
+TEST(Deals, AreCountedBeforeTheyAreSold) {
+  Phone phone;
+  const Shopper shopper(phone);
+  const int coins = shopper.Coins();
+  phone.Server().BreakOnce("GET /catalogue/getDealCnt", Fault::Hang);
+  AskForDeal(phone);
+  phone.Wait(kSilence).Sees("TAKING LONGER").Tap("RELOAD").Tap("CANCEL PAYMENT").Sees("cancelled").Tap("OK");
+  shopper.HasSettled();
+  const QString user = GameManager::GetInstance()->dataHandler->User().user_id;
+  phone.Server().Visit([&](Database& db) {
+    for (int i = 0; i < 5; ++i) db.Run("insert into sale values (?, 9003, now())", {user});
+  });
+  AskForDeal(phone);
+  phone.Sees("out of stock").Tap("OK");
+  shopper.HasSettled();
+  EXPECT_EQ(shopper.Coins(), coins);
+}
+
+TEST(Deals, ThatEndUnderThePaymentSheetAreStillPaidOrCancelled) {
+  for (const bool pays : {true, false}) {
+    Phone phone;
+    const Shopper shopper(phone);
+    const int coins = shopper.Coins();
+    constexpr qint64 day = 86400000;
+    phone.Server().Advance(day - phone.Server().Now() % day - 30000);
+    phone.Tap("HOME").Tap("STORE").Wait(3);
+    AskForDeal(phone);
+    phone.Wait(30).Sees("No Active Deals").Tap(pays ? "PAY $" : "CANCEL PAYMENT");
+    phone.Sees(pays ? "Thank you" : "cancelled").Tap("OK");
+    EXPECT_EQ(shopper.Coins(), coins + (pays ? 4000 : 0));
+    shopper.HasSettled();
+  }
+}
+
+namespace {
+
+void OpenFreeCoins(Phone& phone) {
+  UIManager::Instance()->CreateSubScreen("Prefabs/Store/OfferwallPanel");
+  phone.Sees("FREE COINS");
+}
+
+}  // namespace
+
+TEST(FreeCoins, AreEarnedAndThenClaimed) {
+  Phone phone;
+  const Shopper shopper(phone);
+  const int coins = shopper.Coins();
+  OpenFreeCoins(phone);
+  phone.Wait(1).Picture("free-coins").Tap("CLAIM").Wait(4).Sees("No rewards to claim yet").Tap("OK");
+  phone.Tap("SEE OFFERS").Wait(1).Picture("offer").Tap("CLOSE");
+  phone.Tap("SEE OFFERS").Tap("FINISH THE OFFER").Sees("150 coins wait").Tap("OK");
+  phone.Tap("WATCH A VIDEO")
+      .Wait(4)
+      .Picture("video")
+      .Wait(4)
+      .Sees("30 coins wait")
+      .Picture("video-over")
+      .Tap("OK");
+  phone.Tap("CLAIM").Wait(4).Sees("You have 180 coins").Tap("NO");
+  EXPECT_EQ(shopper.Coins(), coins);
+  phone.Server().BreakOnce("GET /offer-claim", Fault::Lost);
+  phone.Tap("CLAIM").Wait(4).Tap("YES").Sees("180 coins are yours").Tap("OK");
+  EXPECT_EQ(shopper.Coins(), coins + 180);
+  phone.Tap("WATCH A VIDEO").Wait(8).Tap("OK").Tap("CLAIM").Wait(4).Tap("YES").Wait(2);
+  EXPECT_EQ(shopper.Coins(), coins + 210);
+  shopper.HasSettled();
+}
+
+TEST(FreeCoins, SayWhenThereIsNothingToEarn) {
+  Phone phone;
+  phone.Server().Break("GET /services/Ads", Fault::Refuse, 404);
+  const Shopper shopper(phone);
+  OpenFreeCoins(phone);
+  phone.Tap("WATCH A VIDEO").Sees("Videos are not available").Tap("Ok");
+  phone.Tap("SEE OFFERS").Sees("currently unavailable").Tap("OK").Sees("Try again later!").Tap("OK");
+  phone.Wait(1).DoesNotSee("Sorry");
+  phone.Server().Mend();
+  phone.Wait(30).Tap("SEE OFFERS").Sees("FINISH THE OFFER").Back();
+  shopper.HasSettled();
+}
