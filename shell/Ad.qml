@@ -7,7 +7,6 @@ import Ui
 // Belongs to those who pay for it rather than to the game: a film with its end in sight, or an offer.
 AdView {
   id: ad
-  readonly property bool isFilm: seconds > 0
   anchors.fill: parent
 
   Rectangle { anchors.fill: parent; color: Theme.abyss }
@@ -29,14 +28,9 @@ AdView {
     CardFan {
       id: players
       first: ad.name.length
-      width: Math.min(900, stage.height * 0.6)
-      anchors { horizontalCenter: parent.horizontalCenter; bottom: slogan.top; bottomMargin: 90 }
-      SequentialAnimation on scale {
-        running: ad.isFilm
-        loops: Animation.Infinite
-        NumberAnimation { to: 1.1; duration: 1400; easing.type: Easing.InOutQuad }
-        NumberAnimation { to: 1; duration: 1400; easing.type: Easing.InOutQuad }
-      }
+      width: Math.min(1100, stage.height * 0.7)
+      scale: 1 + 0.2 * ad.watched
+      anchors { centerIn: parent; verticalCenterOffset: -slogan.height / 2 }
     }
     Column {
       id: slogan
@@ -55,14 +49,14 @@ AdView {
       wrap: true
       alignment: Qt.AlignHCenter
       text: ad.isEarned ? "Well done! " + ad.coins + " coins wait for you. CLAIM brings them to you."
-          : ad.isFilm ? "Watch it to the end for " + ad.coins + " coins" : "This offer is pretended: one tap, and " + ad.coins + " coins are yours"
+          : ad.isFilm ? "Watch it to the end for " + ad.coins + " coins" : "This is a pretend offer: one tap finishes it, for " + ad.coins + " coins"
     }
     ProgressBar {
       visible: ad.isFilm && !ad.isEarned
       width: parent.width
-      implicitHeight: 30
+      height: 30
       tone: Theme.gold
-      NumberAnimation on value { running: ad.isFilm; from: 0; to: 1; duration: 1000 * ad.seconds; onFinished: ad.Finish() }
+      value: ad.watched
     }
     Button { visible: !ad.isFilm && !ad.isEarned; width: parent.width; caption: "FINISH THE OFFER"; onClicked: ad.Finish() }
     Button {

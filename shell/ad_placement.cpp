@@ -74,8 +74,16 @@ void AdView::Show(const Ad& ad) {
   name_ = Markup::Escape(ad.name);
   text_ = Markup::Escape(ad.text);
   coins_ = ad.coins;
-  seconds_ = ad.seconds;
+  isFilm_ = ad.seconds > 0;
   emit changed();
+  if (isFilm_)
+    film_ = Frames::Each(this, [this, length = ad.seconds](double passed) {
+      watched_ = qMin(1.0, watched_ + passed / length);
+      emit changed();
+      if (watched_ < 1) return;
+      Frames::Stop(film_);
+      Finish();
+    });
 }
 
 void AdView::Finish() {

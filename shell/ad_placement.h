@@ -46,11 +46,12 @@ class AdView : public PopUpView {
   Q_PROPERTY(QString name MEMBER name_ NOTIFY changed)
   Q_PROPERTY(QString text MEMBER text_ NOTIFY changed)
   Q_PROPERTY(int coins MEMBER coins_ NOTIFY changed)
-  Q_PROPERTY(int seconds MEMBER seconds_ NOTIFY changed)
+  Q_PROPERTY(bool isFilm MEMBER isFilm_ NOTIFY changed)
+  Q_PROPERTY(double watched MEMBER watched_ NOTIFY changed)  // 0 to 1
   Q_PROPERTY(bool isEarned MEMBER isEarned_ NOTIFY changed)
  public:
   void Show(const Ad& ad);
-  Q_INVOKABLE void Finish();  // the offer is done, or the film is over
+  Q_INVOKABLE void Finish();
   Event<> earned, closed;
 
  signals:
@@ -61,6 +62,8 @@ class AdView : public PopUpView {
 
  private:
   QString name_, text_;
-  int coins_ = 0, seconds_ = 0;
-  bool isEarned_ = false;
+  int coins_ = 0;
+  double watched_ = 0;
+  Frames::Id film_ = 0;
+  bool isFilm_ = false, isEarned_ = false;
 };

@@ -4,7 +4,7 @@ import Ui
 
 StoreBoxScrollView {
   tableView: table
-  wipText: none.label
+  wipText: none
   ShelfTable { id: table; cell: "Prefabs/Store/StoreBoxItem" }
   NothingHere { id: none; text: "Boxes\nare not available" }
 }

@@ -7,7 +7,7 @@ StoreBrandScrollView {
   albumScroll: albums
   brandScroll: brands
   packsList: shelf
-  noDataText: none.label
+  noDataText: none
   Carousel {
     id: albums
     width: parent.width

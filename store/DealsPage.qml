@@ -4,13 +4,13 @@ import Ui
 
 StoreDealsScrollView {
   tableView: table
-  wipText: none.label
+  wipText: none
   TableView {
     id: table
     anchors { fill: parent; leftMargin: Theme.margin; rightMargin: Theme.margin }
     clip: true
     cell: "Prefabs/Store/StoreDealItem"
-    cellHeight: 640
+    cellHeight: 700
   }
   NothingHere { id: none; text: "No Active Deals" }
 }

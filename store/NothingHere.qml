@@ -2,13 +2,4 @@ import QtQuick
 import Ui
 
 // Stands where a shelf is empty.
-Label {
-  id: words
-  readonly property Label label: words
-  visible: false
-  anchors.centerIn: parent
-  upperCase: true
-  alignment: Qt.AlignHCenter
-  color: Theme.dim
-  fontSize: 50
-}
+Label { visible: false; anchors.centerIn: parent; upperCase: true; alignment: Qt.AlignHCenter; color: Theme.dim; fontSize: 50 }

@@ -19,11 +19,11 @@ OfferwallView {
         id: way
         required property var modelData
         width: parent?.width ?? 0
-        height: 330
+        height: 400
         Icon { id: sign; x: 60; name: way.modelData.icon; color: Theme.glow; width: 180; height: 180; anchors.verticalCenter: parent.verticalCenter }
         Column {
           anchors { left: sign.right; leftMargin: 60; right: parent.right; rightMargin: 40; verticalCenter: parent.verticalCenter }
-          spacing: 12
+          spacing: 16
           Caption { text: way.modelData.caption; fontSize: 84 }
           Label { width: parent.width; text: way.modelData.note; color: Theme.dim }
           Button { kind: Button.Secondary; width: 560; caption: way.modelData.button; onClicked: way.modelData.show() }

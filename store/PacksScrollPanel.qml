@@ -4,7 +4,7 @@ import Ui
 
 StorePackScrollView {
   tableView: table
-  wipText: none.label
+  wipText: none
   ShelfTable { id: table; cell: "Prefabs/Store/StorePackItem" }
   NothingHere { id: none; text: "Packs\nare not available" }
 }

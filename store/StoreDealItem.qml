@@ -18,8 +18,9 @@ StoreDealItem {
       isFlipped: deal.isFlipped
       front: [
         Rectangle {
-          anchors.fill: picture
-          radius: picture.radius
+          visible: picture.sprite.isNull
+          anchors { fill: parent; bottomMargin: bonus.visible ? bonus.height + 16 : 0 }
+          radius: Theme.radius - 14
           gradient: Gradient {
             GradientStop { position: 0; color: "#31427f" }
             GradientStop { position: 1; color: Theme.night }
@@ -28,11 +29,11 @@ StoreDealItem {
         RemoteImageBehaviour {
           id: picture
           width: parent.width
-          height: parent.height - (bonus.visible ? bonus.height + 16 : 0)
-          fill: Picture.Crop
+          height: width * 0.6
+          y: bonus.visible ? 0 : (parent.height - height) / 2
           radius: Theme.radius - 14
         },
-        VIPBadge { id: bonus; width: parent.width; height: 100; anchors.bottom: parent.bottom }
+        VIPBadge { id: bonus; width: parent.width; anchors.bottom: parent.bottom }
       ]
       back: [
         Caption { x: 12; y: 12; width: parent.width - 150; height: 110; alignment: Qt.AlignVCenter; text: deal.dealName; fontSize: 68; bestFit: true; smallestSize: 40 },

@@ -15,7 +15,7 @@ StorePackPopUp {
     StorePackScrollView {
       id: packs
       tableView: table
-      wipText: none.label
+      wipText: none
       width: parent.width
       height: Math.min(view.height - 400, Math.max(700, table.content.height + 2 * table.anchors.margins))
       ShelfTable { id: table; cell: "Prefabs/Store/StorePackItem" }

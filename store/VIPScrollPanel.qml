@@ -4,7 +4,7 @@ import Ui
 
 StoreVIPScrollView {
   tableView: table
-  wipText: none.label
+  wipText: none
   ShelfTable { id: table; cell: "Prefabs/Store/StoreVIPItem" }
   NothingHere { id: none; text: "VIP packs or boxes\nare not available" }
 }

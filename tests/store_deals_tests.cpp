@@ -1,4 +1,3 @@
-#include "shell/navigation/ui_manager.h"
 #include "tests/shopper.h"
 
 namespace {
@@ -14,17 +13,16 @@ TEST(Deals, BringTheirCoinsAtOnceAndTheRestIntoTheInventory) {
   const Shopper shopper(phone);
   const int coins = shopper.Coins(), packs = shopper.UnopenedPacks();
   phone.Tap("POWER UPS").Sees("ONE TIME ONLY").Sees("2 PACKS").Wait(2).Picture("deals");
-  phone.Tap("info", "Game Day").Wait(1).Picture("deal-back").Tap("close", "Game Day");
+  phone.Tap("info", "Game Day").Wait(1).Picture("deal-back").Tap("info", "Game Day");
   phone.Tap("$3.99", "Game Day").Sees("2  Packs").Picture("deal-question").Tap("CANCEL");
   EXPECT_EQ(shopper.Coins(), coins);
   phone.Tap("$3.99", "Game Day").Tap("BUY").Tap("PAY $").Sees("Thank you for your purchase");
-  phone.Picture("deal-thanks").Tap("OK").Sees("VIP").Wait(1).Picture("deal-vip");
+  phone.Picture("deal-thanks").Tap("OK").Tap("LET'S PLAY");
   EXPECT_EQ(shopper.Coins(), coins + 2000);
   EXPECT_EQ(shopper.UnopenedPacks(), packs + 2);
-  phone.Wait(6);
   shopper.HasSettled();
   phone.Tap("POWER UPS").Sees("GAME DAY").ScrollTo("$14.99").Tap("$14.99").Tap("BUY").Tap("PAY $").Tap("OK");
-  phone.Wait(8).DoesNotSee("CHAMPIONSHIP");  // it could be had once
+  phone.Tap("LET'S PLAY").DoesNotSee("CHAMPIONSHIP");  // it could be had once
 }
 
 TEST(Deals, AreCountedBeforeTheyAreSold) {
@@ -63,10 +61,7 @@ TEST(Deals, ThatEndUnderThePaymentSheetAreStillPaidOrCancelled) {
 
 namespace {
 
-void OpenFreeCoins(Phone& phone) {
-  UIManager::Instance()->CreateSubScreen("Prefabs/Store/OfferwallPanel");
-  phone.Sees("FREE COINS");
-}
+void OpenFreeCoins(Phone& phone) { phone.Tap("FREE COINS").Sees("SEE OFFERS"); }
 
 }  // namespace
 
