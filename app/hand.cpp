@@ -7,6 +7,7 @@
 #include <QMouseEvent>
 #include <QRegularExpression>
 #include <QTimer>
+#include <QVariantAnimation>
 
 #include "engine/clock.h"
 #include "engine/frames.h"
@@ -98,10 +99,18 @@ ScrollView* ListToScroll() {
 // Moves the templates' animations together with the engine's clock.
 class Hand::Stepper : public QAnimationDriver {
  public:
-  Stepper() { install(); }
+  Stepper() {
+    install();
+    pulse_.setLoopCount(-1);
+    pulse_.start();
+  }
   ~Stepper() override { uninstall(); }
   void advance() override { advanceAnimation(); }
   qint64 elapsed() const override { return Clock::Running(); }
+
+ private:
+  // While nothing at all moves, Qt loses count of the time, and the next animation would jump to its end.
+  QVariantAnimation pulse_;
 };
 
 Hand::Hand(Time time) {

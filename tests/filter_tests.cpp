@@ -1,3 +1,5 @@
+#include <QRegularExpression>
+
 #include "collection/common_filter_and_sort.h"
 #include "collection/small_card_cell.h"
 #include "engine/files.h"

@@ -122,21 +122,13 @@ TopPanel {
   }
 
   // A coin flies into the purse, over whatever lies above the bar; then the number follows.
-  CoinIcon {
-    id: flying
+  CoinFlight {
+    id: flight
     parent: bar.sky ?? bar
-    opacity: 0
-    SequentialAnimation {
-      id: flight
-      PropertyAction { target: flying; property: "opacity"; value: 1 }
-      ParallelAnimation {
-        NumberAnimation { target: flying; property: "x"; from: bar.width / 2; to: coins.x + 14; duration: 450; easing.type: Easing.InQuad }
-        NumberAnimation { target: flying; property: "y"; from: bar.height * 5; to: 49; duration: 450; easing.type: Easing.OutQuad }
-      }
-      PropertyAction { target: flying; property: "opacity"; value: 0 }
-      ScriptAction { script: bar.OnDailyCoinsMoveAnimCompleted() }
-    }
+    anchors.fill: parent
+    target: Qt.point(coins.x + purse.x + purse.width / 2, bar.height / 2)
+    onArrived: bar.OnDailyCoinsMoveAnimCompleted()
   }
-  onCoinsMoved: flight.restart()
+  onCoinsMoved: flight.fly(Qt.point(bar.width / 2, bar.height * 5))
   onLevelUp: jump.restart()
 }
