@@ -6,6 +6,7 @@
 #     SINGLETONS Theme.qml                      the same, one object for all
 #     TEMPLATES Prefabs/Views/StorePanel=StorePanel.qml …
 #                                               views that the code loads by their resource path
+#     RESOURCES foil.frag …                     files that its types read
 #     LIBS shell …                              the rooms and libraries it knows
 #   )
 #
@@ -21,7 +22,7 @@ function(room NAME)
   if(TARGET zkl AND NOT CMAKE_CURRENT_SOURCE_DIR MATCHES "/tests/")
     message(FATAL_ERROR "The program would lack the room ${NAME}: list its folder before app")
   endif()
-  cmake_parse_arguments(ROOM "" "" "SOURCES;QML;SINGLETONS;TEMPLATES;LIBS;IMPORTS" ${ARGN})
+  cmake_parse_arguments(ROOM "" "" "SOURCES;QML;SINGLETONS;TEMPLATES;RESOURCES;LIBS;IMPORTS" ${ARGN})
   module_of(${NAME} uri)
   # The types of a room can be made of those of the rooms it knows.
   set(known QtQuick)
@@ -62,7 +63,8 @@ function(room NAME)
     DEPENDENCIES ${known}
     IMPORTS ${ROOM_IMPORTS}
     SOURCES ${ROOM_SOURCES}
-    QML_FILES ${ROOM_QML} ${ROOM_SINGLETONS})
+    QML_FILES ${ROOM_QML} ${ROOM_SINGLETONS}
+    RESOURCES ${ROOM_RESOURCES})
   set_property(GLOBAL APPEND PROPERTY ROOMS ${NAME})
   set_property(GLOBAL APPEND PROPERTY ROOM_URIS ${uri})
 endfunction()

@@ -1,0 +1,82 @@
+import QtQuick
+import Engine
+import Ui
+import QtQuick3D
+
+// A pack that one could hold. It stands where PackFace would, and needs a graphics card.
+Item {
+  id: pack
+  property alias bottomArt: bottom.sprite  // below the strip
+  property alias topArt: top.sprite        // the strip
+  property real tear: 0     // 0 to 1: the strip comes off from the left, then flies away
+  property real shake: 0    // -1 to 1
+  property real turn: 0     // degrees, about the upright axis
+  property real squeeze: 0  // 0 to 1: it sinks away
+  readonly property real cut: Math.min(1, tear * 2) * 1.1
+  readonly property real flight: Math.max(0, tear * 2 - 1)
+  readonly property real seam: 0.893  // the strip's lower edge
+  implicitWidth: 700
+  implicitHeight: width * 1.4
+
+  // What is printed on a part of the pack; without a picture, that of a plain wrapper.
+  component Print: Item {
+    id: part
+    property alias sprite: picture.sprite
+    property real above: 0  // how much of the wrapper isn't on this part
+    visible: false
+    Wrapper { visible: picture.sprite.isNull; y: -part.above; width: part.width; height: width * 1.4; title: "" }
+    Picture { id: picture; anchors.fill: parent; fill: Picture.Stretch }
+  }
+  component Foil: Model {
+    id: foil
+    property Print art
+    property real lower: 0  // from where to where it goes on the pack
+    property real upper: 1
+    property real cut
+    property vector2d size
+    source: "#Sphere"
+    materials: CustomMaterial {
+      shadingMode: CustomMaterial.Unshaded
+      cullMode: Material.NoCulling
+      vertexShader: "foil.vert"
+      fragmentShader: "foil.frag"
+      property real lower: foil.lower
+      property real upper: foil.upper
+      property real cut: foil.cut
+      property vector2d size: foil.size
+      property TextureInput art: TextureInput {
+        texture: Texture { sourceItem: foil.art; tilingModeHorizontal: Texture.ClampToEdge; tilingModeVertical: Texture.ClampToEdge }
+      }
+    }
+  }
+
+  Print { id: bottom; width: pack.width * 2; height: pack.height * 2 * pack.seam; above: top.height }
+  Print { id: top; width: pack.width * 2; height: pack.height * 2 * (1 - pack.seam) }
+
+  View3D {
+    id: view
+    anchors.centerIn: parent
+    width: parent.width * 2.2  // room for what flies
+    height: parent.height * 2
+    opacity: Math.min(1, (1 - pack.squeeze) * 3)
+    environment: SceneEnvironment { backgroundMode: SceneEnvironment.Transparent; antialiasingMode: SceneEnvironment.MSAA }
+    // One unit is one of the canvas.
+    PerspectiveCamera { fieldOfView: 25; z: view.height / 2 / Math.tan(fieldOfView * Math.PI / 360) }
+    Node {
+      x: pack.width * 0.03 * pack.shake
+      y: -pack.height * pack.squeeze * pack.squeeze
+      scale.y: 1 - 0.3 * pack.squeeze
+      eulerRotation: Qt.vector3d(4, pack.turn + 8 * pack.shake, -3 * pack.shake)
+      Foil { art: bottom; upper: pack.seam; cut: pack.cut; size: Qt.vector2d(pack.width, pack.height) }
+      Foil {
+        art: top
+        lower: pack.seam
+        cut: pack.cut
+        size: Qt.vector2d(pack.width, pack.height)
+        visible: pack.flight < 1
+        position: Qt.vector3d(pack.width * 0.7 * pack.flight, pack.height * pack.flight * (0.9 - 0.5 * pack.flight), 300 * pack.flight)
+        eulerRotation: Qt.vector3d(0, 50 * pack.flight, -80 * pack.flight)
+      }
+    }
+  }
+}
