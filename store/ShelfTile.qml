@@ -66,6 +66,7 @@ Panel {
         anchors { fill: parent; topMargin: 140; leftMargin: 12; rightMargin: 12 }
         text: tile.longDescription
         color: Theme.soft
+        fontSize: 52
         wrap: true
         bestFit: true
         smallestSize: 30

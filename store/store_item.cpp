@@ -12,6 +12,11 @@
 
 void StoreItem::OnCreated() {
   connect(quantityPicker, &QuantityPicker::shortOfCoins, this, &StoreItem::AskForCoins);
+  // With new coins he can have a second one; who has chosen already keeps his number.
+  const auto told = [this](CommonRewardType type, int) {
+    if (type == CommonRewardType::Coins && quantityPicker->Quantity() == 1) BeginQuantity();
+  };
+  GameManager::GetInstance()->dataHandler->OnScoreUpdate.Listen({this, told});
 }
 
 void StoreItem::SetOffer(const StoreOffer& newOffer, StoreShelf* on) {
@@ -111,8 +116,9 @@ QString StoreItem::Question(int quantity) const {
 void StoreItem::ServerCheckSuccess() {
   const StoreSale sale{offer, quantityPicker->Quantity(), shelf ? shelf->drivenFrom : QString(),
                        GameManager::GetInstance()->dataHandler->User().score.coins};
-  const auto ended = [on = shelf, id = offer._id, count = sale.quantity](bool sold) {
-    if (on) sold ? on->OnSold(id, count) : on->Reload();
+  const auto ended = [on = shelf, sale](bool sold) {
+    if (on && sold) on->OnSold(sale.offer._id, sale.quantity);
+    if (on && !sold && sale.offer.isForCoins) on->Reload();  // others may have been faster
   };
   // The shelf may fill this cell with another item before the answer comes.
   const QObject* asker = shelf ? static_cast<QObject*>(shelf) : this;

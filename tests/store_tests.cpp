@@ -1,3 +1,4 @@
+#include "engine/clock.h"
 #include "shell/navigation/packs_pop_up.h"
 #include "shell/navigation/scene_controller.h"
 #include "store/quantity_picker.h"
@@ -15,7 +16,11 @@ TEST(Store, SellsPacksForCoins) {
   phone.Tap("Prime Time").Sees("COURT KINGS").Wait(2).Picture("shelf");
   const int coins = shopper.Coins(), packs = shopper.UnopenedPacks();
   phone.Tap("info", "Court Kings").Sees("a fair chance of more").Wait(1).Picture("back");
-  phone.Tap("plus", "Court Kings").Tap("900", "Court Kings").Sees("1800 COINS").Picture("question");
+  phone.Tap("info", "Set Builder").Wait(1).DoesNotSee("a fair chance of more").Sees("COURT KINGS");
+  for (int i = 0; i < 4; ++i) phone.Tap("plus", "Court Kings");
+  phone.Sees("MAXIMUM PURCHASE LIMIT IS 5 PACKS").Wait(1).Picture("most");
+  for (int i = 0; i < 3; ++i) phone.Tap("minus", "Court Kings");
+  phone.Tap("900", "Court Kings").Sees("1800 COINS").Picture("question");
   phone.Tap("PROCEED");
   EndOpening(phone);
   EXPECT_EQ(shopper.Coins(), coins - 1800);
@@ -117,6 +122,19 @@ TEST(Store, SellsAPackForMoneyWithItsVIPTime) {
     EXPECT_EQ(shopper.Purchases(), purchases + sold);
     EXPECT_EQ(shopper.UnopenedPacks(), packs + unopened);
   }
+}
+
+TEST(Store, LoadsAShelfAgainOnceAnOfferHasEnded) {
+  Phone phone;
+  const Shopper shopper(phone);
+  constexpr int kWeek = 7 * 24 * 3600;
+  Clock::Advance(1000 * (kWeek - 10 - Clock::World() / 1000 % kWeek));
+  phone.Wait(1).Sees("00:00:0").Server().ForgetRequests();
+  phone.Wait(15).Sees("6 DAYS 23 HOURS");
+  EXPECT_EQ(
+      std::ranges::count_if(phone.Server().Requests(),
+                            [](const auto& request) { return request.path.startsWith("/brand-packs"); }),
+      1);
 }
 
 TEST(Store, OffersPacksOverAnyScreen) {
