@@ -9,9 +9,9 @@ void StoreBoxScrollView::OnCreated() {
 
 void StoreBoxScrollView::SetBrand(const BrandDetail& brand, const QString& highlightedId) {
   items.fetch = [=, this](const auto& page) {
-    const auto answer = [=](bool success, std::vector<BoxData> boxes, bool) {
+    const auto answer = [=, this](bool success, std::vector<BoxData> boxes, bool) {
       PutFirst(boxes, highlightedId);
-      page.Answer(success, boxes, false);
+      Answer(page, success, boxes);
     };
     APIHandler::GetInstance()->GetBoxList("0", brand._id, "100", false, {this, answer});
   };

@@ -11,9 +11,9 @@ void StorePackScrollView::OnCreated() {
 
 void StorePackScrollView::SetBrand(const BrandDetail& brand, const QString& highlightedId) {
   packs.fetch = [=, this](const auto& page) {
-    const auto answer = [=](bool success, std::vector<PackDetail> packs, bool) {
+    const auto answer = [=, this](bool success, std::vector<PackDetail> packs, bool) {
       PutFirst(packs, highlightedId);
-      page.Answer(success, packs, false);
+      Answer(page, success, packs);
     };
     PackCollectionBody body;
     body.attributes.coll_ids = brand.coll_ids;

@@ -31,4 +31,12 @@ class StoreShelf : public BaseView {
     wanted->isHighlight = true;
     std::rotate(items.begin(), wanted, wanted + 1);
   }
+
+  // A list that is read again stays where it is.
+  template <class Page, class Item>
+  void Answer(const Page& page, bool success, const std::vector<Item>& found) {
+    const double offset = tableView->Offset().y();
+    page.Answer(success, found, false);
+    tableView->SetOffset({0, qMin(offset, tableView->MaxOffset().y())});
+  }
 };

@@ -9,11 +9,11 @@ void StoreVIPScrollView::OnCreated() {
 
 void StoreVIPScrollView::SetBrand(const BrandDetail& brand, const QString& highlightedId) {
   items.fetch = [=, this](const auto& page) {
-    const auto answer = [=](bool success, const std::vector<PackDetail>& packs, bool) {
+    const auto answer = [=, this](bool success, const std::vector<PackDetail>& packs, bool) {
       std::vector<VIPData> found(packs.begin(), packs.end());
       PutFirst(found, highlightedId);
       std::ranges::stable_sort(found, std::greater(), &VIPData::on_offer);
-      page.Answer(success, found, false);
+      Answer(page, success, found);
     };
     PackCollectionBody body;
     body.attributes.coll_ids = brand.coll_ids;
