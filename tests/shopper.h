@@ -5,6 +5,11 @@
 #include "shell/waiting.h"
 #include "tests/phone.h"
 
+// After what brings cards: they are seen, and left.
+inline void EndOpening(Phone& phone) { phone.Sees("sideways").Back().Wait(1); }
+// After what brings a box.
+inline void EndBox(Phone& phone) { phone.Tap("OK").Wait(1); }
+
 // A collector who stands in the store, and what the league has written down about him.
 class Shopper {
  public:

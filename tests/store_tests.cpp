@@ -4,12 +4,6 @@
 #include "store/quantity_picker.h"
 #include "tests/shopper.h"
 
-namespace {
-
-void EndOpening(Phone& phone) { phone.Sees("sideways").Back().Wait(1); }
-
-}  // namespace
-
 TEST(Store, SellsPacksForCoins) {
   Phone phone;
   const Shopper shopper(phone);

@@ -1,62 +1,142 @@
-#include "api/api_handler.h"
-#include "gameserver/database.h"
-#include "shell/data_handler.h"
-#include "shell/game_manager.h"
-#include "shell/waiting.h"
+#include "api/json.h"
+#include "engine/templates.h"
+#include "shell/navigation/ui_manager.h"
 #include "store/store_vip_item.h"
-#include "tests/phone.h"
+#include "tests/shopper.h"
 
 namespace {
 
-constexpr auto kBuy = "POST /inventory/v3/buy/with/coin", kOpen = "PUT /inventory/v3/user/packs";
-
-// A collector before the shelf of one tab.
-class Collector {
- public:
-  explicit Collector(const char* tab, bool isVip = false) {
-    Change(isVip ? "update user set vip_until = now() + 86400" : "");
-    phone.PlayAsDemo().Tap("STORE").Tap(tab).Wait(3);
-  }
-
-  void Change(const char* sql) {
-    phone.Server().Visit([&](Database& db) { db.Script(sql); });
-  }
-  int Count(const char* sql) {
-    int count = 0;
-    phone.Server().Visit([&](Database& db) { count = int(db.Number(sql)); });
-    return count;
-  }
-  int Coins() { return Count("select coins from user where nick_name = 'DemoPlayer'"); }
-  int Packs(const char* name) {
-    return Count(
-        QString("select count(*) from pack p join pack_offer o on o._id = p.offer join user u on u.id = "
-                "p.user where nick_name = 'DemoPlayer' and opened = 0 and pack_name = '%1'")
-            .arg(name)
-            .toUtf8());
-  }
-
-  // Whatever has happened: nothing covers the screen, the coins are the server's, and the next sale begins.
-  void IsFreeToGoOn(const QString& price, const QString& name) {
-    phone.Wait(3);
-    EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
-    EXPECT_EQ(GameManager::GetInstance()->dataHandler->User().score.coins, Coins());
-    phone.Tap(price, name).Sees("QUANTITY").Tap("CANCEL").Wait(1);
-  }
-
-  Phone phone;
-};
+void MakeVIP(Phone& phone) {
+  phone.Server().Visit([](Database& db) { db.Run("update user set vip_until = now() + 86400"); });
+}
 
 }  // namespace
 
-TEST(StoreBoxes, ABoxIsBoughtAndItsPacksAreInTheInventory) {
-  Collector shopper("BOXES");
-  const int before = shopper.Coins(), packs = shopper.Packs("Rookie Pack");
-  shopper.phone.Picture("store-boxes")
-      .Tap("1100", "Locker Box")
-      .Sees("BUY BOX")
-      .Wait(1)
-      .Picture("store-box-question");
-  shopper.phone.Tap("BUY").Wait(8).Picture("store-box-bought");
-  EXPECT_EQ(shopper.Coins(), before - 1100);
-  EXPECT_EQ(shopper.Packs("Rookie Pack"), packs + 5);
+TEST(StoreBoxes, BringTheirPacksIntoTheInventory) {
+  const struct {
+    const char* name;
+    std::function<void(Phone&)> sell;
+    int sold;
+  } sales[] = {
+      {"bought",
+       [](Phone& phone) {
+         phone.Picture("question").Tap("BUY");
+         EndBox(phone);
+       },
+       1},
+      {"cancelled", [](Phone& phone) { phone.Tap("CANCEL"); }, 0},
+      {"its picture never comes",
+       [](Phone& phone) {
+         phone.Server().Break("GET /pictures/box_7001_side", Fault::Hang);
+         phone.Tap("BUY");
+         EndBox(phone);
+       },
+       1},
+      {"answer lost",
+       [](Phone& phone) {
+         phone.Server().BreakOnce(Shopper::kBuy, Fault::Lost);
+         phone.Tap("BUY").Sees("went through").Tap("OK");
+       },
+       1},
+  };
+  Phone phone;
+  const Shopper shopper(phone);
+  for (const auto& [name, sell, sold] : sales) {
+    SCOPED_TRACE(name);
+    const int coins = shopper.Coins(), packs = shopper.UnopenedPacks();
+    phone.Tap("BOXES").Sees("LOCKER BOX").Wait(1).Picture("shelf").Tap("1100", "Locker Box").Sees("BUY BOX");
+    sell(phone);
+    shopper.HasSettled();
+    EXPECT_EQ(shopper.Coins(), coins - 1100 * sold);
+    EXPECT_EQ(shopper.UnopenedPacks(), packs + 5 * sold);
+  }
+}
+
+TEST(StoreVIP, SellsToVIPs) {
+  const struct {
+    const char *name, *pack, *price;
+    std::function<void(Phone&)> sell;
+    int sold, unopened;
+  } sales[] = {
+      {"for coins", "Velvet Rope", "700",
+       [](Phone& phone) {
+         phone.Picture("question").Tap("PROCEED");
+         EndOpening(phone);
+       },
+       1, 0},
+      {"for money", "Courtside", "$3.99",
+       [](Phone& phone) {
+         phone.Tap("PROCEED").Tap("PAY $");
+         EndOpening(phone);
+         phone.Tap("LET'S PLAY");
+         for (const GameServer::Request& request : phone.Server().Requests())
+           EXPECT_FALSE(request.path.startsWith("/iap-reserve"));  // VIP items aren't held in reserve
+       },
+       1, 0},
+      {"cancelled", "Velvet Rope", "700", [](Phone& phone) { phone.Tap("CANCEL"); }, 0, 0},
+      {"payment cancelled", "Courtside", "$3.99",
+       [](Phone& phone) {
+         phone.Tap("PROCEED").Tap("CANCEL PAYMENT").Tap("OK").Wait(2);
+         phone.Tap("$3.99").Tap("CANCEL");  // the shelf is still where he left it
+       },
+       0, 0},
+      {"sold out meanwhile", "Midnight", "2500",
+       [](Phone& phone) {
+         phone.Server().Visit([](Database& db) {
+           db.Run("update pack_offer set pack_sold_count = pack_count where pack_name = 'Midnight'");
+         });
+         phone.Tap("PROCEED").Sees("This is sold out").Tap("OK").Sees("SOLD OUT").Wait(1).Picture("sold-out");
+       },
+       0, 0},
+  };
+  Phone phone;
+  MakeVIP(phone);
+  const Shopper shopper(phone);
+  for (const auto& [name, pack, price, sell, sold, unopened] : sales) {
+    SCOPED_TRACE(name);
+    const int packs = shopper.UnopenedPacks(), purchases = shopper.Purchases();
+    phone.Tap("VIP")
+        .Sees("VELVET ROPE")
+        .Wait(1)
+        .Picture("shelf")
+        .ScrollTo(price)
+        .Tap(price, pack)
+        .Sees("BUY PACK");
+    sell(phone);
+    shopper.HasSettled();
+    EXPECT_EQ(shopper.Purchases(), purchases + sold);
+    EXPECT_EQ(shopper.UnopenedPacks(), packs + unopened);
+  }
+}
+
+// The league has no box for VIPs yet.
+TEST(StoreVIP, SellsBoxesToo) {
+  Phone phone;
+  MakeVIP(phone);
+  const Shopper shopper(phone);
+  const int packs = shopper.UnopenedPacks();
+  PackDetail like;
+  like._id = "7001";
+  like.pack_name = "Velvet Box";
+  like.price_type = "coins";
+  like.pack_price = 1100;
+  like.no_of_cards = 5;
+  like.pack_count = 3;
+  like.pack_description = "Five packs, and each of them holds more than one would think";
+  VIPData box(like);
+  box.type = StoreItemType::Boxes;
+  QQuickItem* canvas = UIManager::Instance()->UINatigationController->PopUpCanvas();
+  auto* cell = Templates::Create<StoreVIPItem>("Prefabs/Store/StoreVIPItem", canvas);
+  cell->setSize({740, 1040});
+  cell->SetData(box, nullptr);
+  phone.Sees("5 PACKS PER BOX").Sees("than one would think").Picture("box");
+  phone.Tap("plus", "Velvet Box")
+      .Tap("plus", "Velvet Box")
+      .Tap("plus", "Velvet Box")
+      .Sees("QUANTITY OF BOXES IS NOT");
+  phone.Tap("1100", "Velvet Box").Sees("3300 COINS").Picture("box-question").Tap("PROCEED");
+  EndBox(phone);
+  EXPECT_EQ(shopper.UnopenedPacks(), packs + 15);
+  Destroy(cell);
+  shopper.HasSettled();
 }
