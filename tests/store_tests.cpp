@@ -20,6 +20,13 @@ TEST(Store, SellsPacksForCoins) {
   EXPECT_EQ(shopper.Coins(), coins - 1800);
   EXPECT_EQ(shopper.UnopenedPacks(), packs);
   shopper.HasSettled();
+  QString newest;
+  phone.Server().Visit([&](Database& db) {
+    newest = db.Text(R"(select player_first_name || ' ' || player_last_name
+                        from copy join design using (card_meta_id) where user is not null
+                        order by id desc)");
+  });
+  phone.Tap("ALBUM").Tap("ALL CARDS").ScrollTo(newest).Picture("in-the-album");
 }
 
 TEST(Store, TakesCoinsOnceHoweverASaleGoes) {
@@ -133,11 +140,18 @@ TEST(Store, LoadsAShelfAgainOnceAnOfferHasEnded) {
 
 TEST(Store, OffersPacksOverAnyScreen) {
   Phone phone;
-  phone.PlayAsDemo().Tap("ALBUM").Sees("WISHES").Wait(1);
+  const Shopper shopper(phone);
+  phone.Tap("ALBUM").Sees("WISHES").Wait(1);
   const PacksWanted contest{.packType = PacksWanted::ContestPacks, .isChaseCard = false};
   phone.Server().BreakOnce("POST /brand-packs/unLockedPacks", Fault::Cut);
   ShowPacksPopUp("Contest", contest);
   phone.Tap("RELOAD").Sees("Contest Pack").Wait(1).Picture("packs").Back().Wait(1).DoesNotSee("Contest Pack");
+
+  ShowPacksPopUp("Contest", contest);
+  phone.Tap("1000").Tap("PROCEED");
+  EndOpening(phone);
+  phone.DoesNotSee("Contest Pack").Sees("WISHES");
+  EXPECT_EQ(shopper.Purchases(), 1);
 
   GameManager::GetInstance()->dataHandler->User().score.coins = 999;
   ShowPacksPopUp("Contest", contest);
