@@ -1,6 +1,5 @@
 import QtQuick
 import Store
-import Ui
 
 StoreBoxScrollView {
   tableView: table

@@ -1,5 +1,4 @@
 import QtQuick
-import Ui
 
 // The two sides of a cell, turned about their upright middle: FlipSides { isFlipped: cell.isFlipped; front: Item {…}
 // back: Item {…} }. Half way through the one gives way to the other.

@@ -5,5 +5,5 @@ import Ui
 // What became of a purchase.
 AlertBody {
   id: alert
-  head: PackFace { visible: alert.icon.isNull; width: 220; anchors.horizontalCenter: parent.horizontalCenter }
+  head: PackFace { visible: alert.icon.isNull; title: "ZKL"; width: 300; anchors.horizontalCenter: parent.horizontalCenter }
 }
