@@ -96,19 +96,17 @@ void StoreSale::BuyWithCoins(const Callback<bool>& ended) const {
 void StoreSale::Send(const Callback<bool, bool>& answered) const {
   if (!offer.isDynamic) return Request({}, answered);
   // The server makes such a pack for what the user still misses.
-  const auto counted = [sale = *this, answered](bool success, const std::vector<CollectionCounter>&,
-                                                const std::vector<GroupCounter>& counters) {
+  GameManager* game = GameManager::GetInstance();
+  const auto counted = [=, sale = *this] {
     Progress progress;
-    const QString id = sale.offer.group_ids.value(0);
-    for (const NewGroup& group : GameManager::GetInstance()->allgroups) {
-      if (!success || group._id != id || !group.group_cards_count) continue;
-      const auto counter = std::ranges::find(counters, id, &GroupCounter::_id);
-      const int owned = counter == counters.end() ? 0 : counter->cnt;
-      progress = {owned * 100 / group.group_cards_count, group.group_cards_count - owned};
+    for (const NewGroup& group : game->allgroups) {
+      if (group._id != sale.offer.group_ids.value(0) || !group.group_cards_count) continue;
+      progress = {group.user_group_count * 100 / group.group_cards_count,
+                  group.group_cards_count - group.user_group_count};
     }
     sale.Request(progress, answered);
   };
-  APIHandler::GetInstance()->GetCollectionAndSubCollectionCounter({GameManager::GetInstance(), counted});
+  game->GetCollection("all", {game, counted});
 }
 
 void StoreSale::Request(const Progress& progress, const Callback<bool, bool>& answered) const {

@@ -125,6 +125,25 @@ TEST(Store, SellsAPackForMoneyWithItsVIPTime) {
   }
 }
 
+TEST(Store, TellsHowFarTheUserIsWhenAPackFollowsThat) {
+  Phone phone;
+  const Shopper shopper(phone);
+  phone.Tap("Prime Time").Tap("1200", "Set Builder").Tap("PROCEED");
+  EndOpening(phone);
+  const auto requests = phone.Server().Requests();
+  const auto sale = std::ranges::find_if(
+      requests, [](const auto& request) { return request.path.contains("/buy/with/coin"); });
+  ASSERT_NE(sale, requests.end());
+  const Json wish = Json::parse(sale->body.toStdString())["attributes"];
+  phone.Server().Visit([&](Database& db) {
+    const qint64 all = db.Number("select group_cards_count from grp where _id = ?",
+                                 {QString::fromStdString(wish["group_ids"][0])});
+    EXPECT_GT(all, 0);
+    EXPECT_EQ(wish["com_per"], 100 * (all - wish["remaining_count"].get<int>()) / all);
+  });
+  shopper.HasSettled();
+}
+
 TEST(Store, LoadsAShelfAgainOnceAnOfferHasEnded) {
   Phone phone;
   const Shopper shopper(phone);
