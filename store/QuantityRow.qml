@@ -5,11 +5,12 @@ import Ui
 // Minus, the number and plus. What can't be had is told above them, for as long as that holds.
 QuantityPicker {
   id: picker
+  property string sound: "button_tap"
   implicitHeight: 100
   visible: !isFixed
   onPunched: punch.restart()
   Rectangle { anchors.fill: parent; radius: height / 2; color: Theme.night; border { color: Theme.line; width: 3 } }
-  IconButton { icon: "minus"; objectName: "minus"; iconSize: 48; width: 200; height: parent.height; enabled: picker.canTake; onClicked: picker.OnMinusAction() }
+  IconButton { icon: "minus"; objectName: "minus"; iconSize: 48; width: 200; height: parent.height; sound: picker.sound; enabled: picker.canTake; onClicked: picker.OnMinusAction() }
   Caption {
     id: number
     anchors.centerIn: parent
@@ -21,7 +22,7 @@ QuantityPicker {
       NumberAnimation { target: number; property: "scale"; to: 1; duration: 100 }
     }
   }
-  IconButton { icon: "plus"; objectName: "plus"; iconSize: 48; width: 200; height: parent.height; anchors.right: parent.right; enabled: picker.canAdd; onClicked: picker.OnPlusAction() }
+  IconButton { icon: "plus"; objectName: "plus"; iconSize: 48; width: 200; height: parent.height; anchors.right: parent.right; sound: picker.sound; enabled: picker.canAdd; onClicked: picker.OnPlusAction() }
   Rectangle {
     visible: picker.popupText !== ""
     anchors { left: parent.left; right: parent.right; bottom: parent.top; bottomMargin: 12 }

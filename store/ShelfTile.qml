@@ -17,6 +17,7 @@ Panel {
   property bool isSoldOut: false
   property bool isHighlight: false  // the player was sent to it
   property bool isFlipped: false
+  property string sound: "button_tap"  // of a tap that buys
   property alias art: art.data      // as high as its place
   property alias frame: frame       // behind the art
   default property alias extras: extras.data
@@ -79,6 +80,6 @@ Panel {
     anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 32 }
     spacing: 20
     Column { id: extras; width: parent.width }
-    PriceButton { width: parent.width; enabled: !tile.isSoldOut; price: tile.isSoldOut ? "SOLD OUT" : tile.price; isForCoins: tile.isForCoins && enabled; onClicked: tile.bought() }
+    PriceButton { width: parent.width; sound: tile.sound; enabled: !tile.isSoldOut; price: tile.isSoldOut ? "SOLD OUT" : tile.price; isForCoins: tile.isForCoins && enabled; onClicked: tile.bought() }
   }
 }

@@ -7,5 +7,5 @@ StoreBoxItem {
   vipBonus: tile.vipBonus
   icon: tile.icon
   frame: tile.frame
-  StoreTile { id: tile; item: cell }
+  StoreTile { id: tile; item: cell; sound: "" }
 }

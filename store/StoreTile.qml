@@ -28,5 +28,5 @@ ShelfTile {
     RemoteImageBehaviour { id: picture; anchors { fill: parent; topMargin: tile.item.isBox ? 56 : 0 } }
   ]
   VIPBadge { id: bonus; width: parent.width }
-  QuantityRow { id: quantity; width: parent.width }
+  QuantityRow { id: quantity; sound: tile.sound; width: parent.width }
 }
