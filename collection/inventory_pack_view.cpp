@@ -2,41 +2,12 @@
 
 #include "api/api_handler.h"
 #include "api/models/others.h"
-#include "collection/consolidated_cards_view.h"
-#include "engine/markup.h"
-#include "engine/tween.h"
 #include "shell/analytics_manager.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/no_answer.h"
 #include "shell/navigation/scene_controller.h"
-#include "shell/play_sound_manager.h"
-
-namespace {
-
-// The cards of a pack, dealt one by one; the best one comes last.
-void Reveal(const PackDetail& pack, const std::vector<Card>& cards) {
-  PlaySoundManager::PlaySound(ESoundEffect::pack_Purchase);
-  const auto* view = ConsolidatedCardsView::Open(cards, Markup::Escape(pack.pack_name));
-  for (int i = 0; view && i < int(cards.size()); ++i) {
-    TableViewCell* cell = view->tableView->CellAt(i);
-    if (!cell) return;  // it waits below the screen
-    const ESoundEffect sound = cards[i].CardType() == ECardType::Base
-                                   ? ESoundEffect::packOpening_Regular_Card_Reveal
-                                   : ESoundEffect::packOpening_Limited_Card_Reveal;
-    cell->setScale(0);
-    cell->setEnabled(false);  // a double tap on the pack doesn't open a card that isn't seen yet
-    Tween::Sequence(cell)
-        .Then(Tween::Wait(0.4 + 0.6 * i))
-        .Then([=] {
-          cell->setEnabled(true);
-          PlaySoundManager::PlaySound(sound);
-        })
-        .Then(Tween::Scale(cell, 1, 0.4).Ease(QEasingCurve::OutBack));
-  }
-}
-
-}  // namespace
+#include "store/open_pack.h"
 
 void InventoryPackView::OnFirstActive() {
   AnalyticsManager::FirePage("INVENTORY", "");
@@ -72,7 +43,7 @@ void InventoryPackView::Open(const PackDetail& pack) {
       return view->items.Restart();
     }
     view->RemovePack(pack);
-    Reveal(pack, cards);
+    OpenPack({pack, cards});
   };
   // The cards are his even if he has left the screen meanwhile.
   APIHandler::GetInstance()->UpdatePackStatusForPackId({pack.pack_id}, pack.is_fotl, Waiting(game, opened));

@@ -1,11 +1,66 @@
 #include "store/open_pack.h"
 
-#include "collection/consolidated_cards_view.h"
-#include "engine/markup.h"
+#include "api/api_handler.h"
+#include "engine/frames.h"
 #include "shell/game_manager.h"
+#include "shell/navigation/alert_view_controller.h"
+#include "shell/navigation/scene_handler.h"
+#include "shell/ui/remote_image_behaviour.h"
+#include "shell/vip_manager.h"
+#include "store/store_pack_animation_handler.h"
 
-void OpenPack(const PackOpening& opening) {
-  ConsolidatedCardsView::Open(opening.cards, Markup::Escape(opening.pack.pack_name));
-  GameManager::GetInstance()->vipManager->EnableVIP(opening.vipSeconds);
-  opening.ended();
+namespace {
+
+constexpr double kPatience = 5;
+
+// An opening is over when nobody holds it any more: neither who waits for its art nor the screen that plays
+// it. So it ends once, whatever becomes of them: played to its end, skipped, or gone with its scene.
+void End(const PackOpening* opening) {
+  GameManager* game = GameManager::GetInstance();
+  // Not at once: the scene that it stood on may just be going.
+  if (game)
+    Frames::Next(game, [game, opening = *opening] {
+      if (game->IsTokenAvailable()) game->vipManager->EnableVIP(opening.vipSeconds);
+      opening.ended();
+    });
+  delete opening;
+}
+
+// What goes before: its art is fetched.
+struct Prelude {
+  std::shared_ptr<const PackOpening> opening;  // none: it has begun
+  QPointer<SceneHandler> scene;
+  Wait wait;
+  Sprite bottom, top;
+  int awaited = 2;
+
+  void Finish() {
+    const auto begun = std::exchange(opening, nullptr);
+    if (!begun) return;
+    wait.End();
+    if (!scene) return;
+    const bool isWhole = !bottom.IsNull() && !top.IsNull();
+    StorePackAnimationHandler::Play(begun, isWhole ? bottom : Sprite(), isWhole ? top : Sprite());
+  }
+};
+
+}  // namespace
+
+void OpenPack(const PackOpening& wanted) {
+  GameManager* game = GameManager::GetInstance();
+  const std::shared_ptr<const PackOpening> opening(new PackOpening(wanted), End);
+  if (opening->cards.empty())
+    return Inform("INFORMATION", "Your cards are in the album, or wait there in their pack, under PACKS.");
+
+  const std::shared_ptr<Prelude> prelude(new Prelude{opening, SceneHandler::Get(), Wait(game)});
+  Frames::After(game, kPatience, [prelude] { prelude->Finish(); });
+  const auto fetch = [&](const QString& url, Sprite Prelude::*part) {
+    const auto show = [prelude, part](const QImage& image) {
+      prelude.get()->*part = Sprite(image);
+      if (--prelude->awaited == 0) prelude->Finish();
+    };
+    game->apiHandler->DownloadTexture(url, RemoteImageBehaviour::CacheFile(url), {game, show});
+  };
+  fetch(opening->pack.abs_pack_bottom_image_url, &Prelude::bottom);
+  fetch(opening->pack.abs_pack_top_image_url, &Prelude::top);
 }

@@ -40,14 +40,11 @@ TEST(Inventory, OpensPacks) {
   PlayWithPacks(phone, 2);
   phone.Picture("packs");
   EXPECT_TRUE(HasBadge(phone, "2"));
-  phone.Tap("OPEN").Sees("sideways").Wait(1).Picture("dealt").Wait(2).Picture("cards").Back().Wait(1);
-  phone.DoesNotSee("sideways");
+  phone.Tap("OPEN").Sees("swipe it away").Tap("SKIP").Wait(1).DoesNotSee("SKIP");
   EXPECT_TRUE(HasBadge(phone, "1"));
   EXPECT_EQ(Cards(), 3);
   EXPECT_EQ(CardsInSubCollections(), 3);
-  phone.Tap("OPEN").Sees("sideways").GetHand().TapAt({400, 700});  // a double tap
-  phone.Wait(0.5).DoesNotSee("VAULT");
-  phone.Back().Sees("All your packs are open").Wait(1).Picture("none");
+  phone.Tap("OPEN").Tap("SKIP").Sees("All your packs are open").Wait(1).Picture("none");
   EXPECT_EQ(CardsInSubCollections(), 6);
 }
 
@@ -58,7 +55,7 @@ TEST(Inventory, APackThatDidNotOpenCanBeTriedAgain) {
     phone.Server().BreakOnce("PUT /inventory/v3/user/packs", fault);
     phone.Tap("OPEN").Tap("OK").Sees("ROOKIE PACK");
   }
-  phone.Tap("OPEN").Sees("sideways");
+  phone.Tap("OPEN").Sees("SKIP");
 }
 
 TEST(Inventory, APackThatOpenedWithoutAWordIsGoneAndItsCardsAreThere) {

@@ -4,6 +4,7 @@
 
 #include "api/purchase/ledger.h"
 #include "api/purchase/platform_store.h"
+#include "engine/callback.h"
 
 // What can be bought with money: the platform store's product and the server's item behind it.
 struct InAppPurchaseModel {

@@ -55,8 +55,14 @@ void AlertViewController::RemoveAlertWithoutCallBack() {
 
 void AlertViewController::ClearAlertQueue() { alertQueue_.clear(); }
 
+Hold AlertViewController::KeepQuiet() {
+  return TakeHold(quiet_, {this, [this](bool isQuiet) {
+                             if (!isQuiet) Frames::Next(this, [this] { ShowAgain(); });
+                           }});
+}
+
 void AlertViewController::ShowAgain() {
-  while (!current_ && !alertQueue_.empty()) {
+  while (quiet_.expired() && !current_ && !alertQueue_.empty()) {
     const auto model = alertQueue_.front();
     QQuickItem* canvas = ChooseCanvas();
     if (!IsIdle(*model)) current_ = Templates::Create<AlertView>(model->path, canvas);

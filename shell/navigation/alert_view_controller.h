@@ -5,6 +5,7 @@
 #include <memory>
 
 #include "shell/navigation/alert_view.h"
+#include "shell/navigation/hold.h"
 
 // One alert at a time, first come, first served. A question goes with its asker.
 class AlertViewController : public QObject {
@@ -23,6 +24,9 @@ class AlertViewController : public QObject {
   void ClearAlertQueue();
   int GetAlertQueueCount() const { return int(alertQueue_.size()); }
 
+  // New ones wait until nobody holds the answer any more: a pack opens.
+  Hold KeepQuiet();
+
   // An alert goes down with its scene, unanswered; the next scene shows it again.
   void ShowAgain();
   AlertView* CurrentAlertView() const { return current_; }
@@ -33,6 +37,7 @@ class AlertViewController : public QObject {
 
   std::deque<std::shared_ptr<const AlertModel>> alertQueue_;
   QPointer<AlertView> current_;
+  std::weak_ptr<void> quiet_;
 };
 
 // A message with an "OK", after which nothing follows.

@@ -1,0 +1,84 @@
+import QtQuick
+import Collection
+import Engine
+import Shell
+import Store
+import Ui
+
+// One of the cards of a pack that opens.
+StoreCardView {
+  id: card
+  required property point pack   // the middle of the pack's cut
+  required property real packWidth
+  required property point centre  // of the front card
+  property real out: 0      // 0: in the pack, 1: its head looks out, 2: where it belongs
+  property point drag     // by the finger
+  property real angle: 0    // 0: its front is seen, 180: its back
+  property real gone: 0
+  readonly property color tone: [Theme.silver, Theme.green, Theme.gold, Theme.cyan][rarity]
+  readonly property point flight: {
+    const reach = Math.max(1, Math.hypot(way.x, way.y));
+    return Qt.point(way.x / reach * 2400, way.y / reach * 2400);
+  }
+  frontImage: face
+  film: film
+  cardBack: back
+  cardAnimator: clips
+  height: width * 1.4
+
+  // Between two of its three poses.
+  function between(inside: real, looking: real, placed: real): real {
+    return out < 1 ? inside + (looking - inside) * out : looking + (placed - looking) * (out - 1);
+  }
+  readonly property real fan: side * Math.ceil(depth)
+  readonly property real small: packWidth * 0.84 / width
+  x: between(pack.x, pack.x + fan * packWidth * 0.19, centre.x + side * width * depth * (0.31 - 0.05 * depth)) - width / 2
+     + drag.x + way.x + flight.x * gone
+  y: between(pack.y + width * small * 0.75, pack.y + width * small * (0.12 + 0.09 * Math.abs(fan)), centre.y + width * 0.03 * depth) - height / 2
+     + drag.y + way.y + flight.y * gone
+  scale: between(small, small, 1 - 0.13 * depth)
+  rotation: between(0, fan * 8, side * depth * 5) + (drag.x + way.x + flight.x * gone) / 70
+
+  Item {
+    anchors.fill: parent
+    transform: Scale { origin.x: card.width / 2; xScale: Math.abs(Math.cos(card.angle * Math.PI / 180)) }
+    CardFace { id: face; anchors.fill: parent; enabled: false; visible: card.angle < 90 }
+    StreamVideo { id: film; anchors.fill: parent; radius: width * 0.07; visible: face.visible }
+    CardBack { id: back; anchors.fill: parent; visible: !face.visible; tone: card.tone; light: card.light }
+    Rectangle {  // those behind stand in the dark
+      anchors.fill: parent
+      radius: width * 0.073
+      color: Theme.abyss
+      opacity: Math.min(1, card.depth) * 0.6 * Math.max(0, card.out - 1)
+      visible: opacity > 0
+    }
+  }
+
+  Clips {
+    id: clips
+    Clip {
+      name: "Flip"
+      SequentialAnimation {
+        NumberAnimation { target: card; property: "angle"; to: card.isFlipped ? 180 : 0; duration: 360; easing.type: Easing.InOutQuad }
+      }
+    }
+    Clip {
+      name: "NormalEnd"
+      SequentialAnimation {
+        ParallelAnimation {
+          NumberAnimation { target: card; property: "gone"; to: 1; duration: 300; easing.type: Easing.OutQuad }
+          SequentialAnimation {
+            PauseAnimation { duration: 50 }
+            ScriptAction { script: card.cardSlideDownMid() }
+          }
+        }
+        ScriptAction {
+          script: {
+            card.gone = card.angle = 0;
+            card.cardSlideDownCompleted();
+          }
+        }
+      }
+    }
+  }
+}

@@ -1,0 +1,59 @@
+#include "store/store_card_view.h"
+
+#include "art/art.h"
+#include "shell/play_sound_manager.h"
+
+void StoreCardView::SetData(const Card& card, int place) {
+  item_ = card;
+  isFlipped_ = false;
+  way_ = {};
+  film->StartStreaming({}, {});
+  Card large = card;
+  large.thumb_image_url = card.ImageURL();
+  frontImage->Show(large, false);
+  SetActive(true);
+  depth_ = 3;  // it comes out of the dark behind the others
+  MoveTo(place);
+}
+
+void StoreCardView::MoveTo(int place) {
+  place_ = place;
+  if (place) side_ = place % 2 ? -1 : 1;
+  emit changed();
+  move_.Stop();
+  move_ = Tween::Value(this, depth_, (place + 1) / 2, place ? 0.25 : 0.3, [this](double depth) {
+            depth_ = depth;
+            emit depthChanged();
+          }).Ease(QEasingCurve::OutCubic);
+  if (!place && item_.is_video) film->StartStreaming(item_.video_url, {});
+}
+
+void StoreCardView::TapAction() {
+  PlaySoundManager::PlaySound(ESoundEffect::store_card_flip);
+  isFlipped_ = !isFlipped_;
+  emit changed();
+  if (isFlipped_) cardBack->SetView(item_);
+  cardAnimator->Play("Flip");
+}
+
+void StoreCardView::SlideDown(QPointF way) {
+  way_ = way;
+  emit changed();
+  if (!cardAnimator->Play("NormalEnd")) emit cardSlideDownCompleted();
+}
+
+int StoreCardView::Rarity() const {
+  switch (item_.CardType()) {
+    case ECardType::Base:
+      return 0;
+    case ECardType::BaseLimited:
+      return 1;
+    case ECardType::UnLimitedInsert:
+      return 2;
+    case ECardType::LimitedInsert:
+      return 3;
+  }
+  return 0;
+}
+
+QColor StoreCardView::Light() const { return CardArt(item_).team.colour; }

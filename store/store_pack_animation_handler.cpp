@@ -1,0 +1,118 @@
+#include "store/store_pack_animation_handler.h"
+
+#include "engine/templates.h"
+#include "shell/navigation/ui_manager.h"
+#include "shell/play_sound_manager.h"
+
+void StorePackAnimationHandler::Play(const std::shared_ptr<const PackOpening>& opening, const Sprite& bottom,
+                                     const Sprite& top) {
+  QQuickItem* canvas = UIManager::Instance()->UINatigationController->topCanvasTrans;
+  if (!canvas) return;
+  auto* view = Templates::Create<StorePackAnimationHandler>("Prefabs/Store/StorePackAnimSet", canvas);
+  if (!view) return;
+  Fill(view, canvas);
+  view->SetPackImages(opening, bottom, top);
+}
+
+void StorePackAnimationHandler::SetPackImages(const std::shared_ptr<const PackOpening>& opening,
+                                              const Sprite& bottom, const Sprite& top) {
+  opening_ = opening;
+  bottomArt_ = bottom;
+  topArt_ = top;
+  cover_ = UIManager::Instance()->UINatigationController->Cover();
+  quiet_ = UIManager::Instance()->alertViewController->KeepQuiet();
+  SetUpInitialCards();
+  PlaySoundManager::PlaySound(ESoundEffect::pack_Purchase);
+  if (!packAnimator->Play("Purchase")) PopupFinished();
+}
+
+// While the pack is still closed: their pictures are there when they come out.
+void StorePackAnimationHandler::SetUpInitialCards() {
+  for (StoreCardView* card : mCards) {
+    if (mNextIndex < Count())
+      card->SetData(opening_->cards[mNextIndex], mNextIndex);
+    else
+      card->SetActive(false);
+    ++mNextIndex;
+  }
+  emit changed();
+}
+
+void StorePackAnimationHandler::OnPlayPackCuttingSound() {
+  if (!isOver_) PlaySoundManager::PlaySound(ESoundEffect::pack_opening_slash);
+}
+
+void StorePackAnimationHandler::OnCardsComeOut() {
+  if (!isOver_) PlaySoundManager::PlaySound(ESoundEffect::packOpening_cards_comeout);
+}
+
+void StorePackAnimationHandler::PopupFinished() {
+  if (isOver_ || isReady_) return;
+  isReady_ = swipeDirectionHelper->allowSwiping = true;
+  Announce();
+}
+
+// The front card says what it is.
+void StorePackAnimationHandler::Announce() {
+  const Card& card = Front()->Item();
+  const ECardType type = card.CardType();
+  const bool isLimited = type == ECardType::BaseLimited || type == ECardType::LimitedInsert;
+  mTextRarityType->SetText(type == ECardType::BaseLimited       ? "BASE LIMITED"
+                           : type == ECardType::UnLimitedInsert ? "RARE CARD"
+                           : type == ECardType::LimitedInsert   ? "SUPER RARE CARD"
+                                                                : "");
+  mTextUserCount->SetText(isLimited ? QString::number(card.card_count) : QString());
+  mTextGlobalCount->SetText(isLimited ? card.card_limit : QString());
+  mTextRarityCount->SetText(isLimited ? QString("%1/%2").arg(card.card_serial_number).arg(card.card_limit)
+                                      : QString());
+  emit changed();
+  PlaySoundManager::PlaySound(type == ECardType::LimitedInsert
+                                  ? ESoundEffect::packOpening_Limited_Card_Reveal
+                                  : ESoundEffect::packOpening_Regular_Card_Reveal);
+  if (type != ECardType::Base) PlaySoundManager::PlaySound(ESoundEffect::packOpening_InsertAndLimitedText);
+  static const char* const kClips[] = {"Base", "BaseLimited", "Rare", "SuperRare"};
+  mBottomPanelAnimator->Play(kClips[Front()->Rarity()]);
+}
+
+void StorePackAnimationHandler::TapAction() {
+  if (isReady_ && !isOver_ && Front() != leaving_) Front()->TapAction();
+}
+
+void StorePackAnimationHandler::SlideDown(QPointF way) {
+  if (leaving_) leaving_->Hurry();
+  if (!isReady_ || isOver_ || leaving_) return;
+  leaving_ = Front();
+  leaving_->SlideDown(way);
+}
+
+// The next card comes to the front, and those behind it on that side move up.
+void StorePackAnimationHandler::OnMoveDownMid() {
+  if (isOver_ || !leaving_ || Front() != leaving_) return;
+  rarities_.append(leaving_->Rarity());
+  mCards.move(0, mCards.size() - 1);
+  for (StoreCardView* card : mCards)
+    if (card != leaving_ && card->Place() && card->Place() % 2 == mNextIndex % 2)
+      card->MoveTo(qMax(0, card->Place() - 2));
+  if (rarities_.size() < Count()) Announce();
+}
+
+void StorePackAnimationHandler::OnMoveDownCompleted() {
+  OnMoveDownMid();
+  StoreCardView* gone = std::exchange(leaving_, nullptr);
+  if (isOver_ || !gone) return;
+  if (mNextIndex < Count())
+    gone->SetData(opening_->cards[mNextIndex], mNextIndex % 2 ? 3 : 4);
+  else
+    gone->SetActive(false);
+  ++mNextIndex;
+  if (rarities_.size() == Count()) OnPackUnlockAnimationFinished();
+}
+
+void StorePackAnimationHandler::CloseButtonAction() { OnPackUnlockAnimationFinished(); }
+
+// The last card has gone, or the player has seen enough. The first end counts.
+void StorePackAnimationHandler::OnPackUnlockAnimationFinished() {
+  if (std::exchange(isOver_, true)) return;
+  emit changed();
+  Tween::Fade(this, 0, 0.3).OnDone([this] { Destroy(this); });
+}

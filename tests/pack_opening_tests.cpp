@@ -1,0 +1,174 @@
+#include "api/json.h"
+#include "engine/stage.h"
+#include "gameserver/database.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/scene_controller.h"
+#include "store/store_pack_animation_handler.h"
+#include "tests/phone.h"
+
+namespace {
+
+// Cards as the league sends them, of each kind in turn.
+std::vector<Card> Cards(Phone& phone, int count) {
+  std::vector<Card> cards;
+  phone.Server().Visit([&](Database& db) {
+    for (int i = 0; i < count; ++i) {
+      static const char* const kKinds[] = {"base", "rare", "limited"};
+      const std::string row =
+          db.Row("select * from design where kind = ? order by team_id, player_global_id limit 1 offset ?",
+                 {kKinds[i % 3], i * 5})
+              .dump();
+      Card card = *FromJson<Card>(
+          QByteArray::fromStdString(row).replace("{server}", phone.Server().Address().toUtf8()));
+      card.card_serial_number = 14;
+      card.card_count = 1;
+      if (i % 4 == 3) card.card_limit = "500";
+      cards.push_back(card);
+    }
+  });
+  return cards;
+}
+
+PackDetail Pack(Phone& phone, const QString& picture) {
+  PackDetail pack;
+  pack.abs_pack_top_image_url = phone.Server().Address() + "/pictures/pack_" + picture + "_top.png";
+  pack.abs_pack_bottom_image_url = phone.Server().Address() + "/pictures/pack_" + picture + "_bottom.png";
+  return pack;
+}
+
+// A player who opens packs over the store.
+struct Opening {
+  Opening() { phone.PlayAsDemo().Tap("STORE").Sees("ROOKIE PACK").Wait(1); }
+
+  Phone& Begin(int count, int vipSeconds = 0, const QString& picture = "5003") {
+    ended = 0;
+    GameManager* game = GameManager::GetInstance();
+    OpenPack({Pack(phone, picture), Cards(phone, count), vipSeconds, {game, [this] { ++ended; }}});
+    return phone;
+  }
+  static StorePackAnimationHandler* View() {
+    return FindBelow<StorePackAnimationHandler>(Stage::Get()->Canvas());
+  }
+  void Swipe() { phone.Swipe("card", {0, 500}); }
+  // Nothing is left of it, its opener was told so once, and every button is alive.
+  void IsOver() {
+    phone.Wait(1);
+    EXPECT_FALSE(View());
+    EXPECT_EQ(ended, 1);
+    EXPECT_FALSE(GameManager::IsLoaderIsRunning());
+    phone.Tap("BOXES").Wait(1).Tap("PACKS").Sees("ROOKIE PACK").Wait(1);
+  }
+
+  Phone phone;
+  int ended = 0;
+};
+
+}  // namespace
+
+class CountsOfCards : public testing::TestWithParam<int> {};
+INSTANTIATE_TEST_SUITE_P(PackOpening, CountsOfCards, testing::Values(1, 3, 5, 7, 25));
+
+TEST_P(CountsOfCards, AreSwipedThroughToTheEnd) {
+  Opening opening;
+  opening.Begin(GetParam(), 3600).Sees("swipe it away");
+  for (int i = 0; i < GetParam(); ++i) {
+    EXPECT_FALSE(opening.View()->property("isOver").toBool());
+    opening.Swipe();
+    opening.phone.Wait(i % 2 ? 0.02 : 0.5);  // at leisure, and faster than a card can leave
+  }
+  opening.phone.Tap("LET'S PLAY").Wait(1).DoesNotSee("LET'S PLAY");
+  opening.IsOver();
+}
+
+TEST(PackOpening, IsSkippedAtAnyMoment) {
+  Opening opening;
+  for (int moment = 1; moment < 12; ++moment) {
+    opening.Begin(3).Wait(0.4 * moment).Tap("SKIP");
+    opening.IsOver();
+  }
+  opening.Begin(1).Sees("swipe it away");
+  opening.Swipe();
+  opening.phone.Tap("SKIP");  // while the last card leaves
+  opening.IsOver();
+}
+
+TEST(PackOpening, WaitsForNobody) {
+  Opening opening;
+  opening.Begin(3, 0, "missing").Sees("SKIP").Wait(1).Picture("without-art").Tap("SKIP");
+  opening.IsOver();
+  opening.phone.Server().BreakOnce("GET /pictures/pack_5002_top.png", Fault::Hang);
+  opening.Begin(3, 0, "5002").Wait(6).Tap("SKIP");
+  opening.IsOver();
+  opening.Begin(0).Tap("OK");
+  opening.IsOver();
+}
+
+TEST(PackOpening, GoesOnAfterTheAppWasPutAside) {
+  Opening opening;
+  for (double moment : {0.5, 2.5, 5.0}) {
+    opening.Begin(3).Wait(moment);
+    Stage::Get()->Pause();
+    opening.phone.Wait(90);
+    Stage::Get()->Resume();
+    opening.phone.Sees("swipe it away");
+    for (int i = 0; i < 3; ++i) opening.Swipe();
+    opening.IsOver();
+  }
+}
+
+TEST(PackOpening, EndsWithItsScene) {
+  Opening opening;
+  for (double moment : {0.0, 0.5, 2.5, 5.0}) {
+    opening.Begin(3).Wait(moment);
+    SceneController::Get()->SwitchScene(SceneType::HomeScene);  // a push was tapped
+    opening.phone.Wait(5).Tap("STORE").Sees("ROOKIE PACK");
+    opening.IsOver();
+  }
+  opening.Begin(3, 3600).Wait(1);
+  GameManager::GetInstance()->Logout();
+  opening.phone.Sees("EXISTING USER").Wait(3);
+  EXPECT_EQ(opening.ended, 1);
+}
+
+TEST(PackOpening, KeepsAlertsForLater) {
+  Opening opening;
+  opening.Begin(3).Wait(1);
+  Inform("INFORMATION", "Something has come up");
+  opening.phone.Wait(1)
+      .DoesNotSee("has come up")
+      .Back()
+      .Sees("SKIP")
+      .Tap("SKIP")
+      .Sees("has come up")
+      .Tap("OK");
+  opening.IsOver();
+}
+
+TEST(PackOpening, ShowsEachCardFaceUp) {
+  Opening opening;
+  opening.Begin(7).Sees("swipe it away");
+  for (int i = 0; i < 7; ++i) {
+    opening.phone.Wait(0.6);
+    EXPECT_FALSE(opening.View()->Front()->property("isFlipped").toBool());
+    opening.phone.Picture(QString("card-%1").arg(i)).Tap("card").Sees("SKILL").Wait(0.5);
+    if (i < 3) opening.phone.Picture(QString("back-%1").arg(i));
+    opening.Swipe();
+  }
+  opening.IsOver();
+}
+
+// For people to look at: how it moves.
+TEST(PackOpening, DISABLED_Film) {
+  Opening opening;
+  opening.Begin(7);
+  int frame = 0;
+  const auto film = [&](int frames) {
+    for (int i = 0; i < frames; ++i)
+      opening.phone.Wait(0.1).Picture(QString("film-%1").arg(++frame, 3, 10, QChar('0')));
+  };
+  film(45);
+  for (int i = 0; i < 3; ++i) {
+    opening.Swipe();
+    film(9);
+  }
+}
