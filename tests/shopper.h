@@ -6,7 +6,7 @@
 #include "tests/phone.h"
 
 // After what brings cards: they are seen, and left.
-inline void EndOpening(Phone& phone) { phone.Sees("sideways").Back().Wait(1); }
+inline void EndOpening(Phone& phone) { phone.Tap("SKIP").Wait(1); }
 // After what brings a box.
 inline void EndBox(Phone& phone) { phone.Tap("OK").Wait(1); }
 
