@@ -12,15 +12,16 @@ Item {
   property real turn: 0     // about its upright axis, in degrees
   property real squeeze: 0  // it sinks away
   readonly property real cut: height * 60 / 560
+  readonly property real flight: Math.max(0, tear * 2 - 1)
 
   component Half: Item {
     id: half
     property alias art: art.sprite
-    property real from: 0
+    property size whole
+    property real above: 0  // how much of the pack isn't on this part
     clip: art.sprite.isNull
-    width: pack.width
     Picture { id: art; anchors.fill: parent; fill: Picture.Stretch }
-    Wrapper { visible: art.sprite.isNull; y: -half.from; width: pack.width; height: pack.height; title: "ZKL" }
+    Wrapper { visible: art.sprite.isNull; y: -half.above; width: half.whole.width; height: half.whole.height; title: "ZKL" }
   }
   Item {
     anchors.fill: parent
@@ -30,16 +31,25 @@ Item {
       Scale { origin.x: pack.width / 2; xScale: Math.cos(pack.turn * Math.PI / 180) },
       Translate { x: pack.shake * 14; y: pack.squeeze * pack.height * 0.9 }
     ]
-    Half { art: pack.bottomArt; from: pack.cut; y: pack.cut; height: pack.height - pack.cut }
     Half {
+      art: pack.bottomArt
+      whole: Qt.size(pack.width, pack.height)
+      above: pack.cut
+      y: pack.cut
+      width: pack.width
+      height: pack.height - pack.cut
+    }
+    Half {  // it is lifted on the left while it still hangs on the right
       art: pack.topArt
+      whole: Qt.size(pack.width, pack.height)
+      width: pack.width
       height: pack.cut
       visible: pack.tear < 1
-      transformOrigin: Item.Right
-      x: pack.tear * pack.width * 0.9
-      y: -pack.tear * pack.height * (0.9 - 0.5 * pack.tear)
-      rotation: pack.tear * 130
-      opacity: Math.min(1, 3 * (1 - pack.tear))
+      transformOrigin: Item.BottomRight
+      x: pack.flight * pack.width * 0.7
+      y: -pack.flight * pack.height * (0.9 - 0.5 * pack.flight)
+      rotation: Math.min(0.5, pack.tear) * 16 + pack.flight * 120
+      opacity: Math.min(1, 3 * (1 - pack.flight))
     }
   }
 }

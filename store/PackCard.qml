@@ -8,14 +8,14 @@ import Ui
 // One of the cards of a pack that opens.
 StoreCardView {
   id: card
-  required property point pack   // the middle of the pack's cut
+  required property point cut     // the middle of where the pack is open
   required property real packWidth
   required property point centre  // of the front card
+  required property color tone    // of its frame
   property real out: 0      // 0: in the pack, 1: its head looks out, 2: where it belongs
   property point drag     // by the finger
   property real angle: 0    // 0: its front is seen, 180: its back
   property real gone: 0
-  readonly property color tone: [Theme.silver, Theme.green, Theme.gold, Theme.cyan][rarity]
   readonly property point flight: {
     const reach = Math.max(1, Math.hypot(way.x, way.y));
     return Qt.point(way.x / reach * 2400, way.y / reach * 2400);
@@ -32,9 +32,9 @@ StoreCardView {
   }
   readonly property real fan: side * Math.ceil(depth)
   readonly property real small: packWidth * 0.84 / width
-  x: between(pack.x, pack.x + fan * packWidth * 0.19, centre.x + side * width * depth * (0.31 - 0.05 * depth)) - width / 2
+  x: between(cut.x, cut.x + fan * packWidth * 0.19, centre.x + side * width * depth * (0.31 - 0.05 * depth)) - width / 2
      + drag.x + way.x + flight.x * gone
-  y: between(pack.y + width * small * 0.75, pack.y + width * small * (0.12 + 0.09 * Math.abs(fan)), centre.y + width * 0.03 * depth) - height / 2
+  y: between(cut.y + width * small * 0.75, cut.y + width * small * (0.12 + 0.09 * Math.abs(fan)), centre.y + width * 0.03 * depth) - height / 2
      + drag.y + way.y + flight.y * gone
   scale: between(small, small, 1 - 0.13 * depth)
   rotation: between(0, fan * 8, side * depth * 5) + (drag.x + way.x + flight.x * gone) / 70

@@ -28,6 +28,8 @@ void StorePackAnimationHandler::SetPackImages(const std::shared_ptr<const PackOp
 
 // While the pack is still closed: their pictures are there when they come out.
 void StorePackAnimationHandler::SetUpInitialCards() {
+  for (QQuickItem* item : cardGroup->childItems())
+    if (auto* card = qobject_cast<StoreCardView*>(item)) mCards.append(card);
   for (StoreCardView* card : mCards) {
     if (mNextIndex < Count())
       card->SetData(opening_->cards[mNextIndex], mNextIndex);
@@ -70,8 +72,7 @@ void StorePackAnimationHandler::Announce() {
                                   ? ESoundEffect::packOpening_Limited_Card_Reveal
                                   : ESoundEffect::packOpening_Regular_Card_Reveal);
   if (type != ECardType::Base) PlaySoundManager::PlaySound(ESoundEffect::packOpening_InsertAndLimitedText);
-  static const char* const kClips[] = {"Base", "BaseLimited", "Rare", "SuperRare"};
-  mBottomPanelAnimator->Play(kClips[Front()->Rarity()]);
+  mBottomPanelAnimator->Play(type == ECardType::Base ? "Base" : "Special");
 }
 
 void StorePackAnimationHandler::TapAction() {

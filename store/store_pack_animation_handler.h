@@ -13,7 +13,7 @@
 class StorePackAnimationHandler : public BaseView, public BackStop {
   Q_OBJECT
   QML_ELEMENT
-  PARTS(StoreCardView, mCards)  // the front one first
+  PART(QQuickItem, cardGroup)  // its children are the five cards
   PART(SwipeDirectionHelper, swipeDirectionHelper)
   PART(Animator, packAnimator)
   PART(Animator, mBottomPanelAnimator)
@@ -63,6 +63,7 @@ class StorePackAnimationHandler : public BaseView, public BackStop {
   std::shared_ptr<const PackOpening> opening_;
   Hold cover_, quiet_;
   Sprite bottomArt_, topArt_;
+  QList<StoreCardView*> mCards;  // the front one first
   StoreCardView* leaving_ = nullptr;
   int mNextIndex = 0;
   QList<int> rarities_;
