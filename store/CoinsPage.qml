@@ -1,8 +1,4 @@
-import QtQuick
 import Store
 import Ui
 
-StoreCoinsScrollView {
-  tableView: table
-  TableView { id: table; anchors.fill: parent; cell: "Prefabs/Store/StoreCoinsItem"; cellHeight: 300 }
-}
+CoinsList { margin: Theme.margin }

@@ -1,3 +1,31 @@
 #include "store/store_coins_scroll_view.h"
 
-void StoreCoinsScrollView::SetData(const QString&, const Others&) {}
+#include "api/api_handler.h"
+#include "shell/game_manager.h"
+
+void StoreCoinsScrollView::OnCreated() {
+  const auto fill = [this](StoreCoinsItem* cell, CoinsBundle& bundle, int) {
+    const auto best = std::ranges::max_element(items.items, {}, &CoinsBundle::disc_pct);
+    cell->SetData(bundle, &bundle == &*best && bundle.on_offer == 1, this);
+  };
+  items.Show(tableView, fill, wipText);
+}
+
+void StoreCoinsScrollView::SetData(const QString& from, const Others& deepLink) {
+  const bool isSentHere = deepLink.t == "store_coins";
+  drivenFrom = isSentHere ? "Deeplink" : from;
+  items.fetch = [this, wantedId = isSentHere ? deepLink.pId : QString()](const auto& page) {
+    const auto answer = [=](bool success, int, std::vector<CoinsBundle> bundles) {
+      const auto wanted = std::ranges::find(bundles, wantedId, &CoinsBundle::_id);
+      if (wanted != bundles.end()) {
+        wanted->isHighlight = true;
+        std::rotate(bundles.begin(), wanted, wanted + 1);
+      }
+      page.Answer(success, bundles, false);
+    };
+    APIHandler::GetInstance()->GetStoreCoinsList({this, answer});
+  };
+  items.Restart();
+  // The prices as the store of this country writes them.
+  GameManager::GetInstance()->InitializeIAP({this, [this](bool) { items.Refresh(); }});
+}

@@ -8,9 +8,15 @@ class StoreCoinsScrollView : public StorePage {
   Q_OBJECT
   QML_ELEMENT
   PART(TableView, tableView)
+  PART(QQuickItem, wipText)  // says that there are none
  public:
   void SetData(const QString& drivenFrom, const Others& deepLink) override;
+  QString drivenFrom;     // what led the player here, for the analytics
+  bool isBought = false;  // he has bought some here
+
+ protected:
+  void OnCreated() override;
 
  private:
-  GridAdapter<CoinsBundle, StoreCoinsItem> bundles;
+  GridAdapter<CoinsBundle, StoreCoinsItem> items;
 };

@@ -1,7 +1,7 @@
 #include "store/store_offer.h"
 
 #include "api/models/store_item.h"
-#include "api/purchase/purchase.h"
+#include "api/purchase/sale.h"
 #include "api/server_clock.h"
 
 StoreOffer::StoreOffer(const PackDetail& pack)
@@ -81,6 +81,5 @@ int StoreOffer::RemainingTime() const { return ServerClock::SecondsUntil(expires
 
 QString StoreOffer::PriceText() const {
   if (isForCoins) return price > 0 ? QString::number(price, 'g', 10) : QStringLiteral("FREE");
-  const StoreProduct* product = Purchase::Instance()->GetLocalizedProductData(app_bundle_identifier);
-  return product ? product->localizedPrice : "$" + QString::number(price, 'g', 10);
+  return PriceInMoney(app_bundle_identifier, price);
 }

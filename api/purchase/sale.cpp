@@ -24,6 +24,11 @@ void SellForMoney(const QString& itemType, const QString& itemId, const QString&
   Purchase::Instance()->Sell(itemType, itemId, productId, Waiting(game, answered));
 }
 
+QString PriceInMoney(const QString& productId, double price) {
+  const StoreProduct* product = Purchase::Instance()->GetLocalizedProductData(productId);
+  return product ? product->localizedPrice : "$" + QString::number(price, 'g', 10);
+}
+
 void SellForCoins(const CoinSale& sale, Callback<bool> ended) {
   GameManager* game = GameManager::GetInstance();
   const int before = game->dataHandler->User().score.coins;

@@ -11,6 +11,9 @@
 void SellForMoney(const QString& itemType, const QString& itemId, const QString& productId,
                   Callback<bool, const QString&> ended);
 
+// The price as the store of this country writes it, or in dollars when it doesn't sell that.
+QString PriceInMoney(const QString& productId, double price);
+
 // For the league's coins, once: after silence the user's record tells whether he has paid, and only when he
 // hasn't, he may try again.
 struct CoinSale {

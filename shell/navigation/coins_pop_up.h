@@ -1,10 +1,11 @@
 #pragma once
-#include "shell/navigation/base_view.h"
+#include "shell/navigation/pop_up_view.h"
 
 // Where coins are sold over any screen; the store draws and fills it.
-class CoinsPopUp : public BaseView {
+class CoinsPopUp : public PopUpView {
   Q_OBJECT
  public:
+  CoinsPopUp() : PopUpView(BackOrder::Shop) {}
   virtual void SetView(const QString& drivenFrom, const QString& section, Callback<bool> closed) = 0;
 };
 

@@ -24,6 +24,7 @@ void TopPanel::OnCreated() {
                              coinsBefore_ = move.before;
                              coinsToAdd_ = move.change;
                              isCoinsDeduction_ = move.isDeduction;
+                             areCoinsMoving_ = true;
                              emit coinsMoved();
                            }});
   data->OnXPMove.Listen({this, [this] { SetLevelFill(); }});
@@ -61,7 +62,7 @@ void TopPanel::SetNotificationIcon(int isActive) {
 void TopPanel::SetView() {
   const UserDetailsResponseModel* user = Data()->GetLatestUserDetails();
   if (!user) return;
-  UpdateCoinsDisplay(user->score.coins);
+  if (!areCoinsMoving_) UpdateCoinsDisplay(user->score.coins);
   levelNumber = QStringLiteral("%1").arg(user->score.level, 2, 10, QLatin1Char('0'));
   emit changed();
   SetLevelFill();
@@ -112,7 +113,7 @@ void TopPanel::OnDailyCoinsMoveAnimCompleted() {
   counting_ = RunTask(this, CountCoins(coinsBefore_, coinsToAdd_, isCoinsDeduction_));
 }
 
-// In ten steps, and what is left over in the last one.
+// In ten steps, to what he has then: his record may have come meanwhile.
 Task TopPanel::CountCoins(int from, int change, bool isDeduction) {
   PlaySoundManager::PlaySound(isDeduction ? ESoundEffect::coins_deduct : ESoundEffect::claim_Reward);
   co_await Seconds(0.008);
@@ -121,7 +122,8 @@ Task TopPanel::CountCoins(int from, int change, bool isDeduction) {
     coinsText = QString::number(qMax(0, from + change / 10 * step));
     emit changed();
   }
-  UpdateCoinsDisplay(from + change);
+  areCoinsMoving_ = false;
+  UpdateCoinsDisplay(Data()->User().score.coins);
   co_await NextFrame();
   OnCoinsCountCompleted();
 }

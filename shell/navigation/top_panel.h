@@ -79,6 +79,7 @@ class TopPanel : public GeneralBase {
   TopBarImages images_[2] = {TopBarImages::Settings, TopBarImages::Next};
   int coinsBefore_ = 0, coinsToAdd_ = 0;
   bool isCoinsDeduction_ = false;
+  bool areCoinsMoving_ = false;  // from the gain until it is counted
   RunningTask counting_;
   Hold drawerCover_;
 };

@@ -39,6 +39,7 @@ Panel {
     IconButton {
       visible: frame.isClosable
       icon: "close"
+      objectName: icon
       anchors { right: parent.right; rightMargin: 10; verticalCenter: parent.verticalCenter }
       onClicked: frame.closed()
     }

@@ -1,0 +1,18 @@
+import QtQuick
+import Store
+import Ui
+
+// The bundles, one below the other.
+StoreCoinsScrollView {
+  property real margin: 0  // beside them
+  tableView: table
+  wipText: none.label
+  TableView {
+    id: table
+    anchors { fill: parent; leftMargin: parent.margin; rightMargin: parent.margin }
+    clip: true
+    cell: "Prefabs/Store/StoreCoinsItem"
+    cellHeight: 400
+  }
+  NothingHere { id: none; text: "Coins\nare not available" }
+}

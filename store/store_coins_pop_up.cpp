@@ -1,0 +1,46 @@
+#include "store/store_coins_pop_up.h"
+
+#include "api/network_check.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/no_answer.h"
+
+void StoreCoinsPopUp::SetView(const QString& drivenFrom, const QString& section, Callback<bool> closed) {
+  closed_ = closed;
+  SetWords(section);
+  connect(coins->tableView, &TableView::pendingChanged, this,
+          [this] { ShowNetworkText(coins->tableView->GetPending() == TableView::Failed); });
+  const auto catalogued = [=, this](bool isReady) {
+    isReady ? coins->SetData(drivenFrom, {}) : ShowNetworkText(true);
+  };
+  const auto checked = [=, this](bool isOnline) {
+    if (!isOnline) return ShowNetworkText(true);
+    GameManager::GetInstance()->InitializeIAP(Loading(coins, catalogued));
+  };
+  NetworkCheck::CheckConnectivity(Loading(coins, checked), false);
+}
+
+void StoreCoinsPopUp::SetWords(const QString& section) {
+  if (section == "HeaderCoins") {
+    titleText = "BUY COINS";
+  } else if (section == "VIP") {
+    titleText = "VIP ACCESS RESTRICTED";
+    text = "BUNDLES WITH VIP ACCESS LET YOU IN";
+  } else if (section == "SpinWheelVIP") {
+    titleText = "VIP ACCESS RESTRICTED";
+    text = "MAKE A COIN PURCHASE TO GET VIP STATUS !";
+  } else {
+    titleText = "LOW COIN BALANCE";
+    text = "BUY MORE COINS TO GET YOUR FAVORITE " + section.toUpper() + "!";
+  }
+  emit changed();
+}
+
+void StoreCoinsPopUp::ShowNetworkText(bool show) {
+  networkText = show ? TextOf(NoAnswer::Disconnected) : QString();
+  emit changed();
+}
+
+void StoreCoinsPopUp::OnCloseButtonAction() {
+  std::exchange(closed_, {})(coins->isBought);
+  Destroy(this);
+}

@@ -1,0 +1,26 @@
+#pragma once
+#include "shell/navigation/coins_pop_up.h"
+#include "store/store_coins_scroll_view.h"
+
+// Coins over any screen, for who has too few, or wants what only VIPs get.
+class StoreCoinsPopUp : public CoinsPopUp {
+  Q_OBJECT
+  QML_ELEMENT
+  PART(StoreCoinsScrollView, coins)
+  Q_PROPERTY(QString titleText MEMBER titleText NOTIFY changed)
+  Q_PROPERTY(QString text MEMBER text NOTIFY changed)
+  Q_PROPERTY(QString networkText MEMBER networkText NOTIFY changed)  // empty: all is well
+ public:
+  void SetView(const QString& drivenFrom, const QString& section, Callback<bool> closed) override;
+  Q_INVOKABLE void OnCloseButtonAction();
+  void OnBack() override { OnCloseButtonAction(); }
+
+ signals:
+  void changed();
+
+ private:
+  void SetWords(const QString& section);
+  void ShowNetworkText(bool show);
+  QString titleText, text, networkText;
+  Callback<bool> closed_;
+};
