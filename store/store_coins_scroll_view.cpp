@@ -2,6 +2,7 @@
 
 #include "api/api_handler.h"
 #include "shell/game_manager.h"
+#include "store/store_shelf.h"
 
 void StoreCoinsScrollView::OnCreated() {
   const auto fill = [this](StoreCoinsItem* cell, CoinsBundle& bundle, int) {
@@ -16,11 +17,7 @@ void StoreCoinsScrollView::SetData(const QString& from, const Others& deepLink) 
   drivenFrom = isSentHere ? "Deeplink" : from;
   items.fetch = [this, wantedId = isSentHere ? deepLink.pId : QString()](const auto& page) {
     const auto answer = [=](bool success, int, std::vector<CoinsBundle> bundles) {
-      const auto wanted = std::ranges::find(bundles, wantedId, &CoinsBundle::_id);
-      if (wanted != bundles.end()) {
-        wanted->isHighlight = true;
-        std::rotate(bundles.begin(), wanted, wanted + 1);
-      }
+      StoreShelf::PutFirst(bundles, wantedId);
       page.Answer(success, bundles, false);
     };
     APIHandler::GetInstance()->GetStoreCoinsList({this, answer});

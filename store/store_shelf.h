@@ -23,7 +23,6 @@ class StoreShelf : public BaseView {
 
   QString drivenFrom;  // what led the player here, for the analytics
 
- protected:
   template <class Item>
   static void PutFirst(std::vector<Item>& items, const QString& highlightedId) {
     const auto wanted = std::ranges::find(items, highlightedId, &Item::_id);

@@ -1,4 +1,5 @@
 #include "shell/navigation/coins_pop_up.h"
+#include "shell/navigation/covers_pop_up.h"
 #include "store/vip_bonus.h"
 #include "tests/shopper.h"
 
@@ -112,4 +113,111 @@ TEST(StoreCoins, TellTheVIPTimeThatComesWithThem) {
   }
   bonus.SetView(0, 2);
   EXPECT_FALSE(bonus.isVisible());
+}
+
+namespace {
+
+// The card hunt opens them; it hears what was bought.
+struct Covers {
+  explicit Covers(CoverType wanted) {
+    ShowCoversPopUp("CardHunter", wanted, {qApp, [this] { isClosed = true; }});
+    CoversPopUp::OnCoversBought.Listen({&life, [this](const CoverAttributes& covers) {
+                                          sleeves += covers.b_cvrs;
+                                          hardCovers += covers.i_cvrs;
+                                        }});
+  }
+  QObject life;
+  int sleeves = 0, hardCovers = 0;
+  bool isClosed = false;
+};
+
+void EndOpening(Phone& phone) {
+  phone.Wait(8);
+  if (phone.IsSeeing("YOUR COVERS ARE")) phone.Tap("OK");
+}
+
+}  // namespace
+
+TEST(StoreCovers, AreBoughtForTheHunt) {
+  Phone phone;
+  Shopper shopper(phone);
+  const int coins = shopper.Coins(), sleeves = shopper.Count("select b_cvrs from user where id = ?");
+  Covers covers(CoverType::baseCove);
+  phone.Sees("SLEEVES POUCH").Wait(1).Picture("front").DoesNotSee("HARD COVERS");
+  phone.Tap("info", "Sleeves Pouch").Wait(1).Picture("back").Tap("info", "Sleeves Pouch").Wait(1);
+  phone.Tap("plus", "Sleeves Pouch").Tap("1000", "Sleeves Pouch").Sees("2000 COINS").Picture("question");
+  phone.Tap("PROCEED").Wait(1).Picture("opened");
+  EndOpening(phone);
+  EXPECT_EQ(covers.sleeves, 40);
+  EXPECT_EQ(covers.hardCovers, 0);
+  EXPECT_EQ(shopper.Count("select b_cvrs from user where id = ?"), sleeves + 40);
+  EXPECT_EQ(shopper.Coins(), coins - 2000);
+  phone.Tap("close").Wait(0.5);
+  EXPECT_TRUE(covers.isClosed);
+  shopper.HasSettled();
+}
+
+TEST(StoreCovers, AreNeitherLostNorPaidTwice) {
+  const struct {
+    const char* name;
+    std::function<void(Phone&)> buy;
+    int sleeves;
+  } cases[] = {
+      {"refused",
+       [](Phone& phone) {
+         phone.Server().BreakOnce("POST /covers-purchase", Fault::Refuse, 400);
+         phone.Tap("PROCEED").Tap("OK");
+       },
+       0},
+      {"not heard",
+       [](Phone& phone) {
+         phone.Server().BreakOnce("POST /covers-purchase", Fault::Cut);
+         phone.Tap("PROCEED").Tap("RELOAD");
+         EndOpening(phone);
+       },
+       5},
+      {"answer lost",
+       [](Phone& phone) {
+         phone.Server().BreakOnce("POST /covers-purchase", Fault::Lost);
+         phone.Tap("PROCEED").Sees("READY FOR THE CARD HUNT").Tap("OK");
+       },
+       5},
+      {"cancelled", [](Phone& phone) { phone.Tap("CANCEL"); }, 0},
+  };
+  Phone phone;
+  Shopper shopper(phone);
+  for (const auto& [name, buy, sleeves] : cases) {
+    SCOPED_TRACE(name);
+    const int coins = shopper.Coins();
+    Covers covers(CoverType::none);
+    phone.Tap("300", "Sleeves").Sees("BUY COMBO");
+    buy(phone);
+    phone.Wait(1);
+    EXPECT_EQ(covers.sleeves, sleeves);
+    EXPECT_EQ(shopper.Coins(), coins - sleeves * 60);
+    phone.Tap("300", "Sleeves").Tap("CANCEL").Back().Wait(0.5);
+    EXPECT_TRUE(covers.isClosed);
+    shopper.HasSettled();
+  }
+}
+
+TEST(StoreCovers, WhoHasTooFewCoinsIsOfferedSome) {
+  Phone phone;
+  phone.Server().Visit([](Database& db) {
+    db.Run("update combo set price = 100, i_cvrs = 1 where _id = '9101'");
+    db.Run("update combo set price = 0 where _id = '9102'");
+    db.Run("update user set coins = 250 where nick_name = 'DemoPlayer'");
+  });
+  Shopper shopper(phone);
+  Covers covers(CoverType::insertCover);
+  phone.Sees("6 COMBOS").Tap("plus", "100").DoesNotSee("LOW COIN BALANCE");
+  phone.Tap("plus", "100").Sees("YOUR FAVORITE COVERS!").Tap("$0.99").Tap("BUY").Tap("PAY $").Wait(3);
+  phone.Back().Tap("plus", "100").Tap("100", "6 COMBOS").Sees("200 COINS").Tap("PROCEED");
+  EndOpening(phone);
+  EXPECT_EQ(covers.sleeves, 10);
+  EXPECT_EQ(covers.hardCovers, 2);
+  phone.Back();
+  ShowCoversPopUp("CardHunter", CoverType::baseCove);
+  phone.Tap("FREE").Sees("COST : FREE").Tap("CANCEL").Back();
+  shopper.HasSettled();
 }

@@ -1,0 +1,21 @@
+import QtQuick
+import Store
+import Ui
+
+StoreComboItem {
+  id: cell
+  quantityPicker: quantity
+  icon: picture
+  ShelfTile {
+    name: cell.packName
+    count: cell.cardCountText
+    longDescription: cell.longDescriptionText
+    price: cell.priceText
+    isForCoins: cell.priceText !== "FREE"
+    isFlipped: cell.isFlipped
+    onTurned: cell.FlipButtonAction()
+    onBought: cell.BuyAreanaButtonAction()
+    art: RemoteImageBehaviour { id: picture; anchors.fill: parent }
+    QuantityRow { id: quantity; width: parent.width }
+  }
+}

@@ -1,0 +1,94 @@
+#include "store/store_combo_item.h"
+
+#include "api/api_handler.h"
+#include "api/purchase/sale.h"
+#include "engine/markup.h"
+#include "shell/analytics_manager.h"
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/coins_pop_up.h"
+#include "shell/navigation/covers_pop_up.h"
+#include "shell/navigation/ui_manager.h"
+#include "shell/play_sound_manager.h"
+#include "store/box.h"
+
+void StoreComboItem::OnCreated() {
+  connect(quantityPicker, &QuantityPicker::shortOfCoins, this, &StoreComboItem::AskForCoins);
+}
+
+void StoreComboItem::SetDataForCombos(const ComboDetail& combo) {
+  _comboData = combo;
+  icon->Load(combo.a_img);
+  BeginQuantity();
+  ShowFaceOf(combo._id);
+  emit changed();
+}
+
+QString StoreComboItem::Name() const { return Markup::Escape(_comboData.nm); }
+QString StoreComboItem::Description() const { return Markup::Escape(_comboData.desc); }
+QString StoreComboItem::PriceText() const {
+  return _comboData.price > 0 ? QString::number(_comboData.price) : "FREE";
+}
+
+QString StoreComboItem::CountText() const {
+  const auto& [base, insert] = std::pair(_comboData.b_cvrs, _comboData.i_cvrs);
+  const char* kind = base > 0 && insert == 0 ? "SLEEVES" : base == 0 && insert > 0 ? "HARDCOVERS" : "Combos";
+  return QString("%1 %2").arg(base + insert + _comboData.coins).arg(kind);
+}
+
+void StoreComboItem::BeginQuantity() {
+  quantityPicker->Begin(
+      {.price = double(_comboData.price), .unit = "COVERS", .isFixed = _comboData.price <= 0});
+}
+
+// ---- Buying
+
+void StoreComboItem::AskForCoins() {
+  ShowCoinsPopUp("StoreCombo", "Covers", {this, [this](bool) { BeginQuantity(); }});
+}
+
+static void Buy(const ComboDetail& combo, int quantity, const Callback<>& bought) {
+  GameManager* game = GameManager::GetInstance();
+  CoinSale sale;
+  sale.price = combo.price * quantity;
+  sale.source = "Store_Combos";
+  sale.whereItIs = "Your purchase went through. Your covers are ready for the card hunt.";
+  sale.send = [=](const Callback<bool, bool>& answered) {
+    const auto open = [=](bool success, const BaseResponse&, bool timedOut) {
+      answered(success, timedOut);
+      if (!success) return;
+      PlaySoundManager::PlaySound(ESoundEffect::box_Opening);
+      Box::OpenCovers(ComboDetail::GetCoverType(combo.nm));
+    };
+    APIHandler::GetInstance()->PurchaseCover(combo._id, quantity, {game, open});
+  };
+  const auto ended = [=](bool sold) {
+    if (!sold) return;
+    bought();
+    CoversPopUp::OnCoversBought({combo.i_cvrs * quantity, combo.b_cvrs * quantity});
+    AnalyticsManager::FireAnalyticsEvent(
+        "CoverPurchase", {{"CoverName", combo.nm}, {"Price", combo.price}, {"Quantity", quantity}});
+  };
+  SellForCoins(sale, {game, ended});
+}
+
+void StoreComboItem::BuyAreanaButtonAction() {
+  const int quantity = quantityPicker->Quantity(), cost = _comboData.price * quantity;
+  if (cost > GameManager::GetInstance()->dataHandler->User().score.coins) return AskForCoins();
+  AlertModel question;
+  question.title = "BUY COMBO";
+  question.description = QString(
+                             "NAME : <color=#FFDB2BFF>%1</color>\n"
+                             "QUANTITY : <color=#FFDB2BFF>%2</color>\n"
+                             "COST : <color=#FFDB2BFF>%3</color>")
+                             .arg(Name().toUpper(), QString::number(quantity),
+                                  cost > 0 ? QString::number(cost) + " COINS" : "FREE");
+  question.alertType = AlertType::Confirmation;
+  question.path = "Prefabs/Alerts/StoreAlertView";
+  question.imagePath = _comboData.a_img;
+  question.buttonTitles = {"Cancel", "Proceed"};
+  question.buttonTapped = {this, [=, this, combo = _comboData](bool proceed) {
+                             if (proceed) Buy(combo, quantity, {this, [this] { BeginQuantity(); }});
+                           }};
+  UIManager::Instance()->alertViewController->CreateAlert(question, true);
+}

@@ -1,0 +1,37 @@
+#pragma once
+#include "api/models/covers.h"
+#include "shell/ui/remote_image_behaviour.h"
+#include "store/flip_cell.h"
+#include "store/quantity_picker.h"
+
+// Covers for the card hunt, for coins.
+class StoreComboItem : public FlipCell {
+  Q_OBJECT
+  QML_ELEMENT
+  PART(QuantityPicker, quantityPicker)
+  PART(RemoteImageBehaviour, icon)
+  Q_PROPERTY(QString packName READ Name NOTIFY changed)
+  Q_PROPERTY(QString cardCountText READ CountText NOTIFY changed)  // "5 SLEEVES"
+  Q_PROPERTY(QString priceText READ PriceText NOTIFY changed)
+  Q_PROPERTY(QString longDescriptionText READ Description NOTIFY changed)
+ public:
+  using FlipCell::FlipCell;
+  void SetDataForCombos(const ComboDetail& combo);
+  Q_INVOKABLE void BuyAreanaButtonAction();
+
+ signals:
+  void changed();
+
+ protected:
+  void OnCreated() override;
+
+ private:
+  QString Name() const;
+  QString CountText() const;
+  QString PriceText() const;
+  QString Description() const;
+  void BeginQuantity();
+  void AskForCoins();
+
+  ComboDetail _comboData;
+};
