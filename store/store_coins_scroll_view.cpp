@@ -1,7 +1,6 @@
 #include "store/store_coins_scroll_view.h"
 
 #include "api/api_handler.h"
-#include "shell/game_manager.h"
 #include "store/store_shelf.h"
 
 void StoreCoinsScrollView::OnCreated() {
@@ -13,9 +12,8 @@ void StoreCoinsScrollView::OnCreated() {
 }
 
 void StoreCoinsScrollView::SetData(const QString& from, const Others& deepLink) {
-  const bool isSentHere = deepLink.t == "store_coins";
-  drivenFrom = isSentHere ? "Deeplink" : from;
-  items.fetch = [this, wantedId = isSentHere ? deepLink.pId : QString()](const auto& page) {
+  drivenFrom = from;
+  items.fetch = [this, wantedId = deepLink.t == "store_coins" ? deepLink.pId : QString()](const auto& page) {
     const auto answer = [=](bool success, int, std::vector<CoinsBundle> bundles) {
       StoreShelf::PutFirst(bundles, wantedId);
       page.Answer(success, bundles, false);
@@ -23,6 +21,4 @@ void StoreCoinsScrollView::SetData(const QString& from, const Others& deepLink) 
     APIHandler::GetInstance()->GetStoreCoinsList({this, answer});
   };
   items.Restart();
-  // The prices as the store of this country writes them.
-  GameManager::GetInstance()->InitializeIAP({this, [this](bool) { items.Refresh(); }});
 }

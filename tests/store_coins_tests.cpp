@@ -93,7 +93,7 @@ TEST(StoreCoins, ComeLateAndAreSeen) {
   phone.Server().Mend();
   phone.Sees("BAGFUL").Picture("tab");
   phone.Server().Visit([](Database& db) { db.Run("delete from bundle"); });
-  phone.Tap("PACKS").Tap("COINS").Sees("ARE NOT AVAILABLE");
+  phone.Tap("HOME").Tap("STORE").Tap("COINS").Sees("ARE NOT AVAILABLE");
 }
 
 TEST(StoreCoins, TellTheVIPTimeThatComesWithThem) {
