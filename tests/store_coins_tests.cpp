@@ -131,7 +131,7 @@ struct Covers {
   bool isClosed = false;
 };
 
-void EndOpening(Phone& phone) {
+void SeeCovers(Phone& phone) {
   phone.Wait(8);
   if (phone.IsSeeing("YOUR COVERS ARE")) phone.Tap("OK");
 }
@@ -147,7 +147,7 @@ TEST(StoreCovers, AreBoughtForTheHunt) {
   phone.Tap("info", "Sleeves Pouch").Wait(1).Picture("back").Tap("info", "Sleeves Pouch").Wait(1);
   phone.Tap("plus", "Sleeves Pouch").Tap("1000", "Sleeves Pouch").Sees("2000 COINS").Picture("question");
   phone.Tap("PROCEED").Wait(1).Picture("opened");
-  EndOpening(phone);
+  SeeCovers(phone);
   EXPECT_EQ(covers.sleeves, 40);
   EXPECT_EQ(covers.hardCovers, 0);
   EXPECT_EQ(shopper.Count("select b_cvrs from user where id = ?"), sleeves + 40);
@@ -173,7 +173,7 @@ TEST(StoreCovers, AreNeitherLostNorPaidTwice) {
        [](Phone& phone) {
          phone.Server().BreakOnce("POST /covers-purchase", Fault::Cut);
          phone.Tap("PROCEED").Tap("RELOAD");
-         EndOpening(phone);
+         SeeCovers(phone);
        },
        5},
       {"answer lost",
@@ -213,7 +213,7 @@ TEST(StoreCovers, WhoHasTooFewCoinsIsOfferedSome) {
   phone.Sees("6 COMBOS").Tap("plus", "100").DoesNotSee("LOW COIN BALANCE");
   phone.Tap("plus", "100").Sees("YOUR FAVORITE COVERS!").Tap("$0.99").Tap("BUY").Tap("PAY $").Wait(3);
   phone.Back().Tap("plus", "100").Tap("100", "6 COMBOS").Sees("200 COINS").Tap("PROCEED");
-  EndOpening(phone);
+  SeeCovers(phone);
   EXPECT_EQ(covers.sleeves, 10);
   EXPECT_EQ(covers.hardCovers, 2);
   phone.Back();
