@@ -5,6 +5,7 @@
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/alert_view_controller.h"
+#include "shell/navigation/coins_moving_animation.h"
 #include "shell/navigation/ui_manager.h"
 #include "store/store_coins_sale.h"
 #include "store/store_coins_scroll_view.h"
@@ -32,7 +33,10 @@ QString StoreCoinsItem::OfferTag() const {
 void StoreCoinsItem::BuyButtonAction() {
   const StoreCoinsSale sale{_coinData, list_->drivenFrom,
                             GameManager::GetInstance()->dataHandler->User().score.coins};
-  const Callback<> bought(list_, [list = list_.data()] { list->isBought = true; });
+  const Callback<> bought(list_, [list = list_.data(), heap = QPointer(iconImage)] {
+    list->isBought = true;
+    if (heap) CoinsMovingAnimation::Play(heap);
+  });
   AlertModel question;
   question.title = "BUY COINS";
   question.description = QString(
