@@ -6,7 +6,7 @@ import Ui
 StoreCoinsScrollView {
   property real margin: 0  // beside them
   tableView: table
-  wipText: none.label
+  wipText: none
   TableView {
     id: table
     anchors { fill: parent; leftMargin: parent.margin; rightMargin: parent.margin }

@@ -5,7 +5,7 @@ import Ui
 StoreComboScrollView {
   id: view
   tableView: table
-  wipText: none.label
+  wipText: none
   Scrim { onTapped: view.OnCloseButtonAction() }
   AlertFrame {
     anchors.centerIn: parent

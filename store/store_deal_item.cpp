@@ -2,7 +2,7 @@
 
 #include <QLocale>
 
-#include "api/purchase/purchase.h"
+#include "api/purchase/sale.h"
 #include "api/server_clock.h"
 #include "engine/markup.h"
 #include "shell/analytics_manager.h"
@@ -69,8 +69,7 @@ QString StoreDealItem::Name() const { return Markup::Escape(deal.nm); }
 QString StoreDealItem::Description() const { return Markup::Escape(deal.desc); }
 
 QString StoreDealItem::PriceText() const {
-  const StoreProduct* product = Purchase::Instance()->GetLocalizedProductData(deal.app_bndle_id);
-  return product ? product->localizedPrice : "$" + QString::number(deal.price, 'g', 10);
+  return PriceInMoney(deal.app_bndle_id, deal.price);
 }
 
 QVariantList StoreDealItem::Contents() const {
