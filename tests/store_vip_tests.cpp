@@ -52,6 +52,18 @@ TEST(StoreBoxes, BringTheirPacksIntoTheInventory) {
   }
 }
 
+TEST(StoreBoxes, WhoLacksCoinsBuysSomeAndIsBackAtTheBox) {
+  Phone phone;
+  phone.Server().Visit([](Database& db) { db.Run("update user set coins = 900"); });
+  const Shopper shopper(phone);
+  phone.Tap("BOXES").Tap("1100", "Locker Box").Sees("FAVORITE BOX").Wait(1).Picture("few-coins");
+  phone.Tap("$0.99").Tap("BUY").Tap("PAY $").Sees("1900").Wait(2).Tap("close").Wait(1);
+  phone.Tap("1100", "Locker Box").Tap("BUY");
+  EndBox(phone);
+  shopper.HasSettled();
+  EXPECT_EQ(shopper.Coins(), 800);
+}
+
 TEST(StoreVIP, SellsToVIPs) {
   const struct {
     const char *name, *pack, *price;
@@ -88,6 +100,14 @@ TEST(StoreVIP, SellsToVIPs) {
          phone.Tap("PROCEED").Sees("This is sold out").Tap("OK").Sees("SOLD OUT").Wait(1).Picture("sold-out");
        },
        0, 0},
+      {"never opened", "Velvet Rope", "700",
+       [](Phone& phone) {
+         phone.Server().Break("PUT /inventory/v3/user/packs", Fault::Refuse, 400);
+         phone.Tap("PROCEED");
+         EndOpening(phone);
+         phone.Sees("waits in the album").Tap("OK");
+       },
+       1, 1},
   };
   Phone phone;
   MakeVIP(phone);
@@ -107,6 +127,23 @@ TEST(StoreVIP, SellsToVIPs) {
     EXPECT_EQ(shopper.Purchases(), purchases + sold);
     EXPECT_EQ(shopper.UnopenedPacks(), packs + unopened);
   }
+}
+
+TEST(StoreVIP, OffersVIPTimeToAllOthers) {
+  Phone phone;
+  phone.Server().Visit(
+      [](Database& db) { db.Run("update pack_offer set disc_pct = 30 where pack_name = 'Courtside'"); });
+  const Shopper shopper(phone);
+  phone.Tap("VIP").Tap("close").Sees("VELVET ROPE").Wait(1).Picture("shelf");
+  const QStringList seen = phone.GetHand().Texts();
+  EXPECT_LT(seen.indexOf("Courtside"), seen.indexOf("Velvet Rope"));  // what is on offer comes first
+  phone.Tap("700", "Velvet Rope")
+      .Sees("VIP ACCESS RESTRICTED")
+      .Wait(1)
+      .Picture("offer")
+      .DoesNotSee("BUY PACK");
+  phone.Tap("close");
+  shopper.HasSettled();
 }
 
 // The league has no box for VIPs yet.
