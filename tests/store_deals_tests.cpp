@@ -101,4 +101,6 @@ TEST(FreeCoins, SayWhenThereIsNothingToEarn) {
   phone.Server().Mend();
   phone.Wait(30).Tap("SEE OFFERS").Sees("FINISH THE OFFER").Back();
   shopper.HasSettled();
+  OpenFreeCoins(phone);
+  phone.Tap("WATCH A VIDEO").Wait(2).Restart().Sees("HOME");  // a film may be left in any way
 }
