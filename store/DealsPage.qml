@@ -10,7 +10,7 @@ StoreDealsScrollView {
     anchors { fill: parent; leftMargin: Theme.margin; rightMargin: Theme.margin }
     clip: true
     cell: "Prefabs/Store/StoreDealItem"
-    cellHeight: 700
+    cellHeight: 730
   }
   NothingHere { id: none; text: "No Active Deals" }
 }

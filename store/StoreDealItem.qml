@@ -29,8 +29,9 @@ StoreDealItem {
         RemoteImageBehaviour {
           id: picture
           width: parent.width
-          height: width * 0.6
+          height: Math.min(width * 0.6, parent.height - (bonus.visible ? bonus.height + 16 : 0))
           y: bonus.visible ? 0 : (parent.height - height) / 2
+          fill: Picture.Crop
           radius: Theme.radius - 14
         },
         VIPBadge { id: bonus; width: parent.width; anchors.bottom: parent.bottom }
