@@ -19,7 +19,13 @@ TEST(Windows, OfAnyShapeLeaveEverythingInReach) {
     look("team", "IRON VALLEY");
     phone.Tap("IRON VALLEY").Tap("CONFIRM").Tap("profile");
     look("profile", "SHOWCASE");
-    phone.Tap("HOME");
+    phone.Tap("STORE").Tap("POWER UPS").Wait(1);
+    look("deals", "$3.99");
+    phone.Tap("FREE COINS");
+    look("free-coins", "WATCH A VIDEO");
+    phone.Tap("WATCH A VIDEO");
+    look("film", "CLOSE");
+    phone.Tap("CLOSE").Tap("HOME");
     look("home", "profile");
     phone.Tap("settings");
     look("settings", "HELP AND SUPPORT");
