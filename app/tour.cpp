@@ -45,8 +45,11 @@ int PlayTour(const QString& pictures) {
   for (const char* step : {"NEW USER", "RIVER CITY", "CONFIRM"}) tap(step);
   reach("profile");
   look("home");
+  for (const char* place : {"STORE", "BOXES", "COINS", "POWER UPS", "VIP"}) tap(place);
+  hand.Back();  // from the offer of VIP time
+  for (const char* place : {"PACKS", "250", "PROCEED", "SKIP"}) tap(place);
   // Who hasn't signed up is asked to before he may talk to others.
-  for (const char* place : {"STORE", "ALBUM", "River City Comets", "FILTER"}) tap(place);
+  for (const char* place : {"ALBUM", "River City Comets", "FILTER"}) tap(place);
   hand.Back();
   for (const char* place : {"NEED", "Keanu Trenholt"}) tap(place);
   hand.Back();

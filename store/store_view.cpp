@@ -81,7 +81,6 @@ void StoreView::RefreshTableView() {
 }
 
 void StoreView::FreeCoinButtonAction() {
-  const QString panel = "Prefabs/Store/OfferwallPanel";
   AnalyticsManager::FireActivity("StoreEarnCoins");
-  if (Templates::Exists(panel)) UIManager::Instance()->CreateSubScreen(panel);
+  UIManager::Instance()->CreateSubScreen("Prefabs/Store/OfferwallPanel");
 }

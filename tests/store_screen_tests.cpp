@@ -86,6 +86,15 @@ TEST(StoreScreen, BrandsOfTheSameNameSellWhatTheirAlbumHas) {
   phone.Sees("Court Kings").DoesNotSee("Rookie Pack");
 }
 
+TEST(StoreScreen, VIPTimeIsOfferedOnceToWhoHasNone) {
+  Phone phone;
+  phone.PlayAsDemo().Tap("STORE").Tap("VIP").Sees("VIP ACCESS RESTRICTED").Back().Wait(1);
+  phone.Tap("PACKS").Tap("VIP").Wait(2).Sees("Velvet Rope").DoesNotSee("VIP ACCESS RESTRICTED");
+
+  phone.Server().Visit([](Database& db) { db.Run("update user set vip_until = now() + 86400"); });
+  phone.Tap("HOME").Tap("STORE").Tap("VIP").Wait(2).Sees("Velvet Rope").DoesNotSee("VIP ACCESS RESTRICTED");
+}
+
 TEST(StoreScreen, ATabThatDoesNotExistIsTheFirst) {
   Phone phone;
   phone.PlayAsDemo();
