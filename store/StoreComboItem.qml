@@ -9,6 +9,7 @@ StoreComboItem {
   ShelfTile {
     name: cell.packName
     count: cell.cardCountText
+    description: cell.popupText
     longDescription: cell.longDescriptionText
     price: cell.priceText
     isForCoins: cell.priceText !== "FREE"

@@ -7,12 +7,24 @@ bool QuantityPicker::CanPayFor(int quantity) const {
   return rules_.price * quantity <= GameManager::GetInstance()->dataHandler->User().score.coins;
 }
 
+void QuantityPicker::OnCreated() {
+  // With new coins he can have more; the number that he has chosen stays.
+  const auto told = [this](CommonRewardType type, int) {
+    if (type == CommonRewardType::Coins) Weigh();
+  };
+  GameManager::GetInstance()->dataHandler->OnScoreUpdate.Listen({this, told});
+}
+
 void QuantityPicker::Begin(const Rules& rules) {
   rules_ = rules;
   quantity_ = 1;
-  canAdd_ = !rules.isFixed && CanPayFor(rules.looksAhead ? 2 : 1);
   canTake_ = false;
   popupText_.clear();
+  Weigh();
+}
+
+void QuantityPicker::Weigh() {
+  canAdd_ = !rules_.isFixed && popupText_.isEmpty() && CanPayFor(quantity_ + rules_.looksAhead);
   emit changed();
 }
 

@@ -37,8 +37,12 @@ class QuantityPicker : public Node {
   void punched();       // the number has moved
   void shortOfCoins();  // for more than he can pay
 
+ protected:
+  void OnCreated() override;
+
  private:
   bool CanPayFor(int quantity) const;
+  void Weigh();
   void TellLimit();
 
   Rules rules_;

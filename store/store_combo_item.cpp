@@ -14,6 +14,7 @@
 
 void StoreComboItem::OnCreated() {
   connect(quantityPicker, &QuantityPicker::shortOfCoins, this, &StoreComboItem::AskForCoins);
+  connect(quantityPicker, &QuantityPicker::changed, this, &StoreComboItem::changed);
 }
 
 void StoreComboItem::SetDataForCombos(const ComboDetail& combo) {
@@ -36,7 +37,18 @@ QString StoreComboItem::CountText() const {
   return QString("%1 %2").arg(base + insert + _comboData.coins).arg(kind);
 }
 
+bool StoreComboItem::IsTooDear() const {
+  return Cost() > GameManager::GetInstance()->dataHandler->User().score.coins;
+}
+
+QString StoreComboItem::PopupText() const {
+  if (!wasOfferedCoins_ || !IsTooDear()) return {};
+  const bool isMixed = (_comboData.b_cvrs > 0) == (_comboData.i_cvrs > 0);
+  return QString("YOU DON'T HAVE ENOUGH COINS TO BUY THE %1").arg(isMixed ? "PowerUps" : "COVERS");
+}
+
 void StoreComboItem::BeginQuantity() {
+  wasOfferedCoins_ = false;
   quantityPicker->Begin(
       {.price = double(_comboData.price), .unit = "COVERS", .isFixed = _comboData.price <= 0});
 }
@@ -44,7 +56,10 @@ void StoreComboItem::BeginQuantity() {
 // ---- Buying
 
 void StoreComboItem::AskForCoins() {
-  ShowCoinsPopUp("StoreCombo", "Covers", {this, [this](bool) { BeginQuantity(); }});
+  ShowCoinsPopUp("StoreCombo", "Covers", {this, [this](bool) {
+                                            wasOfferedCoins_ = true;
+                                            emit changed();
+                                          }});
 }
 
 static void Buy(const ComboDetail& combo, int quantity, const Callback<>& bought) {
@@ -73,8 +88,8 @@ static void Buy(const ComboDetail& combo, int quantity, const Callback<>& bought
 }
 
 void StoreComboItem::BuyAreanaButtonAction() {
-  const int quantity = quantityPicker->Quantity(), cost = _comboData.price * quantity;
-  if (cost > GameManager::GetInstance()->dataHandler->User().score.coins) return AskForCoins();
+  if (IsTooDear()) return AskForCoins();
+  const int quantity = quantityPicker->Quantity(), cost = Cost();
   AlertModel question;
   question.title = "BUY COMBO";
   question.description = QString(

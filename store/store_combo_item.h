@@ -13,6 +13,7 @@ class StoreComboItem : public FlipCell {
   Q_PROPERTY(QString packName READ Name NOTIFY changed)
   Q_PROPERTY(QString cardCountText READ CountText NOTIFY changed)  // "5 SLEEVES"
   Q_PROPERTY(QString priceText READ PriceText NOTIFY changed)
+  Q_PROPERTY(QString popupText READ PopupText NOTIFY changed)  // why he can't buy
   Q_PROPERTY(QString longDescriptionText READ Description NOTIFY changed)
  public:
   using FlipCell::FlipCell;
@@ -30,8 +31,12 @@ class StoreComboItem : public FlipCell {
   QString CountText() const;
   QString PriceText() const;
   QString Description() const;
+  QString PopupText() const;
+  int Cost() const { return _comboData.price * quantityPicker->Quantity(); }
+  bool IsTooDear() const;
   void BeginQuantity();
   void AskForCoins();
 
   ComboDetail _comboData;
+  bool wasOfferedCoins_ = false;  // for this number
 };

@@ -12,11 +12,6 @@
 
 void StoreItem::OnCreated() {
   connect(quantityPicker, &QuantityPicker::shortOfCoins, this, &StoreItem::AskForCoins);
-  // With new coins he can have a second one; who has chosen already keeps his number.
-  const auto told = [this](CommonRewardType type, int) {
-    if (type == CommonRewardType::Coins && quantityPicker->Quantity() == 1) BeginQuantity();
-  };
-  GameManager::GetInstance()->dataHandler->OnScoreUpdate.Listen({this, told});
 }
 
 void StoreItem::SetOffer(const StoreOffer& newOffer, StoreShelf* on) {

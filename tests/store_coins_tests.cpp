@@ -1,5 +1,8 @@
+#include "shell/engagement_service.h"
 #include "shell/navigation/coins_pop_up.h"
 #include "shell/navigation/covers_pop_up.h"
+#include "shell/navigation/ui_manager.h"
+#include "store/store_coins_item.h"
 #include "store/vip_bonus.h"
 #include "tests/shopper.h"
 
@@ -211,13 +214,25 @@ TEST(StoreCovers, WhoHasTooFewCoinsIsOfferedSome) {
   Shopper shopper(phone);
   Covers covers(CoverType::insertCover);
   phone.Sees("6 COMBOS").Tap("plus", "100").DoesNotSee("LOW COIN BALANCE");
-  phone.Tap("plus", "100").Sees("YOUR FAVORITE COVERS!").Tap("$0.99").Tap("BUY").Tap("PAY $").Wait(3);
-  phone.Back().Tap("plus", "100").Tap("100", "6 COMBOS").Sees("200 COINS").Tap("PROCEED");
+  phone.Tap("plus", "100").Sees("YOUR FAVORITE COVERS!").Back().Sees("ENOUGH COINS").Picture("too-few");
+  phone.Tap("100", "6 COMBOS").Tap("$0.99").Tap("BUY").Tap("PAY $").Wait(3).Back();
+  phone.DoesNotSee("ENOUGH COINS").Tap("100", "6 COMBOS").Sees("300 COINS").Tap("PROCEED");
   SeeCovers(phone);
-  EXPECT_EQ(covers.sleeves, 10);
-  EXPECT_EQ(covers.hardCovers, 2);
+  EXPECT_EQ(covers.sleeves, 15);
+  EXPECT_EQ(covers.hardCovers, 3);
   phone.Back();
   ShowCoversPopUp("CardHunter", CoverType::baseCove);
   phone.Tap("FREE").Sees("COST : FREE").Tap("CANCEL").Back();
   shopper.HasSettled();
+}
+
+TEST(StoreCoins, TheBundleThatAPushOffersComesFirst) {
+  Phone phone;
+  phone.PlayAsDemo();
+  EngagementService::performedAction(R"({"deepLink": {"t": "store_coins", "pId": "8005"}})");
+  phone.Sees("ARENA FULL").Wait(1).Picture("pushed");
+  const auto* first = FindBelow<StoreCoinsItem>(UIManager::Instance()->CurrentView());
+  ASSERT_TRUE(first);
+  EXPECT_EQ(first->property("packName"), "ARENA FULL");
+  EXPECT_TRUE(first->property("isHighlight").toBool());
 }
