@@ -174,7 +174,13 @@ TEST(Store, OffersPacksOverAnyScreen) {
 
   GameManager::GetInstance()->dataHandler->User().score.coins = 999;
   ShowPacksPopUp("Contest", contest);
-  phone.Tap("1000").Wait(1).DoesNotSee("Contest Pack").Picture("few-coins").Back().Wait(1);
+  phone.Tap("1000")
+      .Wait(1)
+      .DoesNotSee("Contest Pack")
+      .Sees("LOW COIN BALANCE")
+      .Picture("few-coins")
+      .Back()
+      .Wait(1);
 
   phone.Server().Visit([](Database& db) { db.Run("delete from pack_offer where pack_type = 'Contest'"); });
   ShowPacksPopUp("Contest", contest);

@@ -1,0 +1,29 @@
+import QtQuick
+import Store
+import Ui
+
+// A shelf over any screen, as high as what stands on it.
+Item {
+  id: popUp
+  property alias title: frame.title
+  property alias cell: table.cell
+  property alias emptyText: none.text
+  readonly property alias table: table
+  readonly property alias wipText: none
+  signal closed
+  anchors.fill: parent
+  Scrim { onTapped: popUp.closed() }
+  AlertFrame {
+    id: frame
+    anchors.centerIn: parent
+    width: parent.width - 2 * Theme.gap
+    isClosable: true
+    onClosed: popUp.closed()
+    Item {
+      width: parent.width
+      height: Math.min(popUp.height - 400, Math.max(700, table.content.height + 2 * table.anchors.margins))
+      ShelfTable { id: table }
+      NothingHere { id: none }
+    }
+  }
+}
