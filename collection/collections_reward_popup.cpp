@@ -6,6 +6,7 @@
 #include "shell/game_manager.h"
 #include "shell/navigation/alert_view_controller.h"
 #include "shell/navigation/no_answer.h"
+#include "store/box.h"
 
 namespace {
 
@@ -25,8 +26,8 @@ void Receive(const CollectionRewardsRules& rule) {
     case CommonRewardType::HardCovers:
     case CommonRewardType::Sleeves:
     case CommonRewardType::Cards:
-      game->OnNewCards();
-      return Inform("Info", "YOU HAVE GOT " + CollectionRewardItem::TitleOf(rule));
+      return Box::OpenReward(kind, CollectionRewardItem::TitleOf(rule), reward.image_url,
+                             {game, [game] { game->OnNewCards(); }});
     default:
       break;
   }

@@ -385,14 +385,11 @@ QByteArray Pictures::Draw(const QString& name) {
     if (part == "front") {
       DrawBox(painter, paper(500, 380), colour, title, packs);
     } else {
-      const QRectF side = paper(200, 400);
-      DrawField(painter, side, colour.darker(130), colour.darker(320), 3);
-      painter.fillRect(QRectF(0, 0, 200, 40), QColor(255, 255, 255, 60));
-      DrawCaps(painter, side.adjusted(16, 70, -16, -170), "ZKL", 150, Qt::white, Qt::AlignCenter);
-      painter.fillRect(QRectF(0, 250, 200, 90), QColor(11, 16, 32, 190));
-      DrawCaps(painter, QRectF(12, 250, 176, 60), title, 56, Qt::white, Qt::AlignCenter);
-      DrawCaps(painter, QRectF(12, 304, 176, 32), QString::number(packs) + " packs", 26, Ink::sun,
-               Qt::AlignCenter);
+      const QRectF lid = paper(480, 300);
+      DrawField(painter, lid, colour, colour.darker(260), 2);
+      painter.fillRect(QRectF(0, 176, 480, 96), QColor(11, 16, 32, 170));
+      DrawCaps(painter, QRectF(20, 20, 440, 150), "ZKL", 150, Qt::white, Qt::AlignCenter);
+      DrawCaps(painter, QRectF(20, 178, 440, 92), title, 84, Qt::white, Qt::AlignCenter);
     }
   } else if (kind == "coins" && row.is_object()) {
     paper(400, 300);

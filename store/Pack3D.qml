@@ -44,9 +44,7 @@ Item {
       property real upper: foil.upper
       property real cut: foil.cut
       property vector2d size: foil.size
-      property TextureInput art: TextureInput {
-        texture: Texture { sourceItem: foil.art; tilingModeHorizontal: Texture.ClampToEdge; tilingModeVertical: Texture.ClampToEdge }
-      }
+      property TextureInput art: TextureInput { texture: ItemTexture { sourceItem: foil.art } }
     }
   }
 

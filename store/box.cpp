@@ -1,12 +1,78 @@
 #include "store/box.h"
 
 #include "shell/game_manager.h"
-#include "shell/navigation/alert_view_controller.h"
+#include "shell/navigation/ui_manager.h"
+#include "shell/play_sound_manager.h"
 #include "shell/vip_manager.h"
 
-void Box::Open(const std::vector<PackDetail>&, const QString&, const QString&, int vipSeconds) {
-  Inform("Information", "Your packs are in the album");
-  GameManager::GetInstance()->vipManager->EnableVIP(vipSeconds);
+QColor Box::hexToColor(QString text) {
+  text.remove("0x").remove('#');
+  if (text.size() < 6) return {};
+  return QColor("#" + (text.size() == 8 ? text.mid(6) : QString()) + text.left(6));
 }
-void Box::OpenCovers(CoverType) { Inform("Information", "Your covers are in the album"); }
-void Box::OpenReward(CommonRewardType, const Sprite&, Callback<> ended) { ended(); }
+
+void Box::Ending::operator()() const {
+  callBack();
+  if (GameManager* game = GameManager::GetInstance()) game->vipManager->EnableVIP(expireTime);
+}
+
+// Between two scenes there is nothing to show it on, but what it brings comes all the same.
+Box* Box::Create(const Ending& ending) {
+  Box* box = UIManager::Instance()->UINatigationController->topCanvasTrans
+                 ? PopUpView::Open<Box>("Prefabs/Store/Box")
+                 : nullptr;
+  if (box)
+    box->ending = ending;
+  else
+    ending();
+  return box;
+}
+
+void Box::SetView(Content newContent, int newCount, const QString& newTitle) {
+  content = newContent;
+  count = qBound(1, newCount, int(packImages.size()));
+  title = newTitle;
+  emit changed();
+}
+
+void Box::Open(const std::vector<PackDetail>& packs, const QString& imageUrl, const QString& color,
+               int vipSeconds) {
+  Box* box = Create({vipSeconds, {}});
+  if (!box) return;
+  const int count = int(packs.size());
+  if (const QColor own = hexToColor(color); own.isValid()) box->color = own;
+  box->SetView(Packs, count, count == 1 ? "1 PACK" : QString("%1 PACKS").arg(count));
+  // They come while it is still closed; one that doesn't leaves the template's.
+  box->lidImage->Load(imageUrl);
+  for (int i = 0; i < qMin(count, int(box->packImages.size())); ++i)
+    box->packImages[i]->Load(packs[size_t(i)].abs_pack_thumb_image_url);
+}
+
+void Box::OpenCovers(CoverType type) {
+  const bool isHard = type == CoverType::insertCover;
+  if (Box* box = Create({}))
+    box->SetView(isHard ? HardCovers : Sleeves, 3, isHard ? "HARD COVERS" : "SLEEVES");
+}
+
+void Box::OpenReward(CommonRewardType type, const QString& title, const QString& imageUrl, Callback<> ended) {
+  Box* box = Create({0, std::move(ended)});
+  if (!box) return;
+  switch (type) {
+    case CommonRewardType::HardCovers:
+      return box->SetView(HardCovers, 3, title);
+    case CommonRewardType::Sleeves:
+      return box->SetView(Sleeves, 3, title);
+    case CommonRewardType::Cards:
+      return box->SetView(Cards, 3, title);
+    default:
+      box->SetView(type == CommonRewardType::Box ? Boxes : Packs, 1, title);
+      box->packImages.front()->Load(imageUrl);
+  }
+}
+
+void Box::OnFirstActive() {
+  boxAnimator->Play("BoxOpen");
+  PlaySoundManager::PlaySound(ESoundEffect::box_Opening);
+}
+
+void Box::OnDestroyed() { std::exchange(ending, {})(); }

@@ -1,9 +1,67 @@
+#include "gameserver/database.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/coins_moving_animation.h"
+#include "shell/navigation/scene_controller.h"
 #include "shell/navigation/ui_manager.h"
+#include "shell/vip_manager.h"
+#include "store/box.h"
 #include "store/store_pack_item.h"
 #include "tests/phone.h"
+
+// Each ends by itself, whether its pictures come or not, and then the screen below can be used.
+TEST(Box, OpensAndGivesTheScreenBack) {
+  Phone phone;
+  phone.PlayAsDemo().Tap("STORE").Wait(2);
+  int ended = 0;
+  const Callback<> count{GameManager::GetInstance(), [&] { ++ended; }};
+  const std::pair<const char*, std::function<void()>> boxes[] = {
+      {"5 PACKS",
+       [] { Box::Open(std::vector<PackDetail>(5), "{server}/pictures/nothing.png", "no colour", 0); }},
+      {"HARD COVERS", [] { Box::OpenCovers(CoverType::insertCover); }},
+      {"SLEEVES", [] { Box::OpenCovers(CoverType::baseCove); }},
+      {"1 PACK", [&] { Box::OpenReward(CommonRewardType::Pack, "1 PACK", {}, count); }},
+      {"2 BOXES", [&] { Box::OpenReward(CommonRewardType::Box, "2 BOXES", "nonsense", count); }},
+      {"3 CARDS", [&] { Box::OpenReward(CommonRewardType::Cards, "3 CARDS", {}, count); }},
+  };
+  for (const auto& [title, open] : boxes) {
+    open();
+    phone.Wait(0.3).Back().Wait(2.7).Sees(title).Picture(title);
+    phone.Tap("BOXES").Wait(1).Tap("PACKS").Wait(1);
+  }
+  EXPECT_EQ(ended, 3);
+}
+
+// Another scene takes it away: what it was to bring comes all the same, once.
+TEST(Box, IsTornAway) {
+  Phone phone;
+  phone.PlayAsDemo();
+  phone.Server().Visit([](Database& db) { db.Script("update user set vip_until = now() + 3600"); });
+  int ended = 0;
+  Box::OpenReward(CommonRewardType::Pack, "1 PACK", {}, {GameManager::GetInstance(), [&] { ++ended; }});
+  Box::Open(std::vector<PackDetail>(5), {}, "FF8800", 3600);
+  phone.Wait(0.5);
+  SceneController::Get()->SwitchScene(SceneType::AlbumScene);
+  phone.Wait(6);
+  EXPECT_EQ(ended, 1);
+  EXPECT_TRUE(GameManager::GetInstance()->vipManager->isUserVIPEnabled);
+  phone.Picture("after").Tap("STORE").Sees("BOXES");
+}
+
+TEST(Box, ReadsColours) {
+  const std::pair<const char*, QColor> colours[] = {
+      {"FF8800", {255, 136, 0}},
+      {"#FF8800", {255, 136, 0}},
+      {"0xFF8800", {255, 136, 0}},
+      {"FF880080", {255, 136, 0, 128}},
+      {"FF88001", {255, 136, 0}},
+      {"", {}},
+      {"FFF", {}},
+      {"orange", {}},
+      {"FF8800xy", {}},
+  };
+  for (const auto& [text, colour] : colours) EXPECT_EQ(Box::hexToColor(text), colour) << text;
+}
 
 // They fly out of what has brought them, and only then the purse counts them.
 TEST(Coins, FlyIntoThePurse) {

@@ -1,0 +1,96 @@
+import QtQuick
+import Engine
+import Store
+import Ui
+
+Box {
+  id: view
+  boxAnimator: clips
+  lidImage: lidPicture
+  packImages: [one.picture, two.picture, three.picture]
+  property real lid: 0
+  property real out: 0  // 0: what is in it is still there, 1: it is out
+  property real turn: 0
+
+  Scrim { id: hall; color: "#f605070f"; opacity: 0 }
+  Beams {
+    width: 2600
+    height: width
+    x: (parent.width - width) / 2
+    y: body.y - 200 - height / 2
+    color: Theme.glow
+    opacity: view.lid * hall.opacity
+    rotation: view.lid * 20 + view.out * 20
+  }
+  Item {
+    id: whole
+    anchors.fill: parent
+    RemoteImageBehaviour { id: lidPicture; visible: false; width: 780; height: 480 }
+    Loader {
+      id: body
+      width: 780
+      height: 500
+      x: (parent.width - width) / 2
+      y: parent.height * 0.56
+      source: GraphicsInfo.api === GraphicsInfo.Software ? "qrc:/qml/Store/Box2D.qml" : "qrc:/qml/Store/Box3D.qml"
+      onLoaded: {
+        item.art = Qt.binding(() => lidPicture.sprite);
+        item.colour = Qt.binding(() => view.color);
+        for (const name of ["lid", "turn"]) item[name] = Qt.binding(() => view[name]);
+      }
+    }
+    Item {  // all that is above the front's edge
+      id: stage
+      width: parent.width
+      height: body.y
+      clip: view.out < 0.9
+      visible: view.out > 0
+      BoxContent { id: one; number: 0; box: view; out: view.out }
+      BoxContent { id: two; number: 1; box: view; out: view.out }
+      BoxContent { id: three; number: 2; box: view; out: view.out }
+    }
+  }
+  Column {
+    y: body.y + body.height + 100
+    width: parent.width
+    spacing: 16
+    opacity: view.out * whole.opacity
+    Caption { anchors.horizontalCenter: parent.horizontalCenter; text: view.title; fontSize: Theme.title }
+    Label { anchors.horizontalCenter: parent.horizontalCenter; text: "Find what you got in your album"; color: Theme.soft }
+  }
+
+  Clips {
+    id: clips
+    Clip {
+      name: "BoxOpen"
+      next: "BoxClose"
+      SequentialAnimation {
+        ParallelAnimation {
+          NumberAnimation { target: hall; property: "opacity"; to: 1; duration: 250 }
+          NumberAnimation { target: whole; property: "y"; from: -1900; to: 0; duration: 650; easing.type: Easing.OutBounce }
+          NumberAnimation { target: view; property: "turn"; from: -75; to: 0; duration: 750; easing.type: Easing.OutCubic }
+        }
+        SequentialAnimation {
+          loops: 3
+          NumberAnimation { target: body; property: "rotation"; to: 2.5; duration: 45 }
+          NumberAnimation { target: body; property: "rotation"; to: -2.5; duration: 90 }
+          NumberAnimation { target: body; property: "rotation"; to: 0; duration: 45 }
+        }
+        NumberAnimation { target: view; property: "lid"; to: 1; duration: 350; easing.type: Easing.OutBack }
+        NumberAnimation { target: view; property: "out"; to: 1; duration: 650; easing.type: Easing.OutBack }
+        PauseAnimation { duration: 1500 }
+      }
+    }
+    Clip {
+      name: "BoxClose"
+      SequentialAnimation {
+        ParallelAnimation {
+          NumberAnimation { target: whole; property: "opacity"; to: 0; duration: 250 }
+          NumberAnimation { target: whole; property: "y"; to: 500; duration: 300; easing.type: Easing.InQuad }
+          NumberAnimation { target: hall; property: "opacity"; to: 0; duration: 300 }
+        }
+        ScriptAction { script: view.DestroyBox() }
+      }
+    }
+  }
+}

@@ -1,0 +1,37 @@
+import QtQuick
+import Store
+import Ui
+
+// One of the things that come out of a box: a pack, another box, a card, or a card in its cover.
+Item {
+  id: thing
+  required property Box box
+  required property int number  // from the left
+  required property real out    // 0: still in the box, 1: above it
+  property alias picture: pack.picture
+  readonly property bool isPack: box.content === Box.Packs || box.content === Box.Boxes
+  readonly property bool isDrawnBox: box.content === Box.Boxes && picture.sprite.isNull
+  readonly property real side: number - (box.count - 1) / 2
+  visible: number < box.count
+  width: 400
+  height: width * 1.4
+  x: parent.width / 2 - width / 2 + side * 300 * out
+  y: parent.height - (height + 150 - 50 * Math.abs(side)) * out
+  z: -Math.abs(side)
+  rotation: side * 9 * out
+  scale: 0.8 + 0.2 * out
+
+  PackFace { id: pack; anchors.fill: parent; title: "PACK"; visible: thing.isPack && !thing.isDrawnBox }
+  Carton { anchors.centerIn: parent; width: 480; height: width * 0.76; visible: thing.isDrawnBox }
+  CardFace { anchors.fill: parent; sample: thing.number + 3; enabled: false; visible: !thing.isPack }
+  Rectangle {
+    readonly property bool isHard: thing.box.content === Box.HardCovers
+    visible: isHard || thing.box.content === Box.Sleeves
+    anchors { fill: parent; margins: -26 }
+    radius: 34
+    color: "#2800e5ff"
+    border { width: isHard ? 22 : 8; color: isHard ? Theme.gold : "#c0c8f6ff" }
+    clip: true
+    Rectangle { x: parent.width * 0.1; y: -parent.height * 0.2; width: 90; height: parent.height * 1.4; rotation: 24; color: "#38ffffff" }
+  }
+}

@@ -1,0 +1,19 @@
+import QtQuick
+import Engine
+import Ui
+
+// A side of a box: its picture, or the league's mark on its colour.
+Item {
+  id: side
+  property color colour
+  property alias art: picture.sprite
+  Rectangle {
+    anchors.fill: parent
+    gradient: Gradient {
+      GradientStop { position: 0; color: Qt.lighter(side.colour, 1.2) }
+      GradientStop { position: 1; color: Qt.darker(side.colour, 1.9) }
+    }
+  }
+  Caption { visible: picture.sprite.isNull; anchors.centerIn: parent; text: "ZKL"; fontSize: parent.height * 0.6 }
+  Picture { id: picture; anchors.fill: parent; fill: Picture.Stretch }
+}
