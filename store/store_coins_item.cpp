@@ -4,9 +4,7 @@
 #include "engine/markup.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
-#include "shell/navigation/alert_view_controller.h"
 #include "shell/navigation/coins_moving_animation.h"
-#include "shell/navigation/ui_manager.h"
 #include "store/store_coins_sale.h"
 #include "store/store_coins_scroll_view.h"
 
@@ -37,17 +35,7 @@ void StoreCoinsItem::BuyButtonAction() {
     list->isBought = true;
     if (heap) CoinsMovingAnimation::Play(heap);
   });
-  AlertModel question;
-  question.title = "BUY COINS";
-  question.description = QString(
-                             "NAME : <color=#FFDB2BFF>%1</color>\n"
-                             "QUANTITY : <color=#FFDB2BFF>%2 COINS</color>\n"
-                             "COST : <color=#FFDB2BFF>%3</color>")
-                             .arg(Name(), CoinsValue(), PriceText());
-  question.alertType = AlertType::Confirmation;
-  question.path = "Prefabs/Alerts/StoreAlertView";
-  question.imagePath = _coinData.abs_coin_image_url;
-  question.buttonTitles = {"CANCEL", "BUY"};
-  question.buttonTapped = {list_, [=](bool buy) { buy ? sale.Start(bought) : sale.Report("Cancel"); }};
-  UIManager::Instance()->alertViewController->CreateAlert(question, true);
+  AskToBuy("BUY COINS", DescribeSale(_coinData.bundle_name, CoinsValue() + " COINS", PriceText()),
+           _coinData.abs_coin_image_url, {"CANCEL", "BUY"},
+           {list_, [=](bool buy) { buy ? sale.Start(bought) : sale.Report("Cancel"); }});
 }

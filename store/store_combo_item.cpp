@@ -8,7 +8,6 @@
 #include "shell/game_manager.h"
 #include "shell/navigation/coins_pop_up.h"
 #include "shell/navigation/covers_pop_up.h"
-#include "shell/navigation/ui_manager.h"
 #include "shell/play_sound_manager.h"
 #include "store/box.h"
 
@@ -90,20 +89,11 @@ static void Buy(const ComboDetail& combo, int quantity, const Callback<>& bought
 void StoreComboItem::BuyAreanaButtonAction() {
   if (IsTooDear()) return AskForCoins();
   const int quantity = quantityPicker->Quantity(), cost = Cost();
-  AlertModel question;
-  question.title = "BUY COMBO";
-  question.description = QString(
-                             "NAME : <color=#FFDB2BFF>%1</color>\n"
-                             "QUANTITY : <color=#FFDB2BFF>%2</color>\n"
-                             "COST : <color=#FFDB2BFF>%3</color>")
-                             .arg(Name().toUpper(), QString::number(quantity),
-                                  cost > 0 ? QString::number(cost) + " COINS" : "FREE");
-  question.alertType = AlertType::Confirmation;
-  question.path = "Prefabs/Alerts/StoreAlertView";
-  question.imagePath = _comboData.a_img;
-  question.buttonTitles = {"Cancel", "Proceed"};
-  question.buttonTapped = {this, [=, this, combo = _comboData](bool proceed) {
-                             if (proceed) Buy(combo, quantity, {this, [this] { BeginQuantity(); }});
-                           }};
-  UIManager::Instance()->alertViewController->CreateAlert(question, true);
+  const auto answered = [=, this, combo = _comboData](bool proceed) {
+    if (proceed) Buy(combo, quantity, {this, [this] { BeginQuantity(); }});
+  };
+  AskToBuy("BUY COMBO",
+           DescribeSale(_comboData.nm, QString::number(quantity),
+                        cost > 0 ? QString::number(cost) + " COINS" : "FREE"),
+           _comboData.a_img, {"Cancel", "Proceed"}, {this, answered});
 }

@@ -8,8 +8,6 @@
 #include "shell/analytics_manager.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
-#include "shell/navigation/alert_view_controller.h"
-#include "shell/navigation/ui_manager.h"
 #include "shell/time_left.h"
 #include "store/store_deal_sale.h"
 #include "store/store_deals_scroll_view.h"
@@ -68,9 +66,7 @@ void StoreDealItem::CountDown() {
 QString StoreDealItem::Name() const { return Markup::Escape(deal.nm); }
 QString StoreDealItem::Description() const { return Markup::Escape(deal.desc); }
 
-QString StoreDealItem::PriceText() const {
-  return PriceInMoney(deal.app_bndle_id, deal.price);
-}
+QString StoreDealItem::PriceText() const { return PriceInMoney(deal.app_bndle_id, deal.price); }
 
 QVariantList StoreDealItem::Contents() const {
   QVariantList all;
@@ -111,16 +107,8 @@ void StoreDealItem::OnBuyAction() {
     if (on && (deal.IsOneTimeOffer() || left == 1)) on->Refresh(deal);
   };
   const DealSale sale{deal._id, deal.app_bndle_id, deal.rules, deal.no_of_vip_hours, "Store_Deal"};
-  AlertModel question;
-  question.title = "BUY DEAL";
-  question.description = Question();
-  question.alertType = AlertType::Confirmation;
-  question.path = "Prefabs/Alerts/StoreAlertView";
-  question.isAlignedLeft = true;
-  question.buttonTitles = {"CANCEL", "BUY"};
   // The list may fill this cell with another deal before the answer comes.
-  question.buttonTapped = {list, [=](bool buy) {
-                             if (buy) sale.Start({game, sold});
-                           }};
-  game->uiManager->alertViewController->CreateAlert(question, true);
+  AskToBuy("BUY DEAL", Question(), {}, {"CANCEL", "BUY"}, {list, [=](bool buy) {
+                                                             if (buy) sale.Start({game, sold});
+                                                           }});
 }

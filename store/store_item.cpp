@@ -1,11 +1,10 @@
 #include "store/store_item.h"
 
+#include "api/purchase/sale.h"
 #include "engine/markup.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
-#include "shell/navigation/alert_view_controller.h"
 #include "shell/navigation/coins_pop_up.h"
-#include "shell/navigation/ui_manager.h"
 #include "shell/time_left.h"
 #include "shell/vip_manager.h"
 #include "store/store_shelf.h"
@@ -94,9 +93,9 @@ void StoreItem::BuyButtonAction() {
 }
 
 QString StoreItem::Question(int quantity) const {
-  const QString name = Markup::Escape(offer.name);  // alerts speak in capitals
   if (offer.isBox && !offer.isVIP && offer.isForCoins && offer.price == 0)
-    return QString("<color=#FFFFFFFF><size=130>You are about to buy\n%1 for </size></color>\nFREE").arg(name);
+    return QString("<color=#FFFFFFFF><size=130>You are about to buy\n%1 for </size></color>\nFREE")
+        .arg(Markup::Escape(offer.name));
   const char* colour = !offer.isVIP       ? (offer.isBox ? "#FFFFFFFF" : "#00FFFFFF")
                        : !offer.isBox     ? "#F4CA18"
                        : offer.isForCoins ? "#00FFFFFF"
@@ -104,8 +103,7 @@ QString StoreItem::Question(int quantity) const {
   const QString cost = offer.isForCoins && offer.price > 0
                            ? QString::number(offer.price * quantity, 'g', 10) + " COINS"
                            : offer.PriceText();
-  return QString("NAME : <color=%1>%2</color>\nQUANTITY : <color=%1>%3</color>\nCOST : <color=%1>%4</color>")
-      .arg(colour, name, QString::number(quantity), cost);
+  return DescribeSale(offer.name, QString::number(quantity), cost, colour);
 }
 
 void StoreItem::ServerCheckSuccess() {
@@ -118,15 +116,7 @@ void StoreItem::ServerCheckSuccess() {
   // The shelf may fill this cell with another item before the answer comes.
   const QObject* asker = shelf ? static_cast<QObject*>(shelf) : this;
   const Callback<bool> tell(asker, ended);
-  AlertModel question;
-  question.title = offer.isBox ? "BUY BOX" : "BUY PACK";
-  question.description = Question(sale.quantity);
-  question.alertType = AlertType::Confirmation;
-  question.path = "Prefabs/Alerts/StoreAlertView";
-  question.imagePath = offer.art;
-  question.isAlignedLeft = true;
-  question.buttonTitles = {"CANCEL", offer.isBox && !offer.isVIP ? "BUY" : "PROCEED"};
-  question.buttonTapped = {
-      asker, [sale, tell](bool proceed) { proceed ? sale.Start(tell) : sale.Report("Cancel"); }};
-  UIManager::Instance()->alertViewController->CreateAlert(question, true);
+  AskToBuy(offer.isBox ? "BUY BOX" : "BUY PACK", Question(sale.quantity), offer.art,
+           {"CANCEL", offer.isBox && !offer.isVIP ? "BUY" : "PROCEED"},
+           {asker, [sale, tell](bool proceed) { proceed ? sale.Start(tell) : sale.Report("Cancel"); }});
 }

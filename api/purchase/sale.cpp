@@ -1,6 +1,7 @@
 #include "api/purchase/sale.h"
 
 #include "api/purchase/purchase.h"
+#include "engine/markup.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/no_answer.h"
@@ -22,6 +23,25 @@ void SellForMoney(const QString& itemType, const QString& itemId, const QString&
     }
   };
   Purchase::Instance()->Sell(itemType, itemId, productId, Waiting(game, answered));
+}
+
+void AskToBuy(const QString& title, const QString& text, const QString& imageUrl, const QStringList& buttons,
+              Callback<bool> answer) {
+  AlertModel question;
+  question.title = title;
+  question.description = text;
+  question.alertType = AlertType::Confirmation;
+  question.path = "Prefabs/Alerts/StoreAlertView";
+  question.imagePath = imageUrl;
+  question.buttonTitles = buttons;
+  question.buttonTapped = std::move(answer);
+  UIManager::Instance()->alertViewController->CreateAlert(question, true);
+}
+
+QString DescribeSale(const QString& name, const QString& quantity, const QString& cost,
+                     const QString& colour) {
+  return QString("NAME : <color=%1>%2</color>\nQUANTITY : <color=%1>%3</color>\nCOST : <color=%1>%4</color>")
+      .arg(colour, Markup::Escape(name), quantity, cost);
 }
 
 QString PriceInMoney(const QString& productId, double price) {

@@ -1,4 +1,5 @@
 #pragma once
+#include <QStringList>
 #include <functional>
 
 #include "engine/callback.h"
@@ -10,6 +11,13 @@
 // For money. Brings the server's whole reply. Without an item type nothing is held in reserve meanwhile.
 void SellForMoney(const QString& itemType, const QString& itemId, const QString& productId,
                   Callback<bool, const QString&> ended);
+
+// The question before a sale, with a picture of what is sold. Its buttons: no, yes.
+void AskToBuy(const QString& title, const QString& text, const QString& imageUrl, const QStringList& buttons,
+              Callback<bool> answer);
+// The lines of most such questions. The name may come from outside.
+QString DescribeSale(const QString& name, const QString& quantity, const QString& cost,
+                     const QString& colour = "#FFDB2BFF");
 
 // The price as the store of this country writes it, or in dollars when it doesn't sell that.
 QString PriceInMoney(const QString& productId, double price);
