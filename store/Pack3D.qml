@@ -51,6 +51,23 @@ Item {
   Print { id: bottom; width: pack.width * 2; height: pack.height * 2 * pack.seam; above: top.height }
   Print { id: top; width: pack.width * 2; height: pack.height * 2 * (1 - pack.seam) }
 
+  Node {  // not in the view, which would take down its pictures' ground before them when it goes
+    id: scene
+    x: pack.width * 0.03 * pack.shake
+    y: -pack.height * pack.squeeze * pack.squeeze
+    scale.y: 1 - 0.3 * pack.squeeze
+    eulerRotation: Qt.vector3d(4, pack.turn + 8 * pack.shake, -3 * pack.shake)
+    Foil { art: bottom; upper: pack.seam; cut: pack.cut; size: Qt.vector2d(pack.width, pack.height) }
+    Foil {
+      art: top
+      lower: pack.seam
+      cut: pack.cut
+      size: Qt.vector2d(pack.width, pack.height)
+      visible: pack.flight < 1
+      position: Qt.vector3d(pack.width * 0.7 * pack.flight, pack.height * pack.flight * (0.9 - 0.5 * pack.flight), 300 * pack.flight)
+      eulerRotation: Qt.vector3d(0, 50 * pack.flight, -80 * pack.flight)
+    }
+  }
   View3D {
     id: view
     anchors.centerIn: parent
@@ -60,21 +77,6 @@ Item {
     environment: SceneEnvironment { backgroundMode: SceneEnvironment.Transparent; antialiasingMode: SceneEnvironment.MSAA }
     // One unit is one of the canvas.
     PerspectiveCamera { fieldOfView: 25; z: view.height / 2 / Math.tan(fieldOfView * Math.PI / 360) }
-    Node {
-      x: pack.width * 0.03 * pack.shake
-      y: -pack.height * pack.squeeze * pack.squeeze
-      scale.y: 1 - 0.3 * pack.squeeze
-      eulerRotation: Qt.vector3d(4, pack.turn + 8 * pack.shake, -3 * pack.shake)
-      Foil { art: bottom; upper: pack.seam; cut: pack.cut; size: Qt.vector2d(pack.width, pack.height) }
-      Foil {
-        art: top
-        lower: pack.seam
-        cut: pack.cut
-        size: Qt.vector2d(pack.width, pack.height)
-        visible: pack.flight < 1
-        position: Qt.vector3d(pack.width * 0.7 * pack.flight, pack.height * pack.flight * (0.9 - 0.5 * pack.flight), 300 * pack.flight)
-        eulerRotation: Qt.vector3d(0, 50 * pack.flight, -80 * pack.flight)
-      }
-    }
+    importScene: scene
   }
 }

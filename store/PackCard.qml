@@ -46,11 +46,12 @@ StoreCardView {
     StreamVideo { id: film; anchors.fill: parent; radius: width * 0.07; visible: face.visible }
     CardBack { id: back; anchors.fill: parent; visible: !face.visible; tone: card.tone; light: card.light }
     Rectangle {  // those behind stand in the dark
-      anchors.fill: parent
-      radius: width * 0.073
-      color: Theme.abyss
-      opacity: Math.min(1, card.depth) * 0.6 * Math.max(0, card.out - 1)
-      visible: opacity > 0
+      readonly property real shade: Math.min(1, card.depth) * 0.6 * Math.max(0, card.out - 1)
+      anchors { fill: parent; margins: -card.width * 0.004 }
+      radius: card.width * 0.076
+      color: Qt.rgba(0.02, 0.03, 0.06, shade)
+      border { color: Theme.abyss; width: card.rotation ? card.width * 0.01 : 0 }
+      visible: shade > 0
     }
   }
 

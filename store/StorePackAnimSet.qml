@@ -76,7 +76,7 @@ StorePackAnimationHandler {
     height: width * 1.4
     x: (set.width - width) / 2
     y: (set.height - height) * 0.48
-    active: squeeze < 1
+    visible: squeeze < 1
     source: "qrc:/qml/Store/" + (set.hasGraphicsCard ? "Pack3D.qml" : "Pack2D.qml")
     onLoaded: {
       for (const name of ["tear", "shake", "turn", "squeeze"]) item[name] = Qt.binding(() => pack[name]);

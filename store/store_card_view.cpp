@@ -1,6 +1,7 @@
 #include "store/store_card_view.h"
 
 #include "art/art.h"
+#include "collection/card_back_view.h"
 #include "shell/play_sound_manager.h"
 
 void StoreCardView::SetData(const Card& card, int place) {
@@ -32,7 +33,7 @@ void StoreCardView::TapAction() {
   PlaySoundManager::PlaySound(ESoundEffect::store_card_flip);
   isFlipped_ = !isFlipped_;
   emit changed();
-  if (isFlipped_) cardBack->SetView(item_);
+  if (auto* back = qobject_cast<CardBackView*>(cardBack); back && isFlipped_) back->SetView(item_);
   cardAnimator->Play("Flip");
 }
 

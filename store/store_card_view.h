@@ -2,7 +2,6 @@
 #include <QColor>
 
 #include "api/models/card.h"
-#include "collection/card_back_view.h"
 #include "engine/animator.h"
 #include "engine/tween.h"
 #include "shell/stream_video.h"
@@ -15,7 +14,7 @@ class StoreCardView : public Node {
   QML_ELEMENT
   PART(CardFace, frontImage)
   PART(StreamVideo, film)  // covers it
-  PART(CardBackView, cardBack)
+  PART(Node, cardBack)     // a CardBackView
   PART(Animator, cardAnimator)
   Q_PROPERTY(int place READ Place NOTIFY changed)
   Q_PROPERTY(
