@@ -1,0 +1,90 @@
+#include <QElapsedTimer>
+#include <QTemporaryDir>
+#include <QThread>
+
+#include "app/hand.h"
+#include "engine/files.h"
+#include "engine/stage.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/ui_manager.h"
+#include "store/store_pack_animation_handler.h"
+#include "tests/bench/bench.h"
+#include "tests/samples/sample_cards.h"
+
+namespace {
+
+// A hall in which packs open.
+struct Hall {
+  explicit Hall(Hand::Time time) : hand(time) {
+    Files::UseDevice(folder.path());
+    UIManager::Instance()->SetNavigationalTopCanvas(stage.Canvas());
+    stage.Window()->show();
+    QObject::connect(stage.Window(), &QQuickWindow::frameSwapped, [this] { isDrawn = true; });
+  }
+
+  // Up to the first card.
+  void Open(int cards) {
+    const auto opening = std::make_shared<PackOpening>();
+    for (int i = 0; i < cards; ++i) {
+      Card card = SampleCards::Get(i);
+      card.card_type = i % 3 ? "insert" : "base";
+      card.card_limit = i % 3 == 2 ? "99" : "99999";
+      card.thumb_image_url.clear();  // drawn, as the league's own are
+      opening->cards.push_back(card);
+    }
+    StorePackAnimationHandler::Play(opening, {}, {});
+    hand.PassUntil([] { return View()->property("isReady").toBool(); });
+  }
+  static StorePackAnimationHandler* View() {
+    return FindBelow<StorePackAnimationHandler>(Stage::Get()->Canvas());
+  }
+
+  QTemporaryDir folder;
+  Stage stage{{540, 960}};
+  GameManager game;
+  Hand hand;
+  bool isDrawn = false;
+};
+
+double MemoryAfter(int openings) {
+  Hall hall(Hand::Time::Stepped);
+  for (int i = 0; i < openings; ++i) {
+    hall.Open(5);
+    while (StorePackAnimationHandler* view = Hall::View()) {
+      view->SlideDown({0, 500});
+      hall.hand.Pass(0.4);
+    }
+  }
+  return Megabytes();
+}
+
+}  // namespace
+
+BENCH("a frame of the opening while its cards change places, 99th percentile", "ms", 0) {
+  Hall hall(Hand::Time::Running);
+  hall.Open(25);
+  QList<double> times;
+  for (int frame = 0; Hall::View() && !Hall::View()->property("isOver").toBool(); ++frame) {
+    QElapsedTimer timer;
+    timer.start();
+    const double before = WorkedMilliseconds();
+    hall.isDrawn = false;
+    hall.stage.Window()->update();
+    if (frame % 20 == 0) Hall::View()->SlideDown({0, 500});
+    while (!hall.isDrawn) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+    times.append(WorkedMilliseconds() - before);
+    QThread::msleep(qMax(0LL, 16 - timer.elapsed()));
+  }
+  return Percentile(times, 0.99);
+}
+
+BENCH("the same, compared with the fling through 3,000 cards", "times", 2) {
+  return BestMeasured("a frame of the opening while its cards change places, 99th percentile") /
+         Measured("a frame while flinging through 3,000 cards, 99th percentile");
+}
+
+BENCH("memory after 3 openings", "MB", 0) { return MemoryAfter(3); }
+BENCH("memory after 30 openings", "MB", 0) { return MemoryAfter(30); }
+BENCH("memory after 30 openings, compared with that after 3", "times", 1.1) {
+  return Measured("memory after 30 openings") / Measured("memory after 3 openings");
+}
