@@ -26,7 +26,7 @@ void Receive(const CollectionRewardsRules& rule) {
     case CommonRewardType::HardCovers:
     case CommonRewardType::Sleeves:
     case CommonRewardType::Cards:
-      return Box::OpenReward(kind, CollectionRewardItem::TitleOf(rule), reward.image_url,
+      return Box::OpenReward(reward, CollectionRewardItem::TitleOf(rule),
                              {game, [game] { game->OnNewCards(); }});
     default:
       break;

@@ -51,11 +51,12 @@ Box {
     }
   }
   Column {
+    x: Theme.margin
     y: body.y + body.height + 100
-    width: parent.width
+    width: parent.width - 2 * x
     spacing: 16
     opacity: view.out * whole.opacity
-    Caption { anchors.horizontalCenter: parent.horizontalCenter; text: view.title; fontSize: Theme.title }
+    Caption { width: parent.width; height: 130; alignment: Qt.AlignCenter; bestFit: true; text: view.title; fontSize: Theme.title }
     Label { anchors.horizontalCenter: parent.horizontalCenter; text: "Find what you got in your album"; color: Theme.soft }
   }
 

@@ -54,20 +54,15 @@ void Box::OpenCovers(CoverType type) {
     box->SetView(isHard ? HardCovers : Sleeves, 3, isHard ? "HARD COVERS" : "SLEEVES");
 }
 
-void Box::OpenReward(CommonRewardType type, const QString& title, const QString& imageUrl, Callback<> ended) {
+void Box::OpenReward(const CollectionRewards& reward, const QString& title, Callback<> ended) {
+  static const QHash<CommonRewardType, Content> contents = {{CommonRewardType::Box, Boxes},
+                                                            {CommonRewardType::HardCovers, HardCovers},
+                                                            {CommonRewardType::Sleeves, Sleeves},
+                                                            {CommonRewardType::Cards, Cards}};
   Box* box = Create({0, std::move(ended)});
   if (!box) return;
-  switch (type) {
-    case CommonRewardType::HardCovers:
-      return box->SetView(HardCovers, 3, title);
-    case CommonRewardType::Sleeves:
-      return box->SetView(Sleeves, 3, title);
-    case CommonRewardType::Cards:
-      return box->SetView(Cards, 3, title);
-    default:
-      box->SetView(type == CommonRewardType::Box ? Boxes : Packs, 1, title);
-      box->packImages.front()->Load(imageUrl);
-  }
+  box->SetView(contents.value(reward.RewardType(), Packs), reward.count, title);
+  for (RemoteImageBehaviour* image : box->packImages) image->Load(reward.image_url);
 }
 
 void Box::OnFirstActive() {

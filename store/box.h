@@ -1,8 +1,8 @@
 #pragma once
 #include <QColor>
 
+#include "api/models/album.h"
 #include "api/models/covers.h"
-#include "api/models/reward.h"
 #include "api/models/store_item.h"
 #include "engine/animator.h"
 #include "shell/navigation/pop_up_view.h"
@@ -32,9 +32,8 @@ class Box : public PopUpView {
   static void Open(const std::vector<PackDetail>& packs, const QString& imageUrl, const QString& color,
                    int vipSeconds);
   static void OpenCovers(CoverType type);
-  // What completing a sub-collection earned, in words and, for a pack or a box, with its picture.
-  static void OpenReward(CommonRewardType type, const QString& title, const QString& imageUrl,
-                         Callback<> ended);
+  // What completing a sub-collection earned, in words, too.
+  static void OpenReward(const CollectionRewards& reward, const QString& title, Callback<> ended);
 
   // "#FF8800" or "0xFF880080", whose last byte is the opacity; what is no colour gives none.
   static QColor hexToColor(QString text);

@@ -9,6 +9,13 @@
 #include "store/store_pack_item.h"
 #include "tests/phone.h"
 
+static CollectionRewards Reward(const char* type, int count) {
+  CollectionRewards reward;
+  reward.type = type;
+  reward.count = count;
+  return reward;
+}
+
 // Each ends by itself, whether its pictures come or not, and then the screen below can be used.
 TEST(Box, OpensAndGivesTheScreenBack) {
   Phone phone;
@@ -20,9 +27,9 @@ TEST(Box, OpensAndGivesTheScreenBack) {
        [] { Box::Open(std::vector<PackDetail>(5), "{server}/pictures/nothing.png", "no colour", 0); }},
       {"HARD COVERS", [] { Box::OpenCovers(CoverType::insertCover); }},
       {"SLEEVES", [] { Box::OpenCovers(CoverType::baseCove); }},
-      {"1 PACK", [&] { Box::OpenReward(CommonRewardType::Pack, "1 PACK", {}, count); }},
-      {"2 BOXES", [&] { Box::OpenReward(CommonRewardType::Box, "2 BOXES", "nonsense", count); }},
-      {"3 CARDS", [&] { Box::OpenReward(CommonRewardType::Cards, "3 CARDS", {}, count); }},
+      {"1 PACK", [&] { Box::OpenReward(Reward("packs", 1), "1 PACK", count); }},
+      {"2 BOXES", [&] { Box::OpenReward(Reward("boxes", 2), "2 BOXES", count); }},
+      {"3 CARDS", [&] { Box::OpenReward(Reward("cards", 3), "3 CARDS", count); }},
   };
   for (const auto& [title, open] : boxes) {
     open();
@@ -30,6 +37,8 @@ TEST(Box, OpensAndGivesTheScreenBack) {
     phone.Tap("BOXES").Wait(1).Tap("PACKS").Wait(1);
   }
   EXPECT_EQ(ended, 3);
+  Box::Open(std::vector<PackDetail>(1), {}, "FF8800", 36000);
+  phone.Wait(2).DoesNotSee("VIP LOUNGE").Sees("VIP LOUNGE");
 }
 
 // Another scene takes it away: what it was to bring comes all the same, once.
@@ -38,7 +47,7 @@ TEST(Box, IsTornAway) {
   phone.PlayAsDemo();
   phone.Server().Visit([](Database& db) { db.Script("update user set vip_until = now() + 3600"); });
   int ended = 0;
-  Box::OpenReward(CommonRewardType::Pack, "1 PACK", {}, {GameManager::GetInstance(), [&] { ++ended; }});
+  Box::OpenReward({}, "1 PACK", {GameManager::GetInstance(), [&] { ++ended; }});
   Box::Open(std::vector<PackDetail>(5), {}, "FF8800", 3600);
   phone.Wait(0.5);
   SceneController::Get()->SwitchScene(SceneType::AlbumScene);

@@ -65,6 +65,26 @@ TEST(Rewards, ACompleteSubCollectionPaysOnce) {
   EXPECT_EQ(CoinsOf(phone), 25850);
 }
 
+TEST(Rewards, PacksComeOutOfABox) {
+  Phone phone;
+  phone.Server().Visit([](Database& db) {
+    db.Script("update rule set type = 'packs', pack = 'Court Kings', count = 3, expires_at = 0");
+  });
+  PlayWithCompleteSet(phone);
+  phone.Tap("CLAIM")
+      .Sees("3 COURT KINGS PACKS")
+      .Tap("CLAIM")
+      .Wait(3)
+      .Sees("3 COURT KINGS PACKS")
+      .Picture("box");
+  phone.Wait(2)
+      .DoesNotSee("3 COURT KINGS PACKS")
+      .Tap("PACKS")
+      .Sees("COURT KINGS")
+      .Wait(1)
+      .Picture("inventory");
+}
+
 TEST(Rewards, ComeOnceWhenTheAnswerIsLost) {
   Phone phone;
   PlayWithCompleteSet(phone);

@@ -25,7 +25,8 @@ void TopPanel::OnCreated() {
                              coinsToAdd_ = move.change;
                              isCoinsDeduction_ = move.isDeduction;
                              areCoinsMoving_ = true;
-                             emit coinsMoved();
+                             if (isCoinsDeduction_) return OnDailyCoinsMoveAnimCompleted();
+                             emit coinsMoved();  // only what he gets flies in
                            }});
   data->OnXPMove.Listen({this, [this] { SetLevelFill(); }});
   data->OnLevelUp.Listen({this, [this](const QColor& color) {
