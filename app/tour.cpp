@@ -47,7 +47,10 @@ int PlayTour(const QString& pictures) {
   look("home");
   for (const char* place : {"STORE", "BOXES", "COINS", "POWER UPS", "VIP"}) tap(place);
   hand.Back();  // from the offer of VIP time
-  for (const char* place : {"PACKS", "250", "PROCEED", "SKIP"}) tap(place);
+  for (const char* place : {"PACKS", "250", "PROCEED"}) tap(place);
+  hand.Pass(5);
+  look("first-card");
+  tap("SKIP");
   // Who hasn't signed up is asked to before he may talk to others.
   for (const char* place : {"ALBUM", "River City Comets", "FILTER"}) tap(place);
   hand.Back();
