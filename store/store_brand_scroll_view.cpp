@@ -23,6 +23,7 @@ void StoreBrandScrollView::SetData(const QString& drivenFrom, const Others& deep
   Fill(shelf, packsList);
   shelf->SetActive(false);
   shelf->drivenFrom = drivenFrom;
+  shelf->tableView->Prepare(4);
   deepLinkData = deepLink;
   brands.Restart();
 }

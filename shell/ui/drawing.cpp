@@ -11,6 +11,7 @@ Drawing::Drawing(QQuickItem* parent) : QQuickPaintedItem(parent) {
 
 void Drawing::itemChange(ItemChange change, const ItemChangeData& data) {
   QQuickPaintedItem::itemChange(change, data);
+  if (change == ItemVisibleHasChanged && data.boolValue && isOverdue_) update();
   if (change != ItemSceneChange || !data.window) return;
   connect(Stage::Get()->Canvas(), &QQuickItem::scaleChanged, this, &Drawing::Fit, Qt::UniqueConnection);
   Fit();
@@ -19,6 +20,12 @@ void Drawing::itemChange(ItemChange change, const ItemChangeData& data) {
 void Drawing::geometryChange(const QRectF& now, const QRectF& before) {
   QQuickPaintedItem::geometryChange(now, before);
   if (now.size() != before.size()) Fit();
+}
+
+// Qt Quick would draw what is hidden, too.
+QSGNode* Drawing::updatePaintNode(QSGNode* old, UpdatePaintNodeData* data) {
+  isOverdue_ = !isVisible();
+  return isOverdue_ ? old : QQuickPaintedItem::updatePaintNode(old, data);
 }
 
 void Drawing::Fit() {

@@ -13,9 +13,11 @@ class Drawing : public QQuickPaintedItem {
  protected:
   void itemChange(ItemChange change, const ItemChangeData& data) override;
   void geometryChange(const QRectF& now, const QRectF& before) override;
+  QSGNode* updatePaintNode(QSGNode* old, UpdatePaintNodeData* data) override;
   // Soft shapes need fewer dots than the window has.
   double sharpness = 1;
 
  private:
   void Fit();
+  bool isOverdue_ = false;  // to be drawn once it is seen
 };

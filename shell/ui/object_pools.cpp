@@ -38,6 +38,11 @@ void ObjectPoolController::ClearEntry(const QString& key) {
   for (const auto& object : Pools().take(key).pool) DestroyNow(object);
 }
 
+void ObjectPoolController::Prepare(const QString& key) {
+  const auto entry = Pools().find(key);
+  if (entry != Pools().end()) Enqueue(CreateInstance(key, entry->templatePath));
+}
+
 void ObjectPoolController::Enqueue(Poolable* object) {
   if (!object || object->isPooled) return;
   const auto entry = Pools().find(object->key);
@@ -79,6 +84,11 @@ void IntKeyedPooler::Register() {
 void IntKeyedPooler::UnRegister() {
   if (isRegistered_) ObjectPoolController::ClearEntry(key);
   isRegistered_ = false;
+}
+
+void IntKeyedPooler::Prepare() {
+  Register();
+  ObjectPoolController::Prepare(key);
 }
 
 Poolable* IntKeyedPooler::DequeueByKey(int number) {

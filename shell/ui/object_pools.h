@@ -23,6 +23,7 @@ class ObjectPoolController {
   // False, and without effect, when the key has a pool already.
   static bool AddEntry(const QString& key, const QString& templatePath, int prepopulate, int maxCount);
   static void ClearEntry(const QString& key);
+  static void Prepare(const QString& key);  // one more thing
   // What a full pool has no room for is destroyed.
   static void Enqueue(Poolable* object);
   // None for an unknown key. The caller places and shows it.
@@ -45,6 +46,7 @@ class IntKeyedPooler {
 
   void Register();
   void UnRegister();
+  void Prepare();  // one more thing
 
   Poolable* DequeueByKey(int number);  // the same one until it is put back
   void EnqueueByKey(int number);

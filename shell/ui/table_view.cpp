@@ -35,6 +35,14 @@ TableView::TableView(QQuickItem* parent) : ScrollView(parent) {
 
 TableView::~TableView() { willHideCell = {}; }
 
+void TableView::Prepare(int cells) {
+  if (cells <= 0 || !cellPooler_.Collection.empty()) return;
+  Frames::Next(this, [=, this] {
+    cellPooler_.Prepare();
+    Prepare(cells - 1);
+  });
+}
+
 void TableView::Reload() {
   cellPooler_.EnqueueAll();
   Stop();

@@ -48,6 +48,8 @@ class TableView : public ScrollView {
   void SetPending(Pending pending);
   int Tail() const;
 
+  // Makes so many cells ahead, one a frame: those of a first page come all at once, which would be felt.
+  void Prepare(int cells);
   // Everything anew, from the start of the list.
   void Reload();
   // The number of entries has changed; what is seen stays as it is.
