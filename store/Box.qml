@@ -32,7 +32,11 @@ Box {
       height: 500
       x: (parent.width - width) / 2
       y: parent.height * 0.56
-      source: GraphicsInfo.api === GraphicsInfo.Software ? "qrc:/qml/Store/Box2D.qml" : "qrc:/qml/Store/Box3D.qml"
+      source: switch (GraphicsInfo.api) {
+        case GraphicsInfo.Unknown: return "";  // before it stands in a window
+        case GraphicsInfo.Software: return "qrc:/qml/Store/Box2D.qml";
+        default: return "qrc:/qml/Store/Box3D.qml";
+      }
       onLoaded: {
         item.art = Qt.binding(() => lidPicture.sprite);
         item.colour = Qt.binding(() => view.color);

@@ -77,7 +77,11 @@ StorePackAnimationHandler {
     x: (set.width - width) / 2
     y: (set.height - height) * 0.48
     visible: squeeze < 1
-    source: "qrc:/qml/Store/" + (set.hasGraphicsCard ? "Pack3D.qml" : "Pack2D.qml")
+    source: switch (GraphicsInfo.api) {
+      case GraphicsInfo.Unknown: return "";  // before it stands in a window
+      case GraphicsInfo.Software: return "qrc:/qml/Store/Pack2D.qml";
+      default: return "qrc:/qml/Store/Pack3D.qml";
+    }
     onLoaded: {
       for (const name of ["tear", "shake", "turn", "squeeze"]) item[name] = Qt.binding(() => pack[name]);
       for (const name of ["bottomArt", "topArt"]) item[name] = Qt.binding(() => set[name]);
