@@ -30,6 +30,7 @@ StoreCardView {
   function between(inside: real, looking: real, placed: real): real {
     return out < 1 ? inside + (looking - inside) * out : looking + (placed - looking) * (out - 1);
   }
+  readonly property real tilt: GraphicsInfo.api === GraphicsInfo.Software ? 0 : 5  // its edges would be rough there
   readonly property real fan: side * Math.ceil(depth)
   readonly property real small: packWidth * 0.84 / width
   x: between(cut.x, cut.x + fan * packWidth * 0.19, centre.x + side * width * depth * (0.31 - 0.05 * depth)) - width / 2
@@ -37,7 +38,7 @@ StoreCardView {
   y: between(cut.y + width * small * 0.75, cut.y + width * small * (0.12 + 0.09 * Math.abs(fan)), centre.y + width * 0.03 * depth) - height / 2
      + drag.y + way.y + flight.y * gone
   scale: between(small, small, 1 - 0.13 * depth)
-  rotation: between(0, fan * 8, side * depth * 5) + (drag.x + way.x + flight.x * gone) / 70
+  rotation: between(0, fan * 8, side * depth * tilt) + (drag.x + way.x + flight.x * gone) / 70
 
   Item {
     anchors.fill: parent
@@ -45,14 +46,6 @@ StoreCardView {
     CardFace { id: face; anchors.fill: parent; enabled: false; visible: card.angle < 90 }
     StreamVideo { id: film; anchors.fill: parent; radius: width * 0.07; visible: face.visible }
     CardBack { id: back; anchors.fill: parent; visible: !face.visible; tone: card.tone; light: card.light }
-    Rectangle {  // those behind stand in the dark
-      readonly property real shade: Math.min(1, card.depth) * 0.6 * Math.max(0, card.out - 1)
-      anchors { fill: parent; margins: -card.width * 0.004 }
-      radius: card.width * 0.076
-      color: Qt.rgba(0.02, 0.03, 0.06, shade)
-      border { color: Theme.abyss; width: card.rotation ? card.width * 0.01 : 0 }
-      visible: shade > 0
-    }
   }
 
   Clips {

@@ -7,6 +7,7 @@ import Ui
 StorePackAnimationHandler {
   id: set
   readonly property bool hasGraphicsCard: GraphicsInfo.api !== GraphicsInfo.Software
+  readonly property int lightTime: hasGraphicsCard ? 300 : 0  // light over the whole screen costs a processor too much
   readonly property real cardWidth: Math.min(940, (height - 1180) / 1.4)
   readonly property point centre: Qt.point(width / 2, 520 + cardWidth * 0.7)  // of the front card
   readonly property var tones: [Theme.silver, Theme.green, Theme.gold, Theme.cyan]  // by rarity
@@ -34,7 +35,7 @@ StorePackAnimationHandler {
   Scrim { id: hall; color: Theme.abyss; opacity: 0 }
   Beams {
     id: light
-    width: 3000
+    width: set.hasGraphicsCard ? 3000 : 1750
     height: width
     x: (set.width - width) / 2
     y: set.centre.y - height / 2
@@ -63,6 +64,12 @@ StorePackAnimationHandler {
         onCardSlideDownMid: set.OnMoveDownMid()
         onCardSlideDownCompleted: set.OnMoveDownCompleted()
       }
+    }
+    Rectangle {  // those behind stand in the dark
+      anchors.fill: parent
+      z: 6
+      color: Theme.abyss
+      opacity: 0.55 * Math.max(0, set.out - 1)
     }
   }
   Loader {
@@ -130,8 +137,7 @@ StorePackAnimationHandler {
       width: 1400
       height: 270
       alignment: Qt.AlignCenter
-      bestFit: true
-      fontSize: 250
+      fontSize: 215
       color: set.tone
     }
     Column {
@@ -155,14 +161,14 @@ StorePackAnimationHandler {
           model: set.count
           Rectangle {
             required property int index
-            readonly property bool isSeen: index < set.rarities.length
-            readonly property bool isNext: index === set.rarities.length
+            readonly property bool isSeen: index < set.seen
+            readonly property bool isNext: index === set.seen
             width: Math.min(110, 1200 / set.count - pips.spacing)
             height: width * 1.4
-            radius: width * 0.1
+            radius: set.count > 10 ? 0 : width * 0.1
             color: isSeen ? set.tones[set.rarities[index]] : Theme.court
             opacity: isSeen ? 0.6 : 1
-            border { color: isNext ? Theme.gold : Theme.line; width: isNext ? 8 : 4 }
+            border { color: isNext ? Theme.gold : Theme.line; width: isNext ? 8 : set.count > 10 ? 0 : 4 }
           }
         }
       }
@@ -189,17 +195,17 @@ StorePackAnimationHandler {
     Clip {
       name: "Base"
       ParallelAnimation {
-        NumberAnimation { target: light; property: "opacity"; to: 0.45; duration: 250 }
-        NumberAnimation { target: light; property: "scale"; to: 0.8; duration: 250 }
+        NumberAnimation { target: light; property: "opacity"; to: 0.45; duration: set.lightTime }
+        NumberAnimation { target: light; property: "scale"; to: 1; duration: set.lightTime }
       }
     }
     Clip {
       name: "Special"  // the rarer, the brighter
       ParallelAnimation {
-        NumberAnimation { target: flash; property: "opacity"; from: [0, 0.15, 0.35, 0.8][set.rarity]; to: 0; duration: 500 }
-        NumberAnimation { target: light; property: "opacity"; from: 1; to: [0, 0.6, 0.8, 1][set.rarity]; duration: 600 }
-        NumberAnimation { target: light; property: "scale"; from: 0.5; to: 1; duration: 600; easing.type: Easing.OutBack }
-        NumberAnimation { target: headline; property: "scale"; from: 2.2; to: 1; duration: 320; easing.type: Easing.InQuad }
+        NumberAnimation { target: flash; property: "opacity"; from: set.hasGraphicsCard ? [0, 0.15, 0.35, 0.8][set.rarity] : 0; to: 0; duration: 500 }
+        NumberAnimation { target: light; property: "opacity"; from: 1; to: [0, 0.6, 0.8, 1][set.rarity]; duration: set.lightTime * 2 }
+        NumberAnimation { target: light; property: "scale"; from: 0.5; to: 1; duration: set.lightTime * 2; easing.type: Easing.OutBack }
+        NumberAnimation { target: headline; property: "scale"; from: set.hasGraphicsCard ? 2.2 : 1; to: 1; duration: 320; easing.type: Easing.InQuad }
         NumberAnimation { target: headline; property: "opacity"; from: 0; to: 1; duration: 250 }
       }
     }

@@ -10,7 +10,7 @@ class Beams : public Drawing {
   Q_PROPERTY(QColor color MEMBER color_ NOTIFY changed)
   Q_PROPERTY(int count MEMBER count_ NOTIFY changed)
  public:
-  explicit Beams(QQuickItem* parent = nullptr) : Drawing(parent) { sharpness = 0.3; }
+  explicit Beams(QQuickItem* parent = nullptr) : Drawing(parent) { sharpness = 0.2; }
   void paint(QPainter* painter) override;
 
  private:

@@ -94,7 +94,7 @@ void StorePackAnimationHandler::OnMoveDownMid() {
   for (StoreCardView* card : mCards)
     if (card != leaving_ && card->Place() && card->Place() % 2 == mNextIndex % 2)
       card->MoveTo(qMax(0, card->Place() - 2));
-  if (rarities_.size() < Count()) Announce();
+  if (Seen() < Count()) Announce();
 }
 
 void StorePackAnimationHandler::OnMoveDownCompleted() {
@@ -106,7 +106,7 @@ void StorePackAnimationHandler::OnMoveDownCompleted() {
   else
     gone->SetActive(false);
   ++mNextIndex;
-  if (rarities_.size() == Count()) OnPackUnlockAnimationFinished();
+  if (Seen() == Count()) OnPackUnlockAnimationFinished();
 }
 
 void StorePackAnimationHandler::CloseButtonAction() { OnPackUnlockAnimationFinished(); }
@@ -115,5 +115,8 @@ void StorePackAnimationHandler::CloseButtonAction() { OnPackUnlockAnimationFinis
 void StorePackAnimationHandler::OnPackUnlockAnimationFinished() {
   if (std::exchange(isOver_, true)) return;
   emit changed();
-  Tween::Fade(this, 0, 0.3).OnDone([this] { Destroy(this); });
+  // It is out of the picture for a moment before it goes: what draws in 3D does so beside the frames.
+  Tween::Sequence(this).Then(Tween::Fade(this, 0, 0.3)).Then(Tween::Wait(0.05)).Then([this] {
+    Destroy(this);
+  });
 }

@@ -25,6 +25,7 @@ class StorePackAnimationHandler : public BaseView, public BackStop {
   Q_PROPERTY(Sprite topArt MEMBER topArt_ NOTIFY changed)
   Q_PROPERTY(StoreCardView* front READ Front NOTIFY changed)
   Q_PROPERTY(QList<int> rarities READ Rarities NOTIFY changed)  // of the cards that were seen
+  Q_PROPERTY(int seen READ Seen NOTIFY changed)
   Q_PROPERTY(int count READ Count NOTIFY changed)
   Q_PROPERTY(bool isReady MEMBER isReady_ NOTIFY changed)  // cards can be swiped
   Q_PROPERTY(bool isOver MEMBER isOver_ NOTIFY changed)
@@ -48,6 +49,7 @@ class StorePackAnimationHandler : public BaseView, public BackStop {
 
   StoreCardView* Front() const { return mCards.value(0); }
   QList<int> Rarities() const { return rarities_; }
+  int Seen() const { return int(rarities_.size()); }
   int Count() const { return opening_ ? int(opening_->cards.size()) : 0; }
 
  signals:
