@@ -7,7 +7,9 @@ import Ui
 StorePackAnimationHandler {
   id: set
   readonly property bool hasGraphicsCard: GraphicsInfo.api !== GraphicsInfo.Software
-  readonly property int lightTime: hasGraphicsCard ? 300 : 0  // light over the whole screen costs a processor too much
+  // What moves while cards change places. Light over the whole screen costs a processor too much.
+  readonly property Item lamp: hasGraphicsCard ? light : null
+  readonly property Item banner: hasGraphicsCard ? headline : null
   readonly property real cardWidth: Math.min(940, (height - 1180) / 1.4)
   readonly property point centre: Qt.point(width / 2, 520 + cardWidth * 0.7)  // of the front card
   readonly property var tones: [Theme.silver, Theme.green, Theme.gold, Theme.cyan]  // by rarity
@@ -35,7 +37,7 @@ StorePackAnimationHandler {
   Scrim { id: hall; color: Theme.abyss; opacity: 0 }
   Beams {
     id: light
-    width: set.hasGraphicsCard ? 3000 : 1750
+    width: set.hasGraphicsCard ? 3000 : 2600
     height: width
     x: (set.width - width) / 2
     y: set.centre.y - height / 2
@@ -195,18 +197,18 @@ StorePackAnimationHandler {
     Clip {
       name: "Base"
       ParallelAnimation {
-        NumberAnimation { target: light; property: "opacity"; to: 0.45; duration: set.lightTime }
-        NumberAnimation { target: light; property: "scale"; to: 1; duration: set.lightTime }
+        NumberAnimation { target: set.lamp; property: "opacity"; to: 0.45; duration: 300 }
+        NumberAnimation { target: set.lamp; property: "scale"; to: 1; duration: 300 }
       }
     }
     Clip {
       name: "Special"  // the rarer, the brighter
       ParallelAnimation {
-        NumberAnimation { target: flash; property: "opacity"; from: set.hasGraphicsCard ? [0, 0.15, 0.35, 0.8][set.rarity] : 0; to: 0; duration: 500 }
-        NumberAnimation { target: light; property: "opacity"; from: 1; to: [0, 0.6, 0.8, 1][set.rarity]; duration: set.lightTime * 2 }
-        NumberAnimation { target: light; property: "scale"; from: 0.5; to: 1; duration: set.lightTime * 2; easing.type: Easing.OutBack }
-        NumberAnimation { target: headline; property: "scale"; from: set.hasGraphicsCard ? 2.2 : 1; to: 1; duration: 320; easing.type: Easing.InQuad }
-        NumberAnimation { target: headline; property: "opacity"; from: 0; to: 1; duration: 250 }
+        NumberAnimation { target: set.hasGraphicsCard ? flash : null; property: "opacity"; from: [0, 0.15, 0.35, 0.8][set.rarity]; to: 0; duration: 500 }
+        NumberAnimation { target: set.lamp; property: "opacity"; from: 1; to: [0, 0.6, 0.8, 1][set.rarity]; duration: 600 }
+        NumberAnimation { target: set.lamp; property: "scale"; from: 0.5; to: 1; duration: 600; easing.type: Easing.OutBack }
+        NumberAnimation { target: set.banner; property: "scale"; from: 2.2; to: 1; duration: 320; easing.type: Easing.InQuad }
+        NumberAnimation { target: set.banner; property: "opacity"; from: 0; to: 1; duration: 250 }
       }
     }
   }
