@@ -1,19 +1,40 @@
 #pragma once
+#include "api/models/others.h"
 #include "engine/picture.h"
+#include "home/free_pack_timer_handler.h"
+#include "home/home_middle_section_view.h"
+#include "home/home_modules_controller.h"
+#include "home/home_offers.h"
+#include "home/streak_row.h"
 #include "shell/navigation/general_base.h"
-#include "shell/navigation/scene_type.h"
 
-// Where every evening starts: the user, and the ways to all that there is to do.
+struct UserDetailsResponseModel;
+
+// Where every visit starts: who the user is, what the day holds for him, and the ways to all that there is to
+// do.
 class HomeView : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
   PART(Picture, profilePic)
+  PART(Picture, teamLogo)
+  PART(HomeMiddleSectionView, homeMiddleSectionView)
+  PART(HomeModulesController, homeModulesController)
+  PART(FreePackTimerHandler, packTimerHandler)
+  PART(StreakRow, streakRow)
+  PART(HomeOffers, offers)
   Q_PROPERTY(QString nickName MEMBER nickName NOTIFY changed)  // escaped, as all outside text in a label
   Q_PROPERTY(QString team MEMBER team NOTIFY changed)
+  Q_PROPERTY(int cardsCount MEMBER cardsCount NOTIFY changed)
+  Q_PROPERTY(int xpCount MEMBER xpCount NOTIFY changed)
+  Q_PROPERTY(int badgesCount MEMBER badgesCount NOTIFY changed)
 
  public:
-  QString nickName, team;
-  Q_INVOKABLE void Open(SceneType scene, int tab = 0);
+  void OnOpened(const QVariantMap& data) override;
+  void ReturnToStart() override { homeMiddleSectionView->OnActivitiesTab(true); }
+  void UpdateUserDetails(const UserDetailsResponseModel& user);
+  Q_INVOKABLE void OpenStore();
+  Q_INVOKABLE void OpenProfileView();
+  Q_INVOKABLE void LoadSpinWheel();
 
  signals:
   void changed();
@@ -22,5 +43,8 @@ class HomeView : public GeneralBase {
   void OnFirstActive() override;
 
  private:
-  void Fill();
+  void OnUser(const UserDetailsResponseModel* user);
+  QString nickName, team;
+  int cardsCount = 0, xpCount = 0, badgesCount = 0;
+  Others deepLinkData;
 };

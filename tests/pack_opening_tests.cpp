@@ -2,6 +2,7 @@
 #include "engine/stage.h"
 #include "gameserver/database.h"
 #include "shell/game_manager.h"
+#include "shell/navigation/alert_view_controller.h"
 #include "shell/navigation/scene_controller.h"
 #include "store/store_pack_animation_handler.h"
 #include "tests/phone.h"

@@ -1,0 +1,12 @@
+#pragma once
+#include "home/claim_tile.h"
+
+// The free pack, some hours after the last one.
+class FreePackTimerHandler : public ClaimTile {
+  Q_OBJECT
+  QML_ELEMENT
+ public:
+  using ClaimTile::ClaimTile;
+  void SetFreePackTimer();
+  Q_INVOKABLE void OnFreePackClaimed();
+};

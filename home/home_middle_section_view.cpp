@@ -1,0 +1,25 @@
+#include "home/home_middle_section_view.h"
+
+#include "home/on_boarding_view.h"
+#include "shell/play_sound_manager.h"
+
+void HomeMiddleSectionView::Show(bool rewards) {
+  if (isRewardsTab == rewards) return;
+  PlaySoundManager::PlaySound(ESoundEffect::activity_rewards_tab);
+  isRewardsTab = rewards;
+  emit changed();
+}
+
+void HomeMiddleSectionView::OnActivitiesTab(bool) {
+  if (!isRewardsTab || !OnBoardingView::Allows(OnBoardingView::ActivitiesTab)) return;
+  Show(false);
+  OnBoardingView::OnDone(OnBoardingView::ActivitiesTab);
+}
+
+void HomeMiddleSectionView::OnRewardsTab() {
+  if (!OnBoardingView::Allows(OnBoardingView::RewardsTab)) return;
+  Show(true);
+  OnBoardingView::OnDone(OnBoardingView::RewardsTab);
+}
+
+void HomeMiddleSectionView::RewardsAnimation() { Show(true); }

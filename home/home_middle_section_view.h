@@ -1,0 +1,25 @@
+#pragma once
+#include "engine/node.h"
+
+// The two tabs of the home screen: what there is to do, and what the day holds for the user.
+class HomeMiddleSectionView : public Node {
+  Q_OBJECT
+  QML_ELEMENT
+  PART(QQuickItem, activityPanel)
+  PART(QQuickItem, rewardsPanel)
+  Q_PROPERTY(bool isRewardsTab MEMBER isRewardsTab NOTIFY changed)
+  Q_PROPERTY(bool canClaim MEMBER canClaim NOTIFY changed)  // something of the rewards waits to be taken
+
+ public:
+  using Node::Node;
+  Q_INVOKABLE void OnActivitiesTab(bool fromBottomMenu = false);
+  Q_INVOKABLE void OnRewardsTab();
+  void RewardsAnimation();
+
+ signals:
+  void changed();
+
+ private:
+  void Show(bool rewards);
+  bool isRewardsTab = false, canClaim = false;
+};

@@ -1,0 +1,20 @@
+#pragma once
+#include "home/claim_tile.h"
+#include "shell/daily_reward.h"
+
+// The free coins of the day.
+class RewardData : public ClaimTile {
+  Q_OBJECT
+  QML_ELEMENT
+  Q_PROPERTY(int coins MEMBER coins NOTIFY changed)
+ public:
+  using ClaimTile::ClaimTile;
+  Q_INVOKABLE void RewardsTapAction();
+
+ protected:
+  void OnCreated() override;
+
+ private:
+  void SetView(const DailyRewardsStatus& status);
+  int coins = 0;
+};
