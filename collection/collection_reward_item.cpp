@@ -4,26 +4,12 @@
 
 #include "engine/markup.h"
 #include "shell/icons.h"
-
-QString CollectionRewardItem::GetRewardText(int count, CommonRewardType kind) {
-  static const QHash<CommonRewardType, std::pair<const char*, const char*>> words = {
-      {CommonRewardType::XP, {"XP", "XP"}},
-      {CommonRewardType::Coins, {"COIN", "COINS"}},
-      {CommonRewardType::Pack, {"PACK", "PACKS"}},
-      {CommonRewardType::Box, {"BOX", "BOXES"}},
-      {CommonRewardType::HardCovers, {"HARD COVER", "HARD COVERS"}},
-      {CommonRewardType::Sleeves, {"SLEEVE", "SLEEVES"}},
-      {CommonRewardType::Cards, {"CARD", "CARDS"}},
-  };
-  const auto word = words.constFind(kind);
-  return word == words.cend() ? QString()
-                              : QString("%1 %2").arg(count).arg(count > 1 ? word->second : word->first);
-}
+#include "shell/reward_text.h"
 
 QString CollectionRewardItem::TitleOf(const CollectionRewardsRules& rule) {
   if (rule.rewards.empty()) return {};
   const CollectionRewards& reward = rule.rewards.front();
-  if (reward.desc.isEmpty()) return GetRewardText(reward.count, reward.RewardType());
+  if (reward.desc.isEmpty()) return RewardText(reward.count, reward.RewardType());
   return QString("%1 %2").arg(reward.count).arg(Markup::Escape(reward.desc.toUpper()));
 }
 

@@ -22,8 +22,6 @@ class CollectionRewardItem : public Node {
   void LoadCellData(const CollectionRewardsRules& rule, const GroupCounter& counter);
 
   static QString TitleOf(const CollectionRewardsRules& rule);
-  // "250 COINS"; nothing for what can't be counted.
-  static QString GetRewardText(int count, CommonRewardType kind);
 
  signals:
   void changed();

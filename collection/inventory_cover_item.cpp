@@ -1,11 +1,11 @@
 #include "collection/inventory_cover_item.h"
 
-#include "collection/collection_reward_item.h"
 #include "shell/navigation/scene_controller.h"
+#include "shell/reward_text.h"
 
 void InventoryCoverItem::SetData(const CoverAttributes& covers) {
   const auto count = [](int covers, CommonRewardType kind) {
-    return covers > 0 ? CollectionRewardItem::GetRewardText(covers, kind) : QString();
+    return covers > 0 ? RewardText(covers, kind) : QString();
   };
   insertCoverCount = count(covers.i_cvrs, CommonRewardType::HardCovers);
   baseCoverCount = count(covers.b_cvrs, CommonRewardType::Sleeves);

@@ -1,0 +1,63 @@
+#include "home/quest_main_view.h"
+
+#include "api/api_handler.h"
+#include "home/credit.h"
+#include "shell/analytics_manager.h"
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/alert_view_controller.h"
+#include "shell/navigation/no_answer.h"
+#include "shell/navigation/scene_handler.h"
+
+namespace {
+
+void Receive(const QuestData& quest) {
+  AnalyticsManager::FireAnalyticsEvent("Quest",
+                                       {{"ActivityType", quest.activity}, {"Quest_Name", quest.name}});
+  Credit(quest.reward_settings, "Quest");
+  for (const QuestReward& reward : quest.reward_settings) {
+    const CommonRewardType kind = reward.RewardType();
+    if (kind == CommonRewardType::Pack || kind == CommonRewardType::Box)
+      Inform("INFORMATION", "Your rewards are added to your inventory");
+  }
+}
+
+}  // namespace
+
+void QuestMainView::OnFirstActive() {
+  quests.fetch = [this](const auto& page) {
+    const auto answer = [page](bool success, const std::vector<QuestData>& all, bool) {
+      page.Answer(success, all, false);
+    };
+    APIHandler::GetInstance()->GetQuestList({this, answer});
+  };
+  quests.Show(
+      questTable, [this](QuestCell* cell, QuestData& quest, int) { cell->SetView(quest, this); }, noQuest);
+  quests.Restart();
+  sceneHandler->topPanel->SetNoticationCount();
+  AnalyticsManager::FirePage("Daily Quest");
+  AnalyticsManager::FireActivity("Quest");
+}
+
+void QuestMainView::Claim(const QuestData& quest) {
+  GameManager* game = GameManager::GetInstance();
+  const auto claimed = [game, quest, view = QPointer(this)](bool success, bool) {
+    if (success) {
+      Receive(quest);
+      if (view) view->MarkClaimed(quest.quest_id);
+      return;
+    }
+    ExplainFailure();
+    // Without an answer it may have been granted all the same.
+    game->dataHandler->GetUpdatedUserDetails(true);
+    if (view) view->quests.Restart();
+  };
+  // The rewards are his even if he has left the screen meanwhile.
+  APIHandler::GetInstance()->UpdateQuestClaim(quest.quest_id, Waiting(game, claimed));
+}
+
+void QuestMainView::MarkClaimed(const QString& questId) {
+  for (QuestData& quest : quests.items)
+    if (quest.quest_id == questId) quest.claimed = true;
+  quests.Refresh();
+}
