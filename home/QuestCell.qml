@@ -9,7 +9,7 @@ QuestCell {
   readonly property bool isClaimable: state === QuestCell.Completed
   icon: icon
   Panel {
-    anchors { fill: parent; leftMargin: Theme.margin; rightMargin: Theme.margin; topMargin: 14; bottomMargin: 14 }
+    anchors { fill: parent; leftMargin: Theme.margin; rightMargin: Theme.margin; topMargin: 12; bottomMargin: 12 }
     color: cell.isClaimable ? Theme.raised : Theme.court
     border { color: cell.isClaimable ? Theme.gold : Theme.line; width: cell.isClaimable ? 6 : 3 }
 
@@ -17,10 +17,10 @@ QuestCell {
       id: head
       objectName: "info"
       width: parent.width
-      height: 226
+      height: 204
       opacity: isPressed ? 0.6 : cell.isRunning || cell.isClaimable ? 1 : 0.5
       onClicked: cell.ShowInfoPopUp()
-      Picture { id: icon; x: 40; y: 40; width: 150; height: 150 }
+      Picture { id: icon; x: 36; y: 32; width: 144; height: 144 }
       Column {
         anchors { left: icon.right; leftMargin: 40; right: more.left; rightMargin: 30; verticalCenter: icon.verticalCenter }
         spacing: 6
@@ -32,8 +32,8 @@ QuestCell {
 
     Item {
       id: foot
-      anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 36 }
-      height: 110
+      anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 32 }
+      height: 108
       Button { visible: cell.isClaimable; anchors.fill: parent; caption: "CLAIM"; onClicked: cell.ClaimButtonAction() }
       Row {
         visible: cell.state === QuestCell.Claimed
@@ -42,12 +42,13 @@ QuestCell {
         Icon { name: "check"; color: Theme.green; width: 64; height: 64; anchors.verticalCenter: parent.verticalCenter }
         Caption { text: "CLAIMED"; color: Theme.green; fontSize: Theme.action }
       }
+      Caption { id: count; visible: side.visible; text: cell.countText; color: cell.isRunning ? Theme.ink : Theme.dim; anchors.verticalCenter: parent.verticalCenter }
       ProgressBar {
-        visible: !cell.isClaimable && cell.state !== QuestCell.Claimed
-        anchors { left: parent.left; right: side.left; rightMargin: 36; verticalCenter: parent.verticalCenter }
+        visible: side.visible
+        anchors { left: count.right; leftMargin: 30; right: side.left; rightMargin: 36; verticalCenter: parent.verticalCenter }
+        height: 44
         value: cell.progress
-        caption: cell.countText
-        tone: cell.isRunning ? Theme.green : Theme.dim
+        opacity: cell.isRunning ? 1 : 0.5
       }
       Row {
         id: side

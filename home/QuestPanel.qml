@@ -10,7 +10,7 @@ QuestMainView {
     anchors { fill: parent; topMargin: Theme.gap / 2 }
     clip: true
     cell: "Prefabs/Home/QuestCell"
-    cellHeight: 410
+    cellHeight: 392
   }
   EmptyNote { id: none; visible: false; text: "No quests today.\nThere are new ones tomorrow." }
 }

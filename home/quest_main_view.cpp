@@ -6,6 +6,7 @@
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/alert_view_controller.h"
+#include "shell/navigation/coins_moving_animation.h"
 #include "shell/navigation/no_answer.h"
 #include "shell/navigation/scene_handler.h"
 
@@ -57,7 +58,10 @@ void QuestMainView::Claim(const QuestData& quest) {
 }
 
 void QuestMainView::MarkClaimed(const QString& questId) {
-  for (QuestData& quest : quests.items)
-    if (quest.quest_id == questId) quest.claimed = true;
+  const auto quest = std::ranges::find(quests.items, questId, &QuestData::quest_id);
+  if (quest == quests.items.end()) return;
+  quest->claimed = true;
   quests.Refresh();
+  if (const TableViewCell* row = questTable->CellAt(int(quest - quests.items.begin())))
+    CoinsMovingAnimation::Play(row);
 }

@@ -26,10 +26,10 @@ TEST(HomeQuests, LeadToWhatTheyAskForAndPay) {
   Phone phone;
   phone.PlayAsDemo().Tap("QUESTS").Sees("0/3").Wait(1).Picture("running");
   phone.Tap("GO", "FRESH AIR").Tap("Prime Time").Sees("COURT KINGS");
-  phone.Tap("plus", "Court Kings").Tap("plus", "Court Kings").Tap("2700", "Court Kings").Tap("PROCEED");
+  phone.Tap("plus", "Court Kings").Tap("plus", "Court Kings").Tap("900", "Court Kings").Tap("PROCEED");
   EndOpening(phone);
   const int coins = CoinsOf(phone);
-  phone.Tap("HOME").Tap("QUESTS").Tap("CLAIM", "FRESH AIR").Wait(0.7).Picture("paid").Sees("CLAIMED").Wait(2);
+  phone.Tap("HOME").Tap("QUESTS").Tap("CLAIM", "FRESH AIR").Wait(0.5).Picture("paid").Sees("CLAIMED").Wait(2);
   EXPECT_EQ(CoinsOf(phone), coins + 200);
   phone.Sees(QString::number(coins + 200));
 }
@@ -68,8 +68,10 @@ TEST(HomeQuests, TellHowTheyStand) {
   Did(phone, "pack", 3);
   Did(phone, "pack_battle", 5);
   Did(phone, "card_hunter", 1);
-  phone.Server().BreakOnce("GET /quests", Fault::Cut);
-  phone.PlayAsDemo().Tap("QUESTS").Tap("RELOAD").Sees("1/2");
+  phone.Server().Break("GET /quests", Fault::Cut);
+  phone.PlayAsDemo().Tap("QUESTS").Sees("RELOAD");
+  phone.Server().Mend();
+  phone.Tap("RELOAD").Sees("1/2");
   phone.Tap("CLAIM", "TIP-OFF").Sees("Your rewards are added to your inventory").Tap("OK").Wait(1);
   phone.Picture("states").Tap("info", "TIP-OFF").Sees("60 XP").Wait(1).Picture("info").Back().Wait(1);
   phone.DoesNotSee("60 XP").Sees("FRESH AIR");
