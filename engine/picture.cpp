@@ -76,7 +76,7 @@ void Picture::SetSprite(const Sprite& sprite) {
 
 void Picture::SetSource(const QString& path) {
   source_ = path;
-  SetSprite(Sprite::FromResource(path));
+  SetSprite(path.isEmpty() ? Sprite() : Sprite::FromResource(path));
 }
 
 void Picture::geometryChange(const QRectF& now, const QRectF& before) {

@@ -37,6 +37,11 @@ void Populate(Database& db) {
            level = 12, xp = 6900
          where id = ?)",
       {first});
+  // All of them know what there is to do.
+  db.Run(
+      R"(insert into claimed select u.id, 'module/' || m.value, ?1
+         from user u join json_each('[1, 3, 4, 6, 9, 10, 11, 12]') m)",
+      {now - 86400});
   // One badge of his waits to be claimed.
   db.Run("insert into done values (?, 'pack', ?, 4)", {first, now / 86400 - 1});
 

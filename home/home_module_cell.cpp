@@ -1,8 +1,11 @@
 #include "home/home_module_cell.h"
 
 #include "engine/markup.h"
+#include "engine/tween.h"
 #include "home/on_boarding_view.h"
+#include "shell/find_module.h"
 #include "shell/navigation/scene_controller.h"
+#include "shell/play_sound_manager.h"
 
 SceneType HomeModuleCell::GetModuleType(int mod_id) {
   switch (mod_id) {
@@ -27,15 +30,40 @@ SceneType HomeModuleCell::GetModuleType(int mod_id) {
   }
 }
 
-void HomeModuleCell::Load(const Modules& module) {
-  moduleName = Markup::Escape(module.nm.toUpper());
-  moduleId = module.mod_id;
-  isLocked = module.isLocked;
-  level = module.level;
+void HomeModuleCell::Load(const Modules& module, bool isStillNew) {
+  model = module;
+  isNew = isStillNew;
   emit changed();
 }
 
+QString HomeModuleCell::ModuleName() const { return Markup::Escape(model.nm.toUpper()); }
+
+void HomeModuleCell::PopIn(double delay) {
+  setScale(0.5);
+  setOpacity(0);
+  Tween::Scale(this, 1, 0.3).Ease(QEasingCurve::OutBack).After(delay);
+  Tween::Fade(this, 1, 0.2).After(delay);
+}
+
+void HomeModuleCell::PlayUnlockAnimation(Callback<> done) {
+  onUnlocked = std::move(done);
+  PlaySoundManager::PlaySound(ESoundEffect::module_unlock);
+  animator->Play("Unlock");
+}
+
+void HomeModuleCell::OnAnimationCompleted() {
+  isNew = false;
+  emit changed();
+  std::exchange(onUnlocked, {})();
+}
+
 void HomeModuleCell::OnSelectCell() {
-  if (OnBoardingView::IsOver() && !isLocked && GetModuleType(moduleId) != SceneType::None)
-    SceneController::Get()->SwitchScene(GetModuleType(moduleId));
+  const SceneType scene = GetModuleType(model.mod_id);
+  if (!OnBoardingView::IsOver() || scene == SceneType::None) return;
+  setEnabled(false);
+  SceneController::Get()->SwitchScene(scene);
+}
+
+void HomeModuleCell::OnLockedButtonAction() {
+  if (OnBoardingView::IsOver()) ShowUnlockTip(model);
 }

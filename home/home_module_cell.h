@@ -1,5 +1,7 @@
 #pragma once
 #include "api/models/home.h"
+#include "engine/animator.h"
+#include "engine/callback.h"
 #include "shell/navigation/scene_type.h"
 #include "shell/ui/table_view_cell.h"
 
@@ -7,21 +9,32 @@
 class HomeModuleCell : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT
-  Q_PROPERTY(QString moduleName MEMBER moduleName NOTIFY changed)
-  Q_PROPERTY(int moduleId MEMBER moduleId NOTIFY changed)  // picks its picture
-  Q_PROPERTY(bool isLocked MEMBER isLocked NOTIFY changed)
-  Q_PROPERTY(int level MEMBER level NOTIFY changed)
+  PART(Animator, animator)  // its clip "Unlock" calls OnAnimationCompleted() when the lock is off
+  Q_PROPERTY(QString moduleName READ ModuleName NOTIFY changed)
+  Q_PROPERTY(int moduleId READ ModuleId NOTIFY changed)  // picks its picture
+  Q_PROPERTY(int level READ Level NOTIFY changed)
+  Q_PROPERTY(bool isLocked READ IsLocked NOTIFY changed)
+  Q_PROPERTY(bool isNew MEMBER isNew NOTIFY changed)  // open, and its lock is still to come off
  public:
   using TableViewCell::TableViewCell;
-  void Load(const Modules& module);
+  void Load(const Modules& module, bool isStillNew);
+  void PopIn(double delay);
+  void PlayUnlockAnimation(Callback<> done);
+  Q_INVOKABLE void OnAnimationCompleted();
   Q_INVOKABLE void OnSelectCell();
+  Q_INVOKABLE void OnLockedButtonAction();
   static SceneType GetModuleType(int mod_id);
 
  signals:
   void changed();
 
  private:
-  QString moduleName;
-  int moduleId = 0, level = 0;
-  bool isLocked = true;
+  QString ModuleName() const;
+  int ModuleId() const { return model.mod_id; }
+  int Level() const { return model.level; }
+  bool IsLocked() const { return model.isLocked; }
+
+  Modules model;
+  bool isNew = false;
+  Callback<> onUnlocked;
 };

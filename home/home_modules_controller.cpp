@@ -1,23 +1,111 @@
 #include "home/home_modules_controller.h"
 
+#include "api/api_handler.h"
+#include "engine/preferences.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
 
+namespace {
+
+// On this device: the lock has come off before the user's eyes, or is about to.
+QString WasUnlocked(const Modules& module) { return "ModuleWasUnlocked" + module.nm; }
+QString IsBeingUnlocked(const Modules& module) { return "ModuleIsBeingUnlocked" + module.nm; }
+
+bool IsNew(const Modules& module) { return !module.isLocked && !Preferences::Has(WasUnlocked(module)); }
+
+void MarkAsSeen(const Modules& module) {
+  Preferences::Set(WasUnlocked(module), module.nm);
+  Preferences::Delete(IsBeingUnlocked(module));
+}
+
+// The first one stands on top: a lying grid fills its columns from below.
+std::vector<Modules> InColumnsOfTwo(std::vector<Modules> all) {
+  for (size_t i = 1; i < all.size(); i += 2) std::swap(all[i - 1], all[i]);
+  return all;
+}
+
+}  // namespace
+
 void HomeModulesController::OnCreated() {
-  modules.Show(tableView, [](HomeModuleCell* cell, Modules& module, int) { cell->Load(module); });
+  modules.Show(tableView, [this](HomeModuleCell* cell, Modules& module, int) {
+    cell->Load(module, IsNew(module) && !refused.contains(module.mod_id));
+  });
 }
 
 void HomeModulesController::LoadModuleAlerts() {
   modules.fetch = [this](const auto& page) {
-    const auto loaded = [page](const std::vector<Modules>& all) {
-      page.Answer(!all.empty(), GameManager::GetInstance()->dataHandler->GetModuleList(), false);
+    const auto loaded = [this, page](const std::vector<Modules>& all) {
+      DataHandler* data = GameManager::GetInstance()->dataHandler;
+      const std::vector<Modules>& marked = data->GetModuleList();
+      // What he has unlocked elsewhere is nothing new. A claim counts, too, when its answer was lost.
+      for (const Modules& module : marked)
+        if (std::ranges::count(data->User().modules_claimed, module.mod_id) &&
+            !Preferences::Has(IsBeingUnlocked(module)))
+          MarkAsSeen(module);
+      page.Answer(!all.empty(), InColumnsOfTwo(marked), false);
+      PopIn();
     };
     GameManager::GetInstance()->dataHandler->GetModules({this, loaded});
   };
   modules.Restart();
 }
 
+// One beside the other; then comes what is new.
+void HomeModulesController::PopIn() {
+  constexpr double kEach = 0.06;
+  for (int i = 0; i < int(modules.items.size()); ++i)
+    if (auto* cell = static_cast<HomeModuleCell*>(tableView->CellAt(i))) cell->PopIn(kEach * i);
+  Frames::After(this, kEach * double(modules.items.size()) + 0.5, [this] { UnlockNext(); });
+}
+
 void HomeModulesController::UnlockActivities() {
-  modules.items = GameManager::GetInstance()->dataHandler->GetModuleList();
+  DataHandler* data = GameManager::GetInstance()->dataHandler;
+  data->OpenModulesByLevel();
+  if (modules.items.empty()) return;
+  modules.items = InColumnsOfTwo(data->GetModuleList());
   modules.Refresh();
+  UnlockNext();
+}
+
+void HomeModulesController::SetCovered(bool covered) {
+  isCovered = covered;
+  UnlockNext();
+}
+
+void HomeModulesController::UnlockNext() {
+  if (isUnlocking || isCovered || !IsActive()) return;
+  const auto next = std::ranges::find_if(modules.items, [this](const Modules& module) {
+    return IsNew(module) && !refused.contains(module.mod_id);
+  });
+  if (next == modules.items.end()) return;
+  isUnlocking = true;
+  Preferences::Set(IsBeingUnlocked(*next), 1);
+  const int index = int(next - modules.items.begin());
+  const auto told = [=, this, module = *next](bool success) {
+    auto* cell = static_cast<HomeModuleCell*>(tableView->CellAt(index));
+    const bool isSeen = cell && IsActive() && !isCovered;
+    if (success && isSeen)
+      return cell->PlayUnlockAnimation({this, [=, this] {
+                                          MarkAsSeen(module);
+                                          isUnlocking = false;
+                                          UnlockNext();
+                                        }});
+    isUnlocking = false;
+    if (!success) refused.insert(module.mod_id);
+    tableView->Rebind();
+    UnlockNext();
+  };
+  BringToMiddle(index).OnDone([=, this, id = next->mod_id] {
+    APIHandler::GetInstance()->UpdateModuleInfo(id, {this, told});
+  });
+}
+
+Tween HomeModulesController::BringToMiddle(int index) {
+  const double from = tableView->Offset().x();
+  const int column = index / tableView->fixedRow;
+  const double to =
+      qBound(0.0, (column + 0.5) * tableView->cellWidth - tableView->width() / 2, tableView->MaxOffset().x());
+  return Tween::Value(this, from, to, qAbs(to - from) < 1 ? 0 : 0.6, [this](double x) {
+    tableView->SetOffset({x, 0});
+  });
 }

@@ -12,7 +12,6 @@
 #include "shell/find_module.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/scene_controller.h"
-#include "shell/navigation/ui_manager.h"
 
 namespace {
 
@@ -178,10 +177,7 @@ void DeepLinkManager::CheckLock(const Target& target, int module, const Callback
              {this, [=](const Modules* guard) {
                 if (!guard) return done(Refused);
                 if (!guard->isLocked) return open();
-                UIManager::Instance()->alertViewController->CreateAlert(
-                    "UNLOCK  TIP",
-                    QString("GET TO LEVEL %1 TO UNLOCK %2").arg(guard->level).arg(guard->nm.toUpper()),
-                    AlertType::Information);
+                ShowUnlockTip(*guard);
                 done(Refused);
               }});
 }

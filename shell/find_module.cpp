@@ -1,7 +1,9 @@
 #include "shell/find_module.h"
 
+#include "engine/markup.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
+#include "shell/navigation/alert_view_controller.h"
 
 void FindModule(int mod_id, Callback<const Modules*> found) {
   DataHandler* data = GameManager::GetInstance()->dataHandler;
@@ -13,4 +15,9 @@ void FindModule(int mod_id, Callback<const Modules*> found) {
   };
   if (!data->GetModuleList().empty()) return find();
   data->GetModules({found.Owner(), [=](const std::vector<Modules>&) { find(); }});
+}
+
+void ShowUnlockTip(const Modules& module) {
+  Inform("UNLOCK  TIP", QString("GET TO LEVEL %1 TO UNLOCK %2")
+                            .arg(QString::number(module.level), Markup::Escape(module.nm.toUpper())));
 }

@@ -1,0 +1,67 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Engine
+import Ui
+
+// What an activity is about: its sign, before the cards or packs that it is played with, on a ground of its own.
+Rectangle {
+  id: art
+  property int moduleId
+  readonly property var look: ({
+      1: { upper: "#35a06a", lower: "#0d4b32", cards: [6] },
+      3: { upper: "#ffb24a", lower: "#a84d04", cards: [8, 1, 10] },
+      4: { upper: "#e0455c", lower: "#5d0f24", packs: ["#1fa2c4", "#f99d30"] },
+      6: { upper: "#1fa2c4", lower: "#0a4a66", cards: [3, 7] },
+      9: { upper: "#e858a4", lower: "#5c1044", packs: ["#6d39c9"] },
+      10: { upper: "#8657dd", lower: "#2b1360" },
+      11: { upper: "#4f6fe0", lower: "#142060", cards: [4] },
+      12: { upper: "#f58f2c", lower: "#7a3305" }
+    })[moduleId] ?? { upper: Theme.raised, lower: Theme.court }
+  readonly property var things: look.cards ?? look.packs ?? []
+  radius: Theme.radius
+  gradient: Gradient {
+    GradientStop { position: 0; color: art.look.upper }
+    GradientStop { position: 1; color: art.look.lower }
+  }
+  Stripes { anchors.fill: parent; step: 130; opacity: 0.08; radius: art.radius }
+
+  component Fanned: Item {
+    required property int index
+    readonly property real side: index - (art.things.length - 1) / 2
+    width: art.things.length > 2 ? 150 : 182
+    height: width * 1.4
+    x: (scene.width - width) / 2 + side * 66
+    y: Math.abs(side) * 16
+    z: 2 - Math.abs(side)
+    rotation: art.things.length > 1 ? side * 14 : -6
+  }
+  // Above the name.
+  Item {
+    id: scene
+    width: 320
+    height: 350
+    anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.verticalCenter; verticalCenterOffset: -80 }
+    scale: Math.min(1, (art.height - 180) / height)
+    Repeater {
+      model: art.look.cards ?? []
+      Fanned {
+        required property int modelData
+        CardFace { enabled: false; width: parent.width; sample: parent.modelData }
+      }
+    }
+    Repeater {
+      model: art.look.packs ?? []
+      Fanned {
+        required property string modelData
+        PackFace { width: parent.width; title: ""; upper: parent.modelData; lower: Qt.darker(parent.modelData, 2.4) }
+      }
+    }
+    Picture {
+      z: 3
+      source: art.moduleId ? "Images/HomeModules/" + art.moduleId : ""
+      width: art.things.length ? 170 : 250
+      height: width
+      anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: art.things.length ? 0 : 40 }
+    }
+  }
+}

@@ -1,0 +1,94 @@
+#include "gameserver/database.h"
+#include "home/home_module_cell.h"
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/scene_controller.h"
+#include "shell/waiting.h"
+#include "tests/phone.h"
+
+namespace {
+
+constexpr auto kUnlock = "PUT /user-details/updateInfo";
+
+// Somebody on the first level, which opens three activities; the second one opens two more.
+struct Beginner {
+  Beginner() { phone.PlayAs("Rookie").Sees("PLAY NOW").Wait(8); }
+
+  void Reach(int level) {
+    phone.Server().Visit(
+        [=](Database& db) { db.Run("update user set level = ? where nick_name = 'Rookie'", {level}); });
+    phone.Server().ForgetRequests();
+  }
+  // The home screen, anew.
+  void Visit() { phone.Tap("STORE").Wait(1).Tap("HOME").Sees("PLAY NOW").Wait(8); }
+  // How often the server was told of an unlocked activity since the last call.
+  int Unlocks() {
+    int count = 0;
+    for (const auto& request : phone.Server().Requests())
+      count += request.verb == "PUT" && request.path.contains("updateInfo");
+    phone.Server().ForgetRequests();
+    return count;
+  }
+  void IsFree() {
+    EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
+    phone.Tap("CONTESTS").Wait(3);
+    EXPECT_EQ(SceneController::Get()->CurrentScene(), SceneType::ContestScene);
+    phone.Tap("BACK HOME").Sees("PLAY NOW").Wait(3);
+  }
+
+  Phone phone;
+};
+
+}  // namespace
+
+TEST(HomeModules, OpenWithANewLevelOnce) {
+  Beginner rookie;
+  EXPECT_EQ(rookie.Unlocks(), 3);
+  rookie.phone.Sees("UNLOCKS AT LEVEL 2").Picture("modules-locked");
+  rookie.Reach(2);
+  rookie.phone.Tap("STORE").Wait(1).Tap("HOME").Sees("PLAY NOW").Wait(1.6).Picture("modules-unlock");
+  rookie.phone.Wait(4).DoesNotSee("UNLOCKS AT LEVEL 2");
+  EXPECT_EQ(rookie.Unlocks(), 2);
+  rookie.IsFree();
+  EXPECT_EQ(rookie.Unlocks(), 0);
+}
+
+class UnansweredUnlocks : public testing::TestWithParam<Fault> {};
+INSTANTIATE_TEST_SUITE_P(HomeModules, UnansweredUnlocks,
+                         testing::Values(Fault::Refuse, Fault::Cut, Fault::Lost));
+
+TEST_P(UnansweredUnlocks, AreSeenAtTheNextVisit) {
+  Beginner rookie;
+  rookie.Reach(2);
+  rookie.phone.Server().Break(kUnlock, GetParam());
+  rookie.Visit();
+  EXPECT_EQ(rookie.Unlocks(), 2);
+  if (GetParam() == Fault::Refuse) rookie.phone.Tap("OK").Wait(1).Tap("OK").Wait(1);
+  rookie.phone.Server().Mend();
+  rookie.IsFree();  // open all the same
+  rookie.phone.Wait(5);
+  EXPECT_EQ(rookie.Unlocks(), 2);
+  rookie.Visit();
+  EXPECT_EQ(rookie.Unlocks(), 0);
+}
+
+TEST(HomeModules, TellWhatALockedOneNeeds) {
+  Beginner rookie;
+  rookie.phone.Tap("CARD HUNTER").Sees("GET TO LEVEL 4 TO UNLOCK CARD HUNTER").Tap("OK").Wait(1);
+  EXPECT_EQ(SceneController::Get()->CurrentScene(), SceneType::HomeScene);
+  rookie.phone.Tap("CARD HUNTER").Sees("UNLOCK  TIP").Back().Wait(1).DoesNotSee("UNLOCK  TIP");
+}
+
+TEST(HomeModules, LeadToTheirScenes) {
+  const std::map<int, SceneType> scenes = {{1, SceneType::CardHunterOrvel}, {3, SceneType::ContestScene},
+                                           {4, SceneType::PackwarScene},    {6, SceneType::TradeScene},
+                                           {9, SceneType::MysteryBoxScene}, {10, SceneType::QuestScene},
+                                           {11, SceneType::AuctionScene},   {12, SceneType::MiniGamesScene}};
+  for (int id = -1; id < 15; ++id)
+    EXPECT_EQ(HomeModuleCell::GetModuleType(id), scenes.contains(id) ? scenes.at(id) : SceneType::None) << id;
+}
+
+TEST(HomeModules, AreAllThereForACollector) {
+  Phone phone;
+  phone.PlayAsDemo().Sees("PLAY NOW").Wait(2).Picture("modules-open").DoesNotSee("UNLOCKS AT LEVEL");
+}
