@@ -4,6 +4,7 @@ import Home
 import Navigation
 import Ui
 
+// On a phone all of it is in sight; in a lower window it scrolls, and in a taller one the middle grows.
 HomeView {
   id: view
   profilePic: face
@@ -13,6 +14,9 @@ HomeView {
   packTimerHandler: pack
   streakRow: streak
   offers: offers
+  animatorComponent: clips
+  vipImages: [vip]
+  vipText: [name]
   ScrollView {
     id: scroll
     anchors.fill: parent
@@ -20,71 +24,141 @@ HomeView {
       x: Theme.margin
       width: scroll.width - 2 * Theme.margin
       topPadding: 30
-      bottomPadding: 40
-      spacing: Theme.gap
+      bottomPadding: 30
+      spacing: 30
 
       Item {
         width: parent.width
         height: 180
         ButtonBase {
-          id: profile
           objectName: "profile"
-          width: parent.width - wheel.width - Theme.gap
+          width: parent.width - ways.width - Theme.gap
           height: parent.height
           opacity: isPressed ? 0.6 : 1
           onClicked: view.OpenProfileView()
           Rectangle {
-            width: 170; height: 170; radius: 85
+            id: ring
+            width: 176; height: 176; radius: 88
             anchors.verticalCenter: parent.verticalCenter
             color: Theme.court
             border { color: Theme.gold; width: 8 }
             Picture { id: face; source: "Images/Social/dummypic"; fill: Picture.Crop; radius: width / 2; anchors { fill: parent; margins: 12 } }
+            Chip { id: vip; text: "VIP"; tone: Theme.gold; height: 56; anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: -10 } }
           }
           Column {
             x: 210
             width: parent.width - x
             anchors.verticalCenter: parent.verticalCenter
-            Caption { text: view.nickName || "WELCOME"; fontSize: 96; width: parent.width }
+            Caption { id: name; text: view.nickName || "WELCOME"; width: parent.width; height: 104; alignment: Qt.AlignVCenter; fontSize: 96; bestFit: true; smallestSize: 60 }
             Row {
               spacing: 16
-              Picture { id: logo; width: 50; height: 50 }
-              Label { text: view.team + "  •  " + view.cardsCount + " cards"; color: Theme.dim }
+              Picture { id: logo; width: 56; height: 56 }
+              Label { text: view.team; color: Theme.dim; anchors.verticalCenter: parent.verticalCenter }
             }
           }
         }
-        IconButton { id: wheel; objectName: "spin wheel"; icon: "wheel"; anchors { right: parent.right; verticalCenter: parent.verticalCenter } onClicked: view.LoadSpinWheel() }
+        Row {
+          id: ways
+          anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+          IconButton { objectName: "spin wheel"; icon: "wheel"; onClicked: view.LoadSpinWheel() }
+          IconButton { objectName: "to the store"; icon: "store"; onClicked: view.OpenStore() }
+        }
+      }
+      Item {
+        width: parent.width
+        height: 120
+        Row {
+          HomeFigure { id: cards; width: 200; count: view.cardsCount; caption: "CARDS" }
+          HomeFigure { id: xp; width: 200; count: view.xpCount; caption: "XP" }
+          HomeFigure { id: badges; width: 200; count: view.badgesCount; caption: "BADGES" }
+        }
+        Item {
+          width: 742
+          height: parent.height
+          anchors.right: parent.right
+          visible: view.albumName !== ""
+          Caption { text: view.albumName + " ALBUM "; color: Theme.dim; fontSize: 56; width: parent.width - percent.width }
+          Caption { id: percent; text: view.percentage + "%"; fontSize: 56; anchors.right: parent.right }
+          ProgressBar {
+            y: 76
+            width: parent.width
+            height: 32
+            value: view.percentage / 100
+            Behavior on value { NumberAnimation { duration: 800; easing.type: Easing.OutCubic } }
+          }
+        }
       }
       HomeMiddleSectionView {
         id: middle
-        activityPanel: activities
-        rewardsPanel: rewards
+        homeModulesController: modules
+        canClaim: coins.canClaim || pack.canClaim
         width: parent.width
-        height: 1000
-        TabRow {
-          Tab { caption: "ACTIVITIES"; isOn: !middle.isRewardsTab; onClicked: middle.OnActivitiesTab() }
-          Tab { caption: "REWARDS"; isOn: middle.isRewardsTab; onClicked: middle.OnRewardsTab() }
+        height: 1340 + Math.min(400, Math.max(0, view.height - 2377))
+        Row {
+          spacing: Theme.gap
+          HomeTab { caption: "ACTIVITIES"; isOn: !middle.isRewardsTab; onClicked: middle.OnActivitiesTab() }
+          HomeTab { caption: "REWARDS"; isOn: middle.isRewardsTab; isReady: middle.canClaim; onClicked: middle.OnRewardsTab() }
         }
+        ModuleStrip { id: modules; visible: !middle.isRewardsTab; anchors { fill: parent; topMargin: 160 } }
         Item {
-          id: activities
-          visible: !middle.isRewardsTab
-          anchors { fill: parent; topMargin: 140 }
-          ModuleStrip { id: modules; anchors.fill: parent }
-        }
-        Item {
-          id: rewards
           visible: middle.isRewardsTab
-          anchors { fill: parent; topMargin: 140 }
-          Row {
-            id: gifts
-            spacing: Theme.gap
-            readonly property real each: (parent.width - 2 * spacing) / 3
-            DailyCoinsTile { width: gifts.each }
-            FreePackTile { id: pack; width: gifts.each }
-          }
-          StreakWeek { id: streak; width: parent.width; anchors.bottom: parent.bottom }
+          anchors { fill: parent; topMargin: 160 }
+          FreePackTile { id: pack; width: parent.width; height: streak.y - Theme.gap }
+          StreakWeek { id: streak; width: parent.width; height: 300; y: coins.y - Theme.gap - height }
+          DailyCoinsTile { id: coins; width: 702; height: 300; y: parent.height - height }
+          WatchVideoTile { id: video; x: 742; width: 702; height: 300; y: coins.y; onClicked: view.OpenFreeCoins() }
         }
       }
-      HomeOffers { id: offers; width: parent.width; height: 560 }
+      HomeOffers { id: offers; width: parent.width; height: 580 }
+    }
+  }
+
+  component Arrival: ParallelAnimation {
+    id: arrival
+    property Item tile
+    property int from
+    property int to
+    property real size: 1
+    PropertyAction { target: arrival.tile; property: "opacity"; value: 1 }
+    NumberAnimation { target: arrival.tile; property: "x"; from: arrival.from; to: arrival.to; duration: 200; easing.type: Easing.OutQuad }
+    NumberAnimation { target: arrival.tile; property: "scale"; from: 0.5; to: arrival.size; duration: 200; easing.type: Easing.OutQuad }
+  }
+  // The gifts fly in one after the other; whoever leaves them meanwhile stops it.
+  SequentialAnimation {
+    running: middle.isRewardsTab
+    PropertyAction { targets: [pack, streak, video]; property: "opacity"; value: 0 }
+    Arrival { tile: coins; from: 174; to: 100; size: 1.1 }
+    ParallelAnimation {
+      NumberAnimation { target: coins; property: "x"; to: 0; duration: 200; easing.type: Easing.OutQuad }
+      NumberAnimation { target: coins; property: "scale"; to: 1; duration: 200; easing.type: Easing.OutQuad }
+      PropertyAction { target: streak; property: "opacity"; value: 1 }
+      SequentialAnimation {
+        NumberAnimation { target: streak; property: "x"; from: 1500; to: -30; duration: 200; easing.type: Easing.OutQuad }
+        NumberAnimation { target: streak; property: "x"; to: 0; duration: 200; easing.type: Easing.OutQuad }
+      }
+      SequentialAnimation {
+        Arrival { tile: video; from: 842; to: 742 }
+        Arrival { tile: pack; from: 29; to: 0 }
+      }
+    }
+  }
+
+  component Hop: SequentialAnimation {
+    id: hop
+    property Item item
+    NumberAnimation { target: hop.item; property: "scale"; to: 1.15; duration: 140; easing.type: Easing.OutQuad }
+    NumberAnimation { target: hop.item; property: "scale"; to: 1; duration: 260; easing.type: Easing.OutBack }
+  }
+  Clips {
+    id: clips
+    Clip {
+      name: "Launch"
+      SequentialAnimation {
+        Hop { item: ring }
+        Hop { item: cards }
+        Hop { item: xp }
+        Hop { item: badges }
+      }
     }
   }
 }

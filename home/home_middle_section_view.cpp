@@ -1,6 +1,7 @@
 #include "home/home_middle_section_view.h"
 
 #include "home/on_boarding_view.h"
+#include "shell/analytics_manager.h"
 #include "shell/play_sound_manager.h"
 
 void HomeMiddleSectionView::Show(bool rewards) {
@@ -10,15 +11,20 @@ void HomeMiddleSectionView::Show(bool rewards) {
   emit changed();
 }
 
-void HomeMiddleSectionView::OnActivitiesTab(bool) {
+void HomeMiddleSectionView::OnActivitiesTab(bool fromBottomMenu) {
   if (!isRewardsTab || !OnBoardingView::Allows(OnBoardingView::ActivitiesTab)) return;
   Show(false);
+  if (!fromBottomMenu) AnalyticsManager::FireActivity("HomeActivties");
+  AnalyticsManager::FireAnalyticsEvent("HomeClicks", {{"TapOn", "Activities"}});
+  homeModulesController->UnlockActivities();
   OnBoardingView::OnDone(OnBoardingView::ActivitiesTab);
 }
 
 void HomeMiddleSectionView::OnRewardsTab() {
   if (!OnBoardingView::Allows(OnBoardingView::RewardsTab)) return;
   Show(true);
+  AnalyticsManager::FireAnalyticsEvent("HomeClicks", {{"TapOn", "Rewards"}});
+  AnalyticsManager::FireActivity("HomeRewards");
   OnBoardingView::OnDone(OnBoardingView::RewardsTab);
 }
 

@@ -1,14 +1,13 @@
 #pragma once
-#include "engine/node.h"
+#include "home/home_modules_controller.h"
 
 // The two tabs of the home screen: what there is to do, and what the day holds for the user.
 class HomeMiddleSectionView : public Node {
   Q_OBJECT
   QML_ELEMENT
-  PART(QQuickItem, activityPanel)
-  PART(QQuickItem, rewardsPanel)
-  Q_PROPERTY(bool isRewardsTab MEMBER isRewardsTab NOTIFY changed)
-  Q_PROPERTY(bool canClaim MEMBER canClaim NOTIFY changed)  // something of the rewards waits to be taken
+  PART(HomeModulesController, homeModulesController)
+  Q_PROPERTY(bool isRewardsTab MEMBER isRewardsTab NOTIFY changed)  // its gifts fly in by themselves
+  Q_PROPERTY(bool canClaim MEMBER canClaim NOTIFY changed)          // one of them waits to be taken
 
  public:
   using Node::Node;

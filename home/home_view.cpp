@@ -1,59 +1,154 @@
 #include "home/home_view.h"
 
+#include <QSet>
+#include <unordered_map>
+
+#include "api/api_handler.h"
 #include "engine/markup.h"
+#include "engine/preferences.h"
 #include "home/on_boarding_view.h"
+#include "shell/ads_helper.h"
+#include "shell/analytics_manager.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/alert_view_controller.h"
 #include "shell/navigation/scene_controller.h"
-#include "shell/navigation/scene_handler.h"
+#include "shell/navigation/ui_manager.h"
+#include "shell/notification_manager.h"
+#include "shell/play_sound_manager.h"
+#include "shell/vip_manager.h"
+
+static const UserDetailsResponseModel& User() { return GameManager::GetInstance()->dataHandler->User(); }
 
 void HomeView::OnOpened(const QVariantMap& data) {
   deepLinkData = data.value("Data").value<Others>();
-  if (data.value("loadTab").toInt() == 1) homeMiddleSectionView->RewardsAnimation();
+  isForRewards = data.value("loadTab").toInt() == 1;
+  UpdateUserDetails();
 }
 
 void HomeView::OnFirstActive() {
   GameManager* game = GameManager::GetInstance();
+  AnalyticsManager::FirePage("HOME");
+  for (const char* campaign : {"Launch", "Home"}) AnalyticsManager::FireActivity(campaign);
+  game->dataHandler->OnUserDetails.Listen({this, [this] { UpdateUserDetails(); }});
+  game->dataHandler->OnScoreUpdate.Listen({this, [this](CommonRewardType, int) { UpdateScore(); }});
+  game->OnCounterPercentage.Listen({this, [this] { GetCollectionAndSubCollectionCounters(); }});
+
   game->dailyReward->CallDailyBonusRemainingTimeAPI();
   packTimerHandler->SetFreePackTimer();
-  game->dataHandler->GetUpdatedUserDetails(
-      true, {this, [this, curtain = sceneHandler->KeepCurtain()](const UserDetailsResponseModel* user) {
-               OnUser(user);
-             }});
+  AskForUser();
+  Frames::After(this, 0.4, [this] { PlayLaunchAnimations(); });
 }
 
-void HomeView::OnUser(const UserDetailsResponseModel* user) {
-  if (!user) return;
-  UpdateUserDetails(*user);
-  homeModulesController->LoadModuleAlerts();
-  streakRow->SetStreakRewardsData();
+void HomeView::PlayLaunchAnimations() {
+  Frames::After(this, 0.6, [this] { animatorComponent->Play("Launch"); });
+  Frames::After(this, 1, [] { PlaySoundManager::PlaySound(ESoundEffect::home_launch); });
+  if (!deepLinkData.t.isEmpty()) {
+    if (isForRewards) homeMiddleSectionView->RewardsAnimation();
+    if (deepLinkData.t == "spin_wheel") LoadSpinWheel();
+  }
   offers->Load();
-  // Nothing more is asked of a newcomer: the bars are his from now on.
-  if (!OnBoardingView::IsOver())
-    GameManager::GetInstance()->OnBoardingLastStep(user->on_boarding_step_count_v2);
 }
 
-void HomeView::UpdateUserDetails(const UserDetailsResponseModel& user) {
+// What is his lasts longer than the screen, which he may have left before the answer.
+void HomeView::AskForUser() {
   GameManager* game = GameManager::GetInstance();
+  const auto known = [game, screen = QPointer(this)](const UserDetailsResponseModel* user) {
+    if (!user && !screen) return;
+    game->vipManager->CheckUserVIP();
+    game->adsHelper->ConfigureOfferwall();
+    if (user && screen) screen->OnUser(*user);
+  };
+  game->dataHandler->GetUpdatedUserDetails(true, {game, known});
+}
+
+void HomeView::OnUser(const UserDetailsResponseModel& user) {
+  GameManager* game = GameManager::GetInstance();
+  if (game->albums.empty())
+    game->GetAlbum({this, [game](const std::vector<Album>*) { game->GetCollection("all"); }});
+  else
+    game->GetCollection("all");
+
+  const bool isShownAround = OnBoardingView::IsOver();
+  if (isShownAround || user.on_boarding_step_count_v2 > OnBoardingView::Welcome)
+    streakRow->SetStreakRewardsData();
+  if (isShownAround && !user.is_pack_battle && Preferences::Has("PackBattleTutorial")) {
+    game->dataHandler->User().is_pack_battle = 1;
+    game->PackBattleTutorialCompleted();
+  }
+  AnalyticsManager::FireUserInfo(user, game->notificationManager->deviceToken,
+                                 game->vipManager->isUserVIPEnabled, game->IsRegisteredUser(), false);
+  homeModulesController->LoadModuleAlerts();
+  // Nothing more is asked of a newcomer: the bars are his from now on.
+  if (!isShownAround) return game->OnBoardingLastStep(user.on_boarding_step_count_v2);
+  if (!game->IsRegisteredUser() && (game->claimedFreePWPack || game->claimedFreeSleeves)) {
+    game->claimedFreePWPack = game->claimedFreeSleeves = false;
+    game->CreateOnboardingAlert();
+  }
+}
+
+void HomeView::UpdateUserDetails() {
+  GameManager* game = GameManager::GetInstance();
+  const UserDetailsResponseModel& user = User();
   nickName = Markup::Escape(user.nick_name.toUpper());
-  team = game->GetTeamName(user.team_id.toInt());
-  cardsCount = user.score.cards;
-  xpCount = user.score.xp_points;
-  badgesCount = user.badge_count;
+  team = Markup::Escape(game->GetTeamName(user.team_id.toInt()));
   game->GetProfilePic(user.profile_picture, true, user.nick_name,
                       {profilePic, [this](const Sprite& picture) { profilePic->SetSprite(picture); }});
   game->GetTeamLogo(user.team_id, {teamLogo, [this](const Sprite& logo) { teamLogo->SetSprite(logo); }});
+  badgesCount = user.badge_count;
+  UpdateScore();
+}
+
+void HomeView::UpdateScore() {
+  cardsCount = User().score.cards;
+  xpCount = User().score.xp_points;
   emit changed();
 }
 
+void HomeView::GetCollectionAndSubCollectionCounters() {
+  const auto counted = [this](bool success, const std::vector<CollectionCounter>&,
+                              const std::vector<GroupCounter>& counters) {
+    if (success) ShowCollectionPercentage(counters);
+  };
+  APIHandler::GetInstance()->GetCollectionAndSubCollectionCounter({this, counted});
+}
+
+void HomeView::ShowCollectionPercentage(const std::vector<GroupCounter>& counters) {
+  const GameManager* game = GameManager::GetInstance();
+  if (game->albums.empty()) return;
+  albumName = Markup::Escape(game->albums.front().album_name);
+  int total = 0, have = 0;
+  QSet<QString> collections;
+  for (const NewCollection& collection : game->allCollections) {
+    if (collection.album_name != game->albums.front().album_name) continue;
+    collections << collection._id;
+    total += collection.no_of_cards;
+  }
+  std::unordered_map<QString, int> owned;
+  for (const GroupCounter& counter : counters) owned.emplace(counter.group_id, counter.cnt);
+  for (const NewGroup& group : game->allgroups)
+    if (collections.contains(group.collection_id)) have += owned[group._id];
+  // Whoever has a single card has begun.
+  if (total > 0) percentage = have > 0 ? qMax(1, int(100LL * have / total)) : 0;
+  emit changed();
+}
+
+void HomeView::OnRemoveLastSubView() { GameManager::GetInstance()->dataHandler->GetUpdatedUserDetails(true); }
+
 void HomeView::OpenStore() {
   GameManager::GetInstance()->storeDriven = "ClickOnStore";
+  AnalyticsManager::FireAnalyticsEvent("VisitStore", {{"VisitThrough", "ClickOnStore"}});
   SceneController::Get()->SwitchScene(SceneType::StoreScene);
 }
 
 void HomeView::OpenProfileView() {
-  if (OnBoardingView::IsOver()) SceneController::Get()->SwitchScene(SceneType::ProfileScene);
+  if (!OnBoardingView::IsOver()) return;
+  AnalyticsManager::FireAnalyticsEvent("HomeClicks", {{"TapOn", "Profile"}});
+  SceneController::Get()->SwitchScene(SceneType::ProfileScene);
+}
+
+void HomeView::OpenFreeCoins() {
+  if (OnBoardingView::IsOver()) UIManager::Instance()->CreateSubScreen("Prefabs/Store/OfferwallPanel");
 }
 
 void HomeView::LoadSpinWheel() {

@@ -1,5 +1,6 @@
 #pragma once
 #include "api/models/others.h"
+#include "engine/animator.h"
 #include "engine/picture.h"
 #include "home/free_pack_timer_handler.h"
 #include "home/home_middle_section_view.h"
@@ -8,6 +9,7 @@
 #include "home/streak_row.h"
 #include "shell/navigation/general_base.h"
 
+struct GroupCounter;
 struct UserDetailsResponseModel;
 
 // Where every visit starts: who the user is, what the day holds for him, and the ways to all that there is to
@@ -22,18 +24,22 @@ class HomeView : public GeneralBase {
   PART(FreePackTimerHandler, packTimerHandler)
   PART(StreakRow, streakRow)
   PART(HomeOffers, offers)
+  PART(Animator, animatorComponent)                            // plays "Launch"
   Q_PROPERTY(QString nickName MEMBER nickName NOTIFY changed)  // escaped, as all outside text in a label
   Q_PROPERTY(QString team MEMBER team NOTIFY changed)
   Q_PROPERTY(int cardsCount MEMBER cardsCount NOTIFY changed)
   Q_PROPERTY(int xpCount MEMBER xpCount NOTIFY changed)
   Q_PROPERTY(int badgesCount MEMBER badgesCount NOTIFY changed)
+  Q_PROPERTY(QString albumName MEMBER albumName NOTIFY changed)  // the newest one
+  Q_PROPERTY(int percentage MEMBER percentage NOTIFY changed)    // how much of it he has
 
  public:
   void OnOpened(const QVariantMap& data) override;
   void ReturnToStart() override { homeMiddleSectionView->OnActivitiesTab(true); }
-  void UpdateUserDetails(const UserDetailsResponseModel& user);
+  void OnRemoveLastSubView() override;
   Q_INVOKABLE void OpenStore();
   Q_INVOKABLE void OpenProfileView();
+  Q_INVOKABLE void OpenFreeCoins();
   Q_INVOKABLE void LoadSpinWheel();
 
  signals:
@@ -43,8 +49,16 @@ class HomeView : public GeneralBase {
   void OnFirstActive() override;
 
  private:
-  void OnUser(const UserDetailsResponseModel* user);
-  QString nickName, team;
-  int cardsCount = 0, xpCount = 0, badgesCount = 0;
+  void AskForUser();
+  void OnUser(const UserDetailsResponseModel& user);
+  void UpdateUserDetails();
+  void UpdateScore();
+  void PlayLaunchAnimations();
+  void GetCollectionAndSubCollectionCounters();
+  void ShowCollectionPercentage(const std::vector<GroupCounter>& counters);
+
+  QString nickName, team, albumName;
+  int cardsCount = 0, xpCount = 0, badgesCount = 0, percentage = 0;
   Others deepLinkData;
+  bool isForRewards = false;  // the payload's tab
 };

@@ -63,6 +63,8 @@ class GameManager : public QObject,
   bool IsRegisteredUser() const;
   // Invites a guest to sign up.
   void CreateOnboardingAlert();
+  // He has just got something that he would like to keep: he is invited when he is home again.
+  bool claimedFreePWPack = false, claimedFreeSleeves = false;
 
   // The home tour's progress.
   void OnBoardingCollectionStep(int stepCount);

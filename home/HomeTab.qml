@@ -1,0 +1,44 @@
+import QtQuick
+import Engine
+import Ui
+
+// One of the two tabs of the home screen. While something behind it waits to be taken, it is the loudest thing there.
+ButtonBase {
+  id: tab
+  property bool isOn: false
+  property bool isReady: false
+  readonly property bool calls: isReady && !isOn
+  width: 702
+  height: 130
+  sound: ""
+  opacity: isPressed ? 0.6 : 1
+
+  Rectangle {
+    anchors.fill: parent
+    radius: 28
+    color: Theme.court
+    border { color: tab.isOn ? Theme.gold : Theme.line; width: tab.isOn ? 6 : 3 }
+  }
+  Rectangle {
+    visible: tab.calls
+    anchors.fill: parent
+    radius: 28
+    gradient: Gradient {
+      GradientStop { position: 0; color: "#ffb24a" }
+      GradientStop { position: 1; color: "#f07f13" }
+    }
+  }
+  Row {
+    anchors.centerIn: parent
+    spacing: 24
+    Icon { visible: tab.isReady; name: "gift"; color: tab.isOn ? Theme.gold : word.color; width: 76; height: 76; anchors.verticalCenter: parent.verticalCenter }
+    Caption { id: word; text: tab.caption; color: tab.calls ? "#1b1206" : tab.isOn ? Theme.ink : Theme.dim; anchors.verticalCenter: parent.verticalCenter }
+  }
+  // It calls a few times, and then waits.
+  SequentialAnimation on scale {
+    running: tab.calls
+    loops: 3
+    NumberAnimation { to: 1.05; duration: 180; easing.type: Easing.OutQuad }
+    NumberAnimation { to: 1; duration: 420; easing.type: Easing.OutBounce }
+  }
+}
