@@ -24,6 +24,7 @@ CardListBase {
       iconSize: 54
       onClicked: search.text ? search.text = "" : search.Focus()
     }
+    BackKey { visible: search.text !== ""; onPressed: search.text = "" }
   }
   Item {
     anchors { fill: parent; topMargin: search.visible ? search.height + 24 : 0 }

@@ -115,7 +115,7 @@ TEST(CardLists, AllCardsAreSearchedFilteredAndSorted) {
   phone.Tap("FILTER").Tap("APPLY").Sees(centre).Wait(0.5).DoesNotSee(guard).Picture("centres");
   phone.Tap("FILTER").Tap("RESET").Wait(1).ScrollTo(guard);
   phone.Server().Break("POST /user-cards", Fault::Hang);
-  phone.Type("Search your cards", "").Wait(2).Picture("searching");
+  phone.Back().Wait(2).Picture("searching");
   phone.Server().Mend();
   phone.Tap("SORT").Tap("OLDEST FIRST").Tap("APPLY").Sees(oldest).Wait(0.5).Picture("oldest");
 
