@@ -1,12 +1,13 @@
 #include "account/profile_view.h"
 
-#include "account/achievement_cell.h"
 #include "account/profile_pic_selection_controller.h"
 #include "account/team_edit_panel_view.h"
 #include "api/api_handler.h"
 #include "api/models/filter_body.h"
 #include "engine/markup.h"
 #include "engine/tween.h"
+#include "home/achievement_cell.h"
+#include "home/achievement_controller.h"
 #include "shell/analytics_manager.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
@@ -14,22 +15,21 @@
 #include "shell/navigation/scene_handler.h"
 #include "shell/navigation/ui_manager.h"
 
-static constexpr int kRowHeight = 300;
-
 static QString CoinsText(int coins) {
   return coins > 1'000'000 ? QString::number(coins / 1e6, 'f', 2) + "M" : QString::number(coins);
 }
 
 void ProfileView::OnFirstActive() {
-  AchievementCell::ClaimAction.Listen({this, [this](const QString&, const QString&) {
-                                         achievementCountText->SetText(
-                                             QString::number(achievementCountText->Text().toInt() + 1));
-                                       }});
+  AchievementController::ClaimAction.Listen({this, [this](const QString&, const QString&) {
+                                               achievementCountText->SetText(
+                                                   QString::number(achievementCountText->Text().toInt() + 1));
+                                             }});
   DataHandler* data = GameManager::GetInstance()->dataHandler;
   const auto show = [=, this](const UserDetailsResponseModel* user) {
     if (!user) return;
     data->OnScoreUpdate.Listen(
         {this, [this](CommonRewardType kind, int amount) { OnScoreUpdate(kind, amount); }});
+    data->OnUserDetails.Listen({this, [=, this] { ShowUser(data->User()); }});
     ShowUser(*user);
   };
   data->GetUpdatedUserDetails(true, Loading(userProfile, show));
@@ -65,22 +65,20 @@ void ProfileView::AchievementsTabSelection() {
       {this, [this](bool success, const std::vector<Achievement>& achievements, bool timedOut) {
          if (!success && !timedOut) return;
          for (QQuickItem* row : achievementCellTrans->childItems()) DestroyNow(row);
-         for (const Achievement& achievement : achievements)
-           Templates::Create<AchievementCell>("Prefabs/Achivements/AchievementCell", achievementCellTrans)
-               ->OnLoad(achievement);
-         noAchievementsObject->setVisible(achievements.empty());
-         if (index == -1) {
-           const auto ready =
-               std::find_if(achievements.begin(), achievements.end(), AchievementCell::IsReady);
-           if (ready != achievements.end()) index = int(ready - achievements.begin());
+         for (const Achievement& achievement : achievements) {
+           auto* row = Templates::Create<AchievementCell>("Prefabs/Achivements/AchievementCell",
+                                                          achievementCellTrans);
+           row->OnLoad(achievement);
+           if (!firstClaimable && row->IsClaimable()) firstClaimable = row;
          }
+         noAchievementsObject->setVisible(achievements.empty());
          Frames::After(this, 0.5, [this] { AutoScroll(); });
        }});
 }
 
 void ProfileView::AutoScroll() {
-  if (index == -1) return;
-  const double target = qMin(double(index * kRowHeight), achievementPanel->MaxOffset().y());
+  if (!firstClaimable) return;
+  const double target = qMin(firstClaimable->y(), achievementPanel->MaxOffset().y());
   Tween::Value(this, achievementPanel->Offset().y(), target, 0.3, [this](double y) {
     achievementPanel->SetOffset({0, y});
   });

@@ -48,5 +48,5 @@ class ProfileView : public GeneralBase {
   void ChangeImage(const QString& picture);
   void ChangeTeam(const TeamDetailsModel& team);
 
-  int index = -1;  // the first achievement with a badge to claim
+  QPointer<QQuickItem> firstClaimable;  // the first achievement with a badge to claim
 };

@@ -9,6 +9,7 @@
 #include "home/on_boarding_view.h"
 #include "shell/ads_helper.h"
 #include "shell/analytics_manager.h"
+#include "shell/daily_reward.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/alert_view_controller.h"

@@ -7,9 +7,21 @@
 #include "gameserver/account.h"
 #include "gameserver/database.h"
 
+// No badge waits for anybody: home would announce it over what a test is about.
+static void ClaimEveryBadge(Database& db) {
+  const QByteArray claim = R"(
+    insert into claimed select user.id, goal.column1 || '/' || tier.column1, now()
+    from user join (values ('collector'), ('unboxer'), ('trader'), ('warrior'), ('strategist'), ('hunter'),
+                           ('auctioneer')) goal
+      join (values ('bronze'), ('silver'), ('gold'), ('platinum'), ('diamond')) tier)";
+  db.Script(claim);
+  db.Script("create trigger badges after insert on user begin " + claim + " where user.id = new.id; end");
+}
+
 Phone::Phone(bool start) {
   Files::UseDevice(device_->path());
   server_ = App::MakeServer({});
+  server_->Visit(ClaimEveryBadge);
   // The server goes on with an answer that the app no longer waits for.
   hand_.hanging = [this, before = Web::GivenUp()] {
     return qMax(0, server_->Hanging() - (Web::GivenUp() - before));

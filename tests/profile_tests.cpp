@@ -56,10 +56,11 @@ QStringList LeftOfUser(const Phone& phone) {
 
 TEST(Profile, ShowsTheUserAndClaimsHisBadge) {
   Phone phone;
+  phone.Server().Visit([](Database& db) { db.Run("delete from claimed where what = 'collector/bronze'"); });
   phone.PlayAsDemo();
   GoToProfile(phone).Sees("DEMOPLAYER").Sees("24350").Picture("achievements");
   phone.Server().BreakOnce("PUT /achievements", Fault::Cut);
-  phone.Tap("CLAIM").Wait(2);
+  phone.Tap("CLAIM").Tap("OK").Wait(2);
   EXPECT_FALSE(GameManager::GetInstance()->IsLoaderIsRunning());
   phone.Tap("CLAIM").Sees("Congratulations").Picture("claimed").Tap("OK").Wait(1).DoesNotSee("CLAIM");
   phone.Tap("SHOWCASE").Wait(2).Picture("showcase");

@@ -57,8 +57,17 @@ void AlertViewController::ClearAlertQueue() { alertQueue_.clear(); }
 
 Hold AlertViewController::KeepQuiet() {
   return TakeHold(quiet_, {this, [this](bool isQuiet) {
-                             if (!isQuiet) Frames::Next(this, [this] { ShowAgain(); });
+                             if (!isQuiet) Frames::Next(this, [this] { EndQuiet(); });
                            }});
+}
+
+void AlertViewController::EndQuiet() {
+  ShowAgain();
+  if (quiet_.expired()) std::exchange(onQuietOver_, {})();
+}
+
+void AlertViewController::AfterQuiet(const Callback<>& what) {
+  quiet_.expired() ? what() : onQuietOver_.Listen(what);
 }
 
 void AlertViewController::ShowAgain() {

@@ -26,6 +26,8 @@ class AlertViewController : public QObject {
 
   // New ones wait until nobody holds the answer any more: a pack opens.
   Hold KeepQuiet();
+  // For what is no alert and must wait all the same: at once, or when it is over.
+  void AfterQuiet(const Callback<>& what);
 
   // An alert goes down with its scene, unanswered; the next scene shows it again.
   void ShowAgain();
@@ -34,10 +36,12 @@ class AlertViewController : public QObject {
 
  private:
   QQuickItem* ChooseCanvas() const;
+  void EndQuiet();
 
   std::deque<std::shared_ptr<const AlertModel>> alertQueue_;
   QPointer<AlertView> current_;
   std::weak_ptr<void> quiet_;
+  Event<> onQuietOver_;
 };
 
 // A message with an "OK", after which nothing follows.

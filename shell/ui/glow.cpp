@@ -1,4 +1,4 @@
-#include "collection/glow.h"
+#include "shell/ui/glow.h"
 
 #include <QPainter>
 

@@ -1,0 +1,26 @@
+import QtQuick
+import Engine
+import Home
+import Ui
+
+// A badge as it stands with the user: only a shadow of itself until he has earned it, ticked once he has it.
+Picture {
+  id: face
+  required property BadgeCellView view
+  sprite: view.badgeImage
+  color: view.mark === BadgeCellView.Locked ? "#4a5a8c" : "white"
+  Rectangle {
+    visible: face.view.mark !== BadgeCellView.Ready
+    readonly property bool isClaimed: face.view.mark === BadgeCellView.Claimed
+    anchors { right: parent.right; bottom: parent.bottom; margins: 6 }
+    width: 60; height: 60; radius: 30
+    color: isClaimed ? Theme.green : Theme.raised
+    border { color: Theme.court; width: 5 }
+    Icon {
+      anchors { fill: parent; margins: 14 }
+      name: parent.isClaimed ? "check" : "lock"
+      color: parent.isClaimed ? Theme.night : Theme.dim
+      stroke: 3
+    }
+  }
+}

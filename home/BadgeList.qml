@@ -1,0 +1,21 @@
+import QtQuick
+import Home
+import Ui
+
+AllAchievementTierPopup {
+  id: view
+  layers: rows
+  Scrim { onTapped: view.OnCancelAction() }
+  AlertFrame {
+    anchors.centerIn: parent
+    title: "ALL BADGES"
+    isClosable: true
+    onClosed: view.OnCancelAction()
+    ScrollView {
+      id: scroll
+      width: parent.width
+      height: Math.min(view.height - 500, rows.height)
+      Column { id: rows; width: scroll.width - (height > scroll.height ? 50 : 0) }  // beside the scroll bar
+    }
+  }
+}

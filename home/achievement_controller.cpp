@@ -1,0 +1,82 @@
+#include "home/achievement_controller.h"
+
+#include "api/api_handler.h"
+#include "engine/markup.h"
+#include "home/badge_picture.h"
+#include "home/credit.h"
+#include "home/on_boarding_view.h"
+#include "home/single_tier_popup.h"
+#include "shell/analytics_manager.h"
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/no_answer.h"
+#include "shell/navigation/ui_manager.h"
+#include "shell/play_sound_manager.h"
+
+namespace {
+
+using Achievements = std::vector<Achievement>;
+
+void Announce(const Achievement& achievement, const AchievementTier& tier) {
+  PlaySoundManager::PlaySound(ESoundEffect::achievementUnlocked);
+  SingleTierPopup::Open(tier, achievement.activity, achievement.achievement_id, true);
+}
+
+bool IsClaimed(const Achievements& achievements, const QString& id, const QString& tierType) {
+  for (const Achievement& achievement : achievements)
+    for (const AchievementTier& tier : achievement.tiers)
+      if (achievement.achievement_id == id && tier.tier_type == tierType) return tier.claimed;
+  return false;
+}
+
+}  // namespace
+
+void AchievementController::CheckIfAchievementIsUnlocked() {
+  UIManager* ui = UIManager::Instance();
+  if (ui->GetCurrentScreenID() != ScreenId::Home || !OnBoardingView::IsOver()) return;
+  const BaseView* home = ui->CurrentView();  // without it there is nothing left to say
+  const auto announce = [=](bool, const Achievements& achievements, bool) {
+    for (const Achievement& achievement : achievements) {
+      const auto ready = std::ranges::find_if(achievement.tiers, IsReady);
+      if (ready != achievement.tiers.end())
+        return ui->alertViewController->AfterQuiet(
+            {home, [achievement, tier = *ready] { Announce(achievement, tier); }});
+    }
+  };
+  APIHandler::GetInstance()->GetAchievementsList({home, announce});
+}
+
+void AchievementController::Claim(const QString& achievement_id, const AchievementTier& tier,
+                                  const Callback<>& failed) {
+  GameManager* game = GameManager::GetInstance();
+  const auto receive = [=] {
+    ClaimAction(achievement_id, tier.tier_type);
+    AnalyticsManager::FireAnalyticsEvent("Badges", {{"BadgeName", tier.name}, {"TierName", tier.tier_type}});
+    Inform("Info",
+           QString("Congratulations you have successfully unlocked\n<color=#FFC500FF>%1</color> Badge")
+               .arg(Markup::Escape(tier.name)));
+  };
+  // It may have been granted although the answer was lost. Then his record knows what it has brought.
+  const auto look = [=](bool, const Achievements& achievements, bool) {
+    if (IsClaimed(achievements, achievement_id, tier.tier_type)) {
+      game->dataHandler->GetUpdatedUserDetails(true);
+      return receive();
+    }
+    ExplainFailure();
+    failed();
+  };
+  const auto answered = [=](bool success, bool) {
+    if (!success) return APIHandler::GetInstance()->GetAchievementsList(Waiting(game, look));
+    Credit(tier.reward_settings, "Achievement");
+    receive();
+  };
+  APIHandler::GetInstance()->ClaimAchievement(achievement_id, tier.tier_type, Waiting(game, answered));
+}
+
+Sprite AchievementController::GetAchievementTierIcon(const QString& tier_type, const QString& activity) {
+  static QHash<QString, Sprite> drawn;
+  Sprite& badge = drawn[tier_type + '/' + activity];
+  const Sprite emblem = Icons::GetModuleSprite(activity);
+  if (badge.IsNull() && !emblem.IsNull()) badge = Sprite(DrawBadge(tier_type, emblem.Image()));
+  return badge;
+}

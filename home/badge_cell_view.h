@@ -1,0 +1,38 @@
+#pragma once
+#include "api/models/quest.h"
+#include "engine/button.h"
+#include "engine/progress_bar.h"
+
+// A badge that can be tapped: the user has it, can claim it, or still works on it.
+class BadgeCellView : public Tappable {
+  Q_OBJECT
+  QML_ELEMENT
+  Q_PROPERTY(Sprite badgeImage MEMBER badgeImage NOTIFY changed)
+  Q_PROPERTY(Mark mark MEMBER mark NOTIFY changed)
+
+ public:
+  enum Mark { Locked, Ready, Claimed };
+  Q_ENUM(Mark)
+
+  using Tappable::Tappable;
+  void SetView(const AchievementTier& tier, const QString& id, const QString& activity);
+  void ChangeUIOnClaim();
+  const AchievementTier& Tier() const { return badgeData; }
+
+  // How far the user has come with it, capped only in the bar itself.
+  static void ShowProgress(ProgressBar* bar, const AchievementTier& tier);
+
+ signals:
+  void changed();
+
+ protected:
+  void OnClicked() override { BadgeOnClickController(); }
+
+ private:
+  void BadgeOnClickController();
+
+  AchievementTier badgeData;
+  QString achievement_id, activity_name;
+  Sprite badgeImage;
+  Mark mark = Locked;
+};

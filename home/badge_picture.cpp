@@ -1,0 +1,158 @@
+#include "home/badge_picture.h"
+
+#include <QPainter>
+#include <QPainterPath>
+#include <QtMath>
+
+namespace {
+
+// From one tier to the next there is more of everything: stars, edges, light.
+struct Metal {
+  const char* type;
+  QColor light, body, dark;
+  int points;    // of the body's edge; none: it is round
+  double depth;  // of the edge between two points, as a share of the radius
+  int rays;      // behind it
+  bool isLaurelled, isCut;
+};
+
+const Metal metals[] = {
+    {"bronze", "#f3c295", "#b8733a", "#5a2c10", 0, 0, 0, false, false},
+    {"silver", "#ffffff", "#a9b4cc", "#4a5470", 24, 0.05, 0, false, false},
+    {"gold", "#fff3b0", "#f2ab1c", "#8a4d04", 16, 0.1, 0, true, false},
+    {"platinum", "#ffffff", "#b4c9d6", "#3d5670", 8, 0.13, 16, true, false},
+    {"diamond", "#f2ffff", "#38cfff", "#2440b8", 12, 0.08, 24, true, true},
+};
+
+constexpr int kSide = 360;
+constexpr double kEmblem = 58;  // its radius, where the whole badge has 112
+
+void Centre(QPainter& painter) {
+  painter.setRenderHints(QPainter::Antialiasing | QPainter::SmoothPixmapTransform);
+  painter.translate(kSide / 2.0, kSide / 2.0);
+  painter.scale(kSide / 224.0, kSide / 224.0);
+  painter.setPen(Qt::NoPen);
+}
+
+// The first point stands upright.
+QPolygonF Star(int points, double outer, double inner) {
+  QPolygonF star;
+  for (int i = 0; i < 2 * points; ++i) {
+    const double angle = M_PI * i / points, radius = i % 2 ? inner : outer;
+    star << QPointF(radius * qSin(angle), -radius * qCos(angle));
+  }
+  return star;
+}
+
+void DrawBody(QPainter& painter, const Metal& metal, double radius) {
+  if (!metal.points) return painter.drawEllipse(QPointF(), radius, radius);
+  painter.drawPolygon(Star(metal.points, radius, radius * (1 - metal.depth)));
+}
+
+// As metal shines that was turned on a lathe.
+QConicalGradient Sheen(const Metal& metal, double from) {
+  QConicalGradient sheen(0, 0, from);
+  for (int i = 0; i <= 8; ++i)
+    sheen.setColorAt(i / 8.0, i % 2 ? metal.body : i % 4 ? metal.dark : metal.light);
+  return sheen;
+}
+
+// Each side of a stone throws the light back in its own way.
+void DrawFacets(QPainter& painter, const Metal& metal, double radius) {
+  const QPolygonF edge = Star(metal.points, radius, radius * (1 - metal.depth));
+  const QColor colours[] = {metal.light, "#7fe2ff", metal.body, "#1f86ea", "#a8f0ff"};
+  for (int i = 0; i < edge.size(); ++i) {
+    painter.setBrush(colours[i * 3 % 5]);
+    painter.drawPolygon(QPolygonF{QPointF(), edge[i], edge[(i + 1) % edge.size()]});
+  }
+}
+
+void DrawLaurel(QPainter& painter, const Metal& metal) {
+  QPainterPath leaf;
+  leaf.quadTo(11, -10, 0, -28);
+  leaf.quadTo(-11, -10, 0, 0);
+  painter.setPen(QPen(metal.dark, 1.5));
+  for (int side : {-1, 1})
+    for (int i = 0; i < 8; ++i) {
+      painter.save();
+      painter.scale(side, 1);
+      painter.rotate(165 - i * 17);
+      painter.translate(0, -84);
+      painter.rotate(-62);
+      painter.setBrush(i % 2 ? metal.body : metal.light);
+      painter.drawPath(leaf);
+      painter.restore();
+    }
+  painter.setPen(Qt::NoPen);
+}
+
+void DrawRays(QPainter& painter, const Metal& metal) {
+  QColor end = metal.light;
+  end.setAlpha(0);
+  QRadialGradient light(0, 0, 112);
+  light.setColorAt(0.75, metal.light);
+  light.setColorAt(1, end);
+  painter.setBrush(light);
+  painter.drawPolygon(Star(metal.rays, 112, 70));
+}
+
+void DrawStars(QPainter& painter, const Metal& metal, int count) {
+  const QPolygonF star = Star(5, 8.5, 4);
+  for (int i = 0; i < count; ++i) {
+    painter.save();
+    painter.rotate((i - (count - 1) / 2.0) * -18);
+    painter.translate(0, 69);
+    painter.setBrush(QColor("#fffbe0"));
+    painter.setPen(QPen(metal.dark, 5, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
+    painter.drawPolygon(star);
+    painter.setPen(Qt::NoPen);
+    painter.drawPolygon(star);
+    painter.restore();
+  }
+}
+
+// All but the emblem.
+QImage DrawSetting(int tier) {
+  const Metal& metal = metals[tier];
+  QImage image(kSide, kSide, QImage::Format_ARGB32_Premultiplied);
+  image.fill(Qt::transparent);
+  QPainter painter(&image);
+  Centre(painter);
+  if (metal.rays) DrawRays(painter, metal);
+  if (metal.isLaurelled) DrawLaurel(painter, metal);
+  painter.setPen(QPen(metal.dark, 3, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
+  painter.setBrush(Sheen(metal, 60));
+  DrawBody(painter, metal, 88);
+  painter.setPen(Qt::NoPen);
+  painter.setBrush(Sheen(metal, 105));
+  metal.isCut ? DrawFacets(painter, metal, 84) : DrawBody(painter, metal, 81);
+  painter.setBrush(metal.dark);
+  painter.drawEllipse(QPointF(), kEmblem + 2, kEmblem + 2);
+  DrawStars(painter, metal, tier + 1);
+  if (metal.isCut) {
+    painter.setBrush(Qt::white);
+    for (const QPointF& at : {QPointF(-62, -62), QPointF(70, -44), QPointF(-76, 34)})
+      painter.drawPolygon(Star(4, 17, 3).translated(at));
+  }
+  return image;
+}
+
+}  // namespace
+
+QImage DrawBadge(const QString& tierType, const QImage& emblem) {
+  static QImage settings[std::size(metals)];
+  const Metal* metal = std::ranges::find(metals, tierType, &Metal::type);
+  const int tier = metal == std::end(metals) ? 0 : int(metal - metals);
+  if (settings[tier].isNull()) settings[tier] = DrawSetting(tier);
+
+  QImage image = settings[tier];
+  QPainter painter(&image);
+  Centre(painter);
+  painter.drawImage(QRectF(-kEmblem, -kEmblem, 2 * kEmblem, 2 * kEmblem), emblem);
+  QLinearGradient gloss(0, -kEmblem, 0, 10);
+  gloss.setColorAt(0, QColor(255, 255, 255, 110));
+  gloss.setColorAt(1, QColor(255, 255, 255, 0));
+  painter.setBrush(gloss);
+  painter.drawEllipse(QPointF(0, -20), 44, 32);
+  return image;
+}

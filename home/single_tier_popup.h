@@ -1,0 +1,45 @@
+#pragma once
+#include "api/models/quest.h"
+#include "engine/button.h"
+#include "engine/label.h"
+#include "engine/picture.h"
+#include "engine/progress_bar.h"
+#include "shell/navigation/pop_up_view.h"
+
+// One badge: what it takes, what it brings, and the buttons that claim and share it. Where it is only
+// announced, it leads to the profile instead.
+class SingleTierPopup : public PopUpView {
+  Q_OBJECT
+  QML_ELEMENT
+  PART(Label, rewardHeading)
+  PART(Label, rewardInfo)
+  PART(Picture, rewardImage)
+  PART(ProgressBar, activitySliderUi)
+  PART(Button, claimButton)
+  PART(QQuickItem, buttonGroupShare)
+  PART(QQuickItem, buttomGroupClose)
+  PART(QQuickItem, buttonGroupSwitch)
+  Q_PROPERTY(QVariantList rewards MEMBER rewards NOTIFY filled)  // each a sprite and a text
+
+ public:
+  static void Open(const AchievementTier& tier, const QString& activity, const QString& achievement_id,
+                   bool gotoProfile = false);
+  void SetView(const AchievementTier& tier, const Sprite& badge, const QString& id, bool toProfile);
+  Q_INVOKABLE void ClaimApi();
+  Q_INVOKABLE void Shareinfo();
+  Q_INVOKABLE void SwitchToProfile();
+
+ signals:
+  void filled();
+
+ protected:
+  void OnCreated() override;
+
+ private:
+  void SetButtons();
+
+  AchievementTier badgeData;
+  QString achievement_id;
+  bool gotoProfile = false;
+  QVariantList rewards;
+};

@@ -1,0 +1,95 @@
+#include <QClipboard>
+#include <QGuiApplication>
+#include <QMimeData>
+
+#include "engine/files.h"
+#include "gameserver/database.h"
+#include "home/achievement_controller.h"
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/alert_view_controller.h"
+#include "shell/navigation/ui_manager.h"
+#include "tests/phone.h"
+
+namespace {
+
+// Somebody who has opened so many packs, and who has no badge yet.
+void PlayAsOpener(Phone& phone, int packs) {
+  phone.Server().Visit([=](Database& db) {
+    db.Run("delete from claimed where what not like 'streak/%'");
+    db.Run("update done set times = ? where activity = 'pack'", {packs});
+  });
+  phone.PlayAsDemo();
+}
+
+int Stored(Phone& phone, const char* column) {
+  int value = 0;
+  phone.Server().Visit([&](Database& db) {
+    value = int(db.Number(
+        qPrintable(QString("select %1 from user where email_id = 'demo@example.com'").arg(column))));
+  });
+  return value;
+}
+
+// Whatever became of a claim: nothing turns, and he sees what the server has.
+void HasSettled(Phone& phone) {
+  phone.Wait(3);
+  EXPECT_FALSE(GameManager::GetInstance()->IsLoaderIsRunning());
+  EXPECT_EQ(GameManager::GetInstance()->dataHandler->User().score.coins, Stored(phone, "coins"));
+  phone.Sees(QString::number(Stored(phone, "coins")));
+}
+
+}  // namespace
+
+TEST(HomeBadges, OneIsAnnouncedClaimedOnTheProfileAndShared) {
+  Phone phone;
+  PlayAsOpener(phone, 12);
+  const int coins = Stored(phone, "coins");
+  AchievementController::CheckIfAchievementIsUnlocked();
+  phone.Sees("BRONZE COLLECTOR").Wait(1).Picture("announced").DoesNotSee("CLAIM");
+  phone.Back().Wait(1).DoesNotSee("BRONZE COLLECTOR");
+  AchievementController::CheckIfAchievementIsUnlocked();
+  phone.Tap("GO TO PROFILE").Sees("ACHIEVEMENTS").Wait(2).Picture("rows");
+
+  phone.Tap("bronze", "COLLECTOR").Sees("1/1").Wait(1).Picture("ready");
+  phone.Server().BreakOnce("PUT /achievements", Fault::Refuse);
+  phone.Tap("CLAIM", "SHARE").Tap("OK");
+  HasSettled(phone);
+  EXPECT_EQ(Stored(phone, "coins"), coins) << "refused";
+  phone.Tap("CLAIM", "SHARE").Sees("Congratulations").Picture("claimed").Tap("OK").Sees("CLAIMED");
+  HasSettled(phone);
+  EXPECT_EQ(Stored(phone, "coins"), coins + 100);
+
+  phone.Tap("SHARE").Sees("READY TO SHARE").Picture("shared").Tap("OK").Sees("SHARE");
+  const QMimeData* shared = QGuiApplication::clipboard()->mimeData();
+  EXPECT_TRUE(shared->hasImage());
+  EXPECT_TRUE(shared->text().contains("BRONZE COLLECTOR"));
+  EXPECT_FALSE(QImage(Files::Cache() + "/SharedImage.png").isNull());
+
+  phone.Back().Wait(1).Tap("silver", "COLLECTOR").Wait(1);
+  phone.Server().BreakOnce("PUT /achievements", Fault::Lost);
+  phone.Tap("CLAIM", "SHARE").Tap("OK").Sees("CLAIMED");
+  HasSettled(phone);
+  EXPECT_EQ(Stored(phone, "coins"), coins + 400) << "once";
+  EXPECT_EQ(Stored(phone, "badges"), 2);
+  phone.Back().Wait(1).Tap("gold", "COLLECTOR").Sees("12/50").Wait(1).Picture("locked").Tap("CLOSE").Wait(1);
+  phone.Picture("rows-claimed").Tap("VIEW ALL", "COLLECTOR").Sees("DIAMOND COLLECTOR").Wait(1).Picture("all");
+  phone.Tap("SILVER COLLECTOR").Sees("SHARE").Wait(1).DoesNotSee("DIAMOND COLLECTOR");
+}
+
+TEST(HomeBadges, NoneIsAnnouncedOverAPackOrAnotherScreen) {
+  Phone phone;
+  PlayAsOpener(phone, 1);
+  Hold opening = UIManager::Instance()->alertViewController->KeepQuiet();
+  AchievementController::CheckIfAchievementIsUnlocked();
+  phone.Wait(3).DoesNotSee("GO TO PROFILE");
+  opening = nullptr;
+  phone.Sees("GO TO PROFILE").Back().Wait(1);
+
+  opening = UIManager::Instance()->alertViewController->KeepQuiet();
+  AchievementController::CheckIfAchievementIsUnlocked();
+  phone.Wait(1).Tap("STORE").Wait(2);
+  opening = nullptr;
+  AchievementController::CheckIfAchievementIsUnlocked();
+  phone.Wait(3).DoesNotSee("GO TO PROFILE");
+}
