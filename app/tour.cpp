@@ -36,6 +36,11 @@ int PlayTour(const QString& pictures) {
     hand.Pass(0.8);
     look(QString(what).toLower().replace(' ', '-'));
   };
+  const auto openPack = [&] {
+    hand.Pass(5);
+    look("first-card");
+    tap("SKIP");
+  };
 
   app.Start();
   hand.Pass(2.5);
@@ -43,14 +48,16 @@ int PlayTour(const QString& pictures) {
   reach("NEW USER");
   look("landing");
   for (const char* step : {"NEW USER", "RIVER CITY", "CONFIRM"}) tap(step);
+  // Every newcomer is shown around first.
+  for (const char* step : {"START", "REWARDS", "coins of the day", "free pack"}) tap(step);
+  openPack();
+  tap("ACTIVITIES");
   reach("profile");
   look("home");
   for (const char* place : {"STORE", "BOXES", "COINS", "POWER UPS", "VIP"}) tap(place);
   hand.Back();  // from the offer of VIP time
   for (const char* place : {"PACKS", "250", "PROCEED"}) tap(place);
-  hand.Pass(5);
-  look("first-card");
-  tap("SKIP");
+  openPack();
   // Who hasn't signed up is asked to before he may talk to others.
   for (const char* place : {"ALBUM", "River City Comets", "FILTER"}) tap(place);
   hand.Back();

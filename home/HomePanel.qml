@@ -91,13 +91,17 @@ HomeView {
       HomeMiddleSectionView {
         id: middle
         homeModulesController: modules
+        activityTrans: activitiesTab
+        rewardTrans: rewardsTab
+        rewardData: coins
+        packTimerHandler: pack
         canClaim: coins.canClaim || pack.canClaim
         width: parent.width
         height: 1340 + Math.min(400, Math.max(0, view.height - 2377))
         Row {
           spacing: Theme.gap
-          HomeTab { caption: "ACTIVITIES"; isOn: !middle.isRewardsTab; onClicked: middle.OnActivitiesTab() }
-          HomeTab { caption: "REWARDS"; isOn: middle.isRewardsTab; isReady: middle.canClaim; onClicked: middle.OnRewardsTab() }
+          HomeTab { id: activitiesTab; caption: "ACTIVITIES"; isOn: !middle.isRewardsTab; onClicked: middle.OnActivitiesTab() }
+          HomeTab { id: rewardsTab; caption: "REWARDS"; isOn: middle.isRewardsTab; isReady: middle.canClaim; onClicked: middle.OnRewardsTab() }
         }
         ModuleStrip { id: modules; visible: !middle.isRewardsTab; anchors { fill: parent; topMargin: 160 } }
         Item {

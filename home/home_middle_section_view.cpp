@@ -1,6 +1,5 @@
 #include "home/home_middle_section_view.h"
 
-#include "home/on_boarding_view.h"
 #include "shell/analytics_manager.h"
 #include "shell/play_sound_manager.h"
 
@@ -29,3 +28,16 @@ void HomeMiddleSectionView::OnRewardsTab() {
 }
 
 void HomeMiddleSectionView::RewardsAnimation() { Show(true); }
+
+QQuickItem* HomeMiddleSectionView::ControlOf(OnBoardingView::Step step) const {
+  switch (step) {
+    case OnBoardingView::RewardsTab:
+      return rewardTrans;
+    case OnBoardingView::FreeCoins:
+      return rewardData;
+    case OnBoardingView::FreePack:
+      return packTimerHandler;
+    default:
+      return activityTrans;
+  }
+}

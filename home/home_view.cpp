@@ -6,13 +6,13 @@
 #include "api/api_handler.h"
 #include "engine/markup.h"
 #include "engine/preferences.h"
-#include "home/on_boarding_view.h"
 #include "shell/ads_helper.h"
 #include "shell/analytics_manager.h"
 #include "shell/daily_reward.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/alert_view_controller.h"
+#include "shell/navigation/no_answer.h"
 #include "shell/navigation/scene_controller.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/notification_manager.h"
@@ -59,6 +59,9 @@ void HomeView::AskForUser() {
     game->vipManager->CheckUserVIP();
     game->adsHelper->ConfigureOfferwall();
     if (user && screen) screen->OnUser(*user);
+    // Nothing reacts until a newcomer has been shown around.
+    if (!user && !OnBoardingView::IsOver())
+      ShowNetworkAlert("RELOAD", {screen, [screen](bool) { screen->AskForUser(); }});
   };
   game->dataHandler->GetUpdatedUserDetails(true, {game, known});
 }
@@ -80,8 +83,7 @@ void HomeView::OnUser(const UserDetailsResponseModel& user) {
   AnalyticsManager::FireUserInfo(user, game->notificationManager->deviceToken,
                                  game->vipManager->isUserVIPEnabled, game->IsRegisteredUser(), false);
   homeModulesController->LoadModuleAlerts();
-  // Nothing more is asked of a newcomer: the bars are his from now on.
-  if (!isShownAround) return game->OnBoardingLastStep(user.on_boarding_step_count_v2);
+  if (!isShownAround) return OnBoardingView::Begin(this);
   if (!game->IsRegisteredUser() && (game->claimedFreePWPack || game->claimedFreeSleeves)) {
     game->claimedFreePWPack = game->claimedFreeSleeves = false;
     game->CreateOnboardingAlert();

@@ -1,12 +1,117 @@
 #include "home/on_boarding_view.h"
 
+#include "engine/templates.h"
+#include "home/home_view.h"
+#include "shell/analytics_manager.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
+#include "shell/navigation/no_answer.h"
+#include "shell/navigation/scene_handler.h"
+#include "shell/navigation/ui_manager.h"
 
-bool OnBoardingView::IsOver() { return GameManager::GetInstance()->dataHandler->User().on_boarding_v2 != 0; }
+namespace {
 
-bool OnBoardingView::Allows(Step step) {
-  return IsOver() || GameManager::GetInstance()->dataHandler->User().on_boarding_step_count_v2 == step;
+constexpr int kShownAround = 11;  // the step of those who have been through
+
+QPointer<OnBoardingView> theTour;
+
+DataHandler* Data() { return GameManager::GetInstance()->dataHandler; }
+
+QString HintFor(OnBoardingView::Step step) {
+  switch (step) {
+    case OnBoardingView::RewardsTab:
+      return "CLAIM YOUR SURPRISE REWARDS";
+    case OnBoardingView::FreeCoins:
+      return "GRAB YOUR FREE COINS";
+    case OnBoardingView::FreePack:
+      return "CLAIM YOUR FREE PACK";
+    default:
+      return "GO TO ACTIVITY TO EXPLORE TOLM GAMES";
+  }
 }
 
-void OnBoardingView::OnDone(Step) {}
+// The names are those of the step before.
+void Report(OnBoardingView::Step next) {
+  static constexpr const char* kNames[] = {"Step2_Welcome", "Step3_Rewards_Tap", "Step4_Free_Coins",
+                                           "Step5_Free_Pack", "Step6_Activity_Tap"};
+  AnalyticsManager::FireAnalyticsEvent("OnboardingTutorial",
+                                       {{"Steps", kNames[next - OnBoardingView::RewardsTab]}});
+}
+
+}  // namespace
+
+bool OnBoardingView::IsOver() { return Data()->User().on_boarding_v2 != 0; }
+
+// What the tour knows counts: the held record may be older than the last step.
+bool OnBoardingView::Allows(Step step) { return IsOver() || (theTour && theTour->stepCount == step); }
+
+void OnBoardingView::OnDone(Step step) {
+  if (theTour && theTour->stepCount == step) theTour->NextStepButtonAction();
+}
+
+void OnBoardingView::Begin(HomeView* home) {
+  if (IsOver() || theTour) return;
+  QQuickItem* canvas = home->sceneHandler->topCanvas;
+  theTour = Templates::Create<OnBoardingView>("Prefabs/Views/OnBoardingView", canvas);
+  if (!theTour) return;
+  Fill(theTour, canvas);
+  theTour->home_ = home;
+  theTour->stepCount = Step(qBound<int>(Welcome, Data()->User().on_boarding_step_count_v2, ActivitiesTab));
+  theTour->showing_ = RunTask(theTour, theTour->Show());
+}
+
+void OnBoardingView::End() {
+  if (theTour) theTour->GoTo(Over);
+}
+
+Task OnBoardingView::Show() {
+  // First he reads what went wrong, if anything did.
+  while (UIManager::Instance()->alertViewController->GetAlertQueueCount()) co_await Seconds(0.1);
+  co_await Seconds(0.5);
+  if (stepCount == Welcome) {
+    Data()->ResetHomeModules();
+    welcome->setVisible(true);
+    co_return;
+  }
+  HomeMiddleSectionView* middle = home_->homeMiddleSectionView;
+  if (stepCount > RewardsTab) middle->RewardsAnimation();
+  co_await Seconds(0.5);
+  QQuickItem* control = middle->ControlOf(stepCount);
+  const auto* gift = qobject_cast<ClaimTile*>(control);
+  // Whether there is one may still be on its way.
+  for (int i = 0; gift && !gift->canClaim && i < 20; ++i) co_await Seconds(0.1);
+  if (!gift || gift->canClaim) hand->PointAt(control, HintFor(stepCount));
+  if (!gift) co_return;
+  // One that is his already, or that can't be had today, keeps nobody.
+  while (gift->canClaim || LoadingSpinner::IsLoaderIsRunning()) co_await Seconds(0.1);
+  NextStepButtonAction();
+}
+
+void OnBoardingView::NextStepButtonAction() {
+  Report(Step(stepCount + 1));
+  GoTo(Step(stepCount + 1));
+}
+
+void OnBoardingView::SkipButtonAction() {
+  UIManager::Instance()->alertViewController->CreateAlert("Information", "Do you want to skip the tour?",
+                                                          AlertType::Confirmation, {"NO", "YES"},
+                                                          {this, [this](bool skip) {
+                                                             if (skip) GoTo(RewardsTab);
+                                                           }});
+}
+
+void OnBoardingView::GoTo(Step next) {
+  showing_.Stop();
+  welcome->setVisible(false);
+  hand->Rest();
+  const auto stored = [=, this](bool success) {
+    if (success && next == Over) return Destroy(this);
+    if (success) stepCount = next;
+    if (success && next == RewardsTab) home_->streakRow->SetStreakRewardsData();
+    if (!success) ExplainFailure();
+    showing_ = RunTask(this, Show());
+  };
+  GameManager* game = GameManager::GetInstance();
+  next == Over ? game->OnBoardingLastStep(kShownAround, {this, stored})
+               : game->OnBoardingCollectionStep(next, {this, stored});
+}

@@ -1,11 +1,17 @@
 #pragma once
-#include "shell/navigation/base_view.h"
+#include "engine/task.h"
+#include "shell/ui/pointing_hand.h"
+
+class HomeView;
 
 // Shows a newcomer around: a welcome, then a hand that points at what he should tap next. The server keeps
-// the step; until the last one is done, each control of the home screen acts at its own step only.
-class OnBoardingView : public BaseView {
+// the step; until the last one is done, each control of the home screen acts at its own step only, and
+// nothing else reacts. So whatever fails, he is shown his step again.
+class OnBoardingView : public Node {
   Q_OBJECT
   QML_ELEMENT
+  PART(QQuickItem, welcome)
+  PART(PointingHand, hand)
 
  public:
   enum Step { Welcome = 1, RewardsTab, FreeCoins, FreePack, ActivitiesTab, Over };
@@ -13,4 +19,19 @@ class OnBoardingView : public BaseView {
   static bool IsOver();           // he has been shown around
   static bool Allows(Step step);  // it is the turn of this step's control, or there is no tour
   static void OnDone(Step step);  // the control has done its part; nothing happens when it wasn't its turn
+
+  // Begins where he left it, unless he knows his way.
+  static void Begin(HomeView* home);
+  static void End();  // from any step
+
+  Q_INVOKABLE void NextStepButtonAction();
+  Q_INVOKABLE void SkipButtonAction();
+
+ private:
+  void GoTo(Step next);
+  Task Show();
+
+  HomeView* home_ = nullptr;  // outlives the tour over it
+  Step stepCount = Welcome;
+  RunningTask showing_;
 };

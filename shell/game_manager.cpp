@@ -180,29 +180,32 @@ void GameManager::CreateOnboardingAlert() {
   uiManager->alertViewController->CreateAlert(alert);
 }
 
-void GameManager::OnBoardingCollectionStep(int stepCount) {
+void GameManager::OnBoardingCollectionStep(int stepCount, Callback<bool> ended) {
   const auto keep = [=, this](bool success) {
-    if (success && dataHandler->userDataModel)
-      dataHandler->userDataModel->on_boarding_step_count_v2 = stepCount;
+    if (success) dataHandler->User().on_boarding_step_count_v2 = stepCount;
+    ended(success);
   };
-  dataHandler->UpdateUserDetailsToServer(0, stepCount, dataHandler->User().source, {this, keep});
+  dataHandler->UpdateUserDetailsToServer(0, stepCount, dataHandler->User().source, Waiting(this, keep));
 }
 
-void GameManager::OnBoardingLastStep(int stepCount) {
+void GameManager::OnBoardingLastStep(int stepCount, Callback<bool> ended) {
+  // From now on this guest starts at home, even when the server's answer is lost.
+  if (auto token = ReadToken()) {
+    token->isGuestGameSession = true;
+    apiHandler->WriteToken(*token);
+  }
   const UserDetailsResponseModel& user = dataHandler->User();
   const Json attributes{{"on_boarding_v2", 1},
                         {"on_boarding_step_count_v2", stepCount},
                         {"source", user.source},
                         {"score", {{"coins", user.score.coins}}}};
-  // From now on this guest starts at home.
-  const auto remember = [this](const UserDetailsResponseModel*) {
-    if (auto token = ReadToken()) {
-      token->isGuestGameSession = true;
-      apiHandler->WriteToken(*token);
-    }
-  };
   const auto finish = [=, this](bool success) {
-    if (success) dataHandler->GetUpdatedUserDetails(true, {this, remember});
+    if (success) {
+      dataHandler->User().on_boarding_v2 = 1;
+      dataHandler->User().on_boarding_step_count_v2 = stepCount;
+      dataHandler->GetUpdatedUserDetails(true);
+    }
+    ended(success);
   };
   apiHandler->UpdateUserDetails({{"attributes", JsonText(attributes)}}, Waiting(this, finish));
 }

@@ -66,9 +66,9 @@ class GameManager : public QObject,
   // He has just got something that he would like to keep: he is invited when he is home again.
   bool claimedFreePWPack = false, claimedFreeSleeves = false;
 
-  // The home tour's progress.
-  void OnBoardingCollectionStep(int stepCount);
-  void OnBoardingLastStep(int stepCount);
+  // The home tour's progress. They keep the screen covered, and tell whether the server took it.
+  void OnBoardingCollectionStep(int stepCount, Callback<bool> ended = {});
+  void OnBoardingLastStep(int stepCount, Callback<bool> ended = {});
   void HotShotTutorialCompleted();
   void PackBattleTutorialCompleted();
 

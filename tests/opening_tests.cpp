@@ -3,6 +3,7 @@
 #include "account/launch_screen_page_scroll.h"
 #include "api/app_config.h"
 #include "engine/web.h"
+#include "shell/navigation/scene_handler.h"
 #include "tests/phone.h"
 
 namespace {
@@ -72,7 +73,8 @@ TEST_P(FaultyOpening, WhateverFailsOnceTheresAWayOn) {
   QStringList calls;
   {
     Phone phone;
-    phone.PlayAsGuest();
+    phone.Tap("NEW USER").Tap("RIVER CITY").Tap("CONFIRM");
+    ASSERT_TRUE(phone.GetHand().PassUntil([] { return SceneHandler::Get(); }));
     for (const auto& request : phone.Server().Requests()) {
       const QString call = request.verb + ' ' + request.path.section('?', 0, 0);
       if (!calls.contains(call) && !call.contains("/pictures/")) calls << call;

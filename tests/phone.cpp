@@ -6,6 +6,7 @@
 #include "engine/web.h"
 #include "gameserver/account.h"
 #include "gameserver/database.h"
+#include "home/on_boarding_view.h"
 
 // No badge waits for anybody: home would announce it over what a test is about.
 static void ClaimEveryBadge(Database& db) {
@@ -115,7 +116,13 @@ Phone& Phone::Picture(const QString& name) {
   return *this;
 }
 
-Phone& Phone::PlayAsGuest() { return Tap("NEW USER").Tap("RIVER CITY").Tap("CONFIRM").Sees("HOME").Wait(2); }
+Phone& Phone::PlayAsGuest() { return Tap("NEW USER").Tap("RIVER CITY").Tap("CONFIRM").EndTour(); }
+
+Phone& Phone::EndTour() {
+  Sees("START");
+  OnBoardingView::End();
+  return Wait(2);
+}
 
 Phone& Phone::PlayAsDemo() { return SignIn("demo@example.com", "demo").Sees("HOME").Wait(2); }
 

@@ -42,8 +42,9 @@ class Phone {
   bool IsSeeing(const QString& text) const { return hand_.Sees(text); }
   Phone& Picture(const QString& name);  // into build/pictures, for people to look at
 
-  // From the landing screen to the home scene.
+  // From the landing screen to the home scene, past its tour.
   Phone& PlayAsGuest();
+  Phone& EndTour();  // for a newcomer who has just come home
   // One who has been here for a while, with cards, coins and friends.
   Phone& PlayAsDemo();
   // One of the league's other collectors, or, if nobody bears that name, somebody who has just signed up.

@@ -17,7 +17,7 @@ TEST(Windows, OfAnyShapeLeaveEverythingInReach) {
     look("forgotten", "SEND");
     phone.Back().Back().Tap("NEW USER");
     look("team", "IRON VALLEY");
-    phone.Tap("IRON VALLEY").Tap("CONFIRM").Tap("profile");
+    phone.Tap("IRON VALLEY").Tap("CONFIRM").EndTour().Tap("profile");
     look("profile", "SHOWCASE");
     phone.Tap("STORE").Tap("POWER UPS").Wait(1);
     look("deals", "$3.99");

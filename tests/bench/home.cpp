@@ -8,6 +8,7 @@
 #include "app/hand.h"
 #include "engine/files.h"
 #include "engine/scenes.h"
+#include "home/on_boarding_view.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/scene_controller.h"
 #include "shell/navigation/scene_type.h"
@@ -89,11 +90,17 @@ BENCH("a newcomer's first visit", "", 0) {
   Hand hand;
   App app({.device = qEnvironmentVariable("BENCH_DEVICE")});
   app.Start();
-  for (const char* text : {"NEW USER", "RIVER CITY", "CONFIRM", "HOME"}) {
+  const auto find = [&](const char* text) {
     if (!hand.PassUntil([&] { return hand.Sees(text); }, 60)) qFatal("\"%s\" never came into sight", text);
     hand.Pass(1);
+  };
+  for (const char* text : {"NEW USER", "RIVER CITY", "CONFIRM"}) {
+    find(text);
     hand.Tap(text);
   }
+  find("START");
+  OnBoardingView::End();
+  hand.Pass(2);
   return 0;
 }
 

@@ -1,0 +1,49 @@
+import QtQuick
+import Ui
+
+// The hand stands below the control, or above it where there is no room; its word stands behind it.
+PointingHandBase {
+  id: pointer
+  anchors.fill: parent
+  readonly property bool isBelow: target.bottom + hand.height + bubble.height + 60 < height
+  property real swing: 0
+  SequentialAnimation on swing {
+    running: pointer.visible
+    loops: Animation.Infinite
+    NumberAnimation { from: 0; to: 1; duration: 450; easing.type: Easing.OutQuad }
+    NumberAnimation { from: 1; to: 0; duration: 450; easing.type: Easing.InQuad }
+  }
+
+  Rectangle {
+    readonly property real space: 8 + 14 * pointer.swing
+    x: pointer.target.x - space
+    y: pointer.target.y - space
+    width: pointer.target.width + 2 * space
+    height: pointer.target.height + 2 * space
+    radius: Theme.radius + space
+    color: "transparent"
+    border { color: Theme.glow; width: 8 }
+  }
+  Item {
+    id: hand
+    width: 220
+    height: 220
+    // The finger's tip lies on the control's edge.
+    x: pointer.target.x + pointer.target.width / 2 - 0.45 * width
+    y: pointer.isBelow ? pointer.target.bottom - 40 + 30 * pointer.swing : pointer.target.top + 40 - height - 30 * pointer.swing
+    transform: Scale { origin.y: hand.height / 2; yScale: pointer.isBelow ? 1 : -1 }
+    Icon { anchors.fill: parent; name: "hand"; color: Theme.abyss; scale: 1.14 }
+    Icon { anchors.fill: parent; name: "hand"; color: Theme.ink }
+  }
+  Rectangle {
+    id: bubble
+    width: Math.min(word.implicitWidth, 1000) + 100
+    height: word.height + 60
+    x: Math.max(Theme.margin, Math.min(pointer.width - width - Theme.margin, pointer.target.x + (pointer.target.width - width) / 2))
+    y: pointer.isBelow ? pointer.target.bottom + hand.height + 10 : pointer.target.top - hand.height - height - 10
+    radius: Theme.radius
+    color: Theme.glow
+    border { color: Theme.gold; width: 6 }
+    Caption { id: word; width: parent.width - 100; anchors.centerIn: parent; text: pointer.hint; wrap: true; alignment: Qt.AlignHCenter; color: "#1b1206" }
+  }
+}
