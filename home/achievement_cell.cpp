@@ -49,7 +49,7 @@ void AchievementCell::ShowCurrentTier() {
 }
 
 void AchievementCell::ClaimApi() {
-  if (isClaimable) AchievementController::Claim(dataModel.achievement_id, *CurrentTier(), {});
+  if (isClaimable) AchievementController::Claim(dataModel.achievement_id, *CurrentTier(), content);
 }
 
 void AchievementCell::OpenViewAllAchievementView() { AllAchievementTierPopup::Open(dataModel); }

@@ -9,6 +9,7 @@
 #include "shell/analytics_manager.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
+#include "shell/navigation/coins_moving_animation.h"
 #include "shell/navigation/no_answer.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/play_sound_manager.h"
@@ -47,7 +48,7 @@ void AchievementController::CheckIfAchievementIsUnlocked() {
 }
 
 void AchievementController::Claim(const QString& achievement_id, const AchievementTier& tier,
-                                  const Callback<>& failed) {
+                                  QQuickItem* from, const Callback<>& failed) {
   GameManager* game = GameManager::GetInstance();
   const auto receive = [=] {
     ClaimAction(achievement_id, tier.tier_type);
@@ -65,9 +66,13 @@ void AchievementController::Claim(const QString& achievement_id, const Achieveme
     ExplainFailure();
     failed();
   };
-  const auto answered = [=](bool success, bool) {
+  const auto answered = [=, from = QPointer(from)](bool success, bool) {
     if (!success) return APIHandler::GetInstance()->GetAchievementsList(Waiting(game, look));
     Credit(tier.reward_settings, "Achievement");
+    const bool bringsCoins = std::ranges::any_of(tier.reward_settings, [](const QuestReward& reward) {
+      return reward.RewardType() == CommonRewardType::Coins;
+    });
+    if (bringsCoins && from) CoinsMovingAnimation::Play(from);
     receive();
   };
   APIHandler::GetInstance()->ClaimAchievement(achievement_id, tier.tier_type, Waiting(game, answered));

@@ -3,6 +3,8 @@
 #include "engine/callback.h"
 #include "engine/sprite.h"
 
+class QQuickItem;
+
 // The user's badges, wherever they are shown.
 class AchievementController {
  public:
@@ -10,9 +12,10 @@ class AchievementController {
   // around, and never over a pack that opens.
   static void CheckIfAchievementIsUnlocked();
 
-  // Gives the user a badge and what it brings, even when whoever asked is gone by then. `failed` is told when
-  // he didn't get it.
-  static void Claim(const QString& achievement_id, const AchievementTier& tier, const Callback<>& failed);
+  // Gives the user a badge and what it brings, even when whoever asked is gone by then. The coins fly out of
+  // `from`. `failed` is told when he didn't get it.
+  static void Claim(const QString& achievement_id, const AchievementTier& tier, QQuickItem* from,
+                    const Callback<>& failed = {});
   // He has it: an achievement's id and the tier's type.
   inline static Event<const QString&, const QString&> ClaimAction;
 

@@ -56,7 +56,7 @@ void SingleTierPopup::SetButtons() {
 
 void SingleTierPopup::ClaimApi() {
   claimButton->setEnabled(false);
-  AchievementController::Claim(achievement_id, badgeData, {this, [this] { SetButtons(); }});
+  AchievementController::Claim(achievement_id, badgeData, rewardImage, {this, [this] { SetButtons(); }});
 }
 
 void SingleTierPopup::Shareinfo() {

@@ -75,6 +75,11 @@ TEST(HomeBadges, OneIsAnnouncedClaimedOnTheProfileAndShared) {
   phone.Back().Wait(1).Tap("gold", "COLLECTOR").Sees("12/50").Wait(1).Picture("locked").Tap("CLOSE").Wait(1);
   phone.Picture("rows-claimed").Tap("VIEW ALL", "COLLECTOR").Sees("DIAMOND COLLECTOR").Wait(1).Picture("all");
   phone.Tap("SILVER COLLECTOR").Sees("SHARE").Wait(1).DoesNotSee("DIAMOND COLLECTOR");
+
+  // A finger that goes up from a badge scrolls the rows, not their badges.
+  phone.Back().Wait(1).DoesNotSee("AUCTIONEER");
+  phone.GetHand().Drag({160, 1290}, {160, 400});
+  phone.Wait(1).Sees("AUCTIONEER").Picture("scrolled");
 }
 
 TEST(HomeBadges, NoneIsAnnouncedOverAPackOrAnotherScreen) {
