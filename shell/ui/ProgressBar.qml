@@ -13,6 +13,7 @@ ProgressBarBase {
     border { color: Theme.line; width: 3 }
   }
   Rectangle {
+    id: fill
     readonly property real inset: Math.min(8, bar.height / 8)
     x: inset
     y: inset
@@ -27,9 +28,11 @@ ProgressBarBase {
     }
   }
   Caption {
+    id: word
     anchors.centerIn: parent
     width: Math.min(implicitWidth, bar.width - 60)
     text: bar.caption
     fontSize: bar.height * 0.62
+    color: fill.visible && fill.x + fill.width > word.x + word.width ? Theme.night : Theme.ink  // on the bright part
   }
 }
