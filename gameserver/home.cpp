@@ -374,7 +374,7 @@ Reply HomeDeal(ServerCall& call) {
            and not (oneTimeOffer and exists (select 1 from sale where user = ? and item = d._id))
          limit 1)",
       {call.user});
-  return deal;
+  return deal.is_null() ? Json::object() : deal;
 }
 
 }  // namespace

@@ -75,18 +75,22 @@ QList<CardArt> Showpieces(Database& db, const QString& collections, int count, q
   return cards;
 }
 
+// A card that stands on its foot and leans to one side.
+void Leaning(QPainter& painter, const QPointF& foot, double height, double degrees, const CardArt& card) {
+  painter.save();
+  painter.translate(foot);
+  painter.rotate(degrees);
+  const QRectF where(-height * 0.357, -height, height * 0.714, height);
+  painter.setPen(Qt::NoPen);
+  painter.setBrush(QColor(0, 0, 0, 70));
+  painter.drawRoundedRect(where.translated(-8, 8), height * 0.055, height * 0.055);
+  DrawCard(painter, where, card);
+  painter.restore();
+}
+
 void Fan(QPainter& painter, const QPointF& foot, double height, const QList<CardArt>& cards) {
-  for (int i = 0; i < cards.size(); ++i) {
-    painter.save();
-    painter.translate(foot);
-    painter.rotate((i - (cards.size() - 1) / 2.0) * 15 + 2);
-    const QRectF where(-height * 0.357, -height, height * 0.714, height);
-    painter.setPen(Qt::NoPen);
-    painter.setBrush(QColor(0, 0, 0, 70));
-    painter.drawRoundedRect(where.translated(-8, 8), height * 0.055, height * 0.055);
-    DrawCard(painter, where, cards[i]);
-    painter.restore();
-  }
+  for (int i = 0; i < cards.size(); ++i)
+    Leaning(painter, foot, height, (i - (cards.size() - 1) / 2.0) * 15 + 2, cards[i]);
 }
 
 struct Look {
@@ -120,6 +124,54 @@ void Poster(QPainter& painter, const QRectF& where, const QString& title, const 
   DrawCaps(painter, QRectF(h * 0.14, h * 0.16, where.width() * 0.5, h * 0.34), title, h * 0.31, Qt::white);
   DrawWords(painter, QRectF(h * 0.14, h * 0.50, where.width() * 0.5, h * 0.14), text, h * 0.085,
             QColor("#dfe6ff"));
+}
+
+// The word in a picture that calls for a tap.
+void Call(QPainter& painter, const QPointF& corner, double height, const QString& word) {
+  const QRectF pill(corner, QSizeF(height * (1 + 0.25 * double(word.size())), height));
+  painter.setPen(Qt::NoPen);
+  painter.setBrush(Ink::gold);
+  painter.drawRoundedRect(pill, height * 0.25, height * 0.25);
+  DrawCaps(painter, pill, word, height * 0.62, Ink::night, Qt::AlignCenter);
+}
+
+// What stands between two cards: who wins, or who gets what.
+void Between(QPainter& painter, const QPointF& centre, double radius, bool isSwap) {
+  painter.setPen(QPen(Ink::sun, radius * 0.1));
+  painter.setBrush(Ink::night);
+  painter.drawEllipse(centre, radius, radius);
+  const QRectF inside(centre - QPointF(radius, radius), centre + QPointF(radius, radius));
+  if (!isSwap) return DrawCaps(painter, inside, "VS", radius * 1.1, Ink::sun, Qt::AlignCenter);
+  painter.setPen(QPen(Ink::sun, radius * 0.14, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
+  for (const int way : {-1, 1}) {
+    const auto at = [&](double x, double y) { return centre + way * radius * QPointF(x, y); };
+    painter.drawLine(at(-0.5, 0.25), at(0.5, 0.25));
+    painter.drawPolyline(QPolygonF({at(0.22, 0), at(0.5, 0.25), at(0.22, 0.5)}));
+  }
+}
+
+void Wheel(QPainter& painter, const QPointF& centre, double radius) {
+  constexpr int kFields = 10;
+  painter.save();
+  painter.translate(centre);
+  for (int i = 0; i < kFields; ++i) {
+    painter.setPen(QPen(Ink::night, radius * 0.015));
+    painter.setBrush(LookOf(quint64(i % 5)).colour);
+    painter.drawPie(QRectF(-radius, -radius, 2 * radius, 2 * radius), (90 - 180 / kFields) * 16,
+                    360 / kFields * 16);
+    DrawCoin(painter, {0, -radius * 0.7}, radius * (i % 2 ? 0.15 : 0.1));
+    painter.rotate(360.0 / kFields);
+  }
+  painter.setPen(QPen(Ink::gold, radius * 0.07));
+  painter.setBrush(Qt::NoBrush);
+  painter.drawEllipse(QPointF(), radius, radius);
+  painter.setBrush(Ink::night);
+  painter.drawEllipse(QPointF(), radius * 0.2, radius * 0.2);
+  painter.setPen(QPen(Ink::night, radius * 0.02));
+  painter.setBrush(Ink::sun);
+  painter.drawPolygon(
+      QPolygonF({{-radius * 0.12, -radius * 1.1}, {radius * 0.12, -radius * 1.1}, {0, -radius * 0.82}}));
+  painter.restore();
 }
 
 // Its lower end melts into the night.
@@ -400,32 +452,43 @@ QByteArray Pictures::Draw(const QString& name) {
     Cover(painter, QRectF(34, 90, 170, 260), hard > 0,
           (hard ? hard : int(Number(row, "b_cvrs"))) > 6 ? 4 : 2);
   } else if (kind.startsWith("deal") && row.is_object()) {
-    const QRectF all = kind == "dealbanner"  ? paper(1200, 360)
-                       : kind == "dealpopup" ? paper(900, 600)
+    const QRectF all = kind == "dealbanner"  ? paper(1444, 580)
+                       : kind == "dealpopup" ? paper(1240, 560)
                                              : paper(800, 480);
     Round(painter, all, 28);
     Poster(painter, all, title, text, look);
     Fan(painter, QPointF(all.width() * 0.8, all.height() * 1.1),
         qMin(all.height() * 0.86, all.width() * 0.36), cards);
-    Coins(painter, QPointF(all.width() * 0.16, all.height() * 0.88), all.height() * 0.42, 3);
+    // On the home screen the price stands in the corner.
+    Coins(painter, QPointF(all.width() * (kind == "dealbanner" ? 0.5 : 0.16), all.height() * 0.88),
+          all.height() * 0.36, 3);
   } else if (kind == "banner") {
-    static const QMap<QString, std::tuple<const char*, const char*, int>> banners = {
-        {"collect", {"Collect them all", "Hundreds of cards, and no two alike", 4}},
-        {"trade", {"Trade with friends", "Your spare card is what somebody needs", 0}},
-        {"battle", {"Play your cards", "Five rounds, five cards, one winner", 1}},
-        {"kings", {"Court Kings", "One rare card or better in every pack", 3}},
-        {"wars", {"Pack Wars", "Open a pack and battle with it", 1}},
-        {"spin", {"Spin the wheel", "Something is always in it for you", 5}},
-        {"market", {"Trading floor", "See what others offer today", 2}}};
+    static const QMap<QString, std::tuple<const char*, const char*, const char*, int>> banners = {
+        {"collect", {"Collect them all", "Hundreds of cards, and no two alike", "", 4}},
+        {"trade", {"Trade with friends", "Your spare card is what somebody needs", "", 0}},
+        {"battle", {"Play your cards", "Five rounds, five cards, one winner", "", 1}},
+        {"kings", {"Court Kings", "One rare card or better in every pack", "See the packs", 3}},
+        {"wars", {"Pack Wars", "Open a pack and battle with it", "Play", 1}},
+        {"spin", {"Spin the wheel", "Something is always in it for you", "Spin", 5}},
+        {"market", {"Trade today", "See what others offer you", "Trade", 2}}};
     if (!banners.contains(id)) return {};
-    const auto& [headline, words, seed] = banners[id];
-    if (QStringList{"collect", "trade", "battle"}.contains(id)) {  // as tall as the landing screen
+    const auto& [headline, words, call, seed] = banners[id];
+    if (!*call) {  // as tall as the landing screen
       WallPoster(painter, paper(1152, 1540), headline, words, LookOf(quint64(seed)), cards);
     } else {
-      const QRectF all = paper(1400, 520);
-      Round(painter, all, 32);
+      const QRectF all = paper(1444, 524);
+      Round(painter, all, 40);
       Poster(painter, all, headline, words, LookOf(quint64(seed)));
-      Fan(painter, QPointF(1080, 600), 470, cards);
+      Call(painter, {73, 368}, 104, call);
+      if (id == "spin") {
+        Wheel(painter, {1130, 300}, 250);
+      } else if (id == "kings") {
+        Fan(painter, {1100, 590}, 470, cards);
+      } else {
+        Leaning(painter, {970, 530}, 410, -7, cards[0]);
+        Leaning(painter, {1230, 530}, 410, 7, cards[1]);
+        Between(painter, {1100, 300}, 74, id == "market");
+      }
     }
   }
   if (image.isNull()) return {};

@@ -113,7 +113,7 @@ HomeView {
           WatchVideoTile { id: video; x: 742; width: 702; height: 300; y: coins.y; onClicked: view.OpenFreeCoins() }
         }
       }
-      HomeOffers { id: offers; width: parent.width; height: 580 }
+      HomeOffers { id: offers; width: parent.width; height: 580; isInView: y < scroll.offset.y + scroll.height }
     }
   }
 

@@ -136,7 +136,10 @@ void HomeView::ShowCollectionPercentage(const std::vector<GroupCounter>& counter
   emit changed();
 }
 
-void HomeView::OnRemoveLastSubView() { GameManager::GetInstance()->dataHandler->GetUpdatedUserDetails(true); }
+void HomeView::OnRemoveLastSubView() {
+  subScreens.reset();
+  GameManager::GetInstance()->dataHandler->GetUpdatedUserDetails(true);
+}
 
 void HomeView::OpenStore() {
   GameManager::GetInstance()->storeDriven = "ClickOnStore";

@@ -36,6 +36,8 @@ class HomeView : public GeneralBase {
  public:
   void OnOpened(const QVariantMap& data) override;
   void ReturnToStart() override { homeMiddleSectionView->OnActivitiesTab(true); }
+  void SetCovered(bool covered) override { offers->SetCovered(covered); }
+  void OnAddSubView() override { subScreens = Cover(); }
   void OnRemoveLastSubView() override;
   Q_INVOKABLE void OpenStore();
   Q_INVOKABLE void OpenProfileView();
@@ -61,4 +63,5 @@ class HomeView : public GeneralBase {
   int cardsCount = 0, xpCount = 0, badgesCount = 0, percentage = 0;
   Others deepLinkData;
   bool isForRewards = false;  // the payload's tab
+  Hold subScreens;            // they cover it, too
 };

@@ -304,6 +304,51 @@ TEST(Pages, ComeToRestOnOne) {
   }
 }
 
+TEST(Pages, RunOnWithoutAnEnd) {
+  Clock::TakeOver(1'000'000);
+  Stage stage{{1536, 2048}};
+  PageScroll pages(stage.Canvas());
+  pages.setSize({1500, 500});
+  QQuickItem strip(&pages);
+  pages.SetContent(&strip);
+  // The pages in sight, from left to right: which, and where.
+  const auto seen = [&] {
+    std::map<double, qsizetype> places;
+    for (QQuickItem* page : strip.childItems())
+      if (page->isVisible()) places[page->x() + strip.x()] = strip.childItems().indexOf(page);
+    return places;
+  };
+  using Places = std::map<double, qsizetype>;
+  const auto drag = [&](double way) {
+    pages.BeginDrag({700, 300});
+    pages.Drag({700 + way, 300});
+  };
+  std::vector<std::unique_ptr<QQuickItem>> items;
+  const struct {
+    int count;
+    std::vector<std::pair<int, int>> drags;  // how far, and the page after it
+  } strips[] = {{1, {{-800, 0}, {800, 0}}},
+                {2, {{-40, 0}, {-41, 1}, {-800, 0}, {800, 1}, {41, 0}, {300, 1}, {300, 0}, {300, 1}}},
+                {3, {{41, 2}, {41, 1}, {-1400, 2}, {-1400, 0}, {-1400, 1}, {-1400, 2}, {-1400, 0}}}};
+  for (const auto& [count, drags] : strips) {
+    while (int(items.size()) < count) items.push_back(std::make_unique<QQuickItem>(&strip));
+    pages.RunOn();
+    EXPECT_EQ(seen(), (Places{{0, 0}}));
+    for (const auto& [way, page] : drags) {
+      const int before = pages.CurrentPage();
+      drag(way);
+      if (count > 1) {
+        const int next = (before + (way < 0 ? 1 : count - 1)) % count;
+        EXPECT_EQ(seen(), (Places{{way, before}, {way + (way < 0 ? 1536 : -1536), next}})) << way;
+      }
+      pages.EndDrag();
+      Pass(2);
+      EXPECT_EQ(pages.CurrentPage(), page) << count << " pages, " << way;
+      EXPECT_EQ(seen(), (Places{{0, page}})) << count << " pages, " << way;
+    }
+  }
+}
+
 TEST(Pages, AndLongListsFollowAFinger) {
   Hand hand;
   Stage stage{{540, 960}};

@@ -8,6 +8,8 @@ AlertView {
   id: alert
   property alias head: extra.data
   property alias frame: frame
+  property alias picture: picture
+  property alias words: words
 
   Scrim {}
   AlertFrame {
@@ -21,6 +23,7 @@ AlertView {
       spacing: 36
       Column { id: extra; width: parent.width; visible: children.length > 0 }
       Picture {
+        id: picture
         visible: !alert.icon.isNull
         sprite: alert.icon
         width: 420

@@ -22,7 +22,8 @@ Panel {
     id: head
     x: 5; y: 5
     width: parent.width - 10
-    height: 150
+    height: visible ? 150 : 0
+    visible: heading.text !== "" || frame.isClosable
     radius: frame.radius - 5
     color: Theme.raised
     Rectangle { anchors.bottom: parent.bottom; width: parent.width; height: parent.radius; color: parent.color }

@@ -13,7 +13,7 @@ Row {
       readonly property bool isCurrent: index === (parent as PageDots)?.current
       width: isCurrent ? 62 : 24
       height: 24
-      radius: 12
+      radius: 11
       color: isCurrent ? Theme.gold : Theme.line
       Behavior on width { NumberAnimation { duration: 150 } }
     }

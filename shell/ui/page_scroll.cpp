@@ -1,5 +1,7 @@
 #include "shell/ui/page_scroll.h"
 
+#include <cmath>
+
 #include "shell/play_sound_manager.h"
 
 PageScroll::PageScroll(QQuickItem* parent) : ScrollView(parent) {
@@ -14,11 +16,17 @@ PageScroll::PageScroll(QQuickItem* parent) : ScrollView(parent) {
 
 void PageScroll::OnEndDrag() {
   Stop();
-  const double pulled = Offset().x() - currentPage_ * pageDistance;
+  const double pulled = Offset().x() - (first_ + currentPage_) * pageDistance;
   OnPageSelect(currentPage_ + (pulled > changeValue) - (pulled < -changeValue));
 }
 
 void PageScroll::OnPageSelect(int index) {
+  if (first_) {
+    // The strip comes along by a whole round, which nobody sees, so that its ends stay away.
+    const int page = (index + count) % count;
+    SetOffset(Offset() + QPointF((page - index) * pageDistance, 0));
+    index = page;
+  }
   index = qBound(0, index, qMax(0, count - 1));
   Frames::Stop(glide_);
   glide_ = Frames::Each(this, [this](double seconds) { Glide(seconds); });
@@ -28,13 +36,41 @@ void PageScroll::OnPageSelect(int index) {
 }
 
 void PageScroll::Glide(double seconds) {
-  const double target = currentPage_ * pageDistance, rest = target - Offset().x();
+  const double target = (first_ + currentPage_) * pageDistance, rest = target - Offset().x();
   if (qAbs(rest) < 0.5) Frames::Stop(glide_);
   SetOffset({qAbs(rest) < 0.5 ? target : Offset().x() + rest * qMin(1.0, seconds * speed), Offset().y()});
 }
 
+void PageScroll::RunOn() {
+  const QList<QQuickItem*> pages = Content()->childItems();
+  count = int(pages.size());
+  first_ = count > 1 ? count : 0;
+  for (QQuickItem* page : pages) page->setSize(size());
+  Frames::Stop(glide_);
+  Content()->setWidth((2 * first_ + count) * pageDistance);
+  connect(this, &ScrollView::valueChanged, this, &PageScroll::Arrange, Qt::UniqueConnection);
+  currentPage_ = 0;
+  SetOffset({double(first_ * pageDistance), 0});
+  Arrange();
+  emit countChanged();
+  emit currentPageChanged();
+}
+
+// Each page goes to where the view is; what is out of sight rests.
+void PageScroll::Arrange() {
+  const double at = Offset().x() / pageDistance;
+  const QList<QQuickItem*> pages = Content()->childItems();
+  for (int i = 0; i < pages.size(); ++i) {
+    const double place = first_ ? i + count * std::round((at - i) / count) : i;
+    pages[i]->setX(place * pageDistance);
+    pages[i]->setVisible(qAbs(place - at) < 1);
+  }
+}
+
 void PageScroll::wheelEvent(QWheelEvent* event) {
-  const int way = wheel_.Take(event, currentPage_, count);
+  // Without ends it would never leave a plain wheel to the view around it.
+  if (first_ && !event->angleDelta().x()) return event->ignore();
+  const int way = first_ ? wheel_.Take(event, 1, 3) : wheel_.Take(event, currentPage_, count);
   if (way && !Frames::IsRunning(glide_))
     OnPageSelect(currentPage_ + way);  // a swing doesn't rush through all pages
 }

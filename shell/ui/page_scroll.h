@@ -6,7 +6,7 @@
 class PageScroll : public ScrollView {
   Q_OBJECT
   QML_NAMED_ELEMENT(PageScrollBase)
-  Q_PROPERTY(int count MEMBER count)
+  Q_PROPERTY(int count MEMBER count NOTIFY countChanged)
   Q_PROPERTY(int currentPage READ CurrentPage WRITE OnPageSelect NOTIFY currentPageChanged)
   Q_PROPERTY(int pageDistance MEMBER pageDistance)
   Q_PROPERTY(int changeValue MEMBER changeValue)
@@ -20,9 +20,15 @@ class PageScroll : public ScrollView {
   double speed = 15;     // how fast it does
 
   int CurrentPage() const { return currentPage_; }
+  // In a strip without ends the page after the last one is the first.
   Q_INVOKABLE void OnPageSelect(int index);
 
+  // Makes a strip without ends of the items that stand in its content, each a page as large as the view; with
+  // only one it stays where it is. To be called again when pages have come or gone: it begins anew.
+  void RunOn();
+
  signals:
+  void countChanged();
   void currentPageChanged();
 
  protected:
@@ -31,8 +37,10 @@ class PageScroll : public ScrollView {
  private:
   void OnEndDrag();
   void Glide(double seconds);
+  void Arrange();
 
   int currentPage_ = 0;
+  int first_ = 0;  // where the first page stands: in a strip without ends there is a round on either side
   WheelTurn wheel_;
   Frames::Id glide_ = 0;
 };

@@ -1,0 +1,14 @@
+import QtQuick
+import Ui
+
+// An offer whose picture hasn't come yet.
+Rectangle {
+  property alias title: words.text
+  anchors.fill: parent
+  radius: Theme.radius
+  gradient: Gradient {
+    GradientStop { position: 0; color: "#31427f" }
+    GradientStop { position: 1; color: Theme.court }
+  }
+  Caption { id: words; anchors.centerIn: parent; width: parent.width - 2 * Theme.margin; height: 130; alignment: Qt.AlignCenter; fontSize: Theme.title; bestFit: true; upperCase: true }
+}

@@ -1,0 +1,24 @@
+import QtQuick
+import Home
+import Ui
+
+VIPBannerTimerView {
+  id: item
+  Rectangle {
+    anchors.fill: parent
+    radius: Theme.radius
+    gradient: Gradient {
+      orientation: Gradient.Horizontal
+      GradientStop { position: 0; color: "#7a3e05" }
+      GradientStop { position: 1; color: Theme.gold }
+    }
+  }
+  Column {
+    x: 80
+    anchors.verticalCenter: parent.verticalCenter
+    Caption { text: "YOUR VIP TIME"; color: Theme.glow }
+    Caption { text: item.timerText; fontSize: 220 }
+    Label { text: "Richer rewards, better deals, and a golden look"; color: Theme.soft }
+  }
+  Icon { name: "star-full"; color: Theme.glow; width: 380; height: 380; anchors { right: parent.right; rightMargin: 60; verticalCenter: parent.verticalCenter } }
+}

@@ -1,0 +1,76 @@
+#include "home/ads_banners_view.h"
+
+#include "api/api_handler.h"
+#include "engine/templates.h"
+#include "home/banner_item.h"
+#include "shell/game_manager.h"
+#include "shell/vip_manager.h"
+
+void ADSBannersView::OnCreated() {
+  SetActive(false);
+  connect(pageScroll, &ScrollView::dragStarted, this, [this] { turning.Stop(); });
+  connect(pageScroll, &ScrollView::dragEnded, this, &ADSBannersView::EnableAutoScroll);
+}
+
+void ADSBannersView::OnEnableBannerScroll() {
+  VIPManager* vip = GameManager::GetInstance()->vipManager;
+  vip->OnStatusChanged.Listen({this, [this](bool isVIP) { EnableVIPItem(isVIP); }});
+  EnableVIPItem(vip->isUserVIPEnabled);
+  APIHandler::GetInstance()->GetBannersData("ads", {this, [this](bool success, const auto& banners) {
+                                                      if (success) LoadItems(banners);
+                                                    }});
+}
+
+void ADSBannersView::LoadItems(const std::vector<BannerDetailsModel>& banners) {
+  for (const BannerDetailsModel& banner : banners)
+    Templates::Create<BannerItem>("Prefabs/Home/BannerItem", content)->SetView(banner);
+  LayOut();
+}
+
+void ADSBannersView::EnableVIPItem(bool isVIP) {
+  if (isVIP == !vipItem.isNull()) return;
+  if (isVIP) {
+    const QList<QQuickItem*> banners = content->childItems();
+    vipItem = Templates::Create<VIPBannerTimerView>("Prefabs/Home/VipItem", content);
+    if (!banners.isEmpty()) vipItem->stackBefore(banners.first());
+    UpdateTimerText();
+  } else {
+    DestroyNow(vipItem);
+  }
+  LayOut();
+}
+
+void ADSBannersView::LayOut() {
+  pageScroll->RunOn();
+  SetActive(pageScroll->count > 0);
+  EnableAutoScroll();
+}
+
+void ADSBannersView::SetAwake(bool awake) {
+  if (awake == isAwake) return;
+  isAwake = awake;
+  VIPManager* vip = GameManager::GetInstance()->vipManager;
+  vip->OnVIPUpdate.Forget(this);
+  if (awake) vip->OnVIPUpdate.Listen({this, [this](int, int, int, int) { UpdateTimerText(); }});
+  UpdateTimerText();
+  EnableAutoScroll();
+}
+
+void ADSBannersView::UpdateTimerText() {
+  const VIPManager* vip = GameManager::GetInstance()->vipManager;
+  if (vipItem) vipItem->UpdateTimerText(vip->hours, vip->minutes, vip->seconds, vip->days);
+}
+
+// From now on; whoever turned them himself has time to read.
+void ADSBannersView::EnableAutoScroll() {
+  turning.Stop();
+  if (isAwake && pageScroll->count > 1) turning = RunTask(this, Turn());
+}
+
+Task ADSBannersView::Turn() {
+  co_await Seconds(4);
+  while (true) {
+    pageScroll->OnPageSelect(pageScroll->CurrentPage() + 1);
+    co_await Seconds(6);
+  }
+}

@@ -1,0 +1,55 @@
+#include "home/deal_item.h"
+
+#include "api/purchase/sale.h"
+#include "engine/files.h"
+#include "engine/markup.h"
+#include "home/on_boarding_view.h"
+#include "shell/analytics_manager.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/ui_manager.h"
+#include "shell/vip_manager.h"
+#include "store/store_deal_sale.h"
+
+void DealItem::SetView(const DealsData& deal) {
+  _item = deal;
+  dealName = Markup::Escape(deal.nm);
+  dealPriceText = PriceInMoney(deal.app_bndle_id, deal.price);
+  icon->Load(deal.bnrImg);
+  // The question shows it at once.
+  GameManager::GetInstance()->DownloadFile(deal.popUpImg, Files::Cache(),
+                                           Files::NameInAddress(deal.popUpImg));
+  emit changed();
+}
+
+void DealItem::TapAction() {
+  if (!OnBoardingView::IsOver()) return;
+  // The sale belongs to the app: he may have left the screen before it ends.
+  GameManager* game = GameManager::GetInstance();
+  const auto sold = [deal = _item, item = QPointer(this)](int) {
+    DealsPurchaseAnalytics(deal);
+    if (item && deal.oneTimeOffer == 1) emit item->gone();
+  };
+  const DealSale sale{
+      .id = _item._id, .productId = _item.app_bndle_id, .rules = _item.rules, .source = "Deal"};
+  const auto answered = [=](bool buy) {
+    if (buy) sale.Start({game, sold});
+  };
+  AlertModel question;
+  question.alertType = AlertType::Confirmation;
+  question.path = "Prefabs/Alerts/DealAlertView";
+  question.description = dealPriceText;
+  question.imagePath = _item.popUpImg;
+  question.buttonTitles = {"CANCEL", "BUY"};
+  question.buttonTapped = {game, answered};
+  game->uiManager->alertViewController->CreateAlert(question);
+}
+
+void DealItem::DealsPurchaseAnalytics(const DealsData& deal) {
+  const bool isVIP = GameManager::GetInstance()->vipManager->isUserVIPEnabled;
+  QVariantMap values{{"ProductType", "Deal"},
+                     {"UserType", isVIP ? "VIP" : "NonVIP"},
+                     {"ProductName", deal.nm},
+                     {"ProductPrice", deal.price}};
+  if (deal.deals_expires > 0) values["Timer"] = "YES";
+  AnalyticsManager::FireAnalyticsEvent("Purchase", values);
+}

@@ -1,0 +1,56 @@
+#include "home/home_offers.h"
+
+#include "api/api_handler.h"
+#include "engine/clock.h"
+#include "engine/templates.h"
+#include "shell/game_manager.h"
+
+static constexpr double kRestOfTheScreen = 3;  // seconds until it stands still
+
+HomeOffers::HomeOffers(QQuickItem* parent) : Node(parent) {
+  connect(this, &HomeOffers::watchChanged, this, &HomeOffers::Watch);
+}
+
+void HomeOffers::Load() {
+  Frames::After(this, kRestOfTheScreen, [this] {
+    isDue = true;
+    Watch();
+  });
+}
+
+void HomeOffers::SetCovered(bool covered) {
+  isCovered = covered;
+  Watch();
+}
+
+void HomeOffers::Watch() {
+  const bool isWatched = isDue && isInView && !isCovered;
+  if (bannerAdsPanel) bannerAdsPanel->SetAwake(isWatched);
+  if (!isWatched || std::exchange(isLoaded, true)) return;
+  APIHandler::GetInstance()->GetDealsData({this, [this](bool success, const DealsData& deal) {
+                                             const qint64 running = Clock::Running() / 1000;
+                                             const bool isOffered = success && !deal._id.isEmpty() &&
+                                                                    running >= deal.deals_expires;
+                                             isOffered ? OnDeal(deal) : LoadBannerAds();
+                                           }});
+}
+
+// Its price is the store's, if that can be had.
+void HomeOffers::OnDeal(const DealsData& deal) {
+  GameManager::GetInstance()->InitializeIAP({this, [=, this](bool) { LoadDealItem(deal); }});
+}
+
+void HomeOffers::LoadDealItem(const DealsData& deal) {
+  dealItem = Templates::Create<DealItem>("Prefabs/Home/DealItem", this);
+  Fill(dealItem, this);
+  dealItem->SetView(deal);
+  connect(dealItem, &DealItem::gone, this, &HomeOffers::LoadBannerAds);
+}
+
+void HomeOffers::LoadBannerAds() {
+  Destroy(dealItem);
+  bannerAdsPanel = Templates::Create<ADSBannersView>("Prefabs/Home/BannerAdsPanel", this);
+  Fill(bannerAdsPanel, this);
+  bannerAdsPanel->OnEnableBannerScroll();
+  Watch();
+}

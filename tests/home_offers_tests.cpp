@@ -1,0 +1,123 @@
+#include "engine/stage.h"
+#include "gameserver/database.h"
+#include "home/ads_banners_view.h"
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
+#include "shell/push_service.h"
+#include "shell/vip_manager.h"
+#include "shell/waiting.h"
+#include "tests/phone.h"
+
+namespace {
+
+// A collector on the home screen, whose offers have come.
+struct Visitor {
+  explicit Visitor(Phone& phone, bool hasDeal = false) : phone(phone) {
+    phone.PlayAsDemo();
+    if (hasDeal) Write("insert into sale values (?, 9001, now())");
+    phone.Restart().Sees("HOME").Wait(1);
+    phone.Wait(4);
+  }
+  void Write(const char* sql) const {
+    phone.Server().Visit([&](Database& db) { db.Run(sql, {User().user_id}); });
+  }
+  // No spinner, and his purse is as the server has it.
+  void HasSettled(int coins) const {
+    phone.Wait(2).Sees(QString::number(coins));
+    EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
+    phone.Server().Visit([&](Database& db) {
+      EXPECT_EQ(db.Number("select coins from user where id = ?", {User().user_id}), coins);
+    });
+  }
+  static int Coins() { return User().score.coins; }
+  static const UserDetailsResponseModel& User() { return GameManager::GetInstance()->dataHandler->User(); }
+
+  Phone& phone;
+};
+
+}  // namespace
+
+TEST(HomeOffers, ADealThatCanBeHadOnceGivesWayToTheBanners) {
+  Phone phone;
+  const Visitor visitor(phone);
+  const int coins = Visitor::Coins();
+  phone.Picture("deal").Tap("$2.99").Wait(1).Picture("question").Tap("CANCEL");
+  phone.Tap("home deal").Tap("BUY").Tap("CANCEL PAYMENT").Sees("cancelled").Tap("OK");
+  phone.Tap("$2.99").Tap("BUY").Tap("CARD DECLINED").Tap("OK");
+  visitor.HasSettled(coins);
+  phone.Tap("$2.99").Tap("BUY").Tap("PAY $").Sees("Thank you for your purchase").Tap("OK");
+  visitor.HasSettled(coins + 3000);
+  phone.DoesNotSee("$2.99").Tap("banner").Wait(1).Tap("HOME").Wait(4).DoesNotSee("$2.99").Tap("banner");
+}
+
+TEST(HomeOffers, ADealIsSoldOnceHoweverItEnds) {
+  const struct {
+    const char* name;
+    std::function<void(Phone&, const Visitor&)> act;
+    int coins;
+  } cases[] = {{"bought on another device meanwhile",
+                [](Phone& phone, const Visitor& visitor) {
+                  visitor.Write("insert into sale values (?, 9001, now())");
+                  phone.Tap("$2.99").Tap("BUY").Sees("out of stock").Tap("OK").Tap("STORE").Wait(1);
+                },
+                0},
+               {"paid, and called away before the answer",
+                [](Phone& phone, const Visitor&) {
+                  phone.Server().BreakOnce("POST /iap/purchase", Fault::Hang);
+                  phone.Tap("$2.99").Tap("BUY").Tap("PAY $").Wait(2);
+                  PushService::Deliver(R"({"t": "collection"})");
+                  phone.Wait(2).Sees("BASE SET").Server().Mend();
+                  phone.Sees("Thank you for your purchase").Tap("OK");
+                },
+                3000}};
+  for (const auto& [name, act, brought] : cases) {
+    SCOPED_TRACE(name);
+    Phone phone;
+    const Visitor visitor(phone);
+    const int coins = Visitor::Coins();
+    act(phone, visitor);
+    phone.Tap("HOME").Wait(4).DoesNotSee("$2.99");
+    visitor.HasSettled(coins + brought);
+    phone.Tap("banner");
+  }
+}
+
+TEST(HomeOffers, TurnByThemselvesUnlessNobodyLooks) {
+  Phone phone;
+  const Visitor visitor(phone, true);
+  auto* strip = FindBelow<ADSBannersView>(Stage::Get()->Canvas())->pageScroll;
+  EXPECT_EQ(strip->count, 4);
+  phone.Picture("first").Wait(3.3).Picture("gliding").Wait(1);
+  EXPECT_EQ(strip->CurrentPage(), 1);
+  phone.Wait(6);
+  EXPECT_EQ(strip->CurrentPage(), 2);
+  phone.Swipe("banner", {-400, 0}).Wait(3).Picture("last");
+  EXPECT_EQ(strip->CurrentPage(), 3);
+  phone.Wait(2);
+  EXPECT_EQ(strip->CurrentPage(), 0);
+  phone.Tap("level").Sees("NEXT LEVEL").Wait(20);
+  EXPECT_EQ(strip->CurrentPage(), 0);
+  phone.Back().Wait(5);
+  EXPECT_EQ(strip->CurrentPage(), 1);
+}
+
+TEST(HomeOffers, TellAVIPHowLongHeIsOne) {
+  Phone phone;
+  const Visitor visitor(phone, true);
+  phone.DoesNotSee("YOUR VIP TIME");
+  visitor.Write("update user set vip_until = now() + 20 where id = ?");
+  GameManager::GetInstance()->vipManager->EnableVIP(20);
+  phone.Tap("LET'S PLAY").Sees("YOUR VIP TIME").Wait(1).Picture("vip").Wait(25).DoesNotSee("YOUR VIP TIME");
+  phone.Wait(1).Picture("vip-over").Tap("banner").Wait(1);
+}
+
+TEST(HomeOffers, LeadWhereAPushAndAQuestLead) {
+  Phone phone;
+  const Visitor visitor(phone, true);
+  for (const auto& go : {std::function([&] { phone.Tap("banner"); }),
+                         std::function([&] { PushService::Deliver(R"({"t": "store_packs"})"); }),
+                         std::function([&] { phone.Tap("QUESTS").Tap("GO", "FRESH AIR"); })}) {
+    go();
+    phone.Wait(2).Sees("ROOKIE PACK").Tap("HOME").Wait(4);
+  }
+}
