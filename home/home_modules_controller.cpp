@@ -2,6 +2,7 @@
 
 #include "api/api_handler.h"
 #include "engine/preferences.h"
+#include "home/on_boarding_view.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
 
@@ -30,6 +31,11 @@ void HomeModulesController::OnCreated() {
   modules.Show(tableView, [this](HomeModuleCell* cell, Modules& module, int) {
     cell->Load(module, IsNew(module) && !refused.contains(module.mod_id));
   });
+  // He may have been shown around by now, or have a new level.
+  const auto look = [this] {
+    if (OnBoardingView::IsOver()) UnlockActivities();
+  };
+  GameManager::GetInstance()->dataHandler->OnUserDetails.Listen({this, look});
 }
 
 void HomeModulesController::LoadModuleAlerts() {

@@ -88,6 +88,12 @@ TEST(HomeModules, LeadToTheirScenes) {
     EXPECT_EQ(HomeModuleCell::GetModuleType(id), scenes.contains(id) ? scenes.at(id) : SceneType::None) << id;
 }
 
+TEST(HomeModules, OpenOnceANewcomerHasBeenShownAround) {
+  Phone phone;
+  phone.PlayAsGuest().Sees("PLAY NOW").Wait(5).Tap("TRADING").Wait(2);
+  EXPECT_EQ(SceneController::Get()->CurrentScene(), SceneType::TradeScene);
+}
+
 TEST(HomeModules, AreAllThereForACollector) {
   Phone phone;
   phone.PlayAsDemo().Sees("PLAY NOW").Wait(2).Picture("modules-open").DoesNotSee("UNLOCKS AT LEVEL");
