@@ -142,12 +142,14 @@ TEST(Album, HalfOfASubCollectionUnlocksTheNext) {
 
 TEST(Album, OffersToReloadWhatDidNotCome) {
   Phone phone;
-  phone.PlayAsDemo();
+  // The home screen asks for them, too, and does without.
+  phone.Server().Break("GET /catalogue/v5/getAllCollections", Fault::Empty);
+  phone.Server().Break("GET /inventory/v5/user/collection", Fault::Empty);
+  phone.PlayAsDemo().Wait(2);
   phone.Server().BreakOnce("GET /catalogue/v3/latestAlbums", Fault::Empty);
-  phone.Tap("ALBUM").Sees("RELOAD");
-  phone.Server().BreakOnce("GET /catalogue/v5/getAllCollections", Fault::Empty);
-  phone.Server().BreakOnce("GET /inventory/v5/user/collection", Fault::Empty);
-  phone.Tap("RELOAD").Wait(2).Tap("RELOAD").Wait(2).Sees("BASE SET").DoesNotSee("RELOAD");
+  phone.Tap("ALBUM").Tap("RELOAD").Wait(2).Sees("RELOAD");
+  phone.Server().Mend();
+  phone.Tap("RELOAD").Wait(2).Sees("BASE SET").DoesNotSee("RELOAD");
 }
 
 TEST(Album, APushToTheInventoryEndsThereAndSoDoesTheWayFromHome) {
