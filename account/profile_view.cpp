@@ -65,15 +65,22 @@ void ProfileView::AchievementsTabSelection() {
       {this, [this](bool success, const std::vector<Achievement>& achievements, bool timedOut) {
          if (!success && !timedOut) return;
          for (QQuickItem* row : achievementCellTrans->childItems()) DestroyNow(row);
-         for (const Achievement& achievement : achievements) {
-           auto* row = Templates::Create<AchievementCell>("Prefabs/Achivements/AchievementCell",
-                                                          achievementCellTrans);
-           row->OnLoad(achievement);
-           if (!firstClaimable && row->IsClaimable()) firstClaimable = row;
-         }
+         showing.Stop();
+         showing = RunTask(this, ShowAchievements(achievements));
          noAchievementsObject->setVisible(achievements.empty());
          Frames::After(this, 0.5, [this] { AutoScroll(); });
        }});
+}
+
+// One a frame: all their badges may have to be drawn.
+Task ProfileView::ShowAchievements(std::vector<Achievement> achievements) {
+  for (const Achievement& achievement : achievements) {
+    auto* row =
+        Templates::Create<AchievementCell>("Prefabs/Achivements/AchievementCell", achievementCellTrans);
+    row->OnLoad(achievement);
+    if (!firstClaimable && row->IsClaimable()) firstClaimable = row;
+    co_await NextFrame();
+  }
 }
 
 void ProfileView::AutoScroll() {

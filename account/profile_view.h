@@ -6,6 +6,7 @@
 #include "shell/navigation/general_base.h"
 
 enum class CommonRewardType;
+struct Achievement;
 struct TeamDetailsModel;
 struct UserDetailsResponseModel;
 
@@ -44,9 +45,11 @@ class ProfileView : public GeneralBase {
  private:
   void ShowUser(const UserDetailsResponseModel& user);
   void OnScoreUpdate(CommonRewardType kind, int amount);
+  Task ShowAchievements(std::vector<Achievement> achievements);
   void AutoScroll();
   void ChangeImage(const QString& picture);
   void ChangeTeam(const TeamDetailsModel& team);
 
+  RunningTask showing;
   QPointer<QQuickItem> firstClaimable;  // the first achievement with a badge to claim
 };

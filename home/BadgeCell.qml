@@ -6,6 +6,12 @@ BadgeCellView {
   id: badge
   width: 186; height: 200
   scale: isPressed ? 0.94 : 1
-  Glow { visible: badge.mark === BadgeCellView.Ready; anchors { fill: parent; margins: -14 } color: Theme.glow }
+  Rectangle {
+    visible: badge.mark === BadgeCellView.Ready
+    anchors.centerIn: parent
+    width: parent.width - 4; height: width; radius: width / 2
+    color: "#50ffe673"
+    border { color: Theme.glow; width: 5 }
+  }
   BadgeFace { anchors.fill: parent; view: badge }
 }
