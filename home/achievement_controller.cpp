@@ -19,8 +19,10 @@ namespace {
 using Achievements = std::vector<Achievement>;
 
 void Announce(const Achievement& achievement, const AchievementTier& tier) {
+  static QPointer<SingleTierPopup> shown;  // one at a time, however often it was asked for
+  if (shown) return;
   PlaySoundManager::PlaySound(ESoundEffect::achievementUnlocked);
-  SingleTierPopup::Open(tier, achievement.activity, achievement.achievement_id, true);
+  shown = SingleTierPopup::Open(tier, achievement.activity, achievement.achievement_id, true);
 }
 
 bool IsClaimed(const Achievements& achievements, const QString& id, const QString& tierType) {

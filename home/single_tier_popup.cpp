@@ -8,12 +8,13 @@
 #include "shell/navigation/scene_controller.h"
 #include "shell/social_share.h"
 
-void SingleTierPopup::Open(const AchievementTier& tier, const QString& activity,
-                           const QString& achievement_id, bool gotoProfile) {
+SingleTierPopup* SingleTierPopup::Open(const AchievementTier& tier, const QString& activity,
+                                       const QString& achievement_id, bool gotoProfile) {
   auto* view = PopUpView::Open<SingleTierPopup>("Prefabs/Achivements/SingleTierRewardPopup");
-  if (!view) return;
+  if (!view) return nullptr;
   const Sprite badge = AchievementController::GetAchievementTierIcon(tier.tier_type, activity);
   view->SetView(tier, badge, achievement_id, gotoProfile);
+  return view;
 }
 
 void SingleTierPopup::OnCreated() {

@@ -22,8 +22,8 @@ class SingleTierPopup : public PopUpView {
   Q_PROPERTY(QVariantList rewards MEMBER rewards NOTIFY filled)  // each a sprite and a text
 
  public:
-  static void Open(const AchievementTier& tier, const QString& activity, const QString& achievement_id,
-                   bool gotoProfile = false);
+  static SingleTierPopup* Open(const AchievementTier& tier, const QString& activity,
+                               const QString& achievement_id, bool gotoProfile = false);
   void SetView(const AchievementTier& tier, const Sprite& badge, const QString& id, bool toProfile);
   Q_INVOKABLE void ClaimApi();
   Q_INVOKABLE void Shareinfo();

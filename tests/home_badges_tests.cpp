@@ -13,13 +13,13 @@
 
 namespace {
 
-// Somebody who has opened so many packs, and who has no badge yet.
+// At home, after so many packs and without a badge.
 void PlayAsOpener(Phone& phone, int packs) {
+  phone.PlayAsDemo();
   phone.Server().Visit([=](Database& db) {
     db.Run("delete from claimed where what not like 'streak/%'");
     db.Run("update done set times = ? where activity = 'pack'", {packs});
   });
-  phone.PlayAsDemo();
 }
 
 int Stored(Phone& phone, const char* column) {
