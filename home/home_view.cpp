@@ -1,8 +1,5 @@
 #include "home/home_view.h"
 
-#include <QSet>
-#include <unordered_map>
-
 #include "api/api_handler.h"
 #include "engine/markup.h"
 #include "engine/preferences.h"
@@ -111,29 +108,11 @@ void HomeView::UpdateScore() {
 void HomeView::GetCollectionAndSubCollectionCounters() {
   const auto counted = [this](bool success, const std::vector<CollectionCounter>&,
                               const std::vector<GroupCounter>& counters) {
-    if (success) ShowCollectionPercentage(counters);
+    if (!success) return;
+    album.Count(*GameManager::GetInstance(), counters);
+    emit changed();
   };
   APIHandler::GetInstance()->GetCollectionAndSubCollectionCounter({this, counted});
-}
-
-void HomeView::ShowCollectionPercentage(const std::vector<GroupCounter>& counters) {
-  const GameManager* game = GameManager::GetInstance();
-  if (game->albums.empty()) return;
-  albumName = Markup::Escape(game->albums.front().album_name);
-  int total = 0, have = 0;
-  QSet<QString> collections;
-  for (const NewCollection& collection : game->allCollections) {
-    if (collection.album_name != game->albums.front().album_name) continue;
-    collections << collection._id;
-    total += collection.no_of_cards;
-  }
-  std::unordered_map<QString, int> owned;
-  for (const GroupCounter& counter : counters) owned.emplace(counter.group_id, counter.cnt);
-  for (const NewGroup& group : game->allgroups)
-    if (collections.contains(group.collection_id)) have += owned[group._id];
-  // Whoever has a single card has begun.
-  if (total > 0) percentage = have > 0 ? qMax(1, int(100LL * have / total)) : 0;
-  emit changed();
 }
 
 void HomeView::OnRemoveLastSubView() {

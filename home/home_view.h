@@ -1,15 +1,16 @@
 #pragma once
 #include "api/models/others.h"
 #include "engine/animator.h"
+#include "engine/markup.h"
 #include "engine/picture.h"
 #include "home/free_pack_timer_handler.h"
 #include "home/home_middle_section_view.h"
 #include "home/home_modules_controller.h"
 #include "home/home_offers.h"
+#include "home/newest_album.h"
 #include "home/streak_row.h"
 #include "shell/navigation/general_base.h"
 
-struct GroupCounter;
 struct UserDetailsResponseModel;
 
 // Where every visit starts: who the user is, what the day holds for him, and the ways to all that there is to
@@ -30,8 +31,8 @@ class HomeView : public GeneralBase {
   Q_PROPERTY(int cardsCount MEMBER cardsCount NOTIFY changed)
   Q_PROPERTY(int xpCount MEMBER xpCount NOTIFY changed)
   Q_PROPERTY(int badgesCount MEMBER badgesCount NOTIFY changed)
-  Q_PROPERTY(QString albumName MEMBER albumName NOTIFY changed)  // the newest one
-  Q_PROPERTY(int percentage MEMBER percentage NOTIFY changed)    // how much of it he has
+  Q_PROPERTY(QString albumName READ AlbumName NOTIFY changed)  // the newest one
+  Q_PROPERTY(int percentage READ Percentage NOTIFY changed)    // how much of it he has
 
  public:
   void OnOpened(const QVariantMap& data) override;
@@ -57,10 +58,13 @@ class HomeView : public GeneralBase {
   void UpdateScore();
   void PlayLaunchAnimations();
   void GetCollectionAndSubCollectionCounters();
-  void ShowCollectionPercentage(const std::vector<GroupCounter>& counters);
 
-  QString nickName, team, albumName;
-  int cardsCount = 0, xpCount = 0, badgesCount = 0, percentage = 0;
+  QString AlbumName() const { return Markup::Escape(album.name); }
+  int Percentage() const { return album.percentage; }
+
+  QString nickName, team;
+  int cardsCount = 0, xpCount = 0, badgesCount = 0;
+  NewestAlbum album;
   Others deepLinkData;
   bool isForRewards = false;  // the payload's tab
   Hold subScreens;            // they cover it, too
