@@ -5,15 +5,19 @@
 #include <QPointer>
 #include <QTimer>
 #include <map>
+#include <memory>
 #include <vector>
 
 #include "engine/clock.h"
 
 namespace {
 
+// Shared, because it may stop itself while it runs; and what it counts is there again in the next frame.
+using Step = std::shared_ptr<std::function<void(double)>>;
+
 struct Call {
   QPointer<const QObject> owner;
-  std::function<void(double)> what;
+  Step what;
   double due = 0;      // in scaled milliseconds; frame calls are always due
   double repeat = -1;  // < 0: once
   bool perFrame = false;
@@ -79,12 +83,12 @@ class Loop {
         calls_.erase(found);
         continue;
       }
-      auto what = found->second.what;
+      const Step what = found->second.what;
       if (found->second.repeat < 0)
         calls_.erase(found);
       else if (!found->second.perFrame)
         found->second.due += found->second.repeat;
-      what(delta);
+      (*what)(delta);
     }
     Plan();
   }
@@ -150,23 +154,27 @@ class Loop {
   Beat beat_;
 };
 
+Step Keep(std::function<void(double)> step) {
+  return std::make_shared<std::function<void(double)>>(std::move(step));
+}
+
 }  // namespace
 
 Frames::Id Frames::Each(const QObject* owner, std::function<void(double)> step) {
-  return Loop::Get().Add({owner, std::move(step), 0, 0, true});
+  return Loop::Get().Add({owner, Keep(std::move(step)), 0, 0, true});
 }
 
 Frames::Id Frames::Next(const QObject* owner, std::function<void()> what) {
-  return Loop::Get().Add({owner, [what = std::move(what)](double) { what(); }, 0, -1, true});
+  return Loop::Get().Add({owner, Keep([what = std::move(what)](double) { what(); }), 0, -1, true});
 }
 
 Frames::Id Frames::After(const QObject* owner, double seconds, std::function<void()> what) {
-  return Loop::Get().Add({owner, [what = std::move(what)](double) { what(); }, seconds * 1000, -1});
+  return Loop::Get().Add({owner, Keep([what = std::move(what)](double) { what(); }), seconds * 1000, -1});
 }
 
 Frames::Id Frames::Every(const QObject* owner, double seconds, std::function<void()> what) {
   return Loop::Get().Add(
-      {owner, [what = std::move(what)](double) { what(); }, seconds * 1000, seconds * 1000});
+      {owner, Keep([what = std::move(what)](double) { what(); }), seconds * 1000, seconds * 1000});
 }
 
 void Frames::Stop(Id& id) {

@@ -6,6 +6,6 @@ Column {
   id: figure
   property int count: 0
   property alias caption: word.text
-  Caption { text: figure.count; fontSize: 66; width: figure.width; alignment: Qt.AlignHCenter }
-  Label { id: word; color: Theme.dim; fontSize: Theme.small; width: figure.width; alignment: Qt.AlignHCenter }
+  Caption { text: figure.count; fontSize: 66; width: figure.width }
+  Label { id: word; color: Theme.dim; fontSize: Theme.small; width: figure.width }
 }

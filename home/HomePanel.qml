@@ -43,7 +43,7 @@ HomeView {
             color: Theme.court
             border { color: Theme.gold; width: 8 }
             Picture { id: face; source: "Images/Social/dummypic"; fill: Picture.Crop; radius: width / 2; anchors { fill: parent; margins: 12 } }
-            Chip { id: vip; text: "VIP"; tone: Theme.gold; height: 56; anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: -10 } }
+            Chip { id: vip; objectName: "VIP badge"; text: "VIP"; tone: Theme.gold; height: 56; anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: -10 } }
           }
           Column {
             x: 210
@@ -76,7 +76,6 @@ HomeView {
           width: 742
           height: parent.height
           anchors.right: parent.right
-          visible: view.albumName !== ""
           Caption { text: view.albumName + " ALBUM "; color: Theme.dim; fontSize: 56; width: parent.width - percent.width }
           Caption { id: percent; text: view.percentage + "%"; fontSize: 56; anchors.right: parent.right }
           ProgressBar {

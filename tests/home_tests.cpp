@@ -1,7 +1,127 @@
+#include "engine/stage.h"
+#include "gameserver/database.h"
+#include "home/newest_album.h"
+#include "shell/data_handler.h"
+#include "shell/deep_link_manager.h"
+#include "shell/game_manager.h"
+#include "shell/vip_manager.h"
 #include "tests/phone.h"
 
-TEST(Home, ShowsWhatTheDayHolds) {
+TEST(NewestAlbum, TellsHowMuchOfItIsThere) {
+  CollectionCache lists;
+  NewestAlbum album;
+  album.Count(lists, {});
+  EXPECT_EQ(album.percentage, 0) << "nothing is known yet";
+
+  lists.albums = {{.album_name = "2027"}, {.album_name = "2026"}};
+  lists.allCollections = {{._id = "old", .no_of_cards = 10, .album_name = "2026"}};
+  lists.allgroups = {{._id = "old", .collection_id = "old"}, {._id = "one", .collection_id = "new"}};
+  const auto count = [&](int total, int have) {
+    lists.allCollections.resize(1);
+    if (total) lists.allCollections.push_back({._id = "new", .no_of_cards = total, .album_name = "2027"});
+    album.Count(lists, {{.cnt = 10, .group_id = "old"}, {.cnt = have, .group_id = "one"}});
+    return album.percentage;
+  };
+  EXPECT_EQ(count(1000, 0), 0);
+  EXPECT_EQ(count(1000, 3), 1) << "he has begun";
+  EXPECT_EQ(count(1000, 999), 99);
+  EXPECT_EQ(count(100, 29), 29);
+  EXPECT_EQ(count(0, 0), 29) << "it has no cards any more";
+  EXPECT_EQ(count(7, 7), 100);
+  EXPECT_EQ(album.name, "2027");
+}
+
+TEST(Home, ShowsWhoHeIsAndWhatHeHas) {
   Phone phone;
-  phone.PlayAsDemo().Wait(2).Picture("activities");
-  phone.Tap("REWARDS").Wait(2).Picture("rewards");
+  phone.Server().Visit([](Database& db) {
+    db.Run("update user set nick_name = 'Wolfeschlegelsteinhausen <b>the 3rd</b>' where email_id = ?",
+           {"demo@example.com"});
+  });
+  phone.PlayAsDemo().Sees("RIVER CITY COMETS").Sees("173").Sees("15%").Wait(2).Picture("activities");
+  phone.Sees("WOLFESCHLEGELSTEINHAUSEN <B>THE 3RD</B>");
+  phone.Tap("REWARDS").Wait(2).Sees("WATCH A VIDEO").Picture("rewards");
+  phone.Tap("HOME").Wait(0.5).DoesNotSee("WATCH A VIDEO");
+
+  GameManager::GetInstance()->dataHandler->AddLocalUserScore(CommonRewardType::Cards, 5, "test");
+  phone.Sees("178");
+  // What he earned on another device is there when he comes back from a sub-screen.
+  phone.Server().Visit([](Database& db) { db.Run("update user set xp = xp + 11"); });
+  phone.Tap("REWARDS").Tap("WATCH A VIDEO").Sees("SEE OFFERS").Back().Sees("6911");
+}
+
+TEST(Home, HasRoomInWindowsOfAnyShape) {
+  Phone phone;
+  phone.PlayAsDemo();
+  for (const QSize size : {QSize(1400, 788), QSize(480, 1040), QSize(360, 640)}) {
+    Stage::Get()->Window()->resize(size);
+    phone.Tap("ACTIVITIES").Wait(1).Picture(QStringLiteral("activities-%1").arg(size.width()));
+    phone.Tap("REWARDS").Wait(1).Picture(QStringLiteral("rewards-%1").arg(size.width()));
+    phone.ScrollTo("WATCH A VIDEO").Tap("HOME");
+  }
+}
+
+TEST(Home, OpensWhereALinkLeads) {
+  Phone phone;
+  phone.PlayAsDemo();
+  const struct {
+    const char *word, *text;
+    bool isRewards;
+  } links[] = {{"daily_coins", "WATCH A VIDEO", true},
+               {"spin_wheel", "SPIN WHEEL NOT AVAILABLE NOW. PLEASE TRY AGAIN LATER", true},
+               {"referrer", "ACTIVITIES", false}};
+  for (const auto& link : links) {
+    SCOPED_TRACE(link.word);
+    phone.Tap("STORE").Wait(1);
+    GameManager::GetInstance()->deepLinkManager->LoadPayLoadData(
+        QStringLiteral(R"({"t": "%1"})").arg(link.word));
+    phone.Sees(link.text).Wait(1);
+    if (phone.IsSeeing("OK")) phone.Tap("OK").Wait(1);
+    EXPECT_EQ(phone.IsSeeing("WATCH A VIDEO"), link.isRewards);
+  }
+}
+
+TEST(Home, FollowsHisVIPTime) {
+  Phone phone;
+  phone.PlayAsDemo().DoesNotSee("VIP badge");
+  phone.Server().Visit([](Database& db) { db.Run("update user set vip_until = now() + 30"); });
+  GameManager::GetInstance()->vipManager->EnableVIP(30);
+  phone.Tap("LET'S PLAY").Sees("VIP badge").Wait(8).Picture("VIP").Wait(30).DoesNotSee("VIP badge");
+}
+
+TEST(Home, InvitesAGuestWhoHasSomethingToLose) {
+  Phone phone;
+  phone.PlayAsGuest().Tap("STORE").Wait(1);
+  GameManager::GetInstance()->claimedFreePWPack = true;
+  phone.Tap("HOME").Sees("GUEST USER").Tap("GUEST USER").Tap("STORE").Wait(1).Tap("HOME").Wait(2);
+  phone.DoesNotSee("GUEST USER");
+}
+
+// Whatever the server refuses or keeps to itself, he is never held up; and what is answered when he has gone
+// does no harm.
+TEST(Home, StandsOnItsOwn) {
+  Phone phone;
+  phone.PlayAsDemo().Tap("STORE").Wait(2);
+  phone.Server().ForgetRequests();
+  phone.Tap("HOME").Wait(3);
+  QStringList calls;
+  for (const auto& request : phone.Server().Requests())
+    calls << request.verb + " " + request.path.section('?', 0, 0);
+  calls.removeDuplicates();
+  EXPECT_GE(calls.size(), 8) << qPrintable(calls.join("\n"));
+  for (const Fault fault : {Fault::Refuse, Fault::Hang})
+    for (const QString& call : calls) {
+      SCOPED_TRACE(qPrintable(QStringLiteral("%1, %2").arg(call).arg(int(fault))));
+      phone.Tap("STORE").Wait(0.5);
+      phone.Server().Break(call, fault);
+      phone.Tap("HOME").Wait(2);
+      const auto readOn = [&] {
+        while (phone.IsSeeing("WARNING")) phone.Tap("OK").Wait(0.5);
+      };
+      readOn();
+      EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
+      phone.Sees("DEMOPLAYER").Tap("REWARDS").Tap("NEWS").Wait(0.5);
+      phone.Server().Mend();
+      phone.Wait(0.5);
+      readOn();  // the bars ask, too
+    }
 }
