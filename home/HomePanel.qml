@@ -66,7 +66,7 @@ HomeView {
       }
       Item {
         width: parent.width
-        height: 120
+        height: 134
         Row {
           HomeFigure { id: cards; width: 200; count: view.cardsCount; caption: "CARDS" }
           HomeFigure { id: xp; width: 200; count: view.xpCount; caption: "XP" }
@@ -96,7 +96,7 @@ HomeView {
         packTimerHandler: pack
         canClaim: coins.canClaim || pack.canClaim
         width: parent.width
-        height: 1340 + Math.min(400, Math.max(0, view.height - 2377))
+        height: 1326 + Math.min(400, Math.max(0, view.height - 2377))
         Row {
           spacing: Theme.gap
           HomeTab { id: activitiesTab; caption: "ACTIVITIES"; isOn: !middle.isRewardsTab; onClicked: middle.OnActivitiesTab() }

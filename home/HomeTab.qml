@@ -38,6 +38,7 @@ ButtonBase {
   SequentialAnimation on scale {
     running: tab.calls
     loops: 3
+    alwaysRunToEnd: true
     NumberAnimation { to: 1.05; duration: 180; easing.type: Easing.OutQuad }
     NumberAnimation { to: 1; duration: 420; easing.type: Easing.OutBounce }
   }
