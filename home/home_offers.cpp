@@ -3,6 +3,8 @@
 #include "api/api_handler.h"
 #include "engine/clock.h"
 #include "engine/templates.h"
+#include "home/on_boarding_view.h"
+#include "shell/data_handler.h"
 #include "shell/game_manager.h"
 
 static constexpr double kRestOfTheScreen = 3;  // seconds until it stands still
@@ -12,6 +14,8 @@ HomeOffers::HomeOffers(QQuickItem* parent) : Node(parent) {
 }
 
 void HomeOffers::Load() {
+  // A newcomer is shown around first.
+  GameManager::GetInstance()->dataHandler->OnUserDetails.Listen({this, [this] { Watch(); }});
   Frames::After(this, kRestOfTheScreen, [this] {
     isDue = true;
     Watch();
@@ -24,7 +28,7 @@ void HomeOffers::SetCovered(bool covered) {
 }
 
 void HomeOffers::Watch() {
-  const bool isWatched = isDue && isInView && !isCovered;
+  const bool isWatched = isDue && isInView && !isCovered && OnBoardingView::IsOver();
   if (bannerAdsPanel) bannerAdsPanel->SetAwake(isWatched);
   if (!isWatched || std::exchange(isLoaded, true)) return;
   APIHandler::GetInstance()->GetDealsData({this, [this](bool success, const DealsData& deal) {

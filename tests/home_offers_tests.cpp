@@ -99,6 +99,11 @@ TEST(HomeOffers, TurnByThemselvesUnlessNobodyLooks) {
   EXPECT_EQ(strip->CurrentPage(), 0);
   phone.Back().Wait(5);
   EXPECT_EQ(strip->CurrentPage(), 1);
+  Stage::Get()->Window()->resize(900, 700);  // where it has to be scrolled to
+  phone.Wait(20);
+  EXPECT_EQ(strip->CurrentPage(), 1);
+  phone.ScrollTo("banner").Wait(5);
+  EXPECT_EQ(strip->CurrentPage(), 2);
 }
 
 TEST(HomeOffers, TellAVIPHowLongHeIsOne) {
@@ -113,11 +118,19 @@ TEST(HomeOffers, TellAVIPHowLongHeIsOne) {
 
 TEST(HomeOffers, LeadWhereAPushAndAQuestLead) {
   Phone phone;
+  phone.Server().Break("GET /pictures/banner", Fault::Refuse, 404);  // without its picture, too
   const Visitor visitor(phone, true);
+  phone.Picture("plain");
   for (const auto& go : {std::function([&] { phone.Tap("banner"); }),
                          std::function([&] { PushService::Deliver(R"({"t": "store_packs"})"); }),
                          std::function([&] { phone.Tap("QUESTS").Tap("GO", "FRESH AIR"); })}) {
     go();
     phone.Wait(2).Sees("ROOKIE PACK").Tap("HOME").Wait(4);
   }
+}
+
+TEST(HomeOffers, WaitUntilANewcomerHasBeenShownAround) {
+  Phone phone;
+  phone.Tap("NEW USER").Tap("RIVER CITY").Tap("CONFIRM").Sees("START").Wait(6).DoesNotSee("$2.99");
+  phone.EndTour().Tap("$2.99").Tap("CANCEL");
 }
