@@ -36,6 +36,11 @@ int PlayTour(const QString& pictures) {
     hand.Pass(0.8);
     look(QString(what).toLower().replace(' ', '-'));
   };
+  // The home screen announces the one that his first packs have earned.
+  const auto leaveBadge = [&] {
+    reach("GO TO PROFILE");
+    hand.Back();
+  };
   const auto openPack = [&] {
     hand.Pass(5);
     look("first-card");
@@ -49,7 +54,7 @@ int PlayTour(const QString& pictures) {
   look("landing");
   for (const char* step : {"NEW USER", "RIVER CITY", "CONFIRM"}) tap(step);
   // Every newcomer is shown around first.
-  for (const char* step : {"START", "REWARDS", "coins of the day", "free pack"}) tap(step);
+  for (const char* step : {"START", "CLAIM", "REWARDS", "coins of the day", "free pack"}) tap(step);
   openPack();
   tap("ACTIVITIES");
   reach("profile");
@@ -65,11 +70,13 @@ int PlayTour(const QString& pictures) {
   hand.Back();
   hand.Pass(1);
   hand.Back();
-  for (const char* place :
-       {"WISHES", "ALL CARDS", "PACKS", "SOCIAL", "GUEST USER", "NEWS", "HOME", "settings", "HOW TO PLAY"})
+  for (const char* place : {"WISHES", "ALL CARDS", "PACKS", "SOCIAL", "GUEST USER", "NEWS", "HOME"})
     tap(place);
+  leaveBadge();
+  for (const char* place : {"settings", "HOW TO PLAY"}) tap(place);
   hand.Back();
   for (const char* place : {"HOME", "profile", "HOME"}) tap(place);
+  leaveBadge();
   reach("profile");  // its tile stands on the home screen only
   return isOnItsWay ? 0 : 1;
 }

@@ -1,5 +1,7 @@
 #include "gameserver/home.h"
 
+#include <span>
+
 #include "gameserver/ledger.h"
 #include "gameserver/packs.h"
 
@@ -95,20 +97,20 @@ constexpr Module modules[] = {{10, 1, "Quests"},     {4, 1, "Pack Wars"},  {6, 1
                               {12, 2, "Mini Games"}, {3, 2, "Contests"},   {11, 3, "Auctions"},
                               {9, 3, "Mystery Box"}, {1, 4, "Card Hunter"}};
 
-constexpr Reward streak[7][2] = {{{"coins", 100, ""}, {}},
-                                 {{"xp", 50, ""}, {}},
-                                 {{"packs", 1, ""}, {}},
-                                 {{"sleeves", 5, ""}, {}},
-                                 {{"coins", 300, ""}, {}},
+constexpr Reward streak[7][3] = {{{"coins", 100, ""}},
+                                 {{"xp", 50, ""}},
+                                 {{"packs", 1, ""}},
+                                 {{"sleeves", 5, ""}},
+                                 {{"coins", 300, ""}},
                                  {{"hard_covers", 2, ""}, {"xp", 100, ""}},
-                                 {{"packs", 1, ""}, {"coins", 500, ""}}};
+                                 {{"packs", 1, ""}, {"coins", 500, ""}, {"xp", 100, ""}}};
 
 QString RewardPack(ServerCall& call) {
   return call.db.Text(
       "select _id from pack_offer where pack_name = 'Court Kings' order by store_order limit 1");
 }
 
-Json RewardList(ServerCall& call, const Reward (&rewards)[2]) {
+Json RewardList(ServerCall& call, std::span<const Reward> rewards) {
   Json list = Json::array();
   for (const Reward& reward : rewards) {
     if (!reward.type) continue;

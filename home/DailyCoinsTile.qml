@@ -3,9 +3,23 @@ import Home
 import Ui
 
 RewardData {
-  id: tile
-  implicitHeight: 420
-  Panel { anchors.fill: parent }
-  Caption { anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 40 } text: tile.canClaim ? tile.coins + " COINS" : tile.timerText }
-  Button { anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 30 } enabled: tile.canClaim; caption: "TAKE"; objectName: "coins of the day"; onClicked: tile.RewardsTapAction() }
+  id: coins
+  onClaimed: tile.cheer()
+  GiftTile {
+    id: tile
+    anchors.fill: parent
+    isReady: coins.canClaim
+    title: coins.canClaim ? coins.coins + " COINS" : "DAILY FREE\nCOINS"
+    timer: coins.timerText
+    tag: coins.multiplier
+    button: "TAKE"
+    buttonName: "coins of the day"
+    onTaken: coins.RewardsTapAction()
+    Item {
+      anchors.centerIn: parent
+      CoinIcon { width: 120; x: -115; y: -20 }
+      CoinIcon { width: 120; x: -5; y: -20 }
+      CoinIcon { width: 150; x: -75; y: -85 }
+    }
+  }
 }

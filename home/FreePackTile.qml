@@ -3,9 +3,18 @@ import Home
 import Ui
 
 FreePackTimerHandler {
-  id: tile
-  implicitHeight: 420
-  Panel { anchors.fill: parent }
-  Caption { anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 40 } text: tile.canClaim ? "FREE PACK" : tile.timerText }
-  Button { anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 30 } enabled: tile.canClaim; caption: "OPEN"; objectName: "free pack"; onClicked: tile.OnFreePackClaimed() }
+  id: pack
+  onClaimed: tile.cheer()
+  GiftTile {
+    id: tile
+    anchors.fill: parent
+    isReady: pack.canClaim
+    title: pack.canClaim ? "YOUR FREE\nPACK IS HERE" : "YOUR NEXT\nFREE PACK"
+    timer: pack.timerText
+    button: "OPEN"
+    buttonName: "free pack"
+    sound: ""
+    onTaken: pack.OnFreePackClaimed()
+    CardFan { width: Math.min(parent.width, parent.height * 1.25); anchors.centerIn: parent; pack { visible: true; title: "TIP-OFF"; upper: "#f99d30"; lower: "#c25f06" } }
+  }
 }

@@ -2,7 +2,8 @@
 #include "engine/frames.h"
 #include "engine/node.h"
 
-// A gift that is there again after a while: it can be taken, or says how long it still needs.
+// A gift that is there again after a while: it can be taken, or says how long it still needs. Until the
+// server has told, it does neither.
 class ClaimTile : public Node {
   Q_OBJECT
   Q_PROPERTY(bool canClaim MEMBER canClaim NOTIFY changed)
@@ -10,17 +11,26 @@ class ClaimTile : public Node {
  public:
   using Node::Node;
   bool canClaim = false;
+  bool IsCountingDown() const { return !timerText.isEmpty(); }
 
  signals:
   void changed();
+  void claimed();  // it has just been taken
 
  protected:
+  // Asks the server how long it needs; also after the app was put aside.
+  virtual void Refresh() = 0;
   // From now on it needs so many seconds; none: it is ready.
   void Wait(int seconds);
+  // What the user has now, and when there is more, the server says.
+  void OnClaimFailed();
+
+  void OnCreated() override;
+  void OnActivated() override { CountDown(); }
 
  private:
   void CountDown();
-  qint64 readyAt = 0;
-  Frames::Id countdown = 0;
+  qint64 endsAt = 0;  // none while nothing is known
+  Frames::Id next = 0;
   QString timerText;
 };

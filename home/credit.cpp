@@ -2,6 +2,7 @@
 
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
+#include "shell/navigation/no_answer.h"
 #include "shell/vip_manager.h"
 
 void Credit(const std::vector<QuestReward>& rewards, const QString& source) {
@@ -21,4 +22,9 @@ void Credit(const std::vector<QuestReward>& rewards, const QString& source) {
         break;
     }
   }
+}
+
+void RecountAfterFailure() {
+  ExplainFailure();
+  GameManager::GetInstance()->OnNewCards();
 }

@@ -3,8 +3,10 @@
 #include "api/api_handler.h"
 #include "api/models/daily_rewards.h"
 #include "home/on_boarding_view.h"
+#include "shell/analytics_manager.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
+#include "shell/play_sound_manager.h"
 #include "store/open_pack.h"
 
 void FreePackTimerHandler::SetFreePackTimer() {
@@ -16,14 +18,17 @@ void FreePackTimerHandler::SetFreePackTimer() {
 
 void FreePackTimerHandler::OnFreePackClaimed() {
   if (!canClaim || !OnBoardingView::Allows(OnBoardingView::FreePack)) return;
-  const auto claimed = [this](bool success, const FreePackModel& pack) {
+  PlaySoundManager::PlaySound(ESoundEffect::generic_tab_2);
+  const auto answered = [this](bool success, const FreePackModel& pack) {
+    if (!success) return OnClaimFailed();
     SetFreePackTimer();
-    if (!success) return;
     GameManager* game = GameManager::GetInstance();
     game->dataHandler->AddLocalUserScore(CommonRewardType::Cards, int(pack.cards.size()), "Free_Pack");
-    game->OnNewCards();
+    AnalyticsManager::FireAnalyticsEvent("DailyRewards", {{"Type", "Packs"}});
+    emit claimed();
     OpenPack({pack.pack_info, pack.cards});
+    game->OnNewCards();
     OnBoardingView::OnDone(OnBoardingView::FreePack);
   };
-  APIHandler::GetInstance()->UpdateFreePackStatus(Waiting(this, claimed));
+  APIHandler::GetInstance()->UpdateFreePackStatus(Waiting(this, answered));
 }

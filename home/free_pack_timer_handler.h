@@ -9,4 +9,7 @@ class FreePackTimerHandler : public ClaimTile {
   using ClaimTile::ClaimTile;
   void SetFreePackTimer();
   Q_INVOKABLE void OnFreePackClaimed();
+
+ protected:
+  void Refresh() override { SetFreePackTimer(); }
 };

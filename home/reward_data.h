@@ -7,14 +7,17 @@ class RewardData : public ClaimTile {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(int coins MEMBER coins NOTIFY changed)
+  Q_PROPERTY(QString multiplier MEMBER multiplier NOTIFY changed)  // of a VIP: "2x"
  public:
   using ClaimTile::ClaimTile;
   Q_INVOKABLE void RewardsTapAction();
 
  protected:
   void OnCreated() override;
+  void Refresh() override;
 
  private:
   void SetView(const DailyRewardsStatus& status);
   int coins = 0;
+  QString multiplier;
 };

@@ -1,8 +1,23 @@
 #include "home/streak_reward_cell.h"
 
+#include "shell/icons.h"
+
 void StreakRewardCell::SetData(const StreakDailyRewardModel& model) {
   day = model.order;
   isReached = model.enabled;
   isClaimed = model.claimed;
+  isChest = model.rewards.size() > 2;
+  rewards.clear();
+  if (!isChest)
+    for (const Reward& reward : model.rewards)
+      rewards.append(
+          QVariantMap{{"picture", QVariant::fromValue(Icons::GetRewardSprite(reward.RewardType()))},
+                      {"count", reward.count}});
   emit changed();
+}
+
+void StreakRewardCell::LightUp() {
+  isClaimed = true;
+  emit changed();
+  emit lit();
 }

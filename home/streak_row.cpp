@@ -1,12 +1,99 @@
 #include "home/streak_row.h"
 
+#include "api/api_handler.h"
+#include "engine/stage.h"
+#include "home/achievement_controller.h"
+#include "home/credit.h"
+#include "home/streak_reward_pop_up_view.h"
+#include "shell/analytics_manager.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
+#include "shell/navigation/coins_moving_animation.h"
+#include "shell/navigation/ui_manager.h"
+#include "shell/play_sound_manager.h"
+#include "store/open_pack.h"
+
+void StreakRow::OnCreated() {
+  for (StreakRewardCell* cell : dailyStreaks->cells)
+    connect(cell, &StreakRewardCell::tapped, this, &StreakRow::SetStreakRewardsData);
+  Stage::Get()->onResume.Listen({this, [this](double) { FollowDay(); }});
+}
 
 void StreakRow::SetStreakRewardsData() {
-  const auto fill = [this](const std::vector<StreakDailyRewardModel>& days) {
-    for (int i = 0; i < int(days.size()) && i < dailyStreaksList.size(); ++i)
-      dailyStreaksList[i]->SetData(days[i]);
+  // Never over a pack that opens.
+  const auto offer = [this](const StreakRewards& days) {
+    UIManager::Instance()->alertViewController->AfterQuiet({this, [this, days] { Offer(days); }});
   };
-  GameManager::GetInstance()->dataHandler->OnStreakRewardAPI({this, fill});
+  Load({this, offer});
+}
+
+void StreakRow::Load(Callback<const StreakRewards&> then) {
+  const auto show = [=, this](const StreakRewards& days) {
+    if (days.empty()) return;
+    dailyStreaks->Show(days);
+    reached = int(std::ranges::count_if(days, &StreakDailyRewardModel::enabled));
+    emit changed();
+    shownDay = DataHandler::ServerDay();
+    FollowDay();
+    then(days);
+  };
+  GameManager::GetInstance()->dataHandler->OnStreakRewardAPI({this, show});
+}
+
+// Whoever leaves the app open is offered the new day, too.
+void StreakRow::FollowDay() {
+  if (!shownDay) return;
+  if (shownDay != DataHandler::ServerDay()) return SetStreakRewardsData();
+  Frames::Stop(tomorrow);
+  tomorrow =
+      Frames::After(this, ServerClock::SecondsUntil((shownDay + 1) * 86400LL) + 1, [this] { FollowDay(); });
+}
+
+void StreakRow::Offer(const StreakRewards& days) {
+  if (popUp) return;
+  const auto day = std::ranges::find_if(days, [](const auto& any) { return any.enabled && !any.claimed; });
+  if (day == days.end()) return AchievementController::CheckIfAchievementIsUnlocked();
+  AnalyticsManager::FireAnalyticsEvent("DailyStreak", {{"Claimed", QString("Day %1").arg(day->order)}});
+  PlaySoundManager::PlaySound(ESoundEffect::daily_streak_reward_popup);
+  popUp = PopUpView::Open<StreakRewardPopUpView>("Prefabs/Home/StreakRewardPopUp");
+  if (popUp) popUp->SetView(days, *day, {this, [this, day = *day] { OnRewardClaim(day); }});
+}
+
+void StreakRow::OnRewardClaim(const StreakDailyRewardModel& day) {
+  const auto answered = [this, day](bool success, const PackDetail* pack, const std::vector<Card>& cards) {
+    if (success) return Receive(day, pack, cards);
+    Destroy(popUp);
+    Load();
+    RecountAfterFailure();
+    AchievementController::CheckIfAchievementIsUnlocked();
+  };
+  // From here on only the server knows whether the day has been claimed.
+  GameManager::GetInstance()->dataHandler->ForgetStreakRewards();
+  APIHandler::GetInstance()->UpdateStreakReward(day.order, Waiting(this, answered));
+}
+
+void StreakRow::Receive(const StreakDailyRewardModel& day, const PackDetail* pack,
+                        const std::vector<Card>& cards) {
+  GameManager* game = GameManager::GetInstance();
+  AnalyticsManager::FireActivity("DailyStreak");
+  dailyStreaks->LightUp(day.order);
+  if (popUp) popUp->OnClaimed();
+  for (const Reward& reward : day.rewards) {
+    const CommonRewardType kind = reward.RewardType();
+    if (kind == CommonRewardType::Pack) continue;  // its cards count
+    game->dataHandler->AddLocalUserScore(kind, reward.count, "DailyStreak");
+    if (kind == CommonRewardType::Coins && popUp) CoinsMovingAnimation::Play(popUp->offered);
+  }
+  const Callback<> ended(this, [] { AchievementController::CheckIfAchievementIsUnlocked(); });
+  std::function<void()> goOn = ended;
+  if (pack) {
+    game->dataHandler->AddLocalUserScore(CommonRewardType::Cards, int(cards.size()), "DailyStreak");
+    game->OnNewCards();
+    goOn = [opening = PackOpening{*pack, cards, 0, ended}] { OpenPack(opening); };
+  }
+  constexpr double kDelight = 1.2;  // he looks at what he got
+  Frames::After(this, kDelight, [this, goOn] {
+    Destroy(popUp);
+    goOn();
+  });
 }

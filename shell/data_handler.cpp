@@ -153,10 +153,14 @@ void DataHandler::ResetHomeModules() {
   for (const Modules& module : modulesList_) Preferences::Delete("ModuleWasUnlocked" + module.nm);
 }
 
+int DataHandler::ServerDay() { return ServerClock::Now() / 86400; }
+
 void DataHandler::OnStreakRewardAPI(Callback<const std::vector<StreakDailyRewardModel>&> callback) {
+  if (streakDay_ != ServerDay()) ForgetStreakRewards();
   if (!streakRewards_.empty()) return callback(streakRewards_);
   const auto keep = [=, this](bool success, const std::vector<StreakDailyRewardModel>& days) {
     if (success) streakRewards_ = days;
+    streakDay_ = ServerDay();
     std::stable_sort(streakRewards_.begin(), streakRewards_.end(),
                      [](const auto& one, const auto& other) { return one.order < other.order; });
     callback(streakRewards_);

@@ -61,9 +61,11 @@ class DataHandler : public QObject {
   bool OpenModulesByLevel();
   void ResetHomeModules();
 
-  // Ordered by day. The callback runs at once when they are already here.
+  // Ordered by day; empty when there are none to be had. The callback runs at once when they are already here
+  // and the server's day is still the same: each new one goes on with the streak.
   void OnStreakRewardAPI(Callback<const std::vector<StreakDailyRewardModel>&> callback);
-  const std::vector<StreakDailyRewardModel>& GetStreakRewards() const { return streakRewards_; }
+  void ForgetStreakRewards() { streakRewards_.clear(); }
+  static int ServerDay();
 
   // Another user may come.
   void ClearData();
@@ -75,4 +77,5 @@ class DataHandler : public QObject {
 
   std::vector<Modules> modulesList_;
   std::vector<StreakDailyRewardModel> streakRewards_;
+  int streakDay_ = 0;  // on which they were fetched
 };

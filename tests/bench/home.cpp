@@ -94,12 +94,16 @@ BENCH("a newcomer's first visit", "", 0) {
     if (!hand.PassUntil([&] { return hand.Sees(text); }, 60)) qFatal("\"%s\" never came into sight", text);
     hand.Pass(1);
   };
-  for (const char* text : {"NEW USER", "RIVER CITY", "CONFIRM"}) {
+  const auto tap = [&](const char* text) {
     find(text);
     hand.Tap(text);
-  }
+  };
+  for (const char* text : {"NEW USER", "RIVER CITY", "CONFIRM"}) tap(text);
   find("START");
   OnBoardingView::End();
+  hand.Pass(2);
+  // So that no day of his streak is offered over what is measured.
+  for (const char* text : {"STORE", "HOME", "CLAIM"}) tap(text);
   hand.Pass(2);
   return 0;
 }

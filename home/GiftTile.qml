@@ -1,0 +1,87 @@
+import QtQuick
+import Ui
+
+// The look of a gift: what it is, and one button that takes it. While it is ready it is the loudest thing on the
+// screen; a quiet one never calls. Until then it says when.
+//   GiftTile { isReady: …; title: "250 COINS"; button: "TAKE"; onTaken: …; CoinIcon { … } }
+Panel {
+  id: tile
+  property bool isReady: false
+  property bool isQuiet: false
+  property string title  // one line, or two smaller ones
+  property string timer
+  property string tag    // more than usual: "2x"
+  property alias button: take.caption
+  property alias buttonName: take.objectName
+  property alias sound: take.sound
+  default property alias art: stage.data
+  readonly property bool isLoud: isReady && !isQuiet
+  readonly property real unit: Math.min(width / 702, height / 300)
+  signal taken
+
+  // It has been taken.
+  function cheer() { joy.restart(); }
+
+  border { color: isLoud ? Theme.gold : Theme.line; width: isLoud ? 8 : 3 }
+
+  Rectangle {
+    visible: tile.isLoud
+    anchors { fill: parent; margins: 7 }
+    radius: tile.radius - 7
+    gradient: Gradient {
+      orientation: Gradient.Horizontal
+      GradientStop { position: 0; color: "#2d4f9e" }
+      GradientStop { position: 1; color: "#7d2cc4" }
+    }
+    Stripes { anchors.fill: parent; opacity: 0.08; radius: parent.radius }
+  }
+  Item {
+    id: stage
+    anchors { right: parent.right; top: parent.top; bottom: parent.bottom; margins: 24 }
+    width: parent.width * 0.38
+    // Now and then it draws the eye.
+    SequentialAnimation on rotation {
+      running: tile.isLoud && tile.visible
+      loops: Animation.Infinite
+      PauseAnimation { duration: 3000 }
+      NumberAnimation { to: 7; duration: 90 }
+      NumberAnimation { to: -7; duration: 140 }
+      NumberAnimation { to: 4; duration: 120 }
+      NumberAnimation { to: 0; duration: 90 }
+    }
+  }
+  Rectangle { visible: !tile.isReady; anchors.fill: stage; color: tile.color; opacity: 0.6 }
+  Column {
+    anchors { left: parent.left; leftMargin: 36 * tile.unit; right: stage.left; rightMargin: 12; verticalCenter: parent.verticalCenter }
+    spacing: 14 * tile.unit
+    Caption {
+      width: parent.width
+      text: tile.title
+      fontSize: (tile.title.includes("\n") ? 62 : 84) * tile.unit
+      lineHeight: 0.95
+      color: tile.isReady ? Theme.ink : Theme.dim
+    }
+    Button {
+      id: take
+      visible: tile.isReady && caption !== ""
+      kind: tile.isQuiet ? Button.Secondary : Button.Primary
+      width: Math.min(parent.width, 540)
+      height: Math.min(Theme.buttonHeight, 110 * tile.unit)
+      onClicked: tile.taken()
+    }
+    Row {
+      visible: !tile.isReady && tile.timer !== ""
+      spacing: 14 * tile.unit
+      Icon { name: "clock"; color: Theme.dim; width: 50 * tile.unit; height: width; anchors.verticalCenter: parent.verticalCenter }
+      Caption { text: tile.timer; fontSize: 62 * tile.unit; color: Theme.soft }
+    }
+  }
+  Chip { visible: tile.tag !== ""; text: tile.tag; tone: Theme.gold; anchors { right: parent.right; top: parent.top; margins: 22 } }
+
+  SequentialAnimation on scale {
+    id: joy
+    running: false
+    NumberAnimation { to: 1.08; duration: 90; easing.type: Easing.OutQuad }
+    NumberAnimation { to: 1; duration: 500; easing.type: Easing.OutElastic }
+  }
+}

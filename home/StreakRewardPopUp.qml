@@ -1,0 +1,30 @@
+import QtQuick
+import Home
+import Store
+import Ui
+
+StreakRewardPopUpView {
+  id: view
+  dailyStreaks: days
+  offered: today
+  claimButton: claim
+  tutorial: hint
+  onClaimed: today.cheer()
+  Scrim { color: "#e605070f" }
+  Column {
+    anchors.centerIn: parent
+    width: parent.width - 2 * Theme.margin
+    spacing: 70
+    Caption { text: today.day + (today.day > 1 ? " DAYS IN A ROW" : " DAY IN A ROW"); fontSize: 150; color: Theme.glow; anchors.horizontalCenter: parent.horizontalCenter }
+    Item {
+      z: -1
+      width: parent.width
+      height: today.height
+      Beams { width: 1900; height: width; anchors.centerIn: parent; color: Theme.glow; opacity: 0.25 }
+      StreakDay { id: today; enabled: false; width: 520; anchors.horizontalCenter: parent.horizontalCenter }
+    }
+    SevenDays { id: days; enabled: false; width: parent.width }
+    Label { id: hint; width: parent.width; wrap: true; alignment: Qt.AlignHCenter; color: Theme.soft; text: "Come back tomorrow: each day in a row brings something more." }
+    Button { id: claim; width: 700; isDefault: true; opacity: enabled ? 1 : 0; caption: "CLAIM"; anchors.horizontalCenter: parent.horizontalCenter; onClicked: view.OnCloseAction() }
+  }
+}

@@ -1,0 +1,24 @@
+#include "home/streak_reward_pop_up_view.h"
+
+#include "home/on_boarding_view.h"
+#include "shell/analytics_manager.h"
+
+void StreakRewardPopUpView::SetView(const StreakRewards& days, const StreakDailyRewardModel& day,
+                                    Callback<> onClaim) {
+  claim = std::move(onClaim);
+  dailyStreaks->Show(days);
+  offered->SetData(day);
+  tutorial->setVisible(!OnBoardingView::IsOver());
+  AnalyticsManager::FireActivity("DailyStreak");
+}
+
+void StreakRewardPopUpView::OnCloseAction() {
+  if (!claimButton->isEnabled()) return;
+  claimButton->setEnabled(false);
+  claim();
+}
+
+void StreakRewardPopUpView::OnClaimed() {
+  dailyStreaks->LightUp(offered->Day());
+  emit claimed();
+}

@@ -1,0 +1,175 @@
+#include "engine/clock.h"
+#include "engine/stage.h"
+#include "shell/vip_manager.h"
+#include "tests/shopper.h"
+
+namespace {
+
+constexpr int kDay = 86400;
+
+// A collector who comes home on some day of his streak, and what the league has written down about him.
+class Visitor {
+ public:
+  explicit Visitor(int streakDay = 0) {
+    if (streakDay)
+      phone.Server().Visit([&](Database& db) {
+        db.Run("delete from claimed where what like 'streak/%'");
+        db.Run("update user set streak = ?, streak_day = now() / 86400 - 1", {streakDay - 1});
+        for (int day = 1; day < streakDay; ++day)
+          db.Run("insert into claimed select id, ?, now() from user", {QString("streak/%1").arg(day)});
+      });
+    phone.PlayAsDemo();
+  }
+
+  int Count(const char* what) {
+    int count = 0;
+    phone.Server().Visit([&](Database& db) {
+      count = int(db.Number(
+          qPrintable(QString("select %1 from user u where email_id = 'demo@example.com'").arg(what))));
+    });
+    return count;
+  }
+  int Coins() { return Count("coins"); }
+  int Cards() { return Count("(select count(*) from copy where user = u.id)"); }
+
+  // After everything, however it went: nothing turns or covers the screen, and he sees what he has.
+  void HasSettled() {
+    phone.Wait(2);
+    EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
+    const Score& score = GameManager::GetInstance()->dataHandler->User().score;
+    EXPECT_EQ(score.coins, Coins());
+    EXPECT_EQ(score.cards, Cards());
+    phone.Sees(QString::number(Coins())).Tap("ACTIVITIES").Wait(1).Tap("REWARDS").Wait(1);
+  }
+
+  // Away for some hours, on both clocks.
+  void ComeBackAfter(int seconds) {
+    Stage::Get()->Pause();
+    Clock::Advance(seconds * 1000LL);
+    Stage::Get()->Resume();
+    phone.Wait(2);
+  }
+
+  Phone phone;
+};
+
+}  // namespace
+
+TEST(HomeGifts, AreTakenAndThereAgainTheNextDay) {
+  Visitor he(3);
+  Phone& phone = he.phone;
+  phone.Sees("3 DAYS IN A ROW").Wait(1).Picture("streak-offered");
+  phone.Tap("CLAIM").Wait(0.6).Picture("streak-claimed");
+  EndOpening(phone);
+  phone.Tap("REWARDS").Wait(2).Picture("all-claimable");
+
+  const int coins = he.Coins(), cards = he.Cards();
+  phone.Tap("coins of the day").Wait(0.4).Picture("coins-fly");
+  phone.Sees("23:59:").Tap("free pack").Wait(3);
+  EndOpening(phone);
+  he.HasSettled();
+  phone.Sees("07:59:").Picture("nothing-claimable");
+  EXPECT_EQ(he.Coins(), coins + 250);
+  EXPECT_GT(he.Cards(), cards);
+
+  he.ComeBackAfter(kDay);
+  phone.Sees("4 DAYS IN A ROW").Tap("CLAIM").Wait(2);
+  phone.Tap("coins of the day").Wait(1).Tap("free pack").Wait(3);
+  EndOpening(phone);
+  he.HasSettled();
+  EXPECT_EQ(he.Coins(), coins + 500);
+}
+
+TEST(HomeGifts, AreHisOnceHoweverAClaimGoes) {
+  const struct {
+    const char *gift, *call;
+    int coins, minCards;
+  } gifts[] = {{"coins of the day", "POST /inventory/v6/user/rewards", 250, 0},
+               {"free pack", "POST /user/v3/reward-pack", 0, 1}};
+  for (const auto& gift : gifts) {
+    SCOPED_TRACE(gift.gift);
+    Visitor he;
+    Phone& phone = he.phone;
+    const int coins = he.Coins(), cards = he.Cards();
+    phone.Tap("REWARDS").Wait(1);
+    phone.Server().BreakOnce(gift.call, Fault::Cut);
+    phone.Tap(gift.gift).Sees("CONNECTION ERROR").Tap("OK");
+    he.HasSettled();
+    EXPECT_EQ(he.Coins(), coins);
+    EXPECT_EQ(he.Cards(), cards);
+
+    phone.Server().BreakOnce(gift.call, Fault::Lost);
+    phone.Tap(gift.gift).Sees("CONNECTION ERROR").Tap("OK");
+    he.HasSettled();
+    phone.Sees(":59:").DoesNotSee(gift.gift);
+    EXPECT_EQ(he.Coins(), coins + gift.coins);
+    EXPECT_GE(he.Cards(), cards + gift.minCards);
+  }
+}
+
+TEST(HomeGifts, SayWhenAfterTheyWereTakenElsewhere) {
+  Visitor he;
+  Phone& phone = he.phone;
+  phone.Tap("REWARDS").Wait(1);
+  phone.Server().Visit([](Database& db) {
+    db.Run("update user set daily_next = now() + 3600, free_pack_next = now() + 7200");
+  });
+  phone.Tap("coins of the day").Sees("not ready yet").Tap("OK").Sees("00:59:");
+  phone.Tap("free pack").Sees("not ready yet").Tap("OK").Sees("01:59:");
+  he.HasSettled();
+}
+
+TEST(HomeGifts, ADayOfTheStreakIsOfferedUntilItIsHis) {
+  const struct {
+    const char* name;
+    std::function<void(Phone&)> spoil;
+    const char* message;
+    bool isHis;
+  } claims[] = {{"never asked", [](Phone& phone) { phone.Server().BreakOnce("GET /streaks/", Fault::Cut); },
+                 "CONNECTION ERROR", false},
+                {"answer lost", [](Phone& phone) { phone.Server().BreakOnce("GET /streaks/", Fault::Lost); },
+                 "CONNECTION ERROR", true},
+                {"claimed elsewhere",
+                 [](Phone& phone) {
+                   phone.Server().Visit([](Database& db) {
+                     db.Run("insert into claimed select id, 'streak/5', now() from user");
+                   });
+                 },
+                 "claimed this already", true}};
+  for (const auto& claim : claims) {
+    SCOPED_TRACE(claim.name);
+    Visitor he(5);
+    Phone& phone = he.phone;
+    phone.Sees("5 DAYS IN A ROW");
+    claim.spoil(phone);
+    phone.Tap("CLAIM").Sees(claim.message).Tap("OK").Wait(1).DoesNotSee("5 DAYS IN A ROW");
+    he.HasSettled();
+    phone.Tap("STORE").Wait(2).Tap("HOME").Wait(3);
+    EXPECT_EQ(phone.IsSeeing("5 DAYS IN A ROW"), !claim.isHis);
+    if (!claim.isHis) phone.Tap("CLAIM").Wait(2);
+    he.HasSettled();
+  }
+}
+
+TEST(HomeGifts, TheStreakGoesOnWhileTheAppStaysOpen) {
+  Visitor he(5);
+  Phone& phone = he.phone;
+  for (int day = 5; day <= 7; ++day) {
+    phone.Sees(QString("%1 DAYS IN A ROW").arg(day)).Wait(1).Picture(QString("day-%1").arg(day));
+    phone.Tap("CLAIM").Wait(3);
+    if (day == 7) EndOpening(phone);
+    he.HasSettled();
+    Clock::Advance(kDay * 1000LL);
+  }
+  phone.Sees("1 DAY IN A ROW");
+}
+
+TEST(HomeGifts, GrowWithVIPTime) {
+  Visitor he;
+  Phone& phone = he.phone;
+  phone.Tap("REWARDS").Sees("250 COINS").DoesNotSee("1.5x");
+  phone.Server().Visit([](Database& db) { db.Run("update user set vip_until = now() + 20"); });
+  GameManager::GetInstance()->vipManager->CheckUserVIP();
+  phone.Sees("375 COINS").Sees("1.5x").Wait(1).Picture("vip");
+  phone.Wait(25).Sees("250 COINS").DoesNotSee("1.5x");
+}
