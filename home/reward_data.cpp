@@ -14,10 +14,9 @@ void RewardData::OnCreated() {
       {this, [this](const DailyRewardsStatus& status) { SetView(status); }});
   if (game->dailyReward->dailyRewardStatus) SetView(*game->dailyReward->dailyRewardStatus);
   // A VIP gets more, for as long as he is one.
-  game->vipManager->OnStatusChanged.Listen(
-      {this, [this, wasVIP = game->vipManager->isUserVIPEnabled](bool isVIP) mutable {
-         if (std::exchange(wasVIP, isVIP) != isVIP) Refresh();
-       }});
+  game->vipManager->OnStatusChanged.Listen({this, [this](bool isVIP) {
+                                              if (isVIP == multiplier.isEmpty()) Refresh();
+                                            }});
 }
 
 void RewardData::Refresh() { GameManager::GetInstance()->dailyReward->CallDailyBonusRemainingTimeAPI(); }

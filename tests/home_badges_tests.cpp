@@ -45,7 +45,6 @@ TEST(HomeBadges, OneIsAnnouncedClaimedOnTheProfileAndShared) {
   Phone phone;
   PlayAsOpener(phone, 12);
   const int coins = Stored(phone, "coins");
-  AchievementController::CheckIfAchievementIsUnlocked();
   phone.Sees("BRONZE COLLECTOR").Wait(1).Picture("announced").DoesNotSee("CLAIM");
   phone.Back().Wait(1).DoesNotSee("BRONZE COLLECTOR");
   AchievementController::CheckIfAchievementIsUnlocked();
@@ -85,6 +84,7 @@ TEST(HomeBadges, OneIsAnnouncedClaimedOnTheProfileAndShared) {
 TEST(HomeBadges, NoneIsAnnouncedOverAPackOrAnotherScreen) {
   Phone phone;
   PlayAsOpener(phone, 1);
+  phone.Sees("GO TO PROFILE").Back().Wait(1);
   Hold opening = UIManager::Instance()->alertViewController->KeepQuiet();
   AchievementController::CheckIfAchievementIsUnlocked();
   phone.Wait(3).DoesNotSee("GO TO PROFILE");
