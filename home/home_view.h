@@ -37,7 +37,10 @@ class HomeView : public GeneralBase {
  public:
   void OnOpened(const QVariantMap& data) override;
   void ReturnToStart() override { homeMiddleSectionView->OnActivitiesTab(true); }
-  void SetCovered(bool covered) override { offers->SetCovered(covered); }
+  void SetCovered(bool covered) override {
+    offers->SetCovered(covered);
+    homeModulesController->SetCovered(covered);
+  }
   void OnAddSubView() override { subScreens = Cover(); }
   void OnRemoveLastSubView() override;
   Q_INVOKABLE void OpenStore();

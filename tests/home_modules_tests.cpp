@@ -72,6 +72,15 @@ TEST_P(UnansweredUnlocks, AreSeenAtTheNextVisit) {
   EXPECT_EQ(rookie.Unlocks(), 0);
 }
 
+TEST(HomeModules, AreNotUnlockedBehindAnythingElse) {
+  Beginner rookie;
+  rookie.Reach(2);
+  rookie.phone.Tap("STORE").Wait(1).Tap("HOME").Sees("PLAY NOW").Tap("level").Wait(5);
+  EXPECT_EQ(rookie.Unlocks(), 0);
+  rookie.phone.Back().Wait(5);
+  EXPECT_EQ(rookie.Unlocks(), 2);
+}
+
 TEST(HomeModules, TellWhatALockedOneNeeds) {
   Beginner rookie;
   rookie.phone.Tap("CARD HUNTER").Sees("GET TO LEVEL 4 TO UNLOCK CARD HUNTER").Tap("OK").Wait(1);
