@@ -13,6 +13,7 @@ class HomeOffers : public Node {
   // Decides between them, and shows it.
   void Load();
   void SetCovered(bool covered);
+  void LoadBannerAds();  // in the deal's place
 
  signals:
   void watchChanged();
@@ -21,7 +22,6 @@ class HomeOffers : public Node {
   void Watch();
   void OnDeal(const DealsData& deal);
   void LoadDealItem(const DealsData& deal);
-  void LoadBannerAds();
 
   bool isInView = true, isCovered = false, isDue = false, isLoaded = false;
   QPointer<DealItem> dealItem;
