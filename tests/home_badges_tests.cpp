@@ -45,9 +45,9 @@ TEST(HomeBadges, OneIsAnnouncedClaimedOnTheProfileAndShared) {
   Phone phone;
   PlayAsOpener(phone, 12);
   const int coins = Stored(phone, "coins");
+  phone.Tap("STORE").Wait(2).Tap("HOME");
   phone.Sees("BRONZE COLLECTOR").Wait(1).Picture("announced").DoesNotSee("CLAIM");
-  phone.Back().Wait(1).DoesNotSee("BRONZE COLLECTOR");
-  AchievementController::CheckIfAchievementIsUnlocked();
+  phone.Back().Wait(1).DoesNotSee("BRONZE COLLECTOR").Tap("STORE").Wait(2).Tap("HOME");
   phone.Tap("GO TO PROFILE").Sees("ACHIEVEMENTS").Wait(2).Picture("rows");
 
   phone.Tap("bronze", "COLLECTOR").Sees("1/1").Wait(1).Picture("ready");
@@ -84,7 +84,6 @@ TEST(HomeBadges, OneIsAnnouncedClaimedOnTheProfileAndShared) {
 TEST(HomeBadges, NoneIsAnnouncedOverAPackOrAnotherScreen) {
   Phone phone;
   PlayAsOpener(phone, 1);
-  phone.Sees("GO TO PROFILE").Back().Wait(1);
   Hold opening = UIManager::Instance()->alertViewController->KeepQuiet();
   AchievementController::CheckIfAchievementIsUnlocked();
   phone.Wait(3).DoesNotSee("GO TO PROFILE");
