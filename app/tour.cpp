@@ -36,8 +36,9 @@ int PlayTour(const QString& pictures) {
     hand.Pass(0.8);
     look(QString(what).toLower().replace(' ', '-'));
   };
-  // The home screen announces the one that his first packs have earned.
-  const auto leaveBadge = [&] {
+  // Where the badge is announced that his first packs have earned.
+  const auto goHome = [&] {
+    tap("HOME");
     reach("GO TO PROFILE");
     hand.Back();
   };
@@ -66,17 +67,17 @@ int PlayTour(const QString& pictures) {
   // Who hasn't signed up is asked to before he may talk to others.
   for (const char* place : {"ALBUM", "River City Comets", "FILTER"}) tap(place);
   hand.Back();
-  for (const char* place : {"NEED", "Keanu Trenholt"}) tap(place);
+  for (const char* place : {"NEED", "ALL", "Keanu Trenholt"}) tap(place);
   hand.Back();
   hand.Pass(1);
   hand.Back();
-  for (const char* place : {"WISHES", "ALL CARDS", "PACKS", "SOCIAL", "GUEST USER", "NEWS", "HOME"})
-    tap(place);
-  leaveBadge();
+  for (const char* place : {"WISHES", "ALL CARDS", "PACKS", "SOCIAL", "GUEST USER", "NEWS"}) tap(place);
+  goHome();
   for (const char* place : {"settings", "HOW TO PLAY"}) tap(place);
   hand.Back();
-  for (const char* place : {"HOME", "profile", "HOME"}) tap(place);
-  leaveBadge();
+  goHome();
+  tap("profile");
+  goHome();
   reach("profile");  // its tile stands on the home screen only
   return isOnItsWay ? 0 : 1;
 }

@@ -42,6 +42,7 @@ Panel {
     // Now and then it draws the eye.
     SequentialAnimation on rotation {
       running: tile.isLoud && tile.visible
+      alwaysRunToEnd: true
       loops: Animation.Infinite
       PauseAnimation { duration: 3000 }
       NumberAnimation { to: 7; duration: 90 }
