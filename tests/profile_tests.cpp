@@ -56,8 +56,8 @@ QStringList LeftOfUser(const Phone& phone) {
 
 TEST(Profile, ShowsTheUserAndClaimsHisBadge) {
   Phone phone;
-  phone.Server().Visit([](Database& db) { db.Run("delete from claimed where what = 'collector/bronze'"); });
   phone.PlayAsDemo();
+  phone.Server().Visit([](Database& db) { db.Run("delete from claimed where what = 'collector/bronze'"); });
   GoToProfile(phone).Sees("DEMOPLAYER").Sees("24350").Picture("achievements");
   phone.Server().BreakOnce("PUT /achievements", Fault::Cut);
   phone.Tap("CLAIM").Tap("OK").Wait(2);
