@@ -36,12 +36,6 @@ int PlayTour(const QString& pictures) {
     hand.Pass(0.8);
     look(QString(what).toLower().replace(' ', '-'));
   };
-  // Where the badge is announced that his first packs have earned.
-  const auto goHome = [&] {
-    tap("HOME");
-    reach("GO TO PROFILE");
-    hand.Back();
-  };
   const auto openPack = [&] {
     hand.Pass(5);
     look("first-card");
@@ -71,13 +65,12 @@ int PlayTour(const QString& pictures) {
   hand.Back();
   hand.Pass(1);
   hand.Back();
-  for (const char* place : {"WISHES", "ALL CARDS", "PACKS", "SOCIAL", "GUEST USER", "NEWS"}) tap(place);
-  goHome();
-  for (const char* place : {"settings", "HOW TO PLAY"}) tap(place);
+  for (const char* place : {"WISHES", "ALL CARDS", "PACKS", "SOCIAL", "GUEST USER", "NEWS", "HOME"})
+    tap(place);
+  // His first packs have earned him a badge.
+  for (const char* place : {"GO TO PROFILE", "CLAIM", "OK", "HOME", "settings", "HOW TO PLAY"}) tap(place);
   hand.Back();
-  goHome();
-  tap("profile");
-  goHome();
+  tap("HOME");
   reach("profile");  // its tile stands on the home screen only
   return isOnItsWay ? 0 : 1;
 }

@@ -8,31 +8,53 @@ OnBoardingView {
   hand: hand
 
   PointingHand { id: hand }
+  // What the game is about, at a glance.
   Item {
     id: welcome
     anchors.fill: parent
     visible: false
 
     Scrim {}
-    Panel {
+    Rectangle {
       anchors.centerIn: parent
-      width: 1340
-      height: column.height + 160
+      width: 1380
+      height: column.height + 130
       radius: 60
-      color: "#6a2fb5"
+      gradient: Gradient {
+        GradientStop { position: 0; color: "#7a2bd0" }
+        GradientStop { position: 1; color: "#2b3f8f" }
+      }
       NumberAnimation on scale { running: welcome.visible; from: 0.7; to: 1; duration: 300; easing.type: Easing.OutBack }
+      Stripes { anchors.fill: parent; step: 300; opacity: 0.07; radius: parent.radius }
       Column {
         id: column
-        y: 80
+        y: 70
         width: parent.width - 160
         anchors.horizontalCenter: parent.horizontalCenter
-        spacing: Theme.gap
-        CardFan { width: 900; first: 4; pack { visible: true; title: "ZKL" } anchors.horizontalCenter: parent.horizontalCenter }
-        Caption { width: parent.width; text: "THE LEAGUE IN YOUR HANDS"; fontSize: Theme.title; bestFit: true; alignment: Qt.AlignHCenter }
-        Label { width: parent.width; text: "Open packs, complete your album, trade what you have twice. Your first pack is free."; wrap: true; fontSize: 54; color: Theme.soft; alignment: Qt.AlignHCenter }
-        Button { isDefault: true; width: parent.width; height: 160; caption: "START"; fontSize: 90; onClicked: tour.NextStepButtonAction() }
+        spacing: 50
+        CardFan { width: 980; first: 4; pack { visible: true; title: "TIP-OFF" } anchors.horizontalCenter: parent.horizontalCenter }
+        Caption { width: parent.width; text: "THE LEAGUE IN YOUR HANDS"; fontSize: 124; bestFit: true; alignment: Qt.AlignHCenter }
+        Row {
+          anchors.horizontalCenter: parent.horizontalCenter
+          Reason { icon: "cards"; caption: "COLLECT"; text: "every player of the league" }
+          Reason { icon: "trade"; caption: "TRADE"; text: "what you have twice" }
+          Reason { icon: "trophy"; caption: "PLAY"; text: "your best against others" }
+        }
+        Button { isDefault: true; width: parent.width; height: 170; caption: "START"; fontSize: 96; onClicked: tour.NextStepButtonAction() }
         Button { kind: Button.Quiet; caption: "SKIP"; anchors.horizontalCenter: parent.horizontalCenter; onClicked: tour.SkipButtonAction() }
       }
     }
+  }
+
+  component Reason: Column {
+    id: reason
+    property alias icon: sign.name
+    property alias caption: word.text
+    property alias text: more.text
+    width: column.width / 3
+    spacing: 14
+    Icon { id: sign; width: 110; height: 110; color: Theme.glow; anchors.horizontalCenter: parent.horizontalCenter }
+    Caption { id: word; width: reason.width; alignment: Qt.AlignHCenter }
+    Label { id: more; width: reason.width - 40; wrap: true; color: Theme.soft; alignment: Qt.AlignHCenter; anchors.horizontalCenter: parent.horizontalCenter }
   }
 }

@@ -1,5 +1,6 @@
 #include "home/on_boarding_view.h"
 
+#include "engine/button.h"
 #include "engine/templates.h"
 #include "home/home_view.h"
 #include "shell/analytics_manager.h"
@@ -50,7 +51,6 @@ void OnBoardingView::OnDone(Step step) {
 }
 
 void OnBoardingView::Begin(HomeView* home) {
-  if (IsOver() || theTour) return;
   QQuickItem* canvas = home->sceneHandler->topCanvas;
   theTour = Templates::Create<OnBoardingView>("Prefabs/Views/OnBoardingView", canvas);
   if (!theTour) return;
@@ -61,7 +61,9 @@ void OnBoardingView::Begin(HomeView* home) {
 }
 
 void OnBoardingView::End() {
-  if (theTour) theTour->GoTo(Over);
+  if (!theTour) return;
+  theTour->home_->streakRow->SetStreakRewardsData();
+  theTour->GoTo(Over);
 }
 
 Task OnBoardingView::Show() {
@@ -79,8 +81,8 @@ Task OnBoardingView::Show() {
   QQuickItem* control = middle->ControlOf(stepCount);
   const auto* gift = qobject_cast<ClaimTile*>(control);
   // Whether there is one may still be on its way.
-  for (int i = 0; gift && !gift->canClaim && i < 20; ++i) co_await Seconds(0.1);
-  if (!gift || gift->canClaim) hand->PointAt(control, HintFor(stepCount));
+  for (int i = 0; gift && !gift->canClaim && !gift->IsCountingDown() && i < 30; ++i) co_await Seconds(0.1);
+  if (!gift || gift->canClaim) hand->PointAt(FindBelow<Button>(control), HintFor(stepCount));
   if (!gift) co_return;
   // One that is his already, or that can't be had today, keeps nobody.
   while (gift->canClaim || LoadingSpinner::IsLoaderIsRunning()) co_await Seconds(0.1);

@@ -20,9 +20,8 @@ class OnBoardingView : public Node {
   static bool Allows(Step step);  // it is the turn of this step's control, or there is no tour
   static void OnDone(Step step);  // the control has done its part; nothing happens when it wasn't its turn
 
-  // Begins where he left it, unless he knows his way.
-  static void Begin(HomeView* home);
-  static void End();  // from any step
+  static void Begin(HomeView* home);  // where he left it
+  static void End();                  // from any step, as if he had been through
 
   Q_INVOKABLE void NextStepButtonAction();
   Q_INVOKABLE void SkipButtonAction();

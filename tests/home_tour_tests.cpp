@@ -1,12 +1,115 @@
-#include "tests/phone.h"
+#include "engine/stage.h"
+#include "home/on_boarding_view.h"
+#include "tests/shopper.h"
 
-TEST(HomeTour, LeadsANewcomerFromTheWelcomeToFreeBars) {
+namespace {
+
+constexpr auto kStore = "PUT /user/v5/user";
+
+// What a newcomer reads, and taps then.
+struct Lesson {
+  const char *hint, *control;
+};
+constexpr Lesson kWelcome{"THE LEAGUE IN YOUR HANDS", "START"}, kRewards{"SURPRISE REWARDS", "REWARDS"},
+    kCoins{"GRAB YOUR FREE COINS", "coins of the day"}, kPack{"CLAIM YOUR FREE PACK", "free pack"},
+    kActivities{"EXPLORE TOLM GAMES", "ACTIVITIES"};
+
+class Newcomer {
+ public:
+  Newcomer() { phone.Tap("NEW USER").Tap("RIVER CITY").Tap("CONFIRM"); }
+
+  // He does as he is told, and looks at what he gets for it.
+  void Do(const Lesson& lesson) {
+    phone.Sees(lesson.hint).Tap(lesson.control);
+    if (lesson.control == kPack.control) EndOpening(phone);
+  }
+  // The same while a call fails, and what he is told after the message.
+  void Fail(const Lesson& lesson, const char* call, const Lesson& next) {
+    phone.Sees(lesson.hint);
+    phone.Server().BreakOnce(call, fault);
+    phone.Tap(lesson.control).Tap("OK").Sees(next.hint);
+  }
+  // However he got here, he can go wherever he likes.
+  void IsFree() {
+    phone.Wait(3);
+    EXPECT_TRUE(OnBoardingView::IsOver());
+    EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
+    const int coins = GameManager::GetInstance()->dataHandler->User().score.coins;
+    phone.Sees(QString::number(coins)).Tap("ALBUM").Sees("ALL CARDS").Tap("HOME").Tap("profile");
+    phone.Restart().Tap("STORE").Sees("ROOKIE PACK");
+    EXPECT_EQ(GameManager::GetInstance()->dataHandler->User().score.coins, coins);
+  }
+
   Phone phone;
-  phone.Tap("NEW USER").Tap("RIVER CITY").Tap("CONFIRM").Sees("START").Wait(1).Picture("1-welcome");
-  phone.Tap("START").Sees("SURPRISE").Wait(1).Picture("2-rewards");
-  phone.Tap("REWARDS").Sees("GRAB YOUR FREE COINS").Wait(1).Picture("3-coins");
-  phone.Tap("coins of the day").Sees("CLAIM YOUR FREE PACK").Wait(1).Picture("4-pack");
-  phone.Tap("free pack").Wait(6).Picture("5-opening").Tap("SKIP").Wait(3);
-  phone.Sees("EXPLORE TOLM GAMES").Picture("6-activities").Tap("ACTIVITIES").Wait(2).Picture("7-over");
-  phone.Tap("STORE").Sees("ROOKIE PACK");
+  Fault fault = Fault::Refuse;
+};
+
+}  // namespace
+
+TEST(HomeTour, LeadsFromTheWelcomeToFreeBars) {
+  Newcomer he;
+  int count = 0;
+  for (const Lesson& lesson : {kWelcome, kRewards, kCoins, kPack, kActivities}) {
+    he.phone.Sees(lesson.hint).Wait(1).Picture(QString::number(++count));
+    he.Do(lesson);
+  }
+  he.IsFree();
+}
+
+class FaultyHomeTour : public testing::TestWithParam<Fault> {};
+INSTANTIATE_TEST_SUITE_P(Each, FaultyHomeTour, testing::Values(Fault::Refuse, Fault::Cut, Fault::Lost));
+
+TEST_P(FaultyHomeTour, GoesOnWhateverFails) {
+  Newcomer he;
+  he.fault = GetParam();
+  const bool isDone = he.fault == Fault::Lost;  // only he doesn't know it
+  he.Fail(kWelcome, kStore, kWelcome);
+  he.Do(kWelcome);
+  he.Fail(kRewards, kStore, kRewards);
+  he.Do(kRewards);
+  he.Fail(kCoins, "POST /inventory/v6/user/rewards", isDone ? kPack : kCoins);
+  // What is his keeps him no longer.
+  if (!isDone) he.Fail(kCoins, kStore, kPack);
+  he.Fail(kPack, "POST /user/v3/reward-pack", isDone ? kActivities : kPack);
+  if (!isDone) {
+    he.Fail(kPack, kStore, kActivities);
+    EndOpening(he.phone);
+  }
+  he.Fail(kActivities, kStore, kActivities);
+  he.Do(kActivities);
+  he.IsFree();
+}
+
+TEST(HomeTour, BeginsOnceHeIsKnown) {
+  Phone phone;
+  phone.Tap("NEW USER").Tap("RIVER CITY").Sees("CONFIRM").Server().Break("GET /user/v4/user", Fault::Cut);
+  phone.Tap("CONFIRM").Sees("RELOAD").Server().Mend();
+  phone.Tap("RELOAD").Sees(kWelcome.hint);
+}
+
+TEST(HomeTour, SkippingLeavesOutTheWelcome) {
+  Newcomer he;
+  he.phone.Tap("SKIP").Tap("NO").Tap("SKIP").Tap("YES");
+  he.Do(kRewards);
+  he.phone.Sees(kCoins.hint);
+}
+
+TEST(HomeTour, GoesOnWhereHeLeftIt) {
+  Newcomer he;
+  for (const Lesson& lesson : {kWelcome, kRewards, kCoins, kPack, kActivities}) {
+    he.phone.Sees(lesson.hint).Restart();
+    he.Do(lesson);
+  }
+  he.IsFree();
+}
+
+TEST(HomeTour, PointsAtWhatIsInReachInWindowsOfAnyShape) {
+  for (const QSize size : {QSize(1400, 788), QSize(360, 640), QSize(400, 900)}) {
+    Newcomer he;
+    Stage::Get()->Window()->resize(size);
+    for (const Lesson& lesson : {kWelcome, kRewards, kCoins, kPack, kActivities}) {
+      he.phone.Sees(lesson.hint).Wait(1).Picture(QString("%1-%2").arg(size.width()).arg(lesson.control));
+      he.Do(lesson);
+    }
+  }
 }

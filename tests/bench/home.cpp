@@ -101,9 +101,7 @@ BENCH("a newcomer's first visit", "", 0) {
   for (const char* text : {"NEW USER", "RIVER CITY", "CONFIRM"}) tap(text);
   find("START");
   OnBoardingView::End();
-  hand.Pass(2);
-  // So that no day of his streak is offered over what is measured.
-  for (const char* text : {"STORE", "HOME", "CLAIM"}) tap(text);
+  tap("CLAIM");  // so that no day of his streak is offered over what is measured
   hand.Pass(2);
   return 0;
 }
