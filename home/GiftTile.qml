@@ -58,7 +58,7 @@ Panel {
     Caption {
       width: parent.width
       text: tile.title
-      fontSize: (tile.title.includes("\n") ? 62 : 84) * tile.unit
+      fontSize: (tile.title.includes("\n") || tile.title.length > 11 ? 62 : 84) * tile.unit
       lineHeight: 0.95
       color: tile.isReady ? Theme.ink : Theme.dim
     }

@@ -11,7 +11,7 @@ ButtonBase {
     anchors.fill: parent
     isReady: true
     isQuiet: true
-    title: "WATCH\nA VIDEO"
+    title: "WATCH A VIDEO"
     Icon { name: "play"; color: Theme.gold; width: 150; height: 150; anchors.centerIn: parent }
   }
 }

@@ -19,22 +19,21 @@ static void ClaimEveryBadge(Database& db) {
   db.Script("create trigger badges after insert on user begin " + claim + " where user.id = new.id; end");
 }
 
-// Everybody has been here today: no day of a streak is offered either.
-static void ClaimTodaysStreak(Database& db) {
-  db.Script(R"(
-    insert into claimed select id, 'streak/1', now() from user;
-    update user set streak = 1, streak_day = now() / 86400;
-    create trigger streak after insert on user begin
-      insert into claimed values (new.id, 'streak/1', now());
-      update user set streak = 1, streak_day = now() / 86400 where id = new.id;
-    end)");
+// No day of a streak waits for anybody either.
+static void ClaimEveryStreak(Database& db) {
+  const QByteArray claim = R"(
+    insert into claimed select user.id, 'streak/' || day.column1, now()
+    from user join (values (1), (2), (3), (4), (5), (6), (7)) day)";
+  db.Script(claim + "; update user set streak = 1, streak_day = now() / 86400");
+  db.Script("create trigger streaks after insert on user begin " + claim + R"( where user.id = new.id;
+    update user set streak = 1, streak_day = now() / 86400 where id = new.id; end)");
 }
 
 Phone::Phone(bool start) {
   Files::UseDevice(device_->path());
   server_ = App::MakeServer({});
   server_->Visit(ClaimEveryBadge);
-  server_->Visit(ClaimTodaysStreak);
+  server_->Visit(ClaimEveryStreak);
   // The server goes on with an answer that the app no longer waits for.
   hand_.hanging = [this, before = Web::GivenUp()] {
     return qMax(0, server_->Hanging() - (Web::GivenUp() - before));
