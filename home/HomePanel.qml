@@ -96,7 +96,7 @@ HomeView {
         packTimerHandler: pack
         canClaim: coins.canClaim || pack.canClaim
         width: parent.width
-        height: 1326 + Math.min(400, Math.max(0, view.height - 2377))
+        height: 1326 + Math.max(0, view.height - 2377)
         Row {
           spacing: Theme.gap
           HomeTab { id: activitiesTab; caption: "ACTIVITIES"; isOn: !middle.isRewardsTab; onClicked: middle.OnActivitiesTab() }

@@ -8,10 +8,13 @@
 #include "app/hand.h"
 #include "engine/files.h"
 #include "engine/scenes.h"
+#include "home/home_view.h"
 #include "home/on_boarding_view.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/scene_controller.h"
 #include "shell/navigation/scene_type.h"
+#include "shell/navigation/ui_manager.h"
+#include "shell/ui/page_scroll.h"
 #include "tests/bench/bench.h"
 
 namespace {
@@ -152,6 +155,37 @@ BENCH("work of the app meanwhile", "% of a core", 2) {
   const double before = WorkedSinceStart();
   RunFor(5000);
   return 100 * (WorkedSinceStart() - before) / 5000;
+}
+
+// With a banner on the way at any time, and the tabs as fast as a finger changes them.
+BENCH("a frame while the rewards fly in and a banner glides, 99th percentile", "ms", 0) {
+  const Home home;
+  auto* screen = qobject_cast<HomeView*>(UIManager::Instance()->CurrentView());
+  PageScroll* banners = nullptr;
+  Run([&] {
+    if (auto* deal = FindBelow<DealItem>(screen->offers)) emit deal->gone();
+    return (banners = FindBelow<PageScroll>(screen->offers));
+  });
+  QList<double> times;
+  double before = 0;
+  QObject::connect(home.app->GetStage()->Window(), &QQuickWindow::frameSwapped, [&] {
+    const double now = WorkedMilliseconds();
+    if (before) times << now - before;
+    before = now;
+  });
+  for (int lap = 0; lap < 10; ++lap) {
+    banners->OnPageSelect(banners->CurrentPage() + 1);
+    screen->homeMiddleSectionView->RewardsAnimation();
+    RunFor(700);
+    screen->ReturnToStart();
+    RunFor(100);
+  }
+  return Percentile(times, 0.99);
+}
+
+BENCH("the same, compared with a frame of the fling through 3,000 cards", "times", 1.5) {
+  return BestMeasured("a frame while the rewards fly in and a banner glides, 99th percentile") /
+         Measured("a frame while flinging through 3,000 cards, 99th percentile");
 }
 
 BENCH("the longest standstill while scenes change, there and back", "ms", 16) {
