@@ -109,7 +109,7 @@ HomeView {
           FreePackTile { id: pack; width: parent.width; height: streak.y - Theme.gap }
           StreakWeek { id: streak; width: parent.width; height: 300; y: coins.y - Theme.gap - height }
           DailyCoinsTile { id: coins; width: 702; height: 300; y: parent.height - height }
-          WatchVideoTile { id: video; x: 742; width: 702; height: 300; y: coins.y; onClicked: view.OpenFreeCoins() }
+          WatchVideoTile { id: video; objectName: "video tile"; x: 742; width: 702; height: 300; y: coins.y; onClicked: view.OpenFreeCoins() }
         }
       }
       HomeOffers { id: offers; width: parent.width; height: 580; isInView: y < scroll.offset.y + scroll.height }

@@ -39,14 +39,14 @@ TEST(Home, ShowsWhoHeIsAndWhatHeHas) {
   });
   phone.PlayAsDemo().Sees("RIVER CITY COMETS").Sees("173").Sees("15%").Wait(2).Picture("activities");
   phone.Sees("WOLFESCHLEGELSTEINHAUSEN <B>THE 3RD</B>");
-  phone.Tap("REWARDS").Wait(2).Sees("WATCH A VIDEO").Picture("rewards");
-  phone.Tap("HOME").Wait(0.5).DoesNotSee("WATCH A VIDEO");
+  phone.Tap("REWARDS").Wait(2).Sees("video tile").Picture("rewards");
+  phone.Tap("HOME").Wait(0.5).DoesNotSee("video tile");
 
   GameManager::GetInstance()->dataHandler->AddLocalUserScore(CommonRewardType::Cards, 5, "test");
   phone.Sees("178");
   // What he earned on another device is there when he comes back from a sub-screen.
   phone.Server().Visit([](Database& db) { db.Run("update user set xp = xp + 11"); });
-  phone.Tap("REWARDS").Tap("WATCH A VIDEO").Sees("SEE OFFERS").Back().Sees("6911");
+  phone.Tap("REWARDS").Tap("video tile").Sees("SEE OFFERS").Back().Sees("6911");
 }
 
 TEST(Home, HasRoomInWindowsOfAnyShape) {
@@ -56,7 +56,7 @@ TEST(Home, HasRoomInWindowsOfAnyShape) {
     Stage::Get()->Window()->resize(size);
     phone.Tap("ACTIVITIES").Wait(1).Picture(QStringLiteral("activities-%1").arg(size.width()));
     phone.Tap("REWARDS").Wait(1).Picture(QStringLiteral("rewards-%1").arg(size.width()));
-    phone.ScrollTo("WATCH A VIDEO").Tap("HOME");
+    phone.ScrollTo("video tile").Tap("HOME");
   }
 }
 
@@ -66,7 +66,7 @@ TEST(Home, OpensWhereALinkLeads) {
   const struct {
     const char *word, *text;
     bool isRewards;
-  } links[] = {{"daily_coins", "WATCH A VIDEO", true},
+  } links[] = {{"daily_coins", "video tile", true},
                {"spin_wheel", "SPIN WHEEL NOT AVAILABLE NOW. PLEASE TRY AGAIN LATER", true},
                {"referrer", "ACTIVITIES", false}};
   for (const auto& link : links) {
@@ -76,7 +76,7 @@ TEST(Home, OpensWhereALinkLeads) {
         QStringLiteral(R"({"t": "%1"})").arg(link.word));
     phone.Sees(link.text).Wait(1);
     if (phone.IsSeeing("OK")) phone.Tap("OK").Wait(1);
-    EXPECT_EQ(phone.IsSeeing("WATCH A VIDEO"), link.isRewards);
+    EXPECT_EQ(phone.IsSeeing("video tile"), link.isRewards);
   }
 }
 
