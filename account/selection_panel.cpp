@@ -139,8 +139,13 @@ void SelectionPanel::Send(const TokenModel& session) {
                            {"on_boarding_step_count_v2", "1"},
                            {"source", source}};
   const Call::Fields form = {{"attributes", JsonText(attributes)}};
-  const auto answered = [](bool success) {
-    success ? SceneController::Get()->SwitchScene(SceneType::HomeScene) : ExplainFailure();
+  // The home screen opens with his name on it; without an answer it asks for it again.
+  const auto enter = [](const UserDetailsResponseModel*) {
+    SceneController::Get()->SwitchScene(SceneType::HomeScene);
+  };
+  const auto answered = [=, this](bool success) {
+    if (!success) return ExplainFailure();
+    GameManager::GetInstance()->dataHandler->GetUpdatedUserDetails(true, Waiting(this, enter));
   };
   APIHandler* api = APIHandler::GetInstance();
   session.guestId.isEmpty() ? api->UpdateUserDetails(form, Waiting(this, answered))

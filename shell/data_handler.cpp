@@ -171,9 +171,6 @@ void DataHandler::OnStreakRewardAPI(Callback<const std::vector<StreakDailyReward
 void DataHandler::ClearData() {
   modulesList_.clear();
   streakRewards_.clear();
-  if (userDataModel) {
-    userDataModel->modules_claimed.clear();
-    userDataModel->source.clear();
-  }
+  userDataModel.reset();
   Preferences::Delete("QuestTutorial");
 }

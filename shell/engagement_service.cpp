@@ -17,7 +17,8 @@ QVariantMap Masked(const QString& kind, QVariantMap values) {
   for (auto value = values.begin(); value != values.end(); ++value) {
     const QString key = value.key().toLower();
     const bool isPersonal = key.contains("token") || key.contains("mail") || key == "lastname" ||
-                            key == "firstname" || key == "latitude" || key == "longitude";
+                            key == "firstname" || key == "username" || key == "latitude" ||
+                            key == "longitude";
     if ((isPersonal || (kind == "push" && key != "t")) && !value->toString().isEmpty()) *value = "***";
   }
   return values;

@@ -96,6 +96,7 @@ void TopPanel::UpdateLevel(const LevelsDetail& level) {
 }
 
 void TopPanel::SetNoticationCount() {
+  if (!Data()->GetLatestUserDetails()) return;  // it is asked for again once he is known
   APIHandler::GetInstance()->GetNotificationsCount(Data()->User().user_id,
                                                    {this, [this](bool success, int count) {
                                                       if (!success) return;
