@@ -10,6 +10,9 @@ void SettleSurroundings() {
   // Films play by what Qt Multimedia brings along. Its other way needs plugins, and ends the program without
   // them.
   if (!qEnvironmentVariableIsSet("QT_MEDIA_BACKEND")) qputenv("QT_MEDIA_BACKEND", "ffmpeg");
+  // Bindings are short and run seldom: making machine code of them costs more than it saves, in the very
+  // frames in which a screen comes up.
+  if (!qEnvironmentVariableIsSet("QV4_FORCE_INTERPRETER")) qputenv("QV4_FORCE_INTERPRETER", "1");
 #ifndef NDEBUG
   // Such a build compiles its templates as it loads them, and Qt would keep that for the next one. What is
   // kept from before a class was changed can end the program.

@@ -51,7 +51,7 @@ OnBoardingView {
     property alias icon: sign.name
     property alias caption: word.text
     property alias text: more.text
-    width: column.width / 3
+    width: 406
     spacing: 14
     Icon { id: sign; width: 110; height: 110; color: Theme.glow; anchors.horizontalCenter: parent.horizontalCenter }
     Caption { id: word; width: reason.width; alignment: Qt.AlignHCenter }

@@ -6,7 +6,7 @@ PointingHandBase {
   id: pointer
   anchors.fill: parent
   readonly property bool isBelow: target.bottom + hand.height + bubble.height + 60 < height
-  property real swing: 0
+  property real swing
   SequentialAnimation on swing {
     running: pointer.visible
     loops: Animation.Infinite
