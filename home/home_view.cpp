@@ -121,6 +121,8 @@ void HomeView::OnRemoveLastSubView() {
 }
 
 void HomeView::OpenStore() {
+  // While a newcomer is shown around, no bar would lead him back.
+  if (!OnBoardingView::IsOver()) return;
   GameManager::GetInstance()->storeDriven = "ClickOnStore";
   AnalyticsManager::FireAnalyticsEvent("VisitStore", {{"VisitThrough", "ClickOnStore"}});
   SceneController::Get()->SwitchScene(SceneType::StoreScene);

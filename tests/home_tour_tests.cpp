@@ -51,6 +51,11 @@ TEST(HomeTour, LeadsFromTheWelcomeToFreeBars) {
   int count = 0;
   for (const Lesson& lesson : {kWelcome, kRewards, kCoins, kPack, kActivities}) {
     he.phone.Sees(lesson.hint).Wait(1).Picture(QString::number(++count));
+    if (lesson.control == kRewards.control) {
+      // Nothing leads him away, from where no bar would lead him back.
+      for (const char* control : {"to the store", "spin wheel", "profile", "video tile"})
+        if (he.phone.GetHand().CanTap(control)) he.phone.Tap(control).Wait(1).Sees(lesson.hint);
+    }
     he.Do(lesson);
   }
   he.IsFree();
