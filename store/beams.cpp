@@ -3,17 +3,15 @@
 #include <QPainter>
 #include <cmath>
 
+#include "shell/ui/glow.h"
+
 void Beams::paint(QPainter* painter) {
   const QPointF middle = boundingRect().center();
   const double reach = width() / 2;
   const auto light = [&](double strength) {
-    QRadialGradient gradient(middle, reach);
-    for (double way = 0; way <= 1; way += 0.125) {  // it fades as light does, not evenly
-      QColor colour = color_;
-      colour.setAlphaF(float(strength * color_.alphaF() * (1 - way) * (1 - way)));
-      gradient.setColorAt(way, colour);
-    }
-    return gradient;
+    QColor colour = color_;
+    colour.setAlphaF(float(strength * color_.alphaF()));
+    return Glow::Light(middle, reach, colour);
   };
   painter->fillRect(boundingRect(), light(0.9));
   painter->setRenderHint(QPainter::Antialiasing);

@@ -20,7 +20,5 @@ void StoreBoxScrollView::SetBrand(const BrandDetail& brand, const QString& highl
 }
 
 void StoreBoxScrollView::OnSold(const QString& id, int quantity) {
-  for (BoxData& item : items.items)
-    if (item._id == id) item.box_sold_count += quantity;
-  items.Refresh();
+  CountSold(items, &BoxData::box_sold_count, id, quantity);
 }

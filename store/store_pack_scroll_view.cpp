@@ -39,8 +39,6 @@ void StorePackScrollView::SetWanted(const PacksWanted& wanted, Callback<> shown)
 }
 
 void StorePackScrollView::OnSold(const QString& id, int quantity) {
-  for (PackDetail& pack : packs.items)
-    if (pack._id == id) pack.pack_sold_count += quantity;
-  packs.Refresh();
+  CountSold(packs, &PackDetail::pack_sold_count, id, quantity);
   Close();
 }

@@ -31,6 +31,14 @@ class StoreShelf : public BaseView {
     std::rotate(items.begin(), wanted, wanted + 1);
   }
 
+  // Takes what was sold out of an item's stock; `sold` is where the item counts it.
+  template <class Items, class Item>
+  static void CountSold(Items& shelf, int Item::*sold, const QString& id, int quantity) {
+    for (Item& item : shelf.items)
+      if (item._id == id) item.*sold += quantity;
+    shelf.Refresh();
+  }
+
   // A list that is read again stays where it is.
   template <class Page, class Item>
   void Answer(const Page& page, bool success, const std::vector<Item>& found) {

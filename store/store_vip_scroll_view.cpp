@@ -24,7 +24,5 @@ void StoreVIPScrollView::SetBrand(const BrandDetail& brand, const QString& highl
 }
 
 void StoreVIPScrollView::OnSold(const QString& id, int quantity) {
-  for (VIPData& item : items.items)
-    if (item._id == id) item.sold_count += quantity;
-  items.Refresh();
+  CountSold(items, &VIPData::sold_count, id, quantity);
 }

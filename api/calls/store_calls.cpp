@@ -91,7 +91,8 @@ void StoreCalls::GetStoreDealsData(Callback<bool, const std::vector<StoreDealDat
 void StoreCalls::GetDealAvailableCount(const QString& deal_id, Callback<bool, int, bool> callback) {
   Get(Config().remoteConfigURLForStaging, "/getDealCnt/{}", deal_id)
       .KeepsClock()
-      .Answer<DealCountData>([=](auto& reply) { callback(reply.success, reply.data.deal_avail_cnt, reply.timedOut); });
+      .Answer<DealCountData>(
+          [=](auto& reply) { callback(reply.success, reply.data.deal_avail_cnt, reply.timedOut); });
 }
 
 void StoreCalls::PurchasePackWithCoins(const Json& body,

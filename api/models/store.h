@@ -19,8 +19,6 @@ struct BrandDetail {
   FIELD(int, brand_order)
   FIELD(QString, abs_brand_image_url)
   FIELD(QStringList, coll_ids)
-
-  bool isHighlight = false;
 };
 
 struct BrandData {

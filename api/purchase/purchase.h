@@ -35,8 +35,7 @@ class Purchase : public QObject, private StoreListener {
 
   // What a selling screen does: holds the item on the server, sells it, and lets go of what it held. A
   // time-out of the first step ends it with the error "TimedOut". Without an item type nothing is held. One
-  // sale at a time. What was bought is in
-  // the user's record soon after: he is read again.
+  // sale at a time. What was bought is in the user's record soon after: he is read again.
   void Sell(const QString& itemType, const QString& itemId, const QString& productId, Ended callback);
 
  private:

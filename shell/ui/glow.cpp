@@ -2,14 +2,18 @@
 
 #include <QPainter>
 
-void Glow::paint(QPainter* painter) {
-  QRadialGradient light({0.5, 0.5}, 0.5);
-  light.setCoordinateMode(QGradient::ObjectMode);
-  // It fades as light does, not evenly.
+QRadialGradient Glow::Light(const QPointF& middle, double reach, const QColor& color) {
+  QRadialGradient light(middle, reach);
   for (double way = 0; way <= 1; way += 0.125) {
-    QColor colour = color_;
-    colour.setAlphaF(float(color_.alphaF() * (1 - way) * (1 - way)));
+    QColor colour = color;
+    colour.setAlphaF(float(color.alphaF() * (1 - way) * (1 - way)));
     light.setColorAt(way, colour);
   }
+  return light;
+}
+
+void Glow::paint(QPainter* painter) {
+  QRadialGradient light = Light({0.5, 0.5}, 0.5, color_);
+  light.setCoordinateMode(QGradient::ObjectMode);
   painter->fillRect(boundingRect(), light);
 }

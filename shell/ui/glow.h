@@ -1,5 +1,6 @@
 #pragma once
 #include <QColor>
+#include <QRadialGradient>
 
 #include "shell/ui/drawing.h"
 
@@ -11,6 +12,9 @@ class Glow : public Drawing {
  public:
   explicit Glow(QQuickItem* parent = nullptr) : Drawing(parent) { sharpness = 0.2; }
   void paint(QPainter* painter) override;
+
+  // It fades as light does, not evenly.
+  static QRadialGradient Light(const QPointF& middle, double reach, const QColor& color);
 
  private:
   QColor color_ = Qt::white;
