@@ -3,13 +3,24 @@
 #include "shell/game_manager.h"
 
 void BookmarkView::OnFirstActive() {
-  if (!IsCardHunter()) {
-    albums.Show(albumTableView, [](AlbumYearCell* cell, const Album& album, int) { cell->SetData(album); });
-    connect(albumTableView, &Carousel::restedOn, this,
-            [this](int index) { SetSelectedAlbumName(albums.items[index].album_name); });
+  if (IsCardHunter()) {
+    Begin(FilterType::CardHunter, "CardHunter");
+  } else {
+    ShowAlbums();
+    Begin(FilterType::All);
   }
-  Begin(IsCardHunter() ? FilterType::CardHunter : FilterType::All);
   list->Restart();
+}
+
+void BookmarkView::ShowAlbums() {
+  albums.Show(albumTableView, [](AlbumYearCell* cell, const Album& album, int) { cell->SetData(album); });
+  connect(albumTableView, &Carousel::restedOn, this,
+          [this](int index) { SetSelectedAlbumName(albums.items[index].album_name); });
+}
+
+void BookmarkView::GetAlbums(Callback<const std::vector<Album>*> callback) {
+  const std::vector<Album>& known = GameManager::GetInstance()->albums;
+  known.empty() ? GameManager::GetInstance()->GetAlbum(callback) : callback(&known);
 }
 
 // The first page waits for the albums.
@@ -25,8 +36,7 @@ void BookmarkView::Fetch(const CardList::Page& page) {
     SetAlbum(*all);
     SmallHaveCardView::Fetch(page);
   };
-  const std::vector<Album>& known = GameManager::GetInstance()->albums;
-  known.empty() ? GameManager::GetInstance()->GetAlbum({this, show}) : show(&known);
+  GetAlbums({this, show});
 }
 
 void BookmarkView::SetAlbum(const std::vector<Album>& all) {

@@ -13,6 +13,8 @@ class BookmarkView : public SmallHaveCardView {
   void OnFirstActive() override;
   void Fetch(const CardList::Page& page) override;
   void OnApplyFilter(const FilterBody& body) override;
+  void ShowAlbums();
+  virtual void GetAlbums(Callback<const std::vector<Album>*> callback);
 
  private:
   bool IsCardHunter() const { return !albumTableView; }

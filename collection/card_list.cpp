@@ -6,7 +6,10 @@
 void CardList::OnCreated() {
   cards.keep = [this](const Card& card) { return !IsAmong(cards.items, card, DistinctCardComparer); };
   cards.Show(
-      tableView, [this](SmallCardCell* cell, Card& card, int index) { cell->LoadNew(card, index, use); },
+      tableView,
+      [this](SmallCardCell* cell, Card& card, int index) {
+        cell->LoadNew(marked ? marked(card) : card, index, use);
+      },
       noDataObject);
   connect(searchInputField, &InputField::textChanged, this, &CardList::OnSearchEnter);
 }
@@ -15,6 +18,18 @@ void CardList::Fill(std::function<void(const Page&)> fetch, ECopies holds) {
   cards.fetch = std::move(fetch);
   use.showOnlyVaultOrShowcase = holds;
   Follow(this, cards, holds);
+}
+
+void CardList::Pick(const CardUse& what, std::function<Card(const Card&)> mark) {
+  use = what;
+  marked = std::move(mark);
+}
+
+SmallCardCell* CardList::CellOf(const Card& card) const {
+  const auto found = std::ranges::find(cards.items, card.card_meta_id, DistinctCardComparer);
+  return found == cards.items.end()
+             ? nullptr
+             : qobject_cast<SmallCardCell*>(tableView->CellAt(int(found - cards.items.begin())));
 }
 
 void CardList::BeginAnew() {

@@ -20,9 +20,13 @@ class CardList : public Node {
   using Page = GridAdapter<Card, SmallCardCell>::Page;
 
   void Fill(std::function<void(const Page&)> fetch, ECopies holds = ECopies::All);
+  // Its cards are picked; each is shown as `mark` gives it back.
+  void Pick(const CardUse& what, std::function<Card(const Card&)> mark);
   void BeginAnew();  // without a search
   void Restart() { cards.Restart(); }
   void Clear() { cards.Clear(); }
+  void Refresh() { cards.Refresh(); }
+  SmallCardCell* CellOf(const Card& card) const;  // none while it isn't seen
   bool IsEmpty() const { return cards.items.empty(); }
   const QString& Keyword() const { return keyword; }
 
@@ -34,5 +38,6 @@ class CardList : public Node {
 
   GridAdapter<Card, SmallCardCell> cards;  // each design once
   CardUse use;
+  std::function<Card(const Card&)> marked;  // unset: as they are
   QString keyword;
 };

@@ -19,7 +19,7 @@ void SmallCardCell::LoadNew(const Card& card, int place, const CardUse& where, b
   setObjectName(IsTile() ? QStringLiteral("BUY PACK") : Item.Card_Full_Name());
   emit filled();
   if (IsTile()) return;
-  face->isMissing = !Item.haveIt;
+  face->isMissing = !Item.haveIt && !use.isInTrade;
   face->Show(Item);
   face->Flip(!isFront && Item.haveIt, 0);
 }

@@ -6,17 +6,6 @@
 #include "collection/distinct.h"
 #include "shell/navigation/leave.h"
 
-namespace {
-
-// Both records name what they share alike.
-Card CreateCardModelFromNeedCards(const MetaCards& needed) {
-  Card card = FromJson<Card>(ToJson(needed)).value_or(Card());
-  card.card_count = 1;
-  return card;
-}
-
-}  // namespace
-
 // How far the list has come with the cards that the user needs and with those that he has.
 struct SmallCardView::Course {
   QString lastNeeded = "0";

@@ -11,11 +11,11 @@ void SmallHaveCardView::SetData(const NewGroup& subCollection) {
   Begin(FilterType::Collection);
 }
 
-void SmallHaveCardView::Begin(FilterType type) {
+void SmallHaveCardView::Begin(FilterType type, const QString& module) {
   filterBody.attributes.sortOrder = 2;  // the newest first
   handler = CommonFilterAndSort::Create(this);
   handler->filterApply.Listen({this, [this](const FilterBody& body, bool) { OnApplyFilter(body); }});
-  handler->SetType(type, type == FilterType::CardHunter ? "CardHunter" : "Collections");
+  handler->SetType(type, module);
   list->Fill([this](const CardList::Page& page) { Fetch(page); });
 }
 
@@ -33,6 +33,10 @@ void SmallHaveCardView::Fetch(const CardList::Page& page) {
     filter.collections = group.collection_id;
     filter.groups = QStringList(group._id);
   }
+  Ask(body, page);
+}
+
+void SmallHaveCardView::Ask(FilterBody body, const CardList::Page& page) {
   const auto answer = [page](bool success, const QString&, CardList::Cards cards, bool isMore, bool) {
     for (Card& card : cards) card.haveIt = true;
     page.Answer(success, cards, isMore);

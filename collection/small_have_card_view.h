@@ -16,8 +16,10 @@ class SmallHaveCardView : public Node {
   void SetData(const NewGroup& subCollection);
 
  protected:
-  void Begin(FilterType type);
+  void Begin(FilterType type, const QString& module = "Collections");
   virtual void Fetch(const CardList::Page& page);
+  // With the filter, the search, and the user's level.
+  virtual void Ask(FilterBody body, const CardList::Page& page);
   virtual void OnApplyFilter(const FilterBody& body);
 
   FilterBody filterBody;

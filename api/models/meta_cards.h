@@ -43,3 +43,10 @@ struct MetaCards {
   QString PlayerPosition() const { return BasicPosition(player_position); }
   QString Card_Full_Name() const { return FullPlayerName(player_first_name, player_last_name, card_name); }
 };
+
+// Both records name what they share alike.
+inline Card CreateCardModelFromNeedCards(const MetaCards& needed) {
+  Card card = FromJson<Card>(ToJson(needed)).value_or(Card());
+  card.card_count = 1;
+  return card;
+}

@@ -4,33 +4,14 @@
 #include <QQuickWindow>
 
 #include "api/models/card.h"
-#include "engine/background.h"
 #include "engine/clock.h"
 #include "engine/stage.h"
+#include "shell/ui/drawn_card.h"
 #include "shell/ui/icon.h"
 
 namespace {
 
 constexpr int kNewFor = 24 * 60 * 60;
-
-QString KeyOf(const CardArt& art, int width, bool isBack) {
-  return QStringLiteral("%1 %2 %3 %4 %5 %6 %7 ")
-             .arg(width)
-             .arg(art.team.id)
-             .arg(art.player)
-             .arg(art.rating)
-             .arg(art.pattern)
-             .arg(art.kind)
-             .arg(isBack ? art.multiplier : -1) +
-         art.limit + art.name + art.position + art.team.name;
-}
-
-QImage Draw(const CardArt& art, int width, bool isBack) {
-  QImage image = NewPicture(width, width * 7 / 5);
-  QPainter painter(&image);
-  (isBack ? DrawCardBack : DrawCard)(painter, image.rect(), art);
-  return image;
-}
 
 bool IsWord(const QString& mark) { return mark == u"NEW" || mark.startsWith(u'×'); }
 
@@ -158,29 +139,15 @@ void CardFace::geometryChange(const QRectF& now, const QRectF& before) {
 }
 
 void CardFace::updatePolish() {
-  static QCache<QString, Sprite> known(64 << 10);  // in KB
-  const int request = ++*latest_;
+  ++*latest_;
   if (width() <= 0 || !window()) return;
   const int dots = qCeil(width() * Stage::Get()->Dots());
   drawnMarks_ = DrawMarks(marks_, dots * 66 / 150);
   emit changed();
   const bool isBack = isFlipped_;
   if (!art_ || (!isBack && !image->GetSprite().IsNull())) return;
-  const QString key = KeyOf(*art_, dots, isBack);
-  const auto show = [this, isBack](const Sprite& sprite) {
+  DrawnCard(this, *art_, dots, isBack, latest_, [this, isBack](const Sprite& sprite) {
     (isBack ? back_ : front_) = sprite;
     emit changed();
-  };
-  if (const Sprite* sprite = known.object(key)) return show(*sprite);
-  InBackground(
-      this,
-      [latest = latest_, request, art = *art_, dots, isBack] {
-        return *latest == request ? Draw(art, dots, isBack) : QImage();
-      },
-      [this, request, key, show](const QImage& image) {
-        if (image.isNull()) return;
-        const Sprite sprite(image);
-        known.insert(key, new Sprite(sprite), int(image.sizeInBytes() >> 10));
-        if (request == *latest_) show(sprite);
-      });
+  });
 }

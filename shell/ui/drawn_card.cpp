@@ -1,0 +1,44 @@
+#include "shell/ui/drawn_card.h"
+
+#include <QCache>
+
+#include "engine/background.h"
+
+namespace {
+
+QString KeyOf(const CardArt& art, int width, bool isBack) {
+  return QStringLiteral("%1 %2 %3 %4 %5 %6 %7 ")
+             .arg(width)
+             .arg(art.team.id)
+             .arg(art.player)
+             .arg(art.rating)
+             .arg(art.pattern)
+             .arg(art.kind)
+             .arg(isBack ? art.multiplier : -1) +
+         art.limit + art.name + art.position + art.team.name;
+}
+
+QImage DrawWhole(const CardArt& art, int width, bool isBack) {
+  QImage image = NewPicture(width, width * 7 / 5);
+  QPainter painter(&image);
+  (isBack ? DrawCardBack : DrawCard)(painter, image.rect(), art);
+  return image;
+}
+
+}  // namespace
+
+void DrawnCard(const QObject* owner, const CardArt& art, int dots, bool isBack,
+               const std::shared_ptr<std::atomic<int>>& latest, std::function<void(const Sprite&)> show) {
+  static QCache<QString, Sprite> known(64 << 10);  // in KB
+  const QString key = KeyOf(art, dots, isBack);
+  if (const Sprite* sprite = known.object(key)) return show(*sprite);
+  const int request = *latest;
+  InBackground(
+      owner, [=] { return *latest == request ? DrawWhole(art, dots, isBack) : QImage(); },
+      [=, show = std::move(show)](const QImage& image) {
+        if (image.isNull()) return;
+        const Sprite sprite(image);
+        known.insert(key, new Sprite(sprite), int(image.sizeInBytes() >> 10));
+        if (request == *latest) show(sprite);
+      });
+}

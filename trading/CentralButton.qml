@@ -1,0 +1,37 @@
+import QtQuick
+import Trading
+import Ui
+
+OpenTradeCentralAnimationHandler {
+  id: button
+  // What is seen; it changes while the button stands on its edge.
+  property int seen: OpenTradeCentralAnimationHandler.Quarv
+  readonly property bool isReady: seen !== OpenTradeCentralAnimationHandler.Quarv
+  readonly property color tone: seen === OpenTradeCentralAnimationHandler.CheckMark ? Theme.green : seen === OpenTradeCentralAnimationHandler.Quarv ? Theme.line : Theme.gold
+  objectName: "go on"
+  isDefault: true
+  width: 190
+  height: 190
+  scale: isPressed ? 0.94 : 1
+  onFlipped: flip.restart()
+  SequentialAnimation {
+    id: flip
+    NumberAnimation { target: turn; property: "xScale"; to: 0; duration: 110; easing.type: Easing.InQuad }
+    ScriptAction { script: button.seen = button.icon }
+    NumberAnimation { target: turn; property: "xScale"; to: 1; duration: 160; easing.type: Easing.OutBack }
+  }
+  Glow { visible: button.isReady; anchors { fill: parent; margins: -90 } color: button.tone; opacity: 0.5 }
+  Rectangle {
+    anchors.fill: parent
+    radius: width / 2
+    color: button.isReady ? button.tone : Theme.court
+    border { color: button.isReady ? Theme.ink : Theme.line; width: 6 }
+    transform: Scale { id: turn; origin.x: button.width / 2 }
+    Icon {
+      anchors { fill: parent; margins: 46 }
+      name: ["trade", "back", "next", "check"][button.seen]
+      color: button.isReady ? Theme.night : Theme.dim
+      stroke: 3
+    }
+  }
+}

@@ -1,0 +1,41 @@
+import QtQuick
+import Engine
+import Trading
+import Ui
+
+// The two sides of an offer and what stands above them. TradeComposer tells what its parts are for.
+SubPage {
+  id: body
+  property alias wantSide: want
+  property alias giveSide: give
+  property alias wantTab: wantTab
+  property alias giveTab: giveTab
+  property alias central: central
+  property bool isNeeded: false  // any card of the league can be wished for, not only a partner's
+  property string wantHint
+  property string giveHint
+
+  component SideTab: ToggleBase {
+    id: tab
+    required property CardsTableView side
+    property string caption
+    group: sides
+    sound: "button_tap"
+    width: 600
+    height: 170
+    opacity: isPressed ? 0.6 : 1
+    Panel { anchors.fill: parent; color: tab.isOn ? Theme.raised : Theme.court; border { color: tab.isOn ? Theme.gold : Theme.line; width: tab.isOn ? 6 : 3 } }
+    Column {
+      anchors.centerIn: parent
+      Caption { text: tab.caption; fontSize: 62; color: tab.isOn ? Theme.ink : Theme.dim; anchors.horizontalCenter: parent.horizontalCenter }
+      Caption { text: tab.side.selected.count + "/" + tab.side.selected.limit; fontSize: 54; color: tab.side.selected.count ? Theme.gold : Theme.dim; anchors.horizontalCenter: parent.horizontalCenter }
+    }
+  }
+  ToggleGroup { id: sides }
+  SideTab { id: wantTab; x: Theme.margin; y: 16; side: want; caption: "CARDS I WANT" }
+  SideTab { id: giveTab; x: wantTab.visible ? parent.width - width - Theme.margin : Theme.margin; y: 16; side: give; caption: "CARDS I GIVE" }
+  CentralButton { id: central; x: (parent.width - width) / 2; y: 6; z: 1 }
+
+  CardsTable { id: want; isNeeded: body.isNeeded; visible: wantTab.isOn; anchors { fill: parent; topMargin: 226 } hint: body.wantHint }
+  CardsTable { id: give; visible: giveTab.isOn; anchors { fill: parent; topMargin: 226 } hint: body.giveHint }
+}

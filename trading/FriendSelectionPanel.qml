@@ -1,0 +1,8 @@
+import Trading
+import Ui
+
+FriendSelectionViewContoller {
+  SubPage {
+    Caption { text: "WITH WHOM?"; x: Theme.margin }
+  }
+}

@@ -1,0 +1,34 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Trading
+import Ui
+
+// The places of a side, one beside the other; a tap takes a card out.
+Row {
+  id: row
+  required property CardsTableView side
+  property real slotWidth: 148
+  spacing: 14
+  Repeater {
+    model: row.side.selected.limit
+    TradeMatchCardCell {
+      id: slot
+      required property int index
+      objectName: "slot " + (index + 1)
+      cards: row.side.selected
+      place: index
+      face: face
+      width: row.slotWidth
+      height: 1.4 * width
+      Rectangle {
+        anchors.fill: parent
+        radius: 0.08 * width
+        color: Theme.night
+        border { color: Theme.line; width: 4 }
+        Icon { anchors.centerIn: parent; width: 0.4 * parent.width; height: width; name: "plus"; color: Theme.line }
+      }
+      CardFace { id: face; visible: slot.isTaken; width: parent.width; sound: "trade_card_deSelect"; onClicked: row.side.TakeOut(slot.index) }
+      Icon { visible: slot.isRestricted; width: 50; height: 50; anchors { right: parent.right; top: parent.top; margins: -8 } name: "lock"; color: Theme.gold }
+    }
+  }
+}

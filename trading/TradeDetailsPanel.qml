@@ -1,0 +1,8 @@
+import Trading
+import Ui
+
+TradeMatchDetailsViewController {
+  SubPage {
+    Caption { text: "OFFERS"; x: Theme.margin }
+  }
+}

@@ -1,0 +1,6 @@
+import Auctions
+import Ui
+
+AuctionBidsView {
+  Caption { text: "AUCTION"; x: Theme.margin }
+}

@@ -1,0 +1,7 @@
+import QtQuick
+import Auctions
+import Navigation
+
+BaseView {
+  AuctionList { kind: 0; anchors.fill: parent }
+}

@@ -1,0 +1,19 @@
+#pragma once
+#include "engine/label.h"
+#include "shell/navigation/general_base.h"
+
+// The auction scene: what a sale costs, and the ways to sell, to buy and to one's own.
+class AuctionViewController : public GeneralBase {
+  Q_OBJECT
+  QML_ELEMENT
+  PART(Label, auctionInfoText)
+  PART(QQuickItem, auctionCreatePanel)
+
+ public:
+  void OnOpened(const QVariantMap& data) override;
+  void OnAddSubView() override { auctionCreatePanel->setVisible(false); }
+  void OnRemoveLastSubView() override { auctionCreatePanel->setVisible(true); }
+  Q_INVOKABLE void OnAuctionCreate();
+  Q_INVOKABLE void OnViewAllAuction();
+  Q_INVOKABLE void OnViewMyAuction();
+};

@@ -1,0 +1,157 @@
+#include "trading/cards_table_view.h"
+
+#include "api/api_handler.h"
+#include "api/models/card_lists.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/ui_manager.h"
+#include "trading/move_card.h"
+#include "trading/trade_match_card_cell.h"
+
+namespace {
+
+const QString kNeedCardHint =
+    "<i>(ONLY NEED CARDS WILL BE SHOWN)</i>\n\nPlease apply filters to\nnarrow down your search.\nIt is "
+    "mandatory to select a collection & subcollection combination.";
+
+}  // namespace
+
+CardsTableView::CardsTableView(QQuickItem* parent) : selected(new SelectedCards(this)) {
+  setParentItem(parent);
+}
+
+CardUse CardsTableView::Use() {
+  return {.isInTrade = true,
+          .bottomPanelHide = true,
+          .moduleType = source_.moduleType,
+          .trade_id = source_.trade_id,
+          .iSelectCell = this};
+}
+
+QString CardsTableView::EmptyText() const {
+  return source_.from == CardSource::Needed ? kNeedCardHint : "NO CARDS AVAILABLE";
+}
+
+void CardsTableView::OnFirstActive() {
+  if (source_.from != CardSource::Needed) ShowAlbums();
+  SmallHaveCardView::Begin(
+      source_.from == CardSource::Needed ? FilterType::Trade : FilterType::TradeCardIGive,
+      source_.moduleType == EPickFor::Auction ? "Auction" : "Trade");
+  list->Pick(Use(), [this](const Card& card) { return selected->Marked(card, Use()); });
+  connect(selected, &SelectedCards::changed, list, &CardList::Refresh);
+  list->Restart();
+}
+
+// A side that is seen again begins anew, in the same album; what is chosen stays.
+void CardsTableView::OnActivated() {
+  if (std::exchange(wasHidden_, false)) list->BeginAnew();
+}
+
+void CardsTableView::OnDeactivated() {
+  if (!handler) return;
+  wasHidden_ = true;
+  const QStringList album = filterBody.attributes.albumNames;
+  handler->ResetToDefault();
+  filterBody = {};
+  filterBody.attributes.sortOrder = 2;
+  filterBody.attributes.albumNames = album;
+}
+
+void CardsTableView::GetAlbums(Callback<const std::vector<Album>*> callback) {
+  if (source_.from != CardSource::Partner) return BookmarkView::GetAlbums(callback);
+  GameManager::GetInstance()->GetFriendAlbum(source_.friend_id, callback);
+}
+
+void CardsTableView::Fetch(const CardList::Page& page) {
+  source_.from == CardSource::Needed ? FetchNeeded(page) : BookmarkView::Fetch(page);
+}
+
+void CardsTableView::Ask(FilterBody body, const CardList::Page& page) {
+  body.attributes.from_trade = true;
+  body.attributes.lock_type = QStringList{"trade", "auction", "contest", "bid"};
+  const auto take = [page, id = source_.trade_id](bool success, const CardList::Cards& cards, bool isMore) {
+    CardList::Cards offered;
+    for (const Card& card : cards)
+      if (auto free = Offerable(card, id)) offered.push_back(*free);
+    page.Answer(success, offered, isMore);
+  };
+  APIHandler* api = APIHandler::GetInstance();
+  if (source_.from == CardSource::Own) {
+    const auto answer = [take](bool success, const QString&, CardList::Cards cards, bool isMore, bool) {
+      for (Card& card : cards) card.haveIt = true;
+      take(success, cards, isMore);
+    };
+    return api->GetAllUserCardMetas(body, page.number, {this, answer});
+  }
+  const auto answer = [take](bool success, const CardList::Cards& cards, const QString&, bool isMore, bool) {
+    take(success, cards, isMore);
+  };
+  api->GetFriendAllCards(body, source_.friend_id, page.number, {this, answer});
+}
+
+// There are thousands, so the user says first which sub-collections he looks at.
+void CardsTableView::FetchNeeded(const CardList::Page& page) {
+  const FilterBodyAttributes& filter = filterBody.attributes;
+  if (filter.collections.isEmpty() || filter.groups.isEmpty()) return page.Answer(true, {}, false);
+  CardBody body;
+  body.attributes = {.keyword = list->Keyword(),
+                     .teams = filter.teams,
+                     .collections = {filter.collections},
+                     .groups = filter.groups,
+                     .sortBy = filter.sortBy,
+                     .sortOrder = filter.sortOrder,
+                     .usr_crds_cnt = 1};
+  const auto answer = [page](bool success, const std::vector<MetaCards>& needed, const QString&, bool isMore,
+                             bool) {
+    CardList::Cards cards;
+    for (const MetaCards& card : needed) cards.push_back(CreateCardModelFromNeedCards(card));
+    page.Answer(success, cards, isMore);
+  };
+  const QString after = page.last ? page.last->created_date_time : "0";
+  APIHandler::GetInstance()->GetAllUserNeedCards(body, after, QString::number(page.number), {this, answer});
+}
+
+void CardsTableView::OnApplyFilter(const FilterBody& body) {
+  source_.from == CardSource::Needed ? SmallHaveCardView::OnApplyFilter(body)
+                                     : BookmarkView::OnApplyFilter(body);
+  if (source_.from == CardSource::Needed && body.attributes.groups.isEmpty())
+    Inform("INFORMATION", kNeedCardHint);
+}
+
+QQuickItem* CardsTableView::SlotAt(int place) const {
+  for (QQuickItem* item : slotRow->childItems())
+    if (auto* cell = qobject_cast<TradeMatchCardCell*>(item); cell && cell->place == place) return cell;
+  return nullptr;
+}
+
+bool CardsTableView::CanSelectCell(TableViewCell*) {
+  if (!selected->IsFull()) return true;
+  if (source_.moduleType == EPickFor::Auction)
+    Inform("MAXIMUM CARDS", "Only One Card Allowed Per Auction");
+  else
+    Inform("INFORMATION", selected->Limit() < 2 ? "CARD ALREADY IN PLACE" : "CARDS ALREADY IN PLACE");
+  return false;
+}
+
+// The copy may come from the copies' own list; then its card is looked for in the grid.
+void CardsTableView::OnSelectCell(TableViewCell*, const Card& card, bool isCellSelected) {
+  if (isCellSelected) {
+    const int place = selected->PlaceOf(card);
+    if (place >= 0 && !selected->At(place).isRestricted) TakeOut(place);
+    return;
+  }
+  SmallCardCell* cell = list->CellOf(card);
+  const int place = selected->Add(card);
+  if (place >= 0 && cell) MoveCard(card, cell->face, SlotAt(place));
+}
+
+void CardsTableView::TakeOut(int place) {
+  const SelectedCards::Place taken = selected->At(place);
+  if (!taken.card) return;
+  if (taken.isRestricted)
+    return Inform(
+        "INFORMATION",
+        "THE FIRST NEED CARD WILL STAY LOCKED FOR THIS TRADE MATCH.\nYOU CAN ADD MORE CARDS FOR ANY "
+        "ACTIVE TRADE UPON REVISE.");
+  selected->Remove(place);
+  if (SmallCardCell* cell = list->CellOf(*taken.card)) MoveCard(*taken.card, SlotAt(place), cell->face);
+}

@@ -1,0 +1,26 @@
+#include "trading/move_card.h"
+
+#include "api/models/card.h"
+#include "engine/templates.h"
+#include "engine/tween.h"
+#include "shell/navigation/ui_manager.h"
+#include "shell/ui/card_face.h"
+
+void MoveCard(const Card& card, const QQuickItem* from, QQuickItem* to) {
+  constexpr double kSeconds = 0.4;
+  QQuickItem* canvas = UIManager::Instance()->UINatigationController->topCanvasTrans;
+  if (!canvas || !from || !to) return;
+  auto* face = Templates::Create<CardFace>("Prefabs/Trade/MovableObject", canvas);
+  if (!face) return;
+  const QRectF start = canvas->mapRectFromItem(from, from->boundingRect()),
+               end = canvas->mapRectFromItem(to, to->boundingRect());
+  face->setPosition(start.topLeft());
+  face->setWidth(start.width());
+  face->Show(card, false);
+  to->setOpacity(0);  // it arrives with the card
+  Tween::Move(face, end.topLeft(), kSeconds);
+  Tween::Scale(face, end.width() / qMax(1.0, start.width()), kSeconds).OnDone([face, to = QPointer(to)] {
+    if (to) to->setOpacity(1);
+    Destroy(face);
+  });
+}

@@ -1,0 +1,77 @@
+#include "trading/selected_cards.h"
+
+#include "collection/follow_cards.h"
+
+namespace {
+
+QString CopyOf(const Card& card) { return card.card_id.isEmpty() ? card.card_ids.value(0) : card.card_id; }
+
+}  // namespace
+
+void SelectedCards::Begin(int limit, const std::vector<Card>& cards, const QString& restrictedDesign) {
+  places_.assign(limit, {});
+  bool isRestrictedIn = restrictedDesign.isEmpty();
+  for (const Card& card : cards) {
+    const int place = Add(card);
+    if (place < 0 || isRestrictedIn || card.card_meta_id != restrictedDesign) continue;
+    places_[place].isRestricted = isRestrictedIn = true;
+  }
+  emit changed();
+}
+
+std::vector<Card> SelectedCards::Cards() const {
+  std::vector<Card> cards;
+  for (const Place& place : places_)
+    if (place.card) cards.push_back(*place.card);
+  return cards;
+}
+
+int SelectedCards::Add(const Card& card) {
+  const auto free = std::ranges::find_if(places_, [](const Place& place) { return !place.card; });
+  if (free == places_.end()) return -1;
+  Card copy = card;
+  // One copy, named in both ways, and held by nothing yet.
+  copy.card_id = CopyOf(card);
+  copy.card_ids = copy.card_id.isEmpty() ? QStringList() : QStringList(copy.card_id);
+  copy.card_count = 1;
+  copy.locked_card_ids.clear();
+  copy.lock_status = false;
+  copy.locked_under.clear();
+  free->card = std::move(copy);
+  emit changed();
+  return int(free - places_.begin());
+}
+
+int SelectedCards::PlaceOf(const Card& card) const {
+  const QString copy = CopyOf(card);
+  const auto found = std::ranges::find_if(places_, [&](const Place& place) {
+    if (!place.card || place.card->card_meta_id != card.card_meta_id) return false;
+    return copy.isEmpty() || place.card->card_id.isEmpty() || place.card->card_id == copy;
+  });
+  return found == places_.end() ? -1 : int(found - places_.begin());
+}
+
+void SelectedCards::Remove(int place) {
+  places_[place] = {};
+  emit changed();
+}
+
+Card SelectedCards::Marked(Card card, const CardUse& use) const {
+  card.locked_card_ids.clear();
+  card.lock_status = false;
+  card.locked_under.clear();
+  std::vector<Card> marked{std::move(card)};
+  for (const Place& place : places_)
+    if (place.card && place.card->card_meta_id == marked[0].card_meta_id)
+      FollowPick(marked, *place.card, true, use);
+  return marked[0];
+}
+
+std::optional<Card> Offerable(Card card, const QString& trade_id) {
+  for (const LockCardId& lock : card.locked_card_ids)
+    if (trade_id.isEmpty() || lock.source_id != trade_id) card.card_ids.removeAll(lock.card_id);
+  card.locked_card_ids.clear();
+  if (card.card_ids.isEmpty() || card.keep_safe) return std::nullopt;
+  card.card_count = int(card.card_ids.size());
+  return card;
+}

@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/button.h"
+#include "trading/tc_card_cell.h"
+
+// Up to nine cards of one side of a trade, as large as there is room; a tap opens the one that is touched.
+class TradeCards : public Node {
+  Q_OBJECT
+  QML_ELEMENT
+  Q_PROPERTY(int count READ Count NOTIFY filled)
+ public:
+  static constexpr int kMost = 9;
+  explicit TradeCards(QQuickItem* parent = nullptr);
+  void SetData(const std::vector<Card>& cards);
+  int Count() const { return count_; }
+
+ signals:
+  void filled();
+
+ protected:
+  void geometryChange(const QRectF& now, const QRectF& before) override;
+  void mousePressEvent(QMouseEvent* event) override;
+  void mouseReleaseEvent(QMouseEvent* event) override;
+
+ private:
+  void Arrange();
+  QList<TCCardCell*> cells_;  // made when they are first needed
+  int count_ = 0;
+  QPointF pressedAt_;
+};

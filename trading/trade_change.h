@@ -1,0 +1,26 @@
+#pragma once
+#include <functional>
+
+#include "api/models/trade.h"
+#include "engine/callback.h"
+
+// A request that changes a trade, made once. When no answer comes, the league is asked what came of it: if it
+// has happened, all goes on as if the answer had come, and if not, the player may send it again.
+//
+//   SendTradeChange(this, {.send = [=](auto answered) { api->AcceptBid(id, bid, "direct", answered); },
+//                          .look = LookAt(id, bid, [](const auto& trade) { return trade.status == … ; })},
+//                   {this, [this] { … }});
+struct TradeChange {
+  enum Outcome { Happened, NotYet, Unknown };
+  std::function<void(Callback<bool, bool>)> send;  // tells success, and whether no answer came
+  std::function<void(Callback<Outcome>)> look;
+};
+// The screen is covered until it has ended. Only a success is told: after a failure all has been said.
+void SendTradeChange(const QObject* owner, const TradeChange& change, Callback<> done);
+
+// Whether this holds for the trade now.
+std::function<void(Callback<TradeChange::Outcome>)> LookAt(
+    const QString& tradeId, const QString& bidId, std::function<bool(const TradeDetailsModel&)> hasHappened);
+// Whether this holds for the user's running trades, newest first: for what is new, or gone.
+std::function<void(Callback<TradeChange::Outcome>)> LookAmongMine(
+    std::function<bool(const std::vector<TradeResponse>&)> hasHappened);

@@ -1,0 +1,13 @@
+#include "trading/trade_composer.h"
+
+void TradeComposer::OnCreated() {
+  for (Toggle* tab : {cardWantTab, cardGiveTab})
+    connect(tab, &Toggle::valueChanged, this, [this](bool isOn) {
+      if (isOn) Update();
+    });
+  for (CardsTableView* side : {wantSide, giveSide})
+    connect(side->selected, &SelectedCards::changed, this, &TradeComposer::Update);
+  connect(tradeCentralAnimationHandler, &Button::clicked, this, [this] { OnCentralAction(); });
+}
+
+void TradeComposer::Update() { tradeCentralAnimationHandler->SetCentralIcons(CentralIcon()); }

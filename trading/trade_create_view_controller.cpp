@@ -1,0 +1,69 @@
+#include "trading/trade_create_view_controller.h"
+
+#include "api/models/trade_requests.h"
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/ui_manager.h"
+#include "trading/trade_confirm_popup_handler.h"
+#include "trading/trade_view_controller.h"
+
+TradeCreateViewController* TradeCreateViewController::Create() {
+  return UIManager::Instance()->CreateSubScreen<TradeCreateViewController>("Prefabs/Views/OpenTradePanel");
+}
+
+void TradeCreateViewController::Open() {
+  TradeCreateViewController* view = Create();
+  if (!view) return;
+  view->wantSide->Begin({.from = CardSource::Needed});
+  view->giveSide->Begin({.from = CardSource::Own});
+  if (const auto* hub = TradeViewController::Get(); hub && hub->tradeDetails) {
+    view->giveSide->selected->Begin(9, hub->tradeDetails->offered_cards);
+    view->wantSide->selected->Begin(9, hub->tradeDetails->preferred_cards);
+    view->drivenFrom = "Collection";
+  }
+  view->ShowSide(true);
+}
+
+void TradeCreateViewController::Open(const TradeResponse& offerTrade) {
+  TradeCreateViewController* view = Create();
+  if (!view) return;
+  view->offerTrade = offerTrade;
+  view->giveSide->Begin({.from = CardSource::Own, .trade_id = offerTrade._id});
+  view->cardWantTab->setVisible(false);
+  view->ShowSide(true);
+}
+
+// Cards that were brought along serve one composer.
+QVariantMap TradeCreateViewController::OnViewDidUnload() {
+  if (auto* hub = TradeViewController::Get()) hub->DropCarriedCards();
+  return {};
+}
+
+TradeComposer::Icon TradeCreateViewController::CentralIcon() const {
+  using enum OpenTradeCentralAnimationHandler::Icon;
+  const bool gives = giveSide->selected->Count();
+  if (IsGiving()) return !gives ? Quarv : offerTrade ? CheckMark : RightArrow;
+  return gives ? CheckMark : LeftArrow;
+}
+
+void TradeCreateViewController::OnCentralAction() {
+  using enum OpenTradeCentralAnimationHandler::Icon;
+  switch (CentralIcon()) {
+    case Quarv:
+      return;
+    case LeftArrow:
+    case RightArrow:
+      return ShowSide(!IsGiving());
+    case CheckMark:
+      break;
+  }
+  const std::vector<Card> gives = giveSide->selected->Cards(), wants = wantSide->selected->Cards();
+  if (offerTrade) return TradeConfirmPopupHandler::OpenForBid(*offerTrade, gives);
+  DirectTradeCreateModel wish;
+  wish.user_level = GameManager::GetInstance()->dataHandler->User().score.level;
+  wish.offered_cards = CardsListExtensions::GetCardIds(gives);
+  wish.preferred_cards = CardsListExtensions::GetCardMetaIds(wants);
+  wish.expiry_time = 24;
+  wish.trade_type = "open";
+  TradeConfirmPopupHandler::OpenForTrade(wish, gives, wants, drivenFrom);
+}

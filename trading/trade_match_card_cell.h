@@ -1,0 +1,29 @@
+#pragma once
+#include "shell/ui/card_face.h"
+#include "trading/selected_cards.h"
+
+// A slot: one place of a side, with its card or without.
+class TradeMatchCardCell : public Node {
+  Q_OBJECT
+  QML_ELEMENT
+  PART(CardFace, face)
+  Q_PROPERTY(SelectedCards* cards MEMBER cards)
+  Q_PROPERTY(int place MEMBER place)
+  Q_PROPERTY(bool isTaken READ IsTaken NOTIFY filled)
+  Q_PROPERTY(bool isRestricted READ IsRestricted NOTIFY filled)
+ public:
+  using Node::Node;
+  SelectedCards* cards = nullptr;
+  int place = 0;
+
+ signals:
+  void filled();
+
+ protected:
+  void OnCreated() override;
+
+ private:
+  bool IsTaken() const { return cards && place < cards->Limit() && cards->At(place).card; }
+  bool IsRestricted() const { return IsTaken() && cards->At(place).isRestricted; }
+  void Fill();
+};

@@ -1,0 +1,36 @@
+#pragma once
+#include "api/models/trade.h"
+#include "shell/navigation/general_base.h"
+#include "trading/all_trades_view.h"
+
+// The trade scene: where trades begin, what others offer, and the user's own. Its tabs stay above whatever
+// opens over it.
+class TradeViewController : public GeneralBase {
+  Q_OBJECT
+  QML_ELEMENT
+  PARTS(Toggle, tabs)
+  PARTS(QQuickItem, tabViews)
+  PART(AllTradesView, allTrades)
+  PART(AllTradesView, myTrades)
+
+ public:
+  enum ETradeTab { CreateTrade, AllTrades, MyActivity };
+  static TradeViewController* Get();  // none in other scenes
+
+  // Cards that came along from a card's own screen, for the first composer that opens.
+  std::optional<TradeResponse> tradeDetails;
+  void DropCarriedCards() { tradeDetails.reset(); }
+  QString subData;  // "Trade", or "Auction"
+
+  void OnOpened(const QVariantMap& data) override;
+  void OnAddSubView() override;
+  void OnRemoveLastSubView() override;
+  void OnDismissedSubviews(const QVariant& data) override;
+
+ protected:
+  void OnCreated() override;
+
+ private:
+  void ShowTab(int tab);
+  int currentTab = CreateTrade;
+};
