@@ -1,19 +1,111 @@
 #include "trading/trade_actions.h"
 
+#include "api/api_handler.h"
+#include "shell/data_handler.h"
 #include "shell/game_manager.h"
+#include "shell/navigation/no_answer.h"
 #include "shell/navigation/ui_manager.h"
+#include "trading/all_trades_view.h"
+#include "trading/trade_change.h"
 #include "trading/trade_create_view_controller.h"
+#include "trading/trade_match_create_handler.h"
+#include "trading/trade_match_details_view_controller.h"
+
+namespace {
+
+const QString& Me() { return GameManager::GetInstance()->dataHandler->User().user_id; }
+
+// What is under way belongs to the main screen: the row may show another trade by then.
+const QObject* Screen() { return UIManager::Instance()->CurrentView(); }
+
+void FetchDetails(const QString& tradeId, const QString& bidId,
+                  const std::function<void(const TradeDetailsModel&)>& then) {
+  const auto answered = [=](bool success, const TradeDetailsModel& details, bool timedOut) {
+    if (timedOut) return OfferReload(NoAnswer::Slow, {Screen(), [=] { FetchDetails(tradeId, bidId, then); }});
+    if (success) then(details);
+  };
+  APIHandler::GetInstance()->GetTradeDetails(tradeId, bidId, Waiting(Screen(), answered));
+}
+
+void Refresh(const TradeActions& done, AllTradesView::FollowUp next) {
+  if (done.list) done.list->Refresh(done.trade, next);
+}
+
+}  // namespace
 
 void TradeActions::OnClickedChat() const { Inform("TRADE CHAT", "Trade chat opens soon."); }
-void TradeActions::OnClickedRevise() const {}
-void TradeActions::OnClickAcceptTrade() const {}
-void TradeActions::OnClickDeleteTrade() const {}
-void TradeActions::OnClickedCancle() const {}
-void TradeActions::OnClickDeleteOpenTrade() const {}
+
+void TradeActions::OnClickedRevise() const {
+  FetchDetails(trade._id, trade.bid_id, [trade = trade](const TradeDetailsModel& details) mutable {
+    if (trade.TradeType() == ETradeType::direct && !details.bids.empty())
+      trade.bid_id = details.bids.front()._id;
+    TradeMatchCreateHandler::OpenForUpdate(trade, details);
+  });
+}
+
+void TradeActions::OnClickAcceptTrade() const {
+  const auto accepted = [*this] {
+    GameManager::GetInstance()->OnNewCards();
+    ReportAnswer(trade, "Accept", "Accepted", {{"Count_Revise", trade.revise_count}});
+    Refresh(*this, AllTradesView::ShowCompleted);
+  };
+  const QString type = trade.TradeType() == ETradeType::direct ? "direct" : "matching";
+  AskToChange("ACCEPT OFFER", Screen(), AcceptOffer(trade._id, trade.bid_id, type), {Screen(), accepted});
+}
+
+void TradeActions::OnClickDeleteTrade() const {
+  const bool isMine = trade.IsMyTrade(Me()), isWithdrawn = isMine && trade.accept_owner != Me();
+  const auto declined = [=, *this] {
+    const bool isDeleted = isMine && trade.TradeType() == ETradeType::TradeMatch;
+    ReportAnswer(trade, isMine ? "Decline" : "DeleteTrade", isDeleted ? "Deleted" : "Declined");
+    Refresh(*this, AllTradesView::ShowActive);
+  };
+  AskToChange(isWithdrawn ? "DELETE YOUR TRADE" : "DECLINE THE TRADE OFFER", Screen(),
+              (isWithdrawn ? WithdrawOffer : DeclineOffer)(trade._id, trade.bid_id), {Screen(), declined});
+}
+
+void TradeActions::OnClickedCancle() const {
+  const auto deleted = [*this] {
+    ReportAnswer(trade, "DeleteBid");
+    Refresh(*this, AllTradesView::Remove);
+  };
+  AskToChange("DELETE BID", Screen(), DeleteBid(trade._id, trade.bid_id), {Screen(), deleted});
+}
+
+void TradeActions::OnClickDeleteOpenTrade() const {
+  if (trade.IsMyTrade(Me())) {
+    const auto deleted = [*this] {
+      ReportAnswer(trade, "DeleteTrade", "Deleted");
+      Refresh(*this, AllTradesView::Remove);
+    };
+    return AskToChange("DELETE TRADE", Screen(), DeleteTrade(trade._id), {Screen(), deleted});
+  }
+  // This row doesn't say which bid is his.
+  const auto deleted = [*this] {
+    ReportAnswer(trade, "DeleteBid");
+    Refresh(*this, AllTradesView::ShowActive);
+  };
+  const auto found = [=, id = trade._id](const TradeDetailsModel& details) {
+    if (const BidUserDetails* bid = details.MyBidDetails(Me()))
+      SendTradeChange(Screen(), DeleteBid(id, bid->_id), {Screen(), deleted});
+  };
+  AskIfSure("DELETE BID", {Screen(), [=, id = trade._id] { FetchDetails(id, {}, found); }});
+}
+
 void TradeActions::OnClickPlaceABid() const {
   GameManager* game = GameManager::GetInstance();
   if (!game->IsRegisteredUser()) return game->CreateOnboardingAlert();
   TradeCreateViewController::Open(trade);
 }
-void TradeActions::OnClickViewAllBids() const {}
-void TradeActions::OnClickViewNewCards() const {}
+
+void TradeActions::OnClickViewAllBids() const {
+  FetchDetails(trade._id, {}, [list = list](const TradeDetailsModel& details) {
+    TradeMatchDetailsViewController::Open(details, list);
+  });
+}
+
+void TradeActions::OnClickViewNewCards() const {
+  FetchDetails(trade._id, trade.bid_id, [list = list](const TradeDetailsModel& details) {
+    TradeMatchDetailsViewController::Open(details, list);
+  });
+}

@@ -3,43 +3,121 @@
 #include "api/api_handler.h"
 #include "api/models/filter_body.h"
 #include "api/models/trade_requests.h"
+#include "shell/analytics_manager.h"
 #include "shell/navigation/no_answer.h"
+#include "shell/navigation/ui_manager.h"
 #include "shell/waiting.h"
 
-void SendTradeChange(const QObject* owner, const TradeChange& change, Callback<> done) {
+namespace {
+
+using Look = std::function<void(Callback<TradeChange::Outcome>)>;
+
+TradeChange::Outcome OutcomeOf(bool isAnswered, bool timedOut, const std::function<bool()>& hasHappened) {
+  if (!isAnswered) return timedOut ? TradeChange::Unknown : TradeChange::Over;
+  return hasHappened() ? TradeChange::Happened : TradeChange::NotYet;
+}
+
+// Silence says nothing: the request may have arrived, and may still do so while the player reads the alert.
+void LookBack(const QObject* owner, const TradeChange& change, const Callback<>& done, bool sendAgain) {
   const auto looked = [=](TradeChange::Outcome outcome) {
     if (outcome == TradeChange::Happened) return done();
-    if (outcome == TradeChange::Unknown) return ExplainFailure();
-    OfferReload(NoAnswer::Slow, {owner, [=] { SendTradeChange(owner, change, done); }});
+    if (outcome == TradeChange::Over) return;
+    if (outcome == TradeChange::NotYet && sendAgain) return SendTradeChange(owner, change, done);
+    OfferReload(NoAnswer::Slow, {owner, [=] { LookBack(owner, change, done, true); }});
   };
+  change.look(Waiting(owner, looked));
+}
+
+// Without a bid: all that the user has of this trade.
+Look LookWhetherGone(const QString& tradeId, const QString& bidId) {
+  return LookAmongMine([=](const std::vector<TradeResponse>& mine) {
+    return std::ranges::none_of(mine, [&](const TradeResponse& one) {
+      return one._id == tradeId && (bidId.isEmpty() || one.bid_id == bidId);
+    });
+  });
+}
+
+}  // namespace
+
+void SendTradeChange(const QObject* owner, const TradeChange& change, Callback<> done) {
   const auto answered = [=](bool success, bool timedOut) {
-    if (timedOut) return change.look(Waiting(owner, looked));
+    if (timedOut) return LookBack(owner, change, done, false);
     if (success) done();
   };
   change.send(Waiting(owner, answered));
 }
 
-std::function<void(Callback<TradeChange::Outcome>)> LookAt(
-    const QString& tradeId, const QString& bidId, std::function<bool(const TradeDetailsModel&)> hasHappened) {
+Look LookAt(const QString& tradeId, const QString& bidId,
+            std::function<bool(const TradeDetailsModel&)> hasHappened) {
   return [=](Callback<TradeChange::Outcome> told) {
     APIHandler* api = APIHandler::GetInstance();
-    const auto answered = [=](bool success, const TradeDetailsModel& trade, bool) {
-      told(!success             ? TradeChange::Unknown
-           : hasHappened(trade) ? TradeChange::Happened
-                                : TradeChange::NotYet);
+    const auto answered = [=](bool success, const TradeDetailsModel& trade, bool timedOut) {
+      told(OutcomeOf(success, timedOut, [&] { return hasHappened(trade); }));
     };
     api->GetTradeDetails(tradeId, bidId, {api, answered});
   };
 }
 
-std::function<void(Callback<TradeChange::Outcome>)> LookAmongMine(
-    std::function<bool(const std::vector<TradeResponse>&)> hasHappened) {
+Look LookAmongMine(std::function<bool(const std::vector<TradeResponse>&)> hasHappened) {
   return [=](Callback<TradeChange::Outcome> told) {
+    constexpr int kAllThereAre = 200;
     APIHandler* api = APIHandler::GetInstance();
-    const auto answered = [=](bool success, const std::vector<TradeResponse>& mine, bool) {
-      told(!success ? TradeChange::Unknown : hasHappened(mine) ? TradeChange::Happened : TradeChange::NotYet);
+    const auto answered = [=](bool success, const std::vector<TradeResponse>& mine, bool timedOut) {
+      told(OutcomeOf(success, timedOut, [&] { return hasHappened(mine); }));
     };
     FilterBody everything;
-    api->GetTradesList(ETradeCellType::Alerts, 0, 30, everything, EMyTradeCellType::Active, {api, answered});
+    api->GetTradesList(ETradeCellType::Alerts, 0, kAllThereAre, everything, EMyTradeCellType::Active,
+                       {api, answered});
   };
+}
+
+TradeChange AcceptOffer(const QString& tradeId, const QString& bidId, const QString& type) {
+  return {[=](auto answered) { APIHandler::GetInstance()->AcceptBid(tradeId, bidId, type, answered); },
+          LookAt(tradeId, bidId,
+                 [](const auto& trade) { return trade.TradeState() == ETradeState::successful; })};
+}
+
+TradeChange DeclineOffer(const QString& tradeId, const QString& bidId) {
+  return {[=](auto answered) { APIHandler::GetInstance()->RejectBid(tradeId, bidId, answered); },
+          LookAt(tradeId, bidId, [](const auto& trade) { return trade.status == "rejected"; })};
+}
+
+TradeChange WithdrawOffer(const QString& tradeId, const QString& bidId) {
+  return {DeclineOffer(tradeId, bidId).send, LookWhetherGone(tradeId, bidId)};
+}
+
+TradeChange DeleteBid(const QString& tradeId, const QString& bidId) {
+  return {[=](auto answered) { APIHandler::GetInstance()->DeleteBid(tradeId, bidId, answered); },
+          LookWhetherGone(tradeId, bidId)};
+}
+
+TradeChange DeleteTrade(const QString& tradeId) {
+  return {[=](auto answered) { APIHandler::GetInstance()->RejectTrade(tradeId, answered); },
+          LookWhetherGone(tradeId, {})};
+}
+
+void AskIfSure(const QString& what, Callback<> yes) {
+  const auto answered = [yes](bool isSure) {
+    if (isSure) yes();
+  };
+  UIManager::Instance()->alertViewController->CreateAlert("TRADE", "ARE YOU SURE YOU WANT TO " + what + "?",
+                                                          AlertType::Confirmation, {"NO", "YES"},
+                                                          {yes.Owner(), answered});
+}
+
+void AskToChange(const QString& what, const QObject* owner, const TradeChange& change, Callback<> done) {
+  AskIfSure(what, {owner, [=] { SendTradeChange(owner, change, done); }});
+}
+
+void ReportAnswer(const TradeResponse& trade, const QString& action, const QString& end,
+                  const QVariantMap& counts) {
+  QVariantMap values{{"TradeId", trade._id}, {"TradeType", trade.TradeAnalyticsType()}, {"Action", action}};
+  AnalyticsManager::FireAnalyticsEvent("RespondToTrade", values);
+  if (end.isEmpty()) return;
+  values.remove("Action");
+  values.insert(counts);
+  values.insert({{"Count_NeedCards", int(trade.preferred_cards.size())},
+                 {"Count_GiveCards", int(trade.offered_cards.size())},
+                 {"Status", end}});
+  AnalyticsManager::FireAnalyticsEvent("CompleteTrade", values);
 }

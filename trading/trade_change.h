@@ -11,7 +11,12 @@
 //                          .look = LookAt(id, bid, [](const auto& trade) { return trade.status == … ; })},
 //                   {this, [this] { … }});
 struct TradeChange {
-  enum Outcome { Happened, NotYet, Unknown };
+  enum Outcome {
+    Happened,
+    NotYet,
+    Unknown,  // this question had no answer either
+    Over      // there is no such trade any more, and the player has been told
+  };
   std::function<void(Callback<bool, bool>)> send;  // tells success, and whether no answer came
   std::function<void(Callback<Outcome>)> look;
 };
@@ -24,3 +29,18 @@ std::function<void(Callback<TradeChange::Outcome>)> LookAt(
 // Whether this holds for the user's running trades, newest first: for what is new, or gone.
 std::function<void(Callback<TradeChange::Outcome>)> LookAmongMine(
     std::function<bool(const std::vector<TradeResponse>&)> hasHappened);
+
+// The answers to somebody else's offer, and what the player can do with his own.
+TradeChange AcceptOffer(const QString& tradeId, const QString& bidId, const QString& type);
+TradeChange DeclineOffer(const QString& tradeId, const QString& bidId);
+TradeChange WithdrawOffer(const QString& tradeId, const QString& bidId);  // a proposal to one partner
+TradeChange DeleteBid(const QString& tradeId, const QString& bidId);
+TradeChange DeleteTrade(const QString& tradeId);
+
+// "ARE YOU SURE YOU WANT TO …?" Without a yes nothing happens.
+void AskIfSure(const QString& what, Callback<> yes);
+void AskToChange(const QString& what, const QObject* owner, const TradeChange& change, Callback<> done);
+
+// Tells the analytics how the player answered, and how the trade ended, if it did.
+void ReportAnswer(const TradeResponse& trade, const QString& action, const QString& end = {},
+                  const QVariantMap& counts = {});
