@@ -2,18 +2,12 @@
 
 #include "api/api_handler.h"
 #include "engine/markup.h"
-#include "shell/game_manager.h"
 
 void BlockedUserItem::Load(const BlockedUserDetails& user, BlockedUsersTableView* owner) {
   details = user;
   blockedUsersTableView = owner;
   nickNameText->SetText(Markup::Escape(user.nick_name));
-  profile_Pic->SetSprite(Sprite::FromResource("Images/Social/dummypic"));
-  // The row may show somebody else by the time the picture comes.
-  GameManager::GetInstance()->GetProfilePic(user.profile_picture, false, user.nick_name,
-                                            {this, [this, id = user.user_id](const Sprite& face) {
-                                               if (id == details.user_id) profile_Pic->SetSprite(face);
-                                             }});
+  profile_Pic->Load(user.profile_picture, user.nick_name);
 }
 
 void BlockedUserItem::OnUnBlockTapAction() {

@@ -1,16 +1,16 @@
 #pragma once
 #include "api/models/social.h"
 #include "engine/label.h"
-#include "engine/picture.h"
 #include "shell/navigation/base_view.h"
 #include "shell/ui/grid_adapter.h"
+#include "shell/ui/user_picture.h"
 
 class BlockedUsersTableView;
 
 class BlockedUserItem : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT
-  PART(Picture, profile_Pic)
+  PART(UserPicture, profile_Pic)
   PART(Label, nickNameText)
 
  public:

@@ -11,6 +11,7 @@
 #include "shell/game_manager.h"
 #include "shell/navigation/pop_up_view.h"
 #include "shell/navigation/ui_manager.h"
+#include "trading/trade_match_create_handler.h"
 
 namespace {
 
@@ -159,12 +160,12 @@ void OtherUserProfileView::chatButtonAction() {
 }
 
 void OtherUserProfileView::OnTradeButtonAction() {
-  const auto open = [](const Modules* trade) {
+  const auto open = [this](const Modules* trade) {
     if (trade && trade->isLocked)
       return Inform("Information", QString("TRADE MODULE WILL BE UNLOCK AT %1").arg(trade->level));
     if (GameManager::GetInstance()->dataHandler->User().score.cards <= 0)
       return Inform("INFORMATION", "No cards are available to create trade");
-    Inform("DIRECT TRADE", "Direct trades open soon.");
+    TradeMatchCreateHandler::OpenForFriend(user_id);
   };
   FindModule(kTradeModule, {this, open});
 }

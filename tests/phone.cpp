@@ -3,6 +3,7 @@
 #include <QDir>
 
 #include "engine/files.h"
+#include "engine/preferences.h"
 #include "engine/web.h"
 #include "gameserver/account.h"
 #include "gameserver/database.h"
@@ -29,6 +30,9 @@ static void ClaimEveryStreak(Database& db) {
     update user set streak = 1, streak_day = now() / 86400 where id = new.id; end)");
 }
 
+// What is told once, over whatever the player is about to do. A test of it deletes its mark.
+static constexpr const char* kLessons[] = {"TradeIntroTutorial"};
+
 Phone::Phone(bool start) {
   Files::UseDevice(device_->path());
   server_ = App::MakeServer({});
@@ -46,6 +50,7 @@ Phone::~Phone() { Quit(); }
 Phone& Phone::Start() {
   app_ = std::make_unique<App>(App::Options{.device = device_->path(), .server = server_->Address()});
   app_->Start();
+  for (const char* lesson : kLessons) Preferences::Set(lesson, 1);
   return *this;
 }
 

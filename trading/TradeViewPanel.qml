@@ -13,12 +13,47 @@ TradeViewController {
     id: ways
     visible: false
     anchors { fill: parent; topMargin: 160 }
-    Column {
-      x: Theme.margin
-      spacing: Theme.gap
-      Button { caption: "TRADE WITH FRIENDS"; onClicked: ways.OnDirectTradeCreate() }
-      Button { caption: "MATCH & TRADE"; onClicked: ways.OnTradeMatchCreate() }
-      Button { caption: "OPEN TRADE"; onClicked: ways.OnOpenTradeCreate() }
+    ScrollView {
+      id: scroll
+      anchors.fill: parent
+      Column {
+        id: tiles
+        readonly property real share: Math.max(480, (scroll.height - 2 * spacing - topPadding - bottomPadding) / 3)
+        x: Theme.margin
+        topPadding: 10
+        bottomPadding: Theme.gap
+        spacing: Theme.gap
+        WayToTrade {
+          height: tiles.share
+          title: "TRADE WITH FRIENDS"
+          text: "Choose a friend and make him an offer of your own."
+          icon: "social"
+          cards: 0
+          from: "#2d4f9e"; to: "#7d2cc4"
+          onClicked: ways.OnDirectTradeCreate()
+          onInfoTapped: ways.OnClickInfo(TradematchHelpInfo.DirectTrade)
+        }
+        WayToTrade {
+          height: tiles.share
+          title: "MATCH & TRADE"
+          text: "Say which card you miss. We find those who have it."
+          icon: "search"
+          cards: 4
+          from: "#0a4a66"; to: "#1fa2c4"
+          onClicked: ways.OnTradeMatchCreate()
+          onInfoTapped: ways.OnClickInfo(TradematchHelpInfo.TradeMatch)
+        }
+        WayToTrade {
+          height: tiles.share
+          title: "OPEN TRADE"
+          text: "Show everybody what you offer, and take the best bid."
+          icon: "trade"
+          cards: 8
+          from: "#5d0f24"; to: "#e0455c"
+          onClicked: ways.OnOpenTradeCreate()
+          onInfoTapped: ways.OnClickInfo(TradematchHelpInfo.OpenTrade)
+        }
+      }
     }
   }
   TradeList { id: all; visible: false; anchors { fill: parent; topMargin: 160 } emptyText: "No trades are running." }
@@ -27,8 +62,8 @@ TradeViewController {
     z: 1
     x: Theme.margin
     y: 20
-    Tab { id: create; caption: "CREATE" }
-    Tab { id: pool; caption: "TRADES" }
-    Tab { id: mine; caption: "MY TRADES" }
+    Tab { id: create; sound: "button_tap"; caption: "CREATE" }
+    Tab { id: pool; sound: "button_tap"; caption: "TRADES" }
+    Tab { id: mine; sound: "button_tap"; caption: "MY TRADES" }
   }
 }

@@ -6,6 +6,7 @@
 #include "shell/navigation/ui_manager.h"
 #include "trading/move_card.h"
 #include "trading/trade_match_card_cell.h"
+#include "trading/trade_view_controller.h"
 
 namespace {
 
@@ -92,6 +93,7 @@ void CardsTableView::Ask(FilterBody body, const CardList::Page& page) {
 void CardsTableView::FetchNeeded(const CardList::Page& page) {
   const FilterBodyAttributes& filter = filterBody.attributes;
   if (filter.collections.isEmpty() || filter.groups.isEmpty()) return page.Answer(true, {}, false);
+  const auto* hub = TradeViewController::Get();
   CardBody body;
   body.attributes = {.keyword = list->Keyword(),
                      .teams = filter.teams,
@@ -99,7 +101,7 @@ void CardsTableView::FetchNeeded(const CardList::Page& page) {
                      .groups = filter.groups,
                      .sortBy = filter.sortBy,
                      .sortOrder = filter.sortOrder,
-                     .usr_crds_cnt = 1};
+                     .usr_crds_cnt = hub ? hub->OwnedIn(filter.groups) : 0};
   const auto answer = [page](bool success, const std::vector<MetaCards>& needed, const QString&, bool isMore,
                              bool) {
     CardList::Cards cards;

@@ -1,9 +1,39 @@
 #include "trading/create_trade_tab_view.h"
 
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/alert_view_controller.h"
 #include "trading/friend_selection_view_controller.h"
 #include "trading/trade_create_view_controller.h"
 #include "trading/trade_match_create_handler.h"
+#include "trading/trade_view_controller.h"
+#include "trading/tradematch_help_info.h"
 
-void CreateTradeTabView::OnDirectTradeCreate() { FriendSelectionViewContoller::Open(); }
-void CreateTradeTabView::OnOpenTradeCreate() { TradeCreateViewController::Open(); }
-void CreateTradeTabView::OnTradeMatchCreate() { TradeMatchCreateHandler::OpenForMatch(); }
+// For those who have something to trade with.
+static bool CanBegin() {
+  GameManager* game = GameManager::GetInstance();
+  const auto* hub = TradeViewController::Get();
+  if (!game->IsRegisteredUser())
+    game->CreateOnboardingAlert();
+  else if (hub && hub->subData == "Auction")
+    Inform("INFORMATION", "YOU HAVE SELECTED AUCTION FROM CARD");
+  else if (game->dataHandler->User().score.cards <= 0)
+    Inform("INFORMATION", "NO CARDS ARE AVAILABLE TO CREATE TRADE");
+  else
+    return true;
+  return false;
+}
+
+void CreateTradeTabView::OnDirectTradeCreate() {
+  if (CanBegin()) FriendSelectionViewContoller::Open();
+}
+
+void CreateTradeTabView::OnOpenTradeCreate() {
+  if (CanBegin()) TradeCreateViewController::Open();
+}
+
+void CreateTradeTabView::OnTradeMatchCreate() {
+  if (CanBegin()) TradeMatchCreateHandler::OpenForMatch();
+}
+
+void CreateTradeTabView::OnClickInfo(int kind) { TradematchHelpInfo::Open(kind); }

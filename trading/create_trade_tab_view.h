@@ -10,4 +10,5 @@ class CreateTradeTabView : public Node {
   Q_INVOKABLE void OnDirectTradeCreate();
   Q_INVOKABLE void OnOpenTradeCreate();
   Q_INVOKABLE void OnTradeMatchCreate();
+  Q_INVOKABLE void OnClickInfo(int kind);  // of TradematchHelpInfo
 };

@@ -1,7 +1,34 @@
 #include "trading/trade_view_controller.h"
 
+#include "api/api_handler.h"
+#include "engine/preferences.h"
+#include "shell/analytics_manager.h"
+#include "shell/data_handler.h"
 #include "shell/game_manager.h"
+#include "shell/navigation/leave.h"
+#include "shell/navigation/pop_up_view.h"
+#include "shell/navigation/scene_handler.h"
 #include "shell/navigation/ui_manager.h"
+#include "shell/vip_manager.h"
+
+namespace {
+
+// Where the trade stands that a notification tells of.
+EMyTradeCellType StateAfter(const QString& notification) {
+  const QString outcome = notification.section('_', -1);
+  if (outcome == "accept" || outcome == "success") return EMyTradeCellType::Completed;
+  if (outcome == "reject" || outcome == "decline") return EMyTradeCellType::Rejected;
+  return EMyTradeCellType::Active;
+}
+
+void ShowIntroTutorial() {
+  const QString kSeen = "TradeIntroTutorial";
+  if (Preferences::Has(kSeen)) return;
+  Preferences::Set(kSeen, 1);
+  PopUpView::Open("Prefabs/Views/TradeIntroTutorial");
+}
+
+}  // namespace
 
 TradeViewController* TradeViewController::Get() {
   return qobject_cast<TradeViewController*>(UIManager::Instance()->CurrentView());
@@ -10,32 +37,86 @@ TradeViewController* TradeViewController::Get() {
 void TradeViewController::OnCreated() {
   for (int i = 0; i < tabs.size(); ++i)
     connect(tabs[i], &Toggle::valueChanged, this, [this, i](bool isOn) {
-      if (isOn) ShowTab(i);
+      if (isOn) MoveSelection(i);
     });
 }
 
 void TradeViewController::OnOpened(const QVariantMap& data) {
-  currentTab = data.value("loadTab", currentTab).toInt();
+  GameManager* game = GameManager::GetInstance();
+  game->InitChat();
+  game->vipManager->CheckUserVIP();
+  sceneHandler->topPanel->SetNoticationCount();
+  GetCollectionAndSubCollectionCounters();
+
   subData = data.value("subData").toString();
   if (subData == "Trade") {
     tradeDetails.emplace();
     tradeDetails->offered_cards = data.value("proposedCards").value<std::vector<Card>>();
     tradeDetails->preferred_cards = data.value("preferredCards").value<std::vector<Card>>();
   }
-  if (tabs.value(currentTab)) tabs[currentTab]->SetIsOn(true);
+  const int tab = data.value("loadTab").toInt();
+  if (tab == MyActivity) return ShowMine(StateAfter(data.value("NotificationType").toString()));
+  ShowTab(tab == AllTrades ? AllTrades : CreateTrade);
+  if (data.isEmpty()) Frames::After(this, 2, ShowIntroTutorial);
+}
+
+void TradeViewController::GetCollectionAndSubCollectionCounters() {
+  const auto counted = [this](bool success, const std::vector<CollectionCounter>&,
+                              const std::vector<GroupCounter>& counters) {
+    if (success) groupCounter = counters;
+  };
+  APIHandler::GetInstance()->GetCollectionAndSubCollectionCounter({this, counted});
+}
+
+int TradeViewController::OwnedIn(const QStringList& groups) const {
+  int owned = 0;
+  for (const GroupCounter& counter : groupCounter)
+    if (groups.contains(counter.group_id)) owned += counter.cnt;
+  return owned;
+}
+
+// A tab was tapped. It stays where it is until what lies over it may go.
+void TradeViewController::MoveSelection(int tab) {
+  if (tab == currentTab) return;
+  UIManager* ui = UIManager::Instance();
+  if (!ui->GetSubViewCount()) return ShowTab(tab);
+  tabs[currentTab]->SetIsOn(true);
+  const auto go = [this, ui, tab] {
+    currentTab = tab;
+    ui->DismissAllSubviews();
+  };
+  currentTab == CreateTrade ? Leave(BarPart::Tab, go) : go();
 }
 
 void TradeViewController::ShowTab(int tab) {
+  static constexpr const char* kActivities[] = {"TradeCreate", "Trade", "MyActivity"};
   currentTab = tab;
+  tabs[tab]->SetIsOn(true);
   for (int i = 0; i < tabViews.size(); ++i) tabViews[i]->setVisible(i == tab);
-  if (tab == AllTrades) allTrades->TabEnabled();
-  if (tab == MyActivity) myTrades->TabEnabled();
+  AnalyticsManager::FireActivity(kActivities[tab]);
+  if (tab == CreateTrade) return GameManager::GetInstance()->dataHandler->GetUpdatedUserDetails(true);
+  DropCarriedCards();
+  subData.clear();
+  (tab == AllTrades ? allTrades : myTrades)->TabEnabled();
+}
+
+void TradeViewController::ShowMine(EMyTradeCellType type) {
+  ShowTab(MyActivity);
+  myTrades->SetTradeType(type);
 }
 
 void TradeViewController::OnAddSubView() { tabViews[currentTab]->setVisible(false); }
 void TradeViewController::OnRemoveLastSubView() { tabViews[currentTab]->setVisible(true); }
 
+// With the result of a trade that was made, answered or bid on.
 void TradeViewController::OnDismissedSubviews(const QVariant& data) {
   if (!data.isValid()) return ShowTab(currentTab);
-  tabs[MyActivity]->SetIsOn(true);
+  const bool isRunning =
+      QStringList{"Counter", "Create", "PlaceBid"}.contains(data.toMap()["Action"].toString());
+  ShowMine(isRunning ? EMyTradeCellType::Active : EMyTradeCellType::Completed);
+}
+
+LeaveQuestion TradeViewController::AskBeforeLeaving(BarPart part) {
+  if (part != BarPart::Tab || !UIManager::Instance()->GetSubViewCount()) return {};
+  return {"CONFIRM", "ARE YOU SURE YOU WANT TO GO BACK?", "CANCEL", "OK"};
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "api/models/album.h"
 #include "api/models/trade.h"
 #include "shell/navigation/general_base.h"
 #include "trading/all_trades_view.h"
@@ -21,16 +22,24 @@ class TradeViewController : public GeneralBase {
   std::optional<TradeResponse> tradeDetails;
   void DropCarriedCards() { tradeDetails.reset(); }
   QString subData;  // "Trade", or "Auction"
+  // How many cards of these sub-collections the user has.
+  int OwnedIn(const QStringList& groups) const;
 
   void OnOpened(const QVariantMap& data) override;
   void OnAddSubView() override;
   void OnRemoveLastSubView() override;
   void OnDismissedSubviews(const QVariant& data) override;
+  LeaveQuestion AskBeforeLeaving(BarPart part) override;
 
  protected:
   void OnCreated() override;
 
  private:
+  void MoveSelection(int tab);
   void ShowTab(int tab);
+  void ShowMine(EMyTradeCellType type);
+  void GetCollectionAndSubCollectionCounters();
+
   int currentTab = CreateTrade;
+  std::vector<GroupCounter> groupCounter;
 };

@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/picture.h"
+
+// The face of another user, round. Rows are used again while faces are on their way, so only the one that was
+// asked for last is ever shown.
+class UserPicture : public Picture {
+  Q_OBJECT
+  QML_ELEMENT
+ public:
+  explicit UserPicture(QQuickItem* parent = nullptr);
+  void Load(const QString& url, const QString& nickName);
+
+ protected:
+  void geometryChange(const QRectF& now, const QRectF& before) override;
+
+ private:
+  int latest_ = 0;
+};

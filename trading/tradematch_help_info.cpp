@@ -1,0 +1,71 @@
+#include "trading/tradematch_help_info.h"
+
+#include <QRegularExpression>
+
+#include "shell/analytics_manager.h"
+
+namespace {
+
+struct Help {
+  const char *module, *title, *message;
+  QStringList steps;
+};
+
+const char* const kCardsEach =
+    "SELECT A MAX OF 9 OFFERED AND 9 PREFERRED CARDS FOR "
+    "THE TRADE";
+const char* const kExchange = "ONCE ANY OF THE BIDS IS ACCEPTED, THE CARDS ARE EXCHANGED. TRADE IS CLOSED";
+const char* const kNewCards =
+    "USE TRADE STATUS FILTER UNDER MY TRADES TO VIEW NEW CARDS OF THE COMPLETED TRADE";
+
+const Help kHelp[] = {
+    {"DirectTrade",
+     "TRADE WITH FRIENDS",
+     "<i>A FRIEND IS A TOLM FELLOW USER WHO FOLLOWS YOU AND IS FOLLOWED BACK BY YOU.</i>\nGET TO KNOW THE "
+     "TOLM COMMUNITY & TRADE WITH YOUR FRIENDS TO COMPLETE TOUGH SETS QUICKLY!",
+     {"PICK A FRIEND TO DIRECTLY TRADE WITH", kCardsEach,
+      "ADD A PERSONAL MESSAGE IF YOU LIKE AND SEND THE OFFER",
+      "YOUR FRIEND CAN CHOOSE TO ACCEPT OR COUNTER YOUR OFFER",
+      "YOU CAN ACCEPT, DECLINE AND DELETE THE COUNTER OFFER TO CONTINUE",
+      "UPON DECLINE, YOUR FRIEND WILL BE ABLE TO CONTINUE COUNTER OFFERS UNTIL THE TRADE IS ACTIVE",
+      "USING DELETE OPTION YOU CAN CHOOSE TO DISMISS THE TRADE AT ANY POINT BEFORE IT EXPIRES AUTOMATICALLY "
+      "IN 24 HOURS",
+      "ONCE YOU ACCEPT ANY OFFER, THE CARDS ARE EXCHANGED. TRADE IS CLOSED", kNewCards}},
+    {"TradeMatch",
+     "MATCH & TRADE",
+     "<i>CHASING YOUR WISHLISTED CARDS AND COMPLETING SETS HAS BECOME A WHOLE LOT EASIER NOW!</i>\nUSING "
+     "TRADE MATCH, YOU GET AUTO MATCHED WITH USERS WHO HOLD THE CARDS",
+     {"CHOOSE YOUR PREFERRED CARD USING FILTERS", "NEXT, SELECT A MAX OF 9 OFFERED CARDS",
+      "PICK UPTO 5 OF THE MATCHED USERS TO SEND THE TRADE REQUEST",
+      "EACH TRADE WILL BE ACTIVE FOR A DURATION OF 24 HOURS & CAN BE VIEWED UNDER MY "
+      "TRADES",
+      "ANY ACTIVE TRADE OFFER CAN BE REVISED OR COUNTERED TO ADD OR EDIT CARDS",
+      "UPTO A MAX OF 9 OFFERED AND 9 PREFERRED CARDS ARE "
+      "ALLOWED IN A TRADE",
+      "MAKE USE OF THE ONE ON ONE CHAT FEATURE TO SEAL THE DEAL FASTER", kExchange, kNewCards,
+      "INCASE OF NO MATCH, YOU WILL BE REDIRECTED TO OPEN TRADES"}},
+    {"OpenTrade",
+     "TRADE WITHIN THE TOLM COMMUNITY",
+     "<i>PUT UP THE CARDS YOU NEED IN THE TRADE POOL & LET THE COMMUNITY BID FOR THEM.</i>\nSTRIKE A DEAL "
+     "AND GROW YOUR COLLECTIONS FASTER!",
+     {kCardsEach, "ONCE CREATED, THE OPEN TRADES WILL BE POSTED UNDER THE TRADE TAB",
+      "BIDDERS CAN VIEW THE TRADE UNDER MY TRADES",
+      "THE TRADE CREATOR CAN CHOOSE TO ACCEPT OR DECLINE ANY BID",
+      "BIDS FROM USERS CAN CONTINUE FOR A 24 HOURS WINDOW, AS LONG AS THE TRADE IS "
+      "ACTIVE",
+      kExchange, kNewCards}},
+};
+
+}  // namespace
+
+void TradematchHelpInfo::Open(int kind) {
+  auto* view = PopUpView::Open<TradematchHelpInfo>("Prefabs/TradeMatch/TradematchHelpInfo");
+  if (!view) return;
+  const Help& help = kHelp[kind];
+  AnalyticsManager::FireAnalyticsEvent("ViewInfo", {{"Module", help.module}});
+  view->mTitle = help.title;
+  view->mMessage = help.message;
+  view->mSteps = help.steps;
+  view->mSteps.replaceInStrings(QRegularExpression("(\\d+)"), "<color=#FFDB2BFF>\\1</color>");
+  emit view->filled();
+}

@@ -1,0 +1,23 @@
+#pragma once
+#include "shell/navigation/pop_up_view.h"
+
+// How one of the three kinds of trade goes.
+class TradematchHelpInfo : public PopUpView {
+  Q_OBJECT
+  QML_ELEMENT
+  Q_PROPERTY(QString mTitle MEMBER mTitle NOTIFY filled)
+  Q_PROPERTY(QString mMessage MEMBER mMessage NOTIFY filled)
+  Q_PROPERTY(QStringList mSteps MEMBER mSteps NOTIFY filled)
+
+ public:
+  enum Kind { DirectTrade, TradeMatch, OpenTrade };
+  Q_ENUM(Kind)
+  static void Open(int kind);
+
+ signals:
+  void filled();
+
+ private:
+  QString mTitle, mMessage;
+  QStringList mSteps;
+};
