@@ -36,11 +36,7 @@ void Refresh(const TradeActions& done, AllTradesView::FollowUp next) {
 void TradeActions::OnClickedChat() const { Inform("TRADE CHAT", "Trade chat opens soon."); }
 
 void TradeActions::OnClickedRevise() const {
-  FetchDetails(trade._id, trade.bid_id, [trade = trade](const TradeDetailsModel& details) mutable {
-    if (trade.TradeType() == ETradeType::direct && !details.bids.empty())
-      trade.bid_id = details.bids.front()._id;
-    TradeMatchCreateHandler::OpenForUpdate(trade, details);
-  });
+  FetchDetails(trade._id, trade.bid_id, TradeMatchCreateHandler::OpenForUpdate);
 }
 
 void TradeActions::OnClickAcceptTrade() const {

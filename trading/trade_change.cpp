@@ -1,9 +1,13 @@
 #include "trading/trade_change.h"
 
+#include <QSet>
+
 #include "api/api_handler.h"
 #include "api/models/filter_body.h"
 #include "api/models/trade_requests.h"
 #include "shell/analytics_manager.h"
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
 #include "shell/navigation/no_answer.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/waiting.h"
@@ -45,6 +49,30 @@ void SendTradeChange(const QObject* owner, const TradeChange& change, Callback<>
     if (success) done();
   };
   change.send(Waiting(owner, answered));
+}
+
+void SendNewTrade(const QObject* owner, const QStringList& offered,
+                  const std::function<void(Callback<bool, const TradeResponse&, bool>)>& send,
+                  Callback<const QString&> done) {
+  const auto id = std::make_shared<QString>();
+  const auto isThere = [=, copies = QSet(offered.begin(), offered.end())](const auto& mine) {
+    const QString me = GameManager::GetInstance()->dataHandler->User().user_id;
+    for (const TradeResponse& trade : mine) {
+      const QStringList its = CardsListExtensions::GetCardIds(trade.offered_cards);
+      if (!trade.IsMyTrade(me) || QSet(its.begin(), its.end()) != copies) continue;
+      *id = trade._id;
+      return true;
+    }
+    return false;
+  };
+  const auto sendIt = [=](Callback<bool, bool> answered) {
+    const auto made = [=](bool success, const TradeResponse& trade, bool timedOut) {
+      *id = trade._id;
+      answered(success, timedOut);
+    };
+    send({owner, made});
+  };
+  SendTradeChange(owner, {.send = sendIt, .look = LookAmongMine(isThere)}, {owner, [=] { done(*id); }});
 }
 
 Look LookAt(const QString& tradeId, const QString& bidId,

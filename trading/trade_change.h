@@ -23,6 +23,12 @@ struct TradeChange {
 // The screen is covered until it has ended. Only a success is told: after a failure all has been said.
 void SendTradeChange(const QObject* owner, const TradeChange& change, Callback<> done);
 
+// The same for a new trade, of which the id is told. A copy lies in one trade at a time, so it is known by
+// the copies that it offers.
+void SendNewTrade(const QObject* owner, const QStringList& offered,
+                  const std::function<void(Callback<bool, const TradeResponse&, bool>)>& send,
+                  Callback<const QString&> done);
+
 // Whether this holds for the trade now.
 std::function<void(Callback<TradeChange::Outcome>)> LookAt(
     const QString& tradeId, const QString& bidId, std::function<bool(const TradeDetailsModel&)> hasHappened);

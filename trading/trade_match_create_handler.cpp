@@ -1,33 +1,84 @@
 #include "trading/trade_match_create_handler.h"
 
+#include "api/api_handler.h"
+#include "shell/analytics_manager.h"
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/no_answer.h"
 #include "shell/navigation/ui_manager.h"
+#include "shell/waiting.h"
+#include "trading/end_trade.h"
+#include "trading/trade_change.h"
+#include "trading/trade_confirm_popup_handler.h"
+#include "trading/trade_match_select_matches.h"
+#include "trading/trade_view_controller.h"
 
-TradeMatchCreateHandler* TradeMatchCreateHandler::Create() {
-  return UIManager::Instance()->CreateSubScreen<TradeMatchCreateHandler>(
+static QString MyId() { return GameManager::GetInstance()->dataHandler->User().user_id; }
+
+static BaseUserDetails PartnerIn(const TradeResponse& trade) {
+  if (trade.IsMyTrade(MyId())) return trade.friend_details;
+  return trade.user_info;
+}
+
+TradeMatchCreateHandler* TradeMatchCreateHandler::Create(ETradeType type, const CardSource& wants,
+                                                         const CardSource& gives) {
+  auto* view = UIManager::Instance()->CreateSubScreen<TradeMatchCreateHandler>(
       "Prefabs/TradeMatch/TradeMatchCreateHandler");
+  if (!view) return nullptr;
+  view->eTradeType = type;
+  view->wantSide->Begin(wants);
+  view->giveSide->Begin(gives);
+  return view;
 }
 
 void TradeMatchCreateHandler::OpenForMatch() {
-  TradeMatchCreateHandler* view = Create();
+  TradeMatchCreateHandler* view =
+      Create(ETradeType::TradeMatch, {.from = CardSource::Needed}, {.from = CardSource::Own});
   if (!view) return;
-  view->wantSide->selected->Begin(1);
-  view->wantSide->Begin({.from = CardSource::Needed});
-  view->giveSide->Begin({.from = CardSource::Own});
+  view->TakeCarriedCards(1);
   view->ShowSide(false);
 }
 
 void TradeMatchCreateHandler::OpenForFriend(const QString& userId) {
-  TradeMatchCreateHandler* view = Create();
+  TradeMatchCreateHandler* view = Create(
+      ETradeType::direct, {.from = CardSource::Partner, .friend_id = userId}, {.from = CardSource::Own});
   if (!view) return;
-  view->eTradeType = ETradeType::direct;
   view->friend_id = userId;
   emit view->begun();
-  view->wantSide->Begin({.from = CardSource::Partner, .friend_id = userId});
-  view->giveSide->Begin({.from = CardSource::Own});
+  view->TakeCarriedCards(9);
   view->ShowSide(false);
 }
 
-void TradeMatchCreateHandler::OpenForUpdate(const TradeResponse&, const TradeDetailsModel&) {}
+// A direct trade is countered with other cards of one's own; what is wanted for them stays.
+void TradeMatchCreateHandler::OpenForUpdate(const TradeDetailsModel& trade) {
+  const QString partner = PartnerIn(trade).user_id;
+  TradeMatchCreateHandler* view =
+      Create(trade.TradeType(), {.from = CardSource::Partner, .friend_id = partner, .trade_id = trade._id},
+             {.from = CardSource::Own, .trade_id = trade._id});
+  if (!view) return;
+  view->response = trade;
+  if (!trade.bids.empty() && trade.TradeType() == ETradeType::direct)
+    view->response->bid_id = trade.bids.front()._id;
+  view->friend_id = partner;
+  emit view->begun();
+  view->wantSide->selected->Begin(9, trade.preferred_cards, trade.first_card);
+  view->giveSide->selected->Begin(9, trade.offered_cards, trade.first_card);
+  const bool keepsWants = trade.TradeType() == ETradeType::direct && !trade.IsMyTrade(MyId());
+  view->cardWantTab->setVisible(!keepsWants);
+  view->ShowSide(keepsWants);
+}
+
+// They serve the first composer that opens.
+void TradeMatchCreateHandler::TakeCarriedCards(int mostWanted) {
+  auto* hub = TradeViewController::Get();
+  const auto carried = hub ? std::exchange(hub->tradeDetails, std::nullopt) : std::nullopt;
+  const std::vector<Card> wants = carried ? carried->preferred_cards : std::vector<Card>(),
+                          gives = carried ? carried->offered_cards : std::vector<Card>();
+  wantSide->selected->Begin(mostWanted, wants);
+  giveSide->selected->Begin(9, gives);
+  if (!wants.empty()) wishlist_card_meta = wants.front().card_meta_id;
+  if (!wants.empty() || !gives.empty()) tradeFrom = "Collection";
+}
 
 TradeComposer::Icon TradeMatchCreateHandler::CentralIcon() const {
   using enum OpenTradeCentralAnimationHandler::Icon;
@@ -37,5 +88,117 @@ TradeComposer::Icon TradeMatchCreateHandler::CentralIcon() const {
 }
 
 void TradeMatchCreateHandler::OnCentralAction() {
-  if (!IsGiving() && wantSide->selected->Count()) ShowSide(true);
+  using enum OpenTradeCentralAnimationHandler::Icon;
+  switch (CentralIcon()) {
+    case Quarv:
+      return;
+    case LeftArrow:
+    case RightArrow:
+      return ShowSide(!IsGiving());
+    case CheckMark:
+      break;
+  }
+  const TradeMatchCardsDetail cards{wantSide->selected->Cards(), giveSide->selected->Cards(), tradeFrom};
+  response ? ConfirmUpdate(cards) : IsMatch() ? CallTradeMatchListAPI(cards) : OnTradeCreateAction(cards);
+}
+
+// With the friend, or with everybody.
+void TradeMatchCreateHandler::OnTradeCreateAction(const TradeMatchCardsDetail& cards) {
+  DirectTradeCreateModel wish;
+  wish.user_level = GameManager::GetInstance()->dataHandler->User().score.level;
+  wish.offered_cards = CardsListExtensions::GetCardIds(cards.cardsCreatorGive);
+  wish.preferred_cards = CardsListExtensions::GetCardIds(cards.cardsCreatorWant);
+  wish.expiry_time = 24;
+  wish.trade_type = friend_id.isEmpty() ? "open" : "direct";
+  wish.friend_id = friend_id;
+  if (wish.preferred_cards.contains(wishlist_card_meta)) wish.wishlist_card_meta << wishlist_card_meta;
+  TradeConfirmPopupHandler::OpenForTrade(wish, cards.cardsCreatorGive, cards.cardsCreatorWant, tradeFrom);
+}
+
+// Each time he asks again, the player sees others who have the card, for as long as there are any.
+void TradeMatchCreateHandler::CallTradeMatchListAPI(const TradeMatchCardsDetail& cards) {
+  TradeMatchBody body;
+  body.attributes.card_meta_id = cards.cardsCreatorWant.front().card_meta_id;
+  if (std::exchange(searchedCard, body.attributes.card_meta_id) != body.attributes.card_meta_id) {
+    prevtTradeMatchList.clear();
+    tradeMatchesListPage = 0;
+  }
+  const auto found = [=, this](bool success, const std::vector<TradeMatchData>& users, bool timedOut) {
+    if (timedOut) return OfferReload(NoAnswer::Slow, {this, [=, this] { CallTradeMatchListAPI(cards); }});
+    if (!success) return;
+    TakeMatches(users);
+    prevtTradeMatchList.empty() ? OpenTradeConfirmation(cards)
+                                : TradeMatchSelectMatches::Open(cards, prevtTradeMatchList);
+  };
+  APIHandler::GetInstance()->GetTradeMatchesList(body, tradeMatchesListPage, Waiting(this, found));
+}
+
+// A full page takes the place of the one before. A shorter one is the last: it is asked for again, and those
+// seen before fill it up.
+void TradeMatchCreateHandler::TakeMatches(const std::vector<TradeMatchData>& users) {
+  constexpr size_t kPage = 10;
+  auto& shown = prevtTradeMatchList;
+  if (!users.empty() && (shown.empty() || users.size() == kPage)) {
+    shown = users;
+    ++tradeMatchesListPage;
+    return;
+  }
+  for (const TradeMatchData& user : users) {
+    std::erase_if(shown, [&](const TradeMatchData& seen) { return seen.u_id == user.u_id; });
+    shown.push_back(user);
+  }
+  if (shown.size() > kPage) shown.erase(shown.begin(), shown.end() - kPage);
+}
+
+// Nobody has it. Then everybody may hear of it.
+void TradeMatchCreateHandler::OpenTradeConfirmation(const TradeMatchCardsDetail& cards) {
+  const auto answered = [=, this](bool goesOn) {
+    if (goesOn) return OnTradeCreateAction(cards);
+    AnalyticsManager::FireAnalyticsEvent("CreateTrade",
+                                         {{"TradeType", "Open"}, {"From", tradeFrom}, {"Status", "Cancel"}});
+  };
+  UIManager::Instance()->alertViewController->CreateAlert(
+      "NO MATCH FOUND", "WOULD YOU LIKE TO GO TO TRADE POOL?", AlertType::Confirmation,
+      {"EDIT TRADE", "CONTINUE"}, {this, answered});
+}
+
+void TradeMatchCreateHandler::ConfirmUpdate(const TradeMatchCardsDetail& cards) {
+  const BaseUserDetails partner = PartnerIn(*response);
+  const TradeMatchData user{.u_id = partner.user_id,
+                            .user_profile_img = partner.profile_picture,
+                            .user_full_name = partner.nick_name};
+  TradeMatchConfirmation::Open({user}, cards, TradeMatchConfirmation::WithoutComment,
+                               {this, [=, this](const QString&) { CallUpdateAPI(cards); }});
+}
+
+void TradeMatchCreateHandler::CallUpdateAPI(const TradeMatchCardsDetail& cards) {
+  const bool isDirect = eTradeType == ETradeType::direct;
+  UpdateTradeBody body;
+  body.attributes = {.offered_cards = CardsListExtensions::GetCardIds(cards.cardsCreatorGive),
+                     .preferred_cards = isDirect
+                                            ? CardsListExtensions::GetCardIds(cards.cardsCreatorWant)
+                                            : CardsListExtensions::GetCardMetaIds(cards.cardsCreatorWant),
+                     .trade_id = response->_id,
+                     .bid_id = response->bid_id};
+  const auto send = [body, isDirect](Callback<bool, bool> answered) {
+    APIHandler* api = APIHandler::GetInstance();
+    const auto updated = [answered](bool success, const TradeResponse&, bool timedOut) {
+      answered(success, timedOut);
+    };
+    api->UpdateTrade(body, isDirect, {api, updated});
+  };
+  // Then it is the partner's turn.
+  const auto isUpdated = [before = response->revise_count, partner = friend_id](const auto& trade) {
+    return trade.revise_count > before && trade.accept_owner == partner;
+  };
+  SendTradeChange(this, {.send = send, .look = LookAt(response->_id, response->bid_id, isUpdated)},
+                  {this, [this] { EndUpdate(); }});
+}
+
+void TradeMatchCreateHandler::EndUpdate() {
+  Inform("INFORMATION", response->IsMyTrade(MyId()) ? "YOUR TRADE OFFER HAS BEEN REVISED!"
+                                                    : "YOUR COUNTER OFFER HAS BEEN SENT!");
+  const QVariantMap result{{"TradeId", response->_id}, {"TradeType", "Match"}, {"Action", "Counter"}};
+  AnalyticsManager::FireAnalyticsEvent("RespondToTrade", result);
+  EndTrade(result);
 }

@@ -1,0 +1,72 @@
+#include "trading/trade_match_select_matches.h"
+
+#include "api/api_handler.h"
+#include "shell/analytics_manager.h"
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/ui_manager.h"
+#include "trading/end_trade.h"
+#include "trading/trade_change.h"
+
+void TradeMatchSelectMatches::Open(const TradeMatchCardsDetail& cards,
+                                   const std::vector<TradeMatchData>& users) {
+  auto* view = UIManager::Instance()->CreateSubScreen<TradeMatchSelectMatches>(
+      "Prefabs/TradeMatch/TradeMatch_SelectMatches");
+  if (!view) return;
+  view->mCardsDetail = cards;
+  view->mTextTradesAvaiable->SetText(users.size() == 1
+                                         ? "TOP MATCH FOR YOUR TRADE"
+                                         : QString("TOP %1 MATCHES FOR YOUR TRADE").arg(users.size()));
+  view->sendButton->setEnabled(false);
+  view->rows_.Show(view->tableView, [view](TradeMatchMatchItem* row, const TradeMatchData& user, int) {
+    row->SetData(user, view);
+  });
+  view->rows_.Begin(users, false);
+}
+
+bool TradeMatchSelectMatches::IsSelected(const TradeMatchData& user) const {
+  return std::ranges::find(selectedUsersData, user.u_id, &TradeMatchData::u_id) != selectedUsersData.end();
+}
+
+void TradeMatchSelectMatches::OnSelection(const TradeMatchData& user) {
+  if (!std::erase_if(selectedUsersData, [&](const auto& chosen) { return chosen.u_id == user.u_id; }))
+    selectedUsersData.push_back(user);
+  sendButton->setEnabled(!selectedUsersData.empty());
+}
+
+void TradeMatchSelectMatches::OnClickSendRequest() {
+  TradeMatchConfirmation::Open(selectedUsersData, mCardsDetail, TradeMatchConfirmation::WithComment,
+                               {this, [this](const QString& comment) { CallCreateAPI(comment); }});
+}
+
+void TradeMatchSelectMatches::CallCreateAPI(const QString& comment) {
+  CreateTradeMatchBody body;
+  CreateTradeMatchBodyAttributes& wish = body.attributes;
+  wish.user_level = GameManager::GetInstance()->dataHandler->User().score.level;
+  wish.offered_cards = CardsListExtensions::GetCardIds(mCardsDetail.cardsCreatorGive);
+  wish.preferred_cards = CardsListExtensions::GetCardMetaIds(mCardsDetail.cardsCreatorWant);
+  wish.trade_message = comment;
+  for (const TradeMatchData& user : selectedUsersData) wish.selected_bid_users << user.u_id;
+  const auto tell = [=, this](QVariantMap outcome) {
+    outcome.insert({{"TradeType", "Match"},
+                    {"UserCount", int(selectedUsersData.size())},
+                    {"From", mCardsDetail.tradeFrom}});
+    AnalyticsManager::FireAnalyticsEvent("CreateTrade", outcome);
+    return outcome;
+  };
+  const auto send = [=, this](Callback<bool, const TradeResponse&, bool> answered) {
+    const auto made = [=](bool success, const TradeResponse& trade, bool timedOut) {
+      if (!success && !timedOut) tell({{"Status", "Fail"}});
+      answered(success, trade, timedOut);
+    };
+    APIHandler::GetInstance()->CreateTradeMatch(body, {this, made});
+  };
+  const auto done = [=](const QString& id) {
+    Inform("INFORMATION",
+           "TRADES HAVE BEEN DELIVERED!\nKEEP YOUR NOTIFICATIONS ON FOR UPDATES ON YOUR TRADE");
+    QVariantMap result = tell({{"TradeId", id}, {"Status", "Success"}});
+    result["Action"] = "Create";
+    EndTrade(result);
+  };
+  SendNewTrade(this, wish.offered_cards, send, {this, done});
+}

@@ -1,0 +1,30 @@
+#pragma once
+#include "engine/button.h"
+#include "shell/navigation/general_base.h"
+#include "shell/ui/grid_adapter.h"
+#include "trading/trade_match_confirmation.h"
+#include "trading/trade_match_match_item.h"
+
+// Who has the wanted card. Up to five of them get the proposal; the first who accepts it has the trade.
+class TradeMatchSelectMatches : public GeneralBase {
+  Q_OBJECT
+  QML_ELEMENT
+  PART(Label, mTextTradesAvaiable)
+  PART(TableView, tableView)
+  PART(Button, sendButton)
+
+ public:
+  static void Open(const TradeMatchCardsDetail& cards, const std::vector<TradeMatchData>& users);
+
+  bool IsSelected(const TradeMatchData& user) const;
+  bool CanSelectItem() const { return selectedUsersData.size() < TradeMatchConfirmation::kMostUsers; }
+  void OnSelection(const TradeMatchData& user);  // chooses him, or no longer
+  Q_INVOKABLE void OnClickSendRequest();
+
+ private:
+  void CallCreateAPI(const QString& comment);
+
+  GridAdapter<TradeMatchData, TradeMatchMatchItem> rows_;
+  TradeMatchCardsDetail mCardsDetail;
+  std::vector<TradeMatchData> selectedUsersData;  // in the order chosen
+};
