@@ -23,13 +23,20 @@ void TradeCards::geometryChange(const QRectF& now, const QRectF& before) {
   if (now.size() != before.size()) Arrange();
 }
 
-// Up to three stand side by side, more of them in two lines.
+// In as many lines as leave them largest.
 void TradeCards::Arrange() {
   constexpr double kGap = 12, kShape = 1.4;
   if (!count_ || width() <= 0 || height() <= 0) return;
-  const int lines = count_ > 3 ? 2 : 1, columns = (count_ + lines - 1) / lines;
-  const double size =
-      qMin((width() - (columns - 1) * kGap) / columns, (height() - (lines - 1) * kGap) / lines / kShape);
+  double size = 0;
+  int columns = 1;
+  for (int lines = 1; lines <= 3; ++lines) {
+    const int across = (count_ + lines - 1) / lines;
+    const double fits =
+        qMin((width() - (across - 1) * kGap) / across, (height() - (lines - 1) * kGap) / lines / kShape);
+    if (fits <= size) continue;
+    size = fits;
+    columns = across;
+  }
   for (int i = 0; i < count_; ++i) {
     cells_[i]->setPosition({i % columns * (size + kGap), i / columns * (size * kShape + kGap)});
     cells_[i]->setSize({size, size * kShape});
