@@ -226,12 +226,13 @@ Reply Mine(ServerCall& call) {
 bool BidOn(ServerCall& call, const Json& auction) {
   const Json highest = HighestBid(call, auction);
   const qint64 time = Number(auction, "updated") + biddingPause;
-  const qint64 coins =
-      highest.is_null() ? Number(auction, "lowest") : (Number(highest, "coins") / 100 + 1) * 100;
-  if (time > qMin(call.now, Number(auction, "expires") - 1) ||
-      coins > coinsPerBaseCard * Worth(call, '[' + Text(auction, "copy") + ']')) {
-    return false;
-  }
+  const qint64 worth = coinsPerBaseCard * Worth(call, '[' + Text(auction, "copy") + ']'),
+               price = Number(auction, "price");
+  // Who bids the price has bought it.
+  const qint64 coins = price <= worth      ? price
+                       : highest.is_null() ? Number(auction, "lowest")
+                                           : (Number(highest, "coins") / 100 + 1) * 100;
+  if (coins > worth || time > qMin(call.now, Number(auction, "expires") - 1)) return false;
   const qint64 who = call.db.Number(
       "select id from collector where id not in (?1, ?2) order by (id * 31 + ?3) * 7919 % 1009 limit 1",
       {Number(auction, "user"), highest.is_null() ? 0 : Number(highest, "user"),

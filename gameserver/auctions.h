@@ -6,7 +6,8 @@
 void AddAuctions(Calls& calls);
 
 // Collectors of the league bid the next hundred when this time has passed since the last bid, up to what the
-// card is worth to them: a hundred coins for each base card (see people.h).
+// card is worth to them: a hundred coins for each base card (see people.h). A price that isn't more they pay
+// at once.
 constexpr int biddingPause = 300, coinsPerBaseCard = 100;
 
 // Calls off a user's auctions, and takes back the bids with which he leads in others.

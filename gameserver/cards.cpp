@@ -86,9 +86,9 @@ Json Copies(ServerCall& call, const std::string& condition, const QVariantList& 
 
 Json CardsOnOffer(ServerCall& call, const QString& ids) {
   Json cards = Copies(call, "c.id in (select value from json_each(?)) order by c.id", {ids});
-  for (Json& design : call.db.Rows(R"(select *, card_meta_id as _id from design
-       where card_meta_id in (select value || '' from json_each(?))
-       order by card_meta_id + 0)",
+  // One that is named twice is there twice.
+  for (Json& design : call.db.Rows(R"(select d.*, card_meta_id as _id from json_each(?) join design d
+       on card_meta_id = value || '' order by card_meta_id + 0)",
                                    {ids})) {
     cards.push_back(std::move(design));
   }
@@ -135,7 +135,8 @@ Reply OwnedCards(ServerCall& call, int owner, bool onlyShowcase, bool onlyVault)
   const auto list = [&](const char* key) { return ListText(filter, key); };
   const bool forTrade = Number(filter, "from_trade");
   const int limit = call.Limit(), source = Text(filter, "src_typ") == "card_hunter" ? caughtOnMap : 0;
-  // Choosing cards to give away leaves out what is locked; elsewhere the lock kinds ask for just those.
+  // The lock kinds ask for just those. Choosing cards to give away leaves them out, but for what a trade
+  // holds: who revises it chooses again, and tells by the lock's source which cards those are.
   Json rows = call.db.Rows(
       R"(select d.*, d.card_meta_id as _id, ?1 || '' as user_id, count(*) as card_count,
            iif(count(*) = 1, max(c.serial), 0) as card_serial_number,
@@ -156,7 +157,8 @@ Reply OwnedCards(ServerCall& call, int owner, bool onlyShowcase, bool onlyVault)
            and (?8 = '[]' or d.collection_id in (select value from json_each(?8)))
            and (?9 = '[]' or d.group_id in (select value from json_each(?9)))
            and (?10 = '[]' or d.player_position in (select value from json_each(?10)))
-           and (?11 = '[]' or (coalesce(c.locked_under, '') in (select value from json_each(?11))) <> ?12)
+           and (?11 = '[]' or (coalesce(c.locked_under, '') in (select value from json_each(?11))) <> ?12
+             or ?12 and c.locked_under in ('trade', 'bid'))
            and (not ?12 or not c.vault)
            and c.id || '' not in (select value from json_each(?13))
            and (?19 = 0 or c.pack = ?19)

@@ -2,6 +2,7 @@
 
 #include <set>
 
+#include "api/models/trade_requests.h"
 #include "gameserver/cards.h"
 #include "gameserver/home.h"
 #include "gameserver/people.h"
@@ -12,6 +13,7 @@ namespace {
 constexpr int mostCards = 9, mostPartners = 5;
 constexpr qint64 usualTrade = 24, longestTrade = 72;  // hours
 constexpr int tradesInPool = 12;                      // that the league keeps open
+constexpr qint64 cardsToSpare = 2;                    // copies of which one can go
 
 // A trade is made by its owner. Each partner he proposed it to, or who bid on it, has an "offer" of his own:
 // what the partner gives, what he takes for it, and whose turn it is to answer. A card is named by its copy,
@@ -24,9 +26,11 @@ constexpr char tables[] = R"(
   create index if not exists trade_user on trade (user);
   create table if not exists offer (
     id integer primary key autoincrement, trade integer, user integer, gives text, takes text, turn integer,
-    updated integer, status text default 'running', revisions integer default 0, unique (trade, user));
+    updated integer, status text default 'running', revisions integer default 0,
+    haggled integer default 0, unique (trade, user));
   create index if not exists offer_user on offer (user);
   create index if not exists offer_status on offer (status, turn);
+  create table if not exists proposal (user integer primary key, due integer);
 )";
 
 bool IsRunning(const Json& row) { return Text(row, "status") == "running"; }
@@ -137,12 +141,14 @@ Json Show(ServerCall& call, const Json& trade, const Json& offer, bool withBids 
 
 // ---- Cards
 
-// One to nine cards of a body, each once.
-QString CardList(const Json& wish, const char* key) {
+// Up to nine cards of a body: each copy once, of a design as many as it names.
+QString CardList(ServerCall& call, const char* key) {
   Json ids = Json::array();
-  QStringList names = Texts(wish, key);
-  names.removeDuplicates();
-  for (const QString& name : names) ids.push_back(name.toInt());
+  for (const QString& name : Texts(call.Attributes(), key)) {
+    const int id = name.toInt();
+    const bool isDesign = call.db.Number("select count(*) from design where card_meta_id = ? || ''", {id});
+    if (isDesign || std::find(ids.begin(), ids.end(), id) == ids.end()) ids.push_back(id);
+  }
   if (ids.size() > mostCards) Refuse("A trade has room for nine cards on each side.");
   return QString::fromStdString(ids.dump());
 }
@@ -158,10 +164,7 @@ void CheckWanted(ServerCall& call, const QString& ids, qint64 owner) {
 }
 
 void Release(ServerCall& call, const Json& trade) {
-  UnlockCards(call, "trade", Text(trade, "id"));
-  for (const Json& offer : call.db.Rows("select id from offer where trade = ?", {Number(trade, "id")})) {
-    UnlockCards(call, "bid", Text(offer, "id"));
-  }
+  for (const char* kind : {"trade", "bid"}) UnlockCards(call, kind, Text(trade, "id"));
 }
 
 // Who proposed something has his cards held for it. Those of who is to answer stay free until he agrees.
@@ -181,7 +184,7 @@ void HoldCards(ServerCall& call, const QString& id) {
     if (offer["turn"] == trade["user"]) {
       ServerCall partner = call;
       partner.user = int(Number(offer, "user"));
-      for (int copy : cards(offer, "gives")) LockCard(partner, copy, "bid", Text(offer, "id"));
+      for (int copy : cards(offer, "gives")) LockCard(partner, copy, "bid", id);
     } else {
       his.merge(cards(offer, "takes").get<std::set<int>>());
     }
@@ -189,20 +192,25 @@ void HoldCards(ServerCall& call, const QString& id) {
   for (int copy : his) LockCard(owner, copy, "trade", id);
 }
 
-// Says which copies went over.
-QString HandOverAll(ServerCall& call, const QString& ids, qint64 from, qint64 to) {
+// The copies that a user gives: of a design, those that he would miss least.
+Json FreeCopies(ServerCall& call, const QString& ids, qint64 user) {
   Json copies = Json::array();
   for (const Json& id : Json::parse(ids.toStdString())) {
-    // Of a design, what he would miss least.
     const qint64 copy = call.db.Number(
         R"(select id from copy where (id = ?1 or card_meta_id = ?1 || '')
-             and user = ?2 and locked_under is null and not vault
+             and user = ?2 and locked_under is null and not vault and id not in (select value from json_each(?3))
              order by showcase, id desc limit 1)",
-        {id.get<qint64>(), from});
+        {id.get<qint64>(), user, QString::fromStdString(copies.dump())});
     if (!copy) Refuse("One of these cards is no longer free.");
-    HandOver(call, int(copy), int(to));
     copies.push_back(copy);
   }
+  return copies;
+}
+
+// Says which copies went over.
+QString HandOverAll(ServerCall& call, const QString& ids, qint64 from, qint64 to) {
+  const Json copies = FreeCopies(call, ids, from);
+  for (int copy : copies) HandOver(call, copy, int(to));
   return QString::fromStdString(copies.dump());
 }
 
@@ -243,11 +251,12 @@ QList<int> Partners(ServerCall& call, const QString& type, const Json& wish) {
 
 Reply Create(ServerCall& call) {
   const Json& wish = call.Attributes();
-  const QString type = Text(wish, "trade_type"), gives = CardList(wish, "offered_cards"),
-                wants = CardList(wish, "preferred_cards");
+  const QString type = Text(wish, "trade_type"), gives = CardList(call, "offered_cards"),
+                wants = CardList(call, "preferred_cards");
   if (type != "open" && type != "direct" && type != "matching") Refuse("This kind of trade is not known.");
   if (gives == "[]") Refuse("Choose at least one card that you give.");
   if (wants == "[]" && type != "open") Refuse("Choose at least one card that you want.");
+  if (Text(wish, "trade_message").size() > kLongestTradeMessage) Refuse("This comment is too long.");
   const QList<int> partners = Partners(call, type, wish);
   const qint64 hours = qMin(Number(wish, "expiry_time"), longestTrade);
   call.db.Run(
@@ -280,10 +289,14 @@ Reply Update(ServerCall& call) {
   const bool isAgain = Text(trade, "type") == "direct" && Text(offer, "status") == "rejected" && !isOwner &&
                        Number(trade, "expires") > call.now;
   if (!isAgain && !IsRunning(offer)) Refuse("This trade is over.");
-  const QString gives = CardList(wish, "offered_cards"), wants = CardList(wish, "preferred_cards");
+  QString gives = CardList(call, "offered_cards");
+  const QString wants = CardList(call, "preferred_cards");
   if (gives == "[]" || wants == "[]") Refuse("Choose at least one card for each side.");
   const qint64 other = Number(isOwner ? offer : trade, "user");
   CheckWanted(call, wants, other);
+  // What this trade holds can be offered again.
+  Release(call, trade);
+  gives = QString::fromStdString(FreeCopies(call, gives, call.user).dump());
   call.db.Run("update trade set status = 'running' where id = ?", {Number(trade, "id")});
   call.db.Run(
       R"(update offer set gives = ?, takes = ?, turn = ?, updated = ?, status = 'running', revisions =
@@ -304,7 +317,7 @@ Reply Bid(ServerCall& call) {
   MustRun(trade);
   if (!IsOpen(trade)) Refuse("This trade is not open for bids.", 403);
   if (Number(trade, "user") == call.user) Refuse("This is your own trade.");
-  const QString gives = CardList(call.Attributes(), "proposed_cards");
+  const QString gives = CardList(call, "proposed_cards");
   if (gives == "[]") Refuse("Choose at least one card that you give.");
   if (!call.db.Run(
           R"(insert into offer (trade, user, gives, takes, turn, updated)
@@ -471,6 +484,44 @@ Reply Holders(ServerCall& call) {
 
 // ---- What happens by itself
 
+// What he still has to get for it to be fair: as few of the other's cards as will do, and rather those that
+// the other has to spare. None: there is no such trade.
+Json WithMore(ServerCall& call, const QString& ids, qint64 from, int missing) {
+  Json cards = Json::parse(ids.toStdString());
+  while (missing > 0 && int(cards.size()) < mostCards) {
+    const Json more = call.db.Row(
+        R"(select id, worth from (
+             select c.id, d.multiplier * d.multiplier as worth, count(*) over (partition by c.card_meta_id) as n
+             from copy c join design d on d.card_meta_id = c.card_meta_id
+             where user = ?1 and locked_under is null and not vault and not showcase
+               and c.id not in (select value from json_each(?2))
+               and c.card_meta_id not in (select value || '' from json_each(?2)))
+           order by worth < ?3, abs(worth - ?3), n < ?4, id limit 1)",
+        {from, QString::fromStdString(cards.dump()), missing, cardsToSpare});
+    if (more.is_null()) return {};
+    cards.push_back(more["id"]);
+    missing -= int(Number(more, "worth"));
+  }
+  return missing > 0 ? Json() : cards;
+}
+
+// Says what would be fair, once.
+bool Haggle(ServerCall& call, const Json& offer, qint64 time, int missing) {
+  const Json trade = FindTrade(call, Text(offer, "trade"));
+  if (IsOpen(trade) || Number(offer, "haggled")) return false;
+  const bool isOwner = offer["turn"] == trade["user"];
+  const QString gives = Text(offer, isOwner ? "takes" : "gives"),
+                gets = Text(offer, isOwner ? "gives" : "takes");
+  const Json wants = WithMore(call, gets, Number(isOwner ? offer : trade, "user"), missing);
+  if (wants.is_null()) return false;
+  call.db.Run("update offer set haggled = 1 where id = ?", {Number(offer, "id")});
+  return ActAs(call, Number(offer, "turn"), time, Update,
+               {{"trade_id", offer["trade"]},
+                {"bid_id", offer["id"]},
+                {"offered_cards", Json::parse(gives.toStdString())},
+                {"preferred_cards", wants}});
+}
+
 void AnswerOffers(ServerCall& call) {
   for (const Json& offer : call.db.Rows(
            R"(select * from offer where status = 'running'
@@ -481,6 +532,7 @@ void AnswerOffers(ServerCall& call) {
               gives = Worth(call, Text(offer, isOwner ? "takes" : "gives"));
     const QMap<QString, QString> parts = {{"trade", Text(offer, "trade")}, {"bid", Text(offer, "id")}};
     const qint64 time = Number(offer, "updated") + thinkingTime, who = Number(offer, "turn");
+    if (gets < gives && Haggle(call, offer, time, gives - gets)) continue;
     if (gets < gives || !ActAs(call, who, time, Accept, {}, parts))
       ActAs(call, who, time, Decline, {}, parts);
   }
@@ -550,6 +602,48 @@ void FillPool(ServerCall& call) {
   }
 }
 
+// A collector proposes what both would like: each has the card twice, or more, that the other lacks. Half of
+// these are direct trades, half are matches.
+void Propose(ServerCall& call, qint64 player) {
+  const Json swap = call.db.Row(
+      R"(with free as (
+           select c.user, c.card_meta_id, d.multiplier, max(c.id) as copy from copy c
+             join design d on d.card_meta_id = c.card_meta_id
+             where locked_under is null and not vault group by c.user, c.card_meta_id having count(*) >= ?2)
+         select his.copy as gives, his.user, mine.copy, mine.card_meta_id as design
+         from free mine join free his on his.multiplier = mine.multiplier
+         where mine.user = ?1 and his.user in collector
+           and not exists (select 1 from copy where user = ?1 and card_meta_id = his.card_meta_id)
+           and not exists (select 1 from copy where user = his.user and card_meta_id = mine.card_meta_id)
+           and not exists (select 1 from block b where b.user = ?1 and b.other = his.user)
+         order by mine.multiplier desc, (his.copy + mine.copy + ?3) * 7919 % 1009 limit 1)",
+      {player, cardsToSpare, call.now / 60});
+  if (swap.is_null()) return;
+  const std::string name = std::to_string(player);
+  const bool isMatch = Number(swap, "gives") % 2;
+  ActAs(call, Number(swap, "user"), call.now, Create,
+        {{"trade_type", isMatch ? "matching" : "direct"},
+         {"friend_id", name},
+         {"selected_bid_users", {name}},
+         {"offered_cards", {swap["gives"]}},
+         {"preferred_cards", {swap[isMatch ? "design" : "copy"]}}});
+}
+
+// Now and then somebody comes up to a player, but not while another one waits for his answer.
+void ProposeTrades(ServerCall& call) {
+  call.db.Run(R"(insert or ignore into proposal select id, ? from user where active and id not in collector)",
+              {call.now + proposalPause});
+  for (const Json& player : call.db.Rows(
+           R"(select user from proposal p where due <= ? and not exists (select 1 from offer o
+                join trade t on t.id = o.trade where o.user = p.user and o.status = 'running'
+                and t.type <> 'open' and t.user in collector))",
+           {call.now})) {
+    Propose(call, Number(player, "user"));
+    call.db.Run("update proposal set due = ? where user = ?",
+                {call.now + proposalPause, Number(player, "user")});
+  }
+}
+
 }  // namespace
 
 void LeaveTrades(ServerCall& call, int user) {
@@ -566,6 +660,7 @@ void AddTrading(Calls& calls) {
     BidOnTrades(call);
     EndTrades(call);
     FillPool(call);
+    ProposeTrades(call);
   });
   calls.Post("{remoteConfigURLForTrade}v5/trade", Create);
   calls.Put("{remoteConfigURLForTrade}v5/direct_trade/update", Update);

@@ -2,6 +2,7 @@
 
 #include <set>
 
+#include "api/models/trade_requests.h"
 #include "gameserver/auctions.h"
 #include "gameserver/purchases.h"
 #include "gameserver/trading.h"
@@ -186,6 +187,100 @@ TEST(Trading, CollectorsOfTheLeagueAnswerAfterAWhile) {
   EXPECT_EQ(ann.Held(), 0u);
 }
 
+TEST(Trading, ARevisedTradeCanGiveAgainWhatItHolds) {
+  GameServer server(InMemory());
+  Collector ann(server, "ann"), bob(server, "bob");
+  server.Visit([&](Database& db) {
+    db.Run("insert into copy (card_meta_id, user) values ('700', ?1), ('700', ?1)", {std::stoi(bob.id)});
+  });
+  const Json hers = ann.Cards();
+  const Json trade = ann.Offer("matching", {hers[0]}, {"700"}, {{"selected_bid_users", {bob.id}}});
+  const auto held = [&](Collector& who) {
+    Json locks = Json::array();
+    for (const Json& design : who.Data(
+             "POST", "/user-cards?p=0&l=60",
+             {{"attributes", {{"from_trade", true}, {"lock_type", {"trade", "auction", "contest", "bid"}}}}}))
+      for (const Json& lock : design["locked_card_ids"]) locks.push_back(lock);
+    return locks;
+  };
+  ASSERT_EQ(held(ann).size(), 1u);
+  EXPECT_EQ(held(ann)[0]["source_id"], trade["_id"]);
+  const auto update = [&](Collector& who, const CardIds& gives, const CardIds& wants) {
+    return who.Status("PUT", "/trades/v5/new_trade/update",
+                      {{"trade_id", trade["_id"]},
+                       {"bid_id", trade["bid_id"]},
+                       {"offered_cards", gives},
+                       {"preferred_cards", wants}});
+  };
+  EXPECT_EQ(update(ann, {hers[0], hers[1]}, {"700", "700"}), 200);
+  EXPECT_EQ(ann.Trades(myActive)[0]["preferred_cards"].size(), 2u) << "two copies of one design";
+  EXPECT_EQ(update(bob, {"700", "700", "700"}, {hers[0]}), 400) << "he has two";
+  EXPECT_EQ(update(bob, {"700", "700"}, {hers[0], hers[1], hers[2]}), 200);
+  ASSERT_EQ(held(bob).size(), 2u);
+  EXPECT_EQ(held(bob)[0]["source_id"], trade["_id"]);
+  EXPECT_EQ(held(ann).size(), 0u) << "it is hers to answer";
+  EXPECT_EQ(ann.Status("PUT", BidPath(trade, trade["bid_id"], "/accept")), 200);
+  EXPECT_EQ(ann.Cards().size(), 2u);
+  EXPECT_EQ(bob.Cards().size(), 6u);
+}
+
+// Both kinds of proposals, to the same collector: a base card for a rare one.
+TEST(Trading, CollectorsSayOnceWhatWouldBeFair) {
+  for (const char* kind : {"direct", "matching"}) {
+    SCOPED_TRACE(kind);
+    GameServer server(InMemory());
+    Collector ann(server, "ann");
+    std::string rare, owner;
+    server.Visit([&](Database& db) {
+      const Json card =
+          db.Row(R"(select card_meta_id, c.user || '' as user from copy c join design d using (card_meta_id)
+        where d.kind = 'rare' and locked_under is null and c.user in collector order by c.id limit 1)");
+      rare = card["card_meta_id"], owner = card["user"];
+      db.Run(
+          "insert into copy (card_meta_id, user) select card_meta_id, ? from design where kind = 'rare' and "
+          "card_meta_id <> ? limit 2",
+          {std::stoi(ann.id), QString::fromStdString(rare)});
+    });
+    const CardIds base = {ann.Cards()[ann.Cards().size() - 1]};
+    ann.Offer(kind, base, {rare}, {{"friend_id", owner}, {"selected_bid_users", {owner}}});
+    server.Advance((thinkingTime + 1) * 1000);
+    const Json fair = ann.Trades(myActive)[0];
+    EXPECT_EQ(fair["accept_owner"], ann.id);
+    ASSERT_EQ(fair["offered_cards"].size(), 2u) << "her card and another one";
+    EXPECT_EQ(fair["preferred_cards"][0]["card_meta_id"], rare);
+    // She insists.
+    const auto insist = [&] {
+      return ann.Status("PUT", "/trades/v5/new_trade/update",
+                        {{"trade_id", fair["_id"]},
+                         {"bid_id", fair["bid_id"]},
+                         {"offered_cards", base},
+                         {"preferred_cards", {rare}}});
+    };
+    EXPECT_EQ(insist(), 200) << ann.text;
+    server.Advance((thinkingTime + 1) * 1000);
+    EXPECT_EQ(ann.Trades(myDeclined).size(), 1u);
+  }
+}
+
+TEST(Trading, CollectorsComeUpWithTradesOfTheirOwn) {
+  GameServer server(InMemory());
+  Collector dana(server, "dana");
+  dana.PlayAsDemo();
+  std::set<std::string> kinds;
+  EXPECT_EQ(dana.Trades(myActive).size(), 0u);
+  for (int i = 0; i < 8; ++i) {
+    server.Advance((proposalPause + 1) * 1000);
+    const Json asked = dana.Trades(myActive);
+    ASSERT_EQ(asked.size(), 1u);
+    kinds.insert(asked[0]["type"]);
+    EXPECT_EQ(asked[0]["preferred_cards"][0]["haveIt"], false) << "one that she lacks";
+    server.Advance((proposalPause + 1) * 1000);
+    ASSERT_EQ(dana.Trades(myActive).size(), 1u) << "one at a time";
+    EXPECT_EQ(dana.Status("PUT", BidPath(asked[0], asked[0]["bid_id"], "/accept")), 200) << dana.text;
+  }
+  EXPECT_EQ(kinds, (std::set<std::string>{"direct", "matching"}));
+}
+
 TEST(Trading, RefusesWhatIsNotFair) {
   GameServer server(InMemory());
   Collector ann(server, "ann"), bob(server, "bob");
@@ -210,6 +305,8 @@ TEST(Trading, RefusesWhatIsNotFair) {
       {"a card that is offered already", 400, ann, "POST", path, wish("open", {hers[0]}, {"1"})},
       {"nothing to give", 400, ann, "POST", path, wish("open", {}, {"1"})},
       {"an unknown card", 404, ann, "POST", path, wish("open", {hers[1]}, {"99999"})},
+      {"a novel", 400, ann, "POST", path,
+       wish("open", {hers[1]}, {"1"}, {{"trade_message", std::string(kLongestTradeMessage + 1, 'a')}})},
       {"a card that the friend hasn't got", 404, ann, "POST", path,
        wish("direct", {hers[1]}, {hers[2]}, {{"friend_id", bob.id}})},
       {"a trade with herself", 404, ann, "POST", path,
@@ -273,6 +370,19 @@ TEST(Auctions, BuyingNowEndsThem) {
   EXPECT_EQ(bob.Coins(), coins - 1000);
   EXPECT_EQ(cat.Coins(), coins) << "she got hers back";
   EXPECT_EQ(cat.Status("POST", path + "/buyNow", {{"buy_now_price", 1000}}), 400) << "sold is sold";
+}
+
+TEST(Auctions, TheLeagueBuysAtOnceWhatIsCheap) {
+  GameServer server(InMemory());
+  Collector ann(server, "ann");
+  const Json card = ann.Cards()[0], dear = ann.Cards()[1];
+  const int fee = ann.Me()["auctionBaseData"]["listing_fees"], coins = ann.Coins();
+  ann.Sell(card, coinsPerBaseCard - 20, coinsPerBaseCard);
+  ann.Sell(dear, 2 * coinsPerBaseCard, 3 * coinsPerBaseCard);
+  server.Advance((biddingPause + 1) * 1000);
+  EXPECT_FALSE(ann.Has(card));
+  EXPECT_TRUE(ann.Has(dear));
+  EXPECT_GT(ann.Coins(), coins - 2 * fee);
 }
 
 TEST(Auctions, WhoLeavesTheLeagueLeavesNothingStanding) {

@@ -6,6 +6,8 @@
 enum class ETradeCellType { All, Alerts };  // the trade pool, or the user's own trades
 enum class EMyTradeCellType { None = -1, Active, Completed, Rejected };
 
+inline constexpr int kLongestTradeMessage = 200;  // letters
+
 struct OpenTradeCreateModel {
   FIELD(int, user_level)
   FIELD(QStringList, offered_cards)
