@@ -70,6 +70,12 @@ int PlayTour(const QString& pictures) {
   // His first packs have earned him a badge.
   for (const char* place : {"GO TO PROFILE", "CLAIM", "OK", "HOME", "settings", "HOW TO PLAY"}) tap(place);
   hand.Back();
+  for (const char* place : {"HOME", "TRADING"}) tap(place);
+  reach("OK");
+  look("trading-floor");
+  // He sees how cards change hands; to offer his own he signs up.
+  for (const char* place : {"OK", "TRADES", "CREATE", "about OPEN TRADE", "OK", "OPEN TRADE", "GUEST USER"})
+    tap(place);
   tap("HOME");
   reach("profile");  // its tile stands on the home screen only
   return isOnItsWay ? 0 : 1;

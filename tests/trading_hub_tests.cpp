@@ -1,5 +1,10 @@
+#include "account/other_user_profile_view.h"
 #include "engine/preferences.h"
+#include "gameserver/database.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/scene_controller.h"
 #include "tests/phone.h"
+#include "trading/end_trade.h"
 
 TEST(TradingHub, IsIntroducedOnce) {
   Phone phone;
@@ -9,5 +14,72 @@ TEST(TradingHub, IsIntroducedOnce) {
   phone.Picture("create").Tap("HOME").Tap("TRADING").Wait(4).DoesNotSee("WELCOME TO THE TRADING FLOOR");
   for (const char* kind : {"TRADE WITH FRIENDS", "MATCH & TRADE", "OPEN TRADE"})
     phone.Tap("about " + QString(kind)).Wait(1).Picture(kind).Tap("OK").Wait(1);
-  phone.Tap("TRADE WITH FRIENDS").Wait(2).Picture("friends");
+}
+
+TEST(TradingHub, AsksBeforeAHalfMadeOfferIsLost) {
+  Phone phone;
+  phone.PlayAsDemo().Tap("TRADING").Tap("OPEN TRADE").Wait(1).Tap("pick").Sees("1/9");
+  const QString question = "ARE YOU SURE YOU WANT TO GO BACK?";
+  // The back key leaves the question unanswered; the tab asks again all the same.
+  phone.Tap("TRADES").Sees(question).Picture("question").Back().Wait(1).Sees("1/9");
+  phone.Tap("TRADES").Sees(question).Tap("CANCEL").Wait(1).Sees("1/9");
+  phone.Tap("HOME").Sees(question).Tap("CANCEL").Wait(1).Sees("1/9");
+  phone.Tap("TRADES").Tap("OK").Wait(1).DoesNotSee("1/9").Sees("OFFERS");
+  phone.Tap("CREATE").Tap("OPEN TRADE").Wait(1).Sees("0/9").Tap("HOME").Tap("OK").Sees("TRADING");
+}
+
+TEST(TradingHub, LeadsToTheTradesThatANotificationTellsOf) {
+  Phone phone;
+  phone.PlayAsDemo();
+  const auto asked = [&](const char* notification) {
+    phone.Tap("HOME").Wait(1);
+    phone.Server().ForgetRequests();
+    SceneController::Get()->SwitchScene(SceneType::TradeScene,
+                                        {{"loadTab", 2}, {"NotificationType", notification}});
+    phone.Wait(3);
+    QString last;
+    for (const auto& request : phone.Server().Requests())
+      if (request.verb == "PUT" && request.path.contains("rade")) last = request.path;
+    return last;
+  };
+  EXPECT_TRUE(asked("trade_Bid").contains("/new_trade?"));
+  EXPECT_TRUE(asked("open_trade_success").contains("/myTrades?"));
+}
+
+TEST(TradingHub, AFriendIsChosen) {
+  Phone phone;
+  phone.PlayAsDemo();
+  phone.Server().Visit([](Database& db) {
+    db.Run(
+        "update user set nick_name = '<b>Wilhelmina of the Very Long Baseline &amp; Co' where nick_name = "
+        "'PivotPaula'");
+  });
+  phone.Tap("TRADING").Tap("TRADE WITH FRIENDS").Sees("WITH WHOM?").Wait(1).Picture("friends");
+  phone.Tap("UPANDUNDER").Sees("CARDS I WANT").Wait(1).Picture("composer");
+}
+
+// From a profile in any scene. Where no hub shows the new trade, the player is told.
+TEST(TradingHub, ATradeBeginsOnAProfile) {
+  Phone phone;
+  phone.PlayAsDemo();
+  QString friendId;
+  phone.Server().Visit([&](Database& db) {
+    friendId = QString::number(db.Number("select id from user where nick_name = 'UpAndUnder'"));
+  });
+  const QVariantMap made{{"Action", "Create"}};
+  OtherUserProfileView::Open(friendId);
+  phone.Wait(1).Tap("TRADE").Sees("CARDS I WANT").Wait(1).Picture("from home");
+  EndTrade(made);
+  phone.Sees("TRADES HAVE BEEN DELIVERED!").Tap("OK").Wait(1).Tap("TRADING").Wait(1);
+  OtherUserProfileView::Open(friendId);
+  phone.Wait(1).Picture("over the hub").Tap("TRADE").Sees("CARDS I WANT").Wait(1);
+  EndTrade(made);
+  phone.Wait(1).DoesNotSee("CARDS I WANT").Picture("my trades");
+}
+
+TEST(TradingHub, GuestsLookAround) {
+  Phone phone;
+  phone.PlayAsGuest();
+  SceneController::Get()->SwitchScene(SceneType::TradeScene, {});
+  phone.Tap("OPEN TRADE").Wait(1).Picture("invited").DoesNotSee("CARDS I GIVE");
 }

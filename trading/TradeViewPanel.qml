@@ -59,7 +59,6 @@ TradeViewController {
   TradeList { id: all; visible: false; anchors { fill: parent; topMargin: 160 } emptyText: "No trades are running." }
   TradeList { id: own; visible: false; isMine: true; anchors { fill: parent; topMargin: 160 } emptyText: "You have no such trades." }
   TabRow {
-    z: 1
     x: Theme.margin
     y: 20
     Tab { id: create; sound: "button_tap"; caption: "CREATE" }

@@ -10,6 +10,7 @@
 #include "shell/navigation/scene_handler.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/vip_manager.h"
+#include "trading/trade_composer.h"
 
 namespace {
 
@@ -85,7 +86,9 @@ void TradeViewController::MoveSelection(int tab) {
     currentTab = tab;
     ui->DismissAllSubviews();
   };
-  currentTab == CreateTrade ? Leave(BarPart::Tab, go) : go();
+  const bool isComposing =
+      currentTab == CreateTrade || qobject_cast<TradeComposer*>(ui->UINatigationController->TopSubview());
+  isComposing ? Leave(BarPart::Tab, go) : go();
 }
 
 void TradeViewController::ShowTab(int tab) {
