@@ -13,8 +13,6 @@
 
 namespace {
 
-const QString& Me() { return GameManager::GetInstance()->dataHandler->User().user_id; }
-
 // What is under way belongs to the main screen: the row may show another trade by then.
 const QObject* Screen() { return UIManager::Instance()->CurrentView(); }
 
@@ -32,6 +30,8 @@ void Refresh(const TradeActions& done, AllTradesView::FollowUp next) {
 }
 
 }  // namespace
+
+const QString& Me() { return GameManager::GetInstance()->dataHandler->User().user_id; }
 
 void TradeActions::OnClickedChat() const { Inform("TRADE CHAT", "Trade chat opens soon."); }
 

@@ -6,6 +6,8 @@
 
 class AllTradesView;
 
+const QString& Me();  // the player's id
+
 // What a player can do with a trade. It needs neither the row nor the screen on which he taps: both may show
 // something else when the answer comes.
 struct TradeActions {

@@ -37,8 +37,9 @@ void TradeCards::Arrange() {
     size = fits;
     columns = across;
   }
+  const double left = isCentred_ ? (width() + kGap - columns * (size + kGap)) / 2 : 0;
   for (int i = 0; i < count_; ++i) {
-    cells_[i]->setPosition({i % columns * (size + kGap), i / columns * (size * kShape + kGap)});
+    cells_[i]->setPosition({left + i % columns * (size + kGap), i / columns * (size * kShape + kGap)});
     cells_[i]->setSize({size, size * kShape});
   }
 }

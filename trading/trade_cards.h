@@ -7,6 +7,7 @@ class TradeCards : public Node {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(int count READ Count NOTIFY filled)
+  Q_PROPERTY(bool isCentred MEMBER isCentred_)
  public:
   static constexpr int kMost = 9;
   explicit TradeCards(QQuickItem* parent = nullptr);
@@ -25,5 +26,6 @@ class TradeCards : public Node {
   void Arrange();
   QList<TCCardCell*> cells_;  // made when they are first needed
   int count_ = 0;
+  bool isCentred_ = false;
   QPointF pressedAt_;
 };

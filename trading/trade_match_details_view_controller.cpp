@@ -1,8 +1,129 @@
 #include "trading/trade_match_details_view_controller.h"
 
+#include "engine/preferences.h"
+#include "engine/templates.h"
+#include "shell/game_manager.h"
 #include "shell/navigation/ui_manager.h"
+#include "trading/all_trades_view.h"
+#include "trading/trade_change.h"
 
-void TradeMatchDetailsViewController::Open(const TradeDetailsModel&, AllTradesView*) {
-  UIManager::Instance()->CreateSubScreen<TradeMatchDetailsViewController>(
+void TradeMatchDetailsViewController::Open(const TradeDetailsModel& trade, AllTradesView* list) {
+  auto* view = UIManager::Instance()->CreateSubScreen<TradeMatchDetailsViewController>(
       "Prefabs/TradeMatch/TradeMatch_DetailsPanel");
+  if (!view) return;
+  view->tradeDetails = trade;
+  view->list = list;
+  view->SetView();
+  if (view->Offers() && !view->IsCompleted()) view->ShowHand();
+}
+
+void TradeMatchDetailsViewController::OnCreated() {
+  mTradeMatchCell = Templates::Create<TradeMatchTradeCell>("Prefabs/Trade/TradeRow", tradeCellPlace);
+  Fill(mTradeMatchCell, tradeCellPlace);
+  cells.Show(offersScrollRef, [this](OfferCell* cell, BidUserDetails& bid, int) {
+    const auto place = std::ranges::find(tradeDetails.bids, bid._id, &BidUserDetails::_id);
+    cell->Load(bid, int(place - tradeDetails.bids.begin()), IsChosen(), this);
+  });
+}
+
+bool TradeMatchDetailsViewController::IsMyTrade() const { return tradeDetails.IsMyTrade(Me()); }
+
+// For who has made an offer, the trade stands as that does.
+bool TradeMatchDetailsViewController::IsCompleted() const {
+  const BidUserDetails* mine = tradeDetails.MyBidDetails(Me());
+  return (mine ? mine->TradeState(tradeDetails.RemainingTime()) : tradeDetails.TradeState()) ==
+         ETradeState::successful;
+}
+
+bool TradeMatchDetailsViewController::CanAnswer() const {
+  return IsChosen() && IsMyTrade() && tradeDetails.TradeState() == ETradeState::waiting &&
+         offeredUser->TradeState(tradeDetails.RemainingTime()) == ETradeState::waiting;
+}
+
+bool TradeMatchDetailsViewController::CanDelete() const {
+  return IsChosen() && offeredUser->user_info.user_id == Me() &&
+         offeredUser->TradeState(tradeDetails.RemainingTime()) == ETradeState::waiting;
+}
+
+// What a completed match or another one's trade shows is told from the reader's side.
+std::vector<Card> TradeMatchDetailsViewController::ReceivedCards() const {
+  if (tradeDetails.TradeType() == ETradeType::TradeMatch) return tradeDetails.preferred_cards;
+  if (!IsMyTrade()) return tradeDetails.offered_cards;
+  const BidUserDetails* accepted = tradeDetails.MyBidDetails(tradeDetails.accepted_bid_user_id);
+  return accepted ? accepted->proposed_cards : std::vector<Card>();
+}
+
+void TradeMatchDetailsViewController::SetView() {
+  mTradeMatchCell->SetData(tradeDetails, nullptr);
+  Choose({});
+  if (!IsCompleted()) return;
+  const bool isSent = IsMyTrade() && tradeDetails.TradeType() != ETradeType::open;
+  playerProfile->Show(isSent ? static_cast<const BaseUserDetails&>(tradeDetails.friend_details)
+                             : tradeDetails.user_info);
+  playerName->SetText(mTradeMatchCell->mPlayerName->Text());
+  tradeType->SetText(mTradeMatchCell->mTradeType->Text());
+  newCardContent->SetData(ReceivedCards());
+}
+
+// The others leave the list meanwhile.
+void TradeMatchDetailsViewController::Choose(std::optional<BidUserDetails> bid) {
+  offeredUser = std::move(bid);
+  cells.items = offeredUser ? std::vector{*offeredUser} : tradeDetails.bids;
+  cells.Refresh();
+  offerCards->SetData(offeredUser ? offeredUser->proposed_cards : std::vector<Card>());
+  emit changed();
+}
+
+// Once, to who has never seen offers; the list needs a moment to stand.
+void TradeMatchDetailsViewController::ShowHand() {
+  constexpr auto kSeen = "OfferCellTutorial";
+  if (Preferences::Has(kSeen)) return;
+  Preferences::Set(kSeen, 1);
+  Frames::After(this, 0.6, [this] {
+    const auto* first = qobject_cast<OfferCell*>(offersScrollRef->CellAt(0));
+    if (first && !IsChosen()) tutorialHand->PointAt(first->button, "TAP AN OFFER TO SEE ITS CARDS");
+  });
+}
+
+bool TradeMatchDetailsViewController::CanSelectCell(TableViewCell*) {
+  GameManager* game = GameManager::GetInstance();
+  if (!game->IsRegisteredUser()) game->CreateOnboardingAlert();
+  return game->IsRegisteredUser();
+}
+
+void TradeMatchDetailsViewController::OnSelectCell(TableViewCell* cell, const Card&, bool isSelected) {
+  tutorialHand->Rest();
+  isSelected ? Choose(static_cast<OfferCell*>(cell)->BidUser()) : Choose({});
+}
+
+void TradeMatchDetailsViewController::OnAcceptAction() {
+  const auto accepted = [this, bidder = offeredUser->user_info.user_id] {
+    GameManager::GetInstance()->OnNewCards();
+    ReportAnswer(tradeDetails, "Accept", "Accepted", {{"Count_Bids", tradeDetails.bids_count}});
+    tradeDetails.status = "successful";
+    tradeDetails.accepted_bid_user_id = bidder;
+    SetView();
+    if (list) list->Refresh(tradeDetails, AllTradesView::ShowCompleted);
+  };
+  AskToChange("ACCEPT OFFER", this, AcceptOffer(tradeDetails._id, offeredUser->_id, {}), {this, accepted});
+}
+
+void TradeMatchDetailsViewController::OnRejectAction() {
+  const auto declined = [this, id = offeredUser->_id] {
+    for (BidUserDetails& bid : tradeDetails.bids)
+      if (bid._id == id) bid.status = "rejected";
+    Choose({});
+  };
+  AskToChange("DECLINE OFFER", this, DeclineOffer(tradeDetails._id, offeredUser->_id), {this, declined});
+}
+
+void TradeMatchDetailsViewController::OnRejectTradeAction() {
+  const auto deleted = [this, id = offeredUser->_id] {
+    ReportAnswer(tradeDetails, "DeleteBid");
+    std::erase_if(tradeDetails.bids, [&](const BidUserDetails& bid) { return bid._id == id; });
+    tradeDetails.bids_count = Offers();
+    SetView();
+    if (list) list->Refresh(tradeDetails, AllTradesView::ShowActive);
+  };
+  AskToChange("DELETE BID", this, DeleteBid(tradeDetails._id, offeredUser->_id), {this, deleted});
 }

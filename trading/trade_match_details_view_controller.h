@@ -1,14 +1,64 @@
 #pragma once
-#include "api/models/trade.h"
+#include "engine/label.h"
 #include "shell/navigation/general_base.h"
+#include "shell/ui/grid_adapter.h"
+#include "shell/ui/pointing_hand.h"
+#include "trading/offer_cell.h"
+#include "trading/trade_cards.h"
 
 class AllTradesView;
+class TradeMatchTradeCell;
 
 // One trade at full size: its cards, and the offers made on it; or, once it is completed, what it has
 // brought.
-class TradeMatchDetailsViewController : public GeneralBase {
+class TradeMatchDetailsViewController : public GeneralBase, public ISelectCell {
   Q_OBJECT
   QML_ELEMENT
+  PART(QQuickItem, tradeCellPlace)  // of the trade's own row
+  PART(TableView, offersScrollRef)
+  PART(TradeCards, offerCards)  // of the chosen offer
+  PART(PointingHand, tutorialHand)
+  PART(TradeCards, newCardContent)
+  PART(UserPicture, playerProfile)
+  PART(Label, tradeType)
+  PART(Label, playerName)
+  Q_PROPERTY(int offers READ Offers NOTIFY changed)
+  Q_PROPERTY(bool isChosen READ IsChosen NOTIFY changed)
+  Q_PROPERTY(bool canAnswer READ CanAnswer NOTIFY changed)  // the chosen offer
+  Q_PROPERTY(bool canDelete READ CanDelete NOTIFY changed)
+  Q_PROPERTY(bool isCompleted READ IsCompleted NOTIFY changed)
+
  public:
   static void Open(const TradeDetailsModel& trade, AllTradesView* list);
+
+  Q_INVOKABLE void OnAcceptAction();
+  Q_INVOKABLE void OnRejectAction();
+  Q_INVOKABLE void OnRejectTradeAction();
+
+  bool CanSelectCell(TableViewCell* cell) override;
+  void OnSelectCell(TableViewCell* cell, const Card& card, bool isSelected) override;
+
+ signals:
+  void changed();
+
+ protected:
+  void OnCreated() override;
+
+ private:
+  int Offers() const { return int(tradeDetails.bids.size()); }
+  bool IsChosen() const { return offeredUser.has_value(); }
+  bool CanAnswer() const;
+  bool CanDelete() const;
+  bool IsCompleted() const;
+  bool IsMyTrade() const;
+  std::vector<Card> ReceivedCards() const;
+  void SetView();
+  void Choose(std::optional<BidUserDetails> bid);
+  void ShowHand();
+
+  QPointer<TradeMatchTradeCell> mTradeMatchCell;
+  TradeDetailsModel tradeDetails;
+  QPointer<AllTradesView> list;  // behind it
+  std::optional<BidUserDetails> offeredUser;
+  GridAdapter<BidUserDetails, OfferCell> cells;
 };

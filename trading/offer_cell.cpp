@@ -1,0 +1,18 @@
+#include "trading/offer_cell.h"
+
+void OfferCell::Load(const BidUserDetails& bid, int playerIndex, bool isSelected, ISelectCell* handler) {
+  bid_ = bid;
+  isSelected_ = isSelected;
+  isRejected_ = bid.TradeState(0) == ETradeState::Rejected;
+  iSelectCell = handler;
+  const int cards = int(bid.proposed_cards.size());
+  profilePic->Show(bid.user_info);
+  playerIndexLabel->SetText(QString::number(playerIndex + 1));
+  username->SetText(Markup::Escape(bid.user_info.nick_name.simplified().toUpper()));
+  cardsText->SetText(isRejected_ ? "DECLINED" : QString::number(cards) + (cards == 1 ? " CARD" : " CARDS"));
+  emit filled();
+}
+
+void OfferCell::OnSelectCell() {
+  if (iSelectCell->CanSelectCell(this)) iSelectCell->OnSelectCell(this, {}, !isSelected_);
+}

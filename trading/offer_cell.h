@@ -1,0 +1,32 @@
+#pragma once
+#include "api/models/trade.h"
+#include "engine/button.h"
+#include "engine/label.h"
+#include "shell/ui/table_view_cell.h"
+#include "shell/ui/user_picture.h"
+
+// An offer made on a trade. A tap chooses it, and another one leaves it.
+class OfferCell : public TableViewCell {
+  Q_OBJECT
+  QML_ELEMENT
+  PART(Button, button)
+  PART(UserPicture, profilePic)
+  PART(Label, playerIndexLabel)
+  PART(Label, username)
+  PART(Label, cardsText)
+  Q_PROPERTY(bool isRejected MEMBER isRejected_ NOTIFY filled)
+  Q_PROPERTY(bool isSelected MEMBER isSelected_ NOTIFY filled)
+
+ public:
+  using TableViewCell::TableViewCell;
+  void Load(const BidUserDetails& bid, int playerIndex, bool isSelected, ISelectCell* handler);
+  const BidUserDetails& BidUser() const { return bid_; }
+  Q_INVOKABLE void OnSelectCell();
+
+ signals:
+  void filled();
+
+ private:
+  BidUserDetails bid_;
+  bool isRejected_ = false, isSelected_ = false;
+};
