@@ -38,7 +38,7 @@ TradeMatchDetailsViewController {
 
   SubPage {
     visible: view.isCompleted
-    UserPicture { id: face; x: Theme.margin; width: 126; height: 126; radius: 63; fill: Picture.Crop }
+    UserPicture { id: face; x: Theme.margin; width: 126; height: 126; }
     Caption { id: kind; x: 210; fontSize: Theme.note; color: Theme.dim }
     Caption { id: name; x: 210; y: 46; width: parent.width - x - Theme.margin }
     Caption { y: 200; width: parent.width; alignment: Qt.AlignHCenter; text: received.count === 1 ? "YOUR NEW CARD" : "YOUR NEW CARDS"; fontSize: Theme.title; color: Theme.glow }

@@ -58,8 +58,9 @@ void TradeMatchDetailsViewController::SetView() {
   Choose({});
   if (!IsCompleted()) return;
   const bool isSent = IsMyTrade() && tradeDetails.TradeType() != ETradeType::open;
-  playerProfile->Show(isSent ? static_cast<const BaseUserDetails&>(tradeDetails.friend_details)
-                             : tradeDetails.user_info);
+  const BaseUserDetails& person =
+      isSent ? static_cast<const BaseUserDetails&>(tradeDetails.friend_details) : tradeDetails.user_info;
+  playerProfile->Load(person.profile_picture, person.nick_name);
   playerName->SetText(mTradeMatchCell->mPlayerName->Text());
   tradeType->SetText(mTradeMatchCell->mTradeType->Text());
   newCardContent->SetData(ReceivedCards());
