@@ -62,3 +62,13 @@ TEST(TradingMatch, ADirectTradeBetweenTwoDevices) {
       .Wait(1)
       .Picture("confirm");
 }
+
+TEST(TradingMatch, AMatch) {
+  Phone phone;
+  Table table(phone);
+  for (const char* name : {"Bob", "Cat", "Ann"}) table.Sit(name);
+  table.Deal("Ann", {4, 5, 6});
+  table.Deal("Bob", {7, 8, 9, 700});
+  table.Deal("Cat", {10, 11, 700});
+  phone.Restart().Tap("TRADING").Wait(1).Tap("MATCH & TRADE").Wait(1).Tap("FILTER").Tap("COLLECTION").Wait(1).Picture("collection");
+}

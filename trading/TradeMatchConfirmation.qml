@@ -15,7 +15,7 @@ TradeMatchConfirmation {
     playerName: name
     width: 236
     height: 226
-    Picture { id: face; width: 150; height: 150; radius: 75; fill: Picture.Crop; anchors.horizontalCenter: parent.horizontalCenter }
+    UserPicture { id: face; width: 150; height: 150; anchors.horizontalCenter: parent.horizontalCenter }
     Caption { id: name; y: 164; width: parent.width; alignment: Qt.AlignHCenter; fontSize: Theme.note }
   }
   component Side: Column {

@@ -1,26 +1,13 @@
 #include "trading/friend_selection_view_controller.h"
 
 #include "api/api_handler.h"
-#include "engine/markup.h"
 #include "shell/analytics_manager.h"
-#include "shell/game_manager.h"
 #include "shell/navigation/ui_manager.h"
 #include "trading/trade_match_create_handler.h"
 
 void FriendCell::Load(const UserDetailsResponseModel& user) {
   BidUser = user;
-  username->SetText(Markup::Escape(user.nick_name.toUpper()));
-  playerCards->SetText(CardsText(user.score.cards));
-  picture->Load(user.profile_picture, user.nick_name);
-  teamLogo->SetSprite({});
-  GameManager::GetInstance()->GetTeamLogo(user.team_id, {this, [this, id = user.user_id](const Sprite& logo) {
-                                                           if (id == BidUser.user_id)
-                                                             teamLogo->SetSprite(logo);
-                                                         }});
-}
-
-QString FriendCell::CardsText(int count) {
-  return count < 1'000'000 ? QString::number(count) : QString("%L1 M").arg((count + 500'000) / 1'000'000);
+  Show(user, user.team_id, user.score.cards);
 }
 
 void FriendCell::OnSelectCell() { TradeMatchCreateHandler::OpenForFriend(BidUser.user_id); }

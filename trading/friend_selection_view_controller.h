@@ -1,23 +1,15 @@
 #pragma once
-#include "api/models/user.h"
-#include "engine/label.h"
 #include "shell/navigation/general_base.h"
 #include "shell/ui/grid_adapter.h"
-#include "shell/ui/user_picture.h"
+#include "trading/collector_cell.h"
 
-class FriendCell : public TableViewCell {
+class FriendCell : public CollectorCell {
   Q_OBJECT
   QML_ELEMENT
-  PART(UserPicture, picture)
-  PART(Label, username)
-  PART(Label, playerCards)
-  PART(Picture, teamLogo)
-
  public:
-  using TableViewCell::TableViewCell;
+  using CollectorCell::CollectorCell;
   void Load(const UserDetailsResponseModel& user);
   Q_INVOKABLE void OnSelectCell();
-  static QString CardsText(int count);  // millions are rounded: "3 M"
 
  private:
   UserDetailsResponseModel BidUser;

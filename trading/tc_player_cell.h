@@ -1,19 +1,19 @@
 #pragma once
 #include "api/models/trade_requests.h"
 #include "engine/label.h"
-#include "engine/picture.h"
+#include "shell/ui/user_picture.h"
 
-// A collector, by his face and his name.
+// Who gets a proposal.
 class TCPlayerCell : public Node {
   Q_OBJECT
   QML_ELEMENT
-  PART(Picture, playerImage)
+  PART(UserPicture, playerImage)
   PART(Label, playerName)
 
  public:
   using Node::Node;
-  void SetData(const TradeMatchData& user);
-
- private:
-  QString u_id;
+  void SetData(const TradeMatchData& user) {
+    playerImage->Load(user.user_profile_img, user.user_full_name);
+    playerName->SetText(Markup::Escape(user.user_full_name));
+  }
 };

@@ -1,28 +1,25 @@
 #pragma once
-#include "shell/ui/table_view_cell.h"
-#include "trading/tc_player_cell.h"
+#include "api/models/trade_requests.h"
+#include "trading/collector_cell.h"
 
 class TradeMatchSelectMatches;
 
-// A collector who has the wanted card.
-class TradeMatchMatchItem : public TableViewCell {
+// A collector who has the wanted card. A tap chooses him, or no longer.
+class TradeMatchMatchItem : public CollectorCell {
   Q_OBJECT
   QML_ELEMENT
-  PART(TCPlayerCell, player)
-  PART(Picture, mTeamIcon)
-  PART(Label, mPlayerCards)
   Q_PROPERTY(bool isSelected READ IsSelected NOTIFY filled)
 
  public:
-  using TableViewCell::TableViewCell;
+  using CollectorCell::CollectorCell;
   void SetData(const TradeMatchData& user, TradeMatchSelectMatches* screen);
   Q_INVOKABLE void OnClickSelected();
-  bool IsSelected() const;
 
  signals:
   void filled();
 
  private:
+  bool IsSelected() const;
   TradeMatchData mData;
   QPointer<TradeMatchSelectMatches> screen_;
 };

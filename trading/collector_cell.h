@@ -1,0 +1,24 @@
+#pragma once
+#include "api/models/user.h"
+#include "engine/label.h"
+#include "shell/ui/table_view_cell.h"
+#include "shell/ui/user_picture.h"
+
+// A collector to trade with, and how many cards he has.
+class CollectorCell : public TableViewCell {
+  Q_OBJECT
+  QML_ELEMENT
+  PART(UserPicture, picture)
+  PART(Label, username)
+  PART(Label, playerCards)
+  PART(Picture, teamLogo)
+
+ public:
+  using TableViewCell::TableViewCell;
+
+ protected:
+  void Show(const BaseUserDetails& user, const QString& teamId, int cards);
+
+ private:
+  QString userId_;
+};
