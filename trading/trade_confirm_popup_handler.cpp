@@ -35,16 +35,26 @@ void TradeConfirmPopupHandler::OpenForBid(const TradeResponse& trade, const std:
                                .arg(Markup::Escape(trade.user_info.nick_name.toUpper())));
 }
 
-void TradeConfirmPopupHandler::OpenForTrade(const DirectTradeCreateModel& wish,
-                                            const std::vector<Card>& gives, const std::vector<Card>& wants,
-                                            const QString& from) {
+void TradeConfirmPopupHandler::OpenForTrade(const QString& friendId, const std::vector<Card>& gives,
+                                            const std::vector<Card>& wants, const QString& from) {
   TradeConfirmPopupHandler* view = Create(gives, wants);
   if (!view) return;
-  view->tradeCreateBody = wish;
+  const bool isDirect = !friendId.isEmpty();
+  DirectTradeCreateModel& wish = view->tradeCreateBody;
+  wish.user_level = GameManager::GetInstance()->dataHandler->User().score.level;
+  wish.offered_cards = CardsListExtensions::GetCardIds(gives);
+  wish.preferred_cards =
+      isDirect ? CardsListExtensions::GetCardIds(wants) : CardsListExtensions::GetCardMetaIds(wants);
+  wish.expiry_time = 24;
+  wish.trade_type = isDirect ? "direct" : "open";
+  wish.friend_id = friendId;
+  // What the player has wished for names no copy of the friend's.
+  for (const Card& card : wants)
+    if (card.card_id.isEmpty()) wish.wishlist_card_meta << card.card_meta_id;
   view->directedFrom = from;
   view->tradeText->SetText(
       QString("THIS %1 TRADE WILL AUTO EXPIRE IN 24 HOURS").arg(wish.trade_type.toUpper()));
-  view->mComments->setVisible(!wish.friend_id.isEmpty());
+  view->mComments->setVisible(isDirect);
 }
 
 void TradeConfirmPopupHandler::ConfirmButtonAction() {
@@ -70,27 +80,13 @@ void TradeConfirmPopupHandler::CreateBid() {
   SendTradeChange(this, {.send = send, .look = LookAt(id, {}, isThere)}, {this, done});
 }
 
-// A copy lies in one trade at a time, so the new trade is known by what it offers.
 void TradeConfirmPopupHandler::CreateTrade() {
-  const auto id = std::make_shared<QString>();
-  const auto isThere = [id, gives = Copies(cardsIGive)](const std::vector<TradeResponse>& mine) {
-    const QString me = GameManager::GetInstance()->dataHandler->User().user_id;
-    const auto found = std::ranges::find_if(mine, [&](const TradeResponse& trade) {
-      return trade.IsMyTrade(me) && Copies(trade.offered_cards) == gives;
-    });
-    if (found != mine.end()) *id = found->_id;
-    return found != mine.end();
-  };
-  const auto send = [this, id](Callback<bool, bool> answered) {
+  const auto send = [this](Callback<bool, const TradeResponse&, bool> answered) {
     tradeCreateBody.trade_message = mComments->Text();
-    const auto created = [id, answered](bool success, const TradeResponse& trade, bool timedOut) {
-      *id = trade._id;
-      answered(success, timedOut);
-    };
-    APIHandler::GetInstance()->CreateTrade(tradeCreateBody, {this, created});
+    APIHandler::GetInstance()->CreateTrade(tradeCreateBody, answered);
   };
-  const auto done = [this, id] {
-    QVariantMap result{{"TradeId", *id},
+  const auto done = [this](const QString& id) {
+    QVariantMap result{{"TradeId", id},
                        {"TradeType", tradeCreateBody.trade_type},
                        {"From", directedFrom},
                        {"Status", "Success"}};
@@ -98,7 +94,7 @@ void TradeConfirmPopupHandler::CreateTrade() {
     result["Action"] = "Create";
     End(result);
   };
-  SendTradeChange(this, {.send = send, .look = LookAmongMine(isThere)}, {this, done});
+  SendNewTrade(this, tradeCreateBody.offered_cards, send, {this, done});
 }
 
 void TradeConfirmPopupHandler::End(const QVariantMap& result) {

@@ -21,9 +21,9 @@ class TradeConfirmPopupHandler : public PopUpView {
  public:
   TradeConfirmPopupHandler() : PopUpView(BackOrder::Form) {}
   static void OpenForBid(const TradeResponse& trade, const std::vector<Card>& gives);
-  // An open trade, or a direct one if it names a friend. `from` says for the analytics what led the player
-  // here.
-  static void OpenForTrade(const DirectTradeCreateModel& wish, const std::vector<Card>& gives,
+  // A direct trade with the friend, or an open one without (empty). `from` says for the analytics what led
+  // the player here.
+  static void OpenForTrade(const QString& friendId, const std::vector<Card>& gives,
                            const std::vector<Card>& wants, const QString& from);
 
   Q_INVOKABLE void ConfirmButtonAction();

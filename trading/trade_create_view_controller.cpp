@@ -1,8 +1,5 @@
 #include "trading/trade_create_view_controller.h"
 
-#include "api/models/trade_requests.h"
-#include "shell/data_handler.h"
-#include "shell/game_manager.h"
 #include "shell/navigation/ui_manager.h"
 #include "trading/trade_confirm_popup_handler.h"
 #include "trading/trade_view_controller.h"
@@ -59,11 +56,5 @@ void TradeCreateViewController::OnCentralAction() {
   }
   const std::vector<Card> gives = giveSide->selected->Cards(), wants = wantSide->selected->Cards();
   if (offerTrade) return TradeConfirmPopupHandler::OpenForBid(*offerTrade, gives);
-  DirectTradeCreateModel wish;
-  wish.user_level = GameManager::GetInstance()->dataHandler->User().score.level;
-  wish.offered_cards = CardsListExtensions::GetCardIds(gives);
-  wish.preferred_cards = CardsListExtensions::GetCardMetaIds(wants);
-  wish.expiry_time = 24;
-  wish.trade_type = "open";
-  TradeConfirmPopupHandler::OpenForTrade(wish, gives, wants, drivenFrom);
+  TradeConfirmPopupHandler::OpenForTrade({}, gives, wants, drivenFrom);
 }

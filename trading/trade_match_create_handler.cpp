@@ -76,7 +76,6 @@ void TradeMatchCreateHandler::TakeCarriedCards(int mostWanted) {
                           gives = carried ? carried->offered_cards : std::vector<Card>();
   wantSide->selected->Begin(mostWanted, wants);
   giveSide->selected->Begin(9, gives);
-  if (!wants.empty()) wishlist_card_meta = wants.front().card_meta_id;
   if (!wants.empty() || !gives.empty()) tradeFrom = "Collection";
 }
 
@@ -102,17 +101,10 @@ void TradeMatchCreateHandler::OnCentralAction() {
   response ? ConfirmUpdate(cards) : IsMatch() ? CallTradeMatchListAPI(cards) : OnTradeCreateAction(cards);
 }
 
-// With the friend, or with everybody.
+// With the friend, or else with everybody.
 void TradeMatchCreateHandler::OnTradeCreateAction(const TradeMatchCardsDetail& cards) {
-  DirectTradeCreateModel wish;
-  wish.user_level = GameManager::GetInstance()->dataHandler->User().score.level;
-  wish.offered_cards = CardsListExtensions::GetCardIds(cards.cardsCreatorGive);
-  wish.preferred_cards = CardsListExtensions::GetCardIds(cards.cardsCreatorWant);
-  wish.expiry_time = 24;
-  wish.trade_type = friend_id.isEmpty() ? "open" : "direct";
-  wish.friend_id = friend_id;
-  if (wish.preferred_cards.contains(wishlist_card_meta)) wish.wishlist_card_meta << wishlist_card_meta;
-  TradeConfirmPopupHandler::OpenForTrade(wish, cards.cardsCreatorGive, cards.cardsCreatorWant, tradeFrom);
+  TradeConfirmPopupHandler::OpenForTrade(friend_id, cards.cardsCreatorGive, cards.cardsCreatorWant,
+                                         tradeFrom);
 }
 
 // Each time he asks again, the player sees others who have the card, for as long as there are any.

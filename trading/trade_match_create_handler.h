@@ -27,7 +27,6 @@ class TradeMatchCreateHandler : public TradeComposer {
   static TradeMatchCreateHandler* Create(ETradeType type, const CardSource& wants, const CardSource& gives);
   bool IsMatch() const { return eTradeType == ETradeType::TradeMatch && !response; }
   void TakeCarriedCards(int mostWanted);
-  void OnTradeCreateAction();
   void OnTradeCreateAction(const TradeMatchCardsDetail& cards);
   void CallTradeMatchListAPI(const TradeMatchCardsDetail& cards);
   void TakeMatches(const std::vector<TradeMatchData>& users);
@@ -40,7 +39,6 @@ class TradeMatchCreateHandler : public TradeComposer {
   std::optional<TradeDetailsModel> response;  // that is revised or countered
   QString friend_id;
   QString tradeFrom = "Trade";
-  QString wishlist_card_meta;  // a wanted card that came along
 
   // Who has the card that was looked for last.
   QString searchedCard;
