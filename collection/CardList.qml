@@ -12,20 +12,7 @@ CardListBase {
   tableView: table
   noDataObject: none
 
-  InputField {
-    id: search
-    visible: list.isSearched
-    x: Theme.margin
-    width: parent.width - 2 * x
-    IconButton {
-      anchors { right: parent.right; verticalCenter: parent.verticalCenter }
-      icon: search.text ? "close" : "search"
-      color: Theme.dim
-      iconSize: 54
-      onClicked: search.text ? search.text = "" : search.Focus()
-    }
-    BackKey { visible: search.text !== ""; onPressed: search.text = "" }
-  }
+  SearchField { id: search; visible: list.isSearched }
   Item {
     anchors { fill: parent; topMargin: search.visible ? search.height + 24 : 0 }
     clip: true

@@ -11,13 +11,7 @@ CollectionGroupView {
   Backdrop { anchors.fill: parent }
   MouseArea { anchors.fill: parent; onWheel: wheel => wheel.accepted = true }
   Caption { id: name; x: Theme.margin; y: 44; width: parent.width - 2 * x; height: 130; bestFit: true; fontSize: Theme.title }
-  InputField {
-    id: search
-    x: Theme.margin; y: 190
-    width: parent.width - 2 * x
-    placeholder: "Search a sub-collection"
-    onTextChanged: view.OnSearchEnter()
-  }
+  SearchField { id: search; y: 190; placeholder: "Search a sub-collection"; onTextChanged: view.OnSearchEnter() }
   TableView {
     id: table
     anchors { fill: parent; topMargin: 360 }

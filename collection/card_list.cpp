@@ -38,9 +38,7 @@ void CardList::BeginAnew() {
 }
 
 void CardList::OnSearchEnter() {
-  QString text = searchInputField->Text();
-  while (text.startsWith(' ')) text.remove(0, 1);
-  if (text == keyword) return;
-  keyword = text;
+  if (searchInputField->Text() == keyword) return;
+  keyword = searchInputField->Text();
   cards.Search();
 }

@@ -1,0 +1,19 @@
+import QtQuick
+import Collection
+import Ui
+
+// What a list is searched with. Its button, and the back key, empty it.
+InputField {
+  id: search
+  x: Theme.margin
+  width: parent.width - 2 * x
+  onTextChanged: text = text.replace(/^ +/, "")
+  IconButton {
+    anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+    icon: search.text ? "close" : "search"
+    color: Theme.dim
+    iconSize: 54
+    onClicked: search.text ? search.text = "" : search.Focus()
+  }
+  BackKey { visible: search.text !== ""; onPressed: search.text = "" }
+}
