@@ -8,9 +8,9 @@ namespace {
 constexpr int kDay = 86400;
 
 // A collector who comes home on some day of his streak, and what the league has written down about him.
-class Visitor {
+class Recipient {
  public:
-  explicit Visitor(int streakDay = 0) {
+  explicit Recipient(int streakDay = 0) {
     if (streakDay)
       phone.Server().Visit([&](Database& db) {
         db.Run("delete from claimed where what like 'streak/%'");
@@ -56,7 +56,7 @@ class Visitor {
 }  // namespace
 
 TEST(HomeGifts, AreTakenAndThereAgainTheNextDay) {
-  Visitor he(3);
+  Recipient he(3);
   Phone& phone = he.phone;
   phone.Sees("3 DAYS IN A ROW").Wait(1).Picture("streak-offered");
   phone.Tap("CLAIM").Wait(0.6).Picture("streak-claimed");
@@ -88,7 +88,7 @@ TEST(HomeGifts, AreHisOnceHoweverAClaimGoes) {
                {"free pack", "POST /user/v3/reward-pack", 0, 1}};
   for (const auto& gift : gifts) {
     SCOPED_TRACE(gift.gift);
-    Visitor he;
+    Recipient he;
     Phone& phone = he.phone;
     const int coins = he.Coins(), cards = he.Cards();
     phone.Tap("REWARDS").Wait(1);
@@ -108,7 +108,7 @@ TEST(HomeGifts, AreHisOnceHoweverAClaimGoes) {
 }
 
 TEST(HomeGifts, SayWhenAfterTheyWereTakenElsewhere) {
-  Visitor he;
+  Recipient he;
   Phone& phone = he.phone;
   phone.Tap("REWARDS").Wait(1);
   phone.Server().Visit([](Database& db) {
@@ -138,7 +138,7 @@ TEST(HomeGifts, ADayOfTheStreakIsOfferedUntilItIsHis) {
                  "claimed this already", true}};
   for (const auto& claim : claims) {
     SCOPED_TRACE(claim.name);
-    Visitor he(5);
+    Recipient he(5);
     Phone& phone = he.phone;
     phone.Sees("5 DAYS IN A ROW");
     claim.spoil(phone);
@@ -152,7 +152,7 @@ TEST(HomeGifts, ADayOfTheStreakIsOfferedUntilItIsHis) {
 }
 
 TEST(HomeGifts, TheStreakGoesOnWhileTheAppStaysOpen) {
-  Visitor he(5);
+  Recipient he(5);
   Phone& phone = he.phone;
   for (int day = 5; day <= 7; ++day) {
     phone.Sees(QString("%1 DAYS IN A ROW").arg(day)).Wait(1).Picture(QString("day-%1").arg(day));
@@ -165,7 +165,7 @@ TEST(HomeGifts, TheStreakGoesOnWhileTheAppStaysOpen) {
 }
 
 TEST(HomeGifts, GrowWithVIPTime) {
-  Visitor he;
+  Recipient he;
   Phone& phone = he.phone;
   phone.Tap("REWARDS").Sees("250 COINS").DoesNotSee("1.5x");
   phone.Server().Visit([](Database& db) { db.Run("update user set vip_until = now() + 20"); });
