@@ -58,7 +58,7 @@ void SellForCoins(const CoinSale& sale, Callback<bool> ended) {
     if (!user) return ShowNetworkAlert("OK");
     if (!isPaid) return OfferReload(NoAnswer::Slow, {game, [=] { SellForCoins(sale, ended); }});
     game->OnNewCards();
-    Inform("INFORMATION", sale.whereItIs);
+    if (!sale.whereItIs.isEmpty()) Inform("INFORMATION", sale.whereItIs);
   };
   const auto answered = [=](bool success, bool timedOut) {
     if (timedOut) return game->dataHandler->GetUpdatedUserDetails(false, Waiting(game, looked));

@@ -25,9 +25,9 @@ QString PriceInMoney(const QString& productId, double price);
 // For the league's coins, once: after silence the user's record tells whether he has paid, and only when he
 // hasn't, he may try again.
 struct CoinSale {
-  int price;                                       // of all that is bought
-  QString source;                                  // who sells, for the analytics
-  QString whereItIs;                               // told when he has paid and the answer was lost
+  int price;          // of all that is bought
+  QString source;     // who sells, for the analytics
+  QString whereItIs;  // told when he has paid and the answer was lost; none: his screen does
   std::function<void(Callback<bool, bool>)> send;  // the request; tells success, and whether none came
 };
 // The goods are in the answer to the request; this only says, for each try, whether they were sold.

@@ -1,10 +1,19 @@
 import QtQuick
 import Auctions
+import Collection
 import Ui
 
 AuctionListView {
+  id: list
+  property string emptyText: "No auctions here."
+  searchInputField: search
   auctionTableView: table
   noAuctionObject: none
-  TableView { id: table; anchors.fill: parent; cell: "Prefabs/Auction/AuctionRow"; cellHeight: 400 }
-  EmptyNote { id: none; visible: false; text: "No auctions here." }
+  SearchField { id: search; placeholder: "Search cards" }
+  Item {
+    anchors { fill: parent; topMargin: search.height + 24; bottomMargin: 150 }
+    clip: true
+    TableView { id: table; anchors.fill: parent; cell: "Prefabs/Auction/AuctionRow"; cellHeight: 484 }
+    EmptyNote { id: none; visible: false; text: search.text ? "No card is found by that name." : list.emptyText }
+  }
 }

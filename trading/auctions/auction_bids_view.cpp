@@ -1,7 +1,219 @@
 #include "trading/auctions/auction_bids_view.h"
 
+#include "api/api_handler.h"
+#include "api/models/filter_body.h"
+#include "api/purchase/sale.h"
+#include "collection/big_card_view.h"
+#include "engine/preferences.h"
+#include "shell/analytics_manager.h"
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/coins_pop_up.h"
 #include "shell/navigation/ui_manager.h"
+#include "trading/trade_change.h"
 
-void AuctionBidsView::Open(const AuctionData&, AuctionListView*) {
-  UIManager::Instance()->CreateSubScreen<AuctionBidsView>("Prefabs/Auction/AuctionBidPanel");
+static const UserDetailsResponseModel& Me() { return GameManager::GetInstance()->dataHandler->User(); }
+
+void AuctionBidsView::Open(const QString& auctionId) {
+  auto* view = UIManager::Instance()->CreateSubScreen<AuctionBidsView>("Prefabs/Auction/AuctionBidPanel");
+  if (!view) return;
+  view->id_ = auctionId;
+  view->bids_.Restart();
+}
+
+void AuctionBidsView::OnCreated() {
+  bids_.fetch = [this](const auto& page) {
+    const auto answer = [=, this](bool success, const AuctionData& auction) {
+      if (success) SetData(auction);
+      page.Answer(success, auctionData_.bids, false);
+    };
+    APIHandler::GetInstance()->GetAnAuctionDetails(id_, {this, answer});
+  };
+  const auto bind = [this](AuctionViewBidItem* item, const AuctionBids& bid, int index) {
+    item->SetIcon(bid, index ? "" : status->GetState() == AuctionStatus::Completed ? "BUYER" : "BEST BID");
+  };
+  bids_.Show(bidsTable, bind, noBidsObject);
+}
+
+void AuctionBidsView::OnActivated() {
+  ticker_ = Frames::Every(this, 1, [this] { status->Tick(); });
+}
+
+void AuctionBidsView::SetData(const AuctionData& auction) {
+  auctionData_ = auction;
+  std::ranges::stable_sort(auctionData_.bids, std::greater(), &AuctionBids::bid_coins);
+  cardFace->Show(auction.card, false);
+  sellerPicture->Load(auction.user_info.profile_picture, auction.user_info.nick_name);
+  sellerName->SetText(Markup::Escape(auction.user_info.nick_name.toUpper()));
+  status->Show(auction);
+  const std::vector<int> bids = BidsFor(auctionData_);
+  bidScroll->SetValues(bids, bids[0]);
+  emit changed();
+  TellResult();
+  GameManager::GetInstance()->dataHandler->GetUpdatedUserDetails(true);  // an auction that ended has paid
+}
+
+bool AuctionBidsView::IsMine() const { return auctionData_.user_info.user_id == Me().user_id; }
+
+int AuctionBidsView::CurrentBidPrice() const {
+  return HasBids() ? auctionData_.bids[0].bid_coins : auctionData_.b_price;
+}
+
+std::vector<int> AuctionBidsView::BidsFor(const AuctionData& auction) {
+  int lowest = auction.b_price;
+  for (const AuctionBids& bid : auction.bids) lowest = qMax(lowest, bid.bid_coins + 1);
+  std::vector<int> bids = PricesFrom(lowest, auction.buy_now_coins - 1);
+  bids.push_back(auction.buy_now_coins);
+  return bids;
+}
+
+// Once on each device, to its seller.
+void AuctionBidsView::TellResult() {
+  const bool isSold = status->GetState() == AuctionStatus::Completed;
+  if (!isSold && status->GetState() != AuctionStatus::Expired) return;
+  const AuctionData& auction = auctionData_;
+  QVariantMap event{{"Status", auction.status}};
+  if (isSold) {
+    event.insert({{"AuctionId", auction._id},
+                  {"BidsCount", QString::number(auction.bids.size())},
+                  {"CoinsTransfered", auction.final_coins_trnsfr}});
+    if (auction.cur_bid_coins <= auction.buy_now_coins)
+      event["Action"] = auction.cur_bid_coins == auction.buy_now_coins ? "BuyPrice" : "BidPrice";
+  }
+  AnalyticsManager::FireAnalyticsEvent("AuctionCompletion", event);
+
+  const QString key = "Auction" + auction._id;
+  if (!IsMine() || Preferences::Int(key) == 1) return;
+  Preferences::Set(key, 1);
+  if (!isSold)
+    return Inform(
+        "AUCTION INFO",
+        QString("This Auction is EXPIRED\n<color=#FFC500FF>%1%</color> Auction listing fee \nwill be "
+                "refunded within next 30 Minutes")
+            .arg(Me().auctionBaseData.no_bid_refund_per));
+  AnalyticsManager::FireAnalyticsEvent("CoinsAcquisition",
+                                       {{"Source", "AUCTION"}, {"Amount", auction.final_coins_trnsfr}});
+  Inform("AUCTION INFO", QString("This Auction is Successfully Completed\n"
+                                 "Auction Sale Price - <color=#FFC500FF>%1</color> COINS\n"
+                                 "Auction Cut - <color=#FFC500FF>%2</color> COINS\n"
+                                 "Coins Transfered - <color=#FFC500FF>%3</color> COINS\n"
+                                 "Coins Balance will be updated within next 30 Minutes")
+                             .arg(auction.cur_bid_coins)
+                             .arg(auction.sale_fees)
+                             .arg(auction.final_coins_trnsfr));
+}
+
+// A bid, or the purchase.
+struct AuctionBidsView::Deal {
+  int coins;
+  QString question;          // %1: the coins
+  QString action, coinsKey;  // for the analytics
+  std::function<void(Callback<bool, bool>)> send;
+  std::function<void()> done;
+  Hold cover;  // lasts as long as the question
+};
+
+void AuctionBidsView::Ask(const Deal& deal) {
+  GameManager* game = GameManager::GetInstance();
+  // Who leads already has paid for that bid, and gets it back.
+  const bool isLeading = HasBids() && auctionData_.bids[0].user_info.user_id == Me().user_id;
+  const int price = deal.coins - (isLeading ? CurrentBidPrice() : 0);
+  if (Me().score.coins < price) return ShowCoinsPopUp("Auction", "HeaderCoins");
+
+  const auto ended = [view = QPointer(this), id = id_, deal](bool success) {
+    if (!success) {  // it may have gone on without him
+      if (view) view->bids_.Restart();
+      return;
+    }
+    AnalyticsManager::FireAnalyticsEvent("AuctionAction",
+                                         {{"AuctionId", id},
+                                          {"Action", deal.action},
+                                          {deal.coinsKey, QString::number(deal.coins)},
+                                          {"CoinBalance", QString::number(Me().score.coins)}});
+    deal.done();
+  };
+  AlertModel question;
+  question.title = "CONFIRMATION";
+  question.description = deal.question.arg(deal.coins);
+  question.alertType = AlertType::Confirmation;
+  question.buttonTitles = QStringList{"CANCEL", "CONFIRM"};
+  question.cover = deal.cover;
+  question.buttonTapped = {
+      this, [=](bool isConfirmed) {
+        if (isConfirmed)
+          SellForCoins({.price = price, .source = "Auction", .send = deal.send}, {game, ended});
+      }};
+  UIManager::Instance()->alertViewController->CreateAlert(question);
+}
+
+void AuctionBidsView::PlaceBid() {
+  GameManager* game = GameManager::GetInstance();
+  if (!game->IsRegisteredUser()) return game->CreateOnboardingAlert();
+  const int coins = bidScroll->SelectedCoinValue();
+  if (!HasBids() && coins < CurrentBidPrice())
+    return Inform("WARNING", "YOU CAN'T PLACE A LOWER BID THAN MINIMUM BID");
+  if (HasBids() && coins <= CurrentBidPrice())
+    return Inform("WARNING", "YOU CAN ONLY PLACE A GREATER BID THAN CURRENT BID");
+  if (coins >= BuyNowPrice()) return BuyNow();
+  BidBody bid;
+  bid.attributes.bid_coins = coins;
+  Ask({.coins = coins,
+       .question = "YOU ARE ABOUT TO PLACE BID OF <color=#FFC500FF>%1</color> COINS",
+       .action = "BidPlaced",
+       .coinsKey = "BidAmount",
+       .send = [=, id = id_](auto answered) { game->apiHandler->PlaceAuctionBid(id, bid, answered); },
+       .done =
+           [=, view = QPointer(this)] {
+             game->OnBidPlaced();
+             game->dataHandler->GetUpdatedUserDetails(true);
+             if (view) game->uiManager->BackToPreviousScreen();
+           }});
+}
+
+void AuctionBidsView::BuyNow() {
+  GameManager* game = GameManager::GetInstance();
+  if (!game->IsRegisteredUser()) return game->CreateOnboardingAlert();
+  BuyNowBody purchase;
+  purchase.attributes.buy_now_price = BuyNowPrice();
+  const auto hideButton = [this](bool isBuying) {
+    isBuying_ = isBuying;
+    emit changed();
+  };
+  Ask({.coins = BuyNowPrice(),
+       .question = "YOU ARE ABOUT TO BUY CARD IN AUCTION FOR <color=#FFC500FF>%1</color> COINS",
+       .action = "BuyPrice",
+       .coinsKey = "BuyAmount",
+       .send = [=, id = id_](auto answered) { game->apiHandler->BuyNowAuction(id, purchase, answered); },
+       .done =
+           [=, view = QPointer(this)] {
+             game->OnNewCards();
+             if (view) game->uiManager->DismissAllSubviews();
+             Inform("CONFIRMATION", "CARD HAS BEEN ADDED TO YOUR COLLECTION");
+           },
+       .cover = TakeHold(buying_, {this, hideButton})});
+}
+
+void AuctionBidsView::DeleteAuction() {
+  const auto send = [id = id_](auto answered) { APIHandler::GetInstance()->DeleteAuction(id, answered); };
+  const auto look = [id = id_](Callback<TradeChange::Outcome> told) {
+    APIHandler* api = APIHandler::GetInstance();
+    const auto answered = [=](bool success, const std::vector<AuctionData>& mine, bool) {
+      const bool isThere = std::ranges::find(mine, id, &AuctionData::_id) != mine.end();
+      told(!success ? TradeChange::Unknown : isThere ? TradeChange::NotYet : TradeChange::Happened);
+    };
+    FilterBody everything;
+    api->GetAllAuction(everything, "0", "30", "false", EAuctionType::MyAuction, "", {api, answered});
+  };
+  const auto deleted = [] { UIManager::Instance()->DismissAllSubviews(); };
+  UIManager::Instance()->alertViewController->CreateAlert(
+      "DELETE", "DO YOU WANT TO DELETE AUCTION?\nYOU WILL LOSE YOUR LISTING FEE", AlertType::Confirmation,
+      {"CANCEL", "PROCEED"}, {this, [=, this](bool isConfirmed) {
+                                if (isConfirmed) SendTradeChange(this, {send, look}, {this, deleted});
+                              }});
+}
+
+void AuctionBidsView::CardTapAction() {
+  Card card = auctionData_.card;
+  card.haveIt |= card.card_status <= 1;
+  BigCardView::Open(card, {.isInTrade = true, .bottomPanelHide = true});
 }

@@ -1,13 +1,66 @@
 #pragma once
-#include "api/models/auction.h"
 #include "shell/navigation/base_view.h"
+#include "shell/ui/card_face.h"
+#include "shell/ui/grid_adapter.h"
+#include "trading/auctions/auction_coin_scroll.h"
+#include "trading/auctions/auction_status.h"
+#include "trading/auctions/bid_item.h"
 
-class AuctionListView;
-
-// One auction: its card, its bids, and the ways to get it.
+// One auction as the league knows it now: its card, its bids, and the ways to get it, or for its seller to
+// take it back.
 class AuctionBidsView : public BaseView {
   Q_OBJECT
   QML_ELEMENT
+  PART(CardFace, cardFace)
+  PART(UserPicture, sellerPicture)
+  PART(Label, sellerName)
+  PART(AuctionStatus, status)
+  PART(AuctionCoinScroll, bidScroll)
+  PART(TableView, bidsTable)
+  PART(QQuickItem, noBidsObject)
+  Q_PROPERTY(bool isLoaded READ IsLoaded NOTIFY changed)
+  Q_PROPERTY(bool isMine READ IsMine NOTIFY changed)
+  Q_PROPERTY(bool isNeeded READ IsNeeded NOTIFY changed)  // the player lacks the card
+  Q_PROPERTY(bool hasBids READ HasBids NOTIFY changed)
+  Q_PROPERTY(int currentBidPrice READ CurrentBidPrice NOTIFY changed)
+  Q_PROPERTY(int buyNowPrice READ BuyNowPrice NOTIFY changed)
+  Q_PROPERTY(bool isBuying MEMBER isBuying_ NOTIFY changed)  // he is asked whether he means it
+
  public:
-  static void Open(const AuctionData& auction, AuctionListView* list);
+  static void Open(const QString& auctionId);
+  // What can be bid, lowest first; the last one buys the card.
+  static std::vector<int> BidsFor(const AuctionData& auction);
+
+  Q_INVOKABLE void PlaceBid();
+  Q_INVOKABLE void BuyNow();
+  Q_INVOKABLE void DeleteAuction();
+  Q_INVOKABLE void CardTapAction();
+
+ signals:
+  void changed();
+
+ protected:
+  void OnCreated() override;
+  void OnActivated() override;
+  void OnDeactivated() override { Frames::Stop(ticker_); }
+
+ private:
+  void SetData(const AuctionData& auction);
+  void TellResult();
+  struct Deal;
+  void Ask(const Deal& deal);
+
+  bool IsLoaded() const { return !auctionData_._id.isEmpty(); }
+  bool IsMine() const;
+  bool IsNeeded() const { return auctionData_.card.card_status == 2; }
+  bool HasBids() const { return !auctionData_.bids.empty(); }
+  int CurrentBidPrice() const;
+  int BuyNowPrice() const { return auctionData_.buy_now_coins; }
+
+  QString id_;
+  AuctionData auctionData_;
+  GridAdapter<AuctionBids, AuctionViewBidItem> bids_;
+  bool isBuying_ = false;
+  std::weak_ptr<void> buying_;
+  Frames::Id ticker_ = 0;
 };

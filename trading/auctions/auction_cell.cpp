@@ -1,12 +1,30 @@
 #include "trading/auctions/auction_cell.h"
 
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
 #include "trading/auctions/auction_bids_view.h"
-#include "trading/auctions/auction_list_view.h"
 
-void AuctionCell::Load(const AuctionData& auction, AuctionListView* list) {
-  auction_ = auction;
-  list_ = list;
-  nameText->SetText(Markup::Escape(auction.card.Card_Full_Name()));
+void AuctionCell::OnCreated() {
+  bids_.Show(horizontalScroll, [](BidItem* item, const AuctionBids& bid, int) { item->SetIcon(bid); });
 }
 
-void AuctionCell::OnTapAction() { AuctionBidsView::Open(auction_, list_); }
+void AuctionCell::Load(const AuctionData& auction) {
+  auction_ = auction;
+  cardPicture->SetData(auction.card);
+  ownerPicture->Load(auction.user_info.profile_picture, auction.user_info.nick_name);
+  ownerName->SetText(Markup::Escape(auction.user_info.nick_name.toUpper()));
+  status->Show(auction);
+  topBid->SetText(QString::number(auction.cur_bid_coins));
+  buyNow->SetText(QString::number(auction.buy_now_coins));
+  const int count = int(auction.bids.size());
+  bidCount->SetText(count ? QString::asprintf("%02d %s", count, count == 1 ? "BID" : "BIDS") : "NO BIDS YET");
+  std::ranges::stable_sort(auction_.bids, std::greater(), &AuctionBids::bid_coins);
+  bids_.Begin(auction_.bids, false);
+  emit filled();
+}
+
+bool AuctionCell::IsMine() const {
+  return auction_.user_info.user_id == GameManager::GetInstance()->dataHandler->User().user_id;
+}
+
+void AuctionCell::OnTapAction() { AuctionBidsView::Open(auction_._id); }

@@ -1,20 +1,42 @@
 #pragma once
-#include "api/models/auction.h"
-#include "engine/label.h"
-#include "shell/ui/table_view_cell.h"
+#include "shell/ui/grid_adapter.h"
+#include "trading/auctions/auction_status.h"
+#include "trading/auctions/bid_item.h"
+#include "trading/tc_card_cell.h"
 
-class AuctionListView;
-
+// An auction in a list: who sells which card, for how much, who has bid, and how long it goes on.
 class AuctionCell : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT
-  PART(Label, nameText)
+  PART(TCCardCell, cardPicture)
+  PART(UserPicture, ownerPicture)
+  PART(Label, ownerName)
+  PART(AuctionStatus, status)
+  PART(Label, topBid)
+  PART(Label, buyNow)
+  PART(Label, bidCount)
+  PART(TableView, horizontalScroll)  // the bids
+  Q_PROPERTY(bool isFeatured READ IsFeatured NOTIFY filled)
+  Q_PROPERTY(bool isMine READ IsMine NOTIFY filled)
+  Q_PROPERTY(bool hasBids READ HasBids NOTIFY filled)
+  Q_PROPERTY(bool isNeeded READ IsNeeded NOTIFY filled)  // the player lacks the card
  public:
   using TableViewCell::TableViewCell;
-  void Load(const AuctionData& auction, AuctionListView* list);
+  void Load(const AuctionData& auction);
   Q_INVOKABLE void OnTapAction();
 
+ signals:
+  void filled();
+
+ protected:
+  void OnCreated() override;
+
  private:
+  bool IsFeatured() const { return auction_.is_featured; }
+  bool IsMine() const;
+  bool HasBids() const { return !auction_.bids.empty(); }
+  bool IsNeeded() const { return auction_.card.card_status > 1; }
+
   AuctionData auction_;
-  QPointer<AuctionListView> list_;
+  GridAdapter<AuctionBids, BidItem> bids_;
 };

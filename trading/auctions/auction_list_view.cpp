@@ -1,26 +1,56 @@
 #include "trading/auctions/auction_list_view.h"
 
 #include "api/api_handler.h"
+#include "collection/common_filter_and_sort.h"
+#include "shell/game_manager.h"
 
 void AuctionListView::OnCreated() {
-  auctions.fetch = [this](const auto& page) {
-    const auto answer = [page](bool success, const std::vector<AuctionData>& found, bool) {
-      page.Answer(success, found, found.size() >= 30);
-    };
-    const bool isMine = kind == int(EAuctionType::MyAuction);
-    const int after = !page.last ? 0 : isMine ? page.last->updated_at : page.last->expires_at;
-    auctionBody.attributes.sortBy = 1;
-    APIHandler::GetInstance()->GetAllAuction(auctionBody, QString::number(after), "30",
-                                             kind == int(EAuctionType::FeaturedAuction) ? "true" : "false",
-                                             EAuctionType(kind), "", {this, answer});
-  };
+  auctionBody.attributes.sortBy = 1;  // what ends first stands first
+  auctions.fetch = [this](const auto& page) { Fetch(page); };
   auctions.nextPageAt = 3;
   auctions.Show(
-      auctionTableView, [this](AuctionCell* cell, AuctionData& auction, int) { cell->Load(auction, this); },
+      auctionTableView, [](AuctionCell* cell, const AuctionData& auction, int) { cell->Load(auction); },
       noAuctionObject);
+  connect(searchInputField, &InputField::textChanged, this, [this] { auctions.Search(); });
+  GameManager::GetInstance()->OnBidPlaced.Listen({this, [this] { isStale_ = true; }});
 }
 
-void AuctionListView::DeletedAuction(const QString& id) {
-  std::erase_if(auctions.items, [&](const AuctionData& auction) { return auction._id == id; });
-  auctions.Refresh();
+void AuctionListView::OnFirstActive() {
+  auto* filter = CommonFilterAndSort::Create(this);
+  filter->filterApply.Listen({this, [this](const FilterBody& body, bool) {
+                                auctionBody = body;
+                                auctions.Restart();
+                              }});
+  const bool isMine = kind == int(EAuctionType::MyAuction);
+  filter->SetType(isMine ? FilterType::MyAuction : FilterType::Auction, "Auction", 1, 1);
+  auctions.Restart();
+}
+
+void AuctionListView::OnActivated() {
+  if (std::exchange(isStale_, false)) auctions.Restart();
+  Tick();
+  ticker_ = Frames::Every(this, 1, [this] { Tick(); });
+}
+
+// One beat for all rows.
+void AuctionListView::Tick() {
+  const Point seen = auctionTableView->VisibleRange();
+  for (int index = seen.x; index <= seen.y; ++index)
+    if (auto* cell = qobject_cast<AuctionCell*>(auctionTableView->CellAt(index))) cell->status->Tick();
+}
+
+void AuctionListView::Fetch(const GridAdapter<AuctionData, AuctionCell>::Page& page) {
+  constexpr int kPage = 30;
+  const auto answer = [page](bool success, const std::vector<AuctionData>& found, bool) {
+    page.Answer(success, found, int(found.size()) >= kPage);
+  };
+  const auto type = EAuctionType(kind);
+  const bool isFeatured = type == EAuctionType::FeaturedAuction;
+  const int after = !page.last                        ? 0
+                    : type == EAuctionType::MyAuction ? page.last->updated_at
+                                                      : page.last->expires_at;
+  auctionBody.attributes.is_featured = isFeatured;
+  APIHandler::GetInstance()->GetAllAuction(auctionBody, QString::number(after), QString::number(kPage),
+                                           isFeatured ? "true" : "false", type, searchInputField->Text(),
+                                           {this, answer});
 }

@@ -1,24 +1,30 @@
 #pragma once
 #include "api/models/filter_body.h"
-#include "shell/ui/grid_adapter.h"
+#include "engine/input_field.h"
 #include "trading/auctions/auction_cell.h"
 
 // A list of auctions: all of them, the featured ones, or the user's own.
 class AuctionListView : public Node {
   Q_OBJECT
   QML_ELEMENT
+  PART(InputField, searchInputField)
   PART(TableView, auctionTableView)
   PART(QQuickItem, noAuctionObject)
   Q_PROPERTY(int kind MEMBER kind)  // as EAuctionType
- public:
-  void DeletedAuction(const QString& id);
 
  protected:
   void OnCreated() override;
-  void OnFirstActive() override { auctions.Restart(); }
+  void OnFirstActive() override;
+  void OnActivated() override;
+  void OnDeactivated() override { Frames::Stop(ticker_); }
 
  private:
+  void Fetch(const GridAdapter<AuctionData, AuctionCell>::Page& page);
+  void Tick();
+
   int kind = 0;
   FilterBody auctionBody;
   GridAdapter<AuctionData, AuctionCell> auctions;
+  bool isStale_ = false;  // a bid was placed over it
+  Frames::Id ticker_ = 0;
 };

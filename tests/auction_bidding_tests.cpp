@@ -1,0 +1,214 @@
+#include "api/models/auction.h"
+#include "api/server_clock.h"
+#include "engine/stage.h"
+#include "engine/templates.h"
+#include "gameserver/database.h"
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
+#include "tests/phone.h"
+#include "trading/auctions/auction_bids_view.h"
+#include "trading/auctions/auction_cell.h"
+
+namespace {
+
+constexpr auto kBuy = "POST /auctions/";
+
+// A collector who looks at all auctions, and at one of them above all.
+class Bidder {
+ public:
+  explicit Bidder(Phone& phone) : phone_(phone) {
+    phone.PlayAsDemo();
+    id_ = GameManager::GetInstance()->dataHandler->User().user_id;
+    phone.Tap("AUCTIONS").Tap("ALL AUCTIONS").Wait(2);
+    phone.Server().Visit([&](Database& db) {
+      const Json row = db.Row(
+          R"(select a.id, a.price, a.copy, card_name from auction a join copy c on c.id = a.copy
+             join design d on d.card_meta_id = c.card_meta_id where a.status = 'running' order by a.expires limit 1)");
+      auction = row["id"];
+      price = row["price"];
+      copy_ = row["copy"];
+      card = QString::fromStdString(row["card_name"]);
+    });
+  }
+
+  int auction = 0, price = 0;
+  QString card;
+
+  const QString& Id() const { return id_; }
+  int Coins() const { return Number("select coins from user where id = ?", id_); }
+  bool HasCard() const { return Number("select user from copy where id = ?", copy_) == id_.toInt(); }
+  void HasSettled() const {
+    phone_.Wait(1);
+    EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
+    EXPECT_EQ(GameManager::GetInstance()->dataHandler->User().score.coins, Coins());
+  }
+
+ private:
+  int Number(const char* sql, const QVariant& of) const {
+    int number = 0;
+    phone_.Server().Visit([&](Database& db) { number = int(db.Number(sql, {of})); });
+    return number;
+  }
+  Phone& phone_;
+  QString id_;
+  int copy_ = 0;
+};
+
+}  // namespace
+
+// What a row says, by what has become of its auction and by who looks at it.
+TEST(Bidding, ARowTellsHowItsAuctionStands) {
+  const Phone phone;
+  const QString me = "me", other = "other";
+  UserDetailsResponseModel user;
+  user.user_id = me;
+  GameManager::GetInstance()->dataHandler->SetLocalUserDetails(user);
+  ServerClock::Set(2'000'000'000);
+  const auto bid = [](const QString& who, const char* status) {
+    AuctionBids placed;
+    placed.user_info.user_id = who;
+    placed.status = status;
+    return placed;
+  };
+  const struct {
+    const char* what;
+    QString seller, status;
+    int secondsLeft;
+    std::vector<AuctionBids> bids;
+    const char *says, *count;
+  } cases[] = {
+      {"running", other, "running", 3723, {}, "01:02:03", "NO BIDS YET"},
+      {"running for a whole day", other, "running", 86400, {bid(me, "waiting")}, "24:00:00", "01 BID"},
+      {"over without a bid", other, "running", -5, {}, "EXPIRED", "NO BIDS YET"},
+      {"over, the league has not spoken yet",
+       other,
+       "running",
+       0,
+       {bid(me, "waiting"), bid(other, "waiting")},
+       "VALIDATING",
+       "02 BIDS"},
+      {"called off", other, "expired", 500, {}, "EXPIRED", "NO BIDS YET"},
+      {"bought at once, with time left", other, "completed", 500, {bid(me, "buyer")}, "COMPLETED", "01 BID"},
+      {"won",
+       other,
+       "completed",
+       -5,
+       {bid(other, "rejected"), bid(me, "successful")},
+       "COMPLETED",
+       "02 BIDS"},
+      {"sold", me, "completed", -5, {bid(other, "successful")}, "COMPLETED", "01 BID"},
+      {"lost",
+       other,
+       "completed",
+       -5,
+       {bid(other, "successful"), bid(me, "rejected")},
+       "COMPLETED-\nBID DECLINED",
+       "02 BIDS"},
+  };
+  auto* row = Templates::Create<AuctionCell>("Prefabs/Auction/AuctionRow", Stage::Get()->Canvas());
+  ASSERT_TRUE(row);
+  for (const auto& [what, seller, status, secondsLeft, bids, says, count] : cases) {
+    AuctionData auction;
+    auction.user_info.user_id = seller;
+    auction.status = status;
+    auction.expires_at = ServerClock::Now() + secondsLeft;
+    auction.bids = bids;
+    row->Load(auction);
+    EXPECT_EQ(row->status->word->Text().toStdString(), says) << what;
+    EXPECT_EQ(row->bidCount->Text().toStdString(), count) << what;
+  }
+}
+
+TEST(Bidding, ACardIsBoughtAtOnce) {
+  Phone phone;
+  const Bidder bidder(phone);
+  const int coins = bidder.Coins();
+  const QString buy = "BUY NOW FOR " + QString::number(bidder.price);
+  phone.Picture("auctions-all").Tap(bidder.card).Sees(buy).Wait(1).Picture("auction");
+  phone.Tap(buy).Sees("YOU ARE ABOUT TO BUY").Wait(0.5).Picture("auction-buy").DoesNotSee(buy);
+  phone.Tap("CANCEL").Sees(buy).Tap(buy).Sees("YOU ARE ABOUT TO BUY").Back().Sees(buy);
+  bidder.HasSettled();
+  EXPECT_EQ(bidder.Coins(), coins);
+
+  phone.Server().BreakOnce(kBuy, Fault::Lost);
+  phone.Tap(buy).Tap("CONFIRM").Sees("CARD HAS BEEN ADDED").Wait(1).Picture("auction-bought").Tap("OK");
+  phone.Sees("MY AUCTIONS");
+  bidder.HasSettled();
+  EXPECT_TRUE(bidder.HasCard());
+  EXPECT_EQ(bidder.Coins(), coins - bidder.price) << "paid once";
+}
+
+TEST(Bidding, WhoeverWasFasterHasTheCard) {
+  Phone phone;
+  const Bidder bidder(phone);
+  const int coins = bidder.Coins();
+  const QString buy = "BUY NOW FOR " + QString::number(bidder.price);
+  phone.Tap(bidder.card).Tap(buy).Sees("CONFIRM");
+  phone.Server().Visit([&](Database& db) {
+    db.Run("update auction set status = 'completed' where id = ?", {bidder.auction});
+  });
+  phone.Tap("CONFIRM").Sees("This auction is over").Tap("OK").Sees("AUCTION DETAILS").Wait(1);
+  phone.Picture("auction-missed").DoesNotSee(buy);
+  bidder.HasSettled();
+  EXPECT_EQ(bidder.Coins(), coins);
+}
+
+// He is outbid before his bid arrives, then leads, and pays only what he adds when he bids against himself.
+TEST(Bidding, ABidIsHeldUntilABetterOneComes) {
+  Phone phone;
+  const Bidder bidder(phone);
+  const int coins = bidder.Coins();
+  phone.Tap(bidder.card).Wait(1);
+  phone.Server().Visit([&](Database& db) {
+    db.Run("update auction_bid set coins = 500 where auction = ? and coins = 400", {bidder.auction});
+  });
+  phone.Tap("PLACE BID").Sees("PLACE BID OF 500").Tap("CONFIRM").Sees("greater bid").Tap("OK").Sees("600");
+  bidder.HasSettled();
+  EXPECT_EQ(bidder.Coins(), coins);
+
+  phone.Server().BreakOnce(kBuy, Fault::Lost);
+  phone.Tap("PLACE BID")
+      .Sees("PLACE BID OF 600")
+      .Tap("CONFIRM")
+      .Wait(2)
+      .Sees("ZONEBUSTER")
+      .Picture("bid-placed");
+  bidder.HasSettled();
+  EXPECT_EQ(bidder.Coins(), coins - 600);
+  phone.Tap(bidder.card).Tap("PLACE BID").Sees("PLACE BID OF 700").Tap("CONFIRM").Wait(2);
+  bidder.HasSettled();
+  EXPECT_EQ(bidder.Coins(), coins - 700);
+}
+
+// A card that nobody wants at its price is taken back, one ends without a bid, and one is sold.
+TEST(Bidding, ASellerIsToldOnceWhatCameOfIt) {
+  Phone phone;
+  const Bidder seller(phone);
+  QStringList cards;
+  phone.Server().Visit([&](Database& db) {
+    for (const int lowest : {5000, 9000, 100}) {
+      const Json copy = db.Row(
+          R"(select c.id, card_name from copy c join design d on d.card_meta_id = c.card_meta_id
+             where user = ? and locked_under is null order by multiplier desc, c.id limit 1)",
+          {seller.Id()});
+      const int id = copy["id"];
+      cards << QString::fromStdString(copy["card_name"]);
+      db.Run(R"(insert into auction (user, copy, lowest, price, featured, created, updated, expires)
+                values (?, ?, ?, 10000, 0, now(), now(), now() + 86400))",
+             {seller.Id(), id, lowest});
+      db.Run("update copy set locked_under = 'auction', locked_by = last_insert_rowid() where id = ?", {id});
+    }
+  });
+  phone.Back().Tap("MY AUCTIONS").Wait(1).Picture("auctions-mine");
+  phone.Tap(cards[0]).Sees("Nobody has bid yet").Wait(1).Picture("auction-mine");
+  phone.Tap("DELETE AUCTION").Sees("LOSE YOUR LISTING FEE").Tap("CANCEL");
+  phone.Server().BreakOnce("DELETE /auctions/", Fault::Lost);
+  phone.Tap("DELETE AUCTION").Tap("PROCEED").Sees("SELL A CARD");
+
+  phone.Server().Advance(25 * 3600 * 1000);
+  phone.Tap("MY AUCTIONS").Wait(1).DoesNotSee(cards[0]).Picture("auctions-ended");
+  phone.Tap(cards[1]).Sees("refunded").Wait(0.5).Picture("auction-expired").Tap("OK").Back();
+  phone.Tap(cards[2]).Sees("Successfully Completed").Wait(0.5).Picture("auction-sold").Tap("OK").Back();
+  phone.Tap(cards[2]).Sees("BUYER").Wait(1).DoesNotSee("Successfully");
+  seller.HasSettled();
+}
