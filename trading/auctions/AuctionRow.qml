@@ -25,6 +25,14 @@ AuctionCell {
       border { color: row.isFeatured ? Theme.gold : row.isMine ? Theme.cyan : Theme.line; width: row.isFeatured || row.isMine ? 5 : 3 }
     }
     TCCardCell { id: card; x: 32; y: 32; width: 280; height: 392 }
+    Rectangle {  // where a needed card has its tag
+      visible: !row.isNeeded
+      anchors { horizontalCenter: card.horizontalCenter; top: card.bottom; topMargin: -34 }
+      width: 96; height: 42; radius: 20
+      color: Theme.line
+      Caption { anchors.centerIn: parent; text: "GOT"; fontSize: 31 }
+    }
+
     UserPicture { id: face; x: 350; y: 32; width: 84; height: 84 }
     Caption {
       id: name
@@ -41,14 +49,6 @@ AuctionCell {
     Caption { x: 820; y: 146; text: "BUY NOW"; fontSize: 42; color: Theme.dim }
     CoinIcon { x: 820; y: 208; width: 58 }
     Caption { id: buyNow; x: 894; y: 192; fontSize: 84 }
-
-    Chip {
-      anchors { right: parent.right; rightMargin: 32 }
-      y: 206
-      height: 62
-      text: row.isNeeded ? "NEED" : "GOT"
-      tone: row.isNeeded ? Theme.green : "transparent"
-    }
 
     Rectangle { x: 350; y: 312; width: parent.width - x - 32; height: 3; color: Theme.line }
     Caption { id: count; x: 350; y: 342; fontSize: 50; color: Theme.dim }
