@@ -72,6 +72,7 @@ int PlayTour(const QString& pictures) {
   hand.Back();
   for (const char* place : {"HOME", "TRADING"}) tap(place);
   reach("OK");
+  hand.Pass(0.8);
   look("trading-floor");
   // He sees how cards change hands; to offer his own he signs up.
   for (const char* place : {"OK", "TRADES", "CREATE", "about OPEN TRADE", "OK", "OPEN TRADE", "GUEST USER"})

@@ -28,6 +28,14 @@ TEST(TradingHub, AsksBeforeAHalfMadeOfferIsLost) {
   phone.Tap("CREATE").Tap("OPEN TRADE").Wait(1).Sees("0/9").Tap("HOME").Tap("OK").Sees("TRADING");
 }
 
+// It serves the first offer that is put together.
+TEST(TradingHub, TakesACardAlongFromItsOwnScreen) {
+  Phone phone;
+  phone.PlayAsDemo().Tap("ALBUM").Tap("ALL CARDS").Tap("Niko Drummane").Tap("TRADE");
+  phone.Sees("YOU GIVE THIS CARD").Wait(2).Picture("card").Tap("OPEN TRADE").Sees("1/9").Wait(1);
+  phone.Back().Wait(1).DoesNotSee("YOU GIVE").Tap("OPEN TRADE").Sees("CARDS I GIVE").DoesNotSee("1/9");
+}
+
 TEST(TradingHub, LeadsToTheTradesThatANotificationTellsOf) {
   Phone phone;
   phone.PlayAsDemo();

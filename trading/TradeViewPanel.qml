@@ -11,6 +11,7 @@ TradeViewController {
 
   CreateTradeTabView {
     id: ways
+    carriedCard: card
     visible: false
     anchors { fill: parent; topMargin: 160 }
     ScrollView {
@@ -18,11 +19,24 @@ TradeViewController {
       anchors.fill: parent
       Column {
         id: tiles
-        readonly property real share: Math.max(480, (scroll.height - 2 * spacing - topPadding - bottomPadding) / 3)
+        readonly property real share: Math.max(480, (scroll.height - 2 * spacing - topPadding - bottomPadding - (along.visible ? along.height + spacing : 0)) / 3)
         x: Theme.margin
         topPadding: 10
         bottomPadding: Theme.gap
         spacing: Theme.gap
+        Panel {
+          id: along
+          visible: ways.carriedSide !== ""
+          width: 1444
+          height: 330
+          CardFace { id: card; enabled: false; x: 56; width: 200; anchors.verticalCenter: parent.verticalCenter }
+          Column {
+            x: 310
+            anchors.verticalCenter: parent.verticalCenter
+            Caption { text: ways.carriedSide + " THIS CARD"; color: Theme.cyan }
+            Label { text: "Choose how you would like to trade."; color: Theme.soft }
+          }
+        }
         WayToTrade {
           height: tiles.share
           title: "TRADE WITH FRIENDS"

@@ -33,7 +33,7 @@ ButtonBase {
     anchors { right: parent.right; top: parent.top; bottom: parent.bottom }
     width: 700
     clip: true
-    CardFan { id: fan; width: 660; x: 20; y: Math.max(40, way.height * 0.5 - 260) }
+    CardFan { id: fan; width: 660; x: 20; y: (way.height - height) / 2 + 36 }
   }
   Column {
     x: 56

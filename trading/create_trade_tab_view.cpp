@@ -24,6 +24,16 @@ static bool CanBegin() {
   return false;
 }
 
+void CreateTradeTabView::OnActivated() {
+  const auto* hub = TradeViewController::Get();
+  const TradeResponse carried = hub ? hub->tradeDetails.value_or(TradeResponse()) : TradeResponse();
+  const bool isGiven = !carried.offered_cards.empty();
+  const std::vector<Card>& cards = isGiven ? carried.offered_cards : carried.preferred_cards;
+  carriedSide = cards.empty() ? "" : isGiven ? "YOU GIVE" : "YOU GET";
+  if (!cards.empty()) carriedCard->Show(cards.front(), false);
+  emit carriedChanged();
+}
+
 void CreateTradeTabView::OnDirectTradeCreate() {
   if (CanBegin()) FriendSelectionViewContoller::Open();
 }
