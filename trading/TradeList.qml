@@ -1,21 +1,25 @@
 import QtQuick
+import Collection
 import Trading
 import Ui
 
 AllTradesView {
   id: view
-  property string emptyText
   tableView: table
   searchInputField: search
   noTradesObject: none
 
-  InputField { id: search; x: Theme.margin; width: parent.width - 2 * x; placeholder: "Search by card" }
+  SearchField { id: search; placeholder: view.isMine ? "Search your " + view.status.toLowerCase() + " trades" : "Search by card" }
   TableView {
     id: table
-    anchors { fill: parent; topMargin: search.height + 24; bottomMargin: 150 }
+    anchors { fill: parent; topMargin: search.height + 24; bottomMargin: view.filterHeight }
     cell: "Prefabs/Trade/TradeRow"
-    cellHeight: 760
+    cellHeight: 770
     clip: true
   }
-  EmptyNote { id: none; visible: false; text: view.emptyText }
+  EmptyNote {
+    id: none
+    visible: false
+    text: search.text ? "No trade has a card of that name." : view.isMine ? "You have no " + view.status.toLowerCase() + " trades." : "No trades are running."
+  }
 }

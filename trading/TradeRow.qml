@@ -6,33 +6,62 @@ import Ui
 
 TradeMatchTradeCell {
   id: row
+  readonly property color tone: isOpen ? Theme.green : Theme.cyan  // of its kind
+  readonly property real side: (width - 2 * 80 - 90) / 2           // of each, with the arrows between them
   mPlayerProfile: face
   mTradeType: kind
   mPlayerName: name
+  mCardsCount: count
+  mComment: comment
   mTradeTimer: time
+  mTradeBidsCount: bids
   mCardsGive: gives
   mCardsWant: wants
-  Panel { anchors { fill: parent; leftMargin: Theme.margin; rightMargin: Theme.margin; topMargin: 12; bottomMargin: 12 } }
-  Picture { id: face; x: 80; y: 40; width: 110; height: 110; fill: Picture.Crop; radius: 55 }
-  Caption { id: name; x: 220; y: 36; width: 800 }
-  Label { id: kind; x: 220; y: 108; color: Theme.dim }
-  Caption { id: time; anchors { right: parent.right; rightMargin: 90 } y: 50; color: Theme.gold }
-  Caption { x: 90; y: 170; text: row.isMine ? "YOU GIVE" : "OFFERS"; color: Theme.dim; fontSize: Theme.note }
-  Caption { x: 790; y: 170; text: row.isMine ? "YOU GET" : "WANTS"; color: Theme.cyan; fontSize: Theme.note }
-  TradeCards { id: gives; x: 90; y: 230; width: 640; height: 360 }
-  TradeCards { id: wants; x: 790; y: 230; width: 640; height: 360 }
-  Row {
-    x: 90; y: 612
-    spacing: 24
-    Repeater {
-      model: row.captions
-      Button {
-        required property int index
-        required property string modelData
-        height: 110
-        caption: modelData
-        onClicked: row.Run(index)
-      }
-    }
+  implicitHeight: captions.length || outcome ? 770 : 620
+
+  component Heading: Caption { y: 190; fontSize: Theme.note; color: Theme.dim }
+  component Action: Button {
+    required property int place
+    visible: place < row.captions.length
+    height: 110
+    caption: row.captions[place] ?? ""
+    kind: row.weights[place] ?? Button.Quiet
+    onClicked: row.Run(place)
   }
+
+  // The rows of one trade stand on one ground.
+  Panel { anchors { fill: parent; leftMargin: Theme.margin; rightMargin: Theme.margin; topMargin: 12; bottomMargin: row.isLast ? 12 : -12 } }
+
+  UserPicture { id: face; x: 76; y: 40; width: 126; height: 126; }
+  Caption { id: kind; x: 230; y: 34; fontSize: 38; color: row.tone }
+  Caption { id: name; x: 230; y: 70; width: time.x - x - 30; fontSize: 64 }
+  Label { id: count; x: 230; y: 134; color: Theme.dim; fontSize: Theme.small }
+  Label { id: comment; x: count.x + count.width + 30; y: 134; width: bids.x - x - 30; fontSize: Theme.small }
+  Caption { id: time; anchors { right: chat.visible ? chat.left : parent.right; rightMargin: chat.visible ? 0 : 80 } y: 50; color: Theme.silver; fontSize: Theme.action }
+  Caption { id: bids; anchors { right: parent.right; rightMargin: 80 } y: 128; color: Theme.dim; fontSize: 40 }
+  IconButton {
+    id: chat
+    visible: row.canChat
+    objectName: "chat"
+    icon: "chat"
+    anchors { right: parent.right; rightMargin: 60 }
+    y: 18
+    onClicked: row.OnClickedChat()
+    Rectangle { visible: row.hasMessage; x: 82; y: 28; width: 28; height: 28; radius: 14; color: Theme.red }
+  }
+
+  Heading { x: gives.x; text: row.isMine ? "YOU GIVE" : "OFFERS" }
+  Heading { x: wants.x; text: row.isMine ? "YOU GET" : "WANTS"; color: Theme.cyan }
+  TradeCards { id: gives; x: 80; y: 246; width: row.side; height: 346 }
+  Icon { anchors.horizontalCenter: parent.horizontalCenter; y: 390; width: 58; height: 58; name: "trade"; color: Theme.gold }
+  TradeCards { id: wants; x: parent.width - 80 - width; y: 246; width: row.side; height: 346 }
+
+  Row {
+    x: 80; y: 620
+    spacing: 24
+    Action { place: 0 }
+    Action { place: 1 }
+    Action { place: 2 }
+  }
+  Caption { x: 80; y: 640; text: row.outcome; color: Theme.dim }
 }

@@ -70,8 +70,8 @@ TradeViewController {
       }
     }
   }
-  TradeList { id: all; visible: false; anchors { fill: parent; topMargin: 160 } emptyText: "No trades are running." }
-  TradeList { id: own; visible: false; isMine: true; anchors { fill: parent; topMargin: 160 } emptyText: "You have no such trades." }
+  TradeList { id: all; visible: false; anchors { fill: parent; topMargin: 160 } }
+  TradeList { id: own; visible: false; isMine: true; anchors { fill: parent; topMargin: 160 } }
   TabRow {
     x: Theme.margin
     y: 20

@@ -1,29 +1,99 @@
 #include "trading/all_trades_view.h"
 
 #include "api/api_handler.h"
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
+
+namespace {
+
+constexpr int kPage = 30;
+constexpr int kByPower = 1, kHighestFirst = 2;  // what a list of trades is asked for with; it comes by time
+const QStringList kStatuses{"ACTIVE", "COMPLETED", "DECLINED"};  // by EMyTradeCellType
+
+}  // namespace
 
 void AllTradesView::OnCreated() {
-  trades.fetch = [this](const auto& page) { Fetch(page); };
+  trades.fetch = [this](const Page& page) { Fetch(page); };
+  trades.keep = [this](const TradeResponse& trade) { return IsShown(trade); };
   trades.nextPageAt = 3;
-  trades.Show(
-      tableView, [this](TradeMatchTradeCell* cell, TradeResponse& trade, int) { cell->SetData(trade, this); },
-      noTradesObject);
+  const auto fill = [this](TradeMatchTradeCell* row, TradeResponse& trade, int index) {
+    const size_t next = index + 1;
+    trade.is_separator_enabled = next == trades.items.size() || trades.items[next]._id != trade._id;
+    row->SetData(trade, this);
+  };
+  trades.Show(tableView, fill, noTradesObject);
+  connect(searchInputField, &InputField::textChanged, this, [this] { trades.Search(); });
 }
 
-void AllTradesView::TabEnabled() { trades.Restart(); }
+void AllTradesView::CreateFilter() {
+  filterHandler = CommonFilterAndSort::Create(this);
+  const auto apply = [this](const FilterBody& body, bool) {
+    tradeBody = body;
+    trades.Restart();
+  };
+  const auto showStatus = [this](const QString& status) {
+    myTradeCellType = EMyTradeCellType(kStatuses.indexOf(status));
+    emit statusChanged();
+    trades.Restart();
+  };
+  filterHandler->filterApply.Listen({this, apply});
+  filterHandler->SetType(isMine ? FilterType::MyTrades : FilterType::Trade, "Trade", kByPower, kHighestFirst,
+                         {this, showStatus});
+}
+
+void AllTradesView::TabEnabled() {
+  if (!filterHandler) CreateFilter();
+  searchInputField->SetText("");
+  tradeBody = {};
+  tradeBody.attributes.sortBy = kByPower;
+  tradeBody.attributes.sortOrder = kHighestFirst;
+  trades.Clear();
+  filterHandler->ResetToDefault();  // of the user's own it shows the active ones
+  if (!isMine) trades.Restart();
+}
 
 void AllTradesView::SetTradeType(EMyTradeCellType type) {
-  myTradeCellType = type;
-  trades.Restart();
+  isMine ? filterHandler->SetTradeData(kStatuses[int(type)]) : trades.Restart();
 }
 
-void AllTradesView::Fetch(const GridAdapter<TradeResponse, TradeMatchTradeCell>::Page& page) {
-  const auto answer = [page](bool success, const std::vector<TradeResponse>& found, bool) {
-    page.Answer(success, found, found.size() >= 30);
-  };
+QString AllTradesView::Status() const { return kStatuses[int(myTradeCellType)]; }
+
+void AllTradesView::Fetch(const Page& page) {
+  FilterBody body = tradeBody;
+  body.attributes.keyword = searchInputField->Text();
+  body.attributes.level = GameManager::GetInstance()->dataHandler->User().score.level;
+  body.attributes.filter_card_type = int(myTradeCellType);
   const int after = !page.last ? 0 : isMine ? page.last->updated_at : page.last->expires_at;
-  APIHandler::GetInstance()->GetTradesList(isMine ? ETradeCellType::Alerts : ETradeCellType::All, after, 30,
-                                           tradeBody, myTradeCellType, {this, answer});
+  const auto take = [page](bool success, const std::vector<TradeResponse>& found) {
+    page.Answer(success, found, found.size() >= kPage);
+  };
+  APIHandler* api = APIHandler::GetInstance();
+  if (myTradeCellType == EMyTradeCellType::Rejected) {
+    const auto answer = [take](bool success, const auto& found, const QString&, bool) {
+      take(success, found);
+    };
+    return api->GetMyTrades(body, QString::number(after), kPage, {this, answer});
+  }
+  api->GetTradesList(isMine ? ETradeCellType::Alerts : ETradeCellType::All, after, kPage, body,
+                     myTradeCellType,
+                     {this, [take](bool success, const auto& found, bool) { take(success, found); }});
+}
+
+bool AllTradesView::IsShown(const TradeResponse& trade) const {
+  if (!isMine) return !trade.IsFinished();
+  return myTradeCellType != EMyTradeCellType::Rejected || trade.RemainingTime() > 0;
+}
+
+void AllTradesView::OnActivated() {
+  tick = Frames::Every(this, 1, [this] { CountDown(); });
+}
+
+void AllTradesView::CountDown() {
+  std::vector<TradeResponse> over;
+  for (int i = tableView->VisibleRange().x; i <= tableView->VisibleRange().y; ++i)
+    if (auto* row = qobject_cast<TradeMatchTradeCell*>(tableView->CellAt(i)); row && !row->CountDown())
+      over.push_back(trades.items[i]);
+  for (const TradeResponse& trade : over) Refresh(trade, Remove);
 }
 
 void AllTradesView::Refresh(const TradeResponse& trade, FollowUp next) {

@@ -13,22 +13,37 @@ class AllTradesView : public Node {
   PART(TableView, tableView)
   PART(InputField, searchInputField)
   PART(QQuickItem, noTradesObject)
-  Q_PROPERTY(bool isMine MEMBER isMine)
+  Q_PROPERTY(bool isMine MEMBER isMine NOTIFY statusChanged)
+  Q_PROPERTY(QString status READ Status NOTIFY statusChanged)  // "ACTIVE", "COMPLETED" or "DECLINED"
+  Q_PROPERTY(int filterHeight READ FilterHeight CONSTANT)      // left free for the closed panel
 
  public:
   enum FollowUp { Remove, ShowCompleted, ShowActive };
   void Refresh(const TradeResponse& trade, FollowUp next);
-  void TabEnabled();  // begins anew
-  void SetTradeType(EMyTradeCellType type);
+  void TabEnabled();                         // begins anew
+  void SetTradeType(EMyTradeCellType type);  // of the user's own
+
+ signals:
+  void statusChanged();
 
  protected:
   void OnCreated() override;
+  void OnActivated() override;
+  void OnDeactivated() override { Frames::Stop(tick); }
 
  private:
-  void Fetch(const GridAdapter<TradeResponse, TradeMatchTradeCell>::Page& page);
+  using Page = GridAdapter<TradeResponse, TradeMatchTradeCell>::Page;
+  static int FilterHeight() { return CommonFilterAndSort::kHeaderHeight; }
+  QString Status() const;
+  void CreateFilter();
+  void Fetch(const Page& page);
+  bool IsShown(const TradeResponse& trade) const;
+  void CountDown();
 
   bool isMine = false;
   GridAdapter<TradeResponse, TradeMatchTradeCell> trades;
   EMyTradeCellType myTradeCellType = EMyTradeCellType::Active;
+  CommonFilterAndSort* filterHandler = nullptr;
   FilterBody tradeBody;
+  Frames::Id tick = 0;  // one for all rows
 };

@@ -5,13 +5,37 @@
 #include "engine/stage.h"
 #include "shell/ui/drawn_card.h"
 
+namespace {
+
+// All cards share one.
+Sprite NeedTag() {
+  static const Sprite tag([] {
+    QImage image = NewPicture(192, 84);
+    QPainter painter(&image);
+    painter.setRenderHint(QPainter::Antialiasing);
+    painter.setPen(QPen(Ink::night, 8));
+    painter.setBrush(Ink::green);
+    painter.drawRoundedRect(QRectF(image.rect()).adjusted(4, 4, -4, -4), 38, 38);
+    DrawCaps(painter, image.rect(), "NEED", 62, Ink::night, Qt::AlignCenter);
+    return image;
+  }());
+  return tag;
+}
+
+}  // namespace
+
 void TCCardCell::SetData(const Card& card) {
   card_ = card;
   card_.haveIt = true;  // nothing is dimmed in a trade
   setObjectName(card.Card_Full_Name());
   Load(card.thumb_image_url);
+  const bool isNeeded = card.card_status == 2;
+  if (isNeeded && !needTagObject) {
+    needTagObject = new Picture(this);
+    needTagObject->SetSprite(NeedTag());
+  }
+  if (needTagObject) needTagObject->SetActive(isNeeded);
   polish();
-  emit filled();
 }
 
 void TCCardCell::geometryChange(const QRectF& now, const QRectF& before) {
@@ -20,6 +44,11 @@ void TCCardCell::geometryChange(const QRectF& now, const QRectF& before) {
 }
 
 void TCCardCell::updatePolish() {
+  if (needTagObject) {
+    const double size = qMin(96.0, width() * 0.7);
+    needTagObject->setSize({size, size * 84 / 192});
+    needTagObject->setPosition({(width() - size) / 2, height() - size * 0.36});
+  }
   ++*latestDrawing_;
   if (width() <= 0 || card_.card_meta_id.isEmpty() || !card_.thumb_image_url.isEmpty()) return;
   DrawnCard(this, CardArt(card_), qCeil(width() * Stage::Get()->Dots()), false, latestDrawing_,

@@ -1,20 +1,76 @@
 #include "trading/trade_match_trade_cell.h"
 
-#include "shell/data_handler.h"
-#include "shell/game_manager.h"
-#include "shell/timer.h"
-#include "trading/all_trades_view.h"
+#include "shell/time_left.h"
+
+namespace {
+
+// Somebody else's words, on one line.
+QString Line(const QString& text) { return Markup::Escape(text.simplified()); }
+
+QString Heading(ETradeType kind, bool isMine) {
+  if (kind == ETradeType::open) return "OPEN TRADE FROM";
+  const QString name = kind == ETradeType::direct ? "DIRECT TRADE " : "TRADE MATCH ";
+  return name + (isMine ? "SENT" : "FROM");
+}
+
+QString BidsReceived(int count) {
+  if (!count) return "NO BID RECEIVED";
+  return QStringLiteral("%1 %2 RECEIVED").arg(count).arg(count > 1 ? "BIDS" : "BID");
+}
+
+// A direct trade that was declined can still be countered.
+bool HasClock(const TradeResponse& trade) {
+  const bool isDeclined = trade.TradeState() == ETradeState::Rejected;
+  return isDeclined ? trade.TradeType() != ETradeType::TradeMatch : !trade.IsFinished();
+}
+
+}  // namespace
 
 void TradeMatchTradeCell::SetData(const TradeResponse& trade, AllTradesView* list) {
+  const ETradeType kind = trade.TradeType();
+  const bool isMine = trade.IsMyTrade(Me());
   actions_ = {trade, list};
-  const QString& me = GameManager::GetInstance()->dataHandler->User().user_id;
-  offer_ = OfferOf(trade, me);
-  mPlayerName->SetText(Markup::Escape(trade.user_info.nick_name.toUpper()));
-  mTradeType->SetText(trade.type);
-  mTradeTimer->SetText(Timer::Format(trade.RemainingTime()));
+  offer_ = OfferOf(trade, Me());
+  // The details have buttons of their own, but for a second thought about a trade that was declined.
+  if (!list && !(kind == ETradeType::direct && trade.TradeState() == ETradeState::Rejected))
+    offer_.buttons.clear();
+
+  const auto show = [this](const auto& person) {
+    mPlayerProfile->Load(person.profile_picture, person.nick_name);
+    mPlayerName->SetText(Line(person.nick_name.toUpper()));
+    mCardsCount->SetText(QString::number(person.cards_count) +
+                         (person.cards_count == 1 ? " card" : " cards"));
+  };
+  if (isMine && kind != ETradeType::open)
+    show(trade.friend_details);
+  else
+    show(trade.user_info);
+  mTradeType->SetText(Heading(kind, isMine));
+  mComment->SetText(Line(trade.trade_message));
+  mTradeBidsCount->SetText(kind == ETradeType::open ? BidsReceived(trade.bids_count) : QString());
   mCardsGive->SetData(trade.offered_cards);
   mCardsWant->SetData(trade.preferred_cards);
+
+  seconds_ = HasClock(trade) ? trade.RemainingTime() : -1;
+  ShowTime();
+  Frames::Stop(tick_);
+  if (!list && seconds_ >= 0) tick_ = Frames::Every(this, 1, [this] { CountDown(); });
   emit filled();
+}
+
+// Its time is over when the minute ends in which there are no more than fifteen left.
+bool TradeMatchTradeCell::CountDown() {
+  if (seconds_ < 0) return true;
+  const int left = Trade().RemainingTime(), minutes = left < 0 ? -1 : left / 60;
+  const bool isOver = minutes < seconds_ / 60 && minutes <= 15;
+  seconds_ = isOver ? -1 : left;
+  ShowTime();
+  return !isOver;
+}
+
+void TradeMatchTradeCell::ShowTime() {
+  mTradeTimer->SetActive(seconds_ >= 0);
+  if (seconds_ >= 0) mTradeTimer->SetText(TimeLeft(seconds_));
 }
 
 QStringList TradeMatchTradeCell::Captions() const {
@@ -23,7 +79,19 @@ QStringList TradeMatchTradeCell::Captions() const {
   return captions;
 }
 
-bool TradeMatchTradeCell::IsMine() const {
-  return actions_.trade.TradeType() != ETradeType::open ||
-         actions_.trade.IsMyTrade(GameManager::GetInstance()->dataHandler->User().user_id);
+QList<int> TradeMatchTradeCell::Weights() const {
+  QList<int> weights;
+  for (const TradeButton& button : offer_.buttons) weights << button.weight;
+  return weights;
 }
+
+bool TradeMatchTradeCell::HasMessage() const {
+  return CanChat() && !Trade().IsMyTrade(Me()) && !Trade().trade_message.isEmpty();
+}
+
+QString TradeMatchTradeCell::Outcome() const {
+  if (!offer_.isRejected) return {};
+  return Trade().TradeState() == ETradeState::Rejected ? "DECLINED" : "CLOSED";
+}
+
+bool TradeMatchTradeCell::IsMine() const { return !IsOpen() || Trade().IsMyTrade(Me()); }

@@ -1,6 +1,8 @@
 #pragma once
+#include "engine/frames.h"
 #include "engine/label.h"
 #include "shell/ui/table_view_cell.h"
+#include "shell/ui/user_picture.h"
 #include "trading/trade_actions.h"
 #include "trading/trade_cards.h"
 
@@ -8,26 +10,49 @@
 class TradeMatchTradeCell : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT
-  PART(Picture, mPlayerProfile)
+  PART(UserPicture, mPlayerProfile)
   PART(Label, mTradeType)
   PART(Label, mPlayerName)
+  PART(Label, mCardsCount)
+  PART(Label, mComment)
   PART(Label, mTradeTimer)
+  PART(Label, mTradeBidsCount)
   PART(TradeCards, mCardsGive)
   PART(TradeCards, mCardsWant)
-  Q_PROPERTY(QStringList captions READ Captions NOTIFY filled)  // of the buttons
-  Q_PROPERTY(bool isMine READ IsMine NOTIFY filled)  // "YOU GIVE" and "YOU GET" stand over the cards
+  Q_PROPERTY(QStringList captions READ Captions NOTIFY filled)  // of the buttons, …
+  Q_PROPERTY(QList<int> weights READ Weights NOTIFY filled)     // … and how loud each is
+  Q_PROPERTY(bool canChat READ CanChat NOTIFY filled)
+  Q_PROPERTY(bool hasMessage READ HasMessage NOTIFY filled)  // in the chat, for the user
+  Q_PROPERTY(QString outcome READ Outcome NOTIFY filled)     // when it has ended without a success
+  Q_PROPERTY(bool isOpen READ IsOpen NOTIFY filled)          // to everybody's bids
+  Q_PROPERTY(bool isMine READ IsMine NOTIFY filled)          // "YOU GIVE" and "YOU GET" stand over the cards
+  Q_PROPERTY(bool isLast READ IsLast NOTIFY filled)          // of the rows of its trade
 
  public:
   using TableViewCell::TableViewCell;
   void SetData(const TradeResponse& trade, AllTradesView* list);  // no list: in the details, without buttons
+  // Once a second; a list does it for all its rows. False: it has just run out of time.
+  bool CountDown();
   Q_INVOKABLE void Run(int button) const { (actions_.*offer_.buttons[button].run)(); }
+  Q_INVOKABLE void OnClickedChat() const { actions_.OnClickedChat(); }
 
  signals:
   void filled();
 
  private:
+  const TradeResponse& Trade() const { return actions_.trade; }
   QStringList Captions() const;
+  QList<int> Weights() const;
+  bool CanChat() const { return offer_.canChat; }
+  bool HasMessage() const;
+  QString Outcome() const;
+  bool IsOpen() const { return Trade().TradeType() == ETradeType::open; }
   bool IsMine() const;
+  bool IsLast() const { return Trade().is_separator_enabled; }
+  void ShowTime();
+
   TradeActions actions_;
   TradeOffer offer_;
+  int seconds_ = -1;  // that are shown; -1: none
+  Frames::Id tick_ = 0;
 };

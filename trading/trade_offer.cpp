@@ -4,8 +4,7 @@ TradeOffer OfferOf(const TradeResponse& trade, const QString& userId) {
   using A = TradeActions;
   const ETradeState state = trade.TradeState();
   const bool isMine = trade.IsMyTrade(userId), isMyTurn = trade.accept_owner == userId;
-  const bool isRunning =
-      state != ETradeState::successful && state != ETradeState::Closed && state != ETradeState::Rejected;
+  const bool isRunning = !trade.IsFinished();
   const TradeButton newCards{"VIEW NEW CARDS", &A::OnClickViewNewCards, TradeButton::Loud};
 
   if (trade.TradeType() == ETradeType::open) {

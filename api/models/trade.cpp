@@ -48,6 +48,11 @@ ETradeState TradeResponse::TradeState() const {
   return StateOf(status, RemainingTime() <= 0);
 }
 
+bool TradeResponse::IsFinished() const {
+  const ETradeState state = TradeState();
+  return state == ETradeState::successful || state == ETradeState::Closed || state == ETradeState::Rejected;
+}
+
 QString TradeResponse::TradeAnalyticsType() const {
   if (type == "direct") return "Direct";
   return type == "open" ? "Open" : "Match";

@@ -56,6 +56,7 @@ struct TradeResponse {
   ETradeType TradeType() const;
   void SetTradeType(ETradeType kind);
   ETradeState TradeState() const;
+  bool IsFinished() const;
   QString TradeAnalyticsType() const;
   bool IsMyTrade(const QString& userId) const;
   bool IsMyBidAvailable(const QString& userId) const;

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/picture.h"
 
-// The face of another user, round. Rows are used again while faces are on their way, so only the one that was
+// The face of a user, round. Rows are used again while faces are on their way, so only the one that was
 // asked for last is ever shown.
 class UserPicture : public Picture {
   Q_OBJECT

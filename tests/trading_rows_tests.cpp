@@ -1,0 +1,79 @@
+#include "api/server_clock.h"
+#include "gameserver/database.h"
+#include "tests/phone.h"
+#include "trading/trade_actions.h"
+
+// Which buttons a trade has, by its kind, its state and the user's part in it.
+TEST(TradeRow, HasTheButtonsThatItsStateAllows) {
+  enum Who { Mine, Theirs };
+  enum Turn { MyTurn, TheirTurn };
+  struct Row {
+    const char *type, *status;
+    Who owner;
+    Turn turn;
+    int bids;
+    bool hasBid;
+    const char* buttons;  // with "chat" and "ended", as they are
+  };
+  const Row rows[] = {
+      {"matching", "pending", Theirs, MyTurn, 0, false, "ACCEPT COUNTER DECLINE chat"},
+      {"matching", "pending", Theirs, TheirTurn, 0, false, "COUNTER DECLINE chat"},
+      {"matching", "pending", Mine, TheirTurn, 0, false, "REVISE DELETE chat"},
+      {"matching", "waiting", Mine, MyTurn, 1, false, "ACCEPT REVISE DECLINE chat"},
+      {"matching", "successful", Mine, MyTurn, 1, false, "VIEW NEW CARDS"},
+      {"matching", "rejected", Theirs, MyTurn, 0, false, "ended"},
+      {"direct", "pending", Theirs, MyTurn, 0, false, "ACCEPT COUNTER DECLINE chat"},
+      {"direct", "pending", Theirs, TheirTurn, 0, false, "COUNTER DECLINE chat"},
+      {"direct", "pending", Mine, TheirTurn, 0, false, "REVISE DELETE chat"},
+      {"direct", "waiting", Mine, MyTurn, 1, false, "ACCEPT DECLINE DELETE chat"},
+      {"direct", "rejected", Theirs, MyTurn, 0, false, "COUNTER chat"},
+      {"direct", "rejected", Mine, TheirTurn, 0, false, "ended"},
+      {"direct", "closed", Theirs, MyTurn, 0, false, "ended"},
+      {"direct", "successful", Theirs, MyTurn, 0, false, "VIEW NEW CARDS"},
+      {"open", "pending", Mine, TheirTurn, 0, false, "DELETE TRADE"},
+      {"open", "waiting", Mine, TheirTurn, 2, false, "VIEW ALL OFFERS DELETE TRADE"},
+      {"open", "waiting", Theirs, TheirTurn, 2, false, "PLACE A BID"},
+      {"open", "waiting", Theirs, TheirTurn, 2, true, "VIEW ALL OFFERS DELETE BID"},
+      {"open", "rejected", Theirs, TheirTurn, 2, true, "PLACE A BID"},
+      {"open", "closed", Theirs, TheirTurn, 2, true, "VIEW ALL OFFERS"},
+      {"open", "successful", Mine, TheirTurn, 2, false, "VIEW NEW CARDS"},
+  };
+  ServerClock::Set(1000);
+  for (const Row& row : rows) {
+    TradeResponse trade;
+    trade.type = row.type;
+    trade.status = row.status;
+    trade.expires_at = 5000;
+    trade.user_info.user_id = row.owner == Mine ? "me" : "she";
+    trade.accept_owner = row.turn == MyTurn ? "me" : "she";
+    trade.bids_count = row.bids;
+    trade.placed_bid = row.hasBid;
+    const TradeOffer offer = OfferOf(trade, "me");
+    QStringList buttons;
+    for (const TradeButton& button : offer.buttons) buttons << button.caption;
+    if (offer.canChat) buttons << "chat";
+    if (offer.isRejected) buttons << "ended";
+    EXPECT_EQ(buttons.join(' ').toStdString(), row.buttons) << row.type << ' ' << row.status;
+  }
+}
+
+// Nine cards on each side, and words that would break out of their place if they could.
+TEST(TradeRow, ShowsWhateverOthersWrite) {
+  Phone phone;
+  phone.Server().Visit([](Database& db) {
+    const auto me = db.Number("select id from user where nick_name = 'DemoPlayer'"),
+               she = db.Number("select min(id) from collector");
+    const auto nineOf = [&](qint64 user) {
+      return db.Text("select json_group_array(id) from (select id from copy where user = ? limit 9)", {user});
+    };
+    const QString shout = "<size=200><color=red>BUY</color>\n\n&lt;b&gt; " + QString(80, 'W');
+    db.Run("update user set nick_name = ? where id = ?", {"<b>Queen</b>\n" + QString(60, 'W'), she});
+    db.Run(R"(insert into trade (type, user, message, gives, wants, created, updated, expires)
+                values ('direct', ?, ?, ?, ?, now(), now(), now() + 7200))",
+           {she, shout, nineOf(she), nineOf(me)});
+    db.Run("insert into offer (trade, user, gives, takes, turn, updated) values (?, ?, ?, ?, ?, now())",
+           {db.LastId(), me, nineOf(me), nineOf(she), me});
+  });
+  phone.PlayAsDemo().Tap("TRADING").Wait(2).Tap("TRADES").Wait(2).Picture("pool");
+  phone.Tap("MY TRADES").Wait(2).Sees("ACCEPT").Picture("mine");
+}
