@@ -1,71 +1,15 @@
-#include <QBuffer>
-#include <QCoreApplication>
-#include <QElapsedTimer>
-#include <QImage>
-#include <QPainter>
 #include <QQmlComponent>
-#include <QTemporaryDir>
-#include <QThread>
-#include <cmath>
 
 #include "collection/collection_group_cell.h"
-#include "engine/files.h"
-#include "engine/stage.h"
 #include "shell/game_manager.h"
 #include "shell/ui/carousel.h"
 #include "shell/ui/grid_adapter.h"
 #include "tests/bench/bench.h"
-#include "tests/samples/sample_cards.h"
+#include "tests/bench/phone_window.h"
 
 namespace {
 
-// A phone's window with some card pictures in its cache.
-struct Phone {
-  Phone() {
-    Files::UseDevice(folder.path());
-    for (int i = 0; i < SampleCards::kPictures; ++i) {
-      QImage card(400, 560, QImage::Format_RGB32);
-      card.fill(QColor::fromHsv(i * 47 % 360, 200, 160));
-      QPainter painter(&card);
-      painter.setPen(QPen(Qt::white, 24));
-      for (int line = 0; line < 20; ++line) painter.drawLine(line * 90 - i * 7 % 90, 0, line * 90 - 500, 560);
-      painter.end();
-      QByteArray data;
-      QBuffer buffer(&data);
-      card.save(&buffer, "JPG", 90);
-      Files::Write(RemoteImageBehaviour::CacheFile(SampleCards::Picture(i)), data);
-    }
-    stage.Window()->show();
-    QObject::connect(stage.Window(), &QQuickWindow::frameSwapped, [this] { isDrawn = true; });
-  }
-
-  // Scrolls fast through a view, sixty frames a second, and gives the 99th percentile of the time that a
-  // frame takes. Whatever else runs on the machine only adds to it, so the best of three laps counts.
-  double Fling(const std::function<void(double)>& scrollTo) {
-    double best = HUGE_VAL, position = 0;
-    for (int lap = 0; lap < 3; ++lap) {
-      QList<double> times;
-      for (int frame = 0; frame < 400; ++frame) {
-        QElapsedTimer timer;
-        timer.start();
-        const double before = WorkedMilliseconds();
-        isDrawn = false;
-        scrollTo(position += 150);  // 9,000 units a second: more than three screens
-        while (!isDrawn) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
-        times.append(WorkedMilliseconds() - before);
-        QThread::msleep(qMax(0LL, 16 - timer.elapsed()));
-      }
-      best = qMin(best, Percentile(times, 0.99));
-    }
-    return best;
-  }
-
-  QTemporaryDir folder;
-  Stage stage{{540, 960}};
-  bool isDrawn = false;
-};
-
-struct CardGrid : Phone {
+struct CardGrid : PhoneWindow {
   explicit CardGrid(int count) {
     table.SetCellTemplate("Prefabs/Album/SmallCardCell");
     table.fixedCol = 3;
@@ -79,7 +23,7 @@ struct CardGrid : Phone {
   }
   double Fling() {
     const double end = table.MaxOffset().y();
-    return Phone::Fling([&](double to) { table.SetOffset({0, std::fmod(to, end)}); });
+    return PhoneWindow::Fling([&](double to) { table.SetOffset({0, std::fmod(to, end)}); });
   }
   TableView table;
   GridAdapter<Card, SmallCardCell> cards;
@@ -88,7 +32,7 @@ struct CardGrid : Phone {
 }  // namespace
 
 BENCH("Qt's own GridView with the same 3,000 cards, 99th percentile", "ms", 0) {
-  Phone phone;
+  PhoneWindow phone;
   QQmlComponent component(phone.stage.Qml());
   component.setData(R"(import QtQuick
 import Samples
@@ -121,7 +65,7 @@ BENCH("the same, compared with Qt's own GridView", "times", 1.25) {
 }
 
 BENCH("a frame while swinging through 3,000 sub-collections, 99th percentile", "ms", 0) {
-  Phone phone;
+  PhoneWindow phone;
   const GameManager game;
   Carousel row;
   row.SetCellTemplate("Prefabs/Album/CollectionGroupCell");

@@ -1,0 +1,60 @@
+#pragma once
+#include <QBuffer>
+#include <QCoreApplication>
+#include <QElapsedTimer>
+#include <QPainter>
+#include <QTemporaryDir>
+#include <QThread>
+#include <cmath>
+
+#include "engine/files.h"
+#include "engine/stage.h"
+#include "shell/ui/remote_image_behaviour.h"
+#include "tests/bench/bench.h"
+#include "tests/samples/sample_cards.h"
+
+// A phone's window with some card pictures in its cache.
+struct PhoneWindow {
+  PhoneWindow() {
+    Files::UseDevice(folder.path());
+    for (int i = 0; i < SampleCards::kPictures; ++i) {
+      QImage card(400, 560, QImage::Format_RGB32);
+      card.fill(QColor::fromHsv(i * 47 % 360, 200, 160));
+      QPainter painter(&card);
+      painter.setPen(QPen(Qt::white, 24));
+      for (int line = 0; line < 20; ++line) painter.drawLine(line * 90 - i * 7 % 90, 0, line * 90 - 500, 560);
+      painter.end();
+      QByteArray data;
+      QBuffer buffer(&data);
+      card.save(&buffer, "JPG", 90);
+      Files::Write(RemoteImageBehaviour::CacheFile(SampleCards::Picture(i)), data);
+    }
+    stage.Window()->show();
+    QObject::connect(stage.Window(), &QQuickWindow::frameSwapped, [this] { isDrawn = true; });
+  }
+
+  // Scrolls fast through a view, sixty frames a second, and gives the 99th percentile of the time that a
+  // frame takes. Whatever else runs on the machine only adds to it, so the best of three laps counts.
+  double Fling(const std::function<void(double)>& scrollTo) {
+    double best = HUGE_VAL, position = 0;
+    for (int lap = 0; lap < 3; ++lap) {
+      QList<double> times;
+      for (int frame = 0; frame < 400; ++frame) {
+        QElapsedTimer timer;
+        timer.start();
+        const double before = WorkedMilliseconds();
+        isDrawn = false;
+        scrollTo(position += 150);  // 9,000 units a second: more than three screens
+        while (!isDrawn) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+        times.append(WorkedMilliseconds() - before);
+        QThread::msleep(qMax(0LL, 16 - timer.elapsed()));
+      }
+      best = qMin(best, Percentile(times, 0.99));
+    }
+    return best;
+  }
+
+  QTemporaryDir folder;
+  Stage stage{{540, 960}};
+  bool isDrawn = false;
+};
