@@ -1,74 +1,128 @@
+#include "engine/stage.h"
 #include "gameserver/database.h"
 #include "shell/waiting.h"
 #include "tests/phone.h"
-#include "trading/trade_match_create_handler.h"
+#include "trading/trade_match_trade_cell.h"
 
 namespace {
 
-// Collectors who have three cards each, of players whose names tell them apart.
+using Designs = QList<int>;
+
+// Collectors who trade with one another, each on a device of his own. A card is told by its design.
 class Table {
  public:
   explicit Table(Phone& phone) : phone_(phone) {}
 
-  // Takes up the device of that player, who is signed in from the first time on.
-  Phone& Sit(const QString& name) {
-    phone_.Take(name);
-    if (phone_.GetHand().PassUntil([&] { return phone_.IsSeeing("NEW USER") || phone_.IsSeeing("HOME"); }) &&
-        phone_.IsSeeing("NEW USER"))
-      phone_.PlayAs(name);
-    return phone_;
-  }
-  QString Id(const QString& name) { return Text("select id from user where nick_name = ?", {name}); }
-  QString Card(int design) {
-    return Text("select card_name from design where card_meta_id = ?", {QString::number(design)});
-  }
-  void Deal(const QString& name, const QList<int>& designs) {
+  void Join(const QString& name, const Designs& cards) {
+    phone_.Take(name).PlayAs(name);
     phone_.Server().Visit([&](Database& db) {
-      for (int design : designs)
+      for (int card : cards)
         db.Run(
-            "insert into copy (card_meta_id, user, created) select ?, id, now() from user where nick_name = "
-            "?",
-            {QString::number(design), name});
+            R"(insert into copy (card_meta_id, user, created)
+                 select ?, id, now() from user where nick_name = ?)",
+            {QString::number(card), name});
     });
   }
-
- private:
-  QString Text(const char* sql, const QVariantList& values) {
+  // His turn. He looks at his trades.
+  Phone& Turn(const QString& name) {
+    return phone_.Take(name).Tap("TRADING").Wait(1).Tap("MY TRADES").Wait(2);
+  }
+  QString Name(int card) const {
+    return Text("select card_name from design where card_meta_id = ?", {QString::number(card)});
+  }
+  // What a player has, or which of it is held by a trade.
+  QString Has(const QString& name, const char* which = "1") const {
+    return Text(
+        qPrintable(QString(R"(select group_concat(card) from (select card_meta_id + 0 as card from copy
+                  where user = (select id from user where nick_name = ?) and %1 order by card))")
+                       .arg(which)),
+        {name});
+  }
+  QString Text(const char* sql, const QVariantList& values) const {
     QString text;
     phone_.Server().Visit([&](Database& db) { text = db.Text(sql, values); });
     return text;
+  }
+  void Visit(const char* sql, const QVariantList& values) const {
+    phone_.Server().Visit([&](Database& db) { db.Run(sql, values); });
+  }
+
+  // The uppermost trade in the list, and that nothing is under way any more.
+  void Reads(const Designs& gives, const Designs& gets) const {
+    phone_.Wait(1).Sees("YOU GIVE").Sees("YOU GET");
+    EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
+    const auto* row = FindBelow<TradeMatchTradeCell>(Stage::Get()->Canvas());
+    ASSERT_TRUE(row);
+    EXPECT_EQ(CardsOn(row->mCardsGive), gives);
+    EXPECT_EQ(CardsOn(row->mCardsWant), gets);
+  }
+
+ private:
+  static Designs CardsOn(const TradeCards* side) {
+    Designs cards;
+    for (QQuickItem* item : side->childItems())
+      if (auto* cell = qobject_cast<TCCardCell*>(item); cell && cell->isVisible())
+        cards << cell->Item().card_meta_id.toInt();
+    std::ranges::sort(cards);
+    return cards;
   }
   Phone& phone_;
 };
 
 }  // namespace
 
-TEST(TradingMatch, ADirectTradeBetweenTwoDevices) {
+TEST(DirectTrade, GoesBackAndForthBetweenTwoDevices) {
   Phone phone;
   Table table(phone);
-  table.Sit("Bob");
-  table.Sit("Ann");
-  table.Deal("Ann", {4, 5, 6});
-  table.Deal("Bob", {7, 8, 9});
-  phone.Tap("TRADING").Wait(1);
-  TradeMatchCreateHandler::OpenForFriend(table.Id("Bob"));
-  phone.Wait(2).Tap("pick", table.Card(7)).Wait(1).Tap("pick", table.Card(8)).Wait(1).Picture("want");
-  phone.Tap("go on")
-      .Wait(2)
-      .Tap("pick", table.Card(4))
-      .Wait(1)
-      .Picture("give")
-      .Tap("go on")
-      .Wait(1)
-      .Picture("confirm");
+  table.Join("Bob", {7, 8, 9});
+  table.Join("Ann", {4, 5, 6});
+  for (const char* sql :
+       {"insert into follow select a.id, b.id from user a, user b where a.nick_name = 'Ann' and "
+        "b.nick_name = 'Bob'",
+        "insert into follow select b.id, a.id from user a, user b where a.nick_name = 'Ann' and "
+        "b.nick_name = 'Bob'"})
+    table.Visit(sql, {});
+
+  // Ann wants two of Bob's cards for one of hers.
+  phone.Restart().Tap("TRADING").Tap("TRADE WITH FRIENDS").Tap("BOB").Wait(1);
+  phone.Tap("pick", table.Name(7)).Tap("pick", table.Name(8)).Wait(1).Picture("want");
+  phone.Tap("go on").Wait(1).Tap("pick", table.Name(4)).Wait(1).Picture("give").Tap("go on").Wait(1);
+  phone.Type("Add a comment", "Two for my captain?").Picture("confirm").Tap("CONFIRM").Wait(2);
+  phone.Picture("sent");
+  table.Reads({4}, {7, 8});
+
+  // One is enough, says he. Declined, he offers the other one as well.
+  table.Turn("Bob").Picture("asked");
+  table.Reads({7, 8}, {4});
+  phone.Tap("COUNTER").Wait(2).Picture("counter").DoesNotSee("CARDS I WANT");
+  phone.Tap("pick", table.Name(8)).Wait(1).Tap("go on").Wait(1).Picture("counter-confirm").Tap("CONFIRM");
+  phone.Sees("YOUR COUNTER OFFER HAS BEEN SENT!").Tap("OK");
+  table.Reads({7}, {4});
+  table.Turn("Ann");
+  table.Reads({4}, {7});
+  phone.Tap("DECLINE").Tap("NO").Wait(1).Tap("DECLINE").Tap("YES").Wait(2).Picture("declined");
+  EXPECT_EQ(table.Has("Ann", "locked_under is not null"), "");
+  EXPECT_EQ(table.Has("Bob", "locked_under is not null"), "");
+  table.Turn("Bob").Picture("declined-bob");
 }
 
-TEST(TradingMatch, AMatch) {
+TEST(TradeMatch, FindsWhoHasTheCard) {
   Phone phone;
   Table table(phone);
-  for (const char* name : {"Bob", "Cat", "Ann"}) table.Sit(name);
-  table.Deal("Ann", {4, 5, 6});
-  table.Deal("Bob", {7, 8, 9, 700});
-  table.Deal("Cat", {10, 11, 700});
-  phone.Restart().Tap("TRADING").Wait(1).Tap("MATCH & TRADE").Wait(1).Tap("FILTER").Tap("COLLECTION").Wait(1).Picture("collection");
+  const int wanted = 182;
+  const QString id = QString::number(wanted), name = table.Name(wanted),
+                collection = table.Text("select collection_name from design where card_meta_id = ?", {id}),
+                team = table.Text("select group_name from design where card_meta_id = ?", {id});
+  table.Visit("delete from copy where card_meta_id = ?", {id});
+  table.Join("Bob", {7, 8, wanted});
+  table.Join("Cat", {10, 11, wanted});
+  table.Join("Ann", {4, 5, 6});
+  phone.Restart().Tap("TRADING").Tap("MATCH & TRADE").Wait(1).Picture("empty");
+  phone.Tap("FILTER").Tap("COLLECTION").Tap(collection).Tap("SUB-COLLECTION").ScrollTo(team).Tap(team);
+  phone.Tap("APPLY").Wait(2).Picture("needed");
+  phone.ScrollTo(name).Tap("pick", name).Wait(1).Picture("want").Tap("go on").Wait(1);
+  phone.Tap("pick", table.Name(4)).Wait(1).Tap("go on").Wait(2).Sees("TOP 2 MATCHES FOR YOUR TRADE");
+  phone.Picture("holders").Tap("BOB").Tap("CAT").Wait(1).Picture("chosen").Tap("SEND").Wait(1);
+  phone.Type("Add a comment", "Please!").Picture("confirm").Tap("CONFIRM");
+  phone.Sees("TRADES HAVE BEEN DELIVERED!").Tap("OK").Wait(1).Picture("sent");
 }
