@@ -39,19 +39,14 @@ TEST(TradingHub, TakesACardAlongFromItsOwnScreen) {
 TEST(TradingHub, LeadsToTheTradesThatANotificationTellsOf) {
   Phone phone;
   phone.PlayAsDemo();
-  const auto asked = [&](const char* notification) {
-    phone.Tap("HOME").Wait(1);
-    phone.Server().ForgetRequests();
+  const std::pair<const char*, const char*> cases[] = {{"trade_Bid", "Search your active trades"},
+                                                       {"open_trade_success", "Search your completed trades"},
+                                                       {"open_trade_decline", "Search your declined trades"}};
+  for (const auto& [notification, seen] : cases) {
     SceneController::Get()->SwitchScene(SceneType::TradeScene,
                                         {{"loadTab", 2}, {"NotificationType", notification}});
-    phone.Wait(3);
-    QString last;
-    for (const auto& request : phone.Server().Requests())
-      if (request.verb == "PUT" && request.path.contains("rade")) last = request.path;
-    return last;
-  };
-  EXPECT_TRUE(asked("trade_Bid").contains("/new_trade?"));
-  EXPECT_TRUE(asked("open_trade_success").contains("/myTrades?"));
+    phone.Sees(seen).Tap("HOME").Sees("TRADING").Wait(1);
+  }
 }
 
 TEST(TradingHub, AFriendIsChosen) {

@@ -19,7 +19,7 @@ TradeViewController {
       anchors.fill: parent
       Column {
         id: tiles
-        readonly property real share: Math.max(480, (scroll.height - 2 * spacing - topPadding - bottomPadding - (along.visible ? along.height + spacing : 0)) / 3)
+        readonly property real share: Math.max(440, (scroll.height - 2 * spacing - topPadding - bottomPadding - (along.visible ? along.height + spacing : 0)) / 3)
         x: Theme.margin
         topPadding: 10
         bottomPadding: Theme.gap

@@ -22,9 +22,10 @@ EMyTradeCellType StateAfter(const QString& notification) {
   return EMyTradeCellType::Active;
 }
 
+// Who has gone on already isn't held up; he sees it the next time.
 void ShowIntroTutorial() {
   const QString kSeen = "TradeIntroTutorial";
-  if (Preferences::Has(kSeen)) return;
+  if (Preferences::Has(kSeen) || UIManager::Instance()->GetSubViewCount()) return;
   Preferences::Set(kSeen, 1);
   PopUpView::Open("Prefabs/Views/TradeIntroTutorial");
 }
@@ -104,8 +105,8 @@ void TradeViewController::ShowTab(int tab) {
 }
 
 void TradeViewController::ShowMine(EMyTradeCellType type) {
-  ShowTab(MyActivity);
-  myTrades->SetTradeType(type);
+  ShowTab(MyActivity);  // begins with the running ones
+  if (type != EMyTradeCellType::Active) myTrades->SetTradeType(type);
 }
 
 void TradeViewController::OnAddSubView() { tabViews[currentTab]->setVisible(false); }
