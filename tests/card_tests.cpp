@@ -59,7 +59,7 @@ struct Told {
   }
 };
 
-int Asked(Phone& phone, const QString& part) {
+int Sent(Phone& phone, const QString& part) {
   const auto all = phone.Server().Requests();
   return int(std::count_if(all.begin(), all.end(), [&](const auto& one) { return one.path.contains(part); }));
 }
@@ -126,7 +126,7 @@ TEST(FullCard, SaysWhatFailedAndTakesItBack) {
   phone.GetHand().Tap("WISH");
   phone.Server().Mend();
   phone.Wait(1).Picture("wished");
-  EXPECT_EQ(Asked(phone, "/wishlist/"), 1);
+  EXPECT_EQ(Sent(phone, "/wishlist/"), 1);
   phone.Tap("BUY PACK").Sees("ROOKIE PACK").Wait(0.5).DoesNotSee("BUY PACK");
 }
 
@@ -155,7 +155,7 @@ TEST(FullCard, InvitesAGuestToSignUp) {
   card.card_id = "1";
   BigCardView::Open(card, {});
   phone.Tap("VAULT").Sees("SIGN UP");
-  EXPECT_EQ(Asked(phone, "/keepsafe/"), 0);
+  EXPECT_EQ(Sent(phone, "/keepsafe/"), 0);
 }
 
 TEST(FullCard, IsTakenToTheMarkets) {

@@ -11,8 +11,8 @@
 namespace {
 
 // A collector on the home screen, whose offers have come.
-struct Visitor {
-  explicit Visitor(Phone& phone, bool hasDeal = false) : phone(phone) {
+struct Customer {
+  explicit Customer(Phone& phone, bool hasDeal = false) : phone(phone) {
     phone.PlayAsDemo();
     if (hasDeal) Write("insert into sale values (?, 9001, now())");
     phone.Restart().Sees("HOME").Wait(1);
@@ -39,30 +39,30 @@ struct Visitor {
 
 TEST(HomeOffers, ADealThatCanBeHadOnceGivesWayToTheBanners) {
   Phone phone;
-  const Visitor visitor(phone);
-  const int coins = Visitor::Coins();
+  const Customer customer(phone);
+  const int coins = Customer::Coins();
   phone.Picture("deal").Tap("$2.99").Wait(1).Picture("question").Tap("CANCEL");
   phone.Tap("home deal").Tap("BUY").Tap("CANCEL PAYMENT").Sees("cancelled").Tap("OK");
   phone.Tap("$2.99").Tap("BUY").Tap("CARD DECLINED").Tap("OK");
-  visitor.HasSettled(coins);
+  customer.HasSettled(coins);
   phone.Tap("$2.99").Tap("BUY").Tap("PAY $").Sees("Thank you for your purchase").Tap("OK");
-  visitor.HasSettled(coins + 3000);
+  customer.HasSettled(coins + 3000);
   phone.DoesNotSee("$2.99").Tap("banner").Wait(1).Tap("HOME").Wait(4).DoesNotSee("$2.99").Tap("banner");
 }
 
 TEST(HomeOffers, ADealIsSoldOnceHoweverItEnds) {
   const struct {
     const char* name;
-    std::function<void(Phone&, const Visitor&)> act;
+    std::function<void(Phone&, const Customer&)> act;
     int coins;
   } cases[] = {{"bought on another device meanwhile",
-                [](Phone& phone, const Visitor& visitor) {
-                  visitor.Write("insert into sale values (?, 9001, now())");
+                [](Phone& phone, const Customer& customer) {
+                  customer.Write("insert into sale values (?, 9001, now())");
                   phone.Tap("$2.99").Tap("BUY").Sees("out of stock").Tap("OK").Tap("STORE").Wait(1);
                 },
                 0},
                {"paid, and called away before the answer",
-                [](Phone& phone, const Visitor&) {
+                [](Phone& phone, const Customer&) {
                   phone.Server().BreakOnce("POST /iap/purchase", Fault::Hang);
                   phone.Tap("$2.99").Tap("BUY").Tap("PAY $").Wait(2);
                   PushService::Deliver(R"({"t": "collection"})");
@@ -73,18 +73,18 @@ TEST(HomeOffers, ADealIsSoldOnceHoweverItEnds) {
   for (const auto& [name, act, brought] : cases) {
     SCOPED_TRACE(name);
     Phone phone;
-    const Visitor visitor(phone);
-    const int coins = Visitor::Coins();
-    act(phone, visitor);
+    const Customer customer(phone);
+    const int coins = Customer::Coins();
+    act(phone, customer);
     phone.Tap("HOME").Wait(4).DoesNotSee("$2.99");
-    visitor.HasSettled(coins + brought);
+    customer.HasSettled(coins + brought);
     phone.Tap("banner");
   }
 }
 
 TEST(HomeOffers, TurnByThemselvesUnlessNobodyLooks) {
   Phone phone;
-  const Visitor visitor(phone, true);
+  const Customer customer(phone, true);
   auto* strip = FindBelow<ADSBannersView>(Stage::Get()->Canvas())->pageScroll;
   EXPECT_EQ(strip->count, 4);
   phone.Picture("first").Wait(3.3).Picture("gliding").Wait(1);
@@ -108,9 +108,9 @@ TEST(HomeOffers, TurnByThemselvesUnlessNobodyLooks) {
 
 TEST(HomeOffers, TellAVIPHowLongHeIsOne) {
   Phone phone;
-  const Visitor visitor(phone, true);
+  const Customer customer(phone, true);
   phone.DoesNotSee("YOUR VIP TIME");
-  visitor.Write("update user set vip_until = now() + 20 where id = ?");
+  customer.Write("update user set vip_until = now() + 20 where id = ?");
   GameManager::GetInstance()->vipManager->EnableVIP(20);
   phone.Tap("LET'S PLAY").Sees("YOUR VIP TIME").Wait(1).Picture("vip").Wait(25).DoesNotSee("YOUR VIP TIME");
   phone.Wait(1).Picture("vip-over").Tap("banner").Wait(1);
@@ -119,7 +119,7 @@ TEST(HomeOffers, TellAVIPHowLongHeIsOne) {
 TEST(HomeOffers, LeadWhereAPushAndAQuestLead) {
   Phone phone;
   phone.Server().Break("GET /pictures/banner", Fault::Refuse, 404);  // without its picture, too
-  const Visitor visitor(phone, true);
+  const Customer customer(phone, true);
   phone.Picture("plain");
   for (const auto& go : {std::function([&] { phone.Tap("banner"); }),
                          std::function([&] { PushService::Deliver(R"({"t": "store_packs"})"); }),

@@ -2,7 +2,7 @@
 
 namespace {
 
-constexpr auto kSilence = 61;  // seconds after which a request counts as unanswered
+constexpr auto kPatience = 61;  // seconds after which a request counts as unanswered
 
 void AskForDeal(Phone& phone) { phone.Tap("POWER UPS").Tap("$4.99", "Road Trip").Tap("BUY"); }
 
@@ -31,7 +31,7 @@ TEST(Deals, AreCountedBeforeTheyAreSold) {
   const int coins = shopper.Coins();
   phone.Server().BreakOnce("GET /catalogue/getDealCnt", Fault::Hang);
   AskForDeal(phone);
-  phone.Wait(kSilence).Sees("TAKING LONGER").Tap("RELOAD").Tap("CANCEL PAYMENT").Sees("cancelled").Tap("OK");
+  phone.Wait(kPatience).Sees("TAKING LONGER").Tap("RELOAD").Tap("CANCEL PAYMENT").Sees("cancelled").Tap("OK");
   shopper.HasSettled();
   const QString user = GameManager::GetInstance()->dataHandler->User().user_id;
   phone.Server().Visit([&](Database& db) {
