@@ -20,19 +20,25 @@ Carousel::Carousel(QQuickItem* parent) : TableView(parent) {
   connect(this, &TableView::visibleRangeChanged, this, &Carousel::Style);
 }
 
-int Carousel::Nearest(double offset) const { return qMin(qMax(0, qRound(offset / cellWidth)), Count() - 1); }
+int Carousel::Nearest(double position) const { return qMin(qMax(0, qRound(position)), Count() - 1); }
 
 int Carousel::IndexAt(QPointF scenePoint) const {
-  return Nearest(Offset().x() + mapFromScene(scenePoint).x() - width() / 2);
+  return Nearest(Position() + Along(mapFromScene(scenePoint) - boundingRect().center()) / Step());
 }
 
 void Carousel::MoveTo(int index) { Glide(index, 0.3); }
 
+void Carousel::JumpTo(int index) {
+  Stop();
+  glide_.Stop();
+  ScrollTo(index);
+}
+
 void Carousel::Settle() {
-  const double speed = -Velocity().x();
-  int index = Nearest(Offset().x() + speed * kSwing);
+  const double speed = -Along(Velocity());
+  int index = Nearest(Position() + speed * kSwing / Step());
   if (index == heading_ && qAbs(speed) > kFlick) index += speed > 0 ? 1 : -1;
-  Glide(index, qBound(0.2, qAbs(index * cellWidth - Offset().x()) / 2000, 0.7));
+  Glide(index, qBound(0.2, qAbs(index - Position()) * Step() / 2000, 0.7));
 }
 
 void Carousel::Glide(int index, double seconds) {
@@ -40,26 +46,28 @@ void Carousel::Glide(int index, double seconds) {
   glide_.Stop();
   if (!Count()) return;
   heading_ = qBound(0, index, Count() - 1);
-  glide_ = Tween::Value(this, Offset().x(), heading_ * cellWidth, seconds,
-                        [this](double x) {
-                          SetOffset({x, 0});
-                        })
+  glide_ = Tween::Value(this, Along(Offset()), heading_ * Step(), seconds,
+                        [this](double at) { SetOffset(isHorizontal ? QPointF(at, 0) : QPointF(0, at)); })
                .Ease(QEasingCurve::OutCubic)
                .OnDone([this] { emit restedOn(middle_); });
 }
 
 void Carousel::Style() {
-  const double position = Offset().x() / cellWidth;
+  const double position = Position();
+  const auto towardsMiddle = [this](bool isBefore) {
+    if (isHorizontal) return isBefore ? QQuickItem::Right : QQuickItem::Left;
+    return isBefore ? QQuickItem::Bottom : QQuickItem::Top;
+  };
   for (int index = VisibleRange().x; index <= VisibleRange().y; ++index) {
     TableViewCell* cell = CellAt(index);
     if (!cell) continue;
-    const double away = qMin(1.0, qAbs(index - position));
-    cell->setTransformOrigin(index < position ? QQuickItem::Right : QQuickItem::Left);  // close to the middle
+    const double away = qMin(1.0, qAbs(index - position) / reach);
+    cell->setTransformOrigin(towardsMiddle(index < position));
     cell->setScale(1 - (1 - sideScale) * away);
     cell->setOpacity(1 - (1 - sideOpacity) * away);
     cell->setZ(-qAbs(index - position));
   }
-  const int middle = Nearest(Offset().x());
+  const int middle = Nearest(position);
   if (middle == middle_) return;
   middle_ = middle;
   if (Tappable::play && !sound.isEmpty() && (IsDragged() || glide_.IsRunning())) Tappable::play(sound);

@@ -1,15 +1,14 @@
 import QtQuick
 import Auctions
-import Engine
 import Ui
 
 AuctionCoinValueItem {
   id: item
   coinValueText: value
-  Tappable {
-    anchors.fill: parent
-    sound: ""
-    onClicked: item.OnTapAction()
-    Caption { id: value; anchors.centerIn: parent; fontSize: 90 }
+  Caption {
+    id: value
+    anchors.centerIn: parent
+    fontSize: 92
+    color: item.scale > 0.9 ? Theme.cyan : Theme.ink  // the largest is the one in the middle
   }
 }

@@ -1,7 +1,25 @@
+import QtQuick
 import Auctions
+import Ui
 
+// Amounts to choose from; the one in the frame counts.
 AuctionCoinScrollBase {
+  id: wheel
+  readonly property real lineHeight: 150
   cell: "Prefabs/Auction/CoinValue"
-  cellHeight: 130
-  clip: true
+  cellHeight: lineHeight
+  reach: 2
+  sideScale: 0.6
+  sideOpacity: 0.25
+  sound: "collection_year_swipe"
+  implicitWidth: 500
+  implicitHeight: 5 * lineHeight
+  Panel {
+    z: -1
+    anchors.verticalCenter: parent.verticalCenter
+    width: parent.width
+    height: wheel.lineHeight
+    color: Theme.raised
+    CoinIcon { x: 40; anchors.verticalCenter: parent.verticalCenter }
+  }
 }

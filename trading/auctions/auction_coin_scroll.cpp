@@ -1,32 +1,27 @@
 #include "trading/auctions/auction_coin_scroll.h"
 
-void AuctionCoinValueItem::OnTapAction() {
-  static_cast<AuctionCoinScroll*>(tableView.data())->MoveToIndex(index);
-}
-
-AuctionCoinScroll::AuctionCoinScroll(QQuickItem* parent) : TableView(parent) {
+AuctionCoinScroll::AuctionCoinScroll(QQuickItem* parent) : Carousel(parent) {
+  isHorizontal = false;
   cellCountForTableView = [this](TableView*) { return int(values_.size()); };
   willShowCellAtIndex = [this](TableView*, TableViewCell* cell, int index) {
-    auto* item = static_cast<AuctionCoinValueItem*>(cell);
-    item->index = index;
-    item->coinValueText->SetText(QString::number(values_[index]));
-    item->setOpacity(index == selected_ ? 1 : 0.5);
+    static_cast<AuctionCoinValueItem*>(cell)->coinValueText->SetText(QString::number(values_[index]));
   };
+  connect(this, &Carousel::restedOn, this, &AuctionCoinScroll::Announce);
 }
 
 void AuctionCoinScroll::SetValues(const std::vector<int>& values, int selected) {
   values_ = values;
-  const auto found = std::ranges::find(values, selected);
-  selected_ = found == values.end() ? 0 : int(found - values.begin());
   Reload();
-  emit scrollMoved(SelectedCoinValue());
+  const auto found = std::ranges::find(values, selected);
+  JumpTo(found == values.end() ? 0 : int(found - values.begin()));
+  emit middleChanged();  // the same place may hold another amount now
+  Announce();
 }
 
-void AuctionCoinScroll::MoveToIndex(int index) {
-  if (index == selected_ || index < 0 || index >= int(values_.size())) return;
-  selected_ = index;
-  Rebind();
-  emit scrollMoved(SelectedCoinValue());
+void AuctionCoinScroll::Announce() {
+  if (SelectedCoinValue() == announced_) return;
+  announced_ = SelectedCoinValue();
+  emit scrollMoved(announced_);
 }
 
 std::vector<int> PricesFrom(int lowest, int highest) {
