@@ -4,10 +4,75 @@ import Trading
 import Ui
 
 AuctionCreation {
+  id: view
   haveCardsTableView: cards
-  baseScroll: lowest
-  sellScroll: price
-  CoinWheel { id: lowest; x: Theme.margin; width: 500; height: 390 }
-  CoinWheel { id: price; x: 980; width: 500; height: 390 }
-  CardsTable { id: cards; anchors { fill: parent; topMargin: 420 } }
+  baseScroll: lowest.wheel
+  sellScroll: price.wheel
+  centralAnimationHandler: next
+  tutorial: hand
+
+  component Price: Column {
+    property alias caption: word.text
+    property alias wheel: wheel
+    width: 680
+    spacing: 20
+    Caption { id: word; width: parent.width; alignment: Qt.AlignHCenter }
+    CoinWheel { id: wheel; width: parent.width; height: Math.min(implicitHeight, sheet.height - 600) }
+  }
+  SubPage {
+    id: page
+    CardsTable { id: cards; anchors.fill: parent; slotWidth: 320; hint: "Search your cards" }
+    Caption {
+      x: Theme.margin
+      width: 520
+      height: 448
+      wrap: true
+      alignment: Qt.AlignCenter
+      text: view.status ? "TAP THE CARD TO TAKE ANOTHER ONE" : "CHOOSE THE CARD THAT YOU SELL"
+      color: view.status ? Theme.dim : Theme.ink
+      fontSize: view.status ? Theme.note : Theme.caption
+    }
+    Column {
+      x: page.width - width - Theme.margin
+      y: (448 - height) / 2
+      width: 520
+      spacing: 20
+      Caption { width: parent.width; alignment: Qt.AlignHCenter; text: "LISTING FEE"; color: Theme.dim; fontSize: Theme.note }
+      Row {
+        spacing: 20
+        anchors.horizontalCenter: parent.horizontalCenter
+        CoinIcon { anchors.verticalCenter: parent.verticalCenter }
+        Caption { text: view.listingFee }
+      }
+    }
+    // Once there is a card, its prices lie over the others.
+    Panel {
+      id: sheet
+      y: view.status ? 472 : page.height
+      visible: y < page.height
+      width: page.width
+      height: page.height - 472 + radius
+      Behavior on y { NumberAnimation { duration: 350; easing.type: Easing.OutCubic } }
+      MouseArea { anchors.fill: parent; onWheel: wheel => wheel.accepted = true }
+      Price {
+        id: lowest
+        y: (next.y - height) / 2
+        x: view.status === AuctionCreation.BaseValueSet ? 60 : (parent.width - width) / 2
+        caption: "MINIMUM BID"
+        Behavior on x { NumberAnimation { duration: 300; easing.type: Easing.OutCubic } }
+      }
+      Price {
+        id: price
+        y: lowest.y
+        x: parent.width - width - 60
+        caption: "BUY NOW"
+        opacity: view.status === AuctionCreation.BaseValueSet ? 1 : 0
+        visible: opacity > 0
+        Behavior on opacity { NumberAnimation { duration: 300 } }
+      }
+      CentralButton { id: next; x: (parent.width - width) / 2; y: page.height - 472 - height - 130 }
+      Caption { y: next.y + next.height + 16; anchors.horizontalCenter: next.horizontalCenter; text: view.status === AuctionCreation.BaseValueSet ? "SELL" : "NEXT"; color: Theme.dim; fontSize: Theme.note }
+    }
+  }
+  PointingHand { id: hand }
 }

@@ -1,7 +1,17 @@
 import QtQuick
 import Auctions
 import Navigation
+import Ui
 
-BaseView {
-  AuctionList { kind: 0; anchors.fill: parent }
+AuctionSubTabs {
+  tabBar: bar
+  TabBarAnimationHandler { id: bar; tabs: [featured, all]; tabViews: [best, rest] }
+  TabRow {
+    x: Theme.margin
+    y: 20
+    Tab { id: featured; caption: "FEATURED"; isOn: true }
+    Tab { id: all; caption: "ALL" }
+  }
+  AuctionList { id: best; kind: 1; y: 160; width: parent.width; height: parent.height - y }
+  AuctionList { id: rest; kind: 0; y: 160; width: parent.width; height: parent.height - y }
 }

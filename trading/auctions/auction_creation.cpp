@@ -1,12 +1,134 @@
 #include "trading/auctions/auction_creation.h"
 
+#include "api/api_handler.h"
+#include "api/purchase/sale.h"
+#include "engine/preferences.h"
+#include "shell/analytics_manager.h"
+#include "shell/data_handler.h"
+#include "shell/engagement_service.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/back_stop.h"
+#include "shell/navigation/coins_pop_up.h"
 #include "shell/navigation/ui_manager.h"
+#include "trading/auctions/auction_confirmation.h"
+
+namespace {
+
+const QString kTutorialShown = "AuctionTutorialShown";
+
+const UserDetailsResponseModel& User() { return GameManager::GetInstance()->dataHandler->User(); }
+
+void Report(const AuctionData& made, int featureFee) {
+  EngagementService::Send("install", "AuctionCreation", {{"status", "success"}});
+  AnalyticsManager::FireAnalyticsEvent("AuctionCreation",
+                                       {{"AuctionId", made._id},
+                                        {"CardId", made.card.card_id},
+                                        {"MinimumBid", QString::number(made.b_price)},
+                                        {"BuyPrice", QString::number(made.buy_now_coins)},
+                                        {"Featured", made.is_featured ? "True" : "False"},
+                                        {"FeatureAmount", QString::number(featureFee)},
+                                        {"CoinBalance", QString::number(User().score.coins)}});
+}
+
+}  // namespace
+
+int AuctionCreation::ListingFee() { return User().auctionBaseData.listing_fees; }
 
 void AuctionCreation::Open(const std::vector<Card>& proposed) {
   auto* view = UIManager::Instance()->CreateSubScreen<AuctionCreation>("Prefabs/Auction/AuctionPanel");
   if (!view) return;
-  view->haveCardsTableView->selected->Begin(1, proposed);
   view->haveCardsTableView->Begin({.from = CardSource::Own, .moduleType = EPickFor::Auction});
-  view->baseScroll->SetValues(PricesFrom(100, 5000), 100);
-  view->sellScroll->SetValues(PricesFrom(200), 200);
+  view->haveCardsTableView->selected->Begin(1, proposed);
+  AnalyticsManager::FireActivity("AuctionDetails");
+  AnalyticsManager::FirePage("Auction_Create");
+}
+
+void AuctionCreation::OnCreated() {
+  connect(haveCardsTableView->selected, &SelectedCards::changed, this, &AuctionCreation::OnCardChanged);
+  connect(baseScroll, &AuctionCoinScroll::scrollMoved, this, &AuctionCreation::BaseScrollMoved);
+  connect(centralAnimationHandler, &Button::clicked, this, &AuctionCreation::OnCentralAction);
+  const TableView* grid = haveCardsTableView->list->tableView;
+  connect(grid, &TableView::pendingChanged, this, &AuctionCreation::Teach);  // the first cards are there
+  connect(grid, &ScrollView::dragStarted, tutorial, &PointingHand::Rest);
+}
+
+void AuctionCreation::SetStatus(AuctionStatus now) {
+  using enum OpenTradeCentralAnimationHandler::Icon;
+  status = now;
+  centralAnimationHandler->SetCentralIcons(now == NotPlacedCard ? Quarv
+                                           : now == PlacedCard  ? RightArrow
+                                                                : CheckMark);
+  Teach();
+  emit changed();
+}
+
+// Each card begins with the lowest prices.
+void AuctionCreation::OnCardChanged() {
+  SetStatus(NotPlacedCard);
+  baseScroll->SetValues(PricesFrom(100, 7500), 100);
+  sellScroll->SetValues(PricesFrom(200), 200);
+  if (!haveCardsTableView->selected->Count()) return;
+  if (BackStop* copies = BackStop::Find(BackOrder::Copies)) copies->OnBack();  // one is enough
+  SetStatus(PlacedCard);
+}
+
+// The price for buying at once stays above the lowest bid.
+void AuctionCreation::BaseScrollMoved(int lowest) {
+  const std::vector<int>& prices = sellScroll->Values();
+  if (lowest >= sellScroll->SelectedCoinValue())
+    sellScroll->MoveTo(int(std::ranges::upper_bound(prices, lowest) - prices.begin()));
+  if (status == PlacedCard) SetStatus(BaseValueSet);
+}
+
+void AuctionCreation::OnCentralAction() {
+  if (status == PlacedCard)
+    SetStatus(BaseValueSet);
+  else if (status == BaseValueSet)
+    ShowConfirmationAlert();
+}
+
+void AuctionCreation::Teach() {
+  if (Preferences::Has(kTutorialShown)) return tutorial->Rest();
+  QQuickItem* const targets[] = {haveCardsTableView->list->tableView->CellAt(0), baseScroll, sellScroll};
+  static constexpr const char* kHints[] = {"TAP THE CARD THAT YOU SELL", "SET THE MINIMUM BID",
+                                           "SET A PRICE FOR WHO WANTS IT NOW"};
+  targets[status] ? tutorial->PointAt(targets[status], kHints[status]) : tutorial->Rest();
+}
+
+void AuctionCreation::ShowConfirmationAlert() {
+  const CreateAttributes auction{.auctioned_cards = haveCardsTableView->selected->Cards(),
+                                 .b_price = baseScroll->SelectedCoinValue(),
+                                 .sn_price = sellScroll->SelectedCoinValue(),
+                                 .feature_auction_cost = User().auctionBaseData.feature_fees,
+                                 .nick_name = User().nick_name};
+  if (auction.b_price >= auction.sn_price)
+    return Inform("WARNING", "BUY NOW PRICE SHOULD BE GREATER THAN THE MINIMUM PRICE");
+  if (User().score.coins < ListingFee()) return ShowCoinsPopUp("Auction", "HeaderCoins");
+  Preferences::Set(kTutorialShown, 1);
+  tutorial->Rest();
+  const auto answered = [=, this](bool isFeatured) { CreateAuction(auction, isFeatured); };
+  AuctionConfirmation::Open(auction, {this, [=, this] { AuctionFeature::Open({this, answered}); }});
+}
+
+void AuctionCreation::CreateAuction(CreateAttributes auction, bool isFeatured) {
+  GameManager* game = GameManager::GetInstance();
+  const int featureFee = auction.feature_auction_cost;
+  auction.is_featured = isFeatured;
+  CoinSale sale;
+  sale.price = ListingFee() + (isFeatured ? featureFee : 0);
+  sale.source = "Auction";
+  sale.whereItIs = "Your auction has begun. It stands under MY AUCTIONS.";
+  sale.send = [=](const Callback<bool, bool>& answered) {
+    const auto created = [=](bool success, const AuctionData& made, bool timedOut) {
+      answered(success, timedOut);
+      if (success) Report(made, featureFee);
+    };
+    CreateAuctionBody body;
+    body.attributes = auction;
+    APIHandler::GetInstance()->CreateAuction(body, {game, created});
+  };
+  const auto ended = [=](bool sold) {
+    if (sold) UIManager::Instance()->DismissAllSubviews(isFeatured ? "True" : "False");
+  };
+  SellForCoins(sale, {this, ended});
 }

@@ -1,7 +1,10 @@
 #pragma once
+#include "api/models/auction.h"
 #include "shell/navigation/general_base.h"
+#include "shell/ui/pointing_hand.h"
 #include "trading/auctions/auction_coin_scroll.h"
 #include "trading/cards_table_view.h"
+#include "trading/open_trade_central_animation_handler.h"
 
 // Puts a card up for auction: which one, the lowest bid, and the price for who wants it at once.
 class AuctionCreation : public GeneralBase {
@@ -10,6 +13,31 @@ class AuctionCreation : public GeneralBase {
   PART(CardsTableView, haveCardsTableView)
   PART(AuctionCoinScroll, baseScroll)
   PART(AuctionCoinScroll, sellScroll)
+  PART(OpenTradeCentralAnimationHandler, centralAnimationHandler)
+  PART(PointingHand, tutorial)  // who sells for the first time is led by the hand
+  Q_PROPERTY(AuctionStatus status MEMBER status NOTIFY changed)
+  Q_PROPERTY(int listingFee READ ListingFee CONSTANT)
+
  public:
+  enum AuctionStatus { NotPlacedCard, PlacedCard, BaseValueSet };
+  Q_ENUM(AuctionStatus)
   static void Open(const std::vector<Card>& proposed);
+
+ signals:
+  void changed();
+
+ protected:
+  void OnCreated() override;
+
+ private:
+  static int ListingFee();
+  void SetStatus(AuctionStatus now);
+  void OnCardChanged();
+  void BaseScrollMoved(int lowest);
+  void OnCentralAction();
+  void Teach();
+  void ShowConfirmationAlert();
+  void CreateAuction(CreateAttributes auction, bool isFeatured);
+
+  AuctionStatus status = NotPlacedCard;
 };

@@ -1,13 +1,83 @@
 #include "trading/auctions/auction_view_controller.h"
 
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/coins_pop_up.h"
+#include "shell/navigation/scene_handler.h"
 #include "shell/navigation/ui_manager.h"
+#include "shell/vip_manager.h"
 #include "trading/auctions/auction_creation.h"
 
-void AuctionViewController::OnOpened(const QVariantMap&) {}
-void AuctionViewController::OnAuctionCreate() { AuctionCreation::Open({}); }
-void AuctionViewController::OnViewAllAuction() {
-  UIManager::Instance()->CreateSubScreen("Prefabs/Auction/Auction_Panel");
+namespace {
+
+enum LoadTab { Create, All, Mine };
+
+void OpenIfRegistered(const QString& page) {
+  GameManager* game = GameManager::GetInstance();
+  game->IsRegisteredUser() ? void(game->uiManager->CreateSubScreen(page)) : game->CreateOnboardingAlert();
 }
-void AuctionViewController::OnViewMyAuction() {
-  UIManager::Instance()->CreateSubScreen("Prefabs/Auction/AuctionListPanel");
+
+}  // namespace
+
+void AuctionViewController::OnCreated() {
+  GameManager::GetInstance()->dataHandler->OnUserDetails.Listen({this, [this] { ShowFees(); }});
+  ShowFees();
 }
+
+void AuctionViewController::OnOpened(const QVariantMap& data) {
+  GameManager::GetInstance()->vipManager->CheckUserVIP();
+  sceneHandler->topPanel->SetNoticationCount();
+  auctionCards = data.value("proposedCards").value<std::vector<Card>>();
+  switch (data.value("loadTab", -1).toInt()) {
+    case Create:
+      OnAuctionCreate();
+      break;
+    case All:
+      OnViewAllAuction();
+      break;
+    case Mine:
+      OnViewMyAuction();
+      break;
+  }
+  Refresh();
+}
+
+// What a sale costs and how many are left today is written in the user's record.
+void AuctionViewController::Refresh() {
+  GameManager::GetInstance()->dataHandler->GetUpdatedUserDetails(true);
+}
+
+void AuctionViewController::ShowFees() {
+  const AuctionBaseData& rules = GameManager::GetInstance()->dataHandler->User().auctionBaseData;
+  auctionInfoText->SetText(QString("CREATE AN AUCTION FOR <color=#FFC500FF> %1 </color> COINS\n"
+                                   "FEATURE AN AUCTION FOR <color=#FFC500FF> %2 </color> COINS\n"
+                                   "AUCTION SALE FEE: <color=#FFC500FF> %3%</color> OF SALE AMOUNT\n"
+                                   "<color=#FFC500FF> %4%</color> REFUND OF LISTING FEE IF NO BIDS")
+                               .arg(rules.listing_fees)
+                               .arg(rules.feature_fees)
+                               .arg(rules.deduction_per)
+                               .arg(rules.no_bid_refund_per));
+}
+
+void AuctionViewController::OnAuctionCreate() {
+  GameManager* game = GameManager::GetInstance();
+  if (!game->IsRegisteredUser()) return game->CreateOnboardingAlert();
+  const UserDetailsResponseModel& user = game->dataHandler->User();
+  const AuctionBaseData& rules = user.auctionBaseData;
+  const auto offerCoins = [] { ShowCoinsPopUp("Auction", "HeaderCoins"); };
+  if (!game->vipManager->isUserVIPEnabled && rules.todays_count >= rules.per_day_limit) {
+    const QString text =
+        "DAILY AUCTION LIMIT REACHED\n<color=#FFC500FF> %1 AUCTION </color>\nBECOME A VIP USERS TO ACCESS "
+        "UNLIMITED AUCTIONS";
+    game->uiManager->alertViewController->CreateAlert("AUCTION LIMIT", text.arg(rules.per_day_limit),
+                                                      AlertType::Information, {"OK"},
+                                                      {this, [=](bool) { offerCoins(); }});
+    return;
+  }
+  if (user.score.coins < rules.listing_fees) return offerCoins();
+  if (user.score.cards <= 0) return Inform("INFORMATION", "NO CARDS ARE AVAILABLE TO CREATE AUCTION");
+  AuctionCreation::Open(std::exchange(auctionCards, {}));
+}
+
+void AuctionViewController::OnViewAllAuction() { OpenIfRegistered("Prefabs/Auction/Auction_Panel"); }
+void AuctionViewController::OnViewMyAuction() { OpenIfRegistered("Prefabs/Auction/AuctionListPanel"); }

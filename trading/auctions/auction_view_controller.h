@@ -1,4 +1,5 @@
 #pragma once
+#include "api/models/card.h"
 #include "engine/label.h"
 #include "shell/navigation/general_base.h"
 
@@ -13,7 +14,16 @@ class AuctionViewController : public GeneralBase {
   void OnOpened(const QVariantMap& data) override;
   void OnAddSubView() override { auctionCreatePanel->setVisible(false); }
   void OnRemoveLastSubView() override { auctionCreatePanel->setVisible(true); }
+  void OnDismissedSubviews(const QVariant&) override { Refresh(); }
   Q_INVOKABLE void OnAuctionCreate();
   Q_INVOKABLE void OnViewAllAuction();
   Q_INVOKABLE void OnViewMyAuction();
+
+ protected:
+  void OnCreated() override;
+
+ private:
+  void Refresh();
+  void ShowFees();
+  std::vector<Card> auctionCards;  // that came along from a card's own screen, for the next composer
 };

@@ -1,0 +1,133 @@
+#include <QQmlComponent>
+
+#include "engine/stage.h"
+#include "gameserver/database.h"
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
+#include "tests/phone.h"
+#include "trading/auctions/auction_coin_scroll.h"
+
+TEST(CoinWheel, TellsEachNewAmountOnce) {
+  Hand hand;
+  Stage stage{{540, 960}};
+  stage.Window()->show();
+  QQmlComponent component(stage.Qml());
+  component.setData("import Auctions; CoinWheel { y: 300; width: 500; height: 620 }", {});
+  auto* wheel = qobject_cast<AuctionCoinScroll*>(component.create());
+  ASSERT_TRUE(wheel) << component.errorString().toStdString();
+  wheel->setParentItem(stage.Canvas());
+  QList<int> told;
+  QObject::connect(wheel, &AuctionCoinScroll::scrollMoved, [&](int coins) { told << coins; });
+  wheel->SetValues(PricesFrom(100), 500);
+  EXPECT_EQ(told.takeFirst(), 500);
+
+  const struct {
+    std::function<void()> move;
+    QList<int> told;
+  } moves[] = {
+      {[&] { hand.Tap("700"); }, {700}},
+      {[&] { hand.Tap("700"); }, {}},
+      {[&] {
+         hand.Swipe("700", {0, 60});
+       },
+       {600}},
+      {[&] {
+         hand.Swipe("600", {0, 30});
+       },
+       {}},  // it falls back
+      {[&] { wheel->MoveTo(int(wheel->Values().size()) - 1); }, {10000}},
+      {[&] { wheel->SetValues(PricesFrom(300), 300); }, {300}},
+      {[&] { wheel->SetValues({}, 300); }, {0}},
+  };
+  for (const auto& [move, expected] : moves) {
+    told.clear();
+    move();
+    hand.Pass(1.5);
+    EXPECT_EQ(told, expected);
+    EXPECT_EQ(wheel->SelectedCoinValue(), told.value(0, wheel->SelectedCoinValue()));
+  }
+}
+
+namespace {
+
+constexpr auto kCreate = "POST /auctions";
+
+int Number(Phone& phone, const QString& sql) {
+  int number = 0;
+  const QString id = GameManager::GetInstance()->dataHandler->User().user_id;
+  phone.Server().Visit([&](Database& db) { number = int(db.Number(sql.toUtf8(), {id})); });
+  return number;
+}
+int Coins(Phone& phone) { return Number(phone, "select coins from user where id = ?"); }
+int Auctions(Phone& phone) { return Number(phone, "select count(*) from auction where user = ?"); }
+
+// From the hub to the summary, with prices of 300 and 400.
+void Compose(Phone& phone) {
+  phone.Tap("SELL A CARD").Wait(2).Tap("pick").Wait(1);
+  if (phone.IsSeeing("DUPLICATE CARDS")) phone.Tap("pick").Wait(1);
+  phone.Tap("300").Wait(1).Tap("go on").Sees("YOUR AUCTION");
+}
+
+}  // namespace
+
+TEST(AuctionSelling, ACardIsPutUpOnceForOneFee) {
+  Phone phone;
+  phone.PlayAsDemo().Tap("AUCTIONS").Wait(2).Picture("hub");
+  phone.Tap("SELL A CARD").Wait(2).Picture("cards");
+  phone.Tap("pick").Wait(1).Picture("lowest").Tap("200").Wait(1).Picture("price");
+  phone.Tap("go on").Wait(1).Picture("summary").Tap("CONFIRM").Wait(1).Picture("feature").Back().Back().Wait(
+      1);
+
+  const struct {
+    const char* what;
+    std::function<void()> end;
+    int cost, auctions;
+  } cases[] = {
+      {"edited", [&] { phone.Tap("EDIT").Wait(1).Sees("MINIMUM BID").Back(); }, 0, 0},
+      {"the offer to feature it is closed", [&] { phone.Tap("CONFIRM").Tap("close").Wait(1).Back(); }, 0, 0},
+      {"listed", [&] { phone.Tap("CONFIRM").Tap("NO, THANKS"); }, 20, 1},
+      {"featured", [&] { phone.Tap("CONFIRM").Tap("FEATURE IT"); }, 120, 1},
+      {"refused",
+       [&] {
+         phone.Server().BreakOnce(kCreate, Fault::Refuse, 400);
+         phone.Tap("CONFIRM").Tap("NO, THANKS").Tap("OK").Wait(1).Sees("MINIMUM BID").Back();
+       },
+       0, 0},
+      {"never asked",
+       [&] {
+         phone.Server().BreakOnce(kCreate, Fault::Cut);
+         phone.Tap("CONFIRM").Tap("FEATURE IT").Tap("RELOAD");
+       },
+       120, 1},
+      {"answer lost",
+       [&] {
+         phone.Server().BreakOnce(kCreate, Fault::Lost);
+         phone.Tap("CONFIRM").Tap("NO, THANKS").Sees("has begun").Tap("OK");
+       },
+       20, 1},
+  };
+  for (const auto& [what, end, cost, auctions] : cases) {
+    SCOPED_TRACE(what);
+    const int coins = Coins(phone), before = Auctions(phone);
+    Compose(phone);
+    end();
+    phone.Wait(2).Sees("MY AUCTIONS");
+    EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
+    EXPECT_EQ(Coins(phone), coins - cost);
+    EXPECT_EQ(GameManager::GetInstance()->dataHandler->User().score.coins, Coins(phone));
+    EXPECT_EQ(Auctions(phone), before + auctions);
+  }
+}
+
+TEST(AuctionSelling, TheGatesStandInOrder) {
+  Phone phone;
+  phone.PlayAsDemo().Tap("AUCTIONS").Wait(2);
+  UserDetailsResponseModel& user = GameManager::GetInstance()->dataHandler->User();
+  const auto& rules = user.auctionBaseData;
+  user.score.cards = 0;
+  phone.Tap("SELL A CARD").Sees("NO CARDS ARE AVAILABLE").Tap("OK").Wait(1);
+  user.score.coins = rules.listing_fees - 1;
+  phone.Tap("SELL A CARD").Sees("COINS").Wait(1).Picture("too-poor").Back().Wait(1);
+  user.auctionBaseData.todays_count = rules.per_day_limit;
+  phone.Tap("SELL A CARD").Sees("DAILY AUCTION LIMIT REACHED").Picture("limit");
+}

@@ -1,0 +1,43 @@
+import QtQuick
+import Auctions
+import Ui
+
+AuctionConfirmation {
+  id: view
+  currentPriceValueText: lowest.value
+  buyNowValueText: price.value
+  playerFrontIcon: face
+
+  component Price: Column {
+    property alias value: value
+    property alias caption: word.text
+    spacing: 6
+    Caption { id: word; fontSize: Theme.note; color: Theme.dim }
+    Row {
+      spacing: 20
+      CoinIcon { anchors.verticalCenter: parent.verticalCenter }
+      Caption { id: value; fontSize: 110 }
+    }
+  }
+  Scrim {}
+  AlertFrame {
+    title: "YOUR AUCTION"
+    anchors.centerIn: parent
+    Row {
+      spacing: 90
+      anchors.horizontalCenter: parent.horizontalCenter
+      CardFace { id: face; enabled: false; width: 460 }
+      Column {
+        anchors.verticalCenter: parent.verticalCenter
+        spacing: 60
+        Price { id: lowest; caption: "MINIMUM BID" }
+        Price { id: price; caption: "BUY NOW" }
+        Label { width: 560; wrap: true; color: Theme.dim; text: "It runs for a day. The highest bid gets the card, or who buys it at once." }
+      }
+    }
+    buttons: [
+      Button { caption: "EDIT"; kind: Button.Secondary; width: 560; onClicked: view.OnCancelAction() },
+      Button { caption: "CONFIRM"; isDefault: true; width: 560; onClicked: view.ConfirmButtonAction() }
+    ]
+  }
+}

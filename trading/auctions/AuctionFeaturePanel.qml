@@ -1,0 +1,32 @@
+import QtQuick
+import Auctions
+import Ui
+
+AuctionFeature {
+  id: view
+  coinText: cost
+  Scrim {}
+  AlertFrame {
+    title: "FEATURE YOUR AUCTION?"
+    anchors.centerIn: parent
+    isClosable: true
+    onClosed: view.OnCancelAction()
+    Column {
+      width: parent.width
+      spacing: Theme.gap
+      Icon { name: "star-full"; color: Theme.glow; width: 220; height: 220; anchors.horizontalCenter: parent.horizontalCenter }
+      Label { width: parent.width; wrap: true; alignment: Qt.AlignHCenter; fontSize: 54; text: "Featured auctions stand on the first page, where everybody looks." }
+      Row {
+        spacing: 24
+        anchors.horizontalCenter: parent.horizontalCenter
+        CoinIcon { anchors.verticalCenter: parent.verticalCenter }
+        Caption { id: cost; color: Theme.glow }
+      }
+      Item { width: 1; height: 1 }
+    }
+    buttons: [
+      Button { caption: "NO, THANKS"; kind: Button.Secondary; width: 560; onClicked: view.LeftButtonAction() },
+      Button { caption: "FEATURE IT"; isDefault: true; width: 560; onClicked: view.RightButtonAction() }
+    ]
+  }
+}

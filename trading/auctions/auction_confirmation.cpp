@@ -1,0 +1,43 @@
+#include "trading/auctions/auction_confirmation.h"
+
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/coins_pop_up.h"
+#include "shell/play_sound_manager.h"
+
+void AuctionConfirmation::Open(const CreateAttributes& auction, Callback<> confirmed) {
+  auto* view = PopUpView::Open<AuctionConfirmation>("Prefabs/Auction/AuctionConfirmPopUp");
+  if (!view) return;
+  view->currentPriceValueText->SetText(QString::number(auction.b_price));
+  view->buyNowValueText->SetText(QString::number(auction.sn_price));
+  view->playerFrontIcon->Show(auction.auctioned_cards.at(0), false);
+  view->_Confirmation = std::move(confirmed);
+}
+
+void AuctionConfirmation::ConfirmButtonAction() {
+  OnCancelAction();
+  _Confirmation();
+}
+
+void AuctionFeature::Open(Callback<bool> buttonTapped) {
+  auto* view = PopUpView::Open<AuctionFeature>("Prefabs/Auction/AuctionFeaturePanel");
+  if (!view) return;
+  PlaySoundManager::PlaySound(ESoundEffect::generic_popup);
+  view->coinText->SetText(
+      QString("%1 COINS").arg(GameManager::GetInstance()->dataHandler->User().auctionBaseData.feature_fees));
+  view->buttonTapped = std::move(buttonTapped);
+}
+
+// The listing is paid with the same coins.
+void AuctionFeature::RightButtonAction() {
+  const UserDetailsResponseModel& user = GameManager::GetInstance()->dataHandler->User();
+  const AuctionBaseData& fees = user.auctionBaseData;
+  if (user.score.coins < fees.listing_fees + fees.feature_fees)
+    return ShowCoinsPopUp("Auction", "HeaderCoins");
+  Answer(true);
+}
+
+void AuctionFeature::Answer(bool isFeatured) {
+  OnCancelAction();
+  buttonTapped(isFeatured);
+}

@@ -1,0 +1,16 @@
+#include "trading/auctions/auction_sub_tabs.h"
+
+#include "shell/analytics_manager.h"
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
+
+void AuctionSubTabs::OnCreated() {
+  const auto report = [](int tab) {
+    AnalyticsManager::FirePage(tab == 0 ? "Auctions_Featured" : "Auctions_All");
+  };
+  tabBar->tabAction = {this, report};
+  AnalyticsManager::FireActivity("AuctionAll");
+}
+
+// Somebody may have bid more since: then the coins are back.
+void AuctionSubTabs::OnActivated() { GameManager::GetInstance()->dataHandler->GetUpdatedUserDetails(true); }
