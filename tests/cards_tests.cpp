@@ -2,6 +2,7 @@
 #include "collection/consolidated_cards_view.h"
 #include "collection/follow_cards.h"
 #include "engine/clock.h"
+#include "gameserver/database.h"
 #include "tests/phone.h"
 #include "tests/samples/picking_list.h"
 

@@ -3,7 +3,7 @@ import QtQuick
 import Engine
 import Ui
 
-// One way to begin a trade: what it is, and the cards that it is about. All of it can be tapped.
+// One way to begin a trade or an auction: what it is, and the cards that it is about. All of it can be tapped.
 ButtonBase {
   id: way
   property alias title: heading.text
@@ -12,6 +12,7 @@ ButtonBase {
   property alias cards: fan.first
   property color from
   property color to
+  property bool hasInfo: true
   signal infoTapped
   width: 1444
   height: 640
@@ -49,6 +50,7 @@ ButtonBase {
     Label { id: words; width: parent.width; wrap: true; color: Theme.soft }
   }
   IconButton {
+    visible: way.hasInfo
     objectName: "about " + way.title
     icon: "info"
     anchors { right: parent.right; top: parent.top; margins: 10 }

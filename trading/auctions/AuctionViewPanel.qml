@@ -1,77 +1,54 @@
 import QtQuick
 import Auctions
-import Engine
+import Trading
 import Ui
 
 AuctionViewController {
   id: view
   auctionInfoText: info
-  auctionCreatePanel: body
+  auctionCreatePanel: scroll
 
-  // A way in: a tile with a picture, its name, and what is behind it.
-  component Way: Tappable {
-    id: way
-    property alias caption: name.text
-    property alias text: note.text
-    default property alias art: stage.data
-    height: 660
-    scale: isPressed ? 0.97 : 1
-    Behavior on scale { NumberAnimation { duration: 80 } }
-    Panel { anchors.fill: parent }
-    Item { id: stage; anchors { fill: parent; bottomMargin: 200 } }
-    Column {
-      anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 40 }
-      Caption { id: name; width: parent.width; bestFit: true; height: 90 }
-      Label { id: note; width: parent.width; color: Theme.dim }
-    }
-  }
   ScrollView {
-    id: body
+    id: scroll
     anchors.fill: parent
     Column {
+      id: ways
+      readonly property real share: Math.max(480, (scroll.height - info.height - 3 * spacing - topPadding - bottomPadding) / 3)
       x: Theme.margin
-      width: body.width - 2 * x
-      topPadding: 44
+      topPadding: 30
       bottomPadding: Theme.gap
       spacing: Theme.gap
-      Caption { text: "AUCTIONS"; fontSize: Theme.title }
-      Panel {
-        width: parent.width
-        height: 740
-        gradient: Gradient {
-          orientation: Gradient.Horizontal
-          GradientStop { position: 0; color: "#24408f" }
-          GradientStop { position: 1; color: "#7a2bc4" }
-        }
-        CardFan { first: 3; width: 700; anchors { right: parent.right; rightMargin: 40; verticalCenter: parent.verticalCenter } }
-        Column {
-          x: 60
-          width: 640
-          spacing: Theme.gap
-          anchors.verticalCenter: parent.verticalCenter
-          Caption { text: "NEED COINS?"; fontSize: Theme.title }
-          Label { width: parent.width; wrap: true; color: Theme.soft; text: "Your card goes to who bids most within a day, or at once for your price." }
-          Button { caption: "SELL A CARD"; width: 560; isDefault: true; onClicked: view.OnAuctionCreate() }
-        }
+      WayToTrade {
+        height: ways.share
+        hasInfo: false
+        title: "SELL A CARD"
+        text: "It goes to who bids most within a day, or at once for your price."
+        icon: "coin"
+        cards: 3
+        from: "#7a3d00"; to: "#f07f13"
+        onClicked: view.OnAuctionCreate()
       }
-      Row {
-        spacing: Theme.gap
-        Way {
-          width: (body.width - 2 * Theme.margin - Theme.gap) / 2
-          caption: "ALL AUCTIONS"
-          text: "Bid for what you need"
-          onClicked: view.OnViewAllAuction()
-          Icon { name: "hammer"; color: Theme.gold; width: 220; height: 220; anchors.centerIn: parent }
-        }
-        Way {
-          width: (body.width - 2 * Theme.margin - Theme.gap) / 2
-          caption: "MY AUCTIONS"
-          text: "What you sell and bid on"
-          onClicked: view.OnViewMyAuction()
-          Icon { name: "cards"; color: Theme.gold; width: 220; height: 220; anchors.centerIn: parent }
-        }
+      WayToTrade {
+        height: ways.share
+        hasInfo: false
+        title: "ALL AUCTIONS"
+        text: "Bid for what you need, or buy it now."
+        icon: "hammer"
+        cards: 7
+        from: "#2d4f9e"; to: "#7d2cc4"
+        onClicked: view.OnViewAllAuction()
       }
-      Label { id: info; width: parent.width; wrap: true; alignment: Qt.AlignHCenter; color: Theme.dim }
+      WayToTrade {
+        height: ways.share
+        hasInfo: false
+        title: "MY AUCTIONS"
+        text: "What you sell, and what you have bid on."
+        icon: "user"
+        cards: 11
+        from: "#0a4a66"; to: "#1fa2c4"
+        onClicked: view.OnViewMyAuction()
+      }
+      Label { id: info; width: 1444; wrap: true; alignment: Qt.AlignHCenter; color: Theme.dim }
     }
   }
 }

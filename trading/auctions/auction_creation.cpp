@@ -52,7 +52,7 @@ void AuctionCreation::OnCreated() {
   connect(grid, &ScrollView::dragStarted, tutorial, &PointingHand::Rest);
 }
 
-void AuctionCreation::SetStatus(AuctionStatus now) {
+void AuctionCreation::SetStatus(Step now) {
   using enum OpenTradeCentralAnimationHandler::Icon;
   status = now;
   centralAnimationHandler->SetCentralIcons(now == NotPlacedCard ? Quarv

@@ -15,12 +15,12 @@ class AuctionCreation : public GeneralBase {
   PART(AuctionCoinScroll, sellScroll)
   PART(OpenTradeCentralAnimationHandler, centralAnimationHandler)
   PART(PointingHand, tutorial)  // who sells for the first time is led by the hand
-  Q_PROPERTY(AuctionStatus status MEMBER status NOTIFY changed)
+  Q_PROPERTY(Step status MEMBER status NOTIFY changed)
   Q_PROPERTY(int listingFee READ ListingFee CONSTANT)
 
  public:
-  enum AuctionStatus { NotPlacedCard, PlacedCard, BaseValueSet };
-  Q_ENUM(AuctionStatus)
+  enum Step { NotPlacedCard, PlacedCard, BaseValueSet };
+  Q_ENUM(Step)
   static void Open(const std::vector<Card>& proposed);
 
  signals:
@@ -31,7 +31,7 @@ class AuctionCreation : public GeneralBase {
 
  private:
   static int ListingFee();
-  void SetStatus(AuctionStatus now);
+  void SetStatus(Step now);
   void OnCardChanged();
   void BaseScrollMoved(int lowest);
   void OnCentralAction();
@@ -39,5 +39,5 @@ class AuctionCreation : public GeneralBase {
   void ShowConfirmationAlert();
   void CreateAuction(CreateAttributes auction, bool isFeatured);
 
-  AuctionStatus status = NotPlacedCard;
+  Step status = NotPlacedCard;
 };
