@@ -1,54 +1,157 @@
-#include "api/api_handler.h"
-#include "api/models/trade_requests.h"
+#include "collection/big_card_view.h"
+#include "gameserver/database.h"
 #include "gameserver/trading.h"
-#include "tests/shopper.h"
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
+#include "tests/phone.h"
 
 namespace {
 
-// Somebody of the league bids with a card that the player lacks.
-void BidAsSomebody(Phone& phone, int cards = 1) {
-  phone.Server().Visit([&](Database& db) {
-    db.Run(
-        R"(insert into offer (trade, user, gives, takes, turn, updated)
+// A collector with a base card of each of three players, and what the league has written down about him.
+class Trader {
+ public:
+  explicit Trader(Phone& phone) : phone_(phone) {
+    phone.PlayAs("Ann");
+    id_ = GameManager::GetInstance()->dataHandler->User().user_id;
+    for (const char* design : {"4", "5", "6"})
+      Run("insert into copy (card_meta_id, user, created) values (?2, ?1, now())", {design});
+  }
+
+  // The first question mark stands for him.
+  int Count(const char* sql, const QVariantList& more = {}) const {
+    int count = 0;
+    phone_.Server().Visit([&](Database& db) { count = int(db.Number(sql, QVariantList{id_} + more)); });
+    return count;
+  }
+  void Run(const char* sql, const QVariantList& more = {}) const {
+    phone_.Server().Visit([&](Database& db) { db.Run(sql, QVariantList{id_} + more); });
+  }
+  QString NameOf(const QString& design) const {
+    QString name;
+    phone_.Server().Visit([&](Database& db) {
+      name = db.Text("select card_name from design where card_meta_id = ?", {design});
+    });
+    return name;
+  }
+  int Has(const QString& design) const {
+    return Count("select count(*) from copy where user = ? and card_meta_id = ?", {design});
+  }
+  int Held() const { return Count("select count(*) from copy where user = ? and locked_under is not null"); }
+  int Trades() const { return Count("select count(*) from trade where status = 'running' and user = ?"); }
+  int Bids() const { return Count("select count(*) from offer where status = 'running' and user = ?"); }
+
+  // One of the league bids on his trade with as many cards.
+  void GetBid(int cards) const {
+    Run(R"(insert into offer (trade, user, gives, takes, turn, updated)
              select t.id, c.user, (select json_group_array(id) from (select id from copy where user = c.user
-             and locked_under is null and not vault limit ?)), t.gives, t.user, now()
-             from trade t join copy c on c.user in collector and c.user
-             not in (select user from offer where trade = t.id) where t.id = (select max(id) from trade)
-             limit 1)",
+             and locked_under is null and not vault limit ?2)), t.gives, t.user, now()
+             from trade t join copy c on c.user in collector and c.user not in (select user from offer where
+             trade = t.id) where t.user = ?1 and t.status = 'running' limit 1)",
         {cards});
+  }
+
+  // After all that he did: he can go on, and has what the league says.
+  void HasSettled() const {
+    phone_.Wait(2);
+    EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
+    EXPECT_EQ(GameManager::GetInstance()->dataHandler->User().score.cards,
+              Count("select count(*) from copy where user = ?"));
+    phone_.Tap("HOME").Tap("TRADING").Wait(1).Tap("OPEN TRADE").Sees("0/9");
+  }
+
+ private:
+  Phone& phone_;
+  QString id_;
+};
+
+// A base card that somebody of the league would give away.
+Card WantedCard(Phone& phone) {
+  Card card;
+  phone.Server().Visit([&](Database& db) {
+    card = *FromJson<Card>(QByteArray::fromStdString(
+        db.Row(R"(select * from design where multiplier = 1 and card_meta_id in (select card_meta_id from copy
+                  where user in collector and locked_under is null and not vault)
+                  and card_meta_id not in ('4', '5', '6') order by card_meta_id + 0 limit 1)")
+            .dump()));
   });
+  return card;
 }
 
 }  // namespace
 
-TEST(Trading, OffersAreLookedAtAndAnswered) {
+TEST(TradingAlone, ACardIsSwappedWithTheLeague) {
   Phone phone;
-  phone.PlayAsDemo();
-  DirectTradeCreateModel wish;
-  wish.trade_type = "open";
+  Trader ann(phone);
+  const Card wanted = WantedCard(phone);
+  BigCardView::Open(wanted, {});
+  phone.Tap("TRADE").Wait(2).Tap("OPEN TRADE").Wait(2).Tap("pick", ann.NameOf("4")).Wait(1).Picture("give");
+  phone.Tap("go on").Wait(1).Picture("want").Tap("go on").Wait(1);
+  // The answer is lost; the trade is there, once.
+  phone.Server().BreakOnce("POST /trades/v5/trade", Fault::Lost);
+  phone.Tap("CONFIRM").Wait(2).Picture("sent").DoesNotSee("RELOAD");
+  EXPECT_EQ(ann.Trades(), 1);
+
+  phone.Server().Advance((thinkingTime + 1) * 1000);
+  phone.Tap("TRADES").Wait(1).Tap("MY TRADES").Wait(2).Picture("mine");
+  ann.GetBid(9);
+  phone.Tap("VIEW ALL OFFERS").Wait(2);
+  phone.Picture("offers").Tap("9 CARDS").Wait(1).Picture("nine").Tap("DECLINE").Tap("NO").Wait(1);
+  phone.Tap("DECLINE").Tap("YES").Wait(1).Sees("DECLINED").Picture("declined");
+  phone.Server().BreakOnce("PUT /trades/v5/new_trade", Fault::Lost);
+  phone.Tap("1 CARD").Wait(1).Tap("ACCEPT").Tap("YES").Sees("YOUR NEW CARD").Wait(1).Picture("accepted");
+  EXPECT_EQ(ann.Has(wanted.card_meta_id), 1);
+  EXPECT_EQ(ann.Has("4"), 0);
+  phone.Back().Wait(1).Tap("ALBUM").Wait(1).Tap("ALL CARDS").Wait(2).Picture("album");
+  phone.Sees(wanted.Card_Full_Name()).DoesNotSee(ann.NameOf("4"));
+  ann.HasSettled();
+}
+
+TEST(TradingAlone, ACardThatIsGoneLeadsBackToTheComposer) {
+  Phone phone;
+  Trader ann(phone);
+  phone.Tap("TRADING").Wait(1).Tap("OPEN TRADE").Wait(2).Tap("pick", ann.NameOf("4")).Wait(1);
+  phone.Tap("go on").Wait(1).Tap("go on").Wait(1);
+  ann.Run("update copy set locked_under = 'auction' where user = ? and card_meta_id = '4'");
+  phone.Tap("CONFIRM").Sees("WARNING").Picture("refused").Tap("OK").Wait(1).DoesNotSee("WARNING");
+  phone.Tap("EDIT").Wait(1).Sees("1/9").Tap("CARDS I GIVE").Wait(2).Picture("edited");
+  EXPECT_EQ(ann.Trades(), 0);
+
+  // Another tab drops it all, and nothing stays held.
+  phone.Tap("TRADES").Tap("CANCEL").Wait(1).Sees("1/9").Tap("TRADES").Tap("OK").Wait(1);
+  EXPECT_EQ(ann.Held(), 1) << "by the auction";
+  ann.HasSettled();
+}
+
+TEST(TradingAlone, ABidIsPlacedDeletedAndAccepted) {
+  Phone phone;
+  Trader ann(phone);
+  // One that is worth no more than her cards.
+  QString card, trade;
   phone.Server().Visit([&](Database& db) {
-    const QString me = GameManager::GetInstance()->dataHandler->User().user_id;
-    wish.offered_cards << db.Text(
-        "select id from copy where user = ? and locked_under is null and not vault limit 1", {me});
-    wish.preferred_cards << "3";
+    const Json row = db.Row(
+        R"(select t.id, card_name from trade t join copy c on c.id = json_extract(gives, '$[0]')
+             join design using (card_meta_id) where status = 'running' and t.type = 'open' and multiplier = 1
+             order by t.id desc)");
+    card = Text(row, "card_name");
+    trade = Text(row, "id");
   });
-  APIHandler::GetInstance()->CreateTrade(wish, {});
-  phone.Wait(1);
-  BidAsSomebody(phone);
-  BidAsSomebody(phone, 3);
-  BidAsSomebody(phone, 9);
-  phone.Tap("TRADING").Wait(2).Tap("MY TRADES").Wait(2).Picture("mine");
-  phone.Tap("VIEW ALL OFFERS").Wait(2).Picture("offers").Tap("9 CARDS").Wait(1).Picture("nine");
-  phone.Tap("offer")
-      .Wait(1)
-      .Tap("1 CARD")
-      .Wait(1)
-      .Picture("one")
-      .Tap("DECLINE")
-      .Wait(1)
-      .Picture("sure")
-      .Tap("YES")
-      .Wait(2)
-      .Picture("declined");
-  phone.Tap("3 CARDS").Wait(1).Tap("ACCEPT").Tap("YES").Wait(2).Picture("accepted");
+  const auto compose = [&] {
+    phone.Tap("TRADES").Wait(1).Type("Search by card", card).Wait(2).Picture("pool");
+    phone.Tap("PLACE A BID").Wait(2).Tap("pick", ann.NameOf("4")).Wait(1).Tap("go on").Wait(1);
+  };
+  phone.Tap("TRADING").Wait(1);
+  compose();
+  phone.Picture("bid").Tap("EDIT").Wait(1).Sees("1/9").Tap("go on").Wait(1);
+  phone.Server().BreakOnce("POST /trades/v5/new_trade", Fault::Lost);
+  phone.Tap("CONFIRM").Wait(2).Picture("placed");
+  EXPECT_EQ(ann.Bids(), 1);
+  phone.Tap("DELETE BID").Tap("NO").Wait(1).Tap("DELETE BID").Tap("YES").Wait(2).DoesNotSee("DELETE BID");
+  EXPECT_EQ(ann.Bids() + ann.Held(), 0);
+
+  compose();
+  phone.Tap("CONFIRM").Wait(2).Sees("DELETE BID");
+  phone.Server().Advance((thinkingTime + 1) * 1000);
+  phone.Tap("TRADES").Wait(2);
+  EXPECT_EQ(ann.Has("4"), 0);
+  ann.HasSettled();
 }
