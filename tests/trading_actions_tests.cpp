@@ -97,8 +97,12 @@ TEST(TradingAlone, ACardIsSwappedWithTheLeague) {
   phone.Tap("VIEW ALL OFFERS").Wait(2);
   phone.Picture("offers").Tap("9 CARDS").Wait(1).Picture("nine").Tap("DECLINE").Tap("NO").Wait(1);
   phone.Tap("DECLINE").Tap("YES").Wait(1).Sees("DECLINED").Picture("declined");
-  phone.Server().BreakOnce("PUT /trades/v5/new_trade", Fault::Lost);
-  phone.Tap("1 CARD").Wait(1).Tap("ACCEPT").Tap("YES").Sees("YOUR NEW CARD").Wait(1).Picture("accepted");
+  // The first try never arrives, and the answer to the second one is lost.
+  const char accept[] = "PUT /trades/v5/new_trade";
+  phone.Server().BreakOnce(accept, Fault::Cut);
+  phone.Tap("1 CARD").Wait(1).Tap("ACCEPT").Tap("YES").Sees("RELOAD");
+  phone.Server().BreakOnce(accept, Fault::Lost);
+  phone.Tap("RELOAD").Sees("YOUR NEW CARD").Wait(1).Picture("accepted").DoesNotSee("RELOAD");
   EXPECT_EQ(ann.Has(wanted.card_meta_id), 1);
   EXPECT_EQ(ann.Has("4"), 0);
   phone.Back().Wait(1).Tap("ALBUM").Wait(1).Tap("ALL CARDS").Wait(2).Picture("album");
