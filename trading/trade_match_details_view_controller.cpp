@@ -35,14 +35,10 @@ bool TradeMatchDetailsViewController::IsCompleted() const {
          ETradeState::successful;
 }
 
-bool TradeMatchDetailsViewController::CanAnswer() const {
-  return IsChosen() && IsMyTrade() && tradeDetails.TradeState() == ETradeState::waiting &&
-         offeredUser->TradeState(tradeDetails.RemainingTime()) == ETradeState::waiting;
-}
-
-bool TradeMatchDetailsViewController::CanDelete() const {
-  return IsChosen() && offeredUser->user_info.user_id == Me() &&
-         offeredUser->TradeState(tradeDetails.RemainingTime()) == ETradeState::waiting;
+bool TradeMatchDetailsViewController::IsRunning() const {
+  if (!offeredUser) return false;
+  const ETradeState state = offeredUser->TradeState(tradeDetails.RemainingTime());
+  return state == ETradeState::pending || state == ETradeState::waiting;
 }
 
 // What a completed match or another one's trade shows is told from the reader's side.

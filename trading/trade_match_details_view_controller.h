@@ -4,9 +4,9 @@
 #include "shell/ui/grid_adapter.h"
 #include "shell/ui/pointing_hand.h"
 #include "trading/offer_cell.h"
+#include "trading/trade_actions.h"
 #include "trading/trade_cards.h"
 
-class AllTradesView;
 class TradeMatchTradeCell;
 
 // One trade at full size: its cards, and the offers made on it; or, once it is completed, what it has
@@ -47,8 +47,11 @@ class TradeMatchDetailsViewController : public GeneralBase, public ISelectCell {
  private:
   int Offers() const { return int(tradeDetails.bids.size()); }
   bool IsChosen() const { return offeredUser.has_value(); }
-  bool CanAnswer() const;
-  bool CanDelete() const;
+  bool IsRunning() const;  // the chosen offer
+  bool CanAnswer() const {
+    return IsRunning() && IsMyTrade() && tradeDetails.TradeState() == ETradeState::waiting;
+  }
+  bool CanDelete() const { return IsRunning() && offeredUser->user_info.user_id == Me(); }
   bool IsCompleted() const;
   bool IsMyTrade() const;
   std::vector<Card> ReceivedCards() const;
