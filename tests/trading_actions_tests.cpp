@@ -152,10 +152,22 @@ TEST(TradingAlone, ABidIsPlacedDeletedAndAccepted) {
   phone.Tap("DELETE BID").Tap("NO").Wait(1).Tap("DELETE BID").Tap("YES").Wait(2).DoesNotSee("DELETE BID");
   EXPECT_EQ(ann.Bids() + ann.Held(), 0);
 
+  // The trade seems to be over for a moment.
   compose();
-  phone.Tap("CONFIRM").Wait(2).Sees("DELETE BID");
+  ann.Run("update trade set status = 'closed' where ?1 and id = ?2", {trade});
+  phone.Tap("CONFIRM").Sees("This trade is over.").Tap("OK").Wait(1).Tap("EDIT").Wait(1).Sees("1/9");
+  ann.Run("update trade set status = 'running' where ?1 and id = ?2", {trade});
+  phone.Tap("go on").Wait(1).Tap("CONFIRM").Wait(2).Sees("DELETE BID");
   phone.Server().Advance((thinkingTime + 1) * 1000);
-  phone.Tap("TRADES").Wait(2);
+  phone.Tap("TRADES").Wait(2).Tap("MY TRADES").Tap("TRADE STATUS").Wait(1).Picture("status");
+  phone.Tap("COMPLETED")
+      .Tap("APPLY")
+      .Wait(2)
+      .Tap("VIEW NEW CARDS")
+      .Sees("YOUR NEW CARD")
+      .Wait(1)
+      .Picture("accepted");
+  phone.Back().Wait(1);
   EXPECT_EQ(ann.Has("4"), 0);
   ann.HasSettled();
 }

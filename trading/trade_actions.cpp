@@ -6,6 +6,7 @@
 #include "shell/navigation/no_answer.h"
 #include "shell/navigation/ui_manager.h"
 #include "trading/all_trades_view.h"
+#include "trading/tm_new_cards.h"
 #include "trading/trade_change.h"
 #include "trading/trade_create_view_controller.h"
 #include "trading/trade_match_create_handler.h"
@@ -42,6 +43,7 @@ void TradeActions::OnClickedRevise() const {
 void TradeActions::OnClickAcceptTrade() const {
   const auto accepted = [*this] {
     GameManager::GetInstance()->OnNewCards();
+    TMNewCards::Open(trade.preferred_cards);
     ReportAnswer(trade, "Accept", "Accepted", {{"Count_Revise", trade.revise_count}});
     Refresh(*this, AllTradesView::ShowCompleted);
   };

@@ -43,10 +43,16 @@ bool TradeMatchDetailsViewController::IsRunning() const {
 
 // What a completed match or another one's trade shows is told from the reader's side.
 std::vector<Card> TradeMatchDetailsViewController::ReceivedCards() const {
-  if (tradeDetails.TradeType() == ETradeType::TradeMatch) return tradeDetails.preferred_cards;
-  if (!IsMyTrade()) return tradeDetails.offered_cards;
   const BidUserDetails* accepted = tradeDetails.MyBidDetails(tradeDetails.accepted_bid_user_id);
-  return accepted ? accepted->proposed_cards : std::vector<Card>();
+  std::vector<Card> cards;
+  if (tradeDetails.TradeType() == ETradeType::TradeMatch)
+    cards = tradeDetails.preferred_cards;
+  else if (!IsMyTrade())
+    cards = tradeDetails.offered_cards;
+  else if (accepted)
+    cards = accepted->proposed_cards;
+  for (Card& card : cards) card.card_status = 0;  // nobody needs it any more
+  return cards;
 }
 
 void TradeMatchDetailsViewController::SetView() {
