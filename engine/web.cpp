@@ -21,13 +21,9 @@ int givenUp = 0;
 
 bool reachable = true;
 
-bool IsThisMachine(const QUrl& url) {
-  return url.host() == "localhost" || QHostAddress(url.host()).isLoopback();
-}
-
 bool IsAllowed(const QString& address) {
-  const QUrl url(address, QUrl::TolerantMode);
-  return url.scheme() == "https" || (url.scheme() == "http" && IsThisMachine(url));
+  const QString scheme = QUrl(address, QUrl::TolerantMode).scheme();
+  return scheme == "https" || (scheme == "http" && Web::IsThisMachine(address));
 }
 
 class Exchange : public QObject {
@@ -220,8 +216,13 @@ void Web::Send(WebRequest request, std::function<void(const WebReply&)> done) {
   }
 }
 
+bool Web::IsThisMachine(const QString& address) {
+  const QString host = QUrl(address, QUrl::TolerantMode).host();
+  return host == "localhost" || QHostAddress(host).isLoopback();
+}
+
 bool Web::IsReachable(const QString& address) {
-  if (!reachable || IsThisMachine(QUrl(address, QUrl::TolerantMode))) return reachable;
+  if (!reachable || IsThisMachine(address)) return reachable;
   // Asked only here, so that who plays with the server in the app never waits for it. Who doesn't know is
   // believed to have a network.
   using Network = QNetworkInformation;

@@ -31,6 +31,7 @@ class Web {
   // may take the network away; then nothing arrives at all.
   static bool IsReachable(const QString& address);
   static void SetReachable(bool reachable);
+  static bool IsThisMachine(const QString& address);
   // How many requests were given up so far because nothing was heard.
   static int GivenUp();
 };

@@ -3,6 +3,7 @@
 #include <QDir>
 #include <QFile>
 #include <QFileInfo>
+#include <QUrl>
 
 #include "api/api_handler.h"
 #include "api/app_config.h"
@@ -21,6 +22,14 @@ Sprite Placeholder() { return Sprite::FromResource("Images/Social/dummypic"); }
 Callback<const Sprite&> OrPlaceholder(const Callback<const Sprite&>& callback) {
   return {callback.Owner(),
           [callback](const Sprite& sprite) { callback(sprite.IsNull() ? Placeholder() : sprite); }};
+}
+
+// Other people name the addresses of their pictures. None of them is to make the app call on this machine,
+// but for the game's own server.
+bool IsForPictures(const QString& address) {
+  const QUrl url(address, QUrl::TolerantMode), game(AppConfig::Resolve("{server}"));
+  if (url.scheme() == game.scheme() && url.host() == game.host() && url.port() == game.port()) return true;
+  return url.scheme() == "https" && !Web::IsThisMachine(address);
 }
 
 }  // namespace
@@ -101,6 +110,7 @@ void ImageFiles::GetProfilePic(const QString& url, bool isMyAccount, const QStri
     return callback(Placeholder());
   if (QFileInfo(config.ProfilePicsPath() + "/" + name).isFile())
     return callback(CreateSprite(config.ProfilePicsPath(), name));
+  if (!IsForPictures(url)) return callback(Placeholder());
   // The user's own goes where he takes it along from when he leaves.
   if (isMyAccount) return DownloadFile(url, config.ProfilePicsPath(), name, nullptr, OrPlaceholder(callback));
   // The address is part of the name, so that a new picture is seen.

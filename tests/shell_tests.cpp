@@ -382,6 +382,18 @@ TEST_F(Shell, TellsTheServicesNoSecrets) {
   for (const char* secret : {"ann@", "push-token", "secret-id"}) EXPECT_FALSE(log.contains(secret)) << secret;
 }
 
+TEST_F(Shell, APictureFromOutsideCallsOnNobodyElseHere) {
+  GameServer neighbour({.appSecret = Settings::AppSecret(), .appId = Settings::AppId()});
+  for (GameServer* host : {&neighbour, &server}) {
+    host->ForgetRequests();
+    game.GetProfilePic(host->Address() + "/pictures/avatar_2.png", false, "Mallory",
+                       {&screen, [](const Sprite& picture) { EXPECT_FALSE(picture.IsNull()); }});
+    Settle();
+  }
+  EXPECT_EQ(neighbour.Requests().size(), 0);
+  EXPECT_EQ(server.Requests().size(), 1);
+}
+
 TEST_F(Shell, UnpacksNothingOutsideTheFolder) {
   const QString path = device.filePath("pictures.zip");
   int error = 0;
