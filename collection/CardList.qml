@@ -7,6 +7,7 @@ CardListBase {
   id: list
   property alias hint: search.placeholder
   property string emptyText
+  property alias emptyNote: none
   property bool isSearched: true
   searchInputField: search
   tableView: table

@@ -32,8 +32,8 @@ void BookmarkView::Fetch(const CardList::Page& page) {
   }
   if (!albums.items.empty()) return SmallHaveCardView::Fetch(page);
   const auto show = [=, this](const std::vector<Album>* all) {
-    if (!all || all->empty()) return page.Answer(all, {}, false);
-    SetAlbum(*all);
+    if (!all) return page.Answer(false, {}, false);
+    if (!all->empty()) SetAlbum(*all);
     SmallHaveCardView::Fetch(page);
   };
   GetAlbums({this, show});

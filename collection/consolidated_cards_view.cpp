@@ -19,15 +19,15 @@ bool IsMarket() {
   return screen == ScreenId::Trade || screen == ScreenId::Auction || screen == ScreenId::Social;
 }
 
-// What the card knows of its copies, and which of them are shown here.
-std::vector<Card> Shown(const std::vector<Card>& copies, const Card& card, const CardUse& use,
-                        bool isPicking) {
-  const bool isOffer = isPicking || IsMarket();
+// What the card knows of its copies, and which of them are shown here. On offer are those that it names.
+std::vector<Card> Shown(const std::vector<Card>& copies, const Card& card, const CardUse& use, bool isOffer) {
   std::vector<Card> shown;
   for (Card copy : copies) {
     const auto lock = std::ranges::find(card.locked_card_ids, copy.card_id, &LockCardId::card_id);
     const bool isLocked = lock != card.locked_card_ids.end();
-    if (isOffer && (copy.IsKeepSafe() || (isLocked && lock->source_id != use.trade_id))) continue;
+    if (isOffer && (copy.IsKeepSafe() || (isLocked && lock->source_id != use.trade_id) ||
+                    !card.card_ids.contains(copy.card_id)))
+      continue;
     if (use.showOnlyVaultOrShowcase == ECopies::Vault && !copy.keep_safe) continue;
     if (use.showOnlyVaultOrShowcase == ECopies::Showcase && !copy.show_case) continue;
     if (isLocked) {
@@ -35,6 +35,7 @@ std::vector<Card> Shown(const std::vector<Card>& copies, const Card& card, const
       copy.locked_under = lock->source_type;
     } else if (isOffer && use.moduleType != EPickFor::Auction) {
       copy.lock_status = false;
+      copy.locked_card_ids.clear();
     }
     copy.card_count = card.CardCount();
     copy.haveIt = card.haveIt;
@@ -46,13 +47,16 @@ std::vector<Card> Shown(const std::vector<Card>& copies, const Card& card, const
 }  // namespace
 
 void ConsolidatedCardsView::Open(const Card& card, const CardUse& use, bool isPicking) {
+  constexpr int kAllThereAre = 200;
+  const bool isOffer = isPicking || IsMarket();
   const auto answered = [=](bool success, const std::vector<Card>& copies, bool) {
     if (!success) return ExplainFailure();
-    Open(Shown(copies, card, use, isPicking), "DUPLICATE CARDS", use);
+    Open(Shown(copies, card, use, isOffer), "DUPLICATE CARDS", use);
   };
   UserCardMetaBody body;
   body.attributes.card_meta_id = card.card_meta_id;
-  APIHandler::GetInstance()->GetUserCardIDsFromMeta(body, card.user_id, card.CardCount(),
+  APIHandler::GetInstance()->GetUserCardIDsFromMeta(body, card.user_id,
+                                                    isOffer ? kAllThereAre : card.CardCount(),
                                                     Waiting(UIManager::Instance()->CurrentView(), answered));
 }
 

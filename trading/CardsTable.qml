@@ -7,6 +7,7 @@ import Ui
 CardsTableView {
   id: side
   property string hint: "Search cards"
+  property string task  // what to choose here; it is read while nothing is
   property alias slotWidth: places.slotWidth
   readonly property bool hasAlbums: albums.visible
   property bool isNeeded: false
@@ -14,7 +15,16 @@ CardsTableView {
   albumTableView: albums
   slotRow: places
 
-  SlotRow { id: places; side: side; anchors.horizontalCenter: parent.horizontalCenter }
+  SlotRow { id: places; side: side; opacity: prompt.visible ? 0 : 1; anchors.horizontalCenter: parent.horizontalCenter }
+  Panel {
+    id: prompt
+    visible: side.task && !side.selected.count
+    x: Theme.margin
+    width: parent.width - 2 * x
+    height: places.height
+    color: Theme.night
+    Caption { anchors { fill: parent; margins: 30 } alignment: Qt.AlignCenter; wrap: true; bestFit: true; text: side.task; color: Theme.soft }
+  }
   Carousel {
     id: albums
     visible: !side.isNeeded
@@ -30,5 +40,6 @@ CardsTableView {
     anchors { fill: parent; topMargin: places.height + 30 + (albums.visible ? albums.height + 24 : 0); bottomMargin: side.filterHeight }
     hint: side.hint
     emptyText: side.emptyText
+    Button { parent: list.emptyNote; visible: side.lacksFilter; anchors.horizontalCenter: parent.horizontalCenter; caption: "CHOOSE A COLLECTION"; onClicked: side.ShowFilter() }
   }
 }

@@ -14,6 +14,7 @@ SubPage {
   property bool isNeeded: false  // any card of the league can be wished for, not only a partner's
   property string wantHint
   property string giveHint
+  property string wantTask: want.selected.limit > 1 ? "CHOOSE THE CARDS THAT YOU WANT" : "CHOOSE THE CARD THAT YOU NEED"
 
   component SideTab: ToggleBase {
     id: tab
@@ -34,8 +35,8 @@ SubPage {
   ToggleGroup { id: sides }
   SideTab { id: wantTab; x: Theme.margin; y: 16; side: want; caption: "CARDS I WANT" }
   SideTab { id: giveTab; x: wantTab.visible ? parent.width - width - Theme.margin : Theme.margin; y: 16; side: give; caption: "CARDS I GIVE" }
-  CentralButton { id: central; x: (parent.width - width) / 2; y: 6; z: 1 }
+  CentralButton { id: central; x: (parent.width - width) / 2; y: 6 }
 
-  CardsTable { id: want; isNeeded: body.isNeeded; visible: wantTab.isOn; anchors { fill: parent; topMargin: 226 } hint: body.wantHint }
-  CardsTable { id: give; visible: giveTab.isOn; anchors { fill: parent; topMargin: 226 } hint: body.giveHint }
+  CardsTable { id: want; isNeeded: body.isNeeded; visible: wantTab.isOn; anchors { fill: parent; topMargin: 226 } hint: body.wantHint; task: body.wantTask }
+  CardsTable { id: give; visible: giveTab.isOn; anchors { fill: parent; topMargin: 226 } hint: body.giveHint; task: "CHOOSE THE CARDS THAT YOU GIVE" }
 }

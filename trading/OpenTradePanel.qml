@@ -10,6 +10,7 @@ TradeCreateViewController {
     id: body
     isNeeded: true
     wantHint: "Search the cards that you need"
+    wantTask: "CHOOSE WHAT YOU WANT, OR LEAVE IT OPEN"
     giveHint: "Search your cards"
   }
 }

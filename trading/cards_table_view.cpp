@@ -28,9 +28,12 @@ CardUse CardsTableView::Use() {
           .iSelectCell = this};
 }
 
-QString CardsTableView::EmptyText() const {
-  return source_.from == CardSource::Needed ? kNeedCardHint : "NO CARDS AVAILABLE";
+bool CardsTableView::LacksFilter() const {
+  const FilterBodyAttributes& filter = filterBody.attributes;
+  return source_.from == CardSource::Needed && (filter.collections.isEmpty() || filter.groups.isEmpty());
 }
+
+QString CardsTableView::EmptyText() const { return LacksFilter() ? kNeedCardHint : "NO CARDS AVAILABLE"; }
 
 void CardsTableView::OnFirstActive() {
   if (source_.from != CardSource::Needed) ShowAlbums();
@@ -55,6 +58,7 @@ void CardsTableView::OnDeactivated() {
   filterBody = {};
   filterBody.attributes.sortOrder = 2;
   filterBody.attributes.albumNames = album;
+  emit changed();
 }
 
 void CardsTableView::GetAlbums(Callback<const std::vector<Album>*> callback) {
@@ -89,10 +93,13 @@ void CardsTableView::Ask(FilterBody body, const CardList::Page& page) {
   api->GetFriendAllCards(body, source_.friend_id, page.number, {this, answer});
 }
 
-// There are thousands, so the user says first which sub-collections he looks at.
 void CardsTableView::FetchNeeded(const CardList::Page& page) {
+  if (LacksFilter()) {
+    if (list->Keyword().isEmpty()) return page.Answer(true, {}, false);
+    Inform("INFORMATION", kNeedCardHint);
+    return list->BeginAnew();
+  }
   const FilterBodyAttributes& filter = filterBody.attributes;
-  if (filter.collections.isEmpty() || filter.groups.isEmpty()) return page.Answer(true, {}, false);
   const auto* hub = TradeViewController::Get();
   CardBody body;
   body.attributes = {.keyword = list->Keyword(),
@@ -115,8 +122,8 @@ void CardsTableView::FetchNeeded(const CardList::Page& page) {
 void CardsTableView::OnApplyFilter(const FilterBody& body) {
   source_.from == CardSource::Needed ? SmallHaveCardView::OnApplyFilter(body)
                                      : BookmarkView::OnApplyFilter(body);
-  if (source_.from == CardSource::Needed && body.attributes.groups.isEmpty())
-    Inform("INFORMATION", kNeedCardHint);
+  emit changed();
+  if (LacksFilter()) Inform("INFORMATION", kNeedCardHint);
 }
 
 QQuickItem* CardsTableView::SlotAt(int place) const {
@@ -129,21 +136,22 @@ bool CardsTableView::CanSelectCell(TableViewCell*) {
   if (!selected->IsFull()) return true;
   if (source_.moduleType == EPickFor::Auction)
     Inform("MAXIMUM CARDS", "Only One Card Allowed Per Auction");
+  else if (source_.isOpen)
+    Inform("MAXIMUM CARDS", QString("YOU HAVE SELECTED %1 CARDS").arg(selected->Limit()));
   else
     Inform("INFORMATION", selected->Limit() < 2 ? "CARD ALREADY IN PLACE" : "CARDS ALREADY IN PLACE");
   return false;
 }
 
-// The copy may come from the copies' own list; then its card is looked for in the grid.
-void CardsTableView::OnSelectCell(TableViewCell*, const Card& card, bool isCellSelected) {
+// Without a cell, a copy is picked on a page that lies over both ends of a flight.
+void CardsTableView::OnSelectCell(TableViewCell* cell, const Card& card, bool isCellSelected) {
   if (isCellSelected) {
     const int place = selected->PlaceOf(card);
-    if (place >= 0 && !selected->At(place).isRestricted) TakeOut(place);
-    return;
+    if (place < 0 || selected->At(place).isRestricted) return;
+    return cell ? TakeOut(place) : selected->Remove(place);
   }
-  SmallCardCell* cell = list->CellOf(card);
   const int place = selected->Add(card);
-  if (place >= 0 && cell) MoveCard(card, cell->face, SlotAt(place));
+  if (place >= 0 && cell) MoveCard(card, cell, SlotAt(place));
 }
 
 void CardsTableView::TakeOut(int place) {

@@ -17,6 +17,7 @@ struct CardSource {
   QString friend_id;  // the partner
   QString trade_id;   // the trade at hand: what it holds can be chosen again
   EPickFor moduleType = EPickFor::Trade;
+  bool isOpen = false;  // the trade: anybody may bid on it
 };
 
 class CardsTableView : public BookmarkView, public ISelectCell {
@@ -24,7 +25,8 @@ class CardsTableView : public BookmarkView, public ISelectCell {
   QML_ELEMENT
   PART(QQuickItem, slotRow)  // the places that the chosen cards have, in order
   Q_PROPERTY(SelectedCards* selected MEMBER selected CONSTANT)
-  Q_PROPERTY(QString emptyText READ EmptyText NOTIFY begun)
+  Q_PROPERTY(QString emptyText READ EmptyText NOTIFY changed)
+  Q_PROPERTY(bool lacksFilter READ LacksFilter NOTIFY changed)
 
  public:
   explicit CardsTableView(QQuickItem* parent = nullptr);
@@ -32,7 +34,7 @@ class CardsTableView : public BookmarkView, public ISelectCell {
 
   void Begin(const CardSource& source) {
     source_ = source;
-    emit begun();
+    emit changed();
   }
   const CardSource& Source() const { return source_; }
 
@@ -41,9 +43,10 @@ class CardsTableView : public BookmarkView, public ISelectCell {
   Q_INVOKABLE void TakeOut(int place);  // the slots' taps
 
   CommonFilterAndSort* FilterPanel() const { return handler; }
+  Q_INVOKABLE void ShowFilter() { handler->ShowFilter(); }
 
  signals:
-  void begun();
+  void changed();
 
  protected:
   void OnFirstActive() override;
@@ -56,6 +59,8 @@ class CardsTableView : public BookmarkView, public ISelectCell {
 
  private:
   void FetchNeeded(const CardList::Page& page);
+  // There are thousands of needed cards, so the player says first which sub-collections he looks at.
+  bool LacksFilter() const;
   QString EmptyText() const;
   CardUse Use();
   QQuickItem* SlotAt(int place) const;

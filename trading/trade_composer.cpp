@@ -10,4 +10,17 @@ void TradeComposer::OnCreated() {
   connect(tradeCentralAnimationHandler, &Button::clicked, this, [this] { OnCentralAction(); });
 }
 
+void TradeComposer::OnCentralAction() {
+  using enum OpenTradeCentralAnimationHandler::Icon;
+  switch (CentralIcon()) {
+    case Quarv:
+      return;
+    case LeftArrow:
+    case RightArrow:
+      return ShowSide(!IsGiving());
+    case CheckMark:
+      return OnTradeCreateButtonAction();
+  }
+}
+
 void TradeComposer::Update() { tradeCentralAnimationHandler->SetCentralIcons(CentralIcon()); }

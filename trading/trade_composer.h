@@ -5,8 +5,8 @@
 #include "trading/open_trade_central_animation_handler.h"
 
 // Where an offer is put together: what the player wants on one side, what he gives on the other, and between
-// them the button that leads on. Who derives from it says where the cards come from, what the button does and
-// when it can.
+// them the button that leads on: to the other side, or to the end. Who derives from it says where the cards
+// come from, and when the button leads where.
 class TradeComposer : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
@@ -23,8 +23,9 @@ class TradeComposer : public GeneralBase {
   bool IsGiving() const { return cardGiveTab->IsOn(); }
   void ShowSide(bool isGiving) { (isGiving ? cardGiveTab : cardWantTab)->SetIsOn(true); }
   virtual Icon CentralIcon() const = 0;
-  virtual void OnCentralAction() = 0;
+  virtual void OnTradeCreateButtonAction() = 0;  // all is chosen
 
  private:
+  void OnCentralAction();
   void Update();
 };

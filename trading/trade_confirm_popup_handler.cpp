@@ -1,20 +1,11 @@
 #include "trading/trade_confirm_popup_handler.h"
 
-#include <QSet>
-
 #include "api/api_handler.h"
 #include "shell/analytics_manager.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "trading/end_trade.h"
 #include "trading/trade_change.h"
-
-// In whatever order they come.
-static QSet<QString> Copies(const std::vector<Card>& cards) {
-  QSet<QString> copies;
-  for (const Card& card : cards) copies << card.card_id;
-  return copies;
-}
 
 TradeConfirmPopupHandler* TradeConfirmPopupHandler::Create(const std::vector<Card>& gives,
                                                            const std::vector<Card>& wants) {
@@ -64,12 +55,12 @@ void TradeConfirmPopupHandler::ConfirmButtonAction() {
 
 void TradeConfirmPopupHandler::CreateBid() {
   const QString id = offerTradeModel->_id;
-  const auto isThere = [gives = Copies(cardsIGive)](const TradeDetailsModel& trade) {
-    const BidUserDetails* bid = trade.MyBidDetails(GameManager::GetInstance()->dataHandler->User().user_id);
-    return bid && bid->status != "rejected" && Copies(bid->proposed_cards) == gives;
-  };
   const auto send = [id, gives = cardsIGive](Callback<bool, bool> answered) {
     APIHandler::GetInstance()->CreateBid(id, gives, answered);
+  };
+  const auto isThere = [](const TradeDetailsModel& trade) {
+    const BidUserDetails* bid = trade.MyBidDetails(GameManager::GetInstance()->dataHandler->User().user_id);
+    return bid && bid->status != "rejected";
   };
   const auto done = [this, id] {
     const QVariantMap result{

@@ -11,11 +11,12 @@ TradeCreateViewController* TradeCreateViewController::Create() {
 void TradeCreateViewController::Open() {
   TradeCreateViewController* view = Create();
   if (!view) return;
-  view->wantSide->Begin({.from = CardSource::Needed});
-  view->giveSide->Begin({.from = CardSource::Own});
-  if (const auto* hub = TradeViewController::Get(); hub && hub->tradeDetails) {
-    view->giveSide->selected->Begin(9, hub->tradeDetails->offered_cards);
-    view->wantSide->selected->Begin(9, hub->tradeDetails->preferred_cards);
+  view->wantSide->Begin({.from = CardSource::Needed, .isOpen = true});
+  view->giveSide->Begin({.from = CardSource::Own, .isOpen = true});
+  auto* hub = TradeViewController::Get();
+  if (const auto carried = hub ? std::exchange(hub->tradeDetails, std::nullopt) : std::nullopt) {
+    view->giveSide->selected->Begin(9, carried->offered_cards);
+    view->wantSide->selected->Begin(9, carried->preferred_cards);
     view->drivenFrom = "Collection";
   }
   view->ShowSide(true);
@@ -25,15 +26,9 @@ void TradeCreateViewController::Open(const TradeResponse& offerTrade) {
   TradeCreateViewController* view = Create();
   if (!view) return;
   view->offerTrade = offerTrade;
-  view->giveSide->Begin({.from = CardSource::Own, .trade_id = offerTrade._id});
+  view->giveSide->Begin({.from = CardSource::Own, .trade_id = offerTrade._id, .isOpen = true});
   view->cardWantTab->setVisible(false);
   view->ShowSide(true);
-}
-
-// Cards that were brought along serve one composer.
-QVariantMap TradeCreateViewController::OnViewDidUnload() {
-  if (auto* hub = TradeViewController::Get()) hub->DropCarriedCards();
-  return {};
 }
 
 TradeComposer::Icon TradeCreateViewController::CentralIcon() const {
@@ -43,17 +38,7 @@ TradeComposer::Icon TradeCreateViewController::CentralIcon() const {
   return gives ? CheckMark : LeftArrow;
 }
 
-void TradeCreateViewController::OnCentralAction() {
-  using enum OpenTradeCentralAnimationHandler::Icon;
-  switch (CentralIcon()) {
-    case Quarv:
-      return;
-    case LeftArrow:
-    case RightArrow:
-      return ShowSide(!IsGiving());
-    case CheckMark:
-      break;
-  }
+void TradeCreateViewController::OnTradeCreateButtonAction() {
   const std::vector<Card> gives = giveSide->selected->Cards(), wants = wantSide->selected->Cards();
   if (offerTrade) return TradeConfirmPopupHandler::OpenForBid(*offerTrade, gives);
   TradeConfirmPopupHandler::OpenForTrade({}, gives, wants, drivenFrom);

@@ -11,11 +11,9 @@ class TradeCreateViewController : public TradeComposer {
   static void Open();                                 // with the cards that the hub carries, if any
   static void Open(const TradeResponse& offerTrade);  // a bid
 
-  QVariantMap OnViewDidUnload() override;
-
  protected:
   Icon CentralIcon() const override;
-  void OnCentralAction() override;
+  void OnTradeCreateButtonAction() override;
 
  private:
   static TradeCreateViewController* Create();

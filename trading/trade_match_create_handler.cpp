@@ -86,17 +86,7 @@ TradeComposer::Icon TradeMatchCreateHandler::CentralIcon() const {
   return !gives ? Quarv : wants ? CheckMark : LeftArrow;
 }
 
-void TradeMatchCreateHandler::OnCentralAction() {
-  using enum OpenTradeCentralAnimationHandler::Icon;
-  switch (CentralIcon()) {
-    case Quarv:
-      return;
-    case LeftArrow:
-    case RightArrow:
-      return ShowSide(!IsGiving());
-    case CheckMark:
-      break;
-  }
+void TradeMatchCreateHandler::OnTradeCreateButtonAction() {
   const TradeMatchCardsDetail cards{wantSide->selected->Cards(), giveSide->selected->Cards(), tradeFrom};
   response ? ConfirmUpdate(cards) : IsMatch() ? CallTradeMatchListAPI(cards) : OnTradeCreateAction(cards);
 }

@@ -21,7 +21,7 @@ class TradeMatchCreateHandler : public TradeComposer {
 
  protected:
   Icon CentralIcon() const override;
-  void OnCentralAction() override;
+  void OnTradeCreateButtonAction() override;
 
  private:
   static TradeMatchCreateHandler* Create(ETradeType type, const CardSource& wants, const CardSource& gives);
