@@ -19,7 +19,7 @@ class Bidder {
   explicit Bidder(Phone& phone) : phone_(phone) {
     phone.PlayAsDemo();
     id_ = GameManager::GetInstance()->dataHandler->User().user_id;
-    phone.Tap("AUCTIONS").Tap("ALL AUCTIONS").Wait(2);
+    phone.Tap("AUCTIONS").Tap("ALL AUCTIONS").Wait(1).Tap("ALL").Wait(2);
     phone.Server().Visit([&](Database& db) {
       const Json row = db.Row(
           R"(select a.id, a.price, a.copy, card_name from auction a join copy c on c.id = a.copy

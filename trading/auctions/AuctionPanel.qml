@@ -14,10 +14,11 @@ AuctionCreation {
   component Price: Column {
     property alias caption: word.text
     property alias wheel: wheel
+    property real room
     width: 680
     spacing: 20
     Caption { id: word; width: parent.width; alignment: Qt.AlignHCenter }
-    CoinWheel { id: wheel; width: parent.width; height: Math.min(implicitHeight, sheet.height - 600) }
+    CoinWheel { id: wheel; width: parent.width; height: Math.min(implicitHeight, parent.room) }
   }
   SubPage {
     id: page
@@ -28,7 +29,7 @@ AuctionCreation {
       height: 448
       wrap: true
       alignment: Qt.AlignCenter
-      text: view.status ? "TAP THE CARD TO TAKE ANOTHER ONE" : "CHOOSE THE CARD THAT YOU SELL"
+      text: view.status ? "TAP IT TO CHOOSE ANOTHER CARD" : "CHOOSE THE CARD THAT YOU SELL"
       color: view.status ? Theme.dim : Theme.ink
       fontSize: view.status ? Theme.note : Theme.caption
     }
@@ -56,13 +57,15 @@ AuctionCreation {
       MouseArea { anchors.fill: parent; onWheel: wheel => wheel.accepted = true }
       Price {
         id: lowest
-        y: (next.y - height) / 2
+        room: next.y - 240
+        y: Math.max(40, (next.y - height - 260) / 2)
         x: view.status === AuctionCreation.BaseValueSet ? 60 : (parent.width - width) / 2
         caption: "MINIMUM BID"
         Behavior on x { NumberAnimation { duration: 300; easing.type: Easing.OutCubic } }
       }
       Price {
         id: price
+        room: lowest.room
         y: lowest.y
         x: parent.width - width - 60
         caption: "BUY NOW"
