@@ -50,6 +50,30 @@ class Trader {
         {cards});
   }
 
+  // One card for another, between him and one of the league.
+  void Propose(const char* type, bool isHis) const {
+    Run(R"(insert into trade (type, user, message, gives, wants, created, updated, expires)
+             select ?2, proposer, '', (select json_array(min(id)) from copy where user = proposer and
+             locked_under is null and not vault), (select json_array(min(id)) from copy where user = partner
+             and locked_under is null and not vault), now(), now(), now() + 86400
+             from (select iif(?3, ?1 + 0, id) as proposer, iif(?3, id, ?1 + 0) as partner from (select min(id) as
+             id from collector)))",
+        {type, isHis});
+    Run(R"(insert into offer (trade, user, gives, takes, turn, updated)
+             select id, partner, wants, gives, partner, now() from (select *, iif(user = ?1 + 0,
+             (select min(id) from collector), ?1 + 0) as partner from trade order by id desc limit 1))");
+  }
+  // Of the last proposal; empty when there is none any more.
+  QString Outcome() const {
+    QString outcome;
+    phone_.Server().Visit([&](Database& db) {
+      outcome = db.Text(
+          "select status from offer where trade = (select seq from sqlite_sequence where name = 'trade')",
+          {});
+    });
+    return outcome;
+  }
+
   // After all that he did: he can go on, and has what the league says.
   void HasSettled() const {
     phone_.Wait(2);
@@ -149,7 +173,14 @@ TEST(TradingAlone, ABidIsPlacedDeletedAndAccepted) {
   phone.Server().BreakOnce("POST /trades/v5/new_trade", Fault::Lost);
   phone.Tap("CONFIRM").Wait(2).Picture("placed");
   EXPECT_EQ(ann.Bids(), 1);
+  phone.Server().BreakOnce("DELETE /trades/v5/trade", Fault::Lost);
   phone.Tap("DELETE BID").Tap("NO").Wait(1).Tap("DELETE BID").Tap("YES").Wait(2).DoesNotSee("DELETE BID");
+  EXPECT_EQ(ann.Bids() + ann.Held(), 0);
+
+  // Among the other offers it can be deleted, too.
+  compose();
+  phone.Tap("CONFIRM").Wait(2).Tap("VIEW ALL OFFERS").Wait(2).Tap("offer").Wait(1).Picture("own");
+  phone.Tap("DELETE BID").Tap("YES").Wait(2).Sees("0 OFFERS").Picture("none").Back().Wait(1);
   EXPECT_EQ(ann.Bids() + ann.Held(), 0);
 
   // The trade seems to be over for a moment.
@@ -169,5 +200,30 @@ TEST(TradingAlone, ABidIsPlacedDeletedAndAccepted) {
       .Picture("accepted");
   phone.Back().Wait(1);
   EXPECT_EQ(ann.Has("4"), 0);
+  ann.HasSettled();
+}
+
+// What somebody proposes to her, and what she has proposed; every answer is lost on its way.
+TEST(TradingAlone, ProposalsAreAnsweredOnce) {
+  Phone phone;
+  Trader ann(phone);
+  const struct {
+    bool isHers;
+    const char *type, *button, *request, *outcome;
+  } cases[] = {{false, "direct", "ACCEPT", "PUT", "successful"},
+               {false, "direct", "DECLINE", "PUT", "rejected"},
+               {false, "matching", "DECLINE", "PUT", "rejected"},
+               {true, "matching", "DELETE", "PUT", ""},
+               {true, "direct", "DELETE", "DELETE", ""}};
+  phone.Tap("TRADING").Wait(1);
+  for (const auto& [isHers, type, button, request, outcome] : cases) {
+    SCOPED_TRACE(QString("%1 %2").arg(type, button).toStdString());
+    ann.Propose(type, isHers);
+    phone.Tap("TRADES").Wait(1).Tap("MY TRADES").Wait(2);
+    phone.Server().BreakOnce(QString("%1 /trades/v5/").arg(request), Fault::Lost);
+    phone.Tap(button).Tap("YES").Wait(2).DoesNotSee("RELOAD").DoesNotSee(button);
+    EXPECT_EQ(ann.Outcome(), outcome);
+    if (phone.IsSeeing("DONE")) phone.Picture("received").Tap("DONE").Wait(1);
+  }
   ann.HasSettled();
 }

@@ -12,6 +12,7 @@ class TradeCards : public Node {
   static constexpr int kMost = 9;
   explicit TradeCards(QQuickItem* parent = nullptr);
   void SetData(const std::vector<Card>& cards);
+  void SetReceived(std::vector<Card> cards);  // that a trade has brought: they are needed no more
   int Count() const { return count_; }
 
  signals:

@@ -43,16 +43,10 @@ bool TradeMatchDetailsViewController::IsRunning() const {
 
 // What a completed match or another one's trade shows is told from the reader's side.
 std::vector<Card> TradeMatchDetailsViewController::ReceivedCards() const {
+  if (tradeDetails.TradeType() == ETradeType::TradeMatch) return tradeDetails.preferred_cards;
+  if (!IsMyTrade()) return tradeDetails.offered_cards;
   const BidUserDetails* accepted = tradeDetails.MyBidDetails(tradeDetails.accepted_bid_user_id);
-  std::vector<Card> cards;
-  if (tradeDetails.TradeType() == ETradeType::TradeMatch)
-    cards = tradeDetails.preferred_cards;
-  else if (!IsMyTrade())
-    cards = tradeDetails.offered_cards;
-  else if (accepted)
-    cards = accepted->proposed_cards;
-  for (Card& card : cards) card.card_status = 0;  // nobody needs it any more
-  return cards;
+  return accepted ? accepted->proposed_cards : std::vector<Card>();
 }
 
 void TradeMatchDetailsViewController::SetView() {
@@ -65,7 +59,7 @@ void TradeMatchDetailsViewController::SetView() {
   playerProfile->Load(person.profile_picture, person.nick_name);
   playerName->SetText(mTradeMatchCell->mPlayerName->Text());
   tradeType->SetText(mTradeMatchCell->mTradeType->Text());
-  newCardContent->SetData(ReceivedCards());
+  newCardContent->SetReceived(ReceivedCards());
 }
 
 // The others leave the list meanwhile.
