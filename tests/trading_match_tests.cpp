@@ -1,7 +1,5 @@
 #include "engine/stage.h"
-#include "gameserver/database.h"
-#include "shell/waiting.h"
-#include "tests/phone.h"
+#include "tests/shopper.h"
 #include "trading/trade_match_trade_cell.h"
 
 namespace {
@@ -42,6 +40,16 @@ class Table {
     QString text;
     phone_.Server().Visit([&](Database& db) { text = db.Text(sql, values); });
     return text;
+  }
+  // Up to the cards that the player gives for it.
+  void LookForAMatch(int card) const {
+    const QVariantList id{QString::number(card)};
+    const QString collection = Text("select collection_name from design where card_meta_id = ?", id),
+                  group = Text("select group_name from design where card_meta_id = ?", id);
+    phone_.Restart().Tap("TRADING").Tap("MATCH & TRADE").Wait(1).Picture("empty");
+    phone_.Tap("FILTER").Tap("COLLECTION").Tap(collection).Tap("SUB-COLLECTION").ScrollTo(group).Tap(group);
+    phone_.Tap("APPLY").Wait(2).Picture("needed").ScrollTo(Name(card)).Tap("pick", Name(card)).Wait(1);
+    phone_.Picture("want").Tap("go on").Wait(1);
   }
   void Visit(const char* sql, const QVariantList& values) const {
     phone_.Server().Visit([&](Database& db) { db.Run(sql, values); });
@@ -103,26 +111,85 @@ TEST(DirectTrade, GoesBackAndForthBetweenTwoDevices) {
   phone.Tap("DECLINE").Tap("NO").Wait(1).Tap("DECLINE").Tap("YES").Wait(2).Picture("declined");
   EXPECT_EQ(table.Has("Ann", "locked_under is not null"), "");
   EXPECT_EQ(table.Has("Bob", "locked_under is not null"), "");
-  table.Turn("Bob").Picture("declined-bob");
+
+  table.Turn("Bob").Tap("TRADE STATUS").Tap("DECLINED").Tap("APPLY").Wait(1).Picture("declined-bob");
+  phone.Tap("COUNTER").Wait(2).Tap("pick", table.Name(8)).Wait(1).Tap("go on").Tap("CONFIRM").Tap("OK");
+  table.Reads({7, 8}, {4});
+
+  // What he wants lies in an auction by now, and then no longer.
+  table.Turn("Ann");
+  table.Reads({4}, {7, 8});
+  const char* hold =
+      "update copy set locked_under = ? where card_meta_id = '4' and user in (select id from user where "
+      "nick_name = 'Ann')";
+  table.Visit(hold, {"auction"});
+  phone.Tap("ACCEPT").Tap("YES").Sees("One of these cards is no longer free.").Tap("OK");
+  EXPECT_EQ(table.Has("Ann"), "4,5,6");
+  table.Visit(hold, {QVariant()});
+
+  // The answer never comes, and yet they have traded, once.
+  phone.Server().BreakOnce("PUT /trades/v5/new_trade/", Fault::Lost);
+  phone.Tap("ACCEPT")
+      .Tap("YES")
+      .Sees("YOUR NEW CARDS")
+      .Wait(1)
+      .Picture("new-cards")
+      .Tap("DONE")
+      .Wait(1)
+      .Picture("completed");
+  EXPECT_EQ(table.Has("Ann"), "5,6,7,8");
+  EXPECT_EQ(table.Has("Bob"), "4,9");
+  EXPECT_EQ(GameManager::GetInstance()->dataHandler->User().score.cards, 4);
+  table.Turn("Bob").Sees("You have no active trades.");
 }
 
 TEST(TradeMatch, FindsWhoHasTheCard) {
   Phone phone;
   Table table(phone);
   const int wanted = 182;
-  const QString id = QString::number(wanted), name = table.Name(wanted),
-                collection = table.Text("select collection_name from design where card_meta_id = ?", {id}),
-                team = table.Text("select group_name from design where card_meta_id = ?", {id});
-  table.Visit("delete from copy where card_meta_id = ?", {id});
+  table.Visit("delete from copy where card_meta_id = ?", {QString::number(wanted)});
   table.Join("Bob", {7, 8, wanted});
   table.Join("Cat", {10, 11, wanted});
   table.Join("Ann", {4, 5, 6});
-  phone.Restart().Tap("TRADING").Tap("MATCH & TRADE").Wait(1).Picture("empty");
-  phone.Tap("FILTER").Tap("COLLECTION").Tap(collection).Tap("SUB-COLLECTION").ScrollTo(team).Tap(team);
-  phone.Tap("APPLY").Wait(2).Picture("needed");
-  phone.ScrollTo(name).Tap("pick", name).Wait(1).Picture("want").Tap("go on").Wait(1);
-  phone.Tap("pick", table.Name(4)).Wait(1).Tap("go on").Wait(2).Sees("TOP 2 MATCHES FOR YOUR TRADE");
+  table.LookForAMatch(wanted);
+
+  // Nobody answers her first question.
+  phone.Server().BreakOnce("POST /inventory/v6/trade/matchingUsers", Fault::Cut);
+  phone.Tap("pick", table.Name(4)).Wait(1).Tap("go on").Tap("RELOAD").Sees("TOP 2 MATCHES FOR YOUR TRADE");
   phone.Picture("holders").Tap("BOB").Tap("CAT").Wait(1).Picture("chosen").Tap("SEND").Wait(1);
   phone.Type("Add a comment", "Please!").Picture("confirm").Tap("CONFIRM");
   phone.Sees("TRADES HAVE BEEN DELIVERED!").Tap("OK").Wait(1).Picture("sent");
+
+  // From Bob she wants another card as well; what it began with stays in.
+  phone.Tap("REVISE", "BOB").Wait(2).Picture("revise").Tap("slot 1").Sees("WILL STAY LOCKED").Tap("OK");
+  phone.Tap("pick", table.Name(7))
+      .Wait(1)
+      .Tap("go on")
+      .Wait(1)
+      .Tap("pick", table.Name(5))
+      .Wait(1)
+      .Tap("go on");
+  phone.Tap("CONFIRM").Sees("YOUR TRADE OFFER HAS BEEN REVISED!").Tap("OK");
+  table.Reads({4, 5}, {7, wanted});
+
+  table.Turn("Cat");
+  table.Reads({wanted}, {4});
+  table.Turn("Bob");
+  table.Reads({7, wanted}, {4, 5});
+  phone.Tap("ACCEPT").Tap("YES").Sees("YOUR NEW CARDS").Tap("DONE");
+  EXPECT_EQ(table.Has("Bob"), "4,5,8");
+  EXPECT_EQ(table.Has("Ann"), "6,7,182");
+  for (const char* other : {"Cat", "Ann"}) table.Turn(other).Sees("You have no active trades.");
+}
+
+TEST(TradeMatch, WithoutAHolderIsOfferedToEverybody) {
+  Phone phone;
+  Table table(phone);
+  table.Join("Ann", {4, 5, 6});
+  table.Visit("delete from copy where card_meta_id = '182'", {});
+  table.LookForAMatch(182);
+  phone.Tap("pick", table.Name(4)).Wait(1).Tap("go on").Sees("NO MATCH FOUND").Picture("nobody");
+  phone.Tap("EDIT TRADE").Wait(1).Tap("go on").Tap("CONTINUE").Wait(1).Picture("open").Tap("CONFIRM").Wait(2);
+  table.Reads({4}, {182});
+  phone.Sees("OPEN TRADE");
 }

@@ -1,4 +1,5 @@
 import Trading
+import Ui
 
 TradeMatchCreateHandler {
   id: view
@@ -7,10 +8,13 @@ TradeMatchCreateHandler {
   cardWantTab: body.wantTab
   cardGiveTab: body.giveTab
   tradeCentralAnimationHandler: body.central
+  wantedCards: wanted
   ComposerBody {
     id: body
     isNeeded: view.isMatch
     wantHint: "Search the cards that you can get"
     giveHint: "Search your cards"
+    Caption { visible: wanted.count > 0; x: 890; y: 70; text: "FOR"; color: Theme.cyan }
+    TradeCards { id: wanted; x: 1000; y: 16; width: parent.width - x - Theme.margin; height: 170 }
   }
 }

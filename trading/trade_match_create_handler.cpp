@@ -65,6 +65,7 @@ void TradeMatchCreateHandler::OpenForUpdate(const TradeDetailsModel& trade) {
   view->giveSide->selected->Begin(9, trade.offered_cards, trade.first_card);
   const bool keepsWants = trade.TradeType() == ETradeType::direct && !trade.IsMyTrade(MyId());
   view->cardWantTab->setVisible(!keepsWants);
+  if (keepsWants) view->wantedCards->SetData(trade.preferred_cards);
   view->ShowSide(keepsWants);
 }
 

@@ -10,6 +10,7 @@ class TradeMatchCreateHandler : public TradeComposer {
   QML_ELEMENT
   // Of a new match, the wanted card is looked for among all that the player lacks.
   Q_PROPERTY(bool isMatch READ IsMatch NOTIFY begun)
+  PART(TradeCards, wantedCards)  // that are countered for, while they can't be changed
 
  public:
   static void OpenForMatch();                                 // with the cards that the hub carries, if any
