@@ -36,17 +36,16 @@ class Table {
                        .arg(which)),
         {name});
   }
-  QString Text(const char* sql, const QVariantList& values) const {
+  QString Text(const char* sql, const QVariantList& values = {}) const {
     QString text;
     phone_.Server().Visit([&](Database& db) { text = db.Text(sql, values); });
     return text;
   }
-  // Up to the cards that the player gives for it.
-  void LookForAMatch(int card) const {
+  // Chosen through the filter, among all that the player lacks.
+  void Want(int card) const {
     const QVariantList id{QString::number(card)};
     const QString collection = Text("select collection_name from design where card_meta_id = ?", id),
                   group = Text("select group_name from design where card_meta_id = ?", id);
-    phone_.Restart().Tap("TRADING").Tap("MATCH & TRADE").Wait(1).Picture("empty");
     phone_.Tap("FILTER").Tap("COLLECTION").Tap(collection).Tap("SUB-COLLECTION").ScrollTo(group).Tap(group);
     phone_.Tap("APPLY").Wait(2).Picture("needed").ScrollTo(Name(card)).Tap("pick", Name(card)).Wait(1);
     phone_.Picture("want").Tap("go on").Wait(1);
@@ -84,12 +83,10 @@ TEST(DirectTrade, GoesBackAndForthBetweenTwoDevices) {
   Table table(phone);
   table.Join("Bob", {7, 8, 9});
   table.Join("Ann", {4, 5, 6});
-  for (const char* sql :
-       {"insert into follow select a.id, b.id from user a, user b where a.nick_name = 'Ann' and "
-        "b.nick_name = 'Bob'",
-        "insert into follow select b.id, a.id from user a, user b where a.nick_name = 'Ann' and "
-        "b.nick_name = 'Bob'"})
-    table.Visit(sql, {});
+  table.Visit(
+      "insert into follow select a.id, b.id from user a, user b where a.id <> b.id and a.nick_name in "
+      "('Ann', 'Bob') and b.nick_name in ('Ann', 'Bob')",
+      {});
 
   // Ann wants two of Bob's cards for one of hers.
   phone.Restart().Tap("TRADING").Tap("TRADE WITH FRIENDS").Tap("BOB").Wait(1);
@@ -103,12 +100,15 @@ TEST(DirectTrade, GoesBackAndForthBetweenTwoDevices) {
   table.Turn("Bob").Picture("asked");
   table.Reads({7, 8}, {4});
   phone.Tap("COUNTER").Wait(2).Picture("counter").DoesNotSee("CARDS I WANT");
+  phone.Server().BreakOnce("PUT /trades/v5/direct_trade/update", Fault::Lost);
   phone.Tap("pick", table.Name(8)).Wait(1).Tap("go on").Wait(1).Picture("counter-confirm").Tap("CONFIRM");
   phone.Sees("YOUR COUNTER OFFER HAS BEEN SENT!").Tap("OK");
   table.Reads({7}, {4});
   table.Turn("Ann");
   table.Reads({4}, {7});
-  phone.Tap("DECLINE").Tap("NO").Wait(1).Tap("DECLINE").Tap("YES").Wait(2).Picture("declined");
+  for (const char* button : {"ACCEPT", "DECLINE", "DELETE"}) phone.Tap(button).Tap("NO").Wait(1);
+  table.Reads({4}, {7});
+  phone.Tap("DECLINE").Tap("YES").Wait(2).Picture("declined");
   EXPECT_EQ(table.Has("Ann", "locked_under is not null"), "");
   EXPECT_EQ(table.Has("Bob", "locked_under is not null"), "");
 
@@ -129,14 +129,8 @@ TEST(DirectTrade, GoesBackAndForthBetweenTwoDevices) {
 
   // The answer never comes, and yet they have traded, once.
   phone.Server().BreakOnce("PUT /trades/v5/new_trade/", Fault::Lost);
-  phone.Tap("ACCEPT")
-      .Tap("YES")
-      .Sees("YOUR NEW CARDS")
-      .Wait(1)
-      .Picture("new-cards")
-      .Tap("DONE")
-      .Wait(1)
-      .Picture("completed");
+  phone.Tap("ACCEPT").Tap("YES").Sees("YOUR NEW CARDS").Wait(1).Picture("new-cards");
+  phone.Tap("DONE").Wait(1).Picture("completed");
   EXPECT_EQ(table.Has("Ann"), "5,6,7,8");
   EXPECT_EQ(table.Has("Bob"), "4,9");
   EXPECT_EQ(GameManager::GetInstance()->dataHandler->User().score.cards, 4);
@@ -151,25 +145,23 @@ TEST(TradeMatch, FindsWhoHasTheCard) {
   table.Join("Bob", {7, 8, wanted});
   table.Join("Cat", {10, 11, wanted});
   table.Join("Ann", {4, 5, 6});
-  table.LookForAMatch(wanted);
+  phone.Restart().Tap("TRADING").Tap("MATCH & TRADE").Wait(1).Picture("empty");
+  table.Want(wanted);
 
   // Nobody answers her first question.
   phone.Server().BreakOnce("POST /inventory/v6/trade/matchingUsers", Fault::Cut);
   phone.Tap("pick", table.Name(4)).Wait(1).Tap("go on").Tap("RELOAD").Sees("TOP 2 MATCHES FOR YOUR TRADE");
   phone.Picture("holders").Tap("BOB").Tap("CAT").Wait(1).Picture("chosen").Tap("SEND").Wait(1);
-  phone.Type("Add a comment", "Please!").Picture("confirm").Tap("CONFIRM");
-  phone.Sees("TRADES HAVE BEEN DELIVERED!").Tap("OK").Wait(1).Picture("sent");
+  phone.Type("Add a comment", "Please!").Picture("confirm");
+  phone.Server().BreakOnce("POST /trades/v5/trade", Fault::Lost);
+  phone.Tap("CONFIRM").Sees("TRADES HAVE BEEN DELIVERED!").Tap("OK").Wait(1).Picture("sent");
+  EXPECT_EQ(table.Text("select count(*) from trade where type = 'matching'"), "1");
 
   // From Bob she wants another card as well; what it began with stays in.
   phone.Tap("REVISE", "BOB").Wait(2).Picture("revise").Tap("slot 1").Sees("WILL STAY LOCKED").Tap("OK");
-  phone.Tap("pick", table.Name(7))
-      .Wait(1)
-      .Tap("go on")
-      .Wait(1)
-      .Tap("pick", table.Name(5))
-      .Wait(1)
-      .Tap("go on");
-  phone.Tap("CONFIRM").Sees("YOUR TRADE OFFER HAS BEEN REVISED!").Tap("OK");
+  phone.Tap("pick", table.Name(7)).Wait(1).Tap("CARDS I GIVE").Wait(1);
+  phone.Tap("pick", table.Name(5)).Wait(1).Tap("go on").Tap("CONFIRM");
+  phone.Sees("YOUR TRADE OFFER HAS BEEN REVISED!").Tap("OK");
   table.Reads({4, 5}, {7, wanted});
 
   table.Turn("Cat");
@@ -185,11 +177,17 @@ TEST(TradeMatch, FindsWhoHasTheCard) {
 TEST(TradeMatch, WithoutAHolderIsOfferedToEverybody) {
   Phone phone;
   Table table(phone);
+  table.Visit("delete from copy where card_meta_id in ('182', '183')", {});
+  table.Join("Bob", {182});
   table.Join("Ann", {4, 5, 6});
-  table.Visit("delete from copy where card_meta_id = '182'", {});
-  table.LookForAMatch(182);
-  phone.Tap("pick", table.Name(4)).Wait(1).Tap("go on").Sees("NO MATCH FOUND").Picture("nobody");
-  phone.Tap("EDIT TRADE").Wait(1).Tap("go on").Tap("CONTINUE").Wait(1).Picture("open").Tap("CONFIRM").Wait(2);
-  table.Reads({4}, {182});
-  phone.Sees("OPEN TRADE");
+  phone.Restart().Tap("TRADING").Tap("MATCH & TRADE").Wait(1);
+  table.Want(182);
+  phone.Tap("pick", table.Name(4)).Wait(1).Tap("go on").Sees("TOP MATCH FOR YOUR TRADE").Sees("BOB").Back();
+
+  // Another card, which he hasn't got.
+  phone.Wait(1).Tap("CARDS I WANT").Tap("slot 1").Wait(1);
+  table.Want(183);
+  phone.Tap("go on").Sees("NO MATCH FOUND").Picture("nobody").Tap("EDIT TRADE").Wait(1).Tap("go on");
+  phone.Tap("CONTINUE").Wait(1).Picture("open").Tap("CONFIRM").Wait(2).Sees("OPEN TRADE");
+  table.Reads({4}, {183});
 }
