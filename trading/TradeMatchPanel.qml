@@ -14,7 +14,7 @@ TradeMatchCreateHandler {
     isNeeded: view.isMatch
     wantHint: "Search the cards that you can get"
     giveHint: "Search your cards"
-    Caption { visible: wanted.count > 0; x: 890; y: 70; text: "FOR"; color: Theme.cyan }
-    TradeCards { id: wanted; x: 1000; y: 16; width: parent.width - x - Theme.margin; height: 170 }
+    Caption { visible: wanted.visible; x: 890; y: 70; text: "FOR"; color: Theme.cyan }
+    TradeCards { id: wanted; visible: count > 0; x: 1000; y: 16; width: parent.width - x - Theme.margin; height: 170 }
   }
 }
