@@ -60,7 +60,7 @@ TEST(TradeRow, HasTheButtonsThatItsStateAllows) {
 namespace {
 
 // A trade of one of the league's collectors, with a card that he has; to the demo player, or open.
-void Offer(Database& db, const char* type, const QString& message, int minutes) {
+void ListTrade(Database& db, const char* type, const QString& message, int minutes) {
   const auto she = db.Number("select min(id) from collector");
   db.Run(R"(insert into trade (type, user, message, gives, wants, created, updated, expires)
               select ?, user, ?, '[' || min(id) || ']', '[1]', now() - ?3, now() - ?3, now() + 60 * ?3
@@ -78,8 +78,8 @@ void Offer(Database& db, const char* type, const QString& message, int minutes) 
 TEST(TradeList, GoesOnToItsLastTrade) {
   Phone phone;
   phone.Server().Visit([](Database& db) {
-    for (int i = 1; i <= 40; ++i) Offer(db, "open", QStringLiteral("Open %1").arg(i), 30 + i);
-    for (int i = 1; i <= 40; ++i) Offer(db, "direct", QStringLiteral("Mine %1").arg(i), 100 + i);
+    for (int i = 1; i <= 40; ++i) ListTrade(db, "open", QStringLiteral("Open %1").arg(i), 30 + i);
+    for (int i = 1; i <= 40; ++i) ListTrade(db, "direct", QStringLiteral("Mine %1").arg(i), 100 + i);
   });
   phone.PlayAsDemo().Tap("TRADING").Wait(1).Tap("TRADES").ScrollTo("Open 1");
   phone.Tap("MY TRADES").ScrollTo("Mine 40");
@@ -88,9 +88,9 @@ TEST(TradeList, GoesOnToItsLastTrade) {
 
 TEST(TradeList, DropsATradeWhoseTimeRunsOut) {
   Phone phone;
-  phone.Server().Visit([](Database& db) { Offer(db, "direct", "The last minutes", 17); });
+  phone.Server().Visit([](Database& db) { ListTrade(db, "direct", "The last minutes", 17); });
   phone.PlayAsDemo().Tap("TRADING").Wait(1).Tap("MY TRADES").Sees("The last minutes");
-  phone.Sees("00:16:30").Sees("00:16:00").Sees("You have no active trades.");
+  phone.Sees("00:16:30").Wait(25).Sees("00:16:00").Sees("You have no active trades.");
 }
 
 // Nine cards on each side, and words that would break out of their place if they could.

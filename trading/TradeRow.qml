@@ -19,7 +19,7 @@ TradeMatchTradeCell {
   mCardsWant: wants
   implicitHeight: captions.length || outcome ? 770 : 620
 
-  component Heading: Caption { y: 190; fontSize: Theme.note; color: Theme.dim }
+  component Heading: Caption { y: 194; fontSize: Theme.note; color: Theme.dim }
   component Action: Button {
     required property int place
     visible: place < row.captions.length
@@ -52,9 +52,10 @@ TradeMatchTradeCell {
 
   Heading { x: gives.x; text: row.isMine ? "YOU GIVE" : "OFFERS" }
   Heading { x: wants.x; text: row.isMine ? "YOU GET" : "WANTS"; color: Theme.cyan }
-  TradeCards { id: gives; x: 80; y: 246; width: row.side; height: 346 }
+  TradeCards { id: gives; x: 80; y: 250; width: row.side; height: 342 }
   Icon { anchors.horizontalCenter: parent.horizontalCenter; y: 390; width: 58; height: 58; name: "trade"; color: Theme.gold }
-  TradeCards { id: wants; x: parent.width - 80 - width; y: 246; width: row.side; height: 346 }
+  TradeCards { id: wants; x: parent.width - 80 - width; y: 250; width: row.side; height: 342 }
+  Label { visible: wants.count === 0; x: wants.x; y: 390; text: "Any offer is welcome."; color: Theme.dim }
 
   Row {
     x: 80; y: 620

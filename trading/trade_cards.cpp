@@ -35,16 +35,20 @@ void TradeCards::Arrange() {
   double size = 0;
   int columns = 1;
   for (int lines = 1; lines <= 3; ++lines) {
-    const int across = (count_ + lines - 1) / lines;
+    const int inLine = (count_ + lines - 1) / lines;
     const double fits =
-        qMin((width() - (across - 1) * kGap) / across, (height() - (lines - 1) * kGap) / lines / kShape);
+        qMin((width() - (inLine - 1) * kGap) / inLine, (height() - (lines - 1) * kGap) / lines / kShape);
     if (fits <= size) continue;
     size = fits;
-    columns = across;
+    columns = inLine;
   }
-  const double left = isCentred_ ? (width() + kGap - columns * (size + kGap)) / 2 : 0;
+  const int lines = (count_ + columns - 1) / columns;
+  const double across = size + kGap, down = size * kShape + kGap;
+  const double top = isCentred_ ? (height() + kGap - lines * down) / 2 : 0;
   for (int i = 0; i < count_; ++i) {
-    cells_[i]->setPosition({left + i % columns * (size + kGap), i / columns * (size * kShape + kGap)});
+    const int line = i / columns, inLine = qMin(columns, count_ - line * columns);
+    const double left = isCentred_ ? (width() + kGap - inLine * across) / 2 : 0;
+    cells_[i]->setPosition({left + i % columns * across, top + line * down});
     cells_[i]->setSize({size, size * kShape});
   }
 }
