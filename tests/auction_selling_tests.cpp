@@ -52,6 +52,7 @@ namespace {
 
 constexpr auto kCreate = "POST /auctions";
 
+// The question mark stands for who is signed in.
 int Number(Phone& phone, const QString& sql) {
   int number = 0;
   const QString id = GameManager::GetInstance()->dataHandler->User().user_id;
@@ -130,4 +131,53 @@ TEST(AuctionSelling, TheGatesStandInOrder) {
   phone.Tap("SELL A CARD").Sees("COINS").Wait(1).Picture("too-poor").Back().Wait(1);
   user.auctionBaseData.todays_count = rules.per_day_limit;
   phone.Tap("SELL A CARD").Sees("DAILY AUCTION LIMIT REACHED").Picture("limit");
+}
+
+// Seller and buyer, each on a device of his own.
+TEST(AuctionSelling, ACardChangesHandsAfterADay) {
+  Phone phone;
+  phone.PlayAsDemo();
+  const int earned = Coins(phone);
+  phone.Tap("AUCTIONS").Tap("SELL A CARD").Wait(2).Tap("pick").Wait(1).Tap("go on").Wait(1);
+  phone.Swipe("400", {0, -1200}).Wait(1).Picture("dear").Tap("go on").Tap("CONFIRM").Tap("FEATURE IT");
+  phone.Sees("MY AUCTIONS").Wait(1);
+  QString card;
+  int copy = 0;
+  phone.Server().Visit([&](Database& db) {
+    const Json row = db.Row(R"(select copy, card_name from auction join copy on copy.id = copy
+                               join design using (card_meta_id) order by auction.id desc limit 1)");
+    copy = row["copy"];
+    card = QString::fromStdString(row["card_name"]);
+    db.Run("update design set multiplier = 3 where card_name = ?", {card});
+  });
+  const QString his = QString("select user = ? from copy where id = %1").arg(copy);
+
+  const auto bid = [&] { phone.Tap(card).Tap("PLACE BID").Tap("CONFIRM").Wait(2); };
+  phone.Take("buyer").PlayAs("NetRipper").Tap("AUCTIONS").Tap("ALL AUCTIONS").Wait(1).Picture("featured");
+  const int spent = Coins(phone);
+  bid();
+  EXPECT_EQ(Coins(phone), spent - 100);
+  phone.Server().Advance(3600 * 1000);
+  phone.Back().Tap("ALL AUCTIONS").Wait(1);
+  EXPECT_EQ(Coins(phone), spent) << "others have bid more";
+  bid();
+  const int price = spent - Coins(phone);
+  EXPECT_GT(price, 100);
+  phone.Server().Advance(24 * 3600 * 1000);
+  phone.Tap("ALBUM").Tap("YES").Tap("ALL CARDS").Sees(card).Wait(1).Picture("bought");
+  EXPECT_TRUE(Number(phone, his));
+
+  phone.Take().Tap("AUCTIONS").Tap("MY AUCTIONS").Tap(card).Sees("Successfully Completed").Tap("OK").Back();
+  EXPECT_FALSE(Number(phone, his));
+  EXPECT_EQ(Coins(phone), earned - 120 + price - price * 5 / 100);
+  phone.Tap(card).Sees("BUYER").Wait(1).DoesNotSee("Successfully");
+}
+
+TEST(AuctionSelling, ACardIsSoldFromItsOwnScreen) {
+  Phone phone;
+  phone.PlayAsDemo().Tap("ALBUM").Tap("ALL CARDS").Wait(2);
+  phone.GetHand().TapAt({300, 1000});
+  phone.Wait(1).Tap("AUCTION").Sees("MINIMUM BID");
+  phone.Wait(1).Picture("proposed").Tap("slot 1").Sees("CHOOSE THE CARD").Wait(1).Picture("taken-out");
+  phone.Back().Tap("SELL A CARD").Sees("CHOOSE THE CARD");
 }
