@@ -89,8 +89,11 @@ void AuctionCreation::OnCentralAction() {
 
 void AuctionCreation::Teach() {
   if (Preferences::Has(kTutorialShown)) return tutorial->Rest();
-  QQuickItem* const targets[] = {haveCardsTableView->list->tableView->CellAt(0), baseScroll, sellScroll};
-  static constexpr const char* kHints[] = {"TAP THE CARD THAT YOU SELL", "SET THE MINIMUM BID",
+  if (const auto* filter = haveCardsTableView->FilterPanel())
+    connect(filter, &CommonFilterAndSort::changed, tutorial, &PointingHand::Rest, Qt::UniqueConnection);
+  QQuickItem* const firstCard = haveCardsTableView->list->tableView->CellAt(0);
+  QQuickItem* const targets[] = {FindNamedBelow(firstCard, "pick"), baseScroll, sellScroll};
+  static constexpr const char* kHints[] = {"PICK THE CARD THAT YOU SELL", "SET THE MINIMUM BID",
                                            "SET A PRICE FOR WHO WANTS IT NOW"};
   targets[status] ? tutorial->PointAt(targets[status], kHints[status]) : tutorial->Rest();
 }
@@ -127,8 +130,8 @@ void AuctionCreation::CreateAuction(CreateAttributes auction, bool isFeatured) {
     body.attributes = auction;
     APIHandler::GetInstance()->CreateAuction(body, {game, created});
   };
-  const auto ended = [=](bool sold) {
-    if (sold) UIManager::Instance()->DismissAllSubviews(isFeatured ? "True" : "False");
+  const auto ended = [](bool sold) {
+    if (sold) UIManager::Instance()->DismissAllSubviews();
   };
   SellForCoins(sale, {this, ended});
 }
