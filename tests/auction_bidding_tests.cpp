@@ -119,6 +119,27 @@ TEST(Bidding, ARowTellsHowItsAuctionStands) {
   }
 }
 
+// The lowest that can be bid, up to the price for which the card is bought at once.
+TEST(Bidding, TheWheelOffersWhatCanBeBid) {
+  const struct {
+    int lowest, price;
+    std::vector<int> bids, offers;
+  } cases[] = {
+      {100, 300, {}, {100, 200, 300}},
+      {100, 400, {150, 100}, {200, 300, 400}},
+      {100, 5500, {3100}, {3200, 4000, 5000, 5500}},
+      {100, 250, {200}, {250}},
+      {9000, 20000, {12000}, {20000}},
+  };
+  for (const auto& [lowest, price, bids, offers] : cases) {
+    AuctionData auction;
+    auction.b_price = lowest;
+    auction.buy_now_coins = price;
+    for (int coins : bids) auction.bids.emplace_back().bid_coins = coins;
+    EXPECT_EQ(AuctionBidsView::BidsFor(auction), offers) << "up to " << price;
+  }
+}
+
 TEST(Bidding, ACardIsBoughtAtOnce) {
   Phone phone;
   const Bidder bidder(phone);
