@@ -1,20 +1,58 @@
 #include "shell/ui/user_picture.h"
 
+#include <QCache>
+#include <QPainter>
+#include <QtMath>
+
+#include "engine/stage.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
 
-UserPicture::UserPicture(QQuickItem* parent) : Picture(parent) { SetFill(Crop); }
+static Sprite CutRound(const Sprite& face, int dots) {
+  const QImage fitting =
+      face.Image().scaled(dots, dots, Qt::KeepAspectRatioByExpanding, Qt::SmoothTransformation);
+  QImage round(dots, dots, QImage::Format_ARGB32_Premultiplied);
+  round.fill(Qt::transparent);
+  QPainter painter(&round);
+  painter.setRenderHint(QPainter::Antialiasing);
+  painter.setPen(Qt::NoPen);
+  painter.setBrush(fitting.copy((fitting.width() - dots) / 2, (fitting.height() - dots) / 2, dots, dots));
+  painter.drawEllipse(round.rect());
+  painter.end();
+  return Sprite(round);
+}
+
+UserPicture::UserPicture(QQuickItem* parent) : Picture(parent) {
+  connect(Stage::Get()->Canvas(), &QQuickItem::scaleChanged, this, &QQuickItem::polish);
+}
 
 void UserPicture::Load(const QString& url, const QString& nickName) {
-  SetSource("Images/Social/dummypic");
-  GameManager* game = GameManager::GetInstance();
-  game->GetProfilePic(url, nickName == game->dataHandler->User().nick_name, nickName,
-                      {this, [this, request = ++latest_](const Sprite& face) {
-                         if (request == latest_) SetSprite(face);
-                       }});
+  url_ = url;
+  nickName_ = nickName;
+  polish();  // before the next frame, when its size is known
 }
 
 void UserPicture::geometryChange(const QRectF& now, const QRectF& before) {
   Picture::geometryChange(now, before);
-  SetRadius(now.width() / 2);
+  if (now.width() != before.width()) polish();
+}
+
+void UserPicture::updatePolish() {
+  static QCache<QString, Sprite> known(300);
+  const int dots = qCeil(width() * Stage::Get()->Dots());
+  const QString size = QString::number(dots), whose = size + u' ' + nickName_ + u' ' + url_;
+  if (dots <= 0 || whose == shown_) return;
+  shown_ = whose;
+  if (const Sprite* face = known.object(whose)) return SetSprite(*face);
+  const Sprite nobody = Sprite::FromResource("Images/Social/dummypic");
+  if (!known.contains(size)) known.insert(size, new Sprite(CutRound(nobody, dots)));
+  SetSprite(*known.object(size));
+  const auto keep = [=, this](const Sprite& face) {
+    if (face == nobody) return;  // it may come another time
+    const Sprite round = CutRound(face, dots);
+    known.insert(whose, new Sprite(round));
+    if (whose == shown_) SetSprite(round);
+  };
+  GameManager* game = GameManager::GetInstance();
+  game->GetProfilePic(url_, nickName_ == game->dataHandler->User().nick_name, nickName_, {this, keep});
 }
