@@ -10,7 +10,6 @@ CardsTableView {
   property string task  // what to choose here; it is read while nothing is
   property alias slotWidth: places.slotWidth
   readonly property bool hasAlbums: albums.visible
-  property bool isNeeded: false
   list: list
   albumTableView: albums
   slotRow: places

@@ -11,7 +11,6 @@ SubPage {
   property alias wantTab: wantTab
   property alias giveTab: giveTab
   property alias central: central
-  property bool isNeeded: false  // any card of the league can be wished for, not only a partner's
   property string wantHint
   property string giveHint
   property string wantTask: want.selected.limit > 1 ? "CHOOSE THE CARDS THAT YOU WANT" : "CHOOSE THE CARD THAT YOU NEED"
@@ -37,6 +36,6 @@ SubPage {
   SideTab { id: giveTab; x: wantTab.visible ? parent.width - width - Theme.margin : Theme.margin; y: 16; side: give; caption: "CARDS I GIVE" }
   CentralButton { id: central; x: (parent.width - width) / 2; y: 6 }
 
-  CardsTable { id: want; isNeeded: body.isNeeded; visible: wantTab.isOn; anchors { fill: parent; topMargin: 226 } hint: body.wantHint; task: body.wantTask }
+  CardsTable { id: want; visible: wantTab.isOn; anchors { fill: parent; topMargin: 226 } hint: body.wantHint; task: body.wantTask }
   CardsTable { id: give; visible: giveTab.isOn; anchors { fill: parent; topMargin: 226 } hint: body.giveHint; task: "CHOOSE THE CARDS THAT YOU GIVE" }
 }

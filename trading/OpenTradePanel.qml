@@ -8,7 +8,6 @@ TradeCreateViewController {
   tradeCentralAnimationHandler: body.central
   ComposerBody {
     id: body
-    isNeeded: true
     wantHint: "Search the cards that you need"
     wantTask: "CHOOSE WHAT YOU WANT, OR LEAVE IT OPEN"
     giveHint: "Search your cards"

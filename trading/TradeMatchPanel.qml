@@ -2,7 +2,6 @@ import Trading
 import Ui
 
 TradeMatchCreateHandler {
-  id: view
   wantSide: body.wantSide
   giveSide: body.giveSide
   cardWantTab: body.wantTab
@@ -11,7 +10,6 @@ TradeMatchCreateHandler {
   wantedCards: wanted
   ComposerBody {
     id: body
-    isNeeded: view.isMatch
     wantHint: "Search the cards that you can get"
     giveHint: "Search your cards"
     Caption { visible: wanted.visible; x: 890; y: 70; text: "FOR"; color: Theme.cyan }

@@ -25,6 +25,7 @@ class CardsTableView : public BookmarkView, public ISelectCell {
   QML_ELEMENT
   PART(QQuickItem, slotRow)  // the places that the chosen cards have, in order
   Q_PROPERTY(SelectedCards* selected MEMBER selected CONSTANT)
+  Q_PROPERTY(bool isNeeded READ IsNeeded NOTIFY changed)  // any card of the league that the user lacks
   Q_PROPERTY(QString emptyText READ EmptyText NOTIFY changed)
   Q_PROPERTY(bool lacksFilter READ LacksFilter NOTIFY changed)
 
@@ -37,6 +38,7 @@ class CardsTableView : public BookmarkView, public ISelectCell {
     emit changed();
   }
   const CardSource& Source() const { return source_; }
+  bool IsNeeded() const { return source_.from == CardSource::Needed; }
 
   bool CanSelectCell(TableViewCell* cell) override;
   void OnSelectCell(TableViewCell* cell, const Card& card, bool isCellSelected) override;

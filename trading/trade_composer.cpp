@@ -1,5 +1,7 @@
 #include "trading/trade_composer.h"
 
+#include "trading/trade_view_controller.h"
+
 void TradeComposer::OnCreated() {
   for (Toggle* tab : {cardWantTab, cardGiveTab})
     connect(tab, &Toggle::valueChanged, this, [this](bool isOn) {
@@ -8,6 +10,15 @@ void TradeComposer::OnCreated() {
   for (CardsTableView* side : {wantSide, giveSide})
     connect(side->selected, &SelectedCards::changed, this, &TradeComposer::Update);
   connect(tradeCentralAnimationHandler, &Button::clicked, this, [this] { OnCentralAction(); });
+}
+
+void TradeComposer::TakeCarriedCards() {
+  auto* hub = TradeViewController::Get();
+  const auto carried = hub ? std::exchange(hub->tradeDetails, std::nullopt) : std::nullopt;
+  if (!carried) return;
+  wantSide->selected->Begin(wantSide->selected->Limit(), carried->preferred_cards);
+  giveSide->selected->Begin(giveSide->selected->Limit(), carried->offered_cards);
+  drivenFrom = "Collection";
 }
 
 void TradeComposer::OnCentralAction() {

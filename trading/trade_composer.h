@@ -22,6 +22,9 @@ class TradeComposer : public GeneralBase {
   void OnCreated() override;
   bool IsGiving() const { return cardGiveTab->IsOn(); }
   void ShowSide(bool isGiving) { (isGiving ? cardGiveTab : cardWantTab)->SetIsOn(true); }
+  // Those that came along from a card's own screen serve the first composer that opens.
+  void TakeCarriedCards();
+  QString drivenFrom = "Trade";  // what led the player here, for the analytics
   virtual Icon CentralIcon() const = 0;
   virtual void OnTradeCreateButtonAction() = 0;  // all is chosen
 

@@ -2,7 +2,6 @@
 
 #include "shell/navigation/ui_manager.h"
 #include "trading/trade_confirm_popup_handler.h"
-#include "trading/trade_view_controller.h"
 
 TradeCreateViewController* TradeCreateViewController::Create() {
   return UIManager::Instance()->CreateSubScreen<TradeCreateViewController>("Prefabs/Views/OpenTradePanel");
@@ -13,12 +12,7 @@ void TradeCreateViewController::Open() {
   if (!view) return;
   view->wantSide->Begin({.from = CardSource::Needed, .isOpen = true});
   view->giveSide->Begin({.from = CardSource::Own, .isOpen = true});
-  auto* hub = TradeViewController::Get();
-  if (const auto carried = hub ? std::exchange(hub->tradeDetails, std::nullopt) : std::nullopt) {
-    view->giveSide->selected->Begin(9, carried->offered_cards);
-    view->wantSide->selected->Begin(9, carried->preferred_cards);
-    view->drivenFrom = "Collection";
-  }
+  view->TakeCarriedCards();
   view->ShowSide(true);
 }
 

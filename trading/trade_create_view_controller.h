@@ -18,5 +18,4 @@ class TradeCreateViewController : public TradeComposer {
  private:
   static TradeCreateViewController* Create();
   std::optional<TradeResponse> offerTrade;  // that is bid on
-  QString drivenFrom = "Trade";
 };

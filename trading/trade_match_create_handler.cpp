@@ -2,50 +2,42 @@
 
 #include "api/api_handler.h"
 #include "shell/analytics_manager.h"
-#include "shell/data_handler.h"
-#include "shell/game_manager.h"
 #include "shell/navigation/no_answer.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/waiting.h"
 #include "trading/end_trade.h"
+#include "trading/trade_actions.h"
 #include "trading/trade_change.h"
 #include "trading/trade_confirm_popup_handler.h"
 #include "trading/trade_match_select_matches.h"
-#include "trading/trade_view_controller.h"
-
-static QString MyId() { return GameManager::GetInstance()->dataHandler->User().user_id; }
 
 static BaseUserDetails PartnerIn(const TradeResponse& trade) {
-  if (trade.IsMyTrade(MyId())) return trade.friend_details;
+  if (trade.IsMyTrade(Me())) return trade.friend_details;
   return trade.user_info;
 }
 
-TradeMatchCreateHandler* TradeMatchCreateHandler::Create(ETradeType type, const CardSource& wants,
-                                                         const CardSource& gives) {
+TradeMatchCreateHandler* TradeMatchCreateHandler::Create(const CardSource& wants, const CardSource& gives) {
   auto* view = UIManager::Instance()->CreateSubScreen<TradeMatchCreateHandler>(
       "Prefabs/TradeMatch/TradeMatchCreateHandler");
   if (!view) return nullptr;
-  view->eTradeType = type;
   view->wantSide->Begin(wants);
   view->giveSide->Begin(gives);
   return view;
 }
 
 void TradeMatchCreateHandler::OpenForMatch() {
-  TradeMatchCreateHandler* view =
-      Create(ETradeType::TradeMatch, {.from = CardSource::Needed}, {.from = CardSource::Own});
+  TradeMatchCreateHandler* view = Create({.from = CardSource::Needed}, {.from = CardSource::Own});
   if (!view) return;
-  view->TakeCarriedCards(1);
+  view->wantSide->selected->Begin(1);
+  view->TakeCarriedCards();
   view->ShowSide(false);
 }
 
 void TradeMatchCreateHandler::OpenForFriend(const QString& userId) {
-  TradeMatchCreateHandler* view = Create(
-      ETradeType::direct, {.from = CardSource::Partner, .friend_id = userId}, {.from = CardSource::Own});
+  TradeMatchCreateHandler* view =
+      Create({.from = CardSource::Partner, .friend_id = userId}, {.from = CardSource::Own});
   if (!view) return;
-  view->friend_id = userId;
-  emit view->begun();
-  view->TakeCarriedCards(9);
+  view->TakeCarriedCards();
   view->ShowSide(false);
 }
 
@@ -53,31 +45,18 @@ void TradeMatchCreateHandler::OpenForFriend(const QString& userId) {
 void TradeMatchCreateHandler::OpenForUpdate(const TradeDetailsModel& trade) {
   const QString partner = PartnerIn(trade).user_id;
   TradeMatchCreateHandler* view =
-      Create(trade.TradeType(), {.from = CardSource::Partner, .friend_id = partner, .trade_id = trade._id},
+      Create({.from = CardSource::Partner, .friend_id = partner, .trade_id = trade._id},
              {.from = CardSource::Own, .trade_id = trade._id});
   if (!view) return;
   view->response = trade;
   if (!trade.bids.empty() && trade.TradeType() == ETradeType::direct)
     view->response->bid_id = trade.bids.front()._id;
-  view->friend_id = partner;
-  emit view->begun();
   view->wantSide->selected->Begin(9, trade.preferred_cards, trade.first_card);
   view->giveSide->selected->Begin(9, trade.offered_cards, trade.first_card);
-  const bool keepsWants = trade.TradeType() == ETradeType::direct && !trade.IsMyTrade(MyId());
+  const bool keepsWants = trade.TradeType() == ETradeType::direct && !trade.IsMyTrade(Me());
   view->cardWantTab->setVisible(!keepsWants);
   if (keepsWants) view->wantedCards->SetData(trade.preferred_cards);
   view->ShowSide(keepsWants);
-}
-
-// They serve the first composer that opens.
-void TradeMatchCreateHandler::TakeCarriedCards(int mostWanted) {
-  auto* hub = TradeViewController::Get();
-  const auto carried = hub ? std::exchange(hub->tradeDetails, std::nullopt) : std::nullopt;
-  const std::vector<Card> wants = carried ? carried->preferred_cards : std::vector<Card>(),
-                          gives = carried ? carried->offered_cards : std::vector<Card>();
-  wantSide->selected->Begin(mostWanted, wants);
-  giveSide->selected->Begin(9, gives);
-  if (!wants.empty() || !gives.empty()) tradeFrom = "Collection";
 }
 
 TradeComposer::Icon TradeMatchCreateHandler::CentralIcon() const {
@@ -88,14 +67,16 @@ TradeComposer::Icon TradeMatchCreateHandler::CentralIcon() const {
 }
 
 void TradeMatchCreateHandler::OnTradeCreateButtonAction() {
-  const TradeMatchCardsDetail cards{wantSide->selected->Cards(), giveSide->selected->Cards(), tradeFrom};
-  response ? ConfirmUpdate(cards) : IsMatch() ? CallTradeMatchListAPI(cards) : OnTradeCreateAction(cards);
+  const TradeMatchCardsDetail cards{wantSide->selected->Cards(), giveSide->selected->Cards(), drivenFrom};
+  response              ? ConfirmUpdate(cards)
+  : Partner().isEmpty() ? CallTradeMatchListAPI(cards)
+                        : OnTradeCreateAction(cards);
 }
 
 // With the friend, or else with everybody.
 void TradeMatchCreateHandler::OnTradeCreateAction(const TradeMatchCardsDetail& cards) {
-  TradeConfirmPopupHandler::OpenForTrade(friend_id, cards.cardsCreatorGive, cards.cardsCreatorWant,
-                                         tradeFrom);
+  TradeConfirmPopupHandler::OpenForTrade(Partner(), cards.cardsCreatorGive, cards.cardsCreatorWant,
+                                         drivenFrom);
 }
 
 // Each time he asks again, the player sees others who have the card, for as long as there are any.
@@ -138,7 +119,7 @@ void TradeMatchCreateHandler::OpenTradeConfirmation(const TradeMatchCardsDetail&
   const auto answered = [=, this](bool goesOn) {
     if (goesOn) return OnTradeCreateAction(cards);
     AnalyticsManager::FireAnalyticsEvent("CreateTrade",
-                                         {{"TradeType", "Open"}, {"From", tradeFrom}, {"Status", "Cancel"}});
+                                         {{"TradeType", "Open"}, {"From", drivenFrom}, {"Status", "Cancel"}});
   };
   UIManager::Instance()->alertViewController->CreateAlert(
       "NO MATCH FOUND", "WOULD YOU LIKE TO GO TO TRADE POOL?", AlertType::Confirmation,
@@ -155,7 +136,7 @@ void TradeMatchCreateHandler::ConfirmUpdate(const TradeMatchCardsDetail& cards) 
 }
 
 void TradeMatchCreateHandler::CallUpdateAPI(const TradeMatchCardsDetail& cards) {
-  const bool isDirect = eTradeType == ETradeType::direct;
+  const bool isDirect = response->TradeType() == ETradeType::direct;
   UpdateTradeBody body;
   body.attributes = {.offered_cards = CardsListExtensions::GetCardIds(cards.cardsCreatorGive),
                      .preferred_cards = isDirect
@@ -171,7 +152,7 @@ void TradeMatchCreateHandler::CallUpdateAPI(const TradeMatchCardsDetail& cards) 
     api->UpdateTrade(body, isDirect, {api, updated});
   };
   // Then it is the partner's turn.
-  const auto isUpdated = [before = response->revise_count, partner = friend_id](const auto& trade) {
+  const auto isUpdated = [before = response->revise_count, partner = Partner()](const auto& trade) {
     return trade.revise_count > before && trade.accept_owner == partner;
   };
   SendTradeChange(this, {.send = send, .look = LookAt(response->_id, response->bid_id, isUpdated)},
@@ -179,8 +160,8 @@ void TradeMatchCreateHandler::CallUpdateAPI(const TradeMatchCardsDetail& cards) 
 }
 
 void TradeMatchCreateHandler::EndUpdate() {
-  Inform("INFORMATION", response->IsMyTrade(MyId()) ? "YOUR TRADE OFFER HAS BEEN REVISED!"
-                                                    : "YOUR COUNTER OFFER HAS BEEN SENT!");
+  Inform("INFORMATION", response->IsMyTrade(Me()) ? "YOUR TRADE OFFER HAS BEEN REVISED!"
+                                                  : "YOUR COUNTER OFFER HAS BEEN SENT!");
   const QVariantMap result{{"TradeId", response->_id}, {"TradeType", "Match"}, {"Action", "Counter"}};
   AnalyticsManager::FireAnalyticsEvent("RespondToTrade", result);
   EndTrade(result);

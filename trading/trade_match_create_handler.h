@@ -8,8 +8,6 @@
 class TradeMatchCreateHandler : public TradeComposer {
   Q_OBJECT
   QML_ELEMENT
-  // Of a new match, the wanted card is looked for among all that the player lacks.
-  Q_PROPERTY(bool isMatch READ IsMatch NOTIFY begun)
   PART(TradeCards, wantedCards)  // that are countered for, while they can't be changed
 
  public:
@@ -17,17 +15,13 @@ class TradeMatchCreateHandler : public TradeComposer {
   static void OpenForFriend(const QString& userId);           // the same, and from any scene
   static void OpenForUpdate(const TradeDetailsModel& trade);  // revises the user's own, counters another one
 
- signals:
-  void begun();
-
  protected:
   Icon CentralIcon() const override;
   void OnTradeCreateButtonAction() override;
 
  private:
-  static TradeMatchCreateHandler* Create(ETradeType type, const CardSource& wants, const CardSource& gives);
-  bool IsMatch() const { return eTradeType == ETradeType::TradeMatch && !response; }
-  void TakeCarriedCards(int mostWanted);
+  static TradeMatchCreateHandler* Create(const CardSource& wants, const CardSource& gives);
+  const QString& Partner() const { return wantSide->Source().friend_id; }  // none: he is still to be found
   void OnTradeCreateAction(const TradeMatchCardsDetail& cards);
   void CallTradeMatchListAPI(const TradeMatchCardsDetail& cards);
   void TakeMatches(const std::vector<TradeMatchData>& users);
@@ -36,10 +30,7 @@ class TradeMatchCreateHandler : public TradeComposer {
   void CallUpdateAPI(const TradeMatchCardsDetail& cards);
   void EndUpdate();
 
-  ETradeType eTradeType = ETradeType::TradeMatch;
   std::optional<TradeDetailsModel> response;  // that is revised or countered
-  QString friend_id;
-  QString tradeFrom = "Trade";
 
   // Who has the card that was looked for last.
   QString searchedCard;
