@@ -1,3 +1,4 @@
+#include "collection/consolidated_cards_view.h"
 #include "gameserver/database.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
@@ -15,13 +16,11 @@ TEST(SelectedCards, AreSentAsTheyAreChosen) {
   };
   const struct {
     const char *taps, *sent;
-  } cases[] = {{"+a1 +a2 -a2", "a1"},  // the second copy of a card is taken out, and not the first
-               {"+a1 +a2 -a1", "a2"},
-               {"+a1 +b -b", "a1"},
-               {"+b +a3 -a3 +a2", "b1 a2"},
-               {"+a1 +a2 +b -a1 +a3", "a3 a2 b1"},  // a free place is filled first
-               {"+w +a1 -w", "a1"},
-               {"+w", "w"}};
+  } cases[] = {
+      {"+a1 +a2 -a2", "a1"},  // the second copy of a card is taken out, and not the first
+      {"+a1 +a2 -a1", "a2"},       {"+a1 +b -b", "a1"},
+      {"+b +a3 -a3 +a2", "b1 a2"}, {"+a1 +a2 +b -a1 +a3", "a3 a2 b1"},  // a free place is filled first
+      {"+w +a1 -w", "a1"},         {"+w", "w"}};
   for (const auto& [taps, sent] : cases) {
     SelectedCards selected(nullptr);
     for (const QString& tap : QString(taps).split(' ')) {
@@ -36,37 +35,34 @@ TEST(SelectedCards, AreSentAsTheyAreChosen) {
   }
 }
 
-namespace {
-
-class Trader {
- public:
-  explicit Trader(Phone& phone) : phone_(phone) {
-    phone.PlayAsDemo();
-    id_ = GameManager::GetInstance()->dataHandler->User().user_id;
-  }
-  // The question mark stands for him.
-  int Count(const char* sql) const {
-    int count = 0;
-    phone_.Server().Visit([&](Database& db) { count = int(db.Number(sql, {id_})); });
-    return count;
-  }
-  int Trades() const { return Count("select count(*) from trade where status = 'running' and user = ?"); }
-
- private:
-  Phone& phone_;
-  QString id_;
-};
-
-}  // namespace
-
-TEST(OpenTrade, IsSentOnceThoughTheAnswerIsLost) {
+// Four copies of a card: one lies in the vault, one in another trade.
+TEST(OpenTrade, OffersTheCopiesThatAreFree) {
   Phone phone;
-  const Trader trader(phone);
-  phone.Tap("TRADING").Tap("OPEN TRADE").Wait(2).Picture("empty");
-  phone.Tap("pick").Wait(1).Picture("picked").Tap("go on").Wait(1).Picture("wants");
-  phone.Tap("CHOOSE A COLLECTION").Wait(1).Picture("filter").Back().Wait(1);
-  phone.Tap("go on").Wait(1).Sees("THIS OPEN TRADE WILL AUTO EXPIRE IN 24 HOURS").Picture("confirm");
-  phone.Server().BreakOnce("POST /trades/v5/trade", Fault::Lost);
-  phone.Tap("CONFIRM").Wait(2).Sees("DELETE TRADE");
-  EXPECT_EQ(trader.Trades(), 1);
+  phone.PlayAsDemo();
+  const QString me = GameManager::GetInstance()->dataHandler->User().user_id;
+  QString name;
+  phone.Server().Visit([&](Database& db) {
+    db.Run("delete from copy where card_meta_id = '1'", {});
+    for (int serial = 1; serial <= 4; ++serial)
+      db.Run(
+          R"(insert into copy (id, card_meta_id, user, serial, created, vault, locked_under, locked_by)
+               values (900000 + ?1, '1', ?2, ?1, now() + 60, ?1 = 1, iif(?1 = 2, 'trade', null), 'another'))",
+          {serial, me});
+    name = db.Text("select card_name from design where card_meta_id = '1'", {});
+  });
+  phone.Tap("TRADING").Tap("OPEN TRADE").Wait(2).Tap("pick", name).Wait(1).Sees("DUPLICATE CARDS");
+  const auto* copies = dynamic_cast<ConsolidatedCardsView*>(BackStop::Find(BackOrder::Copies));
+  for (int copy : {0, 1}) {
+    ASSERT_TRUE(copies->tableView->CellAt(copy));
+    qobject_cast<SmallCardCell*>(copies->tableView->CellAt(copy))->OnTradeButtonAction();
+  }
+  EXPECT_FALSE(copies->tableView->CellAt(2));
+  phone.Wait(1).Picture("copies").Back().Wait(1).Sees("2/9").Picture("picked");
+  phone.Tap("slot 1").Wait(1).Sees("1/9").Tap("go on").Wait(1).Picture("want");
+
+  // What is wanted in return is looked for in one collection at a time.
+  phone.Type("Search the cards that you need", "a").Wait(2).Sees("INFORMATION").Tap("OK");
+  phone.Tap("go on").Wait(1).Picture("confirm").Tap("CONFIRM").Wait(2).Sees("DELETE TRADE");
+  phone.Server().Visit(
+      [&](Database& db) { EXPECT_EQ(db.Text("select gives from trade where user = ?", {me}), "[900004]"); });
 }

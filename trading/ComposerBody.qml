@@ -33,8 +33,8 @@ SubPage {
   }
   ToggleGroup { id: sides }
   SideTab { id: wantTab; x: Theme.margin; y: 16; side: want; caption: "CARDS I WANT" }
-  SideTab { id: giveTab; x: wantTab.visible ? parent.width - width - Theme.margin : Theme.margin; y: 16; side: give; caption: "CARDS I GIVE" }
-  CentralButton { id: central; x: (parent.width - width) / 2; y: 6 }
+  SideTab { id: giveTab; x: parent.width - width - Theme.margin; width: wantTab.visible ? 600 : 1200; y: 16; side: give; caption: "CARDS I GIVE" }
+  CentralButton { id: central; x: wantTab.visible ? (parent.width - width) / 2 : Theme.margin; y: 6 }
 
   CardsTable { id: want; visible: wantTab.isOn; anchors { fill: parent; topMargin: 226 } hint: body.wantHint; task: body.wantTask }
   CardsTable { id: give; visible: giveTab.isOn; anchors { fill: parent; topMargin: 226 } hint: body.giveHint; task: "CHOOSE THE CARDS THAT YOU GIVE" }

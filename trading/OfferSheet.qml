@@ -29,7 +29,7 @@ Item {
       Caption { text: side.cards.count === 1 ? "1  CARD" : side.cards.count + " CARDS" }
     }
     // In a low window the cards make room for the rest.
-    TradeCards { id: cards; width: parent.width; height: Math.max(180, Math.min(400, (sheet.height - head.height) / 2 - 600)) }
+    TradeCards { id: cards; width: parent.width; height: Math.max(180, Math.min(520, (sheet.height - head.height) / 2 - 600)) }
   }
 
   Scrim {}
