@@ -19,7 +19,6 @@ SubPage {
     id: tab
     required property CardsTableView side
     property string caption
-    group: sides
     sound: "button_tap"
     width: 600
     height: 170
@@ -32,8 +31,8 @@ SubPage {
     }
   }
   ToggleGroup { id: sides }
-  SideTab { id: wantTab; x: Theme.margin; y: 16; side: want; caption: "CARDS I WANT" }
-  SideTab { id: giveTab; x: parent.width - width - Theme.margin; width: wantTab.visible ? 600 : 1200; y: 16; side: give; caption: "CARDS I GIVE" }
+  SideTab { id: wantTab; group: sides; x: Theme.margin; y: 16; side: want; caption: "CARDS I WANT" }
+  SideTab { id: giveTab; group: sides; x: parent.width - width - Theme.margin; width: wantTab.visible ? 600 : 1200; y: 16; side: give; caption: "CARDS I GIVE" }
   CentralButton { id: central; x: wantTab.visible ? (parent.width - width) / 2 : Theme.margin; y: 6 }
 
   CardsTable { id: want; visible: wantTab.isOn; anchors { fill: parent; topMargin: 226 } hint: body.wantHint; task: body.wantTask }

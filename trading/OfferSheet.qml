@@ -11,6 +11,7 @@ Item {
   property alias comment: comment  // it has its place only while it is seen
   property alias confirmButton: confirm
   default property alias head: head.data
+  readonly property real room: (height - head.height) / 2 - 600  // for the cards of a side; they leave the rest in reach
   signal edited
   signal confirmed
   anchors.fill: parent
@@ -19,6 +20,7 @@ Item {
     id: side
     property alias cards: cards
     property string caption
+    property real room
     property color tone: Theme.dim
     visible: cards.count > 0
     width: parent.width
@@ -28,8 +30,7 @@ Item {
       Caption { text: side.caption; color: side.tone }
       Caption { text: side.cards.count === 1 ? "1  CARD" : side.cards.count + " CARDS" }
     }
-    // In a low window the cards make room for the rest.
-    TradeCards { id: cards; width: parent.width; height: Math.max(180, Math.min(520, (sheet.height - head.height) / 2 - 600)) }
+    TradeCards { id: cards; width: parent.width; height: Math.max(180, Math.min(520, side.room)) }
   }
 
   Scrim {}
@@ -41,8 +42,8 @@ Item {
       width: parent.width
       spacing: Theme.gap
       Item { id: head; width: parent.width; height: childrenRect.height }
-      Side { id: gives; caption: "YOU GIVE" }
-      Side { id: wants; caption: "YOU GET"; tone: Theme.cyan }
+      Side { id: gives; caption: "YOU GIVE"; room: sheet.room }
+      Side { id: wants; caption: "YOU GET"; tone: Theme.cyan; room: sheet.room }
       TextArea { id: comment; visible: false; width: parent.width; height: 200; placeholder: "Add a comment"; characterLimit: 200 }
     }
     buttons: [

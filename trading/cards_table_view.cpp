@@ -151,7 +151,8 @@ void CardsTableView::OnSelectCell(TableViewCell* cell, const Card& card, bool is
     return cell ? TakeOut(place) : selected->Remove(place);
   }
   const int place = selected->Add(card);
-  if (place >= 0 && cell) MoveCard(card, cell, SlotAt(place));
+  if (auto* taken = qobject_cast<SmallCardCell*>(cell); taken && place >= 0)
+    MoveCard(card, taken->face, SlotAt(place));
 }
 
 void CardsTableView::TakeOut(int place) {
@@ -163,5 +164,5 @@ void CardsTableView::TakeOut(int place) {
         "THE FIRST NEED CARD WILL STAY LOCKED FOR THIS TRADE MATCH.\nYOU CAN ADD MORE CARDS FOR ANY "
         "ACTIVE TRADE UPON REVISE.");
   selected->Remove(place);
-  if (SmallCardCell* cell = list->CellOf(*taken.card)) MoveCard(*taken.card, SlotAt(place), cell->face);
+  if (SmallCardCell* cell = list->CellOf(*taken.card)) MoveCard(*taken.card, SlotAt(place), cell->face, false);
 }

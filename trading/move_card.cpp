@@ -6,7 +6,7 @@
 #include "shell/navigation/ui_manager.h"
 #include "shell/ui/card_face.h"
 
-void MoveCard(const Card& card, const QQuickItem* from, QQuickItem* to) {
+void MoveCard(const Card& card, const QQuickItem* from, QQuickItem* to, bool isNew) {
   constexpr double kSeconds = 0.4;
   QQuickItem* canvas = UIManager::Instance()->UINatigationController->topCanvasTrans;
   if (!canvas || !from || !to) return;
@@ -15,11 +15,13 @@ void MoveCard(const Card& card, const QQuickItem* from, QQuickItem* to) {
   const QRectF start = canvas->mapRectFromItem(from, from->boundingRect()),
                end = canvas->mapRectFromItem(to, to->boundingRect());
   face->setPosition(start.topLeft());
-  face->setWidth(start.width());
+  const double width = qMax(start.width(), end.width());  // drawn once, for its largest size
+  face->setWidth(width);
+  face->setScale(start.width() / width);
   face->Show(card, false);
-  to->setOpacity(0);  // it arrives with the card
+  if (isNew) to->setOpacity(0);
   Tween::Move(face, end.topLeft(), kSeconds);
-  Tween::Scale(face, end.width() / qMax(1.0, start.width()), kSeconds).OnDone([face, to = QPointer(to)] {
+  Tween::Scale(face, end.width() / width, kSeconds).OnDone([face, to = QPointer(to)] {
     if (to) to->setOpacity(1);
     Destroy(face);
   });

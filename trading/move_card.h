@@ -5,4 +5,5 @@ class QQuickItem;
 struct Card;
 
 // A card flies from one place on the screen to another, whatever the two belong to. Nothing depends on it.
-void MoveCard(const Card& card, const QQuickItem* from, QQuickItem* to);
+// Where it is new, it isn't seen before it arrives.
+void MoveCard(const Card& card, const QQuickItem* from, QQuickItem* to, bool isNew = true);
