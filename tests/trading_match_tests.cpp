@@ -191,3 +191,22 @@ TEST(TradeMatch, WithoutAHolderIsOfferedToEverybody) {
   phone.Tap("CONTINUE").Wait(1).Picture("open").Tap("CONFIRM").Wait(2).Sees("OPEN TRADE");
   table.Reads({4}, {183});
 }
+
+// The last page holds four. Those seen before fill it up, as often as she looks.
+TEST(TradeMatch, ShowsOthersWhoHaveTheCard) {
+  Phone phone;
+  Table table(phone);
+  table.Visit("delete from copy where card_meta_id = '182'", {});
+  table.Visit(
+      "insert into copy (card_meta_id, user, created) select '182', id, now() from collector limit 14", {});
+  table.Join("Ann", {4});
+  phone.Restart().Tap("TRADING").Tap("MATCH & TRADE").Wait(1);
+  table.Want(182);
+  phone.Tap("pick", table.Name(4)).Wait(1);
+  for (int page : {0, 1, 1}) {
+    phone.Server().ForgetRequests();
+    phone.Tap("go on").Sees("TOP 10 MATCHES FOR YOUR TRADE");
+    EXPECT_TRUE(phone.Server().Requests()[0].path.endsWith(QString("p=%1").arg(page)));
+    phone.Wait(1).Picture(QString("page-%1").arg(page)).Back().Wait(1);
+  }
+}
