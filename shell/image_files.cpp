@@ -1,6 +1,5 @@
 #include "shell/image_files.h"
 
-#include <QCache>
 #include <QDir>
 #include <QFile>
 #include <QFileInfo>
@@ -140,14 +139,7 @@ QString ImageFiles::GetTeamName(int teamId) const {
   return {};
 }
 
-// Rows that fly by show the same few again and again.
 Sprite ImageFiles::CreateSprite(const QString& folder, const QString& fileName) {
-  static QCache<QString, Sprite> known(8 << 10);  // in KB
-  const QFileInfo file(folder + "/" + fileName);
-  const QString key = file.filePath() + ' ' + QString::number(file.lastModified().toMSecsSinceEpoch());
-  if (const Sprite* sprite = known.object(key)) return *sprite;
-  const Sprite sprite = Sprite::FromFile(file.filePath());
-  if (sprite.IsNull()) return Placeholder();
-  known.insert(key, new Sprite(sprite), int(sprite.Image().sizeInBytes() >> 10));
-  return sprite;
+  const Sprite sprite = Sprite::FromFile(folder + "/" + fileName);
+  return sprite.IsNull() ? Placeholder() : sprite;
 }

@@ -82,6 +82,7 @@ TEST(TradeList, GoesOnToItsLastTrade) {
     for (int i = 1; i <= 40; ++i) ListTrade(db, "direct", QStringLiteral("Mine %1").arg(i), 100 + i);
   });
   phone.PlayAsDemo().Tap("TRADING").Wait(1).Tap("TRADES").ScrollTo("Open 1");
+  phone.Type("Search by card", "nobody").Sees("No trade has a card of that name.").Back().Sees("Mine 40");
   phone.Tap("MY TRADES").ScrollTo("Mine 40");
   phone.Tap("TRADE STATUS").Wait(1).Tap("DECLINED").Tap("APPLY").Sees("You have no declined trades.");
 }

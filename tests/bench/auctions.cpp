@@ -1,28 +1,11 @@
-#include <QDir>
-
-#include "api/app_config.h"
 #include "shell/game_manager.h"
 #include "tests/bench/phone_window.h"
 #include "trading/auctions/auction_cell.h"
 
-// Forty collectors bid, six on each card.
+// Six collectors bid on each card.
 BENCH("a frame while flinging through 1,000 auctions, 99th percentile", "ms", 0) {
-  constexpr int kCollectors = 40;
   PhoneWindow phone;
   const GameManager game;
-  const QString faces = AppConfig::Instance().ProfilePicsPath();
-  QDir().mkpath(faces);
-  for (int i = 0; i < kCollectors; ++i) {
-    QImage face(256, 256, QImage::Format_RGB32);
-    face.fill(QColor::fromHsv(i * 9, 200, 200));
-    face.save(faces + QString("/avatar_%1.png").arg(i));
-  }
-  const auto collector = [](int number) {
-    BaseUserDetails user;
-    user.user_id = user.nick_name = QString::number(number % kCollectors);
-    user.profile_picture = QString("https://league.invalid/avatar_%1.png").arg(number % kCollectors);
-    return user;
-  };
   TableView table;
   table.SetCellTemplate("Prefabs/Auction/AuctionRow");
   table.cellHeight = 484;
@@ -33,12 +16,12 @@ BENCH("a frame while flinging through 1,000 auctions, 99th percentile", "ms", 0)
   for (int i = 0; i < 1000; ++i) {
     AuctionData& auction = auctions.items.emplace_back();
     auction.card = SampleCards::Get(i);
-    auction.user_info = collector(i);
+    phone.Fill(auction.user_info, i);
     auction.is_featured = i % 5 == 0;
     for (int bid = 6; bid > 0; --bid) {
       AuctionBids& placed = auction.bids.emplace_back();
       placed.bid_coins = 100 * bid;
-      placed.user_info = collector(i * 7 + bid);
+      phone.Fill(placed.user_info, i * 7 + bid);
     }
   }
   auctions.Refresh();

@@ -1,20 +1,25 @@
 #pragma once
 #include <QBuffer>
 #include <QCoreApplication>
+#include <QDir>
 #include <QElapsedTimer>
 #include <QPainter>
 #include <QTemporaryDir>
 #include <QThread>
 #include <cmath>
 
+#include "api/app_config.h"
+#include "api/models/user.h"
 #include "engine/files.h"
 #include "engine/stage.h"
 #include "shell/ui/remote_image_behaviour.h"
 #include "tests/bench/bench.h"
 #include "tests/samples/sample_cards.h"
 
-// A phone's window with some card pictures in its cache.
+// A phone's window with some card pictures in its cache, and the faces of some collectors.
 struct PhoneWindow {
+  static constexpr int kCollectors = 40;
+
   PhoneWindow() {
     Files::UseDevice(folder.path());
     for (int i = 0; i < SampleCards::kPictures; ++i) {
@@ -29,8 +34,20 @@ struct PhoneWindow {
       card.save(&buffer, "JPG", 90);
       Files::Write(RemoteImageBehaviour::CacheFile(SampleCards::Picture(i)), data);
     }
+    const QString faces = AppConfig::Instance().ProfilePicsPath();
+    QDir().mkpath(faces);
+    for (int i = 0; i < kCollectors; ++i) {
+      QImage face(256, 256, QImage::Format_RGB32);
+      face.fill(QColor::fromHsv(i * 9, 200, 200));
+      face.save(faces + QString("/avatar_%1.png").arg(i));
+    }
     stage.Window()->show();
     QObject::connect(stage.Window(), &QQuickWindow::frameSwapped, [this] { isDrawn = true; });
+  }
+
+  static void Fill(BaseUserDetails& collector, int number) {
+    collector.user_id = collector.nick_name = QString::number(number % kCollectors);
+    collector.profile_picture = QString("https://league.invalid/avatar_%1.png").arg(number % kCollectors);
   }
 
   // Scrolls fast through a view, sixty frames a second, and gives the 99th percentile of the time that a
