@@ -13,6 +13,7 @@ CommonFilterAndSort {
   lockKinds: lockKinds
   tradeStatuses: tradeStatuses
   sortOptions: [byNew, byMultiplier, byDuplicates, byPrice, byTime]
+  filterButton: filterButton
   filterTab: filterTab
   sortTab: sortTab
 
@@ -45,7 +46,7 @@ CommonFilterAndSort {
     Row {
       anchors.centerIn: parent
       spacing: Theme.gap
-      HeaderButton { width: header.buttonWidth; caption: panel.filterText; icon: "filter"; isApplied: panel.isFilterApplied; onClicked: panel.ShowFilter() }
+      HeaderButton { id: filterButton; width: header.buttonWidth; caption: panel.filterText; icon: "filter"; isApplied: panel.isFilterApplied; onClicked: panel.ShowFilter() }
       HeaderButton { width: header.buttonWidth; caption: panel.sortText; icon: "sort"; isApplied: panel.isSortApplied; onClicked: panel.ShowSort() }
     }
   }

@@ -35,6 +35,7 @@ class CommonFilterAndSort : public GeneralBase {
   PART(CommonFilterList, lockKinds)
   PART(CommonFilterList, tradeStatuses)
   PARTS(CommonFilterSortItem, sortOptions)
+  PART(Button, filterButton)  // opens it
   PART(Toggle, filterTab)
   PART(Toggle, sortTab)
   Q_PROPERTY(QString filterText MEMBER filterText NOTIFY changed)  // on the header's buttons; none: no button

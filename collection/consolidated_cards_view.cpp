@@ -3,6 +3,7 @@
 #include "api/api_handler.h"
 #include "api/models/card_lists.h"
 #include "collection/follow_cards.h"
+#include "collection/trade_tutorial_controller.h"
 #include "shell/navigation/no_answer.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/play_sound_manager.h"
@@ -69,6 +70,8 @@ ConsolidatedCardsView* ConsolidatedCardsView::Open(const std::vector<Card>& card
   view->titleText->SetText(title);
   view->warningTextObject->setVisible(IsMarket());
   view->items.Begin(cards, false);
+  if (use.isInTrade && use.moduleType == EPickFor::Trade)
+    TradeTutorialController::ShowTutorial(TradeTutorialController::DuplicateCardSelect, view->tableView);
   return view;
 }
 

@@ -31,7 +31,8 @@ static void ClaimEveryStreak(Database& db) {
 }
 
 // What is told once, over whatever the player is about to do. A test of it deletes its mark.
-static constexpr const char* kLessons[] = {"TradeIntroTutorial"};
+static constexpr const char* kLessons[] = {"CardSelect", "DuplicateCardSelect", "TradeIntroTutorial",
+                                            "TradeMatchTutorial"};
 
 Phone::Phone(bool start) {
   Files::UseDevice(device_->path());

@@ -1,5 +1,6 @@
 #include "trading/trade_create_view_controller.h"
 
+#include "collection/trade_tutorial_controller.h"
 #include "shell/navigation/ui_manager.h"
 #include "trading/trade_confirm_popup_handler.h"
 
@@ -23,6 +24,11 @@ void TradeCreateViewController::Open(const TradeResponse& offerTrade) {
   view->giveSide->Begin({.from = CardSource::Own, .trade_id = offerTrade._id, .isOpen = true});
   view->cardWantTab->setVisible(false);
   view->ShowSide(true);
+}
+
+void TradeCreateViewController::OnFirstActive() {
+  if (!giveSide->selected->Count())
+    TradeTutorialController::ShowTutorial(TradeTutorialController::CardSelect, giveSide->list->tableView);
 }
 
 TradeComposer::Icon TradeCreateViewController::CentralIcon() const {

@@ -12,6 +12,7 @@ class TradeCreateViewController : public TradeComposer {
   static void Open(const TradeResponse& offerTrade);  // a bid
 
  protected:
+  void OnFirstActive() override;
   Icon CentralIcon() const override;
   void OnTradeCreateButtonAction() override;
 

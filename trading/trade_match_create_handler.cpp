@@ -10,6 +10,7 @@
 #include "trading/trade_change.h"
 #include "trading/trade_confirm_popup_handler.h"
 #include "trading/trade_match_select_matches.h"
+#include "trading/trade_match_tutorial.h"
 
 static BaseUserDetails PartnerIn(const TradeResponse& trade) {
   if (trade.IsMyTrade(Me())) return trade.friend_details;
@@ -57,6 +58,10 @@ void TradeMatchCreateHandler::OpenForUpdate(const TradeDetailsModel& trade) {
   view->cardWantTab->setVisible(!keepsWants);
   if (keepsWants) view->wantedCards->SetData(trade.preferred_cards);
   view->ShowSide(keepsWants);
+}
+
+void TradeMatchCreateHandler::OnFirstActive() {
+  if (!response) ShowTradeMatchTutorial(this);
 }
 
 TradeComposer::Icon TradeMatchCreateHandler::CentralIcon() const {

@@ -16,6 +16,7 @@ class TradeMatchCreateHandler : public TradeComposer {
   static void OpenForUpdate(const TradeDetailsModel& trade);  // revises the user's own, counters another one
 
  protected:
+  void OnFirstActive() override;
   Icon CentralIcon() const override;
   void OnTradeCreateButtonAction() override;
 

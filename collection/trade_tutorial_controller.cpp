@@ -1,0 +1,31 @@
+#include "collection/trade_tutorial_controller.h"
+
+#include "engine/preferences.h"
+#include "engine/task.h"
+#include "shell/navigation/lesson.h"
+#include "shell/ui/table_view.h"
+
+namespace {
+
+constexpr struct {
+  const char *key, *info;
+} kSteps[] = {{"CardSelect", "TAP HERE TO PICK A CARD FOR YOUR TRADE"},
+              {"DuplicateCardSelect", "YOU HAVE IT MORE THAN ONCE: PICK A COPY"}};
+
+Task Teach(TradeTutorialController::State step, TableView* cards) {
+  const Seconds pause(0.5);
+  for (co_await pause; TradeTutorialController::CanShowTutorial(step); co_await pause) {
+    TableViewCell* first = cards->CellAt(cards->VisibleRange().x);
+    auto* pick = first ? qobject_cast<Tappable*>(FindNamedBelow(first, "pick")) : nullptr;
+    if (Lesson* lesson = Lesson::ShowTradeTutorial(pick, kSteps[step].info))
+      QObject::connect(lesson, &Lesson::tapped, [step] { Preferences::Set(kSteps[step].key, QString("")); });
+  }
+}
+
+}  // namespace
+
+bool TradeTutorialController::CanShowTutorial(State step) { return !Preferences::Has(kSteps[step].key); }
+
+void TradeTutorialController::ShowTutorial(State step, TableView* cards) {
+  if (CanShowTutorial(step)) RunTask(cards, Teach(step, cards));
+}

@@ -1,0 +1,50 @@
+#include "shell/navigation/lesson.h"
+
+#include <QQuickWindow>
+
+static bool CanBeTapped(const Tappable* button) {
+  if (!button || !button->isVisible() || !button->window()) return false;
+  const QPointF middle = button->mapToScene(button->boundingRect().center());
+  return TouchedAt(button->window()->contentItem(), middle) == button;
+}
+
+Lesson* Lesson::ShowTradeTutorial(Tappable* button, const QString& info, bool canSkip) {
+  if (IsShowingTutorial() || !CanBeTapped(button)) return nullptr;
+  auto* lesson = Open<Lesson>("Prefabs/Common/Lesson");
+  if (!lesson) return nullptr;
+  lesson->canSkip_ = canSkip;
+  emit lesson->begun();
+  lesson->PointAt(button, info);
+  return lesson;
+}
+
+void Lesson::DisableTutorial() {
+  if (auto* lesson = dynamic_cast<Lesson*>(BackStop::Find(BackOrder::Lesson))) lesson->End();
+}
+
+void Lesson::PointAt(Tappable* button, const QString& info) {
+  hand->PointAt(button, info);
+  button->installEventFilter(this);
+  connect(button, &QQuickItem::visibleChanged, this, &Lesson::End);
+  connect(button, &QObject::destroyed, this, &Lesson::End);
+}
+
+// The lesson is over before the tap has its effect, which it would forbid.
+bool Lesson::eventFilter(QObject* button, QEvent* event) {
+  if (IsActive() && event->type() == QEvent::MouseButtonRelease &&
+      static_cast<Tappable*>(button)->IsPressed()) {
+    emit tapped();
+    End();
+  }
+  return false;
+}
+
+void Lesson::End() {
+  SetActive(false);
+  Destroy(this);
+}
+
+void Lesson::SkipButtonAction() {
+  emit skipped();
+  End();
+}

@@ -1,0 +1,57 @@
+#include "engine/preferences.h"
+#include "gameserver/database.h"
+#include "tests/phone.h"
+
+TEST(Lessons, ShowOnceHowCardsArePicked) {
+  const QString card = "TAP HERE TO PICK A CARD FOR YOUR TRADE",
+                copy = "YOU HAVE IT MORE THAN ONCE: PICK A COPY";
+  Phone phone;
+  phone.PlayAsDemo();
+  for (const char* step : {"CardSelect", "DuplicateCardSelect"}) Preferences::Delete(step);
+  // Everybody has everything twice, the second time without a number.
+  Json first;
+  phone.Server().Visit([&](Database& db) {
+    first = db.Row(R"(select card_name, serial || '/' || card_limit as number
+      from copy join design using (card_meta_id) where user = (select min(id) from user)
+      order by created desc, power_rank desc, card_meta_id + 0 limit 1)");
+    db.Run("insert into copy (card_meta_id, user, created) select card_meta_id, user, created from copy");
+  });
+  const auto text = [&](const char* key) { return QString::fromStdString(first[key]); };
+  phone.Tap("TRADING").Tap("OPEN TRADE").Sees(card).Wait(1).Picture("card");
+  EXPECT_FALSE(phone.GetHand().CanTap("FILTER")) << "only the card can be picked";
+  phone.Back().Wait(1).Sees(card).Tap("pick", text("card_name"));
+  phone.Sees(copy)
+      .DoesNotSee(card)
+      .Wait(1)
+      .Picture("copy")
+      .Tap("pick", text("number"))
+      .Wait(1)
+      .DoesNotSee(copy);
+  phone.Back().Sees("1/9").Wait(1).Picture("picked").Back().Wait(1);
+  phone.Tap("OPEN TRADE").Wait(3).DoesNotSee(card);
+}
+
+TEST(Lessons, LeadThroughTheFirstMatch) {
+  const QString filter = "FILTERS HELP YOU PICK THE CARD YOU NEED QUICKLY!", next = "TAP HERE TO CONTINUE";
+  Phone phone;
+  phone.PlayAsDemo();
+  Preferences::Delete("TradeMatchTutorial");
+  phone.Tap("TRADING").Tap("MATCH & TRADE").Sees(filter).Wait(1).Picture("filter").Tap("FILTER").Wait(2);
+  phone.DoesNotSee(filter)
+      .Tap("COLLECTION")
+      .Tap("Base Set")
+      .Tap("SUB-COLLECTION")
+      .ScrollTo("River City Comets")
+      .Tap("River City Comets");
+  phone.Tap("APPLY").Wait(2).DoesNotSee(filter).Tap("pick").Sees(next).Wait(1).Picture("next");
+  phone.Tap("go on").Wait(2).DoesNotSee(next).Back().Wait(1).Tap("MATCH & TRADE").Wait(3).DoesNotSee(filter);
+}
+
+TEST(Lessons, EndWhenTheyAreSkipped) {
+  Phone phone;
+  phone.PlayAsDemo();
+  Preferences::Delete("TradeMatchTutorial");
+  phone.Tap("TRADING").Tap("MATCH & TRADE").Tap("SKIP").Wait(1).DoesNotSee("SKIP");
+  phone.Back().Tap("MATCH & TRADE").Wait(3).DoesNotSee("SKIP");
+  phone.Tap("HOME").Sees("ARE YOU SURE YOU WANT TO GO BACK?");
+}

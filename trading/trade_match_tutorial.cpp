@@ -1,0 +1,41 @@
+#include "trading/trade_match_tutorial.h"
+
+#include "engine/preferences.h"
+#include "shell/navigation/lesson.h"
+#include "trading/trade_composer.h"
+
+namespace {
+
+constexpr auto kSeen = "TradeMatchTutorial";
+
+bool IsOver() { return Preferences::Has(kSeen); }
+void CompleteTutorial() { Preferences::Set(kSeen, 1); }
+
+QPointer<Lesson> Show(Tappable* button, const QString& info) {
+  Lesson* lesson = Lesson::ShowTradeTutorial(button, info, true);
+  if (lesson) QObject::connect(lesson, &Lesson::skipped, CompleteTutorial);
+  return lesson;
+}
+
+Task Teach(TradeComposer* composer) {
+  const Seconds pause(1);
+  QPointer<Lesson> hint;
+  for (co_await pause; !hint && !IsOver(); co_await pause) {
+    const CommonFilterAndSort* filter = composer->wantSide->FilterPanel();
+    if (filter) hint = Show(filter->filterButton, "FILTERS HELP YOU PICK THE CARD YOU NEED QUICKLY!");
+  }
+  while (!IsOver() && (hint || !composer->wantSide->selected->Count())) co_await pause;
+  for (; !hint && !IsOver(); co_await pause)
+    hint = Show(composer->tradeCentralAnimationHandler, "TAP HERE TO CONTINUE");
+}
+
+}  // namespace
+
+void ShowTradeMatchTutorial(TradeComposer* composer) {
+  if (IsOver()) return;
+  // Who goes on by himself needs no hints.
+  QObject::connect(composer->cardGiveTab, &Toggle::valueChanged, composer, [](bool isOn) {
+    if (isOn) CompleteTutorial();
+  });
+  RunTask(composer, Teach(composer));
+}
