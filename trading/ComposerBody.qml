@@ -13,7 +13,7 @@ SubPage {
   property alias central: central
   property string wantHint
   property string giveHint
-  property string wantTask: want.selected.limit > 1 ? "CHOOSE THE CARDS THAT YOU WANT" : "CHOOSE THE CARD THAT YOU NEED"
+  property string wantTask: want.selected.limit > 1 ? "TAP + ON THE CARDS THAT YOU WANT" : "CHOOSE THE CARD THAT YOU NEED"
 
   component SideTab: ToggleBase {
     id: tab
@@ -36,5 +36,5 @@ SubPage {
   CentralButton { id: central; x: wantTab.visible ? (parent.width - width) / 2 : Theme.margin; y: 6 }
 
   CardsTable { id: want; visible: wantTab.isOn; anchors { fill: parent; topMargin: 226 } hint: body.wantHint; task: body.wantTask }
-  CardsTable { id: give; visible: giveTab.isOn; anchors { fill: parent; topMargin: 226 } hint: body.giveHint; task: "CHOOSE THE CARDS THAT YOU GIVE" }
+  CardsTable { id: give; visible: giveTab.isOn; anchors { fill: parent; topMargin: 226 } hint: body.giveHint; task: "TAP + ON THE CARDS THAT YOU GIVE" }
 }

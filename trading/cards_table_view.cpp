@@ -73,10 +73,12 @@ void CardsTableView::Fetch(const CardList::Page& page) {
 void CardsTableView::Ask(FilterBody body, const CardList::Page& page) {
   body.attributes.from_trade = true;
   body.attributes.lock_type = QStringList{"trade", "auction", "contest", "bid"};
-  const auto take = [page, id = source_.trade_id](bool success, const CardList::Cards& cards, bool isMore) {
+  const auto take = [=, this](bool success, const CardList::Cards& cards, bool isMore) {
     CardList::Cards offered;
     for (const Card& card : cards)
-      if (auto free = Offerable(card, id)) offered.push_back(*free);
+      if (auto free = Offerable(card, source_.trade_id)) offered.push_back(*free);
+    // A page full of cards that are held isn't the end.
+    if (offered.empty() && isMore) return Ask(body, {page.number + 1, page.last, page.Answer});
     page.Answer(success, offered, isMore);
   };
   APIHandler* api = APIHandler::GetInstance();
@@ -164,5 +166,6 @@ void CardsTableView::TakeOut(int place) {
         "THE FIRST NEED CARD WILL STAY LOCKED FOR THIS TRADE MATCH.\nYOU CAN ADD MORE CARDS FOR ANY "
         "ACTIVE TRADE UPON REVISE.");
   selected->Remove(place);
-  if (SmallCardCell* cell = list->CellOf(*taken.card)) MoveCard(*taken.card, SlotAt(place), cell->face, false);
+  if (SmallCardCell* cell = list->CellOf(*taken.card))
+    MoveCard(*taken.card, SlotAt(place), cell->face, false);
 }
