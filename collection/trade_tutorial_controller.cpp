@@ -9,8 +9,8 @@ namespace {
 
 constexpr struct {
   const char *key, *info;
-} kSteps[] = {{"CardSelect", "TAP HERE TO PICK A CARD FOR YOUR TRADE"},
-              {"DuplicateCardSelect", "YOU HAVE IT MORE THAN ONCE: PICK A COPY"}};
+} kSteps[] = {{"CardSelect", "TAP HERE TO PICK A CARD"},
+              {"DuplicateCardSelect", "PICK ONE OF YOUR COPIES"}};
 
 Task Teach(TradeTutorialController::State step, TableView* cards) {
   const Seconds pause(0.5);

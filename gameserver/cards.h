@@ -11,9 +11,9 @@ int PrintCard(ServerCall& call, const QString& design, int user, int pack = 0);
 constexpr int caughtOnMap = -1;  // in place of a pack
 void HandOver(ServerCall& call, int copy, int user);
 
-// Holds a copy for a "trade", a "bid", an "auction" or a "contest" until the same source lets go of it. The
-// source of a bid is the trade that it is for.
-// Refuses what isn't the user's own, is held already, or lies in his vault.
+// Holds a copy for a "trade", a "bid", an "auction" or a "contest" until the same source lets go of it; that
+// of a bid is the trade that it is for. Refuses what isn't the user's own, is held already, or lies in his
+// vault.
 void LockCard(ServerCall& call, int copy, const QString& under, const QString& source);
 void UnlockCards(ServerCall& call, const QString& under, const QString& source);
 

@@ -3,8 +3,7 @@
 #include "tests/phone.h"
 
 TEST(Lessons, ShowOnceHowCardsArePicked) {
-  const QString card = "TAP HERE TO PICK A CARD FOR YOUR TRADE",
-                copy = "YOU HAVE IT MORE THAN ONCE: PICK A COPY";
+  const QString card = "TAP HERE TO PICK A CARD", copy = "PICK ONE OF YOUR COPIES";
   Phone phone;
   phone.PlayAsDemo();
   for (const char* step : {"CardSelect", "DuplicateCardSelect"}) Preferences::Delete(step);

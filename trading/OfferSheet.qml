@@ -44,7 +44,7 @@ Item {
       Item { id: head; width: parent.width; height: childrenRect.height }
       Side { id: gives; caption: "YOU GIVE"; room: sheet.room }
       Side { id: wants; caption: "YOU GET"; tone: Theme.cyan; room: sheet.room }
-      TextArea { id: comment; visible: false; width: parent.width; height: 200; placeholder: "Add a comment"; characterLimit: 200 }
+      TextArea { id: comment; visible: false; width: parent.width; height: 200; placeholder: "Add a comment" }
     }
     buttons: [
       Button { caption: "EDIT"; kind: Button.Secondary; width: 560; onClicked: sheet.edited() },

@@ -46,6 +46,7 @@ void TradeConfirmPopupHandler::OpenForTrade(const QString& friendId, const std::
   view->tradeText->SetText(
       QString("THIS %1 TRADE WILL AUTO EXPIRE IN 24 HOURS").arg(wish.trade_type.toUpper()));
   view->mComments->setVisible(isDirect);
+  view->mComments->SetCharacterLimit(kLongestTradeMessage);
 }
 
 void TradeConfirmPopupHandler::ConfirmButtonAction() {

@@ -1,5 +1,7 @@
 #include "trading/trade_match_confirmation.h"
 
+#include "api/models/trade_requests.h"
+
 void TradeMatchConfirmation::Open(const std::vector<TradeMatchData>& users,
                                   const TradeMatchCardsDetail& cards, Comment comment,
                                   Callback<const QString&> confirmed) {
@@ -13,6 +15,7 @@ void TradeMatchConfirmation::Open(const std::vector<TradeMatchData>& users,
   view->mCardsGive->SetData(cards.cardsCreatorGive);
   view->mCardsWant->SetData(cards.cardsCreatorWant);
   view->mComments->setVisible(comment == WithComment);
+  view->mComments->SetCharacterLimit(kLongestTradeMessage);
 }
 
 void TradeMatchConfirmation::OnDone() {

@@ -25,17 +25,18 @@ void Lesson::DisableTutorial() {
 void Lesson::PointAt(Tappable* button, const QString& info) {
   hand->PointAt(button, info);
   button->installEventFilter(this);
+  connect(button, &Tappable::clicked, this, [this] {
+    emit tapped();
+    End();
+  });
   connect(button, &QQuickItem::visibleChanged, this, &Lesson::End);
   connect(button, &QObject::destroyed, this, &Lesson::End);
 }
 
-// The lesson is over before the tap has its effect, which it would forbid.
+// It doesn't stand in the way of what the tap is for.
 bool Lesson::eventFilter(QObject* button, QEvent* event) {
-  if (IsActive() && event->type() == QEvent::MouseButtonRelease &&
-      static_cast<Tappable*>(button)->IsPressed()) {
-    emit tapped();
-    End();
-  }
+  if (event->type() == QEvent::MouseButtonRelease && static_cast<Tappable*>(button)->IsPressed())
+    SetActive(false);
   return false;
 }
 
