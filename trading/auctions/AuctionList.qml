@@ -11,7 +11,7 @@ AuctionListView {
   noAuctionObject: none
   SearchField { id: search; placeholder: "Search cards" }
   Item {
-    anchors { fill: parent; topMargin: search.height + 24; bottomMargin: 150 }
+    anchors { fill: parent; topMargin: search.height + 24; bottomMargin: list.filterHeight }
     clip: true
     TableView { id: table; anchors.fill: parent; cell: "Prefabs/Auction/AuctionRow"; cellHeight: 484 }
     EmptyNote { id: none; visible: false; text: search.text ? "No card is found by that name." : list.emptyText }

@@ -1,5 +1,6 @@
 #pragma once
 #include "api/models/filter_body.h"
+#include "collection/common_filter_and_sort.h"
 #include "engine/input_field.h"
 #include "trading/auctions/auction_cell.h"
 
@@ -10,7 +11,8 @@ class AuctionListView : public Node {
   PART(InputField, searchInputField)
   PART(TableView, auctionTableView)
   PART(QQuickItem, noAuctionObject)
-  Q_PROPERTY(int kind MEMBER kind)  // as EAuctionType
+  Q_PROPERTY(int kind MEMBER kind)                         // as EAuctionType
+  Q_PROPERTY(int filterHeight READ FilterHeight CONSTANT)  // left free for the closed panel
 
  protected:
   void OnCreated() override;
@@ -19,6 +21,7 @@ class AuctionListView : public Node {
   void OnDeactivated() override { Frames::Stop(ticker_); }
 
  private:
+  static int FilterHeight() { return CommonFilterAndSort::kHeaderHeight; }
   void Fetch(const GridAdapter<AuctionData, AuctionCell>::Page& page);
   void Tick();
 
