@@ -39,8 +39,10 @@ void UserPicture::geometryChange(const QRectF& now, const QRectF& before) {
 
 void UserPicture::updatePolish() {
   static QCache<QString, Sprite> known(300);
+  GameManager* game = GameManager::GetInstance();
+  const bool isMine = nickName_ == game->dataHandler->User().nick_name;
   const int dots = qCeil(width() * Stage::Get()->Dots());
-  const QString size = QString::number(dots), whose = size + u' ' + nickName_ + u' ' + url_;
+  const QString size = QString::number(dots), whose = size + u' ' + url_ + (isMine ? nickName_ : QString());
   if (dots <= 0 || whose == shown_) return;
   shown_ = whose;
   if (const Sprite* face = known.object(whose)) return SetSprite(*face);
@@ -53,6 +55,5 @@ void UserPicture::updatePolish() {
     known.insert(whose, new Sprite(round));
     if (whose == shown_) SetSprite(round);
   };
-  GameManager* game = GameManager::GetInstance();
-  game->GetProfilePic(url_, nickName_ == game->dataHandler->User().nick_name, nickName_, {this, keep});
+  game->GetProfilePic(url_, isMine, nickName_, {this, keep});
 }
