@@ -10,7 +10,7 @@ namespace {
 constexpr struct {
   const char *key, *info;
 } kSteps[] = {{"CardSelect", "TAP HERE TO PICK A CARD"},
-              {"DuplicateCardSelect", "PICK ONE OF YOUR COPIES"}};
+              {"DuplicateCardSelect", "PICK ONE OF THE COPIES"}};
 
 Task Teach(TradeTutorialController::State step, TableView* cards) {
   const Seconds pause(0.5);

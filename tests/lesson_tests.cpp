@@ -3,7 +3,7 @@
 #include "tests/phone.h"
 
 TEST(Lessons, ShowOnceHowCardsArePicked) {
-  const QString card = "TAP HERE TO PICK A CARD", copy = "PICK ONE OF YOUR COPIES";
+  const QString card = "TAP HERE TO PICK A CARD", copy = "PICK ONE OF THE COPIES";
   Phone phone;
   phone.PlayAsDemo();
   for (const char* step : {"CardSelect", "DuplicateCardSelect"}) Preferences::Delete(step);

@@ -4,7 +4,11 @@ import Ui
 
 Lesson {
   id: lesson
-  hand: hand
+  onBegun: (button, info, canSkip) => {
+    skip.visible = canSkip
+    hand.PointAt(button, info)
+  }
+
   component Dark: Item { Scrim {} }
   Dark { width: parent.width; height: hand.target.top }
   Dark { y: hand.target.top; width: hand.target.left; height: hand.target.height }
@@ -13,7 +17,7 @@ Lesson {
 
   PointingHand { id: hand }
   Button {
-    visible: lesson.canSkip
+    id: skip
     kind: Button.Secondary
     caption: "SKIP"
     anchors.centerIn: parent

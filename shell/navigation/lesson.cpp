@@ -12,9 +12,8 @@ Lesson* Lesson::ShowTradeTutorial(Tappable* button, const QString& info, bool ca
   if (IsShowingTutorial() || !CanBeTapped(button)) return nullptr;
   auto* lesson = Open<Lesson>("Prefabs/Common/Lesson");
   if (!lesson) return nullptr;
-  lesson->canSkip_ = canSkip;
-  emit lesson->begun();
-  lesson->PointAt(button, info);
+  lesson->Follow(button);
+  emit lesson->begun(button, info, canSkip);
   return lesson;
 }
 
@@ -22,8 +21,7 @@ void Lesson::DisableTutorial() {
   if (auto* lesson = dynamic_cast<Lesson*>(BackStop::Find(BackOrder::Lesson))) lesson->End();
 }
 
-void Lesson::PointAt(Tappable* button, const QString& info) {
-  hand->PointAt(button, info);
+void Lesson::Follow(Tappable* button) {
   button->installEventFilter(this);
   connect(button, &Tappable::clicked, this, [this] {
     emit tapped();

@@ -1,7 +1,6 @@
 #pragma once
 #include "engine/button.h"
 #include "shell/navigation/pop_up_view.h"
-#include "shell/ui/pointing_hand.h"
 
 // One step of a lesson: all goes dark but a single button, and a hand points at it. The button stays where it
 // is and takes the touch; nothing else does, the bars and the back key neither. It ends with the tap, and by
@@ -9,8 +8,6 @@
 class Lesson : public PopUpView {
   Q_OBJECT
   QML_ELEMENT
-  PART(PointingHand, hand)
-  Q_PROPERTY(bool canSkip MEMBER canSkip_ NOTIFY begun)
 
  public:
   Lesson() : PopUpView(BackOrder::Lesson) {}
@@ -24,14 +21,12 @@ class Lesson : public PopUpView {
   Q_INVOKABLE void SkipButtonAction();
 
  signals:
-  void begun();
+  void begun(QQuickItem* button, const QString& info, bool canSkip);  // point at it
   void tapped();
   void skipped();
 
  private:
-  void PointAt(Tappable* button, const QString& info);
+  void Follow(Tappable* button);
   bool eventFilter(QObject* button, QEvent* event) override;
   void End();
-
-  bool canSkip_ = false;
 };

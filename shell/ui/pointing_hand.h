@@ -11,7 +11,7 @@ class PointingHand : public Node {
   Q_PROPERTY(QRectF target MEMBER target_ NOTIFY moved)  // where the control is
  public:
   using Node::Node;
-  void PointAt(QQuickItem* control, const QString& hint);
+  Q_INVOKABLE void PointAt(QQuickItem* control, const QString& hint);
   void Rest();
 
  signals:
