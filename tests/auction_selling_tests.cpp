@@ -16,14 +16,14 @@ TEST(CoinWheel, TellsEachNewAmountOnce) {
   auto* wheel = qobject_cast<AuctionCoinScroll*>(component.create());
   ASSERT_TRUE(wheel) << component.errorString().toStdString();
   wheel->setParentItem(stage.Canvas());
-  QList<int> told;
-  QObject::connect(wheel, &AuctionCoinScroll::scrollMoved, [&](int coins) { told << coins; });
+  std::vector<int> told;
+  QObject::connect(wheel, &AuctionCoinScroll::scrollMoved, [&](int coins) { told.push_back(coins); });
   wheel->SetValues(PricesFrom(100), 500);
-  EXPECT_EQ(told.takeFirst(), 500);
+  EXPECT_EQ(told, std::vector{500});
 
   const struct {
     std::function<void()> move;
-    QList<int> told;
+    std::vector<int> told;
   } moves[] = {
       {[&] { hand.Tap("700"); }, {700}},
       {[&] { hand.Tap("700"); }, {}},
@@ -44,7 +44,7 @@ TEST(CoinWheel, TellsEachNewAmountOnce) {
     move();
     hand.Pass(1.5);
     EXPECT_EQ(told, expected);
-    EXPECT_EQ(wheel->SelectedCoinValue(), told.value(0, wheel->SelectedCoinValue()));
+    EXPECT_EQ(wheel->SelectedCoinValue(), told.empty() ? wheel->SelectedCoinValue() : told[0]);
   }
 }
 
