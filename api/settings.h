@@ -23,6 +23,8 @@ class Settings {
     return Text(service + "Address", "{server}/services/" + service);
   }
   static QString AchievementsHost() { return Text("achievementsHost", "{server}/achievements-host"); }
+  static QString ChatLine() { return Text("chatLine", "{server}/chat-line"); }
+  static QString NewsFeed() { return Text("newsFeed", "{server}/feed"); }
   static QString PrivacyPolicy() { return Text("privacyPolicy", "{server}/privacy-policy"); }
   // Where the app is to be had: "appStore", "googlePlay".
   static QString StorePage(const QString& store) {

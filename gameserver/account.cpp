@@ -53,13 +53,6 @@ bool Opens(const QString& password, const QString& lock) {
          CRYPTO_memcmp(key.constData(), tried.constData(), size_t(key.size())) == 0;
 }
 
-Json StartSession(ServerCall& call, int user) {
-  const QByteArray token = RandomBytes(24).toHex(), refresh = RandomBytes(24).toHex();
-  call.db.Run("insert into session (token, user) values (?, ?)", {Fingerprint(token), user});
-  call.db.Run("update user set active = 1 where id = ?", {user});
-  return {{"token", token.toStdString()}, {"refreshToken", refresh.toStdString()}};
-}
-
 int NewUser(ServerCall& call) {
   static const char* const first[] = {"Swift",  "Bold",  "Lucky", "Silent",
                                       "Golden", "Brave", "Rapid", "Clever"};
@@ -96,7 +89,7 @@ Reply SignIn(ServerCall& call) {
     if (guestId.isEmpty()) Refuse("A guest needs an id.");
     int user = UserOfLogin(call, "guest", guestId);
     if (!user) AddLogin(call, user = NewUser(call), "guest", guestId);
-    return StartSession(call, user);
+    return StartSession(call.db, user);
   }
   if (type == "byUserName") {
     const QString email = Text(call.body, "username").toLower();
@@ -104,7 +97,7 @@ Reply SignIn(ServerCall& call) {
         call.db.Text("select lock from login where provider = 'email' and name = ?", {email});
     // An unknown address takes as long and reads the same as a wrong password.
     if (!Opens(Text(call.body, "password"), lock)) Refuse("The e-mail address or the password is wrong.");
-    return StartSession(call, UserOfLogin(call, "email", email));
+    return StartSession(call.db, UserOfLogin(call, "email", email));
   }
   const QString provider = Text(call.body, "oAuthProvider"), id = Text(call.body, "socialNetworkId");
   if (type != "byUserId") Refuse("This way to sign in is not known.");
@@ -115,7 +108,7 @@ Reply SignIn(ServerCall& call) {
     if (!user) user = NewUser(call);
     AddLogin(call, user, provider, id);
   }
-  return StartSession(call, user);
+  return StartSession(call.db, user);
 }
 
 Reply Register(ServerCall& call) {
@@ -298,6 +291,13 @@ Reply DeleteAccount(ServerCall& call) {
 void AddEmailLogin(Database& db, int user, const QString& email, const QString& password) {
   db.Run("insert into login (provider, name, lock, user) values ('email', ?, ?, ?)",
          {email, Lock(password), user});
+}
+
+Json StartSession(Database& db, int user) {
+  const QByteArray token = RandomBytes(24).toHex(), refresh = RandomBytes(24).toHex();
+  db.Run("insert into session (token, user) values (?, ?)", {Fingerprint(token), user});
+  db.Run("update user set active = 1 where id = ?", {user});
+  return {{"token", token.toStdString()}, {"refreshToken", refresh.toStdString()}};
 }
 
 int UserOfToken(Database& db, const QByteArray& token) {

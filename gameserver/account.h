@@ -6,6 +6,8 @@ void AddAccount(Calls& calls);
 
 // Who holds a session token; 0 for nobody.
 int UserOfToken(Database& db, const QByteArray& token);
+// A new session of his: "token" and "refreshToken".
+Json StartSession(Database& db, int user);
 
 void AddEmailLogin(Database& db, int user, const QString& email, const QString& password);
 

@@ -14,6 +14,7 @@
 #include "gameserver/auctions.h"
 #include "gameserver/calls.h"
 #include "gameserver/card_hunter.h"
+#include "gameserver/chat_line.h"
 #include "gameserver/collection.h"
 #include "gameserver/contests.h"
 #include "gameserver/home.h"
@@ -102,6 +103,16 @@ struct GameServer::State {
   Pictures pictures{[this](const std::function<void(Database&)>& look) {
     const auto lock = Lock();
     look(db);
+  }};
+
+  // What is said on a line is a call like any other.
+  ChatLine chat{[this](int user, const std::function<void(ServerCall&)>& act) {
+    const auto lock = Lock();
+    Transaction whole(db);
+    ServerCall call{.db = db, .now = Now() / 1000, .user = user};
+    if (user) calls.LetTimePass(call);
+    act(call);
+    whole.Commit();
   }};
 
   std::unique_ptr<Listener> listener;  // last: the first to go
@@ -311,7 +322,8 @@ HttpReply GameServer::State::Answer(const HttpRequest& request) {
 
 GameServer::GameServer(const Options& options) : state(std::make_unique<State>(options)) {
   state->listener = std::make_unique<Listener>(
-      options.port, [state = state.get()](const HttpRequest& request) { return state->Answer(request); });
+      options.port, [state = state.get()](const HttpRequest& request) { return state->Answer(request); },
+      Listener::Line{ChatLine::kPath, [state = state.get()](qintptr socket) { state->chat.Take(socket); }});
 }
 
 GameServer::~GameServer() {
@@ -350,11 +362,16 @@ void GameServer::Mend() {
     ++state->mendings;
   }
   state->mended.notify_all();
+  state->chat.SetSilent(false);
+}
+
+void GameServer::BreakLines(Fault fault) {
+  fault == Fault::Hang ? state->chat.SetSilent(true) : state->chat.HangUp();
 }
 
 int GameServer::Hanging() const {
   std::lock_guard lock(state->mutex);
-  return state->hanging;
+  return state->hanging + state->chat.Silenced();
 }
 
 QList<GameServer::Request> GameServer::Requests() const {

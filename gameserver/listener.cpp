@@ -145,7 +145,7 @@ thread_local socket_t currentSocket = INVALID_SOCKET;
 
 class Listener::Web : public httplib::Server {
  public:
-  Web(int wanted, Answer answer) {
+  Web(int wanted, Answer answer, Line line) : line(std::move(line)) {
     new_task_queue = [] { return new Crew; };
     set_keep_alive_max_count(100000);
     set_tcp_nodelay(true);
@@ -190,6 +190,13 @@ class Listener::Web : public httplib::Server {
     }
     currentSocket = socket;
     Connection connection(socket);
+    if (IsLine(connection)) {
+      std::lock_guard lock(mutex);
+      open.erase(socket);
+      if (closing) return ::close(socket), false;
+      line.take(socket);
+      return true;
+    }
     bool good = true, closed = false;
     while (good && !closed && connection.AwaitMore()) {
       good = process_request(connection, false, closed, [](httplib::Request& request) {
@@ -206,12 +213,23 @@ class Listener::Web : public httplib::Server {
     return good;
   }
 
+  // Only looks at its first words.
+  bool IsLine(const Connection& connection) const {
+    const QByteArray words = "GET " + line.path + ' ';
+    char first[64];
+    if (line.path.isEmpty() || !connection.AwaitMore()) return false;
+    return ::recv(connection.socket(), first, words.size(), MSG_PEEK) == words.size() &&
+           words == QByteArray::fromRawData(first, words.size());
+  }
+
+  const Line line;
   std::thread thread;
   std::mutex mutex;
   std::set<socket_t> open;
   bool closing = false;
 };
 
-Listener::Listener(int port, Answer answer) : web(std::make_unique<Web>(port, std::move(answer))) {}
+Listener::Listener(int port, Answer answer, Line line)
+    : web(std::make_unique<Web>(port, std::move(answer), std::move(line))) {}
 Listener::~Listener() = default;
 int Listener::Port() const { return web->port; }

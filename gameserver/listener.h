@@ -29,7 +29,12 @@ struct HttpReply {
 class Listener {
  public:
   using Answer = std::function<HttpReply(const HttpRequest&)>;
-  Listener(int port, Answer answer);
+  // A connection whose first request is for this path doesn't speak HTTP for long: it is given away.
+  struct Line {
+    QByteArray path;
+    std::function<void(qintptr socket)> take;
+  };
+  Listener(int port, Answer answer, Line line = {});
   ~Listener();
   int Port() const;
 

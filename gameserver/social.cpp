@@ -190,6 +190,26 @@ void Notify(ServerCall& call, int user, const QString& message, const Json& payl
               {user, message, QString::fromStdString(payload.dump()), call.now});
 }
 
+bool CheckMessage(ServerCall& call, int recipient, const QString& channel, const QString& text) {
+  if (call.db.Number("select is_chat_blocked from user where id = ?", {call.user}))
+    Refuse("Chat privileges have been deactivated by the administrator.", 403);
+  const Json message = Json::parse(text.toStdString(), nullptr, false);
+  if (!message.is_object() || text.toUtf8().size() > 4000) Refuse("This message can't be sent.");
+  const bool isNotice = Number(message, "userBlocked");
+  if (!isNotice && Text(message, "otheruserId").toInt() != call.user)
+    Refuse("This is not your message.", 403);
+  if (channel.isEmpty()) {
+    if (!call.db.Number("select count(*) from user where id = ? and active", {recipient}))
+      Refuse("This user is not known.", 404);
+    if (!isNotice &&
+        call.db.Number(
+            "select count(*) from block where user = ?1 and other = ?2 or user = ?2 and other = ?1",
+            {call.user, recipient}))
+      Refuse("You can't write to this user.", 403);
+  }
+  return isNotice;
+}
+
 void KeepMessage(Database& db, qint64 now, int sender, int recipient, const QString& channel,
                  const QString& text) {
   db.Run("insert into message (sender, recipient, channel, text, time) values (?, ?, ?, ?, ?)",

@@ -4,12 +4,19 @@
 #include "api/models/user.h"
 #include "engine/node.h"
 #include "shell/analytics_manager.h"
+#include "shell/chat_controller.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
+#include "shell/navigation/ui_manager.h"
 
-void Chat::InitChat() {
-  if (!chatController && ChatController::Create)
-    chatController = ChatController::Create(GameManager::GetInstance()->dataHandler->User().user_id);
+QStringList Chat::Forums() {
+  return {channelGeneralName, channelTradeName,      channelPackBattleName,
+          channelContestName, channelCardHunterName, channelCollectionName};
+}
+
+void Chat::InitChat(const QStringList& channels) {
+  if (!chatController) chatController = new ChatController(GameManager::GetInstance());
+  chatController->Subscribe(channels);
 }
 
 void Chat::SubscribeChat(const QStringList& channels) {
@@ -24,14 +31,11 @@ void Chat::UnsubscribeChat(const QStringList& channels) {
   chatController = nullptr;
 }
 
-void Chat::DestroyChat() {
-  UnsubscribeChat({channelGeneralName, channelTradeName, channelPackBattleName, channelContestName,
-                   channelCardHunterName, channelCollectionName});
-}
+void Chat::DestroyChat() { UnsubscribeChat(Forums()); }
 
-void Chat::SendForumMessage(const QString& text, const QString& channel) {
+bool Chat::SendForumMessage(const QString& text, const QString& channel) {
   AnalyticsManager::FireAnalyticsEvent("Chat", {{"Community", channel}});
-  if (!chatController) return;
+  if (!chatController) return false;
   const UserDetailsResponseModel& user = GameManager::GetInstance()->dataHandler->User();
   ChatModel message;
   message.message = text;
@@ -39,27 +43,37 @@ void Chat::SendForumMessage(const QString& text, const QString& channel) {
   message.friendProfilePicture = user.profile_picture;
   message.otheruserId = user.user_id;
   message.Time = APIHandler::GetCurrentTimeStamp();
-  chatController->SendGroupMessage(channel, ToJson(message));
+  return chatController->SendGroupMessage(channel, ToJson(message));
 }
 
-void Chat::SendPrivateMessage(const BaseUserDetails& user, const QString& text, bool sendTouser) {
-  if (!chatController || !sendTouser) return;
-  chatController->SendPrivateMessage(user.user_id, text, true);
+bool Chat::SendPrivateMessage(const BaseUserDetails& user, const QString& text, bool sendTouser) {
+  if (!chatController || (sendTouser && !chatController->SendPrivateMessage(user.user_id, text)))
+    return false;
+  if (!sendTouser) return true;
   chatController->UpdateRecenData(user.user_id, text);
   chatController->UpdateChatHistory(user.user_id, text);
+  return true;
 }
 
 void Chat::Blockuser(const QString& userId) {
   if (!chatController) return;
   ChatModel notice;
   notice.userBlocked = true;
-  chatController->SendPrivateMessage(userId, ToJson(notice), false);
+  chatController->SendPrivateMessage(userId, ToJson(notice));
 }
 
 void Chat::DeleteChatHistory(const QString& userId) {
   if (chatController) chatController->Deleteuser(userId);
   Blockuser(userId);
   APIHandler::GetInstance()->DeleteUserhistory(userId, {});
+}
+
+bool Chat::MayChat() {
+  if (GameManager::GetInstance()->dataHandler->User().is_chat_blocked != 1) return true;
+  Inform("Warning",
+         "Chat privileges have been deactivated by the administrator. Please contact support for further "
+         "assistance");
+  return false;
 }
 
 void Chat::SendChatAnalytics() {

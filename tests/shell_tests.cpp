@@ -23,6 +23,7 @@
 #include "gameserver/database.h"
 #include "gameserver/game_server.h"
 #include "shell/analytics_manager.h"
+#include "shell/chat_controller.h"
 #include "shell/data_handler.h"
 #include "shell/deep_link_manager.h"
 #include "shell/game_manager.h"
@@ -272,17 +273,6 @@ TEST_F(Shell, ReadsAgainWhatNewCardsChange) {
 }
 
 TEST_F(Shell, LeavesNothingOfTheUserWhoSignsOut) {
-  struct Client : ChatController {
-    void Subscribe(const QStringList&) override {}
-    void Unsubscribe(const QStringList&) override {}
-    void Disconnect() override {}
-    void SendGroupMessage(const QString&, const QString&) override {}
-    void SendPrivateMessage(const QString&, const QString&, bool) override {}
-    void UpdateRecenData(const QString&, const QString&) override {}
-    void UpdateChatHistory(const QString&, const QString&) override {}
-    void Deleteuser(const QString&) override {}
-  };
-  ChatController::Create = [](const QString&) { return new Client; };
   const auto uploads = [this] {
     const auto requests = server.Requests();
     return std::count_if(requests.begin(), requests.end(),

@@ -1,0 +1,63 @@
+#include "engine/line.h"
+
+#include <QtWebSockets/QWebSocket>
+
+Line::Line(QObject* parent) : QObject(parent) {}
+Line::~Line() { Close(); }
+
+void Line::Open(const QUrl& address) {
+  Close();
+  address_ = address;
+  pause_ = 1;
+  Connect();
+}
+
+void Line::Close() {
+  Frames::Stop(next_);
+  Frames::Stop(patience_);
+  awaited_.reset();
+  isOpen_ = false;
+  if (!socket_) return;
+  socket_->disconnect(this);
+  socket_->close();
+  socket_.release()->deleteLater();  // it may be its own signal that ends it
+}
+
+bool Line::Send(const QString& text) { return isOpen_ && socket_->sendTextMessage(text) >= 0; }
+
+void Line::Connect() {
+  socket_ = std::make_unique<QWebSocket>();
+  awaited_ = std::make_unique<OutsideWork>();
+  connect(socket_.get(), &QWebSocket::connected, this, [this] {
+    awaited_.reset();
+    isOpen_ = true;
+    pause_ = 1;
+    Frames::Stop(patience_);
+    next_ = Frames::Every(this, kBeat, [this] { Beat(); });
+    onOpen();
+  });
+  // Told after an error, too, and when the other side was never reached.
+  connect(socket_.get(), &QWebSocket::disconnected, this, &Line::OnLost);
+  connect(socket_.get(), &QWebSocket::textMessageReceived, this, [this](const QString& text) {
+    if (!text.isEmpty()) return onText(text);
+    awaited_.reset();
+    Frames::Stop(patience_);
+  });
+  patience_ = Frames::After(this, kPatience, [this] { OnLost(); });
+  socket_->open(address_);
+}
+
+void Line::OnLost() {
+  const bool wasOpen = isOpen_;
+  Close();
+  next_ = Frames::After(this, pause_, [this] { Connect(); });
+  pause_ = qMin(2 * pause_, kLongestPause);
+  if (wasOpen) onLost();
+}
+
+void Line::Beat() {
+  if (awaited_) return;  // the last one is still on its way
+  awaited_ = std::make_unique<OutsideWork>();
+  patience_ = Frames::After(this, kPatience, [this] { OnLost(); });
+  socket_->sendTextMessage({});
+}

@@ -1,0 +1,41 @@
+#pragma once
+#include <QString>
+#include <functional>
+#include <memory>
+
+struct ServerCall;
+
+// The standing lines on which users write to channels and to each other. Both sides send JSON objects, and an
+// empty text as a heartbeat:
+//
+//   {"token": "…"}                                 the app begins; the user is whose token it is
+//   {"subscribe": ["tolmGroup"]}, {"unsubscribe": […]}
+//   {"publish": "tolmGroup", "text": "…"}          to all who subscribe the channel, and back to the sender
+//   {"to": "17", "text": "…"}                      to one user, and back to the sender
+//   {"hello": "12"}                                the server knows him now
+//   {"channel": "tolmGroup", "sender": "12", "text": "…"}; without a channel the text is private
+//   {"refused": "…"}                               why a text went nowhere
+//
+// A text is kept before it is passed on, so that no history lacks it, and passed on as it came.
+class ChatLine {
+ public:
+  static constexpr char kPath[] = "/chat-line";
+  static constexpr int kLongestText = 4000;  // bytes
+
+  // Does something as a call of this user (0: nobody's), whole or not at all.
+  using League = std::function<void(int user, const std::function<void(ServerCall&)>&)>;
+  explicit ChatLine(League league);
+  ~ChatLine();
+
+  // A connection that asked for the path; it is theirs from now on.
+  void Take(qintptr socket);
+
+  // For tests.
+  void HangUp();                // on everybody; they may come back
+  void SetSilent(bool silent);  // nothing is answered, nor passed on
+  int Silenced() const;         // heartbeats that wait for an answer
+
+ private:
+  class Room;
+  std::unique_ptr<Room> room_;
+};

@@ -1,0 +1,3 @@
+import Social
+
+ChatListBase { clip: true }

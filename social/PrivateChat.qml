@@ -1,0 +1,9 @@
+import QtQuick
+import Social
+
+Chathandler {
+  id: view
+  content: body.list
+  textField: body.field
+  ChatBody { id: body; room: view; anchors.fill: parent; title: view.title; list.cap: 200; field.characterLimit: 500 }
+}

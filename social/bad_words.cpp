@@ -1,0 +1,3 @@
+#include "social/bad_words.h"
+
+QString CheckBadWords(const QString& text) { return text; }

@@ -1,0 +1,54 @@
+#pragma once
+#include "api/json.h"
+#include "engine/line.h"
+#include "gameserver/account.h"
+#include "shell/chat_controller.h"
+#include "tests/player.h"
+
+// Somebody else on the chat: a small client beside the app, on the same clock.
+class Chatter {
+ public:
+  // One of the league's collectors, or a newcomer with this name.
+  Chatter(GameServer& server, const QString& nickname) : name(nickname) {
+    server.Visit([&](Database& db) {
+      if (!db.Number("select count(*) from user where nick_name = ?", {nickname}))
+        db.Run("insert into user (created, nick_name, on_boarding_v2) values (now(), ?, 1)", {nickname});
+      id = db.Text("select id from user where nick_name = ?", {nickname});
+      token = Id(StartSession(db, id.toInt())["token"]);
+    });
+    line.onOpen.Listen({&line, [this] { Say({{"token", token}}); }});
+    line.onText.Listen({&line, [this](const QString& text) {
+                          const Json said = Json::parse(text.toStdString());
+                          if (said.contains("refused")) refused = said["refused"].get<QString>();
+                          if (!said.contains("text")) return;
+                          heard << said["text"].get<QString>();
+                        }});
+    line.Open(QUrl(QString(server.Address()).replace("http", "ws") + "/chat-line"));
+  }
+
+  void Say(const Json& what) { line.Send(QString::fromStdString(what.dump())); }
+  void Subscribe(const QString& channel) { Say({{"subscribe", {channel}}}); }
+  void SayIn(const QString& channel, const QString& text) {
+    Say({{"publish", channel}, {"text", QString::fromUtf8(ToJson(Message(text)))}});
+  }
+  void SayTo(const QString& user, const QString& text) {
+    Say({{"to", user}, {"text", QString::fromUtf8(ToJson(Message(text)))}});
+  }
+  ChatModel Message(const QString& text) const {
+    ChatModel message;
+    message.message = text;
+    message.friendNickName = name;
+    message.otheruserId = id;
+    message.Time = ServerClock::Now();
+    return message;
+  }
+  bool Heard(const QString& words) const {
+    return std::ranges::any_of(
+        heard, [&](const QString& text) { return ChatController::GetChatModel(text).message == words; });
+  }
+
+  const QString name;
+  QString id, token, refused;
+  QStringList heard;
+  Line line;
+};
