@@ -44,7 +44,13 @@ void ScrollView::SetContent(QQuickItem* content) {
 QPointF ScrollView::Offset() const { return content_ ? -content_->position() : QPointF(); }
 
 void ScrollView::SetOffset(QPointF offset) {
-  if (content_) content_->setPosition(-offset);
+  if (!content_) return;
+  if (isDragged_) {  // the finger goes on from there
+    const QPointF way = offset - Offset();
+    grabbedOffset_ += way;
+    lastOffset_ += way;
+  }
+  content_->setPosition(-offset);
 }
 
 QPointF ScrollView::MaxOffset() const {
@@ -87,14 +93,15 @@ void ScrollView::BeginDrag(QPointF scenePoint) {
 }
 
 void ScrollView::Drag(QPointF scenePoint) {
-  if (!isDragged_) return;
+  if (!isDragged_ || !content_) return;
   const QPointF way = grabbedAt_ - mapFromScene(scenePoint), max = MaxOffset();
   const auto pulled = [this](double offset, double max, double length) {
     const double past = Past(offset, max);
     return offset - past + (isElastic_ ? Stretch(past, length) : 0);
   };
-  SetOffset({isHorizontal ? pulled(grabbedOffset_.x() + way.x(), max.x(), width()) : Offset().x(),
-             isVertical ? pulled(grabbedOffset_.y() + way.y(), max.y(), height()) : Offset().y()});
+  content_->setPosition(
+      -QPointF(isHorizontal ? pulled(grabbedOffset_.x() + way.x(), max.x(), width()) : Offset().x(),
+               isVertical ? pulled(grabbedOffset_.y() + way.y(), max.y(), height()) : Offset().y()));
 }
 
 void ScrollView::EndDrag() {
@@ -158,8 +165,9 @@ void ScrollView::Tick(double seconds) {
   if (isHorizontal) glide(offset.rx(), velocity_.rx(), max.x());
   if (isVertical) glide(offset.ry(), velocity_.ry(), max.y());
   SetOffset(offset);
+  const QPointF now = Offset(), end = MaxOffset();  // whoever heard of it may have changed both
   const bool isPast =
-      (isHorizontal && Past(offset.x(), max.x()) != 0) || (isVertical && Past(offset.y(), max.y()) != 0);
+      (isHorizontal && Past(now.x(), end.x()) != 0) || (isVertical && Past(now.y(), end.y()) != 0);
   if (velocity_.isNull() && !isPast) {
     Frames::Stop(ticker_);
     emit isMovingChanged();

@@ -1,28 +1,36 @@
 import QtQuick
-import Social
 import Engine
+import Social
 import Ui
 
-// One's own on the right, others' on the left, with their face.
+// One's own on the right, others' on the left, with their name and face. A short one is small.
 ChatCellSizeController {
   id: bubble
+  readonly property real widest: width - 500  // of its text
   profileImage: face
   nickNameText: name
   descriptionText: words
   timeText: time
+  width: parent?.width ?? 0
   implicitHeight: body.height + 30
-  Picture { id: face; visible: !bubble.isMine; x: Theme.margin; y: 8; width: 110; height: 110; fill: Picture.Crop; radius: 55 }
-  Rectangle {
+  UserPicture { id: face; visible: !bubble.isMine; x: Theme.margin; width: 110; height: 110 }
+  Tappable {
     id: body
-    width: 1120
-    height: words.y + words.implicitHeight + 70
-    x: bubble.isMine ? bubble.width - width - Theme.margin : 190
-    radius: 40
-    color: bubble.isMine ? Theme.raised : Theme.court
-    border { color: Theme.line; width: 3 }
-    Caption { id: name; x: 40; y: 22; width: 800; fontSize: 46; color: bubble.isMine ? Theme.gold : Theme.cyan }
-    Label { id: words; x: 40; y: 78; width: parent.width - 80; wrap: true }
-    Label { id: time; anchors { right: parent.right; rightMargin: 40; bottom: parent.bottom; bottomMargin: 16 } fontSize: Theme.small; color: Theme.dim }
-    IconButton { visible: bubble.canFlag; icon: "menu"; color: Theme.dim; iconSize: 40; width: 90; height: 80; anchors.right: parent.right; onClicked: bubble.FlagButtonAction() }
+    enabled: bubble.opensProfile
+    opacity: isPressed ? 0.6 : 1
+    x: bubble.isMine ? bubble.width - width - Theme.margin : 180
+    width: Math.max(Math.min(bubble.widest, words.implicitWidth), name.visible ? name.width : 0, time.width) + 80
+    height: words.y + words.implicitHeight + 66
+    onClicked: bubble.TapAction()
+    Rectangle {
+      anchors.fill: parent
+      radius: 40
+      color: bubble.isMine ? Theme.raised : Theme.court
+      border { color: Theme.line; width: 3 }
+    }
+    Caption { id: name; visible: !bubble.isMine; x: 40; y: 20; width: Math.min(bubble.widest, implicitWidth); fontSize: Theme.note; color: Theme.cyan }
+    Label { id: words; x: 40; y: name.visible ? 78 : 24; width: bubble.widest; wrap: true }
+    Label { id: time; anchors { right: parent.right; rightMargin: 40; bottom: parent.bottom; bottomMargin: 14 } fontSize: Theme.small; color: Theme.dim }
   }
+  IconButton { objectName: "flag"; visible: bubble.canFlag; icon: "quest"; iconSize: 44; width: 110; height: 110; color: Theme.dim; anchors { right: parent.right; rightMargin: 30; verticalCenter: body.verticalCenter } onClicked: bubble.FlagButtonAction() }
 }

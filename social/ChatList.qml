@@ -1,3 +1,8 @@
 import Social
+import Ui
 
-ChatListBase { clip: true }
+ChatListBase {
+  id: list
+  clip: true
+  ScrollBar { view: list }
+}

@@ -1,3 +1,22 @@
 #include "social/bad_words.h"
 
-QString CheckBadWords(const QString& text) { return text; }
+#include <QFile>
+#include <QRegularExpression>
+
+static QList<QRegularExpression> ReadPatterns() {
+  QFile file(QStringLiteral(":/qml/Social/bad_words.txt"));
+  if (!file.open(QIODevice::ReadOnly)) qFatal("the list of bad words is missing");
+  QList<QRegularExpression> patterns;
+  for (const QString& word : QString::fromUtf8(file.readAll()).split('\n', Qt::SkipEmptyParts)) {
+    patterns.emplaceBack("\\b(" + word + ")(s?)\\b", QRegularExpression::CaseInsensitiveOption |
+                                                         QRegularExpression::UseUnicodePropertiesOption);
+  }
+  return patterns;
+}
+
+QString CheckBadWords(const QString& text) {
+  static const QList<QRegularExpression> patterns = ReadPatterns();
+  QString masked = text;
+  for (const QRegularExpression& pattern : patterns) masked.replace(pattern, QStringLiteral("****"));
+  return masked;
+}

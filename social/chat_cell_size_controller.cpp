@@ -1,32 +1,69 @@
 #include "social/chat_cell_size_controller.h"
 
 #include <QDateTime>
+#include <QRegularExpression>
 
+#include "account/other_user_profile_view.h"
 #include "api/api_handler.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
+#include "social/chat_list.h"
+#include "social/flag_action_view.h"
+#include "social/social_view.h"
+
+bool ChatCellSizeController::IsMine(const ChatModel& message) {
+  return message.otheruserId == GameManager::GetInstance()->dataHandler->User().user_id;
+}
 
 QString ChatCellSizeController::TimeText(int time) {
-  const bool isOld = APIHandler::GetCurrentTimeStamp() - time > 24 * 60 * 60;
-  return QDateTime::fromSecsSinceEpoch(time).toString(isOld ? "MM/dd/yyyy" : "hh:mm:ss");
+  const QDateTime said = QDateTime::fromSecsSinceEpoch(time);
+  if (APIHandler::GetCurrentTimeStamp() - time > 24 * 60 * 60) return said.toString("MM/dd/yyyy");
+  return said.toString("hh:mm:ss AP").left(8);  // of twelve hours, without saying which half
 }
 
-void ChatCellSizeController::SetView(const ChatModel& message, const QString& text, const QString& channel,
-                                     bool opensProfile) {
+QString ChatCellSizeController::Readable(const QString& message) {
+  static const QRegularExpression lineBreak("\\R");
+  QStringList lines = message.split(lineBreak);
+  if (lines.size() > 11) lines = lines.mid(0, 10) << lines.mid(10).join(' ');
+  return lines.join('\n');
+}
+
+void ChatCellSizeController::SetView(const ChatModel& message, const QString& text, ChatList* list) {
   message_ = message;
   chat_message = text;
-  channel_name = channel;
-  opensProfile_ = opensProfile;
-  isMine = message.otheruserId == GameManager::GetInstance()->dataHandler->User().user_id;
+  list_ = list;
   emit filled();
-  nickNameText->SetText(Markup::Escape(message.friendNickName));
-  descriptionText->SetText(Markup::Escape(message.message));
+  nickNameText->SetText(Markup::Escape(message.friendNickName.simplified()));
+  descriptionText->SetText(Markup::Escape(Readable(message.message)));
   timeText->SetText(TimeText(message.Time));
-  GameManager::GetInstance()->GetProfilePic(message.friendProfilePicture, isMine, message.friendNickName,
-                                            {this, [this, id = message.otheruserId](const Sprite& face) {
-                                               if (id == message_.otheruserId) profileImage->SetSprite(face);
-                                             }});
+  // Kept under his id, which the league has checked: anybody can claim a nickname.
+  if (!IsMine()) profileImage->Load(message.friendProfilePicture, message.otheruserId);
 }
 
-void ChatCellSizeController::TapAction() {}
-void ChatCellSizeController::FlagButtonAction() {}
+bool ChatCellSizeController::CanFlag() const { return list_ && list_->canFlag && !IsMine(); }
+
+bool ChatCellSizeController::OpensProfile() const {
+  return list_ && list_->opensProfiles && !IsMine() && !message_.otheruserId.isEmpty();
+}
+
+void ChatCellSizeController::TapAction() {
+  const SocialView* social = SocialView::Get();
+  if (!OpensProfile() || (social && social->IsBlockedUser(message_.otheruserId))) return;
+  OtherUserProfileView::Open(message_.otheruserId);
+}
+
+void ChatCellSizeController::FlagButtonAction() {
+  const UserDetailsResponseModel& me = GameManager::GetInstance()->dataHandler->User();
+  bool isHisKnown = false, isMineKnown = false;
+  ChatFlagBody flag;
+  flag.channel_name = list_->channel_name;
+  flag.report_uid = message_.otheruserId.toInt(&isHisKnown);
+  flag.report_uname = message_.friendNickName;
+  flag.reported_by_uid = me.user_id.toInt(&isMineKnown);
+  flag.reported_by_uname = me.nick_name;
+  flag.message = message_.message;
+  flag.full_message = chat_message;
+  if (!isHisKnown || !isMineKnown) return;
+  // By then this bubble may show another message.
+  FlagActionView::Open(flag, {list_, [list = list_, text = chat_message] { list->Remove(text); }});
+}

@@ -1,33 +1,41 @@
 #pragma once
 #include "api/models/chat.h"
 #include "engine/label.h"
-#include "engine/picture.h"
+#include "shell/ui/user_picture.h"
+
+class ChatList;
 
 // One message: who says it, what, and when. It is as high as its text.
 class ChatCellSizeController : public Node {
   Q_OBJECT
   QML_ELEMENT
-  PART(Picture, profileImage)
+  PART(UserPicture, profileImage)
   PART(Label, nickNameText)
   PART(Label, descriptionText)
   PART(Label, timeText)
-  Q_PROPERTY(bool isMine MEMBER isMine NOTIFY filled)
+  Q_PROPERTY(bool isMine READ IsMine NOTIFY filled)
   Q_PROPERTY(bool canFlag READ CanFlag NOTIFY filled)
+  Q_PROPERTY(bool opensProfile READ OpensProfile NOTIFY filled)
  public:
   using Node::Node;
-  void SetView(const ChatModel& message, const QString& text, const QString& channel, bool opensProfile);
+  void SetView(const ChatModel& message, const QString& text, ChatList* list);
   Q_INVOKABLE void TapAction();
   Q_INVOKABLE void FlagButtonAction();
 
-  // When something was said: the time of today, the date of the rest.
+  static bool IsMine(const ChatModel& message);
+  // When something was said: the time of the last day, the date of the rest.
   static QString TimeText(int time);
+  // Nobody fills the screen with empty lines.
+  static QString Readable(const QString& message);
 
  signals:
   void filled();
 
  private:
-  bool CanFlag() const { return !isMine && !channel_name.isEmpty(); }
+  bool IsMine() const { return IsMine(message_); }
+  bool CanFlag() const;
+  bool OpensProfile() const;
   ChatModel message_;
-  QString chat_message, channel_name;
-  bool isMine = false, opensProfile_ = false;
+  QString chat_message;  // the message as it came
+  QPointer<ChatList> list_;
 };

@@ -1,119 +1,144 @@
 #include "social/chat_list.h"
 
+#include <QScopedValueRollback>
+
 #include "engine/templates.h"
 #include "shell/chat_controller.h"
 
 ChatList::ChatList(QQuickItem* parent) : ScrollView(parent) {
   SetContent(new QQuickItem(this));
+  decelerationRate = 0.3;
   connect(this, &ScrollView::valueChanged, this, [this] {
     if (isArranging_) return;
     isAtEnd_ = Offset().y() > MaxOffset().y() - 60;
-    Arrange();
+    Arrange(false);
   });
 }
 
 void ChatList::geometryChange(const QRectF& now, const QRectF& before) {
+  const bool wasAtEnd = isAtEnd_;
   ScrollView::geometryChange(now, before);
+  isAtEnd_ = wasAtEnd;
+  if (now.size() == before.size()) return;
+  Content()->setWidth(width());
   if (now.width() != before.width())
     for (Entry& entry : entries_) entry.height = 0;
-  Arrange();
+  Change();
 }
 
-bool ChatList::Take(const QString& text) {
-  Entry entry{text, ChatController::GetChatModel(text)};
-  if (entry.message.userBlocked || (keep && !keep(entry.message))) return false;
+bool ChatList::Take(Entry entry) {
+  if (entry.message.userBlocked || (keep && !keep(entry.message))) {
+    PutAway(entry);
+    return false;
+  }
   entries_.push_back(std::move(entry));
+  if (Count() > cap) {
+    PutAway(entries_.front());
+    entries_.pop_front();
+  }
   return true;
 }
 
 void ChatList::SetMessages(const QStringList& texts) {
-  PutAway();
-  entries_.clear();
-  for (const QString& text : texts) Take(text);
-  while (Count() > cap) entries_.pop_front();
-  isAtEnd_ = true;
-  Arrange();
+  std::deque<Entry> before = std::exchange(entries_, {});
+  auto next = before.begin();
+  for (const QString& text : texts) {
+    const auto known = std::ranges::find(next, before.end(), text, &Entry::text);
+    if (known == before.end()) {
+      Take({text, ChatController::GetChatModel(text)});
+      continue;
+    }
+    Take(*known);
+    known->cell = nullptr;
+    next = known + 1;
+  }
+  for (Entry& entry : before) PutAway(entry);
+  Change();
 }
 
 void ChatList::Add(const QString& text) {
-  if (!Take(text)) return;
-  if (Count() > cap) {
-    const double gone = HeightOf(entries_.front());
-    PutAway();
-    entries_.pop_front();
-    isArranging_ = true;
-    SetOffset({0, qMax(0.0, Offset().y() - gone)});
-    isArranging_ = false;
-  }
-  Arrange();
+  if (!entries_.empty() && entries_.back().text == text) return;  // the history came first
+  if (!Take({text, ChatController::GetChatModel(text)})) return;
+  if (ChatCellSizeController::IsMine(entries_.back().message)) isAtEnd_ = true;
+  Change();
 }
 
 void ChatList::Remove(const QString& text) {
-  PutAway();
-  std::erase_if(entries_, [&](const Entry& entry) { return entry.text == text; });
-  Arrange();
+  std::erase_if(entries_, [&](Entry& entry) {
+    if (entry.text != text) return false;
+    PutAway(entry);
+    return true;
+  });
+  Change();
 }
 
-double ChatList::TopOf(int index) const {
-  double top = 0;
-  for (int i = 0; i < index; ++i) top += HeightOf(entries_[i]);
-  return top;
+void ChatList::PutAway(Entry& entry) {
+  if (!entry.cell) return;
+  entry.cell->setVisible(false);
+  spare_.append(std::exchange(entry.cell, nullptr));
 }
 
-void ChatList::PutAway() {
-  for (const auto& [index, cell] : shown_) {
-    cell->setVisible(false);
-    spare_.append(cell);
+void ChatList::Show(Entry& entry) {
+  if (!entry.cell) {
+    entry.cell = spare_.isEmpty()
+                     ? Templates::Create<ChatCellSizeController>("Prefabs/Social/ChatBubble", Content())
+                     : spare_.takeLast();
+    entry.cell->setVisible(true);
+    entry.cell->SetView(entry.message, entry.text, this);
   }
-  shown_.clear();
+  entry.height = entry.cell->implicitHeight();
 }
 
-ChatCellSizeController* ChatList::CellFor(int index) {
-  ChatCellSizeController*& cell = shown_[index];
-  if (cell) return cell;
-  cell = spare_.isEmpty() ? Templates::Create<ChatCellSizeController>("Prefabs/Social/ChatBubble", Content())
-                          : spare_.takeLast();
-  cell->setWidth(width());
-  cell->setVisible(true);
-  const Entry& entry = entries_[index];
-  cell->SetView(entry.message, entry.text, canFlag ? channel_name : QString(), opensProfiles);
-  return cell;
-}
+void ChatList::Change() { Arrange(isAtEnd_ && !IsDragged()); }
 
-// How high an entry is, is known once it has been seen. Whatever that changes, the last line, or else the
-// first one in sight, stays in its place.
-void ChatList::Arrange() {
+// How high an entry is, is known once it has been seen; until then it counts as a usual one. So whatever is
+// found out, comes or goes, one entry stays in its place on the screen, and the others are laid out from
+// there: the first that was in sight already, or what stands at the end.
+void ChatList::Arrange(bool atEnd) {
   if (isArranging_ || width() <= 0 || height() <= 0) return;
-  isArranging_ = true;
-  for (bool isSettled = false; !isSettled;) {
-    isSettled = true;
-    Content()->setSize({width(), Total()});
-    if (isAtEnd_) SetOffset({0, MaxOffset().y()});
-    const double from = Offset().y(), to = from + height();
-    double top = 0;
-    int first = 0;
-    while (first < Count() && top + HeightOf(entries_[first]) < from) top += HeightOf(entries_[first++]);
-    std::map<int, ChatCellSizeController*> seen;
-    for (int index = first; index < Count() && top < to && isSettled; ++index) {
-      ChatCellSizeController* cell = CellFor(index);
-      seen[index] = cell;
-      Entry& entry = entries_[index];
-      const double height = cell->implicitHeight(), before = HeightOf(entry);
-      cell->setPosition({0, top});
-      cell->setHeight(height);
-      entry.height = height;
-      top += height;
-      isSettled = qAbs(height - before) < 0.5;
-    }
-    for (auto cell = shown_.begin(); isSettled && cell != shown_.end();) {
-      if (seen.contains(cell->first)) {
-        ++cell;
-        continue;
-      }
-      cell->second->setVisible(false);
-      spare_.append(cell->second);
-      cell = shown_.erase(cell);
+  const double from = Offset().y();
+  const auto isInSight = [&](const Entry& entry) {
+    return entry.cell && entry.cell->y() + entry.height > from && entry.cell->y() < from + height();
+  };
+  int fixed = Count();
+  double y = height();  // of the fixed entry, on the screen
+  if (!atEnd) {
+    fixed = int(std::ranges::find_if(entries_, isInSight) - entries_.begin());
+    if (fixed < Count()) {
+      y = entries_[fixed].cell->y() - from;
+    } else {
+      y = -from;
+      for (fixed = 0; fixed < Count() && y + HeightOf(entries_[fixed]) <= 0; ++fixed)
+        y += HeightOf(entries_[fixed]);
     }
   }
-  isArranging_ = false;
+
+  int first = fixed, last = fixed;
+  double top = y, bottom = y;
+  while (first > 0 && top > 0) {
+    Show(entries_[--first]);
+    top -= entries_[first].height;
+  }
+  while (last < Count() && bottom < height()) {
+    Show(entries_[last]);
+    bottom += entries_[last++].height;
+  }
+
+  double place = 0, offset = -top;
+  for (int i = 0; i < Count(); ++i) {
+    if (i < first || i >= last)
+      PutAway(entries_[i]);
+    else
+      entries_[i].cell->setY(place);
+    place += HeightOf(entries_[i]);
+    if (i < first) offset = place - top;
+  }
+  const double max = qMax(0.0, place - height()), inside = qBound(0.0, offset, max);
+  {
+    const QScopedValueRollback arranging(isArranging_, true);
+    Content()->setSize({width(), place});
+    SetOffset({0, IsMoving() && !atEnd ? offset : inside});
+  }
+  // At rest there is no gap at an end, and others come into sight.
+  if (!IsMoving() && qAbs(inside - offset) > 1) Arrange(false);
 }

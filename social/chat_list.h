@@ -15,10 +15,12 @@ class ChatList : public ScrollView {
  public:
   explicit ChatList(QQuickItem* parent = nullptr);
 
+  int cap = 400;
+  bool canFlag = false, opensProfiles = true;
   QString channel_name;                        // of a public chat
   std::function<bool(const ChatModel&)> keep;  // unset: all but notices
 
-  void SetMessages(const QStringList& texts);  // in place of what is shown
+  void SetMessages(const QStringList& texts);  // in place of what is shown; what stays keeps its place
   void Add(const QString& text);               // as it came over the line
   void Remove(const QString& text);            // all that are the same, byte for byte
   int Count() const { return int(entries_.size()); }
@@ -30,21 +32,18 @@ class ChatList : public ScrollView {
   struct Entry {
     QString text;
     ChatModel message;
-    double height = 0;  // 0: not seen yet
+    double height = 0;                       // 0: not seen yet
+    ChatCellSizeController* cell = nullptr;  // while it is in sight
   };
-  bool Take(const QString& text);
-  double HeightOf(const Entry& entry) const { return entry.height > 0 ? entry.height : usual_; }
-  double TopOf(int index) const;
-  double Total() const { return TopOf(Count()); }
-  void Arrange();
-  ChatCellSizeController* CellFor(int index);
-  void PutAway();
+  bool Take(Entry entry);
+  void Show(Entry& entry);
+  void PutAway(Entry& entry);
+  double HeightOf(const Entry& entry) const { return entry.height > 0 ? entry.height : kUsualHeight; }
+  void Change();
+  void Arrange(bool atEnd);
 
-  int cap = 400;
-  bool canFlag = false, opensProfiles = true;
+  static constexpr double kUsualHeight = 240;
   std::deque<Entry> entries_;
-  std::map<int, ChatCellSizeController*> shown_;
   QList<ChatCellSizeController*> spare_;
-  double usual_ = 220;
   bool isAtEnd_ = true, isArranging_ = false;
 };

@@ -1,0 +1,33 @@
+import QtQuick
+import Engine
+import Social
+import Ui
+
+FlagActionView {
+  id: view
+  isReport: report.isOn
+  ToggleGroup { id: ways }
+  Scrim {}
+  AlertFrame {
+    anchors.centerIn: parent
+    title: "FLAG MESSAGE"
+    Column {
+      width: parent.width
+      spacing: 36
+      Label {
+        width: parent.width
+        wrap: true
+        color: Theme.soft
+        fontSize: 52
+        text: "You won't see this message any more. Once others flag it too, it is gone for everybody."
+      }
+      FlagOption { group: ways; caption: "FLAG IT"; isOn: true }
+      FlagOption { id: report; group: ways; caption: "FLAG IT AND SAY WHY" }
+      Item { width: 1; height: 1 }
+    }
+    buttons: [
+      Button { caption: "CANCEL"; kind: Button.Secondary; width: 560; onClicked: view.OnCancelAction() },
+      Button { isDefault: true; caption: "OK"; width: 560; onClicked: view.OkButtonAction() }
+    ]
+  }
+}

@@ -1,0 +1,37 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Engine
+import Social
+import Ui
+
+ReportOptionView {
+  id: view
+  comments: words
+  ToggleGroup { id: reasons }
+  Scrim {}
+  AlertFrame {
+    anchors.centerIn: parent
+    title: "REPORT MESSAGE"
+    Column {
+      width: parent.width
+      spacing: 24
+      Repeater {
+        model: ["VULGAR LANGUAGE", "SPAMMING", "INAPPROPRIATE LANGUAGE", "OTHERS"]
+        FlagOption {
+          required property string modelData
+          required property int index
+          group: reasons
+          caption: modelData
+          isOn: index === 0
+          onValueChanged: isChosen => { if (isChosen) view.selection = modelData }
+        }
+      }
+      TextArea { id: words; width: parent.width; implicitHeight: 260; placeholder: "What else should we know?"; characterLimit: 300 }
+      Item { width: 1; height: 1 }
+    }
+    buttons: [
+      Button { caption: "CANCEL"; kind: Button.Secondary; width: 560; onClicked: view.OnCancelAction() },
+      Button { caption: "OK"; width: 560; onClicked: view.OkButtonAction() }
+    ]
+  }
+}

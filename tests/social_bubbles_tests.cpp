@@ -1,0 +1,164 @@
+#include <QTimeZone>
+
+#include "api/server_clock.h"
+#include "shell/game_manager.h"
+#include "shell/waiting.h"
+#include "social/bad_words.h"
+#include "social/chat_list.h"
+#include "tests/chatter.h"
+#include "tests/pass_time.h"
+#include "tests/phone.h"
+
+TEST(BadWords, AreMasked) {
+  const struct {
+    const char *text, *masked;
+  } cases[] = {
+      {"", ""},
+      {"What a SHOT, class act!  ", "What a SHOT, class act!  "},
+      {"Shit! You wankers...", "****! You ****..."},
+      {"bullshit shit", "**** ****"},
+      {"sh1t or a.s.s", "**** or ****"},
+      {"shité, éshit", "shité, éshit"},  // an accented letter belongs to its word
+  };
+  for (const auto& c : cases) EXPECT_EQ(CheckBadWords(c.text), c.masked);
+}
+
+TEST(ChatBubble, TellsWhenAndBreaksNoMoreThanTenLines) {
+  const QDateTime noon(QDate(2031, 3, 9), QTime(12, 0));
+  const struct {
+    qint64 ago;
+    const char* text;
+  } cases[] = {{0, "12:00:00"}, {2 * 3600, "10:00:00"}, {86400, "12:00:00"}, {86401, "03/08/2031"}};
+  ServerClock::Set(noon.toSecsSinceEpoch());
+  for (const auto& c : cases)
+    EXPECT_EQ(ChatCellSizeController::TimeText(int(noon.toSecsSinceEpoch() - c.ago)), c.text);
+  ServerClock::Set(noon.addSecs(3723).toSecsSinceEpoch());
+  EXPECT_EQ(ChatCellSizeController::TimeText(int(noon.toSecsSinceEpoch() + 3723)), "01:02:03");
+
+  EXPECT_EQ(ChatCellSizeController::Readable("a\r\nb\n\nc"), "a\nb\n\nc");
+  EXPECT_EQ(ChatCellSizeController::Readable(QString(100, '\n') + "end"),
+            QString(10, '\n') + QString(90, ' ') + "end");
+}
+
+namespace {
+
+// A chat of many messages, long and short, beside no server.
+struct LongChat {
+  LongChat() {
+    ServerClock::Set(1'000'000);
+    list.setParentItem(stage.Canvas());
+    list.setSize({Stage::kWidth, 1900});
+  }
+  static QString Text(int number) {
+    ChatModel message;
+    message.message = QString("Message %1.").arg(number) +
+                      QString(" And what else there is to say.").repeated(number * 7 % 11);
+    message.friendNickName = "HoopQueen";
+    message.otheruserId = "17";
+    message.Time = 1000 + number;
+    return ToJson(message);
+  }
+  static QStringList Texts(int first, int last) {
+    QStringList texts;
+    for (int number = first; number <= last; ++number) texts << Text(number);
+    return texts;
+  }
+  // Where the messages in sight stand on the screen.
+  std::map<int, double> Seen() const {
+    std::map<int, double> seen;
+    for (QQuickItem* item : list.Content()->childItems()) {
+      const auto* bubble = qobject_cast<ChatCellSizeController*>(item);
+      if (bubble && bubble->isVisible())
+        seen[bubble->descriptionText->Text().section('.', 0, 0).section(' ', 1).toInt()] =
+            bubble->y() - list.Offset().y();
+    }
+    return seen;
+  }
+  double End() const { return list.MaxOffset().y(); }
+
+  Stage stage{{540, 960}};
+  const GameManager game;
+  ChatList list;
+};
+
+}  // namespace
+
+TEST(ChatList, FollowsOnlyWhoStandsAtItsEnd) {
+  LongChat chat;
+  chat.list.SetMessages(chat.Texts(1, 400));
+  EXPECT_EQ(chat.Seen().rbegin()->first, 400);
+  EXPECT_NEAR(chat.list.Offset().y(), chat.End(), 1);
+  chat.list.Add(chat.Text(401));
+  chat.list.Add(chat.Text(401));  // the same, once more
+  EXPECT_EQ(chat.list.Count(), 400);
+  EXPECT_EQ(chat.Seen().rbegin()->first, 401);
+  EXPECT_NEAR(chat.list.Offset().y(), chat.End(), 1);
+
+  // Whoever reads further up stays there: the oldest go, new ones come, one in sight is taken out, and the
+  // history comes again.
+  chat.list.SetOffset({0, chat.End() - 5000});
+  const auto before = chat.Seen();
+  const auto third = std::next(before.begin(), 2);
+  for (int number = 402; number <= 420; ++number) chat.list.Add(chat.Text(number));
+  EXPECT_EQ(chat.Seen(), before);
+  chat.list.SetMessages(chat.Texts(100, 430));
+  EXPECT_EQ(chat.Seen(), before);
+  chat.list.Remove(chat.Text(third->first));
+  const auto after = chat.Seen();
+  EXPECT_FALSE(after.contains(third->first));
+  EXPECT_EQ(after.begin()->second, before.begin()->second);
+}
+
+// Heights become known on the way; nobody sees that.
+TEST(ChatList, MovesExactlyAsTheFingerDoes) {
+  LongChat chat;
+  chat.list.SetMessages(chat.Texts(1, 200));
+  auto seen = chat.Seen();
+  QPointF finger(0, 100);
+  const double unit = chat.stage.Canvas()->scale();
+  chat.list.BeginDrag(finger);
+  while (seen.begin()->first > 1) {
+    finger.ry() += 90 * unit;
+    chat.list.Drag(finger);
+    const auto now = chat.Seen();
+    ASSERT_NEAR(now.at(seen.begin()->first), seen.begin()->second + 90, 0.01);
+    seen = now;
+  }
+  // Past its end it gives way, and springs back when let go.
+  chat.list.Drag(finger + QPointF(0, 3000 * unit));
+  EXPECT_GT(chat.Seen().at(1), 100);
+  chat.list.EndDrag();
+  Pass(2);
+  EXPECT_EQ(chat.Seen().at(1), 0);
+}
+
+TEST(Social, JourneyThroughAForum) {
+  Phone phone;
+  phone.PlayAsDemo();
+  Chatter queen(phone.Server(), "HoopQueen");
+  phone.Tap("SOCIAL").Wait(1).Tap("FORUMS").Wait(1).Tap("GENERAL").Wait(2);
+  phone.Sees("Welcome, everybody!");
+  queen.Subscribe("tolmGroup");
+  phone.Type("Write something", "No shit, Comets!").Tap("send").Sees("No ****, Comets!");
+  EXPECT_TRUE(queen.Heard("No ****, Comets!"));
+  for (const char* text : {"Cheap coins at my shop!", "You are all losers."}) queen.SayIn("tolmGroup", text);
+  phone.Sees("You are all losers.").Picture("talk");
+
+  // He thinks better of it, twice; then the league doesn't take it.
+  phone.Tap("flag", "Cheap coins").Wait(1).Picture("flag").Tap("CANCEL").Wait(1);
+  phone.Tap("flag", "Cheap coins").Tap("SAY WHY").Tap("OK").Wait(1).Picture("report").Tap("CANCEL").Wait(1);
+  phone.Server().BreakOnce("POST /chat-flag", Fault::Refuse);
+  phone.Tap("flag", "Cheap coins").Tap("OK").Wait(1).Tap("OK").Sees("Cheap coins");
+  EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
+
+  phone.Tap("flag", "Cheap coins").Tap("OK").Wait(1).DoesNotSee("Cheap coins");
+  phone.Tap("flag", "all losers").Tap("SAY WHY").Tap("OK").Wait(1).Tap("INAPPROPRIATE LANGUAGE");
+  phone.Type("What else should we know?", "Every day.").Tap("OK").Wait(1).DoesNotSee("all losers");
+  phone.Server().Visit([](Database& db) {
+    EXPECT_EQ(db.Text("select group_concat(body ->> 'report_type' || (body ->> 'comments')) from flag"),
+              "FLAG,INAPPROPRIATE LANGUAGEEvery day.");
+  });
+  EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
+
+  phone.Tap("Comets all the way").Sees("SHOWCASE").Back().Wait(1).Sees("Comets all the way");
+}
