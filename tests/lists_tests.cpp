@@ -18,6 +18,7 @@
 #include "shell/ui/grid_adapter.h"
 #include "shell/ui/page_scroll.h"
 #include "shell/ui/remote_image_behaviour.h"
+#include "shell/ui/swipe_row.h"
 #include "tests/pass_time.h"
 #include "tests/samples/sample_cell.h"
 
@@ -302,6 +303,82 @@ TEST(Pages, ComeToRestOnOne) {
     EXPECT_EQ(pages->CurrentPage(), page) << drag;
     EXPECT_EQ(pages->Offset().x(), page * 1536) << drag;
   }
+}
+
+TEST(Pages, OfARowOpenToAButtonOneAtATime) {
+  Hand hand;
+  Stage stage{{540, 960}};
+  stage.Window()->show();
+  QQmlComponent component(stage.Qml());
+  component.setData(R"(
+import QtQuick
+import Engine
+import Ui
+ScrollView {
+  id: list
+  property string tapped
+  width: 1536; height: 900
+  Column {
+    Repeater {
+      model: ["one", "two", "three", "four", "five", "six"]
+      SwipeRow {
+        required property string modelData
+        objectName: modelData
+        width: 1536; height: 220
+        caption: "DELETE " + modelData
+        onTapped: list.tapped += "delete " + modelData + " "
+        Tappable { anchors.fill: parent; onClicked: list.tapped += parent.parent.parent.modelData + " "; Label { text: modelData } }
+      }
+    }
+  }
+})",
+                    QUrl("qrc:/rows.qml"));
+  auto* list = qobject_cast<ScrollView*>(component.create());
+  ASSERT_TRUE(list) << component.errorString().toStdString();
+  list->setParentItem(stage.Canvas());
+  const auto open = [&] {
+    QStringList names;
+    for (QQuickItem* item : list->Content()->childItems().constFirst()->childItems())
+      if (const auto* row = qobject_cast<SwipeRow*>(item); row && row->Offset().x() == 480)
+        names << row->objectName();
+    return names.join(' ');
+  };
+  const struct {
+    std::function<void()> act;
+    const char *open, *tapped;
+  } steps[] = {
+      {[&] { hand.Tap("two"); }, "", "two "},
+      {[&] {
+         hand.Drag({900, 330}, {700, 350});
+       },
+       "two", ""},
+      {[&] {
+         hand.Drag({900, 550}, {700, 560});
+       },
+       "three", ""},  // the other one closes
+      {[&] {
+         hand.TapAt({300, 550});
+       },
+       "", ""},  // a touch on the row itself does nothing else
+      {[&] {
+         hand.Drag({900, 550}, {700, 560});
+       },
+       "three", ""},
+      {[&] { hand.Tap("DELETE three"); }, "three", "delete three "},
+      {[&] {
+         hand.Drag({900, 330}, {890, 130});
+       },
+       "", ""},  // the list moves
+  };
+  for (const auto& step : steps) {
+    list->setProperty("tapped", "");
+    step.act();
+    hand.Pass(1);
+    EXPECT_EQ(open().toStdString(), step.open) << &step - steps;
+    EXPECT_EQ(list->property("tapped").toString().toStdString(), step.tapped) << &step - steps;
+  }
+  EXPECT_GT(list->Offset().y(), 100);
+  DestroyNow(list);
 }
 
 TEST(Pages, RunOnWithoutAnEnd) {
