@@ -172,5 +172,5 @@ void DataHandler::ClearData() {
   modulesList_.clear();
   streakRewards_.clear();
   userDataModel.reset();
-  Preferences::Delete("QuestTutorial");
+  for (const char* ofTheUser : {"QuestTutorial", "unreadMessage"}) Preferences::Delete(ofTheUser);
 }

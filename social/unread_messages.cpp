@@ -1,6 +1,51 @@
 #include "social/unread_messages.h"
 
-void UnreadMessages::AddreadMessageofUser(const QString&, bool) {}
-int UnreadMessages::TimeOf(const QString&) { return 0; }
-int UnreadMessages::GetChathistoryCount(const QString&) { return 0; }
-int UnreadMessages::Count() { return 0; }
+#include "api/api_handler.h"
+#include "engine/preferences.h"
+#include "shell/chat_controller.h"
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
+
+static constexpr char kUnreadMessageKey[] = "unreadMessage";  // goes when its user signs out
+
+static UnreadData ReadMarkers() {
+  return FromJson<UnreadData>(Preferences::Text(kUnreadMessageKey).toUtf8()).value_or(UnreadData());
+}
+
+void UnreadMessages::AddreadMessageofUser(const QString& id, bool updateTime) {
+  UnreadData markers = ReadMarkers();
+  auto marker = std::ranges::find(markers.unreadMessage, id, &UnreadMessage::userID);
+  if (marker == markers.unreadMessage.end())
+    marker = markers.unreadMessage.insert(marker, {.time = 0, .userID = id});
+  else if (!updateTime)
+    return;
+  if (updateTime) marker->time = APIHandler::GetCurrentTimeStamp();
+  Preferences::Set(kUnreadMessageKey, QString::fromUtf8(ToJson(markers)));
+  if (updateTime) OnRead();
+}
+
+int UnreadMessages::TimeOf(const QString& id) {
+  const UnreadData markers = ReadMarkers();
+  const auto marker = std::ranges::find(markers.unreadMessage, id, &UnreadMessage::userID);
+  return marker == markers.unreadMessage.end() ? 0 : marker->time;
+}
+
+int UnreadMessages::GetChathistoryCount(const QString& partner) {
+  const GameManager* game = GameManager::GetInstance();
+  if (!game->chatController) return 0;
+  const QString& me = game->dataHandler->User().user_id;
+  const QStringList history = game->chatController->privateChatHistory.value(partner);
+  return int(std::ranges::count_if(history, [&, read = TimeOf(partner)](const QString& text) {
+    const ChatModel message = ChatController::GetChatModel(text);
+    return message.Time > read && message.otheruserId != me && IsPrivateTalk(message);
+  }));
+}
+
+int UnreadMessages::Count() {
+  const ChatController* chat = GameManager::GetInstance()->chatController;
+  return chat ? int(std::ranges::count_if(chat->privateChatHistory.keys(), GetChathistoryCount)) : 0;
+}
+
+bool UnreadMessages::IsPrivateTalk(const ChatModel& message) {
+  return !message.userBlocked && !message.tradeChat;
+}
