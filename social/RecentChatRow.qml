@@ -5,13 +5,26 @@ import Ui
 
 ChatListCell {
   id: row
+  proficPic: face
   userName: name
   lastMsg: words
-  Tappable {
-    anchors { fill: parent; leftMargin: Theme.margin; rightMargin: Theme.margin; topMargin: 8; bottomMargin: 8 }
-    onClicked: row.TapAction()
-    Panel { anchors.fill: parent }
-    Caption { id: name; x: 40; y: 24; width: 1100 }
-    Label { id: words; x: 40; y: 110; width: 1200; color: Theme.dim }
+  time: clock
+  movable: swipe
+  SwipeRow {
+    id: swipe
+    anchors.fill: parent
+    caption: "DELETE"
+    icon: "trash"
+    onTapped: row.DeleteButtonAction()
+    Tappable {
+      anchors { fill: parent; leftMargin: Theme.margin; rightMargin: Theme.margin; topMargin: 8; bottomMargin: 8 }
+      onClicked: row.TapAction()
+      Panel { anchors.fill: parent }
+      UserPicture { id: face; x: 30; width: 140; height: 140; anchors.verticalCenter: parent.verticalCenter }
+      Caption { id: name; anchors { left: face.right; leftMargin: 36; right: clock.left; rightMargin: 30 } y: 26 }
+      Label { id: clock; anchors { right: parent.right; rightMargin: 40; baseline: name.baseline } color: Theme.dim; fontSize: Theme.small }
+      Label { id: words; anchors { left: name.left; right: news.left; rightMargin: 30 } y: 118; color: row.unreadMsgCount ? Theme.ink : Theme.dim }
+      Badge { id: news; count: row.unreadMsgCount; anchors { right: parent.right; rightMargin: 40; verticalCenter: words.verticalCenter } }
+    }
   }
 }

@@ -33,10 +33,12 @@ SocialView {
     ChatListViewController {
       id: chatsPage
       recentChatContent: table
+      searchInputField: search
       noDataObject: none
       anchors { fill: parent; topMargin: 160 }
-      TableView { id: table; anchors.fill: parent; cell: "Prefabs/Social/RecentChatRow"; cellHeight: 220 }
-      EmptyNote { id: none; visible: false; text: "You haven't talked to anybody yet." }
+      InputField { id: search; x: Theme.margin; width: parent.width - 2 * x; placeholder: "Search chats" }
+      TableView { id: table; anchors { fill: parent; topMargin: search.height + 24 } cell: "Prefabs/Social/RecentChatRow"; cellHeight: 220; clip: true }
+      EmptyNote { id: none; visible: false; text: search.text.trim() ? "You have talked to nobody of that name." : "You haven't talked to anybody yet." }
     }
     ForumSelection {
       id: forumsPage

@@ -1,16 +1,20 @@
 #include "social/chat_list_cell.h"
 
-#include "shell/chat_controller.h"
+#include "social/chat_list_view_controller.h"
 #include "social/chathandler.h"
+#include "social/unread_messages.h"
 
-void ChatListCell::Load(const FriendsMessageContent& chat) {
-  const ChatModel last = ChatController::GetChatModel(chat.last_msg);
-  const bool isHis = last.otheruserId == chat.fr_id;
-  partner_.user_id = chat.fr_id;
-  partner_.nick_name = isHis ? last.friendNickName : last.userNickName;
-  partner_.profile_picture = isHis ? last.friendProfilePicture : last.userProfilePicture;
+void ChatListCell::Load(const RecentChat& chat, ChatListViewController* list) {
+  if (chat.partner.user_id != partner_.user_id) movable->Shut();
+  chatListView = list;
+  partner_ = chat.partner;
+  proficPic->Load(partner_.profile_picture, partner_.nick_name);
   userName->SetText(Markup::Escape(partner_.nick_name));
-  lastMsg->SetText(Markup::Escape(last.message));
+  lastMsg->SetText(Markup::Escape(chat.last.message.simplified()));
+  time->SetText(ChatCellSizeController::TimeText(chat.last.Time));
+  unreadMsgCount = UnreadMessages::GetChathistoryCount(partner_.user_id);
+  emit loaded();
 }
 
 void ChatListCell::TapAction() { Chathandler::OpenPrivate(partner_); }
+void ChatListCell::DeleteButtonAction() { chatListView->Delete(partner_.user_id); }

@@ -2,19 +2,38 @@
 #include "api/models/chat.h"
 #include "api/models/user.h"
 #include "engine/label.h"
+#include "shell/ui/swipe_row.h"
 #include "shell/ui/table_view_cell.h"
+#include "shell/ui/user_picture.h"
+
+class ChatListViewController;
+
+struct RecentChat {
+  BaseUserDetails partner;
+  ChatModel last;  // what was said last, by either of them
+};
 
 // A conversation: with whom, what was said last, and how much of it is new.
 class ChatListCell : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT
+  PART(UserPicture, proficPic)
   PART(Label, userName)
   PART(Label, lastMsg)
+  PART(Label, time)
+  PART(SwipeRow, movable)
+  Q_PROPERTY(int unreadMsgCount MEMBER unreadMsgCount NOTIFY loaded)
  public:
   using TableViewCell::TableViewCell;
-  void Load(const FriendsMessageContent& chat);
+  void Load(const RecentChat& chat, ChatListViewController* list);
   Q_INVOKABLE void TapAction();
+  Q_INVOKABLE void DeleteButtonAction();
+
+ signals:
+  void loaded();
 
  private:
   BaseUserDetails partner_;
+  QPointer<ChatListViewController> chatListView;
+  int unreadMsgCount = 0;
 };

@@ -1,5 +1,5 @@
 #pragma once
-#include "api/models/chat.h"
+#include "engine/input_field.h"
 #include "shell/ui/grid_adapter.h"
 #include "social/chat_list_cell.h"
 
@@ -8,15 +8,18 @@ class ChatListViewController : public Node {
   Q_OBJECT
   QML_ELEMENT
   PART(TableView, recentChatContent)
+  PART(InputField, searchInputField)
   PART(QQuickItem, noDataObject)
  public:
   using Node::Node;
   void LoadRecentChat();
+  void Delete(const QString& partner);  // once he has confirmed it
 
  protected:
   void OnCreated() override;
+  void OnFirstActive() override;
   void OnActivated() override { LoadRecentChat(); }
 
  private:
-  GridAdapter<FriendsMessageContent, ChatListCell> items;
+  GridAdapter<RecentChat, ChatListCell> items;
 };
