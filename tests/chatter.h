@@ -1,5 +1,6 @@
 #pragma once
 #include "api/json.h"
+#include "api/server_clock.h"
 #include "engine/line.h"
 #include "gameserver/account.h"
 #include "shell/chat_controller.h"
