@@ -1,5 +1,6 @@
 import QtQuick
 import Collection
+import Navigation
 import Ui
 
 // CardList { hint: "Search your cards"; emptyText: "No cards yet." }

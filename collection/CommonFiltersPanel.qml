@@ -1,6 +1,7 @@
 import QtQuick
 import Collection
 import Engine
+import Navigation
 import Ui
 
 CommonFilterAndSort {

@@ -1,5 +1,5 @@
 import QtQuick
-import Collection
+import Navigation
 import Trading
 import Ui
 

@@ -1,6 +1,6 @@
 import QtQuick
 import Auctions
-import Collection
+import Navigation
 import Ui
 
 AuctionListView {
