@@ -8,6 +8,7 @@
 #include "trading/all_trades_view.h"
 #include "trading/tm_new_cards.h"
 #include "trading/trade_change.h"
+#include "trading/trade_chat.h"
 #include "trading/trade_create_view_controller.h"
 #include "trading/trade_match_create_handler.h"
 #include "trading/trade_match_details_view_controller.h"
@@ -34,7 +35,14 @@ void Refresh(const TradeActions& done, AllTradesView::FollowUp next) {
 
 const QString& Me() { return GameManager::GetInstance()->dataHandler->User().user_id; }
 
-void TradeActions::OnClickedChat() const { Inform("TRADE CHAT", "Trade chat opens soon."); }
+const BaseUserDetails& PartnerOf(const TradeResponse& trade) {
+  if (trade.IsMyTrade(Me()) && trade.TradeType() != ETradeType::open) return trade.friend_details;
+  return trade.user_info;
+}
+
+void TradeActions::OnClickedChat() const {
+  if (GameManager::MayChat()) FetchDetails(trade._id, trade.bid_id, TradeChat::Open);
+}
 
 void TradeActions::OnClickedRevise() const {
   FetchDetails(trade._id, trade.bid_id, TradeMatchCreateHandler::OpenForUpdate);

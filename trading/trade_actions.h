@@ -7,6 +7,8 @@
 class AllTradesView;
 
 const QString& Me();  // the player's id
+// Whom he trades with: who made the trade or, in his own, who was asked for it.
+const BaseUserDetails& PartnerOf(const TradeResponse& trade);
 
 // What a player can do with a trade. It needs neither the row nor the screen on which he taps: both may show
 // something else when the answer comes.

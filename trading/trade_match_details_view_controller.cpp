@@ -53,9 +53,7 @@ void TradeMatchDetailsViewController::SetView() {
   mTradeMatchCell->SetData(tradeDetails, nullptr);
   Choose({});
   if (!IsCompleted()) return;
-  const bool isSent = IsMyTrade() && tradeDetails.TradeType() != ETradeType::open;
-  const BaseUserDetails& person =
-      isSent ? static_cast<const BaseUserDetails&>(tradeDetails.friend_details) : tradeDetails.user_info;
+  const BaseUserDetails& person = PartnerOf(tradeDetails);
   playerProfile->Load(person.profile_picture, person.nick_name);
   playerName->SetText(mTradeMatchCell->mPlayerName->Text());
   tradeType->SetText(mTradeMatchCell->mTradeType->Text());

@@ -1,11 +1,14 @@
 #include "trading/trade_match_trade_cell.h"
 
+#include "shell/chat_controller.h"
+#include "shell/game_manager.h"
 #include "shell/time_left.h"
+#include "trading/trade_chat.h"
 
 namespace {
 
 // Somebody else's words, on one line.
-QString Line(const QString& text) { return Markup::Escape(text.simplified()); }
+QString OnOneLine(const QString& text) { return Markup::Escape(text.simplified()); }
 
 QString Heading(ETradeType kind, bool isMine) {
   if (kind == ETradeType::open) return "OPEN TRADE FROM";
@@ -26,6 +29,14 @@ bool HasClock(const TradeResponse& trade) {
 
 }  // namespace
 
+void TradeMatchTradeCell::OnCreated() {
+  ChatController* chat = GameManager::GetInstance()->chatController;
+  if (!chat) return;
+  chat->dataChatDownloaded.Listen({this, [this] { emit talked(); }});
+  chat->privateMessgeRecived.Listen(
+      {this, [this](const QString&, const QString&, const QString&) { emit talked(); }});
+}
+
 void TradeMatchTradeCell::SetData(const TradeResponse& trade, AllTradesView* list) {
   const ETradeType kind = trade.TradeType();
   const bool isMine = trade.IsMyTrade(Me());
@@ -37,7 +48,7 @@ void TradeMatchTradeCell::SetData(const TradeResponse& trade, AllTradesView* lis
 
   const auto show = [this](const auto& person) {
     mPlayerProfile->Load(person.profile_picture, person.nick_name);
-    mPlayerName->SetText(Line(person.nick_name.toUpper()));
+    mPlayerName->SetText(OnOneLine(person.nick_name.toUpper()));
     mCardsCount->SetText(QString::number(person.cards_count) +
                          (person.cards_count == 1 ? " card" : " cards"));
   };
@@ -46,8 +57,9 @@ void TradeMatchTradeCell::SetData(const TradeResponse& trade, AllTradesView* lis
   else
     show(trade.user_info);
   mTradeType->SetText(Heading(kind, isMine));
-  mComment->SetText(Line(trade.trade_message));
-  mTradeBidsCount->SetText(kind == ETradeType::open ? BidsReceived(trade.bids_count) : QString());
+  if (mComment) mComment->SetText(OnOneLine(trade.trade_message));
+  if (mTradeBidsCount)
+    mTradeBidsCount->SetText(kind == ETradeType::open ? BidsReceived(trade.bids_count) : QString());
   mCardsGive->SetData(trade.offered_cards);
   mCardsWant->SetData(trade.preferred_cards);
 
@@ -55,7 +67,9 @@ void TradeMatchTradeCell::SetData(const TradeResponse& trade, AllTradesView* lis
   ShowTime();
   Frames::Stop(tick_);
   if (!list && seconds_ >= 0) tick_ = Frames::Every(this, 1, [this] { CountDown(); });
+  if (CanChat()) TradeChat::FetchNews(trade);
   emit filled();
+  emit talked();
 }
 
 // Its time is over when the minute ends in which there are no more than fifteen left.
@@ -65,6 +79,7 @@ bool TradeMatchTradeCell::CountDown() {
   const bool isOver = minutes < seconds_ / 60 && minutes <= 15;
   seconds_ = isOver ? -1 : left;
   ShowTime();
+  if (isOver) emit ended();
   return !isOver;
 }
 
@@ -85,9 +100,7 @@ QList<int> TradeMatchTradeCell::Weights() const {
   return weights;
 }
 
-bool TradeMatchTradeCell::HasMessage() const {
-  return CanChat() && !Trade().IsMyTrade(Me()) && !Trade().trade_message.isEmpty();
-}
+bool TradeMatchTradeCell::HasMessage() const { return CanChat() && TradeChat::HasNews(Trade()); }
 
 QString TradeMatchTradeCell::Outcome() const {
   if (!offer_.isRejected) return {};

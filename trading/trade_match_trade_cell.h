@@ -14,15 +14,15 @@ class TradeMatchTradeCell : public TableViewCell {
   PART(Label, mTradeType)
   PART(Label, mPlayerName)
   PART(Label, mCardsCount)
-  PART(Label, mComment)
+  OPTIONAL_PART(Label, mComment)
   PART(Label, mTradeTimer)
-  PART(Label, mTradeBidsCount)
+  OPTIONAL_PART(Label, mTradeBidsCount)
   PART(TradeCards, mCardsGive)
   PART(TradeCards, mCardsWant)
   Q_PROPERTY(QStringList captions READ Captions NOTIFY filled)  // of the buttons, …
   Q_PROPERTY(QList<int> weights READ Weights NOTIFY filled)     // … and how loud each is
   Q_PROPERTY(bool canChat READ CanChat NOTIFY filled)
-  Q_PROPERTY(bool hasMessage READ HasMessage NOTIFY filled)  // in the chat, for the user
+  Q_PROPERTY(bool hasMessage READ HasMessage NOTIFY talked)  // in the chat, for the user
   Q_PROPERTY(QString outcome READ Outcome NOTIFY filled)     // when it has ended without a success
   Q_PROPERTY(bool isOpen READ IsOpen NOTIFY filled)          // to everybody's bids
   Q_PROPERTY(bool isMine READ IsMine NOTIFY filled)          // "YOU GIVE" and "YOU GET" stand over the cards
@@ -38,6 +38,12 @@ class TradeMatchTradeCell : public TableViewCell {
 
  signals:
   void filled();
+  void talked();
+  void ended();  // it has run out of time
+
+ protected:
+  void OnCreated() override;
+  void OnActivated() override { emit talked(); }
 
  private:
   const TradeResponse& Trade() const { return actions_.trade; }

@@ -1,0 +1,72 @@
+#include "engine/stage.h"
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
+#include "shell/waiting.h"
+#include "tests/chatter.h"
+#include "tests/phone.h"
+#include "trading/trade_match_trade_cell.h"
+
+namespace {
+
+// Ann has been asked by Bob for a trade, a card for a card, and he is on the chat.
+struct Deal {
+  Phone& phone;
+  Chatter bob;
+  QString ann, trade;
+
+  explicit Deal(Phone& device, int seconds = 86400)
+      : phone(device), bob(phone.PlayAs("Ann").Server(), "Bob") {
+    ann = GameManager::GetInstance()->dataHandler->User().user_id;
+    Run("insert into copy (card_meta_id, user, created) values ('4', ?1, now()), ('7', ?2, now())");
+    Run(R"(insert into trade (type, user, message, gives, wants, created, updated, expires)
+             select 'direct', ?2, 'My captain for yours?', json_array((select max(id) from copy where user = ?2)),
+             json_array((select max(id) from copy where user = ?1)), now(), now(), now() + ?3)",
+        {seconds});
+    Run(R"(insert into offer (trade, user, gives, takes, turn, updated)
+             select id, ?1, wants, gives, ?1, now() from trade where user = ?2)");
+    phone.Server().Visit([&](Database& db) { trade = db.Text("select max(id) from trade", {}); });
+  }
+
+  // The first two question marks stand for the two.
+  void Run(const char* sql, const QVariantList& more = {}) const {
+    phone.Server().Visit([&](Database& db) { db.Run(sql, QVariantList{ann, bob.id} + more); });
+  }
+  void BobSays(const QString& text) {
+    ChatModel message = bob.Message(text);
+    message.tradeChat = true;
+    message.tradeId = trade;
+    bob.Say({{"to", ann}, {"text", QString::fromUtf8(ToJson(message))}});
+  }
+  Phone& ToTheList() const { return phone.Tap("TRADING").Wait(1).Tap("MY TRADES").Wait(2); }
+  static bool IsMarked() {
+    return FindBelow<TradeMatchTradeCell>(Stage::Get()->Canvas())->property("hasMessage").toBool();
+  }
+};
+
+}  // namespace
+
+TEST(TradeTalk, TwoSettleADirectTrade) {
+  Phone phone;
+  Deal deal(phone);
+  deal.ToTheList().Picture("list");
+  EXPECT_TRUE(deal.IsMarked());  // he has left a comment
+  phone.Tap("chat").Sees("DIRECT TRADE FROM").Sees("BOB").Sees("My captain for yours?").Picture("begun");
+  phone.Type("Write something", "Is he any good?").Tap("send").Sees("Is he any good?").Wait(1);
+  EXPECT_TRUE(deal.bob.Heard("Is he any good?"));
+  deal.BobSays("He scored 31 last night!");
+  phone.Sees("He scored 31 last night!").Wait(1).Picture("talk").Back().Wait(1);
+
+  phone.Quit();
+  phone.Server().Advance(10'000);
+  deal.BobSays("So?");
+  deal.bob.SayTo(deal.ann, "Nice showcase, by the way.");
+  phone.Start();
+  deal.ToTheList();
+  EXPECT_TRUE(deal.IsMarked());
+  phone.Tap("chat").Sees("So?").Sees("Is he any good?").DoesNotSee("Nice showcase, by the way.");
+  phone.Back().Wait(1).Picture("read");
+  phone.Tap("ACCEPT").Tap("YES").Sees("YOUR NEW CARD").Tap("DONE").Wait(1);
+
+  phone.Tap("HOME").Tap("SOCIAL").Wait(1).Tap("CHATS").Sees("Nice showcase, by the way.").Picture("chats");
+  EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
+}

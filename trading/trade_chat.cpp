@@ -1,0 +1,115 @@
+#include "trading/trade_chat.h"
+
+#include "api/api_handler.h"
+#include "shell/chat_controller.h"
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/ui_manager.h"
+#include "social/unread_messages.h"
+
+namespace {
+
+ChatController* Chats() { return GameManager::GetInstance()->chatController; }
+
+// Users have markers, too, and a trade may bear the number of one.
+QString Marker(const TradeResponse& trade) { return "trade " + trade._id; }
+
+bool IsAbout(const TradeResponse& trade, const ChatModel& message) {
+  return message.tradeChat && message.tradeId == trade._id;
+}
+
+// What the trade's maker wrote when he made it.
+QString Comment(const TradeResponse& trade) {
+  ChatModel message;
+  message.message = trade.trade_message;
+  message.friendNickName = trade.user_info.nick_name;
+  message.friendProfilePicture = trade.user_info.profile_picture;
+  message.otheruserId = trade.user_info.user_id;
+  message.Time = trade.created_at;
+  message.tradeChat = true;
+  message.tradeId = trade._id;
+  return ToJson(message);
+}
+
+}  // namespace
+
+void TradeChat::Open(const TradeDetailsModel& trade) {
+  auto* view = UIManager::Instance()->CreateSubScreen<TradeChat>("Prefabs/TradeMatch/TradeChatPanel");
+  if (view) view->SetDetail(trade);
+}
+
+void TradeChat::FetchNews(const TradeResponse& trade) {
+  const QString& partner = PartnerOf(trade).user_id;
+  if (Chats() && !Chats()->privateChatHistory.contains(partner)) Chats()->GetChatHistory(partner);
+}
+
+bool TradeChat::HasNews(const TradeResponse& trade) {
+  const int seen = UnreadMessages::TimeOf(Marker(trade));
+  if (!trade.IsMyTrade(Me()) && !trade.trade_message.isEmpty() && trade.created_at > seen) return true;
+  if (!Chats()) return false;
+  const QString& partner = PartnerOf(trade).user_id;
+  const QStringList history = Chats()->privateChatHistory.value(partner);
+  return std::any_of(history.rbegin(), history.rend(), [&](const QString& text) {
+    const ChatModel message = ChatController::GetChatModel(text);
+    return IsAbout(trade, message) && message.otheruserId == partner && message.Time > seen;
+  });
+}
+
+void TradeChat::SetDetail(const TradeDetailsModel& trade) {
+  mTradeModel = trade;
+  otherUserDetail = PartnerOf(trade);
+  content->keep = [this](const ChatModel& message) { return IsAbout(mTradeModel, message); };
+  connect(tradeCell, &TradeMatchTradeCell::ended, this, [this] {
+    UIManager* ui = UIManager::Instance();
+    if (ui->UINatigationController->TopSubview() == this) ui->BackToPreviousScreen();
+  });
+  tradeCell->SetData(trade, nullptr);
+
+  if (!Chats()) GameManager::GetInstance()->InitChat();
+  Chats()->privateMessgeRecived.Listen(
+      {this, [this](const QString&, const QString& sender, const QString& text) {
+         ReceivedPrivateMessage(sender, text);
+       }});
+  Chats()->dataChatDownloaded.Listen({this, [this] { ShowMessages(); }});
+  Chats()->OnConnection.Listen({this, [this](bool isConnected) {
+                                  if (isConnected) GetChatHistory();
+                                }});
+  ShowMessages();
+  GetChatHistory();
+}
+
+void TradeChat::GetChatHistory() { Chats()->GetChatHistory(otherUserDetail.user_id); }
+
+void TradeChat::ShowMessages() {
+  QStringList texts = Chats()->privateChatHistory.value(otherUserDetail.user_id);
+  if (!mTradeModel.trade_message.isEmpty()) texts.prepend(Comment(mTradeModel));
+  content->SetMessages(texts);
+  UnreadMessages::AddreadMessageofUser(Marker(mTradeModel), true);
+}
+
+// One's own come back once they have got through.
+void TradeChat::ReceivedPrivateMessage(const QString& sender, const QString& text) {
+  if (!IsAbout(mTradeModel, ChatController::GetChatModel(text))) return;
+  if (sender == Me())
+    Chats()->UpdateChatHistory(otherUserDetail.user_id, text);
+  else if (sender != otherUserDetail.user_id)
+    return;
+  content->Add(text);
+  UnreadMessages::AddreadMessageofUser(Marker(mTradeModel), true);
+}
+
+bool TradeChat::Send(const QString& text) {
+  const UserDetailsResponseModel& me = GameManager::GetInstance()->dataHandler->User();
+  ChatModel message;
+  message.message = text;
+  message.userNickName = otherUserDetail.nick_name;
+  message.friendNickName = me.nick_name;
+  message.userProfilePicture = otherUserDetail.profile_picture;
+  message.friendProfilePicture = me.profile_picture;
+  message.otheruserId = me.user_id;
+  message.userid = otherUserDetail.user_id;
+  message.Time = APIHandler::GetCurrentTimeStamp();
+  message.tradeChat = true;
+  message.tradeId = mTradeModel._id;
+  return Chats()->SendPrivateMessage(otherUserDetail.user_id, ToJson(message));
+}
