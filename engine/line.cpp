@@ -31,7 +31,6 @@ void Line::Connect() {
   connect(socket_.get(), &QWebSocket::connected, this, [this] {
     awaited_.reset();
     isOpen_ = true;
-    pause_ = 1;
     Frames::Stop(patience_);
     next_ = Frames::Every(this, kBeat, [this] { Beat(); });
     onOpen();
@@ -40,6 +39,7 @@ void Line::Connect() {
   connect(socket_.get(), &QWebSocket::disconnected, this, &Line::OnLost);
   connect(socket_.get(), &QWebSocket::textMessageReceived, this, [this](const QString& text) {
     if (!text.isEmpty()) return onText(text);
+    pause_ = 1;  // only now: whom the other side doesn't want it hangs up on at once
     awaited_.reset();
     Frames::Stop(patience_);
   });
@@ -48,11 +48,10 @@ void Line::Connect() {
 }
 
 void Line::OnLost() {
-  const bool wasOpen = isOpen_;
   Close();
   next_ = Frames::After(this, pause_, [this] { Connect(); });
   pause_ = qMin(2 * pause_, kLongestPause);
-  if (wasOpen) onLost();
+  onLost();
 }
 
 void Line::Beat() {

@@ -29,7 +29,8 @@ class Line : public QObject {
   bool IsOpen() const { return isOpen_; }
   bool Send(const QString& text);  // false: there is no line
 
-  Event<> onOpen, onLost;
+  Event<> onOpen;
+  Event<> onLost;  // or could not be made; it is tried again
   Event<const QString&> onText;
 
  private:

@@ -202,11 +202,9 @@ Reply UpdateUser(ServerCall& call) {
                      {name, call.user})) {
     Refuse("This nickname is taken. Please choose another one.");
   }
-  // The address of this server may be another one at its next start.
-  static const QRegularExpression here("^http://127\\.0\\.0\\.1:\\d+/");
   for (const auto& [key, sql] : changes) {
     if (!call.body.contains(key) || (name.isEmpty() && QString(key) == "nick_name")) continue;
-    call.db.Run(sql, {Text(call.body, key).replace(here, "{server}/"), call.user});
+    call.db.Run(sql, {Text(call.body, key), call.user});
   }
   const QString source = Text(call.body, "source");
   if (source == "Email" || source == "Social") {

@@ -10,7 +10,7 @@ void Refuse(const QString& message, int status, Json beside) {
 }
 
 int ServerCall::Limit(int usual) const {
-  return query.contains("l") ? qBound(1, Query("l").toInt(), 200) : usual;
+  return query.contains("l") ? qBound(1, Query("l").toInt(), 300) : usual;
 }
 
 const Json& ServerCall::Attributes() const {
@@ -51,6 +51,15 @@ QStringList Texts(const Json& object, const char* key) {
 QString ListText(const Json& object, const char* key) {
   const auto found = object.find(key);
   return QString::fromStdString(found != object.end() && found->is_array() ? found->dump() : "[]");
+}
+
+QString WithoutAddress(QString text) {
+  static const QRegularExpression here("http://127\\.0\\.0\\.1:\\d+/");
+  return text.replace(here, "{server}/");
+}
+
+QByteArray WithAddress(QByteArray text, int port) {
+  return text.replace("{server}", "http://127.0.0.1:" + QByteArray::number(port));
 }
 
 qint64 SecondsOf(const QString& cursor) {

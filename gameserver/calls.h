@@ -20,7 +20,8 @@
 // - Refuse("NOT ENOUGH COINS") ends the call; what it changed so far is undone. Calls run one at a time.
 // - call.user is who asks, told by his token. The address part ":me" is checked against it. A user named in
 //   the body goes through call.MustBeMe().
-// - A text "{server}/pictures/…" anywhere in a reply is completed with the server's address.
+// - "{server}" stands for the server's address in all that is kept, for it may be another one at the next
+//   start: replies are completed with it, and what comes in is relieved of it.
 // - ledger.h pays and rewards, cards.h moves and locks cards, packs.h fills and opens packs, social.h
 //   notifies, home.h counts for quests, badges and levels.
 // - In SQL, now() is the server's time. database.h tells how rows become records.
@@ -77,6 +78,9 @@ QString Text(const Json& object, const char* key);
 qint64 Number(const Json& object, const char* key);
 QStringList Texts(const Json& object, const char* key);
 QString ListText(const Json& object, const char* key);  // as JSON, for json_each; "[]" when it is missing
+
+QString WithoutAddress(QString text);
+QByteArray WithAddress(QByteArray text, int port);
 
 // The cursors of paged lists: a date-time text as it stands in the records, or Unix seconds; 0 for the first
 // page.

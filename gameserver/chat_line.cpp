@@ -1,5 +1,6 @@
 #include "gameserver/chat_line.h"
 
+#include <QLoggingCategory>
 #include <QTcpSocket>
 #include <QThread>
 #include <QtWebSockets/QWebSocket>
@@ -9,6 +10,8 @@
 
 #include "gameserver/account.h"
 #include "gameserver/social.h"
+
+static Q_LOGGING_CATEGORY(chatLog, "gameserver.chat", QtWarningMsg);
 
 // Lives in a thread of its own, and so do all its lines.
 class ChatLine::Room : public QObject {
@@ -41,6 +44,7 @@ class ChatLine::Room : public QObject {
     const auto take = [this, handle] {
       auto* socket = new QTcpSocket(this);
       socket->setSocketDescriptor(handle);
+      if (isShut) return delete socket;
       door_->handleConnection(socket);
       // What it has said already is read once it is said again.
       if (socket->bytesAvailable()) emit socket->readyRead();
@@ -52,87 +56,113 @@ class ChatLine::Room : public QObject {
     for (const auto& [line, guest] : std::map(guests_)) line->abort();
   }
 
-  std::atomic<bool> isSilent = false;
+  // What is said meanwhile is heard afterwards.
+  void SetSilent(bool silent) {
+    isSilent_ = silent;
+    if (silent) return;
+    silenced = 0;
+    for (const auto& [line, guest] : std::map(guests_)) {
+      for (const QString& text : guest.unheard) Hear(line, text);
+      if (guests_.contains(line)) guests_[line].unheard.clear();
+    }
+  }
+
+  bool isShut = false;  // nobody is let in
   std::atomic<int> silenced = 0;
 
  private:
   struct Guest {
     int user = 0;
     QSet<QString> channels;
+    QStringList unheard;
   };
 
   void Welcome(QWebSocket* line) {
     guests_[line];
     connect(line, &QWebSocket::textMessageReceived, this, [this, line](const QString& text) {
-      if (isSilent) {
-        silenced += text.isEmpty();
-        return;
-      }
-      try {
-        Hear(line, text);
-      } catch (const Refusal& refusal) {
-        Say(line, {{"refused", refusal.message.toStdString()}});
-      }
+      if (!isSilent_) return Hear(line, text);
+      guests_[line].unheard << text;
+      CountSilenced();
     });
     connect(line, &QWebSocket::disconnected, this, [this, line] {
       guests_.erase(line);
+      CountSilenced();
       line->deleteLater();
     });
   }
 
+  // Those that somebody waits for.
+  void CountSilenced() {
+    int count = 0;
+    for (const auto& [line, guest] : guests_)
+      for (const QString& text : guest.unheard) count += text.isEmpty() || text.contains("\"text\"");
+    silenced = count;
+  }
+
   static void Say(QWebSocket* line, const Json& what) {
-    line->sendTextMessage(QString::fromStdString(what.dump()));
+    line->sendTextMessage(WithAddress(QByteArray::fromStdString(what.dump()), line->localPort()));
   }
 
   void Hear(QWebSocket* line, const QString& text) {
-    Guest& guest = guests_[line];
-    if (text.isEmpty()) {  // time passes, and whatever anybody said is passed on
-      league_(guest.user, [this](ServerCall& call) { PassOn(call); });
+    try {
+      Answer(line, WithoutAddress(text));
+    } catch (const Refusal& refusal) {
+      Say(line, {{"refused", refusal.message.toStdString()}});
+    } catch (const std::exception& error) {
+      qCWarning(chatLog, "%s", error.what());
+      line->abort();
+    }
+  }
+
+  void Answer(QWebSocket* line, const QString& text) {
+    const int user = guests_[line].user;
+    if (text.isEmpty()) {
+      Act(user, [](ServerCall&) {});
       line->sendTextMessage({});
       return;
     }
     const Json wish = Json::parse(text.toStdString(), nullptr, false);
-    if (!wish.is_object()) return line->abort();
+    if (!wish.is_object() || (!user && !wish.contains("token"))) return line->abort();
     if (wish.contains("token")) {
-      league_(0, [&](ServerCall& call) {
-        guest.user = UserOfToken(call.db, Text(wish, "token").toUtf8());
-        if (!lastSent_) lastSent_ = LastMessage(call.db);
-      });
-      if (!guest.user) return line->abort();
-      return Say(line, {{"hello", std::to_string(guest.user)}});
+      int newcomer = 0;
+      Act(0, [&](ServerCall& call) { newcomer = UserOfToken(call.db, Text(wish, "token").toUtf8()); });
+      if (!newcomer) return line->abort();
+      guests_[line].user = newcomer;
+      return Say(line, {{"hello", std::to_string(newcomer)}});
     }
-    if (!guest.user) return line->abort();
-    for (const QString& channel : Texts(wish, "subscribe")) guest.channels.insert(channel);
-    for (const QString& channel : Texts(wish, "unsubscribe")) guest.channels.remove(channel);
+    for (const QString& channel : Texts(wish, "subscribe")) guests_[line].channels.insert(channel);
+    for (const QString& channel : Texts(wish, "unsubscribe")) guests_[line].channels.remove(channel);
     if (!wish.contains("text")) return;
-    league_(guest.user, [&](ServerCall& call) {
-      const QString said = Text(wish, "text");
-      const int recipient = Text(wish, "to").toInt();
-      const bool isNotice = CheckMessage(call, recipient, Text(wish, "publish"), said);
-      if (isNotice) {
-        Deliver(call.user, recipient, {}, said);
-      } else {
-        KeepMessage(call.db, call.now, call.user, recipient, Text(wish, "publish"), said);
-        PassOn(call);
-      }
+    bool isKept = true;
+    Act(user, [&](ServerCall& call) {
+      call.body = wish;
+      isKept = TakeMessage(call);
     });
+    if (!isKept) Deliver(user, Text(wish, "to").toInt(), {}, Text(wish, "text"));
+    Say(line, {{"taken", true}});
   }
 
-  static qint64 LastMessage(Database& db) { return db.Number("select max(id) from message"); }
-
-  // All that was said since the last time, by whomever.
-  void PassOn(ServerCall& call) {
-    for (const Json& row : call.db.Rows("select * from message where id > ? order by id", {lastSent_})) {
-      Deliver(int(Number(row, "sender")), int(Number(row, "recipient")), Text(row, "channel"),
-              Text(row, "text"));
-      lastSent_ = Number(row, "id");
+  // Does something, and passes on all that anybody has said since the last time, once it is sure to last.
+  void Act(int user, const std::function<void(ServerCall&)>& what) {
+    Json said;
+    league_(user, [&](ServerCall& call) {
+      what(call);
+      said = call.db.Rows("select * from message where id > ? order by id", {lastSent_});
+    });
+    for (const Json& message : said) {
+      lastSent_ = Number(message, "id");
+      Deliver(int(Number(message, "sender")), int(Number(message, "recipient")), Text(message, "channel"),
+              Text(message, "text"));
     }
   }
 
   void Deliver(int sender, int recipient, const QString& channel, const QString& text) {
-    const Json message = {
-        {"channel", channel.toStdString()}, {"sender", std::to_string(sender)}, {"text", text.toStdString()}};
-    for (const auto& [line, guest] : guests_) {
+    Json message = {{"sender", std::to_string(sender)}, {"text", text.toStdString()}};
+    if (channel.isEmpty())
+      message["to"] = std::to_string(recipient);
+    else
+      message["channel"] = channel.toStdString();
+    for (const auto& [line, guest] : std::map(guests_)) {
       const bool isFor = channel.isEmpty() ? guest.user == recipient || guest.user == sender
                                            : guest.channels.contains(channel);
       if (guest.user && isFor) Say(line, message);
@@ -143,17 +173,26 @@ class ChatLine::Room : public QObject {
   QThread thread_;
   QWebSocketServer* door_ = nullptr;
   std::map<QWebSocket*, Guest> guests_;
-  qint64 lastSent_ = 0;  // what was said before the first one came is history
+  qint64 lastSent_ = 0;
+  bool isSilent_ = false;
 };
 
 ChatLine::ChatLine(League league) : room_(std::make_unique<Room>(std::move(league))) {}
 ChatLine::~ChatLine() = default;
 void ChatLine::Take(qintptr socket) { room_->Take(socket); }
-void ChatLine::HangUp() {
-  room_->InRoom([this] { room_->HangUp(); });
+void ChatLine::HangUp(bool forGood) {
+  room_->InRoom([=, this] {
+    room_->isShut = forGood;
+    room_->HangUp();
+  });
 }
-void ChatLine::SetSilent(bool silent) {
-  room_->isSilent = silent;
-  if (!silent) room_->silenced = 0;
+void ChatLine::FallSilent() {
+  room_->InRoom([this] { room_->SetSilent(true); });
+}
+void ChatLine::Mend() {
+  room_->InRoom([this] {
+    room_->isShut = false;
+    room_->SetSilent(false);
+  });
 }
 int ChatLine::Silenced() const { return room_->silenced; }

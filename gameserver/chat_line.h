@@ -13,14 +13,14 @@ struct ServerCall;
 //   {"publish": "tolmGroup", "text": "…"}          to all who subscribe the channel, and back to the sender
 //   {"to": "17", "text": "…"}                      to one user, and back to the sender
 //   {"hello": "12"}                                the server knows him now
-//   {"channel": "tolmGroup", "sender": "12", "text": "…"}; without a channel the text is private
-//   {"refused": "…"}                               why a text went nowhere
+//   {"sender": "12", "text": "…", "channel": "tolmGroup"}, or "to": "17" in place of the channel
+//   {"taken": true}, {"refused": "…"}              answers each text, in their order
 //
-// A text is kept before it is passed on, so that no history lacks it, and passed on as it came.
+// A text is kept before it is passed on, so that no history lacks it, and passed on as it came. Who lost the
+// line before his text was answered says it again: it is kept once.
 class ChatLine {
  public:
   static constexpr char kPath[] = "/chat-line";
-  static constexpr int kLongestText = 4000;  // bytes
 
   // Does something as a call of this user (0: nobody's), whole or not at all.
   using League = std::function<void(int user, const std::function<void(ServerCall&)>&)>;
@@ -31,9 +31,10 @@ class ChatLine {
   void Take(qintptr socket);
 
   // For tests.
-  void HangUp();                // on everybody; they may come back
-  void SetSilent(bool silent);  // nothing is answered, nor passed on
-  int Silenced() const;         // heartbeats that wait for an answer
+  void HangUp(bool forGood);  // on everybody; otherwise they may come back
+  void FallSilent();          // nobody is heard
+  void Mend();                // until now, but all that was said then is heard
+  int Silenced() const;       // heartbeats and texts that wait for an answer
 
  private:
   class Room;

@@ -26,6 +26,7 @@
 #include "gameserver/pictures.h"
 #include "gameserver/purchases.h"
 #include "gameserver/sign_in.h"
+#include "gameserver/small_talk.h"
 #include "gameserver/social.h"
 #include "gameserver/store.h"
 #include "gameserver/trading.h"
@@ -63,6 +64,7 @@ struct GameServer::State {
     AddAdService(calls);
     AddHome(calls);
     AddSocial(calls);
+    AddSmallTalk(calls);
     AddTrading(calls);
     AddAuctions(calls);
     AddContests(calls);
@@ -144,9 +146,9 @@ QByteArray SignedText(const HttpRequest& request, Door door, const Json& body) {
 }
 
 Json ReadBody(const HttpRequest& request) {
-  const QByteArray text = request.isForm ? request.form.value("attributes").toUtf8() : request.body;
+  const QString text = request.isForm ? request.form.value("attributes") : QString::fromUtf8(request.body);
   if (text.isEmpty()) return Json::object();
-  Json body = Json::parse(text.toStdString(), nullptr, false);
+  Json body = Json::parse(WithoutAddress(text).toStdString(), nullptr, false);
   if (!body.is_object()) Refuse("The request could not be read.");
   return body;
 }
@@ -247,7 +249,7 @@ HttpReply GameServer::State::Write(int status, const QString& message, const Jso
   if (!data.is_null()) envelope["data"] = data;
   envelope.update(beside);
   QByteArray text = QByteArray::fromStdString(envelope.dump(-1, ' ', false, Json::error_handler_t::replace));
-  text.replace("{server}", "http://127.0.0.1:" + QByteArray::number(listener->Port()));
+  text = WithAddress(text, listener->Port());
   text.replace("{elsewhere}", "http://localhost:" + QByteArray::number(listener->Port()));
   return {.status = status, .body = text};
 }
@@ -362,11 +364,11 @@ void GameServer::Mend() {
     ++state->mendings;
   }
   state->mended.notify_all();
-  state->chat.SetSilent(false);
+  state->chat.Mend();
 }
 
 void GameServer::BreakLines(Fault fault) {
-  fault == Fault::Hang ? state->chat.SetSilent(true) : state->chat.HangUp();
+  fault == Fault::Hang ? state->chat.FallSilent() : state->chat.HangUp(fault == Fault::Refuse);
 }
 
 int GameServer::Hanging() const {

@@ -46,7 +46,7 @@ class GameServer {
   // For tests. The path may be the beginning of one, and may follow a verb: "POST /inventory".
   void Break(const QString& path, Fault fault, int status = 500);
   void BreakOnce(const QString& path, Fault fault, int status = 500);
-  void BreakLines(Fault fault);  // those of the chat: Cut or Hang
+  void BreakLines(Fault fault);  // those of the chat: Cut, Refuse (nobody comes back) or Hang
   void Mend();                   // all is well again, and what hangs is answered
   int Hanging() const;           // requests that wait for an answer
 

@@ -2,6 +2,7 @@
 
 #include "gameserver/packs.h"
 #include "gameserver/pictures.h"
+#include "gameserver/small_talk.h"
 #include "gameserver/social.h"
 
 void Populate(Database& db) {
@@ -71,39 +72,22 @@ void Populate(Database& db) {
            and not exists (select 1 from copy c where c.user = u.id and c.card_meta_id = d.card_meta_id))",
       {now});
   db.Run(
-      R"(insert into follow select a.id, b.id from user a join user b
+      R"(insert into follow (user, other) select a.id, b.id from user a join user b
          where a.id <> b.id and (a.id * 13 + b.id * 7) % 5 = 0)");
   db.Run("insert into block values (?, ?, ?)", {first, first + 9, now - 86400});
 
-  const auto say = [&](int who, const char* channel, int to, const char* text) {
-    const Json message = {
-        {"message", text},
-        {"userNickName", to ? names[to] : ""},
-        {"friendNickName", names[who]},
-        {"userProfilePicture", ""},
-        {"friendProfilePicture", "{server}/pictures/avatar_" + std::to_string(who + 1) + ".png"},
-        {"otheruserId", std::to_string(first + who)},
-        {"userid", to ? std::to_string(first + to) : ""},
-        {"Time", now - 3600},
-        {"userBlocked", false},
-        {"tradeChat", false},
-        {"tradeId", ""}};
-    KeepMessage(db, now - 3600, first + who, to ? first + to : 0, channel,
-                QString::fromStdString(message.dump()));
+  const auto say = [&](int who, const char* channel, const char* words, int recipient = 0) {
+    const qint64 time = now - 3600;
+    KeepMessage(db, time, first + who, recipient, channel, ChatText(db, time, first + who, recipient, words));
   };
-  say(1, "tolmGroup", 0, "Welcome, everybody! Who are you rooting for tonight?");
-  say(4, "tolmGroup", 0, "Comets all the way. That last quarter was something.");
-  say(6, "tolmGroup", 0, "Herons have the better bench, you'll see.");
-  say(2, "tolmTradeGroup", 0, "Looking for Playmakers, I have three spare Sharpshooters.");
-  say(9, "tolmTradeGroup", 0, "I might have what you need, have a look at my showcase.");
-  say(5, "tolmCollectionGroup", 0, "One card left and my team is complete!");
-  say(7, "tolmPackBattleGroup", 0, "Save your strongest card for the last round.");
-  db.Run(
-      R"(insert into message (sender, recipient, channel, text, time) select ?1, ?2, '',
-           replace(text, '"userid":""', ?3), time
-         from message
-         where sender = ?1 limit 1)",
-      {first + 2, first, "\"userid\":\"" + QString::number(first) + "\""});
+  say(1, "tolmGroup", "Welcome, everybody! Who are you rooting for tonight?");
+  say(4, "tolmGroup", "Comets all the way. That last quarter was something.");
+  say(6, "tolmGroup", "Herons have the better bench, you'll see.");
+  say(2, "tolmTradeGroup", "Looking for Playmakers, I have three spare Sharpshooters.");
+  say(9, "tolmTradeGroup", "I might have what you need, have a look at my showcase.");
+  say(5, "tolmCollectionGroup", "One card left and my team is complete!");
+  say(7, "tolmPackBattleGroup", "Save your strongest card for the last round.");
+  say(2, "", "Looking for Playmakers, I have three spare Sharpshooters.", first);
 }
 
 bool ActAs(ServerCall& call, qint64 collector, qint64 time, const Calls::Action& action,

@@ -1,8 +1,15 @@
 #include "gameserver/social.h"
 
+#include "api/models/chat.h"
 #include "gameserver/account.h"
 
 namespace {
+
+constexpr int flagsToHide = 3;
+
+QString NickName(ServerCall& call, int user) {
+  return call.db.Text("select nick_name from user where id = ?", {user});
+}
 
 // Pages of users: the list, and how many there are in all.
 Reply UserList(ServerCall& call, const std::string& condition) {
@@ -28,20 +35,6 @@ int Other(ServerCall& call) {
   if (!call.db.Number("select count(*) from user where id = ? and active", {other}))
     Refuse("This user is not known.", 404);
   return other;
-}
-
-Reply Follow(ServerCall& call) {
-  const int other = Other(call);
-  if (call.db.Number("select count(*) from block where user = ?1 and other = ?2 or user = ?2 and other = ?1",
-                     {call.user, other})) {
-    Refuse("You can't follow this user.");
-  }
-  if (call.db.Run("insert or ignore into follow values (?, ?)", {call.user, other})) {
-    const QString name = call.db.Text("select nick_name from user where id = ?", {call.user});
-    Notify(call, other, name + " follows you now.",
-           {{"t", "follow"}, {"friend_id", std::to_string(call.user)}});
-  }
-  return {};
 }
 
 void AddRelations(Calls& calls) {
@@ -98,7 +91,7 @@ void AddChat(Calls& calls) {
   calls.Get("{GetChatHistoryPrivate}:me/:other", [](ServerCall& call) -> Reply {
     return Messages(call.db.Rows(R"(
               select text from message
-              where hidden_for <> ?1 and (sender = ?1 and recipient = ?2 or sender = ?2 and recipient = ?1)
+              where channel = '' and hidden_for <> ?1 and (sender = ?1 and recipient = ?2 or sender = ?2 and recipient = ?1)
               order by id)",
                                  {call.user, call.Part("other").toInt()}));
   });
@@ -118,7 +111,7 @@ void AddChat(Calls& calls) {
   calls.Get("{GetChatHistoryPublic}:channel", [](ServerCall& call) -> Reply {
     return Messages(call.db.Rows(
         R"(select text
-           from (select id, text from message where channel = ? order by id desc limit 100) order by id)",
+           from (select id, text from message where channel = ? order by id desc limit 400) order by id)",
         {call.Part("channel")}));
   });
   calls.Get("{GetFriendsList}:me", [](ServerCall& call) -> Reply {
@@ -138,11 +131,17 @@ void AddChat(Calls& calls) {
   calls.Post("{SendPushNotification}", [](ServerCall& call) -> Reply {
     const Json& push = call.Attributes();
     call.MustBeMe(push.value("s_id", Json()));
-    for (const QString& recipient : Texts(push, "r_id")) {
-      if (call.db.Number("select count(*) from block where user = ? and other = ?",
-                         {recipient.toInt(), call.user}))
+    const QString message = Text(push, "message");
+    for (const QString& name : Texts(push, "r_id")) {
+      const int recipient = name.toInt();
+      // Only what was really said to him.
+      if (IsBlocked(call, recipient) ||
+          !call.db.Number(R"(select count(*) from message where sender = ? and time > ? and recipient = ?
+               and json_extract(text, '$.message') = ?)",
+                          {call.user, call.now - day, recipient, message}))
         continue;
-      Notify(call, recipient.toInt(), Text(push, "alertMessage"), push.value("details", Json::object()));
+      Notify(call, recipient, NickName(call, call.user) + ": " + message.left(100),
+             push.value("details", Json::object()));
     }
     return {};
   });
@@ -152,10 +151,14 @@ void AddChat(Calls& calls) {
                 {Text(call.body, "channel_name"), call.user, QString::fromStdString(call.body.dump())});
     return {};
   });
+  // Gone at once for who flagged it, and for everybody once three have.
   calls.Get("{GetFlaggedMessages}:channel", [](ServerCall& call) -> Reply {
     Json list = Json::array();
-    for (const Json& row :
-         call.db.Rows("select body as \"body[]\" from flag where channel = ?", {call.Part("channel")})) {
+    for (const Json& row : call.db.Rows(
+             R"(select body as "body[]" from flag where channel = ?1
+                group by json_extract(body, '$.full_message')
+                having sum(user = ?2) or count(distinct user) >= ?3)",
+             {call.Part("channel"), call.user, flagsToHide})) {
       list.push_back(row["body"]);
     }
     return list;
@@ -190,24 +193,48 @@ void Notify(ServerCall& call, int user, const QString& message, const Json& payl
               {user, message, QString::fromStdString(payload.dump()), call.now});
 }
 
-bool CheckMessage(ServerCall& call, int recipient, const QString& channel, const QString& text) {
+Reply Follow(ServerCall& call) {
+  const int other = Other(call);
+  if (IsBlocked(call, other)) Refuse("You can't follow this user.");
+  if (call.db.Run("insert or ignore into follow values (?, ?, ?)", {call.user, other, call.now})) {
+    Notify(call, other, NickName(call, call.user) + " follows you now.",
+           {{"t", "follow"}, {"friend_id", std::to_string(call.user)}});
+  }
+  return {};
+}
+
+bool IsBlocked(ServerCall& call, int other) {
+  return call.db.Number(
+      "select count(*) from block where user = ?1 and other = ?2 or user = ?2 and other = ?1",
+      {call.user, other});
+}
+
+bool TakeMessage(ServerCall& call) {
+  const Json& wish = call.Attributes();
+  const QString channel = Text(wish, "publish"), text = Text(wish, "text");
+  const int recipient = channel.isEmpty() ? Text(wish, "to").toInt() : 0;
+  const Json message = Json::parse(text.toStdString(), nullptr, false);
+  if (!message.is_object() || text.toUtf8().size() > kLongestChatText) Refuse("This message can't be sent.");
+  if (Number(message, "userBlocked")) {
+    if (!Text(message, "message").isEmpty() ||
+        !call.db.Number("select count(*) from block where user = ? and other = ?", {call.user, recipient}))
+      Refuse("You haven't blocked this user.");
+    return false;
+  }
   if (call.db.Number("select is_chat_blocked from user where id = ?", {call.user}))
     Refuse("Chat privileges have been deactivated by the administrator.", 403);
-  const Json message = Json::parse(text.toStdString(), nullptr, false);
-  if (!message.is_object() || text.toUtf8().size() > 4000) Refuse("This message can't be sent.");
-  const bool isNotice = Number(message, "userBlocked");
-  if (!isNotice && Text(message, "otheruserId").toInt() != call.user)
-    Refuse("This is not your message.", 403);
+  if (Text(message, "otheruserId").toInt() != call.user) Refuse("This is not your message.", 403);
   if (channel.isEmpty()) {
     if (!call.db.Number("select count(*) from user where id = ? and active", {recipient}))
       Refuse("This user is not known.", 404);
-    if (!isNotice &&
-        call.db.Number(
-            "select count(*) from block where user = ?1 and other = ?2 or user = ?2 and other = ?1",
-            {call.user, recipient}))
-      Refuse("You can't write to this user.", 403);
+    if (IsBlocked(call, recipient)) Refuse("You can't write to this user.", 403);
   }
-  return isNotice;
+  // Who didn't hear that it was taken says it again.
+  if (!call.db.Number(R"(select count(*) from message
+         where sender = ? and time > ? and recipient = ? and channel = ? and text = ?)",
+                      {call.user, call.now - day, recipient, channel, text}))
+    KeepMessage(call.db, call.now, call.user, recipient, channel, text);
+  return true;
 }
 
 void KeepMessage(Database& db, qint64 now, int sender, int recipient, const QString& channel,
@@ -218,13 +245,15 @@ void KeepMessage(Database& db, qint64 now, int sender, int recipient, const QStr
 
 void AddSocial(Calls& calls) {
   calls.db.Tables(R"(
-    create table if not exists follow (user integer, other integer, primary key (user, other)) without rowid;
+    create table if not exists follow (
+      user integer, other integer, created integer default 0, primary key (user, other)) without rowid;
     create index if not exists follow_other on follow (other);
     create table if not exists block (user integer, other integer, created integer, primary key (user, other)) without rowid;
     create table if not exists message (
       id integer primary key autoincrement, sender integer, recipient integer, channel text, text text, time integer,
       hidden_for integer default 0);
     create index if not exists message_channel on message (channel);
+    create index if not exists message_time on message (channel, time);
     create table if not exists flag (channel text, user integer, body text);
     create table if not exists note (
       id integer primary key autoincrement, user integer, message text, others text, sent_time integer, is_read integer default 0);

@@ -8,9 +8,15 @@ void AddSocial(Calls& calls);
 // {"tradeId", …}.
 void Notify(ServerCall& call, int user, const QString& message, const Json& payload);
 
-// Refuses a chat text that this user may not send. True: it isn't kept, for it only tells that he has blocked
-// the recipient.
-bool CheckMessage(ServerCall& call, int recipient, const QString& channel, const QString& text);
+// The user follows the one whom the address names as "other".
+Reply Follow(ServerCall& call);
+
+// One of the two has blocked the other.
+bool IsBlocked(ServerCall& call, int other);
+
+// Takes what a user says in the chat, or refuses it: {"publish": channel, "text": …} or {"to": user, "text":
+// …}. False: it isn't kept, for it only tells that he has blocked the recipient.
+bool TakeMessage(ServerCall& call);
 
 // Keeps a chat message, byte for byte. Private ones go to a user, the others to a channel.
 void KeepMessage(Database& db, qint64 now, int sender, int recipient, const QString& channel,

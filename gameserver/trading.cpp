@@ -240,11 +240,7 @@ QList<int> Partners(ServerCall& call, const QString& type, const Json& wish) {
         !call.db.Number("select count(*) from user where id = ? and active", {partner})) {
       Refuse("This collector is not known.", 404);
     }
-    if (call.db.Number(
-            "select count(*) from block where user = ?1 and other = ?2 or user = ?2 and other = ?1",
-            {call.user, partner})) {
-      Refuse("You can't trade with this collector.", 403);
-    }
+    if (IsBlocked(call, partner)) Refuse("You can't trade with this collector.", 403);
   }
   return partners;
 }

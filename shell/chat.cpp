@@ -47,12 +47,8 @@ bool Chat::SendForumMessage(const QString& text, const QString& channel) {
 }
 
 bool Chat::SendPrivateMessage(const BaseUserDetails& user, const QString& text, bool sendTouser) {
-  if (!chatController || (sendTouser && !chatController->SendPrivateMessage(user.user_id, text)))
-    return false;
-  if (!sendTouser) return true;
-  chatController->UpdateRecenData(user.user_id, text);
-  chatController->UpdateChatHistory(user.user_id, text);
-  return true;
+  if (!chatController) return false;
+  return !sendTouser || chatController->SendPrivateMessage(user.user_id, text);
 }
 
 void Chat::Blockuser(const QString& userId) {
@@ -63,9 +59,9 @@ void Chat::Blockuser(const QString& userId) {
 }
 
 void Chat::DeleteChatHistory(const QString& userId) {
-  if (chatController) chatController->Deleteuser(userId);
+  if (!chatController) return APIHandler::GetInstance()->DeleteUserhistory(userId, {});
+  chatController->Deleteuser(userId);
   Blockuser(userId);
-  APIHandler::GetInstance()->DeleteUserhistory(userId, {});
 }
 
 bool Chat::MayChat() {

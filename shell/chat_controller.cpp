@@ -10,22 +10,26 @@
 #include "shell/game_manager.h"
 #include "shell/navigation/ui_manager.h"
 
-namespace {
+static QString Me() { return GameManager::GetInstance()->dataHandler->User().user_id; }
 
-QString Me() { return GameManager::GetInstance()->dataHandler->User().user_id; }
-// What a history ends with already came with it.
-void Append(QStringList& history, const QString& text) {
-  if (history.isEmpty() || history.last() != text) history << text;
+// Whoever wrote it may not be using this app.
+static bool IsMessage(const QString& text) {
+  return text.toUtf8().size() <= kLongestChatText &&
+         Json::parse(text.toStdString(), nullptr, false).is_object();
 }
 
-}  // namespace
+// False: it is no message, or came with the history already.
+static bool Append(QStringList& history, const QString& text) {
+  if (!IsMessage(text) || history.contains(text)) return false;
+  history << text;
+  return true;
+}
 
 ChatController::ChatController(QObject* parent) : QObject(parent) {
-  line_.onOpen.Listen({this, [this] {
-                         Say(JsonText({{"token", APIHandler::GetInstance()->GetAuthToken()}}));
-                       }});
+  line_.onOpen.Listen({this, [this] { Say({{"token", APIHandler::GetInstance()->GetAuthToken()}}); }});
   line_.onLost.Listen({this, [this] {
                          isConnected_ = false;
+                         for (Underway& text : underway_) text.awaited.reset();
                          OnConnection(false);
                        }});
   line_.onText.Listen({this, [this](const QString& text) { Hear(text); }});
@@ -38,20 +42,27 @@ void ChatController::Hear(const QString& text) {
   if (said.contains("hello")) {
     isConnected_ = true;
     OnConnection(true);
-    const QStringList channels = std::exchange(channels_, {});
-    return Subscribe(channels);
+    for (Underway& text : underway_) Say(text);
+    return Begin();
   }
-  if (said.contains("refused")) return Inform("Warning", said.value("refused", QString()));
+  if (said.contains("taken") || said.contains("refused")) {
+    if (!underway_.empty()) underway_.pop_front();
+    if (said.contains("refused")) Inform("Warning", said.value("refused", QString()));
+    return;
+  }
   const QString channel = said.value("channel", QString()), sender = said.value("sender", QString()),
                 message = said.value("text", QString());
   if (!channel.isEmpty()) {
-    if (Chat::Forums().contains(channel)) Append(forumHistory[channel], message);
-    return ChannelMessgeRecived(channel, sender, message);
+    const bool isNew =
+        Chat::Forums().contains(channel) ? Append(forumHistory[channel], message) : IsMessage(message);
+    if (isNew) ChannelMessgeRecived(channel, sender, message);
+    return;
   }
-  // One's own have been kept as they were sent; a notice is no message.
-  if (sender != Me() && !GetChatModel(message).userBlocked) {
-    UpdateRecenData(sender, message);
-    UpdateChatHistory(sender, message);
+  const ChatModel model = GetChatModel(message);
+  const QString partner = sender == Me() ? said.value("to", QString()) : sender;
+  if (!model.userBlocked) {
+    if (!Append(privateChatHistory[partner], message)) return;
+    if (!model.tradeChat) UpdateRecenData(partner, message);
   }
   privateMessgeRecived(channel, sender, message);
 }
@@ -59,26 +70,48 @@ void ChatController::Hear(const QString& text) {
 void ChatController::Subscribe(const QStringList& channels) {
   channels_ << channels;
   channels_.removeDuplicates();
-  if (!isConnected_) return;
-  if (!channels_.isEmpty()) Say(JsonText({{"subscribe", channels_}}));
+  if (isConnected_ && !channels.isEmpty()) Begin();
+}
+
+void ChatController::Begin() {
+  if (!channels_.isEmpty()) Say({{"subscribe", channels_}});
   GetFriendsList();
 }
 
 void ChatController::Unsubscribe(const QStringList& channels) {
   for (const QString& channel : channels) channels_.removeAll(channel);
-  Say(JsonText({{"unsubscribe", channels}}));
+  Say({{"unsubscribe", channels}});
 }
 
 bool ChatController::SendGroupMessage(const QString& channel, const QString& text) {
-  return isConnected_ && Say(JsonText({{"publish", channel}, {"text", text}}));
+  return Send({{"publish", channel}, {"text", text}});
 }
 
 bool ChatController::SendPrivateMessage(const QString& userId, const QString& text) {
-  return isConnected_ && Say(JsonText({{"to", userId}, {"text", text}}));
+  return Send({{"to", userId}, {"text", text}});
+}
+
+bool ChatController::Send(const Json& text) {
+  if (!isConnected_) return false;
+  underway_.push_back({text, nullptr});
+  Say(underway_.back());
+  return true;
+}
+
+void ChatController::Say(Underway& text) {
+  text.awaited = std::make_unique<OutsideWork>();
+  Say(text.what);
+}
+
+// Kept by every answer that is still to come.
+Hold ChatController::Loading() {
+  return TakeHold(loading_, {this, [this](bool begins) {
+                               if (!begins) onLoaded();
+                             }});
 }
 
 void ChatController::GetFriendsList() {
-  const auto take = [this](bool success, const Friendshistory& recent) {
+  const auto take = [this, loading = Loading()](bool success, const Friendshistory& recent) {
     if (!success) return;
     recentchat = recent.data.content;
     for (const FriendsMessageContent& partner : recentchat) GetChatHistory(partner.fr_id);
@@ -87,22 +120,31 @@ void ChatController::GetFriendsList() {
   for (const QString& channel : Chat::Forums()) GetForumHistory(channel);
 }
 
-void ChatController::GetChatHistory(const QString& userId) {
-  const auto take = [=, this](bool success, const ChatChistory& history) {
-    if (!success) return;
-    privateChatHistory[userId] = history.data;
-    dataChatDownloaded();
-  };
-  APIHandler::GetInstance()->GetPrivateChatHistory(Me() + '/' + userId, {this, take});
+void ChatController::GetChatHistory(const QString& userId, Callback<bool> ended) {
+  APIHandler::GetInstance()->GetPrivateChatHistory(Me() + '/' + userId,
+                                                   Into(privateChatHistory, userId, ended));
 }
 
-void ChatController::GetForumHistory(const QString& channel) {
-  const auto take = [=, this](bool success, const ChatChistory& history) {
-    if (!success) return;
-    forumHistory[channel] = history.data;
-    dataChatDownloaded();
+void ChatController::GetForumHistory(const QString& channel, Callback<bool> ended) {
+  APIHandler::GetInstance()->GetForumChatHistory(channel, Into(forumHistory, channel, ended));
+}
+
+Callback<bool, const ChatChistory&> ChatController::Into(Histories& histories, const QString& key,
+                                                         const Callback<bool>& ended) {
+  const auto take = [=, this, &histories, before = histories.value(key), loading = Loading()](
+                        bool success, const ChatChistory& history) {
+    if (success) {
+      QStringList texts;
+      std::ranges::copy_if(history.data, std::back_inserter(texts), IsMessage);
+      // What was said since it was asked for may be missing in it.
+      for (const QString& text : histories.value(key))
+        if (!before.contains(text)) Append(texts, text);
+      histories[key] = texts;
+      dataChatDownloaded();
+    }
+    ended(success);
   };
-  APIHandler::GetInstance()->GetForumChatHistory(channel, {this, take});
+  return {this, take};
 }
 
 void ChatController::UpdateRecenData(const QString& userId, const QString& text) {

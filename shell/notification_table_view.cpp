@@ -2,6 +2,7 @@
 
 #include "api/api_handler.h"
 #include "engine/clock.h"
+#include "engine/markup.h"
 #include "shell/data_handler.h"
 #include "shell/deep_link_manager.h"
 #include "shell/game_manager.h"
@@ -47,7 +48,7 @@ void NotificationTableView::Open(const Notification& notification) {
 void NotificationCellView::LoadView(const Notification& notification, Callback<const Notification&> onTap) {
   notification_ = notification;
   onTap_ = std::move(onTap);
-  descriptionText->SetText(notification.message);
+  descriptionText->SetText(Markup::Escape(notification.message));
   sentTimeText->SetText(SentTime(notification.sent_time));
   emit changed();
 }

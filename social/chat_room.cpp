@@ -6,6 +6,7 @@
 void ChatRoom::SendMessage() {
   const QString text = textField->Text().trimmed();
   if (text.isEmpty()) return textField->SetText("");
+  // What is on its way when the line breaks arrives once it stands again: there is nothing to take back.
   if (Send(CheckBadWords(text))) return textField->SetText("");
   Inform(
       "CHAT",

@@ -15,9 +15,14 @@ class Chatter {
       if (!db.Number("select count(*) from user where nick_name = ?", {nickname}))
         db.Run("insert into user (created, nick_name, on_boarding_v2) values (now(), ?, 1)", {nickname});
       id = db.Text("select id from user where nick_name = ?", {nickname});
+      // Who is played by somebody doesn't play by himself.
+      db.Run("insert or ignore into login (provider, name, user) values ('test', ?1, ?1)", {id});
       token = Id(StartSession(db, id.toInt())["token"]);
     });
-    line.onOpen.Listen({&line, [this] { Say({{"token", token}}); }});
+    line.onOpen.Listen({&line, [this] {
+                          Say({{"token", token}});
+                          Say({{"subscribe", channels}});
+                        }});
     line.onText.Listen({&line, [this](const QString& text) {
                           const Json said = Json::parse(text.toStdString());
                           if (said.contains("refused")) refused = said["refused"].get<QString>();
@@ -28,7 +33,10 @@ class Chatter {
   }
 
   void Say(const Json& what) { line.Send(QString::fromStdString(what.dump())); }
-  void Subscribe(const QString& channel) { Say({{"subscribe", {channel}}}); }
+  void Subscribe(const QString& channel) {
+    channels << channel;
+    Say({{"subscribe", channels}});
+  }
   void SayIn(const QString& channel, const QString& text) {
     Say({{"publish", channel}, {"text", QString::fromUtf8(ToJson(Message(text)))}});
   }
@@ -50,6 +58,6 @@ class Chatter {
 
   const QString name;
   QString id, token, refused;
-  QStringList heard;
+  QStringList heard, channels;
   Line line;
 };

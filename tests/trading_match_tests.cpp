@@ -84,7 +84,8 @@ TEST(DirectTrade, GoesBackAndForthBetweenTwoDevices) {
   table.Join("Bob", {7, 8, 9});
   table.Join("Ann", {4, 5, 6});
   table.Visit(
-      "insert into follow select a.id, b.id from user a, user b where a.id <> b.id and a.nick_name in "
+      "insert into follow (user, other) select a.id, b.id from user a, user b where a.id <> b.id and "
+      "a.nick_name in "
       "('Ann', 'Bob') and b.nick_name in ('Ann', 'Bob')",
       {});
 

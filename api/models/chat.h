@@ -4,6 +4,8 @@
 #include "api/models/request_body.h"
 #include "api/models/response.h"
 
+constexpr int kLongestChatText = 4000;  // bytes of a whole message
+
 // One chat message, as the chat service carries it.
 struct ChatModel {
   FIELD(QString, message)
