@@ -21,7 +21,6 @@ void UnreadMessages::AddreadMessageofUser(const QString& id, bool updateTime) {
     return;
   if (updateTime) marker->time = APIHandler::GetCurrentTimeStamp();
   Preferences::Set(kUnreadMessageKey, QString::fromUtf8(ToJson(markers)));
-  if (updateTime) OnRead();
 }
 
 int UnreadMessages::TimeOf(const QString& id) {
@@ -33,12 +32,18 @@ int UnreadMessages::TimeOf(const QString& id) {
 int UnreadMessages::GetChathistoryCount(const QString& partner) {
   const GameManager* game = GameManager::GetInstance();
   if (!game->chatController) return 0;
-  const QString& me = game->dataHandler->User().user_id;
   const QStringList history = game->chatController->privateChatHistory.value(partner);
-  return int(std::ranges::count_if(history, [&, read = TimeOf(partner)](const QString& text) {
-    const ChatModel message = ChatController::GetChatModel(text);
-    return message.Time > read && message.otheruserId != me && IsPrivateTalk(message);
-  }));
+  const int read = TimeOf(partner), now = APIHandler::GetCurrentTimeStamp();
+  int count = 0;
+  for (auto text = history.crbegin(); text != history.crend(); ++text) {
+    const ChatModel message = FromJson<ChatModel>(text->toUtf8()).value_or(ChatModel());
+    if (!IsPrivateTalk(message)) continue;
+    // What stood there when he looked in or answered has been read, and all before it.
+    if (message.Time <= read || message.otheruserId == game->dataHandler->User().user_id) break;
+    // When one of the future was written nobody knows; it is new to who has never looked in.
+    if (message.Time <= now + 60 || !read) ++count;
+  }
+  return count;
 }
 
 int UnreadMessages::Count() {

@@ -1,6 +1,5 @@
 #pragma once
 #include "api/record.h"
-#include "engine/callback.h"
 
 struct ChatModel;
 
@@ -19,7 +18,6 @@ class UnreadMessages {
   static int TimeOf(const QString& id);                    // 0: never
   static int GetChathistoryCount(const QString& partner);  // messages that he hasn't read
   static int Count();                                      // partners with such messages
-  inline static Event<> OnRead;                            // a conversation was looked into
 
   // Part of a conversation between two people: no notice, nor what they say beside a trade.
   static bool IsPrivateTalk(const ChatModel& message);
