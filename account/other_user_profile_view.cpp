@@ -11,6 +11,7 @@
 #include "shell/game_manager.h"
 #include "shell/navigation/pop_up_view.h"
 #include "shell/navigation/ui_manager.h"
+#include "social/chathandler.h"
 #include "trading/trade_match_create_handler.h"
 
 namespace {
@@ -151,12 +152,7 @@ void OtherUserProfileView::Follow(bool follow) {
 }
 
 void OtherUserProfileView::chatButtonAction() {
-  if (!_model) return;
-  if (GameManager::GetInstance()->dataHandler->User().is_chat_blocked == 1)
-    return Inform("Warning",
-                  "Chat privileges have been deactivated by the administrator. Please contact support for "
-                  "further assistance");
-  Inform("PRIVATE CHAT", "Private chat opens soon.");
+  if (_model) Chathandler::OpenPrivate(*_model);
 }
 
 void OtherUserProfileView::OnTradeButtonAction() {

@@ -1,6 +1,5 @@
 import QtQuick
 import Collection
-import Engine
 import Navigation
 import Ui
 
@@ -10,23 +9,6 @@ StarredPanel {
   wishlistCardsTableViewPanel: wishes
   keepsafeCardsTableViewPanel: safe
 
-  component Choice: ToggleBase {
-    id: choice
-    property alias caption: word.text
-    property alias icon: shape.name
-    readonly property color ink: isOn ? Theme.ink : Theme.dim
-    group: (parent as TabRow)?.group ?? null
-    width: 580
-    height: 110
-    opacity: isPressed ? 0.6 : 1
-    Panel { anchors.fill: parent; radius: height / 2; color: choice.isOn ? Theme.raised : "transparent" }
-    Row {
-      anchors.centerIn: parent
-      spacing: 24
-      Icon { id: shape; width: 52; height: 52; anchors.verticalCenter: parent.verticalCenter; color: choice.ink }
-      Caption { id: word; fontSize: Theme.action; color: choice.ink }
-    }
-  }
   TabBarAnimationHandler {
     id: handler
     tabs: [wishlist, vault]
@@ -36,8 +18,8 @@ StarredPanel {
     id: row
     x: Theme.margin
     spacing: 24
-    Choice { id: wishlist; caption: "WISHLIST"; icon: "heart"; isOn: true }
-    Choice { id: vault; caption: "VAULT"; icon: "lock" }
+    Choice { id: wishlist; width: 580; caption: "WISHLIST"; icon: "heart"; isOn: true }
+    Choice { id: vault; width: 580; caption: "VAULT"; icon: "lock" }
   }
   IconButton { icon: "info"; color: Theme.dim; anchors { right: parent.right; rightMargin: 20; verticalCenter: row.verticalCenter } onClicked: view.OnInfoButtonAction() }
   Item {

@@ -66,6 +66,7 @@ const QHash<QString, Route>& Routes() {
       {"social", {SceneType::SocialScene, 0, Payload, Free, true, true}},
       {"friend", {SceneType::SocialScene, 1, Following, Free, true, true}},
       {"follow", {SceneType::SocialScene, 2, Friend, Free, true, true}},
+      {"chat_message", {SceneType::SocialScene, 4, Payload, Free, true, true}},
       {"cardHunter", {SceneType::CardHunterOrvel, 0, Payload, CardHunter}},
       {"contest", {SceneType::ContestScene, 0, None, Contests}},
       {"contest_Rewards", {SceneType::ContestScene, 0, Payload, Contests}},
@@ -173,13 +174,12 @@ void DeepLinkManager::CheckLock(const Target& target, int module, const Callback
     done(Opened);
   };
   if (module == Free) return open();
-  FindModule(module,
-             {this, [=](const Modules* guard) {
-                if (!guard) return done(Refused);
-                if (!guard->isLocked) return open();
-                ShowUnlockTip(*guard);
-                done(Refused);
-              }});
+  FindModule(module, {this, [=](const Modules* guard) {
+                        if (!guard) return done(Refused);
+                        if (!guard->isLocked) return open();
+                        ShowUnlockTip(*guard);
+                        done(Refused);
+                      }});
 }
 
 // A screen that is already open stays as it is.

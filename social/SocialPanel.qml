@@ -7,29 +7,64 @@ import Ui
 SocialView {
   id: view
   tabBarAnimationHandler: handler
+  buttons: [chats, forums]
   basePanel: base
   TabBarAnimationHandler {
     id: handler
+    readonly property bool showsPlayers: currentTab < 4
     tabs: [all, friends, followers, following, chats, forums]
     tabViews: [allPage, friendsPage, followersPage, followingPage, chatsPage, forumsPage]
   }
+  ToggleGroup { id: six }
   Item {
     id: base
     anchors.fill: parent
     TabRow {
       x: Theme.margin; y: 20
-      spacing: 34
-      Tab { id: all; caption: "ALL" }
-      Tab { id: friends; caption: "FRIENDS" }
-      Tab { id: followers; caption: "FANS" }
-      Tab { id: following; caption: "IDOLS" }
-      Tab { id: chats; caption: "CHATS" }
-      Tab { id: forums; caption: "FORUMS" }
+      // Stands for four tabs: the lists below it.
+      Tab { caption: "PLAYERS"; sound: ""; isOn: handler.showsPlayers; onClicked: if (!handler.showsPlayers) all.isOn = true }
+      Tab {
+        id: chats
+        caption: "CHATS"
+        group: six
+        hitMargin: 56  // the badge is part of it
+        Badge { count: view.unreadMessageCount; x: parent.width + 4; y: 4 }
+      }
+      Tab { id: forums; caption: "FORUMS"; group: six }
     }
-    UserList { id: allPage; currentTab: 0; emptyText: "Nobody is here yet." }
-    UserList { id: friendsPage; currentTab: 1; emptyText: "You have no friends yet." }
-    UserList { id: followersPage; currentTab: 2; emptyText: "Nobody follows you yet." }
-    UserList { id: followingPage; currentTab: 3; emptyText: "You follow nobody yet." }
+    Tappable {
+      objectName: "chat guidelines"
+      anchors { right: parent.right; rightMargin: Theme.margin }
+      y: 20
+      width: hint.visible ? hint.width : 114
+      height: 114
+      opacity: isPressed ? 0.6 : 1
+      onClicked: view.ShowGuidelines()
+      Icon { visible: !hint.visible; name: "help"; color: Theme.dim; anchors { right: parent.right; verticalCenter: parent.verticalCenter } }
+      Rectangle {
+        id: hint
+        visible: view.chatguidelinesTutorial
+        width: rules.width + 70
+        height: 84
+        radius: 42
+        color: Theme.glow
+        anchors.verticalCenter: parent.verticalCenter
+        Caption { id: rules; anchors.centerIn: parent; text: "HOW WE TALK HERE"; fontSize: Theme.note; color: "#1b1206" }
+      }
+    }
+    Row {
+      visible: handler.showsPlayers
+      x: Theme.margin; y: 156
+      spacing: 20
+      Choice { id: all; caption: "ALL"; group: six }
+      Choice { id: friends; caption: "FRIENDS"; group: six }
+      Choice { id: followers; caption: "FOLLOWERS"; group: six }
+      Choice { id: following; caption: "FOLLOWING"; group: six }
+    }
+    UserList { id: allPage; anchors.topMargin: 296; currentTab: 0; emptyText: "Nobody is here yet." }
+    UserList { id: friendsPage; anchors.topMargin: 296; currentTab: 1; emptyText: "You have no friends yet. Follow a player; once he follows you back, you are friends." }
+    UserList { id: followersPage; anchors.topMargin: 296; currentTab: 2; emptyText: "Nobody follows you yet." }
+    UserList { id: followingPage; anchors.topMargin: 296; currentTab: 3; emptyText: "You follow nobody yet." }
     ChatListViewController {
       id: chatsPage
       recentChatContent: table
@@ -43,11 +78,23 @@ SocialView {
     ForumSelection {
       id: forumsPage
       anchors { fill: parent; topMargin: 160 }
-      Column {
-        x: Theme.margin
-        spacing: Theme.gap
-        Button { caption: "GENERAL"; onClicked: forumsPage.TapAction("tolmGroup", caption) }
-        Button { caption: "TRADE"; onClicked: forumsPage.TapAction("tolmTradeGroup", caption) }
+      ScrollView {
+        id: scroll
+        anchors.fill: parent
+        Column {
+          id: places
+          readonly property real share: Math.max(290, (scroll.height - 5 * spacing - topPadding - bottomPadding) / 6)
+          x: Theme.margin
+          topPadding: 10
+          bottomPadding: Theme.gap
+          spacing: 24
+          Forum { page: forumsPage; height: places.share; channel: "tolmGroup"; name: "GENERAL"; about: "The league, last night's game, and hello"; icon: "ball"; from: "#2d4f9e"; to: "#7d2cc4" }
+          Forum { page: forumsPage; height: places.share; channel: "tolmTradeGroup"; name: "TRADE"; about: "Who has what, and what it is worth"; icon: "trade"; from: "#0a4a66"; to: "#1fa2c4" }
+          Forum { page: forumsPage; height: places.share; channel: "tolmCollectionGroup"; name: "COLLECTION"; about: "Rare finds, and the last card of a set"; icon: "cards"; from: "#0d4d36"; to: "#2fae74" }
+          Forum { page: forumsPage; height: places.share; channel: "tolmContestGroup"; name: "CONTESTS"; about: "Line-ups that win, and those that nearly did"; icon: "trophy"; from: "#7a3d05"; to: "#e08a1e" }
+          Forum { page: forumsPage; height: places.share; channel: "tolmCardHunterGroup"; name: "CARD HUNTER"; about: "Where the cards hide today"; icon: "map"; from: "#4a1263"; to: "#c23fa4" }
+          Forum { page: forumsPage; height: places.share; channel: "tolmPackBattleGroup"; name: "PACK BATTLE"; about: "Find a rival, and talk about it afterwards"; icon: "swords"; from: "#5d0f24"; to: "#e0455c" }
+        }
       }
     }
   }

@@ -5,3 +5,5 @@
 void ForumSelection::TapAction(const QString& channel, const QString& name) {
   Chathandler::OpenForum(channel, name);
 }
+
+QVariantMap ForumSelection::LastWords() const { return {}; }

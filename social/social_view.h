@@ -8,15 +8,43 @@ enum class SocialTab { AllUsers, Friends, Followers, Following, PrivateChat, Com
 class SocialView : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
-  PART(TabBarAnimationHandler, tabBarAnimationHandler)
-  PART(QQuickItem, basePanel)  // everything but the sub-screens
+  PART(TabBarAnimationHandler, tabBarAnimationHandler)  // as SocialTab
+  PARTS(Toggle, buttons)                                // of the chats
+  PART(QQuickItem, basePanel)                           // everything but the sub-screens
+  Q_PROPERTY(int unreadMessageCount MEMBER unreadMessageCount NOTIFY changed)  // partners with something new
+  Q_PROPERTY(bool chatguidelinesTutorial MEMBER chatguidelinesTutorial NOTIFY changed)  // not read yet
+
  public:
   static SocialView* Get();  // none in other scenes
+
+  // Whom the user has blocked, and who has blocked him.
   bool IsBlockedUser(const QString& userId) const { return blockedUserIds.contains(userId); }
+  void AddBlockedUser(const QString& userId) { blockedUserIds << userId; }
+
+  void UpdateCount();
+  Q_INVOKABLE void ShowGuidelines();
+
   void OnOpened(const QVariantMap& data) override;
   void OnAddSubView() override { basePanel->setVisible(false); }
-  void OnRemoveLastSubView() override { basePanel->setVisible(true); }
+  void OnRemoveLastSubView() override;
+  bool StepBack() override;
+
+ signals:
+  void changed();
+
+ protected:
+  void OnCreated() override;
+  void OnDestroyed() override;
 
  private:
+  void ListenToChat();
+  void UnlockChats();
+  void MessageRecived(const QString& sender, const QString& text);
+  void GetBlockedUsers();
+  void SelectTab(SocialTab tab);
+
+  SocialTab currentTab = SocialTab::AllUsers;
   QStringList blockedUserIds;
+  int unreadMessageCount = 0;
+  bool chatguidelinesTutorial = false;
 };

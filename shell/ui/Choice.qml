@@ -1,0 +1,22 @@
+import QtQuick
+import Engine
+import Ui
+
+// One of a TabRow below a screen's own tabs: which of its lists is shown.
+ToggleBase {
+  id: choice
+  property alias caption: word.text
+  property alias icon: shape.name
+  readonly property color ink: isOn ? Theme.ink : Theme.dim
+  group: (parent as TabRow)?.group ?? null
+  implicitWidth: 346
+  implicitHeight: 110
+  opacity: isPressed ? 0.6 : 1
+  Panel { anchors.fill: parent; radius: height / 2; color: choice.isOn ? Theme.raised : "transparent" }
+  Row {
+    anchors.centerIn: parent
+    spacing: 24
+    Icon { id: shape; visible: name !== ""; width: 52; height: 52; anchors.verticalCenter: parent.verticalCenter; color: choice.ink }
+    Caption { id: word; fontSize: Theme.action; color: choice.ink }
+  }
+}
