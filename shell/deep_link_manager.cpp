@@ -174,12 +174,13 @@ void DeepLinkManager::CheckLock(const Target& target, int module, const Callback
     done(Opened);
   };
   if (module == Free) return open();
-  FindModule(module, {this, [=](const Modules* guard) {
-                        if (!guard) return done(Refused);
-                        if (!guard->isLocked) return open();
-                        ShowUnlockTip(*guard);
-                        done(Refused);
-                      }});
+  FindModule(module,
+             {this, [=](const Modules* guard) {
+                if (!guard) return done(Refused);
+                if (!guard->isLocked) return open();
+                ShowUnlockTip(*guard);
+                done(Refused);
+              }});
 }
 
 // A screen that is already open stays as it is.

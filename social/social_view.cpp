@@ -43,6 +43,7 @@ void SocialView::ListenToChat() {
                                if (!stands) UnlockChats();
                              }});
   chat->dataChatDownloaded.Listen({this, [this] { UpdateCount(); }});
+  UnreadMessages::OnRead.Listen({this, [this] { UpdateCount(); }});
   chat->privateMessgeRecived.Listen({this, [this](const QString&, const QString& sender,
                                                   const QString& text) { MessageRecived(sender, text); }});
 }
@@ -52,9 +53,8 @@ void SocialView::UnlockChats() {
 }
 
 void SocialView::MessageRecived(const QString& sender, const QString& text) {
-  if (sender == GameManager::GetInstance()->dataHandler->User().user_id) return;
-  if (ChatController::GetChatModel(text).userBlocked) return AddBlockedUser(sender);
-  UnreadMessages::AddreadMessageofUser(sender, false);
+  const bool isOwn = sender == GameManager::GetInstance()->dataHandler->User().user_id;
+  if (!isOwn && ChatController::GetChatModel(text).userBlocked) AddBlockedUser(sender);
   UpdateCount();
 }
 
@@ -93,7 +93,6 @@ void SocialView::ShowGuidelines() {
 void SocialView::OnRemoveLastSubView() {
   if (basePanel->isVisible()) return;
   basePanel->setVisible(true);
-  UpdateCount();
   tabBarAnimationHandler->OpenTab(int(currentTab));
 }
 
