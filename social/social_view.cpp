@@ -43,7 +43,6 @@ void SocialView::ListenToChat() {
                                if (!stands) UnlockChats();
                              }});
   chat->dataChatDownloaded.Listen({this, [this] { UpdateCount(); }});
-  UnreadMessages::OnRead.Listen({this, [this] { UpdateCount(); }});
   chat->privateMessgeRecived.Listen({this, [this](const QString&, const QString& sender,
                                                   const QString& text) { MessageRecived(sender, text); }});
 }
@@ -93,6 +92,7 @@ void SocialView::ShowGuidelines() {
 void SocialView::OnRemoveLastSubView() {
   if (basePanel->isVisible()) return;
   basePanel->setVisible(true);
+  UpdateCount();  // he may have read something
   tabBarAnimationHandler->OpenTab(int(currentTab));
 }
 
