@@ -1,48 +1,47 @@
 import QtQuick
-import Engine
 import Social
 import Ui
 
-// The way into a forum: its sign, what it is about, and what was said there last.
-Tappable {
+// Its sign and what it is about on the left, its people on the right.
+ForumItem {
   id: forum
-  required property ForumSelection page
-  required property string channel
-  required property string name
   property alias about: words.text
   property alias icon: sign.name
   property color from
   property color to
+  lastSpeaker: speaker
+  faces: [newest, second, third]
   width: 1444
   scale: isPressed ? 0.98 : 1
   Behavior on scale { NumberAnimation { duration: 80 } }
-  onClicked: page.TapAction(channel, name)
 
+  Panel { anchors.fill: parent }
   Rectangle {
-    id: ground
-    anchors.fill: parent
-    radius: Theme.radius
-    gradient: Gradient {
-      orientation: Gradient.Horizontal
-      GradientStop { position: 0; color: forum.from }
-      GradientStop { position: 1; color: forum.to }
-    }
-    Stripes { anchors.fill: parent; opacity: 0.08; radius: parent.radius }
-  }
-  Rectangle {
-    x: 50
-    width: 180; height: 180; radius: 90
+    x: 40
+    width: 190; height: 190; radius: 60
     anchors.verticalCenter: parent.verticalCenter
-    color: "#40000000"
+    gradient: Gradient {
+      GradientStop { position: 0; color: forum.to }
+      GradientStop { position: 1; color: forum.from }
+    }
     Icon { id: sign; anchors { fill: parent; margins: 42 } }
   }
   Column {
     x: 280
-    width: parent.width - x - 60
+    width: 780
     anchors.verticalCenter: parent.verticalCenter
-    spacing: 6
-    Caption { text: forum.name; fontSize: 92 }
+    spacing: 4
+    Caption { text: forum.name; fontSize: 88 }
     Label { id: words; width: parent.width; color: Theme.soft }
-    Label { visible: text !== ""; width: parent.width; text: forum.page.lastWords[forum.channel] ?? ""; fontSize: Theme.small + 4; color: Theme.glow }
+    Label { id: speaker; visible: text !== ""; width: parent.width; fontSize: Theme.small; color: Theme.dim }
   }
+  // One behind the other, the newest in front.
+  component Face: UserPicture {
+    y: (forum.height - height) / 2
+    width: 120; height: 120
+    Rectangle { anchors { fill: parent; margins: -5 } z: -1; radius: width / 2; color: Theme.court }
+  }
+  Face { id: third; x: 1100 }
+  Face { id: second; x: 1190 }
+  Face { id: newest; x: 1280 }
 }

@@ -21,6 +21,7 @@ SocialView {
     anchors.fill: parent
     TabRow {
       x: Theme.margin; y: 20
+      spacing: 84
       // Stands for four tabs: the lists below it.
       Tab { caption: "PLAYERS"; sound: ""; isOn: handler.showsPlayers; onClicked: if (!handler.showsPlayers) all.isOn = true }
       Tab {
@@ -77,6 +78,7 @@ SocialView {
     }
     ForumSelection {
       id: forumsPage
+      forums: [general, trade, collection, contests, hunter, battles]
       anchors { fill: parent; topMargin: 160 }
       ScrollView {
         id: scroll
@@ -88,12 +90,12 @@ SocialView {
           topPadding: 10
           bottomPadding: Theme.gap
           spacing: 24
-          Forum { page: forumsPage; height: places.share; channel: "tolmGroup"; name: "GENERAL"; about: "The league, last night's game, and hello"; icon: "ball"; from: "#2d4f9e"; to: "#7d2cc4" }
-          Forum { page: forumsPage; height: places.share; channel: "tolmTradeGroup"; name: "TRADE"; about: "Who has what, and what it is worth"; icon: "trade"; from: "#0a4a66"; to: "#1fa2c4" }
-          Forum { page: forumsPage; height: places.share; channel: "tolmCollectionGroup"; name: "COLLECTION"; about: "Rare finds, and the last card of a set"; icon: "cards"; from: "#0d4d36"; to: "#2fae74" }
-          Forum { page: forumsPage; height: places.share; channel: "tolmContestGroup"; name: "CONTESTS"; about: "Line-ups that win, and those that nearly did"; icon: "trophy"; from: "#7a3d05"; to: "#e08a1e" }
-          Forum { page: forumsPage; height: places.share; channel: "tolmCardHunterGroup"; name: "CARD HUNTER"; about: "Where the cards hide today"; icon: "map"; from: "#4a1263"; to: "#c23fa4" }
-          Forum { page: forumsPage; height: places.share; channel: "tolmPackBattleGroup"; name: "PACK BATTLE"; about: "Find a rival, and talk about it afterwards"; icon: "swords"; from: "#5d0f24"; to: "#e0455c" }
+          Forum { id: general; height: places.share; channel: "tolmGroup"; name: "GENERAL"; about: "Last night's game, and hello"; icon: "ball"; from: "#2d4f9e"; to: "#7d2cc4" }
+          Forum { id: trade; height: places.share; channel: "tolmTradeGroup"; name: "TRADE"; about: "Who has what, who needs what"; icon: "trade"; from: "#0a4a66"; to: "#1fa2c4" }
+          Forum { id: collection; height: places.share; channel: "tolmCollectionGroup"; name: "COLLECTION"; about: "Rare finds and full albums"; icon: "cards"; from: "#0d4d36"; to: "#2fae74" }
+          Forum { id: contests; height: places.share; channel: "tolmContestGroup"; name: "CONTESTS"; about: "Line-ups that nearly won"; icon: "trophy"; from: "#7a3d05"; to: "#e08a1e" }
+          Forum { id: hunter; height: places.share; channel: "tolmCardHunterGroup"; name: "CARD HUNTER"; about: "Where the cards hide today"; icon: "map"; from: "#4a1263"; to: "#c23fa4" }
+          Forum { id: battles; height: places.share; channel: "tolmPackBattleGroup"; name: "PACK BATTLE"; about: "Rivals wanted"; icon: "swords"; from: "#5d0f24"; to: "#e0455c" }
         }
       }
     }

@@ -1,23 +1,38 @@
 #pragma once
-#include <QVariantMap>
+#include "engine/button.h"
+#include "engine/label.h"
+#include "shell/ui/user_picture.h"
 
-#include "engine/node.h"
+// The way into a forum, with the faces of those who spoke there last.
+class ForumItem : public Tappable {
+  Q_OBJECT
+  QML_ELEMENT
+  PARTS(UserPicture, faces)
+  PART(Label, lastSpeaker)
+  Q_PROPERTY(QString channel MEMBER channel)
+  Q_PROPERTY(QString name MEMBER name NOTIFY named)
+ public:
+  using Tappable::Tappable;
+  void Load();
+
+  QString channel, name;
+
+ signals:
+  void named();
+
+ protected:
+  void OnClicked() override;
+};
 
 // The six forums.
 class ForumSelection : public Node {
   Q_OBJECT
   QML_ELEMENT
-  Q_PROPERTY(QVariantMap lastWords READ LastWords NOTIFY heard)  // by channel
+  PARTS(ForumItem, forums)
  public:
   using Node::Node;
-  Q_INVOKABLE void TapAction(const QString& channel, const QString& name);
-
- signals:
-  void heard();
 
  protected:
-  void OnActivated() override { emit heard(); }
-
- private:
-  QVariantMap LastWords() const;
+  void OnFirstActive() override;
+  void OnActivated() override;
 };

@@ -205,6 +205,7 @@ TEST_F(Shell, FollowsAPayloadToItsScreen) {
         Case{R"({"t": "inventory"})", S::AlbumScene, 3, "inventory"},
         Case{R"({"t": "referral"})", S::SettingsScene, 10, "referral"},
         Case{R"({"t": "follow", "friend_id": "77"})", S::SocialScene, 2, "77"},
+        Case{R"({"t": "chat_message", "chat_id": "77"})", S::SocialScene, 4, "chat_message"},
         Case{R"({"t": "trade_match_success", "tradeId": "t9"})", S::TradeScene, 2, "t9"},
         Case{R"({"t": "trade_All"})", S::TradeScene, 1, ""}, Case{R"({"t": "ads"})", S::HomeScene, 1, "ads"},
         // These lead nowhere.

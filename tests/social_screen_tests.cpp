@@ -1,13 +1,57 @@
-#include "engine/preferences.h"
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
 #include "shell/waiting.h"
 #include "tests/chatter.h"
 #include "tests/phone.h"
 
+// What lies behind each tab, and the way back to it.
 TEST(SocialScreen, ShowsWhereToGo) {
   Phone phone;
   phone.PlayAsDemo().Tap("SOCIAL").Wait(2).Picture("players");
   phone.Tap("FRIENDS").Wait(1).Picture("friends");
   phone.Tap("HOW WE TALK HERE").Wait(1).Picture("guidelines").Tap("GOT IT").Wait(1);
-  phone.DoesNotSee("HOW WE TALK HERE");
-  phone.Tap("FORUMS").Wait(1).Picture("forums");
+  phone.DoesNotSee("HOW WE TALK HERE").Tap("FORUMS").Wait(1).Picture("forums");
+  Chatter queen(phone.Server(), "HoopQueen");
+  phone.Wait(1);
+  queen.SayIn(Chat::channelTradeName, "Anybody for a Comet?");
+  phone.Sees("HoopQueen")
+      .Tap("TRADE")
+      .Wait(1)
+      .Sees("Anybody for a Comet?")
+      .Back()
+      .Wait(1)
+      .Sees("CARD HUNTER");
+  phone.Tap("PLAYERS").Wait(1).Sees("Search players");
+}
+
+// The league takes the chat away: he is told so once, and stays with the players.
+TEST(SocialScreen, KeepsTheChatFromWhoLostIt) {
+  Phone phone;
+  phone.PlayAsDemo();
+  phone.Server().Visit([](Database& db) {
+    db.Run("update user set is_chat_blocked = 1 where id = ?",
+           {GameManager::GetInstance()->dataHandler->User().user_id});
+  });
+  phone.Tap("SOCIAL").Wait(2).Tap("FOLLOWING").Wait(1);
+  for (const char* chat : {"CHATS", "FORUMS"}) {
+    phone.Tap(chat).Wait(1).Sees("deactivated by the administrator").Picture(chat).Tap("OK").Wait(1);
+    phone.DoesNotSee("deactivated by the administrator").Sees("Search players");
+  }
+  phone.Tap("ALL")
+      .Wait(1)
+      .Tap("ZoneBuster")
+      .Wait(2)
+      .Tap("CHAT")
+      .Wait(1)
+      .Sees("deactivated by the administrator");
+}
+
+// A chat that can't be reached locks nobody out of what the league still has.
+TEST(SocialScreen, OpensTheChatsWithoutALine) {
+  Phone phone;
+  phone.PlayAsDemo();
+  phone.Server().BreakLines(Fault::Refuse);
+  phone.Tap("SOCIAL").Wait(2).Picture("locked").Tap("CHATS").Wait(1).Picture("chats");
+  phone.Tap("FORUMS").Wait(1).Sees("GENERAL").Picture("forums");
+  EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
 }

@@ -12,7 +12,7 @@ ToggleBase {
   implicitWidth: 346
   implicitHeight: 110
   opacity: isPressed ? 0.6 : 1
-  Panel { anchors.fill: parent; radius: height / 2; color: choice.isOn ? Theme.raised : "transparent" }
+  Panel { anchors.fill: parent; color: choice.isOn ? Theme.raised : "transparent" }
   Row {
     anchors.centerIn: parent
     spacing: 24
