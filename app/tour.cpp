@@ -36,6 +36,12 @@ int PlayTour(const QString& pictures) {
     hand.Pass(0.8);
     look(QString(what).toLower().replace(' ', '-'));
   };
+  const auto type = [&](std::initializer_list<std::pair<const char*, const char*>> form) {
+    for (const auto& [field, text] : form) {
+      reach(field);
+      if (isOnItsWay) hand.Type(field, text);
+    }
+  };
   const auto openPack = [&] {
     hand.Pass(5);
     look("first-card");
@@ -74,9 +80,19 @@ int PlayTour(const QString& pictures) {
   reach("OK");
   hand.Pass(0.8);
   look("trading-floor");
-  // He sees how cards change hands; to offer his own he signs up.
-  for (const char* place : {"OK", "TRADES", "CREATE", "about OPEN TRADE", "OK", "OPEN TRADE", "GUEST USER"})
+  // He sees how cards change hands; to offer his own, and to talk to others, he signs up.
+  for (const char* place : {"OK", "TRADES", "CREATE", "about OPEN TRADE", "OK", "OPEN TRADE", "SIGN UP"})
     tap(place);
+  type({{"First name", "Joan"}, {"Last name", "Webb"}, {"E-mail", "joan@example.com"}});
+  type({{"Password", "secret7"}, {"Password once more", "secret7"}});
+  for (const char* step : {"SIGN UP", "OK"}) tap(step);
+  type({{"E-mail", "joan@example.com"}, {"Password", "secret7"}});
+  tap("LOGIN");
+  type({{"Nickname", "FastBreakJoan"}});
+  for (const char* step : {"CHOOSE", "avatar_3.png", "SAVE", "SAVE"}) tap(step);
+  for (const char* place : {"SOCIAL", "HOW WE TALK HERE", "GOT IT", "FORUMS", "GENERAL"}) tap(place);
+  type({{"Write something", "Hello, everybody!"}});
+  tap("send");
   tap("HOME");
   reach("profile");  // its tile stands on the home screen only
   return isOnItsWay ? 0 : 1;

@@ -37,7 +37,7 @@ ForumItem {
   }
   // One behind the other, the newest in front.
   component Face: UserPicture {
-    y: (forum.height - height) / 2
+    anchors.verticalCenter: parent.verticalCenter
     width: 120; height: 120
     Rectangle { anchors { fill: parent; margins: -5 } z: -1; radius: width / 2; color: Theme.court }
   }
