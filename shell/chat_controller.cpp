@@ -163,6 +163,7 @@ void ChatController::Deleteuser(const QString& userId) {
   APIHandler::GetInstance()->DeleteUserhistory(userId, {});
   std::erase_if(recentchat, [&](const FriendsMessageContent& partner) { return partner.fr_id == userId; });
   privateChatHistory.remove(userId);
+  dataChatDownloaded();
 }
 
 ChatModel ChatController::GetChatModel(const QString& text) {

@@ -25,7 +25,7 @@ class ChatController : public QObject {
 
   // What is new: the channel, who says it, and the text. One's own come back once they are kept.
   Event<const QString&, const QString&, const QString&> ChannelMessgeRecived, privateMessgeRecived;
-  Event<> dataChatDownloaded;  // a forum's history, or a conversation
+  Event<> dataChatDownloaded;  // a forum's history, or a conversation, is another now
   Event<> onLoaded;            // all that was asked for has come, or can't be had
   Event<bool> OnConnection;    // the line stands, or there is none
 

@@ -1,6 +1,8 @@
+#include "engine/stage.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/waiting.h"
+#include "social/social_view.h"
 #include "tests/chatter.h"
 #include "tests/phone.h"
 
@@ -54,4 +56,41 @@ TEST(SocialScreen, OpensTheChatsWithoutALine) {
   phone.Tap("SOCIAL").Wait(2).Picture("locked").Tap("CHATS").Wait(1).Picture("chats");
   phone.Tap("FORUMS").Wait(1).Sees("GENERAL").Picture("forums");
   EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
+}
+
+// The badge counts who has said something new, not what; a notice that somebody wants peace is no message.
+TEST(SocialScreen, KnowsWhoHasWrittenAndWhoWantsPeace) {
+  Phone phone;
+  phone.PlayAsDemo().Tap("SOCIAL").Wait(2);
+  const QString me = GameManager::GetInstance()->dataHandler->User().user_id;
+  const SocialView* view = SocialView::Get();
+  const auto unread = [&] { return view->property("unreadMessageCount").toInt(); };
+  const int before = unread();
+  Chatter joan(phone.Server(), "Joan"), pete(phone.Server(), "Pete");
+  phone.Wait(1);
+  joan.SayTo(me, "Hello!");
+  joan.SayTo(me, "Are you there?");
+  pete.SayTo(me, "Hi");
+  phone.Wait(5);
+  EXPECT_EQ(unread(), before + 2);
+  GameManager::GetInstance()->DeleteChatHistory(joan.id);
+  EXPECT_EQ(unread(), before + 1);
+  phone.Server().Visit([&](Database& db) {
+    db.Run("insert into block values (?, ?, now())", {pete.id, me});
+  });
+  pete.Say({{"to", me}, {"text", R"({"userBlocked": true})"}});
+  phone.Wait(5);
+  EXPECT_TRUE(view->IsBlockedUser(pete.id));
+  EXPECT_FALSE(view->IsBlockedUser(me));  // his own notice to Joan came back to him
+}
+
+TEST(SocialScreen, FitsWindowsOfAnyShape) {
+  for (const QSize size : {QSize(1400, 788), QSize(360, 640)}) {
+    Phone phone;
+    Stage::Get()->Window()->resize(size);
+    phone.PlayAsDemo().Tap("SOCIAL").Wait(2).Picture(QStringLiteral("%1-players").arg(size.width()));
+    phone.Tap("HOW WE TALK HERE").Wait(1).Picture(QStringLiteral("%1-rules").arg(size.width()));
+    phone.Tap("GOT IT").Wait(1).Tap("FORUMS").Wait(1);
+    phone.Picture(QStringLiteral("%1-forums").arg(size.width())).ScrollTo("PACK BATTLE").Tap("PACK BATTLE");
+  }
 }
