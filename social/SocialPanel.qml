@@ -23,7 +23,7 @@ SocialView {
       x: Theme.margin; y: 20
       spacing: 84
       // Stands for four tabs: the lists below it.
-      Tab { caption: "PLAYERS"; sound: ""; isOn: handler.showsPlayers; onClicked: if (!handler.showsPlayers) all.isOn = true }
+      Tab { caption: "PLAYERS"; isOn: handler.showsPlayers; onClicked: if (!handler.showsPlayers) all.isOn = true }
       Tab {
         id: chats
         caption: "CHATS"
@@ -74,7 +74,7 @@ SocialView {
       anchors { fill: parent; topMargin: 160 }
       InputField { id: search; x: Theme.margin; width: parent.width - 2 * x; placeholder: "Search chats" }
       TableView { id: table; anchors { fill: parent; topMargin: search.height + 24 } cell: "Prefabs/Social/RecentChatRow"; cellHeight: 220; clip: true }
-      EmptyNote { id: none; visible: false; text: search.text.trim() ? "You have talked to nobody of that name." : "You haven't talked to anybody yet." }
+      EmptyNote { id: none; visible: false; text: !view.isChatKnown ? "Your chats can't be reached right now." : search.text.trim() ? "You have talked to nobody of that name." : "You haven't talked to anybody yet." }
     }
     ForumSelection {
       id: forumsPage

@@ -42,7 +42,10 @@ void SocialView::ListenToChat() {
   chat->OnConnection.Listen({this, [this](bool stands) {
                                if (!stands) UnlockChats();
                              }});
-  chat->dataChatDownloaded.Listen({this, [this] { UpdateCount(); }});
+  chat->dataChatDownloaded.Listen({this, [this] {
+                                     isChatKnown = true;
+                                     UpdateCount();
+                                   }});
   chat->privateMessgeRecived.Listen({this, [this](const QString&, const QString& sender,
                                                   const QString& text) { MessageRecived(sender, text); }});
 }

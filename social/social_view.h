@@ -12,6 +12,7 @@ class SocialView : public GeneralBase {
   PARTS(Toggle, buttons)                                // of the chats
   PART(QQuickItem, basePanel)                           // everything but the sub-screens
   Q_PROPERTY(int unreadMessageCount MEMBER unreadMessageCount NOTIFY changed)  // partners with something new
+  Q_PROPERTY(bool isChatKnown MEMBER isChatKnown NOTIFY changed)  // false: nothing could be loaded yet
   Q_PROPERTY(bool chatguidelinesTutorial MEMBER chatguidelinesTutorial NOTIFY changed)  // not read yet
 
  public:
@@ -46,5 +47,5 @@ class SocialView : public GeneralBase {
   SocialTab currentTab = SocialTab::AllUsers;
   QStringList blockedUserIds;
   int unreadMessageCount = 0;
-  bool chatguidelinesTutorial = false;
+  bool isChatKnown = false, chatguidelinesTutorial = false;
 };

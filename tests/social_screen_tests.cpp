@@ -53,9 +53,11 @@ TEST(SocialScreen, OpensTheChatsWithoutALine) {
   Phone phone;
   phone.PlayAsDemo();
   phone.Server().BreakLines(Fault::Refuse);
-  phone.Tap("SOCIAL").Wait(2).Picture("locked").Tap("CHATS").Wait(1).Picture("chats");
+  phone.Tap("SOCIAL").Wait(2).Picture("locked").Tap("CHATS").Sees("can't be reached").Picture("chats");
   phone.Tap("FORUMS").Wait(1).Sees("GENERAL").Picture("forums");
   EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
+  phone.Server().Mend();
+  phone.Tap("CHATS").Wait(30).DoesNotSee("can't be reached");
 }
 
 // The badge counts who has said something new, not what; a notice that somebody wants peace is no message.
