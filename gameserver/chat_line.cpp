@@ -128,10 +128,10 @@ class ChatLine::Room : public QObject {
       Act(0, [&](ServerCall& call) { newcomer = UserOfToken(call.db, Text(wish, "token").toUtf8()); });
       if (!newcomer) return line->abort();
       guests_[line].user = newcomer;
-      return Say(line, {{"hello", std::to_string(newcomer)}});
     }
     for (const QString& channel : Texts(wish, "subscribe")) guests_[line].channels.insert(channel);
     for (const QString& channel : Texts(wish, "unsubscribe")) guests_[line].channels.remove(channel);
+    if (wish.contains("token")) return Say(line, {{"hello", std::to_string(guests_[line].user)}});
     if (!wish.contains("text")) return;
     bool isKept = true;
     Act(user, [&](ServerCall& call) {

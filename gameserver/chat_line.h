@@ -8,8 +8,8 @@ struct ServerCall;
 // The standing lines on which users write to channels and to each other. Both sides send JSON objects, and an
 // empty text as a heartbeat:
 //
-//   {"token": "…"}                                 the app begins; the user is whose token it is
-//   {"subscribe": ["tolmGroup"]}, {"unsubscribe": […]}
+//   {"token": "…", "subscribe": ["tolmGroup"]}     the app begins; the user is whose token it is
+//   {"subscribe": […]}, {"unsubscribe": […]}
 //   {"publish": "tolmGroup", "text": "…"}          to all who subscribe the channel, and back to the sender
 //   {"to": "17", "text": "…"}                      to one user, and back to the sender
 //   {"hello": "12"}                                the server knows him now

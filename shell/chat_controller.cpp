@@ -26,7 +26,10 @@ static bool Append(QStringList& history, const QString& text) {
 }
 
 ChatController::ChatController(QObject* parent) : QObject(parent) {
-  line_.onOpen.Listen({this, [this] { Say({{"token", APIHandler::GetInstance()->GetAuthToken()}}); }});
+  line_.onOpen.Listen(
+      {this, [this] {
+         Say({{"token", APIHandler::GetInstance()->GetAuthToken()}, {"subscribe", channels_}});
+       }});
   line_.onLost.Listen({this, [this] {
                          isConnected_ = false;
                          for (Underway& text : underway_) text.awaited.reset();
@@ -43,7 +46,7 @@ void ChatController::Hear(const QString& text) {
     isConnected_ = true;
     OnConnection(true);
     for (Underway& text : underway_) Say(text);
-    return Begin();
+    return GetFriendsList();
   }
   if (said.contains("taken") || said.contains("refused")) {
     if (!underway_.empty()) underway_.pop_front();
@@ -70,12 +73,9 @@ void ChatController::Hear(const QString& text) {
 void ChatController::Subscribe(const QStringList& channels) {
   channels_ << channels;
   channels_.removeDuplicates();
-  if (isConnected_ && !channels.isEmpty()) Begin();
-}
-
-void ChatController::Begin() {
-  if (!channels_.isEmpty()) Say({{"subscribe", channels_}});
-  GetFriendsList();
+  if (channels.isEmpty()) return;
+  Say({{"subscribe", channels}});
+  if (isConnected_) GetFriendsList();
 }
 
 void ChatController::Unsubscribe(const QStringList& channels) {

@@ -50,7 +50,6 @@ class ChatController : public QObject {
     std::unique_ptr<OutsideWork> awaited;
   };
   void Hear(const QString& text);
-  void Begin();
   bool Send(const Json& text);
   void Say(Underway& text);
   void Say(const Json& what) { line_.Send(QString::fromUtf8(JsonText(what))); }

@@ -1,0 +1,228 @@
+#include "api/server_clock.h"
+#include "gameserver/small_talk.h"
+#include "shell/game_manager.h"
+#include "tests/chatter.h"
+#include "tests/phone.h"
+
+namespace {
+
+// Two who talk on the league's line, without the app.
+struct Talk {
+  Talk() {
+    hand.hanging = [this] { return server.Hanging(); };
+    ServerClock::Set(server.Now());
+    hand.Pass(1);
+  }
+  qint64 Count(const char* sql, const QVariantList& values = {}) {
+    qint64 count = 0;
+    server.Visit([&](Database& db) { count = db.Number(sql, values); });
+    return count;
+  }
+  void Change(const char* sql, const QVariantList& values = {}) {
+    server.Visit([&](Database& db) { db.Run(sql, values); });
+  }
+
+  Hand hand;
+  GameServer server{InMemory()};
+  Chatter ann{server, "Ann"}, bob{server, "Bob"};
+};
+
+}  // namespace
+
+TEST(ChatLine, TakesOnlyWhatMayBeSaid) {
+  Talk talk;
+  auto& [hand, server, ann, bob] = talk;
+  const auto text = [&](const std::function<void(ChatModel&)>& change) {
+    ChatModel message = ann.Message("Hi");
+    change(message);
+    return QString::fromUtf8(ToJson(message));
+  };
+  const auto asBob = [&](ChatModel& message) { message.otheruserId = bob.id; };
+  const auto isLong = [&](ChatModel& message) { message.message = QString(kLongestChatText, 'x'); };
+  const auto blocks = [&](ChatModel& message) { message.userBlocked = true; };
+  const struct {
+    QString to, text;
+    const char* refused;
+  } cases[] = {
+      {bob.id, "Hi", "This message can't be sent."},
+      {bob.id, "[1]", "This message can't be sent."},
+      {bob.id, text(isLong), "This message can't be sent."},
+      {bob.id, text(asBob), "This is not your message."},
+      {"999999", text({[](ChatModel&) {}}), "This user is not known."},
+      {bob.id, text(blocks), "You haven't blocked this user."},
+  };
+  for (const auto& c : cases) {
+    ann.refused.clear();
+    ann.Say({{"to", c.to}, {"text", c.text}});
+    hand.Pass(5);
+    EXPECT_EQ(ann.refused, c.refused) << c.text.left(100).toStdString();
+  }
+  EXPECT_TRUE(bob.heard.isEmpty());
+
+  // What it takes arrives byte for byte, and once, though it was said twice.
+  const QString odd =
+      "{ \"otheruserId\":\"" + ann.id + "\", \"message\":\"<b>\\n\\u00e9 {x}\",  \"more\":[1.0] }";
+  for (int i = 0; i < 2; ++i) ann.Say({{"to", bob.id}, {"text", odd}});
+  hand.Pass(5);
+  EXPECT_EQ(bob.heard, QStringList(odd));
+
+  // What is said in a forum is no way into a conversation.
+  ann.Say({{"to", bob.id}, {"publish", "tolmGroup"}, {"text", text({[](ChatModel&) {}})}});
+  hand.Pass(5);
+  EXPECT_EQ(bob.heard.size(), 1);
+  EXPECT_EQ(talk.Count("select count(*) from message where recipient = ?", {bob.id}), 1);
+}
+
+TEST(ChatLine, KeepsApartWhoHasBlockedTheOther) {
+  Talk talk;
+  auto& [hand, server, ann, bob] = talk;
+  talk.Change("insert into block values (?, ?, 0)", {bob.id, ann.id});
+  ann.SayTo(bob.id, "Hello?");
+  bob.SayTo(ann.id, "Go away!");
+  hand.Pass(5);
+  EXPECT_EQ(ann.refused, "You can't write to this user.");
+  EXPECT_EQ(bob.refused, "You can't write to this user.");
+  ChatModel notice;
+  notice.userBlocked = true;
+  bob.Say({{"to", ann.id}, {"text", QString::fromUtf8(ToJson(notice))}});
+  hand.Pass(5);
+  ASSERT_EQ(ann.heard.size(), 1);
+  EXPECT_TRUE(ChatController::GetChatModel(ann.heard[0]).userBlocked);
+  EXPECT_EQ(talk.Count("select count(*) from message where sender in (?, ?)", {ann.id, bob.id}), 0);
+
+  talk.Change("update user set is_chat_blocked = 1 where id = ?", {ann.id});
+  ann.SayIn("tolmGroup", "Hello, everybody!");
+  hand.Pass(5);
+  EXPECT_TRUE(ann.refused.startsWith("Chat privileges have been deactivated")) << ann.refused.toStdString();
+}
+
+TEST(ChatLine, LetsNobodyInWithoutASession) {
+  Talk talk;
+  auto& [hand, server, ann, bob] = talk;
+  int attempts = 0;
+  ann.token = "made up";
+  ann.Subscribe("tolmGroup");
+  ann.line.onOpen.Listen({&ann.line, [&] { ++attempts; }});
+  server.BreakLines(Fault::Cut);
+  hand.Pass(60);
+  bob.SayIn("tolmGroup", "Is anybody there?");
+  hand.Pass(60);
+  EXPECT_TRUE(ann.heard.isEmpty());
+  EXPECT_GT(attempts, 3);
+  EXPECT_LT(attempts, 10) << "it asks ever more rarely";
+}
+
+TEST(ChatLine, ComesBackWithAllThatWasSaid) {
+  Phone phone;
+  phone.PlayAsDemo().Tap("SOCIAL").Wait(2);
+  GameServer& server = phone.Server();
+  Chatter queen(server, "HoopQueen");
+  queen.Subscribe("tolmGroup");
+  GameManager* game = GameManager::GetInstance();
+  const auto history = [&] {
+    QStringList words;
+    for (const QString& text : game->chatController->forumHistory["tolmGroup"])
+      words << ChatController::GetChatModel(text).message;
+    return words;
+  };
+  const qsizetype before = history().size();
+  EXPECT_GT(before, 0);
+
+  // Nobody has noticed yet that the line is dead.
+  server.BreakLines(Fault::Hang);
+  EXPECT_TRUE(game->SendForumMessage("Into the void", "tolmGroup"));
+  phone.Wait(20);
+  EXPECT_FALSE(game->chatController->IsConnected());
+  EXPECT_FALSE(game->SendForumMessage("Not sent", "tolmGroup"));
+  server.BreakLines(Fault::Refuse);
+  phone.Wait(10);
+  server.Mend();
+  phone.Wait(40);
+  EXPECT_TRUE(game->chatController->IsConnected());
+  queen.SayIn("tolmGroup", "There you are!");
+  phone.Wait(5);
+  EXPECT_EQ(history().mid(before).join(' '), "Into the void There you are!");
+  EXPECT_TRUE(queen.Heard("Into the void"));
+
+  // What others let through is dropped here, and nothing is of the future.
+  server.Visit([&](Database& db) {
+    ChatModel late = queen.Message("See you in ten years");
+    late.Time += 315360000;
+    for (const QString& text :
+         {QString("no message"), '"' + QString(kLongestChatText, 'x') + '"',
+          "{\"message\":\"" + QString(kLongestChatText, 'x') + "\"}", QString::fromUtf8(ToJson(late))})
+      db.Run(
+          "insert into message (sender, recipient, channel, text, time) values (?, 0, 'tolmGroup', ?, now())",
+          {queen.id, text});
+  });
+  phone.Wait(5);
+  EXPECT_EQ(history().size(), before + 3);
+  EXPECT_LE(ChatController::GetChatModel(game->chatController->forumHistory["tolmGroup"].last()).Time,
+            ServerClock::Now());
+  game->InitChat({"tolmGroup"});
+  phone.Wait(2);
+  EXPECT_EQ(history().size(), before + 3);
+}
+
+TEST(Collectors, KeepAPlayerCompany) {
+  Talk talk;
+  auto& [hand, server, ann, bob] = talk;
+  QString queen;
+  server.Visit([&](Database& db) { queen = db.Text("select id from user where nick_name = 'HoopQueen'"); });
+  const auto answer = [&](const ChatModel& message) {
+    ann.heard.clear();
+    ann.Say({{"to", queen}, {"text", QString::fromUtf8(ToJson(message))}});
+    hand.Pass(answerTime + 2 * Line::kBeat);
+    return ann.heard.size() == 2 ? ChatController::GetChatModel(ann.heard[1]) : ChatModel();
+  };
+  const ChatModel hello = answer(ann.Message("Hello!"));
+  EXPECT_TRUE(hello.message.contains("Ann")) << hello.message.toStdString();
+  EXPECT_EQ(hello.otheruserId, queen);
+  EXPECT_TRUE(hello.friendProfilePicture.startsWith(server.Address()));
+  for (const char* words : {"Do you have a spare card?", "What a game!", "Why?", "Thanks!"})
+    EXPECT_FALSE(answer(ann.Message(words)).message.isEmpty()) << words;
+  ChatModel offer = ann.Message("Is that fair?");
+  offer.tradeChat = true;
+  offer.tradeId = "17";
+  EXPECT_EQ(answer(offer).tradeId, "17");
+
+  // Those who are followed follow back after a while.
+  talk.Change("insert into follow values (?, ?, now())", {ann.id, queen});
+  const char* isFriend = "select count(*) from follow where user = ? and other = ?";
+  hand.Pass(followTime - 20);
+  EXPECT_EQ(talk.Count(isFriend, {queen, ann.id}), 0);
+  hand.Pass(30);
+  EXPECT_EQ(talk.Count(isFriend, {queen, ann.id}), 1);
+
+  // Now and then they speak first.
+  for (const char* channel : {"tolmGroup", "tolmTradeGroup", "tolmCollectionGroup", "tolmPackBattleGroup",
+                              "tolmContestGroup", "tolmCardHunterGroup"})
+    ann.Subscribe(channel);
+  ann.heard.clear();
+  talk.Change("update small_talk set due = 0 where player in (0, ?)", {ann.id});
+  hand.Pass(10);
+  EXPECT_EQ(ann.heard.size(), 2);
+  for (const QString& text : ann.heard)
+    EXPECT_FALSE(ChatController::GetChatModel(text).message.contains('{')) << text.toStdString();
+  EXPECT_EQ(talk.Count("select count(*) from note where user = ? and others like '%chat_message%'", {ann.id}),
+            1);
+}
+
+TEST(GameServer, HidesAMessageOnceThreeHaveFlaggedIt) {
+  GameServer server(InMemory());
+  const auto flagged = [&](Player& player) { return player.Data("GET", "/chat-flagged/tolmGroup").size(); };
+  std::vector<Player> players;
+  for (const char* guest : {"a", "b", "c", "d"}) players.push_back(Player{server}.PlayAsGuest(guest));
+  const size_t hidden[][2] = {{1, 0}, {1, 0}, {1, 1}};  // for who flagged it, and for who did not
+  for (int i = 0; i < 3; ++i) {
+    for (int again = 0; again < 2; ++again)
+      players[i].Ask(
+          "POST", "/chat-flag",
+          {{"channel_name", "tolmGroup"},
+           {"reported_by_uid", players[i].Me()["user_id"]},
+           // The server had another address then.
+           {"full_message", "{\"picture\":\"http://127.0.0.1:" + std::to_string(4000 + i) + "/a.png\"}"}});
+    EXPECT_EQ(flagged(players[i]), hidden[i][0]);
+    EXPECT_EQ(flagged(players[3]), hidden[i][1]);
+  }
+}
