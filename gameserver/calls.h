@@ -40,7 +40,7 @@ struct Reply {
   Reply(Json data) : data(std::move(data)) {}
   Reply&& With(const char* key, Json value) && { return beside[key] = std::move(value), std::move(*this); }
   Reply&& Saying(const QString& text) && { return message = text, std::move(*this); }
-  // Something else than JSON, sent as it is: a page or a picture.
+  // Something else than JSON: a page. It may name "{server}", too.
   static Reply File(QByteArray content, QByteArray type) {
     Reply reply;
     reply.file = std::move(content);

@@ -21,6 +21,7 @@
 #include "gameserver/league.h"
 #include "gameserver/listener.h"
 #include "gameserver/mini_games.h"
+#include "gameserver/news.h"
 #include "gameserver/pack_wars.h"
 #include "gameserver/people.h"
 #include "gameserver/pictures.h"
@@ -65,6 +66,7 @@ struct GameServer::State {
     AddHome(calls);
     AddSocial(calls);
     AddSmallTalk(calls);
+    AddNews(calls);
     AddTrading(calls);
     AddAuctions(calls);
     AddContests(calls);
@@ -309,7 +311,7 @@ HttpReply GameServer::State::Answer(const HttpRequest& request) {
   try {
     Reply reply = Act(request);
     answer = reply.type.isEmpty() ? Write(200, reply.message, reply.data, reply.beside)
-                                  : HttpReply{.type = reply.type, .body = reply.file};
+                                  : HttpReply{.type = reply.type, .body = WithAddress(reply.file, listener->Port())};
   } catch (const Refusal& refusal) {
     answer = Write(refusal.status, refusal.message, {}, refusal.beside);
   } catch (const FileError& error) {

@@ -12,6 +12,7 @@
 #include "gameserver/calls.h"
 #include "gameserver/film.h"
 #include "gameserver/league.h"
+#include "gameserver/news.h"
 
 namespace {
 
@@ -72,6 +73,15 @@ QList<CardArt> Showpieces(Database& db, const QString& collections, int count, q
                                  {collections, count, taste % 1000})) {
     cards << ReadCard(db, Text(row, "card_meta_id"));
   }
+  return cards;
+}
+
+QList<CardArt> BestOf(Database& db, const QString& group, int count) {
+  QList<CardArt> cards;
+  for (const Json& row :
+       db.Rows("select card_meta_id from design where group_id = ? order by power_rank desc limit ?",
+               {group, count}))
+    cards << ReadCard(db, Text(row, "card_meta_id"));
   return cards;
 }
 
@@ -242,6 +252,81 @@ void Cover(QPainter& painter, const QRectF& where, bool hard, int cards) {
   }
 }
 
+void Ball(QPainter& painter, const QPointF& centre, double radius) {
+  QRadialGradient light(QPointF(-0.3, -0.4) * radius, radius * 1.5);
+  light.setColorAt(0, QColor("#ffb455"));
+  light.setColorAt(1, QColor("#a8400c"));
+  painter.save();
+  painter.translate(centre);
+  QPainterPath round;
+  round.addEllipse(QPointF(), radius, radius);
+  painter.fillPath(round, light);
+  painter.setClipPath(round, Qt::IntersectClip);
+  painter.rotate(-24);
+  painter.setPen(QPen(Ink::night, radius * 0.05));
+  painter.setBrush(Qt::NoBrush);
+  painter.drawLine(QPointF(-radius, 0), QPointF(radius, 0));
+  painter.drawLine(QPointF(0, -radius), QPointF(0, radius));
+  for (const int side : {-1, 1})
+    painter.drawEllipse(QPointF(side * radius * 1.25, 0), radius * 0.85, radius * 0.9);
+  painter.restore();
+}
+
+// What an article is about: who played, who is talked of, or what is collected.
+void NewsPicture(QPainter& painter, const QRectF& where, const Article& article, const TeamArt& team,
+                 const TeamArt& rival, const QList<CardArt>& cards) {
+  const double w = where.width(), h = where.height();
+  const Look look = LookOf(quint64(article.number / 2));
+  const auto player = [&](double centre, const TeamArt& art, int number) {
+    DrawPlayer(painter, QRectF(w * centre - h * 0.48, h * 0.06, h * 0.96, h * 0.96), art, number);
+  };
+  const auto emblem = [&](double x, double y, double size, const TeamArt& art) {
+    DrawEmblem(painter, QRectF(w * x - h * size / 2, h * (y - size / 2), h * size, h * size), art);
+  };
+  switch (article.kind) {
+    case Article::Game: {
+      DrawField(painter, where, team.colour, team.shade, look.pattern);
+      painter.save();
+      QPainterPath half;
+      half.addPolygon(QPolygonF({{w * 0.56, 0}, {w, 0}, {w, h}, {w * 0.44, h}}));
+      painter.setClipPath(half, Qt::IntersectClip);
+      DrawField(painter, where, rival.colour, rival.shade, look.pattern + 1);
+      painter.restore();
+      player(0.24, team, article.player);
+      player(0.76, rival, article.rivalPlayer);
+      const QRectF board(w * 0.5 - h * 0.36, h * 0.7, h * 0.72, h * 0.22);
+      painter.setPen(QPen(Ink::gold, h * 0.01));
+      painter.setBrush(Ink::night);
+      painter.drawRoundedRect(board, h * 0.04, h * 0.04);
+      DrawCaps(painter, board, article.score, h * 0.19, Ink::sun, Qt::AlignCenter);
+      break;
+    }
+    case Article::AboutTeam:
+      DrawField(painter, where, team.colour, team.shade, look.pattern);
+      emblem(0.5, 0.5, 0.86, team);
+      break;
+    case Article::AboutPlayer:
+      DrawField(painter, where, team.colour, team.shade, look.pattern);
+      emblem(0.2, 0.3, 0.36, team);
+      player(0.54, team, article.player);
+      break;
+    case Article::AboutLeague:
+      DrawField(painter, where, look.colour, look.shade, look.pattern);
+      Ball(painter, {w * 0.5, h * 0.52}, h * 0.4);
+      break;
+    case Article::AboutCards:
+      DrawField(painter, where, look.colour, look.shade, look.pattern);
+      Fan(painter, {w * 0.5, h * 1.08}, h * 0.94, cards);
+      break;
+    case Article::AboutCollectors:
+      DrawField(painter, where, look.colour, look.shade, look.pattern);
+      Leaning(painter, {w * 0.34, h * 1.02}, h * 0.9, -7, cards[0]);
+      Leaning(painter, {w * 0.66, h * 1.02}, h * 0.9, 7, cards[1]);
+      Between(painter, {w * 0.5, h * 0.56}, h * 0.13, true);
+      break;
+  }
+}
+
 QImage TeamPicture(const TeamArt& team, const QString& what) {
   QImage image = NewPicture(192, 192);
   QPainter painter(&image);
@@ -343,7 +428,16 @@ QByteArray Pictures::Draw(const QString& name) {
   Json row;
   CardArt card;
   QList<CardArt> cards;
+  Article article;
+  TeamArt home, away;
   visit([&](Database& db) {
+    if (kind == "news") {
+      article = GrowArticle(db, id.toLongLong());
+      home = FindTeam(db, article.team);
+      away = FindTeam(db, article.rival);
+      cards = article.group.isEmpty() ? Showpieces(db, "", 2, quint64(article.number))
+                                      : BestOf(db, article.group, 3);
+    }
     if (kind == "card") card = ReadCard(db, id);
     if (kind == "collection") {
       row = db.Row("select collection_name as name from collection where _id = ?", {id});
@@ -351,9 +445,7 @@ QByteArray Pictures::Draw(const QString& name) {
     }
     if (kind == "group") {
       row = db.Row("select group_name as name, ord as seed from grp where _id = ?", {id});
-      for (const Json& best : db.Rows(
-               "select card_meta_id from design where group_id = ? order by power_rank desc limit 2", {id}))
-        cards << ReadCard(db, Text(best, "card_meta_id"));
+      cards = BestOf(db, id, 2);
     }
     if (kind == "brand") {
       row = db.Row(
@@ -462,6 +554,8 @@ QByteArray Pictures::Draw(const QString& name) {
     // On the home screen the price stands in the corner.
     Coins(painter, QPointF(all.width() * (kind == "dealbanner" ? 0.5 : 0.16), all.height() * 0.88),
           all.height() * 0.36, 3);
+  } else if (kind == "news") {
+    NewsPicture(painter, paper(1200, 640), article, home, away, cards);
   } else if (kind == "banner") {
     static const QMap<QString, std::tuple<const char*, const char*, const char*, int>> banners = {
         {"collect", {"Collect them all", "Hundreds of cards, and no two alike", "", 4}},

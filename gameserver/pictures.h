@@ -12,6 +12,7 @@
 //   card_12.png card_12_small.png film_12.avi · 3_logo.png 3_icon.png 3_helmet.png teams.zip · avatar_5.png avatars.zip
 //   collection_101.png group_1001.png brand_….png pack_5001.png (_top, _bottom, _shelf, _small) box_…_front.png
 //   box_…_side.png coins_….png covers_….png deal_….png dealbanner_….png dealpopup_….png banner_….png
+//   news_40000.png
 class Pictures {
  public:
   // The league is only looked at, never held while something is drawn.

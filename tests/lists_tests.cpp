@@ -24,6 +24,7 @@
 
 TEST(Lists, KnowWhichCellsAreSeenAndWhereTheyStand) {
   const UniformSpacer line{.CellHeight = 100, .CellCount = 20},
+      led{.CellHeight = 100, .CellCount = 20, .Lead = 200},
       row{.CellWidth = 100, .CellCount = 20, .IsVertical = false}, ten{100, 100, 10, 3, true},
       twenty{100, 100, 20, 3, true}, lying{100, 50, 20, 3, false};
   const struct {
@@ -38,6 +39,9 @@ TEST(Lists, KnowWhichCellsAreSeenAndWhereTheyStand) {
       {{Flow::TopToBottom, line, 250}, 1900, {19, 19}, 19, {0, -1900}},
       {{Flow::TopToBottom, line, 99}, 0.5, {0, 0}, 1, {0, -100}},
       {{Flow::TopToBottom, line, 99}, 1.5, {0, 1}, 1, {0, -100}},
+      {{Flow::TopToBottom, led, 250}, 20, {0, 0}, 0, {0, 0}},
+      {{Flow::TopToBottom, led, 250}, 120, {0, 1}, 1, {0, -300}},
+      {{Flow::TopToBottom, led, 250}, 2010, {18, 19}, 19, {0, -2100}},
       {{Flow::BottomToTop, line, 250}, 120, {1, 3}, 3, {0, 300}},
       {{Flow::LeftToRight, row, 250}, 120, {1, 3}, 3, {300, 0}},
       {{Flow::RightToLeft, row, 250}, 120, {1, 3}, 3, {-300, 0}},

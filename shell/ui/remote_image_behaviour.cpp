@@ -1,9 +1,11 @@
 #include "shell/ui/remote_image_behaviour.h"
 
+#include <QCryptographicHash>
 #include <QFileInfo>
 #include <QImageReader>
 
 #include "api/api_handler.h"
+#include "api/app_config.h"
 #include "engine/background.h"
 #include "engine/files.h"
 #include "engine/stage.h"
@@ -24,8 +26,13 @@ QImage Decode(const QString& file, const QSize& seen) {
 
 }  // namespace
 
+// The game server's pictures have names of their own, and its address may change. Elsewhere every article may
+// have its "header.jpg".
 QString RemoteImageBehaviour::CacheFile(const QString& imageURL) {
-  const QString name = Files::NameInAddress(imageURL);
+  const bool isOurs = imageURL.startsWith(AppConfig::Resolve("{server}/"));
+  const QString name = isOurs || imageURL.isEmpty()
+                           ? Files::NameInAddress(imageURL)
+                           : QCryptographicHash::hash(imageURL.toUtf8(), QCryptographicHash::Sha256).toHex();
   return name.isEmpty() ? QString() : Files::Cache() + "/VEDaderi/" + name;
 }
 

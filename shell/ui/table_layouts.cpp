@@ -4,20 +4,22 @@
 
 int UniformSpacer::TotalSize() const {
   const int perLine = qMax(FixedValue, 1);
-  return (CellCount + perLine - 1) / perLine * FixedLength() + 2 * Room;
+  return (CellCount + perLine - 1) / perLine * FixedLength() + (CellCount ? Lead : 0) + 2 * Room;
 }
 
 QPoint UniformSpacer::GetPosition(int index) const {
   const int perLine = qMax(FixedValue, 1), line = index / perLine, place = index % perLine;
-  return IsVertical ? QPoint(place * CellWidth, Room + line * CellHeight)
-                    : QPoint(Room + line * CellWidth, place * CellHeight);
+  const int along = Room + (index ? Lead : 0) + line * FixedLength();
+  return IsVertical ? QPoint(place * CellWidth, along) : QPoint(along, place * CellHeight);
 }
 
 Point UniformSpacer::GetVisibleCellRange(int screenStart, int screenEnd) const {
   const int length = FixedLength();
   if (CellCount <= 0 || length <= 0 || FixedValue < 0) return {};
-  screenStart -= Room;
-  screenEnd -= Room;
+  for (int* end : {&screenStart, &screenEnd}) {
+    *end -= Room;
+    if (*end > 0) *end = qMax(0, *end - Lead);
+  }
   const int first = FixedValue ? screenStart / length * FixedValue : screenStart / length;
   const int last = FixedValue ? (screenEnd / length + 1) * FixedValue : screenEnd / length;
   return {qMax(first, 0), qMin(last, CellCount - 1)};

@@ -17,6 +17,7 @@ struct UniformSpacer {
   int FixedValue = 0;      // cells in each line of a grid; 0: a single line of cells
   bool IsVertical = true;  // more cells go further down (or up), not sideways
   int Room = 0;            // left free before the first cell and after the last
+  int Lead = 0;            // by how much the first cell of a single line is longer than the others
 
   int FixedLength() const { return IsVertical ? CellHeight : CellWidth; }  // of one cell, the way it grows
   int TotalSize() const;

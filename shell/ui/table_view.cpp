@@ -71,7 +71,8 @@ void TableView::Layout() {
                   cellCountForTableView ? cellCountForTableView(this) : 0,
                   fixedRow ? fixedRow : fixedCol,
                   isVertical,
-                  Room()};
+                  Room(),
+                  leadHeight ? leadHeight - cellHeight : 0};
   flow_.viewLength = int(std::ceil(isVertical ? height() : width()));
   visibleRange_ = {};
   FitContent();
@@ -133,8 +134,9 @@ void TableView::Place(TableViewCell* cell, int index) {
     cell->setParentItem(Content());
   }
   const bool isGrid = flow_.spacer.FixedValue;
+  const int height = cellHeight + (index ? 0 : flow_.spacer.Lead);
   cell->setSize({isGrid || isHorizontal ? cellWidth : Content()->width(),
-                 isGrid || !isHorizontal ? cellHeight : Content()->height()});
+                 isGrid || !isHorizontal ? height : Content()->height()});
   switch (flow_.kind) {  // out of sight is beyond the right edge, or below
     case Flow::TopToBottom:
       cell->SetAnchors(Anchor::UpperLeft, Anchor::UpperLeft, Anchor::UpperRight);

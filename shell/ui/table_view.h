@@ -20,6 +20,7 @@ class TableView : public ScrollView {
   Q_PROPERTY(QString cell READ CellTemplate WRITE SetCellTemplate)  // the path of the cells' view template
   Q_PROPERTY(int cellWidth MEMBER cellWidth)    // not needed by rows, which are as wide as the list
   Q_PROPERTY(int cellHeight MEMBER cellHeight)  // nor by columns
+  Q_PROPERTY(int leadHeight MEMBER leadHeight)  // of the first row, if it is to be taller
   Q_PROPERTY(int fixedRow MEMBER fixedRow)
   Q_PROPERTY(int fixedCol MEMBER fixedCol)
   Q_PROPERTY(bool startsAtEnd MEMBER startsAtEnd)
@@ -33,7 +34,7 @@ class TableView : public ScrollView {
   std::function<void(TableView*, TableViewCell*, int index)> willShowCellAtIndex;
   std::function<void(TableView*, TableViewCell*)> willHideCell;
 
-  int cellWidth = 100, cellHeight = 100;
+  int cellWidth = 100, cellHeight = 100, leadHeight = 0;
   int fixedRow = 0, fixedCol = 0;  // cells in each line of a grid; the first one that is set counts
   bool startsAtEnd = false;        // the first entry stands at the bottom, or at the right
 

@@ -1,0 +1,213 @@
+#include "gameserver/news.h"
+
+#include <QDateTime>
+#include <QLocale>
+#include <QXmlStreamWriter>
+
+#include "engine/dice.h"
+#include "gameserver/stories.h"
+
+namespace {
+
+constexpr qint64 halfDay = day / 2;
+constexpr int articlesPerPage = 10, pages = 5;
+
+constexpr char kPaper[] = "The Full Court Press";
+constexpr const char* kSections[] = {"Last night", "Teams", "Players", "Cards", "The league", "Collectors"};
+constexpr const char* kAuthors[] = {"Ida Buzzer", "Otto Rebound", "Carla Baseline", "Piet Overtime"};
+
+// Names in braces become what they stand for.
+void Tell(Article& article, const Story& story, const QList<std::pair<const char*, QString>>& names) {
+  article.headline = story.headline;
+  article.text = story.text;
+  for (const auto& [name, value] : names)
+    for (QString* text : {&article.headline, &article.text}) text->replace('{' + QString(name) + '}', value);
+}
+
+Json Team(Database& db, int id) { return db.Row("select city, name from team where id = ?", {id}); }
+
+// One of the five that people come to see.
+Json Star(Database& db, int team, int which) {
+  return db.Row(
+      R"(select id, first || ' ' || last as name, last from player where team = ?
+         order by skill desc, id limit 1 offset ?)",
+      {team, which});
+}
+
+template <size_t count, class Kind>
+const Kind& Turn(const Kind (&stories)[count], qint64 number) {
+  return stories[size_t(number) % count];
+}
+
+void TellGame(Database& db, Article& article, qint64 round) {
+  Dice dice{quint64(article.number)};
+  const GameStory& story = Turn(gameStories, round);
+  const int teams = int(db.Number("select count(*) from team"));
+  article.team = int(round * 5 % teams) + 1;
+  article.rival = (article.team + dice.Roll(teams - 1)) % teams + 1;
+  const Json winner = Team(db, article.team), loser = Team(db, article.rival),
+             star = Star(db, article.team, dice.Roll(5)), other = Star(db, article.rival, dice.Roll(5));
+  article.player = int(Number(star, "id"));
+  article.rivalPlayer = int(Number(other, "id"));
+  const int points = dice.Between(96, 121);
+  article.score = QString("%1–%2").arg(points).arg(points - dice.Between(story.least, story.most));
+  Tell(article, story,
+       {{"Winners", Text(winner, "name")},
+        {"home", Text(winner, "city")},
+        {"Losers", Text(loser, "name")},
+        {"away", Text(loser, "city")},
+        {"star", Text(star, "name")},
+        {"last", Text(star, "last")},
+        {"points", QString::number(dice.Between(21, 43))}});
+}
+
+void TellCards(Database& db, Article& article, qint64 round) {
+  const Json groups = db.Rows(R"(
+    select g._id, group_name, collection_name, group_cards_count from grp g join collection c on c._id = collection_id
+    where album_id = (select _id from album order by album_name desc limit 1)
+      and group_name not in (select city || ' ' || name from team)
+    order by ord)");
+  const Json& group = groups[size_t(round) % groups.size()];
+  article.group = Text(group, "_id");
+  const Json best = db.Row(
+      R"(select player_global_id as player, card_name, team_id, city from design join team on id = team_id
+         where group_id = ? order by power_rank desc limit 1)",
+      {article.group});
+  article.team = int(Number(best, "team_id"));
+  article.player = int(Number(best, "player"));
+  Tell(article, Turn(cardStories, round),
+       {{"group", Text(group, "group_name")},
+        {"collection", Text(group, "collection_name")},
+        {"count", Text(group, "group_cards_count")},
+        {"player", Text(best, "card_name")},
+        {"city", Text(best, "city")}});
+}
+
+void TellPlayer(Database& db, Article& article, qint64 round) {
+  article.team = int(round * 3 % db.Number("select count(*) from team")) + 1;
+  const Json team = Team(db, article.team), player = Star(db, article.team, int(round % 5));
+  article.player = int(Number(player, "id"));
+  Tell(article, Turn(playerStories, round),
+       {{"player", Text(player, "name")},
+        {"last", Text(player, "last")},
+        {"Team", Text(team, "name")},
+        {"city", Text(team, "city")}});
+}
+
+QList<Article> Latest(ServerCall& call) {
+  QList<Article> articles;
+  const qint64 newest = call.now / halfDay;
+  for (int i = 0; i < articlesPerPage * pages; ++i) articles << GrowArticle(call.db, newest - i);
+  return articles;
+}
+
+bool Has(const Article& article, const QStringList& words) {
+  const QString text = article.headline + ' ' + article.text + ' ' + kSections[article.kind];
+  return std::ranges::all_of(words,
+                             [&](const QString& word) { return text.contains(word, Qt::CaseInsensitive); });
+}
+
+QString DateOf(const Article& article) {
+  return QLocale::c().toString(QDateTime::fromSecsSinceEpoch(article.time, Qt::UTC),
+                               "ddd, dd MMM yyyy hh:mm:ss +0000");
+}
+
+QString Address(const char* what, const Article& article) { return QString(what).arg(article.number); }
+QString PictureOf(const Article& article) { return Address("{server}/pictures/news_%1.png", article); }
+QString PageOf(const Article& article) { return Address("{server}/news/%1", article); }
+const char* AuthorOf(const Article& article) { return Turn(kAuthors, article.number); }
+
+QByteArray Feed(const QList<Article>& articles) {
+  QByteArray feed;
+  QXmlStreamWriter xml(&feed);
+  xml.writeStartDocument();
+  xml.writeStartElement("rss");
+  xml.writeAttribute("version", "2.0");
+  xml.writeAttribute("xmlns:dc", "http://purl.org/dc/elements/1.1/");
+  xml.writeStartElement("channel");
+  xml.writeTextElement("title", kPaper);
+  xml.writeTextElement("link", "{server}/feed");
+  xml.writeTextElement("description", "What happens under the baskets of the ZKL, and beside them");
+  for (const Article& article : articles) {
+    xml.writeStartElement("item");
+    xml.writeTextElement("title", article.headline);
+    xml.writeTextElement("link", PageOf(article));
+    xml.writeTextElement("guid", PageOf(article));
+    xml.writeTextElement("category", kSections[article.kind]);
+    xml.writeTextElement("dc:creator", AuthorOf(article));
+    xml.writeTextElement("pubDate", DateOf(article));
+    xml.writeTextElement(
+        "description", "<img src=\"" + PictureOf(article) + "\"><p>" + article.text.toHtmlEscaped() + "</p>");
+    xml.writeEndElement();
+  }
+  xml.writeEndDocument();
+  return feed;
+}
+
+QByteArray Page(const Article& article) {
+  return QString(R"(<!DOCTYPE html><html lang="en"><head><meta charset="utf-8">
+<meta name="viewport" content="width=device-width"><title>%1</title><style>
+body { max-width: 42em; margin: 0 auto; padding: 1em; background: #0b1020; color: #dfe6ff; font: 1.1em/1.6 Roboto, sans-serif }
+header { border-bottom: 4px double #2c3a66; text-align: center; font: bold 2em "Bebas Neue", sans-serif }
+h1 { margin: 0.2em 0; color: white; font: bold 2.8em/1 "Bebas Neue", sans-serif }
+img { width: 100%; border-radius: 12px } b { color: #f99d30 } small { color: #8fa0cc }
+</style></head><body><header>%2</header><p><b>%3</b></p><h1>%1</h1><p><small>%4, %5</small></p>
+<img src="%6" alt=""><p>%7</p></body></html>)")
+      .arg(article.headline.toHtmlEscaped(), kPaper, kSections[article.kind], AuthorOf(article),
+           DateOf(article).section(' ', 0, 3), PictureOf(article), article.text.toHtmlEscaped())
+      .toUtf8();
+}
+
+}  // namespace
+
+// Every other one tells of a game; the rest take turns.
+Article GrowArticle(Database& db, qint64 number) {
+  Article article{.number = number, .time = number * halfDay - Dice{quint64(number)}.Roll(5400)};
+  const qint64 round = number / 2, turn = round / 5;
+  article.kind = Article::Kind(number % 2 ? 1 + round % 5 : 0);
+  switch (article.kind) {
+    case Article::Game:
+      TellGame(db, article, round);
+      break;
+    case Article::AboutTeam:
+      article.team = int(turn % qint64(std::size(teamStories))) + 1;
+      article.player = int(Number(Star(db, article.team, 0), "id"));
+      Tell(article, Turn(teamStories, turn), {});
+      break;
+    case Article::AboutPlayer:
+      TellPlayer(db, article, turn);
+      break;
+    case Article::AboutCards:
+      TellCards(db, article, turn);
+      break;
+    case Article::AboutLeague:
+      Tell(article, Turn(leagueStories, turn), {});
+      break;
+    case Article::AboutCollectors:
+      Tell(article, Turn(collectorStories, turn), {});
+      break;
+  }
+  return article;
+}
+
+void AddNews(Calls& calls) {
+  calls.Get(
+      "/feed",
+      [](ServerCall& call) {
+        QList<Article> articles = Latest(call);
+        const QStringList words = call.Query("s").split(' ', Qt::SkipEmptyParts);
+        articles.removeIf([&](const Article& article) { return !Has(article, words); });
+        const int page = qBound(1, call.Query("paged").toInt(), pages + 1);
+        return Reply::File(Feed(articles.mid((page - 1) * articlesPerPage, articlesPerPage)),
+                           "text/xml; charset=utf-8");
+      },
+      Door::Open);
+  calls.Get(
+      "/news/:id",
+      [](ServerCall& call) {
+        const qint64 number = call.Part("id").toLongLong();
+        if (number <= 0 || number > call.now / halfDay) Refuse("There is no such article.", 404);
+        return Reply::File(Page(GrowArticle(call.db, number)), "text/html; charset=utf-8");
+      },
+      Door::Open);
+}

@@ -1,0 +1,42 @@
+import QtQuick
+import Engine
+import News
+import Ui
+
+// The first article has the width of the page for its picture; the others stand beside theirs.
+NewsFeedCell {
+  id: cell
+  readonly property bool isLead: height > 500
+  headLine: headline
+  category: section
+  summary: words
+  date: day
+  picture: face
+
+  Tappable {
+    id: content
+    anchors { fill: parent; leftMargin: Theme.margin; rightMargin: Theme.margin; topMargin: 30; bottomMargin: 24 }
+    opacity: isPressed ? 0.6 : 1
+    onClicked: cell.OnTapNewsFeed()
+
+    Panel { anchors.fill: face; radius: face.radius }
+    RemoteImageBehaviour {
+      id: face
+      fill: Picture.Crop
+      radius: 24
+      x: content.width - width
+      width: cell.isLead ? content.width : 420
+      height: cell.isLead ? 740 : content.height
+    }
+    Column {
+      y: cell.isLead ? face.height + 30 : 0
+      width: cell.isLead ? content.width : content.width - face.width - Theme.gap
+      spacing: 8
+      Caption { id: section; width: parent.width; fontSize: Theme.note; color: Theme.gold; upperCase: true }
+      Caption { id: headline; width: parent.width; wrap: true; maximumLineCount: 2; lineHeight: 0.86; fontSize: cell.isLead ? 104 : 70 }
+      Label { id: words; visible: cell.isLead; width: parent.width; wrap: true; maximumLineCount: 3; color: Theme.soft }
+    }
+    Label { id: day; anchors.bottom: parent.bottom; width: content.width; fontSize: Theme.small; color: Theme.dim }
+  }
+  Rectangle { x: Theme.margin; anchors.bottom: parent.bottom; width: content.width; height: 2; color: Theme.line }
+}

@@ -1,0 +1,20 @@
+#include "social/news/news_feed_cell.h"
+
+#include "api/show_alert.h"
+#include "engine/browser.h"
+#include "shell/analytics_manager.h"
+
+void NewsFeedCell::Load(const RssParser::items& article) {
+  rssFeedItem = article;
+  headLine->SetText(Markup::Escape(article.title));
+  category->SetText(Markup::Escape(article.category));
+  summary->SetText(Markup::Escape(article.summary));
+  date->SetText(Markup::Escape(QString(article.pubDate).remove("+0000")));
+  picture->Load(article.matchString);
+}
+
+void NewsFeedCell::OnTapNewsFeed() {
+  if (!OpenInBrowser(rssFeedItem.link))
+    ShowAlert("News", "There is no browser here that opens this article.");
+  AnalyticsManager::FireAnalyticsEvent("ViewArticle", {{"ArticleName", rssFeedItem.title}});
+}

@@ -1,0 +1,13 @@
+#pragma once
+#include "shell/navigation/general_base.h"
+
+// The news scene.
+class NewsFeedPanel : public GeneralBase {
+  Q_OBJECT
+  QML_ELEMENT
+ public:
+  using GeneralBase::GeneralBase;
+
+ protected:
+  void OnCreated() override;
+};

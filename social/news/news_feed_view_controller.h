@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/input_field.h"
+#include "engine/label.h"
+#include "shell/ui/grid_adapter.h"
+#include "social/news/news_feed_cell.h"
+
+// The league's paper: its latest articles, page by page, or those with certain words.
+class NewsFeedViewController : public Node {
+  Q_OBJECT
+  QML_ELEMENT
+  PART(TableView, tableView)
+  PART(InputField, searchInputField)
+  PART(QQuickItem, noNewsFound)
+  PART(Label, masthead)
+ public:
+  using Node::Node;
+
+ protected:
+  void OnCreated() override;
+
+ private:
+  using Articles = GridAdapter<RssParser::items, NewsFeedCell>;
+  void LoadMoreRssFeedAction(const Articles::Page& page);
+  void OnTextValueChange();
+
+  Articles articles;
+  QString searchString;
+};
