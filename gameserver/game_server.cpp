@@ -310,8 +310,9 @@ HttpReply GameServer::State::Answer(const HttpRequest& request) {
   HttpReply answer;
   try {
     Reply reply = Act(request);
-    answer = reply.type.isEmpty() ? Write(200, reply.message, reply.data, reply.beside)
-                                  : HttpReply{.type = reply.type, .body = WithAddress(reply.file, listener->Port())};
+    answer = reply.type.isEmpty()
+                 ? Write(200, reply.message, reply.data, reply.beside)
+                 : HttpReply{.type = reply.type, .body = WithAddress(reply.file, listener->Port())};
   } catch (const Refusal& refusal) {
     answer = Write(refusal.status, refusal.message, {}, refusal.beside);
   } catch (const FileError& error) {

@@ -13,7 +13,7 @@ constexpr qint64 halfDay = day / 2;
 constexpr int articlesPerPage = 10, pages = 5;
 
 constexpr char kPaper[] = "The Full Court Press";
-constexpr const char* kSections[] = {"Last night", "Teams", "Players", "Cards", "The league", "Collectors"};
+constexpr const char* kSections[] = {"Games", "Teams", "Players", "Cards", "The league", "Collectors"};
 constexpr const char* kAuthors[] = {"Ida Buzzer", "Otto Rebound", "Carla Baseline", "Piet Overtime"};
 
 // Names in braces become what they stand for.

@@ -1,5 +1,8 @@
 #include <QDesktopServices>
 
+#include "api/app_config.h"
+#include "engine/web.h"
+#include "gameserver/news.h"
 #include "shell/ui/remote_image_behaviour.h"
 #include "shell/waiting.h"
 #include "social/news/rss_parser.h"
@@ -11,15 +14,88 @@ class Browser : public QObject {
  public:
   Browser() { QDesktopServices::setUrlHandler("http", this, "Open"); }
   ~Browser() override { QDesktopServices::unsetUrlHandler("http"); }
-  Q_INVOKABLE void Open(const QUrl& address) { opened = address; }
-  QUrl opened;
+  Q_INVOKABLE void Open(const QUrl& address) { opened = address.toString(); }
+  QString opened;
 };
 
 // Four pages, a search, an article in the browser; nothing found, no network, and a search that is given up.
 TEST(NewsJourney, IsReadSearchedAndOpened) {
   Phone phone;
   Browser browser;
-  phone.PlayAsDemo().Tap("NEWS").Sees("THE FULL COURT PRESS").Wait(2).Picture("news front page");
+  const auto headline = [&](int age) {
+    QString text;
+    phone.Server().Visit(
+        [&](Database& db) { text = GrowArticle(db, db.Number("select now()") / (day / 2) - age).headline; });
+    return text;
+  };
+  const auto asked = [&] {
+    QStringList pages;
+    for (const GameServer::Request& request : phone.Server().Requests())
+      if (request.path.startsWith("/feed")) pages << request.path.section('?', 1);
+    phone.Server().ForgetRequests();
+    return pages;
+  };
+
+  phone.PlayAsDemo();
+  phone.Server().Break("/feed", Fault::Cut);
+  phone.Tap("NEWS").Sees("This could not be loaded.").Wait(1).Picture("unheard");
+  phone.Server().Mend();
+  asked();
+  phone.Tap("RELOAD").Sees("THE FULL COURT PRESS").Sees(headline(0)).Wait(1).Picture("front page");
+  phone.Server().Break("/feed", Fault::Cut);
+  phone.ScrollTo(headline(9)).Swipe(headline(9), {0, -900}).Wait(1).Picture("cut off");
+  phone.Server().Mend();
+  phone.ScrollTo("RELOAD").Tap("RELOAD").ScrollTo(headline(39)).Wait(1).Picture("last page");
+  phone.Swipe(headline(39), {0, -900}).Wait(1);
+  EXPECT_FALSE(asked().contains("paged=5"));
+
+  phone.Tap(headline(39));
+  ASSERT_TRUE(browser.opened.startsWith(phone.Server().Address() + "/news/"));
+  QString page;
+  Web::Send({.url = browser.opened}, [&](const WebReply& reply) { page = reply.body; });
+  phone.Wait(1);
+  EXPECT_TRUE(page.contains(headline(39).toHtmlEscaped()));
+
+  phone.Type("Search the news", "  wombat").Sees("No article has these words.").Picture("nothing found");
+  EXPECT_EQ(asked(), QStringList("s=wombat"));
+  phone.Type("Search the news", "otters").Wait(2).Sees("otters").Picture("found");
+  phone.Type("Search the news", "").Sees(headline(0)).Sees("THE FULL COURT PRESS");
+  EXPECT_EQ(asked().last(), "paged=1");
+  EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
+}
+
+TEST(News, AreReadFromAnyFeed) {
+  const auto feed = [](const QByteArray& item, const QByteArray& head = {}) {
+    return RssParser(head + "<rss><channel><title>T</title><link>L</link><description/><item>" + item +
+                     "</item></channel></rss>");
+  };
+  const RssParser::items article =
+      feed(
+          "<title>One</title><title>Two</title><dc:creator>Ida</dc:creator><media:group><title>Three</title>"
+          "</media:group><description><![CDATA[<p>It&#8217;s <IMG class='a' src='https://a.example/b.jpg'/>"
+          " on</p><link rel=stylesheet href='file:///etc/passwd'>]]></description>")
+          .channels.item.at(0);
+  EXPECT_EQ(article.title, "One");
+  EXPECT_EQ(article.creator, "Ida");
+  EXPECT_EQ(article.matchString, "https://a.example/b.jpg");
+  EXPECT_EQ(article.summary, QString("It’s on"));
+  EXPECT_TRUE(article.link.isEmpty());
+
+  EXPECT_TRUE(feed("").isComplete);
+  EXPECT_FALSE(feed("</item>").isComplete);
+  EXPECT_FALSE(RssParser("<html><body>Please sign in</body></html>").isComplete);
+  const RssParser outside =
+      feed("<title>&secret;</title>", "<!DOCTYPE rss [<!ENTITY secret SYSTEM 'file:///etc/hostname'>]>");
+  EXPECT_TRUE(outside.channels.item.empty() || outside.channels.item[0].title.isEmpty());
+}
+
+TEST(News, KeepPicturesOfOtherSitesApart) {
+  AppConfig::UseServer("http://127.0.0.1:4000");
+  const auto file = [](const char* address) { return RemoteImageBehaviour::CacheFile(address); };
+  EXPECT_NE(file("https://news.example/1/header.jpg"), file("https://news.example/2/header.jpg"));
+  const QString card = file("http://127.0.0.1:4000/pictures/card_1.png");
+  AppConfig::UseServer("http://127.0.0.1:5000");
+  EXPECT_EQ(file("http://127.0.0.1:5000/pictures/card_1.png"), card);
 }
 
 #include "news_tests.moc"

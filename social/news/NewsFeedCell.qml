@@ -26,7 +26,7 @@ NewsFeedCell {
       radius: 24
       x: content.width - width
       width: cell.isLead ? content.width : 420
-      height: cell.isLead ? 740 : content.height
+      height: cell.isLead ? 700 : content.height
     }
     Column {
       y: cell.isLead ? face.height + 30 : 0
@@ -35,8 +35,8 @@ NewsFeedCell {
       Caption { id: section; width: parent.width; fontSize: Theme.note; color: Theme.gold; upperCase: true }
       Caption { id: headline; width: parent.width; wrap: true; maximumLineCount: 2; lineHeight: 0.86; fontSize: cell.isLead ? 104 : 70 }
       Label { id: words; visible: cell.isLead; width: parent.width; wrap: true; maximumLineCount: 3; color: Theme.soft }
+      Label { id: day; width: parent.width; fontSize: Theme.small; color: Theme.dim }
     }
-    Label { id: day; anchors.bottom: parent.bottom; width: content.width; fontSize: Theme.small; color: Theme.dim }
   }
   Rectangle { x: Theme.margin; anchors.bottom: parent.bottom; width: content.width; height: 2; color: Theme.line }
 }

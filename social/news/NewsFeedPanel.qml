@@ -1,5 +1,4 @@
 import QtQuick
-import Engine
 import News
 import Ui
 
@@ -10,10 +9,10 @@ NewsFeedPanel {
     tableView: articles
     searchInputField: search
     noNewsFound: none
-    masthead: masthead
+    masthead: name
 
     Caption {
-      id: masthead
+      id: name
       x: Theme.margin; y: 26
       width: parent.width - 2 * x; height: 120
       alignment: Qt.AlignCenter
@@ -22,24 +21,17 @@ NewsFeedPanel {
       text: "NEWS"
       upperCase: true
     }
-    Repeater {  // the double line below a paper's name
-      model: [8, 3]
-      Rectangle {
-        required property int index
-        required property int modelData
-        x: Theme.margin; y: 152 + 14 * index
-        width: masthead.width; height: modelData
-        color: Theme.line
-      }
-    }
-    InputField { id: search; x: Theme.margin; y: 196; width: masthead.width; placeholder: "Search the news" }
+    // The double line below a paper's name.
+    Rectangle { x: Theme.margin; y: 152; width: name.width; height: 8; color: Theme.line }
+    Rectangle { x: Theme.margin; y: 166; width: name.width; height: 3; color: Theme.line }
+    InputField { id: search; x: Theme.margin; y: 196; width: name.width; placeholder: "Search the news" }
     TableView {
       id: articles
       anchors { fill: parent; topMargin: 350 }
       clip: true
       cell: "Prefabs/News/NewsFeedCell"
       cellHeight: 330
-      leadHeight: 1230
+      leadHeight: 1320
     }
     EmptyNote { id: none; visible: false; text: search.text.trim() ? "No article has these words." : "The paper isn't out yet." }
   }

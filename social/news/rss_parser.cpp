@@ -23,10 +23,10 @@ QString FirstPicture(const QString& description) {
   return picture.match(description).captured(1);
 }
 
-// The first element of a name counts.
+// The first element of a name counts, an empty one too.
 void ReadText(QXmlStreamReader& xml, QString& field) {
   const QString text = xml.readElementText(QXmlStreamReader::IncludeChildElements);
-  if (field.isNull()) field = text;
+  if (field.isNull()) field = text.isNull() ? QString("") : text;
 }
 
 RssParser::items ReadItem(QXmlStreamReader& xml) {
