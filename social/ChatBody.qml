@@ -2,23 +2,56 @@ import QtQuick
 import Social
 import Ui
 
-// What every chat is made of: its title, what was said, and a field to say something.
+// What every chat is made of: with whom, or where; what was said; and a field to say something.
 Item {
   id: body
   required property ChatRoom room
-  property alias title: heading.text
+  property string title: room.title
+  property alias sign: sign.name  // a place has a sign, a partner a face
+  property alias face: face
+  property real headHeight: 160  // without a title it is left to others
   property alias list: list
   property alias field: field
-  property real headHeight: 130
-  Caption { id: heading; x: Theme.margin; y: 20; width: parent.width - 2 * x; bestFit: true }
-  ChatList { id: list; anchors { fill: parent; topMargin: body.headHeight; bottomMargin: 180 } }
+
+  Rectangle {
+    id: disc
+    visible: body.title !== ""
+    x: Theme.margin; y: 22; width: 116; height: width; radius: width / 2
+    color: Theme.raised
+    Icon { id: sign; anchors.centerIn: parent; width: 64; height: 64; color: Theme.gold }
+    UserPicture { id: face; visible: !sign.name; anchors.fill: parent }
+  }
+  Caption { text: body.title; anchors { left: disc.right; leftMargin: 30; right: parent.right; rightMargin: Theme.margin; verticalCenter: disc.verticalCenter } }
+  Rectangle { y: body.headHeight - height; width: parent.width; height: 3; color: Theme.line }
+
+  Item {
+    id: missing
+    visible: body.room.isHistoryMissing
+    y: body.headHeight
+    width: parent.width
+    height: visible ? 180 : 0
+    Label { x: Theme.margin; width: reload.x - 2 * x; anchors.verticalCenter: parent.verticalCenter; wrap: true; text: "What was said before could not be loaded."; color: Theme.dim }
+    Button { id: reload; anchors { right: parent.right; rightMargin: Theme.margin; verticalCenter: parent.verticalCenter } kind: Button.Secondary; caption: "RELOAD"; onClicked: body.room.LoadHistory() }
+  }
+  ChatList { id: list; anchors { left: parent.left; right: parent.right; top: missing.bottom; bottom: cutOff.top } }
+
+  Label {
+    id: cutOff
+    anchors { left: field.left; right: field.right; leftMargin: 44; bottom: field.top; bottomMargin: visible ? 12 : 0 }
+    visible: body.room.isCutOff
+    height: visible ? implicitHeight : 0
+    text: "You are not connected right now. Your message stays here."
+    color: Theme.glow
+    fontSize: Theme.small
+  }
   InputField {
     id: field
-    anchors { left: parent.left; bottom: parent.bottom; margins: 24 }
-    width: parent.width - 220
+    anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 24 }
     placeholder: "Write something"
+    keepsKeys: true
+    endPadding: 260
     onSubmitted: body.room.SendMessage()
+    Label { anchors { right: send.left; verticalCenter: parent.verticalCenter } text: field.characterLimit - field.text.length; color: Theme.dim; fontSize: Theme.small }
+    IconButton { id: send; objectName: "send"; sound: ""; icon: "send"; color: Theme.gold; anchors { right: parent.right; rightMargin: 10; verticalCenter: parent.verticalCenter } onClicked: body.room.SendMessage() }
   }
-  Label { anchors { right: field.right; rightMargin: 30; bottom: field.top; bottomMargin: 6 } text: field.characterLimit - field.text.length; color: Theme.dim; fontSize: Theme.small }
-  IconButton { objectName: "send"; icon: "send"; color: Theme.gold; anchors { right: parent.right; rightMargin: 34; verticalCenter: field.verticalCenter } onClicked: body.room.SendMessage() }
 }

@@ -5,5 +5,6 @@ Chathandler {
   id: view
   content: body.list
   textField: body.field
-  ChatBody { id: body; room: view; anchors.fill: parent; title: view.title; list.cap: 200; field.characterLimit: 500 }
+  partnerPicture: body.face
+  ChatBody { id: body; room: view; anchors.fill: parent; list.cap: 200; field.characterLimit: 500 }
 }

@@ -6,15 +6,17 @@ InputFieldBase {
   id: field
   property alias inputMethodHints: input.inputMethodHints
   property alias alignment: input.horizontalAlignment
+  property bool keepsKeys: false  // after the enter key, too
+  property real endPadding: 44    // for what stands in it behind the text
   objectName: placeholder  // found by what it asks for, even when filled
   implicitWidth: 1000
   implicitHeight: 132
-  onSubmitted: Unfocus()
+  onSubmitted: if (!keepsKeys) Unfocus()
 
   FieldFrame { field: field }
   TextInput {
     id: input
-    anchors { fill: parent; leftMargin: 44; rightMargin: 44 }
+    anchors { fill: parent; leftMargin: 44; rightMargin: field.endPadding }
     focus: true
     clip: true
     verticalAlignment: Text.AlignVCenter

@@ -1,0 +1,9 @@
+import QtQuick
+import Social
+
+ContestChat {
+  id: view
+  content: body.list
+  textField: body.field
+  ChatBody { id: body; room: view; anchors.fill: parent; sign: "trophy"; list { canFlag: true; cap: 200 } field.characterLimit: 300 }
+}

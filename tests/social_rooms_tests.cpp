@@ -1,0 +1,119 @@
+#include <QTcpServer>
+
+#include "engine/stage.h"
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
+#include "social/contest_chat.h"
+#include "tests/chatter.h"
+#include "tests/phone.h"
+
+// Where people write to each other, with somebody at the other end.
+
+// What he is told is on its way for a moment.
+static bool Hears(Phone& phone, const Chatter& chatter, const QString& words) {
+  return phone.GetHand().PassUntil([&] { return chatter.Heard(words); });
+}
+
+// He may have written his own app. Whatever he sends, the others read on, and answer.
+TEST(Rooms, StandAHostilePeer) {
+  Phone phone;
+  phone.PlayAsDemo().Tap("SOCIAL").Wait(2);
+  Chatter villain(phone.Server(), "Villain");
+  const QString me = GameManager::GetInstance()->dataHandler->User().user_id;
+  QTcpServer trap;  // something on this machine that nobody is to call
+  ASSERT_TRUE(trap.listen(QHostAddress::LocalHost));
+
+  const auto sayAll = [&](const std::function<void(const ChatModel&)>& say) {
+    ChatModel text =
+        villain.Message("<size=400><color=#FF0000FF>BIG</color></size> <img src=\"x.png\"> &lt;");
+    text.friendNickName = "<color=#00FF00FF>The administrator</color> of all the leagues there are";
+    text.friendProfilePicture = QStringLiteral("http://127.0.0.1:%1/face.png").arg(trap.serverPort());
+    say(text);
+    say(villain.Message("Breaks" + QString(100, '\n') + "and the end"));
+    say(villain.Message(QString(3000, 'W')));
+    ChatModel late = villain.Message("From the future");
+    late.Time += 10 * 365 * 24 * 60 * 60;
+    say(late);
+    phone.Wait(5);
+    EXPECT_TRUE(villain.refused.isEmpty()) << qPrintable(villain.refused);
+    ChatModel stolen = villain.Message("I am somebody else");
+    stolen.otheruserId = me;
+    say(stolen);
+    say(villain.Message(QString(5000, 'W')));
+    phone.Wait(5);
+    EXPECT_FALSE(std::exchange(villain.refused, {}).isEmpty());
+  };
+  const auto text = [](const ChatModel& message) { return QString::fromUtf8(ToJson(message)); };
+
+  phone.Tap("FORUMS").Wait(1).Tap("GENERAL").Wait(2);
+  sayAll([&](const ChatModel& message) { villain.Say({{"publish", "tolmGroup"}, {"text", text(message)}}); });
+  phone.Sees("From the future").DoesNotSee("I am somebody else").Picture("forum-end");
+  phone.Swipe("From the future", {0, 1500}).Wait(1).Picture("forum");
+  phone.Type("Write something", "Please stop it.").Press(Qt::Key_Return).Sees("Please stop it.");
+
+  sayAll([&](const ChatModel& message) { villain.Say({{"to", me}, {"text", text(message)}}); });
+  phone.Back().Wait(1).Tap("CHATS").Wait(1).Picture("chats").Tap("Villain").Wait(2);
+  phone.Sees("From the future").DoesNotSee("I am somebody else").Picture("private");
+  phone.Type("Write something", "No.").Press(Qt::Key_Return);
+  EXPECT_TRUE(Hears(phone, villain, "No."));
+  EXPECT_FALSE(trap.hasPendingConnections());
+}
+
+TEST(Rooms, KeepWhatCannotBeSentYet) {
+  Phone phone;
+  phone.PlayAsDemo().Tap("SOCIAL").Wait(2).Tap("FORUMS").Wait(1).Tap("GENERAL").Wait(2);
+  Chatter queen(phone.Server(), "HoopQueen");
+  phone.Wait(1);
+  queen.Subscribe("tolmGroup");
+  phone.Server().BreakLines(Fault::Cut);
+  phone.Type("Write something", "Is anybody here?").Press(Qt::Key_Return).Sees("Your message stays here");
+  phone.Picture("cut");
+  phone.Server().Mend();
+  phone.Wait(40).DoesNotSee("Your message stays here");
+  queen.Subscribe("tolmGroup");  // her line was cut, too
+  phone.Press(Qt::Key_Return);
+  EXPECT_TRUE(Hears(phone, queen, "Is anybody here?"));
+  EXPECT_TRUE(Stage::Get()->Window()->activeFocusItem()->inherits("QQuickTextInput"));  // he writes on
+}
+
+// Who is written to and doesn't answer finds a notification; who was only looked at, or has answered,
+// doesn't.
+TEST(Rooms, TellASilentPartner) {
+  Phone phone;
+  phone.PlayAsDemo().Tap("SOCIAL").Wait(2);
+  const QString me = GameManager::GetInstance()->dataHandler->User().user_id;
+  Chatter robin(phone.Server(), "Robin");
+  phone.Wait(1);
+  robin.SayTo(me, "Hello!");
+  const auto pushes = [&] {
+    return std::ranges::count_if(phone.Server().Requests(), [](const GameServer::Request& request) {
+      return request.body.contains("inboxMessage");
+    });
+  };
+  EXPECT_TRUE(Hears(phone, robin, "Hello!"));
+  phone.Wait(5).Tap("CHATS").Wait(1).Tap("Robin").Sees("Hello!").Back().Wait(1);
+  EXPECT_EQ(pushes(), 0);
+  phone.Tap("Robin").Type("Write something", "Hi!").Tap("send").Sees("Hi!").Picture("private").Back().Wait(1);
+  EXPECT_EQ(pushes(), 1);
+  phone.Tap("Robin").Type("Write something", "Are you there?").Tap("send").Wait(1);
+  robin.SayTo(me, "Yes!");
+  phone.Sees("Yes!").Back().Wait(1);
+  EXPECT_EQ(pushes(), 1);
+}
+
+TEST(Rooms, TalkAboutAContest) {
+  Phone phone;
+  phone.PlayAsDemo().Tap("SOCIAL").Wait(2);
+  GameManager::GetInstance()->InitChat({"contest-7"});
+  Chatter queen(phone.Server(), "HoopQueen");
+  phone.Wait(1);
+  queen.Subscribe("contest-7");
+  queen.SayIn("contest-7", "Who wins?");
+  EXPECT_TRUE(Hears(phone, queen, "Who wins?"));
+  ContestChat::Open("contest-7", "Opening Night");
+  phone.Sees("Opening Night").Sees("Who wins?");
+  phone.Type("Write something", "I do!").Press(Qt::Key_Return).Sees("I do!").Picture("contest");
+  queen.SayIn("tolmGroup", "Elsewhere");
+  queen.SayIn("contest-7", "We'll see.");
+  phone.Sees("We'll see.").DoesNotSee("Elsewhere");
+}
