@@ -9,8 +9,6 @@
 
 namespace {
 
-ChatController* Chats() { return GameManager::GetInstance()->chatController; }
-
 // Users have markers, too, and a trade may bear the number of one.
 QString Marker(const TradeResponse& trade) { return "trade " + trade._id; }
 
