@@ -6,7 +6,6 @@ import Ui
 ForumItem {
   id: forum
   property alias about: words.text
-  property alias icon: sign.name
   property color from
   property color to
   lastSpeaker: speaker
@@ -24,7 +23,7 @@ ForumItem {
       GradientStop { position: 0; color: forum.to }
       GradientStop { position: 1; color: forum.from }
     }
-    Icon { id: sign; anchors { fill: parent; margins: 42 } }
+    Icon { name: forum.icon; anchors { fill: parent; margins: 42 } }
   }
   Column {
     x: 280

@@ -59,7 +59,10 @@ void ChatList::SetMessages(const QStringList& texts) {
 void ChatList::Add(const QString& text) {
   if (!entries_.empty() && entries_.back().text == text) return;  // the history came first
   if (!Take({text, ChatController::GetChatModel(text)})) return;
-  if (ChatCellSizeController::IsMine(entries_.back().message)) isAtEnd_ = true;
+  if (ChatCellSizeController::IsMine(entries_.back().message)) {
+    isAtEnd_ = true;
+    Stop();  // wherever he was flinging it
+  }
   Change();
 }
 

@@ -25,7 +25,7 @@ void Chathandler::OpenPrivate(const BaseUserDetails& partner) {
   auto* view = UIManager::Instance()->CreateSubScreen<Chathandler>("Prefabs/Social/Chat");
   if (!view) return;
   view->userDetails = partner;
-  view->content->keep = [](const ChatModel& message) { return !message.tradeChat; };
+  view->content->keep = UnreadMessages::IsPrivateTalk;
   view->partnerPicture->Load(partner.profile_picture, partner.nick_name);
   view->SetTitle(Markup::Escape(partner.nick_name));
   UnreadMessages::AddreadMessageofUser(partner.user_id, true);
@@ -55,7 +55,7 @@ void Chathandler::Receive(const QString& text) {
 void Chathandler::ReceivedPrivateMessage(const QString& sender, const QString& text) {
   const ChatModel message = ChatController::GetChatModel(text);
   const bool isHis = sender == userDetails.user_id;
-  if (message.tradeChat || message.userBlocked || (!isHis && message.userid != userDetails.user_id)) return;
+  if (!UnreadMessages::IsPrivateTalk(message) || (!isHis && message.userid != userDetails.user_id)) return;
   Receive(text);
   if (!isHis) return;
   didReceiveAnymessage = true;

@@ -10,7 +10,7 @@ class Chathandler : public ChatRoom {
   OPTIONAL_PART(UserPicture, partnerPicture)
   Q_PROPERTY(QString sign MEMBER sign_ NOTIFY changed)  // of a forum
  public:
-  static void OpenForum(const QString& channel, const QString& name, const QString& sign = "chat");
+  static void OpenForum(const QString& channel, const QString& name, const QString& sign);
   static void OpenPrivate(const BaseUserDetails& partner);  // from any scene, if the user may chat
 
   void LoadHistory() override;

@@ -7,7 +7,7 @@
 #include "social/chat_cell_size_controller.h"
 #include "social/chathandler.h"
 
-void ForumItem::OnClicked() { Chathandler::OpenForum(channel, name); }
+void ForumItem::OnClicked() { Chathandler::OpenForum(channel, name, icon); }
 
 // Not what they said: it may have been reported.
 void ForumItem::Load() {

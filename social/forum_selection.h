@@ -11,11 +11,12 @@ class ForumItem : public Tappable {
   PART(Label, lastSpeaker)
   Q_PROPERTY(QString channel MEMBER channel)
   Q_PROPERTY(QString name MEMBER name NOTIFY named)
+  Q_PROPERTY(QString icon MEMBER icon NOTIFY named)
  public:
   using Tappable::Tappable;
   void Load();
 
-  QString channel, name;
+  QString channel, name, icon;
 
  signals:
   void named();
