@@ -82,7 +82,8 @@ QString AnswerTo(ServerCall& call, qint64 who, const ChatModel& message, qint64 
   const Json player = call.db.Row(
       R"(select first || ' ' || last as name, (select count(*) from copy c join design d
            on d.card_meta_id = c.card_meta_id where c.user = ?2 and player_global_id = p.id) as copies
-         from player p where instr(lower(?1), lower(last)) limit 1)",
+         from player p where instr(lower(?1), lower(last))
+         order by instr(lower(?1), lower(first)) > 0 desc limit 1)",
       {said, who});
   if (!player.is_null()) {
     const qint64 copies = Number(player, "copies");
@@ -106,7 +107,8 @@ QString AnswerTo(ServerCall& call, qint64 who, const ChatModel& message, qint64 
                 "True. Tell me when you have a spare {wish}."});
 }
 
-// The last text of a conversation counts, if it is a player's.
+// The last text of a conversation counts, if it is a player's. Every second one is an answer: half its number
+// chooses the words.
 void AnswerMessages(ServerCall& call) {
   for (const Json& row : call.db.Rows(
            R"(select m.* from message m where time > ?1 and time <= ?2 and channel = ''
@@ -118,7 +120,7 @@ void AnswerMessages(ServerCall& call) {
     const auto message = FromJson<ChatModel>(Text(row, "text").toUtf8()).value_or(ChatModel());
     const qint64 who = Number(row, "recipient");
     Say(call, who, Number(row, "time") + answerTime, {}, Number(row, "sender"),
-        AnswerTo(call, who, message, Number(row, "id")), message.tradeChat ? message.tradeId : QString());
+        AnswerTo(call, who, message, Number(row, "id") / 2), message.tradeChat ? message.tradeId : QString());
   }
 }
 

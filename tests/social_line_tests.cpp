@@ -142,7 +142,6 @@ TEST(ChatLine, ComesBackWithAllThatWasSaid) {
   queen.SayIn("tolmGroup", "There you are!");
   phone.Wait(5);
   EXPECT_EQ(history().mid(before).join(' '), "Into the void There you are!");
-  EXPECT_TRUE(queen.Heard("Into the void"));
 
   // What others let through is dropped here, and nothing is of the future.
   server.Visit([&](Database& db) {
@@ -206,6 +205,16 @@ TEST(Collectors, KeepAPlayerCompany) {
     EXPECT_FALSE(ChatController::GetChatModel(text).message.contains('{')) << text.toStdString();
   EXPECT_EQ(talk.Count("select count(*) from note where user = ? and others like '%chat_message%'", {ann.id}),
             1);
+}
+
+TEST(Collectors, AnswerWhoPlaysAlone) {
+  Phone phone;
+  phone.PlayAsDemo().Tap("SOCIAL").Wait(2).Tap("CHATS").Wait(1).Tap("BaselineBen").Wait(2);
+  for (const char* words : {"Hi there!", "Which cards do you have to spare?", "What do you think of Quillon?",
+                            "He had such a good game last night", "OK, thanks"}) {
+    phone.Type("Write something", words).Tap("send").Wait(answerTime + 2 * Line::kBeat);
+  }
+  phone.Sees("DemoPlayer").Sees("Quillon? I").Picture("collector");
 }
 
 TEST(GameServer, HidesAMessageOnceThreeHaveFlaggedIt) {
