@@ -136,7 +136,8 @@ TEST(Social, JourneyThroughAForum) {
   Phone phone;
   phone.PlayAsDemo();
   Chatter queen(phone.Server(), "HoopQueen");
-  phone.Tap("SOCIAL").Wait(1).Tap("FORUMS").Wait(1).Tap("GENERAL").Wait(2);
+  const auto open = [&] { phone.Tap("SOCIAL").Wait(1).Tap("FORUMS").Wait(1).Tap("GENERAL").Wait(2); };
+  open();
   phone.Sees("Welcome, everybody!");
   queen.Subscribe("tolmGroup");
   phone.Type("Write something", "No shit, Comets!").Tap("send").Sees("No ****, Comets!");
@@ -161,4 +162,12 @@ TEST(Social, JourneyThroughAForum) {
   EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
 
   phone.Tap("Comets all the way").Sees("SHOWCASE").Back().Wait(1).Sees("Comets all the way");
+  // What was flagged stays away, even if the league can't say at first what that is.
+  phone.Restart().Sees("HOME").Wait(2);
+  phone.Server().Break("GET /chat-flagged", Fault::Cut);
+  open();
+  phone.Sees("RELOAD").Picture("cut off").DoesNotSee("Cheap coins").Server().Mend();
+  phone.Tap("RELOAD").Sees("No ****, Comets!").DoesNotSee("RELOAD");
+  phone.DoesNotSee("Cheap coins").DoesNotSee("all losers");
+  EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
 }

@@ -1,8 +1,7 @@
 #include "api/json.h"
 #include "api/server_clock.h"
-#include "engine/templates.h"
 #include "shell/game_manager.h"
-#include "social/chathandler.h"
+#include "social/chat_list.h"
 #include "tests/bench/phone_window.h"
 
 namespace {
@@ -30,9 +29,9 @@ struct Forum : PhoneWindow {
     const QStringList texts = Talk(count);
     Draw();  // the window itself
     const double before = WorkedMilliseconds();
-    view = Templates::Create<Chathandler>("Prefabs/Social/ForumChat", stage.Canvas());
-    view->setSize(stage.Canvas()->size());
-    view->content->SetMessages(texts);
+    list.setParentItem(stage.Canvas());
+    list.setSize(stage.Canvas()->size());
+    list.SetMessages(texts);
     Draw();
     opening = WorkedMilliseconds() - before;
   }
@@ -42,7 +41,7 @@ struct Forum : PhoneWindow {
     while (!isDrawn) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
   }
   const GameManager game;
-  Chathandler* view = nullptr;
+  ChatList list;
   double opening = 0;
 };
 
@@ -56,8 +55,9 @@ BENCH("the same, compared with 40 messages", "times", 2) {
 
 BENCH("a frame while flinging through 400 messages, 99th percentile", "ms", 0) {
   Forum forum(400);
-  ChatList* list = forum.view->content;
-  return forum.Fling([&](double to) { list->SetOffset({0, std::fmod(to, list->MaxOffset().y())}); });
+  return forum.Fling([&](double to) {
+    forum.list.SetOffset({0, std::fmod(to, forum.list.MaxOffset().y())});
+  });
 }
 BENCH("messages, compared with the fling through 3,000 cards", "times", 2) {
   return Measured("a frame while flinging through 400 messages, 99th percentile") /
