@@ -13,12 +13,13 @@ ChatCellSizeController {
   timeText: time
   width: parent?.width ?? 0
   implicitHeight: body.height + 30
-  UserPicture { id: face; visible: !bubble.isMine; x: Theme.margin; width: 110; height: 110 }
+  UserPicture { id: face; visible: !bubble.isMine; x: Theme.margin; y: body.y; width: 110; height: 110 }
   Tappable {
     id: body
     enabled: bubble.opensProfile
     opacity: isPressed ? 0.6 : 1
     x: bubble.isMine ? bubble.width - width - Theme.margin : 180
+    y: 15
     width: Math.max(Math.min(bubble.widest, words.implicitWidth), name.visible ? name.width : 0, time.width) + 80
     height: words.y + words.implicitHeight + 66
     onClicked: bubble.TapAction()
