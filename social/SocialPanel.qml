@@ -72,7 +72,7 @@ SocialView {
       searchInputField: search
       noDataObject: none
       anchors { fill: parent; topMargin: 160 }
-      InputField { id: search; x: Theme.margin; width: parent.width - 2 * x; placeholder: "Search chats" }
+      SearchField { id: search; placeholder: "Search chats" }
       TableView { id: table; anchors { fill: parent; topMargin: search.height + 24 } cell: "Prefabs/Social/RecentChatRow"; cellHeight: 220; clip: true }
       EmptyNote { id: none; visible: false; text: !view.isChatKnown ? "Your chats can't be reached right now." : search.text.trim() ? "You have talked to nobody of that name." : "You haven't talked to anybody yet." }
     }
