@@ -1,6 +1,7 @@
 #include "engine/preferences.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
+#include "shell/waiting.h"
 #include "social/unread_messages.h"
 #include "tests/chatter.h"
 #include "tests/phone.h"
@@ -9,7 +10,74 @@ namespace {
 
 QString ThePlayer() { return GameManager::GetInstance()->dataHandler->User().user_id; }
 
+// What the server has kept of a conversation.
+QStringList Conversation(Phone& phone, const Chatter& other) {
+  QStringList words;
+  phone.Server().Visit([&](Database& db) {
+    for (const Json& row : db.Rows("select text from message where sender = ?1 or recipient = ?1 order by id",
+                                   {other.id.toInt()}))
+      words << ChatController::GetChatModel(Id(row["text"])).message;
+  });
+  return words;
+}
+
 }  // namespace
+
+TEST(Talks, OfTwoPeopleOutliveLinesAndRestarts) {
+  Phone phone;
+  phone.PlayAsDemo().Tap("SOCIAL").Wait(2);
+  const QString me = ThePlayer();
+  Chatter newcomer(phone.Server(), "Newcomer Of The Longest Name In The League");
+  phone.Wait(1);
+  newcomer.SayTo(me, "Hello, I'm new here!");
+  newcomer.SayTo(me, "Which pack would you\nbuy first, if you had only 500 coins, and why that one?");
+  phone.Wait(5).Tap("CHATS").Wait(1).Picture("news");
+  EXPECT_EQ(UnreadMessages::GetChathistoryCount(newcomer.id), 2);
+
+  // They talk, and it has been read after a restart, too.
+  phone.Tap("Newcomer Of").Sees("I'm new here").Type("Write something", "The Team Pack!").Tap("send").Wait(5);
+  EXPECT_TRUE(newcomer.Heard("The Team Pack!"));
+  newcomer.SayTo(me, "Thanks!");
+  phone.Sees("Thanks!").Back().Wait(1);
+  phone.Restart().Sees("HOME").Wait(2);
+  newcomer.SayTo(me, "I have got a shiny one!");
+  phone.Wait(5).Tap("SOCIAL").Wait(3).Tap("CHATS").Wait(1).Picture("again");
+  EXPECT_EQ(UnreadMessages::GetChathistoryCount(newcomer.id), 1);
+
+  // The line breaks while he writes.
+  phone.Tap("Newcomer Of").Sees("shiny one").Type("Write something", "Show me!");
+  phone.Server().BreakLines(Fault::Refuse);
+  phone.Wait(1).Tap("send").Sees("You are not connected").Sees("Show me!").Picture("cut");
+  phone.Server().Mend();
+  phone.Wait(40).Tap("send").Wait(5);
+  EXPECT_TRUE(newcomer.Heard("Show me!"));
+  newcomer.SayTo(me, "It is in my album.");
+  phone.Sees("It is in my album.").Picture("talk");
+  const QStringList said = Conversation(phone, newcomer);
+  EXPECT_EQ(said.size(), 7) << said.join('\n').toStdString();
+  for (const QString words : {"Thanks!", "Show me!", "It is in my album."})
+    EXPECT_EQ(phone.GetHand().Texts().count(words), 1) << words.toStdString();
+
+  // Who doesn't answer finds a notification.
+  phone.Back()
+      .Wait(1)
+      .Tap("Newcomer Of")
+      .Type("Write something", "See you!")
+      .Tap("send")
+      .Wait(2)
+      .Back()
+      .Wait(2);
+  phone.Server().Visit([&](Database& db) {
+    EXPECT_TRUE(db.Text("select message from note where user = ? order by id desc", {newcomer.id.toInt()})
+                    .contains("See you!"));
+  });
+
+  phone.Swipe("Newcomer Of", {-300, 0}).Wait(1).Picture("open");
+  phone.Tap("DELETE").Wait(1).Tap("CANCEL").Wait(1).Sees("Newcomer Of");
+  phone.Tap("DELETE").Wait(1).Tap("OK").Wait(1).DoesNotSee("Newcomer Of").Picture("deleted");
+  phone.Restart().Sees("HOME").Wait(2).Tap("SOCIAL").Wait(3).Tap("CHATS").Wait(1).DoesNotSee("Newcomer Of");
+  EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
+}
 
 TEST(Talks, CountWhatIsNew) {
   Phone phone;
