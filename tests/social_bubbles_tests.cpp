@@ -94,12 +94,20 @@ TEST(ChatList, FollowsOnlyWhoStandsAtItsEnd) {
   EXPECT_EQ(chat.Seen().rbegin()->first, 401);
   EXPECT_NEAR(chat.list.Offset().y(), chat.End(), 1);
 
+  // Nor does it matter what lies over the chat while somebody writes.
+  chat.list.setVisible(false);
+  chat.list.Add(chat.Text(402));
+  chat.list.setVisible(true);
+  const auto* last = chat.list.Content()->childAt(1, chat.list.Content()->height() - 1);
+  ASSERT_TRUE(last);
+  EXPECT_EQ(last->y() + last->implicitHeight(), chat.list.Content()->height());
+
   // Whoever reads further up stays there: the oldest go, new ones come, one in sight is taken out, and the
   // history comes again.
   chat.list.SetOffset({0, chat.End() - 5000});
   const auto before = chat.Seen();
   const auto third = std::next(before.begin(), 2);
-  for (int number = 402; number <= 420; ++number) chat.list.Add(chat.Text(number));
+  for (int number = 403; number <= 420; ++number) chat.list.Add(chat.Text(number));
   EXPECT_EQ(chat.Seen(), before);
   chat.list.SetMessages(chat.Texts(100, 430));
   EXPECT_EQ(chat.Seen(), before);
