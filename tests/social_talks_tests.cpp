@@ -33,6 +33,11 @@ TEST(Talks, OfTwoPeopleOutliveLinesAndRestarts) {
   newcomer.SayTo(me, "Which pack would you\nbuy first, if you had only 500 coins, and why that one?");
   phone.Wait(5).Tap("CHATS").Wait(1).Picture("news");
   EXPECT_EQ(UnreadMessages::GetChathistoryCount(newcomer.id), 2);
+  phone.Type("Search chats", "  LONGEST name").Wait(1).Sees("Newcomer Of").DoesNotSee("BaselineBen");
+  phone.Type("Search chats", "nobody")
+      .Sees("You have talked to nobody of that name.")
+      .Picture("nobody")
+      .Back();
 
   // They talk, and it has been read after a restart, too.
   phone.Tap("Newcomer Of").Sees("I'm new here").Type("Write something", "The Team Pack!").Tap("send").Wait(5);
