@@ -22,12 +22,15 @@ class Browser : public QObject {
 TEST(NewsJourney, IsReadSearchedAndOpened) {
   Phone phone;
   Browser browser;
-  const auto headline = [&](int age) {
-    QString text;
-    phone.Server().Visit(
-        [&](Database& db) { text = GrowArticle(db, db.Number("select now()") / (day / 2) - age).headline; });
-    return text;
-  };
+  QStringList headlines, aboutOtters;  // the newest first
+  phone.Server().Visit([&](Database& db) {
+    for (int age = 0; age < 40; ++age) {
+      const Article article = GrowArticle(db, db.Number("select now()") / (day / 2) - age);
+      headlines << article.headline;
+      if ((article.headline + article.text).contains("Otters")) aboutOtters << article.headline;
+    }
+  });
+  const QString last = headlines[38];  // another one may come out meanwhile
   const auto asked = [&] {
     QStringList pages;
     for (const GameServer::Request& request : phone.Server().Requests())
@@ -41,25 +44,25 @@ TEST(NewsJourney, IsReadSearchedAndOpened) {
   phone.Tap("NEWS").Sees("This could not be loaded.").Wait(1).Picture("unheard");
   phone.Server().Mend();
   asked();
-  phone.Tap("RELOAD").Sees("THE FULL COURT PRESS").Sees(headline(0)).Wait(1).Picture("front page");
+  phone.Tap("RELOAD").Sees("THE FULL COURT PRESS").Sees(headlines[0]).Wait(1).Picture("front page");
   phone.Server().Break("/feed", Fault::Cut);
-  phone.ScrollTo(headline(9)).Swipe(headline(9), {0, -900}).Wait(1).Picture("cut off");
+  phone.ScrollTo(headlines[9]).Swipe(headlines[9], {0, -900}).Wait(1).Picture("cut off");
   phone.Server().Mend();
-  phone.ScrollTo("RELOAD").Tap("RELOAD").ScrollTo(headline(39)).Wait(1).Picture("last page");
-  phone.Swipe(headline(39), {0, -900}).Wait(1);
+  phone.ScrollTo("RELOAD").Tap("RELOAD").ScrollTo(last).Wait(1).Picture("last page");
+  phone.Swipe(last, {0, -900}).Wait(1);
   EXPECT_FALSE(asked().contains("paged=5"));
 
-  phone.Tap(headline(39));
+  phone.Tap(last);
   ASSERT_TRUE(browser.opened.startsWith(phone.Server().Address() + "/news/"));
   QString page;
   Web::Send({.url = browser.opened}, [&](const WebReply& reply) { page = reply.body; });
   phone.Wait(1);
-  EXPECT_TRUE(page.contains(headline(39).toHtmlEscaped()));
+  EXPECT_TRUE(page.contains(last.toHtmlEscaped()));
 
   phone.Type("Search the news", "  wombat").Sees("No article has these words.").Picture("nothing found");
   EXPECT_EQ(asked(), QStringList("s=wombat"));
-  phone.Type("Search the news", "otters").Wait(2).Sees("otters").Picture("found");
-  phone.Type("Search the news", "").Sees(headline(0)).Sees("THE FULL COURT PRESS");
+  phone.Type("Search the news", "otters").Sees(aboutOtters.value(0)).Wait(1).Picture("found");
+  phone.Type("Search the news", "").Sees(headlines[0]).Sees("THE FULL COURT PRESS");
   EXPECT_EQ(asked().last(), "paged=1");
   EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
 }

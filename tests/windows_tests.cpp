@@ -25,7 +25,9 @@ TEST(Windows, OfAnyShapeLeaveEverythingInReach) {
     look("free-coins", "WATCH A VIDEO");
     phone.Tap("WATCH A VIDEO");
     look("film", "CLOSE");
-    phone.Tap("CLOSE").Tap("HOME");
+    phone.Tap("CLOSE").Tap("NEWS");
+    look("news", "Search the news");
+    phone.Tap("HOME");
     look("home", "profile");
     phone.Tap("settings");
     look("settings", "HELP AND SUPPORT");

@@ -26,9 +26,10 @@ NewsFeedCell {
       radius: 24
       x: content.width - width
       width: cell.isLead ? content.width : 420
-      height: cell.isLead ? 700 : content.height
+      height: cell.isLead ? content.height - texts.height - 30 : content.height
     }
     Column {
+      id: texts
       y: cell.isLead ? face.height + 30 : 0
       width: cell.isLead ? content.width : content.width - face.width - Theme.gap
       spacing: 8

@@ -31,7 +31,7 @@ NewsFeedPanel {
       clip: true
       cell: "Prefabs/News/NewsFeedCell"
       cellHeight: 330
-      leadHeight: 1320
+      leadHeight: Math.max(900, Math.min(1320, height * 0.7))  // something of the next one is seen
     }
     EmptyNote { id: none; visible: false; text: search.text.trim() ? "No article has these words." : "The paper isn't out yet." }
   }
