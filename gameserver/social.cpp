@@ -39,18 +39,15 @@ int Other(ServerCall& call) {
 
 void AddRelations(Calls& calls) {
   calls.Get("{remoteConfigURLForUser}/v2/users", [](ServerCall& call) { return UserList(call, "1"); });
-  calls.Get("{remoteConfigURLForUser}/v2/user/friends", [](ServerCall& call) {
-    return UserList(
-        call,
-        R"(u.id in (select f.other from follow f join follow g on g.user = f.other and g.other = f.user
-             where f.user = ?1))");
-  });
-  calls.Get("{remoteConfigURLForUser}/v2/user/followers", [](ServerCall& call) {
-    return UserList(call, "u.id in (select user from follow where other = ?1)");
-  });
-  calls.Get("{remoteConfigURLForUser}/v2/user/followings", [](ServerCall& call) {
-    return UserList(call, "u.id in (select other from follow where user = ?1)");
-  });
+  // Who follows and is followed is a friend, and stands in that list alone.
+  static const std::string followsMe = "u.id in (select user from follow where other = ?1)",
+                           isFollowed = "u.id in (select other from follow where user = ?1)";
+  calls.Get("{remoteConfigURLForUser}/v2/user/friends",
+            [](ServerCall& call) { return UserList(call, followsMe + " and " + isFollowed); });
+  calls.Get("{remoteConfigURLForUser}/v2/user/followers",
+            [](ServerCall& call) { return UserList(call, followsMe + " and not " + isFollowed); });
+  calls.Get("{remoteConfigURLForUser}/v2/user/followings",
+            [](ServerCall& call) { return UserList(call, isFollowed + " and not " + followsMe); });
   calls.Get("{remoteConfigURLForUser}/v2/user/blocked-list", [](ServerCall& call) -> Reply {
     Json list = call.db.Rows(
         R"(select u.id || '' as user_id, nick_name, first_name, last_name, profile_picture,

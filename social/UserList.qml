@@ -1,4 +1,5 @@
 import QtQuick
+import Navigation
 import Social
 import Ui
 
@@ -9,7 +10,16 @@ SocialUserTableView {
   searchInputField: search
   nodata: none
   anchors { fill: parent; topMargin: 160 }
-  InputField { id: search; x: Theme.margin; width: parent.width - 2 * x; placeholder: "Search players" }
-  TableView { id: table; anchors { fill: parent; topMargin: search.height + 24 } cell: "Prefabs/Social/UserRow"; cellHeight: 200; clip: true }
-  EmptyNote { id: none; visible: false; text: view.emptyText }
+  SearchField {
+    id: search
+    placeholder: "Search players"
+    Label {
+      visible: view.currentTab > 0 && view.totalCount > 0 && search.text === ""
+      anchors { right: parent.right; rightMargin: 130; verticalCenter: parent.verticalCenter }
+      text: view.totalCount === 1 ? "1 player" : view.totalCount.toLocaleString(Qt.locale(), "f", 0) + " players"
+      color: Theme.dim
+    }
+  }
+  TableView { id: table; anchors { fill: parent; topMargin: search.height + 24 } cell: "Prefabs/Social/UserRow"; cellHeight: 220; clip: true }
+  EmptyNote { id: none; visible: false; text: search.text ? "No player has a name like that." : view.emptyText }
 }

@@ -1,19 +1,77 @@
 #include "social/social_friend_item.h"
 
-#include "account/other_user_profile_view.h"
+#include "api/api_handler.h"
+#include "shell/analytics_manager.h"
 #include "shell/game_manager.h"
 #include "social/chathandler.h"
 #include "social/social_user_table_view.h"
+#include "social/social_view.h"
+
+static QString Shining(const QString& nickName) {
+  return "<color=#FFC300FF>" + Markup::Escape(nickName) + "</color>";
+}
 
 void SocialFriendItem::Load(const UserDetailsResponseModel& user, SocialUserTableView* list) {
+  if (user.user_id != _model.user_id) movable->Shut();
   _model = user;
   _currentItem = list;
   userNameText->SetText(Markup::Escape(user.nick_name));
-  GameManager::GetInstance()->GetProfilePic(user.profile_picture, false, user.nick_name,
-                                            {this, [this, id = user.user_id](const Sprite& face) {
-                                               if (id == _model.user_id) profilePic->SetSprite(face);
-                                             }});
+  teamText->SetText(Markup::Escape(user.fav_team));
+  profilePic->Load(user.profile_picture, user.nick_name);
+  const auto relation = SocialFriendType(user.relation);
+  friendObject->setVisible(relation == SocialFriendType::Friend);
+  followingObject->setVisible(relation == SocialFriendType::Following);
+  followObject->setVisible(relation == SocialFriendType::None || relation == SocialFriendType::Follower);
+}
+
+// The row may show somebody else by the time of an answer, so answers go to the list.
+
+void SocialFriendItem::FollowButtonAction() {
+  GameManager* game = GameManager::GetInstance();
+  if (!game->IsRegisteredUser()) return game->CreateOnboardingAlert();
+  const auto answered = [list = _currentItem, user = _model](bool success) {
+    if (!success) return;
+    Inform("Follow", "YOU ARE NOW FOLLOWING " + Shining(user.nick_name));
+    list->followOrUnfollowUser(user.user_id, true);
+  };
+  game->apiHandler->FollowUser(_model.user_id, Waiting(_currentItem, answered));
+}
+
+void SocialFriendItem::UnFollowButtonAction() {
+  Ask("Unfollow", "YOU ARE ABOUT TO UNFOLLOW ", [list = _currentItem, id = _model.user_id] {
+    const auto answered = [=](bool success) {
+      if (success) list->followOrUnfollowUser(id, false);
+    };
+    APIHandler::GetInstance()->UnfollowUser(id, Waiting(list, answered));
+  });
+}
+
+void SocialFriendItem::BlockButtonAction() {
+  Ask("SOCIAL", "Would you like to Block ", [list = _currentItem, id = _model.user_id] {
+    const auto answered = [=](bool success) {
+      if (!success) return;
+      list->RemoveUser(id);
+      if (SocialView* screen = SocialView::Get()) screen->AddBlockedUser(id);
+      AnalyticsManager::FireAnalyticsEvent("BlockOrUnBlock", {{"Action", "Block"}});
+      GameManager::GetInstance()->DeleteChatHistory(id);
+    };
+    APIHandler::GetInstance()->BlockUser(id, Waiting(list, answered));
+  });
+}
+
+void SocialFriendItem::Ask(const QString& title, const QString& question, std::function<void()> go) {
+  UIManager::Instance()->alertViewController->CreateAlert(title, question + Shining(_model.nick_name),
+                                                          AlertType::Confirmation, {"CANCEL", "OK"},
+                                                          {_currentItem, [go = std::move(go)](bool isSure) {
+                                                             if (isSure) go();
+                                                           }});
 }
 
 void SocialFriendItem::chatButtonAction() { Chathandler::OpenPrivate(_model); }
-void SocialFriendItem::TapAction() { OtherUserProfileView::Open(_model); }
+
+void SocialFriendItem::TapAction() {
+  const auto followed = [list = _currentItem, id = _model.user_id](bool follow) {
+    list->followOrUnfollowUser(id, follow);
+  };
+  OtherUserProfileView::Open(_model, {_currentItem, followed});
+}

@@ -1,7 +1,8 @@
 #pragma once
-#include "api/models/user.h"
-#include "engine/label.h"
+#include "account/other_user_profile_view.h"
+#include "shell/ui/swipe_row.h"
 #include "shell/ui/table_view_cell.h"
+#include "shell/ui/user_picture.h"
 
 class SocialUserTableView;
 
@@ -9,15 +10,24 @@ class SocialUserTableView;
 class SocialFriendItem : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT
-  PART(Picture, profilePic)
+  PART(SwipeRow, movable)
+  PART(UserPicture, profilePic)
   PART(Label, userNameText)
+  PART(Label, teamText)
+  PART(QQuickItem, followObject)
+  PART(QQuickItem, friendObject)
+  PART(QQuickItem, followingObject)
  public:
   using TableViewCell::TableViewCell;
   void Load(const UserDetailsResponseModel& user, SocialUserTableView* list);
+  Q_INVOKABLE void FollowButtonAction();
+  Q_INVOKABLE void UnFollowButtonAction();
+  Q_INVOKABLE void BlockButtonAction();
   Q_INVOKABLE void chatButtonAction();
   Q_INVOKABLE void TapAction();
 
  private:
+  void Ask(const QString& title, const QString& question, std::function<void()> go);
   UserDetailsResponseModel _model;
   QPointer<SocialUserTableView> _currentItem;
 };

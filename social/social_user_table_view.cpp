@@ -2,31 +2,66 @@
 
 #include "api/api_handler.h"
 
+constexpr int MAX_LIMIT = 300;
+
 void SocialUserTableView::OnCreated() {
-  users.fetch = [this](const auto& page) {
-    APIHandler* api = APIHandler::GetInstance();
-    const QString number = QString::number(page.number);
-    if (!currentTab)
-      return api->GetAllUsers(
-          page.last ? page.last->created_date_time : "0", "300", searchInputField->Text(),
-          {this, [page](bool success, const UserCountResponseModel& found, const QString&, const QString&) {
-             page.Answer(success, found.list, !found.list.empty());
-           }});
-    const UserCalls::UserList answer{
-        this, [page](bool success, const std::vector<UserDetailsResponseModel>& found, int, const QString&) {
-          page.Answer(success, found, found.size() >= 300);
-        }};
-    if (currentTab == 1) api->UserCalls::GetFriendsList(number, "300", searchInputField->Text(), answer);
-    if (currentTab == 2) api->GetFollowersList(number, "300", searchInputField->Text(), answer);
-    if (currentTab == 3) api->GetFollowingList(number, "300", searchInputField->Text(), answer);
-  };
+  users.fetch = [this](const Page& page) { Fetch(page); };
   users.Show(
       newTableView,
       [this](SocialFriendItem* cell, UserDetailsResponseModel& user, int) { cell->Load(user, this); },
       nodata);
+  connect(searchInputField, &InputField::textChanged, this, [this] { users.Search(); });
+}
+
+void SocialUserTableView::OnActivated() {
+  searchInputField->SetText("");
+  users.Restart();
+}
+
+void SocialUserTableView::Fetch(const Page& page) {
+  APIHandler* api = APIHandler::GetInstance();
+  const QString limit = QString::number(MAX_LIMIT), number = QString::number(page.number),
+                keyword = searchInputField->Text();
+  const auto take = [=, this](bool success, const std::vector<UserDetailsResponseModel>& found, int count,
+                              bool isMore) {
+    if (success && keyword.isEmpty()) Count(count);
+    page.Answer(success, found, isMore);
+  };
+  if (currentTab == 0)
+    return api->GetAllUsers(
+        page.last ? page.last->created_date_time : "0", limit, keyword,
+        {this, [take](bool success, const UserCountResponseModel& found, const QString&, const QString&) {
+           take(success, found.list, found.count, !found.list.empty());
+         }});
+  const UserCalls::UserList answer{
+      this, [take](bool success, const std::vector<UserDetailsResponseModel>& found, int count,
+                   const QString&) { take(success, found, count, found.size() >= MAX_LIMIT); }};
+  if (currentTab == 1) api->UserCalls::GetFriendsList(number, limit, keyword, answer);
+  if (currentTab == 2) api->GetFollowersList(number, limit, keyword, answer);
+  if (currentTab == 3) api->GetFollowingList(number, limit, keyword, answer);
+}
+
+void SocialUserTableView::followOrUnfollowUser(const QString& id, bool follow) {
+  const auto user = std::ranges::find(users.items, id, &UserDetailsResponseModel::user_id);
+  if (user == users.items.end()) return;
+  // Each list but the first holds those who stand in one relation.
+  if (currentTab) return RemoveUser(id);
+  using enum SocialFriendType;
+  const auto before = SocialFriendType(user->relation);
+  if (follow)
+    user->relation = int(before == None ? Following : before == Follower ? Friend : before);
+  else
+    user->relation = int(before == Following ? None : before == Friend ? Follower : before);
+  users.Refresh();
 }
 
 void SocialUserTableView::RemoveUser(const QString& id) {
-  std::erase_if(users.items, [&](const UserDetailsResponseModel& user) { return user.user_id == id; });
+  if (!std::erase_if(users.items, [&](const auto& user) { return user.user_id == id; })) return;
+  Count(qMax(0, totalCount - 1));
   users.Refresh();
+}
+
+void SocialUserTableView::Count(int count) {
+  totalCount = count;
+  emit changed();
 }

@@ -11,16 +11,25 @@ class SocialUserTableView : public Node {
   PART(TableView, newTableView)
   PART(InputField, searchInputField)
   PART(QQuickItem, nodata)
-  Q_PROPERTY(int currentTab MEMBER currentTab)  // 0 to 3, as SocialTab
+  Q_PROPERTY(int currentTab MEMBER currentTab NOTIFY changed)  // 0 to 3, as SocialTab
+  Q_PROPERTY(int totalCount MEMBER totalCount NOTIFY changed)  // on all pages; a search doesn't change it
  public:
   using Node::Node;
+  void followOrUnfollowUser(const QString& id, bool follow);  // it has happened: his row shows it, or goes
   void RemoveUser(const QString& id);
+
+ signals:
+  void changed();
 
  protected:
   void OnCreated() override;
-  void OnActivated() override { users.Restart(); }
+  void OnActivated() override;
 
  private:
-  int currentTab = 0;
+  using Page = GridAdapter<UserDetailsResponseModel, SocialFriendItem>::Page;
+  void Fetch(const Page& page);
+  void Count(int count);
+
+  int currentTab = 0, totalCount = 0;
   GridAdapter<UserDetailsResponseModel, SocialFriendItem> users;
 };

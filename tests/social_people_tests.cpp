@@ -1,0 +1,95 @@
+#include "engine/stage.h"
+#include "gameserver/database.h"
+#include "shell/ui/table_view.h"
+#include "shell/waiting.h"
+#include "tests/phone.h"
+
+namespace {
+
+// A league in which the demo player and BaselineBen have talked, and now stand like this.
+enum Follows { Nobody, He = 1, User = 2, Both = He | User };
+void Relate(Phone& phone, int who) {
+  phone.Server().Visit([who](Database& db) {
+    const QVariantList pair = {db.Text("select id from user where nick_name = 'DemoPlayer'"),
+                               db.Text("select id from user where nick_name = 'BaselineBen'")};
+    db.Run("delete from follow where user = ?1 and other = ?2 or user = ?2 and other = ?1", pair);
+    if (who & User) db.Run("insert into follow values (?1, ?2, now())", pair);
+    if (who & He) db.Run("insert into follow values (?2, ?1, now())", pair);
+  });
+}
+
+Phone& Look(Phone& phone, const char* list) {
+  return phone.Tap("FORUMS").Wait(0.5).Tap("PLAYERS").Wait(0.5).Tap(list).Wait(
+      1);  // each look fetches the list anew
+}
+
+}  // namespace
+
+// A tap on the mark in somebody's row, in each list, and where he stands afterwards.
+TEST(People, StandInTheListWhereTheyBelong) {
+  const struct {
+    const char *list, *mark;
+  } relations[] = {
+      {"ALL", "FOLLOW"}, {"FOLLOWERS", "FOLLOW"}, {"FOLLOWING", "FOLLOWING"}, {"FRIENDS", "FRIEND"}};
+  const char* ben = "BaselineBen";
+  Phone phone;
+  phone.PlayAsDemo().Tap("SOCIAL").Wait(1);
+  for (int before : {Nobody, He, User, Both}) {
+    SCOPED_TRACE(before);
+    const int after = before ^ User;
+    if (before) {
+      Relate(phone, before);
+      Look(phone, relations[before].list).Tap(relations[before].mark, ben).Tap("OK").Wait(1).DoesNotSee(ben);
+    }
+    Relate(phone, before);
+    Look(phone, "ALL").ScrollTo(ben).Tap(relations[before].mark, ben).Tap("OK").Wait(1);
+    EXPECT_TRUE(phone.GetHand().CanTap(relations[after].mark, ben));
+    for (int list : {He, User, Both})
+      EXPECT_EQ(Look(phone, relations[list].list).IsSeeing(ben), list == after) << relations[list].list;
+  }
+}
+
+TEST(People, AreFoundFollowedBlockedAndFreed) {
+  const char* ben = "BaselineBen";
+  Phone phone;
+  Relate(phone, Nobody);
+  phone.PlayAsDemo().Tap("SOCIAL").Wait(2).Picture("all").Type("Search players", "line").Wait(2);
+  phone.Sees(ben).DoesNotSee("HoopQueen").Picture("found");
+  phone.Server().BreakOnce("POST /user", Fault::Refuse);
+  phone.Tap("FOLLOW", ben).Wait(1).Picture("refused").Tap("OK").Wait(1);
+  phone.Tap(ben).Sees("SHOWCASE").Wait(1).Tap("FOLLOW").Tap("OK").Wait(1).Back().Wait(1);
+  phone.ScrollTo(ben);
+  EXPECT_TRUE(phone.GetHand().CanTap("FOLLOWING", ben));
+
+  Relate(phone, Both);
+  Look(phone, "FRIENDS").Picture("friends").Tap("FRIEND", ben).Sees("UNFOLLOW").Picture("unfollow");
+  phone.Tap("CANCEL").Wait(1).Tap("FRIEND", ben).Tap("OK").Wait(1).DoesNotSee(ben);
+
+  phone.Tap("CHATS").Wait(1).Sees(ben);
+  Look(phone, "FOLLOWERS").Swipe(ben, {-500, 0}).Wait(1).Picture("open");
+  phone.Tap("BLOCK").Sees("LIKE TO BLOCK").Tap("CANCEL").Wait(1).Tap("BLOCK", ben).Tap("OK").Wait(1);
+  phone.DoesNotSee(ben).Tap("CHATS").Wait(1).DoesNotSee(ben).Picture("gone");
+
+  phone.Tap("HOME").Wait(2).GetHand().TapAt({80, 83});
+  phone.Tap("BLOCKED USERS").Tap("UNBLOCK", ben).Wait(1).DoesNotSee(ben).Back().Wait(1);
+  phone.Tap("SOCIAL").Wait(1).ScrollTo(ben);
+  EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
+}
+
+// The second page is cut off: what is there stays, and the rest comes when it is asked for again.
+TEST(People, ComeInPages) {
+  Phone phone;
+  phone.Server().Visit([](Database& db) {
+    for (int i = 0; i < 300; ++i)
+      db.Run("insert into user (created, nick_name) values (now() + ?1, 'Rookie ' || ?1)", {i});
+  });
+  phone.PlayAsDemo().Tap("SOCIAL").Sees("Rookie 299");
+  auto* list = FindBelow<TableView>(Stage::Get()->Canvas());
+  phone.Server().Break("GET /user/v2/users", Fault::Cut);
+  list->SetOffset(list->MaxOffset());
+  phone.Sees("RELOAD").Sees("Rookie").Wait(1).Picture("cut").Server().Mend();
+  list->SetOffset(list->MaxOffset());
+  phone.Tap("RELOAD").Wait(1);
+  list->SetOffset(list->MaxOffset());
+  phone.Sees("HoopQueen");
+}
