@@ -274,7 +274,7 @@ constexpr Story cardStories[] = {
      "humour is "
      "not one of them. He is now the proud owner of the whole {group}: {count} cards, one of them slightly "
      "kissed."},
-    {"{group} shine so bright that the album needs curtains",
+    {"{group}: so bright that the album needs curtains",
      "The printers of {collection} had ink left over and no supervision. The result is {count} cards that "
      "can be found "
      "in the dark. {player}'s mother has hers on the bedside table and saves on the lamp."},
@@ -282,7 +282,7 @@ constexpr Story cardStories[] = {
      "A collector from {city} put in the last of {count} cards at breakfast, stood up, sat down and told the "
      "cat. The "
      "cat had been {player}'s biggest fan all along and took it calmly."},
-    {"Experts agree: {group} look better straight",
+    {"Experts hang up {group}, fall out over the nail",
      "A hanging committee of three has met about {collection} and argued for a day. Left to right? By rank? "
      "{player} "
      "in the middle? The {count} cards waited in their sleeves and kept their value."}};
