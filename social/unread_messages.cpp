@@ -30,14 +30,19 @@ int UnreadMessages::TimeOf(const QString& id) {
 }
 
 int UnreadMessages::GetChathistoryCount(const QString& partner) {
+  return CountNew(partner, partner, IsPrivateTalk);
+}
+
+int UnreadMessages::CountNew(const QString& partner, const QString& marker,
+                             const std::function<bool(const ChatModel&)>& isPart) {
   const GameManager* game = GameManager::GetInstance();
   if (!game->chatController) return 0;
   const QStringList history = game->chatController->privateChatHistory.value(partner);
-  const int read = TimeOf(partner), now = APIHandler::GetCurrentTimeStamp();
+  const int read = TimeOf(marker), now = APIHandler::GetCurrentTimeStamp();
   int count = 0;
   for (auto text = history.crbegin(); text != history.crend(); ++text) {
     const ChatModel message = FromJson<ChatModel>(text->toUtf8()).value_or(ChatModel());
-    if (!IsPrivateTalk(message)) continue;
+    if (!isPart(message)) continue;
     // What stood there when he looked in or answered has been read, and all before it.
     if (message.Time <= read || message.otheruserId == game->dataHandler->User().user_id) break;
     // When one of the future was written nobody knows; it is new to who has never looked in.

@@ -1,4 +1,6 @@
 #pragma once
+#include <functional>
+
 #include "api/record.h"
 
 struct ChatModel;
@@ -18,6 +20,9 @@ class UnreadMessages {
   static int TimeOf(const QString& id);                    // 0: never
   static int GetChathistoryCount(const QString& partner);  // messages that he hasn't read
   static int Count();                                      // partners with such messages
+  // The same for a part of what they say to each other, with a marker of its own.
+  static int CountNew(const QString& partner, const QString& marker,
+                      const std::function<bool(const ChatModel&)>& isPart);
 
   // Part of a conversation between two people: no notice, nor what they say beside a trade.
   static bool IsPrivateTalk(const ChatModel& message);

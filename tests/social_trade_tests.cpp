@@ -55,6 +55,7 @@ TEST(TradeTalk, TwoSettleADirectTrade) {
   EXPECT_TRUE(deal.bob.Heard("Is he any good?"));
   deal.BobSays("He scored 31 last night!");
   phone.Sees("He scored 31 last night!").Wait(1).Picture("talk").Back().Wait(1);
+  EXPECT_FALSE(deal.IsMarked());
 
   phone.Quit();
   phone.Server().Advance(10'000);
@@ -65,8 +66,50 @@ TEST(TradeTalk, TwoSettleADirectTrade) {
   EXPECT_TRUE(deal.IsMarked());
   phone.Tap("chat").Sees("So?").Sees("Is he any good?").DoesNotSee("Nice showcase, by the way.");
   phone.Back().Wait(1).Picture("read");
+  EXPECT_FALSE(deal.IsMarked());
   phone.Tap("ACCEPT").Tap("YES").Sees("YOUR NEW CARD").Tap("DONE").Wait(1);
 
   phone.Tap("HOME").Tap("SOCIAL").Wait(1).Tap("CHATS").Sees("Nice showcase, by the way.").Picture("chats");
+  phone.Tap("BOB").Wait(1).Sees("Nice showcase, by the way.").DoesNotSee("So?").DoesNotSee("Is he any good?");
   EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
+}
+
+TEST(TradeTalk, GetsNothingThroughToWhoHasBlocked) {
+  Phone phone;
+  Deal deal(phone);
+  deal.ToTheList().Tap("chat").Sees("My captain for yours?");
+  deal.Run("insert into block values (?2, ?1, now())");
+  phone.Type("Write something", "Hello?").Tap("send").Sees("You can't write to this user.").Tap("OK").Wait(1);
+  phone.DoesNotSee("Hello?").Picture("blocked");
+  EXPECT_FALSE(deal.bob.Heard("Hello?"));
+  deal.BobSays("Never mind.");
+  phone.Wait(3).DoesNotSee("Never mind.");
+  EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
+
+  // The administrator takes the chat away from her.
+  deal.Run("update user set is_chat_blocked = 1 where id = ?1");
+  phone.Restart();
+  deal.ToTheList().Tap("chat").Sees("Chat privileges have been deactivated").Tap("OK").Sees("ACCEPT");
+}
+
+TEST(TradeTalk, GoesOnWithoutItsHistory) {
+  Phone phone;
+  Deal deal(phone);
+  phone.Wait(2);
+  deal.BobSays("Are you there?");
+  phone.Wait(5).Server().Break("GET /chat-private/", Fault::Cut);
+  deal.ToTheList().Tap("chat").Sees("My captain for yours?").Wait(2).Picture("cut-off");
+  phone.DoesNotSee("Are you there?");
+  deal.BobSays("Hello?");
+  phone.Sees("Hello?");
+  phone.Server().Mend();
+  phone.Tap("RELOAD").Sees("Are you there?").Sees("Hello?");
+}
+
+TEST(TradeTalk, EndsWithTheTrade) {
+  Phone phone;
+  Deal deal(phone, 16 * 60 + 20);
+  deal.ToTheList().Tap("chat").Sees("My captain for yours?");
+  phone.Type("Write something", "Wait for m").Wait(20).Sees("You have no active trades.").Picture("over");
+  phone.Tap("SOCIAL").Wait(1).Sees("FORUMS");
 }

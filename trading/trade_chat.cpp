@@ -5,6 +5,7 @@
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/ui_manager.h"
+#include "shell/waiting.h"
 #include "social/unread_messages.h"
 
 namespace {
@@ -44,13 +45,8 @@ void TradeChat::FetchNews(const TradeResponse& trade) {
 bool TradeChat::HasNews(const TradeResponse& trade) {
   const int seen = UnreadMessages::TimeOf(Marker(trade));
   if (!trade.IsMyTrade(Me()) && !trade.trade_message.isEmpty() && trade.created_at > seen) return true;
-  if (!Chats()) return false;
-  const QString& partner = PartnerOf(trade).user_id;
-  const QStringList history = Chats()->privateChatHistory.value(partner);
-  return std::any_of(history.rbegin(), history.rend(), [&](const QString& text) {
-    const ChatModel message = ChatController::GetChatModel(text);
-    return IsAbout(trade, message) && message.otheruserId == partner && message.Time > seen;
-  });
+  return UnreadMessages::CountNew(PartnerOf(trade).user_id, Marker(trade),
+                                  [&](const ChatModel& message) { return IsAbout(trade, message); });
 }
 
 void TradeChat::SetDetail(const TradeDetailsModel& trade) {
@@ -63,23 +59,31 @@ void TradeChat::SetDetail(const TradeDetailsModel& trade) {
   });
   tradeCell->SetData(trade, nullptr);
 
-  if (!Chats()) GameManager::GetInstance()->InitChat();
   Chats()->privateMessgeRecived.Listen(
       {this, [this](const QString&, const QString& sender, const QString& text) {
          ReceivedPrivateMessage(sender, text);
        }});
-  Chats()->dataChatDownloaded.Listen({this, [this] { ShowMessages(); }});
+  Chats()->dataChatDownloaded.Listen({this, [this] {
+                                        if (Chats()->privateChatHistory.value(otherUserDetail.user_id) !=
+                                            shown_)
+                                          ShowMessages();
+                                      }});
   Chats()->OnConnection.Listen({this, [this](bool isConnected) {
-                                  if (isConnected) GetChatHistory();
+                                  if (isConnected) LoadHistory();
                                 }});
   ShowMessages();
-  GetChatHistory();
+  LoadHistory();
 }
 
-void TradeChat::GetChatHistory() { Chats()->GetChatHistory(otherUserDetail.user_id); }
+void TradeChat::LoadHistory() {
+  SetHistoryMissing(false);
+  Chats()->GetChatHistory(otherUserDetail.user_id, Loading(content, [this](bool success) {
+                            if (!success) SetHistoryMissing(true);
+                          }));
+}
 
 void TradeChat::ShowMessages() {
-  QStringList texts = Chats()->privateChatHistory.value(otherUserDetail.user_id);
+  QStringList texts = shown_ = Chats()->privateChatHistory.value(otherUserDetail.user_id);
   if (!mTradeModel.trade_message.isEmpty()) texts.prepend(Comment(mTradeModel));
   content->SetMessages(texts);
   UnreadMessages::AddreadMessageofUser(Marker(mTradeModel), true);
@@ -88,11 +92,9 @@ void TradeChat::ShowMessages() {
 // One's own come back once they have got through.
 void TradeChat::ReceivedPrivateMessage(const QString& sender, const QString& text) {
   if (!IsAbout(mTradeModel, ChatController::GetChatModel(text))) return;
-  if (sender == Me())
-    Chats()->UpdateChatHistory(otherUserDetail.user_id, text);
-  else if (sender != otherUserDetail.user_id)
-    return;
+  if (sender != Me() && sender != otherUserDetail.user_id) return;
   content->Add(text);
+  shown_ = Chats()->privateChatHistory.value(otherUserDetail.user_id);
   UnreadMessages::AddreadMessageofUser(Marker(mTradeModel), true);
 }
 

@@ -12,16 +12,17 @@ class TradeChat : public ChatRoom {
   static void FetchNews(const TradeResponse& trade);  // unless it is known what was said
   // Whether the partner has said something since the player was there, be it the trade's comment.
   static bool HasNews(const TradeResponse& trade);
+  void LoadHistory() override;
 
  protected:
   bool Send(const QString& text) override;
 
  private:
   void SetDetail(const TradeDetailsModel& trade);
-  void GetChatHistory();
   void ShowMessages();
   void ReceivedPrivateMessage(const QString& sender, const QString& text);
 
+  QStringList shown_;  // of the history
   TradeResponse mTradeModel;
   BaseUserDetails otherUserDetail;
 };
