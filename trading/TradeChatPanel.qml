@@ -1,5 +1,4 @@
 import QtQuick
-import Engine
 import Social
 import Trading
 import Ui
