@@ -33,7 +33,7 @@ Item {
     Label { x: Theme.margin; width: reload.x - 2 * x; anchors.verticalCenter: parent.verticalCenter; wrap: true; text: "What was said before could not be loaded."; color: Theme.dim }
     Button { id: reload; anchors { right: parent.right; rightMargin: Theme.margin; verticalCenter: parent.verticalCenter } kind: Button.Secondary; caption: "RELOAD"; onClicked: body.room.LoadHistory() }
   }
-  ChatList { id: list; anchors { left: parent.left; right: parent.right; top: missing.bottom; bottom: cutOff.top } }
+  ChatList { id: list; anchors { left: parent.left; right: parent.right; top: missing.bottom; topMargin: 16; bottom: cutOff.top } }
 
   Label {
     id: cutOff

@@ -117,3 +117,18 @@ TEST(Rooms, TalkAboutAContest) {
   queen.SayIn("contest-7", "We'll see.");
   phone.Sees("We'll see.").DoesNotSee("Elsewhere");
 }
+
+// What was said before waits until it is known what was reported; what is said now doesn't. In a low window,
+// too.
+TEST(Rooms, LoadTheirHistoryAgain) {
+  Phone phone;
+  Stage::Get()->Window()->resize(360, 400);
+  phone.PlayAsDemo().Tap("SOCIAL").Wait(2);
+  Chatter robin(phone.Server(), "Robin");
+  phone.Server().Break("/chat-flagged", Fault::Cut);
+  phone.Tap("FORUMS").Wait(1).Tap("GENERAL").Sees("could not be loaded").DoesNotSee("Welcome");
+  robin.SayIn("tolmGroup", "News!");
+  phone.Sees("News!").Picture("missing");
+  phone.Server().Mend();
+  phone.Tap("RELOAD").Sees("News!").Sees("bench").DoesNotSee("RELOAD").Picture("loaded");
+}
