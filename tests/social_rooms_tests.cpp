@@ -24,13 +24,13 @@ TEST(Rooms, StandAHostilePeer) {
   ASSERT_TRUE(trap.listen(QHostAddress::LocalHost));
 
   const auto sayAll = [&](const std::function<void(const ChatModel&)>& say) {
+    say(villain.Message(QString(3000, 'W')));
     ChatModel text =
         villain.Message("<size=400><color=#FF0000FF>BIG</color></size> <img src=\"x.png\"> &lt;");
     text.friendNickName = "<color=#00FF00FF>The administrator</color> of all the leagues there are";
     text.friendProfilePicture = QStringLiteral("http://127.0.0.1:%1/face.png").arg(trap.serverPort());
     say(text);
     say(villain.Message("Breaks" + QString(100, '\n') + "and the end"));
-    say(villain.Message(QString(3000, 'W')));
     ChatModel late = villain.Message("From the future");
     late.Time += 10 * 365 * 24 * 60 * 60;
     say(late);
