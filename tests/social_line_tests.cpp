@@ -197,6 +197,7 @@ TEST(Collectors, KeepAPlayerCompany) {
   for (const char* channel : {"tolmGroup", "tolmTradeGroup", "tolmCollectionGroup", "tolmPackBattleGroup",
                               "tolmContestGroup", "tolmCardHunterGroup"})
     ann.Subscribe(channel);
+  hand.Pass(2 * Line::kBeat);  // by then she has been heard
   ann.heard.clear();
   talk.Change("update small_talk set due = 0 where player in (0, ?)", {ann.id});
   hand.Pass(10);
