@@ -33,22 +33,32 @@ void Chat::UnsubscribeChat(const QStringList& channels) {
 
 void Chat::DestroyChat() { UnsubscribeChat(Forums()); }
 
-bool Chat::SendForumMessage(const QString& text, const QString& channel) {
-  AnalyticsManager::FireAnalyticsEvent("Chat", {{"Community", channel}});
-  if (!chatController) return false;
-  const UserDetailsResponseModel& user = GameManager::GetInstance()->dataHandler->User();
+ChatModel Chat::Message(const QString& text, const BaseUserDetails& partner) {
+  const UserDetailsResponseModel& me = GameManager::GetInstance()->dataHandler->User();
   ChatModel message;
   message.message = text;
-  message.friendNickName = user.nick_name;
-  message.friendProfilePicture = user.profile_picture;
-  message.otheruserId = user.user_id;
+  message.userNickName = partner.nick_name;
+  message.friendNickName = me.nick_name;
+  message.userProfilePicture = partner.profile_picture;
+  message.friendProfilePicture = me.profile_picture;
+  message.otheruserId = me.user_id;
+  message.userid = partner.user_id;
   message.Time = APIHandler::GetCurrentTimeStamp();
-  return chatController->SendGroupMessage(channel, ToJson(message));
+  return message;
+}
+
+bool Chat::SendForumMessage(const QString& text, const QString& channel) {
+  AnalyticsManager::FireAnalyticsEvent("Chat", {{"Community", channel}});
+  if (!chatController || !chatController->SendGroupMessage(channel, ToJson(Message(text)))) return false;
+  groupChat = "YES";
+  return true;
 }
 
 bool Chat::SendPrivateMessage(const BaseUserDetails& user, const QString& text, bool sendTouser) {
-  if (!chatController) return false;
-  return !sendTouser || chatController->SendPrivateMessage(user.user_id, text);
+  if (!chatController || (sendTouser && !chatController->SendPrivateMessage(user.user_id, text)))
+    return false;
+  oneChat = "YES";
+  return true;
 }
 
 void Chat::Blockuser(const QString& userId) {

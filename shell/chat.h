@@ -2,8 +2,10 @@
 #include <QPointer>
 #include <QStringList>
 
+#include "api/models/chat.h"
+#include "api/models/user.h"
+
 class ChatController;
-struct BaseUserDetails;
 
 // The one chat connection, and messages on it.
 class Chat {
@@ -22,6 +24,8 @@ class Chat {
   void UnsubscribeChat(const QStringList& channels);  // and ends the connection
   void DestroyChat();
 
+  // What the user says, to one partner or to all.
+  static ChatModel Message(const QString& text, const BaseUserDetails& partner = {});
   // False: there is no line now, and nothing was sent.
   bool SendForumMessage(const QString& text, const QString& channel);
   bool SendPrivateMessage(const BaseUserDetails& user, const QString& text, bool sendTouser);

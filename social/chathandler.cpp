@@ -92,23 +92,14 @@ void Chathandler::LoadHistory() {
 bool Chathandler::Send(const QString& text) {
   GameManager* game = GameManager::GetInstance();
   if (IsForum()) return game->SendForumMessage(text, channel_);
-  const UserDetailsResponseModel& me = game->dataHandler->User();
-  ChatModel message;
-  message.message = text;
-  message.userNickName = userDetails.nick_name;
-  message.friendNickName = me.nick_name;
-  message.userProfilePicture = userDetails.profile_picture;
-  message.friendProfilePicture = me.profile_picture;
-  message.otheruserId = me.user_id;
-  message.userid = userDetails.user_id;
-  message.Time = APIHandler::GetCurrentTimeStamp();
-  const QString whole = ToJson(message);
+  const QString whole = ToJson(Chat::Message(text, userDetails));
   const bool isBlocked = IsPartnerBlocked();
   if (!game->SendPrivateMessage(userDetails, whole, !isBlocked)) return false;
   lastMessage = text;
   AnalyticsManager::FireAnalyticsEvent("Chat", {{"Module", "Private"}});
   UnreadMessages::AddreadMessageofUser(userDetails.user_id, true);
-  if (isBlocked) Chats()->privateMessgeRecived({}, me.user_id, whole);  // nobody else will hear it
+  if (isBlocked)
+    Chats()->privateMessgeRecived({}, game->dataHandler->User().user_id, whole);  // nobody else will hear it
   return true;
 }
 

@@ -99,16 +99,7 @@ void TradeChat::ReceivedPrivateMessage(const QString& sender, const QString& tex
 }
 
 bool TradeChat::Send(const QString& text) {
-  const UserDetailsResponseModel& me = GameManager::GetInstance()->dataHandler->User();
-  ChatModel message;
-  message.message = text;
-  message.userNickName = otherUserDetail.nick_name;
-  message.friendNickName = me.nick_name;
-  message.userProfilePicture = otherUserDetail.profile_picture;
-  message.friendProfilePicture = me.profile_picture;
-  message.otheruserId = me.user_id;
-  message.userid = otherUserDetail.user_id;
-  message.Time = APIHandler::GetCurrentTimeStamp();
+  ChatModel message = Chat::Message(text, otherUserDetail);
   message.tradeChat = true;
   message.tradeId = mTradeModel._id;
   return Chats()->SendPrivateMessage(otherUserDetail.user_id, ToJson(message));
