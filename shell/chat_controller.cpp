@@ -155,10 +155,6 @@ void ChatController::UpdateRecenData(const QString& userId, const QString& text)
     recentchat.push_back({userId, text});
 }
 
-void ChatController::UpdateChatHistory(const QString& userId, const QString& text) {
-  Append(privateChatHistory[userId], text);
-}
-
 void ChatController::Deleteuser(const QString& userId) {
   APIHandler::GetInstance()->DeleteUserhistory(userId, {});
   std::erase_if(recentchat, [&](const FriendsMessageContent& partner) { return partner.fr_id == userId; });

@@ -38,7 +38,6 @@ class ChatController : public QObject {
   void GetChatHistory(const QString& userId, Callback<bool> ended = {});
   void GetForumHistory(const QString& channel, Callback<bool> ended = {});
   void UpdateRecenData(const QString& userId, const QString& text);
-  void UpdateChatHistory(const QString& userId, const QString& text);
   void Deleteuser(const QString& userId);
 
   // An empty one when it can't be read. What is said to be of the future is of now.

@@ -10,16 +10,7 @@ SocialUserTableView {
   searchInputField: search
   nodata: none
   anchors { fill: parent; topMargin: 160 }
-  SearchField {
-    id: search
-    placeholder: "Search players"
-    Label {
-      visible: view.currentTab > 0 && view.totalCount > 0 && search.text === ""
-      anchors { right: parent.right; rightMargin: 130; verticalCenter: parent.verticalCenter }
-      text: view.totalCount === 1 ? "1 player" : view.totalCount.toLocaleString(Qt.locale(), "f", 0) + " players"
-      color: Theme.dim
-    }
-  }
+  SearchField { id: search; placeholder: "Search players" }
   TableView { id: table; anchors { fill: parent; topMargin: search.height + 24 } cell: "Prefabs/Social/UserRow"; cellHeight: 220; clip: true }
   EmptyNote { id: none; visible: false; text: search.text ? "No player has a name like that." : view.emptyText }
 }
