@@ -6,17 +6,23 @@ Line::Line(QObject* parent) : QObject(parent) {}
 Line::~Line() { Close(); }
 
 void Line::Open(const QUrl& address) {
-  Close();
+  HangUp();
   address_ = address;
   pause_ = 1;
   Connect();
 }
 
 void Line::Close() {
+  HangUp();
+  underway_.clear();
+}
+
+void Line::HangUp() {
   Frames::Stop(next_);
   Frames::Stop(patience_);
   awaited_.reset();
   isOpen_ = false;
+  for (Underway& text : underway_) text.awaited.reset();
   if (!socket_) return;
   socket_->disconnect(this);
   socket_->close();
@@ -24,6 +30,26 @@ void Line::Close() {
 }
 
 bool Line::Send(const QString& text) { return isOpen_ && socket_->sendTextMessage(text) >= 0; }
+
+void Line::Deliver(const QString& text) {
+  underway_.push_back({text, nullptr});
+  SendUnderway();
+}
+
+void Line::SendUnderway() {
+  if (!isOpen_) return;
+  for (Underway& text : underway_) {
+    if (text.awaited) continue;  // it was sent on this line
+    text.awaited = std::make_unique<OutsideWork>();
+    Send(text.text);
+  }
+}
+
+void Line::TakeAnswer() {
+  if (underway_.empty()) return;
+  underway_.pop_front();
+  if (underway_.empty()) onDelivered();
+}
 
 void Line::Connect() {
   socket_ = std::make_unique<QWebSocket>();
@@ -34,6 +60,7 @@ void Line::Connect() {
     Frames::Stop(patience_);
     next_ = Frames::Every(this, kBeat, [this] { Beat(); });
     onOpen();
+    SendUnderway();
   });
   // Told after an error, too, and when the other side was never reached.
   connect(socket_.get(), &QWebSocket::disconnected, this, &Line::OnLost);
@@ -48,7 +75,7 @@ void Line::Connect() {
 }
 
 void Line::OnLost() {
-  Close();
+  HangUp();
   next_ = Frames::After(this, pause_, [this] { Connect(); });
   pause_ = qMin(2 * pause_, kLongestPause);
   onLost();

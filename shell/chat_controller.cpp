@@ -32,7 +32,6 @@ ChatController::ChatController(QObject* parent) : QObject(parent) {
        }});
   line_.onLost.Listen({this, [this] {
                          isConnected_ = false;
-                         for (Underway& text : underway_) text.awaited.reset();
                          OnConnection(false);
                        }});
   line_.onText.Listen({this, [this](const QString& text) { Hear(text); }});
@@ -45,11 +44,10 @@ void ChatController::Hear(const QString& text) {
   if (said.contains("hello")) {
     isConnected_ = true;
     OnConnection(true);
-    for (Underway& text : underway_) Say(text);
     return GetFriendsList();
   }
   if (said.contains("taken") || said.contains("refused")) {
-    if (!underway_.empty()) underway_.pop_front();
+    line_.TakeAnswer();
     if (said.contains("refused")) Inform("Warning", said.value("refused", QString()));
     return;
   }
@@ -93,14 +91,8 @@ bool ChatController::SendPrivateMessage(const QString& userId, const QString& te
 
 bool ChatController::Send(const Json& text) {
   if (!isConnected_) return false;
-  underway_.push_back({text, nullptr});
-  Say(underway_.back());
+  line_.Deliver(QString::fromUtf8(JsonText(text)));
   return true;
-}
-
-void ChatController::Say(Underway& text) {
-  text.awaited = std::make_unique<OutsideWork>();
-  Say(text.what);
 }
 
 // Kept by every answer that is still to come.

@@ -1,6 +1,4 @@
 #pragma once
-#include <deque>
-
 #include "api/json.h"
 #include "api/models/chat.h"
 #include "engine/line.h"
@@ -44,13 +42,8 @@ class ChatController : public QObject {
   static ChatModel GetChatModel(const QString& text);
 
  private:
-  struct Underway {  // a text that the server hasn't answered
-    Json what;
-    std::unique_ptr<OutsideWork> awaited;
-  };
   void Hear(const QString& text);
   bool Send(const Json& text);
-  void Say(Underway& text);
   void Say(const Json& what) { line_.Send(QString::fromUtf8(JsonText(what))); }
   Hold Loading();
   Callback<bool, const ChatChistory&> Into(Histories& histories, const QString& key,
@@ -59,6 +52,5 @@ class ChatController : public QObject {
   Line line_;
   QStringList channels_;
   bool isConnected_ = false;
-  std::deque<Underway> underway_;
   std::weak_ptr<void> loading_;
 };
