@@ -16,8 +16,9 @@ constexpr int tradesInPool = 12;                      // that the league keeps o
 constexpr qint64 cardsToSpare = 2;                    // copies of which one can go
 
 // A trade is made by its owner. Each partner he proposed it to, or who bid on it, has an "offer" of his own:
-// what the partner gives, what he takes for it, and whose turn it is to answer. A card is named by its copy,
-// or by its design when any copy will do. Both have the status "running" until they are over.
+// what the partner gives, what he takes for it, and whose turn it is to answer. "unseen" says that it has
+// changed since he was last shown it. A card is named by its copy, or by its design when any copy will do.
+// Both have the status "running" until they are over.
 constexpr char tables[] = R"(
   create table if not exists trade (
     id integer primary key autoincrement, type text, user integer, message text, gives text, wants text,
@@ -27,7 +28,7 @@ constexpr char tables[] = R"(
   create table if not exists offer (
     id integer primary key autoincrement, trade integer, user integer, gives text, takes text, turn integer,
     updated integer, status text default 'running', revisions integer default 0,
-    haggled integer default 0, unique (trade, user));
+    haggled integer default 0, unseen integer default 0, unique (trade, user));
   create index if not exists offer_user on offer (user);
   create index if not exists offer_status on offer (status, turn);
   create table if not exists proposal (user integer primary key, due integer);
@@ -67,7 +68,14 @@ Json Person(ServerCall& call, qint64 id) {
       {id});
 }
 
+// Who is to answer an offer knows it as it is now.
+void NoteSeen(ServerCall& call, const Json& offer) {
+  if (Number(offer, "unseen") && Number(offer, "turn") == call.user)
+    call.db.Run("update offer set unseen = 0 where id = ?", {Number(offer, "id")});
+}
+
 Json ShowOffer(ServerCall& call, const Json& offer) {
+  NoteSeen(call, offer);
   Json shown = {{"_id", Text(offer, "id").toStdString()},
                 {"trade_id", Text(offer, "trade").toStdString()},
                 {"status", IsRunning(offer) ? "waiting" : Text(offer, "status").toStdString()},
@@ -126,6 +134,7 @@ Json Show(ServerCall& call, const Json& trade, const Json& offer, bool withBids 
     for (const Json& bid : bids) shown["bids"].push_back(ShowOffer(call, bid));
   }
   if (!offer.is_null()) {
+    NoteSeen(call, offer);
     shown["bid_id"] = Text(offer, "id").toStdString();
     shown["accept_owner"] = Text(offer, "turn").toStdString();
     shown["revise_count"] = offer["revisions"];
@@ -295,8 +304,8 @@ Reply Update(ServerCall& call) {
   gives = QString::fromStdString(FreeCopies(call, gives, call.user).dump());
   call.db.Run("update trade set status = 'running' where id = ?", {Number(trade, "id")});
   call.db.Run(
-      R"(update offer set gives = ?, takes = ?, turn = ?, updated = ?, status = 'running', revisions =
-           revisions + 1 where id = ?)",
+      R"(update offer set gives = ?, takes = ?, turn = ?, updated = ?, status = 'running', unseen = 1,
+           revisions = revisions + 1 where id = ?)",
       {isOwner ? wants : gives, isOwner ? gives : wants, other, call.now, Number(offer, "id")});
   HoldCards(call, Text(trade, "id"));
   const bool isDirect = Text(trade, "type") == "direct";
@@ -318,7 +327,7 @@ Reply Bid(ServerCall& call) {
   if (!call.db.Run(
           R"(insert into offer (trade, user, gives, takes, turn, updated)
                values (?1, ?2, ?3, ?4, ?5, ?6) on conflict do update
-               set gives = ?3, updated = ?6, status = 'running'
+               set gives = ?3, updated = ?6, status = 'running', unseen = 1
                where status = 'rejected')",
           {Number(trade, "id"), call.user, gives, Text(trade, "gives"), Number(trade, "user"), call.now})) {
     Refuse("You have placed a bid already.");
@@ -334,6 +343,7 @@ Reply Accept(ServerCall& call) {
   MustRun(trade);
   if (!IsRunning(offer)) Refuse("This offer is over.");
   if (Number(offer, "turn") != call.user) Refuse("The other side has to answer first.", 403);
+  if (Number(offer, "unseen")) Refuse("This offer has changed.");
   const qint64 owner = Number(trade, "user"), partner = Number(offer, "user");
   Release(call, trade);
   const QString gives = HandOverAll(call, Text(offer, "gives"), partner, owner);
@@ -529,6 +539,7 @@ void AnswerOffers(ServerCall& call) {
     const QMap<QString, QString> parts = {{"trade", Text(offer, "trade")}, {"bid", Text(offer, "id")}};
     const qint64 time = Number(offer, "updated") + thinkingTime, who = Number(offer, "turn");
     if (gets < gives && Haggle(call, offer, time, gives - gets)) continue;
+    call.db.Run("update offer set unseen = 0 where id = ?", {Number(offer, "id")});
     if (gets < gives || !ActAs(call, who, time, Accept, {}, parts))
       ActAs(call, who, time, Decline, {}, parts);
   }

@@ -125,6 +125,59 @@ TEST(Trading, ADirectTradeGoesBackAndForth) {
   EXPECT_EQ(ann.Cards().size(), 2u);
 }
 
+// Who accepts gets what he was shown, whoever changed it meanwhile.
+TEST(Trading, AnOfferThatHasChangedIsLookedAtFirst) {
+  GameServer server(InMemory());
+  Collector ann(server, "ann"), bob(server, "bob");
+  const Json hers = ann.Cards(), his = bob.Cards();
+  const auto refused = [](Collector& who, const Json& trade, const Json& bid) {
+    return who.Ask("PUT", BidPath(trade, bid, "/accept")).value("message", "") == "This offer has changed.";
+  };
+  for (const char* type : {"direct", "matching"}) {
+    SCOPED_TRACE(type);
+    const Json trade =
+        ann.Offer(type, {hers[0]}, {"4"}, {{"friend_id", bob.id}, {"selected_bid_users", {bob.id}}});
+    const auto revise = [&](Collector& who, const Json& gives, const Json& wants) {
+      return who.Status("PUT", "/trades/v5/new_trade/update",
+                        {{"trade_id", trade["_id"]},
+                         {"bid_id", trade["bid_id"]},
+                         {"offered_cards", {gives}},
+                         {"preferred_cards", {wants}}});
+    };
+    bob.Trades(myActive);
+    EXPECT_EQ(revise(ann, hers[1], "4"), 200);
+    ann.Trades(myActive);  // what she sees is nothing to him
+    EXPECT_TRUE(refused(bob, trade, trade["bid_id"]));
+    EXPECT_TRUE(refused(bob, trade, trade["bid_id"])) << "and saying so shows nothing";
+    bob.Trades(myActive);
+    EXPECT_EQ(revise(bob, his[1], hers[1]), 200);
+    EXPECT_TRUE(refused(ann, trade, trade["bid_id"]));
+    ann.Data("GET", "/trades/v5/trade/" + Id(trade["_id"]) + "?bid_id=" + Id(trade["bid_id"]));
+    EXPECT_EQ(ann.Status("PUT", BidPath(trade, trade["bid_id"], "/accept")), 200) << ann.text;
+    EXPECT_TRUE(ann.Has(his[1]) && bob.Has(hers[1]));
+    // Back again, for the next kind.
+    server.Visit([&](Database& db) {
+      db.Run("update copy set user = ?2 where id = ?1", {Id(his[1]), std::stoi(bob.id)});
+      db.Run("update copy set user = ?2 where id = ?1", {Id(hers[1]), std::stoi(ann.id)});
+    });
+  }
+
+  // A bid that was declined comes back as another one.
+  const Json trade = ann.Offer("open", {hers[0]}, {"1"});
+  const QString path = "/trades/v5/trade/" + Id(trade["_id"]);
+  const auto bid = [&](const Json& card) {
+    return bob.Status("POST", "/trades/v5/new_trade/" + Id(trade["_id"]) + "/bid",
+                      {{"proposed_cards", {card}}});
+  };
+  EXPECT_EQ(bid(his[0]), 200);
+  const Json id = ann.Data("GET", path)["bids"][0]["_id"];
+  EXPECT_EQ(ann.Status("PUT", BidPath(trade, id, "/reject")), 200);
+  EXPECT_EQ(bid(his[1]), 200);
+  EXPECT_TRUE(refused(ann, trade, id));
+  ann.Data("GET", path);
+  EXPECT_EQ(ann.Status("PUT", BidPath(trade, id, "/accept")), 200);
+}
+
 TEST(Trading, AMatchEndsWithTheFirstWhoAccepts) {
   GameServer server(InMemory());
   Collector ann(server, "ann"), bob(server, "bob"), cat(server, "cat");
@@ -219,6 +272,7 @@ TEST(Trading, ARevisedTradeCanGiveAgainWhatItHolds) {
   ASSERT_EQ(held(bob).size(), 2u);
   EXPECT_EQ(held(bob)[0]["source_id"], trade["_id"]);
   EXPECT_EQ(held(ann).size(), 0u) << "it is hers to answer";
+  ann.Trades(myActive);
   EXPECT_EQ(ann.Status("PUT", BidPath(trade, trade["bid_id"], "/accept")), 200);
   EXPECT_EQ(ann.Cards().size(), 2u);
   EXPECT_EQ(bob.Cards().size(), 6u);

@@ -1,9 +1,11 @@
 #include "collection/big_card_view.h"
+#include "engine/stage.h"
 #include "gameserver/database.h"
 #include "gameserver/trading.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "tests/phone.h"
+#include "trading/trade_match_trade_cell.h"
 
 namespace {
 
@@ -200,6 +202,33 @@ TEST(TradingAlone, ABidIsPlacedDeletedAndAccepted) {
       .Picture("accepted");
   phone.Back().Wait(1);
   EXPECT_EQ(ann.Has("4"), 0);
+  ann.HasSettled();
+}
+
+// He wants one card more while she still looks at his offer.
+TEST(TradingAlone, AcceptTakesWhatWasShown) {
+  Phone phone;
+  Trader ann(phone);
+  const auto revise = [&](int cards) {
+    ann.Run(R"(update offer set unseen = 1, gives = (select json_group_array(id) from (select id from copy
+                 where user = ?1 limit ?2)) where user = ?1)",
+            {cards});
+  };
+  const auto given = [] {
+    const auto* row = FindBelow<TradeMatchTradeCell>(Stage::Get()->Canvas());
+    return row ? row->mCardsGive->Count() : 0;
+  };
+  ann.Propose("direct", false);
+  phone.Tap("TRADING").Wait(1).Tap("MY TRADES").Wait(2).Picture("offer");
+  revise(2);
+  phone.Tap("ACCEPT").Tap("YES").Sees("THIS OFFER HAS CHANGED.").Picture("refused").Tap("OK").Wait(1);
+  EXPECT_EQ(given(), 2);
+  // What she reads in the talk about it stands in the row, too.
+  revise(3);
+  phone.Picture("changed").Tap("chat").Wait(1).Back().Wait(1).Picture("read");
+  EXPECT_EQ(given(), 3);
+  phone.Tap("ACCEPT").Tap("YES").Sees("YOUR NEW CARD").Tap("DONE").Wait(1);
+  EXPECT_EQ(ann.Count("select count(*) from copy where user = ?"), 1);
   ann.HasSettled();
 }
 

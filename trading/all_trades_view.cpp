@@ -96,6 +96,12 @@ void AllTradesView::CountDown() {
   for (const TradeResponse& trade : over) Refresh(trade, Remove);
 }
 
+void AllTradesView::Renew(const TradeResponse& trade) {
+  for (TradeResponse& one : trades.items)
+    if (one._id == trade._id && one.bid_id == trade.bid_id) one = trade;
+  trades.Refresh();
+}
+
 void AllTradesView::Refresh(const TradeResponse& trade, FollowUp next) {
   if (next != Remove)
     return SetTradeType(next == ShowActive ? EMyTradeCellType::Active : EMyTradeCellType::Completed);

@@ -20,6 +20,7 @@ class AllTradesView : public Node {
  public:
   enum FollowUp { Remove, ShowCompleted, ShowActive };
   void Refresh(const TradeResponse& trade, FollowUp next);
+  void Renew(const TradeResponse& trade);    // its row shows it as it is by now
   void TabEnabled();                         // begins anew
   void SetTradeType(EMyTradeCellType type);  // of the user's own
 

@@ -18,13 +18,16 @@ namespace {
 // What is under way belongs to the main screen: the row may show another trade by then.
 const QObject* Screen() { return UIManager::Instance()->CurrentView(); }
 
-void FetchDetails(const QString& tradeId, const QString& bidId,
+// What he reads there stands in the row, too: an ACCEPT takes what he was shown last.
+void FetchDetails(const TradeActions& row, const QString& bidId,
                   const std::function<void(const TradeDetailsModel&)>& then) {
   const auto answered = [=](bool success, const TradeDetailsModel& details, bool timedOut) {
-    if (timedOut) return OfferReload(NoAnswer::Slow, {Screen(), [=] { FetchDetails(tradeId, bidId, then); }});
-    if (success) then(details);
+    if (timedOut) return OfferReload(NoAnswer::Slow, {Screen(), [=] { FetchDetails(row, bidId, then); }});
+    if (!success) return;
+    if (row.list) row.list->Renew(details);
+    then(details);
   };
-  APIHandler::GetInstance()->GetTradeDetails(tradeId, bidId, Waiting(Screen(), answered));
+  APIHandler::GetInstance()->GetTradeDetails(row.trade._id, bidId, Waiting(Screen(), answered));
 }
 
 void Refresh(const TradeActions& done, AllTradesView::FollowUp next) {
@@ -41,11 +44,11 @@ const BaseUserDetails& PartnerOf(const TradeResponse& trade) {
 }
 
 void TradeActions::OnClickedChat() const {
-  if (GameManager::MayChat()) FetchDetails(trade._id, trade.bid_id, TradeChat::Open);
+  if (GameManager::MayChat()) FetchDetails(*this, trade.bid_id, TradeChat::Open);
 }
 
 void TradeActions::OnClickedRevise() const {
-  FetchDetails(trade._id, trade.bid_id, TradeMatchCreateHandler::OpenForUpdate);
+  FetchDetails(*this, trade.bid_id, TradeMatchCreateHandler::OpenForUpdate);
 }
 
 void TradeActions::OnClickAcceptTrade() const {
@@ -55,8 +58,10 @@ void TradeActions::OnClickAcceptTrade() const {
     ReportAnswer(trade, "Accept", "Accepted", {{"Count_Revise", trade.revise_count}});
     Refresh(*this, AllTradesView::ShowCompleted);
   };
+  const auto refused = [*this] { Refresh(*this, AllTradesView::ShowActive); };
   const QString type = trade.TradeType() == ETradeType::direct ? "direct" : "matching";
-  AskToChange("ACCEPT OFFER", Screen(), AcceptOffer(trade._id, trade.bid_id, type), {Screen(), accepted});
+  AskToChange("ACCEPT OFFER", Screen(), AcceptOffer(trade._id, trade.bid_id, type, {Screen(), refused}),
+              {Screen(), accepted});
 }
 
 void TradeActions::OnClickDeleteTrade() const {
@@ -95,7 +100,7 @@ void TradeActions::OnClickDeleteOpenTrade() const {
     if (const BidUserDetails* bid = details.MyBidDetails(Me()))
       SendTradeChange(Screen(), DeleteBid(id, bid->_id), {Screen(), deleted});
   };
-  AskIfSure("DELETE BID", {Screen(), [=, id = trade._id] { FetchDetails(id, {}, found); }});
+  AskIfSure("DELETE BID", {Screen(), [=, *this] { FetchDetails(*this, {}, found); }});
 }
 
 void TradeActions::OnClickPlaceABid() const {
@@ -105,13 +110,13 @@ void TradeActions::OnClickPlaceABid() const {
 }
 
 void TradeActions::OnClickViewAllBids() const {
-  FetchDetails(trade._id, {}, [list = list](const TradeDetailsModel& details) {
+  FetchDetails(*this, {}, [list = list](const TradeDetailsModel& details) {
     TradeMatchDetailsViewController::Open(details, list);
   });
 }
 
 void TradeActions::OnClickViewNewCards() const {
-  FetchDetails(trade._id, trade.bid_id, [list = list](const TradeDetailsModel& details) {
+  FetchDetails(*this, trade.bid_id, [list = list](const TradeDetailsModel& details) {
     TradeMatchDetailsViewController::Open(details, list);
   });
 }

@@ -99,10 +99,17 @@ Look LookAmongMine(std::function<bool(const std::vector<TradeResponse>&)> hasHap
   };
 }
 
-TradeChange AcceptOffer(const QString& tradeId, const QString& bidId, const QString& type) {
-  return {[=](auto answered) { APIHandler::GetInstance()->AcceptBid(tradeId, bidId, type, answered); },
-          LookAt(tradeId, bidId,
-                 [](const auto& trade) { return trade.TradeState() == ETradeState::successful; })};
+TradeChange AcceptOffer(const QString& tradeId, const QString& bidId, const QString& type,
+                        Callback<> refused) {
+  const auto send = [=](const Callback<bool, bool>& answered) {
+    const auto told = [=](bool success, bool timedOut) {
+      if (!success && !timedOut) refused();
+      answered(success, timedOut);
+    };
+    APIHandler::GetInstance()->AcceptBid(tradeId, bidId, type, {answered.Owner(), told});
+  };
+  return {send, LookAt(tradeId, bidId,
+                       [](const auto& trade) { return trade.TradeState() == ETradeState::successful; })};
 }
 
 TradeChange DeclineOffer(const QString& tradeId, const QString& bidId) {

@@ -36,8 +36,10 @@ std::function<void(Callback<TradeChange::Outcome>)> LookAt(
 std::function<void(Callback<TradeChange::Outcome>)> LookAmongMine(
     std::function<bool(const std::vector<TradeResponse>&)> hasHappened);
 
-// The answers to somebody else's offer, and what the player can do with his own.
-TradeChange AcceptOffer(const QString& tradeId, const QString& bidId, const QString& type);
+// The answers to somebody else's offer, and what the player can do with his own. One that can't be accepted
+// has changed since it was shown, or is gone: it is to be shown anew.
+TradeChange AcceptOffer(const QString& tradeId, const QString& bidId, const QString& type,
+                        Callback<> refused);
 TradeChange DeclineOffer(const QString& tradeId, const QString& bidId);
 TradeChange WithdrawOffer(const QString& tradeId, const QString& bidId);  // a proposal to one partner
 TradeChange DeleteBid(const QString& tradeId, const QString& bidId);

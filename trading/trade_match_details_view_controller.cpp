@@ -1,9 +1,11 @@
 #include "trading/trade_match_details_view_controller.h"
 
+#include "api/api_handler.h"
 #include "engine/preferences.h"
 #include "engine/templates.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/ui_manager.h"
+#include "shell/waiting.h"
 #include "trading/all_trades_view.h"
 #include "trading/trade_change.h"
 
@@ -100,7 +102,16 @@ void TradeMatchDetailsViewController::OnAcceptAction() {
     SetView();
     if (list) list->Refresh(tradeDetails, AllTradesView::ShowCompleted);
   };
-  AskToChange("ACCEPT OFFER", this, AcceptOffer(tradeDetails._id, offeredUser->_id, {}), {this, accepted});
+  const auto refused = [this] {
+    const auto read = [this](bool success, const TradeDetailsModel& trade, bool) {
+      if (!success) return;
+      tradeDetails = trade;
+      SetView();
+    };
+    APIHandler::GetInstance()->GetTradeDetails(tradeDetails._id, {}, Waiting(this, read));
+  };
+  AskToChange("ACCEPT OFFER", this, AcceptOffer(tradeDetails._id, offeredUser->_id, {}, {this, refused}),
+              {this, accepted});
 }
 
 void TradeMatchDetailsViewController::OnRejectAction() {
