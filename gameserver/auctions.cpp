@@ -11,7 +11,7 @@ namespace {
 constexpr int auctionsInMarket = 14;  // that the league keeps running
 
 // The highest bid is held: its coins are off the bidder's balance until he is outbid.
-constexpr char tables[] = R"(
+constexpr char auctionTables[] = R"(
   create table if not exists auction (
     id integer primary key autoincrement, user integer, copy integer, lowest integer, price integer, featured integer,
     created integer, updated integer, expires integer, status text default 'running', sold_for integer default 0);
@@ -31,13 +31,13 @@ Json FindAuction(ServerCall& call) {
   return auction;
 }
 
-Json FindRunning(ServerCall& call) {
+Json FindRunningAuction(ServerCall& call) {
   Json auction = FindAuction(call);
   if (Text(auction, "status") != "running") Refuse("This auction is over.");
   return auction;
 }
 
-Json Show(ServerCall& call, const Json& auction) {
+Json ShowAuction(ServerCall& call, const Json& auction) {
   const auto person = [&](const Json& who) {
     return call.db.Row("select id || '' as user_id, nick_name, profile_picture from user where id = ?",
                        {who.get<qint64>()});
@@ -68,11 +68,11 @@ Json Show(ServerCall& call, const Json& auction) {
           {"final_coins_trnsfr", sold - SaleFee(sold)}};
 }
 
-void Tell(ServerCall& call, qint64 user, const Json& auction, const char* word, const QString& text) {
+void TellBidder(ServerCall& call, qint64 user, const Json& auction, const char* word, const QString& text) {
   Notify(call, int(user), text, {{"t", word}, {"auctionId", Text(auction, "id").toStdString()}});
 }
 
-Reply Create(ServerCall& call) {
+Reply CreateAuction(ServerCall& call) {
   const Json& wish = call.Attributes();
   const auto cards = wish.find("auctioned_cards");
   if (cards == wish.end() || !cards->is_array() || cards->size() != 1)
@@ -93,11 +93,11 @@ Reply Create(ServerCall& call) {
   const qint64 id = call.db.LastId();
   LockCard(call, copy, "auction", QString::number(id));
   Count(call, call.user, "auction_create");
-  return Show(call, call.db.Row("select * from auction where id = ?", {id}));
+  return ShowAuction(call, call.db.Row("select * from auction where id = ?", {id}));
 }
 
-Reply Delete(ServerCall& call) {
-  const Json auction = FindRunning(call);
+Reply DeleteAuction(ServerCall& call) {
+  const Json auction = FindRunningAuction(call);
   if (Number(auction, "user") != call.user) Refuse("This is not your auction.", 403);
   if (call.db.Number("select count(*) from auction_bid where auction = ?", {Number(auction, "id")}))
     Refuse("Somebody has placed a bid already.");
@@ -116,7 +116,7 @@ void ReturnCoins(ServerCall& call, const Json& bid) {
 }
 
 // The bid is paid for. The card goes to who made it, the coins to the seller.
-void Sell(ServerCall& call, const Json& auction, const Json& bid, const char* word) {
+void SellCard(ServerCall& call, const Json& auction, const Json& bid, const char* word) {
   const qint64 id = Number(auction, "id"), coins = Number(bid, "coins");
   const int seller = int(Number(auction, "user")), buyer = int(Number(bid, "user"));
   HandOver(call, int(Number(auction, "copy")), buyer);
@@ -126,10 +126,10 @@ void Sell(ServerCall& call, const Json& auction, const Json& bid, const char* wo
   call.db.Run("update auction set status = 'completed', sold_for = ?, updated = ? where id = ?",
               {coins, call.now, id});
   for (int user : {seller, buyer}) Count(call, user, "auction_complete");
-  Tell(call, seller, auction, "auction_Success",
-       "Your card was sold for " + QString::number(coins) + " coins.");
-  Tell(call, buyer, auction, "auction_Success",
-       "The card is yours for " + QString::number(coins) + " coins.");
+  TellBidder(call, seller, auction, "auction_Success",
+             "Your card was sold for " + QString::number(coins) + " coins.");
+  TellBidder(call, buyer, auction, "auction_Success",
+             "The card is yours for " + QString::number(coins) + " coins.");
 }
 
 // Holds the coins of a bid, and gives back those of the one before it.
@@ -142,13 +142,14 @@ Json PlaceBid(ServerCall& call, const Json& auction, qint64 coins) {
   Json bid = call.db.Row("select * from auction_bid where id = ?", {call.db.LastId()});
   call.db.Run("update auction set updated = ? where id = ?", {call.now, Number(auction, "id")});
   if (!before.is_null() && before["user"] != call.user) {
-    Tell(call, Number(before, "user"), auction, "auction_Reject", "You were outbid. Your coins are back.");
+    TellBidder(call, Number(before, "user"), auction, "auction_Reject",
+               "You were outbid. Your coins are back.");
   }
   return bid;
 }
 
 Json FindForSale(ServerCall& call) {
-  Json auction = FindRunning(call);
+  Json auction = FindRunningAuction(call);
   if (Number(auction, "user") == call.user) Refuse("This is your own auction.");
   return auction;
 }
@@ -157,11 +158,11 @@ Reply BuyNow(ServerCall& call) {
   const Json auction = FindForSale(call);
   if (Number(call.Attributes(), "buy_now_price") != Number(auction, "price"))
     Refuse("The price is another one.");
-  Sell(call, auction, PlaceBid(call, auction, Number(auction, "price")), "buyer");
+  SellCard(call, auction, PlaceBid(call, auction, Number(auction, "price")), "buyer");
   return {};
 }
 
-Reply Bid(ServerCall& call) {
+Reply BidOnAuction(ServerCall& call) {
   const Json auction = FindForSale(call), highest = HighestBid(call, auction);
   const qint64 coins = Number(call.Attributes(), "bid_coins");
   if (coins < Number(auction, "lowest")) Refuse("You can't place a lower bid than the minimum bid.");
@@ -169,24 +170,24 @@ Reply Bid(ServerCall& call) {
     Refuse("You can only place a greater bid than the current bid.");
   // Who bids the price of the card, or more, has bought it.
   if (coins >= Number(auction, "price")) {
-    Sell(call, auction, PlaceBid(call, auction, Number(auction, "price")), "buyer");
+    SellCard(call, auction, PlaceBid(call, auction, Number(auction, "price")), "buyer");
     return {};
   }
   PlaceBid(call, auction, coins);
-  Tell(call, Number(auction, "user"), auction, "auction_Bid",
-       "Somebody bids " + QString::number(coins) + " coins for your card.");
+  TellBidder(call, Number(auction, "user"), auction, "auction_Bid",
+             "Somebody bids " + QString::number(coins) + " coins for your card.");
   return {};
 }
 
 // ---- Lists
 
-constexpr char matchesFilter[] =
+constexpr char auctionMatchesFilter[] =
     R"((?1 = '' or exists (select 1 from copy c where c.id = a.copy
          and c.card_meta_id in (select value from json_each(?1)))))";
 
-Reply ShowAll(ServerCall& call, const Json& rows) {
+Reply ShowAuctions(ServerCall& call, const Json& rows) {
   Json list = Json::array();
-  for (const Json& auction : rows) list.push_back(Show(call, auction));
+  for (const Json& auction : rows) list.push_back(ShowAuction(call, auction));
   return list;
 }
 
@@ -203,27 +204,28 @@ Reply Market(ServerCall& call) {
              coalesce((select max(coins) from auction_bid b where b.auction = a.id), lowest) as bid
            from auction a
            where status = 'running' and (featured or not ?2) and (?3 = 0 or expires * ?4 > ?3 * ?4) and )" +
-      std::string(matchesFilter) + ") where ?5 or place <= ?6 order by iif(?5, bid * ?4, place), id";
-  return ShowAll(call, call.db.Rows(sql.c_str(), {FilteredDesigns(call), call.Query("featured") == "true",
-                                                  after, isDown ? -1 : 1, isByPrice, call.Limit(30)}));
+      std::string(auctionMatchesFilter) + ") where ?5 or place <= ?6 order by iif(?5, bid * ?4, place), id";
+  return ShowAuctions(
+      call, call.db.Rows(sql.c_str(), {FilteredDesigns(call), call.Query("featured") == "true", after,
+                                       isDown ? -1 : 1, isByPrice, call.Limit(30)}));
 }
 
 // What the user sells, and what he has bid on.
-Reply Mine(ServerCall& call) {
+Reply MyAuctions(ServerCall& call) {
   static const std::string sql =
       R"(select * from (
            select *, rank() over (order by updated desc) as place from auction a
            where (user = ?2 or exists (select 1 from auction_bid b where b.auction = a.id and b.user = ?2))
              and (?3 = 0 or updated < ?3) and )" +
-      std::string(matchesFilter) + ") where place <= ?4 order by place, id desc";
-  return ShowAll(call, call.db.Rows(sql.c_str(), {FilteredDesigns(call), call.user,
-                                                  SecondsOf(call.Query("t")), call.Limit(30)}));
+      std::string(auctionMatchesFilter) + ") where place <= ?4 order by place, id desc";
+  return ShowAuctions(call, call.db.Rows(sql.c_str(), {FilteredDesigns(call), call.user,
+                                                       SecondsOf(call.Query("t")), call.Limit(30)}));
 }
 
 // ---- What happens by itself
 
 // The next bid of the league on an auction, if one is due. Says whether it was placed.
-bool BidOn(ServerCall& call, const Json& auction) {
+bool BidForTheLeague(ServerCall& call, const Json& auction) {
   const Json highest = HighestBid(call, auction);
   const qint64 time = Number(auction, "updated") + biddingPause;
   const qint64 worth = coinsPerBaseCard * Worth(call, '[' + Text(auction, "copy") + ']'),
@@ -240,7 +242,7 @@ bool BidOn(ServerCall& call, const Json& auction) {
   const auto bid = [](ServerCall& his) {
     // They never run out of coins.
     Give(his, his.user, "coins", int(Number(his.Attributes(), "bid_coins")));
-    return Bid(his);
+    return BidOnAuction(his);
   };
   return ActAs(call, who, time, bid, {{"bid_coins", coins}}, {{"auction", Text(auction, "id")}});
 }
@@ -251,7 +253,7 @@ void BidInAuctions(ServerCall& call) {
     bool isAnything = false;
     for (const Json& auction : call.db.Rows("select * from auction where status = 'running' and updated <= ?",
                                             {call.now - biddingPause})) {
-      isAnything |= BidOn(call, auction);
+      isAnything |= BidForTheLeague(call, auction);
     }
     if (!isAnything) return;
   }
@@ -273,11 +275,12 @@ void EndAuctions(ServerCall& call) {
     then.now = qMax(Number(auction, "expires"), Number(auction, "updated"));
     const Json bid = HighestBid(call, auction);
     if (!bid.is_null()) {
-      Sell(then, auction, bid, "successful");
+      SellCard(then, auction, bid, "successful");
       continue;
     }
     CallOff(then, auction);
-    Tell(then, Number(auction, "user"), auction, "auction_expired", "Your auction has ended without a bid.");
+    TellBidder(then, Number(auction, "user"), auction, "auction_expired",
+               "Your auction has ended without a bid.");
   }
 }
 
@@ -300,7 +303,7 @@ void FillMarket(ServerCall& call) {
     const qint64 worth = coinsPerBaseCard * Number(card, "worth");
     const bool isFeatured = number % 5 == 1;
     Give(call, int(who), "coins", listingFee + featureFee);
-    if (!ActAs(call, who, call.now - 3600 * (missing - 1), Create,
+    if (!ActAs(call, who, call.now - 3600 * (missing - 1), CreateAuction,
                {{"auctioned_cards", {card}},
                 {"b_price", qMax<qint64>(100, worth / 200 * 100)},
                 {"sn_price", worth * 2},
@@ -329,18 +332,18 @@ void LeaveAuctions(ServerCall& call, int user) {
 }
 
 void AddAuctions(Calls& calls) {
-  calls.db.Tables(tables);
+  calls.db.Tables(auctionTables);
   calls.Always([](ServerCall& call) {
     FillMarket(call);
     BidInAuctions(call);
     EndAuctions(call);
   });
-  calls.Post("{remoteConfigURLForAuction}", Create);
+  calls.Post("{remoteConfigURLForAuction}", CreateAuction);
   calls.Put("{remoteConfigURLForAuction}", Market);
-  calls.Put("{remoteConfigURLForMyAuction}", Mine);
-  calls.Delete("{remoteConfigURLForAuction}/:auction/delete", Delete);
-  calls.Post("{remoteConfigURLForAuction}/:auction/bid", Bid);
+  calls.Put("{remoteConfigURLForMyAuction}", MyAuctions);
+  calls.Delete("{remoteConfigURLForAuction}/:auction/delete", DeleteAuction);
+  calls.Post("{remoteConfigURLForAuction}/:auction/bid", BidOnAuction);
   calls.Post("{remoteConfigURLForAuction}/:auction/buyNow", BuyNow);
   calls.Get("{remoteConfigURLForAuction}/:auction",
-            [](ServerCall& call) -> Reply { return Show(call, FindAuction(call)); });
+            [](ServerCall& call) -> Reply { return ShowAuction(call, FindAuction(call)); });
 }

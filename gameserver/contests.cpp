@@ -221,7 +221,7 @@ int SeatsTaken(ServerCall& call, const Contest& contest, int but = 0) {
                             {contest.Id(), but, call.now}));
 }
 
-Json Show(ServerCall& call, const Contest& contest) {
+Json ShowContest(ServerCall& call, const Contest& contest) {
   const Kind& kind = *contest.kind;
   const QString id = contest.Id(), entry = kind.entry;
   Json shown = {{"season_id", id.toStdString()},
@@ -257,7 +257,7 @@ Reply ListMine(ServerCall& call) {
               where user = ? group by contest order by last desc limit 100)",
                                         {call.user})) {
       const Contest contest = FindContest(call, Text(row, "contest"));
-      if (status == "ALL" || status == contest.Status(call.now)) list.push_back(Show(call, contest));
+      if (status == "ALL" || status == contest.Status(call.now)) list.push_back(ShowContest(call, contest));
     }
   }
   return Json{{"season_mata_id", call.Query("season_meta_id").toStdString()},
@@ -306,7 +306,7 @@ Json FindSeat(ServerCall& call, const Contest& contest) {
 }
 
 // Nobody else gets the seat until it is paid for, or the time is over.
-Reply Reserve(ServerCall& call) {
+Reply ReserveSeat(ServerCall& call) {
   const Contest contest = FindContest(call, call.Part("season"));
   MustBeOpen(call, contest);
   if (contest.kind->seats && SeatsTaken(call, contest, call.user) >= contest.kind->seats)
@@ -424,14 +424,14 @@ Reply CreateTeam(ServerCall& call) {
   return {};
 }
 
-Json FindTeam(ServerCall& call, const QString& id) {
+Json FindContestTeam(ServerCall& call, const QString& id) {
   Json team = call.db.Row("select * from contest_team where id = ?", {id.toInt()});
   if (team.is_null()) Refuse("This team is not known.", 404);
   return team;
 }
 
 Json FindMyTeam(ServerCall& call, const QString& id) {
-  Json team = FindTeam(call, id);
+  Json team = FindContestTeam(call, id);
   if (Number(team, "user") != call.user) Refuse("This is not your team.", 403);
   return team;
 }
@@ -512,7 +512,7 @@ Reply LeaderBoard(ServerCall& call) {
 }
 
 Reply CardPoints(ServerCall& call) {
-  const Json team = FindTeam(call, call.Part("team"));
+  const Json team = FindContestTeam(call, call.Part("team"));
   const Contest contest = FindContest(call, Text(team, "contest"));
   if (Number(team, "user") != call.user && call.now < contest.Begins())
     Refuse("You can see this team when the games have begun.", 403);
@@ -614,7 +614,7 @@ Reply ListAll(ServerCall& call) {
       for (const Contest& contest : {next, last}) {
         if (call.now >= contest.Ends()) continue;
         FillWithRivals(call, contest);
-        list.push_back(Show(call, contest));
+        list.push_back(ShowContest(call, contest));
       }
     }
   }
@@ -663,7 +663,7 @@ void AddContests(Calls& calls) {
   calls.Get("{remoteContestsDataURL}/leaderboard/team/:team/cards", CardPoints);
   calls.Get("{remoteContestsDataURL}/contest/:contest/team/:team/rewards", Rewards);
 
-  calls.Put("{remoteContestsDataURL}/season/:season/reserve", Reserve);
+  calls.Put("{remoteContestsDataURL}/season/:season/reserve", ReserveSeat);
   calls.Delete("{remoteContestsDataURL}/season/:season/unreserve", [](ServerCall& call) -> Reply {
     GiveBack(call, FindSeat(call, FindContest(call, call.Part("season"))));
     return {};

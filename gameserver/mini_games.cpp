@@ -44,7 +44,7 @@ Json PayOut(ServerCall& call, const Json& rewards) {
 }
 
 // A free game comes when its time has come; another one costs coins. Says whether this one was free.
-bool Enter(ServerCall& call, const QString& game, int wait, int price) {
+bool EnterGame(ServerCall& call, const QString& game, int wait, int price) {
   call.db.Run("insert or ignore into free_game values (?, ?, 0)", {call.user, game});
   const bool isFree =
       call.db.Run("update free_game set next = ?1 + ?2 where user = ?3 and game = ?4 and next <= ?1",
@@ -111,7 +111,7 @@ Reply EnterShotGame(ServerCall& call) {
   const Json game = FindShotGame(call, call.Part("game"));
   if (Number(game, "claimed")) Refuse("This game is over.");
   if (Number(game, "paid")) return {};
-  const bool isFree = Enter(call, "shot", freeShotsWait, turnsPrice);
+  const bool isFree = EnterGame(call, "shot", freeShotsWait, turnsPrice);
   call.db.Run("update shot_game set paid = 1, free = ? where id = ?", {isFree, Number(game, "id")});
   return {};
 }
@@ -262,7 +262,7 @@ Json FindMystery(ServerCall& call, const QString& id) {
   return FindGame(call, "select * from mystery_game where id = ?", id);
 }
 
-void MustRun(ServerCall& call, const Json& game) {
+void GameMustRun(ServerCall& call, const Json& game) {
   if (!Number(game, "paid")) Refuse("This game has not been paid.");
   if (Number(game, "ended")) Refuse("This game is over.");
   if (Number(game, "until") <= call.now) Refuse("This game has expired.");
@@ -272,7 +272,7 @@ Reply EnterMystery(ServerCall& call) {
   const Json game = FindMystery(call, call.Part("game"));
   if (Number(game, "ended")) Refuse("This game is over.");
   if (Number(game, "paid")) return {};
-  const bool isFree = Enter(call, "mystery", freeMysteryWait, mysteryPrice);
+  const bool isFree = EnterGame(call, "mystery", freeMysteryWait, mysteryPrice);
   call.db.Run("update mystery_game set paid = 1, free = ?, entries = 1, until = ? where id = ?",
               {isFree, call.now + mysteryTime, Number(game, "id")});
   Count(call, call.user, "mystery_box_count");
@@ -283,7 +283,7 @@ Reply PickBox(ServerCall& call) {
   const Json& wish = call.Attributes();
   call.MustBeMe(wish.value("user_id", Json()));
   const Json game = FindMystery(call, Text(wish, "game_id"));
-  MustRun(call, game);
+  GameMustRun(call, game);
   const int point = int(Number(game, "point")), order = int(Number(wish, "order"));
   const int foul = int(Number(game, "foul")), before = int(Number(game, "picked"));
   // A pick whose answer was lost comes again.
@@ -318,7 +318,7 @@ Reply AnswerFoul(ServerCall& call) {
   const qint64 foul = Number(game, "foul"), id = Number(game, "id");
   // The same answer may come twice.
   if (playsOn ? foul == 2 : foul == 1 && Number(game, "ended")) return {};
-  MustRun(call, game);
+  GameMustRun(call, game);
   if (foul != 1) Refuse("There is no foul to pay for.");
   if (!playsOn) {
     call.db.Run("update mystery_game set ended = 1 where id = ?", {id});
@@ -332,7 +332,7 @@ Reply AnswerFoul(ServerCall& call) {
 Reply ClaimMystery(ServerCall& call) {
   const Json game = FindMystery(call, call.Part("game"));
   if (game.contains("answer")) return Json::parse(Text(game, "answer").toStdString());
-  MustRun(call, game);
+  GameMustRun(call, game);
   if (Number(game, "foul") == 1) Refuse("Pay for your foul first.");
   const Json rewards = Json::parse(Text(game, "rewards").toStdString());
   if (rewards.empty()) Refuse("There is nothing to claim.");
@@ -413,7 +413,7 @@ Json Segment(ServerCall& call, bool vip, int number) {
   return segment;
 }
 
-Json Wheel(ServerCall& call, bool vip) {
+Json LuckyWheel(ServerCall& call, bool vip) {
   Json list = Json::array();
   for (int number = 1; number <= segments; ++number) list.push_back(Segment(call, vip, number));
   return {
@@ -426,8 +426,8 @@ int Spins(ServerCall& call) {
 
 Reply ShowWheels(ServerCall& call) {
   return Json{
-      {"regular", Wheel(call, false)},
-      {"vip", Wheel(call, true)},
+      {"regular", LuckyWheel(call, false)},
+      {"vip", LuckyWheel(call, true)},
       {"userSpinInfo", {{"available_spins", Spins(call)}, {"next_spin_time", NextFree(call, "spin")}}},
       {"buy_price", spinsPrice},
       {"no_of_spins", spinsSold}};

@@ -17,14 +17,14 @@ constexpr const char* kSections[] = {"Games", "Teams", "Players", "Cards", "The 
 constexpr const char* kAuthors[] = {"Ida Buzzer", "Otto Rebound", "Carla Baseline", "Piet Overtime"};
 
 // Names in braces become what they stand for.
-void Tell(Article& article, const Story& story, const QList<std::pair<const char*, QString>>& names) {
+void TellStory(Article& article, const Story& story, const QList<std::pair<const char*, QString>>& names) {
   article.headline = story.headline;
   article.text = story.text;
   for (const auto& [name, value] : names)
     for (QString* text : {&article.headline, &article.text}) text->replace('{' + QString(name) + '}', value);
 }
 
-Json Team(Database& db, int id) { return db.Row("select city, name from team where id = ?", {id}); }
+Json TeamInNews(Database& db, int id) { return db.Row("select city, name from team where id = ?", {id}); }
 
 // One of the five that people come to see.
 Json Star(Database& db, int team, int which) {
@@ -45,20 +45,20 @@ void TellGame(Database& db, Article& article, qint64 round) {
   const int teams = int(db.Number("select count(*) from team"));
   article.team = int(round * 5 % teams) + 1;
   article.rival = (article.team + dice.Roll(teams - 1)) % teams + 1;
-  const Json winner = Team(db, article.team), loser = Team(db, article.rival),
+  const Json winner = TeamInNews(db, article.team), loser = TeamInNews(db, article.rival),
              star = Star(db, article.team, dice.Roll(5)), other = Star(db, article.rival, dice.Roll(5));
   article.player = int(Number(star, "id"));
   article.rivalPlayer = int(Number(other, "id"));
   const int points = dice.Between(96, 121);
   article.score = QString("%1–%2").arg(points).arg(points - dice.Between(story.least, story.most));
-  Tell(article, story,
-       {{"Winners", Text(winner, "name")},
-        {"home", Text(winner, "city")},
-        {"Losers", Text(loser, "name")},
-        {"away", Text(loser, "city")},
-        {"star", Text(star, "name")},
-        {"last", Text(star, "last")},
-        {"points", QString::number(dice.Between(21, 43))}});
+  TellStory(article, story,
+            {{"Winners", Text(winner, "name")},
+             {"home", Text(winner, "city")},
+             {"Losers", Text(loser, "name")},
+             {"away", Text(loser, "city")},
+             {"star", Text(star, "name")},
+             {"last", Text(star, "last")},
+             {"points", QString::number(dice.Between(21, 43))}});
 }
 
 void TellCards(Database& db, Article& article, qint64 round) {
@@ -75,23 +75,23 @@ void TellCards(Database& db, Article& article, qint64 round) {
       {article.group});
   article.team = int(Number(best, "team_id"));
   article.player = int(Number(best, "player"));
-  Tell(article, Turn(cardStories, round),
-       {{"group", Text(group, "group_name")},
-        {"collection", Text(group, "collection_name")},
-        {"count", Text(group, "group_cards_count")},
-        {"player", Text(best, "card_name")},
-        {"city", Text(best, "city")}});
+  TellStory(article, Turn(cardStories, round),
+            {{"group", Text(group, "group_name")},
+             {"collection", Text(group, "collection_name")},
+             {"count", Text(group, "group_cards_count")},
+             {"player", Text(best, "card_name")},
+             {"city", Text(best, "city")}});
 }
 
 void TellPlayer(Database& db, Article& article, qint64 round) {
   article.team = int(round * 3 % db.Number("select count(*) from team")) + 1;
-  const Json team = Team(db, article.team), player = Star(db, article.team, int(round % 5));
+  const Json team = TeamInNews(db, article.team), player = Star(db, article.team, int(round % 5));
   article.player = int(Number(player, "id"));
-  Tell(article, Turn(playerStories, round),
-       {{"player", Text(player, "name")},
-        {"last", Text(player, "last")},
-        {"Team", Text(team, "name")},
-        {"city", Text(team, "city")}});
+  TellStory(article, Turn(playerStories, round),
+            {{"player", Text(player, "name")},
+             {"last", Text(player, "last")},
+             {"Team", Text(team, "name")},
+             {"city", Text(team, "city")}});
 }
 
 QList<Article> Latest(ServerCall& call) {
@@ -172,7 +172,7 @@ Article GrowArticle(Database& db, qint64 number) {
     case Article::AboutTeam:
       article.team = int(turn % qint64(std::size(teamStories))) + 1;
       article.player = int(Number(Star(db, article.team, 0), "id"));
-      Tell(article, Turn(teamStories, turn), {});
+      TellStory(article, Turn(teamStories, turn), {});
       break;
     case Article::AboutPlayer:
       TellPlayer(db, article, turn);
@@ -181,10 +181,10 @@ Article GrowArticle(Database& db, qint64 number) {
       TellCards(db, article, turn);
       break;
     case Article::AboutLeague:
-      Tell(article, Turn(leagueStories, turn), {});
+      TellStory(article, Turn(leagueStories, turn), {});
       break;
     case Article::AboutCollectors:
-      Tell(article, Turn(collectorStories, turn), {});
+      TellStory(article, Turn(collectorStories, turn), {});
       break;
   }
   return article;

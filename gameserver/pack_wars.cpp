@@ -92,7 +92,7 @@ bool PlayRound(ServerCall& call, const Json& battle, const Json& pair) {
 }
 
 // Plays a battle that was left: first as the player's last report foresaw it, then card by card.
-void Finish(ServerCall& call, const Json& battle) {
+void FinishBattle(ServerCall& call, const Json& battle) {
   for (const Json& pair : Json::parse(Text(battle, "summary").toStdString())) PlayRound(call, battle, pair);
   while (RoundsPlayed(call, battle) < rounds) {
     const Json one = Hand(call, battle, "pack_one"), two = Hand(call, battle, "pack_two");
@@ -106,7 +106,7 @@ void Finish(ServerCall& call, const Json& battle) {
 
 void FinishAbandoned(ServerCall& call) {
   for (const Json& battle : call.db.Rows("select * from battle where not ended and until <= ?", {call.now})) {
-    Finish(call, battle);
+    FinishBattle(call, battle);
   }
 }
 
@@ -119,7 +119,7 @@ void Wait(ServerCall& call, qint64 battle) {
 
 // ---- Calls of a battle
 
-Json Info(ServerCall& call, const Json& battle) {
+Json BattleInfo(ServerCall& call, const Json& battle) {
   const std::string pack = Text(battle, "offer").toStdString();
   const qint64 ended = Number(battle, "ended");
   Json list = Json::array();
@@ -166,14 +166,14 @@ Json FindPack(ServerCall& call, const QString& pack, qint64 user) {
 
 void UseUp(ServerCall& call, qint64 pack) { call.db.Run("update pack set opened = 1 where id = ?", {pack}); }
 
-Reply Create(ServerCall& call) {
+Reply CreateBattle(ServerCall& call) {
   const Json& wish = call.Attributes();
   call.MustBeMe(wish.value("uoid", Json()));
   const Json mine = FindPack(call, Text(wish, "uopid"), call.user);
   const QString offer = Text(mine, "offer");
   // Who begins anew has left his last one.
   for (const Json& old : call.db.Rows("select * from battle where not ended and one = ?", {call.user}))
-    Finish(call, old);
+    FinishBattle(call, old);
 
   const bool isAlone = Text(wish, "utid").isEmpty();
   qint64 rival = Text(wish, "utid").toInt(), pack = 0;
@@ -196,21 +196,21 @@ Reply Create(ServerCall& call) {
       {offer, call.user, rival, Number(mine, "id"), pack, isAlone, call.now});
   const qint64 battle = call.db.LastId();
   Wait(call, battle);
-  return Json{{"battle_info", Info(call, FindBattle(call, QString::number(battle)))}};
+  return Json{{"battle_info", BattleInfo(call, FindBattle(call, QString::number(battle)))}};
 }
 
 // The other player takes part from the moment when he asks for his cards himself, not because somebody named
 // him.
-void Join(ServerCall& call, const Json& battle) {
+void JoinBattle(ServerCall& call, const Json& battle) {
   if (Number(battle, "joined") || Number(battle, "two") != call.user) return;
   if (Number(battle, "ended") || RoundsPlayed(call, battle)) Refuse("This battle has begun without you.");
   UseUp(call, Number(FindPack(call, Text(battle, "pack_two"), call.user), "id"));
   call.db.Run("update battle set joined = 1 where id = ?", {Number(battle, "id")});
 }
 
-Reply Deal(ServerCall& call) {
+Reply DealHand(ServerCall& call) {
   const Json battle = FindBattle(call, call.Part("battle"));
-  Join(call, battle);
+  JoinBattle(call, battle);
   const auto cards = [&](const char* pack, const char* user) {
     Json list = Copies(call, "c.pack = ? order by c.id", {Number(battle, pack)});
     for (Json& card : list) card["user_id"] = Text(battle, user).toStdString();
@@ -249,10 +249,10 @@ Reply Exchange(ServerCall& call) {
   return {};
 }
 
-Reply Update(ServerCall& call) {
+Reply UpdateBattle(ServerCall& call) {
   const Json battle = FindBattle(call, Text(call.Attributes(), "battle_id"));
   if (Text(call.Attributes(), "status") != "ended") Refuse("A battle can only be ended.");
-  if (!Number(battle, "ended")) Finish(call, battle);
+  if (!Number(battle, "ended")) FinishBattle(call, battle);
   return {};
 }
 
@@ -267,11 +267,11 @@ void NoteSeen(ServerCall& call, const Json& battle) {
 Reply Summary(ServerCall& call) {
   const Json battle = FindBattle(call, call.Part("battle"));
   if (Number(battle, "ended")) NoteSeen(call, battle);
-  return Info(call, battle);
+  return BattleInfo(call, battle);
 }
 
 // The battle that still runs, or one that ended while the player was away.
-Reply Pending(ServerCall& call) {
+Reply PendingBattles(ServerCall& call) {
   const qint64 packs = qint64(UnopenedPacks(call, "pack_wars", 0, 200).size());
   const Json battle = call.db.Row(
       R"(select * from battle where one = ?1 and not seen_one or two = ?1 and joined and not seen_two
@@ -279,10 +279,10 @@ Reply Pending(ServerCall& call) {
       {call.user});
   if (battle.is_null()) return Reply(Json::object()).With("count", packs);
   if (Number(battle, "ended")) NoteSeen(call, battle);
-  return Reply(Info(call, battle)).With("count", packs);
+  return Reply(BattleInfo(call, battle)).With("count", packs);
 }
 
-Json Ranking(ServerCall& call, const char* condition, const QVariantList& values) {
+Json BattleRanking(ServerCall& call, const char* condition, const QVariantList& values) {
   // The league's own collectors have fought before.
   call.db.Run(
       R"(insert or ignore into warrior
@@ -299,8 +299,8 @@ Json Ranking(ServerCall& call, const char* condition, const QVariantList& values
   return call.db.Rows(sql.c_str(), values);
 }
 
-Reply History(ServerCall& call) {
-  const Json rows = Ranking(call, "where u.id = ?", {call.user});
+Reply BattleHistory(ServerCall& call) {
+  const Json rows = BattleRanking(call, "where u.id = ?", {call.user});
   return rows.empty()
              ? call.db.Row("select id || '' as user_id, nick_name from user where id = ?", {call.user})
              : rows[0];
@@ -372,20 +372,20 @@ void AddPackWars(Calls& calls) {
   });
   calls.Post("{freeBattlePack}", FreePack);
 
-  calls.Post("{createbattle}", Create);
-  calls.Get("{fetchcardsinbattle}:battle", Deal);
+  calls.Post("{createbattle}", CreateBattle);
+  calls.Get("{fetchcardsinbattle}:battle", DealHand);
   calls.Put("{exchangecards}:battle", Exchange);
-  calls.Put("{updatebattle}", Update);
+  calls.Put("{updatebattle}", UpdateBattle);
   calls.Get("{battleSummary}:battle", Summary);
-  calls.Get("{fetchPendingbattleinfo}", Pending);
+  calls.Get("{fetchPendingbattleinfo}", PendingBattles);
 
-  calls.Get("{userbattlesHistory}", History);
+  calls.Get("{userbattlesHistory}", BattleHistory);
   calls.Get("{leaderBoardBP}", [](ServerCall& call) -> Reply {
-    return Ranking(call, "order by place limit ?1 offset ?1 * ?2", {call.Limit(50), call.Page()});
+    return BattleRanking(call, "order by place limit ?1 offset ?1 * ?2", {call.Limit(50), call.Page()});
   });
   calls.Get("{winperLeaderBoard}", [](ServerCall& call) -> Reply {
-    return Ranking(call, "order by percent desc, place limit ?1 offset ?1 * ?2",
-                   {call.Limit(50), call.Page()});
+    return BattleRanking(call, "order by percent desc, place limit ?1 offset ?1 * ?2",
+                         {call.Limit(50), call.Page()});
   });
   calls.Put("{logPackWarNetworkError}", [](ServerCall& call) -> Reply {
     call.MustBeMe(call.body.value("user_id", Json()));

@@ -7,7 +7,7 @@
 
 namespace {
 
-Reply Reserve(ServerCall& call) {
+Reply ReserveItem(ServerCall& call) {
   const Json& wish = call.Attributes();
   const QString type = Text(wish, "item_type"), item = Text(wish, "item_id");
   if (type == "pack" || type == "box") CheckSale(call, FindOffer(call, type, item), 1);
@@ -102,7 +102,7 @@ void AddPurchases(Calls& calls) {
     return call.db.Rows(
         "select item_id, item_name, 'cash' as price_type, price, app_bundle, product_type from product");
   });
-  calls.Post("{remoteConfigURLForIAPReserve}", Reserve);
+  calls.Post("{remoteConfigURLForIAPReserve}", ReserveItem);
   calls.Delete("{remoteConfigURLForIAPReserve}", [](ServerCall& call) -> Reply {
     call.db.Run("delete from hold where user = ? and item = ?",
                 {call.user, Text(call.Attributes(), "item_id")});

@@ -19,7 +19,7 @@ constexpr qint64 cardsToSpare = 2;                    // copies of which one can
 // what the partner gives, what he takes for it, and whose turn it is to answer. "unseen" says that it has
 // changed since he was last shown it. A card is named by its copy, or by its design when any copy will do.
 // Both have the status "running" until they are over.
-constexpr char tables[] = R"(
+constexpr char tradeTables[] = R"(
   create table if not exists trade (
     id integer primary key autoincrement, type text, user integer, message text, gives text, wants text,
     created integer, updated integer, expires integer, status text default 'running', winner integer);
@@ -44,7 +44,7 @@ Json FindTrade(ServerCall& call, const QString& id) {
 }
 
 // For the two who make it, and nobody else.
-Json FindOffer(ServerCall& call, const Json& trade, const QString& id) {
+Json FindTradeOffer(ServerCall& call, const Json& trade, const QString& id) {
   Json offer =
       call.db.Row("select * from offer where id = ? and trade = ?", {id.toInt(), Number(trade, "id")});
   if (offer.is_null()) Refuse("This offer is no longer there.", 404);
@@ -54,13 +54,13 @@ Json FindOffer(ServerCall& call, const Json& trade, const QString& id) {
   return offer;
 }
 
-void MustRun(const Json& trade) {
+void TradeMustRun(const Json& trade) {
   if (!IsRunning(trade)) Refuse("This trade is over.");
 }
 
 // ---- What the app reads
 
-Json Person(ServerCall& call, qint64 id) {
+Json Trader(ServerCall& call, qint64 id) {
   return call.db.Row(
       R"(select id || '' as user_id, nick_name, profile_picture, (select count(*) from copy where user =
            u.id) as cards_count, json_object('level', level) as "scores[]"
@@ -79,7 +79,7 @@ Json ShowOffer(ServerCall& call, const Json& offer) {
   Json shown = {{"_id", Text(offer, "id").toStdString()},
                 {"trade_id", Text(offer, "trade").toStdString()},
                 {"status", IsRunning(offer) ? "waiting" : Text(offer, "status").toStdString()},
-                {"user_info", Person(call, Number(offer, "user"))},
+                {"user_info", Trader(call, Number(offer, "user"))},
                 {"preferedCards", CardsOnOffer(call, Text(offer, "takes"))},
                 {"proposed_cards", CardsOnOffer(call, Text(offer, "gives"))}};
   return shown;
@@ -96,7 +96,7 @@ const char* StatusOf(const Json& trade, const Json& offer, qint64 bids) {
 }
 
 // A trade as the user sees it. A row of a list stands for one offer, or for none when it shows an open trade.
-Json Show(ServerCall& call, const Json& trade, const Json& offer, bool withBids = false) {
+Json ShowTrade(ServerCall& call, const Json& trade, const Json& offer, bool withBids = false) {
   const qint64 owner = Number(trade, "user"), id = Number(trade, "id");
   const QString type = Text(trade, "type");
   const bool isOpen = IsOpen(trade);
@@ -118,7 +118,7 @@ Json Show(ServerCall& call, const Json& trade, const Json& offer, bool withBids 
       {"updated_at", qMax(Number(trade, "updated"), offer.is_null() ? 0 : Number(offer, "updated"))},
       {"expires_at", trade["expires"]},
       {"status", StatusOf(trade, offer, count)},
-      {"user_info", Person(call, owner)},
+      {"user_info", Trader(call, owner)},
       {"bids_count", count},
       {"placed_bid", call.db.Number(R"(select count(*) from offer where trade = ?
            and user = ? and status = 'running')",
@@ -138,7 +138,7 @@ Json Show(ServerCall& call, const Json& trade, const Json& offer, bool withBids 
     shown["bid_id"] = Text(offer, "id").toStdString();
     shown["accept_owner"] = Text(offer, "turn").toStdString();
     shown["revise_count"] = offer["revisions"];
-    Json& partner = shown["friend_details"] = Person(call, Number(offer, "user"));
+    Json& partner = shown["friend_details"] = Trader(call, Number(offer, "user"));
     partner["_id"] = shown["bid_id"];
     partner["trade_id"] = shown["_id"];
     partner["status"] = shown["status"];
@@ -172,14 +172,14 @@ void CheckWanted(ServerCall& call, const QString& ids, qint64 owner) {
   }
 }
 
-void Release(ServerCall& call, const Json& trade) {
+void ReleaseCards(ServerCall& call, const Json& trade) {
   for (const char* kind : {"trade", "bid"}) UnlockCards(call, kind, Text(trade, "id"));
 }
 
 // Who proposed something has his cards held for it. Those of who is to answer stay free until he agrees.
 void HoldCards(ServerCall& call, const QString& id) {
   const Json trade = FindTrade(call, id);
-  Release(call, trade);
+  ReleaseCards(call, trade);
   if (!IsRunning(trade)) return;
   const auto cards = [](const Json& row, const char* key) {
     return Json::parse(Text(row, key).toStdString());
@@ -226,12 +226,12 @@ QString HandOverAll(ServerCall& call, const QString& ids, qint64 from, qint64 to
 // ---- Calls
 
 // The words that quests and notifications have for a kind of trade.
-QString Word(const Json& trade, const char* what) {
+QString TradeWord(const Json& trade, const char* what) {
   const QString type = Text(trade, "type");
   return (type == "matching" ? "trade_match" : type + "_trade") + '_' + what;
 }
 
-void Tell(ServerCall& call, qint64 user, const Json& trade, const QString& word, const char* what) {
+void TellTrader(ServerCall& call, qint64 user, const Json& trade, const QString& word, const char* what) {
   const QString name = call.db.Text("select nick_name from user where id = ?", {call.user});
   Notify(call, int(user), name + ' ' + what,
          {{"t", word.toStdString()}, {"tradeId", Text(trade, "id").toStdString()}});
@@ -254,7 +254,7 @@ QList<int> Partners(ServerCall& call, const QString& type, const Json& wish) {
   return partners;
 }
 
-Reply Create(ServerCall& call) {
+Reply CreateTrade(ServerCall& call) {
   const Json& wish = call.Attributes();
   const QString type = Text(wish, "trade_type"), gives = CardList(call, "offered_cards"),
                 wants = CardList(call, "preferred_cards");
@@ -275,19 +275,19 @@ Reply Create(ServerCall& call) {
     if (type == "direct") CheckWanted(call, wants, partner);
     call.db.Run("insert into offer (trade, user, gives, takes, turn, updated) values (?, ?, ?, ?, ?, ?)",
                 {Number(trade, "id"), partner, wants, gives, partner, call.now});
-    Tell(call, partner, trade, type == "direct" ? "direct_trade_request" : "trade_match",
-         "offers you a trade.");
+    TellTrader(call, partner, trade, type == "direct" ? "direct_trade_request" : "trade_match",
+               "offers you a trade.");
   }
   HoldCards(call, Text(trade, "id"));
-  Count(call, call.user, Word(trade, "participate"));
-  return Show(call, trade, call.db.Row("select * from offer where trade = ?", {Number(trade, "id")}));
+  Count(call, call.user, TradeWord(trade, "participate"));
+  return ShowTrade(call, trade, call.db.Row("select * from offer where trade = ?", {Number(trade, "id")}));
 }
 
 // The owner revises what he proposed, or the other side counters it.
-Reply Update(ServerCall& call) {
+Reply UpdateTrade(ServerCall& call) {
   const Json& wish = call.Attributes();
   const Json trade = FindTrade(call, Text(wish, "trade_id")),
-             offer = FindOffer(call, trade, Text(wish, "bid_id"));
+             offer = FindTradeOffer(call, trade, Text(wish, "bid_id"));
   if (IsOpen(trade)) Refuse("An open trade stays as it is.");
   const bool isOwner = Number(trade, "user") == call.user;
   // Who declined a direct trade may think of a better one.
@@ -300,7 +300,7 @@ Reply Update(ServerCall& call) {
   const qint64 other = Number(isOwner ? offer : trade, "user");
   CheckWanted(call, wants, other);
   // What this trade holds can be offered again.
-  Release(call, trade);
+  ReleaseCards(call, trade);
   gives = QString::fromStdString(FreeCopies(call, gives, call.user).dump());
   call.db.Run("update trade set status = 'running' where id = ?", {Number(trade, "id")});
   call.db.Run(
@@ -310,16 +310,18 @@ Reply Update(ServerCall& call) {
   HoldCards(call, Text(trade, "id"));
   const bool isDirect = Text(trade, "type") == "direct";
   if (isOwner) {
-    Tell(call, other, trade, isDirect ? "direct_trade_revise" : "trade_revise", "has changed his trade.");
+    TellTrader(call, other, trade, isDirect ? "direct_trade_revise" : "trade_revise",
+               "has changed his trade.");
   } else {
-    Tell(call, other, trade, isDirect ? "direct_trade_counter" : "trade_couter", "makes you another offer.");
+    TellTrader(call, other, trade, isDirect ? "direct_trade_counter" : "trade_couter",
+               "makes you another offer.");
   }
-  return Show(call, FindTrade(call, Text(trade, "id")), FindOffer(call, trade, Text(offer, "id")));
+  return ShowTrade(call, FindTrade(call, Text(trade, "id")), FindTradeOffer(call, trade, Text(offer, "id")));
 }
 
-Reply Bid(ServerCall& call) {
+Reply BidOnTrade(ServerCall& call) {
   const Json trade = FindTrade(call, call.Part("trade"));
-  MustRun(trade);
+  TradeMustRun(trade);
   if (!IsOpen(trade)) Refuse("This trade is not open for bids.", 403);
   if (Number(trade, "user") == call.user) Refuse("This is your own trade.");
   const QString gives = CardList(call, "proposed_cards");
@@ -333,19 +335,20 @@ Reply Bid(ServerCall& call) {
     Refuse("You have placed a bid already.");
   }
   HoldCards(call, Text(trade, "id"));
-  Count(call, call.user, Word(trade, "participate"));
-  Tell(call, Number(trade, "user"), trade, "trade_Bid", "bids on your trade.");
+  Count(call, call.user, TradeWord(trade, "participate"));
+  TellTrader(call, Number(trade, "user"), trade, "trade_Bid", "bids on your trade.");
   return {};
 }
 
-Reply Accept(ServerCall& call) {
-  const Json trade = FindTrade(call, call.Part("trade")), offer = FindOffer(call, trade, call.Part("bid"));
-  MustRun(trade);
+Reply AcceptOffer(ServerCall& call) {
+  const Json trade = FindTrade(call, call.Part("trade")),
+             offer = FindTradeOffer(call, trade, call.Part("bid"));
+  TradeMustRun(trade);
   if (!IsRunning(offer)) Refuse("This offer is over.");
   if (Number(offer, "turn") != call.user) Refuse("The other side has to answer first.", 403);
   if (Number(offer, "unseen")) Refuse("This offer has changed.");
   const qint64 owner = Number(trade, "user"), partner = Number(offer, "user");
-  Release(call, trade);
+  ReleaseCards(call, trade);
   const QString gives = HandOverAll(call, Text(offer, "gives"), partner, owner);
   const QString takes = HandOverAll(call, Text(offer, "takes"), owner, partner);
   call.db.Run("update offer set status = 'closed', updated = ? where trade = ? and status = 'running'",
@@ -355,8 +358,9 @@ Reply Accept(ServerCall& call) {
   call.db.Run("update trade set status = 'successful', winner = ?, updated = ? where id = ?",
               {partner, call.now, Number(trade, "id")});
   call.db.Run("update user set trades = trades + 1 where id in (?, ?)", {owner, partner});
-  for (qint64 user : {owner, partner}) Count(call, int(user), Word(trade, "complete"));
-  Tell(call, call.user == owner ? partner : owner, trade, Word(trade, "success"), "has accepted your offer.");
+  for (qint64 user : {owner, partner}) Count(call, int(user), TradeWord(trade, "complete"));
+  TellTrader(call, call.user == owner ? partner : owner, trade, TradeWord(trade, "success"),
+             "has accepted your offer.");
   return {};
 }
 
@@ -376,63 +380,66 @@ void GoOnWithTheOthers(ServerCall& call, const Json& trade) {
 }
 
 // Takes back an offer, or a proposal to one partner.
-Reply Withdraw(ServerCall& call, const Json& trade, const Json& offer) {
-  Release(call, trade);
+Reply WithdrawOffer(ServerCall& call, const Json& trade, const Json& offer) {
+  ReleaseCards(call, trade);
   call.db.Run("delete from offer where id = ?", {Number(offer, "id")});
   GoOnWithTheOthers(call, trade);
   return {};
 }
 
-Reply Decline(ServerCall& call) {
-  const Json trade = FindTrade(call, call.Part("trade")), offer = FindOffer(call, trade, call.Part("bid"));
+Reply DeclineOffer(ServerCall& call) {
+  const Json trade = FindTrade(call, call.Part("trade")),
+             offer = FindTradeOffer(call, trade, call.Part("bid"));
   if (!IsRunning(offer)) Refuse("This offer is over.");
   const qint64 owner = Number(trade, "user"), partner = Number(offer, "user");
   if (IsOpen(trade) && owner != call.user) Refuse("Only the owner of the trade can decline a bid.", 403);
-  if (owner == call.user && Number(offer, "turn") != owner) return Withdraw(call, trade, offer);
+  if (owner == call.user && Number(offer, "turn") != owner) return WithdrawOffer(call, trade, offer);
   call.db.Run("update offer set status = 'rejected', updated = ? where id = ?",
               {call.now, Number(offer, "id")});
   GoOnWithTheOthers(call, trade);
-  Tell(call, call.user == owner ? partner : owner, trade, Word(trade, "reject"), "has declined your offer.");
+  TellTrader(call, call.user == owner ? partner : owner, trade, TradeWord(trade, "reject"),
+             "has declined your offer.");
   return {};
 }
 
 // Who made an offer takes it back; the other side declines it.
 Reply DeleteBid(ServerCall& call) {
-  const Json trade = FindTrade(call, call.Part("trade")), offer = FindOffer(call, trade, call.Part("bid"));
+  const Json trade = FindTrade(call, call.Part("trade")),
+             offer = FindTradeOffer(call, trade, call.Part("bid"));
   if (Text(offer, "status") == "successful") Refuse("This trade is over.");
-  return Number(IsOpen(trade) ? offer : trade, "user") == call.user ? Withdraw(call, trade, offer)
-                                                                    : Decline(call);
+  return Number(IsOpen(trade) ? offer : trade, "user") == call.user ? WithdrawOffer(call, trade, offer)
+                                                                    : DeclineOffer(call);
 }
 
 Reply DeleteTrade(ServerCall& call) {
   const Json trade = FindTrade(call, call.Part("trade"));
   if (Number(trade, "user") != call.user) Refuse("This is not your trade.", 403);
-  MustRun(trade);
-  Release(call, trade);
+  TradeMustRun(trade);
+  ReleaseCards(call, trade);
   call.db.Run("delete from offer where trade = ?", {Number(trade, "id")});
   call.db.Run("delete from trade where id = ?", {Number(trade, "id")});
   return {};
 }
 
-Reply Details(ServerCall& call) {
+Reply TradeDetails(ServerCall& call) {
   const Json trade = FindTrade(call, call.Part("trade"));
   const QString bid = call.Query("bid_id");
   Json offer;
   if (!bid.isEmpty()) {
-    offer = FindOffer(call, trade, bid);
+    offer = FindTradeOffer(call, trade, bid);
   } else if (!IsOpen(trade)) {
     offer = call.db.Row("select * from offer where trade = ?1 and (user = ?2 or ?2 = ?3) order by id limit 1",
                         {Number(trade, "id"), call.user, Number(trade, "user")});
     if (offer.is_null()) Refuse("This is a trade between others.", 403);
   }
-  return Show(call, trade, offer, true);
+  return ShowTrade(call, trade, offer, true);
 }
 
 // ---- Lists
 
 // A page of trades, newest first. Those that changed in the same second stay together, for the next page
 // starts before it.
-Reply List(ServerCall& call, const char* time, const std::string& condition) {
+Reply ListTrades(ServerCall& call, const char* time, const std::string& condition) {
   static const std::string rows =
       R"( as time from trade t left join offer o on o.trade = t.id
            and (t.type <> 'open' or o.user = ?1 and ?5)
@@ -450,30 +457,30 @@ Reply List(ServerCall& call, const char* time, const std::string& condition) {
     const Json offer = row.contains("offer")
                            ? call.db.Row("select * from offer where id = ?", {Number(row, "offer")})
                            : Json();
-    list.push_back(Show(call, FindTrade(call, Text(row, "trade")), offer));
+    list.push_back(ShowTrade(call, FindTrade(call, Text(row, "trade")), offer));
   }
   return list;
 }
 
-constexpr char matchesFilter[] =
+constexpr char tradeMatchesFilter[] =
     R"((?4 = '' or exists (select 1 from json_each(t.gives) join copy c on c.id = value where
          c.card_meta_id in (select value from json_each(?4)))) )";
 
 // What others offer to everybody, and what they offer to the user.
 Reply Pool(ServerCall& call) {
-  return List(call, "t.expires",
-              std::string(matchesFilter) +
-                  R"(and t.status = 'running' and t.user <> ?1
+  return ListTrades(call, "t.expires",
+                    std::string(tradeMatchesFilter) +
+                        R"(and t.status = 'running' and t.user <> ?1
                and (t.type = 'open' or o.user = ?1 and o.status = 'running')
                and not exists (select 1 from block b where b.user = ?1 and b.other = t.user or b.user =
                t.user and b.other = ?1))");
 }
 
-Calls::Action Mine(const char* which) {
+Calls::Action MyTrades(const char* which) {
   return [which](ServerCall& call) {
-    return List(call, "max(t.updated, coalesce(o.updated, 0))",
-                std::string(matchesFilter) +
-                    "and (t.user = ?1 or o.user = ?1) and coalesce(o.status, t.status) " + which);
+    return ListTrades(call, "max(t.updated, coalesce(o.updated, 0))",
+                      std::string(tradeMatchesFilter) +
+                          "and (t.user = ?1 or o.user = ?1) and coalesce(o.status, t.status) " + which);
   };
 }
 
@@ -521,7 +528,7 @@ bool Haggle(ServerCall& call, const Json& offer, qint64 time, int missing) {
   const Json wants = WithMore(call, gets, Number(isOwner ? offer : trade, "user"), missing);
   if (wants.is_null()) return false;
   call.db.Run("update offer set haggled = 1 where id = ?", {Number(offer, "id")});
-  return ActAs(call, Number(offer, "turn"), time, Update,
+  return ActAs(call, Number(offer, "turn"), time, UpdateTrade,
                {{"trade_id", offer["trade"]},
                 {"bid_id", offer["id"]},
                 {"offered_cards", Json::parse(gives.toStdString())},
@@ -540,8 +547,8 @@ void AnswerOffers(ServerCall& call) {
     const qint64 time = Number(offer, "updated") + thinkingTime, who = Number(offer, "turn");
     if (gets < gives && Haggle(call, offer, time, gives - gets)) continue;
     call.db.Run("update offer set unseen = 0 where id = ?", {Number(offer, "id")});
-    if (gets < gives || !ActAs(call, who, time, Accept, {}, parts))
-      ActAs(call, who, time, Decline, {}, parts);
+    if (gets < gives || !ActAs(call, who, time, AcceptOffer, {}, parts))
+      ActAs(call, who, time, DeclineOffer, {}, parts);
   }
 }
 
@@ -560,13 +567,13 @@ void BidOnTrades(ServerCall& call) {
              order by user limit 1)",
         {wants});
     if (bidder.is_null()) continue;
-    ActAs(call, Number(bidder, "user"), Number(trade, "created") + thinkingTime, Bid,
+    ActAs(call, Number(bidder, "user"), Number(trade, "created") + thinkingTime, BidOnTrade,
           {{"proposed_cards", bidder["cards"]}}, {{"trade", Text(trade, "id")}});
   }
 }
 
 void EndTrade(ServerCall& call, const Json& trade) {
-  Release(call, trade);
+  ReleaseCards(call, trade);
   call.db.Run("update offer set status = 'closed' where trade = ? and status = 'running'",
               {Number(trade, "id")});
   call.db.Run("update trade set status = 'expired' where id = ?", {Number(trade, "id")});
@@ -600,7 +607,7 @@ void FillPool(ServerCall& call) {
              order by (card_meta_id + ?) * 7919 % 1009 limit 1)",
         {Number(card, "multiplier"), who, number});
     // They didn't all come in this very minute.
-    if (!ActAs(call, who, call.now - 3600 * (missing - 1), Create,
+    if (!ActAs(call, who, call.now - 3600 * (missing - 1), CreateTrade,
                {{"trade_type", "open"},
                 {"offered_cards", {card["id"]}},
                 {"preferred_cards", {wish.toStdString()}}})) {
@@ -628,7 +635,7 @@ void Propose(ServerCall& call, qint64 player) {
   if (swap.is_null()) return;
   const std::string name = std::to_string(player);
   const bool isMatch = Number(swap, "gives") % 2;
-  ActAs(call, Number(swap, "user"), call.now, Create,
+  ActAs(call, Number(swap, "user"), call.now, CreateTrade,
         {{"trade_type", isMatch ? "matching" : "direct"},
          {"friend_id", name},
          {"selected_bid_users", {name}},
@@ -657,11 +664,11 @@ void LeaveTrades(ServerCall& call, int user) {
   for (const Json& trade : call.db.Rows("select * from trade where status = 'running' and user = ?", {user}))
     EndTrade(call, trade);
   for (const Json& offer : call.db.Rows("select * from offer where status = 'running' and user = ?", {user}))
-    Withdraw(call, FindTrade(call, Text(offer, "trade")), offer);
+    WithdrawOffer(call, FindTrade(call, Text(offer, "trade")), offer);
 }
 
 void AddTrading(Calls& calls) {
-  calls.db.Tables(tables);
+  calls.db.Tables(tradeTables);
   calls.Always([](ServerCall& call) {
     AnswerOffers(call);
     BidOnTrades(call);
@@ -669,20 +676,20 @@ void AddTrading(Calls& calls) {
     FillPool(call);
     ProposeTrades(call);
   });
-  calls.Post("{remoteConfigURLForTrade}v5/trade", Create);
-  calls.Put("{remoteConfigURLForTrade}v5/direct_trade/update", Update);
-  calls.Put("{remoteConfigURLForTrade}v5/new_trade/update", Update);
+  calls.Post("{remoteConfigURLForTrade}v5/trade", CreateTrade);
+  calls.Put("{remoteConfigURLForTrade}v5/direct_trade/update", UpdateTrade);
+  calls.Put("{remoteConfigURLForTrade}v5/new_trade/update", UpdateTrade);
   calls.Delete("{remoteConfigURLForTrade}v5/trade/:trade/delete", DeleteTrade);
   calls.Post("{remoteConfigURLForPurchaseWithCoin}/v6/trade/matchingUsers", Holders);
 
   calls.Put("{remoteConfigURLForTrade}v5/trade", Pool);
-  calls.Put("{remoteConfigURLForTrade}v5/new_trade", Mine("= 'running'"));
-  calls.Put("{remoteConfigURLForTrade}v5/myTrades", Mine("in ('successful', 'closed', 'expired')"));
-  calls.Put("{remoteConfigURLForTrade}v5/myTrades/rejected", Mine("= 'rejected' and t.expires > ?6"));
-  calls.Get("{remoteConfigURLForTrade}v5/trade/:trade", Details);
+  calls.Put("{remoteConfigURLForTrade}v5/new_trade", MyTrades("= 'running'"));
+  calls.Put("{remoteConfigURLForTrade}v5/myTrades", MyTrades("in ('successful', 'closed', 'expired')"));
+  calls.Put("{remoteConfigURLForTrade}v5/myTrades/rejected", MyTrades("= 'rejected' and t.expires > ?6"));
+  calls.Get("{remoteConfigURLForTrade}v5/trade/:trade", TradeDetails);
 
-  calls.Post("{remoteConfigURLForTrade}v5/new_trade/:trade/bid", Bid);
-  calls.Put("{remoteConfigURLForTrade}v5/new_trade/:trade/bid/:bid/accept", Accept);
-  calls.Put("{remoteConfigURLForTrade}v5/new_trade/:trade/bid/:bid/reject", Decline);
+  calls.Post("{remoteConfigURLForTrade}v5/new_trade/:trade/bid", BidOnTrade);
+  calls.Put("{remoteConfigURLForTrade}v5/new_trade/:trade/bid/:bid/accept", AcceptOffer);
+  calls.Put("{remoteConfigURLForTrade}v5/new_trade/:trade/bid/:bid/reject", DeclineOffer);
   calls.Delete("{remoteConfigURLForTrade}v5/trade/:trade/bid/:bid/delete", DeleteBid);
 }
