@@ -4,6 +4,7 @@
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/alert_view_controller.h"
+#include "shell/vip_manager.h"
 
 void PromoCodeView::OnCreated() {
   PopUpView::OnCreated();
@@ -26,6 +27,7 @@ void PromoCodeView::OnRedeemAction() {
     if (!success) return;
     Inform("INFORMATION", message);
     data->GetUpdatedUserDetails(true);  // the bar shows what the code brought
+    GameManager::GetInstance()->vipManager->CheckUserVIP();
     Destroy(this);
   };
   APIHandler::GetInstance()->ClaimPromoCodeRewards(code, data->User().nick_name, Waiting(this, redeemed));

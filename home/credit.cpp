@@ -16,7 +16,8 @@ void Credit(const std::vector<QuestReward>& rewards, const QString& source) {
         game->dataHandler->AddLocalUserScore(kind, reward.count, source);
         break;
       case CommonRewardType::VIP:
-        game->vipManager->EnableVIP(reward.count * 3600);
+        game->vipManager->CheckUserVIP();
+        game->vipManager->Celebrate(reward.count * 3600);
         break;
       default:
         break;

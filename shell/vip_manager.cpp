@@ -68,10 +68,8 @@ void VIPManager::UpdateVIPUI(bool isPlayAnimation) {
   }
 }
 
-void VIPManager::EnableVIP(int granted) {
+void VIPManager::Celebrate(int granted) {
   if (granted <= 0) return;
-  CheckUserVIP();
-  OnVIPGranted();
   const NavigationController* navigation = UIManager::Instance()->UINatigationController;
   Templates::Create("Prefabs/DailyBonus/VIPPopUp",
                     navigation->alertCanvasTrans ? navigation->alertCanvasTrans : navigation->topCanvasTrans);

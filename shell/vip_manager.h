@@ -12,20 +12,19 @@ class VIPManager : public QObject {
   bool isUserVIPEnabled = false;
   int days = 0, hours = 0, minutes = 0, seconds = 0;
 
-  // Asks the server, and counts down from there.
+  // Asks the server, and counts down from there. Whatever brings VIP time ends with it.
   void CheckUserVIP();
   void StartVIPTime(int h, int m, int s, int d, bool isPlayAnimation);
   void StopVIP();
   // Nobody is signed in any more: no countdown, no change of looks.
   void Forget();
-  // The user has just been granted VIP time; nothing happens when that is none.
-  void EnableVIP(int granted);
+  // Only the feast for so many seconds, which are his already; none for none.
+  void Celebrate(int granted);
 
   Event<int, int, int, int>
       OnVIPUpdate;              // every second: hours, minutes, seconds, days; none left: it is over
   Event<> buttonVIPUpdate;      // it is over
   Event<bool> OnStatusChanged;  // for the bars; the current screen is told by itself
-  Event<> OnVIPGranted;         // the home screen shows its banner
 
  private:
   void CountDown();

@@ -13,7 +13,7 @@ QColor Box::hexToColor(QString text) {
 
 void Box::Ending::operator()() const {
   callBack();
-  if (GameManager* game = GameManager::GetInstance()) game->vipManager->EnableVIP(expireTime);
+  if (GameManager* game = GameManager::GetInstance()) game->vipManager->Celebrate(expireTime);
 }
 
 // Between two scenes there is nothing to show it on, but what it brings comes all the same.

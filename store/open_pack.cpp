@@ -20,7 +20,7 @@ void End(const PackOpening* opening) {
   // Not at once: the scene that it stood on may just be going.
   if (game)
     Frames::Next(game, [game, opening = *opening] {
-      if (game->IsTokenAvailable()) game->vipManager->EnableVIP(opening.vipSeconds);
+      if (game->IsTokenAvailable()) game->vipManager->Celebrate(opening.vipSeconds);
       opening.ended();
     });
   delete opening;

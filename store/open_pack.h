@@ -7,7 +7,7 @@
 struct PackOpening {
   PackDetail pack;  // its art
   std::vector<Card> cards;
-  int vipSeconds = 0;  // granted when it is over
+  int vipSeconds = 0;  // that came with it: celebrated when it is over
   Callback<> ended;    // once, whatever happens
 };
 

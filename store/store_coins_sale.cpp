@@ -31,7 +31,7 @@ void StoreCoinsSale::Grant(const QString& reply) const {
   if (TopPanel* bar = UIManager::Instance()->UINatigationController->topPanel) bar->ShowAbovePopUps();
   game->dataHandler->AddLocalUserScore(CommonRewardType::Coins, bundle.no_of_coins, "IAP");
   Frames::After(game, 1,
-                [game, hours = bundle.no_of_vip_hours] { game->vipManager->EnableVIP(hours * 3600); });
+                [game, hours = bundle.no_of_vip_hours] { game->vipManager->Celebrate(hours * 3600); });
 }
 
 void StoreCoinsSale::GrantReferralBonus(int bonus) const {

@@ -19,7 +19,7 @@ void DealSale::Start(Callback<int> sold) const {
         "Thank you for your purchase. Coins have been added to your account and packs are added to your "
         "inventory",
         AlertType::Information, {"OK"},
-        {game, [=](bool) { game->vipManager->EnableVIP(sale.vipHours * 3600); }});
+        {game, [=](bool) { game->vipManager->Celebrate(sale.vipHours * 3600); }});
     sold(left);
   };
   const auto counted = [=, sale = *this](bool success, int left, bool timedOut) {

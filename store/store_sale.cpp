@@ -10,6 +10,7 @@
 #include "shell/engagement_service.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/alert_view_controller.h"
+#include "shell/vip_manager.h"
 #include "store/box.h"
 #include "store/open_pack.h"
 
@@ -90,7 +91,11 @@ void StoreSale::BuyWithCoins(const Callback<bool>& ended) const {
   sale.source = Source();
   sale.whereItIs = "Your purchase went through. What you bought waits in the album, under PACKS.";
   sale.send = [sale = *this](const Callback<bool, bool>& answered) { sale.Send(answered); };
-  SellForCoins(sale, ended);
+  const auto sold = [hours = offer.no_of_vip_hours, ended](bool success) {
+    if (success && hours) GameManager::GetInstance()->vipManager->CheckUserVIP();
+    ended(success);
+  };
+  SellForCoins(sale, {GameManager::GetInstance(), sold});
 }
 
 void StoreSale::Send(const Callback<bool, bool>& answered) const {

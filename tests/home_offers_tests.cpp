@@ -111,8 +111,8 @@ TEST(HomeOffers, TellAVIPHowLongHeIsOne) {
   const Customer customer(phone, true);
   phone.DoesNotSee("YOUR VIP TIME");
   customer.Write("update user set vip_until = now() + 20 where id = ?");
-  GameManager::GetInstance()->vipManager->EnableVIP(20);
-  phone.Tap("LET'S PLAY").Sees("YOUR VIP TIME").Wait(1).Picture("vip").Wait(25).DoesNotSee("YOUR VIP TIME");
+  GameManager::GetInstance()->vipManager->CheckUserVIP();
+  phone.Sees("YOUR VIP TIME").Wait(1).Picture("vip").Wait(25).DoesNotSee("YOUR VIP TIME");
   phone.Wait(1).Picture("vip-over").Tap("banner").Wait(1);
 }
 

@@ -84,8 +84,8 @@ TEST(Home, FollowsHisVIPTime) {
   Phone phone;
   phone.PlayAsDemo().DoesNotSee("VIP badge");
   phone.Server().Visit([](Database& db) { db.Run("update user set vip_until = now() + 30"); });
-  GameManager::GetInstance()->vipManager->EnableVIP(30);
-  phone.Tap("LET'S PLAY").Sees("VIP badge").Wait(8).Picture("VIP").Wait(30).DoesNotSee("VIP badge");
+  GameManager::GetInstance()->vipManager->CheckUserVIP();
+  phone.Sees("VIP badge").Wait(8).Picture("VIP").Wait(30).DoesNotSee("VIP badge");
 }
 
 TEST(Home, InvitesAGuestWhoHasSomethingToLose) {

@@ -4,6 +4,7 @@
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/ui_manager.h"
+#include "shell/vip_manager.h"
 #include "shell/waiting.h"
 #include "tests/phone.h"
 
@@ -170,6 +171,26 @@ TEST(Purchase, WhatIsOwedArrivesAsSoonAsTheServerAnswers) {
   phone.Server().Mend();
   EXPECT_TRUE(phone.GetHand().PassUntil([&] { return coins() > before; }));
   EXPECT_EQ(shop.Bought(), 1);
+}
+
+// The feast comes later, if at all.
+TEST(Purchase, BringsVIPTimeHoweverItArrives) {
+  for (const bool isLate : {false, true}) {
+    Phone phone;
+    Shop shop(phone);
+    QString bundle;
+    phone.Server().Visit([&](Database& db) {
+      bundle = db.Text("select _id from bundle where no_of_vip_hours order by price");
+    });
+    const VIPManager* vip = GameManager::GetInstance()->vipManager;
+    if (isLate) phone.Server().Break("POST /iap/purchase", Fault::Page);
+    shop.Buy("coins", bundle, "zkl.coins." + bundle);
+    phone.Tap("PAY $").Wait(2);
+    EXPECT_EQ(vip->isUserVIPEnabled, !isLate);
+    phone.Server().Mend();
+    EXPECT_TRUE(phone.GetHand().PassUntil([&] { return vip->isUserVIPEnabled; }));
+    phone.DoesNotSee("LET'S PLAY");
+  }
 }
 
 TEST(Purchase, PayingAgainForWhatIsOwedDeliversItInstead) {

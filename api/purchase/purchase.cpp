@@ -10,6 +10,7 @@
 #include "shell/game_manager.h"
 #include "shell/navigation/no_answer.h"
 #include "shell/navigation/ui_manager.h"
+#include "shell/vip_manager.h"
 
 namespace {
 
@@ -272,6 +273,7 @@ void Purchase::OnValidated(Order order, const QString& session, int status, cons
   else
     End(order.id, false, failure, failure);
   if (!success || !IsHis(order)) return;
+  GameManager::GetInstance()->vipManager->CheckUserVIP();
   // Whoever sells knows what he has sold; of what comes later, the open lists must learn.
   GameManager* game = GameManager::GetInstance();
   if (isLate && QStringList{"pack", "box", "deal"}.contains(order.productType))
