@@ -43,17 +43,7 @@ CardViewPanel {
       list: allList
       CardList { id: allList; anchors.fill: parent; isSearched: false; emptyText: "No Cards Available" }
     }
-    SmallHaveCardView {
-      id: haveCards
-      width: page.width; height: page.height
-      list: haveList
-      CardList {
-        id: haveList
-        anchors { fill: parent; bottomMargin: haveCards.filterHeight }
-        hint: "Search your cards"
-        emptyText: "You have none of these cards."
-      }
-    }
+    CardGrid { id: haveCards; width: page.width; height: page.height; hint: "Search your cards"; emptyText: "You have none of these cards." }
     SmallCardView {
       id: needCards
       width: page.width; height: page.height

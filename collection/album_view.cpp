@@ -1,6 +1,7 @@
 #include "collection/album_view.h"
 
 #include "api/api_handler.h"
+#include "collection/own_cards.h"
 #include "engine/preferences.h"
 #include "engine/templates.h"
 #include "shell/analytics_manager.h"
@@ -48,7 +49,10 @@ void AlbumView::SelectTab(int tab) {
     AnalyticsManager::FirePage("COLLECTIONS", "");
     AnalyticsManager::FireActivity("Collections");
   } else if (Templates::Exists(panels[tab])) {
-    if (QQuickItem* panel = Templates::Create(panels[tab], page)) Fill(panel, page);
+    QQuickItem* panel = Templates::Create(panels[tab], page);
+    if (!panel) return;
+    Fill(panel, page);
+    if (auto* cards = qobject_cast<CardGrid*>(panel)) cards->SetSource(OwnCards());
   }
 }
 

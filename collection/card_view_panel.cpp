@@ -1,8 +1,10 @@
 #include "collection/card_view_panel.h"
 
+#include "collection/own_cards.h"
 #include "engine/markup.h"
 #include "shell/analytics_manager.h"
 #include "shell/game_manager.h"
+#include "shell/navigation/leave.h"
 #include "shell/navigation/ui_manager.h"
 
 void CardViewPanel::Open(const NewGroup& group, const QString& collectionName) {
@@ -20,7 +22,8 @@ void CardViewPanel::SetData(const NewGroup& subCollection, const QString& collec
   collectionNameText->SetText(Markup::Escape(collectionName.toUpper()));
   groupNameText->SetText(Markup::Escape(group.group_name.toUpper()));
   allCardsTableViewPanel->SetData(group);
-  haveCardsTableViewPanel->SetData(group);
+  haveCardsTableViewPanel->SetSource(OwnCardsIn(group));
+  haveCardsTableViewPanel->list->tableView->isVertical = !IsUserGuided();
   needCardTableViewPanel->SetData(group);
   tabBarAnimationHandler->OpenTab(Have);
 }

@@ -1,6 +1,6 @@
 #pragma once
+#include "collection/card_grid.h"
 #include "collection/small_card_view.h"
-#include "collection/small_have_card_view.h"
 #include "engine/label.h"
 #include "shell/navigation/general_base.h"
 #include "shell/navigation/tab_bar_animation_handler.h"
@@ -13,7 +13,7 @@ class CardViewPanel : public GeneralBase {
   PART(Label, groupNameText)
   PART(TabBarAnimationHandler, tabBarAnimationHandler)
   PART(SmallCardView, allCardsTableViewPanel)
-  PART(SmallHaveCardView, haveCardsTableViewPanel)
+  PART(CardGrid, haveCardsTableViewPanel)
   PART(SmallCardView, needCardTableViewPanel)
 
  public:

@@ -2,8 +2,8 @@
 
 #include "api/api_handler.h"
 #include "api/models/card_lists.h"
-#include "api/models/filter_body.h"
 #include "collection/distinct.h"
+#include "collection/own_cards.h"
 #include "shell/navigation/leave.h"
 
 // How far the list has come with the cards that the user needs and with those that he has.
@@ -51,15 +51,14 @@ void SmallCardView::Fetch(const CardList::Page& page) {
     FetchNeeded(course->lastNeeded, {this, take});
   }
   if (!course->isHavePageOver) {
-    const auto take = [=](bool success, const QString&, const CardList::Cards& cards, bool isMore, bool) {
+    const auto take = [=](bool success, const CardList::Cards& cards, bool isMore) {
       sheet->have = cards;
-      for (Card& card : sheet->have) card.haveIt = true;
       sheet->course.isHavePageOver = !isMore;
       arrive(success);
     };
     FilterBody filter;
     filter.attributes = {.collections = group.collection_id, .groups = {group._id}, .usr_crds_cnt = 1};
-    APIHandler::GetInstance()->GetAllUserCardMetas(filter, page.number, {this, take});
+    GetOwnCards(filter, page.number, {this, take});
   }
 }
 

@@ -1,9 +1,9 @@
 #include "collection/consolidated_cards_view.h"
+#include "collection/selected_cards.h"
 #include "gameserver/database.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "tests/phone.h"
-#include "trading/selected_cards.h"
 
 // Three copies of a card, one of another, and a wish that any copy fulfils: what is sent is what is seen.
 TEST(SelectedCards, AreSentAsTheyAreChosen) {

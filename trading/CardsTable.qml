@@ -9,9 +9,7 @@ CardsTableView {
   property string hint: "Search cards"
   property string task  // what to choose here; it is read while nothing is
   property alias slotWidth: places.slotWidth
-  readonly property bool hasAlbums: albums.visible
-  list: list
-  albumTableView: albums
+  grid: grid
   slotRow: places
 
   SlotRow { id: places; side: side; opacity: prompt.visible ? 0 : 1; anchors.horizontalCenter: parent.horizontalCenter }
@@ -24,21 +22,12 @@ CardsTableView {
     color: Theme.night
     Caption { anchors { fill: parent; margins: 30 } alignment: Qt.AlignCenter; wrap: true; bestFit: true; text: side.task; color: Theme.soft }
   }
-  Carousel {
-    id: albums
-    visible: !side.isNeeded
-    y: places.height + 30
-    width: parent.width
-    height: 110
-    cell: "Prefabs/Album/AlbumYearCell"
-    cellWidth: 500
-    sound: "collection_year_swipe"
-  }
-  CardList {
-    id: list
-    anchors { fill: parent; topMargin: places.height + 30 + (albums.visible ? albums.height + 24 : 0); bottomMargin: side.filterHeight }
+  CardGrid {
+    id: grid
+    anchors.fill: parent
+    contentTop: places.height + 30
     hint: side.hint
     emptyText: side.emptyText
-    Button { parent: list.emptyNote; visible: side.lacksFilter; anchors.horizontalCenter: parent.horizontalCenter; caption: "CHOOSE A COLLECTION"; onClicked: side.ShowFilter() }
+    Button { parent: grid.emptyNote; visible: side.lacksFilter; anchors.horizontalCenter: parent.horizontalCenter; caption: "CHOOSE A COLLECTION"; onClicked: grid.ShowFilter() }
   }
 }

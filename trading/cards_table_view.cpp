@@ -2,9 +2,10 @@
 
 #include "api/api_handler.h"
 #include "api/models/card_lists.h"
+#include "collection/move_card.h"
+#include "collection/own_cards.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/ui_manager.h"
-#include "trading/move_card.h"
 #include "trading/trade_match_card_cell.h"
 #include "trading/trade_view_controller.h"
 
@@ -16,8 +17,24 @@ const QString kNeedCardHint =
 
 }  // namespace
 
-CardsTableView::CardsTableView(QQuickItem* parent) : selected(new SelectedCards(this)) {
-  setParentItem(parent);
+CardsTableView::CardsTableView(QQuickItem* parent) : Node(parent), selected(new SelectedCards(this)) {}
+
+void CardsTableView::Begin(const SideSource& source) {
+  source_ = source;
+  const bool isNeeded = source_.from == SideSource::Needed;
+  CardSource cards{.filter = isNeeded ? FilterType::Trade : FilterType::TradeCardIGive,
+                   .module = source_.moduleType == EPickFor::Auction ? "Auction" : "Trade"};
+  cards.cards = [=, this](const FilterBody& filter, const CardList::Page& page) {
+    isNeeded ? GetNeeded(filter.attributes, page) : GetFree(filter, page);
+  };
+  if (source_.from == SideSource::Own) cards.albums = OwnCards().albums;
+  if (source_.from == SideSource::Partner)
+    cards.albums = [id = source_.friend_id](Callback<const std::vector<Album>*> callback) {
+      GameManager::GetInstance()->GetFriendAlbum(id, callback);
+    };
+  grid->SetSource(cards);
+  grid->list->Pick(Use(), [this](const Card& card) { return selected->Marked(card, Use()); });
+  emit changed();
 }
 
 CardUse CardsTableView::Use() {
@@ -29,82 +46,64 @@ CardUse CardsTableView::Use() {
 }
 
 bool CardsTableView::LacksFilter() const {
-  const FilterBodyAttributes& filter = filterBody.attributes;
-  return source_.from == CardSource::Needed && (filter.collections.isEmpty() || filter.groups.isEmpty());
+  if (source_.from != SideSource::Needed) return false;
+  const FilterBodyAttributes& filter = grid->Filter();
+  return filter.collections.isEmpty() || filter.groups.isEmpty();
 }
 
 QString CardsTableView::EmptyText() const { return LacksFilter() ? kNeedCardHint : "NO CARDS AVAILABLE"; }
 
+void CardsTableView::OnCreated() {
+  connect(grid, &CardGrid::filtered, this, [this] {
+    emit changed();
+    if (LacksFilter()) Inform("INFORMATION", kNeedCardHint);
+  });
+}
+
 void CardsTableView::OnFirstActive() {
-  if (source_.from != CardSource::Needed) ShowAlbums();
-  SmallHaveCardView::Begin(
-      source_.from == CardSource::Needed ? FilterType::Trade : FilterType::TradeCardIGive,
-      source_.moduleType == EPickFor::Auction ? "Auction" : "Trade");
-  list->Pick(Use(), [this](const Card& card) { return selected->Marked(card, Use()); });
-  connect(selected, &SelectedCards::changed, list, &CardList::Refresh);
-  list->Restart();
+  connect(selected, &SelectedCards::changed, grid->list, &CardList::Refresh);
 }
 
 // A side that is seen again begins anew, in the same album; what is chosen stays.
 void CardsTableView::OnActivated() {
-  if (std::exchange(wasHidden_, false)) list->BeginAnew();
+  if (std::exchange(wasHidden_, false)) grid->list->BeginAnew();
 }
 
 void CardsTableView::OnDeactivated() {
-  if (!handler) return;
+  if (!grid->FilterPanel()) return;
   wasHidden_ = true;
-  const QStringList album = filterBody.attributes.albumNames;
-  handler->ResetToDefault();
-  filterBody = {};
-  filterBody.attributes.sortOrder = 2;
-  filterBody.attributes.albumNames = album;
+  grid->ResetFilter();
   emit changed();
 }
 
-void CardsTableView::GetAlbums(Callback<const std::vector<Album>*> callback) {
-  if (source_.from != CardSource::Partner) return BookmarkView::GetAlbums(callback);
-  GameManager::GetInstance()->GetFriendAlbum(source_.friend_id, callback);
-}
-
-void CardsTableView::Fetch(const CardList::Page& page) {
-  source_.from == CardSource::Needed ? FetchNeeded(page) : BookmarkView::Fetch(page);
-}
-
-void CardsTableView::Ask(FilterBody body, const CardList::Page& page) {
+// A page full of cards that are held isn't the end.
+void CardsTableView::GetFree(const FilterBody& filter, const CardList::Page& page) {
+  FilterBody body = filter;
   body.attributes.from_trade = true;
   body.attributes.lock_type = QStringList{"trade", "auction", "contest", "bid"};
   const auto take = [=, this](bool success, const CardList::Cards& cards, bool isMore) {
     CardList::Cards offered;
     for (const Card& card : cards)
       if (auto free = Offerable(card, source_.trade_id)) offered.push_back(*free);
-    // A page full of cards that are held isn't the end.
-    if (offered.empty() && isMore) return Ask(body, {page.number + 1, page.last, page.Answer});
+    if (offered.empty() && isMore) return GetFree(filter, {page.number + 1, page.last, page.Answer});
     page.Answer(success, offered, isMore);
   };
-  APIHandler* api = APIHandler::GetInstance();
-  if (source_.from == CardSource::Own) {
-    const auto answer = [take](bool success, const QString&, CardList::Cards cards, bool isMore, bool) {
-      for (Card& card : cards) card.haveIt = true;
-      take(success, cards, isMore);
-    };
-    return api->GetAllUserCardMetas(body, page.number, {this, answer});
-  }
+  if (source_.from == SideSource::Own) return GetOwnCards(body, page.number, {this, take});
   const auto answer = [take](bool success, const CardList::Cards& cards, const QString&, bool isMore, bool) {
     take(success, cards, isMore);
   };
-  api->GetFriendAllCards(body, source_.friend_id, page.number, {this, answer});
+  APIHandler::GetInstance()->GetFriendAllCards(body, source_.friend_id, page.number, {this, answer});
 }
 
-void CardsTableView::FetchNeeded(const CardList::Page& page) {
+void CardsTableView::GetNeeded(const FilterBodyAttributes& filter, const CardList::Page& page) {
   if (LacksFilter()) {
-    if (list->Keyword().isEmpty()) return page.Answer(true, {}, false);
+    if (filter.keyword.isEmpty()) return page.Answer(true, {}, false);
     Inform("INFORMATION", kNeedCardHint);
-    return list->BeginAnew();
+    return grid->list->BeginAnew();
   }
-  const FilterBodyAttributes& filter = filterBody.attributes;
   const auto* hub = TradeViewController::Get();
   CardBody body;
-  body.attributes = {.keyword = list->Keyword(),
+  body.attributes = {.keyword = filter.keyword,
                      .teams = filter.teams,
                      .collections = {filter.collections},
                      .groups = filter.groups,
@@ -119,13 +118,6 @@ void CardsTableView::FetchNeeded(const CardList::Page& page) {
   };
   const QString after = page.last ? page.last->created_date_time : "0";
   APIHandler::GetInstance()->GetAllUserNeedCards(body, after, QString::number(page.number), {this, answer});
-}
-
-void CardsTableView::OnApplyFilter(const FilterBody& body) {
-  source_.from == CardSource::Needed ? SmallHaveCardView::OnApplyFilter(body)
-                                     : BookmarkView::OnApplyFilter(body);
-  emit changed();
-  if (LacksFilter()) Inform("INFORMATION", kNeedCardHint);
 }
 
 QQuickItem* CardsTableView::SlotAt(int place) const {
@@ -166,6 +158,6 @@ void CardsTableView::TakeOut(int place) {
         "THE FIRST NEED CARD WILL STAY LOCKED FOR THIS TRADE MATCH.\nYOU CAN ADD MORE CARDS FOR ANY "
         "ACTIVE TRADE UPON REVISE.");
   selected->Remove(place);
-  if (SmallCardCell* cell = list->CellOf(*taken.card))
+  if (SmallCardCell* cell = grid->list->CellOf(*taken.card))
     MoveCard(*taken.card, SlotAt(place), cell->face, false);
 }

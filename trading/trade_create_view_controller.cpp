@@ -11,8 +11,8 @@ TradeCreateViewController* TradeCreateViewController::Create() {
 void TradeCreateViewController::Open() {
   TradeCreateViewController* view = Create();
   if (!view) return;
-  view->wantSide->Begin({.from = CardSource::Needed, .isOpen = true});
-  view->giveSide->Begin({.from = CardSource::Own, .isOpen = true});
+  view->wantSide->Begin({.from = SideSource::Needed, .isOpen = true});
+  view->giveSide->Begin({.from = SideSource::Own, .isOpen = true});
   view->TakeCarriedCards();
   view->ShowSide(true);
 }
@@ -21,14 +21,15 @@ void TradeCreateViewController::Open(const TradeResponse& offerTrade) {
   TradeCreateViewController* view = Create();
   if (!view) return;
   view->offerTrade = offerTrade;
-  view->giveSide->Begin({.from = CardSource::Own, .trade_id = offerTrade._id, .isOpen = true});
+  view->giveSide->Begin({.from = SideSource::Own, .trade_id = offerTrade._id, .isOpen = true});
   view->cardWantTab->setVisible(false);
   view->ShowSide(true);
 }
 
 void TradeCreateViewController::OnFirstActive() {
   if (!giveSide->selected->Count())
-    TradeTutorialController::ShowTutorial(TradeTutorialController::CardSelect, giveSide->list->tableView);
+    TradeTutorialController::ShowTutorial(TradeTutorialController::CardSelect,
+                                          giveSide->grid->list->tableView);
 }
 
 TradeComposer::Icon TradeCreateViewController::CentralIcon() const {

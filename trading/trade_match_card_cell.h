@@ -1,6 +1,6 @@
 #pragma once
+#include "collection/selected_cards.h"
 #include "shell/ui/card_face.h"
-#include "trading/selected_cards.h"
 
 // A slot: one place of a side, with its card or without.
 class TradeMatchCardCell : public Node {

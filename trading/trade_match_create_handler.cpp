@@ -17,7 +17,7 @@ static BaseUserDetails PartnerIn(const TradeResponse& trade) {
   return trade.user_info;
 }
 
-TradeMatchCreateHandler* TradeMatchCreateHandler::Create(const CardSource& wants, const CardSource& gives) {
+TradeMatchCreateHandler* TradeMatchCreateHandler::Create(const SideSource& wants, const SideSource& gives) {
   auto* view = UIManager::Instance()->CreateSubScreen<TradeMatchCreateHandler>(
       "Prefabs/TradeMatch/TradeMatchCreateHandler");
   if (!view) return nullptr;
@@ -27,7 +27,7 @@ TradeMatchCreateHandler* TradeMatchCreateHandler::Create(const CardSource& wants
 }
 
 void TradeMatchCreateHandler::OpenForMatch() {
-  TradeMatchCreateHandler* view = Create({.from = CardSource::Needed}, {.from = CardSource::Own});
+  TradeMatchCreateHandler* view = Create({.from = SideSource::Needed}, {.from = SideSource::Own});
   if (!view) return;
   view->wantSide->selected->Begin(1);
   view->TakeCarriedCards();
@@ -36,7 +36,7 @@ void TradeMatchCreateHandler::OpenForMatch() {
 
 void TradeMatchCreateHandler::OpenForFriend(const QString& userId) {
   TradeMatchCreateHandler* view =
-      Create({.from = CardSource::Partner, .friend_id = userId}, {.from = CardSource::Own});
+      Create({.from = SideSource::Partner, .friend_id = userId}, {.from = SideSource::Own});
   if (!view) return;
   view->TakeCarriedCards();
   view->ShowSide(false);
@@ -46,8 +46,8 @@ void TradeMatchCreateHandler::OpenForFriend(const QString& userId) {
 void TradeMatchCreateHandler::OpenForUpdate(const TradeDetailsModel& trade) {
   const QString partner = PartnerIn(trade).user_id;
   TradeMatchCreateHandler* view =
-      Create({.from = CardSource::Partner, .friend_id = partner, .trade_id = trade._id},
-             {.from = CardSource::Own, .trade_id = trade._id});
+      Create({.from = SideSource::Partner, .friend_id = partner, .trade_id = trade._id},
+             {.from = SideSource::Own, .trade_id = trade._id});
   if (!view) return;
   view->response = trade;
   if (!trade.bids.empty() && trade.TradeType() == ETradeType::direct)

@@ -21,7 +21,7 @@ class TradeMatchCreateHandler : public TradeComposer {
   void OnTradeCreateButtonAction() override;
 
  private:
-  static TradeMatchCreateHandler* Create(const CardSource& wants, const CardSource& gives);
+  static TradeMatchCreateHandler* Create(const SideSource& wants, const SideSource& gives);
   const QString& Partner() const { return wantSide->Source().friend_id; }  // none: he is still to be found
   void OnTradeCreateAction(const TradeMatchCardsDetail& cards);
   void CallTradeMatchListAPI(const TradeMatchCardsDetail& cards);

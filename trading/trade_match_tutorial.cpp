@@ -21,7 +21,7 @@ Task Teach(TradeComposer* composer) {
   const Seconds pause(1);
   QPointer<Lesson> hint;
   for (co_await pause; !hint && !IsOver(); co_await pause) {
-    const CommonFilterAndSort* filter = composer->wantSide->FilterPanel();
+    const CommonFilterAndSort* filter = composer->wantSide->grid->FilterPanel();
     if (filter) hint = Show(filter->filterButton, "FILTERS HELP YOU PICK THE CARD YOU NEED QUICKLY!");
   }
   while (!IsOver() && (hint || !composer->wantSide->selected->Count())) co_await pause;

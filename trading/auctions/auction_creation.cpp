@@ -37,7 +37,7 @@ int AuctionCreation::ListingFee() { return User().auctionBaseData.listing_fees; 
 void AuctionCreation::Open(const std::vector<Card>& proposed) {
   auto* view = UIManager::Instance()->CreateSubScreen<AuctionCreation>("Prefabs/Auction/AuctionPanel");
   if (!view) return;
-  view->haveCardsTableView->Begin({.from = CardSource::Own, .moduleType = EPickFor::Auction});
+  view->haveCardsTableView->Begin({.from = SideSource::Own, .moduleType = EPickFor::Auction});
   view->haveCardsTableView->selected->Begin(1, proposed);
   AnalyticsManager::FireActivity("AuctionDetails");
   AnalyticsManager::FirePage("Auction_Create");
@@ -47,7 +47,7 @@ void AuctionCreation::OnCreated() {
   connect(haveCardsTableView->selected, &SelectedCards::changed, this, &AuctionCreation::OnCardChanged);
   connect(baseScroll, &AuctionCoinScroll::scrollMoved, this, &AuctionCreation::BaseScrollMoved);
   connect(centralAnimationHandler, &Button::clicked, this, &AuctionCreation::OnCentralAction);
-  const TableView* grid = haveCardsTableView->list->tableView;
+  const TableView* grid = haveCardsTableView->grid->list->tableView;
   connect(grid, &TableView::pendingChanged, this, &AuctionCreation::Teach);  // the first cards are there
   connect(grid, &ScrollView::dragStarted, tutorial, &PointingHand::Rest);
 }
@@ -89,9 +89,9 @@ void AuctionCreation::OnCentralAction() {
 
 void AuctionCreation::Teach() {
   if (Preferences::Has(kTutorialShown)) return tutorial->Rest();
-  if (const auto* filter = haveCardsTableView->FilterPanel())
+  if (const auto* filter = haveCardsTableView->grid->FilterPanel())
     connect(filter, &CommonFilterAndSort::changed, tutorial, &PointingHand::Rest, Qt::UniqueConnection);
-  QQuickItem* const firstCard = haveCardsTableView->list->tableView->CellAt(0);
+  QQuickItem* const firstCard = haveCardsTableView->grid->list->tableView->CellAt(0);
   QQuickItem* const targets[] = {FindNamedBelow(firstCard, "pick"), baseScroll, sellScroll};
   static constexpr const char* kHints[] = {"PICK THE CARD THAT YOU SELL", "SET THE MINIMUM BID",
                                            "SET A PRICE FOR WHO WANTS IT NOW"};

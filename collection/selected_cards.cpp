@@ -1,4 +1,4 @@
-#include "trading/selected_cards.h"
+#include "collection/selected_cards.h"
 
 #include "collection/follow_cards.h"
 

@@ -1,4 +1,4 @@
-#include "trading/move_card.h"
+#include "collection/move_card.h"
 
 #include "api/models/card.h"
 #include "engine/templates.h"
@@ -10,7 +10,7 @@ void MoveCard(const Card& card, const QQuickItem* from, QQuickItem* to, bool isN
   constexpr double kSeconds = 0.4;
   QQuickItem* canvas = UIManager::Instance()->UINatigationController->topCanvasTrans;
   if (!canvas || !from || !to) return;
-  auto* face = Templates::Create<CardFace>("Prefabs/Trade/MovableObject", canvas);
+  auto* face = Templates::Create<CardFace>("Prefabs/Album/MovableObject", canvas);
   if (!face) return;
   const QRectF start = canvas->mapRectFromItem(from, from->boundingRect()),
                end = canvas->mapRectFromItem(to, to->boundingRect());

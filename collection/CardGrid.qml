@@ -1,0 +1,29 @@
+import QtQuick
+import Collection
+import Ui
+
+// CardGrid { hint: "Search your cards"; emptyText: "No cards yet." }
+CardGridBase {
+  id: grid
+  property real contentTop: 0  // what the owner needs above the albums; the panel covers that, too
+  property alias hint: list.hint
+  property alias emptyText: list.emptyText
+  property alias emptyNote: list.emptyNote
+  albumTableView: albums
+  list: list
+
+  Carousel {
+    id: albums
+    visible: grid.hasAlbums
+    y: grid.contentTop
+    width: parent.width
+    height: 110
+    cell: "Prefabs/Album/AlbumYearCell"
+    cellWidth: 500
+    sound: "collection_year_swipe"
+  }
+  CardList {
+    id: list
+    anchors { fill: parent; topMargin: grid.contentTop + (grid.hasAlbums ? albums.height + 24 : 0); bottomMargin: grid.filterHeight }
+  }
+}
