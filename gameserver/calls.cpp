@@ -24,6 +24,22 @@ void ServerCall::MustBeMe(const Json& named) const {
   if (name != QString::number(user)) Refuse("You can only do this for yourself.", 403);
 }
 
+Json ReadJson(const QString& text) {
+  constexpr int kDeepest = 50;
+  int depth = 0;
+  bool isQuoted = false;
+  for (qsizetype i = 0; i < text.size(); ++i) {
+    const QChar sign = text[i];
+    if (isQuoted && sign == '\\') ++i;
+    if (sign == '"') isQuoted = !isQuoted;
+    if (isQuoted) continue;
+    if (sign == ']' || sign == '}') --depth;
+    if ((sign == '[' || sign == '{') && ++depth > kDeepest) return {};
+  }
+  Json read = Json::parse(text.toStdString(), nullptr, false);
+  return read.is_discarded() ? Json() : read;
+}
+
 QString Text(const Json& object, const char* key) {
   const auto found = object.find(key);
   if (found == object.end() || found->is_null()) return {};

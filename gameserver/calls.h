@@ -73,6 +73,10 @@ struct ServerCall {
 
 constexpr qint64 day = 86400;
 
+// What comes from outside, and what is kept of it: none when it is no JSON, or goes deeper than anything that
+// the app says. Whatever looks through a value goes as deep as it does.
+Json ReadJson(const QString& text);
+
 // Values of a body. Numbers and texts convert into each other; what is missing is 0 and "".
 QString Text(const Json& object, const char* key);
 qint64 Number(const Json& object, const char* key);

@@ -19,6 +19,7 @@
 #include "gameserver/contests.h"
 #include "gameserver/home.h"
 #include "gameserver/league.h"
+#include "gameserver/lines.h"
 #include "gameserver/listener.h"
 #include "gameserver/mini_games.h"
 #include "gameserver/news.h"
@@ -78,6 +79,7 @@ struct GameServer::State {
     calls.Get(
         "{remoteConfigURLFortimeStamp}", [this](ServerCall&) { return Reply().With("timestamp", Now()); },
         Door::Open);
+    AddChatLine(lines);
   }
 
   Database OpenLeague(const std::function<qint64()>& clock);
@@ -110,7 +112,7 @@ struct GameServer::State {
   }};
 
   // What is said on a line is a call like any other.
-  ChatLine chat{[this](int user, const std::function<void(ServerCall&)>& act) {
+  Lines lines{[this](int user, const std::function<void(ServerCall&)>& act) {
     const auto lock = Lock();
     Transaction whole(db);
     ServerCall call{.db = db, .now = Now() / 1000, .user = user};
@@ -150,7 +152,7 @@ QByteArray SignedText(const HttpRequest& request, Door door, const Json& body) {
 Json ReadBody(const HttpRequest& request) {
   const QString text = request.isForm ? request.form.value("attributes") : QString::fromUtf8(request.body);
   if (text.isEmpty()) return Json::object();
-  Json body = Json::parse(WithoutAddress(text).toStdString(), nullptr, false);
+  Json body = ReadJson(WithoutAddress(text));
   if (!body.is_object()) Refuse("The request could not be read.");
   return body;
 }
@@ -328,7 +330,8 @@ HttpReply GameServer::State::Answer(const HttpRequest& request) {
 GameServer::GameServer(const Options& options) : state(std::make_unique<State>(options)) {
   state->listener = std::make_unique<Listener>(
       options.port, [state = state.get()](const HttpRequest& request) { return state->Answer(request); },
-      Listener::Line{ChatLine::kPath, [state = state.get()](qintptr socket) { state->chat.Take(socket); }});
+      Listener::Line{state->lines.Paths(),
+                     [state = state.get()](qintptr socket) { state->lines.Take(socket); }});
 }
 
 GameServer::~GameServer() {
@@ -367,16 +370,14 @@ void GameServer::Mend() {
     ++state->mendings;
   }
   state->mended.notify_all();
-  state->chat.Mend();
+  state->lines.Mend();
 }
 
-void GameServer::BreakLines(Fault fault) {
-  fault == Fault::Hang ? state->chat.FallSilent() : state->chat.HangUp(fault == Fault::Refuse);
-}
+void GameServer::BreakLines(Fault fault, int user) { state->lines.Break(fault, user); }
 
 int GameServer::Hanging() const {
   std::lock_guard lock(state->mutex);
-  return state->hanging + state->chat.Silenced();
+  return state->hanging + state->lines.Silenced();
 }
 
 QList<GameServer::Request> GameServer::Requests() const {

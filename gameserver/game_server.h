@@ -46,9 +46,10 @@ class GameServer {
   // For tests. The path may be the beginning of one, and may follow a verb: "POST /inventory".
   void Break(const QString& path, Fault fault, int status = 500);
   void BreakOnce(const QString& path, Fault fault, int status = 500);
-  void BreakLines(Fault fault);  // those of the chat: Cut, Refuse (nobody comes back) or Hang
-  void Mend();                   // all is well again, and what hangs is answered
-  int Hanging() const;           // requests that wait for an answer
+  // The standing lines, of one user or of everybody: Cut, Refuse (nobody comes back) or Hang.
+  void BreakLines(Fault fault, int user = 0);
+  void Mend();          // all is well again, and what hangs is answered
+  int Hanging() const;  // requests that wait for an answer
 
   struct Request {
     QString verb, path, body;  // the path with its query

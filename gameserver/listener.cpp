@@ -58,6 +58,9 @@ class Crew : public httplib::TaskQueue {
   bool closing = false;
 };
 
+// A longer body is refused. It is read nevertheless, so that the answer is, too; but not for ever.
+constexpr size_t kLongestBody = 1 << 20, kLongestStream = 1 << 24;  // bytes
+
 class Connection : public httplib::Stream {
  public:
   explicit Connection(socket_t socket) : handle(socket) {}
@@ -65,15 +68,18 @@ class Connection : public httplib::Stream {
   // False once the other side has gone, or has been silent for half a minute.
   bool AwaitMore() const { return at < filled || Await(POLLIN, 30000); }
 
+  void BeginRequest() { left = kLongestStream; }
+
   bool is_readable() const override { return at < filled || Await(POLLIN, 5000); }
   bool is_writable() const override { return Await(POLLOUT, 5000); }
   ssize_t read(char* to, size_t size) override {
     if (at == filled) {
-      if (!is_readable()) return -1;
+      if (!left || !is_readable()) return -1;
       const ssize_t got = ::recv(handle, buffer, sizeof buffer, 0);
       if (got <= 0) return got;
       at = 0;
       filled = size_t(got);
+      left -= std::min(left, filled);
     }
     size = std::min(size, filled - at);
     std::memcpy(to, buffer + at, size);
@@ -95,7 +101,7 @@ class Connection : public httplib::Stream {
 
   socket_t handle;
   char buffer[8192];
-  size_t at = 0, filled = 0;
+  size_t at = 0, filled = 0, left = 0;
 };
 
 constexpr char kFormType[] = "x-form-type";
@@ -149,6 +155,7 @@ class Listener::Web : public httplib::Server {
     new_task_queue = [] { return new Crew; };
     set_keep_alive_max_count(100000);
     set_tcp_nodelay(true);
+    set_payload_max_length(kLongestBody);
     auto handler = [answer](const httplib::Request& request, httplib::Response& response) {
       const HttpReply reply = answer(Read(request));
       if (reply.hangUp) {
@@ -199,7 +206,9 @@ class Listener::Web : public httplib::Server {
     }
     bool good = true, closed = false;
     while (good && !closed && connection.AwaitMore()) {
+      connection.BeginRequest();
       good = process_request(connection, false, closed, [](httplib::Request& request) {
+        request.headers.erase("Content-Encoding");  // nobody packs: what is small could grow without end
         const auto type = request.headers.find("Content-Type");
         if (type == request.headers.end() || !type->second.starts_with("multipart/")) return;
         request.headers.emplace(kFormType, type->second);
@@ -215,11 +224,12 @@ class Listener::Web : public httplib::Server {
 
   // Only looks at its first words.
   bool IsLine(const Connection& connection) const {
-    const QByteArray words = "GET " + line.path + ' ';
     char first[64];
-    if (line.path.isEmpty() || !connection.AwaitMore()) return false;
-    return ::recv(connection.socket(), first, words.size(), MSG_PEEK) == words.size() &&
-           words == QByteArray::fromRawData(first, words.size());
+    if (line.paths.isEmpty() || !connection.AwaitMore()) return false;
+    const ssize_t size = ::recv(connection.socket(), first, sizeof first, MSG_PEEK);
+    const QByteArray words(first, qMax<ssize_t>(0, size));
+    return std::ranges::any_of(
+        line.paths, [&](const QString& path) { return words.startsWith("GET " + path.toUtf8() + ' '); });
   }
 
   const Line line;

@@ -1,7 +1,7 @@
 #pragma once
 #include <QByteArray>
 #include <QMap>
-#include <QString>
+#include <QStringList>
 #include <functional>
 #include <memory>
 
@@ -29,9 +29,9 @@ struct HttpReply {
 class Listener {
  public:
   using Answer = std::function<HttpReply(const HttpRequest&)>;
-  // A connection whose first request is for this path doesn't speak HTTP for long: it is given away.
+  // A connection whose first request is for one of these paths doesn't speak HTTP for long: it is given away.
   struct Line {
-    QByteArray path;
+    QStringList paths;
     std::function<void(qintptr socket)> take;
   };
   Listener(int port, Answer answer, Line line = {});
