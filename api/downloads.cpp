@@ -1,4 +1,3 @@
-#include <QBuffer>
 #include <QFileInfo>
 #include <QImage>
 
@@ -9,8 +8,6 @@
 
 namespace {
 
-using Encode = std::function<QByteArray(const QByteArray& received, const QImage& image)>;
-
 void Fetch(const QString& url, std::function<void(const WebReply&)> done) {
   Web::Send({.url = url}, [done = std::move(done), url](const WebReply& reply) {
     CrashReporter::Guard("download of " + url.section('?', 0, 0), [&] { done(reply); });
@@ -20,15 +17,15 @@ void Fetch(const QString& url, std::function<void(const WebReply&)> done) {
 // The picture in the file, or else the one at the address, which the file then holds. A damaged file is
 // fetched again; a full disk hides no picture that has arrived. Reading, decoding and writing happen beside
 // the frames.
-void LoadPicture(const QString& url, const QString& path, Callback<const QImage&> callback, Encode encode) {
-  const auto download = [url, path, callback, encode] {
+void LoadPicture(const QString& url, const QString& path, Callback<const QImage&> callback) {
+  const auto download = [url, path, callback] {
     Fetch(url, [=](const WebReply& reply) {
       if (!reply.IsGood()) return callback({});
       InBackground(
           qApp,
-          [body = reply.body, path, encode] {
+          [body = reply.body, path] {
             const QImage image = QImage::fromData(body);
-            if (!image.isNull() && !path.isEmpty()) Files::Write(path, encode(body, image));
+            if (!image.isNull() && !path.isEmpty()) Files::Write(path, body);
             return image;
           },
           [callback](const QImage& image) { callback(image); });
@@ -46,20 +43,12 @@ void APIHandler::DownloadImage(const QString& url, const QString& folder, const 
                                Callback<const QImage&> callback) {
   if (url.isEmpty()) return callback({});
   const QString name = Files::SafeName(fileName);
-  const QString ending = QFileInfo(url.section('/', -1)).suffix().toLower();
-  const char* format = ending == "jpg" || ending == "jpeg" ? "JPG" : "PNG";
-  LoadPicture(url, name.isEmpty() ? QString() : folder + "/" + name, callback,
-              [format](const QByteArray&, const QImage& image) {
-                QBuffer buffer;
-                buffer.open(QIODevice::WriteOnly);
-                image.save(&buffer, format);
-                return buffer.data();
-              });
+  LoadPicture(url, name.isEmpty() ? QString() : folder + "/" + name, callback);
 }
 
 void APIHandler::DownloadTexture(const QString& url, const QString& filePath,
                                  Callback<const QImage&> callback) {
-  LoadPicture(url, filePath, callback, [](const QByteArray& received, const QImage&) { return received; });
+  LoadPicture(url, filePath, callback);
 }
 
 void APIHandler::DownloadZipTask(const QString& url, const QString& filePath, Callback<bool> callback) {

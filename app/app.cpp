@@ -36,7 +36,7 @@ App::Device::Device(const Options& options) {
 
 App::Device::~Device() = default;
 
-std::unique_ptr<GameServer> App::MakeServer(const QString& folder) {
+std::unique_ptr<GameServer> App::MakeServer(const QString& folder, const QString& pictures) {
   // There is no post office here: a mail comes straight to the device.
   const auto mail = [](const QString& address, const QString& password) {
     const auto deliver = [=] {
@@ -48,8 +48,11 @@ std::unique_ptr<GameServer> App::MakeServer(const QString& folder) {
     };
     QMetaObject::invokeMethod(qApp, deliver, Qt::QueuedConnection);
   };
-  return std::make_unique<GameServer>(GameServer::Options{
-      .folder = folder, .appSecret = Settings::AppSecret(), .appId = Settings::AppId(), .mail = mail});
+  return std::make_unique<GameServer>(GameServer::Options{.folder = folder,
+                                                          .appSecret = Settings::AppSecret(),
+                                                          .appId = Settings::AppId(),
+                                                          .pictures = pictures,
+                                                          .mail = mail});
 }
 
 App::App(const Options& options) : device_(options), stage_(options.window) {

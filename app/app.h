@@ -26,7 +26,7 @@ class App : public QObject {
   Stage* GetStage() { return &stage_; }
 
   // Shared between the app and a server beside it.
-  static std::unique_ptr<GameServer> MakeServer(const QString& folder);
+  static std::unique_ptr<GameServer> MakeServer(const QString& folder, const QString& pictures = {});
 
  private:
   struct Device {

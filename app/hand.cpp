@@ -126,8 +126,12 @@ void Hand::CatchUp() {
   QElapsedTimer real;
   real.start();
   QCoreApplication::processEvents();
+  // Told a time limit, Qt would not wait but ask again and again.
+  QTimer wake;
+  wake.callOnTimeout([] {});
+  wake.start(5);
   while (OutsideWork::Count() > hanging() && real.elapsed() < kPatience)
-    QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents, 5);
+    QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
   QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
 }
 
@@ -268,5 +272,5 @@ bool Hand::TakePicture(const QString& file) {
   // Cards are drawn beside the frames, once a frame has asked for them.
   Stage::Get()->Window()->grabWindow();
   CatchUp();
-  return Stage::Get()->Window()->grabWindow().save(file);
+  return Stage::Get()->Window()->grabWindow().save(file, nullptr, 90);  // quick rather than small
 }

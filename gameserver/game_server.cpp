@@ -107,9 +107,10 @@ struct GameServer::State {
   bool closing = false;
 
   Pictures pictures{[this](const std::function<void(Database&)>& look) {
-    const auto lock = Lock();
-    look(db);
-  }};
+                      const auto lock = Lock();
+                      look(db);
+                    },
+                    options.pictures};
 
   // What is said on a line is a call like any other.
   Lines lines{[this](int user, const std::function<void(ServerCall&)>& act) {

@@ -9,6 +9,7 @@
 
 #include "api/models/card.h"
 #include "art/art.h"
+#include "engine/files.h"
 #include "gameserver/calls.h"
 #include "gameserver/film.h"
 #include "gameserver/league.h"
@@ -374,7 +375,12 @@ QByteArray Pictures::Get(const QString& name) {
     std::lock_guard lock(mutex);
     if (const QByteArray* known = cache.object(name)) return *known;
   }
-  const QByteArray drawn = Draw(name);
+  const QString file = folder.isEmpty() ? QString() : folder + '/' + Files::SafeName(name);
+  QByteArray drawn = file.isEmpty() ? QByteArray() : Files::Read(file).value_or(QByteArray());
+  if (drawn.isEmpty()) {
+    drawn = Draw(name);
+    if (!file.isEmpty() && !drawn.isEmpty()) Files::Write(file, drawn);
+  }
   std::lock_guard lock(mutex);
   if (!drawn.isEmpty()) cache.insert(name, new QByteArray(drawn), drawn.size());
   return drawn;

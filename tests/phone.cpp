@@ -36,7 +36,7 @@ static constexpr const char* kLessons[] = {"CardSelect", "DuplicateCardSelect", 
 
 Phone::Phone(bool start) {
   Files::UseDevice(device_->path());
-  server_ = App::MakeServer({});
+  server_ = App::MakeServer({}, DRAWN);
   server_->Visit(ClaimEveryBadge);
   server_->Visit(ClaimEveryStreak);
   // The server goes on with an answer that the app no longer waits for.
