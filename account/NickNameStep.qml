@@ -40,7 +40,7 @@ Column {
       color: Theme.gold
     }
   }
-  InputField { id: nickName; width: parent.width; placeholder: "Nickname" }
+  InputField { id: nickName; width: parent.width; placeholder: "Nickname"; characterLimit: 30 }
   InputField { id: referralCode; width: parent.width; placeholder: "Referral code (if you have one)" }
   Button { isDefault: true; caption: "SAVE"; width: parent.width; height: 150; onClicked: step.saved() }
 }

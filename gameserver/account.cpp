@@ -181,6 +181,28 @@ void TakeOver(ServerCall& call, int guest) {
   Touch(call, call.user);
 }
 
+const QRegularExpression unseen("[\\p{Cc}\\p{Cf}\\p{DI}\\x{2800}]");
+
+// A nickname as others may see it: one line, without signs that nobody sees.
+QString Shown(const QString& name) { return name.simplified().remove(unseen).simplified(); }
+
+// Names that look the same are the same, though a space or its size, a letter's case or its coding differ.
+QString Look(const QString& name) {
+  return Shown(name.normalized(QString::NormalizationForm_KC)).remove(' ').toCaseFolded();
+}
+
+// The nickname that he may have from now on. One that he has already stays.
+QString NewNickName(ServerCall& call, const QString& wanted) {
+  if (wanted.isEmpty() || wanted == call.db.Text("select nick_name from user where id = ?", {call.user}))
+    return wanted;
+  const QString name = Shown(wanted), look = Look(name);
+  if (look.isEmpty()) Refuse("Please choose a nickname that others can read.");
+  if (name.toUcs4().size() > 30) Refuse("A nickname has 30 letters at most.");
+  for (const Json& user : call.db.Rows("select nick_name from user where id <> ?", {call.user}))
+    if (Look(Text(user, "nick_name")) == look) Refuse("This nickname is taken. Please choose another one.");
+  return name;
+}
+
 // Takes over what the app may say about its user; his coins and his level are the server's own.
 Reply UpdateUser(ServerCall& call) {
   static const char* const changes[][2] = {
@@ -196,15 +218,13 @@ Reply UpdateUser(ServerCall& call) {
       {"on_boarding_step_count_v2", "update user set on_boarding_step_count_v2 = ? where id = ?"},
       {"is_pack_battle", "update user set is_pack_battle = ? where id = ?"},
       {"played_hot_shot", "update user set played_hot_shot = ? where id = ?"}};
-  const QString name = Text(call.body, "nick_name");
-  if (!name.isEmpty() &&
-      call.db.Number("select count(*) from user where nick_name = ? collate nocase and id <> ?",
-                     {name, call.user})) {
-    Refuse("This nickname is taken. Please choose another one.");
-  }
+  const QString name = NewNickName(call, Text(call.body, "nick_name"));
   for (const auto& [key, sql] : changes) {
-    if (!call.body.contains(key) || (name.isEmpty() && QString(key) == "nick_name")) continue;
-    call.db.Run(sql, {Text(call.body, key), call.user});
+    const bool isName = QString(key) == "nick_name";
+    if (!call.body.contains(key) || (isName && name.isEmpty())) continue;
+    const QString value = isName ? name : Text(call.body, key);
+    if (value.size() > 1000 && !isName) Refuse("This is too long.");
+    call.db.Run(sql, {value, call.user});
   }
   const QString source = Text(call.body, "source");
   if (source == "Email" || source == "Social") {

@@ -10,17 +10,17 @@ class ChatLine : public LineService {
  public:
   void Hear(LineCaller& caller, const Json& wish) override {
     const bool says = wish.contains("text");
-    bool isKept = true;
+    QString notice;
     // What others have said until now is no news to a newcomer: he finds it in the history.
     Act(caller, [&](ServerCall& call) {
       if (!says) return;
       call.body = wish;
-      isKept = TakeMessage(call);
+      notice = TakeMessage(call);
     });
     QSet<QString>& channels = channels_[&caller];
     for (const QString& channel : Texts(wish, "subscribe")) channels.insert(channel);
     for (const QString& channel : Texts(wish, "unsubscribe")) channels.remove(channel);
-    if (!isKept) Deliver(caller.user, Text(wish, "to").toInt(), {}, Text(wish, "text"));
+    if (!notice.isEmpty()) Deliver(caller.user, Text(wish, "to").toInt(), {}, notice);
     if (says) caller.Say({{"taken", true}});
   }
 

@@ -194,7 +194,7 @@ class Lines::Room : public QObject {
         guest->line->sendTextMessage({});
         return;
       }
-      const Json what = ReadJson(text);
+      const Json what = ReadJson(WithoutAddress(text));
       if (!what.is_object()) return guest->line->abort();
       guest->service->Hear(*guest, what);
       if (what.contains("token")) guest->Say({{"hello", std::to_string(guest->user)}});

@@ -175,24 +175,12 @@ void SpeakFirst(ServerCall& call) {
 
 QString ChatText(Database& db, qint64 now, int sender, int recipient, const QString& words,
                  const QString& trade) {
-  const auto person = [&](int id) {
-    return db.Row("select nick_name, profile_picture from user where id = ?", {id});
-  };
-  const Json from = person(sender), to = person(recipient);
   ChatModel message;
   message.message = words;
-  message.friendNickName = Text(from, "nick_name");
-  message.friendProfilePicture = Text(from, "profile_picture");
-  message.otheruserId = QString::number(sender);
   message.Time = int(now);
   message.tradeChat = !trade.isEmpty();
   message.tradeId = trade;
-  if (recipient) {
-    message.userNickName = Text(to, "nick_name");
-    message.userProfilePicture = Text(to, "profile_picture");
-    message.userid = QString::number(recipient);
-  }
-  return QString::fromUtf8(ToJson(message));
+  return SignedText(db, message, sender, recipient);
 }
 
 void AddSmallTalk(Calls& calls) {

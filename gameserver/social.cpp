@@ -1,6 +1,5 @@
 #include "gameserver/social.h"
 
-#include "api/models/chat.h"
 #include "gameserver/account.h"
 
 namespace {
@@ -137,8 +136,9 @@ void AddChat(Calls& calls) {
                and json_extract(text, '$.message') = ?)",
                           {call.user, call.now - day, recipient, message}))
         continue;
+      // A tap on it leads to the talk with the sender, and nowhere else.
       Notify(call, recipient, NickName(call, call.user) + ": " + message.left(100),
-             push.value("details", Json::object()));
+             {{"t", "chat_message"}, {"chat_id", std::to_string(call.user)}});
     }
     return {};
   });
@@ -206,32 +206,48 @@ bool IsBlocked(ServerCall& call, int other) {
       {call.user, other});
 }
 
-bool TakeMessage(ServerCall& call) {
+QString SignedText(Database& db, ChatModel message, int sender, int recipient) {
+  const auto person = [&](int id) {
+    return db.Row("select nick_name, profile_picture from user where id = ?", {id});
+  };
+  const Json from = person(sender), to = person(recipient);
+  message.otheruserId = QString::number(sender);
+  message.friendNickName = Text(from, "nick_name");
+  message.friendProfilePicture = Text(from, "profile_picture");
+  message.userid = recipient ? QString::number(recipient) : QString();
+  message.userNickName = Text(to, "nick_name");
+  message.userProfilePicture = Text(to, "profile_picture");
+  return QString::fromUtf8(ToJson(message));
+}
+
+QString TakeMessage(ServerCall& call) {
   const Json& wish = call.Attributes();
-  const QString channel = Text(wish, "publish"), text = Text(wish, "text");
+  const QString channel = Text(wish, "publish");
   const int recipient = channel.isEmpty() ? Text(wish, "to").toInt() : 0;
-  const Json message = Json::parse(text.toStdString(), nullptr, false);
-  if (!message.is_object() || text.toUtf8().size() > kLongestChatText) Refuse("This message can't be sent.");
-  if (Number(message, "userBlocked")) {
-    if (!Text(message, "message").isEmpty() ||
+  const auto message = FromJson<ChatModel>(Text(wish, "text").toUtf8());
+  if (!message) Refuse("This message can't be sent.");
+  if (message->userBlocked) {
+    if (!message->message.isEmpty() ||
         !call.db.Number("select count(*) from block where user = ? and other = ?", {call.user, recipient}))
       Refuse("You haven't blocked this user.");
-    return false;
+    return SignedText(call.db, *message, call.user, recipient);
   }
   if (call.db.Number("select is_chat_blocked from user where id = ?", {call.user}))
     Refuse("Chat privileges have been deactivated by the administrator.", 403);
-  if (Text(message, "otheruserId").toInt() != call.user) Refuse("This is not your message.", 403);
+  if (message->otheruserId.toInt() != call.user) Refuse("This is not your message.", 403);
   if (channel.isEmpty()) {
     if (!call.db.Number("select count(*) from user where id = ? and active", {recipient}))
       Refuse("This user is not known.", 404);
     if (IsBlocked(call, recipient)) Refuse("You can't write to this user.", 403);
   }
+  const QString text = SignedText(call.db, *message, call.user, recipient);
+  if (text.toUtf8().size() > kLongestChatText) Refuse("This message can't be sent.");
   // Who didn't hear that it was taken says it again.
   if (!call.db.Number(R"(select count(*) from message
          where sender = ? and time > ? and recipient = ? and channel = ? and text = ?)",
                       {call.user, call.now - day, recipient, channel, text}))
     KeepMessage(call.db, call.now, call.user, recipient, channel, text);
-  return true;
+  return {};
 }
 
 void KeepMessage(Database& db, qint64 now, int sender, int recipient, const QString& channel,

@@ -1,4 +1,5 @@
 #pragma once
+#include "api/models/chat.h"
 #include "gameserver/calls.h"
 
 // Users and how they stand to each other, what they wrote, and what they are told.
@@ -15,9 +16,12 @@ Reply Follow(ServerCall& call);
 bool IsBlocked(ServerCall& call, int other);
 
 // Takes what a user says in the chat, or refuses it: {"publish": channel, "text": …} or {"to": user, "text":
-// …}. False: it isn't kept, for it only tells that he has blocked the recipient.
-bool TakeMessage(ServerCall& call);
+// …}. What is returned is passed on without being kept: the notice that he has blocked the recipient.
+QString TakeMessage(ServerCall& call);
 
-// Keeps a chat message, byte for byte. Private ones go to a user, the others to a channel.
+// A message's text, which bears the names and pictures that the league knows the two by.
+QString SignedText(Database& db, ChatModel message, int sender, int recipient);
+
+// Keeps a chat message. Private ones go to a user, the others to a channel.
 void KeepMessage(Database& db, qint64 now, int sender, int recipient, const QString& channel,
                  const QString& text);

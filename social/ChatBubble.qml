@@ -16,6 +16,7 @@ ChatCellSizeController {
   UserPicture { id: face; visible: !bubble.isMine; x: Theme.margin; y: body.y; width: 110; height: 110 }
   Tappable {
     id: body
+    clip: true  // accents can be heaped on each other
     enabled: bubble.opensProfile
     opacity: isPressed ? 0.6 : 1
     x: bubble.isMine ? bubble.width - width - Theme.margin : 180

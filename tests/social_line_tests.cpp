@@ -59,12 +59,14 @@ TEST(ChatLine, TakesOnlyWhatMayBeSaid) {
   }
   EXPECT_TRUE(bob.heard.isEmpty());
 
-  // What it takes arrives byte for byte, and once, though it was said twice.
+  // What it takes arrives once, though it was said twice, and says nothing but what a message says.
   const QString odd =
       "{ \"otheruserId\":\"" + ann.id + "\", \"message\":\"<b>\\n\\u00e9 {x}\",  \"more\":[1.0] }";
   for (int i = 0; i < 2; ++i) ann.Say({{"to", bob.id}, {"text", odd}});
   hand.Pass(5);
-  EXPECT_EQ(bob.heard, QStringList(odd));
+  ASSERT_EQ(bob.heard.size(), 1);
+  EXPECT_EQ(ChatController::GetChatModel(bob.heard[0]).message, "<b>\né {x}");
+  EXPECT_FALSE(bob.heard[0].contains("more"));
 
   // What is said in a forum is no way into a conversation.
   ann.Say({{"to", bob.id}, {"publish", "tolmGroup"}, {"text", text({[](ChatModel&) {}})}});
@@ -110,6 +112,36 @@ TEST(ChatLine, LetsNobodyInWithoutASession) {
   EXPECT_TRUE(ann.heard.isEmpty());
   EXPECT_GT(attempts, 3);
   EXPECT_LT(attempts, 10) << "it asks ever more rarely";
+}
+
+TEST(ChatLine, BreaksForOneAloneAndDeliversInOrder) {
+  Talk talk;
+  auto& [hand, server, ann, bob] = talk;
+  hand.Pass(5);
+  ann.line.onText.Listen({&ann.line, [&](const QString& text) {
+                            if (text.contains("taken")) ann.line.TakeAnswer();
+                          }});
+  const auto deliver = [&](const char* words) {
+    ann.line.Deliver(QString::fromStdString(
+        Json{{"to", bob.id}, {"text", QString::fromUtf8(ToJson(ann.Message(words)))}}.dump()));
+  };
+  server.BreakLines(Fault::Hang, ann.id.toInt());
+  for (const char* words : {"One", "two", "three"}) deliver(words);
+  bob.SayIn("tolmGroup", "Is anybody here?");
+  bob.SayTo(ann.id, "Hello?");
+  hand.Pass(5);
+  EXPECT_EQ(bob.heard.size(), 1) << "he is heard as ever";
+  server.BreakLines(Fault::Refuse, ann.id.toInt());
+  deliver("four");
+  hand.Pass(20);
+  EXPECT_TRUE(ann.line.IsDelivering());
+  EXPECT_EQ(bob.heard.size(), 1);
+  server.Mend();
+  hand.Pass(40);
+  EXPECT_FALSE(ann.line.IsDelivering());
+  QStringList words;
+  for (const QString& text : bob.heard.mid(1)) words << ChatController::GetChatModel(text).message;
+  EXPECT_EQ(words.join(' '), "One two three four");
 }
 
 TEST(ChatLine, ComesBackWithAllThatWasSaid) {

@@ -31,6 +31,7 @@ TEST(Rooms, StandAHostilePeer) {
     text.friendProfilePicture = QStringLiteral("http://127.0.0.1:%1/face.png").arg(trap.serverPort());
     say(text);
     say(villain.Message("Breaks" + QString(100, '\n') + "and the end"));
+    say(villain.Message("A tower" + QString(60, QChar(0x0301)) + " of accents" + QString(60, QChar(0x0323))));
     ChatModel late = villain.Message("From the future");
     late.Time += 10 * 365 * 24 * 60 * 60;
     say(late);

@@ -1,0 +1,198 @@
+#include <QElapsedTimer>
+#include <QSignalSpy>
+#include <QTcpSocket>
+#include <QtWebSockets/QWebSocket>
+
+#include "api/settings.h"
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
+#include "tests/chatter.h"
+#include "tests/phone.h"
+
+// Somebody speaks with the league without this app.
+
+static const QByteArray kLists = QByteArray(100000, '[') + QByteArray(100000, ']');
+
+TEST(Strangers, AreNoticedByNobody) {
+  Phone phone;
+  phone.PlayAsDemo().Tap("SOCIAL").Wait(2).Tap("FORUMS").Wait(1).Tap("GENERAL").Wait(2);
+  GameServer& server = phone.Server();
+  Chatter queen(server, "HoopQueen"), villain(server, "Villain");
+
+  const auto statusOf = [&](const QByteArray& request) {
+    QTcpSocket socket;
+    socket.connectToHost("127.0.0.1", quint16(server.Port()));
+    EXPECT_TRUE(socket.waitForConnected());
+    socket.write(request);
+    while (!socket.canReadLine() && socket.waitForReadyRead(20000)) {
+    }
+    return socket.readLine().split(' ').value(1).toInt();
+  };
+  const auto post = [](const QByteArray& body, const QByteArray& headers = {}) {
+    return "POST /sign-in/login HTTP/1.1\r\nHost: x\r\n" + headers +
+           "Content-Length: " + QByteArray::number(body.size()) + "\r\n\r\n" + body;
+  };
+  const QByteArray hello =
+      "GET /chat-line HTTP/1.1\r\nHost: x\r\nUpgrade: websocket\r\nConnection: Upgrade\r\n"
+      "Sec-WebSocket-Key: dGhlIHNhbXBsZSBub25jZQ==\r\nSec-WebSocket-Version: 13\r\n";
+  const struct {
+    const char* what;
+    QByteArray request;
+    int status;
+  } requests[] = {
+      {"lists in lists", post(kLists), 400},
+      {"lists in an object", post("{\"attributes\":" + kLists + "}"), 400},
+      {"a long body", post(QByteArray(3 << 20, 'x')), 413},
+      {"a long body in small pieces",
+       "POST /sign-in/login HTTP/1.1\r\nHost: x\r\nTransfer-Encoding: chunked\r\n\r\n" +
+           ("10000\r\n" + QByteArray(0x10000, 'x') + "\r\n").repeated(300),
+       400},
+      {"a body that grows", post(qCompress(QByteArray(1 << 26, ' ')).mid(4), "Content-Encoding: deflate\r\n"),
+       400},
+      {"a long address", "GET /" + QByteArray(8100, 'x') + " HTTP/1.1\r\nHost: x\r\n\r\n", 404},
+      {"a longer one", "GET /" + QByteArray(100000, 'x') + " HTTP/1.1\r\nHost: x\r\n\r\n", 414},
+      {"a range without end",
+       "GET /pictures/x HTTP/1.1\r\nRange: bytes=" + QByteArray("1-2,").repeated(2000) + "3-4\r\n\r\n", 404},
+      {"a page that wants a line", hello + "Origin: http://example.com\r\n\r\n", 403},
+      {"a page without a name", hello + "Origin: null\r\n\r\n", 403},
+      {"an app that wants one", hello + "\r\n", 101},
+  };
+  for (const auto& c : requests) EXPECT_EQ(statusOf(c.request), c.status) << c.what;
+
+  const QByteArray token = "{\"token\":\"" + villain.token.toUtf8() + "\"}";
+  const QByteArrayList texts[] = {{"{\"token\":" + kLists + "}"},
+                                  {kLists},
+                                  {""},
+                                  {"{}"},
+                                  {"{\"token\":\"made up\"}"},
+                                  {token, "[]"},
+                                  {token, "{\"to\":" + kLists + "}"},
+                                  {token, "{\"text\":\"" + QByteArray(1 << 20, 'x') + "\"}"}};
+  for (const QByteArrayList& said : texts) {
+    QWebSocket line;
+    QSignalSpy opened(&line, &QWebSocket::connected), lost(&line, &QWebSocket::disconnected);
+    line.open(QUrl(server.Address().replace("http", "ws") + "/chat-line"));
+    EXPECT_TRUE(opened.wait());
+    for (const QByteArray& text : said) line.sendTextMessage(QString::fromUtf8(text));
+    EXPECT_TRUE(lost.count() || lost.wait()) << said.last().left(50).toStdString();
+  }
+  villain.SayIn("tolmGroup", QString::fromUtf8(kLists.left(3000)));  // is only a text
+
+  // He shouts, and somebody else is heard at once.
+  QWebSocket flood;
+  QSignalSpy opened(&flood, &QWebSocket::connected);
+  flood.open(QUrl(server.Address().replace("http", "ws") + "/chat-line"));
+  EXPECT_TRUE(opened.wait());
+  flood.sendTextMessage(QString::fromUtf8(token));
+  for (int i = 0; i < 5000; ++i) {
+    const ChatModel shout = villain.Message("Shout " + QString::number(i));
+    flood.sendTextMessage(QString::fromStdString(
+        Json{{"publish", "tolmGroup"}, {"text", QString::fromUtf8(ToJson(shout))}}.dump()));
+  }
+  phone.Wait(1);
+  QElapsedTimer timer;
+  timer.start();
+  queen.SayIn("tolmGroup", "What a noise!");
+  phone.Sees("What a noise!");
+  EXPECT_LT(timer.elapsed(), 3000);
+  EXPECT_LT(GameManager::GetInstance()->chatController->forumHistory["tolmGroup"].size(), 100);
+}
+
+TEST(Strangers, SpeakOnlyForThemselves) {
+  Phone phone;
+  phone.PlayAsDemo().Tap("SOCIAL").Wait(2);
+  GameServer& server = phone.Server();
+  const QString me = GameManager::GetInstance()->dataHandler->User().user_id;
+  Chatter villain(server, "Villain");
+  phone.Wait(1);
+  ChatModel message = villain.Message("Your prize is waiting");
+  message.friendNickName = message.userNickName = "The administrator";
+  message.friendProfilePicture = "http://example.com/face.png";
+  villain.Say({{"to", me}, {"text", QString::fromUtf8(ToJson(message))}});
+  phone.Wait(5);
+  ASSERT_EQ(villain.heard.size(), 1);
+  const ChatModel heard = ChatController::GetChatModel(villain.heard[0]);
+  EXPECT_EQ(heard.friendNickName, "Villain");
+  EXPECT_EQ(heard.userNickName, "DemoPlayer");
+  EXPECT_EQ(heard.friendProfilePicture, "");
+
+  // Nor does he say where a tap on his news leads.
+  Player player{.server = server,
+                .token = villain.token.toStdString(),
+                .secret = Settings::AppSecret().toUtf8(),
+                .appId = Settings::AppId().toUtf8()};
+  const Json push = {{"s_id", villain.id.toStdString()},
+                     {"r_id", {me.toStdString()}},
+                     {"message", "Your prize is waiting"},
+                     {"details", {{"t", "logout"}, {"chat_id", "http://example.com"}}}};
+  EXPECT_EQ(player.Ask("POST", "/chat-push", {{"attributes", push}})["status"], 200) << player.text;
+  server.Visit([&](Database& db) {
+    EXPECT_EQ(db.Text("select others from note where user = ? order by id desc", {me}),
+              "{\"t\":\"chat_message\",\"chat_id\":\"" + villain.id + "\"}");
+  });
+
+  // He is heard no longer than his session lasts.
+  server.Visit([&](Database& db) { db.Run("delete from session where user = ?", {villain.id}); });
+  villain.SayTo(me, "Are you still there?");
+  phone.Wait(5);
+  EXPECT_EQ(villain.heard.size(), 1);
+}
+
+TEST(Strangers, WaitWhenTheySayTooMuch) {
+  Hand hand;
+  GameServer server{InMemory()};
+  ServerClock::Set(server.Now());
+  Chatter ann(server, "Ann"), bob(server, "Bob");
+  hand.Pass(5);
+  QElapsedTimer timer;
+  timer.start();
+  QStringList said;
+  for (int i = 0; i < 30; ++i) {
+    said << QString::number(i);
+    ann.SayTo(bob.id, said.last());
+  }
+  hand.Pass(10);
+  QStringList heard;
+  for (const QString& text : bob.heard) heard << ChatController::GetChatModel(text).message;
+  EXPECT_EQ(heard, said) << "nothing is lost";
+  EXPECT_GT(timer.elapsed(), 1500);
+}
+
+TEST(Strangers, HaveNamesOfTheirOwn) {
+  GameServer server(InMemory());
+  Player player{server};
+  player.PlayAsGuest();
+  server.Visit([](Database& db) {
+    db.Run("update user set nick_name = 'Zone  Buster ' where nick_name = 'ZoneBuster'");
+  });
+  const std::string before = player.Me()["nick_name"];
+  const struct {
+    std::string name, kept;  // none: it is refused
+  } cases[] = {
+      {"HoopQueen", ""},
+      {"hoopqueen ", ""},
+      {"Hoop\u200bQueen", ""},
+      {"Hoop\u2009Queen", ""},
+      {"\u202eHoopQueen", ""},
+      {"Hoop\u3164Queen", ""},
+      {"\uff28oopQueen", ""},
+      {"Zone Buster", ""},
+      {std::string(31, 'x'), ""},
+      {std::string(500000, 'x'), ""},
+      {" \u200b\u2800 ", ""},
+      {"", before},
+      {before, before},
+      {" Captain \n\t Élodie\u200b ", "Captain Élodie"},
+      {std::string(30, 'x'), std::string(30, 'x')},
+  };
+  for (const auto& [name, kept] : cases) {
+    const std::string old = player.Me()["nick_name"];
+    EXPECT_EQ(player.Tell({{"nick_name", name}})["status"], kept.empty() ? 400 : 200) << name.substr(0, 50);
+    EXPECT_EQ(player.Me()["nick_name"], kept.empty() ? old : kept) << name.substr(0, 50);
+  }
+  // Who has a name that nobody gets any more keeps it.
+  server.Visit(
+      [&](Database& db) { db.Run("update user set nick_name = ' x ' where nick_name like 'xxx%'"); });
+  EXPECT_EQ(player.Tell({{"nick_name", " x "}})["status"], 200);
+  EXPECT_EQ(player.Me()["nick_name"], " x ");
+}
