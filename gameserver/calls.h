@@ -25,6 +25,7 @@
 // - ledger.h pays and rewards, cards.h moves and locks cards, packs.h fills and opens packs, social.h
 //   notifies, home.h counts for quests, badges and levels.
 // - In SQL, now() is the server's time. database.h tells how rows become records.
+// - lines.h speaks to whoever is connected, without being asked.
 // - people.h lets the league's own collectors make calls.
 
 // Ends a call with another status than 200.
