@@ -6,7 +6,7 @@ import Ui
 StoreBrandScrollView {
   albumScroll: albums
   brandScroll: brands
-  packsList: shelf
+  shelf: shelf
   noDataText: none
   Carousel {
     id: albums
@@ -25,10 +25,15 @@ StoreBrandScrollView {
     cellWidth: 560
     sideScale: 0.85
   }
-  Item {
+  StoreShelf {
     id: shelf
+    visible: false
     anchors { top: brands.bottom; topMargin: 10; bottom: parent.bottom }
     width: parent.width
+    tableView: table
+    wipText: nothing
+    ShelfTable { id: table; cell: "Prefabs/Store/StoreItem" }
+    NothingHere { id: nothing }
   }
   NothingHere { id: none }
 }

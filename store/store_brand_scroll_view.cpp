@@ -1,7 +1,7 @@
 #include "store/store_brand_scroll_view.h"
 
 #include "api/api_handler.h"
-#include "engine/templates.h"
+#include "api/models/store_item.h"
 
 void StoreBrandScrollView::OnCreated() {
   albums.Show(albumScroll, [](AlbumYearCell* cell, const Album& album, int) { cell->SetData(album); });
@@ -15,13 +15,9 @@ void StoreBrandScrollView::OnCreated() {
 void StoreBrandScrollView::SetData(const QString& drivenFrom, const Others& deepLink) {
   const bool isBoxes = type == StoreItemType::Boxes;
   noDataText->SetText(isBoxes ? "No boxes available" : "Packs\nare not available");
-  shelf = Templates::Create<StoreShelf>(isBoxes                      ? "Prefabs/Store/BoxesScrollPanel"
-                                        : type == StoreItemType::VIP ? "Prefabs/Store/VIPScrollPanel"
-                                                                     : "Prefabs/Store/PacksScrollPanel",
-                                        packsList);
-  if (!shelf) return;
-  Fill(shelf, packsList);
-  shelf->SetActive(false);
+  shelf->wipText->SetText(isBoxes                      ? "Boxes\nare not available"
+                          : type == StoreItemType::VIP ? "VIP packs or boxes\nare not available"
+                                                       : "Packs\nare not available");
   shelf->drivenFrom = drivenFrom;
   shelf->tableView->Prepare(4);
   deepLinkData = deepLink;
@@ -59,16 +55,39 @@ void StoreBrandScrollView::ShowAlbum(int index) {
   shownAlbum = albums.items[index]._id;
   shownBrand.clear();
   deepLinkData = {};
-  if (shelf) shelf->SetActive(false);
+  shelf->SetActive(false);
   brands.Clear();
   brands.Restart();
 }
 
 void StoreBrandScrollView::ShowBrand(int index) {
-  if (!shelf || index < 0 || index >= int(brands.items.size())) return;
+  if (index < 0 || index >= int(brands.items.size())) return;
   const BrandDetail& brand = brands.items[index];
   if (brand._id == shownBrand) return;
   shownBrand = brand._id;
   shelf->SetActive(true);
-  shelf->SetBrand(brand, deepLinkData.pId);
+  shelf->Fill([=, this](const StoreShelf::Answer& answer) { GetOffers(brand, answer); });
+}
+
+void StoreBrandScrollView::GetOffers(const BrandDetail& brand, const StoreShelf::Answer& answer) const {
+  const bool isVIP = type == StoreItemType::VIP;
+  const auto show = [=, wantedId = deepLinkData.pId](bool success, std::vector<StoreOffer> offers) {
+    for (StoreOffer& offer : offers) offer.isVIP = isVIP;
+    PutFirst(offers, wantedId);
+    if (isVIP) std::ranges::stable_partition(offers, &StoreOffer::discount);
+    answer(success, offers);
+  };
+  APIHandler* api = APIHandler::GetInstance();
+  if (type == StoreItemType::Boxes) {
+    const auto found = [show](bool success, const std::vector<BoxData>& boxes, bool) {
+      show(success, {boxes.begin(), boxes.end()});
+    };
+    return api->GetBoxList("0", brand._id, "100", false, {this, found});
+  }
+  const auto found = [show](bool success, const std::vector<PackDetail>& packs, bool) {
+    show(success, {packs.begin(), packs.end()});
+  };
+  PackCollectionBody body;
+  body.attributes.coll_ids = brand.coll_ids;
+  api->GetPacks(body, "0", brand._id, "100", isVIP ? "true" : "false", {this, found});
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "api/models/store.h"
 #include "collection/collection_cell.h"
 #include "shell/ui/carousel.h"
 #include "shell/ui/grid_adapter.h"
@@ -12,8 +13,8 @@ class StoreBrandScrollView : public StorePage {
   QML_ELEMENT
   PART(Carousel, albumScroll)
   PART(Carousel, brandScroll)
-  PART(QQuickItem, packsList)  // where the shelf of what the brand sells stands
-  PART(Label, noDataText)      // the album has no brands
+  PART(StoreShelf, shelf)  // what the brand sells
+  PART(Label, noDataText)  // the album has no brands
  public:
   StoreItemType type = StoreItemType::Packs;
   void SetData(const QString& drivenFrom, const Others& deepLink) override;
@@ -27,10 +28,10 @@ class StoreBrandScrollView : public StorePage {
   void GetBrands(const Answer& answer);
   void ShowAlbum(int index);
   void ShowBrand(int index);
+  void GetOffers(const BrandDetail& brand, const StoreShelf::Answer& answer) const;
 
   Others deepLinkData;  // until the player chooses another album
   QString shownAlbum, shownBrand;
-  QPointer<StoreShelf> shelf;
   GridAdapter<Album, AlbumYearCell> albums;
   GridAdapter<BrandDetail, BrandItem> brands;
 };

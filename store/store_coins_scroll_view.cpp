@@ -1,7 +1,6 @@
 #include "store/store_coins_scroll_view.h"
 
 #include "api/api_handler.h"
-#include "store/store_shelf.h"
 
 void StoreCoinsScrollView::OnCreated() {
   const auto fill = [this](StoreCoinsItem* cell, CoinsBundle& bundle, int) {
@@ -15,7 +14,7 @@ void StoreCoinsScrollView::SetData(const QString& from, const Others& deepLink) 
   drivenFrom = from;
   items.fetch = [this, wantedId = deepLink.t == "store_coins" ? deepLink.pId : QString()](const auto& page) {
     const auto answer = [=](bool success, int, std::vector<CoinsBundle> bundles) {
-      StoreShelf::PutFirst(bundles, wantedId);
+      PutFirst(bundles, wantedId);
       page.Answer(success, bundles, false);
     };
     APIHandler::GetInstance()->GetStoreCoinsList({this, answer});

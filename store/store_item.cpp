@@ -13,9 +13,19 @@ void StoreItem::OnCreated() {
   connect(quantityPicker, &QuantityPicker::shortOfCoins, this, &StoreItem::AskForCoins);
 }
 
-void StoreItem::SetOffer(const StoreOffer& newOffer, StoreShelf* on) {
+// The first words of a text that is too long for the front.
+static QString Shorten(const QString& text) {
+  constexpr int kRoom = 35;
+  const qsizetype blank = text.left(kRoom).lastIndexOf(' ');
+  return Markup::Escape(text.size() <= kRoom || blank < 0 ? text : text.left(blank) + "...");
+}
+
+void StoreItem::SetData(const StoreOffer& newOffer, StoreShelf* on) {
   offer = newOffer;
   shelf = on;
+  // A box has no back on which the rest could stand.
+  description = offer.isBox ? Markup::Escape(offer.description) : Shorten(offer.description);
+  longDescription = offer.isBox ? QString() : Markup::Escape(offer.long_description);
   icon->Load(offer.art);
   frame->Load(offer.frame);
   vipBonus->SetView(offer.isForCoins ? 0 : offer.no_of_vip_hours, offer.reward_multiplier);
@@ -64,12 +74,6 @@ QString StoreItem::OfferTag() const {
   if (!CanPurchase()) return {};
   if (offer.discount > 0) return QString("%1% OFF").arg(offer.discount);
   return offer.isOneTime ? "ONE TIME ONLY" : QString();
-}
-
-QString StoreItem::Shorten(const QString& text) {
-  constexpr int kRoom = 35;
-  const qsizetype blank = text.left(kRoom).lastIndexOf(' ');
-  return Markup::Escape(text.size() <= kRoom || blank < 0 ? text : text.left(blank) + "...");
 }
 
 // ---- Buying

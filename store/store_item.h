@@ -8,8 +8,7 @@
 
 class StoreShelf;
 
-// A pack, a box or a VIP item on its shelf: what it is, what it costs, how many are wanted, and for how long
-// it is there.
+// A pack or a box on its shelf: what it is, what it costs, how many are wanted, and for how long it is there.
 class StoreItem : public FlipCell {
   Q_OBJECT
   QML_ELEMENT
@@ -29,9 +28,11 @@ class StoreItem : public FlipCell {
       QString longDescription MEMBER longDescription NOTIFY changed)  // on the back; none: there is no back
   Q_PROPERTY(bool canPurchase READ CanPurchase NOTIFY changed)        // otherwise it is sold out
   Q_PROPERTY(bool isHighlight READ IsHighlight NOTIFY changed)
+  Q_PROPERTY(QString sound READ Sound NOTIFY changed)  // of its buttons
 
  public:
   using FlipCell::FlipCell;
+  void SetData(const StoreOffer& offer, StoreShelf* shelf);
   Q_INVOKABLE void BuyButtonAction();
   bool CanPurchase() const { return !offer.IsSoldOut(); }
 
@@ -40,13 +41,6 @@ class StoreItem : public FlipCell {
 
  protected:
   void OnCreated() override;
-  // What both sides say is set by the item itself, before.
-  void SetOffer(const StoreOffer& offer, StoreShelf* shelf);
-  // The first words of a text that is too long for the front.
-  static QString Shorten(const QString& text);
-
-  StoreOffer offer;
-  QString description, longDescription;
 
  private:
   bool IsBox() const { return offer.isBox; }
@@ -56,6 +50,7 @@ class StoreItem : public FlipCell {
   bool IsForCoins() const { return offer.isForCoins && offer.price > 0; }
   QString OfferTag() const;
   bool IsHighlight() const { return offer.isHighlight; }
+  QString Sound() const { return offer.isBox && !offer.isVIP ? "" : "button_tap"; }
 
   void BeginQuantity();
   void AskForCoins();
@@ -63,7 +58,8 @@ class StoreItem : public FlipCell {
   QString Question(int quantity) const;
   void CountDown();
 
+  StoreOffer offer;
   QPointer<StoreShelf> shelf;
-  QString timerText;
+  QString description, longDescription, timerText;
   Frames::Id countdown = 0;
 };

@@ -7,6 +7,8 @@
 StoreOffer::StoreOffer(const PackDetail& pack)
     : _id(pack._id),
       name(pack.pack_name),
+      description(pack.pack_description),
+      long_description(pack.pack_long_description),
       art(pack.abs_shop_banner_image_url),
       frame(pack.abs_shop_image_url),
       app_bundle_identifier(pack.app_bundle_identifier),
@@ -25,13 +27,13 @@ StoreOffer::StoreOffer(const PackDetail& pack)
       isExpiring(pack.is_expires),
       expires_at(pack.expires_at),
       is_fotl(pack.is_fotl),
-      pack_type(pack.pack_type),
-      isHighlight(pack.isHighlight) {}
+      pack_type(pack.pack_type) {}
 
 StoreOffer::StoreOffer(const BoxData& box)
     : isBox(true),
       _id(box._id),
       name(box.box_name),
+      description(box.box_description),
       art(box.abs_side1_image_url),
       app_bundle_identifier(box.app_bundle_identifier),
       isForCoins(box.price_type == "coins"),
@@ -46,36 +48,7 @@ StoreOffer::StoreOffer(const BoxData& box)
       isExpiring(box.is_expires),
       expires_at(box.expires_at),
       box_image_url(box.abs_side2_image_url),
-      box_color(box.box_color),
-      isHighlight(box.isHighlight) {}
-
-StoreOffer::StoreOffer(const VIPData& item)
-    : isBox(item.type == StoreItemType::Boxes),
-      isVIP(true),
-      _id(item._id),
-      name(item.item_name),
-      art(item.image_url),
-      frame(item.frame_image_url),
-      app_bundle_identifier(item.app_bundle_identifier),
-      isForCoins(item.price_type == "coins"),
-      price(item.price),
-      count(item.count),
-      total(item.total_count),
-      sold(item.sold_count + item.used_count),
-      discount(item.on_offer == 1 ? item.disc_pct : 0),
-      isOneTime(item.one_time_per_user == 1),
-      isDynamic(item.is_dynamic == 1),
-      collection_ids(item.collection_ids),
-      group_ids(item.group_ids),
-      no_of_vip_hours(item.no_of_vip_hours),
-      reward_multiplier(item.reward_multiplier),
-      isExpiring(item.is_expires),
-      expires_at(item.expires_at),
-      is_fotl(item.is_fotl),
-      pack_type(item.pack_type),
-      box_image_url(item.box_image_url),
-      box_color(item.color),
-      isHighlight(item.isHighlight) {}
+      box_color(box.box_color) {}
 
 int StoreOffer::RemainingTime() const { return ServerClock::SecondsUntil(expires_at); }
 

@@ -3,17 +3,15 @@
 
 struct BoxData;
 struct PackDetail;
-struct VIPData;
 
 // What is to be known of a pack or a box to sell it, whatever tab it stands on.
 struct StoreOffer {
   explicit StoreOffer(const PackDetail& pack);
   explicit StoreOffer(const BoxData& box);
-  explicit StoreOffer(const VIPData& item);
   StoreOffer() = default;
 
   bool isBox = false, isVIP = false;  // only VIPs may buy what is for them
-  QString _id, name;
+  QString _id, name, description, long_description;
   QString art, frame;             // addresses of its picture, and of what that stands on
   QString app_bundle_identifier;  // of what is sold for money
   bool isForCoins = true;
@@ -31,7 +29,7 @@ struct StoreOffer {
   bool is_fotl = false;
   QString pack_type;
   QString box_image_url, box_color;  // what a box is painted with
-  bool isHighlight = false;
+  bool isHighlight = false;          // the player was sent to it
 
   int Left() const { return total - sold; }
   bool IsSoldOut() const { return !isDynamic && sold >= total; }

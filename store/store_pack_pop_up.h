@@ -1,13 +1,13 @@
 #pragma once
 #include "shell/navigation/back_stop.h"
 #include "shell/navigation/packs_pop_up.h"
-#include "store/store_pack_scroll_view.h"
+#include "store/store_shelf.h"
 
 // Packs over any screen: those in which what the player lacks can be found.
 class StorePackPopUp : public PacksPopUp, public BackStop {
   Q_OBJECT
   QML_ELEMENT
-  PART(StorePackScrollView, packs)
+  PART(StoreShelf, packs)
  public:
   StorePackPopUp() : BackStop(BackOrder::Shop) {}
   void SetView(const QString& drivenFrom, const PacksWanted& wanted, Callback<> shown) override;

@@ -6,7 +6,7 @@
 #include "shell/navigation/ui_manager.h"
 #include "shell/vip_manager.h"
 #include "store/box.h"
-#include "store/store_pack_item.h"
+#include "store/store_item.h"
 #include "tests/phone.h"
 
 static CollectionRewards Reward(const char* type, int count) {
@@ -79,7 +79,7 @@ TEST(Coins, FlyIntoThePurse) {
   DataHandler* data = GameManager::GetInstance()->dataHandler;
   const int before = data->User().score.coins;
   data->AddLocalUserScore(CommonRewardType::Coins, 5000, "IAP");
-  CoinsMovingAnimation::Play(FindBelow<StorePackItem>(UIManager::Instance()->CurrentView()));
+  CoinsMovingAnimation::Play(FindBelow<StoreItem>(UIManager::Instance()->CurrentView()));
   phone.Wait(0.4).Picture("flight").Sees(QString::number(before));
   phone.Wait(1).Sees(QString::number(before + 5000));
 }

@@ -1,7 +1,7 @@
 #include "api/json.h"
 #include "engine/templates.h"
 #include "shell/navigation/ui_manager.h"
-#include "store/store_vip_item.h"
+#include "store/store_item.h"
 #include "tests/shopper.h"
 
 namespace {
@@ -152,18 +152,16 @@ TEST(StoreVIP, SellsBoxesToo) {
   MakeVIP(phone);
   const Shopper shopper(phone);
   const int packs = shopper.UnopenedPacks();
-  PackDetail like;
-  like._id = "7001";
-  like.pack_name = "Velvet Box";
-  like.price_type = "coins";
-  like.pack_price = 1100;
-  like.no_of_cards = 5;
-  like.pack_count = 3;
-  like.pack_description = "Five packs, and each of them holds more than one would think";
-  VIPData box(like);
-  box.type = StoreItemType::Boxes;
+  StoreOffer box;
+  box.isBox = box.isVIP = true;
+  box._id = "7001";
+  box.name = "Velvet Box";
+  box.price = 1100;
+  box.count = 5;
+  box.total = 3;
+  box.description = "Five packs, and each of them holds more than one would think";
   QQuickItem* canvas = UIManager::Instance()->UINatigationController->PopUpCanvas();
-  auto* cell = Templates::Create<StoreVIPItem>("Prefabs/Store/StoreVIPItem", canvas);
+  auto* cell = Templates::Create<StoreItem>("Prefabs/Store/StoreItem", canvas);
   cell->setSize({740, 1040});
   cell->SetData(box, nullptr);
   phone.Sees("5 PACKS PER BOX").Sees("than one would think").Picture("box");

@@ -55,8 +55,6 @@ struct PackDetail {
   FIELD(int, no_of_vip_hours)
   FIELD(bool, is_fotl)
 
-  bool isHighlight = false;  // the player was sent to it
-
   int RemainingTime() const;
 };
 
@@ -86,47 +84,4 @@ struct BoxData {
   FIELD(int, expires_at)
   FIELD(float, reward_multiplier)
   FIELD(int, no_of_vip_hours)
-
-  bool isHighlight = false;
-
-  int RemainingTime() const;
-};
-
-// A pack, or a box, as the store's VIP tab shows it. It never travels.
-struct VIPData {
-  explicit VIPData(const PackDetail& pack);
-
-  StoreItemType type = StoreItemType::Packs;
-  QString item_name;
-  double price;
-  QString price_type;
-  QString image_url;
-  QString frame_image_url;
-  QString abs_pack_thumb_image_url;
-  QString abs_pack_top_image_url;
-  QString _id;
-  QString pack_type;
-  int on_offer;
-  int count;
-  int sold_count;
-  int used_count;
-  int total_count;
-  QString app_bundle_identifier;
-  int one_time_per_user;
-  int disc_pct;
-  int is_dynamic;
-  QStringList collection_ids;
-  QStringList group_ids;
-  std::vector<UnlockedGroups> unlockedGroups;
-  int dynamic_no_of_cards;
-  bool is_expires;
-  int expires_at;
-  float reward_multiplier;
-  int no_of_vip_hours;
-  bool is_fotl;
-  QString description, long_description;
-  QString box_image_url, color;  // of a box: what it is painted with
-  bool isHighlight = false;
-
-  int RemainingTime() const;
 };

@@ -1,0 +1,35 @@
+import QtQuick
+import Store
+import Ui
+
+StoreItem {
+  id: item
+  quantityPicker: quantity
+  vipBonus: bonus
+  icon: picture
+  frame: tile.frame
+  ShelfTile {
+    id: tile
+    name: item.packName
+    count: item.cardCountText
+    description: item.description
+    longDescription: item.longDescription
+    price: item.priceText
+    isForCoins: item.isForCoins
+    tag: item.offerTag
+    timer: item.timerText
+    isSoldOut: !item.canPurchase
+    isHighlight: item.isHighlight
+    isFlipped: item.isFlipped
+    sound: item.sound
+    onTurned: item.FlipButtonAction()
+    onBought: item.BuyButtonAction()
+    art: [
+      Wrapper { visible: picture.sprite.isNull && !item.isBox; title: "ZKL"; height: parent.height; width: height / 1.4; anchors.horizontalCenter: parent.horizontalCenter },
+      Carton { visible: picture.sprite.isNull && item.isBox; width: Math.min(picture.width, picture.height / 0.76); height: width * 0.76; anchors.centerIn: picture },
+      RemoteImageBehaviour { id: picture; anchors { fill: parent; topMargin: item.isBox ? 56 : 0 } }
+    ]
+    VIPBadge { id: bonus; width: parent.width }
+    QuantityRow { id: quantity; sound: item.sound; width: parent.width }
+  }
+}

@@ -1,0 +1,28 @@
+#include "store/store_shelf.h"
+
+void StoreShelf::OnCreated() {
+  offers.Show(
+      tableView, [this](StoreItem* cell, const StoreOffer& offer, int) { cell->SetData(offer, this); },
+      wipText);
+}
+
+void StoreShelf::Fill(std::function<void(const Answer&)> ask) {
+  offers.fetch = [=, this](const auto& page) {
+    // A list that is read again stays where it is.
+    const auto answer = [=, this](bool success, const std::vector<StoreOffer>& found) {
+      const double offset = tableView->Offset().y();
+      page.Answer(success, found, false);
+      tableView->SetOffset({0, qMin(offset, tableView->MaxOffset().y())});
+    };
+    ask({this, answer});
+  };
+  offers.Clear();
+  offers.Restart();
+}
+
+void StoreShelf::OnSold(const QString& id, int quantity) {
+  for (StoreOffer& offer : offers.items)
+    if (offer._id == id) offer.sold += quantity;
+  offers.Refresh();
+  Close();
+}
