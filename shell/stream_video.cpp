@@ -22,7 +22,8 @@ void StreamVideo::Play(const QString& path) {
   player_ = new QMediaPlayer(this);
   auto* sink = new QVideoSink(player_);
   player_->setVideoSink(sink);
-  connect(sink, &QVideoSink::videoFrameChanged, this, [this](const QVideoFrame& frame) {
+  // Told to the sink: a frame that is still on its way goes with it.
+  connect(sink, &QVideoSink::videoFrameChanged, sink, [this](const QVideoFrame& frame) {
     const QImage image = frame.toImage();
     if (!image.isNull()) SetSprite(Sprite(image));
   });

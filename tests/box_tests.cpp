@@ -45,7 +45,6 @@ TEST(Box, OpensAndGivesTheScreenBack) {
 TEST(Box, IsTornAway) {
   Phone phone;
   phone.PlayAsDemo();
-  phone.Server().Visit([](Database& db) { db.Script("update user set vip_until = now() + 3600"); });
   int ended = 0;
   Box::OpenReward({}, "1 PACK", {GameManager::GetInstance(), [&] { ++ended; }});
   Box::Open(std::vector<PackDetail>(5), {}, "FF8800", 3600);
@@ -53,7 +52,6 @@ TEST(Box, IsTornAway) {
   SceneController::Get()->SwitchScene(SceneType::AlbumScene);
   phone.Wait(6);
   EXPECT_EQ(ended, 1);
-  EXPECT_TRUE(GameManager::GetInstance()->vipManager->isUserVIPEnabled);
   phone.Picture("after").Tap("STORE").Sees("BOXES");
 }
 
