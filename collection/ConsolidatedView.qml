@@ -9,22 +9,25 @@ ConsolidatedCardsView {
   warningTextObject: page.message
   noDataObject: none
 
-  Page {
-    id: page
-    hasBack: true
-    message.text: "Copies in your vault and in other offers are left out."
-    message.color: Theme.dim
-    onBack: view.OnCancelAction()
-    footer: Label { width: parent.width; alignment: Qt.AlignHCenter; text: "Swipe sideways to turn them over"; color: Theme.dim }
+  CardTurner {
+    anchors.fill: parent
+    Page {
+      id: page
+      hasBack: true
+      message.text: "Copies in your vault and in other offers are left out."
+      message.color: Theme.dim
+      onBack: view.OnCancelAction()
+      footer: Label { width: parent.width; alignment: Qt.AlignHCenter; text: "Swipe sideways to turn them over"; color: Theme.dim }
+    }
+    TableView {
+      id: table
+      anchors { fill: parent; topMargin: page.contentTop; bottomMargin: 130; leftMargin: 23; rightMargin: 23 }
+      cell: "Prefabs/Album/SmallCardCell"
+      fixedCol: 2
+      cellWidth: 744
+      cellHeight: 1020
+      clip: true
+    }
+    EmptyNote { id: none; visible: false; text: "None of your copies is free." }
   }
-  TableView {
-    id: table
-    anchors { fill: parent; topMargin: page.contentTop; bottomMargin: 130; leftMargin: 23; rightMargin: 23 }
-    cell: "Prefabs/Album/SmallCardCell"
-    fixedCol: 2
-    cellWidth: 744
-    cellHeight: 1020
-    clip: true
-  }
-  EmptyNote { id: none; visible: false; text: "None of your copies is free." }
 }

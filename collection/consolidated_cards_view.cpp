@@ -6,13 +6,9 @@
 #include "collection/trade_tutorial_controller.h"
 #include "shell/navigation/no_answer.h"
 #include "shell/navigation/ui_manager.h"
-#include "shell/play_sound_manager.h"
-#include "shell/swipe_direction.h"
 #include "shell/waiting.h"
 
 namespace {
-
-constexpr double kShortestSwipe = 100;
 
 // Where cards are given away, or shown to others who may get them.
 bool IsMarket() {
@@ -75,41 +71,14 @@ ConsolidatedCardsView* ConsolidatedCardsView::Open(const std::vector<Card>& card
   return view;
 }
 
-ConsolidatedCardsView::ConsolidatedCardsView() : PopUpView(BackOrder::Copies) {
-  setFiltersChildMouseEvents(true);
-}
-
 void ConsolidatedCardsView::OnCreated() {
   const auto show = [this](SmallCardCell* cell, Card& copy, int index) {
     CardUse here = use;
     here.iSelectCell = this;
-    cell->LoadNew(copy, index, here, isFront);
+    cell->LoadNew(copy, index, here);
   };
   items.Show(tableView, show, noDataObject);
   Follow(this, items);
-}
-
-// A finger that goes sideways, wherever it began, turns them.
-bool ConsolidatedCardsView::childMouseEventFilter(QQuickItem*, QEvent* event) {
-  if (event->type() != QEvent::MouseButtonPress && event->type() != QEvent::MouseButtonRelease) return false;
-  const QPointF point = mapFromScene(static_cast<QMouseEvent*>(event)->scenePosition());
-  if (event->type() == QEvent::MouseButtonPress) {
-    startPoint = point;
-  } else {
-    const SwipeDirection way = GetSwipeDirection(startPoint, point);
-    const bool isSideways = way == SwipeDirection::Left || way == SwipeDirection::Right;
-    if (isSideways && std::abs(point.x() - startPoint.x()) > kShortestSwipe) TurnAll();
-    startPoint = point;  // several items may tell of one release
-  }
-  return false;
-}
-
-void ConsolidatedCardsView::TurnAll() {
-  PlaySoundManager::PlaySound(ESoundEffect::swipe_cards_album);
-  isFront = !isFront;
-  const Point seen = tableView->VisibleRange();
-  for (int index = seen.x; index <= seen.y; ++index)
-    if (auto* cell = qobject_cast<SmallCardCell*>(tableView->CellAt(index))) cell->ShowFlipAnimation();
 }
 
 bool ConsolidatedCardsView::CanSelectCell(TableViewCell*) {

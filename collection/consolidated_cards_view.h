@@ -15,7 +15,7 @@ class ConsolidatedCardsView : public PopUpView, public ISelectCell {
   PART(QQuickItem, noDataObject)
 
  public:
-  ConsolidatedCardsView();
+  ConsolidatedCardsView() : PopUpView(BackOrder::Copies) {}
 
   // Asks for the copies first. Picking offers only those that are free, or in the trade that is revised.
   static void Open(const Card& card, const CardUse& use, bool isPicking);
@@ -28,14 +28,9 @@ class ConsolidatedCardsView : public PopUpView, public ISelectCell {
 
  protected:
   void OnCreated() override;
-  bool childMouseEventFilter(QQuickItem* item, QEvent* event) override;
 
  private:
-  void TurnAll();
-
   GridAdapter<Card, SmallCardCell> items;
   CardUse use;
   QPointer<QObject> list;  // that picks
-  QPointF startPoint;
-  bool isFront = true;
 };

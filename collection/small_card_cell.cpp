@@ -1,11 +1,12 @@
 #include "collection/small_card_cell.h"
 
+#include "collection/card_turner.h"
 #include "collection/consolidated_cards_view.h"
 #include "collection/open_card.h"
 #include "shell/navigation/packs_pop_up.h"
 #include "shell/navigation/scene_controller.h"
 
-void SmallCardCell::LoadNew(const Card& card, int place, const CardUse& where, bool isFront) {
+void SmallCardCell::LoadNew(const Card& card, int place, const CardUse& where) {
   Item = card;
   index = place;
   use = where;
@@ -21,7 +22,7 @@ void SmallCardCell::LoadNew(const Card& card, int place, const CardUse& where, b
   if (IsTile()) return;
   face->isMissing = !Item.haveIt && !use.isInTrade;
   face->Show(Item);
-  face->Flip(!isFront && Item.haveIt, 0);
+  face->Flip(Item.haveIt && !CardTurner::IsFrontAt(this), 0);
 }
 
 bool SmallCardCell::IsPicked() const {

@@ -18,7 +18,7 @@ class SmallCardCell : public TableViewCell {
  public:
   using TableViewCell::TableViewCell;
   // A card with isDummy set is the tile. In a list that picks, what is locked is what it has picked.
-  void LoadNew(const Card& card, int index, const CardUse& use = {}, bool isFront = true);
+  void LoadNew(const Card& card, int index, const CardUse& use = {});
   void ShowFlipAnimation();  // turns a card that the user has
 
   Q_INVOKABLE void TapAction();

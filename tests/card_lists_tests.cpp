@@ -1,6 +1,9 @@
 #include "collection/card_view_panel.h"
+#include "collection/own_cards.h"
+#include "engine/templates.h"
 #include "gameserver/database.h"
 #include "shell/game_manager.h"
+#include "shell/navigation/ui_manager.h"
 #include "tests/phone.h"
 
 namespace {
@@ -121,4 +124,30 @@ TEST(CardLists, AllCardsAreSearchedFilteredAndSorted) {
 
   phone.Tap("FILTER").Tap("COLLECTION").Tap("COURT KINGS").Tap("APPLY").Wait(1).DoesNotSee(oldest);
   phone.Tap("2026-27").Sees(oldest);
+}
+
+// The same grid as that of all cards, without albums to turn.
+TEST(CardLists, WhatWasCaughtComesFromAllAlbums) {
+  Phone phone;
+  phone.PlayAsDemo();
+  QStringList names;  // one of each album that was caught, and one that wasn't
+  phone.Server().Visit([&](Database& db) {
+    db.Run("delete from copy where user = (select id from user where nick_name = 'DemoPlayer')");
+    const std::pair<const char*, int> copies[] = {{"2025-26", -1}, {"2026-27", -1}, {"2026-27", 5}};
+    for (const auto& [album, pack] : copies) {
+      const QString design = db.Text("select card_meta_id from design where album_name = ? limit 1 offset ?",
+                                     {album, names.size()});
+      names << db.Text("select card_name from design where card_meta_id = ?", {design});
+      db.Run(R"(insert into copy (card_meta_id, user, serial, created, updated, pack)
+                values (?, (select id from user where nick_name = 'DemoPlayer'), 9, now(), now(), ?))",
+             {design, pack});
+    }
+  });
+  QQuickItem* canvas = UIManager::Instance()->UINatigationController->PopUpCanvas();
+  auto* grid = Templates::Create<CardGrid>("Prefabs/Album/CardsViewPanel", canvas);
+  Fill(grid, canvas);
+  grid->SetSource(CaughtCards());
+  phone.Sees(names[0]).Sees(names[1]).Wait(1).DoesNotSee(names[2]).DoesNotSee("2025-26").Picture("caught");
+  phone.Tap("FILTER").Tap("APPLY").Wait(1).Sees(names[0]).Sees(names[1]);
+  Destroy(grid);
 }
