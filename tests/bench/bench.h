@@ -21,10 +21,13 @@ struct BenchRow {
   double (*measure)();
 };
 
-// Another row, measured in a process of its own.
+// Another row, measured in a process of its own, and once in a run of the program.
 double Measured(const char* what);
 // The best of five: whatever else runs on the machine only adds to what a row takes.
 double BestMeasured(const char* what);
+
+// What belongs to one run of the program.
+QString BenchFolder();
 
 // What this thread, or the whole process, has worked so far; what else runs on the machine does not count.
 double WorkedMilliseconds();

@@ -2,6 +2,7 @@
 #include <QQmlComponent>
 #include <QTemporaryDir>
 #include <QTimer>
+#include <filesystem>
 
 #include "api/json.h"
 #include "app/app.h"
@@ -53,11 +54,14 @@ struct BareWindow {
   QQuickWindow window;
 };
 
+QString NewcomersDevice() { return BenchFolder() + "/device"; }
+
 // The app of a player who has been here before, on the home scene.
 struct Home {
   Home() {
-    qputenv("BENCH_DEVICE", device.path().toUtf8());
     Measured("a newcomer's first visit");
+    std::filesystem::copy(NewcomersDevice().toStdString(), device.path().toStdString(),
+                          std::filesystem::copy_options::recursive);
     app = std::make_unique<App>(App::Options{.device = device.path()});
     app->Start();
     Run([] { return Scenes::Get()->Active() == int(SceneType::HomeScene); });
@@ -91,7 +95,7 @@ double StandstillOnTheWayTo(
 
 BENCH("a newcomer's first visit", "", 0) {
   Hand hand;
-  App app({.device = qEnvironmentVariable("BENCH_DEVICE")});
+  App app({.device = NewcomersDevice()});
   app.Start();
   const auto find = [&](const char* text) {
     if (!hand.PassUntil([&] { return hand.Sees(text); }, 60)) qFatal("\"%s\" never came into sight", text);

@@ -4,8 +4,11 @@
 #include <QFile>
 #include <QGuiApplication>
 #include <QProcess>
+#include <QTemporaryDir>
 #include <algorithm>
 #include <cstdio>
+#include <functional>
+#include <optional>
 #include <vector>
 
 #include "engine/surroundings.h"
@@ -31,7 +34,9 @@ BenchRow::BenchRow(const char* what, const char* unit, double atMost, double (*m
   Rows().push_back(this);
 }
 
-double Measured(const char* what) {
+QString BenchFolder() { return qEnvironmentVariable("BENCH_FOLDER"); }
+
+static double Measure(const char* what) {
   QProcess process;
   process.setProcessChannelMode(QProcess::ForwardedErrorChannel);
   process.start(QCoreApplication::applicationFilePath(), {"--row", what});
@@ -42,10 +47,25 @@ double Measured(const char* what) {
   return value;
 }
 
+// Many rows compare with the same ones, and all of them run in processes of their own.
+static double Known(const QString& name, const std::function<double()>& measure) {
+  QFile file(BenchFolder() + "/" + name);
+  if (file.open(QIODevice::ReadOnly)) return file.readAll().toDouble();
+  const double value = measure();
+  if (file.open(QIODevice::WriteOnly)) file.write(QByteArray::number(value, 'g', 17));
+  return value;
+}
+
+double Measured(const char* what) {
+  return Known(what, [what] { return Measure(what); });
+}
+
 double BestMeasured(const char* what) {
-  double best = Measured(what);
-  for (int again = 1; again < 5; ++again) best = qMin(best, Measured(what));
-  return best;
+  return Known(QStringLiteral("best of ") + what, [what] {
+    double best = Measured(what);
+    for (int again = 1; again < 5; ++again) best = qMin(best, Measure(what));
+    return best;
+  });
 }
 
 double WorkedMilliseconds() { return Now(CLOCK_THREAD_CPUTIME_ID); }
@@ -66,6 +86,8 @@ double Percentile(QList<double> values, double share) {
 int main(int argc, char** argv) {
   SettleSurroundings();
   QGuiApplication app(argc, argv);
+  std::optional<QTemporaryDir> folder;
+  if (BenchFolder().isEmpty()) qputenv("BENCH_FOLDER", folder.emplace().path().toUtf8());
   const QStringList arguments = app.arguments();
   if (arguments.value(1) == "--row") {
     for (const BenchRow* row : Rows())
