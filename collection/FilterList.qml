@@ -1,6 +1,5 @@
 import QtQuick
 import Collection
-import Engine
 import Ui
 
 // The options of a section, seen while its tab is on.

@@ -1,5 +1,4 @@
 import QtQuick
-import Engine
 import Trading
 import Ui
 
