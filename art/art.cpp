@@ -756,6 +756,70 @@ void DrawCoin(QPainter& painter, const QPointF& centre, double radius) {
   painter.restore();
 }
 
+namespace {
+
+constexpr double kCoinDepth = 0.42, kCoinEdge = 0.16;  // of its width
+
+// A coin that lies: its upper side in the middle, one unit wide.
+void DrawLyingCoin(QPainter& painter, const QPointF& middle) {
+  const auto disc = [&](double y, double width, const QColor& colour) {
+    painter.setBrush(colour);
+    painter.drawEllipse(middle + QPointF(0, y), width / 2, width / 2 * kCoinDepth);
+  };
+  const QColor edge("#a0560a");
+  disc(kCoinEdge, 1, edge);
+  painter.fillRect(QRectF(middle.x() - 0.5, middle.y(), 1, kCoinEdge), edge);
+  for (int i = 1; i < 12; ++i) {
+    const double angle = i * M_PI / 12;
+    painter.fillRect(QRectF(middle.x() + std::cos(angle) / 2 - 0.013,
+                            middle.y() + std::sin(angle) / 2 * kCoinDepth, 0.026, kCoinEdge * 0.9),
+                     QColor("#c97a12"));
+  }
+  disc(0, 1, Ink::gold);
+  disc(0, 0.84, Ink::sun);
+  disc(0.013, 0.5, QColor("#ffd04a"));
+}
+
+struct CoinStack {
+  double x, y;  // of its foot
+  int coins;
+};
+// Those behind come first.
+const QList<CoinStack> kCoinHeaps[] = {
+    {{0, 0, 4}},
+    {{-0.52, -0.05, 4}, {0.52, 0.05, 3}},
+    {{-0.64, -0.1, 4}, {0.64, -0.12, 5}, {0, 0.16, 4}},
+    {{0.08, -0.34, 7}, {-0.8, -0.06, 4}, {0.84, -0.1, 6}, {0.02, 0.16, 4}},
+    {{-0.42, -0.4, 7}, {0.52, -0.42, 8}, {-0.94, 0, 4}, {0.94, 0, 6}, {0, 0.16, 5}},
+    {{-0.42, -0.5, 9},
+     {0.52, -0.5, 10},
+     {-1.04, -0.1, 7},
+     {1.04, -0.1, 8},
+     {-0.52, 0.16, 5},
+     {0.47, 0.18, 6}},
+};
+
+}  // namespace
+
+void DrawCoinHeap(QPainter& painter, const QRectF& where, int stacks) {
+  const QList<CoinStack>& heap = kCoinHeaps[qBound(1, stacks, 6) - 1];
+  QRectF all;
+  for (const CoinStack& stack : heap) {
+    const double up = (stack.coins - 1) * kCoinEdge + kCoinDepth / 2;
+    all |= QRectF(stack.x - 0.52, stack.y - up, 1.06, up + kCoinEdge + kCoinDepth / 2);
+  }
+  const double scale = qMin(where.width() / all.width(), where.height() / all.height());
+  painter.save();
+  painter.translate(where.center().x(), where.bottom());
+  painter.scale(scale, scale);
+  painter.translate(-all.center().x(), -all.bottom());
+  painter.setPen(Qt::NoPen);
+  for (const CoinStack& stack : heap)
+    for (int i = 0; i < stack.coins; ++i)  // not quite one above the other
+      DrawLyingCoin(painter, {stack.x + (i % 2 ? 0.02 : -0.02), stack.y - i * kCoinEdge});
+  painter.restore();
+}
+
 void DrawPack(QPainter& painter, const QRectF& where, const QColor& colour, const QColor& shade, int pattern,
               const QString& name, int cards) {
   painter.save();

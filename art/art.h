@@ -64,6 +64,8 @@ void DrawCardBack(QPainter& painter, const QRectF& where, const CardArt& card);
 // A light that passes over what is drawn there already, from 0 to 1.
 void DrawLight(QPainter& painter, const QRectF& where, double at);
 void DrawCoin(QPainter& painter, const QPointF& centre, double radius);
+// One to six stacks of coins, seen a little from above: as large as they fit, on the lower edge.
+void DrawCoinHeap(QPainter& painter, const QRectF& where, int stacks);
 void DrawPack(QPainter& painter, const QRectF& where, const QColor& colour, const QColor& shade, int pattern,
               const QString& name, int cards);
 // A closed box of packs, seen from the front and a little from above.

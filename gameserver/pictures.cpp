@@ -229,16 +229,6 @@ void GroupCover(QPainter& painter, const QRectF& where, const QString& name, con
   isTeam ? DrawEmblem(painter, badge, team) : DrawTheme(painter, badge, themes[name], colour, shade);
 }
 
-void Coins(QPainter& painter, const QPointF& foot, double width, int piles) {
-  const double radius = qMin(width / (2.1 * piles + 0.2), 46.0);
-  for (int pile = 0; pile < piles; ++pile) {
-    const double x = foot.x() + (pile - (piles - 1) / 2.0) * radius * 2.1;
-    const int height = 2 + piles + (pile * 5 + 3) % 4;
-    for (int i = 0; i < height; ++i)
-      DrawCoin(painter, {x + (i % 2 ? 2 : -2), foot.y() - i * radius * 0.4}, radius);
-  }
-}
-
 void Cover(QPainter& painter, const QRectF& where, bool hard, int cards) {
   for (int i = qMin(cards, 4) - 1; i >= 0; --i) {
     const QRectF sheet = where.translated(i * where.width() * 0.09, -i * where.height() * 0.05);
@@ -542,8 +532,8 @@ QByteArray Pictures::Draw(const QString& name) {
       DrawCaps(painter, QRectF(20, 178, 440, 92), title, 84, Qt::white, Qt::AlignCenter);
     }
   } else if (kind == "coins" && row.is_object()) {
-    paper(400, 300);
-    Coins(painter, QPointF(200, 236), 380, qBound(1, int(Number(row, "seed")), 5));
+    const int size = int(Number(row, "seed"));  // the smallest stays small
+    DrawCoinHeap(painter, paper(400, 300).adjusted(10, size < 3 ? 90 : 10, -10, -20), size);
   } else if (kind == "covers" && row.is_object()) {
     paper(300, 400);
     const int hard = int(Number(row, "i_cvrs"));
@@ -558,8 +548,8 @@ QByteArray Pictures::Draw(const QString& name) {
     Fan(painter, QPointF(all.width() * 0.8, all.height() * 1.1),
         qMin(all.height() * 0.86, all.width() * 0.36), cards);
     // On the home screen the price stands in the corner.
-    Coins(painter, QPointF(all.width() * (kind == "dealbanner" ? 0.5 : 0.16), all.height() * 0.88),
-          all.height() * 0.36, 3);
+    const double high = all.height() * 0.3, x = all.width() * (kind == "dealbanner" ? 0.5 : 0.16);
+    DrawCoinHeap(painter, QRectF(x - high, all.height() * 0.92 - high, 2 * high, high), 3);
   } else if (kind == "news") {
     NewsPicture(painter, paper(1200, 640), article, home, away, cards);
   } else if (kind == "banner") {

@@ -1,4 +1,5 @@
 import QtQuick
+import Feast
 import Home
 import Ui
 
@@ -15,11 +16,6 @@ RewardData {
     button: "TAKE"
     buttonName: "coins of the day"
     onTaken: coins.RewardsTapAction()
-    Item {
-      anchors.centerIn: parent
-      CoinIcon { width: 120; x: -115; y: -20 }
-      CoinIcon { width: 120; x: -5; y: -20 }
-      CoinIcon { width: 150; x: -75; y: -85 }
-    }
+    CoinHeap { anchors { fill: parent; margins: 10 } }
   }
 }

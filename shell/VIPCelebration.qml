@@ -1,4 +1,5 @@
 import QtQuick
+import Feast
 import Shell
 import Ui
 
@@ -6,39 +7,25 @@ VIPPopUp {
   id: popUp
   anchors.fill: parent
 
-  Scrim { color: "#eb05070f" }
-  Item {  // rays of light that turn behind the star
-    anchors.centerIn: star
-    NumberAnimation on rotation { from: 0; to: 180; duration: 30000 }
-    Repeater {
-      model: 12
-      Rectangle {
-        required property int index
-        width: 60; height: 1500
-        x: -width / 2; y: -height
-        transformOrigin: Item.Bottom
-        rotation: index * 30
-        opacity: 0.22
-        gradient: Gradient {
-          GradientStop { position: 0; color: "transparent" }
-          GradientStop { position: 1; color: Theme.gold }
-        }
-      }
-    }
-  }
-  Icon {
+  Scrim { color: "#f0120a04" }
+  Rays { anchors.centerIn: star; width: 3000; height: width; turns: true; color: Theme.gold; colors: ["white", Theme.glow, Theme.gold, "#ffd08a"]; opacity: 0.8 }
+  Confetti { anchors.fill: parent; from: Qt.point(star.x + star.width / 2, star.y + star.height / 2); colors: ["white", Theme.glow, Theme.gold, "#ffd08a"] }
+  Item {
     id: star
-    name: "star-full"
-    color: Theme.gold
-    width: 520; height: 520
-    anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.verticalCenter; verticalCenterOffset: -380 }
+    width: 1040; height: width
+    anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.verticalCenter; verticalCenterOffset: -250 }
     NumberAnimation on scale { from: 0; to: 1; duration: 700; easing.type: Easing.OutBack }
+    Icon { name: "star-full"; color: "#b35a06"; width: parent.width; height: width; y: 30 }
+    Icon { name: "star-full"; color: Theme.glow; anchors.fill: parent }
+    Icon { name: "star-full"; color: Theme.gold; anchors { fill: parent; margins: 96 } }
+    Caption { anchors { centerIn: parent; verticalCenterOffset: 40 } text: "VIP"; fontSize: 320; color: "#fff8dc" }
   }
-  Caption { anchors.centerIn: star; text: "VIP"; fontSize: 130; color: Theme.night; scale: star.scale }
+  Stars { anchors { fill: star; margins: -60 } }
+  Caption { text: "WELCOME TO"; fontSize: 190; anchors { horizontalCenter: parent.horizontalCenter; bottom: star.top; bottomMargin: 20 } }
   Column {
-    anchors { top: star.bottom; topMargin: 90; horizontalCenter: parent.horizontalCenter }
+    anchors { top: star.bottom; topMargin: 60; horizontalCenter: parent.horizontalCenter }
     spacing: Theme.gap
-    Caption { anchors.horizontalCenter: parent.horizontalCenter; text: "WELCOME TO THE VIP LOUNGE"; fontSize: Theme.title }
+    Caption { anchors.horizontalCenter: parent.horizontalCenter; text: "THE VIP LOUNGE"; fontSize: 170; color: "#ffd9a0" }
     Label { anchors.horizontalCenter: parent.horizontalCenter; text: "Richer rewards, better deals, and a golden look"; color: Theme.soft; fontSize: 50 }
     Item { width: 1; height: Theme.gap }
     Button { anchors.horizontalCenter: parent.horizontalCenter; caption: "LET'S PLAY"; width: 640; onClicked: popUp.CloseButtonAction() }

@@ -1,5 +1,6 @@
 import QtQuick
 import Engine
+import Feast
 import Store
 import Ui
 
@@ -13,7 +14,7 @@ Box {
   property real turn: 0
 
   Scrim { id: hall; color: "#f605070f"; opacity: 0 }
-  Beams {
+  Rays {
     width: 2600
     height: width
     x: (parent.width - width) / 2

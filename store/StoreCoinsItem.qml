@@ -1,4 +1,5 @@
 import QtQuick
+import Feast
 import Store
 import Ui
 
@@ -19,7 +20,7 @@ StoreCoinsItem {
         GradientStop { position: 0.7; color: "#00f99d30" }
       }
     }
-    CoinIcon { anchors.centerIn: heap; width: 150; visible: heap.sprite.isNull }
+    CoinHeap { anchors.centerIn: heap; visible: heap.sprite.isNull }
     RemoteImageBehaviour { id: heap; x: 24; width: 400; height: 300; anchors.verticalCenter: parent.verticalCenter }
     Column {
       anchors { left: heap.right; leftMargin: 30; right: buy.left; rightMargin: 30; verticalCenter: parent.verticalCenter }

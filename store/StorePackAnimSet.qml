@@ -1,6 +1,7 @@
 pragma ComponentBehavior: Bound
 import QtQuick
 import Engine
+import Feast
 import Store
 import Ui
 
@@ -35,7 +36,7 @@ StorePackAnimationHandler {
   }
 
   Scrim { id: hall; color: Theme.abyss; opacity: 0 }
-  Beams {
+  Rays {
     id: light
     width: set.hasGraphicsCard ? 3000 : 2600
     height: width
@@ -43,7 +44,7 @@ StorePackAnimationHandler {
     y: set.centre.y - height / 2
     color: set.tone
     opacity: 0
-    RotationAnimator on rotation { running: set.hasGraphicsCard; from: 0; to: 360; duration: 90000; loops: Animation.Infinite }
+    turns: true
   }
   Item {
     id: cards

@@ -1,11 +1,12 @@
 import QtQuick
 import Engine
+import Feast
 import Ui
 
 // Every part of which screens are made, on one page, to look at.
 Backdrop {
   width: 1536
-  height: 3600
+  height: 4960
 
   Column {
     x: Theme.margin
@@ -99,11 +100,34 @@ Backdrop {
       Repeater {
         model: ["home", "store", "album", "trade", "social", "user", "bell", "back", "next", "up", "down", "menu",
                 "settings", "info", "help", "search", "filter", "sort", "close", "check", "plus", "minus", "chat", "send",
-                "lock", "heart", "heart-full", "star", "star-full", "clock", "calendar", "play", "pause", "refresh",
+                "lock", "heart", "heart-full", "star", "star-full", "spark", "clock", "calendar", "play", "pause", "refresh",
                 "edit", "trash", "share", "camera", "picture", "eye", "gift", "trophy", "ball", "cards", "pack", "box",
                 "swords", "hammer", "map", "pin", "sound", "silent", "news", "quest", "wheel", "player"]
         Icon { required property string modelData; name: modelData; color: Theme.soft }
       }
     }
+    Row {
+      spacing: 20
+      Repeater {
+        model: 6
+        CoinHeap { required property int index; stacks: index + 1; width: 220; height: 200 }
+      }
+    }
+  }
+
+  // What makes a feast, as it is half a second after it began.
+  Rectangle {
+    y: 3860
+    width: parent.width
+    height: 1100
+    color: Theme.abyss
+    clip: true
+    Rays { anchors.centerIn: prize; width: 2400; height: width; color: "#38cfff"; colors: ["white", "#38d6ff", "#8a5cff", "#ff6bd6", Theme.glow, "#4a7dff"] }
+    Confetti { anchors.fill: parent; from: Qt.point(width / 2, 500) }
+    Icon { id: prize; name: "trophy"; width: 360; height: 360; x: 588; y: 320 }
+    Stars { anchors { fill: prize; margins: -160 } }
+    CoinHeap { id: heap; x: 1000; y: 800 }
+    CountingNumber { objectName: "counting"; words: "%1 COINS"; color: Theme.glow; anchors { right: heap.left; rightMargin: 40; bottom: heap.bottom } }
+    Flight { objectName: "flight"; anchors.fill: parent; thing: Component { CoinIcon {} } to: Qt.point(1200, 60); bend: Qt.point(1750, 500); spread: 20; growth: 0.8; turns: 1.5; lasting: 700 }
   }
 }

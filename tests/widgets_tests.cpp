@@ -6,6 +6,7 @@
 #include <QSignalSpy>
 #include <QTest>
 
+#include "app/hand.h"
 #include "engine/animator.h"
 #include "engine/button.h"
 #include "engine/clock.h"
@@ -330,7 +331,7 @@ TEST(Widgets, StandOnOnePageToLookAt) {
   QFile file(QStringLiteral(SOURCE_DIR "/tests/Gallery.qml"));
   ASSERT_TRUE(file.open(QIODevice::ReadOnly));
   Screen screen(file.readAll());
-  screen.stage.Window()->resize(1024, 2400);
+  screen.stage.Window()->resize(1024, 3307);
   screen.Find<Button>("priced")->SetSprite(Sprite::FromResource("Images/RewardIcons/Coin_Reward"));
   auto* button = screen.Find<Button>("proceed");
   QSignalSpy clicks(button, &Button::clicked);
@@ -339,7 +340,44 @@ TEST(Widgets, StandOnOnePageToLookAt) {
   EXPECT_EQ(clicks.count(), 1);
   screen.stage.Window()->grabWindow();  // the cards learn their size, …
   while (OutsideWork::Count()) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents, 5);
+  // … and the feast begins.
+  Hand hand;
+  QMetaObject::invokeMethod(screen.Find<QQuickItem>("flight"), "fly", Q_ARG(QPointF, QPointF(1180, 850)),
+                            Q_ARG(int, 12));
+  screen.Find<QQuickItem>("counting")->setProperty("value", 12500);
+  hand.Pass(0.6);
   QDir().mkpath(QStringLiteral(SOURCE_DIR "/build/pictures"));
   EXPECT_TRUE(
       screen.stage.Window()->grabWindow().save(QStringLiteral(SOURCE_DIR "/build/pictures/gallery.png")));
+}
+
+// Light and paper over a whole screen cost a processor too much to move for longer than somebody looks.
+TEST(Feast, ComesToRest) {
+  Screen screen(R"(import Feast
+Item {
+  width: 1536; height: 2700
+  Rays { anchors.centerIn: parent; width: 2400; height: width; turns: true }
+  Confetti { anchors.fill: parent }
+  Stars { anchors.fill: parent }
+  Flight { objectName: "flight"; thing: Component { CoinIcon {} } to: Qt.point(1200, 60) }
+  CountingNumber { objectName: "counting"; words: "%1 COINS" }
+})");
+  Hand hand;
+  auto* number = screen.Find<QQuickItem>("counting");
+  auto* flight = screen.Find<QQuickItem>("flight");
+  QSignalSpy arrivals(flight, SIGNAL(arrived())),
+      frames(screen.stage.Window(), &QQuickWindow::beforeRendering);
+  EXPECT_TRUE(QMetaObject::invokeMethod(flight, "fly", Q_ARG(QPointF, {}), Q_ARG(int, 8)));
+  number->setProperty("value", 500);
+  hand.Pass(0.3);
+  const int counted = number->property("shown").toInt();
+  EXPECT_TRUE(counted > 100 && counted < 490) << counted;
+  EXPECT_EQ(arrivals.count(), 0);
+  EXPECT_GT(frames.count(), 3);
+  hand.Pass(6);
+  EXPECT_EQ(arrivals.count(), 1);
+  EXPECT_EQ(number->property("text").toString(), "500 COINS");
+  frames.clear();
+  hand.Pass(2);
+  EXPECT_EQ(frames.count(), 0);
 }

@@ -1,5 +1,6 @@
 import QtQuick
 import Engine
+import Feast
 import Navigation
 import Ui
 
@@ -30,7 +31,7 @@ AlertView {
         height: 420
         anchors.horizontalCenter: parent.horizontalCenter
       }
-      CoinIcon { visible: alert.hasCoinsImage; width: 200; anchors.horizontalCenter: parent.horizontalCenter }
+      CoinHeap { visible: alert.hasCoinsImage; anchors.horizontalCenter: parent.horizontalCenter }
       ScrollView {
         id: scroll
         width: parent.width

@@ -1,0 +1,41 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Ui
+
+// Paper that bursts out from a point, and sinks: once as soon as it is seen, and at each burst().
+Item {
+  id: confetti
+  property point from: Qt.point(width / 2, height * 0.4)
+  property var colors: [Theme.glow, Theme.gold, Theme.ink, Theme.cyan, "#ff6bb8"]
+  property int count: 60
+  property real force: 1       // how far it flies
+  property real seconds: 4     // until all of it is gone
+  property real time: seconds
+  function luck(number: int): real { return Math.abs(Math.sin(number * 127.1 + 3) * 43758.5453) % 1; }
+  function burst() { flight.restart(); }
+  onVisibleChanged: if (visible) burst()
+  Component.onCompleted: if (visible) burst()
+
+  NumberAnimation { id: flight; target: confetti; property: "time"; from: 0; to: confetti.seconds; duration: confetti.seconds * 1000 }
+  Repeater {
+    model: confetti.count
+    Rectangle {
+      required property int index
+      readonly property real angle: 2 * Math.PI * confetti.luck(index)
+      readonly property real speed: confetti.force * (500 + 2300 * confetti.luck(index + 100))
+      readonly property real sinking: 180 + 200 * confetti.luck(index + 200)
+      readonly property real turns: 3 + 6 * confetti.luck(index + 300)
+      // The air stops it soon; then it only sinks.
+      readonly property real way: speed * (1 - Math.exp(-3 * confetti.time)) / 3
+      visible: confetti.time > 0 && confetti.time < confetti.seconds
+      x: confetti.from.x + way * Math.cos(angle) + 30 * Math.sin(confetti.time * turns) - width / 2
+      y: confetti.from.y + way * Math.sin(angle) + sinking * confetti.time * confetti.time / (0.6 + confetti.time) - height / 2
+      width: 22 + index % 4 * 7
+      height: (16 + index % 3 * 9) * Math.abs(Math.cos(confetti.time * turns + index))
+      radius: 3
+      rotation: index * 53 + confetti.time * turns * 25
+      color: confetti.colors[index % confetti.colors.length]
+      opacity: Math.min(1, 1.5 * (confetti.seconds - confetti.time))
+    }
+  }
+}

@@ -1,0 +1,52 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+
+// Things that fly in a bow, one after the other:
+//   Flight { id: coins; thing: Component { CoinIcon {} } to: purse.centre }      coins.fly(start, 8)
+Item {
+  id: flight
+  property Component thing
+  property point from
+  property point to
+  property point bend: Qt.point(from.x, to.y)  // they leave towards it, and come from there
+  property int count: 1
+  property real spread: 110  // how far from one another they leave
+  property real growth: 0    // by how much they are larger half way
+  property real turns: 0     // around themselves, as a coin does
+  property int lasting: 450  // for each
+  property int between: 70
+  readonly property alias isFlying: motion.running
+  property real time
+  signal arrived()  // the first one
+
+  function fly(start: point, things: int) {
+    from = start;
+    count = things;
+    motion.restart();
+  }
+
+  ParallelAnimation {
+    id: motion
+    NumberAnimation { target: flight; property: "time"; from: 0; to: flight.lasting + flight.count * flight.between; duration: flight.lasting + flight.count * flight.between }
+    SequentialAnimation {
+      PauseAnimation { duration: flight.lasting }
+      ScriptAction { script: flight.arrived() }
+    }
+  }
+  Repeater {
+    model: flight.count
+    Loader {
+      id: one
+      required property int index
+      readonly property real way: Math.max(0, Math.min(1, (flight.time - index * flight.between) / flight.lasting))
+      readonly property real rest: 1 - way
+      readonly property real aside: index > 0 ? flight.spread * rest : 0
+      sourceComponent: flight.thing
+      visible: way > 0 && way < 1
+      x: rest * rest * flight.from.x + 2 * way * rest * flight.bend.x + way * way * flight.to.x + aside * Math.sin(index * 2.4) - width / 2
+      y: rest * rest * flight.from.y + 2 * way * rest * flight.bend.y + way * way * flight.to.y + aside * Math.cos(index * 2.4) - height / 2
+      scale: 1 + flight.growth * Math.sin(way * Math.PI)
+      transform: Scale { origin.x: one.width / 2; xScale: Math.abs(Math.cos(2 * Math.PI * flight.turns * one.way)) }
+    }
+  }
+}

@@ -1,0 +1,15 @@
+import QtQuick
+import Feast
+
+// Light that bursts out from behind something:
+//   Rays { anchors.centerIn: prize; width: 2600; height: width; color: Theme.glow; colors: ["white", Theme.gold] }
+RaysBase {
+  id: rays
+  property bool turns: false  // slowly, without end; a processor that draws by itself is spared that
+  RotationAnimator on rotation {
+    running: rays.turns && rays.visible && GraphicsInfo.api !== GraphicsInfo.Software && GraphicsInfo.api !== GraphicsInfo.Unknown
+    from: 0; to: 360
+    duration: 90000
+    loops: Animation.Infinite
+  }
+}

@@ -1,0 +1,33 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Ui
+
+// Sparks that light up around something as soon as it is seen, and then shine on.
+Item {
+  id: stars
+  property int count: 14
+  property var colors: ["white", Theme.glow]
+  property real size: 90       // of the largest
+  property real time           // 0 to 1
+  function luck(number: int): real { return Math.abs(Math.sin(number * 127.1 + 3) * 43758.5453) % 1; }
+
+  NumberAnimation on time { running: stars.visible; from: 0; to: 1; duration: 3000 }
+  Repeater {
+    model: stars.count
+    Icon {
+      required property int index
+      readonly property real angle: 2 * Math.PI * (index + 0.6 * stars.luck(index)) / stars.count
+      readonly property real far: 0.72 + 0.28 * stars.luck(index + 20)
+      readonly property real start: 0.6 * stars.luck(index + 40)
+      readonly property real lit: Math.max(0, Math.min(1, (stars.time - start) * 5))
+      name: "spark"
+      color: stars.colors[index % stars.colors.length]
+      width: stars.size * (0.3 + 0.7 * stars.luck(index + 60)); height: width
+      x: stars.width / 2 * (1 + far * Math.cos(angle)) - width / 2
+      y: stars.height / 2 * (1 + far * Math.sin(angle)) - height / 2
+      // It flares up, and comes to rest.
+      scale: lit + 0.7 * Math.sin(lit * Math.PI)
+      visible: lit > 0
+    }
+  }
+}

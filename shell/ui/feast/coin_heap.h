@@ -1,0 +1,15 @@
+#pragma once
+#include "shell/ui/drawing.h"
+
+// Coins in stacks, standing on the lower edge: CoinHeap { stacks: 5 }
+class CoinHeap : public Drawing {
+  Q_OBJECT
+  QML_ELEMENT
+  Q_PROPERTY(int stacks MEMBER stacks_ NOTIFY changed)  // 1 to 6
+ public:
+  explicit CoinHeap(QQuickItem* parent = nullptr);
+  void paint(QPainter* painter) override;
+
+ private:
+  int stacks_ = 3;
+};

@@ -1,0 +1,34 @@
+#include "shell/ui/feast/rays_base.h"
+
+#include <QPainter>
+#include <cmath>
+
+#include "shell/ui/glow.h"
+
+// The same irregular numbers each time, from 0 to 1.
+static double Luck(int number) {
+  const double wave = std::sin(number * 127.1 + 3) * 43758.5453;
+  return wave - std::floor(wave);
+}
+
+void RaysBase::paint(QPainter* painter) {
+  const QPointF middle = boundingRect().center();
+  const double reach = width() / 2;
+  const auto light = [&](QColor colour, double strength, double far) {
+    colour.setAlphaF(float(strength * colour.alphaF()));
+    return Glow::Light(middle, far, colour);
+  };
+  painter->fillRect(boundingRect(), light(color_, 0.9, reach));
+  painter->setRenderHint(QPainter::Antialiasing);
+  painter->setPen(Qt::NoPen);
+  for (int i = 0; i < count_; ++i) {
+    const QColor colour = colors_.isEmpty() ? color_ : colors_[i % colors_.size()].value<QColor>();
+    const double far = reach * (0.75 + 0.25 * Luck(i + 5));
+    const double angle = 2 * M_PI * (i + 0.5 * Luck(i)) / count_,
+                 half = M_PI / count_ * (0.25 + 0.8 * Luck(i + 40));
+    const auto edge = [&](double at) { return middle + far * 1.5 * QPointF(std::cos(at), std::sin(at)); };
+    painter->setBrush(light(colour, 0.42, far));
+    for (const double wide : {half, half * 0.75, half * 0.5})
+      painter->drawPolygon(QPolygonF{middle, edge(angle - wide), edge(angle + wide)});
+  }
+}
