@@ -20,7 +20,7 @@ StreakRewardPopUpView {
       z: -1
       width: parent.width
       height: today.height
-      Rays { width: 1900; height: width; anchors.centerIn: parent; color: Theme.glow; opacity: 0.25 }
+      Rays { width: 1900; height: width; anchors.centerIn: parent; color: Theme.glow; opacity: 0.5 }
       StreakDay { id: today; enabled: false; width: 520; anchors.horizontalCenter: parent.horizontalCenter }
     }
     SevenDays { id: days; enabled: false; width: parent.width }

@@ -21,11 +21,10 @@ VIPPopUp {
     Caption { anchors { centerIn: parent; verticalCenterOffset: 40 } text: "VIP"; fontSize: 320; color: "#fff8dc" }
   }
   Stars { anchors { fill: star; margins: -60 } }
-  Caption { text: "WELCOME TO"; fontSize: 190; anchors { horizontalCenter: parent.horizontalCenter; bottom: star.top; bottomMargin: 20 } }
   Column {
     anchors { top: star.bottom; topMargin: 60; horizontalCenter: parent.horizontalCenter }
     spacing: Theme.gap
-    Caption { anchors.horizontalCenter: parent.horizontalCenter; text: "THE VIP LOUNGE"; fontSize: 170; color: "#ffd9a0" }
+    Caption { anchors.horizontalCenter: parent.horizontalCenter; text: "WELCOME TO THE VIP LOUNGE"; fontSize: 136; color: "#ffd9a0" }
     Label { anchors.horizontalCenter: parent.horizontalCenter; text: "Richer rewards, better deals, and a golden look"; color: Theme.soft; fontSize: 50 }
     Item { width: 1; height: Theme.gap }
     Button { anchors.horizontalCenter: parent.horizontalCenter; caption: "LET'S PLAY"; width: 640; onClicked: popUp.CloseButtonAction() }
