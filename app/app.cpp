@@ -72,7 +72,13 @@ App::~App() {
 void App::Start() {
   stage_.Window()->show();
   Scenes::Get()->Load(int(SceneType::Video));
-  if (const QString old = device_.server ? device_.server->SetAside() : QString(); !old.isEmpty())
+  const QString old = device_.server ? device_.server->SetAside() : QString();
+  if (old.isEmpty()) return;
+  if (const QDateTime copy = device_.server->GoesOnFrom(); copy.isValid())
+    PhoneNotice::Show("Your league goes on",
+                      "The file in which your league was kept is damaged, so all is as it was on " +
+                          QLocale().toString(copy, QLocale::ShortFormat) + ".");
+  else
     PhoneNotice::Show(
         "A new league begins",
         "The file in which your league was kept is damaged. It was not deleted, and is now\n\n" + old);

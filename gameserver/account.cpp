@@ -147,6 +147,39 @@ Reply SendNewPassword(ServerCall& call, const Calls::Mail& mail) {
   return Reply().Saying("If this address is registered, a mail with a new password is on its way.");
 }
 
+const QMap<QString, std::pair<const char*, int>> promoCodes = {{"TIPOFF", {"coins", 500}},
+                                                               {"OVERTIME", {"coins", 1500}},
+                                                               {"COURTSIDE", {"vip", 24}},
+                                                               {"BENCHMARK", {"sleeves", 10}}};
+
+Reply Redeem(ServerCall& call) {
+  const QString code = Text(call.body, "promo_code").trimmed().toUpper();
+  if (!promoCodes.contains(code)) Refuse("This promo code is not valid.");
+  if (!call.db.Run("insert or ignore into promo values (?, ?)", {call.user, code}))
+    Refuse("You have used this promo code already.");
+  const auto& [type, count] = promoCodes[code];
+  Give(call, call.user, type, count);
+  return Reply().Saying("Your promo code has been redeemed. Enjoy!");
+}
+
+// What both have had counts once: the guest leaves behind what he still has of it.
+void ReturnGifts(ServerCall& call, int guest) {
+  const auto take = [&](const QString& type, int count) {
+    call.db.Run(
+        R"(update user set coins = max(0, coins - ?), b_cvrs = max(0, b_cvrs - ?), vip_until = vip_until - ?
+             where id = ?)",
+        {type == "coins" ? count : 0, type == "sleeves" ? count : 0, type == "vip" ? count * 3600 : 0,
+         guest});
+  };
+  for (const Json& code : call.db.Rows(
+           "select code from promo where user = ? and code in (select code from promo where user = ?)",
+           {guest, call.user})) {
+    const auto& [type, count] = promoCodes[Text(code, "code")];
+    take(type, count);
+  }
+  take("coins", JoinDailyCoins(call, guest));
+}
+
 // Who signs in to his account brings along what he collected and bought as a guest on this device. Only once:
 // the guest is gone then.
 void TakeOver(ServerCall& call, int guest) {
@@ -156,6 +189,7 @@ void TakeOver(ServerCall& call, int guest) {
   }
   LeaveTrades(call, guest);
   LeaveAuctions(call, guest);
+  ReturnGifts(call, guest);
   for (const char* sql :
        {"update copy set user = ?, showcase = 0 where user = ?", "update pack set user = ? where user = ?",
         "update or ignore wish set user = ? where user = ?",
@@ -250,20 +284,6 @@ Reply Teams(ServerCall& call) {
          from team order by city)");
   return Json{
       {"zip_url", "{server}/pictures/teams.zip"}, {"list", std::move(list)}, {"zip_last_modified_time", "1"}};
-}
-
-Reply Redeem(ServerCall& call) {
-  static const QMap<QString, std::pair<const char*, int>> codes = {{"TIPOFF", {"coins", 500}},
-                                                                   {"OVERTIME", {"coins", 1500}},
-                                                                   {"COURTSIDE", {"vip", 24}},
-                                                                   {"BENCHMARK", {"sleeves", 10}}};
-  const QString code = Text(call.body, "promo_code").trimmed().toUpper();
-  if (!codes.contains(code)) Refuse("This promo code is not valid.");
-  if (!call.db.Run("insert or ignore into promo values (?, ?)", {call.user, code}))
-    Refuse("You have used this promo code already.");
-  const auto& [type, count] = codes[code];
-  Give(call, call.user, type, count);
-  return Reply().Saying("Your promo code has been redeemed. Enjoy!");
 }
 
 // What the app's privacy policy says, which is read on the web.

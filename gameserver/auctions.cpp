@@ -1,5 +1,6 @@
 #include "gameserver/auctions.h"
 
+#include "engine/dice.h"
 #include "gameserver/cards.h"
 #include "gameserver/home.h"
 #include "gameserver/ledger.h"
@@ -225,7 +226,9 @@ Reply MyAuctions(ServerCall& call) {
 // ---- What happens by itself
 
 // The next bid of the league on an auction, if one is due. Says whether it was placed.
-bool BidForTheLeague(ServerCall& call, const Json& auction) {
+bool BidForTheLeague(ServerCall& call, qint64 id) {
+  const Json auction = call.db.Row("select * from auction where id = ? and status = 'running'", {id});
+  if (auction.is_null()) return false;
   const Json highest = HighestBid(call, auction);
   const qint64 time = Number(auction, "updated") + biddingPause;
   const qint64 worth = coinsPerBaseCard * Worth(call, '[' + Text(auction, "copy") + ']'),
@@ -235,10 +238,12 @@ bool BidForTheLeague(ServerCall& call, const Json& auction) {
                        : highest.is_null() ? Number(auction, "lowest")
                                            : (Number(highest, "coins") / 100 + 1) * 100;
   if (coins > worth || time > qMin(call.now, Number(auction, "expires") - 1)) return false;
+  // Each as often as the others, or all cards would gather with a few.
+  const int others = int(call.db.Number("select count(*) from collector")) - 2;
+  if (others < 1) return false;
   const qint64 who = call.db.Number(
-      "select id from collector where id not in (?1, ?2) order by (id * 31 + ?3) * 7919 % 1009 limit 1",
-      {Number(auction, "user"), highest.is_null() ? 0 : Number(highest, "user"),
-       Number(auction, "id") + coins});
+      "select id from collector where id not in (?, ?) order by id limit 1 offset ?",
+      {Number(auction, "user"), Number(highest, "user"), Dice{quint64(id + coins)}.Roll(others)});
   const auto bid = [](ServerCall& his) {
     // They never run out of coins.
     Give(his, his.user, "coins", int(Number(his.Attributes(), "bid_coins")));
@@ -248,14 +253,10 @@ bool BidForTheLeague(ServerCall& call, const Json& auction) {
 }
 
 void BidInAuctions(ServerCall& call) {
-  // Nobody bids more than a limited card is worth, so each auction comes to rest.
-  while (true) {
-    bool isAnything = false;
-    for (const Json& auction : call.db.Rows("select * from auction where status = 'running' and updated <= ?",
-                                            {call.now - biddingPause})) {
-      isAnything |= BidForTheLeague(call, auction);
-    }
-    if (!isAnything) return;
+  for (const Json& auction : call.db.Rows("select id from auction where status = 'running' and updated <= ?",
+                                          {call.now - biddingPause})) {
+    // Nobody bids more than a limited card is worth, so each auction comes to rest.
+    while (BidForTheLeague(call, Number(auction, "id"))) continue;
   }
 }
 
@@ -284,30 +285,21 @@ void EndAuctions(ServerCall& call) {
   }
 }
 
-// Who has sold least puts up a card, from half its worth; every fifth auction is featured.
+// They sell from half of what a card is worth. Every third is a base card, every fifth auction is featured.
 void FillMarket(ServerCall& call) {
   const qint64 running =
       call.db.Number("select count(*) from auction where status = 'running' and user in collector");
   for (qint64 missing = auctionsInMarket - running; missing > 0; --missing) {
-    const qint64 who = call.db.Number(
-        R"(select id from collector order by (select count(*) from auction where user = collector.id), -id
-             limit 1)");
     const qint64 number = call.db.Number("select count(*) from auction");
-    const Json card = call.db.Row(
-        R"(select c.id || '' as card_id, d.multiplier * d.multiplier as worth
-             from copy c join design d on d.card_meta_id = c.card_meta_id
-             where c.user = ? and locked_under is null
-             and not vault and (d.kind = 'base') = ? order by c.id * 7919 % 1009 limit 1)",
-        {who, number % 3 == 0});
+    const Json card = NextToOffer(call, "auction", number % 3 == 0);
     if (card.is_null()) return;
-    const qint64 worth = coinsPerBaseCard * Number(card, "worth");
-    const bool isFeatured = number % 5 == 1;
-    Give(call, int(who), "coins", listingFee + featureFee);
-    if (!ActAs(call, who, call.now - 3600 * (missing - 1), CreateAuction,
-               {{"auctioned_cards", {card}},
+    const qint64 multiplier = Number(card, "multiplier"), worth = coinsPerBaseCard * multiplier * multiplier;
+    Give(call, int(Number(card, "user")), "coins", listingFee + featureFee);
+    if (!ActAs(call, Number(card, "user"), call.now - 3600 * (missing - 1), CreateAuction,
+               {{"auctioned_cards", {{{"card_id", card["id"]}}}},
                 {"b_price", qMax<qint64>(100, worth / 200 * 100)},
                 {"sn_price", worth * 2},
-                {"is_featured", isFeatured}})) {
+                {"is_featured", number % 5 == 1}})) {
       return;
     }
   }
@@ -334,9 +326,9 @@ void LeaveAuctions(ServerCall& call, int user) {
 void AddAuctions(Calls& calls) {
   calls.db.Tables(auctionTables);
   calls.Always([](ServerCall& call) {
-    FillMarket(call);
     BidInAuctions(call);
     EndAuctions(call);
+    FillMarket(call);
   });
   calls.Post("{remoteConfigURLForAuction}", CreateAuction);
   calls.Put("{remoteConfigURLForAuction}", Market);

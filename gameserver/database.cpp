@@ -5,6 +5,7 @@
 #include <QDateTime>
 #include <QDir>
 #include <QFileInfo>
+#include <cstdio>
 
 namespace {
 
@@ -51,7 +52,7 @@ Database::Database(const QString& file, std::function<qint64()> clock) : file(fi
   sqlite3_create_function(opened, "iso", 1, SQLITE_UTF8 | SQLITE_DETERMINISTIC, nullptr, Iso, nullptr,
                           nullptr);
   Script("pragma journal_mode = wal; pragma synchronous = normal; pragma busy_timeout = 2000");
-  if (const QString found = Text("pragma quick_check(1)"); found != "ok")
+  if (const QString found = Text("pragma integrity_check(1)"); found != "ok")
     throw FileError(file + " is damaged: " + found, true);
   isNew = !Number("select count(*) from sqlite_master");
 }
@@ -75,6 +76,20 @@ void Database::Fail(const std::string& sql) {
 
 void Database::Script(const char* sql) {
   if (sqlite3_exec(db.get(), sql, nullptr, nullptr, nullptr) != SQLITE_OK) Fail(sql);
+}
+
+void Database::CopyTo(const QString& copy) {
+  const QByteArray unfinished = copy.toUtf8() + ".new";
+  QFile::remove(unfinished);
+  sqlite3* opened = nullptr;
+  int result = sqlite3_open(unfinished.constData(), &opened);
+  const std::unique_ptr<sqlite3, Closer> closer(opened);
+  if (sqlite3_backup* backup = sqlite3_backup_init(opened, "main", db.get(), "main")) {
+    sqlite3_backup_step(backup, -1);
+    result = sqlite3_backup_finish(backup);
+  }
+  if (result != SQLITE_OK || std::rename(unfinished.constData(), copy.toUtf8().constData()) != 0)
+    throw FileError("The league can't be copied to " + copy + ": " + sqlite3_errstr(result), false);
 }
 
 void Database::Tables(const char* sql) {

@@ -46,6 +46,8 @@ class Database {
   qint64 LastId() const;
   // Several statements without values.
   void Script(const char* sql);
+  // Writes all of it into another file, which changes at once or not at all.
+  void CopyTo(const QString& copy);
 
  private:
   friend class Transaction;

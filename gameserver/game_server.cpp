@@ -41,7 +41,7 @@ QByteArray Md5(const QByteArray& text) {
   return QCryptographicHash::hash(text, QCryptographicHash::Md5).toHex();
 }
 
-constexpr qint64 minute = 60000;
+constexpr qint64 minute = 60000, longestLeap = 30 * day * 1000;
 
 }  // namespace
 
@@ -76,6 +76,7 @@ struct GameServer::State {
     AddCardHunter(calls);
     StartTime();
     whole.Commit();
+    KeepCopy();
     calls.Get(
         "{remoteConfigURLFortimeStamp}", [this](ServerCall&) { return Reply().With("timestamp", Now()); },
         Door::Open);
@@ -83,11 +84,14 @@ struct GameServer::State {
   }
 
   Database OpenLeague(const std::function<qint64()>& clock);
+  void KeepCopy();
 
   Options options;
+  const QString file = QDir(options.folder).filePath("league.db"), copy = file + ".copy";
   QString setAside;  // a damaged league
+  QDateTime goesOnFrom;
   std::atomic<qint64> ahead = 0;
-  qint64 timeKept = 0;
+  qint64 timeKept = 0, calendar = 0, toPass = 0;
   Database db;
   Calls calls;
 
@@ -128,6 +132,10 @@ struct GameServer::State {
   qint64 Now() const { return Clock::Running() + ahead; }
   void StartTime();
   void KeepTime();
+  // "calendar" is how far the device's is before the running clock: while it sleeps, only one of them moves.
+  static qint64 Calendar() { return Clock::World() - Clock::Running(); }
+  void FollowCalendar();
+  void LeapOn(qint64 moved);
 
   HttpReply Answer(const HttpRequest& request);
   Reply Act(const HttpRequest& request);
@@ -160,43 +168,86 @@ Json ReadBody(const HttpRequest& request) {
 
 }  // namespace
 
-// What is damaged is put aside, for somebody may know how to mend it, and a new league begins.
+// What is damaged is put aside, for somebody may know how to mend it. Its last copy takes its place, or a new
+// league.
 Database GameServer::State::OpenLeague(const std::function<qint64()>& clock) {
   if (options.folder.isEmpty()) return Database({}, clock);
-  const QString file = QDir(options.folder).filePath("league.db");
-  try {
-    return Database(file, clock);
-  } catch (const FileError& error) {
-    if (!error.isDamaged) throw;
+  const QFileInfo league(file);
+  const bool isLost = league.exists() ? league.isFile() && !league.size() : QFile::exists(copy);
+  const auto report = [](const std::exception& error) {
+    const auto* known = dynamic_cast<const FileError*>(&error);
+    if (known && !known->isDamaged) throw;
     qCWarning(serverLog, "%s", error.what());
+  };
+  try {
+    if (!isLost) return Database(file, clock);
+  } catch (const std::exception& error) {
+    report(error);
   }
   setAside = file + ".damaged-" + QString::number(QDateTime::currentMSecsSinceEpoch());
-  for (const char* part : {"", "-wal", "-shm"}) QFile::rename(file + part, setAside + part);
+  const QStringList parts = {"", "-wal", "-shm"};
+  for (const QString& part : parts) QFile::rename(file + part, setAside + part);
+  try {
+    goesOnFrom = QFileInfo(copy).lastModified();
+    if (QFile::copy(copy, file)) return Database(file, clock);
+  } catch (const std::exception& error) {
+    report(error);
+  }
+  goesOnFrom = {};
+  for (const QString& part : parts) QFile::remove(file + part);
   return Database(file, clock);
 }
 
-// Goes on from where the league was last seen. What the device's clock has moved on since then has passed
-// here too, unless it was set back.
+// Once a day, and only of a league in which somebody lives.
+void GameServer::State::KeepCopy() {
+  const QDateTime last = QFileInfo(copy).lastModified();
+  if (options.folder.isEmpty() || !db.Number("select count(*) from user") ||
+      (last.isValid() && qAbs(last.secsTo(QDateTime::currentDateTime())) < day))
+    return;
+  try {
+    db.CopyTo(copy);
+  } catch (const std::exception& error) {
+    qCWarning(serverLog, "%s", error.what());
+  }
+}
+
+// Goes on from where the league was last seen.
 void GameServer::State::StartTime() {
-  const qint64 device = Clock::World();
   db.Tables("create table if not exists time (league integer, device integer)");
   const Json last = db.Row("select league, device from time");
+  calendar = Calendar();
   // A league of an earlier build doesn't say, but something is offered there all the time.
   const qint64 league = last.is_null()
-                            ? qMax(device, 1000 * db.Number("select max(created) from trade"))
-                            : Number(last, "league") + qMax<qint64>(0, device - Number(last, "device"));
+                            ? qMax(Clock::World(), 1000 * db.Number("select max(created) from trade"))
+                            : Number(last, "league");
   ahead = league - Clock::Running();
+  if (!last.is_null()) LeapOn(Clock::World() - Number(last, "device"));
   KeepTime();
+}
+
+void GameServer::State::FollowCalendar() {
+  const qint64 moved = Calendar() - calendar;
+  if (qAbs(moved) < 1000) return;  // the two are never read in the very same moment
+  calendar += moved;
+  LeapOn(moved);
+}
+
+// What the device's calendar has moved on has passed here too. Set back, it changes nothing.
+void GameServer::State::LeapOn(qint64 moved) {
+  const qint64 passed = qBound<qint64>(0, moved, longestLeap);
+  ahead += passed;
+  toPass = qMax<qint64>(0, toPass + moved - passed);
 }
 
 void GameServer::State::KeepTime() {
   timeKept = Now();
   db.Run("delete from time");
-  db.Run("insert into time values (?, ?)", {timeKept, Clock::World()});
+  db.Run("insert into time values (?, ?)", {timeKept, Clock::World() - toPass});
 }
 
 std::unique_lock<std::mutex> GameServer::State::Lock() {
   std::unique_lock lock(league);
+  FollowCalendar();
   if (isPeopled) return lock;
   Transaction whole(db);
   Populate(db);
@@ -229,14 +280,13 @@ void GameServer::State::Enter(const HttpRequest& request, Door door, ServerCall&
 }
 
 Reply GameServer::State::Act(const HttpRequest& request) {
-  ServerCall call{.db = db,
-                  .now = Now() / 1000,
-                  .query = request.query,
-                  .authorization = request.headers.value("authorization")};
+  ServerCall call{
+      .db = db, .now = 0, .query = request.query, .authorization = request.headers.value("authorization")};
   const Calls::Route* route = calls.Find(request.verb, request.path, call.parts);
   if (!route) Refuse("There is nothing here.", 404);
   call.body = ReadBody(request);
   const auto lock = Lock();
+  call.now = Now() / 1000;
   Enter(request, route->door, call);
   Transaction whole(db);
   if (Now() - timeKept > minute) KeepTime();
@@ -350,6 +400,7 @@ GameServer::~GameServer() {
 }
 
 QString GameServer::SetAside() const { return state->setAside; }
+QDateTime GameServer::GoesOnFrom() const { return state->goesOnFrom; }
 int GameServer::Port() const { return state->listener->Port(); }
 qint64 GameServer::Now() const { return state->Now(); }
 void GameServer::Advance(qint64 milliseconds) { state->ahead += milliseconds; }

@@ -1,4 +1,5 @@
 #pragma once
+#include <QDateTime>
 #include <QString>
 #include <functional>
 #include <memory>
@@ -34,13 +35,16 @@ class GameServer {
   explicit GameServer(const Options& options);
   ~GameServer();
 
-  // Where a league is now that was found damaged, when a new one had to begin; mostly empty.
+  // Where a league is now that was found damaged; mostly empty. It goes on from its last copy, which was made
+  // then, or, if that is no date, a new one has begun.
   QString SetAside() const;
+  QDateTime GoesOnFrom() const;
 
   int Port() const;
   QString Address() const { return QStringLiteral("http://127.0.0.1:%1").arg(Port()); }
 
-  // Milliseconds since 1970. The league keeps its own time: it passes like the device's, but never goes back.
+  // Milliseconds since 1970. The league keeps its own time: it follows the device's calendar, but never goes
+  // back, and moves on by 30 days at most, for it may only be set wrong. The rest passes at the next start.
   qint64 Now() const;
   void Advance(qint64 milliseconds);
 

@@ -397,6 +397,19 @@ int DoneToday(ServerCall& call, int user, const QString& activity) {
                             {user, activity, call.now / day}));
 }
 
+int JoinDailyCoins(ServerCall& call, int guest) {
+  const auto next = [&](int user) {
+    return call.db.Number("select daily_next from user where id = ?", {user});
+  };
+  const qint64 his = next(guest), mine = next(call.user);
+  if (his <= call.now) return 0;
+  call.db.Run("update user set daily_next = ? where id = ?", {qMax(his, mine), call.user});
+  if (mine <= call.now) return 0;
+  ServerCall joining = call;
+  joining.user = guest;
+  return int(Number(DailyCoins(joining), "coins"));
+}
+
 Json ScoreOf(ServerCall& call, int user) {
   return call.db.Row(
       R"(select level, xp as xp_points, coins, (select count(*) from copy where user = u.id) as cards,

@@ -114,3 +114,17 @@ int Worth(ServerCall& call, const QString& ids) {
          join design d on d.card_meta_id = coalesce(c.card_meta_id, value || ''))",
       {ids}));
 }
+
+Json NextToOffer(ServerCall& call, const std::string& table, bool isBase) {
+  const std::string sql =
+      R"(with free as not materialized (
+           select c.id, c.user, d.multiplier, d.kind = 'base' as base
+           from copy c join design d on d.card_meta_id = c.card_meta_id where locked_under is null and not vault)
+         select id, user, multiplier from free
+         where base = ?1 and user = (
+           select id from collector where exists (select 1 from free where user = collector.id and base = ?1)
+           order by (select max(id) from )" +
+      table + " where user = collector.id), id limit 1) order by id * 7919 % 1009 limit 1";
+  const Json card = call.db.Row(sql.c_str(), {isBase});
+  return card.is_null() ? call.db.Row(sql.c_str(), {!isBase}) : card;
+}

@@ -186,6 +186,8 @@ void AddNotes(Calls& calls) {
 }  // namespace
 
 void Notify(ServerCall& call, int user, const QString& message, const Json& payload) {
+  // The league's own collectors read none.
+  if (call.db.Number("select ? in collector", {user})) return;
   call.db.Run("insert into note (user, message, others, sent_time) values (?, ?, ?, ?)",
               {user, message, QString::fromStdString(payload.dump()), call.now});
 }

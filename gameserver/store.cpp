@@ -155,8 +155,15 @@ void AddStore(Calls& calls) {
   calls.db.Tables(R"(
     create table if not exists sale (user integer, item text, time integer);
     create index if not exists sale_user on sale (user, item);
+    create table if not exists stocked (week integer);
+    insert into stocked select 0 where not exists (select 1 from stocked);
   )");
   StockShelves(calls.db);
+  // What is sold by the week has its number anew in each.
+  calls.Always([](ServerCall& call) {
+    if (call.db.Run("update stocked set week = ?1 where week < ?1", {call.now / (7 * day)}))
+      call.db.Run("update pack_offer set pack_sold_count = 0 where weekly");
+  });
 
   calls.Get("{remoteConfigURLForStaging}/v3/store/latestAlbums", [](ServerCall& call) -> Reply {
     return call.db.Rows("select _id, album_name from album order by album_name desc");

@@ -586,21 +586,15 @@ void EndTrades(ServerCall& call) {
   }
 }
 
-// Who has traded least offers a card for one of the same kind that he misses. Two in three are base cards.
+// They offer a card for one of the same kind that they miss. Two in three are base cards.
 void FillPool(ServerCall& call) {
   const qint64 open = call.db.Number(
       "select count(*) from trade where status = 'running' and type = 'open' and user in collector");
   for (qint64 missing = tradesInPool - open; missing > 0; --missing) {
-    const qint64 who = call.db.Number(
-        R"(select id from collector order by (select count(*) from trade where user = collector.id), id
-             limit 1)");
     const qint64 number = call.db.Number("select count(*) from trade");
-    const Json card = call.db.Row(
-        R"(select c.id, d.multiplier from copy c join design d on d.card_meta_id = c.card_meta_id
-             where c.user = ? and locked_under is null
-             and not vault and (d.kind = 'base') = ? order by c.id * 7919 % 1009 limit 1)",
-        {who, number % 3 != 0});
+    const Json card = NextToOffer(call, "trade", number % 3 != 0);
     if (card.is_null()) return;
+    const qint64 who = Number(card, "user");
     const QString wish = call.db.Text(
         R"(select card_meta_id from design d where multiplier = ?
              and not exists (select 1 from copy c where c.user = ? and c.card_meta_id = d.card_meta_id)
@@ -619,6 +613,10 @@ void FillPool(ServerCall& call) {
 // A collector proposes what both would like: each has the card twice, or more, that the other lacks. Half of
 // these are direct trades, half are matches.
 void Propose(ServerCall& call, qint64 player) {
+  if (!call.db.Number(
+          "select exists (select 1 from copy where user = ? group by card_meta_id having count(*) >= ?)",
+          {player, cardsToSpare}))
+    return;
   const Json swap = call.db.Row(
       R"(with free as (
            select c.user, c.card_meta_id, d.multiplier, max(c.id) as copy from copy c
@@ -643,19 +641,15 @@ void Propose(ServerCall& call, qint64 player) {
          {"preferred_cards", {swap[isMatch ? "design" : "copy"]}}});
 }
 
-// Now and then somebody comes up to a player, but not while another one waits for his answer.
+// Now and then somebody comes up to who plays, but not while another one waits for his answer.
 void ProposeTrades(ServerCall& call) {
-  call.db.Run(R"(insert or ignore into proposal select id, ? from user where active and id not in collector)",
-              {call.now + proposalPause});
-  for (const Json& player : call.db.Rows(
-           R"(select user from proposal p where due <= ? and not exists (select 1 from offer o
-                join trade t on t.id = o.trade where o.user = p.user and o.status = 'running'
-                and t.type <> 'open' and t.user in collector))",
-           {call.now})) {
-    Propose(call, Number(player, "user"));
-    call.db.Run("update proposal set due = ? where user = ?",
-                {call.now + proposalPause, Number(player, "user")});
-  }
+  call.db.Run("insert or ignore into proposal values (?, ?)", {call.user, call.now + proposalPause});
+  if (call.db.Run(
+          R"(update proposal set due = ?1 where user = ?2 and due <= ?3 and not exists (select 1 from offer o
+               join trade t on t.id = o.trade where o.user = ?2 and o.status = 'running'
+               and t.type <> 'open' and t.user in collector))",
+          {call.now + proposalPause, call.user, call.now}))
+    Propose(call, call.user);
 }
 
 }  // namespace

@@ -149,41 +149,92 @@ TEST(GameServer, RemembersItsPlayersWhenItStartsAgain) {
   EXPECT_EQ(Player({server, token}).Me()["score"], before);
 }
 
-TEST(GameServer, ItsTimeNeverGoesBackAndNeverStandsStill) {
+TEST(GameServer, ItsTimeFollowsTheCalendarButNeverGoesBack) {
   const QTemporaryDir folder;
   GameServer::Options options = InMemory();
   options.folder = folder.path();
-  constexpr qint64 hour = 3600'000, wrong = 2'240'000'000'000, right = 1'800'000'000'000;
+  constexpr qint64 hour = 3600'000, day = 24 * hour, start = 1'800'000'000'000;
+  Clock::TakeOver(start);
+  auto server = std::make_unique<GameServer>(options);
   const struct {
     const char* what;
-    qint64 device, league;
-  } starts[] = {{"the clock is years ahead", wrong, wrong},
-                {"it is put right", right, wrong + hour},
-                {"a day later", right + 25 * hour, wrong + 26 * hour}};
-  for (const auto& [what, device, league] : starts) {
-    Clock::TakeOver(device);
-    GameServer server(options);
-    EXPECT_EQ(server.Now(), league) << what;
+    bool isStart;
+    qint64 calendar, league;  // how far they move
+  } moves[] = {
+      {"the computer sleeps over night", false, 8 * hour, 8 * hour},
+      {"the clock is set back", false, -hour, 0},
+      {"it is years ahead at one start", true, 5000 * day, 30 * day},
+      {"it is put right", true, -5000 * day, 0},
+      {"a day later", true, day, day},
+      {"he was away for long", true, 45 * day, 30 * day},
+      {"while he plays", false, 0, 0},
+      {"he comes again", true, hour, 15 * day + hour},
+      {"it is years ahead while he plays", false, 5000 * day, 30 * day},
+      {"and put right", false, -5000 * day, 0},
+      {"he comes again", true, hour, hour},
+  };
+  qint64 league = start;
+  for (const auto& [what, isStart, calendar, passed] : moves) {
+    if (isStart) server.reset();
+    Clock::TakeOver(Clock::World() + calendar);
+    if (isStart) server = std::make_unique<GameServer>(options);
+    server->Visit([](Database&) {});
+    EXPECT_EQ(server->Now(), league += passed) << what;
     Clock::Advance(hour);
-    EXPECT_EQ(server.Now(), league + hour) << what;
+    EXPECT_EQ(server->Now(), league += hour) << what;
   }
 }
 
-TEST(GameServer, ADamagedLeagueIsPutAsideAndANewOneBegins) {
-  for (const int damagedFrom : {0, 40'000}) {
-    const QTemporaryDir folder;
-    GameServer::Options options = InMemory();
-    options.folder = folder.path();
-    EXPECT_EQ(GameServer(options).SetAside(), "");
-    QFile league(folder.filePath("league.db"));
-    ASSERT_TRUE(league.open(QFile::ReadWrite) && league.seek(damagedFrom));
-    league.write(QByteArray(50'000, 'x'));
-    league.close();
-    const qint64 size = league.size();
+TEST(GameServer, ADamagedLeagueGoesOnFromItsLastCopy) {
+  const QTemporaryDir folder;
+  GameServer::Options options = InMemory();
+  options.folder = folder.path();
+  const QString file = folder.filePath("league.db"), copy = file + ".copy";
+  std::string token;
+  {
     GameServer server(options);
-    EXPECT_EQ(QFileInfo(server.SetAside()).size(), size);
-    EXPECT_EQ(Player{server}.PlayAsDemo().Ask("GET", "/user/v4/user")["status"], 200);
+    token = Player{server}.PlayAsGuest().token;
   }
+  ASSERT_FALSE(QFile::exists(copy)) << "nobody lived there yet";
+  GameServer(options).Visit([](Database& db) { db.Run("update user set coins = 77 where nick_name <> ''"); });
+  const auto read = [](const QString& name) {
+    QFile file(name);
+    return file.open(QFile::ReadOnly) ? file.readAll() : QByteArray();
+  };
+  const QByteArray whole = read(file), copied = read(copy);
+  ASSERT_FALSE(copied.isEmpty());
+  GameServer(options).Visit([](Database&) {});
+  EXPECT_EQ(read(copy), copied) << "once a day";
+
+  const auto start = [&](const QByteArray& content) {
+    QFile league(file);
+    ASSERT_TRUE(league.open(QFile::WriteOnly | QFile::Truncate));
+    league.write(content);
+    league.close();
+    GameServer server(options);
+    const bool isCopy = !server.SetAside().isEmpty();
+    EXPECT_EQ(isCopy, server.GoesOnFrom().isValid());
+    if (isCopy) {
+      EXPECT_EQ(read(server.SetAside()), content) << "what is damaged is kept";
+    }
+    EXPECT_EQ(Player({server, token}).Coins(), isCopy ? 2500 : 77);
+  };
+  start({});
+  start(QByteArray(50'000, 'x'));
+  for (int i = 0; i < 20; ++i) {
+    QByteArray content = whole;
+    const qsizetype place = i ? whole.size() * i / 20 + i : 47;
+    content[place] = char(~content[place]);
+    start(content);
+    if (HasFailure()) FAIL() << "byte " << place;
+  }
+
+  QFile::remove(copy);
+  QFile(file).resize(0);
+  GameServer server(options);
+  EXPECT_FALSE(server.SetAside().isEmpty());
+  EXPECT_FALSE(server.GoesOnFrom().isValid()) << "there is no copy: a new league begins";
+  EXPECT_EQ(Player{server}.PlayAsDemo().Ask("GET", "/user/v4/user")["status"], 200);
 }
 
 TEST(GameServer, SaysWhereALeagueIsThatCantBeKept) {
@@ -622,4 +673,49 @@ TEST(GameServer, DrawsEveryPictureItNames) {
     const char* start = address.ends_with(".zip") ? "PK" : address.ends_with(".avi") ? "RIFF" : "\x89PNG";
     EXPECT_TRUE(player.text.starts_with(start)) << address;
   }
+}
+
+TEST(GameServer, AGuestBringsNothingAlongThatTheAccountHasHad) {
+  GameServer server(InMemory());
+  Player owner{server};
+  owner.PlayAsDemo();
+  const int before = owner.Coins();
+  constexpr int start = 2500, daily = 250, code = 500;
+  const auto enjoy = [](Player& player) {
+    player.Ask("POST", "/inventory/v6/user/rewards");
+    player.Ask("POST", "/promo-code", {{"promo_code", "TIPOFF"}});
+  };
+  int coins = before;
+  for (const int gifts : {daily + code, 0, 0}) {
+    Player guest{server};
+    guest.PlayAsGuest("a new one each time");
+    enjoy(guest);
+    EXPECT_EQ(guest.Coins(), start + daily + code);
+    owner.Tell({{"kcolco6", guest.token}});
+    EXPECT_EQ(owner.Coins(), coins += start + gifts);
+  }
+  enjoy(owner);
+  EXPECT_EQ(owner.Coins(), coins);
+}
+
+TEST(GameServer, SellsWeeklyPacksAnewEachWeek) {
+  GameServer server(InMemory());
+  Player player{server};
+  player.PlayAsGuest().Me();
+  const auto buy = [&] {
+    return player.Ask("POST", "/inventory/v3/buy/with/coin",
+                      {{"attributes", {{"item_id", "5005"}, {"type", "pack"}, {"quantity", 1}}}})["status"];
+  };
+  server.Visit([](Database& db) {
+    ASSERT_EQ(db.Number("select weekly from pack_offer where _id = '5005'"), 1);
+    db.Run("update pack_offer set pack_sold_count = pack_count");
+  });
+  EXPECT_EQ(buy(), 400);
+  server.Advance(7 * 86400'000);
+  EXPECT_EQ(buy(), 200);
+  player.BuyRookiePack();
+  server.Visit([](Database& db) {
+    EXPECT_EQ(db.Number("select pack_count - pack_sold_count from pack_offer where _id = '5001'"), 0)
+        << "other packs don't come back";
+  });
 }

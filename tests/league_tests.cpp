@@ -1,0 +1,25 @@
+#include <gtest/gtest.h>
+
+#include "tests/player.h"
+
+// Whoever looks in each day finds as much going on after two years as in the first week.
+TEST(League, GoesOnWhenNobodyPlays) {
+  GameServer server(InMemory());
+  Player player{server};
+  player.PlayAsGuest();
+  const auto isSeen = [&](const char* list) { return player.Data("PUT", list).size(); };
+  size_t auctions = 0, trades = 0;
+  for (int day = 0; day < 700; ++day) {
+    if (day < 7 || day >= 693) {
+      const size_t sold = isSeen("/auctions?l=100"), offered = isSeen("/trades/v5/trade?l=100");
+      if (!day) auctions = sold, trades = offered;
+      EXPECT_GT(sold, 10u);
+      EXPECT_GT(offered, 10u);
+      EXPECT_EQ(sold, auctions) << day;
+      EXPECT_EQ(offered, trades) << day;
+    } else {
+      player.Ask("GET", "/user/v4/user");
+    }
+    server.Advance(86400'000);
+  }
+}
