@@ -1,6 +1,7 @@
 #include "api/call.h"
 
 #include "api/api_handler.h"
+#include "api/hooks.h"
 #include "engine/clock.h"
 #include "engine/crash_reporter.h"
 
@@ -22,20 +23,29 @@ Call& Call::Form(const Fields& fields) {
   return Signs(signedFields);
 }
 
-void Call::Send(std::function<void(const WebReply&)> answer) const {
+void Call::Prepare() {
+  if (request_) return;
   APIHandler* api = APIHandler::GetInstance();
+  session_ = api->GetAuthToken();
+  if (headers_ == EHeaderType::Generic && session_.isEmpty()) return;
+  request_ = {.verb = verb_, .url = address_, .body = body_, .changes = changes_, .patience = patience_};
+  if (verb_ != "GET") request_->headers.emplace_back("Content-Type", contentType_);
+  if (headers_) request_->headers += api->GetHeaders(*headers_, signed_.value_or(body_));
+}
+
+void Call::Send(std::function<void(const WebReply&)> answer) {
+  Prepare();
   const auto tell = [call = *this, answer = std::move(answer)](const WebReply& reply) {
     call.Tell([&] { answer(reply); });
   };
-  if (headers_ == EHeaderType::Generic && api->GetAuthToken().isEmpty()) {
-    Frames::Next(api, [tell] { tell({.status = kNotSent}); });
-    return;
-  }
-  WebRequest request{
-      .verb = verb_, .url = address_, .body = body_, .changes = changes_, .patience = patience_};
-  if (verb_ != "GET") request.headers.emplace_back("Content-Type", contentType_);
-  if (headers_) request.headers += api->GetHeaders(*headers_, signed_.value_or(body_));
-  Web::Send(std::move(request), tell);
+  if (request_) return Web::Send(*request_, tell);
+  Frames::Next(APIHandler::GetInstance(), [tell] { tell({.status = kNotSent}); });
+}
+
+// Whoever has signed out meanwhile doesn't ask any more.
+void Call::AskAgain(std::function<void(bool)> then) const {
+  if (session_ != APIHandler::GetInstance()->GetAuthToken()) return then(false);
+  OfferRepeat({insistent_, std::move(then)});
 }
 
 bool Call::Judge(const BaseResponse* reply, const QByteArray& text) const {

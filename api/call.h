@@ -34,6 +34,15 @@ struct Answered<T, false> : BaseResponse {
 //
 // The callback runs exactly once, unless its owner is gone. Without a session nothing is sent and the
 // callback gets a plain failure in the next frame.
+//
+// After silence nobody knows whether the server has acted. A call that gives or takes something insists:
+//
+//   Post(…, "/buy").Body(body).Insists(callback).Answer(callback);
+//
+// The player is asked, and after RELOAD the very same request goes out again; what it has changed already is
+// not done twice, for the server gives its first answer again. So the callback hears only how it ended, as if
+// the line had been slow, and a failure needs no word more: the server has said why, or the player has given
+// up. Its owner must be whoever wants to know: what is bought belongs to the app, not to a screen.
 class [[nodiscard]] Call {
  public:
   using Fields = std::vector<std::pair<QString, QString>>;
@@ -53,8 +62,13 @@ class [[nodiscard]] Call {
 
   Call& Headers(EHeaderType type) { return Set(&Call::headers_, type); }
   Call& NoHeaders() { return Set(&Call::headers_, std::nullopt); }
-  // A GET that changes something all the same.
+  // A GET that changes something all the same, and any other that doesn't: a list with a long question.
   Call& Changes() { return Set(&Call::changes_, true); }
+  Call& Reads() { return Set(&Call::changes_, false); }
+  template <class... Args>
+  Call& Insists(const Callback<Args...>& callback) {
+    return Set(&Call::insistent_, callback.Owner());
+  }
 
   // Seconds of silence after which it counts as unanswered; 60 unless it says otherwise.
   Call& Patience(double seconds) { return Set(&Call::patience_, seconds); }
@@ -99,12 +113,19 @@ class [[nodiscard]] Call {
   // For callbacks of any other shape: the function gets a const Answered<T>& and makes the call.
   template <class T, class Function>
   void Answer(Function answer) {
+    Prepare();
     Send([call = *this, answer](const WebReply& reply) {
       const QByteArray text = reply.body;
       const bool sent = WasSent(reply);
       const auto finish = [call, answer, text, sent](std::optional<Answered<T>> reply) {
         Answered<T> result;
         const bool success = call.Judge(reply ? &*reply : nullptr, text);
+        if (!reply && sent && call.insistent_)
+          return call.AskAgain([call, answer](bool again) {
+            if (again) return Call(call).Answer<T>(answer);
+            const Answered<T> none;
+            call.Tell([&] { answer(none); });
+          });
         if (reply && (success || call.keepsRefused_)) {
           result = std::move(*reply);
         } else if (reply) {
@@ -125,7 +146,7 @@ class [[nodiscard]] Call {
     });
   }
   // The reply as it came, for calls with a judgement of their own. Nobody need listen.
-  void Send(std::function<void(const WebReply&)> answer = [](const WebReply&) {}) const;
+  void Send(std::function<void(const WebReply&)> answer = [](const WebReply&) {});
   static bool WasSent(const WebReply& reply) { return reply.status != kNotSent; }
 
  private:
@@ -166,6 +187,9 @@ class [[nodiscard]] Call {
     return reply;
   }
 
+  // Signs the request, once: a repeat is the same to the letter. Without a session there is none.
+  void Prepare();
+  void AskAgain(std::function<void(bool)> then) const;
   // Moves the clock and raises the alerts; true for a success.
   bool Judge(const BaseResponse* reply, const QByteArray& text) const;
   void MoveClock(Clocking now, const BaseResponse& reply) const;
@@ -182,4 +206,7 @@ class [[nodiscard]] Call {
   std::function<bool(int)> alerts_;
   std::function<void(const BaseResponse&)> onFailure_;
   QString title_ = "Warning";
+  QPointer<QObject> insistent_;  // who wants to know how it ended
+  std::optional<WebRequest> request_;
+  QString session_;
 };

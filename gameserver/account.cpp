@@ -314,6 +314,7 @@ Reply DeleteAccount(ServerCall& call) {
         "delete from wish where user = ?", "delete from note where user = ?",
         "delete from follow where user = ?1 or other = ?1", "delete from block where user = ?1 or other = ?1",
         "delete from message where sender = ?1 or recipient = ?1", "delete from ticket where user = ?",
+        "update answer set reply = null where user = ?",
         "update copy set user = -1, locked_under = null, locked_by = null where user = ?",
         R"(update user
            set active = 0, nick_name = '', first_name = '', last_name = '', email_id = '',

@@ -202,6 +202,7 @@ int Database::Run(const char* sql, const QVariantList& values) {
 }
 
 qint64 Database::LastId() const { return sqlite3_last_insert_rowid(db.get()); }
+qint64 Database::Changes() const { return sqlite3_total_changes64(db.get()); }
 
 // Some errors have undone everything already.
 Transaction::~Transaction() {

@@ -44,6 +44,7 @@ class Database {
   // Changes something; says how many rows.
   int Run(const char* sql, const QVariantList& values = {});
   qint64 LastId() const;
+  qint64 Changes() const;  // rows changed since it was opened
   // Several statements without values.
   void Script(const char* sql);
   // Writes all of it into another file, which changes at once or not at all.

@@ -2,8 +2,8 @@
 
 #include <QCryptographicHash>
 #include <QDir>
+#include <QHash>
 #include <QLoggingCategory>
-#include <QSet>
 #include <atomic>
 #include <condition_variable>
 #include <mutex>
@@ -100,7 +100,7 @@ struct GameServer::State {
   std::unique_lock<std::mutex> Lock();
   std::mutex league;
   bool isPeopled = false;
-  QSet<QByteArray> nonces;
+  QHash<QByteArray, QByteArray> asked;  // what was asked for with each nonce
 
   mutable std::mutex mutex;
   std::condition_variable mended;
@@ -139,7 +139,10 @@ struct GameServer::State {
 
   HttpReply Answer(const HttpRequest& request);
   Reply Act(const HttpRequest& request);
-  void Enter(const HttpRequest& request, Door door, ServerCall& call);
+  QByteArray CheckSignature(const HttpRequest& request, Door door, const Json& body);
+  std::optional<Reply> FirstAnswer(const HttpRequest& request, const QByteArray& nonce);
+  void KeepAnswer(const ServerCall& call, const QByteArray& nonce, const Reply& reply);
+  void FindUser(Door door, ServerCall& call);
   HttpReply Write(int status, const QString& message, const Json& data, const Json& beside) const;
 };
 
@@ -213,7 +216,12 @@ void GameServer::State::KeepCopy() {
 
 // Goes on from where the league was last seen.
 void GameServer::State::StartTime() {
-  db.Tables("create table if not exists time (league integer, device integer)");
+  db.Tables(R"(
+    create table if not exists time (league integer, device integer);
+    create table if not exists answer (
+      nonce text primary key, request text, time integer, user integer, reply text) without rowid;
+    create index if not exists answer_kept on answer (time) where reply is not null;
+  )");
   const Json last = db.Row("select league, device from time");
   calendar = Calendar();
   // A league of an earlier build doesn't say, but something is offered there all the time.
@@ -243,6 +251,8 @@ void GameServer::State::KeepTime() {
   timeKept = Now();
   db.Run("delete from time");
   db.Run("insert into time values (?, ?)", {timeKept, Clock::World() - toPass});
+  // Answers are kept for a day. That something was done stays known, so that nobody can do it again.
+  db.Run("update answer set reply = null where time < ? and reply is not null", {timeKept / 1000 - day});
 }
 
 std::unique_lock<std::mutex> GameServer::State::Lock() {
@@ -257,24 +267,57 @@ std::unique_lock<std::mutex> GameServer::State::Lock() {
   return lock;
 }
 
-// The front door.
-void GameServer::State::Enter(const HttpRequest& request, Door door, ServerCall& call) {
-  if (door == Door::Open) return;
+// The front door: whether it is the app that asks. Tells the request's nonce, where one is needed.
+QByteArray GameServer::State::CheckSignature(const HttpRequest& request, Door door, const Json& body) {
+  if (door == Door::Open) return {};
   if (request.headers.value("appid") != options.appId.toUtf8()) Refuse("This app is not known here.", 403);
-  if (door == Door::App) return;
+  if (door == Door::App) return {};
 
   const QByteArray authorization =
       door == Door::Stranger ? QByteArray() : request.headers.value("authorization");
   const QByteArray nonce = request.headers.value("nonce");
   const QByteArray expected =
-      Md5(authorization + options.appSecret.toUtf8() + nonce + SignedText(request, door, call.body));
+      Md5(authorization + options.appSecret.toUtf8() + nonce + SignedText(request, door, body));
   if (nonce.isEmpty() || request.headers.value("signature") != expected)
     Refuse("The signature is wrong.", 403);
-  if (nonces.contains(nonce)) Refuse("This request was made before.", 403);
-  nonces.insert(nonce);
-  if (door == Door::Stranger) return;
+  return nonce;
+}
 
-  call.user = authorization.startsWith("Bearer ") ? UserOfToken(db, authorization.mid(7)) : 0;
+// Who hasn't heard the answer sends his request again. What it changed is done already, so he gets the answer
+// of the first time; what changed nothing is answered anew. A nonce serves for one request: the signature
+// says nothing of the address.
+std::optional<Reply> GameServer::State::FirstAnswer(const HttpRequest& request, const QByteArray& nonce) {
+  if (nonce.isEmpty()) return {};
+  const QByteArray what =
+      Md5(request.verb + ' ' + request.target.toUtf8() + ' ' + request.headers.value("signature"));
+  const Json first = db.Row("select request, reply from answer where nonce = ?", {nonce});
+  const QByteArray before =
+      first.is_null() ? asked.value(nonce, what) : QByteArray::fromStdString(first["request"]);
+  if (before != what || (!first.is_null() && !first.contains("reply")))
+    Refuse("This request was made before.", 403);
+  asked[nonce] = what;
+  if (first.is_null()) return {};
+  const Json kept = Json::parse(first["reply"].get<std::string>());
+  Reply reply = kept["data"];
+  reply.beside = kept["beside"];
+  return std::move(reply).Saying(Text(kept, "message"));
+}
+
+// Within the transaction that made the change. A stranger's answer may hold a session, of which nothing is
+// kept that could be used: he asks for another one.
+void GameServer::State::KeepAnswer(const ServerCall& call, const QByteArray& nonce, const Reply& reply) {
+  const Json kept = {
+      {"data", reply.data}, {"beside", reply.beside}, {"message", reply.message.toStdString()}};
+  db.Run(
+      "insert into answer (nonce, request, time, user, reply) values (?, ?, ?, ?, ?)",
+      {nonce, asked[nonce], call.now, call.user,
+       call.user ? QVariant(QString::fromStdString(kept.dump(-1, ' ', false, Json::error_handler_t::replace)))
+                 : QVariant()});
+}
+
+void GameServer::State::FindUser(Door door, ServerCall& call) {
+  if (door != Door::User && door != Door::Ticket) return;
+  call.user = call.authorization.startsWith("Bearer ") ? UserOfToken(db, call.authorization.mid(7)) : 0;
   if (!call.user) Refuse("Your session has ended. Please sign in again.", 401);
   if (call.parts.contains("me")) call.MustBeMe(call.Part("me").toStdString());
 }
@@ -287,11 +330,16 @@ Reply GameServer::State::Act(const HttpRequest& request) {
   call.body = ReadBody(request);
   const auto lock = Lock();
   call.now = Now() / 1000;
-  Enter(request, route->door, call);
+  const QByteArray nonce = CheckSignature(request, route->door, call.body);
+  // Before the session is looked at, which the first request may have ended.
+  if (std::optional<Reply> first = FirstAnswer(request, nonce)) return *std::move(first);
+  FindUser(route->door, call);
   Transaction whole(db);
   if (Now() - timeKept > minute) KeepTime();
   if (call.user) calls.LetTimePass(call);
+  const qint64 before = db.Changes();
   Reply reply = route->action(call);
+  if (!nonce.isEmpty() && db.Changes() != before) KeepAnswer(call, nonce, reply);
   whole.Commit();
   return reply;
 }

@@ -16,6 +16,7 @@
 #include "engine/files.h"
 #include "engine/scenes.h"
 #include "engine/stage.h"
+#include "gameserver/database.h"
 #include "gameserver/game_server.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
@@ -332,6 +333,60 @@ TEST_F(Api, SendsWhatChangesSomethingOnlyOnce) {
   Ask([](auto& api, auto& heard) { api.FollowUser("2", heard); });
   Ask([](auto& api, auto& heard) { api.UpdateQuestClaim("q1", heard); });
   EXPECT_EQ(server.Requests().size(), 5);
+}
+
+// After silence the player is asked, and what he insists on happens once.
+TEST_F(Api, AsksAgainWithTheSameRequest) {
+  PlayAsGuest();
+  AlertViewController* alerts = game->uiManager->alertViewController;
+  const auto coins = [&] {
+    int coins = 0;
+    server.Visit([&](Database& db) { coins = int(db.Number("select coins from user order by id desc")); });
+    return coins;
+  };
+  const auto settle = [&] {
+    Settle();
+    for (int i = 0; i < 60; ++i) {
+      Frames::Step(16);
+      QCoreApplication::processEvents();
+    }
+    Settle();
+  };
+  const int before = coins();
+  const auto buy = [&](AnyCallback::Heard& heard) {
+    heard = {};
+    const Callback<bool> callback = AnyCallback{&screen, &heard};
+    const Json pack{{"attributes", {{"item_id", "5001"}, {"type", "pack"}, {"quantity", 1}}}};
+    Call("POST", server.Address() + "/inventory/v3/buy/with/coin")
+        .Body(pack)
+        .Insists(callback)
+        .Answer(callback);
+    Settle();
+  };
+  AnyCallback::Heard heard;
+  server.Break("POST /inventory", Fault::Lost);
+  buy(heard);
+  const int price = before - coins();
+  EXPECT_GT(price, 0);
+  alerts->CurrentAlertView()->RightButtonAction();  // RELOAD
+  settle();
+  EXPECT_EQ(heard.times, 0) << "lost twice";
+  server.Mend();
+  alerts->CurrentAlertView()->RightButtonAction();
+  settle();
+  EXPECT_TRUE(heard.times == 1 && heard.success);
+  EXPECT_EQ(coins(), before - price);
+
+  // However he leaves the question, nobody waits for ever.
+  for (const bool isPutAside : {false, true}) {
+    server.BreakOnce("POST /inventory", Fault::Cut);
+    buy(heard);
+    ASSERT_TRUE(alerts->CurrentAlertView());
+    isPutAside ? alerts->RemoveAlertWithoutCallBack() : alerts->CurrentAlertView()->LeftButtonAction();
+    settle();
+    EXPECT_TRUE(heard.times == 1 && !heard.success) << isPutAside;
+  }
+  EXPECT_EQ(coins(), before - price);
 }
 
 TEST(Outside, TextsStayInTheirPlace) {

@@ -33,7 +33,7 @@ TEST(CardLists, AWishMadeInNeedIsFoundInTheWishlist) {
   phone.Tap("ALBUM").Tap("2025-26").Wait(1.5);
   phone.Swipe("Base Set", {-500, 0}).Sees("COURT KINGS").Wait(1);
 
-  phone.Server().BreakOnce("POST /user-cards", Fault::Cut);
+  phone.Server().BreakOnce("POST /user-cards", Fault::Empty);
   phone.Tap("Playmakers").Sees("RELOAD").Wait(0.5).Picture("cut-off");
   phone.Tap("RELOAD").Wait(1).DoesNotSee("RELOAD").Picture("have");
   phone.Tap("ALL").Sees(wanted).Wait(1).Picture("all");
@@ -109,7 +109,7 @@ TEST(CardLists, AllCardsAreSearchedFilteredAndSorted) {
   };
   failOnTheWay(Fault::Refuse, "OK");
   phone.Tap("OK").ScrollTo("RELOAD").Tap("RELOAD");
-  failOnTheWay(Fault::Cut, "RELOAD");
+  failOnTheWay(Fault::Empty, "RELOAD");
   phone.Tap("RELOAD").ScrollTo(oldest);
 
   phone.Type("Search your cards", "  River City").Wait(1.5).Picture("team").ScrollTo(guard);

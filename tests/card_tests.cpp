@@ -100,7 +100,7 @@ TEST(FullCard, SaysWhatFailedAndTakesItBack) {
   const Card card = OwnedCard(phone), wanted = WantedCard(phone);
   Told told;
   // Its copy doesn't come at first.
-  phone.Server().BreakOnce("POST /inventory/v7/user/cards", Fault::Cut);
+  phone.Server().BreakOnce("POST /inventory/v7/user/cards", Fault::Empty);
   BigCardView::Open(card, {});
   phone.Sees("RELOAD").DoesNotSee("VAULT").Tap("RELOAD").Sees("VAULT").Wait(1);
   phone.Server().BreakOnce("PUT /inventory/user-inventory", Fault::Refuse);

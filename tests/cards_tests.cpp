@@ -139,7 +139,7 @@ TEST(Cards, TellWhatTheyAreToTheirOwner) {
 TEST(Cards, OneCopyIsKeptAndShown) {
   Phone phone;
   phone.PlayAsDemo().Tap("ALBUM").Tap("ALL CARDS").Wait(2).ScrollTo("×2").Wait(1);
-  phone.Server().BreakOnce("POST /inventory/v7/user/cards", Fault::Cut);
+  phone.Server().BreakOnce("POST /inventory/v7/user/cards", Fault::Empty);
   phone.Tap("×2").Tap("OK").Wait(1).Tap("×2").Sees("DUPLICATE CARDS").Wait(1);
   const auto* copies = dynamic_cast<ConsolidatedCardsView*>(BackStop::Find(BackOrder::Copies));
   const auto marks = [&](int index) {
@@ -163,7 +163,7 @@ TEST(Cards, SingleCopiesArePickedAndTurned) {
   phone.Wait(2);
   const auto record = [&]() -> const Card& { return list->cards.items.at(0); };
   const QString name = record().Card_Full_Name();
-  phone.Server().BreakOnce("POST /", Fault::Cut);
+  phone.Server().BreakOnce("POST /", Fault::Empty);
   phone.Tap("pick", name).Sees("CONNECTION").Picture("cut").Tap("OK").Wait(1);
   phone.Tap("pick", name).Sees("DUPLICATE CARDS").Wait(1).Picture("copies");
   phone.Tap("pick").Wait(1).Picture("picked");

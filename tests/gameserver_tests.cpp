@@ -35,11 +35,58 @@ TEST(GameServer, LetsOnlyHonestRequestsIn) {
     change(player);
     EXPECT_EQ(player.Ask("GET", "/user/v4/user")["status"], status) << what;
   }
-  Player again = honest;
-  again.nonce = "only-once";
-  EXPECT_EQ(again.Ask("GET", "/user/v4/user")["status"], 200);
-  EXPECT_EQ(again.Ask("GET", "/user/v4/user")["status"], 403);
   EXPECT_EQ(honest.Ask("GET", "/nowhere")["status"], 404);
+}
+
+// Whoever hasn't heard the answer sends the very same request again.
+TEST(GameServer, DoesWhatItIsAskedOnce) {
+  QTemporaryDir folder;
+  GameServer::Options options = InMemory();
+  options.folder = folder.path();
+  std::optional<GameServer> server(std::in_place, options);
+  Player player{*server};
+  player.PlayAsGuest();
+  const int coins = player.Coins();
+  const auto buy = [&](const QByteArray& nonce) {
+    player.nonce = nonce;
+    player.BuyRookiePack();
+    const Json answer = Json::parse(player.text);
+    player.nonce = {};
+    return answer;
+  };
+  const Json first = buy("one");
+  const int price = coins - player.Coins();
+  ASSERT_GT(price, 0);
+  const auto isFirst = [&](const Json& answer) {
+    return answer["status"] == 200 && answer["data"]["pack_ids"] == first["data"]["pack_ids"];
+  };
+  EXPECT_TRUE(isFirst(buy("one")));
+  EXPECT_FALSE(isFirst(buy("two"))) << "the same text, but another purchase";
+  EXPECT_EQ(player.Coins(), coins - 2 * price);
+
+  server.emplace(options);
+  EXPECT_TRUE(isFirst(buy("one"))) << "after a restart";
+  server->Visit([](Database& db) { db.Run("delete from session"); });
+  EXPECT_TRUE(isFirst(buy("one"))) << "though his session has ended";
+  EXPECT_EQ(buy("three")["status"], 401);
+  player.PlayAsGuest();
+  EXPECT_EQ(player.Coins(), coins - 2 * price);
+
+  // What changed nothing is answered anew, and a nonce leads to one address only.
+  player.nonce = "look";
+  EXPECT_EQ(player.Coins(), coins - 2 * price);
+  player.nonce = {};
+  buy("four");
+  player.nonce = "look";
+  EXPECT_EQ(player.Coins(), coins - 3 * price);
+  EXPECT_EQ(player.Ask("GET", "/user/v2/users")["status"], 403);
+
+  // The answer is kept for a day; that there was one stays known.
+  server->Advance(25 * 3600 * 1000);
+  player.nonce = {};
+  player.Me();
+  EXPECT_EQ(buy("four")["status"], 403);
+  EXPECT_EQ(player.Coins(), coins - 3 * price);
 }
 
 TEST(GameServer, MisbehavesOnDemand) {

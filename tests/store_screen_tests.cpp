@@ -77,7 +77,7 @@ TEST(StoreScreen, BrandsOfTheSameNameSellWhatTheirAlbumHas) {
     db.Run("update pack_offer set pack_name = 'Old School' where brand_id = 'tip-off-2'");
   });
   phone.PlayAsDemo().Tap("STORE").Sees("Rookie Pack");
-  phone.Server().BreakOnce("/brands", Fault::Cut);
+  phone.Server().BreakOnce("/brands", Fault::Empty);
   phone.Tap("2025-26").Sees("RELOAD").DoesNotSee("Rookie Pack").Picture("failed");
   phone.Tap("RELOAD").Sees("Old School").Tap("2026-27").Sees("Rookie Pack").DoesNotSee("Old School");
 

@@ -162,7 +162,7 @@ TEST(Store, OffersPacksOverAnyScreen) {
   const Shopper shopper(phone);
   phone.Tap("ALBUM").Sees("WISHES").Wait(1);
   const PacksWanted contest{.packType = PacksWanted::ContestPacks, .isChaseCard = false};
-  phone.Server().BreakOnce("POST /brand-packs/unLockedPacks", Fault::Cut);
+  phone.Server().BreakOnce("POST /brand-packs/unLockedPacks", Fault::Empty);
   ShowPacksPopUp("Contest", contest);
   phone.Tap("RELOAD").Sees("Contest Pack").Wait(1).Picture("packs").Back().Wait(1).DoesNotSee("Contest Pack");
 

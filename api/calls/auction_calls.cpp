@@ -21,10 +21,12 @@ void AuctionCalls::GetAllAuction(FilterBody& filterBody, const QString& timeStam
     filterBody.attributes.sortOrder = 2;
     Put(Config().remoteConfigURLForMyAuction, "?l={}&t={}", limit, timeStamp)
         .Body(filterBody)
+        .Reads()
         .Answer(callback);
   } else {
     Put(Config().remoteConfigURLForAuction, "?featured={}&l={}&t={}", isFeatured, limit, timeStamp)
         .Body(filterBody)
+        .Reads()
         .Answer(callback);
   }
 }

@@ -27,6 +27,7 @@ void CardCalls::GetAllUserCardMetas(FilterBody& filterBody, int page,
   if (!filter.collections.isEmpty()) filter.collectionIds = QStringList(filter.collections);
   Post(Config().remoteConfigURLForUserCardMeta, "?p={}&l=60", page)
       .Body(filterBody)
+      .Reads()
       .KeepsClock()
       .Answer<UserCardMetaResponse>([=, keyword = filter.keyword](auto& reply) {
         callback(reply.success, reply.success ? keyword : "", reply.data, reply.next_page, reply.timedOut);
@@ -38,6 +39,7 @@ void CardCalls::GetFriendAllCards(FilterBody& filterBody, const QString& friend_
   Adjust(filterBody.attributes);
   Post(Config().remoteConfigURLForUserCardMeta, "?p={}&l=60&u_id={}", page, friend_id)
       .Body(filterBody)
+      .Reads()
       .Answer<UserCardMetaResponse>([=, keyword = filterBody.attributes.keyword](auto& reply) {
         callback(reply.success, reply.data, reply.success ? keyword : "", reply.next_page, reply.timedOut);
       });
@@ -48,6 +50,7 @@ void CardCalls::GetAllUserNeedCards(
     Callback<bool, const std::vector<MetaCards>&, const QString&, bool, bool> callback) {
   Post(Config().remoteConfigURLForStaging, "/v3/fetchCardMetas?t={}&l=60&p={}", timeStamp, page)
       .Body(cardBody)
+      .Reads()
       .KeepsClock()
       .Answer<CollectionCardResponse>([=, keyword = cardBody.attributes.keyword](auto& reply) {
         callback(reply.success, reply.data.userNeedCards, reply.success ? keyword : "", reply.next_page,
@@ -59,6 +62,7 @@ void CardCalls::GetUserCardIDsFromMeta(const UserCardMetaBody& body, const QStri
                                        Callback<bool, const CardList&, bool> callback) {
   Post(Config().remoteConfigURLForPurchaseWithCoin, "/v7/user/cards?p=0&u_id={}&l={}", user_id, limit)
       .Body(body)
+      .Reads()
       .AlwaysSetsClock()
       .Answer(callback);
 }
@@ -66,6 +70,7 @@ void CardCalls::GetUserCardIDsFromMeta(const UserCardBody& body, const QString& 
                                        Callback<bool, const CardList&, bool> callback) {
   Post(Config().remoteConfigURLForPurchaseWithCoin, "/v7/user/cards?p=0&u_id={}&l={}", user_id, limit)
       .Body(body)
+      .Reads()
       .AlwaysSetsClock()
       .Answer(callback);
 }
@@ -129,6 +134,7 @@ void CardCalls::GetAllShowcaseCards(int page, const FilterBody& filterBody,
                                     Callback<bool, const CardList&, bool, bool> callback) {
   Post(Config().remoteConfigURLForUserCardMeta, "?p={}&l=60&show_case=true", page)
       .Body(filterBody)
+      .Reads()
       .KeepsClock()
       .Answer<UserCardMetaResponse>(PassPage(callback));
 }
@@ -136,6 +142,7 @@ void CardCalls::GetOtherUserShowcaseCards(const QString& user_id, const FilterBo
                                           Callback<bool, const CardList&, bool, bool> callback) {
   Post(Config().remoteConfigURLForUserCardMeta, "?u_id={}&l=60&p=0&show_case=true", user_id)
       .Body(filterBody)
+      .Reads()
       .KeepsClock()
       .Answer<UserCardMetaResponse>(PassPage(callback));
 }
@@ -143,6 +150,7 @@ void CardCalls::GetAllKeepsafeCards(int page, const FilterBody& filterBody,
                                     Callback<bool, const CardList&, bool, bool> callback) {
   Post(Config().remoteConfigURLForUserCardMeta, "?p={}&l=60&keep_safe=true", page)
       .Body(filterBody)
+      .Reads()
       .KeepsClock()
       .Answer<UserCardMetaResponse>(PassPage(callback));
 }

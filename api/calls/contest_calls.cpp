@@ -59,7 +59,7 @@ void ContestCalls::ContestTeamUpdate(const CreateTeamBody& body, Callback<bool, 
 
 void ContestCalls::GetAllEligibleCards(const ContestFilterBody& filterBody,
                                        Callback<bool, const std::vector<Card>&, bool> callback) {
-  Post(Config().remoteContestseligibleTeamCardsURL).Body(filterBody).KeepsClock().Answer(callback);
+  Post(Config().remoteContestseligibleTeamCardsURL).Body(filterBody).Reads().KeepsClock().Answer(callback);
 }
 
 void ContestCalls::GetContestTeams(const QString& contest_id,

@@ -29,6 +29,7 @@ void StoreCalls::GetAllBrands(const QString& album_name, StoreItemType type, con
   body.attributes = {album_name, NameOf(type)};
   Put(Config().remoteConfigURLForStoreBrand, "/store/latestBrands?t={}&l={}&dynamic=1", timeStamp, limit)
       .Body(body)
+      .Reads()
       .Answer<BrandData>([=](auto& reply) { callback(reply.success, reply.status, reply.data); });
 }
 
@@ -38,6 +39,7 @@ void StoreCalls::GetPacks(const PackCollectionBody& packBody, const QString& tim
   Post(Config().remoteConfigURLForStoreBrandv4, "/unLockedPacks?t={}&brandId={}&l={}&vip={}", timeStamp,
        brandId, limit, isVIP)
       .Body(packBody)
+      .Reads()
       .Answer(callback);
 }
 
@@ -71,7 +73,7 @@ void StoreCalls::GetChaseCardPacks(const PackCollectionBody& packBody, const QSt
                                  isGuestPack ? "onboarding_pack" : "", isDynamic ? "dynamic" : "")
                           : Post(base, "/unLockedPacks?t={}&type=contest&l={}&vip={}", timeStamp, limit,
                                  Capitalised(isVIP));
-  call.Body(packBody).Answer(callback);
+  call.Body(packBody).Reads().Answer(callback);
 }
 
 void StoreCalls::GetStoreForCovers(const QString& timeStamp,

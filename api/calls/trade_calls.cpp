@@ -38,6 +38,7 @@ void TradeCalls::GetTradeMatchesList(const TradeMatchBody& body, int page,
                                      Callback<bool, const std::vector<TradeMatchData>&, bool> callback) {
   Post(Config().remoteConfigURLForPurchaseWithCoin, "/v6/trade/matchingUsers?p={}", page)
       .Body(body)
+      .Reads()
       .AlwaysSetsClock()
       .Answer(callback);
 }
@@ -51,13 +52,14 @@ void TradeCalls::GetTradesList(ETradeCellType tradesType, int timestamp, int lim
     path = "v5/trade?t={}&l={}&type=all";
     tradeBody.attributes.filter_card_type = 0;
   }
-  Put(Config().remoteConfigURLForTrade, path, timestamp, limit).Body(tradeBody).Answer(callback);
+  Put(Config().remoteConfigURLForTrade, path, timestamp, limit).Body(tradeBody).Reads().Answer(callback);
 }
 
 void TradeCalls::GetMyTrades(const FilterBody& tradeBody, const QString& timestamp, int limit,
                              Callback<bool, const TradeList&, const QString&, bool> callback) {
   Put(Config().remoteConfigURLForTrade, "v5/myTrades/rejected?t={}&l={}", timestamp, limit)
       .Body(tradeBody)
+      .Reads()
       .AlwaysSetsClock()
       .Answer<TradeList>(
           [=](auto& reply) { callback(reply.success, reply.data, reply.timestamp, reply.timedOut); });

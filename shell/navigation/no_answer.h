@@ -11,6 +11,10 @@ QString TextOf(NoAnswer why);
 // He goes home, or tries again.
 void OfferReload(NoAnswer why, Callback<> reload);
 
+// The same for a request that insists: whoever goes home, or puts the question aside, is told no, and what he
+// has is counted anew, for it may have been done all the same.
+void AskToRepeat(const Callback<bool>& again);
+
 // One button, for where there is nothing to go back to.
 void ShowNetworkAlert(const QString& button, Callback<bool> tapped = {});
 // After a call that failed: a server that refused has said why in an alert of its own, a silent line has not.

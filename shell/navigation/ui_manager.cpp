@@ -1,6 +1,8 @@
 #include "shell/navigation/ui_manager.h"
 
+#include "api/hooks.h"
 #include "shell/navigation/android_back.h"
+#include "shell/navigation/no_answer.h"
 
 static UIManager* theManager = nullptr;
 
@@ -10,6 +12,7 @@ UIManager::UIManager(QObject* parent)
       alertViewController(new AlertViewController(this)) {
   theManager = this;
   new AndroidBack(this);
+  OfferRepeat = [](const Callback<bool>& again) { theManager ? AskToRepeat(again) : again(false); };
 }
 UIManager::~UIManager() { theManager = nullptr; }
 UIManager* UIManager::Instance() { return theManager; }
