@@ -2,9 +2,9 @@
 
 #include "account/sign_in_panel.h"
 #include "api/api_handler.h"
+#include "api/me.h"
 #include "shell/analytics_manager.h"
 #include "shell/data_handler.h"
-#include "shell/game_manager.h"
 #include "shell/navigation/alert_view_controller.h"
 #include "shell/navigation/ui_manager.h"
 
@@ -66,7 +66,7 @@ void ContactSupportView::OnSubmitButtonAction() {
     AnalyticsManager::FireAnalyticsEvent("ContactSupport", {{"Email", email}, {"issueType", issue}});
     UIManager::Instance()->DismissAllSubviews();
   };
-  const UserDetailsResponseModel& user = GameManager::GetInstance()->dataHandler->User();
+  const UserDetailsResponseModel& user = Me();
   APIHandler::GetInstance()->UpdateContactTokenDetails(
       user.user_id, user.UserName(), user.nick_name, user.score.level, email,
       QString::number(GetContactusType(issue)), number, description, Waiting(this, sent));

@@ -6,6 +6,7 @@
 #include "account/selection_panel.h"
 #include "api/app_config.h"
 #include "api/file_encryptor.h"
+#include "api/me.h"
 #include "engine/files.h"
 #include "engine/picture.h"
 #include "engine/preferences.h"
@@ -74,7 +75,7 @@ void LaunchScreen::ExistingUserButtonAction() {
 bool LaunchScreen::GoOnAsGuest() {
   GameManager* game = GameManager::GetInstance();
   const auto session = FileEncryptor::ReadRecord<TokenModel>(AppConfig::Instance().TokenPath());
-  if (!session || session->guestId.isEmpty() || game->dataHandler->User().fav_team.isEmpty()) return false;
+  if (!session || session->guestId.isEmpty() || Me().fav_team.isEmpty()) return false;
   game->sceneController->SwitchScene(SceneType::HomeScene);
   return true;
 }

@@ -4,9 +4,9 @@
 
 #include "api/app_config.h"
 #include "api/file_encryptor.h"
+#include "api/me.h"
 #include "engine/files.h"
 #include "shell/analytics_manager.h"
-#include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/no_answer.h"
 #include "shell/navigation/scene_controller.h"
@@ -15,7 +15,7 @@ void LoginScreen::OnFirstActive() {
   SignInPanel::OnFirstActive();
   AnalyticsManager::FirePage("LOGIN");
   const auto session = FileEncryptor::ReadRecord<TokenModel>(AppConfig::Instance().TokenPath());
-  const auto& user = GameManager::GetInstance()->dataHandler->userDataModel;
+  const auto& user = MyRecord();
   if (session && user) ContinueSession(*session, *user);
   AnalyticsManager::FireActivity("Login");
 }
@@ -85,7 +85,7 @@ void LoginScreen::OnSignedIn(const UserDetailsResponseModel& user) {
     EnterNickNameStep(loginType, socialNetworkType);
     AnalyticsManager::FirePage("NICK_NAME");
   } else if (user.on_boarding_v2 == 0) {
-    const auto goOn = [game] { game->LoadOnboardingSteps(game->dataHandler->User()); };
+    const auto goOn = [game] { game->LoadOnboardingSteps(Me()); };
     game->GetCollection("all", Waiting(this, goOn));
   } else {
     // A guest who played here before stays his own: the next newcomer must not be linked with him.
@@ -136,7 +136,7 @@ void LoginScreen::LoadHomeView(ELoginType login) {
 Json LoginScreen::EmailProfile() const {
   const auto session =
       FileEncryptor::ReadRecord<TokenModel>(AppConfig::Instance().TokenPath()).value_or(TokenModel());
-  const auto user = GameManager::GetInstance()->dataHandler->User();
+  const auto user = Me();
   Json attributes = {{"nick_name", nickNameInputField->Text()}};
   Add(attributes, "first_name", session.firstName);
   Add(attributes, "last_name", session.lastName);

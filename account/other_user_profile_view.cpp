@@ -1,12 +1,12 @@
 #include "account/other_user_profile_view.h"
 
 #include "api/api_handler.h"
+#include "api/me.h"
 #include "api/models/filter_body.h"
 #include "api/models/home.h"
 #include "collection/distinct.h"
 #include "engine/markup.h"
 #include "shell/analytics_manager.h"
-#include "shell/data_handler.h"
 #include "shell/find_module.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/pop_up_view.h"
@@ -159,8 +159,7 @@ void OtherUserProfileView::OnTradeButtonAction() {
   const auto open = [this](const Modules* trade) {
     if (trade && trade->isLocked)
       return Inform("Information", QString("TRADE MODULE WILL BE UNLOCK AT %1").arg(trade->level));
-    if (GameManager::GetInstance()->dataHandler->User().score.cards <= 0)
-      return Inform("INFORMATION", "No cards are available to create trade");
+    if (Me().score.cards <= 0) return Inform("INFORMATION", "No cards are available to create trade");
     TradeMatchCreateHandler::OpenForFriend(user_id);
   };
   FindModule(kTradeModule, {this, open});

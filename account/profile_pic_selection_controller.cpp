@@ -6,6 +6,7 @@
 #include "account/sign_up_screen.h"
 #include "api/api_handler.h"
 #include "api/app_config.h"
+#include "api/me.h"
 #include "engine/files.h"
 #include "engine/stage.h"
 #include "engine/templates.h"
@@ -19,7 +20,7 @@ void ProfilePicView::OnLoad(const QString& url, ProfilePicSelectionController* p
   imageUrl = url;
   controller = picker;
   GameManager* game = GameManager::GetInstance();
-  game->GetProfilePic(url, true, game->dataHandler->User().nick_name,
+  game->GetProfilePic(url, true, Me().nick_name,
                       {this, [this](const Sprite& sprite) { avatarPic->SetSprite(sprite); }});
 }
 
@@ -86,7 +87,7 @@ void ProfilePicSelectionController::OnCancelButtonAction() { Destroy(this); }
 
 void ProfilePicSelectionController::SaveProfilePic() {
   DataHandler* data = GameManager::GetInstance()->dataHandler;
-  UserDetailsResponseModel& user = data->User();
+  UserDetailsResponseModel& user = Me();
   const QString old = user.profile_picture;
   const QString chosen = currentSelectedPic.contains(GameManager::FB_PROFILE_IMAGE_NAME)
                              ? FBManager::FB_PROFILE_IMAGE_URL()
@@ -102,7 +103,7 @@ void ProfilePicSelectionController::SaveProfilePic() {
   APIHandler::GetInstance()->UpdateUserDetails({{"attributes", JsonText(attributes)}},
                                                {data, [=, told = OnSelectPic](bool success) {
                                                   // Not kept: the same choice can be made again.
-                                                  QString& held = data->User().profile_picture;
+                                                  QString& held = Me().profile_picture;
                                                   if (success || held != chosen) return;
                                                   held = old;
                                                   told(old);

@@ -3,6 +3,7 @@
 #include "account/profile_pic_selection_controller.h"
 #include "account/team_edit_panel_view.h"
 #include "api/api_handler.h"
+#include "api/me.h"
 #include "api/models/filter_body.h"
 #include "engine/markup.h"
 #include "engine/tween.h"
@@ -29,7 +30,7 @@ void ProfileView::OnFirstActive() {
     if (!user) return;
     data->OnScoreUpdate.Listen(
         {this, [this](CommonRewardType kind, int amount) { OnScoreUpdate(kind, amount); }});
-    data->OnUserDetails.Listen({this, [=, this] { ShowUser(data->User()); }});
+    data->OnUserDetails.Listen({this, [=, this] { ShowUser(Me()); }});
     ShowUser(*user);
   };
   data->GetUpdatedUserDetails(true, Loading(userProfile, show));
@@ -53,7 +54,7 @@ void ProfileView::ShowUser(const UserDetailsResponseModel& user) {
 
 void ProfileView::OnScoreUpdate(CommonRewardType kind, int amount) {
   if (kind == CommonRewardType::XP)
-    xpCountText->SetText(QString::number(GameManager::GetInstance()->dataHandler->User().score.xp_points));
+    xpCountText->SetText(QString::number(Me().score.xp_points));
   else if (kind == CommonRewardType::Coins)
     coinsCountText->SetText(CoinsText(amount));
   else if (kind == CommonRewardType::Cards)
@@ -106,13 +107,13 @@ void ProfileView::OnEditAction() {
   QQuickItem* canvas = sceneHandler->topCanvas;
   auto* picker = Templates::Create<ProfilePicSelectionController>("Prefabs/Login/ProfilePicView", canvas);
   Fill(picker, canvas);
-  picker->SetDefaultProfilePic(game->dataHandler->User().profile_picture,
+  picker->SetDefaultProfilePic(Me().profile_picture,
                                {this, [this](const QString& picture) { ChangeImage(picture); }});
 }
 
 void ProfileView::ChangeImage(const QString& picture) {
   GameManager* game = GameManager::GetInstance();
-  game->GetProfilePic(picture, true, game->dataHandler->User().nick_name,
+  game->GetProfilePic(picture, true, Me().nick_name,
                       {this, [this](const Sprite& face) { profilePic->SetSprite(face); }});
 }
 
@@ -123,13 +124,11 @@ void ProfileView::OnTeamAction() {
 }
 
 void ProfileView::ChangeTeam(const TeamDetailsModel& team) {
-  DataHandler* data = GameManager::GetInstance()->dataHandler;
-  const Json attributes = {{"fav_team", team.FullTeamName()},
-                           {"team_id", QString::number(team.id)},
-                           {"source", data->User().source}};
+  const Json attributes = {
+      {"fav_team", team.FullTeamName()}, {"team_id", QString::number(team.id)}, {"source", Me().source}};
   const auto changed = [=, this](bool success) {
     if (!success) return;
-    UserDetailsResponseModel& user = data->User();
+    UserDetailsResponseModel& user = Me();
     user.fav_team = team.FullTeamName();
     user.team_id = QString::number(team.id);
     ShowUser(user);

@@ -1,6 +1,7 @@
 #include "account/promo_code_view.h"
 
 #include "api/api_handler.h"
+#include "api/me.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/alert_view_controller.h"
@@ -30,5 +31,5 @@ void PromoCodeView::OnRedeemAction() {
     GameManager::GetInstance()->vipManager->CheckUserVIP();
     Destroy(this);
   };
-  APIHandler::GetInstance()->ClaimPromoCodeRewards(code, data->User().nick_name, Waiting(this, redeemed));
+  APIHandler::GetInstance()->ClaimPromoCodeRewards(code, Me().nick_name, Waiting(this, redeemed));
 }

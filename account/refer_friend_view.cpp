@@ -1,10 +1,10 @@
 #include "account/refer_friend_view.h"
 
 #include "api/api_handler.h"
+#include "api/me.h"
 #include "api/models/account.h"
 #include "api/settings.h"
 #include "shell/analytics_manager.h"
-#include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/social_share.h"
 
@@ -37,7 +37,7 @@ void ReferFriendView::SetView(const std::optional<ReferralBonus>& bonus, double 
 void ReferFriendView::OnInviteButtonAction() {
   GameManager* game = GameManager::GetInstance();
   if (!game->IsRegisteredUser()) return game->CreateOnboardingAlert();
-  if (const QString code = game->dataHandler->User().referral_code; !code.isEmpty()) return Share(code);
+  if (const QString code = Me().referral_code; !code.isEmpty()) return Share(code);
   APIHandler::GetInstance()->GetUserReferralCode(Waiting(this, [](bool success, const QString& code, bool) {
     if (success) Share(code);
   }));

@@ -1,5 +1,6 @@
 #include "account/settings_view.h"
 
+#include "api/me.h"
 #include "api/models/user.h"
 #include "shell/analytics_manager.h"
 #include "shell/data_handler.h"
@@ -15,7 +16,7 @@ void SettingsView::OnFirstActive() {
   AnalyticsManager::FirePage("SETTINGS");
   AnalyticsManager::FireAnalyticsEvent("HomeClicks", {{"TapOn", "Settings"}});
   DataHandler* data = GameManager::GetInstance()->dataHandler;
-  ShowRowsOf(data->User().source);
+  ShowRowsOf(Me().source);
   data->GetUpdatedUserDetails(true, {this, [this](const UserDetailsResponseModel* user) {
                                        if (user) ShowRowsOf(user->source);
                                      }});

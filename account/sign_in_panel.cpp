@@ -7,9 +7,9 @@
 #include "account/social_networking_manager.h"
 #include "api/app_config.h"
 #include "api/file_encryptor.h"
+#include "api/me.h"
 #include "engine/files.h"
 #include "engine/templates.h"
-#include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/no_answer.h"
 #include "shell/navigation/scene_handler.h"
@@ -115,7 +115,7 @@ void SignInPanel::AskForAvatar(bool ask) {
 void SignInPanel::ProfileImageButtonAction() {
   AskForAvatar(false);
   HideWarning();
-  const UserDetailsResponseModel& user = GameManager::GetInstance()->dataHandler->User();
+  const UserDetailsResponseModel& user = Me();
   const QString current = selectedProfilePic.isEmpty() ? user.profile_picture : selectedProfilePic;
   auto* picker = Templates::Create<ProfilePicSelectionController>("Prefabs/Login/ProfilePicView", this);
   const auto take = [this](const QString& chosen) {
@@ -128,14 +128,14 @@ void SignInPanel::ProfileImageButtonAction() {
 void SignInPanel::ShowAvatar(const QString& picture) {
   if (picture.isEmpty()) return;
   GameManager* game = GameManager::GetInstance();
-  game->GetProfilePic(picture, true, game->dataHandler->User().nick_name,
+  game->GetProfilePic(picture, true, Me().nick_name,
                       {profileImage, [this](const Sprite& sprite) { profileImage->SetSprite(sprite); }});
 }
 
 void SignInPanel::Enter(const TokenModel& session, Callback<UserDetailsResponseModel&> callback) {
   APIHandler* api = APIHandler::GetInstance();
   const auto answered = [=, this](bool success, const UserDetailsResponseModel& user, bool timedOut) {
-    auto& held = GameManager::GetInstance()->dataHandler->userDataModel;
+    auto& held = MyRecord();
     const auto before = FileEncryptor::ReadRecord<TokenModel>(AppConfig::Instance().TokenPath());
     if (!success) {
       api->ForgetToken();
@@ -184,7 +184,7 @@ void SignInPanel::Join(const TokenModel& guest, const TokenModel& session,
 Json SignInPanel::SocialProfile() const {
   const auto session =
       FileEncryptor::ReadRecord<TokenModel>(AppConfig::Instance().TokenPath()).value_or(TokenModel());
-  const auto user = GameManager::GetInstance()->dataHandler->User();
+  const auto user = Me();
   const SNUserInfo known =
       userSocialData
           ? *userSocialData
@@ -207,7 +207,7 @@ void SignInPanel::SendProfile(const Json& attributes, bool isNew, Callback<> cal
   const Call::Fields form = {{"attributes", JsonText(attributes)}};
   const auto answered = [=, this](bool success) {
     if (!success) return ExplainFailure();
-    auto& user = GameManager::GetInstance()->dataHandler->userDataModel;
+    auto& user = MyRecord();
     if (!user) user.emplace();
     FromJson(attributes, *user);
     callback();

@@ -2,13 +2,11 @@
 
 #include "api/app_config.h"
 #include "api/file_encryptor.h"
+#include "api/me.h"
 #include "engine/templates.h"
-#include "shell/data_handler.h"
 #include "shell/game_manager.h"
 
-static bool IsFavourite(const TeamDetailsModel& team) {
-  return team.teamId == GameManager::GetInstance()->dataHandler->User().team_id;
-}
+static bool IsFavourite(const TeamDetailsModel& team) { return team.teamId == Me().team_id; }
 
 void TeamCell::SetView(const TeamDetailsModel& team, TeamEditPanelView* panel) {
   teamModel = team;

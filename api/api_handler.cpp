@@ -5,9 +5,9 @@
 
 #include "api/device_info.h"
 #include "api/file_encryptor.h"
+#include "api/hooks.h"
 #include "api/models/sign_in.h"
 #include "api/settings.h"
-#include "api/show_alert.h"
 #include "engine/browser.h"
 #include "engine/clock.h"
 

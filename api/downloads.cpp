@@ -2,7 +2,7 @@
 #include <QImage>
 
 #include "api/api_handler.h"
-#include "api/show_alert.h"
+#include "api/hooks.h"
 #include "engine/crash_reporter.h"
 #include "engine/files.h"
 
@@ -53,7 +53,7 @@ void APIHandler::DownloadTexture(const QString& url, const QString& filePath,
 
 void APIHandler::DownloadZipTask(const QString& url, const QString& filePath, Callback<bool> callback) {
   Fetch(url, [filePath, callback](const WebReply& reply) {
-    if (!reply.IsGood()) ShowAlert("No Internet", "Try Again later");
+    if (!reply.IsGood()) ShowAlert("No Internet", "Try Again later", {});
     callback(reply.IsGood() && Files::Write(filePath, reply.body));
   });
 }

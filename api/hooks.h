@@ -10,3 +10,7 @@
 inline std::function<void(const Callback<bool>& again)> OfferRepeat = [](const Callback<bool>& again) {
   again(false);
 };
+
+// A message with one button, "OK".
+inline std::function<void(const QString& title, const QString& message, const Callback<>& ok)> ShowAlert =
+    [](const QString&, const QString&, const Callback<>&) {};

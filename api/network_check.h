@@ -4,6 +4,6 @@
 // Asks whether the game server can be reached, before a step that must not start without it.
 class NetworkCheck {
  public:
-  // Any answer will do, a refusal too. The blocking spinner turns meanwhile, if wanted.
-  static void CheckConnectivity(Callback<bool> callback, bool showLoading);
+  // Any answer will do, a refusal too.
+  static void CheckConnectivity(Callback<bool> callback);
 };

@@ -4,7 +4,6 @@
 #include <stdexcept>
 
 #include "api/app_config.h"
-#include "api/purchase/purchase.h"
 #include "api/settings.h"
 #include "engine/files.h"
 #include "engine/scenes.h"
@@ -13,6 +12,7 @@
 #include "shell/game_manager.h"
 #include "shell/navigation/register_scenes.h"
 #include "shell/navigation/scene_type.h"
+#include "shell/purchase/purchase.h"
 #include "shell/ui/phone_notice.h"
 
 App::Device::Device(const Options& options) {

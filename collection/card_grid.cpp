@@ -1,7 +1,6 @@
 #include "collection/card_grid.h"
 
-#include "shell/data_handler.h"
-#include "shell/game_manager.h"
+#include "api/me.h"
 
 constexpr int kNewestFirst = 2;
 
@@ -36,7 +35,7 @@ void CardGrid::Fetch(const CardList::Page& page) {
 void CardGrid::Ask(const CardList::Page& page) const {
   FilterBody body = filterBody;
   body.attributes.keyword = list->Keyword();
-  body.attributes.level = GameManager::GetInstance()->dataHandler->User().score.level;
+  body.attributes.level = Me().score.level;
   source.cards(body, page);
 }
 

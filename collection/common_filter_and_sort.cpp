@@ -1,9 +1,9 @@
 #include "collection/common_filter_and_sort.h"
 
 #include "api/api_handler.h"
+#include "api/me.h"
 #include "engine/templates.h"
 #include "shell/analytics_manager.h"
-#include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/leave.h"
 #include "shell/play_sound_manager.h"
@@ -87,7 +87,7 @@ void CommonFilterAndSort::SetType(FilterType type, const QString& module, int de
   defaultSortBy_ = defaultSortBy;
   defaultSortOrder_ = defaultSortOrder;
   onTradeStatus_ = tradeStatus;
-  level_ = GameManager::GetInstance()->dataHandler->User().score.level;
+  level_ = Me().score.level;
 
   const auto [sections, sorts] = GetOffer();
   for (CommonFilterList* list : findChildren<CommonFilterList*>()) list->Offer(sections.contains(list));

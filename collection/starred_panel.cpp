@@ -1,9 +1,8 @@
 #include "collection/starred_panel.h"
 
 #include "api/api_handler.h"
+#include "api/me.h"
 #include "api/models/filter_body.h"
-#include "shell/data_handler.h"
-#include "shell/game_manager.h"
 #include "shell/navigation/pop_up_view.h"
 
 void StarredPanel::OnCreated() {
@@ -31,7 +30,7 @@ void StarredPanel::WishListAPI(const CardList::Page& page) {
 
 void StarredPanel::KeepsafeAPI(const CardList::Page& page) {
   FilterBody filter;
-  filter.attributes.level = GameManager::GetInstance()->dataHandler->User().score.level;
+  filter.attributes.level = Me().score.level;
   filter.attributes.keyword = keepsafeCardsTableViewPanel->Keyword();
   const auto answer = [page](bool success, CardList::Cards cards, bool, bool isMore) {
     for (Card& card : cards) {

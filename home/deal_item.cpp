@@ -1,12 +1,12 @@
 #include "home/deal_item.h"
 
-#include "api/purchase/sale.h"
 #include "engine/files.h"
 #include "engine/markup.h"
 #include "home/on_boarding_view.h"
 #include "shell/analytics_manager.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/ui_manager.h"
+#include "shell/purchase/sale.h"
 #include "shell/vip_manager.h"
 #include "store/store_deal_sale.h"
 

@@ -1,6 +1,7 @@
 #include "home/home_modules_controller.h"
 
 #include "api/api_handler.h"
+#include "api/me.h"
 #include "engine/preferences.h"
 #include "home/on_boarding_view.h"
 #include "shell/data_handler.h"
@@ -45,7 +46,7 @@ void HomeModulesController::LoadModuleAlerts() {
       const std::vector<Modules>& marked = data->GetModuleList();
       // What he has unlocked elsewhere is nothing new. A claim counts, too, when its answer was lost.
       for (const Modules& module : marked)
-        if (std::ranges::count(data->User().modules_claimed, module.mod_id) &&
+        if (std::ranges::count(Me().modules_claimed, module.mod_id) &&
             !Preferences::Has(IsBeingUnlocked(module)))
           MarkAsSeen(module);
       page.Answer(!all.empty(), InColumnsOfTwo(marked), false);

@@ -1,6 +1,7 @@
 #include "home/home_view.h"
 
 #include "api/api_handler.h"
+#include "api/me.h"
 #include "engine/markup.h"
 #include "engine/preferences.h"
 #include "shell/ads_helper.h"
@@ -15,8 +16,6 @@
 #include "shell/notification_manager.h"
 #include "shell/play_sound_manager.h"
 #include "shell/vip_manager.h"
-
-static const UserDetailsResponseModel& User() { return GameManager::GetInstance()->dataHandler->User(); }
 
 void HomeView::OnOpened(const QVariantMap& data) {
   deepLinkData = data.value("Data").value<Others>();
@@ -74,7 +73,7 @@ void HomeView::OnUser(const UserDetailsResponseModel& user) {
   if (isShownAround || user.on_boarding_step_count_v2 > OnBoardingView::Welcome)
     streakRow->SetStreakRewardsData();
   if (isShownAround && !user.is_pack_battle && Preferences::Has("PackBattleTutorial")) {
-    game->dataHandler->User().is_pack_battle = 1;
+    Me().is_pack_battle = 1;
     game->PackBattleTutorialCompleted();
   }
   AnalyticsManager::FireUserInfo(user, game->notificationManager->deviceToken,
@@ -89,7 +88,7 @@ void HomeView::OnUser(const UserDetailsResponseModel& user) {
 
 void HomeView::UpdateUserDetails() {
   GameManager* game = GameManager::GetInstance();
-  const UserDetailsResponseModel& user = User();
+  const UserDetailsResponseModel& user = Me();
   nickName = Markup::Escape(user.nick_name.toUpper());
   team = Markup::Escape(game->GetTeamName(user.team_id.toInt()));
   game->GetProfilePic(user.profile_picture, true, user.nick_name,
@@ -100,8 +99,8 @@ void HomeView::UpdateUserDetails() {
 }
 
 void HomeView::UpdateScore() {
-  cardsCount = User().score.cards;
-  xpCount = User().score.xp_points;
+  cardsCount = Me().score.cards;
+  xpCount = Me().score.xp_points;
   emit changed();
 }
 

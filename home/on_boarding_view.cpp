@@ -1,5 +1,6 @@
 #include "home/on_boarding_view.h"
 
+#include "api/me.h"
 #include "engine/button.h"
 #include "engine/templates.h"
 #include "home/home_view.h"
@@ -41,7 +42,7 @@ void Report(OnBoardingView::Step next) {
 
 }  // namespace
 
-bool OnBoardingView::IsOver() { return Data()->User().on_boarding_v2 != 0; }
+bool OnBoardingView::IsOver() { return Me().on_boarding_v2 != 0; }
 
 // What the tour knows counts: the held record may be older than the last step.
 bool OnBoardingView::Allows(Step step) { return IsOver() || (theTour && theTour->stepCount == step); }
@@ -56,7 +57,7 @@ void OnBoardingView::Begin(HomeView* home) {
   if (!theTour) return;
   Fill(theTour, canvas);
   theTour->home_ = home;
-  theTour->stepCount = Step(qBound<int>(Welcome, Data()->User().on_boarding_step_count_v2, ActivitiesTab));
+  theTour->stepCount = Step(qBound<int>(Welcome, Me().on_boarding_step_count_v2, ActivitiesTab));
   theTour->showing_ = RunTask(theTour, theTour->Show());
 }
 

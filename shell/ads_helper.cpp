@@ -1,9 +1,8 @@
 #include "shell/ads_helper.h"
 
+#include "api/me.h"
 #include "shell/analytics_manager.h"
-#include "shell/data_handler.h"
 #include "shell/engagement_service.h"
-#include "shell/game_manager.h"
 #include "shell/navigation/ui_manager.h"
 
 namespace {
@@ -21,7 +20,7 @@ AdsHelper::AdsHelper(QObject* parent)
       offerwallPlacement(new AdPlacement("Store", this)) {}
 
 void AdsHelper::ConfigureOfferwall() {
-  const QString user = GameManager::GetInstance()->dataHandler->User().user_id;
+  const QString user = Me().user_id;
   for (AdPlacement* placement : {videoPlayPlacement, offerwallPlacement}) placement->SetUser(user);
 }
 

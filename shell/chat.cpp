@@ -1,11 +1,11 @@
 #include "shell/chat.h"
 
 #include "api/api_handler.h"
+#include "api/me.h"
 #include "api/models/user.h"
 #include "engine/node.h"
 #include "shell/analytics_manager.h"
 #include "shell/chat_controller.h"
-#include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/ui_manager.h"
 
@@ -34,7 +34,7 @@ void Chat::UnsubscribeChat(const QStringList& channels) {
 void Chat::DestroyChat() { UnsubscribeChat(Forums()); }
 
 ChatModel Chat::Message(const QString& text, const BaseUserDetails& partner) {
-  const UserDetailsResponseModel& me = GameManager::GetInstance()->dataHandler->User();
+  const UserDetailsResponseModel& me = Me();
   ChatModel message;
   message.message = text;
   message.userNickName = partner.nick_name;
@@ -75,7 +75,7 @@ void Chat::DeleteChatHistory(const QString& userId) {
 }
 
 bool Chat::MayChat() {
-  if (GameManager::GetInstance()->dataHandler->User().is_chat_blocked != 1) return true;
+  if (Me().is_chat_blocked != 1) return true;
   Inform("Warning",
          "Chat privileges have been deactivated by the administrator. Please contact support for further "
          "assistance");

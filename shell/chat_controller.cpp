@@ -4,13 +4,10 @@
 
 #include "api/api_handler.h"
 #include "api/json.h"
+#include "api/me.h"
 #include "api/settings.h"
 #include "shell/chat.h"
-#include "shell/data_handler.h"
-#include "shell/game_manager.h"
 #include "shell/navigation/ui_manager.h"
-
-static QString Me() { return GameManager::GetInstance()->dataHandler->User().user_id; }
 
 // Whoever wrote it may not be using this app.
 static bool IsMessage(const QString& text) {
@@ -60,7 +57,7 @@ void ChatController::Hear(const QString& text) {
     return;
   }
   const ChatModel model = GetChatModel(message);
-  const QString partner = sender == Me() ? said.value("to", QString()) : sender;
+  const QString partner = sender == Me().user_id ? said.value("to", QString()) : sender;
   if (!model.userBlocked) {
     if (!Append(privateChatHistory[partner], message)) return;
     if (!model.tradeChat) UpdateRecenData(partner, message);
@@ -108,12 +105,12 @@ void ChatController::GetFriendsList() {
     recentchat = recent.data.content;
     for (const FriendsMessageContent& partner : recentchat) GetChatHistory(partner.fr_id);
   };
-  APIHandler::GetInstance()->ChatCalls::GetFriendsList(Me(), {this, take});
+  APIHandler::GetInstance()->ChatCalls::GetFriendsList(Me().user_id, {this, take});
   for (const QString& channel : Chat::Forums()) GetForumHistory(channel);
 }
 
 void ChatController::GetChatHistory(const QString& userId, Callback<bool> ended) {
-  APIHandler::GetInstance()->GetPrivateChatHistory(Me() + '/' + userId,
+  APIHandler::GetInstance()->GetPrivateChatHistory(Me().user_id + '/' + userId,
                                                    Into(privateChatHistory, userId, ended));
 }
 

@@ -3,6 +3,7 @@
 #include <QFile>
 
 #include "api/api_handler.h"
+#include "api/me.h"
 #include "engine/background.h"
 #include "engine/files.h"
 #include "shell/data_handler.h"
@@ -81,8 +82,7 @@ void CollectionCache::GetCollection(const QString& albumId, Callback<> callback)
     return text ? FromJson<Kept>(*text) : std::nullopt;
   };
   InBackground(APIHandler::GetInstance(), read, [=, this](std::optional<Kept> kept) {
-    if (kept && kept->timestamp >= GameManager::GetInstance()->dataHandler->User().inv_cards_updated)
-      return use(std::move(*kept));
+    if (kept && kept->timestamp >= Me().inv_cards_updated) return use(std::move(*kept));
     QFile::remove(path);
     APIHandler* api = APIHandler::GetInstance();
     api->GetAllCollectionAndGroupForAlbumId(albumId, {api, keep});

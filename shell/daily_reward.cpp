@@ -1,6 +1,7 @@
 #include "shell/daily_reward.h"
 
 #include "api/api_handler.h"
+#include "shell/notification_manager.h"
 
 void DailyReward::CallDailyBonusRemainingTimeAPI() {
   const auto keep = [this](bool success, const DailyRewardsResponseData& reward, const QString& timestamp) {
@@ -23,7 +24,7 @@ void DailyReward::CallDailyBonusUpdateAPI(Callback<const DailyRewardsStatus*> ca
     Tell();
     callback(&*dailyRewardStatus);
   };
-  APIHandler::GetInstance()->UpdateDailyRewards({this, keep});
+  APIHandler::GetInstance()->UpdateDailyRewards(NotificationManager::Instance()->deviceToken, {this, keep});
 }
 
 void DailyReward::Tell() {

@@ -1,6 +1,7 @@
 #include "shell/data_handler.h"
 
 #include "api/api_handler.h"
+#include "api/me.h"
 #include "engine/frames.h"
 #include "engine/preferences.h"
 #include "shell/analytics_manager.h"
@@ -8,30 +9,25 @@
 #include "shell/play_sound_manager.h"
 #include "shell/time_stamps.h"
 
-DataHandler::DataHandler(QObject* parent) : QObject(parent), timestamps(new TimeStamps(this)) {}
-
-UserDetailsResponseModel& DataHandler::User() {
-  static UserDetailsResponseModel nobody;
-  if (userDataModel) return *userDataModel;
-  return nobody = {};
+DataHandler::DataHandler(QObject* parent) : QObject(parent), timestamps(new TimeStamps(this)) {
+  MyRecord().reset();
 }
 
 void DataHandler::SetLocalUserDetails(const UserDetailsResponseModel& user) {
-  userDataModel = user;
+  MyRecord() = user;
   OnUserDetails();
 }
 
 void DataHandler::GetUpdatedUserDetails(bool isCoinsNeed,
                                         Callback<const UserDetailsResponseModel*> callback) {
   // Only guests are offered a bonus for signing up.
-  const bool isBonusWanted =
-      isCoinsNeed && (!userDataModel || userDataModel->source == SourceTypes::GUEST_SOURCE);
+  const bool isBonusWanted = isCoinsNeed && (!MyRecord() || MyRecord()->source == SourceTypes::GUEST_SOURCE);
   const auto keep = [=, this](bool success, const UserDetailsResponseModel& user, bool) {
     if (success) {
       SetLocalUserDetails(user);
       NotificationManager::Instance()->UploadDeviceTokenToServer();
     }
-    callback(success ? &*userDataModel : nullptr);
+    callback(success ? &*MyRecord() : nullptr);
   };
   APIHandler::GetInstance()->GetUserDetails(isBonusWanted, {this, keep});
 }
@@ -45,7 +41,7 @@ void DataHandler::UpdateUserDetailsToServer(int onBoarding, int stepCount, const
 
 const Score& DataHandler::AddLocalUserScore(CommonRewardType type, int value, const QString& screenType,
                                             bool isCoinsDeduction) {
-  Score& score = User().score;
+  Score& score = Me().score;
   switch (type) {
     case CommonRewardType::XP:
       score.xp_points += value;
@@ -95,7 +91,7 @@ void DataHandler::GetLevelDetails(int level, Callback<const LevelsDetail*> callb
 
 // One level at a time: experience that is worth several is taken up by the next calls.
 void DataHandler::CheckForLevelUp() {
-  Score& score = User().score;
+  Score& score = Me().score;
   const LevelsDetail* level = GetLevelInfo(score.level);
   if (!level || score.level == int(levelDetails.size()) || score.xp_points <= level->end_xp) return;
   PlaySoundManager::PlaySound(ESoundEffect::level_Up);
@@ -132,17 +128,17 @@ void DataHandler::SetModuleName(const std::vector<UnlockedModule>& available) {
 }
 
 const std::vector<Modules>& DataHandler::GetModuleList() {
-  for (int id : User().modules_claimed)
+  for (int id : Me().modules_claimed)
     for (Modules& module : modulesList_)
       if (module.mod_id == id) module.isLocked = false;
-  if (User().on_boarding_v2 != 0) OpenModulesByLevel();
+  if (Me().on_boarding_v2 != 0) OpenModulesByLevel();
   return modulesList_;
 }
 
 bool DataHandler::OpenModulesByLevel() {
   bool isAnyNew = false;
   for (Modules& module : modulesList_)
-    if (module.isLocked && module.level <= User().score.level) {
+    if (module.isLocked && module.level <= Me().score.level) {
       module.isLocked = false;
       isAnyNew = true;
     }
@@ -171,6 +167,6 @@ void DataHandler::OnStreakRewardAPI(Callback<const std::vector<StreakDailyReward
 void DataHandler::ClearData() {
   modulesList_.clear();
   streakRewards_.clear();
-  userDataModel.reset();
+  MyRecord().reset();
   for (const char* ofTheUser : {"QuestTutorial", "unreadMessage"}) Preferences::Delete(ofTheUser);
 }

@@ -11,17 +11,11 @@
 
 class TimeStamps;
 
-// What the app knows about the signed-in user.
+// Fetches and keeps what the app knows about the signed-in user; his record itself is Me().
 class DataHandler : public QObject {
  public:
   explicit DataHandler(QObject* parent);
 
-  std::optional<UserDetailsResponseModel> userDataModel;  // none until it was first fetched
-  // The same for reading and counting: a blank record while there is none.
-  UserDetailsResponseModel& User();
-  const UserDetailsResponseModel* GetLatestUserDetails() const {
-    return userDataModel ? &*userDataModel : nullptr;
-  }
   void SetLocalUserDetails(const UserDetailsResponseModel& user);
   Event<> OnUserDetails;  // his record has come; he may have been somebody else before
 

@@ -4,11 +4,11 @@
 #include <QHash>
 
 #include "api/app_config.h"
+#include "api/me.h"
 #include "api/models/auction.h"
 #include "api/models/trade.h"
 #include "engine/browser.h"
 #include "engine/crash_reporter.h"
-#include "shell/data_handler.h"
 #include "shell/find_module.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/scene_controller.h"
@@ -150,8 +150,7 @@ void DeepLinkManager::LoadPayLoadData(const QString& data, Callback<Outcome> don
 void DeepLinkManager::SwitchScreen(const Others& payload, Callback<Outcome> done) {
   GameManager* game = GameManager::GetInstance();
   // Whoever is still being shown around is not taken away.
-  if (game->dataHandler->userDataModel && game->dataHandler->userDataModel->on_boarding_v2 == 0 &&
-      QFile::exists(AppConfig::Instance().TokenPath()))
+  if (MyRecord() && MyRecord()->on_boarding_v2 == 0 && QFile::exists(AppConfig::Instance().TokenPath()))
     return done(Nothing);
   if (payload.t == "url") {
     OpenInBrowser(payload.url);
@@ -174,13 +173,12 @@ void DeepLinkManager::CheckLock(const Target& target, int module, const Callback
     done(Opened);
   };
   if (module == Free) return open();
-  FindModule(module,
-             {this, [=](const Modules* guard) {
-                if (!guard) return done(Refused);
-                if (!guard->isLocked) return open();
-                ShowUnlockTip(*guard);
-                done(Refused);
-              }});
+  FindModule(module, {this, [=](const Modules* guard) {
+                        if (!guard) return done(Refused);
+                        if (!guard->isLocked) return open();
+                        ShowUnlockTip(*guard);
+                        done(Refused);
+                      }});
 }
 
 // A screen that is already open stays as it is.

@@ -5,7 +5,7 @@
 #include "api/api_handler.h"
 #include "api/device_info.h"
 #include "api/file_encryptor.h"
-#include "api/purchase/purchase.h"
+#include "api/me.h"
 #include "engine/button.h"
 #include "engine/preferences.h"
 #include "engine/stage.h"
@@ -20,6 +20,7 @@
 #include "shell/navigation/ui_manager.h"
 #include "shell/notification_manager.h"
 #include "shell/play_sound_manager.h"
+#include "shell/purchase/purchase.h"
 #include "shell/sounds.h"
 #include "shell/start_up.h"
 #include "shell/time_calculation.h"
@@ -134,7 +135,7 @@ void GameManager::GameFinishLoading() { FollowPayload(false); }
 // Once for each payload. One that leads nowhere leaves the user where he is, or takes him home when the app
 // is just starting.
 bool GameManager::FollowPayload(bool isStarting) {
-  const UserDetailsResponseModel* user = dataHandler->GetLatestUserDetails();
+  const auto& user = MyRecord();
   if (isPayloadFollowed_ || !isInitialized_ || payLoadData_.isEmpty() || !user || user->on_boarding_v2 != 1 ||
       !IsTokenAvailable())
     return false;
@@ -153,7 +154,7 @@ bool GameManager::IsTokenAvailable() const {
 }
 
 bool GameManager::IsRegisteredUser() const {
-  const UserDetailsResponseModel& user = dataHandler->User();
+  const UserDetailsResponseModel& user = Me();
   return user.on_boarding_v2 != 0 && !(user.on_boarding_v2 == 1 && user.source == SourceTypes::GUEST_SOURCE);
 }
 
@@ -163,7 +164,7 @@ void GameManager::CreateOnboardingAlert() {
       uiManager->LogoutAction();
       return sceneController->SwitchScene(SceneType::LoginScene);
     }
-    if (dataHandler->userDataModel) dataHandler->userDataModel->on_boarding_v2 = 1;
+    if (MyRecord()) MyRecord()->on_boarding_v2 = 1;
     AnalyticsManager::FireAnalyticsEvent("SignUp", {{"Status", "Denied"}});
   };
   AlertModel alert;
@@ -172,7 +173,7 @@ void GameManager::CreateOnboardingAlert() {
       QString(
           "REGISTER NOW TO SAVE YOUR PROGRESS & ACCESS YOUR CARDS FROM ANYWHERE, ANYTIME & ALSO "
           "EARN THE SIGN UP BONUS OF <COLOR=#F7C903FF>%1 TOLM COINS</COLOR>")
-          .arg(dataHandler->User().reg_coins);
+          .arg(Me().reg_coins);
   alert.buttonTitles = QStringList{"GUEST USER", "SIGN UP"};
   alert.alertType = AlertType::Confirmation;
   alert.path = "Prefabs/Alerts/OnboardigAlertView";
@@ -182,10 +183,10 @@ void GameManager::CreateOnboardingAlert() {
 
 void GameManager::OnBoardingCollectionStep(int stepCount, Callback<bool> ended) {
   const auto keep = [=, this](bool success) {
-    if (success) dataHandler->User().on_boarding_step_count_v2 = stepCount;
+    if (success) Me().on_boarding_step_count_v2 = stepCount;
     ended(success);
   };
-  dataHandler->UpdateUserDetailsToServer(0, stepCount, dataHandler->User().source, Waiting(this, keep));
+  dataHandler->UpdateUserDetailsToServer(0, stepCount, Me().source, Waiting(this, keep));
 }
 
 void GameManager::OnBoardingLastStep(int stepCount, Callback<bool> ended) {
@@ -194,15 +195,15 @@ void GameManager::OnBoardingLastStep(int stepCount, Callback<bool> ended) {
     token->isGuestGameSession = true;
     apiHandler->WriteToken(*token);
   }
-  const UserDetailsResponseModel& user = dataHandler->User();
+  const UserDetailsResponseModel& user = Me();
   const Json attributes{{"on_boarding_v2", 1},
                         {"on_boarding_step_count_v2", stepCount},
                         {"source", user.source},
                         {"score", {{"coins", user.score.coins}}}};
   const auto finish = [=, this](bool success) {
     if (success) {
-      dataHandler->User().on_boarding_v2 = 1;
-      dataHandler->User().on_boarding_step_count_v2 = stepCount;
+      Me().on_boarding_v2 = 1;
+      Me().on_boarding_step_count_v2 = stepCount;
       dataHandler->GetUpdatedUserDetails(true);
     }
     ended(success);
@@ -212,13 +213,13 @@ void GameManager::OnBoardingLastStep(int stepCount, Callback<bool> ended) {
 
 void GameManager::HotShotTutorialCompleted() {
   if (!IsTokenAvailable()) return;
-  const Json attributes{{"played_hot_shot", 1}, {"source", dataHandler->User().source}};
+  const Json attributes{{"played_hot_shot", 1}, {"source", Me().source}};
   apiHandler->UpdateUserDetails({{"attributes", JsonText(attributes)}}, {});
 }
 
 void GameManager::PackBattleTutorialCompleted() {
   if (!IsTokenAvailable()) return;
-  const UserDetailsResponseModel& user = dataHandler->User();
+  const UserDetailsResponseModel& user = Me();
   const Json attributes{{"score", {{"coins", user.score.coins}}},
                         {"is_pack_battle", user.is_pack_battle},
                         {"source", user.source}};

@@ -3,11 +3,11 @@
 #include <QFile>
 
 #include "api/api_handler.h"
+#include "api/me.h"
 #include "api/models/user.h"
 #include "engine/preferences.h"
 #include "engine/stage.h"
 #include "shell/analytics_manager.h"
-#include "shell/data_handler.h"
 #include "shell/deep_link_manager.h"
 #include "shell/game_manager.h"
 #include "shell/push_service.h"
@@ -60,14 +60,14 @@ void NotificationManager::onRemoteNotificationReceived(const QString& notificati
 }
 
 void NotificationManager::UploadDeviceTokenToServer() {
-  const UserDetailsResponseModel& user = GameManager::GetInstance()->dataHandler->User();
+  const UserDetailsResponseModel& user = Me();
   if (isTokenUpdated_ || Frames::IsRunning(retry_) || user.source.isEmpty()) return;
   if (deviceToken.isEmpty()) deviceToken = PushService::GetToken();
   if (deviceToken.isEmpty() || !QFile::exists(AppConfig::Instance().TokenPath())) return;
   isTokenUpdated_ = true;
   const auto check = [this](bool success) {
     if (!success) return Retry();
-    auto& held = GameManager::GetInstance()->dataHandler->userDataModel;
+    auto& held = MyRecord();
     if (!held) return;
     // His record was read before the server knew the token.
     if (!held->device) held->device.emplace();

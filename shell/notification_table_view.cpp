@@ -1,9 +1,9 @@
 #include "shell/notification_table_view.h"
 
 #include "api/api_handler.h"
+#include "api/me.h"
 #include "engine/clock.h"
 #include "engine/markup.h"
-#include "shell/data_handler.h"
 #include "shell/deep_link_manager.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/scene_controller.h"
@@ -16,7 +16,7 @@ void NotificationTableView::OnCreated() {
     const auto answer = [page](bool success, const std::vector<Notification>& notifications) {
       page.Answer(success, notifications, false);
     };
-    const QString user = GameManager::GetInstance()->dataHandler->User().user_id;
+    const QString user = Me().user_id;
     APIHandler::GetInstance()->GetAllUnreadNotifications(user, 0, {this, answer});
   };
   notifications_.Show(
@@ -41,8 +41,7 @@ void NotificationTableView::Open(const Notification& notification) {
     game->uiManager->DismissAllSubviews();
     game->deepLinkManager->SwitchScreen(tapped.others);
   };
-  game->apiHandler->UpdateNotificationDetails(notification.id, game->dataHandler->User().user_id,
-                                              Waiting(game, open));
+  game->apiHandler->UpdateNotificationDetails(notification.id, Me().user_id, Waiting(game, open));
 }
 
 void NotificationCellView::LoadView(const Notification& notification, Callback<const Notification&> onTap) {

@@ -5,15 +5,12 @@
 
 #include "account/other_user_profile_view.h"
 #include "api/api_handler.h"
-#include "shell/data_handler.h"
-#include "shell/game_manager.h"
+#include "api/me.h"
 #include "social/chat_list.h"
 #include "social/flag_action_view.h"
 #include "social/social_view.h"
 
-bool ChatCellSizeController::IsMine(const ChatModel& message) {
-  return message.otheruserId == GameManager::GetInstance()->dataHandler->User().user_id;
-}
+bool ChatCellSizeController::IsMine(const ChatModel& message) { return message.otheruserId == Me().user_id; }
 
 QString ChatCellSizeController::TimeText(int time) {
   const QDateTime said = QDateTime::fromSecsSinceEpoch(time);
@@ -53,7 +50,7 @@ void ChatCellSizeController::TapAction() {
 }
 
 void ChatCellSizeController::FlagButtonAction() {
-  const UserDetailsResponseModel& me = GameManager::GetInstance()->dataHandler->User();
+  const UserDetailsResponseModel& me = Me();
   bool isHisKnown = false, isMineKnown = false;
   ChatFlagBody flag;
   flag.channel_name = list_->channel_name;

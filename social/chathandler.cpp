@@ -1,10 +1,10 @@
 #include "social/chathandler.h"
 
 #include "api/api_handler.h"
+#include "api/me.h"
 #include "engine/markup.h"
 #include "shell/analytics_manager.h"
 #include "shell/chat_controller.h"
-#include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/ui_manager.h"
 #include "social/social_view.h"
@@ -98,8 +98,7 @@ bool Chathandler::Send(const QString& text) {
   lastMessage = text;
   AnalyticsManager::FireAnalyticsEvent("Chat", {{"Module", "Private"}});
   UnreadMessages::AddreadMessageofUser(userDetails.user_id, true);
-  if (isBlocked)
-    Chats()->privateMessgeRecived({}, game->dataHandler->User().user_id, whole);  // nobody else will hear it
+  if (isBlocked) Chats()->privateMessgeRecived({}, Me().user_id, whole);  // nobody else will hear it
   return true;
 }
 
@@ -116,7 +115,7 @@ void Chathandler::OnDestroyed() {
 void Chathandler::SendPush() {
   const GameManager* game = GameManager::GetInstance();
   PushNotificationModel push;
-  push.attributes.s_id = game->dataHandler->User().user_id;
+  push.attributes.s_id = Me().user_id;
   push.attributes.r_id = {userDetails.user_id};
   push.attributes.message = lastMessage;
   push.attributes.alertMessage = "inboxMessage";

@@ -1,6 +1,7 @@
 #include "social/social_view.h"
 
 #include "api/api_handler.h"
+#include "api/me.h"
 #include "engine/preferences.h"
 #include "shell/analytics_manager.h"
 #include "shell/chat_controller.h"
@@ -55,7 +56,7 @@ void SocialView::UnlockChats() {
 }
 
 void SocialView::MessageRecived(const QString& sender, const QString& text) {
-  const bool isOwn = sender == GameManager::GetInstance()->dataHandler->User().user_id;
+  const bool isOwn = sender == Me().user_id;
   if (!isOwn && ChatController::GetChatModel(text).userBlocked) AddBlockedUser(sender);
   UpdateCount();
 }

@@ -1,6 +1,7 @@
 #include "social/unread_messages.h"
 
 #include "api/api_handler.h"
+#include "api/me.h"
 #include "engine/preferences.h"
 #include "shell/chat_controller.h"
 #include "shell/data_handler.h"
@@ -44,7 +45,7 @@ int UnreadMessages::CountNew(const QString& partner, const QString& marker,
     const ChatModel message = FromJson<ChatModel>(text->toUtf8()).value_or(ChatModel());
     if (!isPart(message)) continue;
     // What stood there when he looked in or answered has been read, and all before it.
-    if (message.Time <= read || message.otheruserId == game->dataHandler->User().user_id) break;
+    if (message.Time <= read || message.otheruserId == Me().user_id) break;
     // When one of the future was written nobody knows; it is new to who has never looked in.
     if (message.Time <= now + 60 || !read) ++count;
   }

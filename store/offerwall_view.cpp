@@ -1,6 +1,7 @@
 #include "store/offerwall_view.h"
 
 #include "api/api_handler.h"
+#include "api/me.h"
 #include "shell/ads_helper.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
@@ -27,7 +28,7 @@ void Claim(int balance) {
   const auto claimed = [=](bool success, const Score& score) {
     if (!success) return game->dataHandler->GetUpdatedUserDetails(true, Waiting(game, looked));
     game->dataHandler->AddLocalUserScore(CommonRewardType::Coins, balance, "Ads");
-    UserDetailsResponseModel& user = game->dataHandler->User();
+    UserDetailsResponseModel& user = Me();
     user.score = score;
     user.videoAd_balence = 0;
   };

@@ -1,11 +1,10 @@
 #include "store/quantity_picker.h"
 
+#include "api/me.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
 
-bool QuantityPicker::CanPayFor(int quantity) const {
-  return rules_.price * quantity <= GameManager::GetInstance()->dataHandler->User().score.coins;
-}
+bool QuantityPicker::CanPayFor(int quantity) const { return rules_.price * quantity <= Me().score.coins; }
 
 void QuantityPicker::OnCreated() {
   // With new coins he can have more; the number that he has chosen stays.

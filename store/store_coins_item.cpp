@@ -1,10 +1,9 @@
 #include "store/store_coins_item.h"
 
-#include "api/purchase/sale.h"
+#include "api/me.h"
 #include "engine/markup.h"
-#include "shell/data_handler.h"
-#include "shell/game_manager.h"
 #include "shell/navigation/coins_moving_animation.h"
+#include "shell/purchase/sale.h"
 #include "store/store_coins_sale.h"
 #include "store/store_coins_scroll_view.h"
 
@@ -29,8 +28,7 @@ QString StoreCoinsItem::OfferTag() const {
 }
 
 void StoreCoinsItem::BuyButtonAction() {
-  const StoreCoinsSale sale{_coinData, list_->drivenFrom,
-                            GameManager::GetInstance()->dataHandler->User().score.coins};
+  const StoreCoinsSale sale{_coinData, list_->drivenFrom, Me().score.coins};
   const Callback<> bought(list_, [list = list_.data(), heap = QPointer(iconImage)] {
     list->isBought = true;
     if (heap) CoinsMovingAnimation::Play(heap);

@@ -16,7 +16,7 @@ void StoreCoinsPopUp::SetView(const QString& drivenFrom, const QString& section,
     if (!isOnline) return ShowNetworkText(true);
     GameManager::GetInstance()->InitializeIAP(Loading(coins, catalogued));
   };
-  NetworkCheck::CheckConnectivity(Loading(coins, checked), false);
+  NetworkCheck::CheckConnectivity(Loading(coins, checked));
 }
 
 void StoreCoinsPopUp::SetWords(const QString& section) {

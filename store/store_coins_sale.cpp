@@ -1,7 +1,6 @@
 #include "store/store_coins_sale.h"
 
 #include "api/models/store_purchase.h"
-#include "api/purchase/sale.h"
 #include "engine/frames.h"
 #include "shell/analytics_manager.h"
 #include "shell/data_handler.h"
@@ -9,6 +8,7 @@
 #include "shell/game_manager.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/play_sound_manager.h"
+#include "shell/purchase/sale.h"
 #include "shell/vip_manager.h"
 
 void StoreCoinsSale::Start(Callback<> bought) const {

@@ -1,14 +1,14 @@
 #include "store/store_combo_item.h"
 
 #include "api/api_handler.h"
-#include "api/purchase/sale.h"
+#include "api/me.h"
 #include "engine/markup.h"
 #include "shell/analytics_manager.h"
-#include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/coins_pop_up.h"
 #include "shell/navigation/covers_pop_up.h"
 #include "shell/play_sound_manager.h"
+#include "shell/purchase/sale.h"
 #include "store/box.h"
 
 void StoreComboItem::OnCreated() {
@@ -36,9 +36,7 @@ QString StoreComboItem::CountText() const {
   return QString("%1 %2").arg(base + insert + _comboData.coins).arg(kind);
 }
 
-bool StoreComboItem::IsTooDear() const {
-  return Cost() > GameManager::GetInstance()->dataHandler->User().score.coins;
-}
+bool StoreComboItem::IsTooDear() const { return Cost() > Me().score.coins; }
 
 QString StoreComboItem::PopupText() const {
   if (!wasOfferedCoins_ || !IsTooDear()) return {};

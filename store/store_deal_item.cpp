@@ -2,12 +2,12 @@
 
 #include <QLocale>
 
-#include "api/purchase/sale.h"
+#include "api/me.h"
 #include "api/server_clock.h"
 #include "engine/markup.h"
 #include "shell/analytics_manager.h"
-#include "shell/data_handler.h"
 #include "shell/game_manager.h"
+#include "shell/purchase/sale.h"
 #include "shell/time_left.h"
 #include "store/store_deal_sale.h"
 #include "store/store_deals_scroll_view.h"
@@ -94,7 +94,7 @@ QString StoreDealItem::Question() const {
 
 void StoreDealItem::OnBuyAction() {
   GameManager* game = GameManager::GetInstance();
-  const UserDetailsResponseModel& user = game->dataHandler->User();
+  const UserDetailsResponseModel& user = Me();
   if (!user.on_boarding_v2 || !list) return;
   const auto sold = [on = list, deal = deal, coins = user.score.coins](int left) {
     QVariantMap values{{"ProductType", "Deal"},

@@ -1,11 +1,11 @@
 #include "store/store_deal_sale.h"
 
 #include "api/api_handler.h"
-#include "api/purchase/sale.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/no_answer.h"
 #include "shell/navigation/ui_manager.h"
+#include "shell/purchase/sale.h"
 #include "shell/vip_manager.h"
 
 void DealSale::Start(Callback<int> sold) const {

@@ -1,10 +1,10 @@
 #include "store/store_item.h"
 
-#include "api/purchase/sale.h"
+#include "api/me.h"
 #include "engine/markup.h"
-#include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/coins_pop_up.h"
+#include "shell/purchase/sale.h"
 #include "shell/time_left.h"
 #include "shell/vip_manager.h"
 #include "store/store_shelf.h"
@@ -92,7 +92,7 @@ void StoreItem::BuyButtonAction() {
   const GameManager* game = GameManager::GetInstance();
   const bool isForOthers = offer.isVIP && !game->vipManager->isUserVIPEnabled;
   const double cost = offer.price * quantityPicker->Quantity();
-  if (isForOthers || cost > game->dataHandler->User().score.coins) return AskForCoins();
+  if (isForOthers || cost > Me().score.coins) return AskForCoins();
   ServerCheckSuccess();
 }
 
@@ -112,7 +112,7 @@ QString StoreItem::Question(int quantity) const {
 
 void StoreItem::ServerCheckSuccess() {
   const StoreSale sale{offer, quantityPicker->Quantity(), shelf ? shelf->drivenFrom : QString(),
-                       GameManager::GetInstance()->dataHandler->User().score.coins};
+                       Me().score.coins};
   const auto ended = [on = shelf, sale](bool sold) {
     if (on && sold) on->OnSold(sale.offer._id, sale.quantity);
     if (on && !sold && sale.offer.isForCoins) on->Reload();  // others may have been faster

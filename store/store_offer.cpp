@@ -1,8 +1,8 @@
 #include "store/store_offer.h"
 
 #include "api/models/store_item.h"
-#include "api/purchase/sale.h"
 #include "api/server_clock.h"
+#include "shell/purchase/sale.h"
 
 StoreOffer::StoreOffer(const PackDetail& pack)
     : _id(pack._id),

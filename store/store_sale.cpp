@@ -2,14 +2,15 @@
 
 #include "api/api_handler.h"
 #include "api/json.h"
+#include "api/me.h"
 #include "api/models/album.h"
 #include "api/models/store_purchase.h"
-#include "api/purchase/sale.h"
 #include "shell/analytics_manager.h"
 #include "shell/data_handler.h"
 #include "shell/engagement_service.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/alert_view_controller.h"
+#include "shell/purchase/sale.h"
 #include "shell/vip_manager.h"
 #include "store/box.h"
 #include "store/open_pack.h"
@@ -170,7 +171,7 @@ void StoreSale::Report(const QString& status) const {
   } else if (offer.isBox) {
     values.insert({{"BoxName", offer.name},
                    {"Price", total},
-                   {"CurrentLevel", GameManager::GetInstance()->dataHandler->User().score.level},
+                   {"CurrentLevel", Me().score.level},
                    {"isOfferedBox", int(offer.discount > 0)}});
   } else {
     const bool isContest = offer.pack_type == "Contest";

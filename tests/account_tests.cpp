@@ -3,6 +3,7 @@
 #include "account/sign_up_screen.h"
 #include "api/app_config.h"
 #include "api/file_encryptor.h"
+#include "api/me.h"
 #include "engine/files.h"
 #include "engine/web.h"
 #include "shell/data_handler.h"
@@ -27,8 +28,6 @@ class Browser {
     };
   }
 };
-
-const UserDetailsResponseModel& User() { return GameManager::GetInstance()->dataHandler->User(); }
 
 // A guest who has been through the home tour and is invited to sign up.
 void AskToSignUp(Phone& phone) {
@@ -114,7 +113,7 @@ TEST(Account, AGuestBecomesAMemberAndFindsHisThingsOnAnotherDevice) {
   phone.Server().BreakOnce("GET /pictures/avatars.zip", Fault::Nonsense);  // faces are there all the same
   phone.Start();
   AskToSignUp(phone);
-  const QString guest = User().user_id;
+  const QString guest = Me().user_id;
   phone.Picture("sign-up").Tap("SIGN UP").Sees("Please enter a valid email");
   phone.Tap("First name").DoesNotSee("Please enter a valid email");
   FillSignUpForm(phone);
@@ -123,26 +122,26 @@ TEST(Account, AGuestBecomesAMemberAndFindsHisThingsOnAnotherDevice) {
   phone.Sees("YOUR NAME").Picture("nickname").Tap("SAVE").Sees("Nick name should not be empty");
   TakeNameAndFace(phone, "Jumpy");
   phone.Sees("HOME");
-  EXPECT_EQ(User().nick_name, "Jumpy");
+  EXPECT_EQ(Me().nick_name, "Jumpy");
   EXPECT_FALSE(QFile::exists(AppConfig::Instance().LinkTokenPath()));
 
   phone.Take("another").SignIn("joan@example.com", "secret7").Sees("HOME");
-  EXPECT_EQ(User().user_id, guest);
-  EXPECT_EQ(User().source, "Email");
+  EXPECT_EQ(Me().user_id, guest);
+  EXPECT_EQ(Me().source, "Email");
   phone.Restart().Sees("HOME");
 }
 
 TEST(Account, TwoPlayOnDevicesOfTheirOwn) {
   Phone phone;
   phone.PlayAs("HoopQueen");
-  const QString queen = User().user_id;
-  EXPECT_GT(User().score.cards, 0);
+  const QString queen = Me().user_id;
+  EXPECT_GT(Me().score.cards, 0);
   phone.Take("a friend's").PlayAs("Newcomer");
-  EXPECT_EQ(User().score.cards, 0);
+  EXPECT_EQ(Me().score.cards, 0);
   phone.Take().Sees("HOME").Wait(2);
-  EXPECT_EQ(User().user_id, queen);
+  EXPECT_EQ(Me().user_id, queen);
   phone.Take("a friend's").Sees("HOME").Wait(2);
-  EXPECT_EQ(User().nick_name, "Newcomer");
+  EXPECT_EQ(Me().nick_name, "Newcomer");
 }
 
 TEST(Account, OtherServicesSayWhoTheUserIs) {
@@ -176,38 +175,38 @@ TEST(Account, OtherServicesSayWhoTheUserIs) {
 TEST(Account, AGuestSignsUpThroughAnotherService) {
   Phone phone;
   AskToSignUp(phone);
-  const QString guest = User().user_id;
+  const QString guest = Me().user_id;
   Browser browser("agree");
   phone.Tap("GOOGLE").Sees("YOUR NAME");
   TakeNameAndFace(phone, "Sammy");
   phone.Sees("HOME").Restart().Sees("HOME");
-  EXPECT_EQ(User().user_id, guest);
-  EXPECT_EQ(User().source, "Social");
-  EXPECT_EQ(User().first_name, "Sam");
+  EXPECT_EQ(Me().user_id, guest);
+  EXPECT_EQ(Me().source, "Social");
+  EXPECT_EQ(Me().first_name, "Sam");
 }
 
 TEST(Account, AGuestLosesNothingToSomebodyWhoHasAnAccount) {
   Phone phone;
   AskToSignUp(phone);
-  const QString guest = User().user_id;
+  const QString guest = Me().user_id;
   phone.Tap("I HAVE AN ACCOUNT").Sees("LOGIN").Wait(1).Back().Sees("HOME").Restart().Sees("HOME").Wait(2);
-  EXPECT_EQ(User().user_id, guest);
+  EXPECT_EQ(Me().user_id, guest);
 
   // The account has a name and a team of its own, and takes what the guest has collected and bought.
-  const int coins = User().score.coins, demoCoins = 24350;
+  const int coins = Me().score.coins, demoCoins = 24350;
   GameManager::GetInstance()->CreateOnboardingAlert();
   phone.Tap("SIGN UP").Tap("I HAVE AN ACCOUNT").Sees("LOGIN").Wait(1);
   phone.SignIn("demo@example.com", "demo").Sees("STAY").Picture("guest-leaves").Tap("CANCEL");
-  EXPECT_EQ(User().user_id, guest);
+  EXPECT_EQ(Me().user_id, guest);
   phone.Restart().Sees("HOME").Wait(2);
-  EXPECT_EQ(User().user_id, guest);
+  EXPECT_EQ(Me().user_id, guest);
   GameManager::GetInstance()->CreateOnboardingAlert();
   phone.Tap("SIGN UP").Tap("I HAVE AN ACCOUNT").Sees("LOGIN").Wait(1);
   phone.SignIn("demo@example.com", "demo").Sees("STAY").Tap("OK").Sees("HOME").Wait(2);
-  EXPECT_EQ(User().nick_name, "DemoPlayer");
-  EXPECT_EQ(User().score.coins, demoCoins + coins);
+  EXPECT_EQ(Me().nick_name, "DemoPlayer");
+  EXPECT_EQ(Me().score.coins, demoCoins + coins);
   phone.Restart().Sees("HOME");
-  EXPECT_EQ(User().nick_name, "DemoPlayer");
+  EXPECT_EQ(Me().nick_name, "DemoPlayer");
 }
 
 TEST(Account, ANewPasswordComesByMail) {

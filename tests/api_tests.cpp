@@ -6,6 +6,7 @@
 #include <QTemporaryDir>
 
 #include "api/file_encryptor.h"
+#include "api/me.h"
 #include "api/models/contest_team.h"
 #include "api/models/sign_in.h"
 #include "api/models/store_purchase.h"
@@ -47,7 +48,7 @@ class Api : public testing::Test {
   }
   void SignIn() {
     api->WriteToken({.token = "t0ken"});
-    UserDetailsResponseModel& user = game->dataHandler->userDataModel.emplace();
+    UserDetailsResponseModel& user = MyRecord().emplace();
     user.user_id = "7";
     user.device = Device{.device_token = "d7"};
   }
@@ -191,7 +192,7 @@ TEST_F(Api, ARefusedTicketIsNoSuccess) {
   PlayAsGuest();
   game->dataHandler->GetUpdatedUserDetails(false);
   Settle();
-  const QString id = game->dataHandler->User().user_id;
+  const QString id = Me().user_id;
   const auto ask = [id](auto& api, auto& heard) {
     api.UpdateContactTokenDetails(id, "Ann Lee", "ann", 3, "a@b.c", "2", "555", "It broke.", heard);
   };

@@ -1,3 +1,4 @@
+#include "api/me.h"
 #include "api/models/auction.h"
 #include "api/server_clock.h"
 #include "engine/stage.h"
@@ -18,7 +19,7 @@ class Bidder {
  public:
   explicit Bidder(Phone& phone) : phone_(phone) {
     phone.PlayAsDemo();
-    id_ = GameManager::GetInstance()->dataHandler->User().user_id;
+    id_ = Me().user_id;
     phone.Tap("AUCTIONS").Tap("ALL AUCTIONS").Wait(1).Tap("ALL").Wait(2);
     phone.Server().Visit([&](Database& db) {
       const Json row = db.Row(
@@ -40,7 +41,7 @@ class Bidder {
   void HasSettled() const {
     phone_.Wait(1);
     EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
-    EXPECT_EQ(GameManager::GetInstance()->dataHandler->User().score.coins, Coins());
+    EXPECT_EQ(Me().score.coins, Coins());
   }
 
  private:

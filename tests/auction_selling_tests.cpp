@@ -1,9 +1,9 @@
 #include <QQmlComponent>
 
+#include "api/me.h"
 #include "engine/stage.h"
 #include "gameserver/database.h"
-#include "shell/data_handler.h"
-#include "shell/game_manager.h"
+#include "shell/waiting.h"
 #include "tests/phone.h"
 #include "trading/auctions/auction_coin_scroll.h"
 
@@ -55,7 +55,7 @@ constexpr auto kCreate = "POST /auctions";
 // The question mark stands for who is signed in.
 int Number(Phone& phone, const QString& sql) {
   int number = 0;
-  const QString id = GameManager::GetInstance()->dataHandler->User().user_id;
+  const QString id = Me().user_id;
   phone.Server().Visit([&](Database& db) { number = int(db.Number(sql.toUtf8(), {id})); });
   return number;
 }
@@ -115,7 +115,7 @@ TEST(AuctionSelling, ACardIsPutUpOnceForOneFee) {
     phone.Wait(2).Sees("MY AUCTIONS");
     EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
     EXPECT_EQ(Coins(phone), coins - cost);
-    EXPECT_EQ(GameManager::GetInstance()->dataHandler->User().score.coins, Coins(phone));
+    EXPECT_EQ(Me().score.coins, Coins(phone));
     EXPECT_EQ(Auctions(phone), before + auctions);
   }
 }
@@ -123,7 +123,7 @@ TEST(AuctionSelling, ACardIsPutUpOnceForOneFee) {
 TEST(AuctionSelling, TheGatesStandInOrder) {
   Phone phone;
   phone.PlayAsDemo().Tap("AUCTIONS").Wait(2);
-  UserDetailsResponseModel& user = GameManager::GetInstance()->dataHandler->User();
+  UserDetailsResponseModel& user = Me();
   const auto& rules = user.auctionBaseData;
   user.score.cards = 0;
   phone.Tap("SELL A CARD").Sees("NO CARDS ARE AVAILABLE").Tap("OK").Wait(1);

@@ -1,3 +1,4 @@
+#include "api/me.h"
 #include "gameserver/database.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
@@ -75,7 +76,7 @@ TEST(Coins, FlyIntoThePurse) {
   Phone phone;
   phone.PlayAsDemo().Tap("STORE").Wait(3);
   DataHandler* data = GameManager::GetInstance()->dataHandler;
-  const int before = data->User().score.coins;
+  const int before = Me().score.coins;
   data->AddLocalUserScore(CommonRewardType::Coins, 5000, "IAP");
   CoinsMovingAnimation::Play(FindBelow<StoreItem>(UIManager::Instance()->CurrentView()));
   phone.Wait(0.4).Picture("flight").Sees(QString::number(before));

@@ -2,6 +2,7 @@
 #include <QGuiApplication>
 #include <QMimeData>
 
+#include "api/me.h"
 #include "engine/files.h"
 #include "gameserver/database.h"
 #include "home/achievement_controller.h"
@@ -35,7 +36,7 @@ int Stored(Phone& phone, const char* column) {
 void HasSettled(Phone& phone) {
   phone.Wait(3);
   EXPECT_FALSE(GameManager::GetInstance()->IsLoaderIsRunning());
-  EXPECT_EQ(GameManager::GetInstance()->dataHandler->User().score.coins, Stored(phone, "coins"));
+  EXPECT_EQ(Me().score.coins, Stored(phone, "coins"));
   phone.Sees(QString::number(Stored(phone, "coins")));
 }
 

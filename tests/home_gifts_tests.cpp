@@ -1,3 +1,4 @@
+#include "api/me.h"
 #include "engine/clock.h"
 #include "engine/stage.h"
 #include "shell/vip_manager.h"
@@ -36,7 +37,7 @@ class Recipient {
   void HasSettled() {
     phone.Wait(2);
     EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
-    const Score& score = GameManager::GetInstance()->dataHandler->User().score;
+    const Score& score = Me().score;
     EXPECT_EQ(score.coins, Coins());
     EXPECT_EQ(score.cards, Cards());
     phone.Sees(QString::number(Coins())).Tap("ACTIVITIES").Wait(1).Tap("REWARDS").Wait(1);

@@ -1,7 +1,7 @@
+#include "api/me.h"
 #include "engine/stage.h"
 #include "gameserver/database.h"
 #include "home/ads_banners_view.h"
-#include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/push_service.h"
 #include "shell/vip_manager.h"
@@ -19,18 +19,17 @@ struct Customer {
     phone.Wait(4);
   }
   void Write(const char* sql) const {
-    phone.Server().Visit([&](Database& db) { db.Run(sql, {User().user_id}); });
+    phone.Server().Visit([&](Database& db) { db.Run(sql, {Me().user_id}); });
   }
   // No spinner, and his purse is as the server has it.
   void HasSettled(int coins) const {
     phone.Wait(2).Sees(QString::number(coins));
     EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
     phone.Server().Visit([&](Database& db) {
-      EXPECT_EQ(db.Number("select coins from user where id = ?", {User().user_id}), coins);
+      EXPECT_EQ(db.Number("select coins from user where id = ?", {Me().user_id}), coins);
     });
   }
-  static int Coins() { return User().score.coins; }
-  static const UserDetailsResponseModel& User() { return GameManager::GetInstance()->dataHandler->User(); }
+  static int Coins() { return Me().score.coins; }
 
   Phone& phone;
 };

@@ -1,3 +1,4 @@
+#include "api/me.h"
 #include "engine/stage.h"
 #include "home/on_boarding_view.h"
 #include "tests/shopper.h"
@@ -34,10 +35,10 @@ class Newcomer {
     phone.Wait(3);
     EXPECT_TRUE(OnBoardingView::IsOver());
     EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
-    const int coins = GameManager::GetInstance()->dataHandler->User().score.coins;
+    const int coins = Me().score.coins;
     phone.Sees(QString::number(coins)).Tap("ALBUM").Sees("ALL CARDS").Tap("HOME").Tap("profile");
     phone.Restart().Tap("STORE").Sees("ROOKIE PACK");
-    EXPECT_EQ(GameManager::GetInstance()->dataHandler->User().score.coins, coins);
+    EXPECT_EQ(Me().score.coins, coins);
   }
 
   Phone phone;

@@ -1,5 +1,5 @@
+#include "api/me.h"
 #include "gameserver/database.h"
-#include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "tests/phone.h"
 
@@ -25,7 +25,7 @@ void PlayWithPacks(Phone& phone, int count) {
 // How many packs the tab says are waiting.
 bool HasBadge(Phone& phone, const QString& count) { return phone.GetHand().Texts().contains(count); }
 
-int Cards() { return GameManager::GetInstance()->dataHandler->User().score.cards; }
+int Cards() { return Me().score.cards; }
 
 int CardsInSubCollections() {
   int cards = 0;

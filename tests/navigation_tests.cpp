@@ -1,5 +1,6 @@
 #include <QQmlComponent>
 
+#include "api/me.h"
 #include "engine/preferences.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
@@ -237,7 +238,7 @@ TEST_F(Navigation, CountsCoinsInTheTopBar) {
     const char *during, *after;
   } cases[] = {{1000, 105, "1010", "1105"}, {1000, -105, "990", "895"}, {10'000'000, 1, "10000000", "10.0M"}};
   for (const auto& [before, change, during, after] : cases) {
-    data->User().score.coins = before;
+    Me().score.coins = before;
     QStringList shown;
     const auto connection = QObject::connect(bar, &TopPanel::changed, [&] { shown << bar->coinsText; });
     data->AddLocalUserScore(CommonRewardType::Coins, change, "Quest", change < 0);

@@ -1,9 +1,9 @@
 #include "api/api_handler.h"
-#include "api/purchase/purchase.h"
+#include "api/me.h"
 #include "gameserver/database.h"
-#include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/ui_manager.h"
+#include "shell/purchase/purchase.h"
 #include "shell/vip_manager.h"
 #include "shell/waiting.h"
 #include "tests/phone.h"
@@ -18,7 +18,7 @@ class Shop {
   explicit Shop(Phone& phone) : phone_(phone) {
     phone_.PlayAsDemo();
     GameManager* game = GameManager::GetInstance();
-    user_ = game->dataHandler->User().user_id;
+    user_ = Me().user_id;
     game->InitializeIAP({});  // to show its prices
     phone_.Wait(1);
     phone_.Server().Visit([this](Database& db) {
@@ -33,7 +33,7 @@ class Shop {
     phone_.Wait(8);
     if (phone_.IsSeeing("SESSION HAS ENDED")) phone_.Tap("OK").Wait(1);
     GameManager* game = GameManager::GetInstance();
-    if (game->dataHandler->User().user_id == user_) return;
+    if (Me().user_id == user_) return;
     if (phone_.IsSeeing("ALBUM")) game->Logout();
     phone_.PlayAsDemo();
   }
@@ -162,7 +162,7 @@ TEST_P(Sale, DeliversOnceWhatIsPaidAndThenSellsOn) {
 TEST(Purchase, WhatIsOwedArrivesAsSoonAsTheServerAnswers) {
   Phone phone;
   Shop shop(phone);
-  const auto coins = [] { return GameManager::GetInstance()->dataHandler->User().score.coins; };
+  const auto coins = [] { return Me().score.coins; };
   const int before = coins();
   phone.Server().Break("POST /iap/purchase", Fault::Page);
   shop.Buy();

@@ -7,6 +7,7 @@
 #include <QTemporaryDir>
 
 #include "api/api_handler.h"
+#include "api/me.h"
 #include "api/models/home.h"
 #include "api/models/others.h"
 #include "api/models/sign_in.h"
@@ -85,7 +86,7 @@ class Shell : public testing::Test {
     AlertView* alert = game.uiManager->alertViewController->CurrentAlertView();
     return alert ? alert->Model()->description : QString();
   }
-  UserDetailsResponseModel& User() { return game.dataHandler->User(); }
+  UserDetailsResponseModel& User() { return Me(); }
 
   QTemporaryDir device;
   bool isFresh = (Files::UseDevice(device.path()), Clock::TakeOver(1'700'000'000'000), true);
@@ -269,7 +270,7 @@ TEST_F(Shell, ReadsAgainWhatNewCardsChange) {
   game.OnNewCards();
   Settle();
   Settle();
-  EXPECT_EQ(game.dataHandler->User().nick_name, "Richer");
+  EXPECT_EQ(Me().nick_name, "Richer");
   EXPECT_EQ(lists, 1);
 }
 
@@ -318,7 +319,7 @@ TEST_F(Shell, LevelsUpOneAtATime) {
   UserDetailsResponseModel user;
   user.score.level = 3;
   user.score.xp_points = 900;
-  game.dataHandler->userDataModel = user;
+  MyRecord() = user;
   for (int level = 1; level <= 5; ++level) {
     LevelsDetail detail;
     detail.end_xp = level == 3 ? 1000 : level * 400;

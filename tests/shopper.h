@@ -1,7 +1,6 @@
 #pragma once
+#include "api/me.h"
 #include "gameserver/database.h"
-#include "shell/data_handler.h"
-#include "shell/game_manager.h"
 #include "shell/waiting.h"
 #include "tests/phone.h"
 
@@ -17,7 +16,7 @@ class Shopper {
 
   explicit Shopper(Phone& phone) : phone_(phone) {
     phone.PlayAsDemo().Tap("STORE").Wait(3);
-    id_ = GameManager::GetInstance()->dataHandler->User().user_id;
+    id_ = Me().user_id;
   }
 
   // The question mark stands for him.
@@ -35,7 +34,7 @@ class Shopper {
     phone_.Wait(2);
     EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
     phone_.Sees(QString::number(Coins()));
-    EXPECT_EQ(GameManager::GetInstance()->dataHandler->User().score.coins, Coins());
+    EXPECT_EQ(Me().score.coins, Coins());
     phone_.Tap("HOME").Tap("STORE").Wait(2);
   }
 

@@ -1,7 +1,7 @@
 #include <QTcpServer>
 
+#include "api/me.h"
 #include "engine/stage.h"
-#include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "social/contest_chat.h"
 #include "tests/chatter.h"
@@ -19,7 +19,7 @@ TEST(Rooms, StandAHostilePeer) {
   Phone phone;
   phone.PlayAsDemo().Tap("SOCIAL").Wait(2);
   Chatter villain(phone.Server(), "Villain");
-  const QString me = GameManager::GetInstance()->dataHandler->User().user_id;
+  const QString me = Me().user_id;
   QTcpServer trap;  // something on this machine that nobody is to call
   ASSERT_TRUE(trap.listen(QHostAddress::LocalHost));
 
@@ -82,7 +82,7 @@ TEST(Rooms, KeepWhatCannotBeSentYet) {
 TEST(Rooms, TellASilentPartner) {
   Phone phone;
   phone.PlayAsDemo().Tap("SOCIAL").Wait(2);
-  const QString me = GameManager::GetInstance()->dataHandler->User().user_id;
+  const QString me = Me().user_id;
   Chatter robin(phone.Server(), "Robin");
   phone.Wait(1);
   robin.SayTo(me, "Hello!");

@@ -1,5 +1,5 @@
+#include "api/me.h"
 #include "engine/stage.h"
-#include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/waiting.h"
 #include "social/social_view.h"
@@ -30,10 +30,8 @@ TEST(SocialScreen, ShowsWhereToGo) {
 TEST(SocialScreen, KeepsTheChatFromWhoLostIt) {
   Phone phone;
   phone.PlayAsDemo();
-  phone.Server().Visit([](Database& db) {
-    db.Run("update user set is_chat_blocked = 1 where id = ?",
-           {GameManager::GetInstance()->dataHandler->User().user_id});
-  });
+  phone.Server().Visit(
+      [](Database& db) { db.Run("update user set is_chat_blocked = 1 where id = ?", {Me().user_id}); });
   phone.Tap("SOCIAL").Wait(2).Tap("FOLLOWING").Wait(1);
   for (const char* chat : {"CHATS", "FORUMS"}) {
     phone.Tap(chat).Wait(1).Sees("deactivated by the administrator").Picture(chat).Tap("OK").Wait(1);
@@ -64,7 +62,7 @@ TEST(SocialScreen, OpensTheChatsWithoutALine) {
 TEST(SocialScreen, KnowsWhoHasWrittenAndWhoWantsPeace) {
   Phone phone;
   phone.PlayAsDemo().Tap("SOCIAL").Wait(2);
-  const QString me = GameManager::GetInstance()->dataHandler->User().user_id;
+  const QString me = Me().user_id;
   const SocialView* view = SocialView::Get();
   const auto unread = [&] { return view->property("unreadMessageCount").toInt(); };
   const int before = unread();

@@ -1,5 +1,5 @@
+#include "api/me.h"
 #include "engine/preferences.h"
-#include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/waiting.h"
 #include "social/unread_messages.h"
@@ -8,7 +8,7 @@
 
 namespace {
 
-QString ThePlayer() { return GameManager::GetInstance()->dataHandler->User().user_id; }
+QString ThePlayer() { return Me().user_id; }
 
 // What the server has kept of a conversation.
 QStringList Conversation(Phone& phone, const Chatter& other) {

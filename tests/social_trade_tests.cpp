@@ -1,6 +1,5 @@
+#include "api/me.h"
 #include "engine/stage.h"
-#include "shell/data_handler.h"
-#include "shell/game_manager.h"
 #include "shell/waiting.h"
 #include "tests/chatter.h"
 #include "tests/phone.h"
@@ -16,7 +15,7 @@ struct Deal {
 
   explicit Deal(Phone& device, int seconds = 86400)
       : phone(device), bob(phone.PlayAs("Ann").Server(), "Bob") {
-    ann = GameManager::GetInstance()->dataHandler->User().user_id;
+    ann = Me().user_id;
     Run("insert into copy (card_meta_id, user, created) values ('4', ?1, now()), ('7', ?2, now())");
     Run(R"(insert into trade (type, user, message, gives, wants, created, updated, expires)
              select 'direct', ?2, 'My captain for yours?', json_array((select max(id) from copy where user = ?2)),

@@ -33,7 +33,7 @@ TEST(Deals, AreCountedBeforeTheyAreSold) {
   AskForDeal(phone);
   phone.Wait(kPatience).Sees("TAKING LONGER").Tap("RELOAD").Tap("CANCEL PAYMENT").Sees("cancelled").Tap("OK");
   shopper.HasSettled();
-  const QString user = GameManager::GetInstance()->dataHandler->User().user_id;
+  const QString user = Me().user_id;
   phone.Server().Visit([&](Database& db) {
     for (int i = 0; i < 5; ++i) db.Run("insert into sale values (?, 9003, now())", {user});
   });

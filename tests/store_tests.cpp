@@ -1,3 +1,4 @@
+#include "api/me.h"
 #include "engine/clock.h"
 #include "shell/navigation/packs_pop_up.h"
 #include "shell/navigation/scene_controller.h"
@@ -172,7 +173,7 @@ TEST(Store, OffersPacksOverAnyScreen) {
   phone.DoesNotSee("Contest Pack").Sees("WISHES");
   EXPECT_EQ(shopper.Purchases(), 1);
 
-  GameManager::GetInstance()->dataHandler->User().score.coins = 999;
+  Me().score.coins = 999;
   ShowPacksPopUp("Contest", contest);
   phone.Tap("1000")
       .Wait(1)
@@ -223,7 +224,7 @@ TEST(Store, LimitsHowManyAreBought) {
   };
   for (const auto& [name, rules, coins, taps, quantity, canAdd, told, isShort] : cases) {
     SCOPED_TRACE(name);
-    GameManager::GetInstance()->dataHandler->User().score.coins = coins;
+    Me().score.coins = coins;
     QuantityPicker picker;
     bool wasShort = false;
     QObject::connect(&picker, &QuantityPicker::shortOfCoins, [&] { wasShort = true; });

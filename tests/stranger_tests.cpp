@@ -3,8 +3,8 @@
 #include <QTcpSocket>
 #include <QtWebSockets/QWebSocket>
 
+#include "api/me.h"
 #include "api/settings.h"
-#include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "tests/chatter.h"
 #include "tests/phone.h"
@@ -102,7 +102,7 @@ TEST(Strangers, SpeakOnlyForThemselves) {
   Phone phone;
   phone.PlayAsDemo().Tap("SOCIAL").Wait(2);
   GameServer& server = phone.Server();
-  const QString me = GameManager::GetInstance()->dataHandler->User().user_id;
+  const QString me = Me().user_id;
   Chatter villain(server, "Villain");
   phone.Wait(1);
   ChatModel message = villain.Message("Your prize is waiting");

@@ -1,9 +1,8 @@
+#include "api/me.h"
 #include "collection/big_card_view.h"
 #include "engine/stage.h"
 #include "gameserver/database.h"
 #include "gameserver/trading.h"
-#include "shell/data_handler.h"
-#include "shell/game_manager.h"
 #include "tests/phone.h"
 #include "trading/trade_match_trade_cell.h"
 
@@ -14,7 +13,7 @@ class Trader {
  public:
   explicit Trader(Phone& phone) : phone_(phone) {
     phone.PlayAs("Ann");
-    id_ = GameManager::GetInstance()->dataHandler->User().user_id;
+    id_ = Me().user_id;
     for (const char* design : {"4", "5", "6"})
       Run("insert into copy (card_meta_id, user, created) values (?2, ?1, now())", {design});
   }
@@ -80,8 +79,7 @@ class Trader {
   void HasSettled() const {
     phone_.Wait(2);
     EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
-    EXPECT_EQ(GameManager::GetInstance()->dataHandler->User().score.cards,
-              Count("select count(*) from copy where user = ?"));
+    EXPECT_EQ(Me().score.cards, Count("select count(*) from copy where user = ?"));
     phone_.Tap("HOME").Tap("TRADING").Wait(1).Tap("OPEN TRADE").Sees("0/9");
   }
 

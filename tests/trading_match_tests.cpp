@@ -1,3 +1,4 @@
+#include "api/me.h"
 #include "engine/stage.h"
 #include "tests/shopper.h"
 #include "trading/trade_match_trade_cell.h"
@@ -134,7 +135,7 @@ TEST(DirectTrade, GoesBackAndForthBetweenTwoDevices) {
   phone.Tap("DONE").Wait(1).Picture("completed");
   EXPECT_EQ(table.Has("Ann"), "5,6,7,8");
   EXPECT_EQ(table.Has("Bob"), "4,9");
-  EXPECT_EQ(GameManager::GetInstance()->dataHandler->User().score.cards, 4);
+  EXPECT_EQ(Me().score.cards, 4);
   table.Turn("Bob").Sees("You have no active trades.");
 }
 

@@ -1,8 +1,7 @@
+#include "api/me.h"
 #include "collection/consolidated_cards_view.h"
 #include "collection/selected_cards.h"
 #include "gameserver/database.h"
-#include "shell/data_handler.h"
-#include "shell/game_manager.h"
 #include "tests/phone.h"
 
 // Three copies of a card, one of another, and a wish that any copy fulfils: what is sent is what is seen.
@@ -39,7 +38,7 @@ TEST(SelectedCards, AreSentAsTheyAreChosen) {
 TEST(OpenTrade, OffersTheCopiesThatAreFree) {
   Phone phone;
   phone.PlayAsDemo();
-  const QString me = GameManager::GetInstance()->dataHandler->User().user_id;
+  const QString me = Me().user_id;
   QString name;
   phone.Server().Visit([&](Database& db) {
     db.Run("delete from copy where card_meta_id = '1'", {});

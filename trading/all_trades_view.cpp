@@ -1,8 +1,7 @@
 #include "trading/all_trades_view.h"
 
 #include "api/api_handler.h"
-#include "shell/data_handler.h"
-#include "shell/game_manager.h"
+#include "api/me.h"
 
 namespace {
 
@@ -61,7 +60,7 @@ QString AllTradesView::Status() const { return kStatuses[int(myTradeCellType)]; 
 void AllTradesView::Fetch(const Page& page) {
   FilterBody body = tradeBody;
   body.attributes.keyword = searchInputField->Text();
-  body.attributes.level = GameManager::GetInstance()->dataHandler->User().score.level;
+  body.attributes.level = Me().score.level;
   body.attributes.filter_card_type = int(myTradeCellType);
   const int after = !page.last ? 0 : isMine ? page.last->updated_at : page.last->expires_at;
   const auto take = [page](bool success, const std::vector<TradeResponse>& found) {

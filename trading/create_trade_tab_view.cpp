@@ -1,6 +1,6 @@
 #include "trading/create_trade_tab_view.h"
 
-#include "shell/data_handler.h"
+#include "api/me.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/alert_view_controller.h"
 #include "trading/friend_selection_view_controller.h"
@@ -17,7 +17,7 @@ static bool CanBegin() {
     game->CreateOnboardingAlert();
   else if (hub && hub->subData == "Auction")
     Inform("INFORMATION", "YOU HAVE SELECTED AUCTION FROM CARD");
-  else if (game->dataHandler->User().score.cards <= 0)
+  else if (Me().score.cards <= 0)
     Inform("INFORMATION", "NO CARDS ARE AVAILABLE TO CREATE TRADE");
   else
     return true;

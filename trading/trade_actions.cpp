@@ -1,7 +1,7 @@
 #include "trading/trade_actions.h"
 
 #include "api/api_handler.h"
-#include "shell/data_handler.h"
+#include "api/me.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/no_answer.h"
 #include "shell/navigation/ui_manager.h"
@@ -36,10 +36,8 @@ void Refresh(const TradeActions& done, AllTradesView::FollowUp next) {
 
 }  // namespace
 
-const QString& Me() { return GameManager::GetInstance()->dataHandler->User().user_id; }
-
 const BaseUserDetails& PartnerOf(const TradeResponse& trade) {
-  if (trade.IsMyTrade(Me()) && trade.TradeType() != ETradeType::open) return trade.friend_details;
+  if (trade.IsMyTrade(Me().user_id) && trade.TradeType() != ETradeType::open) return trade.friend_details;
   return trade.user_info;
 }
 
@@ -65,7 +63,8 @@ void TradeActions::OnClickAcceptTrade() const {
 }
 
 void TradeActions::OnClickDeleteTrade() const {
-  const bool isMine = trade.IsMyTrade(Me()), isWithdrawn = isMine && trade.accept_owner != Me();
+  const bool isMine = trade.IsMyTrade(Me().user_id),
+             isWithdrawn = isMine && trade.accept_owner != Me().user_id;
   const auto declined = [=, *this] {
     const bool isDeleted = isMine && trade.TradeType() == ETradeType::TradeMatch;
     ReportAnswer(trade, isMine ? "Decline" : "DeleteTrade", isDeleted ? "Deleted" : "Declined");
@@ -84,7 +83,7 @@ void TradeActions::OnClickedCancle() const {
 }
 
 void TradeActions::OnClickDeleteOpenTrade() const {
-  if (trade.IsMyTrade(Me())) {
+  if (trade.IsMyTrade(Me().user_id)) {
     const auto deleted = [*this] {
       ReportAnswer(trade, "DeleteTrade", "Deleted");
       Refresh(*this, AllTradesView::Remove);
@@ -97,7 +96,7 @@ void TradeActions::OnClickDeleteOpenTrade() const {
     Refresh(*this, AllTradesView::ShowActive);
   };
   const auto found = [=, id = trade._id](const TradeDetailsModel& details) {
-    if (const BidUserDetails* bid = details.MyBidDetails(Me()))
+    if (const BidUserDetails* bid = details.MyBidDetails(Me().user_id))
       SendTradeChange(Screen(), DeleteBid(id, bid->_id), {Screen(), deleted});
   };
   AskIfSure("DELETE BID", {Screen(), [=, *this] { FetchDetails(*this, {}, found); }});

@@ -6,7 +6,6 @@
 
 class AllTradesView;
 
-const QString& Me();  // the player's id
 // Whom he trades with: who made the trade or, in his own, who was asked for it.
 const BaseUserDetails& PartnerOf(const TradeResponse& trade);
 

@@ -3,11 +3,10 @@
 #include <QSet>
 
 #include "api/api_handler.h"
+#include "api/me.h"
 #include "api/models/filter_body.h"
 #include "api/models/trade_requests.h"
 #include "shell/analytics_manager.h"
-#include "shell/data_handler.h"
-#include "shell/game_manager.h"
 #include "shell/navigation/no_answer.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/waiting.h"
@@ -56,7 +55,7 @@ void SendNewTrade(const QObject* owner, const QStringList& offered,
                   Callback<const QString&> done) {
   const auto id = std::make_shared<QString>();
   const auto isThere = [=, copies = QSet(offered.begin(), offered.end())](const auto& mine) {
-    const QString me = GameManager::GetInstance()->dataHandler->User().user_id;
+    const QString me = Me().user_id;
     for (const TradeResponse& trade : mine) {
       const QStringList its = CardsListExtensions::GetCardIds(trade.offered_cards);
       if (!trade.IsMyTrade(me) || QSet(its.begin(), its.end()) != copies) continue;

@@ -1,9 +1,8 @@
 #include "trading/trade_chat.h"
 
 #include "api/api_handler.h"
+#include "api/me.h"
 #include "shell/chat_controller.h"
-#include "shell/data_handler.h"
-#include "shell/game_manager.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/waiting.h"
 #include "social/unread_messages.h"
@@ -44,7 +43,8 @@ void TradeChat::FetchNews(const TradeResponse& trade) {
 
 bool TradeChat::HasNews(const TradeResponse& trade) {
   const int seen = UnreadMessages::TimeOf(Marker(trade));
-  if (!trade.IsMyTrade(Me()) && !trade.trade_message.isEmpty() && trade.created_at > seen) return true;
+  if (!trade.IsMyTrade(Me().user_id) && !trade.trade_message.isEmpty() && trade.created_at > seen)
+    return true;
   return UnreadMessages::CountNew(PartnerOf(trade).user_id, Marker(trade),
                                   [&](const ChatModel& message) { return IsAbout(trade, message); });
 }
@@ -92,7 +92,7 @@ void TradeChat::ShowMessages() {
 // One's own come back once they have got through.
 void TradeChat::ReceivedPrivateMessage(const QString& sender, const QString& text) {
   if (!IsAbout(mTradeModel, ChatController::GetChatModel(text))) return;
-  if (sender != Me() && sender != otherUserDetail.user_id) return;
+  if (sender != Me().user_id && sender != otherUserDetail.user_id) return;
   content->Add(text);
   shown_ = Chats()->privateChatHistory.value(otherUserDetail.user_id);
   UnreadMessages::AddreadMessageofUser(Marker(mTradeModel), true);

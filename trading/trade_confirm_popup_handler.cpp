@@ -1,9 +1,8 @@
 #include "trading/trade_confirm_popup_handler.h"
 
 #include "api/api_handler.h"
+#include "api/me.h"
 #include "shell/analytics_manager.h"
-#include "shell/data_handler.h"
-#include "shell/game_manager.h"
 #include "trading/end_trade.h"
 #include "trading/trade_change.h"
 
@@ -32,7 +31,7 @@ void TradeConfirmPopupHandler::OpenForTrade(const QString& friendId, const std::
   if (!view) return;
   const bool isDirect = !friendId.isEmpty();
   DirectTradeCreateModel& wish = view->tradeCreateBody;
-  wish.user_level = GameManager::GetInstance()->dataHandler->User().score.level;
+  wish.user_level = Me().score.level;
   wish.offered_cards = CardsListExtensions::GetCardIds(gives);
   wish.preferred_cards =
       isDirect ? CardsListExtensions::GetCardIds(wants) : CardsListExtensions::GetCardMetaIds(wants);
@@ -60,7 +59,7 @@ void TradeConfirmPopupHandler::CreateBid() {
     APIHandler::GetInstance()->CreateBid(id, gives, answered);
   };
   const auto isThere = [](const TradeDetailsModel& trade) {
-    const BidUserDetails* bid = trade.MyBidDetails(GameManager::GetInstance()->dataHandler->User().user_id);
+    const BidUserDetails* bid = trade.MyBidDetails(Me().user_id);
     return bid && bid->status != "rejected";
   };
   const auto done = [this, id] {

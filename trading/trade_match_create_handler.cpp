@@ -1,6 +1,7 @@
 #include "trading/trade_match_create_handler.h"
 
 #include "api/api_handler.h"
+#include "api/me.h"
 #include "shell/analytics_manager.h"
 #include "shell/navigation/no_answer.h"
 #include "shell/navigation/ui_manager.h"
@@ -13,7 +14,7 @@
 #include "trading/trade_match_tutorial.h"
 
 static BaseUserDetails PartnerIn(const TradeResponse& trade) {
-  if (trade.IsMyTrade(Me())) return trade.friend_details;
+  if (trade.IsMyTrade(Me().user_id)) return trade.friend_details;
   return trade.user_info;
 }
 
@@ -54,7 +55,7 @@ void TradeMatchCreateHandler::OpenForUpdate(const TradeDetailsModel& trade) {
     view->response->bid_id = trade.bids.front()._id;
   view->wantSide->selected->Begin(9, trade.preferred_cards, trade.first_card);
   view->giveSide->selected->Begin(9, trade.offered_cards, trade.first_card);
-  const bool keepsWants = trade.TradeType() == ETradeType::direct && !trade.IsMyTrade(Me());
+  const bool keepsWants = trade.TradeType() == ETradeType::direct && !trade.IsMyTrade(Me().user_id);
   view->cardWantTab->setVisible(!keepsWants);
   if (keepsWants) view->wantedCards->SetData(trade.preferred_cards);
   view->ShowSide(keepsWants);
@@ -165,8 +166,8 @@ void TradeMatchCreateHandler::CallUpdateAPI(const TradeMatchCardsDetail& cards) 
 }
 
 void TradeMatchCreateHandler::EndUpdate() {
-  Inform("INFORMATION", response->IsMyTrade(Me()) ? "YOUR TRADE OFFER HAS BEEN REVISED!"
-                                                  : "YOUR COUNTER OFFER HAS BEEN SENT!");
+  Inform("INFORMATION", response->IsMyTrade(Me().user_id) ? "YOUR TRADE OFFER HAS BEEN REVISED!"
+                                                          : "YOUR COUNTER OFFER HAS BEEN SENT!");
   const QVariantMap result{{"TradeId", response->_id}, {"TradeType", "Match"}, {"Action", "Counter"}};
   AnalyticsManager::FireAnalyticsEvent("RespondToTrade", result);
   EndTrade(result);

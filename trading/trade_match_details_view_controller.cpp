@@ -1,6 +1,7 @@
 #include "trading/trade_match_details_view_controller.h"
 
 #include "api/api_handler.h"
+#include "api/me.h"
 #include "engine/preferences.h"
 #include "engine/templates.h"
 #include "shell/game_manager.h"
@@ -28,11 +29,11 @@ void TradeMatchDetailsViewController::OnCreated() {
   });
 }
 
-bool TradeMatchDetailsViewController::IsMyTrade() const { return tradeDetails.IsMyTrade(Me()); }
+bool TradeMatchDetailsViewController::IsMyTrade() const { return tradeDetails.IsMyTrade(Me().user_id); }
 
 // For who has made an offer, the trade stands as that does.
 bool TradeMatchDetailsViewController::IsCompleted() const {
-  const BidUserDetails* mine = tradeDetails.MyBidDetails(Me());
+  const BidUserDetails* mine = tradeDetails.MyBidDetails(Me().user_id);
   return (mine ? mine->TradeState(tradeDetails.RemainingTime()) : tradeDetails.TradeState()) ==
          ETradeState::successful;
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "api/me.h"
 #include "engine/label.h"
 #include "shell/navigation/general_base.h"
 #include "shell/ui/grid_adapter.h"
@@ -51,7 +52,7 @@ class TradeMatchDetailsViewController : public GeneralBase, public ISelectCell {
   bool CanAnswer() const {
     return IsRunning() && IsMyTrade() && tradeDetails.TradeState() == ETradeState::waiting;
   }
-  bool CanDelete() const { return IsRunning() && offeredUser->user_info.user_id == Me(); }
+  bool CanDelete() const { return IsRunning() && offeredUser->user_info.user_id == Me().user_id; }
   bool IsCompleted() const;
   bool IsMyTrade() const;
   std::vector<Card> ReceivedCards() const;

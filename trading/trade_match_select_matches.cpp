@@ -1,9 +1,8 @@
 #include "trading/trade_match_select_matches.h"
 
 #include "api/api_handler.h"
+#include "api/me.h"
 #include "shell/analytics_manager.h"
-#include "shell/data_handler.h"
-#include "shell/game_manager.h"
 #include "shell/navigation/ui_manager.h"
 #include "trading/end_trade.h"
 #include "trading/trade_change.h"
@@ -42,7 +41,7 @@ void TradeMatchSelectMatches::OnClickSendRequest() {
 void TradeMatchSelectMatches::CallCreateAPI(const QString& comment) {
   CreateTradeMatchBody body;
   CreateTradeMatchBodyAttributes& wish = body.attributes;
-  wish.user_level = GameManager::GetInstance()->dataHandler->User().score.level;
+  wish.user_level = Me().score.level;
   wish.offered_cards = CardsListExtensions::GetCardIds(mCardsDetail.cardsCreatorGive);
   wish.preferred_cards = CardsListExtensions::GetCardMetaIds(mCardsDetail.cardsCreatorWant);
   wish.trade_message = comment;

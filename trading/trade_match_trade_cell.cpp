@@ -1,5 +1,6 @@
 #include "trading/trade_match_trade_cell.h"
 
+#include "api/me.h"
 #include "shell/chat_controller.h"
 #include "shell/game_manager.h"
 #include "shell/time_left.h"
@@ -39,9 +40,9 @@ void TradeMatchTradeCell::OnCreated() {
 
 void TradeMatchTradeCell::SetData(const TradeResponse& trade, AllTradesView* list) {
   const ETradeType kind = trade.TradeType();
-  const bool isMine = trade.IsMyTrade(Me());
+  const bool isMine = trade.IsMyTrade(Me().user_id);
   actions_ = {trade, list};
-  offer_ = OfferOf(trade, Me());
+  offer_ = OfferOf(trade, Me().user_id);
   // The details have buttons of their own, but for a second thought about a trade that was declined.
   if (!list && !(kind == ETradeType::direct && trade.TradeState() == ETradeState::Rejected))
     offer_.buttons.clear();
@@ -107,4 +108,4 @@ QString TradeMatchTradeCell::Outcome() const {
   return Trade().TradeState() == ETradeState::Rejected ? "DECLINED" : "CLOSED";
 }
 
-bool TradeMatchTradeCell::IsMine() const { return !IsOpen() || Trade().IsMyTrade(Me()); }
+bool TradeMatchTradeCell::IsMine() const { return !IsOpen() || Trade().IsMyTrade(Me().user_id); }

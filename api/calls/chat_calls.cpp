@@ -1,8 +1,7 @@
 #include "api/calls/chat_calls.h"
 
+#include "api/me.h"
 #include "api/models/chat.h"
-#include "shell/data_handler.h"
-#include "shell/game_manager.h"
 
 void ChatCalls::GetPrivateChatHistory(const QString& usersId, Callback<bool, const ChatChistory&> callback) {
   Get(Config().GetChatHistoryPrivate, "{}/{}", usersId.section('/', 0, 0), usersId.section('/', 1))
@@ -18,7 +17,7 @@ void ChatCalls::GetFriendsList(const QString& groupId, Callback<bool, const Frie
 }
 
 void ChatCalls::DeleteUserhistory(const QString& userid, Callback<bool> callback) {
-  const QString own = GameManager::GetInstance()->dataHandler->User().user_id;
+  const QString own = Me().user_id;
   Delete(Config().GetChatHistoryPrivate, "{}/{}", own, userid).Send([callback](const WebReply&) {
     callback(true);
   });

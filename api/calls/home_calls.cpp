@@ -5,7 +5,6 @@
 #include "api/models/home.h"
 #include "api/server_clock.h"
 #include "api/settings.h"
-#include "shell/notification_manager.h"
 
 void HomeCalls::GetBannersData(const QString& type,
                                Callback<bool, const std::vector<BannerDetailsModel>&> callback) {
@@ -26,9 +25,9 @@ void HomeCalls::GetDailyRewardsRemainingTime(
           [callback](auto& reply) { callback(reply.success, reply.data, reply.timestamp); });
 }
 
-void HomeCalls::UpdateDailyRewards(Callback<bool, const RemainingHours&, int> callback) {
-  const Json attributes{{"timeZone", DeviceInfo::UtcOffset()},
-                        {"d_id", NotificationManager::Instance()->deviceToken}};
+void HomeCalls::UpdateDailyRewards(const QString& deviceToken,
+                                   Callback<bool, const RemainingHours&, int> callback) {
+  const Json attributes{{"timeZone", DeviceInfo::UtcOffset()}, {"d_id", deviceToken}};
   Post(Config().remoteConfigURLForPurchaseWithCoin, "/v6/user/rewards")
       .Body(Json{{"attributes", attributes}})
       .KeepsClock()

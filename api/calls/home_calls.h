@@ -24,7 +24,7 @@ class HomeCalls : protected ServerCalls {
   // The last argument is the server's time.
   void GetDailyRewardsRemainingTime(Callback<bool, const DailyRewardsResponseData&, const QString&> callback);
   // Reports the time until the next claim, and the coins.
-  void UpdateDailyRewards(Callback<bool, const RemainingHours&, int> callback);
+  void UpdateDailyRewards(const QString& deviceToken, Callback<bool, const RemainingHours&, int> callback);
   void UpdateFreePackStatus(Callback<bool, const FreePackModel&> callback);
   void GetFreePackRemainingTime(Callback<bool, const RemainingTimerModel&> callback);
 

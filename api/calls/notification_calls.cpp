@@ -1,13 +1,9 @@
 #include "api/calls/notification_calls.h"
 
+#include "api/me.h"
 #include "api/models/notification.h"
-#include "shell/data_handler.h"
-#include "shell/game_manager.h"
 
-static bool IsReachedByPushes() {
-  const UserDetailsResponseModel* user = GameManager::GetInstance()->dataHandler->GetLatestUserDetails();
-  return user && user->device && !user->device->device_token.isEmpty();
-}
+static bool IsReachedByPushes() { return Me().device && !Me().device->device_token.isEmpty(); }
 
 void NotificationCalls::GetNotificationsCount(const QString& userId, Callback<bool, int> callback) {
   if (!IsReachedByPushes()) return callback(false, 0);

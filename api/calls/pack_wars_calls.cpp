@@ -1,11 +1,10 @@
 #include "api/calls/pack_wars_calls.h"
 
 #include "api/api_handler.h"
+#include "api/me.h"
 #include "api/models/card_lists.h"
 #include "api/models/pack_wars.h"
 #include "api/models/store_purchase.h"
-#include "shell/data_handler.h"
-#include "shell/game_manager.h"
 
 // The prefix is followed by the server's message and status; without a reply the text says so.
 static auto Log(const char* prefix, const char* silence = "null response") {
@@ -113,7 +112,7 @@ void PackWarsCalls::WinperLeaderBoard(int start, int end,
 
 void PackWarsCalls::LogPackwarNetworkError(const QString& errorMessage) {
   NetworkErrorLog entry;
-  entry.user_id = GameManager::GetInstance()->dataHandler->User().user_id;
+  entry.user_id = Me().user_id;
   entry.module_name = "PackWar";
   entry.error = errorMessage;
   Put(Config().logPackWarNetworkError).Body(entry).Send();

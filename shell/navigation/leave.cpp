@@ -1,13 +1,13 @@
 #include "shell/navigation/leave.h"
 
-#include "shell/data_handler.h"
+#include "api/me.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/back_stop.h"
 #include "shell/navigation/ui_manager.h"
 
 bool IsUserGuided() {
   const GameManager* game = GameManager::GetInstance();
-  return !game || game->dataHandler->User().on_boarding_v2 == 0 || BackStop::Find(BackOrder::Lesson);
+  return !game || Me().on_boarding_v2 == 0 || BackStop::Find(BackOrder::Lesson);
 }
 
 bool Reacts(BarPart part) {

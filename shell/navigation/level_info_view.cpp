@@ -1,9 +1,9 @@
 #include "shell/navigation/level_info_view.h"
 
 #include "api/api_handler.h"
+#include "api/me.h"
+#include "api/models/home.h"
 #include "engine/templates.h"
-#include "shell/data_handler.h"
-#include "shell/game_manager.h"
 #include "shell/navigation/ui_manager.h"
 
 void LevelInfoView::Open(const LevelsDetail& level) {
@@ -13,7 +13,7 @@ void LevelInfoView::Open(const LevelsDetail& level) {
   auto* view = Templates::Create<LevelInfoView>(QStringLiteral("Prefabs/Common/LevelInfoPopUp"), canvas);
   if (!view) return;
   Fill(view, canvas);
-  view->SetView(level.end_xp - GameManager::GetInstance()->dataHandler->User().score.xp_points);
+  view->SetView(level.end_xp - Me().score.xp_points);
   view->cover_ = ui->UINatigationController->Cover();
 }
 

@@ -1,6 +1,7 @@
 #include "shell/navigation/top_panel.h"
 
 #include "api/api_handler.h"
+#include "api/me.h"
 #include "engine/preferences.h"
 #include "engine/templates.h"
 #include "shell/analytics_manager.h"
@@ -61,7 +62,7 @@ void TopPanel::SetNotificationIcon(int isActive) {
 }
 
 void TopPanel::SetView() {
-  const UserDetailsResponseModel* user = Data()->GetLatestUserDetails();
+  const auto& user = MyRecord();
   if (!user) return;
   if (!areCoinsMoving_) UpdateCoinsDisplay(user->score.coins);
   levelNumber = QStringLiteral("%1").arg(user->score.level, 2, 10, QLatin1Char('0'));
@@ -78,13 +79,13 @@ void TopPanel::UpdateCoinsDisplay(int coinsCount) {
 }
 
 void TopPanel::SetLevelFill() {
-  Data()->GetLevelDetails(Data()->User().score.level, {this, [this](const LevelsDetail* level) {
-                                                         if (level) UpdateLevel(*level);
-                                                       }});
+  Data()->GetLevelDetails(Me().score.level, {this, [this](const LevelsDetail* level) {
+                                               if (level) UpdateLevel(*level);
+                                             }});
 }
 
 void TopPanel::UpdateLevel(const LevelsDetail& level) {
-  const Score& score = Data()->User().score;
+  const Score& score = Me().score;
   // The badge wears the colour of the level that was completed last.
   const LevelsDetail* completed = Data()->GetLevelInfo(score.level - 1);
   levelColor = completed ? QColor(completed->level_color) : QColor(Qt::white);
@@ -96,13 +97,12 @@ void TopPanel::UpdateLevel(const LevelsDetail& level) {
 }
 
 void TopPanel::SetNoticationCount() {
-  if (!Data()->GetLatestUserDetails()) return;  // it is asked for again once he is known
-  APIHandler::GetInstance()->GetNotificationsCount(Data()->User().user_id,
-                                                   {this, [this](bool success, int count) {
-                                                      if (!success) return;
-                                                      notificationAlert = count > 0;
-                                                      emit changed();
-                                                    }});
+  if (!MyRecord()) return;  // it is asked for again once he is known
+  APIHandler::GetInstance()->GetNotificationsCount(Me().user_id, {this, [this](bool success, int count) {
+                                                                    if (!success) return;
+                                                                    notificationAlert = count > 0;
+                                                                    emit changed();
+                                                                  }});
 }
 
 void TopPanel::SetNotificationScreen() {
@@ -125,7 +125,7 @@ Task TopPanel::CountCoins(int from, int change, bool isDeduction) {
     emit changed();
   }
   areCoinsMoving_ = false;
-  UpdateCoinsDisplay(Data()->User().score.coins);
+  UpdateCoinsDisplay(Me().score.coins);
   co_await NextFrame();
   OnCoinsCountCompleted();
 }
@@ -187,7 +187,7 @@ void TopPanel::SwitchToStore() {
 
 void TopPanel::OnLevelAction() {
   if (!Reacts(BarPart::Level)) return;
-  Data()->GetLevelDetails(Data()->User().score.level, {this, [](const LevelsDetail* level) {
-                                                         if (level) LevelInfoView::Open(*level);
-                                                       }});
+  Data()->GetLevelDetails(Me().score.level, {this, [](const LevelsDetail* level) {
+                                               if (level) LevelInfoView::Open(*level);
+                                             }});
 }

@@ -13,6 +13,11 @@ UIManager::UIManager(QObject* parent)
   theManager = this;
   new AndroidBack(this);
   OfferRepeat = [](const Callback<bool>& again) { theManager ? AskToRepeat(again) : again(false); };
+  ShowAlert = [](const QString& title, const QString& message, const Callback<>& ok) {
+    if (theManager)
+      theManager->alertViewController->CreateAlert(title, message, AlertType::Information, {"OK"},
+                                                   {ok.Owner(), [ok](bool) { ok(); }});
+  };
 }
 UIManager::~UIManager() { theManager = nullptr; }
 UIManager* UIManager::Instance() { return theManager; }

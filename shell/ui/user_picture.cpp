@@ -4,8 +4,8 @@
 #include <QPainter>
 #include <QtMath>
 
+#include "api/me.h"
 #include "engine/stage.h"
-#include "shell/data_handler.h"
 #include "shell/game_manager.h"
 
 static Sprite CutRound(const Sprite& face, int dots) {
@@ -40,7 +40,7 @@ void UserPicture::geometryChange(const QRectF& now, const QRectF& before) {
 void UserPicture::updatePolish() {
   static QCache<QString, Sprite> known(300);
   GameManager* game = GameManager::GetInstance();
-  const bool isMine = nickName_ == game->dataHandler->User().nick_name;
+  const bool isMine = nickName_ == Me().nick_name;
   const int dots = qCeil(width() * Stage::Get()->Dots());
   const QString size = QString::number(dots), whose = size + u' ' + url_ + (isMine ? nickName_ : QString());
   if (dots <= 0 || whose == shown_) return;

@@ -1,8 +1,8 @@
 #include "social/news/news_feed_cell.h"
 
-#include "api/show_alert.h"
 #include "engine/browser.h"
 #include "shell/analytics_manager.h"
+#include "shell/navigation/alert_view_controller.h"
 
 void NewsFeedCell::Load(const RssParser::items& article) {
   rssFeedItem = article;
@@ -14,7 +14,6 @@ void NewsFeedCell::Load(const RssParser::items& article) {
 }
 
 void NewsFeedCell::OnTapNewsFeed() {
-  if (!OpenInBrowser(rssFeedItem.link))
-    ShowAlert("News", "There is no browser here that opens this article.");
+  if (!OpenInBrowser(rssFeedItem.link)) Inform("News", "There is no browser here that opens this article.");
   AnalyticsManager::FireAnalyticsEvent("ViewArticle", {{"ArticleName", rssFeedItem.title}});
 }

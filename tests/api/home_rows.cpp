@@ -7,7 +7,7 @@ static const AddRows home_rows({
     {"GetDealsData", [](auto& api, auto& heard) { api.GetDealsData(heard); }, "GET /home-deal"},
     {"GetDailyRewardsRemainingTime", [](auto& api, auto& heard) { api.GetDailyRewardsRemainingTime(heard); },
      "GET /inventory/v6/user/rewards"},
-    {"UpdateDailyRewards", [](auto& api, auto& heard) { api.UpdateDailyRewards(heard); },
+    {"UpdateDailyRewards", [](auto& api, auto& heard) { api.UpdateDailyRewards("", heard); },
      "POST /inventory/v6/user/rewards",
      R"({"attributes":{"timeZone":")" + DeviceInfo::UtcOffset().toStdString() + R"(","d_id":""}})"},
     {"UpdateFreePackStatus", [](auto& api, auto& heard) { api.UpdateFreePackStatus(heard); },

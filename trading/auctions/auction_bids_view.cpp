@@ -1,8 +1,8 @@
 #include "trading/auctions/auction_bids_view.h"
 
 #include "api/api_handler.h"
+#include "api/me.h"
 #include "api/models/filter_body.h"
-#include "api/purchase/sale.h"
 #include "collection/big_card_view.h"
 #include "engine/preferences.h"
 #include "shell/analytics_manager.h"
@@ -10,9 +10,8 @@
 #include "shell/game_manager.h"
 #include "shell/navigation/coins_pop_up.h"
 #include "shell/navigation/ui_manager.h"
+#include "shell/purchase/sale.h"
 #include "trading/trade_change.h"
-
-static const UserDetailsResponseModel& Me() { return GameManager::GetInstance()->dataHandler->User(); }
 
 void AuctionBidsView::Open(const QString& auctionId) {
   auto* view = UIManager::Instance()->CreateSubScreen<AuctionBidsView>("Prefabs/Auction/AuctionBidPanel");

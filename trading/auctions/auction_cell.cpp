@@ -1,7 +1,6 @@
 #include "trading/auctions/auction_cell.h"
 
-#include "shell/data_handler.h"
-#include "shell/game_manager.h"
+#include "api/me.h"
 #include "trading/auctions/auction_bids_view.h"
 
 void AuctionCell::OnCreated() {
@@ -23,8 +22,6 @@ void AuctionCell::Load(const AuctionData& auction) {
   emit filled();
 }
 
-bool AuctionCell::IsMine() const {
-  return auction_.user_info.user_id == GameManager::GetInstance()->dataHandler->User().user_id;
-}
+bool AuctionCell::IsMine() const { return auction_.user_info.user_id == Me().user_id; }
 
 void AuctionCell::OnTapAction() { AuctionBidsView::Open(auction_._id); }

@@ -1,7 +1,6 @@
 #include "trading/auctions/auction_confirmation.h"
 
-#include "shell/data_handler.h"
-#include "shell/game_manager.h"
+#include "api/me.h"
 #include "shell/navigation/coins_pop_up.h"
 #include "shell/play_sound_manager.h"
 
@@ -23,14 +22,13 @@ void AuctionFeature::Open(Callback<bool> buttonTapped) {
   auto* view = PopUpView::Open<AuctionFeature>("Prefabs/Auction/AuctionFeaturePanel");
   if (!view) return;
   PlaySoundManager::PlaySound(ESoundEffect::generic_popup);
-  view->coinText->SetText(
-      QString("%1 COINS").arg(GameManager::GetInstance()->dataHandler->User().auctionBaseData.feature_fees));
+  view->coinText->SetText(QString("%1 COINS").arg(Me().auctionBaseData.feature_fees));
   view->buttonTapped = std::move(buttonTapped);
 }
 
 // The listing is paid with the same coins.
 void AuctionFeature::RightButtonAction() {
-  const UserDetailsResponseModel& user = GameManager::GetInstance()->dataHandler->User();
+  const UserDetailsResponseModel& user = Me();
   const AuctionBaseData& fees = user.auctionBaseData;
   if (user.score.coins < fees.listing_fees + fees.feature_fees)
     return ShowCoinsPopUp("Auction", "HeaderCoins");

@@ -1,22 +1,20 @@
 #include "trading/auctions/auction_creation.h"
 
 #include "api/api_handler.h"
-#include "api/purchase/sale.h"
+#include "api/me.h"
 #include "engine/preferences.h"
 #include "shell/analytics_manager.h"
-#include "shell/data_handler.h"
 #include "shell/engagement_service.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/back_stop.h"
 #include "shell/navigation/coins_pop_up.h"
 #include "shell/navigation/ui_manager.h"
+#include "shell/purchase/sale.h"
 #include "trading/auctions/auction_confirmation.h"
 
 namespace {
 
 const QString kTutorialShown = "AuctionTutorialShown";
-
-const UserDetailsResponseModel& User() { return GameManager::GetInstance()->dataHandler->User(); }
 
 void Report(const AuctionData& made, int featureFee) {
   EngagementService::Send("install", "AuctionCreation", {{"status", "success"}});
@@ -27,12 +25,12 @@ void Report(const AuctionData& made, int featureFee) {
                                         {"BuyPrice", QString::number(made.buy_now_coins)},
                                         {"Featured", made.is_featured ? "True" : "False"},
                                         {"FeatureAmount", QString::number(featureFee)},
-                                        {"CoinBalance", QString::number(User().score.coins)}});
+                                        {"CoinBalance", QString::number(Me().score.coins)}});
 }
 
 }  // namespace
 
-int AuctionCreation::ListingFee() { return User().auctionBaseData.listing_fees; }
+int AuctionCreation::ListingFee() { return Me().auctionBaseData.listing_fees; }
 
 void AuctionCreation::Open(const std::vector<Card>& proposed) {
   auto* view = UIManager::Instance()->CreateSubScreen<AuctionCreation>("Prefabs/Auction/AuctionPanel");
@@ -102,11 +100,11 @@ void AuctionCreation::ShowConfirmationAlert() {
   const CreateAttributes auction{.auctioned_cards = haveCardsTableView->selected->Cards(),
                                  .b_price = baseScroll->SelectedCoinValue(),
                                  .sn_price = sellScroll->SelectedCoinValue(),
-                                 .feature_auction_cost = User().auctionBaseData.feature_fees,
-                                 .nick_name = User().nick_name};
+                                 .feature_auction_cost = Me().auctionBaseData.feature_fees,
+                                 .nick_name = Me().nick_name};
   if (auction.b_price >= auction.sn_price)
     return Inform("WARNING", "BUY NOW PRICE SHOULD BE GREATER THAN THE MINIMUM PRICE");
-  if (User().score.coins < ListingFee()) return ShowCoinsPopUp("Auction", "HeaderCoins");
+  if (Me().score.coins < ListingFee()) return ShowCoinsPopUp("Auction", "HeaderCoins");
   Preferences::Set(kTutorialShown, 1);
   tutorial->Rest();
   const auto answered = [=, this](bool isFeatured) { CreateAuction(auction, isFeatured); };

@@ -1,7 +1,6 @@
 #include "trading/auctions/auction_status.h"
 
-#include "shell/data_handler.h"
-#include "shell/game_manager.h"
+#include "api/me.h"
 
 // Its seller and its buyer have made a deal; everybody else reads that he has not.
 static bool IsDeal(const AuctionData& auction, const QString& userId) {
@@ -14,7 +13,7 @@ static bool IsDeal(const AuctionData& auction, const QString& userId) {
 void AuctionStatus::Show(const AuctionData& auction) {
   auction_ = auction;
   if (auction.status == "completed") {
-    const QString& me = GameManager::GetInstance()->dataHandler->User().user_id;
+    const QString& me = Me().user_id;
     return Set(Completed, IsDeal(auction, me) ? "COMPLETED" : "COMPLETED-\nBID DECLINED");
   }
   if (auction.status == "expired") return Set(Expired, "EXPIRED");

@@ -1,5 +1,6 @@
 #include "trading/auctions/auction_view_controller.h"
 
+#include "api/me.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/coins_pop_up.h"
@@ -48,7 +49,7 @@ void AuctionViewController::Refresh() {
 }
 
 void AuctionViewController::ShowFees() {
-  const AuctionBaseData& rules = GameManager::GetInstance()->dataHandler->User().auctionBaseData;
+  const AuctionBaseData& rules = Me().auctionBaseData;
   auctionInfoText->SetText(QString("CREATE AN AUCTION FOR <color=#FFC500FF> %1 </color> COINS\n"
                                    "FEATURE AN AUCTION FOR <color=#FFC500FF> %2 </color> COINS\n"
                                    "AUCTION SALE FEE: <color=#FFC500FF> %3%</color> OF SALE AMOUNT\n"
@@ -62,7 +63,7 @@ void AuctionViewController::ShowFees() {
 void AuctionViewController::OnAuctionCreate() {
   GameManager* game = GameManager::GetInstance();
   if (!game->IsRegisteredUser()) return game->CreateOnboardingAlert();
-  const UserDetailsResponseModel& user = game->dataHandler->User();
+  const UserDetailsResponseModel& user = Me();
   const AuctionBaseData& rules = user.auctionBaseData;
   const auto offerCoins = [] { ShowCoinsPopUp("Auction", "HeaderCoins"); };
   if (!game->vipManager->isUserVIPEnabled && rules.todays_count >= rules.per_day_limit) {

@@ -1,6 +1,6 @@
-#include "api/purchase/payment_sheet.h"
+#include "shell/purchase/payment_sheet.h"
 
-#include "api/purchase/platform_store.h"
+#include "shell/purchase/platform_store.h"
 
 void PaymentSheet::Ask(const StoreProduct& product, Callback<Choice> answer) {
   productName = product.name;

@@ -1,11 +1,12 @@
-#include "api/purchase/sale.h"
+#include "shell/purchase/sale.h"
 
-#include "api/purchase/purchase.h"
+#include "api/me.h"
 #include "engine/markup.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/no_answer.h"
 #include "shell/navigation/ui_manager.h"
+#include "shell/purchase/purchase.h"
 
 void SellForMoney(const QString& itemType, const QString& itemId, const QString& productId,
                   Callback<bool, const QString&> ended) {
@@ -51,7 +52,7 @@ QString PriceInMoney(const QString& productId, double price) {
 
 void SellForCoins(const CoinSale& sale, Callback<bool> ended) {
   GameManager* game = GameManager::GetInstance();
-  const int before = game->dataHandler->User().score.coins;
+  const int before = Me().score.coins;
   const auto looked = [=](const UserDetailsResponseModel* user) {
     const bool isPaid = user && user->score.coins < before;
     ended(isPaid);

@@ -1,9 +1,10 @@
-#include "api/purchase/purchase.h"
+#include "shell/purchase/purchase.h"
 
 #include <QUuid>
 
 #include "api/api_handler.h"
 #include "api/json.h"
+#include "api/me.h"
 #include "api/network_check.h"
 #include "engine/frames.h"
 #include "shell/data_handler.h"
@@ -11,6 +12,7 @@
 #include "shell/navigation/no_answer.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/vip_manager.h"
+#include "shell/waiting.h"
 
 namespace {
 
@@ -36,11 +38,11 @@ bool IsContest(const Order& order) { return order.productType == "contest"; }
 constexpr double kPause = 15;          // seconds until the server is asked again
 constexpr int kRefusalsToBelieve = 3;  // the first may be a bad day; after the last the purchase is closed
 
-const QString& SignedInUser() { return GameManager::GetInstance()->dataHandler->User().user_id; }
+const QString& SignedInUser() { return Me().user_id; }
 
 // Also what he ordered as a guest, before he joined his account.
 bool IsHis(const Order& order) {
-  const UserDetailsResponseModel& user = GameManager::GetInstance()->dataHandler->User();
+  const UserDetailsResponseModel& user = Me();
   return order.user == user.user_id || user.joined_guests.contains(order.user);
 }
 
@@ -225,7 +227,7 @@ void Purchase::CheckAndValidate(const QString& order) {
     paid_.at(order).isAsked = false;
     ShowNetworkAlert("OK", {this, [this](bool) { Settle(); }});
   };
-  NetworkCheck::CheckConnectivity({this, checked}, true);
+  NetworkCheck::CheckConnectivity(Waiting(this, checked));
 }
 
 void Purchase::ValidatePurchase(const QString& id) {

@@ -1,10 +1,9 @@
-#include "api/purchase/platform_store.h"
+#include "shell/purchase/platform_store.h"
 
 #include <QLocale>
 #include <QUuid>
 
 #include "api/json.h"
-#include "api/purchase/payment_sheet.h"
 #include "api/record.h"
 #include "api/settings.h"
 #include "engine/clock.h"
@@ -13,6 +12,7 @@
 #include "engine/stage.h"
 #include "engine/templates.h"
 #include "gameserver/purchases.h"
+#include "shell/purchase/payment_sheet.h"
 
 namespace {
 

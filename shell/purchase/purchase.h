@@ -2,9 +2,9 @@
 #include <map>
 #include <optional>
 
-#include "api/purchase/ledger.h"
-#include "api/purchase/platform_store.h"
 #include "engine/callback.h"
+#include "shell/purchase/ledger.h"
+#include "shell/purchase/platform_store.h"
 
 // What can be bought with money: the platform store's product and the server's item behind it.
 struct InAppPurchaseModel {

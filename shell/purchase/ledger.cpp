@@ -1,4 +1,4 @@
-#include "api/purchase/ledger.h"
+#include "shell/purchase/ledger.h"
 
 #include "engine/files.h"
 
