@@ -133,22 +133,22 @@ void OtherUserProfileView::FollowButtonAction() {
 }
 
 void OtherUserProfileView::Follow(bool follow) {
-  const Callback<bool> answered = {this, [=, this](bool success) {
-                                     if (!success) return;
-                                     using enum SocialFriendType;
-                                     if (follow) {
-                                       const bool isMutual = _type == Follower;
-                                       SetStatus(isMutual ? Friend : Following);
-                                       if (isMutual) followButton->SetCaption("FRIENDS");
-                                       Inform("FOLLOW",
-                                              "You Have Successfully Followed  " + playerNameText->Text());
-                                     } else if (_type == Friend || _type == Following) {
-                                       SetStatus(_type == Friend ? Follower : None);
-                                     }
-                                     followButtonAction(follow);
-                                   }};
+  const auto answered = [=, this](bool success) {
+    if (!success) return;
+    using enum SocialFriendType;
+    if (follow) {
+      const bool isMutual = _type == Follower;
+      SetStatus(isMutual ? Friend : Following);
+      if (isMutual) followButton->SetCaption("FRIENDS");
+      Inform("FOLLOW", "You Have Successfully Followed  " + playerNameText->Text());
+    } else if (_type == Friend || _type == Following) {
+      SetStatus(_type == Friend ? Follower : None);
+    }
+    followButtonAction(follow);
+  };
   APIHandler* api = APIHandler::GetInstance();
-  follow ? api->FollowUser(user_id, answered) : api->UnfollowUser(user_id, answered);
+  follow ? api->FollowUser(user_id, Waiting(this, answered))
+         : api->UnfollowUser(user_id, Waiting(this, answered));
 }
 
 void OtherUserProfileView::chatButtonAction() {

@@ -62,10 +62,10 @@ SocialView {
       Choice { id: followers; caption: "FOLLOWERS"; group: six; count: isOn ? followersPage.totalCount : 0 }
       Choice { id: following; caption: "FOLLOWING"; group: six; count: isOn ? followingPage.totalCount : 0 }
     }
-    UserList { id: allPage; anchors.topMargin: 296; currentTab: 0; emptyText: "Nobody is here yet." }
-    UserList { id: friendsPage; anchors.topMargin: 296; currentTab: 1; emptyText: "You have no friends yet. Follow a player; once he follows you back, you are friends." }
-    UserList { id: followersPage; anchors.topMargin: 296; currentTab: 2; emptyText: "Nobody follows you yet." }
-    UserList { id: followingPage; anchors.topMargin: 296; currentTab: 3; emptyText: "You follow nobody yet." }
+    UserList { id: allPage; openTab: handler.currentTab; anchors.topMargin: 296; currentTab: 0; emptyText: "Nobody is here yet." }
+    UserList { id: friendsPage; openTab: handler.currentTab; anchors.topMargin: 296; currentTab: 1; emptyText: "You have no friends yet. Follow a player; once he follows you back, you are friends." }
+    UserList { id: followersPage; openTab: handler.currentTab; anchors.topMargin: 296; currentTab: 2; emptyText: "Nobody follows you yet." }
+    UserList { id: followingPage; openTab: handler.currentTab; anchors.topMargin: 296; currentTab: 3; emptyText: "You follow nobody yet." }
     ChatListViewController {
       id: chatsPage
       recentChatContent: table

@@ -6,6 +6,8 @@ import Ui
 SocialUserTableView {
   id: view
   property string emptyText
+  property int openTab
+  isOpen: openTab === currentTab
   newTableView: table
   searchInputField: search
   nodata: none

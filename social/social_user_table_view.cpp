@@ -11,11 +11,11 @@ void SocialUserTableView::OnCreated() {
       [this](SocialFriendItem* cell, UserDetailsResponseModel& user, int) { cell->Load(user, this); },
       nodata);
   connect(searchInputField, &InputField::textChanged, this, [this] { users.Search(); });
-}
-
-void SocialUserTableView::OnActivated() {
-  searchInputField->SetText("");
-  users.Restart();
+  connect(this, &SocialUserTableView::openChanged, this, [this] {
+    if (!isOpen) return;
+    searchInputField->SetText("");
+    users.Restart();
+  });
 }
 
 void SocialUserTableView::Fetch(const Page& page) {

@@ -12,6 +12,7 @@ class SocialUserTableView : public Node {
   PART(InputField, searchInputField)
   PART(QQuickItem, nodata)
   Q_PROPERTY(int currentTab MEMBER currentTab NOTIFY changed)  // 0 to 3, as SocialTab
+  Q_PROPERTY(bool isOpen MEMBER isOpen NOTIFY openChanged)     // its tab is; whatever lies over it
   Q_PROPERTY(int totalCount MEMBER totalCount NOTIFY changed)  // on all pages; a search doesn't change it
  public:
   using Node::Node;
@@ -20,10 +21,10 @@ class SocialUserTableView : public Node {
 
  signals:
   void changed();
+  void openChanged();
 
  protected:
   void OnCreated() override;
-  void OnActivated() override;
 
  private:
   using Page = GridAdapter<UserDetailsResponseModel, SocialFriendItem>::Page;
@@ -31,5 +32,6 @@ class SocialUserTableView : public Node {
   void Count(int count);
 
   int currentTab = 0, totalCount = 0;
+  bool isOpen = false;
   GridAdapter<UserDetailsResponseModel, SocialFriendItem> users;
 };

@@ -1,4 +1,5 @@
 import QtQuick
+import Navigation
 import News
 import Ui
 
@@ -24,7 +25,7 @@ NewsFeedPanel {
     // The double line below a paper's name.
     Rectangle { x: Theme.margin; y: 152; width: name.width; height: 8; color: Theme.line }
     Rectangle { x: Theme.margin; y: 166; width: name.width; height: 3; color: Theme.line }
-    InputField { id: search; x: Theme.margin; y: 196; width: name.width; placeholder: "Search the news" }
+    SearchField { id: search; y: 196; placeholder: "Search the news" }
     TableView {
       id: articles
       anchors { fill: parent; topMargin: 350 }

@@ -1,7 +1,5 @@
 #include "social/news/news_feed_view_controller.h"
 
-#include <QRegularExpression>
-
 #include "api/app_config.h"
 #include "api/settings.h"
 #include "engine/background.h"
@@ -43,8 +41,7 @@ void NewsFeedViewController::LoadMoreRssFeedAction(const Articles::Page& page) {
 }
 
 void NewsFeedViewController::OnTextValueChange() {
-  static const QRegularExpression leadingSpace("^\\s+");
-  const QString text = searchInputField->Text().remove(leadingSpace);
+  const QString text = searchInputField->Text();
   if (text == searchString) return;
   searchString = text;
   text.isEmpty() ? articles.Restart() : articles.Search();
