@@ -6,6 +6,7 @@
 #include "api/app_config.h"
 #include "api/me.h"
 #include "api/models/auction.h"
+#include "api/models/home.h"
 #include "api/models/trade.h"
 #include "engine/browser.h"
 #include "engine/crash_reporter.h"

@@ -3,7 +3,7 @@
 #include <optional>
 
 #include "shell/card_events.h"
-#include "shell/chat.h"
+#include "shell/chat/chat.h"
 #include "shell/collection_cache.h"
 #include "shell/icons.h"
 #include "shell/image_files.h"

@@ -1,7 +1,8 @@
 import QtQuick
+import Chat
 import Social
 
-ContestChat {
+Chathandler {
   id: view
   content: body.list
   textField: body.field

@@ -1,4 +1,5 @@
 import QtQuick
+import Chat
 import Social
 
 Chathandler {

@@ -7,7 +7,6 @@ import Ui
 SocialView {
   id: view
   tabBarAnimationHandler: handler
-  buttons: [chats, forums]
   basePanel: base
   TabBarAnimationHandler {
     id: handler
@@ -74,7 +73,7 @@ SocialView {
       anchors { fill: parent; topMargin: 160 }
       SearchField { id: search; placeholder: "Search chats" }
       TableView { id: table; anchors { fill: parent; topMargin: search.height + 24 } cell: "Prefabs/Social/RecentChatRow"; cellHeight: 220; clip: true }
-      EmptyNote { id: none; visible: false; text: !view.isChatKnown ? "Your chats can't be reached right now." : search.text.trim() ? "You have talked to nobody of that name." : "You haven't talked to anybody yet." }
+      EmptyNote { id: none; visible: false; text: search.text.trim() ? "You have talked to nobody of that name." : "You haven't talked to anybody yet." }
     }
     ForumSelection {
       id: forumsPage

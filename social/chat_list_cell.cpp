@@ -1,8 +1,8 @@
 #include "social/chat_list_cell.h"
 
+#include "shell/chat/chat_cell_size_controller.h"
 #include "social/chat_list_view_controller.h"
 #include "social/chathandler.h"
-#include "social/unread_messages.h"
 
 void ChatListCell::Load(const RecentChat& chat, ChatListViewController* list) {
   if (chat.partner.user_id != partner_.user_id) movable->Shut();
@@ -12,7 +12,7 @@ void ChatListCell::Load(const RecentChat& chat, ChatListViewController* list) {
   userName->SetText(Markup::Escape(partner_.nick_name));
   lastMsg->SetText(Markup::Escape(chat.last.message.simplified()));
   time->SetText(ChatCellSizeController::TimeText(chat.last.Time));
-  unreadMsgCount = UnreadMessages::GetChathistoryCount(partner_.user_id);
+  unreadMsgCount = Talk{.partner = partner_}.CountNew();
   emit loaded();
 }
 

@@ -1,24 +1,30 @@
 #include "social/chat_list_view_controller.h"
 
-#include "shell/chat_controller.h"
+#include <ranges>
+
+#include "shell/chat/chat_controller.h"
 #include "shell/game_manager.h"
+#include "shell/navigation/no_answer.h"
 #include "shell/navigation/ui_manager.h"
-#include "social/unread_messages.h"
+
+static ChatController* Chats() { return GameManager::GetInstance()->chatController; }
 
 // With everybody the last thing that belongs to their conversation; with whom there is none is left out.
-static std::vector<RecentChat> RecentChats(const ChatController& chat) {
+std::vector<RecentChat> ChatListViewController::RecentChats() const {
   std::vector<RecentChat> chats;
-  for (const auto& [partner, last_msg] : chat.recentchat) {
-    const QStringList said = chat.privateChatHistory.value(partner, {last_msg});
-    for (auto text = said.crbegin(); text != said.crend(); ++text) {
-      const ChatModel last = ChatController::GetChatModel(*text);
-      if (!UnreadMessages::IsPrivateTalk(last)) continue;
+  const QString name = searchInputField->Text().trimmed();
+  for (const QString& partner : Chats()->recentchat) {
+    const Talk talk{.partner = {.user_id = partner}};
+    const ChatHistory* history = Chats()->Find(talk);
+    if (!history) continue;
+    for (const Said& said : history->said | std::views::reverse) {
+      const ChatModel& last = said.message;
+      if (!talk.Has(last)) continue;
       const bool isHis = last.otheruserId == partner;
-      BaseUserDetails user;
-      user.user_id = partner;
-      user.nick_name = isHis ? last.friendNickName : last.userNickName;
-      user.profile_picture = isHis ? last.friendProfilePicture : last.userProfilePicture;
-      chats.push_back({user, last});
+      const QString& nickName = isHis ? last.friendNickName : last.userNickName;
+      if (nickName.contains(name, Qt::CaseInsensitive))
+        chats.push_back(
+            {{partner, nickName, isHis ? last.friendProfilePicture : last.userProfilePicture}, last});
       break;
     }
   }
@@ -26,6 +32,11 @@ static std::vector<RecentChat> RecentChats(const ChatController& chat) {
 }
 
 void ChatListViewController::OnCreated() {
+  items.fetch = [this](const auto& page) {
+    if (Chats())
+      Chats()->GetFriendsList(
+          {this, [=, this](bool success) { page.Answer(success, RecentChats(), false); }});
+  };
   items.Show(
       recentChatContent, [this](ChatListCell* cell, RecentChat& chat, int) { cell->Load(chat, this); },
       noDataObject);
@@ -33,30 +44,27 @@ void ChatListViewController::OnCreated() {
 }
 
 void ChatListViewController::OnFirstActive() {
-  ChatController* chat = GameManager::GetInstance()->chatController;
-  if (!chat) return;
-  chat->dataChatDownloaded.Listen({this, [this] { LoadRecentChat(); }});
-  // What is new changes only the counts while the list is seen.
-  chat->privateMessgeRecived.Listen(
-      {this, [this](const QString&, const QString&, const QString&) { items.Refresh(); }});
+  if (Chats()) Chats()->OnChange.Listen({this, [this] { LoadRecentChat(); }});
+}
+
+void ChatListViewController::OnActivated() {
+  if (Chats() && !Chats()->isRecentKnown) items.Restart();
+  LoadRecentChat();
 }
 
 void ChatListViewController::LoadRecentChat() {
-  const ChatController* chat = GameManager::GetInstance()->chatController;
-  if (!chat) return;
-  const QString name = searchInputField->Text().trimmed();
-  items.items = RecentChats(*chat);
-  std::erase_if(items.items, [&](const RecentChat& recent) {
-    return !recent.partner.nick_name.contains(name, Qt::CaseInsensitive);
-  });
+  if (!Chats() || !Chats()->isRecentKnown) return;
+  if (!std::exchange(isFilled_, true)) return items.Begin(RecentChats(), false);
+  items.items = RecentChats();
   items.Refresh();
 }
 
 void ChatListViewController::Delete(const QString& partner) {
   const auto confirmed = [=, this](bool isSure) {
-    if (!isSure) return;
-    if (ChatController* chat = GameManager::GetInstance()->chatController) chat->Deleteuser(partner);
-    LoadRecentChat();
+    if (isSure && Chats())
+      Chats()->Deleteuser(partner, Waiting(this, [](bool success) {
+                            if (!success) ExplainFailure();
+                          }));
   };
   UIManager::Instance()->alertViewController->CreateAlert(
       "SOCIAL", "Would you like to delete <color=#FFC300FF>the chat</color>?", AlertType::Confirmation,

@@ -3,7 +3,7 @@
 #include "shell/ui/grid_adapter.h"
 #include "social/chat_list_cell.h"
 
-// The user's conversations.
+// The user's conversations, the newest first.
 class ChatListViewController : public Node {
   Q_OBJECT
   QML_ELEMENT
@@ -18,8 +18,10 @@ class ChatListViewController : public Node {
  protected:
   void OnCreated() override;
   void OnFirstActive() override;
-  void OnActivated() override { LoadRecentChat(); }
+  void OnActivated() override;
 
  private:
+  std::vector<RecentChat> RecentChats() const;
   GridAdapter<RecentChat, ChatListCell> items;
+  bool isFilled_ = false;
 };

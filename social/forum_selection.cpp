@@ -2,20 +2,19 @@
 
 #include <ranges>
 
-#include "shell/chat_controller.h"
+#include "shell/chat/chat_cell_size_controller.h"
+#include "shell/chat/chat_controller.h"
 #include "shell/game_manager.h"
-#include "social/chat_cell_size_controller.h"
 #include "social/chathandler.h"
 
 void ForumItem::OnClicked() { Chathandler::OpenForum(channel, name, icon); }
 
-// Not what they said: it may have been reported.
+// Not what they said: it may be reported by now.
 void ForumItem::Load() {
-  const ChatController* chat = GameManager::GetInstance()->chatController;
-  const QStringList said = chat ? chat->forumHistory.value(channel) : QStringList();
   QStringList speakers;
-  for (const QString& text : said | std::views::reverse) {
-    const ChatModel message = ChatController::GetChatModel(text);
+  const std::vector<Said> all = Talk{.channel = channel}.All();
+  for (const Said& said : all | std::views::reverse) {
+    const ChatModel& message = said.message;
     if (speakers.contains(message.otheruserId)) continue;
     if (speakers.isEmpty())
       lastSpeaker->SetText(Markup::Escape(message.friendNickName.simplified()) + ", " +
@@ -30,12 +29,18 @@ void ForumItem::Load() {
 void ForumSelection::OnFirstActive() {
   ChatController* chat = GameManager::GetInstance()->chatController;
   if (!chat) return;
-  chat->dataChatDownloaded.Listen({this, [this] { OnActivated(); }});
-  chat->ChannelMessgeRecived.Listen(
-      {this, [this](const QString&, const QString&, const QString&) { OnActivated(); }});
+  QStringList channels;
+  for (const ForumItem* forum : forums) channels << forum->channel;
+  chat->Subscribe(channels);
+  chat->OnChange.Listen({this, [this] { Load(); }});
+  chat->OnConnection.Listen({this, [this](bool) { Load(); }});
+  Load();
 }
 
-void ForumSelection::OnActivated() {
+void ForumSelection::Load() {
   if (!isVisible()) return;
-  for (ForumItem* forum : forums) forum->Load();
+  for (ForumItem* forum : forums) {
+    forum->Load();
+    Talk{.channel = forum->channel}.LoadOnce();
+  }
 }

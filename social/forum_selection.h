@@ -35,5 +35,8 @@ class ForumSelection : public Node {
 
  protected:
   void OnFirstActive() override;
-  void OnActivated() override;
+  void OnActivated() override { Load(); }
+
+ private:
+  void Load();
 };

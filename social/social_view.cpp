@@ -4,12 +4,11 @@
 #include "api/me.h"
 #include "engine/preferences.h"
 #include "shell/analytics_manager.h"
-#include "shell/chat_controller.h"
+#include "shell/chat/chat_controller.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/pop_up_view.h"
 #include "shell/navigation/ui_manager.h"
-#include "social/unread_messages.h"
 
 static constexpr char kGuidelinesRead[] = "ChatGuidelinesTutorial";
 
@@ -33,31 +32,14 @@ void SocialView::OnDestroyed() {
   if (GameManager* game = GameManager::GetInstance()) game->DestroyChat();
 }
 
-// The chats open once it is known what was said, or that it can't be had now.
 void SocialView::ListenToChat() {
-  for (Toggle* chat : buttons) chat->setEnabled(false);
   GameManager* game = GameManager::GetInstance();
-  game->InitChat(Chat::Forums());
-  ChatController* chat = game->chatController;
-  chat->onLoaded.Listen({this, [this] { UnlockChats(); }});
-  chat->OnConnection.Listen({this, [this](bool stands) {
-                               if (!stands) UnlockChats();
-                             }});
-  chat->dataChatDownloaded.Listen({this, [this] {
-                                     isChatKnown = true;
-                                     UpdateCount();
-                                   }});
-  chat->privateMessgeRecived.Listen({this, [this](const QString&, const QString& sender,
-                                                  const QString& text) { MessageRecived(sender, text); }});
-}
-
-void SocialView::UnlockChats() {
-  for (Toggle* chat : buttons) chat->setEnabled(true);
-}
-
-void SocialView::MessageRecived(const QString& sender, const QString& text) {
-  const bool isOwn = sender == Me().user_id;
-  if (!isOwn && ChatController::GetChatModel(text).userBlocked) AddBlockedUser(sender);
+  game->InitChat();
+  game->chatController->OnChange.Listen({this, [this] { UpdateCount(); }});
+  game->chatController->privateMessgeRecived.Listen(
+      {this, [this](const QString& sender, const ChatModel& message) {
+         if (message.userBlocked && sender != Me().user_id) AddBlockedUser(sender);
+       }});
   UpdateCount();
 }
 
@@ -70,7 +52,10 @@ void SocialView::GetBlockedUsers() {
 }
 
 void SocialView::UpdateCount() {
-  unreadMessageCount = UnreadMessages::Count();
+  const ChatController* chat = GameManager::GetInstance()->chatController;
+  if (!chat) return;
+  unreadMessageCount = int(std::ranges::count_if(
+      chat->recentchat, [](const QString& id) { return Talk{.partner = {.user_id = id}}.CountNew(); }));
   emit changed();
 }
 
@@ -96,7 +81,6 @@ void SocialView::ShowGuidelines() {
 void SocialView::OnRemoveLastSubView() {
   if (basePanel->isVisible()) return;
   basePanel->setVisible(true);
-  UpdateCount();  // he may have read something
   tabBarAnimationHandler->OpenTab(int(currentTab));
 }
 

@@ -9,10 +9,8 @@ class SocialView : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
   PART(TabBarAnimationHandler, tabBarAnimationHandler)  // as SocialTab
-  PARTS(Toggle, buttons)                                // of the chats
   PART(QQuickItem, basePanel)                           // everything but the sub-screens
   Q_PROPERTY(int unreadMessageCount MEMBER unreadMessageCount NOTIFY changed)  // partners with something new
-  Q_PROPERTY(bool isChatKnown MEMBER isChatKnown NOTIFY changed)  // false: nothing could be loaded yet
   Q_PROPERTY(bool chatguidelinesTutorial MEMBER chatguidelinesTutorial NOTIFY changed)  // not read yet
 
  public:
@@ -39,13 +37,11 @@ class SocialView : public GeneralBase {
 
  private:
   void ListenToChat();
-  void UnlockChats();
-  void MessageRecived(const QString& sender, const QString& text);
   void GetBlockedUsers();
   void SelectTab(SocialTab tab);
 
   SocialTab currentTab = SocialTab::AllUsers;
   QStringList blockedUserIds;
   int unreadMessageCount = 0;
-  bool isChatKnown = false, chatguidelinesTutorial = false;
+  bool chatguidelinesTutorial = false;
 };

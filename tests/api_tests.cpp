@@ -113,7 +113,7 @@ TEST_F(Api, NoBadReplyDoesHarm) {
       const AnyCallback::Heard heard = Ask(row.call);
       EXPECT_EQ(heard.times, row.isSilent ? 0 : 1);
       // A success without its data is one only where nothing was expected.
-      EXPECT_TRUE(status == 200 || heard.success == row.alwaysSucceeds);
+      EXPECT_TRUE(status == 200 || !heard.success);
     }
   }
 }

@@ -3,7 +3,7 @@
 #include "api/server_clock.h"
 #include "engine/line.h"
 #include "gameserver/account.h"
-#include "shell/chat_controller.h"
+#include "shell/chat/chat_controller.h"
 #include "tests/player.h"
 
 // Somebody else on the chat: a small client beside the app, on the same clock.

@@ -62,7 +62,7 @@ TEST(NewsJourney, IsReadSearchedAndOpened) {
   phone.Type("Search the news", "  wombat").Sees("No article has these words.").Picture("nothing found");
   EXPECT_EQ(asked(), QStringList("s=wombat"));
   phone.Type("Search the news", "otters").Sees(aboutOtters.value(0)).Wait(1).Picture("found");
-  phone.Type("Search the news", "").Sees(headlines[0]).Sees("THE FULL COURT PRESS");
+  phone.Back().Sees(headlines[0]).Sees("THE FULL COURT PRESS");
   EXPECT_EQ(asked().last(), "paged=1");
   EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
 }

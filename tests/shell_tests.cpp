@@ -24,7 +24,7 @@
 #include "gameserver/database.h"
 #include "gameserver/game_server.h"
 #include "shell/analytics_manager.h"
-#include "shell/chat_controller.h"
+#include "shell/chat/chat_controller.h"
 #include "shell/data_handler.h"
 #include "shell/deep_link_manager.h"
 #include "shell/game_manager.h"

@@ -1,10 +1,10 @@
 #include <QTimeZone>
 
 #include "api/server_clock.h"
+#include "shell/chat/bad_words.h"
+#include "shell/chat/chat_list.h"
 #include "shell/game_manager.h"
 #include "shell/waiting.h"
-#include "social/bad_words.h"
-#include "social/chat_list.h"
 #include "tests/chatter.h"
 #include "tests/pass_time.h"
 #include "tests/phone.h"
@@ -28,7 +28,11 @@ TEST(ChatBubble, TellsWhenAndBreaksNoMoreThanTenLines) {
   const struct {
     qint64 ago;
     const char* text;
-  } cases[] = {{0, "12:00:00"}, {2 * 3600, "10:00:00"}, {86400, "12:00:00"}, {86401, "03/08/2031"}};
+  } cases[] = {{0, "12:00:00"},
+               {2 * 3600, "10:00:00"},
+               {86400, "12:00:00"},
+               {86401, "03/08/2031"},
+               {-86400, "12:00:00"}};
   ServerClock::Set(noon.toSecsSinceEpoch());
   for (const auto& c : cases)
     EXPECT_EQ(ChatCellSizeController::TimeText(int(noon.toSecsSinceEpoch() - c.ago)), c.text);
@@ -58,10 +62,11 @@ struct LongChat {
     message.Time = 1000 + number;
     return ToJson(message);
   }
-  static QStringList Texts(int first, int last) {
-    QStringList texts;
-    for (int number = first; number <= last; ++number) texts << Text(number);
-    return texts;
+  void Show(int first, int last, int without = 0) {
+    std::vector<Said> messages;
+    for (int number = first; number <= last; ++number)
+      if (number != without) messages.emplace_back(Text(number));
+    list.SetMessages(messages);
   }
   // Where the messages in sight stand on the screen.
   std::map<int, double> Seen() const {
@@ -85,18 +90,17 @@ struct LongChat {
 
 TEST(ChatList, FollowsOnlyWhoStandsAtItsEnd) {
   LongChat chat;
-  chat.list.SetMessages(chat.Texts(1, 400));
+  chat.Show(1, 400);
   EXPECT_EQ(chat.Seen().rbegin()->first, 400);
   EXPECT_NEAR(chat.list.Offset().y(), chat.End(), 1);
-  chat.list.Add(chat.Text(401));
-  chat.list.Add(chat.Text(401));  // the same, once more
+  chat.Show(1, 401);
   EXPECT_EQ(chat.list.Count(), 400);
   EXPECT_EQ(chat.Seen().rbegin()->first, 401);
   EXPECT_NEAR(chat.list.Offset().y(), chat.End(), 1);
 
   // Nor does it matter what lies over the chat while somebody writes.
   chat.list.setVisible(false);
-  chat.list.Add(chat.Text(402));
+  chat.Show(3, 402);
   chat.list.setVisible(true);
   const auto* last = chat.list.Content()->childAt(1, chat.list.Content()->height() - 1);
   ASSERT_TRUE(last);
@@ -107,11 +111,11 @@ TEST(ChatList, FollowsOnlyWhoStandsAtItsEnd) {
   chat.list.SetOffset({0, chat.End() - 5000});
   const auto before = chat.Seen();
   const auto third = std::next(before.begin(), 2);
-  for (int number = 403; number <= 420; ++number) chat.list.Add(chat.Text(number));
+  for (int number = 403; number <= 420; ++number) chat.Show(number - 399, number);
   EXPECT_EQ(chat.Seen(), before);
-  chat.list.SetMessages(chat.Texts(100, 430));
+  chat.Show(100, 430);
   EXPECT_EQ(chat.Seen(), before);
-  chat.list.Remove(chat.Text(third->first));
+  chat.Show(100, 430, third->first);
   const auto after = chat.Seen();
   EXPECT_FALSE(after.contains(third->first));
   EXPECT_EQ(after.begin()->second, before.begin()->second);
@@ -120,7 +124,7 @@ TEST(ChatList, FollowsOnlyWhoStandsAtItsEnd) {
 // Heights become known on the way; nobody sees that.
 TEST(ChatList, MovesExactlyAsTheFingerDoes) {
   LongChat chat;
-  chat.list.SetMessages(chat.Texts(1, 200));
+  chat.Show(1, 200);
   auto seen = chat.Seen();
   QPointF finger(0, 100);
   const double unit = chat.stage.Canvas()->scale();

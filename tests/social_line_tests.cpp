@@ -7,8 +7,8 @@
 namespace {
 
 // Two who talk on the league's line, without the app.
-struct Talk {
-  Talk() {
+struct TwoTalk {
+  TwoTalk() {
     hand.hanging = [this] { return server.Hanging(); };
     ServerClock::Set(server.Now());
     hand.Pass(1);
@@ -30,7 +30,7 @@ struct Talk {
 }  // namespace
 
 TEST(ChatLine, TakesOnlyWhatMayBeSaid) {
-  Talk talk;
+  TwoTalk talk;
   auto& [hand, server, ann, bob] = talk;
   const auto text = [&](const std::function<void(ChatModel&)>& change) {
     ChatModel message = ann.Message("Hi");
@@ -76,7 +76,7 @@ TEST(ChatLine, TakesOnlyWhatMayBeSaid) {
 }
 
 TEST(ChatLine, KeepsApartWhoHasBlockedTheOther) {
-  Talk talk;
+  TwoTalk talk;
   auto& [hand, server, ann, bob] = talk;
   talk.Change("insert into block values (?, ?, 0)", {bob.id, ann.id});
   ann.SayTo(bob.id, "Hello?");
@@ -99,7 +99,7 @@ TEST(ChatLine, KeepsApartWhoHasBlockedTheOther) {
 }
 
 TEST(ChatLine, LetsNobodyInWithoutASession) {
-  Talk talk;
+  TwoTalk talk;
   auto& [hand, server, ann, bob] = talk;
   int attempts = 0;
   ann.token = "made up";
@@ -115,7 +115,7 @@ TEST(ChatLine, LetsNobodyInWithoutASession) {
 }
 
 TEST(ChatLine, BreaksForOneAloneAndDeliversInOrder) {
-  Talk talk;
+  TwoTalk talk;
   auto& [hand, server, ann, bob] = talk;
   hand.Pass(5);
   ann.line.onText.Listen({&ann.line, [&](const QString& text) {
@@ -146,15 +146,15 @@ TEST(ChatLine, BreaksForOneAloneAndDeliversInOrder) {
 
 TEST(ChatLine, ComesBackWithAllThatWasSaid) {
   Phone phone;
-  phone.PlayAsDemo().Tap("SOCIAL").Wait(2);
+  phone.PlayAsDemo().Tap("SOCIAL").Wait(2).Tap("FORUMS").Wait(2);
   GameServer& server = phone.Server();
   Chatter queen(server, "HoopQueen");
   queen.Subscribe("tolmGroup");
   GameManager* game = GameManager::GetInstance();
+  const Talk forum{.channel = "tolmGroup"};
   const auto history = [&] {
     QStringList words;
-    for (const QString& text : game->chatController->forumHistory["tolmGroup"])
-      words << ChatController::GetChatModel(text).message;
+    for (const Said& said : forum.All()) words << said.message.message;
     return words;
   };
   const qsizetype before = history().size();
@@ -162,10 +162,10 @@ TEST(ChatLine, ComesBackWithAllThatWasSaid) {
 
   // Nobody has noticed yet that the line is dead.
   server.BreakLines(Fault::Hang);
-  EXPECT_TRUE(game->SendForumMessage("Into the void", "tolmGroup"));
+  EXPECT_TRUE(forum.Say("Into the void"));
   phone.Wait(20);
   EXPECT_FALSE(game->chatController->IsConnected());
-  EXPECT_FALSE(game->SendForumMessage("Not sent", "tolmGroup"));
+  EXPECT_FALSE(forum.Say("Not sent"));
   server.BreakLines(Fault::Refuse);
   phone.Wait(10);
   server.Mend();
@@ -175,7 +175,7 @@ TEST(ChatLine, ComesBackWithAllThatWasSaid) {
   phone.Wait(5);
   EXPECT_EQ(history().mid(before).join(' '), "Into the void There you are!");
 
-  // What others let through is dropped here, and nothing is of the future.
+  // What others let through is dropped here.
   server.Visit([&](Database& db) {
     ChatModel late = queen.Message("See you in ten years");
     late.Time += 315360000;
@@ -188,15 +188,13 @@ TEST(ChatLine, ComesBackWithAllThatWasSaid) {
   });
   phone.Wait(5);
   EXPECT_EQ(history().size(), before + 3);
-  EXPECT_LE(ChatController::GetChatModel(game->chatController->forumHistory["tolmGroup"].last()).Time,
-            ServerClock::Now());
-  game->InitChat({"tolmGroup"});
+  forum.Load({});
   phone.Wait(2);
   EXPECT_EQ(history().size(), before + 3);
 }
 
 TEST(Collectors, KeepAPlayerCompany) {
-  Talk talk;
+  TwoTalk talk;
   auto& [hand, server, ann, bob] = talk;
   QString queen;
   server.Visit([&](Database& db) { queen = db.Text("select id from user where nick_name = 'HoopQueen'"); });

@@ -57,8 +57,12 @@ TEST(People, AreFoundFollowedBlockedAndFreed) {
   phone.Sees(ben).DoesNotSee("HoopQueen").Picture("found");
   phone.Server().BreakOnce("POST /user", Fault::Refuse);
   phone.Tap("FOLLOW", ben).Wait(1).Picture("refused").Tap("OK").Wait(1);
-  phone.Tap(ben).Sees("SHOWCASE").Wait(1).Tap("FOLLOW").Tap("OK").Wait(1).Back().Wait(1);
-  phone.ScrollTo(ben);
+  phone.Tap(ben).Sees("SHOWCASE").Wait(1).Server().Break("POST /user", Fault::Hang);
+  phone.Tap("FOLLOW").Wait(1);
+  EXPECT_FALSE(phone.GetHand().CanTap("FOLLOW"));  // not before it is answered
+  phone.Server().Mend();
+  phone.Tap("OK").Wait(1).Back().Wait(1);
+  phone.Sees(ben).DoesNotSee("HoopQueen");  // what he looked for still stands there
   EXPECT_TRUE(phone.GetHand().CanTap("FOLLOWING", ben));
 
   Relate(phone, Both);

@@ -2,8 +2,9 @@
 
 #include "api/me.h"
 #include "engine/stage.h"
+#include "gameserver/social.h"
 #include "shell/game_manager.h"
-#include "social/contest_chat.h"
+#include "social/chathandler.h"
 #include "tests/chatter.h"
 #include "tests/phone.h"
 
@@ -105,18 +106,26 @@ TEST(Rooms, TellASilentPartner) {
 TEST(Rooms, TalkAboutAContest) {
   Phone phone;
   phone.PlayAsDemo().Tap("SOCIAL").Wait(2);
-  GameManager::GetInstance()->InitChat({"contest-7"});
   Chatter queen(phone.Server(), "HoopQueen");
   phone.Wait(1);
   queen.Subscribe("contest-7");
   queen.SayIn("contest-7", "Who wins?");
   EXPECT_TRUE(Hears(phone, queen, "Who wins?"));
-  ContestChat::Open("contest-7", "Opening Night");
+  Chathandler::OpenContest("contest-7", "Opening Night");
   phone.Sees("Opening Night").Sees("Who wins?");
   phone.Type("Write something", "I do!").Press(Qt::Key_Return).Sees("I do!").Picture("contest");
   queen.SayIn("tolmGroup", "Elsewhere");
   queen.SayIn("contest-7", "We'll see.");
   phone.Sees("We'll see.").DoesNotSee("Elsewhere");
+
+  // What is said while the line is cut is there once it stands again.
+  phone.Server().BreakLines(Fault::Refuse);
+  phone.Wait(1).Server().Visit([&](Database& db) {
+    KeepMessage(db, ServerClock::Now(), queen.id.toInt(), 0, "contest-7",
+                QString::fromUtf8(ToJson(queen.Message("It was close!"))));
+  });
+  phone.DoesNotSee("It was close!").Server().Mend();
+  phone.Wait(40).Sees("It was close!");
 }
 
 // What was said before waits until it is known what was reported; what is said now doesn't. In a low window,

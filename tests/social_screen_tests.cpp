@@ -15,7 +15,7 @@ TEST(SocialScreen, ShowsWhereToGo) {
   phone.DoesNotSee("HOW WE TALK HERE").Tap("FORUMS").Wait(1).Picture("forums");
   Chatter queen(phone.Server(), "HoopQueen");
   phone.Wait(1);
-  queen.SayIn(Chat::channelTradeName, "Anybody for a Comet?");
+  queen.SayIn("tolmTradeGroup", "Anybody for a Comet?");
   phone.Sees("HoopQueen")
       .Tap("TRADE")
       .Wait(1)
@@ -46,16 +46,21 @@ TEST(SocialScreen, KeepsTheChatFromWhoLostIt) {
       .Sees("deactivated by the administrator");
 }
 
-// A chat that can't be reached locks nobody out of what the league still has.
-TEST(SocialScreen, OpensTheChatsWithoutALine) {
+// Each chat loads its own: a server that is silent about one keeps nobody from the others, nor does a line
+// that can't be had.
+TEST(SocialScreen, OpensWhatItCanReach) {
   Phone phone;
   phone.PlayAsDemo();
   phone.Server().BreakLines(Fault::Refuse);
-  phone.Tap("SOCIAL").Wait(2).Picture("locked").Tap("CHATS").Sees("can't be reached").Picture("chats");
-  phone.Tap("FORUMS").Wait(1).Sees("GENERAL").Picture("forums");
-  EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
+  phone.Server().Break("GET /chat-flagged/tolmTradeGroup", Fault::Hang);
+  phone.Tap("SOCIAL").Tap("FORUMS").Tap("GENERAL").Sees("Comets all the way").Back();
+  phone.Tap("CHATS").Sees("BaselineBen").Picture("chats");
   phone.Server().Mend();
-  phone.Tap("CHATS").Wait(30).DoesNotSee("can't be reached");
+
+  phone.Quit().Server().Break("GET /chat-friends", Fault::Cut);
+  phone.Start().Tap("SOCIAL").Tap("CHATS").Sees("RELOAD").Picture("missing").Server().Mend();
+  phone.Tap("RELOAD").Sees("BaselineBen");
+  EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
 }
 
 // The badge counts who has said something new, not what; a notice that somebody wants peace is no message.
@@ -74,6 +79,7 @@ TEST(SocialScreen, KnowsWhoHasWrittenAndWhoWantsPeace) {
   phone.Wait(5);
   EXPECT_EQ(unread(), before + 2);
   GameManager::GetInstance()->DeleteChatHistory(joan.id);
+  phone.Wait(1);
   EXPECT_EQ(unread(), before + 1);
   phone.Server().Visit([&](Database& db) {
     db.Run("insert into block values (?, ?, now())", {pete.id, me});

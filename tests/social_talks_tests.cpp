@@ -2,7 +2,6 @@
 #include "engine/preferences.h"
 #include "shell/game_manager.h"
 #include "shell/waiting.h"
-#include "social/unread_messages.h"
 #include "tests/chatter.h"
 #include "tests/phone.h"
 
@@ -32,7 +31,7 @@ TEST(Talks, OfTwoPeopleOutliveLinesAndRestarts) {
   newcomer.SayTo(me, "Hello, I'm new here!");
   newcomer.SayTo(me, "Which pack would you\nbuy first, if you had only 500 coins, and why that one?");
   phone.Wait(5).Tap("CHATS").Wait(1).Picture("news");
-  EXPECT_EQ(UnreadMessages::GetChathistoryCount(newcomer.id), 2);
+  EXPECT_EQ(Talk{.partner = {.user_id = newcomer.id}}.CountNew(), 2);
   phone.Type("Search chats", "  LONGEST name").Wait(1).Sees("Newcomer Of").DoesNotSee("BaselineBen");
   phone.Type("Search chats", "nobody")
       .Sees("You have talked to nobody of that name.")
@@ -47,7 +46,7 @@ TEST(Talks, OfTwoPeopleOutliveLinesAndRestarts) {
   phone.Restart().Sees("HOME").Wait(2);
   newcomer.SayTo(me, "I have got a shiny one!");
   phone.Wait(5).Tap("SOCIAL").Wait(3).Tap("CHATS").Wait(1).Picture("again");
-  EXPECT_EQ(UnreadMessages::GetChathistoryCount(newcomer.id), 1);
+  EXPECT_EQ(Talk{.partner = {.user_id = newcomer.id}}.CountNew(), 1);
 
   // The line breaks while he writes.
   phone.Tap("Newcomer Of").Sees("shiny one").Type("Write something", "Show me!");
@@ -79,9 +78,78 @@ TEST(Talks, OfTwoPeopleOutliveLinesAndRestarts) {
 
   phone.Swipe("Newcomer Of", {-300, 0}).Wait(1).Picture("open");
   phone.Tap("DELETE").Wait(1).Tap("CANCEL").Wait(1).Sees("Newcomer Of");
+  phone.Server().BreakOnce("DELETE /chat-private", Fault::Refuse);
+  phone.Tap("DELETE").Wait(1).Tap("OK").Wait(1).Tap("OK").Wait(1).Sees("Newcomer Of");
   phone.Tap("DELETE").Wait(1).Tap("OK").Wait(1).DoesNotSee("Newcomer Of").Picture("deleted");
   phone.Restart().Sees("HOME").Wait(2).Tap("SOCIAL").Wait(3).Tap("CHATS").Wait(1).DoesNotSee("Newcomer Of");
   EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
+}
+
+// The list of chats is as it is now, while it is open.
+TEST(Talks, StandInTheOrderInWhichTheyWereHeard) {
+  Phone phone;
+  phone.PlayAsDemo().Tap("SOCIAL").Tap("CHATS").Sees("BaselineBen");
+  Chatter joan(phone.Server(), "Joan"), pete(phone.Server(), "Pete");
+  phone.Wait(1);
+  const auto order = [&] {
+    QStringList names;
+    for (const QString& text : phone.GetHand().Texts())
+      if (QStringList{"Joan", "Pete", "BaselineBen"}.contains(text)) names << text;
+    return names.join(' ');
+  };
+  joan.SayTo(ThePlayer(), "Hello!");
+  phone.Sees("Hello!");
+  pete.SayTo(ThePlayer(), "Good morning!");
+  phone.Sees("Good morning!").Picture("two");
+  EXPECT_EQ(order(), "Pete Joan BaselineBen");
+  joan.SayTo(ThePlayer(), "Are you there?");
+  phone.Sees("Are you there?").DoesNotSee("Hello!");
+  EXPECT_EQ(order(), "Joan Pete BaselineBen");
+
+  // Of one whose history can't be had, only what is new is there.
+  phone.Quit().Server().Break("GET /chat-private", Fault::Cut);
+  phone.Start().Tap("SOCIAL").Tap("CHATS").Tap("Joan").Sees("could not be loaded").DoesNotSee("Hello!");
+  joan.SayTo(ThePlayer(), "Well?");
+  phone.Sees("Well?").Back().Tap("Joan").Sees("could not be loaded").Server().Mend();
+  phone.Tap("RELOAD").Sees("Hello!").Sees("Well?").DoesNotSee("RELOAD");
+}
+
+// He has left the scene before the league has heard him, or may not be heard there.
+TEST(Talks, GetThroughWhateverTheUserDoesNext) {
+  Phone phone;
+  phone.PlayAsDemo().Tap("SOCIAL").Wait(1);
+  Chatter joan(phone.Server(), "Joan");
+  phone.Wait(1);
+  joan.SayTo(ThePlayer(), "Hello!");
+  phone.Tap("CHATS").Tap("Joan").Sees("Hello!").Type("Write something", "I have to go.");
+  phone.Server().BreakLines(Fault::Hang);
+  phone.Tap("send").Tap("HOME").Wait(2).Server().Mend();
+  phone.Wait(5);
+  EXPECT_TRUE(joan.Heard("I have to go."));
+
+  // The one who has blocked the other tells him so, and so does the league until he thinks better of it.
+  const auto run = [&](const char* sql) {
+    phone.Server().Visit([&](Database& db) { db.Run(sql, {joan.id, ThePlayer()}); });
+  };
+  phone.Tap("SOCIAL").Wait(1);
+  run("insert into block values (?, ?, now())");
+  joan.Say({{"to", ThePlayer()}, {"text", R"({"userBlocked": true})"}});
+  phone.Wait(5).Tap("CHATS").Tap("Joan").Type("Write something", "Sorry!").Tap("send");
+  phone.Sees("You can't write to this user.").Tap("OK").Wait(1).DoesNotSee("Sorry!");
+  run("delete from block where user = ? and other = ?");
+  phone.Type("Write something", "Friends again?").Tap("send").Sees("Friends again?");
+  EXPECT_TRUE(joan.Heard("Friends again?"));
+}
+
+// The guest's line ends with him.
+TEST(Talks, AreThoseOfWhoHasSignedIn) {
+  Phone phone;
+  phone.PlayAsGuest().Tap("TRADING").Wait(2);
+  GameManager::GetInstance()->CreateOnboardingAlert();
+  phone.Tap("SIGN UP").Tap("I HAVE AN ACCOUNT").Sees("LOGIN").Wait(1);
+  phone.SignIn("demo@example.com", "demo").Sees("STAY").Tap("OK").Sees("HOME").Wait(2);
+  phone.Tap("SOCIAL").Tap("CHATS").Tap("BaselineBen").Type("Write something", "It's me!").Tap("send");
+  phone.Sees("It's me!").DoesNotSee("not connected");
 }
 
 TEST(Talks, CountWhatIsNew) {
@@ -91,7 +159,7 @@ TEST(Talks, CountWhatIsNew) {
   game->InitChat();
   phone.Wait(2);
   const int now = int(ServerClock::Now());
-  const auto said = [&](const QString& who, int ago, bool isTrade = false, bool isNotice = false) {
+  const auto say = [&](const QString& who, int ago, bool isTrade = false, bool isNotice = false) {
     ChatModel message;
     message.message = "Hello";
     message.otheruserId = who;
@@ -107,33 +175,33 @@ TEST(Talks, CountWhatIsNew) {
     int read;  // so many seconds ago; 0: never
     int count;
   } cases[] = {
-      {"a stranger's", {said(he, 30), said(he, 20)}, 0, 2},
-      {"read in the same second", {said(he, 30), said(he, 20)}, 20, 0},
-      {"a second later", {said(he, 30), said(he, 19)}, 20, 1},
-      {"answered on another device", {said(he, 30), said(me, 20), said(he, 10)}, 0, 1},
+      {"a stranger's", {say(he, 30), say(he, 20)}, 0, 2},
+      {"read in the same second", {say(he, 30), say(he, 20)}, 20, 0},
+      {"a second later", {say(he, 30), say(he, 19)}, 20, 1},
+      {"answered on another device", {say(he, 30), say(me, 20), say(he, 10)}, 0, 1},
       {"beside a trade, and a notice",
-       {said(he, 30), said(he, 20, true), said(me, 15, true), said(he, 10, false, true)},
+       {say(he, 30), say(he, 20, true), say(me, 15, true), say(he, 10, false, true)},
        0,
        1},
-      {"of the future, never seen", {said(he, -1'000'000)}, 0, 1},
-      {"of the future, seen", {said(he, 30), said(he, -1'000'000), said(he, 10)}, 20, 1},
+      {"of the future, never seen", {say(he, -1'000'000)}, 0, 1},
+      {"of the future, seen", {say(he, 30), say(he, -1'000'000), say(he, 10)}, 20, 1},
       {"nothing", {}, 0, 0},
   };
+  const Talk talk{.partner = {.user_id = he}};
+  std::vector<Said>& said = game->chatController->histories[talk.Place()].said;
   for (const auto& c : cases) {
-    game->chatController->privateChatHistory[he] = c.history;
+    said = std::vector<Said>(c.history.begin(), c.history.end());
     Preferences::Set(
         "unreadMessage",
         QString(R"({"unreadMessage":[{"time":%1,"userID":"%2"}]})").arg(c.read ? now - c.read : 0).arg(he));
-    EXPECT_EQ(UnreadMessages::GetChathistoryCount(he), c.count) << c.what;
+    EXPECT_EQ(talk.CountNew(), c.count) << c.what;
   }
 
-  game->chatController->privateChatHistory = {{he, {said(he, 30)}}, {"12346", {said("12346", 30)}}};
+  said = {Said(say(he, 30))};
   Preferences::Set("unreadMessage", "no store at all");
-  EXPECT_EQ(UnreadMessages::Count(), 2);
-  UnreadMessages::AddreadMessageofUser(he, false);
-  EXPECT_EQ(UnreadMessages::Count(), 2);
-  UnreadMessages::AddreadMessageofUser(he, true);
-  EXPECT_EQ(UnreadMessages::Count(), 1);
+  EXPECT_EQ(talk.CountNew(), 1);
+  talk.MarkRead();
+  EXPECT_EQ(talk.CountNew(), 0);
   game->Logout();
-  EXPECT_EQ(UnreadMessages::TimeOf(he), 0);
+  EXPECT_FALSE(Preferences::Has("unreadMessage"));
 }

@@ -95,14 +95,14 @@ TEST(TradeTalk, GoesOnWithoutItsHistory) {
   Phone phone;
   Deal deal(phone);
   phone.Wait(2);
-  deal.BobSays("Are you there?");
+  for (const char* words : {"Good morning!", "Are you there?"}) deal.BobSays(words);
   phone.Wait(5).Server().Break("GET /chat-private/", Fault::Cut);
   deal.ToTheList().Tap("chat").Sees("My captain for yours?").Wait(2).Picture("cut-off");
-  phone.DoesNotSee("Are you there?");
+  phone.DoesNotSee("Good morning!");
   deal.BobSays("Hello?");
   phone.Sees("Hello?");
   phone.Server().Mend();
-  phone.Tap("RELOAD").Sees("Are you there?").Sees("Hello?");
+  phone.Tap("RELOAD").Sees("Good morning!").Sees("Are you there?").Sees("Hello?");
 }
 
 TEST(TradeTalk, EndsWithTheTrade) {

@@ -95,7 +95,7 @@ TEST(Strangers, AreNoticedByNobody) {
   queen.SayIn("tolmGroup", "What a noise!");
   phone.Sees("What a noise!");
   EXPECT_LT(timer.elapsed(), 3000);
-  EXPECT_LT(GameManager::GetInstance()->chatController->forumHistory["tolmGroup"].size(), 100);
+  EXPECT_LT(Talk{.channel = "tolmGroup"}.All().size(), 100);
 }
 
 TEST(Strangers, SpeakOnlyForThemselves) {

@@ -1,5 +1,5 @@
 import QtQuick
-import Social
+import Chat
 import Trading
 import Ui
 
@@ -15,7 +15,7 @@ TradeChat {
       room: view
       anchors.fill: parent
       headHeight: trade.height
-      list { cap: 20; opensProfiles: false }
+      list.cap: 20
       field.characterLimit: 300
     }
     // What they talk about: small in a low window, so that there is room for the talk.

@@ -1,7 +1,6 @@
 #include "trading/trade_match_trade_cell.h"
 
-#include "api/me.h"
-#include "shell/chat_controller.h"
+#include "shell/chat/chat_controller.h"
 #include "shell/game_manager.h"
 #include "shell/time_left.h"
 #include "trading/trade_chat.h"
@@ -31,11 +30,8 @@ bool HasClock(const TradeResponse& trade) {
 }  // namespace
 
 void TradeMatchTradeCell::OnCreated() {
-  ChatController* chat = GameManager::GetInstance()->chatController;
-  if (!chat) return;
-  chat->dataChatDownloaded.Listen({this, [this] { emit talked(); }});
-  chat->privateMessgeRecived.Listen(
-      {this, [this](const QString&, const QString&, const QString&) { emit talked(); }});
+  if (ChatController* chat = GameManager::GetInstance()->chatController)
+    chat->OnChange.Listen({this, [this] { emit talked(); }});
 }
 
 void TradeMatchTradeCell::SetData(const TradeResponse& trade, AllTradesView* list) {
@@ -68,7 +64,7 @@ void TradeMatchTradeCell::SetData(const TradeResponse& trade, AllTradesView* lis
   ShowTime();
   Frames::Stop(tick_);
   if (!list && seconds_ >= 0) tick_ = Frames::Every(this, 1, [this] { CountDown(); });
-  if (CanChat()) TradeChat::FetchNews(trade);
+  if (CanChat()) TalkAbout(trade).LoadOnce();
   emit filled();
   emit talked();
 }
@@ -101,7 +97,7 @@ QList<int> TradeMatchTradeCell::Weights() const {
   return weights;
 }
 
-bool TradeMatchTradeCell::HasMessage() const { return CanChat() && TradeChat::HasNews(Trade()); }
+bool TradeMatchTradeCell::HasMessage() const { return CanChat() && TalkAbout(Trade()).CountNew(); }
 
 QString TradeMatchTradeCell::Outcome() const {
   if (!offer_.isRejected) return {};

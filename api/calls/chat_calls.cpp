@@ -17,10 +17,7 @@ void ChatCalls::GetFriendsList(const QString& groupId, Callback<bool, const Frie
 }
 
 void ChatCalls::DeleteUserhistory(const QString& userid, Callback<bool> callback) {
-  const QString own = Me().user_id;
-  Delete(Config().GetChatHistoryPrivate, "{}/{}", own, userid).Send([callback](const WebReply&) {
-    callback(true);
-  });
+  Delete(Config().GetChatHistoryPrivate, "{}/{}", Me().user_id, userid).Answer(callback);
 }
 
 void ChatCalls::SendpushTouser(const PushNotificationModel& model) {

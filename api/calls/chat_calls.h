@@ -14,7 +14,7 @@ class ChatCalls : protected ServerCalls {
   void GetForumChatHistory(const QString& groupId, Callback<bool, const ChatChistory&> callback);
   // With whom a user has chatted.
   void GetFriendsList(const QString& groupId, Callback<bool, const Friendshistory&> callback);
-  // The player's side of a conversation. Always reports true.
+  // The player's side of a conversation.
   void DeleteUserhistory(const QString& userid, Callback<bool> callback);
   void SendpushTouser(const PushNotificationModel& model);
 

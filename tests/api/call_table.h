@@ -37,8 +37,7 @@ struct CallRow {
   std::function<void(APIHandler&, const AnyCallback&)> call;
   std::string line;
   std::string body = {};
-  bool isSilent = false;        // has no callback
-  bool alwaysSucceeds = false;  // whatever the server says
+  bool isSilent = false;  // has no callback
 };
 
 // Each family of calls adds its own: static const AddRows trade_rows({…});

@@ -7,10 +7,8 @@ static const AddRows chat_rows({
     {"GetForumChatHistory", [](auto& api, auto& heard) { api.GetForumChatHistory("Forum #1", heard); },
      "GET /chat-public/Forum%20%231"},
     {"GetFriendsList", [](auto& api, auto& heard) { api.GetFriendsList("7", heard); }, "GET /chat-friends/7"},
-    {.name = "DeleteUserhistory",
-     .call = [](auto& api, auto& heard) { api.DeleteUserhistory("77", heard); },
-     .line = "DELETE /chat-private/7/77",
-     .alwaysSucceeds = true},
+    {"DeleteUserhistory", [](auto& api, auto& heard) { api.DeleteUserhistory("77", heard); },
+     "DELETE /chat-private/7/77"},
     {"SendpushTouser",
      [](auto& api, auto&) {
        api.SendpushTouser({{{.s_id = "7", .r_id = {"77"}, .details = {"chat", "c1"}}}});

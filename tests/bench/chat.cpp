@@ -1,14 +1,24 @@
-#include "api/json.h"
+#include <QTimer>
+
+#include "api/api_handler.h"
+#include "api/models/sign_in.h"
 #include "api/server_clock.h"
+#include "app/app.h"
+#include "engine/scenes.h"
+#include "gameserver/account.h"
+#include "gameserver/game_server.h"
+#include "gameserver/social.h"
+#include "shell/chat/chat_controller.h"
+#include "shell/chat/chat_list.h"
 #include "shell/game_manager.h"
-#include "social/chat_list.h"
+#include "shell/navigation/scene_controller.h"
 #include "tests/bench/phone_window.h"
 
 namespace {
 
 // What is said in a forum: a word, or a few lines.
-QStringList Talk(int count) {
-  QStringList texts;
+std::vector<Said> Speak(int count) {
+  std::vector<Said> messages;
   for (int i = 0; i < count; ++i) {
     ChatModel message;
     message.message = QString("Who has a spare captain of the Herons?").repeated(1 + i * 7 % 5);
@@ -18,20 +28,20 @@ QStringList Talk(int count) {
     message.friendProfilePicture = collector.profile_picture;
     message.otheruserId = collector.user_id;
     message.Time = 1000 + i;
-    texts << ToJson(message);
+    messages.emplace_back(ToJson(message));
   }
-  return texts;
+  return messages;
 }
 
 struct Forum : PhoneWindow {
   explicit Forum(int count) {
     ServerClock::Set(5000);
-    const QStringList texts = Talk(count);
+    const std::vector<Said> messages = Speak(count);
     Draw();  // the window itself
     const double before = WorkedMilliseconds();
     list.setParentItem(stage.Canvas());
     list.setSize(stage.Canvas()->size());
-    list.SetMessages(texts);
+    list.SetMessages(messages);
     Draw();
     opening = WorkedMilliseconds() - before;
   }
@@ -62,4 +72,66 @@ BENCH("a frame while flinging through 400 messages, 99th percentile", "ms", 0) {
 BENCH("messages, compared with the fling through 3,000 cards", "times", 2) {
   return Measured("a frame while flinging through 400 messages, 99th percentile") /
          Measured("a frame while flinging through 3,000 cards, 99th percentile");
+}
+
+// His list of chats is open, and they all come at once: the line was cut while 300 people wrote to him.
+BENCH("the longest frame while 300 conversations come", "ms", 16) {
+  constexpr int kPartners = 300;
+  const QTemporaryDir device;
+  const std::unique_ptr<GameServer> server = App::MakeServer({});
+  App app({.device = device.path(), .server = server->Address()});
+  TokenModel token{.isLoggedIn = true};
+  int user = 0;
+  server->Visit([&](Database& db) {
+    user = int(db.Number("select min(id) from user"));
+    token.token = StartSession(db, user)["token"].get<QString>();
+  });
+  APIHandler::GetInstance()->WriteToken(token);
+  app.Start();
+
+  double longest = 0;
+  const auto run = [&](const std::function<bool()>& until) {
+    for (longest = 0; !until();) {
+      const double before = WorkedMilliseconds();
+      QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+      longest = qMax(longest, WorkedMilliseconds() - before);
+    }
+  };
+  const auto runFor = [&](int milliseconds) {
+    QElapsedTimer timer;
+    timer.start();
+    QTimer::singleShot(milliseconds, [] {});
+    run([&] { return timer.elapsed() >= milliseconds; });
+  };
+  const auto enter = [&](SceneType scene) {
+    run([&] { return Scenes::Get()->Active() == int(scene) && !SceneController::Get()->IsSceneLoading(); });
+    runFor(3000);
+  };
+  enter(SceneType::HomeScene);
+  SceneController::Get()->SwitchScene(SceneType::SocialScene, {{"loadTab", 4}});
+  enter(SceneType::SocialScene);
+
+  server->BreakLines(Fault::Refuse);
+  runFor(500);
+  server->Visit([&](Database& db) {
+    const qint64 now = ServerClock::Now();
+    for (int i = 0; i < kPartners; ++i) {
+      db.Run("insert into user (created, nick_name) values (?, ?)", {now, "Collector " + QString::number(i)});
+      const int partner = int(db.Number("select max(id) from user"));
+      ChatModel message;
+      message.friendNickName = "Collector " + QString::number(i);
+      message.otheruserId = QString::number(partner);
+      for (message.Time = int(now) - 20; message.Time < now; ++message.Time) {
+        message.message = "Who has a spare captain of the Herons? " + QString::number(message.Time);
+        KeepMessage(db, message.Time, partner, user, {}, ToJson(message));
+      }
+    }
+  });
+  server->Mend();
+  run([&] {
+    const ChatController* chat = GameManager::GetInstance()->chatController;
+    return std::ranges::count_if(chat->histories, [](const auto& known) { return known.second.isLoaded; }) >=
+           kPartners;
+  });
+  return longest;
 }

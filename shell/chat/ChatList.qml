@@ -1,4 +1,4 @@
-import Social
+import Chat
 import Ui
 
 ChatListBase {

@@ -1,10 +1,10 @@
-#include "social/bad_words.h"
+#include "shell/chat/bad_words.h"
 
 #include <QFile>
 #include <QRegularExpression>
 
 static QList<QRegularExpression> ReadPatterns() {
-  QFile file(QStringLiteral(":/qml/Social/bad_words.txt"));
+  QFile file(QStringLiteral(":/qml/Chat/bad_words.txt"));
   if (!file.open(QIODevice::ReadOnly)) qFatal("the list of bad words is missing");
   QList<QRegularExpression> patterns;
   for (const QString& word : QString::fromUtf8(file.readAll()).split('\n', Qt::SkipEmptyParts)) {

@@ -1,6 +1,6 @@
 import QtQuick
+import Chat
 import Engine
-import Social
 import Ui
 
 // One's own on the right, others' on the left, with their name and face. A short one is small.

@@ -1,20 +1,21 @@
-#include "social/chat_cell_size_controller.h"
+#include "shell/chat/chat_cell_size_controller.h"
 
 #include <QDateTime>
 #include <QRegularExpression>
 
-#include "account/other_user_profile_view.h"
 #include "api/api_handler.h"
 #include "api/me.h"
-#include "social/chat_list.h"
-#include "social/flag_action_view.h"
-#include "social/social_view.h"
+#include "shell/chat/chat_controller.h"
+#include "shell/chat/chat_list.h"
+#include "shell/chat/flag_action_view.h"
+#include "shell/game_manager.h"
 
 bool ChatCellSizeController::IsMine(const ChatModel& message) { return message.otheruserId == Me().user_id; }
 
-QString ChatCellSizeController::TimeText(int time) {
-  const QDateTime said = QDateTime::fromSecsSinceEpoch(time);
-  if (APIHandler::GetCurrentTimeStamp() - time > 24 * 60 * 60) return said.toString("MM/dd/yyyy");
+QString ChatCellSizeController::TimeText(qint64 time) {
+  const qint64 now = APIHandler::GetCurrentTimeStamp();
+  const QDateTime said = QDateTime::fromSecsSinceEpoch(qMin(time, now));
+  if (now - time > 24 * 60 * 60) return said.toString("MM/dd/yyyy");
   return said.toString("hh:mm:ss AP").left(8);  // of twelve hours, without saying which half
 }
 
@@ -25,9 +26,9 @@ QString ChatCellSizeController::Readable(const QString& message) {
   return lines.join('\n');
 }
 
-void ChatCellSizeController::SetView(const ChatModel& message, const QString& text, ChatList* list) {
-  message_ = message;
-  chat_message = text;
+void ChatCellSizeController::SetView(const Said& said, ChatList* list) {
+  const ChatModel& message = message_ = said.message;
+  chat_message = said.text;
   list_ = list;
   emit filled();
   nickNameText->SetText(Markup::Escape(message.friendNickName.simplified()));
@@ -40,13 +41,11 @@ void ChatCellSizeController::SetView(const ChatModel& message, const QString& te
 bool ChatCellSizeController::CanFlag() const { return list_ && list_->canFlag && !IsMine(); }
 
 bool ChatCellSizeController::OpensProfile() const {
-  return list_ && list_->opensProfiles && !IsMine() && !message_.otheruserId.isEmpty();
+  return list_ && list_->openProfile && !IsMine() && !message_.otheruserId.isEmpty();
 }
 
 void ChatCellSizeController::TapAction() {
-  const SocialView* social = SocialView::Get();
-  if (!OpensProfile() || (social && social->IsBlockedUser(message_.otheruserId))) return;
-  OtherUserProfileView::Open(message_.otheruserId);
+  if (OpensProfile()) list_->openProfile(message_.otheruserId);
 }
 
 void ChatCellSizeController::FlagButtonAction() {
@@ -61,6 +60,7 @@ void ChatCellSizeController::FlagButtonAction() {
   flag.message = message_.message;
   flag.full_message = chat_message;
   if (!isHisKnown || !isMineKnown) return;
-  // By then this bubble may show another message.
-  FlagActionView::Open(flag, {list_, [list = list_, text = chat_message] { list->Remove(text); }});
+  // By then this bubble may show another message, or be gone.
+  const auto forget = [talk = Talk{.channel = flag.channel_name}, text = chat_message] { talk.Forget(text); };
+  FlagActionView::Open(flag, {GameManager::GetInstance(), forget});
 }

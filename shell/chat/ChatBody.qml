@@ -1,5 +1,5 @@
 import QtQuick
-import Social
+import Chat
 import Ui
 
 // What every chat is made of: with whom, or where; what was said; and a field to say something.

@@ -1,6 +1,6 @@
 #pragma once
-#include "api/models/chat.h"
 #include "engine/label.h"
+#include "shell/chat/talk.h"
 #include "shell/ui/user_picture.h"
 
 class ChatList;
@@ -18,13 +18,13 @@ class ChatCellSizeController : public Node {
   Q_PROPERTY(bool opensProfile READ OpensProfile NOTIFY filled)
  public:
   using Node::Node;
-  void SetView(const ChatModel& message, const QString& text, ChatList* list);
+  void SetView(const Said& said, ChatList* list);
   Q_INVOKABLE void TapAction();
   Q_INVOKABLE void FlagButtonAction();
 
   static bool IsMine(const ChatModel& message);
-  // When something was said: the time of the last day, the date of the rest.
-  static QString TimeText(int time);
+  // When something was said: the time of the last day, the date of the rest. Nothing is of the future.
+  static QString TimeText(qint64 time);
   // Nobody fills the screen with empty lines.
   static QString Readable(const QString& message);
 

@@ -1,6 +1,6 @@
 import QtQuick
+import Chat
 import Engine
-import Social
 import Ui
 
 FlagActionView {

@@ -1,9 +1,9 @@
-#include "social/chat_list.h"
+#include "shell/chat/chat_list.h"
 
 #include <QScopedValueRollback>
 
+#include "api/me.h"
 #include "engine/templates.h"
-#include "shell/chat_controller.h"
 
 ChatList::ChatList(QQuickItem* parent) : ScrollView(parent) {
   SetContent(new QQuickItem(this));
@@ -26,52 +26,36 @@ void ChatList::geometryChange(const QRectF& now, const QRectF& before) {
   Change();
 }
 
-bool ChatList::Take(Entry entry) {
-  if (entry.message.userBlocked || (keep && !keep(entry.message))) {
-    PutAway(entry);
-    return false;
-  }
+void ChatList::Take(Entry entry) {
   entries_.push_back(std::move(entry));
-  if (Count() > cap) {
-    PutAway(entries_.front());
-    entries_.pop_front();
-  }
-  return true;
+  if (Count() <= cap) return;
+  PutAway(entries_.front());
+  entries_.pop_front();
 }
 
-void ChatList::SetMessages(const QStringList& texts) {
+void ChatList::SetMessages(const std::vector<Said>& messages) {
   std::deque<Entry> before = std::exchange(entries_, {});
+  const auto textOf = [](const Entry& entry) -> const QString& { return entry.said.text; };
+  const bool wasEmpty = before.empty();
+  bool hasSpoken = false;  // the user, since the last message that is known
   auto next = before.begin();
-  for (const QString& text : texts) {
-    const auto known = std::ranges::find(next, before.end(), text, &Entry::text);
+  for (const Said& said : messages) {
+    const auto known = std::ranges::find(next, before.end(), said.text, textOf);
     if (known == before.end()) {
-      Take({text, ChatController::GetChatModel(text)});
+      hasSpoken = hasSpoken || ChatCellSizeController::IsMine(said.message);
+      Take({said});
       continue;
     }
     Take(*known);
     known->cell = nullptr;
     next = known + 1;
+    hasSpoken = false;
   }
   for (Entry& entry : before) PutAway(entry);
-  Change();
-}
-
-void ChatList::Add(const QString& text) {
-  if (!entries_.empty() && entries_.back().text == text) return;  // the history came first
-  if (!Take({text, ChatController::GetChatModel(text)})) return;
-  if (ChatCellSizeController::IsMine(entries_.back().message)) {
+  if (hasSpoken && !wasEmpty) {  // he wants to see it, wherever he was flinging the list
     isAtEnd_ = true;
-    Stop();  // wherever he was flinging it
+    Stop();
   }
-  Change();
-}
-
-void ChatList::Remove(const QString& text) {
-  std::erase_if(entries_, [&](Entry& entry) {
-    if (entry.text != text) return false;
-    PutAway(entry);
-    return true;
-  });
   Change();
 }
 
@@ -87,7 +71,7 @@ void ChatList::Show(Entry& entry) {
                      ? Templates::Create<ChatCellSizeController>("Prefabs/Social/ChatBubble", Content())
                      : spare_.takeLast();
     entry.cell->setVisible(true);
-    entry.cell->SetView(entry.message, entry.text, this);
+    entry.cell->SetView(entry.said, this);
   }
   entry.height = entry.cell->implicitHeight();
 }

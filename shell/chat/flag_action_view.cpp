@@ -1,9 +1,9 @@
-#include "social/flag_action_view.h"
+#include "shell/chat/flag_action_view.h"
 
 #include "api/api_handler.h"
 #include "shell/analytics_manager.h"
+#include "shell/chat/report_option_view.h"
 #include "shell/waiting.h"
-#include "social/report_option_view.h"
 
 void FlagActionView::Open(const ChatFlagBody& flag, Callback<> flagged) {
   auto* view = PopUpView::Open<FlagActionView>("Prefabs/Social/FlagActionView");

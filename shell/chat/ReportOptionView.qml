@@ -1,7 +1,7 @@
 pragma ComponentBehavior: Bound
 import QtQuick
+import Chat
 import Engine
-import Social
 import Ui
 
 ReportOptionView {

@@ -1,6 +1,6 @@
-#include "social/report_option_view.h"
+#include "shell/chat/report_option_view.h"
 
-#include "social/flag_action_view.h"
+#include "shell/chat/flag_action_view.h"
 
 void ReportOptionView::Open(const ChatFlagBody& flag, Callback<> flagged) {
   auto* view = PopUpView::Open<ReportOptionView>("Prefabs/Social/ReportOptionView");

@@ -1,0 +1,197 @@
+#include "shell/chat/chat_controller.h"
+
+#include <QRegularExpression>
+
+#include "api/api_handler.h"
+#include "api/me.h"
+#include "api/settings.h"
+#include "engine/node.h"
+#include "shell/navigation/ui_manager.h"
+
+namespace {
+
+constexpr int kLoadsAtATime = 4;
+
+bool Contains(const std::vector<Said>& said, const QString& text) {
+  return std::ranges::find(said, text, &Said::text) != said.end();
+}
+
+}  // namespace
+
+ChatController::ChatController(QObject* parent) : QObject(parent), userId_(Me().user_id) {
+  line_.onOpen.Listen(
+      {this, [this] {
+         if (IsOfUser())
+           return Say({{"token", APIHandler::GetInstance()->GetAuthToken()}, {"subscribe", channels_}});
+         line_.Close();
+         Destroy(this);
+       }});
+  line_.onLost.Listen({this, [this] {
+                         isConnected_ = false;
+                         for (auto& [place, history] : histories) history.isLoaded = false;
+                         OnConnection(false);
+                       }});
+  line_.onText.Listen({this, [this](const QString& text) { Hear(text); }});
+  line_.Open(QUrl(AppConfig::Resolve(Settings::ChatLine()).replace(QRegularExpression("^http"), "ws")));
+}
+
+bool ChatController::IsOfUser() const { return userId_ == Me().user_id; }
+
+void ChatController::Leave() {
+  if (!line_.IsDelivering()) return Destroy(this);
+  isLeaving_ = true;
+  line_.onDelivered.Listen({this, [this] { Destroy(this); }});
+}
+
+void ChatController::Hear(const QString& text) {
+  const Json said = Json::parse(text.toStdString(), nullptr, false);
+  if (!said.is_object()) return;
+  if (said.contains("taken") || said.contains("refused")) {
+    if (said.contains("refused")) Inform("Warning", said.value("refused", QString()));
+    return line_.TakeAnswer();
+  }
+  if (isLeaving_) return;
+  if (!said.contains("hello")) return HearMessage(said);
+  isConnected_ = true;
+  ++lines_;
+  for (auto& [place, history] : histories) history.isAsked = false;
+  OnConnection(true);
+  GetFriendsList();
+}
+
+void ChatController::HearMessage(const Json& said) {
+  const Said message(said.value("text", QString()));
+  if (!message.isMessage) return;
+  const QString sender = said.value("sender", QString());
+  Talk talk{.channel = said.value("channel", QString())};
+  if (talk.channel.isEmpty()) talk.partner.user_id = sender == userId_ ? said.value("to", QString()) : sender;
+  if (!message.message.userBlocked) {
+    ChatHistory& history = histories[talk.Place()];
+    if (Contains(history.said, message.text)) return;  // it came with the history
+    history.said.push_back(message);
+    ++history.heard;
+    Change();
+  }
+  if (!talk.channel.isEmpty()) return;
+  if (talk.Has(message.message)) {
+    recentchat.removeAll(talk.partner.user_id);
+    recentchat.prepend(talk.partner.user_id);
+  }
+  privateMessgeRecived(sender, message.message);
+}
+
+void ChatController::Change() {
+  if (!Frames::IsRunning(change_)) change_ = Frames::Next(this, [this] { OnChange(); });
+}
+
+void ChatController::Subscribe(const QStringList& channels) {
+  channels_ << channels;
+  channels_.removeDuplicates();
+  Say({{"subscribe", channels}});
+}
+
+bool ChatController::SendGroupMessage(const QString& channel, const QString& text) {
+  return Send({{"publish", channel}, {"text", text}});
+}
+
+bool ChatController::SendPrivateMessage(const QString& userId, const QString& text) {
+  return Send({{"to", userId}, {"text", text}});
+}
+
+bool ChatController::Send(const Json& text) {
+  if (!isConnected_) return false;
+  line_.Deliver(QString::fromUtf8(JsonText(text)));
+  return true;
+}
+
+void ChatController::GetFriendsList(Callback<bool> ended) {
+  const auto take = [=, this](bool success, const Friendshistory& recent) {
+    if (success) {
+      isRecentKnown = true;
+      recentchat.clear();
+      withNews_.clear();
+      for (const auto& [partner, last_msg] : recent.data.content) {
+        recentchat << partner;
+        const Talk talk{.partner = {.user_id = partner}};
+        ChatHistory& history = histories[talk.Place()];
+        const Said last(last_msg);
+        if (last.isMessage && !Contains(history.said, last_msg)) history.said.push_back(last);
+        // What was said last may stand beside a trade; what there is besides isn't known then.
+        if (!history.isLoaded && (!talk.Has(last.message) || talk.CountNew())) withNews_ << partner;
+      }
+      Change();
+      for (int i = 0; i < kLoadsAtATime; ++i) LoadNextNews();
+    }
+    ended(success);
+  };
+  APIHandler::GetInstance()->ChatCalls::GetFriendsList(userId_, {this, take});
+}
+
+// A few at a time: there may be hundreds, and each takes a while to be read.
+void ChatController::LoadNextNews() {
+  if (withNews_.isEmpty()) return;
+  Load({.partner = {.user_id = withNews_.takeFirst()}}, {this, [this](bool success) {
+                                                           if (success) LoadNextNews();
+                                                         }});
+}
+
+const ChatHistory* ChatController::Find(const Talk& talk) const {
+  const auto history = histories.find(talk.Place());
+  return history == histories.end() ? nullptr : &history->second;
+}
+
+void ChatController::Load(const Talk& talk, Callback<bool> ended) {
+  ChatHistory& history = histories[talk.Place()];
+  history.isAsked = true;
+  const auto take = [=, this, heard = history.heard, line = isConnected_ ? lines_ : 0](
+                        bool success, const QStringList& texts) {
+    const auto known = histories.find(talk.Place());
+    if (success && known != histories.end()) {  // or he has deleted it since
+      ChatHistory& history = known->second;
+      std::vector<Said> said;
+      for (const QString& text : texts)
+        if (Said message(text); message.isMessage) said.push_back(std::move(message));
+      // What was said since it was asked for may be missing in it.
+      const size_t late = qMin(size_t(history.heard - heard), history.said.size());
+      for (auto message = history.said.end() - late; message != history.said.end(); ++message)
+        if (!Contains(said, message->text)) said.push_back(*message);
+      history.said = std::move(said);
+      history.isLoaded = isConnected_ && line == lines_;
+      Change();
+    }
+    ended(success);
+  };
+  APIHandler* api = APIHandler::GetInstance();
+  if (talk.channel.isEmpty())
+    return api->GetPrivateChatHistory(
+        userId_ + '/' + talk.partner.user_id,
+        {this, [take](bool success, const ChatChistory& history) { take(success, history.data); }});
+  // Nothing is shown before it is known what was reported.
+  const auto askForAll = [=, this](bool success, const std::vector<ChatFlagBody>& flagged) {
+    if (!success) return take(false, {});
+    const auto leaveOut = [=](bool success, const ChatChistory& history) {
+      QStringList texts = history.data;
+      for (const ChatFlagBody& message : flagged) texts.removeAll(message.full_message);
+      take(success, texts);
+    };
+    api->GetForumChatHistory(talk.channel, {this, leaveOut});
+  };
+  api->GetFlaggedMessagesList(talk.channel, {this, askForAll});
+}
+
+void ChatController::Forget(const Talk& talk, const QString& text) {
+  std::erase_if(histories[talk.Place()].said, [&](const Said& said) { return said.text == text; });
+  Change();
+}
+
+void ChatController::Deleteuser(const QString& userId, Callback<bool> ended) {
+  const auto deleted = [=, this](bool success) {
+    if (success) {
+      recentchat.removeAll(userId);
+      histories.erase(Talk{.partner = {.user_id = userId}}.Place());
+      Change();
+    }
+    ended(success);
+  };
+  APIHandler::GetInstance()->DeleteUserhistory(userId, {this, deleted});
+}

@@ -1,0 +1,54 @@
+#include "shell/chat/chat_room.h"
+
+#include "shell/chat/bad_words.h"
+#include "shell/chat/chat_controller.h"
+#include "shell/game_manager.h"
+#include "shell/play_sound_manager.h"
+
+void ChatRoom::SetTalk(const Talk& talk, const QString& title) {
+  PlaySoundManager::PlaySound(ESoundEffect::generic_tab_2);
+  talk_ = talk;
+  content->channel_name = talk.channel;
+  title_ = title;
+  emit changed();
+  GameManager* game = GameManager::GetInstance();
+  game->InitChat();
+  ChatController* chat = game->chatController;
+  if (!talk.channel.isEmpty()) chat->Subscribe({talk.channel});
+  chat->OnChange.Listen({this, [this] { Show(); }});
+  chat->OnConnection.Listen({this, [this](bool isConnected) {
+                               if (!isConnected) return;
+                               isCutOff_ = false;
+                               LoadHistory();  // something may have been said meanwhile
+                             }});
+  Show();
+  LoadHistory();
+}
+
+void ChatRoom::Show() {
+  content->SetMessages(talk_.All());
+  if (talk_.CountNew()) talk_.MarkRead();
+}
+
+void ChatRoom::LoadHistory() {
+  isHistoryMissing_ = false;
+  emit changed();
+  const auto ended = [this](bool success) {
+    isHistoryMissing_ = !success && !talk_.IsLoaded();
+    emit changed();
+  };
+  talk_.IsLoaded() ? talk_.Load({this, ended}) : talk_.Load(Loading(content, ended));
+}
+
+void ChatRoom::SendMessage() {
+  textField->SetText(CheckBadWords(textField->Text().trimmed()));
+  const QString text = textField->Text();
+  if (text.isEmpty()) return;
+  PlaySoundManager::PlaySound(ESoundEffect::generic_tab_2);
+  // What is on its way when the line breaks arrives once it stands again: there is nothing to take back.
+  isCutOff_ = !talk_.Say(text);
+  emit changed();
+  if (isCutOff_) return;
+  textField->SetText("");
+  OnSent(text);
+}

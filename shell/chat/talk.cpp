@@ -1,0 +1,140 @@
+#include "shell/chat/talk.h"
+
+#include <ranges>
+
+#include "api/api_handler.h"
+#include "api/me.h"
+#include "engine/preferences.h"
+#include "shell/analytics_manager.h"
+#include "shell/chat/chat_controller.h"
+#include "shell/game_manager.h"
+
+namespace {
+
+// How far each talk was read. Kept on the device for as long as its user is signed in.
+struct UnreadMessage {
+  FIELD(qint64, time)     // when the user last looked into it
+  FIELD(QString, userID)  // the partner, or a trade
+};
+struct UnreadData {
+  FIELD(std::vector<UnreadMessage>, unreadMessage)
+};
+constexpr char kUnreadMessageKey[] = "unreadMessage";
+
+// Read anew only when they have changed: many talks are counted at a time.
+std::vector<UnreadMessage>& Markers() {
+  static QString known;
+  static std::vector<UnreadMessage> markers;
+  if (const QString text = Preferences::Text(kUnreadMessageKey); text != known) {
+    known = text;
+    markers = FromJson<UnreadData>(text.toUtf8()).value_or(UnreadData()).unreadMessage;
+  }
+  return markers;
+}
+
+ChatController* Chats() { return GameManager::GetInstance()->chatController; }
+
+}  // namespace
+
+Said::Said(const QString& text) : text(text) {
+  const QByteArray json = text.toUtf8();
+  if (json.size() > kLongestChatText) return;
+  if (const auto read = FromJson<ChatModel>(json)) {
+    message = *read;
+    isMessage = true;
+  }
+}
+
+QString Talk::Place() const { return channel.isEmpty() ? '@' + partner.user_id : channel; }
+
+bool Talk::Has(const ChatModel& message) const {
+  if (message.userBlocked) return false;  // a notice
+  if (!channel.isEmpty()) return true;
+  return trade.isEmpty() ? !message.tradeChat : message.tradeChat && message.tradeId == trade;
+}
+
+std::vector<Said> Talk::All() const {
+  std::vector<Said> all;
+  if (comment) all.push_back(*comment);
+  if (const ChatHistory* history = Chats() ? Chats()->Find(*this) : nullptr)
+    std::ranges::copy_if(history->said, std::back_inserter(all),
+                         [this](const Said& said) { return Has(said.message); });
+  return all;
+}
+
+bool Talk::IsLoaded() const {
+  const ChatHistory* history = Chats() ? Chats()->Find(*this) : nullptr;
+  return history && history->isLoaded;
+}
+
+void Talk::Load(Callback<bool> ended) const {
+  if (Chats()) Chats()->Load(*this, std::move(ended));
+}
+
+void Talk::LoadOnce() const {
+  if (!Chats()) return;
+  const ChatHistory* history = Chats()->Find(*this);
+  if (!history || !history->isAsked) Load({});
+}
+
+void Talk::Forget(const QString& text) const {
+  if (Chats()) Chats()->Forget(*this, text);
+}
+
+// Users have markers, too, and a trade may bear the number of one.
+QString Talk::Marker() const { return trade.isEmpty() ? partner.user_id : "trade " + trade; }
+
+int Talk::CountNew() const {
+  if (!channel.isEmpty() || !Chats()) return 0;
+  const auto marker = std::ranges::find(Markers(), Marker(), &UnreadMessage::userID);
+  const qint64 read = marker == Markers().end() ? 0 : marker->time, now = APIHandler::GetCurrentTimeStamp();
+  int count = 0;
+  // False: it has been read, and so has all before it. That goes for what he has answered, too.
+  const auto take = [&](const ChatModel& message) {
+    if (message.Time <= read || message.otheruserId == Me().user_id) return false;
+    // When one of the future was written nobody knows; it is new to who has never looked in.
+    if (message.Time <= now + 60 || !read) ++count;
+    return true;
+  };
+  if (const ChatHistory* history = Chats()->Find(*this))
+    for (const Said& said : history->said | std::views::reverse)
+      if (Has(said.message) && !take(said.message)) return count;
+  if (comment) take(comment->message);
+  return count;
+}
+
+void Talk::MarkRead() const {
+  std::vector<UnreadMessage>& markers = Markers();
+  auto marker = std::ranges::find(markers, Marker(), &UnreadMessage::userID);
+  if (marker == markers.end()) marker = markers.insert(marker, {.userID = Marker()});
+  marker->time = APIHandler::GetCurrentTimeStamp();
+  Preferences::Set(kUnreadMessageKey, QString::fromUtf8(ToJson(UnreadData{markers})));
+  if (Chats()) Chats()->Change();
+}
+
+bool Talk::Say(const QString& text) const {
+  if (!Chats()) return false;
+  GameManager* game = GameManager::GetInstance();
+  ChatModel message;
+  message.message = text;
+  message.userNickName = partner.nick_name;
+  message.friendNickName = Me().nick_name;
+  message.userProfilePicture = partner.profile_picture;
+  message.friendProfilePicture = Me().profile_picture;
+  message.otheruserId = Me().user_id;
+  message.userid = partner.user_id;
+  message.Time = APIHandler::GetCurrentTimeStamp();
+  message.tradeChat = !trade.isEmpty();
+  message.tradeId = trade;
+  if (!channel.isEmpty()) {
+    AnalyticsManager::FireAnalyticsEvent("Chat", {{"Community", channel}});
+    if (!Chats()->SendGroupMessage(channel, ToJson(message))) return false;
+    game->groupChat = "YES";
+    return true;
+  }
+  if (!Chats()->SendPrivateMessage(partner.user_id, ToJson(message))) return false;
+  if (!trade.isEmpty()) return true;
+  AnalyticsManager::FireAnalyticsEvent("Chat", {{"Module", "Private"}});
+  game->oneChat = "YES";
+  return true;
+}
