@@ -6,6 +6,7 @@ import Ui
 SettingsView {
   id: view
   settingsTableView: list
+  body: list
 
   component SoundButton: ToggleBase {
     sound: "button_tap"

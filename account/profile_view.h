@@ -36,8 +36,6 @@ class ProfileView : public GeneralBase {
   Q_INVOKABLE void OnTeamAction();
   Q_INVOKABLE void OnInfoButtonAction();
 
-  void OnAddSubView() override { userProfile->setVisible(false); }
-  void OnRemoveLastSubView() override { userProfile->setVisible(true); }
 
  protected:
   void OnFirstActive() override;

@@ -9,7 +9,7 @@
 
 void SettingsView::OnOpened(const QVariantMap& data) {
   settingsTableView->rowToOpen = data["loadTab"].toInt();
-  ShowList(true);
+  EnableWayBack(false);
 }
 
 void SettingsView::OnFirstActive() {
@@ -24,10 +24,7 @@ void SettingsView::OnFirstActive() {
 }
 
 // Over the list, the bar's left button would lead to where the user is already.
-void SettingsView::ShowList(bool show) {
-  settingsTableView->SetActive(show);
-  sceneHandler->topPanel->leftButton->setEnabled(!show);
-}
+void SettingsView::EnableWayBack(bool enable) { sceneHandler->topPanel->leftButton->setEnabled(enable); }
 
 void SettingsView::ShowRowsOf(const QString& source) {
   settingsTableView->guestUser->setVisible(source == SourceTypes::GUEST_SOURCE);

@@ -10,13 +10,13 @@ class SettingsView : public GeneralBase {
 
  public:
   void OnOpened(const QVariantMap& data) override;
-  void OnAddSubView() override { ShowList(false); }
-  void OnRemoveLastSubView() override { ShowList(true); }
+  void OnAddSubView() override { EnableWayBack(true); }
+  void OnRemoveLastSubView() override { EnableWayBack(false); }
 
  protected:
   void OnFirstActive() override;
 
  private:
-  void ShowList(bool show);
+  void EnableWayBack(bool enable);
   void ShowRowsOf(const QString& source);
 };

@@ -5,7 +5,8 @@
 #     QML StoreTile.qml …                       types that templates use by name
 #     SINGLETONS Theme.qml                      the same, one object for all
 #     TEMPLATES Prefabs/Views/StorePanel=StorePanel.qml …
-#                                               views that the code loads by their resource path
+#                                               views that the code loads by their resource path; a main screen
+#                                               appears as soon as there is the one that scene_handler.cpp names
 #     RESOURCES foil.frag …                     files that its types read
 #     LIBS shell …                              the rooms and libraries it knows
 #   )

@@ -34,11 +34,6 @@ void AlbumView::GetAlbum() {
   GameManager::GetInstance()->GetAlbum({this, show});
 }
 
-void AlbumView::OnRemoveLastSubView() {
-  body->setVisible(true);
-  GetCounterForCollectionAndSubCollection();
-}
-
 void AlbumView::SelectTab(int tab) {
   static constexpr const char* panels[] = {nullptr, "Prefabs/Album/StarredPanel",
                                            "Prefabs/Album/CardsViewPanel", "Prefabs/Album/InventoryPanel"};

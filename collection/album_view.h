@@ -8,7 +8,6 @@ class AlbumView : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
   PART(TabBarAnimationHandler, tabBarAnimationHandler)
-  PART(QQuickItem, body)                // everything but the sub-screens
   PART(CollectionView, collectionView)  // the first tab keeps its place while others are open
   PART(QQuickItem, page)                // what another tab shows
   Q_PROPERTY(int packs MEMBER mInventorPacksCount NOTIFY packsChanged)
@@ -23,8 +22,7 @@ class AlbumView : public GeneralBase {
   void CheckForInventoryPacks();
 
   void OnOpened(const QVariantMap& data) override;
-  void OnAddSubView() override { body->setVisible(false); }
-  void OnRemoveLastSubView() override;
+  void OnRemoveLastSubView() override { GetCounterForCollectionAndSubCollection(); }
   void ReturnToStart() override { tabBarAnimationHandler->OpenTab(Collections); }
 
  signals:

@@ -35,7 +35,6 @@ void QuestMainView::OnFirstActive() {
   quests.Show(
       questTable, [this](QuestCell* cell, QuestData& quest, int) { cell->SetView(quest, this); }, noQuest);
   quests.Restart();
-  sceneHandler->topPanel->SetNoticationCount();
   AnalyticsManager::FirePage("Daily Quest");
   AnalyticsManager::FireActivity("Quest");
 }

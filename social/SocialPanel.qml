@@ -7,7 +7,7 @@ import Ui
 SocialView {
   id: view
   tabBarAnimationHandler: handler
-  basePanel: base
+  body: base
   TabBarAnimationHandler {
     id: handler
     readonly property bool showsPlayers: currentTab < 4

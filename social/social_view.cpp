@@ -79,8 +79,6 @@ void SocialView::ShowGuidelines() {
 }
 
 void SocialView::OnRemoveLastSubView() {
-  if (basePanel->isVisible()) return;
-  basePanel->setVisible(true);
   tabBarAnimationHandler->OpenTab(int(currentTab));
 }
 

@@ -8,8 +8,7 @@ enum class SocialTab { AllUsers, Friends, Followers, Following, PrivateChat, Com
 class SocialView : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
-  PART(TabBarAnimationHandler, tabBarAnimationHandler)  // as SocialTab
-  PART(QQuickItem, basePanel)                           // everything but the sub-screens
+  PART(TabBarAnimationHandler, tabBarAnimationHandler)                         // as SocialTab
   Q_PROPERTY(int unreadMessageCount MEMBER unreadMessageCount NOTIFY changed)  // partners with something new
   Q_PROPERTY(bool chatguidelinesTutorial MEMBER chatguidelinesTutorial NOTIFY changed)  // not read yet
 
@@ -24,7 +23,6 @@ class SocialView : public GeneralBase {
   Q_INVOKABLE void ShowGuidelines();
 
   void OnOpened(const QVariantMap& data) override;
-  void OnAddSubView() override { basePanel->setVisible(false); }
   void OnRemoveLastSubView() override;
   bool StepBack() override;
 

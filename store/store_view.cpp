@@ -26,7 +26,6 @@ void StoreView::OnOpened(const QVariantMap& data) {
   game->InitializeIAP({this, [this](bool success) {
                          if (success) RefreshTableView();
                        }});
-  sceneHandler->topPanel->SetNoticationCount();
   AnalyticsManager::FireActivity("Store");
 
   const int tab = data.value("loadTab").toInt();

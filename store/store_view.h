@@ -9,13 +9,10 @@ class StoreView : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
   PART(TabBarAnimationHandler, tabBarAnimationHandler)
-  PART(QQuickItem, body)  // everything but the sub-screens
   PART(QQuickItem, page)  // where each tab's page stands
 
  public:
   void OnOpened(const QVariantMap& data) override;
-  void OnAddSubView() override { body->setVisible(false); }
-  void OnRemoveLastSubView() override { body->setVisible(true); }
   void OnVIPStatusChanged(bool isVIPEnabled) override;
   Q_INVOKABLE void FreeCoinButtonAction();
 

@@ -4,74 +4,80 @@ import Ui
 
 TradeViewController {
   id: view
+  body: page
   tabs: [create, pool, mine]
   tabViews: [ways, all, own]
   allTrades: all
   myTrades: own
 
-  CreateTradeTabView {
-    id: ways
-    carriedCard: card
-    visible: false
-    anchors { fill: parent; topMargin: 160 }
-    ScrollView {
-      id: scroll
-      anchors.fill: parent
-      Column {
-        id: tiles
-        readonly property real share: Math.max(440, (scroll.height - 2 * spacing - topPadding - bottomPadding - (along.visible ? along.height + spacing : 0)) / 3)
-        x: Theme.margin
-        topPadding: 10
-        bottomPadding: Theme.gap
-        spacing: Theme.gap
-        Panel {
-          id: along
-          visible: ways.carriedSide !== ""
-          width: 1444
-          height: 330
-          CardFace { id: card; enabled: false; x: 56; width: 200; anchors.verticalCenter: parent.verticalCenter }
-          Column {
-            x: 310
-            anchors.verticalCenter: parent.verticalCenter
-            Caption { text: ways.carriedSide + " THIS CARD"; color: Theme.cyan }
-            Label { text: "Choose how you would like to trade."; color: Theme.soft }
+  Item {
+    id: page
+    anchors.fill: parent
+    CreateTradeTabView {
+      id: ways
+      carriedCard: card
+      visible: false
+      anchors { fill: parent; topMargin: 160 }
+      ScrollView {
+        id: scroll
+        anchors.fill: parent
+        Column {
+          id: tiles
+          readonly property real share: Math.max(440, (scroll.height - 2 * spacing - topPadding - bottomPadding - (along.visible ? along.height + spacing : 0)) / 3)
+          x: Theme.margin
+          topPadding: 10
+          bottomPadding: Theme.gap
+          spacing: Theme.gap
+          Panel {
+            id: along
+            visible: ways.carriedSide !== ""
+            width: 1444
+            height: 330
+            CardFace { id: card; enabled: false; x: 56; width: 200; anchors.verticalCenter: parent.verticalCenter }
+            Column {
+              x: 310
+              anchors.verticalCenter: parent.verticalCenter
+              Caption { text: ways.carriedSide + " THIS CARD"; color: Theme.cyan }
+              Label { text: "Choose how you would like to trade."; color: Theme.soft }
+            }
           }
-        }
-        WayToTrade {
-          height: tiles.share
-          title: "TRADE WITH FRIENDS"
-          text: "Choose a friend and make him an offer of your own."
-          icon: "social"
-          cards: 0
-          from: "#2d4f9e"; to: "#7d2cc4"
-          onClicked: ways.OnDirectTradeCreate()
-          onInfoTapped: ways.OnClickInfo(TradematchHelpInfo.DirectTrade)
-        }
-        WayToTrade {
-          height: tiles.share
-          title: "MATCH & TRADE"
-          text: "Say which card you miss. We find those who have it."
-          icon: "search"
-          cards: 4
-          from: "#0a4a66"; to: "#1fa2c4"
-          onClicked: ways.OnTradeMatchCreate()
-          onInfoTapped: ways.OnClickInfo(TradematchHelpInfo.TradeMatch)
-        }
-        WayToTrade {
-          height: tiles.share
-          title: "OPEN TRADE"
-          text: "Show everybody what you offer, and take the best bid."
-          icon: "trade"
-          cards: 8
-          from: "#5d0f24"; to: "#e0455c"
-          onClicked: ways.OnOpenTradeCreate()
-          onInfoTapped: ways.OnClickInfo(TradematchHelpInfo.OpenTrade)
+          WayToTrade {
+            height: tiles.share
+            title: "TRADE WITH FRIENDS"
+            text: "Choose a friend and make him an offer of your own."
+            icon: "social"
+            cards: 0
+            from: "#2d4f9e"; to: "#7d2cc4"
+            onClicked: ways.OnDirectTradeCreate()
+            onInfoTapped: ways.OnClickInfo(TradematchHelpInfo.DirectTrade)
+          }
+          WayToTrade {
+            height: tiles.share
+            title: "MATCH & TRADE"
+            text: "Say which card you miss. We find those who have it."
+            icon: "search"
+            cards: 4
+            from: "#0a4a66"; to: "#1fa2c4"
+            onClicked: ways.OnTradeMatchCreate()
+            onInfoTapped: ways.OnClickInfo(TradematchHelpInfo.TradeMatch)
+          }
+          WayToTrade {
+            height: tiles.share
+            title: "OPEN TRADE"
+            text: "Show everybody what you offer, and take the best bid."
+            icon: "trade"
+            cards: 8
+            from: "#5d0f24"; to: "#e0455c"
+            onClicked: ways.OnOpenTradeCreate()
+            onInfoTapped: ways.OnClickInfo(TradematchHelpInfo.OpenTrade)
+          }
         }
       }
     }
+    TradeList { id: all; visible: false; anchors { fill: parent; topMargin: 160 } }
+    TradeList { id: own; visible: false; isMine: true; anchors { fill: parent; topMargin: 160 } }
   }
-  TradeList { id: all; visible: false; anchors { fill: parent; topMargin: 160 } }
-  TradeList { id: own; visible: false; isMine: true; anchors { fill: parent; topMargin: 160 } }
+  // The tabs stay in sight over what is opened from them.
   TabRow {
     x: Theme.margin
     y: 20

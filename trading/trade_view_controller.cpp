@@ -47,7 +47,6 @@ void TradeViewController::OnOpened(const QVariantMap& data) {
   GameManager* game = GameManager::GetInstance();
   game->InitChat();
   game->vipManager->CheckUserVIP();
-  sceneHandler->topPanel->SetNoticationCount();
   GetCollectionAndSubCollectionCounters();
 
   subData = data.value("subData").toString();
@@ -108,9 +107,6 @@ void TradeViewController::ShowMine(EMyTradeCellType type) {
   ShowTab(MyActivity);  // begins with the running ones
   if (type != EMyTradeCellType::Active) myTrades->SetTradeType(type);
 }
-
-void TradeViewController::OnAddSubView() { tabViews[currentTab]->setVisible(false); }
-void TradeViewController::OnRemoveLastSubView() { tabViews[currentTab]->setVisible(true); }
 
 // With the result of a trade that was made, answered or bid on.
 void TradeViewController::OnDismissedSubviews(const QVariant& data) {

@@ -26,8 +26,6 @@ class TradeViewController : public GeneralBase {
   int OwnedIn(const QStringList& groups) const;
 
   void OnOpened(const QVariantMap& data) override;
-  void OnAddSubView() override;
-  void OnRemoveLastSubView() override;
   void OnDismissedSubviews(const QVariant& data) override;
   LeaveQuestion AskBeforeLeaving(BarPart part) override;
 

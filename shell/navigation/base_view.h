@@ -13,6 +13,8 @@ class SceneHandler;
 class BaseView : public Node, public ScreenRules {
   Q_OBJECT
   QML_ELEMENT
+  // Of a main screen: all that a sub-screen hides while it lies over it.
+  OPTIONAL_PART(QQuickItem, body)
 
  public:
   // Of a main screen: the scene that it stands in.

@@ -37,6 +37,7 @@ BaseView* NavigationController::LoadSubScreen(const QString& path, int indexFrom
   if (!currentView_) return nullptr;
   if (canDisbleParent && TopSubview()) TopSubview()->setVisible(false);
   ShowBackButton(true);
+  if (currentView_->body) currentView_->body->setVisible(false);
   currentView_->OnAddSubView();
   const QList<QQuickItem*> siblings = currentView_->childItems();
   auto* screen = Templates::Create<BaseView>(path, currentView_);
@@ -66,10 +67,16 @@ void NavigationController::GoToPreviousScreen() {
     if (uncovered->isVisible()) return;
     uncovered->setVisible(true);
     uncovered->OnViewDidReload(data);
-  } else if (currentView_) {
-    ShowBackButton(false);
-    currentView_->OnRemoveLastSubView();
+  } else {
+    Uncover();
   }
+}
+
+void NavigationController::Uncover() {
+  if (!currentView_) return;
+  ShowBackButton(false);
+  if (currentView_->body) currentView_->body->setVisible(true);
+  currentView_->OnRemoveLastSubView();
 }
 
 // Those that removed themselves.
@@ -77,16 +84,19 @@ void NavigationController::DropLostSubviews() {
   while (!subScreens_.isEmpty() && !subScreens_.last()) subScreens_.removeLast();
 }
 
-void NavigationController::DismissAllSubviews(const QVariant& data) {
+void NavigationController::DropSubviews() {
   while (!subScreens_.isEmpty()) {
     QPointer<BaseView> gone = subScreens_.takeLast();
     if (gone) gone->setVisible(false);
     Destroy(gone);
   }
-  if (!currentView_) return;
-  ShowBackButton(false);
-  currentView_->OnDismissedSubviews(data);
-  currentView_->OnRemoveLastSubView();
+}
+
+void NavigationController::DismissAllSubviews(const QVariant& data) {
+  const bool wasCovered = !subScreens_.isEmpty();
+  DropSubviews();
+  if (currentView_) currentView_->OnDismissedSubviews(data);
+  if (wasCovered) Uncover();
 }
 
 void NavigationController::LogoutViews() {

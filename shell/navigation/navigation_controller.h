@@ -16,6 +16,8 @@ class NavigationController : public QObject {
   BaseView* LoadSubScreen(const QString& path, int indexFromLast, bool canDisbleParent);
   void GoToPreviousScreen();
   void DismissAllSubviews(const QVariant& data);
+  // The main screen goes, too: it needn't hear that it is uppermost again.
+  void DropSubviews();
   void LogoutViews();  // forgets them; the scene that goes takes them along
 
   ScreenId GetCurrentScreenID() const { return screenId_; }
@@ -36,6 +38,7 @@ class NavigationController : public QObject {
  private:
   void Enter(const QString& path, QQuickItem* parent);
   void DropLostSubviews();
+  void Uncover();
   void ShowBackButton(bool back);
 
   ScreenId screenId_ = ScreenId::None;

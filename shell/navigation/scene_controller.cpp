@@ -16,7 +16,7 @@ void SceneController::SwitchScene(SceneType sceneId, const QVariantMap& data) {
   isSceneLoading_ = true;
   QQuickWindow* window = Stage::Get()->Window();
   lastPicture = window->isVisible() ? Sprite(window->grabWindow()) : Sprite();
-  UIManager::Instance()->DismissAllSubviews();
+  UIManager::Instance()->UINatigationController->DropSubviews();
   previousScene_ = currentScene_;
   currentScene_ = sceneId;
   Data = std::make_shared<SceneData>(SceneData{sceneId, previousScene_, data});

@@ -3,7 +3,7 @@
 #include "engine/toggle.h"
 #include "engine/tween.h"
 
-// Lets the page of the tab that was turned on slide in:
+// The tabs of a screen: take this one. The page of the tab that was turned on slides in:
 //   TabBarAnimationHandler { tabs: [packs, boxes]; tabViews: [packPage, boxPage] }
 class TabBarAnimationHandler : public Node {
   Q_OBJECT

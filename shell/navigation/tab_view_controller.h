@@ -2,7 +2,7 @@
 #include "engine/toggle.h"
 #include "shell/navigation/base_view.h"
 
-// A screen whose pages stand side by side on a strip that slides to the chosen one.
+// For tutorials: pages side by side on a strip. A screen with tabs takes a TabBarAnimationHandler.
 class TabViewController : public BaseView {
   Q_OBJECT
   QML_ELEMENT

@@ -6,7 +6,7 @@ import Ui
 AuctionViewController {
   id: view
   auctionInfoText: info
-  auctionCreatePanel: scroll
+  body: scroll
 
   ScrollView {
     id: scroll

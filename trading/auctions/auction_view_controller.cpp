@@ -27,7 +27,6 @@ void AuctionViewController::OnCreated() {
 
 void AuctionViewController::OnOpened(const QVariantMap& data) {
   GameManager::GetInstance()->vipManager->CheckUserVIP();
-  sceneHandler->topPanel->SetNoticationCount();
   auctionCards = data.value("proposedCards").value<std::vector<Card>>();
   switch (data.value("loadTab", -1).toInt()) {
     case Create:

@@ -8,12 +8,9 @@ class AuctionViewController : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
   PART(Label, auctionInfoText)
-  PART(QQuickItem, auctionCreatePanel)
 
  public:
   void OnOpened(const QVariantMap& data) override;
-  void OnAddSubView() override { auctionCreatePanel->setVisible(false); }
-  void OnRemoveLastSubView() override { auctionCreatePanel->setVisible(true); }
   void OnDismissedSubviews(const QVariant&) override { Refresh(); }
   Q_INVOKABLE void OnAuctionCreate();
   Q_INVOKABLE void OnViewAllAuction();
