@@ -85,3 +85,17 @@ void Fill(QQuickItem* item, QQuickItem* parent) {
   QObject::connect(parent, &QQuickItem::heightChanged, item, fill);
   fill();
 }
+
+void KeepFingersOff(QQuickItem* opened) {
+  struct Shield : QQuickItem {
+    using QQuickItem::QQuickItem;
+    void mousePressEvent(QMouseEvent*) override {}
+  };
+  constexpr double kDoubleTap = 0.3;  // seconds between its taps, at most
+  auto* shield = new Shield(opened);
+  shield->setZ(1000);
+  shield->setAcceptedMouseButtons(Qt::AllButtons);
+  Fill(shield, opened);
+  // Making it may have taken a while, in which the second tap has come.
+  Frames::Next(shield, [shield] { Frames::After(shield, kDoubleTap, [shield] { Destroy(shield); }); });
+}

@@ -67,3 +67,6 @@ QQuickItem* TouchedAt(QQuickItem* root, QPointF onScene);
 
 // Keeps an item as large as the one that it lies in.
 void Fill(QQuickItem* item, QQuickItem* parent);
+
+// What has just opened takes no tap for a moment: a second one was meant for what stood there before.
+void KeepFingersOff(QQuickItem* opened);

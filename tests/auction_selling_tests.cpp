@@ -87,6 +87,14 @@ TEST(AuctionSelling, ACardIsPutUpOnceForOneFee) {
       {"edited", [&] { phone.Tap("EDIT").Wait(1).Sees("MINIMUM BID").Back(); }, 0, 0},
       {"the offer to feature it is closed", [&] { phone.Tap("CONFIRM").Tap("close").Wait(1).Back(); }, 0, 0},
       {"listed", [&] { phone.Tap("CONFIRM").Tap("NO, THANKS"); }, 20, 1},
+      {"confirmed by a double tap, where \"FEATURE IT\" stands a moment later",
+       [&] {
+         const QPointF confirm(1067, 1763);
+         phone.Sees("CONFIRM").Wait(1).GetHand().TapAt(confirm);
+         phone.Picture("confirmed").Wait(0.1).GetHand().TapAt(confirm);  // the picture lays it out
+         phone.Tap("NO, THANKS");
+       },
+       20, 1},
       {"featured", [&] { phone.Tap("CONFIRM").Tap("FEATURE IT"); }, 120, 1},
       {"refused",
        [&] {

@@ -21,6 +21,8 @@ class AlertView : public Node {
   Q_PROPERTY(Sprite icon MEMBER icon NOTIFY filled)
 
  public:
+  AlertView() { KeepFingersOff(this); }
+
   QString titleText, descriptionText, leftButtonText, rightButtonText;
   bool isScrolling = false, isAlignedLeft = false, hasLargeText = false, hasCoinsImage = false;
   Sprite icon;

@@ -17,6 +17,8 @@ class BaseView : public Node, public ScreenRules {
   OPTIONAL_PART(QQuickItem, body)
 
  public:
+  BaseView() { KeepFingersOff(this); }
+
   // Of a main screen: the scene that it stands in.
   QPointer<SceneHandler> sceneHandler;
 
