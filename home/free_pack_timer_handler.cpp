@@ -2,6 +2,7 @@
 
 #include "api/api_handler.h"
 #include "api/models/daily_rewards.h"
+#include "home/credit.h"
 #include "home/on_boarding_view.h"
 #include "shell/analytics_manager.h"
 #include "shell/data_handler.h"
@@ -19,16 +20,17 @@ void FreePackTimerHandler::SetFreePackTimer() {
 void FreePackTimerHandler::OnFreePackClaimed() {
   if (!canClaim || !OnBoardingView::Allows(OnBoardingView::FreePack)) return;
   PlaySoundManager::PlaySound(ESoundEffect::generic_tab_2);
-  const auto answered = [this](bool success, const FreePackModel& pack) {
-    if (!success) return OnClaimFailed();
-    SetFreePackTimer();
-    GameManager* game = GameManager::GetInstance();
+  GameManager* game = GameManager::GetInstance();
+  // The pack is his even if he has left the screen meanwhile.
+  const auto answered = [game, tile = QPointer(this)](bool success, const FreePackModel& pack) {
+    if (!success) return tile ? tile->OnClaimFailed() : RecountAfterFailure();
+    if (tile) tile->SetFreePackTimer();
     game->dataHandler->AddLocalUserScore(CommonRewardType::Cards, int(pack.cards.size()), "Free_Pack");
     AnalyticsManager::FireAnalyticsEvent("DailyRewards", {{"Type", "Packs"}});
-    emit claimed();
+    if (tile) emit tile->claimed();
     OpenPack({pack.pack_info, pack.cards});
     game->OnNewCards();
     OnBoardingView::OnDone(OnBoardingView::FreePack);
   };
-  APIHandler::GetInstance()->UpdateFreePackStatus(Waiting(this, answered));
+  APIHandler::GetInstance()->UpdateFreePackStatus(Waiting(game, answered));
 }

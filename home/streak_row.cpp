@@ -60,23 +60,29 @@ void StreakRow::Offer(const StreakRewards& days) {
 }
 
 void StreakRow::OnRewardClaim(const StreakDailyRewardModel& day) {
-  const auto answered = [this, day](bool success, const PackDetail* pack, const std::vector<Card>& cards) {
-    if (success) return Receive(day, pack, cards);
-    Destroy(popUp);
-    Load();
+  GameManager* game = GameManager::GetInstance();
+  const auto answered = [day, row = QPointer(this)](bool success, const PackDetail* pack,
+                                                    const std::vector<Card>& cards) {
+    if (success) return Receive(row, day, pack, cards);
+    if (row) {
+      Destroy(row->popUp);
+      row->Load();
+    }
     RecountAfterFailure();
     AchievementController::CheckIfAchievementIsUnlocked();
   };
   // From here on only the server knows whether the day has been claimed.
-  GameManager::GetInstance()->dataHandler->ForgetStreakRewards();
-  APIHandler::GetInstance()->UpdateStreakReward(day.order, Waiting(this, answered));
+  game->dataHandler->ForgetStreakRewards();
+  APIHandler::GetInstance()->UpdateStreakReward(day.order, Waiting(game, answered));
 }
 
-void StreakRow::Receive(const StreakDailyRewardModel& day, const PackDetail* pack,
-                        const std::vector<Card>& cards) {
+// What the day brings is his even if he has left the screen meanwhile.
+void StreakRow::Receive(const QPointer<StreakRow>& row, const StreakDailyRewardModel& day,
+                        const PackDetail* pack, const std::vector<Card>& cards) {
   GameManager* game = GameManager::GetInstance();
   AnalyticsManager::FireActivity("DailyStreak");
-  dailyStreaks->LightUp(day.order);
+  const QPointer<StreakRewardPopUpView> popUp = row ? row->popUp : nullptr;
+  if (row) row->dailyStreaks->LightUp(day.order);
   if (popUp) popUp->OnClaimed();
   for (const Reward& reward : day.rewards) {
     const CommonRewardType kind = reward.RewardType();
@@ -84,7 +90,7 @@ void StreakRow::Receive(const StreakDailyRewardModel& day, const PackDetail* pac
     game->dataHandler->AddLocalUserScore(kind, reward.count, "DailyStreak");
     if (kind == CommonRewardType::Coins && popUp) CoinsMovingAnimation::Play(popUp->offered);
   }
-  const Callback<> ended(this, [] { AchievementController::CheckIfAchievementIsUnlocked(); });
+  const Callback<> ended(game, [] { AchievementController::CheckIfAchievementIsUnlocked(); });
   std::function<void()> goOn = ended;
   if (pack) {
     game->dataHandler->AddLocalUserScore(CommonRewardType::Cards, int(cards.size()), "DailyStreak");
@@ -92,7 +98,7 @@ void StreakRow::Receive(const StreakDailyRewardModel& day, const PackDetail* pac
     goOn = [opening = PackOpening{*pack, cards, 0, ended}] { OpenPack(opening); };
   }
   constexpr double kDelight = 1.2;  // he looks at what he got
-  Frames::After(this, kDelight, [this, goOn] {
+  Frames::After(game, kDelight, [popUp, goOn] {
     Destroy(popUp);
     goOn();
   });

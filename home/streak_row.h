@@ -27,7 +27,8 @@ class StreakRow : public Node {
   void FollowDay();
   void Offer(const StreakRewards& days);
   void OnRewardClaim(const StreakDailyRewardModel& day);
-  void Receive(const StreakDailyRewardModel& day, const PackDetail* pack, const std::vector<Card>& cards);
+  static void Receive(const QPointer<StreakRow>& row, const StreakDailyRewardModel& day,
+                      const PackDetail* pack, const std::vector<Card>& cards);
 
   QPointer<StreakRewardPopUpView> popUp;
   int reached = 0, shownDay = 0;

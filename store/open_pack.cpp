@@ -20,7 +20,10 @@ void End(const PackOpening* opening) {
   // Not at once: the scene that it stood on may just be going.
   if (game)
     Frames::Next(game, [game, opening = *opening] {
-      if (game->IsTokenAvailable()) game->vipManager->Celebrate(opening.vipSeconds);
+      if (game->IsTokenAvailable()) {
+        game->vipManager->Celebrate(opening.vipSeconds);
+        if (!opening.isSeen) TellWhereCardsAre();
+      }
       opening.ended();
     });
   delete opening;
@@ -46,11 +49,14 @@ struct Prelude {
 
 }  // namespace
 
+void TellWhereCardsAre() {
+  Inform("INFORMATION", "Your cards are in the album, or wait there in their pack, under PACKS.");
+}
+
 void OpenPack(const PackOpening& wanted) {
   GameManager* game = GameManager::GetInstance();
   const std::shared_ptr<const PackOpening> opening(new PackOpening(wanted), End);
-  if (opening->cards.empty())
-    return Inform("INFORMATION", "Your cards are in the album, or wait there in their pack, under PACKS.");
+  if (opening->cards.empty()) return;
 
   const std::shared_ptr<Prelude> prelude(new Prelude{opening, SceneHandler::Get(), Wait(game)});
   Frames::After(game, kPatience, [prelude] { prelude->Finish(); });

@@ -7,9 +7,12 @@
 struct PackOpening {
   PackDetail pack;  // its art
   std::vector<Card> cards;
-  int vipSeconds = 0;  // that came with it: celebrated when it is over
-  Callback<> ended;    // once, whatever happens
+  int vipSeconds = 0;           // that came with it: celebrated when it is over
+  Callback<> ended;             // once, whatever happens
+  mutable bool isSeen = false;  // as far as he liked
 };
 
 // For every pack, wherever it comes from. It belongs to nobody's screen, and leaves the player where he was.
+// Who is called away from it reads where his cards are.
 void OpenPack(const PackOpening& opening);
+void TellWhereCardsAre();

@@ -114,6 +114,7 @@ void StorePackAnimationHandler::CloseButtonAction() { OnPackUnlockAnimationFinis
 // The last card has gone, or the player has seen enough. The first end counts.
 void StorePackAnimationHandler::OnPackUnlockAnimationFinished() {
   if (std::exchange(isOver_, true)) return;
+  opening_->isSeen = true;
   emit changed();
   // It is out of the picture for a moment before it goes: what draws in 3D does so beside the frames.
   Tween::Sequence(this).Then(Tween::Fade(this, 0, 0.3)).Then(Tween::Wait(0.05)).Then([this] {

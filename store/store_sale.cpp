@@ -22,16 +22,15 @@ struct Progress {
 
 namespace {
 
-// The server is told that the packs are open while the player sees their cards. If it can't be told, they
-// wait in his inventory, and he hears of it once the last card has gone.
+// The server is told that the packs are open while the player sees their cards. If it can't be told, or
+// doesn't say, they may wait in his inventory, and he hears of it once the last card has gone.
 void OpenBought(const StoreOffer& offer, int quantity, const QString& source,
                 const PurchasePackData& bought) {
   GameManager* game = GameManager::GetInstance();
   struct State {
     bool isOver = false, isRefused = false;
     void Tell() const {
-      if (isOver && isRefused)
-        Inform("INFORMATION", "Your pack waits in the album, under PACKS. Open it there to keep its cards.");
+      if (isOver && isRefused) TellWhereCardsAre();
     }
   };
   const auto state = std::make_shared<State>();

@@ -1,6 +1,7 @@
 #include "api/me.h"
 #include "engine/clock.h"
 #include "engine/stage.h"
+#include "shell/navigation/scene_controller.h"
 #include "shell/vip_manager.h"
 #include "tests/shopper.h"
 
@@ -105,6 +106,25 @@ TEST(HomeGifts, AreHisOnceHoweverAClaimGoes) {
     phone.Sees(":59:");
     EXPECT_EQ(he.Coins(), coins + gift.coins);
     EXPECT_GE(he.Cards(), cards + gift.minCards);
+  }
+}
+
+// The league takes its time, and a push leads him elsewhere.
+TEST(HomeGifts, FollowWhoIsCalledAway) {
+  for (const bool isStreak : {false, true}) {
+    Recipient he(isStreak ? 7 : 0);
+    Phone& phone = he.phone;
+    const int cards = he.Cards();
+    if (!isStreak) phone.Tap("REWARDS").Wait(1);
+    phone.Server().BreakOnce(isStreak ? "GET /streaks/" : "POST /user/v3/reward-pack", Fault::Hang);
+    phone.Tap(isStreak ? "CLAIM" : "free pack").Wait(1);
+    SceneController::Get()->SwitchScene(SceneType::StoreScene);
+    phone.Wait(5);
+    phone.Server().Mend();
+    EndOpening(phone);
+    phone.Wait(2).Sees("ROOKIE PACK");
+    EXPECT_GT(he.Cards(), cards);
+    EXPECT_EQ(GameManager::GetInstance()->dataHandler->User().score.cards, he.Cards());
   }
 }
 

@@ -100,7 +100,7 @@ TEST(PackOpening, WaitsForNobody) {
   opening.phone.Server().BreakOnce("GET /pictures/pack_5002_top.png", Fault::Hang);
   opening.Begin(3, 0, "5002").Wait(6).Tap("SKIP");
   opening.IsOver();
-  opening.Begin(0).Tap("OK");
+  opening.Begin(0).Sees("Your cards are in the album").Tap("OK");
   opening.IsOver();
 }
 
@@ -122,7 +122,7 @@ TEST(PackOpening, EndsWithItsScene) {
   for (double moment : {0.0, 0.5, 2.5, 5.0}) {
     opening.Begin(3).Wait(moment);
     SceneController::Get()->SwitchScene(SceneType::HomeScene);  // a push was tapped
-    opening.phone.Wait(5).Tap("STORE").Sees("ROOKIE PACK");
+    opening.phone.Wait(5).Sees("Your cards are in the album").Tap("OK").Tap("STORE").Sees("ROOKIE PACK");
     opening.IsOver();
   }
   opening.Begin(3, 3600).Wait(1);

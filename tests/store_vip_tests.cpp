@@ -105,7 +105,7 @@ TEST(StoreVIP, SellsToVIPs) {
          phone.Server().Break("PUT /inventory/v3/user/packs", Fault::Refuse, 400);
          phone.Tap("PROCEED");
          EndOpening(phone);
-         phone.Sees("waits in the album").Tap("OK");
+         phone.Sees("wait there in their pack").Tap("OK");
        },
        1, 1},
   };
