@@ -124,7 +124,7 @@ TEST(HomeGifts, FollowWhoIsCalledAway) {
     EndOpening(phone);
     phone.Wait(2).Sees("ROOKIE PACK");
     EXPECT_GT(he.Cards(), cards);
-    EXPECT_EQ(GameManager::GetInstance()->dataHandler->User().score.cards, he.Cards());
+    EXPECT_EQ(Me().score.cards, he.Cards());
   }
 }
 
