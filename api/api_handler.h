@@ -75,7 +75,7 @@ class APIHandler : public QObject,
   void UseToken(const QString& token) { authToken_ = token; }
   void ForgetToken() { authToken_.clear(); }
 
-  static int GetCurrentTimeStamp() { return ServerClock::Now(); }
+  static qint64 GetCurrentTimeStamp() { return ServerClock::Now(); }
   // The server's own time, in milliseconds.
   void GetServerTimeStamp(Callback<bool, qint64> callback);
 

@@ -30,5 +30,6 @@ class ServerCalls {
   static QString Address(const QString& base, const char* path, const std::vector<QString>& values);
   static QString AsText(const QString& text) { return text; }
   static QString AsText(int number) { return QString::number(number); }
+  static QString AsText(qint64 number) { return QString::number(number); }
   static QString AsText(float number) { return QString::number(double(number), 'g', 9); }
 };

@@ -1,7 +1,5 @@
 #include "api/server_clock.h"
 
-#include <limits>
-
 #include "engine/clock.h"
 
 namespace {
@@ -15,7 +13,7 @@ void ServerClock::Set(qint64 timestamp) {
   heardAt = Clock::Now();
 }
 
-int ServerClock::Now() {
-  if (!said) return std::numeric_limits<int>::max();
-  return int(said + (Clock::Now() - heardAt) / 1000);
+qint64 ServerClock::Now() {
+  if (!said) return 253'402'300'799;  // the year 9999
+  return said + (Clock::Now() - heardAt) / 1000;
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include <QtGlobal>
+#include <limits>
 
 // The server's time: what it last said, plus what has passed on this device since.
 class ServerClock {
@@ -10,6 +11,10 @@ class ServerClock {
     return timestamp >= 10'000'000'000 ? timestamp / 1000 : timestamp;
   }
   // Seconds since 1970. Until the server has spoken, the end of time: nothing is left of any countdown.
-  static int Now();
-  static int SecondsUntil(qint64 timestamp) { return int(timestamp - Now()); }
+  static qint64 Now();
+  // Cut off after 68 years, on both sides.
+  static int SecondsUntil(qint64 timestamp) {
+    constexpr qint64 longest = std::numeric_limits<int>::max();
+    return int(qBound(-longest, timestamp - Now(), longest));
+  }
 };

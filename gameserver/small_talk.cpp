@@ -177,7 +177,7 @@ QString ChatText(Database& db, qint64 now, int sender, int recipient, const QStr
                  const QString& trade) {
   ChatModel message;
   message.message = words;
-  message.Time = int(now);
+  message.Time = now;
   message.tradeChat = !trade.isEmpty();
   message.tradeId = trade;
   return SignedText(db, message, sender, recipient);

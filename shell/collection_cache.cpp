@@ -12,7 +12,7 @@
 namespace {
 
 struct Kept {
-  FIELD(int, timestamp)
+  FIELD(qint64, timestamp)
   FIELD(std::vector<NewCollection>, collections)
   FIELD(std::vector<NewGroup>, groups)
 };
@@ -56,7 +56,7 @@ void CollectionCache::GetCollection(const QString& albumId, Callback<> callback)
     callback();
   };
   const QString path = PathOf(albumId);
-  const auto keep = [=, this, deletions = deletions_](bool success, int timestamp,
+  const auto keep = [=, this, deletions = deletions_](bool success, qint64 timestamp,
                                                       const std::vector<NewCollection>& collections,
                                                       const std::vector<NewGroup>& groups) {
     if (!success) return callback();

@@ -12,7 +12,7 @@ class CollectionCache {
   std::vector<Album> albums;  // the latest first
   std::vector<NewCollection> allCollections;
   std::vector<NewGroup> allgroups;
-  int lastCollectionApiTimeStamp = 0;
+  qint64 lastCollectionApiTimeStamp = 0;
   Event<> OnCounterPercentage;  // the lists are new
 
   // None arrives after a failure.

@@ -6,7 +6,7 @@
 void DailyReward::CallDailyBonusRemainingTimeAPI() {
   const auto keep = [this](bool success, const DailyRewardsResponseData& reward, const QString& timestamp) {
     if (!success) return;
-    const RemainingHours left = reward.RemainingTime(int(ServerClock::InSeconds(timestamp.toLongLong())));
+    const RemainingHours left = reward.RemainingTime(ServerClock::InSeconds(timestamp.toLongLong()));
     dailyRewardStatus = DailyRewardsStatus{left, left.h <= 0 && left.m <= 0 && left.s <= 0,
                                            reward.reward_type, reward.coins, reward.multiplier};
     Tell();

@@ -6,7 +6,7 @@
 // The device's clock, as opposed to the server's.
 class TimeCalculation {
  public:
-  inline static int GameStartLocalTimeStamp = 0;
-  static int LocalTimeStamp() { return int(Clock::NowSeconds()); }
+  inline static qint64 GameStartLocalTimeStamp = 0;
+  static qint64 LocalTimeStamp() { return Clock::NowSeconds(); }
   static QDateTime FromUnixTime(qint64 milliseconds) { return QDateTime::fromMSecsSinceEpoch(milliseconds); }
 };

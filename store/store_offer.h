@@ -25,7 +25,7 @@ struct StoreOffer {
   int no_of_vip_hours = 0;
   float reward_multiplier = 0;
   bool isExpiring = false;
-  int expires_at = 0;
+  qint64 expires_at = 0;
   bool is_fotl = false;
   QString pack_type;
   QString box_image_url, box_color;  // what a box is painted with

@@ -206,6 +206,21 @@ TEST(Lists, AreSearchedWhileTheyLoad) {
   EXPECT_EQ(list.Seen(2925), "-");
 }
 
+TEST(Lists, BeginAnewForWhoComesBackAfterAWhile) {
+  Clock::TakeOver(1'000'000);
+  PagedList list;
+  list.entries.Restart();
+  list.Answer(0);
+  for (const auto& [minutes, asked] : {std::pair(4, 1u), std::pair(3 * 24 * 60, 2u)}) {
+    list.stage.Pause();
+    Clock::Advance(minutes * 60'000);
+    list.stage.Resume();
+    EXPECT_EQ(list.asked.size(), asked);
+  }
+  EXPECT_EQ(list.asked[1].first.number, 0);
+  EXPECT_EQ(list.Seen(0), "0") << "what is shown stays until the new one comes";
+}
+
 TEST(Lists, AskOnWhenAPageIsFilteredAwayAndSayWhenThereIsNothing) {
   Clock::TakeOver(1'000'000);
   PagedList list;

@@ -2,6 +2,7 @@
 
 #include "api/json.h"
 #include "api/models/account.h"
+#include "api/models/auction.h"
 #include "api/models/card.h"
 #include "api/models/contest_team.h"
 #include "api/models/filter_body.h"
@@ -147,7 +148,14 @@ TEST(Records, CountDownOnTheServersClock) {
   Clock::Advance(3'900);
   EXPECT_EQ(pack.RemainingTime(), 97);
 
+  ServerClock::Set(2'240'000'000);  // in 2040
+  const auto auction = FromJson<AuctionData>(QByteArray(R"({"expires_at": 2240000100})"));
+  ASSERT_TRUE(auction);
+  EXPECT_EQ(auction->RemainingTime(), 100);
+
   UserVIPResponseData vip;
+  vip.expires_at = 2'239'000'000;  // has ended
+  EXPECT_LT(vip.GetRemainingTime(ServerClock::Now()).dd, 0);
   vip.expires_at = 100'000;
   const RemainingTime left = vip.GetRemainingTime(10'000);
   EXPECT_EQ(left.dd, 1);

@@ -62,7 +62,7 @@ void AllTradesView::Fetch(const Page& page) {
   body.attributes.keyword = searchInputField->Text();
   body.attributes.level = Me().score.level;
   body.attributes.filter_card_type = int(myTradeCellType);
-  const int after = !page.last ? 0 : isMine ? page.last->updated_at : page.last->expires_at;
+  const qint64 after = !page.last ? 0 : isMine ? page.last->updated_at : page.last->expires_at;
   const auto take = [page](bool success, const std::vector<TradeResponse>& found) {
     page.Answer(success, found, found.size() >= kPage);
   };

@@ -20,12 +20,12 @@ void CollectionCalls::GetAllCollectionForAlbumId(const QString& albumId, const Q
 
 void CollectionCalls::GetAllCollectionAndGroupForAlbumId(
     const QString& albumId,
-    Callback<bool, int, const std::vector<NewCollection>&, const std::vector<NewGroup>&> callback) {
+    Callback<bool, qint64, const std::vector<NewCollection>&, const std::vector<NewGroup>&> callback) {
   Get(Config().remoteConfigURLForStaging, "/v5/getAllCollections?album_id={}", albumId)
       .KeepsClock()
       .ReadsInBackground()
       .Answer<NewCollectionData>([=](auto& reply) {
-        callback(reply.success, reply.timestamp.toInt(), reply.data.collections, reply.data.groups);
+        callback(reply.success, reply.timestamp.toLongLong(), reply.data.collections, reply.data.groups);
       });
 }
 

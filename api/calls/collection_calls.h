@@ -21,7 +21,7 @@ class CollectionCalls : protected ServerCalls {
   // "all" for those of all albums. The number is the time at which the lists were made.
   void GetAllCollectionAndGroupForAlbumId(
       const QString& albumId,
-      Callback<bool, int, const std::vector<NewCollection>&, const std::vector<NewGroup>&> callback);
+      Callback<bool, qint64, const std::vector<NewCollection>&, const std::vector<NewGroup>&> callback);
   void GetCollectionGroupForCollectionId(const QString& collectionParentId, const QString& timeStamp,
                                          const QString& limit,
                                          Callback<bool, const std::vector<CollectionGroup>&, bool> callback);

@@ -32,7 +32,7 @@ void HomeCalls::UpdateDailyRewards(const QString& deviceToken,
       .Body(Json{{"attributes", attributes}})
       .KeepsClock()
       .Answer<DailyRewardsResponseData>([callback](auto& reply) {
-        const int now = int(ServerClock::InSeconds(reply.timestamp.toLongLong()));
+        const qint64 now = ServerClock::InSeconds(reply.timestamp.toLongLong());
         callback(reply.success, reply.success ? reply.data.RemainingTime(now) : RemainingHours(),
                  reply.data.coins);
       });

@@ -77,12 +77,12 @@ void StoreCalls::GetChaseCardPacks(const PackCollectionBody& packBody, const QSt
 }
 
 void StoreCalls::GetStoreForCovers(const QString& timeStamp,
-                                   Callback<bool, int, int, const std::vector<ComboDetail>&> callback) {
+                                   Callback<bool, qint64, int, const std::vector<ComboDetail>&> callback) {
   Get(Config().storeUrl, "?p={}&l=5&type=covers", timeStamp)
       .Quiet()
       .KeepsClock()
       .Answer<StoreData>([=](auto& reply) {
-        callback(reply.success, reply.timestamp.toInt(), reply.data.freeTime, reply.data.combo);
+        callback(reply.success, reply.timestamp.toLongLong(), reply.data.freeTime, reply.data.combo);
       });
 }
 

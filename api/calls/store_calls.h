@@ -37,7 +37,7 @@ class StoreCalls : protected ServerCalls {
                          bool isDynamic, bool isGuestPack, Callback<bool, const PackList&> callback);
   // The numbers: the server's time, and the milliseconds until free covers can be claimed.
   void GetStoreForCovers(const QString& timeStamp,
-                         Callback<bool, int, int, const std::vector<ComboDetail>&> callback);
+                         Callback<bool, qint64, int, const std::vector<ComboDetail>&> callback);
   void GetStoreDealsData(Callback<bool, const std::vector<StoreDealData>&, bool> callback);
   void GetDealAvailableCount(const QString& deal_id, Callback<bool, int, bool> callback);
 

@@ -43,7 +43,7 @@ void TradeCalls::GetTradeMatchesList(const TradeMatchBody& body, int page,
       .Answer(callback);
 }
 
-void TradeCalls::GetTradesList(ETradeCellType tradesType, int timestamp, int limit, FilterBody& tradeBody,
+void TradeCalls::GetTradesList(ETradeCellType tradesType, qint64 timestamp, int limit, FilterBody& tradeBody,
                                EMyTradeCellType myTradeCellType,
                                Callback<bool, const TradeList&, bool> callback) {
   const char* path = myTradeCellType == EMyTradeCellType::Active ? "v5/new_trade?t={}&l={}&type=alert"

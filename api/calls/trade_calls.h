@@ -32,7 +32,7 @@ class TradeCalls : protected ServerCalls {
   void GetTradeMatchesList(const TradeMatchBody& body, int page,
                            Callback<bool, const std::vector<TradeMatchData>&, bool> callback);
   // The trade pool knows no sub-filter: it is taken out of the caller's body.
-  void GetTradesList(ETradeCellType tradesType, int timestamp, int limit, FilterBody& tradeBody,
+  void GetTradesList(ETradeCellType tradesType, qint64 timestamp, int limit, FilterBody& tradeBody,
                      EMyTradeCellType myTradeCellType, Callback<bool, const TradeList&, bool> callback);
   // The user's rejected trades. The text is the reply's timestamp.
   void GetMyTrades(const FilterBody& tradeBody, const QString& timestamp, int limit,

@@ -31,5 +31,5 @@ struct RemainingTime {
 struct UserVIPResponseData {
   FIELD(qint64, expires_at)
 
-  RemainingTime GetRemainingTime(int currentTimestamp) const;
+  RemainingTime GetRemainingTime(qint64 currentTimestamp) const;
 };

@@ -31,7 +31,7 @@ struct CollectionRewards : Reward {
 struct CollectionRewardsRules {
   FIELD(int, is_claimed)
   FIELD(int, is_enabled)
-  FIELD(int, expires_at)
+  FIELD(qint64, expires_at)
   FIELD(int, is_expires)
   FIELD(int, reward_on_end_date)  // 1: the reward opens at expires_at, instead of ending then
   FIELD(QString, rule_desc)

@@ -17,8 +17,8 @@ struct AuctionData {
   FIELD(int, b_price)        // the lowest first bid
   FIELD(int, cur_bid_coins)  // the highest bid so far
   FIELD(int, buy_now_coins)
-  FIELD(int, updated_at)
-  FIELD(int, expires_at)
+  FIELD(qint64, updated_at)
+  FIELD(qint64, expires_at)
   FIELD(QString, status)             // "completed" once sold, "expired" without a sale
   FIELD(BaseUserDetails, user_info)  // the seller
   FIELD(bool, is_featured)

@@ -15,7 +15,7 @@ struct ChatModel {
   FIELD(QString, friendProfilePicture)
   FIELD(QString, otheruserId)  // the sender
   FIELD(QString, userid)       // the recipient
-  FIELD(int, Time)
+  FIELD(qint64, Time)
   FIELD(bool, userBlocked)  // no message, but the notice that the sender has blocked the recipient
   FIELD(bool, tradeChat)
   FIELD(QString, tradeId)

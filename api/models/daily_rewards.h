@@ -19,11 +19,11 @@ struct DailyRewardsBody : RequestBody<DailyBodyAttributes> {};
 // The daily coins: how many, and when the next ones can be claimed.
 struct DailyRewardsResponseData {
   FIELD(QString, reward_type)
-  FIELD(int, expires_at)
+  FIELD(qint64, expires_at)
   FIELD(int, coins)
   FIELD(float, multiplier)
 
-  RemainingHours RemainingTime(int timestamp) const;
+  RemainingHours RemainingTime(qint64 timestamp) const;
 };
 
 struct RemainingTimerModel {

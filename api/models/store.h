@@ -69,7 +69,7 @@ struct StoreDealData {
   FIELD(std::vector<DealsReward>, rules)
   FIELD(float, reward_multiplier)
   FIELD(int, no_of_vip_hours)
-  FIELD(int, expires_at)
+  FIELD(qint64, expires_at)
 
   bool IsOneTimeOffer() const { return oneTimeOffer == 1; }
   int RemainingTime() const;

@@ -50,7 +50,7 @@ struct PackDetail {
   FIELD(std::vector<UnlockedGroups>, unlockedGroups)
   FIELD(int, dynamic_no_of_cards)
   FIELD(bool, is_expires)
-  FIELD(int, expires_at)
+  FIELD(qint64, expires_at)
   FIELD(float, reward_multiplier)
   FIELD(int, no_of_vip_hours)
   FIELD(bool, is_fotl)
@@ -81,7 +81,7 @@ struct BoxData {
   FIELD(QString, brand_id)
   FIELD(int, disc_pct)
   FIELD(bool, is_expires)
-  FIELD(int, expires_at)
+  FIELD(qint64, expires_at)
   FIELD(float, reward_multiplier)
   FIELD(int, no_of_vip_hours)
 };

@@ -31,9 +31,9 @@ struct TradeUserDetails : BaseUserDetails {
 struct TradeResponse {
   FIELD(QString, _id)
   FIELD(QString, type)  // "open", "direct" or "matching"
-  FIELD(int, created_at)
-  FIELD(int, updated_at)
-  FIELD(int, expires_at)
+  FIELD(qint64, created_at)
+  FIELD(qint64, updated_at)
+  FIELD(qint64, expires_at)
   FIELD(QString, status)
   FIELD(int, offered_cards_count)
   FIELD(TradeUserDetails, user_info)  // who made it

@@ -2,6 +2,7 @@
 #include <optional>
 
 #include "engine/frames.h"
+#include "engine/stage.h"
 #include "shell/ui/table_view.h"
 #include "shell/ui/table_view_cell.h"
 
@@ -64,6 +65,11 @@ class GridAdapter {
     };
     QObject::connect(table, &TableView::visibleRangeChanged, &life_, [this] { NextIfNear(); });
     QObject::connect(table, &TableView::reloadTapped, &life_, [this] { Next(); });
+    // Who comes back after a while finds no list of what has long ended.
+    if (Stage* stage = Stage::Get())
+      stage->onResume.Listen({&life_, [this](double away) {
+                                if (away > 300 && page_) Restart();
+                              }});
   }
 
   // Shows the items as they are now; the list stays where it is.

@@ -45,9 +45,9 @@ void AuctionListView::Fetch(const GridAdapter<AuctionData, AuctionCell>::Page& p
   };
   const auto type = EAuctionType(kind);
   const bool isFeatured = type == EAuctionType::FeaturedAuction;
-  const int after = !page.last                        ? 0
-                    : type == EAuctionType::MyAuction ? page.last->updated_at
-                                                      : page.last->expires_at;
+  const qint64 after = !page.last                        ? 0
+                       : type == EAuctionType::MyAuction ? page.last->updated_at
+                                                         : page.last->expires_at;
   auctionBody.attributes.is_featured = isFeatured;
   APIHandler::GetInstance()->GetAllAuction(auctionBody, QString::number(after), QString::number(kPage),
                                            isFeatured ? "true" : "false", type, searchInputField->Text(),
