@@ -5,27 +5,8 @@
 
 #include "api/app_config.h"
 #include "api/settings.h"
-#include "engine/preferences.h"
 #include "engine/web.h"
 #include "shell/game_manager.h"
-
-namespace {
-constexpr auto kAddressKey = "FB_PROFILE_IMAGE_URL";
-constexpr auto kBaseKey = "FB_PROFILE_IMAGE_BASE_URL";
-
-QString ServiceAddress() { return AppConfig::Resolve(Settings::ServiceAddress("Facebook")); }
-
-// Scheme, host and port.
-QString BaseOf(const QString& address) {
-  return QUrl(address).toString(QUrl::RemoveUserInfo | QUrl::RemovePath | QUrl::RemoveQuery |
-                                QUrl::RemoveFragment);
-}
-}  // namespace
-
-QString FBManager::FB_PROFILE_IMAGE_URL() { return Preferences::Text(kAddressKey); }
-QString FBManager::FB_PROFILE_IMAGE_BASE_URL() {
-  return Preferences::Text(kBaseKey, BaseOf(ServiceAddress()));
-}
 
 void FBManager::Init() {
   if (!token.isEmpty()) {
@@ -65,26 +46,25 @@ void FBManager::GetProfilePic() {
     if (!reply.is_object()) return;
     const Json data = reply.value("data", Json::object());
     user->profilePicURL = data.is_object() ? data.value("url", QString()) : QString();
-    Preferences::Set(kAddressKey, user->profilePicURL);
-    Preferences::Set(kBaseKey, BaseOf(user->profilePicURL));
-    DownloadProfilePic();
+    ImageFiles::SetFacebookPicture(user->profilePicURL);
+    DownloadProfilePic(user->profilePicURL);
   });
 }
 
-void FBManager::DownloadProfilePic() {
+void FBManager::DownloadProfilePic(const QString& url) {
   const QString folder = AppConfig::Instance().ProfilePicsPath();
   QFile::remove(folder + "/" + GameManager::FB_PROFILE_IMAGE_NAME);
-  GameManager::GetInstance()->DownloadFile(FB_PROFILE_IMAGE_URL(), folder,
-                                           GameManager::FB_PROFILE_IMAGE_NAME);
+  GameManager::GetInstance()->DownloadFile(url, folder, GameManager::FB_PROFILE_IMAGE_NAME);
 }
 
 void FBManager::Get(const QString& path, std::function<void(const Json&)> answered) {
   const QString proof = GenerateFacebookSecretProof(token, Settings::ServiceKey("FacebookSecret"));
-  Web::Send({.url = ServiceAddress() + path + "&appsecret_proof=" + proof,
-             .headers = {{"Authorization", "Bearer " + token.toUtf8()}}},
-            [answered](const WebReply& reply) {
-              answered(reply.IsGood() ? Json::parse(reply.body.toStdString(), nullptr, false) : Json());
-            });
+  Web::Send(
+      {.url = AppConfig::Resolve(Settings::ServiceAddress("Facebook")) + path + "&appsecret_proof=" + proof,
+       .headers = {{"Authorization", "Bearer " + token.toUtf8()}}},
+      [answered](const WebReply& reply) {
+        answered(reply.IsGood() ? Json::parse(reply.body.toStdString(), nullptr, false) : Json());
+      });
 }
 
 QString FBManager::GenerateFacebookSecretProof(const QString& accessToken, const QString& appSecret) {

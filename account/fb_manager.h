@@ -3,10 +3,6 @@
 
 class FBManager : public SocialProvider {
  public:
-  // Where the picture was last found, and the part of it that all such pictures have in common.
-  static QString FB_PROFILE_IMAGE_URL();
-  static QString FB_PROFILE_IMAGE_BASE_URL();
-
   FBManager() : SocialProvider(ESocialNetworkType::Facebook) {}
   // Asks the user once a run; from then on it is his profile that is asked for.
   void Init();
@@ -19,7 +15,7 @@ class FBManager : public SocialProvider {
   void AuthCallBack(const ServiceSignIn::Grant* grant);
   void GetProfile();
   void GetProfilePic();
-  void DownloadProfilePic();
+  void DownloadProfilePic(const QString& url);
   void Get(const QString& path, std::function<void(const Json&)> answered);
 
   SocialUser userInfo;

@@ -3,7 +3,6 @@
 #include <QFile>
 #include <QRegularExpression>
 
-#include "account/profile_pic_selection_controller.h"
 #include "account/social_networking_manager.h"
 #include "api/app_config.h"
 #include "api/file_encryptor.h"
@@ -14,6 +13,7 @@
 #include "shell/navigation/no_answer.h"
 #include "shell/navigation/scene_handler.h"
 #include "shell/navigation/ui_manager.h"
+#include "shell/profile_pic_selection_controller.h"
 
 void SignInPanel::OnCreated() {
   BaseView::OnCreated();
@@ -122,6 +122,8 @@ void SignInPanel::ProfileImageButtonAction() {
     selectedProfilePic = chosen;
     ShowAvatar(chosen);
   };
+  // This step sends the picture of a member of another service along with his nickname.
+  picker->isSentLater = user.source == SourceTypes::SOCIAL_SOURCE;
   picker->SetDefaultProfilePic(Files::NameInAddress(current), {this, take});
 }
 
@@ -197,9 +199,7 @@ Json SignInPanel::SocialProfile() const {
   attributes["on_boarding_v2"] = user.on_boarding_v2;
   attributes["on_boarding_step_count_v2"] = user.on_boarding_step_count_v2;
   attributes["source"] = QString(SourceTypes::SOCIAL_SOURCE);
-  attributes["profile_picture"] = selectedProfilePic.contains(GameManager::FB_PROFILE_IMAGE_NAME)
-                                      ? FBManager::FB_PROFILE_IMAGE_URL()
-                                      : selectedProfilePic;
+  attributes["profile_picture"] = ImageFiles::AddressOfPicture(selectedProfilePic);
   return attributes;
 }
 

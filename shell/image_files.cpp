@@ -8,6 +8,7 @@
 #include "api/api_handler.h"
 #include "api/app_config.h"
 #include "api/models/account.h"
+#include "api/settings.h"
 #include "engine/archive.h"
 #include "engine/files.h"
 #include "engine/node.h"
@@ -16,6 +17,14 @@
 #include "shell/waiting.h"
 
 namespace {
+
+constexpr auto kFacebookPicture = "FB_PROFILE_IMAGE_URL", kFacebookPictures = "FB_PROFILE_IMAGE_BASE_URL";
+
+// Scheme, host and port.
+QString BaseOf(const QString& address) {
+  return QUrl(address).toString(QUrl::RemoveUserInfo | QUrl::RemovePath | QUrl::RemoveQuery |
+                                QUrl::RemoveFragment);
+}
 
 Sprite Placeholder() { return Sprite::FromResource("Images/Social/dummypic"); }
 
@@ -124,6 +133,20 @@ void ImageFiles::SetProfilePic(const QString& url, ESocialNetworkType provider,
       provider == ESocialNetworkType::Facebook ? FB_PROFILE_IMAGE_NAME : GetOnlyProfilePicFileName(url);
   if (QFileInfo(folder + "/" + name).isFile()) return callback(CreateSprite(folder, name));
   DownloadFile(url, folder, name, nullptr, OrPlaceholder(callback));
+}
+
+void ImageFiles::SetFacebookPicture(const QString& url) {
+  Preferences::Set(kFacebookPicture, url);
+  Preferences::Set(kFacebookPictures, BaseOf(url));
+}
+
+bool ImageFiles::IsFromFacebook(const QString& url) {
+  const QString service = AppConfig::Resolve(Settings::ServiceAddress("Facebook"));
+  return url.contains(Preferences::Text(kFacebookPictures, BaseOf(service)));
+}
+
+QString ImageFiles::AddressOfPicture(const QString& picture) {
+  return picture.contains(FB_PROFILE_IMAGE_NAME) ? Preferences::Text(kFacebookPicture) : picture;
 }
 
 void ImageFiles::GetTeam(const QString& teamId, const char* kind, const Callback<const Sprite&>& callback) {

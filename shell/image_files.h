@@ -46,6 +46,10 @@ class ImageFiles {
 
   // The name of the user's picture from Facebook, which is nobody else's to see.
   static constexpr auto FB_PROFILE_IMAGE_NAME = "fbpic";
+  // It lies here under that name; the server knows it by its address there.
+  static void SetFacebookPicture(const QString& url);
+  static bool IsFromFacebook(const QString& url);
+  static QString AddressOfPicture(const QString& picture);
 
  private:
   void GetTeam(const QString& teamId, const char* kind, const Callback<const Sprite&>& callback);

@@ -1,9 +1,9 @@
 #include "social/chathandler.h"
 
-#include "account/other_user_profile_view.h"
 #include "api/api_handler.h"
 #include "api/me.h"
 #include "engine/markup.h"
+#include "profile/other_user_profile_view.h"
 #include "shell/chat/chat_controller.h"
 #include "shell/game_manager.h"
 #include "social/social_view.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "account/other_user_profile_view.h"
+#include "profile/other_user_profile_view.h"
 #include "shell/ui/swipe_row.h"
 #include "shell/ui/table_view_cell.h"
 #include "shell/ui/user_picture.h"

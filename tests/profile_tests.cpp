@@ -2,11 +2,11 @@
 #include <QDirIterator>
 #include <QGuiApplication>
 
-#include "account/other_user_profile_view.h"
 #include "api/app_config.h"
 #include "engine/files.h"
 #include "engine/preferences.h"
 #include "gameserver/database.h"
+#include "profile/other_user_profile_view.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/ui_manager.h"

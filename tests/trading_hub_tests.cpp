@@ -1,6 +1,6 @@
-#include "account/other_user_profile_view.h"
 #include "engine/preferences.h"
 #include "gameserver/database.h"
+#include "profile/other_user_profile_view.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/scene_controller.h"
 #include "tests/phone.h"

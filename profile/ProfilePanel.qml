@@ -1,6 +1,6 @@
 import QtQuick
-import Account
 import Collection
+import Profile
 import Ui
 
 ProfileView {

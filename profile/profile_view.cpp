@@ -1,7 +1,5 @@
-#include "account/profile_view.h"
+#include "profile/profile_view.h"
 
-#include "account/profile_pic_selection_controller.h"
-#include "account/team_edit_panel_view.h"
 #include "api/api_handler.h"
 #include "api/me.h"
 #include "api/models/filter_body.h"
@@ -9,12 +7,14 @@
 #include "engine/tween.h"
 #include "home/achievement_cell.h"
 #include "home/achievement_controller.h"
+#include "profile/team_edit_panel_view.h"
 #include "shell/analytics_manager.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/pop_up_view.h"
 #include "shell/navigation/scene_handler.h"
 #include "shell/navigation/ui_manager.h"
+#include "shell/profile_pic_selection_controller.h"
 
 static QString CoinsText(int coins) {
   return coins > 1'000'000 ? QString::number(coins / 1e6, 'f', 2) + "M" : QString::number(coins);

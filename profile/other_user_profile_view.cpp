@@ -1,4 +1,4 @@
-#include "account/other_user_profile_view.h"
+#include "profile/other_user_profile_view.h"
 
 #include "api/api_handler.h"
 #include "api/me.h"

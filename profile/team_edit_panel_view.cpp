@@ -1,4 +1,4 @@
-#include "account/team_edit_panel_view.h"
+#include "profile/team_edit_panel_view.h"
 
 #include "api/app_config.h"
 #include "api/file_encryptor.h"

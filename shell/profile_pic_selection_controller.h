@@ -40,6 +40,7 @@ class ProfilePicSelectionController : public BaseView, public BackStop {
   // What the user has now, and who is told what he takes instead.
   void SetDefaultProfilePic(const QString& picture, Callback<const QString&> onSelect);
   void OnSelectCell(ProfilePicView* cell);
+  bool isSentLater = false;  // to the server: by whoever opened it
 
   Q_INVOKABLE void OnSaveButtonAction();
   Q_INVOKABLE void OnCancelButtonAction();

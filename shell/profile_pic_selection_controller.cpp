@@ -1,20 +1,17 @@
-#include "account/profile_pic_selection_controller.h"
+#include "shell/profile_pic_selection_controller.h"
 
 #include <QDir>
 
-#include "account/fb_manager.h"
-#include "account/sign_up_screen.h"
 #include "api/api_handler.h"
 #include "api/app_config.h"
 #include "api/me.h"
+#include "api/models/account.h"
 #include "engine/files.h"
-#include "engine/stage.h"
 #include "engine/templates.h"
 #include "shell/analytics_manager.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/scene_controller.h"
-#include "shell/navigation/ui_manager.h"
 
 void ProfilePicView::OnLoad(const QString& url, ProfilePicSelectionController* picker) {
   imageUrl = url;
@@ -57,7 +54,7 @@ void ProfilePicSelectionController::SetProfileImages(const QString& base) {
   const QStringList files = QDir(AppConfig::Instance().ProfilePicsPath()).entryList(QDir::Files, QDir::Name);
   // The picture from Facebook is known by its address there, but lies here under its own name.
   if (files.contains(GameManager::FB_PROFILE_IMAGE_NAME) &&
-      (currentSelectedPic.isEmpty() || currentSelectedPic.contains(FBManager::FB_PROFILE_IMAGE_BASE_URL())))
+      (currentSelectedPic.isEmpty() || GameManager::IsFromFacebook(currentSelectedPic)))
     currentSelectedPic = base + GameManager::FB_PROFILE_IMAGE_NAME;
   const QString selected = Files::NameInAddress(currentSelectedPic);
   for (const QString& file : files) {
@@ -89,16 +86,10 @@ void ProfilePicSelectionController::SaveProfilePic() {
   DataHandler* data = GameManager::GetInstance()->dataHandler;
   UserDetailsResponseModel& user = Me();
   const QString old = user.profile_picture;
-  const QString chosen = currentSelectedPic.contains(GameManager::FB_PROFILE_IMAGE_NAME)
-                             ? FBManager::FB_PROFILE_IMAGE_URL()
-                             : currentSelectedPic;
+  const QString chosen = GameManager::AddressOfPicture(currentSelectedPic);
   if (chosen == old) return;
   user.profile_picture = chosen;
-  // While a member of another service signs in, his nickname step sends the picture along.
-  if (user.source == SourceTypes::SOCIAL_SOURCE &&
-      UIManager::Instance()->GetCurrentScreenID() != ScreenId::Profile &&
-      !FindBelow<SignUpScreen>(Stage::Get()->Canvas()))
-    return;
+  if (isSentLater) return;
   const Json attributes = {{"profile_picture", chosen}, {"source", user.source}};
   APIHandler::GetInstance()->UpdateUserDetails({{"attributes", JsonText(attributes)}},
                                                {data, [=, told = OnSelectPic](bool success) {

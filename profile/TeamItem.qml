@@ -1,6 +1,6 @@
 import QtQuick
-import Account
 import Engine
+import Profile
 import Ui
 
 TeamCell {

@@ -1,5 +1,5 @@
 import QtQuick
-import Account
+import Shell
 import Ui
 
 ProfilePicSelectionController {
