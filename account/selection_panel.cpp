@@ -40,20 +40,11 @@ void SelectedItem::SelectButtonAction() {
   panel->DisablePrevItem();
   Mark(true);
   panel->SetNewItem(teamModel);
-  AlertModel alert;
-  alert.alertType = AlertType::Confirmation;
-  alert.title = "FAVOURITE TEAM";
-  alert.description = "YOU SELECTED\n<color=#FFDB2BFF><size=190>" + Markup::Escape(teamModel.FullTeamName()) +
-                      "</size></color>";
-  alert.buttonTitles = QStringList{"CHANGE", "CONFIRM"};
-  alert.isTeamSelection = true;
-  alert.imagePath = teamModel.logo;
-  alert.path = "Prefabs/Alerts/StoreAlertView";
-  const auto answered = [panel = panel, team = teamModel](bool confirm) {
-    if (confirm) panel->LoadNext(team);
-  };
-  alert.buttonTapped = {panel, answered};
-  UIManager::Instance()->alertViewController->CreateAlert(alert);
+  Confirm("FAVOURITE TEAM",
+          "YOU SELECTED\n<color=#FFDB2BFF><size=190>" + Markup::Escape(teamModel.FullTeamName()) +
+              "</size></color>",
+          {"CHANGE", "CONFIRM"}, {panel, [panel = panel, team = teamModel] { panel->LoadNext(team); }},
+          {.path = "Prefabs/Alerts/StoreAlertView", .imagePath = teamModel.logo, .isTeamSelection = true});
 }
 
 void SelectionPanel::SetData() {

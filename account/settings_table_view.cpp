@@ -118,14 +118,12 @@ void SettingsTableView::DeleteAccountProceed(DeleteUserAccountDialogue* dialogue
     if (timedOut) return OfferReload(NoAnswer::Disconnected, {this, [this] { DeleteUserAccount(); }});
     success ? LogoutUser(false) : TellProblem();
   };
-  UIManager::Instance()->alertViewController->CreateAlert(
+  Confirm(
       "Delete Account ?",
       "We have got your account deletion request. Your account will be deactivated to initiate the deletion "
       "process.",
-      AlertType::Confirmation, {"Cancel", "Delete"},
-      {dialogue, [=, this](bool isSure) {
-         if (isSure) APIHandler::GetInstance()->DeleteUserDetails(Waiting(this, answered));
-       }});
+      {"Cancel", "Delete"},
+      {dialogue, [=, this] { APIHandler::GetInstance()->DeleteUserDetails(Waiting(this, answered)); }});
 }
 
 void SettingsTableView::DeactivateAccount() {
@@ -139,11 +137,8 @@ void SettingsTableView::DeactivateAccount() {
   // He has nothing to sign in with.
   if (!GameManager::GetInstance()->IsRegisteredUser())
     question += "\n\nYou play as a guest: sign up first, or you will not find your cards again";
-  UIManager::Instance()->alertViewController->CreateAlert(
-      "Deactivate Account ?", question, AlertType::Confirmation, {"Cancel", "Proceed"},
-      {this, [=, this](bool isSure) {
-         if (isSure) APIHandler::GetInstance()->DeactivateUserAccount(Waiting(this, answered));
-       }});
+  Confirm("Deactivate Account ?", question, {"Cancel", "Proceed"},
+          {this, [=, this] { APIHandler::GetInstance()->DeactivateUserAccount(Waiting(this, answered)); }});
 }
 
 void SettingsTableView::LogoutUser(bool isDeactivating) {

@@ -142,13 +142,8 @@ void SignInPanel::Enter(const TokenModel& session, Callback<UserDetailsResponseM
     if (!success) {
       api->ForgetToken();
       if (!timedOut) return;  // the server has said why
-      const auto again = [=, this](bool reload) {
-        if (reload) Enter(session, callback);
-      };
-      UIManager::Instance()->alertViewController->CreateAlert("INFORMATION", TextOf(NoAnswer::Slow),
-                                                              AlertType::Confirmation, {"CANCEL", "RELOAD"},
-                                                              {this, again});
-      return;
+      return Confirm("INFORMATION", TextOf(NoAnswer::Slow), {"CANCEL", "RELOAD"},
+                     {this, [=, this] { Enter(session, callback); }});
     }
     const bool isGuestLeft = before && !before->guestId.isEmpty() && (!held || held->user_id != user.user_id);
     if (isGuestLeft && (!held || !held->fav_team.isEmpty())) return Join(*before, session, callback);

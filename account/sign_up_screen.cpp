@@ -83,11 +83,8 @@ void SignUpScreen::LoadLoginScreen(bool isExistingUser) {
 }
 
 void SignUpScreen::CancelButtonAction() {
-  const auto answered = [](bool ok) {
-    if (ok) GameManager::GetInstance()->sceneController->SwitchScene(SceneType::HomeScene);
-  };
-  UIManager::Instance()->alertViewController->CreateAlert(
-      "SIGN UP", "Do you want to go back?", AlertType::Confirmation, {"CANCEL", "OK"}, {this, answered});
+  const auto leave = [] { GameManager::GetInstance()->sceneController->SwitchScene(SceneType::HomeScene); };
+  Confirm("SIGN UP", "Do you want to go back?", {"CANCEL", "OK"}, {this, leave});
 }
 
 void SignUpScreen::SocialNetworkingSingUp(ESocialNetworkType type, const SocialUser& user) {

@@ -31,17 +31,9 @@ void DealItem::TapAction() {
   };
   const DealSale sale{
       .id = _item._id, .productId = _item.app_bndle_id, .rules = _item.rules, .source = "Deal"};
-  const auto answered = [=](bool buy) {
-    if (buy) sale.Start({game, sold});
-  };
-  AlertModel question;
-  question.alertType = AlertType::Confirmation;
-  question.path = "Prefabs/Alerts/DealAlertView";
-  question.description = dealPriceText;
-  question.imagePath = _item.popUpImg;
-  question.buttonTitles = {"CANCEL", "BUY"};
-  question.buttonTapped = {game, answered};
-  game->uiManager->alertViewController->CreateAlert(question);
+  const auto buy = [=] { sale.Start({game, sold}); };
+  Confirm({}, dealPriceText, {"CANCEL", "BUY"}, {game, buy},
+          {.path = "Prefabs/Alerts/DealAlertView", .imagePath = _item.popUpImg});
 }
 
 void DealItem::DealsPurchaseAnalytics(const DealsData& deal) {

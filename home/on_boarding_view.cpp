@@ -96,11 +96,8 @@ void OnBoardingView::NextStepButtonAction() {
 }
 
 void OnBoardingView::SkipButtonAction() {
-  UIManager::Instance()->alertViewController->CreateAlert("Information", "Do you want to skip the tour?",
-                                                          AlertType::Confirmation, {"NO", "YES"},
-                                                          {this, [this](bool skip) {
-                                                             if (skip) GoTo(RewardsTab);
-                                                           }});
+  Confirm("Information", "Do you want to skip the tour?", {"NO", "YES"},
+          {this, [this] { GoTo(RewardsTab); }});
 }
 
 void OnBoardingView::GoTo(Step next) {

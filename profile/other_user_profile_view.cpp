@@ -125,11 +125,8 @@ void OtherUserProfileView::FollowButtonAction() {
     GameManager* game = GameManager::GetInstance();
     return game->IsRegisteredUser() ? Follow(true) : game->CreateOnboardingAlert();
   }
-  UIManager::Instance()->alertViewController->CreateAlert("UNFOLLOW", "Would you like to Unfollow User ?",
-                                                          AlertType::Confirmation, {"CANCEL", "OK"},
-                                                          {this, [this](bool unfollow) {
-                                                             if (unfollow) Follow(false);
-                                                           }});
+  Confirm("UNFOLLOW", "Would you like to Unfollow User ?", {"CANCEL", "OK"},
+          {this, [this] { Follow(false); }});
 }
 
 void OtherUserProfileView::Follow(bool follow) {

@@ -60,13 +60,12 @@ void ChatListViewController::LoadRecentChat() {
 }
 
 void ChatListViewController::Delete(const QString& partner) {
-  const auto confirmed = [=, this](bool isSure) {
-    if (isSure && Chats())
+  const auto confirmed = [=, this] {
+    if (Chats())
       Chats()->Deleteuser(partner, Waiting(this, [](bool success) {
                             if (!success) ExplainFailure();
                           }));
   };
-  UIManager::Instance()->alertViewController->CreateAlert(
-      "SOCIAL", "Would you like to delete <color=#FFC300FF>the chat</color>?", AlertType::Confirmation,
-      {"CANCEL", "OK"}, {this, confirmed});
+  Confirm("SOCIAL", "Would you like to delete <color=#FFC300FF>the chat</color>?", {"CANCEL", "OK"},
+          {this, confirmed});
 }

@@ -60,11 +60,7 @@ void SocialFriendItem::BlockButtonAction() {
 }
 
 void SocialFriendItem::Ask(const QString& title, const QString& question, std::function<void()> go) {
-  UIManager::Instance()->alertViewController->CreateAlert(title, question + Shining(_model.nick_name),
-                                                          AlertType::Confirmation, {"CANCEL", "OK"},
-                                                          {_currentItem, [go = std::move(go)](bool isSure) {
-                                                             if (isSure) go();
-                                                           }});
+  Confirm(title, question + Shining(_model.nick_name), {"CANCEL", "OK"}, {_currentItem, std::move(go)});
 }
 
 void SocialFriendItem::chatButtonAction() { Chathandler::OpenPrivate(_model); }

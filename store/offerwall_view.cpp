@@ -54,11 +54,8 @@ void OfferwallView::AskServer() {
       return Inform("Message",
                     "No rewards to claim yet, try again later. \nWatch a video or visit offer wall to earn "
                     "rewards. ");
-    GameManager::GetInstance()->uiManager->alertViewController->CreateAlert(
-        "Message", QString("You have %1 coins ready to claim! Do you want to claim now?").arg(balance),
-        AlertType::Confirmation, {"NO", "YES"}, {this, [=](bool yes) {
-                                                   if (yes) Claim(balance);
-                                                 }});
+    Confirm("Message", QString("You have %1 coins ready to claim! Do you want to claim now?").arg(balance),
+            {"NO", "YES"}, {this, [=, this] { Claim(balance); }});
   };
   GameManager::GetInstance()->dataHandler->GetUpdatedUserDetails(true, Waiting(this, answered));
 }

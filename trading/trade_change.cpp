@@ -131,12 +131,7 @@ TradeChange DeleteTrade(const QString& tradeId) {
 }
 
 void AskIfSure(const QString& what, Callback<> yes) {
-  const auto answered = [yes](bool isSure) {
-    if (isSure) yes();
-  };
-  UIManager::Instance()->alertViewController->CreateAlert("TRADE", "ARE YOU SURE YOU WANT TO " + what + "?",
-                                                          AlertType::Confirmation, {"NO", "YES"},
-                                                          {yes.Owner(), answered});
+  Confirm("TRADE", "ARE YOU SURE YOU WANT TO " + what + "?", {"NO", "YES"}, std::move(yes));
 }
 
 void AskToChange(const QString& what, const QObject* owner, const TradeChange& change, Callback<> done) {

@@ -104,3 +104,15 @@ QQuickItem* AlertViewController::ChooseCanvas() const {
 void Inform(const QString& title, const QString& text) {
   UIManager::Instance()->alertViewController->CreateAlert(title, text, AlertType::Information, {"OK"});
 }
+
+void Confirm(const QString& title, const QString& text, const QStringList& buttons, Callback<> yes,
+             AlertModel alert) {
+  alert.title = title;
+  alert.description = text;
+  alert.alertType = AlertType::Confirmation;
+  alert.buttonTitles = buttons;
+  alert.buttonTapped = {yes.Owner(), [yes](bool isSure) {
+                          if (isSure) yes();
+                        }};
+  UIManager::Instance()->alertViewController->CreateAlert(std::move(alert));
+}

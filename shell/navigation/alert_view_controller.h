@@ -46,3 +46,7 @@ class AlertViewController : public QObject {
 
 // A message with an "OK", after which nothing follows.
 void Inform(const QString& title, const QString& text);
+// "Are you sure?" The left button leaves everything as it is, the right one says yes. A template, a picture
+// or a cover of its own stands in `alert`.
+void Confirm(const QString& title, const QString& text, const QStringList& buttons, Callback<> yes,
+             AlertModel alert = {});

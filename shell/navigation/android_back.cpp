@@ -40,13 +40,6 @@ void AndroidBack::OnBack() {
 }
 
 void AndroidBack::QuitGame() {
-  AlertModel model;
-  model.title = QStringLiteral("Quit Game");
-  model.description = QStringLiteral("Do you want to quit the game?");
-  model.alertType = AlertType::Confirmation;
-  model.buttonTitles = {QStringLiteral("CANCEL"), QStringLiteral("OK")};
-  model.buttonTapped = {qApp, [](bool quit) {
-                          if (quit) QCoreApplication::quit();
-                        }};
-  AskOverScreen(std::move(model));
+  ConfirmOverScreen("Quit Game", "Do you want to quit the game?", {"CANCEL", "OK"},
+                    {qApp, [] { QCoreApplication::quit(); }});
 }

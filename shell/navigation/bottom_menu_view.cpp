@@ -70,11 +70,8 @@ void BottomMenuView::TapAction(int index) {
   }
   const QString module = GetModuleName(ui->GetCurrentScreenID());
   if (module.isEmpty()) return Leave(BarPart::Tab, [this, index] { SwitchModule(index); });
-  ui->alertViewController->CreateAlert(
-      QStringLiteral("ALERT"), QStringLiteral("ARE YOU SURE YOU WANT TO EXIT\n%1 ?").arg(module),
-      AlertType::Confirmation, {"NO", "YES"}, {this, [this, index](bool leave) {
-                                                 if (leave) SwitchModule(index);
-                                               }});
+  Confirm("ALERT", QString("ARE YOU SURE YOU WANT TO EXIT\n%1 ?").arg(module), {"NO", "YES"},
+          {this, [this, index] { SwitchModule(index); }});
 }
 
 void BottomMenuView::SwitchModule(int index) {

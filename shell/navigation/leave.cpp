@@ -16,10 +16,10 @@ bool Reacts(BarPart part) {
          std::ranges::all_of(screens, [part](BaseView* screen) { return screen->CanUse(part); });
 }
 
-void AskOverScreen(AlertModel model) {
-  UIManager* ui = UIManager::Instance();
-  model.cover = ui->UINatigationController->Cover();
-  ui->alertViewController->CreateAlert(std::move(model));
+void ConfirmOverScreen(const QString& title, const QString& text, const QStringList& buttons,
+                       Callback<> yes) {
+  Confirm(title, text, buttons, std::move(yes),
+          {.cover = UIManager::Instance()->UINatigationController->Cover()});
 }
 
 void Leave(BarPart part, std::function<void()> go) {
@@ -29,15 +29,10 @@ void Leave(BarPart part, std::function<void()> go) {
     if (question.text.isEmpty()) question = screen->AskBeforeLeaving(part);
   if (question.text.isEmpty()) return go();
 
-  AlertModel model;
-  model.title = question.title;
-  model.description = question.text;
-  model.alertType = AlertType::Confirmation;
-  model.buttonTitles = {question.stay, question.leave};
-  model.buttonTapped = {ui->CurrentView(), [question, go = std::move(go)](bool leave) {
-                          if (!leave) return;
-                          if (question.onLeave) question.onLeave();
-                          go();
-                        }};
-  AskOverScreen(std::move(model));
+  const auto leave = [question, go = std::move(go)] {
+    if (question.onLeave) question.onLeave();
+    go();
+  };
+  ConfirmOverScreen(question.title, question.text, {question.stay, question.leave},
+                    {ui->CurrentView(), leave});
 }

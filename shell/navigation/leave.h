@@ -1,7 +1,7 @@
 #pragma once
 #include <functional>
 
-#include "shell/navigation/alert_model.h"
+#include "engine/callback.h"
 #include "shell/navigation/screen_rules.h"
 
 // The user's first steps and lessons keep him where he is.
@@ -14,5 +14,5 @@ bool Reacts(BarPart part);
 // Runs `go` at once, or after the user said yes to what the screen asks.
 void Leave(BarPart part, std::function<void()> go);
 
-// Queues an alert during which the main screen stands still.
-void AskOverScreen(AlertModel model);
+// A question during which the main screen stands still.
+void ConfirmOverScreen(const QString& title, const QString& text, const QStringList& buttons, Callback<> yes);

@@ -131,18 +131,11 @@ void AuctionBidsView::Ask(const Deal& deal) {
                                           {"CoinBalance", QString::number(Me().score.coins)}});
     deal.done();
   };
-  AlertModel question;
-  question.title = "CONFIRMATION";
-  question.description = deal.question.arg(deal.coins);
-  question.alertType = AlertType::Confirmation;
-  question.buttonTitles = QStringList{"CANCEL", "CONFIRM"};
-  question.cover = deal.cover;
-  question.buttonTapped = {
-      this, [=](bool isConfirmed) {
-        if (isConfirmed)
-          SellForCoins({.price = price, .source = "Auction", .send = deal.send}, {game, ended});
-      }};
-  UIManager::Instance()->alertViewController->CreateAlert(question);
+  const auto pay = [=] {
+    SellForCoins({.price = price, .source = "Auction", .send = deal.send}, {game, ended});
+  };
+  Confirm("CONFIRMATION", deal.question.arg(deal.coins), {"CANCEL", "CONFIRM"}, {this, pay},
+          {.cover = deal.cover});
 }
 
 void AuctionBidsView::PlaceBid() {
@@ -204,11 +197,10 @@ void AuctionBidsView::DeleteAuction() {
     api->GetAllAuction(everything, "0", "30", "false", EAuctionType::MyAuction, "", {api, answered});
   };
   const auto deleted = [] { UIManager::Instance()->DismissAllSubviews(); };
-  UIManager::Instance()->alertViewController->CreateAlert(
-      "DELETE", "DO YOU WANT TO DELETE AUCTION?\nYOU WILL LOSE YOUR LISTING FEE", AlertType::Confirmation,
-      {"CANCEL", "PROCEED"}, {this, [=, this](bool isConfirmed) {
-                                if (isConfirmed) SendTradeChange(this, {send, look}, {this, deleted});
-                              }});
+  Confirm("DELETE", "DO YOU WANT TO DELETE AUCTION?\nYOU WILL LOSE YOUR LISTING FEE", {"CANCEL", "PROCEED"},
+          {this, [=, this] {
+             SendTradeChange(this, {send, look}, {this, deleted});
+           }});
 }
 
 void AuctionBidsView::CardTapAction() {
