@@ -76,28 +76,58 @@ void AddLogin(ServerCall& call, int user, const QString& provider, const QString
               {provider, name, lock, user});
 }
 
-// The guest who plays on this device, and now signs up: his own key opens nothing any more.
+// A guest's key opens his account until he has signed in to it by another way. From then on it opens nothing,
+// but stays known: whoever comes with it must not begin anew and miss all he has.
+void RetireGuestKey(ServerCall& call, int guest, int account) {
+  call.db.Run("update login set provider = 'former guest', user = ? where provider = 'guest' and user = ?",
+              {account, guest});
+}
+
+int UserOfGuestKey(ServerCall& call, const QString& guestId) {
+  if (UserOfLogin(call, "former guest", guestId))
+    Refuse("You have an account by now. Please sign in to it.", 410);
+  return UserOfLogin(call, "guest", guestId);
+}
+
+// The guest who plays on this device and signs up. If he has done so before, and never signed in, the new way
+// replaces the old one.
 int GuestToUpgrade(ServerCall& call, const QString& guestId) {
-  const int guest = guestId.isEmpty() ? 0 : UserOfLogin(call, "guest", guestId);
-  call.db.Run("delete from login where provider = 'guest' and user = ?", {guest});
+  const int guest = guestId.isEmpty() ? 0 : UserOfGuestKey(call, guestId);
+  call.db.Run("delete from login where provider <> 'guest' and user = ?", {guest});
   return guest;
+}
+
+// Anybody can ask for a new password by mail, so the old one stays good until the new one is used.
+bool IsPasswordOf(ServerCall& call, const QString& email, const QString& password) {
+  const auto opens = [&](const char* provider) {
+    return Opens(password,
+                 call.db.Text("select lock from login where provider = ? and name = ?", {provider, email}));
+  };
+  // Both are tried each time: an unknown address takes as long as a wrong password.
+  const bool isOld = opens("email"), isMailed = opens("mailed password");
+  if (isMailed) {
+    call.db.Run(
+        "update or replace login set provider = 'email' where provider = 'mailed password' and name = ?",
+        {email});
+  }
+  return isOld || isMailed;
 }
 
 Reply SignIn(ServerCall& call) {
   const QString type = Text(call.body, "loginType"), guestId = Text(call.body, "guestId");
   if (type == "guest") {
     if (guestId.isEmpty()) Refuse("A guest needs an id.");
-    int user = UserOfLogin(call, "guest", guestId);
+    int user = UserOfGuestKey(call, guestId);
     if (!user) AddLogin(call, user = NewUser(call), "guest", guestId);
     return StartSession(call.db, user);
   }
   if (type == "byUserName") {
     const QString email = Text(call.body, "username").toLower();
-    const QString lock =
-        call.db.Text("select lock from login where provider = 'email' and name = ?", {email});
-    // An unknown address takes as long and reads the same as a wrong password.
-    if (!Opens(Text(call.body, "password"), lock)) Refuse("The e-mail address or the password is wrong.");
-    return StartSession(call.db, UserOfLogin(call, "email", email));
+    if (!IsPasswordOf(call, email, Text(call.body, "password")))
+      Refuse("The e-mail address or the password is wrong.");
+    const int user = UserOfLogin(call, "email", email);
+    RetireGuestKey(call, user, user);
+    return StartSession(call.db, user);
   }
   const QString provider = Text(call.body, "oAuthProvider"), id = Text(call.body, "socialNetworkId");
   if (type != "byUserId") Refuse("This way to sign in is not known.");
@@ -106,6 +136,7 @@ Reply SignIn(ServerCall& call) {
   if (!user) {
     user = GuestToUpgrade(call, guestId);
     if (!user) user = NewUser(call);
+    RetireGuestKey(call, user, user);
     AddLogin(call, user, provider, id);
   }
   return StartSession(call.db, user);
@@ -114,23 +145,25 @@ Reply SignIn(ServerCall& call) {
 Reply Register(ServerCall& call) {
   const QString email = Text(call.body, "email").trimmed().toLower(), password = Text(call.body, "password");
   if (!email.contains('@') || password.isEmpty()) Refuse("An e-mail address and a password are needed.");
-  if (UserOfLogin(call, "email", email)) Refuse("This e-mail address is already registered.");
   int user = GuestToUpgrade(call, Text(call.body, "guestId"));
+  if (UserOfLogin(call, "email", email)) Refuse("This e-mail address is already registered.");
   if (!user) user = NewUser(call);
   AddEmailLogin(call.db, user, email, password);
-  Give(call, user, "coins", registrationCoins);
+  if (call.db.Run("insert or ignore into claimed values (?, 'registration', ?)", {user, call.now}))
+    Give(call, user, "coins", registrationCoins);
   call.db.Run("update user set first_name = ?, last_name = ?, email_id = ? where id = ?",
               {Text(call.body, "firstName"), Text(call.body, "secondName"), email, user});
   return Reply().Saying("Your account is ready. Please sign in.");
 }
 
 Reply ChangePassword(ServerCall& call) {
-  const QString lock =
-      call.db.Text("select lock from login where provider = 'email' and user = ?", {call.user});
-  if (!Opens(Text(call.body, "oldPassword"), lock)) Refuse("The old password is wrong.");
+  const QString email =
+      call.db.Text("select name from login where provider = 'email' and user = ?", {call.user});
+  if (!IsPasswordOf(call, email, Text(call.body, "oldPassword"))) Refuse("The old password is wrong.");
   if (Text(call.body, "newPassword").isEmpty()) Refuse("The new password is empty.");
   call.db.Run("update login set lock = ? where provider = 'email' and user = ?",
               {Lock(Text(call.body, "newPassword")), call.user});
+  call.db.Run("delete from login where provider = 'mailed password' and user = ?", {call.user});
   call.db.Run("delete from session where user = ?", {call.user});
   return Reply().Saying("Your password has been changed. Please sign in again.");
 }
@@ -141,7 +174,8 @@ Reply SendNewPassword(ServerCall& call, const Calls::Mail& mail) {
   QString password;
   while (password.size() < 10) password += signs[QRandomGenerator::system()->bounded(int(strlen(signs)))];
   const QString address = call.Query("q").trimmed().toLower();
-  if (call.db.Run("update login set lock = ? where provider = 'email' and name = ?",
+  if (call.db.Run(R"(insert or replace into login
+                       select 'mailed password', name, ?, user from login where provider = 'email' and name = ?)",
                   {Lock(password), address}))
     mail(address, password);
   return Reply().Saying("If this address is registered, a mail with a new password is on its way.");
@@ -210,6 +244,7 @@ void TakeOver(ServerCall& call, int guest) {
       {call.user, guest, call.now});
   Give(call, call.user, "xp", int(call.db.Number("select xp from user where id = ?", {guest})));
   call.db.Run("delete from session where user = ?", {guest});
+  RetireGuestKey(call, guest, call.user);
   call.db.Run("delete from login where user = ?", {guest});
   call.db.Run("update user set active = 0, joined = ? where id = ?", {call.user, guest});
   Touch(call, call.user);
@@ -415,8 +450,8 @@ void AddAccount(Calls& calls) {
       "insert into sqlite_sequence (name, seq) select 'user', 1000 where not exists (select 1 from user)");
 
   // Earlier builds left guests who had signed up their key.
-  calls.db.Run(R"(delete from login where provider = 'guest'
-       and user in (select user from login where provider <> 'guest'))");
+  calls.db.Run(R"(update login set provider = 'former guest'
+       where provider = 'guest' and user in (select id from user where source <> 'Guest'))");
 
   calls.Post("{remoteConfigURLForLogin}/login", SignIn, Door::Stranger);
   calls.Post("{remoteConfigURLForLogin}/register", Register, Door::Stranger);

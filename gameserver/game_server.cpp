@@ -303,16 +303,16 @@ std::optional<Reply> GameServer::State::FirstAnswer(const HttpRequest& request, 
   return std::move(reply).Saying(Text(kept, "message"));
 }
 
-// Within the transaction that made the change. A stranger's answer may hold a session, of which nothing is
+// Within the transaction that made the change. What a stranger is given is a session, of which nothing is
 // kept that could be used: he asks for another one.
 void GameServer::State::KeepAnswer(const ServerCall& call, const QByteArray& nonce, const Reply& reply) {
   const Json kept = {
       {"data", reply.data}, {"beside", reply.beside}, {"message", reply.message.toStdString()}};
-  db.Run(
-      "insert into answer (nonce, request, time, user, reply) values (?, ?, ?, ?, ?)",
-      {nonce, asked[nonce], call.now, call.user,
-       call.user ? QVariant(QString::fromStdString(kept.dump(-1, ' ', false, Json::error_handler_t::replace)))
-                 : QVariant()});
+  db.Run("insert into answer (nonce, request, time, user, reply) values (?, ?, ?, ?, ?)",
+         {nonce, asked[nonce], call.now, call.user,
+          call.user || reply.data.is_null()
+              ? QVariant(QString::fromStdString(kept.dump(-1, ' ', false, Json::error_handler_t::replace)))
+              : QVariant()});
 }
 
 void GameServer::State::FindUser(Door door, ServerCall& call) {

@@ -165,8 +165,6 @@ TEST(GameServer, KeepsAnAccount) {
   EXPECT_EQ(signIn("wrong"), 400);
   EXPECT_EQ(signIn("old"), 200);
   EXPECT_EQ(stranger.Me()["user_id"], guest["user_id"]) << "who signs up keeps what he has";
-  EXPECT_NE(Player{server}.PlayAsGuest("guest-1").Me()["user_id"], guest["user_id"])
-      << "and his key as a guest opens nothing any more";
 
   EXPECT_EQ(stranger.Ask("POST", "/sign-in/updatePassword",
                          {{"oldPassword", "x"}, {"newPassword", "new"}})["status"],
@@ -177,6 +175,65 @@ TEST(GameServer, KeepsAnAccount) {
   EXPECT_EQ(stranger.Ask("GET", "/user/v4/user")["status"], 401);
   EXPECT_EQ(signIn("old"), 400);
   EXPECT_EQ(signIn("new"), 200);
+}
+
+TEST(GameServer, AGuestsKeyIsGoodUntilHeHasSignedInAsAMember) {
+  const QTemporaryDir folder;
+  GameServer::Options options = InMemory();
+  options.folder = folder.path();
+  std::optional<GameServer> server(std::in_place, options);
+  Player player{*server};
+  const std::string guest = player.PlayAsGuest().Me()["user_id"];
+  const int coins = player.Coins();
+  const auto ask = [&](const char* path, const Json& body, const QByteArray& nonce = {}) {
+    return Player{.server = *server, .nonce = nonce}.Ask("POST", path, body);
+  };
+  const auto signUp = [&](const char* email, const QByteArray& nonce = {}) {
+    return ask("/sign-in/register", {{"email", email}, {"password", "x"}, {"guestId", "guest-1"}}, nonce);
+  };
+  const auto signIn = [&](const char* email) {
+    Player member{*server};
+    const Json reply = member.Ask("POST", "/sign-in/login",
+                                  {{"loginType", "byUserName"}, {"username", email}, {"password", "x"}});
+    if (reply["status"] != 200) return std::string();
+    member.token = reply["data"]["token"];
+    return member.Me()["user_id"].get<std::string>();
+  };
+  EXPECT_EQ(signUp("mistyped@example.com", "lost")["status"], 200);
+  EXPECT_EQ(signUp("mistyped@example.com", "lost")["status"], 200) << "he hasn't heard the answer";
+  server.emplace(options);
+  EXPECT_EQ(player.PlayAsGuest().Me()["user_id"], guest);
+  EXPECT_EQ(signUp("demo@example.com")["status"], 400) << "somebody else's";
+  EXPECT_EQ(signUp("right@example.com")["status"], 200);
+  EXPECT_EQ(player.Coins(), coins + 1000) << "one bonus";
+  EXPECT_EQ(signIn("mistyped@example.com"), "");
+  EXPECT_EQ(signIn("right@example.com"), guest);
+  // He begins nothing anew with it.
+  EXPECT_EQ(signUp("third@example.com")["status"], 410);
+  EXPECT_EQ(ask("/sign-in/login", {{"loginType", "guest"}, {"guestId", "guest-1"}})["status"], 410);
+  EXPECT_EQ(signIn("right@example.com"), guest);
+}
+
+TEST(GameServer, NobodyIsLockedOutByAMailedPassword) {
+  GameServer::Options options = InMemory();
+  QString mailed;
+  options.mail = [&](const QString&, const QString& password) { mailed = password; };
+  GameServer server(options);
+  const auto opens = [&](const QString& password) {
+    return Player{server}.Ask("POST", "/sign-in/login",
+                              {{"loginType", "byUserName"},
+                               {"username", "demo@example.com"},
+                               {"password", password.toStdString()}})["status"] == 200;
+  };
+  const auto forget = [&] { Player{server}.Ask("GET", "/sign-in/forgot-pwd?q=demo@example.com"); };
+  forget();
+  const QString unread = mailed;
+  forget();
+  EXPECT_TRUE(opens("demo"));
+  EXPECT_FALSE(opens(unread)) << "only the last one";
+  EXPECT_TRUE(opens(mailed));
+  EXPECT_FALSE(opens("demo")) << "the new one is used";
+  EXPECT_TRUE(opens(mailed));
 }
 
 TEST(GameServer, RemembersItsPlayersWhenItStartsAgain) {
@@ -733,9 +790,10 @@ TEST(GameServer, AGuestBringsNothingAlongThatTheAccountHasHad) {
     player.Ask("POST", "/promo-code", {{"promo_code", "TIPOFF"}});
   };
   int coins = before;
+  int guests = 0;
   for (const int gifts : {daily + code, 0, 0}) {
     Player guest{server};
-    guest.PlayAsGuest("a new one each time");
+    guest.PlayAsGuest(std::to_string(++guests).c_str());
     enjoy(guest);
     EXPECT_EQ(guest.Coins(), start + daily + code);
     owner.Tell({{"kcolco6", guest.token}});
