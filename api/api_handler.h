@@ -67,6 +67,8 @@ class APIHandler : public QObject,
   void CreateAlert(const QString& title, const QString& message, int status = 0,
                    const QByteArray& reply = {});
   Event<> OnSignOut;
+  // A request that insisted has ended, or was given up: what the user has may have changed meanwhile.
+  Event<> OnRepeated;
 
   // The session's token; empty when nobody is signed in.
   QString GetAuthToken();

@@ -48,6 +48,8 @@ void Call::AskAgain(std::function<void(bool)> then) const {
   OfferRepeat({insistent_, std::move(then)});
 }
 
+void Call::AfterRepeat() const { APIHandler::GetInstance()->OnRepeated(); }
+
 bool Call::Judge(const BaseResponse* reply, const QByteArray& text) const {
   if (!reply) {
     if (!text.isEmpty())

@@ -122,9 +122,10 @@ class [[nodiscard]] Call {
         const bool success = call.Judge(reply ? &*reply : nullptr, text);
         if (!reply && sent && call.insistent_)
           return call.AskAgain([call, answer](bool again) {
-            if (again) return Call(call).Answer<T>(answer);
+            if (again) return Call(call).Repeats().template Answer<T>(answer);
             const Answered<T> none;
             call.Tell([&] { answer(none); });
+            call.AfterRepeat();
           });
         if (reply && (success || call.keepsRefused_)) {
           result = std::move(*reply);
@@ -136,6 +137,7 @@ class [[nodiscard]] Call {
         result.timedOut = !reply && sent;
         result.text = text;
         call.Tell([&] { answer(std::as_const(result)); });
+        if (call.isRepeat_) call.AfterRepeat();
         if (success) call.MoveClock(AfterCallback, result);
       };
       if (call.inBackground_)
@@ -190,6 +192,8 @@ class [[nodiscard]] Call {
   // Signs the request, once: a repeat is the same to the letter. Without a session there is none.
   void Prepare();
   void AskAgain(std::function<void(bool)> then) const;
+  Call& Repeats() { return Set(&Call::isRepeat_, true); }
+  void AfterRepeat() const;
   // Moves the clock and raises the alerts; true for a success.
   bool Judge(const BaseResponse* reply, const QByteArray& text) const;
   void MoveClock(Clocking now, const BaseResponse& reply) const;
@@ -200,7 +204,7 @@ class [[nodiscard]] Call {
   QByteArray body_, contentType_ = "application/json";
   std::optional<QByteArray> signed_;
   std::optional<EHeaderType> headers_ = EHeaderType::Generic;
-  bool changes_, offersUpdate_ = true, keepsRefused_ = false, inBackground_ = false;
+  bool changes_, offersUpdate_ = true, keepsRefused_ = false, inBackground_ = false, isRepeat_ = false;
   double patience_ = WebRequest().patience;
   Clocking clock_ = OnSuccess;
   std::function<bool(int)> alerts_;

@@ -5,7 +5,6 @@
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/alert_view_controller.h"
-#include "shell/navigation/no_answer.h"
 #include "store/box.h"
 
 namespace {
@@ -56,15 +55,11 @@ void CollectionsRewardPopup::SetRewardsData(const GroupCounter& counter) {
 }
 
 void CollectionsRewardPopup::Claim(const CollectionRewardsRules& rule) {
-  const auto answered = [this, rule](bool success, const BaseResponse& reply) {
+  const auto answered = [this, rule](bool success, const BaseResponse&) {
     GetUpdatedCounters();
-    if (success) {
-      Destroy(this);
-      return Receive(rule);
-    }
-    ExplainFailure();
-    // Without an answer it may have been granted all the same.
-    if (!reply.status) GameManager::GetInstance()->OnNewCards();
+    if (!success) return;
+    Destroy(this);
+    Receive(rule);
   };
   APIHandler::GetInstance()->ClaimSubCollectionCompletionReward(group._id, rule.rule_id,
                                                                 Waiting(this, answered));

@@ -5,7 +5,6 @@
 #include "shell/analytics_manager.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
-#include "shell/navigation/no_answer.h"
 #include "shell/navigation/scene_controller.h"
 #include "store/open_pack.h"
 
@@ -32,11 +31,8 @@ void InventoryPackView::Open(const PackDetail& pack) {
     if (success) {
       game->dataHandler->AddLocalUserScore(CommonRewardType::Cards, int(cards.size()), "Inventory");
       game->dataHandler->AddLocalUserScore(CommonRewardType::Pack, 1, "Inventory");
-    } else {
-      ExplainFailure();
+      game->OnNewCards();
     }
-    // Without an answer, too: the pack may be open all the same.
-    game->OnNewCards();
     if (!view) return;
     if (!success) {
       view->items.Clear();

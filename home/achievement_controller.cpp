@@ -10,7 +10,6 @@
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/coins_moving_animation.h"
-#include "shell/navigation/no_answer.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/play_sound_manager.h"
 
@@ -23,13 +22,6 @@ void Announce(const Achievement& achievement, const AchievementTier& tier) {
   if (shown) return;
   PlaySoundManager::PlaySound(ESoundEffect::achievementUnlocked);
   shown = SingleTierPopup::Open(tier, achievement.activity, achievement.achievement_id, true);
-}
-
-bool IsClaimed(const Achievements& achievements, const QString& id, const QString& tierType) {
-  for (const Achievement& achievement : achievements)
-    for (const AchievementTier& tier : achievement.tiers)
-      if (achievement.achievement_id == id && tier.tier_type == tierType) return tier.claimed;
-  return false;
 }
 
 }  // namespace
@@ -52,30 +44,18 @@ void AchievementController::CheckIfAchievementIsUnlocked() {
 void AchievementController::Claim(const QString& achievement_id, const AchievementTier& tier,
                                   QQuickItem* from, const Callback<>& failed) {
   GameManager* game = GameManager::GetInstance();
-  const auto receive = [=] {
-    ClaimAction(achievement_id, tier.tier_type);
-    AnalyticsManager::FireAnalyticsEvent("Badges", {{"BadgeName", tier.name}, {"TierName", tier.tier_type}});
-    Inform("Info",
-           QString("Congratulations you have successfully unlocked\n<color=#FFC500FF>%1</color> Badge")
-               .arg(Markup::Escape(tier.name)));
-  };
-  // It may have been granted although the answer was lost. Then his record knows what it has brought.
-  const auto look = [=](bool, const Achievements& achievements, bool) {
-    if (IsClaimed(achievements, achievement_id, tier.tier_type)) {
-      game->dataHandler->GetUpdatedUserDetails(true);
-      return receive();
-    }
-    ExplainFailure();
-    failed();
-  };
-  const auto answered = [=, from = QPointer(from)](bool success, bool) {
-    if (!success) return APIHandler::GetInstance()->GetAchievementsList(Waiting(game, look));
+  const auto answered = [=, from = QPointer(from)](bool success) {
+    if (!success) return failed();
     Credit(tier.reward_settings, "Achievement");
     const bool bringsCoins = std::ranges::any_of(tier.reward_settings, [](const QuestReward& reward) {
       return reward.RewardType() == CommonRewardType::Coins;
     });
     if (bringsCoins && from) CoinsMovingAnimation::Play(from);
-    receive();
+    ClaimAction(achievement_id, tier.tier_type);
+    AnalyticsManager::FireAnalyticsEvent("Badges", {{"BadgeName", tier.name}, {"TierName", tier.tier_type}});
+    Inform("Info",
+           QString("Congratulations you have successfully unlocked\n<color=#FFC500FF>%1</color> Badge")
+               .arg(Markup::Escape(tier.name)));
   };
   APIHandler::GetInstance()->ClaimAchievement(achievement_id, tier.tier_type, Waiting(game, answered));
 }

@@ -2,7 +2,6 @@
 
 #include "engine/clock.h"
 #include "engine/stage.h"
-#include "home/credit.h"
 #include "shell/timer.h"
 
 void ClaimTile::OnCreated() {
@@ -23,9 +22,4 @@ void ClaimTile::CountDown() {
   Frames::Stop(next);
   // Nobody sees the seconds of a hidden one.
   if (!canClaim) next = Frames::After(this, isVisible() ? 1 : double(left + 1), [this] { CountDown(); });
-}
-
-void ClaimTile::OnClaimFailed() {
-  Refresh();
-  RecountAfterFailure();
 }

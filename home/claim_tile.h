@@ -22,8 +22,6 @@ class ClaimTile : public Node {
   virtual void Refresh() = 0;
   // From now on it needs so many seconds; none: it is ready.
   void Wait(int seconds);
-  // What the user has now, and when there is more, the server says.
-  void OnClaimFailed();
 
   void OnCreated() override;
   void OnActivated() override { CountDown(); }

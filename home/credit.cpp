@@ -2,7 +2,6 @@
 
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
-#include "shell/navigation/no_answer.h"
 #include "shell/vip_manager.h"
 
 void Credit(const std::vector<QuestReward>& rewards, const QString& source) {
@@ -23,9 +22,4 @@ void Credit(const std::vector<QuestReward>& rewards, const QString& source) {
         break;
     }
   }
-}
-
-void RecountAfterFailure() {
-  ExplainFailure();
-  GameManager::GetInstance()->OnNewCards();
 }

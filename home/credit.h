@@ -4,6 +4,3 @@
 // Counts what a claimed quest or badge has brought before the next record of the user does. The source is for
 // the analytics.
 void Credit(const std::vector<QuestReward>& rewards, const QString& source);
-
-// A claim has failed, but may have counted all the same: the user is told why, and his record is read again.
-void RecountAfterFailure();

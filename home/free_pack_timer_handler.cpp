@@ -2,7 +2,6 @@
 
 #include "api/api_handler.h"
 #include "api/models/daily_rewards.h"
-#include "home/credit.h"
 #include "home/on_boarding_view.h"
 #include "shell/analytics_manager.h"
 #include "shell/data_handler.h"
@@ -23,8 +22,8 @@ void FreePackTimerHandler::OnFreePackClaimed() {
   GameManager* game = GameManager::GetInstance();
   // The pack is his even if he has left the screen meanwhile.
   const auto answered = [game, tile = QPointer(this)](bool success, const FreePackModel& pack) {
-    if (!success) return tile ? tile->OnClaimFailed() : RecountAfterFailure();
     if (tile) tile->SetFreePackTimer();
+    if (!success) return;
     game->dataHandler->AddLocalUserScore(CommonRewardType::Cards, int(pack.cards.size()), "Free_Pack");
     AnalyticsManager::FireAnalyticsEvent("DailyRewards", {{"Type", "Packs"}});
     if (tile) emit tile->claimed();

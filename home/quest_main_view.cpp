@@ -7,7 +7,6 @@
 #include "shell/game_manager.h"
 #include "shell/navigation/alert_view_controller.h"
 #include "shell/navigation/coins_moving_animation.h"
-#include "shell/navigation/no_answer.h"
 #include "shell/navigation/scene_handler.h"
 
 namespace {
@@ -41,15 +40,12 @@ void QuestMainView::OnFirstActive() {
 
 void QuestMainView::Claim(const QuestData& quest) {
   GameManager* game = GameManager::GetInstance();
-  const auto claimed = [game, quest, view = QPointer(this)](bool success, bool) {
+  const auto claimed = [quest, view = QPointer(this)](bool success) {
     if (success) {
       Receive(quest);
       if (view) view->MarkClaimed(quest.quest_id);
       return;
     }
-    ExplainFailure();
-    // Without an answer it may have been granted all the same.
-    game->dataHandler->GetUpdatedUserDetails(true);
     if (view) view->quests.Restart();
   };
   // The rewards are his even if he has left the screen meanwhile.

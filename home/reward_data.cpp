@@ -33,7 +33,7 @@ void RewardData::SetView(const DailyRewardsStatus& status) {
 void RewardData::RewardsTapAction() {
   if (!canClaim || !OnBoardingView::Allows(OnBoardingView::FreeCoins)) return;
   const auto answered = [this](const DailyRewardsStatus* status) {
-    if (!status) return OnClaimFailed();
+    if (!status) return Refresh();
     GameManager::GetInstance()->dataHandler->AddLocalUserScore(CommonRewardType::Coins, status->reward_value,
                                                                "DailyRewards");
     CoinsMovingAnimation::Play(this);

@@ -3,7 +3,6 @@
 #include "api/api_handler.h"
 #include "engine/stage.h"
 #include "home/achievement_controller.h"
-#include "home/credit.h"
 #include "home/streak_reward_pop_up_view.h"
 #include "shell/analytics_manager.h"
 #include "shell/data_handler.h"
@@ -68,7 +67,6 @@ void StreakRow::OnRewardClaim(const StreakDailyRewardModel& day) {
       Destroy(row->popUp);
       row->Load();
     }
-    RecountAfterFailure();
     AchievementController::CheckIfAchievementIsUnlocked();
   };
   // From here on only the server knows whether the day has been claimed.

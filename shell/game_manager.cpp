@@ -58,6 +58,7 @@ GameManager::GameManager(QObject* parent)
   for (const char* setting : {"Sound", "Music"})
     if (!Preferences::Has(setting)) Preferences::Set(setting, 1);
   apiHandler->OnSignOut.Listen({this, [this] { Logout(); }});
+  apiHandler->OnRepeated.Listen({this, [this] { OnNewCards(); }});
   EngagementService::performedAction.Listen({this, [this](const QString& action) { PerformAction(action); }});
 }
 

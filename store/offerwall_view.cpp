@@ -20,13 +20,8 @@ int Claimable(const UserDetailsResponseModel& user) {
 // Whatever becomes of the panel.
 void Claim(int balance) {
   GameManager* game = GameManager::GetInstance();
-  // After silence the user's record tells.
-  const auto looked = [=](const UserDetailsResponseModel* user) {
-    if (user && !Claimable(*user)) return Inform("Message", QString("%1 coins are yours.").arg(balance));
-    ExplainFailure();
-  };
   const auto claimed = [=](bool success, const Score& score) {
-    if (!success) return game->dataHandler->GetUpdatedUserDetails(true, Waiting(game, looked));
+    if (!success) return;
     game->dataHandler->AddLocalUserScore(CommonRewardType::Coins, balance, "Ads");
     UserDetailsResponseModel& user = Me();
     user.score = score;

@@ -64,10 +64,9 @@ static void Buy(const ComboDetail& combo, int quantity, const Callback<>& bought
   CoinSale sale;
   sale.price = combo.price * quantity;
   sale.source = "Store_Combos";
-  sale.whereItIs = "Your purchase went through. Your covers are ready for the card hunt.";
-  sale.send = [=](const Callback<bool, bool>& answered) {
-    const auto open = [=](bool success, const BaseResponse&, bool timedOut) {
-      answered(success, timedOut);
+  sale.send = [=](const Callback<bool>& answered) {
+    const auto open = [=](bool success) {
+      answered(success);
       if (!success) return;
       PlaySoundManager::PlaySound(ESoundEffect::box_Opening);
       Box::OpenCovers(ComboDetail::GetCoverType(combo.nm));

@@ -89,8 +89,7 @@ void StoreSale::BuyWithCoins(const Callback<bool>& ended) const {
   CoinSale sale;
   sale.price = int(quantity * offer.price);
   sale.source = Source();
-  sale.whereItIs = "Your purchase went through. What you bought waits in the album, under PACKS.";
-  sale.send = [sale = *this](const Callback<bool, bool>& answered) { sale.Send(answered); };
+  sale.send = [sale = *this](const Callback<bool>& answered) { sale.Send(answered); };
   const auto sold = [hours = offer.no_of_vip_hours, ended](bool success) {
     if (success && hours) GameManager::GetInstance()->vipManager->CheckUserVIP();
     ended(success);
@@ -98,7 +97,7 @@ void StoreSale::BuyWithCoins(const Callback<bool>& ended) const {
   SellForCoins(sale, {GameManager::GetInstance(), sold});
 }
 
-void StoreSale::Send(const Callback<bool, bool>& answered) const {
+void StoreSale::Send(const Callback<bool>& answered) const {
   if (!offer.isDynamic) return Request({}, answered);
   // The server makes such a pack for what the user still misses.
   GameManager* game = GameManager::GetInstance();
@@ -114,7 +113,7 @@ void StoreSale::Send(const Callback<bool, bool>& answered) const {
   game->GetCollection("all", {game, counted});
 }
 
-void StoreSale::Request(const Progress& progress, const Callback<bool, bool>& answered) const {
+void StoreSale::Request(const Progress& progress, const Callback<bool>& answered) const {
   GameManager* game = GameManager::GetInstance();
   Json attributes{{"item_id", offer._id}, {"type", offer.isBox ? "box" : "pack"}, {"quantity", quantity}};
   if (!offer.isBox) attributes["is_dynamic"] = int(offer.isDynamic);
@@ -128,15 +127,14 @@ void StoreSale::Request(const Progress& progress, const Callback<bool, bool>& an
   const Json body{{"attributes", attributes}};
   if (offer.isBox) {
     const auto bought = [sale = *this, answered](bool success, const std::vector<PackDetail>& packs,
-                                                 const BoxPurchaseResponse*, bool timedOut) {
-      answered(success, timedOut);
+                                                 const BoxPurchaseResponse*) {
+      answered(success);
       if (success) OpenBox(sale.offer, packs);
     };
     return APIHandler::GetInstance()->PurchaseBoxWithCoins(body, {game, bought});
   }
-  const auto bought = [sale = *this, answered, game](bool success, const PackPurchaseResponse& reply,
-                                                     bool timedOut) {
-    answered(success, timedOut);
+  const auto bought = [sale = *this, answered, game](bool success, const PackPurchaseResponse& reply) {
+    answered(success);
     if (!success) return;
     const AchievementEvent& earned = reply.data.achievement;
     if (earned.xp > 0) game->dataHandler->AddLocalUserScore(CommonRewardType::XP, earned.xp, sale.Source());

@@ -18,7 +18,7 @@ struct StoreSale {
  private:
   void BuyWithMoney(const Callback<bool>& ended) const;
   void BuyWithCoins(const Callback<bool>& ended) const;
-  void Send(const Callback<bool, bool>& answered) const;
-  void Request(const Progress& progress, const Callback<bool, bool>& answered) const;
+  void Send(const Callback<bool>& answered) const;
+  void Request(const Progress& progress, const Callback<bool>& answered) const;
   QString Source() const { return offer.isVIP ? "Store_VIP" : offer.isBox ? "Store_Box" : "Store_Packs"; }
 };

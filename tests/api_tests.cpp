@@ -6,6 +6,7 @@
 #include <QTemporaryDir>
 
 #include "api/file_encryptor.h"
+#include "api/hooks.h"
 #include "api/me.h"
 #include "api/models/contest_team.h"
 #include "api/models/sign_in.h"
@@ -100,6 +101,7 @@ TEST_F(Api, EveryCallSendsWhatItShould) {
 
 TEST_F(Api, NoBadReplyDoesHarm) {
   SignIn();
+  OfferRepeat = [](const Callback<bool>& again) { again(false); };
   struct {
     Fault fault;
     int status;
@@ -182,7 +184,7 @@ TEST_F(Api, ARefusedBoxTellsTheStock) {
     server.BreakOnce("/", Fault::Refuse, status);
     api->PurchaseBoxWithCoins(
         Json::object(),
-        {&screen, [&](bool, const auto&, const BoxPurchaseResponse* refusal, bool) { told = refusal; }});
+        {&screen, [&](bool, const auto&, const BoxPurchaseResponse* refusal) { told = refusal; }});
     Settle();
     EXPECT_EQ(told, status == 400);
   }

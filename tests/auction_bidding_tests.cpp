@@ -153,7 +153,13 @@ TEST(Bidding, ACardIsBoughtAtOnce) {
   EXPECT_EQ(bidder.Coins(), coins);
 
   phone.Server().BreakOnce(kBuy, Fault::Lost);
-  phone.Tap(buy).Tap("CONFIRM").Sees("CARD HAS BEEN ADDED").Wait(1).Picture("auction-bought").Tap("OK");
+  phone.Tap(buy)
+      .Tap("CONFIRM")
+      .Tap("RELOAD")
+      .Sees("CARD HAS BEEN ADDED")
+      .Wait(1)
+      .Picture("auction-bought")
+      .Tap("OK");
   phone.Sees("MY AUCTIONS");
   bidder.HasSettled();
   EXPECT_TRUE(bidder.HasCard());
@@ -192,6 +198,7 @@ TEST(Bidding, ABidIsHeldUntilABetterOneComes) {
   phone.Tap("PLACE BID")
       .Sees("PLACE BID OF 600")
       .Tap("CONFIRM")
+      .Tap("RELOAD")
       .Wait(2)
       .Sees("ZONEBUSTER")
       .Picture("bid-placed");
@@ -225,7 +232,7 @@ TEST(Bidding, ASellerIsToldOnceWhatCameOfIt) {
   phone.Tap(cards[0]).Sees("Nobody has bid yet").Wait(1).Picture("auction-mine");
   phone.Tap("DELETE AUCTION").Sees("LOSE YOUR LISTING FEE").Tap("CANCEL");
   phone.Server().BreakOnce("DELETE /auctions/", Fault::Lost);
-  phone.Tap("DELETE AUCTION").Tap("PROCEED").Sees("SELL A CARD");
+  phone.Tap("DELETE AUCTION").Tap("PROCEED").Tap("RELOAD").Sees("SELL A CARD");
 
   phone.Server().Advance(25 * 3600 * 1000);
   phone.Tap("MY AUCTIONS").Wait(1).DoesNotSee(cards[0]).Picture("auctions-ended");

@@ -111,7 +111,7 @@ TEST(AuctionSelling, ACardIsPutUpOnceForOneFee) {
       {"answer lost",
        [&] {
          phone.Server().BreakOnce(kCreate, Fault::Lost);
-         phone.Tap("CONFIRM").Tap("NO, THANKS").Sees("has begun").Tap("OK");
+         phone.Tap("CONFIRM").Tap("NO, THANKS").Tap("RELOAD");
        },
        20, 1},
   };

@@ -68,7 +68,7 @@ TEST(HomeBadges, OneIsAnnouncedClaimedOnTheProfileAndShared) {
 
   phone.Back().Wait(1).Tap("silver", "COLLECTOR").Wait(1);
   phone.Server().BreakOnce("PUT /achievements", Fault::Lost);
-  phone.Tap("CLAIM", "SHARE").Tap("OK").Sees("CLAIMED");
+  phone.Tap("CLAIM", "SHARE").Tap("RELOAD").Sees("Congratulations").Tap("OK").Sees("CLAIMED");
   HasSettled(phone);
   EXPECT_EQ(Stored(phone, "coins"), coins + 400) << "once";
   EXPECT_EQ(Stored(phone, "badges"), 2);

@@ -95,13 +95,14 @@ TEST(HomeGifts, AreHisOnceHoweverAClaimGoes) {
     const int coins = he.Coins(), cards = he.Cards();
     phone.Tap("REWARDS").Wait(1);
     phone.Server().BreakOnce(gift.call, Fault::Cut);
-    phone.Tap(gift.gift).Sees("CONNECTION ERROR").Tap("OK");
+    phone.Tap(gift.gift).Tap("RETURN HOME").Wait(2).Tap("REWARDS");
     he.HasSettled();
     EXPECT_EQ(he.Coins(), coins);
     EXPECT_EQ(he.Cards(), cards);
 
     phone.Server().BreakOnce(gift.call, Fault::Lost);
-    phone.Tap(gift.gift).Sees("CONNECTION ERROR").Tap("OK");
+    phone.Tap(gift.gift).Tap("RELOAD").Wait(3);
+    if (gift.minCards) EndOpening(phone);
     he.HasSettled();
     phone.Sees(":59:");
     EXPECT_EQ(he.Coins(), coins + gift.coins);
@@ -141,33 +142,32 @@ TEST(HomeGifts, SayWhenAfterTheyWereTakenElsewhere) {
 }
 
 TEST(HomeGifts, ADayOfTheStreakIsOfferedUntilItIsHis) {
+  const char call[] = "GET /streaks/";
   const struct {
     const char* name;
-    std::function<void(Phone&)> spoil;
-    const char* message;
-    bool isHis;
-  } claims[] = {{"never asked", [](Phone& phone) { phone.Server().BreakOnce("GET /streaks/", Fault::Cut); },
-                 "CONNECTION ERROR", false},
-                {"answer lost", [](Phone& phone) { phone.Server().BreakOnce("GET /streaks/", Fault::Lost); },
-                 "CONNECTION ERROR", true},
-                {"claimed elsewhere",
-                 [](Phone& phone) {
-                   phone.Server().Visit([](Database& db) {
-                     db.Run("insert into claimed select id, 'streak/5', now() from user");
-                   });
-                 },
-                 "claimed this already", true}};
+    std::function<void(GameServer&)> spoil;
+    const char* answer;
+    bool isOfferedAgain;
+  } claims[] = {
+      {"never asked", [=](GameServer& server) { server.BreakOnce(call, Fault::Cut); }, "RELOAD", false},
+      {"answer lost", [=](GameServer& server) { server.BreakOnce(call, Fault::Lost); }, "RELOAD", false},
+      {"given up", [=](GameServer& server) { server.BreakOnce(call, Fault::Cut); }, "RETURN HOME", true},
+      {"claimed elsewhere",
+       [](GameServer& server) {
+         server.Visit(
+             [](Database& db) { db.Run("insert into claimed select id, 'streak/5', now() from user"); });
+       },
+       "OK", false}};
   for (const auto& claim : claims) {
     SCOPED_TRACE(claim.name);
     Recipient he(5);
     Phone& phone = he.phone;
     phone.Sees("5 DAYS IN A ROW");
-    claim.spoil(phone);
-    phone.Tap("CLAIM").Sees(claim.message).Tap("OK").Wait(1).DoesNotSee("5 DAYS IN A ROW");
+    claim.spoil(phone.Server());
+    phone.Tap("CLAIM").Tap(claim.answer).Wait(3);
+    if (claim.isOfferedAgain) phone.Tap("CLAIM").Wait(3);
     he.HasSettled();
-    phone.Tap("STORE").Wait(2).Tap("HOME").Wait(3);
-    EXPECT_EQ(phone.IsSeeing("5 DAYS IN A ROW"), !claim.isHis);
-    if (!claim.isHis) phone.Tap("CLAIM").Wait(2);
+    phone.Tap("STORE").Wait(2).Tap("HOME").Wait(3).DoesNotSee("5 DAYS IN A ROW");
     he.HasSettled();
   }
 }

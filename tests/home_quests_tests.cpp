@@ -38,16 +38,15 @@ TEST(HomeQuests, PayOnceHoweverAClaimGoes) {
   const struct {
     const char* name;
     std::function<void(Phone&)> spoil;
-    const char* message;
+    const char* answer;
     const char* after;
     int coins;
   } claims[] = {
-      {"never asked", [](Phone& phone) { phone.Server().BreakOnce("GET /quests/", Fault::Cut); },
-       "CONNECTION ERROR", "CLAIM", 0},
-      {"answer lost", [](Phone& phone) { phone.Server().BreakOnce("GET /quests/", Fault::Lost); },
-       "CONNECTION ERROR", "CLAIMED", 200},
-      {"the day is over", [](Phone& phone) { phone.Server().Advance(24 * 3600 * 1000); }, "quest is over",
-       "0/3", 0},
+      {"never asked", [](Phone& phone) { phone.Server().BreakOnce("GET /quests/", Fault::Cut); }, "RELOAD",
+       "CLAIMED", 200},
+      {"answer lost", [](Phone& phone) { phone.Server().BreakOnce("GET /quests/", Fault::Lost); }, "RELOAD",
+       "CLAIMED", 200},
+      {"the day is over", [](Phone& phone) { phone.Server().Advance(24 * 3600 * 1000); }, "OK", "0/3", 0},
   };
   for (const auto& claim : claims) {
     SCOPED_TRACE(claim.name);
@@ -56,7 +55,7 @@ TEST(HomeQuests, PayOnceHoweverAClaimGoes) {
     phone.PlayAsDemo().Tap("QUESTS").Sees("CLAIM").Wait(1);
     const int coins = CoinsOf(phone);
     claim.spoil(phone);
-    phone.Tap("CLAIM").Sees(claim.message).Tap("OK").Wait(2).DoesNotSee("OK").Sees(claim.after);
+    phone.Tap("CLAIM").Tap(claim.answer).Wait(2).DoesNotSee(claim.answer).Sees(claim.after);
     EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
     EXPECT_EQ(CoinsOf(phone), coins + claim.coins);
     phone.Sees(QString::number(coins + claim.coins));

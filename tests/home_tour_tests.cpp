@@ -30,6 +30,14 @@ class Newcomer {
     phone.Server().BreakOnce(call, fault);
     phone.Tap(lesson.control).Tap("OK").Sees(next.hint);
   }
+  // A gift is refused, or comes when he insists.
+  void Claim(const Lesson& lesson, const char* call) {
+    if (fault == Fault::Refuse) return Fail(lesson, call, lesson);
+    phone.Sees(lesson.hint);
+    phone.Server().BreakOnce(call, fault);
+    phone.Tap(lesson.control).Tap("RELOAD");
+    if (lesson.control == kPack.control) EndOpening(phone);
+  }
   // However he got here, he can go wherever he likes.
   void IsFree() {
     phone.Wait(3);
@@ -68,16 +76,16 @@ INSTANTIATE_TEST_SUITE_P(Each, FaultyHomeTour, testing::Values(Fault::Refuse, Fa
 TEST_P(FaultyHomeTour, GoesOnWhateverFails) {
   Newcomer he;
   he.fault = GetParam();
-  const bool isDone = he.fault == Fault::Lost;  // only he doesn't know it
   he.Fail(kWelcome, kStore, kWelcome);
   he.Do(kWelcome);
   he.Fail(kRewards, kStore, kRewards);
   he.Do(kRewards);
-  he.Fail(kCoins, "POST /inventory/v6/user/rewards", isDone ? kPack : kCoins);
+  he.Claim(kCoins, "POST /inventory/v6/user/rewards");
   // What is his keeps him no longer.
-  if (!isDone) he.Fail(kCoins, kStore, kPack);
-  he.Fail(kPack, "POST /user/v3/reward-pack", isDone ? kActivities : kPack);
-  if (!isDone) {
+  const bool isRefused = he.fault == Fault::Refuse;
+  if (isRefused) he.Fail(kCoins, kStore, kPack);
+  he.Claim(kPack, "POST /user/v3/reward-pack");
+  if (isRefused) {
     he.Fail(kPack, kStore, kActivities);
     EndOpening(he.phone);
   }

@@ -51,10 +51,11 @@ TEST(Inventory, OpensPacks) {
 TEST(Inventory, APackThatDidNotOpenCanBeTriedAgain) {
   Phone phone;
   PlayWithPacks(phone, 1);
-  for (Fault fault : {Fault::Refuse, Fault::Cut}) {
-    phone.Server().BreakOnce("PUT /inventory/v3/user/packs", fault);
-    phone.Tap("OPEN").Tap("OK").Sees("ROOKIE PACK");
-  }
+  const char open[] = "PUT /inventory/v3/user/packs";
+  phone.Server().BreakOnce(open, Fault::Refuse);
+  phone.Tap("OPEN").Tap("OK").Sees("ROOKIE PACK");
+  phone.Server().BreakOnce(open, Fault::Cut);
+  phone.Tap("OPEN").Sees("RELOAD").Back().Sees("ROOKIE PACK");
   phone.Tap("OPEN").Sees("SKIP");
 }
 
@@ -62,7 +63,7 @@ TEST(Inventory, APackThatOpenedWithoutAWordIsGoneAndItsCardsAreThere) {
   Phone phone;
   PlayWithPacks(phone, 1);
   phone.Server().BreakOnce("PUT /inventory/v3/user/packs", Fault::Lost);
-  phone.Tap("OPEN").Tap("OK").Sees("All your packs are open").DoesNotSee("ROOKIE PACK");
+  phone.Tap("OPEN").Sees("RELOAD").Back().Sees("All your packs are open").DoesNotSee("ROOKIE PACK");
   EXPECT_EQ(Cards(), 3);
   EXPECT_FALSE(GameManager::IsLoaderIsRunning());
 }

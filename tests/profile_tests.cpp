@@ -60,7 +60,7 @@ TEST(Profile, ShowsTheUserAndClaimsHisBadge) {
   phone.Server().Visit([](Database& db) { db.Run("delete from claimed where what = 'collector/bronze'"); });
   GoToProfile(phone).Sees("DEMOPLAYER").Sees("24350").Picture("achievements");
   phone.Server().BreakOnce("PUT /achievements", Fault::Cut);
-  phone.Tap("CLAIM").Tap("OK").Wait(2);
+  phone.Tap("CLAIM").Sees("RELOAD").Back().Wait(2);
   EXPECT_FALSE(GameManager::GetInstance()->IsLoaderIsRunning());
   phone.Tap("CLAIM").Sees("Congratulations").Picture("claimed").Tap("OK").Wait(1).DoesNotSee("CLAIM");
   phone.Tap("SHOWCASE").Wait(2).Picture("showcase");
@@ -108,7 +108,7 @@ TEST(Profile, OthersCanBeFollowedAndLookedAt) {
   EXPECT_EQ(phone.IsSeeing("FRIEND") || phone.IsSeeing("FOLLOWING"), wasFollowing);
 
   phone.Tap("WISHLIST").Wait(2).Picture("wishlist");
-  phone.Server().BreakOnce("POST /", Fault::Cut);
+  phone.Server().BreakOnce("POST /", Fault::Empty);
   phone.Tap("CARDS").Sees("could not be loaded").Picture("failed").Tap("RELOAD").Wait(2).Picture("cards");
   phone.Back().Sees("HOW TO PLAY");
 }

@@ -89,8 +89,8 @@ TEST(Rewards, ComeOnceWhenTheAnswerIsLost) {
   Phone phone;
   PlayWithCompleteSet(phone);
   phone.Server().BreakOnce("GET /catalogue/group", Fault::Lost);
-  phone.Tap("CLAIM").Sees("1500 COINS").Tap("CLAIM").Sees("CONNECTION ERROR").Tap("OK");
-  phone.Sees("25850").Sees("CLAIMED").Tap("OKAY").Wait(1).DoesNotSee("1500 COINS");
+  phone.Tap("CLAIM").Sees("1500 COINS").Tap("CLAIM").Tap("RELOAD").Sees("CLAIMED SUCCESSFULLY").Tap("OK");
+  phone.Sees("25850").Wait(1).DoesNotSee("1500 COINS");
   EXPECT_EQ(CoinsOf(phone), 25850);
 }
 

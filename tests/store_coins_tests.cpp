@@ -182,7 +182,8 @@ TEST(StoreCovers, AreNeitherLostNorPaidTwice) {
       {"answer lost",
        [](Phone& phone) {
          phone.Server().BreakOnce("POST /covers-purchase", Fault::Lost);
-         phone.Tap("PROCEED").Sees("READY FOR THE CARD HUNT").Tap("OK");
+         phone.Tap("PROCEED").Tap("RELOAD");
+         SeeCovers(phone);
        },
        5},
       {"cancelled", [](Phone& phone) { phone.Tap("CANCEL"); }, 0},

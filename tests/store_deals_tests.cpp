@@ -83,7 +83,7 @@ TEST(FreeCoins, AreEarnedAndThenClaimed) {
   phone.Tap("CLAIM").Wait(4).Sees("You have 180 coins").Tap("NO");
   EXPECT_EQ(shopper.Coins(), coins);
   phone.Server().BreakOnce("GET /offer-claim", Fault::Lost);
-  phone.Tap("CLAIM").Wait(4).Tap("YES").Sees("180 coins are yours").Tap("OK");
+  phone.Tap("CLAIM").Wait(4).Tap("YES").Tap("RELOAD").Wait(2);
   EXPECT_EQ(shopper.Coins(), coins + 180);
   phone.Tap("WATCH A VIDEO").Wait(8).Tap("OK").Tap("CLAIM").Wait(4).Tap("YES").Wait(2);
   EXPECT_EQ(shopper.Coins(), coins + 210);

@@ -49,14 +49,14 @@ TEST(Store, TakesCoinsOnceHoweverASaleGoes) {
       {"answer lost",
        [&] {
          phone.Server().BreakOnce(shopper.kBuy, Fault::Lost);
-         phone.Tap("PROCEED").Sees("went through").Tap("OK");
+         phone.Tap("PROCEED").Tap("RELOAD");
+         EndOpening(phone);
        },
-       1, 1},
-      {"answer lost, and no word of what he has",
+       1, 0},
+      {"answer lost, and he goes home",
        [&] {
          phone.Server().BreakOnce(shopper.kBuy, Fault::Lost);
-         phone.Server().BreakOnce("GET /user/v4/user", Fault::Cut);
-         phone.Tap("PROCEED").Tap("OK").Tap("HOME").Tap("STORE");
+         phone.Tap("PROCEED").Tap("RETURN HOME").Wait(2).Tap("STORE");
        },
        1, 1},
       {"shelf left meanwhile",

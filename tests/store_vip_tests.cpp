@@ -35,7 +35,8 @@ TEST(StoreBoxes, BringTheirPacksIntoTheInventory) {
       {"answer lost",
        [](Phone& phone) {
          phone.Server().BreakOnce(Shopper::kBuy, Fault::Lost);
-         phone.Tap("BUY").Sees("went through").Tap("OK");
+         phone.Tap("BUY").Tap("RELOAD");
+         EndBox(phone);
        },
        1},
   };

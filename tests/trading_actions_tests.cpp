@@ -3,6 +3,7 @@
 #include "engine/stage.h"
 #include "gameserver/database.h"
 #include "gameserver/trading.h"
+#include "shell/waiting.h"
 #include "tests/phone.h"
 #include "trading/trade_match_trade_cell.h"
 
@@ -112,7 +113,7 @@ TEST(TradingAlone, ACardIsSwappedWithTheLeague) {
   phone.Tap("go on").Wait(1).Picture("want").Tap("go on").Wait(1);
   // The answer is lost; the trade is there, once.
   phone.Server().BreakOnce("POST /trades/v5/trade", Fault::Lost);
-  phone.Tap("CONFIRM").Wait(2).Picture("sent").DoesNotSee("RELOAD");
+  phone.Tap("CONFIRM").Sees("RELOAD").Wait(1).Picture("silent").Tap("RELOAD").Wait(2).Picture("sent");
   EXPECT_EQ(ann.Trades(), 1);
 
   phone.Server().Advance((thinkingTime + 1) * 1000);
@@ -126,7 +127,13 @@ TEST(TradingAlone, ACardIsSwappedWithTheLeague) {
   phone.Server().BreakOnce(accept, Fault::Cut);
   phone.Tap("1 CARD").Wait(1).Tap("ACCEPT").Tap("YES").Sees("RELOAD");
   phone.Server().BreakOnce(accept, Fault::Lost);
-  phone.Tap("RELOAD").Sees("YOUR NEW CARD").Wait(1).Picture("accepted").DoesNotSee("RELOAD");
+  phone.Tap("RELOAD")
+      .Wait(1)
+      .Tap("RELOAD")
+      .Sees("YOUR NEW CARD")
+      .Wait(1)
+      .Picture("accepted")
+      .DoesNotSee("RELOAD");
   EXPECT_EQ(ann.Has(wanted.card_meta_id), 1);
   EXPECT_EQ(ann.Has("4"), 0);
   phone.Back().Wait(1).Tap("ALBUM").Wait(1).Tap("ALL CARDS").Wait(2).Picture("album");
@@ -171,10 +178,17 @@ TEST(TradingAlone, ABidIsPlacedDeletedAndAccepted) {
   compose();
   phone.Picture("bid").Tap("EDIT").Wait(1).Sees("1/9").Tap("go on").Wait(1);
   phone.Server().BreakOnce("POST /trades/v5/new_trade", Fault::Lost);
-  phone.Tap("CONFIRM").Wait(2).Picture("placed");
+  phone.Tap("CONFIRM").Tap("RELOAD").Wait(2).Picture("placed");
   EXPECT_EQ(ann.Bids(), 1);
   phone.Server().BreakOnce("DELETE /trades/v5/trade", Fault::Lost);
-  phone.Tap("DELETE BID").Tap("NO").Wait(1).Tap("DELETE BID").Tap("YES").Wait(2).DoesNotSee("DELETE BID");
+  phone.Tap("DELETE BID")
+      .Tap("NO")
+      .Wait(1)
+      .Tap("DELETE BID")
+      .Tap("YES")
+      .Tap("RELOAD")
+      .Wait(2)
+      .DoesNotSee("DELETE BID");
   EXPECT_EQ(ann.Bids() + ann.Held(), 0);
 
   // Among the other offers it can be deleted, too.
@@ -248,7 +262,7 @@ TEST(TradingAlone, ProposalsAreAnsweredOnce) {
     ann.Propose(type, isHers);
     phone.Tap("TRADES").Wait(1).Tap("MY TRADES").Wait(2);
     phone.Server().BreakOnce(QString("%1 /trades/v5/").arg(request), Fault::Lost);
-    phone.Tap(button).Tap("YES").Wait(2).DoesNotSee("RELOAD").DoesNotSee(button);
+    phone.Tap(button).Tap("YES").Tap("RELOAD").Wait(2).DoesNotSee("RELOAD").DoesNotSee(button);
     EXPECT_EQ(ann.Outcome(), outcome);
     if (phone.IsSeeing("DONE")) phone.Picture("received").Tap("DONE").Wait(1);
   }

@@ -103,7 +103,13 @@ TEST(DirectTrade, GoesBackAndForthBetweenTwoDevices) {
   table.Reads({7, 8}, {4});
   phone.Tap("COUNTER").Wait(2).Picture("counter").DoesNotSee("CARDS I WANT");
   phone.Server().BreakOnce("PUT /trades/v5/direct_trade/update", Fault::Lost);
-  phone.Tap("pick", table.Name(8)).Wait(1).Tap("go on").Wait(1).Picture("counter-confirm").Tap("CONFIRM");
+  phone.Tap("pick", table.Name(8))
+      .Wait(1)
+      .Tap("go on")
+      .Wait(1)
+      .Picture("counter-confirm")
+      .Tap("CONFIRM")
+      .Tap("RELOAD");
   phone.Sees("YOUR COUNTER OFFER HAS BEEN SENT!").Tap("OK");
   table.Reads({7}, {4});
   table.Turn("Ann");
@@ -131,7 +137,7 @@ TEST(DirectTrade, GoesBackAndForthBetweenTwoDevices) {
 
   // The answer never comes, and yet they have traded, once.
   phone.Server().BreakOnce("PUT /trades/v5/new_trade/", Fault::Lost);
-  phone.Tap("ACCEPT").Tap("YES").Sees("YOUR NEW CARDS").Wait(1).Picture("new-cards");
+  phone.Tap("ACCEPT").Tap("YES").Tap("RELOAD").Sees("YOUR NEW CARDS").Wait(1).Picture("new-cards");
   phone.Tap("DONE").Wait(1).Picture("completed");
   EXPECT_EQ(table.Has("Ann"), "5,6,7,8");
   EXPECT_EQ(table.Has("Bob"), "4,9");
@@ -151,12 +157,12 @@ TEST(TradeMatch, FindsWhoHasTheCard) {
   table.Want(wanted);
 
   // Nobody answers her first question.
-  phone.Server().BreakOnce("POST /inventory/v6/trade/matchingUsers", Fault::Cut);
+  phone.Server().BreakOnce("POST /inventory/v6/trade/matchingUsers", Fault::Empty);
   phone.Tap("pick", table.Name(4)).Wait(1).Tap("go on").Tap("RELOAD").Sees("TOP 2 MATCHES FOR YOUR TRADE");
   phone.Picture("holders").Tap("BOB").Tap("CAT").Wait(1).Picture("chosen").Tap("SEND").Wait(1);
   phone.Type("Add a comment", "Please!").Picture("confirm");
   phone.Server().BreakOnce("POST /trades/v5/trade", Fault::Lost);
-  phone.Tap("CONFIRM").Sees("TRADES HAVE BEEN DELIVERED!").Tap("OK").Wait(1).Picture("sent");
+  phone.Tap("CONFIRM").Tap("RELOAD").Sees("TRADES HAVE BEEN DELIVERED!").Tap("OK").Wait(1).Picture("sent");
   EXPECT_EQ(table.Text("select count(*) from trade where type = 'matching'"), "1");
 
   // From Bob she wants another card as well; what it began with stays in.

@@ -51,7 +51,6 @@ void TradeActions::OnClickedRevise() const {
 
 void TradeActions::OnClickAcceptTrade() const {
   const auto accepted = [*this] {
-    GameManager::GetInstance()->OnNewCards();
     TMNewCards::Open(trade.preferred_cards);
     ReportAnswer(trade, "Accept", "Accepted", {{"Count_Revise", trade.revise_count}});
     Refresh(*this, AllTradesView::ShowCompleted);
@@ -71,7 +70,7 @@ void TradeActions::OnClickDeleteTrade() const {
     Refresh(*this, AllTradesView::ShowActive);
   };
   AskToChange(isWithdrawn ? "DELETE YOUR TRADE" : "DECLINE THE TRADE OFFER", Screen(),
-              (isWithdrawn ? WithdrawOffer : DeclineOffer)(trade._id, trade.bid_id), {Screen(), declined});
+              DeclineOffer(trade._id, trade.bid_id), {Screen(), declined});
 }
 
 void TradeActions::OnClickedCancle() const {

@@ -3,8 +3,8 @@
 #include "api/api_handler.h"
 #include "api/me.h"
 #include "shell/analytics_manager.h"
+#include "shell/waiting.h"
 #include "trading/end_trade.h"
-#include "trading/trade_change.h"
 
 TradeConfirmPopupHandler* TradeConfirmPopupHandler::Create(const std::vector<Card>& gives,
                                                            const std::vector<Card>& wants) {
@@ -48,36 +48,25 @@ void TradeConfirmPopupHandler::OpenForTrade(const QString& friendId, const std::
   view->mComments->SetCharacterLimit(kLongestTradeMessage);
 }
 
-void TradeConfirmPopupHandler::ConfirmButtonAction() {
-  confirmButton->setEnabled(false);
-  offerTradeModel ? CreateBid() : CreateTrade();
-}
+void TradeConfirmPopupHandler::ConfirmButtonAction() { offerTradeModel ? CreateBid() : CreateTrade(); }
 
 void TradeConfirmPopupHandler::CreateBid() {
   const QString id = offerTradeModel->_id;
-  const auto send = [id, gives = cardsIGive](Callback<bool, bool> answered) {
-    APIHandler::GetInstance()->CreateBid(id, gives, answered);
-  };
-  const auto isThere = [](const TradeDetailsModel& trade) {
-    const BidUserDetails* bid = trade.MyBidDetails(Me().user_id);
-    return bid && bid->status != "rejected";
-  };
-  const auto done = [this, id] {
+  const auto answered = [this, id](bool success) {
+    if (!success) return;
     const QVariantMap result{
         {"TradeId", id}, {"TradeType", offerTradeModel->TradeAnalyticsType()}, {"Action", "PlaceBid"}};
     AnalyticsManager::FireAnalyticsEvent("RespondToTrade", result);
     End(result);
   };
-  SendTradeChange(this, {.send = send, .look = LookAt(id, {}, isThere)}, {this, done});
+  APIHandler::GetInstance()->CreateBid(id, cardsIGive, Waiting(this, answered));
 }
 
 void TradeConfirmPopupHandler::CreateTrade() {
-  const auto send = [this](Callback<bool, const TradeResponse&, bool> answered) {
-    tradeCreateBody.trade_message = mComments->Text();
-    APIHandler::GetInstance()->CreateTrade(tradeCreateBody, answered);
-  };
-  const auto done = [this](const QString& id) {
-    QVariantMap result{{"TradeId", id},
+  tradeCreateBody.trade_message = mComments->Text();
+  const auto made = [this](bool success, const TradeResponse& trade) {
+    if (!success) return;
+    QVariantMap result{{"TradeId", trade._id},
                        {"TradeType", tradeCreateBody.trade_type},
                        {"From", directedFrom},
                        {"Status", "Success"}};
@@ -85,7 +74,7 @@ void TradeConfirmPopupHandler::CreateTrade() {
     result["Action"] = "Create";
     End(result);
   };
-  SendNewTrade(this, tradeCreateBody.offered_cards, send, {this, done});
+  APIHandler::GetInstance()->CreateTrade(tradeCreateBody, Waiting(this, made));
 }
 
 void TradeConfirmPopupHandler::End(const QVariantMap& result) {

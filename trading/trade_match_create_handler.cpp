@@ -8,7 +8,6 @@
 #include "shell/waiting.h"
 #include "trading/end_trade.h"
 #include "trading/trade_actions.h"
-#include "trading/trade_change.h"
 #include "trading/trade_confirm_popup_handler.h"
 #include "trading/trade_match_select_matches.h"
 #include "trading/trade_match_tutorial.h"
@@ -150,19 +149,11 @@ void TradeMatchCreateHandler::CallUpdateAPI(const TradeMatchCardsDetail& cards) 
                                             : CardsListExtensions::GetCardMetaIds(cards.cardsCreatorWant),
                      .trade_id = response->_id,
                      .bid_id = response->bid_id};
-  const auto send = [body, isDirect](Callback<bool, bool> answered) {
-    APIHandler* api = APIHandler::GetInstance();
-    const auto updated = [answered](bool success, const TradeResponse&, bool timedOut) {
-      answered(success, timedOut);
-    };
-    api->UpdateTrade(body, isDirect, {api, updated});
-  };
   // Then it is the partner's turn.
-  const auto isUpdated = [before = response->revise_count, partner = Partner()](const auto& trade) {
-    return trade.revise_count > before && trade.accept_owner == partner;
+  const auto updated = [this](bool success, const TradeResponse&) {
+    if (success) EndUpdate();
   };
-  SendTradeChange(this, {.send = send, .look = LookAt(response->_id, response->bid_id, isUpdated)},
-                  {this, [this] { EndUpdate(); }});
+  APIHandler::GetInstance()->UpdateTrade(body, isDirect, Waiting(this, updated));
 }
 
 void TradeMatchCreateHandler::EndUpdate() {

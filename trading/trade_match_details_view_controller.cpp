@@ -96,7 +96,6 @@ void TradeMatchDetailsViewController::OnSelectCell(TableViewCell* cell, const Ca
 
 void TradeMatchDetailsViewController::OnAcceptAction() {
   const auto accepted = [this, bidder = offeredUser->user_info.user_id] {
-    GameManager::GetInstance()->OnNewCards();
     ReportAnswer(tradeDetails, "Accept", "Accepted", {{"Count_Bids", tradeDetails.bids_count}});
     tradeDetails.status = "successful";
     tradeDetails.accepted_bid_user_id = bidder;

@@ -4,8 +4,8 @@
 #include "api/me.h"
 #include "shell/analytics_manager.h"
 #include "shell/navigation/ui_manager.h"
+#include "shell/waiting.h"
 #include "trading/end_trade.h"
-#include "trading/trade_change.h"
 
 void TradeMatchSelectMatches::Open(const TradeMatchCardsDetail& cards,
                                    const std::vector<TradeMatchData>& users) {
@@ -53,19 +53,13 @@ void TradeMatchSelectMatches::CallCreateAPI(const QString& comment) {
     AnalyticsManager::FireAnalyticsEvent("CreateTrade", outcome);
     return outcome;
   };
-  const auto send = [=, this](Callback<bool, const TradeResponse&, bool> answered) {
-    const auto made = [=](bool success, const TradeResponse& trade, bool timedOut) {
-      if (!success && !timedOut) tell({{"Status", "Fail"}});
-      answered(success, trade, timedOut);
-    };
-    APIHandler::GetInstance()->CreateTradeMatch(body, {this, made});
-  };
-  const auto done = [=](const QString& id) {
+  const auto made = [=](bool success, const TradeResponse& trade) {
+    if (!success) return void(tell({{"Status", "Fail"}}));
     Inform("INFORMATION",
            "TRADES HAVE BEEN DELIVERED!\nKEEP YOUR NOTIFICATIONS ON FOR UPDATES ON YOUR TRADE");
-    QVariantMap result = tell({{"TradeId", id}, {"Status", "Success"}});
+    QVariantMap result = tell({{"TradeId", trade._id}, {"Status", "Success"}});
     result["Action"] = "Create";
     EndTrade(result);
   };
-  SendNewTrade(this, wish.offered_cards, send, {this, done});
+  APIHandler::GetInstance()->CreateTradeMatch(body, Waiting(this, made));
 }

@@ -108,6 +108,7 @@ void AccountCalls::ClaimPromoCodeRewards(const QString& promoCode, const QString
                                          Callback<bool, const QString&> callback) {
   Post(Config().remoteConfigURLForPromoCode)
       .Body(Json{{"promo_code", promoCode}, {"nick_name", nickname}})
+      .Insists(callback)
       .Answer<BaseResponse>(PassMessage(callback));
 }
 

@@ -3,13 +3,13 @@
 #include "api/models/auction.h"
 #include "api/models/filter_body.h"
 
-void AuctionCalls::CreateAuction(CreateAuctionBody body, Callback<bool, const AuctionData&, bool> callback) {
+void AuctionCalls::CreateAuction(CreateAuctionBody body, Callback<bool, const AuctionData&> callback) {
   for (Card& card : body.attributes.auctioned_cards) card.cardId = card.CardId();
-  Post(Config().remoteConfigURLForAuction).Body(body).SetsClockLast().Answer(callback);
+  Post(Config().remoteConfigURLForAuction).Body(body).SetsClockLast().Insists(callback).Answer(callback);
 }
 
-void AuctionCalls::DeleteAuction(const QString& auction_id, Callback<bool, bool> callback) {
-  Delete(Config().remoteConfigURLForAuction, "/{}/delete", auction_id).Answer(callback);
+void AuctionCalls::DeleteAuction(const QString& auction_id, Callback<bool> callback) {
+  Delete(Config().remoteConfigURLForAuction, "/{}/delete", auction_id).Insists(callback).Answer(callback);
 }
 
 void AuctionCalls::GetAllAuction(FilterBody& filterBody, const QString& timeStamp, const QString& limit,
@@ -36,15 +36,18 @@ void AuctionCalls::GetAnAuctionDetails(const QString& auction_id,
   Get(Config().remoteConfigURLForAuction, "/{}", auction_id).Quiet().KeepsClock().Answer(callback);
 }
 
-void AuctionCalls::PlaceAuctionBid(const QString& auction_id, const BidBody& body,
-                                   Callback<bool, bool> callback) {
-  Post(Config().remoteConfigURLForAuction, "/{}/bid", auction_id).Body(body).SetsClockLast().Answer(callback);
+void AuctionCalls::PlaceAuctionBid(const QString& auction_id, const BidBody& body, Callback<bool> callback) {
+  Post(Config().remoteConfigURLForAuction, "/{}/bid", auction_id)
+      .Body(body)
+      .SetsClockLast()
+      .Insists(callback)
+      .Answer(callback);
 }
 
-void AuctionCalls::BuyNowAuction(const QString& auction_id, const BuyNowBody& body,
-                                 Callback<bool, bool> callback) {
+void AuctionCalls::BuyNowAuction(const QString& auction_id, const BuyNowBody& body, Callback<bool> callback) {
   Post(Config().remoteConfigURLForAuction, "/{}/buyNow", auction_id)
       .Body(body)
       .SetsClockLast()
+      .Insists(callback)
       .Answer(callback);
 }

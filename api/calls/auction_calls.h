@@ -10,13 +10,13 @@ struct FilterBody;
 
 class AuctionCalls : protected ServerCalls {
  public:
-  void CreateAuction(CreateAuctionBody body, Callback<bool, const AuctionData&, bool> callback);
-  void DeleteAuction(const QString& auction_id, Callback<bool, bool> callback);
+  void CreateAuction(CreateAuctionBody body, Callback<bool, const AuctionData&> callback);
+  void DeleteAuction(const QString& auction_id, Callback<bool> callback);
   // The keyword, and for the user's own auctions their order, are written into the caller's filter.
   void GetAllAuction(FilterBody& filterBody, const QString& timeStamp, const QString& limit,
                      const QString& isFeatured, EAuctionType type, const QString& keyword,
                      Callback<bool, const std::vector<AuctionData>&, bool> callback);
   void GetAnAuctionDetails(const QString& auction_id, Callback<bool, const AuctionData&> callback);
-  void PlaceAuctionBid(const QString& auction_id, const BidBody& body, Callback<bool, bool> callback);
-  void BuyNowAuction(const QString& auction_id, const BuyNowBody& body, Callback<bool, bool> callback);
+  void PlaceAuctionBid(const QString& auction_id, const BidBody& body, Callback<bool> callback);
+  void BuyNowAuction(const QString& auction_id, const BuyNowBody& body, Callback<bool> callback);
 };

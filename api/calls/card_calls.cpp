@@ -169,5 +169,6 @@ void CardCalls::UpdatePackStatusForPackId(const QStringList& packIds, bool is_fo
   Put(Config().remoteConfigURLForPurchaseWithCoin, "/v3/user/packs")
       .Body(Json{{"attributes", attributes}})
       .AlertsFor([=](int) { return !isQuiet; })
+      .Insists(callback)
       .Answer(callback);
 }

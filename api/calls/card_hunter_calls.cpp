@@ -39,12 +39,11 @@ void CardHunterCalls::ReduceCoversToUser(int coverType) {
   Post(Config().ReduceCoversToUser).Body(body).AlertTitle("Information").Answer(Callback<bool>());
 }
 
-void CardHunterCalls::PurchaseCover(const QString& comboId, int quantity,
-                                    Callback<bool, const BaseResponse&, bool> callback) {
+void CardHunterCalls::PurchaseCover(const QString& comboId, int quantity, Callback<bool> callback) {
   PurchaseCoverBody body;
   body.attributes.item_id = comboId;
   body.attributes.quantity = quantity;
-  Post(Config().purchaseCover).Body(body).Answer(callback);
+  Post(Config().purchaseCover).Body(body).Insists(callback).Answer(callback);
 }
 
 void CardHunterCalls::LockCard(const QString& venueId, Callback<bool, const Card&, bool> callback) {

@@ -21,8 +21,7 @@ class CardHunterCalls : protected ServerCalls {
   void ClaimCovers(Callback<bool, const ClaimCoverResponseData&, bool> callback);
   // 0: a base cover, else an insert cover.
   void ReduceCoversToUser(int coverType);
-  void PurchaseCover(const QString& comboId, int quantity,
-                     Callback<bool, const BaseResponse&, bool> callback);
+  void PurchaseCover(const QString& comboId, int quantity, Callback<bool> callback);
 
   // Holds the venue's card for the player.
   void LockCard(const QString& venueId, Callback<bool, const Card&, bool> callback);

@@ -56,5 +56,6 @@ void CollectionCalls::ClaimSubCollectionCompletionReward(const QString& group_id
   Get(Config().remoteConfigURLForStaging, "/group/{}/rule/{}/claim", group_id, rule_id)
       .Changes()
       .KeepsClock()
+      .Insists(callback)
       .Answer(callback);
 }

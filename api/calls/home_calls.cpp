@@ -31,6 +31,7 @@ void HomeCalls::UpdateDailyRewards(const QString& deviceToken,
   Post(Config().remoteConfigURLForPurchaseWithCoin, "/v6/user/rewards")
       .Body(Json{{"attributes", attributes}})
       .KeepsClock()
+      .Insists(callback)
       .Answer<DailyRewardsResponseData>([callback](auto& reply) {
         const qint64 now = ServerClock::InSeconds(reply.timestamp.toLongLong());
         callback(reply.success, reply.success ? reply.data.RemainingTime(now) : RemainingHours(),
@@ -39,7 +40,7 @@ void HomeCalls::UpdateDailyRewards(const QString& deviceToken,
 }
 
 void HomeCalls::UpdateFreePackStatus(Callback<bool, const FreePackModel&> callback) {
-  Post(Config().remoteConfigURLForUser, "/v3/reward-pack").Answer(callback);
+  Post(Config().remoteConfigURLForUser, "/v3/reward-pack").Insists(callback).Answer(callback);
 }
 
 void HomeCalls::GetFreePackRemainingTime(Callback<bool, const RemainingTimerModel&> callback) {
@@ -81,6 +82,7 @@ void HomeCalls::UpdateStreakReward(int order,
                                    Callback<bool, const PackDetail*, const std::vector<Card>&> callback) {
   Get(Config().GetStreakRewards, "/{}/claim", order)
       .Changes()
+      .Insists(callback)
       .Answer<StreakUpdateData>([callback](auto& reply) {
         if (reply.data.pack.empty()) return callback(reply.success, nullptr, {});
         callback(true, &reply.data.pack[0].pack_info, reply.data.pack[0].cards);

@@ -9,9 +9,10 @@ void QuestCalls::GetAchievementsList(Callback<bool, const std::vector<Achievemen
 }
 
 void QuestCalls::ClaimAchievement(const QString& achievement_id, const QString& tier_type,
-                                  Callback<bool, bool> callback) {
+                                  Callback<bool> callback) {
   Put(Config().remoteConfigURLForAchievements, "/{}/tier/{}/claim", achievement_id, tier_type)
       .KeepsClock()
+      .Insists(callback)
       .Answer(callback);
 }
 
@@ -19,10 +20,11 @@ void QuestCalls::GetQuestList(Callback<bool, const std::vector<QuestData>&, bool
   Get(Config().remoteConfigURLForQuest).KeepsClock().OffersNoUpdate().Answer(callback);
 }
 
-void QuestCalls::UpdateQuestClaim(const QString& questId, Callback<bool, bool> callback) {
+void QuestCalls::UpdateQuestClaim(const QString& questId, Callback<bool> callback) {
   Get(Config().remoteConfigURLForQuest, "/{}/claim", questId)
       .Changes()
       .KeepsClock()
       .OffersNoUpdate()
+      .Insists(callback)
       .Answer(callback);
 }

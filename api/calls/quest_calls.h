@@ -8,8 +8,7 @@ struct QuestData;
 class QuestCalls : protected ServerCalls {
  public:
   void GetAchievementsList(Callback<bool, const std::vector<Achievement>&, bool> callback);
-  void ClaimAchievement(const QString& achievement_id, const QString& tier_type,
-                        Callback<bool, bool> callback);
+  void ClaimAchievement(const QString& achievement_id, const QString& tier_type, Callback<bool> callback);
   void GetQuestList(Callback<bool, const std::vector<QuestData>&, bool> callback);
-  void UpdateQuestClaim(const QString& questId, Callback<bool, bool> callback);
+  void UpdateQuestClaim(const QString& questId, Callback<bool> callback);
 };

@@ -98,26 +98,28 @@ void StoreCalls::GetDealAvailableCount(const QString& deal_id, Callback<bool, in
 }
 
 void StoreCalls::PurchasePackWithCoins(const Json& body,
-                                       Callback<bool, const PackPurchaseResponse&, bool> callback) {
+                                       Callback<bool, const PackPurchaseResponse&> callback) {
   Post(Config().remoteConfigURLForPurchaseWithCoin, "/v3/buy/with/coin")
       .Body(body)
       .KeepsRefusedReply()
+      .Insists(callback)
       .Answer(callback);
 }
 
-void StoreCalls::PurchaseBoxWithCoins(
-    const Json& body, Callback<bool, const PackList&, const BoxPurchaseResponse*, bool> callback) {
+void StoreCalls::PurchaseBoxWithCoins(const Json& body,
+                                      Callback<bool, const PackList&, const BoxPurchaseResponse*> callback) {
   Post(Config().remoteConfigURLForPurchaseWithCoin, "/v3/buy/with/coin")
       .Body(body)
       .KeepsRefusedReply()
+      .Insists(callback)
       .Answer<BoxPurchaseResponse>([=](auto& reply) {
         callback(reply.success, reply.success ? reply.data.pack_info : PackList(),
-                 reply.status == 400 ? &reply : nullptr, reply.timedOut);
+                 reply.status == 400 ? &reply : nullptr);
       });
 }
 
 void StoreCalls::ClaimOfferwallCurrency(Callback<bool, const Score&> callback) {
-  Get(Config().remoteConfigURLForOfferClaim).Changes().Answer<ClaimModel>([=](auto& reply) {
+  Get(Config().remoteConfigURLForOfferClaim).Changes().Insists(callback).Answer<ClaimModel>([=](auto& reply) {
     callback(reply.success, reply.data.score);
   });
 }

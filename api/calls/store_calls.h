@@ -42,10 +42,10 @@ class StoreCalls : protected ServerCalls {
   void GetDealAvailableCount(const QString& deal_id, Callback<bool, int, bool> callback);
 
   // The body is {"attributes": {"item_id", "type", "quantity", …}}.
-  void PurchasePackWithCoins(const Json& body, Callback<bool, const PackPurchaseResponse&, bool> callback);
+  void PurchasePackWithCoins(const Json& body, Callback<bool, const PackPurchaseResponse&> callback);
   // A refusal of status 400 brings the reply, which tells the stock.
   void PurchaseBoxWithCoins(const Json& body,
-                            Callback<bool, const PackList&, const BoxPurchaseResponse*, bool> callback);
+                            Callback<bool, const PackList&, const BoxPurchaseResponse*> callback);
   // Turns what the user earned on the offerwall and with videos into coins.
   void ClaimOfferwallCurrency(Callback<bool, const Score&> callback);
 };

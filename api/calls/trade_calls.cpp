@@ -5,7 +5,7 @@
 #include "api/models/trade_requests.h"
 
 void TradeCalls::CreateTrade(const DirectTradeCreateModel& tradeModel,
-                             Callback<bool, const TradeResponse&, bool> callback) {
+                             Callback<bool, const TradeResponse&> callback) {
   Call call = Post(Config().remoteConfigURLForTrade, "v5/trade");
   if (tradeModel.friend_id.isEmpty()) {
     RequestBody<OpenTradeCreateModel> open{tradeModel};
@@ -14,24 +14,32 @@ void TradeCalls::CreateTrade(const DirectTradeCreateModel& tradeModel,
   } else {
     call.Body(RequestBody<DirectTradeCreateModel>{tradeModel});
   }
-  call.AlwaysSetsClock().Answer(callback);
+  call.AlwaysSetsClock().Insists(callback).Answer(callback);
 }
 
 void TradeCalls::CreateTradeMatch(const CreateTradeMatchBody& tradeBody,
-                                  Callback<bool, const TradeResponse&, bool> callback) {
-  Post(Config().remoteConfigURLForTrade, "v5/trade").Body(tradeBody).AlwaysSetsClock().Answer(callback);
-}
-
-void TradeCalls::UpdateTrade(const UpdateTradeBody& tradeBody, bool isDirectTrade,
-                             Callback<bool, const TradeResponse&, bool> callback) {
-  Put(Config().remoteConfigURLForTrade, isDirectTrade ? "v5/direct_trade/update" : "v5/new_trade/update")
+                                  Callback<bool, const TradeResponse&> callback) {
+  Post(Config().remoteConfigURLForTrade, "v5/trade")
       .Body(tradeBody)
       .AlwaysSetsClock()
+      .Insists(callback)
       .Answer(callback);
 }
 
-void TradeCalls::RejectTrade(const QString& trade_id, Callback<bool, bool> callback) {
-  Delete(Config().remoteConfigURLForTrade, "v5/trade/{}/delete", trade_id).AlwaysSetsClock().Answer(callback);
+void TradeCalls::UpdateTrade(const UpdateTradeBody& tradeBody, bool isDirectTrade,
+                             Callback<bool, const TradeResponse&> callback) {
+  Put(Config().remoteConfigURLForTrade, isDirectTrade ? "v5/direct_trade/update" : "v5/new_trade/update")
+      .Body(tradeBody)
+      .AlwaysSetsClock()
+      .Insists(callback)
+      .Answer(callback);
+}
+
+void TradeCalls::RejectTrade(const QString& trade_id, Callback<bool> callback) {
+  Delete(Config().remoteConfigURLForTrade, "v5/trade/{}/delete", trade_id)
+      .AlwaysSetsClock()
+      .Insists(callback)
+      .Answer(callback);
 }
 
 void TradeCalls::GetTradeMatchesList(const TradeMatchBody& body, int page,
@@ -73,30 +81,34 @@ void TradeCalls::GetTradeDetails(const QString& tradeId, const QString& bid_id,
 }
 
 void TradeCalls::CreateBid(const QString& tradeId, const std::vector<Card>& proposed_cards,
-                           Callback<bool, bool> callback) {
+                           Callback<bool> callback) {
   CreateBidBody body;
   body.attributes.proposed_cards = CardsListExtensions::GetCardIds(proposed_cards);
   Post(Config().remoteConfigURLForTrade, "v5/new_trade/{}/bid", tradeId)
       .Body(body)
       .AlwaysSetsClock()
+      .Insists(callback)
       .Answer(callback);
 }
 
 void TradeCalls::AcceptBid(const QString& trade_id, const QString& bid_id, const QString& type,
-                           Callback<bool, bool> callback) {
+                           Callback<bool> callback) {
   Put(Config().remoteConfigURLForTrade, "v5/new_trade/{}/bid/{}/accept[?type={}]", trade_id, bid_id, type)
       .AlwaysSetsClock()
+      .Insists(callback)
       .Answer(callback);
 }
 
-void TradeCalls::RejectBid(const QString& trade_id, const QString& bid_id, Callback<bool, bool> callback) {
+void TradeCalls::RejectBid(const QString& trade_id, const QString& bid_id, Callback<bool> callback) {
   Put(Config().remoteConfigURLForTrade, "v5/new_trade/{}/bid/{}/reject", trade_id, bid_id)
       .AlwaysSetsClock()
+      .Insists(callback)
       .Answer(callback);
 }
 
-void TradeCalls::DeleteBid(const QString& trade_id, const QString& bid_id, Callback<bool, bool> callback) {
+void TradeCalls::DeleteBid(const QString& trade_id, const QString& bid_id, Callback<bool> callback) {
   Delete(Config().remoteConfigURLForTrade, "v5/trade/{}/bid/{}/delete", trade_id, bid_id)
       .AlwaysSetsClock()
+      .Insists(callback)
       .Answer(callback);
 }

@@ -20,13 +20,11 @@ class TradeCalls : protected ServerCalls {
   using TradeList = std::vector<TradeResponse>;
 
   // A direct trade when it names a friend, else an open one.
-  void CreateTrade(const DirectTradeCreateModel& tradeModel,
-                   Callback<bool, const TradeResponse&, bool> callback);
-  void CreateTradeMatch(const CreateTradeMatchBody& tradeBody,
-                        Callback<bool, const TradeResponse&, bool> callback);
+  void CreateTrade(const DirectTradeCreateModel& tradeModel, Callback<bool, const TradeResponse&> callback);
+  void CreateTradeMatch(const CreateTradeMatchBody& tradeBody, Callback<bool, const TradeResponse&> callback);
   void UpdateTrade(const UpdateTradeBody& tradeBody, bool isDirectTrade,
-                   Callback<bool, const TradeResponse&, bool> callback);
-  void RejectTrade(const QString& trade_id, Callback<bool, bool> callback);
+                   Callback<bool, const TradeResponse&> callback);
+  void RejectTrade(const QString& trade_id, Callback<bool> callback);
 
   // Who has the wanted card.
   void GetTradeMatchesList(const TradeMatchBody& body, int page,
@@ -40,10 +38,9 @@ class TradeCalls : protected ServerCalls {
   void GetTradeDetails(const QString& tradeId, const QString& bid_id,
                        Callback<bool, const TradeDetailsModel&, bool> callback);
 
-  void CreateBid(const QString& tradeId, const std::vector<Card>& proposed_cards,
-                 Callback<bool, bool> callback);
+  void CreateBid(const QString& tradeId, const std::vector<Card>& proposed_cards, Callback<bool> callback);
   void AcceptBid(const QString& trade_id, const QString& bid_id, const QString& type,
-                 Callback<bool, bool> callback);
-  void RejectBid(const QString& trade_id, const QString& bid_id, Callback<bool, bool> callback);
-  void DeleteBid(const QString& trade_id, const QString& bid_id, Callback<bool, bool> callback);
+                 Callback<bool> callback);
+  void RejectBid(const QString& trade_id, const QString& bid_id, Callback<bool> callback);
+  void DeleteBid(const QString& trade_id, const QString& bid_id, Callback<bool> callback);
 };

@@ -1,7 +1,6 @@
 #include "shell/navigation/no_answer.h"
 
 #include "engine/frames.h"
-#include "shell/game_manager.h"
 #include "shell/navigation/scene_controller.h"
 #include "shell/navigation/ui_manager.h"
 
@@ -34,10 +33,7 @@ void AskToRepeat(const Callback<bool>& again) {
     void Answer(bool yes) {
       const Callback<bool> told = std::exchange(again, {});
       if (!told) return;
-      Frames::Next(told.Owner(), [told, yes] {
-        told(yes);
-        if (!yes) GameManager::GetInstance()->OnNewCards();
-      });
+      Frames::Next(told.Owner(), [told, yes] { told(yes); });
     }
   };
   const std::shared_ptr<Question> question(new Question{again});

@@ -11,8 +11,7 @@ QString TextOf(NoAnswer why);
 // He goes home, or tries again.
 void OfferReload(NoAnswer why, Callback<> reload);
 
-// The same for a request that insists: whoever goes home, or puts the question aside, is told no, and what he
-// has is counted anew, for it may have been done all the same.
+// The same for a request that insists: whoever goes home, or puts the question aside, says no.
 void AskToRepeat(const Callback<bool>& again);
 
 // One button, for where there is nothing to go back to.

@@ -52,17 +52,7 @@ QString PriceInMoney(const QString& productId, double price) {
 
 void SellForCoins(const CoinSale& sale, Callback<bool> ended) {
   GameManager* game = GameManager::GetInstance();
-  const int before = Me().score.coins;
-  const auto looked = [=](const UserDetailsResponseModel* user) {
-    const bool isPaid = user && user->score.coins < before;
-    ended(isPaid);
-    if (!user) return ShowNetworkAlert("OK");
-    if (!isPaid) return OfferReload(NoAnswer::Slow, {game, [=] { SellForCoins(sale, ended); }});
-    game->OnNewCards();
-    if (!sale.whereItIs.isEmpty()) Inform("INFORMATION", sale.whereItIs);
-  };
-  const auto answered = [=](bool success, bool timedOut) {
-    if (timedOut) return game->dataHandler->GetUpdatedUserDetails(false, Waiting(game, looked));
+  const auto answered = [=](bool success) {
     if (success && sale.price)
       game->dataHandler->AddLocalUserScore(CommonRewardType::Coins, -sale.price, sale.source, true);
     ended(success);

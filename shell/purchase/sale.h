@@ -22,13 +22,11 @@ QString DescribeSale(const QString& name, const QString& quantity, const QString
 // The price as the store of this country writes it, or in dollars when it doesn't sell that.
 QString PriceInMoney(const QString& productId, double price);
 
-// For the league's coins, once: after silence the user's record tells whether he has paid, and only when he
-// hasn't, he may try again.
+// For the league's coins.
 struct CoinSale {
-  int price;          // of all that is bought
-  QString source;     // who sells, for the analytics
-  QString whereItIs;  // told when he has paid and the answer was lost; none: his screen does
-  std::function<void(Callback<bool, bool>)> send;  // the request; tells success, and whether none came
+  int price;                                 // of all that is bought
+  QString source;                            // who sells, for the analytics
+  std::function<void(Callback<bool>)> send;  // the request, which insists
 };
-// The goods are in the answer to the request; this only says, for each try, whether they were sold.
+// The goods are in the answer to the request; this only says whether they were sold.
 void SellForCoins(const CoinSale& sale, Callback<bool> ended);

@@ -11,7 +11,7 @@
 #include "shell/navigation/coins_pop_up.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/purchase/sale.h"
-#include "trading/trade_change.h"
+#include "shell/waiting.h"
 
 void AuctionBidsView::Open(const QString& auctionId) {
   auto* view = UIManager::Instance()->CreateSubScreen<AuctionBidsView>("Prefabs/Auction/AuctionBidPanel");
@@ -107,7 +107,7 @@ struct AuctionBidsView::Deal {
   int coins;
   QString question;          // %1: the coins
   QString action, coinsKey;  // for the analytics
-  std::function<void(Callback<bool, bool>)> send;
+  std::function<void(Callback<bool>)> send;
   std::function<void()> done;
   Hold cover;  // lasts as long as the question
 };
@@ -186,21 +186,11 @@ void AuctionBidsView::BuyNow() {
 }
 
 void AuctionBidsView::DeleteAuction() {
-  const auto send = [id = id_](auto answered) { APIHandler::GetInstance()->DeleteAuction(id, answered); };
-  const auto look = [id = id_](Callback<TradeChange::Outcome> told) {
-    APIHandler* api = APIHandler::GetInstance();
-    const auto answered = [=](bool success, const std::vector<AuctionData>& mine, bool) {
-      const bool isThere = std::ranges::find(mine, id, &AuctionData::_id) != mine.end();
-      told(!success ? TradeChange::Unknown : isThere ? TradeChange::NotYet : TradeChange::Happened);
-    };
-    FilterBody everything;
-    api->GetAllAuction(everything, "0", "30", "false", EAuctionType::MyAuction, "", {api, answered});
+  const auto deleted = [](bool success) {
+    if (success) UIManager::Instance()->DismissAllSubviews();
   };
-  const auto deleted = [] { UIManager::Instance()->DismissAllSubviews(); };
   Confirm("DELETE", "DO YOU WANT TO DELETE AUCTION?\nYOU WILL LOSE YOUR LISTING FEE", {"CANCEL", "PROCEED"},
-          {this, [=, this] {
-             SendTradeChange(this, {send, look}, {this, deleted});
-           }});
+          {this, [=, this] { APIHandler::GetInstance()->DeleteAuction(id_, Waiting(this, deleted)); }});
 }
 
 void AuctionBidsView::CardTapAction() {

@@ -118,10 +118,9 @@ void AuctionCreation::CreateAuction(CreateAttributes auction, bool isFeatured) {
   CoinSale sale;
   sale.price = ListingFee() + (isFeatured ? featureFee : 0);
   sale.source = "Auction";
-  sale.whereItIs = "Your auction has begun. It stands under MY AUCTIONS.";
-  sale.send = [=](const Callback<bool, bool>& answered) {
-    const auto created = [=](bool success, const AuctionData& made, bool timedOut) {
-      answered(success, timedOut);
+  sale.send = [=](const Callback<bool>& answered) {
+    const auto created = [=](bool success, const AuctionData& made) {
+      answered(success);
       if (success) Report(made, featureFee);
     };
     CreateAuctionBody body;
