@@ -1,20 +1,43 @@
 #include "api/settings.h"
 
+#include <QFileInfo>
 #include <QJsonDocument>
 #include <QJsonObject>
 #include <QMutex>
 #include <QRandomGenerator>
+#include <stdexcept>
 
 #include "engine/files.h"
 
 namespace {
 
+// New secrets in place of those that can't be read would lock up all that was written with the old ones, so a
+// fault in this file ends the start, and the file stays as it is.
+QJsonObject Load(const QString& path) {
+  if (!QFileInfo::exists(path)) return {};
+  const auto fail = [&](const QString& what) {
+    throw std::runtime_error(
+        ("The settings can't be read: " + what + ".\n\n" + path + "\n\nNothing in it was changed.")
+            .toStdString());
+  };
+  const auto text = Files::Read(path);
+  if (!text) fail("the file can't be opened");
+  QJsonParseError fault;
+  const QJsonDocument document = QJsonDocument::fromJson(*text, &fault);
+  if (fault.error)
+    fail(QString("%1 in line %2").arg(fault.errorString()).arg(text->left(fault.offset).count('\n') + 1));
+  if (!document.isObject()) fail("they don't stand between { and }");
+  const QJsonObject values = document.object();
+  for (auto value = values.begin(); value != values.end(); ++value)
+    if (!value->isString()) fail("\"" + value.key() + "\" is no text between quotes");
+  return values;
+}
+
 // Read once: the app and the server in it must agree for as long as they run.
 struct Saved {
-  Saved() : values(QJsonDocument::fromJson(Files::Read(path).value_or(QByteArray())).object()) {}
   QMutex mutex;  // the server asks from threads of its own
   const QString path = Files::Persistent() + "/settings.json";
-  QJsonObject values;
+  QJsonObject values = Load(path);
 };
 
 Saved& ReadOnce() {

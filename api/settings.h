@@ -3,7 +3,8 @@
 
 // What belongs to one installation and stays out of the source: "settings.json" in the app's folder, readable
 // by the owner only. Secrets that it lacks are made up at the first start and kept. The app and its own
-// server read the same ones. They are never logged.
+// server read the same ones. They are never logged. A file that can't be read is never written over: whoever
+// asks first gets an exception that says what is wrong with it, and where.
 class Settings {
  public:
   static QString AppSecret() { return Secret("appSecret"); }

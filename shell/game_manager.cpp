@@ -253,9 +253,10 @@ void GameManager::OnPasswordChanged(const QString& message) {
                                               {this, [this](bool) { Logout(); }});
 }
 
-void GameManager::InitializeIAP(Callback<bool> callback) {
+void GameManager::InitializeIAP(Callback<bool> callback, const QString& product) {
   Purchase* purchase = Purchase::Instance();
-  if (purchase->IsInitialized()) return callback(true);
+  if (purchase->IsInitialized() && (product.isEmpty() || purchase->GetLocalizedProductData(product)))
+    return callback(true);
   if (!IsTokenAvailable()) return callback(false);
   waitingForIAP_.push_back(callback);
   if (waitingForIAP_.size() > 1) return;

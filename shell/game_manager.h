@@ -73,8 +73,8 @@ class GameManager : public QObject,
   void PackBattleTutorialCompleted();
 
   // Prepares purchases with real money; reports whether there can be any. Without a catalogue there are none
-  // until the next try.
-  void InitializeIAP(Callback<bool> callback);
+  // until the next try. It is fetched again for a product that it lacks.
+  void InitializeIAP(Callback<bool> callback, const QString& product = {});
 
   void Logout();
   Event<> OnLogout;  // for the rooms that have something of the user's

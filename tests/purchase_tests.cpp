@@ -1,9 +1,11 @@
 #include "api/api_handler.h"
 #include "api/me.h"
+#include "engine/files.h"
 #include "gameserver/database.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/purchase/purchase.h"
+#include "shell/purchase/sale.h"
 #include "shell/vip_manager.h"
 #include "shell/waiting.h"
 #include "tests/phone.h"
@@ -116,7 +118,7 @@ std::vector<Moment> FromBuyToTheGoods() {
 
       {"ReceiptLost", {fail(check, Fault::Cut), buy, pay}, {"TimedOut"}, true},
       {"ReceiptRefused", {fail(check, Fault::Refuse), buy, pay}, {"Failed"}, true},
-      {"ServerInTrouble", {fail(check, Fault::Refuse, 500), buy, pay}, {"Failed"}, true},
+      {"ServerInTrouble", {fail(check, Fault::Refuse, 500), buy, pay}, {"TimedOut"}, true},
       {"AnswerLost", {fail(check, Fault::Lost), buy, pay}, {"TimedOut"}, true},
       {"AnswerUnreadable", {fail(check, Fault::Page), buy, pay}, {"TimedOut"}, true},
       {"ServerSilent", {fail(check, Fault::Hang), buy, pay}, {"TimedOut"}, true},
@@ -171,6 +173,91 @@ TEST(Purchase, WhatIsOwedArrivesAsSoonAsTheServerAnswers) {
   phone.Server().Mend();
   EXPECT_TRUE(phone.GetHand().PassUntil([&] { return coins() > before; }));
   EXPECT_EQ(shop.Bought(), 1);
+}
+
+// He would pay again, if he didn't know.
+TEST(Purchase, WhoHasPaidReadsSoAndReadsWhenItComes) {
+  for (const int status : {500, 429, 408}) {
+    Phone phone;
+    Shop shop(phone);
+    phone.Server().Break("POST /iap/purchase", Fault::Refuse, status);
+    SellForMoney("pack", "5008", "zkl.pack.5008", {GameManager::GetInstance(), [](bool, const QString&) {}});
+    phone.Tap("PAY $").Sees("Your payment has arrived").DoesNotSee("WARNING").Tap("OK").Wait(60);
+    phone.DoesNotSee("has arrived").DoesNotSee("name this order");
+    phone.Server().Mend();
+    phone.Sees("Your purchase \"Legends\" has arrived, and waits in the album")
+        .Picture("late")
+        .Tap("OK")
+        .Wait(20);
+    phone.DoesNotSee("has arrived");
+    EXPECT_EQ(shop.Bought(), 1);
+  }
+}
+
+TEST(Purchase, IsClosedUnpaidOnlyWhenHeAndTheLeagueKnow) {
+  Phone phone;
+  Shop shop(phone);
+  const auto reports = [&] {
+    int count = 0;
+    phone.Server().Visit([&](Database& db) {
+      count = int(db.Number("select count(*) from purchase_report where order_id like 'ZKL.%'"));
+    });
+    return count;
+  };
+  phone.Server().Break("POST /iap/purchase", Fault::Refuse, 400);
+  for (int i = 0; i < 2; ++i) {
+    shop.Buy();
+    if (!i) phone.Tap("PAY $");
+    phone.Tap("OK").Wait(2).DoesNotSee("name this order");
+  }
+  EXPECT_EQ(reports(), 0);
+  phone.Server().Break("PUT /iap-reserve", Fault::Cut);
+  phone.Restart().Wait(10).DoesNotSee("name this order");
+  phone.Server().Mend();
+  phone.Server().Break("POST /iap/purchase", Fault::Refuse, 400);
+  phone.Restart().Sees("name this order").Sees("ZKL.").Wait(1).Picture("refused");
+  EXPECT_EQ(reports(), 1);
+  phone.Restart().Sees("name this order").Tap("OK").Wait(1);
+  phone.Restart().Wait(10).DoesNotSee("name this order");
+  phone.Server().Mend();
+  shop.Buy();
+  phone.Tap("PAY $").Wait(5);
+  EXPECT_EQ(shop.Bought(), 1);
+}
+
+TEST(Purchase, GoesToWhoHasPaidThoughTheLedgerIsLost) {
+  Phone phone;
+  Shop shop(phone);
+  phone.Server().Break("POST /iap/purchase", Fault::Cut);
+  shop.Buy();
+  phone.Tap("PAY $").Wait(5);
+  LetAnotherOnePlay(phone);
+  ASSERT_TRUE(QFile::remove(Files::Persistent() + "/orders.json"));
+  phone.Server().Mend();
+  for (int i = 0; i < 4; ++i) phone.Restart().Wait(10);
+  EXPECT_EQ(shop.Others(), 0);
+  GameManager::GetInstance()->Logout();
+  phone.PlayAsDemo().Wait(5);
+  EXPECT_EQ(shop.Bought(), 1);
+}
+
+TEST(Purchase, WhatIsNewInTheStoreCanBeBoughtAtOnce) {
+  Phone phone;
+  Shop shop(phone);
+  phone.Server().Visit([](Database& db) {
+    db.Run(
+        "insert into product select 'zkl.new', item_id, 'New', price, product_type from product "
+        "where app_bundle = 'zkl.pack.5008'");
+  });
+  shop.Buy("pack", "5008", "zkl.new");
+  phone.Tap("PAY $").Wait(5);
+  phone.Server().Break("GET /catalogue/v3/appBundle", Fault::Cut);
+  shop.Buy("pack", "5008", "zkl.none");
+  phone.Tap("OK").Wait(1);
+  shop.Buy();  // a catalogue that doesn't come leaves the old one
+  phone.Tap("PAY $").Wait(5);
+  EXPECT_EQ(shop.answers,
+            QStringList({"bought", "Your Purchase was cancelled. Please Try Again..", "bought"}));
 }
 
 // The feast comes later, if at all.

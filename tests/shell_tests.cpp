@@ -14,6 +14,7 @@
 #include "api/models/trade.h"
 #include "api/models/user.h"
 #include "api/settings.h"
+#include "app/app.h"
 #include "engine/archive.h"
 #include "engine/clock.h"
 #include "engine/files.h"
@@ -158,6 +159,37 @@ TEST(StartUp, FindsTheUsersScene) {
     token.isGuestGameSession = c.isGuestGameSession;
     EXPECT_EQ(SceneAtStart(user, token), c.scene) << c.what;
   }
+}
+
+// They are read once in each process.
+TEST(StartUp, NeverWritesOverSettingsThatItCannotRead) {
+  const QTemporaryDir device;
+  const QString path = device.path() + "/data/settings.json";
+  const struct {
+    QByteArray text;
+    const char* fault;
+  } cases[] = {
+      {"{\n  \"appSecret\": \"one\",\n  \"passPhrase\": \"two\",\n}\n", "in line 4"},
+      {"{\n  \"appSecret\": one\n}\n", "in line 2"},
+      {"{\"appSecret\": 1}", "\"appSecret\" is no text"},
+      {"[]", "between { and }"},
+      {"", "in line 1"},
+  };
+  for (const auto& [text, fault] : cases) {
+    ASSERT_TRUE(Files::Write(path, text));
+    try {
+      App app({.device = device.path()});
+      ADD_FAILURE() << "started with " << text.toStdString();
+    } catch (const std::runtime_error& error) {
+      EXPECT_TRUE(QString(error.what()).contains(fault)) << error.what();
+      EXPECT_TRUE(QString(error.what()).contains(path)) << error.what();
+    }
+    EXPECT_EQ(Files::Read(path), text);
+  }
+  ASSERT_TRUE(Files::Write(path, R"({"appSecret": "one", "passPhrase": "two"})"));
+  const App app({.device = device.path()});
+  EXPECT_EQ(Settings::AppSecret(), "one");
+  EXPECT_EQ(Settings::PassPhrase(), "two");
 }
 
 TEST(Timer, CountsWholeSecondsAndTellsOnce) {

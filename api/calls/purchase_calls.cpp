@@ -2,11 +2,19 @@
 
 namespace {
 
+// It has said nothing about the receipt.
+bool IsBusy(int status) { return status >= 500 || status == 408 || status == 429; }
+
 auto Pass(const PurchaseCalls::Validated& callback) {
   return [callback](auto& reply) {
-    callback(reply.timedOut ? 0 : reply.status, reply.success ? QString::fromUtf8(reply.text) : QString(),
-             reply.timedOut);
+    const bool isUnanswered = reply.timedOut || IsBusy(reply.status);
+    callback(isUnanswered ? 0 : reply.status, reply.success ? QString::fromUtf8(reply.text) : QString(),
+             isUnanswered);
   };
+}
+
+auto Alerts(bool isQuiet) {
+  return [isQuiet](int status) { return !isQuiet && !IsBusy(status); };
 }
 
 }  // namespace
@@ -23,18 +31,19 @@ void PurchaseCalls::IAPUnReserve(const IAPUnReserveBody& body) {
   Delete(Config().remoteConfigURLForIAPReserve).Body(body).Send();
 }
 
-void PurchaseCalls::SendPurchaseStatus(const QString& orderId, const QString& result, const QString& error) {
+void PurchaseCalls::SendPurchaseStatus(const QString& orderId, const QString& result, const QString& error,
+                                       Callback<bool> arrived) {
   PurchaseStatus status;
   status.attributes.order_id = orderId;
   status.attributes.extra_data = {error.isEmpty() ? "no error" : error,
                                   result.isEmpty() ? "no response" : result};
-  Put(Config().remoteConfigURLForIAPReserve).Body(status).Send();
+  Put(Config().remoteConfigURLForIAPReserve).Body(status).KeepsClock().Quiet().Answer(arrived);
 }
 
 void PurchaseCalls::PurchaseWithIAP(const QByteArray& receipt, Validated callback, bool isQuiet) {
   Post(Config().remoteConfigURLForIAPPurchase, "/purchase")
       .Text(receipt)
-      .AlertsFor([=](int) { return !isQuiet; })
+      .AlertsFor(Alerts(isQuiet))
       .Answer<BaseResponse>(Pass(callback));
 }
 
@@ -42,7 +51,7 @@ void PurchaseCalls::ContestPayment(const QByteArray& receipt, const QString& sea
                                    bool isQuiet) {
   Put(Config().remoteContestsDataURL, "/season/{}/iap", seasonId)
       .Text(receipt)
-      .AlertsFor([=](int) { return !isQuiet; })
+      .AlertsFor(Alerts(isQuiet))
       .KeepsClock()
       .Answer<BaseResponse>(Pass(callback));
 }

@@ -57,8 +57,9 @@ void PlatformStore::Initialize(const std::vector<StoreProduct>& products, StoreL
   }
   Frames::Next(this, [this, listener] {
     if (products_.empty()) return listener->OnInitializeFailed();
-    listener_ = listener;
+    const bool isNew = !std::exchange(listener_, listener);
     listener_->OnInitialized();
+    if (!isNew) return;
     for (const StorePurchase& purchase : ReadOpen()) listener_->ProcessPurchase(purchase);
   });
 }

@@ -46,7 +46,7 @@ class PlatformStore : public QObject {
  public:
   explicit PlatformStore(QObject* parent) : QObject(parent) {}
 
-  // Fails without products.
+  // Fails without products. Later ones may be added.
   void Initialize(const std::vector<StoreProduct>& products, StoreListener* listener);
   bool IsInitialized() const { return listener_; }
   const StoreProduct* Find(const QString& productId) const;

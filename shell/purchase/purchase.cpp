@@ -7,6 +7,7 @@
 #include "api/me.h"
 #include "api/network_check.h"
 #include "engine/frames.h"
+#include "engine/markup.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/no_answer.h"
@@ -36,7 +37,7 @@ constexpr FailureText kFailures[] = {
 bool IsContest(const Order& order) { return order.productType == "contest"; }
 
 constexpr double kPause = 15;          // seconds until the server is asked again
-constexpr int kRefusalsToBelieve = 3;  // the first may be a bad day; after the last the purchase is closed
+constexpr int kRefusalsToBelieve = 3;  // the first may be a bad day; after the last he is told
 
 const QString& SignedInUser() { return Me().user_id; }
 
@@ -53,32 +54,43 @@ Order OrderFor(const QString& itemId, const QString& productId) {
   return {QUuid::createUuid().toString(QUuid::WithoutBraces), SignedInUser(), itemId, productId};
 }
 
-void ShowPurchaseAlert(const QString& text) {
+void ShowPurchaseAlert(const QString& text, Callback<bool> read = {}) {
   AlertModel alert;
   alert.title = "PURCHASE";
   alert.description = text;
   alert.alertType = AlertType::Information;
   alert.buttonTitles = {"OK"};
   alert.path = "Prefabs/Alerts/StoreAlertView";
+  alert.buttonTapped = std::move(read);
   UIManager::Instance()->alertViewController->CreateAlert(alert);
 }
 
-QByteArray ValidationBody(const Order& order, const QString& receipt) {
-  const auto parse = [](const std::string& text) { return Json::parse(text, nullptr, false); };
-  const auto text = [](const Json& json, const char* key) {
-    return json.is_object() && json.contains(key) && json[key].is_string() ? json[key].get<std::string>()
-                                                                           : "";
-  };
-  const Json payload = parse(text(parse(receipt.toStdString()), "Payload"));
-  const Json data = parse(text(payload, "json"));
+std::string TextIn(const Json& json, const char* key) {
+  return json.is_object() && json.contains(key) && json[key].is_string() ? json[key].get<std::string>() : "";
+}
+
+// What the store says under its seal: order, product, buyer.
+struct Receipt {
+  explicit Receipt(const QString& text) {
+    const auto parse = [](const std::string& text) { return Json::parse(text, nullptr, false); };
+    const Json payload = parse(TextIn(parse(text.toStdString()), "Payload"));
+    data = parse(TextIn(payload, "json"));
+    signature = TextIn(payload, "signature");
+  }
+  QString Text(const char* key) const { return QString::fromStdString(TextIn(data, key)); }
+  Json data;
+  std::string signature;
+};
+
+QByteArray ValidationBody(const Order& order, const Receipt& receipt) {
   Json attributes = {
       {"purchase_mode", "cash"},
       {"item_id", order.itemId.toStdString()},
       {"purchased", IsContest(order) ? "contest_inapp_purchase" : order.productType.toStdString()},
       {"refferal_enable", 1}};
   if (order.dealType) attributes["deal_type"] = order.dealType;
-  const Json body = {{"data", data.is_object() ? data : Json()},
-                     {"signature", text(payload, "signature")},
+  const Json body = {{"data", receipt.data.is_object() ? receipt.data : Json()},
+                     {"signature", receipt.signature},
                      {"attributes", attributes}};
   return QByteArray::fromStdString(body.dump());
 }
@@ -99,7 +111,7 @@ Purchase::~Purchase() { thePurchase = nullptr; }
 Purchase* Purchase::Instance() { return thePurchase; }
 
 void Purchase::Initialize(const std::vector<InAppPurchaseModel>& catalogue, Callback<bool> callback) {
-  inApps_ = catalogue;
+  if (!catalogue.empty()) inApps_ = catalogue;  // else the old one holds
   initializeCallback_ = callback;
   std::vector<StoreProduct> products;
   for (const InAppPurchaseModel& item : catalogue)
@@ -129,7 +141,7 @@ void Purchase::Sell(const QString& itemType, const QString& itemId, const QStrin
     if (!success) return Refuse("Unknown", QString(kCancelled) + "...", QString(kCancelled) + "...");
     sale_->itemType.isEmpty() || paid_.contains(order) ? PurchaseProduct() : Reserve();
   };
-  GameManager::GetInstance()->InitializeIAP({this, goOn});
+  GameManager::GetInstance()->InitializeIAP({this, goOn}, productId);
 }
 
 void Purchase::Reserve() {
@@ -209,14 +221,17 @@ void Purchase::Settle() {
   }
 }
 
-// What the store has sold without being asked by the app goes to who is here.
+// When the ledger is lost, the receipt still names the buyer. What the store has sold without being asked by
+// the app names none, and goes to who is here.
 Order Purchase::OrderOf(const StorePurchase& purchase) const {
   for (const Order& order : Ledger::Read())
     if (order.id == purchase.order) return order;
+  const QString named = Receipt(purchase.receipt).Text("accountId");
+  const QString buyer = named.isEmpty() ? SignedInUser() : named;
   for (const InAppPurchaseModel& item : inApps_)
     if (item.productIdentifier == purchase.productId)
-      return {purchase.order, SignedInUser(), item.id, purchase.productId, item.productType};
-  return {purchase.order};
+      return {purchase.order, buyer, item.id, purchase.productId, item.productType};
+  return {purchase.order, buyer, {}, purchase.productId};
 }
 
 // Only who waits for the goods is told that the server is out of reach.
@@ -228,6 +243,15 @@ void Purchase::CheckAndValidate(const QString& order) {
     ShowNetworkAlert("OK", {this, [this](bool) { Settle(); }});
   };
   NetworkCheck::CheckConnectivity(Waiting(this, checked));
+}
+
+// He has read that it would come, or has forgotten it.
+void Purchase::TellOfLate(const Order& order) const {
+  const StoreProduct* product = store_.Find(order.productId);
+  const QString name = product ? " \"" + Markup::Escape(product->name) + '"' : QString();
+  const bool isPacked = order.productType == "pack" || order.productType == "box";
+  ShowPurchaseAlert("Your purchase" + name + " has arrived" +
+                    (isPacked ? ", and waits in the album, under PACKS." : "."));
 }
 
 void Purchase::ValidatePurchase(const QString& id) {
@@ -242,7 +266,7 @@ void Purchase::ValidatePurchase(const QString& id) {
                                                                  bool timedOut) {
     OnValidated(order, session, status, reply, timedOut);
   };
-  const QByteArray body = ValidationBody(order, paid.purchase.receipt);
+  const QByteArray body = ValidationBody(order, Receipt(paid.purchase.receipt));
   const bool isQuiet = !IsSelling(id);
   if (IsContest(order))
     api->ContestPayment(body, order.itemId, {this, answered}, isQuiet);
@@ -250,15 +274,40 @@ void Purchase::ValidatePurchase(const QString& id) {
     api->PurchaseWithIAP(body, {this, answered}, isQuiet);
 }
 
+void Purchase::Close(const QString& order) {
+  store_.ConfirmPendingPurchase(order);
+  Ledger::Strike(order);
+  paid_.erase(order);
+}
+
+// Nobody loses a payment unawares: it is closed once the league knows its number, and he has read it. Until
+// then every session asks again.
+void Purchase::GiveUp(const Order& order) {
+  const QString number = Receipt(paid_.at(order.id).purchase.receipt).Text("orderId");
+  const auto read = [=, this](bool) {
+    const auto paid = paid_.find(order.id);
+    if (paid != paid_.end() && !paid->second.isAsked && IsHis(order)) Close(order.id);
+  };
+  const auto reported = [=, this](bool arrived) {
+    if (!arrived || !IsHis(order)) return;
+    ShowPurchaseAlert(
+        "The league doesn't accept a payment of yours, and has had a report. If you ask about it under "
+        "HELP AND SUPPORT, name this order:\n\n" +
+            Markup::Escape(number),
+        {this, read});
+  };
+  const QString error = QString("paid, and refused %1 times").arg(order.refusals);
+  APIHandler::GetInstance()->SendPurchaseStatus(number, "Refused", error, {this, reported});
+}
+
 void Purchase::OnValidated(Order order, const QString& session, int status, const QString& reply,
                            bool timedOut) {
   const bool success = status == 200, isRefused = status >= 400 && status < 500;
   // A lost session and an app that is too old say nothing about the receipt.
-  if (isRefused && status != 401 && status != 426) ++order.refusals;
-  if (success || order.refusals >= kRefusalsToBelieve) {
-    store_.ConfirmPendingPurchase(order.id);
-    Ledger::Strike(order.id);
-    paid_.erase(order.id);
+  const bool isJudged = isRefused && status != 401 && status != 426;
+  if (isJudged) ++order.refusals;
+  if (success) {
+    Close(order.id);
   } else {
     Ledger::Write(order);
     Paid& paid = paid_.at(order.id);
@@ -274,6 +323,7 @@ void Purchase::OnValidated(Order order, const QString& session, int status, cons
     End(order.id, true, IsContest(order) ? "Success" : reply, "");
   else
     End(order.id, false, failure, failure);
+  if (isJudged && order.refusals >= kRefusalsToBelieve) GiveUp(order);
   if (!success || !IsHis(order)) return;
   GameManager::GetInstance()->vipManager->CheckUserVIP();
   // Whoever sells knows what he has sold; of what comes later, the open lists must learn.
@@ -282,4 +332,5 @@ void Purchase::OnValidated(Order order, const QString& session, int status, cons
     game->OnNewCards();
   else
     game->dataHandler->GetUpdatedUserDetails(false);
+  if (isLate) TellOfLate(order);
 }

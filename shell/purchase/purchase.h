@@ -65,6 +65,9 @@ class Purchase : public QObject, private StoreListener {
   Order OrderOf(const StorePurchase& purchase) const;
   void CheckAndValidate(const QString& order);
   void ValidatePurchase(const QString& order);
+  void Close(const QString& order);
+  void GiveUp(const Order& order);
+  void TellOfLate(const Order& order) const;
   void OnValidated(Order order, const QString& session, int status, const QString& reply, bool timedOut);
 
   PlatformStore store_;
