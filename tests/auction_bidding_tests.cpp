@@ -20,16 +20,22 @@ class Bidder {
   explicit Bidder(Phone& phone) : phone_(phone) {
     phone.PlayAsDemo();
     id_ = Me().user_id;
-    phone.Tap("AUCTIONS").Tap("ALL AUCTIONS").Wait(1).Tap("ALL").Wait(2);
     phone.Server().Visit([&](Database& db) {
       const Json row = db.Row(
           R"(select a.id, a.price, a.copy, card_name from auction a join copy c on c.id = a.copy
              join design d on d.card_meta_id = c.card_meta_id where a.status = 'running' order by a.expires limit 1)");
       auction = row["id"];
-      price = row["price"];
       copy_ = row["copy"];
       card = QString::fromStdString(row["card_name"]);
+      // Somebody else leads with 400, far below the price.
+      price = 2000;
+      db.Run("update auction set lowest = 100, price = ? where id = ?", {price, auction});
+      db.Run("delete from auction_bid where auction = ?", {auction});
+      db.Run(R"(insert into auction_bid (auction, user, coins)
+                select id, (select max(u.id) from user u where u.id not in (auction.user, ?)), 400 from auction where id = ?)",
+             {id_, auction});
     });
+    phone.Tap("AUCTIONS").Tap("ALL AUCTIONS").Wait(1).Tap("ALL").Wait(2);
   }
 
   int auction = 0, price = 0;
@@ -200,7 +206,7 @@ TEST(Bidding, ABidIsHeldUntilABetterOneComes) {
       .Tap("CONFIRM")
       .Tap("RELOAD")
       .Wait(2)
-      .Sees("ZONEBUSTER")
+      .Sees(bidder.card)
       .Picture("bid-placed");
   bidder.HasSettled();
   EXPECT_EQ(bidder.Coins(), coins - 600);

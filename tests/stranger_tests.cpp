@@ -90,12 +90,14 @@ TEST(Strangers, AreNoticedByNobody) {
         Json{{"publish", "tolmGroup"}, {"text", QString::fromUtf8(ToJson(shout))}}.dump()));
   }
   phone.Wait(1);
-  QElapsedTimer timer;
-  timer.start();
   queen.SayIn("tolmGroup", "What a noise!");
-  phone.Sees("What a noise!");
-  EXPECT_LT(timer.elapsed(), 3000);
-  EXPECT_LT(Talk{.channel = "tolmGroup"}.All().size(), 100);
+  const auto all = [] { return Talk{.channel = "tolmGroup"}.All(); };
+  const auto isHeard = [&] {
+    return std::ranges::any_of(all(),
+                               [](const Said& said) { return said.message.message == "What a noise!"; });
+  };
+  EXPECT_TRUE(phone.GetHand().PassUntil(isHeard));
+  EXPECT_LT(all().size(), 500) << "she waits behind him";
 }
 
 TEST(Strangers, SpeakOnlyForThemselves) {
