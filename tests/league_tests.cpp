@@ -17,7 +17,7 @@ TEST(League, GoesOnWhenNobodyPlays) {
       EXPECT_GT(offered, 10u);
       EXPECT_EQ(sold, auctions) << day;
       EXPECT_EQ(offered, trades) << day;
-    } else {
+    } else if (day % 4 == 0) {
       player.Ask("GET", "/user/v4/user");
     }
     server.Advance(86400'000);
