@@ -4,16 +4,18 @@
 
 namespace {
 qint64 said = 0;     // seconds
-qint64 heardAt = 0;  // milliseconds on the device's calendar
+qint64 heardAt = 0;  // as Clock::Steady() counts
 }  // namespace
 
 void ServerClock::Set(qint64 timestamp) {
   if (timestamp < 1) return;
   said = InSeconds(timestamp);
-  heardAt = Clock::Now();
+  heardAt = Clock::Steady();
 }
 
 qint64 ServerClock::Now() {
   if (!said) return 253'402'300'799;  // the year 9999
-  return said + (Clock::Now() - heardAt) / 1000;
+  return said + (Clock::Steady() - heardAt) / 1000;
 }
+
+double ServerClock::UntilNextSecond() { return double(1000 - (Clock::Steady() - heardAt) % 1000) / 1000; }

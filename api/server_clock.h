@@ -1,8 +1,7 @@
 #pragma once
 #include <QtGlobal>
-#include <limits>
 
-// The server's time: what it last said, plus what has passed on this device since.
+// The server's time: what it last said, plus what has passed since, whatever the device's own clock says.
 class ServerClock {
  public:
   // Seconds or milliseconds since 1970; anything below 1 says nothing.
@@ -12,9 +11,6 @@ class ServerClock {
   }
   // Seconds since 1970. Until the server has spoken, the end of time: nothing is left of any countdown.
   static qint64 Now();
-  // Cut off after 68 years, on both sides.
-  static int SecondsUntil(qint64 timestamp) {
-    constexpr qint64 longest = std::numeric_limits<int>::max();
-    return int(qBound(-longest, timestamp - Now(), longest));
-  }
+  static qint64 SecondsUntil(qint64 timestamp) { return timestamp - Now(); }
+  static double UntilNextSecond();
 };

@@ -1,5 +1,6 @@
 #include "collection/collection_group_cell.h"
 
+#include "api/server_clock.h"
 #include "collection/card_view_panel.h"
 #include "collection/collection_view.h"
 #include "shell/game_manager.h"
@@ -36,7 +37,7 @@ CollectionGroupCell::Reward CollectionGroupCell::RewardOf(const NewGroup& group,
   if (counter.is_enabled == 1) return Claimable;
   const auto hasDate = [](const CollectionRewardsRules& rule) { return rule.CanShowTimer(); };
   const auto isOver = [](const CollectionRewardsRules& rule) {
-    return rule.CanShowTimer() && rule.RemainingTime() < 0;
+    return rule.CanShowTimer() && ServerClock::SecondsUntil(rule.expires_at) < 0;
   };
   const bool isAnyClaimed = !counter.com_rule_ids.isEmpty() && counter.is_claimed == 1;
   const bool isAllClaimed = isAnyClaimed && size_t(counter.com_rule_ids.size()) >= group.rules.size();

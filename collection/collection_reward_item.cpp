@@ -1,10 +1,9 @@
 #include "collection/collection_reward_item.h"
 
-#include <QTime>
-
 #include "engine/markup.h"
 #include "shell/icons.h"
 #include "shell/reward_text.h"
+#include "shell/time_left.h"
 
 QString CollectionRewardItem::TitleOf(const CollectionRewardsRules& rule) {
   if (rule.rewards.empty()) return {};
@@ -24,26 +23,18 @@ void CollectionRewardItem::LoadCellData(const CollectionRewardsRules& rule, cons
           : counter.rule_ids.contains(rule.rule_id)   ? Claimable
                                                       : Waiting;
   mRewardTimer.clear();
-  Frames::Stop(countdown);
-  if (state == Waiting && rule.CanShowTimer()) {
-    // By the clock each time, so that it is right after a pause, too.
-    countdown = Frames::Every(this, 1, [this] { CountDown(); });
-    CountDown();
-  }
+  countdown.Stop();
+  if (state == Waiting && rule.CanShowTimer())
+    countdown.Begin(rule.expires_at, {this, [this](qint64 left) { CountDown(left); }});
   emit changed();
 }
 
-void CollectionRewardItem::CountDown() {
-  const int left = mRewardRules.RemainingTime();
+void CollectionRewardItem::CountDown(qint64 left) {
   const bool opensThen = mRewardRules.reward_on_end_date == 1;
   if (left > 0) {
-    const bool isDays = left >= 24 * 3600;
-    const QString time = isDays ? QString("%1 DAYS").arg(left / (24 * 3600) + 1)
-                                : QTime::fromMSecsSinceStartOfDay(left * 1000).toString("HH:mm:ss");
-    const char* what = !opensThen ? "EXPIRES IN" : isDays ? "AVAILABLE IN" : "ACTIVATES IN";
-    mRewardTimer = QString("%1:\n<color=#000000FF>%2</color>").arg(what, time);
+    const char* what = !opensThen ? "EXPIRES IN" : left >= 86400 ? "AVAILABLE IN" : "ACTIVATES IN";
+    mRewardTimer = QString("%1:\n<color=#000000FF>%2</color>").arg(what, DaysLeft(left));
   } else {
-    Frames::Stop(countdown);
     const bool hasRunOut = !mRewardTimer.isEmpty();
     mRewardTimer.clear();
     if (!opensThen)

@@ -1,8 +1,8 @@
 #pragma once
 #include "api/models/album.h"
-#include "engine/frames.h"
 #include "engine/node.h"
 #include "engine/picture.h"
+#include "shell/countdown.h"
 
 // One reward of a sub-collection: what it is, what it takes, and how it stands with it.
 class CollectionRewardItem : public Node {
@@ -29,10 +29,10 @@ class CollectionRewardItem : public Node {
   void opened();   // the date has come from which on it can be claimed
 
  private:
-  void CountDown();
+  void CountDown(qint64 left);
 
   CollectionRewardsRules mRewardRules;
   QString mRewardTitle, mRewardDescription, mRewardDescription2, mRewardTimer;
   State state = Waiting;
-  Frames::Id countdown = 0;
+  Countdown countdown;
 };

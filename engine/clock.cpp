@@ -2,6 +2,7 @@
 
 #include <QElapsedTimer>
 #include <atomic>
+#include <ctime>
 
 namespace {
 
@@ -31,6 +32,15 @@ qint64 Clock::Now() { return World() + Get().shift; }
 qint64 Clock::Running() {
   State& state = Get();
   return state.running >= 0 ? state.running.load() : state.sinceStart.elapsed();
+}
+
+qint64 Clock::Steady() {
+#ifdef CLOCK_BOOTTIME
+  timespec now;
+  if (!IsTakenOver() && clock_gettime(CLOCK_BOOTTIME, &now) == 0)
+    return now.tv_sec * 1000LL + now.tv_nsec / 1'000'000;
+#endif
+  return Running();
 }
 
 void Clock::TakeOver(qint64 now) {

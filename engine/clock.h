@@ -12,6 +12,9 @@ class Clock {
   // Milliseconds since the app started, never turned back: what waits and animations count in.
   static qint64 Running();
 
+  // The same, but it goes on while the device sleeps; it may begin anywhere.
+  static qint64 Steady();
+
   // From here on time stands still but for Advance().
   static void TakeOver(qint64 now);
   static bool IsTakenOver();

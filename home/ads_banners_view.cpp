@@ -28,12 +28,12 @@ void ADSBannersView::LoadItems(const std::vector<BannerDetailsModel>& banners) {
 }
 
 void ADSBannersView::EnableVIPItem(bool isVIP) {
-  if (isVIP == !vipItem.isNull()) return;
+  if (isVIP == !vipItem.isNull()) return ShowVIPTime();  // there may be more of it
   if (isVIP) {
     const QList<QQuickItem*> banners = content->childItems();
     vipItem = Templates::Create<VIPBannerTimerView>("Prefabs/Home/VipItem", content);
     if (!banners.isEmpty()) vipItem->stackBefore(banners.first());
-    UpdateTimerText();
+    ShowVIPTime();
   } else {
     DestroyNow(vipItem);
   }
@@ -49,16 +49,12 @@ void ADSBannersView::LayOut() {
 void ADSBannersView::SetAwake(bool awake) {
   if (awake == isAwake) return;
   isAwake = awake;
-  VIPManager* vip = GameManager::GetInstance()->vipManager;
-  vip->OnVIPUpdate.Forget(this);
-  if (awake) vip->OnVIPUpdate.Listen({this, [this](int, int, int, int) { UpdateTimerText(); }});
-  UpdateTimerText();
+  ShowVIPTime();
   EnableAutoScroll();
 }
 
-void ADSBannersView::UpdateTimerText() {
-  const VIPManager* vip = GameManager::GetInstance()->vipManager;
-  if (vipItem) vipItem->UpdateTimerText(vip->hours, vip->minutes, vip->seconds, vip->days);
+void ADSBannersView::ShowVIPTime() {
+  if (vipItem) vipItem->Show(GameManager::GetInstance()->vipManager->endsAt, isAwake);
 }
 
 // From now on; whoever turned them himself has time to read.

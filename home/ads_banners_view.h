@@ -23,7 +23,7 @@ class ADSBannersView : public Node {
   void LoadItems(const std::vector<BannerDetailsModel>& banners);
   void EnableVIPItem(bool isVIP);
   void LayOut();
-  void UpdateTimerText();
+  void ShowVIPTime();
   void EnableAutoScroll();
   Task Turn();
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/frames.h"
 #include "engine/node.h"
+#include "shell/countdown.h"
 
 // A gift that is there again after a while: it can be taken, or says how long it still needs. Until the
 // server has told, it does neither.
@@ -21,14 +21,11 @@ class ClaimTile : public Node {
   // Asks the server how long it needs; also after the app was put aside.
   virtual void Refresh() = 0;
   // From now on it needs so many seconds; none: it is ready.
-  void Wait(int seconds);
+  void Wait(qint64 seconds);
 
   void OnCreated() override;
-  void OnActivated() override { CountDown(); }
 
  private:
-  void CountDown();
-  qint64 endsAt = 0;  // none while nothing is known
-  Frames::Id next = 0;
+  Countdown countdown;
   QString timerText;
 };

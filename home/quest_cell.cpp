@@ -58,12 +58,13 @@ void QuestCell::SetValues() {
           : quest_data.Is_Expired() ? Expired
                                     : Running;
   isGoButtonActive = state == Running && quest_data.u_activity_count < quest_data.activity_count;
-  Frames::Stop(countdown);
-  if (state == Running) {
-    // By the clock each time, so that it is right after a pause, too.
-    timerText = TimeLeft(quest_data.RemainingTime());
-    countdown = Frames::After(this, 1, [this] { SetValues(); });
-  }
+  countdown.Stop();
+  const auto count = [this](qint64 left) {
+    if (!left) return SetValues();
+    timerText = TimeLeft(left - 1);
+    emit changed();
+  };
+  if (state == Running) countdown.Begin(quest_data.e_date / 1000 + 1, {this, count});
   emit changed();
 }
 

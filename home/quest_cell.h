@@ -1,7 +1,7 @@
 #pragma once
 #include "api/models/quest.h"
-#include "engine/frames.h"
 #include "engine/picture.h"
+#include "shell/countdown.h"
 #include "shell/ui/table_view_cell.h"
 
 class QuestMainView;
@@ -41,5 +41,5 @@ class QuestCell : public TableViewCell {
   double progress = 0;
   State state = Running;
   bool isGoButtonActive = true;
-  Frames::Id countdown = 0;
+  Countdown countdown;
 };

@@ -1,5 +1,6 @@
 #include "home/reward_data.h"
 
+#include "api/server_clock.h"
 #include "home/on_boarding_view.h"
 #include "shell/analytics_manager.h"
 #include "shell/data_handler.h"
@@ -26,8 +27,7 @@ void RewardData::SetView(const DailyRewardsStatus& status) {
   const bool isMultiplied =
       GameManager::GetInstance()->vipManager->isUserVIPEnabled && status.reward_multiplier > 1;
   multiplier = isMultiplied ? QString::number(status.reward_multiplier) + 'x' : QString();
-  const RemainingHours& left = status.remainingTime;
-  Wait(status.isClaimOn ? 0 : left.h * 3600 + left.m * 60 + left.s);
+  Wait(ServerClock::SecondsUntil(status.nextAt));
 }
 
 void RewardData::RewardsTapAction() {

@@ -1,7 +1,6 @@
 #include "home/streak_row.h"
 
 #include "api/api_handler.h"
-#include "engine/stage.h"
 #include "home/achievement_controller.h"
 #include "home/streak_reward_pop_up_view.h"
 #include "shell/analytics_manager.h"
@@ -15,7 +14,6 @@
 void StreakRow::OnCreated() {
   for (StreakRewardCell* cell : dailyStreaks->cells)
     connect(cell, &StreakRewardCell::tapped, this, &StreakRow::SetStreakRewardsData);
-  Stage::Get()->onResume.Listen({this, [this](double) { FollowDay(); }});
 }
 
 void StreakRow::SetStreakRewardsData() {
@@ -32,20 +30,13 @@ void StreakRow::Load(Callback<const StreakRewards&> then) {
     dailyStreaks->Show(days);
     reached = int(std::ranges::count_if(days, &StreakDailyRewardModel::enabled));
     emit changed();
-    shownDay = DataHandler::ServerDay();
-    FollowDay();
+    // Whoever leaves the app open is offered the new day, too.
+    tomorrow.Begin((DataHandler::ServerDay() + 1) * 86400 + 1, {this, [this](qint64 left) {
+                                                                  if (!left) SetStreakRewardsData();
+                                                                }});
     then(days);
   };
   GameManager::GetInstance()->dataHandler->OnStreakRewardAPI({this, show});
-}
-
-// Whoever leaves the app open is offered the new day, too.
-void StreakRow::FollowDay() {
-  if (!shownDay) return;
-  if (shownDay != DataHandler::ServerDay()) return SetStreakRewardsData();
-  Frames::Stop(tomorrow);
-  tomorrow =
-      Frames::After(this, ServerClock::SecondsUntil((shownDay + 1) * 86400LL) + 1, [this] { FollowDay(); });
 }
 
 void StreakRow::Offer(const StreakRewards& days) {

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/frames.h"
 #include "home/streak_days.h"
+#include "shell/countdown.h"
 
 struct Card;
 struct PackDetail;
@@ -24,13 +24,12 @@ class StreakRow : public Node {
 
  private:
   void Load(Callback<const StreakRewards&> then = {});
-  void FollowDay();
   void Offer(const StreakRewards& days);
   void OnRewardClaim(const StreakDailyRewardModel& day);
   static void Receive(const QPointer<StreakRow>& row, const StreakDailyRewardModel& day,
                       const PackDetail* pack, const std::vector<Card>& cards);
 
   QPointer<StreakRewardPopUpView> popUp;
-  int reached = 0, shownDay = 0;
-  Frames::Id tomorrow = 0;
+  int reached = 0;
+  Countdown tomorrow;
 };

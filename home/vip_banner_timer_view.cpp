@@ -1,10 +1,11 @@
 #include "home/vip_banner_timer_view.h"
 
-#include <QTime>
+#include "shell/time_left.h"
 
-void VIPBannerTimerView::UpdateTimerText(int hours, int minutes, int seconds, int days) {
-  timerText = days >= 730 ? QString("%1 Y").arg(days / 365)
-              : days > 0  ? QString("%1 D").arg(days)
-                          : QTime(hours, minutes, seconds).toString("HH:mm:ss");
-  emit changed();
+void VIPBannerTimerView::Show(qint64 endsAt, bool isCounting) {
+  countdown.Begin(endsAt, {this, [this](qint64 left) {
+                             timerText = ShortTimeLeft(left - 1);
+                             emit changed();
+                           }});
+  if (!isCounting) countdown.Stop();
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/node.h"
+#include "shell/countdown.h"
 
 // How long the user is a VIP.
 class VIPBannerTimerView : public Node {
@@ -8,11 +9,12 @@ class VIPBannerTimerView : public Node {
   Q_PROPERTY(QString timerText MEMBER timerText NOTIFY changed)
  public:
   using Node::Node;
-  void UpdateTimerText(int hours, int minutes, int seconds, int days);
+  void Show(qint64 endsAt, bool isCounting);
 
  signals:
   void changed();
 
  private:
   QString timerText;
+  Countdown countdown;
 };

@@ -2,14 +2,11 @@
 #include <QObject>
 #include <optional>
 
-#include "api/models/daily_rewards.h"
 #include "engine/callback.h"
-#include "engine/frames.h"
 
-// The daily coins, and how long until the next ones.
+// The daily coins, and when there are the next ones.
 struct DailyRewardsStatus {
-  RemainingHours remainingTime;
-  bool isClaimOn = true;
+  qint64 nextAt = 0;  // by the server's clock
   QString reward_type;
   int reward_value = 0;
   float reward_multiplier = 0;
@@ -25,9 +22,4 @@ class DailyReward : public QObject {
 
   std::optional<DailyRewardsStatus> dailyRewardStatus;  // none until it was first fetched or claimed
   Event<const DailyRewardsStatus&> OnRewardUpdate;      // for the home screen
-
- private:
-  void Tell();
-  void CountDown();
-  Frames::Id countdown_ = 0;
 };

@@ -149,7 +149,7 @@ void DataHandler::ResetHomeModules() {
   for (const Modules& module : modulesList_) Preferences::Delete("ModuleWasUnlocked" + module.nm);
 }
 
-int DataHandler::ServerDay() { return int(ServerClock::Now() / 86400); }
+qint64 DataHandler::ServerDay() { return ServerClock::Now() / 86400; }
 
 void DataHandler::OnStreakRewardAPI(Callback<const std::vector<StreakDailyRewardModel>&> callback) {
   if (streakDay_ != ServerDay()) ForgetStreakRewards();

@@ -59,7 +59,7 @@ class DataHandler : public QObject {
   // and the server's day is still the same: each new one goes on with the streak.
   void OnStreakRewardAPI(Callback<const std::vector<StreakDailyRewardModel>&> callback);
   void ForgetStreakRewards() { streakRewards_.clear(); }
-  static int ServerDay();
+  static qint64 ServerDay();
 
   // Another user may come.
   void ClearData();
@@ -71,5 +71,5 @@ class DataHandler : public QObject {
 
   std::vector<Modules> modulesList_;
   std::vector<StreakDailyRewardModel> streakRewards_;
-  int streakDay_ = 0;  // on which they were fetched
+  qint64 streakDay_ = 0;  // on which they were fetched
 };

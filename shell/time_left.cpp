@@ -1,10 +1,25 @@
 #include "shell/time_left.h"
 
-#include <QTime>
+static constexpr qint64 kSecondsADay = 86400;
 
-QString TimeLeft(int seconds) {
-  const int days = seconds / 86400, hours = seconds / 3600 % 24;
-  if (!days) return QTime::fromMSecsSinceStartOfDay(qMax(0, seconds) * 1000).toString("HH:mm:ss");
+QString ClockLeft(qint64 seconds) {
+  const qint64 left = qMax<qint64>(0, seconds);
+  return QString::asprintf("%02d:%02d:%02d", int(left / 3600), int(left / 60 % 60), int(left % 60));
+}
+
+QString TimeLeft(qint64 seconds) {
+  if (seconds < kSecondsADay) return ClockLeft(seconds);
+  const qint64 days = seconds / kSecondsADay, hours = seconds / 3600 % 24;
   const QString text = QString(" %1 %2").arg(days).arg(days > 1 ? "DAYS" : "DAY");
   return hours < 2 ? text : text + QString(" %1 HOURS").arg(hours);
+}
+
+QString DaysLeft(qint64 seconds) {
+  return seconds < kSecondsADay ? ClockLeft(seconds) : QString("%1 DAYS").arg(seconds / kSecondsADay + 1);
+}
+
+QString ShortTimeLeft(qint64 seconds) {
+  const qint64 days = seconds / kSecondsADay;
+  if (!days) return ClockLeft(seconds);
+  return days < 730 ? QString("%1 D").arg(days) : QString("%1 Y").arg(days / 365);
 }

@@ -10,51 +10,30 @@
 
 void VIPManager::CheckUserVIP() {
   const auto restart = [this](bool success, const UserVIPResponseData& vip) {
-    if (!success) return;
-    days = hours = minutes = seconds = 0;
-    const RemainingTime left = vip.GetRemainingTime(APIHandler::GetCurrentTimeStamp());
-    StartVIPTime(left.h, left.m, left.s, left.dd, false);
+    if (success) StartVIPTime(vip.expires_at);
   };
   APIHandler::GetInstance()->GetUserVIPStatus({this, restart});
 }
 
-void VIPManager::StartVIPTime(int h, int m, int s, int d, bool isPlayAnimation) {
-  days += d, hours += h, minutes += m, seconds += s;
-  isUserVIPEnabled = days > 0 || hours > 0 || minutes > 0 || seconds > 0;
-  Frames::Stop(countdown_);
-  if (isUserVIPEnabled) {
-    countdown_ = Frames::Every(this, 1, [this] { CountDown(); });
-    CountDown();
-  }
-  UpdateVIPUI(isPlayAnimation);
-}
-
-void VIPManager::CountDown() {
-  if (--seconds < 0 && (minutes > 0 || hours > 0 || days > 0)) {
-    seconds = 59;
-    if (--minutes < 0) {
-      minutes = 59;
-      if (--hours < 0) {
-        hours = 23;
-        --days;
-      }
-    }
-  }
-  if (seconds < 0) StopVIP();
-  OnVIPUpdate(hours, minutes, seconds, days);
+void VIPManager::StartVIPTime(qint64 until) {
+  endsAt = until;
+  isUserVIPEnabled = ServerClock::SecondsUntil(endsAt) > 0;
+  countdown_.Stop();
+  if (isUserVIPEnabled)
+    countdown_.Begin(endsAt, {this, [this](qint64 left) {
+                                if (!left) StopVIP();
+                              }});
+  UpdateVIPUI(false);
 }
 
 void VIPManager::StopVIP() {
-  Frames::Stop(countdown_);
-  isUserVIPEnabled = false;
+  Forget();
   UpdateVIPUI(true);
-  buttonVIPUpdate();
 }
 
 void VIPManager::Forget() {
-  Frames::Stop(countdown_);
+  countdown_.Stop();
   isUserVIPEnabled = false;
-  days = hours = minutes = seconds = 0;
 }
 
 void VIPManager::UpdateVIPUI(bool isPlayAnimation) {

@@ -3,7 +3,6 @@
 #include <QLocale>
 
 #include "api/me.h"
-#include "api/server_clock.h"
 #include "engine/markup.h"
 #include "shell/analytics_manager.h"
 #include "shell/game_manager.h"
@@ -44,23 +43,15 @@ void StoreDealItem::SetDealData(const StoreDealData& newDeal, StoreDealsScrollVi
   vipBonus->SetView(deal.no_of_vip_hours, deal.reward_multiplier);
   ShowFaceOf(deal._id);
   timerText.clear();
-  Frames::Stop(countdown);
-  if (deal.expAt > 0) {
-    // By the clock each time, so that it is right after a pause, too.
-    countdown = Frames::Every(this, 1, [this] { CountDown(); });
-    CountDown();
-  }
+  countdown.Stop();
+  const auto count = [this](qint64 left) {
+    timerText = DaysLeft(left);
+    emit changed();
+    // Not while the list still fills its cells.
+    if (!left && list) Frames::Next(list, [list = list, deal = deal] { list->Refresh(deal); });
+  };
+  if (deal.expAt > 0) countdown.Begin(deal.expAt, {this, count});
   emit changed();
-}
-
-void StoreDealItem::CountDown() {
-  const int left = ServerClock::SecondsUntil(deal.expAt);
-  timerText = left >= 86400 ? QString("%1 Days").arg(left / 86400 + 1) : TimeLeft(left);
-  emit changed();
-  if (left > 0) return;
-  Frames::Stop(countdown);
-  // Not while the list still fills its cells.
-  if (list) Frames::Next(list, [list = list, deal = deal] { list->Refresh(deal); });
 }
 
 QString StoreDealItem::Name() const { return Markup::Escape(deal.nm); }

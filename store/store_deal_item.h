@@ -1,6 +1,6 @@
 #pragma once
 #include "api/models/store.h"
-#include "engine/frames.h"
+#include "shell/countdown.h"
 #include "shell/ui/remote_image_behaviour.h"
 #include "store/flip_cell.h"
 #include "store/vip_bonus.h"
@@ -34,10 +34,9 @@ class StoreDealItem : public FlipCell {
   bool IsOneTimeOffer() const { return deal.oneTimeOffer != 0; }
   QVariantList Contents() const;
   QString Question() const;
-  void CountDown();
 
   StoreDealData deal;
   QPointer<StoreDealsScrollView> list;
   QString timerText;
-  Frames::Id countdown = 0;
+  Countdown countdown;
 };

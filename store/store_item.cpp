@@ -1,6 +1,7 @@
 #include "store/store_item.h"
 
 #include "api/me.h"
+#include "api/server_clock.h"
 #include "engine/markup.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/coins_pop_up.h"
@@ -32,22 +33,15 @@ void StoreItem::SetData(const StoreOffer& newOffer, StoreShelf* on) {
   BeginQuantity();
   ShowFaceOf(offer._id);
   timerText.clear();
-  Frames::Stop(countdown);
-  if (offer.isExpiring && offer.RemainingTime() > 0) {
-    // By the clock each time, so that it is right after a pause, too.
-    countdown = Frames::Every(this, 1, [this] { CountDown(); });
-    CountDown();
-  }
+  countdown.Stop();
+  const auto count = [this](qint64 left) {
+    timerText = left ? TimeLeft(left - 1) : QString();
+    emit changed();
+    if (!left && shelf) shelf->Reload();
+  };
+  if (offer.isExpiring && ServerClock::SecondsUntil(offer.expires_at) > 0)
+    countdown.Begin(offer.expires_at, {this, count});
   emit changed();
-}
-
-void StoreItem::CountDown() {
-  const int left = offer.RemainingTime();
-  timerText = left > 0 ? TimeLeft(left - 1) : QString();
-  emit changed();
-  if (left > 0) return;
-  Frames::Stop(countdown);
-  if (shelf) shelf->Reload();
 }
 
 void StoreItem::BeginQuantity() {

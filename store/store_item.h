@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/frames.h"
+#include "shell/countdown.h"
 #include "shell/ui/remote_image_behaviour.h"
 #include "store/flip_cell.h"
 #include "store/quantity_picker.h"
@@ -56,10 +56,9 @@ class StoreItem : public FlipCell {
   void AskForCoins();
   void ServerCheckSuccess();
   QString Question(int quantity) const;
-  void CountDown();
 
   StoreOffer offer;
   QPointer<StoreShelf> shelf;
   QString description, longDescription, timerText;
-  Frames::Id countdown = 0;
+  Countdown countdown;
 };

@@ -1,7 +1,6 @@
 #include "store/store_offer.h"
 
 #include "api/models/store_item.h"
-#include "api/server_clock.h"
 #include "shell/purchase/sale.h"
 
 StoreOffer::StoreOffer(const PackDetail& pack)
@@ -49,8 +48,6 @@ StoreOffer::StoreOffer(const BoxData& box)
       expires_at(box.expires_at),
       box_image_url(box.abs_side2_image_url),
       box_color(box.box_color) {}
-
-int StoreOffer::RemainingTime() const { return ServerClock::SecondsUntil(expires_at); }
 
 QString StoreOffer::PriceText() const {
   if (isForCoins) return price > 0 ? QString::number(price, 'g', 10) : QStringLiteral("FREE");

@@ -33,6 +33,5 @@ struct StoreOffer {
 
   int Left() const { return total - sold; }
   bool IsSoldOut() const { return !isDynamic && sold >= total; }
-  int RemainingTime() const;
   QString PriceText() const;  // "250", "FREE", or the price as the store of this country writes it
 };

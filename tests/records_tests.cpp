@@ -139,28 +139,19 @@ TEST(Records, KnowACardsKindAndPosition) {
 }
 
 TEST(Records, CountDownOnTheServersClock) {
-  PackDetail pack;
-  pack.expires_at = 1'700'000'100;
-  EXPECT_LT(pack.RemainingTime(), 0);  // nobody knows the time yet
+  TradeResponse trade;
+  trade.expires_at = 1'700'000'100;
+  EXPECT_LT(trade.RemainingTime(), 0);  // nobody knows the time yet
 
   Clock::TakeOver(5'000'000);
   ServerClock::Set(1'700'000'000'000);
   Clock::Advance(3'900);
-  EXPECT_EQ(pack.RemainingTime(), 97);
+  EXPECT_EQ(trade.RemainingTime(), 97);
 
   ServerClock::Set(2'240'000'000);  // in 2040
-  const auto auction = FromJson<AuctionData>(QByteArray(R"({"expires_at": 2240000100})"));
-  ASSERT_TRUE(auction);
-  EXPECT_EQ(auction->RemainingTime(), 100);
-
-  UserVIPResponseData vip;
-  vip.expires_at = 2'239'000'000;  // has ended
-  EXPECT_LT(vip.GetRemainingTime(ServerClock::Now()).dd, 0);
-  vip.expires_at = 100'000;
-  const RemainingTime left = vip.GetRemainingTime(10'000);
-  EXPECT_EQ(left.dd, 1);
-  EXPECT_EQ(left.h, 1);
-  EXPECT_EQ(left.m, 0);
+  const auto late = FromJson<TradeResponse>(QByteArray(R"({"expires_at": 2240000100})"));
+  ASSERT_TRUE(late);
+  EXPECT_EQ(late->RemainingTime(), 100);
 }
 
 TEST(Records, DeriveATradesStateFromWordsAndTime) {

@@ -26,6 +26,7 @@
 #include "gameserver/game_server.h"
 #include "shell/analytics_manager.h"
 #include "shell/chat/chat_controller.h"
+#include "shell/countdown.h"
 #include "shell/data_handler.h"
 #include "shell/deep_link_manager.h"
 #include "shell/game_manager.h"
@@ -37,8 +38,8 @@
 #include "shell/push_service.h"
 #include "shell/start_up.h"
 #include "shell/swipe_direction.h"
+#include "shell/time_left.h"
 #include "shell/time_stamps.h"
-#include "shell/timer.h"
 #include "shell/vip_manager.h"
 #include "tests/phone.h"
 
@@ -192,33 +193,64 @@ TEST(StartUp, NeverWritesOverSettingsThatItCannotRead) {
   EXPECT_EQ(Settings::PassPhrase(), "two");
 }
 
-TEST(Timer, CountsWholeSecondsAndTellsOnce) {
+TEST(Countdown, FollowsTheServersClockAndEndsOnce) {
   Clock::TakeOver(1'000'000);
-  QObject screen;
-  int fired = 0;
-  QPointer<Timer> timer = Timer::Createtimer(2, {&screen, [&] { ++fired; }}, "shot");
-  for (int frame = 0; frame < 6; ++frame) Frames::Step(400);
-  EXPECT_EQ(fired, 0);
-  Frames::Step(400);
-  EXPECT_EQ(fired, 1);
-  QCoreApplication::processEvents();
-  EXPECT_FALSE(timer);
+  constexpr qint64 kNow = 4'000'000'000;  // seconds that need more than 32 bits
+  ServerClock::Set(kNow);
+  QQuickItem row;
+  std::vector<qint64> seen, untold;
+  Countdown countdown, other;
+  countdown.Begin(kNow + 7200, {&row, [&](qint64 left) { seen.push_back(left); }});
+  {
+    QObject screen;
+    other.Begin(kNow + 3, {&screen, [&](qint64 left) { untold.push_back(left); }});
+  }
+  Frames::Step(600);
+  Clock::Shift(3600'000);  // the player turns his clock
+  Frames::Step(600);
+  EXPECT_EQ(seen, (std::vector<qint64>{7200, 7199}));
 
-  timer = Timer::Createtimer(100, {&screen, [] {}}, "break");
-  Frames::Step(1000);
-  timer->Pausetime();
-  Frames::Step(5000);
-  EXPECT_EQ(timer->GetFormatedTextTwo(), "01:39");
-  timer->Resumetime();
-  Frames::Step(1000);
-  EXPECT_EQ(timer->GetRemainingTime(), 2);
+  row.setVisible(false);
+  for (int i = 0; i < 5; ++i) Frames::Step(1000);
+  EXPECT_EQ(seen.back(), 7199) << "nobody sees it";
+  row.setVisible(true);
+  QCoreApplication::processEvents();
+  EXPECT_EQ(seen.back(), 7194);
+
+  Clock::Advance(7200'000);  // the device slept
+  for (int i = 0; i < 3; ++i) Frames::Step(1000);
+  EXPECT_EQ(seen, (std::vector<qint64>{7200, 7199, 7194, 0}));
+  EXPECT_EQ(untold, std::vector<qint64>{3}) << "whom it told is gone";
+
+  // Who is told of the end may begin anew.
+  std::vector<qint64> again;
+  countdown.Begin(kNow, {&row, [&](qint64 left) {
+                           again.push_back(left);
+                           if (!left && again.size() == 1)
+                             countdown.Begin(ServerClock::Now() + 1,
+                                             {&row, [&](qint64 next) { again.push_back(10 + next); }});
+                         }});
+  for (int i = 0; i < 3; ++i) Frames::Step(1000);
+  EXPECT_EQ(again, (std::vector<qint64>{0, 11, 10}));
 }
 
-TEST(Timer, ShowsAllTheHoursThatAreLeft) {
-  EXPECT_EQ(Timer::Format(90'000), "25:00:00");
-  EXPECT_EQ(Timer::FormatTwo(3723), "01:02:03");
-  EXPECT_EQ(Timer::FormatTwo(3545), "59:05");
-  EXPECT_EQ(Timer::Format(-5), "00:00:00");
+TEST(Countdown, SaysHowLongSomethingStillLasts) {
+  constexpr qint64 kHour = 3600, kDay = 24 * kHour;
+  const struct {
+    qint64 seconds;
+    const char *clock, *time, *days, *brief;
+  } cases[] = {{-5, "00:00:00", "00:00:00", "00:00:00", "00:00:00"},
+               {3723, "01:02:03", "01:02:03", "01:02:03", "01:02:03"},
+               {kDay, "24:00:00", " 1 DAY", "2 DAYS", "1 D"},
+               {kDay + 2 * kHour, "26:00:00", " 1 DAY 2 HOURS", "2 DAYS", "1 D"},
+               {50 * kHour, "50:00:00", " 2 DAYS 2 HOURS", "3 DAYS", "2 D"},
+               {800 * kDay, "19200:00:00", " 800 DAYS", "801 DAYS", "2 Y"}};
+  for (const auto& [seconds, clock, time, days, brief] : cases) {
+    EXPECT_EQ(ClockLeft(seconds), clock);
+    EXPECT_EQ(TimeLeft(seconds), time);
+    EXPECT_EQ(DaysLeft(seconds), days);
+    EXPECT_EQ(ShortTimeLeft(seconds), brief);
+  }
 }
 
 TEST_F(Shell, FollowsAPayloadToItsScreen) {
@@ -315,7 +347,7 @@ TEST_F(Shell, LeavesNothingOfTheUserWhoSignsOut) {
   SignIn();
   ASSERT_EQ(Start(), SceneType::HomeScene);
   game.InitChat();
-  game.vipManager->StartVIPTime(1, 0, 0, 0, false);
+  game.vipManager->StartVIPTime(ServerClock::Now() + 3600);
   game.GetCollection("all");
   Settle();
   EXPECT_EQ(uploads(), 1);
@@ -377,20 +409,16 @@ TEST_F(Shell, LevelsUpOneAtATime) {
   EXPECT_EQ(told, expected);
 }
 
-TEST_F(Shell, CountsVIPTimeDownToItsEnd) {
-  std::vector<std::array<int, 4>> told;
-  game.vipManager->OnVIPUpdate.Listen({&screen, [&](int h, int m, int s, int d) {
-                                         told.push_back({d, h, m, s});
-                                       }});
-  game.vipManager->StartVIPTime(0, 0, 0, 1, false);
-  EXPECT_EQ(told.back(), (std::array{0, 23, 59, 59}));
-  game.vipManager->Forget();
-  game.vipManager->StartVIPTime(0, 0, 2, 0, false);
+TEST_F(Shell, VIPTimeComesToItsEnd) {
+  ServerClock::Set(1'700'000'000);
+  std::vector<bool> told;
+  game.vipManager->OnStatusChanged.Listen({&screen, [&](bool isVIP) { told.push_back(isVIP); }});
+  game.vipManager->StartVIPTime(ServerClock::Now() + 2);
   Frames::Step(1000);
   EXPECT_TRUE(game.vipManager->isUserVIPEnabled) << "the last second";
   Frames::Step(1000);
   EXPECT_FALSE(game.vipManager->isUserVIPEnabled);
-  EXPECT_EQ(told.back(), (std::array{0, 0, 0, -1}));
+  EXPECT_EQ(told, (std::vector{true, false}));
 }
 
 TEST_F(Shell, TellsTheServicesNoSecrets) {

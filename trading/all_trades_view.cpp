@@ -83,18 +83,6 @@ bool AllTradesView::IsShown(const TradeResponse& trade) const {
   return myTradeCellType != EMyTradeCellType::Rejected || trade.RemainingTime() > 0;
 }
 
-void AllTradesView::OnActivated() {
-  tick = Frames::Every(this, 1, [this] { CountDown(); });
-}
-
-void AllTradesView::CountDown() {
-  std::vector<TradeResponse> over;
-  for (int i = tableView->VisibleRange().x; i <= tableView->VisibleRange().y; ++i)
-    if (auto* row = qobject_cast<TradeMatchTradeCell*>(tableView->CellAt(i)); row && !row->CountDown())
-      over.push_back(trades.items[i]);
-  for (const TradeResponse& trade : over) Refresh(trade, Remove);
-}
-
 void AllTradesView::Renew(const TradeResponse& trade) {
   for (TradeResponse& one : trades.items)
     if (one._id == trade._id && one.bid_id == trade.bid_id) one = trade;

@@ -29,8 +29,6 @@ class AllTradesView : public Node {
 
  protected:
   void OnCreated() override;
-  void OnActivated() override;
-  void OnDeactivated() override { Frames::Stop(tick); }
 
  private:
   using Page = GridAdapter<TradeResponse, TradeMatchTradeCell>::Page;
@@ -39,12 +37,10 @@ class AllTradesView : public Node {
   void CreateFilter();
   void Fetch(const Page& page);
   bool IsShown(const TradeResponse& trade) const;
-  void CountDown();
 
   bool isMine = false;
   GridAdapter<TradeResponse, TradeMatchTradeCell> trades;
   EMyTradeCellType myTradeCellType = EMyTradeCellType::Active;
   CommonFilterAndSort* filterHandler = nullptr;
   FilterBody tradeBody;
-  Frames::Id tick = 0;  // one for all rows
 };

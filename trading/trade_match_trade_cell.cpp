@@ -60,29 +60,30 @@ void TradeMatchTradeCell::SetData(const TradeResponse& trade, AllTradesView* lis
   mCardsGive->SetData(trade.offered_cards);
   mCardsWant->SetData(trade.preferred_cards);
 
-  seconds_ = HasClock(trade) ? trade.RemainingTime() : -1;
-  ShowTime();
-  Frames::Stop(tick_);
-  if (!list && seconds_ >= 0) tick_ = Frames::Every(this, 1, [this] { CountDown(); });
+  CountDown();
   if (CanChat()) TalkAbout(trade).LoadOnce();
   emit filled();
   emit talked();
 }
 
 // Its time is over when the minute ends in which there are no more than fifteen left.
-bool TradeMatchTradeCell::CountDown() {
-  if (seconds_ < 0) return true;
-  const int left = Trade().RemainingTime(), minutes = left < 0 ? -1 : left / 60;
-  const bool isOver = minutes < seconds_ / 60 && minutes <= 15;
-  seconds_ = isOver ? -1 : left;
-  ShowTime();
-  if (isOver) emit ended();
-  return !isOver;
+void TradeMatchTradeCell::CountDown() {
+  const qint64 now = Trade().RemainingTime();
+  const bool isRunning = HasClock(Trade()) && now >= 0;
+  mTradeTimer->SetActive(isRunning);
+  countdown_.Stop();
+  if (!isRunning) return;
+  const qint64 unused = qMin<qint64>(now / 60, 16) * 60 - 1;
+  countdown_.Begin(Trade().expires_at - unused, {this, [=, this](qint64 left) {
+                                                   mTradeTimer->SetText(TimeLeft(left + unused));
+                                                   if (!left) End();
+                                                 }});
 }
 
-void TradeMatchTradeCell::ShowTime() {
-  mTradeTimer->SetActive(seconds_ >= 0);
-  if (seconds_ >= 0) mTradeTimer->SetText(TimeLeft(seconds_));
+void TradeMatchTradeCell::End() {
+  mTradeTimer->SetActive(false);
+  if (actions_.list) return actions_.list->Refresh(Trade(), AllTradesView::Remove);
+  emit ended();
 }
 
 QStringList TradeMatchTradeCell::Captions() const {

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/frames.h"
 #include "engine/label.h"
+#include "shell/countdown.h"
 #include "shell/ui/table_view_cell.h"
 #include "shell/ui/user_picture.h"
 #include "trading/trade_actions.h"
@@ -31,15 +31,13 @@ class TradeMatchTradeCell : public TableViewCell {
  public:
   using TableViewCell::TableViewCell;
   void SetData(const TradeResponse& trade, AllTradesView* list);  // no list: in the details, without buttons
-  // Once a second; a list does it for all its rows. False: it has just run out of time.
-  bool CountDown();
   Q_INVOKABLE void Run(int button) const { (actions_.*offer_.buttons[button].run)(); }
   Q_INVOKABLE void OnClickedChat() const { actions_.OnClickedChat(); }
 
  signals:
   void filled();
   void talked();
-  void ended();  // it has run out of time
+  void ended();  // it has run out of time; in a list it just goes
 
  protected:
   void OnCreated() override;
@@ -55,10 +53,10 @@ class TradeMatchTradeCell : public TableViewCell {
   bool IsOpen() const { return Trade().TradeType() == ETradeType::open; }
   bool IsMine() const;
   bool IsLast() const { return Trade().is_separator_enabled; }
-  void ShowTime();
+  void CountDown();
+  void End();
 
   TradeActions actions_;
   TradeOffer offer_;
-  int seconds_ = -1;  // that are shown; -1: none
-  Frames::Id tick_ = 0;
+  Countdown countdown_;
 };

@@ -3,7 +3,6 @@
 #include "api/device_info.h"
 #include "api/models/daily_rewards.h"
 #include "api/models/home.h"
-#include "api/server_clock.h"
 #include "api/settings.h"
 
 void HomeCalls::GetBannersData(const QString& type,
@@ -18,25 +17,18 @@ void HomeCalls::GetDealsData(Callback<bool, const DealsData&> callback) {
   Get(Config().remoteConfigURLForDeals).KeepsClock().Answer(callback);
 }
 
-void HomeCalls::GetDailyRewardsRemainingTime(
-    Callback<bool, const DailyRewardsResponseData&, const QString&> callback) {
-  Get(Config().remoteConfigURLForPurchaseWithCoin, "/v6/user/rewards")
-      .Answer<DailyRewardsResponseData>(
-          [callback](auto& reply) { callback(reply.success, reply.data, reply.timestamp); });
+void HomeCalls::GetDailyRewardsRemainingTime(Callback<bool, const DailyRewardsResponseData&> callback) {
+  Get(Config().remoteConfigURLForPurchaseWithCoin, "/v6/user/rewards").Answer(callback);
 }
 
 void HomeCalls::UpdateDailyRewards(const QString& deviceToken,
-                                   Callback<bool, const RemainingHours&, int> callback) {
+                                   Callback<bool, const DailyRewardsResponseData&> callback) {
   const Json attributes{{"timeZone", DeviceInfo::UtcOffset()}, {"d_id", deviceToken}};
   Post(Config().remoteConfigURLForPurchaseWithCoin, "/v6/user/rewards")
       .Body(Json{{"attributes", attributes}})
       .KeepsClock()
       .Insists(callback)
-      .Answer<DailyRewardsResponseData>([callback](auto& reply) {
-        const qint64 now = ServerClock::InSeconds(reply.timestamp.toLongLong());
-        callback(reply.success, reply.success ? reply.data.RemainingTime(now) : RemainingHours(),
-                 reply.data.coins);
-      });
+      .Answer(callback);
 }
 
 void HomeCalls::UpdateFreePackStatus(Callback<bool, const FreePackModel&> callback) {

@@ -9,7 +9,6 @@ struct FreePackModel;
 struct LevelsDetail;
 struct Modules;
 struct PackDetail;
-struct RemainingHours;
 struct RemainingTimerModel;
 struct StreakDailyRewardModel;
 struct UnlockedModule;
@@ -21,10 +20,9 @@ class HomeCalls : protected ServerCalls {
   void GetBannersData(const QString& type, Callback<bool, const std::vector<BannerDetailsModel>&> callback);
   void GetDealsData(Callback<bool, const DealsData&> callback);
 
-  // The last argument is the server's time.
-  void GetDailyRewardsRemainingTime(Callback<bool, const DailyRewardsResponseData&, const QString&> callback);
-  // Reports the time until the next claim, and the coins.
-  void UpdateDailyRewards(const QString& deviceToken, Callback<bool, const RemainingHours&, int> callback);
+  void GetDailyRewardsRemainingTime(Callback<bool, const DailyRewardsResponseData&> callback);
+  void UpdateDailyRewards(const QString& deviceToken,
+                          Callback<bool, const DailyRewardsResponseData&> callback);
   void UpdateFreePackStatus(Callback<bool, const FreePackModel&> callback);
   void GetFreePackRemainingTime(Callback<bool, const RemainingTimerModel&> callback);
 

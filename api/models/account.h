@@ -21,15 +21,6 @@ struct AvatarDataResponseModel {
   FIELD(QString, profile_bucket_cloud_url)
 };
 
-struct RemainingTime {
-  int dd = 0;
-  int h = 0;
-  int m = 0;
-  int s = 0;
-};
-
 struct UserVIPResponseData {
   FIELD(qint64, expires_at)
-
-  RemainingTime GetRemainingTime(qint64 currentTimestamp) const;
 };

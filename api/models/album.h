@@ -40,7 +40,6 @@ struct CollectionRewardsRules {
   FIELD(std::vector<CollectionRewards>, rewards)
 
   bool CanShowTimer() const { return is_expires == 1; }
-  int RemainingTime() const;
 };
 
 struct NewGroup {

@@ -26,8 +26,6 @@ struct AuctionData {
   FIELD(std::vector<AuctionBids>, bids)
   FIELD(int, sale_fees)
   FIELD(int, final_coins_trnsfr)  // what the seller gets
-
-  int RemainingTime() const;
 };
 
 struct CreateAttributes {

@@ -22,8 +22,6 @@ struct DailyRewardsResponseData {
   FIELD(qint64, expires_at)
   FIELD(int, coins)
   FIELD(float, multiplier)
-
-  RemainingHours RemainingTime(qint64 timestamp) const;
 };
 
 struct RemainingTimerModel {

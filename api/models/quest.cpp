@@ -4,7 +4,7 @@
 
 #include "api/server_clock.h"
 
-int QuestData::RemainingTime() const { return ServerClock::SecondsUntil(e_date / 1000); }
+bool QuestData::Is_Expired() const { return ServerClock::SecondsUntil(e_date / 1000) < 0; }
 
 QuestType QuestData::Type() const {
   static const QHash<QString, QuestType> types = {

@@ -30,8 +30,7 @@ struct QuestData {
   FIELD(std::vector<QuestReward>, reward_settings)
   FIELD(qint64, s_date)
 
-  bool Is_Expired() const { return RemainingTime() < 0; }
-  int RemainingTime() const;
+  bool Is_Expired() const;
   QuestType Type() const;
 };
 

@@ -72,7 +72,6 @@ struct StoreDealData {
   FIELD(qint64, expires_at)
 
   bool IsOneTimeOffer() const { return oneTimeOffer == 1; }
-  int RemainingTime() const;
 };
 
 struct DealCountData {

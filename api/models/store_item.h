@@ -54,8 +54,6 @@ struct PackDetail {
   FIELD(float, reward_multiplier)
   FIELD(int, no_of_vip_hours)
   FIELD(bool, is_fotl)
-
-  int RemainingTime() const;
 };
 
 // A bundle of packs.

@@ -15,11 +15,11 @@ ETradeState StateOf(const QString& status, bool isOver) {
 }
 }  // namespace
 
-ETradeState BidUserDetails::TradeState(int remainingTime) const {
+ETradeState BidUserDetails::TradeState(qint64 remainingTime) const {
   return StateOf(status, remainingTime <= 0);
 }
 
-int TradeResponse::RemainingTime() const { return ServerClock::SecondsUntil(expires_at); }
+qint64 TradeResponse::RemainingTime() const { return ServerClock::SecondsUntil(expires_at); }
 
 ETradeType TradeResponse::TradeType() const {
   if (type == "direct") return ETradeType::direct;

@@ -18,7 +18,7 @@ struct BidUserDetails : BaseUserDetails {
   FIELD(std::vector<Card>, proposed_cards)
 
   QString BidId() const { return _id; }
-  ETradeState TradeState(int remainingTime) const;
+  ETradeState TradeState(qint64 remainingTime) const;
 };
 
 struct TradeUserDetails : BaseUserDetails {
@@ -52,7 +52,7 @@ struct TradeResponse {
 
   bool is_separator_enabled = false;  // set by the list that shows it
 
-  int RemainingTime() const;
+  qint64 RemainingTime() const;
   ETradeType TradeType() const;
   void SetTradeType(ETradeType kind);
   ETradeState TradeState() const;

@@ -34,10 +34,6 @@ void AuctionBidsView::OnCreated() {
   bids_.Show(bidsTable, bind, noBidsObject);
 }
 
-void AuctionBidsView::OnActivated() {
-  ticker_ = Frames::Every(this, 1, [this] { status->Tick(); });
-}
-
 void AuctionBidsView::SetData(const AuctionData& auction) {
   auctionData_ = auction;
   std::ranges::stable_sort(auctionData_.bids, std::greater(), &AuctionBids::bid_coins);

@@ -41,8 +41,6 @@ class AuctionBidsView : public BaseView {
 
  protected:
   void OnCreated() override;
-  void OnActivated() override;
-  void OnDeactivated() override { Frames::Stop(ticker_); }
 
  private:
   void SetData(const AuctionData& auction);
@@ -62,5 +60,4 @@ class AuctionBidsView : public BaseView {
   GridAdapter<AuctionBids, AuctionViewBidItem> bids_;
   bool isBuying_ = false;
   std::weak_ptr<void> buying_;
-  Frames::Id ticker_ = 0;
 };

@@ -27,15 +27,6 @@ void AuctionListView::OnFirstActive() {
 
 void AuctionListView::OnActivated() {
   if (std::exchange(isStale_, false)) auctions.Restart();
-  Tick();
-  ticker_ = Frames::Every(this, 1, [this] { Tick(); });
-}
-
-// One beat for all rows.
-void AuctionListView::Tick() {
-  const Point seen = auctionTableView->VisibleRange();
-  for (int index = seen.x; index <= seen.y; ++index)
-    if (auto* cell = qobject_cast<AuctionCell*>(auctionTableView->CellAt(index))) cell->status->Tick();
 }
 
 void AuctionListView::Fetch(const GridAdapter<AuctionData, AuctionCell>::Page& page) {

@@ -18,16 +18,13 @@ class AuctionListView : public Node {
   void OnCreated() override;
   void OnFirstActive() override;
   void OnActivated() override;
-  void OnDeactivated() override { Frames::Stop(ticker_); }
 
  private:
   static int FilterHeight() { return CommonFilterAndSort::kHeaderHeight; }
   void Fetch(const GridAdapter<AuctionData, AuctionCell>::Page& page);
-  void Tick();
 
   int kind = 0;
   FilterBody auctionBody;
   GridAdapter<AuctionData, AuctionCell> auctions;
   bool isStale_ = false;  // a bid was placed over it
-  Frames::Id ticker_ = 0;
 };

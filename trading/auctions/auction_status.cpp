@@ -1,6 +1,7 @@
 #include "trading/auctions/auction_status.h"
 
 #include "api/me.h"
+#include "shell/time_left.h"
 
 // Its seller and its buyer have made a deal; everybody else reads that he has not.
 static bool IsDeal(const AuctionData& auction, const QString& userId) {
@@ -11,29 +12,21 @@ static bool IsDeal(const AuctionData& auction, const QString& userId) {
 }
 
 void AuctionStatus::Show(const AuctionData& auction) {
-  auction_ = auction;
+  countdown_.Stop();
   if (auction.status == "completed") {
     const QString& me = Me().user_id;
     return Set(Completed, IsDeal(auction, me) ? "COMPLETED" : "COMPLETED-\nBID DECLINED");
   }
   if (auction.status == "expired") return Set(Expired, "EXPIRED");
-  state_ = Running;
-  Tick();
-  emit changed();
-}
-
-// Once the time is over, the highest bid waits for the league's word.
-void AuctionStatus::Tick() {
-  if (state_ != Running) return;
-  const int left = auction_.RemainingTime();
-  if (left > 0)
-    word->SetText(QString::asprintf("%02d:%02d:%02d", left / 3600, left / 60 % 60, left % 60));
-  else
-    auction_.bids.empty() ? Set(Expired, "EXPIRED") : Set(Validating, "VALIDATING");
+  // Once the time is over, the highest bid waits for the league's word.
+  const auto count = [this, hasBids = !auction.bids.empty()](qint64 left) {
+    if (left) return Set(Running, ClockLeft(left));
+    hasBids ? Set(Validating, "VALIDATING") : Set(Expired, "EXPIRED");
+  };
+  countdown_.Begin(auction.expires_at, {this, count});
 }
 
 void AuctionStatus::Set(State state, const QString& text) {
-  state_ = state;
   word->SetText(text);
-  emit changed();
+  if (std::exchange(state_, state) != state) emit changed();
 }

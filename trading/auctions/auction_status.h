@@ -1,9 +1,9 @@
 #pragma once
 #include "api/models/auction.h"
 #include "engine/label.h"
+#include "shell/countdown.h"
 
-// What is left of an auction's time, or how it has ended for who looks at it. It doesn't tick by itself, so
-// that a whole list can do with one beat.
+// What is left of an auction's time, or how it has ended for who looks at it.
 class AuctionStatus : public Node {
   Q_OBJECT
   QML_NAMED_ELEMENT(AuctionStatusBase)
@@ -14,7 +14,6 @@ class AuctionStatus : public Node {
   Q_ENUM(State)
 
   void Show(const AuctionData& auction);
-  void Tick();
   State GetState() const { return state_; }
 
  signals:
@@ -22,6 +21,6 @@ class AuctionStatus : public Node {
 
  private:
   void Set(State state, const QString& text);
-  AuctionData auction_;
   State state_ = Running;
+  Countdown countdown_;
 };
