@@ -40,7 +40,7 @@ TEST(StoreCoins, AreOnlyTakenOnceTheyArePaid) {
       {"answer lost",
        [](Phone& phone) {
          phone.Server().BreakOnce("POST /iap/purchase", Fault::Lost);
-         phone.Tap("BUY").Tap("PAY $").Tap("OK").Wait(20);
+         phone.Tap("BUY").Tap("PAY $").Tap("OK").Wait(20).Sees("has arrived").Tap("OK");
        },
        true},
   };

@@ -110,7 +110,7 @@ TEST(Store, SellsAPackForMoneyWithItsVIPTime) {
          phone.Server().Break("POST /iap/purchase", Fault::Cut);
          phone.Tap("PAY $").Sees("comes by itself").Tap("OK");
          phone.Server().Mend();
-         phone.Restart().Wait(10);
+         phone.Restart().Sees("has arrived").Wait(5).Tap("OK");
        },
        1, 1},
   };
