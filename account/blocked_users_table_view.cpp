@@ -2,6 +2,7 @@
 
 #include "api/api_handler.h"
 #include "engine/markup.h"
+#include "shell/waiting.h"
 
 void BlockedUserItem::Load(const BlockedUserDetails& user, BlockedUsersTableView* owner) {
   details = user;
@@ -11,10 +12,10 @@ void BlockedUserItem::Load(const BlockedUserDetails& user, BlockedUsersTableView
 }
 
 void BlockedUserItem::OnUnBlockTapAction() {
-  APIHandler::GetInstance()->UnBlockUser(
-      details.user_id, {blockedUsersTableView, [owner = blockedUsersTableView, user = details](bool success) {
-                          if (success) owner->RemoveItem(user);
-                        }});
+  const auto answered = [owner = blockedUsersTableView, user = details](bool success) {
+    if (success) owner->RemoveItem(user);
+  };
+  APIHandler::GetInstance()->UnBlockUser(details.user_id, Waiting(blockedUsersTableView, answered));
 }
 
 void BlockedUsersTableView::OnFirstActive() {

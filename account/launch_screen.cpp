@@ -88,7 +88,8 @@ void LaunchScreen::NewUserButtonAction(bool deleteTokenData) {
 
   const QString session = AppConfig::Instance().TokenPath();
   if (deleteTokenData) QFile::remove(session);
-  if (!QFile::exists(session)) SignInAsGuest(Waiting(this, [](bool) {}));
+  // When that fails, it is tried again once he has chosen his team.
+  if (!QFile::exists(session)) SignInAsGuest({this, [wait = std::make_shared<Wait>(this)](bool) {}});
   SetActive(false);
 }
 

@@ -1,6 +1,7 @@
 #include "account/loading_view.h"
 
 #include "account/social_networking_manager.h"
+#include "api/me.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/ui_manager.h"
@@ -19,26 +20,20 @@ void LoadingView::OnCreated() {
   TimeStamps& downloads = *game->dataHandler->timestamps;
   downloads.OnSingleLaunchAPIFinished.Listen(
       {this, [this](int percent) { OnSingleLaunchAPIFinished(percent); }});
-  downloads.OnLaunchDownloadsFinished.Listen({this, [this] { OnFinishedLaunchDownloading(); }});
-
-  const auto finishIfDownloaded = [this, &downloads] {
-    if (downloads.IsLaunchDownloadFinished) OnFinishedLaunchDownloading();
-  };
-  if (!game->IsTokenAvailable()) return finishIfDownloaded();
-  game->dataHandler->GetUpdatedUserDetails(
-      false,
-      {this, [=, this](const UserDetailsResponseModel*) {
-         game->InitializeIAP({this, [=, this](bool) {
-                                loadingBar->UpdateProgressBar(GameLoadingBarType::SKOperationsFinished);
-                                finishIfDownloaded();
-                              }});
-       }});
+  downloads.OnLaunchDownloadsFinished.Listen({this, [this] { FinishIfReady(); }});
+  game->FindUser({this, [=, this] {
+                    isUserFound_ = true;
+                    game->InitializeIAP({});
+                    if (MyRecord()) loadingBar->UpdateProgressBar(GameLoadingBarType::SKOperationsFinished);
+                    FinishIfReady();
+                  }});
 }
 
 void LoadingView::OnSingleLaunchAPIFinished(int increment) { loadingBar->UpdateProgressBar(increment); }
 
-void LoadingView::OnFinishedLaunchDownloading() {
+void LoadingView::FinishIfReady() {
   TimeStamps& downloads = *GameManager::GetInstance()->dataHandler->timestamps;
+  if (!isUserFound_ || !downloads.IsLaunchDownloadFinished) return;
   downloads.OnSingleLaunchAPIFinished.Forget(this);
   downloads.OnLaunchDownloadsFinished.Forget(this);
   loadingBar->UpdateProgressBar(GameLoadingBarType::FirstLaunchAPICalls);

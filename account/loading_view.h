@@ -15,6 +15,8 @@ class LoadingView : public BaseView {
 
  private:
   void OnSingleLaunchAPIFinished(int increment);
-  void OnFinishedLaunchDownloading();
+  void FinishIfReady();
   void OnCompleteLoadingBar();
+
+  bool isUserFound_ = false;  // or there is nobody to be found
 };

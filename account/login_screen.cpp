@@ -8,7 +8,6 @@
 #include "engine/files.h"
 #include "shell/analytics_manager.h"
 #include "shell/game_manager.h"
-#include "shell/navigation/no_answer.h"
 #include "shell/navigation/scene_controller.h"
 
 void LoginScreen::OnFirstActive() {
@@ -43,7 +42,7 @@ void LoginScreen::OnClickLogin() {
   loginType = ELoginType::Email;
   socialNetworkType = ESocialNetworkType::None;
   const auto answered = [=, this](bool success, const TokenModel& reply) {
-    if (!success) return OnRefused();
+    if (!success) return AnalyticsManager::FireAnalyticsEvent("Login");
     TokenModel session = reply;
     session.isLoggedIn = session.isSignedUp = true;
     session.guestId.clear();
@@ -69,14 +68,9 @@ void LoginScreen::SocialNetworkingLoggedIn(ESocialNetworkType type, const Social
     OnSignedIn(record);
   };
   const auto answered = [=, this](bool success, const TokenModel& session) {
-    success ? Enter(session, {this, arrived}) : OnRefused();
+    success ? Enter(session, {this, arrived}) : AnalyticsManager::FireAnalyticsEvent("Login");
   };
   SignInWith(MakeSocialLogin(type, user), {this, answered});
-}
-
-void LoginScreen::OnRefused() {
-  ExplainFailure();
-  AnalyticsManager::FireAnalyticsEvent("Login");
 }
 
 void LoginScreen::OnSignedIn(const UserDetailsResponseModel& user) {
@@ -109,7 +103,9 @@ void LoginScreen::ForgotPasswordSendButtonAction() {
   const QString email = Email();
   if (email.isEmpty()) return Warn("All fields are mandatory");
   if (!IsValidEmail(email)) return Warn("Please enter a valid email");
-  const auto answered = [this](bool success) { success ? ResetToDefaults() : ExplainFailure(); };
+  const auto answered = [this](bool success) {
+    if (success) ResetToDefaults();
+  };
   APIHandler::GetInstance()->ForgotPassword(email, Waiting(this, answered));
 }
 

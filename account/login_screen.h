@@ -30,7 +30,6 @@ class LoginScreen : public SignInPanel {
   void ContinueSession(const TokenModel& session, const UserDetailsResponseModel& user);
   void OnClickLogin();
   void SocialNetworkingLoggedIn(ESocialNetworkType type, const SocialUser& user);
-  void OnRefused();
   void OnSignedIn(const UserDetailsResponseModel& user);
 
   void ForgotPasswordSendButtonAction();

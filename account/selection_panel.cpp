@@ -116,7 +116,7 @@ void SelectionPanel::ShowNext() {
   if (send()) return;
   // The guest's sign-in has failed before: once more, or the choice can't be kept.
   const auto again = [=](bool success) {
-    if (!success || !send()) ExplainFailure();
+    if (success) send();
   };
   LaunchScreen::SignInAsGuest(Waiting(this, again));
 }
@@ -130,13 +130,13 @@ void SelectionPanel::Send(const TokenModel& session) {
                            {"on_boarding_step_count_v2", "1"},
                            {"source", source}};
   const Call::Fields form = {{"attributes", JsonText(attributes)}};
-  // The home screen opens with his name on it; without an answer it asks for it again.
-  const auto enter = [](const UserDetailsResponseModel*) {
-    SceneController::Get()->SwitchScene(SceneType::HomeScene);
-  };
-  const auto answered = [=, this](bool success) {
-    if (!success) return ExplainFailure();
-    GameManager::GetInstance()->dataHandler->GetUpdatedUserDetails(true, Waiting(this, enter));
+  const auto answered = [this](bool success) {
+    if (!success) return;
+    // The home screen opens with his name on it; without an answer it asks for it again.
+    const auto enter = [wait = std::make_shared<Wait>(this)](const UserDetailsResponseModel*) {
+      SceneController::Get()->SwitchScene(SceneType::HomeScene);
+    };
+    GameManager::GetInstance()->dataHandler->GetUpdatedUserDetails(true, {this, enter});
   };
   APIHandler* api = APIHandler::GetInstance();
   session.guestId.isEmpty() ? api->UpdateUserDetails(form, Waiting(this, answered))

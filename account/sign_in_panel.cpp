@@ -140,7 +140,6 @@ void SignInPanel::Enter(const TokenModel& session, Callback<UserDetailsResponseM
     auto& held = MyRecord();
     const auto before = FileEncryptor::ReadRecord<TokenModel>(AppConfig::Instance().TokenPath());
     if (!success) {
-      api->ForgetToken();
       if (!timedOut) return;  // the server has said why
       return Confirm("INFORMATION", TextOf(NoAnswer::Slow), {"CANCEL", "RELOAD"},
                      {this, [=, this] { Enter(session, callback); }});
@@ -151,25 +150,22 @@ void SignInPanel::Enter(const TokenModel& session, Callback<UserDetailsResponseM
     held = user;
     callback(*held);
   };
-  api->UseToken(session.token);
-  api->GetUserDetails(true, Waiting(this, answered));
+  api->GetUserDetails(true, Waiting(this, answered), session.token);
 }
 
 void SignInPanel::Join(const TokenModel& guest, const TokenModel& session,
                        Callback<UserDetailsResponseModel&> callback) {
   APIHandler* api = APIHandler::GetInstance();
   const auto joined = [=, this](bool success) {
-    if (!success) {
-      api->ForgetToken();
-      return ExplainFailure();
-    }
+    if (!success) return;
     api->WriteToken(session);
     QFile::remove(AppConfig::Instance().LinkTokenPath());
     Enter(session, callback);
   };
   const auto chosen = [=, this](bool ok) {
-    if (!ok) return api->ForgetToken();
-    api->UpdateUserDetails({{"attributes", JsonText(Json{{"kcolco6", guest.token}})}}, Waiting(this, joined));
+    if (!ok) return;
+    api->UpdateUserDetails({{"attributes", JsonText(Json{{"kcolco6", guest.token}})}}, Waiting(this, joined),
+                           session.token);
   };
   UIManager::Instance()->alertViewController->CreateAlert(
       "YOU HAVE AN ACCOUNT",
@@ -201,7 +197,7 @@ Json SignInPanel::SocialProfile() const {
 void SignInPanel::SendProfile(const Json& attributes, bool isNew, Callback<> callback) {
   const Call::Fields form = {{"attributes", JsonText(attributes)}};
   const auto answered = [=, this](bool success) {
-    if (!success) return ExplainFailure();
+    if (!success) return;
     auto& user = MyRecord();
     if (!user) user.emplace();
     FromJson(attributes, *user);

@@ -8,7 +8,6 @@
 #include "shell/analytics_manager.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/alert_view_controller.h"
-#include "shell/navigation/no_answer.h"
 #include "shell/navigation/scene_controller.h"
 #include "shell/navigation/ui_manager.h"
 
@@ -63,7 +62,7 @@ void SignUpScreen::SignUpButtonAction() {
                             .password = passwordInputField->Text(),
                             .guestId = session ? session->guestId : QString()};
   const auto answered = [=, this](bool success) {
-    success ? LoadLoginScreen(true) : ExplainFailure();
+    if (success) LoadLoginScreen(true);
     AnalyticsManager::FireAnalyticsEvent(
         "SignUp", {{"SignUpThrough", "Email"}, {"Email", email}, {"Status", success ? "Success" : "Fail"}});
   };
@@ -98,7 +97,7 @@ void SignUpScreen::SocialNetworkingSingUp(ESocialNetworkType type, const SocialU
                          {"Status", success ? "Success" : "Fail"}};
     if (success) event["Email"] = user->email;
     AnalyticsManager::FireAnalyticsEvent("SignUp", event);
-    if (!success) return ExplainFailure();
+    if (!success) return;
     Enter(session, {this, [this](UserDetailsResponseModel& record) { OnSignedUp(record); }});
   };
   SignInWith(model, {this, answered});

@@ -35,13 +35,13 @@ APIHandler::~APIHandler() {
 
 APIHandler* APIHandler::GetInstance() { return theHandler; }
 
-APIHandler::HeaderSet APIHandler::GetHeaders(EHeaderType type, const QByteArray& body) {
+APIHandler::HeaderSet APIHandler::GetHeaders(EHeaderType type, const QByteArray& body, const QString& token) {
   const bool isSigned = type == EHeaderType::Login || type == EHeaderType::Generic;
   HeaderSet headers;
   QByteArray authorization;
   if (type == EHeaderType::Login) headers.emplace_back("X-Requested-With", "XMLHttpRequest");
   if (type == EHeaderType::Generic) {
-    authorization = "Bearer " + GetAuthToken().toUtf8();
+    authorization = "Bearer " + token.toUtf8();
     headers.emplace_back("Authorization", authorization);
   }
   if (type != EHeaderType::None) {
@@ -70,10 +70,10 @@ QByteArray APIHandler::GetNonce() {
 }
 
 void APIHandler::CreateAlert(const QString& title, const QString& message, int status,
-                             const QByteArray& reply) {
+                             const QByteArray& reply, const QString& session) {
   const QString update = status == 426 ? UpdateAddress(reply) : QString();
-  ShowAlert(title, message, {this, [this, status, update] {
-                               if (status == 401) OnSignOut();
+  ShowAlert(title, message, {this, [=, this] {
+                               if (status == 401 && session == GetAuthToken()) OnSignOut();
                                if (!update.isEmpty()) OpenInBrowser(update);
                              }});
 }

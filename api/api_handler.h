@@ -58,14 +58,14 @@ class APIHandler : public QObject,
   static APIHandler* GetInstance();
 
   using HeaderSet = decltype(WebRequest::headers);
-  HeaderSet GetHeaders(EHeaderType type, const QByteArray& body);
+  HeaderSet GetHeaders(EHeaderType type, const QByteArray& body, const QString& token = {});
   static QByteArray CalculateMD5Hash(const QByteArray& input);
   static QByteArray GetNonce();
 
-  // An alert with "OK". That signs the user out after a 401, and after a 426 leads to the update whose
-  // address the reply names.
-  void CreateAlert(const QString& title, const QString& message, int status = 0,
-                   const QByteArray& reply = {});
+  // An alert with "OK". After a 401 that signs out whose session has ended, if he is still there, and after a
+  // 426 it leads to the update whose address the reply names.
+  void CreateAlert(const QString& title, const QString& message, int status = 0, const QByteArray& reply = {},
+                   const QString& session = {});
   Event<> OnSignOut;
   // A request that insisted has ended, or was given up: what the user has may have changed meanwhile.
   Event<> OnRepeated;
@@ -73,8 +73,6 @@ class APIHandler : public QObject,
   // The session's token; empty when nobody is signed in.
   QString GetAuthToken();
   void WriteToken(const TokenModel& token);
-  // For the calls from here on; the session on the device stays, and counts again after ForgetToken().
-  void UseToken(const QString& token) { authToken_ = token; }
   void ForgetToken() { authToken_.clear(); }
 
   static qint64 GetCurrentTimeStamp() { return ServerClock::Now(); }

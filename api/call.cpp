@@ -26,11 +26,11 @@ Call& Call::Form(const Fields& fields) {
 void Call::Prepare() {
   if (request_) return;
   APIHandler* api = APIHandler::GetInstance();
-  session_ = api->GetAuthToken();
+  session_ = newcomer_.isEmpty() ? api->GetAuthToken() : newcomer_;
   if (headers_ == EHeaderType::Generic && session_.isEmpty()) return;
   request_ = {.verb = verb_, .url = address_, .body = body_, .changes = changes_, .patience = patience_};
   if (verb_ != "GET") request_->headers.emplace_back("Content-Type", contentType_);
-  if (headers_) request_->headers += api->GetHeaders(*headers_, signed_.value_or(body_));
+  if (headers_) request_->headers += api->GetHeaders(*headers_, signed_.value_or(body_), session_);
 }
 
 void Call::Send(std::function<void(const WebReply&)> answer) {
@@ -42,11 +42,12 @@ void Call::Send(std::function<void(const WebReply&)> answer) {
   Frames::Next(APIHandler::GetInstance(), [tell] { tell({.status = kNotSent}); });
 }
 
-// Whoever has signed out meanwhile doesn't ask any more.
-void Call::AskAgain(std::function<void(bool)> then) const {
-  if (session_ != APIHandler::GetInstance()->GetAuthToken()) return then(false);
-  OfferRepeat({insistent_, std::move(then)});
+bool Call::HasLeft() const {
+  return headers_ == EHeaderType::Generic && newcomer_.isEmpty() &&
+         session_ != APIHandler::GetInstance()->GetAuthToken();
 }
+
+void Call::AskAgain(std::function<void(bool)> then) const { OfferRepeat({insistent_, std::move(then)}); }
 
 void Call::AfterRepeat() const { APIHandler::GetInstance()->OnRepeated(); }
 
@@ -67,7 +68,7 @@ bool Call::Judge(const BaseResponse* reply, const QByteArray& text) const {
   if (onFailure_) onFailure_(*reply);
   if (!alerts_ || alerts_(reply->status))
     APIHandler::GetInstance()->CreateAlert(title_, reply->message, reply->status,
-                                           offersUpdate_ ? text : QByteArray());
+                                           offersUpdate_ ? text : QByteArray(), session_);
   return false;
 }
 

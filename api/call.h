@@ -1,4 +1,6 @@
 #pragma once
+#include <QScopedValueRollback>
+
 #include "api/app_config.h"
 #include "api/json.h"
 #include "api/models/response.h"
@@ -33,7 +35,8 @@ struct Answered<T, false> : BaseResponse {
 //   auction_id).Text(body).SetsClockLast().Answer(callback);
 //
 // The callback runs exactly once, unless its owner is gone. Without a session nothing is sent and the
-// callback gets a plain failure in the next frame.
+// callback gets a plain failure in the next frame. A call remembers whose session it speaks for: what comes
+// after he has left is a plain failure, too, and says nothing to whoever is there now.
 //
 // After silence nobody knows whether the server has acted. A call that gives or takes something insists:
 //
@@ -62,6 +65,8 @@ class [[nodiscard]] Call {
 
   Call& Headers(EHeaderType type) { return Set(&Call::headers_, type); }
   Call& NoHeaders() { return Set(&Call::headers_, std::nullopt); }
+  // For somebody who hasn't entered yet; without a token it is for who is signed in.
+  Call& SpeaksFor(const QString& token) { return Set(&Call::newcomer_, token); }
   // A GET that changes something all the same, and any other that doesn't: a list with a long question.
   Call& Changes() { return Set(&Call::changes_, true); }
   Call& Reads() { return Set(&Call::changes_, false); }
@@ -119,10 +124,11 @@ class [[nodiscard]] Call {
       const bool sent = WasSent(reply);
       const auto finish = [call, answer, text, sent](std::optional<Answered<T>> reply) {
         Answered<T> result;
+        if (call.HasLeft()) return call.Tell([&] { answer(std::as_const(result)); });
         const bool success = call.Judge(reply ? &*reply : nullptr, text);
         if (!reply && sent && call.insistent_)
           return call.AskAgain([call, answer](bool again) {
-            if (again) return Call(call).Repeats().template Answer<T>(answer);
+            if (again && !call.HasLeft()) return Call(call).Repeats().template Answer<T>(answer);
             const Answered<T> none;
             call.Tell([&] { answer(none); });
             call.AfterRepeat();
@@ -136,7 +142,10 @@ class [[nodiscard]] Call {
         result.success = success;
         result.timedOut = !reply && sent;
         result.text = text;
-        call.Tell([&] { answer(std::as_const(result)); });
+        call.Tell([&] {
+          const QScopedValueRollback silence(isUnanswered_, result.timedOut);
+          answer(std::as_const(result));
+        });
         if (call.isRepeat_) call.AfterRepeat();
         if (success) call.MoveClock(AfterCallback, result);
       };
@@ -150,6 +159,8 @@ class [[nodiscard]] Call {
   // The reply as it came, for calls with a judgement of their own. Nobody need listen.
   void Send(std::function<void(const WebReply&)> answer = [](const WebReply&) {});
   static bool WasSent(const WebReply& reply) { return reply.status != kNotSent; }
+  // The callback that runs right now hears of silence, or of a reply that can't be read.
+  static bool IsUnanswered() { return isUnanswered_; }
 
  private:
   static constexpr int kNotSent = -1;
@@ -191,6 +202,8 @@ class [[nodiscard]] Call {
 
   // Signs the request, once: a repeat is the same to the letter. Without a session there is none.
   void Prepare();
+  // Whoever has asked isn't signed in any more.
+  bool HasLeft() const;
   void AskAgain(std::function<void(bool)> then) const;
   Call& Repeats() { return Set(&Call::isRepeat_, true); }
   void AfterRepeat() const;
@@ -212,5 +225,6 @@ class [[nodiscard]] Call {
   QString title_ = "Warning";
   QPointer<QObject> insistent_;  // who wants to know how it ended
   std::optional<WebRequest> request_;
-  QString session_;
+  QString newcomer_, session_;
+  inline static bool isUnanswered_ = false;
 };

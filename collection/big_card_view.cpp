@@ -138,10 +138,7 @@ void BigCardView::SetWish(bool isWished) {
 void BigCardView::BookMarkButtonAction() {
   const bool isWished = !_item.wishIt;
   const auto answered = [=, this](bool success) {
-    if (!success) {
-      SetWish(!isWished);
-      return ExplainFailure();
-    }
+    if (!success) return SetWish(!isWished);
     AnalyticsManager::FireAnalyticsEvent(
         "WishList", {{"Action", isWished ? "Add" : "Remove"}, {"CardMetaId", _item.card_meta_id}});
   };
@@ -166,7 +163,7 @@ void BigCardView::Toggle(bool& mark, const char* name, CardEvent told, CardCall 
   GameManager* game = GameManager::GetInstance();
   if (!game->IsRegisteredUser()) return game->CreateOnboardingAlert();
   const auto answered = [=, this, &mark](bool success) {
-    if (!success) return ExplainFailure();
+    if (!success) return;
     mark = !mark;
     actions_ = ActionsOf(_item, use_, isKeepSafe_);
     emit changed();
@@ -195,7 +192,7 @@ void BigCardView::OpenMarket(const Market& market, Card card) {
   if (UIManager::Instance()->GetCurrentScreenID() == market.screen) return;
   if (card.haveIt)
     card.locked_card_ids.push_back({.card_id = _item.card_id, .source_type = market.name.toLower()});
-  const auto open = [=](const Modules* module) {
+  const auto open = [=, wait = std::make_shared<Wait>(this)](const Modules* module) {
     if (module && module->isLocked)
       return Inform("Information",
                     QString("GET TO LEVEL %1 TO UNLOCK %2").arg(module->level).arg(market.name.toUpper()));
@@ -204,7 +201,7 @@ void BigCardView::OpenMarket(const Market& market, Card card) {
                                                        {card.haveIt ? "proposedCards" : "preferredCards",
                                                         QVariant::fromValue(std::vector{card})}});
   };
-  FindModule(market.mod_id, Waiting(this, open));
+  FindModule(market.mod_id, {this, open});
 }
 
 void BigCardView::CloseAction() {

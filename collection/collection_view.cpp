@@ -166,7 +166,7 @@ void CollectionView::UnlockSubCollection(const NewGroup& group) {
   body.attributes.coll_id = {group.collection_id};
   GameManager* game = GameManager::GetInstance();
   const auto answered = [game, group](bool success) {
-    if (!success) return ExplainFailure();
+    if (!success) return;
     const auto known = std::ranges::find(game->allgroups, group._id, &NewGroup::_id);
     if (known == game->allgroups.end() || !std::exchange(known->is_lcked, 0)) return;
     game->OnCounterPercentage();

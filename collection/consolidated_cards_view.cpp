@@ -4,7 +4,6 @@
 #include "api/models/card_lists.h"
 #include "collection/follow_cards.h"
 #include "collection/trade_tutorial_controller.h"
-#include "shell/navigation/no_answer.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/waiting.h"
 
@@ -47,8 +46,7 @@ void ConsolidatedCardsView::Open(const Card& card, const CardUse& use, bool isPi
   constexpr int kAllThereAre = 200;
   const bool isOffer = isPicking || IsMarket();
   const auto answered = [=](bool success, const std::vector<Card>& copies, bool) {
-    if (!success) return ExplainFailure();
-    Open(Shown(copies, card, use, isOffer), "DUPLICATE CARDS", use);
+    if (success) Open(Shown(copies, card, use, isOffer), "DUPLICATE CARDS", use);
   };
   UserCardMetaBody body;
   body.attributes.card_meta_id = card.card_meta_id;

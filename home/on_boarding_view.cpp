@@ -7,7 +7,6 @@
 #include "shell/analytics_manager.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
-#include "shell/navigation/no_answer.h"
 #include "shell/navigation/scene_handler.h"
 #include "shell/navigation/ui_manager.h"
 
@@ -108,7 +107,6 @@ void OnBoardingView::GoTo(Step next) {
     if (success && next == Over) return Destroy(this);
     if (success) stepCount = next;
     if (success && next == RewardsTab) home_->streakRow->SetStreakRewardsData();
-    if (!success) ExplainFailure();
     showing_ = RunTask(this, Show());
   };
   GameManager* game = GameManager::GetInstance();

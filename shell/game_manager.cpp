@@ -86,36 +86,35 @@ void GameManager::StartGame() {
   TimeCalculation::GameStartLocalTimeStamp = TimeCalculation::LocalTimeStamp();
   notificationManager->DidLaunchedFromRemoteNotification();
   isGameLaunched_ = true;
-  if (IsTokenAvailable()) return FindUser();
   DownloadAvatarImages();
-  sceneController->SwitchScene(SceneType::LoginScene);
+  const auto enter = [this] {
+    const auto token = ReadToken();
+    if (!token || !token->isLoggedIn) return sceneController->SwitchScene(SceneType::LoginScene);
+    deepLinkManager->IsInitialized = true;
+    Enter(Me(), *token);
+  };
+  FindUser({this, enter});
 }
 
-void GameManager::FindUser() {
-  const auto found = [this](bool success, const UserDetailsResponseModel& user, bool timedOut) {
-    DownloadAvatarImages();
-    deepLinkManager->IsInitialized = true;
-    const auto token = ReadToken();
-    if (success && token) return Enter(user, *token);
-    if (!timedOut) return sceneController->SwitchScene(SceneType::LoginScene);
+void GameManager::FindUser(Callback<> found) {
+  if (MyRecord() || !IsTokenAvailable()) return found();
+  const auto answered = [=, this](const UserDetailsResponseModel* user) {
+    if (user || !IsTokenAvailable()) return found();
     uiManager->alertViewController->CreateAlert("INFORMATION", TextOf(NoAnswer::Slow), AlertType::Information,
-                                                {"RELOAD"}, {this, [this](bool) { FindUser(); }});
+                                                {"RELOAD"},
+                                                {found.Owner(), [=, this](bool) { FindUser(found); }});
   };
-  apiHandler->GetUserDetails(true, {this, found});
+  dataHandler->GetUpdatedUserDetails(true, {found.Owner(), answered});
 }
 
 void GameManager::Enter(const UserDetailsResponseModel& user, const TokenModel& token) {
   const SceneType scene = SceneAtStart(user, token);
-  if (scene == SceneType::HomeScene) {
-    dataHandler->SetLocalUserDetails(user);
-    notificationManager->UploadDeviceTokenToServer();
-    if (user.on_boarding_v2 == 1) {
-      if (IsRegisteredUser()) {
-        dailyReward->CallDailyBonusRemainingTimeAPI();
-        EngagementService::Send("install", "user", {{"id", user.user_id}});
-      }
-      if (DeepLinkManager::IsForStart(payLoadData_) && FollowPayload(true)) return;
+  if (scene == SceneType::HomeScene && user.on_boarding_v2 == 1) {
+    if (IsRegisteredUser()) {
+      dailyReward->CallDailyBonusRemainingTimeAPI();
+      EngagementService::Send("install", "user", {{"id", user.user_id}});
     }
+    if (DeepLinkManager::IsForStart(payLoadData_) && FollowPayload(true)) return;
   }
   sceneController->SwitchScene(scene);
 }

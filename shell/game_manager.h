@@ -49,6 +49,8 @@ class GameManager : public QObject,
 
   // Starts the services and the launch downloads, while the launch film is on.
   void Initialize();
+  // Asks for the record of who is signed in, until it has come: without it nobody knows where he belongs.
+  void FindUser(Callback<> found);
   // The loading screen is through: finds the user's scene.
   void StartGame();
   bool IsGameLaunched() const { return isGameLaunched_; }
@@ -88,7 +90,6 @@ class GameManager : public QObject,
 
  private:
   void PerformAction(const QString& action);
-  void FindUser();
   void Enter(const UserDetailsResponseModel& user, const TokenModel& token);
   bool FollowPayload(bool isStarting);
 

@@ -91,12 +91,13 @@ void ProfilePicSelectionController::SaveProfilePic() {
   user.profile_picture = chosen;
   if (isSentLater) return;
   const Json attributes = {{"profile_picture", chosen}, {"source", user.source}};
+  const auto answered = [=, told = OnSelectPic](bool success) {
+    // Not kept: the same choice can be made again.
+    QString& held = Me().profile_picture;
+    if (success || held != chosen) return;
+    held = old;
+    told(old);
+  };
   APIHandler::GetInstance()->UpdateUserDetails({{"attributes", JsonText(attributes)}},
-                                               {data, [=, told = OnSelectPic](bool success) {
-                                                  // Not kept: the same choice can be made again.
-                                                  QString& held = Me().profile_picture;
-                                                  if (success || held != chosen) return;
-                                                  held = old;
-                                                  told(old);
-                                                }});
+                                               Waiting(data, answered));
 }

@@ -1,7 +1,9 @@
 #include "shell/waiting.h"
 
+#include "api/call.h"
 #include "engine/node.h"
 #include "engine/templates.h"
+#include "shell/navigation/no_answer.h"
 #include "shell/navigation/ui_manager.h"
 
 namespace {
@@ -28,6 +30,7 @@ class WaitMark : public QObject {
     Destroy(wheel_);
   }
 
+  bool Covers() const { return covers_; }
   static bool IsScreenCovered() {
     return std::any_of(all_.begin(), all_.end(),
                        [](const WaitMark* mark) { return mark->covers_ && mark->wheel_; });
@@ -43,5 +46,13 @@ class WaitMark : public QObject {
 
 Wait::Wait(const QObject* owner, QQuickItem* over)
     : mark_(owner ? new WaitMark(const_cast<QObject*>(owner), over) : nullptr) {}
+
+void Wait::EndAnswered() {
+  const auto* mark = static_cast<const WaitMark*>(mark_.data());
+  const bool isSilence = mark && mark->Covers() && Call::IsUnanswered();
+  End();
+  if (!isSilence || WaitMark::IsScreenCovered()) return;
+  if (!UIManager::Instance()->alertViewController->GetAlertQueueCount()) ShowNetworkAlert("OK");
+}
 
 bool LoadingSpinner::IsLoaderIsRunning() { return WaitMark::IsScreenCovered(); }

@@ -13,15 +13,22 @@ class Wait {
   ~Wait() { End(); }
   Q_DISABLE_COPY_MOVE(Wait)
   void End() { delete mark_; }
+  // The same for who has heard what came. When no answer did, he is told so, unless something has been said
+  // already or he waits for more.
+  void EndAnswered();
 
  private:
   QPointer<QObject> mark_;
 };
 
 // Stands in place of {this, answered} where a second tap would do harm: the screen is covered until the
-// answer has been dealt with.
+// answer has been dealt with. Somebody waits, so a call without an answer says so, unless the function does;
+// a server that refuses has said why. A failure needs no word from the function.
 //
 //   api->PlaceBid(id, body, Waiting(this, [this](bool success) { … }));
+//
+// Where it goes on whatever comes, the function holds a Wait of its own instead: {this, [wait =
+// std::make_shared<Wait>(this)] { … }}.
 //
 // What can be left or used while it loads takes Loading(this, …) instead, and a list needs neither: its
 // GridAdapter shows what it waits for.
@@ -39,7 +46,7 @@ class Waiting {
   void operator()(Args&&... args) const {
     const auto wait = wait_;
     if (owner_) function_(std::forward<Args>(args)...);
-    wait->End();
+    wait->EndAnswered();
   }
 
  private:

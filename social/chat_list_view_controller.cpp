@@ -4,7 +4,6 @@
 
 #include "shell/chat/chat_controller.h"
 #include "shell/game_manager.h"
-#include "shell/navigation/no_answer.h"
 #include "shell/navigation/ui_manager.h"
 
 static ChatController* Chats() { return GameManager::GetInstance()->chatController; }
@@ -61,10 +60,7 @@ void ChatListViewController::LoadRecentChat() {
 
 void ChatListViewController::Delete(const QString& partner) {
   const auto confirmed = [=, this] {
-    if (Chats())
-      Chats()->Deleteuser(partner, Waiting(this, [](bool success) {
-                            if (!success) ExplainFailure();
-                          }));
+    if (Chats()) Chats()->Deleteuser(partner, Waiting(this, [](bool) {}));
   };
   Confirm("SOCIAL", "Would you like to delete <color=#FFC300FF>the chat</color>?", {"CANCEL", "OK"},
           {this, confirmed});

@@ -5,7 +5,6 @@
 #include "shell/ads_helper.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
-#include "shell/navigation/no_answer.h"
 #include "shell/navigation/ui_manager.h"
 
 namespace {
@@ -43,7 +42,7 @@ void OfferwallView::ClaimOfferwallCoins() {
 void OfferwallView::AskServer() {
   const auto answered = [this](const UserDetailsResponseModel* user) {
     claimButton->setEnabled(true);
-    if (!user) return ExplainFailure();
+    if (!user) return;
     const int balance = Claimable(*user);
     if (!balance)
       return Inform("Message",

@@ -196,7 +196,11 @@ TEST(Account, AGuestLosesNothingToSomebodyWhoHasAnAccount) {
   const int coins = Me().score.coins, demoCoins = 24350;
   GameManager::GetInstance()->CreateOnboardingAlert();
   phone.Tap("SIGN UP").Tap("I HAVE AN ACCOUNT").Sees("LOGIN").Wait(1);
-  phone.SignIn("demo@example.com", "demo").Sees("STAY").Picture("guest-leaves").Tap("CANCEL");
+  phone.SignIn("demo@example.com", "demo").Sees("STAY").Picture("guest-leaves");
+  GameManager::GetInstance()->dataHandler->GetUpdatedUserDetails(false);
+  phone.Wait(1);
+  EXPECT_EQ(Me().user_id, guest) << "until he has said yes";
+  phone.Tap("CANCEL");
   EXPECT_EQ(Me().user_id, guest);
   phone.Restart().Sees("HOME").Wait(2);
   EXPECT_EQ(Me().user_id, guest);
@@ -254,4 +258,14 @@ TEST(Account, NothingThatFailsLeavesAPlayerStranded) {
   EXPECT_FALSE(GameManager::GetInstance()->IsLoaderIsRunning());
   server.Mend();
   phone.Tap("LOGIN").Sees("HOME");
+
+  // He is signed in, and the server is silent: he reads so soon, and nobody forgets who he is.
+  phone.Quit();
+  server.ForgetRequests();
+  server.Break("/", Fault::Hang);
+  phone.Start().Wait(25).Sees("TAKING LONGER").Picture("silent-start");
+  EXPECT_EQ(std::ranges::count(server.Requests(), "/user/v4/user?reg_coins=1", &GameServer::Request::path),
+            1);
+  server.Mend();
+  phone.Tap("RELOAD").Sees("HOME");
 }

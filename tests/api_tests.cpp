@@ -151,6 +151,46 @@ TEST_F(Api, TellsTheUserWhyTheServerRefuses) {
   }
 }
 
+TEST_F(Api, OneAlertSaysForAllWhatTheServerSays) {
+  PlayAsGuest();
+  server.Break("/", Fault::Refuse, 500);
+  const auto ask = [](auto& api, auto& heard) { api.GetUserDetails(false, heard); };
+  for (int i = 0; i < 9; ++i) Ask(ask);
+  EXPECT_EQ(Alert(), "Warning: The server says no.");
+  EXPECT_EQ(Alert(), "");
+  Ask(ask);
+  EXPECT_EQ(Alert(), "Warning: The server says no.") << "said again to who asks again";
+}
+
+// What is on its way when he signs out, or joins another account, is about nobody who is here.
+TEST_F(Api, WhoHasLeftIsToldNothing) {
+  int signedOut = 0;
+  const auto leave = [&] { api->WriteToken({.token = "another"}); };
+  for (int status : {200, 401, 500}) {
+    SCOPED_TRACE(status);
+    PlayAsGuest();
+    api->OnSignOut.Listen({&screen, [&] { ++signedOut; }});
+    MyRecord().reset();
+    if (status != 200) server.BreakOnce("/user/v4/user", Fault::Refuse, status);
+    bool wasAnswered = false;
+    game->dataHandler->GetUpdatedUserDetails(false, {&screen, [&](const UserDetailsResponseModel* user) {
+                                                       wasAnswered = true;
+                                                       EXPECT_FALSE(user || Call::IsUnanswered());
+                                                     }});
+    leave();
+    Settle();
+    EXPECT_TRUE(wasAnswered);
+    EXPECT_FALSE(MyRecord());
+    EXPECT_EQ(Alert(), "");
+  }
+  PlayAsGuest();
+  server.BreakOnce("/", Fault::Refuse, 401);
+  Ask([](auto& api, auto& heard) { api.GetUserDetails(false, heard); });
+  leave();
+  EXPECT_EQ(Alert(), "Warning: The server says no.");
+  EXPECT_EQ(signedOut, 0) << "an alert of his that stands there";
+}
+
 TEST_F(Api, SomeCallsSpeakInTheirOwnWay) {
   PlayAsGuest();
   struct {
@@ -231,10 +271,10 @@ TEST_F(Api, GivesUpAfterAMinuteOfSilence) {
   int answers = 0;
   bool wasTimedOut = false;
   server.Break("/", Fault::Hang);
-  api->GetUserDetails(false, {&screen, [&](bool, const UserDetailsResponseModel&, bool timedOut) {
-                                ++answers;
-                                wasTimedOut = timedOut;
-                              }});
+  Call("GET", server.Address()).Answer(Callback<bool, bool>{&screen, [&](bool, bool timedOut) {
+                                                              ++answers;
+                                                              wasTimedOut = timedOut;
+                                                            }});
   bool hasHurriedGivenUp = false;
   const Callback<bool, bool> hurried{&screen, [&](bool, bool timedOut) { hasHurriedGivenUp = timedOut; }};
   Call("GET", server.Address()).Patience(5).Answer(hurried);

@@ -63,7 +63,7 @@ TEST_P(UnansweredUnlocks, AreSeenAtTheNextVisit) {
   rookie.phone.Server().Break(kUnlock, GetParam());
   rookie.Visit();
   EXPECT_EQ(rookie.Unlocks(), 2);
-  if (GetParam() == Fault::Refuse) rookie.phone.Tap("OK").Wait(1).Tap("OK").Wait(1);
+  if (GetParam() == Fault::Refuse) rookie.phone.Tap("OK").Wait(1);
   rookie.phone.Server().Mend();
   rookie.IsFree();  // open all the same
   rookie.phone.Wait(5);

@@ -3,6 +3,7 @@
 #include <QGuiApplication>
 
 #include "api/app_config.h"
+#include "api/me.h"
 #include "engine/files.h"
 #include "engine/preferences.h"
 #include "gameserver/database.h"
@@ -13,6 +14,10 @@
 #include "tests/phone.h"
 
 namespace {
+
+// Who has tapped something learns that it didn't work, whoever is to blame.
+constexpr std::pair<Fault, const char*> kFailures[] = {{Fault::Refuse, "The server says no."},
+                                                       {Fault::Cut, "CONNECTION ERROR"}};
 
 Phone& GoToProfile(Phone& phone) { return phone.Tap("profile").Sees("ACHIEVEMENTS").Wait(2); }
 Phone& GoToSettings(Phone& phone) {
@@ -77,16 +82,21 @@ TEST(Profile, ChangesFaceAndTeam) {
   GoToProfile(phone);
   const QString before = Stored(phone, "profile_picture");
   const auto pick = [&] { phone.Tap("face").Tap("avatar_3.png").Picture("faces").Tap("SAVE").Wait(1); };
-  phone.Server().BreakOnce("PUT /", Fault::Refuse);
-  pick();
-  phone.Tap("OK").Wait(1);
-  EXPECT_EQ(Stored(phone, "profile_picture"), before);
+  for (const auto& [fault, says] : kFailures) {
+    phone.Server().BreakOnce("PUT /", fault);
+    pick();
+    phone.Sees(says).Tap("OK").Wait(1);
+    EXPECT_EQ(Stored(phone, "profile_picture"), before);
+  }
   pick();
   EXPECT_NE(Stored(phone, "profile_picture"), before) << "the same choice can be made again";
 
   phone.Tap("RIVER CITY").Sees("YOUR TEAM").Wait(1).Tap("IRON VALLEY").Picture("teams");
-  phone.Server().BreakOnce("PUT /", Fault::Cut);
-  phone.Tap("SAVE").Wait(2).Sees("YOUR TEAM").Tap("SAVE").Sees("ACHIEVEMENTS").Sees("IRON VALLEY ANVILS");
+  for (const auto& [fault, says] : kFailures) {
+    phone.Server().BreakOnce("PUT /", fault);
+    phone.Tap("SAVE").Sees(says).Tap("OK").Wait(1).Sees("YOUR TEAM");
+  }
+  phone.Tap("SAVE").Sees("ACHIEVEMENTS").Sees("IRON VALLEY ANVILS");
   EXPECT_EQ(Stored(phone, "fav_team"), "IRON VALLEY ANVILS");
 }
 
@@ -107,9 +117,16 @@ TEST(Profile, OthersCanBeFollowedAndLookedAt) {
   wasFollowing ? follow() : unfollow();
   EXPECT_EQ(phone.IsSeeing("FRIEND") || phone.IsSeeing("FOLLOWING"), wasFollowing);
 
+  for (const auto& [fault, says] : kFailures) {
+    phone.Server().BreakOnce("/user/", fault);
+    phone.Tap(wasFollowing ? phone.IsSeeing("FRIEND") ? "FRIEND" : "FOLLOWING" : "FOLLOW").Sees(says);
+    phone.Tap("OK").Wait(1);
+  }
+
   phone.Tap("WISHLIST").Wait(2).Picture("wishlist");
-  phone.Server().BreakOnce("POST /", Fault::Empty);
-  phone.Tap("CARDS").Sees("could not be loaded").Picture("failed").Tap("RELOAD").Wait(2).Picture("cards");
+  phone.Server().Break("POST /", Fault::Empty);
+  phone.Tap("CARDS").Sees("could not be loaded").Picture("failed").Server().Mend();
+  phone.Tap("RELOAD").Wait(2).Picture("cards");
   phone.Back().Sees("HOW TO PLAY");
 }
 
@@ -173,8 +190,11 @@ TEST(Settings, BlockedUsersComeFree) {
   });
   GoToSettings(phone).Tap("BLOCKED USERS").Wait(1);
   phone.Tap("UNBLOCK", "JumpShotJo").Wait(1).DoesNotSee("JumpShotJo").Sees("HoopQueen");
-  phone.Server().BreakOnce("DELETE /", Fault::Refuse);
-  phone.Tap("UNBLOCK").Tap("OK").Wait(1).Tap("UNBLOCK").Sees("You have blocked nobody").Picture("none");
+  for (const auto& [fault, says] : kFailures) {
+    phone.Server().BreakOnce("DELETE /", fault);
+    phone.Tap("UNBLOCK").Sees(says).Tap("OK").Wait(1);
+  }
+  phone.Tap("UNBLOCK").Sees("You have blocked nobody").Picture("none");
 }
 
 TEST(Settings, APromoCodeBringsCoins) {
@@ -187,8 +207,14 @@ TEST(Settings, APromoCodeBringsCoins) {
 
 TEST(Settings, AnInvitationCarriesTheUsersCode) {
   Phone phone;
+  phone.Server().Visit([](Database& db) { db.Run("update user set referral_code = null"); });
   phone.PlayAsDemo();
-  GoToSettings(phone).Tap("REFER A FRIEND").Sees("$4.99").Tap("INVITE A FRIEND").Sees("READY TO SHARE");
+  GoToSettings(phone).Tap("REFER A FRIEND").Sees("$4.99");
+  for (const auto& [fault, says] : kFailures) {
+    phone.Server().BreakOnce("GET /user-host/v4/addUserReferralLink", fault);
+    phone.Tap("INVITE A FRIEND").Sees(says).Tap("OK").Wait(1);
+  }
+  phone.Tap("INVITE A FRIEND").Sees("READY TO SHARE");
   const QString code = Stored(phone, "referral_code");
   EXPECT_FALSE(code.isEmpty());
   EXPECT_TRUE(QGuiApplication::clipboard()->text().contains("\"" + code + "\""));
@@ -218,7 +244,12 @@ TEST(Settings, ANewPasswordSignsOut) {
       .Type("New password once more", "better2");
   phone.Tap("SAVE").Sees("doesn't match").Picture("mismatch");
   phone.Back().Wait(1).Tap("CHANGE PASSWORD").Type("Old password", "demo").Type("New password", "better1");
-  phone.Type("New password once more", "better1").Tap("SAVE").Sees("Password Changed").Tap("OK").Wait(3);
+  phone.Type("New password once more", "better1");
+  for (const auto& [fault, says] : kFailures) {
+    phone.Server().BreakOnce("POST /sign-in/updatePassword", fault);
+    phone.Tap("SAVE").Sees(says).Tap("OK").Wait(1);
+  }
+  phone.Tap("SAVE").Sees("Password Changed").Tap("OK").Wait(3);
   phone.SignIn("demo@example.com", "better1").Sees("HOME");
 }
 

@@ -42,12 +42,13 @@ class Shop {
 
   void Buy() { Buy("coins", item_, product_); }
   void Buy(const char* type, const QString& item, const QString& product) {
-    Purchase::Instance()->Sell(type, item, product,
-                               Waiting(UIManager::Instance()->CurrentView(),
-                                       [this](bool success, const QString& reply, const QString& error) {
-                                         answers << (success ? "bought" : error);
-                                         result = reply;
-                                       }));
+    const BaseView* screen = UIManager::Instance()->CurrentView();
+    const auto ended = [this, wait = std::make_shared<Wait>(screen)](bool success, const QString& reply,
+                                                                     const QString& error) {
+      answers << (success ? "bought" : error);
+      result = reply;
+    };
+    Purchase::Instance()->Sell(type, item, product, {screen, ended});
   }
 
   // What he was given for money, and what others were.

@@ -78,6 +78,7 @@ class Shell : public testing::Test {
     }
   }
   SceneType Start() {
+    MyRecord().reset();
     game.Initialize();
     Settle();
     game.StartGame();
@@ -107,20 +108,20 @@ TEST_F(Shell, StartsInASceneWhateverHappens) {
   EXPECT_EQ(Start(), SceneType::HomeScene);
   EXPECT_FALSE(User().nick_name.isEmpty());
 
-  server.Break("/user", Fault::Refuse, 500);
-  EXPECT_EQ(Start(), SceneType::LoginScene) << "the server refuses";
-  server.Mend();
-  while (AlertView* alert = game.uiManager->alertViewController->CurrentAlertView())
-    alert->RightButtonAction();
-
-  server.Break("/", Fault::Cut);
-  Start();
-  EXPECT_TRUE(game.dataHandler->timestamps->IsLaunchDownloadFinished);
-  EXPECT_TRUE(Alert().startsWith("OOPS!"));
-  server.Mend();
-  game.uiManager->alertViewController->CurrentAlertView()->RightButtonAction();
-  Settle();
-  EXPECT_EQ(game.sceneController->CurrentScene(), SceneType::HomeScene) << "RELOAD";
+  // Without his record nobody knows where he belongs: he tries again.
+  for (Fault fault : {Fault::Refuse, Fault::Cut}) {
+    server.Break("/", fault, 500);
+    Start();
+    EXPECT_TRUE(game.dataHandler->timestamps->IsLaunchDownloadFinished);
+    EXPECT_TRUE(Alert().startsWith(fault == Fault::Refuse ? "The server says no." : "OOPS!"));
+    EXPECT_FALSE(MyRecord());
+    server.Mend();
+    while (AlertView* alert = game.uiManager->alertViewController->CurrentAlertView())
+      alert->RightButtonAction();
+    Settle();
+    EXPECT_TRUE(MyRecord()) << "RELOAD";
+    EXPECT_EQ(game.sceneController->CurrentScene(), SceneType::HomeScene);
+  }
 
   QFile token(AppConfig::Instance().TokenPath());
   ASSERT_TRUE(token.open(QIODevice::WriteOnly));

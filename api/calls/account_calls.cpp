@@ -12,6 +12,8 @@
 
 namespace {
 
+constexpr double kHurry = 20;  // the app can't start before this is here: better to ask again
+
 template <class Model>
 Call Login(Call call, const Model& model) {
   return call.Headers(EHeaderType::Login).Body(model).KeepsClock();
@@ -63,13 +65,18 @@ void AccountCalls::AddUserDetails(const Call::Fields& userData, Callback<bool> c
   Post(Config().remoteConfigURLForUser, "/v5/user").Form(userData).Answer(callback);
 }
 
-void AccountCalls::UpdateUserDetails(const Call::Fields& userData, Callback<bool> callback) {
-  Put(Config().remoteConfigURLForUser, "/v5/user").Form(userData).Answer(callback);
+void AccountCalls::UpdateUserDetails(const Call::Fields& userData, Callback<bool> callback,
+                                     const QString& token) {
+  Put(Config().remoteConfigURLForUser, "/v5/user").Form(userData).SpeaksFor(token).Answer(callback);
 }
 
 void AccountCalls::GetUserDetails(bool isRegCoinsNeed,
-                                  Callback<bool, const UserDetailsResponseModel&, bool> callback) {
-  Get(Config().remoteConfigURLForUser, isRegCoinsNeed ? "/v4/user?reg_coins=1" : "/v4/user").Answer(callback);
+                                  Callback<bool, const UserDetailsResponseModel&, bool> callback,
+                                  const QString& token) {
+  Get(Config().remoteConfigURLForUser, isRegCoinsNeed ? "/v4/user?reg_coins=1" : "/v4/user")
+      .SpeaksFor(token)
+      .Patience(kHurry)
+      .Answer(callback);
 }
 
 void AccountCalls::DeleteUserDetails(Callback<bool, const BaseResponse&, bool> callback) {
@@ -117,7 +124,7 @@ void AccountCalls::GetProfilePics(Callback<bool, const std::vector<AvatarDataRes
 }
 
 void AccountCalls::GetTeamsList(Callback<bool, const TeamsZipModel&> callback) {
-  Get(Config().remoteConfigURLForTeamsList, "/mobile/teams").NoHeaders().Answer(callback);
+  Get(Config().remoteConfigURLForTeamsList, "/mobile/teams").NoHeaders().Patience(kHurry).Answer(callback);
 }
 
 void AccountCalls::UpdateContactTokenDetails(const QString& userId, const QString& userName,

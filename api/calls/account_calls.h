@@ -24,10 +24,12 @@ class AccountCalls : protected ServerCalls {
   void UpdatePassword(const UpdatePasswordModel& model,
                       Callback<bool, const QString&> callback);  // the message
 
-  // The form has one field, "attributes": the JSON text of what changes.
+  // The form has one field, "attributes": the JSON text of what changes. With a token it is about whose that
+  // is, who needn't be signed in here.
   void AddUserDetails(const Call::Fields& userData, Callback<bool> callback);
-  void UpdateUserDetails(const Call::Fields& userData, Callback<bool> callback);
-  void GetUserDetails(bool isRegCoinsNeed, Callback<bool, const UserDetailsResponseModel&, bool> callback);
+  void UpdateUserDetails(const Call::Fields& userData, Callback<bool> callback, const QString& token = {});
+  void GetUserDetails(bool isRegCoinsNeed, Callback<bool, const UserDetailsResponseModel&, bool> callback,
+                      const QString& token = {});
   void DeleteUserDetails(Callback<bool, const BaseResponse&, bool> callback);
   void DeactivateUserAccount(Callback<bool, const BaseResponse&, bool> callback);
 

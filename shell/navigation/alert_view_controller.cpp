@@ -55,6 +55,12 @@ void AlertViewController::RemoveAlertWithoutCallBack() {
 
 void AlertViewController::ClearAlertQueue() { alertQueue_.clear(); }
 
+bool AlertViewController::IsSaying(const QString& title, const QString& description) const {
+  return std::ranges::any_of(alertQueue_, [&](const auto& alert) {
+    return alert->title == title && alert->description == description;
+  });
+}
+
 Hold AlertViewController::KeepQuiet() {
   return TakeHold(quiet_, {this, [this](bool isQuiet) {
                              if (!isQuiet) Frames::Next(this, [this] { EndQuiet(); });

@@ -22,6 +22,8 @@ class AlertViewController : public QObject {
   void RemoveAlertWithoutCallBack();
   // The one on the screen stays until it is answered.
   void ClearAlertQueue();
+  // In the same words, now or next: one tap can ask for many things, all of which fail alike.
+  bool IsSaying(const QString& title, const QString& description) const;
   int GetAlertQueueCount() const { return int(alertQueue_.size()); }
 
   // New ones wait until nobody holds the answer any more: a pack opens.

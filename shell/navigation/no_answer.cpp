@@ -44,7 +44,3 @@ void ShowNetworkAlert(const QString& button, Callback<bool> tapped) {
   UIManager::Instance()->alertViewController->CreateAlert("NETWORK", TextOf(NoAnswer::Disconnected),
                                                           AlertType::Information, {button}, tapped);
 }
-
-void ExplainFailure() {
-  if (!UIManager::Instance()->alertViewController->GetAlertQueueCount()) ShowNetworkAlert("OK");
-}

@@ -16,5 +16,3 @@ void AskToRepeat(const Callback<bool>& again);
 
 // One button, for where there is nothing to go back to.
 void ShowNetworkAlert(const QString& button, Callback<bool> tapped = {});
-// After a call that failed: a server that refused has said why in an alert of its own, a silent line has not.
-void ExplainFailure();

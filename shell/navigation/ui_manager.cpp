@@ -14,7 +14,7 @@ UIManager::UIManager(QObject* parent)
   new AndroidBack(this);
   OfferRepeat = [](const Callback<bool>& again) { theManager ? AskToRepeat(again) : again(false); };
   ShowAlert = [](const QString& title, const QString& message, const Callback<>& ok) {
-    if (theManager)
+    if (theManager && !theManager->alertViewController->IsSaying(title, message))
       theManager->alertViewController->CreateAlert(title, message, AlertType::Information, {"OK"},
                                                    {ok.Owner(), [ok](bool) { ok(); }});
   };
