@@ -32,16 +32,19 @@ void RewardData::SetView(const DailyRewardsStatus& status) {
 
 void RewardData::RewardsTapAction() {
   if (!canClaim || !OnBoardingView::Allows(OnBoardingView::FreeCoins)) return;
-  const auto answered = [this](const DailyRewardsStatus* status) {
-    if (!status) return Refresh();
-    GameManager::GetInstance()->dataHandler->AddLocalUserScore(CommonRewardType::Coins, status->reward_value,
-                                                               "DailyRewards");
-    CoinsMovingAnimation::Play(this);
+  GameManager* game = GameManager::GetInstance();
+  // The coins are his even if he has left the screen meanwhile.
+  const auto answered = [game, tile = QPointer(this)](const DailyRewardsStatus* status) {
+    if (!status) return tile ? tile->Refresh() : void();
+    game->dataHandler->AddLocalUserScore(CommonRewardType::Coins, status->reward_value, "DailyRewards");
     AnalyticsManager::FireAnalyticsEvent(
         "DailyRewards",
         {{"Multiplier", status->reward_multiplier}, {"Amount", status->reward_value}, {"Type", "Coins"}});
-    emit claimed();
+    if (tile) {
+      CoinsMovingAnimation::Play(tile);
+      emit tile->claimed();
+    }
     OnBoardingView::OnDone(OnBoardingView::FreeCoins);
   };
-  GameManager::GetInstance()->dailyReward->CallDailyBonusUpdateAPI(Waiting(this, answered));
+  game->dailyReward->CallDailyBonusUpdateAPI(Waiting(game, answered));
 }
