@@ -26,11 +26,12 @@ void ChangePasswordView::CheckAsTyped() {
   }
 }
 
-void ChangePasswordView::Check(InputField* field) {
-  const QString mistake = SignUpScreen::ValidatePassword(field->Text());
-  isPasswordValidated = mistake.isEmpty();
-  if (isPasswordValidated) return field->SetError(false);
-  Blame(field, mistake);
+// The rule is for new passwords: an older one may break it.
+bool ChangePasswordView::Check(InputField* field) {
+  const QString mistake = field == oldPassword ? QString() : SignUpScreen::ValidatePassword(field->Text());
+  field->SetError(false);
+  if (!mistake.isEmpty()) Blame(field, mistake);
+  return mistake.isEmpty();
 }
 
 void ChangePasswordView::Blame(InputField* field, const QString& message) {
@@ -45,7 +46,7 @@ void ChangePasswordView::OnSaveAction() {
   if (newPassword->Text().isEmpty()) return Blame(newPassword, "Please enter the new password");
   if (confirmNewPassword->Text().isEmpty())
     return Blame(confirmNewPassword, "Please confirm the new password");
-  if (!isPasswordValidated) return;
+  if (!Check(newPassword)) return;
   if (newPassword->Text() != confirmNewPassword->Text())
     return Blame(confirmNewPassword, "Password doesn't match with confirm password, Please check");
   const auto answered = [this](bool success, const QString& message) {

@@ -21,8 +21,6 @@ class ChangePasswordView : public PopUpView {
 
  private:
   void CheckAsTyped();
-  void Check(InputField* field);
+  bool Check(InputField* field);
   void Blame(InputField* field, const QString& message);
-
-  bool isPasswordValidated = false;  // the latest check found nothing
 };

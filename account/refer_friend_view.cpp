@@ -18,14 +18,21 @@ static void Share(const QString& code) {
   AnalyticsManager::FireActivity("Refer");
 }
 
-void ReferFriendView::SetView(const std::optional<ReferralBonus>& bonus, double minPurchase) {
+// While the terms are not known, the template's own words stay.
+void ReferFriendView::OnFirstActive() {
   AnalyticsManager::FirePage("Referral Screen");
-  if (!bonus) return;
+  APIHandler::GetInstance()->GetReferralSettings(
+      {this, [this](bool success, const ReferralBonus& bonus, double minPurchase) {
+         if (success) ShowTerms(bonus, minPurchase);
+       }});
+}
+
+void ReferFriendView::ShowTerms(const ReferralBonus& bonus, double minPurchase) {
   minPurchaseText->SetText(QString("Your friend must make the first purchase of minimum "
                                    "<color=#FFC300FF>$%1</color> for you to receive the reward")
                                .arg(minPurchase));
   selfBonusText->SetText(
-      QString("You receive <color=#FFC300FF>%1</color> coins as a referral bonus").arg(bonus->ref_coins));
+      QString("You receive <color=#FFC300FF>%1</color> coins as a referral bonus").arg(bonus.ref_coins));
   termsText->SetText(QString("TO EARN THE REFERRAL REWARD, YOUR FRIEND NEEDS TO INSTALL THE APP, SIGN UP AND "
                              "ENTER THE REFERRAL CODE "
                              "WHICH WAS SHARED BY YOU.\n\nTHIS REFERRAL BONUS REWARD IS ONLY APPLICABLE TO A "

@@ -1,6 +1,4 @@
 #pragma once
-#include <optional>
-
 #include "engine/label.h"
 #include "shell/navigation/base_view.h"
 
@@ -15,7 +13,11 @@ class ReferFriendView : public BaseView {
   PART(Label, minPurchaseText)
 
  public:
-  // None while the terms are not known: the template's own words stay.
-  void SetView(const std::optional<ReferralBonus>& bonus, double minPurchase);
   Q_INVOKABLE void OnInviteButtonAction();
+
+ protected:
+  void OnFirstActive() override;
+
+ private:
+  void ShowTerms(const ReferralBonus& bonus, double minPurchase);
 };

@@ -3,28 +3,19 @@
 #include "account/change_password_view.h"
 #include "account/delete_user_account_dialogue.h"
 #include "account/promo_code_view.h"
-#include "account/refer_friend_view.h"
 #include "api/api_handler.h"
 #include "api/device_info.h"
 #include "engine/preferences.h"
 #include "shell/analytics_manager.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/no_answer.h"
-#include "shell/navigation/scene_handler.h"
+#include "shell/navigation/scene_controller.h"
 #include "shell/navigation/ui_manager.h"
 
 void SettingsTableView::OnFirstActive() {
   versionText->SetText(versionText->Text() + " " + DeviceInfo::AppVersion());
   sound_toggles[Preferences::Int("Sound") == 1]->SetIsOn(true);
-  APIHandler::GetInstance()->GetReferralSettings(
-      {this, [this, curtain = rowToOpen ? SceneHandler::Get()->KeepCurtain() : nullptr](
-                 bool success, const ReferralBonus& bonus, double minPurchase) {
-         if (success) {
-           referralBonus = bonus;
-           referralMinPurchase = minPurchase;
-         }
-         if (rowToOpen) OnTapAction(rowToOpen);
-       }});
+  if (rowToOpen) OnTapAction(rowToOpen);
 }
 
 void SettingsTableView::OnTapAction(int row) {
@@ -90,8 +81,7 @@ void SettingsTableView::ShowPromoCodeView() {
 
 void SettingsTableView::ShowReferFriendScreen() {
   AnalyticsManager::FireActivity("Refer");
-  auto* view = UIManager::Instance()->CreateSubScreen<ReferFriendView>("Prefabs/Settings/ReferViewPanel");
-  if (view) view->SetView(referralBonus, referralMinPurchase);
+  OpenPage("ReferViewPanel");
 }
 
 // A guest stays who he is, or nobody could ever reach his cards again: he goes to where he can sign up.

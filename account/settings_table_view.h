@@ -1,7 +1,4 @@
 #pragma once
-#include <optional>
-
-#include "api/models/account.h"
 #include "engine/label.h"
 #include "engine/toggle.h"
 
@@ -37,7 +34,4 @@ class SettingsTableView : public Node {
   void DeactivateAccount();
   // The end of the session, and of all that the device knows of its user.
   void LogoutUser(bool isDeactivating);
-
-  std::optional<ReferralBonus> referralBonus;
-  double referralMinPurchase = 0;
 };

@@ -45,11 +45,7 @@ void OtherUserProfileView::SetView(const QString& userId, Callback<bool> followe
   AnalyticsManager::FirePage("OTHER_USERPROFILE");
   user_id = userId;
   followButtonAction = std::move(followed);
-  const auto show = [this](const UserDetailsResponseModel* user) {
-    if (user) UpdateUserDetails(*user);
-    if (_model) ShowcaseButtonAction();  // it is asked for with the user's level
-  };
-  APIHandler::GetInstance()->GetUserForId(userId, Loading(this, show));
+  ShowcaseButtonAction();
 }
 
 void OtherUserProfileView::UpdateUserDetails(const UserDetailsResponseModel& user) {
@@ -80,19 +76,31 @@ void OtherUserProfileView::SetStatus(SocialFriendType type) {
     case SocialFriendType::Following:
       return followButton->SetCaption("FOLLOWING");
     case SocialFriendType::Block:
-      return;
+      return followButton->SetCaption("UNBLOCK");
   }
 }
 
+// It is asked for with the user's level, so his record comes first: where that fails, the list offers to try
+// both again.
 void OtherUserProfileView::ShowcaseButtonAction() {
-  FilterBody filter;
-  if (_model) filter.attributes.level = _model->score.level;
-  showcaseTable->Load([=, this](const ShowcaseTableView::Page& page) {
-    const auto answer = [page](bool success, const std::vector<Card>& shown, bool, bool) {
-      page.Answer(success, shown, false);
+  showcaseTable->Load([this](const ShowcaseTableView::Page& page) {
+    if (isUpToDate) return GetShowcase(page);
+    const auto show = [=, this](const UserDetailsResponseModel* user) {
+      isUpToDate = user;
+      if (user) UpdateUserDetails(*user);
+      _model ? GetShowcase(page) : page.Answer(false, {}, false);
     };
-    APIHandler::GetInstance()->GetOtherUserShowcaseCards(user_id, filter, {this, answer});
+    APIHandler::GetInstance()->GetUserForId(user_id, {this, show});
   });
+}
+
+void OtherUserProfileView::GetShowcase(const ShowcaseTableView::Page& page) {
+  FilterBody filter;
+  filter.attributes.level = _model->score.level;
+  const auto answer = [page](bool success, const std::vector<Card>& shown, bool, bool) {
+    page.Answer(success, shown, false);
+  };
+  APIHandler::GetInstance()->GetOtherUserShowcaseCards(user_id, filter, {this, answer});
 }
 
 void OtherUserProfileView::OpenList(List list) {
@@ -121,6 +129,12 @@ void OtherUserProfileView::GetWishListCards(const Page& page) {
 }
 
 void OtherUserProfileView::FollowButtonAction() {
+  if (_type == SocialFriendType::Block) {
+    const auto answered = [this](bool success) {
+      if (success) SetStatus(SocialFriendType::None);
+    };
+    return APIHandler::GetInstance()->UnBlockUser(user_id, Waiting(this, answered));
+  }
   if (_type == SocialFriendType::None || _type == SocialFriendType::Follower) {
     GameManager* game = GameManager::GetInstance();
     return game->IsRegisteredUser() ? Follow(true) : game->CreateOnboardingAlert();

@@ -56,12 +56,14 @@ class OtherUserProfileView : public BaseView {
   void UpdateUserDetails(const UserDetailsResponseModel& user);
   void SetStatus(SocialFriendType type);
   void OpenList(List list);
+  void GetShowcase(const ShowcaseTableView::Page& page);
   void GetCardsList(const Page& page);
   void GetWishListCards(const Page& page);
   void Follow(bool follow);
 
   QString user_id;
   std::optional<UserDetailsResponseModel> _model;
+  bool isUpToDate = false;  // it may be the one of the list that he was found in
   SocialFriendType _type = SocialFriendType::None;
   Callback<bool> followButtonAction;
   GridAdapter<Card, SmallCardCell> cards;

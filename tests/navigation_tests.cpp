@@ -247,6 +247,22 @@ TEST_F(Navigation, CountsCoinsInTheTopBar) {
     EXPECT_TRUE(shown.contains(during)) << during;
     EXPECT_EQ(bar->coinsText, after);
   }
+
+  // A payment while the gain still flies in.
+  Me().score.coins = 1000;
+  int most = 0, least = 5000;
+  const auto connection = QObject::connect(bar, &TopPanel::changed, [&] {
+    most = qMax(most, bar->coinsText.toInt());
+    least = qMin(least, bar->coinsText.toInt());
+  });
+  data->AddLocalUserScore(CommonRewardType::Coins, 500, "Quest");
+  data->AddLocalUserScore(CommonRewardType::Coins, -100, "Quest", true);
+  phone.Wait(3);
+  QObject::disconnect(connection);
+  EXPECT_EQ(bar->coinsText, "1400");
+  EXPECT_EQ(most, 1400);
+  EXPECT_LT(least, 1000) << "the payment is seen at once";
+  EXPECT_GE(least, 900);
 }
 
 TEST_F(Navigation, AsksBeforeAnActivityIsLeft) {

@@ -10,6 +10,7 @@
 #include "profile/other_user_profile_view.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
+#include "shell/navigation/scene_controller.h"
 #include "shell/navigation/ui_manager.h"
 #include "tests/phone.h"
 
@@ -130,6 +131,20 @@ TEST(Profile, OthersCanBeFollowedAndLookedAt) {
   phone.Back().Sees("HOW TO PLAY");
 }
 
+TEST(Profile, SomebodyWhoIsntLoadedOrIsBlocked) {
+  Phone phone;
+  phone.PlayAsDemo();
+  GoToSettings(phone);
+  phone.Server().Break("GET /user/v2/user/details", Fault::Cut);
+  QString id;
+  phone.Server().Visit(
+      [&](Database& db) { id = db.Text("select id from user where nick_name = 'JumpShotJo'"); });
+  OtherUserProfileView::Open(id);
+  phone.Sees("could not be loaded").Picture("nobody").Server().Mend();
+  phone.Tap("RELOAD").Sees("JumpShotJo").Picture("blocked").Tap("UNBLOCK").Sees("FOLLOW");
+  phone.Back().Wait(1).Tap("BLOCKED USERS").Sees("You have blocked nobody");
+}
+
 TEST(Profile, ANameFromOutsideIsNeitherMarkupNorAPath) {
   Phone phone;
   phone.Server().Visit([](Database& db) {
@@ -205,6 +220,17 @@ TEST(Settings, APromoCodeBringsCoins) {
   phone.Type("NONSENSE", "tipoff").Tap("REDEEM").Sees("Enjoy").Tap("OK").Sees("24850");
 }
 
+// The rest of the settings may take as long as it likes.
+TEST(Settings, ALinkOpensItsRowAtOnce) {
+  Phone phone;
+  phone.PlayAsDemo();
+  phone.Server().Break("GET /", Fault::Hang);
+  SceneController::Get()->SwitchScene(SceneType::SettingsScene, {{"loadTab", 8}});
+  phone.Sees("REDEEM").Type("Your code", "tipoff");
+  phone.Server().Mend();
+  phone.Wait(2).Tap("REDEEM").Sees("Enjoy");
+}
+
 TEST(Settings, AnInvitationCarriesTheUsersCode) {
   Phone phone;
   phone.Server().Visit([](Database& db) { db.Run("update user set referral_code = null"); });
@@ -244,6 +270,7 @@ TEST(Settings, ANewPasswordSignsOut) {
       .Type("New password once more", "better2");
   phone.Tap("SAVE").Sees("doesn't match").Picture("mismatch");
   phone.Back().Wait(1).Tap("CHANGE PASSWORD").Type("Old password", "demo").Type("New password", "better1");
+  phone.DoesNotSee("should have 5 to 20");  // the old one is as it is
   phone.Type("New password once more", "better1");
   for (const auto& [fault, says] : kFailures) {
     phone.Server().BreakOnce("POST /sign-in/updatePassword", fault);

@@ -22,11 +22,10 @@ void TopPanel::OnCreated() {
   DataHandler* data = Data();
   data->OnUserDetails.Listen({this, [this] { SetView(); }});
   data->OnCoinMove.Listen({this, [this](const DataHandler::CoinMove& move) {
-                             coinsBefore_ = move.before;
-                             coinsToAdd_ = move.change;
-                             isCoinsDeduction_ = move.isDeduction;
+                             if (!areCoinsMoving_) coinsShown_ = move.before;
                              areCoinsMoving_ = true;
-                             if (isCoinsDeduction_) return OnDailyCoinsMoveAnimCompleted();
+                             if (move.isDeduction) return StartCounting(true);
+                             coinsInFlight_ += move.change;
                              emit coinsMoved();  // only what he gets flies in
                            }});
   data->OnXPMove.Listen({this, [this] { SetLevelFill(); }});
@@ -111,21 +110,29 @@ void TopPanel::SetNotificationScreen() {
 }
 
 void TopPanel::OnDailyCoinsMoveAnimCompleted() {
-  counting_.Stop();
-  counting_ = RunTask(this, CountCoins(coinsBefore_, coinsToAdd_, isCoinsDeduction_));
+  coinsInFlight_ = 0;
+  StartCounting(false);
 }
 
-// In ten steps, to what he has then: his record may have come meanwhile.
-Task TopPanel::CountCoins(int from, int change, bool isDeduction) {
+void TopPanel::StartCounting(bool isDeduction) {
+  counting_.Stop();
+  counting_ = RunTask(this, CountCoins(isDeduction));
+}
+
+// In ten steps from what is shown to what he has, but for what still flies.
+Task TopPanel::CountCoins(bool isDeduction) {
   PlaySoundManager::PlaySound(isDeduction ? ESoundEffect::coins_deduct : ESoundEffect::claim_Reward);
   co_await Seconds(0.008);
+  const int from = coinsShown_, change = Me().score.coins - coinsInFlight_ - from;
   for (int step = 1; step <= 10; ++step) {
     co_await Seconds(0.04);
-    coinsText = QString::number(qMax(0, from + change / 10 * step));
+    coinsShown_ = qMax(0, from + change / 10 * step);
+    coinsText = QString::number(coinsShown_);
     emit changed();
   }
-  areCoinsMoving_ = false;
-  UpdateCoinsDisplay(Me().score.coins);
+  areCoinsMoving_ = coinsInFlight_ != 0;
+  coinsShown_ = Me().score.coins - coinsInFlight_;  // his record may have come meanwhile
+  UpdateCoinsDisplay(coinsShown_);
   co_await NextFrame();
   OnCoinsCountCompleted();
 }

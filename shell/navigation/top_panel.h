@@ -74,12 +74,12 @@ class TopPanel : public GeneralBase {
  private:
   void UpdateLevel(const LevelsDetail& level);
   void SwitchToStore();
-  Task CountCoins(int from, int change, bool isDeduction);
+  void StartCounting(bool isDeduction);
+  Task CountCoins(bool isDeduction);
 
   TopBarImages images_[2] = {TopBarImages::Settings, TopBarImages::Next};
-  int coinsBefore_ = 0, coinsToAdd_ = 0;
-  bool isCoinsDeduction_ = false;
-  bool areCoinsMoving_ = false;  // from the gain until it is counted
+  int coinsShown_ = 0, coinsInFlight_ = 0;  // while they move
+  bool areCoinsMoving_ = false;             // from the gain until it is counted
   RunningTask counting_;
   Hold drawerCover_;
 };
