@@ -5,6 +5,7 @@
 
 void CardList::OnCreated() {
   cards.keep = [this](const Card& card) { return !IsAmong(cards.items, card, DistinctCardComparer); };
+  cards.key = [](const Card& card) { return card.card_meta_id; };
   cards.Show(
       tableView,
       [this](SmallCardCell* cell, Card& card, int index) {

@@ -276,28 +276,56 @@ TEST(Lists, ShowWhatTheyWaitForAndTryAgain) {
   EXPECT_EQ(list.asked.back().first.number, 1);
 }
 
-TEST(Lists, SlideTogetherWhenEntriesComeAndGo) {
+TEST(Lists, SlideWhenOneEntryComesOrGoes) {
   Clock::TakeOver(1'000'000);
   PagedList list;
-  for (int i = 0; i < 50; ++i) list.entries.items.push_back({QString::number(i)});
-  list.entries.Refresh();
-  list.entries.items.erase(list.entries.items.begin() + 1, list.entries.items.begin() + 3);
-  list.table->RemoveCells({1, 2});
-  Pass(0.25);
-  EXPECT_GT(list.table->CellAt(1)->y(), 200);  // on its way
-  Pass(0.5);
-  EXPECT_EQ(list.table->CellAt(1)->y(), 200);
-  EXPECT_EQ(list.Seen(1), "3");
-  EXPECT_EQ(list.Seen(13), "15");
-  EXPECT_EQ(list.table->CellAt(13)->y(), 2600);
+  auto& items = list.entries.items;
+  list.entries.key = [](const Entry& entry) { return entry.name; };
+  list.entries.Restart();
+  list.Answer(0, 50, 50);
+  const auto place = [&](int index) { return list.table->CellAt(index)->position(); };
+  EXPECT_EQ(place(0), QPointF(0, 0)) << "a list that begins just stands there";
 
-  list.entries.items.insert(list.entries.items.begin(), {"new"});
-  list.table->InsertCells({0});
+  items.erase(items.begin() + 1);
+  list.entries.Refresh();
+  Pass(0.25);
+  EXPECT_GT(place(1).y(), 200);  // on its way
+  EXPECT_GT(place(13).y(), 2600);
+  Pass(0.5);
+  EXPECT_EQ(place(1), QPointF(0, 200));
+  EXPECT_EQ(place(13), QPointF(0, 2600));
+  EXPECT_EQ(list.Seen(1), "2");
+  EXPECT_EQ(list.Seen(13), "14");
+
+  list.table->SetOffset({0, 1000});  // from 5 on
+  items.insert(items.begin(), {"new"});
+  list.entries.Refresh();
+  EXPECT_EQ(list.Seen(5), "5") << "the one above comes into view";
+  Pass(0.25);
+  EXPECT_LT(place(5).y(), 1000);
+  Pass(0.5);
+  EXPECT_EQ(place(5), QPointF(0, 1000));
+  EXPECT_EQ(list.Seen(19), "-");
+
+  // Asked for anew: the entry that was taken out is back, and what is seen stays.
+  list.table->ScrollTo(0);
+  items.erase(items.begin());
+  list.entries.Refresh();
+  Pass(1);
+  list.entries.Restart();
+  list.Answer(1, 50, 50);
+  EXPECT_GT(place(1).x(), 0) << "it slides in";
   Pass(0.7);
-  EXPECT_EQ(list.Seen(0), "new");
-  EXPECT_EQ(list.Seen(1), "0");
-  EXPECT_EQ(list.table->CellAt(1)->y(), 200);
-  EXPECT_EQ(list.Seen(14), "-");
+  EXPECT_EQ(place(1), QPointF(0, 200));
+  EXPECT_EQ(list.Seen(1), "1");
+  EXPECT_EQ(list.Seen(2), "2");
+
+  list.table->ScrollTo(20);
+  list.search = "B";
+  list.entries.Restart();
+  list.Answer(2, 50, 50);
+  EXPECT_EQ(list.Seen(0), "B0") << "another list begins at its start";
+  EXPECT_EQ(place(0), QPointF(0, 0));
 }
 
 TEST(Pages, ComeToRestOnOne) {

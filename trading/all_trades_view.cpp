@@ -14,6 +14,7 @@ const QStringList kStatuses{"ACTIVE", "COMPLETED", "DECLINED"};  // by EMyTradeC
 void AllTradesView::OnCreated() {
   trades.fetch = [this](const Page& page) { Fetch(page); };
   trades.keep = [this](const TradeResponse& trade) { return IsShown(trade); };
+  trades.key = [](const TradeResponse& trade) { return trade._id + ' ' + trade.bid_id; };
   trades.nextPageAt = 3;
   const auto fill = [this](TradeMatchTradeCell* row, TradeResponse& trade, int index) {
     const size_t next = index + 1;

@@ -1,4 +1,5 @@
 #pragma once
+#include <algorithm>
 #include <optional>
 
 #include "engine/frames.h"
@@ -49,10 +50,11 @@ class GridAdapter {
     table_->willShowCellAtIndex = {};
   }
 
-  Records items;                            // whoever changes them calls Refresh()
-  std::function<void(const Page&)> fetch;   // unset: all there is stands in items
-  std::function<bool(const Record&)> keep;  // unset: every record that comes is shown
-  int nextPageAt = 12;                      // entries left below those in view
+  Records items;                              // whoever changes them calls Refresh()
+  std::function<void(const Page&)> fetch;     // unset: all there is stands in items
+  std::function<bool(const Record&)> keep;    // unset: every record that comes is shown
+  std::function<QString(const Record&)> key;  // set: a row that comes or goes alone is seen to do so
+  int nextPageAt = 12;                        // entries left below those in view
 
   // The empty state is seen when the list is known to be empty.
   void Show(TableView* table, std::function<void(Cell*, Record&, int)> bind,
@@ -75,7 +77,7 @@ class GridAdapter {
   // Shows the items as they are now; the list stays where it is.
   void Refresh() {
     if (!table_) return;
-    table_->LoadMore();
+    if (!MoveOne()) table_->LoadMore();
     table_->Rebind();
     NextIfNear();
     ShowState();
@@ -84,6 +86,7 @@ class GridAdapter {
   void Clear() {
     Forget();
     items.clear();
+    keys_.clear();
     Refresh();
   }
 
@@ -138,7 +141,10 @@ class GridAdapter {
     for (const Record& record : records)
       if (!keep || keep(record)) items.push_back(record);
     if (!table_) return;
-    isFirst ? table_->Reload() : table_->LoadMore();
+    if (MoveOne())
+      table_->Rebind();
+    else
+      isFirst ? table_->Reload() : table_->LoadMore();
     NextIfNear();
     ShowState();
   }
@@ -148,9 +154,29 @@ class GridAdapter {
     ++request_;
     isFetching_ = false;
     hasFailed_ = true;
-    if (!page_) items.clear();
-    if (table_ && !page_) table_->Reload();
+    if (!page_) {
+      items.clear();
+      keys_.clear();
+      if (table_) table_->Reload();
+    }
     ShowState();
+  }
+
+  // If one row has come or gone since the list was last shown, it slides in or out, and the others make room.
+  bool MoveOne() {
+    if (!key) return false;
+    std::vector<QString> now;
+    for (const Record& item : items) now.push_back(key(item));
+    const std::vector<QString> before = std::exchange(keys_, now);
+    if (before.empty() || !table_->isVisible()) return false;
+    const bool hasCome = now.size() > before.size();
+    const auto &more = hasCome ? now : before, &fewer = hasCome ? before : now;
+    if (more.size() != fewer.size() + 1) return false;
+    const auto [rest, one] = std::ranges::mismatch(fewer, more);
+    if (!std::equal(rest, fewer.end(), one + 1)) return false;
+    const int index = int(one - more.begin());
+    hasCome ? table_->InsertCells({index}) : table_->RemoveCells({index});
+    return true;
   }
 
   // A page that fills no more than the screen, or of which nothing was kept, asks for the next one at once.
@@ -176,5 +202,6 @@ class GridAdapter {
   int request_ = 0, page_ = 0;
   bool isFetching_ = false, isOver_ = false, hasFailed_ = false;
   std::optional<Record> last_;
+  std::vector<QString> keys_;  // of the rows as they were last shown
   Frames::Id typing_ = 0;
 };

@@ -7,9 +7,14 @@
 namespace {
 
 // The index that an entry gets when others come in at these.
-int Skip(const std::set<int>& inserted, int index) {
-  for (int other : inserted) index += other <= index;
+int IndexWith(const std::set<int>& others, int index) {
+  for (int other : others) index += other <= index;
   return index;
+}
+
+// The index that it had without them; < 0: it is one of them.
+int IndexWithout(const std::set<int>& others, int index) {
+  return others.contains(index) ? -1 : index - int(std::distance(others.begin(), others.lower_bound(index)));
 }
 
 }  // namespace
@@ -167,30 +172,27 @@ void TableView::geometryChange(const QRectF& now, const QRectF& before) {
 }
 
 void TableView::InsertCells(const std::set<int>& indexes) {
-  Rearrange([&](int old) { return Skip(indexes, old); });
-  for (int index : indexes)
-    if (TableViewCell* cell = Take(index)) cell->Insert(flow_.GetCellOffset(index));
-  Slide();
+  Rearrange([&](int old) { return IndexWith(indexes, old); },
+            [&](int index) { return IndexWithout(indexes, index); });
 }
 
 void TableView::RemoveCells(const std::set<int>& indexes) {
-  Rearrange([&](int old) {
-    return indexes.contains(old) ? -1 : old - int(std::distance(indexes.begin(), indexes.lower_bound(old)));
-  });
-  // Those that come into view start where they stood before.
-  for (int index = visibleRange_.x; index <= visibleRange_.y; ++index)
-    if (!CellAt(index))
-      if (TableViewCell* cell = Take(index)) cell->Pin(flow_.GetCellOffset(Skip(indexes, index)));
-  Slide();
+  Rearrange([&](int old) { return IndexWithout(indexes, old); },
+            [&](int index) { return IndexWith(indexes, index); });
 }
 
-void TableView::Rearrange(const std::function<int(int old)>& newIndex) {
+void TableView::Rearrange(const std::function<int(int old)>& newIndex,
+                          const std::function<int(int index)>& oldIndex) {
   for (const auto& [old, object] : std::exchange(cellPooler_.Collection, {})) {
     auto* cell = static_cast<TableViewCell*>(object.data());
     const int index = newIndex(old);
     if (!cell) continue;
     if (index < 0) {
-      cell->Remove()->completedEvent.Listen({cell, [this, cell] { cellPooler_.Enqueue(cell); }});
+      cell->setEnabled(false);  // what it shows is gone already
+      cell->Remove()->completedEvent.Listen({cell, [this, cell] {
+                                               cell->setEnabled(true);
+                                               cellPooler_.Enqueue(cell);
+                                             }});
     } else {
       cellPooler_.Collection[index] = cell;
       cell->Pin(flow_.GetCellOffset(old));
@@ -198,9 +200,15 @@ void TableView::Rearrange(const std::function<int(int old)>& newIndex) {
   }
   Layout();
   visibleRange_ = flow_.GetVisibleCellRange(Scrolled());
-}
-
-void TableView::Slide() {
+  for (int index = visibleRange_.x; index <= visibleRange_.y; ++index) {
+    TableViewCell* cell = CellAt(index) ? nullptr : Take(index);
+    if (!cell) continue;
+    const int old = oldIndex(index);
+    if (old < 0)
+      cell->Insert(flow_.GetCellOffset(index));
+    else
+      cell->Pin(flow_.GetCellOffset(old));  // it comes into view from where it stood before
+  }
   for (const auto& [index, cell] : cellPooler_.Collection)
     if (Tweener* move = static_cast<TableViewCell*>(cell.data())->Shift(flow_.GetCellOffset(index)))
       move->completedEvent.Listen({this, [this] { PutUnseenAway(); }});

@@ -84,8 +84,8 @@ class TableView : public ScrollView {
   double Scrolled() const;
   TableViewCell* Take(int index);
   void Place(TableViewCell* cell, int index);
-  void Rearrange(const std::function<int(int old)>& newIndex);  // < 0: it is gone
-  void Slide();
+  // Where each entry stands now, and where it stood before; < 0: it is gone, or new.
+  void Rearrange(const std::function<int(int old)>& newIndex, const std::function<int(int index)>& oldIndex);
 
   IntKeyedPooler cellPooler_;
   Flow flow_;

@@ -28,6 +28,7 @@ void AuctionBidsView::OnCreated() {
     };
     APIHandler::GetInstance()->GetAnAuctionDetails(id_, {this, answer});
   };
+  bids_.key = [](const AuctionBids& bid) { return bid._id; };
   const auto bind = [this](AuctionViewBidItem* item, const AuctionBids& bid, int index) {
     item->SetIcon(bid, index ? "" : status->GetState() == AuctionStatus::Completed ? "BUYER" : "BEST BID");
   };
