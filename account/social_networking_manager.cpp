@@ -9,7 +9,8 @@ SocialNetworkingManager* SocialNetworkingManager::Instance() {
 }
 
 SocialNetworkingManager::SocialNetworkingManager(QObject* parent) : QObject(parent) {
-  GameManager::GetInstance()->OnLogout.Listen({this, [this] { Logout(); }});
+  // Whoever signs in next is asked who he is, whichever service was used last; the others ask each time.
+  GameManager::GetInstance()->OnLogout.Listen({this, [this] { fb_manger.Logout(); }});
 }
 
 void SocialNetworkingManager::Login(SignInPanel* panel) {
@@ -26,9 +27,4 @@ void SocialNetworkingManager::Login(SignInPanel* panel) {
       mAppleManagerInstance.SignInWithApple();
       break;
   }
-}
-
-void SocialNetworkingManager::Logout() {
-  // The other services ask anew each time.
-  if (currentActiveSN == AppSN::App_FB) fb_manger.Logout();
 }

@@ -17,7 +17,6 @@ class SocialNetworkingManager : public QObject {
 
  private:
   explicit SocialNetworkingManager(QObject* parent);
-  void Logout();
 
   FBManager fb_manger;
   GooglePlusManager gplus_manager;
