@@ -86,8 +86,13 @@ TEST_P(FaultyHomeTour, GoesOnWhateverFails) {
   if (isRefused) he.Fail(kCoins, kStore, kPack);
   he.Claim(kPack, "POST /user/v3/reward-pack");
   if (isRefused) {
-    he.Fail(kPack, kStore, kActivities);
+    // The message comes before the pack opens, or waits until it is over.
+    he.phone.Sees(kPack.hint).Server().BreakOnce(kStore, he.fault);
+    he.phone.Tap(kPack.control).Wait(3);
+    const bool isTold = he.phone.IsSeeing("The server says no");
+    if (isTold) he.phone.Tap("OK");
     EndOpening(he.phone);
+    if (!isTold) he.phone.Tap("OK");
   }
   he.Fail(kActivities, kStore, kActivities);
   he.Do(kActivities);
