@@ -141,14 +141,14 @@ bool DeepLinkManager::IsForStart(const QString& data) {
   return route == Routes().constEnd() ? payload->t == "url" || payload->t == "logout" : route->isForStart;
 }
 
-void DeepLinkManager::LoadPayLoadData(const QString& data, Callback<Outcome> done) {
+void DeepLinkManager::LoadPayLoadData(const QString& data, Callback<Outcome> done, bool isTapped) {
   const auto payload = FromJson<Others>(data.toUtf8());
-  if (payload) return SwitchScreen(*payload, done);
+  if (payload) return SwitchScreen(*payload, done, isTapped);
   CrashReporter::Log("payload", QStringLiteral("can't be read"));
   done(Nothing);
 }
 
-void DeepLinkManager::SwitchScreen(const Others& payload, Callback<Outcome> done) {
+void DeepLinkManager::SwitchScreen(const Others& payload, Callback<Outcome> done, bool isTapped) {
   GameManager* game = GameManager::GetInstance();
   // Whoever is still being shown around is not taken away.
   if (MyRecord() && MyRecord()->on_boarding_v2 == 0 && QFile::exists(AppConfig::Instance().TokenPath()))
@@ -165,7 +165,8 @@ void DeepLinkManager::SwitchScreen(const Others& payload, Callback<Outcome> done
   const auto route = Routes().constFind(payload.t);
   if (route == Routes().constEnd() || (route->isForRegistered && !game->IsRegisteredUser()))
     return done(Nothing);
-  CheckLock({route->scene, route->tab, ContentOf(payload, route->content), payload.t}, route->module, done);
+  CheckLock({route->scene, route->tab, ContentOf(payload, route->content), payload.t, isTapped},
+            route->module, done);
 }
 
 void DeepLinkManager::CheckLock(const Target& target, int module, const Callback<Outcome>& done) {
@@ -182,10 +183,9 @@ void DeepLinkManager::CheckLock(const Target& target, int module, const Callback
                       }});
 }
 
-// A screen that is already open stays as it is.
 void DeepLinkManager::CreateScreen(const Target& target) {
   SceneController* scenes = GameManager::GetInstance()->sceneController;
-  if (scenes->CurrentScene() == target.scene) return;
+  if (scenes->CurrentScene() == target.scene && (!target.isTapped || scenes->IsSceneLoading())) return;
   QVariantMap data{{"loadTab", target.tab}, {"NotificationType", target.word}};
   if (target.data.isValid()) data["Data"] = target.data;
   scenes->SwitchScene(target.scene, data);

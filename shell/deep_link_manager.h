@@ -14,8 +14,10 @@ class DeepLinkManager : public QObject {
 
   explicit DeepLinkManager(QObject* parent) : QObject(parent) {}
 
-  void LoadPayLoadData(const QString& data, Callback<Outcome> done = {});
-  void SwitchScreen(const Others& payload, Callback<Outcome> done = {});
+  // A screen that is open already comes anew, with what the payload says; but a push that nobody has tapped
+  // leaves it as it is.
+  void LoadPayLoadData(const QString& data, Callback<Outcome> done = {}, bool isTapped = true);
+  void SwitchScreen(const Others& payload, Callback<Outcome> done = {}, bool isTapped = true);
 
   // Whether start-up goes straight to such a payload, instead of home.
   static bool IsForStart(const QString& data);
@@ -28,6 +30,7 @@ class DeepLinkManager : public QObject {
     int tab;
     QVariant data;
     QString word;
+    bool isTapped;
   };
   void CheckLock(const Target& target, int module, const Callback<Outcome>& done);
   void CreateScreen(const Target& target);

@@ -56,7 +56,7 @@ void NotificationManager::onRemoteNotificationReceived(const QString& notificati
   const QString payload = part != notification.end() ? JsonText(*part) : notificationData;
   AnalyticsManager::SendPushPayload(payload);
   DeepLinkManager* links = GameManager::GetInstance()->deepLinkManager;
-  if (links->IsInitialized) links->LoadPayLoadData(payload);
+  if (links->IsInitialized) links->LoadPayLoadData(payload, {}, false);
 }
 
 void NotificationManager::UploadDeviceTokenToServer() {
@@ -72,7 +72,7 @@ void NotificationManager::UploadDeviceTokenToServer() {
     // His record was read before the server knew the token.
     if (!held->device) held->device.emplace();
     held->device->device_token = deviceToken;
-    onRegistered();
+    onNews();  // from now on he has some
   };
   APIHandler::GetInstance()->UploadDeviceToken(user.source, deviceToken, {this, check});
 }

@@ -25,7 +25,8 @@ class NotificationManager : public QObject {
   static void SetNotificationEnabled(bool enabled);
 
   QString deviceToken;
-  Event<> onRegistered;  // from now on the user has notifications
+  // What is known of his notifications may be old: they are fetched and counted anew.
+  Event<> onNews;
 
  private:
   void Retry();

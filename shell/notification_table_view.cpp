@@ -7,6 +7,7 @@
 #include "shell/deep_link_manager.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/scene_controller.h"
+#include "shell/navigation/top_panel.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/notification_manager.h"
 
@@ -26,7 +27,7 @@ void NotificationTableView::OnCreated() {
       },
       noDataObject);
   SceneController::Get()->OnSceneLoadingFinished.Listen({this, [this](SceneType) { OnAPICall(); }});
-  NotificationManager::Instance()->onRegistered.Listen({this, [this] { OnAPICall(); }});
+  NotificationManager::Instance()->onNews.Listen({this, [this] { OnAPICall(); }});
 }
 
 void NotificationTableView::Open(const Notification& notification) {
@@ -37,6 +38,7 @@ void NotificationTableView::Open(const Notification& notification) {
       for (Notification& known : self->notifications_.items)
         if (known.id == tapped.id) known.is_read = 1;
       self->table->Rebind();
+      if (TopPanel* bar = game->uiManager->UINatigationController->topPanel) bar->SetNoticationCount();
     }
     game->uiManager->DismissAllSubviews();
     game->deepLinkManager->SwitchScreen(tapped.others);

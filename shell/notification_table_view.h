@@ -18,7 +18,7 @@ class NotificationCellView : public TableViewCell {
   void LoadView(const Notification& notification, Callback<const Notification&> onTap);
   Q_INVOKABLE void OnButtonAction();
   bool IsRead() const { return notification_.IsRead(); }
-  bool IsChat() const { return notification_.others.t == QLatin1String("Chat"); }
+  bool IsChat() const { return notification_.others.t == QLatin1String("chat_message"); }
 
   // The time for one of today, else the date, by the device's calendar.
   static QString SentTime(int sentTime);
@@ -31,7 +31,7 @@ class NotificationCellView : public TableViewCell {
   Callback<const Notification&> onTap_;
 };
 
-// The list in the drawer of the top bar. It is fetched whenever a scene has come.
+// The list in the drawer of the top bar. It is fetched whenever a scene has come, and when the drawer opens.
 class NotificationTableView : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT

@@ -32,6 +32,8 @@
 #include "shell/game_manager.h"
 #include "shell/navigation/alert_view.h"
 #include "shell/navigation/scene_controller.h"
+#include "shell/navigation/scene_handler.h"
+#include "shell/navigation/top_panel.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/notification_manager.h"
 #include "shell/play_sound_manager.h"
@@ -225,12 +227,13 @@ TEST(Countdown, FollowsTheServersClockAndEndsOnce) {
 
   // Who is told of the end may begin anew.
   std::vector<qint64> again;
-  countdown.Begin(kNow, {&row, [&](qint64 left) {
-                           again.push_back(left);
-                           if (!left && again.size() == 1)
-                             countdown.Begin(ServerClock::Now() + 1,
-                                             {&row, [&](qint64 next) { again.push_back(10 + next); }});
-                         }});
+  countdown.Begin(
+      kNow,
+      {&row, [&](qint64 left) {
+         again.push_back(left);
+         if (!left && again.size() == 1)
+           countdown.Begin(ServerClock::Now() + 1, {&row, [&](qint64 next) { again.push_back(10 + next); }});
+       }});
   for (int i = 0; i < 3; ++i) Frames::Step(1000);
   EXPECT_EQ(again, (std::vector<qint64>{0, 11, 10}));
 }
@@ -520,6 +523,25 @@ TEST(Notifications, LeadToTheirScreens) {
   phone.Sees("Your first pack").Wait(0.5).Picture("1-drawer");
   phone.Tap("Your first pack").Wait(3);
   EXPECT_EQ(GameManager::GetInstance()->sceneController->CurrentScene(), SceneType::StoreScene);
+
+  // One that comes while he is here is announced, and leads to another tab of the same scene.
+  const TopPanel* bar = SceneHandler::Get()->topPanel;
+  EXPECT_TRUE(bar->notificationAlert) << "of the trade";
+  phone.Server().Visit([](Database& db) {
+    db.Run("update note set is_read = 1");
+    db.Run("insert into note (user, message, others, sent_time) select user, ?, ?, ? from session",
+           {"UpAndUnder wrote", R"({"t": "chat_message"})", Clock::NowSeconds()});
+    db.Run("insert into note (user, message, others, sent_time) select user, ?, ?, ? from session",
+           {"Coins are cheap today", R"({"t": "store_coins"})", Clock::NowSeconds()});
+  });
+  phone.GetHand().TapAt({1490, 82});
+  phone.Sees("Coins are cheap today").Wait(0.5).Picture("2-news");
+  phone.Tap("Coins are cheap today").Wait(3).Sees("HANDFUL").DoesNotSee("Coins are cheap today");
+  bar = SceneHandler::Get()->topPanel;
+  EXPECT_TRUE(bar->notificationAlert) << "of the chat";
+  phone.Server().Visit([](Database& db) { db.Run("update note set is_read = 1"); });
+  phone.Wait(61);
+  EXPECT_FALSE(bar->notificationAlert);
 }
 
 TEST(Waits, EndWithTheLastAnswerOrTheOwner) {

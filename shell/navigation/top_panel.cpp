@@ -34,7 +34,8 @@ void TopPanel::OnCreated() {
                             SetLevelFill();
                           }});
   SceneController::Get()->OnSceneLoadingFinished.Listen({this, [this](SceneType) { SetNoticationCount(); }});
-  NotificationManager::Instance()->onRegistered.Listen({this, [this] { SetNoticationCount(); }});
+  NotificationManager::Instance()->onNews.Listen({this, [this] { SetNoticationCount(); }});
+  Frames::Every(this, 60, [this] { SetNoticationCount(); });
   const QString list = QStringLiteral("Prefabs/Common/NotificationPanel");
   if (!notificationTrans || !Templates::Exists(list)) return;
   if (QQuickItem* panel = Templates::Create(list, notificationTrans)) Fill(panel, notificationTrans);
@@ -169,6 +170,7 @@ void TopPanel::RightButtonAction() {
   PlaySoundManager::PlaySound(ESoundEffect::notification_swipe);
   AnalyticsManager::FireActivity(QStringLiteral("Notifications"));
   drawerCover_ = UIManager::Instance()->UINatigationController->Cover();
+  NotificationManager::Instance()->onNews();
   buttonPressed(true);
 }
 
