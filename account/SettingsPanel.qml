@@ -36,7 +36,7 @@ SettingsView {
         topPadding: 44
         bottomPadding: 60
         spacing: 22
-        Caption { text: "SETTINGS"; fontSize: Theme.title }
+        Caption { text: "SETTINGS"; fontSize: Theme.title; color: Theme.head }
         Panel {
           id: guest
           width: parent.width

@@ -58,6 +58,7 @@ CollectionView {
     alignment: Qt.AlignCenter
     bestFit: true
     fontSize: Theme.title
+    color: Theme.head
   }
   Carousel {
     id: collections

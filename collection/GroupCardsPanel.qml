@@ -20,6 +20,7 @@ CardViewPanel {
     height: 110
     bestFit: true
     fontSize: Theme.title
+    color: Theme.head
   }
   Label { id: collection; x: Theme.margin; y: 144; width: parent.width - 2 * x; color: Theme.dim }
   TabBarAnimationHandler {

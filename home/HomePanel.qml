@@ -15,8 +15,6 @@ HomeView {
   streakRow: streak
   offers: offers
   animatorComponent: clips
-  vipImages: [vip]
-  vipText: [name]
   ScrollView {
     id: scroll
     anchors.fill: parent
@@ -43,13 +41,13 @@ HomeView {
             color: Theme.court
             border { color: Theme.gold; width: 8 }
             Picture { id: face; source: "Images/Social/dummypic"; fill: Picture.Crop; radius: width / 2; anchors { fill: parent; margins: 12 } }
-            Chip { id: vip; objectName: "VIP badge"; text: "VIP"; tone: Theme.gold; height: 56; anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: -10 } }
+            Chip { visible: Theme.isVIP; objectName: "VIP badge"; text: "VIP"; tone: Theme.gold; height: 56; anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: -10 } }
           }
           Column {
             x: 210
             width: parent.width - x
             anchors.verticalCenter: parent.verticalCenter
-            Caption { id: name; text: view.nickName || "WELCOME"; width: parent.width; height: 104; alignment: Qt.AlignVCenter; fontSize: 96; bestFit: true; smallestSize: 60 }
+            Caption { color: Theme.head; text: view.nickName || "WELCOME"; width: parent.width; height: 104; alignment: Qt.AlignVCenter; fontSize: 96; bestFit: true; smallestSize: 60 }
             Row {
               spacing: 16
               Picture { id: logo; width: 56; height: 56 }

@@ -4,9 +4,9 @@
 #include "api/models/account.h"
 #include "engine/templates.h"
 #include "shell/navigation/general_base.h"
-#include "shell/navigation/top_panel.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/play_sound_manager.h"
+#include "shell/ui/vip_look.h"
 
 void VIPManager::CheckUserVIP() {
   const auto restart = [this](bool success, const UserVIPResponseData& vip) {
@@ -23,28 +23,25 @@ void VIPManager::StartVIPTime(qint64 until) {
     countdown_.Begin(endsAt, {this, [this](qint64 left) {
                                 if (!left) StopVIP();
                               }});
-  UpdateVIPUI(false);
+  UpdateVIPUI();
 }
 
 void VIPManager::StopVIP() {
   Forget();
-  UpdateVIPUI(true);
+  UpdateVIPUI();
 }
 
 void VIPManager::Forget() {
   countdown_.Stop();
   isUserVIPEnabled = false;
+  VIPLook::Wear(false);
 }
 
-void VIPManager::UpdateVIPUI(bool isPlayAnimation) {
+void VIPManager::UpdateVIPUI() {
+  VIPLook::Wear(isUserVIPEnabled);
   OnStatusChanged(isUserVIPEnabled);
-  UIManager* ui = UIManager::Instance();
-  if (TopPanel* bar = ui->UINatigationController->topPanel)
-    bar->ConvertToVIP(isUserVIPEnabled, isPlayAnimation);
-  if (auto* screen = qobject_cast<GeneralBase*>(ui->CurrentView())) {
-    screen->ConvertToVIP(isUserVIPEnabled, isPlayAnimation);
+  if (auto* screen = qobject_cast<GeneralBase*>(UIManager::Instance()->CurrentView()))
     screen->OnVIPStatusChanged(isUserVIPEnabled);
-  }
 }
 
 void VIPManager::Celebrate(int granted) {

@@ -4,7 +4,7 @@
 #include "engine/callback.h"
 #include "shell/countdown.h"
 
-// The user's VIP time. While it lasts, every screen shows its VIP look.
+// The user's VIP time. While it lasts, every screen wears the VIP look.
 class VIPManager : public QObject {
  public:
   explicit VIPManager(QObject* parent) : QObject(parent) {}
@@ -15,7 +15,7 @@ class VIPManager : public QObject {
   // Asks the server, and counts down from there. Whatever brings VIP time ends with it.
   void CheckUserVIP();
   void StartVIPTime(qint64 until);
-  // Nobody is signed in any more: no countdown, no change of looks.
+  // Nobody is signed in any more, so no screen is told.
   void Forget();
   // Only the feast for so many seconds, which are his already; none for none.
   void Celebrate(int granted);
@@ -24,6 +24,6 @@ class VIPManager : public QObject {
 
  private:
   void StopVIP();
-  void UpdateVIPUI(bool isPlayAnimation);
+  void UpdateVIPUI();
   Countdown countdown_;
 };

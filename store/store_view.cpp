@@ -70,7 +70,9 @@ void StoreView::OnVIPStatusChanged(bool) {
 }
 
 void StoreView::OfferVIP() {
-  if (!isVIPKnown || IsVIPEnabled() || tabBarAnimationHandler->CurrentTab() != VIP) return;
+  if (!isVIPKnown || GameManager::GetInstance()->vipManager->isUserVIPEnabled ||
+      tabBarAnimationHandler->CurrentTab() != VIP)
+    return;
   if (std::exchange(vipFirstTime, false)) ShowCoinsPopUp("StoreVIP", "VIP");
 }
 

@@ -88,6 +88,34 @@ TEST(Home, FollowsHisVIPTime) {
   phone.Sees("VIP badge").Wait(8).Picture("VIP").Wait(30).DoesNotSee("VIP badge");
 }
 
+// He takes it along to every screen, and it goes when his time is over.
+TEST(Home, AVIPWearsGold) {
+  Phone phone;
+  phone.PlayAsDemo();
+  const auto bar = [] { return Stage::Get()->Window()->grabWindow().pixelColor(2, 2); };
+  const QColor regular = bar();
+  for (const bool isVIP : {false, true}) {
+    if (isVIP) phone.Server().Visit([](Database& db) { db.Run("update user set vip_until = now() + 3600"); });
+    GameManager::GetInstance()->vipManager->CheckUserVIP();
+    const auto look = [&](const char* screen) {
+      phone.Wait(2).Picture(QString(isVIP ? "%1-vip" : "%1").arg(screen));
+      EXPECT_EQ(bar() != regular, isVIP) << screen;
+    };
+    look("home");
+    phone.Tap("STORE");
+    look("store");
+    phone.Tap("ALBUM");
+    look("album");
+    phone.Tap("Base Set");
+    look("collection");
+    phone.Tap("HOME");
+  }
+  phone.Wait(1).Server().Visit([](Database& db) { db.Run("update user set vip_until = now() + 3"); });
+  GameManager::GetInstance()->vipManager->CheckUserVIP();
+  phone.Wait(6);
+  EXPECT_EQ(bar(), regular);
+}
+
 TEST(Home, InvitesAGuestWhoHasSomethingToLose) {
   Phone phone;
   phone.PlayAsGuest().Tap("STORE").Wait(1);

@@ -11,8 +11,8 @@ BottomMenuView {
 
   Rectangle {
     anchors.fill: parent
-    color: Theme.night
-    Rectangle { width: parent.width; height: 3; color: Theme.line }
+    color: Theme.bar
+    Rectangle { width: parent.width; height: Theme.isVIP ? 6 : 3; color: Theme.rim }
   }
   Row {
     Repeater {
@@ -21,7 +21,7 @@ BottomMenuView {
         id: tab
         required property int index
         required property var modelData
-        readonly property color tint: index !== menu.selectedTab ? Theme.dim : menu.isVIPEnabled ? Theme.glow : Theme.gold
+        readonly property color tint: index !== menu.selectedTab ? Theme.dim : Theme.mark
         width: menu.width / 5
         height: menu.height
         scale: isPressed ? 0.92 : 1

@@ -38,8 +38,8 @@ TopPanel {
 
   Rectangle {
     anchors.fill: parent
-    color: Theme.night
-    Rectangle { anchors.bottom: parent.bottom; width: parent.width; height: 3; color: Theme.line }
+    color: Theme.bar
+    Rectangle { anchors.bottom: parent.bottom; width: parent.width; height: Theme.isVIP ? 6 : 3; color: Theme.rim }
   }
   IconButton {
     id: left
@@ -47,6 +47,7 @@ TopPanel {
     anchors.verticalCenter: parent.verticalCenter
     icon: ["settings", "next", "back"][bar.leftImage]
     sound: ""
+    color: Theme.head
     objectName: icon
     onClicked: bar.LeftButtonAction()
   }
@@ -103,11 +104,12 @@ TopPanel {
     opacity: isPressed ? 0.6 : 1
     sound: ""
     onClicked: bar.OnStoreLoad()
-    Rectangle { anchors.fill: parent; radius: height / 2; color: Theme.court; border { color: Theme.line; width: 3 } }
+    Rectangle { anchors.fill: parent; radius: height / 2; color: Theme.court; border { color: Theme.rim; width: 3 } }
     CoinIcon { id: purse; x: 14; anchors.verticalCenter: parent.verticalCenter }
     Caption {
       anchors { left: purse.right; leftMargin: 24; right: plus.left; verticalCenter: parent.verticalCenter }
       text: bar.coinsText
+      color: Theme.head
       fontSize: 62
     }
     Icon { id: plus; name: "plus"; color: Theme.gold; width: 44; height: 44; anchors { right: parent.right; rightMargin: 26; verticalCenter: parent.verticalCenter } }
@@ -116,6 +118,7 @@ TopPanel {
     id: bell
     anchors { right: parent.right; rightMargin: 10; verticalCenter: parent.verticalCenter }
     icon: "bell"
+    color: Theme.head
     sound: ""
     onClicked: bar.RightButtonAction()
     Rectangle { visible: bar.notificationAlert; x: 80; y: 22; width: 30; height: 30; radius: 15; color: Theme.red }

@@ -6,7 +6,6 @@
 #include "shell/navigation/scene_controller.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/play_sound_manager.h"
-#include "shell/vip_manager.h"
 
 namespace {
 
@@ -42,17 +41,10 @@ QString GetModuleName(ScreenId screen) {
 
 void BottomMenuView::OnCreated() {
   SceneController::Get()->OnSceneLoadingFinished.Listen({this, [this](SceneType) { OnSceneLoaded(); }});
-  GameManager::GetInstance()->vipManager->OnStatusChanged.Listen(
-      {this, [this](bool vip) { UpdateVIPView(vip); }});
 }
 
 void BottomMenuView::OnSceneLoaded() {
   selectedTab_ = int(UIManager::Instance()->GetCurrentScreenID());
-  UpdateVIPView(GameManager::GetInstance()->vipManager->isUserVIPEnabled);
-}
-
-void BottomMenuView::UpdateVIPView(bool vip) {
-  isVIPEnabled = vip;
   emit selected();
 }
 

@@ -7,14 +7,10 @@ class BottomMenuView : public Node {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(int selectedTab READ SelectedTab NOTIFY selected)
-  Q_PROPERTY(bool isVIPEnabled MEMBER isVIPEnabled NOTIFY selected)
 
  public:
-  bool isVIPEnabled = false;
-
   int SelectedTab() const { return selectedTab_; }
   Q_INVOKABLE void TapAction(int index);
-  void UpdateVIPView(bool isVIPEnabled);
 
  signals:
   void selected();

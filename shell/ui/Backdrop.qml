@@ -4,12 +4,13 @@ import Ui
 // What every scene stands before: the hall at night.
 Rectangle {
   gradient: Gradient {
-    GradientStop { position: 0; color: Theme.court }
-    GradientStop { position: 0.6; color: Theme.night }
+    GradientStop { position: 0; color: Theme.hall }
+    GradientStop { position: 0.6; color: Theme.floor }
   }
   Stripes {
     anchors.fill: parent
-    opacity: 0.018
+    opacity: Theme.isVIP ? 0.05 : 0.018
+    color: Theme.head
     step: 380
   }
 }

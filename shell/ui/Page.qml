@@ -29,6 +29,7 @@ Item {
     height: 130
     bestFit: true
     fontSize: Theme.title
+    color: Theme.head
   }
   Label {
     id: message

@@ -15,7 +15,7 @@ ToggleBase {
     width: tab.width
     height: 96
     alignment: Qt.AlignCenter
-    color: !tab.enabled ? Theme.line : tab.isOn ? Theme.ink : Theme.dim
+    color: !tab.enabled ? Theme.line : tab.isOn ? Theme.head : Theme.dim
   }
   Rectangle {
     visible: tab.isOn
@@ -23,6 +23,6 @@ ToggleBase {
     width: parent.width
     height: 11
     radius: 6
-    color: Theme.gold
+    color: Theme.mark
   }
 }

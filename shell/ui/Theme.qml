@@ -1,5 +1,6 @@
 pragma Singleton
 import QtQuick
+import Ui
 
 // The colours, sizes and fonts of every screen. Sizes are units of the canvas, which is 1536 wide.
 QtObject {
@@ -17,6 +18,19 @@ QtObject {
   readonly property color cyan: "#00e5ff"
   readonly property color green: "#35d07f"
   readonly property color red: "#ff4d5e"
+
+  // What every screen wears, and what a VIP's wear instead: a golden hall, no brighter than the blue one.
+  readonly property bool isVIP: VIPLook.isWorn
+  property color hall: isVIP ? "#331b05" : court   // the upper end of a screen
+  property color floor: isVIP ? "#0f0a0a" : night  // and its lower one
+  property color bar: isVIP ? "#221304" : night
+  property color rim: isVIP ? "#d99426" : line     // of the bars
+  property color head: isVIP ? "#ffd27a" : ink     // what stands in the upper bar and at the head of a page
+  property color mark: isVIP ? glow : gold         // of the open tab
+  Behavior on hall { ColorAnimation { duration: 800 } }
+  Behavior on floor { ColorAnimation { duration: 800 } }
+  Behavior on bar { ColorAnimation { duration: 800 } }
+  Behavior on rim { ColorAnimation { duration: 800 } }
 
   readonly property string captionFont: "Bebas Neue"
   readonly property string textFont: "Roboto"

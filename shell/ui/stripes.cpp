@@ -15,5 +15,5 @@ void Stripes::paint(QPainter* painter) {
   for (double x = step_ * 0.2; x < width() + fall; x += step_)
     light.addPolygon(
         QPolygonF({{x, 0}, {x + thickness, 0}, {x + thickness - fall, height()}, {x - fall, height()}}));
-  painter->fillPath(surface.intersected(light), Qt::white);
+  painter->fillPath(surface.intersected(light), color_);
 }

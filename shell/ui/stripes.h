@@ -1,4 +1,6 @@
 #pragma once
+#include <QColor>
+
 #include "shell/ui/drawing.h"
 
 // Light falling in from the side, over whatever lies below.
@@ -6,6 +8,7 @@ class Stripes : public Drawing {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(double step MEMBER step_ NOTIFY changed)
+  Q_PROPERTY(QColor color MEMBER color_ NOTIFY changed)
   Q_PROPERTY(double radius MEMBER radius_ NOTIFY changed)  // of the surface below
  public:
   explicit Stripes(QQuickItem* parent = nullptr);
@@ -13,4 +16,5 @@ class Stripes : public Drawing {
 
  private:
   double step_ = 188, radius_ = 0;
+  QColor color_ = Qt::white;
 };

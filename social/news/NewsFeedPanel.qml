@@ -19,6 +19,7 @@ NewsFeedPanel {
       alignment: Qt.AlignCenter
       bestFit: true
       fontSize: Theme.title
+      color: Theme.head
       text: "NEWS"
       upperCase: true
     }
