@@ -62,8 +62,7 @@ void SelectionPanel::SetData() {
 }
 
 void SelectionPanel::Reload() {
-  const auto teams = FileEncryptor::ReadRecord<TeamsZipModel>(AppConfig::Instance().TeamsInfoPath());
-  teamsList = teams ? teams->list : std::vector<TeamDetailsModel>();
+  teamsList = GameManager::GetInstance()->allTeams;
   std::erase_if(teamsList, [](const TeamDetailsModel& team) { return team.hideInOb; });
   tableView->Reload();
   if (!teamsList.empty()) return;

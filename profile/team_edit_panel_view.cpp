@@ -1,7 +1,5 @@
 #include "profile/team_edit_panel_view.h"
 
-#include "api/app_config.h"
-#include "api/file_encryptor.h"
 #include "api/me.h"
 #include "engine/templates.h"
 #include "shell/game_manager.h"
@@ -25,9 +23,7 @@ void TeamCell::TapAction() {
 
 void TeamEditPanelView::OnFirstActive() {
   saveButton->setEnabled(false);
-  const auto teams = FileEncryptor::ReadRecord<TeamsZipModel>(AppConfig::Instance().TeamsInfoPath());
-  if (!teams) return;
-  for (const TeamDetailsModel& team : teams->list) {
+  for (const TeamDetailsModel& team : GameManager::GetInstance()->allTeams) {
     auto* cell = Templates::Create<TeamCell>("Prefabs/User_Profile/TeamItem", content);
     cell->SetView(team, this);
     if (IsFavourite(team)) prevTeamCell = cell;

@@ -21,9 +21,14 @@ struct Stored {
 
 void TimeStamps::GetLatestTimeStamps() {
   IsLaunchDownloadFinished = false;
-  const auto keep = [this](bool success, const TeamsZipModel& teams) {
+  const QString path = AppConfig::Instance().TeamsInfoPath();
+  auto& allTeams = GameManager::GetInstance()->allTeams;
+  // Until the league answers, and if it doesn't, those of an earlier start are there.
+  if (allTeams.empty())
+    allTeams = FileEncryptor::ReadRecord<TeamsZipModel>(path).value_or(TeamsZipModel()).list;
+  const auto keep = [=, this](bool success, const TeamsZipModel& teams) {
     if (!success) return Finish();
-    FileEncryptor::Write(AppConfig::Instance().TeamsInfoPath(), ToJson(teams));
+    FileEncryptor::Write(path, ToJson(teams));
     GameManager::GetInstance()->allTeams = teams.list;
     teams.zip_url.isEmpty() ? Finish() : LoadPictures(teams);
   };
