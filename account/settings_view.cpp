@@ -15,11 +15,8 @@ void SettingsView::OnOpened(const QVariantMap& data) {
 void SettingsView::OnFirstActive() {
   AnalyticsManager::FirePage("SETTINGS");
   AnalyticsManager::FireAnalyticsEvent("HomeClicks", {{"TapOn", "Settings"}});
-  DataHandler* data = GameManager::GetInstance()->dataHandler;
   ShowRowsOf(Me().source);
-  data->GetUpdatedUserDetails(true, {this, [this](const UserDetailsResponseModel* user) {
-                                       if (user) ShowRowsOf(user->source);
-                                     }});
+  GameManager::GetInstance()->dataHandler->OnUserDetails.Listen({this, [this] { ShowRowsOf(Me().source); }});
   AnalyticsManager::FireActivity("Settings");
 }
 

@@ -4,13 +4,11 @@
 #include "api/me.h"
 #include "engine/markup.h"
 #include "engine/preferences.h"
-#include "shell/ads_helper.h"
 #include "shell/analytics_manager.h"
 #include "shell/daily_reward.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/alert_view_controller.h"
-#include "shell/navigation/no_answer.h"
 #include "shell/navigation/scene_controller.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/notification_manager.h"
@@ -27,13 +25,18 @@ void HomeView::OnFirstActive() {
   GameManager* game = GameManager::GetInstance();
   AnalyticsManager::FirePage("HOME");
   for (const char* campaign : {"Launch", "Home"}) AnalyticsManager::FireActivity(campaign);
-  game->dataHandler->OnUserDetails.Listen({this, [this] { UpdateUserDetails(); }});
+  game->dataHandler->OnUserDetails.Listen({this, [this] {
+                                             UpdateUserDetails();
+                                             CountNewCards();
+                                             Begin();
+                                           }});
   game->dataHandler->OnScoreUpdate.Listen({this, [this](CommonRewardType, int) { UpdateScore(); }});
   game->OnCounterPercentage.Listen({this, [this] { GetCollectionAndSubCollectionCounters(); }});
 
   game->dailyReward->CallDailyBonusRemainingTimeAPI();
   packTimerHandler->SetFreePackTimer();
-  AskForUser();
+  game->vipManager->CheckUserVIP();
+  Begin();
   Frames::After(this, 0.4, [this] { PlayLaunchAnimations(); });
 }
 
@@ -47,23 +50,13 @@ void HomeView::PlayLaunchAnimations() {
   offers->Load();
 }
 
-// What is his lasts longer than the screen, which he may have left before the answer.
-void HomeView::AskForUser() {
+// As soon as it is known who he is: mostly at once.
+void HomeView::Begin() {
   GameManager* game = GameManager::GetInstance();
-  const auto known = [game, screen = QPointer(this)](const UserDetailsResponseModel* user) {
-    if (!user && !screen) return;
-    game->vipManager->CheckUserVIP();
-    game->adsHelper->ConfigureOfferwall();
-    if (user && screen) screen->OnUser(*user);
-    // Nothing reacts until a newcomer has been shown around.
-    if (!user && !OnBoardingView::IsOver())
-      ShowNetworkAlert("RELOAD", {screen, [screen](bool) { screen->AskForUser(); }});
-  };
-  game->dataHandler->GetUpdatedUserDetails(true, {game, known});
-}
-
-void HomeView::OnUser(const UserDetailsResponseModel& user) {
-  GameManager* game = GameManager::GetInstance();
+  if (!MyRecord() || hasBegun) return;
+  hasBegun = true;
+  const UserDetailsResponseModel& user = Me();
+  cardsUpdated = user.inv_cards_updated;
   if (game->albums.empty())
     game->GetAlbum({this, [game](const std::vector<Album>*) { game->GetCollection("all"); }});
   else
@@ -84,6 +77,12 @@ void HomeView::OnUser(const UserDetailsResponseModel& user) {
     game->claimedFreePWPack = game->claimedFreeSleeves = false;
     game->CreateOnboardingAlert();
   }
+}
+
+// The record that the screen began with may have been older than his cards.
+void HomeView::CountNewCards() {
+  const auto before = std::exchange(cardsUpdated, {});
+  if (before && before != Me().inv_cards_updated) GameManager::GetInstance()->GetCollection("all");
 }
 
 void HomeView::UpdateUserDetails() {

@@ -11,8 +11,6 @@
 #include "home/streak_row.h"
 #include "shell/navigation/general_base.h"
 
-struct UserDetailsResponseModel;
-
 // Where every visit starts: who the user is, what the day holds for him, and the ways to all that there is to
 // do.
 class HomeView : public GeneralBase {
@@ -55,8 +53,8 @@ class HomeView : public GeneralBase {
   void OnFirstActive() override;
 
  private:
-  void AskForUser();
-  void OnUser(const UserDetailsResponseModel& user);
+  void Begin();
+  void CountNewCards();
   void UpdateUserDetails();
   void UpdateScore();
   void PlayLaunchAnimations();
@@ -68,6 +66,8 @@ class HomeView : public GeneralBase {
   QString nickName, team;
   int cardsCount = 0, xpCount = 0, badgesCount = 0;
   NewestAlbum album;
+  bool hasBegun = false;
+  std::optional<int> cardsUpdated;  // by the first record, until the next one comes
   Others deepLinkData;
   bool isForRewards = false;  // the payload's tab
   Hold subScreens;            // they cover it, too

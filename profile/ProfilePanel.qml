@@ -6,7 +6,6 @@ import Ui
 ProfileView {
   id: view
   body: page
-  userProfile: header
   profilePic: header.profilePic
   teamLogo: header.teamLogo
   playerNameText: header.playerNameText

@@ -26,14 +26,10 @@ void ProfileView::OnFirstActive() {
                                                    QString::number(achievementCountText->Text().toInt() + 1));
                                              }});
   DataHandler* data = GameManager::GetInstance()->dataHandler;
-  const auto show = [=, this](const UserDetailsResponseModel* user) {
-    if (!user) return;
-    data->OnScoreUpdate.Listen(
-        {this, [this](CommonRewardType kind, int amount) { OnScoreUpdate(kind, amount); }});
-    data->OnUserDetails.Listen({this, [=, this] { ShowUser(Me()); }});
-    ShowUser(*user);
-  };
-  data->GetUpdatedUserDetails(true, Loading(userProfile, show));
+  data->OnScoreUpdate.Listen(
+      {this, [this](CommonRewardType kind, int amount) { OnScoreUpdate(kind, amount); }});
+  data->OnUserDetails.Listen({this, [this] { ShowUser(Me()); }});
+  if (MyRecord()) ShowUser(*MyRecord());
   AchievementsTabSelection();
   AnalyticsManager::FireActivity("Profile");
   AnalyticsManager::FirePage("MYSTATUS");

@@ -23,7 +23,6 @@ class ProfileView : public GeneralBase {
   PART(Label, xpCountText)
   PART(Label, tradeCountText)
   PART(Label, achievementCountText)
-  PART(QQuickItem, userProfile)
   PART(ScrollView, achievementPanel)
   PART(QQuickItem, achievementCellTrans)
   PART(QQuickItem, noAchievementsObject)
@@ -35,7 +34,6 @@ class ProfileView : public GeneralBase {
   Q_INVOKABLE void OnEditAction();
   Q_INVOKABLE void OnTeamAction();
   Q_INVOKABLE void OnInfoButtonAction();
-
 
  protected:
   void OnFirstActive() override;

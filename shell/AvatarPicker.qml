@@ -11,6 +11,7 @@ ProfilePicSelectionController {
     title: "CHOOSE YOUR FACE"
     hasBack: true
     onBack: picker.OnCancelButtonAction()
+    Button { visible: picker.isMissing; caption: "RELOAD"; onClicked: picker.Load() }
     Grid {
       id: faces
       columns: 4

@@ -5,17 +5,23 @@
 #include "engine/frames.h"
 #include "engine/preferences.h"
 #include "shell/analytics_manager.h"
+#include "shell/navigation/back_stop.h"
+#include "shell/navigation/scene_controller.h"
 #include "shell/notification_manager.h"
 #include "shell/play_sound_manager.h"
 #include "shell/time_stamps.h"
+#include "shell/waiting.h"
 
 DataHandler::DataHandler(QObject* parent) : QObject(parent), timestamps(new TimeStamps(this)) {
   MyRecord().reset();
 }
 
 void DataHandler::SetLocalUserDetails(const UserDetailsResponseModel& user) {
+  const auto& held = MyRecord();
+  const bool hasNewLevel = held && held->user_id == user.user_id && held->score.level < user.score.level;
   MyRecord() = user;
   OnUserDetails();
+  if (hasNewLevel) OnNewLevel();
 }
 
 void DataHandler::GetUpdatedUserDetails(bool isCoinsNeed,
@@ -94,12 +100,28 @@ void DataHandler::CheckForLevelUp() {
   Score& score = Me().score;
   const LevelsDetail* level = GetLevelInfo(score.level);
   if (!level || score.level == int(levelDetails.size()) || score.xp_points <= level->end_xp) return;
-  PlaySoundManager::PlaySound(ESoundEffect::level_Up);
-  isLevelUpdated = true;
   ++score.level;
-  OnLevelUp(QColor(level->level_color));
-  OnScoreUpdate(CommonRewardType::Level, score.level);
-  AnalyticsManager::FireAnalyticsEvent("LevelUp", {{"NewLevel", score.level}});
+  OnNewLevel();
+}
+
+void DataHandler::OnNewLevel() {
+  const int level = Me().score.level;
+  OnScoreUpdate(CommonRewardType::Level, level);
+  AnalyticsManager::FireAnalyticsEvent("LevelUp", {{"NewLevel", level}});
+  celebrating_.Stop();
+  celebrating_ = RunTask(this, CelebrateLevel());
+}
+
+// Once he sees the top bar: not beneath a pack that opens, nor between two scenes.
+Task DataHandler::CelebrateLevel() {
+  while (BackStop::Find(BackOrder::Busy) || LoadingSpinner::IsLoaderIsRunning() ||
+         SceneController::Get()->IsSceneLoading())
+    co_await Seconds(0.2);
+  GetLevelDetails(Me().score.level - 1, {this, [this](const LevelsDetail* completed) {
+                                           if (!completed) return;
+                                           PlaySoundManager::PlaySound(ESoundEffect::level_Up);
+                                           OnLevelUp(QColor(completed->level_color));
+                                         }});
 }
 
 void DataHandler::GetModules(Callback<const std::vector<Modules>&> callback) {
@@ -168,5 +190,6 @@ void DataHandler::ClearData() {
   modulesList_.clear();
   streakRewards_.clear();
   MyRecord().reset();
+  celebrating_.Stop();
   for (const char* ofTheUser : {"QuestTutorial", "unreadMessage"}) Preferences::Delete(ofTheUser);
 }

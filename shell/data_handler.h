@@ -8,6 +8,7 @@
 #include "api/models/reward.h"
 #include "api/models/user.h"
 #include "engine/callback.h"
+#include "engine/task.h"
 
 class TimeStamps;
 
@@ -44,7 +45,6 @@ class DataHandler : public QObject {
   void GetLevelDetails(int level, Callback<const LevelsDetail*> callback);
   void CheckForLevelUp();
   std::vector<LevelsDetail> levelDetails;
-  bool isLevelUpdated = true;  // the top bar has to fill its level anew
 
   // The activities of the home screen; empty when there are none to be had.
   void GetModules(Callback<const std::vector<Modules>&> callback);
@@ -68,7 +68,10 @@ class DataHandler : public QObject {
 
  private:
   void SetModuleName(const std::vector<UnlockedModule>& available);
+  void OnNewLevel();
+  Task CelebrateLevel();
 
+  RunningTask celebrating_;
   std::vector<Modules> modulesList_;
   std::vector<StreakDailyRewardModel> streakRewards_;
   qint64 streakDay_ = 0;  // on which they were fetched

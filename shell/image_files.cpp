@@ -18,6 +18,7 @@
 
 namespace {
 
+constexpr auto kAvatars = "avatarAddress";  // the game's own server may have another one at the next start
 constexpr auto kFacebookPicture = "FB_PROFILE_IMAGE_URL", kFacebookPictures = "FB_PROFILE_IMAGE_BASE_URL";
 
 // Scheme, host and port.
@@ -77,14 +78,18 @@ void ImageFiles::DownloadAvatarImages(Callback<> callback) {
   const auto load = [=, this](const AvatarDataResponseModel& avatars) {
     // A new archive has the old one's name.
     if (Preferences::Text("avatarTimestamp") != avatars.updated_date_time) QFile::remove(archive);
-    const auto unpack = [=, this, date = avatars.updated_date_time](bool success) {
+    const auto unpack = [=, this](bool success) {
       if (!success) return FinishAvatars(false);
-      Preferences::Set("avatarTimestamp", date);
-      Archive::Unpack(archive, AppConfig::Instance().ProfilePicsPath(), {api, [=, this](bool isGood) {
-                                                                           if (!isGood)
-                                                                             QFile::remove(archive);
-                                                                           FinishAvatars(isGood);
-                                                                         }});
+      Preferences::Set("avatarTimestamp", avatars.updated_date_time);
+      const auto finish = [=, this](bool isGood) {
+        QString address = avatars.profile_bucket_cloud_url;
+        if (isGood)
+          Preferences::Set(kAvatars, address.replace(AppConfig::Resolve("{server}"), "{server}"));
+        else
+          QFile::remove(archive);
+        FinishAvatars(isGood);
+      };
+      Archive::Unpack(archive, AppConfig::Instance().ProfilePicsPath(), {api, finish});
     };
     DownloadZipFile(avatars.avatar_cloud_url, Files::Cache(), name, {api, unpack});
   };
@@ -101,12 +106,13 @@ void ImageFiles::FinishAvatars(bool success) {
 
 void ImageFiles::DeleteProfilePics() {
   const QString folder = AppConfig::Instance().ProfilePicsPath();
+  if (avatars_ == Done) avatars_ = NotYet;
   if (Preferences::Has("AccountDeactivated")) {
     QFile::remove(folder + "/" + FB_PROFILE_IMAGE_NAME);
     return;
   }
   QDir(folder).removeRecursively();
-  if (avatars_ == Done) avatars_ = NotYet;
+  Preferences::Delete(kAvatars);
 }
 
 QString ImageFiles::GetOnlyProfilePicFileName(const QString& url) { return Files::NameInAddress(url); }
@@ -143,6 +149,11 @@ void ImageFiles::SetFacebookPicture(const QString& url) {
 bool ImageFiles::IsFromFacebook(const QString& url) {
   const QString service = AppConfig::Resolve(Settings::ServiceAddress("Facebook"));
   return url.contains(Preferences::Text(kFacebookPictures, BaseOf(service)));
+}
+
+QString ImageFiles::AddressOfAvatars() {
+  const QString address = Preferences::Text(kAvatars);
+  return address.isEmpty() ? address : AppConfig::Resolve(address) + "/";
 }
 
 QString ImageFiles::AddressOfPicture(const QString& picture) {

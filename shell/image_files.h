@@ -19,6 +19,7 @@ class ImageFiles {
 
   // Once a run; whoever asks later is answered at once.
   void DownloadAvatarImages(Callback<> callback = {});
+  static QString AddressOfAvatars();  // where the server has them; empty while none lie here
   // The user who signs out takes the pictures along; the next one needs the avatars again.
   void DeleteProfilePics();
 

@@ -42,16 +42,20 @@ void ProfilePicSelectionController::SetDefaultProfilePic(const QString& picture,
 void ProfilePicSelectionController::OnFirstActive() {
   BaseView::OnFirstActive();
   AnalyticsManager::FirePage("AVATAR");
-  const auto show = [this](bool success, const std::vector<AvatarDataResponseModel>& sets) {
-    if (!success || sets.empty()) return;
-    const auto unpacked = [this, base = sets[0].profile_bucket_cloud_url] { SetProfileImages(base + "/"); };
-    GameManager::GetInstance()->DownloadAvatarImages(Loading(this, unpacked));
-  };
-  APIHandler::GetInstance()->GetProfilePics(Loading(this, show));
+  Load();
 }
 
-void ProfilePicSelectionController::SetProfileImages(const QString& base) {
+void ProfilePicSelectionController::Load() {
+  GameManager::GetInstance()->DownloadAvatarImages(Loading(this, [this] { SetProfileImages(); }));
+}
+
+// Those of an earlier start do as well.
+void ProfilePicSelectionController::SetProfileImages() {
+  const QString base = GameManager::AddressOfAvatars();
   const QStringList files = QDir(AppConfig::Instance().ProfilePicsPath()).entryList(QDir::Files, QDir::Name);
+  isMissing = base.isEmpty();
+  emit changed();
+  if (isMissing) return;
   // The picture from Facebook is known by its address there, but lies here under its own name.
   if (files.contains(GameManager::FB_PROFILE_IMAGE_NAME) &&
       (currentSelectedPic.isEmpty() || GameManager::IsFromFacebook(currentSelectedPic)))

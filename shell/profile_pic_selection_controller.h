@@ -32,6 +32,7 @@ class ProfilePicSelectionController : public BaseView, public BackStop {
   Q_OBJECT
   QML_ELEMENT
   PART(QQuickItem, content)
+  Q_PROPERTY(bool isMissing MEMBER isMissing NOTIFY changed)  // there are no faces to choose from
 
  public:
   ProfilePicSelectionController();
@@ -42,16 +43,21 @@ class ProfilePicSelectionController : public BaseView, public BackStop {
   void OnSelectCell(ProfilePicView* cell);
   bool isSentLater = false;  // to the server: by whoever opened it
 
+  Q_INVOKABLE void Load();
   Q_INVOKABLE void OnSaveButtonAction();
   Q_INVOKABLE void OnCancelButtonAction();
+
+ signals:
+  void changed();
 
  protected:
   void OnFirstActive() override;
 
  private:
-  void SetProfileImages(const QString& base);
+  void SetProfileImages();
   void SaveProfilePic();
 
+  bool isMissing = false;
   QString currentSelectedPic;
   Callback<const QString&> OnSelectPic;
 };

@@ -5,7 +5,6 @@
 #include "engine/preferences.h"
 #include "shell/analytics_manager.h"
 #include "shell/chat/chat_controller.h"
-#include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/pop_up_view.h"
 #include "shell/navigation/ui_manager.h"
@@ -23,7 +22,6 @@ void SocialView::OnCreated() {
 void SocialView::OnOpened(const QVariantMap& data) {
   ListenToChat();
   GetBlockedUsers();
-  GameManager::GetInstance()->dataHandler->GetUpdatedUserDetails(true);
   AnalyticsManager::FireActivity("Social");
   tabBarAnimationHandler->OpenTab(data.value("loadTab").toInt());
 }
@@ -78,9 +76,7 @@ void SocialView::ShowGuidelines() {
   PopUpView::Open("Prefabs/Social/ChatGuidelinesView");
 }
 
-void SocialView::OnRemoveLastSubView() {
-  tabBarAnimationHandler->OpenTab(int(currentTab));
-}
+void SocialView::OnRemoveLastSubView() { tabBarAnimationHandler->OpenTab(int(currentTab)); }
 
 bool SocialView::StepBack() {
   if (UIManager::Instance()->GetSubViewCount()) GameManager::GetInstance()->SendChatAnalytics();

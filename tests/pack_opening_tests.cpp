@@ -1,6 +1,7 @@
 #include "api/json.h"
 #include "engine/stage.h"
 #include "gameserver/database.h"
+#include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/alert_view_controller.h"
 #include "shell/navigation/scene_controller.h"
@@ -68,6 +69,23 @@ struct Opening {
 
 class CountsOfCards : public testing::TestWithParam<int> {};
 INSTANTIATE_TEST_SUITE_P(PackOpening, CountsOfCards, testing::Values(1, 3, 5, 7, 25));
+
+TEST(PackOpening, ANewLevelIsCelebratedAfterIt) {
+  int feasts = 0;
+  Opening opening;
+  DataHandler* data = GameManager::GetInstance()->dataHandler;
+  data->OnLevelUp.Listen({data, [&](const QColor&) { ++feasts; }});
+  opening.phone.Server().Visit([](Database& db) { db.Run("update user set level = level + 1"); });
+  opening.Begin(3);
+  GameManager::GetInstance()->OnNewCards();
+  opening.phone.Sees("swipe it away").Wait(2).Sees("13");
+  EXPECT_EQ(feasts, 0);
+  opening.phone.Tap("SKIP").Wait(2);
+  EXPECT_EQ(feasts, 1);
+  GameManager::GetInstance()->OnNewCards();
+  opening.phone.Wait(2);
+  EXPECT_EQ(feasts, 1);
+}
 
 TEST_P(CountsOfCards, AreSwipedThroughToTheEnd) {
   Opening opening;

@@ -101,6 +101,24 @@ TEST(Profile, ChangesFaceAndTeam) {
   EXPECT_EQ(Stored(phone, "fav_team"), "IRON VALLEY ANVILS");
 }
 
+TEST(Profile, IsThereWithoutTheServer) {
+  Phone phone;
+  phone.PlayAsDemo().Quit();
+  GameServer& server = phone.Server();
+  server.Break("GET /avatars", Fault::Cut);
+  phone.Start().Sees("DEMOPLAYER");
+  server.Break("GET /user/v4/user", Fault::Hang);
+  GoToProfile(phone).Sees("DEMOPLAYER").Tap("face").Tap("avatar_3.png").Picture("faces");
+  server.Mend();
+
+  phone.Take("another");
+  server.Break("GET /avatars", Fault::Cut);
+  phone.PlayAsDemo();
+  GoToProfile(phone).Tap("face").Sees("RELOAD").Picture("no-faces");
+  server.Mend();
+  phone.Tap("RELOAD").Tap("avatar_3.png").DoesNotSee("RELOAD");
+}
+
 TEST(Profile, OthersCanBeFollowedAndLookedAt) {
   Phone phone;
   phone.PlayAsDemo();

@@ -97,7 +97,7 @@ void TradeViewController::ShowTab(int tab) {
   tabs[tab]->SetIsOn(true);
   for (int i = 0; i < tabViews.size(); ++i) tabViews[i]->setVisible(i == tab);
   AnalyticsManager::FireActivity(kActivities[tab]);
-  if (tab == CreateTrade) return GameManager::GetInstance()->dataHandler->GetUpdatedUserDetails(true);
+  if (tab == CreateTrade) return;
   DropCarriedCards();
   subData.clear();
   (tab == AllTrades ? allTrades : myTrades)->TabEnabled();

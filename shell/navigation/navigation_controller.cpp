@@ -1,7 +1,11 @@
 #include "shell/navigation/navigation_controller.h"
 
+#include "api/me.h"
 #include "engine/frames.h"
 #include "engine/templates.h"
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/no_answer.h"
 #include "shell/navigation/scene_controller.h"
 #include "shell/navigation/scene_handler.h"
 #include "shell/navigation/slide.h"
@@ -30,7 +34,16 @@ void NavigationController::Enter(const QString& path, QQuickItem* parent) {
   currentView_->sceneHandler = scene;
   Fill(currentView_, parent);
   currentView_->OnOpened(SceneController::Get()->Data->data);
+  AskForUser();
   Frames::Next(currentView_, [curtain] {});  // until its OnFirstActive has run
+}
+
+// Each main screen begins with the record that is held, and hears of the new one by OnUserDetails.
+void NavigationController::AskForUser() {
+  const auto answered = [this](const UserDetailsResponseModel*) {
+    if (!MyRecord()) ShowNetworkAlert("RELOAD", {currentView_, [this](bool) { AskForUser(); }});
+  };
+  GameManager::GetInstance()->dataHandler->GetUpdatedUserDetails(true, {currentView_, answered});
 }
 
 BaseView* NavigationController::LoadSubScreen(const QString& path, int indexFromLast, bool canDisbleParent) {

@@ -37,6 +37,7 @@ class NavigationController : public QObject {
 
  private:
   void Enter(const QString& path, QQuickItem* parent);
+  void AskForUser();
   void DropLostSubviews();
   void Uncover();
   void ShowBackButton(bool back);

@@ -39,7 +39,6 @@ void AuctionViewController::OnOpened(const QVariantMap& data) {
       OnViewMyAuction();
       break;
   }
-  Refresh();
 }
 
 // What a sale costs and how many are left today is written in the user's record.
