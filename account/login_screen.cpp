@@ -1,34 +1,20 @@
 #include "account/login_screen.h"
 
-#include <QFile>
-
-#include "api/app_config.h"
-#include "api/file_encryptor.h"
 #include "api/me.h"
-#include "engine/files.h"
 #include "shell/analytics_manager.h"
 #include "shell/game_manager.h"
+#include "shell/identity.h"
 #include "shell/navigation/scene_controller.h"
 
 void LoginScreen::OnFirstActive() {
   SignInPanel::OnFirstActive();
   AnalyticsManager::FirePage("LOGIN");
-  const auto session = FileEncryptor::ReadRecord<TokenModel>(AppConfig::Instance().TokenPath());
-  const auto& user = MyRecord();
-  if (session && user) ContinueSession(*session, *user);
-  AnalyticsManager::FireActivity("Login");
-}
-
-// An account that was left before it had a nickname or a team.
-void LoginScreen::ContinueSession(const TokenModel& session, const UserDetailsResponseModel& user) {
-  if (session.isGuestGameSession) return;
-  // A guest has nothing to complete here.
-  const bool isMember = session.eLoginType == ELoginType::Email || session.eLoginType == ELoginType::Social;
-  const bool isNew = user.on_boarding_v2 == 0 && session.isLoggedIn && session.isSignedUp;
-  if (isMember && (user.on_boarding_v2 == 1 || (isNew && user.nick_name.isEmpty())))
+  // An account that was left before it had a name.
+  if (MyNextStep() == NextStep::Name) {
+    const TokenModel session = *MySession();
     EnterNickNameStep(session.eLoginType, session.eSocialNetworkType);
-  else if (isNew && !user.nick_name.isEmpty() && user.fav_team.isEmpty())
-    launchScreenObj->NewUserButtonAction(false);
+  }
+  AnalyticsManager::FireActivity("Login");
 }
 
 void LoginScreen::LoginOrSendButtonAction() {
@@ -74,17 +60,14 @@ void LoginScreen::SocialNetworkingLoggedIn(ESocialNetworkType type, const Social
 }
 
 void LoginScreen::OnSignedIn(const UserDetailsResponseModel& user) {
-  GameManager* game = GameManager::GetInstance();
-  if (!user.nick_name.isEmpty() && user.source == SourceTypes::GUEST_SOURCE) {
+  const auto goOn = [] { SceneController::Get()->SwitchScene(SceneOf(MyNextStep())); };
+  if (MyNextStep() == NextStep::Name) {
     EnterNickNameStep(loginType, socialNetworkType);
     AnalyticsManager::FirePage("NICK_NAME");
   } else if (user.on_boarding_v2 == 0) {
-    const auto goOn = [game] { game->LoadOnboardingSteps(Me()); };
-    game->GetCollection("all", Waiting(this, goOn));
+    GameManager::GetInstance()->GetCollection("all", Waiting(this, goOn));
   } else {
-    // A guest who played here before stays his own: the next newcomer must not be linked with him.
-    QFile::remove(AppConfig::Instance().LinkTokenPath());
-    game->sceneController->SwitchScene(SceneType::HomeScene);
+    goOn();
   }
   AnalyticsManager::FireAnalyticsEvent("Login");
 }
@@ -111,7 +94,8 @@ void LoginScreen::ForgotPasswordSendButtonAction() {
 
 void LoginScreen::CancelButtonAction() {
   if (isPasswordForgotten) return ResetToDefaults();
-  if (launchScreenObj->GoOnAsGuest()) return;
+  if (LeaveNickNameStep()) return;
+  if (MyNextStep() == NextStep::SignUp) return SceneController::Get()->SwitchScene(SceneType::HomeScene);
   launchScreenObj->go_LaunchScreenPanel->setVisible(true);
   Destroy(this);
 }
@@ -130,8 +114,7 @@ void LoginScreen::LoadHomeView(ELoginType login) {
 }
 
 Json LoginScreen::EmailProfile() const {
-  const auto session =
-      FileEncryptor::ReadRecord<TokenModel>(AppConfig::Instance().TokenPath()).value_or(TokenModel());
+  const TokenModel session = MySession().value_or(TokenModel());
   const auto user = Me();
   Json attributes = {{"nick_name", nickNameInputField->Text()}};
   Add(attributes, "first_name", session.firstName);
@@ -142,15 +125,10 @@ Json LoginScreen::EmailProfile() const {
   attributes["on_boarding_step_count_v2"] = user.on_boarding_step_count_v2;
   attributes["score"] = {{"coins", user.score.coins}};
   Add(attributes, "referred_uname", referralCodeInputField->Text().toLower());
-  // The guest who played on this device is joined with the account.
-  if (const auto guest = FileEncryptor::ReadRecord<TokenModel>(AppConfig::Instance().LinkTokenPath()))
-    attributes["kcolco6"] = guest->token;
   return attributes;
 }
 
 void LoginScreen::Leave() {
-  const bool wasGuest = QFile::remove(AppConfig::Instance().LinkTokenPath());
-  GameManager::GetInstance()->sceneController->SwitchScene(wasGuest ? SceneType::HomeScene
-                                                                    : SceneType::LoginScene);
+  SceneController::Get()->SwitchScene(SceneOf(MyNextStep()));
   Destroy(this);
 }

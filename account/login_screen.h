@@ -11,7 +11,7 @@ class LoginScreen : public SignInPanel {
 
  public:
   Q_INVOKABLE void LoginOrSendButtonAction();
-  Q_INVOKABLE void NewUserButtonAction() { launchScreenObj->NewUserButtonAction(true); }
+  Q_INVOKABLE void NewUserButtonAction() { launchScreenObj->NewUserButtonAction(); }
   Q_INVOKABLE void ForgotPasswordButtonAction();
   void CancelButtonAction() override;
   Q_INVOKABLE void SaveButtonAction();
@@ -27,7 +27,6 @@ class LoginScreen : public SignInPanel {
   void OnFirstActive() override;
 
  private:
-  void ContinueSession(const TokenModel& session, const UserDetailsResponseModel& user);
   void OnClickLogin();
   void SocialNetworkingLoggedIn(ESocialNetworkType type, const SocialUser& user);
   void OnSignedIn(const UserDetailsResponseModel& user);

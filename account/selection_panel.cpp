@@ -1,12 +1,12 @@
 #include "account/selection_panel.h"
 
-#include "account/launch_screen.h"
 #include "api/app_config.h"
 #include "api/file_encryptor.h"
 #include "engine/preferences.h"
 #include "shell/analytics_manager.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
+#include "shell/identity.h"
 #include "shell/navigation/alert_view_controller.h"
 #include "shell/navigation/no_answer.h"
 #include "shell/navigation/scene_controller.h"
@@ -107,20 +107,16 @@ void SelectionPanel::LoadNext(const TeamDetailsModel& team) {
 
 void SelectionPanel::ShowNext() {
   AnalyticsManager::FireAnalyticsEvent("OnboardingTutorial", {{"Steps", "Step1_Team_Selection"}});
-  const auto send = [=, this] {
-    const auto session = FileEncryptor::ReadRecord<TokenModel>(AppConfig::Instance().TokenPath());
-    if (session) Send(*session);
-    return session.has_value();
-  };
-  if (send()) return;
+  if (GameManager::GetInstance()->IsTokenAvailable()) return Send();
   // The guest's sign-in has failed before: once more, or the choice can't be kept.
-  const auto again = [=](bool success) {
-    if (success) send();
+  const auto again = [this](bool success) {
+    if (success) Send();
   };
-  LaunchScreen::SignInAsGuest(Waiting(this, again));
+  SignInAsGuest(Waiting(this, again));
 }
 
-void SelectionPanel::Send(const TokenModel& session) {
+void SelectionPanel::Send() {
+  const TokenModel session = MySession().value_or(TokenModel());
   const QString source = session.eLoginType == ELoginType::Email    ? SourceTypes::EMAIL_SOURCE
                          : session.eLoginType == ELoginType::Social ? SourceTypes::SOCIAL_SOURCE
                                                                     : SourceTypes::GUEST_SOURCE;

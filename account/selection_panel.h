@@ -59,7 +59,7 @@ class SelectionPanel : public BaseView, public BackStop {
   void Reload();
   void FetchTeams();
   void ShowNext();
-  void Send(const TokenModel& session);
+  void Send();
 
   std::vector<TeamDetailsModel> teamsList;
   std::optional<TeamDetailsModel> selectedTeam;

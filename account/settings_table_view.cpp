@@ -10,6 +10,7 @@
 #include "shell/game_manager.h"
 #include "shell/navigation/no_answer.h"
 #include "shell/navigation/scene_controller.h"
+#include "shell/navigation/scene_handler.h"
 #include "shell/navigation/ui_manager.h"
 
 void SettingsTableView::OnFirstActive() {
@@ -92,8 +93,10 @@ void SettingsTableView::LogOut() {
   SceneController::Get()->SwitchScene(SceneType::LoginScene);
 }
 
-static void TellProblem() {
-  Inform("Account Deactivation", "There was a problem de-activating, please try again later");
+// Whoever has given up waiting for the answer needs no word.
+static void TellProblem(const BaseResponse& reply) {
+  if (reply.status)
+    Inform("Account Deactivation", "There was a problem de-activating, please try again later");
 }
 
 void SettingsTableView::DeleteUserAccount() {
@@ -102,11 +105,9 @@ void SettingsTableView::DeleteUserAccount() {
 }
 
 void SettingsTableView::DeleteAccountProceed(DeleteUserAccountDialogue* dialogue) {
-  const auto answered = [this, dialogue = QPointer(dialogue)](bool success, const BaseResponse&,
-                                                              bool timedOut) {
+  const auto answered = [this, dialogue = QPointer(dialogue)](bool success, const BaseResponse& reply) {
     Destroy(dialogue);
-    if (timedOut) return OfferReload(NoAnswer::Disconnected, {this, [this] { DeleteUserAccount(); }});
-    success ? LogoutUser(false) : TellProblem();
+    success ? LogoutUser(false) : TellProblem(reply);
   };
   Confirm(
       "Delete Account ?",
@@ -117,9 +118,8 @@ void SettingsTableView::DeleteAccountProceed(DeleteUserAccountDialogue* dialogue
 }
 
 void SettingsTableView::DeactivateAccount() {
-  const auto answered = [this](bool success, const BaseResponse&, bool timedOut) {
-    if (timedOut) return OfferReload(NoAnswer::Disconnected, {this, [this] { DeactivateAccount(); }});
-    success ? LogoutUser(true) : TellProblem();
+  const auto answered = [this](bool success, const BaseResponse& reply) {
+    success ? LogoutUser(true) : TellProblem(reply);
   };
   QString question =
       "This action will temporarily deactivate your account and you'll not be able to use any services "

@@ -1,15 +1,14 @@
 #include "account/sign_in_panel.h"
 
-#include <QFile>
 #include <QRegularExpression>
 
 #include "account/social_networking_manager.h"
 #include "api/app_config.h"
-#include "api/file_encryptor.h"
 #include "api/me.h"
 #include "engine/files.h"
 #include "engine/templates.h"
 #include "shell/game_manager.h"
+#include "shell/identity.h"
 #include "shell/navigation/no_answer.h"
 #include "shell/navigation/scene_handler.h"
 #include "shell/navigation/ui_manager.h"
@@ -56,13 +55,12 @@ void SignInPanel::StartSocialLogin(AppSN service) {
 }
 
 SocialLoginModel SignInPanel::MakeSocialLogin(ESocialNetworkType type, const SocialUser& user) const {
-  const auto session = FileEncryptor::ReadRecord<TokenModel>(AppConfig::Instance().TokenPath());
   return {.loginType = APIHandler::SOCIAL_LOGIN_TYPE,
           .socialNetworkId = user->id,
           .oAuthProvider = type == ESocialNetworkType::Facebook ? APIHandler::FB_SOCIAL_PROVIDER_NAME
                            : type == ESocialNetworkType::GPlus  ? APIHandler::GPLUS_SOCIAL_PROVIDER_NAME
                                                                 : APIHandler::APPLE_SOCIAL_PROVIDER_NAME,
-          .guestId = session ? session->guestId : QString(),
+          .guestId = GuestKey(),
           .username = user->email,
           .firstName = user->firstName,
           .lastName = user->lastName,
@@ -92,6 +90,12 @@ void SignInPanel::EnterNickNameStep(ELoginType login, ESocialNetworkType network
   // The service's picture may have come after its answer.
   if (selectedProfilePic.isEmpty() && userSocialData) selectedProfilePic = userSocialData->profilePicURL;
   ShowAvatar(selectedProfilePic);
+}
+
+bool SignInPanel::LeaveNickNameStep() {
+  if (MyNextStep() != NextStep::Name) return false;
+  GameManager::GetInstance()->Logout();
+  return true;
 }
 
 bool SignInPanel::IsNickNameStepFilled(const QString& nickNameWarning) {
@@ -137,35 +141,31 @@ void SignInPanel::ShowAvatar(const QString& picture) {
 void SignInPanel::Enter(const TokenModel& session, Callback<UserDetailsResponseModel&> callback) {
   APIHandler* api = APIHandler::GetInstance();
   const auto answered = [=, this](bool success, const UserDetailsResponseModel& user, bool timedOut) {
-    auto& held = MyRecord();
-    const auto before = FileEncryptor::ReadRecord<TokenModel>(AppConfig::Instance().TokenPath());
     if (!success) {
       if (!timedOut) return;  // the server has said why
       return Confirm("INFORMATION", TextOf(NoAnswer::Slow), {"CANCEL", "RELOAD"},
                      {this, [=, this] { Enter(session, callback); }});
     }
-    const bool isGuestLeft = before && !before->guestId.isEmpty() && (!held || held->user_id != user.user_id);
-    if (isGuestLeft && (!held || !held->fav_team.isEmpty())) return Join(*before, session, callback);
-    api->WriteToken(session);
-    held = user;
-    callback(*held);
+    const bool isGuestLeft = MyNextStep() == NextStep::SignUp && Me().user_id != user.user_id;
+    if (isGuestLeft) return Join(MySession()->token, session, callback);
+    KeepMember(session);
+    MyRecord() = user;
+    callback(*MyRecord());
   };
   api->GetUserDetails(true, Waiting(this, answered), session.token);
 }
 
-void SignInPanel::Join(const TokenModel& guest, const TokenModel& session,
+void SignInPanel::Join(const QString& guest, const TokenModel& session,
                        Callback<UserDetailsResponseModel&> callback) {
-  APIHandler* api = APIHandler::GetInstance();
   const auto joined = [=, this](bool success) {
     if (!success) return;
-    api->WriteToken(session);
-    QFile::remove(AppConfig::Instance().LinkTokenPath());
+    KeepMember(session);
+    MyRecord().reset();
     Enter(session, callback);
   };
   const auto chosen = [=, this](bool ok) {
     if (!ok) return;
-    api->UpdateUserDetails({{"attributes", JsonText(Json{{"kcolco6", guest.token}})}}, Waiting(this, joined),
-                           session.token);
+    APIHandler::GetInstance()->JoinGuest(guest, session.token, Waiting(this, joined));
   };
   UIManager::Instance()->alertViewController->CreateAlert(
       "YOU HAVE AN ACCOUNT",
@@ -175,8 +175,7 @@ void SignInPanel::Join(const TokenModel& guest, const TokenModel& session,
 }
 
 Json SignInPanel::SocialProfile() const {
-  const auto session =
-      FileEncryptor::ReadRecord<TokenModel>(AppConfig::Instance().TokenPath()).value_or(TokenModel());
+  const TokenModel session = MySession().value_or(TokenModel());
   const auto user = Me();
   const SNUserInfo known =
       userSocialData

@@ -2,6 +2,8 @@
 #include "account/launch_screen.h"
 #include "account/social_user.h"
 #include "api/json.h"
+#include "api/models/sign_in.h"
+#include "api/models/user.h"
 #include "engine/input_field.h"
 #include "engine/label.h"
 #include "engine/picture.h"
@@ -61,6 +63,8 @@ class SignInPanel : public BaseView, public BackStop {
   void Enter(const TokenModel& session, Callback<UserDetailsResponseModel&> callback);
   // The same panel turns to the nickname; false while something is missing for it.
   void EnterNickNameStep(ELoginType login, ESocialNetworkType network);
+  // Whoever goes back from there has signed in to nothing that he could play with: he is signed out.
+  bool LeaveNickNameStep();
   bool IsNickNameStepFilled(const QString& nickNameWarning);
   // What the nickname step says of a user who came through a service.
   Json SocialProfile() const;
@@ -77,6 +81,6 @@ class SignInPanel : public BaseView, public BackStop {
 
  private:
   void StartSocialLogin(AppSN service);
-  void Join(const TokenModel& guest, const TokenModel& session, Callback<UserDetailsResponseModel&> callback);
+  void Join(const QString& guest, const TokenModel& session, Callback<UserDetailsResponseModel&> callback);
   bool isAvatarAsked = false;
 };

@@ -1,12 +1,10 @@
 #include "account/sign_up_screen.h"
 
-#include <QFile>
 #include <QRegularExpression>
 
-#include "api/app_config.h"
-#include "api/file_encryptor.h"
 #include "shell/analytics_manager.h"
 #include "shell/game_manager.h"
+#include "shell/identity.h"
 #include "shell/navigation/alert_view_controller.h"
 #include "shell/navigation/scene_controller.h"
 #include "shell/navigation/ui_manager.h"
@@ -54,34 +52,28 @@ QString SignUpScreen::FindMistake() const {
 
 void SignUpScreen::SignUpButtonAction() {
   if (const QString mistake = FindMistake(); !mistake.isEmpty()) return Warn(mistake);
-  const auto session = FileEncryptor::ReadRecord<TokenModel>(AppConfig::Instance().TokenPath());
   const QString email = Email();
   const RegisterModel model{.firstName = firstNameInputField->Text(),
                             .secondName = lastNameInputField->Text(),
                             .email = email,
                             .password = passwordInputField->Text(),
-                            .guestId = session ? session->guestId : QString()};
+                            .guestId = GuestKey()};
   const auto answered = [=, this](bool success) {
-    if (success) LoadLoginScreen(true);
+    if (success) ExistingUserButtonAction();
     AnalyticsManager::FireAnalyticsEvent(
         "SignUp", {{"SignUpThrough", "Email"}, {"Email", email}, {"Status", success ? "Success" : "Fail"}});
   };
   APIHandler::GetInstance()->RegisterUser(model, Waiting(this, answered));
 }
 
-void SignUpScreen::ExistingUserButtonAction() {
-  QFile::remove(AppConfig::Instance().LinkTokenPath());
-  LoadLoginScreen(true);
-}
-
 // The guest's session stays until somebody has signed in.
-void SignUpScreen::LoadLoginScreen(bool isExistingUser) {
-  launchScreenObj->go_LaunchScreenPanel->setVisible(true);
-  if (isExistingUser) launchScreenObj->ExistingUserButtonAction();
+void SignUpScreen::ExistingUserButtonAction() {
+  launchScreenObj->ExistingUserButtonAction();
   Destroy(this);
 }
 
 void SignUpScreen::CancelButtonAction() {
+  if (LeaveNickNameStep()) return;
   const auto leave = [] { GameManager::GetInstance()->sceneController->SwitchScene(SceneType::HomeScene); };
   Confirm("SIGN UP", "Do you want to go back?", {"CANCEL", "OK"}, {this, leave});
 }
@@ -98,27 +90,21 @@ void SignUpScreen::SocialNetworkingSingUp(ESocialNetworkType type, const SocialU
     if (success) event["Email"] = user->email;
     AnalyticsManager::FireAnalyticsEvent("SignUp", event);
     if (!success) return;
-    Enter(session, {this, [this](UserDetailsResponseModel& record) { OnSignedUp(record); }});
+    Enter(session, {this, [this](const UserDetailsResponseModel&) { OnSignedUp(); }});
   };
   SignInWith(model, {this, answered});
 }
 
-void SignUpScreen::OnSignedUp(const UserDetailsResponseModel& user) {
-  if (!user.nick_name.isEmpty() && user.source == SourceTypes::GUEST_SOURCE) {
+void SignUpScreen::OnSignedUp() {
+  if (MyNextStep() == NextStep::Name) {
     EnterNickNameStep(ELoginType::Social, socialNetworkType);
     return AnalyticsManager::FirePage("NICK_NAME");
   }
-  QFile::remove(AppConfig::Instance().LinkTokenPath());
-  GameManager::GetInstance()->sceneController->SwitchScene(user.fav_team.isEmpty() ? SceneType::LoginScene
-                                                                                   : SceneType::HomeScene);
+  SceneController::Get()->SwitchScene(SceneOf(MyNextStep()));
 }
 
 void SignUpScreen::SaveButtonAction() {
   if (!IsNickNameStepFilled("Nick name shouldn't be empty")) return;
-  const auto leave = [] {
-    // The guest is a member now: nobody else is to be linked with him.
-    QFile::remove(AppConfig::Instance().LinkTokenPath());
-    GameManager::GetInstance()->sceneController->SwitchScene(SceneType::HomeScene);
-  };
+  const auto leave = [] { SceneController::Get()->SwitchScene(SceneOf(MyNextStep())); };
   SendProfile(SocialProfile(), false, {this, leave});
 }

@@ -30,7 +30,6 @@ class SignUpScreen : public SignInPanel {
   // What can be said while the user is still filling in the form.
   void CheckAsTyped();
   QString FindMistake() const;
-  void LoadLoginScreen(bool isExistingUser);
   void SocialNetworkingSingUp(ESocialNetworkType type, const SocialUser& user);
-  void OnSignedUp(const UserDetailsResponseModel& user);
+  void OnSignedUp();
 };

@@ -71,9 +71,11 @@ QByteArray APIHandler::GetNonce() {
 
 void APIHandler::CreateAlert(const QString& title, const QString& message, int status,
                              const QByteArray& reply, const QString& session) {
+  if (status == 401 && session == GetAuthToken() && LetGuestIn()) return;
+  const bool isOver = status == 401 || status == 410;
   const QString update = status == 426 ? UpdateAddress(reply) : QString();
   ShowAlert(title, message, {this, [=, this] {
-                               if (status == 401 && session == GetAuthToken()) OnSignOut();
+                               if (isOver && session == GetAuthToken()) OnSignOut();
                                if (!update.isEmpty()) OpenInBrowser(update);
                              }});
 }

@@ -62,8 +62,8 @@ class APIHandler : public QObject,
   static QByteArray CalculateMD5Hash(const QByteArray& input);
   static QByteArray GetNonce();
 
-  // An alert with "OK". After a 401 that signs out whose session has ended, if he is still there, and after a
-  // 426 it leads to the update whose address the reply names.
+  // An alert with "OK". That signs out whose session has ended (401), or whose key as a guest has (410), if
+  // he is still there; after a 426 it leads to the update whose address the reply names.
   void CreateAlert(const QString& title, const QString& message, int status = 0, const QByteArray& reply = {},
                    const QString& session = {});
   Event<> OnSignOut;

@@ -4,7 +4,7 @@
 
 #include "api/api_handler.h"
 #include "api/device_info.h"
-#include "api/file_encryptor.h"
+#include "api/hooks.h"
 #include "api/me.h"
 #include "engine/button.h"
 #include "engine/preferences.h"
@@ -15,6 +15,7 @@
 #include "shell/data_handler.h"
 #include "shell/deep_link_manager.h"
 #include "shell/engagement_service.h"
+#include "shell/identity.h"
 #include "shell/navigation/no_answer.h"
 #include "shell/navigation/scene_controller.h"
 #include "shell/navigation/ui_manager.h"
@@ -22,7 +23,6 @@
 #include "shell/play_sound_manager.h"
 #include "shell/purchase/purchase.h"
 #include "shell/sounds.h"
-#include "shell/start_up.h"
 #include "shell/time_calculation.h"
 #include "shell/time_stamps.h"
 #include "shell/vip_manager.h"
@@ -30,10 +30,6 @@
 namespace {
 
 GameManager* theManager = nullptr;
-
-std::optional<TokenModel> ReadToken() {
-  return FileEncryptor::ReadRecord<TokenModel>(AppConfig::Instance().TokenPath());
-}
 
 }  // namespace
 
@@ -58,6 +54,7 @@ GameManager::GameManager(QObject* parent)
   for (const char* setting : {"Sound", "Music"})
     if (!Preferences::Has(setting)) Preferences::Set(setting, 1);
   apiHandler->OnSignOut.Listen({this, [this] { Logout(); }});
+  ::LetGuestIn = [] { return theManager && theManager->LetGuestIn(); };
   apiHandler->OnRepeated.Listen({this, [this] { OnNewCards(); }});
   EngagementService::performedAction.Listen({this, [this](const QString& action) { PerformAction(action); }});
 }
@@ -87,42 +84,48 @@ void GameManager::StartGame() {
   notificationManager->DidLaunchedFromRemoteNotification();
   isGameLaunched_ = true;
   DownloadAvatarImages();
-  const auto enter = [this] {
-    const auto token = ReadToken();
-    if (!token || !token->isLoggedIn) return sceneController->SwitchScene(SceneType::LoginScene);
-    deepLinkManager->IsInitialized = true;
-    Enter(Me(), *token);
-  };
-  FindUser({this, enter});
+  FindUser({this, [this] { Enter(); }});
 }
 
+// A guest is let in with his key when his session has ended, or can't be read any more.
 void GameManager::FindUser(Callback<> found) {
-  if (MyRecord() || !IsTokenAvailable()) return found();
-  const auto answered = [=, this](const UserDetailsResponseModel* user) {
-    if (user || !IsTokenAvailable()) return found();
+  const bool isSignedIn = IsTokenAvailable();
+  if (isSignedIn ? MyRecord().has_value() : GuestKey().isEmpty()) return found();
+  const auto answered = [=, this](bool success) {
+    if (success && !isSignedIn) MyRecord().reset();
+    if (success || isSignedIn != IsTokenAvailable()) return FindUser(found);
     uiManager->alertViewController->CreateAlert("INFORMATION", TextOf(NoAnswer::Slow), AlertType::Information,
                                                 {"RELOAD"},
                                                 {found.Owner(), [=, this](bool) { FindUser(found); }});
   };
-  dataHandler->GetUpdatedUserDetails(true, {found.Owner(), answered});
+  if (!isSignedIn) return SignInAsGuest({found.Owner(), answered});
+  const auto known = [answered](const UserDetailsResponseModel* user) { answered(user); };
+  dataHandler->GetUpdatedUserDetails(true, {found.Owner(), known});
 }
 
-void GameManager::Enter(const UserDetailsResponseModel& user, const TokenModel& token) {
-  const SceneType scene = SceneAtStart(user, token);
-  if (scene == SceneType::HomeScene && user.on_boarding_v2 == 1) {
+void GameManager::Enter() {
+  const SceneType scene = SceneOf(MyNextStep());
+  if (MyRecord()) deepLinkManager->IsInitialized = true;
+  if (scene == SceneType::HomeScene && Me().on_boarding_v2 == 1) {
     if (IsRegisteredUser()) {
       dailyReward->CallDailyBonusRemainingTimeAPI();
-      EngagementService::Send("install", "user", {{"id", user.user_id}});
+      EngagementService::Send("install", "user", {{"id", Me().user_id}});
     }
     if (DeepLinkManager::IsForStart(payLoadData_) && FollowPayload(true)) return;
   }
   sceneController->SwitchScene(scene);
 }
 
-void GameManager::LoadOnboardingSteps(const UserDetailsResponseModel& user) {
-  const SceneType scene = SceneForOnboarding(user);
-  if (scene == SceneType::HomeScene) dataHandler->SetLocalUserDetails(user);
-  sceneController->SwitchScene(scene);
+bool GameManager::LetGuestIn() {
+  std::optional<TokenModel> session = MySession();
+  if (!session || session->guestId.isEmpty()) return false;
+  session->token.clear();
+  session->isLoggedIn = false;
+  apiHandler->WriteToken(*session);
+  // Before the start is through, it looks for him anyway.
+  if (isGameLaunched_)
+    FindUser(Waiting(this, [this] { sceneController->SwitchScene(SceneOf(MyNextStep())); }));
+  return true;
 }
 
 void GameManager::SetPayLoadData(const QString& payload) {
@@ -149,13 +152,12 @@ bool GameManager::FollowPayload(bool isStarting) {
 }
 
 bool GameManager::IsTokenAvailable() const {
-  const auto token = ReadToken();
-  return token && token->isLoggedIn;
+  const auto session = MySession();
+  return session && session->isLoggedIn;
 }
 
 bool GameManager::IsRegisteredUser() const {
-  const UserDetailsResponseModel& user = Me();
-  return user.on_boarding_v2 != 0 && !(user.on_boarding_v2 == 1 && user.source == SourceTypes::GUEST_SOURCE);
+  return MyNextStep() == NextStep::Home && Me().on_boarding_v2 != 0;
 }
 
 void GameManager::CreateOnboardingAlert() {
@@ -190,10 +192,9 @@ void GameManager::OnBoardingCollectionStep(int stepCount, Callback<bool> ended) 
 }
 
 void GameManager::OnBoardingLastStep(int stepCount, Callback<bool> ended) {
-  // From now on this guest starts at home, even when the server's answer is lost.
-  if (auto token = ReadToken()) {
-    token->isGuestGameSession = true;
-    apiHandler->WriteToken(*token);
+  if (auto session = MySession()) {
+    session->isGuestGameSession = true;
+    apiHandler->WriteToken(*session);
   }
   const UserDetailsResponseModel& user = Me();
   const Json attributes{{"on_boarding_v2", 1},
@@ -240,7 +241,7 @@ void GameManager::Logout() {
   OnLogout();
   uiManager->alertViewController->ClearAlertQueue();
   dataHandler->ClearData();
-  sceneController->SwitchScene(SceneType::LoginScene);
+  isGameLaunched_ ? sceneController->SwitchScene(SceneType::LoginScene) : StartGame();
 }
 
 void GameManager::SendContestRankAnalytics() {

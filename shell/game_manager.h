@@ -54,7 +54,6 @@ class GameManager : public QObject,
   // The loading screen is through: finds the user's scene.
   void StartGame();
   bool IsGameLaunched() const { return isGameLaunched_; }
-  void LoadOnboardingSteps(const UserDetailsResponseModel& user);
 
   // A payload that waits for its moment: the user must be known first.
   void SetPayLoadData(const QString& payload);
@@ -90,7 +89,8 @@ class GameManager : public QObject,
 
  private:
   void PerformAction(const QString& action);
-  void Enter(const UserDetailsResponseModel& user, const TokenModel& token);
+  void Enter();
+  bool LetGuestIn();
   bool FollowPayload(bool isStarting);
 
   bool isInitialized_ = false, isGameLaunched_ = false, isPayloadFollowed_ = false;

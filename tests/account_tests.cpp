@@ -1,4 +1,3 @@
-#include "account/launch_screen.h"
 #include "account/service_sign_in.h"
 #include "account/sign_up_screen.h"
 #include "api/app_config.h"
@@ -6,9 +5,10 @@
 #include "api/me.h"
 #include "engine/files.h"
 #include "engine/web.h"
+#include "gameserver/database.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
-#include "shell/start_up.h"
+#include "shell/identity.h"
 #include "tests/phone.h"
 
 namespace {
@@ -51,34 +51,27 @@ void TakeNameAndFace(Phone& phone, const char* name) {
 
 }  // namespace
 
-// Whoever he is, he comes to some screen: from the start, and from the landing screen if the start takes him
-// there.
+// Session and record say where somebody belongs, and nothing else does.
 TEST(Account, LeadsEveryUserOn) {
+  using enum NextStep;
   const struct {
     const char* who;
     int onBoarding, steps;
     const char *name, *team, *source, *guestId;
-    bool isGuestGameSession;
-    SceneType start;
-    LandingStep landing;
+    NextStep next;
   } cases[] = {
-      {"a guest without a team", 0, 0, "Fox1", "", "Guest", "g", false, SceneType::LoginScene,
-       LandingStep::Team},
-      {"a guest in the home tour", 0, 1, "Fox1", "COMETS", "Guest", "g", false, SceneType::HomeScene,
-       LandingStep::SignIn},
-      {"a guest who plays", 1, 9, "Fox1", "COMETS", "Guest", "g", true, SceneType::HomeScene,
-       LandingStep::SignUp},
-      {"a guest whose tour ended elsewhere", 1, 9, "Fox1", "COMETS", "Guest", "g", false,
-       SceneType::LoginScene, LandingStep::SignIn},
-      {"a member", 1, 9, "Joan", "COMETS", "Email", "", false, SceneType::HomeScene, LandingStep::Home},
-      {"a member without a name", 1, 9, "", "COMETS", "Email", "", false, SceneType::LoginScene,
-       LandingStep::SignIn},
-      {"a member who was a guest", 1, 9, "Fox1", "COMETS", "Guest", "", false, SceneType::LoginScene,
-       LandingStep::SignIn},
-      {"a new member without a team", 0, 0, "Joan", "", "Social", "", false, SceneType::LoginScene,
-       LandingStep::Team},
-      {"a record of a later day", 7, 9, "Joan", "COMETS", "Email", "", false, SceneType::LoginScene,
-       LandingStep::Home},
+      {"a guest without a team", 0, 0, "Fox1", "", "Guest", "g", Team},
+      {"a guest in the home tour", 0, 1, "Fox1", "COMETS", "Guest", "g", SignUp},
+      {"a guest who plays", 1, 9, "Fox1", "COMETS", "Guest", "g", SignUp},
+      {"a guest who has signed up on another device", 1, 9, "Joan", "COMETS", "Email", "g", Home},
+      {"a guest who has just signed up", 1, 9, "Fox1", "COMETS", "Guest", "", Name},
+      {"a member", 1, 9, "Joan", "COMETS", "Email", "", Home},
+      {"a member in the home tour", 0, 3, "Joan", "COMETS", "Social", "", Home},
+      {"a member without a name", 1, 9, "", "COMETS", "Email", "", Name},
+      {"a new member without a name", 0, 0, "Fox1", "", "Guest", "", Name},
+      {"a new member without a team", 0, 0, "Joan", "", "Social", "", Team},
+      {"a member whose team is gone", 1, 9, "Joan", "", "Social", "", Home},
+      {"a record of a later day", 7, 9, "Joan", "COMETS", "Email", "", Home},
   };
   for (const auto& c : cases) {
     UserDetailsResponseModel user;
@@ -87,13 +80,87 @@ TEST(Account, LeadsEveryUserOn) {
     user.nick_name = c.name;
     user.fav_team = user.team_id = c.team;
     user.source = c.source;
-    TokenModel token;
-    token.isLoggedIn = true;
-    token.guestId = c.guestId;
-    token.isSignedUp = token.guestId.isEmpty();
-    token.isGuestGameSession = c.isGuestGameSession;
-    EXPECT_EQ(SceneAtStart(user, token), c.start) << c.who;
-    EXPECT_EQ(NextLandingStep(user, token), c.landing) << c.who;
+    TokenModel session;
+    session.guestId = c.guestId;
+    EXPECT_EQ(NextStepOf(session, user), c.next) << c.who;
+    EXPECT_EQ(NextStepOf(session, {}), Unknown) << c.who;
+    EXPECT_EQ(NextStepOf({}, user), Unknown) << c.who;
+  }
+}
+
+namespace {
+
+struct Visitor {
+  const char *who, *record;  // none: he has never been here
+  bool isGuest;
+  const char* sees;
+};
+class AtTheStart : public testing::TestWithParam<Visitor> {};
+INSTANTIATE_TEST_SUITE_P(
+    Account, AtTheStart,
+    testing::Values(
+        Visitor{"nobody", nullptr, false, "NEW USER"},
+        Visitor{"a guest without a team",
+                "fav_team = '', team_id = '', on_boarding_v2 = 0, on_boarding_step_count_v2 = 0", true,
+                "RIVER CITY"},
+        Visitor{"a guest in the tour", "on_boarding_v2 = 0, on_boarding_step_count_v2 = 1", true, "START"},
+        Visitor{"a guest", "on_boarding_v2 = 1", true, "HOME"},
+        Visitor{"a member without a name", "source = 'Guest'", false, "YOUR NAME"},
+        Visitor{"a member without a team",
+                "fav_team = '', team_id = '', on_boarding_v2 = 0, on_boarding_step_count_v2 = 0", false,
+                "RIVER CITY"},
+        Visitor{"a member in the tour", "on_boarding_v2 = 0, on_boarding_step_count_v2 = 1", false, "START"},
+        Visitor{"a member", "on_boarding_v2 = 1", false, "HOME"}),
+    [](const auto& info) { return QString(info.param.who).remove(' ').toStdString(); });
+
+}  // namespace
+
+// Who comes to the start, and what the server does then. Whatever that is, he finds himself as he was.
+TEST_P(AtTheStart, NobodyLosesWhoHeIs) {
+  const Visitor& c = GetParam();
+  enum Server { Answers, Refuses500, Refuses503, HasForgotten, IsSilent, IsLate };
+  Phone phone;
+  GameServer& server = phone.Server();
+  QString id;
+  if (c.record) {
+    c.isGuest ? phone.PlayAsGuest() : phone.PlayAs("Joan");
+    id = Me().user_id;
+    server.Visit([&](Database& db) {
+      db.Run(qPrintable(QString("update user set %1 where id = ?").arg(c.record)), {id});
+    });
+  }
+  const auto record = [&] {
+    Json row;
+    server.Visit([&](Database& db) {
+      row = db.Row(R"(select nick_name, source, fav_team, on_boarding_v2, on_boarding_step_count_v2,
+                          (select count(*) from user) as users from user where id = ?)",
+                   {id});
+    });
+    return row.dump();
+  };
+  const std::string before = record();
+  for (const Server does : {Answers, Refuses500, Refuses503, HasForgotten, IsLate, IsSilent}) {
+    SCOPED_TRACE(testing::Message() << c.who << ", server " << does);
+    phone.Quit();
+    if (does == Refuses500 || does == Refuses503)
+      server.Break("GET /user/v4/user", Fault::Refuse, does == Refuses500 ? 500 : 503);
+    if (does == IsSilent || does == IsLate) server.Break("GET /user/v4/user", Fault::Hang);
+    if (does == HasForgotten) server.Visit([](Database& db) { db.Run("delete from session"); });
+    phone.Start();
+    if (c.record && does == HasForgotten && !c.isGuest) {
+      phone.Sees("YOUR SESSION HAS ENDED").Tap("OK").Sees("NEW USER").SignIn("joan@example.com", "secret7");
+    } else if (c.record && does != Answers && does != HasForgotten) {
+      if (does == Refuses500 || does == Refuses503) phone.Sees("THE SERVER SAYS NO").Tap("OK");
+      if (does == IsSilent) phone.Wait(20);
+      if (does != IsLate) phone.Sees("TAKING LONGER").DoesNotSee("NEW USER");
+      if (does == IsLate) phone.Wait(10);
+      server.Mend();
+      if (does != IsLate) phone.Tap("RELOAD");
+    }
+    server.Mend();
+    phone.Sees(c.sees);
+    EXPECT_EQ(Me().user_id, id);
+    EXPECT_EQ(record(), before);
   }
 }
 
@@ -230,7 +297,9 @@ TEST(Account, NothingThatFailsLeavesAPlayerStranded) {
   phone.Start().Tap("NEW USER").Sees("CONNECTION ERROR");
   server.Mend();
   phone.Tap("RELOAD").Sees("COMETS").Quit();
-  QFile::remove(AppConfig::Instance().TokenPath());
+  const QString session = AppConfig::Instance().TokenPath(), guest = AppConfig::Instance().LinkTokenPath();
+  QFile::remove(session);
+  QFile::remove(guest);
   phone.Start();
 
   // Without a guest's session there is nobody whose team it could be.
@@ -239,9 +308,13 @@ TEST(Account, NothingThatFailsLeavesAPlayerStranded) {
   server.Mend();
   phone.Tap("OK").Tap("COMETS").Tap("CONFIRM").Sees("HOME");
 
-  // The session is damaged: he is a stranger again, and finds no dead screen.
+  // His session is damaged: his key lets him in. Without that he is a stranger again, and finds no dead
+  // screen.
   phone.Quit();
-  Files::Write(AppConfig::Instance().TokenPath(), "rubbish");
+  Files::Write(session, "rubbish");
+  phone.Start().Sees("HOME").Quit();
+  Files::Write(session, "rubbish");
+  QFile::remove(guest);
   phone.Start().Tap("EXISTING USER");
 
   // Signed in, but the record doesn't come.

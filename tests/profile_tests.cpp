@@ -290,11 +290,10 @@ TEST(Settings, ANewPasswordSignsOut) {
   phone.Back().Wait(1).Tap("CHANGE PASSWORD").Type("Old password", "demo").Type("New password", "better1");
   phone.DoesNotSee("should have 5 to 20");  // the old one is as it is
   phone.Type("New password once more", "better1");
-  for (const auto& [fault, says] : kFailures) {
-    phone.Server().BreakOnce("POST /sign-in/updatePassword", fault);
-    phone.Tap("SAVE").Sees(says).Tap("OK").Wait(1);
-  }
-  phone.Tap("SAVE").Sees("Password Changed").Tap("OK").Wait(3);
+  phone.Server().BreakOnce("POST /sign-in/updatePassword", Fault::Refuse);
+  phone.Tap("SAVE").Sees("The server says no").Tap("OK").Wait(1);
+  phone.Server().BreakOnce("POST /sign-in/updatePassword", Fault::Lost);
+  phone.Tap("SAVE").Sees("TAKING LONGER").Tap("RELOAD").Sees("Password Changed").Tap("OK").Wait(3);
   phone.SignIn("demo@example.com", "better1").Sees("HOME");
 }
 
@@ -309,7 +308,7 @@ TEST(Settings, WhoLeavesLeavesNothingBehind) {
   phone.PlayAsDemo();
   GoToSettings(phone).ScrollTo("DEACTIVATE ACCOUNT").Tap("DEACTIVATE ACCOUNT").Sees("Deactivate Account ?");
   phone.Server().BreakOnce("DELETE /", Fault::Cut);
-  phone.Tap("PROCEED").Sees("CONNECTION ERROR").Tap("RELOAD").Sees("Deactivate Account ?").Tap("PROCEED");
+  phone.Tap("PROCEED").Sees("TAKING LONGER").Tap("RELOAD");
   phone.Sees("deactivated").Picture("deactivated").Tap("OK").Wait(1);
   EXPECT_FALSE(QFile::exists(AppConfig::Instance().TokenPath()));
   EXPECT_EQ(Preferences::Int("Sound"), 1);

@@ -38,7 +38,6 @@
 #include "shell/notification_manager.h"
 #include "shell/play_sound_manager.h"
 #include "shell/push_service.h"
-#include "shell/start_up.h"
 #include "shell/swipe_direction.h"
 #include "shell/time_left.h"
 #include "shell/time_stamps.h"
@@ -130,39 +129,6 @@ TEST_F(Shell, StartsInASceneWhateverHappens) {
   token.write("damaged");
   token.close();
   EXPECT_EQ(Start(), SceneType::LoginScene) << "a damaged session counts as none";
-}
-
-TEST(StartUp, FindsTheUsersScene) {
-  using S = SceneType;
-  struct Case {
-    const char* what;
-    int onBoarding, step;
-    const char *nick, *team, *source, *guestId;
-    bool isSignedUp, isGuestGameSession;
-    S scene;
-  };
-  for (const Case& c :
-       {Case{"registered", 1, 0, "Ann", "3", "Email", "", true, false, S::HomeScene},
-        Case{"registered, without a nickname", 1, 0, "", "3", "Email", "", true, false, S::LoginScene},
-        Case{"plays as a guest", 1, 0, "", "", "Guest", "g", false, true, S::HomeScene},
-        Case{"a guest who hasn't begun", 1, 0, "", "", "Guest", "g", false, false, S::LoginScene},
-        Case{"a guest who has signed up", 1, 0, "Ann", "3", "Guest", "g", true, true, S::LoginScene},
-        Case{"in the home tour", 0, 3, "", "", "Guest", "g", false, false, S::HomeScene},
-        Case{"has chosen name and team", 0, 0, "Ann", "3", "Guest", "g", false, false, S::HomeScene},
-        Case{"has no team yet", 0, 0, "Ann", "", "Guest", "g", false, false, S::LoginScene},
-        Case{"a state from the future", 2, 0, "Ann", "3", "Email", "", true, false, S::LoginScene}}) {
-    UserDetailsResponseModel user;
-    user.on_boarding_v2 = c.onBoarding;
-    user.on_boarding_step_count_v2 = c.step;
-    user.nick_name = c.nick;
-    user.team_id = c.team;
-    user.source = c.source;
-    TokenModel token;
-    token.guestId = c.guestId;
-    token.isSignedUp = c.isSignedUp;
-    token.isGuestGameSession = c.isGuestGameSession;
-    EXPECT_EQ(SceneAtStart(user, token), c.scene) << c.what;
-  }
 }
 
 // They are read once in each process.

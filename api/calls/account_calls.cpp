@@ -44,7 +44,9 @@ void AccountCalls::UserLogin(const SocialLoginModel& model, Callback<bool, const
 }
 
 void AccountCalls::RegisterUser(const RegisterModel& model, Callback<bool> callback) {
-  Login(Post(Config().remoteConfigURLForLogin, "/register"), model).Answer<BaseResponse>(Announce(callback));
+  Login(Post(Config().remoteConfigURLForLogin, "/register"), model)
+      .Insists(callback)
+      .Answer<BaseResponse>(Announce(callback));
 }
 
 void AccountCalls::ForgotPassword(const QString& email, Callback<bool> callback) {
@@ -58,6 +60,7 @@ void AccountCalls::UpdatePassword(const UpdatePasswordModel& model, Callback<boo
   Post(Config().remoteConfigURLForLogin, "/updatePassword")
       .Body(model)
       .KeepsClock()
+      .Insists(callback)
       .Answer<BaseResponse>(PassMessage(callback));
 }
 
@@ -65,9 +68,16 @@ void AccountCalls::AddUserDetails(const Call::Fields& userData, Callback<bool> c
   Post(Config().remoteConfigURLForUser, "/v5/user").Form(userData).Answer(callback);
 }
 
-void AccountCalls::UpdateUserDetails(const Call::Fields& userData, Callback<bool> callback,
-                                     const QString& token) {
-  Put(Config().remoteConfigURLForUser, "/v5/user").Form(userData).SpeaksFor(token).Answer(callback);
+void AccountCalls::UpdateUserDetails(const Call::Fields& userData, Callback<bool> callback) {
+  Put(Config().remoteConfigURLForUser, "/v5/user").Form(userData).Answer(callback);
+}
+
+void AccountCalls::JoinGuest(const QString& guest, const QString& account, Callback<bool> callback) {
+  Put(Config().remoteConfigURLForUser, "/v5/user")
+      .Form({{"attributes", JsonText(Json{{"kcolco6", guest}})}})
+      .SpeaksFor(account)
+      .Insists(callback)
+      .Answer(callback);
 }
 
 void AccountCalls::GetUserDetails(bool isRegCoinsNeed,
@@ -79,17 +89,19 @@ void AccountCalls::GetUserDetails(bool isRegCoinsNeed,
       .Answer(callback);
 }
 
-void AccountCalls::DeleteUserDetails(Callback<bool, const BaseResponse&, bool> callback) {
+void AccountCalls::DeleteUserDetails(Callback<bool, const BaseResponse&> callback) {
   Delete(AppConfig::Resolve(Settings::AuthHost()), "/api/auth/delete-user-account")
       .Quiet()
       .KeepsClock()
+      .Insists(callback)
       .Answer(callback);
 }
 
-void AccountCalls::DeactivateUserAccount(Callback<bool, const BaseResponse&, bool> callback) {
+void AccountCalls::DeactivateUserAccount(Callback<bool, const BaseResponse&> callback) {
   Delete(AppConfig::Resolve(Settings::AuthHost()), "/api/auth/deactivate-user-account")
       .Quiet()
       .KeepsClock()
+      .Insists(callback)
       .Answer(callback);
 }
 
@@ -115,6 +127,7 @@ void AccountCalls::ClaimPromoCodeRewards(const QString& promoCode, const QString
                                          Callback<bool, const QString&> callback) {
   Post(Config().remoteConfigURLForPromoCode)
       .Body(Json{{"promo_code", promoCode}, {"nick_name", nickname}})
+      .Insists(callback)
       .Insists(callback)
       .Answer<BaseResponse>(PassMessage(callback));
 }

@@ -24,14 +24,17 @@ class AccountCalls : protected ServerCalls {
   void UpdatePassword(const UpdatePasswordModel& model,
                       Callback<bool, const QString&> callback);  // the message
 
-  // The form has one field, "attributes": the JSON text of what changes. With a token it is about whose that
-  // is, who needn't be signed in here.
+  // The form has one field, "attributes": the JSON text of what changes.
   void AddUserDetails(const Call::Fields& userData, Callback<bool> callback);
-  void UpdateUserDetails(const Call::Fields& userData, Callback<bool> callback, const QString& token = {});
+  void UpdateUserDetails(const Call::Fields& userData, Callback<bool> callback);
+  // All that a guest has goes into an account. Both are named by their tokens: nobody has entered it here
+  // yet.
+  void JoinGuest(const QString& guest, const QString& account, Callback<bool> callback);
+  // With a token it is the record of somebody who hasn't entered yet.
   void GetUserDetails(bool isRegCoinsNeed, Callback<bool, const UserDetailsResponseModel&, bool> callback,
                       const QString& token = {});
-  void DeleteUserDetails(Callback<bool, const BaseResponse&, bool> callback);
-  void DeactivateUserAccount(Callback<bool, const BaseResponse&, bool> callback);
+  void DeleteUserDetails(Callback<bool, const BaseResponse&> callback);
+  void DeactivateUserAccount(Callback<bool, const BaseResponse&> callback);
 
   // The bonus, and the smallest first purchase that earns it.
   void GetReferralSettings(Callback<bool, const ReferralBonus&, double> callback);
