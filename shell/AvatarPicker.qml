@@ -11,7 +11,13 @@ ProfilePicSelectionController {
     title: "CHOOSE YOUR FACE"
     hasBack: true
     onBack: picker.OnCancelButtonAction()
-    Button { visible: picker.isMissing; caption: "RELOAD"; onClicked: picker.Load() }
+    Column {
+      visible: picker.isMissing
+      anchors.horizontalCenter: parent.horizontalCenter
+      spacing: Theme.gap
+      Label { text: "This could not be loaded."; color: Theme.dim }
+      Button { anchors.horizontalCenter: parent.horizontalCenter; caption: "RELOAD"; onClicked: picker.Load() }
+    }
     Grid {
       id: faces
       columns: 4
