@@ -610,8 +610,8 @@ void FillPool(ServerCall& call) {
   }
 }
 
-// A collector proposes what both would like: each has the card twice, or more, that the other lacks. Half of
-// these are direct trades, half are matches.
+// A collector proposes what both would like: each has the card twice, or more, that the other lacks. Direct
+// trades and matches take turns.
 void Propose(ServerCall& call, qint64 player) {
   if (!call.db.Number(
           "select exists (select 1 from copy where user = ? group by card_meta_id having count(*) >= ?)",
@@ -632,7 +632,7 @@ void Propose(ServerCall& call, qint64 player) {
       {player, cardsToSpare, call.now / 60});
   if (swap.is_null()) return;
   const std::string name = std::to_string(player);
-  const bool isMatch = Number(swap, "gives") % 2;
+  const bool isMatch = call.db.Number("select count(*) from offer where user = ?", {player}) % 2;
   ActAs(call, Number(swap, "user"), call.now, CreateTrade,
         {{"trade_type", isMatch ? "matching" : "direct"},
          {"friend_id", name},
