@@ -7,7 +7,6 @@
 #include "shell/collection_cache.h"
 #include "shell/icons.h"
 #include "shell/image_files.h"
-#include "shell/line_up.h"
 #include "shell/waiting.h"
 
 class AdsHelper;
@@ -30,7 +29,6 @@ class GameManager : public QObject,
                     public CollectionCache,
                     public Icons,
                     public ImageFiles,
-                    public LineUp,
                     public LoadingSpinner {
  public:
   explicit GameManager(QObject* parent = nullptr);

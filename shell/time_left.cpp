@@ -18,6 +18,11 @@ QString DaysLeft(qint64 seconds) {
   return seconds < kSecondsADay ? ClockLeft(seconds) : QString("%1 DAYS").arg(seconds / kSecondsADay + 1);
 }
 
+QString WholeDaysLeft(qint64 seconds) {
+  const qint64 days = seconds / kSecondsADay;
+  return days ? QString("%1 %2").arg(days).arg(days > 1 ? "DAYS" : "DAY") : ClockLeft(seconds);
+}
+
 QString ShortTimeLeft(qint64 seconds) {
   const qint64 days = seconds / kSecondsADay;
   if (!days) return ClockLeft(seconds);

@@ -1,0 +1,6 @@
+import Contests
+import Ui
+
+ContestCaptainSelection {
+  Backdrop { anchors.fill: parent }
+}

@@ -1,0 +1,6 @@
+import Contests
+import Ui
+
+ContestDetailsView {
+  Backdrop { anchors.fill: parent }
+}

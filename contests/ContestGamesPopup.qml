@@ -1,0 +1,6 @@
+import Contests
+import Ui
+
+ContestGamesPopup {
+  Backdrop { anchors.fill: parent }
+}

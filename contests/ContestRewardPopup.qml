@@ -1,0 +1,6 @@
+import Contests
+import Ui
+
+ContestRewardPopup {
+  Backdrop { anchors.fill: parent }
+}

@@ -1,0 +1,6 @@
+import Contests
+import Ui
+
+ContestTeamCreation {
+  Backdrop { anchors.fill: parent }
+}

@@ -1,0 +1,6 @@
+import Contests
+import Ui
+
+ContestTutorial {
+  Backdrop { anchors.fill: parent }
+}

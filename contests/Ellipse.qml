@@ -1,0 +1,12 @@
+import QtQuick
+
+// A ring on the floor, seen from the stands; it lies around its own place.
+Rectangle {
+  id: ring
+  property real flat: 0.36
+  height: width
+  radius: width / 2
+  x: -width / 2
+  y: -width / 2
+  transform: Scale { origin { x: ring.width / 2; y: ring.width / 2 } yScale: ring.flat }
+}

@@ -1,0 +1,6 @@
+import Contests
+import Ui
+
+MultiContestManager {
+  Backdrop { anchors.fill: parent }
+}

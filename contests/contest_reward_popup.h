@@ -1,0 +1,12 @@
+#pragma once
+#include "api/models/contest.h"
+#include "shell/navigation/pop_up_view.h"
+
+// What each rank of a contest wins.
+class ContestRewardPopup : public PopUpView {
+  Q_OBJECT
+  QML_ELEMENT
+
+ public:
+  static void Open(const ContestData& contest);
+};

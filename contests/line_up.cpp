@@ -1,0 +1,137 @@
+#include "contests/line_up.h"
+
+#include "api/me.h"
+#include "shell/game_manager.h"
+#include "shell/vip_manager.h"
+
+#define PLACE(name, key, points) \
+  TeamPlace { #name, #key, &CreateTeamBody::key, &CardPoints::points, &ContestTeamData::name }
+
+const std::array<TeamPlace, 9> teamPlaces = [] {
+  std::array<TeamPlace, 9> places{PLACE(PG, point_guard, pg_points),   PLACE(SG, shooting_guard, sg_points),
+                                  PLACE(SF, small_forward, sf_points), PLACE(PF, power_forward, pf_points),
+                                  PLACE(C, center, c_points),          PLACE(G, guard, g_points),
+                                  PLACE(F, forward, fwd_points),       PLACE(FLEX1, flex1, flex1_points),
+                                  PLACE(FLEX2, flex2, flex2_points)};
+  places[7].isFlex = places[8].isFlex = true;
+  return places;
+}();
+
+Card CardIn(const Position& position) {
+  Card card;
+  card.card_id = position.card_id;
+  card.card_ids = {position.card_id};
+  card.card_count = 1;
+  card.haveIt = true;
+  card.card_meta_id = position.card_meta_id;
+  card.player_position = position.player_position;
+  card.player_global_id = position.player_global_id.toInt();
+  card.thumb_image_url = position.thumb_image_url;
+  card.image_url = position.image_url;
+  card.multiplier = position.multiplier;
+  card.team_id = position.team_id;
+  card.team_name = position.team_name;
+  card.card_name = position.card_name;
+  card.card_limit = position.card_limit;
+  card.card_serial_number = position.card_serial_number.toInt();
+  card.group_id = position.group_id;
+  card.collection_id = position.collection_id;
+  card.player_first_name = position.player_first_name;
+  card.player_last_name = position.player_last_name;
+  card.locked = position.locked;
+  card.speed = position.speed.toInt();
+  card.skill = position.skill.toInt();
+  card.power = position.power.toInt();
+  card.power_rank = position.power_rank.toInt();
+  card.strength = position.strength.toInt();
+  card.hands = position.hands.toInt();
+  card.added_on = position.added_on.toLongLong();
+  return card;
+}
+
+static Position PositionOf(const Card& card) {
+  Position position;
+  position.card_id = card.card_id;
+  position.card_meta_id = card.card_meta_id;
+  position.player_position = card.player_position;
+  position.player_global_id = QString::number(card.player_global_id);
+  position.thumb_image_url = card.thumb_image_url;
+  position.team_id = card.team_id;
+  position.multiplier = card.multiplier;
+  position.player_name = card.Card_Full_Name();
+  position.speed = QString::number(card.speed);
+  position.skill = QString::number(card.skill);
+  position.power = QString::number(card.power);
+  position.power_rank = QString::number(card.power_rank);
+  position.strength = QString::number(card.strength);
+  position.hands = QString::number(card.hands);
+  position.team_name = card.team_name;
+  position.card_serial_number = QString::number(card.card_serial_number);
+  position.card_limit = card.card_limit;
+  position.image_url = card.image_url;
+  position.collection_id = card.collection_id;
+  position.group_id = card.group_id;
+  position.player_first_name = card.player_first_name;
+  position.player_last_name = card.player_last_name;
+  position.added_on = QString::number(card.added_on);
+  position.card_name = card.card_name;
+  return position;
+}
+
+void LineUp::Begin(int budget, const CreateTeamBody* saved) {
+  budget_ = budget;
+  team_id_ = saved ? saved->team_id : std::nullopt;
+  for (int i = 0; i < kPlaces; ++i) {
+    places_[i].reset();
+    const auto& position = saved ? saved->*teamPlaces[i].position : std::optional<Position>();
+    if (position && !position->card_id.isEmpty()) places_[i] = CardIn(*position);
+  }
+  emit changed();
+}
+
+void LineUp::Put(int place, const Card& card) {
+  places_[place] = card;
+  emit changed();
+}
+
+void LineUp::TakeOut(int place) {
+  places_[place].reset();
+  emit changed();
+}
+
+int LineUp::PlaceOf(const Card& card) const {
+  for (int i = 0; i < kPlaces; ++i)
+    if (places_[i] && places_[i]->card_id == card.card_id) return i;
+  return -1;
+}
+
+int LineUp::PlaceOfPlayer(int player_global_id) const {
+  for (int i = 0; i < kPlaces; ++i)
+    if (places_[i] && places_[i]->player_global_id == player_global_id) return i;
+  return -1;
+}
+
+int LineUp::Left() const {
+  int left = budget_;
+  for (const auto& card : places_)
+    if (card) left -= card->multiplier;
+  return left;
+}
+
+int LineUp::Count() const {
+  return int(std::ranges::count_if(places_, [](const auto& card) { return card.has_value(); }));
+}
+
+CreateTeamBody LineUp::Body(const ContestData& contest) const {
+  CreateTeamBody body;
+  body.season_id = contest.season_id;
+  body.contest_id = contest.contest_id;
+  body.user_id = Me().user_id;
+  body.user_nick_name = Me().nick_name;
+  body.user_image_url = Me().profile_picture;
+  body.vip = GameManager::GetInstance()->vipManager->isUserVIPEnabled;
+  body.team_id = team_id_;
+  for (int i = 0; i < kPlaces; ++i)
+    if (places_[i]) body.*teamPlaces[i].position = PositionOf(*places_[i]);
+  return body;
+}

@@ -1,0 +1,18 @@
+import QtQuick
+import Ui
+
+// What a card takes from a team's budget, on a card of that width.
+Rectangle {
+  id: tag
+  property int value
+  property real cardWidth: 300
+  readonly property real unit: cardWidth / 150
+  x: -5 * unit
+  y: 95 * unit
+  width: 44 * unit
+  height: 33 * unit
+  radius: 9 * unit
+  color: Theme.glow
+  border { color: Theme.night; width: 2.5 * unit }
+  Caption { anchors.centerIn: parent; text: tag.value + "x"; fontSize: 28 * tag.unit; color: Theme.night }
+}

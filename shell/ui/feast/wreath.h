@@ -1,0 +1,18 @@
+#pragma once
+#include "shell/ui/drawing.h"
+
+// A rank in its laurels: gold for the first, white for the second, bronze for the third, steel for the
+// others. Without a rank it is the wreath alone.
+class Wreath : public Drawing {
+  Q_OBJECT
+  QML_ELEMENT
+  Q_PROPERTY(int rank MEMBER rank_ NOTIFY changed)
+  Q_PROPERTY(bool hasNumber MEMBER hasNumber_ NOTIFY changed)  // false: something else writes it
+ public:
+  explicit Wreath(QQuickItem* parent = nullptr);
+  void paint(QPainter* painter) override;
+
+ private:
+  int rank_ = 0;
+  bool hasNumber_ = true;
+};
