@@ -1,6 +1,22 @@
+import QtQuick
 import Contests
 import Ui
 
 ContestRewardPopup {
-  Backdrop { anchors.fill: parent }
+  id: view
+  rows: rows
+  Scrim { onTapped: view.OnCancelAction() }
+  AlertFrame {
+    anchors.centerIn: parent
+    title: view.contestNameText
+    isClosable: true
+    onClosed: view.OnCancelAction()
+    ScrollView {
+      id: scroll
+      x: -30
+      width: parent.width + 60
+      height: Math.min(1700, rows.height)
+      Column { id: rows; width: scroll.width; spacing: 24 }
+    }
+  }
 }

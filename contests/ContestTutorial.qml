@@ -1,6 +1,23 @@
+import QtQuick
 import Contests
 import Ui
 
 ContestTutorial {
-  Backdrop { anchors.fill: parent }
+  id: lesson
+  onPointed: (control, hint, isLast, canSkip) => {
+    hand.PointAt(control, hint)
+    next.caption = isLast ? "GOT IT" : "NEXT"
+    skip.visible = canSkip
+  }
+
+  MouseArea { anchors.fill: parent; onWheel: wheel => wheel.accepted = true }
+  Spotlight { id: hand }
+  // In the half of the screen that the hand leaves free.
+  Row {
+    anchors.horizontalCenter: parent.horizontalCenter
+    y: hand.target.top + hand.target.height / 2 < parent.height / 2 ? parent.height * 0.8 : parent.height * 0.2
+    spacing: Theme.gap
+    Button { id: skip; kind: Button.Secondary; caption: "SKIP"; onClicked: lesson.SkipButtonAction() }
+    Button { id: next; onClicked: lesson.NextButtonAction() }
+  }
 }

@@ -1,12 +1,24 @@
 #pragma once
-#include "api/models/contest.h"
+#include "contests/contest_game_cell.h"
 #include "shell/navigation/pop_up_view.h"
+#include "shell/ui/grid_adapter.h"
 
 // The games on which a contest is played.
 class ContestGamesPopup : public PopUpView {
   Q_OBJECT
   QML_ELEMENT
+  PART(TableView, table)
+  Q_PROPERTY(QString contestName MEMBER contestName NOTIFY changed)
+  Q_PROPERTY(int count MEMBER count NOTIFY changed)
 
  public:
   static void Open(const ContestData& contest);
+
+ signals:
+  void changed();
+
+ private:
+  QString contestName;
+  int count = 0;
+  GridAdapter<ContestGame, ContestGameCell> games_;
 };

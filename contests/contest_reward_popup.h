@@ -6,7 +6,15 @@
 class ContestRewardPopup : public PopUpView {
   Q_OBJECT
   QML_ELEMENT
+  PART(QQuickItem, rows)
+  Q_PROPERTY(QString contestNameText MEMBER contestNameText NOTIFY changed)
 
  public:
   static void Open(const ContestData& contest);
+
+ signals:
+  void changed();
+
+ private:
+  QString contestNameText;
 };

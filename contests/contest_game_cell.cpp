@@ -1,0 +1,33 @@
+#include "contests/contest_game_cell.h"
+
+#include "api/server_clock.h"
+#include "engine/markup.h"
+#include "shell/game_manager.h"
+#include "shell/time_left.h"
+
+void ContestGameCell::SetData(const ContestGame& game) {
+  match_ = game.match_id;
+  homeName = Markup::Escape(game.home_team_name);
+  awayName = Markup::Escape(game.away_team_name);
+  homePoints = game.home_team_points;
+  awayPoints = game.away_team_points;
+  isScheduled = game.game_status == "scheduled";
+  ShowLogo(homeLogo, game.home_team_id);
+  ShowLogo(awayLogo, game.away_team_id);
+  countdown_.Stop();
+  if (isScheduled)
+    countdown_.Begin(ServerClock::InSeconds(game.match_date), {this, [this](qint64 left) {
+                                                                 timerText = WholeDaysLeft(left);
+                                                                 emit ticked();
+                                                               }});
+  emit changed();
+}
+
+// The row may show another game by the time it comes.
+void ContestGameCell::ShowLogo(Picture* logo, int team) {
+  logo->SetSprite({});
+  const auto show = [=, this, match = match_](const Sprite& sprite) {
+    if (match == match_) logo->SetSprite(sprite);
+  };
+  GameManager::GetInstance()->GetTeamLogo(QString::number(team), {this, show});
+}

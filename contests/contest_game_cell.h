@@ -1,0 +1,35 @@
+#pragma once
+#include "api/models/contest.h"
+#include "engine/picture.h"
+#include "shell/countdown.h"
+#include "shell/ui/table_view_cell.h"
+
+// One of the games on which a contest is played: who meets whom, and when, or how it stands.
+class ContestGameCell : public TableViewCell {
+  Q_OBJECT
+  QML_ELEMENT
+  PART(Picture, homeLogo)
+  PART(Picture, awayLogo)
+  Q_PROPERTY(QString homeName MEMBER homeName NOTIFY changed)
+  Q_PROPERTY(QString awayName MEMBER awayName NOTIFY changed)
+  Q_PROPERTY(bool isScheduled MEMBER isScheduled NOTIFY changed)
+  Q_PROPERTY(double homePoints MEMBER homePoints NOTIFY changed)
+  Q_PROPERTY(double awayPoints MEMBER awayPoints NOTIFY changed)
+  Q_PROPERTY(QString timerText MEMBER timerText NOTIFY ticked)
+
+ public:
+  void SetData(const ContestGame& game);
+
+ signals:
+  void changed();
+  void ticked();
+
+ private:
+  void ShowLogo(Picture* logo, int team);
+
+  QString homeName, awayName, timerText;
+  bool isScheduled = false;
+  double homePoints = 0, awayPoints = 0;
+  int match_ = 0;
+  Countdown countdown_;
+};
