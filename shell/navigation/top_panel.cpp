@@ -18,11 +18,20 @@
 
 static DataHandler* Data() { return GameManager::GetInstance()->dataHandler; }
 
+static QString TextOf(int coins) {
+  return coins > 10'000'000 ? QString::number(double(float(coins) / 1'000'000), 'f', 1) + QLatin1Char('M')
+                            : QString::number(coins);
+}
+
 void TopPanel::OnCreated() {
   DataHandler* data = Data();
   data->OnUserDetails.Listen({this, [this] { SetView(); }});
   data->OnCoinMove.Listen({this, [this](const DataHandler::CoinMove& move) {
-                             if (!areCoinsMoving_) coinsShown_ = move.before;
+                             if (!areCoinsMoving_) {
+                               coinsShown_ = move.before;
+                               coinsText = TextOf(coinsShown_);  // his record may have brought them already
+                               emit changed();
+                             }
                              areCoinsMoving_ = true;
                              if (move.isDeduction) return StartCounting(true);
                              coinsInFlight_ += move.change;
@@ -71,9 +80,7 @@ void TopPanel::SetView() {
 }
 
 void TopPanel::UpdateCoinsDisplay(int coinsCount) {
-  coinsText = coinsCount > 10'000'000
-                  ? QString::number(double(float(coinsCount) / 1'000'000), 'f', 1) + QLatin1Char('M')
-                  : QString::number(coinsCount);
+  coinsText = TextOf(coinsCount);
   setZ(0);
   emit changed();
 }

@@ -44,7 +44,7 @@ void Wreath::paint(QPainter* painter) {
   const double size = qMin(width(), height());
   // Ten pairs of leaves on each side, smaller towards the gap at the top.
   for (const int side : {1, -1}) {
-    for (int leaf = 0; leaf < 10; ++leaf) {
+    for (int leaf = 0; hasLeaves_ && leaf < 10; ++leaf) {
       painter->save();
       painter->translate(boundingRect().center());
       painter->rotate(side * (176 - leaf * 15.5));

@@ -7,12 +7,14 @@ class Wreath : public Drawing {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(int rank MEMBER rank_ NOTIFY changed)
-  Q_PROPERTY(bool hasNumber MEMBER hasNumber_ NOTIFY changed)  // false: something else writes it
+  // Each can be drawn by another one, where they come one after the other.
+  Q_PROPERTY(bool hasNumber MEMBER hasNumber_ NOTIFY changed)
+  Q_PROPERTY(bool hasLeaves MEMBER hasLeaves_ NOTIFY changed)
  public:
   explicit Wreath(QQuickItem* parent = nullptr);
   void paint(QPainter* painter) override;
 
  private:
   int rank_ = 0;
-  bool hasNumber_ = true;
+  bool hasNumber_ = true, hasLeaves_ = true;
 };

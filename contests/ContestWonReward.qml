@@ -1,0 +1,145 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Contests
+import Feast
+import Ui
+
+// First the lamps, then the wreath, the number with a thud, the cards from the back row on, and last the prize.
+ContestWonReward {
+  id: view
+  readonly property bool isFeast: noRewardsText === ""
+  // Gold for the first, white for the second, bronze for the third, steel for the others.
+  readonly property int metal: Math.max(0, Math.min(3, rank - 1))
+  readonly property color lamp: ["#ffe673", "#ffffff", "#ffc08a", "#9db4ff"][metal]
+  readonly property color floor: ["#7a4314", "#46557d", "#6b3413", "#2a3a6a"][metal]
+  prize: prizes
+  onIsFeastChanged: if (isFeast) feast.restart()
+
+  // Where the cards stand: the captain in front, the others by turns at his left and right, the back row last.
+  function spot(index: int): var {
+    const sides = [[350, 1800, 318, 5], [596, 1752, 276, 9], [268, 1480, 262, 3], [520, 1490, 250, 7]];
+    if (!index) return [0, 1846, 430, 0];
+    const side = index % 2 ? -1 : 1, at = sides[Math.floor((index - 1) / 2)];
+    return [side * at[0], at[1], at[2], side * at[3]];
+  }
+
+  component Prize: ContestPrize {
+    id: prize
+    icon: picture
+    width: 704; height: 420
+    Rectangle { anchors.fill: parent; radius: Theme.radius; color: "#d0201206"; border { color: view.lamp; width: 4 } }
+    RemoteImageBehaviour { id: picture; width: 300; height: prize.isWrapped ? 420 : 260; rotation: prize.isWrapped ? 10 : 0; y: prize.isWrapped ? -110 : 30; anchors.horizontalCenter: parent.horizontalCenter }
+    Caption { y: 312; width: parent.width - 40; x: 20; height: 96; bestFit: true; alignment: Qt.AlignCenter; text: prize.text; fontSize: 82; color: Theme.glow }
+  }
+
+  Scrim { visible: !view.isFeast; onTapped: view.OnCancelAction() }
+  AlertFrame {
+    visible: !view.isFeast
+    anchors.centerIn: parent
+    title: view.contestName
+    isClosable: true
+    onClosed: view.OnCancelAction()
+    Column {
+      width: parent.width
+      spacing: Theme.gap
+      Caption { text: view.teamName; color: Theme.dim; fontSize: 62; anchors.horizontalCenter: parent.horizontalCenter }
+      Wreath { visible: view.rank > 0; rank: view.rank; width: 420; height: 420; anchors.horizontalCenter: parent.horizontalCenter }
+      Caption { width: parent.width; wrap: true; alignment: Qt.AlignHCenter; text: view.noRewardsText }
+    }
+  }
+
+  Rectangle {
+    visible: view.isFeast
+    anchors.fill: parent
+    color: "#0c0704"
+    MouseArea { anchors.fill: parent; onWheel: wheel => wheel.accepted = true }
+    Item {
+      id: stage
+      width: 1536; height: 2731
+      anchors.centerIn: parent
+      scale: Math.min(1, view.height / height)
+      property real light: 1    // of the lamps
+      property real leaves: 1   // the wreath
+      property real fall: 1     // of the number
+      property real march: 10   // the cards come one after the other
+      property real gift: 1
+
+      SequentialAnimation {
+        id: feast
+        PropertyAction { target: stage; properties: "light,leaves,fall,march,gift"; value: 0 }
+        PauseAnimation { duration: 250 }
+        ScriptAction { script: view.OnMoment(ContestWonReward.Lamps) }
+        NumberAnimation { target: stage; property: "light"; to: 1; duration: 450; easing.type: Easing.OutBounce }
+        NumberAnimation { target: stage; property: "leaves"; to: 1; duration: 350; easing.type: Easing.OutBack }
+        NumberAnimation { target: stage; property: "fall"; to: 1; duration: 240; easing.type: Easing.InQuad }
+        ScriptAction { script: view.OnMoment(ContestWonReward.Number) }
+        NumberAnimation { target: shake; property: "y"; from: 34; to: 0; duration: 380; easing.type: Easing.OutElastic }
+        ScriptAction { script: view.OnMoment(ContestWonReward.Cards) }
+        NumberAnimation { target: stage; property: "march"; from: 0; to: 10; duration: 1100 }
+        NumberAnimation { target: stage; property: "gift"; to: 1; duration: 350; easing.type: Easing.OutBack }
+        ScriptAction { script: view.OnMoment(ContestWonReward.Prize) }
+      }
+
+      Item {
+        id: hall
+        anchors.fill: parent
+        opacity: stage.light
+        Rectangle {
+          anchors.centerIn: parent
+          width: view.width / stage.scale; height: view.height / stage.scale
+          gradient: Gradient {
+            GradientStop { position: 0; color: "#0c0704" }
+            GradientStop { position: 0.45; color: Qt.darker(view.floor, 2.8) }
+            GradientStop { position: 0.7; color: view.floor }
+            GradientStop { position: 0.86; color: "#0b0806" }
+          }
+        }
+        Rays { x: 768 - width / 2; y: 770 - height / 2; width: 3000; height: width; color: view.lamp; opacity: 0.34; turns: true }
+        Glow { x: 768 - 900; y: 770 - 900; width: 1800; height: 1800; color: view.lamp; opacity: 0.6 }
+        Ellipse { transformOrigin: Item.Center; width: 1700; x: 768 - width / 2; y: 1700 - width / 2; flat: 0.3; color: "#30ffd9a0"; border { color: "#a0ffffff"; width: 12 } }
+      }
+      Item {
+        id: shake
+        width: parent.width; height: parent.height
+        Caption { y: 214; width: 1440; height: 140; x: 48; bestFit: true; alignment: Qt.AlignCenter; upperCase: true; text: view.contestName; fontSize: 128 }
+        Caption { y: 352; anchors.horizontalCenter: parent.horizontalCenter; text: view.teamName; fontSize: 62; color: Theme.soft }
+        Wreath { x: 438; y: 440; width: 660; height: 660; rank: view.rank; hasNumber: false; scale: 0.5 + stage.leaves / 2; opacity: stage.leaves }
+        Wreath { x: 438; y: 440; width: 660; height: 660; rank: view.rank; hasLeaves: false; scale: 4 - 3 * stage.fall; opacity: stage.fall }
+      }
+      Confetti { anchors.fill: parent; from: Qt.point(768, 770); visible: view.rank < 4 && stage.fall === 1 }
+      Repeater {
+        model: view.isFeast ? view.count : 0
+        TeamCard {
+          id: card
+          required property int index
+          readonly property var place: view.spot(index)
+          readonly property real way: Math.max(0, Math.min(1, stage.march - (view.count - 1 - index)))
+          isCaptain: index === 0
+          width: place[2]
+          x: 768 + place[0] - width / 2
+          y: place[1] - height + 260 * (1 - way) * (1 - way) - 40 * Math.sin(way * Math.PI)
+          z: 9 - index
+          rotation: place[3]
+          opacity: way
+          Component.onCompleted: view.Fill(card, index)
+        }
+      }
+      ContestRewardItem {
+        id: prizes
+        reward1: first
+        reward2: second
+        x: 46; y: 1930
+        width: 1444; height: 420
+        opacity: stage.gift
+        scale: 0.7 + 0.3 * stage.gift
+        Row {
+          anchors.horizontalCenter: parent.horizontalCenter
+          spacing: 36
+          Prize { id: first }
+          Prize { id: second }
+        }
+      }
+      Button { x: 418; y: 2450; width: 700; caption: "DONE"; onClicked: view.OnCancelAction() }
+    }
+  }
+}

@@ -1,0 +1,31 @@
+#pragma once
+#include "api/models/leader_board.h"
+#include "engine/label.h"
+#include "shell/ui/table_view_cell.h"
+#include "shell/ui/user_picture.h"
+
+// A team's place in its contest. A tap shows its cards; the user's own one also tells what it has won.
+class ContestLeaderCell : public TableViewCell {
+  Q_OBJECT
+  QML_ELEMENT
+  PART(UserPicture, mImagePlayerAvatar)
+  PART(Label, playerNameText)
+  PART(Label, playerTeamNameText)
+  PART(Label, playerPointsText)
+  Q_PROPERTY(int rank READ Rank NOTIFY changed)
+  Q_PROPERTY(bool isMine READ IsMine NOTIFY changed)
+
+ public:
+  using TableViewCell::TableViewCell;
+  void Load(const OtherUser& team);
+  Q_INVOKABLE void TapAction();
+  Q_INVOKABLE void RewardButtonAction();
+
+ signals:
+  void changed();
+
+ private:
+  int Rank() const { return userDetail.rank; }
+  bool IsMine() const;
+  OtherUser userDetail;
+};

@@ -1,0 +1,114 @@
+#include "contests/contest_team_view.h"
+
+#include <QLocale>
+
+#include "api/api_handler.h"
+#include "collection/big_card_view.h"
+#include "contests/contest_team_creation.h"
+#include "contests/line_up.h"
+#include "engine/markup.h"
+#include "shell/navigation/ui_manager.h"
+#include "shell/waiting.h"
+
+QString PointsText(double points) {
+  QLocale locale;
+  locale.setNumberOptions(QLocale::OmitGroupSeparator);
+  return locale.toString(points, 'g', QLocale::FloatingPointShortest);
+}
+
+std::vector<ScoredCard> ScoredCardsOf(const ContestTeamDetail& team) {
+  std::vector<ScoredCard> cards;
+  for (const TeamPlace& place : teamPlaces) {
+    ScoredCard& card = cards.emplace_back(ScoredCard{.place = place.name});
+    const std::optional<Position>& position = team.team.*place.position;
+    if (!position || position->card_id.isEmpty()) continue;
+    card.card = CardIn(*position);
+    card.isCaptain = position->captain;
+    card.points = team.points.*place.points;
+  }
+  return cards;
+}
+
+static Card CardOf(const CardsPoint& scored) {
+  Card card;
+  card.card_id = scored.card_id;
+  card.card_name = scored.player_name;
+  card.player_position = scored.player_position;
+  card.team_id = scored.team_id;
+  card.multiplier = scored.multiplier;
+  card.power_rank = scored.power_rank;
+  card.thumb_image_url = scored.thumb_image_url;
+  card.image_url = scored.image_url;
+  return card;
+}
+
+void TeamViewItem::Load(const ScoredCard& item) {
+  item_ = item;
+  if (!IsEmpty()) face->Show(item.card, false);
+  emit changed();
+}
+
+QString TeamViewItem::Points() const {
+  return IsEmpty() ? QStringLiteral("-") : QLocale().toString(item_.points, 'f', 2);
+}
+
+void TeamViewItem::TapAction() {
+  if (!IsEmpty()) BigCardView::Open(item_.card, {.isInTrade = true, .bottomPanelHide = true});
+}
+
+static ContestTeamView* OpenView() {
+  return UIManager::Instance()->CreateSubScreen<ContestTeamView>("Prefabs/Contest/TeamViewScreen", 2);
+}
+
+void ContestTeamView::Open(const ContestTeamData& team, const ContestData& contest) {
+  const auto answer = [contest](bool success, const ContestTeamDetail& detail, bool) {
+    if (!success) return;
+    if (auto* view = OpenView()) view->SetData(detail, contest);
+  };
+  APIHandler::GetInstance()->GetContestTeamDetailsWithPoints(
+      team.team_id, Waiting(UIManager::Instance()->CurrentView(), answer));
+}
+
+void ContestTeamView::Open(const OtherUser& team) {
+  const auto answer = [](bool success, const CardWiseDetail& detail, bool) {
+    if (!success) return;
+    if (auto* view = OpenView()) view->SetData(detail);
+  };
+  APIHandler::GetInstance()->GetContestLeaderBoardCardWiseDetail(
+      team.u_team_id, team.user_id, Waiting(UIManager::Instance()->CurrentView(), answer));
+}
+
+void ContestTeamView::SetData(const ContestTeamDetail& team, const ContestData& contest) {
+  contest_ = contest;
+  team_ = team.team;
+  cards_ = ScoredCardsOf(team);
+  int multiplier = 0;
+  double points = 0;
+  for (const ScoredCard& card : cards_) {
+    multiplier += card.card.multiplier;
+    points += card.points;
+  }
+  title_ = QString("TEAM %1").arg(team_.team_number);
+  subtitle_ = QString("MULTIPLIER %1/%2").arg(multiplier).arg(contest.total_multiplier);
+  points_ = PointsText(qRound64(points * 100) / 100.0);
+  mImagePlayerAvatar->setVisible(false);
+  const auto count = [this](qint64 left) {
+    canEdit_ = left > 0;
+    emit changed();
+  };
+  countdown_.Begin(contest.freez_time / 1000, {this, count});
+}
+
+void ContestTeamView::SetData(const CardWiseDetail& team) {
+  const UserPoints& user = team.user_points;
+  for (const CardsPoint& card : team.cards_points)
+    cards_.push_back({card.player_position, CardOf(card), card.captain, card.points});
+  title_ = Markup::Escape(user.user_nick_name.toUpper());
+  subtitle_ = QString("TEAM %1").arg(user.team_number);
+  points_ = PointsText(user.points);
+  rank_ = user.rank;
+  mImagePlayerAvatar->Load(user.user_image_url, user.user_nick_name);
+  emit changed();
+}
+
+void ContestTeamView::EditButtonAction() { ContestTeamCreation::Open(contest_, &team_); }

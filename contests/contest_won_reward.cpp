@@ -1,0 +1,68 @@
+#include "contests/contest_won_reward.h"
+
+#include "api/api_handler.h"
+#include "api/me.h"
+#include "engine/markup.h"
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/coins_moving_animation.h"
+#include "shell/navigation/ui_manager.h"
+#include "shell/play_sound_manager.h"
+
+void ContestWonReward::Open(const OtherUser& team) {
+  const BaseView* screen = UIManager::Instance()->CurrentView();
+  // Its cards adorn the prize; without them it is won all the same.
+  const auto answer = [=, id = team.u_team_id](bool success, const UserRewardsData& won, bool) {
+    if (!success) return;
+    const auto show = [won, wait = std::make_shared<Wait>(screen)](bool, const ContestTeamDetail& team,
+                                                                   bool) {
+      wait->End();
+      if (auto* view = PopUpView::Open<ContestWonReward>("Prefabs/Contest/ContestWinRewardPopUp"))
+        view->SetWonData(won, team);
+    };
+    APIHandler::GetInstance()->GetContestTeamDetailsWithPoints(id, {screen, show});
+  };
+  APIHandler::GetInstance()->GetContestUserRewards(team.contest_id, team.u_team_id, team.user_id,
+                                                   Waiting(screen, answer));
+}
+
+void ContestWonReward::SetWonData(const UserRewardsData& won, const ContestTeamDetail& team) {
+  won_ = won;
+  cards_ = ScoredCardsOf(team);
+  std::erase_if(cards_, &ScoredCard::IsEmpty);
+  std::ranges::stable_sort(cards_, [](const ScoredCard& one, const ScoredCard& other) {
+    return std::pair(one.isCaptain, one.points) > std::pair(other.isCaptain, other.points);
+  });
+  prize->SetData(won.rewards, Rank(), Rank(), Rank() - 1);
+  emit changed();
+}
+
+QString ContestWonReward::ContestName() const { return Markup::Escape(won_.name); }
+
+QString ContestWonReward::NoRewardsText() const {
+  if (!won_.rewards.empty()) return {};
+  return won_.reward_status == "PROCESSED" ? "NO REWARDS\n\nBETTER LUCK NEXT TIME"
+                                           : "LIVE GAME IS RUNNING\n\nCOME BACK LATER";
+}
+
+void ContestWonReward::OnMoment(Moment moment) {
+  static constexpr ESoundEffect sounds[] = {
+      ESoundEffect::mysterybox_tap_box, ESoundEffect::minigame_GroundHit,
+      ESoundEffect::packOpening_cards_comeout, ESoundEffect::mysterybox_final_rewards_popup};
+  PlaySoundManager::PlaySound(sounds[moment]);
+  if (moment == Prize) FetchCoins();
+}
+
+// The prize was paid when the games ended. If his record doesn't know that yet, he sees the coins come.
+void ContestWonReward::FetchCoins() {
+  DataHandler* data = GameManager::GetInstance()->dataHandler;
+  const auto show = [=, this, before = Me().score.coins](const UserDetailsResponseModel* user) {
+    const int change = user ? user->score.coins - before : 0;
+    const auto coins = std::ranges::find(won_.rewards, CommonRewardType::Coins, &ContestReward::RewardType);
+    if (change <= 0 || coins == won_.rewards.end()) return;
+    UIManager::Instance()->UINatigationController->topPanel->ShowAbovePopUps();
+    data->OnCoinMove({before, change, false});
+    CoinsMovingAnimation::Play(coins == won_.rewards.begin() ? prize->reward1 : prize->reward2);
+  };
+  data->GetUpdatedUserDetails(true, {this, show});
+}

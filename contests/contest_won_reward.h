@@ -1,0 +1,40 @@
+#pragma once
+#include "api/models/contest.h"
+#include "contests/contest_team_view.h"
+#include "shell/navigation/pop_up_view.h"
+
+// What a team has won: its rank, its cards, and the prize.
+class ContestWonReward : public PopUpView {
+  Q_OBJECT
+  QML_ELEMENT
+  PART(ContestRewardItem, prize)
+  Q_PROPERTY(QString contestName READ ContestName NOTIFY changed)
+  Q_PROPERTY(QString teamName READ TeamName NOTIFY changed)
+  Q_PROPERTY(QString noRewardsText READ NoRewardsText NOTIFY changed)  // none: it has won something
+  Q_PROPERTY(int rank READ Rank NOTIFY changed)
+  Q_PROPERTY(int count READ Count NOTIFY changed)  // of cards
+
+ public:
+  enum Moment { Lamps, Number, Cards, Prize };
+  Q_ENUM(Moment)
+  static void Open(const OtherUser& team);
+
+  // The captain comes first, then whoever has scored most.
+  Q_INVOKABLE void Fill(CardFace* face, int index) { face->Show(cards_[index].card, false); }
+  Q_INVOKABLE void OnMoment(Moment moment);
+
+ signals:
+  void changed();
+
+ private:
+  void SetWonData(const UserRewardsData& won, const ContestTeamDetail& team);
+  void FetchCoins();
+  QString ContestName() const;
+  QString TeamName() const { return QString("TEAM %1").arg(won_.team_number); }
+  QString NoRewardsText() const;
+  int Rank() const { return won_.rank.toInt(); }
+  int Count() const { return int(cards_.size()); }
+
+  UserRewardsData won_;
+  std::vector<ScoredCard> cards_;
+};
