@@ -45,7 +45,8 @@ struct Answered<T, false> : BaseResponse {
 // The player is asked, and after RELOAD the very same request goes out again; what it has changed already is
 // not done twice, for the server gives its first answer again. So the callback hears only how it ended, as if
 // the line had been slow, and a failure needs no word more: the server has said why, or the player has given
-// up. Its owner must be whoever wants to know: what is bought belongs to the app, not to a screen.
+// up, which is what the time-out flag tells then. Its owner must be whoever wants to know: what is bought
+// belongs to the app, not to a screen.
 class [[nodiscard]] Call {
  public:
   using Fields = std::vector<std::pair<QString, QString>>;
@@ -129,8 +130,9 @@ class [[nodiscard]] Call {
         if (!reply && sent && call.insistent_)
           return call.AskAgain([call, answer](bool again) {
             if (again && !call.HasLeft()) return Call(call).Repeats().template Answer<T>(answer);
-            const Answered<T> none;
-            call.Tell([&] { answer(none); });
+            Answered<T> none;
+            none.timedOut = !call.HasLeft();
+            call.Tell([&] { answer(std::as_const(none)); });
             call.AfterRepeat();
           });
         if (reply && (success || call.keepsRefused_)) {

@@ -315,7 +315,7 @@ Reply ReserveSeat(ServerCall& call) {
       R"(insert into seat (contest, user, until) values (?1, ?2, ?3) on conflict do update
            set until = max(until, ?3))",
       {contest.Id(), call.user, call.now + seatHeld});
-  return {};
+  return Json{{"paid", Number(FindSeat(call, contest), "paid") != 0}};
 }
 
 // An unused seat is worth what it cost.

@@ -48,12 +48,14 @@ void ContestCalls::CreateTeam(const CreateTeamBody& body, Callback<bool, bool> c
   Post(Config().remoteContestsDataURL, "/team")
       .Body(body)
       .KeepsClock()
+      .Insists(callback)
       .Answer<BaseResponse>(Congratulate("YOUR TEAM IS LOCKED \n MAY THE BEST TEAM WIN", callback));
 }
 void ContestCalls::ContestTeamUpdate(const CreateTeamBody& body, Callback<bool, bool> callback) {
   Put(Config().remoteContestsDataURL, "/team")
       .Body(body)
       .KeepsClock()
+      .Insists(callback)
       .Answer<BaseResponse>(Congratulate("YOUR TEAM IS UPDATED \n MAY THE BEST TEAM WIN", callback));
 }
 
@@ -95,20 +97,27 @@ void ContestCalls::GetContestUserRewards(const QString& contest_id, const QStrin
       .Answer(callback);
 }
 
-void ContestCalls::ReserveContest(const QString& seasonId, bool isVIP, Callback<bool, bool> callback) {
+void ContestCalls::ReserveContest(const QString& seasonId, bool isVIP, Callback<bool, bool, bool> callback) {
   Put(Config().remoteContestsDataURL, "/season/{}/reserve?vip={}", seasonId, isVIP ? "True" : "False")
       .KeepsClock()
       .QuietFor(400)
-      .Answer<BaseResponse>([=](auto& reply) {
+      .Insists(callback)
+      .Answer<DataResponse<ContestSeat>>([=](auto& reply) {
         if (reply.status == 400) APIHandler::GetInstance()->CreateAlert("Alert", reply.message);
-        callback(reply.success, reply.timedOut);
+        callback(reply.success, reply.data && reply.data->paid, reply.timedOut);
       });
 }
 
 void ContestCalls::UnReserveContest(const QString& seasonId, Callback<bool, bool> callback) {
-  Delete(Config().remoteContestsDataURL, "/season/{}/unreserve", seasonId).KeepsClock().Answer(callback);
+  Delete(Config().remoteContestsDataURL, "/season/{}/unreserve", seasonId)
+      .KeepsClock()
+      .Insists(callback)
+      .Answer(callback);
 }
 
 void ContestCalls::ContestPaymentCoins(const QString& seasonId, Callback<bool, bool> callback) {
-  Put(Config().remoteContestsDataURL, "/season/{}/coin-payment", seasonId).KeepsClock().Answer(callback);
+  Put(Config().remoteContestsDataURL, "/season/{}/coin-payment", seasonId)
+      .KeepsClock()
+      .Insists(callback)
+      .Answer(callback);
 }

@@ -42,8 +42,8 @@ class ContestCalls : protected ServerCalls {
   void GetContestUserRewards(const QString& contest_id, const QString& team_id, const QString& user_id,
                              Callback<bool, const UserRewardsData&, bool> callback);
 
-  // A seat is held while the user pays for it.
-  void ReserveContest(const QString& seasonId, bool isVIP, Callback<bool, bool> callback);
+  // A seat is held while the user pays for it. It may be paid already: success, paid, timed out.
+  void ReserveContest(const QString& seasonId, bool isVIP, Callback<bool, bool, bool> callback);
   void UnReserveContest(const QString& seasonId, Callback<bool, bool> callback);
   void ContestPaymentCoins(const QString& seasonId, Callback<bool, bool> callback);
 };

@@ -64,6 +64,11 @@ struct MultiContestSchedulesData {
   FIELD(std::vector<ContestData>, contest_schedules)
 };
 
+// A seat that is held for the user.
+struct ContestSeat {
+  FIELD(bool, paid)
+};
+
 // What one team has won.
 struct UserRewardsData {
   FIELD(QString, name)
