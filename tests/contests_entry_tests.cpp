@@ -1,11 +1,17 @@
 #include "api/api_handler.h"
+#include "api/me.h"
+#include "api/models/card.h"
 #include "api/models/contest.h"
+#include "contests/contest_captain_selection.h"
 #include "contests/contest_games_popup.h"
 #include "contests/contest_reward_popup.h"
 #include "contests/contest_tutorial.h"
+#include "contests/line_up.h"
 #include "engine/preferences.h"
+#include "gameserver/database.h"
 #include "shell/navigation/info_panel_popup.h"
 #include "shell/navigation/ui_manager.h"
+#include "shell/waiting.h"
 #include "tests/phone.h"
 
 namespace {
@@ -15,7 +21,7 @@ ContestData FindContest(Phone& phone, const QString& name) {
   ContestData found;
   const auto answered = [&](bool, EContestSubType, const MultiContestSchedulesData& list, bool) {
     for (const ContestData& contest : list.contest_schedules)
-      if (contest.name == name) found = contest;
+      if (contest.name == name && contest.status == "SCHEDULED") found = contest;
   };
   APIHandler::GetInstance()->GetContestData(EContestType::ALL, EContestSubType::ALL, "2026-27", "",
                                             {qApp, answered});
@@ -24,7 +30,195 @@ ContestData FindContest(Phone& phone, const QString& name) {
   return found;
 }
 
+// The cheapest cards that he has for so many places.
+CreateTeamBody MakeTeam(Phone& phone, const ContestData& contest, int places) {
+  LineUp team(nullptr);
+  team.Begin(contest.total_multiplier);
+  for (int place = 0; place < places; ++place) {
+    ContestFilterBody wish;
+    wish.attributes.contest_id = contest.contest_id;
+    wish.attributes.team_position = teamPlaces[place].key;
+    wish.attributes.remaining_multiplier = team.Left();
+    wish.attributes.sortBy = 2;
+    wish.attributes.sortOrder = 1;
+    const auto answered = [&](bool, const std::vector<Card>& cards, bool) {
+      const auto fits = [&](const Card& card) { return team.PlaceOfPlayer(card.player_global_id) < 0; };
+      const auto card = std::ranges::find_if(cards, fits);
+      if (card != cards.end()) team.Put(place, *card);
+    };
+    APIHandler::GetInstance()->GetAllEligibleCards(wish, {qApp, answered});
+    phone.Wait(1);
+  }
+  EXPECT_EQ(team.Count(), places);
+  return team.Body(contest);
+}
+
+// A collector who stands on the captain screen of a contest, and what the league knows of him there.
+class Entrant {
+ public:
+  Entrant(Phone& phone, const QString& name, int places = 4) : phone_(phone) {
+    phone.PlayAsDemo().Tap("CONTESTS").Wait(2);
+    for (const char* key : {"contest_tutorial_completed", "contest_team_tutorial_completed"})
+      Preferences::Set(key, 1);
+    contest = FindContest(phone, name);
+    coins_ = Count("select coins from user where id = ?1");
+    team = MakeTeam(phone, contest, places);
+    ContestCaptainSelection::Open(team, contest);
+    phone.Wait(1);
+    captain = team.point_guard->player_name.toUpper();
+  }
+
+  int Count(const char* sql) const {
+    int count = 0;
+    phone_.Server().Visit([&](Database& db) {
+      count = int(db.Number(sql, {Me().user_id, contest.contest_id}));
+    });
+    return count;
+  }
+  int Paid() const { return coins_ - Count("select coins from user where id = ?1"); }
+  int Receipts() const { return Count("select count(*) from receipt where user = ?1"); }
+  int Teams() const { return Count("select count(*) from contest_team where user = ?1 and contest = ?2"); }
+  QString Seat() const {
+    const int paid = Count("select coalesce(max(paid), -1) from seat where user = ?1 and contest = ?2");
+    return paid < 0 ? "none" : paid ? "paid" : "held";
+  }
+  static bool IsChoosing() { return UIManager::Instance()->GetSubViewCount() > 0; }
+
+  ContestData contest;
+  CreateTeamBody team;
+  QString captain;
+
+ private:
+  Phone& phone_;
+  int coins_ = 0;
+};
+
+// ---- The table: which step fails, and how
+
+struct Trouble {
+  const char* name;
+  const char* contest;
+  const char* call;  // that fails once
+  Fault fault;
+  QStringList taps;  // after CONFIRM; "back" is the key
+  // Then, as the league has it, and whether he still stands before his team.
+  int coins, receipts, teams;
+  const char* seat;
+  bool isChoosing;
+  QStringList again = {};  // what he taps after the next CONFIRM until he is in
+  double wait = 0;         // seconds in between
+
+  friend void PrintTo(const Trouble& trouble, std::ostream* out) { *out << trouble.name; }
+};
+
+const char *kCoins = "Coin Clash", *kMoney = "Gold Court", *kFree = "Quick Break";
+const char *kReserve = "PUT /contests/season/%1/reserve", *kPay = "PUT /contests/season/%1/coin-payment",
+           *kReceipt = "PUT /contests/season/%1/iap", *kTeam = "POST /contests/team";
+const QStringList kYes{"PROCEED"}, kBuy{"PROCEED", "PAY $"};
+
+const Trouble kTroubles[] = {
+    {"FreeNone", kFree, "", Fault::Cut, kYes, 0, 0, 1, "none", false},
+    {"FreeCancelled", kFree, "", Fault::Cut, {"CANCEL"}, 0, 0, 0, "none", true, kYes},
+    {"FreeTeamRefused", kFree, kTeam, Fault::Refuse, {"PROCEED", "OK"}, 0, 0, 0, "none", true, kYes},
+    {"FreeTeamLost", kFree, kTeam, Fault::Cut, {"PROCEED", "RELOAD"}, 0, 0, 1, "none", false},
+    {"FreeAnswerLost", kFree, kTeam, Fault::Lost, {"PROCEED", "RELOAD"}, 0, 0, 1, "none", false},
+
+    {"CoinsNone", kCoins, "", Fault::Cut, kYes, 200, 0, 1, "none", false},
+    {"CoinsCancelled", kCoins, "", Fault::Cut, {"CANCEL"}, 0, 0, 0, "none", true, kYes},
+    {"CoinsPutAside", kCoins, "", Fault::Cut, {"back"}, 0, 0, 0, "none", true, kYes},
+    {"SeatRefused", kCoins, kReserve, Fault::Refuse, {"PROCEED", "OK"}, 0, 0, 0, "none", false},
+    {"SeatLost", kCoins, kReserve, Fault::Cut, {"PROCEED", "back"}, 0, 0, 0, "none", true, kYes},
+    {"SeatAnswerLost", kCoins, kReserve, Fault::Lost, {"PROCEED", "back"}, 0, 0, 0, "held", true, kYes},
+    {"SeatAnswerAwaited", kCoins, kReserve, Fault::Lost, {"PROCEED", "RELOAD"}, 200, 0, 1, "none", false},
+    {"CoinsRefused", kCoins, kPay, Fault::Refuse, {"PROCEED", "OK"}, 0, 0, 0, "none", false},
+    {"CoinsLost", kCoins, kPay, Fault::Cut, {"PROCEED", "back"}, 0, 0, 0, "held", true, kYes},
+    {"CoinsAnswerLost", kCoins, kPay, Fault::Lost, {"PROCEED", "back"}, 200, 0, 0, "paid", true},
+    {"CoinsAnswerAwaited", kCoins, kPay, Fault::Lost, {"PROCEED", "RELOAD"}, 200, 0, 1, "none", false},
+    {"TeamRefused", kCoins, kTeam, Fault::Refuse, {"PROCEED", "OK"}, 200, 0, 0, "paid", true},
+    {"TeamLost", kCoins, kTeam, Fault::Cut, {"PROCEED", "back"}, 200, 0, 0, "paid", true},
+    {"TeamAnswerLost", kCoins, kTeam, Fault::Lost, {"PROCEED", "back"}, 200, 0, 1, "none", true},
+    {"TeamAnswerAwaited", kCoins, kTeam, Fault::Lost, {"PROCEED", "RELOAD"}, 200, 0, 1, "none", false},
+
+    {"MoneyNone", kMoney, "", Fault::Cut, kBuy, 0, 1, 1, "none", false},
+    {"MoneyCancelled", kMoney, "", Fault::Cut, {"PROCEED", "CANCEL PAYMENT", "OK"}, 0, 0, 0, "none", false},
+    {"MoneyDeclined",
+     kMoney,
+     "",
+     Fault::Cut,
+     {"PROCEED", "CARD DECLINED", "OK"},
+     0,
+     0,
+     0,
+     "held",
+     true,
+     kBuy},
+    {"HoldRefused",
+     kMoney,
+     "POST /iap-reserve",
+     Fault::Refuse,
+     {"PROCEED", "OK"},
+     0,
+     0,
+     0,
+     "held",
+     true,
+     kBuy},
+    {"HoldLost",
+     kMoney,
+     "POST /iap-reserve",
+     Fault::Cut,
+     {"PROCEED", "RELOAD", "PAY $"},
+     0,
+     1,
+     1,
+     "none",
+     false},
+    {"ReceiptLost", kMoney, kReceipt, Fault::Cut, {"PROCEED", "PAY $", "OK"}, 0, 0, 0, "held", true},
+    {"ReceiptAnswerLost", kMoney, kReceipt, Fault::Lost, {"PROCEED", "PAY $", "OK"}, 0, 1, 0, "paid", true},
+    {"ReceiptLate", kMoney, kReceipt, Fault::Cut, {"PROCEED", "PAY $", "OK"}, 0, 0, 0, "held", true, {}, 60},
+    {"PaidTeamRefused", kMoney, kTeam, Fault::Refuse, {"PROCEED", "PAY $", "OK"}, 0, 1, 0, "paid", true},
+};
+
+class Entry : public testing::TestWithParam<Trouble> {};
+
 }  // namespace
+
+INSTANTIATE_TEST_SUITE_P(Contest, Entry, testing::ValuesIn(kTroubles),
+                         [](const auto& trouble) { return trouble.param.name; });
+
+TEST_P(Entry, IsHadOnceAndPaidOnce) {
+  const Trouble& trouble = GetParam();
+  Phone phone;
+  Entrant he(phone, trouble.contest);
+  const auto confirm = [&](const QStringList& taps) {
+    phone.Tap("CONFIRM").Wait(1);
+    for (const QString& tap : taps) {
+      tap == "back" ? phone.Back() : phone.Tap(tap);
+      phone.Wait(1);
+    }
+    phone.Wait(1);
+    EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
+  };
+  phone.Tap(he.captain).Wait(1);
+  if (*trouble.call)
+    phone.Server().BreakOnce(QString(trouble.call).replace("%1", he.contest.season_id), trouble.fault, 400);
+  confirm(trouble.taps);
+  EXPECT_EQ(he.Paid(), trouble.coins);
+  EXPECT_EQ(he.Receipts(), trouble.receipts);
+  EXPECT_EQ(he.Teams(), trouble.teams);
+  EXPECT_EQ(he.Seat(), trouble.seat);
+  EXPECT_EQ(he.IsChoosing(), trouble.isChoosing);
+  if (!trouble.isChoosing) return;
+
+  phone.Wait(trouble.wait);
+  if (trouble.wait) phone.Sees("your seat waits for your team").Tap("OK").Wait(1);
+  confirm(trouble.again);
+  EXPECT_EQ(he.Teams(), 1);
+  EXPECT_EQ(he.Seat(), "none");
+  EXPECT_EQ(he.Paid(), he.contest.coin_price);
+  EXPECT_EQ(he.Receipts(), he.contest.entry_mode == "INAPP");
+  EXPECT_FALSE(he.IsChoosing());
+}
 
 TEST(ContestPopUps, TellPrizesGamesAndRules) {
   Phone phone;
@@ -118,4 +312,21 @@ TEST(ContestPopUps, TeachOnce) {
   phone.Wait(1).Tap("SKIP").Wait(1);
   ContestTutorial::ShowTeams(next);
   phone.Wait(1).DoesNotSee("GOT IT");
+}
+
+TEST(ContestCaptain, LeadsAlone) {
+  Phone phone;
+  Entrant he(phone, "Coin Clash", 9);
+  for (const char* key : {"contest_tutorial_completed", "contest_team_tutorial_completed"})
+    Preferences::Delete(key);
+  phone.Back().Wait(1);
+  ContestCaptainSelection::Open(he.team, he.contest);
+  phone.Wait(1).Sees("SELECT YOUR CAPTAIN").Picture("contests-captain-lesson").Tap("GOT IT").Wait(1);
+  phone.Picture("contests-captain-none");
+  const QString other = he.team.guard->player_name.toUpper();
+  // Nothing is confirmed without him.
+  phone.Tap("CONFIRM").Wait(1).DoesNotSee("JOIN CONTEST");
+  phone.Tap(he.captain).Wait(1).Tap(other).Wait(1).Picture("contests-captain");
+  phone.Tap("CONFIRM").Wait(1).Sees("BY SPENDING 200 COINS").Tap("PROCEED").Wait(2);
+  EXPECT_EQ(he.Count("select captain = 'guard' from contest_team where user = ?1 and contest = ?2"), 1);
 }

@@ -251,7 +251,9 @@ void Purchase::TellOfLate(const Order& order) const {
   const QString name = product ? " \"" + Markup::Escape(product->name) + '"' : QString();
   const bool isPacked = order.productType == "pack" || order.productType == "box";
   ShowPurchaseAlert("Your purchase" + name + " has arrived" +
-                    (isPacked ? ", and waits in the album, under PACKS." : "."));
+                    (isPacked           ? ", and waits in the album, under PACKS."
+                     : IsContest(order) ? ": your seat waits for your team."
+                                        : "."));
 }
 
 void Purchase::ValidatePurchase(const QString& id) {

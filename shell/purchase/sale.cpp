@@ -12,13 +12,14 @@ void SellForMoney(const QString& itemType, const QString& itemId, const QString&
                   Callback<bool, const QString&> ended) {
   GameManager* game = GameManager::GetInstance();
   const auto answered = [=](bool success, const QString& result, const QString& error) {
-    if (success) return ended(true, result);
-    ended(false, {});
+    ended(success, result);
+    if (success) return;
     if (result == "TimedOut") {
-      Inform(
-          "PURCHASE",
-          "Your payment has arrived, and the league is busy. What you bought comes by itself, at the latest "
-          "when you start the game again.");
+      Inform("PURCHASE", QString("Your payment has arrived, and the league is busy. ") +
+                             (itemType == "contest"
+                                  ? "Your seat is on its way: confirm your team once more."
+                                  : "What you bought comes by itself, at the latest when you start the game "
+                                    "again."));
     } else if (error == "TimedOut") {
       OfferReload(NoAnswer::Slow, {game, [=] { SellForMoney(itemType, itemId, productId, ended); }});
     }

@@ -1,0 +1,179 @@
+#include "contests/contest_entry.h"
+
+#include "api/api_handler.h"
+#include "api/me.h"
+#include "api/server_clock.h"
+#include "contests/line_up.h"
+#include "engine/preferences.h"
+#include "shell/analytics_manager.h"
+#include "shell/data_handler.h"
+#include "shell/navigation/coins_pop_up.h"
+#include "shell/navigation/ui_manager.h"
+#include "shell/purchase/sale.h"
+#include "shell/vip_manager.h"
+
+void ContestEntry::Begin(QQuickItem* screen, const CreateTeamBody& team, const ContestData& contest,
+                         Hold busy) {
+  const std::shared_ptr<ContestEntry> entry(new ContestEntry(screen, team, contest, std::move(busy)));
+  if (team.team_id)
+    entry->SendTeam();
+  else
+    entry->GetFee() == Open ? entry->Ask() : entry->Reserve();
+}
+
+ContestEntry::ContestEntry(QQuickItem* screen, const CreateTeamBody& team, const ContestData& contest,
+                           Hold busy)
+    : screen_(screen),
+      team_(team),
+      contest_(contest),
+      busy_(std::move(busy)),
+      isForMoney_(contest.entry_mode == "INAPP") {}
+
+// ---- What he has paid
+
+QString ContestEntry::FeeKey() const { return "contest_fee " + Me().user_id + ' ' + contest_.season_id; }
+ContestEntry::Fee ContestEntry::GetFee() const { return Fee(Preferences::Int(FeeKey())); }
+void ContestEntry::SetFee(Fee fee) const {
+  fee == Open ? Preferences::Delete(FeeKey()) : Preferences::Set(FeeKey(), fee);
+}
+
+// ---- The steps
+
+void ContestEntry::Ask() {
+  const bool isForCoins = contest_.entry_mode == "COINS";
+  if (isForCoins && Me().score.coins < contest_.coin_price)
+    return ShowCoinsPopUp("Contest", "HeaderCoins", {screen_, [self = shared_from_this()](bool) {}});
+  const QString price = isForCoins    ? QString("%1 COINS").arg(contest_.coin_price)
+                        : isForMoney_ ? PriceInMoney(contest_.bundle_name, contest_.currency_price)
+                                      : QString();
+  const QString text = price.isEmpty()
+                           ? "YOU ARE ABOUT TO JOIN THE FREE CONTEST, WOULD YOU LIKE TO PROCEED?"
+                           : QString(
+                                 "YOU ARE ABOUT TO JOIN THE CONTEST BY SPENDING <color=#FFDB2BFF>%1</color>, "
+                                 "WOULD YOU LIKE TO PROCEED?")
+                                 .arg(price);
+  const auto answered = [self = shared_from_this(), isSold = !price.isEmpty()](bool yes) {
+    if (!yes) return self->ReportJoin(false);
+    isSold || self->contest_.t_slots ? self->Reserve() : self->SendTeam();
+  };
+  UIManager::Instance()->alertViewController->CreateAlert("JOIN CONTEST", text, AlertType::Confirmation,
+                                                          {"CANCEL", "PROCEED"}, {screen_, answered});
+}
+
+void ContestEntry::Reserve() {
+  const bool isVIP = GameManager::GetInstance()->vipManager->isUserVIPEnabled;
+  APIHandler::GetInstance()->ReserveContest(
+      contest_.season_id, isVIP,
+      Then([this](bool success, bool isPaid, bool timedOut) { OnReserved(success, isPaid, timedOut); }));
+}
+
+void ContestEntry::OnReserved(bool success, bool isPaid, bool timedOut) {
+  if (timedOut) return;
+  if (!success) return Leave(MultiContestManager::All);
+  if (isPaid) {
+    SetFee(Paid);
+    return SendTeam();
+  }
+  // A seat that was paid is free again when a team has taken it: the last one, whose answer was lost.
+  const Fee before = GetFee();
+  SetFee(Open);
+  if (before == Paid) return LetGo(MultiContestManager::MyContests);
+  // Nobody has taken his coins, so he hasn't said yes yet. Money that is on its way isn't taken twice.
+  before == UnderWay && !isForMoney_ ? Ask() : Pay();
+}
+
+void ContestEntry::Pay() {
+  SetFee(UnderWay);
+  GameManager* game = GameManager::GetInstance();
+  if (isForMoney_)
+    return SellForMoney("contest", contest_.season_id, contest_.bundle_name,
+                        {game, [self = shared_from_this()](bool success, const QString& reply) {
+                           self->OnPaid(success, reply == "TimedOut", reply == "UserCancelled");
+                         }});
+  const auto isUnknown = std::make_shared<bool>();
+  CoinSale sale{contest_.coin_price, "Contest"};
+  sale.send = [season = contest_.season_id, isUnknown](const Callback<bool>& answered) {
+    const auto paid = [=](bool success, bool timedOut) {
+      *isUnknown = timedOut;
+      answered(success);
+    };
+    APIHandler::GetInstance()->ContestPaymentCoins(season, {answered.Owner(), paid});
+  };
+  SellForCoins(sale, {game, [self = shared_from_this(), isUnknown](bool success) {
+                        self->OnPaid(success, *isUnknown, true);
+                      }});
+}
+
+void ContestEntry::OnPaid(bool success, bool isUnknown, bool letsGo) {
+  if (success) {
+    SetFee(Paid);
+    return SendTeam();
+  }
+  if (isUnknown) return;
+  SetFee(Open);
+  if (letsGo) LetGo(MultiContestManager::All);
+}
+
+void ContestEntry::SendTeam() {
+  const auto answered = Then([this](bool success, bool timedOut) { OnTeam(success, timedOut); });
+  APIHandler* api = APIHandler::GetInstance();
+  team_.team_id ? api->ContestTeamUpdate(team_, answered) : api->CreateTeam(team_, answered);
+}
+
+void ContestEntry::OnTeam(bool success, bool timedOut) {
+  if (timedOut) return;
+  const bool isNew = !team_.team_id;
+  GameManager* game = GameManager::GetInstance();
+  if (success) {
+    if (isNew) {
+      SetFee(Open);
+      ReportJoin(true);
+    }
+    game->OnNewCards();  // the team holds them now
+    return Leave(MultiContestManager::MyContests);
+  }
+  // His record tells what came back of his fee, and the time: once the games have begun, no team will do.
+  game->dataHandler->GetUpdatedUserDetails(
+      true, Then([=, this](const UserDetailsResponseModel*) {
+        if (ServerClock::SecondsUntil(ServerClock::InSeconds(contest_.freez_time)) <= 0)
+          Leave(isNew ? MultiContestManager::All : MultiContestManager::MyContests);
+      }));
+}
+
+// ---- The ways back
+
+void ContestEntry::LetGo(MultiContestManager::Tab tab) {
+  APIHandler::GetInstance()->UnReserveContest(contest_.season_id, Then([=, this](bool success, bool) {
+                                                if (success) Leave(tab);
+                                              }));
+}
+
+// Who has gone on by himself stays where he is.
+void ContestEntry::Leave(MultiContestManager::Tab tab) const {
+  if (screen_)
+    MultiContestManager::ReturnTo(tab,
+                                  tab == MultiContestManager::MyContests ? contest_.contest_id : QString());
+}
+
+void ContestEntry::ReportJoin(bool hasJoined) const {
+  if (hasJoined) {
+    QVariantMap players{{"ContestId", contest_.contest_id}}, captain = players;
+    for (const TeamPlace& place : teamPlaces) {
+      const auto& position = team_.*place.position;
+      players[place.name] = position ? position->player_name : QString();
+      if (position && position->captain)
+        captain.insert({{"PlayerName", position->player_name}, {"Positon", place.name}});
+    }
+    AnalyticsManager::FireAnalyticsEvent("PlayersPositions", players);
+    AnalyticsManager::FireAnalyticsEvent("ContestCaptain", captain);
+  }
+  const bool isVIP = GameManager::GetInstance()->vipManager->isUserVIPEnabled;
+  AnalyticsManager::FireAnalyticsEvent(
+      "JoinContest",
+      {{"ContestName", contest_.name},
+       {"ContestId", contest_.contest_id},
+       {"ContestUserType", isVIP ? "VIP" : "REGULAR"},
+       {"Entry", contest_.entry_mode},
+       {"Cost", isForMoney_ ? QVariant(contest_.currency_price) : QVariant(contest_.coin_price)},
+       {"Status", hasJoined ? "Joined" : "Cancel"}});
+}
