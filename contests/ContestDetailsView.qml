@@ -43,7 +43,7 @@ ContestDetailsView {
     Item {
       id: teamsPage
       width: parent.width; height: parent.height
-      TableView { id: teams; anchors.fill: parent; cell: "Prefabs/Contest/ContestTeamsCell"; cellHeight: 366 }
+      TableView { id: teams; anchors.fill: parent; cell: "Prefabs/Contest/ContestTeamsCell"; cellHeight: 556 }
       EmptyNote { id: noTeams; visible: false; text: "NO TEAMS AVAILABLE" }
     }
     Item {

@@ -7,25 +7,37 @@ import Ui
 ContestTeamsCell {
   id: row
   Tappable {
+    id: sheet
     anchors { fill: parent; leftMargin: Theme.margin; rightMargin: Theme.margin; bottomMargin: 36 }
     scale: isPressed ? 0.985 : 1
     onClicked: row.OnEditTeamAction()
     Panel { anchors.fill: parent }
-    Caption { x: 44; y: 30; text: "TEAM " + row.number; fontSize: 92 }
-    Caption { anchors { right: parent.right; rightMargin: 44 } y: 54; text: "MULTIPLIER " + row.multiplier + "/" + row.budget; fontSize: 60; color: Theme.dim }
-    Row {
-      x: 44; y: 168
-      Repeater {
-        model: ["PG", "SG", "SF", "PF", "C", "G", "F", "FLEX 1", "FLEX 2"]
-        Item {
-          id: place
-          required property string modelData
-          required property int index
-          readonly property int value: row.places[index] ?? 0
-          width: (row.width - 2 * Theme.margin - 88) / 9; height: 130
-          Caption { text: place.value ? place.value + "x" : "-"; color: place.value ? Theme.glow : Theme.dim; fontSize: 76; anchors.horizontalCenter: parent.horizontalCenter }
-          Caption { y: 86; text: place.modelData; color: Theme.dim; fontSize: Theme.small; anchors.horizontalCenter: parent.horizontalCenter }
+    Caption { id: name; x: 44; y: 30; text: "TEAM " + row.number; fontSize: 92 }
+    Caption { x: name.x + name.width + 40; y: 58; text: "MULTIPLIER " + row.multiplier + "/" + row.budget; fontSize: 56; color: Theme.dim }
+    Caption { anchors { right: parent.right; rightMargin: 44 } y: 30; text: row.points; fontSize: 92; color: Theme.glow }
+    Repeater {
+      model: ["PG", "SG", "SF", "PF", "C", "G", "F", "FLEX 1", "FLEX 2"]
+      Item {
+        id: place
+        required property string modelData
+        required property int index
+        readonly property int value: row.places[index] ?? 0
+        width: (sheet.width - 88 + 14) / 9 - 14
+        x: 44 + index * (width + 14); y: 176
+        Rectangle { width: parent.width; height: width * 1.4; radius: width * 0.07; color: Theme.night; border { color: Theme.line; width: 3 } }
+        TeamCard {
+          id: card
+          width: parent.width
+          Connections {
+            target: row
+            function onCardsCame(): void {
+              row.Fill(card, place.index);
+              card.isCaptain = row.IsCaptain(place.index);
+            }
+          }
         }
+        Caption { y: place.width * 1.4 + 10; text: place.value ? place.value + "x" : "-"; color: place.value ? Theme.glow : Theme.dim; fontSize: 64; anchors.horizontalCenter: parent.horizontalCenter }
+        Caption { y: place.width * 1.4 + 82; text: place.modelData; color: Theme.dim; fontSize: Theme.small; anchors.horizontalCenter: parent.horizontalCenter }
       }
     }
   }

@@ -10,7 +10,7 @@ ContestWonReward {
   readonly property bool isFeast: noRewardsText === ""
   // Gold for the first, white for the second, bronze for the third, steel for the others.
   readonly property int metal: Math.max(0, Math.min(3, rank - 1))
-  readonly property color lamp: ["#ffe673", "#ffffff", "#ffc08a", "#9db4ff"][metal]
+  readonly property color lamp: ["#ffcf70", "#e6edff", "#ffb27a", "#9db4ff"][metal]
   readonly property color floor: ["#7a4314", "#46557d", "#6b3413", "#2a3a6a"][metal]
   prize: prizes
   onIsFeastChanged: if (isFeast) feast.restart()
@@ -18,9 +18,10 @@ ContestWonReward {
   // Where the cards stand: the captain in front, the others by turns at his left and right, the back row last.
   function spot(index: int): var {
     const sides = [[350, 1800, 318, 5], [596, 1752, 276, 9], [268, 1480, 262, 3], [520, 1490, 250, 7]];
-    if (!index) return [0, 1846, 430, 0];
+    const middle = 768 + (count === 4 ? 112 : 0);  // where one side has more
+    if (!index) return [middle, 1846, 430, 0];
     const side = index % 2 ? -1 : 1, at = sides[Math.floor((index - 1) / 2)];
-    return [side * at[0], at[1], at[2], side * at[3]];
+    return [middle + side * at[0], at[1], at[2], side * at[3]];
   }
 
   component Prize: ContestPrize {
@@ -28,7 +29,8 @@ ContestWonReward {
     icon: picture
     width: 704; height: 420
     Rectangle { anchors.fill: parent; radius: Theme.radius; color: "#d0201206"; border { color: view.lamp; width: 4 } }
-    RemoteImageBehaviour { id: picture; width: 300; height: prize.isWrapped ? 420 : 260; rotation: prize.isWrapped ? 10 : 0; y: prize.isWrapped ? -110 : 30; anchors.horizontalCenter: parent.horizontalCenter }
+    CoinHeap { visible: prize.coins > 0; width: 560; height: 300; y: 10; stacks: Math.max(1, Math.min(6, Math.round(2 * Math.log(prize.coins + 1) / Math.LN10 - 2))); anchors.horizontalCenter: parent.horizontalCenter }
+    RemoteImageBehaviour { id: picture; visible: !prize.coins; width: 300; height: prize.isWrapped ? 420 : 260; rotation: prize.isWrapped ? 10 : 0; y: prize.isWrapped ? -110 : 30; anchors.horizontalCenter: parent.horizontalCenter }
     Caption { y: 312; width: parent.width - 40; x: 20; height: 96; bestFit: true; alignment: Qt.AlignCenter; text: prize.text; fontSize: 82; color: Theme.glow }
   }
 
@@ -58,7 +60,7 @@ ContestWonReward {
       width: 1536; height: 2731
       anchors.centerIn: parent
       scale: Math.min(1, view.height / height)
-      property real light: 1    // of the lamps
+      property real light: 3    // the lamps: one, the other, and the hall
       property real leaves: 1   // the wreath
       property real fall: 1     // of the number
       property real march: 10   // the cards come one after the other
@@ -69,7 +71,7 @@ ContestWonReward {
         PropertyAction { target: stage; properties: "light,leaves,fall,march,gift"; value: 0 }
         PauseAnimation { duration: 250 }
         ScriptAction { script: view.OnMoment(ContestWonReward.Lamps) }
-        NumberAnimation { target: stage; property: "light"; to: 1; duration: 450; easing.type: Easing.OutBounce }
+        NumberAnimation { target: stage; property: "light"; to: 3; duration: 600 }
         NumberAnimation { target: stage; property: "leaves"; to: 1; duration: 350; easing.type: Easing.OutBack }
         NumberAnimation { target: stage; property: "fall"; to: 1; duration: 240; easing.type: Easing.InQuad }
         ScriptAction { script: view.OnMoment(ContestWonReward.Number) }
@@ -80,10 +82,17 @@ ContestWonReward {
         ScriptAction { script: view.OnMoment(ContestWonReward.Prize) }
       }
 
+      component Lamp: Floodlight {
+        required property int number
+        // It flickers before it burns.
+        readonly property real on: Math.max(0, Math.min(1, stage.light - number))
+        opacity: on < 1 ? on * Math.abs(Math.cos(on * 9)) : 1
+        y: -60; width: 1100; height: 2100; color: view.lamp; strength: 0.34
+      }
       Item {
         id: hall
         anchors.fill: parent
-        opacity: stage.light
+        opacity: Math.max(0, stage.light - 2)
         Rectangle {
           anchors.centerIn: parent
           width: view.width / stage.scale; height: view.height / stage.scale
@@ -96,8 +105,10 @@ ContestWonReward {
         }
         Rays { x: 768 - width / 2; y: 770 - height / 2; width: 3000; height: width; color: view.lamp; opacity: 0.34; turns: true }
         Glow { x: 768 - 900; y: 770 - 900; width: 1800; height: 1800; color: view.lamp; opacity: 0.6 }
-        Ellipse { transformOrigin: Item.Center; width: 1700; x: 768 - width / 2; y: 1700 - width / 2; flat: 0.3; color: "#30ffd9a0"; border { color: "#a0ffffff"; width: 12 } }
+        Ellipse { transformOrigin: Item.Center; width: 1700; x: 768 - width / 2; y: 1700 - width / 2; flat: 0.3; color: Qt.alpha(view.lamp, 0.2); border { color: "#a0ffffff"; width: 12 } }
       }
+      Lamp { number: 0; x: 60 - width / 2; rotation: -24 }
+      Lamp { number: 1; x: 1476 - width / 2; rotation: 24 }
       Item {
         id: shake
         width: parent.width; height: parent.height
@@ -116,7 +127,7 @@ ContestWonReward {
           readonly property real way: Math.max(0, Math.min(1, stage.march - (view.count - 1 - index)))
           isCaptain: index === 0
           width: place[2]
-          x: 768 + place[0] - width / 2
+          x: place[0] - width / 2
           y: place[1] - height + 260 * (1 - way) * (1 - way) - 40 * Math.sin(way * Math.PI)
           z: 9 - index
           rotation: place[3]

@@ -20,6 +20,7 @@ QString ContestPrize::TextOf(const ContestReward& reward) {
 void ContestPrize::SetRewardData(const ContestReward& reward) {
   const CommonRewardType kind = reward.RewardType();
   text = TextOf(reward);
+  coins = kind == CommonRewardType::Coins ? reward.count : 0;
   isWrapped = kind == CommonRewardType::Pack || kind == CommonRewardType::PhysicalBox;
   icon->Load(isWrapped ? reward.img_url : QString());
   icon->SetSprite(Icons::GetRewardSprite(kind));  // until its own picture comes

@@ -8,6 +8,7 @@ class ContestPrize : public Node {
   QML_ELEMENT
   PART(RemoteImageBehaviour, icon)
   Q_PROPERTY(QString text MEMBER text NOTIFY changed)
+  Q_PROPERTY(int coins MEMBER coins NOTIFY changed)           // 0: it is something else
   Q_PROPERTY(bool isWrapped MEMBER isWrapped NOTIFY changed)  // a pack or a box, seen as the store shows it
 
  public:
@@ -19,5 +20,6 @@ class ContestPrize : public Node {
 
  private:
   QString text;
+  int coins = 0;
   bool isWrapped = false;
 };

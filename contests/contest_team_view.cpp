@@ -29,6 +29,12 @@ std::vector<ScoredCard> ScoredCardsOf(const ContestTeamDetail& team) {
   return cards;
 }
 
+double PointsOf(const std::vector<ScoredCard>& team) {
+  double points = 0;
+  for (const ScoredCard& card : team) points += card.points;
+  return qRound64(points * 100) / 100.0;
+}
+
 static Card CardOf(const CardsPoint& scored) {
   Card card;
   card.card_id = scored.card_id;
@@ -83,14 +89,10 @@ void ContestTeamView::SetData(const ContestTeamDetail& team, const ContestData& 
   team_ = team.team;
   cards_ = ScoredCardsOf(team);
   int multiplier = 0;
-  double points = 0;
-  for (const ScoredCard& card : cards_) {
-    multiplier += card.card.multiplier;
-    points += card.points;
-  }
+  for (const ScoredCard& card : cards_) multiplier += card.card.multiplier;
   title_ = QString("TEAM %1").arg(team_.team_number);
   subtitle_ = QString("MULTIPLIER %1/%2").arg(multiplier).arg(contest.total_multiplier);
-  points_ = PointsText(qRound64(points * 100) / 100.0);
+  points_ = PointsText(PointsOf(cards_));
   mImagePlayerAvatar->setVisible(false);
   const auto count = [this](qint64 left) {
     canEdit_ = left > 0;

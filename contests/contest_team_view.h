@@ -20,6 +20,7 @@ struct ScoredCard {
   bool IsEmpty() const { return card.card_id.isEmpty(); }
 };
 std::vector<ScoredCard> ScoredCardsOf(const ContestTeamDetail& team);  // for each of the nine places
+double PointsOf(const std::vector<ScoredCard>& team);
 
 class TeamViewItem : public Node {
   Q_OBJECT

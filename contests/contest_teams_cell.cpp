@@ -1,16 +1,40 @@
 #include "contests/contest_teams_cell.h"
 
+#include "api/api_handler.h"
 #include "contests/line_up.h"
 
 void ContestTeamsCell::SetData(const ContestTeamData& team, int budget, Callback<> tapped) {
+  if (team.team_id != team_.team_id) cards_.clear();
   team_ = team;
   budget_ = budget;
   tapped_ = std::move(tapped);
   emit changed();
+  emit cardsCame();
+  FetchCards();
+}
+
+void ContestTeamsCell::FetchCards() {
+  const auto show = [this, id = team_.team_id](bool success, const ContestTeamDetail& team, bool) {
+    if (!success || id != team_.team_id) return;  // the row shows another one by now
+    cards_ = ScoredCardsOf(team);
+    emit cardsCame();
+  };
+  APIHandler::GetInstance()->GetContestTeamDetailsWithPoints(team_.team_id, {this, show});
+}
+
+void ContestTeamsCell::Fill(CardFace* face, int place) const {
+  const bool isKnown = !cards_.empty() && !cards_[place].IsEmpty();
+  face->setVisible(isKnown);
+  if (isKnown) face->Show(cards_[place].card, false);
 }
 
 QVariantList ContestTeamsCell::Places() const {
   QVariantList places;
   for (const TeamPlace& place : teamPlaces) places << team_.*place.multiplier;
   return places;
+}
+
+QString ContestTeamsCell::Points() const {
+  const double points = PointsOf(cards_);
+  return points > 0 ? PointsText(points) : QString();
 }

@@ -1,32 +1,37 @@
 #pragma once
-#include <QVariantList>
-
-#include "api/models/contest_team.h"
+#include "contests/contest_team_view.h"
 #include "shell/ui/table_view_cell.h"
 
-// One of the user's teams in a contest, and what each place takes from its budget.
+// One of the user's teams in a contest: its cards, and what each takes from the budget.
 class ContestTeamsCell : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(int number READ Number NOTIFY changed)
   Q_PROPERTY(int multiplier READ Multiplier NOTIFY changed)
   Q_PROPERTY(int budget MEMBER budget_ NOTIFY changed)
-  Q_PROPERTY(QVariantList places READ Places NOTIFY changed)  // 0: nobody plays there
+  Q_PROPERTY(QVariantList places READ Places NOTIFY changed)  // what they take; 0: nobody plays there
+  Q_PROPERTY(QString points READ Points NOTIFY cardsCame)     // none before the games begin
 
  public:
   using TableViewCell::TableViewCell;
   void SetData(const ContestTeamData& team, int budget, Callback<> tapped);
+  Q_INVOKABLE void Fill(CardFace* face, int place) const;
+  Q_INVOKABLE bool IsCaptain(int place) const { return !cards_.empty() && cards_[place].isCaptain; }
   Q_INVOKABLE void OnEditTeamAction() { tapped_(); }
 
  signals:
   void changed();
+  void cardsCame();
 
  private:
+  void FetchCards();
   int Number() const { return team_.team_number; }
   int Multiplier() const { return team_.cards_multiplier; }
   QVariantList Places() const;
+  QString Points() const;
 
   ContestTeamData team_;
+  std::vector<ScoredCard> cards_;  // the list doesn't name them
   int budget_ = 0;
   Callback<> tapped_;
 };

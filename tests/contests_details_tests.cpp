@@ -1,4 +1,5 @@
 #include "api/me.h"
+#include "api/server_clock.h"
 #include "api/settings.h"
 #include "contests/contest_details_view.h"
 #include "tests/phone.h"
@@ -25,7 +26,7 @@ class Contender {
     const Json list = line_.Data("GET", "/contests/all-contests?season_meta_id=2026-27&fav_team_id=");
     for (const Json& contest : list["contest_schedules"])
       if (contest["status"] == "SCHEDULED" && Id(contest["contest_id"]).startsWith(kind))
-        return Read(contest);
+        return void(contest_ = contest);
     ADD_FAILURE() << "no contest " << qPrintable(kind);
   }
 
@@ -56,24 +57,38 @@ class Contender {
   void Wait(int minutes) {
     GameServer& server = phone_.Server();
     server.Advance(contest_["freez_time"].get<qint64>() + minutes * 60'000 - server.Now());
+    ServerClock::Set(server.Now());
   }
 
   void Look() {
     const Json list = line_.Data("GET", "/contests/my-contests?season_meta_id=2026-27&entry_mode=ALL");
     for (const Json& contest : list["contest_schedules"])
-      if (contest["contest_id"] == contest_["contest_id"]) Read(contest);
+      if (contest["contest_id"] == contest_["contest_id"]) contest_ = contest;
     const QString status = Id(contest_["status"]);
-    ContestDetailsView::Open(contest, status == "SCHEDULED" ? 0 : status == "COMPLETED" ? 1 : 2);
+    const auto contest = FromJson<ContestData>(QByteArray::fromStdString(contest_.dump()));
+    ContestDetailsView::Open(*contest, status == "SCHEDULED" ? 0 : status == "COMPLETED" ? 1 : 2);
     phone_.Wait(2);
   }
 
-  ContestData contest;
+  // Somebody else who is in it.
+  QString Rival() { return Id(Board()["other_users"][0]["user_nick_name"]); }
+
+  // Of one of them, and without a card: they come last.
+  void AddTeams(int count) {
+    const int rival = Id(Board()["other_users"][0]["user_id"]).toInt();
+    phone_.Server().Visit([&](Database& db) {
+      for (int number = 2; number <= count; ++number)
+        db.Run("insert into contest_team (contest, user, number, cards, ends) values (?, ?, ?, '{}', ?)",
+               {Id(contest_["contest_id"]), rival, number, qint64(4'000'000'000)});
+    });
+  }
 
  private:
-  void Read(const Json& shown) {
-    contest_ = shown;
-    contest = *FromJson<ContestData>(QByteArray::fromStdString(shown.dump()));
+  Json Board() {
+    return line_.Data("GET", "/contests/leaderboard/contest/" + Id(contest_["contest_id"]) +
+                                 "?user_id=1&range_from=1&range_to=200");
   }
+
   Phone& phone_;
   Player line_;
   Json contest_;
@@ -85,32 +100,55 @@ const std::vector<const char*> everyPlace = {"point_guard",   "shooting_guard", 
 
 }  // namespace
 
-TEST(ContestDetails, Pictures) {
+TEST(ContestDetails, TheLeaderboardIsLookedAtBeforeDuringAndAfterTheGames) {
   Phone phone;
   Contender demo(phone);
   demo.Enter(everyPlace);
-  demo.Enter({"guard", "forward", "flex1", "flex2"});
   demo.Look();
-  phone.Picture("teams").Tap("LEADERBOARD").Wait(2).Picture("leaderboard");
-  phone.Tap("TEAMS")
-      .Tap("TEAM 1")
-      .Wait(2)
-      .Picture("team")
-      .Back()
-      .Tap("TEAM 2")
-      .Wait(2)
-      .Picture("team-of-four")
-      .Back();
+  phone.Sees("TEAM 1").Sees("00:29").Picture("contests-teams").Tap("LEADERBOARD");
+  const QString rival = demo.Rival();
+  phone.Tap(rival).Sees("You can see this team when the games have begun.").Tap("OK").Wait(1);
+  // Tapped twice, it opens once.
+  phone.Tap("reward").GetHand().Tap("reward");
+  phone.Sees("LIVE GAME IS RUNNING").Back().Wait(1).DoesNotSee("LIVE GAME").Sees(rival);
+
+  demo.Wait(8);
+  phone.Sees("LIVE").Tap(rival).Sees("POINTS").Picture("contests-rival").DoesNotSee("EDIT TEAM").Back();
+  phone.Tap("GAMES").Wait(1).Picture("contests-games").Back().Wait(1);
+
+  // He wins, and his coins come while he looks.
+  phone.Server().Visit([](Database& db) {
+    db.Run(R"(update design set multiplier = 30 where card_meta_id in
+                (select card_meta_id from copy where user = ? and locked_under = 'contest'))",
+           {Me().user_id});
+  });
   demo.Wait(20);
-  phone.Tap("LEADERBOARD")
-      .Wait(1)
-      .Tap("reward")
-      .Wait(1.2)
-      .Picture("won-1")
-      .Wait(0.5)
-      .Picture("won-2")
-      .Wait(0.7)
-      .Picture("won-3")
-      .Wait(1)
-      .Picture("won-4");
+  demo.Look();
+  const int coins = Me().score.coins;
+  phone.Picture("contests-leaderboard");
+  phone.Server().Break("GET /contests/contest", Fault::Cut);
+  phone.Tap("reward").Sees("CONNECTION ERROR").Tap("OK").Wait(1);
+  phone.Server().Mend();
+  phone.Tap("reward").Sees("200 COINS").Wait(1);
+  phone.Picture("contests-won-begins").Wait(2.6).Picture("contests-won").Wait(3);
+  EXPECT_EQ(Me().score.coins, coins + 200);
+  phone.Sees(QString::number(coins + 200)).Tap("DONE").Wait(1).DoesNotSee("200 COINS");
+}
+
+// Each page has its 200 ranks, without a gap; the user's own teams stand before them all.
+TEST(ContestDetails, ALongLeaderboardComesInPages) {
+  Phone phone;
+  Contender demo(phone);
+  demo.Enter({"guard", "forward", "flex1", "flex2"});
+  demo.AddTeams(250);
+  demo.Look();
+  GameServer& server = phone.Server();
+  server.Break("GET /contests/leaderboard/contest", Fault::Cut);
+  phone.Tap("LEADERBOARD").Tap("RELOAD").Wait(1).Sees("RELOAD");
+  server.Mend();
+  phone.Tap("RELOAD").Wait(1).Sees("DemoPlayer").DoesNotSee("RELOAD");
+  server.Break("GET /contests/leaderboard/contest", Fault::Cut);
+  phone.ScrollTo("TEAM 190").ScrollTo("RELOAD").Sees("TEAM 19").Picture("contests-cut-off");
+  server.Mend();
+  phone.Tap("RELOAD").Wait(1).ScrollTo("TEAM 250").Wait(2).DoesNotSee("RELOAD").Picture("contests-last-page");
 }
