@@ -1,6 +1,29 @@
+import QtQuick
 import Contests
+import Navigation
 import Ui
 
 MultiContestManager {
-  Backdrop { anchors.fill: parent }
+  id: view
+  body: lists
+  belowTabs: screens
+  tabBar: bar
+  allContests: all
+  myContests: mine
+
+  Item {
+    id: lists
+    anchors { fill: parent; topMargin: 160 }
+    ContestList { id: all; width: parent.width; height: parent.height }
+    ContestList { id: mine; width: parent.width; height: parent.height; isMine: true }
+  }
+  Item { id: screens; anchors { fill: parent; topMargin: view.isBuilding ? 0 : 160 } }
+  TabBarAnimationHandler { id: bar; tabs: [everybodys, own]; tabViews: [all, mine] }
+  TabRow {
+    visible: !view.isBuilding
+    x: Theme.margin
+    y: 20
+    Tab { id: everybodys; caption: "ALL" }
+    Tab { id: own; caption: "MY CONTESTS" }
+  }
 }

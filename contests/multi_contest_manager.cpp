@@ -1,9 +1,86 @@
 #include "contests/multi_contest_manager.h"
 
+#include "api/api_handler.h"
+#include "api/models/others.h"
+#include "contests/contest_team_creation.h"
+#include "engine/preferences.h"
+#include "engine/templates.h"
+#include "shell/analytics_manager.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/tutorial_screen_scroll.h"
 #include "shell/navigation/ui_manager.h"
+#include "shell/vip_manager.h"
+
+// Who has gone on already isn't held up; he sees it the next time.
+static void ShowIntro() {
+  if (Preferences::Has("ContestTutorial") || UIManager::Instance()->GetSubViewCount()) return;
+  QQuickItem* canvas = UIManager::Instance()->UINatigationController->PopUpCanvas();
+  if (auto* intro = Templates::Create<TutorialScreenScroll>("Prefabs/Contest/ContestWelcomePanel", canvas))
+    Fill(intro, canvas);
+}
 
 MultiContestManager* MultiContestManager::Get() {
   return qobject_cast<MultiContestManager*>(UIManager::Instance()->CurrentView());
 }
 
-void MultiContestManager::ReturnTo(Tab, const QString&) { UIManager::Instance()->DismissAllSubviews(); }
+void MultiContestManager::OnCreated() {
+  const auto lookForBuilder = [this] {
+    isBuilding = std::ranges::any_of(belowTabs->childItems(), [](QQuickItem* screen) {
+      return qobject_cast<ContestTeamCreation*>(screen);
+    });
+    emit isBuildingChanged();
+  };
+  connect(belowTabs, &QQuickItem::childrenChanged, this, lookForBuilder);
+  const auto selected = [](int tab) {
+    AnalyticsManager::FireActivity(tab == All ? "ContestAll" : "MyContest");
+    if (UIManager::Instance()->GetSubViewCount()) UIManager::Instance()->DismissAllSubviews();
+  };
+  tabBar->tabAction = {this, selected};
+}
+
+void MultiContestManager::OnOpened(const QVariantMap& data) {
+  GameManager* game = GameManager::GetInstance();
+  game->InitChat();
+  game->vipManager->CheckUserVIP();
+  // The prices of entries for money are the store's.
+  game->InitializeIAP({this, [this](bool) {
+                         allContests->Refresh();
+                         myContests->Refresh();
+                       }});
+  AnalyticsManager::FireActivity("Contest");
+  Frames::After(this, 2, ShowIntro);
+  if (data.value("Data").value<Others>().t != "contest_Rewards") return tabBar->OpenTab(All);
+  myContests->Show(EContestSubType::COMPLETED);
+  tabBar->OpenTab(MyContests);
+}
+
+void MultiContestManager::FindSeason(Callback<bool, const QString&> found) {
+  if (!season_id.isEmpty()) return found(true, season_id);
+  const auto answered = [=, this](bool success, const std::vector<SeasonMetaData>& seasons, bool) {
+    const auto running = std::ranges::find(seasons, "RUNNING", &SeasonMetaData::status);
+    if (running != seasons.end()) {
+      season_id = running->id;
+      SetHelpText(running->info);
+    }
+    found(success, season_id);
+  };
+  APIHandler::GetInstance()->GetAllSeasonMetas({this, answered});
+}
+
+void MultiContestManager::SetHelpText(const QString& info) {
+  helpText =
+      QStringLiteral(
+          "\n\n2.BUILD A TEAM BY CHOOSING CARDS FROM YOUR %1 COLLECTIONS.A MINIMUM OF 4 POSITIONS ARE "
+          "REQUIRED TO FORM A TEAM\n\n3.IF YOU NEED MORE CARDS TO FILL YOUR CONTEST TEAM, YOU CAN ALWAYS "
+          "GET NEW CARDS FROM PACKS IN THE %1 TOLM STORE AND CONTEST PACKS")
+          .arg(info);
+}
+
+void MultiContestManager::ReturnTo(Tab tab, const QString& contest_id) {
+  UIManager::Instance()->DismissAllSubviews();
+  MultiContestManager* hub = Get();
+  if (!hub) return;
+  tab == All ? hub->allContests->Show(EContestSubType::ALL)
+             : hub->myContests->Show(EContestSubType::SCHEDULED, contest_id);
+  hub->tabBar->OpenTab(tab);
+}

@@ -1,10 +1,17 @@
 #pragma once
+#include "contests/contests_list.h"
 #include "shell/navigation/general_base.h"
+#include "shell/navigation/tab_bar_animation_handler.h"
 
-// The contest scene: all contests that can be joined or watched, and the user's own.
+// The contest scene: all contests that can be joined or watched, and the user's own. Its tabs stay above what
+// is opened from them, but for the team builder and what lies over it, which get the whole screen.
 class MultiContestManager : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
+  PART(TabBarAnimationHandler, tabBar)
+  PART(ContestsList, allContests)
+  PART(ContestsList, myContests)
+  Q_PROPERTY(bool isBuilding MEMBER isBuilding NOTIFY isBuildingChanged)  // there are no tabs then
 
  public:
   enum Tab { All, MyContests };
@@ -15,6 +22,21 @@ class MultiContestManager : public GeneralBase {
   // contest that was joined opens there.
   static void ReturnTo(Tab tab, const QString& contest_id = {});
 
+  // Contests belong to the season that is being played. There may be none: then its id is empty.
+  void FindSeason(Callback<bool, const QString&> found);
+
+  void OnOpened(const QVariantMap& data) override;
+
+ signals:
+  void isBuildingChanged();
+
+ protected:
+  void OnCreated() override;
+
  private:
+  void SetHelpText(const QString& info);
+
+  bool isBuilding = false;
+  QString season_id;
   QString helpText;  // how a team is made
 };

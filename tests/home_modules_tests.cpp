@@ -33,7 +33,7 @@ struct Beginner {
     EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
     phone.Tap("CONTESTS").Wait(3);
     EXPECT_EQ(SceneController::Get()->CurrentScene(), SceneType::ContestScene);
-    phone.Tap("BACK HOME").Sees("PLAY NOW").Wait(3);
+    phone.Tap("OK").Tap("HOME").Tap("YES").Sees("PLAY NOW").Wait(3);
   }
 
   Phone phone;

@@ -85,9 +85,12 @@ void ChatController::Change() {
 }
 
 void ChatController::Subscribe(const QStringList& channels) {
-  channels_ << channels;
-  channels_.removeDuplicates();
-  Say({{"subscribe", channels}});
+  QStringList added;
+  for (const QString& channel : channels)
+    if (!channels_.contains(channel)) added << channel;
+  if (added.isEmpty()) return;
+  channels_ << added;
+  Say({{"subscribe", added}});
 }
 
 bool ChatController::SendGroupMessage(const QString& channel, const QString& text) {

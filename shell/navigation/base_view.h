@@ -15,6 +15,8 @@ class BaseView : public Node, public ScreenRules {
   QML_ELEMENT
   // Of a main screen: all that a sub-screen hides while it lies over it.
   OPTIONAL_PART(QQuickItem, body)
+  // Of one whose tabs stay in sight: the place below them, for sub-screens that leave them there.
+  OPTIONAL_PART(QQuickItem, belowTabs)
 
  public:
   BaseView() { KeepFingersOff(this); }

@@ -52,12 +52,13 @@ BaseView* NavigationController::LoadSubScreen(const QString& path, int indexFrom
   ShowBackButton(true);
   if (currentView_->body) currentView_->body->setVisible(false);
   currentView_->OnAddSubView();
+  QQuickItem* parent = indexFromLast && currentView_->belowTabs ? currentView_->belowTabs : currentView_;
   const QList<QQuickItem*> siblings = currentView_->childItems();
-  auto* screen = Templates::Create<BaseView>(path, currentView_);
+  auto* screen = Templates::Create<BaseView>(path, parent);
   if (!screen) return nullptr;
-  Fill(screen, currentView_);
+  Fill(screen, parent);
   const qsizetype place = siblings.size() + 1 - indexFromLast;
-  if (place >= 0 && place < siblings.size()) screen->stackBefore(siblings[place]);
+  if (parent == currentView_ && place >= 0 && place < siblings.size()) screen->stackBefore(siblings[place]);
   subScreens_.append(screen);
   SlideIn(screen);
   return screen;

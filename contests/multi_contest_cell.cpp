@@ -1,0 +1,86 @@
+#include "contests/multi_contest_cell.h"
+
+#include "api/api_handler.h"
+#include "contests/contest_details_view.h"
+#include "contests/contest_games_popup.h"
+#include "contests/contest_reward_popup.h"
+#include "contests/contest_team_creation.h"
+#include "contests/multi_contest_manager.h"
+#include "engine/markup.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/ui_manager.h"
+#include "shell/purchase/sale.h"
+#include "shell/reward_text.h"
+#include "shell/time_left.h"
+#include "shell/vip_manager.h"
+#include "social/chathandler.h"
+
+void MultiContestCell::Load(const ContestData& contest) {
+  data = contest;
+  emit filled();
+  countdown_.Begin(data.freez_time / 1000, {this, [this](qint64 left) { UpdateTimeRemaining(left); }});
+}
+
+void MultiContestCell::UpdateTimeRemaining(qint64 left) {
+  isOpen_ = left > 0;
+  isUrgent_ = isOpen_ && left < 300;
+  time_ = isOpen_ || data.status == "SCHEDULED" ? WholeDaysLeft(left)
+          : data.status == "RUNNING"            ? QStringLiteral("LIVE")
+                                                : data.status;
+  emit timeChanged();
+}
+
+QString MultiContestCell::Name() const { return Markup::Escape(data.name.toUpper()); }
+
+QString MultiContestCell::Games() const {
+  const size_t count = data.c_games.size();
+  return count == 1 ? QStringLiteral("1 GAME") : QStringLiteral("%1 GAMES").arg(count);
+}
+
+QString MultiContestCell::Seats() const {
+  return data.t_slots > 0 ? QStringLiteral("%1/%2").arg(data.f_slots).arg(data.t_slots) : QString();
+}
+
+QString MultiContestCell::Fee() const {
+  if (data.entry_mode == "INAPP") return PriceInMoney(data.bundle_name, data.currency_price);
+  return IsForCoins() ? QString::number(data.coin_price) : QStringLiteral("FREE");
+}
+
+QString MultiContestCell::Prize() const {
+  if (data.c_rewards.empty() || data.c_rewards[0].rewards.empty()) return {};
+  const ContestReward& first = data.c_rewards[0].rewards[0];
+  return RewardText(first.count, first.RewardType());
+}
+
+bool MultiContestCell::HasChat() const {
+  return data.chat && data.joined && (data.status == "SCHEDULED" || data.status == "RUNNING");
+}
+
+MultiContestCell::Style MultiContestCell::GetStyle() const {
+  return data.team_specific ? Silver : data.vip ? Gold : data.entry_mode == "INAPP" ? Green : Blue;
+}
+
+void MultiContestCell::Enter(const ContestData& contest) {
+  GameManager* game = GameManager::GetInstance();
+  if (!game->IsRegisteredUser()) return game->CreateOnboardingAlert();
+  if (contest.joined) {
+    const int panel = QStringList{"SCHEDULED", "COMPLETED", "RUNNING"}.indexOf(contest.status);
+    if (panel >= 0) ContestDetailsView::Open(contest, panel);
+    return;
+  }
+  if (contest.vip && !game->vipManager->isUserVIPEnabled)
+    return Inform("INFORMATION", "RESERVED FOR VIP USERS\n\nMAKE AN IN - APP PURCHASE TO GET THE VIP STATUS");
+  const char* refusal = nullptr;
+  if (contest.t_slots > 0 && contest.f_slots >= contest.t_slots)
+    refusal = "THIS IS A LIMITED ENTRY CONTEST & THE LIMIT IS FULL \n\nPLEASE TRY A DIFFERENT CONTEST";
+  else if (APIHandler::GetCurrentTimeStamp() >= contest.freez_time / 1000)
+    refusal = "TIME TO CREATE TEAM IS OVER";
+  if (!refusal) return ContestTeamCreation::Open(contest);
+  const auto showOthers = [](bool) { MultiContestManager::ReturnTo(MultiContestManager::All); };
+  game->uiManager->alertViewController->CreateAlert("INFORMATION", refusal, AlertType::Information, {"OK"},
+                                                    {game, showOthers});
+}
+
+void MultiContestCell::RewardButtonAction() { ContestRewardPopup::Open(data); }
+void MultiContestCell::OnGamesButtonAction() { ContestGamesPopup::Open(data); }
+void MultiContestCell::OnChatButtonAction() { Chathandler::OpenContest(data.contest_id, data.name); }
