@@ -2,6 +2,7 @@
 #include "engine/clock.h"
 #include "engine/stage.h"
 #include "shell/navigation/scene_controller.h"
+#include "shell/game_manager.h"
 #include "shell/vip_manager.h"
 #include "tests/shopper.h"
 
