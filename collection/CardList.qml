@@ -10,11 +10,13 @@ CardListBase {
   property string emptyText
   property alias emptyNote: none
   property bool isSearched: true
+  property int columns: 3
+  property real besideSearch: 0  // left free at the right of the field
   searchInputField: search
   tableView: table
   noDataObject: none
 
-  SearchField { id: search; visible: list.isSearched }
+  SearchField { id: search; visible: list.isSearched; width: list.width - 2 * x - list.besideSearch }
   Item {
     anchors { fill: parent; topMargin: search.visible ? search.height + 24 : 0 }
     clip: true
@@ -22,9 +24,9 @@ CardListBase {
       id: table
       anchors { fill: parent; leftMargin: 23; rightMargin: 23 }
       cell: "Prefabs/Album/SmallCardCell"
-      fixedCol: 3
-      cellWidth: 496
-      cellHeight: 690
+      fixedCol: list.columns
+      cellWidth: 1488 / list.columns
+      cellHeight: (1488 / list.columns - 40) * 1.4 + 52
     }
     EmptyNote { id: none; visible: false; text: search.text ? "No card is found by that name." : list.emptyText }
   }

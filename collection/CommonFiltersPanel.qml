@@ -39,7 +39,7 @@ CommonFilterAndSort {
 
   Rectangle {
     id: header
-    visible: !panel.isShowing
+    visible: panel.hasHeader && !panel.isShowing
     anchors.bottom: parent.bottom
     width: parent.width; height: 150
     readonly property real buttonWidth: panel.filterText && panel.sortText ? (width - 2 * Theme.margin - Theme.gap) / 2 : width - 2 * Theme.margin

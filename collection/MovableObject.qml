@@ -1,4 +1,4 @@
 import QtQuick
 import Ui
 
-CardFace { enabled: false; transformOrigin: Item.TopLeft }
+CardFace { enabled: false }

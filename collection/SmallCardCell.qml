@@ -22,6 +22,7 @@ SmallCardCell {
   CardFace {
     id: face
     visible: !cell.isTile
+    opacity: cell.multiplier && cell.isPicked ? 0.25 : 1
     anchors.centerIn: parent
     width: cell.cardWidth * (cell.isInCardHunter ? 0.64 : 1)
     sound: "trade_card_select"
@@ -48,8 +49,23 @@ SmallCardCell {
       Caption { id: number; anchors.centerIn: parent; text: cell.serial; fontSize: parent.height * 0.8; color: Theme.night }
     }
   }
+  Repeater {  // … a team is made …
+    model: cell.multiplier ? 1 : 0
+    Item {
+      anchors.fill: face
+      MultiplierTag { visible: !cell.isPicked; value: cell.multiplier; cardWidth: parent.width }
+      Rectangle {
+        visible: cell.isPicked
+        anchors.fill: parent
+        radius: 0.07 * width
+        color: "transparent"
+        border { color: Theme.green; width: 8 }
+        Icon { anchors.centerIn: parent; width: 130; height: 130; name: "check"; color: Theme.green; stroke: 3 }
+      }
+    }
+  }
   Repeater {  // … or cards are picked
-    model: cell.isInTrade && !cell.isTile ? 1 : 0
+    model: cell.isInTrade && !cell.isTile && !cell.multiplier ? 1 : 0
     Item {
       anchors.fill: face
       Rectangle {

@@ -22,8 +22,10 @@ bool CardTurner::childMouseEventFilter(QQuickItem*, QEvent* event) {
   } else {
     const SwipeDirection way = GetSwipeDirection(startPoint, point);
     const bool isSideways = way == SwipeDirection::Left || way == SwipeDirection::Right;
-    if (isSideways && std::abs(point.x() - startPoint.x()) > kShortestSwipe) TurnAll();
+    const bool isSwipe = isSideways && std::abs(point.x() - startPoint.x()) > kShortestSwipe;
+    if (isSwipe) TurnAll();
     startPoint = point;  // several items may tell of one release
+    return isSwipe;      // it is no tap on the card on which it ended
   }
   return false;
 }

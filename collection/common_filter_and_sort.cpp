@@ -8,9 +8,12 @@
 #include "shell/navigation/leave.h"
 #include "shell/play_sound_manager.h"
 
-CommonFilterAndSort* CommonFilterAndSort::Create(QQuickItem* owner) {
+CommonFilterAndSort* CommonFilterAndSort::Create(QQuickItem* owner, bool hasHeader) {
   auto* panel = Templates::Create<CommonFilterAndSort>("Prefabs/Filters/CommonFiltersPanel", owner);
-  if (panel) Fill(panel, owner);
+  if (!panel) return nullptr;
+  Fill(panel, owner);
+  panel->hasHeader = hasHeader;
+  emit panel->changed();
   return panel;
 }
 

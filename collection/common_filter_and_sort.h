@@ -40,12 +40,13 @@ class CommonFilterAndSort : public GeneralBase {
   PART(Toggle, sortTab)
   Q_PROPERTY(QString filterText MEMBER filterText NOTIFY changed)  // on the header's buttons; none: no button
   Q_PROPERTY(QString sortText MEMBER sortText NOTIFY changed)
+  Q_PROPERTY(bool hasHeader MEMBER hasHeader NOTIFY changed)  // false: its owner has a button that opens it
   Q_PROPERTY(bool isShowing MEMBER isShowing NOTIFY changed)
   Q_PROPERTY(bool isFilterApplied READ IsFilterApplied NOTIFY changed)
   Q_PROPERTY(bool isSortApplied MEMBER isSortApplied NOTIFY changed)
 
  public:
-  static CommonFilterAndSort* Create(QQuickItem* owner);
+  static CommonFilterAndSort* Create(QQuickItem* owner, bool hasHeader = true);
   static constexpr int kHeaderHeight = 150;  // what a list leaves free at its lower end
 
   // `module` names the owner in the analytics. A list of trades is told the chosen status instead of a
@@ -97,7 +98,7 @@ class CommonFilterAndSort : public GeneralBase {
   int level_ = 0, defaultSortBy_ = 0, defaultSortOrder_ = 0;
   Callback<const QString&> onTradeStatus_;
   FilterBodyAttributes applied_;
-  bool isShowing = false, isSortApplied = false;
+  bool hasHeader = true, isShowing = false, isSortApplied = false;
 
   // Chosen again when its album is looked at once more.
   struct {

@@ -1,28 +1,44 @@
 #include "collection/move_card.h"
 
+#include <cmath>
+
 #include "api/models/card.h"
 #include "engine/templates.h"
 #include "engine/tween.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/ui/card_face.h"
 
-void MoveCard(const Card& card, const QQuickItem* from, QQuickItem* to, bool isNew) {
-  constexpr double kSeconds = 0.4;
+void MoveCard(const Card& card, const QQuickItem* from, QQuickItem* to, bool isNew, Callback<> arrived) {
+  constexpr double kSeconds = 0.45, kTilt = 12;  // degrees, half way
   QQuickItem* canvas = UIManager::Instance()->UINatigationController->topCanvasTrans;
   if (!canvas || !from || !to) return;
   auto* face = Templates::Create<CardFace>("Prefabs/Album/MovableObject", canvas);
   if (!face) return;
-  const QRectF start = canvas->mapRectFromItem(from, from->boundingRect()),
-               end = canvas->mapRectFromItem(to, to->boundingRect());
-  face->setPosition(start.topLeft());
-  const double width = qMax(start.width(), end.width());  // drawn once, for its largest size
-  face->setWidth(width);
-  face->setScale(start.width() / width);
+  const QRectF start = canvas->mapRectFromItem(from, from->boundingRect());
+  QRectF end = canvas->mapRectFromItem(to, to->boundingRect());
+  face->setWidth(qMax(start.width(), end.width()));  // drawn once, for its largest size
   face->Show(card, false);
   if (isNew) to->setOpacity(0);
-  Tween::Move(face, end.topLeft(), kSeconds);
-  Tween::Scale(face, end.width() / width, kSeconds).OnDone([face, to = QPointer(to)] {
-    if (to) to->setOpacity(1);
-    Destroy(face);
-  });
+
+  // It rises past the higher of the two, and comes down there.
+  const bool isRising = end.y() < start.y();
+  auto fly = [=, to = QPointer(to)](double way) mutable {
+    if (to) end = canvas->mapRectFromItem(to, to->boundingRect());  // which may move meanwhile
+    const QPointF a = start.center(), b = end.center(),
+                  bend((isRising ? b : a).x() * 0.6 + (isRising ? a : b).x() * 0.4,
+                       qMin(a.y(), b.y()) - 0.25 * std::abs(a.y() - b.y()) - 60);
+    const double rest = 1 - way, high = std::sin(way * M_PI);
+    const QPointF centre = rest * rest * a + 2 * way * rest * bend + way * way * b;
+    face->setPosition(centre - QPointF(face->width(), face->height()) / 2);
+    face->setScale((start.width() * rest + end.width() * way) / face->width() * (1 + 0.1 * high));
+    face->setRotation(kTilt * high * (b.x() < a.x() ? 1 : -1));
+  };
+  fly(0);
+  Tween::Value(face, 0, 1, kSeconds, fly)
+      .Ease(QEasingCurve::InOutSine)
+      .OnDone([face, arrived, to = QPointer(to)] {
+        if (to) to->setOpacity(1);
+        Destroy(face);
+        arrived();
+      });
 }

@@ -41,7 +41,10 @@ void SmallCardCell::ShowFlipAnimation() {
   if (Item.haveIt) face->Flip(!face->IsFlipped());
 }
 
-void SmallCardCell::TapAction() { OpenCard(Item, use); }
+// A team is made by tapping its cards.
+void SmallCardCell::TapAction() {
+  use.moduleType == EPickFor::Contest ? OnTradeButtonAction() : OpenCard(Item, use);
+}
 
 void SmallCardCell::OnTradeButtonAction() {
   if (Item.card_id.isEmpty() && Item.CardCount() > 1 && use.moduleType != EPickFor::Contest)
@@ -52,7 +55,6 @@ void SmallCardCell::OnTradeButtonAction() {
 }
 
 void SmallCardCell::ShowStorePopUp() {
-  if (Item.card_desc == u"CONTEST")
-    return ShowPacksPopUp("Contest", {.packType = PacksWanted::ContestPacks, .isChaseCard = false});
+  if (iSelectCell) return iSelectCell->OnBuyPack();
   ShowPacksPopUp("NeedSection", {PacksWanted::Dynamic, Item.collection_id, Item.group_id});
 }

@@ -13,6 +13,7 @@ class SmallCardCell : public TableViewCell {
   Q_PROPERTY(bool isInsert READ IsInsert NOTIFY filled)
   Q_PROPERTY(bool isInTrade READ IsInTrade NOTIFY filled)
   Q_PROPERTY(bool isPicked READ IsPicked NOTIFY filled)
+  Q_PROPERTY(int multiplier READ Multiplier NOTIFY filled)  // what a team's cards are chosen by; else 0
   Q_PROPERTY(QString serial READ Serial NOTIFY filled)
 
  public:
@@ -34,6 +35,7 @@ class SmallCardCell : public TableViewCell {
   bool IsTile() const { return Item.isDummy; }
   bool IsInTrade() const { return use.isInTrade; }
   bool IsPicked() const;
+  int Multiplier() const { return use.moduleType == EPickFor::Contest && !IsTile() ? Item.multiplier : 0; }
   QString Serial() const;
 
   bool IsInsert() const { return Item.card_type != u"base"; }

@@ -1,7 +1,106 @@
 #include "contests/contest_team_creation.h"
 
+#include "collection/move_card.h"
+#include "contests/contest_captain_selection.h"
+#include "contests/contest_games_popup.h"
+#include "contests/contest_position_cell.h"
+#include "contests/contest_tutorial.h"
+#include "contests/multi_contest_manager.h"
+#include "shell/analytics_manager.h"
 #include "shell/navigation/ui_manager.h"
+#include "shell/time_left.h"
 
-void ContestTeamCreation::Open(const ContestData&, const TeamBody*) {
-  UIManager::Instance()->CreateSubScreen<ContestTeamCreation>("Prefabs/Contest/ContestTeamCreationPanel", 2);
+void ContestTeamCreation::Open(const ContestData& contest, const TeamBody* saved) {
+  const QString path = "Prefabs/Contest/ContestTeamCreationPanel";
+  if (auto* view = UIManager::Instance()->CreateSubScreen<ContestTeamCreation>(path))
+    view->SetData(contest, saved);
+}
+
+void ContestTeamCreation::SetData(const ContestData& contest, const TeamBody* saved) {
+  contestData = contest;
+  lineUp->Begin(contest.total_multiplier, saved);
+  const size_t games = contest.c_games.size();
+  gamesCountText = QString("%1 %2").arg(games).arg(games == 1 ? "GAME" : "GAMES");
+  emit changed();
+
+  m_PositionScroll->SetData(lineUp);
+  haveCardsTableView->Initialize(contest, lineUp, this);
+  connect(m_PositionScroll, &ContestPositionScroll::restedOn, haveCardsTableView,
+          [this, shown = 0](int place) mutable {
+            if (std::exchange(shown, place) != place) haveCardsTableView->GetUserCards(place);
+          });
+  connect(m_PositionScroll, &ContestPositionScroll::tapped, this, &ContestTeamCreation::RemoveCard);
+  connect(haveCardsTableView, &ContestCardsTableView::chosen, this, &ContestTeamCreation::PlaceCards);
+  connect(haveCardsTableView, &ContestCardsTableView::tappedAgain, this, [this](const Card& card) {
+    if (lineUp->PlaceOf(card) == m_PositionScroll->Selected()) RemoveCard(m_PositionScroll->Selected());
+  });
+  haveCardsTableView->GetUserCards(m_PositionScroll->Selected());
+  // It goes on while the screen is hidden: the captain is chosen in the same time.
+  countdown_.Begin(contest.freez_time / 1000, {lineUp, [this](qint64 left) { CountDown(left); }});
+}
+
+void ContestTeamCreation::OnFirstActive() {
+  ContestTutorial::ShowBuilder(lineUp->Left(), budgetPanel, m_PositionScroll, nextArrow);
+}
+
+void ContestTeamCreation::PlaceCards(const Card& card, SmallCardCell* cell) {
+  ContestPositionCell* place = m_PositionScroll->At(m_PositionScroll->Selected());
+  lineUp->Put(m_PositionScroll->Selected(), card);
+  if (cell) MoveCard(card, cell->face, place->face, true, {place, [place] { emit place->landed(); }});
+}
+
+void ContestTeamCreation::RemoveCard(int place) {
+  const auto card = lineUp->At(place);
+  if (!card) return;
+  lineUp->TakeOut(place);
+  if (const SmallCardCell* cell = haveCardsTableView->list->CellOf(*card))
+    MoveCard(*card, m_PositionScroll->At(place)->face, cell->face, false);
+}
+
+void ContestTeamCreation::CountDown(qint64 left) {
+  timerText = WholeDaysLeft(left);
+  isHurry = left < 5 * 60;
+  emit changed();
+  if (!left) EndTime();
+}
+
+// However he puts the message away, it is over.
+void ContestTeamCreation::EndTime() {
+  isTimeOver = true;
+  if (!farewell_.expired()) return;
+  const auto tab = lineUp->TeamId().isEmpty() ? MultiContestManager::All : MultiContestManager::MyContests;
+  AlertModel alert{.title = "INFORMATION",
+                   .description = "TIME TO CREATE TEAM IS OVER",
+                   .buttonTitles = {"OK"},
+                   .alertType = AlertType::Information};
+  alert.cover = TakeHold(farewell_, {this, [=, this](bool isShown) {
+                                       if (!isShown)
+                                         Frames::Next(this, [tab] { MultiContestManager::ReturnTo(tab); });
+                                     }});
+  UIManager::Instance()->alertViewController->CreateAlert(std::move(alert));
+}
+
+void ContestTeamCreation::CreateTeam() {
+  if (isTimeOver) return EndTime();
+  if (!lineUp->IsReady())
+    return Inform(
+        "INFORMATION",
+        "YOU REQUIRE A MINIMUM OF 4 CARDS TO LOCK YOUR TEAM \n\nPLEASE FILL THE MINIMUM CARDS NEEDED");
+  ContestCaptainSelection::Open(lineUp->Body(contestData), contestData);
+}
+
+void ContestTeamCreation::ShowGamesInfo() { ContestGamesPopup::Open(contestData); }
+
+void ContestTeamCreation::ShowContestInfo() {
+  AnalyticsManager::FireAnalyticsEvent("ViewInfo", {{"Module", "Contest"}});
+}
+
+LeaveQuestion ContestTeamCreation::AskToQuit() {
+  return {"WARNING", "ARE YOU SURE YOU WANT TO QUIT THE TEAM CREATION?", "CANCEL", "OK",
+          [] { UIManager::Instance()->DismissAllSubviews(); }};
+}
+
+LeaveQuestion ContestTeamCreation::AskBeforeLeaving(BarPart part) {
+  const bool isLeaving = part == BarPart::Back || part == BarPart::Tab || part == BarPart::Notifications;
+  return isLeaving ? AskToQuit() : LeaveQuestion();
 }

@@ -1,13 +1,51 @@
 #pragma once
 #include "api/models/contest.h"
-#include "api/models/contest_team.h"
+#include "contests/contest_cards_table_view.h"
+#include "contests/contest_position_scroll.h"
+#include "shell/countdown.h"
 #include "shell/navigation/general_base.h"
 
-// Nine places, and the cards that fit in them. A team that was saved before is changed here.
+// Nine places, and the cards that fit in them. A team that was saved before is changed here. It stays, with
+// its team, below the screen on which the captain is chosen.
 class ContestTeamCreation : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
+  PART(ContestCardsTableView, haveCardsTableView)
+  PART(ContestPositionScroll, m_PositionScroll)
+  PART(QQuickItem, budgetPanel)
+  PART(QQuickItem, nextArrow)
+  Q_PROPERTY(LineUp* lineUp MEMBER lineUp CONSTANT)
+  Q_PROPERTY(QString gamesCountText MEMBER gamesCountText NOTIFY changed)
+  Q_PROPERTY(QString timerText MEMBER timerText NOTIFY changed)
+  Q_PROPERTY(bool isHurry MEMBER isHurry NOTIFY changed)
 
  public:
   static void Open(const ContestData& contest, const TeamBody* saved = nullptr);
+  // He is about to lose the team that he is making.
+  static LeaveQuestion AskToQuit();
+  LeaveQuestion AskBeforeLeaving(BarPart part) override;
+
+  Q_INVOKABLE void CreateTeam();
+  Q_INVOKABLE void ShowGamesInfo();
+  Q_INVOKABLE void ShowContestInfo();
+
+ signals:
+  void changed();
+
+ protected:
+  void OnFirstActive() override;
+
+ private:
+  void SetData(const ContestData& contest, const TeamBody* saved);
+  void PlaceCards(const Card& card, SmallCardCell* cell);
+  void RemoveCard(int place);
+  void CountDown(qint64 left);
+  void EndTime();
+
+  LineUp* const lineUp = new LineUp(this);
+  ContestData contestData;
+  QString gamesCountText, timerText;
+  bool isHurry = false, isTimeOver = false;
+  Countdown countdown_;
+  std::weak_ptr<void> farewell_;
 };

@@ -111,6 +111,28 @@ int LineUp::PlaceOfPlayer(int player_global_id) const {
   return -1;
 }
 
+// Of several reasons he is told the one that he can do least about.
+QString LineUp::Objection(int place, const Card& card) const {
+  const auto highlighted = [](const QString& text) {
+    return QString("<color=#FFDB2BFF>%1</color>").arg(text);
+  };
+  if (card.multiplier > Left())
+    return QString(
+               "MAX MULTIPLIER CANNOT EXCEED  %1 \n\nTRY USING A LOWER MULTIPLIER CARD TO FILL THIS POSITION")
+        .arg(highlighted(QString("\"%1\"").arg(budget_)));
+  if (places_[place]) return "CARD ALREADY IN PLACE FOR THIS POSITION\n\nYOU CAN MOVE TO THE NEXT POSITION";
+  if (const int other = PlaceOfPlayer(card.player_global_id); other >= 0)
+    return QString("PLAYER IS ALREADY SELECTED IN %1 POSITION").arg(highlighted(teamPlaces[other].name));
+  return {};
+}
+
+Card LineUp::Marked(Card card) const {
+  card.locked_card_ids.clear();
+  card.lock_status = PlaceOf(card) >= 0;
+  card.locked_under = card.lock_status ? "contest" : "";
+  return card;
+}
+
 int LineUp::Left() const {
   int left = budget_;
   for (const auto& card : places_)

@@ -42,10 +42,17 @@ class LineUp : public QObject {
   int PlaceOf(const Card& card) const;            // of this very copy; -1: it isn't in the team
   int PlaceOfPlayer(int player_global_id) const;  // whatever his card is; -1
 
+  // Why it can't stand there, in the words for the user; none: it can.
+  QString Objection(int place, const Card& card) const;
+  // The card as the grid shows it: held by this team, or by nothing.
+  Card Marked(Card card) const;
+
   int Budget() const { return budget_; }
   int Left() const;  // of the budget
   int Count() const;
   bool IsReady() const { return Count() >= kFewest; }
+
+  QString TeamId() const { return team_id_.value_or(QString()); }  // none: it is a new one
 
   // What is sent for it, without a captain; of a team that was saved before, with its id.
   CreateTeamBody Body(const ContestData& contest) const;

@@ -10,6 +10,7 @@
 void StorePackPopUp::SetView(const QString& drivenFrom, const PacksWanted& wanted, Callback<> shown) {
   PlaySoundManager::PlaySound(ESoundEffect::generic_popup);
   packs->drivenFrom = drivenFrom;
+  packs->bought = wanted.bought;
   packs->Close = {this, [this] { OnCloseButtonAction(); }};
   packs->Fill([=, this](const StoreShelf::Answer& answer) {
     const auto found = [=](bool success, const std::vector<PackDetail>& packs) {

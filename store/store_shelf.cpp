@@ -21,8 +21,11 @@ void StoreShelf::Fill(std::function<void(const Answer&)> ask) {
 }
 
 void StoreShelf::OnSold(const QString& id, int quantity) {
-  for (StoreOffer& offer : offers.items)
-    if (offer._id == id) offer.sold += quantity;
+  for (StoreOffer& offer : offers.items) {
+    if (offer._id != id) continue;
+    offer.sold += quantity;
+    bought(offer.name, offer.price);
+  }
   offers.Refresh();
   Close();
 }

@@ -22,7 +22,8 @@ class StoreShelf : public BaseView {
   void Reload() { offers.Restart(); }
   // So many have just been sold to him: what is left is shown.
   void OnSold(const QString& id, int quantity);
-  Callback<> Close;  // in a pop-up: something else takes its place
+  Callback<> Close;                         // in a pop-up: something else takes its place
+  Callback<const QString&, double> bought;  // its name, and what one of it costs
 
   QString drivenFrom;  // what led the player here, for the analytics
 

@@ -6,7 +6,8 @@ struct PacksWanted {
   enum Kind { Regular, Dynamic, ContestPacks };
   Kind packType = Regular;
   QString collection_id = {}, group_id = {};
-  bool isChaseCard = true;  // only packs with something that he lacks
+  bool isChaseCard = true;                       // only packs with something that he lacks
+  Callback<const QString&, double> bought = {};  // hears the name and the price of what he has bought
 };
 
 // Where packs are sold over any screen; the store draws and fills it.

@@ -12,6 +12,7 @@ class ISelectCell {
   virtual ~ISelectCell() = default;
   virtual bool CanSelectCell(TableViewCell* selectedCell) = 0;
   virtual void OnSelectCell(TableViewCell* selectedCell, const Card& card, bool isCellSelected) = 0;
+  virtual void OnBuyPack() {}  // its tile was tapped
 };
 
 // Shows one entry of a list. It is the root of the cell's view template and is filled again for every entry

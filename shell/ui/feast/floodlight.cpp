@@ -9,22 +9,25 @@ Floodlight::Floodlight(QQuickItem* parent) : Drawing(parent) {
   sharpness = 0.25;
 }
 
-// Cones in one another, so that it is softer at its edges, and a light that fades on its way.
 void Floodlight::paint(QPainter* painter) {
+  painter->translate(width() / 2, 0);
+  Draw(painter, size(), color_, strength_);
+}
+
+// Cones in one another, so that it is softer at its edges, and a light that fades on its way.
+void Floodlight::Draw(QPainter* painter, const QSizeF& size, QColor color, double strength) {
   painter->setRenderHint(QPainter::Antialiasing);
   painter->setPen(Qt::NoPen);
   constexpr int kCones = 8;
-  QColor colour = color_;
-  QLinearGradient light(0, 0, 0, height());
-  colour.setAlphaF(float(strength_ / kCones * 1.6));
-  light.setColorAt(0, colour);
-  colour.setAlphaF(0);
-  light.setColorAt(1, colour);
+  QLinearGradient light(0, 0, 0, size.height());
+  color.setAlphaF(float(strength / kCones * 1.6));
+  light.setColorAt(0, color);
+  color.setAlphaF(0);
+  light.setColorAt(1, color);
   painter->setBrush(light);
-  const double middle = width() / 2, lamp = width() * 0.05;
+  const double lamp = size.width() * 0.05;
   for (int cone = 1; cone <= kCones; ++cone) {
-    const double wide = middle * std::pow(double(cone) / kCones, 0.8);
-    painter->drawPolygon(QPolygonF{
-        {middle - lamp, 0}, {middle + lamp, 0}, {middle + wide, height()}, {middle - wide, height()}});
+    const double wide = size.width() / 2 * std::pow(double(cone) / kCones, 0.8);
+    painter->drawPolygon(QPolygonF{{-lamp, 0}, {lamp, 0}, {wide, size.height()}, {-wide, size.height()}});
   }
 }

@@ -13,6 +13,8 @@ class Floodlight : public Drawing {
  public:
   explicit Floodlight(QQuickItem* parent = nullptr);
   void paint(QPainter* painter) override;
+  // The same in a drawing of another's: the lamp hangs at the painter's origin.
+  static void Draw(QPainter* painter, const QSizeF& size, QColor color, double strength);
 
  private:
   QColor color_ = "#fff3d6";

@@ -1,0 +1,126 @@
+#include "contests/contest_cards_table_view.h"
+
+#include "api/api_handler.h"
+#include "api/me.h"
+#include "shell/analytics_manager.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/alert_view_controller.h"
+#include "shell/navigation/packs_pop_up.h"
+
+namespace {
+
+constexpr int kPage = 60, kByMultiplier = 2, kHighestFirst = 2;
+
+Card BuyPackTile() {
+  Card tile;
+  tile.isDummy = true;
+  tile.card_name = "BUY PACK";
+  return tile;
+}
+
+// A card that this very team holds can be put in again.
+bool IsFree(const Card& card, const QString& team) {
+  return !card.lock_status ||
+         (!team.isEmpty() && !card.locked_card_ids.empty() &&
+          card.locked_card_ids[0].source_type == u"contest" && card.locked_card_ids[0].source_id == team);
+}
+
+}  // namespace
+
+void ContestCardsTableView::Initialize(const ContestData& contest, LineUp* lineUp, QQuickItem* screen) {
+  contest_ = contest;
+  lineUp_ = lineUp;
+  filter_.sortBy = kByMultiplier;
+  filter_.sortOrder = kHighestFirst;
+  filterHandler = CommonFilterAndSort::Create(screen, false);
+  filterHandler->SetType(contest.collections.isEmpty() ? FilterType::Contest : FilterType::ContestColSpecific,
+                         "Contest", kByMultiplier, kHighestFirst);
+  filterHandler->filterApply.Listen({this, [this](const FilterBody& body, bool) {
+                                       filter_ = body.attributes;
+                                       list->Restart();
+                                     }});
+  list->Fill([this](const CardList::Page& page) { Fetch(page); });
+  list->Pick(
+      {.isInTrade = true, .bottomPanelHide = true, .moduleType = EPickFor::Contest, .iSelectCell = this},
+      [this](const Card& card) { return lineUp_->Marked(card); });
+  connect(lineUp, &LineUp::changed, this, &ContestCardsTableView::Follow);
+  GameManager::GetInstance()->OnNewCards.Listen({this, [this] { list->Restart(); }});
+  Follow();
+  emit changed();
+}
+
+void ContestCardsTableView::GetUserCards(int place) {
+  place_ = place;
+  list->Restart();
+}
+
+void ContestCardsTableView::Fetch(const CardList::Page& page) {
+  if (!page.number) askedWith_ = lineUp_->Left();
+  ContestFilterBody body;
+  ContestFilterBodyAttributes& wish = body.attributes;
+  wish.level = Me().score.level;
+  wish.keyword = list->Keyword();
+  wish.albumNames = filter_.albumNames;
+  wish.teams = filter_.teams;
+  wish.collections = filter_.collections;
+  wish.collectionIds = contest_.collections.isEmpty() ? filter_.collectionIds : contest_.collections;
+  wish.groups = filter_.groups;
+  wish.sortBy = filter_.sortBy;
+  wish.sortOrder = filter_.sortOrder;
+  wish.is_featured = filter_.is_featured;
+  wish.usr_crds_cnt = filter_.usr_crds_cnt;
+  wish.contest_id = contest_.contest_id;
+  wish.team_position = teamPlaces[place_].key;
+  wish.page = page.number;
+  wish.limit = kPage;
+  wish.team_id = lineUp_->TeamId();
+  wish.remaining_multiplier = askedWith_;
+  const auto answer = [=, this](bool success, const std::vector<Card>& found, bool) {
+    CardList::Cards cards;
+    if (!page.number) cards.push_back(BuyPackTile());
+    for (const Card& card : found) {
+      if (!IsFree(card, lineUp_->TeamId())) continue;
+      cards.push_back(card);
+      cards.back().haveIt = true;
+      cards.back().card_count = 1;
+      dearest_ = qMax(dearest_, card.multiplier);
+    }
+    page.Answer(success, cards, int(found.size()) >= kPage);
+  };
+  APIHandler::GetInstance()->GetAllEligibleCards(body, {this, answer});
+}
+
+// Cards that were too dear when the list was asked for may fit again. They come once the one that was taken
+// out has flown back.
+void ContestCardsTableView::Follow() {
+  for (int place = 0; place < LineUp::kPlaces; ++place)
+    if (const auto& card = lineUp_->At(place)) dearest_ = qMax(dearest_, card->multiplier);
+  list->Refresh();
+  Frames::Stop(reload_);
+  if (askedWith_ < qMin(lineUp_->Left(), dearest_))
+    reload_ = Frames::After(this, 0.6, [this] { list->Restart(); });
+}
+
+// While the cards of another place are still seen, they can't be taken for this one.
+bool ContestCardsTableView::CanSelectCell(TableViewCell* cell) {
+  const auto* card = qobject_cast<SmallCardCell*>(cell);
+  if (!card || list->tableView->GetPending() == TableView::FirstPage) return false;
+  const QString objection = lineUp_->Objection(place_, card->Item);
+  if (!objection.isEmpty()) Inform("INFORMATION", objection);
+  return objection.isEmpty();
+}
+
+void ContestCardsTableView::OnSelectCell(TableViewCell* cell, const Card& card, bool isCellSelected) {
+  isCellSelected ? emit tappedAgain(card) : emit chosen(card, qobject_cast<SmallCardCell*>(cell));
+}
+
+void ContestCardsTableView::OnBuyPack() {
+  const auto bought = [this](const QString& name, double price) {
+    AnalyticsManager::FireAnalyticsEvent("Contest_Pack", {{"ContestId", contest_.contest_id},
+                                                          {"Pack Name", name},
+                                                          {"Price", QString::number(price)},
+                                                          {"Position", teamPlaces[place_].key}});
+  };
+  ShowPacksPopUp("Contest",
+                 {.packType = PacksWanted::ContestPacks, .isChaseCard = false, .bought = {this, bought}});
+}

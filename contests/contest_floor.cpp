@@ -1,0 +1,99 @@
+#include "contests/contest_floor.h"
+
+#include <cmath>
+
+#include "art/art.h"
+#include "shell/ui/feast/floodlight.h"
+
+void ContestFloor::paint(QPainter* painter) {
+  painter->setRenderHint(QPainter::Antialiasing);
+  QLinearGradient hall(0, 0, 0, height());
+  hall.setColorAt(0, "#0b1020");
+  hall.setColorAt(0.34, "#1c1620");
+  hall.setColorAt(0.86, "#7a4720");
+  hall.setColorAt(1, Ink::night);
+  painter->fillRect(boundingRect(), hall);
+  painter->translate(width() / 2, 0);
+
+  // It runs towards the far end of the hall.
+  const double farEnd = middle_ - 460, vanishing = -166;
+  painter->setPen(QPen(QColor(0, 0, 0, 56), 5));
+  for (int board = -14; board <= 14; ++board) {
+    const double slope = std::tan(board * 6 * M_PI / 180);
+    painter->drawLine(QPointF(slope * (farEnd - vanishing), farEnd),
+                      QPointF(slope * (height() - vanishing), height()));
+  }
+  painter->save();
+  painter->translate(0, middle_);
+  painter->scale(1, 0.56);
+  painter->setPen(QPen(QColor(255, 255, 255, 192), 12));
+  painter->setBrush(QColor(255, 217, 160, 40));
+  painter->drawEllipse(QPointF(), 635, 635);
+  painter->setPen(QPen(QColor(255, 255, 255, 112), 10));
+  painter->setBrush(QColor(200, 121, 46, 80));
+  painter->drawEllipse(QPointF(), 210, 210);
+  painter->restore();
+
+  struct Lamp {
+    double x, y, turn, width, length;
+    QColor color;
+    double strength;
+  };
+  for (const Lamp& lamp :
+       {Lamp{-728, -16, -30, 900, 1500, "#fff3d6", 0.26}, Lamp{728, -16, 30, 900, 1500, "#fff3d6", 0.26},
+        Lamp{0, 134, 0, 620, 1060, Ink::cyan, 0.34}}) {
+    painter->save();
+    painter->translate(lamp.x, lamp.y);
+    painter->rotate(lamp.turn);
+    Floodlight::Draw(painter, {lamp.width, lamp.length}, lamp.color, lamp.strength);
+    painter->restore();
+  }
+}
+
+void ContestSpot::paint(QPainter* painter) {
+  painter->setRenderHint(QPainter::Antialiasing);
+  const double unit = width() / 432;
+  painter->scale(unit, unit);
+  painter->save();
+  painter->translate(216, 465);
+  painter->scale(1, 0.3);
+  painter->setPen(isTaken_ ? QPen(Qt::NoPen) : QPen(isInFront_ ? Ink::cyan : QColor(255, 255, 255, 96), 12));
+  painter->setBrush(isTaken_     ? QColor(53, 208, 127, 144)
+                    : isInFront_ ? QColor(0, 229, 255, 80)
+                                 : QColor(0, 0, 0, 80));
+  painter->drawEllipse(QPointF(), 205, 205);
+  painter->restore();
+  if (isTaken_) return;
+
+  const QColor ink = isInFront_ ? Ink::cyan : QColor("#dfe6ff");
+  painter->setPen(QPen(isInFront_ ? Ink::cyan : QColor("#8fa0cc"), isInFront_ ? 8 : 10));
+  painter->setBrush(isInFront_ ? QColor(4, 32, 48, 176) : QColor(16, 24, 48, 192));
+  const QRectF plate(55, 5, 322, 455);
+  painter->drawRoundedRect(plate, 23, 23);
+  if (!isInFront_)
+    return DrawCaps(*painter, plate, name_, name_.size() > 2 ? 108 : 150, ink, Qt::AlignCenter);
+  DrawCaps(*painter, plate.adjusted(10, 60, -10, -140), name_, name_.size() > 2 ? 130 : 190, ink,
+           Qt::AlignCenter);
+  DrawCaps(*painter, plate.adjusted(16, 300, -16, -60), "SELECT MAX  1  " + name_, 46, ink, Qt::AlignCenter);
+}
+
+void ContestMarker::paint(QPainter* painter) {
+  painter->setRenderHint(QPainter::Antialiasing);
+  painter->setPen(QPen(Ink::night, 5));
+  painter->setBrush(Ink::green);
+  const QRectF pill = boundingRect().adjusted(3, 3, -3, -3);
+  painter->drawRoundedRect(pill, pill.height() / 2, pill.height() / 2);
+  DrawCaps(*painter, pill.adjusted(8, 2, -8, 0), name_, pill.height() * 0.8, Ink::night, Qt::AlignCenter);
+}
+
+void BudgetLamps::paint(QPainter* painter) {
+  if (budget_ <= 0) return;
+  painter->setRenderHint(QPainter::Antialiasing);
+  painter->setPen(Qt::NoPen);
+  const double step = qMin(width() / budget_, 62.0), gap = qMin(10.0, step * 0.25);
+  painter->translate((width() - step * budget_ + gap) / 2, 0);
+  for (int lamp = 0; lamp < budget_; ++lamp) {
+    painter->setBrush(lamp >= lit_ ? QColor("#1c2540") : lamp < rest_ ? Ink::sun : QColor(Qt::white));
+    painter->drawRoundedRect(QRectF(lamp * step, 0, step - gap, height()), 8, 8);
+  }
+}
