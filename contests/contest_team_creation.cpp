@@ -7,6 +7,7 @@
 #include "contests/contest_tutorial.h"
 #include "contests/multi_contest_manager.h"
 #include "shell/analytics_manager.h"
+#include "shell/navigation/info_panel_popup.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/time_left.h"
 
@@ -93,6 +94,7 @@ void ContestTeamCreation::ShowGamesInfo() { ContestGamesPopup::Open(contestData)
 
 void ContestTeamCreation::ShowContestInfo() {
   AnalyticsManager::FireAnalyticsEvent("ViewInfo", {{"Module", "Contest"}});
+  if (const auto* hub = MultiContestManager::Get()) InfoPanelPopup::Open(hub->HelpText());
 }
 
 LeaveQuestion ContestTeamCreation::AskToQuit() {

@@ -1,5 +1,6 @@
 #pragma once
 #include "api/models/contest.h"
+#include "contests/contest_reward_item.h"
 #include "contests/contest_team_view.h"
 #include "shell/navigation/pop_up_view.h"
 

@@ -37,7 +37,7 @@ TEST(TeamBuilder, FillsAPlace) {
   Builder builder;
   Phone& phone = builder.phone;
   ContestTeamCreation::Open(builder.Contest("daily"));
-  phone.Wait(2).Picture("empty");
+  phone.Tap("SKIP").Wait(2).Picture("empty");
   auto* view = FindBelow<ContestTeamCreation>(Stage::Get()->Canvas());
   ASSERT_TRUE(view);
   const auto pick = [&](int index) {
@@ -49,7 +49,9 @@ TEST(TeamBuilder, FillsAPlace) {
   phone.Wait(0.2).Picture("flies").Wait(0.3).Picture("lands").Wait(1).Picture("one");
   for (const char* place : {"SG", "SF", "PF", "C"}) {
     phone.Tap(place).Wait(1.5);
-    for (int i = 1; i < 6 && view->property("lineUp").value<LineUp*>()->At(view->m_PositionScroll->Selected()) == std::nullopt; ++i) {
+    for (int i = 1; i < 6 && view->property("lineUp").value<LineUp*>()->At(
+                                 view->m_PositionScroll->Selected()) == std::nullopt;
+         ++i) {
       pick(i);
       phone.Wait(1);
       if (phone.IsSeeing("INFORMATION")) phone.Tap("OK").Wait(0.5);

@@ -1,6 +1,7 @@
 #include "api/me.h"
 #include "engine/clock.h"
 #include "engine/stage.h"
+#include "shell/game_manager.h"
 #include "shell/navigation/scene_controller.h"
 #include "shell/game_manager.h"
 #include "shell/vip_manager.h"
