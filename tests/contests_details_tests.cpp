@@ -1,7 +1,7 @@
 #include "api/me.h"
 #include "api/server_clock.h"
 #include "api/settings.h"
-#include "contests/contest_details_view.h"
+#include "engine/preferences.h"
 #include "tests/phone.h"
 #include "tests/player.h"
 
@@ -17,6 +17,7 @@ class Contender {
     constexpr qint64 hour = 3600 * 1000;
     GameServer& server = phone.Server();
     server.Advance(24 * hour - server.Now() % (24 * hour) + 25 * hour / 2);
+    Preferences::Set("ContestTutorial", "true");
     phone.PlayAsDemo().Tap("CONTESTS").Wait(3);
     line_.PlayAsDemo();
     Find(kind);
@@ -60,14 +61,10 @@ class Contender {
     ServerClock::Set(server.Now());
   }
 
-  void Look() {
-    const Json list = line_.Data("GET", "/contests/my-contests?season_meta_id=2026-27&entry_mode=ALL");
-    for (const Json& contest : list["contest_schedules"])
-      if (contest["contest_id"] == contest_["contest_id"]) contest_ = contest;
-    const QString status = Id(contest_["status"]);
-    const auto contest = FromJson<ContestData>(QByteArray::fromStdString(contest_.dump()));
-    ContestDetailsView::Open(*contest, status == "SCHEDULED" ? 0 : status == "COMPLETED" ? 1 : 2);
-    phone_.Wait(2);
+  // Among his own ones, which stand below three tabs.
+  void Look(const QString& tab = "UPCOMING") {
+    const QString name = Id(contest_["name"]);
+    phone_.Tap("MY CONTESTS").Tap(tab).Wait(1).Tap(name).Wait(2);
   }
 
   // Somebody else who is in it.
@@ -123,7 +120,7 @@ TEST(ContestDetails, TheLeaderboardIsLookedAtBeforeDuringAndAfterTheGames) {
            {Me().user_id});
   });
   demo.Wait(20);
-  demo.Look();
+  demo.Look("COMPLETED");
   const int coins = Me().score.coins;
   phone.Picture("contests-leaderboard");
   phone.Server().Break("GET /contests/contest", Fault::Cut);
