@@ -8,6 +8,7 @@
 #include "gameserver/ledger.h"
 #include "gameserver/people.h"
 #include "gameserver/purchases.h"
+#include "gameserver/small_talk.h"
 #include "gameserver/social.h"
 
 namespace {
@@ -16,22 +17,56 @@ constexpr qint64 hour = 3600;
 constexpr char season[] = "2026-27", lastSeason[] = "2025-26";
 constexpr int fewestCards = 4, rivals = 4;  // collectors of the league in every contest
 constexpr qint64 seatHeld = 600;            // seconds
+constexpr qint64 timeToJoin = 180;          // who has less finds the next contest beside this one
 
 struct Kind {
-  const char *id, *name, *entry;
-  qint64 every, kickOff, length;  // a round, the time in it at which the games begin, how long they take
-  int coins;                      // the entry; what an unused seat is worth where the entry costs money
-  double money;
-  int seats, budget, pot;
-  bool vip, ofTeam;
+  const char *id, *name, *entry = "FREE";
+  // A round, the time in it at which the games begin, how long they take
+  qint64 every = day, kickOff = 0, length = 4 * hour;
+  int coins = 0;  // the entry; what an unused seat is worth where the entry costs money
+  double money = 0;
+  int seats = 0, budget, pot;
+  bool isVip = false, isOfTeam = false, hasChat = false;
+  bool takesAll = false;  // cards of every season
+  const char* banner = "";
 };
+// The number of a kind is in its games' ids: new ones go to the end.
 constexpr Kind kinds[] = {
-    {"quick", "Quick Break", "FREE", hour, 0, hour / 4, 0, 0, 0, 15, 200, false, false},
-    {"daily", "Daily Tip-Off", "FREE", day, 18 * hour, 4 * hour, 0, 0, 0, 20, 500, false, false},
-    {"fans", "Fan Cup", "FREE", day, 18 * hour, 4 * hour, 0, 0, 0, 20, 500, false, true},
-    {"clash", "Coin Clash", "COINS", day, 19 * hour, 4 * hour, 200, 0, 24, 25, 2000, false, false},
-    {"velvet", "Velvet Court", "FREE", day, 19 * hour, 4 * hour, 0, 0, 50, 30, 1500, true, false},
-    {"gold", "Gold Court", "INAPP", day, 20 * hour, 4 * hour, 1000, 0.99, 20, 30, 8000, false, false}};
+    {.id = "quick", .name = "Quick Break", .every = hour, .length = hour / 4, .budget = 15, .pot = 200},
+    {.id = "daily", .name = "Daily Tip-Off", .kickOff = 18 * hour, .budget = 20, .pot = 500, .hasChat = true},
+    {.id = "fans", .name = "Fan Cup", .kickOff = 18 * hour, .budget = 20, .pot = 500, .isOfTeam = true},
+    {.id = "clash",
+     .name = "Coin Clash",
+     .entry = "COINS",
+     .kickOff = 19 * hour,
+     .coins = 200,
+     .seats = 24,
+     .budget = 25,
+     .pot = 2000},
+    {.id = "velvet",
+     .name = "Velvet Court",
+     .kickOff = 19 * hour,
+     .seats = 50,
+     .budget = 30,
+     .pot = 1500,
+     .isVip = true},
+    {.id = "gold",
+     .name = "Gold Court",
+     .entry = "INAPP",
+     .kickOff = 20 * hour,
+     .coins = 1000,
+     .money = 0.99,
+     .seats = 20,
+     .budget = 30,
+     .pot = 8000,
+     .banner = "{server}/pictures/banner_gold.png"},
+    {.id = "pickup",
+     .name = "Pick-Up Game",
+     .every = hour / 6,
+     .length = hour / 12,
+     .budget = 15,
+     .pot = 100,
+     .takesAll = true}};
 
 struct Place {
   const char *key, *name, *points, *fits;
@@ -66,15 +101,16 @@ struct Contest {
 };
 
 Contest Next(const Kind& kind, qint64 now, int team) {
-  return {&kind, (now - kind.kickOff) / kind.every + 1, kind.ofTeam ? team : 0};
+  return {&kind, (now - kind.kickOff) / kind.every + 1, kind.isOfTeam ? team : 0};
 }
 
 Contest FindContest(ServerCall& call, const QString& id) {
   const QStringList parts = id.split('-');
   for (const Kind& kind : kinds) {
-    if (parts[0] != kind.id || parts.size() != (kind.ofTeam ? 3 : 2)) continue;
+    if (parts[0] != kind.id || parts.size() != (kind.isOfTeam ? 3 : 2)) continue;
     const Contest contest = {&kind, parts[1].toLongLong(), parts.value(2).toInt()};
-    if (contest.Id() == id && contest.round > 0 && contest.round <= Next(kind, call.now, 0).round)
+    if (contest.Id() == id && contest.round > 0 &&
+        contest.round <= Next(kind, call.now + timeToJoin, 0).round)
       return contest;
   }
   Refuse("This contest is not known.", 404);
@@ -185,25 +221,27 @@ Json FindPlace(ServerCall& call, const Contest& contest, const QString& team) {
 
 // ---- Prizes
 
+// The last ones go without. Of a team's fans there are two or three.
 Json Prizes(ServerCall& call, const Kind& kind) {
-  const std::string pack =
-      call.db.Text("select _id from pack_offer where pack_name = 'Court Kings' order by store_order limit 1")
-          .toStdString();
   const auto coins = [&](int count) {
     return Json{{"type", "coins"}, {"count", count}, {"value", count}, {"desc", "Coins"}, {"img_url", ""}};
   };
-  const Json packs = {{"type", "packs"},
-                      {"count", 1},
-                      {"value", 1},
-                      {"meta_id", pack},
-                      {"desc", "Court Kings"},
-                      {"img_url", "{server}/pictures/pack_" + pack + "_small.png"}};
-  const auto row = [](int from, int to, Json rewards) {
-    return Json{{"rank_from", from}, {"rank_to", to}, {"rewards", std::move(rewards)}};
-  };
-  return Json::array(
-      {row(1, 1, Json::array({coins(kind.pot), packs})), row(2, 2, Json::array({coins(kind.pot / 2)})),
-       row(3, 3, Json::array({coins(kind.pot / 4)})), row(4, 10, Json::array({coins(kind.pot / 10)}))});
+  Json prizes = Json::array();
+  for (int rank = 1; rank <= (kind.isOfTeam ? 1 : 3); ++rank) {
+    prizes.push_back(
+        {{"rank_from", rank}, {"rank_to", rank}, {"rewards", Json::array({coins(kind.pot >> (rank - 1))})}});
+  }
+  if (kind.every < hour) return prizes;
+  const std::string pack =
+      call.db.Text("select _id from pack_offer where pack_name = 'Court Kings' order by store_order limit 1")
+          .toStdString();
+  prizes[0]["rewards"].push_back({{"type", "packs"},
+                                  {"count", 1},
+                                  {"value", 1},
+                                  {"meta_id", pack},
+                                  {"desc", "Court Kings"},
+                                  {"img_url", "{server}/pictures/pack_" + pack + "_small.png"}});
+  return prizes;
 }
 
 Json PrizeOf(ServerCall& call, const Kind& kind, qint64 rank) {
@@ -234,18 +272,21 @@ Json ShowContest(ServerCall& call, const Contest& contest) {
                 {"bundle_name", entry == "INAPP" ? "zkl.contest." + std::string(kind.id) : ""},
                 {"joined", call.db.Number("select count(*) from contest_team where contest = ? and user = ?",
                                           {id, call.user}) > 0},
-                {"vip", kind.vip},
-                {"chat", QString(kind.id) == "daily"},
+                {"vip", kind.isVip},
+                {"chat", kind.hasChat},
                 {"t_slots", kind.seats},
                 {"f_slots", SeatsTaken(call, contest)},
                 {"freez_time", contest.Begins() * 1000},
-                {"team_specific", kind.ofTeam},
+                {"team_specific", kind.isOfTeam},
+                {"banner_image", kind.banner},
                 {"c_rewards", Prizes(call, kind)},
                 {"c_games", ShowGames(call, contest)},
                 {"total_multiplier", kind.budget}};
-  const QString collections =
-      call.db.Text("select json_group_array(_id) from collection where album_name = ?", {season});
-  shown["collections"] = Json::parse(collections.toStdString());
+  if (!kind.takesAll) {
+    const QString collections =
+        call.db.Text("select json_group_array(_id) from collection where album_name = ?", {season});
+    shown["collections"] = Json::parse(collections.toStdString());
+  }
   return shown;
 }
 
@@ -264,24 +305,27 @@ Reply ListMine(ServerCall& call) {
               {"contest_schedules", std::move(list)}};
 }
 
-// Own cards for a place of a team, one of each design. Those of the team that is being changed count as free.
+// Own cards for a place of a team, one of each design. Those of the team that is being changed count as free,
+// and stand for their design.
 Reply EligibleCards(ServerCall& call) {
   const Json& wish = call.Attributes();
-  FindContest(call, Text(wish, "contest_id"));
+  const Contest contest = FindContest(call, Text(wish, "contest_id"));
   const auto place = std::find_if(std::begin(places), std::end(places), [&](const Place& place) {
     return Text(wish, "team_position") == place.key;
   });
   if (place == std::end(places)) Refuse("This position is not known.");
   static const std::string condition =
-      R"(c.id in (select min(id) from copy where user = ?1 and not vault
-           and (locked_under is null or locked_under = 'contest' and locked_by = ?2) group by card_meta_id)
-         and d.album_name = ?3 and d.player_position in (select value from json_each(?4))
+      R"(c.id in (select first_value(id) over (partition by card_meta_id order by locked_under is null, id)
+           from copy where user = ?1 and not vault
+             and (locked_under is null or locked_under = 'contest' and locked_by = ?2))
+         and ?3 in ('', d.album_name) and d.player_position in (select value from json_each(?4))
          and (?5 < 0 or d.multiplier <= ?5) and (?6 = '' or d.card_meta_id in (select value from json_each(?6)))
          order by iif(?7 = 2, d.multiplier, c.created) * ?8, d.power_rank desc, c.id limit ?9 offset ?9 * ?10)";
   const qint64 limit = Number(wish, "limit");
   return Copies(
       call, condition,
-      {call.user, Text(wish, "team_id"), season, "[\"" + QString(place->fits).replace(' ', "\",\"") + "\"]",
+      {call.user, Text(wish, "team_id"), contest.kind->takesAll ? "" : season,
+       "[\"" + QString(place->fits).replace(' ', "\",\"") + "\"]",
        wish.contains("remaining_multiplier") ? Number(wish, "remaining_multiplier") : -1,
        FilteredDesigns(call), Number(wish, "sortBy"), Number(wish, "sortOrder") == 2 ? -1 : 1,
        limit > 0 ? qMin(limit, qint64(200)) : 60, qBound<qint64>(0, Number(wish, "page"), qint64(10000))});
@@ -292,7 +336,7 @@ Reply EligibleCards(ServerCall& call) {
 void MustBeOpen(ServerCall& call, const Contest& contest) {
   if (call.now >= contest.Begins()) Refuse("Time to create a team is over.");
   const Json user = call.db.Row("select vip_until, team_id from user where id = ?", {call.user});
-  if (contest.kind->vip && Number(user, "vip_until") <= call.now)
+  if (contest.kind->isVip && Number(user, "vip_until") <= call.now)
     Refuse("This contest is for VIP members.", 403);
   if (contest.team && Text(user, "team_id").toInt() != contest.team)
     Refuse("This contest is for the fans of another team.", 403);
@@ -305,7 +349,7 @@ Json FindSeat(ServerCall& call, const Contest& contest) {
   return seat;
 }
 
-// Nobody else gets the seat until it is paid for, or the time is over.
+// Nobody else gets the seat until the time is over. A paid one is his until the games begin.
 Reply ReserveSeat(ServerCall& call) {
   const Contest contest = FindContest(call, call.Part("season"));
   MustBeOpen(call, contest);
@@ -314,7 +358,7 @@ Reply ReserveSeat(ServerCall& call) {
   call.db.Run(
       R"(insert into seat (contest, user, until) values (?1, ?2, ?3) on conflict do update
            set until = max(until, ?3))",
-      {contest.Id(), call.user, call.now + seatHeld});
+      {contest.Id(), call.user, qMin(call.now + seatHeld, contest.Begins())});
   return Json{{"paid", Number(FindSeat(call, contest), "paid") != 0}};
 }
 
@@ -382,7 +426,8 @@ Lineup ReadLineup(ServerCall& call, const Contest& contest) {
              where c.id = ? and c.user = ?)",
         {copy, call.user});
     if (card.is_null()) Refuse("One of these cards is not yours.");
-    if (Text(card, "album_name") != season) Refuse("Only cards of this season can play.");
+    if (!contest.kind->takesAll && Text(card, "album_name") != season)
+      Refuse("Only cards of this season can play.");
     if (!QString(place.fits).split(' ').contains(Text(card, "player_position")))
       Refuse(Text(card, "card_name") + " doesn't play at " + place.name + '.');
     if (!players.insert(Number(card, "player_global_id")).second)
@@ -405,6 +450,14 @@ void LockLineup(ServerCall& call, const Lineup& lineup, const QString& team) {
   for (const Json& copy : lineup.cards) LockCard(call, copy.get<int>(), "contest", team);
 }
 
+void AddTeam(ServerCall& call, const Contest& contest, const Lineup& lineup) {
+  call.db.Run(
+      R"(insert into contest_team (contest, user, number, cards, captain, multiplier, ends)
+         select ?1, ?2, 1 + count(*), ?3, ?4, ?5, ?6 from contest_team where contest = ?1 and user = ?2)",
+      {contest.Id(), call.user, QString::fromStdString(lineup.cards.dump()), lineup.captain,
+       lineup.multiplier, contest.Ends()});
+}
+
 Reply CreateTeam(ServerCall& call) {
   const Contest contest = FindContest(call, Text(call.Attributes(), "contest_id"));
   MustBeOpen(call, contest);
@@ -413,11 +466,7 @@ Reply CreateTeam(ServerCall& call) {
     if (!Number(FindSeat(call, contest), "paid")) Refuse("The entry has not been paid.");
     call.db.Run("delete from seat where contest = ? and user = ?", {contest.Id(), call.user});
   }
-  call.db.Run(
-      R"(insert into contest_team (contest, user, number, cards, captain, multiplier, ends)
-         select ?1, ?2, 1 + count(*), ?3, ?4, ?5, ?6 from contest_team where contest = ?1 and user = ?2)",
-      {contest.Id(), call.user, QString::fromStdString(lineup.cards.dump()), lineup.captain,
-       lineup.multiplier, contest.Ends()});
+  AddTeam(call, contest, lineup);
   LockLineup(call, lineup, QString::number(call.db.LastId()));
   Count(call, call.user,
         QString(contest.kind->entry) == "FREE" ? "contest_free_count" : "contest_paid_count");
@@ -480,7 +529,7 @@ Reply ShowTeam(ServerCall& call) {
       {call.user});
   shown.update({{"season_id", id},
                 {"contest_id", id},
-                {"vip", contest.kind->vip},
+                {"vip", contest.kind->isVip},
                 {"team_id", Text(team, "id").toStdString()},
                 {"team_number", team["number"]}});
   Json points = Json::object();
@@ -555,17 +604,16 @@ void Settle(ServerCall& call) {
     GiveBack(call, seat);
 }
 
-// The best team that a collector can make: for each place the strongest card that fits the budget.
-Json BestTeam(ServerCall& call, const Contest& contest, qint64 collector) {
+// A team of his own cards, as he would enter it: for each place the strongest one that fits the budget.
+Json TeamOf(ServerCall& call, const Contest& contest, qint64 user, int budget) {
   Json cards = call.db.Rows(
       R"(select c.id || '' as card_id, d.player_position, d.player_global_id, d.multiplier
          from copy c join design d on d.card_meta_id = c.card_meta_id
-         where c.user = ? and locked_under is null and not vault and album_name = ?
-         order by multiplier desc, power_rank desc limit 60)",
-      {collector, season});
+         where c.user = ? and not vault and album_name = ? order by multiplier desc, power_rank desc limit 60)",
+      {user, season});
   Json team = {{"contest_id", contest.Id().toStdString()}};
   std::set<Json> players;
-  qint64 left = contest.kind->budget;
+  qint64 left = budget;
   int free = int(std::size(places));
   for (const Place& place : places) {
     --free;  // each of the places to come needs at least one
@@ -584,38 +632,49 @@ Json BestTeam(ServerCall& call, const Contest& contest, qint64 collector) {
   return team;
 }
 
-// Some collectors of the league take part in everything, so nobody plays alone.
+// For honour, and without a lock: whoever wants one of these cards in a trade gets it.
+bool EnterForHonour(ServerCall& call, const Contest& contest, qint64 user, int budget) {
+  const auto enter = [&](ServerCall& his) -> Reply {
+    AddTeam(his, contest, ReadLineup(his, contest));
+    return {};
+  };
+  return ActAs(call, user, qMin(call.now, contest.Begins() - 1), enter, TeamOf(call, contest, user, budget));
+}
+
+// Some collectors of the league take part in everything, so nobody plays alone. The first one makes the most
+// of his budget, the last one just has a team, so that a newcomer finds his match.
 void FillWithRivals(ServerCall& call, const Contest& contest) {
   if (call.db.Number("select count(*) from contest_team where contest = ? and user in collector",
                      {contest.Id()}))
     return;
-  const qint64 time = qMin(call.now, contest.Begins() - 1);
+  int others = rivals;
   for (const Json& row : call.db.Rows(R"(select c.id from collector c join user u on u.id = c.id
             where ?1 in (0, team_id + 0) order by (c.id * 31 + ?2) * 7919 % 1009 limit ?3)",
                                       {contest.team, contest.round + (contest.kind - kinds), rivals})) {
-    const qint64 who = Number(row, "id");
-    if (contest.kind->vip) Give(call, int(who), "vip", 48);
-    const auto join = [&](ServerCall& his) {
-      if (contest.NeedsSeat()) Occupy(his, contest);
-      return CreateTeam(his);
-    };
-    ActAs(call, who, time, join, BestTeam(call, contest, who));
+    EnterForHonour(call, contest, Number(row, "id"),
+                   qMax(fewestCards, contest.kind->budget * others-- / rivals));
   }
+  if (contest.kind->hasChat) OpenContestChat(call, contest.Id());
 }
 
-// What can be joined now, and what is being played.
+// What can be joined now, the next games first, and what is being played.
 Reply ListAll(ServerCall& call) {
   Json list = Json::array();
   const int team = call.Query("fav_team_id").toInt();
   if (call.Query("season_meta_id") == season) {
+    std::vector<Contest> contests;
     for (const Kind& kind : kinds) {
-      if (kind.ofTeam && !call.db.Number("select count(*) from team where id = ?", {team})) continue;
-      const Contest next = Next(kind, call.now, team), last = {&kind, next.round - 1, next.team};
-      for (const Contest& contest : {next, last}) {
-        if (call.now >= contest.Ends()) continue;
-        FillWithRivals(call, contest);
-        list.push_back(ShowContest(call, contest));
-      }
+      if (kind.isOfTeam && !call.db.Number("select count(*) from team where id = ?", {team})) continue;
+      Contest contest = Next(kind, call.now + timeToJoin, team);
+      for (; call.now < contest.Ends(); --contest.round) contests.push_back(contest);
+    }
+    const auto place = [&](const Contest& contest) {
+      return std::pair(contest.Begins() <= call.now, contest.Begins());
+    };
+    std::ranges::stable_sort(contests, {}, place);
+    for (const Contest& contest : contests) {
+      FillWithRivals(call, contest);
+      list.push_back(ShowContest(call, contest));
     }
   }
   return Json{{"season_mata_id", call.Query("season_meta_id").toStdString()},
@@ -623,6 +682,18 @@ Reply ListAll(ServerCall& call) {
 }
 
 }  // namespace
+
+void RememberContests(ServerCall& call) {
+  Contest contest = Next(kinds[0], call.now - hour, 0);
+  do {
+    --contest.round;
+    FillWithRivals(call, contest);
+    if (!EnterForHonour(call, contest, call.user, contest.kind->budget)) return;
+    call.db.Run("update contest_team set settled = 1 where contest = ?", {contest.Id()});
+  } while (PrizeOf(call, *contest.kind,
+                   Number(FindPlace(call, contest, QString::number(call.db.LastId())), "rank"))
+               .empty());
+}
 
 void AddContests(Calls& calls) {
   calls.db.Tables(R"(

@@ -1,5 +1,6 @@
 #include "gameserver/people.h"
 
+#include "gameserver/contests.h"
 #include "gameserver/packs.h"
 #include "gameserver/pictures.h"
 #include "gameserver/small_talk.h"
@@ -75,6 +76,7 @@ void Populate(Database& db) {
       R"(insert into follow (user, other) select a.id, b.id from user a join user b
          where a.id <> b.id and (a.id * 13 + b.id * 7) % 5 = 0)");
   db.Run("insert into block values (?, ?, ?)", {first, first + 9, now - 86400});
+  RememberContests(demo);
 
   const auto say = [&](int who, const char* channel, const char* words, int recipient = 0) {
     const qint64 time = now - 3600;

@@ -99,6 +99,9 @@ QString AnswerTo(ServerCall& call, qint64 who, const ChatModel& message, qint64 
   if (has("bye|see you|good night")) return oneOf({"See you on the court!", "Bye, {you}!"});
   if (has("hi|hello|hey|good morning|good evening"))
     return oneOf({"Hi {you}! How is your collection coming along?", "Hey {you}! Good to hear from you."});
+  if (has("win|wins|luck|points|captain|line-up"))
+    return oneOf(
+        {"Ask me again when the games are over, {you}.", "It all depends on the captain. Mine is in form!"});
   if (has("trade|swap|card|cards"))
     return oneOf(
         {"I have {spare} twice, and I miss {wish}. Does that help?", "For {wish} I'd give {spare} any day."});
@@ -121,6 +124,27 @@ void AnswerMessages(ServerCall& call) {
     const qint64 who = Number(row, "recipient");
     Say(call, who, Number(row, "time") + answerTime, {}, Number(row, "sender"),
         AnswerTo(call, who, message, Number(row, "id") / 2), message.tradeChat ? message.tradeId : QString());
+  }
+}
+
+// In the chat of a contest it is one of the rivals who answers.
+void AnswerRivals(ServerCall& call) {
+  for (const Json& row : call.db.Rows(
+           R"(select * from message m where channel in (select contest from contest_team where not settled)
+                and time > ?1 and time <= ?2 and sender not in collector
+                and not exists (select 1 from message n where n.channel = m.channel and n.id > m.id))",
+           {call.now - day, call.now - answerTime})) {
+    const qint64 number = Number(row, "id");
+    const QString channel = Text(row, "channel");
+    const qint64 who = call.db.Number(
+        R"(select user from contest_team where contest = ? and user in collector
+             order by (user * 31 + ?) * 7919 % 1009 limit 1)",
+        {channel, number});
+    if (!who) continue;
+    const auto message = FromJson<ChatModel>(Text(row, "text").toUtf8()).value_or(ChatModel());
+    const QString words = AnswerTo(call, who, message, number / 2);
+    Say(call, who, Number(row, "time") + answerTime, channel, 0,
+        Fill(call, who, Number(row, "sender"), words));
   }
 }
 
@@ -183,10 +207,21 @@ QString ChatText(Database& db, qint64 now, int sender, int recipient, const QStr
   return SignedText(db, message, sender, recipient);
 }
 
+void OpenContestChat(ServerCall& call, const QString& contest) {
+  static const char* const lines[] = {"My team is set. May the best one win. That is: mine!",
+                                      "Good luck, everybody. My captain had a big breakfast."};
+  size_t said = 0;
+  for (const Json& rival : call.db.Rows(
+           "select user from contest_team where contest = ? and user in collector order by id limit 2",
+           {contest}))
+    Say(call, Number(rival, "user"), call.now, contest, 0, lines[said++]);
+}
+
 void AddSmallTalk(Calls& calls) {
   calls.db.Tables("create table if not exists small_talk (player integer primary key, due integer)");
   calls.Always([](ServerCall& call) {
     AnswerMessages(call);
+    AnswerRivals(call);
     FollowBack(call);
     SpeakFirst(call);
   });

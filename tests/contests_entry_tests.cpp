@@ -229,7 +229,7 @@ TEST(ContestPopUps, TellPrizesGamesAndRules) {
       .Sees("COIN CLASH")
       .Sees("2000 COINS")
       .Sees("1 COURT KINGS")
-      .Sees("4-10")
+      .Sees("500 COINS")
       .Picture("contests-prizes");
   phone.Back().Wait(1).DoesNotSee("4-10");
 

@@ -1,0 +1,51 @@
+#pragma once
+#include "tests/player.h"
+
+using CardIds = std::vector<Json>;
+
+// Plays by the server's calls alone.
+struct Collector : Player {
+  Collector(GameServer& server, const char* name) : Player{server} {
+    PlayAsGuest(name);
+    id = Me()["user_id"];
+    // Three base cards to begin with.
+    server.Visit([&](Database& db) {
+      db.Run(
+          "insert into copy (card_meta_id, user, created) values ('4', ?1, now()), ('5', ?1, now()), ('6', "
+          "?1, now())",
+          {std::stoi(id)});
+    });
+  }
+  std::string id;
+
+  Json Cards(const char* key = "card_ids") {
+    Json ids = Json::array();
+    for (const Json& design : Data("POST", "/user-cards?p=0&l=60", Json::object())) {
+      for (const Json& entry : design[key]) ids.push_back(entry);
+    }
+    return ids;
+  }
+  bool Has(const Json& card) {
+    const Json cards = Cards();
+    return std::find(cards.begin(), cards.end(), card) != cards.end();
+  }
+  size_t Held() { return Cards("locked_card_ids").size(); }
+  int Status(const char* verb, const QString& path, const Json& attributes = nullptr) {
+    return Ask(verb, path, attributes.is_null() ? Json() : Json{{"attributes", attributes}})["status"];
+  }
+  Json Trades(const QString& list) { return Data("PUT", "/trades/v5/" + list, Json::object()); }
+  Json Sell(const Json& card, int lowest, int price) {
+    return Data("POST", "/auctions",
+                {{"attributes",
+                  {{"auctioned_cards", Json::array({{{"card_id", card}}})},
+                   {"b_price", lowest},
+                   {"sn_price", price}}}});
+  }
+  Json Offer(const char* type, const CardIds& gives, const CardIds& wants,
+             const Json& more = Json::object()) {
+    Json wish = {
+        {"trade_type", type}, {"offered_cards", gives}, {"preferred_cards", wants}, {"expiry_time", 24}};
+    wish.update(more);
+    return Data("POST", "/trades/v5/trade", {{"attributes", wish}});
+  }
+};
