@@ -9,7 +9,7 @@
 
 void ContestCaptainSelection::Open(const CreateTeamBody& team, const ContestData& contest) {
   auto* view = UIManager::Instance()->CreateSubScreen<ContestCaptainSelection>(
-      "Prefabs/Contest/ContestCaptainSelectionPanel", 2);
+      "Prefabs/Contest/ContestCaptainSelectionPanel");
   if (view) view->SetData(team, contest);
 }
 

@@ -9,9 +9,10 @@
 #include "contests/line_up.h"
 #include "engine/preferences.h"
 #include "gameserver/database.h"
+#include "shell/game_manager.h"
 #include "shell/navigation/info_panel_popup.h"
+#include "shell/navigation/scene_controller.h"
 #include "shell/navigation/ui_manager.h"
-#include "shell/waiting.h"
 #include "tests/phone.h"
 
 namespace {
@@ -218,6 +219,92 @@ TEST_P(Entry, IsHadOnceAndPaidOnce) {
   EXPECT_EQ(he.Paid(), he.contest.coin_price);
   EXPECT_EQ(he.Receipts(), he.contest.entry_mode == "INAPP");
   EXPECT_FALSE(he.IsChoosing());
+}
+
+TEST(Contest, BuysCoinsOnTheWay) {
+  Phone phone;
+  Entrant he(phone, kCoins);
+  phone.Server().Visit(
+      [](Database& db) { db.Run("update user set coins = 199 where id = ?", {Me().user_id}); });
+  GameManager::GetInstance()->OnNewCards();
+  phone.Wait(1)
+      .Sees("199")
+      .Tap(he.captain)
+      .Wait(1)
+      .Tap("CONFIRM")
+      .Sees("BUY COINS")
+      .DoesNotSee("JOIN CONTEST");
+  phone.Back().Wait(1).Tap("CONFIRM").Tap("$0.99").Tap("BUY").Tap("PAY $").Wait(3).Picture("contests-coins");
+  const int before = he.Paid();
+  phone.Tap("CONFIRM").Tap("PROCEED").Wait(2).Sees("YOUR TEAM IS LOCKED");
+  EXPECT_EQ(he.Paid() - before, 200);
+  EXPECT_EQ(he.Teams(), 1);
+  EXPECT_EQ(Me().score.coins, he.Count("select coins from user where id = ?1"));
+}
+
+TEST(Contest, EntryGoesOnWithoutItsScreen) {
+  Phone phone;
+  Entrant he(phone, kCoins);
+  phone.Server().Break(QString(kPay).replace("%1", he.contest.season_id), Fault::Hang);
+  phone.Tap(he.captain).Wait(1).Tap("CONFIRM").Tap("PROCEED").Wait(1);
+  SceneController::Get()->SwitchScene(SceneType::SocialScene);
+  phone.Wait(3).Server().Mend();
+  phone.Wait(2).Sees("YOUR TEAM IS LOCKED").Tap("OK").Wait(1);
+  EXPECT_EQ(he.Teams(), 1);
+  EXPECT_EQ(he.Paid(), 200);
+  EXPECT_EQ(UIManager::Instance()->GetCurrentScreenID(), ScreenId::Social);
+}
+
+// Whoever takes too long reads it once, wherever he has come to.
+TEST(Contest, EntryEndsWithOneWordWhenTheGamesBegin) {
+  for (const char* contest : {kFree, kCoins}) {
+    Phone phone;
+    Entrant he(phone, contest);
+    phone.Tap(he.captain).Wait(1).Tap("CONFIRM").Sees("PROCEED").Server().Advance(25 * 3600 * 1000);
+    phone.Tap("PROCEED").Wait(2).Sees("TIME TO CREATE A TEAM IS OVER").Tap("OK").Wait(3);
+    EXPECT_EQ(UIManager::Instance()->alertViewController->GetAlertQueueCount(), 0);
+    EXPECT_FALSE(he.IsChoosing());
+    EXPECT_EQ(he.Paid(), 0);
+  }
+}
+
+// A team that was saved before: another captain, once, and no word of money.
+TEST(Contest, ChangesATeamOnce) {
+  struct Change {
+    const char* name;
+    Fault fault;
+    QStringList taps;
+    bool isOver = false;
+  };
+  for (const Change& change :
+       {Change{"refused", Fault::Refuse, {"OK", "CONFIRM"}}, Change{"request lost", Fault::Cut, {"RELOAD"}},
+        Change{"answer lost", Fault::Lost, {"RELOAD"}}, Change{"put aside", Fault::Lost, {"back", "CONFIRM"}},
+        Change{"over", Fault::Lost, {}, true}}) {
+    SCOPED_TRACE(change.name);
+    Phone phone;
+    Entrant he(phone, kCoins);
+    phone.Tap(he.captain).Wait(1).Tap("CONFIRM").Tap("PROCEED").Wait(2).Tap("OK").Wait(1);
+    int id = he.Count("select id from contest_team where user = ?1 and contest = ?2");
+    he.team.team_id = QString::number(id);
+    ContestCaptainSelection::Open(he.team, he.contest);
+    phone.Wait(1).Tap(he.team.shooting_guard->player_name.toUpper()).Wait(1);
+    if (change.isOver)
+      phone.Server().Advance(25 * 3600 * 1000);
+    else
+      phone.Server().BreakOnce("PUT /contests/team", change.fault, 400);
+    phone.Tap("CONFIRM").Wait(1).DoesNotSee("JOIN CONTEST");
+    for (const QString& tap : change.taps) (tap == "back" ? phone.Back() : phone.Tap(tap)).Wait(1);
+    phone.Wait(1)
+        .Sees(change.isOver ? "TIME TO CREATE A TEAM IS OVER" : "YOUR TEAM IS UPDATED")
+        .Tap("OK")
+        .Wait(1);
+    EXPECT_FALSE(he.IsChoosing());
+    EXPECT_EQ(
+        he.Count("select captain = 'shooting_guard' from contest_team where user = ?1 and contest = ?2"),
+        !change.isOver);
+    EXPECT_EQ(he.Teams(), 1);
+    if (!change.isOver) EXPECT_EQ(he.Paid(), 200);  // a prize is paid, too, once it is over
+  }
 }
 
 TEST(ContestPopUps, TellPrizesGamesAndRules) {
