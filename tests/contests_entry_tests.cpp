@@ -58,7 +58,9 @@ CreateTeamBody MakeTeam(Phone& phone, const ContestData& contest, int places) {
 class Entrant {
  public:
   Entrant(Phone& phone, const QString& name, int places = 4) : phone_(phone) {
-    phone.PlayAsDemo().Tap("CONTESTS").Wait(2);
+    phone.PlayAsDemo();
+    Preferences::Set("ContestTutorial", "true");
+    phone.Tap("CONTESTS").Wait(2);
     for (const char* key : {"contest_tutorial_completed", "contest_team_tutorial_completed"})
       Preferences::Set(key, 1);
     contest = FindContest(phone, name);
@@ -83,7 +85,7 @@ class Entrant {
     const int paid = Count("select coalesce(max(paid), -1) from seat where user = ?1 and contest = ?2");
     return paid < 0 ? "none" : paid ? "paid" : "held";
   }
-  static bool IsChoosing() { return UIManager::Instance()->GetSubViewCount() > 0; }
+  static bool IsChoosing() { return FindBelow<ContestCaptainSelection>(Stage::Get()->Canvas()); }
 
   ContestData contest;
   CreateTeamBody team;
@@ -234,7 +236,16 @@ TEST(Contest, BuysCoinsOnTheWay) {
       .Tap("CONFIRM")
       .Sees("BUY COINS")
       .DoesNotSee("JOIN CONTEST");
-  phone.Back().Wait(1).Tap("CONFIRM").Tap("$0.99").Tap("BUY").Tap("PAY $").Wait(3).Picture("contests-coins");
+  phone.Back()
+      .Wait(1)
+      .Tap("CONFIRM")
+      .Tap("$0.99")
+      .Tap("BUY")
+      .Tap("PAY $")
+      .Wait(3)
+      .Picture("contests-coins")
+      .Back()
+      .Wait(1);
   const int before = he.Paid();
   phone.Tap("CONFIRM").Tap("PROCEED").Wait(2).Sees("YOUR TEAM IS LOCKED");
   EXPECT_EQ(he.Paid() - before, 200);
@@ -303,7 +314,7 @@ TEST(Contest, ChangesATeamOnce) {
         he.Count("select captain = 'shooting_guard' from contest_team where user = ?1 and contest = ?2"),
         !change.isOver);
     EXPECT_EQ(he.Teams(), 1);
-    if (!change.isOver) EXPECT_EQ(he.Paid(), 200);  // a prize is paid, too, once it is over
+    EXPECT_TRUE(change.isOver || he.Paid() == 200);  // once it is over, a prize is paid, too
   }
 }
 
