@@ -7,32 +7,33 @@ import Ui
 ContestTeamView {
   id: view
   readonly property int columns: count > 4 ? 3 : 2
+  readonly property int lines: Math.ceil(count / columns)
   mImagePlayerAvatar: face
 
-  Floodlight { x: 60; rotation: -26; height: 1700 }
-  Floodlight { x: parent.width - width - 60; rotation: 26; height: 1700 }
+  ContestFloor { anchors.fill: parent; middle: height * 0.58 }
 
-  UserPicture { id: face; x: Theme.margin; y: 44; width: 180; height: 180 }
-  Caption { id: title; x: Theme.margin + (face.visible ? 220 : 0); y: 40; width: view.width - x - score.width - 80; height: 120; bestFit: true; fontSize: Theme.title; text: view.title }
-  Caption { x: title.x; y: 160; text: view.subtitle; fontSize: 60; color: Theme.dim }
+  UserPicture { id: face; x: Theme.margin; y: 30; width: 180; height: 180 }
+  Caption { id: title; x: Theme.margin + (face.visible ? 220 : 0); y: 26; width: score.x - x - 40; height: 120; bestFit: true; fontSize: Theme.title; text: view.title }
+  Caption { x: title.x; y: 144; text: view.subtitle; fontSize: 60; color: Theme.soft }
   Row {
     id: score
     anchors { right: parent.right; rightMargin: Theme.margin }
-    y: 34
+    y: 20
     spacing: 30
     Wreath { visible: view.rank > 0; rank: view.rank; width: 200; height: 200 }
     Column {
       anchors.verticalCenter: parent.verticalCenter
-      Caption { text: view.points; fontSize: 130; color: Theme.glow; anchors.right: parent.right }
-      Caption { text: "POINTS"; fontSize: Theme.note; color: Theme.dim; anchors.right: parent.right }
+      Caption { text: view.points; fontSize: 120; color: Theme.glow; anchors.right: parent.right }
+      Caption { text: "POINTS"; fontSize: Theme.note; color: Theme.soft; anchors.right: parent.right }
     }
   }
   ScrollView {
-    anchors { fill: parent; topMargin: 290; bottomMargin: view.canEdit ? Theme.buttonHeight + 2 * Theme.gap : 0 }
+    id: scroll
+    anchors { fill: parent; topMargin: 230; bottomMargin: view.canEdit ? edit.height + Theme.gap : 0 }
     clip: true
     Item {
       width: view.width
-      height: childrenRect.height + 60
+      height: childrenRect.y + childrenRect.height + 20
       Repeater {
         model: view.count
         TeamViewItem {
@@ -40,16 +41,17 @@ ContestTeamView {
           required property int index
           readonly property int line: Math.floor(index / view.columns)
           readonly property int inLine: Math.min(view.columns, view.count - line * view.columns)
-          cardWidth: view.columns > 2 ? 360 : 480
           isTappable: view.rank === 0
-          x: view.width / 2 + (index % view.columns - (inLine - 1) / 2) * (cardWidth + 100) - width / 2
-          y: 90 + line * (height + 40)
+          width: Math.max(260, Math.min(view.columns > 2 ? 350 : 480, ((scroll.height - 90) / view.lines - 150) / 1.4))
+          x: view.width / 2 + (index % view.columns - (inLine - 1) / 2) * (width + 110) - width / 2
+          y: 80 + line * (height + 20)
           Component.onCompleted: view.Fill(item, index)
         }
       }
     }
   }
   Button {
+    id: edit
     visible: view.canEdit
     anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: Theme.gap; leftMargin: Theme.margin; rightMargin: Theme.margin }
     caption: "EDIT TEAM"

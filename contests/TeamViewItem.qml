@@ -3,29 +3,23 @@ import Contests
 import Engine
 import Ui
 
-// A place of a team.
+// A place of a team, as large as there is room.
 TeamViewItemBase {
   id: item
-  property real cardWidth: 336
   property bool isTappable: false
+  readonly property real unit: width / 332
   face: card
-  width: cardWidth
-  height: cardWidth * 1.4 + 130
-  Rectangle {
-    visible: item.isEmpty
-    width: item.cardWidth; height: width * 1.4; radius: width * 0.07
-    color: "#80101830"
-    border { color: Theme.line; width: 5 }
-    Caption { anchors.centerIn: parent; text: item.place; color: Theme.dim; fontSize: item.cardWidth * 0.27 }
-  }
+  height: width * 1.4 + 130
+  ContestSpot { x: -50 * item.unit; width: 432 * item.unit; height: 540 * item.unit; name: item.place; isTaken: !item.isEmpty }
   Tappable {
     visible: !item.isEmpty
     enabled: item.isTappable
     sound: "trade_card_select"
-    width: item.cardWidth; height: width * 1.4
+    width: item.width; height: width * 1.4
     scale: isPressed ? 0.97 : 1
     onClicked: item.TapAction()
     TeamCard { id: card; anchors.fill: parent; multiplier: item.multiplier; isCaptain: item.isCaptain }
+    ContestMarker { name: item.place; width: name.length > 2 ? 150 : 96; height: 60; anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.bottom } }
   }
-  Caption { y: item.cardWidth * 1.4 + 16; text: item.points; fontSize: 80; color: item.isEmpty ? Theme.dim : Theme.glow; anchors.horizontalCenter: parent.horizontalCenter }
+  Caption { y: item.width * 1.4 + 34; text: item.points; fontSize: 80; color: item.isEmpty ? Theme.dim : Theme.glow; anchors.horizontalCenter: parent.horizontalCenter }
 }

@@ -102,7 +102,8 @@ TEST(ContestDetails, TheLeaderboardIsLookedAtBeforeDuringAndAfterTheGames) {
   Contender demo(phone);
   demo.Enter(everyPlace);
   demo.Look();
-  phone.Sees("TEAM 1").Sees("00:29").Picture("contests-teams").Tap("LEADERBOARD");
+  phone.Sees("00:29").Picture("contests-teams");
+  phone.Tap("TEAM 1").Sees("EDIT TEAM").Wait(1).Picture("contests-team").Back().Tap("LEADERBOARD");
   const QString rival = demo.Rival();
   phone.Tap(rival).Sees("You can see this team when the games have begun.").Tap("OK").Wait(1);
   // Tapped twice, it opens once.
@@ -110,7 +111,7 @@ TEST(ContestDetails, TheLeaderboardIsLookedAtBeforeDuringAndAfterTheGames) {
   phone.Sees("LIVE GAME IS RUNNING").Back().Wait(1).DoesNotSee("LIVE GAME").Sees(rival);
 
   demo.Wait(8);
-  phone.Sees("LIVE").Tap(rival).Sees("POINTS").Picture("contests-rival").DoesNotSee("EDIT TEAM").Back();
+  phone.Sees("LIVE").Tap(rival).Sees("POINTS").Wait(1).Picture("contests-rival").DoesNotSee("EDIT TEAM").Back();
   phone.Tap("GAMES").Wait(1).Picture("contests-games").Back().Wait(1);
 
   // He wins, and his coins come while he looks.
@@ -130,6 +131,12 @@ TEST(ContestDetails, TheLeaderboardIsLookedAtBeforeDuringAndAfterTheGames) {
   phone.Picture("contests-won-begins").Wait(2.6).Picture("contests-won").Wait(3);
   EXPECT_EQ(Me().score.coins, coins + 200);
   phone.Sees(QString::number(coins + 200)).Tap("DONE").Wait(1).DoesNotSee("200 COINS");
+}
+
+// Four cards, long names, many points: all has its room.
+TEST(ContestDetails, Pictures) {
+  Phone phone;
+  Contender demo(phone, "clash");
 }
 
 // Each page has its 200 ranks, without a gap; the user's own teams stand before them all.
