@@ -10,7 +10,7 @@ ContestTeamView {
   readonly property int lines: Math.ceil(count / columns)
   mImagePlayerAvatar: face
 
-  ContestFloor { anchors.fill: parent; middle: height * 0.58 }
+  ContestFloor { anchors.fill: parent; middle: height * 0.58; hasFront: false }
 
   UserPicture { id: face; x: Theme.margin; y: 30; width: 180; height: 180 }
   Caption { id: title; x: Theme.margin + (face.visible ? 220 : 0); y: 26; width: score.x - x - 40; height: 120; bestFit: true; fontSize: Theme.title; text: view.title }

@@ -21,5 +21,11 @@ TeamViewItemBase {
     TeamCard { id: card; anchors.fill: parent; multiplier: item.multiplier; isCaptain: item.isCaptain }
     ContestMarker { name: item.place; width: name.length > 2 ? 150 : 96; height: 60; anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.bottom } }
   }
-  Caption { y: item.width * 1.4 + 34; text: item.points; fontSize: 80; color: item.isEmpty ? Theme.dim : Theme.glow; anchors.horizontalCenter: parent.horizontalCenter }
+  Rectangle {
+    y: item.width * 1.4 + 38
+    width: score.width + 50; height: 78; radius: 20
+    color: item.isEmpty ? "transparent" : "#b005070f"
+    anchors.horizontalCenter: parent.horizontalCenter
+    Caption { id: score; anchors.centerIn: parent; text: item.points; fontSize: 74; color: item.isEmpty ? Theme.dim : Theme.glow }
+  }
 }

@@ -41,7 +41,7 @@ void ContestFloor::paint(QPainter* painter) {
   };
   for (const Lamp& lamp :
        {Lamp{-728, -16, -30, 900, 1500, "#fff3d6", 0.26}, Lamp{728, -16, 30, 900, 1500, "#fff3d6", 0.26},
-        Lamp{0, 134, 0, 620, 1060, Ink::cyan, 0.34}}) {
+        Lamp{0, 134, 0, 620, 1060, Ink::cyan, hasFront_ ? 0.34 : 0}}) {
     painter->save();
     painter->translate(lamp.x, lamp.y);
     painter->rotate(lamp.turn);

@@ -6,13 +6,15 @@
 class ContestFloor : public Drawing {
   Q_OBJECT
   QML_ELEMENT
-  Q_PROPERTY(double middle MEMBER middle_ NOTIFY changed)  // of the circle, from above
+  Q_PROPERTY(double middle MEMBER middle_ NOTIFY changed)    // of the circle, from above
+  Q_PROPERTY(bool hasFront MEMBER hasFront_ NOTIFY changed)  // a lamp shows which place is chosen
  public:
   explicit ContestFloor(QQuickItem* parent = nullptr) : Drawing(parent) { setOpaquePainting(true); }
   void paint(QPainter* painter) override;
 
  private:
   double middle_ = 854;
+  bool hasFront_ = true;
 };
 
 // A place on that floor, without its card: the ring under it, and as long as it is free, its name.

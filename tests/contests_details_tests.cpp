@@ -51,6 +51,9 @@ class Contender {
         break;
       }
     }
+    if (contest_["entry_mode"] == "COINS")
+      for (const char* step : {"/reserve?vip=False", "/coin-payment"})
+        line_.Ask("PUT", "/contests/season/" + Id(contest_["season_id"]) + step);
     EXPECT_EQ(line_.Ask("POST", "/contests/team", team)["status"], 200) << line_.text;
   }
 
@@ -111,7 +114,13 @@ TEST(ContestDetails, TheLeaderboardIsLookedAtBeforeDuringAndAfterTheGames) {
   phone.Sees("LIVE GAME IS RUNNING").Back().Wait(1).DoesNotSee("LIVE GAME").Sees(rival);
 
   demo.Wait(8);
-  phone.Sees("LIVE").Tap(rival).Sees("POINTS").Wait(1).Picture("contests-rival").DoesNotSee("EDIT TEAM").Back();
+  phone.Sees("LIVE")
+      .Tap(rival)
+      .Sees("POINTS")
+      .Wait(1)
+      .Picture("contests-rival")
+      .DoesNotSee("EDIT TEAM")
+      .Back();
   phone.Tap("GAMES").Wait(1).Picture("contests-games").Back().Wait(1);
 
   // He wins, and his coins come while he looks.
@@ -133,10 +142,26 @@ TEST(ContestDetails, TheLeaderboardIsLookedAtBeforeDuringAndAfterTheGames) {
   phone.Sees(QString::number(coins + 200)).Tap("DONE").Wait(1).DoesNotSee("200 COINS");
 }
 
-// Four cards, long names, many points: all has its room.
-TEST(ContestDetails, Pictures) {
+// In a contest with an entry, until the games begin or all seats are taken. Long names have their room.
+TEST(ContestDetails, MoreTeamsAreMadeWhileThereAreSeats) {
   Phone phone;
   Contender demo(phone, "clash");
+  demo.Enter({"guard", "forward", "flex1", "flex2"});
+  phone.Server().Visit([](Database& db) {
+    db.Run("update user set nick_name = 'The Grand Old Wizard of Cedar Hollow <b>' where id <> ?",
+           {Me().user_id});
+  });
+  demo.Look();
+  phone.Sees("Increase your chance").Picture("contests-lesson").Tap("GOT IT").Wait(1);
+  phone.Tap("LEADERBOARD").Wait(1).Picture("contests-long-names").Tap("CREATE TEAM").Sees("0/9").Tap("SKIP").Back();
+  phone.Tap("OK").Wait(1);
+
+  demo.AddTeams(20);
+  demo.Look();
+  phone.DoesNotSee("CREATE TEAM").Tap("TEAM 1").Wait(1).Picture("contests-four-cards").Tap("EDIT TEAM");
+  phone.Sees("4/9").Back().Wait(1).Tap("TEAM 1").Sees("EDIT TEAM");
+  demo.Wait(1);
+  phone.Wait(2).Sees("POINTS").DoesNotSee("EDIT TEAM");
 }
 
 // Each page has its 200 ranks, without a gap; the user's own teams stand before them all.
