@@ -10,7 +10,7 @@ namespace {
 // The demo collector, who has entered teams already and looks at their contest.
 class Contender {
  public:
-  explicit Contender(Phone& phone, const char* kind = "quick") : phone_(phone), line_{phone.Server()} {
+  explicit Contender(Phone& phone, const char* kind = "daily") : phone_(phone), line_{phone.Server()} {
     line_.secret = Settings::AppSecret().toUtf8();
     line_.appId = Settings::AppId().toUtf8();
     // Half past noon, far from the beginning of any game.
@@ -77,7 +77,7 @@ class Contender {
   void AddTeams(int count) {
     const int rival = Id(Board()["other_users"][0]["user_id"]).toInt();
     phone_.Server().Visit([&](Database& db) {
-      for (int number = 2; number <= count; ++number)
+      for (int number = 1; number <= count; ++number)
         db.Run("insert into contest_team (contest, user, number, cards, ends) values (?, ?, ?, '{}', ?)",
                {Id(contest_["contest_id"]), rival, number, qint64(4'000'000'000)});
     });
@@ -103,43 +103,42 @@ const std::vector<const char*> everyPlace = {"point_guard",   "shooting_guard", 
 TEST(ContestDetails, TheLeaderboardIsLookedAtBeforeDuringAndAfterTheGames) {
   Phone phone;
   Contender demo(phone);
+  demo.Enter({"guard", "forward", "flex1", "flex2"});
   demo.Enter(everyPlace);
   demo.Look();
-  phone.Sees("00:29").Picture("contests-teams");
-  phone.Tap("TEAM 1").Sees("EDIT TEAM").Wait(1).Picture("contests-team").Back().Tap("LEADERBOARD");
+  phone.Sees("05:29").Picture("contests-teams");
+  phone.Tap("TEAM 2").Sees("EDIT TEAM").Wait(1).Picture("contests-team").Back().Tap("LEADERBOARD");
   const QString rival = demo.Rival();
   phone.Tap(rival).Sees("You can see this team when the games have begun.").Tap("OK").Wait(1);
   // Tapped twice, it opens once.
   phone.Tap("reward").GetHand().Tap("reward");
   phone.Sees("LIVE GAME IS RUNNING").Back().Wait(1).DoesNotSee("LIVE GAME").Sees(rival);
 
-  demo.Wait(8);
-  phone.Sees("LIVE")
-      .Tap(rival)
-      .Sees("POINTS")
-      .Wait(1)
-      .Picture("contests-rival")
-      .DoesNotSee("EDIT TEAM")
-      .Back();
-  phone.Tap("GAMES").Wait(1).Picture("contests-games").Back().Wait(1);
+  demo.Wait(120);
+  phone.Sees("LIVE").Tap(rival).Sees("POINTS").Wait(1).Picture("contests-rival").DoesNotSee("EDIT TEAM");
+  phone.Back().Tap("GAMES").Wait(1).Picture("contests-games").Back().Wait(1);
 
-  // He wins, and his coins come while he looks.
+  // His first team comes last, the other one wins.
   phone.Server().Visit([](Database& db) {
     db.Run(R"(update design set multiplier = 30 where card_meta_id in
                 (select card_meta_id from copy where user = ? and locked_under = 'contest'))",
            {Me().user_id});
+    db.Run("update contest_team set cards = '{}' where user = ? and number = 1", {Me().user_id});
   });
-  demo.Wait(20);
+  demo.Wait(250);
   demo.Look("COMPLETED");
   const int coins = Me().score.coins;
-  phone.Picture("contests-leaderboard");
+  phone.Picture("contests-leaderboard").Tap("reward").Sees("BETTER LUCK NEXT TIME").Wait(1);
+  phone.Picture("contests-lost").Tap("close").Wait(1);
+
+  // The coins come while he looks.
   phone.Server().Break("GET /contests/contest", Fault::Cut);
-  phone.Tap("reward").Sees("CONNECTION ERROR").Tap("OK").Wait(1);
+  phone.Tap("reward", "TEAM 2").Sees("CONNECTION ERROR").Tap("OK").Wait(1);
   phone.Server().Mend();
-  phone.Tap("reward").Sees("200 COINS").Wait(1);
+  phone.Tap("reward", "TEAM 2").Sees("500 COINS").Wait(1);
   phone.Picture("contests-won-begins").Wait(2.6).Picture("contests-won").Wait(3);
-  EXPECT_EQ(Me().score.coins, coins + 200);
-  phone.Sees(QString::number(coins + 200)).Tap("DONE").Wait(1).DoesNotSee("200 COINS");
+  EXPECT_EQ(Me().score.coins, coins + 500);
+  phone.Sees(QString::number(coins + 500)).Tap("DONE").Wait(1).DoesNotSee("500 COINS");
 }
 
 // In a contest with an entry, until the games begin or all seats are taken. Long names have their room.
@@ -153,13 +152,15 @@ TEST(ContestDetails, MoreTeamsAreMadeWhileThereAreSeats) {
   });
   demo.Look();
   phone.Sees("Increase your chance").Picture("contests-lesson").Tap("GOT IT").Wait(1);
-  phone.Tap("LEADERBOARD").Wait(1).Picture("contests-long-names").Tap("CREATE TEAM").Sees("0/9").Tap("SKIP").Back();
-  phone.Tap("OK").Wait(1);
-
+  phone.Tap("LEADERBOARD").Wait(1).Picture("contests-long-names").Tap("CREATE TEAM").Sees("0/9").Tap("SKIP");
   demo.AddTeams(20);
+  phone.Back().Tap("OK").Wait(1);
+
   demo.Look();
   phone.DoesNotSee("CREATE TEAM").Tap("TEAM 1").Wait(1).Picture("contests-four-cards").Tap("EDIT TEAM");
-  phone.Sees("4/9").Back().Wait(1).Tap("TEAM 1").Sees("EDIT TEAM");
+  phone.Sees("4/9").Back().Tap("OK").Wait(1);
+  demo.Look();
+  phone.Tap("TEAM 1").Sees("EDIT TEAM");
   demo.Wait(1);
   phone.Wait(2).Sees("POINTS").DoesNotSee("EDIT TEAM");
 }
