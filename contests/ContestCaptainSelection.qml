@@ -21,6 +21,12 @@ ContestCaptainSelection {
     scale: view.floorHeight / height
     transformOrigin: Item.Top
     ContestFloor { width: view.width / hall.scale; height: parent.height; x: (parent.width - width) / 2; middle: 880 }
+    Rectangle {
+      y: parent.height - height
+      width: view.width / hall.scale; height: 200
+      x: (parent.width - width) / 2
+      gradient: Gradient { GradientStop { position: 0; color: "transparent" } GradientStop { position: 1; color: Theme.night } }
+    }
     Caption { y: 36; text: "CHOOSE YOUR CAPTAIN"; fontSize: Theme.title; anchors.horizontalCenter: parent.horizontalCenter }
     Caption { y: 164; text: "HIS POINTS COUNT TWICE"; fontSize: Theme.note; color: Theme.dim; anchors.horizontalCenter: parent.horizontalCenter }
     Glow { visible: view.hasCaptain; width: 1000; height: 1000; y: 80; color: Theme.gold; opacity: 0.7; anchors.horizontalCenter: parent.horizontalCenter }

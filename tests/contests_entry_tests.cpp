@@ -5,6 +5,7 @@
 #include "contests/contest_captain_selection.h"
 #include "contests/contest_games_popup.h"
 #include "contests/contest_reward_popup.h"
+#include "contests/contest_team_creation.h"
 #include "contests/contest_tutorial.h"
 #include "contests/line_up.h"
 #include "engine/preferences.h"
@@ -316,6 +317,82 @@ TEST(Contest, ChangesATeamOnce) {
     EXPECT_EQ(he.Teams(), 1);
     EXPECT_TRUE(change.isOver || he.Paid() == 200);  // once it is over, a prize is paid, too
   }
+}
+
+// ---- Journeys, by taps alone
+
+namespace {
+
+// Each place in turn gets the first card that it takes.
+void FillPlaces(Phone& phone, int places) {
+  auto* view = FindBelow<ContestTeamCreation>(Stage::Get()->Canvas());
+  ASSERT_TRUE(view);
+  const auto* team = view->property("lineUp").value<LineUp*>();
+  for (int place = 0; place < places; ++place) {
+    if (place) phone.Tap(teamPlaces[place].name).Wait(1.5);
+    for (int card = 1; card < 8 && !team->At(place); ++card) {
+      const TableViewCell* cell = view->haveCardsTableView->list->tableView->CellAt(card);
+      if (cell) phone.Tap(cell->objectName()).Wait(1);
+      if (phone.IsSeeing("INFORMATION")) phone.Tap("OK").Wait(1);
+    }
+  }
+  EXPECT_EQ(team->Count(), places);
+}
+
+int Number(Phone& phone, const char* sql) {
+  int number = 0;
+  phone.Server().Visit([&](Database& db) { number = int(db.Number(sql, {Me().user_id})); });
+  return number;
+}
+constexpr char kTeamsOf[] = "select count(*) from contest_team where user = ? and not settled";
+
+}  // namespace
+
+TEST(ContestJourney, TwoTeamsForCoinsThenAnotherCaptain) {
+  Phone phone;
+  phone.PlayAsDemo().Tap("CONTESTS").Wait(3).Tap("OK").Wait(1);
+  const int coins = Me().score.coins;
+  phone.ScrollTo("COIN CLASH")
+      .Tap("200", "COIN CLASH")
+      .Wait(2)
+      .Tap("NEXT")
+      .Wait(1)
+      .Tap("NEXT")
+      .Wait(1)
+      .Tap("GOT IT")
+      .Wait(1);
+  FillPlaces(phone, 4);
+  phone.Tap("next").Wait(1).Tap("GOT IT").Wait(1).Picture("contests-choose");
+  // Back to the team and here again: nobody is captain any more.
+  phone.Tap("PG").Wait(1).Back().Wait(1).Sees("4/9").Tap("next").Wait(1).Tap("CONFIRM").Wait(1);
+  phone.DoesNotSee("JOIN CONTEST").Tap("HOME").Sees("WANT TO EXIT").Tap("NO").Wait(1);
+  phone.Tap("PG").Wait(1).Tap("CONFIRM").Tap("PROCEED").Wait(2).Picture("contests-locked");
+  phone.Tap("OK").Wait(2).Sees("TEAM 1").Picture("contests-joined");
+  phone.Tap("GOT IT").Wait(1);
+  EXPECT_EQ(Me().score.coins, coins - 200);
+
+  phone.Tap("CREATE TEAM").Wait(2);
+  FillPlaces(phone, 4);
+  phone.Tap("next").Wait(1).Tap("SG").Wait(1).Tap("CONFIRM").Tap("PROCEED").Wait(2).Tap("OK").Wait(2);
+  phone.Sees("TEAM 2").Picture("contests-two-teams");
+  EXPECT_EQ(Me().score.coins, coins - 400);
+  EXPECT_EQ(Number(phone, kTeamsOf), 2);
+
+  phone.Tap("TEAM 1").Wait(2).Tap("EDIT TEAM").Wait(2).Sees("4/9").Tap("next").Wait(1).Tap("SF").Wait(1);
+  phone.Tap("CONFIRM").Wait(2).Sees("YOUR TEAM IS UPDATED").Tap("OK").Wait(2).Sees("TEAM 2");
+  EXPECT_EQ(Me().score.coins, coins - 400);
+  EXPECT_EQ(Number(phone, kTeamsOf), 2);
+}
+
+TEST(ContestJourney, ForMoneyAfterADeclinedCard) {
+  Phone phone;
+  phone.PlayAsDemo().Tap("CONTESTS").Wait(3).Tap("OK").Wait(1).ScrollTo("$0.99").Tap("$0.99").Wait(2);
+  phone.Tap("SKIP").Wait(1);
+  FillPlaces(phone, 4);
+  phone.Tap("next").Wait(1).Tap("PG").Wait(1).Tap("CONFIRM").Sees("BY SPENDING $0.99").Tap("PROCEED");
+  phone.Tap("CARD DECLINED").Tap("OK").Wait(1).Tap("CONFIRM").Tap("PROCEED").Tap("PAY $").Wait(2).Tap("OK");
+  phone.Wait(2).Sees("TEAM 1").Sees("GOLD COURT");
+  EXPECT_EQ(Number(phone, "select count(*) from receipt where user = ?"), 1);
 }
 
 TEST(ContestPopUps, TellPrizesGamesAndRules) {
