@@ -54,6 +54,7 @@ void ContestEntry::Ask() {
                                  .arg(price);
   const auto answered = [self = shared_from_this(), isSold = !price.isEmpty()](bool yes) {
     if (!yes) return self->ReportJoin(false);
+    if (self->IsTooLate()) return;  // which he reads next: the team builder says so
     isSold || self->contest_.t_slots ? self->Reserve() : self->SendTeam();
   };
   UIManager::Instance()->alertViewController->CreateAlert("JOIN CONTEST", text, AlertType::Confirmation,
@@ -69,7 +70,10 @@ void ContestEntry::Reserve() {
 
 void ContestEntry::OnReserved(bool success, bool isPaid, bool timedOut) {
   if (timedOut) return;
-  if (!success) return Leave(MultiContestManager::All);
+  if (!success) {
+    GameManager::GetInstance()->dataHandler->GetUpdatedUserDetails(true);  // a fee may have come back
+    return Leave(MultiContestManager::All);
+  }
   if (isPaid) {
     SetFee(Paid);
     return SendTeam();
@@ -135,12 +139,15 @@ void ContestEntry::OnTeam(bool success, bool timedOut) {
   // His record tells what came back of his fee, and the time: once the games have begun, no team will do.
   game->dataHandler->GetUpdatedUserDetails(
       true, Then([=, this](const UserDetailsResponseModel*) {
-        if (ServerClock::SecondsUntil(ServerClock::InSeconds(contest_.freez_time)) <= 0)
-          Leave(isNew ? MultiContestManager::All : MultiContestManager::MyContests);
+        if (IsTooLate()) Leave(isNew ? MultiContestManager::All : MultiContestManager::MyContests);
       }));
 }
 
 // ---- The ways back
+
+bool ContestEntry::IsTooLate() const {
+  return ServerClock::SecondsUntil(ServerClock::InSeconds(contest_.freez_time)) <= 0;
+}
 
 void ContestEntry::LetGo(MultiContestManager::Tab tab) {
   APIHandler::GetInstance()->UnReserveContest(contest_.season_id, Then([=, this](bool success, bool) {

@@ -26,6 +26,7 @@ class ContestEntry : public std::enable_shared_from_this<ContestEntry> {
   void OnPaid(bool success, bool isUnknown, bool letsGo);
   void SendTeam();
   void OnTeam(bool success, bool timedOut);
+  bool IsTooLate() const;                    // the games have begun
   void LetGo(MultiContestManager::Tab tab);  // of the seat
   void Leave(MultiContestManager::Tab tab) const;
   void ReportJoin(bool hasJoined) const;

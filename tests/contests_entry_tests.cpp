@@ -2,6 +2,7 @@
 #include "api/me.h"
 #include "api/models/card.h"
 #include "api/models/contest.h"
+#include "api/server_clock.h"
 #include "contests/contest_captain_selection.h"
 #include "contests/contest_games_popup.h"
 #include "contests/contest_reward_popup.h"
@@ -17,6 +18,8 @@
 #include "tests/phone.h"
 
 namespace {
+
+constexpr qint64 kADay = 24 * 3600 * 1000;  // by then, the games of all have begun
 
 // As the lists have it.
 ContestData FindContest(Phone& phone, const QString& name) {
@@ -64,6 +67,8 @@ class Entrant {
     phone.Tap("CONTESTS").Wait(2);
     for (const char* key : {"contest_tutorial_completed", "contest_team_tutorial_completed"})
       Preferences::Set(key, 1);
+    phone.Server().Visit(
+        [](Database& db) { db.Run("update user set vip_until = 4000000000 where id = ?", {Me().user_id}); });
     contest = FindContest(phone, name);
     coins_ = Count("select coins from user where id = ?1");
     team = MakeTeam(phone, contest, places);
@@ -115,7 +120,7 @@ struct Trouble {
   friend void PrintTo(const Trouble& trouble, std::ostream* out) { *out << trouble.name; }
 };
 
-const char *kCoins = "Coin Clash", *kMoney = "Gold Court", *kFree = "Quick Break";
+const char *kCoins = "Coin Clash", *kMoney = "Gold Court", *kFree = "Daily Tip-Off", *kSeats = "Velvet Court";
 const char *kReserve = "PUT /contests/season/%1/reserve", *kPay = "PUT /contests/season/%1/coin-payment",
            *kReceipt = "PUT /contests/season/%1/iap", *kTeam = "POST /contests/team";
 const QStringList kYes{"PROCEED"}, kBuy{"PROCEED", "PAY $"};
@@ -126,6 +131,10 @@ const Trouble kTroubles[] = {
     {"FreeTeamRefused", kFree, kTeam, Fault::Refuse, {"PROCEED", "OK"}, 0, 0, 0, "none", true, kYes},
     {"FreeTeamLost", kFree, kTeam, Fault::Cut, {"PROCEED", "RELOAD"}, 0, 0, 1, "none", false},
     {"FreeAnswerLost", kFree, kTeam, Fault::Lost, {"PROCEED", "RELOAD"}, 0, 0, 1, "none", false},
+
+    {"FreeSeat", kSeats, "", Fault::Cut, kYes, 0, 0, 1, "none", false},
+    {"FreeSeatTeamRefused", kSeats, kTeam, Fault::Refuse, {"PROCEED", "OK"}, 0, 0, 0, "paid", true},
+    {"FreeSeatLost", kSeats, kPay, Fault::Cut, {"PROCEED", "back"}, 0, 0, 0, "held", true, kYes},
 
     {"CoinsNone", kCoins, "", Fault::Cut, kYes, 200, 0, 1, "none", false},
     {"CoinsCancelled", kCoins, "", Fault::Cut, {"CANCEL"}, 0, 0, 0, "none", true, kYes},
@@ -272,7 +281,7 @@ TEST(Contest, EntryEndsWithOneWordWhenTheGamesBegin) {
   for (const char* contest : {kFree, kCoins}) {
     Phone phone;
     Entrant he(phone, contest);
-    phone.Tap(he.captain).Wait(1).Tap("CONFIRM").Sees("PROCEED").Server().Advance(25 * 3600 * 1000);
+    phone.Tap(he.captain).Wait(1).Tap("CONFIRM").Sees("PROCEED").Server().Advance(kADay);
     phone.Tap("PROCEED").Wait(2).Sees("TIME TO CREATE A TEAM IS OVER").Tap("OK").Wait(3);
     EXPECT_EQ(UIManager::Instance()->alertViewController->GetAlertQueueCount(), 0);
     EXPECT_FALSE(he.IsChoosing());
@@ -301,7 +310,7 @@ TEST(Contest, ChangesATeamOnce) {
     ContestCaptainSelection::Open(he.team, he.contest);
     phone.Wait(1).Tap(he.team.shooting_guard->player_name.toUpper()).Wait(1);
     if (change.isOver)
-      phone.Server().Advance(25 * 3600 * 1000);
+      phone.Server().Advance(kADay);
     else
       phone.Server().BreakOnce("PUT /contests/team", change.fault, 400);
     phone.Tap("CONFIRM").Wait(1).DoesNotSee("JOIN CONTEST");
@@ -382,6 +391,43 @@ TEST(ContestJourney, TwoTeamsForCoinsThenAnotherCaptain) {
   phone.Tap("CONFIRM").Wait(2).Sees("YOUR TEAM IS UPDATED").Tap("OK").Wait(2).Sees("TEAM 2");
   EXPECT_EQ(Me().score.coins, coins - 400);
   EXPECT_EQ(Number(phone, kTeamsOf), 2);
+}
+
+// He reads it once, whoever notices first.
+TEST(ContestJourney, EndsWithOneWordWhenTheGamesBegin) {
+  const auto begin = [](Phone& phone) {
+    phone.Server().Advance(kADay);
+    ServerClock::Set(phone.Server().Now());
+    phone.Wait(2);
+  };
+  const std::function<void(Phone&)> moments[] = {
+      begin,
+      [&](Phone& phone) {
+        phone.Tap("CONFIRM").Sees("PROCEED");
+        begin(phone);
+        phone.Tap("PROCEED");
+      },
+      [](Phone& phone) {  // the app's clock is behind
+        phone.Tap("CONFIRM").Sees("PROCEED").Server().Advance(kADay);
+        phone.Tap("PROCEED");
+      }};
+  for (const auto& moment : moments) {
+    Phone phone;
+    phone.PlayAsDemo()
+        .Tap("CONTESTS")
+        .Wait(3)
+        .Tap("OK")
+        .ScrollTo("COIN CLASH")
+        .Tap("200", "COIN CLASH")
+        .Wait(2)
+        .Tap("SKIP")
+        .Wait(1);
+    FillPlaces(phone, 4);
+    phone.Tap("next").Wait(1).Tap("PG").Wait(1);
+    moment(phone);
+    phone.Wait(1).Sees("TEAM IS OVER").Tap("OK").Wait(3).Sees("QUICK BREAK").DoesNotSee("TEAM IS OVER");
+    EXPECT_EQ(Number(phone, kTeamsOf), 0);
+  }
 }
 
 TEST(ContestJourney, ForMoneyAfterADeclinedCard) {
@@ -495,6 +541,7 @@ TEST(ContestCaptain, LeadsAlone) {
   for (const char* key : {"contest_tutorial_completed", "contest_team_tutorial_completed"})
     Preferences::Delete(key);
   phone.Back().Wait(1);
+  he.team.small_forward->player_name = "Maximilian-Alexander Featherstonehaugh the Second";
   ContestCaptainSelection::Open(he.team, he.contest);
   phone.Wait(1).Sees("SELECT YOUR CAPTAIN").Picture("contests-captain-lesson").Tap("GOT IT").Wait(1);
   phone.Picture("contests-captain-none");
