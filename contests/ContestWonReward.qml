@@ -58,8 +58,9 @@ ContestWonReward {
     Item {
       id: stage
       width: 1536; height: 2731
-      anchors.centerIn: parent
-      scale: Math.min(1, view.height / height)
+      anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Math.max(0, (view.height - height) / 2) }
+      transformOrigin: Item.Bottom
+      scale: Math.min(1, (view.height - Theme.topBarHeight) / (height - 190))  // below the purse
       property real light: 3    // the lamps: one, the other, and the hall
       property real leaves: 1   // the wreath
       property real fall: 1     // of the number
@@ -94,7 +95,7 @@ ContestWonReward {
         anchors.fill: parent
         opacity: Math.max(0, stage.light - 2)
         Rectangle {
-          anchors.centerIn: parent
+          anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: -stage.anchors.bottomMargin }
           width: view.width / stage.scale; height: view.height / stage.scale
           gradient: Gradient {
             GradientStop { position: 0; color: "#0c0704" }
