@@ -654,7 +654,7 @@ void FillWithRivals(ServerCall& call, const Contest& contest) {
     EnterForHonour(call, contest, Number(row, "id"),
                    qMax(fewestCards, contest.kind->budget * others-- / rivals));
   }
-  if (contest.kind->hasChat) OpenContestChat(call, contest.Id());
+  if (contest.kind->hasChat && call.now < contest.Ends()) OpenContestChat(call, contest.Id());
 }
 
 // What can be joined now, the next games first, and what is being played.
@@ -684,7 +684,8 @@ Reply ListAll(ServerCall& call) {
 }  // namespace
 
 void RememberContests(ServerCall& call) {
-  Contest contest = Next(kinds[0], call.now - hour, 0);
+  const Kind& daily = kinds[1];
+  Contest contest = Next(daily, call.now - daily.length, 0);
   do {
     --contest.round;
     FillWithRivals(call, contest);
