@@ -684,8 +684,9 @@ Reply ListAll(ServerCall& call) {
 }  // namespace
 
 void RememberContests(ServerCall& call) {
-  const Kind& daily = kinds[1];
-  Contest contest = Next(daily, call.now - daily.length, 0);
+  const Kind& fans = kinds[2];
+  Contest contest = Next(fans, call.now - fans.length,
+                         int(call.db.Number("select team_id from user where id = ?", {call.user})));
   do {
     --contest.round;
     FillWithRivals(call, contest);

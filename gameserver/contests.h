@@ -5,5 +5,5 @@
 // clock: teams are taken until the first game begins, then the games are played, then the prizes are given.
 void AddContests(Calls& calls);
 
-// The last contests of somebody who has been here for a while, back to one that he has won something in.
+// How his team's fans have done lately who has been here for a while, back to the day on which he won.
 void RememberContests(ServerCall& call);

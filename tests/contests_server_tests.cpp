@@ -273,7 +273,7 @@ TEST(Contests, TheLastOnesGoWithoutAPrize) {
   // She has been here before, and has won.
   const Json over = dana.Mine("COMPLETED");
   ASSERT_GE(over.size(), 1u);
-  const QString contest = "/contests/contest/" + Id(over.back()["contest_id"]);
+  const QString contest = "/contests/contest/" + Id(over[0]["contest_id"]);
   const Json team = dana.Data("GET", contest + "/teams")["teams"][0];
   const Json won = dana.Data("GET", contest + "/team/" + Id(team["team_id"]) + "/rewards?user_id=1");
   EXPECT_EQ(won["reward_status"], "PROCESSED");
