@@ -5,48 +5,9 @@
 #include "api/api_handler.h"
 #include "collection/big_card_view.h"
 #include "contests/contest_team_creation.h"
-#include "contests/line_up.h"
 #include "engine/markup.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/waiting.h"
-
-QString PointsText(double points) {
-  QLocale locale;
-  locale.setNumberOptions(QLocale::OmitGroupSeparator);
-  return locale.toString(points, 'g', QLocale::FloatingPointShortest);
-}
-
-std::vector<ScoredCard> ScoredCardsOf(const ContestTeamDetail& team) {
-  std::vector<ScoredCard> cards;
-  for (const TeamPlace& place : teamPlaces) {
-    ScoredCard& card = cards.emplace_back(ScoredCard{.place = place.name});
-    const std::optional<Position>& position = team.team.*place.position;
-    if (!position || position->card_id.isEmpty()) continue;
-    card.card = CardIn(*position);
-    card.isCaptain = position->captain;
-    card.points = team.points.*place.points;
-  }
-  return cards;
-}
-
-double PointsOf(const std::vector<ScoredCard>& team) {
-  double points = 0;
-  for (const ScoredCard& card : team) points += card.points;
-  return qRound64(points * 100) / 100.0;
-}
-
-static Card CardOf(const CardsPoint& scored) {
-  Card card;
-  card.card_id = scored.card_id;
-  card.card_name = scored.player_name;
-  card.player_position = scored.player_position;
-  card.team_id = scored.team_id;
-  card.multiplier = scored.multiplier;
-  card.power_rank = scored.power_rank;
-  card.thumb_image_url = scored.thumb_image_url;
-  card.image_url = scored.image_url;
-  return card;
-}
 
 void TeamViewItem::Load(const ScoredCard& item) {
   item_ = item;
@@ -103,8 +64,7 @@ void ContestTeamView::SetData(const ContestTeamDetail& team, const ContestData& 
 
 void ContestTeamView::SetData(const CardWiseDetail& team) {
   const UserPoints& user = team.user_points;
-  for (const CardsPoint& card : team.cards_points)
-    cards_.push_back({card.player_position, CardOf(card), card.captain, card.points});
+  cards_ = ScoredCardsOf(team);
   title_ = Markup::Escape(user.user_nick_name.toUpper());
   subtitle_ = QString("TEAM %1").arg(user.team_number);
   points_ = PointsText(user.points);

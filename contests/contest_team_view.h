@@ -1,26 +1,12 @@
 #pragma once
-#include "api/models/card.h"
 #include "api/models/contest.h"
 #include "api/models/contest_team.h"
 #include "api/models/leader_board.h"
+#include "contests/scored_cards.h"
 #include "shell/countdown.h"
 #include "shell/navigation/general_base.h"
 #include "shell/ui/card_face.h"
 #include "shell/ui/user_picture.h"
-
-// "1234.5": as many decimals as there are.
-QString PointsText(double points);
-
-// A card of a team and what it has scored, or a place that is empty.
-struct ScoredCard {
-  QString place;
-  Card card;
-  bool isCaptain = false;
-  double points = 0;
-  bool IsEmpty() const { return card.card_id.isEmpty(); }
-};
-std::vector<ScoredCard> ScoredCardsOf(const ContestTeamDetail& team);  // for each of the nine places
-double PointsOf(const std::vector<ScoredCard>& team);
 
 class TeamViewItem : public Node {
   Q_OBJECT
@@ -77,7 +63,7 @@ class ContestTeamView : public GeneralBase {
 
   ContestData contest_;
   TeamBody team_;
-  std::vector<ScoredCard> cards_;
+  ScoredCards cards_;
   QString title_, subtitle_, points_;
   int rank_ = 0;
   bool canEdit_ = false;

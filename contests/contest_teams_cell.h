@@ -31,7 +31,7 @@ class ContestTeamsCell : public TableViewCell {
   QString Points() const;
 
   ContestTeamData team_;
-  std::vector<ScoredCard> cards_;  // the list doesn't name them
+  ScoredCards cards_;  // the list doesn't name them
   int budget_ = 0;
   Callback<> tapped_;
 };

@@ -28,11 +28,7 @@ void ContestWonReward::Open(const OtherUser& team) {
 
 void ContestWonReward::SetWonData(const UserRewardsData& won, const ContestTeamDetail& team) {
   won_ = won;
-  cards_ = ScoredCardsOf(team);
-  std::erase_if(cards_, &ScoredCard::IsEmpty);
-  std::ranges::stable_sort(cards_, [](const ScoredCard& one, const ScoredCard& other) {
-    return std::pair(one.isCaptain, one.points) > std::pair(other.isCaptain, other.points);
-  });
+  cards_ = BestFirst(ScoredCardsOf(team));
   prize->SetData(won.rewards, Rank(), Rank(), Rank() - 1);
   emit changed();
 }

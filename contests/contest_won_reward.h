@@ -37,5 +37,5 @@ class ContestWonReward : public PopUpView {
   int Count() const { return int(cards_.size()); }
 
   UserRewardsData won_;
-  std::vector<ScoredCard> cards_;
+  ScoredCards cards_;
 };
