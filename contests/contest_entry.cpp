@@ -27,14 +27,14 @@ ContestEntry::ContestEntry(QQuickItem* screen, const CreateTeamBody& team, const
       team_(team),
       contest_(contest),
       busy_(std::move(busy)),
-      isForMoney_(contest.entry_mode == "INAPP") {}
+      isForMoney_(contest.entry_mode == "INAPP"),
+      feeKey_("contest_fee " + Me().user_id + ' ' + contest.season_id) {}
 
 // ---- What he has paid
 
-QString ContestEntry::FeeKey() const { return "contest_fee " + Me().user_id + ' ' + contest_.season_id; }
-ContestEntry::Fee ContestEntry::GetFee() const { return Fee(Preferences::Int(FeeKey())); }
+ContestEntry::Fee ContestEntry::GetFee() const { return Fee(Preferences::Int(feeKey_)); }
 void ContestEntry::SetFee(Fee fee) const {
-  fee == Open ? Preferences::Delete(FeeKey()) : Preferences::Set(FeeKey(), fee);
+  fee == Open ? Preferences::Delete(feeKey_) : Preferences::Set(feeKey_, fee);
 }
 
 // ---- The steps

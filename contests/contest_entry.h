@@ -34,7 +34,6 @@ class ContestEntry : public std::enable_shared_from_this<ContestEntry> {
   // How far his fee for this contest has come. It is written down on the device, because it can be paid there
   // for long before a team is in; the server, which knows best, is asked before anything follows from it.
   enum Fee { Open, UnderWay, Paid };
-  QString FeeKey() const;
   Fee GetFee() const;
   void SetFee(Fee fee) const;
 
@@ -50,4 +49,5 @@ class ContestEntry : public std::enable_shared_from_this<ContestEntry> {
   const ContestData contest_;
   const Hold busy_;
   const bool isForMoney_;
+  const QString feeKey_;
 };

@@ -541,6 +541,24 @@ TEST(ContestCaptain, LeadsAlone) {
   for (const char* key : {"contest_tutorial_completed", "contest_team_tutorial_completed"})
     Preferences::Delete(key);
   phone.Back().Wait(1);
+  // In the order of a line-up, the second free place before the forward.
+  CreateTeamBody few = he.team;
+  for (auto place : {&CreateTeamBody::shooting_guard, &CreateTeamBody::small_forward, &CreateTeamBody::flex1,
+                     &CreateTeamBody::power_forward, &CreateTeamBody::center})
+    (few.*place).reset();
+  Preferences::Set("contest_tutorial_completed", 1);
+  ContestCaptainSelection::Open(few, he.contest);
+  phone.Wait(1).Sees("FLEX/" + few.flex2->player_position);
+  const QStringList texts = phone.GetHand().Texts();
+  qsizetype last = 0;
+  for (const auto& player : {few.point_guard, few.guard, few.flex2, few.forward}) {
+    const qsizetype row = texts.indexOf(player->player_name.toUpper());
+    EXPECT_GT(row, last) << player->player_name.toStdString();
+    last = row;
+  }
+  phone.Back().Wait(1);
+  Preferences::Delete("contest_tutorial_completed");
+
   he.team.small_forward->player_name = "Maximilian-Alexander Featherstonehaugh the Second";
   ContestCaptainSelection::Open(he.team, he.contest);
   phone.Wait(1).Sees("SELECT YOUR CAPTAIN").Picture("contests-captain-lesson").Tap("GOT IT").Wait(1);
@@ -549,6 +567,8 @@ TEST(ContestCaptain, LeadsAlone) {
   // Nothing is confirmed without him.
   phone.Tap("CONFIRM").Wait(1).DoesNotSee("JOIN CONTEST");
   phone.Tap(he.captain).Wait(1).Tap(other).Wait(1).Picture("contests-captain");
+  Stage::Get()->Window()->resize(QSize(1400, 788));
+  phone.Wait(1).Picture("contests-captain-wide");
   phone.Tap("CONFIRM").Wait(1).Sees("BY SPENDING 200 COINS").Tap("PROCEED").Wait(2);
   EXPECT_EQ(he.Count("select captain = 'guard' from contest_team where user = ?1 and contest = ?2"), 1);
 }
