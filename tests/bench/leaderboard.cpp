@@ -1,0 +1,34 @@
+#include "contests/contest_leader_cell.h"
+#include "shell/game_manager.h"
+#include "shell/ui/grid_adapter.h"
+#include "tests/bench/phone_window.h"
+
+BENCH("a frame while flinging through a leaderboard of 1,000 teams, 99th percentile", "ms", 0) {
+  PhoneWindow phone;
+  const GameManager game;
+  TableView table;
+  table.SetCellTemplate("Prefabs/Contest/ContestLeaderCell");
+  table.cellHeight = 172;
+  table.setSize(phone.stage.Canvas()->size());
+  table.setParentItem(phone.stage.Canvas());
+  GridAdapter<OtherUser, ContestLeaderCell> leaders;
+  leaders.Show(&table, [](ContestLeaderCell* row, const OtherUser& team, int) { row->Load(team); });
+  for (int i = 0; i < 1000; ++i) {
+    BaseUserDetails who;
+    phone.Fill(who, i);
+    OtherUser& team = leaders.items.emplace_back();
+    team.user_id = who.user_id;
+    team.user_nick_name = who.nick_name;
+    team.user_image_url = who.profile_picture;
+    team.points = 1000 - i * 0.37;
+    team.rank = i + 1;
+    team.team_number = 1 + i / PhoneWindow::kCollectors;
+  }
+  leaders.Refresh();
+  return phone.Fling([&](double to) { table.SetOffset({0, std::fmod(to, table.MaxOffset().y())}); });
+}
+
+BENCH("a leaderboard, compared with the fling through 3,000 cards", "times", 1) {
+  return Measured("a frame while flinging through a leaderboard of 1,000 teams, 99th percentile") /
+         Measured("a frame while flinging through 3,000 cards, 99th percentile");
+}
