@@ -45,13 +45,14 @@ bool SignInPanel::IsValidEmail(const QString& text) {
   return pattern.match(text).hasMatch();
 }
 
-void SignInPanel::OnFBLogin() { StartSocialLogin(AppSN::App_FB); }
-void SignInPanel::OnGPlusLogin() { StartSocialLogin(AppSN::App_GPlus); }
-void SignInPanel::OnAppleLogin() { StartSocialLogin(AppSN::App_Apple); }
-
-void SignInPanel::StartSocialLogin(AppSN service) {
-  SocialNetworkingManager::Instance()->currentActiveSN = service;
-  SocialNetworkingManager::Instance()->Login(this);
+void SignInPanel::OnFBLogin() {
+  SocialNetworkingManager::Instance()->Login(ESocialNetworkType::Facebook, this);
+}
+void SignInPanel::OnGPlusLogin() {
+  SocialNetworkingManager::Instance()->Login(ESocialNetworkType::GPlus, this);
+}
+void SignInPanel::OnAppleLogin() {
+  SocialNetworkingManager::Instance()->Login(ESocialNetworkType::Apple, this);
 }
 
 SocialLoginModel SignInPanel::MakeSocialLogin(ESocialNetworkType type, const SocialUser& user) const {

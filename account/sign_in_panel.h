@@ -8,8 +8,6 @@
 #include "engine/label.h"
 #include "engine/picture.h"
 
-enum class AppSN;
-
 // What the login and the sign-up panel have in common: signing in with other services, and the step in which
 // an account gets its nickname and its face.
 class SignInPanel : public BaseView, public BackStop {
@@ -80,7 +78,6 @@ class SignInPanel : public BaseView, public BackStop {
   QString selectedProfilePic;
 
  private:
-  void StartSocialLogin(AppSN service);
   void Join(const QString& guest, const TokenModel& session, Callback<UserDetailsResponseModel&> callback);
   bool isAvatarAsked = false;
 };

@@ -13,16 +13,18 @@ SocialNetworkingManager::SocialNetworkingManager(QObject* parent) : QObject(pare
   GameManager::GetInstance()->OnLogout.Listen({this, [this] { fb_manger.Logout(); }});
 }
 
-void SocialNetworkingManager::Login(SignInPanel* panel) {
-  switch (currentActiveSN) {
-    case AppSN::App_FB:
+void SocialNetworkingManager::Login(ESocialNetworkType service, SignInPanel* panel) {
+  switch (service) {
+    case ESocialNetworkType::None:
+      break;
+    case ESocialNetworkType::Facebook:
       fb_manger.SetScreen(panel);
       fb_manger.Init();
       break;
-    case AppSN::App_GPlus:
+    case ESocialNetworkType::GPlus:
       gplus_manager.Login(panel);
       break;
-    case AppSN::App_Apple:
+    case ESocialNetworkType::Apple:
       mAppleManagerInstance.SetScreen(panel);
       mAppleManagerInstance.SignInWithApple();
       break;

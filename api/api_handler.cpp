@@ -6,7 +6,7 @@
 #include "api/device_info.h"
 #include "api/file_encryptor.h"
 #include "api/hooks.h"
-#include "api/models/sign_in.h"
+#include "api/me.h"
 #include "api/settings.h"
 #include "engine/browser.h"
 #include "engine/clock.h"
@@ -81,9 +81,7 @@ void APIHandler::CreateAlert(const QString& title, const QString& message, int s
 }
 
 QString APIHandler::GetAuthToken() {
-  if (authToken_.isEmpty())
-    if (const auto session = FileEncryptor::ReadRecord<TokenModel>(AppConfig::Instance().TokenPath()))
-      authToken_ = session->token;
+  if (authToken_.isEmpty()) authToken_ = MySession().value_or(TokenModel()).token;
   return authToken_;
 }
 

@@ -1,5 +1,12 @@
 #include "api/me.h"
 
+#include "api/app_config.h"
+#include "api/file_encryptor.h"
+
+std::optional<TokenModel> MySession() {
+  return FileEncryptor::ReadRecord<TokenModel>(AppConfig::Instance().TokenPath());
+}
+
 UserDetailsResponseModel& Me() {
   static UserDetailsResponseModel nobody;
   if (MyRecord()) return *MyRecord();

@@ -5,7 +5,6 @@
 
 #include "api/api_handler.h"
 #include "api/file_encryptor.h"
-#include "api/me.h"
 
 NextStep NextStepOf(const std::optional<TokenModel>& session,
                     const std::optional<UserDetailsResponseModel>& user) {
@@ -23,10 +22,6 @@ NextStep MyNextStep() { return NextStepOf(MySession(), MyRecord()); }
 
 SceneType SceneOf(NextStep step) {
   return step == NextStep::SignUp || step == NextStep::Home ? SceneType::HomeScene : SceneType::LoginScene;
-}
-
-std::optional<TokenModel> MySession() {
-  return FileEncryptor::ReadRecord<TokenModel>(AppConfig::Instance().TokenPath());
 }
 
 QString GuestKey() {

@@ -1,8 +1,5 @@
 #pragma once
-#include <optional>
-
-#include "api/models/sign_in.h"
-#include "api/models/user.h"
+#include "api/me.h"
 #include "engine/callback.h"
 #include "shell/navigation/scene_type.h"
 
@@ -21,9 +18,6 @@ NextStep NextStepOf(const std::optional<TokenModel>& session,
 NextStep MyNextStep();
 // The login scene asks for what is missing. Nothing is missing for a guest, who is at home, too.
 SceneType SceneOf(NextStep step);
-
-// As this device keeps it.
-std::optional<TokenModel> MySession();
 
 // All that a guest can show is the key that his device made up for him. It is kept apart from his session,
 // and opens his account again when that has ended; it goes when somebody signs in as a member.
