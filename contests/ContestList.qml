@@ -12,9 +12,10 @@ ContestsList {
   TabRow {
     visible: list.isMine
     x: Theme.margin
-    Tab { id: coming; caption: "UPCOMING" }
-    Tab { id: live; caption: "LIVE" }
-    Tab { id: over; caption: "COMPLETED" }
+    spacing: 32
+    Choice { id: coming; caption: "UPCOMING"; width: 460 }
+    Choice { id: live; caption: "LIVE"; width: 460 }
+    Choice { id: over; caption: "COMPLETED"; width: 460 }
   }
   Item {
     anchors { fill: parent; topMargin: list.isMine ? 140 : 0 }

@@ -17,10 +17,10 @@ MultiContestManager {
     ContestList { id: all; width: parent.width; height: parent.height }
     ContestList { id: mine; width: parent.width; height: parent.height; isMine: true }
   }
-  Item { id: screens; anchors { fill: parent; topMargin: view.isBuilding ? 0 : 160 } }
+  Item { id: screens; anchors { fill: parent; topMargin: 160 } }
   TabBarAnimationHandler { id: bar; tabs: [everybodys, own]; tabViews: [all, mine] }
   TabRow {
-    visible: !view.isBuilding
+    visible: !view.isCovered
     x: Theme.margin
     y: 20
     Tab { id: everybodys; caption: "ALL" }

@@ -7,53 +7,77 @@
 #include "shell/game_manager.h"
 
 void ContestsList::OnCreated() {
-  contests.fetch = [this](const Contests::Page& page) { Fetch(page); };
+  contests.fetch = [this](const Contests::Page& page) {
+    Ask({this, [page](bool success, const std::vector<ContestData>& found) {
+           page.Answer(success, found, false);
+         }});
+  };
   contests.keep = [](const ContestData& contest) {
     return QStringList{"FREE", "COINS", "INAPP"}.contains(contest.entry_mode);
   };
   contests.key = [](const ContestData& contest) { return contest.contest_id; };
-  contests.Show(
-      tableView, [](MultiContestCell* cell, const ContestData& contest, int) { cell->Load(contest); },
-      noContestObject);
-  if (subTabs.isEmpty()) return;
+  const auto fill = [this](MultiContestCell* cell, const ContestData& contest, int) {
+    cell->onBegin = {this, [this] { Renew(); }};
+    auto& known = standings_[contest.contest_id];
+    if (!known) known = std::make_shared<Standing>();
+    cell->Load(contest, known);
+  };
+  contests.Show(tableView, fill, noContestObject);
+  // Points grow while the games are on, and then there are prizes.
+  Frames::Every(this, 20, [this] {
+    const bool isLive = std::ranges::count(contests.items, "RUNNING", &ContestData::status) > 0;
+    if (isVisible() && isLive) Renew();
+  });
+
   for (int i = 0; i < subTabs.size(); ++i)
     connect(subTabs[i], &Toggle::valueChanged, this, [this, i](bool isOn) {
       if (isOn) SubTabSelectionAction(EContestSubType(i + 1));
     });
-  subTabs[0]->SetIsOn(true);
+  if (!subTabs.isEmpty()) subTabs[0]->SetIsOn(true);
 }
-
-// He may have joined one since, or another one has begun.
-void ContestsList::OnActivated() { contests.Restart(); }
 
 void ContestsList::Show(EContestSubType type, const QString& contest_id) {
   joined_ = contest_id;
   if (type != EContestSubType::ALL) subTabs[int(type) - 1]->SetIsOn(true);
-  if (isVisible()) contests.Restart();
+  if (isVisible()) Renew();
 }
 
 void ContestsList::SubTabSelectionAction(EContestSubType type) {
   if (type == selectedSubTabType) return;
+  const double way = type > selectedSubTabType ? tableView->width() : -tableView->width();
   selectedSubTabType = type;
   emit typeChanged();
   contests.Clear();
-  if (isVisible()) contests.Restart();
+  if (!isVisible()) return;
+  contests.Restart();
+  tableView->setX(way);
+  Tween::Move(tableView, {0, tableView->y()}, 0.3);
 }
 
-void ContestsList::Fetch(const Contests::Page& page) {
-  const auto take = [=, this](bool success, EContestSubType, const MultiContestSchedulesData& found, bool) {
+// He may have joined one since, or its games have begun. What stands there stays until the answer comes.
+void ContestsList::Renew() {
+  if (contests.items.empty()) return contests.Restart();
+  const auto take = [this, type = selectedSubTabType](bool success, const std::vector<ContestData>& found) {
+    if (success && type == selectedSubTabType) contests.Begin(found, false);
+  };
+  Ask({this, take});
+}
+
+void ContestsList::Ask(const Callback<bool, const std::vector<ContestData>&>& answer) {
+  const auto take = [=, this](bool success, EContestSubType type, const MultiContestSchedulesData& found,
+                              bool) {
     QStringList channels;
     for (const ContestData& contest : found.contest_schedules)
       if (contest.chat) channels << contest.contest_id;
     if (ChatController* chat = GameManager::GetInstance()->chatController) chat->Subscribe(channels);
-    page.Answer(success, found.contest_schedules, false);
-    if (success && !contests.IsFetching()) CheckSelectedContest();
+    answer(success, found.contest_schedules);
+    if (success && type == selectedSubTabType) CheckSelectedContest();
   };
   const auto ask = [=, this](bool success, const QString& season_id) {
-    if (!success || season_id.isEmpty()) return page.Answer(success, {}, false);
-    APIHandler::GetInstance()->GetContestData(
-        selectedSubTabType == EContestSubType::ALL ? EContestType::ALL : EContestType::MYCONTEST,
-        selectedSubTabType, season_id, Me().team_id, {this, take});
+    if (!success || season_id.isEmpty()) return answer(success, {});
+    const bool isMine = selectedSubTabType != EContestSubType::ALL;
+    APIHandler::GetInstance()->GetContestData(isMine ? EContestType::MYCONTEST : EContestType::ALL,
+                                              selectedSubTabType, season_id, Me().team_id, {this, take});
   };
   MultiContestManager::Get()->FindSeason({this, ask});
 }

@@ -22,16 +22,18 @@ class ContestsList : public Node {
 
  protected:
   void OnCreated() override;
-  void OnActivated() override;
+  void OnActivated() override { Renew(); }
 
  private:
   using Contests = GridAdapter<ContestData, MultiContestCell>;
   void SubTabSelectionAction(EContestSubType type);
-  void Fetch(const Contests::Page& page);
+  void Renew();
+  void Ask(const Callback<bool, const std::vector<ContestData>&>& answer);
   void CheckSelectedContest();
   QString EmptyText() const;
 
   Contests contests;
   EContestSubType selectedSubTabType = EContestSubType::ALL;
-  QString joined_;  // to be opened
+  std::map<QString, std::shared_ptr<Standing>> standings_;  // by contest
+  QString joined_;                                          // to be opened
 };

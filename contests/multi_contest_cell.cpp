@@ -1,8 +1,10 @@
 #include "contests/multi_contest_cell.h"
 
 #include "api/api_handler.h"
+#include "api/me.h"
 #include "contests/contest_details_view.h"
 #include "contests/contest_games_popup.h"
+#include "contests/contest_prize.h"
 #include "contests/contest_reward_popup.h"
 #include "contests/contest_team_creation.h"
 #include "contests/multi_contest_manager.h"
@@ -10,24 +12,39 @@
 #include "shell/game_manager.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/purchase/sale.h"
-#include "shell/reward_text.h"
 #include "shell/time_left.h"
 #include "shell/vip_manager.h"
 #include "social/chathandler.h"
 
-void MultiContestCell::Load(const ContestData& contest) {
+// What can be won besides coins: it is shown as a pack.
+static const ContestReward* PackIn(const ContestData& contest) {
+  if (contest.c_rewards.empty()) return nullptr;
+  for (const ContestReward& reward : contest.c_rewards[0].rewards)
+    if (reward.RewardType() == CommonRewardType::Pack) return &reward;
+  return nullptr;
+}
+
+void MultiContestCell::Load(const ContestData& contest, const std::shared_ptr<Standing>& known) {
+  if (contest.contest_id != data.contest_id) isBannerShown = false;
   data = contest;
+  isOpen_ = false;
   emit filled();
+  standing->Load(data, known);
+  if (const ContestReward* pack = PackIn(data)) prizePack->Load(pack->img_url);
+  if (HasBanner()) banner_icon->Load(data.banner_image);
+  const auto showLogo = [this](const Sprite& logo) { team_icon->SetSprite(logo); };
+  if (data.team_specific) GameManager::GetInstance()->GetTeamLogo(Me().team_id, {this, showLogo});
   countdown_.Begin(data.freez_time / 1000, {this, [this](qint64 left) { UpdateTimeRemaining(left); }});
 }
 
 void MultiContestCell::UpdateTimeRemaining(qint64 left) {
-  isOpen_ = left > 0;
+  const bool wasOpen = std::exchange(isOpen_, left > 0);
   isUrgent_ = isOpen_ && left < 300;
   time_ = isOpen_ || data.status == "SCHEDULED" ? WholeDaysLeft(left)
           : data.status == "RUNNING"            ? QStringLiteral("LIVE")
                                                 : data.status;
   emit timeChanged();
+  if (wasOpen && !isOpen_) onBegin();
 }
 
 QString MultiContestCell::Name() const { return Markup::Escape(data.name.toUpper()); }
@@ -48,9 +65,10 @@ QString MultiContestCell::Fee() const {
 
 QString MultiContestCell::Prize() const {
   if (data.c_rewards.empty() || data.c_rewards[0].rewards.empty()) return {};
-  const ContestReward& first = data.c_rewards[0].rewards[0];
-  return RewardText(first.count, first.RewardType());
+  return ContestPrize::TextOf(data.c_rewards[0].rewards[0]);
 }
+
+bool MultiContestCell::HasPack() const { return PackIn(data); }
 
 bool MultiContestCell::HasChat() const {
   return data.chat && data.joined && (data.status == "SCHEDULED" || data.status == "RUNNING");
@@ -84,3 +102,8 @@ void MultiContestCell::Enter(const ContestData& contest) {
 void MultiContestCell::RewardButtonAction() { ContestRewardPopup::Open(data); }
 void MultiContestCell::OnGamesButtonAction() { ContestGamesPopup::Open(data); }
 void MultiContestCell::OnChatButtonAction() { Chathandler::OpenContest(data.contest_id, data.name); }
+
+void MultiContestCell::SlideBanner() {
+  isBannerShown = !isBannerShown;
+  emit filled();
+}

@@ -1,18 +1,28 @@
 #pragma once
-#include "api/models/contest.h"
+#include "contests/contest_standing.h"
 #include "shell/countdown.h"
+#include "shell/ui/remote_image_behaviour.h"
 #include "shell/ui/table_view_cell.h"
 
-// One contest: what it costs, when it begins, and what can be won.
+// One contest: what it costs, when it begins, and what can be won; for who is in it and sees its games, how
+// his team stands. On its back there may be a picture.
 class MultiContestCell : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT
+  PART(ContestStanding, standing)
+  PART(RemoteImageBehaviour, prizePack)
+  PART(RemoteImageBehaviour, banner_icon)
+  PART(Picture, team_icon)  // of the fans' team
   Q_PROPERTY(QString name READ Name NOTIFY filled)
   Q_PROPERTY(QString games READ Games NOTIFY filled)
   Q_PROPERTY(QString seats READ Seats NOTIFY filled)  // none: for any number
   Q_PROPERTY(QString fee READ Fee NOTIFY filled)
   Q_PROPERTY(bool isForCoins READ IsForCoins NOTIFY filled)
+  Q_PROPERTY(bool isFull READ IsFull NOTIFY filled)
   Q_PROPERTY(QString prize READ Prize NOTIFY filled)  // of the first rank
+  Q_PROPERTY(bool hasPack READ HasPack NOTIFY filled)
+  Q_PROPERTY(bool hasBanner READ HasBanner NOTIFY filled)
+  Q_PROPERTY(bool isBannerShown MEMBER isBannerShown NOTIFY filled)
   Q_PROPERTY(bool isJoined READ IsJoined NOTIFY filled)
   Q_PROPERTY(bool hasChat READ HasChat NOTIFY filled)
   Q_PROPERTY(Style style READ GetStyle NOTIFY filled)
@@ -24,7 +34,7 @@ class MultiContestCell : public TableViewCell {
   enum Style { Silver, Gold, Green, Blue };  // for a team's fans, for VIPs, for money, for everybody
   Q_ENUM(Style)
 
-  void Load(const ContestData& contest);
+  void Load(const ContestData& contest, const std::shared_ptr<Standing>& known);
   // To the user's teams, or to a new one; or he is told why not.
   static void Enter(const ContestData& contest);
 
@@ -32,6 +42,9 @@ class MultiContestCell : public TableViewCell {
   Q_INVOKABLE void RewardButtonAction();
   Q_INVOKABLE void OnGamesButtonAction();
   Q_INVOKABLE void OnChatButtonAction();
+  Q_INVOKABLE void SlideBanner();
+
+  Callback<> onBegin;  // for the list: its time to join is over, and it was seen to end
 
  signals:
   void filled();
@@ -42,7 +55,10 @@ class MultiContestCell : public TableViewCell {
   QString Games() const;
   QString Seats() const;
   QString Fee() const;
+  bool IsFull() const { return data.t_slots > 0 && data.f_slots >= data.t_slots; }
   QString Prize() const;
+  bool HasPack() const;
+  bool HasBanner() const { return !data.banner_image.isEmpty(); }
   bool IsForCoins() const { return data.entry_mode == QLatin1String("COINS"); }
   bool IsJoined() const { return data.joined; }
   bool HasChat() const;
@@ -53,5 +69,5 @@ class MultiContestCell : public TableViewCell {
   ContestData data;
   Countdown countdown_;
   QString time_;
-  bool isOpen_ = false, isUrgent_ = false;
+  bool isOpen_ = false, isUrgent_ = false, isBannerShown = false;
 };

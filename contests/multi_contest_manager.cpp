@@ -2,7 +2,6 @@
 
 #include "api/api_handler.h"
 #include "api/models/others.h"
-#include "contests/contest_team_creation.h"
 #include "engine/preferences.h"
 #include "engine/templates.h"
 #include "shell/analytics_manager.h"
@@ -24,13 +23,11 @@ MultiContestManager* MultiContestManager::Get() {
 }
 
 void MultiContestManager::OnCreated() {
-  const auto lookForBuilder = [this] {
-    isBuilding = std::ranges::any_of(belowTabs->childItems(), [](QQuickItem* screen) {
-      return qobject_cast<ContestTeamCreation*>(screen);
-    });
-    emit isBuildingChanged();
-  };
-  connect(belowTabs, &QQuickItem::childrenChanged, this, lookForBuilder);
+  connect(this, &QQuickItem::childrenChanged, this, [this] {
+    isCovered =
+        std::ranges::any_of(childItems(), [](QQuickItem* item) { return qobject_cast<BaseView*>(item); });
+    emit isCoveredChanged();
+  });
   const auto selected = [](int tab) {
     AnalyticsManager::FireActivity(tab == All ? "ContestAll" : "MyContest");
     if (UIManager::Instance()->GetSubViewCount()) UIManager::Instance()->DismissAllSubviews();

@@ -4,14 +4,14 @@
 #include "shell/navigation/tab_bar_animation_handler.h"
 
 // The contest scene: all contests that can be joined or watched, and the user's own. Its tabs stay above what
-// is opened from them, but for the team builder and what lies over it, which get the whole screen.
+// is opened from them, but for what needs the whole screen: the team builder, a chat.
 class MultiContestManager : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
   PART(TabBarAnimationHandler, tabBar)
   PART(ContestsList, allContests)
   PART(ContestsList, myContests)
-  Q_PROPERTY(bool isBuilding MEMBER isBuilding NOTIFY isBuildingChanged)  // there are no tabs then
+  Q_PROPERTY(bool isCovered MEMBER isCovered NOTIFY isCoveredChanged)  // with its tabs
 
  public:
   enum Tab { All, MyContests };
@@ -28,7 +28,7 @@ class MultiContestManager : public GeneralBase {
   void OnOpened(const QVariantMap& data) override;
 
  signals:
-  void isBuildingChanged();
+  void isCoveredChanged();
 
  protected:
   void OnCreated() override;
@@ -36,7 +36,7 @@ class MultiContestManager : public GeneralBase {
  private:
   void SetHelpText(const QString& info);
 
-  bool isBuilding = false;
+  bool isCovered = false;
   QString season_id;
   QString helpText;  // how a team is made
 };

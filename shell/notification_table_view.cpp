@@ -6,6 +6,7 @@
 #include "engine/markup.h"
 #include "shell/deep_link_manager.h"
 #include "shell/game_manager.h"
+#include "shell/navigation/leave.h"
 #include "shell/navigation/scene_controller.h"
 #include "shell/navigation/top_panel.h"
 #include "shell/navigation/ui_manager.h"
@@ -43,7 +44,9 @@ void NotificationTableView::Open(const Notification& notification) {
     game->uiManager->DismissAllSubviews();
     game->deepLinkManager->SwitchScreen(tapped.others);
   };
-  game->apiHandler->UpdateNotificationDetails(notification.id, Me().user_id, Waiting(game, open));
+  Leave(BarPart::Notifications, [=, id = notification.id] {
+    game->apiHandler->UpdateNotificationDetails(id, Me().user_id, Waiting(game, open));
+  });
 }
 
 void NotificationCellView::LoadView(const Notification& notification, Callback<const Notification&> onTap) {

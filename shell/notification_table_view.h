@@ -40,7 +40,7 @@ class NotificationTableView : public GeneralBase {
 
  public:
   void OnAPICall() { notifications_.Restart(); }
-  // Marks a message as read and goes where it points.
+  // Marks a message as read and goes where it points, if he may be taken away from what he does.
   void Open(const Notification& notification);
 
  protected:

@@ -1,10 +1,237 @@
+#include "api/me.h"
+#include "api/server_clock.h"
+#include "contests/multi_contest_cell.h"
+#include "engine/clock.h"
+#include "engine/label.h"
+#include "engine/preferences.h"
+#include "engine/templates.h"
+#include "gameserver/database.h"
+#include "shell/navigation/ui_manager.h"
+#include "shell/push_service.h"
 #include "tests/phone.h"
 
-TEST(ContestHub, ShowsWhatCanBeJoined) {
+namespace {
+
+constexpr qint64 kHour = 3600;
+
+// Somebody who plays shortly after noon, when the quick games are on, or so many minutes later.
+struct Contestant {
+  explicit Contestant(int minutes = 0) {
+    constexpr qint64 day = 24 * kHour;
+    phone.Server().Advance((day - phone.Server().Now() / 1000 % day + 12 * kHour + (11 + minutes) * 60) *
+                           1000);
+    Preferences::Set("ContestTutorial", "true");
+  }
+
   Phone phone;
-  phone.PlayAsDemo().Tap("CONTESTS").Sees("QUICK BREAK").Wait(1).Picture("contests-hub");
-  phone.Wait(3).Picture("contests-welcome").Tap("OK").Tap("MY CONTESTS");
-  phone.Sees("YOU HAVE NOT JOINED ANY UPCOMING CONTEST").Wait(1).Picture("contests-mine");
-  phone.Tap("COMPLETED").Sees("FAN CUP").Tap("ALL");
-  phone.Sees("QUICK BREAK");
+};
+
+}  // namespace
+
+TEST(ContestHub, WelcomesWhoComesForTheFirstTime) {
+  Contestant guest;
+  Preferences::Delete("ContestTutorial");
+  guest.phone.PlayAsGuest();
+  guest.phone.Server().Visit(
+      [](Database& db) { db.Run("update user set level = 2 where id = ?", {Me().user_id}); });
+  guest.phone.Tap("STORE")
+      .Wait(1)
+      .Tap("HOME")
+      .Sees("PLAY NOW")
+      .Wait(8)
+      .Tap("CONTESTS")
+      .Sees("WELCOME TO THE CONTESTS")
+      .Picture("contests-welcome")
+      .Back();
+  guest.phone.Wait(1).DoesNotSee("WELCOME").Tap("QUICK BREAK").Sees("REGISTER NOW").Tap("GUEST USER");
+  guest.phone.Tap("MY CONTESTS")
+      .Sees("YOU HAVE NOT JOINED ANY UPCOMING CONTEST")
+      .Wait(1)
+      .Picture("contests-none");
+  guest.phone.Tap("HOME").Tap("YES").Wait(8).Tap("CONTESTS").Wait(5).DoesNotSee("WELCOME");
+}
+
+TEST(ContestHub, TellsWhyAContestCannotBeJoined) {
+  Contestant demo;
+  demo.phone.PlayAsDemo();
+  demo.phone.Tap("CONTESTS").ScrollTo("LIVE").Tap("LIVE").Sees("TIME TO CREATE TEAM IS OVER").Tap("OK");
+  demo.phone.ScrollTo("VELVET COURT").Tap("VELVET COURT").Sees("RESERVED FOR VIP USERS").Tap("OK").Wait(1);
+  demo.phone.Server().Visit([](Database& db) {
+    for (int seat = 0; seat < 20; ++seat)
+      db.Run(R"(insert into contest_team (contest, user, number, cards, ends)
+                  select distinct contest, 0, 1, '{}', ends from contest_team where contest like 'clash-%')",
+             {});
+  });
+  demo.phone.Tap("MY CONTESTS")
+      .Wait(1)
+      .Tap("ALL")
+      .Wait(1)
+      .Tap("COIN CLASH")
+      .Sees("THE LIMIT IS FULL")
+      .Tap("OK");
+  demo.phone.Wait(1).Picture("contests-full");
+}
+
+namespace {
+
+void ReadBelow(QQuickItem* item, QStringList& texts) {
+  if (!item->isVisible()) return;
+  if (auto* label = qobject_cast<Label*>(item); label && !label->PlainText().isEmpty())
+    texts << label->PlainText();
+  for (QQuickItem* child : item->childItems()) ReadBelow(child, texts);
+}
+
+struct Look {
+  const char* shown;
+  std::function<void(ContestData&)> change;
+  bool isKnown = false;  // how his team stands
+};
+
+}  // namespace
+
+// Quick ones begin at one; the next of their kind follow.
+TEST(ContestHub, TheGamesBeginBeforeHisEyes) {
+  Contestant demo(48);
+  demo.phone.PlayAsDemo().Tap("CONTESTS").Sees("00:00:").Wait(1).Picture("contests-soon");
+  demo.phone.DoesNotSee("LIVE").Wait(60).ScrollTo("LIVE").Wait(1).Picture("contests-live");
+  demo.phone.ScrollTo("GOLD COURT").Tap("banner").Wait(1).Picture("contests-banner").Tap("banner").Wait(1);
+}
+
+TEST(ContestHub, APushThatStartsTheAppShowsWhatHeHasWon) {
+  Contestant demo;
+  demo.phone.PlayAsDemo().Quit();
+  PushService::Tap(R"({"t": "contest_Rewards"})");
+  demo.phone.Start().Sees("COMPLETED").Wait(2).Picture("contests-won");
+  EXPECT_TRUE(UIManager::Instance()->GetCurrentScreenID() == ScreenId::Contest);
+  // Another one, which asks before it takes him away from his team.
+  demo.phone.Server().Visit([](Database& db) {
+    db.Run("insert into note (user, message, others, sent_time) values (?, ?, ?, ?)",
+           {Me().user_id, "Your team came in at 2.", R"({"t": "contest_Rewards"})", Clock::NowSeconds()});
+  });
+  demo.phone.Tap("ALL").Tap("PICK-UP GAME").Tap("SKIP").Wait(1);
+  demo.phone.GetHand().TapAt({1490, 82});
+  demo.phone.Tap("Your team came in at 2.")
+      .Sees("QUIT THE TEAM CREATION")
+      .Picture("contests-asks")
+      .Tap("CANCEL")
+      .Wait(1);
+  demo.phone.Sees("MULTIPLIER").GetHand().TapAt({1490, 82});
+  demo.phone.Tap("Your team came in at 2.").Tap("OK").Wait(3).DoesNotSee("MULTIPLIER").Sees("COMPLETED");
+}
+
+TEST(ContestHub, HisRivalsAnswerInTheContestsChat) {
+  Contestant demo;
+  demo.phone.PlayAsDemo().Tap("CONTESTS").Wait(1);
+  demo.phone.Server().Visit([](Database& db) {
+    db.Run(R"(insert into contest_team (contest, user, number, cards, ends)
+                select contest, ?, 1, '{}', ends from contest_team where contest like 'daily-%' and not settled limit 1)",
+           {Me().user_id});
+  });
+  demo.phone.Tap("MY CONTESTS")
+      .Tap("chat", "DAILY TIP-OFF")
+      .Sees("Good luck, everybody.")
+      .Wait(1)
+      .Picture("contests-chat");
+  demo.phone.Type("Write something", "Who will win?")
+      .Tap("send")
+      .Wait(30)
+      .Sees("captain")
+      .Picture("contests-answer");
+}
+
+// One row for each style and each state that a contest can be in.
+TEST(ContestRow, TellsWhatTheContestIs) {
+  const auto ends = [](qint64 seconds) {
+    return [=](ContestData& contest) { contest.freez_time = (ServerClock::Now() + seconds) * 1000; };
+  };
+  const Look looks[] = {
+      {"DAILY TIP-OFF|7 GAMES|FREE|02:00:00|2000 COINS", [](ContestData&) {}},
+      {"DAILY TIP-OFF|1 GAME|17/24|200|Z|02:00:00|2000 COINS",
+       [](ContestData& contest) {
+         contest.c_games.resize(1);
+         contest.entry_mode = "COINS";
+         contest.coin_price = 200;
+         contest.t_slots = 24;
+         contest.f_slots = 17;
+       }},
+      {"DAILY TIP-OFF|7 GAMES|$0.99|02:00:00|2000 COINS",
+       [](ContestData& contest) {
+         contest.entry_mode = "INAPP";
+         contest.bundle_name = "zkl.contest.unknown";
+         contest.currency_price = 0.99;
+       }},
+      {"DAILY TIP-OFF|VIP|7 GAMES|50/50|FREE|02:00:00|2000 COINS",
+       [](ContestData& contest) {
+         contest.vip = true;
+         contest.t_slots = contest.f_slots = 50;
+       }},
+      {"DAILY TIP-OFF|7 GAMES|JOINED|02:00:00|2000 COINS",
+       [](ContestData& contest) { contest.team_specific = contest.joined = contest.chat = true; }},
+      {"DAILY TIP-OFF|LIVE|7 GAMES|FREE|2000 COINS",
+       [=](ContestData& contest) {
+         contest.status = "RUNNING";
+         ends(-60)(contest);
+       }},
+      {"DAILY TIP-OFF|LIVE|7 GAMES|214.35|TEAM 3",
+       [=](ContestData& contest) {
+         contest.status = "RUNNING";
+         contest.joined = contest.chat = true;
+         ends(-60)(contest);
+       },
+       true},
+      {"DAILY TIP-OFF|7 GAMES|COMPLETED|214.35|TEAM 3",
+       [=](ContestData& contest) {
+         contest.status = "COMPLETED";
+         contest.joined = contest.chat = true;
+         ends(-9 * kHour)(contest);
+       },
+       true},
+      {"DAILY TIP-OFF|7 GAMES|FREE|2 DAYS|2000 COINS", ends(71 * kHour)},
+      {"DAILY TIP-OFF|7 GAMES|FREE|1 DAY|2000 COINS", ends(25 * kHour)},
+      {"DAILY TIP-OFF|7 GAMES|FREE|00:05:00|2000 COINS", ends(300)},
+      {"DAILY TIP-OFF|7 GAMES|FREE|00:04:59|2000 COINS", ends(299)},
+      {"DAILY TIP-OFF|7 GAMES|00:00:00|FREE|2000 COINS", ends(0)},
+      {"THE <B>LONGEST</B> NIGHT OF ALL THE NIGHTS OF THIS SEASON|VIP|7 GAMES|FREE|02:00:00|2000 COINS",
+       [](ContestData& contest) {
+         contest.name = "The <b>longest</b> night of all the nights of this season";
+         contest.vip = true;
+       }},
+  };
+  Phone phone;
+  Preferences::Set("ContestTutorial", "true");
+  phone.PlayAsDemo().Tap("CONTESTS").Wait(1);
+  BaseView* hub = UIManager::Instance()->CurrentView();
+  hub->body->setVisible(false);
+
+  int number = 0;
+  for (const Look& look : looks) {
+    ServerClock::Set(ServerClock::Now());  // a second begins
+    ContestData contest;
+    contest.contest_id = "daily-1";
+    contest.name = "Daily Tip-Off";
+    contest.status = "SCHEDULED";
+    contest.entry_mode = "FREE";
+    contest.c_games.resize(7);
+    contest.freez_time = (ServerClock::Now() + 2 * kHour) * 1000;
+    ContestReward coins, pack;
+    coins.type = "coins";
+    coins.count = 2000;
+    pack.type = "packs";
+    pack.count = 1;
+    contest.c_rewards.push_back({1, 1, {coins, pack}});
+    look.change(contest);
+    const auto standing = std::make_shared<Standing>(Standing{2, 3, 214.35, std::vector<Card>(4), true});
+    auto* row = Templates::Create<MultiContestCell>("Prefabs/Contest/ContestRow", hub);
+    row->setSize({1536, 556});
+    row->setY(160 + 556 * (number % 4));
+    row->Load(contest, look.isKnown ? standing : std::make_shared<Standing>());
+    phone.Wait(0.1);
+    QStringList texts;
+    ReadBelow(row, texts);
+    EXPECT_EQ(texts.join('|').toStdString(), look.shown);
+    if (++number % 4 && number < int(std::size(looks))) continue;
+    phone.Wait(0.8).Picture(QString("contests-rows-%1").arg((number + 3) / 4));
+    for (auto* shown = FindBelow<MultiContestCell>(hub); shown; shown = FindBelow<MultiContestCell>(hub))
+      DestroyNow(shown);
+  }
 }

@@ -163,12 +163,14 @@ class GridAdapter {
   }
 
   // If one row has come or gone since the list was last shown, it slides in or out, and the others make room.
+  // If none has, the list stays where it is.
   bool MoveOne() {
     if (!key) return false;
     std::vector<QString> now;
     for (const Record& item : items) now.push_back(key(item));
     const std::vector<QString> before = std::exchange(keys_, now);
     if (before.empty() || !table_->isVisible()) return false;
+    if (now == before) return true;
     const bool hasCome = now.size() > before.size();
     const auto &more = hasCome ? now : before, &fewer = hasCome ? before : now;
     if (more.size() != fewer.size() + 1) return false;
