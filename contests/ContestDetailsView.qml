@@ -16,8 +16,8 @@ ContestDetailsView {
   createButton: create
 
   TabBarAnimationHandler { id: panels; tabs: [teamsTab, leadersTab, gamesTab]; tabViews: [teamsPage, leadersPage, gamesPage] }
-  Floodlight { x: 60; rotation: -26; height: 900 }
-  Floodlight { x: parent.width - width - 60; rotation: 26; height: 900 }
+  Floodlight { x: 60; y: -170; rotation: -26; height: 1000 }
+  Floodlight { x: parent.width - width - 60; y: -170; rotation: 26; height: 1000 }
 
   Caption { x: Theme.margin; y: 44; width: parent.width - 2 * x - prizes.width; height: 130; bestFit: true; text: view.name; fontSize: Theme.title }
   Row {

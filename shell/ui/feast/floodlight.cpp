@@ -1,7 +1,6 @@
 #include "shell/ui/feast/floodlight.h"
 
 #include <QPainter>
-#include <cmath>
 
 Floodlight::Floodlight(QQuickItem* parent) : Drawing(parent) {
   setTransformOrigin(Top);
@@ -14,20 +13,20 @@ void Floodlight::paint(QPainter* painter) {
   Draw(painter, size(), color_, strength_);
 }
 
-// Cones in one another, so that it is softer at its edges, and a light that fades on its way.
+// Cones in one another, so that it is soft at its edges. It begins a little below the lamp, and fades on its
+// way.
 void Floodlight::Draw(QPainter* painter, const QSizeF& size, QColor color, double strength) {
   painter->setRenderHint(QPainter::Antialiasing);
   painter->setPen(Qt::NoPen);
-  constexpr int kCones = 8;
+  constexpr int kCones = 14;
   QLinearGradient light(0, 0, 0, size.height());
-  color.setAlphaF(float(strength / kCones * 1.6));
-  light.setColorAt(0, color);
-  color.setAlphaF(0);
-  light.setColorAt(1, color);
+  for (const auto& [way, share] : {std::pair(0.0, 0.0), {0.05, 0.9}, {0.12, 1.0}, {0.5, 0.45}, {1.0, 0.0}}) {
+    color.setAlphaF(float(strength * share / kCones * 1.6));
+    light.setColorAt(way, color);
+  }
   painter->setBrush(light);
-  const double lamp = size.width() * 0.05;
   for (int cone = 1; cone <= kCones; ++cone) {
-    const double wide = size.width() / 2 * std::pow(double(cone) / kCones, 0.8);
+    const double wide = size.width() / 2 * cone / kCones, lamp = wide * 0.08;
     painter->drawPolygon(QPolygonF{{-lamp, 0}, {lamp, 0}, {wide, size.height()}, {-wide, size.height()}});
   }
 }
