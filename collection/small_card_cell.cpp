@@ -31,6 +31,7 @@ bool SmallCardCell::IsPicked() const {
 
 // Where single copies are looked at: "7/250" tells them apart.
 QString SmallCardCell::Serial() const {
+  if (Multiplier()) return {};  // any copy will do
   const bool isCopy = !Item.card_id.isEmpty() || use.showOnlyVaultOrShowcase == ECopies::Showcase;
   if (!isCopy || Item.card_serial_number <= 0 || Item.card_limit.isEmpty() || Item.card_limit == u"99999")
     return {};

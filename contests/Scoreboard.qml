@@ -9,13 +9,15 @@ Item {
   required property ContestTeamCreation view
   readonly property int rest: view.lineUp.left
   property int lit: rest
-  property int before: rest
+  property int before
+  property int budget  // that it was counted from
   x: 90
   width: 1356
   height: 316
   onRestChanged: {
-    if (before !== rest && view.visible) cost.tell(rest - before)
+    if (budget === view.lineUp.budget) cost.tell(rest - before)
     before = rest
+    budget = view.lineUp.budget
   }
   Behavior on lit { NumberAnimation { duration: 700 } }  // one lamp after the other
 
@@ -55,14 +57,14 @@ Item {
     }
   }
 
-  Caption { id: budget; objectName: "budget"; y: 30; anchors.horizontalCenter: parent.horizontalCenter; text: board.lit; fontSize: 168; color: Theme.glow }
+  Caption { id: number; objectName: "budget"; y: 30; anchors.horizontalCenter: parent.horizontalCenter; text: board.lit; fontSize: 168; color: Theme.glow }
   Caption {
     id: cost
     function tell(change: int) {
       text = (change > 0 ? "+" : "") + change
       fading.restart()
     }
-    anchors { left: budget.right; leftMargin: 30 }
+    anchors { left: number.right; leftMargin: 30 }
     y: 54
     opacity: 0
     fontSize: 92

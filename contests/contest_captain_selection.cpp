@@ -51,6 +51,5 @@ void ContestCaptainSelection::ConfirmAction() {
 
 // Back leads to the team as it was; every other way throws it away.
 LeaveQuestion ContestCaptainSelection::AskBeforeLeaving(BarPart part) {
-  const bool isLeaving = part == BarPart::Tab || part == BarPart::Notifications;
-  return isLeaving ? ContestTeamCreation::AskToQuit() : LeaveQuestion();
+  return part == BarPart::Back ? LeaveQuestion() : ContestTeamCreation::AskToQuit(part);
 }

@@ -8,8 +8,9 @@
 namespace {
 
 constexpr int kPlaces = LineUp::kPlaces, kRounds = 20;
-constexpr double kStep = 300;    // units of a finger's way from one place to the next
-constexpr double kSwing = 0.25;  // seconds that it goes on at the speed at which it was let go
+constexpr double kStep =
+    380;  // units of a finger's way from one place to the next, as the card in front goes
+constexpr double kSwing = 0.12;  // seconds that it goes on at the speed at which it was let go
 constexpr double kFlick = 300;   // units a second that lead at least to the next place
 constexpr double kWide = 590, kNear = 335, kFar = 365;  // the ring, from its middle
 

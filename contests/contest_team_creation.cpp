@@ -13,7 +13,7 @@
 
 void ContestTeamCreation::Open(const ContestData& contest, const TeamBody* saved) {
   const QString path = "Prefabs/Contest/ContestTeamCreationPanel";
-  if (auto* view = UIManager::Instance()->CreateSubScreen<ContestTeamCreation>(path))
+  if (auto* view = UIManager::Instance()->CreateSubScreen<ContestTeamCreation>(path, 2))
     view->SetData(contest, saved);
 }
 
@@ -97,12 +97,8 @@ void ContestTeamCreation::ShowContestInfo() {
   if (const auto* hub = MultiContestManager::Get()) InfoPanelPopup::Open(hub->HelpText());
 }
 
-LeaveQuestion ContestTeamCreation::AskToQuit() {
+LeaveQuestion ContestTeamCreation::AskToQuit(BarPart part) {
+  if (part == BarPart::Coins || part == BarPart::Level) return {};  // they open over it
   return {"WARNING", "ARE YOU SURE YOU WANT TO QUIT THE TEAM CREATION?", "CANCEL", "OK",
           [] { UIManager::Instance()->DismissAllSubviews(); }};
-}
-
-LeaveQuestion ContestTeamCreation::AskBeforeLeaving(BarPart part) {
-  const bool isLeaving = part == BarPart::Back || part == BarPart::Tab || part == BarPart::Notifications;
-  return isLeaving ? AskToQuit() : LeaveQuestion();
 }

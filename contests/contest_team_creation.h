@@ -21,9 +21,9 @@ class ContestTeamCreation : public GeneralBase {
 
  public:
   static void Open(const ContestData& contest, const TeamBody* saved = nullptr);
-  // He is about to lose the team that he is making.
-  static LeaveQuestion AskToQuit();
-  LeaveQuestion AskBeforeLeaving(BarPart part) override;
+  // What he is asked, wherever he is, before he loses the team that he is making.
+  static LeaveQuestion AskToQuit(BarPart part);
+  LeaveQuestion AskBeforeLeaving(BarPart part) override { return AskToQuit(part); }
 
   Q_INVOKABLE void CreateTeam();
   Q_INVOKABLE void ShowGamesInfo();

@@ -44,6 +44,7 @@ void NotificationTableView::Open(const Notification& notification) {
     game->uiManager->DismissAllSubviews();
     game->deepLinkManager->SwitchScreen(tapped.others);
   };
+  // He may be in the middle of something that he would lose.
   Leave(BarPart::Notifications, [=, id = notification.id] {
     game->apiHandler->UpdateNotificationDetails(id, Me().user_id, Waiting(game, open));
   });

@@ -1,61 +1,211 @@
 #include "api/api_handler.h"
+#include "api/me.h"
 #include "api/models/contest.h"
-#include "api/models/contest_team.h"
+#include "api/server_clock.h"
 #include "contests/contest_team_creation.h"
+#include "engine/preferences.h"
 #include "gameserver/database.h"
-#include "shell/navigation/scene_controller.h"
+#include "shell/swipe_direction.h"
+#include "shell/waiting.h"
 #include "tests/phone.h"
 
 namespace {
 
-// A collector in the contest scene.
-struct Builder {
-  Builder() {
+// A collector who makes a team for a free contest.
+class TeamMaker {
+ public:
+  explicit TeamMaker(Phone& phone, const QString& contest = "DAILY TIP-OFF") : phone_(phone) {
     phone.PlayAsDemo();
-    SceneController::Get()->SwitchScene(SceneType::ContestScene);
-    phone.Wait(3);
+    for (const char* seen :
+         {"ContestTutorial", "contest_tutorial_completed", "contest_team_tutorial_completed"})
+      Preferences::Set(seen, 1);
+    phone.Tap("CONTESTS").Tap(contest).Sees("PLAYERS").Wait(1);
   }
 
-  ContestData Contest(const QString& kind) {
-    ContestData found;
-    const auto answer = [&](bool, EContestSubType, const MultiContestSchedulesData& list, bool) {
-      for (const ContestData& contest : list.contest_schedules)
-        if (contest.contest_id.startsWith(kind) && contest.status == u"SCHEDULED") found = contest;
-    };
-    APIHandler::GetInstance()->GetContestData(EContestType::ALL, EContestSubType::ALL, "2026-27", "1",
-                                              {APIHandler::GetInstance(), answer});
-    phone.Wait(1);
-    return found;
+  ContestTeamCreation* View() const { return FindBelow<ContestTeamCreation>(Stage::Get()->Canvas()); }
+  LineUp& Team() const { return *View()->property("lineUp").value<LineUp*>(); }
+  TableView& Grid() const { return *View()->haveCardsTableView->list->tableView; }
+  // The cards that are in sight; "BUY PACK" comes first.
+  QStringList Cards() const {
+    QStringList names;
+    for (int i = 0; Grid().CellAt(i); ++i) names << Grid().CellAt(i)->objectName();
+    return names;
+  }
+  // Brings the place to the front and puts the first card there that the team can take.
+  QString Fill(const char* place) {
+    phone_.Tap(place).Wait(1.5);
+    const int at = View()->m_PositionScroll->Selected();
+    EXPECT_STREQ(teamPlaces[at].name, place);
+    for (int i = 1; Grid().CellAt(i); ++i) {
+      const auto* cell = qobject_cast<SmallCardCell*>(Grid().CellAt(i));
+      if (!Team().Objection(at, cell->Item).isEmpty()) continue;
+      Grid().ScrollTo(i);
+      phone_.Wait(0.1);
+      phone_.GetHand().TapAt(Stage::Get()->Canvas()->mapFromItem(cell, cell->boundingRect().center()));
+      phone_.Wait(1);
+      EXPECT_TRUE(Team().At(at));
+      return cell->objectName();
+    }
+    ADD_FAILURE() << "no card for " << place;
+    return {};
+  }
+  int Asked() const {
+    const auto requests = phone_.Server().Requests();
+    return int(
+        std::ranges::count_if(requests, [](const auto& r) { return r.path.contains("contest-cards"); }));
   }
 
-  Phone phone;
+ private:
+  Phone& phone_;
 };
+
+Card CardOf(int id, int multiplier) {
+  Card card;
+  card.card_id = QString::number(100 * id + multiplier);
+  card.player_global_id = id;
+  card.multiplier = multiplier;
+  return card;
+}
 
 }  // namespace
 
-TEST(TeamBuilder, FillsAPlace) {
-  Builder builder;
-  Phone& phone = builder.phone;
-  ContestTeamCreation::Open(builder.Contest("daily"));
-  phone.Tap("SKIP").Wait(2).Picture("empty");
-  auto* view = FindBelow<ContestTeamCreation>(Stage::Get()->Canvas());
-  ASSERT_TRUE(view);
-  const auto pick = [&](int index) {
-    auto* cell = view->haveCardsTableView->list->tableView->CellAt(index);
-    if (!cell) return void(ADD_FAILURE() << "no card " << index);
-    phone.Tap(cell->objectName());
+// Five in a team with a budget of 10: player 1 as PG for 3, player 2 as FLEX1 for 4.
+TEST(TeamBuilder, SaysWhyACardCantBeTaken) {
+  LineUp team(nullptr);
+  team.Begin(10);
+  team.Put(0, CardOf(1, 3));
+  team.Put(7, CardOf(2, 4));
+  const struct {
+    int place;
+    Card card;
+    const char* objection;  // begins so; none: it is taken
+  } cases[] = {
+      {1, CardOf(3, 3), ""},
+      {1, CardOf(3, 4), "MAX MULTIPLIER CANNOT EXCEED  \"10\""},
+      {0, CardOf(3, 4), "MAX MULTIPLIER CANNOT EXCEED"},  // whatever the place holds
+      {0, CardOf(3, 3), "CARD ALREADY IN PLACE FOR THIS POSITION"},
+      {0, CardOf(1, 2), "CARD ALREADY IN PLACE"},
+      {1, CardOf(1, 2), "PLAYER IS ALREADY SELECTED IN PG POSITION"},
+      {8, CardOf(2, 1), "PLAYER IS ALREADY SELECTED IN FLEX1 POSITION"},
   };
-  pick(1);
-  phone.Wait(0.2).Picture("flies").Wait(0.3).Picture("lands").Wait(1).Picture("one");
-  for (const char* place : {"SG", "SF", "PF", "C"}) {
-    phone.Tap(place).Wait(1.5);
-    for (int i = 1; i < 6 && view->property("lineUp").value<LineUp*>()->At(
-                                 view->m_PositionScroll->Selected()) == std::nullopt;
-         ++i) {
-      pick(i);
-      phone.Wait(1);
-      if (phone.IsSeeing("INFORMATION")) phone.Tap("OK").Wait(0.5);
-    }
+  for (const auto& [place, card, objection] : cases) {
+    const QString said = Markup::Plain(team.Objection(place, card));
+    EXPECT_EQ(said.left(int(strlen(objection))), objection)
+        << teamPlaces[place].name << ": " << qPrintable(said);
+    EXPECT_EQ(said.isEmpty(), !*objection) << qPrintable(said);
   }
-  phone.Wait(1).Picture("five");
+}
+
+TEST(TeamBuilder, CardsArePutInTakenOutAndReplaced) {
+  Phone phone;
+  TeamMaker maker(phone);
+  phone.Sees("7 GAMES").Sees("0/9").Sees("20").Picture("contests-empty");
+  phone.Tap("next").Sees("YOU REQUIRE A MINIMUM OF 4 CARDS").Tap("OK").Wait(1);
+
+  const QString first = maker.Cards()[1], second = maker.Cards()[2];
+  phone.Tap(first).Wait(0.2).Picture("contests-flies").Wait(0.3).Picture("contests-lands").Wait(1);
+  const int cost = maker.Team().At(0)->multiplier;
+  phone.Sees("1/9").Sees(QString::number(20 - cost));
+  phone.Tap(second).Sees("CARD ALREADY IN PLACE").Tap("OK").Wait(1);
+  phone.Tap("PG").Wait(0.2).Picture("contests-flies-back").Wait(1).Sees("0/9").Sees("20");
+  phone.Tap(second).Wait(1).Sees("1/9").Tap(second).Wait(1).Sees("0/9").Tap(first).Wait(1).Sees("1/9");
+
+  // The ring turns under a finger, and shows the cards of the place that comes to rest in front.
+  phone.Swipe("PG", {-500, 0}).Wait(1.5);
+  const int now = maker.View()->m_PositionScroll->Selected();
+  EXPECT_TRUE(now == 1 || now == 2) << now;
+  for (const char* place : {"SG", "FLEX1", "C"}) maker.Fill(place);
+  phone.Sees("4/9").Picture("contests-team-of-four");
+  EXPECT_TRUE(maker.Team().IsReady());
+  phone.Tap("next").Wait(1).Sees("CHOOSE YOUR CAPTAIN").DoesNotSee("MY CONTESTS").Back().Wait(1).Sees("4/9");
+
+  // Who goes is asked; CANCEL and the back key keep the team.
+  phone.Back().Sees("ARE YOU SURE YOU WANT TO QUIT").Tap("CANCEL").Wait(1).Sees("4/9");
+  phone.Back().Sees("ARE YOU SURE YOU WANT TO QUIT").Back().Wait(1).Sees("4/9");
+  phone.Back().Tap("OK").Wait(1).DoesNotSee("PLAYERS").Tap("DAILY TIP-OFF").Sees("0/9");
+}
+
+TEST(TeamBuilder, ASavedTeamsCardIsTakenOutAndPutInAgain) {
+  Phone phone;
+  TeamMaker maker(phone);
+  QString last;
+  for (const char* place : {"PG", "SG", "C", "FLEX2"}) last = maker.Fill(place);
+  const QString left = QString::number(maker.Team().Left());
+  phone.Tap("next").Tap(last).Tap("CONFIRM").Tap("PROCEED").Sees("YOUR TEAM IS LOCKED").Tap("OK").Wait(2);
+  phone.Tap("TEAM 1").Tap("EDIT TEAM").Sees("4/9").Wait(1).Sees(left).Picture("contests-saved");
+
+  // The league holds that card for this very team.
+  phone.Tap("FLEX2").Wait(2).Tap("FLEX2").Wait(2).Sees("3/9").Tap(last).Wait(1).Sees("4/9").Sees(left);
+  phone.Tap("next").Tap(last).Tap("CONFIRM").Sees("YOUR TEAM IS UPDATED").Tap("OK").Wait(1);
+}
+
+TEST(TeamBuilder, WhoHasNoCardForAPlaceFindsOrBuysOne) {
+  Phone phone;
+  TeamMaker maker(phone);
+  const QString wanted = maker.Cards()[3];
+  const auto dearest = [&] { return qobject_cast<SmallCardCell*>(maker.Grid().CellAt(1))->Item.multiplier; };
+  phone.Type("Search your cards", wanted).Wait(2);
+  EXPECT_EQ(maker.Cards(), (QStringList{"BUY PACK", wanted}));
+  phone.Type("Search your cards", "nobody").Wait(2).Picture("contests-none");
+  EXPECT_EQ(maker.Cards(), QStringList{"BUY PACK"});
+  phone.Back().Wait(2);
+  const int most = dearest();
+  phone.Tap("SORT").Tap("LOWEST FIRST", "MULTIPLIER").Picture("contests-sort").Tap("APPLY").Wait(2);
+  EXPECT_LT(dearest(), most);
+  phone.Tap("SG").Wait(2);  // the order holds for all places
+  EXPECT_LT(dearest(), most);
+
+  phone.Tap("BUY PACK").Sees("Contest Pack").Wait(1).Back().Wait(1).DoesNotSee("Contest Pack").Sees("0/9");
+  const int asked = maker.Asked();
+  phone.Tap("BUY PACK").Tap("1000").Tap("PROCEED").Tap("SKIP").Wait(2).Sees("0/9");
+  EXPECT_GT(maker.Asked(), asked);
+}
+
+TEST(TeamBuilder, APageThatWasCutOffIsAskedForAgain) {
+  Phone phone;
+  TeamMaker maker(phone);
+  phone.Server().Break("POST /contest-cards", Fault::Cut);
+  phone.Tap("FLEX1").Wait(3).Picture("contests-cut-off");
+  phone.Server().Mend();
+  phone.Tap("RELOAD").Wait(2);
+  EXPECT_GT(maker.Cards().size(), 4);
+}
+
+// Wherever he is and however he puts the message away, he reads it once, and stands before the contests.
+TEST(TeamBuilder, TheGamesBeginWhileHeBuilds) {
+  for (const bool isChoosingCaptain : {false, true}) {
+    Phone phone;
+    TeamMaker maker(phone);
+    if (isChoosingCaptain) {
+      for (const char* place : {"PG", "SG", "C", "FLEX2"}) maker.Fill(place);
+      phone.Tap("next").Sees("CHOOSE YOUR CAPTAIN");
+    }
+    GameServer& server = phone.Server();
+    constexpr qint64 kHour = 3'600'000, kDay = 24 * kHour, kTipOff = 18 * kHour;
+    const auto wait = [&](qint64 left) {
+      server.Advance(kDay - (server.Now() - kTipOff) % kDay - left);
+      ServerClock::Set(server.Now());
+      phone.Wait(2);
+    };
+    if (!isChoosingCaptain) {
+      wait(302'000);
+      phone.Wait(3).Sees("00:04:5").Picture("contests-hurry");
+    }
+    wait(1000);
+    phone.Sees("TIME TO CREATE TEAM IS OVER");
+    isChoosingCaptain ? phone.Back() : phone.Tap("OK");
+    phone.Wait(2)
+        .DoesNotSee("TIME TO CREATE TEAM")
+        .DoesNotSee("PLAYERS")
+        .Sees("MY CONTESTS")
+        .Sees("DAILY TIP-OFF");
+  }
+}
+
+TEST(TeamBuilder, ShowsAWholeTeam) {
+  Phone phone;
+  phone.Server().Visit([](Database& db) { db.Run("update design set multiplier = 2 where multiplier > 2"); });
+  TeamMaker maker(phone);
+  for (const TeamPlace& place : teamPlaces) maker.Fill(place.name);
+  phone.Sees("9/9").Wait(1).Picture("contests-team-of-nine");
 }
