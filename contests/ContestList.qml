@@ -20,7 +20,7 @@ ContestsList {
   Item {
     anchors { fill: parent; topMargin: list.isMine ? 140 : 0 }
     clip: true
-    TableView { id: table; anchors.fill: parent; cell: "Prefabs/Contest/ContestRow"; cellHeight: 556 }
+    TableView { id: table; width: parent.width; height: parent.height; cell: "Prefabs/Contest/ContestRow"; cellHeight: 556 }
     EmptyNote { id: none; visible: false; text: list.emptyText }
   }
 }

@@ -35,13 +35,14 @@ MultiContestCell {
     x: Theme.margin; width: 1444; height: 520
     radius: Theme.radius
     fill: Picture.Crop
+    Tappable { anchors.fill: parent; onClicked: row.EnterContest() }
   }
   Item {
     id: front
-    x: row.isBannerShown ? -1368 : 0  // the arrow stays
+    x: row.isBannerShown ? -1410 : 0  // the arrow stays
     width: row.width
     height: row.height
-    Behavior on x { NumberAnimation { duration: 500; easing.type: Easing.OutCubic } }
+    Behavior on x { enabled: row.hasBanner; NumberAnimation { duration: 500; easing.type: Easing.OutCubic } }
 
     Tappable {
       id: face
@@ -86,7 +87,7 @@ MultiContestCell {
           opacity: isPressed ? 0.6 : 1
           onClicked: row.RewardButtonAction()
           Wreath { rank: 1; width: 112; height: 112; anchors.verticalCenter: parent.verticalCenter }
-          Caption { id: prize; x: 132; text: row.prize; color: Theme.glow; fontSize: 88; anchors.verticalCenter: parent.verticalCenter }
+          Caption { id: prize; x: 132; text: row.prize; color: Theme.glow; width: Math.min(implicitWidth, 420); fontSize: text.length > 10 ? 66 : 88; anchors.verticalCenter: parent.verticalCenter }
         }
       }
 
@@ -105,6 +106,7 @@ MultiContestCell {
       }
     }
     ButtonBase {
+      id: arrow
       objectName: "banner"
       visible: row.hasBanner
       x: face.x + face.width - width
@@ -118,7 +120,7 @@ MultiContestCell {
         anchors.centerIn: parent
         width: 60; height: 60
         SequentialAnimation on opacity {
-          running: row.hasBanner
+          running: arrow.visible
           loops: Animation.Infinite
           NumberAnimation { to: 0.4; duration: 800 }
           NumberAnimation { to: 1; duration: 800 }

@@ -14,8 +14,8 @@ MultiContestManager {
   Item {
     id: lists
     anchors { fill: parent; topMargin: 160 }
-    ContestList { id: all; width: parent.width; height: parent.height }
-    ContestList { id: mine; width: parent.width; height: parent.height; isMine: true }
+    ContestList { id: all; visible: false; width: parent.width; height: parent.height }
+    ContestList { id: mine; visible: false; width: parent.width; height: parent.height; isMine: true }
   }
   Item { id: screens; anchors { fill: parent; topMargin: 160 } }
   TabBarAnimationHandler { id: bar; tabs: [everybodys, own]; tabViews: [all, mine] }

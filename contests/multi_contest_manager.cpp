@@ -28,8 +28,7 @@ void MultiContestManager::OnCreated() {
         std::ranges::any_of(childItems(), [](QQuickItem* item) { return qobject_cast<BaseView*>(item); });
     emit isCoveredChanged();
   });
-  const auto selected = [](int tab) {
-    AnalyticsManager::FireActivity(tab == All ? "ContestAll" : "MyContest");
+  const auto selected = [](int) {
     if (UIManager::Instance()->GetSubViewCount()) UIManager::Instance()->DismissAllSubviews();
   };
   tabBar->tabAction = {this, selected};
@@ -45,6 +44,7 @@ void MultiContestManager::OnOpened(const QVariantMap& data) {
                          myContests->Refresh();
                        }});
   AnalyticsManager::FireActivity("Contest");
+  AnalyticsManager::FireActivity("ContestAll");
   Frames::After(this, 2, ShowIntro);
   if (data.value("Data").value<Others>().t != "contest_Rewards") return tabBar->OpenTab(All);
   myContests->Show(EContestSubType::COMPLETED);

@@ -89,6 +89,15 @@ struct Look {
 
 }  // namespace
 
+TEST(ContestHub, EndsInAListWhateverFailsOnTheWay) {
+  for (const char* call : {"GET /contests/season-metas", "GET /contests/all-contests"}) {
+    Contestant demo;
+    demo.phone.PlayAsDemo().Server().Break(call, Fault::Cut);
+    demo.phone.Tap("CONTESTS").Sees("RELOAD").Server().Mend();
+    demo.phone.Tap("RELOAD").Sees("QUICK BREAK");
+  }
+}
+
 // Quick ones begin at one; the next of their kind follow.
 TEST(ContestHub, TheGamesBeginBeforeHisEyes) {
   Contestant demo(48);
@@ -200,12 +209,15 @@ TEST(ContestRow, TellsWhatTheContestIs) {
   Phone phone;
   Preferences::Set("ContestTutorial", "true");
   phone.PlayAsDemo().Tap("CONTESTS").Wait(1);
+  // The clocks are put back in the night that follows.
+  qputenv("TZ", "Europe/Berlin");
+  tzset();
   BaseView* hub = UIManager::Instance()->CurrentView();
   hub->body->setVisible(false);
 
   int number = 0;
   for (const Look& look : looks) {
-    ServerClock::Set(ServerClock::Now());  // a second begins
+    ServerClock::Set(QDateTime({2026, 10, 24}, {12, 0}, Qt::UTC).toSecsSinceEpoch());
     ContestData contest;
     contest.contest_id = "daily-1";
     contest.name = "Daily Tip-Off";
