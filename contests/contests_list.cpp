@@ -71,7 +71,7 @@ void ContestsList::Ask(const Callback<bool, const std::vector<ContestData>&>& an
       if (contest.chat) channels << contest.contest_id;
     if (ChatController* chat = GameManager::GetInstance()->chatController) chat->Subscribe(channels);
     answer(success, found.contest_schedules);
-    if (success && type == selectedSubTabType) CheckSelectedContest();
+    if (success && type == selectedSubTabType && !contests.IsFetching()) CheckSelectedContest();
   };
   const auto ask = [=, this](bool success, const QString& season_id) {
     if (!success || season_id.isEmpty()) return answer(success, {});

@@ -1,6 +1,6 @@
 #include "api/me.h"
 #include "api/server_clock.h"
-#include "contests/multi_contest_cell.h"
+#include "contests/multi_contest_manager.h"
 #include "engine/clock.h"
 #include "engine/label.h"
 #include "engine/preferences.h"
@@ -104,6 +104,43 @@ TEST(ContestHub, TheGamesBeginBeforeHisEyes) {
   demo.phone.PlayAsDemo().Tap("CONTESTS").Sees("00:00:").Wait(1).Picture("contests-soon");
   demo.phone.DoesNotSee("LIVE").Wait(60).ScrollTo("LIVE").Wait(1).Picture("contests-live");
   demo.phone.ScrollTo("GOLD COURT").Tap("banner").Wait(1).Picture("contests-banner").Tap("banner").Wait(1);
+}
+
+// The points of his team grow in its row until the games are over.
+TEST(ContestHub, FollowsHisTeam) {
+  Contestant demo;
+  demo.phone.PlayAsDemo().Tap("CONTESTS").Wait(1);
+  const auto enterAgain = [&](const char* kind) {
+    demo.phone.Server().Visit([&](Database& db) {
+      db.Run(R"(insert into contest_team (contest, user, number, cards, captain, multiplier, ends)
+                  select rival.contest, mine.user, 1, mine.cards, mine.captain, mine.multiplier, rival.ends
+                  from contest_team mine, contest_team rival
+                  where mine.user = ? and mine.settled and not rival.settled and rival.contest like ? limit 1)",
+             {Me().user_id, kind});
+    });
+  };
+  enterAgain("pickup-%");
+  const auto points = [&] {
+    for (const QString& text : demo.phone.GetHand().Texts())
+      if (text.contains('.')) return text.toDouble();
+    return 0.0;
+  };
+  demo.phone.Tap("MY CONTESTS").Tap("LIVE").Sees("TEAM 1").Wait(1).Picture("contests-follow");
+  const double before = points();
+  EXPECT_GT(before, 0);
+  demo.phone.Wait(60);
+  EXPECT_GT(points(), before);
+  demo.phone.Wait(200).Sees("YOU HAVE NOT JOINED ANY CONTESTS THAT ARE LIVE");
+
+  // One that he has just joined opens, whichever list he saw last.
+  enterAgain("daily-%");
+  QString daily;
+  demo.phone.Server().Visit([&](Database& db) {
+    daily =
+        db.Text("select contest from contest_team where contest like 'daily-%' and user = ?", {Me().user_id});
+  });
+  MultiContestManager::ReturnTo(MultiContestManager::MyContests, daily);
+  demo.phone.Sees("TEAMS").Sees("DAILY TIP-OFF").Back().Sees("UPCOMING").Wait(1).Picture("contests-upcoming");
 }
 
 TEST(ContestHub, APushThatStartsTheAppShowsWhatHeHasWon) {
