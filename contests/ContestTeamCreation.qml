@@ -22,7 +22,7 @@ ContestTeamCreation {
     scale: Math.max(0.6, Math.min(1, (view.height - 740) / height))
     transformOrigin: Item.Top
     ContestFloor { width: view.width / hall.scale; height: parent.height; x: (parent.width - width) / 2 }
-    ContestPositionScroll { id: ring; y: 234; width: parent.width; height: parent.height }
+    ContestPositionScroll { id: ring; y: board.height; width: parent.width; height: parent.height - y }
     Scoreboard { id: board; view: view }
     IconButton { objectName: "info"; x: 30; y: 1070; icon: "info"; onClicked: view.ShowContestInfo() }
     // On: the captain is chosen next.

@@ -14,6 +14,7 @@ class ContestCardsTableView : public Node, public ISelectCell {
   // The filter panel fills the screen that it is on.
   void Initialize(const ContestData& contest, LineUp* lineUp, QQuickItem* screen);
   void GetUserCards(int place);
+  int Place() const { return place_; }  // whose cards are seen
 
   bool CanSelectCell(TableViewCell* cell) override;
   void OnSelectCell(TableViewCell* cell, const Card& card, bool isCellSelected) override;

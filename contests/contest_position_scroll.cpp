@@ -13,6 +13,7 @@ constexpr double kStep =
 constexpr double kSwing = 0.12;  // seconds that it goes on at the speed at which it was let go
 constexpr double kFlick = 300;   // units a second that lead at least to the next place
 constexpr double kWide = 590, kNear = 335, kFar = 365;  // the ring, from its middle
+constexpr double kFoot = 386;                           // the middle, above the lower edge
 
 int Wrap(int position) { return ((position % kPlaces) + kPlaces) % kPlaces; }
 
@@ -90,7 +91,7 @@ void ContestPositionScroll::Arrange() {
         angle = away * 2 * M_PI / kPlaces, ahead = std::cos(angle), front = qMax(0.0, 1 - std::abs(away));
     const double size = 0.4 + 0.45 * std::pow((1 + ahead) / 2, 3) + 0.15 * front * front * (3 - 2 * front);
     cell->setPosition({width() / 2 + kWide * std::sin(angle) - cell->width() / 2,
-                       height() / 2 + (ahead < 0 ? kFar : kNear) * ahead - cell->height()});
+                       height() - kFoot + (ahead < 0 ? kFar : kNear) * ahead - cell->height()});
     cell->setScale(size);
     cell->setZ(kPlaces - std::round(std::abs(away)));
     cell->SetInFront(place == nearest);

@@ -13,7 +13,8 @@
 
 void ContestTeamCreation::Open(const ContestData& contest, const TeamBody* saved) {
   const QString path = "Prefabs/Contest/ContestTeamCreationPanel";
-  if (auto* view = UIManager::Instance()->CreateSubScreen<ContestTeamCreation>(path, 2))
+  // Over the hub's tabs, too: one of them would lead away from the team.
+  if (auto* view = UIManager::Instance()->CreateSubScreen<ContestTeamCreation>(path))
     view->SetData(contest, saved);
 }
 
@@ -33,7 +34,7 @@ void ContestTeamCreation::SetData(const ContestData& contest, const TeamBody* sa
   connect(m_PositionScroll, &ContestPositionScroll::tapped, this, &ContestTeamCreation::RemoveCard);
   connect(haveCardsTableView, &ContestCardsTableView::chosen, this, &ContestTeamCreation::PlaceCards);
   connect(haveCardsTableView, &ContestCardsTableView::tappedAgain, this, [this](const Card& card) {
-    if (lineUp->PlaceOf(card) == m_PositionScroll->Selected()) RemoveCard(m_PositionScroll->Selected());
+    if (lineUp->PlaceOf(card) == haveCardsTableView->Place()) RemoveCard(haveCardsTableView->Place());
   });
   haveCardsTableView->GetUserCards(m_PositionScroll->Selected());
   // It goes on while the screen is hidden: the captain is chosen in the same time.
@@ -45,8 +46,8 @@ void ContestTeamCreation::OnFirstActive() {
 }
 
 void ContestTeamCreation::PlaceCards(const Card& card, SmallCardCell* cell) {
-  ContestPositionCell* place = m_PositionScroll->At(m_PositionScroll->Selected());
-  lineUp->Put(m_PositionScroll->Selected(), card);
+  ContestPositionCell* place = m_PositionScroll->At(haveCardsTableView->Place());
+  lineUp->Put(haveCardsTableView->Place(), card);
   if (cell) MoveCard(card, cell->face, place->face, true, {place, [place] { emit place->landed(); }});
 }
 

@@ -36,11 +36,12 @@ class TeamMaker {
     phone_.Tap(place).Wait(1.5);
     const int at = View()->m_PositionScroll->Selected();
     EXPECT_STREQ(teamPlaces[at].name, place);
-    for (int i = 1; Grid().CellAt(i); ++i) {
-      const auto* cell = qobject_cast<SmallCardCell*>(Grid().CellAt(i));
-      if (!Team().Objection(at, cell->Item).isEmpty()) continue;
+    for (int i = 1; i < 20; ++i) {
       Grid().ScrollTo(i);
       phone_.Wait(0.1);
+      const auto* cell = qobject_cast<SmallCardCell*>(Grid().CellAt(i));
+      if (!cell) break;
+      if (!Team().Objection(at, cell->Item).isEmpty()) continue;
       phone_.GetHand().TapAt(Stage::Get()->Canvas()->mapFromItem(cell, cell->boundingRect().center()));
       phone_.Wait(1);
       EXPECT_TRUE(Team().At(at));
@@ -99,7 +100,7 @@ TEST(TeamBuilder, SaysWhyACardCantBeTaken) {
 TEST(TeamBuilder, CardsArePutInTakenOutAndReplaced) {
   Phone phone;
   TeamMaker maker(phone);
-  phone.Sees("7 GAMES").Sees("0/9").Sees("20").Picture("contests-empty");
+  phone.Sees("7 GAMES").Sees("0/9").Sees("20").DoesNotSee("MY CONTESTS").Picture("contests-empty");
   phone.Tap("next").Sees("YOU REQUIRE A MINIMUM OF 4 CARDS").Tap("OK").Wait(1);
 
   const QString first = maker.Cards()[1], second = maker.Cards()[2];
@@ -109,6 +110,13 @@ TEST(TeamBuilder, CardsArePutInTakenOutAndReplaced) {
   phone.Tap(second).Sees("CARD ALREADY IN PLACE").Tap("OK").Wait(1);
   phone.Tap("PG").Wait(0.2).Picture("contests-flies-back").Wait(1).Sees("0/9").Sees("20");
   phone.Tap(second).Wait(1).Sees("1/9").Tap(second).Wait(1).Sees("0/9").Tap(first).Wait(1).Sees("1/9");
+
+  // A finger that goes sideways over the cards turns them all, and takes none.
+  phone.Tap("PG").Wait(1).Swipe(second, {140, 0}).Wait(1).Sees("0/9").Picture("contests-turned");
+  const auto* cell = qobject_cast<SmallCardCell*>(maker.Grid().CellAt(1));
+  EXPECT_TRUE(cell->face->IsFlipped());
+  phone.Swipe(second, {-140, 0}).Wait(1).Sees("0/9").Tap(first).Wait(1).Sees("1/9");
+  EXPECT_FALSE(cell->face->IsFlipped());
 
   // The ring turns under a finger, and shows the cards of the place that comes to rest in front.
   phone.Swipe("PG", {-500, 0}).Wait(1.5);
@@ -198,7 +206,7 @@ TEST(TeamBuilder, TheGamesBeginWhileHeBuilds) {
         .DoesNotSee("TIME TO CREATE TEAM")
         .DoesNotSee("PLAYERS")
         .Sees("MY CONTESTS")
-        .Sees("DAILY TIP-OFF");
+        .Sees("COIN CLASH");
   }
 }
 
@@ -208,4 +216,9 @@ TEST(TeamBuilder, ShowsAWholeTeam) {
   TeamMaker maker(phone);
   for (const TeamPlace& place : teamPlaces) maker.Fill(place.name);
   phone.Sees("9/9").Wait(1).Picture("contests-team-of-nine");
+  for (const QSize size : {QSize(1400, 788), QSize(768, 1024), QSize(360, 800)}) {
+    Stage::Get()->Window()->resize(size);
+    phone.Wait(1).Picture(QString("contests-%1").arg(size.width()));
+    EXPECT_TRUE(phone.GetHand().CanTap("next")) << size.width();
+  }
 }
