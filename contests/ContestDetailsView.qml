@@ -1,11 +1,11 @@
 import QtQuick
 import Contests
-import Feast
 import Navigation
 import Ui
 
 ContestDetailsView {
   id: view
+  head: head
   panels: panels
   teamsTable: teams
   noTeams: noTeams
@@ -16,29 +16,15 @@ ContestDetailsView {
   createButton: create
 
   TabBarAnimationHandler { id: panels; tabs: [teamsTab, leadersTab, gamesTab]; tabViews: [teamsPage, leadersPage, gamesPage] }
-  Floodlight { x: 60; y: -170; rotation: -26; height: 1000 }
-  Floodlight { x: parent.width - width - 60; y: -170; rotation: 26; height: 1000 }
-
-  Caption { x: Theme.margin; y: 44; width: parent.width - 2 * x - prizes.width; height: 130; bestFit: true; text: view.name; fontSize: Theme.title }
-  Row {
-    x: Theme.margin; y: 178
-    spacing: 18
-    Icon { visible: view.isOpen; name: "clock"; width: 60; height: 60; color: Theme.soft; anchors.verticalCenter: parent.verticalCenter }
-    Caption { text: view.time; fontSize: 80; color: view.isUrgent ? Theme.red : Theme.ink; anchors.verticalCenter: parent.verticalCenter }
-    Item { width: 30; height: 1 }
-    Icon { visible: view.seats !== ""; name: "social"; width: 54; height: 54; color: Theme.soft; anchors.verticalCenter: parent.verticalCenter }
-    Caption { text: view.seats; fontSize: 60; color: Theme.soft; anchors.verticalCenter: parent.verticalCenter }
-  }
-  IconButton { id: prizes; objectName: "prizes"; icon: "trophy"; color: Theme.gold; iconSize: 100; width: 200; height: 200; anchors { right: parent.right; rightMargin: 10 } y: 60; onClicked: view.PrizeButtonAction() }
-
+  ContestHead { id: head; x: Theme.margin; y: 10; width: parent.width - 2 * x }
   TabRow {
-    x: Theme.margin; y: 320
+    x: Theme.margin; y: 334
     Tab { id: teamsTab; caption: "TEAMS" }
     Tab { id: leadersTab; caption: "LEADERBOARD" }
     Tab { id: gamesTab; caption: "GAMES" }
   }
   Item {
-    anchors { fill: parent; topMargin: 470; bottomMargin: view.canCreate ? Theme.buttonHeight + 2 * Theme.gap : 0 }
+    anchors { fill: parent; topMargin: 480; bottomMargin: create.visible ? Theme.buttonHeight + 2 * Theme.gap : 0 }
     clip: true
     Item {
       id: teamsPage
@@ -61,7 +47,7 @@ ContestDetailsView {
   }
   Button {
     id: create
-    visible: view.canCreate
+    visible: view.hasRoom && head.isOpen
     anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: Theme.gap; leftMargin: Theme.margin; rightMargin: Theme.margin }
     caption: "CREATE TEAM"
     onClicked: view.OnCreateTeamAction()

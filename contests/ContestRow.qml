@@ -6,8 +6,6 @@ import Ui
 
 MultiContestCell {
   id: row
-  readonly property var lights: ["#7d8db5", "#a06a12", "#1f9a68", "#2f55c8"]
-  readonly property var shades: ["#1d2540", "#1f1508", "#0a2f2c", "#101d4a"]
   readonly property bool isLive: time === "LIVE"
   standing: team
   prizePack: pack.picture
@@ -51,7 +49,7 @@ MultiContestCell {
       scale: isPressed ? 0.985 : 1
       onClicked: row.EnterContest()
 
-      Arena { anchors.fill: parent; light: team.visible && row.isLive ? "#a12a4a" : row.lights[row.style]; shade: row.shades[row.style] }
+      ContestHall { anchors.fill: parent; style: row.style; isLive: team.visible && row.isLive }
       Row {
         x: 44; y: 30; spacing: 26
         Picture { id: logo; visible: row.style === MultiContestCell.Silver; width: 90; height: 90; anchors.verticalCenter: parent.verticalCenter }

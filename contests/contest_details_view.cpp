@@ -2,13 +2,10 @@
 
 #include "api/api_handler.h"
 #include "api/me.h"
-#include "contests/contest_reward_popup.h"
 #include "contests/contest_team_creation.h"
 #include "contests/contest_team_view.h"
 #include "contests/contest_tutorial.h"
-#include "engine/markup.h"
 #include "shell/navigation/ui_manager.h"
-#include "shell/time_left.h"
 
 void ContestDetailsView::Open(const ContestData& contest, int panel) {
   auto* view =
@@ -21,7 +18,7 @@ void ContestDetailsView::OnCreated() {
     const auto answer = [=, this](bool success, const TeamDataList& list, bool) {
       budget_ = list.total_multiplier;
       page.Answer(success, list.teams, false);
-      if (success && CanCreate()) ContestTutorial::ShowTeams(createButton);
+      if (success && createButton->isVisible()) ContestTutorial::ShowTeams(createButton);
     };
     APIHandler::GetInstance()->GetContestTeams(contest_.contest_id, {this, answer});
   };
@@ -60,11 +57,13 @@ void ContestDetailsView::OnCreated() {
 
 void ContestDetailsView::SetData(const ContestData& contest, int panel) {
   contest_ = contest;
-  const auto count = [this](qint64 left) {
-    left_ = left;
-    emit changed();
-  };
-  countdown_.Begin(contest.freez_time / 1000, {this, count});
+  head->Load(contest);
+  // The games begin before his eyes.
+  head->onBegin = {this, [this] {
+                     contest_.status = "RUNNING";
+                     head->Load(contest_);
+                   }};
+  emit changed();
   panels->OpenTab(panel);
 }
 
@@ -76,22 +75,9 @@ void ContestDetailsView::OnPannelToggle(int panel) {
   if (panel == LeaderBoard && leaders_.items.empty()) leaders_.Restart();
 }
 
-QString ContestDetailsView::Name() const { return Markup::Escape(contest_.name.toUpper()); }
-
-QString ContestDetailsView::Seats() const {
-  return contest_.t_slots > 0 ? QString("%1/%2").arg(contest_.f_slots).arg(contest_.t_slots) : QString();
-}
-
-// The games begin when no team can be changed any more.
-QString ContestDetailsView::Time() const {
-  return IsOpen() ? WholeDaysLeft(left_) : contest_.status == "COMPLETED" ? "COMPLETED" : "LIVE";
-}
-
-bool ContestDetailsView::CanCreate() const {
+bool ContestDetailsView::HasRoom() const {
   const bool isFull = contest_.t_slots > 0 && contest_.f_slots >= contest_.t_slots;
-  return IsOpen() && !isFull && (contest_.entry_mode == "COINS" || contest_.entry_mode == "INAPP");
+  return !isFull && (contest_.entry_mode == "COINS" || contest_.entry_mode == "INAPP");
 }
 
 void ContestDetailsView::OnCreateTeamAction() { ContestTeamCreation::Open(contest_); }
-
-void ContestDetailsView::PrizeButtonAction() { ContestRewardPopup::Open(contest_); }

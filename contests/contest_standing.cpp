@@ -5,7 +5,7 @@
 #include "api/api_handler.h"
 #include "api/me.h"
 #include "api/models/leader_board.h"
-#include "contests/line_up.h"
+#include "contests/scored_cards.h"
 
 void ContestStanding::Load(const ContestData& contest, const std::shared_ptr<Standing>& standing) {
   Frames::Stop(ask_);
@@ -20,19 +20,8 @@ void ContestStanding::Ask(const ContestData& contest) {
   const auto known = standing_;
   const auto takeTeam = [=, this](bool success, const ContestTeamDetail& detail, bool) {
     if (!success) return;
-    struct Scored {
-      Card card;
-      bool isCaptain;
-      double points;
-    };
-    std::vector<Scored> scored;
-    for (const TeamPlace& place : teamPlaces)
-      if (const auto& position = detail.team.*place.position; position && !position->card_id.isEmpty())
-        scored.push_back({CardIn(*position), position->captain, detail.points.*place.points});
-    std::ranges::stable_sort(scored, std::greater(),
-                             [](const Scored& one) { return std::pair(one.isCaptain, one.points); });
     known->cards.clear();
-    for (const Scored& one : scored) known->cards.push_back(one.card);
+    for (const ScoredCard& one : BestFirst(ScoredCardsOf(detail))) known->cards.push_back(one.card);
     known->isFinal = contest.status == "COMPLETED";
     if (known == standing_) Show();
   };

@@ -29,9 +29,9 @@ void MultiContestCell::Load(const ContestData& contest, const std::shared_ptr<St
   data = contest;
   isOpen_ = false;
   emit filled();
-  standing->Load(data, known);
+  if (standing) standing->Load(data, known);
   if (const ContestReward* pack = PackIn(data)) prizePack->Load(pack->img_url);
-  if (HasBanner()) banner_icon->Load(data.banner_image);
+  if (banner_icon && HasBanner()) banner_icon->Load(data.banner_image);
   const auto showLogo = [this](const Sprite& logo) { team_icon->SetSprite(logo); };
   if (data.team_specific) GameManager::GetInstance()->GetTeamLogo(Me().team_id, {this, showLogo});
   countdown_.Begin(data.freez_time / 1000, {this, [this](qint64 left) { UpdateTimeRemaining(left); }});

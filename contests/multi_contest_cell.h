@@ -5,13 +5,13 @@
 #include "shell/ui/table_view_cell.h"
 
 // One contest: what it costs, when it begins, and what can be won; for who is in it and sees its games, how
-// his team stands. On its back there may be a picture.
+// his team stands. On its back there may be a picture. Without these two it stands over its details.
 class MultiContestCell : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT
-  PART(ContestStanding, standing)
+  OPTIONAL_PART(ContestStanding, standing)
   PART(RemoteImageBehaviour, prizePack)
-  PART(RemoteImageBehaviour, banner_icon)
+  OPTIONAL_PART(RemoteImageBehaviour, banner_icon)
   PART(Picture, team_icon)  // of the fans' team
   Q_PROPERTY(QString name READ Name NOTIFY filled)
   Q_PROPERTY(QString games READ Games NOTIFY filled)
@@ -34,7 +34,7 @@ class MultiContestCell : public TableViewCell {
   enum Style { Silver, Gold, Green, Blue };  // for a team's fans, for VIPs, for money, for everybody
   Q_ENUM(Style)
 
-  void Load(const ContestData& contest, const std::shared_ptr<Standing>& known);
+  void Load(const ContestData& contest, const std::shared_ptr<Standing>& known = {});
   // To the user's teams, or to a new one; or he is told why not.
   static void Enter(const ContestData& contest);
 

@@ -135,10 +135,10 @@ TEST(ContestDetails, TheLeaderboardIsLookedAtBeforeDuringAndAfterTheGames) {
   phone.Server().Break("GET /contests/contest", Fault::Cut);
   phone.Tap("reward", "TEAM 2").Sees("CONNECTION ERROR").Tap("OK").Wait(1);
   phone.Server().Mend();
-  phone.Tap("reward", "TEAM 2").Sees("500 COINS").Wait(1);
+  phone.Tap("reward", "TEAM 2").Sees("DONE").Wait(1.5);
   phone.Picture("contests-won-begins").Wait(2.6).Picture("contests-won").Wait(3);
   EXPECT_EQ(Me().score.coins, coins + 500);
-  phone.Sees(QString::number(coins + 500)).Tap("DONE").Wait(1).DoesNotSee("500 COINS");
+  phone.Sees(QString::number(coins + 500)).Tap("DONE").Wait(1).DoesNotSee("DONE");
 }
 
 // In a contest with an entry, until the games begin or all seats are taken. Long names have their room.
