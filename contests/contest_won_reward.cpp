@@ -51,6 +51,7 @@ void ContestWonReward::OnMoment(Moment moment) {
 
 // The prize was paid when the games ended. If his record doesn't know that yet, he sees the coins come.
 void ContestWonReward::FetchCoins() {
+  areCoinsFetched_ = true;
   DataHandler* data = GameManager::GetInstance()->dataHandler;
   const auto show = [=, this, before = Me().score.coins](const UserDetailsResponseModel* user) {
     const int change = user ? user->score.coins - before : 0;
@@ -61,4 +62,11 @@ void ContestWonReward::FetchCoins() {
     CoinsMovingAnimation::Play(coins == won_.rewards.begin() ? prize->reward1 : prize->reward2);
   };
   data->GetUpdatedUserDetails(true, {this, show});
+}
+
+// Who doesn't wait for them has them all the same.
+void ContestWonReward::OnDestroyed() {
+  GameManager* game = GameManager::GetInstance();
+  if (game && MyRecord() && !won_.rewards.empty() && !areCoinsFetched_)
+    game->dataHandler->GetUpdatedUserDetails(true);
 }

@@ -27,6 +27,9 @@ class ContestWonReward : public PopUpView {
  signals:
   void changed();
 
+ protected:
+  void OnDestroyed() override;
+
  private:
   void SetWonData(const UserRewardsData& won, const ContestTeamDetail& team);
   void FetchCoins();
@@ -38,4 +41,5 @@ class ContestWonReward : public PopUpView {
 
   UserRewardsData won_;
   ScoredCards cards_;
+  bool areCoinsFetched_ = false;
 };

@@ -139,6 +139,10 @@ TEST(ContestDetails, TheLeaderboardIsLookedAtBeforeDuringAndAfterTheGames) {
   phone.Picture("contests-won-begins").Wait(2.6).Picture("contests-won").Wait(3);
   EXPECT_EQ(Me().score.coins, coins + 500);
   phone.Sees(QString::number(coins + 500)).Tap("DONE").Wait(1).DoesNotSee("DONE");
+  // Or he doesn't wait for them.
+  phone.Server().Visit(
+      [](Database& db) { db.Run("update user set coins = coins + 7 where id = ?", {Me().user_id}); });
+  phone.Tap("reward", "TEAM 2").Tap("DONE").Wait(1).Sees(QString::number(coins + 507));
 }
 
 // In a contest with an entry, until the games begin or all seats are taken. Long names have their room.
@@ -177,6 +181,11 @@ TEST(ContestDetails, ALongLeaderboardComesInPages) {
   phone.Tap("LEADERBOARD").Tap("RELOAD").Wait(1).Sees("RELOAD");
   server.Mend();
   phone.Tap("RELOAD").Wait(1).Sees("DemoPlayer").DoesNotSee("RELOAD");
+  // A panel that is still on its way doesn't come before another one that was tapped since.
+  server.Break("GET /contests/contest", Fault::Hang);
+  phone.Tap("GAMES").Wait(1).Tap("LEADERBOARD").Wait(1);
+  server.Mend();
+  phone.Wait(1).Sees("DemoPlayer").DoesNotSee("VS");
   server.Break("GET /contests/leaderboard/contest", Fault::Cut);
   phone.ScrollTo("TEAM 190").ScrollTo("RELOAD").Sees("TEAM 19").Picture("contests-cut-off");
   server.Mend();
