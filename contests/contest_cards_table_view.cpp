@@ -55,7 +55,10 @@ void ContestCardsTableView::GetUserCards(int place) {
 }
 
 void ContestCardsTableView::Fetch(const CardList::Page& page) {
-  if (!page.number) askedWith_ = lineUp_->Left();
+  if (!page.number) {
+    Frames::Stop(reload_);
+    askedWith_ = lineUp_->Left();
+  }
   ContestFilterBody body;
   ContestFilterBodyAttributes& wish = body.attributes;
   wish.level = Me().score.level;

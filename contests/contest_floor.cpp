@@ -90,7 +90,7 @@ void BudgetLamps::paint(QPainter* painter) {
   if (budget_ <= 0) return;
   painter->setRenderHint(QPainter::Antialiasing);
   painter->setPen(Qt::NoPen);
-  const double step = qMin(width() / budget_, 62.0), gap = qMin(10.0, step * 0.25);
+  const double step = qMin(width() / budget_, 90.0), gap = qMin(10.0, step * 0.25);
   painter->translate((width() - step * budget_ + gap) / 2, 0);
   for (int lamp = 0; lamp < budget_; ++lamp) {
     painter->setBrush(lamp >= lit_ ? QColor("#1c2540") : lamp < rest_ ? Ink::sun : QColor(Qt::white));

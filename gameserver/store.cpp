@@ -30,7 +30,8 @@ Reply BuyWithCoins(ServerCall& call) {
 
 Reply ListPacks(ServerCall& call) {
   const QStringList types = call.Query("type").split(',');
-  // What a brand sells, what a collection's cards are found in, or what contests ask for.
+  // What a brand sells, what a collection's cards are found in, or what contests ask for: this season's
+  // cards.
   const QString vip = call.Query("vip").toLower();
   return call.db.Rows(
       R"(select * from pack_info o
@@ -40,7 +41,8 @@ Reply ListPacks(ServerCall& call) {
              and ("vip?" = 0 or ?2)
              and (pack_type = 'Regular' or pack_type = 'Onboarding' and ?5 or pack_type = 'Dynamic' and ?4
                and (?6 = '' or exists (select 1 from json_each("group_ids[]") where value = ?6)))
-           else pack_type = 'Contest' end
+           else pack_type = 'Contest' and exists (select 1 from json_each("collection_ids[]")
+             where value in (select _id from collection where album_name = (select max(album_name) from album))) end
          order by pack_type = 'Regular', store_order limit ?7)",
       {call.Query("brandId"), vip != "false", call.Query("col_id"), types.contains("dynamic"),
        types.contains("onboarding_pack"), Text(call.Attributes(), "group_id"), call.Limit(100)});

@@ -3,10 +3,9 @@
 #include "api/models/contest.h"
 #include "api/server_clock.h"
 #include "contests/contest_team_creation.h"
+#include "engine/files.h"
 #include "engine/preferences.h"
 #include "gameserver/database.h"
-#include "shell/swipe_direction.h"
-#include "shell/waiting.h"
 #include "tests/phone.h"
 
 namespace {
@@ -49,11 +48,6 @@ class TeamMaker {
     }
     ADD_FAILURE() << "no card for " << place;
     return {};
-  }
-  int Asked() const {
-    const auto requests = phone_.Server().Requests();
-    return int(
-        std::ranges::count_if(requests, [](const auto& r) { return r.path.contains("contest-cards"); }));
   }
 
  private:
@@ -164,9 +158,17 @@ TEST(TeamBuilder, WhoHasNoCardForAPlaceFindsOrBuysOne) {
   EXPECT_LT(dearest(), most);
 
   phone.Tap("BUY PACK").Sees("Contest Pack").Wait(1).Back().Wait(1).DoesNotSee("Contest Pack").Sees("0/9");
-  const int asked = maker.Asked();
-  phone.Tap("BUY PACK").Tap("1000").Tap("PROCEED").Tap("SKIP").Wait(2).Sees("0/9");
-  EXPECT_GT(maker.Asked(), asked);
+  phone.Tap("FLEX1").Wait(2).Tap("SORT").Tap("NEWEST FIRST", "NEW").Tap("APPLY").Wait(2);
+  qint64 last = 0;
+  phone.Server().Visit([&](Database& db) { last = db.Number("select max(id) from copy"); });
+  phone.Tap("BUY PACK").Tap("1000").Tap("PROCEED").Tap("SKIP").Wait(2).Sees("0/9").Picture("contests-bought");
+  phone.Server().Visit([&](Database& db) {
+    const auto isNew =
+        "select count(*) from copy c join design using (card_meta_id) where card_name = ? and c.id > ?";
+    EXPECT_TRUE(db.Number(isNew, {maker.Cards()[1], last})) << qPrintable(maker.Cards()[1]);
+  });
+  const QByteArray usage = Files::Read(Files::Persistent() + "/services.log").value_or("");
+  EXPECT_TRUE(usage.contains("Contest_Pack") && usage.contains(R"("Position":"flex1")"));
 }
 
 TEST(TeamBuilder, APageThatWasCutOffIsAskedForAgain) {
@@ -177,6 +179,25 @@ TEST(TeamBuilder, APageThatWasCutOffIsAskedForAgain) {
   phone.Server().Mend();
   phone.Tap("RELOAD").Wait(2);
   EXPECT_GT(maker.Cards().size(), 4);
+}
+
+// A place is asked for with what is left of the budget. Once a card has been taken out, more may fit.
+TEST(TeamBuilder, CardsThatCanBeAffordedAgainComeBack) {
+  Phone phone;
+  TeamMaker maker(phone);
+  for (const TeamPlace& place : teamPlaces)
+    if (maker.Team().Left() > 2) maker.Fill(place.name);
+  const int left = maker.Team().Left();
+  const auto dearest = [&] {
+    int most = 0;
+    for (int i = 1; const auto* cell = qobject_cast<SmallCardCell*>(maker.Grid().CellAt(i)); ++i)
+      most = qMax(most, cell->Item.multiplier);
+    return most;
+  };
+  phone.Tap("SG").Wait(2);
+  EXPECT_LE(dearest(), left);
+  phone.Tap("SG").Wait(2);
+  EXPECT_GT(dearest(), left);
 }
 
 // Wherever he is and however he puts the message away, he reads it once, and stands before the contests.
