@@ -108,7 +108,8 @@ TEST(TeamBuilder, CardsArePutInTakenOutAndReplaced) {
   // A finger that goes sideways over the cards turns them all, and takes none.
   phone.Tap("PG").Wait(1).Swipe(second, {140, 0}).Wait(1).Sees("0/9").Picture("contests-turned");
   const auto* cell = qobject_cast<SmallCardCell*>(maker.Grid().CellAt(1));
-  EXPECT_TRUE(cell->face->IsFlipped());
+  EXPECT_TRUE(cell->face->IsFlipped() && !cell->face->IsPressed());
+  EXPECT_FALSE(qobject_cast<SmallCardCell*>(maker.Grid().CellAt(2))->face->IsPressed());
   phone.Swipe(second, {-140, 0}).Wait(1).Sees("0/9").Tap(first).Wait(1).Sees("1/9");
   EXPECT_FALSE(cell->face->IsFlipped());
 
