@@ -33,7 +33,7 @@ const AddRows contest_rows({
      },
      "POST /contest-cards",
      R"({"attributes":{"level":0,"keyword":"","albumNames":[],"teams":[],"collections":"","collectionIds":[],)"
-     R"("groups":[],"sortBy":0,"sortOrder":0,"is_featured":false,"is_L_N":false,"usr_crds_cnt":0,)"
+     R"("groups":[],"sortBy":0,"sortOrder":1,"is_featured":false,"is_L_N":true,"usr_crds_cnt":0,)"
      R"("contest_id":"c1","team_position":"PG","page":0,"limit":60,"team_id":"","remaining_multiplier":0}})"},
     {"GetContestTeams", [](auto& api, auto& heard) { api.GetContestTeams("c1", heard); },
      "GET /contests/contest/c1/teams"},
