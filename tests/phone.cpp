@@ -2,6 +2,7 @@
 
 #include <QDir>
 
+#include "engine/clock.h"
 #include "engine/files.h"
 #include "engine/preferences.h"
 #include "engine/web.h"
@@ -34,7 +35,15 @@ static void ClaimEveryStreak(Database& db) {
 static constexpr const char* kLessons[] = {"CardSelect", "DuplicateCardSelect", "TradeIntroTutorial",
                                             "TradeMatchTutorial"};
 
-Phone::Phone(bool start) {
+// Each test begins on the same morning, whenever it runs: no day ends while it plays.
+static constexpr qint64 kMorning = 1'798'192'800'000;  // 10:00 UTC, in the middle of the season
+
+static Hand::Time FromTheMorningOn() {
+  if (!Clock::IsTakenOver()) Clock::TakeOver(kMorning);
+  return Hand::Time::Stepped;
+}
+
+Phone::Phone(bool start) : hand_(FromTheMorningOn()) {
   Files::UseDevice(device_->path());
   server_ = App::MakeServer({}, DRAWN);
   server_->Visit(ClaimEveryBadge);
