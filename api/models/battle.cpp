@@ -1,0 +1,277 @@
+#include "api/models/battle.h"
+
+#include <algorithm>
+
+#include "api/json.h"
+
+static constexpr const char* kNames[] = {"speed", "skill", "power", "hands", "strength", "none"};
+
+QString NameOf(ECardParameter parameter) { return kNames[int(parameter)]; }
+
+ECardParameter ParameterOf(const QString& name) {
+  const auto found = std::ranges::find(kNames, name);
+  return found == std::end(kNames) ? ECardParameter::none : ECardParameter(found - kNames);
+}
+
+int ValueOf(const Card& card, ECardParameter parameter) {
+  switch (parameter) {
+    case ECardParameter::speed:
+      return card.speed;
+    case ECardParameter::skill:
+      return card.skill;
+    case ECardParameter::power:
+      return card.power;
+    case ECardParameter::hands:
+      return card.hands;
+    case ECardParameter::strength:
+      return card.strength;
+    case ECardParameter::none:
+      break;
+  }
+  return 0;
+}
+
+// ---- Choosing for whoever isn't there
+
+static const Card* FindCard(const std::vector<Card>& cards, const QString& card_id) {
+  const auto found = std::ranges::find(cards, card_id, &Card::card_id);
+  return found == cards.end() ? nullptr : &*found;
+}
+
+static int SumOf(const Card& card, ECardParameter first, ECardParameter second) {
+  return ValueOf(card, first) + ValueOf(card, second);
+}
+
+static CardPlay BestOf(const Card& card) {
+  using enum ECardParameter;
+  std::array<ECardParameter, 5> ranking{speed, strength, hands, power, skill};  // of equal ones, the first
+  std::ranges::stable_sort(ranking, std::greater(),
+                           [&](ECardParameter parameter) { return ValueOf(card, parameter); });
+  return {card.card_id, ranking[0], ranking[1]};
+}
+
+CardPlay PickCard(const std::vector<Card>& cards) {
+  CardPlay best;
+  int most = -1;
+  for (const Card& card : cards) {
+    const CardPlay play = BestOf(card);
+    const int sum = SumOf(card, play.first, play.second);
+    if (sum <= most) continue;
+    most = sum;
+    best = play;
+  }
+  return best;
+}
+
+QString PickCardFromCardParameter(const std::vector<Card>& cards, ECardParameter first,
+                                  ECardParameter second) {
+  const auto best =
+      std::ranges::max_element(cards, {}, [&](const Card& card) { return SumOf(card, first, second); });
+  return best == cards.end() ? QString() : best->card_id;
+}
+
+static BPlacedCards Meet(const Card& own, const Card& other, ECardParameter first, ECardParameter second) {
+  const int ahead = SumOf(own, first, second) - SumOf(other, first, second);
+  BPlacedCards pair;
+  pair.uocid = own.card_id;
+  pair.utcid = other.card_id;
+  pair.uoid = own.user_id;
+  pair.utid = other.user_id;
+  pair.aone = NameOf(first);
+  pair.atwo = NameOf(second);
+  if (ahead) pair.wid = ahead > 0 ? own.user_id : other.user_id;
+  return pair;
+}
+
+std::vector<BPlacedCards> PairUp(std::vector<Card> own, std::vector<Card> others) {
+  std::vector<BPlacedCards> pairs;
+  while (!own.empty() && !others.empty()) {
+    const CardPlay lead = PickCard(own);
+    const QString answer = PickCardFromCardParameter(others, lead.first, lead.second);
+    pairs.push_back(Meet(*FindCard(own, lead.card_id), *FindCard(others, answer), lead.first, lead.second));
+    std::erase_if(own, [&](const Card& card) { return card.card_id == lead.card_id; });
+    std::erase_if(others, [&](const Card& card) { return card.card_id == answer; });
+  }
+  return pairs;
+}
+
+int WarDetails::Count(EBattleStatus status) const {
+  return int(std::ranges::count(rounds, status, &TurnDetails::gameStatus));
+}
+
+// ---- A battle
+
+int Battle::Round() const {
+  const bool isDecided = phase_ == Phase::Recording || phase_ == Phase::Result || phase_ == Phase::Over;
+  return int(details_.rounds.size()) + !isDecided;
+}
+
+// Who has answered leads next. The first lead is the master's.
+bool Battle::IsLeading() const { return (Round() % 2 == 1) == (role_ != Role::Guest); }
+
+bool Battle::IsMyTurn() const {
+  return phase_ == Phase::Turn && !isConfirmed_ && (IsLeading() || other_.has_value());
+}
+
+bool Battle::MayTap() const { return IsMyTurn() && turnLeft_ >= kLastTaps; }
+
+void Battle::Deal(const std::vector<Card>& own, const std::vector<Card>& others) {
+  if (phase_ != Phase::Dealing) return;
+  own_ = own;
+  others_ = others;
+  BeginRound();
+}
+
+void Battle::BeginRound() {
+  phase_ = Phase::Turn;
+  chosen_.reset();
+  other_.reset();
+  parameters_.clear();
+  isConfirmed_ = false;
+  BeginTurn();
+  // The other one was ready before.
+  if (early_) Hear(*std::exchange(early_, {}));
+}
+
+void Battle::BeginTurn() {
+  turnLeft_ = kTurn;
+  hasAsked_ = false;
+  patience_ = IsSimulated() ? 3 + 7 * luck_() : kTurn + kGrace;
+}
+
+bool Battle::Choose(const QString& card_id) {
+  const Card* card = FindCard(own_, card_id);
+  if (!MayTap() || !card || (chosen_ && chosen_->card_id == card_id)) return false;
+  chosen_ = *card;
+  return true;
+}
+
+bool Battle::Select(ECardParameter parameter) {
+  if (!MayTap() || !IsLeading() || !chosen_ || parameter == ECardParameter::none) return false;
+  if (std::erase(parameters_, parameter)) return true;
+  if (parameters_.size() == 2) parameters_.erase(parameters_.begin());
+  parameters_.push_back(parameter);
+  return true;
+}
+
+bool Battle::CanConfirm() const { return IsMyTurn() && chosen_ && parameters_.size() == 2; }
+
+bool Battle::Confirm() {
+  if (!CanConfirm()) return false;
+  Play(*chosen_);
+  return true;
+}
+
+void Battle::Play(const Card& card) {
+  chosen_ = card;
+  isConfirmed_ = true;
+  if (!IsSimulated()) {
+    Order order{Order::Send};
+    order.card.selectedField_1 = NameOf(parameters_[0]);
+    order.card.selectedField_2 = NameOf(parameters_[1]);
+    order.card.turnState = IsLeading() ? ECardHandState::FirstHandCard : ECardHandState::SecondHandCard;
+    order.card.selectedCard = QString::fromUtf8(ToJson(card));
+    orders_.push_back(std::move(order));
+  }
+  other_ ? Decide() : BeginTurn();
+}
+
+// His time is over: his strongest card plays. Who leads takes its two best values.
+void Battle::PlayMyTurn() {
+  const CardPlay play = PickCard(own_);
+  if (IsLeading()) parameters_ = {play.first, play.second};
+  Play(*FindCard(own_, play.card_id));
+}
+
+// What comes may come from anybody: a card counts if it is in the other one's hand, at its moment, and an
+// answer doesn't change on what the cards are compared.
+void Battle::Hear(const KorvexSelectedCardModel& played) {
+  if (IsSimulated()) return;
+  if (phase_ != Phase::Turn) {
+    early_ = played;
+    return;
+  }
+  const auto said = FromJson<Card>(played.selectedCard.toUtf8());
+  const Card* card = said ? FindCard(others_, said->card_id) : nullptr;
+  const bool isLead = played.turnState == ECardHandState::FirstHandCard;
+  if (!card || other_ || isLead == IsLeading() || (IsLeading() && !isConfirmed_)) return;
+  if (isLead) {
+    const ECardParameter first = ParameterOf(played.selectedField_1),
+                         second = ParameterOf(played.selectedField_2);
+    if (first == second || first == ECardParameter::none || second == ECardParameter::none) return;
+    parameters_ = {first, second};
+  }
+  TakeCard(*card);
+}
+
+void Battle::TakeCard(const Card& card) {
+  other_ = card;
+  isConfirmed_ ? Decide() : BeginTurn();
+}
+
+void Battle::PlayOpponentTurn() {
+  if (IsLeading())
+    return TakeCard(*FindCard(others_, PickCardFromCardParameter(others_, parameters_[0], parameters_[1])));
+  const CardPlay play = PickCard(others_);
+  parameters_ = {play.first, play.second};
+  TakeCard(*FindCard(others_, play.card_id));
+}
+
+void Battle::Decide() {
+  TurnDetails turn{*chosen_, *other_, parameters_[0], parameters_[1]};
+  turn.player_value1 = ValueOf(*chosen_, parameters_[0]);
+  turn.player_value2 = ValueOf(*chosen_, parameters_[1]);
+  turn.opponent_value1 = ValueOf(*other_, parameters_[0]);
+  turn.opponent_value2 = ValueOf(*other_, parameters_[1]);
+  const int ahead = turn.PlayerSum() - turn.OpponentSum();
+  turn.gameStatus = ahead > 0 ? EBattleStatus::Won : ahead < 0 ? EBattleStatus::Loss : EBattleStatus::Draw;
+  details_.rounds.push_back(std::move(turn));
+  std::erase_if(own_, [&](const Card& card) { return card.card_id == chosen_->card_id; });
+  std::erase_if(others_, [&](const Card& card) { return card.card_id == other_->card_id; });
+  phase_ = Phase::Recording;
+  patience_ = kRecording;
+  hasAsked_ = false;
+  if (role_ != Role::Guest || isTakenOver_) Report();
+}
+
+void Battle::Report() {
+  Order order{Order::Report};
+  static_cast<BPlacedCards&>(order.round) = Meet(*chosen_, *other_, parameters_[0], parameters_[1]);
+  if (order.round.wid.isEmpty()) order.round.wid = "DRAW";
+  order.round.round = int(details_.rounds.size());
+  order.round.summary = PairUp(own_, others_);
+  orders_.push_back(std::move(order));
+}
+
+void Battle::Recorded() {
+  if (phase_ != Phase::Recording) return;
+  phase_ = Phase::Result;
+  patience_ = kResult;
+}
+
+void Battle::TakeOver() {
+  if (IsSimulated() || phase_ == Phase::Over) return;
+  isTakenOver_ = true;
+  early_.reset();
+  if (phase_ == Phase::Recording && role_ == Role::Guest) Report();
+  if (phase_ == Phase::Turn && !IsMyTurn()) patience_ = 3 + 7 * luck_();
+}
+
+void Battle::Pass(double seconds) {
+  if (isHeld_ || phase_ == Phase::Dealing || phase_ == Phase::Over) return;
+  patience_ -= seconds;
+  if (phase_ == Phase::Result) {
+    if (patience_ > 0) return;
+    details_.rounds.size() < kRounds ? BeginRound() : void(phase_ = Phase::Over);
+    return;
+  }
+  if (phase_ == Phase::Turn) turnLeft_ = std::max(0.0, turnLeft_ - seconds);
+  if (IsMyTurn()) {
+    if (turnLeft_ <= 0) PlayMyTurn();
+  } else if (patience_ <= 0 && IsSimulated()) {
+    if (phase_ == Phase::Turn) PlayOpponentTurn();
+  } else if (patience_ <= 0 && !hasAsked_ && (phase_ == Phase::Turn || role_ == Role::Guest)) {
+    hasAsked_ = true;
+    orders_.push_back({Order::Ask});
+  }
+}

@@ -1,0 +1,238 @@
+#include <gtest/gtest.h>
+
+#include "api/json.h"
+#include "api/models/battle.h"
+
+namespace {
+
+using enum ECardParameter;
+using Phase = Battle::Phase;
+using Role = Battle::Role;
+
+// A card whose values are given as speed, skill, power, hands, strength.
+Card Fighter(const QString& id, const QString& user, std::array<int, 5> values) {
+  Card card;
+  card.card_id = id;
+  card.user_id = user;
+  std::tie(card.speed, card.skill, card.power, card.hands, card.strength) = std::tuple_cat(values);
+  return card;
+}
+
+std::vector<Card> HandOf(const QString& user, int strength) {
+  std::vector<Card> cards;
+  for (int i = 1; i <= 5; ++i)
+    cards.push_back(Fighter(user + QString::number(i), user, {strength + i, i, strength, 2 * i, 3}));
+  return cards;
+}
+
+// Both sides of a battle between two people, and the room between them.
+struct Two {
+  Battle master{Role::Master, [] { return 0.5; }}, guest{Role::Guest, [] { return 0.5; }};
+  std::vector<BattleAtt> reports;
+  int asked = 0;
+  bool isRecording = true;
+
+  Two() {
+    master.Deal(HandOf("a", 50), HandOf("b", 40));
+    guest.Deal(HandOf("b", 40), HandOf("a", 50));
+  }
+  void Deliver() {
+    for (Battle* from : {&master, &guest, &master}) {  // who hears an answer reports
+      Battle& to = from == &master ? guest : master;
+      for (const Battle::Order& order : from->TakeOrders()) {
+        if (order.what == Battle::Order::Send) to.Hear(order.card);
+        if (order.what == Battle::Order::Ask) ++asked;
+        if (order.what != Battle::Order::Report) continue;
+        reports.push_back(order.round);
+        if (!isRecording) continue;
+        master.Recorded();
+        guest.Recorded();
+      }
+    }
+  }
+  void Pass(double seconds) {
+    for (double passed = 0; passed < seconds; passed += 0.5) {
+      master.Pass(0.5);
+      guest.Pass(0.5);
+      Deliver();
+    }
+  }
+};
+
+KorvexSelectedCardModel Said(const QString& card, const QString& first, const QString& second,
+                             ECardHandState state) {
+  KorvexSelectedCardModel model;
+  model.selectedField_1 = first;
+  model.selectedField_2 = second;
+  model.turnState = state;
+  model.selectedCard = QString::fromUtf8(ToJson(Fighter(card, "b", {999, 999, 999, 999, 999})));
+  return model;
+}
+
+}  // namespace
+
+TEST(Battle, StandInsChooseTheStrongestCard) {
+  const std::vector<Card> hand = {Fighter("1", "a", {10, 3, 10, 9, 10}), Fighter("2", "a", {0, 10, 10, 0, 0}),
+                                  Fighter("3", "a", {1, 9, 1, 1, 11})};
+  const CardPlay lead = PickCard(hand);
+  EXPECT_EQ(lead.card_id, "1") << "of equal ones, the first";
+  EXPECT_EQ(lead.first, speed);
+  EXPECT_EQ(lead.second, strength);
+  EXPECT_EQ(PickCardFromCardParameter(hand, skill, power), "2");
+  EXPECT_EQ(PickCard({}).card_id, "");
+  EXPECT_EQ(PickCardFromCardParameter({}, skill, power), "");
+  EXPECT_EQ(PairUp(hand, {hand[0]}).size(), 1u) << "no pair is left";
+}
+
+TEST(Battle, AThirdParameterTakesThePlaceOfTheFirst) {
+  const struct {
+    std::vector<ECardParameter> taps, left;
+  } cases[] = {{{speed, power}, {speed, power}},
+               {{speed, power, hands}, {power, hands}},
+               {{speed, power, hands, power}, {hands}},
+               {{speed, speed}, {}},
+               {{speed, power, speed, speed}, {power, speed}}};
+  for (const auto& [taps, left] : cases) {
+    Battle battle(Role::Alone, [] { return 0.0; });
+    battle.Deal(HandOf("a", 50), HandOf("b", 40));
+    EXPECT_FALSE(battle.Select(speed)) << "first a card";
+    battle.Choose("a1");
+    for (const ECardParameter parameter : taps) EXPECT_TRUE(battle.Select(parameter));
+    EXPECT_EQ(battle.Parameters(), left);
+    EXPECT_EQ(battle.Confirm(), left.size() == 2);
+  }
+}
+
+TEST(Battle, TwoPlayersSeeTheSameFromTheirOwnSides) {
+  Two battle;
+  for (int round = 1; round <= Battle::kRounds; ++round) {
+    Battle &leader = round % 2 ? battle.master : battle.guest,
+           &other = round % 2 ? battle.guest : battle.master;
+    ASSERT_TRUE(leader.IsMyTurn()) << round;
+    ASSERT_FALSE(other.IsMyTurn());
+    EXPECT_FALSE(other.Choose(other.Hand()[0].card_id));
+    leader.Choose(leader.Hand()[0].card_id);
+    leader.Select(speed);
+    leader.Select(power);
+    EXPECT_TRUE(leader.Confirm());
+    battle.Deliver();
+    ASSERT_TRUE(other.IsMyTurn());
+    other.Choose(other.Hand()[0].card_id);
+    EXPECT_FALSE(other.Select(hands)) << "the leader has said on what";
+    EXPECT_TRUE(other.Confirm());
+    battle.Deliver();
+    EXPECT_EQ(battle.master.GetPhase(), Phase::Result);
+    EXPECT_EQ(battle.guest.GetPhase(), Phase::Result);
+    battle.Pass(Battle::kResult);
+  }
+  EXPECT_EQ(battle.master.GetPhase(), Phase::Over);
+  EXPECT_EQ(battle.guest.GetPhase(), Phase::Over);
+  EXPECT_EQ(battle.master.Details().Count(EBattleStatus::Won), 5);
+  EXPECT_EQ(battle.guest.Details().Count(EBattleStatus::Loss), 5);
+  ASSERT_EQ(battle.reports.size(), 5u) << "the master's";
+  EXPECT_EQ(battle.reports[0].summary.size(), 4u);
+  EXPECT_EQ(battle.reports[4].summary.size(), 0u);
+  EXPECT_EQ(battle.reports[0].wid, "a");
+}
+
+// Nobody taps, and the battle comes to its end all the same.
+TEST(Battle, TimePlaysForWhoDoesNot) {
+  Two two;
+  two.Pass(5 * (2 * Battle::kTurn + Battle::kResult + 2));
+  EXPECT_EQ(two.master.GetPhase(), Phase::Over);
+  EXPECT_EQ(two.reports.size(), 5u);
+  EXPECT_EQ(two.asked, 0);
+
+  Battle alone(Role::Alone, [] { return 0.0; });
+  alone.Deal(HandOf("a", 50), HandOf("b", 50));
+  alone.Choose("a1");
+  alone.Pass(Battle::kTurn - 1);
+  EXPECT_FALSE(alone.Choose("a2")) << "too late";
+  alone.Pass(1);
+  EXPECT_EQ(alone.Chosen()->card_id, "a5") << "the strongest";
+  alone.Pass(2.5);
+  EXPECT_FALSE(alone.Answered());
+  alone.Pass(0.5);
+  ASSERT_TRUE(alone.Answered());
+  EXPECT_EQ(alone.Details().rounds[0].gameStatus, EBattleStatus::Draw);
+  EXPECT_EQ(alone.TakeOrders().at(0).round.wid, "DRAW");
+}
+
+TEST(Battle, WhoFallsSilentIsPlayedFor) {
+  for (const Role role : {Role::Master, Role::Guest}) {
+    Battle battle(role, [] { return 0.0; });
+    battle.Deal(HandOf("a", 50), HandOf("b", 40));
+    if (battle.IsMyTurn()) {
+      battle.Pass(Battle::kTurn);
+      EXPECT_EQ(battle.TakeOrders().at(0).what, Battle::Order::Send);
+    }
+    battle.Pass(Battle::kTurn);
+    EXPECT_TRUE(battle.TakeOrders().empty());
+    battle.Pass(Battle::kGrace);
+    battle.Pass(Battle::kGrace);
+    const auto orders = battle.TakeOrders();
+    ASSERT_EQ(orders.size(), 1u) << "the room is asked once";
+    EXPECT_EQ(orders[0].what, Battle::Order::Ask);
+    battle.TakeOver();
+    battle.Pass(3);
+    ASSERT_TRUE(battle.Answered());
+    const QString card = battle.Answered()->card_id;
+    battle.Hear(Said("b1", "speed", "power", ECardHandState::FirstHandCard));
+    EXPECT_EQ(battle.Answered()->card_id, card) << "what he sends afterwards changes nothing";
+    if (battle.IsMyTurn()) battle.Pass(Battle::kTurn);
+    ASSERT_EQ(battle.TakeOrders().at(0).what, Battle::Order::Report);
+  }
+
+  // He has played, and then nothing more is heard: the round is reported by who is left.
+  Two two;
+  two.isRecording = false;
+  two.Pass(2 * Battle::kTurn + 1);
+  ASSERT_EQ(two.guest.GetPhase(), Phase::Recording);
+  two.Pass(Battle::kRecording);
+  EXPECT_EQ(two.asked, 1);
+  two.guest.TakeOver();
+  EXPECT_EQ(two.guest.TakeOrders().at(0).round.round, 1);
+}
+
+// What doesn't count: the card's own values, cards that he hasn't got, and turns that aren't his.
+TEST(Battle, TheOtherOneMayLie) {
+  constexpr auto lead = ECardHandState::FirstHandCard, answer = ECardHandState::SecondHandCard;
+  const struct {
+    const char* what;
+    KorvexSelectedCardModel said;
+    bool counts;
+  } cases[] = {{"his lead", Said("b1", "speed", "power", lead), true},
+               {"an answer to nothing", Said("b1", "speed", "power", answer), false},
+               {"a card of his rival", Said("a1", "speed", "power", lead), false},
+               {"no card", Said("", "speed", "power", lead), false},
+               {"one parameter twice", Said("b1", "speed", "speed", lead), false},
+               {"a parameter in another case", Said("b1", "Speed", "power", lead), false},
+               {"nonsense", {}, false}};
+  for (const auto& [what, said, counts] : cases) {
+    Battle battle(Role::Guest, [] { return 0.0; });
+    battle.Deal(HandOf("a", 50), HandOf("b", 40));
+    battle.Hear(said);
+    EXPECT_EQ(battle.Answered().has_value(), counts) << what;
+    if (!counts) continue;
+    EXPECT_EQ(battle.Answered()->speed, 41) << "as it was dealt";
+    battle.Hear(Said("b2", "hands", "skill", lead));
+    EXPECT_EQ(battle.Answered()->card_id, "b1") << "once";
+  }
+
+  Battle master(Role::Master, [] { return 0.0; });
+  master.Deal(HandOf("a", 50), HandOf("b", 40));
+  master.Hear(Said("b1", "speed", "power", answer));
+  EXPECT_FALSE(master.Answered()) << "he can't answer before";
+  master.Pass(Battle::kTurn);
+  master.Hear(Said("b1", "hands", "skill", answer));
+  EXPECT_EQ(master.Details().rounds.at(0).parameter_1, speed)
+      << "an answer doesn't change on what they are compared";
+}
+
+TEST(Battle, ACardThatComesEarlyIsKept) {
+  Battle battle(Role::Guest, [] { return 0.0; });
+  battle.Hear(Said("b1", "speed", "power", ECardHandState::FirstHandCard));
+  battle.Deal(HandOf("a", 50), HandOf("b", 40));
+  ASSERT_TRUE(battle.Answered());
+  EXPECT_TRUE(battle.IsMyTurn());
+}
