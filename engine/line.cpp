@@ -2,7 +2,7 @@
 
 #include <QtWebSockets/QWebSocket>
 
-Line::Line(QObject* parent) : QObject(parent) {}
+Line::Line(QObject* parent, double beat) : QObject(parent), beat_(beat) {}
 Line::~Line() { Close(); }
 
 void Line::Open(const QUrl& address) {
@@ -58,7 +58,7 @@ void Line::Connect() {
     awaited_.reset();
     isOpen_ = true;
     Frames::Stop(patience_);
-    next_ = Frames::Every(this, kBeat, [this] { Beat(); });
+    next_ = Frames::Every(this, beat_, [this] { Beat(); });
     onOpen();
     SendUnderway();
   });

@@ -25,7 +25,8 @@ class Line : public QObject {
  public:
   static constexpr double kBeat = 4, kPatience = 12, kLongestPause = 30;  // seconds
 
-  explicit Line(QObject* parent = nullptr);
+  // `beat` is how often it speaks while there is nothing to say.
+  explicit Line(QObject* parent = nullptr, double beat = kBeat);
   ~Line() override;
 
   void Open(const QUrl& address);
@@ -53,6 +54,7 @@ class Line : public QObject {
   void OnLost();
   void Beat();
 
+  const double beat_;
   QUrl address_;
   std::unique_ptr<QWebSocket> socket_;
   bool isOpen_ = false;

@@ -12,6 +12,7 @@
 #include "gameserver/account.h"
 #include "gameserver/ad_service.h"
 #include "gameserver/auctions.h"
+#include "gameserver/battle_room.h"
 #include "gameserver/calls.h"
 #include "gameserver/card_hunter.h"
 #include "gameserver/chat_line.h"
@@ -81,6 +82,7 @@ struct GameServer::State {
         "{remoteConfigURLFortimeStamp}", [this](ServerCall&) { return Reply().With("timestamp", Now()); },
         Door::Open);
     AddChatLine(lines);
+    AddBattleRooms(lines, calls);
   }
 
   Database OpenLeague(const std::function<qint64()>& clock);

@@ -2,6 +2,7 @@
 
 #include <QLoggingCategory>
 
+#include "api/models/battle.h"
 #include "gameserver/cards.h"
 #include "gameserver/home.h"
 #include "gameserver/packs.h"
@@ -40,6 +41,20 @@ Json CardOf(const Json& hand, qint64 copy) {
   return {};
 }
 
+std::vector<Card> Fighters(const Json& hand) {
+  std::vector<Card> cards;
+  for (const Json& row : hand) {
+    Card& card = cards.emplace_back();
+    card.card_id = Text(row, "copy");
+    card.speed = int(Number(row, "speed"));
+    card.skill = int(Number(row, "skill"));
+    card.power = int(Number(row, "power"));
+    card.hands = int(Number(row, "hands"));
+    card.strength = int(Number(row, "strength"));
+  }
+  return cards;
+}
+
 int RoundsPlayed(ServerCall& call, const Json& battle) {
   return int(call.db.Number("select count(*) from battle_round where battle = ?", {Number(battle, "id")}));
 }
@@ -76,9 +91,13 @@ bool PlayRound(ServerCall& call, const Json& battle, const Json& pair) {
        : ahead < 0 ? userTwo
                    : 0});
   // Who never came to the battle has nothing at stake: his cards stay in their pack.
+  // Who has beaten them gets others like them.
   const bool isJoined = Number(battle, "joined");
   HandOver(call, int(Number(one, "copy")), isJoined && ahead < 0 ? userTwo : userOne);
-  if (isJoined) HandOver(call, int(Number(two, "copy")), ahead > 0 ? userOne : userTwo);
+  if (isJoined)
+    HandOver(call, int(Number(two, "copy")), ahead > 0 ? userOne : userTwo);
+  else if (ahead > 0)
+    PrintCard(call, Text(two, "card_meta_id"), userOne);
   if (RoundsPlayed(call, battle) < rounds) return true;
 
   const auto wins = [&](int user) {
@@ -91,17 +110,52 @@ bool PlayRound(ServerCall& call, const Json& battle, const Json& pair) {
   return true;
 }
 
+// The next round of a battle between two people: what each has played, and the automatic choice for whom
+// nobody plays any more. None while somebody is still expected to play.
+Json NextPair(ServerCall& call, const Json& battle, bool isOneGone, bool isTwoGone) {
+  const int round = RoundsPlayed(call, battle) + 1;
+  const auto played = [&](const char* user) {
+    return call.db.Row("select * from duel_play where battle = ? and round = ? and user = ?",
+                       {Number(battle, "id"), round, Number(battle, user)});
+  };
+  const bool isOneLeading = round % 2;
+  const Json lead = played(isOneLeading ? "one" : "two"), answer = played(isOneLeading ? "two" : "one");
+  if ((lead.is_null() && !(isOneLeading ? isOneGone : isTwoGone)) ||
+      (answer.is_null() && !(isOneLeading ? isTwoGone : isOneGone)))
+    return {};
+  Json pair;
+  if (lead.is_null()) {
+    const CardPlay play = PickCard(Fighters(Hand(call, battle, isOneLeading ? "pack_one" : "pack_two")));
+    pair = {{"lead", play.card_id.toInt()},
+            {"aone", NameOf(play.first).toStdString()},
+            {"atwo", NameOf(play.second).toStdString()}};
+  } else {
+    pair = {{"lead", lead["copy"]}, {"aone", lead["aone"]}, {"atwo", lead["atwo"]}};
+  }
+  const Json reply = answer.is_null()
+                         ? Json(PickCardFromCardParameter(
+                                    Fighters(Hand(call, battle, isOneLeading ? "pack_two" : "pack_one")),
+                                    ParameterOf(Text(pair, "aone")), ParameterOf(Text(pair, "atwo")))
+                                    .toInt())
+                         : answer["copy"];
+  pair["one"] = isOneLeading ? pair["lead"] : reply;
+  pair["two"] = isOneLeading ? reply : pair["lead"];
+  return pair;
+}
+
+// The two who fight it, if it is between two people.
+Json DuelOf(ServerCall& call, const Json& battle) {
+  return call.db.Row("select * from duel where battle = ?", {Number(battle, "id")});
+}
+
 // Plays a battle that was left: first as the player's last report foresaw it, then card by card.
 void FinishBattle(ServerCall& call, const Json& battle) {
-  for (const Json& pair : Json::parse(Text(battle, "summary").toStdString())) PlayRound(call, battle, pair);
-  while (RoundsPlayed(call, battle) < rounds) {
-    const Json one = Hand(call, battle, "pack_one"), two = Hand(call, battle, "pack_two");
-    if (!PlayRound(
-            call, battle,
-            {{"one", one[0]["copy"]}, {"two", two[0]["copy"]}, {"aone", "speed"}, {"atwo", "skill"}})) {
+  const bool isDuel = !DuelOf(call, battle).is_null();
+  if (!isDuel)
+    for (const Json& pair : Json::parse(Text(battle, "summary").toStdString())) PlayRound(call, battle, pair);
+  while (RoundsPlayed(call, battle) < rounds)
+    if (!PlayRound(call, battle, NextPair(call, battle, true, true)))
       throw std::runtime_error("a battle without cards");
-    }
-  }
 }
 
 void FinishAbandoned(ServerCall& call) {
@@ -154,8 +208,9 @@ Json BattleInfo(ServerCall& call, const Json& battle) {
           {"cards_distributed", std::move(list)}};
 }
 
-// A battle pack that waits for its battle.
-Json FindPack(ServerCall& call, const QString& pack, qint64 user) {
+}  // namespace
+
+Json FindBattlePack(ServerCall& call, const QString& pack, qint64 user) {
   Json found = call.db.Row(
       R"(select p.id, p.offer from pack p join pack_offer o on o._id = p.offer
          where p.id = ? and p.user = ? and not p.opened and o.pack_type = 'pack_wars')",
@@ -164,18 +219,27 @@ Json FindPack(ServerCall& call, const QString& pack, qint64 user) {
   return found;
 }
 
+namespace {
+
 void UseUp(ServerCall& call, qint64 pack) { call.db.Run("update pack set opened = 1 where id = ?", {pack}); }
+
+}  // namespace
 
 Reply CreateBattle(ServerCall& call) {
   const Json& wish = call.Attributes();
   call.MustBeMe(wish.value("uoid", Json()));
-  const Json mine = FindPack(call, Text(wish, "uopid"), call.user);
+  const Json mine = FindBattlePack(call, Text(wish, "uopid"), call.user);
   const QString offer = Text(mine, "offer");
-  // Who begins anew has left his last one.
-  for (const Json& old : call.db.Rows("select * from battle where not ended and one = ?", {call.user}))
-    FinishBattle(call, old);
-
   const bool isAlone = Text(wish, "utid").isEmpty();
+  // Who begins anew has left his last one, but whoever still fights him there plays it to its end.
+  for (const Json& old : call.db.Rows(
+           "select * from battle where not ended and (one = ?1 or two = ?1 and joined)", {call.user})) {
+    const Json duel = DuelOf(call, old);
+    if (!duel.is_null() && (!Number(duel, "gone") || Number(duel, "gone") == call.user))
+      Refuse("Your last battle is still being fought. Try again in a minute.");
+    FinishBattle(call, old);
+  }
+
   qint64 rival = Text(wish, "utid").toInt(), pack = 0;
   if (isAlone) {
     // Somebody of the league opens a pack of the same kind.
@@ -184,8 +248,13 @@ Reply CreateBattle(ServerCall& call) {
     pack = AddPack(call, int(rival), offer);
     UseUp(call, pack);
   } else {
-    if (rival == call.user) Refuse("A battle needs two players.");
-    const Json his = FindPack(call, Text(wish, "utpid"), rival);
+    // It is who sits in his room, with the pack that he has brought.
+    if (!call.db.Number(
+            "select count(*) from duel where id = (select max(id) from duel where one = ?1) and two = ?2"
+            " and pack_one = ?3 and pack_two = ?4 and not battle",
+            {call.user, rival, Number(mine, "id"), Text(wish, "utpid").toInt()}))
+      Refuse("You haven't met this player.");
+    const Json his = FindBattlePack(call, Text(wish, "utpid"), rival);
     if (Text(his, "offer") != offer) Refuse("Both must play with the same kind of pack.");
     pack = Number(his, "id");
   }
@@ -195,18 +264,27 @@ Reply CreateBattle(ServerCall& call) {
       "?)",
       {offer, call.user, rival, Number(mine, "id"), pack, isAlone, call.now});
   const qint64 battle = call.db.LastId();
+  if (!isAlone)
+    call.db.Run("update duel set battle = ? where id = (select max(id) from duel where one = ?)",
+                {battle, call.user});
   Wait(call, battle);
   return Json{{"battle_info", BattleInfo(call, FindBattle(call, QString::number(battle)))}};
 }
+
+namespace {
 
 // The other player takes part from the moment when he asks for his cards himself, not because somebody named
 // him.
 void JoinBattle(ServerCall& call, const Json& battle) {
   if (Number(battle, "joined") || Number(battle, "two") != call.user) return;
-  if (Number(battle, "ended") || RoundsPlayed(call, battle)) Refuse("This battle has begun without you.");
-  UseUp(call, Number(FindPack(call, Text(battle, "pack_two"), call.user), "id"));
+  if (Number(battle, "ended") || RoundsPlayed(call, battle) ||
+      Number(DuelOf(call, battle), "gone") == call.user)
+    Refuse("This battle has begun without you.");
+  UseUp(call, Number(FindBattlePack(call, Text(battle, "pack_two"), call.user), "id"));
   call.db.Run("update battle set joined = 1 where id = ?", {Number(battle, "id")});
 }
+
+}  // namespace
 
 Reply DealHand(ServerCall& call) {
   const Json battle = FindBattle(call, call.Part("battle"));
@@ -220,7 +298,29 @@ Reply DealHand(ServerCall& call) {
                {{"user_one_cards", cards("pack_one", "one")}, {"user_two_cards", cards("pack_two", "two")}}}};
 }
 
-Reply Exchange(ServerCall& call) {
+namespace {
+
+// Between two people the word of one isn't enough: the room has noted what both have played. Who is left
+// alone plays on without it, and what he reports of himself counts.
+void CheckReport(ServerCall& call, const Json& battle, const Json& duel, const Json& played) {
+  const qint64 gone = Number(duel, "gone");
+  const bool isOne = Number(battle, "one") == call.user;
+  if (gone == call.user) Refuse("This battle goes on without you.");
+  if (!gone && !isOne) Refuse("The other player reports this round.");
+  if (gone) {
+    const int round = RoundsPlayed(call, battle) + 1;
+    call.db.Run("insert or ignore into duel_play values (?, ?, ?, ?, ?, ?)",
+                {Number(battle, "id"), round, call.user, Number(played, isOne ? "one" : "two"),
+                 Text(played, "aone"), Text(played, "atwo")});
+  }
+  const Json pair = NextPair(call, battle, gone == Number(battle, "one"), gone == Number(battle, "two"));
+  for (const char* key : {"one", "two", "aone", "atwo"})
+    if (pair.is_null() || Text(pair, key) != Text(played, key)) Refuse("This isn't what was played.");
+}
+
+}  // namespace
+
+Reply ExchangeCards(ServerCall& call) {
   const Json battle = FindBattle(call, call.Part("battle"));
   const Json& report = call.Attributes();
   const bool isTwo = Number(battle, "two") == call.user;
@@ -232,12 +332,18 @@ Reply Exchange(ServerCall& call) {
                 {"atwo", Text(placed, "atwo").toStdString()}};
   };
   const Json played = pair(report);
-  // A report may come twice, and from both players.
-  if (call.db.Number("select count(*) from battle_round where battle = ? and one = ? and two = ?",
-                     {Number(battle, "id"), Number(played, "one"), Number(played, "two")})) {
+  // A report may come twice, and from both players. What it says of a round that stands changes nothing.
+  const Json recorded = call.db.Row(
+      "select * from battle_round where battle = ? and (round = ? or one = ? and two = ?)",
+      {Number(battle, "id"), Number(report, "round"), Number(played, "one"), Number(played, "two")});
+  if (!recorded.is_null()) {
+    if (recorded["one"] != played["one"] || recorded["two"] != played["two"])
+      Refuse("This round has been played with other cards.");
     return {};
   }
   if (Number(battle, "ended")) Refuse("This battle is over.");
+  const Json duel = DuelOf(call, battle);
+  if (!duel.is_null()) CheckReport(call, battle, duel, played);
   if (!PlayRound(call, battle, played)) Refuse("These cards can't be played.");
   Json summary = Json::array();
   for (const Json& placed : report.value("summary", Json::array())) {
@@ -249,10 +355,17 @@ Reply Exchange(ServerCall& call) {
   return {};
 }
 
+namespace {
+
 Reply UpdateBattle(ServerCall& call) {
   const Json battle = FindBattle(call, Text(call.Attributes(), "battle_id"));
   if (Text(call.Attributes(), "status") != "ended") Refuse("A battle can only be ended.");
-  if (!Number(battle, "ended")) FinishBattle(call, battle);
+  // Between two people, one of them can only leave.
+  const Json duel = DuelOf(call, battle);
+  if (!duel.is_null() && !Number(duel, "gone"))
+    call.db.Run("update duel set gone = ? where id = ?", {call.user, Number(duel, "id")});
+  else if (!Number(battle, "ended") && (duel.is_null() || Number(duel, "gone") != call.user))
+    FinishBattle(call, battle);
   return {};
 }
 
@@ -353,6 +466,13 @@ void AddPackWars(Calls& calls) {
     create table if not exists battle_round (
       battle integer, round integer, one integer, two integer, aone text, atwo text, winner integer,
       primary key (battle, round)) without rowid;
+    create table if not exists duel (
+      id integer primary key autoincrement, one integer, two integer, pack_one integer, pack_two integer,
+      battle integer default 0, gone integer default 0);
+    create index if not exists duel_battle on duel (battle);
+    create table if not exists duel_play (
+      battle integer, round integer, user integer, copy integer, aone text, atwo text,
+      primary key (battle, round, user)) without rowid;
     create table if not exists warrior (user integer primary key, won integer, lost integer, drawn integer);
   )");
   StockPacks(calls.db);
@@ -374,7 +494,7 @@ void AddPackWars(Calls& calls) {
 
   calls.Post("{createbattle}", CreateBattle);
   calls.Get("{fetchcardsinbattle}:battle", DealHand);
-  calls.Put("{exchangecards}:battle", Exchange);
+  calls.Put("{exchangecards}:battle", ExchangeCards);
   calls.Put("{updatebattle}", UpdateBattle);
   calls.Get("{battleSummary}:battle", Summary);
   calls.Get("{fetchPendingbattleinfo}", PendingBattles);

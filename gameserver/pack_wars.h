@@ -4,6 +4,13 @@
 // Battles of two packs with five cards each. Who wins a round gets both cards; in a draw everybody keeps his.
 void AddPackWars(Calls& calls);
 
+// For who plays without the app: the calls of a battle, …
+Reply CreateBattle(ServerCall& call);
+Reply DealHand(ServerCall& call);
+Reply ExchangeCards(ServerCall& call);
+// … and a pack that waits for one.
+Json FindBattlePack(ServerCall& call, const QString& pack, qint64 user);
+
 // How long a battle waits for its next round before the server plays it to its end, in seconds.
 constexpr int battlePatience = 90, firstBattlePatience = 300;
 constexpr int freeBattlePackWait = 4 * 3600;

@@ -249,6 +249,11 @@ void Battle::Recorded() {
   patience_ = kResult;
 }
 
+void Battle::AskAgain() {
+  hasAsked_ = false;
+  patience_ = kGrace;
+}
+
 void Battle::TakeOver() {
   if (IsSimulated() || phase_ == Phase::Over) return;
   isTakenOver_ = true;

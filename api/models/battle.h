@@ -93,6 +93,7 @@ class Battle {
   bool Confirm();
   void Hear(const KorvexSelectedCardModel& played);  // by the other one
   void Recorded();                                   // the round stands in the league's book
+  void AskAgain();                                   // he is, and has some time left
   void TakeOver();                                   // the other one is out, and is played for from now on
   void Pass(double seconds);
   void SetHeld(bool isHeld) { isHeld_ = isHeld; }  // time stands still while he is taught

@@ -1,0 +1,353 @@
+#include "gameserver/battle_room.h"
+
+#include <algorithm>
+#include <list>
+
+#include "api/json.h"
+#include "api/models/battle.h"
+#include "gameserver/league.h"
+#include "gameserver/pack_wars.h"
+#include "gameserver/packs.h"
+#include "gameserver/people.h"
+
+namespace {
+
+// One of the league's collectors at a battle. He has a side of his own, as every app has.
+struct Collector {
+  Battle battle;
+  Dice dice;
+  double thinking = 0;
+  bool hasCards = false;
+};
+
+struct Seat {
+  int user = 0;
+  qint64 pack = 0;
+  LineCaller* caller = nullptr;  // none: a collector, or somebody who has left
+  std::unique_ptr<Collector> collector;
+  qint64 heard = 0;  // seconds
+};
+
+struct Room {
+  QString offer;  // the kind of pack
+  bool isOpen = true;
+  Seat seats[2];  // the master's comes first
+  qint64 duel = 0, battle = 0, turnBegan = 0, collectorsTime = 0;
+  int rounds = 0;  // that are known to stand in the league's book
+  int gone = -1;   // who has left
+
+  bool IsFull() const { return seats[1].user; }
+  int PlaceOf(const LineCaller* caller) const {
+    return seats[0].caller == caller ? 0 : seats[1].caller == caller ? 1 : -1;
+  }
+};
+
+class BattleRooms : public LineService {
+ public:
+  void Hear(LineCaller& caller, const Json& text) override {
+    Act(caller, [&](ServerCall& call) {
+      if (text.contains("pack")) return Enter(call, caller, text);
+      Room* room = RoomOf(caller);
+      if (!room || !room->IsFull()) return;
+      const int place = room->PlaceOf(&caller);
+      if (text.contains("SendConfirmedCardToOpponent")) {
+        const auto played = FromJson<KorvexSelectedCardModel>(
+            QByteArray::fromStdString(text["SendConfirmedCardToOpponent"].dump()));
+        if (played) Play(call, *room, place, *played);
+      }
+      if (text.contains("ask"))
+        Say(room->seats[place], {{IsMissing(call, *room, !place) ? "PlayerLeft" : "StillThere", true}});
+      Say(room->seats[place], {{"taken", true}});
+    });
+  }
+
+  void Beat(LineCaller& caller) override {
+    Act(caller, [](ServerCall&) {});
+  }
+
+  // It is written down when the next one speaks.
+  void Lose(LineCaller& caller) override {
+    Room* room = RoomOf(caller);
+    if (!room) return;
+    const int place = room->PlaceOf(&caller);
+    room->seats[place].caller = nullptr;
+    lost_.push_back({room, place});
+  }
+
+ private:
+  struct Loss {
+    Room* room;
+    int place;
+  };
+
+  // What is to be said is said once it is sure to last.
+  void Act(LineCaller& caller, const std::function<void(ServerCall&)>& what) {
+    said_.clear();
+    caller.Act([&](ServerCall& call) {
+      for (const Loss& loss : std::exchange(lost_, {})) Leave(call, *loss.room, loss.place);
+      if (Room* room = RoomOf(caller)) room->seats[room->PlaceOf(&caller)].heard = call.now;
+      what(call);
+      for (Room& room : rooms_) LetTimePass(call, room);
+    });
+    for (const auto& [listener, text] : std::exchange(said_, {})) listener->Say(text);
+    rooms_.remove_if([](const Room& room) { return !room.seats[0].caller && !room.seats[1].caller; });
+  }
+
+  void Say(const Seat& seat, Json text) {
+    if (seat.caller) said_.push_back({seat.caller, std::move(text)});
+  }
+
+  Room* RoomOf(const LineCaller& caller) {
+    const auto found =
+        std::ranges::find_if(rooms_, [&](const Room& room) { return room.PlaceOf(&caller) >= 0; });
+    return found == rooms_.end() ? nullptr : &*found;
+  }
+
+  // ---- Meeting
+
+  void Enter(ServerCall& call, LineCaller& caller, const Json& wish) {
+    const Json pack = FindBattlePack(call, Text(wish, "pack"), call.user);
+    const QString offer = Text(pack, "offer");
+    if (RoomOf(caller)) return;
+    Seat seat{.user = call.user, .pack = Number(pack, "id"), .caller = &caller, .heard = call.now};
+    const bool isOwn = Number(wish, "own");
+    for (Room& room : rooms_)
+      if (room.isOpen && !isOwn && !room.IsFull() && room.seats[0].caller && room.offer == offer &&
+          room.seats[0].user != call.user) {
+        room.seats[1] = std::move(seat);
+        return Begin(call, room);
+      }
+    Room& room = rooms_.emplace_back();
+    room.offer = offer;
+    room.isOpen = !isOwn;
+    call.db.Run("insert or ignore into battle_arrival values (?1, ?2 + 2 + (?1 * 31 + ?2) * 7919 % 10)",
+                {call.user, call.now});
+    const bool isAwaited = room.isOpen && IsCollectorReady(call, call.user) && SitDown(call, room, 0);
+    room.seats[isAwaited] = std::move(seat);
+    if (isAwaited) Begin(call, room);
+  }
+
+  static bool IsCollectorReady(ServerCall& call, int player) {
+    return call.db.Number("select count(*) from battle_arrival where player = ? and due <= ?",
+                          {player, call.now});
+  }
+
+  static bool SitDown(ServerCall& call, Room& room, int place) {
+    const qint64 who =
+        call.db.Number("select id from collector where id <> ?1 order by (id + ?2) * 7919 % 1009 limit 1",
+                       {room.seats[0].user, call.now});
+    if (!who) return false;
+    Seat& seat = room.seats[place];
+    seat.user = int(who);
+    seat.pack = AddPack(call, int(who), room.offer);
+    Dice dice(quint64(call.now) * 100 + quint64(who));
+    const auto luck = [dice]() mutable { return dice.Between(0, 100) / 100.0; };
+    seat.collector = std::make_unique<Collector>(
+        Collector{Battle(place ? Battle::Role::Guest : Battle::Role::Master, luck), dice});
+    return true;
+  }
+
+  void Begin(ServerCall& call, Room& room) {
+    const Seat &one = room.seats[0], &two = room.seats[1];
+    call.db.Run("insert into duel (one, two, pack_one, pack_two) values (?, ?, ?, ?)",
+                {one.user, two.user, one.pack, two.pack});
+    room.duel = call.db.LastId();
+    room.turnBegan = room.collectorsTime = call.now;
+    // Every second time he finds a collector who was there first.
+    for (const int place : {0, 1})
+      if (room.seats[!place].collector)
+        call.db.Run(room.duel % 2 ? "replace into battle_arrival values (?, ?)"
+                                  : "delete from battle_arrival where player = ? and due <= ?",
+                    {room.seats[place].user, call.now});
+    for (const int place : {0, 1}) {
+      const Seat& other = room.seats[!place];
+      Json who = call.db.Row(
+          "select nick_name as Nickname, id || '' as UserId, profile_picture as ProfilePic from user where "
+          "id = ?",
+          {other.user});
+      who["PackId"] = std::to_string(other.pack);
+      who["isMaster"] = !place;
+      Say(room.seats[place], {{"LoadRoom", std::move(who)}});
+    }
+  }
+
+  // ---- Playing
+
+  static Json FindBattle(ServerCall& call, const Room& room) {
+    return call.db.Row("select * from battle where id = ?", {room.battle});
+  }
+
+  // Whose turn it is in the round that isn't recorded yet, and what he has played in it.
+  static Json PlayOf(ServerCall& call, const Room& room, int place) {
+    return call.db.Row("select * from duel_play where battle = ? and round = ? and user = ?",
+                       {room.battle, room.rounds + 1, room.seats[place].user});
+  }
+  static int Leader(const Room& room) { return room.rounds % 2; }
+
+  void Play(ServerCall& call, Room& room, int place, const KorvexSelectedCardModel& played) {
+    const auto card = FromJson<Card>(played.selectedCard.toUtf8());
+    if (!card || !room.battle || room.gone >= 0) return;
+    const bool isLead = Leader(room) == place;
+    const Json lead = PlayOf(call, room, Leader(room));
+    if (!PlayOf(call, room, place).is_null() || isLead != lead.is_null()) return;
+    const QString first = isLead ? played.selectedField_1 : Text(lead, "aone"),
+                  second = isLead ? played.selectedField_2 : Text(lead, "atwo");
+    const auto none = ECardParameter::none;
+    if (first == second || ParameterOf(first) == none || ParameterOf(second) == none) return;
+    if (!call.db.Number(R"(select count(*) from copy c where id = ?1 and pack = ?2
+                             and not exists (select 1 from battle_round where battle = ?3 and c.id in (one, two)))",
+                        {card->card_id.toInt(), room.seats[place].pack, room.battle}))
+      return;
+    call.db.Run("insert into duel_play values (?, ?, ?, ?, ?, ?)",
+                {room.battle, room.rounds + 1, room.seats[place].user, card->card_id.toInt(), first, second});
+    room.turnBegan = call.now;
+
+    KorvexSelectedCardModel told;
+    told.selectedField_1 = first;
+    told.selectedField_2 = second;
+    told.turnState = isLead ? ECardHandState::FirstHandCard : ECardHandState::SecondHandCard;
+    told.selectedCard = QString(R"({"card_id": "%1"})").arg(card->card_id);
+    const Seat& other = room.seats[!place];
+    if (other.collector) other.collector->battle.Hear(told);
+    Say(other, {{"SendConfirmedCardToOpponent", Json::parse(ToJson(told).toStdString())}});
+  }
+
+  // By the league's own clock, from when his turn could begin, and with a second's grace.
+  bool IsMissing(ServerCall& call, Room& room, int place) {
+    if (room.gone == place) return true;
+    const bool hasPlayed = !PlayOf(call, room, place).is_null(),
+               hasOther = !PlayOf(call, room, !place).is_null();
+    const bool isHisTurn = !hasPlayed && (Leader(room) == place || hasOther);
+    const qint64 waited = call.now - room.turnBegan;
+    const bool isLate = hasPlayed && hasOther ? !place && waited >= Battle::kRecording - 1
+                                              : isHisTurn && waited >= Battle::kTurn + Battle::kGrace - 1;
+    if (isLate) Leave(call, room, place);
+    return isLate;
+  }
+
+  void Leave(ServerCall& call, Room& room, int place) {
+    Seat& seat = room.seats[place];
+    if (!room.IsFull() || room.gone >= 0) return;
+    room.gone = place;
+    call.db.Run("update duel set gone = ? where id = ? and not gone", {seat.user, room.duel});
+    Say(seat, {{"SendInfoToMaster", true}});
+    Seat& other = room.seats[!place];
+    if (other.collector) other.collector->battle.TakeOver();
+    Say(other, {{"PlayerLeft", true}});
+  }
+
+  // ---- What time brings
+
+  void LetTimePass(ServerCall& call, Room& room) {
+    for (const int place : {0, 1})
+      if (room.seats[place].caller && call.now - room.seats[place].heard > silenceOfWhoLeft)
+        Leave(call, room, place);
+    if (!room.IsFull()) {
+      if (room.isOpen && room.seats[0].caller && IsCollectorReady(call, room.seats[0].user) &&
+          SitDown(call, room, 1))
+        Begin(call, room);
+      return;
+    }
+    if (!room.battle) LearnBattle(call, room);
+    if (room.battle) LearnRounds(call, room);
+    for (const int place : {0, 1})
+      if (room.seats[place].collector && room.gone != place) PlayAsCollector(call, room, place);
+    room.collectorsTime = call.now;
+  }
+
+  void LearnBattle(ServerCall& call, Room& room) {
+    room.battle = call.db.Number("select battle from duel where id = ?", {room.duel});
+    if (!room.battle) return;
+    room.turnBegan = call.now;
+    Say(room.seats[1], {{"SendBattleIdToClient", std::to_string(room.battle)}});
+  }
+
+  void LearnRounds(ServerCall& call, Room& room) {
+    const int rounds =
+        int(call.db.Number("select count(*) from battle_round where battle = ?", {room.battle}));
+    if (rounds == room.rounds) return;
+    room.rounds = rounds;
+    room.turnBegan = call.now + qint64(Battle::kResult);
+    for (const Seat& seat : room.seats) {
+      if (seat.collector) seat.collector->battle.Recorded();
+      Say(seat, {{"OnCardsExchaged", rounds}});
+    }
+  }
+
+  void PlayAsCollector(ServerCall& call, Room& room, int place) {
+    Seat& seat = room.seats[place];
+    Collector& collector = *seat.collector;
+    Battle& battle = collector.battle;
+    if (!room.battle && !place) CreateAsCollector(call, room);
+    if (!room.battle) return;
+    if (!std::exchange(collector.hasCards, true)) TakeCards(call, room, place);
+    // Now and then one has to go.
+    if (room.duel % 12 == 7 && room.rounds == 2 && room.gone < 0) return Leave(call, room, place);
+    for (qint64 second = room.collectorsTime; second < call.now; ++second) {
+      battle.Pass(1);
+      Think(collector);
+    }
+    for (const Battle::Order& order : battle.TakeOrders()) {
+      if (order.what == Battle::Order::Send) Play(call, room, place, order.card);
+      if (order.what == Battle::Order::Ask)
+        IsMissing(call, room, !place) ? battle.TakeOver() : battle.AskAgain();
+      if (order.what != Battle::Order::Report) continue;
+      ActAs(call, seat.user, call.now, ExchangeCards, Json::parse(ToJson(order.round).toStdString()),
+            {{"battle", QString::number(room.battle)}});
+      LearnRounds(call, room);
+    }
+  }
+
+  // He takes 3 to 10 seconds for his turn, and plays what is best.
+  static void Think(Collector& collector) {
+    Battle& battle = collector.battle;
+    if (!battle.IsMyTurn()) {
+      collector.thinking = collector.dice.Between(3, 10);
+      return;
+    }
+    if (--collector.thinking > 0) return;
+    if (battle.IsLeading()) {
+      const CardPlay play = PickCard(battle.Hand());
+      battle.Choose(play.card_id);
+      battle.Select(play.first);
+      battle.Select(play.second);
+    } else {
+      battle.Choose(PickCardFromCardParameter(battle.Hand(), battle.Parameters()[0], battle.Parameters()[1]));
+    }
+    battle.Confirm();
+  }
+
+  static void CreateAsCollector(ServerCall& call, Room& room) {
+    const Seat &one = room.seats[0], &two = room.seats[1];
+    ActAs(call, one.user, call.now, CreateBattle,
+          {{"uopid", std::to_string(one.pack)},
+           {"uoid", std::to_string(one.user)},
+           {"utpid", std::to_string(two.pack)},
+           {"utid", std::to_string(two.user)}});
+  }
+
+  static void TakeCards(ServerCall& call, const Room& room, int place) {
+    std::vector<Card> hands[2];
+    const auto take = [&](ServerCall& his) {
+      Reply reply = DealHand(his);
+      for (const int side : {0, 1})
+        for (const Json& card : reply.data["cards"][side ? "user_two_cards" : "user_one_cards"])
+          if (const auto read = FromJson<Card>(QByteArray::fromStdString(card.dump())))
+            hands[side].push_back(*read);
+      return reply;
+    };
+    ActAs(call, room.seats[place].user, call.now, take, {}, {{"battle", QString::number(room.battle)}});
+    room.seats[place].collector->battle.Deal(hands[place], hands[!place]);
+  }
+
+  std::list<Room> rooms_;
+  std::vector<Loss> lost_;
+  std::vector<std::pair<LineCaller*, Json>> said_;
+};
+
+}  // namespace
+
+void AddBattleRooms(Lines& lines, Calls& calls) {
+  calls.db.Tables("create table if not exists battle_arrival (player integer primary key, due integer)");
+  lines.Add("/battle-line", std::make_unique<BattleRooms>());
+}

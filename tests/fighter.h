@@ -1,0 +1,130 @@
+#pragma once
+#include "api/json.h"
+#include "api/models/battle.h"
+#include "engine/line.h"
+#include "gameserver/account.h"
+#include "tests/player.h"
+
+// Somebody else at a battle: a small client beside the app, on the same clock, with the same rules.
+class Fighter {
+ public:
+  Fighter(GameServer& server, const QString& name) : api{server} {
+    server.Visit([&](Database& db) {
+      db.Run("insert into user (created, nick_name, on_boarding_v2, coins) values (now(), ?, 1, 20000)",
+             {name});
+      id = QString::number(db.LastId());
+      db.Run("insert into login (provider, name, user) values ('test', ?1, ?1)", {id});
+      api.token = Id(StartSession(db, id.toInt())["token"]).toStdString();
+    });
+    line.onText.Listen({&line, [this](const QString& text) {
+                          if (!text.isEmpty()) Hear(Json::parse(text.toStdString()));
+                        }});
+    line.onLost.Listen({&line, [this] { line.Close(); }});
+    Frames::Every(&line, 0.5, [this] {
+      if (!battle || isAsleep) return;
+      battle->Pass(0.5);
+      if (plays) Think();
+      Act();
+    });
+  }
+
+  void Buy(const char* offer = "5902") {
+    pack = api.Data("POST", "/inventory/v3/buy/with/coin",
+                    {{"attributes", {{"item_id", offer}, {"type", "pack"}, {"quantity", 1}}}})["pack_info"];
+  }
+  // Sits down, and waits for somebody.
+  void Enter(const Json& more = Json::object()) {
+    line.onOpen.Listen({&line, [this, more] {
+                          Json greeting = {{"token", api.token}, {"pack", pack["pack_id"]}};
+                          greeting.update(more);
+                          Say(greeting);
+                        }});
+    line.Open(QUrl(QString(api.server.Address()).replace("http", "ws") + "/battle-line"));
+  }
+  void Say(const Json& what) { line.Send(QString::fromStdString(what.dump())); }
+  int Status(const char* verb, const QString& path, const Json& attributes) {
+    return api.Ask(verb, path, {{"attributes", attributes}})["status"];
+  }
+  Json Summary() { return api.Data("GET", "/battle-summary/" + battleId); }
+
+  Player api;
+  QString id, battleId;
+  Json pack, opponent;
+  std::optional<Battle> battle;
+  bool plays = true, isAsleep = false, isOut = false, isRivalGone = false;
+  QStringList refused;
+  Line line{nullptr, 1};
+
+ private:
+  void Hear(const Json& said) {
+    if (said.contains("refused")) refused << said["refused"].get<QString>();
+    if (said.contains("SendInfoToMaster")) isOut = true;
+    if (said.contains("LoadRoom")) Begin(said["LoadRoom"]);
+    if (!battle || isAsleep) return;
+    if (said.contains("SendBattleIdToClient")) Deal(said["SendBattleIdToClient"].get<QString>());
+    if (said.contains("SendConfirmedCardToOpponent"))
+      battle->Hear(*FromJson<KorvexSelectedCardModel>(
+          QByteArray::fromStdString(said["SendConfirmedCardToOpponent"].dump())));
+    if (said.contains("OnCardsExchaged")) battle->Recorded();
+    if (said.contains("StillThere")) battle->AskAgain();
+    if (said.contains("PlayerLeft")) {
+      isRivalGone = true;
+      battle->TakeOver();
+    }
+    Act();
+  }
+
+  void Begin(const Json& rival) {
+    opponent = rival;
+    const bool isMaster = rival["isMaster"];
+    battle.emplace(isMaster ? Battle::Role::Master : Battle::Role::Guest, [] { return 0.5; });
+    if (!isMaster || isAsleep) return;
+    const Json created = api.Data("POST", "/battle-create",
+                                  {{"attributes",
+                                    {{"uopid", pack["pack_id"]},
+                                     {"uoid", id.toStdString()},
+                                     {"utpid", rival["PackId"]},
+                                     {"utid", rival["UserId"]}}}});
+    Deal(Id(created["battle_info"]["_id"]));
+  }
+
+  void Deal(const QString& newBattle) {
+    battleId = newBattle;
+    const Json cards = api.Data("GET", "/battle-cards/" + battleId)["cards"];
+    const bool isGuest = battle->GetRole() == Battle::Role::Guest;
+    const auto hand = [&](const char* side) {
+      std::vector<Card> list;
+      for (const Json& card : cards[side])
+        list.push_back(*FromJson<Card>(QByteArray::fromStdString(card.dump())));
+      return list;
+    };
+    battle->Deal(hand(isGuest ? "user_two_cards" : "user_one_cards"),
+                 hand(isGuest ? "user_one_cards" : "user_two_cards"));
+  }
+
+  void Think() {
+    if (!battle->IsMyTurn()) return;
+    const CardPlay play = PickCard(battle->Hand());
+    battle->Choose(play.card_id);
+    if (battle->IsLeading()) {
+      battle->Select(play.first);
+      battle->Select(play.second);
+    }
+    battle->Confirm();
+  }
+
+  void Act() {
+    for (const Battle::Order& order : battle->TakeOrders()) {
+      if (order.what == Battle::Order::Send)
+        Say({{"SendConfirmedCardToOpponent", Json::parse(ToJson(order.card).toStdString())}});
+      if (order.what == Battle::Order::Ask) Say({{"ask", true}});
+      if (order.what != Battle::Order::Report) continue;
+      const Json answer = api.Ask("PUT", "/battle-exchange/" + battleId,
+                                  {{"attributes", Json::parse(ToJson(order.round).toStdString())}});
+      if (answer["status"] == 200)
+        battle->Recorded();
+      else
+        refused << Id(answer["message"]);
+    }
+  }
+};
