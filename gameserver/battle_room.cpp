@@ -85,7 +85,10 @@ class BattleRooms : public LineService {
     said_.clear();
     caller.Act([&](ServerCall& call) {
       for (const Loss& loss : std::exchange(lost_, {})) Leave(call, *loss.room, loss.place);
-      if (Room* room = RoomOf(caller)) room->seats[room->PlaceOf(&caller)].heard = call.now;
+      if (Room* room = RoomOf(caller)) {
+        room->seats[room->PlaceOf(&caller)].heard = call.now;
+        Learn(call, *room);
+      }
       what(call);
       for (Room& room : rooms_) LetTimePass(call, room);
     });
@@ -248,11 +251,16 @@ class BattleRooms : public LineService {
         Begin(call, room);
       return;
     }
-    if (!room.battle) LearnBattle(call, room);
-    if (room.battle) LearnRounds(call, room);
+    Learn(call, room);
     for (const int place : {0, 1})
       if (room.seats[place].collector && room.gone != place) PlayAsCollector(call, room, place);
     room.collectorsTime = call.now;
+  }
+
+  // What has come of it by the calls of those who play.
+  void Learn(ServerCall& call, Room& room) {
+    if (!room.battle) LearnBattle(call, room);
+    if (room.battle) LearnRounds(call, room);
   }
 
   void LearnBattle(ServerCall& call, Room& room) {

@@ -116,32 +116,27 @@ TEST(PackWars, ALeftBattleIsPlayedToItsEnd) {
   const Json& second = ended["cards_distributed"][1];
   const std::set<Json> met = {second["w_cid"], second["l_cid"]};
   EXPECT_EQ(met, (std::set<Json>{mine[4]["card_id"], theirs[1]["card_id"]})) << "as she foresaw it";
-  EXPECT_EQ(ann.Status("PUT", "/battle-exchange/" + battle, Round(mine[1], theirs[4])), 400);
+  EXPECT_EQ(ann.Status("PUT", "/battle-exchange/" + battle, Round(mine[0], theirs[4])), 400);
 }
 
-TEST(PackWars, TwoPlayersAndNobodyWhoWasOnlyNamed) {
+TEST(PackWars, WhoNeverCameHasNothingAtStake) {
   GameServer server(InMemory());
   Gamer ann(server, "ann"), bob(server, "bob");
-  const Json his = bob.BuyBattlePack();
+  const Json hers = ann.BuyBattlePack(), his = bob.BuyBattlePack();
   const Json rival = {{"utpid", his["pack_id"]}, {"utid", bob.id}};
-  const auto play = [&](const QString& battle, Gamer& reporter) {
-    const Json cards = reporter.Data("GET", "/battle-cards/" + battle)["cards"];
-    const bool isOne = reporter.id == ann.id;
-    const Json &mine = cards[isOne ? "user_one_cards" : "user_two_cards"],
-               &theirs = cards[isOne ? "user_two_cards" : "user_one_cards"];
-    for (size_t i = 0; i < 5; ++i) {
-      EXPECT_EQ(reporter.Status("PUT", "/battle-exchange/" + battle, Round(mine[i], theirs[i])), 200);
-    }
-  };
-  play(ann.Fight(ann.BuyBattlePack(), rival), ann);
-  EXPECT_EQ(bob.Ask("GET", "/battle-pending")["count"], 1) << "he never came, and keeps his pack";
-  EXPECT_EQ(ann.Cards(), 5);
-
-  const QString battle = ann.Fight(ann.BuyBattlePack(), rival);
-  EXPECT_EQ(bob.Status("GET", "/battle-cards/" + battle), 200);
-  play(battle, bob);
-  EXPECT_EQ(ann.Cards() + bob.Cards(), 15);
-  EXPECT_EQ(bob.Data("GET", "/battle-history")["battle"]["b_cnt"], 1);
+  EXPECT_EQ(ann.Status("POST", "/battle-create", ann.War(hers, rival)), 400) << "they haven't met";
+  server.Visit([&](Database& db) {
+    db.Run("insert into duel (one, two, pack_one, pack_two, gone) values (?1, ?2, ?3, ?4, ?2)",
+           {ann.Number(), bob.Number(), Id(hers["pack_id"]).toInt(), Id(his["pack_id"]).toInt()});
+  });
+  const QString battle = ann.Fight(hers, rival);
+  EXPECT_EQ(bob.Status("GET", "/battle-cards/" + battle), 400);
+  server.Advance((firstBattlePatience + 1) * 1000);
+  int won = 0;
+  const Json ended = ann.Data("GET", "/battle-pending");
+  for (const Json& round : ended["cards_distributed"]) won += round["wid"] == ann.id;
+  EXPECT_EQ(ann.Cards(), 5 + won) << "what she has beaten she gets from the league";
+  EXPECT_EQ(bob.Ask("GET", "/battle-pending")["count"], 1) << "he keeps his pack";
 }
 
 TEST(PackWars, RefuseWhatIsNotFair) {

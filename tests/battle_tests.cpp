@@ -10,7 +10,7 @@ using Phase = Battle::Phase;
 using Role = Battle::Role;
 
 // A card whose values are given as speed, skill, power, hands, strength.
-Card Fighter(const QString& id, const QString& user, std::array<int, 5> values) {
+Card WarCard(const QString& id, const QString& user, std::array<int, 5> values) {
   Card card;
   card.card_id = id;
   card.user_id = user;
@@ -21,7 +21,7 @@ Card Fighter(const QString& id, const QString& user, std::array<int, 5> values) 
 std::vector<Card> HandOf(const QString& user, int strength) {
   std::vector<Card> cards;
   for (int i = 1; i <= 5; ++i)
-    cards.push_back(Fighter(user + QString::number(i), user, {strength + i, i, strength, 2 * i, 3}));
+    cards.push_back(WarCard(user + QString::number(i), user, {strength + i, i, strength, 2 * i, 3}));
   return cards;
 }
 
@@ -65,15 +65,15 @@ KorvexSelectedCardModel Said(const QString& card, const QString& first, const QS
   model.selectedField_1 = first;
   model.selectedField_2 = second;
   model.turnState = state;
-  model.selectedCard = QString::fromUtf8(ToJson(Fighter(card, "b", {999, 999, 999, 999, 999})));
+  model.selectedCard = QString::fromUtf8(ToJson(WarCard(card, "b", {999, 999, 999, 999, 999})));
   return model;
 }
 
 }  // namespace
 
 TEST(Battle, StandInsChooseTheStrongestCard) {
-  const std::vector<Card> hand = {Fighter("1", "a", {10, 3, 10, 9, 10}), Fighter("2", "a", {0, 10, 10, 0, 0}),
-                                  Fighter("3", "a", {1, 9, 1, 1, 11})};
+  const std::vector<Card> hand = {WarCard("1", "a", {10, 3, 10, 9, 10}), WarCard("2", "a", {0, 10, 10, 0, 0}),
+                                  WarCard("3", "a", {1, 9, 1, 1, 11})};
   const CardPlay lead = PickCard(hand);
   EXPECT_EQ(lead.card_id, "1") << "of equal ones, the first";
   EXPECT_EQ(lead.first, speed);

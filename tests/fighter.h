@@ -58,6 +58,7 @@ class Fighter {
  private:
   void Hear(const Json& said) {
     if (said.contains("refused")) refused << said["refused"].get<QString>();
+    if (said.contains("taken")) line.TakeAnswer();
     if (said.contains("SendInfoToMaster")) isOut = true;
     if (said.contains("LoadRoom")) Begin(said["LoadRoom"]);
     if (!battle || isAsleep) return;
@@ -113,18 +114,24 @@ class Fighter {
     battle->Confirm();
   }
 
+  // The league hears of a round once the room has noted his card.
   void Act() {
-    for (const Battle::Order& order : battle->TakeOrders()) {
+    for (Battle::Order& order : battle->TakeOrders()) {
       if (order.what == Battle::Order::Send)
-        Say({{"SendConfirmedCardToOpponent", Json::parse(ToJson(order.card).toStdString())}});
-      if (order.what == Battle::Order::Ask) Say({{"ask", true}});
-      if (order.what != Battle::Order::Report) continue;
-      const Json answer = api.Ask("PUT", "/battle-exchange/" + battleId,
-                                  {{"attributes", Json::parse(ToJson(order.round).toStdString())}});
-      if (answer["status"] == 200)
-        battle->Recorded();
-      else
-        refused << Id(answer["message"]);
+        Deliver({{"SendConfirmedCardToOpponent", Json::parse(ToJson(order.card).toStdString())}});
+      if (order.what == Battle::Order::Ask) Deliver({{"ask", true}});
+      if (order.what == Battle::Order::Report) report = std::move(order.round);
     }
+    if (!report || line.IsDelivering()) return;
+    const Json answer =
+        api.Ask("PUT", "/battle-exchange/" + battleId,
+                {{"attributes", Json::parse(ToJson(*std::exchange(report, {})).toStdString())}});
+    if (answer["status"] == 200)
+      battle->Recorded();
+    else
+      refused << Id(answer["message"]);
   }
+  void Deliver(const Json& what) { line.Deliver(QString::fromStdString(what.dump())); }
+
+  std::optional<BattleAtt> report;
 };
