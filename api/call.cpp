@@ -25,6 +25,7 @@ Call& Call::Form(const Fields& fields) {
 
 void Call::Prepare() {
   if (request_) return;
+  persistsUntil_ = Clock::Running() + qint64(persistence_ * 1000);
   APIHandler* api = APIHandler::GetInstance();
   session_ = newcomer_.isEmpty() ? api->GetAuthToken() : newcomer_;
   if (headers_ == EHeaderType::Generic && session_.isEmpty()) return;

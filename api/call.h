@@ -6,6 +6,8 @@
 #include "api/models/response.h"
 #include "engine/background.h"
 #include "engine/callback.h"
+#include "engine/clock.h"
+#include "engine/frames.h"
 #include "engine/web.h"
 
 enum class EHeaderType { None = 0, Login = 2, Generic = 3, Basic = 4 };
@@ -79,6 +81,9 @@ class [[nodiscard]] Call {
   // Seconds of silence after which it counts as unanswered; 60 unless it says otherwise.
   Call& Patience(double seconds) { return Set(&Call::patience_, seconds); }
 
+  // After silence the very same request goes out again by itself, until so many seconds have passed.
+  Call& Persists(double seconds) { return Set(&Call::persistence_, seconds); }
+
   Call& KeepsClock() { return Set(&Call::clock_, Never); }
   Call& AlwaysSetsClock() { return Set(&Call::clock_, AnyStatus); }  // after a refusal too
   Call& SetsClockLast() { return Set(&Call::clock_, AfterCallback); }
@@ -126,6 +131,8 @@ class [[nodiscard]] Call {
       const auto finish = [call, answer, text, sent](std::optional<Answered<T>> reply) {
         Answered<T> result;
         if (call.HasLeft()) return call.Tell([&] { answer(std::as_const(result)); });
+        if (!reply && sent && Clock::Running() < call.persistsUntil_)
+          return void(Frames::After(qApp, 0.5, [call, answer] { Call(call).template Answer<T>(answer); }));
         const bool success = call.Judge(reply ? &*reply : nullptr, text);
         if (!reply && sent && call.insistent_)
           return call.AskAgain([call, answer](bool again) {
@@ -220,7 +227,8 @@ class [[nodiscard]] Call {
   std::optional<QByteArray> signed_;
   std::optional<EHeaderType> headers_ = EHeaderType::Generic;
   bool changes_, offersUpdate_ = true, keepsRefused_ = false, inBackground_ = false, isRepeat_ = false;
-  double patience_ = WebRequest().patience;
+  double patience_ = WebRequest().patience, persistence_ = 0;
+  qint64 persistsUntil_ = 0;
   Clocking clock_ = OnSuccess;
   std::function<bool(int)> alerts_;
   std::function<void(const BaseResponse&)> onFailure_;

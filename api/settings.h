@@ -25,6 +25,7 @@ class Settings {
   }
   static QString AchievementsHost() { return Text("achievementsHost", "{server}/achievements-host"); }
   static QString ChatLine() { return Text("chatLine", "{server}/chat-line"); }
+  static QString BattleLine() { return Text("battleLine", "{server}/battle-line"); }
   static QString NewsFeed() { return Text("newsFeed", "{server}/feed"); }
   static QString PrivacyPolicy() { return Text("privacyPolicy", "{server}/privacy-policy"); }
   // Where the app is to be had: "appStore", "googlePlay".

@@ -2,6 +2,7 @@
 
 #include "api/api_handler.h"
 #include "api/me.h"
+#include "api/models/battle_exchange.h"
 #include "api/models/card_lists.h"
 #include "api/models/pack_wars.h"
 #include "api/models/store_purchase.h"
@@ -15,6 +16,9 @@ static auto Log(const char* prefix, const char* silence = "null response") {
   };
 }
 
+// A round waits for them, so they don't wait long, but they try again.
+static constexpr double kPatience = 2, kPersistence = 10;
+
 void PackWarsCalls::UserbattlesHistory(Callback<bool, const BattleHistory&> callback) {
   Get(Config().userbattlesHistory).KeepsClock().OnFailure(Log("UserbattlesHistory ")).Answer(callback);
 }
@@ -27,12 +31,21 @@ void PackWarsCalls::BattleSummary(const QString& battleid, Callback<bool, const 
 }
 
 void PackWarsCalls::CreateBattle(const Json& model, Callback<bool, const BattleCreatedInfo&, bool> callback) {
-  Post(Config().createbattle).Body(model).KeepsClock().OnFailure(Log("CreateBattle ")).Answer(callback);
+  Post(Config().createbattle)
+      .Body(model)
+      .Patience(kPatience)
+      .Persists(kPersistence)
+      .KeepsClock()
+      .OnFailure(Log("CreateBattle "))
+      .Answer(callback);
 }
 
 void PackWarsCalls::FetchCardsInBattle(const QString& battleid,
                                        Callback<bool, const BattleCards&, bool> callback) {
   Get(Config().fetchcardsinbattle, "{}", battleid)
+      .Changes()
+      .Patience(kPatience)
+      .Persists(kPersistence)
       .KeepsClock()
       .OnFailure(Log("FetchCardsInBattle "))
       .Answer(callback);
@@ -47,10 +60,12 @@ void PackWarsCalls::Updatebattle(const QString& battleId, const QString& battleS
       .Answer(callback);
 }
 
-void PackWarsCalls::Exchangecards(const QString& battleid, const QByteArray& body,
+void PackWarsCalls::Exchangecards(const QString& battleid, const BattleExchange& body,
                                   Callback<bool, bool> callback) {
   Put(Config().exchangecards, "{}", battleid)
-      .Text(body)
+      .Body(body)
+      .Patience(kPatience)
+      .Persists(kPersistence)
       .KeepsClock()
       .OnFailure(Log("Exchangecards  ", "null refrence"))
       .Answer(callback);

@@ -3,6 +3,7 @@
 
 struct BattleCards;
 struct BattleCreatedInfo;
+struct BattleExchange;
 struct BattleHistory;
 struct Card;
 struct InfoBattle;
@@ -19,7 +20,7 @@ class PackWarsCalls : protected ServerCalls {
   void FetchCardsInBattle(const QString& battleid, Callback<bool, const BattleCards&, bool> callback);
   void Updatebattle(const QString& battleId, const QString& battleStatus,
                     Callback<bool, const BaseResponse&, bool> callback);
-  void Exchangecards(const QString& battleid, const QByteArray& body, Callback<bool, bool> callback);
+  void Exchangecards(const QString& battleid, const BattleExchange& body, Callback<bool, bool> callback);
   // The last battle, which may still be under way.
   void FetchPendingBattleInfo(Callback<bool, const InfoBattle&, bool> callback);
 

@@ -14,7 +14,7 @@ static const AddRows pack_wars_rows({
      "GET /battle-cards/b1"},
     {"Updatebattle", [](auto& api, auto& heard) { api.Updatebattle("b1", "ended", heard); },
      "PUT /battle-update", R"({"attributes":{"battle_id":"b1","status":"ended"}})"},
-    {"Exchangecards", [](auto& api, auto& heard) { api.Exchangecards("b1", "{}", heard); },
+    {"Exchangecards", [](auto& api, auto& heard) { api.Exchangecards("b1", {}, heard); },
      "PUT /battle-exchange/b1", "{}"},
     {"FetchPendingBattleInfo", [](auto& api, auto& heard) { api.FetchPendingBattleInfo(heard); },
      "GET /battle-pending"},

@@ -1,0 +1,6 @@
+import Packwars
+import Ui
+
+BattleSummeryPopUpView {
+  Backdrop { anchors.fill: parent }
+}

@@ -1,0 +1,6 @@
+import Packwars
+import Ui
+
+PackwarStoreView {
+  Backdrop { anchors.fill: parent }
+}

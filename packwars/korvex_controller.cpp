@@ -1,0 +1,82 @@
+#include "packwars/korvex_controller.h"
+
+#include <QRegularExpression>
+
+#include "api/api_handler.h"
+#include "api/server_clock.h"
+#include "api/settings.h"
+
+void KorvexController::Init(const PackDetail& pack) {
+  Disconnect();
+  constexpr double kBeat = 1;  // the league lets time pass while somebody speaks
+  line_ = std::make_unique<Line>(nullptr, kBeat);
+  const Json greeting = {{"token", APIHandler::GetInstance()->GetAuthToken()}, {"pack", pack.pack_id}};
+  line_->onOpen.Listen({this, [=, this] { line_->Send(QString::fromUtf8(JsonText(greeting))); }});
+  line_->onText.Listen({this, [this](const QString& text) {
+                          if (!text.isEmpty()) Hear(Json::parse(text.toStdString(), nullptr, false));
+                        }});
+  line_->onDelivered.Listen({this, [this] { onDelivered(); }});
+  line_->onLost.Listen({this, [this] {
+                          APIHandler::GetInstance()->LogPackwarNetworkError("Korvex Connection Failed !");
+                          Disconnect();
+                          onLost();
+                        }});
+  line_->Open(QUrl(AppConfig::Resolve(Settings::BattleLine()).replace(QRegularExpression("^http"), "ws")));
+}
+
+// It may be the line itself that tells so.
+void KorvexController::Disconnect() {
+  wait_.Stop();
+  if (!line_) return;
+  line_->Close();
+  line_.release()->deleteLater();
+}
+
+void KorvexController::Hear(const Json& said) {
+  if (!line_ || !said.is_object()) return;
+  if (said.contains("hello")) WaitForOpponent();
+  if (said.contains("taken")) line_->TakeAnswer();
+  if (said.contains("LoadRoom")) {
+    const Json& other = said["LoadRoom"];
+    const auto text = [&](const char* key) {
+      return QString::fromStdString(other.value(key, std::string()));
+    };
+    wait_.Stop();
+    onLoadRoom({text("UserId"), text("PackId"), text("Nickname"), text("ProfilePic")},
+               other.value("isMaster", false));
+  }
+  if (said.contains("SendBattleIdToClient")) onBattleId(said["SendBattleIdToClient"].get<QString>());
+  if (said.contains("SendConfirmedCardToOpponent"))
+    if (const auto card = FromJson<KorvexSelectedCardModel>(JsonText(said["SendConfirmedCardToOpponent"])))
+      onCard(*card);
+  if (said.contains("OnCardsExchaged")) onCardsExchanged();
+  if (said.contains("StillThere")) onOpponent(true);
+  if (said.contains("PlayerLeft")) onOpponent(false);
+  if (said.contains("SendInfoToMaster") || said.contains("refused")) {
+    Disconnect();
+    onLost();
+  }
+}
+
+void KorvexController::WaitForOpponent() {
+  waitEnds_ = ServerClock::Now() + kWait;
+  wait_.Begin(waitEnds_, {this, [this](qint64 left) { OnWait(left); }});
+}
+
+// Who has put the app aside for long doesn't find himself in a battle.
+void KorvexController::OnWait(qint64 left) {
+  if (left > 0) return onWaiting(left);
+  const bool isLate = ServerClock::Now() - waitEnds_ >= kLatest;
+  Disconnect();
+  isLate ? onLost() : onNobodyCame();
+}
+
+void KorvexController::OnMyCardConfirmed(const KorvexSelectedCardModel& card) {
+  Deliver({{"SendConfirmedCardToOpponent", Json::parse(ToJson(card).toStdString())}});
+}
+
+void KorvexController::AskForOpponent() { Deliver({{"ask", true}}); }
+
+void KorvexController::Deliver(const Json& what) {
+  if (line_) line_->Deliver(QString::fromUtf8(JsonText(what)));
+}

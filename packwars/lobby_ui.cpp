@@ -1,0 +1,1 @@
+#include "packwars/lobby_ui.h"

@@ -1,0 +1,19 @@
+#include "packwars/nick_names.h"
+
+#include <QDir>
+
+#include "api/app_config.h"
+#include "engine/luck.h"
+
+QString AnyNickName() {
+  static const QStringList names = {"NETRIPPER",     "BUZZERBEATRIX", "GLASSCLEANER", "PUMPFAKEPETE",
+                                    "BASELINEBEA",   "FULLCOURTFIN",  "SKYHOOKSUE",   "ALLEYUPALMA",
+                                    "THREEPOINTTIA", "BOXOUTBORIS",   "FASTBREAKFAY", "CROSSOVERCAL",
+                                    "DIMEDROPPER",   "REBOUNDROXY",   "HALFTIMEHANK"};
+  return names[Luck::Below(int(names.size()))];
+}
+
+QString AnyPicture() {
+  const QStringList files = QDir(AppConfig::Instance().ProfilePicsPath()).entryList(QDir::Files, QDir::Name);
+  return files.isEmpty() ? QString() : files[Luck::Below(int(files.size()))];
+}

@@ -1,0 +1,214 @@
+#include "packwars/packwar_game_controller.h"
+
+#include "api/api_handler.h"
+#include "api/me.h"
+#include "api/models/pack_wars.h"
+#include "engine/luck.h"
+#include "engine/stage.h"
+#include "packwars/nick_names.h"
+#include "shell/analytics_manager.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/alert_view_controller.h"
+
+static const char kSaved[] =
+    "Oops! Something went wrong. Your unused battle pack is saved in the inventory for you to play again";
+static const char kLeftToTheLeague[] =
+    "YOU SEEM TO HAVE LOST INTERNET CONNECTIVITY TEMPORARILY, THE SYSTEM WILL COMPLETE THE GAME FOR YOU";
+static const char kNoConnection[] =
+    "CONNECTION ERROR HAS OCCURRED. PLEASE CHECK YOUR NETWORK CONNECTIVITY AND TRY AGAIN";
+static const char kForfeited[] = "YOUR OPPONENT HAS FORFEITED THE BATTLE!\nPLEASE TRY AGAIN AFTER SOMETIME.";
+
+PackwarGameController::PackwarGameController(QObject* parent) : QObject(parent) {
+  KorvexController& korvex = korvexController_;
+  korvex.onWaiting.Listen({this, [this](qint64 left) {
+                             waitLeft_ = int(left);
+                             emit ticked();
+                           }});
+  korvex.onNobodyCame.Listen({this, [this] { StartBotGame(); }});
+  korvex.onLoadRoom.Listen({this, [this](const Opponent& opponent, bool isMaster) {
+                              Connect(isMaster ? Battle::Role::Master : Battle::Role::Guest, opponent);
+                            }});
+  korvex.onBattleId.Listen({this, [this](const QString& id) { GetBattleCards(id); }});
+  korvex.onCard.Listen({this, [this](const KorvexSelectedCardModel& card) {
+                          if (!battle_) return;
+                          battle_->Hear(card);
+                          Obey();
+                        }});
+  korvex.onCardsExchanged.Listen({this, [this] {
+                                    if (!battle_) return;
+                                    battle_->Recorded();
+                                    Obey();
+                                  }});
+  korvex.onDelivered.Listen({this, [this] { ExchangeCards(); }});
+  korvex.onOpponent.Listen({this, [this](bool isThere) {
+                              if (!battle_) return;
+                              // Before there is a battle, nobody can play for him.
+                              if (!isThere && battleId_.isEmpty() &&
+                                  battle_->GetRole() == Battle::Role::Guest)
+                                return Dismiss("Alert", kForfeited);
+                              isThere ? battle_->AskAgain() : battle_->TakeOver();
+                              Obey();
+                            }});
+  korvex.onLost.Listen({this, [this] { Dismiss("Alert", battle_ ? kLeftToTheLeague : kNoConnection); }});
+  // Nobody waits for who has put the app aside.
+  Stage::Get()->onResume.Listen({this, [this](double) {
+                                   if (IsAgainstPerson()) Dismiss("Alert", kLeftToTheLeague);
+                                 }});
+}
+
+// The first battle is a lesson, and so against nobody.
+void PackwarGameController::Init(const PackDetail& pack) {
+  Quit();
+  pack_ = pack;
+  if (!Me().is_pack_battle) return StartBotGame();
+  waitLeft_ = KorvexController::kWait;
+  SetStep(Lobby);
+  korvexController_.Init(pack);
+}
+
+void PackwarGameController::Quit() {
+  korvexController_.Disconnect();
+  for (Frames::Id* delay : {&beat_, &introduction_, &forfeit_}) Frames::Stop(*delay);
+  battle_.reset();
+  battleId_.clear();
+  own_.clear();
+  others_.clear();
+  report_.reset();
+  SetStep(Idle);
+}
+
+void PackwarGameController::SetStep(Step step) {
+  step_ = step;
+  emit changed();
+}
+
+void PackwarGameController::StartBotGame() {
+  Connect(Battle::Role::Alone, {{}, {}, AnyNickName(), AnyPicture()});
+}
+
+void PackwarGameController::Connect(Battle::Role role, const Opponent& opponent) {
+  constexpr double kBattleIdComes = 8;
+  opponent_ = opponent;
+  battle_.emplace(role, &Luck::Draw);
+  SetStep(Versus);
+  AnalyticsManager::FireAnalyticsEvent("StartPackBattle", {{"Source", "BattleNow"}});
+  introduction_ = Frames::After(this, kIntroduction, [this] { Deal(); });
+  beat_ = Frames::Every(this, 0.1, [this] { Pass(0.1); });
+  if (role != Battle::Role::Guest) return CreateBattle();
+  forfeit_ = Frames::After(this, kBattleIdComes, [this] {
+    if (battleId_.isEmpty()) Dismiss("Alert", kForfeited);
+  });
+}
+
+void PackwarGameController::CreateBattle() {
+  Json wish = {{"uopid", pack_.pack_id},
+               {"uoid", Me().user_id},
+               {"pmid", pack_.pack_meta_id},
+               {"bnd", pack_.brand_id}};
+  if (battle_->IsSimulated())
+    wish["bot"] = 1;
+  else
+    wish.update({{"utpid", opponent_.packId}, {"utid", opponent_.userId}});
+  wish["m_id"] = Me().user_id;
+  const auto answer = [this](bool success, const BattleCreatedInfo& created, bool) {
+    if (!battle_) return;
+    const QString id = created.data ? created.data->battle_info._id : QString();
+    success && !id.isEmpty() ? GetBattleCards(id) : Dismiss("Alert", kSaved);
+  };
+  APIHandler::GetInstance()->CreateBattle({{"attributes", wish}}, {this, answer});
+}
+
+void PackwarGameController::GetBattleCards(const QString& battleId) {
+  if (!battle_ || !battleId_.isEmpty()) return;
+  battleId_ = battleId;
+  const auto answer = [this, battleId](bool success, const BattleCards& dealt, bool) {
+    if (!battle_ || battleId_ != battleId) return;
+    if (!success || !dealt.data) return Dismiss("Alert", kLeftToTheLeague);
+    const Cards& cards = dealt.data->cards;
+    const bool isGuest = battle_->GetRole() == Battle::Role::Guest;
+    own_ = isGuest ? cards.user_two_cards : cards.user_one_cards;
+    others_ = isGuest ? cards.user_one_cards : cards.user_two_cards;
+    Deal();
+  };
+  APIHandler::GetInstance()->FetchCardsInBattle(battleId, {this, answer});
+}
+
+// Once the cards are here and he has read whom he fights.
+void PackwarGameController::Deal() {
+  if (!battle_ || own_.empty() || Frames::IsRunning(introduction_)) return;
+  battle_->Deal(own_, others_);
+  SetStep(Fight);
+  Obey();
+}
+
+bool PackwarGameController::CardSelected(const QString& card_id) {
+  const bool isChosen = battle_ && battle_->Choose(card_id);
+  if (isChosen) emit changed();
+  return isChosen;
+}
+
+bool PackwarGameController::ParameterSelected(ECardParameter parameter) {
+  const bool isTaken = battle_ && battle_->Select(parameter);
+  if (isTaken) emit changed();
+  return isTaken;
+}
+
+bool PackwarGameController::OnCardConfirmed() {
+  if (!battle_ || !battle_->Confirm()) return false;
+  Obey();
+  return true;
+}
+
+void PackwarGameController::SetHeld(bool isHeld) {
+  if (battle_) battle_->SetHeld(isHeld);
+}
+
+void PackwarGameController::Pass(double seconds) {
+  const auto state = [this] {
+    return std::tuple(battle_->GetPhase(), battle_->Round(), battle_->IsMyTurn(),
+                      battle_->Answered().has_value());
+  };
+  const auto before = state();
+  battle_->Pass(seconds);
+  emit ticked();
+  if (state() != before) Obey();
+}
+
+// Does what the battle wants done, and shows how it stands.
+void PackwarGameController::Obey() {
+  for (Battle::Order& order : battle_->TakeOrders()) {
+    if (order.what == Battle::Order::Send) korvexController_.OnMyCardConfirmed(order.card);
+    if (order.what == Battle::Order::Ask) korvexController_.AskForOpponent();
+    if (order.what != Battle::Order::Report) continue;
+    report_.emplace();
+    report_->attributes = std::move(order.round);
+  }
+  ExchangeCards();
+  emit changed();
+  if (battle_->GetPhase() != Battle::Phase::Over) return;
+  const QString id = battleId_;
+  GameManager::GetInstance()->OnNewCards();
+  Quit();
+  onCompleted(id);
+}
+
+// The league hears of a round once the room has noted his card.
+void PackwarGameController::ExchangeCards() {
+  if (!report_ || isExchanging_ || korvexController_.IsDelivering()) return;
+  isExchanging_ = true;
+  const auto answer = [this, id = battleId_](bool success, bool) {
+    isExchanging_ = false;
+    if (!battle_ || battleId_ != id) return;
+    if (!success) return Dismiss("Alert", kLeftToTheLeague);
+    battle_->Recorded();
+    Obey();
+  };
+  APIHandler::GetInstance()->Exchangecards(battleId_, *std::exchange(report_, {}), {this, answer});
+}
+
+void PackwarGameController::Dismiss(const QString& title, const QString& text) {
+  if (step_ == Idle) return;
+  Quit();
+  Inform(title, text);
+  onDismissed();
+}

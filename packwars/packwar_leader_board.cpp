@@ -1,0 +1,1 @@
+#include "packwars/packwar_leader_board.h"

@@ -1,0 +1,1 @@
+#include "packwars/running_view_panel.h"
