@@ -1,3 +1,4 @@
+#include "api/models/battle_exchange.h"
 #include "tests/api/call_table.h"
 
 static const AddRows pack_wars_rows({
