@@ -1,1 +1,35 @@
 #include "packwars/lobby_ui.h"
+
+#include "api/me.h"
+#include "engine/markup.h"
+#include "shell/at_sound_manager.h"
+#include "shell/sounds.h"
+
+static constexpr char kMusic[] = "lobby_music";
+
+void LobbyUI::OnActivated() {
+  connect(game_, &PackwarGameController::changed, this, &LobbyUI::Refresh, Qt::UniqueConnection);
+  connect(game_, &PackwarGameController::ticked, this, &LobbyUI::ticked, Qt::UniqueConnection);
+  ATSoundManager::Instance()->PlaySound(nullptr, Sounds::Load(kMusic), true);
+  userImage->Load(Me().profile_picture, Me().nick_name);
+  for (RemoteImageBehaviour* pack : packs) pack->Load(game_->Pack().abs_pack_image_url);
+  Refresh();
+}
+
+void LobbyUI::OnDeactivated() { ATSoundManager::Instance()->StopAndDestroy(Sounds::Load(kMusic)); }
+
+void LobbyUI::Refresh() {
+  if (HasOpponent()) opponentImage->Load(game_->GetOpponent().picture, game_->GetOpponent().nickName);
+  emit changed();
+  emit ticked();
+}
+
+QString LobbyUI::UserName() const { return Markup::Escape(Me().nick_name.toUpper()); }
+
+QString LobbyUI::OpponentName() const {
+  return HasOpponent() ? Markup::Escape(game_->GetOpponent().nickName.toUpper()) : "-";
+}
+
+void LobbyUI::PlaySound(const QString& clip) {
+  ATSoundManager::Instance()->PlaySound(nullptr, Sounds::Load(clip));
+}

@@ -1,16 +1,44 @@
 #pragma once
 #include "packwars/packwar_game_controller.h"
 #include "shell/navigation/general_base.h"
+#include "shell/ui/remote_image_behaviour.h"
+#include "shell/ui/user_picture.h"
 
 // Where he waits for somebody to fight, and reads who that is.
 class LobbyUI : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
+  PART(UserPicture, userImage)
+  PART(UserPicture, opponentImage)
+  PARTS(RemoteImageBehaviour, packs)  // both have brought one
   Q_PROPERTY(PackwarGameController* game MEMBER game_ NOTIFY changed)
+  Q_PROPERTY(bool hasOpponent READ HasOpponent NOTIFY changed)
+  Q_PROPERTY(QString userName READ UserName NOTIFY changed)
+  Q_PROPERTY(QString opponentName READ OpponentName NOTIFY changed)
+  Q_PROPERTY(QString packName READ PackName NOTIFY changed)
+  Q_PROPERTY(int timerText READ TimerText NOTIFY ticked)  // seconds that he waits
+  Q_PROPERTY(double waitTime READ WaitTime CONSTANT)
+
+ public:
+  Q_INVOKABLE void PlaySound(const QString& clip);
 
  signals:
   void changed();
+  void ticked();
+
+ protected:
+  void OnActivated() override;
+  void OnDeactivated() override;
+  void OnDestroyed() override { OnDeactivated(); }
 
  private:
+  bool HasOpponent() const { return game_ && game_->GetStep() > PackwarGameController::Lobby; }
+  QString UserName() const;
+  QString OpponentName() const;
+  QString PackName() const { return game_ ? game_->Pack().pack_name.toUpper() : QString(); }
+  int TimerText() const { return game_ ? game_->WaitLeft() : 0; }
+  static double WaitTime() { return KorvexController::kWait; }
+  void Refresh();
+
   PackwarGameController* game_ = nullptr;
 };

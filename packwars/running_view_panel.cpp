@@ -1,1 +1,220 @@
 #include "packwars/running_view_panel.h"
+
+#include "api/me.h"
+#include "engine/markup.h"
+#include "engine/preferences.h"
+#include "shell/at_sound_manager.h"
+#include "shell/game_manager.h"
+#include "shell/sounds.h"
+
+static constexpr char kMusic[] = "battle_music", kTick[] = "timer_tick";
+
+// ---- What there is to see
+
+RunningViewPanel::Moment RunningViewPanel::GetMoment() const {
+  const Battle* battle = Now();
+  if (!battle) return OpponentsTurn;
+  if (battle->GetPhase() == Battle::Phase::Recording) return Met;
+  if (battle->GetPhase() == Battle::Phase::Result || battle->GetPhase() == Battle::Phase::Over)
+    return Decided;
+  return battle->IsMyTurn() ? MyTurn : OpponentsTurn;
+}
+
+const TurnDetails* RunningViewPanel::LastRound() const {
+  const Battle* battle = Now();
+  return battle && !battle->Details().rounds.empty() ? &battle->Details().rounds.back() : nullptr;
+}
+
+bool RunningViewPanel::IsDecider() const {
+  const Battle* battle = Now();
+  if (!battle || battle->Round() < Battle::kRounds) return false;
+  int ahead = battle->Details().Count(EBattleStatus::Won) - battle->Details().Count(EBattleStatus::Loss);
+  if (battle->Details().rounds.size() == Battle::kRounds) ahead -= Status();
+  return !ahead;
+}
+
+QString RunningViewPanel::InfoText() const {
+  if (GetMoment() == OpponentsTurn) return "WAITING FOR " + OpponentName() + " TO PLACE A CARD";
+  return HasCard() ? "YOUR TURN" : "YOUR TURN TO PLACE A CARD";
+}
+
+int RunningViewPanel::Status() const {
+  const TurnDetails* round = LastRound();
+  return !round || round->gameStatus == EBattleStatus::Draw ? 0
+         : round->gameStatus == EBattleStatus::Won          ? 1
+                                                            : -1;
+}
+
+QString RunningViewPanel::RoundStatusText() const {
+  if (!Status()) return "ITS A DRAW";
+  return Status() > 0 ? "YOU WON THIS ROUND" : OpponentName() + " WON THIS ROUND";
+}
+
+QString RunningViewPanel::UserName() const { return Markup::Escape(Me().nick_name.toUpper()); }
+
+QString RunningViewPanel::OpponentName() const {
+  return game_ ? Markup::Escape(game_->GetOpponent().nickName.toUpper()) : QString();
+}
+
+QList<int> RunningViewPanel::Values() const {
+  QList<int> values;
+  for (int parameter = 0; parameter < int(ECardParameter::none); ++parameter)
+    values << (HasCard() ? ValueOf(*Now()->Chosen(), ECardParameter(parameter)) : 0);
+  return values;
+}
+
+QList<int> RunningViewPanel::Selected() const {
+  QList<int> selected;
+  if (Now())
+    for (const ECardParameter parameter : Now()->Parameters()) selected << int(parameter);
+  return selected;
+}
+
+// His own are told from the moment when he has laid down his card, the other one's once both have.
+QStringList RunningViewPanel::Scores() const {
+  if (!Now()) return {{}, {}};
+  const auto told = [&](const std::optional<Card>& card, bool isOpen) {
+    QStringList words;
+    for (const ECardParameter parameter : Now()->Parameters()) {
+      const int value = card && isOpen ? ValueOf(*card, parameter) : 0;
+      words << NameOf(parameter).toUpper() + (value ? ' ' + QString::number(value) : QString());
+    }
+    return words.join("   ");
+  };
+  return {told(Now()->Chosen(), true), told(Now()->Answered(), GetMoment() >= Met)};
+}
+
+int RunningViewPanel::SumOf(const std::optional<Card>& card) const {
+  int sum = 0;
+  if (card)
+    for (const ECardParameter parameter : Now()->Parameters()) sum += ValueOf(*card, parameter);
+  return sum;
+}
+
+PackwarUserCardCell* RunningViewPanel::PlaceOf(const QString& card_id) const {
+  const auto found = std::ranges::find(userCards, card_id, &PackwarUserCardCell::CardId);
+  return found == userCards.end() ? nullptr : *found;
+}
+
+// ---- What happens
+
+void RunningViewPanel::OnActivated() {
+  connect(game_, &PackwarGameController::changed, this, &RunningViewPanel::Refresh, Qt::UniqueConnection);
+  connect(game_, &PackwarGameController::ticked, this, &RunningViewPanel::Tick, Qt::UniqueConnection);
+  ATSoundManager::Instance()->PlaySound(nullptr, Sounds::Load(kMusic), true);
+  if (Now() && int(Now()->Hand().size()) == Battle::kRounds) Deal();
+  Refresh();
+}
+
+void RunningViewPanel::OnDeactivated() {
+  for (const char* clip : {kMusic, kTick}) ATSoundManager::Instance()->StopAndDestroy(Sounds::Load(clip));
+  isTicking_ = false;
+  tutorial->Rest();
+}
+
+void RunningViewPanel::Deal() {
+  for (qsizetype i = 0; i < userCards.size(); ++i) {
+    userCards[i]->Load(Now()->Hand()[size_t(i)]);
+    opponentCards[i]->SetFate(PackwarUserCardCell::InHand);
+  }
+  laid_.clear();
+  answered_.clear();
+  playerProfileImage->Load(Me().profile_picture, Me().nick_name);
+  opponentProfileImage->Load(game_->GetOpponent().picture, game_->GetOpponent().nickName);
+  isTeaching_ = !Me().is_pack_battle;
+  PlaySound("player_cards_spread");
+}
+
+void RunningViewPanel::Refresh() {
+  const Battle* battle = Now();
+  if (!battle || !IsActive()) return;
+  // Whoever hears of the new moment finds the old cards gone.
+  const QString laid = battle->Chosen() ? battle->Chosen()->card_id : QString();
+  const QString answered = battle->Answered() ? battle->Answered()->card_id : QString();
+  const bool isLaid = laid != std::exchange(laid_, laid) && !laid.isEmpty(),
+             isAnswered = answered != std::exchange(answered_, answered) && !answered.isEmpty();
+  if (GetMoment() < Met) UpdateCardValue(false);
+  emit changed();
+  if (isLaid) {
+    userCard->Show(*battle->Chosen(), false);
+    emit placed(true, PlaceOf(laid));
+  }
+  if (isAnswered) {
+    oppoenentCard->Show(*battle->Answered(), false);
+    PackwarUserCardCell* place = opponentCards[battle->Round() - 1];
+    place->SetFate(PackwarUserCardCell::Played);
+    emit placed(false, place);
+  }
+  Tick();
+  Teach();
+}
+
+void RunningViewPanel::UpdateCardValue(bool withLast) {
+  using enum PackwarUserCardCell::Fate;
+  const Battle* battle = Now();
+  if (!battle) return;
+  const auto& rounds = battle->Details().rounds;
+  for (PackwarUserCardCell* place : userCards)
+    if (place->GetFate() <= Played) place->SetFate(place->CardId() == laid_ ? Played : InHand);
+  const size_t shown = rounds.size() - (GetMoment() >= Met && !withLast);
+  for (size_t i = 0; i < shown; ++i) {
+    const TurnDetails& round = rounds[i];
+    PackwarUserCardCell *mine = PlaceOf(round.playerCard.card_id), *his = opponentCards[qsizetype(i)];
+    if (!mine || mine->GetFate() > Played) continue;
+    const bool isWon = round.gameStatus == EBattleStatus::Won,
+               isDrawn = round.gameStatus == EBattleStatus::Draw;
+    mine->prey->Show(round.opponentCard, false);
+    his->card->Show(round.opponentCard, false);
+    his->prey->Show(round.playerCard, false);
+    mine->SetFate(isDrawn ? Drawn : isWon ? Won : Lost);
+    his->SetFate(isDrawn ? Drawn : isWon ? Lost : Won);
+  }
+}
+
+void RunningViewPanel::Tick() {
+  constexpr double kLastSeconds = 10;
+  emit ticked();
+  const bool isTicking = Now() && GetMoment() < Met && TurnLeft() > 0 && TurnLeft() <= kLastSeconds;
+  if (isTicking == std::exchange(isTicking_, isTicking)) return;
+  const AudioClip tick = Sounds::Load(kTick);
+  isTicking ? void(ATSoundManager::Instance()->PlaySound(nullptr, tick, true))
+            : ATSoundManager::Instance()->StopAndDestroy(tick);
+}
+
+void RunningViewPanel::PlaySound(const QString& clip) {
+  ATSoundManager::Instance()->PlaySound(nullptr, Sounds::Load(clip));
+}
+
+// ---- What he taps
+
+void RunningViewPanel::OnClick(PackwarUserCardCell* cell) {
+  if (game_->CardSelected(cell->CardId())) PlaySound("card_placemen_slot_appear");
+}
+
+void RunningViewPanel::ParameterSelected(int parameter) {
+  if (game_->ParameterSelected(ECardParameter(parameter))) PlaySound("confirm_selected_card");
+}
+
+void RunningViewPanel::OnCardConfirmed() {
+  if (game_->OnCardConfirmed()) PlaySound("confirm_selected_card");
+}
+
+// ---- The first battle
+
+// He is led by the hand to his first confirmed card, and has all the time for it.
+void RunningViewPanel::Teach() {
+  if (!isTeaching_) return;
+  const bool isOver = GetMoment() != MyTurn;
+  game_->SetHeld(!isOver);
+  if (isOver) {
+    isTeaching_ = false;
+    return tutorial->Rest();
+  }
+  if (!HasCard()) return tutorial->PointAt(cardsContent, "PICK THE CARD THAT YOU WANT TO PLAY");
+  if (!CanConfirm()) return tutorial->PointAt(cardParameterCells, "CHOOSE ITS TWO BEST VALUES");
+  tutorial->PointAt(confirmLockButton, "WHO HAS MORE TAKES BOTH CARDS. GO!");
+  if (Me().is_pack_battle) return;
+  Preferences::Set("PackBattleTutorial", "true");
+  Me().is_pack_battle = 1;
+  GameManager::GetInstance()->PackBattleTutorialCompleted();
+}

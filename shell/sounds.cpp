@@ -125,6 +125,15 @@ const QHash<QString, Tune>& Tunes() {
       {"minigame_RimHit", {{Bell, 0, .4, 310, 310, .8}, {Noise, 0, .02, 3000, 1000, .4}}},
       {"minigame_Wind", Whoosh(300, 900, 1.8, .5)},
       {"timer_click", Tap(900)},
+      {"timer_tick", Tap(880) + Later(.5, Tap(660))},
+      {"card_placemen_slot_appear", Whoosh(700, 2600, .2, .5) + Later(.16, Thud(150))},
+      {"confirm_selected_card", Notes(Pluck, {D5, A5}, .05, .22)},
+      {"player_cards_spread", Later(.1, Whoosh(900, 2400, .14, .5)) + Later(.2, Whoosh(1000, 2500, .14, .5)) +
+                                  Later(.3, Whoosh(1100, 2600, .14, .5)) +
+                                  Later(.4, Whoosh(1200, 2700, .14, .5))},
+      {"battlepack_win", Thud(80) + Notes(Bell, {C5, E5, G5, C6}, .08, 1, .9) + Whoosh(700, 3000, .5, .4)},
+      {"battlepack_lose", Thud(65) + Notes(Soft, {A4, F4, D4}, .16, .6)},
+      {"lobby_music", Music({{D4, F4, A4, F4}, {D4, G4, B4, G4}, {C4, E4, G4, E4}, {D4, F4, A4, F4}}, .5)},
       {"battle_music", Music({{A4, C5, E5, C5}, {F4, A4, C5, A4}, {G4, B4, D5, B4}, {E4, G4, B4, G4}}, .42)},
       {"court_music",
        Music({{C4, E4, G4, E4}, {A4 / 2, C4, E4, C4}, {F4, A4, C5, A4}, {G4, B4, D5, B4}}, .36)},

@@ -1,0 +1,65 @@
+import QtQuick
+import Packwars
+import Ui
+
+// One of a side's five places: a card in hand, or what a round made of it: both cards, or a hole.
+PackwarUserCardCellBase {
+  id: place
+  property bool isMine: true
+  property bool isDimmed: false  // another one is chosen
+  readonly property color tone: isMine ? "#2f9bff" : "#ff3f58"
+  readonly property color taker: isMine ? "#ff3f58" : "#2f9bff"
+  readonly property bool isWon: fate === PackwarUserCardCellBase.Won || fate === PackwarUserCardCellBase.Drawn
+  readonly property bool isOpen: fate === PackwarUserCardCellBase.InHand ? isMine : isWon
+  card: own
+  prey: won
+  width: 264; height: width * 1.4
+  sound: ""
+  enabled: isMine && fate === PackwarUserCardCellBase.InHand
+  scale: isPressed ? 0.95 : 1
+  Behavior on scale { NumberAnimation { duration: 80 } }
+
+  // Empty: the card lies on the table, or is the other one's now.
+  Rectangle {
+    visible: place.fate === PackwarUserCardCellBase.Played || place.fate === PackwarUserCardCellBase.Lost
+    anchors.fill: parent
+    radius: width * 0.08
+    color: "#60040810"
+    border { color: Qt.alpha(place.fate === PackwarUserCardCellBase.Lost ? place.taker : place.tone, 0.5); width: 4 }
+    Icon { visible: place.fate === PackwarUserCardCellBase.Lost; name: "close"; anchors.centerIn: parent; width: place.width * 0.4; height: width; color: Qt.alpha(place.taker, 0.85); stroke: 2.6 }
+  }
+  Rectangle {
+    visible: !place.isMine && place.fate === PackwarUserCardCellBase.InHand
+    anchors.fill: parent
+    radius: width * 0.08
+    border { color: Theme.silver; width: Math.max(5, place.width * 0.035) }
+    gradient: Gradient { GradientStop { position: 0; color: "#9c1f3c" } GradientStop { position: 1; color: "#4a0c1e" } }
+    Caption { anchors.centerIn: parent; text: "ZKL"; fontSize: place.width * 0.44 }
+  }
+  CardFace {
+    id: won
+    visible: place.fate === PackwarUserCardCellBase.Won
+    enabled: false
+    width: place.width * 0.84
+    x: place.width * 0.17; y: -place.width * 0.02
+    rotation: 8
+  }
+  CardFace {
+    id: own
+    readonly property bool isPair: won.visible
+    visible: place.isOpen
+    enabled: false
+    width: place.width * (isPair ? 0.84 : 1)
+    x: isPair ? -place.width * 0.01 : 0; y: isPair ? place.width * 0.12 : 0
+    rotation: isPair ? -5 : 0
+  }
+  Rectangle { visible: place.isDimmed && place.fate === PackwarUserCardCellBase.InHand; anchors.fill: parent; radius: width * 0.08; color: "#9005070f" }
+  Rectangle {
+    visible: place.isWon
+    width: place.width * 0.4; height: width; radius: width / 2
+    color: place.tone
+    border { color: Theme.night; width: 5 }
+    anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: -width * 0.22 }
+    Icon { name: "check"; anchors { fill: parent; margins: parent.width * 0.2 } stroke: 3.6 }
+  }
+}

@@ -1,0 +1,42 @@
+#pragma once
+#include "engine/button.h"
+#include "shell/ui/card_face.h"
+
+// One of a side's five places. First it holds a card of the hand; then it shows what became of it.
+class PackwarUserCardCell : public Tappable {
+  Q_OBJECT
+  QML_NAMED_ELEMENT(PackwarUserCardCellBase)
+  PART(CardFace, card)
+  PART(CardFace, prey)  // the one that it has beaten
+  Q_PROPERTY(Fate fate READ GetFate NOTIFY changed)
+ public:
+  enum Fate {
+    InHand,
+    Played,  // it lies on the table
+    Won,
+    Lost,
+    Drawn
+  };
+  Q_ENUM(Fate)
+  using Tappable::Tappable;
+
+  void Load(const Card& card) {
+    id_ = card.card_id;
+    this->card->Show(card, false);
+    SetFate(InHand);
+  }
+  const QString& CardId() const { return id_; }
+  Fate GetFate() const { return fate_; }
+  void SetFate(Fate fate) {
+    if (fate == fate_) return;
+    fate_ = fate;
+    emit changed();
+  }
+
+ signals:
+  void changed();
+
+ private:
+  QString id_;
+  Fate fate_ = InHand;
+};

@@ -1,0 +1,26 @@
+#include "packwars/turn_ring.h"
+
+#include <QPainter>
+
+void TurnRing::SetRest(double rest) {
+  rest = qBound(0.0, rest, 1.0);
+  if (rest == rest_) return;
+  rest_ = rest;
+  emit changed();
+}
+
+// By way of yellow, which a mixture of both is not.
+QColor TurnRing::Tone() const {
+  const double red = 355, green = 149;
+  return QColor::fromHsvF(float(std::fmod(red + (green + 360 - red) * rest_, 360) / 360), 0.75f, 0.95f);
+}
+
+void TurnRing::paint(QPainter* painter) {
+  const double thickness = width() * 0.09, rim = thickness / 2 + 2;
+  const QRectF circle = boundingRect().adjusted(rim, rim, -rim, -rim);
+  painter->setRenderHint(QPainter::Antialiasing);
+  painter->setPen(QPen(QColor(6, 11, 24, 170), thickness));
+  painter->drawEllipse(circle);
+  painter->setPen(QPen(Tone(), thickness, Qt::SolidLine, Qt::RoundCap));
+  painter->drawArc(circle, 90 * 16, int(360 * 16 * rest_));
+}

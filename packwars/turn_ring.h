@@ -1,0 +1,22 @@
+#pragma once
+#include <QColor>
+
+#include "shell/ui/drawing.h"
+
+// The time that a turn has left: a ring that runs empty, from green to red.
+class TurnRing : public Drawing {
+  Q_OBJECT
+  QML_ELEMENT
+  Q_PROPERTY(double rest READ Rest WRITE SetRest NOTIFY changed)  // 0 to 1
+  Q_PROPERTY(QColor tone READ Tone NOTIFY changed)
+ public:
+  using Drawing::Drawing;
+  void paint(QPainter* painter) override;
+
+  double Rest() const { return rest_; }
+  void SetRest(double rest);
+  QColor Tone() const;
+
+ private:
+  double rest_ = 1;
+};
