@@ -12,15 +12,14 @@ PackwarsViewController {
   Item {
     id: body
     anchors.fill: parent
-    visible: view.game.step === PackwarGameController.Idle
+    PackwarLanding { id: landing; width: parent.width; height: parent.height }
+    PackwarLeaders { id: board; width: parent.width; height: parent.height; landing: landing }
     TabRow {
       x: Theme.margin
       y: 20
       Tab { id: start; caption: "BATTLE" }
       Tab { id: leaders; caption: "LEADERBOARD" }
     }
-    PackwarLanding { id: landing; anchors { fill: parent; topMargin: 160 } }
-    PackwarLeaders { id: board; anchors { fill: parent; topMargin: 160 } }
   }
   Lobby { game: view.game; anchors.fill: parent; visible: view.game.step === PackwarGameController.Lobby || view.game.step === PackwarGameController.Versus }
   Arena { game: view.game; anchors.fill: parent; visible: view.game.step === PackwarGameController.Fight }

@@ -1,3 +1,36 @@
+import QtQuick
+import Navigation
 import Packwars
+import Ui
 
-PackwarLeaderBoard {}
+PackwarLeaderBoard {
+  id: view
+  tabs: lists
+  winsTable: wins
+  percentTable: percent
+  noWins: noWins
+  noPercent: noPercent
+
+  TabBarAnimationHandler { id: lists; tabs: [byWins, byPercent]; tabViews: [winsPage, percentPage] }
+  TabRow {
+    x: Theme.margin; y: 180
+    Tab { id: byWins; caption: "WINS"; isOn: true }
+    Tab { id: byPercent; caption: "WIN %" }
+  }
+  Item {
+    anchors { fill: parent; topMargin: 330 }
+    clip: true
+    Item {
+      id: winsPage
+      width: parent.width; height: parent.height
+      TableView { id: wins; anchors.fill: parent; cell: "Prefabs/PackWars/LeaderBoardCell"; cellHeight: 172 }
+      EmptyNote { id: noWins; visible: false; text: "NOBODY HAS FOUGHT YET" }
+    }
+    Item {
+      id: percentPage
+      width: parent.width; height: parent.height
+      TableView { id: percent; anchors.fill: parent; cell: "Prefabs/PackWars/LeaderBoardCell"; cellHeight: 172 }
+      EmptyNote { id: noPercent; visible: false; text: "NOBODY HAS FOUGHT YET" }
+    }
+  }
+}

@@ -1,8 +1,28 @@
 #pragma once
-#include "shell/navigation/general_base.h"
+#include "packwars/leader_board_cell.h"
+#include "packwars/packwar_userbattle_view.h"
+#include "shell/navigation/tab_bar_animation_handler.h"
+#include "shell/ui/grid_adapter.h"
 
-// The players of battles, by wins and by how much of their battles they win.
+// The players of battles, by wins and by how much of their battles they win. The user's own row comes first.
 class PackwarLeaderBoard : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
+  PART(TabBarAnimationHandler, tabs)
+  PART(TableView, winsTable)
+  PART(TableView, percentTable)
+  PART(QQuickItem, noWins)
+  PART(QQuickItem, noPercent)
+  PART(PackwarUserbattleView, landing)  // it knows how the user stands
+
+ protected:
+  void OnCreated() override;
+  void OnActivated() override { GetLeaders(tabs->CurrentTab()); }
+
+ private:
+  using Leaders = GridAdapter<BPLeader, LeaderBoardCell>;
+  void Fetch(bool isPercent, const Leaders::Page& page);
+  void GetLeaders(int tab);
+
+  Leaders leaders_[2];
 };

@@ -1,9 +1,141 @@
 #include "packwars/packwar_userbattle_view.h"
 
+#include "api/api_handler.h"
+#include "api/me.h"
+#include "engine/markup.h"
+#include "engine/preferences.h"
+#include "engine/stage.h"
+#include "packwars/battle_summery_pop_up_view.h"
 #include "packwars/packwars_view_controller.h"
+#include "shell/analytics_manager.h"
+#include "shell/game_manager.h"
+#include "shell/time_left.h"
 
-void PackwarUserbattleView::FetchPendingBattleInfo() {}
+void PackwarUserbattleView::OnCreated() {
+  Stage::Get()->onResume.Listen({this, [this](double) {
+                                   if (isVisible()) FetchPendingBattleInfo();
+                                 }});
+}
 
-void PackwarUserbattleView::GetSummary(const QString&, bool) {}
+void PackwarUserbattleView::OnFirstActive() {
+  AnalyticsManager::FirePage("PackBattle_Battle");
+  AnalyticsManager::FireActivity("PackBattle_Start");
+}
 
-void PackwarUserbattleView::OnStartTapAction() { PackwarsViewController::Get()->ShowStore("StartBattle"); }
+void PackwarUserbattleView::OnActivated() {
+  userImage->Load(Me().profile_picture, Me().nick_name);
+  UpdateUserRanks();
+  FetchPendingBattleInfo();
+}
+
+// ---- How he stands
+
+void PackwarUserbattleView::UpdateUserRanks() {
+  const auto answer = [this](bool success, const BattleHistory& history) {
+    if (success) SetData(history.data ? history.data->battle : BPBattle());
+  };
+  APIHandler::GetInstance()->UserbattlesHistory({this, answer});
+}
+
+// A drawn battle is neither won nor lost.
+void PackwarUserbattleView::SetData(const BPBattle& battle) {
+  userL_.user_id = Me().user_id;
+  userL_.nick_name = Me().nick_name;
+  userL_.profile_picture = Me().profile_picture;
+  userL_.battle.rnk = battle.rnk;
+  userL_.battle.wins = battle.wins;
+  userL_.battle.b_cnt = battle.b_cnt - battle.d_cnt;
+  userL_.battle.w_p = userL_.battle.b_cnt ? 100 * battle.wins / userL_.battle.b_cnt : 0;
+  AnalyticsManager::FireUserBattlePackInfo(Rank(), BattleWon(), BattleLost());
+  emit changed();
+  emit figuresChanged();
+}
+
+// ---- The battle that he has left
+
+void PackwarUserbattleView::FetchPendingBattleInfo() {
+  if (std::exchange(isAPICalling_, true)) return;
+  pendingTimer_.Stop();
+  SetFace(Loading);
+  const auto answer = [this](bool success, const InfoBattle& info, bool) {
+    isAPICalling_ = false;
+    SetFace(Start);
+    if (!success) return;
+    battlePackCount = info.count;
+    Take(info, false);
+  };
+  APIHandler::GetInstance()->FetchPendingBattleInfo({this, answer});
+}
+
+void PackwarUserbattleView::GetSummary(const QString& battleId, bool canPlayAgain) {
+  isAPICalling_ = true;
+  pendingTimer_.Stop();
+  SetFace(Loading);
+  const auto answer = [=, this](bool success, const InfoBattle& info, bool) {
+    isAPICalling_ = false;
+    SetFace(Start);
+    if (success) return Take(info, canPlayAgain);
+    // The league still has it for him.
+    if (canPlayAgain) FetchPendingBattleInfo();
+  };
+  APIHandler::GetInstance()->BattleSummary(battleId, Waiting(this, answer));
+}
+
+void PackwarUserbattleView::Take(const InfoBattle& info, bool canPlayAgain) {
+  const BattleInfo& battle = info.data;
+  if (battle.status.isEmpty()) {
+    if (!battle._id.isEmpty() && battle.cards_distributed.empty()) GetSummary(battle._id, false);
+    return;
+  }
+  if (battle.status != "ended") return CountDown(battle.ended_at);
+  UpdateUserRanks();
+  if (!battle.cards_distributed.empty()) return ShowSummaryScreen(battle, canPlayAgain);
+  if (isVisible()) PackwarsViewController::Get()->ShowStore("StartBattle");
+}
+
+void PackwarUserbattleView::CountDown(qint64 endsAt) {
+  constexpr double kLeagueEnds = 1;  // seconds until it has done so
+  // Whoever has left a battle needs no lesson any more.
+  if (!Me().is_pack_battle) {
+    Preferences::Set("PackBattleTutorial", QStringLiteral("true"));
+    Me().is_pack_battle = 1;
+    GameManager::GetInstance()->PackBattleTutorialCompleted();
+  }
+  SetFace(Pending);
+  pendingTimer_.Begin(endsAt, {this, [this](qint64 left) {
+                                 left_ = left;
+                                 emit changed();
+                                 if (!left)
+                                   Frames::After(this, kLeagueEnds, [this] { FetchPendingBattleInfo(); });
+                               }});
+}
+
+void PackwarUserbattleView::ShowSummaryScreen(const BattleInfo& battle, bool canPlayAgain) {
+  const auto closed = [](bool isAgain) {
+    if (!isAgain) return;
+    AnalyticsManager::FireAnalyticsEvent("StartPackBattle", {{"Source", "Continue"}});
+    PackwarsViewController::Get()->ShowStore("BattleAgain");
+  };
+  BattleSummeryPopUpView::Open(WarDetailsOf(battle), canPlayAgain, {this, closed});
+}
+
+// ---- The button
+
+void PackwarUserbattleView::SetFace(Face face) {
+  face_ = face;
+  emit changed();
+}
+
+QString PackwarUserbattleView::BattleStatus() const {
+  return face_ == Start ? "START PACK BATTLE" : face_ == Pending ? ClockLeft(left_) : "LOADING..";
+}
+
+void PackwarUserbattleView::OnStartTapAction() {
+  if (face_ != Start) return;
+  AnalyticsManager::FireAnalyticsEvent("StartPackBattle", {{"Source", "Start"}});
+  PackwarsViewController::Get()->ShowStore("StartBattle");
+}
+
+void PackwarUserbattleView::InfoButtonAction() { PopUpView::Open("Prefabs/PackWars/PackBattleInfoPanel"); }
+
+QString PackwarUserbattleView::UserName() const { return Markup::Escape(Me().nick_name.toUpper()); }

@@ -1,28 +1,68 @@
 #include "packwars/packwars_view_controller.h"
 
+#include "api/me.h"
+#include "engine/preferences.h"
+#include "engine/templates.h"
 #include "packwars/packwar_store_view.h"
+#include "shell/navigation/tutorial_screen_scroll.h"
 #include "shell/navigation/ui_manager.h"
+
+// Who has gone on already isn't held up; he sees it the next time.
+static void ShowIntro() {
+  UIManager* ui = UIManager::Instance();
+  if (Me().is_pack_battle || Preferences::Has("PackBattleStaticTutorial") || ui->GetSubViewCount()) return;
+  QQuickItem* canvas = ui->UINatigationController->PopUpCanvas();
+  if (auto* intro = Templates::Create("Prefabs/ModuleTutorials/PackBattleTutorialPanel", canvas))
+    Fill(intro, canvas);
+}
 
 PackwarsViewController* PackwarsViewController::Get() {
   return qobject_cast<PackwarsViewController*>(UIManager::Instance()->CurrentView());
 }
 
 void PackwarsViewController::OnCreated() {
-  game_.onCompleted.Listen({this, [this](const QString& battle) { landing->GetSummary(battle, true); }});
-  game_.onDismissed.Listen({this, [this] { landing->FetchPendingBattleInfo(); }});
+  // The summary is asked for first, or the landing tab would find that battle by itself.
+  game_.onCompleted.Listen({this, [this](const QString& battle) {
+                              landing->GetSummary(battle, true);
+                              LoadLandingScreen();
+                            }});
+  game_.onDismissed.Listen({this, [this] { LoadLandingScreen(); }});
+  connect(&game_, &PackwarGameController::changed, this, [this] {
+    if (Question() != asked_) asker_.reset();
+  });
 }
 
-void PackwarsViewController::OnOpened(const QVariantMap&) { landing->FetchPendingBattleInfo(); }
-
-void PackwarsViewController::OnRemoveLastSubView() { landing->FetchPendingBattleInfo(); }
+void PackwarsViewController::OnOpened(const QVariantMap&) {
+  tabs->OpenTab(Landing);
+  Frames::After(this, 3.5, ShowIntro);
+}
 
 void PackwarsViewController::ShowStore(const QString& drivenFrom) { PackwarStoreView::Open(drivenFrom); }
 
+// The store has left its place to the battle: so the arrow leads back from there, and the tabs stay away.
 void PackwarsViewController::StartBattle(const PackDetail& pack) {
-  UIManager::Instance()->DismissAllSubviews();
+  Destroy(UIManager::Instance()->UINatigationController->TopSubview());
   game_.Init(pack);
 }
 
-LeaveQuestion PackwarsViewController::AskBeforeLeaving(BarPart) { return {}; }
+void PackwarsViewController::LoadLandingScreen() {
+  game_.Quit();
+  UIManager::Instance()->DismissAllSubviews();
+}
 
-bool PackwarsViewController::CanUse(BarPart) { return true; }
+QString PackwarsViewController::Question() const {
+  if (game_.GetStep() == PackwarGameController::Idle) return {};
+  return IsFighting()
+             ? "System will continue on behalf of you, do you still want to quit?"
+             : "Your unused battle pack will be saved in the inventory for you to play again.\nDo you "
+               "want to go back?";
+}
+
+LeaveQuestion PackwarsViewController::AskBeforeLeaving(BarPart) {
+  asked_ = Question();
+  asker_ = std::make_unique<QObject>();
+  return {
+      .title = "WARNING", .text = asked_, .onLeave = [this] { LoadLandingScreen(); }, .asker = asker_.get()};
+}
+
+bool PackwarsViewController::CanUse(BarPart) { return Me().is_pack_battle || !IsFighting(); }

@@ -24,7 +24,7 @@ class PackwarsViewController : public GeneralBase {
   void StartBattle(const PackDetail& pack);
 
   void OnOpened(const QVariantMap& data) override;
-  void OnRemoveLastSubView() override;
+  // Nobody slips out of a battle by accident, and out of his first one not at all.
   LeaveQuestion AskBeforeLeaving(BarPart part) override;
   bool CanUse(BarPart part) override;
 
@@ -32,5 +32,11 @@ class PackwarsViewController : public GeneralBase {
   void OnCreated() override;
 
  private:
+  bool IsFighting() const { return game_.GetStep() >= PackwarGameController::Versus; }
+  QString Question() const;
+  void LoadLandingScreen();
+
   PackwarGameController game_{this};
+  QString asked_;                   // whether he wants to leave what is going on, …
+  std::unique_ptr<QObject> asker_;  // … which is no question any more once that is over
 };

@@ -34,5 +34,5 @@ void Leave(BarPart part, std::function<void()> go) {
     go();
   };
   ConfirmOverScreen(question.title, question.text, {question.stay, question.leave},
-                    {ui->CurrentView(), leave});
+                    {question.asker ? question.asker : ui->CurrentView(), leave});
 }

@@ -1,5 +1,5 @@
 #pragma once
-#include <QString>
+#include <QObject>
 #include <functional>
 
 // What the user taps in the bars, or reaches with the back key.
@@ -9,7 +9,8 @@ enum class BarPart { Back, Notifications, Coins, Level, Tab };
 struct LeaveQuestion {
   QString title, text;  // no text: he may go
   QString stay = QStringLiteral("NO"), leave = QStringLiteral("YES");
-  std::function<void()> onLeave;  // before he goes
+  std::function<void()> onLeave;   // before he goes
+  const QObject* asker = nullptr;  // the question goes with it; none: with the screen
 };
 
 // What the bars and the back key want to know from the uppermost sub-screen and from the main screen. By

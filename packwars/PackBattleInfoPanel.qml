@@ -1,0 +1,16 @@
+import QtQuick
+import Navigation
+import Packwars
+import Ui
+
+PopUpView {
+  id: view
+  Scrim { onTapped: view.OnCancelAction() }
+  AlertFrame {
+    anchors.centerIn: parent
+    title: "HOW A BATTLE GOES"
+    isClosable: true
+    onClosed: view.OnCancelAction()
+    BattleRules { width: parent.width }
+  }
+}

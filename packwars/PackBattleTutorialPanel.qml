@@ -1,0 +1,16 @@
+import QtQuick
+import Navigation
+import Packwars
+import Ui
+
+TutorialScreenScroll {
+  id: view
+  Scrim {}
+  BackKey { onPressed: view.OnPackBattleTutorialDestroy() }
+  AlertFrame {
+    anchors.centerIn: parent
+    title: "WELCOME TO THE PACK WARS"
+    BattleRules { width: parent.width }
+    buttons: Button { objectName: "OkButton"; caption: "OK"; isDefault: true; onClicked: view.OnPackBattleTutorialDestroy() }
+  }
+}

@@ -1,0 +1,32 @@
+#pragma once
+#include "api/models/pack_wars.h"
+#include "shell/ui/table_view_cell.h"
+#include "shell/ui/user_picture.h"
+
+// A player's place among all who fight, or how much of his battles he wins. A tap shows more of him.
+class LeaderBoardCell : public TableViewCell {
+  Q_OBJECT
+  QML_ELEMENT
+  PART(UserPicture, leaderImage)
+  Q_PROPERTY(QString leaderName READ LeaderName NOTIFY changed)
+  Q_PROPERTY(int rank READ Rank NOTIFY changed)  // 0: not told here
+  Q_PROPERTY(QString points READ Points NOTIFY changed)
+  Q_PROPERTY(bool isMine READ IsMine NOTIFY changed)
+
+ public:
+  using TableViewCell::TableViewCell;
+  void SetDataForBPLeaderBoard(const BPLeader& leader, bool isPercent);
+  Q_INVOKABLE void TapAction();
+
+ signals:
+  void changed();
+
+ private:
+  QString LeaderName() const;
+  int Rank() const { return isPercent_ ? 0 : leader_.battle.rnk; }
+  QString Points() const;
+  bool IsMine() const;
+
+  BPLeader leader_;
+  bool isPercent_ = false;
+};
