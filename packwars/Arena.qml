@@ -5,11 +5,10 @@ import Feast
 import Packwars
 import Ui
 
-// All is laid out for a stage of this width; a low window makes it smaller.
 RunningViewPanel {
   id: view
-  userCard: mine
-  oppoenentCard: his
+  userCard: mine.face
+  oppoenentCard: his.face
   userCards: [hand1, hand2, hand3, hand4, hand5]
   opponentCards: [his1, his2, his3, his4, his5]
   playerProfileImage: myFace
@@ -19,136 +18,351 @@ RunningViewPanel {
   cardParameterCells: cells
   confirmLockButton: confirm
 
+  readonly property color blue: "#2f9bff"
+  readonly property color red: "#ff3f58"
   readonly property bool isMyTurn: moment === RunningViewPanel.MyTurn
-  readonly property bool isChoosing: isMyTurn && isLeading  // the values stand beside his card
+  readonly property bool isTurn: moment < RunningViewPanel.Met
   readonly property bool isDecided: moment === RunningViewPanel.Decided
+  readonly property bool isChoosing: isMyTurn && isLeading  // the values stand beside his card
+  readonly property bool isTableEmpty: isTurn ? !hasCard && !hasOpponentCard : mine.isAway
+  // Of the last round, with nobody ahead, nothing else is seen.
+  readonly property bool isHushed: isDecider && isDecided && !isTold
+  readonly property real total: sum(userScores)
+  readonly property real opponentTotal: sum(opponentScores)
+  function sum(scores: list<int>): int { return scores.reduce((all, one) => all + one, 0); }
+
+  // ---- It begins: the ring leaves the middle, the cards are dealt
+  property real opening: 1
+  function arrived(from: real, to: real): real {
+    const way = Math.max(0, Math.min(1, (opening - from) / (to - from)));
+    return 1 - Math.pow(1 - way, 3);
+  }
+  onDealt: dealing.restart()
+  NumberAnimation { id: dealing; target: view; property: "opening"; from: 0; to: 1; duration: 1100 }
 
   // ---- The two cards
-  readonly property real tableY: 746 + 476
+  readonly property real table: 1331 + stage.slack  // the middle of where they meet
+  // Where they lie, as the battle stands: what is bound to it may follow later.
   function settle(lasting: int) {
-    // Read from the battle itself: what is bound to it may follow later.
-    if (moment === RunningViewPanel.MyTurn && isLeading) mine.fly(400, tableY, 680, 0, lasting, Easing.OutCubic);
-    else mine.fly(404, stage.height - 1046, 560, 0, lasting, Easing.OutCubic);
-    his.fly(1132, stage.height - 1046, 560, 0, lasting, Easing.OutCubic);
+    if (moment === RunningViewPanel.MyTurn && isLeading) mine.fly(400, 1222 + stage.slack, 680, 0, lasting, Easing.OutCubic);
+    else mine.fly(404, table, 560, 0, lasting, Easing.OutCubic);
+    his.fly(1132, table, 560, 0, lasting, Easing.OutCubic);
   }
   onPlaced: (isMine, from) => {
     const card = isMine ? mine : his, start = from.mapToItem(stage, from.width / 2, from.height / 2);
-    card.put(start.x, start.y, from.width, 0);
+    card.put(start.x, start.y, from.width, isMine ? -6 : 6);
+    card.isAway = false;
     settle(380);
   }
   onMomentChanged: {
     if (moment === RunningViewPanel.Decided) return show.restart();
-    show.complete();
+    show.stop();
     count = 0;
+    isTold = false;
     settle(380);
   }
 
   // ---- The end of a round
-  property real count       // how far both sums have been counted
+  property real count: 0       // how far both sums have been counted
   property bool isTold: false  // who has won
+  function lean(lasting: int) {
+    if (!isDecider) return;
+    mine.fly(440, table, 590, 2, lasting, Easing.InOutQuad);
+    his.fly(1096, table, 590, -2, lasting, Easing.InOutQuad);
+  }
+  function strike() {
+    if (status > 0) mine.fly(700, table, 600, 6, 130, Easing.InQuad);
+    else if (status < 0) his.fly(836, table, 600, -6, 130, Easing.InQuad);
+    else {
+      mine.fly(500, table, 560, 4, 130, Easing.InQuad);
+      his.fly(1036, table, 560, -4, 130, Easing.InQuad);
+    }
+  }
+  function throwBack() {
+    const at = table + 30;
+    isTold = true;
+    PlaySound(status > 0 ? "battlepack_win" : "battlepack_lose");
+    flash.restart();
+    mine.fly(status > 0 ? 440 : status < 0 ? 290 : 380, at, status > 0 ? 600 : status < 0 ? 440 : 540, status > 0 ? -5 : -15, 320, Easing.OutBack);
+    his.fly(status < 0 ? 1096 : status > 0 ? 1246 : 1156, at, status < 0 ? 600 : status > 0 ? 440 : 540, status < 0 ? 5 : 15, 320, Easing.OutBack);
+  }
+  // As they lie in a place that has both; after a draw each goes back to his own.
+  function takeHome() {
+    PlaySound("player_cards_spread");
+    for (const card of [mine, his]) {
+      const isMine = card === mine, place = PlaceOfRound(status ? status > 0 : isMine), isWinner = status > 0 === isMine;
+      const to = place.mapToItem(stage, place.width * (status ? isWinner ? 0.41 : 0.59 : 0.5), place.height * (status ? isWinner ? 0.506 : 0.406 : 0.5));
+      card.fly(to.x, to.y, place.width * (status ? 0.84 : 1), status ? isWinner ? -5 : 8 : 0, 380, Easing.InCubic);
+    }
+  }
+  function mark() {
+    mine.isAway = his.isAway = true;
+    UpdateCardValue(true);
+    PlaySound("confirm_selected_card");
+  }
   SequentialAnimation {
     id: show
-    readonly property int rest: Math.floor((Math.min(view.total, view.opponentTotal) - 1) / 100) * 100
-    PauseAnimation { duration: 450 }
-    NumberAnimation { target: view; property: "count"; from: 0; to: show.rest; duration: 1100; easing.type: Easing.OutQuad }
-    PauseAnimation { duration: view.isDecider ? 900 : 500 }
-    NumberAnimation { target: view; property: "count"; to: Math.max(view.total, view.opponentTotal); duration: 450 }
-    ScriptAction { script: view.isTold = true }
-    PauseAnimation { duration: 1200 }
-    ScriptAction { script: { view.isTold = false; view.UpdateCardValue(true); } }
+    readonly property int last: Math.max(view.total, view.opponentTotal)
+    // They count as one for as long as nobody can know.
+    readonly property int rest: Math.max(0, Math.floor((Math.min(view.total, view.opponentTotal) - 1) / 100) * 100)
+    PauseAnimation { duration: 420 }
+    ScriptAction {
+      script: {
+        view.PlaySound("battle_count");
+        view.lean(2200);
+      }
+    }
+    NumberAnimation { target: view; property: "count"; from: 0; to: show.rest; duration: 900; easing.type: Easing.OutQuad }
+    ScriptAction { script: view.PlaySound("battle_heartbeat") }
+    PauseAnimation { duration: view.isDecider ? 950 : 450 }
+    NumberAnimation { target: view; property: "count"; to: show.last; duration: view.isDecider ? 550 : 350 }
+    ScriptAction { script: view.strike() }
+    PauseAnimation { duration: 130 }
+    ScriptAction { script: view.throwBack() }
+    PauseAnimation { duration: 1150 }
+    ScriptAction { script: view.takeHome() }
+    PauseAnimation { duration: 380 }
+    ScriptAction { script: view.mark() }
   }
 
-  BattleHall { anchors.fill: parent; line: stage.scale * 364; tilt: 5; hisLight: 0.4 }
+  // The side that matters is lit.
+  BattleHall {
+    anchors.fill: parent
+    line: stage.scale * 364; tilt: 5; hisLight: 0.35
+    opacity: view.isHushed ? 0.45 : 1
+    Behavior on opacity { NumberAnimation { duration: 400 } }
+  }
+  BattleHall {
+    anchors.fill: parent
+    line: stage.scale * 364; tilt: 5; myLight: 0.3
+    opacity: view.moment === RunningViewPanel.OpponentsTurn || view.isTold && view.status < 0 ? 1 : 0
+    visible: opacity > 0
+    Behavior on opacity { NumberAnimation { duration: 300 } }
+  }
+
+  // All is laid out for a stage of this width; a low window makes it smaller, and a high one spreads it.
   Item {
     id: stage
+    readonly property real slack: (height - 2377) / 2
     width: 1536
     height: parent.height / scale
-    scale: Math.min(1, parent.height / 2330)
+    scale: Math.min(1, parent.height / 2377)
     transformOrigin: Item.Top
     anchors.horizontalCenter: parent.horizontalCenter
 
-    // His side
-    Rectangle { x: 46; y: 40; width: 176; height: width; radius: width / 2; color: "#ff3f58" }
-    UserPicture { id: hisFace; x: 54; y: 48; width: 160; height: width }
-    Caption { text: view.opponentName; x: 246; y: 84; width: 430; height: 100; bestFit: true; fontSize: 92; color: Theme.soft }
-    Row {
-      x: 700; y: 34; spacing: 22
-      BattlePlace { id: his1; isMine: false; width: 140 }
-      BattlePlace { id: his2; isMine: false; width: 140 }
-      BattlePlace { id: his3; isMine: false; width: 140 }
-      BattlePlace { id: his4; isMine: false; width: 140 }
-      BattlePlace { id: his5; isMine: false; width: 140 }
+    Rays {
+      x: (view.status > 0 ? 440 : 1096) - width / 2; y: view.table - height / 2
+      width: 2200; height: width
+      color: view.status > 0 ? "#6fc0ff" : "#ff6b7d"
+      opacity: view.isTold && view.status && !mine.isAway ? 0.55 : 0
+      visible: opacity > 0
+      Behavior on opacity { NumberAnimation { duration: 200 } }
     }
 
-    // Whose turn it is
-    UserPicture { id: myFace; x: 78; y: 474; width: 190; height: width }
-    TurnRing { id: ring; x: 50; y: 446; width: 246; height: width; rest: view.turnLeft / view.turnTime; visible: view.moment < RunningViewPanel.Met }
-    Caption { x: 336; y: 446; width: 860; height: 246; wrap: true; bestFit: true; fontSize: 150; text: view.infoText; visible: ring.visible }
-    Caption { text: Math.ceil(view.turnLeft); fontSize: 300; anchors { right: parent.right; rightMargin: 66 } y: 418; color: ring.tone; visible: ring.visible }
+    // His side
+    Item {
+      transform: Translate { y: -320 * (1 - view.arrived(0, 0.5)) }
+      opacity: view.isHushed ? 0.15 : 1
+      Behavior on opacity { NumberAnimation { duration: 400 } }
+      Rectangle { x: 46; y: 40; width: 176; height: width; radius: width / 2; color: view.red }
+      UserPicture { id: hisFace; x: 54; y: 48; width: 160; height: width }
+      Caption { text: view.opponentName; x: 266; y: 84; width: 396; height: 100; bestFit: true; fontSize: 92; color: Theme.soft }
+      Row {
+        x: 700; y: 34; spacing: 22
+        BattlePlace { id: his1; isMine: false; width: 140 }
+        BattlePlace { id: his2; isMine: false; width: 140 }
+        BattlePlace { id: his3; isMine: false; width: 140 }
+        BattlePlace { id: his4; isMine: false; width: 140 }
+        BattlePlace { id: his5; isMine: false; width: 140 }
+      }
+    }
+
+    // Whose turn it is, and how long
+    UserPicture { id: myFace; visible: view.isTurn; opacity: view.isMyTurn ? 1 : 0.45; x: 78; y: 474 + stage.slack; width: 190; height: width }
+    TurnRing {
+      id: ring
+      readonly property real there: view.arrived(0, 0.45)
+      property real side: view.isMyTurn ? 0 : 1
+      Behavior on side { NumberAnimation { duration: 420; easing.type: Easing.InOutCubic } }
+      visible: view.isTurn
+      width: 246; height: width
+      x: 768 * (1 - there) + there * (173 - 39 * side) - width / 2
+      y: stage.height / 2 * (1 - there) + there * (569 + stage.slack - (441 + stage.slack) * side) - height / 2
+      scale: 2.2 * (1 - there) + there * (1 - 0.14 * side)
+      rest: view.turnLeft / view.turnTime
+    }
     Caption {
+      visible: view.isTurn
+      opacity: view.arrived(0.4, 0.7)
+      x: 336; y: 446 + stage.slack; width: view.isMyTurn ? 700 : 860; height: 246
+      alignment: Qt.AlignVCenter
+      wrap: true; bestFit: true
+      fontSize: view.isMyTurn && view.hasCard ? 170 : 130
+      text: view.infoText
+    }
+    Caption { id: seconds; visible: view.isTurn; text: Math.ceil(view.turnLeft); fontSize: 300; anchors { right: parent.right; rightMargin: 66 } y: 418 + stage.slack; color: ring.tone; opacity: view.isMyTurn ? view.arrived(0.4, 0.7) : 0.4 }
+
+    // How it stands, while nothing lies on the table
+    Rays {
+      visible: standing.visible && view.isDecider
+      opacity: 0.35
+      x: 768 - width / 2; y: view.table - 60 - height / 2
+      width: 1800; height: width
+      colors: [view.blue, view.red]
+    }
+    Row {
+      id: standing
+      visible: view.isTableEmpty
+      opacity: (view.isDecider || view.isTold ? 1 : 0.5) * view.arrived(0.5, 0.8)
+      anchors.horizontalCenter: parent.horizontalCenter
+      y: view.table - height / 2 - 60
+      spacing: 60
+      onVisibleChanged: {
+        if (!visible) return;
+        stamp.restart();
+        if (view.isDecider) view.PlaySound("battle_heartbeat");
+      }
+      NumberAnimation { id: stamp; target: standing; property: "scale"; from: 1.5; to: 1; duration: 260; easing.type: Easing.InQuad }
+      Caption { text: view.won + (view.isTold && view.status > 0 ? 1 : 0); fontSize: view.isDecider ? 640 : 420; color: view.blue }
+      Caption { text: ":"; fontSize: view.isDecider ? 640 : 420 }
+      Caption { text: view.lost + (view.isTold && view.status < 0 ? 1 : 0); fontSize: view.isDecider ? 640 : 420; color: view.red }
+    }
+
+    // What is compared
+    component Sum: Item {
+      id: sum
+      property var scores: []
+      property real total
+      property real share: 1  // how far it has been counted
+      property bool isKnown: true
+      property bool isAhead
+      property bool isBehind
+      property color tone: "white"
+      function told(at: int): string { return view.parameters.length < 2 ? "" : view.parameters[at] + (isKnown && scores[at] > 0 ? " " + Math.round(scores[at] * share) : ""); }
+      width: 640; height: 260
+      transformOrigin: Item.Bottom
+      scale: isAhead ? 1.2 : isBehind ? 0.8 : 1
+      Behavior on scale { NumberAnimation { duration: 250; easing.type: Easing.OutBack } }
+      Caption { visible: sum.isKnown; text: Math.round(sum.total * sum.share); fontSize: 210; color: sum.tone; anchors.horizontalCenter: parent.horizontalCenter }
+      Caption {
+        y: 192
+        fontSize: 60
+        color: sum.tone
+        anchors.horizontalCenter: parent.horizontalCenter
+        text: sum.told(0) + "   " + sum.told(1)
+      }
+    }
+    Sum {
+      visible: view.hasCard && !view.isChoosing && !mine.isAway
+      x: 84; y: 664 + stage.slack
+      scores: view.userScores; total: view.total
+      share: view.isDecided ? Math.min(1, view.count / Math.max(1, total)) : 1
+      isAhead: view.isTold && view.status > 0; isBehind: view.isTold && view.status < 0
+    }
+    Sum {
+      visible: view.hasOpponentCard && !his.isAway
+      x: 812; y: 664 + stage.slack
+      tone: "#ff9aa6"
+      scores: view.opponentScores; total: view.opponentTotal
+      isKnown: view.isDecided
+      share: Math.min(1, view.count / Math.max(1, total))
+      isAhead: view.isTold && view.status < 0; isBehind: view.isTold && view.status > 0
+    }
+    Caption {
+      id: verdict
       visible: view.isTold
-      x: 60; y: 440; width: 1416; height: 220
+      x: 60; y: 440 + stage.slack; width: 1416; height: 200
       alignment: Qt.AlignCenter
       bestFit: true
       fontSize: 196
       text: view.roundStatusText
       color: view.status > 0 ? Theme.green : view.status < 0 ? Theme.red : Theme.cyan
+      onVisibleChanged: if (visible) landing.restart()
+      NumberAnimation { id: landing; target: verdict; property: "scale"; from: 1.35; to: 1; duration: 180; easing.type: Easing.InQuad }
     }
 
-    // What is compared
-    component Sum: Column {
-      id: sum
-      property int total
-      property string words
-      property color tone: "white"
-      width: 640
-      Caption { text: sum.total > 0 ? sum.total : ""; fontSize: 200; height: 200; color: sum.tone; anchors.horizontalCenter: parent.horizontalCenter }
-      Caption { text: sum.words; fontSize: 60; color: sum.tone; anchors.horizontalCenter: parent.horizontalCenter }
-    }
-    Sum { visible: !view.isChoosing && view.hasCard; x: 84; y: 690; words: view.scores[0]; total: view.isDecided ? Math.min(view.count, view.total) : view.total }
-    Sum { visible: view.hasOpponentCard; x: 812; y: 690; words: view.scores[1]; total: view.isDecided ? Math.min(view.count, view.opponentTotal) : 0; tone: "#ff8291" }
-
+    // His card's values, of which he chooses two
     Column {
       id: cells
       visible: view.isChoosing && view.hasCard
-      x: 790; y: 746; spacing: 20
+      x: 790; y: 746 + stage.slack; spacing: 20
       Repeater {
         model: ["SPEED", "SKILL", "POWER", "HANDS", "STRENGTH"]
         Tappable {
           id: cell
           required property string modelData
           required property int index
-          readonly property bool isOn: view.selected.includes(index)
+          readonly property bool isOn: view.isSelected[index]
           width: 686; height: 130
           sound: ""
+          scale: isPressed ? 0.96 : 1
+          Behavior on scale { NumberAnimation { duration: 80 } }
           onClicked: view.ParameterSelected(index)
           Rectangle {
             anchors.fill: parent
             radius: 28
-            color: cell.isOn ? "#2f9bff" : "#14244c"
-            border { color: cell.isOn ? "white" : Theme.gold; width: cell.isOn ? 7 : 3 }
+            color: cell.isOn ? view.blue : "#14244c"
+            border { color: cell.isOn ? "white" : Theme.gold; width: cell.isOn ? 7 : 4 }
           }
           Caption { x: 36; text: cell.modelData; fontSize: 76; anchors.verticalCenter: parent.verticalCenter; color: cell.isOn ? "white" : Theme.soft }
           Caption { anchors { right: parent.right; rightMargin: 36; verticalCenter: parent.verticalCenter } text: view.values[cell.index]; fontSize: 96; color: cell.isOn ? "white" : Theme.soft }
         }
       }
     }
-    CountingNumber { visible: cells.visible; x: 790; y: 1540; width: 686; alignment: Qt.AlignHCenter; value: view.total; words: view.selected.length === 2 ? "TOTAL : %1" : ""; fontSize: 134 }
+    CountingNumber { visible: cells.visible; x: 790; y: 1540 + stage.slack; width: 686; alignment: Qt.AlignHCenter; value: view.total; words: view.parameters.length === 2 ? "TOTAL : %1" : ""; lasting: 350; fontSize: 134 }
 
-    TableCard { id: his; visible: view.hasOpponentCard }
-    TableCard { id: mine; visible: view.hasCard }
-    Button { id: confirm; visible: view.isMyTurn && view.hasCard; x: 60; y: stage.height - 647; width: 1416; height: 138; fontSize: 80; caption: "CONFIRM"; enabled: view.canConfirm; sound: ""; onClicked: view.OnCardConfirmed() }
+    // Where a card is still missing
+    component Slot: Rectangle {
+      property color tone
+      y: view.table - height / 2
+      width: 560; height: 784; radius: 44
+      color: Qt.alpha(tone, 0.08)
+      border { color: Qt.alpha(tone, 0.5); width: 6 }
+    }
+    Slot { x: 124; tone: view.blue; visible: view.isTurn && !view.hasCard && view.hasOpponentCard }
+    Slot { x: 852; tone: view.red; visible: view.isTurn && !view.isChoosing && view.hasCard && !view.hasOpponentCard }
+
+    TableCard { id: his; isShown: view.hasOpponentCard; isBeaten: view.isTold && view.status > 0; z: view.status < 0 ? 2 : 1 }
+    TableCard { id: mine; isShown: view.hasCard; isBeaten: view.isTold && view.status < 0; z: view.status < 0 ? 1 : 2 }
+
+    // Where they hit each other
+    Rays {
+      id: spark
+      z: 3
+      x: 768 - width / 2; y: view.table - height / 2
+      width: 1000; height: width
+      count: 14
+      visible: flash.running
+      ParallelAnimation {
+        id: flash
+        NumberAnimation { target: spark; property: "scale"; from: 0.3; to: 1.3; duration: 420; easing.type: Easing.OutQuad }
+        NumberAnimation { target: spark; property: "opacity"; from: 1; to: 0; duration: 420; easing.type: Easing.InQuad }
+      }
+    }
+
+    Button { id: confirm; visible: view.isMyTurn && view.hasCard; x: 60; y: 1730 + stage.slack; width: 1416; height: 138; fontSize: 80; caption: "CONFIRM"; enabled: view.canConfirm; sound: ""; onClicked: view.OnCardConfirmed() }
 
     Row {
       id: hand
       x: 46; y: stage.height - 445; spacing: 31
-      component Place: BattlePlace { isDimmed: view.hasCard; onClicked: view.OnClick(this) }
-      Place { id: hand1; objectName: "hand 1" }
-      Place { id: hand2; objectName: "hand 2" }
-      Place { id: hand3; objectName: "hand 3" }
-      Place { id: hand4; objectName: "hand 4" }
-      Place { id: hand5; objectName: "hand 5" }
+      opacity: view.isHushed ? 0.15 : 1
+      Behavior on opacity { NumberAnimation { duration: 400 } }
+      component Place: BattlePlace {
+        id: place
+        required property int number
+        objectName: "hand " + number
+        isCalling: view.isMyTurn && !view.hasCard
+        isDimmed: !isCalling && view.isTurn
+        transform: Translate { y: 620 * (1 - view.arrived(0.3 + 0.08 * place.number, 0.6 + 0.08 * place.number)) }
+        onClicked: view.OnClick(place)
+      }
+      Place { id: hand1; number: 1 }
+      Place { id: hand2; number: 2 }
+      Place { id: hand3; number: 3 }
+      Place { id: hand4; number: 4 }
+      Place { id: hand5; number: 5 }
     }
   }
-  Spotlight { id: lesson }
+  Confetti { anchors.fill: parent; visible: view.isDecider && view.isTold && view.status > 0 }
+  Spotlight { id: lesson; opacity: view.arrived(0.98, 1) }
 }

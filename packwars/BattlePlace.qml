@@ -6,7 +6,8 @@ import Ui
 PackwarUserCardCellBase {
   id: place
   property bool isMine: true
-  property bool isDimmed: false  // another one is chosen
+  property bool isCalling: false  // for a tap
+  property bool isDimmed: false
   readonly property color tone: isMine ? "#2f9bff" : "#ff3f58"
   readonly property color taker: isMine ? "#ff3f58" : "#2f9bff"
   readonly property bool isWon: fate === PackwarUserCardCellBase.Won || fate === PackwarUserCardCellBase.Drawn
@@ -18,6 +19,15 @@ PackwarUserCardCellBase {
   enabled: isMine && fate === PackwarUserCardCellBase.InHand
   scale: isPressed ? 0.95 : 1
   Behavior on scale { NumberAnimation { duration: 80 } }
+  // What came home is felt.
+  onFateChanged: if (fate > PackwarUserCardCellBase.Played) punch.restart()
+  SequentialAnimation {
+    id: punch
+    NumberAnimation { target: place; property: "scale"; to: 1.22; duration: 90; easing.type: Easing.OutQuad }
+    NumberAnimation { target: place; property: "scale"; to: 1; duration: 260; easing.type: Easing.OutBack }
+  }
+
+  Rectangle { visible: place.isCalling && place.fate === PackwarUserCardCellBase.InHand; anchors { fill: parent; margins: -9 } radius: 29; color: Theme.gold }
 
   // Empty: the card lies on the table, or is the other one's now.
   Rectangle {

@@ -1,4 +1,5 @@
 import QtQuick
+import Feast
 import Packwars
 import Ui
 
@@ -8,34 +9,83 @@ LobbyUI {
   opponentImage: other
   packs: [myPack.picture, hisPack.picture]
 
+  // Both sides slide in and collide; the blow stamps what stands between them.
+  property real myWay: 0  // how far they still are from each other
+  property real hisWay: 0
+  property real blow: 1   // 0: they hit each other just now
+  onMet: isFirstSight => {
+    arrival.from = isFirstSight ? 1 : 0.14;
+    meeting.restart();
+  }
+  SequentialAnimation {
+    id: meeting
+    ParallelAnimation {
+      NumberAnimation { id: arrival; target: view; property: "myWay"; to: 0; duration: 420; easing.type: Easing.InCubic }
+      NumberAnimation { target: view; property: "hisWay"; from: 1; to: 0; duration: 420; easing.type: Easing.InCubic }
+      PropertyAction { target: view; property: "blow"; value: 0 }
+    }
+    ScriptAction { script: view.PlaySound("battlepack_intro_2") }
+    NumberAnimation { target: view; property: "blow"; to: 1; duration: 520; easing.type: Easing.OutQuad }
+  }
+  readonly property bool hasMet: hasOpponent && myWay === 0 && hisWay === 0
+  readonly property real shake: hasMet && blow < 1 ? 26 * (1 - blow) * Math.sin(blow * 30) : 0
+
   BattleHall { anchors.fill: parent; line: height / 2; tilt: 21; hisLight: view.hasOpponent ? 1 : 0.3 }
   Item {
     id: stage
     width: 1536
     height: parent.height / scale
-    scale: Math.min(1, parent.height / 2330)
+    scale: Math.min(1, parent.height / 2377)
     transformOrigin: Item.Top
-    anchors.horizontalCenter: parent.horizontalCenter
+    anchors { horizontalCenter: parent.horizontalCenter; horizontalCenterOffset: view.shake }
 
+    Rays {
+      visible: view.hasMet
+      opacity: 0.3 + 0.7 * (1 - view.blow)
+      anchors.centerIn: parent
+      width: 2000; height: width
+      count: 22
+    }
+
+    component Rim: Rectangle {
+      width: 568; height: width; radius: width / 2
+    }
     Item {
       visible: view.hasOpponent
-      PackFace { id: hisPack; width: 450; x: 436; y: 70; rotation: -14; title: view.packName }
-      Rectangle { x: 886; y: 52; width: 568; height: width; radius: width / 2; color: "#ff3f58" }
-      UserPicture { id: other; x: 900; y: 66; width: 540; height: width }
+      x: 1500 * view.hisWay; y: -580 * view.hisWay
+      PackFace { id: hisPack; width: 430; x: 440; y: 76; rotation: -14; title: view.packName }
+      Rim { x: 886; y: 52; color: "#ff3f58"; UserPicture { id: other; anchors { fill: parent; margins: 14 } } }
       Caption { text: "YOUR OPPONENT IS"; fontSize: 70; color: "#ffb3bd"; x: 60; width: 1400; alignment: Qt.AlignRight; y: 640 }
       Caption { text: view.opponentName; x: 466; width: 1000; height: 220; alignment: Qt.AlignRight; bestFit: true; fontSize: 210; y: 694 }
     }
-    Caption { text: view.userName; x: 70; width: 1000; height: 220; bestFit: true; fontSize: 210; y: stage.height - 937 }
-    PackFace { id: myPack; width: 420; x: 730; y: stage.height - 753; rotation: -14; title: view.packName }
-    Rectangle { x: 82; y: stage.height - 721; width: 568; height: width; radius: width / 2; color: "#2f9bff" }
-    UserPicture { id: me; x: 96; y: stage.height - 707; width: 540; height: width }
-
-    TurnRing { anchors.centerIn: parent; width: 540; height: width; rest: view.hasOpponent ? 1 : view.timerText / view.waitTime }
-    Caption { anchors.centerIn: parent; text: view.hasOpponent ? "VS" : view.timerText; fontSize: 480 }
-    Caption {
-      x: 60; width: 1416; alignment: Qt.AlignHCenter; y: stage.height - 110
-      fontSize: 80
-      text: view.hasOpponent ? "GET READY TO BATTLE. GOOD LUCK!" : "HANG TIGHT, WE ARE FINDING YOU AN OPPONENT"
+    // Nobody yet
+    Item {
+      visible: !view.hasOpponent
+      x: 900; y: 66
+      width: 540; height: width
+      Rectangle { anchors.fill: parent; radius: width / 2; color: "#30ff3f58"; border { color: "#80ff3f58"; width: 10 } }
+      Caption { anchors.centerIn: parent; text: "?"; fontSize: 360; color: "#ff9aa6" }
     }
+    Item {
+      x: -1500 * view.myWay; y: 580 * view.myWay
+      Caption { text: view.userName; x: 70; width: 1000; height: 220; bestFit: true; fontSize: 210; y: stage.height - 937 }
+      PackFace { id: myPack; width: 420; x: 730; y: stage.height - 753; rotation: -14; title: view.packName }
+      Rim { x: 82; y: stage.height - 721; color: "#2f9bff"; UserPicture { id: me; anchors { fill: parent; margins: 14 } } }
+    }
+
+    Item {
+      anchors.centerIn: parent
+      width: 540; height: width
+      visible: !view.hasOpponent || view.hasMet
+      scale: view.hasOpponent ? 1 + 0.9 * Math.pow(1 - Math.min(1, 3 * view.blow), 2) : 1
+      Rectangle { anchors { fill: parent; margins: 20 } radius: width / 2; color: "#e0060b18" }
+      TurnRing { anchors.fill: parent; rest: view.hasOpponent ? 1 : view.timerText / view.waitTime }
+      Caption { visible: !view.hasOpponent; anchors.centerIn: parent; text: view.timerText; fontSize: 320 }
+      // Each letter stands on its player's side, and throws his light.
+      component Stamp: Caption { visible: view.hasOpponent; anchors.centerIn: parent; fontSize: 560; rotation: -6 }
+      Stamp { text: "<color=#2f9bff>V</color><color=#ff3f58>S</color>"; anchors { horizontalCenterOffset: 12; verticalCenterOffset: 32 } }
+      Stamp { text: "VS"; anchors.verticalCenterOffset: 18 }
+    }
+    Caption { x: 60; width: 1416; alignment: Qt.AlignHCenter; y: stage.height - 118; fontSize: 80; text: view.infoText }
   }
 }

@@ -2,13 +2,17 @@ import QtQuick
 import Ui
 
 // One of the two cards that meet. It is always drawn in one size, and scaled where it is smaller.
-CardFace {
+Item {
   id: card
+  property alias face: face
+  property bool isShown
+  property bool isAway    // with the winner
+  property bool isBeaten
   property real middleX
   property real middleY
   property real size: width  // as wide as it is seen
-  width: 680
-  enabled: false
+  visible: isShown && !isAway
+  width: 680; height: width * 1.4
   x: middleX - width / 2; y: middleY - height / 2
   scale: size / width
 
@@ -16,17 +20,27 @@ CardFace {
     flight.stop();
     middleX = atX; middleY = atY; size = wide; rotation = angle;
   }
-  function fly(toX: real, toY: real, wide: real, angle: real, lasting: int, curve: int) {
+  function fly(atX: real, atY: real, wide: real, angle: real, lasting: int, curve: int) {
     flight.stop();
-    toX_.to = toX; toY_.to = toY; toSize.to = wide; toAngle.to = angle;
-    for (const part of [toX_, toY_, toSize, toAngle]) { part.duration = lasting; part.easing.type = curve; }
+    across.to = atX; down.to = atY; growth.to = wide; turn.to = angle;
+    for (const part of [across, down, growth, turn]) { part.duration = lasting; part.easing.type = curve; }
     flight.start();
   }
   ParallelAnimation {
     id: flight
-    NumberAnimation { id: toX_; target: card; property: "middleX" }
-    NumberAnimation { id: toY_; target: card; property: "middleY" }
-    NumberAnimation { id: toSize; target: card; property: "size" }
-    NumberAnimation { id: toAngle; target: card; property: "rotation" }
+    NumberAnimation { id: across; target: card; property: "middleX" }
+    NumberAnimation { id: down; target: card; property: "middleY" }
+    NumberAnimation { id: growth; target: card; property: "size" }
+    NumberAnimation { id: turn; target: card; property: "rotation" }
+  }
+
+  CardFace { id: face; anchors.fill: parent; enabled: false }
+  Rectangle {
+    anchors.fill: parent
+    radius: width * 0.075
+    color: "#081126"
+    opacity: card.isBeaten ? 0.55 : 0
+    visible: opacity > 0
+    Behavior on opacity { NumberAnimation { duration: 250 } }
   }
 }

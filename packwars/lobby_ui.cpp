@@ -16,12 +16,23 @@ void LobbyUI::OnActivated() {
   Refresh();
 }
 
-void LobbyUI::OnDeactivated() { ATSoundManager::Instance()->StopAndDestroy(Sounds::Load(kMusic)); }
+void LobbyUI::OnDeactivated() {
+  ATSoundManager::Instance()->StopAndDestroy(Sounds::Load(kMusic));
+  isWaiting_ = hasMet_ = false;
+}
 
 void LobbyUI::Refresh() {
+  if (!IsActive()) return;
   if (HasOpponent()) opponentImage->Load(game_->GetOpponent().picture, game_->GetOpponent().nickName);
   emit changed();
   emit ticked();
+  if (HasOpponent() && !std::exchange(hasMet_, true)) emit met(!isWaiting_);
+  isWaiting_ = true;
+}
+
+QString LobbyUI::InfoText() const {
+  if (HasOpponent()) return "GET READY TO BATTLE. GOOD LUCK!";
+  return game_ && game_->IsConnected() ? "HANG TIGHT, WE ARE FINDING YOU AN OPPONENT" : "CONNECTING...";
 }
 
 QString LobbyUI::UserName() const { return Markup::Escape(Me().nick_name.toUpper()); }

@@ -16,6 +16,7 @@ class LobbyUI : public GeneralBase {
   Q_PROPERTY(QString userName READ UserName NOTIFY changed)
   Q_PROPERTY(QString opponentName READ OpponentName NOTIFY changed)
   Q_PROPERTY(QString packName READ PackName NOTIFY changed)
+  Q_PROPERTY(QString infoText READ InfoText NOTIFY ticked)
   Q_PROPERTY(int timerText READ TimerText NOTIFY ticked)  // seconds that he waits
   Q_PROPERTY(double waitTime READ WaitTime CONSTANT)
 
@@ -25,6 +26,7 @@ class LobbyUI : public GeneralBase {
  signals:
   void changed();
   void ticked();
+  void met(bool isFirstSight);  // it is known whom he fights; at first sight nothing was seen before
 
  protected:
   void OnActivated() override;
@@ -36,9 +38,11 @@ class LobbyUI : public GeneralBase {
   QString UserName() const;
   QString OpponentName() const;
   QString PackName() const { return game_ ? game_->Pack().pack_name.toUpper() : QString(); }
+  QString InfoText() const;
   int TimerText() const { return game_ ? game_->WaitLeft() : 0; }
   static double WaitTime() { return KorvexController::kWait; }
   void Refresh();
 
   PackwarGameController* game_ = nullptr;
+  bool isWaiting_ = false, hasMet_ = false;
 };

@@ -29,6 +29,7 @@ class PackwarGameController : public QObject {
   Step GetStep() const { return step_; }
   const PackDetail& Pack() const { return pack_; }
   const Opponent& GetOpponent() const { return opponent_; }
+  bool IsConnected() const { return korvexController_.IsConnected(); }
   int WaitLeft() const { return waitLeft_; }  // seconds for somebody to come
   const Battle* GetBattle() const {
     return battle_ ? &*battle_ : nullptr;

@@ -8,7 +8,7 @@ class PackwarUserCardCell : public Tappable {
   QML_NAMED_ELEMENT(PackwarUserCardCellBase)
   PART(CardFace, card)
   PART(CardFace, prey)  // the one that it has beaten
-  Q_PROPERTY(Fate fate READ GetFate NOTIFY changed)
+  Q_PROPERTY(Fate fate READ GetFate NOTIFY fateChanged)
  public:
   enum Fate {
     InHand,
@@ -30,11 +30,11 @@ class PackwarUserCardCell : public Tappable {
   void SetFate(Fate fate) {
     if (fate == fate_) return;
     fate_ = fate;
-    emit changed();
+    emit fateChanged();
   }
 
  signals:
-  void changed();
+  void fateChanged();
 
  private:
   QString id_;

@@ -25,12 +25,11 @@ const TurnDetails* RunningViewPanel::LastRound() const {
   return battle && !battle->Details().rounds.empty() ? &battle->Details().rounds.back() : nullptr;
 }
 
-bool RunningViewPanel::IsDecider() const {
+int RunningViewPanel::Before(EBattleStatus status) const {
   const Battle* battle = Now();
-  if (!battle || battle->Round() < Battle::kRounds) return false;
-  int ahead = battle->Details().Count(EBattleStatus::Won) - battle->Details().Count(EBattleStatus::Loss);
-  if (battle->Details().rounds.size() == Battle::kRounds) ahead -= Status();
-  return !ahead;
+  if (!battle) return 0;
+  const TurnDetails* shown = GetMoment() >= Met ? LastRound() : nullptr;
+  return battle->Details().Count(status) - (shown && shown->gameStatus == status);
 }
 
 QString RunningViewPanel::InfoText() const {
@@ -63,37 +62,36 @@ QList<int> RunningViewPanel::Values() const {
   return values;
 }
 
-QList<int> RunningViewPanel::Selected() const {
-  QList<int> selected;
+QList<bool> RunningViewPanel::IsSelected() const {
+  QList<bool> isSelected(int(ECardParameter::none));
   if (Now())
-    for (const ECardParameter parameter : Now()->Parameters()) selected << int(parameter);
-  return selected;
+    for (const ECardParameter parameter : Now()->Parameters()) isSelected[int(parameter)] = true;
+  return isSelected;
 }
 
-// His own are told from the moment when he has laid down his card, the other one's once both have.
-QStringList RunningViewPanel::Scores() const {
-  if (!Now()) return {{}, {}};
-  const auto told = [&](const std::optional<Card>& card, bool isOpen) {
-    QStringList words;
-    for (const ECardParameter parameter : Now()->Parameters()) {
-      const int value = card && isOpen ? ValueOf(*card, parameter) : 0;
-      words << NameOf(parameter).toUpper() + (value ? ' ' + QString::number(value) : QString());
-    }
-    return words.join("   ");
-  };
-  return {told(Now()->Chosen(), true), told(Now()->Answered(), GetMoment() >= Met)};
+QStringList RunningViewPanel::Parameters() const {
+  QStringList names;
+  if (Now())
+    for (const ECardParameter parameter : Now()->Parameters()) names << NameOf(parameter).toUpper();
+  return names;
 }
 
-int RunningViewPanel::SumOf(const std::optional<Card>& card) const {
-  int sum = 0;
-  if (card)
-    for (const ECardParameter parameter : Now()->Parameters()) sum += ValueOf(*card, parameter);
-  return sum;
+QList<int> RunningViewPanel::ScoresOf(const std::optional<Card>& card) const {
+  QList<int> scores;
+  for (const ECardParameter parameter : Now()->Parameters()) scores << (card ? ValueOf(*card, parameter) : 0);
+  return scores;
 }
 
 PackwarUserCardCell* RunningViewPanel::PlaceOf(const QString& card_id) const {
   const auto found = std::ranges::find(userCards, card_id, &PackwarUserCardCell::CardId);
   return found == userCards.end() ? nullptr : *found;
+}
+
+QQuickItem* RunningViewPanel::PlaceOfRound(bool isMine) const {
+  const TurnDetails* round = LastRound();
+  if (!round) return nullptr;
+  return isMine ? PlaceOf(round->playerCard.card_id)
+                : opponentCards[qsizetype(Now()->Details().rounds.size()) - 1];
 }
 
 // ---- What happens
@@ -123,6 +121,7 @@ void RunningViewPanel::Deal() {
   opponentProfileImage->Load(game_->GetOpponent().picture, game_->GetOpponent().nickName);
   isTeaching_ = !Me().is_pack_battle;
   PlaySound("player_cards_spread");
+  emit dealt();
 }
 
 void RunningViewPanel::Refresh() {

@@ -28,17 +28,22 @@ class RunningViewPanel : public GeneralBase {
   Q_PROPERTY(bool hasCard READ HasCard NOTIFY changed)      // he has laid one down
   Q_PROPERTY(bool hasOpponentCard READ HasOpponentCard NOTIFY changed)
   Q_PROPERTY(bool canConfirm READ CanConfirm NOTIFY changed)
-  Q_PROPERTY(bool isDecider READ IsDecider NOTIFY changed)   // the last round, and nobody is ahead
+  // Rounds that each has won before this one, and whether it is the last and nobody is ahead.
+  Q_PROPERTY(int won READ Won NOTIFY changed)
+  Q_PROPERTY(int lost READ Lost NOTIFY changed)
+  Q_PROPERTY(bool isDecider READ IsDecider NOTIFY changed)
   Q_PROPERTY(QString infoText READ InfoText NOTIFY changed)  // whose turn it is
   Q_PROPERTY(QString roundStatusText READ RoundStatusText NOTIFY changed)
   Q_PROPERTY(int status READ Status NOTIFY changed)  // 1: he has won the round; -1: lost it
   Q_PROPERTY(QString userName READ UserName NOTIFY changed)
   Q_PROPERTY(QString opponentName READ OpponentName NOTIFY changed)
-  Q_PROPERTY(QList<int> values READ Values NOTIFY changed)      // of his card, by parameter
-  Q_PROPERTY(QList<int> selected READ Selected NOTIFY changed)  // the parameters of the round
-  Q_PROPERTY(QStringList scores READ Scores NOTIFY changed)     // both cards' values, with their names
-  Q_PROPERTY(int total READ Total NOTIFY changed)
-  Q_PROPERTY(int opponentTotal READ OpponentTotal NOTIFY changed)
+  // Of his card, by parameter, and which of them count in this round.
+  Q_PROPERTY(QList<int> values READ Values NOTIFY changed)
+  Q_PROPERTY(QList<bool> isSelected READ IsSelected NOTIFY changed)
+  // What counts, in the order in which it was chosen, and both cards' values for it.
+  Q_PROPERTY(QStringList parameters READ Parameters NOTIFY changed)
+  Q_PROPERTY(QList<int> userScores READ UserScores NOTIFY changed)
+  Q_PROPERTY(QList<int> opponentScores READ OpponentScores NOTIFY changed)
   Q_PROPERTY(double turnLeft READ TurnLeft NOTIFY ticked)  // seconds
   Q_PROPERTY(double turnTime READ TurnTime CONSTANT)
 
@@ -56,12 +61,15 @@ class RunningViewPanel : public GeneralBase {
   Q_INVOKABLE void ParameterSelected(int parameter);
   Q_INVOKABLE void OnCardConfirmed();
   Q_INVOKABLE void PlaySound(const QString& clip);
+  // Where the cards of the round that was just played go: to its winner.
+  Q_INVOKABLE QQuickItem* PlaceOfRound(bool isMine) const;
   // Each played round is marked in both rows; the one that is just being shown only when its cards have left.
   Q_INVOKABLE void UpdateCardValue(bool withLast);
 
  signals:
   void changed();
   void ticked();
+  void dealt();
   // The user's card, or the other one's, leaves this place for the table.
   void placed(bool isMine, QQuickItem* from);
 
@@ -77,18 +85,21 @@ class RunningViewPanel : public GeneralBase {
   bool HasCard() const { return Now() && Now()->Chosen(); }
   bool HasOpponentCard() const { return Now() && Now()->Answered(); }
   bool CanConfirm() const { return Now() && Now()->CanConfirm(); }
-  bool IsDecider() const;
+  int Before(EBattleStatus status) const;
+  int Won() const { return Before(EBattleStatus::Won); }
+  int Lost() const { return Before(EBattleStatus::Loss); }
+  bool IsDecider() const { return Now() && Now()->Round() == Battle::kRounds && Won() == Lost(); }
   QString InfoText() const;
   QString RoundStatusText() const;
   int Status() const;
   QString UserName() const;
   QString OpponentName() const;
   QList<int> Values() const;
-  QList<int> Selected() const;
-  QStringList Scores() const;
-  int SumOf(const std::optional<Card>& card) const;
-  int Total() const { return Now() ? SumOf(Now()->Chosen()) : 0; }
-  int OpponentTotal() const { return Now() ? SumOf(Now()->Answered()) : 0; }
+  QList<bool> IsSelected() const;
+  QStringList Parameters() const;
+  QList<int> ScoresOf(const std::optional<Card>& card) const;
+  QList<int> UserScores() const { return Now() ? ScoresOf(Now()->Chosen()) : QList<int>(); }
+  QList<int> OpponentScores() const { return Now() ? ScoresOf(Now()->Answered()) : QList<int>(); }
   double TurnLeft() const { return Now() ? Now()->TurnLeft() : 0; }
   static double TurnTime() { return Battle::kTurn; }
 

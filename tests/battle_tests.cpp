@@ -123,7 +123,7 @@ TEST(Battle, TwoPlayersSeeTheSameFromTheirOwnSides) {
     battle.Deliver();
     EXPECT_EQ(battle.master.GetPhase(), Phase::Result);
     EXPECT_EQ(battle.guest.GetPhase(), Phase::Result);
-    battle.Pass(Battle::kResult);
+    battle.Pass(round < Battle::kRounds ? Battle::kResult : Battle::kFinale);
   }
   EXPECT_EQ(battle.master.GetPhase(), Phase::Over);
   EXPECT_EQ(battle.guest.GetPhase(), Phase::Over);

@@ -10,32 +10,32 @@
 
 namespace {
 
-// The cards of a battle, from where they are dealt: all five values of each card, for both sides.
+// What a card is worth, all its values alike: those of both hands, in their order.
 struct Dealt {
   std::array<int, 5> mine, his;
 };
 
 // Somebody who has brought a pack to the arena. Nobody of the league comes, so he meets the simulated one.
 struct Bout {
-  explicit Bout(const Dealt& values, bool isFirst = false) {
+  explicit Bout(const Dealt& cards, bool isFirst = false) {
     phone.PlayAs("BoldFalcon");
     phone.Server().Visit([&](Database& db) {
-      // As many cards as one wants, whose values are known.
       db.Script("create table dealt (side, place, card)");
       for (int i = 0; i < 10; ++i) {
-        const int value = (i < 5 ? values.mine : values.his)[size_t(i % 5)];
+        const int side = i / 5, place = i % 5, value = (side ? cards.his : cards.mine)[size_t(place)];
         db.Run(
-            "insert into dealt select ?1, ?2, card_meta_id from design order by card_meta_id limit 1 offset "
-            "?3 * 17",
-            {i / 5, i % 5, i});
+            "insert into dealt select ?, ?, card_meta_id from design order by card_meta_id limit 1 offset ?",
+            {side, place, i * 17});
         db.Run(
             R"(update design set speed = ?1, skill = ?1 + 1, power = ?1 + 2, hands = ?1 + 3, strength = ?1 + 4
-                  where card_meta_id = (select card from dealt where side = ?2 and place = ?3))",
-            {value, i / 5, i % 5});
+               where card_meta_id = (select card from dealt where side = ?2 and place = ?3))",
+            {value, side, place});
       }
       db.Script(R"(create trigger deal after insert on battle begin
-        update copy set card_meta_id = (select card from dealt where side = 0 and place = copy.id % 5) where pack = new.pack_one;
-        update copy set card_meta_id = (select card from dealt where side = 1 and place = copy.id % 5) where pack = new.pack_two;
+        update copy set card_meta_id = (
+          select card from dealt where side = (copy.pack = new.pack_two) and place = (
+            select count(*) from copy before where before.pack = copy.pack and before.id < copy.id))
+        where pack in (new.pack_one, new.pack_two);
         end)");
       db.Run("update user set coins = 20000, is_pack_battle = ? where id = ?", {!isFirst, Me().user_id});
       db.Run("replace into battle_arrival values (?, now() + 1000000)", {Me().user_id});
@@ -52,33 +52,113 @@ struct Bout {
     PackwarsViewController::Get()->StartBattle(
         *FromJson<PackDetail>(QByteArray::fromStdString(bought.dump())));
   }
+
+  const RunningViewPanel* Panel() const { return FindBelow<RunningViewPanel>(Stage::Get()->Canvas()); }
+  void Until(RunningViewPanel::Moment moment) {
+    ASSERT_TRUE(phone.GetHand().PassUntil([&] { return Panel() && Panel()->GetMoment() == moment; }, 40));
+  }
+  // Up to the moment when the round's end begins to be shown.
+  void Play(int card) {
+    Until(RunningViewPanel::MyTurn);
+    phone.Tap("hand " + QString::number(card));
+    if (Panel()->property("isLeading").toBool()) phone.Tap("HANDS").Tap("STRENGTH");
+    phone.Tap("CONFIRM");
+    Until(RunningViewPanel::Decided);
+  }
+  QList<int> Marks() const {
+    QList<int> marks;
+    for (const auto* side : {&Panel()->userCards, &Panel()->opponentCards})
+      for (const PackwarUserCardCell* place : *side) marks << place->GetFate();
+    return marks;
+  }
+
   Phone phone;
 };
 
 }  // namespace
 
-TEST(PackwarsArena, ARoundIsWon) {
+TEST(PackwarsArena, TwoMeetAndTheirCardsToo) {
   Bout bout({{900, 810, 820, 830, 840}, {700, 710, 720, 730, 740}});
   Phone& phone = bout.phone;
-  phone.Wait(1)
+  phone.Sees("HANG TIGHT, WE ARE FINDING YOU AN OPPONENT")
+      .Wait(1)
       .Picture("01-lobby")
-      .Sees("VS")
-      .Picture("02-versus")
-      .Sees("YOUR TURN TO PLACE A CARD")
-      .Wait(1)
-      .Picture("03-turn");
-  phone.Tap("hand 1").Wait(1).Picture("04-card").Tap("POWER").Tap("SKILL").Wait(1).Picture("05-values");
-  phone.Tap("CONFIRM").Wait(1).Picture("06-waiting");
-  const auto* arena = FindBelow<RunningViewPanel>(Stage::Get()->Canvas());
-  ASSERT_TRUE(phone.GetHand().PassUntil([&] { return arena->GetMoment() == RunningViewPanel::Decided; }));
-  for (int i = 0; i < 13; ++i) phone.Picture(QString("1%1-end").arg(i, 2, 10, QChar('0'))).Wait(0.4);
-  ASSERT_TRUE(phone.GetHand().PassUntil([&] { return arena->GetMoment() == RunningViewPanel::MyTurn; }));
-  phone.Wait(1)
-      .Picture("30-answer")
-      .Tap("hand 3")
-      .Wait(1)
-      .Picture("31-answer")
-      .Tap("CONFIRM")
-      .Wait(1)
-      .Picture("32-met");
+      .Sees("YOUR OPPONENT IS");
+  for (const char* name : {"02-a", "02-b", "02-c", "02-d", "02-e"}) phone.Picture(name).Wait(0.2);
+  phone.Sees("YOUR TURN TO PLACE A CARD");
+  for (const char* name : {"03-a", "03-b", "03-c", "03-d", "03-e"}) phone.Picture(name).Wait(0.25);
+}
+
+// He wins one, loses one, and nobody wins the third.
+TEST(PackwarsArena, AWonALostAndADrawnRound) {
+  using enum PackwarUserCardCell::Fate;
+  Bout bout({{900, 300, 500, 500, 500}, {600, 600, 500, 500, 500}});
+  Phone& phone = bout.phone;
+  const char* verdicts[] = {"YOU WON THIS ROUND", "WON THIS ROUND", "ITS A DRAW"};
+  const QList<int> marks[] = {{Won, InHand, InHand, InHand, InHand, Lost, InHand, InHand, InHand, InHand},
+                              {Won, Lost, InHand, InHand, InHand, Lost, Won, InHand, InHand, InHand},
+                              {Won, Lost, Drawn, InHand, InHand, Lost, Won, Drawn, InHand, InHand}};
+  for (int round = 0; round < 3; ++round) {
+    const QString picture = QString::number(round + 1);
+    bout.Play(round + 1);
+    phone.Wait(0.3).Picture(picture + "-a").DoesNotSee(verdicts[round]).Sees(verdicts[round]);
+    EXPECT_NE(bout.Marks(), marks[round]) << "the cards still lie there";
+    for (const char* moment : {"-b", "-c", "-d", "-e", "-f", "-g", "-h"})
+      phone.Picture(picture + moment).Wait(0.25);
+    EXPECT_EQ(bout.Marks(), marks[round]);
+  }
+}
+
+TEST(PackwarsArena, TheFifthRoundAtTwoAll) {
+  Bout bout({{600, 600, 500, 500, 300}, {900, 900, 400, 400, 299}});
+  Phone& phone = bout.phone;
+  for (int round = 1; round <= 4; ++round) {
+    bout.Play(round);
+    phone.Wait(3).Picture(QString("1%1-end").arg(round));
+  }
+  bout.Until(RunningViewPanel::MyTurn);
+  phone.Wait(1).Picture("20-decider");
+  bout.Play(5);
+  for (int i = 0; i < 25; ++i) phone.Picture(QString("3%1-end").arg(i, 2, 10, QChar('0'))).Wait(0.2);
+}
+
+// The first battle: all the time that he needs, and a hand that shows the way to the first confirmed card.
+TEST(PackwarsArena, WhoFightsForTheFirstTimeIsLedByTheHand) {
+  Bout bout({{900, 900, 900, 900, 900}, {100, 100, 100, 100, 100}}, true);
+  Phone& phone = bout.phone;
+  phone.Sees("YOUR OPPONENT IS").Sees("PICK THE CARD THAT YOU WANT TO PLAY").Wait(40).Picture("1-card");
+  phone.Tap("hand 2").Sees("CHOOSE ITS TWO BEST VALUES").Wait(1).Picture("2-values");
+  phone.Tap("SPEED").Wait(1).Sees("CHOOSE ITS TWO BEST VALUES");
+  EXPECT_FALSE(Me().is_pack_battle);
+  phone.Tap("POWER").Wait(1).Picture("3-confirm");
+  EXPECT_TRUE(Me().is_pack_battle);
+  phone.Server().Visit([](Database& db) {
+    EXPECT_EQ(db.Number("select is_pack_battle from user where id = ?", {Me().user_id}), 1);
+  });
+  phone.Sees("TOTAL : 1802").Tap("CONFIRM").Wait(0.5).Sees("WAITING FOR");
+  bout.Until(RunningViewPanel::Decided);
+  bout.Until(RunningViewPanel::MyTurn);
+  EXPECT_FALSE(bout.Panel()->tutorial->IsActive()) << "he knows how";
+}
+
+// A third value takes the place of the first; one that is tapped again is given up.
+TEST(PackwarsArena, TwoValuesAreChosenByTaps) {
+  Bout bout({{100, 200, 300, 400, 500}, {100, 100, 100, 100, 100}});
+  Phone& phone = bout.phone;
+  bout.Until(RunningViewPanel::MyTurn);
+  struct Step {
+    const char* tap;
+    const char* total;  // none: he must choose another one
+  };
+  phone.Tap("hand 1");
+  for (const Step& step : {Step{"SPEED"},
+                           {"POWER", "TOTAL : 202"},
+                           {"HANDS", "TOTAL : 205"},
+                           {"POWER"},
+                           {"SKILL", "TOTAL : 204"},
+                           {"hand 3", "TOTAL : 604"}}) {
+    phone.Tap(step.tap).Wait(0.6);
+    step.total ? phone.Sees(step.total) : phone.DoesNotSee("TOTAL");
+    EXPECT_EQ(bout.Panel()->confirmLockButton->isEnabled(), bool(step.total)) << step.tap;
+  }
 }

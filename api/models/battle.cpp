@@ -246,7 +246,7 @@ void Battle::Report() {
 void Battle::Recorded() {
   if (phase_ != Phase::Recording) return;
   phase_ = Phase::Result;
-  patience_ = kResult;
+  patience_ = details_.rounds.size() < kRounds ? kResult : kFinale;
 }
 
 void Battle::AskAgain() {
