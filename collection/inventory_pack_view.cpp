@@ -16,9 +16,10 @@ void InventoryPackView::OnFirstActive() {
     };
     APIHandler::GetInstance()->GetUserPacks("0", 100, {this, answer});
   };
-  items.Show(
-      tableView, [this](InventoryPackItem* cell, PackDetail& pack, int) { cell->Load(pack, this); },
-      noDataText);
+  const auto load = [this](InventoryPackItem* cell, PackDetail& pack, int) {
+    cell->Load(pack, {this, [this](const PackDetail& pack) { Open(pack); }});
+  };
+  items.Show(tableView, load, noDataText);
   items.Restart();
   APIHandler::GetInstance()->GetCardHunterUserDetails({covers, [this](bool success, const Combo& owned) {
                                                          if (success) covers->SetData(owned);

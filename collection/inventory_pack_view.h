@@ -1,7 +1,7 @@
 #pragma once
 #include "collection/inventory_cover_item.h"
-#include "collection/inventory_pack_item.h"
 #include "shell/navigation/general_base.h"
+#include "shell/shelf/inventory_pack_item.h"
 #include "shell/ui/grid_adapter.h"
 
 // The packs that the user hasn't opened yet, and his covers.
@@ -13,13 +13,13 @@ class InventoryPackView : public GeneralBase {
   PART(InventoryCoverItem, covers)
 
  public:
-  void Open(const PackDetail& pack);
   Q_INVOKABLE void OnBuyNowAction();
 
  protected:
   void OnFirstActive() override;
 
  private:
+  void Open(const PackDetail& pack);
   void RemovePack(const PackDetail& pack);
   GridAdapter<PackDetail, InventoryPackItem> items;
 };

@@ -1,6 +1,54 @@
+import QtQuick
+import Navigation
 import Packwars
+import Shelf
 import Ui
 
 PackwarStoreView {
+  id: view
+  tabs: handler
+  shelf: shelf
+  inventory: own
+  noData: none
   Backdrop { anchors.fill: parent }
+  TabBarAnimationHandler { id: handler; tabs: [store, inventory]; tabViews: [storePage, ownPage] }
+  TabRow {
+    x: Theme.margin
+    y: 20
+    Tab { id: store; caption: "BATTLE PACKS" }
+    Tab {
+      id: inventory
+      caption: "MY PACKS"
+      hitMargin: 56  // the badge is part of it
+      Badge { count: view.badge; x: parent.width + 4; y: 4 }
+    }
+  }
+  Item {
+    id: storePage
+    width: parent.width
+    anchors { top: parent.top; topMargin: 160; bottom: parent.bottom }
+    PackwarShelf {
+      id: shelf
+      anchors.fill: parent
+      tableView: table
+      wipText: nothing
+      ShelfTable { id: table; cell: "Prefabs/Store/StoreItem" }
+      NothingHere { id: nothing; text: "Battle packs\nare not available" }
+    }
+  }
+  Item {
+    id: ownPage
+    width: parent.width
+    anchors { top: parent.top; topMargin: 160; bottom: parent.bottom }
+    TableView {
+      id: own
+      anchors { fill: parent; margins: Theme.margin - Theme.gap / 2 }
+      clip: true
+      cell: "Prefabs/Album/InventoryPack"
+      cellWidth: Math.floor(width / 2)
+      cellHeight: 840
+      fixedCol: 2
+    }
+    EmptyNote { id: none; visible: false; text: "No pack waits for its battle.\nThe store has new ones."; cards.pack.visible: true }
+  }
 }

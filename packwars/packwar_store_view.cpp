@@ -1,7 +1,66 @@
 #include "packwars/packwar_store_view.h"
 
+#include "api/api_handler.h"
+#include "api/me.h"
+#include "packwars/packwars_view_controller.h"
+#include "shell/analytics_manager.h"
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
 #include "shell/navigation/ui_manager.h"
 
-void PackwarStoreView::Open(const QString&) {
-  UIManager::Instance()->CreateSubScreen<PackwarStoreView>("Prefabs/Views/PackWarStoreViewPanel");
+void PackwarStoreView::Open(const QString& drivenFrom) {
+  auto* view =
+      UIManager::Instance()->CreateSubScreen<PackwarStoreView>("Prefabs/Views/PackWarStoreViewPanel");
+  if (!view) return;
+  view->shelf->drivenFrom = drivenFrom;
+  view->tabs->OpenTab(Store);
+}
+
+void PackwarStoreView::OnCreated() {
+  tabs->tabAction = {
+      this, [this](int tab) {
+        AnalyticsManager::FirePage(tab == Store ? "PackBattle_PackStore" : "PackBattle_Inventory");
+        if (tab == Inventory) packs_.Restart();
+      }};
+  packs_.fetch = [this](const auto& page) {
+    const auto answer = [=, this](bool success, const std::vector<PackDetail>& packs, int) {
+      page.Answer(success, packs, false);
+      emit changed();
+    };
+    APIHandler::GetInstance()->ListingPackwarInventory("0", "100", {this, answer});
+  };
+  const auto load = [this](InventoryPackItem* cell, PackDetail& pack, int) {
+    cell->Load(pack, {this, [this](const PackDetail& pack) { Fight(pack); }}, "FIGHT");
+  };
+  packs_.Show(inventory, load, noData);
+  packs_.Restart();  // the badge counts them
+  FillShelf();
+  // The prices for money are the country's own.
+  GameManager::GetInstance()->InitializeIAP({this, [this](bool success) {
+                                               if (success) shelf->tableView->Rebind();
+                                             }});
+}
+
+void PackwarStoreView::FillShelf() {
+  shelf->Fill([this](const Shelf::Answer& answer) {
+    const auto found = [=, this](bool success, qint64, const std::vector<PackDetail>& packs) {
+      std::vector<StoreOffer> offers(packs.begin(), packs.end());
+      const auto show = [=](const UserDetailsResponseModel*) mutable {
+        for (StoreOffer& offer : offers) {
+          if (offer.name.contains("FREE")) offer.isForCoins = true, offer.price = 0;
+          if (offer.isForCoins && offer.price == 0) offer.available_at = Me().pft;
+        }
+        answer(true, offers);
+      };
+      if (!success) return answer(false, {});
+      // He may have taken the free one elsewhere. If that can't be learned, the record that is held serves.
+      GameManager::GetInstance()->dataHandler->GetUpdatedUserDetails(true, {this, show});
+    };
+    APIHandler::GetInstance()->ListingPackwarInStore("0", "100", "false", {this, found});
+  });
+}
+
+void PackwarStoreView::Fight(const PackDetail& pack) {
+  AnalyticsManager::FireAnalyticsEvent("StartPackBattle", {{"Source", "Inventory"}});
+  if (auto* scene = PackwarsViewController::Get()) scene->StartBattle(pack);
 }

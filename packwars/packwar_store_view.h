@@ -1,12 +1,33 @@
 #pragma once
+#include "packwars/packwar_shelf.h"
 #include "shell/navigation/general_base.h"
+#include "shell/navigation/tab_bar_animation_handler.h"
+#include "shell/shelf/inventory_pack_item.h"
 
 // Packs for battles: the store's, and those that the user has but hasn't fought with. Whichever he takes goes
 // to PackwarsViewController::StartBattle.
 class PackwarStoreView : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
+  PART(TabBarAnimationHandler, tabs)
+  PART(PackwarShelf, shelf)
+  PART(TableView, inventory)
+  PART(QQuickItem, noData)                         // he has none
+  Q_PROPERTY(int badge READ Badge NOTIFY changed)  // how many wait for him
 
  public:
+  enum Tab { Store, Inventory };
   static void Open(const QString& drivenFrom);
+
+ signals:
+  void changed();
+
+ protected:
+  void OnCreated() override;
+
+ private:
+  void FillShelf();
+  void Fight(const PackDetail& pack);
+  int Badge() const { return int(packs_.items.size()); }
+  GridAdapter<PackDetail, InventoryPackItem> packs_;
 };

@@ -1,4 +1,5 @@
 import QtQuick
+import Shelf
 import Store
 import Ui
 

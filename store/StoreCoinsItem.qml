@@ -1,5 +1,6 @@
 import QtQuick
 import Feast
+import Shelf
 import Store
 import Ui
 

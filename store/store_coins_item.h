@@ -2,7 +2,7 @@
 #include "api/models/store.h"
 #include "shell/ui/remote_image_behaviour.h"
 #include "shell/ui/table_view_cell.h"
-#include "store/vip_bonus.h"
+#include "shell/shelf/vip_bonus.h"
 
 class StoreCoinsScrollView;
 

@@ -2,8 +2,8 @@
 #include "api/models/store.h"
 #include "shell/countdown.h"
 #include "shell/ui/remote_image_behaviour.h"
-#include "store/flip_cell.h"
-#include "store/vip_bonus.h"
+#include "shell/shelf/flip_cell.h"
+#include "shell/shelf/vip_bonus.h"
 
 class StoreDealsScrollView;
 

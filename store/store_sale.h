@@ -1,17 +1,11 @@
 #pragma once
-#include "engine/callback.h"
-#include "store/store_offer.h"
+#include "shell/shelf/shelf.h"
 
 struct Progress;
 
 // The sale of packs or boxes, from the answer to "BUY PACK" to the opening. It doesn't need the cell that
 // they were bought on.
-struct StoreSale {
-  StoreOffer offer;
-  int quantity = 1;
-  QString drivenFrom;  // what led the player to the store
-  int coins = 0;       // that he had, for the analytics
-
+struct StoreSale : ShelfOrder {
   void Start(Callback<bool> ended) const;    // tells whether they were sold, for each try
   void Report(const QString& status) const;  // "Cancel", "Fail" or "Success"
 

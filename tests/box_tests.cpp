@@ -7,7 +7,7 @@
 #include "shell/navigation/ui_manager.h"
 #include "shell/vip_manager.h"
 #include "store/box.h"
-#include "store/store_item.h"
+#include "shell/shelf/store_item.h"
 #include "tests/phone.h"
 
 static CollectionRewards Reward(const char* type, int count) {

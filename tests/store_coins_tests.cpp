@@ -3,7 +3,7 @@
 #include "shell/navigation/covers_pop_up.h"
 #include "shell/navigation/ui_manager.h"
 #include "store/store_coins_item.h"
-#include "store/vip_bonus.h"
+#include "shell/shelf/vip_bonus.h"
 #include "tests/shopper.h"
 
 TEST(StoreCoins, AreBoughtOverAnyScreen) {

@@ -2,7 +2,7 @@
 #include "engine/clock.h"
 #include "shell/navigation/packs_pop_up.h"
 #include "shell/navigation/scene_controller.h"
-#include "store/quantity_picker.h"
+#include "shell/shelf/quantity_picker.h"
 #include "tests/shopper.h"
 
 TEST(Store, SellsPacksForCoins) {

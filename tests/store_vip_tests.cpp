@@ -1,7 +1,7 @@
 #include "api/json.h"
 #include "engine/templates.h"
 #include "shell/navigation/ui_manager.h"
-#include "store/store_item.h"
+#include "store/store_shelf.h"
 #include "tests/shopper.h"
 
 namespace {
@@ -164,7 +164,7 @@ TEST(StoreVIP, SellsBoxesToo) {
   QQuickItem* canvas = UIManager::Instance()->UINatigationController->PopUpCanvas();
   auto* cell = Templates::Create<StoreItem>("Prefabs/Store/StoreItem", canvas);
   cell->setSize({740, 1040});
-  cell->SetData(box, nullptr);
+  cell->SetData(box, FindBelow<StoreShelf>(UIManager::Instance()->CurrentView()));
   phone.Sees("5 PACKS PER BOX").Sees("than one would think").Picture("box");
   phone.Tap("plus", "Velvet Box")
       .Tap("plus", "Velvet Box")

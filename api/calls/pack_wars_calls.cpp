@@ -103,6 +103,7 @@ void PackWarsCalls::FreeBattlePack(
       .Text(body)
       .OnFailure(Log("FreeBattlePack  ", "null message"))
       .KeepsRefusedReply()
+      .Insists(callback)
       .Answer<PackPurchaseResponse>([callback](auto& reply) {
         const bool isHandedOn = reply.success || reply.status == 400;
         callback(reply.success, reply.data.cards, reply.data.pack_info, isHandedOn ? &reply : nullptr,

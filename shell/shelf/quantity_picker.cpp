@@ -1,4 +1,4 @@
-#include "store/quantity_picker.h"
+#include "shell/shelf/quantity_picker.h"
 
 #include "api/me.h"
 #include "shell/data_handler.h"

@@ -1,4 +1,4 @@
-#include "store/store_item.h"
+#include "shell/shelf/store_item.h"
 
 #include "api/me.h"
 #include "api/server_clock.h"
@@ -6,9 +6,9 @@
 #include "shell/game_manager.h"
 #include "shell/navigation/coins_pop_up.h"
 #include "shell/purchase/sale.h"
+#include "shell/shelf/shelf.h"
 #include "shell/time_left.h"
 #include "shell/vip_manager.h"
-#include "store/store_shelf.h"
 
 void StoreItem::OnCreated() {
   connect(quantityPicker, &QuantityPicker::shortOfCoins, this, &StoreItem::AskForCoins);
@@ -21,7 +21,7 @@ static QString Shorten(const QString& text) {
   return Markup::Escape(text.size() <= kRoom || blank < 0 ? text : text.left(blank) + "...");
 }
 
-void StoreItem::SetData(const StoreOffer& newOffer, StoreShelf* on) {
+void StoreItem::SetData(const StoreOffer& newOffer, Shelf* on) {
   offer = newOffer;
   shelf = on;
   // A box has no back on which the rest could stand.
@@ -33,7 +33,13 @@ void StoreItem::SetData(const StoreOffer& newOffer, StoreShelf* on) {
   BeginQuantity();
   ShowFaceOf(offer._id);
   timerText.clear();
+  waitText.clear();
   countdown.Stop();
+  const auto wait = [this](qint64 left) {
+    waitText = left ? ClockLeft(left) : QString();
+    emit changed();
+  };
+  if (ServerClock::SecondsUntil(offer.available_at) > 0) countdown.Begin(offer.available_at, {this, wait});
   const auto count = [this](qint64 left) {
     timerText = left ? TimeLeft(left - 1) : QString();
     emit changed();
@@ -51,8 +57,8 @@ void StoreItem::BeginQuantity() {
   rules.size = offer.isBox && !offer.isVIP ? qMax(1, offer.count) : 1;
   rules.unit = offer.isBox ? "BOXES" : "PACKS";
   rules.looksAhead = !offer.isBox && !offer.isVIP;
-  rules.isFixed =
-      !offer.isForCoins || offer.price == 0 || offer.isDynamic || offer.isOneTime || !CanPurchase();
+  rules.isFixed = !offer.isForCoins || offer.price == 0 || offer.isDynamic || offer.isOneTime ||
+                  offer.IsForBattle() || !CanPurchase();
   quantityPicker->Begin(rules);
 }
 
@@ -76,13 +82,13 @@ void StoreItem::AskForCoins() {
   const bool isVip = GameManager::GetInstance()->vipManager->isUserVIPEnabled;
   const QString kind = offer.isBox ? "Box" : "Pack";
   const QString section = offer.isVIP && !isVip ? "VIP" : kind;
-  const QString from = offer.isVIP ? "StoreVIP" : "Store" + kind;
+  const QString from = offer.IsForBattle() ? "PackBattle" : offer.isVIP ? "StoreVIP" : "Store" + kind;
   ShowCoinsPopUp(from, section, {this, [this](bool) { BeginQuantity(); }});
   if (shelf) shelf->Close();
 }
 
 void StoreItem::BuyButtonAction() {
-  if (!CanPurchase()) return;
+  if (!CanPurchase() || IsWaiting() || !shelf) return;
   const GameManager* game = GameManager::GetInstance();
   const bool isForOthers = offer.isVIP && !game->vipManager->isUserVIPEnabled;
   const double cost = offer.price * quantityPicker->Quantity();
@@ -105,16 +111,17 @@ QString StoreItem::Question(int quantity) const {
 }
 
 void StoreItem::ServerCheckSuccess() {
-  const StoreSale sale{offer, quantityPicker->Quantity(), shelf ? shelf->drivenFrom : QString(),
-                       Me().score.coins};
-  const auto ended = [on = shelf, sale](bool sold) {
-    if (on && sold) on->OnSold(sale.offer._id, sale.quantity);
-    if (on && !sold && sale.offer.isForCoins) on->Reload();  // others may have been faster
-  };
+  const ShelfOrder order{offer, quantityPicker->Quantity(), shelf->drivenFrom, Me().score.coins};
   // The shelf may fill this cell with another item before the answer comes.
-  const QObject* asker = shelf ? static_cast<QObject*>(shelf) : this;
-  const Callback<bool> tell(asker, ended);
-  AskToBuy(offer.isBox ? "BUY BOX" : "BUY PACK", Question(sale.quantity), offer.art,
-           {"CANCEL", offer.isBox && !offer.isVIP ? "BUY" : "PROCEED"},
-           {asker, [sale, tell](bool proceed) { proceed ? sale.Start(tell) : sale.Report("Cancel"); }});
+  const auto ended = [on = shelf, order](bool sold) {
+    if (sold)
+      on->OnSold(order.offer._id, order.quantity);
+    else if (order.offer.isForCoins)
+      on->Reload();  // others may have been faster
+  };
+  const auto answered = [on = shelf, order, tell = Callback<bool>(shelf, ended)](bool proceed) {
+    proceed ? on->Sell(order, tell) : on->OnDeclined(order);
+  };
+  AskToBuy(offer.isBox ? "BUY BOX" : "BUY PACK", Question(order.quantity), offer.art,
+           {"CANCEL", offer.isBox && !offer.isVIP ? "BUY" : "PROCEED"}, {shelf, answered});
 }

@@ -1,12 +1,12 @@
 #pragma once
 #include "shell/countdown.h"
+#include "shell/shelf/flip_cell.h"
+#include "shell/shelf/quantity_picker.h"
+#include "shell/shelf/store_offer.h"
+#include "shell/shelf/vip_bonus.h"
 #include "shell/ui/remote_image_behaviour.h"
-#include "store/flip_cell.h"
-#include "store/quantity_picker.h"
-#include "store/store_sale.h"
-#include "store/vip_bonus.h"
 
-class StoreShelf;
+class Shelf;
 
 // A pack or a box on its shelf: what it is, what it costs, how many are wanted, and for how long it is there.
 class StoreItem : public FlipCell {
@@ -27,12 +27,13 @@ class StoreItem : public FlipCell {
   Q_PROPERTY(
       QString longDescription MEMBER longDescription NOTIFY changed)  // on the back; none: there is no back
   Q_PROPERTY(bool canPurchase READ CanPurchase NOTIFY changed)        // otherwise it is sold out
+  Q_PROPERTY(bool isWaiting READ IsWaiting NOTIFY changed)            // and the price is a countdown
   Q_PROPERTY(bool isHighlight READ IsHighlight NOTIFY changed)
   Q_PROPERTY(QString sound READ Sound NOTIFY changed)  // of its buttons
 
  public:
   using FlipCell::FlipCell;
-  void SetData(const StoreOffer& offer, StoreShelf* shelf);
+  void SetData(const StoreOffer& offer, Shelf* shelf);
   Q_INVOKABLE void BuyButtonAction();
   bool CanPurchase() const { return !offer.IsSoldOut(); }
 
@@ -46,7 +47,8 @@ class StoreItem : public FlipCell {
   bool IsBox() const { return offer.isBox; }
   QString Name() const;
   QString CountText() const;
-  QString PriceText() const { return offer.PriceText(); }
+  QString PriceText() const { return IsWaiting() ? waitText : offer.PriceText(); }
+  bool IsWaiting() const { return !waitText.isEmpty(); }
   bool IsForCoins() const { return offer.isForCoins && offer.price > 0; }
   QString OfferTag() const;
   bool IsHighlight() const { return offer.isHighlight; }
@@ -58,7 +60,7 @@ class StoreItem : public FlipCell {
   QString Question(int quantity) const;
 
   StoreOffer offer;
-  QPointer<StoreShelf> shelf;
-  QString description, longDescription, timerText;
+  QPointer<Shelf> shelf;
+  QString description, longDescription, timerText, waitText;
   Countdown countdown;
 };

@@ -26,12 +26,14 @@ struct StoreOffer {
   float reward_multiplier = 0;
   bool isExpiring = false;
   qint64 expires_at = 0;
+  qint64 available_at = 0;  // not before, by the server's clock
   bool is_fotl = false;
   QString pack_type;
   QString box_image_url, box_color;  // what a box is painted with
   bool isHighlight = false;          // the player was sent to it
 
   int Left() const { return total - sold; }
+  bool IsForBattle() const { return pack_type == "pack_wars"; }
   bool IsSoldOut() const { return !isDynamic && sold >= total; }
   QString PriceText() const;  // "250", "FREE", or the price as the store of this country writes it
 };

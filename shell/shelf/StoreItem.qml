@@ -1,5 +1,5 @@
 import QtQuick
-import Store
+import Shelf
 import Ui
 
 StoreItem {
@@ -19,6 +19,7 @@ StoreItem {
     tag: item.offerTag
     timer: item.timerText
     isSoldOut: !item.canPurchase
+    isWaiting: item.isWaiting
     isHighlight: item.isHighlight
     isFlipped: item.isFlipped
     sound: item.sound

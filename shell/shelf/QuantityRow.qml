@@ -1,5 +1,5 @@
 import QtQuick
-import Store
+import Shelf
 import Ui
 
 // Minus, the number and plus. What can't be had is told above them, for as long as that holds.

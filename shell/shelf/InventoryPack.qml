@@ -1,5 +1,5 @@
 import QtQuick
-import Collection
+import Shelf
 import Ui
 
 InventoryPackItem {
@@ -16,7 +16,7 @@ InventoryPackItem {
       Caption { id: name; width: parent.width }
       Label { id: words; width: parent.width; color: Theme.dim; fontSize: Theme.small }
       Item { width: 1; height: 10 }
-      Button { width: parent.width; caption: "OPEN"; onClicked: cell.TapAction() }
+      Button { width: parent.width; caption: cell.action; onClicked: cell.TapAction() }
     }
   }
 }

@@ -1,4 +1,4 @@
-#include "store/store_offer.h"
+#include "shell/shelf/store_offer.h"
 
 #include "api/models/store_item.h"
 #include "shell/purchase/sale.h"

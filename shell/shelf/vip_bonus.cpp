@@ -1,4 +1,4 @@
-#include "store/vip_bonus.h"
+#include "shell/shelf/vip_bonus.h"
 
 void VIPBonus::SetView(int hours, float multiplier) {
   static constexpr auto number = "<color=#FFE673FF><size=89>%1</size></color>";

@@ -1,5 +1,5 @@
 import QtQuick
-import Store
+import Shelf
 import Ui
 
 // As wide as it is told to be, whatever it has to say.

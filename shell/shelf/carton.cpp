@@ -1,4 +1,4 @@
-#include "store/carton.h"
+#include "shell/shelf/carton.h"
 
 #include "art/art.h"
 

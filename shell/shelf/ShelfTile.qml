@@ -1,5 +1,5 @@
 import QtQuick
-import Store
+import Shelf
 import Ui
 
 // The look of whatever is for sale: its art, what it is, and one gold button. What is to be chosen before, or comes
@@ -15,6 +15,7 @@ Panel {
   property string tag
   property string timer
   property bool isSoldOut: false
+  property bool isWaiting: false  // and the price says how long
   property bool isHighlight: false  // the player was sent to it
   property bool isFlipped: false
   property string sound: "button_tap"  // of a tap that buys
@@ -80,6 +81,6 @@ Panel {
     anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 32 }
     spacing: 20
     Column { id: extras; width: parent.width }
-    PriceButton { width: parent.width; sound: tile.sound; enabled: !tile.isSoldOut; price: tile.isSoldOut ? "SOLD OUT" : tile.price; isForCoins: tile.isForCoins && enabled; onClicked: tile.bought() }
+    PriceButton { width: parent.width; sound: tile.sound; enabled: !tile.isSoldOut && !tile.isWaiting; price: tile.isSoldOut ? "SOLD OUT" : tile.price; isForCoins: tile.isForCoins && enabled; onClicked: tile.bought() }
   }
 }

@@ -1,0 +1,13 @@
+#pragma once
+#include "shell/shelf/shelf.h"
+
+// Battle packs. Whoever gets one here fights with it at once.
+class PackwarShelf : public Shelf {
+  Q_OBJECT
+  QML_ELEMENT
+
+ public:
+  using Shelf::Shelf;
+  void Sell(const ShelfOrder& order, const Callback<bool>& ended) override;
+  void OnDeclined(const ShelfOrder& order) override;
+};
