@@ -8,7 +8,9 @@
 #include "packwars/battle_summery_pop_up_view.h"
 #include "packwars/packwars_view_controller.h"
 #include "shell/analytics_manager.h"
+#include "shell/at_sound_manager.h"
 #include "shell/game_manager.h"
+#include "shell/sounds.h"
 #include "shell/time_left.h"
 
 void PackwarUserbattleView::OnCreated() {
@@ -33,6 +35,9 @@ void PackwarUserbattleView::OnActivated() {
 void PackwarUserbattleView::UpdateUserRanks() {
   const auto answer = [this](bool success, const BattleHistory& history) {
     if (success) SetData(history.data ? history.data->battle : BPBattle());
+    if (std::exchange(isIntroduced_, true)) return;
+    ATSoundManager::Instance()->PlaySound(nullptr, Sounds::Load("battlepack_intro_2"));
+    emit introduced();
   };
   APIHandler::GetInstance()->UserbattlesHistory({this, answer});
 }
@@ -60,9 +65,7 @@ void PackwarUserbattleView::FetchPendingBattleInfo() {
   const auto answer = [this](bool success, const InfoBattle& info, bool) {
     isAPICalling_ = false;
     SetFace(Start);
-    if (!success) return;
-    battlePackCount = info.count;
-    Take(info, false);
+    if (success) Take(info, false);
   };
   APIHandler::GetInstance()->FetchPendingBattleInfo({this, answer});
 }

@@ -30,11 +30,11 @@ class PackwarUserbattleView : public GeneralBase {
 
   // His own row of the leaderboards.
   const BPLeader& UserL() const { return userL_; }
-  int battlePackCount = 0;  // packs that he has but hasn't fought with
 
  signals:
   void changed();
   void figuresChanged();
+  void introduced();  // it is known how he stands: the show may begin
 
  protected:
   void OnCreated() override;
@@ -58,7 +58,7 @@ class PackwarUserbattleView : public GeneralBase {
 
   BPLeader userL_;
   Face face_ = Loading;
-  bool isAPICalling_ = false;
+  bool isAPICalling_ = false, isIntroduced_ = false;
   Countdown pendingTimer_;
   qint64 left_ = 0;
 };

@@ -131,6 +131,8 @@ const QHash<QString, Tune>& Tunes() {
       {"player_cards_spread", Later(.1, Whoosh(900, 2400, .14, .5)) + Later(.2, Whoosh(1000, 2500, .14, .5)) +
                                   Later(.3, Whoosh(1100, 2600, .14, .5)) +
                                   Later(.4, Whoosh(1200, 2700, .14, .5))},
+      {"battlepack_intro_2",
+       Whoosh(300, 3200, .36) + Later(.36, Thud(70) + Notes(Bell, {A4, E5}, .05, .9, .7))},
       {"battlepack_win", Thud(80) + Notes(Bell, {C5, E5, G5, C6}, .08, 1, .9) + Whoosh(700, 3000, .5, .4)},
       {"battlepack_lose", Thud(65) + Notes(Soft, {A4, F4, D4}, .16, .6)},
       {"battlepack_intro_2",
