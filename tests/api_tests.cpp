@@ -63,6 +63,11 @@ class Api : public testing::Test {
     AnyCallback::Heard heard;
     call(*api, {&screen, &heard});
     Settle();
+    // Some go out again for a while.
+    for (int i = 0; i < 24 && !heard.times; ++i) {
+      Frames::Step(500);
+      Settle();
+    }
     return heard;
   }
   // What the alert says; it is answered with "OK".

@@ -49,6 +49,7 @@ struct Bout {
                     {{"attributes", {{"item_id", "5902"}, {"type", "pack"}, {"quantity", 1}}}})["pack_info"];
     SceneController::Get()->SwitchScene(SceneType::PackwarScene);
     phone.Sees("LEADERBOARD").Wait(2);
+    if (isFirst) phone.Tap("OK").Wait(1);  // he has read the rules
     PackwarsViewController::Get()->StartBattle(
         *FromJson<PackDetail>(QByteArray::fromStdString(bought.dump())));
   }

@@ -16,7 +16,9 @@ static const AddRows pack_wars_rows({
     {"Updatebattle", [](auto& api, auto& heard) { api.Updatebattle("b1", "ended", heard); },
      "PUT /battle-update", R"({"attributes":{"battle_id":"b1","status":"ended"}})"},
     {"Exchangecards", [](auto& api, auto& heard) { api.Exchangecards("b1", {}, heard); },
-     "PUT /battle-exchange/b1", "{}"},
+     "PUT /battle-exchange/b1",
+     R"({"attributes":{"uocid":"","utcid":"","uoid":"","utid":"","aone":"","atwo":"","wid":"",)"
+     R"("summary":[],"bstatus":"cards_distributed","round":0}})"},
     {"FetchPendingBattleInfo", [](auto& api, auto& heard) { api.FetchPendingBattleInfo(heard); },
      "GET /battle-pending"},
     {"ListingPackwarInStore",
