@@ -42,6 +42,7 @@ RunningViewPanel {
 
   // ---- The two cards
   readonly property real table: 1331 + stage.slack  // the middle of where they meet
+  onTableChanged: if (isTurn) settle(1)  // the window has another height
   // Where they lie, as the battle stands: what is bound to it may follow later.
   function settle(lasting: int) {
     if (moment === RunningViewPanel.MyTurn && isLeading) mine.fly(400, 1222 + stage.slack, 680, 0, lasting, Easing.OutCubic);
@@ -67,19 +68,19 @@ RunningViewPanel {
   property bool isTold: false  // who has won
   function lean(lasting: int) {
     if (!isDecider) return;
-    mine.fly(440, table, 590, 2, lasting, Easing.InOutQuad);
-    his.fly(1096, table, 590, -2, lasting, Easing.InOutQuad);
+    mine.fly(440, table + 35, 590, 2, lasting, Easing.InOutQuad);
+    his.fly(1096, table + 35, 590, -2, lasting, Easing.InOutQuad);
   }
   function strike() {
-    if (status > 0) mine.fly(700, table, 600, 6, 130, Easing.InQuad);
-    else if (status < 0) his.fly(836, table, 600, -6, 130, Easing.InQuad);
+    if (status > 0) mine.fly(700, table + 35, 600, 6, 130, Easing.InQuad);
+    else if (status < 0) his.fly(836, table + 35, 600, -6, 130, Easing.InQuad);
     else {
       mine.fly(500, table, 560, 4, 130, Easing.InQuad);
       his.fly(1036, table, 560, -4, 130, Easing.InQuad);
     }
   }
   function throwBack() {
-    const at = table + 30;
+    const at = table + 52;
     isTold = true;
     PlaySound(status > 0 ? "battlepack_win" : "battlepack_lose");
     flash.restart();
@@ -126,6 +127,7 @@ RunningViewPanel {
   }
 
   // The side that matters is lit.
+  Rectangle { anchors.fill: parent; color: "#04060c" }
   BattleHall {
     anchors.fill: parent
     line: stage.scale * 364; tilt: 5; hisLight: 0.35
@@ -150,14 +152,16 @@ RunningViewPanel {
     transformOrigin: Item.Top
     anchors.horizontalCenter: parent.horizontalCenter
 
-    Rays {
-      x: (view.status > 0 ? 440 : 1096) - width / 2; y: view.table - height / 2
-      width: 2200; height: width
-      color: view.status > 0 ? "#6fc0ff" : "#ff6b7d"
-      opacity: view.isTold && view.status && !mine.isAway ? 0.55 : 0
-      visible: opacity > 0
+    // Drawn before they are needed, for that takes longer than a frame.
+    component Halo: Rays {
+      property bool isLit
+      y: view.table - height / 2
+      width: 1800; height: width
+      opacity: isLit ? 0.55 : 0
       Behavior on opacity { NumberAnimation { duration: 200 } }
     }
+    Halo { x: 440 - width / 2; color: "#6fc0ff"; isLit: view.isTold && view.status > 0 && !mine.isAway }
+    Halo { x: 1096 - width / 2; color: "#ff6b7d"; isLit: view.isTold && view.status < 0 && !mine.isAway }
 
     // His side
     Item {
@@ -278,7 +282,7 @@ RunningViewPanel {
       text: view.roundStatusText
       color: view.status > 0 ? Theme.green : view.status < 0 ? Theme.red : Theme.cyan
       onVisibleChanged: if (visible) landing.restart()
-      NumberAnimation { id: landing; target: verdict; property: "scale"; from: 1.35; to: 1; duration: 180; easing.type: Easing.InQuad }
+      NumberAnimation { id: landing; target: verdict; property: "scale"; from: Math.min(1.35, 1536 / verdict.paintedWidth); to: 1; duration: 180; easing.type: Easing.InQuad }
     }
 
     // His card's values, of which he chooses two
@@ -332,7 +336,7 @@ RunningViewPanel {
       x: 768 - width / 2; y: view.table - height / 2
       width: 1000; height: width
       count: 14
-      visible: flash.running
+      opacity: 0
       ParallelAnimation {
         id: flash
         NumberAnimation { target: spark; property: "scale"; from: 0.3; to: 1.3; duration: 420; easing.type: Easing.OutQuad }

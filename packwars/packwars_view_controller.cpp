@@ -34,7 +34,9 @@ void PackwarsViewController::OnCreated() {
 
 void PackwarsViewController::OnOpened(const QVariantMap&) {
   tabs->OpenTab(Landing);
-  Frames::After(this, 3.5, ShowIntro);
+  Frames::After(this, 3.5, [this] {
+    if (game_.GetStep() == PackwarGameController::Idle) ShowIntro();
+  });
 }
 
 void PackwarsViewController::ShowStore(const QString& drivenFrom) { PackwarStoreView::Open(drivenFrom); }
