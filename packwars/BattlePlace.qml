@@ -8,6 +8,7 @@ PackwarUserCardCellBase {
   property bool isMine: true
   property bool isCalling: false  // for a tap
   property bool isDimmed: false
+  property bool isMarked: true  // once it has come home
   readonly property color tone: isMine ? "#2f9bff" : "#ff3f58"
   readonly property color taker: isMine ? "#ff3f58" : "#2f9bff"
   readonly property bool isWon: fate === PackwarUserCardCellBase.Won || fate === PackwarUserCardCellBase.Drawn
@@ -65,7 +66,7 @@ PackwarUserCardCellBase {
   }
   Rectangle { visible: place.isDimmed && place.fate === PackwarUserCardCellBase.InHand; anchors.fill: parent; radius: width * 0.08; color: "#9005070f" }
   Rectangle {
-    visible: place.isWon
+    visible: place.isWon && place.isMarked
     width: place.width * 0.4; height: width; radius: width / 2
     color: place.tone
     border { color: Theme.night; width: 5 }

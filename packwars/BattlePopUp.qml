@@ -1,6 +1,115 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Feast
 import Packwars
 import Ui
 
+// The rounds come in one after the other, as they were played. Then it is told who has won.
 BattleSummeryPopUpView {
-  Backdrop { anchors.fill: parent }
+  id: view
+  readonly property bool hasBoth: won.length > 0 && lost.length > 0
+  readonly property int pace: 240  // milliseconds for each
+  property real told: 0
+  onChanged: show.restart()
+  SequentialAnimation {
+    id: show
+    PauseAnimation { duration: 400 + 6 * view.pace }
+    ScriptAction { script: view.TellOutcome() }
+    NumberAnimation { target: view; property: "told"; from: 0; to: 1; duration: view.outcome < 0 ? 700 : 260; easing.type: view.outcome < 0 ? Easing.OutBounce : Easing.InQuad }
+    ScriptAction { script: if (view.outcome > 0) paper.burst() }
+    NumberAnimation { target: flash; property: "opacity"; from: view.outcome > 0 ? 1 : 0; to: 0; duration: 700; easing.type: Easing.OutCubic }
+  }
+
+  // One side's rounds. Those of whom the battle was lost by stand back.
+  component Side: Item {
+    id: side
+    property var rounds: []
+    property bool isMine: true
+    property string text
+    readonly property int lines: Math.ceil(rounds.length / stage.columns)
+    readonly property int columns: Math.ceil(rounds.length / Math.max(1, lines))
+    readonly property real cell: stage.cell * (view.hasBoth && (isMine ? view.outcome < 0 : view.outcome > 0) ? 0.8 : 1)
+    visible: lines > 0
+    x: 60; width: 1416
+    height: stage.head + lines * cell * stage.ratio
+    Row {
+      anchors.horizontalCenter: parent.horizontalCenter
+      spacing: 24
+      Caption { text: side.text; fontSize: 110; color: side.isMine ? "#7cc0ff" : "#ff9aa6" }
+      Caption { text: side.isMine ? "WON" : "LOST"; fontSize: 110 }
+    }
+    Repeater {
+      model: side.rounds
+      SummeryCell {
+        id: cell
+        required property int modelData
+        required property int index
+        readonly property int line: Math.floor(index / side.columns)
+        readonly property int inLine: Math.min(side.columns, side.rounds.length - line * side.columns)
+        round: modelData
+        isMine: side.isMine
+        delay: 400 + view.pace * round
+        width: side.cell; height: width * stage.ratio
+        x: side.width / 2 + (index % side.columns - inLine / 2) * width
+        y: stage.head + line * height
+        Component.onCompleted: view.LoadCell(cell, round, isMine)
+      }
+    }
+  }
+
+  BattleHall {
+    anchors.fill: parent
+    tilt: 5
+    line: view.hasBoth ? stage.scale * (mine.y - 50) : view.won.length ? -600 : height + 600
+    hisLight: view.outcome > 0 ? 1 - 0.7 * view.told : 1
+    myLight: view.outcome < 0 ? 1 - 0.7 * view.told : 1
+  }
+  MouseArea { anchors.fill: parent; onWheel: wheel => wheel.accepted = true }
+  Item {
+    id: stage
+    readonly property real above: 530  // below the title
+    readonly property real room: height - above - 330
+    readonly property real head: 150
+    readonly property real ratio: 1.46
+    // As large as both sides leave them, in one line each or in two.
+    readonly property real free: room - (view.hasBoth ? 2 * head + 100 : head)
+    readonly property int most: Math.max(3, view.won.length, view.lost.length)
+    readonly property real inOne: Math.min(width / most - 40, free / ratio / (view.hasBoth ? 2 : 1))
+    readonly property real inTwo: Math.min(472, free / ratio / (Math.ceil(view.won.length / 3) + Math.ceil(view.lost.length / 3)))
+    readonly property int columns: inOne >= inTwo ? most : 3
+    readonly property real cell: Math.max(inOne, inTwo)
+    readonly property real used: view.hasBoth ? his.height + mine.height + 100 : Math.max(his.height, mine.height)
+    width: 1536
+    height: parent.height / scale
+    scale: Math.min(1, parent.height / 2377)
+    transformOrigin: Item.Top
+    anchors.horizontalCenter: parent.horizontalCenter
+
+    Rays { visible: view.outcome > 0; x: 768 - width / 2; y: 330 - height / 2; width: 2600; height: width; color: "#6fc0ff"; opacity: 0.6 * view.told }
+    Glow { id: flash; opacity: 0; x: 768 - width / 2; y: 330 - height / 2; width: 2400; height: width }
+    Caption { y: 70; width: parent.width; alignment: Qt.AlignHCenter; text: view.titleText.split(" - ")[0]; color: Theme.soft; fontSize: 90 }
+    Caption {
+      x: 60; width: 1416; height: 390
+      y: 140 - (view.outcome < 0 ? 500 * (1 - view.told) : 0)
+      scale: view.outcome < 0 ? 1 : 3 - 2 * view.told
+      visible: view.told > 0
+      alignment: Qt.AlignCenter
+      bestFit: true
+      fontSize: 340
+      text: view.titleText.split(" - ")[1]
+      color: view.outcome > 0 ? Theme.green : view.outcome < 0 ? Theme.red : Theme.cyan
+    }
+    Side { id: his; isMine: false; rounds: view.lost; text: view.lostRoundsText; y: stage.above + (stage.room - stage.used) / 2 }
+    Side { id: mine; rounds: view.won; text: view.wonRoundsText; y: view.hasBoth ? his.y + his.height + 100 : his.y }
+
+    Label { anchors { horizontalCenter: parent.horizontalCenter; bottom: buttons.top; bottomMargin: 30 } text: "Tap a round to see how it was played."; color: Theme.dim; fontSize: Theme.text }
+    Row {
+      id: buttons
+      anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 90 }
+      spacing: Theme.gap
+      Button { caption: "CLOSE"; kind: view.canPlayAgain ? Button.Secondary : Button.Primary; width: 600; onClicked: view.OnCloseButton() }
+      Button { visible: view.canPlayAgain; caption: "BATTLE AGAIN"; width: 776; isDefault: true; onClicked: view.OnBattleAgainButtonAction() }
+    }
+    Confetti { id: paper; anchors.fill: parent; visible: view.outcome > 0 && view.told === 1; from: Qt.point(768, 300); count: 90; colors: [Theme.green, "#2f9bff", "white"] }
+  }
 }

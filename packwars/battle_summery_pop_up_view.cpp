@@ -1,6 +1,10 @@
 #include "packwars/battle_summery_pop_up_view.h"
 
 #include "api/me.h"
+#include "shell/analytics_manager.h"
+#include "shell/at_sound_manager.h"
+#include "shell/engagement_service.h"
+#include "shell/sounds.h"
 
 WarDetails WarDetailsOf(const BattleInfo& battle) {
   WarDetails details;
@@ -30,6 +34,62 @@ WarDetails WarDetailsOf(const BattleInfo& battle) {
   return details;
 }
 
-void BattleSummeryPopUpView::Open(const WarDetails&, bool, Callback<bool>) {
-  PopUpView::Open<BattleSummeryPopUpView>("Prefabs/Views/BattlePopUp");
+void BattleSummeryPopUpView::Open(const WarDetails& details, bool canPlayAgain, Callback<bool> closed) {
+  auto* view = PopUpView::Open<BattleSummeryPopUpView>("Prefabs/Views/BattlePopUp");
+  if (!view) return closed(false);
+  view->warDetails_ = details;
+  view->canPlayAgain_ = canPlayAgain;
+  view->closed_ = closed;
+  emit view->changed();
+  view->FireAnalytics();
+}
+
+int BattleSummeryPopUpView::Outcome() const {
+  return warDetails_.Count(EBattleStatus::Won) - warDetails_.Count(EBattleStatus::Loss);
+}
+
+QString BattleSummeryPopUpView::GetTitle() const {
+  return Outcome() > 0   ? "BATTLE SUMMARY - YOU WON"
+         : Outcome() < 0 ? "BATTLE SUMMARY - YOU LOST"
+                         : "BATTLE SUMMARY - GAME DRAWN";
+}
+
+QList<int> BattleSummeryPopUpView::RoundsBut(EBattleStatus other) const {
+  QList<int> rounds;
+  for (int i = 0; i < int(warDetails_.rounds.size()); ++i)
+    if (warDetails_.rounds[i].gameStatus != other) rounds << i;
+  return rounds;
+}
+
+// Who has lost none doesn't look at the other one's cards.
+QList<int> BattleSummeryPopUpView::Lost() const {
+  return warDetails_.Count(EBattleStatus::Loss) ? RoundsBut(EBattleStatus::Won) : QList<int>();
+}
+
+QString BattleSummeryPopUpView::CheckRounds(int number) {
+  return QString("%1 %2").arg(number).arg(number == 1 ? "ROUND" : "ROUNDS");
+}
+
+void BattleSummeryPopUpView::LoadCell(BattleSummeryCardCell* cell, int round, bool isMine) const {
+  cell->Load(warDetails_.rounds.at(round), isMine);
+}
+
+void BattleSummeryPopUpView::TellOutcome() const {
+  if (Outcome())
+    ATSoundManager::Instance()->PlaySound(nullptr,
+                                          Sounds::Load(Outcome() > 0 ? "battlepack_win" : "battlepack_lose"));
+}
+
+void BattleSummeryPopUpView::FireAnalytics() const {
+  const QString status = Outcome() > 0 ? "Won" : Outcome() < 0 ? "Lost" : "Draw";
+  AnalyticsManager::FireAnalyticsEvent("PackBattleCompletion",
+                                       {{"PlayedWith", "BOT"}, {"UserStatus", status}});
+  EngagementService::Send("install", "Pack_Battle", {{"af_status", status}});
+  AnalyticsManager::FireActivity("PackBattle_Summary");
+  AnalyticsManager::FirePage("PackBattleSummary");
+}
+
+void BattleSummeryPopUpView::Close(bool again) {
+  Destroy(this);
+  std::exchange(closed_, {})(again);
 }

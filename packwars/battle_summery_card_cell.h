@@ -1,0 +1,33 @@
+#pragma once
+#include "api/models/battle.h"
+#include "packwars/packwar_user_card_cell.h"
+
+// One round of a battle that is over: the cards that one side has taken home, and on its back what they were
+// compared on.
+class BattleSummeryCardCell : public Tappable {
+  Q_OBJECT
+  QML_ELEMENT
+  PART(PackwarUserCardCell, cards)
+  Q_PROPERTY(bool isDrawn READ IsDrawn NOTIFY changed)
+  Q_PROPERTY(bool isFlipped MEMBER isFlipped_ NOTIFY changed)
+  Q_PROPERTY(QStringList parameters READ Parameters NOTIFY changed)
+  Q_PROPERTY(QList<int> playerValues READ PlayerValues NOTIFY changed)  // of each, and their sum
+  Q_PROPERTY(QList<int> opponentValues READ OpponentValues NOTIFY changed)
+
+ public:
+  using Tappable::Tappable;
+  void Load(const TurnDetails& round, bool isMine);
+  Q_INVOKABLE void OnTapAction();
+
+ signals:
+  void changed();
+
+ private:
+  bool IsDrawn() const { return cardDetails_.gameStatus == EBattleStatus::Draw; }
+  QStringList Parameters() const;
+  QList<int> PlayerValues() const;
+  QList<int> OpponentValues() const;
+
+  TurnDetails cardDetails_;
+  bool isFlipped_ = false;
+};
