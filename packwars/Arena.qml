@@ -59,19 +59,21 @@ RunningViewPanel {
     if (moment === RunningViewPanel.Decided) return show.restart();
     show.stop();
     count = 0;
-    isTold = false;
+    isMeeting = isTold = false;
     settle(380);
   }
 
   // ---- The end of a round
-  property real count: 0       // how far both sums have been counted
-  property bool isTold: false  // who has won
+  property real count: 0          // how far both sums have been counted
+  property bool isMeeting: false  // both cards have landed, and who wins is still open
+  property bool isTold: false     // who has won
   function lean(lasting: int) {
     if (!isDecider) return;
     mine.fly(440, table + 35, 590, 2, lasting, Easing.InOutQuad);
     his.fly(1096, table + 35, 590, -2, lasting, Easing.InOutQuad);
   }
   function strike() {
+    isMeeting = false;
     if (status > 0) mine.fly(700, table + 35, 600, 6, 130, Easing.InQuad);
     else if (status < 0) his.fly(836, table + 35, 600, -6, 130, Easing.InQuad);
     else {
@@ -109,6 +111,7 @@ RunningViewPanel {
     PauseAnimation { duration: 420 }
     ScriptAction {
       script: {
+        view.isMeeting = true;
         view.PlaySound("battle_count");
         view.lean(2200);
       }
@@ -152,6 +155,9 @@ RunningViewPanel {
     transformOrigin: Item.Top
     anchors.horizontalCenter: parent.horizontalCenter
 
+    // What is stamped onto the stage
+    component Blow: NumberAnimation { property: "scale"; to: 1; duration: 200; easing.type: Easing.InQuad }
+
     // Drawn before they are needed, for that takes longer than a frame.
     component Halo: Rays {
       property bool isLit
@@ -161,7 +167,7 @@ RunningViewPanel {
       Behavior on opacity { NumberAnimation { duration: 200 } }
     }
     Halo { x: 440 - width / 2; color: "#6fc0ff"; isLit: view.isTold && view.status > 0 && !mine.isAway }
-    Halo { x: 1096 - width / 2; color: "#ff6b7d"; isLit: view.isTold && view.status < 0 && !mine.isAway }
+    Halo { x: 1096 - width / 2; color: "#ff6b7d"; isLit: view.isTold && view.status <= 0 && !mine.isAway }
 
     // His side
     Item {
@@ -198,7 +204,7 @@ RunningViewPanel {
     Caption {
       visible: view.isTurn
       opacity: view.arrived(0.4, 0.7)
-      x: 336; y: 446 + stage.slack; width: view.isMyTurn ? 700 : 860; height: 246
+      x: 336; y: 424 + stage.slack; width: view.isMyTurn ? 700 : 860; height: 240
       alignment: Qt.AlignVCenter
       wrap: true; bestFit: true
       fontSize: view.isMyTurn && view.hasCard ? 170 : 130
@@ -226,10 +232,18 @@ RunningViewPanel {
         stamp.restart();
         if (view.isDecider) view.PlaySound("battle_heartbeat");
       }
-      NumberAnimation { id: stamp; target: standing; property: "scale"; from: 1.5; to: 1; duration: 260; easing.type: Easing.InQuad }
+      Blow { id: stamp; target: standing; from: 1.5 }
       Caption { text: view.won + (view.isTold && view.status > 0 ? 1 : 0); fontSize: view.isDecider ? 640 : 420; color: view.blue }
       Caption { text: ":"; fontSize: view.isDecider ? 640 : 420 }
       Caption { text: view.lost + (view.isTold && view.status < 0 ? 1 : 0); fontSize: view.isDecider ? 640 : 420; color: view.red }
+    }
+
+    Caption {
+      visible: standing.visible && view.isDecider && view.isTurn
+      opacity: standing.opacity
+      anchors { horizontalCenter: parent.horizontalCenter; top: standing.bottom; topMargin: -60 }
+      text: "THIS ROUND DECIDES"
+      fontSize: 110
     }
 
     // What is compared
@@ -239,6 +253,7 @@ RunningViewPanel {
       property real total
       property real share: 1  // how far it has been counted
       property bool isKnown: true
+      opacity: share > 0 ? 1 : 0
       property bool isAhead
       property bool isBehind
       property color tone: "white"
@@ -247,7 +262,7 @@ RunningViewPanel {
       transformOrigin: Item.Bottom
       scale: isAhead ? 1.2 : isBehind ? 0.8 : 1
       Behavior on scale { NumberAnimation { duration: 250; easing.type: Easing.OutBack } }
-      Caption { visible: sum.isKnown; text: Math.round(sum.total * sum.share); fontSize: 210; color: sum.tone; anchors.horizontalCenter: parent.horizontalCenter }
+      Caption { visible: sum.isKnown; text: Math.round(sum.total * sum.share); fontSize: 200; color: sum.tone; anchors.horizontalCenter: parent.horizontalCenter }
       Caption {
         y: 192
         fontSize: 60
@@ -258,18 +273,18 @@ RunningViewPanel {
     }
     Sum {
       visible: view.hasCard && !view.isChoosing && !mine.isAway
-      x: 84; y: 664 + stage.slack
+      x: 84; y: 674 + stage.slack
       scores: view.userScores; total: view.total
       share: view.isDecided ? Math.min(1, view.count / Math.max(1, total)) : 1
       isAhead: view.isTold && view.status > 0; isBehind: view.isTold && view.status < 0
     }
     Sum {
       visible: view.hasOpponentCard && !his.isAway
-      x: 812; y: 664 + stage.slack
+      x: 812; y: 674 + stage.slack
       tone: "#ff9aa6"
       scores: view.opponentScores; total: view.opponentTotal
       isKnown: view.isDecided
-      share: Math.min(1, view.count / Math.max(1, total))
+      share: view.isDecided ? Math.min(1, view.count / Math.max(1, total)) : 1
       isAhead: view.isTold && view.status < 0; isBehind: view.isTold && view.status > 0
     }
     Caption {
@@ -282,7 +297,7 @@ RunningViewPanel {
       text: view.roundStatusText
       color: view.status > 0 ? Theme.green : view.status < 0 ? Theme.red : Theme.cyan
       onVisibleChanged: if (visible) landing.restart()
-      NumberAnimation { id: landing; target: verdict; property: "scale"; from: Math.min(1.35, 1536 / verdict.paintedWidth); to: 1; duration: 180; easing.type: Easing.InQuad }
+      Blow { id: landing; target: verdict; from: Math.min(1.35, 1536 / verdict.paintedWidth) }
     }
 
     // His card's values, of which he chooses two
@@ -323,11 +338,37 @@ RunningViewPanel {
       color: Qt.alpha(tone, 0.08)
       border { color: Qt.alpha(tone, 0.5); width: 6 }
     }
-    Slot { x: 124; tone: view.blue; visible: view.isTurn && !view.hasCard && view.hasOpponentCard }
-    Slot { x: 852; tone: view.red; visible: view.isTurn && !view.isChoosing && view.hasCard && !view.hasOpponentCard }
+    Slot {
+      x: 124; tone: view.blue
+      visible: view.isTurn && !view.hasCard && view.hasOpponentCard
+      Caption { anchors.centerIn: parent; alignment: Qt.AlignCenter; fontSize: 120; text: view.parameters.join("\n+\n") }
+    }
+    Slot {
+      id: hisSlot
+      x: 852; tone: view.red
+      visible: view.isTurn && !view.isChoosing && view.hasCard && !view.hasOpponentCard
+      SequentialAnimation on opacity {
+        running: hisSlot.visible
+        loops: Animation.Infinite
+        NumberAnimation { to: 0.4; duration: 700; easing.type: Easing.InOutSine }
+        NumberAnimation { to: 1; duration: 700; easing.type: Easing.InOutSine }
+      }
+    }
 
     TableCard { id: his; isShown: view.hasOpponentCard; isBeaten: view.isTold && view.status > 0; z: view.status < 0 ? 2 : 1 }
     TableCard { id: mine; isShown: view.hasCard; isBeaten: view.isTold && view.status < 0; z: view.status < 0 ? 1 : 2 }
+
+    Rectangle {
+      id: versus
+      visible: view.isMeeting
+      z: 3
+      x: 768 - width / 2; y: view.table - height / 2
+      width: 250; height: width; radius: width / 2
+      color: "#e0060b18"
+      onVisibleChanged: if (visible) meeting.restart()
+      Blow { id: meeting; target: versus; from: 2.2 }
+      VsIcon { anchors.centerIn: parent; fontSize: 270 }
+    }
 
     // Where they hit each other
     Rays {

@@ -21,7 +21,7 @@ PackwarUserCardCellBase {
   scale: isPressed ? 0.95 : 1
   Behavior on scale { NumberAnimation { duration: 80 } }
   // What came home is felt.
-  onFateChanged: if (fate > PackwarUserCardCellBase.Played) punch.restart()
+  onFateChanged: if (isWon) punch.restart()
   SequentialAnimation {
     id: punch
     NumberAnimation { target: place; property: "scale"; to: 1.22; duration: 90; easing.type: Easing.OutQuad }

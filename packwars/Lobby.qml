@@ -81,11 +81,8 @@ LobbyUI {
       scale: view.hasOpponent ? 1 + 0.9 * Math.pow(1 - Math.min(1, 3 * view.blow), 2) : 1
       Rectangle { anchors { fill: parent; margins: 20 } radius: width / 2; color: "#e0060b18" }
       TurnRing { anchors.fill: parent; rest: view.hasOpponent ? 1 : view.timerText / view.waitTime }
-      Caption { visible: !view.hasOpponent; anchors.centerIn: parent; text: view.timerText; fontSize: 320 }
-      // Each letter stands on its player's side, and throws his light.
-      component Stamp: Caption { visible: view.hasOpponent; anchors.centerIn: parent; fontSize: 560; rotation: -6 }
-      Stamp { text: "<color=#2f9bff>V</color><color=#ff3f58>S</color>"; anchors { horizontalCenterOffset: 12; verticalCenterOffset: 32 } }
-      Stamp { text: "VS"; anchors.verticalCenterOffset: 18 }
+      Caption { visible: !view.hasOpponent && view.isConnected; anchors.centerIn: parent; text: view.timerText; fontSize: 320 }
+      VsIcon { visible: view.hasOpponent; anchors.centerIn: parent; fontSize: 560 }
     }
     Caption { x: 60; width: 1416; alignment: Qt.AlignHCenter; y: stage.height - 118; fontSize: 80; text: view.infoText }
   }

@@ -32,7 +32,7 @@ void LobbyUI::Refresh() {
 
 QString LobbyUI::InfoText() const {
   if (HasOpponent()) return "GET READY TO BATTLE. GOOD LUCK!";
-  return game_ && game_->IsConnected() ? "HANG TIGHT, WE ARE FINDING YOU AN OPPONENT" : "CONNECTING...";
+  return IsConnected() ? "HANG TIGHT, WE ARE FINDING YOU AN OPPONENT" : "CONNECTING...";
 }
 
 QString LobbyUI::UserName() const { return Markup::Escape(Me().nick_name.toUpper()); }

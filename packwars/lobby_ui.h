@@ -17,6 +17,7 @@ class LobbyUI : public GeneralBase {
   Q_PROPERTY(QString opponentName READ OpponentName NOTIFY changed)
   Q_PROPERTY(QString packName READ PackName NOTIFY changed)
   Q_PROPERTY(QString infoText READ InfoText NOTIFY ticked)
+  Q_PROPERTY(bool isConnected READ IsConnected NOTIFY ticked)
   Q_PROPERTY(int timerText READ TimerText NOTIFY ticked)  // seconds that he waits
   Q_PROPERTY(double waitTime READ WaitTime CONSTANT)
 
@@ -38,6 +39,7 @@ class LobbyUI : public GeneralBase {
   QString UserName() const;
   QString OpponentName() const;
   QString PackName() const { return game_ ? game_->Pack().pack_name.toUpper() : QString(); }
+  bool IsConnected() const { return game_ && game_->IsConnected(); }
   QString InfoText() const;
   int TimerText() const { return game_ ? game_->WaitLeft() : 0; }
   static double WaitTime() { return KorvexController::kWait; }
