@@ -38,10 +38,11 @@ PackwarUserbattleView {
     Caption { id: word; fontSize: 54; color: Theme.soft; anchors.horizontalCenter: parent.horizontalCenter }
   }
 
-  BattleHall { anchors.fill: parent; line: stage.y + 790 * stage.scale; tilt: 21 }
+  BattleHall { anchors.fill: parent; line: stage.y + sign.y * stage.scale; tilt: 21 }
   Item {
     id: stage
-    width: 1536; height: 1580
+    readonly property real slack: Math.max(0, figures.y - 20 - y - 1580)  // parts the two on a tall screen
+    width: 1536; height: 1580 + slack
     y: 170
     scale: Math.min(1, (figures.y - 20 - y) / height)
     transformOrigin: Item.Top
@@ -49,7 +50,7 @@ PackwarUserbattleView {
 
     // Nobody knows yet who it will be.
     Side {
-      x: 950 + view.way; y: 40
+      x: 950 + view.way; y: 40 + stage.slack / 4
       tone: "#ff3f58"
       Rectangle {
         anchors { fill: parent; margins: 14 }
@@ -60,7 +61,7 @@ PackwarUserbattleView {
       PackFace { x: -420; y: 0; width: 350; rotation: -14; title: "PACK WARS"; upper: "#a8324a"; lower: "#3a0a18" }
     }
     Side {
-      x: 96 - view.way; y: 1080
+      x: 96 - view.way; y: 1080 + 3 * stage.slack / 4
       tone: "#2f9bff"
       UserPicture { id: me; anchors { fill: parent; margins: 14 } }
       PackFace { x: 560; y: -20; width: 350; rotation: -14; title: "PACK WARS"; upper: "#2f6fc4"; lower: "#0b1f4a" }
@@ -68,7 +69,7 @@ PackwarUserbattleView {
     }
     Item {
       id: sign
-      x: 768; y: 790
+      x: 768; y: 790 + stage.slack / 2
       opacity: 0
       Rays { width: 1500; height: 1500; anchors.centerIn: parent; color: "white"; opacity: 0.35 }
       Glow { id: flash; width: 1100; height: 1100; anchors.centerIn: parent; color: "white" }

@@ -4,6 +4,7 @@
 #include "engine/preferences.h"
 #include "engine/templates.h"
 #include "packwars/packwar_store_view.h"
+#include "shell/analytics_manager.h"
 #include "shell/navigation/tutorial_screen_scroll.h"
 #include "shell/navigation/ui_manager.h"
 
@@ -39,7 +40,10 @@ void PackwarsViewController::OnOpened(const QVariantMap&) {
   });
 }
 
-void PackwarsViewController::ShowStore(const QString& drivenFrom) { PackwarStoreView::Open(drivenFrom); }
+void PackwarsViewController::ShowStore(const QString& drivenFrom) {
+  AnalyticsManager::FireActivity("PackBattle_Store");
+  PackwarStoreView::Open(drivenFrom);
+}
 
 // The store has left its place to the battle: so the arrow leads back from there, and the tabs stay away.
 void PackwarsViewController::StartBattle(const PackDetail& pack) {

@@ -1,40 +1,10 @@
-#include "api/api_handler.h"
-#include "api/me.h"
-#include "api/settings.h"
-#include "packwars/packwars_view_controller.h"
-#include "shell/navigation/scene_controller.h"
-#include "tests/phone.h"
-#include "tests/player.h"
-
-namespace {
-
-// One who has bought a pack for a battle, and stands before his first one or not. Nobody of the league comes,
-// so he meets the simulated opponent.
-struct Challenger {
-  explicit Challenger(bool isFirst = false) {
-    phone.PlayAs("BoldFalcon");
-    phone.Server().Visit([&](Database& db) {
-      db.Run("update user set coins = 20000, is_pack_battle = ? where id = ?", {!isFirst, Me().user_id});
-      db.Run("replace into battle_arrival values (?, now() + 1000000)", {Me().user_id});
-    });
-    Player player{phone.Server()};
-    player.token = APIHandler::GetInstance()->GetAuthToken().toStdString();
-    player.secret = Settings::AppSecret().toUtf8();
-    player.appId = Settings::AppId().toUtf8();
-    player.Data("POST", "/inventory/v3/buy/with/coin",
-                {{"attributes", {{"item_id", "5902"}, {"type", "pack"}, {"quantity", 1}}}});
-    phone.Tap("PACK WARS");
-  }
-  Phone& TakePack() { return phone.Tap("START PACK BATTLE").Tap("MY PACKS").Tap("FIGHT").Sees("HANG TIGHT"); }
-  Phone phone;
-};
-
-}  // namespace
+#include "tests/warrior.h"
 
 TEST(PackWarsScene, WelcomesWhoHasNeverFought) {
-  Challenger newcomer(true);
+  Warrior newcomer(true);
   Phone& phone = newcomer.phone;
-  phone.Sees("START PACK BATTLE")
+  phone.Tap("PACK WARS")
+      .Sees("START PACK BATTLE")
       .Wait(1.5)
       .Picture("landing")
       .Sees("WELCOME TO THE PACK WARS")
@@ -63,11 +33,17 @@ TEST(PackWarsScene, ShowsHowAllPlayersStand) {
     db.Run("update user set is_pack_battle = 1 where id = ?", {Me().user_id});
   });
   phone.Tap("PACK WARS").Sees("START PACK BATTLE").Wait(2).Picture("figures");
+  for (const auto& [name, size] : {std::pair("tall", QSize(400, 900)), {"wide", QSize(1400, 788)}}) {
+    Stage::Get()->Window()->resize(size);
+    phone.Wait(1).Picture(name);
+  }
   phone.Tap("LEADERBOARD").Sees("BOLDFALCON").Wait(1).Picture("wins");
   phone.Tap("BOLDFALCON").Sees("67%").Wait(1).Picture("card").Back().Wait(1).DoesNotSee("67%");
   // A page that doesn't come leaves what is there, and can be asked for again.
-  phone.Server().Break("GET /battle-leaders", Fault::Cut);
-  phone.ScrollTo("RELOAD").Sees("RIVAL12").Wait(1).Picture("refused").Server().Mend();
+  const QString page = "GET /battle-leaders";
+  phone.Server().Break(page, Fault::Cut);
+  phone.ScrollTo("RELOAD").Sees("RIVAL12").Wait(1).Picture("refused").Server().Break(page, Fault::Refuse);
+  phone.Tap("RELOAD").Tap("OK").Sees("RIVAL12").Server().Mend();
   phone.Tap("RELOAD").ScrollTo("RIVAL1");
   phone.Tap("WIN %").Sees("BOLDFALCON").Wait(1).Picture("percent");
 }

@@ -1,0 +1,66 @@
+#include "tests/warrior.h"
+
+namespace {
+
+// What comes between him and a battle, and how he goes on.
+struct Interruption {
+  const char* name;
+  enum { Lobby, AgainstPerson, Alone } where;
+  std::function<void(Phone&)> happens;
+  QStringList taps;  // "back" is the key
+  enum { HeFights, HeIsBack, HeIsHome } then;
+
+  friend void PrintTo(const Interruption& interruption, std::ostream* out) { *out << interruption.name; }
+};
+using I = Interruption;
+
+void PutAside(Phone& phone) {
+  Stage::Get()->Pause();
+  phone.Wait(12);
+  Stage::Get()->Resume();
+}
+void HangUp(Phone& phone) { phone.Server().BreakLines(Fault::Cut); }
+void Nothing(Phone&) {}
+
+const Interruption kInterruptions[] = {
+    {"TheLineEnds", I::Lobby, HangUp, {"OK"}, I::HeIsBack},
+    {"BackKey", I::Lobby, Nothing, {"back", "NO", "back", "YES"}, I::HeIsBack},
+    {"Tab", I::Lobby, Nothing, {"HOME", "YES"}, I::HeIsHome},
+    {"PutAside", I::Lobby, PutAside, {}, I::HeFights},
+    {"PutAsideAlone", I::Alone, PutAside, {}, I::HeFights},
+    {"TabInBattle", I::Alone, Nothing, {"HOME", "NO", "HOME", "YES"}, I::HeIsHome},
+    {"CoinsInBattle", I::Alone, Nothing, {"coins", "YES", "back"}, I::HeIsBack},
+    {"TheWayToAPersonEnds", I::AgainstPerson, HangUp, {"OK"}, I::HeIsBack},
+};
+
+class Interrupted : public testing::TestWithParam<Interruption> {};
+
+}  // namespace
+
+INSTANTIATE_TEST_SUITE_P(PackWars, Interrupted, testing::ValuesIn(kInterruptions),
+                         [](const auto& interruption) { return interruption.param.name; });
+
+TEST_P(Interrupted, ABattleEndsOrGoesOn) {
+  const Interruption& interruption = GetParam();
+  const bool isInLobby = interruption.where == I::Lobby;
+  Warrior he;
+  Phone& phone = he.phone;
+  he.BuyPack();
+  phone.Tap("PACK WARS");
+  if (interruption.where == I::AgainstPerson) he.LetSomebodyCome();
+  he.Fight().Sees(isInLobby ? "HANG TIGHT" : "YOUR OPPONENT IS");
+  if (!isInLobby) he.Until(RunningViewPanel::MyTurn);
+  phone.Wait(1);
+  phone.Server().Visit(
+      [](Database& db) { db.Run("update battle set until = now() + 25"); });  // the league doesn't wait long
+  interruption.happens(phone);
+  for (const QString& tap : interruption.taps) (tap == "back" ? phone.Back() : phone.Tap(tap)).Wait(1);
+  if (interruption.then == I::HeFights) return he.Play(1);
+
+  if (interruption.then == I::HeIsHome) phone.Tap("PACK WARS");
+  EXPECT_EQ(he.Packs(), isInLobby) << "it is his until a battle has begun";
+  if (!isInLobby) {
+    phone.Sees("YOUR LAST BATTLE IS BEING PLAYED TO ITS END").Wait(30).Picture("summary").Back().Wait(1);
+  }
+  he.HasSettled();
+}

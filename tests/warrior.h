@@ -1,0 +1,74 @@
+#pragma once
+#include "api/api_handler.h"
+#include "api/me.h"
+#include "api/settings.h"
+#include "gameserver/database.h"
+#include "packwars/running_view_panel.h"
+#include "shell/at_sound_manager.h"
+#include "shell/waiting.h"
+#include "tests/phone.h"
+#include "tests/player.h"
+
+// Somebody with battle packs, who plays them by taps. Of the league's collectors nobody comes to him: he
+// meets the simulated opponent.
+class Warrior {
+ public:
+  explicit Warrior(bool isFirst = false) {
+    phone.PlayAs("BoldFalcon");
+    phone.Server().Visit([&](Database& db) {
+      db.Run("update user set coins = 20000, is_pack_battle = ? where id = ?", {!isFirst, Me().user_id});
+    });
+    LetNobodyCome();
+  }
+
+  void LetNobodyCome() {
+    phone.Server().Visit([](Database& db) {
+      db.Run("replace into battle_arrival values (?, now() + 1000000)", {Me().user_id});
+    });
+  }
+  // Somebody waits for him already.
+  void LetSomebodyCome() {
+    phone.Server().Visit(
+        [](Database& db) { db.Run("replace into battle_arrival values (?, now())", {Me().user_id}); });
+  }
+  Json BuyPack() {
+    Player player{phone.Server()};
+    player.token = APIHandler::GetInstance()->GetAuthToken().toStdString();
+    player.secret = Settings::AppSecret().toUtf8();
+    player.appId = Settings::AppId().toUtf8();
+    return player.Data(
+        "POST", "/inventory/v3/buy/with/coin",
+        {{"attributes", {{"item_id", "5902"}, {"type", "pack"}, {"quantity", 1}}}})["pack_info"];
+  }
+  int Count(const char* sql) {  // the question mark stands for him
+    int count = 0;
+    phone.Server().Visit([&](Database& db) { count = int(db.Number(sql, {Me().user_id})); });
+    return count;
+  }
+  int Packs() { return Count("select count(*) from pack where user = ? and not opened"); }
+
+  // From where a battle begins.
+  Phone& Fight() { return phone.Tap("START PACK BATTLE").Tap("MY PACKS").Tap("FIGHT"); }
+  const RunningViewPanel* Panel() const { return FindBelow<RunningViewPanel>(Stage::Get()->Canvas()); }
+  void Until(RunningViewPanel::Moment moment) {
+    ASSERT_TRUE(phone.GetHand().PassUntil([&] { return Panel() && Panel()->GetMoment() == moment; }, 40));
+  }
+  // Up to the moment when the round's end begins to be shown.
+  void Play(int card) {
+    Until(RunningViewPanel::MyTurn);
+    phone.Tap("hand " + QString::number(card));
+    if (Panel()->property("isLeading").toBool()) phone.Tap("HANDS").Tap("STRENGTH");
+    phone.Tap("CONFIRM");
+    Until(RunningViewPanel::Decided);
+  }
+  // Wherever a battle has led him: nothing turns, nothing sounds on, and he can begin the next one.
+  void HasSettled() {
+    phone.Wait(2);
+    EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
+    for (const AudioSource* source : ATSoundManager::Instance()->findChildren<AudioSource*>())
+      EXPECT_FALSE(source->loop && source->IsPlaying()) << qPrintable(source->Clip().Name());
+    phone.Tap("START PACK BATTLE").Sees("MY PACKS").Back().Wait(1).Sees("START PACK BATTLE");
+  }
+
+  Phone phone;
+};
