@@ -126,7 +126,7 @@ void RunningViewPanel::Deal() {
 
 void RunningViewPanel::Refresh() {
   const Battle* battle = Now();
-  if (!battle || !IsActive()) return;
+  if (!battle || !IsActive() || battle->GetPhase() == Battle::Phase::Over) return;
   // Whoever hears of the new moment finds the old cards gone.
   const QString laid = battle->Chosen() ? battle->Chosen()->card_id : QString();
   const QString answered = battle->Answered() ? battle->Answered()->card_id : QString();

@@ -64,3 +64,32 @@ TEST_P(Interrupted, ABattleEndsOrGoesOn) {
   }
   he.HasSettled();
 }
+
+// From the welcome to the cards in his album.
+TEST(PackWarsJourney, TheFirstBattle) {
+  Warrior he(true);
+  Phone& phone = he.phone;
+  QString prey;  // the other one has nothing but this, and nothing is weaker
+  phone.Server().Visit([&](Database& db) {
+    const Json weakest =
+        db.Row("select card_meta_id, card_name from design order by speed + power + hands + strength");
+    prey = Id(weakest["card_name"]);
+    db.Script("create trigger weak after insert on battle begin update copy set card_meta_id = " +
+              QByteArray::fromStdString(weakest["card_meta_id"]) + " where pack = new.pack_two; end");
+  });
+  phone.Tap("PACK WARS").Sees("WELCOME").Wait(1).Tap("OK").Tap("START PACK BATTLE");
+  phone.Tap("FREE").Tap("CANCEL").Wait(1).Tap("FREE").Tap("PROCEED").Sees("PICK THE CARD").Wait(2);
+  phone.Tap("hand 1").Sees("CHOOSE").Tap("SPEED").Tap("POWER").Sees("WHO HAS MORE").Tap("CONFIRM");
+  he.Until(RunningViewPanel::Decided);
+  for (int card = 2; card <= 5; ++card) he.Play(card);
+  phone.Sees("YOU WON")
+      .Sees("BATTLE SUMMARY")
+      .Wait(1)
+      .Picture("summary")
+      .Tap("BATTLE AGAIN")
+      .Sees("03:58:")
+      .Back()
+      .Wait(1);
+  he.HasSettled();
+  phone.Tap("ALBUM").Tap("YES").Wait(2).Tap("ALL CARDS").Wait(2).Picture("cards").Sees(prey);
+}
