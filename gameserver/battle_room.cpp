@@ -26,6 +26,7 @@ struct Seat {
   LineCaller* caller = nullptr;  // none: a collector, or somebody who has left
   std::unique_ptr<Collector> collector;
   qint64 heard = 0;  // seconds
+  bool hasHungUp = false;
 };
 
 struct Room {
@@ -44,7 +45,10 @@ struct Room {
 
 class BattleRooms : public LineService {
  public:
+  Limits GetLimits() const override { return {.turn = 10, .text = 16'000, .waiting = 100}; }
+
   void Hear(LineCaller& caller, const Json& text) override {
+    Beat(caller);  // what a refusal undoes is only what he has asked for
     Act(caller, [&](ServerCall& call) {
       if (text.contains("pack")) return Enter(call, caller, text);
       Room* room = RoomOf(caller);
@@ -69,22 +73,19 @@ class BattleRooms : public LineService {
   void Lose(LineCaller& caller) override {
     Room* room = RoomOf(caller);
     if (!room) return;
-    const int place = room->PlaceOf(&caller);
-    room->seats[place].caller = nullptr;
-    lost_.push_back({room, place});
+    Seat& seat = room->seats[room->PlaceOf(&caller)];
+    seat.caller = nullptr;
+    seat.hasHungUp = true;
   }
 
  private:
-  struct Loss {
-    Room* room;
-    int place;
-  };
-
   // What is to be said is said once it is sure to last.
   void Act(LineCaller& caller, const std::function<void(ServerCall&)>& what) {
     said_.clear();
     caller.Act([&](ServerCall& call) {
-      for (const Loss& loss : std::exchange(lost_, {})) Leave(call, *loss.room, loss.place);
+      for (Room& room : rooms_)
+        for (const int place : {0, 1})
+          if (std::exchange(room.seats[place].hasHungUp, false)) Leave(call, room, place);
       if (Room* room = RoomOf(caller)) {
         room->seats[room->PlaceOf(&caller)].heard = call.now;
         Learn(call, *room);
@@ -93,7 +94,9 @@ class BattleRooms : public LineService {
       for (Room& room : rooms_) LetTimePass(call, room);
     });
     for (const auto& [listener, text] : std::exchange(said_, {})) listener->Say(text);
-    rooms_.remove_if([](const Room& room) { return !room.seats[0].caller && !room.seats[1].caller; });
+    rooms_.remove_if([](const Room& room) {
+      return std::ranges::none_of(room.seats, [](const Seat& seat) { return seat.caller || seat.hasHungUp; });
+    });
   }
 
   void Say(const Seat& seat, Json text) {
@@ -112,6 +115,7 @@ class BattleRooms : public LineService {
     const Json pack = FindBattlePack(call, Text(wish, "pack"), call.user);
     const QString offer = Text(pack, "offer");
     if (RoomOf(caller)) return;
+    EndLastBattle(call);
     Seat seat{.user = call.user, .pack = Number(pack, "id"), .caller = &caller, .heard = call.now};
     const bool isOwn = Number(wish, "own");
     for (Room& room : rooms_)
@@ -209,7 +213,7 @@ class BattleRooms : public LineService {
     told.selectedField_1 = first;
     told.selectedField_2 = second;
     told.turnState = isLead ? ECardHandState::FirstHandCard : ECardHandState::SecondHandCard;
-    told.selectedCard = QString(R"({"card_id": "%1"})").arg(card->card_id);
+    told.selectedCard = QString(R"({"card_id": "%1"})").arg(card->card_id.toInt());
     const Seat& other = room.seats[!place];
     if (other.collector) other.collector->battle.Hear(told);
     Say(other, {{"SendConfirmedCardToOpponent", Json::parse(ToJson(told).toStdString())}});
@@ -231,6 +235,7 @@ class BattleRooms : public LineService {
   void Leave(ServerCall& call, Room& room, int place) {
     Seat& seat = room.seats[place];
     if (!room.IsFull() || room.gone >= 0) return;
+    Learn(call, room);  // who is left must know of their battle
     room.gone = place;
     call.db.Run("update duel set gone = ? where id = ? and not gone", {seat.user, room.duel});
     Say(seat, {{"SendInfoToMaster", true}});
@@ -349,7 +354,6 @@ class BattleRooms : public LineService {
   }
 
   std::list<Room> rooms_;
-  std::vector<Loss> lost_;
   std::vector<std::pair<LineCaller*, Json>> said_;
 };
 

@@ -19,10 +19,9 @@ static Q_LOGGING_CATEGORY(linesLog, "gameserver.lines", QtWarningMsg);
 
 namespace {
 
-constexpr int kLongestText = 1 << 18;          // bytes
-constexpr int kMostWaiting = 1 << 23;          // letters that he has said
-constexpr int kMostUnread = 1 << 24;           // bytes that he hasn't read
-constexpr int kTurn = 100, kTurnsAtOnce = 10;  // milliseconds for one text of a user
+constexpr int kMostWaiting = 1 << 23;  // letters that he has said
+constexpr int kMostUnread = 1 << 24;   // bytes that he hasn't read
+constexpr int kTurnsAtOnce = 10;       // texts of a user
 
 }  // namespace
 
@@ -87,7 +86,7 @@ class Lines::Room : public QObject {
   class Guest : public QObject, public LineCaller {
    public:
     Guest(QWebSocket* line, const Lines::League& league, LineService* service)
-        : QObject(line), line(line), service(service), league_(league) {}
+        : QObject(line), line(line), service(service), limits(service->GetLimits()), league_(league) {}
     void Say(const Json& what) override {
       line->sendTextMessage(WithAddress(QByteArray::fromStdString(what.dump()), line->localPort()));
       if (line->bytesToWrite() > kMostUnread) line->abort();
@@ -96,6 +95,7 @@ class Lines::Room : public QObject {
 
     QWebSocket* const line;
     LineService* const service;
+    const LineService::Limits limits;
     QByteArray token;
     std::deque<QString> unheard;
     qsizetype waiting = 0;  // letters in them
@@ -106,18 +106,19 @@ class Lines::Room : public QObject {
   };
 
   void Welcome(QWebSocket* line) {
-    line->setMaxAllowedIncomingFrameSize(kLongestText);
-    line->setMaxAllowedIncomingMessageSize(kLongestText);
     const auto service = services.find(line->requestUrl().path());
     if (service == services.end()) return line->deleteLater();
     auto* guest = new Guest(line, league_, service->second.get());
+    line->setMaxAllowedIncomingFrameSize(quint64(guest->limits.text));
+    line->setMaxAllowedIncomingMessageSize(quint64(guest->limits.text));
     guests_.insert(guest);
     connect(line, &QWebSocket::textMessageReceived, this, [this, guest](const QString& text) {
       if (!guests_.contains(guest)) return;  // hung up on, with more in the same packet
       if (!guest->user && !Introduce(guest, text)) return guest->line->abort();
       guest->unheard.push_back(text);
       guest->waiting += text.size();
-      if (guest->waiting > kMostWaiting) return guest->line->abort();
+      if (guest->waiting > kMostWaiting || guest->unheard.size() > guest->limits.waiting)
+        return guest->line->abort();
       Hear(guest);
     });
     connect(line, &QWebSocket::disconnected, this, [this, guest] {
@@ -160,7 +161,7 @@ class Lines::Room : public QObject {
 
   void Hear(Guest* guest) {
     while (guests_.contains(guest) && !guest->unheard.empty() && !Has(Fault::Hang, guest->user)) {
-      if (!IsHisTurn(guest->user)) return HearLater(guest);
+      if (!IsHisTurn(*guest)) return HearLater(guest);
       const QString text = guest->unheard.front();
       guest->unheard.pop_front();
       guest->waiting -= text.size();
@@ -171,18 +172,18 @@ class Lines::Room : public QObject {
 
   void HearLater(Guest* guest) {
     if (std::exchange(guest->isHeardLater, true)) return;
-    QTimer::singleShot(kTurn, guest, [this, guest] {
+    QTimer::singleShot(guest->limits.turn, guest, [this, guest] {
       guest->isHeardLater = false;
       Hear(guest);
     });
   }
 
   // By the running clock: this is about how much work the machine has.
-  bool IsHisTurn(int user) {
-    const qint64 now = clock_.elapsed();
-    qint64& next = turns_[user];
+  bool IsHisTurn(const Guest& guest) {
+    const qint64 now = clock_.elapsed(), turn = guest.limits.turn;
+    qint64& next = turns_[guest.user];
     if (next > now) return false;
-    next = qMax(next, now - (kTurnsAtOnce - 1) * kTurn) + kTurn;
+    next = qMax(next, now - (kTurnsAtOnce - 1) * turn) + turn;
     return true;
   }
 

@@ -19,6 +19,13 @@ class LineCaller {
 class LineService {
  public:
   virtual ~LineService() = default;
+  struct Limits {
+    int turn = 100;  // milliseconds for one text; what he says beyond that waits
+    // Bytes of one text, and texts that wait. Who says more is hung up on.
+    int text = 1 << 18;
+    size_t waiting = 1 << 20;
+  };
+  virtual Limits GetLimits() const { return {}; }
   // What his first text says beside his token is heard like all others. Refuse() answers, and the line
   // stands.
   virtual void Hear(LineCaller& caller, const Json& text) = 0;
@@ -33,8 +40,7 @@ class LineService {
 //   {"hello": "12"}     the server knows him now
 //   {"refused": "…"}    answers what can't be done
 //
-// All else is up to the service. Everybody is heard ten times a second; what he says beyond that waits.
-// Services run in a thread of their own.
+// All else is up to the service, also how much it listens to. Services run in a thread of their own.
 class Lines {
  public:
   // Does something as a call of this user (0: nobody's), whole or not at all.

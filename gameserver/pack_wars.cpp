@@ -225,13 +225,7 @@ void UseUp(ServerCall& call, qint64 pack) { call.db.Run("update pack set opened 
 
 }  // namespace
 
-Reply CreateBattle(ServerCall& call) {
-  const Json& wish = call.Attributes();
-  call.MustBeMe(wish.value("uoid", Json()));
-  const Json mine = FindBattlePack(call, Text(wish, "uopid"), call.user);
-  const QString offer = Text(mine, "offer");
-  const bool isAlone = Text(wish, "utid").isEmpty();
-  // Who begins anew has left his last one, but whoever still fights him there plays it to its end.
+void EndLastBattle(ServerCall& call) {
   for (const Json& old : call.db.Rows(
            "select * from battle where not ended and (one = ?1 or two = ?1 and joined)", {call.user})) {
     const Json duel = DuelOf(call, old);
@@ -239,6 +233,15 @@ Reply CreateBattle(ServerCall& call) {
       Refuse("Your last battle is still being fought. Try again in a minute.");
     FinishBattle(call, old);
   }
+}
+
+Reply CreateBattle(ServerCall& call) {
+  const Json& wish = call.Attributes();
+  call.MustBeMe(wish.value("uoid", Json()));
+  const Json mine = FindBattlePack(call, Text(wish, "uopid"), call.user);
+  const QString offer = Text(mine, "offer");
+  const bool isAlone = Text(wish, "utid").isEmpty();
+  EndLastBattle(call);
 
   qint64 rival = Text(wish, "utid").toInt(), pack = 0;
   if (isAlone) {

@@ -8,6 +8,8 @@ void AddPackWars(Calls& calls);
 Reply CreateBattle(ServerCall& call);
 Reply DealHand(ServerCall& call);
 Reply ExchangeCards(ServerCall& call);
+// Who begins anew has left his last one. It is played to its end now, unless somebody still fights him there.
+void EndLastBattle(ServerCall& call);
 // … and a pack that waits for one.
 Json FindBattlePack(ServerCall& call, const QString& pack, qint64 user);
 

@@ -8,6 +8,7 @@
 
 void KorvexController::Init(const PackDetail& pack) {
   Disconnect();
+  hasMet_ = false;
   constexpr double kBeat = 1;  // the league lets time pass while somebody speaks
   line_ = std::make_unique<Line>(nullptr, kBeat);
   const Json greeting = {{"token", APIHandler::GetInstance()->GetAuthToken()}, {"pack", pack.pack_id}};
@@ -19,7 +20,7 @@ void KorvexController::Init(const PackDetail& pack) {
   line_->onLost.Listen({this, [this] {
                           APIHandler::GetInstance()->LogPackwarNetworkError("Korvex Connection Failed !");
                           Disconnect();
-                          onLost();
+                          onLost({});
                         }});
   line_->Open(QUrl(AppConfig::Resolve(Settings::BattleLine()).replace(QRegularExpression("^http"), "ws")));
 }
@@ -34,7 +35,7 @@ void KorvexController::Disconnect() {
 
 void KorvexController::Hear(const Json& said) {
   if (!line_ || !said.is_object()) return;
-  if (said.contains("hello")) WaitForOpponent();
+  if (said.contains("hello") && !hasMet_) WaitForOpponent();
   if (said.contains("taken")) line_->TakeAnswer();
   if (said.contains("LoadRoom")) {
     const Json& other = said["LoadRoom"];
@@ -42,6 +43,7 @@ void KorvexController::Hear(const Json& said) {
       return QString::fromStdString(other.value(key, std::string()));
     };
     wait_.Stop();
+    hasMet_ = true;
     onLoadRoom({text("UserId"), text("PackId"), text("Nickname"), text("ProfilePic")},
                other.value("isMaster", false));
   }
@@ -51,10 +53,13 @@ void KorvexController::Hear(const Json& said) {
       onCard(*card);
   if (said.contains("OnCardsExchaged")) onCardsExchanged();
   if (said.contains("StillThere")) onOpponent(true);
-  if (said.contains("PlayerLeft")) onOpponent(false);
+  if (said.contains("PlayerLeft")) {
+    Disconnect();  // there is nobody to talk to any more
+    onOpponent(false);
+  }
   if (said.contains("SendInfoToMaster") || said.contains("refused")) {
     Disconnect();
-    onLost();
+    onLost(said.value("refused", QString()));
   }
 }
 
@@ -68,7 +73,7 @@ void KorvexController::OnWait(qint64 left) {
   if (left > 0) return onWaiting(left);
   const bool isLate = ServerClock::Now() - waitEnds_ >= kLatest;
   Disconnect();
-  isLate ? onLost() : onNobodyCame();
+  isLate ? onLost({}) : onNobodyCame();
 }
 
 void KorvexController::OnMyCardConfirmed(const KorvexSelectedCardModel& card) {

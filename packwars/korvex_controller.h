@@ -37,8 +37,8 @@ class KorvexController : public QObject {
   Event<> onCardsExchanged;                      // the round stands in the league's book
   Event<> onDelivered;                           // all that was to be said to the other one
   Event<bool> onOpponent;                        // he is still there, or is gone for good
-  // The line has ended, or the league goes on without the user.
-  Event<> onLost;
+  // The line has ended, or the league goes on without the user, or doesn't let him in: then it says why.
+  Event<const QString&> onLost;
 
  private:
   void Hear(const Json& said);
@@ -47,6 +47,7 @@ class KorvexController : public QObject {
   void Deliver(const Json& what);
 
   std::unique_ptr<Line> line_;
+  bool hasMet_ = false;
   Countdown wait_;
   qint64 waitEnds_ = 0;
 };

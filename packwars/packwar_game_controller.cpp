@@ -8,7 +8,8 @@
 #include "packwars/nick_names.h"
 #include "shell/analytics_manager.h"
 #include "shell/game_manager.h"
-#include "shell/navigation/alert_view_controller.h"
+#include "shell/navigation/scene_controller.h"
+#include "shell/navigation/ui_manager.h"
 
 static const char kSaved[] =
     "Oops! Something went wrong. Your unused battle pack is saved in the inventory for you to play again";
@@ -17,6 +18,8 @@ static const char kLeftToTheLeague[] =
 static const char kNoConnection[] =
     "CONNECTION ERROR HAS OCCURRED. PLEASE CHECK YOUR NETWORK CONNECTIVITY AND TRY AGAIN";
 static const char kForfeited[] = "YOUR OPPONENT HAS FORFEITED THE BATTLE!\nPLEASE TRY AGAIN AFTER SOMETIME.";
+static const char kBegunWithoutHim[] =
+    "Oops! Looks like the battle was dismissed. Please start a new battle with your saved pack";
 
 PackwarGameController::PackwarGameController(QObject* parent) : QObject(parent) {
   KorvexController& korvex = korvexController_;
@@ -45,14 +48,16 @@ PackwarGameController::PackwarGameController(QObject* parent) : QObject(parent) 
                               // Before there is a battle, nobody can play for him.
                               if (!isThere && battleId_.isEmpty() &&
                                   battle_->GetRole() == Battle::Role::Guest)
-                                return Dismiss("Alert", kForfeited);
+                                return Dismiss(kForfeited);
                               isThere ? battle_->AskAgain() : battle_->TakeOver();
                               Obey();
                             }});
-  korvex.onLost.Listen({this, [this] { Dismiss("Alert", battle_ ? kLeftToTheLeague : kNoConnection); }});
+  korvex.onLost.Listen({this, [this](const QString& why) {
+                          Dismiss(!why.isEmpty() ? why : battle_ ? kLeftToTheLeague : kNoConnection);
+                        }});
   // Nobody waits for who has put the app aside.
   Stage::Get()->onResume.Listen({this, [this](double) {
-                                   if (IsAgainstPerson()) Dismiss("Alert", kLeftToTheLeague);
+                                   if (IsAgainstPerson()) Dismiss(kLeftToTheLeague);
                                  }});
 }
 
@@ -96,7 +101,7 @@ void PackwarGameController::Connect(Battle::Role role, const Opponent& opponent)
   beat_ = Frames::Every(this, 0.1, [this] { Pass(0.1); });
   if (role != Battle::Role::Guest) return CreateBattle();
   forfeit_ = Frames::After(this, kBattleIdComes, [this] {
-    if (battleId_.isEmpty()) Dismiss("Alert", kForfeited);
+    if (battleId_.isEmpty()) Dismiss(kForfeited);
   });
 }
 
@@ -113,7 +118,7 @@ void PackwarGameController::CreateBattle() {
   const auto answer = [this](bool success, const BattleCreatedInfo& created, bool) {
     if (!battle_) return;
     const QString id = created.data ? created.data->battle_info._id : QString();
-    success && !id.isEmpty() ? GetBattleCards(id) : Dismiss("Alert", kSaved);
+    success && !id.isEmpty() ? GetBattleCards(id) : GoHome(kSaved);
   };
   APIHandler::GetInstance()->CreateBattle({{"attributes", wish}}, {this, answer});
 }
@@ -121,11 +126,12 @@ void PackwarGameController::CreateBattle() {
 void PackwarGameController::GetBattleCards(const QString& battleId) {
   if (!battle_ || !battleId_.isEmpty()) return;
   battleId_ = battleId;
-  const auto answer = [this, battleId](bool success, const BattleCards& dealt, bool) {
+  const auto answer = [this, battleId](bool success, const BattleCards& dealt, bool timedOut) {
     if (!battle_ || battleId_ != battleId) return;
-    if (!success || !dealt.data) return Dismiss("Alert", kLeftToTheLeague);
-    const Cards& cards = dealt.data->cards;
     const bool isGuest = battle_->GetRole() == Battle::Role::Guest;
+    if (!success && !timedOut && isGuest) return Dismiss(kBegunWithoutHim);
+    if (!success || !dealt.data) return GoHome(kLeftToTheLeague);
+    const Cards& cards = dealt.data->cards;
     own_ = isGuest ? cards.user_two_cards : cards.user_one_cards;
     others_ = isGuest ? cards.user_one_cards : cards.user_two_cards;
     Deal();
@@ -170,12 +176,13 @@ void PackwarGameController::Pass(double seconds) {
   };
   const auto before = state();
   battle_->Pass(seconds);
+  CarryOut();
   emit ticked();
   if (state() != before) Obey();
 }
 
-// Does what the battle wants done, and shows how it stands.
-void PackwarGameController::Obey() {
+// Does what the battle wants done.
+void PackwarGameController::CarryOut() {
   for (Battle::Order& order : battle_->TakeOrders()) {
     if (order.what == Battle::Order::Send) korvexController_.OnMyCardConfirmed(order.card);
     if (order.what == Battle::Order::Ask) korvexController_.AskForOpponent();
@@ -184,6 +191,11 @@ void PackwarGameController::Obey() {
     report_->attributes = std::move(order.round);
   }
   ExchangeCards();
+}
+
+// The same, and shows how it stands.
+void PackwarGameController::Obey() {
+  CarryOut();
   emit changed();
   if (battle_->GetPhase() != Battle::Phase::Over) return;
   const QString id = battleId_;
@@ -199,16 +211,21 @@ void PackwarGameController::ExchangeCards() {
   const auto answer = [this, id = battleId_](bool success, bool) {
     isExchanging_ = false;
     if (!battle_ || battleId_ != id) return;
-    if (!success) return Dismiss("Alert", kLeftToTheLeague);
+    if (!success) return GoHome(kLeftToTheLeague);
     battle_->Recorded();
     Obey();
   };
   APIHandler::GetInstance()->Exchangecards(battleId_, *std::exchange(report_, {}), {this, answer});
 }
 
-void PackwarGameController::Dismiss(const QString& title, const QString& text) {
+void PackwarGameController::Dismiss(const QString& text, Callback<bool> then) {
   if (step_ == Idle) return;
   Quit();
-  Inform(title, text);
+  UIManager::Instance()->alertViewController->CreateAlert("Alert", text, AlertType::Information, {"OK"},
+                                                          then);
   onDismissed();
+}
+
+void PackwarGameController::GoHome(const QString& text) {
+  Dismiss(text, {this, [](bool) { SceneController::Get()->SwitchScene(SceneType::HomeScene); }});
 }

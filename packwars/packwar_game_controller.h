@@ -57,9 +57,11 @@ class PackwarGameController : public QObject {
   void GetBattleCards(const QString& battleId);
   void Deal();
   void Pass(double seconds);
+  void CarryOut();
   void Obey();
   void ExchangeCards();
-  void Dismiss(const QString& title, const QString& text);
+  void Dismiss(const QString& text, Callback<bool> then = {});
+  void GoHome(const QString& text);  // the league can't be reached, or doesn't agree
 
   KorvexController korvexController_{this};
   PackDetail pack_;

@@ -1,13 +1,29 @@
 #pragma once
+#include "api/api_handler.h"
 #include "api/json.h"
 #include "api/models/battle.h"
+#include "api/settings.h"
 #include "engine/line.h"
 #include "gameserver/account.h"
 #include "tests/player.h"
 
+// For a server that shares its secrets with the app, and not with tests.
+inline Player AppsPlayer(GameServer& server) {
+  return {.server = server, .secret = Settings::AppSecret().toUtf8(), .appId = Settings::AppId().toUtf8()};
+}
+
+inline Json BuyBattlePack(Player& player, const char* offer = "5902") {
+  return player.Data("POST", "/inventory/v3/buy/with/coin",
+                     {{"attributes", {{"item_id", offer}, {"type", "pack"}, {"quantity", 1}}}})["pack_info"];
+}
+
 // Somebody else at a battle: a small client beside the app, on the same clock, with the same rules.
 class Fighter {
  public:
+  Fighter(const Player& player, const QString& name) : Fighter(player.server, name) {
+    api.secret = player.secret;
+    api.appId = player.appId;
+  }
   Fighter(GameServer& server, const QString& name) : api{server} {
     server.Visit([&](Database& db) {
       db.Run("insert into user (created, nick_name, on_boarding_v2, coins) values (now(), ?, 1, 20000)",
@@ -23,15 +39,13 @@ class Fighter {
     Frames::Every(&line, 0.5, [this] {
       if (!battle || isAsleep) return;
       battle->Pass(0.5);
+      if (HasToGo()) return;
       if (plays) Think();
       Act();
     });
   }
 
-  void Buy(const char* offer = "5902") {
-    pack = api.Data("POST", "/inventory/v3/buy/with/coin",
-                    {{"attributes", {{"item_id", offer}, {"type", "pack"}, {"quantity", 1}}}})["pack_info"];
-  }
+  void Buy(const char* offer = "5902") { pack = BuyBattlePack(api, offer); }
   // Sits down, and waits for somebody.
   void Enter(const Json& more = Json::object()) {
     line.onOpen.Listen({&line, [this, more] {
@@ -42,6 +56,12 @@ class Fighter {
     line.Open(QUrl(QString(api.server.Address()).replace("http", "ws") + "/battle-line"));
   }
   void Say(const Json& what) { line.Send(QString::fromStdString(what.dump())); }
+  // He is away from that moment on.
+  enum How { HangsUp, FallsSilent, PlaysNoMore };
+  void GoWhen(How how, std::function<bool(const Battle&)> isNow) {
+    how_ = how;
+    isTimeToGo_ = std::move(isNow);
+  }
   int Status(const char* verb, const QString& path, const Json& attributes) {
     return api.Ask(verb, path, {{"attributes", attributes}})["status"];
   }
@@ -79,7 +99,7 @@ class Fighter {
     opponent = rival;
     const bool isMaster = rival["isMaster"];
     battle.emplace(isMaster ? Battle::Role::Master : Battle::Role::Guest, [] { return 0.5; });
-    if (!isMaster || isAsleep) return;
+    if (!isMaster || isAsleep || HasToGo()) return;
     const Json created = api.Data("POST", "/battle-create",
                                   {{"attributes",
                                     {{"uopid", pack["pack_id"]},
@@ -91,6 +111,7 @@ class Fighter {
 
   void Deal(const QString& newBattle) {
     battleId = newBattle;
+    if (HasToGo()) return;
     const Json cards = api.Data("GET", "/battle-cards/" + battleId)["cards"];
     const bool isGuest = battle->GetRole() == Battle::Role::Guest;
     const auto hand = [&](const char* side) {
@@ -122,7 +143,7 @@ class Fighter {
       if (order.what == Battle::Order::Ask) Deliver({{"ask", true}});
       if (order.what == Battle::Order::Report) report = std::move(order.round);
     }
-    if (!report || line.IsDelivering()) return;
+    if (HasToGo() || !report || line.IsDelivering()) return;
     const Json answer =
         api.Ask("PUT", "/battle-exchange/" + battleId,
                 {{"attributes", Json::parse(ToJson(*std::exchange(report, {})).toStdString())}});
@@ -133,5 +154,16 @@ class Fighter {
   }
   void Deliver(const Json& what) { line.Deliver(QString::fromStdString(what.dump())); }
 
+  bool HasToGo() {
+    if (isAsleep || !isTimeToGo_ || !isTimeToGo_(*battle)) return isAsleep;
+    isTimeToGo_ = nullptr;
+    isAsleep = true;
+    if (how_ == HangsUp) line.Close();
+    if (how_ == FallsSilent) api.server.BreakLines(Fault::Hang, id.toInt());
+    return true;
+  }
+
   std::optional<BattleAtt> report;
+  How how_ = HangsUp;
+  std::function<bool(const Battle&)> isTimeToGo_;
 };

@@ -1,12 +1,10 @@
-#include "api/api_handler.h"
 #include "api/me.h"
-#include "api/settings.h"
 #include "engine/luck.h"
 #include "packwars/packwars_view_controller.h"
 #include "packwars/running_view_panel.h"
 #include "shell/navigation/scene_controller.h"
+#include "tests/fighter.h"
 #include "tests/phone.h"
-#include "tests/player.h"
 
 namespace {
 
@@ -40,13 +38,9 @@ struct Bout {
       db.Run("update user set coins = 20000, is_pack_battle = ? where id = ?", {!isFirst, Me().user_id});
       db.Run("replace into battle_arrival values (?, now() + 1000000)", {Me().user_id});
     });
-    Player player{phone.Server()};
+    Player player = AppsPlayer(phone.Server());
     player.token = APIHandler::GetInstance()->GetAuthToken().toStdString();
-    player.secret = Settings::AppSecret().toUtf8();
-    player.appId = Settings::AppId().toUtf8();
-    const Json bought =
-        player.Data("POST", "/inventory/v3/buy/with/coin",
-                    {{"attributes", {{"item_id", "5902"}, {"type", "pack"}, {"quantity", 1}}}})["pack_info"];
+    const Json bought = BuyBattlePack(player);
     SceneController::Get()->SwitchScene(SceneType::PackwarScene);
     phone.Sees("LEADERBOARD").Wait(2);
     if (isFirst) phone.Tap("OK").Wait(1);  // he has read the rules

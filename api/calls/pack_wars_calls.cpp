@@ -18,6 +18,8 @@ static auto Log(const char* prefix, const char* silence = "null response") {
 
 // A round waits for them, so they don't wait long, but they try again.
 static constexpr double kPatience = 2, kPersistence = 10;
+// How a battle goes on after a refusal is told by the battle.
+static bool IsAboutTheApp(int status) { return status == 401 || status == 426; }
 
 void PackWarsCalls::UserbattlesHistory(Callback<bool, const BattleHistory&> callback) {
   Get(Config().userbattlesHistory).KeepsClock().OnFailure(Log("UserbattlesHistory ")).Answer(callback);
@@ -36,6 +38,7 @@ void PackWarsCalls::CreateBattle(const Json& model, Callback<bool, const BattleC
       .Patience(kPatience)
       .Persists(kPersistence)
       .KeepsClock()
+      .AlertsFor(IsAboutTheApp)
       .OnFailure(Log("CreateBattle "))
       .Answer(callback);
 }
@@ -47,6 +50,7 @@ void PackWarsCalls::FetchCardsInBattle(const QString& battleid,
       .Patience(kPatience)
       .Persists(kPersistence)
       .KeepsClock()
+      .AlertsFor(IsAboutTheApp)
       .OnFailure(Log("FetchCardsInBattle "))
       .Answer(callback);
 }
@@ -67,6 +71,7 @@ void PackWarsCalls::Exchangecards(const QString& battleid, const BattleExchange&
       .Patience(kPatience)
       .Persists(kPersistence)
       .KeepsClock()
+      .AlertsFor(IsAboutTheApp)
       .OnFailure(Log("Exchangecards  ", "null refrence"))
       .Answer(callback);
 }

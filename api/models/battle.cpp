@@ -129,8 +129,8 @@ void Battle::BeginRound() {
   parameters_.clear();
   isConfirmed_ = false;
   BeginTurn();
-  // The other one was ready before.
-  if (early_) Hear(*std::exchange(early_, {}));
+  // The other one was ready before, and may have gone since.
+  if (early_) Read(*std::exchange(early_, {}));
 }
 
 void Battle::BeginTurn() {
@@ -183,14 +183,14 @@ void Battle::PlayMyTurn() {
   Play(*FindCard(own_, play.card_id));
 }
 
-// What comes may come from anybody: a card counts if it is in the other one's hand, at its moment, and an
-// answer doesn't change on what the cards are compared.
 void Battle::Hear(const KorvexSelectedCardModel& played) {
   if (IsSimulated()) return;
-  if (phase_ != Phase::Turn) {
-    early_ = played;
-    return;
-  }
+  phase_ == Phase::Turn ? Read(played) : void(early_ = played);
+}
+
+// What comes may come from anybody: a card counts if it is in the other one's hand, at its moment, and an
+// answer doesn't change on what the cards are compared.
+void Battle::Read(const KorvexSelectedCardModel& played) {
   const auto said = FromJson<Card>(played.selectedCard.toUtf8());
   const Card* card = said ? FindCard(others_, said->card_id) : nullptr;
   const bool isLead = played.turnState == ECardHandState::FirstHandCard;
@@ -257,7 +257,6 @@ void Battle::AskAgain() {
 void Battle::TakeOver() {
   if (IsSimulated() || phase_ == Phase::Over) return;
   isTakenOver_ = true;
-  early_.reset();
   if (phase_ == Phase::Recording && role_ == Role::Guest) Report();
   if (phase_ == Phase::Turn && !IsMyTurn()) patience_ = 3 + 7 * luck_();
 }

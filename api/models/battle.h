@@ -92,7 +92,7 @@ class Battle {
   bool Choose(const QString& card_id);
   bool Select(ECardParameter parameter);  // or gives it up; a third one takes the place of the first
   bool Confirm();
-  void Hear(const KorvexSelectedCardModel& played);  // by the other one
+  void Hear(const KorvexSelectedCardModel& played);  // by the other one; what comes early is kept
   void Recorded();                                   // the round stands in the league's book
   void AskAgain();                                   // he is, and has some time left
   void TakeOver();                                   // the other one is out, and is played for from now on
@@ -122,6 +122,7 @@ class Battle {
   void BeginRound();
   void BeginTurn();
   void Play(const Card& card);
+  void Read(const KorvexSelectedCardModel& played);
   void TakeCard(const Card& card);
   void PlayMyTurn();
   void PlayOpponentTurn();
