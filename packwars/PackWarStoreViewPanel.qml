@@ -10,7 +10,7 @@ PackwarStoreView {
   shelf: shelf
   inventory: own
   noData: none
-  Backdrop { anchors.fill: parent }
+  BattleHall { anchors.fill: parent; line: -300; tilt: 5 }
   TabBarAnimationHandler { id: handler; tabs: [store, inventory]; tabViews: [storePage, ownPage] }
   TabRow {
     x: Theme.margin
@@ -49,6 +49,6 @@ PackwarStoreView {
       cellHeight: 840
       fixedCol: 2
     }
-    EmptyNote { id: none; visible: false; text: "No pack waits for its battle.\nThe store has new ones."; cards.pack.visible: true }
+    EmptyNote { id: none; visible: false; text: "No pack waits for its battle.\nThe store has new ones."; cards.pack { visible: true; title: "PACK WARS" } }
   }
 }

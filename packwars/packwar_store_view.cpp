@@ -25,7 +25,11 @@ void PackwarStoreView::OnCreated() {
   packs_.fetch = [this](const auto& page) {
     const auto answer = [=, this](bool success, const std::vector<PackDetail>& packs, int) {
       page.Answer(success, packs, false);
+      if (!success) return;
+      const int before = std::exchange(badge_, int(packs.size()));
       emit changed();
+      // He has got one without a word, as after a purchase that was cut off.
+      if (before >= 0 && badge_ > before) tabs->OpenTab(Inventory);
     };
     APIHandler::GetInstance()->ListingPackwarInventory("0", "100", {this, answer});
   };
@@ -33,8 +37,8 @@ void PackwarStoreView::OnCreated() {
     cell->Load(pack, {this, [this](const PackDetail& pack) { Fight(pack); }}, "FIGHT");
   };
   packs_.Show(inventory, load, noData);
-  packs_.Restart();  // the badge counts them
   FillShelf();
+  GameManager::GetInstance()->OnNewCards.Listen({this, [this] { packs_.Restart(); }});
   // The prices for money are the country's own.
   GameManager::GetInstance()->InitializeIAP({this, [this](bool success) {
                                                if (success) shelf->tableView->Rebind();
@@ -43,6 +47,7 @@ void PackwarStoreView::OnCreated() {
 
 void PackwarStoreView::FillShelf() {
   shelf->Fill([this](const Shelf::Answer& answer) {
+    packs_.Restart();
     const auto found = [=, this](bool success, qint64, const std::vector<PackDetail>& packs) {
       std::vector<StoreOffer> offers(packs.begin(), packs.end());
       const auto show = [=](const UserDetailsResponseModel*) mutable {

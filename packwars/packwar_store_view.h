@@ -12,8 +12,8 @@ class PackwarStoreView : public GeneralBase {
   PART(TabBarAnimationHandler, tabs)
   PART(PackwarShelf, shelf)
   PART(TableView, inventory)
-  PART(QQuickItem, noData)                         // he has none
-  Q_PROPERTY(int badge READ Badge NOTIFY changed)  // how many wait for him
+  PART(QQuickItem, noData)                            // he has none
+  Q_PROPERTY(int badge MEMBER badge_ NOTIFY changed)  // how many wait for him
 
  public:
   enum Tab { Store, Inventory };
@@ -28,6 +28,6 @@ class PackwarStoreView : public GeneralBase {
  private:
   void FillShelf();
   void Fight(const PackDetail& pack);
-  int Badge() const { return int(packs_.items.size()); }
   GridAdapter<PackDetail, InventoryPackItem> packs_;
+  int badge_ = -1;  // not known yet
 };

@@ -6,15 +6,13 @@
 namespace {
 
 // One who has fought before. Nobody of the league comes to fight him.
-Shopper AtTheBattles(Phone& phone) {
+Shopper WhoHasFought(Phone& phone) {
   phone.Server().Visit([](Database& db) {
     const QString he = db.Text("select id from user where email_id = 'demo@example.com'");
     db.Run("update user set is_pack_battle = 1, pft = 0 where id = ?", {he.toInt()});
     db.Run("replace into battle_arrival values (?, now() + 1000000)", {he.toInt()});
   });
-  const Shopper shopper(phone);
-  phone.Tap("HOME").Tap("PACK WARS");
-  return shopper;
+  return Shopper(phone);
 }
 
 // A battle that he has fought against somebody of the league, each round won (W), lost (L) or drawn (D).
@@ -44,36 +42,120 @@ QString Fought(Phone& phone, const QString& rounds) {
 
 TEST(PackwarsStore, SumsABattleUp) {
   Phone phone;
-  AtTheBattles(phone);
-  const struct {
-    const char *rounds, *title;
-    std::vector<const char*> counts;
-  } battles[] = {
-      {"WWLWL", "YOU WON", {"3 ROUNDS", "2 ROUNDS"}},
-      {"LWLDL", "YOU LOST", {"1 ROUND", "3 ROUNDS"}},
-      {"WLDLW", "GAME DRAWN", {"2 ROUNDS"}},
-      {"WWWWW", "YOU WON", {"5 ROUNDS"}},
-      {"LLLLL", "YOU LOST", {"5 ROUNDS"}},
-      {"DDDDD", "GAME DRAWN", {"0 ROUNDS"}},
-      {"DWDDD", "YOU WON", {"1 ROUND"}},
+  WhoHasFought(phone);
+  phone.Tap("HOME").Tap("PACK WARS").Sees("START PACK BATTLE");
+  const auto show = [&](const char* rounds, bool canPlayAgain) {
+    PackwarsViewController::Get()->landing->GetSummary(Fought(phone, rounds), canPlayAgain);
+    phone.Sees("BATTLE SUMMARY").Wait(0.5);
   };
-  for (const auto& [rounds, title, counts] : battles) {
+  const struct {
+    const char *rounds, *result;
+    QStringList counts;  // of what he has lost and won, each once
+  } battles[] = {{"WWLWL", "YOU WON", {"2 ROUNDS", "3 ROUNDS"}},
+                 {"LWLDL", "YOU LOST", {"3 ROUNDS", "1 ROUND"}},
+                 {"WLDLW", "GAME DRAWN", {"2 ROUNDS"}},
+                 {"DWDDD", "YOU WON", {"1 ROUND"}},
+                 {"LLLLL", "YOU LOST", {"5 ROUNDS"}},
+                 {"DDDDD", "GAME DRAWN", {"0 ROUNDS"}}};
+  for (const auto& [rounds, result, counts] : battles) {
     SCOPED_TRACE(rounds);
-    phone.Sees("START PACK BATTLE");
-    PackwarsViewController::Get()->landing->GetSummary(Fought(phone, rounds), true);
-    phone.Sees("BATTLE SUMMARY").Wait(0.8).Picture(QString(rounds) + "-1").DoesNotSee(title).Sees(title);
-    phone.Wait(3);
-    for (const char* count : counts) phone.Sees(count);
-    phone.Picture(rounds);
-    Stage::Get()->Window()->resize(1400, 788);
-    phone.Wait(0.5).Picture(QString("wide-") + rounds);
-    Stage::Get()->Window()->resize(540, 960);
-    phone.Wait(0.5)
-        .DoesNotSee("STRENGTH")
-        .Tap("round 2")
-        .Sees("STRENGTH")
-        .Wait(1)
-        .Picture(QString(rounds) + "-turned");
+    show(rounds, false);
+    phone.DoesNotSee(result).Sees(result).Wait(1).Picture(rounds).DoesNotSee("BATTLE AGAIN");
+    EXPECT_EQ(phone.GetHand().Texts().filter(QRegularExpression("^\\d ROUNDS?$")), counts);
     phone.Tap("CLOSE").Wait(1).DoesNotSee("SUMMARY");
   }
+  show("WWWLL", true);
+  phone.Wait(3).Tap("round 2").Sees("STRENGTH").Wait(1).Picture("turned").Tap("round 2").Wait(1);
+  phone.DoesNotSee("STRENGTH").Tap("BATTLE AGAIN").Sees("STREET CLASH");
+}
+
+// Whoever gets a pack goes to fight with it; whoever leaves before somebody has come keeps it.
+TEST(PackwarsStore, SellsBattlePacksOnceHoweverASaleGoes) {
+  constexpr char kClaim[] = "POST /battle-free-pack", kPay[] = "POST /iap/purchase";
+  Phone phone;
+  const Shopper shopper = WhoHasFought(phone);
+  const auto leaveLobby = [&] { phone.Sees("HANG TIGHT").Back().Sees("will be saved").Tap("YES").Wait(1); };
+  const struct {
+    const char *name, *price, *pack;
+    std::function<void()> sell;
+    int sold;
+  } sales[] = {
+      {"cancelled", "350", "Street Clash", [&] { phone.Picture("question").Tap("CANCEL"); }, 0},
+      {"for coins", "350", "Street Clash", [&] { phone.Tap("PROCEED"), leaveLobby(); }, 1},
+      {"answer lost, asked again", "350", "Street Clash",
+       [&] {
+         phone.Server().BreakOnce(Shopper::kBuy, Fault::Lost);
+         phone.Tap("PROCEED").Tap("RELOAD"), leaveLobby();
+       },
+       1},
+      {"answer lost, and not asked again", "350", "Street Clash",
+       [&] {
+         phone.Server().BreakOnce(Shopper::kBuy, Fault::Lost);
+         phone.Tap("PROCEED").Sees("RELOAD").Back().Sees("FIGHT").Picture("found");
+       },
+       1},
+      {"called away meanwhile", "350", "Street Clash",
+       [&] {
+         phone.Server().BreakOnce(Shopper::kBuy, Fault::Hang);
+         phone.Tap("PROCEED").Wait(1);
+         SceneController::Get()->SwitchScene(SceneType::HomeScene);
+         phone.Wait(3).Server().Mend();
+         phone.Sees("waits for its battle").Tap("OK");
+       },
+       1},
+      {"sold out meanwhile", "900", "Rivals",
+       [&] {
+         phone.Server().Visit([](Database& db) {
+           db.Run("update pack_offer set pack_sold_count = pack_count where _id = '5903'");
+         });
+         phone.Tap("PROCEED").Sees("This is sold out").Tap("OK").Sees("SOLD OUT").Wait(1).Picture("sold-out");
+       },
+       0},
+      {"free, and its answer lost", "FREE", "",
+       [&] {
+         phone.Server().BreakOnce(kClaim, Fault::Lost);
+         phone.Tap("PROCEED").Tap("RELOAD"), leaveLobby();
+       },
+       1},
+      {"card declined", "$2.99", "Finals",
+       [&] { phone.Tap("PROCEED").Tap("CARD DECLINED").Sees("declined").Tap("OK"); }, 0},
+      {"for money", "$2.99", "Finals", [&] { phone.Tap("PROCEED").Tap("PAY $"), leaveLobby(); }, 1},
+      {"paid, then silence until the next start", "$2.99", "Finals",
+       [&] {
+         phone.Server().Break(kPay, Fault::Cut);
+         phone.Tap("PROCEED").Tap("PAY $").Sees("comes by itself").Tap("OK").Server().Mend();
+         phone.Restart().Sees("waits in PACK WARS").Wait(5).Tap("OK");
+       },
+       1},
+  };
+  for (const auto& [name, price, pack, sell, sold] : sales) {
+    SCOPED_TRACE(name);
+    const int purchases = shopper.Purchases(), coins = shopper.Coins(), packs = shopper.UnopenedPacks();
+    phone.Tap("HOME").Tap("PACK WARS").Tap("START PACK BATTLE").Tap(price, pack).Sees("BUY PACK");
+    sell();
+    SceneController::Get()->SwitchScene(SceneType::StoreScene);
+    shopper.HasSettled();
+    EXPECT_EQ(shopper.Purchases(), purchases + sold);
+    EXPECT_EQ(shopper.Coins(), coins - QString(price).toInt() * sold);
+    EXPECT_EQ(shopper.UnopenedPacks(), packs + sold);
+  }
+}
+
+TEST(PackwarsStore, HasAFreePackNowAndThenAndKeepsWhatWaits) {
+  Phone phone;
+  WhoHasFought(phone);
+  phone.Tap("HOME").Tap("PACK WARS").Tap("START PACK BATTLE").Sees("STREET CLASH").Wait(1).Picture("shelf");
+  phone.Tap("info", "Street Clash").Sees("so has your opponent").Wait(1).Picture("back");
+  phone.Tap("MY PACKS").Sees("No pack waits").Wait(1).Picture("none").Tap("BATTLE PACKS");
+  phone.Tap("FREE")
+      .Sees("COST : FREE")
+      .Wait(1)
+      .Picture("free")
+      .Tap("PROCEED")
+      .Sees("HANG TIGHT")
+      .Back()
+      .Tap("YES");
+  phone.Tap("START PACK BATTLE").Sees("03:59:").Wait(1).Picture("waiting");
+  phone.Tap("MY PACKS").Sees("FREE WARM-UP").Wait(1).Picture("own");
+  phone.Tap("FIGHT").Sees("HANG TIGHT").Wait(20).DoesNotSee("HANG TIGHT");
 }

@@ -5,6 +5,7 @@
 #include "api/api_handler.h"
 #include "api/json.h"
 #include "api/me.h"
+#include "api/models/store_purchase.h"
 #include "api/network_check.h"
 #include "engine/frames.h"
 #include "engine/markup.h"
@@ -246,12 +247,15 @@ void Purchase::CheckAndValidate(const QString& order) {
 }
 
 // He has read that it would come, or has forgotten it.
-void Purchase::TellOfLate(const Order& order) const {
+void Purchase::TellOfLate(const Order& order, const QString& reply) const {
   const StoreProduct* product = store_.Find(order.productId);
   const QString name = product ? " \"" + Markup::Escape(product->name) + '"' : QString();
   const bool isPacked = order.productType == "pack" || order.productType == "box";
+  const auto packs = FromJson<PackPurchaseResponse>(reply.toUtf8());
+  const bool isForBattle = packs && packs->data.pack_info.pack_type == "pack_wars";
   ShowPurchaseAlert("Your purchase" + name + " has arrived" +
-                    (isPacked           ? ", and waits in the album, under PACKS."
+                    (isForBattle        ? ", and waits in PACK WARS, under MY PACKS."
+                     : isPacked         ? ", and waits in the album, under PACKS."
                      : IsContest(order) ? ": your seat waits for your team."
                                         : "."));
 }
@@ -334,5 +338,5 @@ void Purchase::OnValidated(Order order, const QString& session, int status, cons
     game->OnNewCards();
   else
     game->dataHandler->GetUpdatedUserDetails(false);
-  if (isLate) TellOfLate(order);
+  if (isLate) TellOfLate(order, reply);
 }

@@ -67,7 +67,7 @@ class Purchase : public QObject, private StoreListener {
   void ValidatePurchase(const QString& order);
   void Close(const QString& order);
   void GiveUp(const Order& order);
-  void TellOfLate(const Order& order) const;
+  void TellOfLate(const Order& order, const QString& reply) const;
   void OnValidated(Order order, const QString& session, int status, const QString& reply, bool timedOut);
 
   PlatformStore store_;

@@ -106,7 +106,8 @@ QString StoreItem::Question(int quantity) const {
                                           : "#FFDB2BFF";
   const QString cost = offer.isForCoins && offer.price > 0
                            ? QString::number(offer.price * quantity, 'g', 10) + " COINS"
-                           : offer.PriceText();
+                       : offer.isForCoins && offer.IsForBattle() ? "<color=#FFDB2BFF>FREE</color>"
+                                                                 : offer.PriceText();
   return DescribeSale(offer.name, QString::number(quantity), cost, colour);
 }
 
