@@ -26,8 +26,10 @@ class Fighter {
   }
   Fighter(GameServer& server, const QString& name) : api{server} {
     server.Visit([&](Database& db) {
-      db.Run("insert into user (created, nick_name, on_boarding_v2, coins) values (now(), ?, 1, 20000)",
-             {name});
+      db.Run(
+          "insert into user (created, nick_name, on_boarding_v2, coins, is_pack_battle) values (now(), ?, 1, "
+          "20000, 1)",
+          {name});
       id = QString::number(db.LastId());
       db.Run("insert into login (provider, name, user) values ('test', ?1, ?1)", {id});
       api.token = Id(StartSession(db, id.toInt())["token"]).toStdString();

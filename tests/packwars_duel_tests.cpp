@@ -1,52 +1,36 @@
-#include "api/me.h"
 #include "packwars/packwars_view_controller.h"
-#include "packwars/running_view_panel.h"
-#include "shell/navigation/scene_controller.h"
-#include "tests/fighter.h"
-#include "tests/phone.h"
+#include "shell/navigation/ui_manager.h"
+#include "tests/warrior.h"
 
 namespace {
 
 using Phase = Battle::Phase;
 
-// The app, and somebody else who has brought a pack of the same kind. Nobody of the league comes.
-struct Duel {
-  explicit Duel(bool isAppFirst) : isMaster(isAppFirst) {
-    phone.PlayAs("BoldFalcon");
-    player.token = APIHandler::GetInstance()->GetAuthToken().toStdString();
-    phone.Server().Visit([&](Database& db) {
-      db.Run("update user set coins = 20000, is_pack_battle = 1 where id = ?", {Me().user_id});
-      for (const QString& one : {Me().user_id, rival.id})
-        db.Run("replace into battle_arrival values (?, now() + 1000000)", {one});
-    });
+// The app, and somebody else who has brought a pack of the same kind.
+struct Duel : Warrior {
+  explicit Duel(bool isMaster) : isMaster(isMaster) {
+    phone.Server().Visit(
+        [&](Database& db) { db.Run("replace into battle_arrival values (?, now() + 1000000)", {rival.id}); });
     rival.Buy();
-    SceneController::Get()->SwitchScene(SceneType::PackwarScene);
-    phone.Sees("LEADERBOARD").Wait(2);
+    phone.Tap("PACK WARS").Sees("LEADERBOARD").Wait(2);
   }
 
   void Meet() {
     if (!isMaster) rival.Enter();
     if (!isMaster) phone.Wait(2);
-    StartBattle();
+    BuyPack();
+    Fight();
     if (isMaster) phone.Wait(2);
     if (isMaster) rival.Enter();
     phone.Sees("GET READY TO BATTLE");
   }
   void StartBattle() {
-    const Json bought = BuyBattlePack(player);
-    PackwarsViewController::Get()->StartBattle(
-        *FromJson<PackDetail>(QByteArray::fromStdString(bought.dump())));
+    const QByteArray pack = QByteArray::fromStdString(BuyPack().dump());
+    PackwarsViewController::Get()->StartBattle(*FromJson<PackDetail>(pack));
   }
 
   PackwarGameController* Game() const { return PackwarsViewController::Get()->Game(); }
   const Battle* Now() const { return Game()->GetBattle(); }
-  const RunningViewPanel* Panel() const { return FindBelow<RunningViewPanel>(Stage::Get()->Canvas()); }
-  bool Until(const std::function<bool()>& condition, double seconds = 60) {
-    return phone.GetHand().PassUntil(condition, seconds);
-  }
-  void UntilMoment(RunningViewPanel::Moment moment) {
-    ASSERT_TRUE(Until([&] { return Now() && Panel() && Panel()->GetMoment() == moment; }));
-  }
   // He plays without much ado, until it is over or what is asked for happens.
   void PlayOn(const std::function<bool()>& isEnough = [] { return false; }) {
     for (int i = 0; i < 1200 && Now() && !isEnough(); ++i) {
@@ -63,7 +47,7 @@ struct Duel {
   }
   // Both read the same result.
   Json Result() {
-    const Json mine = player.Data("GET", "/battle-summary/" + rival.battleId), his = rival.Summary();
+    const Json mine = Ask("/battle-summary/" + rival.battleId), his = rival.Summary();
     EXPECT_EQ(mine["status"], "ended");
     EXPECT_EQ(mine["cards_distributed"].size(), 5u);
     for (size_t i = 0; i < mine["cards_distributed"].size(); ++i)
@@ -71,9 +55,13 @@ struct Duel {
     return mine;
   }
 
-  Phone phone;
-  Player player = AppsPlayer(phone.Server());
-  Fighter rival{player, "Iron <b>Nets</b>"};
+  Json Ask(const QString& path) {
+    Player me = AppsPlayer(phone.Server());
+    me.token = APIHandler::GetInstance()->GetAuthToken().toStdString();
+    return me.Data("GET", path);
+  }
+
+  Fighter rival{AppsPlayer(phone.Server()), "Iron <b>Nets</b>"};
   const bool isMaster;
 };
 
@@ -89,15 +77,15 @@ TEST(PackwarsDuel, BothSeeTheSame) {
     phone.Wait(1).Picture(isMaster ? "1-meet" : "2-meet").Sees("IRON <B>NETS</B>");
     WarDetails seen;
     for (int round = 1; round <= Battle::kRounds; ++round) {
-      duel.UntilMoment(RunningViewPanel::MyTurn);
+      duel.Until(RunningViewPanel::MyTurn);
       EXPECT_EQ(duel.Now()->IsLeading(), isMaster == (round % 2 == 1)) << "the lead alternates";
       phone.Tap("hand " + QString::number(round));
       if (duel.Now()->IsLeading()) phone.Tap("SKILL").Tap("POWER");
       phone.Picture(QString("%1-round%2").arg(isMaster ? 1 : 2).arg(round)).Tap("CONFIRM");
-      duel.UntilMoment(RunningViewPanel::Decided);
+      duel.Until(RunningViewPanel::Decided);
       seen = duel.Now()->Details();
     }
-    ASSERT_TRUE(duel.Until([&] { return !duel.Now(); }));
+    ASSERT_TRUE(phone.GetHand().PassUntil([&] { return !duel.Now(); }));
     phone.Wait(2);
     ASSERT_EQ(seen.rounds.size(), 5u);
     EXPECT_EQ(duel.rival.battle->GetPhase(), Phase::Over);
@@ -122,7 +110,7 @@ TEST(PackwarsDuel, BothSeeTheSame) {
                                                                                         : duel.rival.id);
       });
     }
-    const Json mine = duel.player.Data("GET", "/battle-history")["battle"],
+    const Json mine = duel.Ask("/battle-history")["battle"],
                his = duel.rival.api.Data("GET", "/battle-history")["battle"];
     EXPECT_EQ(mine["b_cnt"], 1);
     EXPECT_EQ(his["b_cnt"], 1);
@@ -182,3 +170,123 @@ TEST_P(PackwarsDuelLeft, TheAppPlaysOn) {
   }
 }
 INSTANTIATE_TEST_SUITE_P(Roles, PackwarsDuelLeft, testing::Bool());
+
+// The app's player is the one who goes: the other one plays on, and both read the same result.
+struct Departure {
+  const char* name;
+  bool isMaster;
+  std::function<void(Phone&)> goes;
+  friend void PrintTo(const Departure& departure, std::ostream* out) { *out << departure.name; }
+};
+class PackwarsDuelEnded : public testing::TestWithParam<Departure> {};
+
+static const Departure kDepartures[] = {
+    {"Asked", true, [](Phone& phone) { phone.Back().Tap("NO").Back().Tap("YES"); }},
+    {"HungUp", false,
+     [](Phone& phone) {
+       phone.Server().BreakLines(Fault::Cut, Me().user_id.toInt());
+       phone.Tap("OK");
+     }},
+    {"Silent", true,
+     [](Phone& phone) {
+       phone.Server().BreakLines(Fault::Hang, Me().user_id.toInt());
+       phone.Tap("OK").Server().Mend();
+     }},
+    {"PutAside", false,
+     [](Phone& phone) {
+       Stage::Get()->Pause();
+       phone.Wait(3);
+       Stage::Get()->Resume();
+       phone.Tap("OK");
+     }},
+    {"ReportRefused", true,
+     [](Phone& phone) {
+       phone.Server().BreakOnce("PUT /battle-exchange", Fault::Refuse, 400);
+       phone.Tap("hand 1").Tap("SPEED").Tap("SKILL").Tap("CONFIRM").Tap("OK").Wait(3).Tap("PACK WARS");
+     }},
+};
+INSTANTIATE_TEST_SUITE_P(Ways, PackwarsDuelEnded, testing::ValuesIn(kDepartures),
+                         [](const auto& departure) { return departure.param.name; });
+
+TEST_P(PackwarsDuelEnded, TheOtherOnePlaysOn) {
+  Duel duel(GetParam().isMaster);
+  Phone& phone = duel.phone;
+  duel.Meet();
+  duel.Until(RunningViewPanel::MyTurn);
+  phone.Wait(1);
+  GetParam().goes(phone);
+  phone.Sees("YOUR LAST BATTLE IS BEING PLAYED TO ITS END").Wait(1).DoesNotSee("OK");
+  duel.StartBattle();
+  phone.Sees("Your last battle is still being fought").Tap("OK").Wait(1).DoesNotSee("OK");
+  ASSERT_TRUE(phone.GetHand().PassUntil([&] { return duel.rival.battle->GetPhase() == Phase::Over; }, 200));
+  EXPECT_EQ(duel.rival.refused, QStringList());
+  phone.GetHand().PassUntil([&] { return phone.IsSeeing("BATTLE SUMMARY"); }, 100);
+  phone.Sees("BATTLE SUMMARY").Wait(2).Picture(GetParam().name).Back().Wait(1);
+  duel.Result();
+  duel.HasSettled();
+}
+
+// Nobody knows whether the league has heard: it is told again, and counts the round once.
+TEST(PackwarsDuel, AReportWhoseAnswerIsLostCountsOnce) {
+  Duel duel(true);
+  for (const char* call : {"POST /battle-create", "PUT /battle-exchange"})
+    duel.phone.Server().BreakOnce(call, Fault::Lost);
+  duel.Meet();
+  WarDetails seen;
+  duel.PlayOn([&] { return seen = duel.Now()->Details(), false; });
+  EXPECT_EQ(seen.rounds.size(), 5u);
+  EXPECT_EQ(duel.rival.battle->Details().rounds.size(), 5u);
+  EXPECT_FALSE(duel.rival.isRivalGone);
+  duel.Result();
+}
+
+// The other one isn't our app, and wants to win.
+TEST(PackwarsDuel, APeerWhoLies) {
+  for (const bool isTooMuch : {false, true}) {
+    Duel duel(false);
+    Fighter& rival = duel.rival;
+    rival.plays = false;
+    rival.Enter({{"UserId", "1"}, {"Nickname", "Commissioner"}, {"isMaster", true}});
+    duel.Meet();
+    EXPECT_EQ(duel.Game()->GetOpponent().userId, rival.id);
+    duel.Until(RunningViewPanel::OpponentsTurn);
+    ASSERT_TRUE(duel.phone.GetHand().PassUntil([&] { return duel.Now()->GetPhase() == Phase::Turn; }));
+    const QString his = rival.battle->Hand()[0].card_id, mine = rival.battle->OthersHand()[0].card_id;
+    const auto card = [](const QString& id, const char* first = "speed") {
+      const Json strong = {{"card_id", id.toStdString()}, {"speed", 9999}, {"skill", 9999}};
+      return Json{{"SendConfirmedCardToOpponent",
+                   {{"selectedField_1", first},
+                    {"selectedField_2", "skill"},
+                    {"turnState", 1},
+                    {"selectedCard", strong.dump()}}}};
+    };
+    const Json lies[] = {{{"LoadRoom", {{"UserId", "1"}}}},
+                         {{"SendBattleIdToClient", "1"}},
+                         {{"OnCardsExchaged", 5}},
+                         {{"PlayerLeft", true}},
+                         {{"SendInfoToMaster", true}},
+                         {{"refused", "Go away."}},
+                         {{"SendConfirmedCardToOpponent", 7}},
+                         {{"SendConfirmedCardToOpponent", Json::array({nullptr})}},
+                         card(mine),
+                         card("0"),
+                         card(his, "skill"),
+                         card(his, "Speed"),
+                         {{"pack", "1"}}};
+    for (const Json& lie : lies) {
+      SCOPED_TRACE(lie.dump());
+      rival.Say(lie);
+      duel.phone.Wait(1.5);
+      ASSERT_TRUE(duel.Now());
+      EXPECT_FALSE(duel.Now()->Answered() || duel.Now()->IsSimulated());
+    }
+    if (isTooMuch)
+      for (int i = 0; i < 400; ++i) rival.Say({{"ask", true}});
+    else
+      rival.Say({{"ask", std::string(16'000, 'x')}});
+    duel.phone.Wait(3);
+    EXPECT_TRUE(duel.Now()->IsSimulated()) << "the room has hung up on him";
+    duel.PlayOn();
+    duel.Result();
+  }
+}

@@ -1,13 +1,11 @@
 #pragma once
-#include "api/api_handler.h"
 #include "api/me.h"
-#include "api/settings.h"
 #include "gameserver/database.h"
 #include "packwars/running_view_panel.h"
 #include "shell/at_sound_manager.h"
 #include "shell/waiting.h"
+#include "tests/fighter.h"
 #include "tests/phone.h"
-#include "tests/player.h"
 
 // Somebody with battle packs, who plays them by taps. Of the league's collectors nobody comes to him: he
 // meets the simulated opponent.
@@ -32,13 +30,9 @@ class Warrior {
         [](Database& db) { db.Run("replace into battle_arrival values (?, now())", {Me().user_id}); });
   }
   Json BuyPack() {
-    Player player{phone.Server()};
+    Player player = AppsPlayer(phone.Server());
     player.token = APIHandler::GetInstance()->GetAuthToken().toStdString();
-    player.secret = Settings::AppSecret().toUtf8();
-    player.appId = Settings::AppId().toUtf8();
-    return player.Data(
-        "POST", "/inventory/v3/buy/with/coin",
-        {{"attributes", {{"item_id", "5902"}, {"type", "pack"}, {"quantity", 1}}}})["pack_info"];
+    return BuyBattlePack(player);
   }
   int Count(const char* sql) {  // the question mark stands for him
     int count = 0;
