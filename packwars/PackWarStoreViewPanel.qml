@@ -49,6 +49,6 @@ PackwarStoreView {
       cellHeight: 840
       fixedCol: 2
     }
-    EmptyNote { id: none; visible: false; text: "No pack waits for its battle.\nThe store has new ones."; cards.pack { visible: true; title: "PACK WARS" } }
+    EmptyNote { id: none; visible: false; text: "No pack waits for its battle.\nThe store has new ones."; cards.pack.visible: true; cards.pack.title: "PACK WARS" }
   }
 }

@@ -41,17 +41,18 @@ BattleSummeryCardCell {
       border { color: cell.isMine ? "#2f9bff" : "#ff3f58"; width: 5 }
       Column {
         anchors.centerIn: parent
-        width: parent.width - 60
+        width: parent.width * 0.88
         Repeater {
           model: [...cell.parameters, "total"]
           Item {
             required property string modelData
             required property int index
+            readonly property real size: panel.width * (index === 2 ? 0.23 : 0.17)
             width: parent.width
             height: (panel.height - 60) / 3
             Caption { text: parent.modelData; upperCase: true; color: Theme.dim; fontSize: Theme.note; anchors.horizontalCenter: parent.horizontalCenter }
-            Caption { text: cell.playerValues[parent.index]; color: "#7cc0ff"; fontSize: parent.index === 2 ? 100 : 76; y: 44 }
-            Caption { text: cell.opponentValues[parent.index]; color: "#ff9aa6"; fontSize: parent.index === 2 ? 100 : 76; y: 44; anchors.right: parent.right }
+            Caption { text: cell.playerValues[parent.index]; color: "#7cc0ff"; fontSize: parent.size; y: 44 }
+            Caption { text: cell.opponentValues[parent.index]; color: "#ff9aa6"; fontSize: parent.size; y: 44; anchors.right: parent.right }
           }
         }
       }

@@ -1,36 +1,25 @@
-#include "engine/stage.h"
 #include "packwars/packwars_view_controller.h"
 #include "shell/navigation/scene_controller.h"
-#include "tests/shopper.h"
+#include "tests/warrior.h"
 
 namespace {
-
-// One who has fought before. Nobody of the league comes to fight him.
-Shopper WhoHasFought(Phone& phone) {
-  phone.Server().Visit([](Database& db) {
-    const QString he = db.Text("select id from user where email_id = 'demo@example.com'");
-    db.Run("update user set is_pack_battle = 1, pft = 0 where id = ?", {he.toInt()});
-    db.Run("replace into battle_arrival values (?, now() + 1000000)", {he.toInt()});
-  });
-  return Shopper(phone);
-}
 
 // A battle that he has fought against somebody of the league, each round won (W), lost (L) or drawn (D).
 QString Fought(Phone& phone, const QString& rounds) {
   QString battle;
   phone.Server().Visit([&](Database& db) {
     const int he = Me().user_id.toInt();
-    const int other = int(db.Number("select min(id) from collector"));
+    const int other = int(db.Number("select min(id) from collector where id <> ?", {he}));
     db.Run(R"(insert into battle (offer, one, two, joined, created, until, ended, seen_one)
               values ('5903', ?, ?, 1, now(), now(), now(), 1))",
            {he, other});
     battle = QString::number(db.LastId());
     for (int i = 0; i < rounds.size(); ++i)
       db.Run(R"(insert into battle_round values (?1, ?2,
-                  (select id from copy where user = ?3 order by id desc limit 1 offset ?2 * 3),
-                  (select id from copy where user = ?4 order by id limit 1 offset ?2 * 3),
-                  'strength', 'hands', ?5))",
-             {battle.toInt(), i + 1, he, other,
+                  (select id from copy order by id desc limit 1 offset ?2 * 7),
+                  (select id from copy order by id limit 1 offset ?2 * 7),
+                  'strength', 'hands', ?3))",
+             {battle.toInt(), i + 1,
               rounds[i] == 'W'   ? he
               : rounds[i] == 'L' ? other
                                  : 0});
@@ -41,9 +30,9 @@ QString Fought(Phone& phone, const QString& rounds) {
 }  // namespace
 
 TEST(PackwarsStore, SumsABattleUp) {
-  Phone phone;
-  WhoHasFought(phone);
-  phone.Tap("HOME").Tap("PACK WARS").Sees("START PACK BATTLE");
+  Warrior warrior;
+  Phone& phone = warrior.phone;
+  phone.Tap("PACK WARS").Sees("START PACK BATTLE");
   const auto show = [&](const char* rounds, bool canPlayAgain) {
     PackwarsViewController::Get()->landing->GetSummary(Fought(phone, rounds), canPlayAgain);
     phone.Sees("BATTLE SUMMARY").Wait(0.5);
@@ -71,9 +60,12 @@ TEST(PackwarsStore, SumsABattleUp) {
 
 // Whoever gets a pack goes to fight with it; whoever leaves before somebody has come keeps it.
 TEST(PackwarsStore, SellsBattlePacksOnceHoweverASaleGoes) {
-  constexpr char kClaim[] = "POST /battle-free-pack", kPay[] = "POST /iap/purchase";
-  Phone phone;
-  const Shopper shopper = WhoHasFought(phone);
+  constexpr char kBuy[] = "POST /inventory/v3/buy/with/coin", kClaim[] = "POST /battle-free-pack",
+                 kPay[] = "POST /iap/purchase";
+  Warrior warrior;
+  Phone& phone = warrior.phone;
+  const auto coins = [&] { return warrior.Count("select coins from user where id = ?"); };
+  const auto purchases = [&] { return warrior.Count("select count(*) from sale where user = ?"); };
   const auto leaveLobby = [&] { phone.Sees("HANG TIGHT").Back().Sees("will be saved").Tap("YES").Wait(1); };
   const struct {
     const char *name, *price, *pack;
@@ -84,19 +76,19 @@ TEST(PackwarsStore, SellsBattlePacksOnceHoweverASaleGoes) {
       {"for coins", "350", "Street Clash", [&] { phone.Tap("PROCEED"), leaveLobby(); }, 1},
       {"answer lost, asked again", "350", "Street Clash",
        [&] {
-         phone.Server().BreakOnce(Shopper::kBuy, Fault::Lost);
+         phone.Server().BreakOnce(kBuy, Fault::Lost);
          phone.Tap("PROCEED").Tap("RELOAD"), leaveLobby();
        },
        1},
       {"answer lost, and not asked again", "350", "Street Clash",
        [&] {
-         phone.Server().BreakOnce(Shopper::kBuy, Fault::Lost);
+         phone.Server().BreakOnce(kBuy, Fault::Lost);
          phone.Tap("PROCEED").Sees("RELOAD").Back().Sees("FIGHT").Picture("found");
        },
        1},
       {"called away meanwhile", "350", "Street Clash",
        [&] {
-         phone.Server().BreakOnce(Shopper::kBuy, Fault::Hang);
+         phone.Server().BreakOnce(kBuy, Fault::Hang);
          phone.Tap("PROCEED").Wait(1);
          SceneController::Get()->SwitchScene(SceneType::HomeScene);
          phone.Wait(3).Server().Mend();
@@ -130,21 +122,22 @@ TEST(PackwarsStore, SellsBattlePacksOnceHoweverASaleGoes) {
   };
   for (const auto& [name, price, pack, sell, sold] : sales) {
     SCOPED_TRACE(name);
-    const int purchases = shopper.Purchases(), coins = shopper.Coins(), packs = shopper.UnopenedPacks();
-    phone.Tap("HOME").Tap("PACK WARS").Tap("START PACK BATTLE").Tap(price, pack).Sees("BUY PACK");
+    const int before = purchases(), had = coins(), packs = warrior.Packs();
+    phone.Tap("PACK WARS").Tap("START PACK BATTLE").Tap(price, pack).Sees("BUY PACK");
     sell();
-    SceneController::Get()->SwitchScene(SceneType::StoreScene);
-    shopper.HasSettled();
-    EXPECT_EQ(shopper.Purchases(), purchases + sold);
-    EXPECT_EQ(shopper.Coins(), coins - QString(price).toInt() * sold);
-    EXPECT_EQ(shopper.UnopenedPacks(), packs + sold);
+    SceneController::Get()->SwitchScene(SceneType::HomeScene);
+    phone.Wait(2).Sees(QString::number(coins()));
+    EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
+    EXPECT_EQ(purchases(), before + sold);
+    EXPECT_EQ(coins(), had - QString(price).toInt() * sold);
+    EXPECT_EQ(warrior.Packs(), packs + sold);
   }
 }
 
 TEST(PackwarsStore, HasAFreePackNowAndThenAndKeepsWhatWaits) {
-  Phone phone;
-  WhoHasFought(phone);
-  phone.Tap("HOME").Tap("PACK WARS").Tap("START PACK BATTLE").Sees("STREET CLASH").Wait(1).Picture("shelf");
+  Warrior warrior;
+  Phone& phone = warrior.phone;
+  phone.Tap("PACK WARS").Tap("START PACK BATTLE").Sees("STREET CLASH").Wait(1).Picture("shelf");
   phone.Tap("info", "Street Clash").Sees("so has your opponent").Wait(1).Picture("back");
   phone.Tap("MY PACKS").Sees("No pack waits").Wait(1).Picture("none").Tap("BATTLE PACKS");
   phone.Tap("FREE")
