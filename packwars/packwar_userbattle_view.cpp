@@ -91,6 +91,7 @@ void PackwarUserbattleView::Take(const InfoBattle& info, bool canPlayAgain) {
     return;
   }
   if (battle.status != "ended") return CountDown(battle.ended_at);
+  if (!canPlayAgain) GameManager::GetInstance()->OnNewCards();  // the league has played for him
   UpdateUserRanks();
   if (!battle.cards_distributed.empty()) return ShowSummaryScreen(battle, canPlayAgain);
   if (isVisible()) PackwarsViewController::Get()->ShowStore("StartBattle");

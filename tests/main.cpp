@@ -4,6 +4,7 @@
 #include <cstdio>
 
 #include "engine/surroundings.h"
+#include "tests/other_phone.h"
 
 // What the app complains of is a fault that a test should tell: a template that can't be made, a binding that
 // fails.
@@ -25,5 +26,5 @@ int main(int argc, char** argv) {
   qInstallMessageHandler(Listen);
   SettleSurroundings();
   QGuiApplication app(argc, argv);
-  return RUN_ALL_TESTS();
+  return OtherPhone::IsThisOne() ? OtherPhone::Run() : RUN_ALL_TESTS();
 }

@@ -1,5 +1,6 @@
 #include "packwars/packwars_view_controller.h"
 #include "shell/navigation/ui_manager.h"
+#include "tests/other_phone.h"
 #include "tests/warrior.h"
 
 namespace {
@@ -289,4 +290,70 @@ TEST(PackwarsDuel, APeerWhoLies) {
     duel.PlayOn();
     duel.Result();
   }
+}
+
+// The rounds as this device has shown them, in short.
+static Json RoundsShown() {
+  static WarDetails shown;
+  const Battle* battle = PackwarsViewController::Get()->Game()->GetBattle();
+  if (battle) shown = battle->Details();
+  Json rounds = Json::array();
+  for (const TurnDetails& round : shown.rounds)
+    rounds.push_back({round.playerCard.card_id, round.PlayerSum(), round.opponentCard.card_id,
+                      round.OpponentSum(), int(round.gameStatus)});
+  return rounds;
+}
+static const bool kAnswers = (
+    OtherPhone::answer = [](const Json&) { return RoundsShown(); }, true);
+
+TEST(PackwarsDuel, TwoAppsMeet) {
+  Warrior he;
+  Phone& phone = he.phone;
+  he.BuyPack();
+  const QString email = phone.Register("SwiftHeron");
+  Player she = AppsPlayer(phone.Server());
+  phone.Server().Visit([&](Database& db) {
+    const auto id = db.Number("select id from user where nick_name = 'SwiftHeron'");
+    db.Run("update user set coins = 20000, is_pack_battle = 1 where id = ?", {id});
+    db.Run("replace into battle_arrival values (?, now() + 1000000)", {id});
+    she.token = Id(StartSession(db, int(id))["token"]).toStdString();
+  });
+  BuyBattlePack(she);
+  OtherPhone other(phone);
+  other.Tap("EXISTING USER").Wait(1).Type("E-mail", email).Type("Password", "secret7").Tap("LOGIN");
+  other.Sees("HOME").Wait(2).Tap("PACK WARS").Wait(2);
+  phone.Tap("PACK WARS").Wait(2);
+  he.Fight().Sees("HANG TIGHT");
+  other.Tap("START PACK BATTLE").Tap("MY PACKS").Tap("FIGHT").Sees("GET READY").Wait(1).Picture("0-meet");
+  phone.Sees("SWIFTHERON").Picture("0-meet");
+  other.Sees("BOLDFALCON");
+  for (int round = 1; round <= Battle::kRounds; ++round) {
+    const QString card = "hand " + QString::number(round), moment = QString::number(round);
+    const auto look = [&](const char* at) {
+      phone.Picture(moment + at);
+      other.Picture(moment + at);
+    };
+    const auto lead = [&](auto& leader, auto& follower) {
+      leader.Sees("YOUR TURN").Tap(card).Tap("SPEED").Tap("HANDS").Tap("CONFIRM");
+      other.Wait(1);
+      look("-led");
+      follower.Sees("YOUR TURN").Tap(card).Tap("CONFIRM");
+    };
+    round % 2 ? lead(phone, other) : lead(other, phone);
+    for (const char* at : {"-a", "-b", "-c", "-d"}) {
+      other.Wait(0.8);
+      look(at);
+    }
+    const Json mine = RoundsShown(), hers = other.Ask({{"ask", "rounds"}});
+    ASSERT_EQ(mine.size(), size_t(round));
+    ASSERT_EQ(hers.size(), size_t(round));
+    const Json &here = mine.back(), &there = hers.back();
+    EXPECT_EQ(here[0], there[2]);
+    EXPECT_EQ(here[1], there[3]);
+    EXPECT_EQ(here[2], there[0]);
+    EXPECT_EQ(here[3], there[1]);
+    EXPECT_EQ(int(here[4]), int(there[4]) == 2 ? 2 : 1 - int(there[4]));
+  }
+  other.Sees("BATTLE SUMMARY").Wait(2).Picture("6-summary");
+  phone.Sees("BATTLE SUMMARY").Picture("6-summary");
 }

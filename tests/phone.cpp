@@ -33,7 +33,7 @@ static void ClaimEveryStreak(Database& db) {
 
 // What is told once, over whatever the player is about to do. A test of it deletes its mark.
 static constexpr const char* kLessons[] = {"CardSelect", "DuplicateCardSelect", "TradeIntroTutorial",
-                                            "TradeMatchTutorial"};
+                                           "TradeMatchTutorial"};
 
 // Each test begins on the same morning, whenever it runs: no day ends while it plays.
 static constexpr qint64 kMorning = 1'798'192'800'000;  // 10:00 UTC, in the middle of the season
@@ -71,11 +71,7 @@ Phone& Phone::Quit() {
 
 Phone& Phone::Take(const QString& device) {
   Quit();
-  const bool isFresh = !devices_.contains(device);
-  const QString settings = device_->path() + "/settings.json";
   device_ = &devices_[device];
-  // The same edition of the game: it shares the server's secrets.
-  if (isFresh) QFile::copy(settings, device_->path() + "/settings.json");
   return Start();
 }
 
@@ -135,11 +131,15 @@ Phone& Phone::DoesNotSee(const QString& text) {
 }
 
 Phone& Phone::Picture(const QString& name) {
+  hand_.TakePicture(PictureFile(name));
+  return *this;
+}
+
+QString Phone::PictureFile(const QString& name) {
   const auto* test = testing::UnitTest::GetInstance()->current_test_info();
   QDir().mkpath(PICTURES);
   QString file = QStringLiteral("%1.%2-%3.png").arg(test->test_suite_name(), test->name(), name);
-  hand_.TakePicture(PICTURES "/" + file.replace('/', '-'));
-  return *this;
+  return PICTURES "/" + file.replace('/', '-');
 }
 
 Phone& Phone::PlayAsGuest() { return Tap("NEW USER").Tap("RIVER CITY").Tap("CONFIRM").EndTour(); }
@@ -153,6 +153,10 @@ Phone& Phone::EndTour() {
 Phone& Phone::PlayAsDemo() { return SignIn("demo@example.com", "demo").Sees("HOME").Wait(2); }
 
 Phone& Phone::PlayAs(const QString& nickname) {
+  return SignIn(Register(nickname), "secret7").Sees("HOME").Wait(2);
+}
+
+QString Phone::Register(const QString& nickname) {
   const QString email = nickname.toLower() + "@example.com";
   server_->Visit([&](Database& db) {
     if (db.Number("select count(*) from login where name = ?", {email})) return;
@@ -167,7 +171,7 @@ Phone& Phone::PlayAs(const QString& nickname) {
     db.Run("update user set email_id = ? where id = ?", {email, user});
     AddEmailLogin(db, int(user), email, "secret7");
   });
-  return SignIn(email, "secret7").Sees("HOME").Wait(2);
+  return email;
 }
 
 Phone& Phone::SignIn(const QString& email, const QString& password) {

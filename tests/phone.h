@@ -41,6 +41,7 @@ class Phone {
   Phone& DoesNotSee(const QString& text);  // now
   bool IsSeeing(const QString& text) const { return hand_.Sees(text); }
   Phone& Picture(const QString& name);  // into build/pictures, for people to look at
+  static QString PictureFile(const QString& name);
 
   // From the landing screen to the home scene, past its tour.
   Phone& PlayAsGuest();
@@ -49,6 +50,8 @@ class Phone {
   Phone& PlayAsDemo();
   // One of the league's other collectors, or, if nobody bears that name, somebody who has just signed up.
   Phone& PlayAs(const QString& nickname);
+  // His e-mail address; the password is "secret7".
+  QString Register(const QString& nickname);
   // Up to the tap on LOGIN, which may fail.
   Phone& SignIn(const QString& email, const QString& password);
 
