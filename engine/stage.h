@@ -31,6 +31,7 @@ class Stage : public QObject {
   Event<double> onResume;
   void Pause();
   void Resume();
+  bool IsPaused() const { return pausedAt_ >= 0; }
 
   // The back key: one event a press.
   Event<> onBack;

@@ -5,6 +5,13 @@
 #include "api/api_handler.h"
 #include "api/server_clock.h"
 #include "api/settings.h"
+#include "engine/stage.h"
+
+KorvexController::KorvexController(QObject* parent) : QObject(parent) {
+  Stage::Get()->onResume.Listen({this, [this](double) {
+                                   if (waitEnds_ && ServerClock::SecondsUntil(waitEnds_) <= 0) OnWait(0);
+                                 }});
+}
 
 void KorvexController::Init(const PackDetail& pack) {
   Disconnect();
@@ -27,7 +34,7 @@ void KorvexController::Init(const PackDetail& pack) {
 
 // It may be the line itself that tells so.
 void KorvexController::Disconnect() {
-  wait_.Stop();
+  StopWaiting();
   if (!line_) return;
   line_->Close();
   line_.release()->deleteLater();
@@ -42,7 +49,7 @@ void KorvexController::Hear(const Json& said) {
     const auto text = [&](const char* key) {
       return QString::fromStdString(other.value(key, std::string()));
     };
-    wait_.Stop();
+    StopWaiting();
     hasMet_ = true;
     onLoadRoom({text("UserId"), text("PackId"), text("Nickname"), text("ProfilePic")},
                other.value("isMaster", false));
@@ -68,9 +75,15 @@ void KorvexController::WaitForOpponent() {
   wait_.Begin(waitEnds_, {this, [this](qint64 left) { OnWait(left); }});
 }
 
-// Who has put the app aside for long doesn't find himself in a battle.
+void KorvexController::StopWaiting() {
+  wait_.Stop();
+  waitEnds_ = 0;
+}
+
+// Nobody finds himself in a battle that began while he had put the app aside for long.
 void KorvexController::OnWait(qint64 left) {
   if (left > 0) return onWaiting(left);
+  if (Stage::Get()->IsPaused()) return;
   const bool isLate = ServerClock::Now() - waitEnds_ >= kLatest;
   Disconnect();
   isLate ? onLost({}) : onNobodyCame();

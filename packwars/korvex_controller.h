@@ -17,7 +17,7 @@ class KorvexController : public QObject {
   static constexpr int kWait = 15,
                        kLatest = 30;  // seconds for an opponent to come, and for who was away meanwhile
 
-  explicit KorvexController(QObject* parent) : QObject(parent) {}
+  explicit KorvexController(QObject* parent);
   void Init(const PackDetail& pack);
   void Disconnect();
   bool IsConnected() const { return line_ && line_->IsOpen(); }
@@ -43,11 +43,12 @@ class KorvexController : public QObject {
  private:
   void Hear(const Json& said);
   void WaitForOpponent();
+  void StopWaiting();
   void OnWait(qint64 left);
   void Deliver(const Json& what);
 
   std::unique_ptr<Line> line_;
   bool hasMet_ = false;
   Countdown wait_;
-  qint64 waitEnds_ = 0;
+  qint64 waitEnds_ = 0;  // none while he doesn't wait
 };

@@ -14,20 +14,36 @@ struct Interruption {
 };
 using I = Interruption;
 
-void PutAside(Phone& phone) {
-  Stage::Get()->Pause();
-  phone.Wait(12);
-  Stage::Get()->Resume();
+auto PutAside(double seconds) {
+  return [=](Phone& phone) {
+    Stage::Get()->Pause();
+    phone.Wait(seconds);
+    Stage::Get()->Resume();
+  };
 }
 void HangUp(Phone& phone) { phone.Server().BreakLines(Fault::Cut); }
+void FallSilent(Phone& phone) { phone.Server().BreakLines(Fault::Hang); }
+void LetNobodyIn(Phone& phone) { phone.Server().BreakLines(Fault::Refuse); }
 void Nothing(Phone&) {}
+// Somebody comes while he is asked whether he wants to go.
+void AskTooLate(Phone& phone) {
+  phone.Back().Sees("will be saved").Server().Visit([](Database& db) {
+    db.Run("update battle_arrival set due = now()", {});
+  });
+  phone.Sees("YOUR OPPONENT IS").DoesNotSee("will be saved");
+}
 
 const Interruption kInterruptions[] = {
     {"TheLineEnds", I::Lobby, HangUp, {"OK"}, I::HeIsBack},
+    {"TheLineFallsSilent", I::Lobby, FallSilent, {"OK"}, I::HeIsBack},
+    {"NoLine", I::Lobby, LetNobodyIn, {"OK", "START PACK BATTLE", "MY PACKS", "FIGHT", "OK"}, I::HeIsBack},
+    {"SomebodyComes", I::Lobby, AskTooLate, {}, I::HeFights},
     {"BackKey", I::Lobby, Nothing, {"back", "NO", "back", "YES"}, I::HeIsBack},
     {"Tab", I::Lobby, Nothing, {"HOME", "YES"}, I::HeIsHome},
-    {"PutAside", I::Lobby, PutAside, {}, I::HeFights},
-    {"PutAsideAlone", I::Alone, PutAside, {}, I::HeFights},
+    {"PutAside", I::Lobby, PutAside(25), {}, I::HeFights},
+    {"PutAsideForLong", I::Lobby, PutAside(60), {"OK"}, I::HeIsBack},
+    {"PutAsideAgainstAPerson", I::AgainstPerson, PutAside(12), {"OK"}, I::HeIsBack},
+    {"PutAsideAlone", I::Alone, PutAside(12), {}, I::HeFights},
     {"TabInBattle", I::Alone, Nothing, {"HOME", "NO", "HOME", "YES"}, I::HeIsHome},
     {"CoinsInBattle", I::Alone, Nothing, {"coins", "YES", "back"}, I::HeIsBack},
     {"TheWayToAPersonEnds", I::AgainstPerson, HangUp, {"OK"}, I::HeIsBack},
@@ -78,7 +94,8 @@ TEST(PackWarsJourney, TheFirstBattle) {
               QByteArray::fromStdString(weakest["card_meta_id"]) + " where pack = new.pack_two; end");
   });
   phone.Tap("PACK WARS").Sees("WELCOME").Wait(1).Tap("OK").Tap("START PACK BATTLE");
-  phone.Tap("FREE").Tap("CANCEL").Wait(1).Tap("FREE").Tap("PROCEED").Sees("PICK THE CARD").Wait(2);
+  phone.Tap("FREE").Tap("CANCEL").Wait(1).Tap("FREE").Tap("PROCEED").Sees("PICK THE CARD");
+  phone.Tap("HOME").Wait(1).Back().Wait(1).DoesNotSee("WARNING");  // nobody leaves his first lesson
   phone.Tap("hand 1").Sees("CHOOSE").Tap("SPEED").Tap("POWER").Sees("WHO HAS MORE").Tap("CONFIRM");
   he.Until(RunningViewPanel::Decided);
   for (int card = 2; card <= 5; ++card) he.Play(card);
@@ -92,4 +109,22 @@ TEST(PackWarsJourney, TheFirstBattle) {
       .Wait(1);
   he.HasSettled();
   phone.Tap("ALBUM").Tap("YES").Wait(2).Tap("ALL CARDS").Wait(2).Picture("cards").Sees(prey);
+}
+
+// Against somebody of the league, and then another one, with a pack that he had.
+TEST(PackWarsJourney, OneBattleMore) {
+  Warrior he;
+  Phone& phone = he.phone;
+  he.BuyPack();
+  he.LetSomebodyCome();
+  phone.Tap("PACK WARS").Tap("START PACK BATTLE").Tap("350").Tap("PROCEED").Sees("YOUR OPPONENT IS");
+  for (int card = 1; card <= 5; ++card) he.Play(card);
+  phone.Sees("BATTLE SUMMARY");
+  he.LetNobodyCome();
+  phone.Tap("BATTLE AGAIN").Tap("MY PACKS").Tap("FIGHT").Sees("HANG TIGHT").Sees("YOUR OPPONENT IS");
+  for (int card = 5; card >= 1; --card) he.Play(card);
+  phone.Sees("BATTLE SUMMARY").Wait(3).Tap("CLOSE");
+  he.HasSettled();
+  EXPECT_EQ(he.Packs(), 0);
+  EXPECT_EQ(he.Count("select count(*) from battle where (one = ?1 or two = ?1) and ended"), 2);
 }
