@@ -4,6 +4,7 @@
 #include "api/me.h"
 #include "api/models/pack_wars.h"
 #include "engine/luck.h"
+#include "engine/preferences.h"
 #include "engine/stage.h"
 #include "packwars/nick_names.h"
 #include "shell/analytics_manager.h"
@@ -169,6 +170,13 @@ void PackwarGameController::SetHeld(bool isHeld) {
   if (battle_) battle_->SetHeld(isHeld);
 }
 
+void PackwarGameController::EndLesson() {
+  if (Me().is_pack_battle) return;
+  Preferences::Set("PackBattleTutorial", "true");
+  Me().is_pack_battle = 1;
+  GameManager::GetInstance()->PackBattleTutorialCompleted();
+}
+
 void PackwarGameController::Pass(double seconds) {
   const auto state = [this] {
     return std::tuple(battle_->GetPhase(), battle_->Round(), battle_->IsMyTurn(),
@@ -220,6 +228,7 @@ void PackwarGameController::ExchangeCards() {
 
 void PackwarGameController::Dismiss(const QString& text, Callback<bool> then) {
   if (step_ == Idle) return;
+  if (step_ == Fight) EndLesson();
   Quit();
   UIManager::Instance()->alertViewController->CreateAlert("Alert", text, AlertType::Information, {"OK"},
                                                           then);

@@ -41,6 +41,7 @@ class PackwarGameController : public QObject {
   bool ParameterSelected(ECardParameter parameter);
   bool OnCardConfirmed();
   void SetHeld(bool isHeld);  // time stands still while he is taught
+  static void EndLesson();    // from now on he fights as everybody does
 
   Event<const QString&> onCompleted;  // the battle's id: its last round has been shown
   Event<> onDismissed;                // it ends without a result, and he has been told why

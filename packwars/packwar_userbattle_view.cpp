@@ -3,7 +3,6 @@
 #include "api/api_handler.h"
 #include "api/me.h"
 #include "engine/markup.h"
-#include "engine/preferences.h"
 #include "engine/stage.h"
 #include "packwars/battle_summery_pop_up_view.h"
 #include "packwars/packwars_view_controller.h"
@@ -99,12 +98,7 @@ void PackwarUserbattleView::Take(const InfoBattle& info, bool canPlayAgain) {
 
 void PackwarUserbattleView::CountDown(qint64 endsAt) {
   constexpr double kLeagueEnds = 1;  // seconds until it has done so
-  // Whoever has left a battle needs no lesson any more.
-  if (!Me().is_pack_battle) {
-    Preferences::Set("PackBattleTutorial", QStringLiteral("true"));
-    Me().is_pack_battle = 1;
-    GameManager::GetInstance()->PackBattleTutorialCompleted();
-  }
+  PackwarGameController::EndLesson();  // whoever has left a battle needs none any more
   SetFace(Pending);
   pendingTimer_.Begin(endsAt, {this, [this](qint64 left) {
                                  left_ = left;

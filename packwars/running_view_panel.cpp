@@ -2,9 +2,7 @@
 
 #include "api/me.h"
 #include "engine/markup.h"
-#include "engine/preferences.h"
 #include "shell/at_sound_manager.h"
-#include "shell/game_manager.h"
 #include "shell/sounds.h"
 
 static constexpr char kMusic[] = "battle_music", kTick[] = "timer_tick";
@@ -212,8 +210,5 @@ void RunningViewPanel::Teach() {
   if (!HasCard()) return tutorial->PointAt(cardsContent, "PICK THE CARD THAT YOU WANT TO PLAY");
   if (!CanConfirm()) return tutorial->PointAt(cardParameterCells, "CHOOSE ITS TWO BEST VALUES");
   tutorial->PointAt(confirmLockButton, "WHO HAS MORE TAKES BOTH CARDS. GO!");
-  if (Me().is_pack_battle) return;
-  Preferences::Set("PackBattleTutorial", "true");
-  Me().is_pack_battle = 1;
-  GameManager::GetInstance()->PackBattleTutorialCompleted();
+  PackwarGameController::EndLesson();
 }

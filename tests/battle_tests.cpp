@@ -235,4 +235,12 @@ TEST(Battle, ACardThatComesEarlyIsKept) {
   battle.Deal(HandOf("a", 50), HandOf("b", 40));
   ASSERT_TRUE(battle.Answered());
   EXPECT_TRUE(battle.IsMyTurn());
+
+  // The league has noted it, whatever has become of him.
+  Battle left(Role::Guest, [] { return 0.0; });
+  left.Hear(Said("b1", "speed", "power", ECardHandState::FirstHandCard));
+  left.TakeOver();
+  left.Deal(HandOf("a", 50), HandOf("b", 40));
+  ASSERT_TRUE(left.Answered());
+  EXPECT_EQ(left.Answered()->card_id, "b1");
 }

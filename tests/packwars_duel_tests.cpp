@@ -1,5 +1,5 @@
 #include "packwars/packwars_view_controller.h"
-#include "shell/navigation/ui_manager.h"
+#include "shell/game_manager.h"
 #include "tests/other_phone.h"
 #include "tests/warrior.h"
 
@@ -144,7 +144,8 @@ TEST_P(PackwarsDuelLeft, TheAppPlaysOn) {
     Duel duel(isMaster);
     Fighter& rival = duel.rival;
     // Who is gone before he has created the battle has dismissed it.
-    rival.GoWhen(how, [&, when](const Battle& his) { return !rival.battleId.isEmpty() && when(his); });
+    rival.GoWhen(
+        how, [&, when](const Battle& his) { return (isMaster || !rival.battleId.isEmpty()) && when(his); });
     QString completed;
     duel.Game()->onCompleted.Listen({&duel.rival.line, [&](const QString& battle) { completed = battle; }});
     duel.Meet();
@@ -215,6 +216,8 @@ TEST_P(PackwarsDuelEnded, TheOtherOnePlaysOn) {
   duel.Meet();
   duel.Until(RunningViewPanel::MyTurn);
   phone.Wait(1);
+  int news = 0;
+  GameManager::GetInstance()->OnNewCards.Listen({&duel.rival.line, [&] { ++news; }});
   GetParam().goes(phone);
   phone.Sees("YOUR LAST BATTLE IS BEING PLAYED TO ITS END").Wait(1).DoesNotSee("OK");
   duel.StartBattle();
@@ -223,6 +226,7 @@ TEST_P(PackwarsDuelEnded, TheOtherOnePlaysOn) {
   EXPECT_EQ(duel.rival.refused, QStringList());
   phone.GetHand().PassUntil([&] { return phone.IsSeeing("BATTLE SUMMARY"); }, 100);
   phone.Sees("BATTLE SUMMARY").Wait(2).Picture(GetParam().name).Back().Wait(1);
+  EXPECT_EQ(news, 1) << "cards have changed hands";
   duel.Result();
   duel.HasSettled();
 }
@@ -239,6 +243,28 @@ TEST(PackwarsDuel, AReportWhoseAnswerIsLostCountsOnce) {
   EXPECT_EQ(duel.rival.battle->Details().rounds.size(), 5u);
   EXPECT_FALSE(duel.rival.isRivalGone);
   duel.Result();
+}
+
+// Nothing has begun: his pack waits for the next battle.
+TEST(PackwarsDuel, ABattleIsDismissed) {
+  enum Why { NotCreated, LineLost, BegunWithoutHim };
+  for (const auto& [why, text] : {std::pair(NotCreated, "YOUR OPPONENT HAS FORFEITED THE BATTLE!"),
+                                  {LineLost, "YOUR OPPONENT HAS FORFEITED THE BATTLE!"},
+                                  {BegunWithoutHim, "Looks like the battle was dismissed"}}) {
+    Duel duel(false);
+    Phone& phone = duel.phone;
+    if (why != BegunWithoutHim)
+      duel.rival.GoWhen(why == LineLost ? Fighter::HangsUp : Fighter::PlaysNoMore,
+                        [](const Battle&) { return true; });
+    duel.Meet();
+    if (why == BegunWithoutHim) {
+      phone.GetHand().PassUntil([&] { return !duel.rival.battleId.isEmpty(); });
+      phone.Server().BreakOnce("GET /battle-cards", Fault::Refuse, 400);
+    }
+    phone.Sees(text).Wait(1).Picture(QString::number(why)).Tap("OK").Wait(1).DoesNotSee("OK");
+    EXPECT_EQ(duel.Packs(), 1);
+    duel.HasSettled();
+  }
 }
 
 // The other one isn't our app, and wants to win.
