@@ -1,10 +1,7 @@
-#include "api/me.h"
 #include "engine/luck.h"
 #include "packwars/packwars_view_controller.h"
-#include "packwars/running_view_panel.h"
 #include "shell/navigation/scene_controller.h"
-#include "tests/fighter.h"
-#include "tests/phone.h"
+#include "tests/warrior.h"
 
 namespace {
 
@@ -14,9 +11,8 @@ struct Dealt {
 };
 
 // Somebody who has brought a pack to the arena. Nobody of the league comes, so he meets the simulated one.
-struct Bout {
-  explicit Bout(const Dealt& cards, bool isFirst = false) {
-    phone.PlayAs("BoldFalcon");
+struct Bout : Warrior {
+  explicit Bout(const Dealt& cards, bool isFirst = false) : Warrior(isFirst) {
     phone.Server().Visit([&](Database& db) {
       db.Script("create table dealt (side, place, card)");
       for (int i = 0; i < 10; ++i) {
@@ -35,39 +31,20 @@ struct Bout {
             select count(*) from copy before where before.pack = copy.pack and before.id < copy.id))
         where pack in (new.pack_one, new.pack_two);
         end)");
-      db.Run("update user set coins = 20000, is_pack_battle = ? where id = ?", {!isFirst, Me().user_id});
-      db.Run("replace into battle_arrival values (?, now() + 1000000)", {Me().user_id});
     });
-    Player player = AppsPlayer(phone.Server());
-    player.token = APIHandler::GetInstance()->GetAuthToken().toStdString();
-    const Json bought = BuyBattlePack(player);
+    const QByteArray bought = QByteArray::fromStdString(BuyPack().dump());
     SceneController::Get()->SwitchScene(SceneType::PackwarScene);
     phone.Sees("LEADERBOARD").Wait(2);
     if (isFirst) phone.Tap("OK").Wait(1);  // he has read the rules
-    PackwarsViewController::Get()->StartBattle(
-        *FromJson<PackDetail>(QByteArray::fromStdString(bought.dump())));
+    PackwarsViewController::Get()->StartBattle(*FromJson<PackDetail>(bought));
   }
 
-  const RunningViewPanel* Panel() const { return FindBelow<RunningViewPanel>(Stage::Get()->Canvas()); }
-  void Until(RunningViewPanel::Moment moment) {
-    ASSERT_TRUE(phone.GetHand().PassUntil([&] { return Panel() && Panel()->GetMoment() == moment; }, 40));
-  }
-  // Up to the moment when the round's end begins to be shown.
-  void Play(int card) {
-    Until(RunningViewPanel::MyTurn);
-    phone.Tap("hand " + QString::number(card));
-    if (Panel()->property("isLeading").toBool()) phone.Tap("HANDS").Tap("STRENGTH");
-    phone.Tap("CONFIRM");
-    Until(RunningViewPanel::Decided);
-  }
   QList<int> Marks() const {
     QList<int> marks;
     for (const auto* side : {&Panel()->userCards, &Panel()->opponentCards})
       for (const PackwarUserCardCell* place : *side) marks << place->GetFate();
     return marks;
   }
-
-  Phone phone;
 };
 
 }  // namespace
