@@ -1,3 +1,4 @@
+#include "shell/navigation/scene_controller.h"
 #include "tests/warrior.h"
 
 namespace {
@@ -24,6 +25,7 @@ auto PutAside(double seconds) {
 void HangUp(Phone& phone) { phone.Server().BreakLines(Fault::Cut); }
 void FallSilent(Phone& phone) { phone.Server().BreakLines(Fault::Hang); }
 void LetNobodyIn(Phone& phone) { phone.Server().BreakLines(Fault::Refuse); }
+void CallAway(Phone&) { SceneController::Get()->SwitchScene(SceneType::HomeScene); }  // he taps a push
 void Nothing(Phone&) {}
 // Somebody comes while he is asked whether he wants to go.
 void AskTooLate(Phone& phone) {
@@ -40,6 +42,8 @@ const Interruption kInterruptions[] = {
     {"SomebodyComes", I::Lobby, AskTooLate, {}, I::HeFights},
     {"BackKey", I::Lobby, Nothing, {"back", "NO", "back", "YES"}, I::HeIsBack},
     {"Tab", I::Lobby, Nothing, {"HOME", "YES"}, I::HeIsHome},
+    {"CalledAway", I::Lobby, CallAway, {}, I::HeIsHome},
+    {"CalledAwayFromAPerson", I::AgainstPerson, CallAway, {}, I::HeIsHome},
     {"PutAside", I::Lobby, PutAside(25), {}, I::HeFights},
     {"PutAsideForLong", I::Lobby, PutAside(60), {"OK"}, I::HeIsBack},
     {"PutAsideAgainstAPerson", I::AgainstPerson, PutAside(12), {"OK"}, I::HeIsBack},
@@ -119,11 +123,14 @@ TEST(PackWarsJourney, OneBattleMore) {
   he.LetSomebodyCome();
   phone.Tap("PACK WARS").Tap("START PACK BATTLE").Tap("350").Tap("PROCEED").Sees("YOUR OPPONENT IS");
   for (int card = 1; card <= 5; ++card) he.Play(card);
-  phone.Sees("BATTLE SUMMARY");
+  // The question goes with what it was about.
+  phone.Back().Sees("do you still want to quit?").Sees("BATTLE SUMMARY").Wait(1).DoesNotSee("want to quit?");
   he.LetNobodyCome();
   phone.Tap("BATTLE AGAIN").Tap("MY PACKS").Tap("FIGHT").Sees("HANG TIGHT").Sees("YOUR OPPONENT IS");
+  // How it has ended he learns a little later.
+  phone.Server().BreakOnce("GET /battle-summary", Fault::Refuse);
   for (int card = 5; card >= 1; --card) he.Play(card);
-  phone.Sees("BATTLE SUMMARY").Wait(3).Tap("CLOSE");
+  phone.Wait(8).Tap("OK").Sees("BATTLE SUMMARY").Wait(3).Tap("CLOSE");
   he.HasSettled();
   EXPECT_EQ(he.Packs(), 0);
   EXPECT_EQ(he.Count("select count(*) from battle where (one = ?1 or two = ?1) and ended"), 2);
