@@ -54,6 +54,7 @@ PackwarGameController::PackwarGameController(QObject* parent) : QObject(parent) 
                               Obey();
                             }});
   korvex.onLost.Listen({this, [this](const QString& why) {
+                          if (battle_ && !IsAgainstPerson()) return;
                           Dismiss(!why.isEmpty() ? why : battle_ ? kLeftToTheLeague : kNoConnection);
                         }});
   // Nobody waits for who has put the app aside.

@@ -34,7 +34,8 @@ class PackwarGameController : public QObject {
   const Battle* GetBattle() const {
     return battle_ ? &*battle_ : nullptr;
   }  // none before it is known whom he fights
-  bool IsAgainstPerson() const { return battle_ && !battle_->IsSimulated(); }
+  // Who is still needed: not when he has gone, or once all is decided.
+  bool IsAgainstPerson() const { return battle_ && !battle_->IsSimulated() && !battle_->IsDecided(); }
 
   // The player's taps. False: nothing happens now.
   bool CardSelected(const QString& card_id);

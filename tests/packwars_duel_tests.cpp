@@ -238,10 +238,17 @@ TEST(PackwarsDuel, AReportWhoseAnswerIsLostCountsOnce) {
     duel.phone.Server().BreakOnce(call, Fault::Lost);
   duel.Meet();
   WarDetails seen;
-  duel.PlayOn([&] { return seen = duel.Now()->Details(), false; });
+  duel.PlayOn([&] {
+    seen = duel.Now()->Details();
+    const bool isDecided = duel.Now()->IsDecided();
+    EXPECT_TRUE(isDecided || !duel.rival.isRivalGone);
+    // Now nobody needs the line any more.
+    if (isDecided) duel.phone.Server().BreakLines(Fault::Cut, Me().user_id.toInt());
+    return false;
+  });
   EXPECT_EQ(seen.rounds.size(), 5u);
+  duel.phone.Sees("BATTLE AGAIN");
   EXPECT_EQ(duel.rival.battle->Details().rounds.size(), 5u);
-  EXPECT_FALSE(duel.rival.isRivalGone);
   duel.Result();
 }
 

@@ -104,6 +104,7 @@ class Battle {
   Phase GetPhase() const { return phase_; }
   Role GetRole() const { return role_; }
   bool IsSimulated() const { return role_ == Role::Alone || isTakenOver_; }
+  bool IsDecided() const { return details_.rounds.size() == kRounds && phase_ > Phase::Recording; }
   bool IsLeading() const;  // in this round
   bool IsMyTurn() const;
   bool CanConfirm() const;
