@@ -64,7 +64,11 @@ void PackwarUserbattleView::FetchPendingBattleInfo() {
   const auto answer = [this](bool success, const InfoBattle& info, bool) {
     isAPICalling_ = false;
     SetFace(Start);
-    if (success) Take(info, false);
+    const BattleInfo& battle = info.data;
+    if (!success || battle._id.isEmpty()) return;
+    battle.status.isEmpty() ? GetSummary(battle._id, false) : Take(battle, false);
+    const bool isForNothing = battle.status == "ended" && battle.cards_distributed.empty();
+    if (isForNothing && isVisible()) PackwarsViewController::Get()->ShowStore("StartBattle");
   };
   APIHandler::GetInstance()->FetchPendingBattleInfo({this, answer});
 }
@@ -76,28 +80,22 @@ void PackwarUserbattleView::GetSummary(const QString& battleId, bool canPlayAgai
   const auto answer = [=, this](bool success, const InfoBattle& info, bool) {
     isAPICalling_ = false;
     SetFace(Start);
-    if (success) return Take(info, canPlayAgain);
+    if (success) return Take(info.data, canPlayAgain);
     // The league still has it for him.
     if (canPlayAgain) FetchPendingBattleInfo();
   };
   APIHandler::GetInstance()->BattleSummary(battleId, Waiting(this, answer));
 }
 
-void PackwarUserbattleView::Take(const InfoBattle& info, bool canPlayAgain) {
-  const BattleInfo& battle = info.data;
-  if (battle.status.isEmpty()) {
-    if (!battle._id.isEmpty() && battle.cards_distributed.empty()) GetSummary(battle._id, false);
-    return;
-  }
-  if (battle.status != "ended") return CountDown(battle.ended_at);
+void PackwarUserbattleView::Take(const BattleInfo& battle, bool canPlayAgain) {
+  if (!battle.status.isEmpty() && battle.status != "ended") return CountDown(battle.ended_at);
   if (!canPlayAgain) GameManager::GetInstance()->OnNewCards();  // the league has played for him
   UpdateUserRanks();
-  if (!battle.cards_distributed.empty()) return ShowSummaryScreen(battle, canPlayAgain);
-  if (isVisible()) PackwarsViewController::Get()->ShowStore("StartBattle");
+  if (!battle.cards_distributed.empty()) ShowSummaryScreen(battle, canPlayAgain);
 }
 
 void PackwarUserbattleView::CountDown(qint64 endsAt) {
-  constexpr double kLeagueEnds = 1;  // seconds until it has done so
+  constexpr double kLeagueEnds = 1;    // seconds until it has done so
   PackwarGameController::EndLesson();  // whoever has left a battle needs none any more
   SetFace(Pending);
   pendingTimer_.Begin(endsAt, {this, [this](qint64 left) {

@@ -44,7 +44,7 @@ class PackwarUserbattleView : public GeneralBase {
  private:
   void UpdateUserRanks();
   void SetData(const BPBattle& battle);
-  void Take(const InfoBattle& info, bool canPlayAgain);
+  void Take(const BattleInfo& battle, bool canPlayAgain);
   void CountDown(qint64 endsAt);
   void ShowSummaryScreen(const BattleInfo& battle, bool canPlayAgain);
   void SetFace(Face face);

@@ -47,3 +47,15 @@ TEST(PackWarsScene, ShowsHowAllPlayersStand) {
   phone.Tap("RELOAD").ScrollTo("RIVAL1");
   phone.Tap("WIN %").Sees("BOLDFALCON").Wait(1).Picture("percent");
 }
+
+// The league has ended his last battle, but nobody had played in it.
+TEST(PackWarsScene, OffersANewPackAfterABattleForNothing) {
+  Warrior he;
+  he.phone.Server().Visit([](Database& db) {
+    db.Run(R"(insert into battle (offer, one, two, joined, created, until, ended)
+              select '5902', ?, min(id), 1, now(), now(), now() from collector)",
+           {Me().user_id});
+  });
+  he.phone.Tap("PACK WARS").Sees("STREET CLASH").Wait(2).Back().Wait(1);
+  he.HasSettled();
+}
