@@ -1,0 +1,122 @@
+#include "minigames/ball_script.h"
+
+#include <algorithm>
+#include <cmath>
+
+static constexpr double kPower = 2 * BallScript::kStep;  // units a second for each pixel of a pull
+static constexpr double kGravity = 9.81, kGravityScale = 2;
+static constexpr double kWeakest = 6;    // a pull that sends it slower doesn't throw
+static constexpr double kLeftEdge = 70;  // who lets go there has changed his mind
+static constexpr double kGround = -1.35, kPatience = 4;
+
+static double Dot(QPointF a, QPointF b) { return QPointF::dotProduct(a, b); }
+
+void BallScript::Press(QPointF pointer) {
+  if (isFlying_) return;
+  // After a weak throw the same pull goes on.
+  if (!isAiming_) startPosition = pointer;
+  isAiming_ = isHeld_ = true;
+  pointer_ = pointer;
+}
+
+void BallScript::Drag(QPointF pointer) {
+  if (isHeld_) pointer_ = pointer;
+}
+
+QPointF BallScript::vel() const { return Pull() * kPower; }
+
+QPointF BallScript::Path(double t) const { return kStart + vel() * t + QPointF(0, -kGravity * t * t / 2); }
+
+bool BallScript::Release(QPointF pointer) {
+  if (!isHeld_) return false;
+  Drag(pointer);
+  const bool isMeant = lesson ? IsRight() : vel().y() > kWeakest;
+  isHeld_ = false;
+  if (!isMeant) return false;
+  isAiming_ = false;
+  if (pointer.x() <= kLeftEdge) return false;
+  speed_ = (Pull() - QPointF(windval, 0)) * kPower * 1.5;
+  spin_ = speed_.x() * 40;
+  isFlying_ = true;
+  moments_.push_back(Moment::Swing);
+  return true;
+}
+
+void BallScript::Tell(Moment result) {
+  if (hasResult_) return;
+  hasResult_ = true;
+  missIn_ = 0;
+  moments_.push_back(result);
+}
+
+void BallScript::Step(const MiniGameBasketController& basket) {
+  before_ = place_;
+  if (!isFlying_) return;
+  flown_ += kStep;
+  if ((missIn_ > 0 && (missIn_ -= kStep) <= 0) || flown_ > kPatience) Tell(Moment::Miss);
+  if (isStopped_) return;
+
+  speed_.ry() -= kGravity * kGravityScale * kStep;
+  scale_ += (0.5 - scale_) * 2 * kStep;
+  angle_ += spin_ * kStep;
+  if (!isBehind_ && speed_.y() < 0 && place_.y() > basket.Place().y()) isBehind_ = true;
+  // In small portions, for the rim is thin.
+  constexpr int kPortions = 4;
+  for (int i = 0; i < kPortions; ++i) {
+    place_ += speed_ * kStep / kPortions;
+    if (isBehind_) MeetBasket(basket);
+  }
+
+  const double radius = kRadius * scale_;
+  if (isBehind_ && place_.y() - radius < kGround) {
+    place_.setY(kGround + radius);
+    if (speed_.y() < -1) moments_.push_back(Moment::Ground);
+    speed_ = {speed_.x() * 0.8, speed_.y() < -1 ? -0.62 * speed_.y() : 0};
+    spin_ = -speed_.x() / radius * 57;
+    if (!hasResult_ && !missIn_) missIn_ = 0.2;
+  }
+  const bool hasLeft = std::abs(place_.x()) + radius > kHalfField || place_.y() < kStart.y() - 2 * kRadius;
+  if (hasLeft && !hasResult_) {
+    if (isBehind_) moments_.push_back(Moment::Ground);
+    isStopped_ = true;
+    missIn_ = 0.2;
+  }
+}
+
+// Off whatever is nearer than `reach` to it, the way that leads from there.
+void BallScript::Bounce(QPointF from, double reach, const MiniGameBasketController& basket, double spring) {
+  const QPointF way = place_ - from;
+  const double far = std::hypot(way.x(), way.y());
+  if (far >= reach || far == 0) return;
+  const QPointF out = way / far;
+  place_ = from + out * reach;
+  const double hit = Dot(speed_ - basket.Speed(), out);
+  if (hit >= 0) return;
+  speed_ -= out * hit * (1 + spring);
+  spin_ = -speed_.x() * 60;
+  if (spring > 0.3 && hit < -0.8) moments_.push_back(Moment::Rim);
+}
+
+void BallScript::MeetBasket(const MiniGameBasketController& basket) {
+  using Basket = MiniGameBasketController;
+  const double radius = kRadius * scale_;
+  for (const int side : {-1, 1}) {
+    const QPointF rim = basket.Place() + QPointF(side * Basket::kRim, 0);
+    Bounce(rim, radius + 0.04, basket, 0.5);
+    // The net hangs from the rim and narrows.
+    const QPointF net(-side * 0.42, -Basket::kNet);
+    const double along = std::clamp(Dot(place_ - rim, net) / Dot(net, net), 0.05, 1.0);
+    Bounce(rim + net * along, radius, basket, 0.05);
+  }
+  const QPointF inside = place_ - basket.Place();
+  if (hasResult_ || speed_.y() > 0 || inside.y() > -0.45 || inside.y() < -Basket::kNet) return;
+  if (std::abs(inside.x()) > Basket::kRim - 0.2) return;
+  Tell(basket.isRed ? Moment::Miss : Moment::Goal);
+  speed_ *= 0.45;  // the net holds it for a moment
+}
+
+void BallScript::ResetBall() {
+  const auto lesson = this->lesson;
+  *this = {};
+  this->lesson = lesson;
+}

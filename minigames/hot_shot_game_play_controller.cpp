@@ -1,0 +1,147 @@
+#include "minigames/hot_shot_game_play_controller.h"
+
+#include <cmath>
+
+#include "engine/luck.h"
+
+const QPointF HotShotGamePlayController::StartPoint{0, 1}, HotShotGamePlayController::LeftLimit{-1.7, 1},
+    HotShotGamePlayController::RightLimit{1.7, 1};
+
+// The ball reckons in pixels of a window of this width, upwards.
+static constexpr double kPixel = 1536 / 1080.0;
+static QPointF Pointer(QPointF at) { return {at.x() / kPixel, -at.y() / kPixel}; }
+
+void HotShotGamePlayController::press(QPointF at) {
+  if (!AutoMovement || !beat_) return;
+  const QPointF ball = middle_ + QPointF(BallScript::kStart.x(), -BallScript::kStart.y()) * unit_;
+  const QPointF off = at - ball;
+  OnMouseTigger = OnMouseTigger || std::hypot(off.x(), off.y()) < BallScript::kRadius * unit_ * 1.3;
+  if (!OnMouseTigger) return;
+  ball_.Press(Pointer(at));
+  emit aimed();
+}
+
+void HotShotGamePlayController::drag(QPointF at) {
+  if (!beat_) return;
+  ball_.Drag(Pointer(at));
+  emit aimed();
+}
+
+void HotShotGamePlayController::release(QPointF at) {
+  if (!beat_) return;
+  ball_.Release(Pointer(at));
+  emit aimed();
+}
+
+QPointF HotShotGamePlayController::Pull() const {
+  return ball_.IsHeld() ? QPointF(-ball_.Pull().x(), ball_.Pull().y()) * kPixel : QPointF();
+}
+
+QList<QPointF> HotShotGamePlayController::Path() const {
+  QList<QPointF> dots;
+  for (int i = 0; ball_.IsHeld() && i < 30; ++i) dots << ball_.Path(i / 30.0);
+  return dots;
+}
+
+void HotShotGamePlayController::SetRunning(bool isRunning) {
+  if (isRunning == bool(beat_)) return;
+  if (isRunning) {
+    beat_ = Frames::Each(this, [this](double seconds) { Pass(seconds); });
+    return;
+  }
+  Frames::Stop(beat_);
+  ball_.GiveUp();
+  emit aimed();
+}
+
+void HotShotGamePlayController::Pass(double seconds) {
+  rest_ += qMin(seconds, 0.25);
+  for (; rest_ >= BallScript::kStep; rest_ -= BallScript::kStep) Step();
+  part_ = rest_ / BallScript::kStep;
+  emit moved();
+  for (const BallScript::Moment moment : ball_.TakeMoments()) emit happened(moment);
+}
+
+void HotShotGamePlayController::Step() {
+  time_ += BallScript::kStep;
+  basketBefore_ = basket_.Place();
+  basket_.Step(BallScript::kStep, time_);
+  if (wind_ != Still) StepWind();
+  if (isBlinking_) StepColour();
+  ball_.Step(basket_);
+}
+
+// It turns every three seconds, until the ball flies.
+void HotShotGamePlayController::StepWind() {
+  if (ball_.IsFlying() || (windanimaitontimer -= BallScript::kStep) > 0) return;
+  static constexpr std::pair<Wind, int> phases[] = {{Left, 20}, {Up, 0}, {Right, -20}};
+  std::tie(wind_, ball_.windval) = phases[animcont];
+  animcont = (animcont + 1) % 3;
+  windanimaitontimer = 3;
+  emit windChanged();
+}
+
+// Red for 1.4 seconds, then as ever for 1.3. A throw finds it as it is then, or as it becomes at the next
+// look.
+void HotShotGamePlayController::StepColour() {
+  static constexpr double kLook = 0.1, kNormal = 1.4, kAgain = 2.7;
+  const double before = std::exchange(colourTime_, colourTime_ + BallScript::kStep);
+  const auto has = [&](double moment) { return before < moment && colourTime_ >= moment; };
+  if (has(kNormal)) basket_.isRed = false;
+  if ((has(kLook) || has(kAgain)) && ball_.IsFlying()) isBlinking_ = false;
+  if (!isBlinking_ || !has(kAgain)) return;
+  colourTime_ = 0;
+  basket_.isRed = true;
+}
+
+void HotShotGamePlayController::NetAnimationType(const QString& pattern) {
+  using Motion = MiniGameBasketController::Motion;
+  struct Pattern {
+    const char* name;
+    QPointF place;
+    Motion motion = Motion::None;
+  };
+  static const Pattern patterns[] = {
+      {"Idle", StartPoint},
+      {"Left", LeftLimit},
+      {"Right", RightLimit},
+      {"Left&RightMiddle", {}, Motion::Movement},
+      {"Left&RightTop", StartPoint, Motion::Movement},
+      {"Diagonal1MoveAnimation", StartPoint, Motion::Triangle},
+      {"Diagonal2MoveAnimation", StartPoint, Motion::Square},
+      {"Wind", StartPoint},
+      {"Enemy1", StartPoint},
+  };
+  const auto* found = std::ranges::find(patterns, pattern, &Pattern::name);
+  if (found == std::end(patterns)) return;
+  basket_.PutAt(found->place);
+  basketBefore_ = found->place;
+  if (found->motion != Motion::None) basket_.UpdateAnimationData(found->motion);
+  wind_ = pattern == "Wind" ? Calm : Still;
+  basket_.isRed = isBlinking_ = pattern == "Enemy1";
+  colourTime_ = 0;
+  emit moved();
+  emit windChanged();
+}
+
+void HotShotGamePlayController::GameStart(int shotsTaken, bool inOrder) {
+  for (QStringList* set : {&BasketAnimaitonSet1, &BasketAnimaitonSet3}) {
+    if (!inOrder) Luck::Shuffle(*set);
+    BasketAnimaitonCollections += *set;
+  }
+  CurrentBallCount = shotsTaken;
+  ResetBall();
+}
+
+void HotShotGamePlayController::ResetBall() {
+  ball_.ResetBall();
+  OnMouseTigger = false;
+  NetAnimationType(BasketAnimaitonCollections.value(CurrentBallCount, "Idle"));
+  emit aimed();
+}
+
+void HotShotGamePlayController::HardReset() {
+  CurrentBallCount = 0;
+  BasketAnimaitonCollections.clear();
+  ResetBall();
+}

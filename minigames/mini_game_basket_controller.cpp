@@ -1,0 +1,30 @@
+#include "minigames/mini_game_basket_controller.h"
+
+#include <cmath>
+
+static constexpr double kDelta = 1.1, kSpeed = 1.4;  // of the swing, in units and radians; and units a second
+
+const std::vector<QPointF>& MiniGameBasketController::Corners() const {
+  static const std::vector<QPointF> triangle = {{-1.1, 0.5}, {0, 1.2}, {1.1, 0.5}};
+  static const std::vector<QPointF> square = {{-1, 1.2}, {1, 1.2}, {1, 0.4}, {-1, 0.4}};
+  return motion_ == Motion::Triangle ? triangle : square;
+}
+
+void MiniGameBasketController::UpdateAnimationData(Motion motion) {
+  motion_ = motion;
+  startPoint = place_;
+  current_ = 0;
+}
+
+void MiniGameBasketController::Step(double seconds, double time) {
+  const QPointF before = place_;
+  if (motion_ == Motion::Movement) {
+    place_ = startPoint + QPointF(kDelta * std::sin(time * kSpeed), 0);
+  } else if (motion_ != Motion::None) {
+    const QPointF way = Corners()[current_] - place_;
+    const double far = std::hypot(way.x(), way.y()), step = kSpeed * seconds;
+    place_ = far > step ? place_ + way * step / far : Corners()[current_];
+    if (far <= step) current_ = (current_ + 1) % int(Corners().size());
+  }
+  speed_ = (place_ - before) / seconds;
+}

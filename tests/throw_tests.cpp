@@ -1,0 +1,94 @@
+#include <gtest/gtest.h>
+
+#include "engine/clock.h"
+#include "engine/luck.h"
+#include "minigames/hot_shot_game_play_controller.h"
+
+namespace {
+
+using Moment = BallScript::Moment;
+
+// What becomes of a pull (pixels to the left and down), after the basket has moved for a while.
+struct Throw {
+  std::vector<Moment> moments;
+  std::vector<QPointF> way;
+
+  Throw(const QString& pattern, QPointF pull, double wait = 0, int frame = 16) {
+    HotShotGamePlayController field;
+    Clock::TakeOver(1'000'000);
+    const QPointF middle(768, 1000);
+    field.setProperty("middle", middle);
+    field.NetAnimationType(pattern);
+    field.AutoMovement = true;
+    field.SetRunning(true);
+    QObject::connect(&field, &HotShotGamePlayController::happened,
+                     [&](Moment moment) { moments.push_back(moment); });
+    const auto pass = [&](double seconds) {
+      for (; seconds > 0; seconds -= frame / 1000.0) {
+        Frames::Step(frame);
+        way.push_back(field.property("ball").toPointF());
+      }
+    };
+    pass(wait);
+    const QPointF ball = middle + QPointF(0, 3.2 * 274);
+    field.press(ball);
+    field.release(ball + QPointF(-pull.x(), pull.y()) * 1536 / 1080);
+    way.clear();
+    pass(4.5);
+  }
+  bool IsGoal() const {
+    return std::ranges::count(moments, Moment::Goal) && !std::ranges::count(moments, Moment::Miss);
+  }
+  bool IsMiss() const {
+    return std::ranges::count(moments, Moment::Miss) == 1 && !std::ranges::count(moments, Moment::Goal);
+  }
+};
+
+}  // namespace
+
+TEST(Throw, ScoresAtEachBasketForWhoAimsWell) {
+  for (const auto& [pattern, wait, goal, miss] :
+       std::initializer_list<std::tuple<const char*, double, QPointF, QPointF>>{
+           {"Idle", 0, {0, 235}, {30, 235}},
+           {"Left", 0, {-28, 235}, {0, 235}},
+           {"Right", 0, {28, 235}, {0, 235}},
+           {"Left&RightMiddle", 0, {16, 220}, {-10, 220}},
+           {"Left&RightTop", 0, {18, 235}, {-10, 235}},
+           {"Diagonal1MoveAnimation", 0, {-18, 235}, {20, 235}},
+           {"Diagonal2MoveAnimation", 0, {-10, 240}, {25, 235}},
+           {"Wind", 3.1, {20, 235}, {0, 235}},    // from the right
+           {"Wind", 6.1, {0, 235}, {20, 235}},    // straight on
+           {"Enemy1", 1.5, {0, 235}, {30, 235}},  // as ever
+           {"Enemy1", 1.5, {0, 235}, {30, 235}}}) {
+    SCOPED_TRACE(pattern);
+    EXPECT_TRUE(Throw(pattern, goal, wait).IsGoal());
+    EXPECT_TRUE(Throw(pattern, miss, wait).IsMiss());
+  }
+  EXPECT_TRUE(Throw("Enemy1", {0, 235}).IsMiss()) << "it is red";
+}
+
+// At 60 frames a second and at 20.
+TEST(Throw, TakesTheSameWayAtAnyFrameRate) {
+  const Throw smooth("Diagonal1MoveAnimation", {-18, 235}, 0, 16),
+      rough("Diagonal1MoveAnimation", {-18, 235}, 0, 48);
+  ASSERT_GT(rough.way.size(), 80);
+  for (size_t i = 0; i < rough.way.size() && 3 * i + 2 < smooth.way.size(); ++i) {
+    const QPointF off = smooth.way[3 * i + 2] - rough.way[i];
+    ASSERT_LT(std::hypot(off.x(), off.y()), 0.001) << i;
+  }
+}
+
+TEST(Throw, NeedsAPullThatIsMeant) {
+  BallScript ball;
+  const QPointF at(540, 300);
+  const auto pull = [&](QPointF way) {
+    ball.Press(at);
+    return ball.Release(at - way);
+  };
+  EXPECT_FALSE(pull({0, 150})) << "too weak";
+  EXPECT_FALSE(pull({470, 235})) << "he let go at the window's edge";
+  ball.lesson = QRectF(-0.4, 9.1, 0.8, 0.7);
+  EXPECT_FALSE(pull({20, 235})) << "not where the lesson wants it";
+  EXPECT_TRUE(pull({5, 235}));
+  EXPECT_FALSE(pull({5, 235})) << "it flies";
+}
