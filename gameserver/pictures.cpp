@@ -371,6 +371,7 @@ QByteArray Pictures::Get(const QString& name) {
     drawn = Draw(name);
     if (!file.isEmpty() && !drawn.isEmpty()) Files::Write(file, drawn);
   }
+  drawn.squeeze();  // what is written piece by piece takes more than it needs
   std::lock_guard lock(mutex);
   if (!drawn.isEmpty()) cache.insert(name, new QByteArray(drawn), drawn.size());
   return drawn;

@@ -55,7 +55,8 @@ RunningViewPanel {
     card.isAway = false;
     settle(380);
   }
-  onMomentChanged: {
+  readonly property int stretch: moment  // the same moment is told again whenever anything changes
+  onStretchChanged: {
     if (moment === RunningViewPanel.Decided) return show.restart();
     show.stop();
     count = 0;
@@ -64,6 +65,7 @@ RunningViewPanel {
   }
 
   // ---- The end of a round
+  onVisibleChanged: if (!visible) show.stop()  // he has left in the middle of it
   property real count: 0          // how far both sums have been counted
   property bool isMeeting: false  // both cards have landed, and who wins is still open
   property bool isTold: false     // who has won
@@ -297,7 +299,7 @@ RunningViewPanel {
       text: view.roundStatusText
       color: view.status > 0 ? Theme.green : view.status < 0 ? Theme.red : Theme.cyan
       onVisibleChanged: if (visible) landing.restart()
-      Blow { id: landing; target: verdict; from: Math.min(1.35, 1536 / verdict.paintedWidth) }
+      Blow { id: landing; target: verdict; from: Math.max(1.08, Math.min(1.35, 1536 / verdict.implicitWidth)) }
     }
 
     // His card's values, of which he chooses two
@@ -341,7 +343,7 @@ RunningViewPanel {
     Slot {
       x: 124; tone: view.blue
       visible: view.isTurn && !view.hasCard && view.hasOpponentCard
-      Caption { anchors.centerIn: parent; alignment: Qt.AlignCenter; fontSize: 120; text: view.parameters.join("\n+\n") }
+      Caption { anchors.centerIn: parent; alignment: Qt.AlignCenter; fontSize: 120; text: view.parameters[0] + "\n+\n" + view.parameters[1] }
     }
     Slot {
       id: hisSlot

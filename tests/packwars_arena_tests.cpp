@@ -75,6 +75,7 @@ TEST(PackwarsArena, AWonALostAndADrawnRound) {
     bout.Play(round + 1);
     phone.Wait(0.3).Picture(picture + "-a").DoesNotSee(verdicts[round]).Sees(verdicts[round]);
     EXPECT_NE(bout.Marks(), marks[round]) << "the cards still lie there";
+    emit PackwarsViewController::Get()->Game()->changed();  // whatever it is, nothing is shown anew
     for (const char* moment : {"-b", "-c", "-d", "-e", "-f", "-g", "-h"})
       phone.Picture(picture + moment).Wait(0.25);
     EXPECT_EQ(bout.Marks(), marks[round]);

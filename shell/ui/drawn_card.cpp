@@ -3,6 +3,7 @@
 #include <QCache>
 
 #include "engine/background.h"
+#include "engine/stage.h"
 
 namespace {
 
@@ -25,11 +26,19 @@ QImage DrawWhole(const CardArt& art, int width, bool isBack) {
   return image;
 }
 
+// Enough for some screens full of cards: who scrolls back a little finds them drawn.
+int KilobytesToKeep() {
+  constexpr int kScreens = 4;
+  const QSize window = Stage::Get()->Window()->size() * Stage::Get()->Window()->effectiveDevicePixelRatio();
+  return kScreens * window.width() * window.height() / 256;
+}
+
 }  // namespace
 
 void DrawnCard(const QObject* owner, const CardArt& art, int dots, bool isBack,
                const std::shared_ptr<std::atomic<int>>& latest, std::function<void(const Sprite&)> show) {
-  static QCache<QString, Sprite> known(64 << 10);  // in KB
+  static QCache<QString, Sprite> known;
+  known.setMaxCost(KilobytesToKeep());
   const QString key = KeyOf(art, dots, isBack);
   if (const Sprite* sprite = known.object(key)) return show(*sprite);
   const int request = *latest;
