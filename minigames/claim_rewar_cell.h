@@ -1,0 +1,21 @@
+#pragma once
+#include "api/models/reward.h"
+#include "engine/picture.h"
+
+// One reward of a mini-game.
+class ClaimRewarCell : public Node {
+  Q_OBJECT
+  QML_ELEMENT
+  PART(Picture, rewardIcon)
+  Q_PROPERTY(QString rewardText MEMBER rewardText NOTIFY changed)
+
+ public:
+  void Load(const BaseReward& reward);
+  static QString TextOf(const BaseReward& reward);  // "120 COINS", "1 DAY 1 HOUR OF VIP"
+
+ signals:
+  void changed();
+
+ private:
+  QString rewardText;
+};

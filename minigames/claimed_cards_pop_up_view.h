@@ -1,0 +1,30 @@
+#pragma once
+#include "collection/small_card_cell.h"
+#include "shell/navigation/pop_up_view.h"
+#include "shell/ui/grid_adapter.h"
+
+// The cards that came out of the packs that a mini-game has brought.
+class ClaimedCardsPopUpView : public PopUpView {
+  Q_OBJECT
+  QML_ELEMENT
+  PART(TableView, tableView)
+  Q_PROPERTY(QString rewardValueText MEMBER rewardValueText NOTIFY changed)
+  Q_PROPERTY(int count READ Count NOTIFY changed)
+
+ public:
+  // `closed` is told once, whatever happens.
+  static void Open(int packs, const std::vector<Card>& cards, Callback<> closed);
+
+ signals:
+  void changed();
+
+ protected:
+  void OnDestroyed() override { closed_(); }
+
+ private:
+  int Count() const { return int(claimedCardsList.items.size()); }
+
+  QString rewardValueText;
+  GridAdapter<Card, SmallCardCell> claimedCardsList;
+  Callback<> closed_;
+};
