@@ -44,6 +44,7 @@ class BallScript {
   }  // between its last two steps
   double Scale() const { return scale_; }
   double Angle() const { return angle_; }
+  double Roll() const { return flown_ * 420; }  // backwards, as every good throw
 
   int windval = 0;  // pixels by which the wind blows a pull aside
 

@@ -3,6 +3,8 @@
 #include <cmath>
 
 #include "engine/luck.h"
+#include "engine/templates.h"
+#include "shell/play_sound_manager.h"
 
 const QPointF HotShotGamePlayController::StartPoint{0, 1}, HotShotGamePlayController::LeftLimit{-1.7, 1},
     HotShotGamePlayController::RightLimit{1.7, 1};
@@ -45,11 +47,16 @@ QList<QPointF> HotShotGamePlayController::Path() const {
 
 void HotShotGamePlayController::SetRunning(bool isRunning) {
   if (isRunning == bool(beat_)) return;
+  HearWind(isRunning && wind_ != Still);
   if (isRunning) {
     beat_ = Frames::Each(this, [this](double seconds) { Pass(seconds); });
     return;
   }
   Frames::Stop(beat_);
+  giveUp();
+}
+
+void HotShotGamePlayController::giveUp() {
   ball_.GiveUp();
   emit aimed();
 }
@@ -59,7 +66,41 @@ void HotShotGamePlayController::Pass(double seconds) {
   for (; rest_ >= BallScript::kStep; rest_ -= BallScript::kStep) Step();
   part_ = rest_ / BallScript::kStep;
   emit moved();
-  for (const BallScript::Moment moment : ball_.TakeMoments()) emit happened(moment);
+  for (const BallScript::Moment moment : ball_.TakeMoments()) Meet(moment);
+}
+
+void HotShotGamePlayController::Meet(BallScript::Moment moment) {
+  using enum BallScript::Moment;
+  static constexpr std::pair<BallScript::Moment, ESoundEffect> sounds[] = {
+      {Swing, ESoundEffect::minigame_ball_swing},
+      {Rim, ESoundEffect::minigame_RimHit},
+      {Ground, ESoundEffect::minigame_GroundHit},
+      {Goal, ESoundEffect::minigame_shot_hit},
+      {Miss, ESoundEffect::minigame_grid_cross}};
+  PlaySoundManager::PlaySound(
+      std::ranges::find(sounds, moment, &std::pair<BallScript::Moment, ESoundEffect>::first)->second);
+  if (moment == Goal || moment == Miss) ++CurrentBallCount;
+  if (moment == Goal) basket_.PushNet({0, -3});
+  if (goalPost && (moment == Goal || moment == Miss)) goalPost->Play(moment == Goal ? "Hit" : "Miss");
+  emit happened(moment);
+}
+
+void HotShotGamePlayController::Streak(int goals) {
+  streak_ = goals;
+  emit cheered();
+  Frames::After(this, 0.5, [this] {
+    if (stands) stands->Play("Streak");
+  });
+}
+
+void HotShotGamePlayController::TimeOut() {
+  if (goalPost) goalPost->Play("TimeOut");
+}
+
+void HotShotGamePlayController::HearWind(bool isBlowing) {
+  const AudioClip clip = PlaySoundManager::GetAudioClip(ESoundEffect::minigame_Wind);
+  PlaySoundManager::StopAndDestroy(clip);
+  if (isBlowing) PlaySoundManager::PlaySound(nullptr, clip, true);
 }
 
 void HotShotGamePlayController::Step() {
@@ -73,11 +114,14 @@ void HotShotGamePlayController::Step() {
 
 // It turns every three seconds, until the ball flies.
 void HotShotGamePlayController::StepWind() {
+  basket_.PushNet({-ball_.windval * 0.02, 0});
   if (ball_.IsFlying() || (windanimaitontimer -= BallScript::kStep) > 0) return;
   static constexpr std::pair<Wind, int> phases[] = {{Left, 20}, {Up, 0}, {Right, -20}};
   std::tie(wind_, ball_.windval) = phases[animcont];
   animcont = (animcont + 1) % 3;
   windanimaitontimer = 3;
+  if (auto* flags = WindElement ? WindElement->findChild<Animator*>() : nullptr)
+    flags->Play(QVariant::fromValue(wind_).toString());
   emit windChanged();
 }
 
@@ -118,6 +162,9 @@ void HotShotGamePlayController::NetAnimationType(const QString& pattern) {
   basketBefore_ = found->place;
   if (found->motion != Motion::None) basket_.UpdateAnimationData(found->motion);
   wind_ = pattern == "Wind" ? Calm : Still;
+  HearWind(wind_ != Still && beat_);
+  Destroy(WindElement);
+  WindElement = wind_ != Still && window() ? Templates::Create("Prefabs/MiniGames/Windy_FX", this) : nullptr;
   basket_.isRed = isBlinking_ = pattern == "Enemy1";
   colourTime_ = 0;
   emit moved();

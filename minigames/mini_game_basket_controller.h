@@ -16,12 +16,15 @@ class MiniGameBasketController {
 
   QPointF Place() const { return place_; }
   QPointF Speed() const { return speed_; }
+  // Its net lags behind, and swings on: where the hem is, from where it would hang at rest.
+  QPointF Hem() const { return hem_; }
+  void PushNet(QPointF speed) { hemSpeed_ += speed; }
   bool isRed = false;  // a goal counts as a miss
 
  private:
   const std::vector<QPointF>& Corners() const;
 
-  QPointF place_, speed_, startPoint;
+  QPointF place_, speed_, startPoint, hem_, hemSpeed_;
   Motion motion_ = Motion::None;
   int current_ = 0;  // the corner that it heads for
 };

@@ -11,7 +11,7 @@
 namespace {
 
 // Cards as the league sends them, of each kind in turn.
-std::vector<Card> Cards(Phone& phone, int count) {
+std::vector<Card> PackCards(Phone& phone, int count) {
   std::vector<Card> cards;
   phone.Server().Visit([&](Database& db) {
     for (int i = 0; i < count; ++i) {
@@ -45,7 +45,7 @@ struct Opening {
   Phone& Begin(int count, int vipSeconds = 0, const QString& picture = "5003") {
     ended = 0;
     GameManager* game = GameManager::GetInstance();
-    OpenPack({Pack(phone, picture), Cards(phone, count), vipSeconds, {game, [this] { ++ended; }}});
+    OpenPack({Pack(phone, picture), PackCards(phone, count), vipSeconds, {game, [this] { ++ended; }}});
     return phone;
   }
   static StorePackAnimationHandler* View() {

@@ -1,0 +1,130 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Engine
+import Minigames
+import Ui
+
+// The field lies in the place between the bars, under the scoreboard.
+HotShotGamePlayController {
+  id: field
+  property real rail: 540  // from which the basket hangs: the lower edge of the scoreboard
+  basketAnimaitonSet1: ["Idle", "Right", "Left", "Left&RightTop", "Wind"]
+  basketAnimaitonSet3: ["Left&RightMiddle", "Diagonal1MoveAnimation", "Enemy1", "Diagonal2MoveAnimation", "Left"]
+
+  // A good pull needs 350 units below the ball's middle, and may run over the tab bar.
+  readonly property real foot: 350 - Theme.bottomBarHeight
+  readonly property real room: height - rail - foot
+  unit: Math.max(215, Math.min(274, room / 5.5))
+  middle: Qt.point(width / 2, height - foot - Math.min(240, Math.max(0, room - 5.5 * unit)) - 3.2 * unit)
+
+  function place(at: point): point { return Qt.point(middle.x + at.x * unit, middle.y - at.y * unit); }
+  readonly property point ballAt: place(ball)
+  readonly property point basketAt: place(Qt.point(basket.x, basket.y + shaken))
+  readonly property real ballSize: 0.86 * unit
+
+  Court { anchors.fill: parent; unit: field.unit; middle: field.middle; rail: field.rail }
+
+  HallAnswer {
+    id: answer
+    anchors.fill: parent
+    unit: field.unit
+    basket: field.basketAt
+    floor: field.middle.y + 0.41 * field.unit
+  }
+  Item {
+    y: field.rail + 13
+    width: parent.width
+    height: field.height - y
+    clip: true
+    Backboard {
+      width: 2.3 * field.unit
+      height: field.middle.y - field.rail + 0.3 * field.unit  // its posts reach the rail from wherever it hangs
+      x: field.basketAt.x - width / 2
+      y: field.basketAt.y + 0.3 * field.unit - height - parent.y
+      unit: field.unit
+      isRed: field.isRed
+    }
+  }
+  component HalfNet: Net {
+    width: 2.3 * field.unit
+    height: 1.5 * field.unit
+    x: field.basketAt.x - width / 2
+    y: field.basketAt.y - 0.3 * field.unit
+    unit: field.unit
+    isRed: field.isRed
+    hem: field.hem
+  }
+  HalfNet {}
+  HalfNet { z: 2; isFront: true }
+
+  Sling {
+    id: sling
+    visible: field.isAiming
+    x: field.ballAt.x - width / 2
+    y: field.ballAt.y - 300
+    width: 1200; height: 800
+    ball: Qt.point(width / 2, 300)
+    finger: Qt.point(width / 2 + field.pull.x, 300 + field.pull.y)
+    reach: field.ballSize / 2
+  }
+  Repeater {
+    id: dots
+    model: 30
+    Rectangle {
+      required property int index
+      visible: field.isAiming && index > 1
+      width: 44 * (1 - 0.03 * index); height: width; radius: width / 2
+      color: field.isRight ? Theme.green : Theme.ink
+    }
+  }
+  onAimed: {
+    const way = path;
+    for (let i = 0; i < way.length; ++i) {
+      const dot = dots.itemAt(i), at = place(way[i]);
+      dot.x = at.x - dot.width / 2;
+      dot.y = at.y - dot.height / 2;
+    }
+  }
+  PlayBall {
+    objectName: "ball"
+    z: field.isBehindNet ? 1 : 3
+    width: field.ballSize; height: width
+    x: field.ballAt.x - width / 2
+    y: field.ballAt.y - height / 2
+    scale: field.ballScale
+    turn: field.ballAngle
+    roll: field.ballRoll
+  }
+
+  // ---- How the hall answers
+  goalPost: Clips {
+    Clip { name: "Hit"; ScriptAction { script: answer.cheer(0, "") } }
+    Clip { name: "Miss"; Shake { by: 0.05 } }
+    Clip { name: "TimeOut"; Shake { by: 0.02 } }
+  }
+  stands: Clips {
+    Clip {
+      name: "Streak"
+      ScriptAction { script: answer.cheer(field.streak < 5 ? 1 : field.streak < 10 ? 2 : 3, field.streak + " IN A ROW") }
+    }
+  }
+  property real shaken
+  component Swing: NumberAnimation { target: field; property: "shaken"; duration: 70; easing.type: Easing.InOutSine }
+  component Shake: SequentialAnimation {
+    id: shake
+    property real by
+    Swing { to: shake.by }
+    Swing { to: -0.7 * shake.by }
+    Swing { to: 0.4 * shake.by }
+    Swing { to: 0 }
+  }
+
+  MouseArea {
+    anchors.fill: parent
+    preventStealing: true
+    onPressed: mouse => field.press(Qt.point(mouse.x, mouse.y))
+    onPositionChanged: mouse => field.drag(Qt.point(mouse.x, mouse.y))
+    onReleased: mouse => field.release(Qt.point(mouse.x, mouse.y))
+    onCanceled: field.giveUp()
+  }
+}

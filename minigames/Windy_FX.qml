@@ -1,0 +1,54 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Engine
+import Minigames
+
+// Wind in the hall: ribbons on both sides, and air that can be seen. Its clips say whither it blows.
+Item {
+  id: wind
+  readonly property HotShotGamePlayController field: parent as HotShotGamePlayController
+  property real bearing: 90  // as the ribbons hang
+  property real strength
+  property real time
+  NumberAnimation on time { from: 0; to: 3600; duration: 3600000; loops: Animation.Infinite }
+
+  component Turn: ParallelAnimation {
+    id: turn
+    property real to
+    NumberAnimation { target: wind; property: "bearing"; to: turn.to; duration: 700; easing.type: Easing.OutBack }
+    NumberAnimation { target: wind; property: "strength"; to: 1; duration: 400 }
+  }
+  Clips {
+    Clip { name: "Left"; Turn { to: 180 } }
+    Clip { name: "Up"; Turn { to: 270 } }
+    Clip { name: "Right"; Turn { to: 360 } }
+  }
+
+  Repeater {
+    model: [-2.2, 2.2]
+    WindFlag {
+      required property real modelData
+      width: 1.1 * wind.field.unit
+      height: 1.9 * wind.field.unit
+      x: wind.field.middle.x + modelData * wind.field.unit - width / 2
+      y: wind.field.middle.y - 1.25 * wind.field.unit
+      bearing: wind.bearing
+      time: wind.time
+    }
+  }
+  Repeater {
+    model: 9
+    Rectangle {
+      required property int index
+      readonly property real way: (wind.time * (0.5 + 0.07 * (index % 4)) + index * 0.37) % 1
+      readonly property real angle: wind.bearing * Math.PI / 180
+      readonly property real far: (way - 0.5) * 1900
+      readonly property real aside: (index - 4) * 150
+      width: 150 + 60 * (index % 3); height: 6; radius: 3
+      x: wind.field.middle.x + far * Math.cos(angle) - aside * Math.sin(angle) - width / 2
+      y: wind.field.middle.y + far * Math.sin(angle) + aside * Math.cos(angle) - height / 2
+      rotation: wind.bearing
+      opacity: 0.4 * wind.strength * Math.sin(way * Math.PI)
+    }
+  }
+}

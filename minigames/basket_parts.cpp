@@ -1,0 +1,173 @@
+#include "minigames/basket_parts.h"
+
+#include <QPainter>
+#include <QPainterPath>
+#include <QQuaternion>
+#include <QVector3D>
+#include <cmath>
+
+#include "minigames/mini_game_basket_controller.h"
+
+static constexpr double kRim = MiniGameBasketController::kRim, kNet = MiniGameBasketController::kNet;
+static constexpr double kFlat = 0.21;  // as a circle is seen from below it
+
+QColor Backboard::Rim(bool isRed, bool isBack) {
+  return isRed ? (isBack ? "#a3172b" : "#ff3f58") : (isBack ? "#0b93b5" : "#00e5ff");
+}
+
+static void DrawRim(QPainter& painter, bool isRed, bool isBack) {
+  const QRectF around(-kRim, -kRim * kFlat, 2 * kRim, 2 * kRim * kFlat);
+  const int from = isBack ? 0 : 180 * 16;
+  const QColor color = Backboard::Rim(isRed, isBack);
+  QColor light = color;
+  light.setAlpha(76);
+  const auto draw = [&](const QColor& ink, double width) {
+    painter.setPen(QPen(ink, width, Qt::SolidLine, Qt::RoundCap));
+    painter.drawArc(around, from, 180 * 16);
+  };
+  if (!isBack) draw(light, 0.16);
+  draw(color, isBack ? 0.055 : 0.078);
+}
+
+void Backboard::paint(QPainter* painter) {
+  painter->setRenderHint(QPainter::Antialiasing);
+  painter->translate(width() / 2, height() - 0.3 * unit_);
+  painter->scale(unit_, unit_);
+  const QRectF board(-1.08, -1.1, 2.16, 1.2);
+  const double top = -(height() / unit_ - 0.3);
+  painter->setPen(QPen(QColor("#c9d5f3"), 0.046, Qt::SolidLine, Qt::RoundCap));
+  for (const int side : {-1, 1}) painter->drawLine(QPointF(side * 0.34, top), QPointF(side * 0.57, -1.1));
+
+  QLinearGradient glass(board.topLeft(), board.bottomRight());
+  const QColor tint = isRed_ ? QColor(255, 190, 200) : QColor(200, 220, 255);
+  for (const auto& [way, alpha] : {std::pair(0.0, 107), {0.45, 50}, {0.5, 92}, {1.0, 41}}) {
+    QColor color = tint;
+    color.setAlpha(alpha);
+    glass.setColorAt(way, color);
+  }
+  painter->setBrush(glass);
+  painter->setPen(QPen(isRed_ ? QColor("#ff8090") : QColor(Qt::white), 0.054, Qt::SolidLine, Qt::SquareCap,
+                       Qt::MiterJoin));
+  painter->drawRect(board);
+  painter->setBrush(Qt::NoBrush);
+  painter->setPen(QPen(painter->pen().color(), 0.034));
+  painter->drawRect(QRectF(-0.36, -0.62, 0.72, 0.54));
+  DrawRim(*painter, isRed_, true);
+}
+
+void Net::paint(QPainter* painter) {
+  painter->setRenderHint(QPainter::Antialiasing);
+  painter->translate(width() / 2, 0.3 * unit_);
+  painter->scale(unit_, unit_);
+  constexpr int kRows = 5, kKnots = 8;
+  const auto knot = [&](double angle, int row) {
+    const double way = double(row) / kRows, reach = kRim - 0.42 * std::pow(way, 0.8);
+    return QPointF(std::cos(angle) * reach + hem_.x() * way * way,
+                   std::sin(angle) * kRim * kFlat * (1 - 0.45 * way) + way * kNet - hem_.y() * way * way);
+  };
+  QPainterPath cords;
+  for (int i = 0; i <= kKnots; ++i)
+    for (const double turn : {-0.5, 0.5}) {
+      for (int row = 0; row <= kRows; ++row) {
+        const double angle = M_PI * (std::clamp((i + turn * row) / kKnots, 0.0, 1.0) + (isFront_ ? 0 : 1));
+        row ? cords.lineTo(knot(angle, row)) : cords.moveTo(knot(angle, row));
+      }
+    }
+  painter->setPen(isFront_ ? QPen(QColor(255, 255, 255, 242), 0.023)
+                           : QPen(QColor(210, 222, 250, 89), 0.016));
+  painter->drawPath(cords);
+  if (isFront_) DrawRim(*painter, isRed_, false);
+}
+
+void PlayBall::paint(QPainter* painter) {
+  painter->setRenderHint(QPainter::Antialiasing);
+  const double reach = width() / 2;
+  painter->translate(reach, reach);
+  painter->scale(reach * 0.98, reach * 0.98);
+  QRadialGradient skin({-0.34, -0.42}, 1.35);
+  for (const auto& [way, color] :
+       {std::pair(0.0, "#ffcf86"), {0.35, "#f99d30"}, {0.75, "#d0600c"}, {1.0, "#8f3c06"}})
+    skin.setColorAt(way, color);
+  painter->setPen(Qt::NoPen);
+  painter->setBrush(skin);
+  painter->drawEllipse(QPointF(), 1, 1);
+
+  // Two great circles, and two seams that bend towards them.
+  const QQuaternion turned = QQuaternion::fromAxisAndAngle(0, 0, 1, float(-turn_)) *
+                             QQuaternion::fromAxisAndAngle(1, 0, 0, float(roll_)) *
+                             QQuaternion::fromAxisAndAngle(0, 1, 0, 24);
+  QPainterPath seams;
+  const auto draw = [&](const std::function<QVector3D(float)>& at) {
+    constexpr int kParts = 36;
+    bool wasSeen = false;
+    for (int part = 0; part <= kParts; ++part) {
+      const QVector3D point = turned.rotatedVector(at(float(2 * M_PI * part / kParts)));
+      const bool isSeen = point.z() >= 0;
+      if (isSeen) wasSeen ? seams.lineTo(point.x(), point.y()) : seams.moveTo(point.x(), point.y());
+      wasSeen = isSeen;
+    }
+  };
+  draw([](float t) { return QVector3D(0, std::cos(t), std::sin(t)); });
+  draw([](float t) { return QVector3D(std::cos(t), 0, std::sin(t)); });
+  for (const float side : {-1.f, 1.f})
+    draw([side](float t) {
+      const float x = 0.62f - 0.2f * std::cos(2 * t), rest = std::sqrt(1 - x * x);
+      return QVector3D(side * x, rest * std::cos(t), rest * std::sin(t));
+    });
+  painter->setBrush(Qt::NoBrush);
+  painter->setPen(QPen(QColor("#3c1908"), 0.05, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
+  painter->drawPath(seams);
+}
+
+void Sling::paint(QPainter* painter) {
+  painter->setRenderHint(QPainter::Antialiasing);
+  QColor cloth = color_;
+  QLinearGradient band(ball_, finger_);
+  cloth.setAlpha(25);
+  band.setColorAt(0, cloth);
+  cloth.setAlpha(120);
+  band.setColorAt(1, cloth);
+  // Across the pull, so that it holds the ball whichever way it is drawn.
+  const QPointF way = finger_ - ball_;
+  const double far = std::hypot(way.x(), way.y());
+  if (far < 1) return;
+  const QPointF across = QPointF(-way.y(), way.x()) / far;
+  const QPointF ball = across * reach_ * 0.96, finger = across * 46;
+  painter->setPen(Qt::NoPen);
+  painter->setBrush(band);
+  painter->drawPolygon(QPolygonF{ball_ + ball, finger_ + finger, finger_ - finger, ball_ - ball});
+  painter->setPen(QPen(color_, 11, Qt::SolidLine, Qt::RoundCap));
+  painter->drawLine(ball_ + ball, finger_ + finger);
+  painter->drawLine(ball_ - ball, finger_ - finger);
+}
+
+// The pole's top lies in the middle.
+void WindFlag::paint(QPainter* painter) {
+  painter->setRenderHint(QPainter::Antialiasing);
+  painter->translate(width() / 2, height() / 2);
+  const double size = width() / 2;
+  painter->scale(size, size);
+  painter->fillRect(QRectF(-0.02, 0, 0.04, height() / size), QColor("#8fa0cc"));
+  painter->setPen(Qt::NoPen);
+  painter->setBrush(Qt::white);
+  painter->drawEllipse(QPointF(), 0.05, 0.05);
+
+  const double angle = bearing_ * M_PI / 180,
+               wild = 0.35 + 0.65 * std::abs(std::sin((bearing_ - 90) / 2 * M_PI / 180));
+  const QPointF along(std::cos(angle), std::sin(angle)), across(-along.y(), along.x());
+  constexpr int kParts = 12;
+  QPolygonF cloth;
+  const auto edge = [&](int part, int side) {
+    const double way = double(part) / kParts;
+    const double wave = 0.16 * wild * way * std::sin(7 * way - 11 * time_);
+    return along * way * 0.92 + across * (wave + side * (0.15 - 0.08 * way));
+  };
+  for (int part = 0; part <= kParts; ++part) cloth << edge(part, 1);
+  for (int part = kParts; part >= 0; --part) cloth << edge(part, -1);
+  QLinearGradient silk({}, along);
+  for (const auto& [way, color] :
+       {std::pair(0.0, "#00b4d0"), {0.3, "#00e5ff"}, {0.6, "#0a8fae"}, {1.0, "#00e5ff"}})
+    silk.setColorAt(way, color);
+  painter->setBrush(silk);
+  painter->drawPolygon(cloth);
+}

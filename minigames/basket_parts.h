@@ -1,0 +1,88 @@
+#pragma once
+#include <QColor>
+
+#include "shell/ui/drawing.h"
+
+// What moves in the hall, each a drawing of its own. One unit of the field is `unit` wide.
+
+// The board with the rear half of its rim, on the posts from which it hangs. The rim's middle lies at `rim`.
+class Backboard : public Drawing {
+  Q_OBJECT
+  QML_ELEMENT
+  Q_PROPERTY(double unit MEMBER unit_ NOTIFY changed)
+  Q_PROPERTY(bool isRed MEMBER isRed_ NOTIFY changed)
+ public:
+  using Drawing::Drawing;
+  void paint(QPainter* painter) override;
+  static QColor Rim(bool isRed, bool isBack);
+
+ private:
+  double unit_ = 262;
+  bool isRed_ = false;
+};
+
+// Its net, which hangs from the rim: the half behind the ball, or the one before it with the rim. Its hem
+// follows the basket as it likes.
+class Net : public Drawing {
+  Q_OBJECT
+  QML_ELEMENT
+  Q_PROPERTY(double unit MEMBER unit_ NOTIFY changed)
+  Q_PROPERTY(bool isRed MEMBER isRed_ NOTIFY changed)
+  Q_PROPERTY(bool isFront MEMBER isFront_ NOTIFY changed)
+  Q_PROPERTY(QPointF hem MEMBER hem_ NOTIFY changed)  // where it is, from where it would hang
+ public:
+  using Drawing::Drawing;
+  void paint(QPainter* painter) override;
+
+ private:
+  double unit_ = 262;
+  bool isRed_ = false, isFront_ = false;
+  QPointF hem_;
+};
+
+// A ball that turns: around the line of sight, and backwards.
+class PlayBall : public Drawing {
+  Q_OBJECT
+  QML_ELEMENT
+  Q_PROPERTY(double turn MEMBER turn_ NOTIFY changed)
+  Q_PROPERTY(double roll MEMBER roll_ NOTIFY changed)
+ public:
+  using Drawing::Drawing;
+  void paint(QPainter* painter) override;
+
+ private:
+  double turn_ = 0, roll_ = 0;  // degrees
+};
+
+// The bands of the sling, from both sides of the ball to the finger.
+class Sling : public Drawing {
+  Q_OBJECT
+  QML_ELEMENT
+  Q_PROPERTY(QPointF ball MEMBER ball_ NOTIFY changed)
+  Q_PROPERTY(QPointF finger MEMBER finger_ NOTIFY changed)
+  Q_PROPERTY(double reach MEMBER reach_ NOTIFY changed)  // of the ball
+  Q_PROPERTY(QColor color MEMBER color_ NOTIFY changed)
+ public:
+  using Drawing::Drawing;
+  void paint(QPainter* painter) override;
+
+ private:
+  QPointF ball_, finger_;
+  double reach_ = 118;
+  QColor color_ = "#ffe673";
+};
+
+// A ribbon on a pole that shows whence the wind blows.
+class WindFlag : public Drawing {
+  Q_OBJECT
+  QML_ELEMENT
+  // Degrees, clockwise: 0 to the right, 90 when it hangs, 180 to the left, 270 upwards.
+  Q_PROPERTY(double bearing MEMBER bearing_ NOTIFY changed)
+  Q_PROPERTY(double time MEMBER time_ NOTIFY changed)  // seconds
+ public:
+  using Drawing::Drawing;
+  void paint(QPainter* painter) override;
+
+ private:
+  double bearing_ = 90, time_ = 0;
+};

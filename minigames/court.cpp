@@ -1,0 +1,141 @@
+#include "minigames/court.h"
+
+#include <QPainter>
+#include <QPainterPath>
+#include <cmath>
+
+#include "shell/ui/feast/floodlight.h"
+
+// The same at each drawing: 0 to 1.
+static double Luck(int number) {
+  const double value = std::sin(number * 127.1 + 3) * 43758.5453;
+  return value - std::floor(value);
+}
+
+void Court::paint(QPainter* painter) {
+  painter->setRenderHint(QPainter::Antialiasing);
+  painter->setPen(Qt::NoPen);
+  part_ = unit_ / 262;
+  edge_ = middle_.y() + 0.64 * unit_;
+  DrawStands(*painter);
+  DrawFloor(*painter);
+  DrawLamps(*painter);
+}
+
+// Row behind row, each a little darker towards the floor.
+void Court::DrawStands(QPainter& painter) const {
+  QLinearGradient air(0, edge_ - 870 * part_, 0, edge_);
+  for (const auto& [way, color] :
+       {std::pair(0.0, "#070c1e"), {0.3, "#12224c"}, {0.55, "#2d4f9a"}, {1.0, "#16264f"}})
+    air.setColorAt(way, color);
+  painter.fillRect(QRectF(0, 0, width(), edge_), air);
+
+  constexpr int kRows = 9;
+  constexpr double shirts[][3] = {{0, 0, 0}, {0, 0, 0}, {0.1, 0.01, 0.02}, {0.02, 0.08, 0.1}, {0.1, 0.05, 0}};
+  for (int row = 0; row < kRows; ++row) {
+    const double near = row / (kRows - 1.0), size = (20 + row * 1.8) * part_;
+    for (int seat = -1; seat * 47 * part_ < width() + 60; ++seat) {
+      const double x = (seat * 47 + row % 2 * 23 + 10 * Luck(seat + row * 50)) * part_;
+      const double y = edge_ + (row * 52 - 460 + 10 * Luck(seat * 3 + row)) * part_;
+      const auto& shirt = shirts[int(5 * Luck(seat * 7 + row * 11))];
+      // Light from above lies on heads and shoulders.
+      for (const auto& [up, lift] : {std::pair(3.0, 1.9), {0.0, 1.0}}) {
+        painter.setBrush(QColor::fromRgbF(float((0.13 - 0.085 * near) * lift + shirt[0]),
+                                          float((0.22 - 0.15 * near) * lift + shirt[1]),
+                                          float((0.46 - 0.29 * near) * lift + shirt[2])));
+        painter.drawEllipse(QPointF(x, y - up), size * 0.62, size * 0.62);
+        painter.drawRoundedRect(QRectF(x - size * 1.08, y + size * 0.42 - up, size * 2.16, size * 4), size,
+                                size);
+      }
+    }
+  }
+  for (int phone = 0; phone < 46; ++phone) {
+    painter.setBrush(QColor(191, 224, 255, int(64 + 150 * Luck(phone + 900))));
+    const double size = 3 + 4 * Luck(phone + 700);
+    painter.drawEllipse(QPointF(width() * Luck(phone + 400), edge_ - (470 - 440 * Luck(phone + 600)) * part_),
+                        size, size);
+  }
+}
+
+void Court::DrawFloor(QPainter& painter) const {
+  QLinearGradient wood(0, edge_, 0, height());
+  for (const auto& [way, color] :
+       {std::pair(0.0, "#b87844"), {0.22, "#84502f"}, {0.6, "#45291f"}, {1.0, "#1c1218"}})
+    wood.setColorAt(way, color);
+  painter.fillRect(QRectF(0, edge_, width(), height() - edge_), wood);
+
+  // All lines across the screen run towards one point above the floor's edge.
+  const auto at = [&](double x, double down) {
+    return QPointF(width() / 2 + x * part_ * (290 + down) / 1551, edge_ + down * part_);
+  };
+  const double end = (height() - edge_) / part_;
+  for (int board = -30; board <= 30; ++board) {
+    painter.setPen(QPen(board % 2 ? QColor(0, 0, 0, 51) : QColor(255, 220, 180, 18), 3));
+    painter.drawLine(at(board * 130, 0), at(board * 130, end));
+  }
+
+  constexpr double kSide = 848, kNear = 660, kFar = 70;
+  QLinearGradient lane(0, edge_, 0, edge_ + 830 * part_);
+  lane.setColorAt(0, QColor(52, 96, 190, 242));
+  lane.setColorAt(1, QColor(24, 40, 92, 204));
+  painter.setPen(QPen(QColor(255, 255, 255, 191), 9 * part_));
+  painter.setBrush(lane);
+  painter.drawPolygon(QPolygonF{at(-kSide, kFar), at(kSide, kFar), at(kSide, kNear), at(-kSide, kNear)});
+  painter.setBrush(Qt::NoBrush);
+  const double reach = at(kSide, kNear).x() - width() / 2;
+  painter.drawArc(QRectF(width() / 2 - reach, at(0, kNear).y() - reach * 0.34, 2 * reach, reach * 0.68),
+                  180 * 16, 180 * 16);
+  painter.drawLine(QPointF(0, at(0, kFar).y()), QPointF(width(), at(0, kFar).y()));
+
+  painter.fillRect(QRectF(0, edge_ - 64 * part_, width(), 66 * part_), QColor("#0d1736"));
+  painter.fillRect(QRectF(0, edge_ - 66 * part_, width(), 5), QColor(0, 229, 255, 140));
+}
+
+void Court::DrawLamps(QPainter& painter) const {
+  for (const auto& [x, turn, wide, strength] :
+       {std::tuple(0.08, -24.0, 760.0, 0.5), {0.92, 24.0, 760.0, 0.5}, {0.5, 0.0, 1000.0, 0.26}}) {
+    painter.save();
+    painter.translate(x * width(), rail_ - 60);
+    painter.rotate(turn);
+    Floodlight::Draw(&painter, {wide, 1500 * part_}, Qt::white, strength);
+    painter.restore();
+  }
+  QLinearGradient dusk(0, height() - 420, 0, height());
+  dusk.setColorAt(0, QColor(5, 7, 15, 0));
+  dusk.setColorAt(1, QColor(5, 7, 15, 200));
+  painter.fillRect(QRectF(0, height() - 420, width(), 420), dusk);
+
+  QLinearGradient steel(0, rail_, 0, rail_ + 26);
+  steel.setColorAt(0, "#8fa0cc");
+  steel.setColorAt(1, "#2c3a66");
+  painter.fillRect(QRectF(0, rail_, width(), 26), steel);
+  for (double x = 24; x < width(); x += 60) painter.fillRect(QRectF(x, rail_ + 9, 26, 8), QColor("#0b1020"));
+  for (const double x : {0.08, 0.92}) {
+    QRadialGradient shine(QPointF(x * width(), rail_ + 28), 130);
+    for (const auto& [way, alpha] : {std::pair(0.0, 255), {0.16, 190}, {0.4, 50}, {1.0, 0}})
+      shine.setColorAt(way, QColor(255, 255, 255, alpha));
+    painter.fillRect(QRectF(x * width() - 130, rail_ - 102, 260, 260), shine);
+  }
+}
+
+void Fans::paint(QPainter* painter) {
+  painter->setRenderHint(QPainter::Antialiasing);
+  const double part = unit_ / 262;
+  painter->scale(part, part);
+  const QColor tones[] = {"#24407f", "#1d3468", "#2b4c94"};
+  for (int seat = 0; seat * 96 < width() / part + 96; ++seat) {
+    const int luck = seat + 40 * row_;
+    const double x = seat * 96 + row_ * 48 + 26 * Luck(luck), y = 92 + 34 * Luck(luck + 9);
+    QColor tone = tones[int(3 * Luck(luck + 70))];
+    if (row_) tone = tone.darker(125);
+    painter->setBrush(tone);
+    painter->setPen(Qt::NoPen);
+    painter->drawEllipse(QPointF(x, y), 22, 24);
+    painter->drawRoundedRect(QRectF(x - 36, y + 26, 72, height() / part), 26, 26);
+    painter->setPen(QPen(tone, 17, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
+    for (const int side : {-1, 1}) {
+      const QPointF hand(x + side * (44 + 12 * Luck(luck + side + 5)), y - 58 - 26 * Luck(luck * 3 + side));
+      painter->drawPolyline(QPolygonF{{x + side * 26.0, y + 44}, {x + side * 48.0, y + 4}, hand});
+    }
+  }
+}
