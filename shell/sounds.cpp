@@ -143,6 +143,8 @@ const QHash<QString, Tune>& Tunes() {
       {"battle_music", Music({{A4, C5, E5, C5}, {F4, A4, C5, A4}, {G4, B4, D5, B4}, {E4, G4, B4, G4}}, .42)},
       {"court_music",
        Music({{C4, E4, G4, E4}, {A4 / 2, C4, E4, C4}, {F4, A4, C5, A4}, {G4, B4, D5, B4}}, .36)},
+      {"mysterybox_lobby_music",
+       Music({{D4, A4, C5, A4}, {F4, C5, E5, C5}, {E4, B4, D5, B4}, {D4, F4, A4, F4}}, .48)},
       {"map_music", Music({{D4, F4, A4}, {C4, E4, G4}, {B4 / 2, D4, F4}, {C4, E4, G4}}, .6)},
       {"launch_film", Later(.45, Thud(85)) + Later(.95, Thud(95)) +
                           Later(1.3, Thud(105) + Whoosh(500, 3600, .6)) +

@@ -1,0 +1,29 @@
+import QtQuick
+import Boxes
+import Ui
+
+RewardItem {
+  id: tile
+  rewardIcon: icon
+  width: 465
+  height: parent?.height ?? 0
+  Rectangle { anchors.fill: parent; radius: 28; color: "#c0140f2e"; border { color: "#8a6a2a"; width: 4 } }
+  RemoteImageBehaviour {
+    id: icon
+    height: tile.height * (tile.isWrapped ? 0.62 : 0.5)
+    width: tile.isWrapped ? height * 0.7 : height
+    y: tile.height * (tile.isWrapped ? 0.04 : 0.1)
+    rotation: tile.isWrapped ? 10 : 0
+    radius: tile.isWrapped ? 0 : width / 2
+    anchors.horizontalCenter: parent.horizontalCenter
+  }
+  Caption {
+    text: tile.rewardPackName || (tile.isCovers ? tile.rewardCount + " COVERS" : tile.rewardCount)
+    upperCase: true
+    bestFit: true
+    smallestSize: 40
+    alignment: Qt.AlignCenter
+    height: tile.height * 0.28
+    anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 14 }
+  }
+}

@@ -1,0 +1,34 @@
+import QtQuick
+import Ui
+
+// It shows its tiles by itself, step by step to the last one and back. After a drag it rests for a while.
+PageScrollBase {
+  id: strip
+  property real tileWidth: 465
+  property real spacing: 24
+  property alias tiles: row
+  property int way: 1
+  pageDistance: tileWidth + spacing
+  count: Math.max(1, Math.ceil((row.width - width) / (tileWidth + spacing)) + 1)
+  content: row
+  onDragStarted: beat.stop()
+  onDragEnded: rest.restart()
+
+  function step() {
+    if (currentPage + way < 0 || currentPage + way >= count) way = -way;
+    currentPage += way;
+  }
+  Row { id: row; height: strip.height; spacing: strip.spacing }
+  SequentialAnimation {
+    id: beat
+    running: strip.visible
+    loops: Animation.Infinite
+    PauseAnimation { duration: 2000 }
+    ScriptAction { script: strip.step() }
+  }
+  SequentialAnimation {
+    id: rest
+    PauseAnimation { duration: 3000 }
+    ScriptAction { script: beat.start() }
+  }
+}

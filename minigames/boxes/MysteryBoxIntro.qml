@@ -1,0 +1,39 @@
+import QtQuick
+import Navigation
+import Ui
+
+PopUpView {
+  id: view
+  Scrim {}
+  AlertFrame {
+    anchors.centerIn: parent
+    title: "MYSTERY BOX"
+    Column {
+      width: parent.width
+      spacing: 50
+      Repeater {
+        model: [
+          { icon: "gift", name: "OPEN A BOX", text: "One of four at each point. What it holds is added to your rewards." },
+          { icon: "close", name: "BEWARE OF FOULS", text: "Pay to play on, or lose all that you have gathered." },
+          { icon: "check", name: "BREATHE AT SAFE POINTS", text: "Every fifth point has no foul. Claim whenever you like." },
+          { icon: "trophy", name: "REACH THE JACKPOT", text: "It waits at point 50." }
+        ]
+        Item {
+          id: step
+          required property var modelData
+          width: parent?.width ?? 0
+          height: words.height
+          Icon { name: step.modelData.icon; color: Theme.gold; width: 100; height: 100; anchors.verticalCenter: parent.verticalCenter }
+          Column {
+            id: words
+            x: 150
+            width: parent.width - x
+            Caption { text: step.modelData.name; width: parent.width }
+            Label { text: step.modelData.text; width: parent.width; wrap: true; color: Theme.soft }
+          }
+        }
+      }
+    }
+    buttons: Button { caption: "LET'S PLAY"; isDefault: true; onClicked: view.OnCancelAction() }
+  }
+}

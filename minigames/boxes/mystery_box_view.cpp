@@ -1,0 +1,224 @@
+#include "minigames/boxes/mystery_box_view.h"
+
+#include "api/api_handler.h"
+#include "api/me.h"
+#include "engine/preferences.h"
+#include "minigames/boxes/reward_item.h"
+#include "shell/analytics_manager.h"
+#include "shell/at_sound_manager.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/alert_view_controller.h"
+#include "shell/navigation/coins_pop_up.h"
+#include "shell/navigation/pop_up_view.h"
+#include "shell/purchase/sale.h"
+#include "shell/sounds.h"
+#include "shell/time_left.h"
+
+using Rewards = std::vector<MysteryBoxJackpotRewardsData>;
+
+static constexpr char kIntroSeen[] = "MysteryBoxTutorial";
+
+static void RewardsOrderBy(Rewards& rewards) {
+  static constexpr CommonRewardType order[] = {CommonRewardType::Coins, CommonRewardType::VIP,
+                                               CommonRewardType::Pack, CommonRewardType::Sleeves,
+                                               CommonRewardType::Fumble};
+  std::ranges::stable_sort(rewards, {}, [](const MysteryBoxJackpotRewardsData& reward) {
+    return std::ranges::find(order, reward.RewardType());
+  });
+}
+
+static void AddTile(const char* path, QQuickItem* row, const MysteryBoxJackpotRewardsData& data,
+                    bool isJackPot) {
+  if (auto* tile = Templates::Create<RewardItem>(path, row)) tile->SetRewards(data, isJackPot);
+}
+
+void MysteryBoxView::OnOpened(const QVariantMap&) {
+  AnalyticsManager::FireActivity("MysteryBox_Main");
+  AnalyticsManager::FireAnalyticsEvent("ModuleVisits", {{"Module", "MysteryBox"}});
+  Reload();
+  ShowIntro();
+  Frames::After(this, 2, [this] {
+    if (currentState == MysteryBoxState::LandingPage)
+      ATSoundManager::Instance()->PlayMusic(&backgroundAudioSource, Sounds::Load("mysterybox_lobby_music"));
+  });
+}
+
+void MysteryBoxView::ShowIntro() {
+  if (Preferences::Has(kIntroSeen)) return;
+  auto* intro = PopUpView::Open("Prefabs/MysteryBox/MysteryBox_IntroPanel");
+  if (!intro) return;
+  Preferences::Set(kIntroSeen, QStringLiteral("true"));
+  connect(intro, &QObject::destroyed, this, &MysteryBoxView::MoveRewardsScroll);
+}
+
+void MysteryBoxView::MoveRewardsScroll() {
+  Frames::After(this, 1, [this] { emit rewardsHinted(); });
+}
+
+// All is asked for side by side, and what has come already isn't asked for again.
+void MysteryBoxView::Reload() {
+  SetOffer(Offer::Asking);
+  CallStatusAPI({});
+  APIHandler* api = APIHandler::GetInstance();
+  if (rewardPanelTransform->childItems().isEmpty())
+    api->GetMysteryJackPotRewards("all", {this, [this](bool success, const Rewards& rewards, bool) {
+                                            if (success) SetRewardScroll(rewards);
+                                          }});
+  if (rewardOfTheDayParentTransform->childItems().isEmpty())
+    api->GetMysteryJackPotRewards("jackpot", {this, [this](bool success, const Rewards& rewards, bool) {
+                                                if (success) SetJackpotScroll(rewards);
+                                              }});
+}
+
+void MysteryBoxView::SetRewardScroll(Rewards rewards) {
+  if (!rewardPanelTransform->childItems().isEmpty()) return;
+  MysteryBoxJackpotRewardsData foul;
+  foul.type = "burst";
+  rewards.push_back(foul);
+  RewardsOrderBy(rewards);
+  for (const auto& reward : rewards)
+    AddTile("Prefabs/MysteryBox/RewardItem", rewardPanelTransform, reward, false);
+  MoveRewardsScroll();
+}
+
+void MysteryBoxView::SetJackpotScroll(Rewards rewards) {
+  if (!rewardOfTheDayParentTransform->childItems().isEmpty()) return;
+  RewardsOrderBy(rewards);
+  const auto add = [this](const MysteryBoxJackpotRewardsData& reward) {
+    AddTile("Prefabs/MysteryBox/JackpotItem", rewardOfTheDayParentTransform, reward, true);
+  };
+  for (const auto& reward : rewards) {
+    if (reward.RewardType() != CommonRewardType::Pack) {
+      add(reward);
+      continue;
+    }
+    MysteryBoxJackpotRewardsData packData = reward;
+    for (const MysteryPackReward& pack : reward.item_list) {
+      packData.item_list = {pack};
+      add(packData);
+    }
+  }
+}
+
+// Neither answer waits for the other; the page goes by both.
+void MysteryBoxView::CallStatusAPI(const Callback<>& answered) {
+  struct Answers {
+    std::optional<MysteryBoxStatusData> status;
+    std::optional<MysteryGameData> game;
+    int count = 0;
+  };
+  const auto answers = std::make_shared<Answers>();
+  const auto take = [=, this](auto Answers::*part) {
+    return [=, this](bool success, const auto& data, bool) {
+      if (success) (*answers).*part = data;
+      if (++answers->count < 2) return;
+      if (!answers->status || !answers->game) return SetOffer(Offer::Unanswered);
+      _statusData = *answers->status;
+      _data = *answers->game;
+      SetView();
+      answered();
+    };
+  };
+  APIHandler::GetInstance()->GetMysteryBoxStatus({this, take(&Answers::status)});
+  APIHandler::GetInstance()->CreateMysteryBox({this, take(&Answers::game)});
+}
+
+void MysteryBoxView::SetView() {
+  if (!_data.paid) {
+    const auto tell = [this](qint64 left) {
+      timerText = ClockLeft(left);
+      SetOffer(left ? Offer::PaidGame : Offer::FreeGame);
+    };
+    return timer_.Begin(_statusData.free_game_time, {this, tell});
+  }
+  SetOffer(Offer::RunningGame);
+  if (_data.mb_end_time)
+    timer_.Begin(_data.mb_end_time, {this, [this](qint64 left) {
+                                       if (!left) ShowGameExpirePopUp();
+                                     }});
+}
+
+void MysteryBoxView::SetOffer(Offer now) {
+  if (now == Offer::Asking || now == Offer::Unanswered) timer_.Stop();
+  offer = now;
+  emit changed();
+}
+
+void MysteryBoxView::ShowGameExpirePopUp() {
+  Inform("Information", "Opps! your game has expired\nPlease resume games within 24 hours");
+  Reload();
+}
+
+void MysteryBoxView::StartPayGame() {
+  if (GameManager::GetInstance()->IsRegisteredUser() && Me().score.coins < Price())
+    return ShowCoinsPopUp("MysteryBox", "Mystery Box");
+  Enter(offer);
+}
+
+// The player may have been here with another device meanwhile. He gets what he has tapped, or sees what there
+// is now: a free game must not turn into one that costs coins.
+void MysteryBoxView::Enter(Offer tapped) {
+  GameManager* game = GameManager::GetInstance();
+  if (!game->IsRegisteredUser()) return game->CreateOnboardingAlert();
+  CallStatusAPI({this, [=, this, wait = std::make_shared<Wait>(this)] {
+                   if (offer != tapped) return;
+                   tapped == Offer::RunningGame ? ResumeGame()
+                                                : Pay(tapped == Offer::PaidGame ? Price() : 0);
+                 }});
+}
+
+void MysteryBoxView::Pay(int entryPrice) {
+  CoinSale sale;
+  sale.price = entryPrice;
+  sale.source = "MysteryBox";
+  sale.send = [id = _data._id](const Callback<bool>& answered) {
+    const auto entered = [answered](bool success, bool) { answered(success); };
+    APIHandler::GetInstance()->MysteryBoxEntryPay(id, {answered.Owner(), entered});
+  };
+  const auto ended = [=, this](bool success) {
+    if (!success) return Reload();
+    AnalyticsManager::FireAnalyticsEvent("StartMysteryBox", {{"EntryCost", entryPrice ? "Coins" : "Free"},
+                                                             {"Amount", entryPrice},
+                                                             {"CoinBalance", Me().score.coins},
+                                                             {"GameId", _data._id}});
+    AnalyticsManager::FireActivity("MysteryBox_Play");
+    Play(entryPrice, Point(), -1, 0);
+  };
+  SellForCoins(sale, {this, ended});
+}
+
+void MysteryBoxView::ResumeGame() {
+  // After a foul that was paid for, its point is still to be played, and its box stays out.
+  if (!_data.is_user_got_fumble || !_data.paid_for_fumble || _data.last_level_claimed)
+    return Play(0, Point(), -1, -1);
+  const auto foul = std::ranges::find(_data.last_level_data, true, &LastLevelData::is_fumble);
+  Play(0, _data.current_level, foul == _data.last_level_data.end() ? -1 : foul->box_order, -1);
+}
+
+void MysteryBoxView::Play(int entryPrice, int level, int lastFumbleIndex, int change) {
+  MysteryGamePlay* board = MysteryGamePlay::Create(gamePage, &backgroundAudioSource);
+  if (!board) return;
+  timer_.Stop();  // from now on the board watches the time
+  currentState = MysteryBoxState::Game;
+  emit changed();
+  board->GameOver.Listen({this, [this] { GameOver(); }});
+  board->SetData(_data, _statusData.rentryData, entryPrice, level, lastFumbleIndex, change);
+}
+
+void MysteryBoxView::GameOver() {
+  currentState = MysteryBoxState::LandingPage;
+  ATSoundManager::Instance()->PlayMusic(&backgroundAudioSource, Sounds::Load("mysterybox_lobby_music"));
+  Reload();
+}
+
+LeaveQuestion MysteryBoxView::AskBeforeLeaving(BarPart part) {
+  if (currentState != MysteryBoxState::Game || part == BarPart::Coins) return {};
+  return {.title = "WARNING",
+          .text = "ARE YOU SURE YOU WANT TO EXIT?\n<color=#FFC300FF>REWARDS GET BETTER AT EVERY POINT</color>"};
+}
+
+void MysteryBoxView::InfoButtonAction() {
+  Inform("INFORMATION",
+         "Finish your game to claim the earned rewards on time!\n\nAny unclaimed winnings of a discontinued "
+         "game will expire in <color=#FFC300FF>24 hours</color>");
+}

@@ -1,0 +1,57 @@
+#include "minigames/boxes/reward_item.h"
+
+#include "engine/markup.h"
+#include "shell/icons.h"
+
+static QString TimeText(int hours) {
+  if (hours <= 24) return QString("%1 %2").arg(hours).arg(hours == 1 ? "HOUR" : "HOURS");
+  return QString("%1 %2").arg(hours / 24).arg(hours < 48 ? "DAY" : "DAYS");
+}
+
+void RewardItem::SetRewards(const MysteryBoxJackpotRewardsData& data, bool isJackPot) {
+  m_data = data;
+  const CommonRewardType kind = data.RewardType();
+  rewardIcon->SetSprite(Icons::GetRewardSprite(kind));
+  rewardCount = QString::number(data.cnt);
+  switch (kind) {
+    case CommonRewardType::Pack:
+      rewardType = "PACKS";
+      if (!data.item_list.empty()) SetPack(data.item_list.front(), isJackPot);
+      if (!isJackPot && data.item_list.size() > 1) Frames::Every(this, 3, [this] { ChangePackName(); });
+      break;
+    case CommonRewardType::Sleeves:
+      rewardType = "COVERS";
+      isCovers = true;
+      break;
+    case CommonRewardType::Fumble:
+      rewardType = "FOUL";
+      fumbleText = "AVOID FOULS!";
+      break;
+    case CommonRewardType::VIP:
+      rewardType = "VIP";
+      rewardCount = TimeText(data.cnt);
+      break;
+    default:
+      rewardType = "COINS";
+      if (isJackPot) rewardCount += " COINS";
+  }
+  emit changed();
+}
+
+void RewardItem::SetPack(const MysteryPackReward& pack, bool isJackPot) {
+  rewardPackName = Markup::Escape(pack.pack_display_name);
+  rewardCount = QString::number(pack.cnt);
+  if (!isJackPot) return;
+  const auto shown = [this](bool, bool) {
+    isWrapped = true;
+    emit changed();
+  };
+  rewardIcon->Load(pack.image_url, {this, shown});
+  rewardIcon->SetSprite(Icons::GetRewardSprite(CommonRewardType::Pack));  // until its own picture comes
+}
+
+void RewardItem::ChangePackName() {
+  count = (count + 1) % m_data.item_list.size();
+  SetPack(m_data.item_list[count], false);
+  emit changed();
+}
