@@ -45,6 +45,14 @@ Item {
       }
     }
   }
+  Glow {
+    visible: opacity > 0
+    opacity: hall.isUp ? 1 - 3 * hall.time * (1 + hall.louder) : 0
+    width: 3.6 * hall.unit; height: width
+    x: hall.basket.x - width / 2
+    y: hall.basket.y - height / 2
+    color: "#b0ffe9a0"
+  }
   Repeater {
     model: 26
     Rectangle {
@@ -62,7 +70,7 @@ Item {
     anchors.fill: parent
     time: seconds
     from: hall.basket
-    count: 24 * hall.louder
+    count: [0, 24, 50, 100][hall.louder]
     force: 0.5 + 0.2 * hall.louder
     seconds: 1.6 + 0.5 * hall.louder
   }

@@ -14,8 +14,9 @@ HotShotGamePlayController {
   // A good pull needs 350 units below the ball's middle, and may run over the tab bar.
   readonly property real foot: 350 - Theme.bottomBarHeight
   readonly property real room: height - rail - foot
-  unit: Math.max(215, Math.min(274, room / 5.5))
-  middle: Qt.point(width / 2, height - foot - Math.min(240, Math.max(0, room - 5.5 * unit)) - 3.2 * unit)
+  unit: Math.max(215, Math.min(262, room / 5.5))
+  readonly property real spare: Math.max(0, room - 5.5 * unit)
+  middle: Qt.point(width / 2, height - foot - Math.min(spare, 140 + 0.4 * spare) - 3.2 * unit)
 
   function place(at: point): point { return Qt.point(middle.x + at.x * unit, middle.y - at.y * unit); }
   readonly property point ballAt: place(ball)
@@ -29,7 +30,7 @@ HotShotGamePlayController {
     anchors.fill: parent
     unit: field.unit
     basket: field.basketAt
-    floor: field.middle.y + 0.41 * field.unit
+    floor: field.middle.y + 0.385 * field.unit
   }
   Item {
     y: field.rail + 13
@@ -45,6 +46,17 @@ HotShotGamePlayController {
       isRed: field.isRed
     }
   }
+  // On what it runs along the rail.
+  Rectangle {
+    width: field.unit; height: 40; radius: 8
+    x: field.basketAt.x - width / 2
+    y: field.rail - 7
+    color: "#dfe6ff"
+    Repeater {
+      model: [0.18, 0.82]
+      Rectangle { required property real modelData; width: 26; height: 26; radius: 13; x: modelData * parent.width - 13; y: 7; color: "#2c3a66" }
+    }
+  }
   component HalfNet: Net {
     width: 2.3 * field.unit
     height: 1.5 * field.unit
@@ -57,6 +69,21 @@ HotShotGamePlayController {
   HalfNet {}
   HalfNet { z: 2; isFront: true }
 
+  // The floor under the ball, which it leaves.
+  Glow {
+    opacity: 0.55 * Math.max(0, 2 * field.ballScale - 1)
+    width: 3 * field.ballSize; height: width
+    x: field.middle.x - width / 2
+    y: field.middle.y + 3.2 * field.unit - height / 2
+    color: "#70ff9a2e"
+  }
+  Glow {
+    opacity: Math.max(0, 1 - 0.5 * (3.2 + field.ball.y))
+    width: 1.3 * field.ballSize; height: 0.3 * field.ballSize
+    x: field.ballAt.x - width / 2
+    y: field.middle.y + 3.68 * field.unit - height / 2
+    color: "#e0000000"
+  }
   Sling {
     id: sling
     visible: field.isAiming
@@ -69,17 +96,18 @@ HotShotGamePlayController {
   }
   Repeater {
     id: dots
-    model: 30
-    Rectangle {
+    model: 25
+    Dot {
       required property int index
+      z: 2
       visible: field.isAiming && index > 1
-      width: 44 * (1 - 0.03 * index); height: width; radius: width / 2
+      width: 74 * (1 - 0.03 * index); height: width
       color: field.isRight ? Theme.green : Theme.ink
     }
   }
   onAimed: {
     const way = path;
-    for (let i = 0; i < way.length; ++i) {
+    for (let i = 0; i < Math.min(dots.count, way.length); ++i) {
       const dot = dots.itemAt(i), at = place(way[i]);
       dot.x = at.x - dot.width / 2;
       dot.y = at.y - dot.height / 2;

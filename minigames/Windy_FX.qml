@@ -25,19 +25,19 @@ Item {
   }
 
   Repeater {
-    model: [-2.2, 2.2]
+    model: wind.field ? [-2.2, 2.2] : []
     WindFlag {
       required property real modelData
-      width: 1.1 * wind.field.unit
-      height: 1.9 * wind.field.unit
+      width: 1.5 * wind.field.unit
+      height: 2.2 * wind.field.unit
       x: wind.field.middle.x + modelData * wind.field.unit - width / 2
-      y: wind.field.middle.y - 1.25 * wind.field.unit
+      y: wind.field.middle.y - 1.5 * wind.field.unit
       bearing: wind.bearing
       time: wind.time
     }
   }
   Repeater {
-    model: 9
+    model: wind.field ? 9 : 0
     Rectangle {
       required property int index
       readonly property real way: (wind.time * (0.5 + 0.07 * (index % 4)) + index * 0.37) % 1

@@ -54,8 +54,6 @@ void BallScript::Step(const MiniGameBasketController& basket) {
   if (!isFlying_) return;
   flown_ += kStep;
   if ((missIn_ > 0 && (missIn_ -= kStep) <= 0) || flown_ > kPatience) Tell(Moment::Miss);
-  if (isStopped_) return;
-
   speed_.ry() -= kGravity * kGravityScale * kStep;
   scale_ += (0.5 - scale_) * 2 * kStep;
   angle_ += spin_ * kStep;
@@ -67,20 +65,20 @@ void BallScript::Step(const MiniGameBasketController& basket) {
     if (isBehind_) MeetBasket(basket);
   }
 
-  const double radius = kRadius * scale_;
-  if (isBehind_ && place_.y() - radius < kGround) {
-    place_.setY(kGround + radius);
+  // The farther it has flown, the smaller it is, and the higher the floor lies in the picture.
+  const double radius = kRadius * scale_, ground = kGround - 4.7 * (scale_ - 0.5);
+  if (speed_.y() < 0 && !hasLeft_ && place_.y() - radius < ground) {
+    place_.setY(ground + radius);
     if (speed_.y() < -1) moments_.push_back(Moment::Ground);
     speed_ = {speed_.x() * 0.8, speed_.y() < -1 ? -0.62 * speed_.y() : 0};
     spin_ = -speed_.x() / radius * 57;
     if (!hasResult_ && !missIn_) missIn_ = 0.2;
   }
-  const bool hasLeft = std::abs(place_.x()) + radius > kHalfField || place_.y() < kStart.y() - 2 * kRadius;
-  if (hasLeft && !hasResult_) {
-    if (isBehind_) moments_.push_back(Moment::Ground);
-    isStopped_ = true;
-    missIn_ = 0.2;
-  }
+  if (hasLeft_ || std::abs(place_.x()) + radius < kHalfField) return;
+  hasLeft_ = true;
+  if (hasResult_) return;
+  moments_.push_back(Moment::Ground);
+  if (!missIn_) missIn_ = 0.2;
 }
 
 // Off whatever is nearer than `reach` to it, the way that leads from there.

@@ -59,6 +59,6 @@ class BallScript {
   QPointF place_ = kStart, before_ = kStart, speed_;
   double scale_ = 1, angle_ = 0, spin_ = 0;
   double flown_ = 0, missIn_ = 0;  // seconds; 0: no miss is on its way
-  bool isFlying_ = false, isBehind_ = false, hasResult_ = false, isStopped_ = false;
+  bool isFlying_ = false, isBehind_ = false, hasResult_ = false, hasLeft_ = false;
   std::vector<Moment> moments_;
 };

@@ -111,7 +111,7 @@ void PlayBall::paint(QPainter* painter) {
   draw([](float t) { return QVector3D(std::cos(t), 0, std::sin(t)); });
   for (const float side : {-1.f, 1.f})
     draw([side](float t) {
-      const float x = 0.62f - 0.2f * std::cos(2 * t), rest = std::sqrt(1 - x * x);
+      const float x = 0.62f + 0.2f * std::cos(2 * t), rest = std::sqrt(1 - x * x);
       return QVector3D(side * x, rest * std::cos(t), rest * std::sin(t));
     });
   painter->setBrush(Qt::NoBrush);
@@ -139,6 +139,20 @@ void Sling::paint(QPainter* painter) {
   painter->setPen(QPen(color_, 11, Qt::SolidLine, Qt::RoundCap));
   painter->drawLine(ball_ + ball, finger_ + finger);
   painter->drawLine(ball_ - ball, finger_ - finger);
+  painter->setPen(QPen(QColor("#f99d30"), 9));
+  painter->setBrush(QColor("#fff3d6"));
+  painter->drawEllipse(finger_, 52, 52);
+}
+
+void Dot::paint(QPainter* painter) {
+  painter->setRenderHint(QPainter::Antialiasing);
+  painter->setPen(Qt::NoPen);
+  for (const auto& [alpha, size] : {std::pair(56, 1.0), {255, 0.6}}) {
+    QColor color = color_;
+    color.setAlpha(alpha);
+    painter->setBrush(color);
+    painter->drawEllipse(boundingRect().center(), width() / 2 * size, width() / 2 * size);
+  }
 }
 
 // The pole's top lies in the middle.

@@ -72,6 +72,19 @@ class Sling : public Drawing {
   QColor color_ = "#ffe673";
 };
 
+// One of those that show the way.
+class Dot : public Drawing {
+  Q_OBJECT
+  QML_ELEMENT
+  Q_PROPERTY(QColor color MEMBER color_ NOTIFY changed)
+ public:
+  using Drawing::Drawing;
+  void paint(QPainter* painter) override;
+
+ private:
+  QColor color_ = Qt::white;
+};
+
 // A ribbon on a pole that shows whence the wind blows.
 class WindFlag : public Drawing {
   Q_OBJECT

@@ -5,6 +5,7 @@
 #include <cmath>
 
 #include "shell/ui/feast/floodlight.h"
+#include "shell/ui/glow.h"
 
 // The same at each drawing: 0 to 1.
 static double Luck(int number) {
@@ -30,19 +31,22 @@ void Court::DrawStands(QPainter& painter) const {
     air.setColorAt(way, color);
   painter.fillRect(QRectF(0, 0, width(), edge_), air);
 
+  // In a tall hall there are more of them, up to where no light comes.
+  const int kMore = std::clamp(int((edge_ - rail_) / part_ / 52) - 14, 0, 8);
   constexpr int kRows = 9;
   constexpr double shirts[][3] = {{0, 0, 0}, {0, 0, 0}, {0.1, 0.01, 0.02}, {0.02, 0.08, 0.1}, {0.1, 0.05, 0}};
-  for (int row = 0; row < kRows; ++row) {
+  for (int row = -kMore; row < kRows; ++row) {
     const double near = row / (kRows - 1.0), size = (20 + row * 1.8) * part_;
+    const double dark = row < 0 ? 1 + row / (kMore + 1.0) : 1;
     for (int seat = -1; seat * 47 * part_ < width() + 60; ++seat) {
       const double x = (seat * 47 + row % 2 * 23 + 10 * Luck(seat + row * 50)) * part_;
       const double y = edge_ + (row * 52 - 460 + 10 * Luck(seat * 3 + row)) * part_;
       const auto& shirt = shirts[int(5 * Luck(seat * 7 + row * 11))];
       // Light from above lies on heads and shoulders.
       for (const auto& [up, lift] : {std::pair(3.0, 1.9), {0.0, 1.0}}) {
-        painter.setBrush(QColor::fromRgbF(float((0.13 - 0.085 * near) * lift + shirt[0]),
-                                          float((0.22 - 0.15 * near) * lift + shirt[1]),
-                                          float((0.46 - 0.29 * near) * lift + shirt[2])));
+        painter.setBrush(QColor::fromRgbF(float((0.13 - 0.085 * near) * lift * dark + shirt[0] * dark),
+                                          float((0.22 - 0.15 * near) * lift * dark + shirt[1] * dark),
+                                          float((0.46 - 0.29 * near) * lift * dark + shirt[2] * dark)));
         painter.drawEllipse(QPointF(x, y - up), size * 0.62, size * 0.62);
         painter.drawRoundedRect(QRectF(x - size * 1.08, y + size * 0.42 - up, size * 2.16, size * 4), size,
                                 size);
@@ -92,14 +96,20 @@ void Court::DrawFloor(QPainter& painter) const {
 }
 
 void Court::DrawLamps(QPainter& painter) const {
-  for (const auto& [x, turn, wide, strength] :
-       {std::tuple(0.08, -24.0, 760.0, 0.5), {0.92, 24.0, 760.0, 0.5}, {0.5, 0.0, 1000.0, 0.26}}) {
+  for (const auto& [x, turn] : {std::pair(0.08, -22.0), {0.92, 22.0}}) {
     painter.save();
     painter.translate(x * width(), rail_ - 60);
     painter.rotate(turn);
-    Floodlight::Draw(&painter, {wide, 1500 * part_}, Qt::white, strength);
+    Floodlight::Draw(&painter, {660, 1150 * part_}, Qt::white, 0.5);
     painter.restore();
   }
+  const double shine = 2.9 * unit_;
+  painter.save();
+  painter.translate(width() / 2, edge_ + 1.2 * unit_);
+  painter.scale(1, 0.5);
+  painter.fillRect(QRectF(-shine, -shine, 2 * shine, 2 * shine),
+                   Glow::Light({}, shine, QColor(255, 236, 205, 90)));
+  painter.restore();
   QLinearGradient dusk(0, height() - 420, 0, height());
   dusk.setColorAt(0, QColor(5, 7, 15, 0));
   dusk.setColorAt(1, QColor(5, 7, 15, 200));

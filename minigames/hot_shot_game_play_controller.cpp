@@ -5,6 +5,7 @@
 #include "engine/luck.h"
 #include "engine/templates.h"
 #include "shell/play_sound_manager.h"
+#include "shell/sounds.h"
 
 const QPointF HotShotGamePlayController::StartPoint{0, 1}, HotShotGamePlayController::LeftLimit{-1.7, 1},
     HotShotGamePlayController::RightLimit{1.7, 1};
@@ -81,8 +82,15 @@ void HotShotGamePlayController::Meet(BallScript::Moment moment) {
       std::ranges::find(sounds, moment, &std::pair<BallScript::Moment, ESoundEffect>::first)->second);
   if (moment == Goal || moment == Miss) ++CurrentBallCount;
   if (moment == Goal) basket_.PushNet({0, -3});
+  if (moment == Goal) HearCrowd("crowd_cheer", 0.3);
+  if (moment == Miss) HearCrowd("crowd_sigh", 0.4);
   if (goalPost && (moment == Goal || moment == Miss)) goalPost->Play(moment == Goal ? "Hit" : "Miss");
   emit happened(moment);
+}
+
+void HotShotGamePlayController::HearCrowd(const QString& clip, double volume) {
+  if (AudioSource* source = ATSoundManager::Instance()->PlaySound(nullptr, Sounds::Load(clip)))
+    source->volume = volume;
 }
 
 void HotShotGamePlayController::Streak(int goals) {
@@ -90,6 +98,7 @@ void HotShotGamePlayController::Streak(int goals) {
   emit cheered();
   Frames::After(this, 0.5, [this] {
     if (stands) stands->Play("Streak");
+    HearCrowd("crowd_cheer", streak_ < 5 ? 0.5 : streak_ < 10 ? 0.75 : 1);
   });
 }
 

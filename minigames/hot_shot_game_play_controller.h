@@ -36,6 +36,7 @@ class HotShotGamePlayController : public Node {
   OPTIONAL_PART(Animator, stands)
 
  public:
+  HotShotGamePlayController() { basket_.PutAt(basketBefore_ = StartPoint); }
   enum Wind { Still, Calm, Left, Up, Right };  // no wind in this shot; none yet; and where it blows
   Q_ENUM(Wind)
   static constexpr int kShots = 10;
@@ -86,6 +87,7 @@ class HotShotGamePlayController : public Node {
   void StepColour();
   void Meet(BallScript::Moment moment);
   void HearWind(bool isBlowing);
+  void HearCrowd(const QString& clip, double volume);
 
   QPointF BallPlace() const { return ball_.Place(part_); }
   double BallScale() const { return ball_.Scale(); }

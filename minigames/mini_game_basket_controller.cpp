@@ -27,7 +27,7 @@ void MiniGameBasketController::Step(double seconds, double time) {
     if (far <= step) current_ = (current_ + 1) % int(Corners().size());
   }
   speed_ = (place_ - before) / seconds;
-  constexpr double kPull = 70, kAir = 5;
+  constexpr double kPull = 60, kAir = 7;
   hemSpeed_ -= (hem_ * kPull + (hemSpeed_ + speed_) * kAir) * seconds;
   hem_ += hemSpeed_ * seconds;
 }

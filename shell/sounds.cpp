@@ -123,6 +123,10 @@ const QHash<QString, Tune>& Tunes() {
       {"minigame_countdown_timer_timeout", Notes(Soft, {A4, A4}, .22, .3)},
       {"minigame_GroundHit", Thud(85)},
       {"minigame_RimHit", {{Bell, 0, .4, 310, 310, .8}, {Noise, 0, .02, 3000, 1000, .4}}},
+      {"crowd_cheer", Whoosh(500, 1500, 1.9, .9) + Whoosh(1200, 2600, 1.5, .5) +
+                          Later(.3, Whoosh(400, 900, 2, .7)) +
+                          Later(.25, Tune{{Bell, 0, .3, 1900, 2300, .1}, {Bell, .5, .4, 2100, 1700, .08}})},
+      {"crowd_sigh", Whoosh(900, 300, 1.1, .8) + Tune{{Soft, .05, .8, 230, 150, .12}}},
       {"minigame_Wind", Whoosh(300, 900, 1.8, .5)},
       {"timer_click", Tap(900)},
       {"timer_tick", Tap(880) + Later(.5, Tap(660)) + Tune{{Soft, .99, .01, 1, 1, 0}}},

@@ -1,6 +1,8 @@
 #include "shell/ui/feast/floodlight.h"
 
 #include <QPainter>
+#include <algorithm>
+#include <cmath>
 
 Floodlight::Floodlight(QQuickItem* parent) : Drawing(parent) {
   setTransformOrigin(Top);
@@ -13,20 +15,24 @@ void Floodlight::paint(QPainter* painter) {
   Draw(painter, size(), color_, strength_);
 }
 
-// Cones in one another, so that it is soft at its edges. It begins a little below the lamp, and fades on its
-// way.
+// A cone that is soft at its edges. It begins a little below the lamp, and fades on its way: so slowly that
+// it is reckoned for each point, for layers over one another would show where they end.
 void Floodlight::Draw(QPainter* painter, const QSizeF& size, QColor color, double strength) {
-  painter->setRenderHint(QPainter::Antialiasing);
-  painter->setPen(Qt::NoPen);
-  constexpr int kCones = 14;
-  QLinearGradient light(0, 0, 0, size.height());
-  for (const auto& [way, share] : {std::pair(0.0, 0.0), {0.05, 0.9}, {0.12, 1.0}, {0.5, 0.45}, {1.0, 0.0}}) {
-    color.setAlphaF(float(strength * share / kCones * 1.6));
-    light.setColorAt(way, color);
+  constexpr int kWide = 128, kLong = 192;
+  static constexpr std::pair<double, double> fading[] = {{0, 0}, {0.05, 0.9}, {0.12, 1}, {0.5, 0.45}, {1, 0}};
+  QImage light(kWide, kLong, QImage::Format_ARGB32);
+  for (int y = 0; y < kLong; ++y) {
+    const double way = (y + 0.5) / kLong, reach = 0.08 + 0.92 * way;
+    const auto* to = std::ranges::upper_bound(fading, way, {}, &std::pair<double, double>::first);
+    const auto* from = to - 1;
+    const double share =
+        from->second + (to->second - from->second) * (way - from->first) / (to->first - from->first);
+    for (int x = 0; x < kWide; ++x) {
+      const double aside = std::abs((x + 0.5) / kWide * 2 - 1) / reach;
+      color.setAlphaF(float(aside < 1 ? 1 - std::exp(-1.6 * strength * share * (1 - aside)) : 0));
+      light.setPixelColor(x, y, color);
+    }
   }
-  painter->setBrush(light);
-  for (int cone = 1; cone <= kCones; ++cone) {
-    const double wide = size.width() / 2 * cone / kCones, lamp = wide * 0.08;
-    painter->drawPolygon(QPolygonF{{-lamp, 0}, {lamp, 0}, {wide, size.height()}, {-wide, size.height()}});
-  }
+  painter->setRenderHint(QPainter::SmoothPixmapTransform);
+  painter->drawImage(QRectF(-size.width() / 2, 0, size.width(), size.height()), light);
 }
