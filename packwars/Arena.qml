@@ -191,7 +191,7 @@ RunningViewPanel {
 
     // Whose turn it is, and how long
     UserPicture { id: myFace; visible: view.isTurn; opacity: view.isMyTurn ? 1 : 0.45; x: 78; y: 474 + stage.slack; width: 190; height: width }
-    TurnRing {
+    TimeRing {
       id: ring
       readonly property real there: view.arrived(0, 0.45)
       property real side: view.isMyTurn ? 0 : 1

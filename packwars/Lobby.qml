@@ -80,7 +80,7 @@ LobbyUI {
       visible: !view.hasOpponent || view.hasMet
       scale: view.hasOpponent ? 1 + 0.9 * Math.pow(1 - Math.min(1, 3 * view.blow), 2) : 1
       Rectangle { anchors { fill: parent; margins: 20 } radius: width / 2; color: "#e0060b18" }
-      TurnRing { anchors.fill: parent; rest: view.hasOpponent ? 1 : view.timerText / view.waitTime }
+      TimeRing { anchors.fill: parent; rest: view.hasOpponent ? 1 : view.timerText / view.waitTime }
       Caption { visible: !view.hasOpponent && view.isConnected; anchors.centerIn: parent; text: view.timerText; fontSize: 320 }
       VsIcon { visible: view.hasOpponent; anchors.centerIn: parent; fontSize: 560 }
     }

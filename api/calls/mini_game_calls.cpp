@@ -16,18 +16,26 @@ void MiniGameCalls::GetKickTacToeUserStatus(Callback<bool, const KickTacToeData&
   Get(Games(), "/user-kick-tac-toe").Answer(callback);
 }
 
-void MiniGameCalls::BuyEntryForKickTacToe(const QString& id, Callback<bool, bool> callback) {
-  Put(Games(), "/user-kick-tac-toe/{}/pay", id).SetsClockLast().Answer(callback);
+void MiniGameCalls::BuyEntryForKickTacToe(const QString& id, bool isFree, Callback<bool, bool> callback) {
+  Call call = Put(Games(), "/user-kick-tac-toe/{}/pay", id).SetsClockLast();
+  if (!isFree) call.Insists(callback);
+  call.Answer(callback);
 }
 
 void MiniGameCalls::UpdateGameKicks(const UpdateKickTacToeBody& body,
                                     Callback<bool, const UpdateKickData&, bool> callback) {
-  Post(Games(), "/user-kick-tac-toe/kicks").Body(body).SetsClockLast().Answer(callback);
+  // It goes on beside the game, which a player doesn't leave for a word about it.
+  Post(Games(), "/user-kick-tac-toe/kicks")
+      .Body(body)
+      .SetsClockLast()
+      .Patience(10)
+      .Persists(10)
+      .Answer(callback);
 }
 
 void MiniGameCalls::ClaimKickTacToeRewards(const QString& id,
                                            Callback<bool, const MysteryBoxClaimData&, bool> callback) {
-  Put(Games(), "/user-kick-tac-toe/{}/claim", id).SetsClockLast().Answer(callback);
+  Put(Games(), "/user-kick-tac-toe/{}/claim", id).SetsClockLast().Insists(callback).Answer(callback);
 }
 
 void MiniGameCalls::GetMysteryBoxStatus(Callback<bool, const MysteryBoxStatusData&, bool> callback) {

@@ -18,7 +18,8 @@ class MiniGameCalls : protected ServerCalls {
  public:
   void GetAllActiveMiniGames(Callback<bool, bool> callback);
   void GetKickTacToeUserStatus(Callback<bool, const KickTacToeData&, bool> callback);
-  void BuyEntryForKickTacToe(const QString& id, Callback<bool, bool> callback);
+  // The server decides whether it is free; the flag says what was meant.
+  void BuyEntryForKickTacToe(const QString& id, bool isFree, Callback<bool, bool> callback);
   void UpdateGameKicks(const UpdateKickTacToeBody& body,
                        Callback<bool, const UpdateKickData&, bool> callback);
   void ClaimKickTacToeRewards(const QString& id, Callback<bool, const MysteryBoxClaimData&, bool> callback);

@@ -9,7 +9,7 @@ static const AddRows mini_game_rows({
      "GET " GAMES "/mini-game"},
     {"GetKickTacToeUserStatus", [](auto& api, auto& heard) { api.GetKickTacToeUserStatus(heard); },
      "GET " GAMES "/user-kick-tac-toe"},
-    {"BuyEntryForKickTacToe", [](auto& api, auto& heard) { api.BuyEntryForKickTacToe("g1", heard); },
+    {"BuyEntryForKickTacToe", [](auto& api, auto& heard) { api.BuyEntryForKickTacToe("g1", false, heard); },
      "PUT " GAMES "/user-kick-tac-toe/g1/pay"},
     {"UpdateGameKicks",
      [](auto& api, auto& heard) {

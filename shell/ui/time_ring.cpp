@@ -1,8 +1,8 @@
-#include "packwars/turn_ring.h"
+#include "shell/ui/time_ring.h"
 
 #include <QPainter>
 
-void TurnRing::SetRest(double rest) {
+void TimeRing::SetRest(double rest) {
   rest = qBound(0.0, rest, 1.0);
   if (rest == rest_) return;
   rest_ = rest;
@@ -10,12 +10,12 @@ void TurnRing::SetRest(double rest) {
 }
 
 // By way of yellow, which a mixture of both is not.
-QColor TurnRing::Tone() const {
+QColor TimeRing::Tone() const {
   const double red = 355, green = 149;
   return QColor::fromHsvF(float(std::fmod(red + (green + 360 - red) * rest_, 360) / 360), 0.75f, 0.95f);
 }
 
-void TurnRing::paint(QPainter* painter) {
+void TimeRing::paint(QPainter* painter) {
   const double thickness = width() * 0.09, rim = thickness / 2 + 2;
   const QRectF circle = boundingRect().adjusted(rim, rim, -rim, -rim);
   painter->setRenderHint(QPainter::Antialiasing);

@@ -3,8 +3,8 @@
 
 #include "shell/ui/drawing.h"
 
-// The time that a turn has left: a ring that runs empty, from green to red.
-class TurnRing : public Drawing {
+// The time that is left: a ring that runs empty, from green to red.
+class TimeRing : public Drawing {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(double rest READ Rest WRITE SetRest NOTIFY changed)  // 0 to 1

@@ -1,0 +1,107 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Engine
+import Minigames
+import Ui
+
+MiniGamesPanel {
+  id: view
+  playArea: hall
+  rewardBGAnim: banners
+  Item { id: hall; anchors.fill: parent }
+  // The field begins where the scoreboard ends.
+  Binding { target: view.field; property: "top"; value: board.y + board.height * board.scale + 24 }
+
+  ShotBoard {
+    id: board
+    view: view
+    y: 24
+    anchors.horizontalCenter: parent.horizontalCenter
+    transformOrigin: Item.Top
+    scale: Math.max(0.66, Math.min(1, (view.height - 1500) / 540))  // a low window needs its room for the field
+  }
+
+  Caption {
+    id: banner
+    anchors.horizontalCenter: parent.horizontalCenter
+    y: parent.height * 0.66
+    opacity: 0
+    text: view.rewardText
+    fontSize: 118
+    color: Theme.glow
+  }
+  Clips {
+    id: banners
+    Clip {
+      name: "Show"
+      SequentialAnimation {
+        ParallelAnimation {
+          NumberAnimation { target: banner; property: "opacity"; to: 1; duration: 200 }
+          NumberAnimation { target: banner; property: "scale"; from: 0.5; to: 1; duration: 350; easing.type: Easing.OutBack }
+        }
+        PauseAnimation { duration: 1200 }
+        NumberAnimation { target: banner; property: "opacity"; to: 0; duration: 300 }
+      }
+    }
+  }
+  Caption {
+    visible: view.state === MiniGamesPanel.Completed && !view.seconds
+    anchors.horizontalCenter: parent.horizontalCenter
+    y: parent.height * 0.5
+    text: "TIME IS UP"
+    fontSize: 240
+    color: Theme.red
+    NumberAnimation on scale { running: parent.visible; from: 2.4; to: 1; duration: 350; easing.type: Easing.OutBounce }
+  }
+
+  // ---- What is offered
+  component Offer: Item {
+    default property alias content: column.data
+    anchors { fill: parent; topMargin: view.field?.top ?? 0 }
+    Rectangle { anchors.fill: parent; gradient: Gradient { GradientStop { position: 0; color: "#0005070f" } GradientStop { position: 0.3; color: "#c005070f" } GradientStop { position: 1; color: "#e005070f" } } }
+    MouseArea { anchors.fill: parent }
+    Column { id: column; anchors.centerIn: parent; width: 1300; spacing: 50 }
+  }
+  component Line: Caption { width: parent.width; alignment: Qt.AlignHCenter; wrap: true }
+  component Action: Button { width: 760; height: 170; fontSize: 96; anchors.horizontalCenter: parent?.horizontalCenter }
+
+  Offer {
+    visible: view.state === MiniGamesPanel.Started || view.state === MiniGamesPanel.Interrupted
+    Line { text: "ZER IZOD"; fontSize: 260 }
+    Line {
+      text: view.state === MiniGamesPanel.Started ? "10 BALLS, %1 SECONDS".arg(view.seconds) : "%1 BALLS, %2 SECONDS LEFT".arg(10 - view.shots.length).arg(view.seconds)
+      color: Theme.soft
+    }
+    Action { caption: view.state === MiniGamesPanel.Started ? "PLAY" : "RESUME"; sound: "minigame_tap_button"; onClicked: view.GameStart() }
+  }
+  Offer {
+    visible: view.state === MiniGamesPanel.Later
+    Line { text: "ZER IZOD"; fontSize: 260 }
+    Line { text: view.nextFreeText; color: Theme.soft }
+    Action { caption: "BUY TURNS"; sound: "minigame_tap_button"; onClicked: view.BuyKickApi() }
+    Row {
+      anchors.horizontalCenter: parent?.horizontalCenter
+      spacing: 20
+      Caption { text: "10 BALLS FOR" }
+      CoinIcon { anchors.verticalCenter: parent.verticalCenter }
+      Caption { text: view.price; color: Theme.glow }
+    }
+  }
+  Offer {
+    visible: view.state === MiniGamesPanel.Claimable
+    Line { text: "%1 OF 10".arg(view.shots.filter(isGoal => isGoal).length); fontSize: 260 }
+    Line { text: "YOUR REWARDS WAIT FOR YOU"; color: Theme.soft }
+    Action { caption: "CLAIM"; sound: "minigame_tap_button"; onClicked: view.ClaimGameKickApi() }
+  }
+  Offer {
+    visible: view.state === MiniGamesPanel.Failed
+    Label { width: parent.width; alignment: Qt.AlignHCenter; text: "This could not be loaded."; color: Theme.dim }
+    Action { caption: "RELOAD"; kind: Button.Secondary; onClicked: view.GetKickTacToeUserStatusAPI() }
+  }
+  IconButton {
+    objectName: "info"
+    icon: "info"
+    anchors { right: parent.right; bottom: parent.bottom; margins: 20 }
+    onClicked: view.ShowMiniGameInfo()
+  }
+}

@@ -1,0 +1,327 @@
+#include "minigames/mini_games_panel.h"
+
+#include "api/api_handler.h"
+#include "api/me.h"
+#include "api/network_check.h"
+#include "engine/preferences.h"
+#include "engine/stage.h"
+#include "minigames/claim_rewar_cell.h"
+#include "minigames/mini_game_reward_pop_up_view.h"
+#include "shell/analytics_manager.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/coins_pop_up.h"
+#include "shell/navigation/info_panel_popup.h"
+#include "shell/navigation/no_answer.h"
+#include "shell/navigation/scene_controller.h"
+#include "shell/navigation/ui_manager.h"
+#include "shell/play_sound_manager.h"
+#include "shell/purchase/sale.h"
+#include "shell/time_left.h"
+
+// The game that has ended here, so that nobody goes on with it after a restart.
+static constexpr char kEnded[] = "MINIGAME_ClaimStatus_Event";
+
+void MiniGamesPanel::OnCreated() {
+  field = Templates::Create<HotShotGamePlayController>("Prefabs/MiniGames/MiniGameObjects", playArea);
+  if (!field) return;
+  Fill(field, playArea);
+  connect(field, &HotShotGamePlayController::happened, this, &MiniGamesPanel::OnHappened);
+  connect(&reports_, &ShotReports::silent, this, &MiniGamesPanel::LeadHome);
+  connect(&reports_, &ShotReports::won, this, [this](const BaseReward& reward) {
+    AddBasketToTotalRewards(reward);
+    rewardText = "YOU WON " + ClaimRewarCell::TextOf(reward);
+    emit changed();
+    rewardBGAnim->Play("Show");
+  });
+}
+
+void MiniGamesPanel::OnOpened(const QVariantMap&) {
+  AnalyticsManager::FireAnalyticsEvent("HomeClicks", {{"TapOn", "HotShot"}});
+  AnalyticsManager::FireActivity("Shot");
+  GetKickTacToeUserStatusAPI();
+}
+
+// ---- What is offered
+
+void MiniGamesPanel::Show(GameState state) {
+  GamePlayState = state;
+  emit changed();
+}
+
+void MiniGamesPanel::GetKickTacToeUserStatusAPI() {
+  Show(None);
+  const auto answered = [this](bool success, const KickTacToeData& game, bool) {
+    if (!success) return Show(Failed);
+    _statusData = game;
+    SetView();
+  };
+  APIHandler::GetInstance()->GetKickTacToeUserStatus(Loading(this, answered));
+}
+
+void MiniGamesPanel::SetView() {
+  const int taken = int(_statusData.kicks.size());
+  const qint64 untilFree = ServerClock::SecondsUntil(_statusData.next_free_game / 1000);
+  UpdateInterruptGameData();
+  if (!taken && !_statusData.paid && !(_statusData.is_free_game && untilFree >= 0))
+    return untilFree > 0 ? WaitForFreeGame() : TakeFreeGame();
+  hasEntered_ = false;
+  const bool isOver = taken >= HotShotGamePlayController::kShots || (taken && _statusData.timer <= 0) ||
+                      Preferences::Text(kEnded) == _statusData._id;
+  isOver ? ClaimCallTime() : Show(taken ? Interrupted : Started);
+}
+
+void MiniGamesPanel::TakeFreeGame() {
+  if (std::exchange(hasEntered_, true)) return Show(Failed);
+  const auto answered = [this](bool success, bool) {
+    if (!success) {
+      hasEntered_ = false;
+      return Show(Failed);
+    }
+    AnalyticsManager::FireAnalyticsEvent("DailyShotClaim");
+    GetKickTacToeUserStatusAPI();
+  };
+  APIHandler::GetInstance()->BuyEntryForKickTacToe(_statusData._id, true, Loading(this, answered));
+}
+
+void MiniGamesPanel::WaitForFreeGame() {
+  const auto tell = [this](qint64 left) {
+    nextFreeText = "NEXT FREE GAME IN: " + ClockLeft(left);
+    emit changed();
+    if (left) return;
+    UIManager::Instance()->alertViewController->TakeBack(question_);
+    GetKickTacToeUserStatusAPI();
+  };
+  Show(Later);
+  freeTimer.Begin(_statusData.next_free_game / 1000, {this, tell});
+}
+
+// What has been thrown and won already.
+void MiniGamesPanel::UpdateInterruptGameData() {
+  freeTimer.Stop();
+  shots.clear();
+  for (const KickTacToeKick& kick : _statusData.kicks) shots << kick.is_goal;
+  streakvalue = shots.isEmpty() ? 0 : _statusData.c_goals_count;
+  remaindingTimer = shots.isEmpty() ? _statusData.game_timer : _statusData.timer;
+  totalBaskets.clear();
+  for (const QuestReward& reward : _statusData.rewards) {
+    BaseReward basket;
+    basket.typ = reward.type;
+    basket.cnt = reward.count;
+    AddBasketToTotalRewards(basket);
+  }
+  emit ticked();
+}
+
+void MiniGamesPanel::BuyKickApi() {
+  if (Me().score.coins < Price()) return ShowCoinsPopUp("ShotLowOnCoinPopUp", "HeaderCoins");
+  const QString text =
+      QString("DO YOU WANT TO BUY <color=#FFDB2BFF>10</color> TURNS FOR <color=#FFDB2BFF>%1 COINS</color>?")
+          .arg(Price());
+  question_ = UIManager::Instance()->alertViewController->CreateAlert(
+      "BUY TURNS", text, AlertType::Confirmation, {"CANCEL", "PROCEED"}, {this, [this](bool yes) {
+                                                                            if (yes) BuyTurns();
+                                                                          }});
+}
+
+void MiniGamesPanel::BuyTurns() {
+  CoinSale sale{Price(), "HotShot"};
+  sale.send = [id = _statusData._id](const Callback<bool>& answered) {
+    APIHandler::GetInstance()->BuyEntryForKickTacToe(
+        id, false, {answered.Owner(), [answered](bool success, bool) { answered(success); }});
+  };
+  const auto ended = [screen = QPointer(this), price = Price()](bool success) {
+    if (success) AnalyticsManager::FireAnalyticsEvent("ShotPrice", {{"BuyShots", price}});
+    if (screen) screen->GetKickTacToeUserStatusAPI();
+  };
+  SellForCoins(sale, {GameManager::GetInstance(), ended});
+}
+
+// ---- The game
+
+void MiniGamesPanel::GameStart() {
+  GameManager* game = GameManager::GetInstance();
+  if (!game->IsRegisteredUser()) return game->CreateOnboardingAlert();
+  const auto begin = [this](bool isOnline) {
+    if (!isOnline) return ShowNetworkAlert("OK");
+    field->GameStart(int(shots.size()), !Me().played_hot_shot);
+    field->AutoMovement = true;
+    Show(Progress);
+    if (!beat_) beat_ = Frames::Each(this, [this](double seconds) { Pass(seconds); });
+  };
+  NetworkCheck::CheckConnectivity(Waiting(this, begin));
+}
+
+void MiniGamesPanel::Pass(double seconds) {
+  const bool isStill = isCovered_ || Stage::Get()->IsPaused() ||
+                       UIManager::Instance()->alertViewController->GetAlertQueueCount();
+  field->SetRunning(!isStill);
+  if (isStill) return;
+  if (untilNextBall_ > 0 && (untilNextBall_ -= seconds) <= 0) Reset();
+  if (GamePlayState == Progress) return Count(seconds);
+  const BallScript& ball = field->Ball();
+  const bool isInAir = ball.IsFlying() && !ball.HasResult();
+  if ((untilEnd_ -= seconds) <= 0 && !isInAir && reports_.AreSettled()) EndGame();
+}
+
+// The clock waits for a ball that may go in, and for who is being taught.
+void MiniGamesPanel::Count(double seconds) {
+  const BallScript& ball = field->Ball();
+  if (ball.lesson || ball.IsBehindNet() || ball.HasResult()) return;
+  const int before = Seconds();
+  remaindingTimer -= seconds;
+  emit ticked();
+  if (remaindingTimer <= 0) {
+    PlaySoundManager::PlaySound(ESoundEffect::minigame_countdown_timer_timeout);
+    field->TimeOut();
+    ClaimCallTime();
+  } else if (Seconds() < before && before <= 10) {
+    PlaySoundManager::PlaySound(ESoundEffect::minigame_countdown_timer_single);
+  }
+}
+
+void MiniGamesPanel::OnHappened(BallScript::Moment moment) {
+  if (moment != BallScript::Moment::Goal && moment != BallScript::Moment::Miss) return;
+  // What comes after the time ran out doesn't score.
+  const bool isGoal = moment == BallScript::Moment::Goal && GamePlayState == Progress;
+  constexpr double kAfterGoal = 2.5, kAfterMiss = 2.1;
+  untilNextBall_ = isGoal ? kAfterGoal : kAfterMiss;
+  shots << isGoal;
+  StreakController(isGoal);
+  emit changed();
+  UpdateKickTacToeBodyAttributes report;
+  report.u_game_id = _statusData._id;
+  report.is_goal = isGoal;
+  report.timer = Seconds();
+  reports_.Send(report);
+  if (shots.size() >= HotShotGamePlayController::kShots) ClaimCallTime();
+}
+
+void MiniGamesPanel::StreakController(bool isGoal) {
+  streakvalue = isGoal ? streakvalue + 1 : 0;
+  static const QHash<int, ESoundEffect> sounds = {{3, ESoundEffect::minigame_streak_3},
+                                                  {5, ESoundEffect::minigame_streak_5},
+                                                  {10, ESoundEffect::minigame_streak_10}};
+  const auto sound = sounds.constFind(streakvalue);
+  if (sound == sounds.cend()) return;
+  PlaySoundManager::PlaySound(*sound);
+  field->Streak(streakvalue);
+}
+
+void MiniGamesPanel::Reset() {
+  if (GamePlayState == Progress) field->ResetBall();
+}
+
+// Its time ran out, or the tenth shot has been taken, or both.
+void MiniGamesPanel::ClaimCallTime() {
+  if (GamePlayState == Completed) return;
+  Preferences::Set(kEnded, _statusData._id);
+  field->AutoMovement = false;
+  untilEnd_ = 2;
+  Show(Completed);
+  if (!beat_) beat_ = Frames::Each(this, [this](double seconds) { Pass(seconds); });
+}
+
+void MiniGamesPanel::EndGame() {
+  Frames::Stop(beat_);
+  field->SetRunning(false);
+  field->HardReset();
+  if (!totalBaskets.empty()) return Show(Claimable);
+  shots.size() < HotShotGamePlayController::kShots ? ClaimGameKickApi() : GetKickTacToeUserStatusAPI();
+}
+
+// The shots that nobody has heard of are still his, unless his time ran out.
+void MiniGamesPanel::LeadHome() {
+  Frames::Stop(beat_);
+  field->SetRunning(false);
+  if (remaindingTimer > 0) Preferences::Delete(kEnded);
+  Show(Failed);
+  std::weak_ptr<void> held;
+  AlertModel alert{.title = "NETWORK", .description = TextOf(NoAnswer::Disconnected), .buttonTitles = {"OK"}};
+  alert.cover = TakeHold(held, {this, [](bool isCovered) {
+                                  if (!isCovered) SceneController::Get()->SwitchScene(SceneType::HomeScene);
+                                }});
+  UIManager::Instance()->alertViewController->CreateAlert(alert);
+}
+
+// ---- What he has won
+
+void MiniGamesPanel::AddBasketToTotalRewards(const BaseReward& basket) {
+  const auto same = std::ranges::find(totalBaskets, basket.RewardType(), &BaseReward::RewardType);
+  if (same == totalBaskets.end())
+    totalBaskets.push_back(basket);
+  else
+    same->cnt += basket.cnt;
+}
+
+int MiniGamesPanel::Total(CommonRewardType kind) const {
+  const auto basket = std::ranges::find(totalBaskets, kind, &BaseReward::RewardType);
+  return basket == totalBaskets.end() ? 0 : basket->cnt;
+}
+
+QList<int> MiniGamesPanel::Totals() const {
+  using enum CommonRewardType;
+  return {Total(Coins), Total(Pack), Total(VIP), Total(Sleeves) + Total(HardCovers), Total(FreeSpin)};
+}
+
+void MiniGamesPanel::ClaimGameKickApi() {
+  using enum CommonRewardType;
+  std::vector<BaseReward> rewards = totalBaskets;
+  static constexpr CommonRewardType order[] = {Coins, VIP, Pack, Sleeves, HardCovers, FreeSpin};
+  std::ranges::stable_sort(rewards, {}, [](const BaseReward& reward) {
+    return std::ranges::find(order, reward.RewardType()) - std::begin(order);
+  });
+  // What he has won is his even if he has left the screen meanwhile.
+  const auto answered = [=, screen = QPointer(this)](bool success, const MysteryBoxClaimData& claimed, bool) {
+    if (success) {
+      if (screen && !rewards.empty()) screen->ReportClaim();
+      MiniGameRewardPopUpView::Open(rewards, claimed, "Hotshot",
+                                    {screen, [screen] { screen->GetKickTacToeUserStatusAPI(); }});
+    } else if (screen) {
+      screen->Show(Failed);
+    }
+  };
+  APIHandler::GetInstance()->ClaimKickTacToeRewards(_statusData._id,
+                                                    Waiting(GameManager::GetInstance(), answered));
+}
+
+void MiniGamesPanel::ReportClaim() const {
+  using enum CommonRewardType;
+  int streaks[HotShotGamePlayController::kShots + 1] = {}, streak = 0;
+  for (const bool isGoal : shots) ++streaks[streak = isGoal ? streak + 1 : 0];
+  QVariantMap report{{"GameId", _statusData._id}};
+  for (const auto& [name, count] :
+       std::initializer_list<std::pair<const char*, int>>{{"Packs", Total(Pack)},
+                                                          {"Coins", Total(Coins)},
+                                                          {"Sleeves", Total(Sleeves)},
+                                                          {"HardCovers", Total(HardCovers)},
+                                                          {"VIP", Total(VIP)},
+                                                          {"FreeSpin", Total(FreeSpin)},
+                                                          {"Hits", int(shots.count(true))},
+                                                          {"Streak3", streaks[3]},
+                                                          {"Streak5", streaks[5]},
+                                                          {"Streak10", streaks[10]}})
+    if (count) report[name] = count;
+  AnalyticsManager::FireAnalyticsEvent("Shot", report);
+}
+
+// ---- Around it
+
+void MiniGamesPanel::ShowMiniGameInfo() {
+  const QString rules =
+      "You have ten balls, and a minute and a half.\n\nPull the ball back like a stone in a sling, and let "
+      "go: it flies the other way. The dots show you where to.\n\nThe basket doesn't always hang still, "
+      "and some days there is wind: the lit arrow on the board says where it blows. A red basket takes no "
+      "ball.\n\nEvery goal wins something, and the third, the fifth and the tenth in a row win "
+      "more.\n\nThe clock stands still while the ball is in the net.";
+  InfoPanelPopup::Open(rules, {this, [cover = Cover()] {}});
+}
+
+bool MiniGamesPanel::CanUse(BarPart part) {
+  return part != BarPart::Notifications && (part != BarPart::Level || !beat_);
+}
+
+LeaveQuestion MiniGamesPanel::AskBeforeLeaving(BarPart part) {
+  if (part != BarPart::Back && part != BarPart::Tab) return {};
+  return {.title = part == BarPart::Tab ? "ALERT" : "WARNING",
+          .text = "ARE YOU SURE YOU WANT TO EXIT THE GAME ?"};
+}

@@ -1,0 +1,162 @@
+#include "api/me.h"
+#include "engine/stage.h"
+#include "gameserver/database.h"
+#include "gameserver/mini_games.h"
+#include "minigames/mini_games_panel.h"
+#include "shell/waiting.h"
+#include "tests/phone.h"
+
+namespace {
+
+constexpr char kShot[] = "POST /achievements/mobile/api/user-kick-tac-toe/kicks";
+
+// Somebody at the ball game, whose baskets all hang still.
+struct Shooter {
+  explicit Shooter(bool isNewcomer = false) {
+    if (isNewcomer) {
+      const QString email = phone.Register("Rookie");
+      phone.Server().Visit(
+          [](Database& db) { db.Run("update user set level = 2, coins = 500 where nick_name = 'Rookie'"); });
+      phone.SignIn(email, "secret7").Sees("PLAY NOW").Wait(8);
+    } else {
+      phone.PlayAsDemo();
+    }
+    GoThere();
+  }
+  void GoThere() { phone.ScrollTo("MINI GAMES").Tap("MINI GAMES").Sees("ZER IZOD").Wait(1); }
+
+  MiniGamesPanel* Panel() const { return FindBelow<MiniGamesPanel>(Stage::Get()->Canvas()); }
+  HotShotGamePlayController* Field() const {
+    return FindBelow<HotShotGamePlayController>(Stage::Get()->Canvas());
+  }
+  void Throw(const QList<bool>& goals) {
+    for (const bool isGoal : goals) {
+      Field()->BasketAnimaitonCollections.fill("Idle");
+      Field()->NetAnimationType("Idle");
+      phone.Swipe("ball", {isGoal ? 0.0 : 60.0, 338}).Wait(0.5);
+      EXPECT_TRUE(Field()->Ball().IsFlying());
+      phone.GetHand().PassUntil([&] { return !Field() || !Field()->Ball().IsFlying(); });
+    }
+  }
+  int Count(const char* sql) {  // the question mark stands for him
+    int count = 0;
+    phone.Server().Visit([&](Database& db) { count = int(db.Number(sql, {Me().user_id})); });
+    return count;
+  }
+  int Coins() { return Count("select coins from user where id = ?"); }
+  int Cards() { return Count("select count(*) from copy where user = ?"); }
+  int Shots() {  // of the game that is on
+    return Count(R"(select count(*) from shot where game =
+                      (select id from shot_game where user = ? and not claimed order by id desc))");
+  }
+  void HasSettled() {
+    phone.Wait(3);
+    EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
+    EXPECT_EQ(Me().score.coins, Coins());
+    EXPECT_EQ(Me().score.cards, Cards());
+  }
+
+  Phone phone;
+};
+
+const QList<bool> kAll(10, true);
+
+}  // namespace
+
+TEST(BallGame, TenOfTenAreClaimedOnce) {
+  for (const bool isLost : {false, true}) {
+    SCOPED_TRACE(isLost);
+    Shooter he;
+    he.phone.Picture("ball-play");
+    const int coins = he.Coins(), cards = he.Cards();
+    he.phone.Tap("PLAY").Wait(1);
+    he.Throw({true, true});
+    he.phone.Swipe("ball", {0, 338}).Wait(1.9).Picture("ball-streak");
+    he.phone.Wait(3);
+    he.Throw(QList<bool>(7, true));
+    he.phone.Sees("10 OF 10").Wait(1).Picture("ball-claim");
+    if (isLost) he.phone.Server().BreakOnce("PUT /achievements/mobile/api/user-kick-tac-toe", Fault::Lost);
+    he.phone.Tap("CLAIM");
+    if (isLost) he.phone.Tap("RELOAD");
+    he.phone.Sees("YOUR REWARDS").Sees("1 PACK").Wait(2).Picture("ball-rewards");
+    he.phone.Tap("VIEW CARDS").Wait(2).Picture("ball-cards");
+    he.phone.Tap("DONE").Sees("NEXT FREE GAME IN").Wait(2).Picture("ball-waiting");
+    EXPECT_GT(he.Coins(), coins);
+    EXPECT_GT(he.Cards(), cards);
+    he.HasSettled();
+  }
+}
+
+TEST(BallGame, OneRefusedShotWinsNothing) {
+  Shooter he;
+  he.phone.Tap("PLAY").Wait(1);
+  he.Throw({true});
+  he.phone.Server().BreakOnce(kShot, Fault::Refuse, 400);
+  he.phone.Swipe("ball", {0, 338}).Sees("Warning").Tap("OK");
+  EXPECT_EQ(he.Shots(), 1);
+  he.phone.Wait(5);
+  he.Throw({false, true});
+  EXPECT_EQ(he.Shots(), 3);
+  he.HasSettled();
+}
+
+// Three balls, a restart, and the others in the time that was left.
+TEST(BallGame, TurnsAreBoughtAndPlayedInTwoGoes) {
+  Shooter he;
+  he.phone.Tap("PLAY").Wait(1);
+  he.phone.Wait(95).Sees("NEXT FREE GAME IN");  // nothing thrown, nothing won
+  he.phone.Tap("BUY TURNS").Tap("CANCEL").Wait(1).Tap("BUY TURNS").Sees("PROCEED").Back().Wait(1);
+  const int coins = he.Coins();
+  he.phone.Tap("BUY TURNS").Tap("PROCEED").Sees("PLAY");
+  EXPECT_EQ(he.Coins(), coins - turnsPrice);
+  he.phone.Tap("PLAY").Wait(1);
+  he.Throw({true, false, true});
+  const int left = he.Panel()->property("seconds").toInt();
+  EXPECT_LT(left, shotGameSeconds - 2);
+  he.phone.Restart().Sees("HOME").Wait(2);
+  he.GoThere();
+  he.phone.Picture("ball-resume").Tap("RESUME").Wait(0.2);
+  EXPECT_NEAR(he.Panel()->property("seconds").toInt(), left, 3);
+  he.Throw(QList<bool>(7, false));
+  he.phone.Sees("2 OF 10").Tap("CLAIM").Sees("YOUR REWARDS").Tap("DONE").Sees("BUY TURNS");
+  he.HasSettled();
+}
+
+TEST(BallGame, WhoLosesTheLineKeepsHisOtherBalls) {
+  Shooter he;
+  he.phone.Tap("PLAY").Wait(1);
+  he.Throw({true, true});
+  he.phone.Server().Break(kShot, Fault::Cut);
+  he.phone.Swipe("ball", {0, 338}).Sees("NETWORK").Tap("OK").Sees("PLAY NOW").Wait(3);
+  he.phone.Server().Mend();
+  he.GoThere();
+  he.phone.Sees("8 BALLS").Tap("RESUME").Wait(1);
+  he.Throw({true});
+  EXPECT_EQ(he.Shots(), 3);
+  he.HasSettled();
+}
+
+TEST(BallGame, StandsStillBelowWhatLiesOverIt) {
+  Shooter he;
+  he.phone.Tap("PLAY").Wait(3);
+  he.Field()->NetAnimationType("Left&RightTop");
+  const auto now = [&] {
+    return std::pair(he.Panel()->property("seconds").toInt(), he.Field()->property("basket").toPointF());
+  };
+  for (const char* way : {"info", "coins", "HOME"}) {
+    SCOPED_TRACE(way);
+    he.phone.Tap(way).Wait(0.5);
+    const auto before = now();
+    he.phone.Wait(20);
+    EXPECT_EQ(now(), before);
+    he.phone.Back().Wait(1);
+    EXPECT_NE(now().second, before.second);
+  }
+}
+
+TEST(BallGame, WhoHasTooFewCoinsIsOfferedSome) {
+  Shooter he;
+  he.phone.Tap("PLAY").Wait(95).Sees("NEXT FREE GAME IN");
+  Me().score.coins = 10;
+  he.phone.Tap("BUY TURNS").Sees("COINS").Wait(1).Picture("ball-no-coins").Back().Wait(1).Tap("BUY TURNS");
+}
