@@ -14,7 +14,7 @@ ClaimedCardsPopUpView {
     TableView {
       id: table
       width: parent.width
-      height: Math.min(view.height - 700, cellHeight * Math.ceil(view.count / 3))
+      height: Math.min(view.height - 700, 570 * Math.ceil(view.count / 3))
       clip: true
       cell: "Prefabs/Album/SmallCardCell"
       cellWidth: Math.floor(width / 3)

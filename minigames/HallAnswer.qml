@@ -36,7 +36,7 @@ Item {
         visible: index === 1 || hall.louder > 0
         row: index
         unit: hall.unit
-        width: parent.width
+        width: hall.width
         height: 1.1 * hall.unit
         // They jump, and sit down again.
         readonly property real jumps: 1 + 2 * hall.louder

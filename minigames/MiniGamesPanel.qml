@@ -10,7 +10,7 @@ MiniGamesPanel {
   rewardBGAnim: banners
   Item { id: hall; anchors.fill: parent }
   // The field begins where the scoreboard ends.
-  Binding { target: view.field; property: "top"; value: board.y + board.height * board.scale + 24 }
+  Binding { target: view.field; property: "rail"; value: board.y + board.height * board.scale }
 
   ShotBoard {
     id: board
@@ -24,7 +24,7 @@ MiniGamesPanel {
   Caption {
     id: banner
     anchors.horizontalCenter: parent.horizontalCenter
-    y: parent.height * 0.66
+    y: parent.height * 0.74
     opacity: 0
     text: view.rewardText
     fontSize: 118
@@ -45,19 +45,20 @@ MiniGamesPanel {
     }
   }
   Caption {
+    id: late
     visible: view.state === MiniGamesPanel.Completed && !view.seconds
     anchors.horizontalCenter: parent.horizontalCenter
     y: parent.height * 0.5
     text: "TIME IS UP"
     fontSize: 240
     color: Theme.red
-    NumberAnimation on scale { running: parent.visible; from: 2.4; to: 1; duration: 350; easing.type: Easing.OutBounce }
+    NumberAnimation on scale { running: late.visible; from: 2.4; to: 1; duration: 350; easing.type: Easing.OutBounce }
   }
 
   // ---- What is offered
   component Offer: Item {
     default property alias content: column.data
-    anchors { fill: parent; topMargin: view.field?.top ?? 0 }
+    anchors { fill: parent; topMargin: view.field?.rail ?? 0 }
     Rectangle { anchors.fill: parent; gradient: Gradient { GradientStop { position: 0; color: "#0005070f" } GradientStop { position: 0.3; color: "#c005070f" } GradientStop { position: 1; color: "#e005070f" } } }
     MouseArea { anchors.fill: parent }
     Column { id: column; anchors.centerIn: parent; width: 1300; spacing: 50 }

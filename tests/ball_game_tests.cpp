@@ -8,7 +8,8 @@
 
 namespace {
 
-constexpr char kShot[] = "POST /achievements/mobile/api/user-kick-tac-toe/kicks";
+constexpr char kClaim[] = "PUT /achievements-host/achievements/mobile/api/user-kick-tac-toe";
+constexpr char kShot[] = "POST /achievements-host/achievements/mobile/api/user-kick-tac-toe";
 
 // Somebody at the ball game, whose baskets all hang still.
 struct Shooter {
@@ -75,7 +76,7 @@ TEST(BallGame, TenOfTenAreClaimedOnce) {
     he.phone.Wait(3);
     he.Throw(QList<bool>(7, true));
     he.phone.Sees("10 OF 10").Wait(1).Picture("ball-claim");
-    if (isLost) he.phone.Server().BreakOnce("PUT /achievements/mobile/api/user-kick-tac-toe", Fault::Lost);
+    if (isLost) he.phone.Server().BreakOnce(kClaim, Fault::Lost);
     he.phone.Tap("CLAIM");
     if (isLost) he.phone.Tap("RELOAD");
     he.phone.Sees("YOUR REWARDS").Sees("1 PACK").Wait(2).Picture("ball-rewards");
