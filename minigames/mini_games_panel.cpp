@@ -216,7 +216,7 @@ void MiniGamesPanel::ClaimCallTime() {
   if (GamePlayState == Completed) return;
   Preferences::Set(kEnded, _statusData._id);
   field->AutoMovement = false;
-  untilEnd_ = 2;
+  untilEnd_ = streakvalue < HotShotGamePlayController::kShots ? 2 : 4;  // the hall cheers first
   Show(Completed);
   if (!beat_) beat_ = Frames::Each(this, [this](double seconds) { Pass(seconds); });
 }
