@@ -196,11 +196,11 @@ Prize PrizeAt(int point, Dice& dice) {
   return {"packs", 1, stage < 3 ? rookie : kings};
 }
 
-// What the four boxes of a point hold. After a foul that was paid for, its box stays out and the others are
-// filled anew.
+// What the four boxes of a point hold. After a foul that was paid for, its box stays out, and the others are
+// filled anew, without another one.
 Json FillBoxes(ServerCall& call, const Json& game, int point, int without) {
   Dice dice(quint64(Number(game, "id")) * 1000 + quint64(point) * 10 + quint64(without));
-  int fouls = point % 5 == 0 ? 0 : point < 25 ? 1 : 2;
+  const int fouls = without || point % 5 == 0 ? 0 : point < 25 ? 1 : 2;
   QList<Prize> prizes;
   if (point == lastPoint) {
     prizes = {std::begin(jackpot), std::end(jackpot)};

@@ -6,6 +6,7 @@
 #include "shell/data_handler.h"
 #include "shell/engagement_service.h"
 #include "shell/game_manager.h"
+#include "shell/navigation/coins_pop_up.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/play_sound_manager.h"
 #include "shell/purchase/sale.h"
@@ -14,6 +15,7 @@
 void StoreCoinsSale::Start(Callback<> bought) const {
   const auto ended = [sale = *this, bought](bool success, const QString& reply) {
     sale.Report(success ? "Success" : "FAIL");
+    if (!success && reply != "UserCancelled") CoinsPopUp::OnPaymentFailed();
     if (!success) return;
     sale.Grant(reply);
     bought();

@@ -55,7 +55,7 @@ void MiniGameCalls::GetMysteryJackPotRewards(
 
 void MiniGameCalls::MysteryBoxLevel(const MysteryLevelBody& body,
                                     Callback<bool, const MysteryGameData&, bool> callback) {
-  Put(Games(), "/user-mystery-game/levels").Body(body).SetsClockLast().Answer(callback);
+  Put(Games(), "/user-mystery-game/levels").Body(body).Insists(callback).SetsClockLast().Answer(callback);
 }
 
 void MiniGameCalls::MysteryBoxEntryPay(const QString& user_game_id, Callback<bool, bool> callback) {
@@ -64,11 +64,18 @@ void MiniGameCalls::MysteryBoxEntryPay(const QString& user_game_id, Callback<boo
 
 void MiniGameCalls::ClaimMysteryBox(const QString& user_game_id,
                                     Callback<bool, const MysteryBoxClaimData&, bool> callback) {
-  Put(Games(), "/user-mystery-game/{}/claim", user_game_id).SetsClockLast().Answer(callback);
+  Put(Games(), "/user-mystery-game/{}/claim", user_game_id)
+      .Insists(callback)
+      .SetsClockLast()
+      .Answer(callback);
 }
 
 void MiniGameCalls::PayForFumbleMysteryBox(const MysteryUpdateBody& body, Callback<bool, bool> callback) {
-  Put(Games(), "/user-mystery-game/payForFumble").Body(body).SetsClockLast().Answer(callback);
+  Put(Games(), "/user-mystery-game/payForFumble")
+      .Body(body)
+      .Insists(callback)
+      .SetsClockLast()
+      .Answer(callback);
 }
 
 void MiniGameCalls::GetSpinWheelData(Callback<bool, const WheelsData&> callback) {

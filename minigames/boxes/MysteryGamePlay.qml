@@ -1,3 +1,165 @@
+pragma ComponentBehavior: Bound
+import QtQuick
 import Boxes
+import Engine
+import Feast
+import Ui
 
-MysteryGamePlay {}
+MysteryGamePlay {
+  id: board
+  boxes: [one, two, three, four]
+  courtAnimator: court
+  rewardBGAnim: banner
+  jackPotAnimator: feast
+  // Between the words above and the counters below; the boxes stand in two rows, the nearer one larger.
+  readonly property real ceiling: 400
+  readonly property real floor: height - 500
+  readonly property real room: floor - ceiling
+  readonly property real near: Math.min(560, room * 0.52)
+  readonly property rect stage: Qt.rect(width / 2, floor - 20, Math.min(660, room * 0.62), 0)
+  readonly property real light: Math.max(one.forward, two.forward, three.forward, four.forward)
+  readonly property real open: Math.max(one.open * one.forward, two.open * two.forward, three.open * three.forward, four.open * four.forward)
+  readonly property real red: isFoul ? 1 : Math.max(one.red, two.red, three.red, four.red)
+  property color tone: ["#6a3fd0", "#d98a17", "#1f9d63"][look]
+  Behavior on tone { ColorAnimation { duration: 700 } }
+
+  component Place: MysteryBox {
+    readonly property int column: (boxNumber - 1) % 2
+    readonly property bool isNear: boxNumber > 2
+    home: Qt.rect(board.width / 2 + (column - 0.5) * board.near * (isNear ? 1.25 : 1.12), isNear ? board.floor : board.floor - board.room * 0.5, board.near * (isNear ? 1 : 0.86), 0)
+    stage: board.stage
+    // Three places, from which the picked one is left out.
+    aside: Qt.rect(board.width * (0.17 + 0.33 * (boxNumber - (boxNumber > board.picked ? 2 : 1))), board.ceiling + board.room * 0.24, Math.min(300, board.room * 0.3), 0)
+  }
+
+  MysteryHall { anchors.fill: parent; tone: board.tone; horizon: board.ceiling + board.room * 0.35 }
+  Rectangle { anchors.fill: parent; color: "#4a0614"; opacity: 0.8 * board.red; visible: opacity > 0 }
+  Rectangle { anchors.fill: parent; color: Theme.abyss; opacity: 0.6 * board.light * (1 - board.open); visible: opacity > 0 }
+  Floodlight { anchors.horizontalCenter: parent.horizontalCenter; width: 1100; height: board.floor; opacity: board.light * (1 - board.red); visible: opacity > 0 }
+  Rays {
+    x: board.stage.x - width / 2
+    y: board.stage.y - 400 - height / 2
+    width: 2400
+    height: width
+    color: board.red ? Theme.red : Theme.glow
+    opacity: board.open
+    visible: opacity > 0
+    scale: 0.6 + 0.4 * board.open
+  }
+
+  MysteryWay { id: way; x: Theme.margin; y: 30; width: parent.width - 2 * x; point: board.point }
+  Caption { id: title; anchors.horizontalCenter: parent.horizontalCenter; y: 146; text: "POINT " + board.point; fontSize: 130 }
+  Caption {
+    id: label
+    anchors.horizontalCenter: parent.horizontalCenter
+    y: 286
+    text: board.currentYardRewardText
+    color: text === "PICK A BOX" ? Theme.ink : [Theme.red, Theme.glow, Theme.green][board.look]
+  }
+
+  Place { id: one; boxNumber: 1 }
+  Place { id: two; boxNumber: 2 }
+  Place { id: three; boxNumber: 3 }
+  Place { id: four; boxNumber: 4 }
+
+  Stars { x: board.stage.x - width / 2; y: board.stage.y - 1000; width: 1300; height: 900; visible: board.open > 0 && !board.red; z: 11 }
+
+  Caption {
+    id: won
+    anchors.horizontalCenter: parent.horizontalCenter
+    y: board.height - 480
+    width: parent.width - 2 * Theme.margin
+    height: 120
+    alignment: Qt.AlignCenter
+    bestFit: true
+    text: board.rewardText
+    fontSize: 116
+    color: board.red ? Theme.red : Theme.glow
+    opacity: 0
+    z: 12
+  }
+  Tappable {
+    x: Theme.margin
+    y: board.height - 350
+    width: parent.width - 2 * x
+    height: 160
+    z: 12
+    onClicked: board.RewardButtonAction()
+    MysteryCounters {
+      anchors.fill: parent
+      totals: [board.totalCoins, board.totalPack, board.totalSleeves, board.totalVIP]
+      border.color: board.isTapped ? Theme.glow : "#5a479c"
+      scale: board.isTapped ? 1.04 : 1
+      Behavior on scale { NumberAnimation { duration: 200; easing.type: Easing.OutBack } }
+    }
+  }
+  Button {
+    anchors.horizontalCenter: parent.horizontalCenter
+    y: board.height - 160
+    width: 700
+    caption: "CLAIM"
+    enabled: board.canClaim
+    onClicked: board.OnClaimAction()
+  }
+
+  Clips {
+    id: court
+    Clip {
+      name: "Launch"
+      ParallelAnimation {
+        NumberAnimation { target: way; property: "x"; from: board.width; to: Theme.margin; duration: 900; easing.type: Easing.OutCubic }
+        NumberAnimation { target: title; property: "scale"; from: 0; to: 1; duration: 700; easing.type: Easing.OutBack }
+      }
+    }
+    Clip {
+      name: "Safe"  // he breathes
+      NumberAnimation { target: label; property: "scale"; from: 0.7; to: 1; duration: 900; easing.type: Easing.OutQuad }
+    }
+    Clip {
+      name: "FumblePossible"
+      SequentialAnimation {
+        NumberAnimation { target: label; property: "scale"; from: 1.6; to: 1; duration: 220; easing.type: Easing.InQuad }
+        NumberAnimation { target: label; property: "scale"; to: 1.15; duration: 120 }
+        NumberAnimation { target: label; property: "scale"; to: 1; duration: 200 }
+      }
+    }
+    Clip {
+      name: "Jackpot"
+      ParallelAnimation {
+        NumberAnimation { target: title; property: "scale"; from: 2; to: 1; duration: 500; easing.type: Easing.OutBounce }
+        NumberAnimation { target: label; property: "scale"; from: 2.4; to: 1; duration: 700; easing.type: Easing.OutBounce }
+      }
+    }
+  }
+  Clips {
+    id: banner
+    Clip {
+      name: "Show"
+      SequentialAnimation {
+        ParallelAnimation {
+          NumberAnimation { target: won; property: "opacity"; from: 0; to: 1; duration: 150 }
+          NumberAnimation { target: won; property: "scale"; from: 1.5; to: 1; duration: 300; easing.type: Easing.OutBack }
+        }
+        PauseAnimation { duration: 900 }
+        NumberAnimation { target: won; property: "opacity"; to: 0; duration: 300 }
+      }
+    }
+  }
+  Clips {
+    id: feast
+    Clip {
+      name: "Congratulations"
+      SequentialAnimation {
+        ScriptAction { script: leftPaper.burst() }
+        PauseAnimation { duration: 250 }
+        ScriptAction { script: rightPaper.burst() }
+        PauseAnimation { duration: 250 }
+        ScriptAction { script: middlePaper.burst() }
+      }
+    }
+  }
+  component Paper: Confetti { anchors.fill: parent; z: 13; visible: time < seconds; time: seconds }
+  Paper { id: leftPaper; from: Qt.point(250, board.ceiling) }
+  Paper { id: rightPaper; from: Qt.point(board.width - 250, board.ceiling) }
+  Paper { id: middlePaper; from: Qt.point(board.width / 2, board.ceiling + 300); count: 90; force: 1.4 }
+}

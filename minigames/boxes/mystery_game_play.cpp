@@ -1,19 +1,484 @@
 #include "minigames/boxes/mystery_game_play.h"
 
+#include "api/api_handler.h"
+#include "api/me.h"
+#include "engine/markup.h"
 #include "engine/templates.h"
+#include "minigames/boxes/mystery_total_reward_pop_up.h"
+#include "minigames/mini_game_reward_pop_up_view.h"
+#include "shell/analytics_manager.h"
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/coins_pop_up.h"
+#include "shell/navigation/ui_manager.h"
+#include "shell/play_sound_manager.h"
+#include "shell/purchase/sale.h"
+#include "shell/reward_text.h"
+#include "shell/sounds.h"
+
+using Box = MysteryBoxAnimationHandler;
 
 MysteryGamePlay* MysteryGamePlay::Create(QQuickItem* parent, AudioSource* backgroundAudioSource) {
   auto* board = Templates::Create<MysteryGamePlay>("Prefabs/MysteryBox/MysteryGamePlay", parent);
   if (!board) return nullptr;
   Fill(board, parent);
   board->backgroundAudioSource_ = backgroundAudioSource;
+  ATSoundManager::Instance()->PlayMusic(backgroundAudioSource, Sounds::Load("mysterybox_music"));
   return board;
 }
 
-void MysteryGamePlay::SetData(const MysteryGameData&, const std::vector<MysteryBoxReEntryData>&, int, int,
-                              int, int) {}
+void MysteryGamePlay::OnCreated() {
+  CoinsPopUp::OnPaymentFailed.Listen({this, [this] { hasPaymentFailed_ = true; }});
+}
+
+// ---- From its begin to its end
+
+static bool HasUnpaidFoul(const MysteryGameData& game) {
+  return game.is_user_got_fumble && !game.paid_for_fumble;
+}
+
+static int LastFoul(const MysteryGameData& game) {
+  const auto last = std::ranges::find(game.last_level_data, true, &LastLevelData::is_fumble);
+  return game.is_user_got_fumble && last != game.last_level_data.end() ? last->box_order : -1;
+}
+
+void MysteryGamePlay::SetData(const MysteryGameData& data,
+                              const std::vector<MysteryBoxReEntryData>& reentryData, int entryPrice,
+                              int level, int lastFumbleIndex, int change) {
+  _reEntryData = reentryData;
+  _entryPrice = entryPrice;
+  currentLevel = qBound(0, level, Box::kLastPoint);
+  fumbleCount = data.no_of_entrys + change;
+  fumblePrice = PriceOf(fumbleCount + 2);
+  TakeOver(data);
+  CountRewards();
+  fumbleIndex = HasUnpaidFoul(data) ? LastFoul(data) : lastFumbleIndex;
+  if (HasUnpaidFoul(data)) currentBoxNumber = fumbleIndex;
+  isAnimating = false;
+  for (Box* box : boxes) box->SetActive(false);
+  emit entered();
+  if (level > Box::kLastPoint) return ShowRewardPopUp();
+  if (!level) {
+    courtAnimator->Play("Launch");
+    PlaySoundManager::PlaySound(ESoundEffect::mysterybox_levels_side_animation);
+  }
+  Frames::After(this, level ? 0.5 : 1.5, [this] {
+    if (HasUnpaidFoul(_data)) return Fumble();
+    SetBoxesData();
+    OnChangeLevel(currentLevel);
+  });
+}
+
+void MysteryGamePlay::Resume(const MysteryGameData& data,
+                             const std::vector<MysteryBoxReEntryData>& reentryData) {
+  const bool isAgain = data.is_user_got_fumble && !data.last_level_claimed;  // the same point
+  SetData(data, reentryData, _entryPrice, isAgain ? data.current_level : data.next_conquer_level,
+          isAgain ? LastFoul(data) : -1, -1);
+}
 
 void MysteryGamePlay::Quit() {
   GameOver();
   Destroy(this);
+}
+
+void MysteryGamePlay::TakeOver(const MysteryGameData& data) {
+  _data = data;
+  totalBaskets.clear();
+  for (const MysteryBasket& basket : data.rewards) AddBasketToTotalRewards(basket);
+  if (!data.mb_end_time) return expiry_.Stop();
+  expiry_.Begin(data.mb_end_time, {this, [this](qint64 left) {
+                                     if (!left && !mIsClaimed) ShowGameExpirePopUp();
+                                   }});
+}
+
+// A game that has run out ends, whether he reads so or not.
+void MysteryGamePlay::ShowGameExpirePopUp() {
+  AlertModel alert;
+  alert.title = "Information";
+  alert.description = "Opps! your game has expired\nPlease resume games within 24 hours";
+  alert.alertType = AlertType::Information;
+  alert.buttonTitles = QStringList{"OK"};
+  alert.cover = TakeHold(ending_, {this, [this](bool isShown) {
+                                     if (!isShown) Quit();
+                                   }});
+  UIManager::Instance()->alertViewController->CreateAlert(std::move(alert));
+}
+
+// ---- A point
+
+void MysteryGamePlay::SetBoxesData() {
+  if (mIsClaimed) return;
+  SetMusic(true);
+  PlaySoundManager::PlaySound(ESoundEffect::mysterybox_box_appear);
+  for (Box* box : boxes)
+    if (box->boxNumber != fumbleIndex) box->IntialMysteryData(this, currentLevel);
+}
+
+void MysteryGamePlay::OnChangeLevel(int point) {
+  currentLevel = point;
+  isClaimOpen_ = point != Box::kLastPoint;
+  if (point == 10) PlaySoundManager::PlaySound(ESoundEffect::mysterybox_scale_out);
+  switch (GetLook()) {
+    case Box::Jackpot:
+      courtAnimator->Play("Jackpot");
+      break;
+    case Box::Normal:
+      courtAnimator->Play("FumblePossible");
+      break;
+    case Box::Safe:
+      PlaySoundManager::PlaySound(ESoundEffect::mysterybox_safe_yard);
+      PlaySoundManager::PlaySound(ESoundEffect::mysterybox_big_win_crowd);
+      ++totalSafeYards;
+      courtAnimator->Play("Safe");
+  }
+  emit entered();
+  label_.Stop();
+  label_ = RunTask(this, SetCurrentYardRewardText());
+}
+
+Task MysteryGamePlay::SetCurrentYardRewardText() {
+  for (;;) {
+    currentYardRewardText = GetLook() == Box::Jackpot ? "JACKPOT POINT"
+                            : GetLook() == Box::Safe  ? "SAFE POINT"
+                                                      : "FOUL POSSIBLE";
+    emit changed();
+    co_await Seconds(2.5);
+    currentYardRewardText = "PICK A BOX";
+    emit changed();
+    co_await Seconds(10);
+  }
+}
+
+void MysteryGamePlay::SetLabel(const QString& text) {
+  label_.Stop();
+  currentYardRewardText = text;
+  emit changed();
+}
+
+void MysteryGamePlay::HoldBreath() {
+  if (backgroundAudioSource_) backgroundAudioSource_->volume = 0.15;
+}
+
+void MysteryGamePlay::SetMusic(bool isPlaying) {
+  if (!backgroundAudioSource_) return;
+  backgroundAudioSource_->volume = 1;
+  if (!isPlaying)
+    backgroundAudioSource_->Pause();
+  else if (!backgroundAudioSource_->Clip().IsNull() && !backgroundAudioSource_->IsPlaying())
+    backgroundAudioSource_->Play();
+}
+
+// ---- A pick
+
+void MysteryGamePlay::CheckBox(int boxNumber) {
+  if (isAnimating || isTapped || mIsClaimed) return;
+  isAnimating = true;
+  currentBoxNumber = boxNumber;
+  emit changed();
+  PlaySoundManager::PlaySound(ESoundEffect::mysterybox_tap_box);
+  MysteryLevelBody body;
+  body.attributes = {currentLevel, boxNumber, _data._id, _data.u_id};
+  const auto picked = [this](bool success, const MysteryGameData& data, bool) {
+    if (success) return OnPicked(data);
+    AskWhereItStands([this](const MysteryGameData& game) {
+      if (game.next_conquer_level != currentLevel || HasUnpaidFoul(game)) Resume(game, _reEntryData);
+    });
+  };
+  APIHandler::GetInstance()->MysteryBoxLevel(body, Waiting(this, picked));
+}
+
+void MysteryGamePlay::AskWhereItStands(std::function<void(const MysteryGameData&)> goOn) {
+  const auto told = [this, goOn](bool success, const MysteryGameData& game, bool) {
+    isAnimating = mIsClaimed = false;
+    emit changed();
+    if (success && (game._id != _data._id || !game.paid)) return Quit();
+    goOn(success ? game : _data);
+  };
+  APIHandler::GetInstance()->CreateMysteryBox(Waiting(this, told));
+}
+
+const MysteryBasket* MysteryGamePlay::FindBasket() const {
+  const auto level = std::ranges::find(_data.levels, currentLevel, &MysteryLevel::level_no);
+  if (level == _data.levels.end()) return nullptr;
+  const auto basket = std::ranges::find(level->baskets, currentBoxNumber, &MysteryBasket::box_order);
+  return basket == level->baskets.end() ? nullptr : &*basket;
+}
+
+void MysteryGamePlay::OnPicked(const MysteryGameData& data) {
+  TakeOver(data);
+  const MysteryBasket* picked = FindBasket();
+  if (!picked) return Resume(data, _reEntryData);
+  const bool isFoul = picked->RewardType() == CommonRewardType::Fumble;
+  const auto level = std::ranges::find(_data.levels, currentLevel, &MysteryLevel::level_no);
+  for (Box* box : boxes) {
+    const auto basket = std::ranges::find(level->baskets, box->boxNumber, &MysteryBasket::box_order);
+    if (basket != level->baskets.end()) box->SetMysteryFullData(*basket);
+    if (box->boxNumber == currentBoxNumber)
+      box->SelectedAnimation();
+    else if (box->boxNumber != fumbleIndex)
+      isFoul ? box->DisappearAnimation() : box->UnselectedAnimation();
+  }
+  ++picks_[currentBoxNumber - 1];
+  fumbleIndex = isFoul ? currentBoxNumber : -1;
+  if (isFoul) isClaimOpen_ = false;
+  SetLabel({});
+  RunTask(this, AddReward(*picked));
+}
+
+// One entry for each kind; that of the packs lists them one by one.
+void MysteryGamePlay::AddBasketToTotalRewards(const MysteryBasket& basket) {
+  const auto same = std::ranges::find(totalBaskets, basket.RewardType(), &MysteryBasket::RewardType);
+  const bool isFirst = same == totalBaskets.end();
+  MysteryBasket& total = isFirst ? totalBaskets.emplace_back(basket) : *same;
+  if (!isFirst) total.cnt += basket.cnt;
+  if (basket.RewardType() != CommonRewardType::Pack) return;
+  if (isFirst) total.item_list.clear();
+  const auto known = std::ranges::find(total.item_list, basket.meta_id, &MysteryPackReward::id);
+  if (known != total.item_list.end()) {
+    known->cnt += basket.cnt;
+    return;
+  }
+  MysteryPackReward pack = basket.item_list.empty() ? MysteryPackReward() : basket.item_list[0];
+  pack.id = basket.meta_id;
+  pack.image_url = basket.image_url;
+  pack.cnt = basket.cnt;
+  total.item_list.push_back(pack);
+}
+
+void MysteryGamePlay::CountRewards() {
+  const auto count = [this](std::initializer_list<CommonRewardType> kinds) {
+    int sum = 0;
+    for (const MysteryBasket& basket : totalBaskets)
+      if (std::ranges::find(kinds, basket.RewardType()) != kinds.end()) sum += basket.cnt;
+    return sum;
+  };
+  using enum CommonRewardType;
+  totalCoins = count({Coins});
+  totalPack = count({Pack});
+  totalSleeves = count({Sleeves, HardCovers});
+  totalVIP = count({VIP});
+  emit changed();
+}
+
+static QString WordsFor(const MysteryBasket& basket) {
+  const CommonRewardType kind = basket.RewardType();
+  if (kind == CommonRewardType::Fumble) return "OH NO ! FOUL";
+  QString won = RewardText(basket.cnt, kind);
+  if (kind == CommonRewardType::VIP)
+    won = QString("%1 %2 OF VIP").arg(basket.cnt).arg(basket.cnt > 1 ? "HOURS" : "HOUR");
+  if (kind == CommonRewardType::Pack && !basket.item_list.empty() &&
+      !basket.item_list[0].pack_display_name.isEmpty())
+    won =
+        QString("%1 %2").arg(basket.cnt).arg(Markup::Escape(basket.item_list[0].pack_display_name.toUpper()));
+  return "YOU WON " + won;
+}
+
+// In step with the box that opens.
+Task MysteryGamePlay::AddReward(MysteryBasket basket) {
+  co_await Seconds(2.5);
+  CountRewards();
+  co_await Seconds(0.2);
+  rewardText = WordsFor(basket);
+  emit changed();
+  rewardBGAnim->Play("Show");
+}
+
+void MysteryGamePlay::ShowCongratulations() { jackPotAnimator->Play("Congratulations"); }
+
+void MysteryGamePlay::OnAnimationOver() {
+  isAnimating = false;
+  emit changed();
+  if (currentLevel == Box::kLastPoint) return ShowRewardPopUp();
+  if (fumbleIndex > 0) return Fumble();
+  OnChangeLevel(currentLevel + 1);
+  Frames::After(this, 0.6, [this] { SetBoxesData(); });
+}
+
+// ---- The claim
+
+static std::vector<BaseReward> InOrder(const std::vector<MysteryBasket>& baskets) {
+  static const QList<CommonRewardType> order{CommonRewardType::Coins, CommonRewardType::VIP,
+                                             CommonRewardType::Pack, CommonRewardType::Sleeves,
+                                             CommonRewardType::HardCovers};
+  std::vector<BaseReward> rewards(baskets.begin(), baskets.end());
+  std::ranges::stable_sort(rewards, {},
+                           [](const BaseReward& reward) { return order.indexOf(reward.RewardType()); });
+  return rewards;
+}
+
+void MysteryGamePlay::OnClaimAction() {
+  if (!CanClaim() || isTapped) return;
+  if (currentLevel == Box::kLastPoint) return ShowRewardPopUp();  // nothing better comes
+  isTapped = true;
+  emit changed();
+  Frames::After(this, 0.5, [this] {
+    isTapped = false;
+    emit changed();
+    Confirm("WARNING",
+            "ARE YOU SURE YOU WANT TO EXIT?\n<color=#FFC300FF>REWARDS GET BETTER AT EVERY POINT</color>",
+            {"CANCEL", "CLAIM"}, {this, [this] { ShowRewardPopUp(); }});
+  });
+}
+
+void MysteryGamePlay::RewardButtonAction() { MysteryTotalRewardPopUp::Open(totalBaskets); }
+
+void MysteryGamePlay::ShowRewardPopUp() {
+  if (std::exchange(mIsClaimed, true)) return;
+  SetMusic(false);
+  emit changed();
+  // What he has won belongs to the app: he sees it wherever he is by then.
+  GameManager* game = GameManager::GetInstance();
+  const auto claimed = [=, rewards = InOrder(totalBaskets), board = QPointer<MysteryGamePlay>(this)](
+                           bool success, const MysteryBoxClaimData& data, bool) {
+    if (success) game->OnNewCards();
+    if (board) board->OnClaimed(success);
+    if (success)
+      MiniGameRewardPopUpView::Open(rewards, data, "MysteryBox", {board, [board] { board->Quit(); }});
+  };
+  APIHandler::GetInstance()->ClaimMysteryBox(_data._id, Waiting(game, claimed));
+}
+
+void MysteryGamePlay::OnClaimed(bool success) {
+  if (!success)
+    return AskWhereItStands([this](const MysteryGameData&) {
+      isClaimOpen_ = true;
+      SetMusic(true);
+      emit changed();
+    });
+  ExitAnalytics(false);
+  HitClaimAnalytics();
+  label_.Stop();
+  for (Box* box : boxes) box->SetActive(false);
+}
+
+// ---- A foul
+
+// Whoever has more fouls than the table has rows pays the last one again.
+int MysteryGamePlay::PriceOf(int entry) const {
+  if (_reEntryData.empty()) return 0;
+  const auto row = std::ranges::find(_reEntryData, qMin(entry, int(_reEntryData.size())),
+                                     &MysteryBoxReEntryData::no_of_entry);
+  return row == _reEntryData.end() ? _reEntryData.back().coins : row->coins;
+}
+
+void MysteryGamePlay::Fumble() {
+  SetLabel({});
+  ++fumbleCount;
+  fumbleButtonDescription.clear();
+  fumbleDescription =
+      fumblePrice
+          ? QString("PAY <color=#FFDB2BFF>%1 COINS</color> TO KEEP PLAYING OR QUIT TO LOSE ALL REWARDS")
+                .arg(fumblePrice)
+          : "PLAY ON FOR FREE";
+  CreateFumbleAlert();
+}
+
+void MysteryGamePlay::CreateFumbleAlert() {
+  go_fumble = Templates::Create<BustCardPopUp>("Prefabs/MysteryBox/BustCardPopUp", this);
+  if (!go_fumble) return;
+  Fill(go_fumble, this);
+  go_fumble->SetData(fumbleDescription, fumblePrice, totalPack, totalVIP, totalCoins, totalSleeves,
+                     fumbleButtonDescription, {this, [this](int answer) {
+                                                 Destroy(go_fumble);
+                                                 go_fumble = nullptr;
+                                                 answer ? Pay() : CallUpdateAPI();
+                                                 emit changed();
+                                               }});
+  emit changed();
+}
+
+void MysteryGamePlay::Pay() {
+  const int before = Me().score.coins;
+  if (before >= fumblePrice) return PayCoinUpdateAPI();
+  hasPaymentFailed_ = false;
+  ShowCoinsPopUp("MysteryBox", "Mystery Box",
+                 {this, [=, this](bool isBought) { OnStoreClosed(isBought, Me().score.coins - before); }});
+}
+
+void MysteryGamePlay::OnStoreClosed(bool isBought, int gain) {
+  const int missing = fumblePrice - Me().score.coins;
+  if (!gain && hasPaymentFailed_) {
+    fumbleButtonDescription.clear();
+    fumbleDescription = "UH-OH, SOMETHING WENT WRONG. CONTACT SUPPORT IF THE ERROR PERSIST";
+  } else if (gain > 0 && isBought && missing) {
+    fumbleButtonDescription = missing < 0 ? "CONTINUE" : "BUY COINS";
+    fumbleDescription = "COINS LOADED SUCCESSFULLY!";
+    if (missing > 0)
+      fumbleDescription += QString(" NEED <color=#FFDB2BFF>%1 COINS</color> MORE TO CONTINUE").arg(missing);
+  }
+  CreateFumbleAlert();
+}
+
+MysteryUpdateBody MysteryGamePlay::Answer(bool playsOn) const {
+  MysteryBasket foul;
+  foul.typ = "burst";
+  if (const MysteryBasket* basket = FindBasket()) foul = *basket;
+  MysteryUpdateBody body;
+  MysteryUpdateAttributes& answer = body.attributes;
+  answer.game_id = _data._id;
+  answer.user_id = _data.u_id;
+  answer.level_no = currentLevel;
+  answer.is_free = playsOn && !fumblePrice;
+  answer.rewards = {foul};
+  answer.re_entry = playsOn;
+  answer.reward_type = foul.typ;
+  return body;
+}
+
+void MysteryGamePlay::PayCoinUpdateAPI() {
+  CoinSale sale{fumblePrice, "MysteryBox"};
+  sale.send = [body = Answer(true)](const Callback<bool>& answered) {
+    const auto paid = [answered](bool success, bool) { answered(success); };
+    APIHandler::GetInstance()->PayForFumbleMysteryBox(body, {answered.Owner(), paid});
+  };
+  SellForCoins(sale, {this, [this](bool success) {
+                        if (!success) return OnAnswerFailed();
+                        _data.paid_for_fumble = 1;
+                        totalFumblePaid += fumblePrice;
+                        fumblePrice = PriceOf(fumbleCount + 2);
+                        isClaimOpen_ = true;
+                        emit changed();
+                        SetBoxesData();
+                      }});
+}
+
+void MysteryGamePlay::CallUpdateAPI() {
+  const auto answered = [this](bool success, bool) {
+    if (!success) return OnAnswerFailed();
+    ExitAnalytics(true);
+    Quit();
+  };
+  APIHandler::GetInstance()->PayForFumbleMysteryBox(Answer(false), Waiting(this, answered));
+}
+
+void MysteryGamePlay::OnAnswerFailed() {
+  AskWhereItStands([this](const MysteryGameData& game) {
+    HasUnpaidFoul(game) ? CreateFumbleAlert() : Resume(game, _reEntryData);
+  });
+}
+
+// ---- What is told about it
+
+void MysteryGamePlay::ExitAnalytics(bool isFoulExit) const {
+  QVariantMap values{{"GameId", _data._id},
+                     {"EntryCost", _entryPrice > 0 ? "Coins" : "Free"},
+                     {"Amount", _entryPrice},
+                     {"CoinBalance", Me().score.coins},
+                     {"Status", isFoulExit ? "FoulExit" : ExitStatus()},
+                     {"FinalPoint", currentLevel},
+                     {"FoulCount", fumbleCount},
+                     {"SafePointCount", totalSafeYards},
+                     {"SkipFoulCost", totalFumblePaid}};
+  if (isFoulExit) values["FoulPenalty"] = fumblePrice;
+  for (int box = 0; box < 4; ++box)
+    if (picks_[box]) values[QString("Box%1TapCount").arg(box + 1)] = picks_[box];
+  AnalyticsManager::FireAnalyticsEvent("PointCovered", values);
+}
+
+void MysteryGamePlay::HitClaimAnalytics() const {
+  QVariantMap values{{"GameId", _data._id}, {"Status", ExitStatus()}, {"Point", currentLevel}};
+  for (const auto& [name, total] :
+       {std::pair("VIP", totalVIP), {"Covers", totalSleeves}, {"Coins", totalCoins}, {"Pack", totalPack}})
+    if (total) values[name] = total;
+  AnalyticsManager::FireAnalyticsEvent("MysteryBoxReward", values);
 }

@@ -1,14 +1,33 @@
 #pragma once
-#include "api/models/mystery_box.h"
 #include "engine/audio.h"
-#include "engine/callback.h"
-#include "engine/node.h"
+#include "engine/task.h"
+#include "minigames/boxes/bust_card_pop_up.h"
+#include "minigames/boxes/mystery_box_animation_handler.h"
+#include "shell/countdown.h"
+#include "shell/navigation/hold.h"
 
 // One game of the mystery boxes, from the point where it begins or goes on to its end: four boxes at each
 // point, of which the player opens one. It lies over the landing page, and is gone once it is over.
 class MysteryGamePlay : public Node {
   Q_OBJECT
   QML_ELEMENT
+  PARTS(MysteryBoxAnimationHandler, boxes)  // in the order of their numbers
+  PART(Animator, courtAnimator)             // "Launch", "Safe", "FumblePossible", "Jackpot"
+  PART(Animator, rewardBGAnim)              // "Show": the line that says what he has won
+  PART(Animator, jackPotAnimator)           // "Congratulations"
+  Q_PROPERTY(int point READ Point NOTIFY entered)
+  Q_PROPERTY(MysteryBoxAnimationHandler::Look look READ GetLook NOTIFY entered)
+  Q_PROPERTY(QString currentYardRewardText MEMBER currentYardRewardText NOTIFY changed)
+  Q_PROPERTY(QString rewardText MEMBER rewardText NOTIFY changed)
+  Q_PROPERTY(bool isAnimating READ IsAnimating NOTIFY changed)  // a box was picked, and isn't done yet
+  Q_PROPERTY(int picked MEMBER currentBoxNumber NOTIFY changed)
+  Q_PROPERTY(bool isFoul READ IsFoul NOTIFY changed)        // that is to be answered
+  Q_PROPERTY(bool isTapped MEMBER isTapped NOTIFY changed)  // the claim button
+  Q_PROPERTY(bool canClaim READ CanClaim NOTIFY changed)
+  Q_PROPERTY(int totalCoins MEMBER totalCoins NOTIFY changed)
+  Q_PROPERTY(int totalPack MEMBER totalPack NOTIFY changed)
+  Q_PROPERTY(int totalSleeves MEMBER totalSleeves NOTIFY changed)  // and hard covers
+  Q_PROPERTY(int totalVIP MEMBER totalVIP NOTIFY changed)          // hours
 
  public:
   // Fills its parent. The music is played by the same source as that of the landing page.
@@ -18,11 +37,98 @@ class MysteryGamePlay : public Node {
   // just entered and -1 for one that goes on.
   void SetData(const MysteryGameData& data, const std::vector<MysteryBoxReEntryData>& reentryData,
                int entryPrice, int level, int lastFumbleIndex, int change);
+  // Goes on where the server's game stands, with a foul that waits for its answer, too.
+  void Resume(const MysteryGameData& data, const std::vector<MysteryBoxReEntryData>& reentryData);
   // Ends the game without a word to the server.
   void Quit();
   // Claimed, given up or expired; the board goes by itself.
   Event<> GameOver;
 
+  Q_INVOKABLE void OnClaimAction();
+  Q_INVOKABLE void RewardButtonAction();
+  const std::vector<MysteryBasket>& TotalBaskets() const { return totalBaskets; }
+
+  // ---- From the boxes
+  void CheckBox(int boxNumber);
+  void HoldBreath();  // the music all but stops
+  void SetMusic(bool isPlaying);
+  void ShowCongratulations();
+  void OnAnimationOver();
+
+ signals:
+  void changed();
+  void entered();  // another point
+
+ protected:
+  void OnCreated() override;
+
  private:
+  int Point() const { return currentLevel; }
+  MysteryBoxAnimationHandler::Look GetLook() const {
+    return MysteryBoxAnimationHandler::LookAt(currentLevel);
+  }
+  bool IsAnimating() const { return isAnimating; }
+  bool IsFoul() const { return go_fumble; }
+  bool CanClaim() const { return isClaimOpen_ && !isAnimating && !mIsClaimed && !totalBaskets.empty(); }
+
+  // ---- A point
+  void SetBoxesData();
+  void OnChangeLevel(int point);
+  Task SetCurrentYardRewardText();
+  void SetLabel(const QString& text);  // and no other comes by itself
+
+  // ---- A pick
+  void OnPicked(const MysteryGameData& data);
+  void TakeOver(const MysteryGameData& data);
+  const MysteryBasket* FindBasket() const;  // in the box that was picked last
+  void AddBasketToTotalRewards(const MysteryBasket& basket);
+  void CountRewards();
+  Task AddReward(MysteryBasket basket);
+  // Nobody knows whether the server has acted, or it has refused: goes on from where its game stands, or from
+  // what was known of it.
+  void AskWhereItStands(std::function<void(const MysteryGameData&)> goOn);
+
+  // ---- The claim
+  void ShowRewardPopUp();
+  void OnClaimed(bool success);
+
+  // ---- A foul
+  int PriceOf(int entry) const;
+  void Fumble();
+  void CreateFumbleAlert();
+  void Pay();
+  void OnStoreClosed(bool isBought, int gain);
+  MysteryUpdateBody Answer(bool playsOn) const;
+  void PayCoinUpdateAPI();  // he plays on
+  void CallUpdateAPI();     // he gives up
+  void OnAnswerFailed();
+
+  void ShowGameExpirePopUp();
+  void ExitAnalytics(bool isFoulExit) const;
+  void HitClaimAnalytics() const;
+  QString ExitStatus() const {
+    return currentLevel == MysteryBoxAnimationHandler::kLastPoint ? "Touchdown" : "ClaimExit";
+  }
+
   QPointer<AudioSource> backgroundAudioSource_;
+  MysteryGameData _data;
+  std::vector<MysteryBoxReEntryData> _reEntryData;
+  int _entryPrice = 0;
+
+  int currentLevel = 0, currentBoxNumber = 1, fumbleIndex = -1;
+  bool isAnimating = false, isClaimOpen_ = false, mIsClaimed = false, isTapped = false;
+  QString currentYardRewardText, rewardText;
+  RunningTask label_;
+
+  int totalCoins = 0, totalPack = 0, totalSleeves = 0, totalVIP = 0;
+  std::vector<MysteryBasket> totalBaskets;  // one for each kind
+
+  int fumbleCount = 0, fumblePrice = 0, totalFumblePaid = 0;
+  bool hasPaymentFailed_ = false;
+  QString fumbleDescription, fumbleButtonDescription;
+  QPointer<BustCardPopUp> go_fumble;
+
+  Countdown expiry_;
+  std::weak_ptr<void> ending_;
+  int totalSafeYards = 0, picks_[4] = {};  // for the analytics
 };

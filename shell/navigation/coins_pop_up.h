@@ -7,6 +7,8 @@ class CoinsPopUp : public PopUpView {
  public:
   CoinsPopUp() : PopUpView(BackOrder::Shop) {}
   virtual void SetView(const QString& drivenFrom, const QString& section, Callback<bool> closed) = 0;
+
+  inline static Event<> OnPaymentFailed;  // not because the user thought better of it
 };
 
 // `drivenFrom` says who opened it; the section decides its words: "HeaderCoins" offers coins, others tell

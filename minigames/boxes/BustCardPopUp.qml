@@ -1,0 +1,33 @@
+import QtQuick
+import Boxes
+import Engine
+import Shelf
+import Ui
+
+BustCardPopUp {
+  id: foul
+  z: 20
+
+  Scrim { color: "#b8140309" }
+  Column {
+    anchors.centerIn: parent
+    width: parent.width - 2 * Theme.margin
+    spacing: 44
+    Picture { anchors.horizontalCenter: parent.horizontalCenter; source: "Images/RewardIcons/Fumble_Reward"; width: 300; height: width; radius: width / 2 }
+    Caption { anchors.horizontalCenter: parent.horizontalCenter; text: "FOUL!"; fontSize: 200; color: Theme.red }
+    Column {
+      width: parent.width
+      spacing: 18
+      visible: !foul.isFree
+      Caption { anchors.horizontalCenter: parent.horizontalCenter; text: "AT STAKE"; fontSize: Theme.note; color: Theme.dim }
+      MysteryCounters { width: parent.width; border.color: Theme.red; totals: [foul.totalCoins, foul.totalPack, foul.totalSleeves, foul.totalVIP] }
+    }
+    Caption { width: parent.width; alignment: Qt.AlignHCenter; wrap: true; text: foul.description }
+    Row {
+      anchors.horizontalCenter: parent.horizontalCenter
+      spacing: Theme.gap
+      Button { visible: !foul.isFree; width: 560; kind: Button.Secondary; caption: "QUIT"; onClicked: foul.OnQuitAction() }
+      PriceButton { width: 640; price: foul.buttonText; isForCoins: foul.isPrice; isDefault: true; onClicked: foul.OnCoinPlayAction() }
+    }
+  }
+}

@@ -1,0 +1,221 @@
+import QtQuick
+import Boxes
+import Engine
+import Ui
+
+// A box on its way: from its place in the hall to the middle of it, where it opens, or aside, to look on.
+MysteryBoxAnimationHandler {
+  id: box
+  required property rect home   // x and y of the middle of its foot; how wide it is there
+  required property rect stage
+  required property rect aside
+  property real forward: 0      // 0 to 1, like all of them: at home, on the stage
+  property real back: 0
+  property real fall: 0         // on the floor, above the hall
+  property real tilt: 0         // degrees
+  property real light: 0        // below its lid
+  property real red: 0          // the same light, at a foul
+  property real open: 0         // the lid is off
+  property real out: 0          // what was in it is above it
+  readonly property color tone: ["#6a3fd0", "#d9971c", "#1f9d63"][look]
+  readonly property color shine: [Theme.glow, "#fff6d8", "#c9ffe0"][look]
+  function between(part: string): real { return home[part] + (stage[part] - home[part]) * forward + (aside[part] - home[part]) * back; }
+
+  boxAnimator: clips
+  packImage: pack.picture
+  visible: false
+  width: 660
+  height: 560
+  x: between("x") - width / 2
+  y: between("y") - height - fall * 1500
+  z: forward > 0 ? 10 : 0
+  scale: between("width") / width
+  transformOrigin: Item.Bottom
+
+  Glow { x: -60; y: box.height - 60; width: box.width + 120; height: 120; color: "#e005030c"; opacity: 1 - box.fall }
+  Item {
+    id: body
+    anchors.fill: parent
+    rotation: box.tilt
+    transformOrigin: Item.Bottom
+
+    Glow {  // what falls out from below the lid
+      readonly property real reach: 500 + 700 * box.light
+      anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: rim.verticalCenter }
+      width: reach * 1.5
+      height: reach
+      color: box.shine
+      opacity: box.light * (1 - box.red)
+      visible: opacity > 0
+    }
+    Glow {
+      anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: rim.verticalCenter }
+      width: 1800
+      height: 1200
+      color: Theme.red
+      opacity: box.red
+      visible: opacity > 0
+    }
+    Item {
+      id: opening
+      x: 33; y: 60; width: 594; height: 108
+      visible: box.light > 0
+      BoxPart { anchors.fill: parent; part: BoxPart.Opening; color: Theme.glow }
+      BoxPart { anchors.fill: parent; part: BoxPart.Opening; color: Theme.red; opacity: box.red }
+    }
+    Item {  // what was in it
+      id: prize
+      anchors.horizontalCenter: parent.horizontalCenter
+      y: 175 - 425 * box.out
+      width: 390
+      height: 390
+      scale: 0.7 + 0.45 * box.out
+      visible: box.out > 0
+      PackFace { id: pack; anchors.centerIn: parent; width: 280; title: box.packName; visible: box.packName !== "" }
+      Rectangle {
+        anchors.centerIn: parent
+        width: 340
+        height: width
+        radius: width / 2
+        visible: box.packName === ""
+        color: "#e0140f2e"
+        border { color: box.isFoul ? Theme.red : Theme.cyan; width: 14 }
+        Picture { anchors.centerIn: parent; width: 240; height: width; sprite: box.rewardIcon; radius: width / 2 }
+      }
+      Caption {
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: -30 }
+        text: box.countText
+        fontSize: 150
+        color: Theme.glow
+        visible: text !== ""
+      }
+    }
+    BoxPart { id: front; x: 33; y: 168; width: 594; height: 392; color: box.tone }
+    Caption { anchors.horizontalCenter: parent.horizontalCenter; y: 210; text: box.look === MysteryBoxAnimationHandler.Jackpot ? "★" : "?"; fontSize: 320 }
+    Item {  // the lid: seen from above, and from below once it is in the air
+      id: lid
+      width: parent.width
+      height: 218
+      y: -24 * box.light - 900 * box.open
+      x: 520 * box.open
+      rotation: 75 * box.open
+      opacity: Math.min(1, 3 - 3 * box.open)
+      visible: opacity > 0
+      BoxPart {
+        y: 104 - height
+        width: parent.width
+        height: 104
+        part: BoxPart.Top
+        color: box.tone
+        transform: Scale { origin.y: 104; yScale: Math.max(0, 1 - box.open * 4) }
+      }
+      BoxPart {
+        y: 218
+        width: parent.width
+        height: 90
+        part: BoxPart.Underside
+        color: box.tone
+        transform: Scale { yScale: Math.max(0, Math.min(1, box.open * 4 - 1)) }
+      }
+      BoxPart { id: rim; y: 104; width: parent.width; height: 114; part: BoxPart.Rim; color: box.tone }
+    }
+  }
+  Tappable {
+    objectName: "box " + box.boxNumber
+    anchors.fill: parent
+    enabled: box.isWaiting
+    sound: ""
+    scale: 1
+    onClicked: box.OnClickedBox()
+    onIsPressedChanged: body.scale = isPressed ? 0.95 : 1
+  }
+
+  component Shake: SequentialAnimation {
+    id: shake
+    property real far
+    NumberAnimation { target: box; property: "tilt"; to: shake.far; duration: 45 }
+    NumberAnimation { target: box; property: "tilt"; to: -shake.far; duration: 80 }
+    NumberAnimation { target: box; property: "tilt"; to: 0; duration: 45 }
+  }
+  component Reset: ScriptAction {
+    script: {
+      for (const value of ["forward", "back", "tilt", "light", "red", "open", "out"]) box[value] = 0;
+      box.opacity = 1;
+    }
+  }
+  Clips {
+    id: clips
+    Clip {
+      name: "Start"
+      SequentialAnimation {
+        Reset {}
+        PropertyAction { target: box; property: "fall"; value: 1 }
+        PauseAnimation { duration: 70 * box.boxNumber }
+        NumberAnimation { target: box; property: "fall"; to: 0; duration: 650; easing.type: Easing.OutBounce }
+      }
+    }
+    Clip {
+      name: "Selected"
+      SequentialAnimation {
+        NumberAnimation { target: box; property: "forward"; to: 1; duration: 300; easing.type: Easing.InOutCubic }
+        Shake { far: 2 }  // 300
+        PauseAnimation { duration: 60 }
+        Shake { far: 4 }
+        PauseAnimation { duration: 30 }
+        Shake { far: 7 }  // 900: and it holds still
+        ScriptAction { script: box.OnLightSeen() }
+        PauseAnimation { duration: 200 }
+        NumberAnimation { target: box; property: "light"; to: 0.6; duration: 400; easing.type: Easing.InQuad }
+        ScriptAction { script: if (box.isFoul) box.OnRewardReveal() }
+        ParallelAnimation {  // 1500
+          NumberAnimation { target: box; property: "light"; to: 1; duration: 200 }
+          NumberAnimation { target: box; property: "red"; to: box.isFoul ? 1 : 0; duration: 150 }
+        }
+        ScriptAction {  // 1700
+          script: {
+            box.OnBoxOpen();
+            if (!box.isFoul) box.OnRewardReveal();
+          }
+        }
+        ParallelAnimation {
+          NumberAnimation { target: box; property: "open"; to: 1; duration: 650; easing.type: Easing.OutQuad }
+          NumberAnimation { target: box; property: "out"; to: 1; duration: 600; easing.type: Easing.OutBack }
+        }
+        PauseAnimation { duration: 900 }
+        NumberAnimation { target: box; property: "opacity"; to: 0; duration: 250 }  // 3250
+        ScriptAction {
+          script: {
+            box.visible = false;
+            box.OnEndMysteryBoxAnimationEnd();
+          }
+        }
+      }
+    }
+    Clip {
+      name: "Small"  // up to the foul it looks like the other one
+      SequentialAnimation {
+        NumberAnimation { target: box; property: "back"; to: 1; duration: 300; easing.type: Easing.InOutCubic }
+        PauseAnimation { duration: 2200 }
+        ParallelAnimation {  // what he has missed
+          NumberAnimation { target: box; property: "light"; to: 0.5; duration: 200 }
+          NumberAnimation { target: box; property: "open"; to: 1; duration: 400; easing.type: Easing.OutQuad }
+          NumberAnimation { target: box; property: "out"; to: 1; duration: 300 }
+        }
+        PauseAnimation { duration: 350 }
+        ScriptAction { script: box.OnBoxClose() }
+        NumberAnimation { target: box; property: "opacity"; to: 0; duration: 200 }
+        PropertyAction { target: box; property: "visible"; value: false }
+      }
+    }
+    Clip {
+      name: "SmallEnd"
+      SequentialAnimation {
+        NumberAnimation { target: box; property: "back"; to: 1; duration: 300; easing.type: Easing.InOutCubic }
+        PauseAnimation { duration: 1200 }
+        ScriptAction { script: box.OnBoxClose() }
+        NumberAnimation { target: box; property: "opacity"; to: 0; duration: 200 }
+        PropertyAction { target: box; property: "visible"; value: false }
+      }
+    }
+  }
+}

@@ -1,0 +1,49 @@
+import QtQuick
+import Ui
+
+// The floor on which the boxes stand. Its light says what may be in them.
+Item {
+  id: hall
+  property color tone
+  property real horizon: height * 0.42
+  readonly property color high: Qt.darker(tone, 4.6)
+  readonly property color low: Qt.darker(tone, 1.9)
+
+  Rectangle {
+    width: parent.width
+    height: hall.horizon
+    gradient: Gradient {
+      GradientStop { position: 0; color: Qt.darker(hall.high, 1.6) }
+      GradientStop { position: 1; color: hall.high }
+    }
+  }
+  Item {
+    y: hall.horizon
+    width: parent.width
+    height: parent.height - y
+    clip: true
+    Rectangle {
+      anchors.fill: parent
+      gradient: Gradient {
+        GradientStop { position: 0; color: hall.low }
+        GradientStop { position: 0.45; color: Qt.darker(hall.low, 1.7) }
+        GradientStop { position: 1; color: Theme.abyss }
+      }
+    }
+    Rectangle { width: parent.width; height: 5; color: "#20ffffff" }
+    Repeater {  // the court's middle
+      model: [660, 1720]
+      Rectangle {
+        required property int modelData
+        anchors.centerIn: parent
+        width: modelData
+        height: width
+        radius: width / 2
+        color: "transparent"
+        border { color: "#24ffffff"; width: 9 }
+        transform: Scale { origin.y: height / 2; yScale: 0.36 }
+      }
+    }
+    Rectangle { y: parent.height / 2; width: parent.width; height: 6; color: "#1cffffff" }
+  }
+}

@@ -1,0 +1,72 @@
+#include "minigames/boxes/mystery_box_animation_handler.h"
+
+#include "minigames/boxes/mystery_game_play.h"
+#include "shell/icons.h"
+#include "shell/play_sound_manager.h"
+#include "shell/sounds.h"
+
+void MysteryBoxAnimationHandler::IntialMysteryData(MysteryGamePlay* gamePlay, int currentLevel) {
+  parent_ = gamePlay;
+  look_ = LookAt(currentLevel);
+  isWaiting_ = true;
+  SetActive(true);
+  boxAnimator->Play("Start");
+  emit changed();
+}
+
+void MysteryBoxAnimationHandler::SetMysteryFullData(const MysteryBasket& basket) {
+  using enum CommonRewardType;
+  rewardType_ = basket.RewardType();
+  const bool isCounted =
+      basket.cnt > 1 || rewardType_ == HardCovers || rewardType_ == Sleeves || rewardType_ == VIP;
+  countText = isCounted ? QString::number(basket.cnt) : QString();
+  rewardIcon = Icons::GetRewardSprite(rewardType_);
+  packName.clear();
+  packImage->SetSprite({});
+  if (rewardType_ == Pack) {
+    packName = basket.item_list.empty() ? "PACK" : basket.item_list[0].pack_display_name.toUpper();
+    packImage->Load(basket.image_url);
+  }
+  emit changed();
+}
+
+void MysteryBoxAnimationHandler::SelectedAnimation() {
+  isWaiting_ = false;
+  boxAnimator->Play("Selected");
+  PlaySoundManager::PlaySound(nullptr, Sounds::Load("mysterybox_shake"), false, 0.3);
+  emit changed();
+}
+
+void MysteryBoxAnimationHandler::Leave(const QString& clip) {
+  isWaiting_ = false;
+  boxAnimator->Play(clip);
+  emit changed();
+}
+
+void MysteryBoxAnimationHandler::OnClickedBox() {
+  if (parent_) parent_->CheckBox(boxNumber);
+}
+
+void MysteryBoxAnimationHandler::OnLightSeen() {
+  PlaySoundManager::PlaySound(nullptr, Sounds::Load("mysterybox_light"));
+  if (parent_) parent_->HoldBreath();
+}
+
+void MysteryBoxAnimationHandler::OnRewardReveal() {
+  PlaySoundManager::PlaySound(IsFoul() ? ESoundEffect::mysterybox_fumble
+                                       : ESoundEffect::mysterybox_reward_reveal);
+  if (parent_) parent_->SetMusic(!IsFoul());
+}
+
+void MysteryBoxAnimationHandler::OnBoxOpen() {
+  PlaySoundManager::PlaySound(ESoundEffect::mysterybox_box_zoomin);
+  if (parent_ && look_ == Jackpot) parent_->ShowCongratulations();
+}
+
+void MysteryBoxAnimationHandler::OnBoxClose() {
+  PlaySoundManager::PlaySound(ESoundEffect::mysterybox_box_disappear);
+}
+
+void MysteryBoxAnimationHandler::OnEndMysteryBoxAnimationEnd() {
+  if (parent_) parent_->OnAnimationOver();
+}
