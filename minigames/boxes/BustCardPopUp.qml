@@ -27,7 +27,7 @@ BustCardPopUp {
       anchors.horizontalCenter: parent.horizontalCenter
       spacing: Theme.gap
       Button { visible: !foul.isFree; width: 560; kind: Button.Secondary; caption: "QUIT"; onClicked: foul.OnQuitAction() }
-      PriceButton { width: 640; price: foul.buttonText; isForCoins: foul.isPrice; isDefault: true; onClicked: foul.OnCoinPlayAction() }
+      PriceButton { objectName: "pay"; width: 640; price: foul.buttonText; isForCoins: foul.isPrice; isDefault: true; onClicked: foul.OnCoinPlayAction() }
     }
   }
 }

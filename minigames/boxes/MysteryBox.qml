@@ -39,23 +39,15 @@ MysteryBoxAnimationHandler {
     rotation: box.tilt
     transformOrigin: Item.Bottom
 
-    Glow {  // what falls out from below the lid
-      readonly property real reach: 500 + 700 * box.light
-      anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: rim.verticalCenter }
-      width: reach * 1.5
-      height: reach
-      color: box.shine
-      opacity: box.light * (1 - box.red)
+    component Spill: Glow {  // what falls out from below the lid
+      x: (box.width - width) / 2
+      y: 150 - height / 2
+      width: 900 + 900 * box.light
+      height: 300 + 500 * box.light
       visible: opacity > 0
     }
-    Glow {
-      anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: rim.verticalCenter }
-      width: 1800
-      height: 1200
-      color: Theme.red
-      opacity: box.red
-      visible: opacity > 0
-    }
+    Spill { color: box.shine; opacity: box.light * (1 - box.red) }
+    Spill { color: Theme.red; opacity: box.red }
     Item {
       id: opening
       x: 33; y: 60; width: 594; height: 108
@@ -66,7 +58,7 @@ MysteryBoxAnimationHandler {
     Item {  // what was in it
       id: prize
       anchors.horizontalCenter: parent.horizontalCenter
-      y: 175 - 425 * box.out
+      y: 175 - 490 * box.out
       width: 390
       height: 390
       scale: 0.7 + 0.45 * box.out
@@ -82,21 +74,34 @@ MysteryBoxAnimationHandler {
         border { color: box.isFoul ? Theme.red : Theme.cyan; width: 14 }
         Picture { anchors.centerIn: parent; width: 240; height: width; sprite: box.rewardIcon; radius: width / 2 }
       }
-      Caption {
-        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: -30 }
-        text: box.countText
-        fontSize: 150
-        color: Theme.glow
-        visible: text !== ""
+      Rectangle {
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: -20 }
+        visible: box.countText !== ""
+        width: Math.max(150, count.width + 70)
+        height: 112
+        radius: height / 2
+        color: "#140f2e"
+        border { color: Theme.glow; width: 7 }
+        Caption { id: count; anchors.centerIn: parent; text: box.countText; fontSize: 96; color: Theme.glow }
       }
     }
     BoxPart { id: front; x: 33; y: 168; width: 594; height: 392; color: box.tone }
-    Caption { anchors.horizontalCenter: parent.horizontalCenter; y: 210; text: box.look === MysteryBoxAnimationHandler.Jackpot ? "★" : "?"; fontSize: 320 }
+    Rectangle {
+      anchors { left: front.left; right: front.right; top: front.top }
+      height: 170
+      opacity: box.light
+      visible: opacity > 0
+      gradient: Gradient {
+        GradientStop { position: 0; color: box.red > 0.5 ? Theme.red : box.shine }
+        GradientStop { position: 1; color: "#00ffffff" }
+      }
+    }
+    Caption { anchors.horizontalCenter: parent.horizontalCenter; y: 210; text: "?"; fontSize: 320 }
     Item {  // the lid: seen from above, and from below once it is in the air
       id: lid
       width: parent.width
       height: 218
-      y: -24 * box.light - 900 * box.open
+      y: -66 * box.light - 900 * box.open
       x: 520 * box.open
       rotation: 75 * box.open
       opacity: Math.min(1, 3 - 3 * box.open)
@@ -164,8 +169,9 @@ MysteryBoxAnimationHandler {
         PauseAnimation { duration: 30 }
         Shake { far: 7 }  // 900: and it holds still
         ScriptAction { script: box.OnLightSeen() }
-        PauseAnimation { duration: 200 }
-        NumberAnimation { target: box; property: "light"; to: 0.6; duration: 400; easing.type: Easing.InQuad }
+        PauseAnimation { duration: 150 }
+        NumberAnimation { target: box; property: "light"; to: 0.8; duration: 250; easing.type: Easing.OutQuad }
+        NumberAnimation { target: box; property: "light"; to: 0.6; duration: 200; easing.type: Easing.InOutQuad }
         ScriptAction { script: if (box.isFoul) box.OnRewardReveal() }
         ParallelAnimation {  // 1500
           NumberAnimation { target: box; property: "light"; to: 1; duration: 200 }

@@ -16,7 +16,8 @@ MysteryGamePlay {
   readonly property real floor: height - 500
   readonly property real room: floor - ceiling
   readonly property real near: Math.min(560, room * 0.52)
-  readonly property rect stage: Qt.rect(width / 2, floor - 20, Math.min(660, room * 0.62), 0)
+  readonly property real foot: floor - Math.max(0, room - 1350) * 0.35  // in a tall hall they stand further back
+  readonly property rect stage: Qt.rect(width / 2, foot - 20, Math.min(660, room * 0.62), 0)
   readonly property real light: Math.max(one.forward, two.forward, three.forward, four.forward)
   readonly property real open: Math.max(one.open * one.forward, two.open * two.forward, three.open * three.forward, four.open * four.forward)
   readonly property real red: isFoul ? 1 : Math.max(one.red, two.red, three.red, four.red)
@@ -26,13 +27,13 @@ MysteryGamePlay {
   component Place: MysteryBox {
     readonly property int column: (boxNumber - 1) % 2
     readonly property bool isNear: boxNumber > 2
-    home: Qt.rect(board.width / 2 + (column - 0.5) * board.near * (isNear ? 1.25 : 1.12), isNear ? board.floor : board.floor - board.room * 0.5, board.near * (isNear ? 1 : 0.86), 0)
+    home: Qt.rect(board.width / 2 + (column - 0.5) * board.near * (isNear ? 1.25 : 1.12), isNear ? board.foot : board.foot - Math.min(board.room * 0.5, 620), board.near * (isNear ? 1 : 0.86), 0)
     stage: board.stage
     // Three places, from which the picked one is left out.
-    aside: Qt.rect(board.width * (0.17 + 0.33 * (boxNumber - (boxNumber > board.picked ? 2 : 1))), board.ceiling + board.room * 0.24, Math.min(300, board.room * 0.3), 0)
+    aside: Qt.rect(board.width * (0.17 + 0.33 * (boxNumber - (boxNumber > board.picked ? 2 : 1))), board.ceiling + Math.max(board.room * 0.24, board.foot - board.ceiling - 1150), Math.min(300, board.room * 0.3), 0)
   }
 
-  MysteryHall { anchors.fill: parent; tone: board.tone; horizon: board.ceiling + board.room * 0.35 }
+  MysteryHall { anchors.fill: parent; tone: board.tone; horizon: board.foot - Math.min(board.room * 0.65, 900) }
   Rectangle { anchors.fill: parent; color: "#4a0614"; opacity: 0.8 * board.red; visible: opacity > 0 }
   Rectangle { anchors.fill: parent; color: Theme.abyss; opacity: 0.6 * board.light * (1 - board.open); visible: opacity > 0 }
   Floodlight { anchors.horizontalCenter: parent.horizontalCenter; width: 1100; height: board.floor; opacity: board.light * (1 - board.red); visible: opacity > 0 }

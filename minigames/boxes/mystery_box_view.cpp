@@ -162,8 +162,7 @@ void MysteryBoxView::Enter(Offer tapped) {
   if (!game->IsRegisteredUser()) return game->CreateOnboardingAlert();
   CallStatusAPI({this, [=, this, wait = std::make_shared<Wait>(this)] {
                    if (offer != tapped) return;
-                   tapped == Offer::RunningGame ? ResumeGame()
-                                                : Pay(tapped == Offer::PaidGame ? Price() : 0);
+                   tapped == Offer::RunningGame ? ResumeGame() : Pay(tapped == Offer::PaidGame ? Price() : 0);
                  }});
 }
 
@@ -213,8 +212,9 @@ void MysteryBoxView::GameOver() {
 
 LeaveQuestion MysteryBoxView::AskBeforeLeaving(BarPart part) {
   if (currentState != MysteryBoxState::Game || part == BarPart::Coins) return {};
-  return {.title = "WARNING",
-          .text = "ARE YOU SURE YOU WANT TO EXIT?\n<color=#FFC300FF>REWARDS GET BETTER AT EVERY POINT</color>"};
+  return {
+      .title = "WARNING",
+      .text = "ARE YOU SURE YOU WANT TO EXIT?\n<color=#FFC300FF>REWARDS GET BETTER AT EVERY POINT</color>"};
 }
 
 void MysteryBoxView::InfoButtonAction() {

@@ -1,0 +1,160 @@
+#include "api/api_handler.h"
+#include "engine/preferences.h"
+#include "gameserver/mini_games.h"
+#include "minigames/boxes/mystery_game_play.h"
+#include "shell/navigation/scene_controller.h"
+#include "tests/shopper.h"
+
+namespace {
+
+constexpr char kPick[] = "PUT /achievements-host/achievements/mobile/api/user-mystery-game/levels",
+               kAnswer[] = "PUT /achievements-host/achievements/mobile/api/user-mystery-game/payForFumble",
+               kWon[] = R"([{"typ": "coins", "cnt": 730}, {"typ": "sleeves", "cnt": 9}])";
+
+// The demo player before the boxes of a point, with something to lose. He knows what is in them.
+class Boxes {
+ public:
+  Boxes(Phone& phone, int point, int coins = 5000) : phone_(phone) {
+    phone.PlayAsDemo();
+    Preferences::Set("MysteryBoxTutorial", "true");
+    phone.Server().Visit([&](Database& db) {
+      db.Run("update user set coins = ? where id = ?", {coins, Me().user_id});
+      db.Run(R"(insert into mystery_game (user, paid, entries, until, point, rewards)
+                values (?, 1, 1, now() + 86400, ?, ?))",
+             {Me().user_id, point, kWon});
+    });
+    SceneController::Get()->SwitchScene(SceneType::HomeScene);
+    phone.Wait(3);
+    GoOn();
+  }
+
+  void GoOn() {
+    SceneController::Get()->SwitchScene(SceneType::MysteryBoxScene);
+    phone_.Tap("RESUME").Wait(2);
+  }
+
+  // What the server has written down about the game.
+  QString Now(const char* column) {
+    QString value;
+    phone_.Server().Visit([&](Database& db) {
+      value =
+          db.Text(("select " + std::string(column) + " from mystery_game where paid order by id desc limit 1")
+                      .c_str());
+    });
+    return value;
+  }
+  int Coins() {
+    int coins = 0;
+    phone_.Server().Visit(
+        [&](Database& db) { coins = int(db.Number("select coins from user where id = ?", {Me().user_id})); });
+    return coins;
+  }
+
+  // A box with a foul, or one without: he has opened one before, and then time went back.
+  QString Find(bool isFoul) {
+    int found = 0;
+    const auto look = [&](bool, const MysteryGameData& game, bool) {
+      for (const MysteryBasket& basket : game.levels.at(0).baskets)
+        if ((basket.RewardType() == CommonRewardType::Fumble) == isFoul) found = basket.box_order;
+    };
+    const QString id = Now("id"), point = Now("point"), rewards = Now("rewards");
+    APIHandler* api = APIHandler::GetInstance();
+    api->MysteryBoxLevel({{point.toInt(), 1, id, Me().user_id}}, {api, look});
+    phone_.Wait(0.5).Server().Visit([&](Database& db) {
+      db.Run(
+          "update mystery_game set point = ?, picked = 0, foul = 0, boxes = '[]', rewards = ? where id = ?",
+          {point.toInt(), rewards, id.toInt()});
+    });
+    return QString("box %1").arg(found);
+  }
+
+ private:
+  Phone& phone_;
+};
+
+}  // namespace
+
+// Two of the four hold a foul; once one is paid for, the other three are safe.
+TEST(MysteryBoard, AFoulIsPaidForAndItsBoxStaysOut) {
+  Phone phone;
+  Boxes boxes(phone, 26);
+  const QString foul = boxes.Find(true);
+  phone.Tap(foul).Sees("PAY 100 COINS TO KEEP PLAYING").Sees("730").Picture("foul");
+  phone.Tap("pay").Wait(2).DoesNotSee("FOUL!").Picture("paid");
+  EXPECT_EQ(boxes.Coins(), 4900);
+  EXPECT_EQ(Me().score.coins, 4900);
+  EXPECT_FALSE(phone.GetHand().CanTap(foul));
+  phone.Tap(foul == "box 1" ? "box 2" : "box 1").Sees("POINT 27").Wait(2);
+  EXPECT_FALSE(boxes.Now("boxes").isEmpty());
+  phone.Tap(boxes.Find(true)).Sees("PAY 200 COINS");  // the next one costs more
+}
+
+TEST(MysteryBoard, CoinsAreBoughtAtAFoul) {
+  Phone phone;
+  Boxes boxes(phone, 1, 30);
+  phone.Tap(boxes.Find(true)).Tap("pay").Sees("LOW COIN BALANCE").Back();
+  phone.Sees("PAY 100 COINS")
+      .Tap("pay")
+      .Tap("$0.99")
+      .Tap("BUY")
+      .Tap("CARD DECLINED")
+      .Tap("OK")
+      .Wait(1)
+      .Back();
+  phone.Sees("UH-OH, SOMETHING WENT WRONG").Picture("declined");
+  phone.Tap("pay").Tap("$0.99").Tap("BUY").Tap("PAY $").Wait(3).Back();
+  phone.Sees("COINS LOADED SUCCESSFULLY!").Picture("loaded").Tap("CONTINUE").Wait(2).DoesNotSee("FOUL!");
+  EXPECT_EQ(boxes.Coins(), 930);
+  phone.Tap(boxes.Now("picked") == "1" ? "box 2" : "box 1").Sees("POINT 2");
+}
+
+// He may leave at a foul: it waits for him, with the same price.
+TEST(MysteryBoard, AFoulWaitsAndTakesAllFromWhoGivesUp) {
+  Phone phone;
+  Boxes boxes(phone, 3);
+  phone.Tap(boxes.Find(true)).Sees("PAY 100 COINS");
+  SceneController::Get()->SwitchScene(SceneType::HomeScene);
+  phone.Wait(3);
+  boxes.GoOn();
+  phone.Sees("PAY 100 COINS").Sees("730").Tap("QUIT").Wait(2).Sees("FREE TO PLAY");
+  EXPECT_EQ(boxes.Now("ended"), "1");
+  EXPECT_EQ(boxes.Coins(), 5000);
+}
+
+// Whatever becomes of a call: it has happened once, and nothing stays locked.
+TEST(MysteryBoard, GoesOnAfterEveryTrouble) {
+  Phone phone;
+  Boxes boxes(phone, 1);
+  const QString safe = boxes.Find(false), foul = boxes.Find(true);
+  GameServer& server = phone.Server();
+
+  server.BreakOnce(kPick, Fault::Refuse, 400);
+  phone.Tap(safe).Tap("OK").Wait(1).Sees("POINT 1");
+  server.BreakOnce(kPick, Fault::Cut);
+  phone.Tap(safe).Sees("RELOAD").Back().Wait(1);  // he thinks better of it
+  server.BreakOnce(kPick, Fault::Lost);
+  phone.Tap(safe).Tap("RELOAD").Sees("YOU WON").Sees("POINT 2").Wait(2);
+  EXPECT_EQ(boxes.Now("point"), "2");
+
+  phone.Tap(boxes.Find(true)).Sees("PAY 100 COINS");
+  for (const char* answer : {"pay", "QUIT"}) {
+    server.BreakOnce(kAnswer, Fault::Refuse, 400);
+    phone.Tap(answer).Tap("OK").Sees("PAY 100 COINS");
+  }
+  server.BreakOnce(kAnswer, Fault::Lost);
+  phone.Tap("pay").Tap("RELOAD").Wait(2).DoesNotSee("FOUL!");
+  EXPECT_EQ(boxes.Coins(), 4900);
+
+  server.BreakOnce("PUT /achievements-host/achievements/mobile/api/user-mystery-game/", Fault::Refuse, 400);
+  phone.Tap("CLAIM").Wait(1).Tap("CLAIM", "CANCEL").Tap("OK").Wait(1);
+  phone.Tap("CLAIM").Wait(1).Tap("CLAIM", "CANCEL").Sees("740 COINS");
+  EXPECT_EQ(boxes.Now("ended"), "1");
+}
+
+TEST(MysteryBoard, TheLastPointHoldsTheJackpot) {
+  Phone phone;
+  Boxes boxes(phone, 50);
+  phone.Sees("JACKPOT POINT").Picture("closed").Tap("box 2").Wait(2.2).Picture("open");
+  phone.Sees("730 COINS").Picture("claimed");
+  EXPECT_EQ(boxes.Now("ended"), "1");
+}
