@@ -54,7 +54,7 @@ HotShotGamePlayController {
     color: "#dfe6ff"
     Repeater {
       model: [0.18, 0.82]
-      Rectangle { required property real modelData; width: 26; height: 26; radius: 13; x: modelData * parent.width - 13; y: 7; color: "#2c3a66" }
+      Rectangle { required property real modelData; width: 26; height: 26; radius: 13; x: modelData * field.unit - 13; y: 7; color: "#2c3a66" }
     }
   }
   component HalfNet: Net {

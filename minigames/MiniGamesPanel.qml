@@ -18,7 +18,8 @@ MiniGamesPanel {
     y: 24
     anchors.horizontalCenter: parent.horizontalCenter
     transformOrigin: Item.Top
-    scale: Math.max(0.66, Math.min(1, (view.height - 1500) / 540))  // a low window needs its room for the field
+    isLow: view.height < 1900
+    scale: 1444 / width
   }
 
   Caption {
@@ -90,7 +91,7 @@ MiniGamesPanel {
   }
   Offer {
     visible: view.state === MiniGamesPanel.Claimable
-    Line { text: "%1 OF 10".arg(view.shots.filter(isGoal => isGoal).length); fontSize: 260 }
+    Line { text: "%1 OF 10".arg(view.goals); fontSize: 260 }
     Line { text: "YOUR REWARDS WAIT FOR YOU"; color: Theme.soft }
     Action { caption: "CLAIM"; sound: "minigame_tap_button"; onClicked: view.ClaimGameKickApi() }
   }

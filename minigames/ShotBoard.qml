@@ -8,8 +8,9 @@ import Ui
 Rectangle {
   id: board
   required property MiniGamesPanel view
-  width: 1444
-  height: 516
+  property bool isLow: false  // what was won stands beside the rest, not below
+  width: isLow ? 1805 : 1444
+  height: isLow ? 430 : 516
   radius: 40
   gradient: Gradient { GradientStop { position: 0; color: "#1b2850" } GradientStop { position: 1; color: "#0a1126" } }
   border { color: "#4a5f9c"; width: 4 }
@@ -21,7 +22,7 @@ Rectangle {
     model: 10
     Rectangle {
       required property int index
-      readonly property bool isMark: [2, 4, 9].includes(index)  // there a goal wins more
+      readonly property bool isMark: index === 2 || index === 4 || index === 9  // there a goal wins more
       x: (board.view.streak > 9 ? 230 : 170) + index * 31
       y: 214 - height
       width: 24; height: isMark ? 92 : 56
@@ -100,7 +101,8 @@ Rectangle {
       required property string modelData
       required property int index
       readonly property int count: board.view.totals[index]
-      x: 60 + index * 274; y: 422
+      x: board.isLow ? 1520 : 60 + index * 274
+      y: board.isLow ? 28 + index * 76 : 422
       width: 222; height: 72
       opacity: count ? 1 : 0.4
       onCountChanged: if (count) punch.restart()

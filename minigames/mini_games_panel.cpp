@@ -16,6 +16,7 @@
 #include "shell/navigation/ui_manager.h"
 #include "shell/play_sound_manager.h"
 #include "shell/purchase/sale.h"
+#include "shell/sounds.h"
 #include "shell/time_left.h"
 
 // The game that has ended here, so that nobody goes on with it after a restart.
@@ -38,6 +39,7 @@ void MiniGamesPanel::OnCreated() {
 void MiniGamesPanel::OnOpened(const QVariantMap&) {
   AnalyticsManager::FireAnalyticsEvent("HomeClicks", {{"TapOn", "HotShot"}});
   AnalyticsManager::FireActivity("Shot");
+  ATSoundManager::Instance()->PlayMusic(&BgSound, Sounds::Load("court_music"));
   GetKickTacToeUserStatusAPI();
 }
 
@@ -296,7 +298,7 @@ void MiniGamesPanel::ReportClaim() const {
                                                           {"HardCovers", Total(HardCovers)},
                                                           {"VIP", Total(VIP)},
                                                           {"FreeSpin", Total(FreeSpin)},
-                                                          {"Hits", int(shots.count(true))},
+                                                          {"Hits", Goals()},
                                                           {"Streak3", streaks[3]},
                                                           {"Streak5", streaks[5]},
                                                           {"Streak10", streaks[10]}})

@@ -1,6 +1,7 @@
 #pragma once
 #include "api/models/mystery_box.h"
 #include "engine/animator.h"
+#include "engine/audio.h"
 #include "minigames/hot_shot_game_play_controller.h"
 #include "minigames/shot_reports.h"
 #include "shell/countdown.h"
@@ -20,6 +21,7 @@ class MiniGamesPanel : public GeneralBase {
   Q_PROPERTY(int seconds READ Seconds NOTIFY ticked)  // that are left
   Q_PROPERTY(double rest READ Rest NOTIFY ticked)     // of the whole time
   Q_PROPERTY(QList<bool> shots MEMBER shots NOTIFY changed)
+  Q_PROPERTY(int goals READ Goals NOTIFY changed)
   Q_PROPERTY(int streak MEMBER streakvalue NOTIFY changed)
   Q_PROPERTY(QList<int> totals READ Totals NOTIFY changed)  // coins, packs, VIP hours, covers, free spins
   Q_PROPERTY(QString rewardText MEMBER rewardText NOTIFY changed)
@@ -80,6 +82,7 @@ class MiniGamesPanel : public GeneralBase {
   void ReportClaim() const;
   int Seconds() const { return qMax(0, qRound(remaindingTimer)); }
   double Rest() const { return _statusData.game_timer ? remaindingTimer / _statusData.game_timer : 1; }
+  int Goals() const { return int(shots.count(true)); }
   int Price() const { return _statusData.entry_fee; }
 
   HotShotGamePlayController* field = nullptr;
@@ -99,4 +102,5 @@ class MiniGamesPanel : public GeneralBase {
   std::vector<BaseReward> totalBaskets;  // one for each kind
   QString rewardText;
   ShotReports reports_;
+  AudioSource BgSound;
 };

@@ -33,7 +33,7 @@ struct Shooter {
   void Throw(const QList<bool>& goals) {
     for (const bool isGoal : goals) {
       Field()->BasketAnimaitonCollections.fill("Idle");
-      Field()->NetAnimationType("Idle");
+      Field()->ResetBall();
       phone.Swipe("ball", {isGoal ? 0.0 : 60.0, 338}).Wait(0.5);
       EXPECT_TRUE(Field()->Ball().IsFlying());
       phone.GetHand().PassUntil([&] { return !Field() || !Field()->Ball().IsFlying(); });
@@ -160,4 +160,22 @@ TEST(BallGame, WhoHasTooFewCoinsIsOfferedSome) {
   he.phone.Tap("PLAY").Wait(95).Sees("NEXT FREE GAME IN");
   Me().score.coins = 10;
   he.phone.Tap("BUY TURNS").Sees("COINS").Wait(1).Picture("ball-no-coins").Back().Wait(1).Tap("BUY TURNS");
+}
+
+TEST(BallGame, CanBePlayedInAnyWindow) {
+  for (const QSize size : {QSize(540, 720), QSize(540, 1200), QSize(1400, 788)}) {
+    SCOPED_TRACE(size.width() / size.height());
+    Shooter he;
+    Stage::Get()->Window()->resize(size);
+    const auto look = [&](const char* what) {
+      he.phone.Picture(QStringLiteral("%1-%2-%3").arg(size.width()).arg(size.height()).arg(what));
+    };
+    he.phone.Wait(1);
+    look("play");
+    he.phone.Tap("PLAY").Wait(1);
+    he.Throw({true, false});
+    EXPECT_EQ(he.Panel()->property("shots").value<QList<bool>>(), QList<bool>({true, false}));
+    he.phone.Wait(1);
+    look("game");
+  }
 }
