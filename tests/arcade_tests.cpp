@@ -280,6 +280,7 @@ TEST(MysteryBox, FromFoulToFoulToTheJackpot) {
       EXPECT_EQ(ann.Coins(), 20000 - paid);
       order = 1 + order % 4;
       played = pick(point, order);
+      EXPECT_EQ(played["is_user_got_fumble"], false) << "one foul a point is enough";
     }
     EXPECT_EQ(played["levels"][0]["baskets"].size(), 4u);
     EXPECT_EQ(played["next_conquer_level"], ++point);

@@ -79,7 +79,15 @@ TEST(MysteryBoard, AFoulIsPaidForAndItsBoxStaysOut) {
   Phone phone;
   Boxes boxes(phone, 26);
   const QString foul = boxes.Find(true);
-  phone.Tap(foul).Sees("PAY 100 COINS TO KEEP PLAYING").Sees("730").Picture("foul");
+  phone.Tap(foul)
+      .Wait(1.3)
+      .Picture("light")
+      .Wait(1)
+      .Picture("red")
+      .Sees("PAY 100 COINS TO KEEP PLAYING")
+      .Sees("730")
+      .Wait(0.5)
+      .Picture("foul");
   phone.Tap("pay").Wait(2).DoesNotSee("FOUL!").Picture("paid");
   EXPECT_EQ(boxes.Coins(), 4900);
   EXPECT_EQ(Me().score.coins, 4900);

@@ -13,7 +13,7 @@ BustCardPopUp {
     anchors.centerIn: parent
     width: parent.width - 2 * Theme.margin
     spacing: 44
-    Picture { anchors.horizontalCenter: parent.horizontalCenter; source: "Images/RewardIcons/Fumble_Reward"; width: 300; height: width; radius: width / 2 }
+    Picture { anchors.horizontalCenter: parent.horizontalCenter; source: "Images/RewardIcons/Fumble_Reward"; width: Math.min(300, foul.height * 0.12); height: width; radius: width / 2 }
     Caption { anchors.horizontalCenter: parent.horizontalCenter; text: "FOUL!"; fontSize: 200; color: Theme.red }
     Column {
       width: parent.width

@@ -17,8 +17,9 @@ MysteryBoxAnimationHandler {
   property real red: 0          // the same light, at a foul
   property real open: 0         // the lid is off
   property real out: 0          // what was in it is above it
-  readonly property color tone: ["#6a3fd0", "#d9971c", "#1f9d63"][look]
-  readonly property color shine: [Theme.glow, "#fff6d8", "#c9ffe0"][look]
+  readonly property real spot: visible ? forward * opacity : 0
+  readonly property real glare: spot * open
+  signal gave()                 // what was in it goes to the others that he has
   function between(part: string): real { return home[part] + (stage[part] - home[part]) * forward + (aside[part] - home[part]) * back; }
 
   boxAnimator: clips
@@ -33,28 +34,16 @@ MysteryBoxAnimationHandler {
   transformOrigin: Item.Bottom
 
   Glow { x: -60; y: box.height - 60; width: box.width + 120; height: 120; color: "#e005030c"; opacity: 1 - box.fall }
-  Item {
+  BoxBody {
     id: body
-    anchors.fill: parent
     rotation: box.tilt
     transformOrigin: Item.Bottom
+    tone: ["#6a3fd0", "#d9971c", "#1f9d63"][box.look]
+    shine: [Theme.glow, "#fff6d8", "#c9ffe0"][box.look]
+    light: box.light
+    red: box.red
+    open: box.open
 
-    component Spill: Glow {  // what falls out from below the lid
-      x: (box.width - width) / 2
-      y: 150 - height / 2
-      width: 900 + 900 * box.light
-      height: 300 + 500 * box.light
-      visible: opacity > 0
-    }
-    Spill { color: box.shine; opacity: box.light * (1 - box.red) }
-    Spill { color: Theme.red; opacity: box.red }
-    Item {
-      id: opening
-      x: 33; y: 60; width: 594; height: 108
-      visible: box.light > 0
-      BoxPart { anchors.fill: parent; part: BoxPart.Opening; color: Theme.glow }
-      BoxPart { anchors.fill: parent; part: BoxPart.Opening; color: Theme.red; opacity: box.red }
-    }
     Item {  // what was in it
       id: prize
       anchors.horizontalCenter: parent.horizontalCenter
@@ -84,45 +73,6 @@ MysteryBoxAnimationHandler {
         border { color: Theme.glow; width: 7 }
         Caption { id: count; anchors.centerIn: parent; text: box.countText; fontSize: 96; color: Theme.glow }
       }
-    }
-    BoxPart { id: front; x: 33; y: 168; width: 594; height: 392; color: box.tone }
-    Rectangle {
-      anchors { left: front.left; right: front.right; top: front.top }
-      height: 170
-      opacity: box.light
-      visible: opacity > 0
-      gradient: Gradient {
-        GradientStop { position: 0; color: box.red > 0.5 ? Theme.red : box.shine }
-        GradientStop { position: 1; color: "#00ffffff" }
-      }
-    }
-    Caption { anchors.horizontalCenter: parent.horizontalCenter; y: 210; text: "?"; fontSize: 320 }
-    Item {  // the lid: seen from above, and from below once it is in the air
-      id: lid
-      width: parent.width
-      height: 218
-      y: -66 * box.light - 900 * box.open
-      x: 520 * box.open
-      rotation: 75 * box.open
-      opacity: Math.min(1, 3 - 3 * box.open)
-      visible: opacity > 0
-      BoxPart {
-        y: 104 - height
-        width: parent.width
-        height: 104
-        part: BoxPart.Top
-        color: box.tone
-        transform: Scale { origin.y: 104; yScale: Math.max(0, 1 - box.open * 4) }
-      }
-      BoxPart {
-        y: 218
-        width: parent.width
-        height: 90
-        part: BoxPart.Underside
-        color: box.tone
-        transform: Scale { yScale: Math.max(0, Math.min(1, box.open * 4 - 1)) }
-      }
-      BoxPart { id: rim; y: 104; width: parent.width; height: 114; part: BoxPart.Rim; color: box.tone }
     }
   }
   Tappable {
@@ -186,6 +136,10 @@ MysteryBoxAnimationHandler {
         ParallelAnimation {
           NumberAnimation { target: box; property: "open"; to: 1; duration: 650; easing.type: Easing.OutQuad }
           NumberAnimation { target: box; property: "out"; to: 1; duration: 600; easing.type: Easing.OutBack }
+          SequentialAnimation {
+            PauseAnimation { duration: 350 }
+            ScriptAction { script: box.gave() }
+          }
         }
         PauseAnimation { duration: 900 }
         NumberAnimation { target: box; property: "opacity"; to: 0; duration: 250 }  // 3250
@@ -217,7 +171,7 @@ MysteryBoxAnimationHandler {
       name: "SmallEnd"
       SequentialAnimation {
         NumberAnimation { target: box; property: "back"; to: 1; duration: 300; easing.type: Easing.InOutCubic }
-        PauseAnimation { duration: 1200 }
+        PauseAnimation { duration: 1300 }
         ScriptAction { script: box.OnBoxClose() }
         NumberAnimation { target: box; property: "opacity"; to: 0; duration: 200 }
         PropertyAction { target: box; property: "visible"; value: false }

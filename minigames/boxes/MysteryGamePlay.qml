@@ -1,4 +1,3 @@
-pragma ComponentBehavior: Bound
 import QtQuick
 import Boxes
 import Engine
@@ -18,9 +17,11 @@ MysteryGamePlay {
   readonly property real near: Math.min(560, room * 0.52)
   readonly property real foot: floor - Math.max(0, room - 1350) * 0.35  // in a tall hall they stand further back
   readonly property rect stage: Qt.rect(width / 2, foot - 20, Math.min(660, room * 0.62), 0)
-  readonly property real light: Math.max(one.forward, two.forward, three.forward, four.forward)
-  readonly property real open: Math.max(one.open * one.forward, two.open * two.forward, three.open * three.forward, four.open * four.forward)
-  readonly property real red: isFoul ? 1 : Math.max(one.red, two.red, three.red, four.red)
+  readonly property real light: Math.max(one.spot, two.spot, three.spot, four.spot)
+  readonly property real open: Math.max(one.glare, two.glare, three.glare, four.glare)
+  readonly property bool isRed: isFoul || isAnimating && one.red + two.red + three.red + four.red > 0
+  property real red: isRed ? 1 : 0
+  Behavior on red { NumberAnimation { duration: 250 } }
   property color tone: ["#6a3fd0", "#d98a17", "#1f9d63"][look]
   Behavior on tone { ColorAnimation { duration: 700 } }
 
@@ -30,6 +31,12 @@ MysteryGamePlay {
     home: Qt.rect(board.width / 2 + (column - 0.5) * board.near * (isNear ? 1.25 : 1.12), isNear ? board.foot : board.foot - Math.min(board.room * 0.5, 620), board.near * (isNear ? 1 : 0.86), 0)
     stage: board.stage
     // Three places, from which the picked one is left out.
+    onGave: {
+      if (counter < 0) return;
+      gains.icon = rewardIcon;
+      gains.to = Qt.point(Theme.margin + counters.width * (counter + 0.3) / 4, counters.y + counters.height / 2);
+      gains.fly(Qt.point(x + width / 2, y + height - 700 * scale), counter ? 1 : 6);
+    }
     aside: Qt.rect(board.width * (0.17 + 0.33 * (boxNumber - (boxNumber > board.picked ? 2 : 1))), board.ceiling + Math.max(board.room * 0.24, board.foot - board.ceiling - 1150), Math.min(300, board.room * 0.3), 0)
   }
 
@@ -48,8 +55,20 @@ MysteryGamePlay {
     scale: 0.6 + 0.4 * board.open
   }
 
+  Rectangle {  // what the hall says to a new point
+    id: flash
+    property color tint: Theme.red
+    property real strength: 0
+    anchors.fill: parent
+    opacity: strength
+    visible: opacity > 0
+    gradient: Gradient {
+      GradientStop { position: 0; color: flash.tint }
+      GradientStop { position: 0.7; color: "transparent" }
+    }
+  }
   MysteryWay { id: way; x: Theme.margin; y: 30; width: parent.width - 2 * x; point: board.point }
-  Caption { id: title; anchors.horizontalCenter: parent.horizontalCenter; y: 146; text: "POINT " + board.point; fontSize: 130 }
+  Caption { id: title; anchors.horizontalCenter: parent.horizontalCenter; y: 146; text: "POINT " + board.point; fontSize: 130; visible: !board.isFoul }
   Caption {
     id: label
     anchors.horizontalCenter: parent.horizontalCenter
@@ -79,7 +98,18 @@ MysteryGamePlay {
     opacity: 0
     z: 12
   }
+  Flight {
+    id: gains
+    property sprite icon
+    anchors.fill: parent
+    z: 13
+    growth: 0.5
+    bend: Qt.point(to.x, from.y)
+    between: 40
+    thing: Component { Picture { width: 100; height: width; radius: width / 2; sprite: gains.icon } }
+  }
   Tappable {
+    id: counters
     x: Theme.margin
     y: board.height - 350
     width: parent.width - 2 * x
@@ -114,14 +144,22 @@ MysteryGamePlay {
     }
     Clip {
       name: "Safe"  // he breathes
-      NumberAnimation { target: label; property: "scale"; from: 0.7; to: 1; duration: 900; easing.type: Easing.OutQuad }
+      ParallelAnimation {
+        PropertyAction { target: flash; property: "tint"; value: Theme.green }
+        NumberAnimation { target: flash; property: "strength"; from: 0.5; to: 0; duration: 1800; easing.type: Easing.InOutSine }
+        NumberAnimation { target: label; property: "scale"; from: 0.7; to: 1; duration: 900; easing.type: Easing.OutQuad }
+      }
     }
     Clip {
       name: "FumblePossible"
-      SequentialAnimation {
-        NumberAnimation { target: label; property: "scale"; from: 1.6; to: 1; duration: 220; easing.type: Easing.InQuad }
-        NumberAnimation { target: label; property: "scale"; to: 1.15; duration: 120 }
-        NumberAnimation { target: label; property: "scale"; to: 1; duration: 200 }
+      ParallelAnimation {  // like a heart
+        PropertyAction { target: flash; property: "tint"; value: Theme.red }
+        SequentialAnimation {
+          loops: 2
+          NumberAnimation { target: flash; property: "strength"; to: 0.35; duration: 90 }
+          NumberAnimation { target: flash; property: "strength"; to: 0; duration: 260 }
+        }
+        NumberAnimation { target: label; property: "scale"; from: 1.6; to: 1; duration: 260; easing.type: Easing.OutBack }
       }
     }
     Clip {

@@ -30,6 +30,23 @@ void MysteryBoxAnimationHandler::SetMysteryFullData(const MysteryBasket& basket)
   emit changed();
 }
 
+int MysteryBoxAnimationHandler::Counter() const {
+  using enum CommonRewardType;
+  switch (rewardType_) {
+    case Coins:
+      return 0;
+    case Pack:
+      return 1;
+    case HardCovers:
+    case Sleeves:
+      return 2;
+    case VIP:
+      return 3;
+    default:
+      return -1;
+  }
+}
+
 void MysteryBoxAnimationHandler::SelectedAnimation() {
   isWaiting_ = false;
   boxAnimator->Play("Selected");

@@ -17,6 +17,7 @@ class MysteryBoxAnimationHandler : public Node {
   Q_PROPERTY(Look look READ GetLook NOTIFY changed)
   Q_PROPERTY(bool isWaiting READ IsWaiting NOTIFY changed)  // for a finger
   Q_PROPERTY(bool isFoul READ IsFoul NOTIFY changed)
+  Q_PROPERTY(int counter READ Counter NOTIFY changed)  // of the board's four, that its content adds to
   Q_PROPERTY(Sprite rewardIcon MEMBER rewardIcon NOTIFY changed)
   Q_PROPERTY(QString packName MEMBER packName NOTIFY changed)  // empty: it holds no pack
   Q_PROPERTY(QString countText MEMBER countText NOTIFY changed)
@@ -51,6 +52,7 @@ class MysteryBoxAnimationHandler : public Node {
   Look GetLook() const { return look_; }
   bool IsWaiting() const { return isWaiting_; }
   bool IsFoul() const { return rewardType_ == CommonRewardType::Fumble; }
+  int Counter() const;
   void Leave(const QString& clip);
 
   QPointer<MysteryGamePlay> parent_;

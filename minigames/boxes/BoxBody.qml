@@ -1,0 +1,67 @@
+import QtQuick
+import Boxes
+import Ui
+
+// A box, closed or not, with what comes out of it: BoxBody { tone: "#1f9d63"; light: 0.5 }
+Item {
+  id: body
+  property color tone: "#6a3fd0"
+  property color shine: Theme.glow
+  property real light: 0  // 0 to 1: below its lid, which it lifts
+  property real red: 0    // the same light, at a foul
+  property real open: 0   // the lid is off
+  default property alias content: inside.data
+  readonly property real gap: 110 * light  // by which the lid is lifted; half of that is seen
+  width: 660
+  height: 560
+
+  component Spill: Glow {
+    x: (body.width - width) / 2
+    y: 150 - height / 2
+    width: 1100 + 900 * body.light
+    height: 460 + 500 * body.light
+    visible: opacity > 0
+  }
+  Spill { color: body.shine; opacity: Math.min(1, 1.6 * body.light) * (1 - body.red) }
+  Spill { color: Theme.red; opacity: body.red }
+  BoxPart { id: opening; x: 33; y: 60; width: 594; height: 108; part: BoxPart.Opening; color: Theme.glow; visible: body.light > 0 }
+  BoxPart { anchors.fill: opening; part: BoxPart.Opening; color: Theme.red; opacity: body.red; visible: opacity > 0 }
+  Item { id: inside; width: parent.width; height: parent.height }
+  BoxPart { id: front; x: 33; y: 168; width: 594; height: 392; color: body.tone }
+  Rectangle {
+    anchors { left: front.left; right: front.right; top: front.top }
+    height: 170
+    opacity: body.light
+    visible: opacity > 0
+    gradient: Gradient {
+      GradientStop { position: 0; color: body.red > 0.5 ? Theme.red : body.shine }
+      GradientStop { position: 1; color: "#00ffffff" }
+    }
+  }
+  Caption { anchors.horizontalCenter: parent.horizontalCenter; y: 210; text: "?"; fontSize: 320 }
+  Item {  // the lid: seen from above, and from below once it is in the air
+    width: parent.width
+    height: 218
+    x: 520 * body.open
+    y: -body.gap - 900 * body.open
+    rotation: 75 * body.open
+    opacity: Math.min(1, 3 - 3 * body.open)
+    visible: opacity > 0
+    BoxPart {
+      width: parent.width
+      height: 104
+      part: BoxPart.Top
+      color: body.tone
+      transform: Scale { origin.y: 104; yScale: Math.max(0, 1 - body.open * 4) }
+    }
+    BoxPart {
+      y: 218
+      width: parent.width
+      height: 90
+      part: BoxPart.Underside
+      color: body.tone
+      transform: Scale { yScale: Math.max(0, Math.min(1, body.open * 4 - 1)) }
+    }
+    BoxPart { y: 104; width: parent.width; height: 114; part: BoxPart.Rim; color: body.tone }
+  }
+}
