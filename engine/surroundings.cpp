@@ -1,8 +1,14 @@
 #include "engine/surroundings.h"
 
+#include <malloc.h>
+
 #include <QDir>
 
 void SettleSurroundings() {
+#ifdef M_ARENA_MAX
+  // Every thread that draws pictures would keep a heap of its own, and what is free in each.
+  mallopt(M_ARENA_MAX, 2);
+#endif
   // The same folder that Qt would take, but without a word.
   if (!qEnvironmentVariableIsSet("XDG_RUNTIME_DIR"))
     qputenv("XDG_RUNTIME_DIR",
@@ -17,5 +23,11 @@ void SettleSurroundings() {
   // Such a build compiles its templates as it loads them, and Qt would keep that for the next one. What is
   // kept from before a class was changed can end the program.
   qputenv("QML_DISABLE_DISK_CACHE", "1");
+#endif
+}
+
+void GiveBackMemory() {
+#ifdef __GLIBC__
+  malloc_trim(0);
 #endif
 }

@@ -28,7 +28,7 @@ class Pictures {
   Visit visit;
   const QString folder;
   std::mutex mutex;
-  QCache<QString, QByteArray> cache{8 << 20};  // an app asks but once
+  QCache<QString, QByteArray> cache{4 << 20};  // an app asks but once
 };
 
 constexpr int avatarCount = 24;

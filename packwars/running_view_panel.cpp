@@ -2,6 +2,7 @@
 
 #include "api/me.h"
 #include "engine/markup.h"
+#include "engine/surroundings.h"
 #include "shell/at_sound_manager.h"
 #include "shell/sounds.h"
 
@@ -106,6 +107,7 @@ void RunningViewPanel::OnDeactivated() {
   for (const char* clip : {kMusic, kTick}) ATSoundManager::Instance()->StopAndDestroy(Sounds::Load(clip));
   isTicking_ = false;
   tutorial->Rest();
+  GiveBackMemory();
 }
 
 void RunningViewPanel::Deal() {
