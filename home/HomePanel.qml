@@ -7,6 +7,7 @@ import Ui
 // On a phone all of it is in sight; in a lower window it scrolls, and in a taller one the middle grows.
 HomeView {
   id: view
+  body: scroll
   profilePic: face
   teamLogo: logo
   homeMiddleSectionView: middle

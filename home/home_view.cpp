@@ -1,5 +1,7 @@
 #include "home/home_view.h"
 
+#include <QFile>
+
 #include "api/api_handler.h"
 #include "api/me.h"
 #include "engine/markup.h"
@@ -13,6 +15,7 @@
 #include "shell/navigation/ui_manager.h"
 #include "shell/notification_manager.h"
 #include "shell/play_sound_manager.h"
+#include "shell/ui/remote_image_behaviour.h"
 #include "shell/vip_manager.h"
 
 void HomeView::OnOpened(const QVariantMap& data) {
@@ -38,6 +41,7 @@ void HomeView::OnFirstActive() {
   game->vipManager->CheckUserVIP();
   Begin();
   Frames::After(this, 0.4, [this] { PlayLaunchAnimations(); });
+  Frames::After(this, 1.2, [this] { CallSpinWheelAPI(); });
 }
 
 void HomeView::PlayLaunchAnimations() {
@@ -116,6 +120,7 @@ void HomeView::GetCollectionAndSubCollectionCounters() {
 void HomeView::OnRemoveLastSubView() {
   subScreens.reset();
   GameManager::GetInstance()->dataHandler->GetUpdatedUserDetails(true);
+  CallSpinWheelAPI();
 }
 
 void HomeView::OpenStore() {
@@ -136,6 +141,43 @@ void HomeView::OpenFreeCoins() {
   if (OnBoardingView::IsOver()) UIManager::Instance()->CreateSubScreen("Prefabs/Store/OfferwallPanel");
 }
 
+// So that the wheel, and what can be won on it, are here when he wants to see them.
+void HomeView::CallSpinWheelAPI() {
+  mSpinsData.reset();
+  const auto fetched = [this](bool success, const WheelsData& wheels) {
+    if (!success) return;
+    mSpinsData = wheels;
+    for (const Spins* wheel : {&wheels.regular, &wheels.vip}) {
+      for (const WheelRewardsData& reward : wheel->spin_wheel_data) {
+        const CommonRewardType kind = reward.RewardType();
+        const QString url = kind == CommonRewardType::Pack    ? reward.image_url
+                            : kind == CommonRewardType::Cards ? reward.thumb_image_url
+                                                              : QString();
+        const QString file = RemoteImageBehaviour::CacheFile(url);
+        if (!file.isEmpty() && !QFile::exists(file))
+          APIHandler::GetInstance()->DownloadTexture(url, file, {});
+      }
+    }
+  };
+  APIHandler::GetInstance()->GetSpinWheelData({this, fetched});
+}
+
 void HomeView::LoadSpinWheel() {
-  if (OnBoardingView::IsOver()) Inform("INFORMATION", "SPIN WHEEL NOT AVAILABLE NOW. PLEASE TRY AGAIN LATER");
+  if (!OnBoardingView::IsOver()) return;
+  if (mSpinsData) return InstantiateSpin();
+  const auto fetched = [this](bool success, const WheelsData& wheels) {
+    if (!success) return;
+    mSpinsData = wheels;
+    InstantiateSpin();
+  };
+  APIHandler::GetInstance()->GetSpinWheelData(Waiting(this, fetched));
+}
+
+void HomeView::InstantiateSpin() {
+  constexpr size_t kSegments = 8;
+  if (mSpinsData->regular.spin_wheel_data.size() != kSegments ||
+      mSpinsData->vip.spin_wheel_data.size() != kSegments)
+    return Inform("INFORMATION", "SPIN WHEEL NOT AVAILABLE NOW. PLEASE TRY AGAIN LATER");
+  if (BaseView* wheel = UIManager::Instance()->CreateSubScreen("Prefabs/SpinWheel/SpinWheelPanel"))
+    wheel->OnOpened({{"Data", QVariant::fromValue(*mSpinsData)}});
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "api/models/others.h"
+#include "api/models/spin_wheel.h"
 #include "engine/animator.h"
 #include "engine/markup.h"
 #include "engine/picture.h"
@@ -59,6 +60,8 @@ class HomeView : public GeneralBase {
   void UpdateScore();
   void PlayLaunchAnimations();
   void GetCollectionAndSubCollectionCounters();
+  void CallSpinWheelAPI();
+  void InstantiateSpin();
 
   QString AlbumName() const { return Markup::Escape(album.name); }
   int Percentage() const { return album.percentage; }
@@ -70,5 +73,6 @@ class HomeView : public GeneralBase {
   std::optional<int> cardsUpdated;  // by the first record, until the next one comes
   Others deepLinkData;
   bool isForRewards = false;  // the payload's tab
-  Hold subScreens;            // they cover it, too
+  std::optional<WheelsData> mSpinsData;
+  Hold subScreens;  // they cover it, too
 };

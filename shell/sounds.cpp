@@ -132,6 +132,8 @@ const QHash<QString, Tune>& Tunes() {
                           Later(.25, Tune{{Bell, 0, .3, 1900, 2300, .1}, {Bell, .5, .4, 2100, 1700, .08}})},
       {"crowd_sigh", Whoosh(900, 300, 1.1, .8) + Tune{{Soft, .05, .8, 230, 150, .12}}},
       {"minigame_Wind", Whoosh(300, 900, 1.8, .5)},
+      {"wheel_turning", Whoosh(500, 500, .2, .5)},
+      {"wheel_tick", Tap(1300) + Tune{{Pluck, 0, .05, 420, 380, .6}}},
       {"timer_click", Tap(900)},
       {"timer_tick", Tap(880) + Later(.5, Tap(660)) + Tune{{Soft, .99, .01, 1, 1, 0}}},
       {"card_placemen_slot_appear", Whoosh(700, 2600, .2, .5) + Later(.16, Thud(150))},

@@ -2,6 +2,7 @@
 
 #include "api/api_handler.h"
 #include "engine/frames.h"
+#include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/alert_view_controller.h"
 #include "shell/navigation/scene_handler.h"
@@ -69,4 +70,32 @@ void OpenPack(const PackOpening& wanted) {
   };
   fetch(opening->pack.abs_pack_bottom_image_url, &Prelude::bottom);
   fetch(opening->pack.abs_pack_top_image_url, &Prelude::top);
+}
+
+void OpenNewPacks(const PackOpening& opening, const QStringList& ids, const QString& source, bool is_fotl) {
+  GameManager* game = GameManager::GetInstance();
+  struct State {
+    bool isOver = false, isRefused = false;
+    void Tell() const {
+      if (isOver && isRefused) TellWhereCardsAre();
+    }
+  };
+  const auto state = std::make_shared<State>();
+  const auto marked = [=](bool success, const std::vector<Card>& cards) {
+    if (success) {
+      game->dataHandler->AddLocalUserScore(CommonRewardType::Cards, int(cards.size()), source);
+      game->dataHandler->AddLocalUserScore(CommonRewardType::Pack, int(ids.size()), source);
+    }
+    state->isRefused = !success;
+    game->OnNewCards();
+    state->Tell();
+  };
+  APIHandler::GetInstance()->UpdatePackStatusForPackId(ids, is_fotl, {game, marked}, true);
+  PackOpening watched = opening;
+  watched.ended = {game, [state, ended = opening.ended] {
+                     state->isOver = true;
+                     state->Tell();
+                     ended();
+                   }};
+  OpenPack(watched);
 }

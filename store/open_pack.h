@@ -15,4 +15,9 @@ struct PackOpening {
 // For every pack, wherever it comes from. It belongs to nobody's screen, and leaves the player where he was.
 // Who is called away from it reads where his cards are.
 void OpenPack(const PackOpening& opening);
+// For packs that he has only just got. The server is told that they are open while he sees their cards. If it
+// can't be told, or doesn't say, they may wait in his inventory, and he hears of it once the last card has
+// gone.
+void OpenNewPacks(const PackOpening& opening, const QStringList& ids, const QString& source,
+                  bool is_fotl = false);
 void TellWhereCardsAre();

@@ -22,33 +22,9 @@ struct Progress {
 
 namespace {
 
-// The server is told that the packs are open while the player sees their cards. If it can't be told, or
-// doesn't say, they may wait in his inventory, and he hears of it once the last card has gone.
-void OpenBought(const StoreOffer& offer, int quantity, const QString& source,
-                const PurchasePackData& bought) {
-  GameManager* game = GameManager::GetInstance();
-  struct State {
-    bool isOver = false, isRefused = false;
-    void Tell() const {
-      if (isOver && isRefused) TellWhereCardsAre();
-    }
-  };
-  const auto state = std::make_shared<State>();
-  const auto marked = [=](bool success, const std::vector<Card>& cards) {
-    if (success) {
-      game->dataHandler->AddLocalUserScore(CommonRewardType::Cards, int(cards.size()), source);
-      game->dataHandler->AddLocalUserScore(CommonRewardType::Pack, quantity, source);
-    }
-    state->isRefused = !success;
-    game->OnNewCards();
-    state->Tell();
-  };
-  APIHandler::GetInstance()->UpdatePackStatusForPackId(bought.pack_ids, offer.is_fotl, {game, marked}, true);
-  const auto ended = [=] {
-    state->isOver = true;
-    state->Tell();
-  };
-  OpenPack({bought.pack_info, bought.cards, offer.no_of_vip_hours * 3600, {game, ended}});
+void OpenBought(const StoreOffer& offer, const QString& source, const PurchasePackData& bought) {
+  OpenNewPacks({bought.pack_info, bought.cards, offer.no_of_vip_hours * 3600}, bought.pack_ids, source,
+               offer.is_fotl);
 }
 
 void OpenBox(const StoreOffer& offer, const std::vector<PackDetail>& packs) {
@@ -75,7 +51,7 @@ void StoreSale::BuyWithMoney(const Callback<bool>& ended) const {
       if (const auto boxes = FromJson<BoxPurchaseResponse>(reply.toUtf8()))
         OpenBox(sale.offer, boxes->data.pack_info);
     } else if (const auto packs = FromJson<PackPurchaseResponse>(reply.toUtf8())) {
-      OpenBought(sale.offer, 1, sale.Source(), packs->data);
+      OpenBought(sale.offer, sale.Source(), packs->data);
     }
   };
   // What is for VIPs isn't held in reserve.
@@ -140,7 +116,7 @@ void StoreSale::Request(const Progress& progress, const Callback<bool>& answered
     if (earned.xp > 0) game->dataHandler->AddLocalUserScore(CommonRewardType::XP, earned.xp, sale.Source());
     if (earned.coin > 0)
       game->dataHandler->AddLocalUserScore(CommonRewardType::Coins, earned.coin, sale.Source());
-    OpenBought(sale.offer, sale.quantity, sale.Source(), reply.data);
+    OpenBought(sale.offer, sale.Source(), reply.data);
   };
   APIHandler::GetInstance()->PurchasePackWithCoins(body, {game, bought});
 }

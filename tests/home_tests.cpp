@@ -67,7 +67,7 @@ TEST(Home, OpensWhereALinkLeads) {
     const char *word, *text;
     bool isRewards;
   } links[] = {{"daily_coins", "video tile", true},
-               {"spin_wheel", "SPIN WHEEL NOT AVAILABLE NOW. PLEASE TRY AGAIN LATER", true},
+               {"spin_wheel", "spins left", false},
                {"referrer", "ACTIVITIES", false}};
   for (const auto& link : links) {
     SCOPED_TRACE(link.word);
@@ -75,7 +75,6 @@ TEST(Home, OpensWhereALinkLeads) {
     GameManager::GetInstance()->deepLinkManager->LoadPayLoadData(
         QStringLiteral(R"({"t": "%1"})").arg(link.word));
     phone.Sees(link.text).Wait(1);
-    if (phone.IsSeeing("OK")) phone.Tap("OK").Wait(1);
     EXPECT_EQ(phone.IsSeeing("video tile"), link.isRewards);
   }
 }

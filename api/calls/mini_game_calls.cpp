@@ -86,7 +86,7 @@ void MiniGameCalls::ClaimSpinReward(int section_number, int vip, const QString& 
                                     Callback<bool, const WheelRewardsData&> callback) {
   ClaimSpinRewardBody body;
   body.attributes = {section_number, vip, id};
-  Post(Config().remoteConfigURLForSpinWheel).Body(body).Answer(callback);
+  Post(Config().remoteConfigURLForSpinWheel).Body(body).Insists(callback).Answer(callback);
 }
 
 void MiniGameCalls::ClaimFreeSpin(Callback<bool, int> callback) {
@@ -98,5 +98,5 @@ void MiniGameCalls::ClaimFreeSpin(Callback<bool, int> callback) {
 void MiniGameCalls::PurchaseSpin(const QString& spin_id, Callback<bool, int> callback) {
   PurchaseSpinBody body;
   body.attributes.spin_wheel_id = spin_id;
-  Post(Config().remoteConfigURLForPurchaseSpin).Body(body).Answer(callback);
+  Post(Config().remoteConfigURLForPurchaseSpin).Body(body).Insists(callback).Answer(callback);
 }

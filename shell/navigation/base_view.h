@@ -37,7 +37,7 @@ class BaseView : public Node, public ScreenRules {
   Hold Cover();
 
   // To a main screen that is not yet seen: what SceneController::SwitchScene was given for it, "loadTab" and
-  // all.
+  // all. To a sub-screen: what another room opens it with.
   virtual void OnOpened(const QVariantMap& /*data*/) {}
   // To a main screen: a sub-screen is about to open; the last one has gone; all were dismissed, with this
   // word.

@@ -1,0 +1,56 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Ui
+import Wheel
+
+// The wheel, its rim and its pointer. It is drawn once, and turned as a picture.
+SpinController {
+  id: wheel
+  property bool isVIP: false
+  readonly property real unit: width / 1480
+  mWheel: disc
+  mWheelRewards: [p0, p1, p2, p3, p4, p5, p6, p7]
+
+  component Segment: WheelPrize {
+    property alias angle: place.angle
+    x: 670 - width / 2
+    transform: Rotation { id: place; origin.x: 215; origin.y: 670 }
+  }
+  Item {
+    width: 1480; height: 1480
+    scale: wheel.unit
+    transformOrigin: Item.TopLeft
+    Rectangle {
+      anchors.fill: parent
+      radius: width / 2
+      color: wheel.isVIP ? "#1a1006" : "#12081e"
+      border { color: wheel.isVIP ? "#ffd27a" : "#ff7ac0"; width: 6 }
+    }
+    // They change places with each pin, so they slow down with the wheel.
+    Repeater {
+      model: 32
+      Rectangle {
+        required property int index
+        readonly property real angle: index * Math.PI / 16
+        x: 740 + 706 * Math.sin(angle) - 15; y: 740 - 706 * Math.cos(angle) - 15
+        width: 30; height: 30; radius: 15
+        color: (index + wheel.ticks) % 2 ? Theme.glow : wheel.isVIP ? "#6a4a1a" : "#7a3a5a"
+      }
+    }
+    Item {
+      id: disc
+      x: 70; y: 70
+      width: 1340; height: 1340
+      layer { enabled: true; smooth: true; textureSize: wheel.dots }
+      WheelFace { anchors.fill: parent; isVIP: wheel.isVIP; specials: wheel.specials }
+      Segment { id: p0; angle: 0 }
+      Segment { id: p1; angle: 45 }
+      Segment { id: p2; angle: 90 }
+      Segment { id: p3; angle: 135 }
+      Segment { id: p4; angle: 180 }
+      Segment { id: p5; angle: 225 }
+      Segment { id: p6; angle: 270 }
+      Segment { id: p7; angle: 315 }
+    }
+  }
+}

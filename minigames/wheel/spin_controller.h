@@ -1,0 +1,54 @@
+#pragma once
+#include <QSize>
+
+#include "api/models/spin_wheel.h"
+#include "engine/audio.h"
+#include "engine/frames.h"
+#include "minigames/wheel/wheel_reward_data.h"
+
+class SpinWheelPanel;
+
+// One wheel with its eight prizes. Where it stops is drawn here; what lies there is the server's.
+class SpinController : public Node {
+  Q_OBJECT
+  QML_ELEMENT
+  PART(QQuickItem, mWheel)               // what turns
+  PARTS(WheelRewardData, mWheelRewards)  // clockwise; the first one is under the pointer at rest
+  Q_PROPERTY(int specials MEMBER specials NOTIFY changed)    // one bit for each
+  Q_PROPERTY(QString buyText READ BuyText NOTIFY changed)    // "BUY 3 SPINS"
+  Q_PROPERTY(int buyPrice MEMBER mBuyPrice NOTIFY changed)   // in coins
+  Q_PROPERTY(QSize dots READ Dots NOTIFY dotsChanged)        // that the wheel needs to be sharp
+  Q_PROPERTY(double bend MEMBER bend NOTIFY turned)          // of the pointer, in degrees
+  Q_PROPERTY(int ticks MEMBER ticks NOTIFY turned)           // pins that have passed it
+  Q_PROPERTY(double suspense MEMBER suspense NOTIFY turned)  // 0 to 1: it hardly moves any more
+
+ public:
+  SpinController();
+  void SetData(SpinWheelPanel* panel, const Spins& data, int no_of_spins, int buy_price);
+  Q_INVOKABLE void OnSpinClicked();
+  Q_INVOKABLE void OnBuySpinNowClicked();
+  bool IsSpinning() const;
+  QSize Dots() const;
+
+ signals:
+  void changed();
+  void dotsChanged();
+  void turned();
+  void stopped();  // on its prize
+
+ private:
+  void SpinTheWheel(double time, double maxAngle);
+  void BendPointer(double before, double passed);
+  void ClaimReward();
+  void ShowReward(const WheelRewardsData& won, const WheelRewardsData& next);
+  void UpdateWheelReward(const WheelRewardsData& next);
+  void Free();
+  QString BuyText() const;
+
+  QPointer<SpinWheelPanel> mSpinWheelPanel;
+  Spins mWheelData;
+  int mBuyPrice = 0, mNoOfSpins = 0, mIndexAt = 0, specials = 0, ticks = 0;
+  double bend = 0, suspense = 0, sinceTick = 1;
+  AudioSource* const mAudioSpinning;
+  Frames::Id turning = 0;
+};

@@ -1,0 +1,90 @@
+#include "minigames/wheel/spin_wheel_panel.h"
+
+#include "api/api_handler.h"
+#include "engine/stage.h"
+#include "shell/analytics_manager.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/coins_pop_up.h"
+#include "shell/time_left.h"
+#include "shell/vip_manager.h"
+
+static constexpr double kNextTry = 30;  // seconds until a free spin is asked for again
+
+void SpinWheelPanel::OnOpened(const QVariantMap& data) {
+  AnalyticsManager::FireAnalyticsEvent("HomeClicks", {{"TapOn", "SpinWheel"}});
+  AnalyticsManager::FireActivity("SpinWheel");
+  VIPManager* vip = GameManager::GetInstance()->vipManager;
+  isVIP = vip->isUserVIPEnabled;
+  vip->OnStatusChanged.Listen({this, [this](bool isVIP) { OnVIPStatusChanged(isVIP); }});
+  Stage::Get()->onResume.Listen({this, [this](double) {
+                                   if (isSpinMissed) FetchWheels();
+                                 }});
+  LoadWheelData(data["Data"].value<WheelsData>());
+}
+
+void SpinWheelPanel::LoadWheelData(const WheelsData& spinsData) {
+  mWheelNormal->SetData(this, spinsData.regular, spinsData.no_of_spins, spinsData.buy_price);
+  mWheelVIP->SetData(this, spinsData.vip, spinsData.no_of_spins, spinsData.buy_price);
+  SetSpins(spinsData.userSpinInfo.available_spins);
+  SetTimer(spinsData.userSpinInfo.next_spin_time);
+}
+
+void SpinWheelPanel::FetchWheels() {
+  const auto fetched = [this](bool success, const WheelsData& spinsData) {
+    if (success && !isSpinning) {
+      isSpinMissed = false;
+      LoadWheelData(spinsData);
+    } else if (isSpinMissed) {
+      Frames::After(this, kNextTry, [this] { FetchWheels(); });
+    }
+  };
+  APIHandler::GetInstance()->GetSpinWheelData({this, fetched});
+}
+
+void SpinWheelPanel::SetSpins(int spins) {
+  mSpinsRemaining = spins;
+  emit changed();
+}
+
+void SpinWheelPanel::SetSpinning(bool spinning) {
+  isSpinning = spinning;
+  // His VIP time may have begun or ended while the wheel turned.
+  OnVIPStatusChanged(GameManager::GetInstance()->vipManager->isUserVIPEnabled);
+}
+
+void SpinWheelPanel::OnVIPStatusChanged(bool isVIPEnabled) {
+  if (!isSpinning && std::exchange(isVIP, isVIPEnabled) != isVIPEnabled) isPreview = false;
+  emit changed();
+}
+
+void SpinWheelPanel::SetTimer(qint64 nextSpinTime) {
+  refreshWheelTimer.Stop();
+  timerText.clear();
+  emit changed();
+  if (!nextSpinTime) return;
+  refreshWheelTimer.Begin(nextSpinTime, {this, [this](qint64 left) {
+                                           timerText = left ? ClockLeft(left) : QString();
+                                           emit changed();
+                                           if (!left) OnTimerComplete();
+                                         }});
+}
+
+void SpinWheelPanel::OnTimerComplete() {
+  const auto claimed = [this](bool success, int spins) {
+    if (success) {
+      AnalyticsManager::FireAnalyticsEvent("DailySpinClaim");
+      return SetSpins(spins);
+    }
+    isSpinMissed = true;
+    Frames::After(this, kNextTry, [this] { FetchWheels(); });
+  };
+  APIHandler::GetInstance()->ClaimFreeSpin({this, claimed});
+}
+
+void SpinWheelPanel::OnGetVIPClicked() { ShowCoinsPopUp("SpinWheel", "SpinWheelVIP"); }
+
+void SpinWheelPanel::PreviewVIPWheel(bool isOpen) {
+  if (isSpinning) return;
+  isPreview = isOpen;
+  emit changed();
+}

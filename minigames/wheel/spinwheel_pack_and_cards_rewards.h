@@ -1,0 +1,42 @@
+#pragma once
+#include "api/models/spin_wheel.h"
+#include "engine/animator.h"
+#include "shell/navigation/pop_up_view.h"
+#include "shell/ui/card_face.h"
+
+// A card that was won; or, before that, a closer look at a pack of the wheel. A swipe downwards puts it away.
+class SpinwheelPackAndCardsRewards : public PopUpView {
+  Q_OBJECT
+  QML_ELEMENT
+  PART(Animator, mAnimator)
+  PART(CardFace, mImageCard)
+  PART(RemoteImageBehaviour, mImagePack)
+  Q_PROPERTY(QString text MEMBER text NOTIFY changed)
+  Q_PROPERTY(bool isCard MEMBER isCard NOTIFY changed)
+  Q_PROPERTY(bool isPreview READ IsPreview NOTIFY changed)
+  Q_PROPERTY(bool canClaim MEMBER canClaim NOTIFY changed)
+
+ public:
+  // By "StartClaim" or "StartSelected", the clip that it begins with.
+  static void Open(const WheelRewardsData& data, const QString& trigger, const Callback<>& closed = {});
+  void OnBack() override;
+  Q_INVOKABLE void OnClaimClicked() { Close("EndClaim"); }
+  Q_INVOKABLE void OnEndDrag() { Close("EndSelected"); }
+
+  // Moments of its clips.
+  Q_INVOKABLE void OnEnableClaimButton();
+  Q_INVOKABLE void OnPlayCloseSound();
+  Q_INVOKABLE void OnDestoryObject();
+
+ signals:
+  void changed();
+
+ private:
+  void SetData(const WheelRewardsData& data, const QString& trigger, const Callback<>& closed);
+  bool IsPreview() const { return mTrigger == "StartSelected"; }
+  void Close(const QString& trigger);
+
+  QString mTrigger, text;
+  Callback<> mCallback;
+  bool isCard = false, canClaim = false, isClosing = false;
+};

@@ -1,0 +1,38 @@
+#pragma once
+#include "api/models/spin_wheel.h"
+#include "engine/button.h"
+#include "shell/ui/card_face.h"
+
+class SpinController;
+
+// What lies in a segment of the wheel.
+class WheelRewardData : public Tappable {
+  Q_OBJECT
+  QML_ELEMENT
+  PART(CardFace, mCard)
+  PART(RemoteImageBehaviour, mPack)
+  Q_PROPERTY(Kind kind READ GetKind NOTIFY loaded)
+  Q_PROPERTY(QString text READ Text NOTIFY loaded)
+  Q_PROPERTY(Sprite icon READ GetIcon NOTIFY loaded)
+
+ public:
+  enum Kind { Other, Pack, Card };
+  Q_ENUM(Kind)
+
+  void LoadReward(const WheelRewardsData& data, SpinController* spinController);
+  QString Text() const { return TextOf(mData); }
+  static QString TextOf(const WheelRewardsData& data);  // "250 COINS", or the name of the card or pack
+
+ signals:
+  void loaded();
+
+ protected:
+  void OnClicked() override;
+
+ private:
+  Kind GetKind() const;
+  Sprite GetIcon() const;
+
+  WheelRewardsData mData;
+  QPointer<SpinController> controller;
+};
