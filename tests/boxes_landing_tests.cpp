@@ -1,28 +1,141 @@
 #include "api/me.h"
+#include "engine/label.h"
 #include "engine/stage.h"
+#include "engine/templates.h"
 #include "gameserver/database.h"
 #include "gameserver/mini_games.h"
+#include "minigames/boxes/reward_item.h"
+#include "shell/waiting.h"
 #include "tests/phone.h"
 
-// What the landing page offers, in windows of any shape; the pictures are for people.
+namespace {
+
+constexpr auto kStatus = "GET /achievements-host/v3/user-mystery-game/status";
+constexpr auto kGame = "GET /achievements-host/achievements/mobile/api/user-mystery-game";
+constexpr auto kChange = "PUT /achievements-host/achievements/mobile/api/user-mystery-game";
+
+// Somebody who stands before the boxes.
+struct Guesser {
+  Guesser() { phone.PlayAsDemo().Tap("MYSTERY BOX").Tap("LET'S PLAY").Sees("FREE TO PLAY"); }
+
+  void Change(const char* sql) {  // the question mark stands for him
+    phone.Server().Visit([=](Database& db) { db.Run(sql, {Me().user_id}); });
+  }
+  int Coins() {
+    int coins = 0;
+    phone.Server().Visit(
+        [&](Database& db) { coins = int(db.Number("select coins from user where id = ?", {Me().user_id})); });
+    return coins;
+  }
+  void PlayFreeGameElsewhere() { Change("replace into free_game values (?, 'mystery', now() + 7200)"); }
+  Phone& ComeAgain() { return phone.Tap("HOME").Wait(1).Tap("MYSTERY BOX").Wait(1); }
+
+  Phone phone;
+};
+
+}  // namespace
+
+// In windows of any shape. The pictures are for people.
 TEST(Boxes, OfferAFreeGameOneForCoinsOrTheOneThatRuns) {
   for (const QSize size : {QSize(540, 960), QSize(1400, 788), QSize(460, 1000)}) {
-    Phone phone;
+    Guesser guesser;
     Stage::Get()->Window()->resize(size);
-    phone.PlayAsDemo().Tap("MYSTERY BOX").Tap("LET'S PLAY").Wait(4);
-    const auto look = [&](const char* state) {
-      phone.Wait(1).Picture(QString("boxes-%1-%2").arg(size.width()).arg(state));
+    const auto look = [&](const char* button) {
+      guesser.phone.Wait(4).Picture(QString("boxes-%1-%2").arg(size.width()).arg(button));
+      EXPECT_TRUE(guesser.phone.GetHand().CanTap(button)) << button << " at " << size.width();
     };
-    look("free");
-    phone.Server().Visit([](Database& db) {
-      db.Run("replace into free_game values (?, 'mystery', now() + 7200)", {Me().user_id});
-    });
-    phone.Tap("HOME").Wait(1).Tap("MYSTERY BOX").Sees("01:59:5").Sees("PLAY FOR 400");
-    look("paid");
-    phone.Server().Visit([](Database& db) {
-      db.Run("update mystery_game set paid = 1, point = 24, until = now() + 3600 where user = ?", {Me().user_id});
-    });
-    phone.Tap("HOME").Wait(1).Tap("MYSTERY BOX").Sees("RESUME");
-    look("resume");
+    look("FREE TO PLAY");
+    guesser.PlayFreeGameElsewhere();
+    guesser.ComeAgain().Sees("01:59:5");
+    look("PLAY FOR 400");
+    guesser.Change("update mystery_game set paid = 1, point = 24, until = now() + 3600 where user = ?");
+    guesser.ComeAgain();
+    look("RESUME");
+  }
+}
+
+TEST(Boxes, NeverTurnAFreeGameIntoOneForCoins) {
+  Guesser guesser;
+  const int coins = guesser.Coins();
+  guesser.PlayFreeGameElsewhere();
+  guesser.phone.Tap("FREE TO PLAY").Sees("PLAY FOR 400");
+  guesser.Change("update free_game set next = now() + 5 where user = ?");
+  guesser.ComeAgain().Sees("PLAY FOR 400").Sees("FREE TO PLAY").Tap("FREE TO PLAY").Sees("POINT 0");
+  EXPECT_EQ(guesser.Coins(), coins);
+}
+
+TEST(Boxes, TellWhenAGameHasExpired) {
+  Guesser guesser;
+  guesser.Change("update mystery_game set paid = 1, until = now() + 10 where user = ?");
+  guesser.ComeAgain().Sees("RESUME").Sees("your game has expired").Tap("OK").Sees("FREE TO PLAY");
+}
+
+// Whatever fails on the way in, the page offers it again, and takes the price once.
+TEST(Boxes, CanBeEnteredAfterAnyFailure) {
+  const struct {
+    const char* call;
+    Fault fault;
+    QStringList taps;
+  } cases[] = {
+      {kStatus, Fault::Cut, {"RELOAD", "PLAY FOR 400"}},
+      {kGame, Fault::Refuse, {"OK", "RELOAD", "PLAY FOR 400"}},
+      {kChange, Fault::Refuse, {"OK", "PLAY FOR 400"}},
+      {kChange, Fault::Cut, {"RELOAD"}},
+      {kChange, Fault::Lost, {"RELOAD"}},
+  };
+  for (const auto& [call, fault, taps] : cases) {
+    SCOPED_TRACE(testing::Message() << call << ' ' << int(fault));
+    Guesser guesser;
+    const int coins = guesser.Coins();
+    guesser.PlayFreeGameElsewhere();
+    guesser.ComeAgain().Sees("PLAY FOR 400");
+    guesser.phone.Server().BreakOnce(call, fault);
+    guesser.phone.Tap("PLAY FOR 400");
+    for (const QString& tap : taps) guesser.phone.Tap(tap);
+    guesser.phone.Sees("POINT 0").Wait(2).Sees(QString::number(coins - mysteryPrice));
+    EXPECT_EQ(guesser.Coins(), coins - mysteryPrice);
+    EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
+  }
+}
+
+TEST(Boxes, SellCoinsToWhoHasTooFew) {
+  Guesser guesser;
+  guesser.PlayFreeGameElsewhere();
+  guesser.Change("update user set coins = 100 where id = ?");
+  guesser.ComeAgain()
+      .Tap("PLAY FOR 400")
+      .Sees("LOW COIN BALANCE")
+      .Back()
+      .Wait(1)
+      .Tap("PLAY FOR 400")
+      .Sees("LOW COIN BALANCE");
+}
+
+TEST(Boxes, SayWhatTheyHold) {
+  Guesser guesser;
+  const struct {
+    const char* type;
+    int count;
+    bool isJackPot;
+    QStringList texts;
+  } cases[] = {
+      {"coins", 500, false, {"COINS", "500"}},
+      {"coins", 500, true, {"500 COINS"}},
+      {"vip", 24, false, {"VIP", "24 HOURS"}},
+      {"vip", 36, false, {"1 DAY"}},
+      {"vip", 72, true, {"3 DAYS"}},
+      {"covers", 20, false, {"COVERS", "20"}},
+      {"burst", 0, false, {"FOUL", "AVOID FOULS!"}},
+  };
+  for (const auto& [type, count, isJackPot, texts] : cases) {
+    auto* tile = Templates::Create<RewardItem>(
+        isJackPot ? "Prefabs/MysteryBox/JackpotItem" : "Prefabs/MysteryBox/RewardItem",
+        Stage::Get()->Canvas());
+    tile->SetRewards({.type = type, .cnt = count}, isJackPot);
+    QStringList seen;
+    for (const Label* label : tile->findChildren<Label*>())
+      if (label->isVisible()) seen << label->PlainText();
+    for (const QString& text : texts) EXPECT_TRUE(seen.contains(text)) << type << qPrintable(seen.join('/'));
+    DestroyNow(tile);
   }
 }

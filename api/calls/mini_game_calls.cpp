@@ -59,7 +59,10 @@ void MiniGameCalls::MysteryBoxLevel(const MysteryLevelBody& body,
 }
 
 void MiniGameCalls::MysteryBoxEntryPay(const QString& user_game_id, Callback<bool, bool> callback) {
-  Put(Games(), "/user-mystery-game/{}/pay", user_game_id).SetsClockLast().Answer(callback);
+  Put(Games(), "/user-mystery-game/{}/pay", user_game_id)
+      .Insists(callback)
+      .SetsClockLast()
+      .Answer(callback);
 }
 
 void MiniGameCalls::ClaimMysteryBox(const QString& user_game_id,

@@ -41,7 +41,7 @@ MysteryBoxView {
       id: strip
       isHorizontal: true
       isVertical: false
-      height: 320
+      height: 344
       anchors { left: parent.left; right: parent.right; bottom: foot.top; bottomMargin: Theme.gap }
       onDragStarted: hint.stop()
       Row { id: rewards; x: Theme.margin; height: strip.height; spacing: 24; rightPadding: Theme.margin }

@@ -10,7 +10,7 @@ RewardItem {
   height: parent?.height ?? 0
   Panel { anchors.fill: parent; color: tile.isFoul ? "#c03a0d1c" : "#c0140f2e"; border.color: tile.isFoul ? Theme.red : "#5a479c" }
   Caption { text: tile.rewardType; y: 18; fontSize: 58; color: tile.isFoul ? Theme.red : "#b9a6ff"; anchors.horizontalCenter: parent.horizontalCenter }
-  RemoteImageBehaviour { id: icon; y: 92; width: 104; height: width; radius: width / 2; anchors.horizontalCenter: parent.horizontalCenter }
+  RemoteImageBehaviour { id: icon; y: 92; width: 108; height: width; radius: width / 2; anchors.horizontalCenter: parent.horizontalCenter }
   Column {
     anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 14 }
     Label { visible: !tile.isFoul; width: parent.width; alignment: Qt.AlignHCenter; text: tile.rewardPackName || "WIN UP TO"; upperCase: true; fontSize: Theme.small; color: Theme.soft }

@@ -1,0 +1,76 @@
+#pragma once
+#include <QTemporaryDir>
+
+#include "api/api_handler.h"
+#include "api/models/sign_in.h"
+#include "app/app.h"
+#include "app/hand.h"
+#include "engine/scenes.h"
+#include "gameserver/account.h"
+#include "gameserver/game_server.h"
+#include "shell/navigation/scene_controller.h"
+#include "tests/bench/bench.h"
+
+// The whole app beside its server, at stepped time, with somebody who goes from home to one of its scenes.
+struct PlayedApp {
+  // The question marks stand for him: what he needs for his game.
+  PlayedApp(SceneType scene, const QList<const char*>& needs) {
+    TokenModel token{.isLoggedIn = true};
+    server->Visit([&](Database& db) {
+      const int user = int(db.Number("select min(id) from user"));
+      for (const char* sql : needs) db.Run(sql, {user});
+      token.token = StartSession(db, user)["token"].get<QString>();
+    });
+    APIHandler::GetInstance()->WriteToken(token);
+    app.Start();
+    Until([] { return IsAt(SceneType::HomeScene); });
+    hand.Pass(3);
+    SceneController::Get()->SwitchScene(scene);
+    Until([=] { return IsAt(scene); });
+    hand.Pass(2);
+  }
+
+  static bool IsAt(SceneType scene) {
+    return Scenes::Get()->Active() == int(scene) && !SceneController::Get()->IsSceneLoading();
+  }
+  void Until(const std::function<bool()>& condition) {
+    if (!hand.PassUntil(condition, 60)) qFatal("the game doesn't go on");
+  }
+  void Tap(const QString& text) {
+    Until([&] { return hand.CanTap(text); });
+    hand.Tap(text);
+  }
+  // The milliseconds that each of the next frames takes.
+  QList<double> Draw(int frames) {
+    QQuickWindow* window = app.GetStage()->Window();
+    bool isDrawn = false;
+    const auto drawn = QObject::connect(window, &QQuickWindow::frameSwapped, [&] { isDrawn = true; });
+    QList<double> times;
+    for (int frame = 0; frame < frames; ++frame) {
+      const double before = WorkedMilliseconds();
+      isDrawn = false;
+      window->update();
+      hand.Pass(0.016);
+      while (!isDrawn) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+      times << WorkedMilliseconds() - before;
+    }
+    QObject::disconnect(drawn);
+    return times;
+  }
+
+  Hand hand;
+  const QTemporaryDir device;
+  const std::unique_ptr<GameServer> server = App::MakeServer({});
+  App app{{.device = device.path(), .server = server->Address()}};
+};
+
+// What it holds after the twentieth game, compared with the second.
+template <class Play>
+double MemoryOverGames(Play play) {
+  double early = 0;
+  for (int game = 1; game <= 20; ++game) {
+    play();
+    if (game == 2) early = Megabytes();
+  }
+  return Megabytes() / early;
+}
