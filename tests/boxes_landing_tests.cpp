@@ -47,7 +47,7 @@ TEST(Boxes, OfferAFreeGameOneForCoinsOrTheOneThatRuns) {
     look("FREE TO PLAY");
     guesser.PlayFreeGameElsewhere();
     guesser.ComeAgain().Sees("01:59:5");
-    look("PLAY FOR 400");
+    look("PLAY FOR");
     guesser.Change("update mystery_game set paid = 1, point = 24, until = now() + 3600 where user = ?");
     guesser.ComeAgain();
     look("RESUME");
@@ -58,9 +58,9 @@ TEST(Boxes, NeverTurnAFreeGameIntoOneForCoins) {
   Guesser guesser;
   const int coins = guesser.Coins();
   guesser.PlayFreeGameElsewhere();
-  guesser.phone.Tap("FREE TO PLAY").Sees("PLAY FOR 400");
+  guesser.phone.Tap("FREE TO PLAY").Sees("PLAY FOR");
   guesser.Change("update free_game set next = now() + 5 where user = ?");
-  guesser.ComeAgain().Sees("PLAY FOR 400").Sees("FREE TO PLAY").Tap("FREE TO PLAY").Sees("POINT 0");
+  guesser.ComeAgain().Sees("PLAY FOR").Sees("FREE TO PLAY").Tap("FREE TO PLAY").Sees("POINT 0");
   EXPECT_EQ(guesser.Coins(), coins);
 }
 
@@ -77,9 +77,9 @@ TEST(Boxes, CanBeEnteredAfterAnyFailure) {
     Fault fault;
     QStringList taps;
   } cases[] = {
-      {kStatus, Fault::Cut, {"RELOAD", "PLAY FOR 400"}},
-      {kGame, Fault::Refuse, {"OK", "RELOAD", "PLAY FOR 400"}},
-      {kChange, Fault::Refuse, {"OK", "PLAY FOR 400"}},
+      {kStatus, Fault::Nonsense, {"RELOAD", "PLAY FOR"}},
+      {kGame, Fault::Refuse, {"OK", "RELOAD", "PLAY FOR"}},
+      {kChange, Fault::Refuse, {"OK", "PLAY FOR"}},
       {kChange, Fault::Cut, {"RELOAD"}},
       {kChange, Fault::Lost, {"RELOAD"}},
   };
@@ -88,9 +88,9 @@ TEST(Boxes, CanBeEnteredAfterAnyFailure) {
     Guesser guesser;
     const int coins = guesser.Coins();
     guesser.PlayFreeGameElsewhere();
-    guesser.ComeAgain().Sees("PLAY FOR 400");
+    guesser.ComeAgain().Sees("PLAY FOR");
     guesser.phone.Server().BreakOnce(call, fault);
-    guesser.phone.Tap("PLAY FOR 400");
+    guesser.phone.Tap("PLAY FOR");
     for (const QString& tap : taps) guesser.phone.Tap(tap);
     guesser.phone.Sees("POINT 0").Wait(2).Sees(QString::number(coins - mysteryPrice));
     EXPECT_EQ(guesser.Coins(), coins - mysteryPrice);
@@ -103,11 +103,11 @@ TEST(Boxes, SellCoinsToWhoHasTooFew) {
   guesser.PlayFreeGameElsewhere();
   guesser.Change("update user set coins = 100 where id = ?");
   guesser.ComeAgain()
-      .Tap("PLAY FOR 400")
+      .Tap("PLAY FOR")
       .Sees("LOW COIN BALANCE")
       .Back()
       .Wait(1)
-      .Tap("PLAY FOR 400")
+      .Tap("PLAY FOR")
       .Sees("LOW COIN BALANCE");
 }
 

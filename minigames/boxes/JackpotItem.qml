@@ -7,12 +7,12 @@ RewardItem {
   rewardIcon: icon
   width: 465
   height: parent?.height ?? 0
-  Rectangle { anchors.fill: parent; radius: 28; color: "#c0140f2e"; border { color: "#8a6a2a"; width: 4 } }
+  Rectangle { anchors.fill: parent; radius: 28; color: "#15102e"; border { color: "#8a6a2a"; width: 4 } }
   RemoteImageBehaviour {
     id: icon
-    height: tile.height * (tile.isWrapped ? 0.62 : 0.5)
+    height: tile.height * (tile.isWrapped ? 0.58 : 0.5)
     width: tile.isWrapped ? height * 0.7 : height
-    y: tile.height * (tile.isWrapped ? 0.04 : 0.1)
+    y: tile.height * (tile.isWrapped ? 0.08 : 0.1)
     rotation: tile.isWrapped ? 10 : 0
     radius: tile.isWrapped ? 0 : width / 2
     anchors.horizontalCenter: parent.horizontalCenter

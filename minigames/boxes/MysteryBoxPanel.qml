@@ -13,28 +13,29 @@ MysteryBoxView {
 
   Item {
     id: landing
+    readonly property bool isRunning: view.offer === MysteryBoxView.Offer.RunningGame
     visible: !view.isPlaying
     anchors.fill: parent
-    Rectangle {
-      anchors.fill: parent
-      gradient: Gradient {
-        GradientStop { position: 0; color: "#0d0a24" }
-        GradientStop { position: 0.45; color: "#2a1757" }
-        GradientStop { position: 0.46; color: "#4a2b8c" }
-        GradientStop { position: 1; color: "#0d0a20" }
-      }
-    }
-    Rays { anchors.centerIn: stage; width: 2600; height: width; color: "#ffd25a"; opacity: 0.3; turns: true }
+    MysteryHall { anchors.fill: parent; tone: "#6a3fd0"; horizon: stage.y + stage.height * 0.55 }
+    Rays { x: (parent.width - width) / 2; y: box.y + 200 - height / 2; width: 2600; height: width; color: Theme.glow; opacity: 0.22; turns: true }
 
     Caption { x: Theme.margin; y: 34; text: "JACKPOT POINT"; color: Theme.glow; fontSize: 68 }
     IconButton { objectName: "info"; icon: "info"; anchors { right: parent.right; rightMargin: 10 } onClicked: view.InfoButtonAction() }
     JackpotStrip { id: jackpot; x: Theme.margin; y: 130; width: parent.width - 2 * x; height: 270 }
+    MysteryWay { id: way; x: Theme.margin; anchors { top: jackpot.bottom; topMargin: 10 } width: parent.width - 2 * x; span: 50; point: landing.isRunning ? view.point : 0 }
 
     Item {
       id: stage
-      anchors { left: parent.left; right: parent.right; top: jackpot.bottom; bottom: strip.top; margins: Theme.gap }
-      Glow { anchors.centerIn: parent; width: 1100; height: width; color: "#c0ffe08a" }
-      Caption { anchors.centerIn: parent; text: "?"; fontSize: 500 }
+      anchors { left: parent.left; right: parent.right; top: way.bottom; bottom: strip.top; bottomMargin: Theme.gap }
+      Caption { id: point; visible: landing.isRunning; text: "POINT " + view.point; fontSize: 130; anchors.horizontalCenter: parent.horizontalCenter }
+    }
+    TemptingBox {
+      id: box
+      readonly property real room: stage.height - (landing.isRunning ? point.height : 50)
+      x: (parent.width - width) / 2
+      y: stage.y + stage.height - height - Math.max(0, room - height * scale) * 0.4
+      scale: Math.min(1.4, room / height)
+      transformOrigin: Item.Bottom
     }
 
     ScrollView {
@@ -65,10 +66,10 @@ MysteryBoxView {
         Button { kind: Button.Secondary; caption: "RELOAD"; onClicked: view.Reload() }
       }
       Button {
-        visible: view.offer === MysteryBoxView.Offer.FreeGame || view.offer === MysteryBoxView.Offer.RunningGame
+        visible: view.offer === MysteryBoxView.Offer.FreeGame || landing.isRunning
         anchors.fill: parent
         fontSize: 100
-        caption: view.offer === MysteryBoxView.Offer.FreeGame ? "FREE TO PLAY" : "RESUME"
+        caption: landing.isRunning ? "RESUME" : "FREE TO PLAY"
         onClicked: view.StartGame()
       }
       Item {
@@ -81,10 +82,16 @@ MysteryBoxView {
           Caption { text: view.timerText; fontSize: 100 }
         }
         Button {
+          id: pay
           anchors { right: parent.right; top: parent.top; bottom: parent.bottom }
           width: 800
-          fontSize: 90
-          caption: "PLAY FOR " + view.price
+          Row {
+            anchors.centerIn: parent
+            spacing: 26
+            Caption { text: "PLAY FOR"; fontSize: 96; color: pay.ink; anchors.verticalCenter: parent.verticalCenter }
+            CoinIcon { width: 92; border.color: "#b4620a"; anchors.verticalCenter: parent.verticalCenter }
+            Caption { text: view.price; fontSize: 96; color: pay.ink; anchors.verticalCenter: parent.verticalCenter }
+          }
           onClicked: view.StartPayGame()
         }
       }

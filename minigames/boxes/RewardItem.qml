@@ -8,7 +8,7 @@ RewardItem {
   rewardIcon: icon
   width: 386
   height: parent?.height ?? 0
-  Panel { anchors.fill: parent; color: tile.isFoul ? "#c03a0d1c" : "#c0140f2e"; border.color: tile.isFoul ? Theme.red : "#5a479c" }
+  Panel { anchors.fill: parent; color: tile.isFoul ? "#360d22" : "#1a1238"; border.color: tile.isFoul ? Theme.red : "#5a479c" }
   Caption { text: tile.rewardType; y: 18; fontSize: 58; color: tile.isFoul ? Theme.red : "#b9a6ff"; anchors.horizontalCenter: parent.horizontalCenter }
   RemoteImageBehaviour { id: icon; y: 92; width: 108; height: width; radius: width / 2; anchors.horizontalCenter: parent.horizontalCenter }
   Column {

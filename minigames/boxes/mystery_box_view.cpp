@@ -181,27 +181,24 @@ void MysteryBoxView::Pay(int entryPrice) {
                                                              {"CoinBalance", Me().score.coins},
                                                              {"GameId", _data._id}});
     AnalyticsManager::FireActivity("MysteryBox_Play");
-    Play(entryPrice, Point(), -1, 0);
+    if (MysteryGamePlay* board = OpenBoard())
+      board->SetData(_data, _statusData.rentryData, entryPrice, Point(), -1, 0);
   };
   SellForCoins(sale, {this, ended});
 }
 
 void MysteryBoxView::ResumeGame() {
-  // After a foul that was paid for, its point is still to be played, and its box stays out.
-  if (!_data.is_user_got_fumble || !_data.paid_for_fumble || _data.last_level_claimed)
-    return Play(0, Point(), -1, -1);
-  const auto foul = std::ranges::find(_data.last_level_data, true, &LastLevelData::is_fumble);
-  Play(0, _data.current_level, foul == _data.last_level_data.end() ? -1 : foul->box_order, -1);
+  if (MysteryGamePlay* board = OpenBoard()) board->Resume(_data, _statusData.rentryData);
 }
 
-void MysteryBoxView::Play(int entryPrice, int level, int lastFumbleIndex, int change) {
+MysteryGamePlay* MysteryBoxView::OpenBoard() {
   MysteryGamePlay* board = MysteryGamePlay::Create(gamePage, &backgroundAudioSource);
-  if (!board) return;
+  if (!board) return nullptr;
   timer_.Stop();  // from now on the board watches the time
   currentState = MysteryBoxState::Game;
   emit changed();
   board->GameOver.Listen({this, [this] { GameOver(); }});
-  board->SetData(_data, _statusData.rentryData, entryPrice, level, lastFumbleIndex, change);
+  return board;
 }
 
 void MysteryBoxView::GameOver() {

@@ -54,7 +54,7 @@ class MysteryBoxView : public GeneralBase {
   void Enter(Offer tapped);
   void Pay(int entryPrice);
   void ResumeGame();
-  void Play(int entryPrice, int level, int lastFumbleIndex, int change);
+  MysteryGamePlay* OpenBoard();
   void GameOver();
 
   MysteryBoxState currentState = MysteryBoxState::LandingPage;
