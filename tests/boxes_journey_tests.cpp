@@ -1,36 +1,77 @@
 #include "api/me.h"
 #include "gameserver/mini_games.h"
+#include "shell/waiting.h"
 #include "tests/phone.h"
 
 namespace {
 
-// Opens a box at each point up to that one, and pays for every foul.
-void PlayTo(Phone& phone, int point) {
-  for (int at = 0; at < point;) {
-    const QString there = QString("POINT %1").arg(at), next = QString("POINT %1").arg(at + 1);
-    phone.Sees(there).Wait(2);
-    for (const char* box : {"box 1", "box 2", "box 3", "box 4"}) {
-      if (!phone.GetHand().CanTap(box)) continue;
-      phone.Tap(box).Wait(5);
-      break;
-    }
-    if (phone.IsSeeing("FOUL!"))
-      phone.Tap("pay").Wait(1);
-    else
-      ++at;
+// The demo player before the boxes, which he has read about.
+class Journey {
+ public:
+  Journey() { phone.PlayAsDemo().Tap("MYSTERY BOX").Wait(1).Picture("intro").Tap("LET'S PLAY").Wait(1); }
+
+  void Change(const char* sql) {  // the question mark stands for him
+    phone.Server().Visit([=](Database& db) { db.Run(sql, {Me().user_id}); });
   }
-}
+  // Opens the first box that is there. False: it was a foul.
+  bool Pick() {
+    for (const char* box : {"box 1", "box 2"})
+      if (phone.Wait(2).GetHand().CanTap(box)) {
+        phone.Tap(box).Wait(5);
+        return !phone.IsSeeing("FOUL!");
+      }
+    ADD_FAILURE() << "no box can be opened";
+    return true;
+  }
+  // What he sees is what the server has written down, and he can go on.
+  void HasSettled() {
+    int coins = 0;
+    phone.Server().Visit(
+        [&](Database& db) { coins = int(db.Number("select coins from user where id = ?", {Me().user_id})); });
+    phone.Wait(3).Sees(QString::number(coins)).Tap("PLAY FOR").Sees("POINT 0");
+    EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
+  }
+
+  Phone phone;
+};
 
 }  // namespace
 
 TEST(BoxesJourney, AFreeGameIsClaimedAtASafePoint) {
-  Phone phone;
-  phone.PlayAsDemo().Tap("MYSTERY BOX").Wait(1).Picture("intro").Tap("LET'S PLAY").Tap("FREE TO PLAY");
-  PlayTo(phone, 5);
+  Journey journey;
+  Phone& phone = journey.phone;
+  phone.Tap("FREE TO PLAY");
+  int fouls = 0;
+  for (int point = 0; point < 5;) {
+    phone.Sees(QString("POINT %1").arg(point));
+    if (journey.Pick()) {
+      ++point;
+    } else {
+      ++fouls;
+      phone.Tap("pay");
+    }
+  }
+  EXPECT_GT(fouls, 0);
   phone.Sees("SAFE POINT").Tap("rewards").Wait(1).Picture("so-far").Back().Wait(1);
-  phone.Tap("CLAIM").Wait(1).Tap("CLAIM", "CANCEL").Wait(1).Picture("claimed").Tap("DONE").Wait(3);
-  phone.Sees("PLAY FOR").Sees("23:5");
-  const int coins = Me().score.coins;
-  phone.Tap("HOME").Wait(5);
-  EXPECT_EQ(Me().score.coins, coins) << "the figures are the server's";
+  phone.Tap("CLAIM").Wait(1).Tap("CLAIM", "CANCEL").Wait(1).Picture("claimed").Tap("DONE");
+  phone.Tap("LET'S PLAY");  // as a VIP, for some hours
+  journey.HasSettled();
+}
+
+TEST(BoxesJourney, AGameForCoinsIsLeftAtAFoulAndEndsWithTheJackpot) {
+  Journey journey;
+  Phone& phone = journey.phone;
+  journey.Change("replace into free_game values (?, 'mystery', now() + 7200)");
+  phone.Tap("HOME").Tap("MYSTERY BOX").Tap("PLAY FOR");
+  while (journey.Pick()) phone.Sees("POINT");
+  phone.Tap("HOME").Sees("REWARDS GET BETTER AT EVERY POINT").Tap("YES").Tap("MYSTERY BOX").Tap("RESUME");
+  phone.Tap("pay").Wait(1);
+  EXPECT_TRUE(journey.Pick()) << "the others are safe";
+  phone.Tap("HOME").Tap("YES").Wait(1);
+  journey.Change("update mystery_game set point = 50 where paid and user = ?");
+  phone.Tap("MYSTERY BOX").Tap("RESUME").Sees("JACKPOT POINT");
+  journey.Pick();
+  phone.Sees("YOUR REWARDS").Picture("jackpot").Tap("DONE").Wait(2);
+  if (phone.IsSeeing("LOUNGE")) phone.Tap("LET'S PLAY");
+  journey.HasSettled();
 }

@@ -110,6 +110,7 @@ MysteryGamePlay {
   }
   Tappable {
     id: counters
+    objectName: "rewards"
     x: Theme.margin
     y: board.height - 350
     width: parent.width - 2 * x
