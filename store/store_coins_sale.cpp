@@ -15,7 +15,7 @@
 void StoreCoinsSale::Start(Callback<> bought) const {
   const auto ended = [sale = *this, bought](bool success, const QString& reply) {
     sale.Report(success ? "Success" : "FAIL");
-    if (!success && reply != "UserCancelled") CoinsPopUp::OnPaymentFailed();
+    if (!success && reply != "UserCancelled" && reply != "TimedOut") CoinsPopUp::OnPaymentFailed();
     if (!success) return;
     sale.Grant(reply);
     bought();

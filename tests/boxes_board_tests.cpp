@@ -88,7 +88,7 @@ TEST(MysteryBoard, AFoulIsPaidForAndItsBoxStaysOut) {
       .Sees("730")
       .Wait(0.5)
       .Picture("foul");
-  phone.Tap("pay").Wait(2).DoesNotSee("FOUL!").Picture("paid");
+  phone.Tap("pay").Sees("PICK A BOX").Wait(2).DoesNotSee("FOUL!").Picture("paid");
   EXPECT_EQ(boxes.Coins(), 4900);
   EXPECT_EQ(Me().score.coins, 4900);
   EXPECT_FALSE(phone.GetHand().CanTap(foul));
@@ -157,6 +157,13 @@ TEST(MysteryBoard, GoesOnAfterEveryTrouble) {
   phone.Tap("CLAIM").Wait(1).Tap("CLAIM", "CANCEL").Tap("OK").Wait(1);
   phone.Tap("CLAIM").Wait(1).Tap("CLAIM", "CANCEL").Sees("740 COINS");
   EXPECT_EQ(boxes.Now("ended"), "1");
+}
+
+TEST(MysteryBoard, EndsWhenItsTimeHasCome) {
+  Phone phone;
+  Boxes boxes(phone, 5);
+  phone.Server().Visit([](Database& db) { db.Run("update mystery_game set until = now() + 8"); });
+  phone.Tap("box 1").Sees("POINT 6").Sees("your game has expired").Back().Sees("FREE TO PLAY");
 }
 
 TEST(MysteryBoard, TheLastPointHoldsTheJackpot) {

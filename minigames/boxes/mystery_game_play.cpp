@@ -437,7 +437,7 @@ void MysteryGamePlay::PayCoinUpdateAPI() {
                         totalFumblePaid += fumblePrice;
                         fumblePrice = PriceOf(fumbleCount + 2);
                         isClaimOpen_ = true;
-                        emit changed();
+                        SetLabel("PICK A BOX");
                         SetBoxesData();
                       }});
 }

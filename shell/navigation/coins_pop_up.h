@@ -8,7 +8,7 @@ class CoinsPopUp : public PopUpView {
   CoinsPopUp() : PopUpView(BackOrder::Shop) {}
   virtual void SetView(const QString& drivenFrom, const QString& section, Callback<bool> closed) = 0;
 
-  inline static Event<> OnPaymentFailed;  // not because the user thought better of it
+  inline static Event<> OnPaymentFailed;  // for good, and not by the user's wish
 };
 
 // `drivenFrom` says who opened it; the section decides its words: "HeaderCoins" offers coins, others tell

@@ -25,7 +25,7 @@ QImage DrawResourcePicture(const QString& path) {
       {"Images/RewardIcons/Covers_Reward", {"cards", "#35a06a", "#0d4b32"}},
       {"Images/RewardIcons/HardCover_Reward", {"cards", "#1fa2c4", "#0a4a66"}},
       {"Images/RewardIcons/Card_Reward", {"album", "#d93f8c", "#5c1044"}},
-      {"Images/RewardIcons/Fumble_Reward", {"ball", "#f07f13", "#7a3305"}},
+      {"Images/RewardIcons/Fumble_Reward", {"whistle", "#ff4d5e", "#7a0f1e"}},
       {"Images/RewardIcons/VIP_Reward", {"star-full", "#f99d30", "#8a4a08"}},
       {"Images/RewardIcons/Spin_Reward", {"wheel", "#6d39c9", "#2b1360"}},
       {"Images/Activities/Friends", {"social", "#3450b5", "#142060"}},
@@ -39,7 +39,7 @@ QImage DrawResourcePicture(const QString& path) {
       {"Images/HomeModules/9", {"gift", "#d93f8c", "#5c1044"}},
       {"Images/HomeModules/10", {"quest", "#6d39c9", "#2b1360"}},
       {"Images/HomeModules/11", {"hammer", "#3450b5", "#142060"}},
-      {"Images/HomeModules/12", {"ball", "#f07f13", "#7a3305"}},
+      {"Images/HomeModules/12", {"whistle", "#ff4d5e", "#7a0f1e"}},
   };
   const auto found = looks.constFind(path);
   if (found == looks.constEnd()) return {};
