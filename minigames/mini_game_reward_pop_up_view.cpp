@@ -6,29 +6,38 @@
 #include "shell/game_manager.h"
 #include "shell/play_sound_manager.h"
 #include "shell/vip_manager.h"
+#include "store/open_pack.h"
+
+static void Credit(const std::vector<BaseReward>& rewards, const QString& source) {
+  GameManager* game = GameManager::GetInstance();
+  for (const BaseReward& reward : rewards) {
+    game->dataHandler->AddLocalUserScore(reward.RewardType(), reward.cnt, source);
+    if (reward.RewardType() == CommonRewardType::VIP) game->vipManager->CheckUserVIP();
+  }
+  game->OnNewCards();
+}
 
 void MiniGameRewardPopUpView::Open(const std::vector<BaseReward>& rewards, const MysteryBoxClaimData& claimed,
                                    const QString& source, Callback<> closed) {
-  auto* view = rewards.empty()
-                   ? nullptr
-                   : PopUpView::Open<MiniGameRewardPopUpView>("Prefabs/MiniGames/MiniGameRewardPopUp");
-  if (!view) return closed();
-  view->rewards = rewards;
-  for (const MysteryBoxPack& pack : claimed.pack)
-    view->claimedCardsList.insert(view->claimedCardsList.end(), pack.cards.begin(), pack.cards.end());
+  if (rewards.empty()) return closed();
+  Credit(rewards, source);
+  auto* view = PopUpView::Open<MiniGameRewardPopUpView>("Prefabs/MiniGames/MiniGameRewardPopUp");
+  if (!view) {
+    if (!claimed.pack.empty()) TellWhereCardsAre();
+    return closed();
+  }
   view->closed_ = std::move(closed);
-  view->SetData(source);
+  view->SetData(rewards, claimed);
 }
 
-void MiniGameRewardPopUpView::SetData(const QString& source) {
-  GameManager* game = GameManager::GetInstance();
-  for (const BaseReward& reward : rewards) {
+void MiniGameRewardPopUpView::SetData(const std::vector<BaseReward>& won,
+                                      const MysteryBoxClaimData& claimed) {
+  rewards = won;
+  for (const BaseReward& reward : rewards)
     if (auto* row = Templates::Create<ClaimRewarCell>("Prefabs/MiniGames/ClaimRewardCell", rewardsParent))
       row->Load(reward);
-    game->dataHandler->AddLocalUserScore(reward.RewardType(), reward.cnt, source);
-  }
-  if (Count(CommonRewardType::VIP)) game->vipManager->CheckUserVIP();
-  game->OnNewCards();
+  for (const MysteryBoxPack& pack : claimed.pack)
+    claimedCardsList.insert(claimedCardsList.end(), pack.cards.begin(), pack.cards.end());
   PlaySoundManager::PlaySound(ESoundEffect::mysterybox_final_rewards_popup);
   emit changed();
 }

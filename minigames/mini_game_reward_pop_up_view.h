@@ -26,7 +26,7 @@ class MiniGameRewardPopUpView : public PopUpView {
   void OnDestroyed() override;
 
  private:
-  void SetData(const QString& source);
+  void SetData(const std::vector<BaseReward>& won, const MysteryBoxClaimData& claimed);
   int Count(CommonRewardType kind) const;
   bool HasCards() const { return !claimedCardsList.empty(); }
 

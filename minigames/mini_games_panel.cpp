@@ -73,7 +73,8 @@ void MiniGamesPanel::SetView() {
 }
 
 void MiniGamesPanel::TakeFreeGame() {
-  if (std::exchange(hasEntered_, true)) return Show(Failed);
+  // Once it has been entered, the server must say so.
+  if (std::exchange(hasEntered_, !hasEntered_)) return Show(Failed);
   const auto answered = [this](bool success, bool) {
     if (!success) {
       hasEntered_ = false;

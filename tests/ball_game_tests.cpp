@@ -3,12 +3,13 @@
 #include "gameserver/database.h"
 #include "gameserver/mini_games.h"
 #include "minigames/mini_games_panel.h"
+#include "shell/navigation/scene_controller.h"
 #include "shell/waiting.h"
 #include "tests/phone.h"
 
 namespace {
 
-constexpr char kClaim[] = "PUT /achievements-host/achievements/mobile/api/user-kick-tac-toe";
+constexpr char kPut[] = "PUT /achievements-host/achievements/mobile/api/user-kick-tac-toe";
 constexpr char kShot[] = "POST /achievements-host/achievements/mobile/api/user-kick-tac-toe";
 
 // Somebody at the ball game, whose baskets all hang still.
@@ -76,7 +77,7 @@ TEST(BallGame, TenOfTenAreClaimedOnce) {
     he.phone.Wait(3);
     he.Throw(QList<bool>(7, true));
     he.phone.Sees("10 OF 10").Wait(1).Picture("ball-claim");
-    if (isLost) he.phone.Server().BreakOnce(kClaim, Fault::Lost);
+    if (isLost) he.phone.Server().BreakOnce(kPut, Fault::Lost);
     he.phone.Tap("CLAIM");
     if (isLost) he.phone.Tap("RELOAD");
     he.phone.Sees("YOUR REWARDS").Sees("1 PACK").Wait(2).Picture("ball-rewards");
@@ -160,6 +161,50 @@ TEST(BallGame, WhoHasTooFewCoinsIsOfferedSome) {
   he.phone.Tap("PLAY").Wait(95).Sees("NEXT FREE GAME IN");
   Me().score.coins = 10;
   he.phone.Tap("BUY TURNS").Sees("COINS").Wait(1).Picture("ball-no-coins").Back().Wait(1).Tap("BUY TURNS");
+}
+
+// Whoever answers too late has lost nothing, wherever the player is by then.
+TEST(BallGame, RewardsFollowWhoIsCalledAway) {
+  for (const double away : {0.3, 3.0}) {
+    SCOPED_TRACE(away);
+    Shooter he;
+    he.phone.Tap("PLAY").Wait(1);
+    he.Throw({true, true, true, true, true});
+    he.phone.Wait(88).Picture("ball-late").Sees("5 OF 10");
+    const int cards = he.Cards();
+    he.phone.Server().Break(kPut, Fault::Hang);
+    he.phone.Tap("CLAIM").Wait(1);
+    SceneController::Get()->SwitchScene(SceneType::SocialScene);
+    he.phone.Wait(away).Server().Mend();
+    he.phone.Wait(4);
+    EXPECT_NE(he.phone.IsSeeing("YOUR REWARDS"), he.phone.IsSeeing("Your cards are in the album, or wait"));
+    he.phone.Picture("ball-away");
+    EXPECT_GT(he.Cards(), cards);
+    he.HasSettled();
+  }
+}
+
+TEST(BallGame, ABallThatRisesAsTheTimeRunsOutDoesNotScore) {
+  Shooter he;
+  he.phone.Tap("PLAY").Wait(1);
+  he.Field()->BasketAnimaitonCollections.fill("Idle");
+  he.Field()->ResetBall();
+  ASSERT_TRUE(he.phone.GetHand().PassUntil(
+      [&] { return he.Panel()->property("rest").toDouble() * shotGameSeconds < 0.75; }, 100));
+  he.phone.Swipe("ball", {0, 338}).Wait(0.8).Picture("ball-time").Sees("TIME IS UP").Sees("BUY TURNS");
+  EXPECT_EQ(he.Count("select count(*) from shot where not is_goal and game in "
+                     "(select id from shot_game where user = ? and timer = 0 and claimed)"),
+            1);
+}
+
+TEST(BallGame, OpensAgainAfterSilence) {
+  for (const char* call : {"GET /achievements-host/achievements/mobile/api/user-kick-tac-toe", kPut}) {
+    SCOPED_TRACE(call);
+    Phone phone;
+    phone.PlayAsDemo().ScrollTo("MINI GAMES").Server().Break(call, Fault::Lost);
+    phone.Tap("MINI GAMES").Sees("RELOAD").Wait(1).Picture("ball-silence").Server().Mend();
+    phone.Tap("RELOAD").Tap("PLAY");
+  }
 }
 
 TEST(BallGame, CanBePlayedInAnyWindow) {

@@ -11,9 +11,10 @@ class PopUpView : public BaseView, public BackStop {
  public:
   explicit PopUpView(BackOrder order = BackOrder::PopUp) : BackStop(order) {}
 
+  // None while one scene goes and the next comes.
   template <class T = PopUpView>
   static T* Open(const QString& path) {
-    auto* view = Templates::Create<T>(path, Canvas());
+    T* view = Canvas() ? Templates::Create<T>(path, Canvas()) : nullptr;
     if (view) Fill(view, Canvas());
     return view;
   }
