@@ -1,3 +1,4 @@
+pragma ComponentBehavior: Bound
 import QtQuick
 import Boxes
 import Engine
@@ -33,7 +34,7 @@ MysteryGamePlay {
     // Three places, from which the picked one is left out.
     onGave: {
       if (counter < 0) return;
-      gains.icon = rewardIcon;
+      gains.kind = ["Coin", "Pack", "Covers", "VIP"][counter];
       gains.to = Qt.point(Theme.margin + counters.width * (counter + 0.3) / 4, counters.y + counters.height / 2);
       gains.fly(Qt.point(x + width / 2, y + height - 700 * scale), counter ? 1 : 6);
     }
@@ -98,16 +99,7 @@ MysteryGamePlay {
     opacity: 0
     z: 12
   }
-  Flight {
-    id: gains
-    property sprite icon
-    anchors.fill: parent
-    z: 13
-    growth: 0.5
-    bend: Qt.point(to.x, from.y)
-    between: 40
-    thing: Component { Picture { width: 100; height: width; radius: width / 2; sprite: gains.icon } }
-  }
+  GainFlight { id: gains; anchors.fill: parent; z: 13; bend: Qt.point(to.x, from.y) }
   Tappable {
     id: counters
     objectName: "rewards"

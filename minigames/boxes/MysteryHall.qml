@@ -34,6 +34,7 @@ Item {
     Repeater {  // the court's middle
       model: [660, 1720]
       Rectangle {
+        id: ring
         required property int modelData
         anchors.centerIn: parent
         width: modelData
@@ -41,7 +42,7 @@ Item {
         radius: width / 2
         color: "transparent"
         border { color: "#24ffffff"; width: 9 }
-        transform: Scale { origin.y: height / 2; yScale: 0.36 }
+        transform: Scale { origin.y: ring.height / 2; yScale: 0.36 }
       }
     }
     Rectangle { y: parent.height / 2; width: parent.width; height: 6; color: "#1cffffff" }

@@ -39,7 +39,7 @@ QImage DrawResourcePicture(const QString& path) {
       {"Images/HomeModules/9", {"gift", "#d93f8c", "#5c1044"}},
       {"Images/HomeModules/10", {"quest", "#6d39c9", "#2b1360"}},
       {"Images/HomeModules/11", {"hammer", "#3450b5", "#142060"}},
-      {"Images/HomeModules/12", {"whistle", "#ff4d5e", "#7a0f1e"}},
+      {"Images/HomeModules/12", {"ball", "#f07f13", "#7a3305"}},
   };
   const auto found = looks.constFind(path);
   if (found == looks.constEnd()) return {};
