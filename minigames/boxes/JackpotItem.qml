@@ -10,9 +10,9 @@ RewardItem {
   Rectangle { anchors.fill: parent; radius: 28; color: "#15102e"; border { color: "#8a6a2a"; width: 4 } }
   RemoteImageBehaviour {
     id: icon
-    height: tile.height * (tile.isWrapped ? 0.58 : 0.5)
+    height: tile.height * (tile.isWrapped ? 0.54 : 0.5)
     width: tile.isWrapped ? height * 0.7 : height
-    y: tile.height * (tile.isWrapped ? 0.08 : 0.1)
+    y: tile.height * (tile.isWrapped ? 0.06 : 0.1)
     rotation: tile.isWrapped ? 10 : 0
     radius: tile.isWrapped ? 0 : width / 2
     anchors.horizontalCenter: parent.horizontalCenter
@@ -21,9 +21,11 @@ RewardItem {
     text: tile.rewardPackName || (tile.isCovers ? tile.rewardCount + " COVERS" : tile.rewardCount)
     upperCase: true
     bestFit: true
-    smallestSize: 40
+    smallestSize: 38
+    wrap: true
+    lineHeight: 0.8
     alignment: Qt.AlignCenter
-    height: tile.height * 0.28
-    anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 14 }
+    height: tile.height * 0.31
+    anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 12 }
   }
 }

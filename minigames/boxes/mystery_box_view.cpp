@@ -38,9 +38,13 @@ void MysteryBoxView::OnOpened(const QVariantMap&) {
   Reload();
   ShowIntro();
   Frames::After(this, 2, [this] {
-    if (currentState == MysteryBoxState::LandingPage)
-      ATSoundManager::Instance()->PlayMusic(&backgroundAudioSource, Sounds::Load("mysterybox_lobby_music"));
+    if (currentState == MysteryBoxState::LandingPage) PlayLobbyMusic();
   });
+}
+
+void MysteryBoxView::PlayLobbyMusic() {
+  backgroundAudioSource.volume = 1;  // a game may have ended in a moment of suspense
+  ATSoundManager::Instance()->PlayMusic(&backgroundAudioSource, Sounds::Load("mysterybox_lobby_music"));
 }
 
 void MysteryBoxView::ShowIntro() {
@@ -203,7 +207,7 @@ MysteryGamePlay* MysteryBoxView::OpenBoard() {
 
 void MysteryBoxView::GameOver() {
   currentState = MysteryBoxState::LandingPage;
-  ATSoundManager::Instance()->PlayMusic(&backgroundAudioSource, Sounds::Load("mysterybox_lobby_music"));
+  PlayLobbyMusic();
   Reload();
 }
 

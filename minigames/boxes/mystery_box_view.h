@@ -41,6 +41,7 @@ class MysteryBoxView : public GeneralBase {
   int Price() const { return _statusData.re_entry_coins; }
   int Point() const { return _data.next_conquer_level; }
 
+  void PlayLobbyMusic();
   void ShowIntro();
   void MoveRewardsScroll();
   void SetRewardScroll(std::vector<MysteryBoxJackpotRewardsData> rewards);

@@ -1,0 +1,20 @@
+#include "tests/bench/played_app.h"
+
+BENCH("memory after 20 games of the mystery boxes, compared with that after 2", "times", 1.1) {
+  PlayedApp player(SceneType::MysteryBoxScene,
+                   {"update user set coins = 1000000 where id = ?",
+                    "replace into free_game values (?, 'mystery', now() + 1000000)"});
+  Hand& hand = player.hand;
+  player.Tap("LET'S PLAY");
+  return MemoryOverGames([&] {
+    for (const char* button : {"PLAY FOR", "box 1", "CLAIM"}) {
+      player.Tap(button);
+      hand.Pass(6);
+    }
+    hand.Tap("CLAIM", "CANCEL");
+    player.Tap("DONE");
+    hand.Pass(2);
+    hand.Tap("LET'S PLAY");  // as a VIP, now and then
+    hand.Pass(1);
+  });
+}
