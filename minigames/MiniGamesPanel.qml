@@ -45,15 +45,18 @@ MiniGamesPanel {
       }
     }
   }
-  Caption {
+  Rectangle {
     id: late
     visible: view.state === MiniGamesPanel.Completed && !view.seconds
-    anchors.horizontalCenter: parent.horizontalCenter
-    y: parent.height * 0.5
-    text: "TIME IS UP"
-    fontSize: 240
-    color: Theme.red
-    NumberAnimation on scale { running: late.visible; from: 2.4; to: 1; duration: 350; easing.type: Easing.OutBounce }
+    anchors { fill: parent; topMargin: view.field?.rail ?? 0 }
+    color: "#a005070f"
+    Caption {
+      anchors.centerIn: parent
+      text: "TIME IS UP"
+      fontSize: 260
+      color: Theme.red
+      NumberAnimation on scale { running: late.visible; from: 2.4; to: 1; duration: 350; easing.type: Easing.OutBounce }
+    }
   }
 
   // ---- What is offered
@@ -97,13 +100,13 @@ MiniGamesPanel {
   }
   Offer {
     visible: view.state === MiniGamesPanel.Failed
-    Label { width: parent.width; alignment: Qt.AlignHCenter; text: "This could not be loaded."; color: Theme.dim }
+    Label { width: parent.width; alignment: Qt.AlignHCenter; text: "This could not be loaded."; color: Theme.soft; fontSize: 60 }
     Action { caption: "RELOAD"; kind: Button.Secondary; onClicked: view.GetKickTacToeUserStatusAPI() }
   }
   IconButton {
     objectName: "info"
     icon: "info"
-    anchors { right: parent.right; bottom: parent.bottom; margins: 20 }
+    anchors { left: parent.left; bottom: parent.bottom; margins: 20 }
     onClicked: view.ShowMiniGameInfo()
   }
 }
