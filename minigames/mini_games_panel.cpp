@@ -24,7 +24,6 @@ static constexpr char kEnded[] = "MINIGAME_ClaimStatus_Event";
 
 void MiniGamesPanel::OnCreated() {
   field = Templates::Create<HotShotGamePlayController>("Prefabs/MiniGames/MiniGameObjects", playArea);
-  if (!field) return;
   Fill(field, playArea);
   connect(field, &HotShotGamePlayController::happened, this, &MiniGamesPanel::OnHappened);
   connect(&reports_, &ShotReports::silent, this, &MiniGamesPanel::LeadHome);
@@ -127,6 +126,7 @@ void MiniGamesPanel::BuyKickApi() {
 }
 
 void MiniGamesPanel::BuyTurns() {
+  freeTimer.Stop();  // one game at a time
   CoinSale sale{Price(), "HotShot"};
   sale.send = [id = _statusData._id](const Callback<bool>& answered) {
     APIHandler::GetInstance()->BuyEntryForKickTacToe(
@@ -159,8 +159,11 @@ void MiniGamesPanel::Pass(double seconds) {
                        UIManager::Instance()->alertViewController->GetAlertQueueCount();
   field->SetRunning(!isStill);
   if (isStill) return;
-  if (untilNextBall_ > 0 && (untilNextBall_ -= seconds) <= 0) Reset();
-  if (GamePlayState == Progress) return Count(seconds);
+  const bool isDue = untilNextBall_ > 0 && (untilNextBall_ -= seconds) <= 0;
+  if (GamePlayState == Progress) {
+    if (isDue) field->ResetBall();
+    return Count(seconds);
+  }
   const BallScript& ball = field->Ball();
   const bool isInAir = ball.IsFlying() && !ball.HasResult();
   if ((untilEnd_ -= seconds) <= 0 && !isInAir && reports_.AreSettled()) EndGame();
@@ -208,10 +211,6 @@ void MiniGamesPanel::StreakController(bool isGoal) {
   if (sound == sounds.cend()) return;
   PlaySoundManager::PlaySound(*sound);
   field->Streak(streakvalue);
-}
-
-void MiniGamesPanel::Reset() {
-  if (GamePlayState == Progress) field->ResetBall();
 }
 
 // Its time ran out, or the tenth shot has been taken, or both.

@@ -71,7 +71,6 @@ class MiniGamesPanel : public GeneralBase {
   void Count(double seconds);
   void OnHappened(BallScript::Moment moment);
   void StreakController(bool isGoal);
-  void Reset();
   void ClaimCallTime();
   void EndGame();
   void LeadHome();
@@ -88,7 +87,7 @@ class MiniGamesPanel : public GeneralBase {
   HotShotGamePlayController* field = nullptr;
   KickTacToeData _statusData;
   GameState GamePlayState = None;
-  bool hasEntered_ = false;  // the free game, since he came to this screen or it was due
+  bool hasEntered_ = false;  // the free game, but the server hasn't said so yet
   Countdown freeTimer;
   QString nextFreeText;
   AlertHandle question_;  // whether he buys turns

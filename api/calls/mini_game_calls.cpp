@@ -29,7 +29,7 @@ void MiniGameCalls::UpdateGameKicks(const UpdateKickTacToeBody& body,
       .Body(body)
       .SetsClockLast()
       .Patience(10)
-      .Persists(10)
+      .Persists(15)
       .Answer(callback);
 }
 
