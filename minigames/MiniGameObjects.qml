@@ -63,22 +63,32 @@ HotShotGamePlayController {
     x: field.basketAt.x - width / 2
     y: field.basketAt.y - 0.3 * field.unit
     unit: field.unit
-    isRed: field.isRed
     hem: field.hem
   }
   HalfNet {}
   HalfNet { z: 2; isFront: true }
+  FrontRim {
+    z: 2
+    width: 2.3 * field.unit
+    height: 0.5 * field.unit
+    x: field.basketAt.x - width / 2
+    y: field.basketAt.y - 0.1 * field.unit
+    unit: field.unit
+    isRed: field.isRed
+  }
 
   // The floor under the ball, which it leaves.
   Glow {
-    opacity: 0.55 * Math.max(0, 2 * field.ballScale - 1)
+    opacity: 0.55 * Math.max(0, 8 * field.ballScale - 7)
+    visible: opacity > 0
     width: 3 * field.ballSize; height: width
     x: field.middle.x - width / 2
     y: field.middle.y + 3.2 * field.unit - height / 2
     color: "#70ff9a2e"
   }
   Glow {
-    opacity: Math.max(0, 1 - 0.5 * (3.2 + field.ball.y))
+    opacity: Math.max(0, 1 - (3.2 + field.ball.y))
+    visible: opacity > 0
     width: 1.3 * field.ballSize; height: 0.3 * field.ballSize
     x: field.ballAt.x - width / 2
     y: field.middle.y + 3.68 * field.unit - height / 2
@@ -155,4 +165,5 @@ HotShotGamePlayController {
     onReleased: mouse => field.release(Qt.point(mouse.x, mouse.y))
     onCanceled: field.giveUp()
   }
+  ShotHints { anchors.fill: parent; z: 4; field: field; start: Qt.point(field.middle.x, field.middle.y + 3.2 * field.unit); unit: field.unit; isAiming: field.isAiming; isRight: field.isRight }
 }

@@ -25,11 +25,16 @@ void BallScript::Drag(QPointF pointer) {
 
 QPointF BallScript::vel() const { return Pull() * kPower; }
 
+QPointF BallScript::PullFor(QPointF vel) { return vel / kPower; }
+
 QPointF BallScript::Path(double t) const { return kStart + vel() * t + QPointF(0, -kGravity * t * t / 2); }
 
 bool BallScript::Release(QPointF pointer) {
   if (!isHeld_) return false;
   Drag(pointer);
+  // A finger rolls when it lets go: who learns is forgiven that.
+  constexpr int kRoll = 8;
+  if (lesson && !IsRight() && sinceRight_ < kRoll) pointer_ = right_;
   const bool isMeant = lesson ? IsRight() : vel().y() > kWeakest;
   isHeld_ = false;
   if (!isMeant) return false;
@@ -51,6 +56,8 @@ void BallScript::Tell(Moment result) {
 
 void BallScript::Step(const MiniGameBasketController& basket) {
   before_ = place_;
+  ++sinceRight_;
+  if (IsRight()) right_ = pointer_, sinceRight_ = 0;
   if (!isFlying_) return;
   flown_ += kStep;
   if ((missIn_ > 0 && (missIn_ -= kStep) <= 0) || flown_ > kPatience) Tell(Moment::Miss);

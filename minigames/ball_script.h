@@ -24,7 +24,8 @@ class BallScript {
   void GiveUp() { isAiming_ = isHeld_ = false; }
   bool IsHeld() const { return isHeld_; }
   QPointF Pull() const { return startPosition - pointer_; }
-  QPointF vel() const;           // at which the pull would send it, and by which the way is drawn
+  QPointF vel() const;  // at which the pull would send it, and by which the way is drawn
+  static QPointF PullFor(QPointF vel);
   QPointF Path(double t) const;  // where it will be then, as far as the player is told
   // Who learns to aim can throw only within these: what the pull must reach.
   std::optional<QRectF> lesson;
@@ -54,6 +55,8 @@ class BallScript {
   void MeetBasket(const MiniGameBasketController& basket);
 
   QPointF startPosition, pointer_;
+  QPointF right_;          // where the pointer was as the lesson wanted it,
+  int sinceRight_ = 1000;  // so many steps ago
   bool isAiming_ = false, isHeld_ = false;
 
   QPointF place_ = kStart, before_ = kStart, speed_;

@@ -10,6 +10,7 @@
 
 static constexpr double kRim = MiniGameBasketController::kRim, kNet = MiniGameBasketController::kNet;
 static constexpr double kFlat = 0.21;  // as a circle is seen from below it
+static constexpr double kAbove = 0.3;  // what a net's item shows above the rim's middle
 
 QColor Backboard::Rim(bool isRed, bool isBack) {
   return isRed ? (isBack ? "#a3172b" : "#ff3f58") : (isBack ? "#0b93b5" : "#00e5ff");
@@ -55,28 +56,55 @@ void Backboard::paint(QPainter* painter) {
   DrawRim(*painter, isRed_, true);
 }
 
-void Net::paint(QPainter* painter) {
-  painter->setRenderHint(QPainter::Antialiasing);
-  painter->translate(width() / 2, 0.3 * unit_);
-  painter->scale(unit_, unit_);
+void Net::DrawStill() {
+  still_ = QImage(textureSize(), QImage::Format_ARGB32_Premultiplied);
+  still_.fill(Qt::transparent);
+  QPainter painter(&still_);
+  painter.setRenderHint(QPainter::Antialiasing);
+  const double dots = still_.width() / width() * unit_;
+  painter.translate(still_.width() / 2.0, kAbove * dots);
+  painter.scale(dots, dots);
   constexpr int kRows = 5, kKnots = 8;
-  const auto knot = [&](double angle, int row) {
+  const auto knot = [&](int cord, double turn, int row) {
     const double way = double(row) / kRows, reach = kRim - 0.42 * std::pow(way, 0.8);
-    return QPointF(std::cos(angle) * reach + hem_.x() * way * way,
-                   std::sin(angle) * kRim * kFlat * (1 - 0.45 * way) + way * kNet - hem_.y() * way * way);
+    const double angle = M_PI * (std::clamp((cord + turn * row) / kKnots, 0.0, 1.0) + (isFront_ ? 0 : 1));
+    return QPointF(std::cos(angle) * reach, std::sin(angle) * kRim * kFlat * (1 - 0.45 * way) + way * kNet);
   };
   QPainterPath cords;
-  for (int i = 0; i <= kKnots; ++i)
+  for (int cord = 0; cord <= kKnots; ++cord)
     for (const double turn : {-0.5, 0.5}) {
-      for (int row = 0; row <= kRows; ++row) {
-        const double angle = M_PI * (std::clamp((i + turn * row) / kKnots, 0.0, 1.0) + (isFront_ ? 0 : 1));
-        row ? cords.lineTo(knot(angle, row)) : cords.moveTo(knot(angle, row));
-      }
+      cords.moveTo(knot(cord, turn, 0));
+      for (int row = 1; row <= kRows; ++row) cords.lineTo(knot(cord, turn, row));
     }
-  painter->setPen(isFront_ ? QPen(QColor(255, 255, 255, 242), 0.023)
-                           : QPen(QColor(210, 222, 250, 89), 0.016));
-  painter->drawPath(cords);
-  if (isFront_) DrawRim(*painter, isRed_, false);
+  painter.setPen(isFront_ ? QPen(QColor(255, 255, 255, 242), 0.023) : QPen(QColor(210, 222, 250, 89), 0.016));
+  painter.drawPath(cords);
+}
+
+// It swings in every frame. So it is drawn once, and then each line of that picture is moved as far as the
+// net hangs askew there.
+void Net::paint(QPainter* painter) {
+  if (still_.size() != textureSize()) DrawStill();
+  QImage bent(still_.size(), still_.format());
+  bent.fill(Qt::transparent);
+  const double dots = still_.width() / width() * unit_;
+  for (int y = 0; y < bent.height(); ++y) {
+    const double down = y / dots - kAbove, way = qMax(0.0, down / kNet);
+    const int from = qRound((kAbove + down / (1 - qMin(way, 1.0) * hem_.y())) * dots);
+    const int aside = qRound(hem_.x() * way * way * dots), count = still_.width() - qAbs(aside);
+    if (from < 0 || from >= still_.height() || count <= 0) continue;
+    memcpy(bent.scanLine(y) + 4 * qMax(0, aside), still_.constScanLine(from) + 4 * qMax(0, -aside),
+           4 * count);
+  }
+  painter->resetTransform();
+  painter->setCompositionMode(QPainter::CompositionMode_Source);
+  painter->drawImage(0, 0, bent);
+}
+
+void FrontRim::paint(QPainter* painter) {
+  painter->setRenderHint(QPainter::Antialiasing);
+  painter->translate(width() / 2, 0.1 * unit_);
+  painter->scale(unit_, unit_);
+  DrawRim(*painter, isRed_, false);
 }
 
 void PlayBall::paint(QPainter* painter) {

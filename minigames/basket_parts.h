@@ -1,9 +1,11 @@
 #pragma once
 #include <QColor>
+#include <QImage>
 
 #include "shell/ui/drawing.h"
 
-// What moves in the hall, each a drawing of its own. One unit of the field is `unit` wide.
+// What moves in the hall, each a drawing of its own. One unit of the field is `unit` wide. Those that are
+// never scaled need no smoothing, which would cost more than all the rest of a frame.
 
 // The board with the rear half of its rim, on the posts from which it hangs. The rim's middle lies at `rim`.
 class Backboard : public Drawing {
@@ -12,7 +14,7 @@ class Backboard : public Drawing {
   Q_PROPERTY(double unit MEMBER unit_ NOTIFY changed)
   Q_PROPERTY(bool isRed MEMBER isRed_ NOTIFY changed)
  public:
-  using Drawing::Drawing;
+  explicit Backboard(QQuickItem* parent = nullptr) : Drawing(parent) { setSmooth(false); }
   void paint(QPainter* painter) override;
   static QColor Rim(bool isRed, bool isBack);
 
@@ -21,23 +23,40 @@ class Backboard : public Drawing {
   bool isRed_ = false;
 };
 
-// Its net, which hangs from the rim: the half behind the ball, or the one before it with the rim. Its hem
-// follows the basket as it likes.
-class Net : public Drawing {
+// The front half of that rim; its middle lies a tenth of a unit below the upper edge.
+class FrontRim : public Drawing {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(double unit MEMBER unit_ NOTIFY changed)
   Q_PROPERTY(bool isRed MEMBER isRed_ NOTIFY changed)
-  Q_PROPERTY(bool isFront MEMBER isFront_ NOTIFY changed)
-  Q_PROPERTY(QPointF hem MEMBER hem_ NOTIFY changed)  // where it is, from where it would hang
  public:
-  using Drawing::Drawing;
+  explicit FrontRim(QQuickItem* parent = nullptr) : Drawing(parent) { setSmooth(false); }
   void paint(QPainter* painter) override;
 
  private:
   double unit_ = 262;
-  bool isRed_ = false, isFront_ = false;
+  bool isRed_ = false;
+};
+
+// The net that hangs from the rim: the half behind the ball, or the one before it. Its hem follows the basket
+// as it likes.
+class Net : public Drawing {
+  Q_OBJECT
+  QML_ELEMENT
+  Q_PROPERTY(double unit MEMBER unit_ NOTIFY changed)
+  Q_PROPERTY(bool isFront MEMBER isFront_ NOTIFY changed)
+  Q_PROPERTY(QPointF hem MEMBER hem_ NOTIFY changed)  // where it is, from where it would hang
+ public:
+  explicit Net(QQuickItem* parent = nullptr) : Drawing(parent) { setSmooth(false); }
+  void paint(QPainter* painter) override;
+
+ private:
+  void DrawStill();
+
+  double unit_ = 262;
+  bool isFront_ = false;
   QPointF hem_;
+  QImage still_;  // as it hangs at rest
 };
 
 // A ball that turns: around the line of sight, and backwards.

@@ -10,7 +10,10 @@ class Court : public Drawing {
   Q_PROPERTY(QPointF middle MEMBER middle_ NOTIFY changed)  // of the field, in this item
   Q_PROPERTY(double rail MEMBER rail_ NOTIFY changed)       // from which the basket hangs
  public:
-  explicit Court(QQuickItem* parent = nullptr) : Drawing(parent) { setOpaquePainting(true); }
+  explicit Court(QQuickItem* parent = nullptr) : Drawing(parent) {
+    setOpaquePainting(true);
+    setSmooth(false);
+  }
   void paint(QPainter* painter) override;
 
  private:
@@ -30,7 +33,7 @@ class Fans : public Drawing {
   Q_PROPERTY(double unit MEMBER unit_ NOTIFY changed)
   Q_PROPERTY(int row MEMBER row_ NOTIFY changed)
  public:
-  using Drawing::Drawing;
+  explicit Fans(QQuickItem* parent = nullptr) : Drawing(parent) { setSmooth(false); }
   void paint(QPainter* painter) override;
 
  private:

@@ -36,9 +36,13 @@ void HotShotGamePlayController::release(QPointF at) {
   emit aimed();
 }
 
+static QPointF FromPull(QPointF pull) { return QPointF(-pull.x(), pull.y()) * kPixel; }
+
 QPointF HotShotGamePlayController::Pull() const {
-  return ball_.IsHeld() ? QPointF(-ball_.Pull().x(), ball_.Pull().y()) * kPixel : QPointF();
+  return ball_.IsHeld() ? FromPull(ball_.Pull()) : QPointF();
 }
+
+QPointF HotShotGamePlayController::PullFor(QPointF vel) { return FromPull(BallScript::PullFor(vel)); }
 
 QList<QPointF> HotShotGamePlayController::Path() const {
   QList<QPointF> dots;
@@ -180,9 +184,10 @@ void HotShotGamePlayController::NetAnimationType(const QString& pattern) {
   emit windChanged();
 }
 
-void HotShotGamePlayController::GameStart(int shotsTaken, bool inOrder) {
+void HotShotGamePlayController::GameStart(int shotsTaken, bool isNewcomer) {
+  isTeaching = isNewcomer;
   for (QStringList* set : {&BasketAnimaitonSet1, &BasketAnimaitonSet3}) {
-    if (!inOrder) Luck::Shuffle(*set);
+    if (!isNewcomer) Luck::Shuffle(*set);
     BasketAnimaitonCollections += *set;
   }
   CurrentBallCount = shotsTaken;
@@ -194,9 +199,11 @@ void HotShotGamePlayController::ResetBall() {
   OnMouseTigger = false;
   NetAnimationType(BasketAnimaitonCollections.value(CurrentBallCount, "Idle"));
   emit aimed();
+  emit ready();
 }
 
 void HotShotGamePlayController::HardReset() {
+  isTeaching = false;
   CurrentBallCount = 0;
   BasketAnimaitonCollections.clear();
   ResetBall();

@@ -48,10 +48,12 @@ class HotShotGamePlayController : public Node {
   Q_INVOKABLE void release(QPointF at);
   Q_INVOKABLE void giveUp();
 
-  void GameStart(int shotsTaken, bool inOrder);  // in order: for a newcomer
-  void HardReset();                              // the game is over, or a new one is to come
-  void ResetBall();                              // and what the next shot brings
+  void GameStart(int shotsTaken, bool isNewcomer);  // who is taught finds the baskets in their order
+  void HardReset();                                 // the game is over, or a new one is to come
+  void ResetBall();                                 // and what the next shot brings
   void NetAnimationType(const QString& pattern);
+  // Where the finger lets go, from where it took the ball, to throw it at this speed.
+  static QPointF PullFor(QPointF vel);
   // Three, five, ten in a row: the hall answers.
   void Streak(int goals);
   void TimeOut();
@@ -59,6 +61,8 @@ class HotShotGamePlayController : public Node {
   void SetRunning(bool isRunning);
   // Whether the ball may be thrown.
   bool AutoMovement = false;
+  // He learns to throw: until the hints are over the clock stands still.
+  bool isTeaching = false;
 
   BallScript& Ball() { return ball_; }
   const MiniGameBasketController& Basket() const { return basket_; }
@@ -72,6 +76,7 @@ class HotShotGamePlayController : public Node {
   void middleChanged();
   void moved();
   void aimed();
+  void ready();  // the ball lies there again
   void windChanged();
   void cheered();
   // Its sounds are played here, its Goal or Miss comes once a shot; ResetBall() is up to who listens.
@@ -95,7 +100,8 @@ class HotShotGamePlayController : public Node {
   double BallRoll() const { return ball_.Roll(); }
   bool IsBehindNet() const { return ball_.IsBehindNet(); }
   QPointF BasketPlace() const { return basketBefore_ + (basket_.Place() - basketBefore_) * part_; }
-  QPointF Hem() const { return basket_.Hem(); }
+  // Only what can be seen: each change draws the net anew.
+  QPointF Hem() const { return (basket_.Hem() * 200).toPoint().toPointF() / 200; }
   bool IsRed() const { return basket_.isRed; }
   bool IsAiming() const { return ball_.IsHeld(); }
   bool IsRight() const { return ball_.IsRight(); }

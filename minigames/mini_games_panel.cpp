@@ -172,7 +172,7 @@ void MiniGamesPanel::Pass(double seconds) {
 // The clock waits for a ball that may go in, and for who is being taught.
 void MiniGamesPanel::Count(double seconds) {
   const BallScript& ball = field->Ball();
-  if (ball.lesson || ball.IsBehindNet() || ball.HasResult()) return;
+  if (field->isTeaching || ball.IsBehindNet() || ball.HasResult()) return;
   const int before = Seconds();
   remaindingTimer -= seconds;
   emit ticked();

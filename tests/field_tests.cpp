@@ -24,6 +24,17 @@ struct Field {
     stage.Window()->show();
     (void)QTest::qWaitForWindowExposed(stage.Window());
   }
+  QPointF Ball() const { return view->property("ballAt").toPointF(); }
+  void Aim(QPointF pull) {
+    view->press(Ball());
+    view->drag(Ball() + pull);
+    hand.Pass(0.2);
+  }
+  bool Shoot(QPointF pull) {
+    Aim(pull);
+    view->release(Ball() + pull);
+    return view->Ball().IsFlying();
+  }
   void Picture(const QString& name) {
     const QString file = Phone::PictureFile("field-" + name);
     EXPECT_TRUE(hand.TakePicture(file));
@@ -36,61 +47,76 @@ struct Field {
 
 }  // namespace
 
+// The pictures are for people.
 TEST(Field, StandsInAnyWindow) {
   for (const QSize size : {QSize(540, 960), QSize(540, 720), QSize(540, 1170), QSize(1400, 788)}) {
     Field field(size);
     field.hand.Pass(0.1);
     field.Picture(QStringLiteral("%1-%2").arg(size.width()).arg(size.height()));
     EXPECT_TRUE(field.hand.Swipe("ball", {0, 338}));
-    field.hand.Pass(0.4);
-    field.Picture(QStringLiteral("flight-%1-%2").arg(size.width()).arg(size.height()));
+    field.hand.Pass(2);
+    EXPECT_TRUE(field.view->Ball().HasResult());
+    EXPECT_EQ(field.view->CurrentBallCount, 1);
   }
 }
 
-TEST(Field, Moments) {
+TEST(Field, ShowsWhatBecomesOfAThrow) {
   Field field;
-  auto& view = *field.view;
-  const auto ball = [&] { return view.property("ballAt").toPointF(); };
-  const auto aim = [&](QPointF pull) {
-    view.press(ball());
-    view.drag(ball() + pull);
-  };
-  const auto shoot = [&](QPointF pull) {
-    aim(pull);
-    view.release(ball() + pull);
-  };
-  aim({-24, 334});
-  field.hand.Pass(0.1);
+  HotShotGamePlayController& view = *field.view;
+  field.Aim({-24, 334});
   field.Picture("aim");
-  view.release(ball() + QPointF(0, 334));
-  for (const char* at : {"1", "2", "3", "4", "5", "6", "7"}) {
-    field.hand.Pass(at[0] == '1' ? 0.8 : 0.16);
-    field.Picture(QStringLiteral("goal") + at);
+  view.giveUp();
+  const struct {
+    const char *name, *pattern;
+    double wait;
+    QPointF pull;
+    double flight;
+  } throws[] = {{"flight", "Left&RightTop", 3.3, {0, 334}, 0.6},
+                {"goal", "Idle", 0, {0, 334}, 1.2},
+                {"miss", "Idle", 0, {60, 334}, 1.2},
+                {"weak", "Idle", 0, {0, 250}, 1},
+                {"wind", "Wind", 4, {28, 334}, 0.4},
+                {"red", "Enemy1", 0.3, {0, 334}, 0.9}};
+  for (const auto& [name, pattern, wait, pull, flight] : throws) {
+    view.ResetBall();
+    view.NetAnimationType(pattern);
+    field.hand.Pass(wait);
+    EXPECT_TRUE(field.Shoot(pull)) << name;
+    field.hand.Pass(flight);
+    field.Picture(name);
   }
   view.ResetBall();
   for (const int streak : {3, 5, 10}) {
     view.Streak(streak);
     field.hand.Pass(0.95);
-    field.Picture(QStringLiteral("streak%1").arg(streak));
+    EXPECT_TRUE(field.hand.Sees(QStringLiteral("%1 IN A ROW").arg(streak)));
+    field.Picture(QStringLiteral("streak-%1").arg(streak));
     field.hand.Pass(4);
   }
-  view.NetAnimationType("Left&RightTop");
-  field.hand.Pass(3.3);
-  field.Picture("moving");
-  shoot({60, 320});
-  field.hand.Pass(1.2);
-  field.Picture("miss");
-  view.ResetBall();
-  shoot({0, 250});
-  field.hand.Pass(1);
-  field.Picture("weak");
-  view.ResetBall();
-  view.NetAnimationType("Wind");
-  field.hand.Pass(4);
-  field.Picture("wind");
-  field.hand.Pass(3);
-  field.Picture("wind-up");
-  view.NetAnimationType("Enemy1");
-  field.hand.Pass(0.9);
-  field.Picture("red");
+}
+
+TEST(Field, TeachesTheFirstTwoThrows) {
+  Field field;
+  const auto at = [](double x, double y) { return HotShotGamePlayController::PullFor({x, y}); };
+  field.view->GameStart(0, true);
+  field.hand.Pass(0.5);
+  EXPECT_TRUE(field.hand.Sees("DRAG YOUR FINGER OVER THE BALL"));
+  field.Picture("hand");
+  EXPECT_FALSE(field.Shoot(at(0.5, 9.5)));
+  EXPECT_TRUE(field.hand.Sees("MOVE THE PROJECTILE SIDEWAYS"));
+  field.view->giveUp();
+  field.Aim(at(0.3, 9.5));
+  EXPECT_TRUE(field.hand.Sees("NOW RELEASE THE FINGER"));
+  field.Picture("right");
+  field.view->drag(field.Ball() + at(0.5, 9.5));
+  EXPECT_TRUE(field.hand.Sees("MARK OVER THE BASKET!"));
+  field.view->giveUp();
+  EXPECT_TRUE(field.Shoot(at(0.3, 9.5)));
+  field.hand.Pass(2.5);
+  field.view->ResetBall();
+  EXPECT_FALSE(field.Shoot(at(0, 9.4))) << "this basket hangs to the right";
+  field.view->giveUp();
+  EXPECT_TRUE(field.Shoot(at(1.1, 9.4)));
+  field.hand.Pass(2);
+  EXPECT_TRUE(field.hand.Sees("NICE SHOT"));
 }

@@ -1,0 +1,56 @@
+import QtQuick
+import Minigames
+import Ui
+
+// The words stand on the floor before the basket; a hand pulls from the ball to a ring, and the finger follows.
+HotShotTutorial {
+  id: hints
+  property point start
+  property real unit
+  property bool isAiming
+  property bool isRight
+  visible: text
+  property real time
+  NumberAnimation on time { running: hints.visible; from: 0; to: 1; duration: 1800; loops: Animation.Infinite }
+  readonly property real way: Math.min(1, 1.5 * time)
+  readonly property point tip: Qt.point(start.x + way * target.x, start.y + way * target.y)
+
+  // Under the dots.
+  Rectangle {
+    parent: hints.parent
+    visible: hints.visible
+    z: 1
+    width: Math.min(word.implicitWidth, 1060) + 110
+    height: word.height + 56
+    x: (parent.width - width) / 2
+    y: hints.start.y - 2.05 * hints.unit - height / 2
+    radius: Theme.radius
+    color: "#e6ffe673"
+    Caption { id: word; width: parent.width - 110; anchors.centerIn: parent; text: hints.text; wrap: true; alignment: Qt.AlignHCenter; color: "#1b1206"; fontSize: 66 }
+  }
+  Rectangle {
+    visible: hints.isAiming || hints.isShown
+    width: 130; height: width; radius: width / 2
+    x: hints.start.x + hints.target.x - width / 2
+    y: hints.start.y + hints.target.y - height / 2
+    color: "transparent"
+    border { color: hints.isRight ? Theme.green : Theme.glow; width: 12 }
+    scale: 1 + 0.1 * Math.sin(hints.time * 2 * Math.PI)
+  }
+  Item {
+    visible: hints.isShown
+    width: 220; height: 220
+    x: hints.tip.x - 0.45 * width
+    y: hints.tip.y - 12
+    opacity: Math.min(1, 8 * hints.time, 6 * (1 - hints.time))
+    Icon { anchors.fill: parent; name: "hand"; color: Theme.abyss; scale: 1.14 }
+    Icon { anchors.fill: parent; name: "hand"; color: Theme.ink }
+  }
+  Button {
+    kind: Button.Secondary
+    caption: "SKIP"
+    implicitWidth: 260
+    anchors { right: parent.right; bottom: parent.bottom; margins: Theme.margin }
+    onClicked: hints.SkipTutorial()
+  }
+}

@@ -1,0 +1,67 @@
+#include "minigames/hot_shot_tutorial.h"
+
+#include "api/me.h"
+#include "shell/game_manager.h"
+
+// How fast the first two balls must leave: one to the basket in the middle, one to the right.
+static constexpr QRectF kWindows[] = {{-0.4, 9.1, 0.8, 0.7}, {0.89, 9.1, 0.5, 0.5}};
+static constexpr int kTaught = std::size(kWindows);
+
+void HotShotTutorial::OnCreated() {
+  connect(field, &HotShotGamePlayController::ready, this, &HotShotTutorial::OnReady);
+  connect(field, &HotShotGamePlayController::aimed, this, &HotShotTutorial::OnAimed);
+  connect(field, &HotShotGamePlayController::happened, this, [this](BallScript::Moment moment) {
+    if (field->isTeaching && moment == BallScript::Moment::Goal && field->CurrentBallCount == kTaught)
+      ShowInGameTutorial("Nice Shot");
+  });
+}
+
+void HotShotTutorial::ShowInGameTutorial(const QString& text) {
+  text_ = text;
+  emit changed();
+}
+
+void HotShotTutorial::OnReady() {
+  const int taken = field->CurrentBallCount;
+  field->Ball().lesson.reset();
+  wasRight_ = false;
+  if (!field->isTeaching) return ShowInGameTutorial({});
+  if (taken > kTaught) return SkipTutorial();
+  if (taken == kTaught) {
+    Frames::After(this, 2, [this] { SkipTutorial(); });
+    return ShowInGameTutorial("NOW DROP THE REST OF THE BALLS INTO THE BASKET IN THE GIVEN TIME!");
+  }
+  field->Ball().lesson = kWindows[taken];
+  ShowInGameTutorial(taken ? "KEEP HOLDING AND MOVE THE PROJECTILE SIDEWAYS TO CREATE THE PRECISE CURVE"
+                           : "DRAG YOUR FINGER OVER THE BALL TO CREATE A PROJECTILE");
+}
+
+void HotShotTutorial::OnAimed() {
+  const BallScript& ball = field->Ball();
+  if (!ball.lesson) return;
+  if (ball.IsFlying()) return ShowInGameTutorial({});
+  if (!ball.IsHeld()) return emit changed();
+  wasRight_ = wasRight_ || ball.IsRight();
+  ShowInGameTutorial(ball.IsRight() ? "NOW RELEASE THE FINGER TO DROP THE BALL INTO THE BASKET"
+                     : wasRight_
+                         ? "MARK OVER THE BASKET!"
+                         : "KEEP HOLDING AND MOVE THE PROJECTILE SIDEWAYS TO CREATE THE PRECISE CURVE");
+}
+
+void HotShotTutorial::SkipTutorial() {
+  if (!std::exchange(field->isTeaching, false)) return;
+  field->Ball().lesson.reset();
+  ShowInGameTutorial({});
+  Me().played_hot_shot = 1;
+  GameManager::GetInstance()->HotShotTutorialCompleted();
+}
+
+bool HotShotTutorial::IsShown() const {
+  const BallScript& ball = field->Ball();
+  return ball.lesson && !ball.IsHeld() && !ball.IsFlying();
+}
+
+QPointF HotShotTutorial::GetTarget() const {
+  const auto& lesson = field->Ball().lesson;
+  return lesson ? HotShotGamePlayController::PullFor(lesson->center()) : QPointF();
+}

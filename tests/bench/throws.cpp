@@ -1,0 +1,30 @@
+#include "engine/templates.h"
+#include "minigames/hot_shot_game_play_controller.h"
+#include "tests/bench/phone_window.h"
+
+// Baskets on their way and in the wind, and a hall that cheers for every goal.
+BENCH("a frame while the ball flies, 99th percentile", "ms", 0) {
+  PhoneWindow phone;
+  QQuickItem* canvas = phone.stage.Canvas();
+  auto* field = Templates::Create<HotShotGamePlayController>("Prefabs/MiniGames/MiniGameObjects", canvas);
+  Fill(field, canvas);
+  field->AutoMovement = true;
+  field->SetRunning(true);
+  const QStringList patterns{"Idle", "Left&RightTop", "Wind", "Diagonal1MoveAnimation"};
+  int frame = 0;
+  return phone.Fling([&](double) {
+    constexpr int kFrames = 100;  // for each throw
+    phone.stage.Window()->update();
+    if (frame++ % kFrames) return;
+    field->ResetBall();
+    field->NetAnimationType(patterns[frame / kFrames % patterns.size()]);
+    const QPointF ball = field->property("ballAt").toPointF();
+    field->press(ball);
+    field->release(ball + QPointF(0, 336));
+  });
+}
+
+BENCH("a throw, compared with a frame of the fling through 3,000 cards", "times", 1.5) {
+  return Measured("a frame while the ball flies, 99th percentile") /
+         Measured("a frame while flinging through 3,000 cards, 99th percentile");
+}
