@@ -82,7 +82,7 @@ TEST(BallGame, TenOfTenAreClaimedOnce) {
     if (isLost) he.phone.Tap("RELOAD");
     he.phone.Sees("YOUR REWARDS").Sees("1 PACK").Wait(2).Picture("ball-rewards");
     he.phone.Tap("VIEW CARDS").Wait(2).Picture("ball-cards");
-    he.phone.Tap("DONE").Sees("NEXT FREE GAME IN").Wait(2).Picture("ball-waiting");
+    he.phone.Tap("DONE").Sees("NEXT FREE GAME IN");
     EXPECT_GT(he.Coins(), coins);
     EXPECT_GT(he.Cards(), cards);
     he.HasSettled();
@@ -147,7 +147,7 @@ TEST(BallGame, StandsStillBelowWhatLiesOverIt) {
   };
   for (const char* way : {"info", "coins", "HOME"}) {
     SCOPED_TRACE(way);
-    he.phone.Tap(way).Wait(0.5);
+    he.phone.Tap(way).Wait(0.5).Picture(QStringLiteral("ball-below-") + way);
     const auto before = now();
     he.phone.Wait(20);
     EXPECT_EQ(now(), before);
@@ -158,7 +158,7 @@ TEST(BallGame, StandsStillBelowWhatLiesOverIt) {
 
 TEST(BallGame, WhoHasTooFewCoinsIsOfferedSome) {
   Shooter he;
-  he.phone.Tap("PLAY").Wait(95).Sees("NEXT FREE GAME IN");
+  he.phone.Tap("PLAY").Wait(95).Sees("NEXT FREE GAME IN").Wait(1).Picture("ball-waiting");
   Me().score.coins = 10;
   he.phone.Tap("BUY TURNS").Sees("COINS").Wait(1).Picture("ball-no-coins").Back().Wait(1).Tap("BUY TURNS");
 }
