@@ -89,6 +89,34 @@ TEST(BallGame, TenOfTenAreClaimedOnce) {
   }
 }
 
+// His first two balls fly only when they are aimed well, and the clock waits for him.
+TEST(BallGame, ANewcomerIsShownHowToThrow) {
+  for (const bool skips : {false, true}) {
+    SCOPED_TRACE(skips);
+    Shooter he(true);
+    he.phone.Tap("PLAY").Sees("DRAG YOUR FINGER").Wait(1).Picture("ball-hint");
+    if (skips) {
+      he.phone.Tap("SKIP").Wait(1);
+    } else {
+      he.phone.Swipe("ball", {150, 338}).Wait(1);
+      EXPECT_EQ(he.Shots(), 0) << "not where it should go";
+      he.phone.Swipe("ball", {0, 338}).Sees("SIDEWAYS").Wait(1).Picture("ball-hint-2");
+      he.phone.Swipe("ball", {-40, 332}).Sees("Nice Shot").Sees("NOW DROP THE REST");
+      EXPECT_EQ(he.Panel()->property("seconds").toInt(), shotGameSeconds);
+      he.phone.Wait(2.5);
+      EXPECT_EQ(he.Panel()->property("goals").toInt(), 2);
+    }
+    EXPECT_LT(he.Panel()->property("seconds").toInt(), shotGameSeconds);
+    EXPECT_EQ(he.Count("select played_hot_shot from user where id = ?"), 1);
+    he.Throw(QList<bool>(skips ? 10 : 8, true));
+    const int cards = he.Cards();
+    he.phone.Sees("10 OF 10").Tap("CLAIM").Tap("VIEW CARDS").Wait(1).Tap("DONE").Tap("LET'S PLAY");
+    EXPECT_GT(he.Cards(), cards);
+    he.phone.Tap("BUY TURNS").Tap("PROCEED").Tap("PLAY").Wait(1).DoesNotSee("DRAG YOUR FINGER");
+    he.HasSettled();
+  }
+}
+
 TEST(BallGame, OneRefusedShotWinsNothing) {
   Shooter he;
   he.phone.Tap("PLAY").Wait(1);
