@@ -1,3 +1,4 @@
+#include "engine/luck.h"
 #include "shell/navigation/scene_controller.h"
 #include "tests/shopper.h"
 
@@ -97,6 +98,18 @@ const Way kWays[] = {
        phone.Tap("PLACE BID").Sees("PLACE BID OF 10000");
      },
      [](Phone& phone) { phone.Tap("CONFIRM"); }, "select count(*) from auction_bid where user = ?", -10000},
+    {"Spin", "POST /spin-wheel",
+     [](Phone& phone) {
+       phone.PlayAsDemo().Wait(2).Tap("spin wheel").Wait(1);
+       Luck::Set({0});
+     },
+     [](Phone& phone) { phone.Tap("SPIN").Wait(6); }, "select count(*) from wheel_turn where user = ?", 50},
+    {"Spins", "POST /spin-purchase",
+     [](Phone& phone) {
+       phone.Server().Visit([](Database& db) { db.Run("update user set spins = 0"); });
+       phone.PlayAsDemo().Wait(2).Tap("spin wheel").Tap("BUY 3 SPINS").Sees("BUY SPIN");
+     },
+     [](Phone& phone) { phone.Tap("BUY SPIN"); }, "select spins / 3 from user where id = ?", -250},
 };
 
 struct Trouble {

@@ -1,22 +1,185 @@
 #include "api/me.h"
+#include "engine/label.h"
 #include "engine/luck.h"
+#include "engine/stage.h"
 #include "gameserver/mini_games.h"
-#include "shell/waiting.h"
-#include "tests/phone.h"
+#include "home/ads_banners_view.h"
+#include "minigames/wheel/spin_wheel_panel.h"
+#include "shell/game_manager.h"
+#include "shell/push_service.h"
+#include "shell/vip_manager.h"
+#include "tests/shopper.h"
 
 namespace {
 
-// Where the wheel stops: on this segment, after its shortest turn.
-void LandOn(int segment) { Luck::Set({0, (segment + 0.5) / segments, 0}); }
+constexpr auto kSpin = "POST /spin-wheel";
+
+// A collector before the wheel, with so many spins in his pocket and one of each kind of prize to be won.
+class Spinner {
+ public:
+  explicit Spinner(Phone& phone, int spins = 1, const char* more = "") : phone_(phone) {
+    phone.Server().Visit([=](Database& db) {
+      const int he = int(db.Number("select id from user where email_id = 'demo@example.com'"));
+      db.Run("update user set spins = ? where id = ?", {spins, he});
+      for (int number = 1; number <= segments; ++number)
+        db.Run("insert into wheel_turn values (?, 0, ?, 1)", {he, number});
+      if (*more) db.Run(more, {he});
+    });
+    phone.PlayAsDemo().Wait(2).Tap("spin wheel").Wait(1);
+  }
+
+  // Onto this segment, by the shortest way, and until its prize is there.
+  void Spin(int segment) const {
+    Luck::Set({0, (segment + 0.5) / segments, 0});
+    phone_.Tap("SPIN").Wait(6);
+  }
+  int Count(const char* sql) const {
+    int count = 0;
+    phone_.Server().Visit([&](Database& db) { count = int(db.Number(sql, {Me().user_id.toInt()})); });
+    return count;
+  }
+  int Spins() const { return Count("select spins from user where id = ?"); }
+  int Coins() const { return Count("select coins from user where id = ?"); }
+  // Nothing turns or waits any more, and he reads what the server has written down.
+  void HasSettled() const {
+    phone_.Wait(3);
+    EXPECT_EQ(Shown("spins left"), QString("x%1").arg(Spins()));
+    EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
+    EXPECT_FALSE(FindBelow<SpinWheelPanel>(Stage::Get()->Canvas())->isSpinning);
+    EXPECT_EQ(Me().score.coins, Coins());
+    EXPECT_EQ(Me().score.xp_points, Count("select xp from user where id = ?"));
+    EXPECT_EQ(Me().score.cards, Count("select count(*) from copy where user = ?"));
+  }
+  static QString Shown(const char* label) {
+    return static_cast<Label*>(FindNamedBelow(Stage::Get()->Canvas(), label))->PlainText();
+  }
+
+ private:
+  Phone& phone_;
+};
 
 }  // namespace
 
 TEST(Wheel, GivesWhatLiesWhereItStops) {
   Phone phone;
-  phone.PlayAsDemo().Wait(2);
-  phone.Tap("spin wheel").Wait(1);
-  const int coins = Me().score.coins;
-  LandOn(0);
-  phone.Tap("SPIN").Wait(6).Tap("OK").Wait(2);
-  EXPECT_EQ(Me().score.coins, coins + 50);
+  const Spinner he(phone, 9);
+  phone.Picture("at-rest");
+  const struct {
+    const char *prize, *close, *has;
+    int more;
+  } prizes[] = {{"80 COINS", "OK", "select coins from user where id = ?", 80},
+                {"2 SLEEVES", "OK", "select b_cvrs from user where id = ?", 2},
+                {"40 XP", "OK", "select xp >= 6940 from user where id = ?", 1},
+                {"ROOKIE PACK", "SKIP", "select count(*) from pack where user = ? and opened", 1},
+                {"1 SPIN", "OK", "select spins from user where id = ?", 0},
+                {"THEO LARKSPUR", "CLAIM", "select count(*) from copy where user = ?", 1},
+                {"1 SPIN", "OK", "select spins from user where id = ?", 0},
+                {"2 VIP HOURS", "OK", "select vip_until > now() from user where id = ?", 1}};
+  for (int segment = 0; segment < segments; ++segment) {
+    const auto& [prize, close, has, more] = prizes[segment];
+    SCOPED_TRACE(prize);
+    const int had = he.Count(has);
+    he.Spin(segment);
+    phone.Picture(QString("prize-%1").arg(segment)).Sees(prize).Tap(close);
+    he.HasSettled();
+    EXPECT_EQ(he.Count(has), had + more);
+  }
+  // Now he is a VIP, and has the golden wheel.
+  phone.Tap("LET'S PLAY").Wait(1).Picture("vip");
+  he.Spin(2);
+  phone.Tap("OK");
+  he.HasSettled();
+}
+
+TEST(Wheel, IsReachedByEachOfItsWays) {
+  Phone phone;
+  phone.Server().Visit([](Database& db) { db.Run("delete from deal"); });
+  phone.PlayAsDemo().Restart().Sees("HOME").Wait(5);
+  const std::function<void()> ways[] = {
+      [&] { phone.Tap("spin wheel"); },
+      [&] {
+        FindBelow<ADSBannersView>(Stage::Get()->Canvas())->pageScroll->OnPageSelect(2);
+        phone.Wait(1).Tap("banner");
+      },
+      [&] { phone.Tap("QUESTS").Tap("GO", "LUCKY HAND"); },
+      [&] {
+        phone.Tap("STORE").Wait(3);
+        PushService::Deliver(R"({"t": "spin_wheel"})");
+      },
+  };
+  for (const auto& go : ways) {
+    go();
+    phone.Sees("spins left").Wait(1).Back().Wait(1).DoesNotSee("spins left").Wait(5);
+  }
+  // A wheel that lacks prizes isn't shown.
+  phone.Server().Break("GET /spin-wheel", Fault::Refuse, 200);
+  phone.Tap("STORE").Wait(1).Tap("HOME").Wait(2).Tap("spin wheel").Sees("SPIN WHEEL NOT AVAILABLE NOW");
+}
+
+TEST(Wheel, SellsSpins) {
+  Phone phone;
+  const Spinner he(phone, 0, "update user set coins = 249 where id = ?");
+  phone.Picture("sold").Tap("BUY 3 SPINS").Sees("LOW COIN BALANCE").Back().Wait(1);
+  phone.Server().Visit([](Database& db) { db.Run("update user set coins = 700"); });
+  GameManager::GetInstance()->OnNewCards();
+  phone.Wait(1).Tap("BUY 3 SPINS").Sees("spins for 250 coins").Picture("question").Tap("CANCEL");
+  he.HasSettled();
+  phone.Server().BreakOnce("POST /spin-purchase", Fault::Refuse);
+  phone.Tap("BUY 3 SPINS").Tap("BUY SPIN").Tap("OK");
+  he.HasSettled();
+  EXPECT_EQ(he.Coins(), 700);
+  phone.Tap("BUY 3 SPINS").Tap("BUY SPIN");
+  he.HasSettled();
+  EXPECT_EQ(he.Coins(), 700 - spinsPrice);
+  EXPECT_EQ(he.Spins(), spinsSold);
+}
+
+TEST(Wheel, HasAFreeSpinEachDay) {
+  Phone phone;
+  const Spinner he(phone);
+  he.Spin(1);
+  phone.Tap("OK").Wait(1).Sees("BUY 3 SPINS").Sees("23:59:");
+  // The first try goes wrong; it is made again by itself.
+  phone.Server().BreakOnce("POST /spin-free", Fault::Cut);
+  phone.Server().Visit([](Database& db) { db.Run("update free_game set next = now() + 5"); });
+  phone.Back().Wait(2).Tap("spin wheel").Sees("00:00:0").Wait(10).Sees("BUY 3 SPINS");
+  phone.Wait(30).Sees("SPIN").DoesNotSee("BUY 3 SPINS");
+  he.HasSettled();
+  EXPECT_EQ(he.Spins(), 1);
+}
+
+// Whatever becomes of the claim, it turns again. A lost answer is fetched: see Once.
+TEST(Wheel, IsFreeAgainAfterARefusal) {
+  Phone phone;
+  const Spinner he(phone, 2);
+  phone.Server().BreakOnce(kSpin, Fault::Refuse);
+  he.Spin(0);
+  phone.Tap("OK");
+  he.HasSettled();
+  EXPECT_EQ(he.Spins(), 2);
+  // He doesn't want to wait for the answer. What it was is his all the same.
+  phone.Server().BreakOnce(kSpin, Fault::Lost);
+  he.Spin(0);
+  phone.Sees("RELOAD").Back();
+  he.HasSettled();
+  EXPECT_EQ(he.Spins(), 1);
+  he.Spin(3);
+  phone.Tap("SKIP");
+  he.HasSettled();
+}
+
+TEST(Wheel, ShowsWhatVIPsWin) {
+  Phone phone;
+  const Spinner he(phone, 3);
+  phone.Tap("VIP").Wait(1).Picture("preview").Tap("GET VIP").Sees("VIP ACCESS RESTRICTED").Back().Wait(1);
+  phone.Tap("CLOSE").Sees("SPIN");
+  phone.Tap("ROOKIE PACK").Wait(1).Picture("pack").Swipe("Swipe down to close", {0, 300}).Wait(1);
+  phone.DoesNotSee("Swipe down to close").Tap("THEO LARKSPUR").Wait(2).Picture("card").Back().Wait(1);
+  // VIP time that begins in mid-turn changes the wheels afterwards.
+  Luck::Set({0, 0, 0});
+  phone.Tap("SPIN").Wait(1);
+  phone.Server().Visit([](Database& db) { db.Run("update user set vip_until = now() + 3600"); });
+  GameManager::GetInstance()->vipManager->CheckUserVIP();
+  phone.Wait(1).Sees("80 COINS").Back().Tap("HOME").Wait(4).Tap("OK").Wait(2).DoesNotSee("80 COINS");
+  he.HasSettled();
 }

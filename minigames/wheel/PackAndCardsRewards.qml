@@ -11,6 +11,12 @@ SpinwheelPackAndCardsRewards {
   mImageCard: card
   mImagePack: pack.picture
   Scrim { id: night; color: "#d805070f" }
+  MouseArea {
+    property real start
+    anchors.fill: parent
+    onPressed: mouse => start = mouse.y
+    onReleased: mouse => { if (mouse.y > start + 40) view.OnEndDrag(); }
+  }
   Rays { id: rays; width: 2400; height: width; anchors.centerIn: prize; color: Theme.glow; colors: [Theme.glow, "#ff4fa8"]; opacity: view.isPreview ? 0.4 : 1 }
   Item {
     id: prize
@@ -32,12 +38,6 @@ SpinwheelPackAndCardsRewards {
     text: view.text
   }
   Label { visible: view.isPreview; text: "Swipe down to close"; color: Theme.soft; anchors { horizontalCenter: parent.horizontalCenter; top: words.bottom; topMargin: 40 } }
-  MouseArea {
-    property real start
-    anchors.fill: parent
-    onPressed: mouse => start = mouse.y
-    onReleased: mouse => { if (mouse.y > start + 40) view.OnEndDrag(); }
-  }
   Button { visible: view.canClaim; width: 700; isDefault: true; caption: "CLAIM"; anchors { horizontalCenter: parent.horizontalCenter; top: words.bottom; topMargin: 40 } onClicked: view.OnClaimClicked() }
 
   component Coming: NumberAnimation { target: prize; property: "scale"; from: 0.2; to: 1; duration: 500; easing.type: Easing.OutBack }

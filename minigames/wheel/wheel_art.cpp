@@ -68,7 +68,7 @@ void WheelFace::paint(QPainter* painter) {
   };
   const Paint plain[] = {{isVIP ? "#c98a2a" : "#5a36b8", isVIP ? "#5c3208" : "#26145c"},
                          {isVIP ? "#2c2440" : "#d93f8c", isVIP ? "#120d20" : "#6a1550"}};
-  const Paint special{isVIP ? "#e8e4f4" : "#f5a93a", isVIP ? "#7f74a8" : "#a34a0c"};
+  const Paint special{isVIP ? "#c62f45" : "#f5a93a", isVIP ? "#5d0f24" : "#a34a0c"};
   painter->setPen(QPen(QColor(255, 255, 255, 90), reach * 0.0075));
   for (int i = 0; i < 8; ++i) {
     const Paint& paint = specials >> i & 1 ? special : plain[i % 2];
