@@ -6,6 +6,7 @@
 
 #include "app/app.h"
 #include "app/hand.h"
+#include "engine/luck.h"
 
 int PlayTour(const QString& pictures) {
   QDir().mkpath(pictures);
@@ -76,7 +77,16 @@ int PlayTour(const QString& pictures) {
   // His first packs have earned him a badge.
   for (const char* place : {"GO TO PROFILE", "CLAIM", "OK", "HOME", "settings", "HOW TO PLAY"}) tap(place);
   hand.Back();
-  for (const char* place : {"HOME", "TRADING"}) tap(place);
+  for (const char* place : {"HOME", "spin wheel"}) tap(place);
+  Luck::Set({0});  // coins, after the shortest turn
+  tap("SPIN");
+  hand.Pass(2);
+  look("wheel-slows-down");
+  hand.Pass(3);
+  tap("OK");
+  Luck::Set({});
+  hand.Back();
+  tap("TRADING");
   reach("OK");
   hand.Pass(0.8);
   look("trading-floor");

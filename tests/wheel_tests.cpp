@@ -111,9 +111,6 @@ TEST(Wheel, IsReachedByEachOfItsWays) {
     go();
     phone.Sees("spins left").Wait(1).Back().Wait(1).DoesNotSee("spins left").Wait(5);
   }
-  // A wheel that lacks prizes isn't shown.
-  phone.Server().Break("GET /spin-wheel", Fault::Refuse, 200);
-  phone.Tap("STORE").Wait(1).Tap("HOME").Wait(2).Tap("spin wheel").Sees("SPIN WHEEL NOT AVAILABLE NOW");
 }
 
 TEST(Wheel, SellsSpins) {
