@@ -69,7 +69,7 @@ TEST(Wheel, GivesWhatLiesWhereItStops) {
     int more;
   } prizes[] = {{"80 COINS", "OK", "select coins from user where id = ?", 80},
                 {"2 SLEEVES", "OK", "select b_cvrs from user where id = ?", 2},
-                {"40 XP", "OK", "select xp >= 6940 from user where id = ?", 1},
+                {"40 XP", nullptr, "select xp >= 6940 from user where id = ?", 1},
                 {"ROOKIE PACK", "SKIP", "select count(*) from pack where user = ? and opened", 1},
                 {"1 SPIN", "OK", "select spins from user where id = ?", 0},
                 {"THEO LARKSPUR", "CLAIM", "select count(*) from copy where user = ?", 1},
@@ -80,7 +80,8 @@ TEST(Wheel, GivesWhatLiesWhereItStops) {
     SCOPED_TRACE(prize);
     const int had = he.Count(has);
     he.Spin(segment);
-    phone.Picture(QString("prize-%1").arg(segment)).Sees(prize).Tap(close);
+    phone.Picture(QString("prize-%1").arg(segment)).Sees(prize);
+    close ? phone.Tap(close) : phone.Back();
     he.HasSettled();
     EXPECT_EQ(he.Count(has), had + more);
   }

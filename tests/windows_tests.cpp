@@ -29,6 +29,11 @@ TEST(Windows, OfAnyShapeLeaveEverythingInReach) {
     look("news", "Search the news");
     phone.Tap("HOME");
     look("home", "profile");
+    phone.Tap("spin wheel");
+    look("wheel", "SPIN");
+    phone.Tap("VIP");
+    look("wheel-vip", "GET VIP");
+    phone.Tap("CLOSE").Back().Wait(1);
     phone.Tap("settings");
     look("settings", "HELP AND SUPPORT");
     phone.Tap("HELP AND SUPPORT").Wait(1);

@@ -106,5 +106,5 @@ SpinWheelPanel {
     caption: "GET VIP"
     onClicked: view.OnGetVIPClicked()
   }
-  TurningWheel { visible: view.isSpinning }
+  TurningWheel { visible: view.isTurning }
 }

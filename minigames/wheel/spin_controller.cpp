@@ -173,6 +173,7 @@ void SpinController::ShowReward(const WheelRewardsData& won, const WheelRewardsD
   if (kind == CommonRewardType::FreeSpin)
     mSpinWheelPanel->SetSpins(mSpinWheelPanel->mSpinsRemaining + won.value);
   mSpinWheelPanel->SetTimer(next.next_spin_time);
+  mSpinWheelPanel->OnPrize();
   const Callback<> seen(this, [=, this] {
     UpdateWheelReward(next);
     GameManager* game = GameManager::GetInstance();

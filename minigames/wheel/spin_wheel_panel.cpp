@@ -47,9 +47,14 @@ void SpinWheelPanel::SetSpins(int spins) {
 }
 
 void SpinWheelPanel::SetSpinning(bool spinning) {
-  isSpinning = spinning;
+  isSpinning = isTurning = spinning;
   // His VIP time may have begun or ended while the wheel turned.
   OnVIPStatusChanged(GameManager::GetInstance()->vipManager->isUserVIPEnabled);
+}
+
+void SpinWheelPanel::OnPrize() {
+  isTurning = false;
+  emit changed();
 }
 
 void SpinWheelPanel::OnVIPStatusChanged(bool isVIPEnabled) {

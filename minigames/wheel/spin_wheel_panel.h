@@ -15,6 +15,7 @@ class SpinWheelPanel : public GeneralBase {
   Q_PROPERTY(int spins MEMBER mSpinsRemaining NOTIFY changed)
   Q_PROPERTY(QString timerText MEMBER timerText NOTIFY changed)  // until the free one
   Q_PROPERTY(bool isSpinning MEMBER isSpinning NOTIFY changed)   // until he has seen what he won
+  Q_PROPERTY(bool isTurning MEMBER isTurning NOTIFY changed)     // until he sees it
   Q_PROPERTY(bool isPreview MEMBER isPreview NOTIFY changed)     // of what VIPs win
 
  public:
@@ -31,6 +32,7 @@ class SpinWheelPanel : public GeneralBase {
   void SetSpins(int spins);
   void SetTimer(qint64 nextSpinTime);
   void SetSpinning(bool spinning);
+  void OnPrize();  // it lies before him, and the back key may close it
   bool IsVIPWheel() const { return isVIP || isPreview; }
 
   int mSpinsRemaining = 0;
@@ -45,7 +47,7 @@ class SpinWheelPanel : public GeneralBase {
 
   Countdown refreshWheelTimer;
   QString timerText;
-  bool isVIP = false, isPreview = false, isSpinMissed = false;
+  bool isVIP = false, isPreview = false, isTurning = false, isSpinMissed = false;
 };
 
 // There while nothing may lead away from the wheel.
