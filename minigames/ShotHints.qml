@@ -37,11 +37,14 @@ HotShotTutorial {
     border { color: hints.isRight ? Theme.green : Theme.glow; width: 12 }
     scale: 1 + 0.1 * Math.sin(hints.time * 2 * Math.PI)
   }
+  // It comes from the side, for below there may be no room.
   Item {
+    id: hand
     visible: hints.isShown
     width: 220; height: 220
     x: hints.tip.x - 0.45 * width
     y: hints.tip.y - 12
+    transform: Rotation { origin { x: 0.45 * hand.width; y: 12 } angle: -65 }
     opacity: Math.min(1, 8 * hints.time, 6 * (1 - hints.time))
     Icon { anchors.fill: parent; name: "hand"; color: Theme.abyss; scale: 1.14 }
     Icon { anchors.fill: parent; name: "hand"; color: Theme.ink }

@@ -75,8 +75,8 @@ TEST(Field, ShowsWhatBecomesOfAThrow) {
                 {"goal", "Idle", 0, {0, 334}, 1.2},
                 {"miss", "Idle", 0, {60, 334}, 1.2},
                 {"weak", "Idle", 0, {0, 250}, 1},
-                {"wind", "Wind", 4, {28, 334}, 0.4},
-                {"red", "Enemy1", 0.3, {0, 334}, 0.9}};
+                {"wind", "Wind", 4, {-28, 334}, 0.8},
+                {"red", "Enemy1", 0, {0, 334}, 0.8}};
   for (const auto& [name, pattern, wait, pull, flight] : throws) {
     view.ResetBall();
     view.NetAnimationType(pattern);
