@@ -12,14 +12,14 @@ static constexpr double kRim = MiniGameBasketController::kRim, kNet = MiniGameBa
 static constexpr double kFlat = 0.21;  // as a circle is seen from below it
 static constexpr double kAbove = 0.3;  // what a net's item shows above the rim's middle
 
-QColor Backboard::Rim(bool isRed, bool isBack) {
+static QColor Rim(bool isRed, bool isBack) {
   return isRed ? (isBack ? "#a3172b" : "#ff3f58") : (isBack ? "#0b93b5" : "#00e5ff");
 }
 
 static void DrawRim(QPainter& painter, bool isRed, bool isBack) {
   const QRectF around(-kRim, -kRim * kFlat, 2 * kRim, 2 * kRim * kFlat);
   const int from = isBack ? 0 : 180 * 16;
-  const QColor color = Backboard::Rim(isRed, isBack);
+  const QColor color = Rim(isRed, isBack);
   QColor light = color;
   light.setAlpha(76);
   const auto draw = [&](const QColor& ink, double width) {

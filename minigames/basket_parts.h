@@ -4,56 +4,60 @@
 
 #include "shell/ui/drawing.h"
 
-// What moves in the hall, each a drawing of its own. One unit of the field is `unit` wide. Those that are
-// never scaled need no smoothing, which would cost more than all the rest of a frame.
+// What moves in the hall, each a drawing of its own. One unit of the field is `unit` wide. They are never
+// scaled, so they need no smoothing.
+class FieldPart : public Drawing {
+  Q_OBJECT
+  QML_ANONYMOUS
+  Q_PROPERTY(double unit MEMBER unit_ NOTIFY changed)
+ public:
+  explicit FieldPart(QQuickItem* parent = nullptr) : Drawing(parent) { setSmooth(false); }
 
-// The board with the rear half of its rim, on the posts from which it hangs. The rim's middle lies at `rim`.
-class Backboard : public Drawing {
+ protected:
+  double unit_ = 262;
+};
+
+// The board with the rear half of its rim, on the posts from which it hangs. The rim's middle lies 0.3
+// units above the lower edge.
+class Backboard : public FieldPart {
   Q_OBJECT
   QML_ELEMENT
-  Q_PROPERTY(double unit MEMBER unit_ NOTIFY changed)
   Q_PROPERTY(bool isRed MEMBER isRed_ NOTIFY changed)
  public:
-  explicit Backboard(QQuickItem* parent = nullptr) : Drawing(parent) { setSmooth(false); }
+  using FieldPart::FieldPart;
   void paint(QPainter* painter) override;
-  static QColor Rim(bool isRed, bool isBack);
 
  private:
-  double unit_ = 262;
   bool isRed_ = false;
 };
 
 // The front half of that rim; its middle lies a tenth of a unit below the upper edge.
-class FrontRim : public Drawing {
+class FrontRim : public FieldPart {
   Q_OBJECT
   QML_ELEMENT
-  Q_PROPERTY(double unit MEMBER unit_ NOTIFY changed)
   Q_PROPERTY(bool isRed MEMBER isRed_ NOTIFY changed)
  public:
-  explicit FrontRim(QQuickItem* parent = nullptr) : Drawing(parent) { setSmooth(false); }
+  using FieldPart::FieldPart;
   void paint(QPainter* painter) override;
 
  private:
-  double unit_ = 262;
   bool isRed_ = false;
 };
 
 // The net that hangs from the rim: the half behind the ball, or the one before it. Its hem follows the basket
 // as it likes.
-class Net : public Drawing {
+class Net : public FieldPart {
   Q_OBJECT
   QML_ELEMENT
-  Q_PROPERTY(double unit MEMBER unit_ NOTIFY changed)
   Q_PROPERTY(bool isFront MEMBER isFront_ NOTIFY changed)
   Q_PROPERTY(QPointF hem MEMBER hem_ NOTIFY changed)  // where it is, from where it would hang
  public:
-  explicit Net(QQuickItem* parent = nullptr) : Drawing(parent) { setSmooth(false); }
+  using FieldPart::FieldPart;
   void paint(QPainter* painter) override;
 
  private:
   void DrawStill();
 
-  double unit_ = 262;
   bool isFront_ = false;
   QPointF hem_;
   QImage still_;  // as it hangs at rest

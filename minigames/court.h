@@ -1,5 +1,5 @@
 #pragma once
-#include "shell/ui/drawing.h"
+#include "minigames/basket_parts.h"
 
 // The hall in which balls are thrown: full stands, floodlights, and a floor that runs towards the basket. All
 // that never moves is this one drawing.
@@ -27,16 +27,14 @@ class Court : public Drawing {
 };
 
 // A row of those who stand up and raise their arms.
-class Fans : public Drawing {
+class Fans : public FieldPart {
   Q_OBJECT
   QML_ELEMENT
-  Q_PROPERTY(double unit MEMBER unit_ NOTIFY changed)
   Q_PROPERTY(int row MEMBER row_ NOTIFY changed)
  public:
-  explicit Fans(QQuickItem* parent = nullptr) : Drawing(parent) { setSmooth(false); }
+  using FieldPart::FieldPart;
   void paint(QPainter* painter) override;
 
  private:
-  double unit_ = 262;
   int row_ = 0;
 };
