@@ -3,7 +3,7 @@ import QtQuick
 import Ui
 import Wheel
 
-// The wheel, its rim and its pointer. It is drawn once, and turned as a picture.
+// The wheel and the lamps around it. It is drawn once, and turned as a picture.
 SpinController {
   id: wheel
   property bool isVIP: false
@@ -20,12 +20,6 @@ SpinController {
     width: 1480; height: 1480
     scale: wheel.unit
     transformOrigin: Item.TopLeft
-    Rectangle {
-      anchors.fill: parent
-      radius: width / 2
-      color: wheel.isVIP ? "#1a1006" : "#12081e"
-      border { color: wheel.isVIP ? "#ffd27a" : "#ff7ac0"; width: 6 }
-    }
     // They change places with each pin, so they slow down with the wheel.
     Repeater {
       model: 32

@@ -1,7 +1,6 @@
 pragma ComponentBehavior: Bound
 import QtQuick
 import Engine
-import Feast
 import Ui
 import Wheel
 
@@ -23,13 +22,12 @@ SpinWheelPanel {
     height: width
     visible: view.wheel === this
   }
-  WheelHall { anchors.fill: parent; isVIP: view.isGold; hub: view.hub }
+  WheelHall { anchors.fill: parent; isVIP: view.isGold; hub: view.hub; rim: view.size / 2 }
   MouseArea { anchors.fill: parent }
   Place { id: regular }
   Place { id: vip; isVIP: true; enabled: !view.isPreview }
 
   WheelShade { anchors.fill: parent; visible: opacity > 0; opacity: view.wheel.suspense; light: Qt.point(view.hub.x, view.hub.y - 500 * view.unit) }
-  Floodlight { visible: opacity > 0; opacity: view.wheel.suspense; x: view.hub.x - width / 2; y: -60; width: 760; height: view.hub.y + 100; color: "white"; strength: 0.22 }
 
   Item {
     x: view.hub.x; y: view.hub.y

@@ -118,7 +118,6 @@ void SpinController::SpinTheWheel(double time, double maxAngle) {
     Frames::Stop(turning);
     mAudioSpinning->Stop();
     PlaySoundManager::PlaySound(ESoundEffect::spinWheelRewardSelected);
-    emit stopped();
     Frames::After(this, kBreath, [this] { ClaimReward(); });
   };
   turning = Frames::Each(this, turn);

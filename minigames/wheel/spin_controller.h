@@ -34,7 +34,6 @@ class SpinController : public Node {
   void changed();
   void dotsChanged();
   void turned();
-  void stopped();  // on its prize
 
  private:
   void SpinTheWheel(double time, double maxAngle);

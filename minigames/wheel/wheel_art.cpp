@@ -5,6 +5,7 @@
 #include <cmath>
 
 #include "engine/dice.h"
+#include "shell/ui/feast/floodlight.h"
 #include "shell/ui/glow.h"
 
 namespace {
@@ -56,6 +57,10 @@ void WheelHall::paint(QPainter* painter) {
       }
     }
   }
+
+  painter->setBrush(QColor(isVIP ? "#1a1006" : "#12081e"));
+  painter->setPen(QPen(QColor(isVIP ? "#ffd27a" : "#ff7ac0"), 6));
+  painter->drawEllipse(hub, rim - 3, rim - 3);
 }
 
 void WheelFace::paint(QPainter* painter) {
@@ -90,6 +95,8 @@ void WheelShade::paint(QPainter* painter) {
   painter->fillRect(boundingRect(),
                     Fading(QRadialGradient(light, 1300),
                            {{0, night(0)}, {0.16, night(0)}, {0.45, night(120)}, {1, night(215)}}));
+  painter->translate(light.x(), -60);
+  Floodlight::Draw(painter, QSizeF(760, light.y() + 600), Qt::white, 0.22);
 }
 
 void WheelPointer::paint(QPainter* painter) {

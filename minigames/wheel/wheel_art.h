@@ -3,12 +3,13 @@
 
 // What the spin wheel is made of, in two looks: a neon night, and gold for VIPs.
 
-// Where it hangs: lights around its hub, and those who watch.
+// Where it hangs: its rim, lights around it, and those who watch.
 class WheelHall : public Drawing {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(bool isVIP MEMBER isVIP NOTIFY changed)
   Q_PROPERTY(QPointF hub MEMBER hub NOTIFY changed)
+  Q_PROPERTY(double rim MEMBER rim NOTIFY changed)  // how far it is from the hub
  public:
   using Drawing::Drawing;
   void paint(QPainter* painter) override;
@@ -16,6 +17,7 @@ class WheelHall : public Drawing {
  private:
   bool isVIP = false;
   QPointF hub;
+  double rim = 0;
 };
 
 // Its eight segments, with a pin between any two.
@@ -33,13 +35,13 @@ class WheelFace : public Drawing {
   int specials = 0;
 };
 
-// The dark that comes as it slows down, and spares the place where it is decided.
+// The dark that comes as it slows down. One light is left, on the place where it is decided.
 class WheelShade : public Drawing {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(QPointF light MEMBER light NOTIFY changed)
  public:
-  explicit WheelShade(QQuickItem* parent = nullptr) : Drawing(parent) { sharpness = 0.25; }
+  using Drawing::Drawing;
   void paint(QPainter* painter) override;
 
  private:
