@@ -105,7 +105,7 @@ void GameManager::FindUser(Callback<> found) {
 
 void GameManager::Enter() {
   const SceneType scene = SceneOf(MyNextStep());
-  if (MyRecord()) deepLinkManager->IsInitialized = true;
+  deepLinkManager->IsInitialized = true;
   if (scene == SceneType::HomeScene && Me().on_boarding_v2 == 1) {
     if (IsRegisteredUser()) {
       dailyReward->CallDailyBonusRemainingTimeAPI();

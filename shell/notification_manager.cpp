@@ -15,6 +15,9 @@
 static NotificationManager* theNotifications = nullptr;
 static constexpr double kFirstRetry = 30, kLongestRetry = 3600;
 
+// Only who is known, and has arrived somewhere, can be led elsewhere.
+static bool CanFollow() { return GameManager::GetInstance()->deepLinkManager->IsInitialized && MyRecord(); }
+
 NotificationManager::NotificationManager(QObject* parent) : QObject(parent) {
   theNotifications = this;
   PushService::onNotification.Listen(
@@ -23,8 +26,7 @@ NotificationManager::NotificationManager(QObject* parent) : QObject(parent) {
   stage->onPause.Listen({this, [] { GameManager::GetInstance()->SetPayLoadData({}); }});
   const auto comeBack = [this](double) {
     DidLaunchedFromRemoteNotification();
-    GameManager* game = GameManager::GetInstance();
-    if (game->deepLinkManager->IsInitialized) game->GameFinishLoading();
+    if (CanFollow()) GameManager::GetInstance()->GameFinishLoading();
   };
   stage->onResume.Listen({this, comeBack});
 }
@@ -55,8 +57,7 @@ void NotificationManager::onRemoteNotificationReceived(const QString& notificati
       notification.is_object() ? notification.find(PushService::kPayloadKey) : notification.end();
   const QString payload = part != notification.end() ? JsonText(*part) : notificationData;
   AnalyticsManager::SendPushPayload(payload);
-  DeepLinkManager* links = GameManager::GetInstance()->deepLinkManager;
-  if (links->IsInitialized) links->LoadPayLoadData(payload, {}, false);
+  if (CanFollow()) GameManager::GetInstance()->deepLinkManager->LoadPayLoadData(payload, {}, false);
 }
 
 void NotificationManager::UploadDeviceTokenToServer() {

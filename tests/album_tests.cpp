@@ -160,6 +160,8 @@ TEST(Album, APushToTheInventoryEndsThereAndSoDoesTheWayFromHome) {
     auto* album = qobject_cast<AlbumView*>(UIManager::Instance()->CurrentView());
     return album && album->tabBarAnimationHandler->CurrentTab() == AlbumView::Inventory;
   };
+  PushService::Deliver(R"({"t": "inventory"})");
+  EXPECT_TRUE(standsOnPacks()) << "he has just signed in";
   phone.Quit();
   PushService::Tap(R"({"t": "inventory"})");
   phone.Start();
