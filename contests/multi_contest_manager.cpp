@@ -22,12 +22,15 @@ MultiContestManager* MultiContestManager::Get() {
   return qobject_cast<MultiContestManager*>(UIManager::Instance()->CurrentView());
 }
 
+void MultiContestManager::itemChange(ItemChange change, const ItemChangeData& data) {
+  GeneralBase::itemChange(change, data);
+  if (change != ItemChildAddedChange && change != ItemChildRemovedChange) return;
+  isCovered =
+      std::ranges::any_of(childItems(), [](QQuickItem* item) { return qobject_cast<BaseView*>(item); });
+  emit isCoveredChanged();
+}
+
 void MultiContestManager::OnCreated() {
-  connect(this, &QQuickItem::childrenChanged, this, [this] {
-    isCovered =
-        std::ranges::any_of(childItems(), [](QQuickItem* item) { return qobject_cast<BaseView*>(item); });
-    emit isCoveredChanged();
-  });
   const auto selected = [](int) {
     if (UIManager::Instance()->GetSubViewCount()) UIManager::Instance()->DismissAllSubviews();
   };

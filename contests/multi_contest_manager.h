@@ -32,6 +32,7 @@ class MultiContestManager : public GeneralBase {
 
  protected:
   void OnCreated() override;
+  void itemChange(ItemChange change, const ItemChangeData& data) override;
 
  private:
   void SetHelpText(const QString& info);
