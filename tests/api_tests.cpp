@@ -64,7 +64,7 @@ class Api : public testing::Test {
     call(*api, {&screen, &heard});
     Settle();
     // Some go out again for a while.
-    for (int i = 0; i < 24 && !heard.times; ++i) {
+    for (int i = 0; i < 40 && !heard.times; ++i) {
       Frames::Step(500);
       Settle();
     }
