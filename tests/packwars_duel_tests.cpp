@@ -17,13 +17,16 @@ struct Duel : Warrior {
   }
 
   void Meet() {
+    SitDown();
+    phone.Sees("GET READY TO BATTLE");
+  }
+  void SitDown() {
     if (!isMaster) rival.Enter();
     if (!isMaster) phone.Wait(2);
     BuyPack();
     Fight();
     if (isMaster) phone.Wait(2);
     if (isMaster) rival.Enter();
-    phone.Sees("GET READY TO BATTLE");
   }
   void StartBattle() {
     const QByteArray pack = QByteArray::fromStdString(BuyPack().dump());
@@ -260,14 +263,14 @@ TEST(PackwarsDuel, ABattleIsDismissed) {
                                   {BegunWithoutHim, "Looks like the battle was dismissed"}}) {
     Duel duel(false);
     Phone& phone = duel.phone;
-    if (why != BegunWithoutHim)
-      duel.rival.GoWhen(why == LineLost ? Fighter::HangsUp : Fighter::PlaysNoMore,
-                        [](const Battle&) { return true; });
-    duel.Meet();
-    if (why == BegunWithoutHim) {
-      phone.GetHand().PassUntil([&] { return !duel.rival.battleId.isEmpty(); });
+    duel.rival.GoWhen(why == LineLost ? Fighter::HangsUp : Fighter::PlaysNoMore, [&](const Battle&) {
+      if (why != BegunWithoutHim) return true;
+      // There is a battle, and the app hasn't asked for its cards yet.
+      if (duel.rival.battleId.isEmpty()) return false;
       phone.Server().BreakOnce("GET /battle-cards", Fault::Refuse, 400);
-    }
+      return true;
+    });
+    duel.SitDown();
     phone.Sees(text).Wait(1).Picture(QString::number(why)).Tap("OK").Wait(1).DoesNotSee("OK");
     EXPECT_EQ(duel.Packs(), 1);
     duel.HasSettled();
