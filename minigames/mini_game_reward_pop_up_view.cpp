@@ -2,6 +2,7 @@
 
 #include "minigames/claim_rewar_cell.h"
 #include "minigames/claimed_cards_pop_up_view.h"
+#include "minigames/sort_rewards.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/play_sound_manager.h"
@@ -33,6 +34,7 @@ void MiniGameRewardPopUpView::Open(const std::vector<BaseReward>& rewards, const
 void MiniGameRewardPopUpView::SetData(const std::vector<BaseReward>& won,
                                       const MysteryBoxClaimData& claimed) {
   rewards = won;
+  SortRewards(rewards);
   for (const BaseReward& reward : rewards)
     if (auto* row = Templates::Create<ClaimRewarCell>("Prefabs/MiniGames/ClaimRewardCell", rewardsParent))
       row->Load(reward);

@@ -266,14 +266,9 @@ QList<int> MiniGamesPanel::Totals() const {
 }
 
 void MiniGamesPanel::ClaimGameKickApi() {
-  using enum CommonRewardType;
-  std::vector<BaseReward> rewards = totalBaskets;
-  static constexpr CommonRewardType order[] = {Coins, VIP, Pack, Sleeves, HardCovers, FreeSpin};
-  std::ranges::stable_sort(rewards, {}, [](const BaseReward& reward) {
-    return std::ranges::find(order, reward.RewardType()) - std::begin(order);
-  });
   // What he has won is his even if he has left the screen meanwhile.
-  const auto answered = [=, screen = QPointer(this)](bool success, const MysteryBoxClaimData& claimed, bool) {
+  const auto answered = [rewards = totalBaskets, screen = QPointer(this)](
+                            bool success, const MysteryBoxClaimData& claimed, bool) {
     if (success) {
       if (screen && !rewards.empty()) screen->ReportClaim();
       MiniGameRewardPopUpView::Open(rewards, claimed, "Hotshot",

@@ -4,6 +4,7 @@
 #include "api/me.h"
 #include "engine/preferences.h"
 #include "minigames/boxes/reward_item.h"
+#include "minigames/sort_rewards.h"
 #include "shell/analytics_manager.h"
 #include "shell/at_sound_manager.h"
 #include "shell/game_manager.h"
@@ -17,15 +18,6 @@
 using Rewards = std::vector<MysteryBoxJackpotRewardsData>;
 
 static constexpr char kIntroSeen[] = "MysteryBoxTutorial";
-
-static void RewardsOrderBy(Rewards& rewards) {
-  static constexpr CommonRewardType order[] = {CommonRewardType::Coins, CommonRewardType::VIP,
-                                               CommonRewardType::Pack, CommonRewardType::Sleeves,
-                                               CommonRewardType::Fumble};
-  std::ranges::stable_sort(rewards, {}, [](const MysteryBoxJackpotRewardsData& reward) {
-    return std::ranges::find(order, reward.RewardType());
-  });
-}
 
 static void AddTile(const char* path, QQuickItem* row, const MysteryBoxJackpotRewardsData& data,
                     bool isJackPot) {
@@ -79,7 +71,7 @@ void MysteryBoxView::SetRewardScroll(Rewards rewards) {
   MysteryBoxJackpotRewardsData foul;
   foul.type = "burst";
   rewards.push_back(foul);
-  RewardsOrderBy(rewards);
+  SortRewards(rewards);
   for (const auto& reward : rewards)
     AddTile("Prefabs/MysteryBox/RewardItem", rewardPanelTransform, reward, false);
   MoveRewardsScroll();
@@ -87,7 +79,7 @@ void MysteryBoxView::SetRewardScroll(Rewards rewards) {
 
 void MysteryBoxView::SetJackpotScroll(Rewards rewards) {
   if (!rewardOfTheDayParentTransform->childItems().isEmpty()) return;
-  RewardsOrderBy(rewards);
+  SortRewards(rewards);
   const auto add = [this](const MysteryBoxJackpotRewardsData& reward) {
     AddTile("Prefabs/MysteryBox/JackpotItem", rewardOfTheDayParentTransform, reward, true);
   };

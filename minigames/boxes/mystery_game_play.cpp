@@ -296,16 +296,6 @@ void MysteryGamePlay::OnAnimationOver() {
 
 // ---- The claim
 
-static std::vector<BaseReward> InOrder(const std::vector<MysteryBasket>& baskets) {
-  static const QList<CommonRewardType> order{CommonRewardType::Coins, CommonRewardType::VIP,
-                                             CommonRewardType::Pack, CommonRewardType::Sleeves,
-                                             CommonRewardType::HardCovers};
-  std::vector<BaseReward> rewards(baskets.begin(), baskets.end());
-  std::ranges::stable_sort(rewards, {},
-                           [](const BaseReward& reward) { return order.indexOf(reward.RewardType()); });
-  return rewards;
-}
-
 void MysteryGamePlay::OnClaimAction() {
   if (!CanClaim() || isTapped) return;
   if (currentLevel == Box::kLastPoint) return ShowRewardPopUp();  // nothing better comes
@@ -328,9 +318,9 @@ void MysteryGamePlay::ShowRewardPopUp() {
   emit changed();
   // What he has won belongs to the app: he sees it wherever he is by then.
   GameManager* game = GameManager::GetInstance();
-  const auto claimed = [=, rewards = InOrder(totalBaskets), board = QPointer<MysteryGamePlay>(this)](
-                           bool success, const MysteryBoxClaimData& data, bool) {
-    if (success) game->OnNewCards();
+  const std::vector<BaseReward> rewards(totalBaskets.begin(), totalBaskets.end());
+  const auto claimed = [=, board = QPointer<MysteryGamePlay>(this)](bool success,
+                                                                    const MysteryBoxClaimData& data, bool) {
     if (board) board->OnClaimed(success);
     if (success)
       MiniGameRewardPopUpView::Open(rewards, data, "MysteryBox", {board, [board] { board->Quit(); }});

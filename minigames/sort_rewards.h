@@ -1,0 +1,14 @@
+#pragma once
+#include <algorithm>
+#include <vector>
+
+#include "api/models/reward.h"
+
+// As all mini-games list what can be won, and what was.
+template <class Reward>
+void SortRewards(std::vector<Reward>& rewards) {
+  using enum CommonRewardType;
+  static constexpr CommonRewardType order[] = {Coins, VIP, Pack, Sleeves, HardCovers, FreeSpin, Fumble};
+  std::ranges::stable_sort(
+      rewards, {}, [](const Reward& reward) { return std::ranges::find(order, reward.RewardType()); });
+}
