@@ -90,9 +90,9 @@ TEST(PackwarsArena, TheFifthRoundAtTwoAll) {
     phone.Wait(3).Picture(QString("1%1-end").arg(round));
   }
   bout.Until(RunningViewPanel::MyTurn);
-  phone.Wait(1).Picture("20-decider");
+  phone.Wait(1).Sees("THIS ROUND DECIDES").Picture("20-decider");
   bout.Play(5);
-  for (int i = 0; i < 25; ++i) phone.Picture(QString("3%1-end").arg(i, 2, 10, QChar('0'))).Wait(0.2);
+  for (int i = 0; i < 5; ++i) phone.Picture(QString("3%1-end").arg(i)).Wait(1);
 }
 
 // The first battle: all the time that he needs, and a hand that shows the way to the first confirmed card.
