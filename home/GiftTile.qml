@@ -24,16 +24,13 @@ Panel {
 
   border { color: isLoud ? Theme.gold : Theme.line; width: isLoud ? 8 : 3 }
 
-  Rectangle {
+  Ground {
     visible: tile.isLoud
     anchors { fill: parent; margins: 7 }
     radius: tile.radius - 7
-    gradient: Gradient {
-      orientation: Gradient.Horizontal
-      GradientStop { position: 0; color: "#2d4f9e" }
-      GradientStop { position: 1; color: "#7d2cc4" }
-    }
-    Stripes { anchors.fill: parent; opacity: 0.08; radius: parent.radius }
+    from: "#2d4f9e"
+    to: "#7d2cc4"
+    isAcross: true
   }
   Item {
     id: stage

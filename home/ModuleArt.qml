@@ -4,7 +4,7 @@ import Engine
 import Ui
 
 // What an activity is about: its sign, before the cards or packs that it is played with, on a ground of its own.
-Rectangle {
+Ground {
   id: art
   property int moduleId
   readonly property var look: ({
@@ -19,11 +19,9 @@ Rectangle {
     })[moduleId] ?? { upper: Theme.raised, lower: Theme.court }
   readonly property var things: look.cards ?? look.packs ?? []
   radius: Theme.radius
-  gradient: Gradient {
-    GradientStop { position: 0; color: art.look.upper }
-    GradientStop { position: 1; color: art.look.lower }
-  }
-  Stripes { anchors.fill: parent; step: 130; opacity: 0.08; radius: art.radius }
+  from: look.upper
+  to: look.lower
+  step: 130
 
   component Fanned: Item {
     required property int index
@@ -40,6 +38,9 @@ Rectangle {
     id: scene
     width: 320
     height: 350
+    // Its leaning cards are drawn once, as sharp as the ground.
+    readonly property real dots: art.textureSize.width / art.width
+    layer { enabled: art.textureSize.width > 0; textureSize: Qt.size(width * dots, height * dots) }
     anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.verticalCenter; verticalCenterOffset: -80 }
     scale: Math.min(1, (art.height - 180) / height)
     Repeater {

@@ -15,17 +15,15 @@ OnBoardingView {
     visible: false
 
     Scrim {}
-    Rectangle {
+    Ground {
       anchors.centerIn: parent
       width: 1380
       height: column.height + 130
       radius: 60
-      gradient: Gradient {
-        GradientStop { position: 0; color: "#7a2bd0" }
-        GradientStop { position: 1; color: "#2b3f8f" }
-      }
+      from: "#7a2bd0"
+      to: "#2b3f8f"
+      step: 300
       NumberAnimation on scale { running: welcome.visible; from: 0.7; to: 1; duration: 300; easing.type: Easing.OutBack }
-      Stripes { anchors.fill: parent; step: 300; opacity: 0.07; radius: parent.radius }
       Column {
         id: column
         y: 70

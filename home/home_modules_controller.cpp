@@ -69,8 +69,10 @@ void HomeModulesController::UnlockActivities() {
   DataHandler* data = GameManager::GetInstance()->dataHandler;
   data->OpenModulesByLevel();
   if (modules.items.empty()) return;
-  modules.items = InColumnsOfTwo(data->GetModuleList());
-  modules.Refresh();
+  std::vector<Modules> marked = InColumnsOfTwo(data->GetModuleList());
+  const bool isSame = std::ranges::equal(marked, modules.items, {}, &Modules::isLocked, &Modules::isLocked);
+  modules.items = std::move(marked);
+  if (!isSame) modules.Refresh();
   UnlockNext();
 }
 

@@ -134,17 +134,19 @@ RunningViewPanel {
   // The side that matters is lit.
   Rectangle { anchors.fill: parent; color: "#04060c" }
   BattleHall {
+    visible: hisHall.opacity < 1
     anchors.fill: parent
     line: stage.scale * 364; tilt: 5; hisLight: 0.35
     opacity: view.isHushed ? 0.45 : 1
     Behavior on opacity { NumberAnimation { duration: 400 } }
   }
   BattleHall {
+    id: hisHall
     anchors.fill: parent
     line: stage.scale * 364; tilt: 5; myLight: 0.3
     opacity: view.moment === RunningViewPanel.OpponentsTurn || view.isTold && view.status < 0 ? 1 : 0
     visible: opacity > 0
-    Behavior on opacity { NumberAnimation { duration: 300 } }
+    Behavior on opacity { enabled: !view.isTold; NumberAnimation { duration: 300 } }  // a blow changes it at once
   }
 
   // All is laid out for a stage of this width; a low window makes it smaller, and a high one spreads it.
@@ -165,11 +167,10 @@ RunningViewPanel {
       property bool isLit
       y: view.table - height / 2
       width: 1800; height: width
-      opacity: isLit ? 0.55 : 0
-      Behavior on opacity { NumberAnimation { duration: 200 } }
+      opacity: isLit ? 1 : 0
     }
-    Halo { x: 440 - width / 2; color: "#6fc0ff"; isLit: view.isTold && view.status > 0 && !mine.isAway }
-    Halo { x: 1096 - width / 2; color: "#ff6b7d"; isLit: view.isTold && view.status <= 0 && !mine.isAway }
+    Halo { x: 440 - width / 2; color: "#8c6fc0ff"; isLit: view.isTold && view.status > 0 && !mine.isAway }
+    Halo { x: 1096 - width / 2; color: "#8cff6b7d"; isLit: view.isTold && view.status <= 0 && !mine.isAway }
 
     // His side
     Item {

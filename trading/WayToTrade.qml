@@ -19,16 +19,13 @@ ButtonBase {
   scale: isPressed ? 0.98 : 1
   Behavior on scale { NumberAnimation { duration: 80 } }
 
-  Rectangle {
+  Ground {
     id: ground
     anchors.fill: parent
     radius: Theme.radius
-    gradient: Gradient {
-      orientation: Gradient.Horizontal
-      GradientStop { position: 0; color: way.from }
-      GradientStop { position: 1; color: way.to }
-    }
-    Stripes { anchors.fill: parent; opacity: 0.08; radius: parent.radius }
+    from: way.from
+    to: way.to
+    isAcross: true
   }
   Item {
     anchors { right: parent.right; top: parent.top; bottom: parent.bottom }

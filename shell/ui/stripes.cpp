@@ -17,3 +17,19 @@ void Stripes::paint(QPainter* painter) {
         QPolygonF({{x, 0}, {x + thickness, 0}, {x + thickness - fall, height()}, {x - fall, height()}}));
   painter->fillPath(surface.intersected(light), color_);
 }
+
+Ground::Ground(QQuickItem* parent) : Stripes(parent) {
+  setOpacity(1);
+  sharpness = 1;
+  color_.setAlphaF(0.08f);
+}
+
+void Ground::paint(QPainter* painter) {
+  QLinearGradient colours({}, isAcross_ ? QPointF(width(), 0) : QPointF(0, height()));
+  colours.setColorAt(0, from_);
+  colours.setColorAt(1, to_);
+  painter->setPen(Qt::NoPen);
+  painter->setBrush(colours);
+  painter->drawRoundedRect(boundingRect(), radius_, radius_);
+  Stripes::paint(painter);
+}

@@ -14,7 +14,23 @@ class Stripes : public Drawing {
   explicit Stripes(QQuickItem* parent = nullptr);
   void paint(QPainter* painter) override;
 
- private:
+ protected:
   double step_ = 188, radius_ = 0;
   QColor color_ = Qt::white;
+};
+
+// A coloured surface with such light on it, in one picture.
+class Ground : public Stripes {
+  Q_OBJECT
+  QML_ELEMENT
+  Q_PROPERTY(QColor from MEMBER from_ NOTIFY changed)
+  Q_PROPERTY(QColor to MEMBER to_ NOTIFY changed)
+  Q_PROPERTY(bool isAcross MEMBER isAcross_ NOTIFY changed)  // else downwards
+ public:
+  explicit Ground(QQuickItem* parent = nullptr);
+  void paint(QPainter* painter) override;
+
+ private:
+  QColor from_, to_;
+  bool isAcross_ = false;
 };
