@@ -1,0 +1,3 @@
+import Cardhunter
+
+ARViewController {}

@@ -1,0 +1,42 @@
+#pragma once
+#include <optional>
+
+#include "api/models/card.h"
+#include "api/models/card_hunter.h"
+#include "cardhunter/card_hunter_ui_manager.h"
+#include "shell/navigation/general_base.h"
+
+// The scene of the card hunt: what the hunter carries, and what he is after.
+class CardHunterController : public GeneralBase {
+  Q_OBJECT
+  QML_ELEMENT
+  PART(CardHunterUiManager, uimanger)
+  Q_PROPERTY(int baseCovers READ BaseCovers NOTIFY coversChanged)
+  Q_PROPERTY(int insertCovers READ InsertCovers NOTIFY coversChanged)
+
+ public:
+  static CardHunterController* Get();  // none in other scenes
+
+  int BaseCovers() const { return covers_.b_cvrs; }
+  int InsertCovers() const { return covers_.i_cvrs; }
+  int Covers(CoverType type) const { return type == CoverType::baseCove ? BaseCovers() : InsertCovers(); }
+  void SetCovers(const Combo& covers);
+  void AddCovers(CoverType type, int count);  // before the server's next counts come
+  bool AreCoversKnown() const { return areCoversKnown_; }
+  void UpdateCovers(Callback<bool> known = {});
+  void ReduceCover(CoverType type);  // a card got away
+  bool CanProcedToAR();              // else he has been told what is missing
+
+  // What was tapped last, and the card that the league holds for him there.
+  CardHunterPoints currentSelctedPoint;
+  Card currentSelected;
+  CoverType coverType = CoverType::baseCove;  // that it takes
+  bool cardCaptureTried = false;
+
+ signals:
+  void coversChanged();
+
+ private:
+  Combo covers_;
+  bool areCoversKnown_ = false;
+};

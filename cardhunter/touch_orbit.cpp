@@ -1,0 +1,57 @@
+#include "cardhunter/touch_orbit.h"
+
+#include <cmath>
+
+void TouchOrbit::touch() {
+  playerDirectionTime_ = 10;
+  IsPlayerMoving = false;
+  emit touched();
+}
+
+void TouchOrbit::turn(QPointF moved) {
+  constexpr double kDegrees = 0.02, kLowest = 10, kSteepest = 80;
+  wanted_.x += moved.x() * xSpeed * kDegrees;
+  wanted_.y = std::clamp(wanted_.y - moved.y() * ySpeed * kDegrees, kLowest, kSteepest);
+}
+
+void TouchOrbit::pinch(double apart) {
+  constexpr double kNearest = 5, kFarthest = 100;
+  wanted_.distance = std::clamp(wanted_.distance - apart * pinchSpeed / 10, kNearest, kFarthest);
+}
+
+void TouchOrbit::ShowVenuetarget(QVector3D venue, std::function<void()> reached) {
+  venue_ = venue;
+  venueReached_ = std::move(reached);
+}
+
+void TouchOrbit::Step(double seconds) {
+  playerDirectionTime_ -= seconds;
+  if (IsFlying()) return Fly(seconds);
+  if (!IsPlayerMoving || playerDirectionTime_ > 0) {
+    MoveTo(wanted_, 5 * seconds);
+  } else {
+    // From behind him, and from high enough to see where he goes.
+    constexpr double kHeight = 25;
+    const double heading = seen_.x + std::remainder(heading_ - seen_.x, 360);  // the shorter way round
+    MoveTo({heading, qRadiansToDegrees(std::atan2(kHeight, wanted_.distance)),
+            std::hypot(kHeight, wanted_.distance)},
+           2 * seconds);
+    wanted_.x = seen_.x;  // the next touch begins from here
+  }
+  const QQuaternion turn = Lens::Turned(seen_.x, seen_.y);
+  lens_ = {target_ + turn.rotatedVector({0, 0, float(seen_.distance)}), turn, middle};
+}
+
+void TouchOrbit::MoveTo(const Orbit& goal, double part) {
+  part = qMin(part, 1.0);
+  seen_.x += (goal.x - seen_.x) * part;
+  seen_.y += (goal.y - seen_.y) * part;
+  seen_.distance += (goal.distance - seen_.distance) * part;
+}
+
+void TouchOrbit::Fly(double seconds) {
+  constexpr double kPart = 0.02, kFrame = 1 / 60.0, kArrived = 10;
+  const QVector3D way = venue_ + offset - lens_.eye;
+  lens_ = Lens::LookingAt(lens_.eye + way * float(1 - std::pow(1 - kPart, seconds / kFrame)), venue_, middle);
+  if (lens_.eye.distanceToPoint(venue_) <= kArrived) std::exchange(venueReached_, {})();
+}

@@ -1,0 +1,55 @@
+#pragma once
+#include <functional>
+
+#include "cardhunter/lens.h"
+#include "engine/node.h"
+
+// The hand on the map's camera: one finger turns it around the player, two fingers or the wheel bring it
+// nearer, it follows him when he walks, and it flies to a place that he taps.
+class TouchOrbit : public Node {
+  Q_OBJECT
+  QML_ELEMENT
+  Q_PROPERTY(double xSpeed MEMBER xSpeed)
+  Q_PROPERTY(double ySpeed MEMBER ySpeed)
+  Q_PROPERTY(double pinchSpeed MEMBER pinchSpeed)
+  Q_PROPERTY(QVector3D offset MEMBER offset)
+  Q_PROPERTY(QPointF middle MEMBER middle)  // where he is seen
+
+ public:
+  // Where the player is, and where he is heading to.
+  void SetTarget(QVector3D place, double heading) {
+    target_ = place;
+    heading_ = heading;
+  }
+  bool IsPlayerMoving = false;
+
+  Q_INVOKABLE void touch();  // a finger comes down: for a while the camera stays where he turns it
+  Q_INVOKABLE void turn(QPointF moved);
+  Q_INVOKABLE void pinch(double apart);  // how much further the two fingers are from each other
+  void ShowVenuetarget(QVector3D venue, std::function<void()> reached);
+  bool IsFlying() const { return bool(venueReached_); }
+
+  void Step(double seconds);
+  const Lens& GetLens() const { return lens_; }
+
+ signals:
+  void touched();
+
+ private:
+  struct Orbit {
+    double x, y, distance;  // heading and pitch in degrees, and how far off he is
+  };
+  void Fly(double seconds);
+  void MoveTo(const Orbit& goal, double part);
+
+  double xSpeed = 1, ySpeed = 1, pinchSpeed = 1;
+  QVector3D offset;
+  QPointF middle;
+  Orbit wanted_{0, 32, 10}, seen_ = wanted_;
+  double playerDirectionTime_ = 10;
+  QVector3D target_;
+  double heading_ = 0;
+  Lens lens_;
+  QVector3D venue_;
+  std::function<void()> venueReached_;
+};
