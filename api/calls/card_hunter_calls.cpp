@@ -55,5 +55,9 @@ void CardHunterCalls::LockCard(const QString& venueId, Callback<bool, const Card
 }
 
 void CardHunterCalls::CaptureCard(const QString& venue, const QString& card, Callback<bool, bool> callback) {
-  Post(Config().CaptureCard, "{}/card/{}/capture", venue, card).KeepsClock().Quiet().Answer(callback);
+  Post(Config().CaptureCard, "{}/card/{}/capture", venue, card)
+      .KeepsClock()
+      .AlertTitle("Information")
+      .Insists(callback)
+      .Answer(callback);
 }

@@ -1,0 +1,160 @@
+#include "cardhunter/ar_view_controller.h"
+
+#include <cmath>
+
+#include "api/api_handler.h"
+#include "cardhunter/maps.h"
+#include "engine/stage.h"
+#include "shell/analytics_manager.h"
+#include "shell/engagement_service.h"
+#include "shell/game_manager.h"
+#include "shell/play_sound_manager.h"
+#include "shell/sounds.h"
+#include "shell/waiting.h"
+
+void ARViewController::OnCreated() {
+  hunter_ = CardHunterController::Get();
+  if (!hunter_) return;
+  connect(captureController, &CaptureController::tapped, this, [this] {
+    if (covers_ > 0) AngleCapture();
+  });
+  connect(hunter_, &CardHunterController::coversChanged, this, &ARViewController::UpdateCoversText);
+  Stage::Get()->onPause.Listen({this, [this] { ReturnToMap(); }});
+  ShowCard();
+  covers_ = hunter_->Covers(hunter_->coverType);
+  hunter_->UpdateCovers();
+  Frames::Each(this, [this](double seconds) { Pass(seconds); });
+}
+
+void ARViewController::ShowCard() {
+  for (CardFace* image : cardImages) image->Show(TheCard(), false);
+  if (teamLogo) {
+    GameManager::GetInstance()->GetTeamLogo(
+        QString::number(TheCard().team_id),
+        {teamLogo, [this](const Sprite& logo) { teamLogo->SetSprite(logo); }});
+  }
+  emit cardChanged();
+}
+
+QList<int> ARViewController::Attributes() const {
+  if (!hunter_) return {};
+  const Card& card = TheCard();
+  return {card.skill, card.hands, card.power, card.strength, card.speed};
+}
+
+void ARViewController::UpdateCoversText() {
+  const int covers = hunter_->Covers(hunter_->coverType);
+  if (covers == covers_) return;
+  coversBefore_ = std::exchange(covers_, covers);
+  emit coversChanged();
+}
+
+QString ARViewController::CountDownTimerText() const {
+  const int seconds = int(std::ceil(countDownTime));
+  return QString("%1:%2").arg(seconds / 60, 2, 10, QChar('0')).arg(seconds % 60, 2, 10, QChar('0'));
+}
+
+void ARViewController::PlaySound(const QString& clip) {
+  ATSoundManager::Instance()->PlaySound(nullptr, Sounds::Load(clip));
+}
+
+// ---- How time goes by
+
+// It stands still under whatever lies over the view, and while the server is asked.
+void ARViewController::Pass(double seconds) {
+  if (!hunter_) return;
+  if (hunter_->uimanger->IsCovered() || moment_ == Asking) return captureController->Rest();
+  if (!captureController->hasActiveFocus()) captureController->forceActiveFocus();
+  captureController->Step(seconds);
+  missTold_ = qMax(0.0, missTold_ - seconds);
+  if (moment_ == Aiming || moment_ == Missed) Count(seconds);
+  if (momentLeft_ > 0 && (momentLeft_ -= seconds) <= 0) EndMoment();
+  emit ticked();
+}
+
+void ARViewController::Count(double seconds) {
+  const double before = std::exchange(countDownTime, qMax(0.0, countDownTime - seconds));
+  if (IsUrgent() && std::ceil(countDownTime) < std::ceil(before)) PlaySound("timer_click");
+  if (countDownTime > 0) return;
+  AnalyticsManager::FireAnalyticsEvent("CardHunt", {{"Status", "Fail"}, {"Attempts", attempts_}});
+  Enter(TimeOver, 2);
+}
+
+void ARViewController::Enter(Moment moment, double seconds) {
+  moment_ = moment;
+  momentLeft_ = seconds;
+  emit momentChanged();
+}
+
+void ARViewController::EndMoment() {
+  if (moment_ == Missed) return Enter(Aiming);
+  if (moment_ == Caught) return Enter(Details, 4.4);
+  if (moment_ == Details) return Enter(IntoCover, 1.2);
+  ReturnToMap();
+}
+
+void ARViewController::ReturnToMap() {
+  if (hunter_) hunter_->uimanger->Setstate(CardHunterUiManager::Map);
+}
+
+void ARViewController::BackEvent() { hunter_->uimanger->BackEvent(); }
+
+// ---- His tries
+
+void ARViewController::OnStoreOpen() { hunter_->uimanger->StoreActions(CoverType::none); }
+
+void ARViewController::AngleCapture() {
+  if (moment_ != Aiming) return;
+  if (!hunter_->AreCoversKnown()) return hunter_->UpdateCovers();
+  if (covers_ <= 0) return hunter_->uimanger->StoreActions(hunter_->coverType);
+  ++attempts_;
+  hunter_->cardCaptureTried = true;
+  captureController->CanCapture() ? Capture() : Miss();
+}
+
+void ARViewController::Miss() {
+  hunter_->AddCovers(hunter_->coverType, -1);
+  hunter_->ReduceCover(hunter_->coverType);
+  missTold_ = 2.5;
+  Enter(Missed, 1);
+}
+
+// What he has caught is his wherever he has gone by then.
+void ARViewController::Capture() {
+  Enter(Asking);
+  GameManager* game = GameManager::GetInstance();
+  const auto answered = [=, view = QPointer(this), hunter = hunter_, type = hunter_->coverType,
+                         point = hunter_->currentSelctedPoint](bool success, bool timedOut) {
+    if (success) game->OnNewCards();
+    if (hunter && success) {
+      hunter->AddCovers(type, -1);
+      hunter->uimanger->map()->OnCaptured(point);
+    } else if (hunter) {
+      hunter->UpdateCovers();
+    }
+    if (!view) return;
+    if (success) return view->CaptureComplete();
+    timedOut ? view->ReturnToMap() : view->LockAgain();
+  };
+  APIHandler::GetInstance()->CaptureCard(hunter_->currentSelctedPoint.id, QString::number(TheCard().id),
+                                         Waiting(game, answered));
+}
+
+// It may be that the league has let go of it in the meantime.
+void ARViewController::LockAgain() {
+  const auto answered = [this](bool success, const Card& card, bool) {
+    if (!success) return ReturnToMap();
+    hunter_->currentSelected = card;
+    ShowCard();
+    Enter(Aiming);
+  };
+  APIHandler::GetInstance()->LockCard(hunter_->currentSelctedPoint.id, Waiting(this, answered));
+}
+
+void ARViewController::CaptureComplete() {
+  captureController->MovetoCenter();
+  AnalyticsManager::FireAnalyticsEvent(
+      "CardHunt", {{"CardId", TheCard().card_id}, {"Status", "Success"}, {"Attempts", attempts_}});
+  EngagementService::Send("install", "card_hunter", {{"af_status", "Success"}});
+  Enter(Caught, 4);
+}

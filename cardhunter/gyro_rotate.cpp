@@ -1,0 +1,51 @@
+#include "cardhunter/gyro_rotate.h"
+
+#include <cmath>
+
+#include "cardhunter/lens.h"
+#include "engine/attitude.h"
+
+GyroRotate::GyroRotate() { Attitude::Start(); }
+GyroRotate::~GyroRotate() { Attitude::Stop(); }
+
+QQuaternion GyroRotate::Turn() const {
+  return Lens::Turned(heading_, pitch_) * QQuaternion::fromAxisAndAngle(0, 0, 1, float(roll_));
+}
+
+void GyroRotate::Look(double heading, double pitch) {
+  constexpr double kSteepest = 60;
+  heading_ = heading;
+  pitch_ = std::clamp(pitch, -kSteepest, kSteepest);
+}
+
+// The room follows the finger, and somewhat faster: behind him is far.
+void GyroRotate::Drag(QPointF moved) {
+  if (way_ || Attitude::Read()) return;
+  const QPointF turned = moved * 1.5 * qRadiansToDegrees(1 / Lens::kFocus);
+  Look(heading_ - turned.x(), pitch_ - turned.y());
+}
+
+void GyroRotate::MovetoCenter(double heading) {
+  way_ = {heading_, pitch_, roll_, std::remainder(heading - heading_, 360), 0};
+}
+
+void GyroRotate::Step(double seconds) {
+  if (way_) {
+    way_->passed = qMin(1.0, way_->passed + seconds);
+    const double rest = std::pow(1 - way_->passed, 3);
+    heading_ = way_->heading + way_->by * (1 - rest);
+    pitch_ = way_->pitch * rest;
+    roll_ = way_->roll * rest;
+  } else if (const auto held = Attitude::Read()) {
+    const QVector3D ahead = held->rotatedVector({0, 0, -1});
+    heading_ = qRadiansToDegrees(std::atan2(ahead.x(), -ahead.z()));
+    pitch_ = qRadiansToDegrees(std::asin(std::clamp(-ahead.y(), -1.f, 1.f)));
+    const QVector3D up =
+        Lens::Turned(heading_, pitch_).conjugated().rotatedVector(held->rotatedVector({0, 1, 0}));
+    roll_ = qRadiansToDegrees(std::atan2(-up.x(), up.y()));
+  } else {
+    constexpr double kFastest = 90, kCatchingUp = 10;
+    speed_ += (keys * kFastest - speed_) * qMin(1.0, kCatchingUp * seconds);
+    Look(heading_ + speed_.x() * seconds, pitch_ - speed_.y() * seconds);
+  }
+}
