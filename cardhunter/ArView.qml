@@ -23,7 +23,7 @@ ARViewController {
         required property int index
         readonly property real way: ((index * 30 - hand.heading) % 360 + 540) % 360 - 180
         visible: Math.abs(way) < 60
-        x: hand.middle.x + 1696 * Math.tan(way * Math.PI / 180); width: 12; height: parent.height; color: Theme.line
+        x: hand.middle.x + 1696 * Math.tan(way * Math.PI / 180); width: 12; height: hand.height; color: Theme.line
       }
     }
     Item {
@@ -44,7 +44,7 @@ ARViewController {
     }
     component Arrow: Icon { width: 150; height: 150; color: Theme.ink; stroke: 3 }
     Arrow { visible: hand.leftArrow && view.isAiming; name: "back"; x: 30; y: hand.middle.y - 75 }
-    Arrow { visible: hand.rightArrow && view.isAiming; name: "next"; x: parent.width - 180; y: hand.middle.y - 75 }
+    Arrow { visible: hand.rightArrow && view.isAiming; name: "next"; x: hand.width - 180; y: hand.middle.y - 75 }
     Arrow { visible: hand.upArrow && view.isAiming; name: "up"; x: hand.middle.x - 75; y: 420 }
     Arrow { visible: hand.downArrow && view.isAiming; name: "up"; rotation: 180; x: hand.middle.x - 75; y: 1700 }
   }

@@ -21,7 +21,7 @@ void ARViewController::OnCreated() {
   connect(hunter_, &CardHunterController::coversChanged, this, &ARViewController::UpdateCoversText);
   Stage::Get()->onPause.Listen({this, [this] { ReturnToMap(); }});
   ShowCard();
-  covers_ = hunter_->Covers(hunter_->coverType);
+  UpdateCoversText();
   hunter_->UpdateCovers();
   Frames::Each(this, [this](double seconds) { Pass(seconds); });
 }

@@ -2,7 +2,9 @@
 #include "api/me.h"
 #include "cardhunter/ar_view_controller.h"
 #include "cardhunter/maps.h"
+#include "engine/files.h"
 #include "engine/luck.h"
+#include "engine/stage.h"
 #include "gameserver/database.h"
 #include "shell/waiting.h"
 #include "tests/phone.h"
@@ -58,29 +60,124 @@ class Catcher {
   int Sleeves() const { return Count("select b_cvrs from user where id = ?"); }
   int Cards() const { return Count("select count(*) from copy where user = ?"); }
 
+  // Whatever has become of it: he stands on a living map, and has the covers that he reads.
+  void HasSettled() {
+    phone_.Wait(3);
+    EXPECT_FALSE(View());
+    EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
+    EXPECT_EQ(Hunter()->uimanger->GetState(), CardHunterUiManager::Map);
+    EXPECT_FALSE(Hunter()->uimanger->IsCovered());
+    EXPECT_EQ(Hunter()->BaseCovers(), Sleeves());
+  }
+
  private:
   Phone& phone_;
 };
 
 }  // namespace
 
+int SecondsLeft() {
+  const QString clock = Catcher::View()->property("countDownTimerText").toString();
+  return clock.section(':', 0, 0).toInt() * 60 + clock.section(':', 1).toInt();
+}
+
 TEST(Capture, TwoMissesThenAHit) {
   Phone phone;
   Catcher catcher(phone);
   const int cards = catcher.Cards();
   catcher.Find(100);
-  phone.Picture("hunt-capture-searching");
+  phone.Picture("searching");
   EXPECT_TRUE(catcher.View()->captureController->property("rightArrow").toBool());
-  phone.Press(Qt::Key_Right, 1).Wait(1).Picture("hunt-capture-seen");
+  phone.Press(Qt::Key_Right, 1).Wait(1).Picture("seen");
   for (int left : {4, 3}) {
-    catcher.Until(false);
-    phone.Tap("CAPTURE").Sees("MISSED").Wait(1.5);
+    catcher.Until(true).Until(false);
+    phone.Tap("CAPTURE").Wait(0.2).Picture("missed").Wait(1.5);
     EXPECT_EQ(catcher.Sleeves(), left);
   }
   catcher.Until(true);
-  phone.Picture("hunt-capture-green").Tap("CAPTURE").Sees("CAPTURED").Wait(1).Picture("hunt-capture-caught");
+  phone.Picture("green").Tap("CAPTURE").Wait(1).Picture("caught");
+  EXPECT_TRUE(catcher.View()->IsCaught());
   EXPECT_EQ(catcher.Sleeves(), 2);
   EXPECT_EQ(catcher.Cards(), cards + 1);
-  phone.Wait(4).Picture("hunt-capture-details").Wait(8);
-  EXPECT_FALSE(catcher.View());
+  phone.Wait(4).Picture("details").Wait(3.6).Picture("to-the-others").Wait(1);
+  catcher.HasSettled();
+}
+
+constexpr auto kCapture = "POST /hunt-capture";
+
+TEST(Capture, WhoIsRefusedReadsWhyAndGoesOn) {
+  Phone phone;
+  Catcher catcher(phone);
+  phone.Server().BreakOnce(kCapture, Fault::Refuse);
+  catcher.Find().Until(true);
+  const int time = SecondsLeft();
+  phone.Tap("CAPTURE").Sees("The server says no.").Wait(20).Tap("OK");
+  EXPECT_NEAR(SecondsLeft(), time, 1);
+  phone.Wait(2);
+  EXPECT_LT(SecondsLeft(), time - 1);
+  EXPECT_EQ(catcher.Sleeves(), 5);
+  catcher.Until(true);
+  phone.Tap("CAPTURE").Wait(1);
+  EXPECT_TRUE(catcher.View()->IsCaught());
+  phone.Wait(10);
+  catcher.HasSettled();
+
+  // The league doesn't keep it for him any more, and the place has no other.
+  catcher.Find().Until(true);
+  phone.Server().BreakOnce("GET /hunt-lock", Fault::Refuse);
+  phone.Server().BreakOnce(kCapture, Fault::Refuse);
+  phone.Tap("CAPTURE").Tap("OK").Tap("OK");
+  catcher.HasSettled();
+}
+
+TEST(Capture, AfterSilenceItIsCaughtOnce) {
+  Phone phone;
+  Catcher catcher(phone);
+  const int cards = catcher.Cards();
+  phone.Server().BreakOnce(kCapture, Fault::Lost);
+  catcher.Find().Until(true);
+  phone.Tap("CAPTURE").Tap("RELOAD").Wait(1);
+  EXPECT_TRUE(catcher.View()->IsCaught());
+  EXPECT_EQ(catcher.Cards(), cards + 1);
+  EXPECT_EQ(catcher.Sleeves(), 4);
+  // He leaves in the middle of the feast.
+  phone.Back();
+  catcher.HasSettled();
+}
+
+TEST(Capture, EndsWhenTheTimeIsUp) {
+  Phone phone;
+  Catcher catcher(phone);
+  catcher.Find().Until(false);
+  phone.Tap("CAPTURE").Wait(91).Picture("urgent").Wait(30);
+  EXPECT_EQ(catcher.View()->GetMoment(), ARViewController::TimeOver);
+  phone.Picture("time-over").Tap("CAPTURE").Press(Qt::Key_B);
+  EXPECT_EQ(catcher.View()->Attempts(), 1);
+  catcher.HasSettled();
+  const QByteArray log = Files::Read(Files::Persistent() + "/services.log").value_or("");
+  EXPECT_TRUE(log.contains(R"("Attempts":1)")) << log.constData();
+}
+
+// The capture is over, but what he has hit is his.
+TEST(Capture, EndsWhenTheAppIsPutAside) {
+  Phone phone;
+  Catcher catcher(phone);
+  const int cards = catcher.Cards();
+  const auto putAside = [&] {
+    Stage::Get()->Pause();
+    phone.Wait(1);
+    Stage::Get()->Resume();
+  };
+  catcher.Find();
+  putAside();
+  catcher.HasSettled();
+  EXPECT_EQ(catcher.Cards(), cards);
+
+  phone.Server().Break(kCapture, Fault::Hang);
+  catcher.Find().Until(true);
+  phone.Tap("CAPTURE").Wait(0.2);
+  putAside();
+  phone.Server().Mend();
+  catcher.HasSettled();
+  EXPECT_EQ(catcher.Cards(), cards + 1);
 }
