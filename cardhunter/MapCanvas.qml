@@ -5,12 +5,16 @@ import Ui
 Maps {
   id: map
   camera: orbit
-  Rectangle { anchors.fill: parent; color: Theme.abyss }
-  Item {
-    transform: Matrix4x4 { matrix: map.ground }
-    Rectangle { x: -1500; y: -1500; width: 3000; height: 3000; color: "#1a3159" }
-    Repeater { model: 30; Rectangle { required property int index; x: -1500 + 100 * index; y: -1500; width: 10; height: 3000; color: "#5b83ba" } }
-    Repeater { model: 30; Rectangle { required property int index; y: -1500 + 100 * index; x: -1500; height: 10; width: 3000; color: "#5b83ba" } }
+  MapSky {
+    anchors.fill: parent
+    horizon: map.horizon
+    heading: map.sight
+    Item {
+      transform: Matrix4x4 { matrix: map.ground }
+      Rectangle { x: -1500; y: -1500; width: 3000; height: 3000; color: "#1a3159" }
+      Repeater { model: 30; Rectangle { required property int index; x: -1500 + 100 * index; y: -1500; width: 10; height: 3000; color: "#5b83ba" } }
+      Repeater { model: 30; Rectangle { required property int index; y: -1500 + 100 * index; x: -1500; height: 10; width: 3000; color: "#5b83ba" } }
+    }
   }
   TouchOrbit {
     id: orbit
@@ -29,5 +33,9 @@ Maps {
     }
     WheelHandler { onWheel: event => orbit.pinch(event.angleDelta.y / 120) }
   }
-  Rectangle { width: 100; height: 100; radius: 50; x: map.player.x - 50; y: map.player.y - 100; color: Theme.green }
+  Item {
+    transform: Matrix4x4 { matrix: map.ground }
+    HunterGround { x: map.stand.x; y: map.stand.y; heading: map.heading }
+  }
+  HunterMarker { x: map.player.x; y: map.player.y }
 }

@@ -34,3 +34,8 @@ double Lens::Horizon() const {
   const QVector3D ahead = turn.rotatedVector({0, 0, -1});
   return middle.y() - kFocus * -ahead.y() / std::max(0.01, double(std::hypot(ahead.x(), ahead.z())));
 }
+
+double Lens::Heading() const {
+  const QVector3D ahead = turn.rotatedVector({0, 0, -1});
+  return qRadiansToDegrees(std::atan2(ahead.x(), -ahead.z()));
+}

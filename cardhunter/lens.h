@@ -28,4 +28,5 @@ struct Lens {
   // south.
   QMatrix4x4 Ground(double size = 1) const;
   double Horizon() const;  // how far down the screen it is
+  double Heading() const;  // in degrees, clockwise from the north
 };

@@ -10,7 +10,10 @@ class Maps : public Node {
   PART(TouchOrbit, camera)
   Q_PROPERTY(QMatrix4x4 ground READ Ground NOTIFY moved)  // lays an item on it, whose units are metres
   Q_PROPERTY(double horizon READ Horizon NOTIFY moved)
-  Q_PROPERTY(QPointF player READ Player NOTIFY moved)  // where he is seen
+  Q_PROPERTY(double sight READ Sight NOTIFY moved)      // which way the camera looks, in degrees
+  Q_PROPERTY(double heading READ Heading NOTIFY moved)  // and he
+  Q_PROPERTY(QPointF player READ Player NOTIFY moved)   // where he is seen
+  Q_PROPERTY(QPointF stand READ Stand NOTIFY moved)     // and where he stands on the ground
 
  public:
   static constexpr double metersPerPixel = 19.10925, longitudeKm = 111320;
@@ -38,7 +41,13 @@ class Maps : public Node {
   void Pass(double seconds);
   QMatrix4x4 Ground() const { return GetLens().Ground(1 / metersPerPixel); }
   double Horizon() const { return GetLens().Horizon(); }
+  double Sight() const { return GetLens().Heading(); }
+  double Heading() const { return Location::Heading(); }
   QPointF Player() const;
+  QPointF Stand() const {
+    const QVector3D at = GetPixelPostionFromLatLng(Current()) * metersPerPixel;
+    return {at.x(), at.z()};
+  }
 
   Place centre_;
   Lens lens_;  // the camera's, in this frame

@@ -18,6 +18,7 @@ QtObject {
   readonly property color cyan: "#00e5ff"
   readonly property color green: "#35d07f"
   readonly property color red: "#ff4d5e"
+  readonly property color mint: "#6ff2bd"    // on the hunt: what is his
 
   // What every screen wears, and what a VIP's wear instead: a golden hall, no brighter than the blue one.
   readonly property bool isVIP: VIPLook.isWorn
