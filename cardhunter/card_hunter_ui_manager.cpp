@@ -6,6 +6,9 @@
 #include "engine/templates.h"
 #include "shell/navigation/ui_manager.h"
 
+Maps* CardHunterUiManager::map() const { return map_; }
+ARViewController* CardHunterUiManager::CaptureView() const { return capture_; }
+
 void CardHunterUiManager::Setstate(CardHunterState state) {
   currentstate_ = state;
   Destroy(capture_);

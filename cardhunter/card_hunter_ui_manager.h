@@ -19,8 +19,8 @@ class CardHunterUiManager : public Node {
   Q_INVOKABLE void Setstate(CardHunterState state);
   CardHunterState GetState() const { return currentstate_; }
   Q_INVOKABLE void BackEvent();
-  Maps* map() const { return map_; }  // it lives as long as the scene
-  ARViewController* CaptureView() const { return capture_; }
+  Maps* map() const;  // it lives as long as the scene
+  ARViewController* CaptureView() const;
 
   Q_INVOKABLE void StoreActions(CoverType type);
   // What the camera has flown to: too far off, its panel opens; else its card is locked.

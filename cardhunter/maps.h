@@ -1,6 +1,7 @@
 #pragma once
 #include "api/models/card_hunter.h"
 #include "cardhunter/touch_orbit.h"
+#include "engine/frames.h"
 #include "engine/location.h"
 
 // The map around the player, with the venues at which he finds cards.
