@@ -1,4 +1,5 @@
 #pragma once
+#include <QObject>
 #include <functional>
 #include <optional>
 
