@@ -1,12 +1,7 @@
-#include "api/api_handler.h"
-#include "api/me.h"
-#include "cardhunter/ar_view_controller.h"
-#include "cardhunter/maps.h"
 #include "engine/files.h"
-#include "engine/luck.h"
 #include "engine/stage.h"
-#include "gameserver/database.h"
 #include "shell/waiting.h"
+#include "tests/found_card.h"
 #include "tests/phone.h"
 
 namespace {
@@ -22,23 +17,8 @@ class Catcher {
 
   // It is so many degrees to his right.
   Catcher& Find(int bearing = 0, bool isInsert = false) {
-    std::vector<CardHunterPoints> venues;
-    const Place here = Location::Last();
-    APIHandler::GetInstance()->GetFeaturePoints(
-        float(here.latitude), float(here.longitude),
-        {qApp, [&](bool, bool, const std::vector<CardHunterPoints>& list) { venues = list; }});
-    phone_.GetHand().PassUntil([&] { return !venues.empty(); });
-    phone_.Server().Visit([&](Database& db) {
-      db.Run(R"(insert into hunt (user, venue, design, until)
-                select ?, ?, card_meta_id, now() + 600 from design
-                where album_id = '1' and card_limit = '99999' and kind = ? limit 1)",
-             {Me().user_id.toInt(), venues.front().id, isInsert ? "rare" : "base"});
-    });
-    Luck::Set({bearing / 180.0});
-    Hunter()->uimanger->map()->LockCard(venues.front());
-    EXPECT_TRUE(phone_.GetHand().PassUntil([&] { return View(); }));
+    EXPECT_TRUE(FindCard(phone_.Server(), phone_.GetHand(), bearing, isInsert));
     phone_.Wait(0.5);
-    Luck::Set({});
     return *this;
   }
   Catcher& Until(bool canCapture) {
@@ -101,6 +81,31 @@ TEST(Capture, TwoMissesThenAHit) {
   EXPECT_EQ(catcher.Cards(), cards + 1);
   phone.Wait(4).Picture("details").Wait(3.6).Picture("to-the-others").Wait(1);
   catcher.HasSettled();
+}
+
+TEST(Capture, IsSteeredByFingerAndKeys) {
+  Phone phone;
+  Catcher catcher(phone);
+  catcher.Find(170);
+  const auto says = [](const char* what) { return Catcher::View()->captureController->property(what); };
+  EXPECT_TRUE(says("rightArrow").toBool());
+  phone.Press(Qt::Key_Left, 0.5).Wait(0.5);
+  EXPECT_LT(says("heading").toDouble(), -20);
+  EXPECT_TRUE(says("leftArrow").toBool()) << "that way round it is nearer now";
+  EXPECT_FALSE(says("rightArrow").toBool());
+
+  // A finger that moves turns the view; one that doesn't tries, wherever it comes down, and so does a key.
+  const double heading = says("heading").toDouble();
+  const QPointF finger(768, 1100);
+  phone.GetHand().Drag(finger, finger + QPointF(200, 0));
+  EXPECT_LT(says("heading").toDouble(), heading - 5);
+  EXPECT_EQ(catcher.View()->Attempts(), 0);
+  phone.GetHand().TapAt(finger);
+  EXPECT_EQ(catcher.View()->Attempts(), 1);
+  phone.Press(Qt::Key_B).Wait(0.5).Press(Qt::Key_B);
+  EXPECT_EQ(catcher.View()->Attempts(), 1) << "one after the other";
+  phone.Wait(1).Press(Qt::Key_B);
+  EXPECT_EQ(catcher.View()->Attempts(), 2);
 }
 
 constexpr auto kCapture = "POST /hunt-capture";

@@ -1,0 +1,44 @@
+#include <QKeyEvent>
+
+#include "tests/bench/played_app.h"
+#include "tests/found_card.h"
+
+namespace {
+
+struct Catcher : PlayedApp {
+  Catcher()
+      : PlayedApp(SceneType::CardHunterOrvel, {"update user set b_cvrs = 100, i_cvrs = 100 where id = ?"}) {}
+
+  ARViewController* Find(int bearing) {
+    server->Visit([](Database& db) { db.Run("delete from hunt"); });  // each place has all its cards
+    ARViewController* view = FindCard(*server, hand, bearing);
+    if (!view) qFatal("no card is found");
+    hand.Pass(1);
+    return view;
+  }
+};
+
+}  // namespace
+
+BENCH("a frame while the capture view is turned, 99th percentile", "ms", 0) {
+  Catcher catcher;
+  catcher.Find(40);
+  QKeyEvent key(QEvent::KeyPress, Qt::Key_Right, Qt::NoModifier);
+  QCoreApplication::sendEvent(catcher.app.GetStage()->Window(), &key);
+  return Percentile(catcher.Draw(8 * 60), 0.99);
+}
+
+BENCH("a turn of the capture view, compared with a frame of the fling through 3,000 cards", "times", 1.5) {
+  return BestMeasured("a frame while the capture view is turned, 99th percentile") /
+         Measured("a frame while flinging through 3,000 cards, 99th percentile");
+}
+
+BENCH("memory after 20 captures, compared with that after 2", "times", 1.1) {
+  Catcher catcher;
+  return MemoryOverGames([&] {
+    const ARViewController* view = catcher.Find(20);
+    catcher.Until([=] { return view->captureController->CanCapture(); });
+    catcher.Tap("CAPTURE");
+    catcher.Until([] { return !CardHunterController::Get()->uimanger->CaptureView(); });
+  });
+}

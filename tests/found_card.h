@@ -1,0 +1,32 @@
+#pragma once
+#include "api/api_handler.h"
+#include "api/me.h"
+#include "app/hand.h"
+#include "cardhunter/ar_view_controller.h"
+#include "cardhunter/maps.h"
+#include "engine/luck.h"
+#include "gameserver/database.h"
+#include "gameserver/game_server.h"
+
+// From the hunter's map to the card of a place near him, which floats so many degrees to his right. None when
+// he isn't led there.
+inline ARViewController* FindCard(GameServer& server, Hand& hand, int bearing, bool isInsert = false) {
+  std::vector<CardHunterPoints> venues;
+  const Place here = Location::Last();
+  APIHandler::GetInstance()->GetFeaturePoints(
+      float(here.latitude), float(here.longitude),
+      {qApp, [&](bool, bool, const std::vector<CardHunterPoints>& list) { venues = list; }});
+  if (!hand.PassUntil([&] { return !venues.empty(); })) return nullptr;
+  server.Visit([&](Database& db) {
+    db.Run(R"(insert into hunt (user, venue, design, until)
+              select ?, ?, card_meta_id, now() + 600 from design
+              where album_id = '1' and card_limit = '99999' and kind = ? limit 1)",
+           {Me().user_id, venues.front().id, isInsert ? "rare" : "base"});
+  });
+  Luck::Set({bearing / 180.0});
+  const CardHunterUiManager* scene = CardHunterController::Get()->uimanger;
+  scene->map()->LockCard(venues.front());
+  hand.PassUntil([&] { return scene->CaptureView(); });
+  Luck::Set({});
+  return scene->CaptureView();
+}
