@@ -6,7 +6,7 @@
 
 namespace {
 
-enum Wave { Soft, Bell, Pluck, Noise, Swell };
+enum Wave { Soft, Bell, Pluck, Hum, Noise, Swell };
 
 struct Voice {
   Wave wave;
@@ -135,6 +135,22 @@ const QHash<QString, Tune>& Tunes() {
       {"wheel_turning", Whoosh(500, 500, .2, .5)},
       {"wheel_tick", Tap(1300) + Tune{{Pluck, 0, .05, 420, 380, .6}}},
       {"timer_click", Tap(900)},
+      {"card_hum",
+       {{Hum, 0, 1.5, A4 / 2, A4 / 2, .9}, {Hum, 0, 1.5, E4, E4 * 1.01, .5}, {Hum, 0, 1.5, A4, A4, .3}}},
+      {"card_levitate",
+       Tune{{Hum, 0, .9, C4, G4, .7}, {Hum, .1, .8, G4, D5, .4}} + Whoosh(400, 1800, .8, .3)},
+      {"card_fall", Whoosh(2200, 500, .35) + Later(.28, Thud(110))},
+      {"card_collect",
+       Whoosh(700, 3400, .4, .7) + Later(.42, Thud(130)) +
+           Later(.46, Notes(Bell, {G4, C5, E5, G5}, .05, 1.2, .8) + Whoosh(1500, 4500, .7, .3))},
+      {"insert_collect",
+       Whoosh(400, 3800, .4, .9) + Later(.42, Thud(62)) +
+           Later(.46, Notes(Bell, {A4, C5, E5, A5, C6, E6}, .06, 1.8, .8) + Whoosh(900, 5500, 1.3, .5) +
+                          Tune{{Hum, 0, 2.2, A4 / 2, A4 / 2, .8},
+                               {Hum, 0, 2.2, E4, E4, .6},
+                               {Hum, .2, 2, A4, A4, .4}})},
+      {"card_capture_error", Whoosh(2600, 600, .3, .7) + Later(.12, Notes(Soft, {E4, C4 * .94}, .15, .35))},
+      {"card_to_slot", Whoosh(2400, 700, .3) + Later(.24, Tap(340) + Notes(Pluck, {C5, G5}, .07, .3, .7))},
       {"timer_tick", Tap(880) + Later(.5, Tap(660)) + Tune{{Soft, .99, .01, 1, 1, 0}}},
       {"card_placemen_slot_appear", Whoosh(700, 2600, .2, .5) + Later(.16, Thud(150))},
       {"confirm_selected_card", Notes(Pluck, {D5, A5}, .05, .22)},
@@ -170,6 +186,7 @@ float Sing(Wave wave, float phase, float fading) {
   if (wave == Bell)
     return tone(1) + .35f * tone(2.76f) * fading + .15f * tone(5.4f) * fading * fading * fading;
   if (wave == Pluck) return tone(1) + .4f * tone(2) + .2f * tone(3);
+  if (wave == Hum) return tone(1) + .3f * tone(2.01f) + .15f * tone(3);
   return tone(1);
 }
 
@@ -192,8 +209,9 @@ void Add(const Voice& voice, QRandomGenerator& random, float* out, qsizetype cou
       sound = Sing(voice.wave, phase, 1 - progress);
     }
     const float swell = std::sin(float(M_PI) * progress);
-    const float shape = voice.wave == Swell ? float(voice.gain) * swell * swell
-                                            : decay * (1 - progress) * qMin(1.f, float(i) / kAttack);
+    const float shape = voice.wave == Swell || voice.wave == Hum
+                            ? float(voice.gain) * swell * swell
+                            : decay * (1 - progress) * qMin(1.f, float(i) / kAttack);
     out[i] += sound * shape;
   }
 }

@@ -42,7 +42,7 @@ class CardFace : public Tappable {
   QString Text() const;
 
   bool IsFlipped() const { return isFlipped_; }
-  void Flip(bool toBack, double seconds = 0.35);
+  Q_INVOKABLE void Flip(bool toBack, double seconds = 0.35);
 
  signals:
   void changed();

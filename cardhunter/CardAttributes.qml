@@ -1,0 +1,53 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Engine
+import Ui
+
+// What a card says of itself: who it is, and what he can do. The rows come in one after the other.
+Rectangle {
+  id: panel
+  property alias logo: logo
+  property string name
+  property string group
+  property var values: [0, 0, 0, 0, 0]  // skill, hands, power, strength and speed, of 1000
+  property int powerRank
+  property int multiplier
+  property real way  // 0 to 1: how much of it has come in
+  readonly property color tone: "#6ff2bd"
+  function part(index: int): real { return Math.max(0, Math.min(1, way * 8 - index)); }
+  width: 1444; height: 1000; radius: Theme.radius
+  color: "#e60b1626"
+  border { color: "#506ff2bd"; width: 3 }
+  NumberAnimation on way { running: panel.visible; from: 0; to: 1; duration: 1600 }
+
+  Picture { id: logo; x: 50; y: 40; width: 170; height: 170; scale: panel.part(0) }
+  Caption { text: panel.name; x: 260; y: 44; width: 1130; height: 110; bestFit: true; fontSize: 110 }
+  Label { text: panel.group; x: 262; y: 156; width: 1130; color: Theme.dim }
+  Repeater {
+    model: ["SKILL", "HANDS", "POWER", "STRENGTH", "SPEED"]
+    Item {
+      id: row
+      required property int index
+      required property string modelData
+      readonly property real way: panel.part(index + 1)
+      readonly property int value: panel.values[index] ?? 0
+      x: 50 + 900 * (1 - way) * (1 - way); y: 256 + index * 104
+      opacity: way
+      Caption { text: row.modelData; fontSize: 62; color: Theme.soft }
+      ProgressBar { x: 300; y: 22; width: 850; height: 30; value: row.value / 1000 * row.way; tone: panel.tone }
+      Caption { text: row.value; fontSize: 70; x: 1344 - width; y: -4 }
+    }
+  }
+  component Figure: Caption {
+    property int index
+    property string caption
+    property int value
+    text: caption + "  <color=#6ff2bd>" + value + "</color>"
+    fontSize: 76
+    y: 816
+    opacity: panel.part(index)
+    scale: 2 - opacity
+  }
+  Figure { index: 6; caption: "POWER RANK"; value: panel.powerRank; x: 50 }
+  Figure { index: 7; caption: "MULTIPLIER"; value: panel.multiplier; x: 1394 - width }
+}

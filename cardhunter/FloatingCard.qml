@@ -1,0 +1,52 @@
+import QtQuick
+import Cardhunter
+import Ui
+
+// A card that turns in its ring; its place is the ring's middle.
+Item {
+  id: floating
+  property real turn            // degrees; 0: it faces the player
+  property bool isGreen: false  // now it can be caught
+  property bool isMissed: false
+  property bool isInsert: false
+  property alias front: front
+  property alias back: back
+  readonly property bool isAway: turn > 90 && turn < 270
+
+  Glow {  // an insert shines by itself
+    anchors.centerIn: parent
+    visible: floating.isInsert
+    width: 1250; height: width
+    color: "#e0ffb030"
+  }
+  CaptureRing { anchors.centerIn: parent; visible: !lit.visible; color: floating.isInsert ? "#ffd27a" : "#c8f6ff" }
+  CaptureRing {
+    id: lit
+    anchors.centerIn: parent
+    isLit: true
+    visible: floating.isGreen || floating.isMissed
+    color: floating.isMissed ? Theme.red : Theme.green
+    NumberAnimation on scale { running: lit.visible; from: 1.12; to: 1; duration: 160; easing.type: Easing.OutQuad }
+  }
+
+  component Side: Item {
+    property real angle
+    width: 540; height: 756
+    x: -width / 2; y: -height / 2
+    transform: Rotation { origin { x: 270; y: 378 } axis { x: 0; y: 1; z: 0 } angle: angle }
+  }
+  Item {
+    anchors.centerIn: parent
+    SequentialAnimation on y {
+      loops: Animation.Infinite
+      NumberAnimation { to: -16; duration: 1600; easing.type: Easing.InOutSine }
+      NumberAnimation { to: 16; duration: 1600; easing.type: Easing.InOutSine }
+    }
+    Side { visible: !floating.isAway; angle: floating.turn; CardFace { id: front; enabled: false; width: 540 } }
+    Side {
+      visible: floating.isAway
+      angle: floating.turn - 180
+      CardFace { id: back; enabled: false; width: 540; Component.onCompleted: Flip(true, 0) }
+    }
+  }
+}

@@ -1,0 +1,31 @@
+#include "cardhunter/capture_ring.h"
+
+#include <QPainter>
+
+#include "shell/ui/glow.h"
+
+CaptureRing::CaptureRing(QQuickItem* parent) : Drawing(parent) { setImplicitSize(1060, 1060); }
+
+void CaptureRing::paint(QPainter* painter) {
+  painter->setRenderHint(QPainter::Antialiasing);
+  painter->scale(width() / 1060, height() / 1060);
+  painter->translate(530, 530);
+  const auto ring = [&](double radius, double width, QColor color, double alpha) {
+    color.setAlphaF(float(alpha));
+    painter->setPen(QPen(color, width));
+    painter->drawEllipse(QPointF(), radius, radius);
+  };
+  if (!isLit_) {
+    ring(470, 26, color_, 0.12);
+    ring(470, 8, color_, 0.7);
+    return;
+  }
+  painter->setPen(Qt::NoPen);
+  painter->setBrush(Glow::Light({}, 470, QColor(176, 255, 224, 170)));
+  painter->drawEllipse(QPointF(), 470, 470);
+  painter->setBrush(Qt::NoBrush);
+  ring(500, 60, color_, 0.16);
+  ring(480, 40, color_, 0.3);
+  ring(470, 24, color_, 1);
+  ring(470, 6, "#ecfff4", 0.85);
+}

@@ -1,0 +1,19 @@
+#pragma once
+#include <QColor>
+
+#include "shell/ui/drawing.h"
+
+// The ring around a card that floats, and, once it is lit, the light in it.
+class CaptureRing : public Drawing {
+  Q_OBJECT
+  QML_ELEMENT
+  Q_PROPERTY(QColor color MEMBER color_ NOTIFY changed)
+  Q_PROPERTY(bool isLit MEMBER isLit_ NOTIFY changed)
+ public:
+  explicit CaptureRing(QQuickItem* parent = nullptr);
+  void paint(QPainter* painter) override;
+
+ private:
+  QColor color_;
+  bool isLit_ = false;
+};

@@ -1,0 +1,103 @@
+#include "cardhunter/hall.h"
+
+#include <QQuickWindow>
+#include <QSGImageNode>
+#include <QSGRectangleNode>
+#include <cmath>
+
+#include "cardhunter/hall_picture.h"
+#include "cardhunter/lens.h"
+#include "engine/background.h"
+#include "engine/stage.h"
+
+namespace {
+
+// In the picture's dots, so that none of them has to be scaled.
+struct HallNode : QSGTransformNode {
+  HallNode(QQuickWindow* window) {
+    for (QSGRectangleNode** beyond : {&roof, &floor})
+      appendChildNode(*beyond = window->createRectangleNode());
+    roof->setColor(HallPicture::roof);
+    floor->setColor(HallPicture::floor);
+  }
+  void SetPicture(const QImage& image, QQuickWindow* window) {
+    texture.reset(window->createTextureFromImage(image, QQuickWindow::TextureIsOpaque));
+    for (QSGImageNode*& half : halves) {
+      const bool isNew = !half;
+      if (isNew) half = window->createImageNode();
+      half->setTexture(texture.get());
+      if (isNew) appendChildNode(half);  // never without its texture
+    }
+  }
+
+  std::unique_ptr<QSGTexture> texture;
+  QSGRectangleNode *roof, *floor;
+  QSGImageNode* halves[2] = {};
+};
+
+}  // namespace
+
+Hall::Hall(QQuickItem* parent) : Node(parent) {
+  setFlag(ItemHasContents);
+  connect(this, &Hall::turned, this, &QQuickItem::update);
+}
+
+void Hall::itemChange(ItemChange change, const ItemChangeData& data) {
+  Node::itemChange(change, data);
+  if (change != ItemSceneChange || !data.window) return;
+  connect(Stage::Get()->Canvas(), &QQuickItem::scaleChanged, this, &Hall::Draw, Qt::UniqueConnection);
+  Draw();
+}
+
+void Hall::Draw() {
+  constexpr double kWidest = 4096;  // that every graphics card takes
+  const double dots = std::min(Stage::Get()->Dots(), kWidest / (M_PI * Lens::kFocus));
+  if (dots == dots_) return;
+  dots_ = dots;
+  InBackground(
+      this, [dots] { return HallPicture::Draw(Lens::kFocus * dots); },
+      [this, dots](const QImage& picture) {
+        if (dots != dots_) return;  // the window has changed again
+        picture_ = picture;
+        isNew_ = true;
+        update();
+      });
+}
+
+QSGNode* Hall::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
+  auto* node = static_cast<HallNode*>(old);
+  if (!node) {
+    node = new HallNode(window());
+    isNew_ = !picture_.isNull();
+  }
+  if (std::exchange(isNew_, false)) node->SetPicture(picture_, window());
+
+  const double radian = picture_.isNull() ? Lens::kFocus * dots_ : picture_.width() / M_PI;
+  const double dots = radian / Lens::kFocus;
+  QMatrix4x4 toDots;
+  toDots.scale(float(1 / dots));
+  node->setMatrix(toDots);
+
+  const QRect seen(0, 0, qCeil(width() * dots), qCeil(height() * dots));
+  const int horizon = qRound(middle_.y() * dots - qDegreesToRadians(pitch_) * radian);
+  if (picture_.isNull()) {
+    node->roof->setRect(QRect(0, 0, seen.width(), horizon) & seen);
+    node->floor->setRect(QRect(0, horizon, seen.width(), seen.height()) & seen);
+    return node;
+  }
+  const int top = horizon - qRound(qDegreesToRadians(HallPicture::kAbove) * radian);
+  const int end = top + picture_.height(), half = picture_.width();
+  node->roof->setRect(QRect(0, 0, seen.width(), top) & seen);
+  node->floor->setRect(QRect(0, end, seen.width(), seen.height()) & seen);
+  // What he looks at is in the middle of the picture, or of its other half.
+  const int ahead = qRound(middle_.x() * dots - qDegreesToRadians(std::fmod(heading_, 180)) * radian);
+  int left = (ahead - half / 2) % half;
+  if (left > 0) left -= half;
+  for (QSGImageNode* side : node->halves) {
+    const QRect shown = QRect(left, top, half, picture_.height()) & seen;
+    side->setRect(shown);
+    side->setSourceRect(shown.translated(-left, -top));
+    left += half;
+  }
+  return node;
+}

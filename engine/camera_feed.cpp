@@ -1,0 +1,34 @@
+#include "engine/camera_feed.h"
+
+#include <QMediaDevices>
+
+bool CameraFeed::IsThere() {
+#if defined(Q_OS_ANDROID) || defined(Q_OS_IOS)
+  return true;
+#else
+  return false;
+#endif
+}
+
+QImage CameraFeed::Upright(const QVideoFrame& frame) { return frame.toImage(); }
+
+void CameraFeed::OnActivated() {
+  if (!IsThere() || camera_) return;
+  const QList<QCameraDevice> devices = QMediaDevices::videoInputs();
+  const auto back = std::ranges::find(devices, QCameraDevice::BackFace, &QCameraDevice::position);
+  if (back == devices.end()) return;
+  camera_ = std::make_unique<Camera>();
+  camera_->camera = std::make_unique<QCamera>(*back);
+  for (const QCameraFormat& format : back->videoFormats())
+    if (format.resolution() == QSize(1280, 720) && format.maxFrameRate() >= 30) {
+      camera_->camera->setCameraFormat(format);
+      break;
+    }
+  camera_->session.setCamera(camera_->camera.get());
+  camera_->session.setVideoSink(&camera_->sink);
+  connect(&camera_->sink, &QVideoSink::videoFrameChanged, this, [this](const QVideoFrame& frame) {
+    const QImage seen = Upright(frame);
+    if (!seen.isNull()) SetSprite(Sprite(seen));
+  });
+  camera_->camera->start();
+}

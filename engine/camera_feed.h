@@ -1,0 +1,34 @@
+#pragma once
+#include <QCamera>
+#include <QMediaCaptureSession>
+#include <QVideoFrame>
+#include <QVideoSink>
+#include <memory>
+
+#include "engine/picture.h"
+
+// What a phone's camera sees behind it, for as long as this is shown. A computer's is never switched on.
+class CameraFeed : public Picture {
+  Q_OBJECT
+  QML_ELEMENT
+  Q_PROPERTY(bool isThere READ IsThere CONSTANT)
+ public:
+  explicit CameraFeed(QQuickItem* parent = nullptr) : Picture(parent) { SetFill(Crop); }
+
+  static bool IsThere();
+  // As it is to be seen, however the camera is built in.
+  static QImage Upright(const QVideoFrame& frame);
+
+ protected:
+  void OnActivated() override;
+  void OnDeactivated() override { camera_.reset(); }
+  void OnDestroyed() override { camera_.reset(); }
+
+ private:
+  struct Camera {
+    QMediaCaptureSession session;
+    QVideoSink sink;
+    std::unique_ptr<QCamera> camera;
+  };
+  std::unique_ptr<Camera> camera_;
+};
