@@ -1,5 +1,6 @@
 #include "engine/location.h"
 
+#include <QStringList>
 #include <QtMath>
 
 #include "engine/preferences.h"
