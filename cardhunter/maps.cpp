@@ -1,7 +1,7 @@
 #include "cardhunter/maps.h"
 
 #include "api/api_handler.h"
-#include "cardhunter/card_hunter_controller.h"
+#include "cardhunter/ar_view_controller.h"
 #include "shell/waiting.h"
 
 QVector3D Maps::GetPixelPostionFromLatLng(Place place) const {
