@@ -57,6 +57,7 @@ bool CaptureController::CanCapture() const {
 void CaptureController::mousePressEvent(QMouseEvent* event) {
   mouseDownPos = finger_ = event->position();
   isTap_ = true;
+  gyroRotate_.Drag({});  // a view that glides is stopped
 }
 
 void CaptureController::mouseMoveEvent(QMouseEvent* event) {
@@ -67,12 +68,19 @@ void CaptureController::mouseMoveEvent(QMouseEvent* event) {
 }
 
 void CaptureController::mouseReleaseEvent(QMouseEvent*) {
-  if (std::exchange(isTap_, false)) emit tapped();
+  const bool isTap = isTap_;
+  mouseUngrabEvent();
+  if (isTap) emit tapped();
+}
+
+void CaptureController::mouseUngrabEvent() {
+  gyroRotate_.LetGo();
+  isTap_ = false;
 }
 
 void CaptureController::Rest() {
   gyroRotate_.keys = {};
-  isTap_ = false;
+  mouseUngrabEvent();
 }
 
 void CaptureController::Hold(QKeyEvent* event, bool isDown) {
@@ -92,6 +100,7 @@ void CaptureController::Hold(QKeyEvent* event, bool isDown) {
       gyroRotate_.keys.setY(-way);
       break;
     case Qt::Key_B:
+    case Qt::Key_Space:
       if (isDown) emit tapped();
       break;
     default:

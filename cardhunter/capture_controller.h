@@ -48,6 +48,7 @@ class CaptureController : public Node {
   void mousePressEvent(QMouseEvent* event) override;
   void mouseMoveEvent(QMouseEvent* event) override;
   void mouseReleaseEvent(QMouseEvent* event) override;
+  void mouseUngrabEvent() override;
   void keyPressEvent(QKeyEvent* event) override { Hold(event, true); }
   void keyReleaseEvent(QKeyEvent* event) override { Hold(event, false); }
   void focusOutEvent(QFocusEvent*) override { Rest(); }

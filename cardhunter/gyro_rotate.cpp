@@ -23,6 +23,8 @@ void GyroRotate::Drag(QPointF moved) {
   if (way_ || Attitude::Read()) return;
   const QPointF turned = moved * 1.5 * qRadiansToDegrees(1 / Lens::kFocus);
   Look(heading_ - turned.x(), pitch_ - turned.y());
+  dragged_ += QPointF(-turned.x(), turned.y());
+  isDragged_ = true;
 }
 
 void GyroRotate::MovetoCenter(double heading) {
@@ -30,6 +32,7 @@ void GyroRotate::MovetoCenter(double heading) {
 }
 
 void GyroRotate::Step(double seconds) {
+  if (seconds <= 0) return;
   if (way_) {
     way_->passed = qMin(1.0, way_->passed + seconds);
     const double rest = std::pow(1 - way_->passed, 3);
@@ -43,8 +46,10 @@ void GyroRotate::Step(double seconds) {
     const QVector3D up =
         Lens::Turned(heading_, pitch_).conjugated().rotatedVector(held->rotatedVector({0, 1, 0}));
     roll_ = qRadiansToDegrees(std::atan2(-up.x(), up.y()));
+  } else if (isDragged_) {
+    speed_ += (std::exchange(dragged_, {}) / seconds - speed_) * qMin(1.0, 30 * seconds);
   } else {
-    constexpr double kFastest = 90, kCatchingUp = 10;
+    constexpr double kFastest = 90, kCatchingUp = 8;
     speed_ += (keys * kFastest - speed_) * qMin(1.0, kCatchingUp * seconds);
     Look(heading_ + speed_.x() * seconds, pitch_ - speed_.y() * seconds);
   }

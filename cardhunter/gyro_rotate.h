@@ -11,7 +11,9 @@ class GyroRotate {
   ~GyroRotate();
   Q_DISABLE_COPY_MOVE(GyroRotate)
 
-  void Drag(QPointF moved);  // by a finger, in canvas units
+  // By a finger, in canvas units. When it lets go in the middle of a swipe, the view glides on.
+  void Drag(QPointF moved);
+  void LetGo() { isDragged_ = false; }
   // Keys that are held down: to the right and upwards.
   QPointF keys;
   // From here on it turns there by itself, within a second, and stays.
@@ -26,7 +28,9 @@ class GyroRotate {
   void Look(double heading, double pitch);
 
   double heading_ = 0, pitch_ = 0, roll_ = 0;
-  QPointF speed_;  // that the keys give it, degrees a second
+  QPointF speed_;  // degrees a second, to the right and upwards
+  QPointF dragged_;
+  bool isDragged_ = false;
   struct Way {
     double heading, pitch, roll, by, passed;
   };

@@ -100,6 +100,9 @@ TEST(Capture, IsSteeredByFingerAndKeys) {
   phone.GetHand().Drag(finger, finger + QPointF(200, 0));
   EXPECT_LT(says("heading").toDouble(), heading - 5);
   EXPECT_EQ(catcher.View()->Attempts(), 0);
+  const double left = says("heading").toDouble();
+  phone.Wait(1);
+  EXPECT_LT(says("heading").toDouble(), left - 3) << "it glides on";
   phone.GetHand().TapAt(finger);
   EXPECT_EQ(catcher.View()->Attempts(), 1);
   phone.Press(Qt::Key_B).Wait(0.5).Press(Qt::Key_B);
