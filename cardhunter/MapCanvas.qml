@@ -5,6 +5,9 @@ import Ui
 Maps {
   id: map
   camera: orbit
+  mapPoints: points
+  userPicture: marker.face
+
   MapSky {
     anchors.fill: parent
     horizon: map.horizon
@@ -16,26 +19,29 @@ Maps {
       Repeater { model: 30; Rectangle { required property int index; y: -1500 + 100 * index; x: -1500; height: 10; width: 3000; color: "#5b83ba" } }
     }
   }
+  Item {
+    visible: map.isFound
+    transform: Matrix4x4 { matrix: map.ground }
+    HunterGround { x: map.stand.x; y: map.stand.y; heading: map.heading }
+  }
   TouchOrbit {
     id: orbit
     anchors.fill: parent
     middle: Qt.point(width / 2, height * 0.68)
-    DragHandler {
-      id: drag
-      property point before
+    xSpeed: -5
+    ySpeed: 3
+    pinchSpeed: 0.02 * distance
+    offset: Qt.vector3d(0, 4, 0)
+    PinchHandler {
+      property real before: 1
       target: null
-      onActiveChanged: { before = Qt.point(0, 0); if (active) orbit.touch() }
-      onActiveTranslationChanged: {
-        const now = Qt.point(activeTranslation.x, activeTranslation.y)
-        orbit.turn(Qt.point(now.x - before.x, now.y - before.y))
-        before = now
-      }
+      onActiveChanged: before = 1
+      onActiveScaleChanged: { orbit.pinch(500 * (activeScale - before)); before = activeScale }
     }
-    WheelHandler { onWheel: event => orbit.pinch(event.angleDelta.y / 120) }
+    WheelHandler { onWheel: event => orbit.pinch(event.angleDelta.y) }
   }
   Item {
-    transform: Matrix4x4 { matrix: map.ground }
-    HunterGround { x: map.stand.x; y: map.stand.y; heading: map.heading }
+    id: points
+    HunterMarker { id: marker; visible: map.isFound; x: map.player.x; y: map.player.y; z: map.player.z }
   }
-  HunterMarker { x: map.player.x; y: map.player.y }
 }

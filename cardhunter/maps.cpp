@@ -1,8 +1,28 @@
 #include "cardhunter/maps.h"
 
+#include <QtMath>
+
 #include "api/api_handler.h"
+#include "api/me.h"
 #include "cardhunter/ar_view_controller.h"
+#include "cardhunter/card_hunter_controller.h"
+#include "engine/templates.h"
+#include "shell/analytics_manager.h"
+#include "shell/navigation/scene_controller.h"
+#include "shell/navigation/ui_manager.h"
+#include "shell/permissions.h"
+#include "shell/play_sound_manager.h"
+#include "shell/ui/utils.h"
 #include "shell/waiting.h"
+
+namespace {
+
+double Metres(Place a, Place b) {
+  return Utils::getDistanceFromLatLonInMetres(float(a.latitude), float(a.longitude), float(b.latitude),
+                                              float(b.longitude));
+}
+
+}  // namespace
 
 QVector3D Maps::GetPixelPostionFromLatLng(Place place) const {
   const double scale = longitudeKm / metersPerPixel;
@@ -10,38 +30,243 @@ QVector3D Maps::GetPixelPostionFromLatLng(Place place) const {
           float((centre_.latitude - place.latitude) * scale)};
 }
 
-void Maps::OnActivated() {
-  if (Location::GetState() == Location::State::Off) {
-    Location::Start();
-    centre_ = Location::Last();
+void Maps::OnCreated() {
+  userPicture->Load(Me().profile_picture, Me().nick_name);
+  connect(camera, &TouchOrbit::touched, this, [this](QPointF at) {
+    previouspos_ = Current();
+    selectedEvent_ = PinAt(at);
+  });
+  connect(camera, &TouchOrbit::tapped, this, [this](QPointF at) {
+    if (selectedEvent_ && selectedEvent_ == PinAt(at)) FlyTo(selectedEvent_);
+  });
+  connect(&instantCards_, &InstantCards::changed, this,
+          [this] { Createpoints(instantCards_.Cards(), true); });
+  const auto answered = [this](bool isGranted) {
+    isGranted ? void(RunTask(this, LoadMap())) : CreatePermissionAlert();
+  };
+  Permissions::Request(Permissions::Option::AccessFineLocation, {this, answered});
+}
+
+// ---- Where he is, and what is there
+
+Task Maps::LoadMap() {
+  constexpr double kPatience = 8, kLook = 0.25;
+  Location::Start();
+  {
+    const Wait wait(this, this);
+    for (double waited = 0; waited < kPatience && Location::GetState() == Location::State::Seeking;
+         waited += kLook)
+      co_await Seconds(kLook);
   }
+  if (Location::GetState() != Location::State::Found) {
+    CreatePermissionAlert();
+    co_return;
+  }
+  isFound = true;
+  previouspos_ = Current();
+  emit found();
+  LoadMap(Current());
+}
+
+void Maps::CreatePermissionAlert() {
+  AlertModel alert;
+  alert.title = "PERMISSION REQUIRED";
+  alert.description = "Please enable location sharing under settings";
+  alert.alertType = AlertType::Information;
+  alert.buttonTitles = {"OK"};
+  alert.path = "Prefabs/Alerts/StoreAlertView";
+  alert.buttonTapped = {this, [](bool) { SceneController::Get()->SwitchScene(SceneType::HomeScene); }};
+  UIManager::Instance()->alertViewController->CreateAlert(alert);
+}
+
+void Maps::LoadMap(Place centre) {
+  camera->MoveWorld(-GetPixelPostionFromLatLng(centre));
+  centre_ = centre;
+  GetFeaturesPoints();
+}
+
+void Maps::GetFeaturesPoints() {
+  Frames::Stop(askAgain_);
+  const auto answered = [=, this, place = centre_](bool success, bool isRefused,
+                                                   const std::vector<CardHunterPoints>& points) {
+    if (place.latitude != centre_.latitude || place.longitude != centre_.longitude) return;
+    if (success) return Createpoints(points, false);
+    if (!isRefused) AskAgain(30);
+  };
+  APIHandler::GetInstance()->GetFeaturePoints(float(centre_.latitude), float(centre_.longitude),
+                                              {this, answered});
+}
+
+void Maps::AskAgain(double seconds) {
+  if (!Frames::IsRunning(askAgain_))
+    askAgain_ = Frames::After(this, seconds, [this] { GetFeaturesPoints(); });
+}
+
+bool Maps::HasVenues() const {
+  return std::any_of(pins_.begin(), pins_.end(), [](const VenuePin* pin) { return !pin->isDynamic; });
+}
+
+// Those that stand there already stay.
+void Maps::Createpoints(const std::vector<CardHunterPoints>& points, bool isDynamic) {
+  QList<VenuePin*> before;
+  for (VenuePin* pin : pins_)
+    if (pin->isDynamic == isDynamic) before << pin;
+  for (const CardHunterPoints& point : points) {
+    if (point.geometry.coordinates.size() < 2) continue;
+    const auto known =
+        std::find_if(before.begin(), before.end(), [&](VenuePin* pin) { return pin->point.id == point.id; });
+    if (known != before.end()) {
+      before.erase(known);
+      continue;
+    }
+    auto* pin = Templates::Create<VenuePin>(
+        isDynamic ? "Prefabs/CardHunter/InstantCard" : "Prefabs/CardHunter/VenuePin", mapPoints);
+    pin->isDynamic = isDynamic;
+    pin->point = point;
+    emit pin->shown();
+    pins_ << pin;
+    if (isDynamic) continue;
+    pin->timer.Begin(point.evengt_end_time / 1000, {this, [this, id = point.id](qint64 left) {
+                                                      if (left) return;
+                                                      RemovePoint(id);
+                                                      AskAgain(5);
+                                                    }});
+  }
+  for (VenuePin* pin : before) RemovePoint(pin->point.id);
+  if (isDynamic || HasVenues()) return;
+  // Roughly: nobody needs to know where exactly he is.
+  AnalyticsManager::FireAnalyticsEvent("LocationCardHunter",
+                                       {{"latitude", qRound(centre_.latitude * 10) / 10.0},
+                                        {"longitude", qRound(centre_.longitude * 10) / 10.0}});
+  Frames::After(this, 15, [this] {
+    if (!HasVenues() && IsActive())
+      CardHunterController::Get()->uimanger->ShowToastMessage("Explore your location for cards around you");
+  });
+}
+
+void Maps::RemovePoint(const QString& id) {
+  pins_.removeIf([&](VenuePin* pin) {
+    if (pin->point.id != id) return false;
+    Destroy(pin);
+    return true;
+  });
+}
+
+// ---- The camera, and all that it sees
+
+void Maps::OnActivated() {
+  instantCards_.OnMapShown();
   beat_ = Frames::Each(this, [this](double seconds) { Pass(seconds); });
 }
 
-void Maps::OnDeactivated() { Frames::Stop(beat_); }
+void Maps::OnDeactivated() {
+  Frames::Stop(beat_);
+  camera->EndFlight();
+  keys_.clear();
+}
 
 void Maps::Pass(double seconds) {
-  camera->SetTarget(GetPixelPostionFromLatLng(Current()), Location::Heading());
+  const CardHunterController* hunter = CardHunterController::Get();
+  const bool isCovered = !hunter || hunter->uimanger->IsCovered();
+  camera->setEnabled(isFound && !isCovered && !camera->IsFlying());
+  if (isCovered) seconds = 0;
+  if (isFound) {
+    Walk(seconds);
+    if (Metres(centre_, Current()) > 1000) LoadMap(Current());
+    instantCards_.Step(seconds, Current(), centre_);
+  }
+  if (Metres(previouspos_, Current()) > 0.3 * metersPerPixel) {
+    camera->IsPlayerMoving = true;
+    previouspos_ = Current();
+  }
+  heading += std::remainder(Location::Heading() - heading, 360) * qMin(1.0, 2 * seconds);
+  camera->SetTarget(GetPixelPostionFromLatLng(Current()), heading);
   camera->Step(seconds);
   lens_ = camera->GetLens();
+  for (VenuePin* pin : pins_) {
+    pin->SetNear(Current());
+    pin->Stand(lens_.See(GetPixelPostionFromLatLng(pin->Where())));
+  }
   emit moved();
 }
 
-QPointF Maps::Player() const {
-  const auto seen = GetLens().See(GetPixelPostionFromLatLng(Current()));
-  return seen ? seen->place : QPointF();
+QVector3D Maps::Player() const {
+  const auto seen = lens_.See(GetPixelPostionFromLatLng(Current()));
+  return seen ? QVector3D(QVector2D(seen->place), float(seen->scale)) : QVector3D();
+}
+
+QPointF Maps::Stand() const {
+  const QVector3D at = GetPixelPostionFromLatLng(Current()) * metersPerPixel;
+  return {at.x(), at.z()};
+}
+
+// ---- Walking by keys
+
+void Maps::keyPressEvent(QKeyEvent* event) {
+  static const QMap<int, int> ways = {
+      {Qt::Key_Up, 0}, {Qt::Key_Right, 90}, {Qt::Key_Down, 180}, {Qt::Key_Left, 270}};
+  const auto way = ways.find(event->key());
+  if (way == ways.end()) return event->ignore();
+  // As it is seen now: else a camera that swings behind him would lead him in circles.
+  if (!event->isAutoRepeat()) keys_[event->key()] = Sight() + *way;
+}
+
+void Maps::keyReleaseEvent(QKeyEvent* event) {
+  if (!event->isAutoRepeat()) keys_.remove(event->key());
+}
+
+void Maps::Walk(double seconds) {
+  constexpr double kSpeed = 15;  // metres a second
+  if (!Location::IsSimulated()) return;
+  if (!seconds || !hasActiveFocus()) keys_.clear();
+  if (seconds && !hasActiveFocus()) forceActiveFocus();
+  double east = 0, north = 0;
+  for (const double way : std::as_const(keys_)) {
+    east += qSin(qDegreesToRadians(way));
+    north += qCos(qDegreesToRadians(way));
+  }
+  if (std::hypot(east, north) > 0.1)
+    Location::Walk(qRadiansToDegrees(std::atan2(east, north)), kSpeed * seconds);
+}
+
+// ---- From a tap to the capture
+
+VenuePin* Maps::PinAt(QPointF place) const {
+  VenuePin* nearest = nullptr;
+  for (VenuePin* pin : pins_)
+    if (pin->IsTouched(place) && (!nearest || pin->z() > nearest->z())) nearest = pin;
+  return nearest;
+}
+
+void Maps::FlyTo(VenuePin* pin) {
+  PlaySoundManager::PlaySound(ESoundEffect::cardhunter_tap_tower);
+  const auto reached = [point = pin->point, isDynamic = pin->isDynamic] {
+    CardHunterController::Get()->uimanger->ShowVenueView(point, isDynamic);
+  };
+  camera->ShowVenuetarget(GetPixelPostionFromLatLng(pin->Where()), reached);
 }
 
 void Maps::LockCard(const CardHunterPoints& point) {
-  const auto answered = [point](bool success, const Card& card, bool) {
-    CardHunterController* hunter = CardHunterController::Get();
-    if (!success || !hunter) return;
-    hunter->currentSelctedPoint = point;
-    hunter->currentSelected = card;
-    hunter->coverType = card.card_type.contains("base") ? CoverType::baseCove : CoverType::insertCover;
-    hunter->uimanger->Setstate(CardHunterUiManager::ArView);
+  const auto answered = [=, this](bool success, const Card& card, bool isSilent) {
+    if (success) return Capture(point, card);
+    if (isSilent) return;  // the card may be there
+    RemovePoint(point.id);
+    instantCards_.DestroyInstantVenuCard(point.id);
   };
   APIHandler::GetInstance()->LockCard(point.id, Waiting(this, answered));
 }
 
-void Maps::OnCaptured(const CardHunterPoints&) {}
+void Maps::Capture(const CardHunterPoints& point, const Card& card) {
+  CardHunterController* hunter = CardHunterController::Get();
+  hunter->currentSelctedPoint = point;
+  hunter->currentSelected = card;
+  hunter->coverType = card.card_type.contains("base") ? CoverType::baseCove : CoverType::insertCover;
+  hunter->uimanger->Setstate(CardHunterUiManager::ArView);
+}
+
+void Maps::OnCaptured(const CardHunterPoints& point) {
+  instantCards_.DestroyInstantVenuCard(point.id);
+  for (VenuePin* pin : pins_)
+    if (pin->point.id == point.id && ++pin->point.issued_cards_count >= pin->point.limit_per_user)
+      return RemovePoint(point.id);
+}

@@ -2,13 +2,28 @@
 
 #include <cmath>
 
-void TouchOrbit::touch() {
+void TouchOrbit::mousePressEvent(QMouseEvent* event) {
+  finger_ = event->position();
+  isTurning_ = false;
   playerDirectionTime_ = 10;
   IsPlayerMoving = false;
-  emit touched();
+  emit touched(finger_);
 }
 
-void TouchOrbit::turn(QPointF moved) {
+void TouchOrbit::mouseMoveEvent(QMouseEvent* event) {
+  constexpr double kTap = 40;  // so far a finger may slip
+  const QPointF moved = event->position() - finger_;
+  isTurning_ |= std::hypot(moved.x(), moved.y()) > kTap;
+  if (!isTurning_) return;
+  Turn(moved);
+  finger_ = event->position();
+}
+
+void TouchOrbit::mouseReleaseEvent(QMouseEvent* event) {
+  if (!isTurning_) emit tapped(event->position());
+}
+
+void TouchOrbit::Turn(QPointF moved) {
   constexpr double kDegrees = 0.02, kLowest = 10, kSteepest = 80;
   wanted_.x += moved.x() * xSpeed * kDegrees;
   wanted_.y = std::clamp(wanted_.y - moved.y() * ySpeed * kDegrees, kLowest, kSteepest);
@@ -17,11 +32,17 @@ void TouchOrbit::turn(QPointF moved) {
 void TouchOrbit::pinch(double apart) {
   constexpr double kNearest = 5, kFarthest = 100;
   wanted_.distance = std::clamp(wanted_.distance - apart * pinchSpeed / 10, kNearest, kFarthest);
+  emit distanceChanged();
 }
 
 void TouchOrbit::ShowVenuetarget(QVector3D venue, std::function<void()> reached) {
   venue_ = venue;
   venueReached_ = std::move(reached);
+}
+
+void TouchOrbit::MoveWorld(QVector3D way) {
+  lens_.eye += way;
+  venue_ += way;
 }
 
 void TouchOrbit::Step(double seconds) {

@@ -12,10 +12,13 @@ class TouchOrbit : public Node {
   Q_PROPERTY(double xSpeed MEMBER xSpeed)
   Q_PROPERTY(double ySpeed MEMBER ySpeed)
   Q_PROPERTY(double pinchSpeed MEMBER pinchSpeed)
+  Q_PROPERTY(double distance READ Distance NOTIFY distanceChanged)
   Q_PROPERTY(QVector3D offset MEMBER offset)
   Q_PROPERTY(QPointF middle MEMBER middle)  // where he is seen
 
  public:
+  TouchOrbit() { setAcceptedMouseButtons(Qt::LeftButton); }
+
   // Where the player is, and where he is heading to.
   void SetTarget(QVector3D place, double heading) {
     target_ = place;
@@ -23,22 +26,33 @@ class TouchOrbit : public Node {
   }
   bool IsPlayerMoving = false;
 
-  Q_INVOKABLE void touch();  // a finger comes down: for a while the camera stays where he turns it
-  Q_INVOKABLE void turn(QPointF moved);
+  void Turn(QPointF moved);
   Q_INVOKABLE void pinch(double apart);  // how much further the two fingers are from each other
   void ShowVenuetarget(QVector3D venue, std::function<void()> reached);
   bool IsFlying() const { return bool(venueReached_); }
+  void EndFlight() { venueReached_ = {}; }
+  void MoveWorld(QVector3D way);  // all places have moved by so much
 
   void Step(double seconds);
   const Lens& GetLens() const { return lens_; }
 
  signals:
-  void touched();
+  // A finger came down: for a while the camera stays where he turns it. And it has gone without a turn.
+  void touched(QPointF at);
+  void tapped(QPointF at);
+  void distanceChanged();
+
+ protected:
+  void mousePressEvent(QMouseEvent* event) override;
+  void mouseMoveEvent(QMouseEvent* event) override;
+  void mouseReleaseEvent(QMouseEvent* event) override;
+  void mouseUngrabEvent() override { isTurning_ = true; }
 
  private:
   struct Orbit {
     double x, y, distance;  // heading and pitch in degrees, and how far off he is
   };
+  double Distance() const { return wanted_.distance; }
   void Fly(double seconds);
   void MoveTo(const Orbit& goal, double part);
 
@@ -50,6 +64,8 @@ class TouchOrbit : public Node {
   QVector3D target_;
   double heading_ = 0;
   Lens lens_;
+  QPointF finger_;
+  bool isTurning_ = false;
   QVector3D venue_;
   std::function<void()> venueReached_;
 };

@@ -1,0 +1,7 @@
+import Cardhunter
+
+VenuePin {
+  id: pin
+  body: look.body
+  VenuePinLook { id: look; name: pin.title; isNear: pin.isNear; scale: pin.size }
+}

@@ -1,0 +1,31 @@
+#include "cardhunter/venue_pin.h"
+
+#include "engine/markup.h"
+#include "shell/ui/utils.h"
+
+Place VenuePin::Where() const { return {point.geometry.coordinates[0], point.geometry.coordinates[1]}; }
+QString VenuePin::Title() const { return Markup::Escape(point.properties.name); }
+
+void VenuePin::SetNear(Place player) {
+  const Place place = Where();
+  const float metres = Utils::getDistanceFromLatLonInMetres(float(player.latitude), float(player.longitude),
+                                                            float(place.latitude), float(place.longitude));
+  if (std::exchange(isNear_, metres <= qMax(point.radius, 100.F)) != isNear_) emit changed();
+}
+
+void VenuePin::Stand(const std::optional<Lens::Sight>& seen) {
+  constexpr double kFullSize = 130, kSmallest = 0.5, kLargest = 1.2;
+  setVisible(seen.has_value());
+  if (!seen) return;
+  setPosition(seen->place);
+  setZ(seen->scale);  // what is nearer hides what lies behind it
+  const double size = std::clamp(seen->scale / kFullSize, kSmallest, kLargest);
+  if (std::exchange(size_, size) != size) emit changed();
+}
+
+bool VenuePin::IsTouched(QPointF at) const {
+  constexpr double kFinger = 90;
+  const QRectF seen(body.topLeft() * size_, body.size() * size_);
+  const double wider = qMax(0.0, kFinger - seen.width() / 2);
+  return isVisible() && seen.adjusted(-wider, 0, wider, 0).contains(at - position());
+}
