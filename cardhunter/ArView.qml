@@ -5,54 +5,104 @@ import Ui
 
 ARViewController {
   id: view
-  readonly property bool isCaught: moment === ARViewController.Caught || moment === ARViewController.Details || moment === ARViewController.IntoCover
+  readonly property real unit: Math.min(1, height / 2377)  // all is smaller in a low window
+  readonly property bool isDetailed: moment === ARViewController.Details || moment === ARViewController.IntoCover
+  readonly property bool isCaught: moment === ARViewController.Caught || isDetailed
+  readonly property bool isGreen: hand.canCapture && (isAiming || moment === ARViewController.Asking)
   captureController: hand
-  cardImages: [card]
+  cardImages: [floating.front, floating.back, feast.card]
+  teamLogo: attributes.logo
   BackKey { onPressed: view.BackEvent() }
 
-  Rectangle { anchors.fill: parent; color: Theme.night }
+  Component.onCompleted: PlaySound("card_levitate")
+  onMomentChanged: {
+    if (moment === ARViewController.Missed) {
+      PlaySound("card_capture_error");
+      covers.lose();
+    }
+    if (moment === ARViewController.Caught) PlaySound(isInsert ? "insert_collect" : "card_collect");
+    if (moment === ARViewController.IntoCover) PlaySound("card_to_slot");
+    if (moment === ARViewController.TimeOver) PlaySound("card_fall");
+  }
+  CardHum { volume: view.isAiming ? Math.max(0, 1 - hand.cardAngle / 45) : 0 }
+
+  CaptureHall { anchors.fill: parent; heading: hand.heading; pitch: hand.pitch; middle: hand.middle; light: 1 - 0.7 * feast.dusk }
   CaptureController {
     id: hand
     anchors.fill: parent
     middle: Qt.point(width / 2, height * 0.41)
-
-    // The room
-    Repeater {
-      model: 12
-      Rectangle {
-        required property int index
-        readonly property real way: ((index * 30 - hand.heading) % 360 + 540) % 360 - 180
-        visible: Math.abs(way) < 60
-        x: hand.middle.x + 1696 * Math.tan(way * Math.PI / 180); width: 12; height: hand.height; color: Theme.line
-      }
+    FloatingCard {
+      id: floating
+      visible: hand.isCardAhead && !view.isCaught
+      x: hand.cardPlace.x; y: hand.cardPlace.y
+      scale: hand.cardScale * view.unit
+      turn: hand.cardTurn
+      isGreen: view.isGreen
+      isMissed: view.moment === ARViewController.Missed
+      isLost: view.moment === ARViewController.TimeOver
+      isInsert: view.isInsert
     }
-    Item {
-      visible: hand.isCardAhead
-      x: hand.cardPlace.x; y: hand.cardPlace.y; scale: hand.cardScale
-      Rectangle {
-        visible: !view.isCaught
-        width: 964; height: 964; radius: 482; x: -482; y: -482
-        color: "transparent"; border { width: 24; color: hand.canCapture ? Theme.green : Theme.dim }
-      }
-      CardFace {
-        id: card
-        enabled: false
-        width: 540; x: -270; y: -378
-        turn: hand.cardTurn > 90 && hand.cardTurn < 270 ? 1 : 0
-        transform: Scale { origin.x: 270; xScale: Math.max(0.02, Math.abs(Math.cos(hand.cardTurn * Math.PI / 180))) }
-      }
+    GuideArrows {
+      anchors.fill: parent
+      visible: view.isAiming
+      middle: hand.middle
+      toLeft: hand.leftArrow
+      toRight: hand.rightArrow
+      upwards: hand.upArrow
+      downwards: hand.downArrow
     }
-    component Arrow: Icon { width: 150; height: 150; color: Theme.ink; stroke: 3 }
-    Arrow { visible: hand.leftArrow && view.isAiming; name: "back"; x: 30; y: hand.middle.y - 75 }
-    Arrow { visible: hand.rightArrow && view.isAiming; name: "next"; x: hand.width - 180; y: hand.middle.y - 75 }
-    Arrow { visible: hand.upArrow && view.isAiming; name: "up"; x: hand.middle.x - 75; y: 420 }
-    Arrow { visible: hand.downArrow && view.isAiming; name: "up"; rotation: 180; x: hand.middle.x - 75; y: 1700 }
   }
 
-  Caption { anchors.horizontalCenter: parent.horizontalCenter; y: 220; fontSize: 136; text: view.countDownTimerText; color: view.isUrgent ? Theme.red : Theme.ink; visible: !view.isCaught }
-  Caption { anchors.horizontalCenter: parent.horizontalCenter; y: 1750; text: "MISSED"; color: Theme.red; visible: view.isMissTold }
-  Caption { anchors.horizontalCenter: parent.horizontalCenter; y: 220; fontSize: 200; text: "CAPTURED"; color: Theme.green; visible: view.isCaught }
-  Caption { anchors.horizontalCenter: parent.horizontalCenter; y: 1950; text: view.covers + (view.isInsert ? " HARD COVERS" : " SLEEVES") }
-  Caption { anchors.horizontalCenter: parent.horizontalCenter; y: 1850; text: view.playerName; visible: view.moment === ARViewController.Details }
-  Button { visible: !view.isCaught; enabled: view.isAiming; caption: view.covers > 0 ? "CAPTURE" : "GET COVERS"; x: 398; y: 2110; width: 740; height: 176; onClicked: view.AngleCapture() }
+  Item {
+    anchors.fill: parent
+    visible: !view.isCaught
+    CaptureClock { anchors.horizontalCenter: parent.horizontalCenter; y: 36 * view.unit; scale: view.unit; transformOrigin: Item.Top; text: view.countDownTimerText; isUrgent: view.isUrgent }
+    CaptureHint {
+      anchors.horizontalCenter: parent.horizontalCenter
+      y: hand.middle.y + 570 * view.unit
+      scale: view.unit
+      isMissed: view.isMissTold
+      isOver: view.moment === ARViewController.TimeOver
+      isHidden: hand.cardAngle > 38
+      isGreen: view.isGreen
+    }
+    CoversInHand {
+      id: covers
+      anchors { bottom: parent.bottom; horizontalCenter: parent.horizontalCenter }
+      scale: view.unit
+      transformOrigin: Item.Bottom
+      isHard: view.isInsert
+      count: view.covers
+      isReady: view.isGreen
+      canCapture: view.isAiming
+      onCapture: view.AngleCapture()
+      onStore: view.OnStoreOpen()
+    }
+  }
+
+  CaptureFeast {
+    id: feast
+    anchors.fill: parent
+    visible: view.isCaught
+    isHard: view.isInsert
+    coversBefore: view.coversBefore
+    covers: view.covers
+    from: hand.cardPlace
+    fromWidth: 540 * hand.cardScale * view.unit
+    isMovedUp: view.isDetailed
+    isGoing: view.moment === ARViewController.IntoCover
+  }
+  CardAttributes {
+    id: attributes
+    anchors { bottom: parent.bottom; bottomMargin: 40; horizontalCenter: parent.horizontalCenter }
+    scale: view.unit
+    transformOrigin: Item.Bottom
+    visible: view.moment === ARViewController.Details
+    name: view.playerName
+    group: view.groupName
+    values: view.attributes
+    powerRank: view.powerRank
+    multiplier: view.multiplier
+    tone: feast.tone
+  }
 }

@@ -17,7 +17,7 @@ Item {
   property bool isGoing: false
 
   readonly property real unit: Math.min(1, height / 2377)
-  readonly property color tone: isHard ? "#ffb347" : "#35d07f"
+  readonly property color tone: isHard ? "#ffb347" : "#4be39a"
   readonly property color pale: isHard ? "#fff0c8" : "#d8ffee"
 
   property real dusk     // 0 to 1, all of them
@@ -30,6 +30,7 @@ Item {
     count.value = covers;
   }
   readonly property real centre: height * 0.51
+  readonly property real room: height - 1080 * unit  // above the attributes
   SequentialAnimation {
     running: feast.visible
     ParallelAnimation {
@@ -51,7 +52,7 @@ Item {
     x: feast.width / 2 - width / 2; y: holder.y + holder.mouth - height / 2
     width: 3000; height: width
     scale: 0.3 + 0.7 * feast.burst
-    opacity: feast.burst * (feast.isMovedUp ? 0.4 : 1)
+    opacity: feast.burst * (feast.isGoing ? 0 : feast.isMovedUp ? 0.4 : 1)
     Behavior on opacity { enabled: feast.isMovedUp; NumberAnimation { duration: 400 } }
     color: feast.tone
     colors: feast.isHard ? ["white", "#ffe673", "#ff9d30", "#ffd27a"] : [feast.pale, "#6ff2bd", "#35d07f"]
@@ -71,8 +72,8 @@ Item {
     id: holder
     readonly property real mouth: -581 * scale
     x: feast.width / 2
-    y: feast.isGoing ? feast.height + 500 : feast.isMovedUp ? 470 * feast.unit + 10 : feast.centre + (1 - feast.raised) * feast.height * 0.5
-    scale: feast.unit * (feast.isGoing ? 0.25 : feast.isMovedUp ? 0.74 : 1)
+    y: feast.isGoing ? feast.height + 500 : feast.isMovedUp ? feast.room / 2 : feast.centre + (1 - feast.raised) * feast.height * 0.5
+    scale: feast.unit * (feast.isGoing ? 0.25 : feast.isMovedUp ? Math.min(1, (feast.room / feast.unit - 60) / 1162) : 1)
     Behavior on y { enabled: feast.isMovedUp; NumberAnimation { duration: feast.isGoing ? 700 : 450; easing.type: feast.isGoing ? Easing.InBack : Easing.InOutQuad } }
     Behavior on scale { enabled: feast.isMovedUp; NumberAnimation { duration: feast.isGoing ? 700 : 450; easing.type: Easing.InOutQuad } }
 

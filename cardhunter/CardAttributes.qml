@@ -13,11 +13,11 @@ Rectangle {
   property int powerRank
   property int multiplier
   property real way  // 0 to 1: how much of it has come in
-  readonly property color tone: "#6ff2bd"
+  property color tone: "#6ff2bd"
   function part(index: int): real { return Math.max(0, Math.min(1, way * 8 - index)); }
   width: 1444; height: 1000; radius: Theme.radius
   color: "#e60b1626"
-  border { color: "#506ff2bd"; width: 3 }
+  border { color: Qt.alpha(tone, 0.35); width: 3 }
   NumberAnimation on way { running: panel.visible; from: 0; to: 1; duration: 1600 }
 
   Picture { id: logo; x: 50; y: 40; width: 170; height: 170; scale: panel.part(0) }
@@ -42,7 +42,7 @@ Rectangle {
     property int index
     property string caption
     property int value
-    text: caption + "  <color=#6ff2bd>" + value + "</color>"
+    text: caption + "  <color=" + panel.tone + ">" + value + "</color>"
     fontSize: 76
     y: 816
     opacity: panel.part(index)

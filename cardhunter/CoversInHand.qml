@@ -2,38 +2,66 @@ import QtQuick
 import Cardhunter
 import Ui
 
-// The covers that he holds ready: the kind that this card takes stands up, the other one lies beside it.
+// The covers that he holds ready, over the buttons: the kind that this card takes stands up, the other one lies beside
+// it.
 Item {
   id: hand
   property bool isHard: false
   property int count
-  property bool isReady: false  // the card can be caught now
-  readonly property string name: isHard ? "HARD COVERS" : "SLEEVES"
+  property bool isReady: false     // the card can be caught now
+  property bool canCapture: false  // he may try
+  signal capture
+  signal store
   function lose() { loss.restart(); }
-  implicitWidth: 1536
-  implicitHeight: 700
-  clip: true
+  width: 1536
+  height: 700
 
-  Cover { isHard: !hand.isHard; width: 380; x: 1090; y: 290; rotation: 10; opacity: 0.4 }
-  Glow { x: 68; y: -130; width: 1400; height: 1100; color: hand.isHard ? "#a0ff9d30" : "#9035d07f"; opacity: hand.isReady ? 1 : 0.5 }
-  Cover {
-    id: ready
-    property real way: 0  // of one that missed: up, and away
-    isHard: hand.isHard
-    light: 1
-    width: 640; x: 448; y: 20
-    opacity: hand.count > 0 ? 1 : 0.35
+  Item {
+    anchors.fill: parent
+    clip: true
+    Cover { isHard: !hand.isHard; width: 380; x: 1090; y: 290; rotation: 10; opacity: 0.4 }
+    Glow { x: 68; y: -130; width: 1400; height: 1100; color: hand.isHard ? "#a0ff9d30" : "#9035d07f"; opacity: hand.isReady ? 1 : 0.5 }
+    Cover { isHard: hand.isHard; light: 1; width: 640; x: 448; y: 14; opacity: hand.count > 0 ? 1 : 0.35 }
+    RollingNumber { value: hand.count; fontSize: 230; y: 60; anchors.horizontalCenter: parent.horizontalCenter }
+    Caption { text: hand.isHard ? "HARD COVERS" : "SLEEVES"; fontSize: 66; y: 318; anchors.horizontalCenter: parent.horizontalCenter }
   }
-  Cover {  // the one that missed
+  Cover {  // one that missed
     id: lost
     property real way: 1
     visible: way < 1
     isHard: hand.isHard
-    width: 640; x: 448 + 500 * way; y: 20 + 900 * way * way - 300 * way
+    width: 640
+    x: 448 + 500 * way; y: 14 + 900 * way * way - 600 * way
     rotation: 50 * way
     opacity: 1 - way
-    NumberAnimation { id: loss; target: lost; property: "way"; from: 0; to: 1; duration: 600 }
+    NumberAnimation { id: loss; target: lost; property: "way"; from: 0; to: 1; duration: 700 }
   }
-  RollingNumber { value: hand.count; fontSize: 230; y: 70; anchors.horizontalCenter: parent.horizontalCenter }
-  Caption { text: hand.name; fontSize: 66; y: 315; anchors.horizontalCenter: parent.horizontalCenter }
+
+  Rectangle {
+    x: 370; y: 440; width: 796; height: 232; radius: 56
+    visible: hand.isReady
+    color: "#4035d07f"
+    border { color: Theme.green; width: 10 }
+  }
+  Item {
+    x: 398; y: 468; width: 740; height: 176
+    SequentialAnimation on scale {  // it calls for a finger, when all begins
+      loops: 4
+      NumberAnimation { from: 1; to: 0.8; duration: 500; easing.type: Easing.InOutQuad }
+      NumberAnimation { to: 1; duration: 500; easing.type: Easing.InOutQuad }
+    }
+    Button {
+      anchors.fill: parent
+      caption: hand.count > 0 ? "CAPTURE" : "GET COVERS"
+      fontSize: 104
+      enabled: hand.canCapture
+      onClicked: hand.capture()
+    }
+  }
+  IconButton {
+    icon: "plus"
+    x: 80; y: 468; width: 176; height: 176
+    onClicked: hand.store()
+    Rectangle { z: -1; anchors.fill: parent; radius: width / 2; color: "#d00b1020"; border { color: Theme.line; width: 4 } }
+  }
 }

@@ -8,6 +8,7 @@ Item {
   property real turn            // degrees; 0: it faces the player
   property bool isGreen: false  // now it can be caught
   property bool isMissed: false
+  property bool isLost: false   // for good
   property bool isInsert: false
   property alias front: front
   property alias back: back
@@ -19,7 +20,7 @@ Item {
     width: 1250; height: width
     color: "#e0ffb030"
   }
-  CaptureRing { anchors.centerIn: parent; visible: !lit.visible; color: floating.isInsert ? "#ffd27a" : "#c8f6ff" }
+  CaptureRing { anchors.centerIn: parent; visible: !lit.visible && !floating.isLost; color: floating.isInsert ? "#ffd27a" : "#c8f6ff" }
   CaptureRing {
     id: lit
     anchors.centerIn: parent
@@ -36,7 +37,8 @@ Item {
     transform: Rotation { origin { x: 270; y: 378 } axis { x: 0; y: 1; z: 0 } angle: angle }
   }
   Item {
-    anchors.centerIn: parent
+    scale: floating.isLost ? 0 : 1
+    Behavior on scale { NumberAnimation { duration: 500; easing.type: Easing.InBack } }
     SequentialAnimation on y {
       loops: Animation.Infinite
       NumberAnimation { to: -16; duration: 1600; easing.type: Easing.InOutSine }

@@ -1,0 +1,22 @@
+import QtQuick
+import Ui
+
+// What there is to do now, in a few words.
+Rectangle {
+  id: hint
+  property bool isMissed: false
+  property bool isOver: false
+  property bool isHidden: false  // the card is out of sight
+  property bool isGreen: false
+  readonly property bool isBad: isMissed || isOver
+  width: words.implicitWidth + 90; height: 92; radius: 46
+  color: isBad ? "#e6a01830" : isGreen ? Theme.green : "#b00b1020"
+
+  Caption {
+    id: words
+    anchors.centerIn: parent
+    fontSize: 60
+    color: !hint.isBad && hint.isGreen ? Theme.night : Theme.ink
+    text: hint.isOver ? "TIME'S UP" : hint.isMissed ? "MISSED! WAIT FOR THE GREEN RING" : hint.isHidden ? "FOLLOW THE ARROWS" : hint.isGreen ? "NOW!" : "CATCH IT WHEN THE RING IS GREEN"
+  }
+}
