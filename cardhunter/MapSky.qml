@@ -1,7 +1,7 @@
 pragma ComponentBehavior: Bound
 import QtQuick
 import Cardhunter
-import Ui
+import Engine
 
 // The sky over the map, the towers where it ends, and the haze that hides the edge of the map's picture. What is
 // put into it is the ground, which lies between sky and haze.
@@ -9,14 +9,18 @@ Item {
   id: sky
   default property alias ground: between.data
   property real horizon: 800  // how far down it is
-  property real heading       // of the view, in degrees: towers and stars stay where they are
+  property real heading       // of the view, in degrees: towers, clouds and stars stay where they are
   property alias hour: day.currentTime
-
   readonly property real quarter: 2664  // of the way round, in units of the canvas
-  readonly property real turned: quarter * (heading / 90 - Math.floor(heading / 90))
+
   function luck(a: real, b: real): real { const x = Math.sin(a * 127.1 + b * 311.7) * 43758.5453; return x - Math.floor(x); }
-  // Where something is seen that lies so far round: it comes again with each quarter.
-  function place(round: real): real { const x = round - turned; return x < -200 ? x + quarter : x; }
+
+  // What lies in it comes again with each quarter, so it is there twice.
+  component Round: Item {
+    visible: opacity > 0
+    x: -sky.quarter * (sky.heading / 90 - Math.floor(sky.heading / 90))
+    y: sky.horizon
+  }
 
   clip: true
   DayNightCycle { id: day }
@@ -32,31 +36,51 @@ Item {
       GradientStop { position: 1; color: day.sky[4] }
     }
   }
-  Repeater {
-    model: day.stars > 0 ? 80 : 0
-    Rectangle {
-      required property int index
-      readonly property real far: sky.luck(index, 2)
-      x: sky.place(sky.quarter * sky.luck(index, 1))
-      y: sky.horizon - 350 - 900 * far
-      width: index % 5 ? 5 : 8; height: width; radius: width / 2
-      opacity: day.stars * (0.2 + 0.6 * sky.luck(index, 3))
+  Round {
+    opacity: day.stars
+    Repeater {
+      model: 220
+      Rectangle {
+        required property int index
+        readonly property int star: index % 110
+        x: sky.quarter * (sky.luck(star, 1) + (index > star ? 1 : 0))
+        y: -300 - 900 * sky.luck(star, 2)
+        width: star % 6 ? 5 : 8; height: width; radius: width / 2
+        opacity: 0.2 + 0.6 * sky.luck(star, 3)
+      }
+    }
+  }
+  Item {
+    readonly property real aside: (((13 - sky.heading) % 360) + 540) % 360 - 180
+    visible: day.moon > 0 && Math.abs(aside) < 40
+    opacity: day.moon
+    x: sky.width / 2 + sky.quarter * aside / 90
+    y: sky.horizon - 620
+    Picture { sprite: MapArt.light; color: "#a8c4ff"; width: 620; height: 620; x: -310; y: -310; opacity: 0.5 }
+    Rectangle { width: 110; height: 110; radius: 55; x: -55; y: -55; color: "#f2f0dc"; antialiasing: true }
+    Rectangle { width: 26; height: 26; radius: 13; x: -30; y: -24; color: "#dcd9c4"; antialiasing: true }
+    Rectangle { width: 18; height: 18; radius: 9; x: 6; y: 10; color: "#dcd9c4"; antialiasing: true }
+  }
+  Round {
+    opacity: day.clouds.a
+    Repeater {
+      model: 2
+      Picture { required property int index; x: index * sky.quarter; y: -620; width: sky.quarter; height: 420; sprite: MapArt.clouds; color: Qt.rgba(day.clouds.r, day.clouds.g, day.clouds.b, 1) }
     }
   }
   Rectangle { y: sky.horizon; width: parent.width; height: parent.height - y; color: day.haze }
   Item { id: between; anchors.fill: parent }
   Rectangle { y: sky.horizon; width: parent.width; height: parent.height - y; color: day.veil }
-  Repeater {
-    model: 66
-    Rectangle {
-      required property int index
-      readonly property real near: Math.abs(index % 33 - 16) / 16  // they stand in two hills
-      x: sky.place(sky.quarter * index / 66)
-      width: 26 + 22 * sky.luck(index, 4)
-      height: 30 + 150 * Math.pow(sky.luck(index, 9), 2) * (1 - 0.8 * near)
-      y: sky.horizon - height + 8
-      color: day.towers
-      opacity: 0.75
+  Round {
+    Repeater {
+      model: 2
+      Picture {
+        required property int index
+        x: index * sky.quarter; y: -190
+        sprite: MapArt.towers
+        color: day.towers
+        Picture { sprite: MapArt.windows; visible: opacity > 0; opacity: day.windows }
+      }
     }
   }
   Rectangle {

@@ -1,19 +1,19 @@
 import QtQuick
+import Cardhunter
 import Engine
-import Ui
 
 // A card that lies in the street, and pops up out of it. The slit stands at x and y.
 Item {
   id: card
   property alias clips: clips  // Play("Map_Card_PopUp")
-  property real out: 1  // 0: still in the street
+  property real out: 1         // 0: still in the street
   readonly property rect body: Qt.rect(-100, -270, 200, 300)  // what a finger touches
 
-  Glow { width: 380; height: 170; x: -width / 2; y: -height / 2; opacity: Math.min(1, 2 * card.out); color: "#e0ffc45c" }
+  Picture { sprite: MapArt.light; fill: Picture.Stretch; width: 380; height: 170; x: -width / 2; y: -height / 2; opacity: Math.min(1, 2 * card.out) }
   Item {
     x: -100; y: -300; width: 200; height: 302
     clip: card.out < 1
-    HiddenCard { width: 160; x: 20; y: 302 - 250 * card.out; upper: "#c065d8"; lower: "#43206f" }
+    HiddenCard { isLost: true; width: 160; x: 20; y: 302 - 250 * card.out }
   }
   Rectangle { visible: card.out > 0 && card.out < 1; x: -92; y: -5; width: 184; height: 9; radius: 4; color: "#ffe9b8" }
   Clips {

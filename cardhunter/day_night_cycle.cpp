@@ -6,17 +6,38 @@
 #include "engine/frames.h"
 #include "engine/stage.h"
 
+// Haze, veil, towers, clouds, and the sky from above down; stars, moon, windows.
 const DayNightCycle::Light DayNightCycle::lights[] = {
-    {0, {"#050818", "#0a1230", "#141f4a", "#22335f", "#3d5488"}, "#2a3d6e", "#101a3a", "#60040818", 1},
-    {5, {"#0a1130", "#1c2752", "#3c4678", "#7a6a94", "#c98f94"}, "#70658e", "#2b3260", "#48081028", 0.6},
-    {6.5, {"#27447f", "#5a76b0", "#a39cc0", "#eab4a6", "#ffdcae"}, "#d8a9a4", "#8f7896", "#20ffb090", 0},
-    {9, {"#2567b4", "#4b8fd2", "#7fb9e6", "#b5dcf2", "#eef4ea"}, "#bcdcec", "#86aecc", "#309cc8ec", 0},
-    {16, {"#2567b4", "#4b8fd2", "#7fb9e6", "#b5dcf2", "#eef4ea"}, "#bcdcec", "#86aecc", "#309cc8ec", 0},
-    {18, {"#27447f", "#5870a8", "#b08fb0", "#f0a890", "#ffd59a"}, "#e0a08e", "#a06a80", "#20ffb070", 0},
-    {19, {"#0d1433", "#2c2f6e", "#77478f", "#d9708a", "#ffa596"}, "#d8809a", "#a4587e", "#000b1020", 0.8},
-    {20, {"#0d1433", "#2c2f6e", "#77478f", "#d9708a", "#ffa596"}, "#d8809a", "#a4587e", "#000b1020", 0.8},
-    {22, {"#050818", "#0a1230", "#141f4a", "#22335f", "#3d5488"}, "#2a3d6e", "#101a3a", "#60040818", 1},
-    {24, {"#050818", "#0a1230", "#141f4a", "#22335f", "#3d5488"}, "#2a3d6e", "#101a3a", "#60040818", 1},
+    {0,
+     {"#2a3d6e", "#60040818", "#16234a", "#304a6a9a", "#050818", "#0a1230", "#141f4a", "#22335f", "#3d5488"},
+     {1, 1, 1}},
+    {4.5,
+     {"#2a3d6e", "#60040818", "#16234a", "#304a6a9a", "#050818", "#0a1230", "#141f4a", "#22335f", "#3d5488"},
+     {1, 0.6, 0.6}},
+    {6,
+     {"#d8a9a4", "#20ffb090", "#8f7896", "#c0ffd8c0", "#27447f", "#5a76b0", "#a39cc0", "#eab4a6", "#ffdcae"},
+     {0.1, 0, 0.2}},
+    {8.5,
+     {"#bcdcec", "#309cc8ec", "#86aecc", "#e0ffffff", "#2567b4", "#4b8fd2", "#7fb9e6", "#b5dcf2", "#eef4ea"},
+     {0, 0, 0}},
+    {16,
+     {"#bcdcec", "#309cc8ec", "#86aecc", "#e0ffffff", "#2567b4", "#4b8fd2", "#7fb9e6", "#b5dcf2", "#eef4ea"},
+     {0, 0, 0}},
+    {18,
+     {"#e0a08e", "#20ffb070", "#a06a80", "#d0ffd0a0", "#27447f", "#5870a8", "#b08fb0", "#f0a890", "#ffd59a"},
+     {0.1, 0, 0.2}},
+    {19,
+     {"#d8809a", "#000b1020", "#a4587e", "#60ff9aa0", "#0d1433", "#2c2f6e", "#77478f", "#d9708a", "#ffa596"},
+     {0.8, 0, 0.6}},
+    {20.5,
+     {"#b06a98", "#100b1020", "#7c4478", "#50e08090", "#0b112e", "#242862", "#5f3c86", "#b85c88", "#f09094"},
+     {1, 0.2, 0.9}},
+    {22,
+     {"#2a3d6e", "#60040818", "#16234a", "#304a6a9a", "#050818", "#0a1230", "#141f4a", "#22335f", "#3d5488"},
+     {1, 1, 1}},
+    {24,
+     {"#2a3d6e", "#60040818", "#16234a", "#304a6a9a", "#050818", "#0a1230", "#141f4a", "#22335f", "#3d5488"},
+     {1, 1, 1}},
 };
 
 DayNightCycle::DayNightCycle(QObject* parent) : QObject(parent) {
@@ -40,10 +61,7 @@ void DayNightCycle::SetCurrentTime(double hours) {
     return QColor::fromRgbF(at(a.redF(), b.redF()), at(a.greenF(), b.greenF()), at(a.blueF(), b.blueF()),
                             at(a.alphaF(), b.alphaF()));
   };
-  for (int i = 0; i < 5; ++i) light_.sky[i] = blend(from->sky[i], to->sky[i]);
-  light_.haze = blend(from->haze, to->haze);
-  light_.towers = blend(from->towers, to->towers);
-  light_.veil = blend(from->veil, to->veil);
-  light_.stars = from->stars + (to->stars - from->stars) * part;
+  for (int i = 0; i < kColours; ++i) light_.colours[i] = blend(from->colours[i], to->colours[i]);
+  for (int i = 0; i < kLamps; ++i) light_.lamps[i] = from->lamps[i] + (to->lamps[i] - from->lamps[i]) * part;
   emit changed();
 }

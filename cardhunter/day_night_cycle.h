@@ -3,17 +3,20 @@
 #include <QObject>
 #include <QQmlEngine>
 
-// The light of the hour, over the map: what colours the sky has, how the ground looks from afar, and what
-// lies over it near by.
+// The light of the hour over the map: the colours of the sky, how the ground looks from afar, and what lies
+// over it near by.
 class DayNightCycle : public QObject {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(double currentTime READ CurrentTime WRITE SetCurrentTime NOTIFY changed)  // hours, 0 to 24
   Q_PROPERTY(QList<QColor> sky READ Sky NOTIFY changed)  // five, from above down to the horizon
   Q_PROPERTY(QColor haze READ Haze NOTIFY changed)
-  Q_PROPERTY(QColor towers READ Towers NOTIFY changed)
   Q_PROPERTY(QColor veil READ Veil NOTIFY changed)
-  Q_PROPERTY(double stars READ Stars NOTIFY changed)  // how bright they are
+  Q_PROPERTY(QColor towers READ Towers NOTIFY changed)
+  Q_PROPERTY(QColor clouds READ Clouds NOTIFY changed)
+  Q_PROPERTY(double stars READ Stars NOTIFY changed)  // how bright they are: 0 to 1
+  Q_PROPERTY(double moon READ Moon NOTIFY changed)
+  Q_PROPERTY(double windows READ Windows NOTIFY changed)
  public:
   explicit DayNightCycle(QObject* parent = nullptr);
 
@@ -24,17 +27,22 @@ class DayNightCycle : public QObject {
   void changed();
 
  private:
+  enum Colour { Haze_, Veil_, Towers_, Clouds_, SkyTop, kColours = SkyTop + 5 };
+  enum Lamp { Stars_, Moon_, Windows_, kLamps };
   struct Light {
     double hour;
-    QColor sky[5], haze, towers, veil;
-    double stars;
+    QColor colours[kColours];
+    double lamps[kLamps];
   };
   static const Light lights[];
-  QList<QColor> Sky() const { return {light_.sky, light_.sky + 5}; }
-  QColor Haze() const { return light_.haze; }
-  QColor Towers() const { return light_.towers; }
-  QColor Veil() const { return light_.veil; }
-  double Stars() const { return light_.stars; }
+  QList<QColor> Sky() const { return {light_.colours + SkyTop, std::end(light_.colours)}; }
+  QColor Haze() const { return light_.colours[Haze_]; }
+  QColor Veil() const { return light_.colours[Veil_]; }
+  QColor Towers() const { return light_.colours[Towers_]; }
+  QColor Clouds() const { return light_.colours[Clouds_]; }
+  double Stars() const { return light_.lamps[Stars_]; }
+  double Moon() const { return light_.lamps[Moon_]; }
+  double Windows() const { return light_.lamps[Windows_]; }
   void ReadClock();
 
   double currentTime_ = 0;

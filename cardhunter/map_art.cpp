@@ -1,0 +1,180 @@
+#include "cardhunter/map_art.h"
+
+#include <QPainter>
+#include <cmath>
+
+#include "engine/dice.h"
+#include "shell/ui/feast/floodlight.h"
+#include "shell/ui/glow.h"
+#include "shell/ui/icon.h"
+
+namespace {
+
+constexpr int kQuarter = 2664, kTowers = 200, kClouds = 420;
+const QColor kMint = "#6ff2bd";
+
+template <class Paint>
+Sprite Draw(int width, int height, Paint paint) {
+  QImage image(width, height, QImage::Format_ARGB32_Premultiplied);
+  image.fill(Qt::transparent);
+  QPainter painter(&image);
+  painter.setRenderHint(QPainter::Antialiasing);
+  painter.setPen(Qt::NoPen);
+  paint(painter);
+  return Sprite(image);
+}
+
+Sprite DrawCard(QColor frame, QColor upper, QColor lower, QColor ink) {
+  return Draw(300, 420, [&](QPainter& painter) {
+    const QRectF all(2, 2, 296, 416), inside = all.adjusted(12, 12, -12, -12);
+    painter.setBrush(frame);
+    painter.drawRoundedRect(all, 26, 26);
+    QLinearGradient light(inside.topLeft(), inside.bottomLeft());
+    light.setColorAt(0, upper);
+    light.setColorAt(1, lower);
+    painter.setBrush(light);
+    painter.drawRoundedRect(inside, 18, 18);
+    Icon::Draw(&painter, {72, 132, 156, 156}, "ball", ink);
+    QFont font("Bebas Neue");
+    font.setPixelSize(50);
+    font.setBold(true);
+    painter.setFont(font);
+    painter.setPen(ink);
+    painter.drawText(QRectF(0, 18, 300, 70), Qt::AlignCenter, "ZKL");
+    ink.setAlphaF(0.25f);
+    painter.setPen(QPen(ink, 6));
+    painter.setBrush(Qt::NoBrush);
+    painter.drawEllipse(QPointF(150, 210), 103, 103);
+  });
+}
+
+// It begins in the middle of the lower edge.
+Sprite DrawBeam(QColor color, double strength) {
+  return Draw(320, 400, [&](QPainter& painter) {
+    painter.translate(160, 400);
+    painter.rotate(180);
+    Floodlight::Draw(&painter, {320, 400}, color, strength);
+  });
+}
+
+// The town beyond the map: two hills of towers, the far ones paler.
+struct Tower {
+  QRectF place;
+  bool isFar;
+};
+std::vector<Tower> Skyline() {
+  Dice dice(7);
+  std::vector<Tower> towers;
+  for (const bool isFar : {true, false}) {
+    for (int x = -10; x < kQuarter; x += dice.Between(22, 46)) {
+      const double hill = std::pow(std::sin(2 * M_PI * x / kQuarter + (isFar ? 2 : 0)), 2),
+                   luck = dice.Roll(100) / 100.0;
+      const double high = 22 + (isFar ? 60 : 24) * hill + 110 * hill * std::pow(luck, 4);
+      towers.push_back({QRectF(x, kTowers - high, dice.Between(24, 44), high), isFar});
+    }
+  }
+  return towers;
+}
+
+}  // namespace
+
+Sprite MapArt::Towers() {
+  static const Sprite towers = Draw(kQuarter, kTowers, [](QPainter& painter) {
+    painter.setRenderHint(QPainter::Antialiasing, false);
+    painter.setCompositionMode(QPainter::CompositionMode_Source);
+    for (const auto& [place, isFar] : Skyline()) {
+      painter.setBrush(QColor(255, 255, 255, isFar ? 110 : 200));
+      for (const int again : {0, -kQuarter}) {
+        painter.drawRect(place.translated(again, 0));
+        if (place.height() > 110)
+          painter.drawRect(QRectF(place.center().x() - 2 + again, place.y() - 26, 4, 26));
+      }
+    }
+  });
+  return towers;
+}
+
+Sprite MapArt::Windows() {
+  static const Sprite windows = Draw(kQuarter, kTowers, [](QPainter& painter) {
+    painter.setRenderHint(QPainter::Antialiasing, false);
+    Dice dice(3);
+    for (const auto& [place, isFar] : Skyline()) {
+      for (double x = place.x() + 5; x < place.right() - 5; x += 8)
+        for (double y = place.y() + 6; y < kTowers - 12; y += 10)
+          if (!isFar && dice.Roll(5) < 2)
+            painter.fillRect(QRectF(x, y, 4, 5), dice.Roll(4) ? "#ffd98a" : "#bfe2ff");
+    }
+  });
+  return windows;
+}
+
+// Long and flat, as they are far off.
+Sprite MapArt::Clouds() {
+  static const Sprite clouds = Draw(kQuarter / 2, kClouds / 2, [](QPainter& painter) {
+    Dice dice(11);
+    for (int cloud = 0; cloud < 9; ++cloud) {
+      const double x = dice.Roll(kQuarter / 2), y = dice.Between(30, kClouds / 2 - 30),
+                   long_ = dice.Between(70, 190);
+      for (int puff = 0; puff < 14; ++puff) {
+        const double aside = (dice.Roll(200) - 100) / 100.0,
+                     wide = long_ * (0.25 + 0.3 * (1 - std::abs(aside)));
+        for (const int again : {-kQuarter / 2, 0, kQuarter / 2}) {
+          painter.save();
+          painter.translate(x + again + aside * long_, y + dice.Between(-6, 4) * (1 - std::abs(aside)));
+          painter.scale(wide, 7 + 9 * (1 - std::abs(aside)));
+          painter.fillRect(QRectF(-1, -1, 2, 2), Glow::Light({}, 1, QColor(255, 255, 255, 110)));
+          painter.restore();
+        }
+      }
+    }
+  });
+  return clouds;
+}
+
+Sprite MapArt::FarCard() {
+  static const Sprite card = DrawCard("#5d7bb0", "#2b4a78", "#142646", "#8fa8d8");
+  return card;
+}
+
+Sprite MapArt::NearCard() {
+  static const Sprite card = DrawCard("#ffc45c", "#35c98a", "#0b4b40", Qt::white);
+  return card;
+}
+
+Sprite MapArt::LostCard() {
+  static const Sprite card = DrawCard("#ffc45c", "#c065d8", "#43206f", Qt::white);
+  return card;
+}
+
+Sprite MapArt::Light() {
+  static const Sprite light = Draw(128, 128, [](QPainter& painter) {
+    painter.fillRect(0, 0, 128, 128, Glow::Light({64, 64}, 64, "#ffc45c"));
+  });
+  return light;
+}
+
+Sprite MapArt::Beam() {
+  static const Sprite beam = DrawBeam("#ffdc90", 2);
+  return beam;
+}
+
+Sprite MapArt::Gaze() {
+  static const Sprite gaze = DrawBeam("#b8ffe2", 2);
+  return gaze;
+}
+
+Sprite MapArt::Rings() {
+  static const Sprite rings = Draw(720, 720, [](QPainter& painter) {
+    const auto ring = [&](int radius, double wide, double bright, double full) {
+      QColor line = kMint, floor = kMint;
+      line.setAlphaF(float(bright));
+      floor.setAlphaF(float(full));
+      painter.setPen(QPen(line, wide));
+      painter.setBrush(floor);
+      painter.drawEllipse(QPointF(360, 360), radius, radius);
+    };
+    ring(350, 8, 0.8, 0.12);
+    ring(224, 5, 0.3, 0);
+  });
+  return rings;
+}
