@@ -1,15 +1,75 @@
 import QtQuick
 import Cardhunter
+import Collection
+import Navigation
+import Ui
 
 CardHunterController {
   id: view
   uimanger: manager
+  body: manager
   CardHunterUiManager {
     id: manager
     objectName: "UImanger"
     anchors.fill: parent
     stateParent: states
+    landMarkIcon: venue.picture
+
     Item { id: states; anchors.fill: parent }
-    Component.onCompleted: Setstate(CardHunterUiManager.Map)
+    Loader {
+      anchors.fill: parent
+      active: manager.currentstate === CardHunterUiManager.CardCollection
+      sourceComponent: Item {
+        Backdrop { anchors.fill: parent }
+        Caption { text: "MY CATCH"; x: Theme.margin; y: 30; fontSize: Theme.title; color: Theme.head }
+        CardGrid {
+          anchors { fill: parent; topMargin: 160 }
+          hint: "Search your catch"
+          emptyText: "You haven't caught a card yet."
+          Component.onCompleted: manager.OnAllCardsAPICall(this)
+        }
+      }
+    }
+
+    Item {
+      anchors.fill: parent
+      visible: manager.currentstate === CardHunterUiManager.Map
+      Item {
+        visible: !manager.isStoreOpen && !manager.isVenueShown
+        anchors.fill: parent
+        Row {
+          x: Theme.margin; y: 44
+          spacing: 24
+          CoverCounter { count: view.baseCovers; isKnown: view.areCoversKnown; onClicked: manager.SleevesCoverButtonAction() }
+          CoverCounter { isHard: true; count: view.insertCovers; isKnown: view.areCoversKnown; onClicked: manager.HardCoverButtonAction() }
+        }
+        FreeCovers { anchors { right: menu.left; rightMargin: 20 } y: 44 }
+        HuntMenu {
+          id: menu
+          anchors { right: parent.right; rightMargin: Theme.margin }
+          y: 44
+          isOpen: manager.isMenuOpen
+          onToggled: manager.SetMenuView()
+          onChosen: entry => {
+            if (entry === 0) manager.Setstate(CardHunterUiManager.CardCollection)
+            else if (entry === 1) manager.SleevesCoverButtonAction()
+            else manager.HardCoverButtonAction()
+          }
+        }
+      }
+      VenuePanel {
+        id: venue
+        isShown: manager.isVenueShown
+        title: manager.venueTitleText
+        details: manager.venueDetailsText
+        distance: manager.venueDistance
+        onClosed: manager.HideVenueView()
+      }
+      HuntToast { isShown: manager.isToastShown; text: manager.toastMessage; onClosed: manager.CloseToastMessage() }
+    }
+  }
+  BackKey {
+    visible: manager.visible && manager.canStepBack && !view.isCovered
+    onPressed: manager.StepBack()
   }
 }

@@ -1,12 +1,46 @@
 #include "cardhunter/card_hunter_controller.h"
 
 #include "api/api_handler.h"
+#include "engine/location.h"
+#include "engine/preferences.h"
+#include "engine/templates.h"
+#include "shell/analytics_manager.h"
+#include "shell/navigation/covers_pop_up.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/permissions.h"
 
 CardHunterController* CardHunterController::Get() {
   return qobject_cast<CardHunterController*>(UIManager::Instance()->CurrentView());
 }
+
+void CardHunterController::OnOpened(const QVariantMap&) {
+  AnalyticsManager::FirePage("cardHunter");
+  AnalyticsManager::FireActivity("CardHunter");
+  CoversPopUp::OnCoversBought.Listen({this, [this](const CoverAttributes& covers) {
+                                        AddCovers(CoverType::baseCove, covers.b_cvrs);
+                                        AddCovers(CoverType::insertCover, covers.i_cvrs);
+                                        UpdateCovers();
+                                      }});
+  uimanger->Setstate(CardHunterUiManager::Map);
+  UpdateCovers();
+  Permissions::Request(Permissions::Option::Camera, {this, [](bool) {}});
+  if (!Preferences::Has("CardHunterTutorial")) CreateTutorialPopUp();
+}
+
+void CardHunterController::CreateTutorialPopUp() {
+  QQuickItem* canvas = UIManager::Instance()->UINatigationController->topCanvasTrans;
+  QQuickItem* tips = Templates::Create("Prefabs/ModuleTutorials/CardHunterTutorialPanel", canvas);
+  if (!tips) return;
+  tips->setProperty("isAtDesk", Location::IsSimulated());
+  Fill(tips, canvas);
+}
+
+void CardHunterController::SetCovered(bool covered) {
+  isCovered_ = covered;
+  emit coveredChanged();
+}
+
+// ---- Covers
 
 void CardHunterController::SetCovers(const Combo& covers) {
   covers_ = covers;
@@ -16,19 +50,29 @@ void CardHunterController::SetCovers(const Combo& covers) {
 
 void CardHunterController::AddCovers(CoverType type, int count) {
   (type == CoverType::baseCove ? covers_.b_cvrs : covers_.i_cvrs) += count;
+  ++changes_;
   emit coversChanged();
 }
 
 void CardHunterController::UpdateCovers(Callback<bool> known) {
-  const auto answered = [=, this](bool success, const Combo& covers) {
+  const auto answered = [=, this, asked = changes_](bool success, const Combo& covers) {
+    if (success && asked != changes_) return UpdateCovers(known);
     if (success) SetCovers(covers);
     known(success);
   };
   APIHandler::GetInstance()->GetCardHunterUserDetails({this, answered});
 }
 
+void CardHunterController::CheckCovers(CoverType type, Callback<bool> enough) {
+  if (areCoversKnown_) return enough(Covers(type) > 0);
+  UpdateCovers({this, [=, this](bool isKnown) { enough(!isKnown || Covers(type) > 0); }});
+}
+
 void CardHunterController::ReduceCover(CoverType type) {
-  APIHandler::GetInstance()->ReduceCoversToUser(int(type));
+  const auto answered = [this](bool success) {
+    if (!success) UpdateCovers();
+  };
+  APIHandler::GetInstance()->ReduceCoversToUser(int(type), {this, answered});
 }
 
 bool CardHunterController::CanProcedToAR() {

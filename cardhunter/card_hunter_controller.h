@@ -1,6 +1,4 @@
 #pragma once
-#include <optional>
-
 #include "api/models/card.h"
 #include "api/models/card_hunter.h"
 #include "cardhunter/card_hunter_ui_manager.h"
@@ -13,6 +11,7 @@ class CardHunterController : public GeneralBase {
   PART(CardHunterUiManager, uimanger)
   Q_PROPERTY(int baseCovers READ BaseCovers NOTIFY coversChanged)
   Q_PROPERTY(int insertCovers READ InsertCovers NOTIFY coversChanged)
+  Q_PROPERTY(bool areCoversKnown READ AreCoversKnown NOTIFY coversChanged)
 
  public:
   static CardHunterController* Get();  // none in other scenes
@@ -24,6 +23,8 @@ class CardHunterController : public GeneralBase {
   void AddCovers(CoverType type, int count);  // before the server's next counts come
   bool AreCoversKnown() const { return areCoversKnown_; }
   void UpdateCovers(Callback<bool> known = {});
+  // Whether he can catch a card that takes such a cover. What can't be read isn't held against him.
+  void CheckCovers(CoverType type, Callback<bool> enough);
   void ReduceCover(CoverType type);  // a card got away
   bool CanProcedToAR();              // else he has been told what is missing
 
@@ -33,10 +34,20 @@ class CardHunterController : public GeneralBase {
   CoverType coverType = CoverType::baseCove;  // that it takes
   bool cardCaptureTried = false;
 
+  bool IsCovered() const { return isCovered_; }  // by what knows nothing of the hunt
+  void SetCovered(bool covered) override;
+  void OnOpened(const QVariantMap& data) override;
+  void OnRemoveLastSubView() override { uimanger->ShowArrow(); }
+  bool StepBack() override { return uimanger->isVisible() && uimanger->StepBack(); }
+
  signals:
   void coversChanged();
+  void coveredChanged();
 
  private:
+  void CreateTutorialPopUp();
+
   Combo covers_;
-  bool areCoversKnown_ = false;
+  bool areCoversKnown_ = false, isCovered_ = false;
+  int changes_ = 0;  // of the covers, while the server's counts are on their way
 };

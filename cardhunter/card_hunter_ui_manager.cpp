@@ -3,35 +3,172 @@
 #include "cardhunter/ar_view_controller.h"
 #include "cardhunter/card_hunter_controller.h"
 #include "cardhunter/maps.h"
+#include "collection/own_cards.h"
+#include "engine/clock.h"
 #include "engine/templates.h"
+#include "shell/analytics_manager.h"
+#include "shell/navigation/covers_pop_up.h"
 #include "shell/navigation/ui_manager.h"
+#include "shell/play_sound_manager.h"
+#include "shell/sounds.h"
+#include "shell/ui/utils.h"
+#include "shell/waiting.h"
+
+void CardHunterUiManager::OnCreated() {
+  source->volume = 0;
+  ATSoundManager::Instance()->PlayMusic(source, Sounds::Load("map_music"));
+}
 
 Maps* CardHunterUiManager::map() const { return map_; }
 ARViewController* CardHunterUiManager::CaptureView() const { return capture_; }
 
+// ---- The three states
+
 void CardHunterUiManager::Setstate(CardHunterState state) {
   currentstate_ = state;
   Destroy(capture_);
+  if (CardHunterController* hunter = CardHunterController::Get()) hunter->cardCaptureTried = false;
   if (!map_) {
     map_ = Templates::Create<Maps>("Prefabs/CardHunter/MapCanvas", stateParent);
     Fill(map_, stateParent);
   }
   map_->SetActive(state == Map);
+  if (state != Map) {
+    CloseToastMessage(true);
+    canShowMenu = true;
+    isVenueShown = false;
+  }
   if (state == ArView) {
     capture_ = Templates::Create<ARViewController>("Prefabs/CardHunter/ArView", stateParent);
     Fill(capture_, stateParent);
   }
-  emit stateChanged();
+  ShowArrow();
+  const double volume = state == Map;
+  volume_.Stop();
+  volume_ = Tween::Value(this, source->volume, volume, 1, [this](double now) { source->volume = now; });
+  emit changed();
 }
 
-void CardHunterUiManager::BackEvent() { Setstate(Map); }
-void CardHunterUiManager::StoreActions(CoverType) {}
-void CardHunterUiManager::CreateCoversPopupalert(CoverType) {}
-void CardHunterUiManager::CreateCamerapermissionAlert() {}
-void CardHunterUiManager::ShowToastMessage(const QString&) {}
+void CardHunterUiManager::ShowArrow() {
+  if (TopPanel* bar = UIManager::Instance()->UINatigationController->topPanel)
+    bar->SetImage(ButtonSide::Left, currentstate_ == Map ? TopBarImages::Settings : TopBarImages::Back);
+}
 
-void CardHunterUiManager::ShowVenueView(const CardHunterPoints& point, bool) { map_->LockCard(point); }
+void CardHunterUiManager::OnAllCardsAPICall(CardGrid* grid) { grid->SetSource(CaughtCards()); }
+
+bool CardHunterUiManager::StepBack() {
+  if (currentstate_ != Map)
+    BackEvent();
+  else if (isVenueShown)
+    HideVenueView();
+  else if (isToastShown)
+    CloseToastMessage();
+  else if (IsMenuOpen())
+    SetMenuView();
+  else
+    return false;
+  return true;
+}
+
+void CardHunterUiManager::BackEvent() {
+  if (currentstate_ == ArView && !capture_->IsCaught()) {
+    QVariantMap end{{"Status", "No Try"}};
+    if (CardHunterController::Get()->cardCaptureTried)
+      end = {{"Status", "Fail"}, {"Attempts", capture_->Attempts()}};
+    AnalyticsManager::FireAnalyticsEvent("CardHunt", end);
+  }
+  Setstate(Map);
+}
 
 bool CardHunterUiManager::IsCovered() const {
-  return UIManager::Instance()->alertViewController->GetAlertQueueCount();
+  const CardHunterController* hunter = CardHunterController::Get();
+  return isVenueShown || isToastShown || (hunter && hunter->IsCovered()) ||
+         UIManager::Instance()->alertViewController->GetAlertQueueCount() ||
+         LoadingSpinner::IsLoaderIsRunning();
+}
+
+// ---- Covers
+
+void CardHunterUiManager::StoreActions(CoverType type) {
+  HidemenuView();
+  isStoreOpen = true;
+  emit changed();
+  const auto closed = [this, cover = CardHunterController::Get()->Cover()] {
+    CardHunterController::Get()->UpdateCovers();
+    isStoreOpen = false;
+    emit changed();
+  };
+  ShowCoversPopUp("CardHunter", type, {this, closed});
+}
+
+void CardHunterUiManager::CreateCoversPopupalert(CoverType type) {
+  Confirm("Not Enough Covers",
+          QString("You dont have enough %1 to capture card click ok to purchase covers")
+              .arg(type == CoverType::baseCove ? "Sleeves" : "Hard Covers"),
+          {"CANCEL", "OK"}, {this, [this, type] { StoreActions(type); }});
+}
+
+void CardHunterUiManager::CreateCamerapermissionAlert() {
+  AlertModel alert;
+  alert.title = "PERMISSION REQUIRED";
+  alert.description = "Please enable camera permissions under settings";
+  alert.alertType = AlertType::Information;
+  alert.buttonTitles = {"OK"};
+  alert.path = "Prefabs/Alerts/StoreAlertView";
+  UIManager::Instance()->alertViewController->CreateAlert(alert);
+}
+
+// ---- The place that he has tapped
+
+void CardHunterUiManager::ShowVenueView(const CardHunterPoints& point, bool isDynamic) {
+  const std::vector<double>& there = point.geometry.coordinates;
+  if (IsCovered() || there.size() < 2) return;
+  const Place here = map_->Current();
+  venueDistance =
+      qRound(Utils::getDistanceFromLatLonInMetres(here.latitude, here.longitude, there[0], there[1]));
+  if (isDynamic || venueDistance <= qMax(point.radius, 100.f)) return MoveTOAr(point);
+  HidemenuView();
+  landMarkIcon->Load(point.properties.img_url);
+  venueTitleText = Markup::Escape(point.properties.name);
+  venueDetailsText = Markup::Escape(point.properties.addr);
+  isVenueShown = true;
+  emit changed();
+}
+
+void CardHunterUiManager::MoveTOAr(const CardHunterPoints& point) {
+  if (CardHunterController::Get()->CanProcedToAR()) map_->LockCard(point);
+}
+
+void CardHunterUiManager::HideVenueView() {
+  PlaySoundManager::PlaySound(ESoundEffect::button_tap);
+  isVenueShown = false;
+  emit changed();
+}
+
+// ---- A word on the map
+
+void CardHunterUiManager::ShowToastMessage(const QString& text) {
+  toastMessage = text;
+  toastShownAt_ = Clock::Running();
+  isToastShown = true;
+  emit changed();
+}
+
+// A press closes it, but not the one that was meant for the map when it came.
+void CardHunterUiManager::CloseToastMessage(bool forceClose) {
+  if (!forceClose && Clock::Running() - toastShownAt_ < 3000) return;
+  isToastShown = false;
+  emit changed();
+}
+
+// ---- The menu at the side
+
+void CardHunterUiManager::SetMenuView() {
+  PlaySoundManager::PlaySound(ESoundEffect::button_tap);
+  canShowMenu = !canShowMenu;
+  emit changed();
+}
+
+void CardHunterUiManager::HidemenuView() {
+  if (IsMenuOpen()) SetMenuView();
 }

@@ -1,5 +1,5 @@
 #pragma once
-#include "home/claim_tile.h"
+#include "shell/claim_tile.h"
 
 // The free pack, some hours after the last one.
 class FreePackTimerHandler : public ClaimTile {

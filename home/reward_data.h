@@ -1,5 +1,5 @@
 #pragma once
-#include "home/claim_tile.h"
+#include "shell/claim_tile.h"
 #include "shell/daily_reward.h"
 
 // The free coins of the day.

@@ -29,14 +29,14 @@ void CardHunterCalls::GetCardHunterUserDetails(Callback<bool, const Combo&> call
   });
 }
 
-void CardHunterCalls::ClaimCovers(Callback<bool, const ClaimCoverResponseData&, bool> callback) {
-  Get(Config().ClaimCovers).Changes().Answer(callback);
+void CardHunterCalls::ClaimCovers(Callback<bool, const ClaimCoverResponseData&> callback) {
+  Get(Config().ClaimCovers).Changes().Insists(callback).Answer(callback);
 }
 
-void CardHunterCalls::ReduceCoversToUser(int coverType) {
+void CardHunterCalls::ReduceCoversToUser(int coverType, Callback<bool> callback) {
   CoverBody body;
   (coverType ? body.attributes.i_cvrs : body.attributes.b_cvrs) = 1;
-  Post(Config().ReduceCoversToUser).Body(body).AlertTitle("Information").Answer(Callback<bool>());
+  Post(Config().ReduceCoversToUser).Body(body).AlertTitle("Information").Answer(callback);
 }
 
 void CardHunterCalls::PurchaseCover(const QString& comboId, int quantity, Callback<bool> callback) {

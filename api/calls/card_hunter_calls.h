@@ -18,9 +18,9 @@ class CardHunterCalls : protected ServerCalls {
                         Callback<bool, bool, const std::vector<CardHunterPoints>&> callback);
 
   void GetCardHunterUserDetails(Callback<bool, const Combo&> callback);
-  void ClaimCovers(Callback<bool, const ClaimCoverResponseData&, bool> callback);
+  void ClaimCovers(Callback<bool, const ClaimCoverResponseData&> callback);
   // 0: a base cover, else an insert cover.
-  void ReduceCoversToUser(int coverType);
+  void ReduceCoversToUser(int coverType, Callback<bool> callback = {});
   void PurchaseCover(const QString& comboId, int quantity, Callback<bool> callback);
 
   // Holds the venue's card for the player.

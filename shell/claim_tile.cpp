@@ -1,4 +1,4 @@
-#include "home/claim_tile.h"
+#include "shell/claim_tile.h"
 
 #include "api/server_clock.h"
 #include "engine/stage.h"

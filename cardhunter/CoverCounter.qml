@@ -1,0 +1,54 @@
+import QtQuick
+import Engine
+import Ui
+
+// How many covers of a kind he has left; a tap leads to more.
+ButtonBase {
+  id: counter
+  property int count: 0
+  property bool isKnown: true
+  property bool isHard: false
+  readonly property bool isOut: isKnown && count <= 0
+
+  objectName: isHard ? "hard covers" : "sleeves"
+  width: 330; height: 116
+  scale: isPressed ? 0.95 : 1
+  Behavior on scale { NumberAnimation { duration: 80 } }
+  onCountChanged: if (isKnown) jump.restart()
+
+  Rectangle {
+    anchors.fill: parent
+    radius: 34
+    color: counter.isOut ? Theme.red : "white"
+  }
+  Cover {
+    width: 54
+    x: 26
+    anchors.verticalCenter: parent.verticalCenter
+    isHard: counter.isHard
+    color: isHard ? "#fff0d8" : "#c8eefc"
+    border { color: isHard ? Theme.gold : "#58a8d0"; width: isHard ? 9 : 6 }
+  }
+  Caption {
+    id: number
+    text: counter.isKnown ? counter.count : "–"
+    x: 100; width: 92; height: parent.height
+    alignment: Qt.AlignCenter
+    bestFit: true
+    fontSize: 84
+    color: counter.isOut ? "white" : "black"
+    SequentialAnimation on scale {
+      id: jump
+      running: false
+      NumberAnimation { to: 1.35; duration: 90; easing.type: Easing.OutQuad }
+      NumberAnimation { to: 1; duration: 400; easing.type: Easing.OutBounce }
+    }
+  }
+  Label {
+    text: counter.isHard ? "Hard\ncovers" : "Sleeves"
+    fontSize: 34
+    color: counter.isOut ? "white" : "#40486a"
+    x: 200
+    anchors.verticalCenter: parent.verticalCenter
+  }
+}

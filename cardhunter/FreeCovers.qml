@@ -1,0 +1,37 @@
+import QtQuick
+import Cardhunter
+import Engine
+import Ui
+
+// Free covers: when there are some again, and then the button that takes them.
+FreeCoversBase {
+  id: gift
+  width: 350; height: 116
+
+  Rectangle {
+    visible: !gift.canClaim && gift.timerText !== ""
+    anchors.fill: parent
+    radius: 34
+    color: "#c00b1020"
+    border { color: Theme.line; width: 3 }
+    Icon { name: "gift"; color: Theme.dim; width: 64; height: 64; x: 28; anchors.verticalCenter: parent.verticalCenter }
+    Label { text: "Free covers in"; x: 116; y: 12; fontSize: 32; color: Theme.dim }
+    Caption { text: gift.timerText; x: 116; y: 46; fontSize: 62 }
+  }
+  Button {
+    visible: gift.canClaim
+    anchors.fill: parent
+    caption: "TAKE COVERS"
+    fontSize: 54
+    onClicked: gift.OnCollectReward()
+    SequentialAnimation on rotation {
+      running: gift.canClaim && gift.visible
+      alwaysRunToEnd: true
+      loops: Animation.Infinite
+      PauseAnimation { duration: 3000 }
+      NumberAnimation { to: 4; duration: 90 }
+      NumberAnimation { to: -4; duration: 140 }
+      NumberAnimation { to: 0; duration: 100 }
+    }
+  }
+}

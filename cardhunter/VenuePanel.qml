@@ -1,0 +1,60 @@
+import QtQuick
+import Ui
+
+// A place that is too far away to catch its cards: what it is, and how far he has to go. Its picture comes first, then
+// the name slides in from above and the way from below.
+Item {
+  id: panel
+  property bool isShown: false
+  property string title
+  property string details
+  property int distance  // in metres
+  property alias picture: picture
+  signal closed
+
+  property real middle: isShown ? 1 : 0
+  property real sides: isShown && middle === 1 ? 1 : 0
+  Behavior on middle { NumberAnimation { duration: 200; easing.type: Easing.OutQuad } }
+  Behavior on sides { NumberAnimation { duration: panel.isShown ? 400 : 200; easing.type: Easing.OutQuad } }
+
+  anchors.fill: parent
+  visible: middle > 0
+  Scrim { opacity: panel.middle; onTapped: panel.closed() }
+
+  Item {
+    id: stage
+    width: 1240; height: 1560
+    anchors.centerIn: parent
+    readonly property real hidden: (1 - panel.sides) * (panel.height / 2 + 400)
+
+    Caption {
+      y: -stage.hidden
+      width: parent.width; height: 300
+      alignment: Qt.AlignHCenter | Qt.AlignBottom
+      wrap: true
+      bestFit: true
+      fontSize: 150
+      upperCase: true
+      text: panel.title
+    }
+    Item {
+      y: 350
+      width: 600; height: 600
+      anchors.horizontalCenter: parent.horizontalCenter
+      scale: panel.middle
+      Glow { width: 1300; height: width; anchors.centerIn: parent; color: "#604f7fd8" }
+      Rectangle { anchors.fill: parent; radius: width / 2; color: Theme.raised; border { color: "#5d7bb0"; width: 10 } }
+      Icon { visible: picture.sprite.isNull; name: "pin"; color: "#8fa8d8"; width: 300; height: width; anchors.centerIn: parent }
+      RemoteImageBehaviour { id: picture; width: 400; height: 400; anchors.centerIn: parent }
+    }
+    Column {
+      y: 1000 + stage.hidden
+      width: parent.width
+      spacing: 30
+      Label { text: panel.details; width: parent.width; alignment: Qt.AlignHCenter; wrap: true; fontSize: 54; color: Theme.soft }
+      Chip { text: panel.distance < 1000 ? panel.distance + " M AWAY" : (panel.distance / 1000).toFixed(1) + " KM AWAY"; height: 110; anchors.horizontalCenter: parent.horizontalCenter }
+      Label { text: "Walk there, and its card lights up."; width: parent.width; alignment: Qt.AlignHCenter; fontSize: 54; color: Theme.dim }
+      Button { caption: "OK"; isDefault: true; width: 700; sound: ""; anchors.horizontalCenter: parent.horizontalCenter; onClicked: panel.closed() }
+    }
+  }
+}

@@ -1,0 +1,23 @@
+#include "cardhunter/daily_bonus_data.h"
+
+#include "shell/navigation/ui_manager.h"
+#include "shell/play_sound_manager.h"
+
+void DailyBonusData::OnCreated() {
+  cover_ = UIManager::Instance()->UINatigationController->Cover();
+  Frames::After(this, 0.5, [] { PlaySoundManager::PlaySound(ESoundEffect::claim_Reward); });
+}
+
+void DailyBonusData::SetCoversInfo(int baseCovers, int insertCovers) {
+  sleeves = baseCovers;
+  hardCovers = insertCovers;
+  emit changed();
+  QStringList lines;
+  const auto add = [&lines](int count, const char* kind) {
+    if (count > 0)
+      lines << QString("<color=#FFFFFFFF>%1</color> %2%3").arg(count).arg(kind, count > 1 ? "S" : "");
+  };
+  add(baseCovers, "SLEEVE");
+  add(insertCovers, "HARD COVER");
+  if (!lines.isEmpty()) descriptionText->SetText("YOU GOT " + lines.join('\n'));
+}

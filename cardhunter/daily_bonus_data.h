@@ -1,0 +1,27 @@
+#pragma once
+#include "engine/label.h"
+#include "shell/navigation/pop_up_view.h"
+
+// The free covers that he has just got.
+class DailyBonusData : public PopUpView {
+  Q_OBJECT
+  QML_ELEMENT
+  PART(Label, descriptionText)
+  Q_PROPERTY(int sleeves MEMBER sleeves NOTIFY changed)
+  Q_PROPERTY(int hardCovers MEMBER hardCovers NOTIFY changed)
+
+ public:
+  DailyBonusData() : PopUpView(BackOrder::Bonus) {}
+  void SetCoversInfo(int baseCovers, int insertCovers);
+  Q_INVOKABLE void PopUpButtonAction() { OnCancelAction(); }
+
+ signals:
+  void changed();
+
+ protected:
+  void OnCreated() override;
+
+ private:
+  int sleeves = 0, hardCovers = 0;
+  Hold cover_;
+};

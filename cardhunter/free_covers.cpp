@@ -1,0 +1,39 @@
+#include "cardhunter/free_covers.h"
+
+#include "api/api_handler.h"
+#include "cardhunter/card_hunter_controller.h"
+#include "cardhunter/daily_bonus_data.h"
+#include "shell/analytics_manager.h"
+#include "shell/game_manager.h"
+#include "shell/play_sound_manager.h"
+#include "shell/waiting.h"
+
+void FreeCovers::GetRemainingTimeForReward() {
+  const auto known = [this](bool success, qint64, int freeTime, const std::vector<ComboDetail>&) {
+    if (success) Wait(freeTime / 1000);
+  };
+  APIHandler::GetInstance()->GetStoreForCovers("0", {this, known});
+}
+
+void FreeCovers::OnCollectReward() {
+  if (!canClaim) return;
+  GameManager* game = GameManager::GetInstance();
+  // They are his even if he has left the map meanwhile.
+  const auto answered = [game, tile = QPointer(this)](bool success, const ClaimCoverResponseData& covers) {
+    if (tile) tile->GetRemainingTimeForReward();
+    CardHunterController* hunter = CardHunterController::Get();
+    if (hunter && success) {
+      hunter->AddCovers(CoverType::baseCove, covers.b_cvrs);
+      hunter->AddCovers(CoverType::insertCover, covers.i_cvrs);
+    } else if (hunter) {
+      hunter->UpdateCovers();
+    }
+    if (!success) return;
+    PlaySoundManager::PlaySound(ESoundEffect::claim_Reward);
+    if (auto* popUp = PopUpView::Open<DailyBonusData>("Prefabs/CardHunter/ClaimCoversPopUp"))
+      popUp->SetCoversInfo(covers.b_cvrs, covers.i_cvrs);
+    AnalyticsManager::FireAnalyticsEvent("ClaimSleeves");
+    game->claimedFreeSleeves = true;
+  };
+  APIHandler::GetInstance()->ClaimCovers(Waiting(game, answered));
+}

@@ -1,0 +1,116 @@
+#include "api/me.h"
+#include "cardhunter/card_hunter_controller.h"
+#include "engine/preferences.h"
+#include "engine/stage.h"
+#include "gameserver/card_hunter.h"
+#include "shell/waiting.h"
+#include "tests/phone.h"
+
+namespace {
+
+// A collector on the map, who has read the tips.
+class Hunter {
+ public:
+  explicit Hunter(Phone& phone) : phone_(phone) {
+    phone.PlayAsDemo();
+    Preferences::Set("CardHunterTutorial", "true");
+    phone.Tap("Card Hunter").Wait(2);
+  }
+  int Count(const char* sql) const {
+    int count = 0;
+    phone_.Server().Visit([&](Database& db) { count = int(db.Number(sql, {Me().user_id})); });
+    return count;
+  }
+  int Sleeves() const { return Count("select b_cvrs from user where id = ?"); }
+  int HardCovers() const { return Count("select i_cvrs from user where id = ?"); }
+  // He reads what the server has written down, and the map takes touches.
+  void HasSettled() const {
+    phone_.Wait(2);
+    const CardHunterController* hunter = CardHunterController::Get();
+    ASSERT_TRUE(hunter);
+    EXPECT_EQ(hunter->BaseCovers(), Sleeves());
+    EXPECT_EQ(hunter->InsertCovers(), HardCovers());
+    EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
+    EXPECT_FALSE(hunter->uimanger->IsCovered());
+  }
+
+ private:
+  Phone& phone_;
+};
+
+}  // namespace
+
+TEST(HuntScreen, GivesFreeCoversOnceInAWhile) {
+  const struct {
+    const char* name;
+    std::function<void(Phone&)> go;
+    bool isGiven = true;
+  } cases[] = {
+      {"refused",
+       [](Phone& phone) {
+         phone.Server().BreakOnce("GET /covers-claim", Fault::Refuse, 400);
+         phone.Tap("TAKE COVERS").Tap("OK");
+       },
+       false},
+      {"cut off",
+       [](Phone& phone) {
+         phone.Server().BreakOnce("GET /covers-claim", Fault::Cut);
+         phone.Tap("TAKE COVERS").Tap("RELOAD").Sees("3 SLEEVES").Back();
+       }},
+      {"answer lost",
+       [](Phone& phone) {
+         phone.Server().BreakOnce("GET /covers-claim", Fault::Lost);
+         phone.Tap("TAKE COVERS").Tap("RELOAD").Sees("3 SLEEVES").Tap("OK");
+       }},
+      {"answer never asked for",
+       [](Phone& phone) {
+         phone.Server().BreakOnce("GET /covers-claim", Fault::Lost);
+         phone.Tap("TAKE COVERS").Sees("RELOAD").Back();
+       }},
+  };
+  Phone phone;
+  const Hunter he(phone);
+  for (const auto& [name, go, isGiven] : cases) {
+    SCOPED_TRACE(name);
+    const int sleeves = he.Sleeves(), hardCovers = he.HardCovers();
+    phone.Picture(QString("claim-%1").arg(name));
+    go(phone);
+    he.HasSettled();
+    EXPECT_EQ(he.Sleeves(), sleeves + (isGiven ? freeSleeves : 0));
+    EXPECT_EQ(he.HardCovers(), hardCovers + (isGiven ? freeHardCovers : 0));
+    if (!isGiven) continue;
+    phone.Sees("03:59:5").DoesNotSee("TAKE COVERS");
+    phone.Wait(freeCoversWait).Sees("TAKE COVERS");
+  }
+}
+
+TEST(HuntScreen, SellsCoversOnTheMap) {
+  Phone phone;
+  const Hunter he(phone);
+  const int sleeves = he.Sleeves(), hardCovers = he.HardCovers();
+  phone.Tap("sleeves").Sees("SLEEVES POUCH").Wait(1).DoesNotSee("HARD COVERS BOX");
+  phone.Tap("300", "Sleeves").Tap("CANCEL").Back();
+  he.HasSettled();
+  phone.Server().BreakOnce("POST /covers-purchase", Fault::Refuse, 400);
+  phone.Tap("sleeves").Tap("300", "Sleeves").Tap("PROCEED").Tap("OK").Back();
+  he.HasSettled();
+  EXPECT_EQ(he.Sleeves(), sleeves);
+  phone.Server().BreakOnce("POST /covers-purchase", Fault::Lost);
+  phone.Tap("sleeves").Tap("300", "Sleeves").Tap("PROCEED").Tap("RELOAD").Wait(10).Back();
+  he.HasSettled();
+  EXPECT_EQ(he.Sleeves(), sleeves + 5);
+  EXPECT_EQ(he.HardCovers(), hardCovers);
+}
+
+TEST(HuntScreen, LeadsBackStepByStep) {
+  Phone phone;
+  phone.PlayAsDemo().Tap("Card Hunter").Sees("WELCOME TO THE HUNT").Wait(1).Picture("tips");
+  phone.Back().Wait(1).DoesNotSee("WELCOME");
+  phone.Tap("menu").Wait(1).Picture("menu").Back().Wait(1).DoesNotSee("MY CATCH");
+  for (const char* way : {"back key", "back"}) {
+    phone.Tap("menu").Tap("MY CATCH").Sees("Search your catch").Wait(1).Picture("my-catch");
+    QString(way) == "back" ? phone.Tap("back") : phone.Back();
+    phone.Wait(1).Sees("sleeves").DoesNotSee("Search your catch");
+  }
+  phone.Back().Sees("QUIT GAME").Tap("CANCEL").Tap("settings").Wait(2).Sees("HELP AND SUPPORT");
+}
