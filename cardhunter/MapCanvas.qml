@@ -5,6 +5,7 @@ import Ui
 Maps {
   id: map
   camera: orbit
+  mapImage: picture
   mapPoints: points
   userPicture: marker.face
 
@@ -12,12 +13,7 @@ Maps {
     anchors.fill: parent
     horizon: map.horizon
     heading: map.sight
-    Item {
-      transform: Matrix4x4 { matrix: map.ground }
-      Rectangle { x: -1500; y: -1500; width: 3000; height: 3000; color: "#1a3159" }
-      Repeater { model: 30; Rectangle { required property int index; x: -1500 + 100 * index; y: -1500; width: 10; height: 3000; color: "#5b83ba" } }
-      Repeater { model: 30; Rectangle { required property int index; y: -1500 + 100 * index; x: -1500; height: 10; width: 3000; color: "#5b83ba" } }
-    }
+    MapGround { id: picture; anchors.fill: parent; lying: map.ground }
   }
   Item {
     visible: map.isFound

@@ -82,6 +82,7 @@ void Maps::CreatePermissionAlert() {
 void Maps::LoadMap(Place centre) {
   camera->MoveWorld(-GetPixelPostionFromLatLng(centre));
   centre_ = centre;
+  mapImage->Load(centre);
   GetFeaturesPoints();
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "api/models/card.h"
 #include "cardhunter/instant_cards.h"
+#include "cardhunter/map_ground.h"
 #include "cardhunter/touch_orbit.h"
 #include "cardhunter/venue_pin.h"
 #include "engine/task.h"
@@ -11,6 +12,7 @@ class Maps : public Node {
   Q_OBJECT
   QML_ELEMENT
   PART(TouchOrbit, camera)
+  PART(MapGround, mapImage)
   PART(QQuickItem, mapPoints)  // in which the pins stand
   PART(UserPicture, userPicture)
   Q_PROPERTY(bool isFound MEMBER isFound NOTIFY found)

@@ -2,6 +2,7 @@
 
 struct Place {
   double latitude = 0, longitude = 0;
+  bool operator==(const Place&) const = default;
 };
 
 // Where the device is, and which way its owner looks. A computer doesn't know: there he walks by keys, and

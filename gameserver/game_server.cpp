@@ -32,6 +32,7 @@
 #include "gameserver/small_talk.h"
 #include "gameserver/social.h"
 #include "gameserver/store.h"
+#include "gameserver/town.h"
 #include "gameserver/trading.h"
 
 Q_LOGGING_CATEGORY(serverLog, "gameserver", QtWarningMsg)
@@ -410,6 +411,7 @@ HttpReply GameServer::State::Answer(const HttpRequest& request) {
     return picture.isEmpty() ? HttpReply{404, "text/plain", "No such picture"}
                              : HttpReply{200, type, picture};
   }
+  if (request.path == "/services/Map/maps/api/staticmap") return Town::Answer(request.query);
   HttpReply answer;
   try {
     Reply reply = Act(request);
