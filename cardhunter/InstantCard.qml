@@ -4,5 +4,8 @@ VenuePin {
   id: pin
   body: look.body
   StreetCard { id: look; scale: pin.size }
-  onShown: look.clips.Play("Map_Card_PopUp")
+  onShown: {
+    look.wait = 350 * (parent.children.length % 4);  // they pop up one after the other
+    look.clips.Play("Map_Card_PopUp");
+  }
 }

@@ -6,8 +6,11 @@ import Engine
 Item {
   id: card
   property alias clips: clips  // Play("Map_Card_PopUp")
-  property real out: 1         // 0: still in the street
+  property int wait            // until it does, in milliseconds
+  property real out: 0         // 0: still in the street
   readonly property rect body: Qt.rect(-100, -270, 200, 300)  // what a finger touches
+
+  onVisibleChanged: if (visible) clips.Play("Map_Card_PopUp")
 
   Picture { sprite: MapArt.light; fill: Picture.Stretch; width: 380; height: 170; x: -width / 2; y: -height / 2; opacity: Math.min(1, 2 * card.out) }
   Item {
@@ -20,7 +23,11 @@ Item {
     id: clips
     Clip {
       name: "Map_Card_PopUp"
-      NumberAnimation { target: card; property: "out"; from: 0; to: 1; duration: 700; easing.type: Easing.OutBack }
+      SequentialAnimation {
+        PropertyAction { target: card; property: "out"; value: 0 }
+        PauseAnimation { duration: card.wait }
+        NumberAnimation { target: card; property: "out"; to: 1; duration: 700; easing.type: Easing.OutBack }
+      }
     }
   }
 }

@@ -3,5 +3,5 @@ import Cardhunter
 VenuePin {
   id: pin
   body: look.body
-  VenuePinLook { id: look; name: pin.title; isNear: pin.isNear; scale: pin.size }
+  VenuePinLook { id: look; name: pin.title; isNear: pin.isNear; scale: pin.size; side: pin.x }
 }
