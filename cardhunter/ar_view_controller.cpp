@@ -4,6 +4,7 @@
 
 #include "api/api_handler.h"
 #include "cardhunter/maps.h"
+#include "engine/markup.h"
 #include "engine/stage.h"
 #include "shell/analytics_manager.h"
 #include "shell/engagement_service.h"
@@ -124,17 +125,19 @@ void ARViewController::Capture() {
   Enter(Asking);
   GameManager* game = GameManager::GetInstance();
   const auto answered = [=, view = QPointer(this), hunter = hunter_, type = hunter_->coverType,
-                         point = hunter_->currentSelctedPoint](bool success, bool timedOut) {
+                         point = hunter_->currentSelctedPoint,
+                         name = TheCard().Card_Full_Name()](bool success, bool timedOut) {
     if (success) game->OnNewCards();
-    if (hunter && success) {
+    if (!hunter) return;
+    if (success) {
       hunter->AddCovers(type, -1);
       hunter->uimanger->map()->OnCaptured(point);
-    } else if (hunter) {
+      view ? view->CaptureComplete()
+           : hunter->uimanger->ShowToastMessage(Markup::Escape(name) + " is in your album now.");
+    } else {
       hunter->UpdateCovers();
+      if (view) timedOut ? view->ReturnToMap() : view->LockAgain();
     }
-    if (!view) return;
-    if (success) return view->CaptureComplete();
-    timedOut ? view->ReturnToMap() : view->LockAgain();
   };
   APIHandler::GetInstance()->CaptureCard(hunter_->currentSelctedPoint.id, QString::number(TheCard().id),
                                          Waiting(game, answered));
