@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include <QDir>
 #include <QGuiApplication>
 #include <QQmlComponent>
 #include <QSignalSpy>
@@ -20,6 +19,7 @@
 #include "engine/tween.h"
 #include "shell/ui/card_face.h"
 #include "tests/pass_time.h"
+#include "tests/phone.h"
 
 namespace {
 
@@ -328,7 +328,7 @@ TEST(Tween, SequencesGoBothWaysAndEndWithTheirOwner) {
 }
 
 TEST(Widgets, StandOnOnePageToLookAt) {
-  QFile file(QStringLiteral(SOURCE_DIR "/tests/Gallery.qml"));
+  QFile file(":/qml/Gallery.qml");
   ASSERT_TRUE(file.open(QIODevice::ReadOnly));
   Screen screen(file.readAll());
   screen.stage.Window()->resize(1024, 3307);
@@ -346,9 +346,7 @@ TEST(Widgets, StandOnOnePageToLookAt) {
                             Q_ARG(int, 12));
   screen.Find<QQuickItem>("counting")->setProperty("value", 12500);
   hand.Pass(0.6);
-  QDir().mkpath(QStringLiteral(SOURCE_DIR "/build/pictures"));
-  EXPECT_TRUE(
-      screen.stage.Window()->grabWindow().save(QStringLiteral(SOURCE_DIR "/build/pictures/gallery.png")));
+  EXPECT_TRUE(screen.stage.Window()->grabWindow().save(Phone::PictureFile("gallery")));
 }
 
 // Light and paper over a whole screen cost a processor too much to move for longer than somebody looks.
