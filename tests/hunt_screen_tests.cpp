@@ -12,9 +12,7 @@ namespace {
 class Hunter {
  public:
   explicit Hunter(Phone& phone) : phone_(phone) {
-    phone.PlayAsDemo();
-    Preferences::Set("CardHunterTutorial", "true");
-    phone.Tap("Card Hunter").Wait(2);
+    phone.PlayAsDemo().Tap("Card Hunter").Wait(2);
   }
   int Count(const char* sql) const {
     int count = 0;
@@ -104,7 +102,9 @@ TEST(HuntScreen, SellsCoversOnTheMap) {
 
 TEST(HuntScreen, LeadsBackStepByStep) {
   Phone phone;
-  phone.PlayAsDemo().Tap("Card Hunter").Sees("WELCOME TO THE HUNT").Wait(1).Picture("tips");
+  phone.PlayAsDemo();
+  Preferences::Delete("CardHunterTutorial");
+  phone.Tap("Card Hunter").Sees("WELCOME TO THE HUNT").Wait(1).Picture("tips");
   phone.Back().Wait(1).DoesNotSee("WELCOME");
   phone.Tap("menu").Wait(1).Picture("menu").Back().Wait(1).DoesNotSee("MY CATCH");
   for (const char* way : {"back key", "back"}) {

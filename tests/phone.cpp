@@ -150,7 +150,10 @@ Phone& Phone::EndTour() {
   return Wait(2);
 }
 
-Phone& Phone::PlayAsDemo() { return SignIn("demo@example.com", "demo").Sees("HOME").Wait(2); }
+Phone& Phone::PlayAsDemo() {
+  Preferences::Set("CardHunterTutorial", "true");  // he has been everywhere
+  return SignIn("demo@example.com", "demo").Sees("HOME").Wait(2);
+}
 
 Phone& Phone::PlayAs(const QString& nickname) {
   return SignIn(Register(nickname), "secret7").Sees("HOME").Wait(2);
