@@ -99,7 +99,6 @@ struct GroundNode : QSGTransformNode {
   GroundNode(QQuickWindow* window, bool isSoftware)
       : plain(window->createRectangleNode()), image(window->createImageNode()) {
     appendChildNode(plain);
-    appendChildNode(&fade);
     fade.setFlag(OwnedByParent, false);
     lying.setFlag(OwnedByParent, false);
     if (!isSoftware) fade.appendChildNode(&lying);
@@ -108,6 +107,7 @@ struct GroundNode : QSGTransformNode {
   void SetTexture(QSGTexture* made) {
     image->setTexture(made);
     texture.reset(made);
+    if (!fade.parent()) appendChildNode(&fade);  // without a texture the image may not be drawn
   }
   QSGRectangleNode* plain;
   QSGOpacityNode fade;
