@@ -24,10 +24,11 @@ Maps {
     id: orbit
     anchors.fill: parent
     middle: Qt.point(width / 2, height * 0.68)
+    focalLength: 1150
     xSpeed: -5
     ySpeed: 3
     pinchSpeed: 0.02 * distance
-    offset: Qt.vector3d(0, 4, 0)
+    offset: Qt.vector3d(0, 1, 0)
     PinchHandler {
       property real before: 1
       target: null

@@ -11,7 +11,7 @@ Item {
   property real horizon: 800  // how far down it is
   property real heading       // of the view, in degrees: towers, clouds and stars stay where they are
   property alias hour: day.currentTime
-  readonly property real quarter: 2664  // of the way round, in units of the canvas
+  readonly property real quarter: 1806  // of the way round, in units of the canvas
 
   function luck(a: real, b: real): real { const x = Math.sin(a * 127.1 + b * 311.7) * 43758.5453; return x - Math.floor(x); }
 

@@ -11,6 +11,7 @@ Item {
   property bool isNear: false
   property real side: 768  // how far right on the screen it stands: its name stays on it
   readonly property rect body: isNear ? Qt.rect(-130, -550, 260, 570) : Qt.rect(-90, -280, 180, 300)  // what a finger touches
+  readonly property rect plate: Qt.rect(title.x, sign.y * scale, title.width, title.height)  // … and this, whatever the scale
   property real near: isNear ? 1 : 0
   Behavior on near { NumberAnimation { duration: 450; easing.type: Easing.OutBack } }
   readonly property real lit: Math.min(1, near)
@@ -31,6 +32,7 @@ Item {
     HiddenCard { visible: pin.lit > 0; opacity: pin.lit; x: -width / 2; y: -height }
   }
   Item {
+    id: sign
     scale: 1 / pin.scale
     y: 16 - 210 * pin.near * pin.scale
     Rectangle { anchors { fill: title; leftMargin: -24; rightMargin: -24; topMargin: -4; bottomMargin: -2 } radius: height / 2; color: Qt.rgba(0.04, 0.06, 0.125, 0.6 + 0.2 * pin.lit) }

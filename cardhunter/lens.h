@@ -8,7 +8,7 @@
 // The small camera that map and capture view are seen with. In the scene x leads east, y up and z south. What
 // it sees is placed on the screen, where it is an ordinary item.
 struct Lens {
-  static constexpr double kFocus = 1696;  // canvas units
+  static constexpr double kFocus = 1696;  // canvas units; less sees more
 
   struct Sight {
     QPointF place;
@@ -18,9 +18,12 @@ struct Lens {
   QVector3D eye;
   QQuaternion turn;  // it looks north when not turned
   QPointF middle;    // where the screen shows what lies straight ahead
+  double focus = kFocus;
 
   static QQuaternion Turned(double heading, double pitch);  // degrees: clockwise from the north; downwards
-  static Lens LookingAt(QVector3D from, QVector3D target, QPointF middle);
+  static QQuaternion Towards(QVector3D way);
+  // Part of the turn from one to the other, the horizon being level all the way.
+  static QQuaternion Between(const QQuaternion& from, const QQuaternion& to, double part);
 
   // None for what lies behind it, whose place would be a wrong one in front.
   std::optional<Sight> See(QVector3D what) const;

@@ -36,12 +36,15 @@ void TouchOrbit::pinch(double apart) {
 }
 
 void TouchOrbit::ShowVenuetarget(QVector3D venue, std::function<void()> reached) {
-  venue_ = venue;
+  constexpr double kArrived = 10, kAtLeast = 0.5;  // it flies to what is near, too
+  venue_ = venue + offset;
   venueReached_ = std::move(reached);
+  arrived_ = qMin(kArrived, kAtLeast * lens_.eye.distanceToPoint(venue_));
 }
 
 void TouchOrbit::MoveWorld(QVector3D way) {
   lens_.eye += way;
+  away_.eye += way;
   venue_ += way;
 }
 
@@ -60,7 +63,8 @@ void TouchOrbit::Step(double seconds) {
     wanted_.x = seen_.x;  // the next touch begins from here
   }
   const QQuaternion turn = Lens::Turned(seen_.x, seen_.y);
-  lens_ = {target_ + turn.rotatedVector({0, 0, float(seen_.distance)}), turn, middle};
+  lens_ = {target_ + turn.rotatedVector({0, 0, float(seen_.distance)}), turn, middle, focalLength};
+  if (back_ < 1) ComeBack(seconds);
 }
 
 void TouchOrbit::MoveTo(const Orbit& goal, double part) {
@@ -71,8 +75,22 @@ void TouchOrbit::MoveTo(const Orbit& goal, double part) {
 }
 
 void TouchOrbit::Fly(double seconds) {
-  constexpr double kPart = 0.02, kFrame = 1 / 60.0, kArrived = 10;
-  const QVector3D way = venue_ + offset - lens_.eye;
-  lens_ = Lens::LookingAt(lens_.eye + way * float(1 - std::pow(1 - kPart, seconds / kFrame)), venue_, middle);
-  if (lens_.eye.distanceToPoint(venue_) <= kArrived) std::exchange(venueReached_, {})();
+  constexpr double kMove = 0.02, kTurn = 0.08, kFrame = 1 / 60.0;
+  const auto part = [=](double inFrame) { return float(1 - std::pow(1 - inFrame, seconds / kFrame)); };
+  const QVector3D way = venue_ - lens_.eye;
+  lens_.eye += way * part(kMove);
+  lens_.turn = Lens::Between(lens_.turn, Lens::Towards(way - offset), part(kTurn));
+  if (lens_.eye.distanceToPoint(venue_) > arrived_) return;
+  away_ = lens_;
+  back_ = 0;
+  std::exchange(venueReached_, {})();
+}
+
+// While something lies over the map, it still shows the place that he has tapped.
+void TouchOrbit::ComeBack(double seconds) {
+  constexpr double kSeconds = 0.6;
+  back_ = qMin(1.0, back_ + seconds / kSeconds);
+  const float part = float(back_ * back_ * (3 - 2 * back_));
+  lens_.eye = away_.eye + (lens_.eye - away_.eye) * part;
+  lens_.turn = Lens::Between(away_.turn, lens_.turn, part);
 }

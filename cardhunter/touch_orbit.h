@@ -15,6 +15,7 @@ class TouchOrbit : public Node {
   Q_PROPERTY(double distance READ Distance NOTIFY distanceChanged)
   Q_PROPERTY(QVector3D offset MEMBER offset)
   Q_PROPERTY(QPointF middle MEMBER middle)  // where he is seen
+  Q_PROPERTY(double focalLength MEMBER focalLength)
 
  public:
   TouchOrbit() { setAcceptedMouseButtons(Qt::LeftButton); }
@@ -54,11 +55,13 @@ class TouchOrbit : public Node {
   };
   double Distance() const { return wanted_.distance; }
   void Fly(double seconds);
+  void ComeBack(double seconds);
   void MoveTo(const Orbit& goal, double part);
 
   double xSpeed = 1, ySpeed = 1, pinchSpeed = 1;
   QVector3D offset;
   QPointF middle;
+  double focalLength = Lens::kFocus;
   Orbit wanted_{0, 32, 10}, seen_ = wanted_;
   double playerDirectionTime_ = 10;
   QVector3D target_;
@@ -67,5 +70,8 @@ class TouchOrbit : public Node {
   QPointF finger_;
   bool isTurning_ = false;
   QVector3D venue_;
+  double arrived_ = 0;  // so far from it
   std::function<void()> venueReached_;
+  Lens away_;        // where the last flight ended
+  double back_ = 1;  // which part of the way from there lies behind it
 };

@@ -25,7 +25,8 @@ void VenuePin::Stand(const std::optional<Lens::Sight>& seen) {
 
 bool VenuePin::IsTouched(QPointF at) const {
   constexpr double kFinger = 90;
-  const QRectF seen(body.topLeft() * size_, body.size() * size_);
-  const double wider = qMax(0.0, kFinger - seen.width() / 2);
-  return isVisible() && seen.adjusted(-wider, 0, wider, 0).contains(at - position());
+  const QRectF card(body.topLeft() * size_, body.size() * size_);
+  const double wider = qMax(0.0, kFinger - card.width() / 2);
+  at -= position();
+  return isVisible() && (plate.contains(at) || card.adjusted(-wider, 0, wider, 0).contains(at));
 }

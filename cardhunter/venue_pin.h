@@ -12,7 +12,9 @@ class VenuePin : public Node {
   Q_PROPERTY(QString title READ Title NOTIFY shown)
   Q_PROPERTY(bool isNear READ IsNear NOTIFY changed)
   Q_PROPERTY(double size READ Size NOTIFY changed)  // smaller the further off it is
-  Q_PROPERTY(QRectF body MEMBER body)               // what a finger touches, at full size
+  // What a finger touches: the first at full size, the other one's size is always the same.
+  Q_PROPERTY(QRectF body MEMBER body)
+  Q_PROPERTY(QRectF plate MEMBER plate)
 
  public:
   CardHunterPoints point;
@@ -33,7 +35,7 @@ class VenuePin : public Node {
   bool IsNear() const { return isNear_; }
   double Size() const { return size_; }
 
-  QRectF body;
+  QRectF body, plate;
   bool isNear_ = false;
   double size_ = 1;
 };
