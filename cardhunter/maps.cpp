@@ -262,7 +262,11 @@ void Maps::Capture(const CardHunterPoints& point, const Card& card) {
   hunter->currentSelctedPoint = point;
   hunter->currentSelected = card;
   hunter->coverType = card.card_type.contains("base") ? CoverType::baseCove : CoverType::insertCover;
-  hunter->uimanger->Setstate(CardHunterUiManager::ArView);
+  const auto checked = [hunter](bool enough) {
+    enough ? hunter->uimanger->Setstate(CardHunterUiManager::ArView)
+           : hunter->uimanger->CreateCoversPopupalert(hunter->coverType);
+  };
+  hunter->CheckCovers(hunter->coverType, Waiting(this, checked));
 }
 
 void Maps::OnCaptured(const CardHunterPoints& point) {

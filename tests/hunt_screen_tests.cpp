@@ -11,9 +11,7 @@ namespace {
 // A collector on the map, who has read the tips.
 class Hunter {
  public:
-  explicit Hunter(Phone& phone) : phone_(phone) {
-    phone.PlayAsDemo().Tap("Card Hunter").Wait(2);
-  }
+  explicit Hunter(Phone& phone) : phone_(phone) { phone.PlayAsDemo().Tap("Card Hunter").Wait(2); }
   int Count(const char* sql) const {
     int count = 0;
     phone_.Server().Visit([&](Database& db) { count = int(db.Number(sql, {Me().user_id})); });
@@ -41,7 +39,7 @@ class Hunter {
 TEST(HuntScreen, GivesFreeCoversOnceInAWhile) {
   const struct {
     const char* name;
-    std::function<void(Phone&)> go;
+    std::function<void(Phone&)> take;
     bool isGiven = true;
   } cases[] = {
       {"refused",
@@ -53,12 +51,12 @@ TEST(HuntScreen, GivesFreeCoversOnceInAWhile) {
       {"cut off",
        [](Phone& phone) {
          phone.Server().BreakOnce("GET /covers-claim", Fault::Cut);
-         phone.Tap("TAKE COVERS").Tap("RELOAD").Sees("3 SLEEVES").Back();
+         phone.Tap("TAKE COVERS").Tap("RELOAD").Sees("3 SLEEVES").Wait(1).Picture("taken").Tap("OK");
        }},
       {"answer lost",
        [](Phone& phone) {
          phone.Server().BreakOnce("GET /covers-claim", Fault::Lost);
-         phone.Tap("TAKE COVERS").Tap("RELOAD").Sees("3 SLEEVES").Tap("OK");
+         phone.Tap("TAKE COVERS").Tap("RELOAD").Sees("3 SLEEVES").Back();
        }},
       {"answer never asked for",
        [](Phone& phone) {
@@ -68,17 +66,19 @@ TEST(HuntScreen, GivesFreeCoversOnceInAWhile) {
   };
   Phone phone;
   const Hunter he(phone);
-  for (const auto& [name, go, isGiven] : cases) {
+  for (const auto& [name, take, isGiven] : cases) {
     SCOPED_TRACE(name);
     const int sleeves = he.Sleeves(), hardCovers = he.HardCovers();
-    phone.Picture(QString("claim-%1").arg(name));
-    go(phone);
+    take(phone);
     he.HasSettled();
     EXPECT_EQ(he.Sleeves(), sleeves + (isGiven ? freeSleeves : 0));
     EXPECT_EQ(he.HardCovers(), hardCovers + (isGiven ? freeHardCovers : 0));
     if (!isGiven) continue;
-    phone.Sees("03:59:5").DoesNotSee("TAKE COVERS");
-    phone.Wait(freeCoversWait).Sees("TAKE COVERS");
+    phone.Sees("03:59:").DoesNotSee("TAKE COVERS");
+    phone.Server().Visit([](Database& db) { db.Run("update user set covers_next = now() + 5"); });
+    Stage::Get()->Pause();
+    Stage::Get()->Resume();
+    phone.Sees("00:00:0").Sees("TAKE COVERS");
   }
 }
 
@@ -98,6 +98,58 @@ TEST(HuntScreen, SellsCoversOnTheMap) {
   he.HasSettled();
   EXPECT_EQ(he.Sleeves(), sleeves + 5);
   EXPECT_EQ(he.HardCovers(), hardCovers);
+}
+
+// Unknown isn't none: he isn't sent to the store because a line was bad.
+TEST(HuntScreen, AsksForCoversThatItCouldNotRead) {
+  Phone phone;
+  phone.Server().Break("GET /user-details", Fault::Cut);
+  const Hunter he(phone);
+  phone.Sees("–").Picture("unknown");
+  phone.Server().Mend();
+  bool isEnough = false;
+  CardHunterController::Get()->CheckCovers(CoverType::baseCove,
+                                           {qApp, [&](bool enough) { isEnough = enough; }});
+  he.HasSettled();
+  EXPECT_TRUE(isEnough);
+  phone.Server().Visit([](Database& db) { db.Run("update user set b_cvrs = 0"); });
+  CardHunterController::Get()->UpdateCovers();
+  he.HasSettled();
+  CardHunterController::Get()->CheckCovers(CoverType::baseCove,
+                                           {qApp, [&](bool enough) { isEnough = enough; }});
+  EXPECT_FALSE(isEnough);
+  phone.Picture("no-sleeves");
+}
+
+TEST(HuntScreen, FitsIntoEachWindow) {
+  for (const QSize size : {QSize(540, 960), QSize(500, 1250), QSize(800, 600), QSize(1600, 800)}) {
+    Phone phone;
+    phone.PlayAsDemo();
+    Preferences::Delete("CardHunterTutorial");
+    Stage::Get()->Window()->resize(size);
+    const auto look = [&](const char* what, const char* button) {
+      phone.Wait(1.2).Picture(QString("%1-%2").arg(size.width()).arg(what));
+      phone.Tap(button).Wait(1);
+      EXPECT_FALSE(CardHunterController::Get()->uimanger->IsCovered()) << what;
+    };
+    phone.Tap("Card Hunter");
+    look("tips", "LET'S GO");
+    CardHunterUiManager* manager = CardHunterController::Get()->uimanger;
+    CardHunterPoints far;
+    far.properties = {"Palm Hollow <b>Fan Shop</b>", "Home of the Thunder Lizards, No. 47"};
+    far.geometry.coordinates = {0.1, 32.5};
+    manager->ShowVenueView(far, false);
+    look("venue", "OK");
+    manager->CreateCoversPopupalert(CoverType::insertCover);
+    look("no-covers", "CANCEL");
+    manager->CreateCamerapermissionAlert();
+    look("no-camera", "OK");
+    phone.Tap("TAKE COVERS");
+    look("free-covers", "OK");
+    manager->ShowToastMessage("Explore your location for cards around you");
+    phone.Wait(2);
+    look("toast", "Explore");
+  }
 }
 
 TEST(HuntScreen, LeadsBackStepByStep) {
