@@ -1,5 +1,35 @@
 #include "engine/attitude.h"
 
-void Attitude::Start() {}
-void Attitude::Stop() {}
-std::optional<QQuaternion> Attitude::Read() { return {}; }
+#include <QCoreApplication>
+#include <QRotationSensor>
+
+#include "engine/device.h"
+
+static QRotationSensor* theSensor = nullptr;
+
+void Attitude::Start() {
+  if constexpr (kIsPhone) {
+    constexpr int kPerSecond = 100;
+    if (!theSensor) theSensor = new QRotationSensor(qApp);
+    theSensor->setDataRate(kPerSecond);
+    theSensor->start();
+  }
+}
+
+void Attitude::Stop() {
+  if constexpr (kIsPhone) theSensor->stop();
+}
+
+std::optional<QQuaternion> Attitude::Read() {
+  if constexpr (kIsPhone) {
+    const QRotationReading* reading = theSensor && theSensor->hasZ() ? theSensor->reading() : nullptr;
+    if (!reading || !reading->timestamp()) return {};
+    // The sensor's z points up, its y to the north, and it turns about z first, then about x, then about y.
+    const auto about = [](QVector3D axis, double angle) {
+      return QQuaternion::fromAxisAndAngle(axis, float(angle));
+    };
+    return about({1, 0, 0}, -90) * about({0, 0, 1}, reading->z()) * about({1, 0, 0}, reading->x()) *
+           about({0, 1, 0}, reading->y());
+  }
+  return {};
+}
