@@ -17,7 +17,7 @@ void ARViewController::OnCreated() {
   hunter_ = CardHunterController::Get();
   if (!hunter_) return;
   connect(captureController, &CaptureController::tapped, this, [this] {
-    if (covers_ > 0) AngleCapture();
+    if (HasCover()) AngleCapture();
   });
   connect(hunter_, &CardHunterController::coversChanged, this, &ARViewController::UpdateCoversText);
   Stage::Get()->onPause.Listen({this, [this] { ReturnToMap(); }});
@@ -106,8 +106,7 @@ void ARViewController::OnStoreOpen() { hunter_->uimanger->StoreActions(CoverType
 
 void ARViewController::AngleCapture() {
   if (moment_ != Aiming) return;
-  if (!hunter_->AreCoversKnown()) return hunter_->UpdateCovers();
-  if (covers_ <= 0) return hunter_->uimanger->StoreActions(hunter_->coverType);
+  if (!HasCover()) return hunter_->uimanger->StoreActions(hunter_->coverType);
   ++attempts_;
   hunter_->cardCaptureTried = true;
   captureController->CanCapture() ? Capture() : Miss();

@@ -69,6 +69,8 @@ class ARViewController : public Node {
   void ReturnToMap();
 
   const Card& TheCard() const { return hunter_->currentSelected; }
+  // What can't be read isn't held against him.
+  bool HasCover() const { return covers_ > 0 || !hunter_->AreCoversKnown(); }
   bool IsAiming() const { return moment_ == Aiming; }
   bool IsMissTold() const { return missTold_ > 0; }
   QString CountDownTimerText() const;

@@ -49,7 +49,8 @@ void CardHunterController::SetCovers(const Combo& covers) {
 }
 
 void CardHunterController::AddCovers(CoverType type, int count) {
-  (type == CoverType::baseCove ? covers_.b_cvrs : covers_.i_cvrs) += count;
+  int& covers = type == CoverType::baseCove ? covers_.b_cvrs : covers_.i_cvrs;
+  covers = qMax(0, covers + count);
   ++changes_;
   emit coversChanged();
 }

@@ -153,6 +153,52 @@ TEST(Capture, AfterSilenceItIsCaughtOnce) {
   catcher.HasSettled();
 }
 
+TEST(Capture, WaitsWhileHeGetsCovers) {
+  const struct {
+    const char* name;
+    std::function<void(Phone&)> go;
+    bool isBought;
+  } cases[] = {
+      {"closed", [](Phone& phone) { phone.Sees("SLEEVES POUCH"); }, false},
+      {"too few coins",
+       [](Phone& phone) {
+         Me().score.coins = 10;
+         phone.Tap("300", "Sleeves").Sees("YOUR FAVORITE COVERS!").Back();
+         Me().score.coins = 24350;
+       },
+       false},
+      {"answer lost",
+       [](Phone& phone) {
+         phone.Server().BreakOnce("POST /covers-purchase", Fault::Lost);
+         phone.Tap("300", "Sleeves").Tap("PROCEED").Tap("RELOAD").Wait(8);
+       },
+       true},
+      {"bought", [](Phone& phone) { phone.Tap("300", "Sleeves").Tap("PROCEED").Wait(8); }, true},
+  };
+  Phone phone;
+  Catcher catcher(phone, 0);
+  catcher.Find();
+  phone.Picture("none");
+  for (const auto& [name, go, isBought] : cases) {
+    SCOPED_TRACE(name);
+    const int time = SecondsLeft();
+    phone.Tap("GET COVERS").Wait(1);
+    go(phone);
+    phone.Wait(10).Back().Wait(0.2);
+    EXPECT_NEAR(SecondsLeft(), time, 2);
+    EXPECT_EQ(catcher.Sleeves(), isBought ? 5 : 0);
+    EXPECT_EQ(catcher.Hunter()->BaseCovers(), catcher.Sleeves());
+    if (!isBought) continue;
+    catcher.Until(true);
+    phone.Tap("CAPTURE").Wait(1);
+    EXPECT_TRUE(catcher.View()->IsCaught());
+    phone.Back();
+    catcher.HasSettled();
+    catcher.Change("update user set b_cvrs = ? where id = ?", 0);
+    catcher.Find();
+  }
+}
+
 TEST(Capture, EndsWhenTheTimeIsUp) {
   Phone phone;
   Catcher catcher(phone);
@@ -186,6 +232,7 @@ TEST(Capture, EndsWhenTheAppIsPutAside) {
   phone.Tap("CAPTURE").Wait(0.2);
   putAside();
   phone.Server().Mend();
+  phone.Sees("is in your album now").Wait(3).GetHand().TapAt({768, 1000});
   catcher.HasSettled();
   EXPECT_EQ(catcher.Cards(), cards + 1);
 }
