@@ -3,6 +3,7 @@
 #include <QQuickWindow>
 #include <QSGImageNode>
 #include <QSGRectangleNode>
+#include <QSGTextureMaterial>
 #include <QTransform>
 #include <cmath>
 #include <memory>
@@ -17,11 +18,12 @@
 namespace {
 
 constexpr double kMetresPerDegree = 111320;
-constexpr double kPictureWide = 3057.48;  // metres
 
 bool IsSoftware(const QQuickWindow* window) {
   return window->rendererInterface()->graphicsApi() == QSGRendererInterface::Software;
 }
+
+// ---- Without a graphics card
 
 // Between two colours, in 256 steps.
 inline QRgb Mix(QRgb a, QRgb b, uint part) {
@@ -30,62 +32,86 @@ inline QRgb Mix(QRgb a, QRgb b, uint part) {
   return odd | (even & 0xff00ff00);
 }
 
+QRgb* Line(QImage& image, int y) { return reinterpret_cast<QRgb*>(image.scanLine(y)); }
+const QRgb* Line(const QImage& image, int y) { return reinterpret_cast<const QRgb*>(image.constScanLine(y)); }
+
+// Each picture has an edge of one dot around it, so that its last dots have neighbours, too.
+QImage Edged(const QImage& image) {
+  QImage edged(image.size() + QSize(2, 2), QImage::Format_RGB32);
+  for (int y = 0; y < edged.height(); ++y) {
+    const QRgb* from = Line(image, qBound(0, y - 1, image.height() - 1));
+    QRgb* to = Line(edged, y);
+    std::copy_n(from, image.width(), to + 1);
+    to[0] = from[0];
+    to[image.width() + 1] = from[image.width() - 1];
+  }
+  return edged;
+}
+
 QImage Halved(const QImage& image) {
   QImage half(image.size() / 2, QImage::Format_RGB32);
   for (int y = 0; y < half.height(); ++y) {
-    const auto* upper = reinterpret_cast<const QRgb*>(image.constScanLine(2 * y));
-    const auto* lower = reinterpret_cast<const QRgb*>(image.constScanLine(2 * y + 1));
-    auto* to = reinterpret_cast<QRgb*>(half.scanLine(y));
+    const QRgb *upper = Line(image, 2 * y), *lower = Line(image, 2 * y + 1);
+    QRgb* to = Line(half, y);
     for (int x = 0; x < half.width(); ++x, upper += 2, lower += 2)
       to[x] = Mix(Mix(upper[0], upper[1], 128), Mix(lower[0], lower[1], 128), 128);
   }
   return half;
 }
 
-// Sees the ground without a graphics card. The lens never leans to a side: all that lies in one line of the
-// screen is equally far away, and a line of it a straight line through the picture.
-void Paint(QImage& screen, const QTransform& toPicture, const QList<QImage>& picture, QRgb plain) {
-  for (int y = 0; y < screen.height(); ++y) {
-    auto* line = reinterpret_cast<QRgb*>(screen.scanLine(y));
-    const double middle = screen.width() / 2.0;
-    const QPointF start = toPicture.map(QPointF(0.5, y + 0.5));
-    const QPointF step = (toPicture.map(QPointF(screen.width() + 0.5, y + 0.5)) - start) / screen.width(),
-                  down = toPicture.map(QPointF(middle, y + 1.0)) - toPicture.map(QPointF(middle, double(y)));
-    // A dot of the screen covers more of the picture in depth than it does sideways.
-    const double wide = std::hypot(step.x(), step.y()), deep = std::hypot(down.x(), down.y());
-    const int samples = std::clamp(int(std::ceil(deep / wide - 0.5)), 1, 4);
-    const int level =
-        std::clamp(int(std::lround(std::log2(std::max(wide, deep / samples)))), 0, int(picture.size()) - 1);
-    const QImage& image = picture[level];
-    const double scale = std::exp2(-level);
-    // The part of the line that meets the picture
-    double from = 0, to = screen.width();
-    const auto limit = [&](double place, double way, double end) {
-      if (std::abs(way) < 1e-9) {
-        if (place < 0 || place >= end) to = 0;
-        return;
-      }
-      from = std::max(from, std::min(-place / way, (end - place) / way));
-      to = std::min(to, std::max(-place / way, (end - place) / way));
-    };
-    const QPointF first = start * scale - QPointF(0.5, 0.5), next = step * scale, back = down * scale;
-    const QPointF reach = QPointF(std::abs(back.x()), std::abs(back.y())) / 2;
-    limit(first.x() - reach.x(), next.x(), image.width() - 1 - 2 * reach.x());
-    limit(first.y() - reach.y(), next.y(), image.height() - 1 - 2 * reach.y());
-    const int begin = from > 0 ? std::min(int(from) + 2, screen.width()) : 0,
-              end = std::max(begin, to < screen.width() ? int(to) - 1 : screen.width());
-    std::fill(line, line + begin, plain);
-    std::fill(line + end, line + screen.width(), plain);
-    const int pitch = int(image.bytesPerLine() / 4);
-    const auto* dots = reinterpret_cast<const QRgb*>(image.constBits());
-    constexpr double kFixed = 65536;
-    const int stepX = int(next.x() * kFixed), stepY = int(next.y() * kFixed);
-    for (int sample = 0; sample < samples; ++sample) {
-      const QPointF place = first + begin * next + back * ((sample + 0.5) / samples - 0.5);
-      int u = int(place.x() * kFixed), v = int(place.y() * kFixed);
-      const uint part = uint(256 / (sample + 1));
-      for (int x = begin; x < end; ++x, u += stepX, v += stepY) {
-        const QRgb* dot = dots + (v >> 16) * pitch + (u >> 16);
+QList<QImage> Levels(QImage image) {
+  QList<QImage> levels;
+  for (; image.width() > 4; image = Halved(image)) levels << Edged(image);
+  return levels;
+}
+
+// What a line of the screen shows of the ground, which is a straight line on it, too: the lens never leans to
+// a side.
+struct Sight {
+  QPointF start, step;  // metres; the step leads to the next dot
+  QPointF down;         // to the next line
+};
+
+// Beyond its edges a picture goes on as in a mirror: far away nobody sees more than that there is a town.
+void Paint(QRgb* line, int from, int to, const Sight& sight, const QList<QImage>& picture,
+           const QRectF& lies) {
+  if (from >= to) return;
+  const double dots = (picture.first().width() - 2) / lies.width();
+  // A dot of the screen covers more of the ground in depth than it does sideways.
+  const double wide = std::hypot(sight.step.x(), sight.step.y()) * dots,
+               deep = std::hypot(sight.down.x(), sight.down.y()) * dots;
+  const int samples = qBound(1, int(std::lround(deep / wide)), 4);
+  const int level =
+      qBound(0, int(std::lround(std::log2(qMax(wide, deep / samples)))), int(picture.size()) - 1);
+  const QImage& image = picture[level];
+  const int width = image.width() - 2, height = image.height() - 2, pitch = int(image.bytesPerLine() / 4);
+  const QPointF scale(width / lies.width(), height / lies.height());
+  const double stepX = sight.step.x() * scale.x(), stepY = sight.step.y() * scale.y();
+  constexpr double kFixed = 65536;
+
+  for (int sample = 0; sample < samples; ++sample) {
+    const QPointF first = sight.start + sight.down * ((sample + 0.5) / samples - 0.5) - lies.topLeft();
+    const double startX = first.x() * scale.x(), startY = first.y() * scale.y();
+    const uint part = uint(256 / (sample + 1));
+    for (int x = from; x < to;) {
+      const double column = std::floor((startX + x * stepX) / width),
+                   row = std::floor((startY + x * stepY) / height);
+      const auto leaves = [&](double start, double step, double low, double size) {
+        return step > 0 ? (low + size - start) / step : step < 0 ? (low - start) / step : to;
+      };
+      const double leaving =
+          qMin(leaves(startX, stepX, column * width, width), leaves(startY, stepY, row * height, height));
+      const int end = leaving < to ? qMax(x + 1, int(std::ceil(leaving))) : to;
+      const auto seen = [](double place, double tile, int size) {
+        const double within = qBound(0.0, place - tile * size, double(size));
+        return int(((std::fmod(tile, 2) != 0 ? size - within : within) + 0.5) * kFixed);
+      };
+      int u = seen(startX + x * stepX, column, width), v = seen(startY + x * stepY, row, height);
+      const int du = int(std::fmod(column, 2) != 0 ? -stepX * kFixed : stepX * kFixed),
+                dv = int(std::fmod(row, 2) != 0 ? -stepY * kFixed : stepY * kFixed);
+      const auto* picked = reinterpret_cast<const QRgb*>(image.constBits());
+      for (; x < end; ++x, u += du, v += dv) {
+        const QRgb* dot = picked + (v >> 16) * pitch + (u >> 16);
         const uint across = uint(u) >> 8 & 255, below = uint(v) >> 8 & 255;
         const QRgb colour = Mix(Mix(dot[0], dot[1], across), Mix(dot[pitch], dot[pitch + 1], across), below);
         line[x] = sample ? Mix(line[x], colour, part) : colour;
@@ -94,27 +120,76 @@ void Paint(QImage& screen, const QTransform& toPicture, const QList<QImage>& pic
   }
 }
 
+// The part of a line of the screen that lies within a picture.
+std::pair<int, int> Within(const QRectF& lies, const Sight& sight, int width) {
+  double from = 0, to = width;
+  const auto limit = [&](double start, double step, double low, double high) {
+    if (std::abs(step) < 1e-9) {
+      if (start < low || start > high) to = 0;
+      return;
+    }
+    from = qMax(from, qMin((low - start) / step, (high - start) / step));
+    to = qMin(to, qMax((low - start) / step, (high - start) / step));
+  };
+  limit(sight.start.x(), sight.step.x(), lies.left(), lies.right());
+  limit(sight.start.y(), sight.step.y(), lies.top(), lies.bottom());
+  const int begin = int(std::ceil(from)), end = int(to);
+  return begin < end ? std::pair(begin, end) : std::pair(0, 0);
+}
+
+// ---- With one
+
+struct SheetNode : QSGGeometryNode {
+  SheetNode() : area(QSGGeometry::defaultAttributes_TexturedPoint2D(), 4) {
+    setGeometry(&area);
+    setMaterial(&faded);
+    setOpaqueMaterial(&material);
+    setFlag(OwnedByParent, false);
+  }
+  // As far as the eye reaches, its edges go on as in a mirror.
+  void Show(QQuickWindow* window, const QImage& picture, const QRectF& lies, double beyond) {
+    if (shown != picture.cacheKey()) {
+      shown = picture.cacheKey();
+      std::unique_ptr<QSGTexture> made(
+          window->createTextureFromImage(picture, QQuickWindow::TextureHasMipmaps));
+      for (QSGOpaqueTextureMaterial* one : {&material, static_cast<QSGOpaqueTextureMaterial*>(&faded)}) {
+        one->setTexture(made.get());
+        one->setFiltering(QSGTexture::Linear);
+        one->setMipmapFiltering(QSGTexture::Linear);
+        one->setHorizontalWrapMode(QSGTexture::MirroredRepeat);
+        one->setVerticalWrapMode(QSGTexture::MirroredRepeat);
+      }
+      texture = std::move(made);
+      markDirty(DirtyMaterial);
+    }
+    const double metres = beyond * lies.width();
+    QSGGeometry::updateTexturedRectGeometry(&area, lies.adjusted(-metres, -metres, metres, metres),
+                                            QRectF(-beyond, -beyond, 1 + 2 * beyond, 1 + 2 * beyond));
+    markDirty(DirtyGeometry);
+  }
+  QSGGeometry area;
+  QSGOpaqueTextureMaterial material;
+  QSGTextureMaterial faded;
+  std::unique_ptr<QSGTexture> texture;
+  qint64 shown = 0;  // the picture of which the texture is
+};
+
 // Were it a plain node, Qt's software renderer would forget where it stands once a part of it changes.
 struct GroundNode : QSGTransformNode {
-  GroundNode(QQuickWindow* window, bool isSoftware)
-      : plain(window->createRectangleNode()), image(window->createImageNode()) {
+  explicit GroundNode(QQuickWindow* window) : plain(window->createRectangleNode()) {
     appendChildNode(plain);
+    appendChildNode(&fade);
     fade.setFlag(OwnedByParent, false);
     lying.setFlag(OwnedByParent, false);
-    if (!isSoftware) fade.appendChildNode(&lying);
-    (isSoftware ? static_cast<QSGNode&>(fade) : lying).appendChildNode(image);
-  }
-  void SetTexture(QSGTexture* made) {
-    image->setTexture(made);
-    texture.reset(made);
-    if (!fade.parent()) appendChildNode(&fade);  // without a texture the image may not be drawn
   }
   QSGRectangleNode* plain;
   QSGOpacityNode fade;
+  // Without a graphics card
+  QSGImageNode* screen = nullptr;
+  std::unique_ptr<QSGTexture> painted;
+  // With one
   QSGTransformNode lying;
-  QSGImageNode* image;
-  std::unique_ptr<QSGTexture> texture;
-  qint64 shown = 0;  // the picture of which the texture is
+  SheetNode wide, close;
 };
 
 }  // namespace
@@ -124,6 +199,7 @@ MapGround::MapGround(QQuickItem* parent) : Node(parent) { setFlag(ItemHasContent
 void MapGround::SetLying(const QMatrix4x4& lying) {
   if (lying == lying_) return;
   lying_ = lying;
+  Follow();
   update();
 }
 
@@ -134,44 +210,66 @@ void MapGround::SetPlain(const QColor& plain) {
 
 void MapGround::Load(Place centre) {
   centre_ = centre;
+  Ask(wide_, centre);
   update();
-  Ask();
 }
 
-void MapGround::Ask() {
-  Frames::Stop(again_);
-  const QString address = AppConfig::Resolve(Settings::ServiceAddress("Map")) +
-                          QString("/maps/api/staticmap?center=%1,%2&zoom=15&scale=2&size=1280x1280&key=%3")
-                              .arg(QString::number(centre_.latitude, 'f', 7),
-                                   QString::number(centre_.longitude, 'f', 7), Settings::ServiceKey("Map"));
+void MapGround::Follow() {
+  const Place here = Location::Last();
+  const double way =
+      std::hypot(here.latitude - close_.wanted.latitude, here.longitude - close_.wanted.longitude);
+  if (!wide_.picture.isEmpty() && way * kMetresPerDegree > close_.metres / 5) Ask(close_, here);
+}
+
+void MapGround::Ask(Sheet& sheet, Place middle) {
+  sheet.wanted = middle;
+  Frames::Stop(sheet.again);
+  const QString address =
+      AppConfig::Resolve(Settings::ServiceAddress("Map")) +
+      QString("/maps/api/staticmap?center=%1,%2&zoom=%3&scale=2&size=%4x%4&key=%5")
+          .arg(QString::number(middle.latitude, 'f', 7), QString::number(middle.longitude, 'f', 7))
+          .arg(sheet.zoom)
+          .arg(sheet.size)
+          .arg(Settings::ServiceKey("Map"));
   const auto read = [](const QByteArray& data, bool isSoftware) {
-    QList<QImage> picture = {QImage::fromData(data).convertToFormat(QImage::Format_RGB32)};
-    while (isSoftware && picture.last().width() > 64) picture << Halved(picture.last());
-    return picture;
+    const QImage image = QImage::fromData(data).convertToFormat(QImage::Format_RGB32);
+    return isSoftware ? Levels(image) : QList<QImage>{image};
   };
-  const auto show = [this, centre = centre_](const QList<QImage>& picture) {
-    if (centre != centre_) return;  // he is elsewhere by now
-    if (picture.first().isNull()) {
-      again_ = Frames::After(this, 30, [this] { Ask(); });
-      return;
-    }
-    if (picture_.isEmpty())
-      Tween::Value(this, 0, 1, 1 / 0.3, [this](double part) {
-        shown_ = part;
-        update();
-      }).Ease(QEasingCurve::Linear);
-    picture_ = picture;
-    middle_ = centre;
-    update();
-  };
-  const Callback<const WebReply&> answered(this, [=, this](const WebReply& reply) {
+  const auto answered = [=, this, &sheet](const WebReply& reply) {
     InBackground(
         this,
         [=, data = reply.IsGood() ? reply.body : QByteArray(),
          isSoftware = IsSoftware(Stage::Get()->Window())] { return read(data, isSoftware); },
-        show);
-  });
-  Web::Send({.url = address}, answered);
+        [=, this, &sheet](const QList<QImage>& picture) {
+          if (middle == sheet.wanted) Show(sheet, middle, picture);  // else he is elsewhere by now
+        });
+  };
+  Web::Send({.url = address}, Callback<const WebReply&>(this, answered));
+}
+
+void MapGround::Show(Sheet& sheet, Place middle, const QList<QImage>& picture) {
+  if (picture.isEmpty() || picture.first().isNull()) {
+    sheet.again = Frames::After(this, 30, [this, &sheet] { Ask(sheet, sheet.wanted); });
+    return;
+  }
+  if (wide_.picture.isEmpty()) {
+    const auto show = [this](double part) {
+      shown_ = part;
+      update();
+    };
+    Tween::Value(this, 0, 1, 1 / 0.3, show).Ease(QEasingCurve::Linear);
+  }
+  sheet.picture = picture;
+  sheet.middle = middle;
+  Follow();
+  update();
+}
+
+// In metres from the matrix' origin
+QRectF MapGround::Lies(const Sheet& sheet) const {
+  return {(sheet.middle.longitude - centre_.longitude) * kMetresPerDegree - sheet.metres / 2,
+          (centre_.latitude - sheet.middle.latitude) * kMetresPerDegree - sheet.metres / 2, sheet.metres,
+          sheet.metres};
 }
 
 QSGNode* MapGround::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
@@ -181,11 +279,10 @@ QSGNode* MapGround::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
     delete old;
     return nullptr;
   }
-  const bool isSoftware = IsSoftware(window());
   // As it is, Qt would take what is near for endlessly far.
   toGround *= 1 / (toGround.m13() * width() / 2 + toGround.m23() * height() + toGround.m33());
-  auto* node = old ? static_cast<GroundNode*>(old) : new GroundNode(window(), isSoftware);
-  // Where the ground ends: there its places are endlessly far away.
+  auto* node = old ? static_cast<GroundNode*>(old) : new GroundNode(window());
+  // At the horizon its places are endlessly far away.
   const double horizon = std::abs(toGround.m23()) > 1e-12
                              ? -(toGround.m33() + toGround.m13() * width() / 2) / toGround.m23()
                              : 0;
@@ -193,36 +290,42 @@ QSGNode* MapGround::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
   const QRectF below(0, top, width(), height() - top);
   node->plain->setRect(below);
   node->plain->setColor(plain_);
-  node->fade.setOpacity(picture_.isEmpty() ? 0 : shown_);
-  if (picture_.isEmpty() || below.height() * dots < 1) {
-    node->fade.setOpacity(0);
+  node->fade.setOpacity(below.height() * dots < 1 ? 0 : shown_);
+  if (wide_.picture.isEmpty() || node->fade.opacity() <= 0) return node;
+
+  if (!IsSoftware(window())) {
+    node->lying.setMatrix(lying_);
+    node->wide.Show(window(), wide_.picture.first(), Lies(wide_), 20);
+    if (!close_.picture.isEmpty()) node->close.Show(window(), close_.picture.first(), Lies(close_), 0);
+    if (!node->lying.parent()) node->fade.appendChildNode(&node->lying);
+    if (!node->wide.parent()) node->lying.appendChildNode(&node->wide);
+    if (!node->close.parent() && node->close.texture) node->lying.appendChildNode(&node->close);
     return node;
   }
-  const QRectF lies(QPointF((middle_.longitude - centre_.longitude) * kMetresPerDegree - kPictureWide / 2,
-                            (centre_.latitude - middle_.latitude) * kMetresPerDegree - kPictureWide / 2),
-                    QSizeF(kPictureWide, kPictureWide));
-  const QImage& picture = picture_.first();
-  if (isSoftware) {
-    QImage screen((below.size() * dots).toSize(), QImage::Format_RGB32);
-    const QTransform toPicture =
-        QTransform::fromScale(1 / dots, 1 / dots) * QTransform::fromTranslate(0, top) * toGround *
-        QTransform::fromTranslate(-lies.x(), -lies.y()) *
-        QTransform::fromScale(picture.width() / lies.width(), picture.height() / lies.height());
-    Paint(screen, toPicture, picture_, plain_.rgb());
-    node->SetTexture(window()->createTextureFromImage(screen));
-    node->image->setSourceRect(screen.rect());
-    node->image->setRect(below);
-    return node;
+
+  QImage screen((below.size() * dots).toSize(), QImage::Format_RGB32);
+  const QTransform look =
+      QTransform::fromScale(1 / dots, 1 / dots) * QTransform::fromTranslate(0, top) * toGround;
+  for (int y = 0; y < screen.height(); ++y) {
+    const QPointF start = look.map(QPointF(0.5, y + 0.5)),
+                  end = look.map(QPointF(screen.width() + 0.5, y + 0.5)),
+                  middle(screen.width() / 2.0, y + 0.5);
+    const Sight sight{start, (end - start) / screen.width(),
+                      look.map(middle + QPointF(0, 1)) - look.map(middle)};
+    const auto [from, to] =
+        close_.picture.isEmpty() ? std::pair(0, 0) : Within(Lies(close_), sight, screen.width());
+    QRgb* line = Line(screen, y);
+    Paint(line, 0, from, sight, wide_.picture, Lies(wide_));
+    if (from < to) Paint(line, from, to, sight, close_.picture, Lies(close_));
+    Paint(line, to, screen.width(), sight, wide_.picture, Lies(wide_));
   }
-  if (node->shown != picture.cacheKey()) {
-    node->shown = picture.cacheKey();
-    node->SetTexture(window()->createTextureFromImage(picture, QQuickWindow::TextureHasMipmaps));
-    node->image->setFiltering(QSGTexture::Linear);
-    node->image->setMipmapFiltering(QSGTexture::Linear);
-    node->image->setAnisotropyLevel(QSGTexture::Anisotropy8x);
-    node->image->setSourceRect(picture.rect());
-  }
-  node->image->setRect(lies);
-  node->lying.setMatrix(lying_);
+  std::unique_ptr<QSGTexture> painted(window()->createTextureFromImage(screen));
+  const bool isFirst = !node->screen;
+  if (isFirst) node->screen = window()->createImageNode();
+  node->screen->setTexture(painted.get());
+  node->painted = std::move(painted);
+  node->screen->setSourceRect(screen.rect());
+  node->screen->setRect(below);
+  if (isFirst) node->fade.appendChildNode(node->screen);
   return node;
 }

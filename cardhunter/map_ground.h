@@ -7,16 +7,25 @@
 #include "engine/location.h"
 #include "engine/node.h"
 
-// The ground that the hunter walks on: the map service's picture of his surroundings, seen through the map's
-// lens. It fills the screen below the horizon, with plain ground where there is no picture.
+// The ground that the hunter walks on: what the map service draws of his surroundings, seen through the map's
+// lens. It fills the screen below the horizon; before a picture has come, it is plain.
 class MapGround : public Node {
   Q_OBJECT
   QML_ELEMENT
-  Q_PROPERTY(
-      QMatrix4x4 lying MEMBER lying_ WRITE SetLying)  // lays an item on the ground, whose units are metres
+  Q_PROPERTY(QMatrix4x4 lying MEMBER lying_ WRITE SetLying)  // lays an item on it, whose units are metres
   Q_PROPERTY(QColor plain MEMBER plain_ WRITE SetPlain)
 
  public:
+  // One picture shows all that he sees, a finer one what lies at his feet.
+  struct Sheet {
+    int zoom, size;
+    double metres;  // from side to side
+    Place wanted = {}, middle = {};
+    // The second one is half as large as the first, and so on. A graphics card needs but the first.
+    QList<QImage> picture = {};
+    Frames::Id again = 0;
+  };
+
   explicit MapGround(QQuickItem* parent = nullptr);
   // Where the matrix has its origin, and the next picture its middle. Until that has come, the last one stays
   // where it is; while none comes, it is asked for again and again.
@@ -28,14 +37,14 @@ class MapGround : public Node {
  private:
   void SetLying(const QMatrix4x4& lying);
   void SetPlain(const QColor& plain);
-  void Ask();
-  void Show(const QList<QImage>& picture);
+  void Follow();
+  void Ask(Sheet& sheet, Place middle);
+  void Show(Sheet& sheet, Place middle, const QList<QImage>& picture);
+  QRectF Lies(const Sheet& sheet) const;
 
   QMatrix4x4 lying_;
   QColor plain_{"#2a4a78"};
-  Place centre_, middle_;  // of the scene; of the picture
-  // The second one is half as large as the first, and so on. A graphics card needs but the first.
-  QList<QImage> picture_;
+  Place centre_;
+  Sheet wide_{15, 1280, 3057.48}, close_{17, 960, 573.28};
   double shown_ = 0;  // it fades in
-  Frames::Id again_ = 0;
 };

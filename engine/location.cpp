@@ -1,7 +1,10 @@
 #include "engine/location.h"
 
+#include <QCompass>
+#include <QGeoPositionInfoSource>
 #include <QStringList>
 #include <QtMath>
+#include <memory>
 
 #include "engine/preferences.h"
 
@@ -14,10 +17,53 @@ bool isOn = false;
 Place place;
 double heading = 0;
 
+// What a phone has.
+struct Sensors {
+  const std::unique_ptr<QGeoPositionInfoSource> places{QGeoPositionInfoSource::createDefaultSource(nullptr)};
+  QCompass compass;
+  Location::State state = Location::State::Failed;
+
+  Sensors() {
+    QObject::connect(&compass, &QCompass::readingChanged, &compass,
+                     [this] { heading = compass.reading()->azimuth(); });
+    if (!places) return;
+    places->setPreferredPositioningMethods(QGeoPositionInfoSource::AllPositioningMethods);
+    QObject::connect(places.get(), &QGeoPositionInfoSource::positionUpdated, places.get(),
+                     [this](const QGeoPositionInfo& found) { Take(found); });
+    QObject::connect(places.get(), &QGeoPositionInfoSource::errorOccurred, places.get(),
+                     [this](QGeoPositionInfoSource::Error error) {
+                       // Silence isn't the end: it may still find him.
+                       if (error != QGeoPositionInfoSource::UpdateTimeoutError)
+                         state = Location::State::Failed;
+                     });
+  }
+  void Take(const QGeoPositionInfo& found) {
+    if (!found.isValid()) return;
+    place = {found.coordinate().latitude(), found.coordinate().longitude()};
+    state = Location::State::Found;
+  }
+  void Start() {
+    compass.start();
+    if (!places) return;
+    state = Location::State::Seeking;
+    places->startUpdates();
+    Take(places->lastKnownPosition());
+  }
+  void Stop() {
+    compass.stop();
+    if (places) places->stopUpdates();
+  }
+  static Sensors& Get() {
+    static Sensors sensors;
+    return sensors;
+  }
+};
+
 }  // namespace
 
 void Location::Start() {
   isOn = true;
+  if constexpr (kIsPhone) return Sensors::Get().Start();
   // Near the equator, where a degree is as long to the east as it is to the north.
   const QStringList kept = Preferences::Text(kPlace, "0.102 32.502").split(' ');
   place = {kept.value(0).toDouble(), kept.value(1).toDouble()};
@@ -26,10 +72,16 @@ void Location::Start() {
 void Location::Stop() {
   if (!isOn) return;
   isOn = false;
+  if constexpr (kIsPhone) return Sensors::Get().Stop();
   Preferences::Set(kPlace, QString("%1 %2").arg(place.latitude, 0, 'f', 7).arg(place.longitude, 0, 'f', 7));
 }
 
-Location::State Location::GetState() { return isOn ? simulated : State::Off; }
+Location::State Location::GetState() {
+  if (!isOn) return State::Off;
+  if constexpr (kIsPhone) return Sensors::Get().state;
+  return simulated;
+}
+
 Place Location::Last() { return place; }
 double Location::Heading() { return heading; }
 
