@@ -10,10 +10,11 @@ Maps {
   userPicture: marker.face
 
   MapSky {
+    id: sky
     anchors.fill: parent
     horizon: map.horizon
     heading: map.sight
-    MapGround { id: picture; anchors.fill: parent; lying: map.ground }
+    MapGround { id: picture; anchors.fill: parent; lying: map.ground; day: sky.day }
   }
   Item {
     visible: map.isFound

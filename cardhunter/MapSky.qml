@@ -10,7 +10,8 @@ Item {
   default property alias ground: between.data
   property real horizon: 800  // how far down it is
   property real heading       // of the view, in degrees: towers, clouds and stars stay where they are
-  property alias hour: day.currentTime
+  property alias hour: light.currentTime
+  readonly property real day: light.day
   readonly property real quarter: 1806  // of the way round, in units of the canvas
 
   function luck(a: real, b: real): real { const x = Math.sin(a * 127.1 + b * 311.7) * 43758.5453; return x - Math.floor(x); }
@@ -23,21 +24,21 @@ Item {
   }
 
   clip: true
-  DayNightCycle { id: day }
-  Rectangle { width: parent.width; height: Math.max(0, sky.horizon - 1000); color: day.sky[0] }
+  DayNightCycle { id: light }
+  Rectangle { width: parent.width; height: Math.max(0, sky.horizon - 1000); color: light.sky[0] }
   Rectangle {
     y: sky.horizon - height
     width: parent.width; height: 1000
     gradient: Gradient {
-      GradientStop { position: 0; color: day.sky[0] }
-      GradientStop { position: 0.4; color: day.sky[1] }
-      GradientStop { position: 0.64; color: day.sky[2] }
-      GradientStop { position: 0.84; color: day.sky[3] }
-      GradientStop { position: 1; color: day.sky[4] }
+      GradientStop { position: 0; color: light.sky[0] }
+      GradientStop { position: 0.4; color: light.sky[1] }
+      GradientStop { position: 0.64; color: light.sky[2] }
+      GradientStop { position: 0.84; color: light.sky[3] }
+      GradientStop { position: 1; color: light.sky[4] }
     }
   }
   Round {
-    opacity: day.stars
+    opacity: light.stars
     Repeater {
       model: 220
       Rectangle {
@@ -52,25 +53,25 @@ Item {
   }
   Item {
     readonly property real aside: (((13 - sky.heading) % 360) + 540) % 360 - 180
-    visible: day.moon > 0 && Math.abs(aside) < 40
-    opacity: day.moon
+    visible: light.moon > 0 && Math.abs(aside) < 40
+    opacity: light.moon
     x: sky.width / 2 + sky.quarter * aside / 90
-    y: sky.horizon - 620
+    y: sky.horizon - 330
     Picture { sprite: MapArt.light; color: "#a8c4ff"; width: 620; height: 620; x: -310; y: -310; opacity: 0.5 }
     Rectangle { width: 110; height: 110; radius: 55; x: -55; y: -55; color: "#f2f0dc"; antialiasing: true }
     Rectangle { width: 26; height: 26; radius: 13; x: -30; y: -24; color: "#dcd9c4"; antialiasing: true }
     Rectangle { width: 18; height: 18; radius: 9; x: 6; y: 10; color: "#dcd9c4"; antialiasing: true }
   }
   Round {
-    opacity: day.clouds.a
+    opacity: light.clouds.a
     Repeater {
       model: 2
-      Picture { required property int index; x: index * sky.quarter; y: -620; width: sky.quarter; height: 420; sprite: MapArt.clouds; color: Qt.rgba(day.clouds.r, day.clouds.g, day.clouds.b, 1) }
+      Picture { required property int index; x: index * sky.quarter; y: -560; width: sky.quarter; height: 420; sprite: MapArt.clouds; color: Qt.rgba(light.clouds.r, light.clouds.g, light.clouds.b, 1) }
     }
   }
-  Rectangle { y: sky.horizon; width: parent.width; height: parent.height - y; color: day.haze }
+  Rectangle { y: sky.horizon; width: parent.width; height: parent.height - y; color: light.haze }
   Item { id: between; anchors.fill: parent }
-  Rectangle { y: sky.horizon; width: parent.width; height: parent.height - y; color: day.veil }
+  Rectangle { y: sky.horizon; width: parent.width; height: parent.height - y; color: light.veil }
   Round {
     Repeater {
       model: 2
@@ -78,8 +79,8 @@ Item {
         required property int index
         x: index * sky.quarter; y: -190
         sprite: MapArt.towers
-        color: day.towers
-        Picture { sprite: MapArt.windows; visible: opacity > 0; opacity: day.windows }
+        color: light.towers
+        Picture { sprite: MapArt.windows; visible: opacity > 0; opacity: light.windows }
       }
     }
   }
@@ -87,11 +88,11 @@ Item {
     y: sky.horizon - 180
     width: parent.width; height: 640
     gradient: Gradient {
-      GradientStop { position: 0; color: Qt.alpha(day.sky[4], 0) }
-      GradientStop { position: 0.26; color: Qt.alpha(day.sky[4], 0.85) }
-      GradientStop { position: 0.36; color: Qt.alpha(day.haze, 0.9) }
-      GradientStop { position: 0.58; color: Qt.alpha(day.haze, 0.4) }
-      GradientStop { position: 1; color: Qt.alpha(day.haze, 0) }
+      GradientStop { position: 0; color: Qt.alpha(light.sky[4], 0) }
+      GradientStop { position: 0.26; color: Qt.alpha(light.sky[4], 0.85) }
+      GradientStop { position: 0.36; color: Qt.alpha(light.haze, 0.9) }
+      GradientStop { position: 0.58; color: Qt.alpha(light.haze, 0.4) }
+      GradientStop { position: 1; color: Qt.alpha(light.haze, 0) }
     }
   }
 }

@@ -17,6 +17,7 @@ class DayNightCycle : public QObject {
   Q_PROPERTY(double stars READ Stars NOTIFY changed)  // how bright they are: 0 to 1
   Q_PROPERTY(double moon READ Moon NOTIFY changed)
   Q_PROPERTY(double windows READ Windows NOTIFY changed)
+  Q_PROPERTY(double day READ Day NOTIFY changed)  // how much sun there is
  public:
   explicit DayNightCycle(QObject* parent = nullptr);
 
@@ -28,7 +29,7 @@ class DayNightCycle : public QObject {
 
  private:
   enum Colour { Haze_, Veil_, Towers_, Clouds_, SkyTop, kColours = SkyTop + 5 };
-  enum Lamp { Stars_, Moon_, Windows_, kLamps };
+  enum Lamp { Stars_, Moon_, Windows_, Day_, kLamps };
   struct Light {
     double hour;
     QColor colours[kColours];
@@ -43,6 +44,7 @@ class DayNightCycle : public QObject {
   double Stars() const { return light_.lamps[Stars_]; }
   double Moon() const { return light_.lamps[Moon_]; }
   double Windows() const { return light_.lamps[Windows_]; }
+  double Day() const { return light_.lamps[Day_]; }
   void ReadClock();
 
   double currentTime_ = 0;

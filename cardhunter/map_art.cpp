@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr int kQuarter = 2664, kTowers = 200, kClouds = 420;
+constexpr int kQuarter = 1806, kTowers = 200, kClouds = 420;
 const QColor kMint = "#6ff2bd";
 
 template <class Paint>
