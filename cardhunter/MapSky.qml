@@ -9,6 +9,7 @@ Item {
   id: sky
   default property alias ground: between.data
   property real horizon: 800  // how far down it is
+  property real edge: horizon  // and that of the map's picture
   property real heading       // of the view, in degrees: towers, clouds and stars stay where they are
   property alias hour: light.currentTime
   readonly property real day: light.day
@@ -84,14 +85,18 @@ Item {
       }
     }
   }
+  // The higher he looks down from, the further down is the picture's edge, and with it the haze.
   Rectangle {
+    id: haze
+    readonly property real thick: Math.max(0, sky.edge - sky.horizon - 150)
     y: sky.horizon - 180
-    width: parent.width; height: 640
+    width: parent.width; height: 640 + thick
     gradient: Gradient {
       GradientStop { position: 0; color: Qt.alpha(light.sky[4], 0) }
-      GradientStop { position: 0.26; color: Qt.alpha(light.sky[4], 0.85) }
-      GradientStop { position: 0.36; color: Qt.alpha(light.haze, 0.9) }
-      GradientStop { position: 0.58; color: Qt.alpha(light.haze, 0.4) }
+      GradientStop { position: 170 / haze.height; color: Qt.alpha(light.sky[4], 0.85) }
+      GradientStop { position: 230 / haze.height; color: Qt.alpha(light.haze, 0.85) }
+      GradientStop { position: (230 + haze.thick) / haze.height; color: Qt.alpha(light.haze, 0.7) }
+      GradientStop { position: (360 + haze.thick) / haze.height; color: Qt.alpha(light.haze, 0.35) }
       GradientStop { position: 1; color: Qt.alpha(light.haze, 0) }
     }
   }

@@ -4,5 +4,6 @@ VenuePin {
   id: pin
   body: look.body
   plate: look.plate
-  VenuePinLook { id: look; name: pin.title; isNear: pin.isNear; scale: pin.size; side: pin.x }
+  // From high above the names would cover one another.
+  VenuePinLook { id: look; name: pin.isNear || pin.z > 15 ? pin.title : ""; isNear: pin.isNear; scale: pin.size; side: pin.x }
 }
