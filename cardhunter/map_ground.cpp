@@ -5,6 +5,7 @@
 #include <QSGRectangleNode>
 #include <QSGTextureMaterial>
 #include <QTransform>
+#include <array>
 #include <cmath>
 #include <memory>
 
@@ -21,6 +22,29 @@ constexpr double kMetresPerDegree = 111320;
 
 bool IsSoftware(const QQuickWindow* window) {
   return window->rendererInterface()->graphicsApi() == QSGRendererInterface::Software;
+}
+
+// The town is drawn for the dusk. In the sun its darks are light, the warm ones most.
+std::array<double, 3> InSun(std::array<double, 3> colour, double day) {
+  static constexpr double curves[] = {2.9, 2.6, 2};
+  for (int i = 0; i < 3; ++i) colour[i] += day * (1 - std::pow(1 - colour[i], curves[i]) - colour[i]);
+  return colour;
+}
+
+void Light(QImage& image, double day) {
+  if (day <= 0) return;
+  QRgb red[256], green[256], blue[256];
+  for (int i = 0; i < 256; ++i) {
+    const auto [r, g, b] = InSun({i / 255.0, i / 255.0, i / 255.0}, day);
+    red[i] = qRgb(int(r * 255), 0, 0);
+    green[i] = qRgb(0, int(g * 255), 0);
+    blue[i] = qRgb(0, 0, int(b * 255));
+  }
+  for (int y = 0; y < image.height(); ++y) {
+    auto* line = reinterpret_cast<QRgb*>(image.scanLine(y));
+    for (int x = 0; x < image.width(); ++x)
+      line[x] = red[qRed(line[x])] | green[qGreen(line[x])] | blue[qBlue(line[x])];
+  }
 }
 
 // ---- Without a graphics card
@@ -208,6 +232,15 @@ void MapGround::SetPlain(const QColor& plain) {
   update();
 }
 
+void MapGround::SetDay(double day) {
+  constexpr double kStep = 0.1;  // each reads the pictures anew
+  if (std::abs(day - day_) < kStep && (day > 0 || day_ <= 0)) return;
+  day_ = day;
+  for (Sheet* sheet : {&wide_, &close_})
+    if (!sheet->data.isEmpty()) Read(*sheet);
+  update();
+}
+
 void MapGround::Load(Place centre) {
   centre_ = centre;
   Ask(wide_, centre);
@@ -223,6 +256,7 @@ void MapGround::Follow() {
 
 void MapGround::Ask(Sheet& sheet, Place middle) {
   sheet.wanted = middle;
+  sheet.data.clear();
   Frames::Stop(sheet.again);
   const QString address =
       AppConfig::Resolve(Settings::ServiceAddress("Map")) +
@@ -231,23 +265,27 @@ void MapGround::Ask(Sheet& sheet, Place middle) {
           .arg(sheet.zoom)
           .arg(sheet.size)
           .arg(Settings::ServiceKey("Map"));
-  const auto read = [](const QByteArray& data, bool isSoftware) {
-    const QImage image = QImage::fromData(data).convertToFormat(QImage::Format_RGB32);
-    return isSoftware ? Levels(image) : QList<QImage>{image};
-  };
   const auto answered = [=, this, &sheet](const WebReply& reply) {
-    InBackground(
-        this,
-        [=, data = reply.IsGood() ? reply.body : QByteArray(),
-         isSoftware = IsSoftware(Stage::Get()->Window())] { return read(data, isSoftware); },
-        [=, this, &sheet](const QList<QImage>& picture) {
-          if (middle == sheet.wanted) Show(sheet, middle, picture);  // else he is elsewhere by now
-        });
+    if (middle != sheet.wanted) return;  // he is elsewhere by now
+    if (reply.IsGood()) sheet.data = reply.body;
+    Read(sheet);
   };
   Web::Send({.url = address}, Callback<const WebReply&>(this, answered));
 }
 
-void MapGround::Show(Sheet& sheet, Place middle, const QList<QImage>& picture) {
+void MapGround::Read(Sheet& sheet) {
+  const auto read = [data = sheet.data, day = day_, isSoftware = IsSoftware(Stage::Get()->Window())] {
+    QImage image = QImage::fromData(data).convertToFormat(QImage::Format_RGB32);
+    Light(image, day);
+    return isSoftware ? Levels(image) : QList<QImage>{image};
+  };
+  const auto show = [this, &sheet, middle = sheet.wanted, day = day_](const QList<QImage>& picture) {
+    if (middle == sheet.wanted && day == day_) Show(sheet, picture);
+  };
+  InBackground(this, read, show);
+}
+
+void MapGround::Show(Sheet& sheet, const QList<QImage>& picture) {
   if (picture.isEmpty() || picture.first().isNull()) {
     sheet.again = Frames::After(this, 30, [this, &sheet] { Ask(sheet, sheet.wanted); });
     return;
@@ -260,7 +298,7 @@ void MapGround::Show(Sheet& sheet, Place middle, const QList<QImage>& picture) {
     Tween::Value(this, 0, 1, 1 / 0.3, show).Ease(QEasingCurve::Linear);
   }
   sheet.picture = picture;
-  sheet.middle = middle;
+  sheet.middle = sheet.wanted;
   Follow();
   update();
 }
@@ -289,7 +327,8 @@ QSGNode* MapGround::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
   const double dots = Stage::Get()->Dots(), top = std::ceil(qBound(0.0, horizon, height()) * dots) / dots;
   const QRectF below(0, top, width(), height() - top);
   node->plain->setRect(below);
-  node->plain->setColor(plain_);
+  const auto [red, green, blue] = InSun({plain_.redF(), plain_.greenF(), plain_.blueF()}, day_);
+  node->plain->setColor(QColor::fromRgbF(float(red), float(green), float(blue)));
   node->fade.setOpacity(below.height() * dots < 1 ? 0 : shown_);
   if (wide_.picture.isEmpty() || node->fade.opacity() <= 0) return node;
 

@@ -14,6 +14,7 @@ class MapGround : public Node {
   QML_ELEMENT
   Q_PROPERTY(QMatrix4x4 lying MEMBER lying_ WRITE SetLying)  // lays an item on it, whose units are metres
   Q_PROPERTY(QColor plain MEMBER plain_ WRITE SetPlain)
+  Q_PROPERTY(double day MEMBER day_ WRITE SetDay)  // from 0, when it looks as it was drawn, to 1: in the sun
 
  public:
   // One picture shows all that he sees, a finer one what lies at his feet.
@@ -21,6 +22,7 @@ class MapGround : public Node {
     int zoom, size;
     double metres;  // from side to side
     Place wanted = {}, middle = {};
+    QByteArray data = {};  // of the one that is wanted, once it has come
     // The second one is half as large as the first, and so on. A graphics card needs but the first.
     QList<QImage> picture = {};
     Frames::Id again = 0;
@@ -37,14 +39,17 @@ class MapGround : public Node {
  private:
   void SetLying(const QMatrix4x4& lying);
   void SetPlain(const QColor& plain);
+  void SetDay(double day);
   void Follow();
   void Ask(Sheet& sheet, Place middle);
-  void Show(Sheet& sheet, Place middle, const QList<QImage>& picture);
+  void Read(Sheet& sheet);
+  void Show(Sheet& sheet, const QList<QImage>& picture);
   QRectF Lies(const Sheet& sheet) const;
 
   QMatrix4x4 lying_;
   QColor plain_{"#2a4a78"};
   Place centre_;
   Sheet wide_{15, 1280, 3057.48}, close_{17, 960, 573.28};
+  double day_ = 0;
   double shown_ = 0;  // it fades in
 };
