@@ -22,9 +22,10 @@ Maps {
     MapGround { id: picture; anchors.fill: parent; lying: map.ground; day: sky.day }
   }
   Item {
-    visible: map.isFound
+    visible: marker.visible
     transform: Matrix4x4 { matrix: map.ground }
-    HunterGround { x: map.stand.x; y: map.stand.y; heading: map.heading }
+    // Never as wide as the camera is away: what lies behind that can't be drawn.
+    HunterGround { x: map.stand.x; y: map.stand.y; heading: map.heading; reach: Math.min(100, 20000 / map.player.z) }
   }
   TouchOrbit {
     id: orbit
@@ -45,6 +46,6 @@ Maps {
   }
   Item {
     id: points
-    HunterMarker { id: marker; visible: map.isFound; x: map.player.x; y: map.player.y; z: map.player.z }
+    HunterMarker { id: marker; visible: map.isFound && map.player.z > 0; x: map.player.x; y: map.player.y; z: map.player.z }
   }
 }

@@ -90,7 +90,7 @@ void Maps::GetFeaturesPoints() {
   Frames::Stop(askAgain_);
   const auto answered = [=, this, place = centre_](bool success, bool isRefused,
                                                    const std::vector<CardHunterPoints>& points) {
-    if (place.latitude != centre_.latitude || place.longitude != centre_.longitude) return;
+    if (place != centre_) return;
     if (success) return Createpoints(points, false);
     if (!isRefused) AskAgain(30);
   };
@@ -157,6 +157,7 @@ void Maps::RemovePoint(const QString& id) {
 
 void Maps::OnActivated() {
   instantCards_.OnMapShown();
+  if (isFound && !HasVenues()) GetFeaturesPoints();
   beat_ = Frames::Each(this, [this](double seconds) { Pass(seconds); });
 }
 

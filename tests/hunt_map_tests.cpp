@@ -1,48 +1,94 @@
-#include "cardhunter/ar_view_controller.h"
-#include "cardhunter/card_hunter_controller.h"
-#include "cardhunter/maps.h"
+#include "cardhunter/capture_controller.h"
+#include "engine/luck.h"
 #include "engine/stage.h"
-#include "tests/phone.h"
+#include "shell/permissions.h"
+#include "tests/hunter.h"
 
-namespace {
+TEST(HuntMap, LeadsToTheFirstCard) {
+  Phone phone;
+  const Hunter he(phone, {0.1, 32.5}, false);
+  phone.Tap("LET'S GO").Wait(1).Picture("1-begin");
+  const VenuePin* venue = he.Venue(150);
+  const QString name = he.Name(venue);
+  const Place place = venue->Where();
+  phone.Tap(name).Sees("M AWAY").Wait(1).Picture("2-too-far").Back();
+  he.HasSettled();
+  he.WalkTo(place, 60);
+  phone.Picture("3-walked");
 
-Maps* Map() { return FindBelow<Maps>(Stage::Get()->Canvas()); }
+  const int cards = he.Count("select count(*) from copy where user = ?");
+  Luck::Set({0.0});  // it floats right before him
+  phone.Tap(name).Wait(0.3).Picture("4-flight").Wait(3);
+  Luck::Set({});
+  const QPointer<ARViewController> capture = he.Scene()->uimanger->CaptureView();
+  ASSERT_TRUE(capture);
+  phone.GetHand().PassUntil([&] { return capture->captureController->CanCapture(); });
+  const QString card = he.Scene()->currentSelected.Card_Full_Name();
+  phone.Tap("CAPTURE").Wait(10);
+  he.HasSettled();
+  phone.Picture("5-back");
+  EXPECT_EQ(he.Count("select count(*) from copy where user = ?"), cards + 1);
+  phone.Tap("menu").Tap("MY CATCH").Sees(card);
+}
 
-// The nearest venue's, or that of one so far away.
-QString VenueFrom(double metres) {
-  QString name;
-  double nearest = 1e9;
-  for (VenuePin* pin : Map()->Pins()) {
-    const QVector3D way =
-        Map()->GetPixelPostionFromLatLng(pin->Where()) - Map()->GetPixelPostionFromLatLng(Map()->Current());
-    const double far = way.length() * Maps::metersPerPixel;
-    if (far > metres && far < nearest) {
-      nearest = far;
-      name = pin->point.properties.name;
-    }
+// Whatever ends the way from a pin to the capture, the map takes the next tap.
+TEST(HuntMap, LivesOnAfterEachTap) {
+  Phone phone;
+  const Hunter he(phone);
+  const QString name = he.Name(he.Venue());
+  const auto lock = [&](Fault fault) { phone.Server().BreakOnce("GET /hunt-lock", fault, 400); };
+
+  phone.Tap(name).Wait(2).Sees("CAPTURE").Back();
+  he.HasSettled();
+
+  Permissions::refused = {Permissions::Option::Camera};
+  phone.Tap(name).Sees("camera permissions").Tap("OK");
+  he.HasSettled();
+  Permissions::refused = {};
+
+  // Something opens while the camera flies.
+  phone.Tap(name).Wait(0.1).Back().Sees("QUIT GAME").Wait(3).Tap("CANCEL").Wait(2).Sees("CAPTURE").Back();
+  he.HasSettled();
+
+  lock(Fault::Cut);
+  phone.Tap(name).Tap("OK");
+  he.HasSettled();
+  phone.Sees(name);
+
+  phone.Server().Visit([](Database& db) { db.Run("update user set b_cvrs = 0, i_cvrs = 0"); });
+  he.Scene()->UpdateCovers();
+  phone.Wait(1).Tap(name).Sees("Not Enough Covers").Tap("CANCEL");
+  he.HasSettled();
+
+  lock(Fault::Refuse);
+  phone.Tap(name).Sees("The server says no.").Tap("OK").Wait(1).DoesNotSee(name);
+  he.HasSettled();
+}
+
+TEST(HuntMap, NeedsToKnowWhereHeIs) {
+  const struct {
+    const char* name;
+    bool isRefused;
+    Location::State state;
+  } cases[] = {{"refused", true, Location::State::Found},
+               {"switched off", false, Location::State::Failed},
+               {"no position", false, Location::State::Seeking}};
+  Phone phone;
+  phone.PlayAsDemo();
+  for (const auto& [name, isRefused, state] : cases) {
+    SCOPED_TRACE(name);
+    if (isRefused) Permissions::refused = {Permissions::Option::AccessFineLocation};
+    Location::simulated = state;
+    phone.Tap("Card Hunter").Wait(7);
+    EXPECT_EQ(phone.IsSeeing("location sharing"), state != Location::State::Seeking);
+    phone.Wait(2).Sees("location sharing").Picture(name).Tap("OK").Sees("Card Hunter").Wait(3);
+    phone.DoesNotSee("location sharing");
+    Permissions::refused = {};
   }
-  return name;
-}
-
-}  // namespace
-
-TEST(HuntMap, LeadsFromAPinToTheCapture) {
-  Phone phone;
-  phone.PlayAsDemo().Tap("Card Hunter").Wait(2);
-  phone.Picture("1-begin").Tap(VenueFrom(0)).Wait(0.4).Picture("2-flight").Wait(3).Picture("3-capture");
-  EXPECT_EQ(CardHunterController::Get()->uimanger->GetState(), CardHunterUiManager::ArView);
-}
-
-TEST(HuntMap, IsWalkedByKeys) {
-  Phone phone;
-  phone.PlayAsDemo().Tap("Card Hunter").Wait(2);
-  const Place begin = Map()->Current();
-  phone.Press(Qt::Key_Up, 10).Wait(3).Picture("1-north");
-  const Place north = Map()->Current();
-  EXPECT_GT((north.latitude - begin.latitude) * Maps::longitudeKm, 140);
-  // The camera comes after him, and he still goes where he went.
-  phone.Press(Qt::Key_Right, 12).Picture("2-east");
-  EXPECT_NEAR(Map()->Current().latitude, north.latitude, 1e-5);
-  phone.GetHand().Drag({1000, 800}, {600, 800});
-  phone.Wait(1).Picture("3-turned");
+  // He leaves while his place is still sought; and it comes in the last moment.
+  phone.Tap("Card Hunter").Wait(3).Tap("HOME").Sees("Card Hunter").Wait(10).DoesNotSee("location sharing");
+  phone.Tap("Card Hunter").Wait(6);
+  Location::simulated = Location::State::Found;
+  phone.Wait(3);
+  EXPECT_TRUE(Hunter::Venue());
 }
