@@ -11,6 +11,7 @@ TEST(HuntMap, LeadsToTheFirstCard) {
   const VenuePin* venue = he.Venue(150);
   const QString name = he.Name(venue);
   const Place place = venue->Where();
+  he.LookAt(place);
   phone.Tap(name).Sees("M AWAY").Wait(1).Picture("2-too-far").Back();
   he.HasSettled();
   he.WalkTo(place, 60);
@@ -35,7 +36,10 @@ TEST(HuntMap, LeadsToTheFirstCard) {
 TEST(HuntMap, LivesOnAfterEachTap) {
   Phone phone;
   const Hunter he(phone);
-  const QString name = he.Name(he.Venue());
+  const VenuePin* venue = he.Venue();
+  const QString name = he.Name(venue);
+  he.WalkTo(venue->Where(), 60);
+  he.LookAt(venue->Where());
   const auto lock = [&](Fault fault) { phone.Server().BreakOnce("GET /hunt-lock", fault, 400); };
 
   phone.Tap(name).Wait(2).Sees("CAPTURE").Back();
@@ -86,9 +90,63 @@ TEST(HuntMap, NeedsToKnowWhereHeIs) {
     Permissions::refused = {};
   }
   // He leaves while his place is still sought; and it comes in the last moment.
-  phone.Tap("Card Hunter").Wait(3).Tap("HOME").Sees("Card Hunter").Wait(10).DoesNotSee("location sharing");
+  phone.Tap("Card Hunter")
+      .Wait(3)
+      .Tap("HOME")
+      .Tap("YES")
+      .Sees("Card Hunter")
+      .Wait(10)
+      .DoesNotSee("location sharing");
   phone.Tap("Card Hunter").Wait(6);
   Location::simulated = Location::State::Found;
   phone.Wait(3);
   EXPECT_TRUE(Hunter::Venue());
+}
+
+// Everywhere on earth there are venues around him, and they stand where the map's picture has them.
+TEST(HuntMap, HoldsWhereverHeIs) {
+  for (const Place place :
+       {Place{48.137, 11.575}, {-33.87, 18.42}, {0, 0}, {-0.0001, 0.0001}, {68.97, 179.99}}) {
+    SCOPED_TRACE(QString("%1 %2").arg(place.latitude).arg(place.longitude).toStdString());
+    Phone phone;
+    const Hunter he(phone, place);
+    const auto at = [&](double north, double east) {
+      return he.Map()->GetPixelPostionFromLatLng({place.latitude + north, place.longitude + east});
+    };
+    EXPECT_LT(at(0, 0).length(), 1e-3);
+    EXPECT_NEAR(at(0.001, 0).z(), -5.825, 1e-3) << "north is far ahead";
+    EXPECT_NEAR(at(-0.001, 0).z(), 5.825, 1e-3);
+    EXPECT_NEAR(at(0, 0.001).x(), 5.825, 1e-3);
+    ASSERT_EQ(he.Map()->Pins().size(), 9);
+    const Place venue = he.Venue()->Where();
+    he.WalkTo(venue, 60);
+    EXPECT_TRUE(he.Venue()->property("isNear").toBool());
+    he.LookAt(venue);
+    phone.Tap(he.Name(he.Venue())).Sees("CAPTURE");
+  }
+}
+
+TEST(HuntMap, GoesOnBeyondItsPicture) {
+  Phone phone;
+  const Hunter he(phone);
+  const auto asked = [&](const QString& what) {
+    const auto requests = phone.Server().Requests();
+    return std::count_if(requests.begin(), requests.end(),
+                         [&](const auto& request) { return request.path.contains(what); });
+  };
+  const Place begin = he.Map()->Current();
+  phone.Server().ForgetRequests();
+  he.WalkTo({begin.latitude + 0.0085, begin.longitude}, 30);
+  EXPECT_EQ(asked("staticmap") + asked("hunt-venues"), 0);
+  // Neither picture nor venues come: what he has stays, and he walks on.
+  phone.Server().Break("/services/Map", Fault::Hang);
+  phone.Server().Break("GET /hunt-venues", Fault::Cut);
+  he.WalkTo({begin.latitude + 0.012, begin.longitude}, 30);
+  phone.Picture("1-beyond");
+  EXPECT_TRUE(he.Venue());
+  phone.Server().Mend();
+  phone.Wait(31).Picture("2-next");
+  EXPECT_EQ(he.Map()->Centre().latitude, he.Map()->Centre().latitude);
+  EXPECT_LT(he.Metres(he.Venue()->Where()), 400);
+  he.HasSettled();
 }

@@ -1,40 +1,6 @@
-#include "api/me.h"
-#include "cardhunter/card_hunter_controller.h"
-#include "engine/preferences.h"
 #include "engine/stage.h"
 #include "gameserver/card_hunter.h"
-#include "shell/waiting.h"
-#include "tests/phone.h"
-
-namespace {
-
-// A collector on the map, who has read the tips.
-class Hunter {
- public:
-  explicit Hunter(Phone& phone) : phone_(phone) { phone.PlayAsDemo().Tap("Card Hunter").Wait(2); }
-  int Count(const char* sql) const {
-    int count = 0;
-    phone_.Server().Visit([&](Database& db) { count = int(db.Number(sql, {Me().user_id})); });
-    return count;
-  }
-  int Sleeves() const { return Count("select b_cvrs from user where id = ?"); }
-  int HardCovers() const { return Count("select i_cvrs from user where id = ?"); }
-  // He reads what the server has written down, and the map takes touches.
-  void HasSettled() const {
-    phone_.Wait(2);
-    const CardHunterController* hunter = CardHunterController::Get();
-    ASSERT_TRUE(hunter);
-    EXPECT_EQ(hunter->BaseCovers(), Sleeves());
-    EXPECT_EQ(hunter->InsertCovers(), HardCovers());
-    EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
-    EXPECT_FALSE(hunter->uimanger->IsCovered());
-  }
-
- private:
-  Phone& phone_;
-};
-
-}  // namespace
+#include "tests/hunter.h"
 
 TEST(HuntScreen, GivesFreeCoversOnceInAWhile) {
   const struct {

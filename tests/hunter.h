@@ -37,14 +37,19 @@ class Hunter {
   }
   static QString Name(const VenuePin* pin) { return pin->point.properties.name; }
 
+  // Turns the view until he sees it.
+  void LookAt(Place place) const {
+    for (double turn = Aside(place); std::abs(turn) > 10; turn = Aside(place)) {
+      const double way = std::clamp(turn * 10, -700.0, 700.0);
+      phone_.GetHand().Drag({768 + way / 2, 900}, {768 - way / 2, 900});
+      phone_.Wait(1);
+    }
+  }
   // By the arrow keys, until he is so near.
   void WalkTo(Place place, double metres) const {
     for (int steps = 0; Metres(place) > metres && steps < 200; ++steps) {
-      const QVector3D way =
-          Map()->GetPixelPostionFromLatLng(place) - Map()->GetPixelPostionFromLatLng(Map()->Current());
-      const double turn = qRadiansToDegrees(std::atan2(way.x(), -way.z())) - Map()->GetLens().Heading();
       constexpr Qt::Key keys[] = {Qt::Key_Up, Qt::Key_Right, Qt::Key_Down, Qt::Key_Left};
-      phone_.Press(keys[(std::lround(turn / 90) % 4 + 4) % 4], 1);
+      phone_.Press(keys[(std::lround(Aside(place) / 90) + 4) % 4], 1);
     }
   }
 
@@ -54,6 +59,9 @@ class Hunter {
     return count;
   }
 
+  int Sleeves() const { return Count("select b_cvrs from user where id = ?"); }
+  int HardCovers() const { return Count("select i_cvrs from user where id = ?"); }
+
   // Whatever has become of it: he stands on a living map, and has the covers that he reads.
   void HasSettled() const {
     phone_.Wait(2);
@@ -62,10 +70,16 @@ class Hunter {
     EXPECT_FALSE(Scene()->uimanger->IsCovered());
     EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
     EXPECT_TRUE(Map()->camera->isEnabled());
-    EXPECT_EQ(Scene()->BaseCovers(), Count("select b_cvrs from user where id = ?"));
-    EXPECT_EQ(Scene()->InsertCovers(), Count("select i_cvrs from user where id = ?"));
+    EXPECT_EQ(Scene()->BaseCovers(), Sleeves());
+    EXPECT_EQ(Scene()->InsertCovers(), HardCovers());
   }
 
  private:
+  // How many degrees to the right of where the camera looks.
+  static double Aside(Place place) {
+    const QVector3D way =
+        Map()->GetPixelPostionFromLatLng(place) - Map()->GetPixelPostionFromLatLng(Map()->Current());
+    return std::remainder(qRadiansToDegrees(std::atan2(way.x(), -way.z())) - Map()->GetLens().Heading(), 360);
+  }
   Phone& phone_;
 };
