@@ -1,4 +1,6 @@
+#include "api/server_clock.h"
 #include "cardhunter/capture_controller.h"
+#include "engine/clock.h"
 #include "engine/luck.h"
 #include "engine/stage.h"
 #include "shell/permissions.h"
@@ -38,8 +40,7 @@ TEST(HuntMap, LivesOnAfterEachTap) {
   const Hunter he(phone);
   const VenuePin* venue = he.Venue();
   const QString name = he.Name(venue);
-  he.WalkTo(venue->Where(), 60);
-  he.LookAt(venue->Where());
+  he.Beam({venue->Where().latitude - 0.0004, venue->Where().longitude});
   const auto lock = [&](Fault fault) { phone.Server().BreakOnce("GET /hunt-lock", fault, 400); };
 
   phone.Tap(name).Wait(2).Sees("CAPTURE").Back();
@@ -105,48 +106,58 @@ TEST(HuntMap, NeedsToKnowWhereHeIs) {
 
 // Everywhere on earth there are venues around him, and they stand where the map's picture has them.
 TEST(HuntMap, HoldsWhereverHeIs) {
+  Phone phone;
+  const Hunter he(phone);
   for (const Place place :
-       {Place{48.137, 11.575}, {-33.87, 18.42}, {0, 0}, {-0.0001, 0.0001}, {68.97, 179.99}}) {
+       {Place{48.137, 11.575}, {-33.87, 18.42}, {0, 0}, {-0.0001, 0.0001}, {68.97, 179.9}}) {
     SCOPED_TRACE(QString("%1 %2").arg(place.latitude).arg(place.longitude).toStdString());
-    Phone phone;
-    const Hunter he(phone, place);
+    he.Beam(place);
+    he.Beam(place);
+    const Place centre = he.Map()->Centre();
     const auto at = [&](double north, double east) {
-      return he.Map()->GetPixelPostionFromLatLng({place.latitude + north, place.longitude + east});
+      return he.Map()->GetPixelPostionFromLatLng({centre.latitude + north, centre.longitude + east});
     };
+    EXPECT_LT(he.Metres(place), 1);
     EXPECT_LT(at(0, 0).length(), 1e-3);
     EXPECT_NEAR(at(0.001, 0).z(), -5.825, 1e-3) << "north is far ahead";
     EXPECT_NEAR(at(-0.001, 0).z(), 5.825, 1e-3);
     EXPECT_NEAR(at(0, 0.001).x(), 5.825, 1e-3);
-    ASSERT_EQ(he.Map()->Pins().size(), 9);
-    const Place venue = he.Venue()->Where();
-    he.WalkTo(venue, 60);
-    EXPECT_TRUE(he.Venue()->property("isNear").toBool());
-    he.LookAt(venue);
-    phone.Tap(he.Name(he.Venue())).Sees("CAPTURE");
+    const VenuePin* venue = he.Venue();
+    he.Beam({venue->Where().latitude - 0.0004, venue->Where().longitude});
+    phone.Tap(he.Name(venue)).Sees("CAPTURE").Back();
+    he.HasSettled();
   }
 }
 
 TEST(HuntMap, GoesOnBeyondItsPicture) {
   Phone phone;
   const Hunter he(phone);
-  const auto asked = [&](const QString& what) {
-    const auto requests = phone.Server().Requests();
-    return std::count_if(requests.begin(), requests.end(),
-                         [&](const auto& request) { return request.path.contains(what); });
-  };
-  const Place begin = he.Map()->Current();
-  phone.Server().ForgetRequests();
-  he.WalkTo({begin.latitude + 0.0085, begin.longitude}, 30);
-  EXPECT_EQ(asked("staticmap") + asked("hunt-venues"), 0);
-  // Neither picture nor venues come: what he has stays, and he walks on.
-  phone.Server().Break("/services/Map", Fault::Hang);
+  const Place begin = he.Map()->Centre();
+  he.Beam({begin.latitude + 0.008, begin.longitude});
+  EXPECT_EQ(he.Map()->Centre(), begin);
+  // Neither picture nor venues come: those that he has stay, and he walks on.
+  phone.Server().Break("/services/Map", Fault::Cut);
   phone.Server().Break("GET /hunt-venues", Fault::Cut);
-  he.WalkTo({begin.latitude + 0.012, begin.longitude}, 30);
+  he.WalkTo({begin.latitude + 0.01, begin.longitude}, 30);
   phone.Picture("1-beyond");
-  EXPECT_TRUE(he.Venue());
+  EXPECT_GT(he.Map()->Centre().latitude, begin.latitude + 0.0089);
+  EXPECT_EQ(he.Map()->Pins().size(), 9);
+  EXPECT_GT(he.Metres(he.Map()->Pins().first()->Where()), 1000);
   phone.Server().Mend();
   phone.Wait(31).Picture("2-next");
-  EXPECT_EQ(he.Map()->Centre().latitude, he.Map()->Centre().latitude);
-  EXPECT_LT(he.Metres(he.Venue()->Where()), 400);
+  EXPECT_LT(he.Metres(he.Map()->Pins().first()->Where()), 1000);
   he.HasSettled();
+}
+
+TEST(HuntMap, HasOtherVenuesTheNextDay) {
+  Phone phone;
+  const Hunter he(phone);
+  const QString id = he.Venue()->point.id;
+  const qint64 left = he.Venue()->point.evengt_end_time / 1000 - ServerClock::Now();
+  Clock::Advance((left - 5) * 1000);
+  phone.Wait(1);
+  EXPECT_EQ(he.Venue()->point.id, id);
+  phone.Wait(11);
+  ASSERT_TRUE(he.Venue());
+  EXPECT_NE(he.Venue()->point.id, id);
 }

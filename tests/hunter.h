@@ -53,6 +53,14 @@ class Hunter {
     }
   }
 
+  // At once, for what is no matter of walking.
+  void Beam(Place to) const {
+    const double north = to.latitude - Location::Last().latitude,
+                 east = (to.longitude - Location::Last().longitude) * qCos(qDegreesToRadians(to.latitude));
+    Location::Walk(qRadiansToDegrees(std::atan2(east, north)), std::hypot(east, north) * Maps::longitudeKm);
+    phone_.Wait(1);
+  }
+
   int Count(const char* sql) const {  // the question mark stands for him
     int count = 0;
     phone_.Server().Visit([&](Database& db) { count = int(db.Number(sql, {Me().user_id})); });
