@@ -157,6 +157,7 @@ std::pair<int, int> Within(const QRectF& lies, const Sight& sight, int width) {
   };
   limit(sight.start.x(), sight.step.x(), lies.left(), lies.right());
   limit(sight.start.y(), sight.step.y(), lies.top(), lies.bottom());
+  if (from >= to) return {0, 0};  // they may be too far away for whole numbers
   const int begin = int(std::ceil(from)), end = int(to);
   return begin < end ? std::pair(begin, end) : std::pair(0, 0);
 }
