@@ -125,7 +125,7 @@ TEST(Capture, WhoIsRefusedReadsWhyAndGoesOn) {
   EXPECT_LT(SecondsLeft(), time - 1);
   EXPECT_EQ(catcher.Sleeves(), 5);
   catcher.Until(true);
-  phone.Tap("CAPTURE").Wait(1);
+  phone.Press(Qt::Key_B).Wait(1);  // keys work again after an alert
   EXPECT_TRUE(catcher.View()->IsCaught());
   phone.Wait(10);
   catcher.HasSettled();

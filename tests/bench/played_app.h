@@ -5,6 +5,7 @@
 #include "api/models/sign_in.h"
 #include "app/app.h"
 #include "app/hand.h"
+#include "engine/preferences.h"
 #include "engine/scenes.h"
 #include "gameserver/account.h"
 #include "gameserver/game_server.h"
@@ -25,6 +26,7 @@ struct PlayedApp {
     app.Start();
     Until([] { return IsAt(SceneType::HomeScene); });
     hand.Pass(3);
+    Preferences::Set("CardHunterTutorial", "true");
     SceneController::Get()->SwitchScene(scene);
     Until([=] { return IsAt(scene); });
     hand.Pass(2);
