@@ -176,11 +176,14 @@ TEST(Capture, WaitsWhileHeGetsCovers) {
       {"bought", [](Phone& phone) { phone.Tap("300", "Sleeves").Tap("PROCEED").Wait(8); }, true},
   };
   Phone phone;
-  Catcher catcher(phone, 0);
-  catcher.Find();
-  phone.Picture("none");
+  Catcher catcher(phone);
   for (const auto& [name, go, isBought] : cases) {
     SCOPED_TRACE(name);
+    if (!catcher.View()) {  // his last one misses
+      catcher.Change("update user set b_cvrs = ? where id = ?", 1);
+      catcher.Find().Until(true).Until(false);
+      phone.Tap("CAPTURE").Wait(3).Picture("none");
+    }
     const int time = SecondsLeft();
     phone.Tap("GET COVERS").Wait(1);
     go(phone);
@@ -194,8 +197,6 @@ TEST(Capture, WaitsWhileHeGetsCovers) {
     EXPECT_TRUE(catcher.View()->IsCaught());
     phone.Back();
     catcher.HasSettled();
-    catcher.Change("update user set b_cvrs = ? where id = ?", 0);
-    catcher.Find();
   }
 }
 
