@@ -57,15 +57,6 @@ ARViewController {
     anchors.fill: parent
     visible: !view.isCaught
     CaptureClock { anchors.horizontalCenter: parent.horizontalCenter; y: 36 * view.unit; scale: view.unit; transformOrigin: Item.Top; text: view.countDownTimerText; isUrgent: view.isUrgent }
-    CaptureHint {
-      anchors.horizontalCenter: parent.horizontalCenter
-      y: hand.middle.y + 570 * view.unit
-      scale: view.unit
-      isMissed: view.isMissTold
-      isOver: view.moment === ARViewController.TimeOver
-      isHidden: hand.cardAngle > 38
-      isGreen: view.isGreen
-    }
     CoversInHand {
       id: covers
       anchors { bottom: parent.bottom; horizontalCenter: parent.horizontalCenter }
@@ -77,6 +68,15 @@ ARViewController {
       canCapture: view.isAiming
       onCapture: view.AngleCapture()
       onStore: view.OnStoreOpen()
+    }
+    CaptureHint {
+      anchors.horizontalCenter: parent.horizontalCenter
+      y: hand.middle.y + 570 * view.unit
+      scale: view.unit
+      isMissed: view.isMissTold
+      isOver: view.moment === ARViewController.TimeOver
+      isHidden: hand.cardAngle > 38
+      isGreen: view.isGreen
     }
   }
 

@@ -26,8 +26,7 @@ ButtonBase {
     x: 26
     anchors.verticalCenter: parent.verticalCenter
     isHard: counter.isHard
-    color: isHard ? "#fff0d8" : "#c8eefc"
-    border { color: isHard ? Theme.gold : "#58a8d0"; width: isHard ? 9 : 6 }
+    isOnWhite: true
   }
   Caption {
     id: number

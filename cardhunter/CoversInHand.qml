@@ -16,15 +16,9 @@ Item {
   width: 1536
   height: 700
 
-  Item {
-    anchors.fill: parent
-    clip: true
-    Cover { isHard: !hand.isHard; width: 380; x: 1090; y: 290; rotation: 10; opacity: 0.4 }
-    Glow { x: 68; y: -130; width: 1400; height: 1100; color: hand.isHard ? "#a0ff9d30" : "#9035d07f"; opacity: hand.isReady ? 1 : 0.5 }
-    Cover { isHard: hand.isHard; light: 1; width: 640; x: 448; y: 14; opacity: hand.count > 0 ? 1 : 0.35 }
-    RollingNumber { value: hand.count; fontSize: 230; y: 60; anchors.horizontalCenter: parent.horizontalCenter }
-    Caption { text: hand.isHard ? "HARD COVERS" : "SLEEVES"; fontSize: 66; y: 318; anchors.horizontalCenter: parent.horizontalCenter }
-  }
+  HeldCovers { isHard: hand.isHard; light: 1; isEmpty: hand.count <= 0 }
+  RollingNumber { value: hand.count; fontSize: 230; y: 60; anchors.horizontalCenter: parent.horizontalCenter }
+  Caption { text: hand.isHard ? "HARD COVERS" : "SLEEVES"; fontSize: 66; y: 318; anchors.horizontalCenter: parent.horizontalCenter }
   Cover {  // one that missed
     id: lost
     property real way: 1

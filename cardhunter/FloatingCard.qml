@@ -12,21 +12,17 @@ Item {
   property bool isInsert: false
   property alias front: front
   property alias back: back
+  readonly property color shine: isInsert ? "#ffffa828" : "transparent"  // an insert shines by itself
   readonly property bool isAway: turn > 90 && turn < 270
 
-  Glow {  // an insert shines by itself
-    anchors.centerIn: parent
-    visible: floating.isInsert
-    width: 1250; height: width
-    color: "#e0ffb030"
-  }
-  CaptureRing { anchors.centerIn: parent; visible: !lit.visible && !floating.isLost; color: floating.isInsert ? "#ffd27a" : "#c8f6ff" }
+  CaptureRing { anchors.centerIn: parent; visible: !lit.visible && !floating.isLost; color: floating.isInsert ? "#ffd27a" : "#c8f6ff"; light: floating.shine }
   CaptureRing {
     id: lit
     anchors.centerIn: parent
     isLit: true
     visible: floating.isGreen || floating.isMissed
     color: floating.isMissed ? Theme.red : Theme.green
+    light: floating.isInsert ? floating.shine : "#b0b0ffe0"
     NumberAnimation on scale { running: lit.visible; from: 1.12; to: 1; duration: 160; easing.type: Easing.OutQuad }
   }
 

@@ -15,15 +15,15 @@ void CaptureRing::paint(QPainter* painter) {
     painter->setPen(QPen(color, width));
     painter->drawEllipse(QPointF(), radius, radius);
   };
+  painter->setPen(Qt::NoPen);
+  painter->setBrush(Glow::Light({}, 530, light_));
+  painter->drawEllipse(QPointF(), 530, 530);
+  painter->setBrush(Qt::NoBrush);
   if (!isLit_) {
     ring(470, 26, color_, 0.12);
     ring(470, 8, color_, 0.7);
     return;
   }
-  painter->setPen(Qt::NoPen);
-  painter->setBrush(Glow::Light({}, 470, QColor(176, 255, 224, 170)));
-  painter->drawEllipse(QPointF(), 470, 470);
-  painter->setBrush(Qt::NoBrush);
   ring(500, 60, color_, 0.16);
   ring(480, 40, color_, 0.3);
   ring(470, 24, color_, 1);

@@ -3,17 +3,18 @@
 
 #include "shell/ui/drawing.h"
 
-// The ring around a card that floats, and, once it is lit, the light in it.
+// The ring around a card that floats, with the light in it.
 class CaptureRing : public Drawing {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(QColor color MEMBER color_ NOTIFY changed)
+  Q_PROPERTY(QColor light MEMBER light_ NOTIFY changed)
   Q_PROPERTY(bool isLit MEMBER isLit_ NOTIFY changed)
  public:
   explicit CaptureRing(QQuickItem* parent = nullptr);
   void paint(QPainter* painter) override;
 
  private:
-  QColor color_;
+  QColor color_, light_ = Qt::transparent;
   bool isLit_ = false;
 };

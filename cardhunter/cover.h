@@ -1,0 +1,38 @@
+#pragma once
+#include "shell/ui/drawing.h"
+
+// What Cover.qml draws.
+class CoverBase : public Drawing {
+  Q_OBJECT
+  QML_ELEMENT
+  Q_PROPERTY(bool isHard MEMBER isHard_ NOTIFY changed)
+  Q_PROPERTY(double light MEMBER light_ NOTIFY changed)  // 0: at rest; 1: it shines, ready for a card
+  Q_PROPERTY(double tint MEMBER tint_ NOTIFY changed)    // of what is seen through it, 0 to 1
+  Q_PROPERTY(bool isOnWhite MEMBER isOnWhite_ NOTIFY changed)
+ public:
+  using Drawing::Drawing;
+  void paint(QPainter* painter) override;
+
+ protected:
+  void Draw(QPainter* painter, const QRectF& where, bool isHard) const;
+
+  bool isHard_ = false;
+
+ private:
+  bool isOnWhite_ = false;
+  double light_ = 0, tint_ = 1;
+};
+
+// The covers in a hunter's hand: the kind that he needs stands up, the other one lies beside it. One drawing,
+// for all behind it moves.
+class HeldCovers : public CoverBase {
+  Q_OBJECT
+  QML_ELEMENT
+  Q_PROPERTY(bool isEmpty MEMBER isEmpty_ NOTIFY changed)  // he has none of the kind that he needs
+ public:
+  explicit HeldCovers(QQuickItem* parent = nullptr);
+  void paint(QPainter* painter) override;
+
+ private:
+  bool isEmpty_ = false;
+};
