@@ -25,13 +25,21 @@ void TouchOrbit::mouseReleaseEvent(QMouseEvent* event) {
 
 void TouchOrbit::Turn(QPointF moved) {
   constexpr double kDegrees = 0.02, kLowest = 10, kSteepest = 80;
+  TakeOver();
   wanted_.x += moved.x() * xSpeed * kDegrees;
   wanted_.y = std::clamp(wanted_.y - moved.y() * ySpeed * kDegrees, kLowest, kSteepest);
 }
 
+// From where the camera has followed him to. A tap alone moves nothing: what he taps must stay under his finger.
+void TouchOrbit::TakeOver() {
+  if (std::exchange(isFollowing_, false)) wanted_ = seen_;
+}
+
 void TouchOrbit::pinch(double apart) {
   constexpr double kNearest = 5, kFarthest = 100;
-  wanted_.distance = std::clamp(wanted_.distance - apart * pinchSpeed / 10, kNearest, kFarthest);
+  TakeOver();
+  for (double* distance : {&wanted_.distance, &distance_})
+    *distance = std::clamp(*distance - apart * pinchSpeed / 10, kNearest, kFarthest);
   emit distanceChanged();
 }
 
@@ -51,16 +59,15 @@ void TouchOrbit::MoveWorld(QVector3D way) {
 void TouchOrbit::Step(double seconds) {
   playerDirectionTime_ -= seconds;
   if (IsFlying()) return Fly(seconds);
-  if (!IsPlayerMoving || playerDirectionTime_ > 0) {
-    MoveTo(wanted_, 5 * seconds);
-  } else {
+  if (IsPlayerMoving && playerDirectionTime_ <= 0) {
+    isFollowing_ = true;
     // From behind him, and from high enough to see where he goes.
     constexpr double kHeight = 25;
     const double heading = seen_.x + std::remainder(heading_ - seen_.x, 360);  // the shorter way round
-    MoveTo({heading, qRadiansToDegrees(std::atan2(kHeight, wanted_.distance)),
-            std::hypot(kHeight, wanted_.distance)},
+    MoveTo({heading, qRadiansToDegrees(std::atan2(kHeight, distance_)), std::hypot(kHeight, distance_)},
            2 * seconds);
-    wanted_.x = seen_.x;  // the next touch begins from here
+  } else if (!isFollowing_) {
+    MoveTo(wanted_, 5 * seconds);
   }
   const QQuaternion turn = Lens::Turned(seen_.x, seen_.y);
   lens_ = {target_ + turn.rotatedVector({0, 0, float(seen_.distance)}), turn, middle, focalLength};

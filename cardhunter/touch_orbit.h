@@ -54,6 +54,7 @@ class TouchOrbit : public Node {
     double x, y, distance;  // heading and pitch in degrees, and how far off he is
   };
   double Distance() const { return wanted_.distance; }
+  void TakeOver();
   void Fly(double seconds);
   void ComeBack(double seconds);
   void MoveTo(const Orbit& goal, double part);
@@ -63,6 +64,8 @@ class TouchOrbit : public Node {
   QPointF middle;
   double focalLength = Lens::kFocus;
   Orbit wanted_{0, 32, 10}, seen_ = wanted_;
+  double distance_ = wanted_.distance;  // from which it follows him
+  bool isFollowing_ = false;
   double playerDirectionTime_ = 10;
   QVector3D target_;
   double heading_ = 0;
