@@ -19,7 +19,7 @@ Item {
 
   anchors.fill: parent
   visible: middle > 0
-  Scrim { opacity: panel.middle; onTapped: panel.closed() }
+  Scrim { opacity: panel.middle; color: "#e605070f"; onTapped: panel.closed() }
 
   Item {
     id: stage
@@ -50,7 +50,7 @@ Item {
     Column {
       y: 1000 + stage.hidden
       width: parent.width
-      spacing: 30
+      spacing: 44
       Label { text: panel.details; width: parent.width; alignment: Qt.AlignHCenter; wrap: true; fontSize: 54; color: Theme.soft }
       Chip { text: panel.distance < 1000 ? panel.distance + " M AWAY" : (panel.distance / 1000).toFixed(1) + " KM AWAY"; height: 110; anchors.horizontalCenter: parent.horizontalCenter }
       Label { text: "Walk there, and its card lights up."; width: parent.width; alignment: Qt.AlignHCenter; fontSize: 54; color: Theme.dim }

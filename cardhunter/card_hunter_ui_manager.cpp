@@ -9,6 +9,7 @@
 #include "shell/analytics_manager.h"
 #include "shell/navigation/covers_pop_up.h"
 #include "shell/navigation/ui_manager.h"
+#include "shell/permissions.h"
 #include "shell/play_sound_manager.h"
 #include "shell/sounds.h"
 #include "shell/ui/utils.h"
@@ -109,13 +110,7 @@ void CardHunterUiManager::CreateCoversPopupalert(CoverType type) {
 }
 
 void CardHunterUiManager::CreateCamerapermissionAlert() {
-  AlertModel alert;
-  alert.title = "PERMISSION REQUIRED";
-  alert.description = "Please enable camera permissions under settings";
-  alert.alertType = AlertType::Information;
-  alert.buttonTitles = {"OK"};
-  alert.path = "Prefabs/Alerts/StoreAlertView";
-  UIManager::Instance()->alertViewController->CreateAlert(alert);
+  Permissions::TellMissing(Permissions::Option::Camera);
 }
 
 // ---- The place that he has tapped

@@ -69,14 +69,8 @@ Task Maps::LoadMap() {
 }
 
 void Maps::CreatePermissionAlert() {
-  AlertModel alert;
-  alert.title = "PERMISSION REQUIRED";
-  alert.description = "Please enable location sharing under settings";
-  alert.alertType = AlertType::Information;
-  alert.buttonTitles = {"OK"};
-  alert.path = "Prefabs/Alerts/StoreAlertView";
-  alert.buttonTapped = {this, [](bool) { SceneController::Get()->SwitchScene(SceneType::HomeScene); }};
-  UIManager::Instance()->alertViewController->CreateAlert(alert);
+  const auto leave = [](bool) { SceneController::Get()->SwitchScene(SceneType::HomeScene); };
+  Permissions::TellMissing(Permissions::Option::AccessFineLocation, {this, leave});
 }
 
 void Maps::LoadMap(Place centre) {

@@ -14,6 +14,20 @@ void Permissions::AskAtLaunch(Callback<> granted) {
           {granted.Owner(), [granted](bool isGranted) { isGranted ? granted() : Explain(granted); }});
 }
 
+void Permissions::TellMissing(Option option, Callback<bool> read) {
+  const bool isCamera = option == Option::Camera;
+  AlertModel alert;
+  alert.title = "PERMISSION REQUIRED";
+  alert.description =
+      QString("Please enable %1 under settings").arg(isCamera ? "camera permissions" : "location sharing");
+  alert.sign = isCamera ? "camera" : "pin";
+  alert.alertType = AlertType::Information;
+  alert.buttonTitles = {"OK"};
+  alert.path = "Prefabs/Alerts/StoreAlertView";
+  alert.buttonTapped = std::move(read);
+  UIManager::Instance()->alertViewController->CreateAlert(alert);
+}
+
 // As long as the system still asks, asking again helps; then it takes the settings, and a look after the
 // return.
 void Permissions::Explain(const Callback<>& granted) {

@@ -16,6 +16,9 @@ class Permissions {
   // settings.
   static void AskAtLaunch(Callback<> granted);
 
+  // That the hunt can't go on without it; only the settings help.
+  static void TellMissing(Option option, Callback<bool> read = {});
+
   inline static QSet<Option> refused;
   inline static bool canAskAgain = true;  // else only the system's settings help
   inline static Event<> onOpenSettings;

@@ -101,8 +101,7 @@ TEST(HuntScreen, FitsIntoEachWindow) {
     phone.Tap("Card Hunter");
     look("tips", "LET'S GO");
     CardHunterUiManager* manager = CardHunterController::Get()->uimanger;
-    CardHunterPoints far;
-    far.properties = {"Palm Hollow <b>Fan Shop</b>", "Home of the Thunder Lizards, No. 47"};
+    CardHunterPoints far = manager->map()->Pins().first()->point;
     far.geometry.coordinates = {0.1, 32.5};
     manager->ShowVenueView(far, false);
     look("venue", "OK");

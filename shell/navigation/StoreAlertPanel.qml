@@ -2,8 +2,11 @@ import QtQuick
 import Navigation
 import Ui
 
-// What became of a purchase.
+// What became of a purchase, or what the phone doesn't allow.
 AlertBody {
   id: alert
-  head: PackFace { visible: alert.icon.isNull; title: "ZKL"; width: 300; anchors.horizontalCenter: parent.horizontalCenter }
+  head: [
+    PackFace { visible: alert.icon.isNull && !alert.sign; title: "ZKL"; width: 300; anchors.horizontalCenter: parent.horizontalCenter },
+    Icon { visible: alert.sign; name: alert.sign; color: Theme.cyan; width: 260; height: 260; anchors.horizontalCenter: parent.horizontalCenter }
+  ]
 }

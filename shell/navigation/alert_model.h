@@ -15,6 +15,7 @@ struct AlertModel {
   QString path = QStringLiteral("Prefabs/Alerts/AlertView");
   bool isImageRequired = false;  // the coins image
   QString imagePath;             // the address of a picture to show
+  QString sign;                  // an icon to show, by name
   bool isTeamSelection = false;  // large letters
   bool isAlignedLeft = false;
   Hold cover;  // what stands still until it is gone, answered or not

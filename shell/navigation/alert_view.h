@@ -19,11 +19,12 @@ class AlertView : public Node {
   Q_PROPERTY(bool hasLargeText MEMBER hasLargeText NOTIFY filled)
   Q_PROPERTY(bool hasCoinsImage MEMBER hasCoinsImage NOTIFY filled)
   Q_PROPERTY(Sprite icon MEMBER icon NOTIFY filled)
+  Q_PROPERTY(QString sign MEMBER sign NOTIFY filled)  // the name of an icon
 
  public:
   AlertView() { KeepFingersOff(this); }
 
-  QString titleText, descriptionText, leftButtonText, rightButtonText;
+  QString titleText, descriptionText, leftButtonText, rightButtonText, sign;
   bool isScrolling = false, isAlignedLeft = false, hasLargeText = false, hasCoinsImage = false;
   Sprite icon;
 
