@@ -12,6 +12,7 @@ class CardHunterController : public GeneralBase {
   Q_PROPERTY(int baseCovers READ BaseCovers NOTIFY coversChanged)
   Q_PROPERTY(int insertCovers READ InsertCovers NOTIFY coversChanged)
   Q_PROPERTY(bool areCoversKnown READ AreCoversKnown NOTIFY coversChanged)
+  Q_PROPERTY(bool isCovered READ IsCovered NOTIFY coveredChanged)  // by what knows nothing of the hunt
 
  public:
   static CardHunterController* Get();  // none in other scenes
@@ -34,7 +35,7 @@ class CardHunterController : public GeneralBase {
   CoverType coverType = CoverType::baseCove;  // that it takes
   bool cardCaptureTried = false;
 
-  bool IsCovered() const { return isCovered_; }  // by what knows nothing of the hunt
+  bool IsCovered() const { return isCovered_; }
   void SetCovered(bool covered) override;
   void OnOpened(const QVariantMap& data) override;
   void OnRemoveLastSubView() override { uimanger->ShowArrow(); }

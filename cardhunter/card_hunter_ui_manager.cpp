@@ -32,6 +32,7 @@ void CardHunterUiManager::Setstate(CardHunterState state) {
   if (!map_) {
     map_ = Templates::Create<Maps>("Prefabs/CardHunter/MapCanvas", stateParent);
     Fill(map_, stateParent);
+    connect(map_->camera, &TouchOrbit::touched, this, &CardHunterUiManager::HidemenuView);
   }
   map_->SetActive(state == Map);
   if (state != Map) {

@@ -2,7 +2,6 @@
 
 #include <QPointer>
 
-#include "engine/templates.h"
 #include "shell/navigation/screen_id.h"
 #include "shell/navigation/ui_manager.h"
 
@@ -50,8 +49,7 @@ void SceneHandler::OnFirstActive() {
 void SceneHandler::SwitchScene() {
   for (const MainScreen& screen : kMainScreens) {
     if (screen.scene != data_->sceneId) continue;
-    QString path = QStringLiteral("Prefabs/Views/") + QLatin1String(screen.view);
-    if (!Templates::Exists(path)) path = QStringLiteral("Prefabs/Views/NotBuiltPanel");
+    const QString path = QStringLiteral("Prefabs/Views/") + QLatin1String(screen.view);
     UIManager::Instance()->CreateScreen(path, screen.id, mainCanvas, topPanel);
   }
 }
