@@ -124,15 +124,10 @@ TEST(HuntScreen, LeadsBackStepByStep) {
   phone.Tap("Card Hunter").Sees("WELCOME TO THE HUNT").Wait(1).Picture("tips");
   phone.Back().Wait(1).DoesNotSee("WELCOME");
   phone.Tap("menu").Wait(1).Picture("menu").Back().Wait(1).DoesNotSee("MY CATCH");
-  phone.Tap("menu")
-      .Tap("MY CATCH")
-      .Tap("bell")
-      .Wait(1)
-      .Back()
-      .Wait(1)
-      .Sees("Search your catch")
-      .Back()
-      .Wait(1);
+  // The drawer of the bar closes first.
+  phone.Tap("menu").Tap("MY CATCH").Wait(1);
+  phone.GetHand().TapAt({1460, 83});
+  phone.Wait(1).Back().Wait(1).Sees("Search your catch").Back().Wait(1).Sees("sleeves");
   for (const char* way : {"back key", "back"}) {
     phone.Tap("menu").Tap("MY CATCH").Sees("Search your catch").Wait(1).Picture("my-catch");
     QString(way) == "back" ? phone.Tap("back") : phone.Back();
