@@ -114,7 +114,7 @@ Item {
       anchors.centerIn: parent
       spacing: 36
       RollingNumber { id: count; value: feast.coversBefore; fontSize: 120; anchors.verticalCenter: parent.verticalCenter }
-      Caption { text: feast.isHard ? "HARD COVERS" : "SLEEVES"; fontSize: 76; anchors.verticalCenter: parent.verticalCenter }
+      Caption { text: (feast.isHard ? "HARD COVER" : "SLEEVE") + (count.value === 1 ? "" : "S"); fontSize: 76; anchors.verticalCenter: parent.verticalCenter }
     }
   }
 }

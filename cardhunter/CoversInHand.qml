@@ -18,7 +18,7 @@ Item {
 
   HeldCovers { isHard: hand.isHard; light: 1; isEmpty: hand.count <= 0 }
   RollingNumber { value: hand.count; fontSize: 230; y: 60; anchors.horizontalCenter: parent.horizontalCenter }
-  Caption { text: hand.isHard ? "HARD COVERS" : "SLEEVES"; fontSize: 66; y: 318; anchors.horizontalCenter: parent.horizontalCenter }
+  Caption { text: (hand.isHard ? "HARD COVER" : "SLEEVE") + (hand.count === 1 ? "" : "S"); fontSize: 66; y: 318; anchors.horizontalCenter: parent.horizontalCenter }
   Cover {  // one that missed
     id: lost
     property real way: 1

@@ -1,6 +1,7 @@
 #include "engine/camera_feed.h"
 
 #include <QMediaDevices>
+#include <QVideoFrame>
 
 bool CameraFeed::IsThere() {
 #if defined(Q_OS_ANDROID) || defined(Q_OS_IOS)
@@ -9,8 +10,6 @@ bool CameraFeed::IsThere() {
   return false;
 #endif
 }
-
-QImage CameraFeed::Upright(const QVideoFrame& frame) { return frame.toImage(); }
 
 void CameraFeed::OnActivated() {
   if (!IsThere() || camera_) return;
@@ -27,7 +26,7 @@ void CameraFeed::OnActivated() {
   camera_->session.setCamera(camera_->camera.get());
   camera_->session.setVideoSink(&camera_->sink);
   connect(&camera_->sink, &QVideoSink::videoFrameChanged, this, [this](const QVideoFrame& frame) {
-    const QImage seen = Upright(frame);
+    const QImage seen = frame.toImage();  // upright, however the camera is built in
     if (!seen.isNull()) SetSprite(Sprite(seen));
   });
   camera_->camera->start();

@@ -1,7 +1,6 @@
 #pragma once
 #include <QCamera>
 #include <QMediaCaptureSession>
-#include <QVideoFrame>
 #include <QVideoSink>
 #include <memory>
 
@@ -16,8 +15,6 @@ class CameraFeed : public Picture {
   explicit CameraFeed(QQuickItem* parent = nullptr) : Picture(parent) { SetFill(Crop); }
 
   static bool IsThere();
-  // As it is to be seen, however the camera is built in.
-  static QImage Upright(const QVideoFrame& frame);
 
  protected:
   void OnActivated() override;

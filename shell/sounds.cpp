@@ -141,11 +141,11 @@ const QHash<QString, Tune>& Tunes() {
        Tune{{Hum, 0, .9, C4, G4, .7}, {Hum, .1, .8, G4, D5, .4}} + Whoosh(400, 1800, .8, .3)},
       {"card_fall", Whoosh(2200, 500, .35) + Later(.28, Thud(110))},
       {"card_collect",
-       Whoosh(700, 3400, .4, .7) + Later(.42, Thud(130)) +
-           Later(.46, Notes(Bell, {G4, C5, E5, G5}, .05, 1.2, .8) + Whoosh(1500, 4500, .7, .3))},
+       Whoosh(700, 3400, .5, .7) + Later(.55, Thud(130)) +
+           Later(.58, Notes(Bell, {G4, C5, E5, G5}, .05, 1.2, .8) + Whoosh(1500, 4500, .7, .3))},
       {"insert_collect",
-       Whoosh(400, 3800, .4, .9) + Later(.42, Thud(62)) +
-           Later(.46, Notes(Bell, {A4, C5, E5, A5, C6, E6}, .06, 1.8, .8) + Whoosh(900, 5500, 1.3, .5) +
+       Whoosh(400, 3800, .5, .9) + Later(.55, Thud(62)) +
+           Later(.58, Notes(Bell, {A4, C5, E5, A5, C6, E6}, .06, 1.8, .8) + Whoosh(900, 5500, 1.3, .5) +
                           Tune{{Hum, 0, 2.2, A4 / 2, A4 / 2, .8},
                                {Hum, 0, 2.2, E4, E4, .6},
                                {Hum, .2, 2, A4, A4, .4}})},
