@@ -29,41 +29,42 @@ Ground {
     width: art.things.length > 2 ? 150 : 182
     height: width * 1.4
     x: (scene.width - width) / 2 + side * 66
-    y: scene.edge + Math.abs(side) * 16
+    y: Math.abs(side) * 16
     z: 2 - Math.abs(side)
     rotation: art.things.length > 1 ? side * 14 : -6
   }
-  // Above the name.
+  // What leans is drawn once, as sharp as the ground.
   Item {
-    id: scene
-    readonly property real edge: 30  // into which the cards lean
-    width: 320 + 2 * edge
-    height: 350 + 2 * edge
-    // All is drawn once, as sharp as the ground.
-    readonly property real dots: art.textureSize.width / art.width
-    layer { enabled: art.textureSize.width > 0; samples: 4; textureSize: Qt.size(width * dots, height * dots) }
-    anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.verticalCenter; verticalCenterOffset: -80 }
-    scale: Math.min(1, (art.height - 180) / 350)
-    Repeater {
-      model: art.look.cards ?? []
-      Fanned {
-        required property int modelData
-        CardFace { enabled: false; width: parent.width; sample: parent.modelData }
+    anchors.fill: parent
+    layer { enabled: art.textureSize.width > 0; samples: 4; textureSize: art.textureSize }
+    // Above the name.
+    Item {
+      id: scene
+      width: 320
+      height: 350
+      anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.verticalCenter; verticalCenterOffset: -80 }
+      scale: Math.min(1, (art.height - 180) / height)
+      Repeater {
+        model: art.look.cards ?? []
+        Fanned {
+          required property int modelData
+          CardFace { enabled: false; width: parent.width; sample: parent.modelData }
+        }
       }
-    }
-    Repeater {
-      model: art.look.packs ?? []
-      Fanned {
-        required property string modelData
-        PackFace { width: parent.width; title: ""; upper: parent.modelData; lower: Qt.darker(parent.modelData, 2.4) }
+      Repeater {
+        model: art.look.packs ?? []
+        Fanned {
+          required property string modelData
+          PackFace { width: parent.width; title: ""; upper: parent.modelData; lower: Qt.darker(parent.modelData, 2.4) }
+        }
       }
-    }
-    Picture {
-      z: 3
-      source: art.moduleId ? "Images/HomeModules/" + art.moduleId : ""
-      width: art.things.length ? 170 : 250
-      height: width
-      anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: scene.edge + (art.things.length ? 0 : 40) }
+      Picture {
+        z: 3
+        source: art.moduleId ? "Images/HomeModules/" + art.moduleId : ""
+        width: art.things.length ? 170 : 250
+        height: width
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: art.things.length ? 0 : 40 }
+      }
     }
   }
 }
