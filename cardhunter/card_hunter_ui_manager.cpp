@@ -12,7 +12,6 @@
 #include "shell/permissions.h"
 #include "shell/play_sound_manager.h"
 #include "shell/sounds.h"
-#include "shell/ui/utils.h"
 #include "shell/waiting.h"
 
 void CardHunterUiManager::OnCreated() {
@@ -119,9 +118,7 @@ void CardHunterUiManager::CreateCamerapermissionAlert() {
 void CardHunterUiManager::ShowVenueView(const CardHunterPoints& point, bool isDynamic) {
   const std::vector<double>& there = point.geometry.coordinates;
   if (IsCovered() || there.size() < 2) return;
-  const Place here = map_->Current();
-  venueDistance =
-      qRound(Utils::getDistanceFromLatLonInMetres(here.latitude, here.longitude, there[0], there[1]));
+  venueDistance = qRound(Maps::Metres(map_->Current(), {there[0], there[1]}));
   if (isDynamic || venueDistance <= qMax(point.radius, 100.f)) return MoveTOAr(point);
   HidemenuView();
   landMarkIcon->Load(point.properties.img_url);

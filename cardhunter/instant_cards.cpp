@@ -1,9 +1,11 @@
 #include "cardhunter/instant_cards.h"
 
+#include <QtMath>
+#include <algorithm>
+
 #include "api/api_handler.h"
 #include "cardhunter/maps.h"
 #include "engine/frames.h"
-#include "shell/ui/utils.h"
 
 void InstantCards::OnMapShown() {
   const auto answered = [this](bool success, const CardhunterSettings& reply) {
@@ -26,8 +28,7 @@ void InstantCards::Step(double seconds, Place player, Place centre) {
 }
 
 void InstantCards::CheckTimerAndDistance(Place centre) {
-  const double walked = Utils::getDistanceFromLatLonInMetres(
-      float(start_->latitude), float(start_->longitude), float(player_.latitude), float(player_.longitude));
+  const double walked = Maps::Metres(*start_, player_);
   if (!cards_.empty()) {
     const qint64 now = APIHandler::GetCurrentTimeStamp();
     const bool isLeftBehind = walked > cards_.front().radius;
@@ -47,18 +48,24 @@ void InstantCards::CheckTimerAndDistance(Place centre) {
                                                     {this, answered});
 }
 
-void InstantCards::Lay(std::vector<CardHunterPoints> cards) {
-  // Metres to the east and north of him: near enough to be seen whichever way he looks.
-  static constexpr std::pair<double, double> places[] = {{50, 16}, {26, -44}, {-48, -26}, {-34, 40}, {8, 56}};
-  cards.resize(std::min(cards.size(), std::size(places)));
-  for (size_t i = 0; i < cards.size(); ++i) {
-    const auto [east, north] = places[i];
-    cards[i].geometry.coordinates = {player_.latitude + north / Maps::longitudeKm,
-                                     player_.longitude + east / Maps::longitudeKm};
+void InstantCards::Lay(const std::vector<CardHunterPoints>& cards) {
+  // Near enough to be seen whichever way he looks, and each on another side of him than the last one.
+  std::vector<Place> places;
+  for (const double metres : {52, 64, 76}) {
+    for (double way = 70 + metres; way < 8 * 135; way += 135) {
+      const double turn = qDegreesToRadians(way), degrees = metres / Maps::longitudeKm;
+      places.push_back({player_.latitude + degrees * qCos(turn), player_.longitude + degrees * qSin(turn)});
+    }
   }
-  cards_ = std::move(cards);
   CountAnew();
-  emit changed();
+  for (const CardHunterPoints& card : cards) {
+    if (places.empty()) break;
+    const auto place = std::ranges::min_element(places, {}, hides);
+    cards_.push_back(card);
+    cards_.back().geometry.coordinates = {place->latitude, place->longitude};
+    places.erase(place);
+    emit changed();  // it may hide the next one
+  }
 }
 
 void InstantCards::DestroyInstantVenuCard(const QString& id) {

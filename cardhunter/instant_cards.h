@@ -19,6 +19,8 @@ class InstantCards : public QObject {
   void Step(double seconds, Place player, Place centre);
   // Each has its own place in `geometry`, as a venue has.
   const std::vector<CardHunterPoints>& Cards() const { return cards_; }
+  // How much of a card would be hidden there: they pop up where they are seen best.
+  std::function<double(Place)> hides = [](Place) { return 0; };
   // It was caught, or is not to be had. Nothing happens when it is none of these.
   void DestroyInstantVenuCard(const QString& id);
 
@@ -27,7 +29,7 @@ class InstantCards : public QObject {
 
  private:
   void CheckTimerAndDistance(Place centre);
-  void Lay(std::vector<CardHunterPoints> cards);
+  void Lay(const std::vector<CardHunterPoints>& cards);
   void Drop(const std::function<bool(const CardHunterPoints&)>& isGone);
   void CountAnew();
 

@@ -15,14 +15,10 @@
 #include "shell/ui/utils.h"
 #include "shell/waiting.h"
 
-namespace {
-
-double Metres(Place a, Place b) {
+double Maps::Metres(Place a, Place b) {
   return Utils::getDistanceFromLatLonInMetres(float(a.latitude), float(a.longitude), float(b.latitude),
                                               float(b.longitude));
 }
-
-}  // namespace
 
 QVector3D Maps::GetPixelPostionFromLatLng(Place place) const {
   const double scale = longitudeKm / metersPerPixel;
@@ -39,6 +35,7 @@ void Maps::OnCreated() {
   connect(camera, &TouchOrbit::tapped, this, [this](QPointF at) {
     if (selectedEvent_ && selectedEvent_ == PinAt(at)) FlyTo(selectedEvent_);
   });
+  instantCards_.hides = [this](Place place) { return Hides(place); };
   connect(&instantCards_, &InstantCards::changed, this,
           [this] { Createpoints(instantCards_.Cards(), true); });
   const auto answered = [this](bool isGranted) {
@@ -118,6 +115,7 @@ void Maps::Createpoints(const std::vector<CardHunterPoints>& points, bool isDyna
         isDynamic ? "Prefabs/CardHunter/InstantCard" : "Prefabs/CardHunter/VenuePin", mapPoints);
     pin->isDynamic = isDynamic;
     pin->point = point;
+    pin->Stand(lens_.See(GetPixelPostionFromLatLng(pin->Where())));
     emit pin->shown();
     pins_ << pin;
     if (isDynamic) continue;
@@ -223,6 +221,18 @@ void Maps::Walk(double seconds) {
   }
   if (std::hypot(east, north) > 0.1)
     Location::Walk(qRadiansToDegrees(std::atan2(east, north)), kSpeed * seconds);
+}
+
+// How much of a card in the street would be hidden there: by him, by other places, or by the screen's edge.
+double Maps::Hides(Place place) const {
+  const auto seen = lens_.See(GetPixelPostionFromLatLng(place));
+  if (!seen) return 1e9;
+  const auto area = [](const QRectF& part) { return part.width() * part.height(); };
+  const auto stand = [](QPointF foot) { return QRectF(foot - QPointF(100, 240), QSizeF(200, 250)); };
+  const QRectF card = stand(seen->place);
+  double hidden = area(card) - area(card & boundingRect()) + area(card & stand(Player().toPointF()));
+  for (const VenuePin* pin : pins_) hidden += area(pin->Covers(card));
+  return hidden;
 }
 
 // ---- From a tap to the capture

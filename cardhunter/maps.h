@@ -26,6 +26,7 @@ class Maps : public Node {
  public:
   static constexpr double metersPerPixel = 19.10925, longitudeKm = 111320;
 
+  static double Metres(Place a, Place b);
   // In the scene's units, from the map's centre.
   QVector3D GetPixelPostionFromLatLng(Place place) const;
   Place Centre() const { return centre_; }
@@ -63,6 +64,7 @@ class Maps : public Node {
   void Pass(double seconds);
   void Walk(double seconds);
   VenuePin* PinAt(QPointF place) const;
+  double Hides(Place place) const;
   void FlyTo(VenuePin* pin);
   void Capture(const CardHunterPoints& point, const Card& card);
 

@@ -1,15 +1,13 @@
 #include "cardhunter/venue_pin.h"
 
+#include "cardhunter/maps.h"
 #include "engine/markup.h"
-#include "shell/ui/utils.h"
 
 Place VenuePin::Where() const { return {point.geometry.coordinates[0], point.geometry.coordinates[1]}; }
 QString VenuePin::Title() const { return Markup::Escape(point.properties.name); }
 
 void VenuePin::SetNear(Place player) {
-  const Place place = Where();
-  const float metres = Utils::getDistanceFromLatLonInMetres(float(player.latitude), float(player.longitude),
-                                                            float(place.latitude), float(place.longitude));
+  const double metres = Maps::Metres(player, Where());
   if (std::exchange(isNear_, metres <= qMax(point.radius, 100.F)) != isNear_) emit changed();
 }
 
@@ -29,4 +27,9 @@ bool VenuePin::IsTouched(QPointF at) const {
   const double wider = qMax(0.0, kFinger - card.width() / 2);
   at -= position();
   return isVisible() && (plate.contains(at) || card.adjusted(-wider, 0, wider, 0).contains(at));
+}
+
+QRectF VenuePin::Covers(const QRectF& part) const {
+  const QRectF card(body.topLeft() * size_, body.size() * size_);
+  return isVisible() ? card.united(plate).translated(position()) & part : QRectF();
 }

@@ -25,6 +25,7 @@ class VenuePin : public Node {
   void SetNear(Place player);
   void Stand(const std::optional<Lens::Sight>& seen);
   bool IsTouched(QPointF at) const;
+  QRectF Covers(const QRectF& part) const;  // of the screen
 
  signals:
   void shown();
