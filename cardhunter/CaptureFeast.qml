@@ -92,8 +92,10 @@ Item {
     Glow { x: -700; y: -751; width: 1400; height: 340; color: feast.pale; opacity: Math.sin(Math.PI * Math.min(1, feast.burst * 1.2)) }
   }
 
+  Stars { anchors.centerIn: holder; visible: feast.isHard && feast.burst > 0 && !feast.isGoing; width: 1250 * feast.unit; height: 1450 * feast.unit; count: 16; size: 130 }
   Caption {
     text: "CAPTURED"
+    color: feast.isHard ? Theme.glow : Theme.ink
     fontSize: 290 * feast.unit
     anchors.horizontalCenter: parent.horizontalCenter
     y: 30 * feast.unit

@@ -1,5 +1,6 @@
 import QtQuick
 import Cardhunter
+import Feast
 import Ui
 
 // A card that turns in its ring; its place is the ring's middle.
@@ -12,7 +13,7 @@ Item {
   property bool isInsert: false
   property alias front: front
   property alias back: back
-  readonly property color shine: isInsert ? "#ffffa828" : "transparent"  // an insert shines by itself
+  readonly property color shine: isInsert ? "#a0ffa828" : "transparent"  // an insert shines by itself
   readonly property bool isAway: turn > 90 && turn < 270
 
   CaptureRing { anchors.centerIn: parent; visible: !lit.visible && !floating.isLost; color: floating.isInsert ? "#ffd27a" : "#c8f6ff"; light: floating.shine }
@@ -22,9 +23,11 @@ Item {
     isLit: true
     visible: floating.isGreen || floating.isMissed
     color: floating.isMissed ? Theme.red : Theme.green
-    light: floating.isInsert ? floating.shine : "#b0b0ffe0"
+    light: floating.isInsert ? floating.shine : "#50b0ffe0"
     NumberAnimation on scale { running: lit.visible; from: 1.12; to: 1; duration: 160; easing.type: Easing.OutQuad }
   }
+
+  Stars { anchors.centerIn: parent; visible: floating.isInsert && !floating.isLost; width: 1000; height: 1000; count: 9; size: 80 }
 
   component Side: Item {
     property real angle

@@ -2,8 +2,6 @@
 
 #include <QPainter>
 
-#include "shell/ui/glow.h"
-
 CaptureRing::CaptureRing(QQuickItem* parent) : Drawing(parent) { setImplicitSize(1060, 1060); }
 
 void CaptureRing::paint(QPainter* painter) {
@@ -15,8 +13,13 @@ void CaptureRing::paint(QPainter* painter) {
     painter->setPen(QPen(color, width));
     painter->drawEllipse(QPointF(), radius, radius);
   };
+  QRadialGradient shine({}, 530);  // around the card, which covers its middle
+  QColor far = light_;
+  far.setAlpha(0);
+  shine.setColorAt(0.55, light_);
+  shine.setColorAt(1, far);
   painter->setPen(Qt::NoPen);
-  painter->setBrush(Glow::Light({}, 530, light_));
+  painter->setBrush(shine);
   painter->drawEllipse(QPointF(), 530, 530);
   painter->setBrush(Qt::NoBrush);
   if (!isLit_) {

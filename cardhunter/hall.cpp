@@ -61,6 +61,7 @@ void Hall::Draw() {
         picture_ = picture;
         isNew_ = true;
         update();
+        emit drawn();
       });
 }
 

@@ -11,10 +11,14 @@ class Hall : public Node {
   Q_PROPERTY(double heading MEMBER heading_ NOTIFY turned)  // degrees, clockwise
   Q_PROPERTY(double pitch MEMBER pitch_ NOTIFY turned)      // degrees, downwards
   Q_PROPERTY(QPointF middle MEMBER middle_ NOTIFY turned)   // where that way is seen
+  Q_PROPERTY(bool isDrawn READ IsDrawn NOTIFY drawn)
  public:
   explicit Hall(QQuickItem* parent = nullptr);
 
+  bool IsDrawn() const { return !picture_.isNull(); }
+
  signals:
+  void drawn();
   void turned();
 
  protected:
