@@ -7,6 +7,7 @@
 #include <QTransform>
 #include <array>
 #include <cmath>
+#include <cstring>
 #include <memory>
 
 #include "api/app_config.h"
@@ -83,6 +84,27 @@ QImage Halved(const QImage& image) {
   return half;
 }
 
+// The colour between four neighbours, all of its parts at once.
+inline QRgb Between(const QRgb* dot, int pitch, int u, int v) {
+  using Bytes = quint8 __attribute__((vector_size(8)));
+  using Pair = quint16 __attribute__((vector_size(16)));
+  using Wide = quint16 __attribute__((vector_size(8)));
+  using Dot = quint8 __attribute__((vector_size(4)));
+  const auto right = quint16(u >> 8 & 255), lower = quint16(v >> 8 & 255);
+  Bytes upperDots, lowerDots;
+  std::memcpy(&upperDots, dot, sizeof upperDots);
+  std::memcpy(&lowerDots, dot + pitch, sizeof lowerDots);
+  const Pair pair = (__builtin_convertvector(upperDots, Pair) * quint16(256 - lower) +
+                     __builtin_convertvector(lowerDots, Pair) * lower) >>
+                    8;
+  Wide ends[2];
+  std::memcpy(ends, &pair, sizeof ends);
+  const Dot mixed = __builtin_convertvector((ends[0] * quint16(256 - right) + ends[1] * right) >> 8, Dot);
+  QRgb colour;
+  std::memcpy(&colour, &mixed, sizeof colour);
+  return colour;
+}
+
 QList<QImage> Levels(QImage image) {
   QList<QImage> levels;
   for (; image.width() > 4; image = Halved(image)) levels << Edged(image);
@@ -135,9 +157,7 @@ void Paint(QRgb* line, int from, int to, const Sight& sight, const QList<QImage>
                 dv = int(std::fmod(row, 2) != 0 ? -stepY * kFixed : stepY * kFixed);
       const auto* picked = reinterpret_cast<const QRgb*>(image.constBits());
       for (; x < end; ++x, u += du, v += dv) {
-        const QRgb* dot = picked + (v >> 16) * pitch + (u >> 16);
-        const uint across = uint(u) >> 8 & 255, below = uint(v) >> 8 & 255;
-        const QRgb colour = Mix(Mix(dot[0], dot[1], across), Mix(dot[pitch], dot[pitch + 1], across), below);
+        const QRgb colour = Between(picked + (v >> 16) * pitch + (u >> 16), pitch, u, v);
         line[x] = sample ? Mix(line[x], colour, part) : colour;
       }
     }
