@@ -135,3 +135,33 @@ TEST(HuntScreen, LeadsBackStepByStep) {
   }
   phone.Back().Sees("QUIT GAME").Tap("CANCEL").Tap("settings").Wait(2).Sees("HELP AND SUPPORT");
 }
+
+TEST(HuntScreen, ShowsWhatHeHasCaught) {
+  Phone phone;
+  const Hunter he(phone);
+  phone.Server().Visit([](Database& db) {
+    db.Run(
+        "insert into copy (card_meta_id, user, pack, created, updated) "
+        "select card_meta_id, ?, -1, now(), now() from design where album_id = '1' limit 7",
+        {Me().user_id});
+  });
+  phone.Tap("menu").Tap("MY CATCH").Wait(1.5).Picture("cards");
+  phone.GetHand().TapAt({300, 800});
+  phone.Wait(1.5).Picture("card").Back().Wait(1).Picture("back").Sees("Search your catch").Tap("back");
+  he.HasSettled();
+}
+
+// He reads it before the card floats, and not instead of an answer.
+TEST(HuntScreen, SellsACoverForTheCardThatHeHasFound) {
+  Phone phone;
+  phone.Server().Visit([](Database& db) { db.Run("update user set b_cvrs = 0, i_cvrs = 0"); });
+  const Hunter he(phone);
+  const QString venue = Hunter::Name(Hunter::Venue());
+  phone.Tap(venue).Sees("NOT ENOUGH COVERS").Wait(1).Picture("question").Tap("CANCEL");
+  he.HasSettled();
+  phone.Tap(venue).Sees("NOT ENOUGH COVERS").Tap("OK").Wait(1).Picture("store");
+  phone.Tap("300").Tap("PROCEED").Wait(8).Back().Wait(1).Tap(venue).Wait(3);
+  EXPECT_EQ(Hunter::Scene()->uimanger->GetState(), CardHunterUiManager::ArView);
+  phone.Picture("capture").Back();
+  he.HasSettled();
+}
