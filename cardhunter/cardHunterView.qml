@@ -34,27 +34,23 @@ CardHunterController {
     Item {
       anchors.fill: parent
       visible: manager.currentstate === CardHunterUiManager.Map
-      Item {
-        visible: !manager.isStoreOpen && !manager.isVenueShown
-        anchors.fill: parent
-        Row {
-          x: Theme.margin; y: 44
-          spacing: 24
-          CoverCounter { count: view.baseCovers; isKnown: view.areCoversKnown; onClicked: manager.SleevesCoverButtonAction() }
-          CoverCounter { isHard: true; count: view.insertCovers; isKnown: view.areCoversKnown; onClicked: manager.HardCoverButtonAction() }
-        }
-        FreeCovers { anchors { right: menu.left; rightMargin: 20 } y: 44 }
-        HuntMenu {
-          id: menu
-          anchors { right: parent.right; rightMargin: Theme.margin }
-          y: 44
-          isOpen: manager.isMenuOpen
-          onToggled: manager.SetMenuView()
-          onChosen: entry => {
-            if (entry === 0) manager.Setstate(CardHunterUiManager.CardCollection)
-            else if (entry === 1) manager.SleevesCoverButtonAction()
-            else manager.HardCoverButtonAction()
-          }
+      Row {
+        x: Theme.margin; y: 44
+        spacing: 24
+        CoverCounter { count: view.baseCovers; isKnown: view.areCoversKnown; onClicked: manager.SleevesCoverButtonAction() }
+        CoverCounter { isHard: true; count: view.insertCovers; isKnown: view.areCoversKnown; onClicked: manager.HardCoverButtonAction() }
+      }
+      FreeCovers { anchors { right: menu.left; rightMargin: 20 } y: 44 }
+      HuntMenu {
+        id: menu
+        anchors { right: parent.right; rightMargin: Theme.margin }
+        y: 44
+        isOpen: manager.isMenuOpen
+        onToggled: manager.SetMenuView()
+        onChosen: entry => {
+          if (entry === 0) manager.Setstate(CardHunterUiManager.CardCollection)
+          else if (entry === 1) manager.SleevesCoverButtonAction()
+          else manager.HardCoverButtonAction()
         }
       }
       VenuePanel {
@@ -69,7 +65,7 @@ CardHunterController {
     }
   }
   BackKey {
-    visible: manager.visible && manager.canStepBack && !view.isCovered
-    onPressed: manager.StepBack()
+    visible: manager.visible && manager.hasBackKey && !view.isCovered
+    onPressed: manager.OnBackKey()
   }
 }

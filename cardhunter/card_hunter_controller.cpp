@@ -40,6 +40,13 @@ void CardHunterController::SetCovered(bool covered) {
   emit coveredChanged();
 }
 
+// The map has settings in place of a way back.
+bool CardHunterController::StepBack() {
+  if (!uimanger->isVisible() || uimanger->GetState() == CardHunterUiManager::Map) return false;
+  uimanger->BackEvent();
+  return true;
+}
+
 // ---- Covers
 
 void CardHunterController::SetCovers(const Combo& covers) {

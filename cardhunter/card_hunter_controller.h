@@ -39,7 +39,7 @@ class CardHunterController : public GeneralBase {
   void SetCovered(bool covered) override;
   void OnOpened(const QVariantMap& data) override;
   void OnRemoveLastSubView() override { uimanger->ShowArrow(); }
-  bool StepBack() override { return uimanger->isVisible() && uimanger->StepBack(); }
+  bool StepBack() override;
 
  signals:
   void coversChanged();

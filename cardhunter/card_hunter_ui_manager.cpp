@@ -57,25 +57,18 @@ void CardHunterUiManager::ShowArrow() {
 
 void CardHunterUiManager::OnAllCardsAPICall(CardGrid* grid) { grid->SetSource(CaughtCards()); }
 
-bool CardHunterUiManager::StepBack() {
-  if (currentstate_ != Map)
-    BackEvent();
-  else if (isVenueShown)
-    HideVenueView();
-  else if (isToastShown)
-    CloseToastMessage();
-  else if (IsMenuOpen())
-    SetMenuView();
-  else
-    return false;
-  return true;
+void CardHunterUiManager::OnBackKey() {
+  if (currentstate_ != Map) return BackEvent();
+  if (isVenueShown) return HideVenueView();
+  if (isToastShown) return CloseToastMessage(true);
+  HidemenuView();
 }
 
 void CardHunterUiManager::BackEvent() {
-  if (currentstate_ == ArView && !capture_->IsCaught()) {
-    QVariantMap end{{"Status", "No Try"}};
-    if (CardHunterController::Get()->cardCaptureTried)
-      end = {{"Status", "Fail"}, {"Attempts", capture_->Attempts()}};
+  if (capture_ && !capture_->IsCaught()) {
+    const bool hasTried = CardHunterController::Get()->cardCaptureTried;
+    QVariantMap end{{"Status", hasTried ? "Fail" : "No Try"}};
+    if (hasTried) end["Attempts"] = capture_->Attempts();
     AnalyticsManager::FireAnalyticsEvent("CardHunt", end);
   }
   Setstate(Map);
@@ -92,14 +85,9 @@ bool CardHunterUiManager::IsCovered() const {
 
 void CardHunterUiManager::StoreActions(CoverType type) {
   HidemenuView();
-  isStoreOpen = true;
-  emit changed();
-  const auto closed = [this, cover = CardHunterController::Get()->Cover()] {
-    CardHunterController::Get()->UpdateCovers();
-    isStoreOpen = false;
-    emit changed();
-  };
-  ShowCoversPopUp("CardHunter", type, {this, closed});
+  CardHunterController* hunter = CardHunterController::Get();
+  const auto closed = [hunter, cover = hunter->Cover()] { hunter->UpdateCovers(); };
+  ShowCoversPopUp("CardHunter", type, {hunter, closed});
 }
 
 void CardHunterUiManager::CreateCoversPopupalert(CoverType type) {
@@ -118,8 +106,9 @@ void CardHunterUiManager::CreateCamerapermissionAlert() {
 void CardHunterUiManager::ShowVenueView(const CardHunterPoints& point, bool isDynamic) {
   const std::vector<double>& there = point.geometry.coordinates;
   if (IsCovered() || there.size() < 2) return;
-  venueDistance = qRound(Maps::Metres(map_->Current(), {there[0], there[1]}));
-  if (isDynamic || venueDistance <= qMax(point.radius, 100.f)) return MoveTOAr(point);
+  const double metres = Maps::Metres(map_->Current(), {there[0], there[1]});
+  if (isDynamic || metres <= point.Reach()) return MoveTOAr(point);
+  venueDistance = qRound(metres);
   HidemenuView();
   landMarkIcon->Load(point.properties.img_url);
   venueTitleText = Markup::Escape(point.properties.name);

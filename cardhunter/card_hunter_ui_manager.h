@@ -15,8 +15,7 @@ class CardHunterUiManager : public Node {
   PART(QQuickItem, stateParent)  // in which map and capture view are made
   PART(RemoteImageBehaviour, landMarkIcon)
   Q_PROPERTY(CardHunterState currentstate READ GetState NOTIFY changed)
-  Q_PROPERTY(bool canStepBack READ CanStepBack NOTIFY changed)
-  Q_PROPERTY(bool isStoreOpen MEMBER isStoreOpen NOTIFY changed)
+  Q_PROPERTY(bool hasBackKey READ HasBackKey NOTIFY changed)
   Q_PROPERTY(bool isMenuOpen READ IsMenuOpen NOTIFY changed)
   Q_PROPERTY(bool isVenueShown MEMBER isVenueShown NOTIFY changed)
   Q_PROPERTY(QString venueTitleText MEMBER venueTitleText NOTIFY changed)
@@ -32,11 +31,10 @@ class CardHunterUiManager : public Node {
   Q_INVOKABLE void Setstate(CardHunterState state);
   CardHunterState GetState() const { return currentstate_; }
   Q_INVOKABLE void OnAllCardsAPICall(CardGrid* grid);  // fills it with what he has caught
-  void BackEvent();
-  // Closes what lies on top, or leads back to the map; false: he is there.
-  Q_INVOKABLE bool StepBack();
-  void ShowArrow();   // in the top bar
-  Maps* map() const;  // it lives as long as the scene
+  void BackEvent();                                    // to the map
+  Q_INVOKABLE void OnBackKey();                        // the same, or closes what lies over it
+  void ShowArrow();                                    // in the top bar
+  Maps* map() const;                                   // it lives as long as the scene
   ARViewController* CaptureView() const;
 
   // Covers of one kind, or of both (none).
@@ -68,13 +66,13 @@ class CardHunterUiManager : public Node {
 
  private:
   bool IsMenuOpen() const { return !canShowMenu; }
-  bool CanStepBack() const { return currentstate_ != Map || isVenueShown || isToastShown || IsMenuOpen(); }
+  bool HasBackKey() const { return currentstate_ != Map || isVenueShown || isToastShown || IsMenuOpen(); }
   void MoveTOAr(const CardHunterPoints& point);
 
   CardHunterState currentstate_ = Map;
   QPointer<Maps> map_;
   QPointer<ARViewController> capture_;
-  bool isStoreOpen = false, isVenueShown = false, isToastShown = false, canShowMenu = true;
+  bool isVenueShown = false, isToastShown = false, canShowMenu = true;
   QString venueTitleText, venueDetailsText, toastMessage;
   int venueDistance = 0;
   qint64 toastShownAt_ = 0;

@@ -7,8 +7,8 @@ Place VenuePin::Where() const { return {point.geometry.coordinates[0], point.geo
 QString VenuePin::Title() const { return Markup::Escape(point.properties.name); }
 
 void VenuePin::SetNear(Place player) {
-  const double metres = Maps::Metres(player, Where());
-  if (std::exchange(isNear_, metres <= qMax(point.radius, 100.F)) != isNear_) emit changed();
+  const bool isNear = Maps::Metres(player, Where()) <= point.Reach();
+  if (std::exchange(isNear_, isNear) != isNear) emit changed();
 }
 
 void VenuePin::Stand(const std::optional<Lens::Sight>& seen) {

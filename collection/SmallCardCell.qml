@@ -8,25 +8,18 @@ SmallCardCell {
   id: cell
   face: face
   readonly property real cardWidth: Math.min(width - 40, (height - 40) / 1.4)
-  Repeater {
-    model: cell.isInCardHunter && !cell.isTile ? 1 : 0
-    Rectangle {
-      anchors.centerIn: parent
-      width: cell.cardWidth * (cell.isInsert ? 1 : 0.87)
-      height: width * 1.37
-      radius: 40
-      color: Theme.raised
-      border { color: cell.isInsert ? Theme.gold : Theme.silver; width: 10 }
-    }
-  }
   CardFace {
     id: face
     visible: !cell.isTile
     opacity: cell.multiplier && cell.isPicked ? 0.25 : 1
     anchors.centerIn: parent
-    width: cell.cardWidth * (cell.isInCardHunter ? 0.64 : 1)
+    width: cell.cardWidth * (cell.isInCardHunter ? 0.86 : 1)
     sound: "trade_card_select"
     onClicked: cell.TapAction()
+  }
+  Repeater {  // on the hunt it stands in what it was caught with
+    model: cell.isInCardHunter && !cell.isTile ? 1 : 0
+    Cover { anchors.centerIn: parent; width: cell.cardWidth; isHard: cell.isInsert; tint: 0.3 }
   }
   Repeater {  // made only where packs are sold …
     model: cell.isTile ? 1 : 0

@@ -142,7 +142,7 @@ TEST(HuntScreen, ShowsWhatHeHasCaught) {
   phone.Server().Visit([](Database& db) {
     db.Run(
         "insert into copy (card_meta_id, user, pack, created, updated) "
-        "select card_meta_id, ?, -1, now(), now() from design where album_id = '1' limit 7",
+        "select card_meta_id, ?, -1, now(), now() from design where album_id = '1' and (card_meta_id + 0) % 5 = 0 limit 7",
         {Me().user_id});
   });
   phone.Tap("menu").Tap("MY CATCH").Wait(1.5).Picture("cards");

@@ -17,7 +17,8 @@ struct CardHunterPoints {
   FIELD(QString, id)
   FIELD(Properties, properties)
   FIELD(Geometry, geometry)
-  FIELD(float, radius)  // metres
+  FIELD(float, radius)                                 // metres
+  float Reach() const { return qMax(radius, 100.F); }  // from so far away its card can be taken
   FIELD(int, limit_per_user)
   FIELD(int, issued_cards_count)  // to this user
   FIELD(qint64, evengt_end_time)  // milliseconds
