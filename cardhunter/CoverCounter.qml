@@ -31,7 +31,7 @@ ButtonBase {
   Caption {
     id: number
     text: counter.isKnown ? counter.count : "–"
-    x: 100; width: 92; height: parent.height
+    x: 92; width: 88; height: parent.height
     alignment: Qt.AlignCenter
     bestFit: true
     fontSize: 84
@@ -47,7 +47,7 @@ ButtonBase {
     text: counter.isHard ? "Hard\ncovers" : "Sleeves"
     fontSize: 34
     color: counter.isOut ? "white" : "#40486a"
-    x: 200
+    x: 186
     anchors.verticalCenter: parent.verticalCenter
   }
 }
