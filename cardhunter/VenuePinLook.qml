@@ -36,7 +36,7 @@ Item {
     visible: pin.name
     scale: 1 / pin.scale
     y: 16 - 210 * pin.near * pin.scale
-    Rectangle { anchors { fill: title; leftMargin: -24; rightMargin: -24; topMargin: -4; bottomMargin: -2 } radius: height / 2; color: Qt.rgba(0.04, 0.06, 0.125, 0.6 + 0.2 * pin.lit) }
+    Rectangle { anchors { fill: title; leftMargin: -24; rightMargin: -24; topMargin: -4; bottomMargin: -2 } radius: height / 2; color: Qt.rgba(0.04, 0.06, 0.125, 0.7 + 0.1 * pin.lit) }
     Caption {
       id: title
       readonly property real half: width / 2
