@@ -26,7 +26,8 @@ Sprite Draw(int width, int height, Paint paint) {
 
 Sprite DrawCard(QColor frame, QColor upper, QColor lower, QColor ink) {
   return Draw(300, 420, [&](QPainter& painter) {
-    const QRectF all(2, 2, 296, 416), inside = all.adjusted(12, 12, -12, -12);
+    // With an empty edge, so that it is smooth when turned.
+    const QRectF all(7, 7, 286, 406), inside = all.adjusted(11, 11, -11, -11);
     painter.setBrush(frame);
     painter.drawRoundedRect(all, 26, 26);
     QLinearGradient light(inside.topLeft(), inside.bottomLeft());
