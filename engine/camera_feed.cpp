@@ -3,13 +3,9 @@
 #include <QMediaDevices>
 #include <QVideoFrame>
 
-bool CameraFeed::IsThere() {
-#if defined(Q_OS_ANDROID) || defined(Q_OS_IOS)
-  return true;
-#else
-  return false;
-#endif
-}
+#include "engine/device.h"
+
+bool CameraFeed::IsThere() { return kIsPhone; }
 
 void CameraFeed::OnActivated() {
   if (!IsThere() || camera_) return;

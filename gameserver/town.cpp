@@ -73,13 +73,18 @@ class Drawing {
     for (double number = std::floor(top * kQuarter / kRiverEvery) - 1;
          number <= bottom * kQuarter / kRiverEvery + 1; ++number)
       Flow(number, left * kQuarter, right * kQuarter);
-    for (int i = left; i <= right; ++i) Street(i * kQuarter, top * kQuarter, 0, (bottom - top) * kQuarter);
-    for (int j = top; j <= bottom; ++j) Street(left * kQuarter, j * kQuarter, (right - left) * kQuarter, 0);
+    for (const Part part : {Sides, Way, Lamps}) {
+      for (int i = left; i <= right; ++i)
+        Street(part, i * kQuarter, top * kQuarter, 0, (bottom - top) * kQuarter);
+      for (int j = top; j <= bottom; ++j)
+        Street(part, left * kQuarter, j * kQuarter, (right - left) * kQuarter, 0);
+    }
   }
 
  private:
   // What is drawn of a quarter, one layer over the other.
   enum Layer {
+    Kerb,
     Pad,
     Square,
     Lawn,
@@ -95,10 +100,26 @@ class Drawing {
     Marks,
     kLayers
   };
-  static inline const std::array<QColor, kLayers> kColours = {
-      "#1a3159", "#2c4c80", "#1b6256", "#3f8a80", "#2f74b4", QColor(6, 12, 32, 110),    "#223e6d",
-      "#27477b", "#2d5088", "#253d75", "#333f7e", "#2b5a8c", QColor(150, 190, 255, 34), QColor(6, 12, 40, 60),
-      "#b9b8e6", "#6d4b90", "#b9b8e6"};
+  static inline const std::array<QColor, kLayers> kColours = {"#5a80b4",
+                                                              "#1c3460",
+                                                              "#2c4c80",
+                                                              "#1b6256",
+                                                              "#3f8a80",
+                                                              "#2f74b4",
+                                                              QColor(6, 12, 32, 110),
+                                                              "#223e6d",
+                                                              "#27477b",
+                                                              "#2d5088",
+                                                              "#253d75",
+                                                              "#333f7e",
+                                                              "#2b5a8c",
+                                                              QColor(150, 190, 255, 34),
+                                                              QColor(6, 12, 40, 60),
+                                                              "#b9b8e6",
+                                                              "#6d4b90",
+                                                              "#b9b8e6"};
+
+  enum Part { Sides, Way, Lamps };
 
   struct Plot {  // counted in blocks
     int i, j, wide, deep;
@@ -153,10 +174,10 @@ class Drawing {
     wide = area.width() * kWide;
     deep = area.height() * kDeep;
     const int size = plot.wide * plot.deep, luck = dice.Roll(100);
-    if (luck < (size > 1 ? 30 : 7)) return Park(dice);
+    if (luck < (size > 1 ? 30 : 7) || IsWet(wide / 2, deep / 2)) return Park(dice);
     if (luck < (size > 1 ? 36 : 14)) return Playground(dice);
     if (plot.wide == 2 && plot.deep == 2 && luck < 60) return Arena(dice);
-    Fill(Pad, 0, 0, wide, deep, 5);
+    Pave(Pad, 6);
     const int kind = dice.Roll(10);
     if (kind < 4) return Yard(dice);
     if (kind < 7) return Rows(dice);
@@ -169,11 +190,19 @@ class Drawing {
   bool IsWet(double x, double y) const { return IsAtRiver(area.x() + x / kWide, area.y() + y / kDeep); }
 
   void Fill(Layer layer, double x, double y, double w, double d, double round = 0) {
-    QPainterPath& path = layers[layer];
-    const double r = round;
-    if (r <= 0) return path.addPolygon({{At(x, y), At(x + w, y), At(x + w, y + d), At(x, y + d), At(x, y)}});
-    path.addPolygon({{At(x + r, y), At(x + w - r, y), At(x + w, y + r), At(x + w, y + d - r),
-                      At(x + w - r, y + d), At(x + r, y + d), At(x, y + d - r), At(x, y + r), At(x + r, y)}});
+    const double r = round, c = 0.3 * round;
+    layers[layer].addPolygon(
+        r <= 0 ? QPolygonF({At(x, y), At(x + w, y), At(x + w, y + d), At(x, y + d), At(x, y)})
+               : QPolygonF({At(x + r, y), At(x + w - r, y), At(x + w - c, y + c), At(x + w, y + r),
+                            At(x + w, y + d - r), At(x + w - c, y + d - c), At(x + w - r, y + d),
+                            At(x + r, y + d), At(x + c, y + d - c), At(x, y + d - r), At(x, y + r),
+                            At(x + c, y + c), At(x + r, y)}));
+  }
+
+  // All of the plot, with a kerb around it
+  void Pave(Layer layer, double round) {
+    Fill(Kerb, -1.4, -1.4, wide + 2.8, deep + 2.8, round + 1.4);
+    Fill(layer, 0, 0, wide, deep, round);
   }
 
   void House(Dice& dice, double x, double y, double w, double d, double high = 3) {
@@ -224,64 +253,77 @@ class Drawing {
   }
 
   void Offices(Dice& dice) {
-    const int across = qMax(1, int(wide / dice.Between(30, 46))),
-              down = qMax(1, int(deep / dice.Between(30, 40)));
-    const double stepX = (wide - 6) / across, stepY = (deep - 6) / down;
+    const int across = qMax(1, int(wide / dice.Between(26, 42))),
+              down = qMax(1, int(deep / dice.Between(26, 38)));
+    const double stepX = (wide - 4) / across, stepY = (deep - 4) / down;
     for (int n = 0; n < across * down; ++n) {
-      const double x = 3 + n % across * stepX + 2 + dice.Roll(4),
-                   y = 3 + n / across * stepY + 2 + dice.Roll(4), w = stepX - 4 - dice.Roll(7),
-                   d = stepY - 4 - dice.Roll(7);
-      if (!dice.Roll(9) || IsWet(x + w / 2, y + d / 2)) continue;
-      House(dice, x, y, w, d, 5);
+      const double x = 4 + n % across * stepX, y = 4 + n / across * stepY, w = stepX - 5 - dice.Roll(5),
+                   d = stepY - 5 - dice.Roll(5);
+      if (!dice.Roll(8) || IsWet(x + w / 2, y + d / 2)) {
+        Fill(Lawn, x, y, w, d, 3);
+        for (int tree = 0; tree < 4; ++tree) Plant(dice, x + 4, y + 4, w - 8, d - 8);
+        continue;
+      }
+      House(dice, x, y, w, d, 4);
       Fill(Light, x + 2, y + 2, w - 4, d - 4);
-      if (dice.Roll(2)) Fill(Dark, x + w * 0.25, y + d * 0.3, w * 0.3, d * 0.4);
+      // What stands on the roof
+      const double a = dice.Between(15, 45) / 100.0, b = dice.Between(15, 45) / 100.0;
+      Fill(Dark, x + w * a + 1.5, y + d * b + 1.5, w * 0.3, d * 0.35);
+      Fill(Light, x + w * a, y + d * b, w * 0.3, d * 0.35);
+      if (dice.Roll(2)) Fill(Dark, x + w * 0.7, y + d * 0.15, 3, 3);
     }
   }
 
   void Arena(Dice& dice) {
-    Fill(Square, 0, 0, wide, deep, 10);
-    if (IsWet(wide / 2, deep / 2)) return;
-    const double radius = qMin(wide, deep) * 0.38;
-    const auto ring = [&](Layer layer, double size, double off = 0) {
+    Pave(Square, 12);
+    const auto ring = [&](Layer layer, double radius, double off = 0) {
       QPolygonF line;
-      for (int n = 0; n <= 32; ++n) {
-        const double turn = n * M_PI / 16;
-        line << At(wide / 2 + off + size * 1.2 * std::cos(turn), deep / 2 + off + size * std::sin(turn));
+      for (int n = 0; n <= 64; ++n) {
+        const double turn = n * M_PI / 32;
+        line << At(wide / 2 + off + radius * 1.2 * std::cos(turn), deep / 2 + off + radius * std::sin(turn));
       }
       layers[layer].addPolygon(line);
     };
-    ring(Shade, radius, 6);
-    ring(LastRoof, radius);
-    ring(Light, radius * 0.86);
-    ring(Light, radius * 0.5);
+    ring(Shade, 46, 6);
+    ring(LastRoof, 46);
+    ring(Light, 43);
+    ring(Dark, 32);
+    ring(Edge, 22);
+    ring(Court, 21.4);
+    CourtAt(wide / 2 - 14, deep / 2 - 7.5);
     for (int n = 0; n < 26; ++n) Plant(dice, n % 2 ? 4 : wide - 12, 4, 8, deep - 8);
   }
 
   void Playground(Dice& dice) {
-    Fill(Square, 0, 0, wide, deep, 6);
+    Pave(Square, 8);
     const double w = 28, d = 15;
     const int across = int((wide - 8) / (w + 8)), down = int((deep - 8) / (d + 10));
     const double left = (wide - across * (w + 8) + 8) / 2, top = (deep - down * (d + 10) + 10) / 2;
     for (int n = 0; n < across * down; ++n) {
       const double x = left + n % across * (w + 8), y = top + n / across * (d + 10);
       if (IsWet(x + w / 2, y)) continue;
-      if (dice.Roll(100) < 35) {
+      if (dice.Roll(100) < 50) {
         for (int tree = 0; tree < 5; ++tree) Plant(dice, x, y, w, d);
         continue;
       }
-      Fill(Edge, x - 1, y - 1, w + 2, d + 2);
-      Fill(Court, x, y, w, d);
-      Fill(Marks, x + w / 2 - 0.5, y, 1, d);
-      for (const double end : {x, x + w - 6}) Fill(Marks, end, y + d / 2 - 2.5, 6, 5);
+      CourtAt(x, y);
     }
   }
 
+  void CourtAt(double x, double y) {
+    Fill(Edge, x - 0.8, y - 0.8, 29.6, 16.6);
+    Fill(Court, x, y, 28, 15);
+    Fill(Marks, x + 13.7, y, 0.6, 15);
+    for (const double end : {x, x + 22}) Fill(Marks, end, y + 5, 6, 5);
+  }
+
   void Park(Dice& dice) {
-    Fill(Lawn, 0, 0, wide, deep, 8);
+    Pave(Lawn, 10);
     const double x = wide * dice.Between(30, 70) / 100, y = deep * dice.Between(30, 70) / 100;
     Fill(Path, x - 2, 0, 4, deep);
     Fill(Path, 0, y - 2, wide, 4);
-    const double pond = wide * deep > 9000 ? qMin(wide, deep) * dice.Between(14, 22) / 100 : 0;
+    const bool hasPond = wide * deep > 9000 && !IsWet(wide / 2, deep / 2) && !IsWet(x, y);
+    const double pond = hasPond ? qMin(wide, deep) * dice.Between(14, 22) / 100 : 0;
     if (pond > 0) {
       QPolygonF shore, way;
       for (int n = 0; n <= 20; ++n) {
@@ -313,11 +355,9 @@ class Drawing {
 
   // ---- What runs through the whole town
 
-  void Line(const QPolygonF& line, const QColor& colour, double metres, const QList<qreal>& dashes = {}) {
-    QPen pen(colour, metres * scale, Qt::SolidLine, Qt::FlatCap, Qt::RoundJoin);
-    if (!dashes.isEmpty()) pen.setDashPattern(dashes);
+  void Line(const QPolygonF& line, const QColor& colour, double metres) {
     painter.setBrush(Qt::NoBrush);
-    painter.setPen(pen);
+    painter.setPen(QPen(colour, metres * scale, Qt::SolidLine, Qt::FlatCap, Qt::RoundJoin));
     painter.drawPolyline(line);
     painter.setPen(Qt::NoPen);
   }
@@ -332,19 +372,30 @@ class Drawing {
     Line(line, "#327ac4", 40);
   }
 
-  void Street(int i, int j, int right, int down) {
+  void Street(Part part, int i, int j, int right, int down) {
     QPolygonF line;
     for (double at = 0; at <= right + down; at += 0.5)
       line << Seen(i + (right ? at : 0), j + (down ? at : 0));
     const double margin = 30 * scale;
     if (!line.boundingRect().adjusted(-margin, -margin, margin, margin).intersects(seen)) return;
-    Line(line, "#30507f", 23);
-    Line(line, "#5b83ba", 20);
-    const double apart = right ? 0.3 : 0.37;
-    for (int n = 0; n * apart < right + down; ++n) {
-      const double side = (n % 2 ? 9.0 : -9.0) / (right ? kDeep : kWide), at = n * apart;
-      Put(lamp, right ? Seen(i + at, j + side) : Seen(i + side, j + at));
+    if (part == Sides) return Line(line, "#34568a", 24);
+    if (part == Way) Line(line, "#5b83ba", 20);
+    // They stand where they stand, wherever the picture begins: each quarter has as many.
+    const int count = (right ? 14 : 12) * (right + down) / kQuarter;
+    const double apart = double(right + down) / count;
+    QPainterPath dashes;
+    for (int n = 0; n < count; ++n) {
+      const double at = n * apart, side = (n % 2 ? 9.5 : -9.5) / (right ? kDeep : kWide);
+      const auto seen = [&](double along, double aside) {
+        return right ? Seen(i + along, j + aside) : Seen(i + aside, j + along);
+      };
+      if (part == Lamps) Put(lamp, seen(at, side));
+      for (const double half : {0.0, 0.5}) {
+        dashes.moveTo(seen(at + half * apart, 0));
+        dashes.lineTo(seen(at + (half + 0.25) * apart, 0));
+      }
     }
+    if (part == Way) painter.strokePath(dashes, QPen(QColor("#9dbbe4"), 0.7 * scale));
   }
 
   void Put(const QImage& image, QPointF middle) {
@@ -411,7 +462,7 @@ HttpReply Town::Answer(const QMap<QString, QString>& query) {
   QByteArray picture;
   QBuffer buffer(&picture);
   Draw(latitude, longitude, kMetresPerDot / scale * std::exp2(15 - zoom), dots * scale)
-      .save(&buffer, "JPG", 92);
+      .save(&buffer, "JPG", 96);
   return {200, "image/jpeg", picture};
 }
 
