@@ -92,8 +92,8 @@ CommonFilterAndSort {
           width: 450
           FilterTab { id: teamTab; group: tabs.group; list: teams; caption: "TEAM" }
           FilterTab { id: albumTab; group: tabs.group; list: albums; caption: "ALBUM" }
-          FilterTab { id: collectionTab; group: tabs.group; list: collections; caption: "COLLECTION" }
-          FilterTab { id: subCollectionTab; group: tabs.group; list: subCollections; caption: "SUB-COLLECTION"; enabled: collections.isAnySelected }
+          FilterTab { id: collectionTab; group: tabs.group; list: collections; caption: "COLLECTION"; needed: "Needs an album"; enabled: !albums.canBeNone || albums.isAnySelected }
+          FilterTab { id: subCollectionTab; group: tabs.group; list: subCollections; caption: "SUB-COLLECTION"; needed: "Needs a collection"; enabled: collections.isAnySelected }
           FilterTab { id: positionTab; group: tabs.group; list: positions; caption: "POSITION" }
           FilterTab { id: lockTab; group: tabs.group; list: lockKinds; caption: "LOCKED FOR" }
           FilterTab { id: tradeTab; group: tabs.group; list: tradeStatuses; caption: "STATUS" }
@@ -133,7 +133,7 @@ CommonFilterAndSort {
         anchors.centerIn: parent
         spacing: Theme.gap
         Button { width: 450; kind: Button.Secondary; caption: "RESET"; sound: ""; onClicked: panel.ResetFilter() }
-        Button { width: 954; caption: "APPLY"; sound: ""; isDefault: true; onClicked: panel.ApplyFilter() }
+        Button { width: 954; caption: "APPLY"; sound: ""; isDefault: true; enabled: !panel.needsSubCollection || subCollections.isAnySelected; onClicked: panel.ApplyFilter() }
       }
     }
   }

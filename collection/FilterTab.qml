@@ -8,6 +8,7 @@ ToggleBase {
   id: tab
   required property CommonFilterList list
   property alias caption: word.text
+  property string needed  // what has to be chosen first
   visible: list.isOffered
   sound: "button_tap"
   width: parent ? parent.width : 0
@@ -29,7 +30,7 @@ ToggleBase {
     x: 44; y: 94
     width: parent.width - x - 20
     fontSize: Theme.small + 2
-    text: tab.enabled ? tab.list.summary : "Needs a collection"
+    text: tab.enabled ? tab.list.summary : tab.needed
     color: !tab.enabled ? Theme.line : tab.list.isAnySelected ? Theme.gold : Theme.dim
   }
 }

@@ -46,6 +46,7 @@ void CommonFilterAndSort::OnCreated() {
     remembered_ = {albums->Selected().value(0), collections->Selected().value(0), {}};
     subCollections->Clear();
     subCollections->options.Next();
+    if (NeedsSubCollection()) subCollections->tab->SetIsOn(true);
   });
   connect(subCollections, &CommonFilterList::tapped, this,
           [this] { remembered_.subCollections = subCollections->Selected(); });
@@ -77,6 +78,8 @@ CommonFilterAndSort::Offer CommonFilterAndSort::GetOffer() const {
       return {{}, {"NEW", "MULTIPLIER"}};
     case FilterType::TradeCardIGive:
       return {{teams, albums, collections, subCollections}, {"NEW", "MULTIPLIER", "DUPLICATES"}};
+    case FilterType::TradeCardIWant:
+      return {{collections, albums, subCollections, teams}, {}};
     case FilterType::CardHunter:
       return {{teams, albums, collections, subCollections, positions}, {"NEW", "MULTIPLIER"}};
   }
@@ -93,6 +96,9 @@ void CommonFilterAndSort::SetType(FilterType type, const QString& module, int de
   level_ = Me().score.level;
 
   const auto [sections, sorts] = GetOffer();
+  // A market shows the cards of all seasons, until he wants a certain one.
+  albums->canBeNone =
+      type == FilterType::Trade || type == FilterType::Auction || type == FilterType::MyAuction;
   for (CommonFilterList* list : findChildren<CommonFilterList*>()) list->Offer(sections.contains(list));
   if (albums->isOffered) {
     FillAlbums();
@@ -119,7 +125,7 @@ void CommonFilterAndSort::ShowFirstSection() {
 void CommonFilterAndSort::FillAlbums() {
   CommonFilterList::Options::Records options;
   for (const Album& album : GameManager::GetInstance()->albums)
-    options.push_back({album.album_name, {album.album_name}, options.empty()});
+    options.push_back({album.album_name, {album.album_name}, options.empty() && !albums->canBeNone});
   if (options.empty() || albums->IsAnySelected()) return;
   if (type_ == FilterType::Contest) options.resize(1);  // only this season's cards play
   albums->options.Begin(options, false);
@@ -136,6 +142,7 @@ void CommonFilterAndSort::FetchAlbums(Callback<bool> callback) {
 
 void CommonFilterAndSort::FetchCollections(const CommonFilterList::Options::Page& page) {
   if (!albums->IsAnySelected()) {
+    if (albums->canBeNone) return page.Answer(true, {}, false);
     const auto answered = [=, this](bool success) {
       albums->IsAnySelected() ? FetchCollections(page) : page.Answer(success, {}, false);
     };
@@ -211,6 +218,10 @@ void CommonFilterAndSort::SetTradeData(const QString& status) {
 void CommonFilterAndSort::ResetToDefault() {
   for (CommonFilterList* list : {teams, collections, positions, lockKinds}) list->UnselectAll();
   subCollections->Clear();
+  if (albums->canBeNone) {
+    albums->UnselectAll();
+    collections->Clear();
+  }
   for (CommonFilterSortItem* option : sortOptions) option->UnSelectItem();
   remembered_ = {};
   applied_ = {};
@@ -263,7 +274,8 @@ FilterBody CommonFilterAndSort::GetFilterBody() const {
 
 bool CommonFilterAndSort::IsFilterApplied() const {
   return type_ == FilterType::MyTrades || !applied_.teams.isEmpty() || !applied_.collections.isEmpty() ||
-         !applied_.positions.isEmpty() || !applied_.lock_type.isEmpty();
+         !applied_.positions.isEmpty() || !applied_.lock_type.isEmpty() ||
+         (!applied_.albumNames.isEmpty() && albums->canBeNone);
 }
 
 void CommonFilterAndSort::SendAnalytics() const {

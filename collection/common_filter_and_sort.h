@@ -15,6 +15,7 @@ enum class FilterType {
   MyTrades,
   ContestColSpecific,
   TradeCardIGive,
+  TradeCardIWant,
   CardHunter,
 };
 
@@ -44,6 +45,7 @@ class CommonFilterAndSort : public GeneralBase {
   Q_PROPERTY(bool isShowing MEMBER isShowing NOTIFY changed)
   Q_PROPERTY(bool isFilterApplied READ IsFilterApplied NOTIFY changed)
   Q_PROPERTY(bool isSortApplied MEMBER isSortApplied NOTIFY changed)
+  Q_PROPERTY(bool needsSubCollection READ NeedsSubCollection NOTIFY changed)  // before it can be applied
 
  public:
   static CommonFilterAndSort* Create(QQuickItem* owner, bool hasHeader = true);
@@ -92,6 +94,7 @@ class CommonFilterAndSort : public GeneralBase {
   const CommonFilterSortItem* ChosenSort() const;
   void SendAnalytics() const;
   bool IsFilterApplied() const;
+  bool NeedsSubCollection() const { return type_ == FilterType::TradeCardIWant; }
 
   FilterType type_ = FilterType::All;
   QString module_, filterText, sortText;

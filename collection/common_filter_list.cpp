@@ -80,8 +80,9 @@ void CommonFilterList::UnselectAll() {
 void CommonFilterList::Tap(int index) {
   CommonFilterOption& option = options.items[index];
   if (!isMultiSelectEnabled) {
-    if (option.isSelected) return;
-    for (CommonFilterOption& other : options.items) other.isSelected = false;
+    if (option.isSelected && !canBeNone) return;
+    for (CommonFilterOption& other : options.items)
+      if (&other != &option) other.isSelected = false;
   }
   option.isSelected = !option.isSelected;
   Refresh();

@@ -42,6 +42,7 @@ class CommonFilterList : public Node {
   PART(TableView, table)
   PART(QQuickItem, noDataObject)
   Q_PROPERTY(bool isMultiSelectEnabled MEMBER isMultiSelectEnabled NOTIFY changed)
+  Q_PROPERTY(bool canBeNone MEMBER canBeNone NOTIFY changed)  // a second tap takes a single choice back
   Q_PROPERTY(bool hasLogos MEMBER hasLogos NOTIFY changed)  // the options are teams
   Q_PROPERTY(bool isOffered MEMBER isOffered NOTIFY changed)
   Q_PROPERTY(QString summary READ Summary NOTIFY changed)
@@ -51,7 +52,7 @@ class CommonFilterList : public Node {
  public:
   using Options = GridAdapter<CommonFilterOption, CommonFilterItem>;
   Options options;
-  bool isMultiSelectEnabled = false, hasLogos = false, isOffered = false;
+  bool isMultiSelectEnabled = false, canBeNone = false, hasLogos = false, isOffered = false;
 
   void Offer(bool offer);  // one that isn't offered has no options
   void Refresh();          // whoever changes the options calls it

@@ -18,13 +18,15 @@ Task Teach(TradeTutorialController::State step, TableView* cards) {
     TableViewCell* first = cards->CellAt(cards->VisibleRange().x);
     auto* pick = first ? qobject_cast<Tappable*>(FindNamedBelow(first, "pick")) : nullptr;
     if (Lesson* lesson = Lesson::ShowTradeTutorial(pick, kSteps[step].info))
-      QObject::connect(lesson, &Lesson::tapped, [step] { Preferences::Set(kSteps[step].key, QString("")); });
+      QObject::connect(lesson, &Lesson::tapped, [step] { TradeTutorialController::SetTutorialKey(step); });
   }
 }
 
 }  // namespace
 
 bool TradeTutorialController::CanShowTutorial(State step) { return !Preferences::Has(kSteps[step].key); }
+
+void TradeTutorialController::SetTutorialKey(State step) { Preferences::Set(kSteps[step].key, QString("")); }
 
 void TradeTutorialController::ShowTutorial(State step, TableView* cards) {
   if (CanShowTutorial(step)) RunTask(cards, Teach(step, cards));

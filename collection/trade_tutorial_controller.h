@@ -6,6 +6,7 @@ class TradeTutorialController {
  public:
   enum State { CardSelect, DuplicateCardSelect };
   static bool CanShowTutorial(State step);
+  static void SetTutorialKey(State step);  // he has taken it
   // Points at the first card of a grid, as soon as it can be picked.
   static void ShowTutorial(State step, TableView* cards);
 };

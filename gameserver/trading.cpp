@@ -162,11 +162,12 @@ QString CardList(ServerCall& call, const char* key) {
   return QString::fromStdString(ids.dump());
 }
 
-// Designs can be wished for from anybody, a copy only from who has it.
+// Of a certain owner only what he has can be wished for, of nobody in particular any design.
 void CheckWanted(ServerCall& call, const QString& ids, qint64 owner) {
   if (call.db.Number(
-          R"(select count(*) from json_each(?1) where not exists (select 1 from design where card_meta_id
-               = value || '') and not exists (select 1 from copy where id = value and user = ?2))",
+          R"(select count(*) from json_each(?1) where not exists (select 1 from copy where user = ?2
+               and (id = value or card_meta_id = value || ''))
+               and not (?2 = 0 and exists (select 1 from design where card_meta_id = value || '')))",
           {ids, owner})) {
     Refuse("One of the cards you want is not there.", 404);
   }
@@ -552,23 +553,78 @@ void AnswerOffers(ServerCall& call) {
   }
 }
 
+// Who has all that is wished for, and gives it if that is fair.
+Json WishedCards(ServerCall& call, const Json& trade, const QString& bidders) {
+  const QString wants = Text(trade, "wants");
+  if (wants == "[]" || Worth(call, Text(trade, "gives")) < Worth(call, wants)) return {};
+  return call.db.Row(
+      R"(select user, json_group_array(copy) as "cards[]"
+           from (select user, min(id) as copy from copy where user in (select value from json_each(?2))
+           and locked_under is null and not vault and card_meta_id in (select value || '' from json_each(?1))
+           group by user, card_meta_id) group by user having count(*) = json_array_length(?1)
+           order by user limit 1)",
+      {wants, bidders});
+}
+
+// Cards that one of them has to spare and the owner lacks: the wished ones first, then the best, up to what
+// they may be worth together.
+Json SpareCards(ServerCall& call, const Json& trade, const QString& bidders, qint64 worth) {
+  Json bid = {{"cards", Json::array()}};
+  for (const Json& spare : call.db.Rows(
+           R"(with spare as (
+                select c.user, c.card_meta_id, max(c.id) as copy, d.multiplier * d.multiplier as worth
+                from copy c join design d on d.card_meta_id = c.card_meta_id
+                where c.user in (select value from json_each(?1)) and locked_under is null and not vault
+                  and d.multiplier * d.multiplier <= ?2
+                  and not exists (select 1 from copy where user = ?3 and card_meta_id = c.card_meta_id)
+                group by c.user, c.card_meta_id having count(*) >= ?4)
+              select * from spare
+              where user = (select user from spare order by (user * 7919 + ?5) % 1009 limit 1)
+              order by card_meta_id in (select value || '' from json_each(?6)) desc, worth desc, copy)",
+           {bidders, worth, Number(trade, "user"), cardsToSpare, Number(trade, "id") * 104729,
+            Text(trade, "wants")})) {
+    if (Number(spare, "worth") > worth || bid["cards"].size() == mostCards) continue;
+    worth -= Number(spare, "worth");
+    bid["user"] = spare["user"];
+    bid["cards"].push_back(spare["copy"]);
+  }
+  return bid["cards"].empty() ? Json() : bid;
+}
+
+// The next bid of the league on an open trade, if one is due. Says whether it was placed.
+bool BidForTheLeague(ServerCall& call, const Json& trade) {
+  const qint64 id = Number(trade, "id"), owner = Number(trade, "user");
+  const qint64 bids = call.db.Number("select count(*) from offer where trade = ?", {id}),
+               running =
+                   call.db.Number("select count(*) from offer where trade = ? and status = 'running'", {id});
+  // Two or three over the day, and another one soon after each that was declined.
+  if (running >= 2 + id % 2) return false;
+  const Json last =
+      call.db.Row("select updated, status from offer where trade = ? order by updated desc, id desc", {id});
+  const qint64 time = last.is_null()    ? Number(trade, "created") + thinkingTime
+                      : IsRunning(last) ? Number(last, "updated") + bidderPause
+                                        : Number(last, "updated") + thinkingTime;
+  if (time > qMin(call.now, Number(trade, "expires") - 1)) return false;
+  const QString bidders = call.db.Text(
+      R"(select json_group_array(id) from collector
+           where id not in (select user from offer where trade = ?1)
+             and not exists (select 1 from block b where b.user = ?2 and b.other = collector.id))",
+      {id, owner});
+  // No two think the same of a card.
+  constexpr int percent[] = {100, 60, 125};
+  Json bid = bids ? Json() : WishedCards(call, trade, bidders);
+  if (bid.is_null())
+    bid = SpareCards(call, trade, bidders,
+                     (Worth(call, Text(trade, "gives")) * percent[bids % std::size(percent)] + 99) / 100);
+  return !bid.is_null() && ActAs(call, Number(bid, "user"), time, BidOnTrade,
+                                 {{"proposed_cards", bid["cards"]}}, {{"trade", Text(trade, "id")}});
+}
+
 void BidOnTrades(ServerCall& call) {
   for (const Json& trade : call.db.Rows(R"(select * from trade where status = 'running'
-       and type = 'open' and created <= ? and wants <> '[]'
-       and user not in collector and id not in (select trade from offer))",
+       and type = 'open' and created <= ? and user not in collector)",
                                         {call.now - thinkingTime})) {
-    const QString wants = Text(trade, "wants");
-    if (Worth(call, Text(trade, "gives")) < Worth(call, wants)) continue;
-    const Json bidder = call.db.Row(
-        R"(select user, json_group_array(copy) as "cards[]"
-             from (select user, min(id) as copy from copy where user in collector and locked_under is null
-             and not vault and card_meta_id in (select value || '' from json_each(?1)) group by user,
-             card_meta_id) group by user having count(*) = json_array_length(?1)
-             order by user limit 1)",
-        {wants});
-    if (bidder.is_null()) continue;
-    ActAs(call, Number(bidder, "user"), Number(trade, "created") + thinkingTime, BidOnTrade,
-          {{"proposed_cards", bidder["cards"]}}, {{"trade", Text(trade, "id")}});
+    while (BidForTheLeague(call, trade)) continue;
   }
 }
 
@@ -653,6 +709,57 @@ void ProposeTrades(ServerCall& call) {
 }
 
 }  // namespace
+
+void RememberTrades(ServerCall& call) {
+  const auto add = [&](const char* type, const QString& gives, const QString& wants, qint64 time,
+                       const char* status, const QVariant& winner = {}) {
+    call.db.Run(
+        R"(insert into trade (type, user, message, gives, wants, created, updated, expires, status, winner)
+             values (?1, ?2, '', ?3, ?4, ?5, ?5, ?5 + ?6, ?7, ?8))",
+        {type, call.user, gives, wants, time, longestTrade * 3600, status, winner});
+    return call.db.LastId();
+  };
+  // Good cards of his came from others, who have one of the same kind from him. One he didn't get.
+  const struct {
+    const char *type, *outcome;
+    int hours;  // since then
+  } past[] = {{"direct", "successful", 5},
+              {"open", "successful", 30},
+              {"matching", "successful", 52},
+              {"matching", "rejected", 9}};
+  for (const auto& [type, outcome, hours] : past) {
+    const Json his = call.db.Row(
+                   R"(select c.id, multiplier from copy c join design using (card_meta_id) where user = ?
+                        order by multiplier desc, c.id limit 1 offset ?)",
+                   {call.user, hours / 5}),
+               other = call.db.Row(
+                   R"(select c.id, user from copy c join design using (card_meta_id)
+                        where user in collector and multiplier = ? order by (c.id + ?) * 7919 % 1009 limit 1)",
+                   {Number(his, "multiplier"), hours});
+    const QString partner = Text(other, "user");
+    QString gives = '[' + Text(other, "id") + ']', gets = '[' + Text(his, "id") + ']';
+    const bool isOver = QString(outcome) == "successful";
+    if (!isOver) std::swap(gives, gets);
+    const qint64 time = call.now - hours * 3600,
+                 id = add(type, gives, gets, time, outcome, isOver ? partner : QVariant());
+    call.db.Run(
+        "insert into offer (trade, user, gives, takes, turn, updated, status) values (?, ?, ?, ?, ?, ?, ?)",
+        {id, partner, gets, gives, partner, time, outcome});
+  }
+  // Two wait for his answer, and some bid on what he can spare.
+  for (const int minutes : {50, 20}) {
+    ServerCall then = call;
+    then.now -= 60 * minutes;
+    Propose(then, call.user);
+  }
+  const Json spare = call.db.Row(
+      R"(select max(c.id) as copy from copy c join design d using (card_meta_id)
+           where user = ? and locked_under is null and not vault
+           group by d.card_meta_id having count(*) >= ? order by multiplier desc, d.card_meta_id + 0 limit 1)",
+      {call.user, cardsToSpare});
+  HoldCards(call, QString::number(add("open", '[' + Text(spare, "copy") + ']', "[]",
+                                      call.now - 2 * bidderPause - 3600, "running")));
+}
 
 void LeaveTrades(ServerCall& call, int user) {
   for (const Json& trade : call.db.Rows("select * from trade where status = 'running' and user = ?", {user}))

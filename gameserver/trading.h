@@ -7,12 +7,16 @@ void AddTrading(Calls& calls);
 
 // A collector of the league answers a bid or a proposal after this time: he takes what is worth at least as
 // much as what he gives. To a proposal that is worth less he says once what would be fair, before he
-// declines. He also bids on an open trade whose wanted cards he has.
-constexpr int thinkingTime = 120;
+// declines. One of them also bids on an open trade, with what it wants or with what he can spare; others
+// follow after the longer pause, so that its owner has something to choose from.
+constexpr int thinkingTime = 120, bidderPause = 2 * 3600;
 
 // So long after the last time one of them proposes a trade to a player (the table "proposal" says when it is
 // due), if no other proposal of theirs waits for his answer.
 constexpr int proposalPause = 1800;
+
+// What a collector with a history has traded, and what of it is under way.
+void RememberTrades(ServerCall& call);
 
 // Ends what a user offers, and what others wait for him to answer.
 void LeaveTrades(ServerCall& call, int user);

@@ -50,7 +50,9 @@ TEST(Filter, SaysWhatWasChosen) {
        {"SORT BY", "MULTIPLIER/LOWEST FIRST", "MULTIPLIER/LOWEST FIRST"},
        "////0/2",
        ""},
-      {FilterType::Auction, {"SORT BY", "PRICE/LOWEST FIRST"}, "2026-27////0/1", R"("SortBy":"New")"},
+      {FilterType::Auction, {"SORT BY", "PRICE/LOWEST FIRST"}, "////0/1", R"("SortBy":"New")"},
+      {FilterType::Trade, {"ALBUM", "2025-26", "TEAM", "RIVER CITY COMETS"}, "2025-26/1///0/2", ""},
+      {FilterType::Trade, {"ALBUM", "2025-26", "2025-26"}, "////0/2", ""},
   };
   for (const auto& row : cases) {
     SCOPED_TRACE(qPrintable(row.taps.join(" ")));
@@ -89,6 +91,7 @@ TEST(Filter, OffersWhatEachListHas) {
       {FilterType::ContestColSpecific, "SORT BY: ; NEW, MULTIPLIER"},
       {FilterType::TradeCardIGive,
        "FILTER, SORT: TEAM, ALBUM, COLLECTION, SUB-COLLECTION; NEW, MULTIPLIER, DUPLICATES"},
+      {FilterType::TradeCardIWant, "FILTER: TEAM, ALBUM, COLLECTION, SUB-COLLECTION; "},
       {FilterType::CardHunter,
        "FILTER, SORT: TEAM, ALBUM, COLLECTION, SUB-COLLECTION, POSITION; NEW, MULTIPLIER"},
   };
@@ -143,6 +146,22 @@ TEST(Filter, LeadsFromAlbumsToSubCollections) {
   panel->SelectAlbum("2025-26");
   EXPECT_FALSE(panel->property("isFilterApplied").toBool());
   phone.Tap("FILTER").Sees("Needs a collection").Back().DoesNotSee("APPLY");
+}
+
+TEST(Filter, LeadsBackToAllThatIsOnTheMarket) {
+  Phone phone;
+  phone.PlayAsDemo();
+  CommonFilterAndSort* panel = Show(FilterType::Auction);
+  FilterBodyAttributes told;
+  panel->filterApply.Listen({panel, [&](const FilterBody& body, bool) { told = body.attributes; }});
+  phone.Tap("FILTER").Sees("Needs an album").Tap("ALBUM").Tap("2025-26").Tap("COLLECTION").Tap("BASE SET");
+  phone.Tap("APPLY").Wait(0.5);
+  EXPECT_EQ(told.albumNames, QStringList("2025-26"));
+  EXPECT_TRUE(panel->property("isFilterApplied").toBool());
+  phone.Tap("FILTER").Tap("RESET").Wait(0.5);
+  EXPECT_TRUE(told.albumNames.isEmpty() && told.collections.isEmpty());
+  EXPECT_FALSE(panel->property("isFilterApplied").toBool());
+  phone.Tap("FILTER").Sees("Needs an album").Wait(0.5).Picture("all");
 }
 
 TEST(Filter, SwitchesAListOfTradesByTheirStatus) {

@@ -30,18 +30,26 @@ TEST(Lessons, ShowOnceHowCardsArePicked) {
   phone.Tap("OPEN TRADE").Wait(3).DoesNotSee(card);
 }
 
+TEST(Lessons, AreNotForWhoHasPickedACardAlready) {
+  Phone phone;
+  phone.PlayAsDemo();
+  Preferences::Delete("CardSelect");
+  phone.Server().Break("POST /user-cards", Fault::Hang);
+  phone.Tap("TRADING").Tap("OPEN TRADE").Wait(1);
+  phone.Server().Mend();
+  // Faster than the lesson.
+  while (!phone.GetHand().CanTap("pick")) phone.Wait(0.02);
+  phone.GetHand().Tap("pick");
+  phone.Wait(3).DoesNotSee("TAP HERE TO PICK A CARD").Sees("1/9");
+}
+
 TEST(Lessons, LeadThroughTheFirstMatch) {
   const QString filter = "FILTERS HELP YOU PICK THE CARD YOU NEED QUICKLY!", next = "TAP HERE TO CONTINUE";
   Phone phone;
   phone.PlayAsDemo();
   Preferences::Delete("TradeMatchTutorial");
   phone.Tap("TRADING").Tap("MATCH & TRADE").Sees(filter).Wait(1).Picture("filter").Tap("FILTER").Wait(2);
-  phone.DoesNotSee(filter)
-      .Tap("COLLECTION")
-      .Tap("Base Set")
-      .Tap("SUB-COLLECTION")
-      .ScrollTo("River City Comets")
-      .Tap("River City Comets");
+  phone.DoesNotSee(filter).Tap("COLLECTION").Tap("Base Set").Tap("SUB-COLLECTION").Tap("Cedar Hollow Owls");
   phone.Tap("APPLY").Wait(2).DoesNotSee(filter).Tap("pick").Sees(next).Wait(1).Picture("next");
   phone.Tap("go on").Wait(2).DoesNotSee(next).Back().Wait(1).Tap("MATCH & TRADE").Wait(3).DoesNotSee(filter);
 }

@@ -191,6 +191,48 @@ TEST(Trading, CollectorsOfTheLeagueAnswerAfterAWhile) {
   EXPECT_EQ(ann.Held(), 0u);
 }
 
+// Alone with the league, for a card and without a wish: there is something to choose from.
+TEST(Trading, SeveralBidOnATradeOverTheDay) {
+  GameServer server(InMemory());
+  Collector ann(server, "ann");
+  std::string rare;
+  server.Visit([&](Database& db) {
+    db.Run(
+        "insert into copy (card_meta_id, user) select card_meta_id, ? from design where kind = 'rare' limit "
+        "1",
+        {std::stoi(ann.id)});
+    rare = std::to_string(db.LastId());
+  });
+  ann.Offer("open", {rare}, {});
+  const auto bids = [&] {
+    const Json trade = ann.Trades(myActive)[0];
+    return ann.Data("GET", "/trades/v5/trade/" + Id(trade["_id"]) + "?type=alert")["bids"];
+  };
+  server.Advance((thinkingTime + 1) * 1000);
+  ASSERT_EQ(bids().size(), 1u);
+  const Json first = bids()[0];
+  EXPECT_EQ(ann.Status("PUT", BidPath(ann.Trades(myActive)[0], first["_id"], "/reject")), 200);
+  server.Advance((thinkingTime + 1) * 1000);
+  EXPECT_EQ(bids().size(), 2u) << "somebody else has a better idea";
+  server.Advance(20 * 3600 * 1000);
+  std::set<std::string> bidders;
+  std::set<int> worth;
+  for (const Json& bid : bids()) {
+    bidders.insert(bid["user_info"]["user_id"]);
+    int sum = 0;
+    for (const Json& card : bid["proposed_cards"]) {
+      EXPECT_EQ(card["haveIt"], false) << "what she has already is nothing to her";
+      sum += card["multiplier"].get<int>() * card["multiplier"].get<int>();
+    }
+    worth.insert(sum);
+  }
+  EXPECT_GE(bidders.size(), 3u);
+  EXPECT_GE(worth.size(), 2u);
+  EXPECT_EQ(ann.Status("PUT", BidPath(ann.Trades(myActive)[0], bids()[2]["_id"], "/accept")), 200)
+      << ann.text;
+  EXPECT_FALSE(ann.Has(rare));
+}
+
 TEST(Trading, ARevisedTradeCanGiveAgainWhatItHolds) {
   GameServer server(InMemory());
   Collector ann(server, "ann"), bob(server, "bob");
@@ -314,6 +356,8 @@ TEST(Trading, RefusesWhatIsNotFair) {
        wish("open", {hers[1]}, {"1"}, {{"trade_message", std::string(kLongestTradeMessage + 1, 'a')}})},
       {"a card that the friend hasn't got", 404, ann, "POST", path,
        wish("direct", {hers[1]}, {hers[2]}, {{"friend_id", bob.id}})},
+      {"any copy of a card of which he has none", 404, ann, "POST", path,
+       wish("direct", {hers[1]}, {"700"}, {{"friend_id", bob.id}})},
       {"a trade with herself", 404, ann, "POST", path,
        wish("direct", {hers[1]}, {"1"}, {{"friend_id", ann.id}})},
       {"a bid on her own trade", 400, ann, "POST", bid, {{"proposed_cards", {hers[1]}}}},

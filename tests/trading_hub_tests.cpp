@@ -1,3 +1,4 @@
+#include "collection/big_card_view.h"
 #include "engine/preferences.h"
 #include "gameserver/database.h"
 #include "profile/other_user_profile_view.h"
@@ -59,6 +60,27 @@ TEST(TradingHub, AFriendIsChosen) {
   });
   phone.Tap("TRADING").Tap("TRADE WITH FRIENDS").Sees("WITH WHOM?").Wait(1).Picture("friends");
   phone.Tap("UPANDUNDER").Sees("CARDS I WANT").Wait(1).Picture("composer");
+}
+
+// The card that came along is one that this friend hasn't got.
+TEST(TradingHub, AFriendIsAskedForWhatHeHas) {
+  Phone phone;
+  phone.PlayAsDemo();
+  Card wanted;
+  phone.Server().Visit([&](Database& db) {
+    wanted = *FromJson<Card>(QByteArray::fromStdString(
+        db.Row(R"(select d.* from design d where not exists (select 1 from copy c join user u on u.id = c.user
+                  where c.card_meta_id = d.card_meta_id and u.nick_name in ('DemoPlayer', 'UpAndUnder')) limit 1)")
+            .dump()));
+  });
+  BigCardView::Open(wanted, {});
+  phone.Tap("TRADE").Wait(2).Tap("TRADE WITH FRIENDS").Wait(1).Tap("UPANDUNDER").Sees("YOUR FRIEND HAS NO");
+  phone.Wait(1).Picture("none").Tap("OK").Wait(1).Sees("WITH WHOM?");
+  phone.Server().Visit([&](Database& db) {
+    db.Run("insert into copy (card_meta_id, user) select ?, id from user where nick_name = 'UpAndUnder'",
+           {wanted.card_meta_id});
+  });
+  phone.Tap("UPANDUNDER").Sees("CARDS I WANT").Sees("1/9");
 }
 
 // From a profile in any scene. Where no hub shows the new trade, the player is told.

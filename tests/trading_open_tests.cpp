@@ -60,6 +60,17 @@ TEST(OpenTrade, OffersTheCopiesThatAreFree) {
   phone.Tap("slot 1").Wait(1).Sees("1/9").Tap("go on").Wait(1).Picture("want");
 
   // What is wanted in return is looked for in one collection at a time.
+  phone.Tap("CHOOSE A COLLECTION").Wait(1).Picture("collections");
+  phone.Tap("APPLY")
+      .Wait(1)
+      .Tap("BASE SET")
+      .Sees("SELECT ALL")
+      .Wait(1)
+      .Picture("groups")
+      .Tap("RIVER CITY COMETS")
+      .Tap("APPLY");
+  phone.Wait(2).Picture("needed").DoesNotSee("INFORMATION").Tap("FILTER").Tap("RESET").Wait(1);
+  phone.DoesNotSee("INFORMATION").Sees("CHOOSE A COLLECTION");
   phone.Type("Search the cards that you need", "a").Wait(2).Sees("INFORMATION").Tap("OK");
   phone.Tap("go on").Wait(1).Picture("confirm").Tap("CONFIRM").Wait(2).Sees("DELETE TRADE");
   phone.Server().Visit(

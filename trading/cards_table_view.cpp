@@ -22,7 +22,7 @@ CardsTableView::CardsTableView(QQuickItem* parent) : Node(parent), selected(new 
 void CardsTableView::Begin(const SideSource& source) {
   source_ = source;
   const bool isNeeded = source_.from == SideSource::Needed;
-  CardSource cards{.filter = isNeeded ? FilterType::Trade : FilterType::TradeCardIGive,
+  CardSource cards{.filter = isNeeded ? FilterType::TradeCardIWant : FilterType::TradeCardIGive,
                    .module = source_.moduleType == EPickFor::Auction ? "Auction" : "Trade"};
   cards.cards = [=, this](const FilterBody& filter, const CardList::Page& page) {
     isNeeded ? GetNeeded(filter.attributes, page) : GetFree(filter, page);
@@ -53,12 +53,7 @@ bool CardsTableView::LacksFilter() const {
 
 QString CardsTableView::EmptyText() const { return LacksFilter() ? kNeedCardHint : "NO CARDS AVAILABLE"; }
 
-void CardsTableView::OnCreated() {
-  connect(grid, &CardGrid::filtered, this, [this] {
-    emit changed();
-    if (LacksFilter()) Inform("INFORMATION", kNeedCardHint);
-  });
-}
+void CardsTableView::OnCreated() { connect(grid, &CardGrid::filtered, this, &CardsTableView::changed); }
 
 void CardsTableView::OnFirstActive() {
   connect(selected, &SelectedCards::changed, grid->list, &CardList::Refresh);

@@ -27,9 +27,12 @@ void TradeCreateViewController::Open(const TradeResponse& offerTrade) {
 }
 
 void TradeCreateViewController::OnFirstActive() {
-  if (!giveSide->selected->Count())
-    TradeTutorialController::ShowTutorial(TradeTutorialController::CardSelect,
-                                          giveSide->grid->list->tableView);
+  if (giveSide->selected->Count()) return;
+  using enum TradeTutorialController::State;
+  TradeTutorialController::ShowTutorial(CardSelect, giveSide->grid->list->tableView);
+  // Who picks one before he is taught knows how.
+  connect(giveSide->selected, &SelectedCards::changed, this,
+          [] { TradeTutorialController::SetTutorialKey(CardSelect); });
 }
 
 TradeComposer::Icon TradeCreateViewController::CentralIcon() const {

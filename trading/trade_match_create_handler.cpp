@@ -2,6 +2,7 @@
 
 #include "api/api_handler.h"
 #include "api/me.h"
+#include "api/models/card_lists.h"
 #include "shell/analytics_manager.h"
 #include "shell/navigation/no_answer.h"
 #include "shell/navigation/ui_manager.h"
@@ -11,6 +12,7 @@
 #include "trading/trade_confirm_popup_handler.h"
 #include "trading/trade_match_select_matches.h"
 #include "trading/trade_match_tutorial.h"
+#include "trading/trade_view_controller.h"
 
 static BaseUserDetails PartnerIn(const TradeResponse& trade) {
   if (trade.IsMyTrade(Me().user_id)) return trade.friend_details;
@@ -34,7 +36,25 @@ void TradeMatchCreateHandler::OpenForMatch() {
   view->ShowSide(false);
 }
 
+// A card that came along is asked for only if he has one that he can give.
 void TradeMatchCreateHandler::OpenForFriend(const QString& userId) {
+  const auto* hub = TradeViewController::Get();
+  if (!hub || !hub->tradeDetails || hub->tradeDetails->preferred_cards.empty()) return ComposeFor(userId);
+  constexpr int kAllThereAre = 200;
+  const Card wanted = hub->tradeDetails->preferred_cards.front();
+  const auto answered = [=](bool success, const std::vector<Card>& copies, bool) {
+    if (!success) return;
+    const bool has =
+        std::ranges::any_of(copies, [](const Card& copy) { return !copy.lock_status && !copy.keep_safe; });
+    has ? ComposeFor(userId)
+        : Inform("INFORMATION", QString("YOUR FRIEND HAS NO %1 TO GIVE.\nPICK ANOTHER ONE.")
+                                    .arg(wanted.Card_Full_Name().toUpper()));
+  };
+  APIHandler::GetInstance()->GetUserCardIDsFromMeta(UserCardMetaBody{{{wanted.card_meta_id}}}, userId,
+                                                    kAllThereAre, Waiting(hub, answered));
+}
+
+void TradeMatchCreateHandler::ComposeFor(const QString& userId) {
   TradeMatchCreateHandler* view =
       Create({.from = SideSource::Partner, .friend_id = userId}, {.from = SideSource::Own});
   if (!view) return;

@@ -22,6 +22,7 @@ class TradeMatchCreateHandler : public TradeComposer {
 
  private:
   static TradeMatchCreateHandler* Create(const SideSource& wants, const SideSource& gives);
+  static void ComposeFor(const QString& userId);
   const QString& Partner() const { return wantSide->Source().friend_id; }  // none: he is still to be found
   void OnTradeCreateAction(const TradeMatchCardsDetail& cards);
   void CallTradeMatchListAPI(const TradeMatchCardsDetail& cards);

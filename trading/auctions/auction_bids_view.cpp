@@ -7,6 +7,7 @@
 #include "engine/preferences.h"
 #include "shell/analytics_manager.h"
 #include "shell/data_handler.h"
+#include "shell/engagement_service.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/coins_pop_up.h"
 #include "shell/navigation/ui_manager.h"
@@ -73,6 +74,7 @@ void AuctionBidsView::TellResult() {
     event.insert({{"AuctionId", auction._id},
                   {"BidsCount", QString::number(auction.bids.size())},
                   {"CoinsTransfered", auction.final_coins_trnsfr}});
+    EngagementService::Send("install", "AuctionCompletion", {{"status", "success"}});
     if (auction.cur_bid_coins <= auction.buy_now_coins)
       event["Action"] = auction.cur_bid_coins == auction.buy_now_coins ? "BuyPrice" : "BidPrice";
   }
@@ -121,6 +123,7 @@ void AuctionBidsView::Ask(const Deal& deal) {
       if (view) view->bids_.Restart();
       return;
     }
+    EngagementService::Send("install", "AuctionAction", {{"status", "success"}});
     AnalyticsManager::FireAnalyticsEvent("AuctionAction",
                                          {{"AuctionId", id},
                                           {"Action", deal.action},
