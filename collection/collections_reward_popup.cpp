@@ -2,14 +2,14 @@
 
 #include "api/api_handler.h"
 #include "collection/collection_reward_item.h"
+#include "collection/completion_feast.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
-#include "shell/navigation/alert_view_controller.h"
 #include "store/box.h"
 
 namespace {
 
-void Receive(const CollectionRewardsRules& rule) {
+void Receive(const NewGroup& group, const CollectionRewardsRules& rule) {
   if (rule.rewards.empty()) return;
   GameManager* game = GameManager::GetInstance();
   const CollectionRewards& reward = rule.rewards.front();
@@ -17,9 +17,10 @@ void Receive(const CollectionRewardsRules& rule) {
     case CommonRewardType::XP:
     case CommonRewardType::Coins:
       game->dataHandler->AddLocalUserScore(kind, reward.count, "COLLECTIONS");
-      return Inform("Info", QString("%1 %2 HAVE BEEN CLAIMED SUCCESSFULLY")
-                                .arg(reward.count)
-                                .arg(kind == CommonRewardType::XP ? "XP" : "COINS"));
+      return CompletionFeast::Open(group, reward,
+                                   QString("%1 %2 HAVE BEEN CLAIMED SUCCESSFULLY")
+                                       .arg(reward.count)
+                                       .arg(kind == CommonRewardType::XP ? "XP" : "COINS"));
     case CommonRewardType::Pack:
     case CommonRewardType::Box:
     case CommonRewardType::HardCovers:
@@ -59,7 +60,7 @@ void CollectionsRewardPopup::Claim(const CollectionRewardsRules& rule) {
     GetUpdatedCounters();
     if (!success) return;
     Destroy(this);
-    Receive(rule);
+    Receive(group, rule);
   };
   APIHandler::GetInstance()->ClaimSubCollectionCompletionReward(group._id, rule.rule_id,
                                                                 Waiting(this, answered));

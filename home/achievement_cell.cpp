@@ -49,7 +49,7 @@ void AchievementCell::ShowCurrentTier() {
 }
 
 void AchievementCell::ClaimApi() {
-  if (isClaimable) AchievementController::Claim(dataModel.achievement_id, *CurrentTier(), content);
+  if (isClaimable) AchievementController::Claim(dataModel.achievement_id, *CurrentTier(), dataModel.activity);
 }
 
 void AchievementCell::OpenViewAllAchievementView() { AllAchievementTierPopup::Open(dataModel); }

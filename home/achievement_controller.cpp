@@ -9,9 +9,10 @@
 #include "shell/analytics_manager.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
-#include "shell/navigation/coins_moving_animation.h"
+#include "shell/icons.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/play_sound_manager.h"
+#include "shell/reward_feast.h"
 
 namespace {
 
@@ -22,6 +23,12 @@ void Announce(const Achievement& achievement, const AchievementTier& tier) {
   if (shown) return;
   PlaySoundManager::PlaySound(ESoundEffect::achievementUnlocked);
   shown = SingleTierPopup::Open(tier, achievement.activity, achievement.achievement_id, true);
+}
+
+// As it fills the screen.
+Sprite LargeBadge(const QString& tierType, const QString& activity) {
+  const Sprite emblem = Icons::GetModuleSprite(activity);
+  return emblem.IsNull() ? Sprite() : Sprite(DrawBadge(tierType, emblem.Image(), 900));
 }
 
 }  // namespace
@@ -42,20 +49,16 @@ void AchievementController::CheckIfAchievementIsUnlocked() {
 }
 
 void AchievementController::Claim(const QString& achievement_id, const AchievementTier& tier,
-                                  QQuickItem* from, const Callback<>& failed) {
+                                  const QString& activity, const Callback<>& failed) {
   GameManager* game = GameManager::GetInstance();
-  const auto answered = [=, from = QPointer(from)](bool success) {
+  const auto answered = [=](bool success) {
     if (!success) return failed();
     Credit(tier.reward_settings, "Achievement");
-    const bool bringsCoins = std::ranges::any_of(tier.reward_settings, [](const QuestReward& reward) {
-      return reward.RewardType() == CommonRewardType::Coins;
-    });
-    if (bringsCoins && from) CoinsMovingAnimation::Play(from);
     ClaimAction(achievement_id, tier.tier_type);
     AnalyticsManager::FireAnalyticsEvent("Badges", {{"BadgeName", tier.name}, {"TierName", tier.tier_type}});
-    Inform("Info",
-           QString("Congratulations you have successfully unlocked\n<color=#FFC500FF>%1</color> Badge")
-               .arg(Markup::Escape(tier.name)));
+    if (auto* feast = PopUpView::Open<RewardFeast>("Prefabs/Achivements/BadgeFeast"))
+      feast->Celebrate(Markup::Escape(tier.name.toUpper()), LargeBadge(tier.tier_type, activity),
+                       tier.reward_settings);
   };
   APIHandler::GetInstance()->ClaimAchievement(achievement_id, tier.tier_type, Waiting(game, answered));
 }

@@ -3,8 +3,6 @@
 #include "engine/callback.h"
 #include "engine/sprite.h"
 
-class QQuickItem;
-
 // The user's badges, wherever they are shown.
 class AchievementController {
  public:
@@ -12,9 +10,9 @@ class AchievementController {
   // around, and never over a pack that opens.
   static void CheckIfAchievementIsUnlocked();
 
-  // Gives the user a badge and what it brings, even when whoever asked is gone by then. The coins fly out of
-  // `from`. `failed` is told when he didn't get it.
-  static void Claim(const QString& achievement_id, const AchievementTier& tier, QQuickItem* from,
+  // Gives the user a badge and what it brings, even when whoever asked is gone by then. `failed` is told when
+  // he didn't get it.
+  static void Claim(const QString& achievement_id, const AchievementTier& tier, const QString& activity,
                     const Callback<>& failed = {});
   // He has it: an achievement's id and the tier's type.
   inline static Event<const QString&, const QString&> ClaimAction;

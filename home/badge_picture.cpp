@@ -24,13 +24,13 @@ const Metal metals[] = {
     {"diamond", "#f2ffff", "#38cfff", "#2440b8", 12, 0.08, 24, true, true},
 };
 
-constexpr int kSide = 360;
 constexpr double kEmblem = 58;  // its radius, where the whole badge has 112
 
 void Centre(QPainter& painter) {
   painter.setRenderHints(QPainter::Antialiasing | QPainter::SmoothPixmapTransform);
-  painter.translate(kSide / 2.0, kSide / 2.0);
-  painter.scale(kSide / 224.0, kSide / 224.0);
+  const double side = painter.device()->width();
+  painter.translate(side / 2, side / 2);
+  painter.scale(side / 224, side / 224);
   painter.setPen(Qt::NoPen);
 }
 
@@ -112,9 +112,9 @@ void DrawStars(QPainter& painter, const Metal& metal, int count) {
 }
 
 // All but the emblem.
-QImage DrawSetting(int tier) {
+QImage DrawSetting(int tier, int side) {
   const Metal& metal = metals[tier];
-  QImage image(kSide, kSide, QImage::Format_ARGB32_Premultiplied);
+  QImage image(side, side, QImage::Format_ARGB32_Premultiplied);
   image.fill(Qt::transparent);
   QPainter painter(&image);
   Centre(painter);
@@ -139,11 +139,11 @@ QImage DrawSetting(int tier) {
 
 }  // namespace
 
-QImage DrawBadge(const QString& tierType, const QImage& emblem) {
+QImage DrawBadge(const QString& tierType, const QImage& emblem, int side) {
   static QImage settings[std::size(metals)];
   const Metal* metal = std::ranges::find(metals, tierType, &Metal::type);
   const int tier = metal == std::end(metals) ? 0 : int(metal - metals);
-  if (settings[tier].isNull()) settings[tier] = DrawSetting(tier);
+  if (settings[tier].width() != side) settings[tier] = DrawSetting(tier, side);
 
   QImage image = settings[tier];
   QPainter painter(&image);

@@ -2,4 +2,4 @@
 #include <QImage>
 
 // A badge: the emblem of its activity, set in bronze, silver, gold, platinum or diamond.
-QImage DrawBadge(const QString& tierType, const QImage& emblem);
+QImage DrawBadge(const QString& tierType, const QImage& emblem, int side = 360);

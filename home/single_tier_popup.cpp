@@ -12,6 +12,7 @@ SingleTierPopup* SingleTierPopup::Open(const AchievementTier& tier, const QStrin
                                        const QString& achievement_id, bool gotoProfile) {
   auto* view = PopUpView::Open<SingleTierPopup>("Prefabs/Achivements/SingleTierRewardPopup");
   if (!view) return nullptr;
+  view->activity = activity;
   const Sprite badge = AchievementController::GetAchievementTierIcon(tier.tier_type, activity);
   view->SetView(tier, badge, achievement_id, gotoProfile);
   return view;
@@ -57,7 +58,7 @@ void SingleTierPopup::SetButtons() {
 
 void SingleTierPopup::ClaimApi() {
   claimButton->setEnabled(false);
-  AchievementController::Claim(achievement_id, badgeData, rewardImage, {this, [this] { SetButtons(); }});
+  AchievementController::Claim(achievement_id, badgeData, activity, {this, [this] { SetButtons(); }});
 }
 
 void SingleTierPopup::Shareinfo() {

@@ -39,7 +39,7 @@ class SingleTierPopup : public PopUpView {
   void SetButtons();
 
   AchievementTier badgeData;
-  QString achievement_id;
+  QString achievement_id, activity;
   bool gotoProfile = false;
   QVariantList rewards;
 };

@@ -114,8 +114,8 @@ void DataHandler::OnNewLevel() {
 
 // Once he sees the top bar: not beneath a pack that opens, nor between two scenes.
 Task DataHandler::CelebrateLevel() {
-  while (BackStop::Find(BackOrder::Busy) || LoadingSpinner::IsLoaderIsRunning() ||
-         SceneController::Get()->IsSceneLoading())
+  while (BackStop::Find(BackOrder::Busy) || BackStop::Find(BackOrder::Bonus) ||
+         LoadingSpinner::IsLoaderIsRunning() || SceneController::Get()->IsSceneLoading())
     co_await Seconds(0.2);
   GetLevelDetails(Me().score.level - 1, {this, [this](const LevelsDetail* completed) {
                                            if (!completed) return;

@@ -56,7 +56,8 @@ TEST(HomeBadges, OneIsAnnouncedClaimedOnTheProfileAndShared) {
   phone.Tap("CLAIM", "SHARE").Tap("OK");
   HasSettled(phone);
   EXPECT_EQ(Stored(phone, "coins"), coins) << "refused";
-  phone.Tap("CLAIM", "SHARE").Sees("Congratulations").Picture("claimed").Tap("OK").Sees("CLAIMED");
+  phone.Tap("CLAIM", "SHARE").Sees("Congratulations").Sees("BADGE").Wait(1.6).Picture("flight");
+  phone.Wait(3).Sees(QString::number(coins + 100)).Picture("feast").Tap("OK").Sees("CLAIMED");
   HasSettled(phone);
   EXPECT_EQ(Stored(phone, "coins"), coins + 100);
 

@@ -60,7 +60,8 @@ TEST(Rewards, ACompleteSubCollectionPaysOnce) {
 
   phone.Server().BreakOnce("GET /catalogue/group", Fault::Refuse);
   phone.Tap("CLAIM").Sees("1500 COINS").Tap("CLAIM").Sees("SAYS NO").Tap("OK").Wait(1);
-  phone.Tap("CLAIM").Sees("1500 COINS HAVE BEEN CLAIMED SUCCESSFULLY").Tap("OK").Sees("25850");
+  phone.Tap("CLAIM").Sees("1500 COINS HAVE BEEN CLAIMED SUCCESSFULLY").Wait(1.6).Picture("flight");
+  phone.Wait(3).Picture("feast").Tap("OK").Wait(1).DoesNotSee("SUCCESSFULLY").Sees("25850");
   phone.Tap("CLAIMED").Sees("1500 COINS").Wait(1).Picture("claimed");
   EXPECT_EQ(CoinsOf(phone), 25850);
 }

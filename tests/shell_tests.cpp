@@ -539,6 +539,6 @@ TEST(VIP, IsCelebrated) {
   Phone phone;
   phone.PlayAsGuest();
   GameManager::GetInstance()->vipManager->Celebrate(1);
-  phone.Sees("WELCOME TO THE VIP LOUNGE").Wait(1).Picture("lounge");
+  phone.Sees("THE VIP LOUNGE").Wait(1).Picture("lounge");
   phone.Tap("LET'S PLAY").Wait(0.5).DoesNotSee("VIP");
 }

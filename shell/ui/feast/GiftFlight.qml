@@ -1,0 +1,17 @@
+import QtQuick
+import Feast
+import Ui
+
+// Coins, or the stars that stand for experience, on their way around the feast.
+Flight {
+  id: flight
+  property bool isStars: false
+  thing: isStars ? star : coin
+  spread: 60
+  growth: 1.4
+  turns: isStars ? 0 : 2
+  lasting: 900
+  between: 80
+  Component { id: coin; CoinIcon {} }
+  Component { id: star; Icon { name: "star-full"; color: "#c79bff"; width: 66; height: 66 } }
+}
