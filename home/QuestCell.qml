@@ -1,68 +1,87 @@
+pragma ComponentBehavior: Bound
 import QtQuick
 import Engine
+import Feast
 import Home
 import Ui
 
+// What one gets, what is to be done, and the door to where it is done.
 QuestCell {
   id: cell
   readonly property bool isRunning: state === QuestCell.Running
   readonly property bool isClaimable: state === QuestCell.Completed
+  readonly property bool isClaimed: state === QuestCell.Claimed
   icon: icon
   Panel {
-    anchors { fill: parent; leftMargin: Theme.margin; rightMargin: Theme.margin; topMargin: 12; bottomMargin: 12 }
-    color: cell.isClaimable ? Theme.raised : Theme.court
-    border { color: cell.isClaimable ? Theme.gold : Theme.line; width: cell.isClaimable ? 6 : 3 }
+    id: panel
+    anchors { fill: parent; leftMargin: Theme.margin; rightMargin: Theme.margin; topMargin: 11; bottomMargin: 11 }
+    color: cell.isClaimable ? "#3a2368" : "#1a1640"
+    border { color: cell.isClaimable ? Theme.glow : "#3d3478"; width: cell.isClaimable ? 7 : 3 }
 
-    ButtonBase {
-      id: head
-      objectName: "info"
-      width: parent.width
-      height: 204
-      opacity: isPressed ? 0.6 : cell.isRunning || cell.isClaimable ? 1 : 0.5
-      onClicked: cell.ShowInfoPopUp()
-      Picture { id: icon; x: 36; y: 32; width: 144; height: 144 }
-      Column {
-        anchors { left: icon.right; leftMargin: 40; right: more.left; rightMargin: 30; verticalCenter: icon.verticalCenter }
-        spacing: 6
-        Caption { width: parent.width; text: cell.titleText }
-        Label { width: parent.width; text: cell.descriptionText; color: Theme.soft; fontSize: Theme.small }
-      }
-      Icon { id: more; name: "info"; color: Theme.dim; width: 64; height: 64; anchors { right: parent.right; rightMargin: 40; verticalCenter: icon.verticalCenter } }
+    QuestDoor {
+      visible: !cell.isClaimable && !cell.isClaimed
+      anchors { right: parent.right; top: parent.top; bottom: parent.bottom }
+      place: cell.placeText
+      isOpen: cell.isGoButtonActive
+      reach: 700
+      onEntered: cell.TapAction()
+    }
+    Button {
+      visible: cell.isClaimable
+      anchors { right: parent.right; top: parent.top; bottom: parent.bottom; margins: 26 }
+      width: 358
+      caption: "CLAIM"
+      fontSize: 110
+      onClicked: cell.ClaimButtonAction()
+    }
+    Column {
+      visible: cell.isClaimed
+      x: parent.width - 384; width: 384
+      anchors.verticalCenter: parent.verticalCenter
+      Icon { name: "check"; color: Theme.green; width: 130; height: 130; stroke: 3; anchors.horizontalCenter: parent.horizontalCenter }
+      Caption { text: "CLAIMED"; color: Theme.green; fontSize: 76; anchors.horizontalCenter: parent.horizontalCenter }
     }
 
     Item {
-      id: foot
-      anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 32 }
-      height: 108
-      Button { visible: cell.isClaimable; anchors.fill: parent; caption: "CLAIM"; onClicked: cell.ClaimButtonAction() }
-      Row {
-        visible: cell.state === QuestCell.Claimed
-        anchors.centerIn: parent
-        spacing: 20
-        Icon { name: "check"; color: Theme.green; width: 64; height: 64; anchors.verticalCenter: parent.verticalCenter }
-        Caption { text: "CLAIMED"; color: Theme.green; fontSize: Theme.action }
+      anchors.fill: parent
+      opacity: cell.isRunning || cell.isClaimable ? 1 : 0.5
+      Item {
+        width: 360; height: parent.height
+        Glow { x: -80; y: -130; width: 520; height: 520; color: Theme.glow; opacity: cell.isClaimable ? 0.7 : 0.3 }
+        CoinHeap { visible: cell.prizeKind === "coins"; x: 50; y: 14; width: 260; height: 180 }
+        PackFace { visible: cell.prizeKind === "pack"; width: 132; x: 114; y: 8; rotation: -8; title: cell.prizeText; upper: "#5b83f5"; lower: "#1b2f86" }
+        Picture { id: icon; visible: cell.prizeKind === ""; width: 180; height: 180; x: 90; y: 14 }
+        Caption { x: 20; y: 200; width: 320; height: 72; text: cell.prizeText; upperCase: true; alignment: Qt.AlignCenter; bestFit: true; fontSize: 70; color: Theme.glow }
+        Caption { x: 20; y: 266; width: 320; height: 52; text: cell.moreText; upperCase: true; alignment: Qt.AlignCenter; bestFit: true; fontSize: 50; color: "#c9b6ff" }
       }
-      Caption { id: count; visible: side.visible; text: cell.countText; color: cell.isRunning ? Theme.ink : Theme.dim; anchors.verticalCenter: parent.verticalCenter }
+      ButtonBase {
+        objectName: "info"
+        x: 360
+        width: 690; height: 212
+        opacity: isPressed ? 0.6 : 1
+        onClicked: cell.ShowInfoPopUp()
+        Caption { x: 16; y: 22; width: 570; height: 116; text: cell.titleText; bestFit: true; fontSize: 104 }
+        Label { x: 18; y: 140; width: 660; text: cell.descriptionText; color: Theme.soft }
+        Icon { name: "info"; color: Theme.dim; width: 56; height: 56; x: 616; y: 40 }
+      }
+      Caption { id: count; x: 376; y: 224; text: cell.countText; fontSize: 92; color: cell.progress === 1 ? Theme.green : Theme.ink }
       ProgressBar {
-        visible: side.visible
-        anchors { left: count.right; leftMargin: 30; right: side.left; rightMargin: 36; verticalCenter: parent.verticalCenter }
-        height: 44
+        id: bar
+        anchors { left: count.right; leftMargin: 24; right: time.visible ? time.left : parent.right; rightMargin: time.visible ? 30 : 414; verticalCenter: count.verticalCenter }
+        height: 36
         value: cell.progress
-        opacity: cell.isRunning ? 1 : 0.5
+        Repeater {
+          model: cell.steps > 1 && cell.steps < 8 ? cell.steps - 1 : 0
+          Rectangle { required property int index; x: bar.width * (index + 1) / cell.steps - 6; width: 12; height: bar.height; color: panel.color }
+        }
       }
       Row {
-        id: side
-        visible: !cell.isClaimable && cell.state !== QuestCell.Claimed
-        anchors { right: parent.right; verticalCenter: parent.verticalCenter }
-        height: parent.height
-        spacing: 36
-        Row {
-          anchors.verticalCenter: parent.verticalCenter
-          spacing: 14
-          Icon { name: "clock"; color: cell.isRunning ? Theme.gold : Theme.red; width: 48; height: 48; anchors.verticalCenter: parent.verticalCenter }
-          Caption { text: cell.isRunning ? cell.timerText : "EXPIRED"; color: cell.isRunning ? Theme.ink : Theme.red; fontSize: Theme.note }
-        }
-        Button { visible: cell.isGoButtonActive; caption: "GO"; kind: Button.Secondary; width: 240; height: parent.height; onClicked: cell.TapAction() }
+        id: time
+        visible: !cell.isClaimable && !cell.isClaimed
+        anchors { right: parent.right; rightMargin: 414; verticalCenter: count.verticalCenter }
+        spacing: 12
+        Icon { name: "clock"; color: cell.isRunning ? Theme.soft : Theme.red; width: 48; height: 48; anchors.verticalCenter: parent.verticalCenter }
+        Caption { text: cell.isRunning ? cell.timerText : "EXPIRED"; color: cell.isRunning ? Theme.soft : Theme.red; fontSize: 54 }
       }
     }
   }

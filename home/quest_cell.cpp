@@ -3,37 +3,42 @@
 #include "engine/markup.h"
 #include "home/quest_main_view.h"
 #include "home/quest_pop_up.h"
+#include "home/quest_pop_up_reward.h"
 #include "shell/deep_link_manager.h"
 #include "shell/game_manager.h"
 #include "shell/time_left.h"
 
 namespace {
 
-// What the deep links call the place where such a quest is fulfilled.
-QString TargetOf(QuestType type) {
+struct Way {
+  const char *target, *place;  // what the deep links call it, and what the user does
+};
+
+// To where such a quest is fulfilled.
+Way WayOf(QuestType type) {
   switch (type) {
     case QuestType::TradeParticipate:
-      return "trade_Create";
+      return {"trade_Create", "TRADING"};
     case QuestType::MyTrade:
-      return "myTrades";
+      return {"myTrades", "TRADING"};
     case QuestType::PackBattle:
-      return "packBattle";
+      return {"packBattle", "PACK WARS"};
     case QuestType::Contest:
-      return "contest";
+      return {"contest", "CONTESTS"};
     case QuestType::CardHunter:
-      return "cardHunter";
+      return {"cardHunter", "CARD HUNTER"};
     case QuestType::MysteryBox:
-      return "mysteryBox";
+      return {"mysteryBox", "MYSTERY BOX"};
     case QuestType::SpinWheel:
-      return "spin_wheel";
+      return {"spin_wheel", "SPIN THE WHEEL"};
     case QuestType::Pack:
-      return "store_packs";
+      return {"store_packs", "STORE"};
     case QuestType::Box:
-      return "store_boxes";
+      return {"store_boxes", "STORE"};
     case QuestType::Cards:
-      return "collection";
+      return {"collection", "ALBUM"};
     case QuestType::Auction:
-      return "auction_All";
+      return {"auction_All", "AUCTIONS"};
   }
   return {};
 }
@@ -48,8 +53,24 @@ void QuestCell::SetView(const QuestData& quest, QuestMainView* view) {
   const int done = qMin(quest.u_activity_count, quest.activity_count);
   countText = QString("%1/%2").arg(done).arg(quest.activity_count);
   progress = quest.activity_count > 0 ? double(done) / quest.activity_count : 1;
-  icon->SetSprite(Icons::GetModuleSprite(quest.activity.toLower()));
+  steps = quest.activity_count;
+  placeText = WayOf(quest.Type()).place;
+  ShowPrize();
   SetValues();
+}
+
+// Experience comes with all of them: what else he gets is what he does it for.
+void QuestCell::ShowPrize() {
+  std::vector<QuestReward> rewards = quest_data.reward_settings;
+  std::ranges::stable_partition(
+      rewards, [](const QuestReward& reward) { return reward.RewardType() != CommonRewardType::XP; });
+  QStringList texts;
+  for (const QuestReward& reward : rewards) texts << QuestPopUpReward::TextOf(reward);
+  prizeText = texts.value(0);
+  moreText = texts.mid(1).join(", ");
+  const CommonRewardType kind = rewards.empty() ? CommonRewardType::XP : rewards.front().RewardType();
+  prizeKind = kind == CommonRewardType::Coins ? "coins" : kind == CommonRewardType::Pack ? "pack" : "";
+  icon->SetSprite(Icons::GetRewardSprite(kind));
 }
 
 void QuestCell::SetValues() {
@@ -71,7 +92,7 @@ void QuestCell::SetValues() {
 void QuestCell::TapAction() {
   if (!isGoButtonActive) return;
   Others payload;
-  payload.t = TargetOf(quest_data.Type());
+  payload.t = WayOf(quest_data.Type()).target;
   GameManager::GetInstance()->deepLinkManager->SwitchScreen(payload);
 }
 
@@ -79,4 +100,6 @@ void QuestCell::ClaimButtonAction() {
   if (state == Completed) questMainView->Claim(quest_data);
 }
 
-void QuestCell::ShowInfoPopUp() { QuestPopUp::Open(quest_data, icon->GetSprite()); }
+void QuestCell::ShowInfoPopUp() {
+  QuestPopUp::Open(quest_data, Icons::GetModuleSprite(quest_data.activity.toLower()));
+}

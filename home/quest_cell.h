@@ -15,7 +15,12 @@ class QuestCell : public TableViewCell {
   Q_PROPERTY(QString titleText MEMBER titleText NOTIFY changed)
   Q_PROPERTY(QString descriptionText MEMBER descriptionText NOTIFY changed)
   Q_PROPERTY(QString countText MEMBER countText NOTIFY changed)
-  Q_PROPERTY(double progress MEMBER progress NOTIFY changed)  // 0 to 1
+  Q_PROPERTY(int steps MEMBER steps NOTIFY changed)
+  Q_PROPERTY(QString placeText MEMBER placeText NOTIFY changed)  // where it is fulfilled
+  Q_PROPERTY(QString prizeText MEMBER prizeText NOTIFY changed)
+  Q_PROPERTY(QString moreText MEMBER moreText NOTIFY changed)    // what comes beside the prize
+  Q_PROPERTY(QString prizeKind MEMBER prizeKind NOTIFY changed)  // "coins", "pack" or none: the icon shows it
+  Q_PROPERTY(double progress MEMBER progress NOTIFY changed)     // 0 to 1
   Q_PROPERTY(QString timerText MEMBER timerText NOTIFY changed)
   Q_PROPERTY(State state MEMBER state NOTIFY changed)
   Q_PROPERTY(bool isGoButtonActive MEMBER isGoButtonActive NOTIFY changed)
@@ -33,11 +38,13 @@ class QuestCell : public TableViewCell {
   void changed();
 
  private:
+  void ShowPrize();
   void SetValues();
 
   QuestData quest_data;
   QuestMainView* questMainView = nullptr;  // its list lives no longer than it does
-  QString titleText, descriptionText, countText, timerText;
+  QString titleText, descriptionText, countText, timerText, placeText, prizeText, moreText, prizeKind;
+  int steps = 0;
   double progress = 0;
   State state = Running;
   bool isGoButtonActive = true;

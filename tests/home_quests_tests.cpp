@@ -72,8 +72,14 @@ TEST(HomeQuests, TellHowTheyStand) {
   phone.Server().Mend();
   phone.Tap("RELOAD").Sees("1/2");
   phone.Tap("CLAIM", "TIP-OFF").Sees("Your rewards are added to your inventory").Tap("OK").Wait(1);
-  phone.Picture("states").Tap("info", "TIP-OFF").Sees("60 XP").Wait(1).Picture("info").Back().Wait(1);
-  phone.DoesNotSee("60 XP").Sees("FRESH AIR");
+  phone.Picture("states")
+      .Tap("info", "TIP-OFF")
+      .Sees("BEFORE MIDNIGHT")
+      .Wait(1)
+      .Picture("info")
+      .Back()
+      .Wait(1);
+  phone.DoesNotSee("BEFORE MIDNIGHT").Sees("FRESH AIR");
   Clock::Advance(24 * 3600 * 1000);
   phone.Wait(2).Sees("EXPIRED").DoesNotSee("GO").Picture("over");
 }
