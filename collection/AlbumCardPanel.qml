@@ -18,6 +18,7 @@ BigCardView {
   back: back
   mMainRayCaster: finger
   animatorComponent: clips
+  heart: heart
 
   component Fact: Row {
     id: fact
@@ -156,6 +157,7 @@ BigCardView {
       anchors.horizontalCenter: parent.horizontalCenter
       spacing: 60
       Action {
+        id: heart
         visible: view.actions & BigCardView.Wish
         caption: "WISH"
         icon: view.isWished ? "heart-full" : "heart"

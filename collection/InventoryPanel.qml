@@ -26,7 +26,7 @@ InventoryPackView {
       anchors { left: parent.left; right: buy.left; rightMargin: Theme.gap }
       height: parent.height
       Panel { anchors.fill: parent }
-      Label { visible: !covers.insertCoverCount && !covers.baseCoverCount; text: "No covers to catch cards with"; color: Theme.dim; x: 40; width: 520; wrap: true; anchors.verticalCenter: parent.verticalCenter }
+      Label { visible: covers.isKnown && !covers.insertCoverCount && !covers.baseCoverCount; text: "No covers to catch cards with"; color: Theme.dim; x: 40; width: 520; wrap: true; anchors.verticalCenter: parent.verticalCenter }
       Column {
         x: 40
         anchors.verticalCenter: parent.verticalCenter

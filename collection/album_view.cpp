@@ -8,21 +8,26 @@
 #include "shell/game_manager.h"
 #include "shell/navigation/no_answer.h"
 #include "shell/navigation/scene_handler.h"
+#include "shell/navigation/ui_manager.h"
 
 void AlbumView::OnCreated() {
   Preferences::Set("ShowCollectionsNotifications", 0);
   tabBarAnimationHandler->tabAction = {this, [this](int tab) { SelectTab(tab); }};
   Frames::Every(this, 5, [] { CompletionCell::Toggle(); });
-  GameManager::GetInstance()->OnNewCards.Listen({this, [this] {
-                                                   GetCounterForCollectionAndSubCollection();
-                                                   CheckForInventoryPacks();
-                                                 }});
+  GameManager::GetInstance()->OnNewCards.Listen({this, [this] { CheckForInventoryPacks(); }});
 }
 
 void AlbumView::OnOpened(const QVariantMap& data) {
   const int tab = data.value("loadTab").toInt();
   currentTab = tab >= Collections && tab <= Inventory ? tab : Collections;
   GetAlbum();
+}
+
+void AlbumView::OnRemoveLastSubView() { GameManager::GetInstance()->Count(); }
+
+void AlbumView::ReturnToStart() {
+  UIManager::Instance()->DismissAllSubviews();
+  tabBarAnimationHandler->OpenTab(Collections);
 }
 
 void AlbumView::GetAlbum() {
@@ -40,14 +45,20 @@ void AlbumView::SelectTab(int tab) {
   for (QQuickItem* old : page->childItems()) Destroy(old);
   collectionView->setVisible(tab == Collections);
   if (tab == Collections) {
-    GetCounterForCollectionAndSubCollection();
+    GameManager::GetInstance()->Count();
     AnalyticsManager::FirePage("COLLECTIONS", "");
     AnalyticsManager::FireActivity("Collections");
   } else if (Templates::Exists(panels[tab])) {
     QQuickItem* panel = Templates::Create(panels[tab], page);
     if (!panel) return;
     Fill(panel, page);
-    if (auto* cards = qobject_cast<CardGrid*>(panel)) cards->SetSource(OwnCards());
+    auto* cards = qobject_cast<CardGrid*>(panel);
+    if (!cards) return;
+    cards->SetSource(OwnCards());
+    GameManager::GetInstance()->OnNewCards.Listen({cards, [cards] {
+                                                     cards->ResetFilter();
+                                                     cards->list->Restart();
+                                                   }});
   }
 }
 

@@ -15,15 +15,11 @@ class AlbumView : public GeneralBase {
  public:
   enum Tab { Collections, Starred, AllCards, Inventory };
 
-  // Both follow by themselves when the user gets cards or loses them.
-  void GetCounterForCollectionAndSubCollection() {
-    collectionView->GetCounterForCollectionAndSubCollection();
-  }
   void CheckForInventoryPacks();
 
   void OnOpened(const QVariantMap& data) override;
-  void OnRemoveLastSubView() override { GetCounterForCollectionAndSubCollection(); }
-  void ReturnToStart() override { tabBarAnimationHandler->OpenTab(Collections); }
+  void OnRemoveLastSubView() override;
+  void ReturnToStart() override;
 
  signals:
   void packsChanged();

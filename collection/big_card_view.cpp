@@ -50,7 +50,8 @@ void BigCardView::SetData(const Card& card, const CardUse& use) {
 void BigCardView::GetCopy() {
   const auto show = [this](bool success, const std::vector<Card>& copies, bool timedOut) {
     if (timedOut) return OfferReload(NoAnswer::Disconnected, {this, [this] { GetCopy(); }});
-    if (!success || copies.empty()) return;
+    if (!success) return;
+    if (copies.empty()) return LoseCard();
     const QStringList ids = _item.card_ids;
     _item = copies.front();
     _item.card_ids = ids;
@@ -65,6 +66,15 @@ void BigCardView::GetCopy() {
   else
     api->GetUserCardIDsFromMeta(UserCardBody{{{_item.card_ids.first()}}}, _item.user_id, 1,
                                 Loading(this, show));
+}
+
+// The list that he came from is older than what has become of the card.
+void BigCardView::LoseCard() {
+  _item.haveIt = _item.keep_safe = _item.show_case = _item.lock_status = false;
+  _item.card_ids.clear();
+  SetView();
+  Inform("INFORMATION", "THIS CARD IS NO LONGER YOURS");
+  GameManager::GetInstance()->OnNewCards();
 }
 
 void BigCardView::SetView() {
@@ -129,24 +139,28 @@ void BigCardView::PlayVideo() {
   if (_item.is_video) film->StartStreaming(_item.video_url, {});
 }
 
-void BigCardView::SetWish(bool isWished) {
-  _item.wishIt = isWished;
-  GameManager::GetInstance()->WishListAction(isWished, _item);
-  emit changed();
-}
-
+// He may go on meanwhile, and close the card; the lists hear of it all the same.
 void BigCardView::BookMarkButtonAction() {
-  const bool isWished = !_item.wishIt;
-  const auto answered = [=, this](bool success) {
-    if (!success) return SetWish(!isWished);
-    AnalyticsManager::FireAnalyticsEvent(
-        "WishList", {{"Action", isWished ? "Add" : "Remove"}, {"CardMetaId", _item.card_meta_id}});
+  GameManager* game = GameManager::GetInstance();
+  const auto show = [](BigCardView* view, bool isWished, bool isAsking) {
+    view->_item.wishIt = isWished;
+    view->heart->setEnabled(!isAsking);
+    emit view->changed();
   };
-  SetWish(isWished);
+  show(this, !_item.wishIt, true);
+  const auto answered = [=, card = _item, view = QPointer(this)](bool success) {
+    if (view) show(view, success ? card.wishIt : !card.wishIt, false);
+    if (!success) {
+      if (view && Call::IsUnanswered()) ShowNetworkAlert("OK");
+      return;
+    }
+    game->WishListAction(card.wishIt, card);
+    AnalyticsManager::FireAnalyticsEvent(
+        "WishList", {{"Action", card.wishIt ? "Add" : "Remove"}, {"CardMetaId", card.card_meta_id}});
+  };
   const QString id = _item.card_meta_id.isEmpty() ? _item._id : _item.card_meta_id;
-  APIHandler* api = APIHandler::GetInstance();
-  isWished ? api->WishlistUserCard(id, Waiting(this, answered))
-           : api->RemoveWishlistUserCard(id, Waiting(this, answered));
+  const CardCall call = _item.wishIt ? &CardCalls::WishlistUserCard : &CardCalls::RemoveWishlistUserCard;
+  (APIHandler::GetInstance()->*call)(id, Waiting(game, answered, heart));
 }
 
 void BigCardView::KeepsafeButtonAction() {

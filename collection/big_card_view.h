@@ -21,6 +21,7 @@ class BigCardView : public PopUpView {
   PART(CardBackView, back)
   PART(SwipeDirectionHelper, mMainRayCaster)
   PART(Animator, animatorComponent)
+  PART(QQuickItem, heart)                                 // it rests while a wish is on its way
   Q_PROPERTY(int actions MEMBER actions_ NOTIFY changed)  // what is offered, as ActionsOf() says
   Q_PROPERTY(bool isWished READ IsWished NOTIFY changed)
   Q_PROPERTY(bool isKeepSafe MEMBER isKeepSafe_ NOTIFY changed)
@@ -75,9 +76,9 @@ class BigCardView : public PopUpView {
 
   void SetData(const Card& card, const CardUse& use);
   void GetCopy();
+  void LoseCard();
   void SetView();
   void FlipAction();
-  void SetWish(bool isWished);
   void Toggle(bool& mark, const char* name, CardEvent told, CardCall call);
   void OpenMarket(const Market& market, Card card);
 

@@ -46,5 +46,6 @@ void CardViewPanel::SelectTab(int tab) {
 // What the user has just bought is seen at once.
 void CardViewPanel::RefreshData() {
   for (CardList* list : Lists()) list->Clear();
+  haveCardsTableViewPanel->ResetFilter();
   tabBarAnimationHandler->OpenTab(Have);
 }

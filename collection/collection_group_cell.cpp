@@ -2,7 +2,8 @@
 
 #include "api/server_clock.h"
 #include "collection/card_view_panel.h"
-#include "collection/collection_view.h"
+#include "collection/collections_reward_popup.h"
+#include "collection/unlock.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/alert_view_controller.h"
 #include "shell/navigation/leave.h"
@@ -10,20 +11,13 @@
 
 namespace {
 
-template <class Record>
-const Record* FindById(const std::vector<Record>& records, const QString& id) {
-  const auto found = std::ranges::find(records, id, &Record::_id);
-  return found == records.end() ? nullptr : &*found;
-}
-
 QString HowToUnlock(const NewGroup& group) {
   const auto marked = [](const QString& text) {
     return QStringLiteral("<color=#FFDB2BFF>%1</color>").arg(Markup::Escape(text));
   };
   QString needed;
   for (const QString& id : group.unlck_grps)
-    if (const NewGroup* other = FindById(GameManager::GetInstance()->allgroups, id);
-        other && needed.isEmpty())
+    if (const NewGroup* other = GameManager::GetInstance()->Group(id); other && needed.isEmpty())
       needed = QStringLiteral(" OF \"%1\"").arg(marked(other->group_name));
   return QStringLiteral("COMPLETE %1%2 TO UNLOCK \"%3\"")
       .arg(marked(QStringLiteral("%1%").arg(group.unlck_pct)), needed, marked(group.group_name));
@@ -48,21 +42,20 @@ CollectionGroupCell::Reward CollectionGroupCell::RewardOf(const NewGroup& group,
   return std::ranges::all_of(group.rules, isOver) ? Expired : Ahead;
 }
 
-void CollectionGroupCell::Load(const NewGroup& group, CollectionView* owner) {
+void CollectionGroupCell::Load(const NewGroup& group, bool offersReward) {
   item = group;
-  m_CollectionView = owner;
-  reward = owner && !IsUserGuided() ? RewardOf(item, owner->CounterOf(item._id)) : NoReward;
+  reward = offersReward && !IsUserGuided() ? RewardOf(item, GameManager::GetInstance()->Counter(item._id))
+                                           : NoReward;
   Show(item.group_name, item.abs_group_image_url, item.user_group_count, item.group_cards_count, Up);
   emit changed();
 }
 
 void CollectionGroupCell::TapAction() {
   PlaySoundManager::PlaySound(ESoundEffect::collection_select);
-  if (IsLocked()) return Inform("UNLOCK TIP", HowToUnlock(item));
-  const NewCollection* collection = FindById(GameManager::GetInstance()->allCollections, item.collection_id);
-  CardViewPanel::Open(item, collection ? collection->collection_name : QString());
+  if (IsLocked()) return IsUnlockEarned(item) ? Unlock(item) : Inform("UNLOCK TIP", HowToUnlock(item));
+  const std::vector<NewCollection>& all = GameManager::GetInstance()->allCollections;
+  const auto collection = std::ranges::find(all, item.collection_id, &NewCollection::_id);
+  CardViewPanel::Open(item, collection == all.end() ? QString() : collection->collection_name);
 }
 
-void CollectionGroupCell::OnCollectionRewardClicked() {
-  if (m_CollectionView) m_CollectionView->OnCollectionRewardClicked(item);
-}
+void CollectionGroupCell::OnCollectionRewardClicked() { CollectionsRewardPopup::Open(item); }

@@ -1,8 +1,6 @@
 #pragma once
 #include "collection/collection_cell.h"
 
-class CollectionView;
-
 // One sub-collection: how much of it the player has, whether it is still locked, and what completing it
 // earns.
 class CollectionGroupCell : public CompletionCell {
@@ -24,7 +22,7 @@ class CollectionGroupCell : public CompletionCell {
   static Reward RewardOf(const NewGroup& group, const GroupCounter& counter);
 
   // Rewards are offered in the album's own row only.
-  void Load(const NewGroup& group, CollectionView* owner = nullptr);
+  void Load(const NewGroup& group, bool offersReward = false);
   Q_INVOKABLE void TapAction();
   Q_INVOKABLE void OnCollectionRewardClicked();
 
@@ -36,6 +34,5 @@ class CollectionGroupCell : public CompletionCell {
 
  private:
   NewGroup item;
-  QPointer<CollectionView> m_CollectionView;
   Reward reward = NoReward;
 };

@@ -1,6 +1,7 @@
 #include "collection/collection_group_view.h"
 
 #include "api/api_handler.h"
+#include "collection/unlock.h"
 #include "engine/markup.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/ui_manager.h"
@@ -9,9 +10,8 @@ namespace {
 
 // What the whole tree knows of a sub-collection, with the counts that have just come.
 NewGroup WithCounts(const CollectionGroup& row) {
-  const std::vector<NewGroup>& all = GameManager::GetInstance()->allgroups;
-  const auto known = std::ranges::find(all, row._id, &NewGroup::_id);
-  NewGroup group = known == all.end() ? NewGroup() : *known;
+  const NewGroup* known = GameManager::GetInstance()->Group(row._id);
+  NewGroup group = known ? *known : NewGroup();
   group._id = row._id;
   group.collection_id = row.collection_id;
   group.group_name = row.group_name;
@@ -40,6 +40,7 @@ void CollectionGroupView::SetData(const NewCollection& collection) {
       for (const CollectionGroup& group : groups) items.push_back(WithCounts(group));
       std::ranges::stable_sort(items, std::greater(), Completion);
       page.Answer(success, Found(), false);
+      UnlockEarned(items);
     };
     APIHandler::GetInstance()->GetCollectionGroupForCollectionId(id, "", "100", {this, answer});
   };
@@ -47,6 +48,16 @@ void CollectionGroupView::SetData(const NewCollection& collection) {
       tableView, [](CollectionGroupCell* cell, const NewGroup& group, int) { cell->Load(group); },
       noCollectionObject);
   rows.Restart();
+  GameManager::GetInstance()->OnCounterPercentage.Listen({this, [this] { Follow(); }});
+}
+
+// Each stays where it is.
+void CollectionGroupView::Follow() {
+  for (std::vector<NewGroup>* groups : {&items, &rows.items})
+    for (NewGroup& group : *groups)
+      if (const NewGroup* known = GameManager::GetInstance()->Group(group._id)) group = *known;
+  rows.Refresh();
+  if (isVisible()) UnlockEarned(items);
 }
 
 std::vector<NewGroup> CollectionGroupView::Found() const {
@@ -59,5 +70,5 @@ std::vector<NewGroup> CollectionGroupView::Found() const {
 }
 
 void CollectionGroupView::OnSearchEnter() {
-  if (!rows.IsFetching()) rows.Begin(Found(), false);
+  if (!items.empty()) rows.Begin(Found(), false);
 }

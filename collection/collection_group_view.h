@@ -15,10 +15,12 @@ class CollectionGroupView : public GeneralBase {
 
  public:
   static void Open(const NewCollection& collection);
+  void OnViewDidReload(const QVariantMap&) override { Follow(); }
   Q_INVOKABLE void OnSearchEnter();
 
  private:
   void SetData(const NewCollection& collection);
+  void Follow();
   std::vector<NewGroup> Found() const;
 
   std::vector<NewGroup> items;

@@ -35,46 +35,33 @@ void Receive(const NewGroup& group, const CollectionRewardsRules& rule) {
 
 }  // namespace
 
-void CollectionsRewardPopup::Open(const NewGroup& group, const GroupCounter& counter,
-                                  Callback<const Counters&> changed) {
+void CollectionsRewardPopup::Open(const NewGroup& group) {
   auto* view = PopUpView::Open<CollectionsRewardPopup>("Prefabs/Album/CollectionsRewardPopup");
   if (!view) return;
   view->group = group;
-  view->changed = std::move(changed);
-  view->SetRewardsData(counter);
+  view->SetRewardsData();
+  GameManager::GetInstance()->OnCounterPercentage.Listen({view, [view] { view->SetRewardsData(); }});
 }
 
-void CollectionsRewardPopup::SetRewardsData(const GroupCounter& counter) {
+void CollectionsRewardPopup::SetRewardsData() {
+  GameManager* game = GameManager::GetInstance();
   for (QQuickItem* row : mRewardsScroll->childItems()) Destroy(row);
   for (const CollectionRewardsRules& rule : group.rules) {
     auto* row = Templates::Create<CollectionRewardItem>("Prefabs/Album/CollectionReward", mRewardsScroll);
     if (!row) return;
-    row->LoadCellData(rule, counter);
+    row->LoadCellData(rule, game->Counter(group._id));
     connect(row, &CollectionRewardItem::claimed, this, [this, rule] { Claim(rule); });
-    connect(row, &CollectionRewardItem::opened, this, &CollectionsRewardPopup::GetUpdatedCounters);
+    connect(row, &CollectionRewardItem::opened, game, [game] { game->Count(); });
   }
 }
 
 void CollectionsRewardPopup::Claim(const CollectionRewardsRules& rule) {
   const auto answered = [this, rule](bool success, const BaseResponse&) {
-    GetUpdatedCounters();
+    GameManager::GetInstance()->Count();
     if (!success) return;
     Destroy(this);
     Receive(group, rule);
   };
   APIHandler::GetInstance()->ClaimSubCollectionCompletionReward(group._id, rule.rule_id,
                                                                 Waiting(this, answered));
-}
-
-void CollectionsRewardPopup::GetUpdatedCounters() {
-  // The pop-up may be closed by then; whoever opened it is told all the same.
-  const auto counted = [tell = changed, view = QPointer(this)](
-                           bool success, const std::vector<CollectionCounter>&, const Counters& counters) {
-    if (!success) return;
-    tell(counters);
-    const auto mine = std::ranges::find_if(
-        counters, [&](const GroupCounter& counter) { return view && counter._id == view->group._id; });
-    if (mine != counters.end()) view->SetRewardsData(*mine);
-  };
-  APIHandler::GetInstance()->GetCollectionAndSubCollectionCounter({changed.Owner(), counted});
 }

@@ -9,16 +9,11 @@ class CollectionsRewardPopup : public PopUpView {
   PART(QQuickItem, mRewardsScroll)  // the rows stand in it
 
  public:
-  using Counters = std::vector<GroupCounter>;
-
-  // A claim, or a date that has come, changes the user's counters: they are read anew, and handed on.
-  static void Open(const NewGroup& group, const GroupCounter& counter, Callback<const Counters&> changed);
+  static void Open(const NewGroup& group);
 
  private:
-  void SetRewardsData(const GroupCounter& counter);
+  void SetRewardsData();
   void Claim(const CollectionRewardsRules& rule);
-  void GetUpdatedCounters();
 
   NewGroup group;
-  Callback<const Counters&> changed;
 };

@@ -186,11 +186,12 @@ void CommonFilterAndSort::DropCollection() {
 }
 
 void CommonFilterAndSort::SelectAlbum(const QString& album_name) {
-  if (albums->Selected() == QStringList(album_name) || !albums->Select(album_name)) return;
-  remembered_ = {};
   applied_.collections.clear();
   applied_.groups.clear();
-  DropCollection();
+  if (albums->Selected() != QStringList(album_name) && albums->Select(album_name)) {
+    remembered_ = {};
+    DropCollection();
+  }
   emit changed();
 }
 

@@ -50,8 +50,7 @@ void ConsolidatedCardsView::Open(const Card& card, const CardUse& use, bool isPi
   };
   UserCardMetaBody body;
   body.attributes.card_meta_id = card.card_meta_id;
-  APIHandler::GetInstance()->GetUserCardIDsFromMeta(body, card.user_id,
-                                                    isOffer ? kAllThereAre : card.CardCount(),
+  APIHandler::GetInstance()->GetUserCardIDsFromMeta(body, card.user_id, kAllThereAre,
                                                     Waiting(UIManager::Instance()->CurrentView(), answered));
 }
 

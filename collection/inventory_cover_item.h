@@ -6,6 +6,7 @@
 class InventoryCoverItem : public Node {
   Q_OBJECT
   QML_ELEMENT
+  Q_PROPERTY(bool isKnown MEMBER isKnown NOTIFY changed)
   Q_PROPERTY(QString insertCoverCount MEMBER insertCoverCount NOTIFY changed)  // empty when he has none
   Q_PROPERTY(QString baseCoverCount MEMBER baseCoverCount NOTIFY changed)
 
@@ -17,5 +18,6 @@ class InventoryCoverItem : public Node {
   void changed();
 
  private:
+  bool isKnown = false;
   QString insertCoverCount, baseCoverCount;
 };

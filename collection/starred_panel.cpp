@@ -3,6 +3,7 @@
 #include "api/api_handler.h"
 #include "api/me.h"
 #include "api/models/filter_body.h"
+#include "shell/game_manager.h"
 #include "shell/navigation/pop_up_view.h"
 
 void StarredPanel::OnCreated() {
@@ -14,6 +15,12 @@ void StarredPanel::OnCreated() {
       this, [this](int tab) {
         (tab == Vault ? keepsafeCardsTableViewPanel : wishlistCardsTableViewPanel)->BeginAnew();
       }};
+  // What he wished for may be his now.
+  GameManager::GetInstance()->OnNewCards.Listen(
+      {this, [this] {
+         for (CardList* list : {wishlistCardsTableViewPanel, keepsafeCardsTableViewPanel})
+           if (list->isVisible()) list->Restart();
+       }});
 }
 
 void StarredPanel::WishListAPI(const CardList::Page& page) {

@@ -32,7 +32,10 @@ int PrintCard(ServerCall& call, const QString& design, int user, int pack) {
          from design d, (select count(*) + 1 as n from copy where card_meta_id = ?1)
          where d.card_meta_id = ?1 and n <= cast(d.card_limit as integer))",
       {design, user, pack, call.now});
-  if (printed && user) Touch(call, user);
+  if (printed && user) {
+    Touch(call, user);
+    call.db.Run("delete from wish where user = ? and card_meta_id = ?", {user, design});
+  }
   return printed ? int(call.db.LastId()) : 0;
 }
 

@@ -30,11 +30,15 @@ void HomeView::OnFirstActive() {
   for (const char* campaign : {"Launch", "Home"}) AnalyticsManager::FireActivity(campaign);
   game->dataHandler->OnUserDetails.Listen({this, [this] {
                                              UpdateUserDetails();
-                                             CountNewCards();
                                              Begin();
                                            }});
   game->dataHandler->OnScoreUpdate.Listen({this, [this](CommonRewardType, int) { UpdateScore(); }});
-  game->OnCounterPercentage.Listen({this, [this] { GetCollectionAndSubCollectionCounters(); }});
+  const auto count = [this, game] {
+    album.Count(*game);
+    emit changed();
+  };
+  game->OnCounterPercentage.Listen({this, count});
+  count();
 
   game->dailyReward->CallDailyBonusRemainingTimeAPI();
   packTimerHandler->SetFreePackTimer();
@@ -60,7 +64,6 @@ void HomeView::Begin() {
   if (!MyRecord() || hasBegun) return;
   hasBegun = true;
   const UserDetailsResponseModel& user = Me();
-  cardsUpdated = user.inv_cards_updated;
   if (game->albums.empty())
     game->GetAlbum({this, [game](const std::vector<Album>*) { game->GetCollection("all"); }});
   else
@@ -83,12 +86,6 @@ void HomeView::Begin() {
   }
 }
 
-// The record that the screen began with may have been older than his cards.
-void HomeView::CountNewCards() {
-  const auto before = std::exchange(cardsUpdated, {});
-  if (before && before != Me().inv_cards_updated) GameManager::GetInstance()->GetCollection("all");
-}
-
 void HomeView::UpdateUserDetails() {
   GameManager* game = GameManager::GetInstance();
   const UserDetailsResponseModel& user = Me();
@@ -105,16 +102,6 @@ void HomeView::UpdateScore() {
   cardsCount = Me().score.cards;
   xpCount = Me().score.xp_points;
   emit changed();
-}
-
-void HomeView::GetCollectionAndSubCollectionCounters() {
-  const auto counted = [this](bool success, const std::vector<CollectionCounter>&,
-                              const std::vector<GroupCounter>& counters) {
-    if (!success) return;
-    album.Count(*GameManager::GetInstance(), counters);
-    emit changed();
-  };
-  APIHandler::GetInstance()->GetCollectionAndSubCollectionCounter({this, counted});
 }
 
 void HomeView::OnRemoveLastSubView() {

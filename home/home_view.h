@@ -55,11 +55,9 @@ class HomeView : public GeneralBase {
 
  private:
   void Begin();
-  void CountNewCards();
   void UpdateUserDetails();
   void UpdateScore();
   void PlayLaunchAnimations();
-  void GetCollectionAndSubCollectionCounters();
   void CallSpinWheelAPI();
   void InstantiateSpin();
 
@@ -70,7 +68,6 @@ class HomeView : public GeneralBase {
   int cardsCount = 0, xpCount = 0, badgesCount = 0;
   NewestAlbum album;
   bool hasBegun = false;
-  std::optional<int> cardsUpdated;  // by the first record, until the next one comes
   Others deepLinkData;
   bool isForRewards = false;  // the payload's tab
   std::optional<WheelsData> mSpinsData;

@@ -1,14 +1,12 @@
 #pragma once
 #include <QString>
 
-#include "api/models/album.h"
-
 class CollectionCache;
 
 // The newest album, and how far the user has come with it.
 struct NewestAlbum {
   // Counted anew from the lists that the app holds; what has no cards yet leaves the share as it was.
-  void Count(const CollectionCache& lists, const std::vector<GroupCounter>& counters);
+  void Count(const CollectionCache& lists);
 
   QString name;
   int percentage = 0;

@@ -3,8 +3,7 @@
 
 struct Card;
 
-// Every open list follows these. A wish is told at once, and taken back when the server refuses it; the
-// others once it has accepted them. The flag: added, not removed.
+// Every open list follows these, which tell what the server has accepted. The flag: added, not removed.
 class CardEvents {
  public:
   Event<bool, const Card&> WishListAction, ShowcaseAction, KeepsafeAction;

@@ -29,6 +29,59 @@ std::vector<Album> LatestFirst(std::vector<Album> albums) {
 
 }  // namespace
 
+const NewGroup* CollectionCache::Group(const QString& id) const {
+  const auto found = std::ranges::find(allgroups, id, &NewGroup::_id);
+  return found == allgroups.end() ? nullptr : &*found;
+}
+
+int CollectionCache::Owned(const QString& group) const {
+  const auto counter = counters_.constFind(group);
+  if (counter != counters_.constEnd()) return counter->cnt;
+  const NewGroup* known = Group(group);
+  return known ? known->user_group_count : 0;
+}
+
+void CollectionCache::Count(Callback<> callback) {
+  countedFor_ = Me().inv_cards_updated;
+  const auto take = [=, this, user = Me().user_id](bool success, const std::vector<CollectionCounter>&,
+                                                   const std::vector<GroupCounter>& counters) {
+    if (user != Me().user_id) return callback();
+    if (success) {
+      counters_.clear();
+      for (const GroupCounter& counter : counters) counters_[counter.group_id] = counter;
+      const bool hasGrown = CountLists();
+      OnCounterPercentage();
+      if (hasGrown) OnAlbumGrew();
+    } else {
+      countedFor_.reset();
+    }
+    callback();
+  };
+  APIHandler* api = APIHandler::GetInstance();
+  api->GetCollectionAndSubCollectionCounter({api, take});
+}
+
+void CollectionCache::FollowRecord() {
+  if (countedFor_ != Me().inv_cards_updated) Count();
+}
+
+// The lists may be older than the counts. True: he has more of some sub-collection than they said.
+bool CollectionCache::CountLists() {
+  bool hasGrown = false;
+  QHash<QString, int> ofCollections;
+  for (NewGroup& group : allgroups) {
+    const auto counter = counters_.constFind(group._id);
+    if (counter != counters_.constEnd()) {
+      hasGrown |= counter->cnt > group.user_group_count;
+      group.user_group_count = counter->cnt;
+    }
+    ofCollections[group.collection_id] += group.user_group_count;
+  }
+  for (NewCollection& collection : allCollections)
+    collection.collection_count = ofCollections.value(collection._id, collection.collection_count);
+  return hasGrown;
+}
+
 void CollectionCache::GetAlbum(Callback<const std::vector<Album>*> callback) {
   const auto keep = [=, this](bool success, const std::vector<Album>& reply, bool) {
     if (success) albums = LatestFirst(reply);
@@ -52,6 +105,7 @@ void CollectionCache::GetCollection(const QString& albumId, Callback<> callback)
     lastCollectionApiTimeStamp = kept.timestamp;
     allCollections = std::move(kept.collections);
     allgroups = std::move(kept.groups);
+    CountLists();
     OnCounterPercentage();
     callback();
   };
@@ -92,11 +146,21 @@ void CollectionCache::GetCollection(const QString& albumId, Callback<> callback)
 // Without a file the next one who asks gets the server's lists anyway, and so does who is waiting for them.
 void CollectionCache::UpdateCollectionDataInLocal() {
   const bool isKept = QFile::exists(PathOf("all"));
-  DeletCollectionData();
+  DropFile();
+  countedFor_.reset();
   if (isKept) GetCollection("all");
 }
 
 void CollectionCache::DeletCollectionData() {
+  DropFile();
+  countedFor_.reset();
+  counters_.clear();
+  unlockAskedAt.clear();
+  allCollections.clear();
+  allgroups.clear();
+}
+
+void CollectionCache::DropFile() {
   ++deletions_;
   QFile::remove(PathOf("all"));
 }

@@ -1,19 +1,30 @@
 #pragma once
+#include <QHash>
 #include <QString>
+#include <optional>
 #include <vector>
 
 #include "api/models/album.h"
 #include "engine/callback.h"
 
-// The user's albums, and the collections and sub-collections of all of them. These are kept as a file until
-// the user's cards change.
+// The user's albums, the collections and sub-collections of all of them, and how far he has come with each.
+// The lists are kept as a file until his cards change; the counts follow his record.
 class CollectionCache {
  public:
   std::vector<Album> albums;  // the latest first
   std::vector<NewCollection> allCollections;
   std::vector<NewGroup> allgroups;
   qint64 lastCollectionApiTimeStamp = 0;
-  Event<> OnCounterPercentage;  // the lists are new
+  Event<> OnCounterPercentage;  // the lists or the counts are new
+  Event<> OnAlbumGrew;          // he has cards that he hadn't before
+
+  const NewGroup* Group(const QString& id) const;  // none: it isn't known
+  int Owned(const QString& group) const;
+  GroupCounter Counter(const QString& group) const { return counters_.value(group); }  // and its rewards
+  bool IsCounted() const { return !counters_.isEmpty(); }
+  // Always calls back; after a failure the counts are what they were, until his record comes again.
+  void Count(Callback<> callback = {});
+  void FollowRecord();
 
   // None arrives after a failure.
   void GetAlbum(Callback<const std::vector<Album>*> callback);
@@ -23,6 +34,13 @@ class CollectionCache {
   void UpdateCollectionDataInLocal();
   void DeletCollectionData();
 
+  QHash<QString, int> unlockAskedAt;  // with how many cards the server was asked to open a sub-collection
+
  private:
+  void DropFile();
+  bool CountLists();
+
   int deletions_ = 0;
+  QHash<QString, GroupCounter> counters_;
+  std::optional<int> countedFor_;  // what his record said of his cards then
 };

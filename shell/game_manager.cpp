@@ -50,6 +50,7 @@ GameManager::GameManager(QObject* parent)
                        dataHandler->GetUpdatedUserDetails(true);
                        UpdateCollectionDataInLocal();
                      }});
+  dataHandler->OnUserDetails.Listen({this, [this] { FollowRecord(); }});
   dataHandler->OnUserDetails.Listen({adsHelper, [this] { adsHelper->ConfigureOfferwall(); }});
   for (const char* setting : {"Sound", "Music"})
     if (!Preferences::Has(setting)) Preferences::Set(setting, 1);

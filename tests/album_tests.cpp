@@ -6,6 +6,7 @@
 #include "engine/stage.h"
 #include "gameserver/database.h"
 #include "shell/game_manager.h"
+#include "shell/navigation/scene_handler.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/push_service.h"
 #include "shell/ui/carousel.h"
@@ -18,8 +19,8 @@ TEST(Carousel, RestsOnAnEntryWhoeverMovesIt) {
   Stage stage{{540, 960}};
   stage.Window()->show();
   QQmlComponent component(stage.Qml());
-  component.setData("import Ui; Carousel { width: 1536; height: 600; cell: 'Samples/Row'; cellWidth: 600 }",
-                    {});
+  component.setData(
+      "import Ui; Carousel { width: 1536; height: 600; cell: 'Samples/Row'; cellWidth: height }", {});
   auto* row = qobject_cast<Carousel*>(component.create());
   ASSERT_TRUE(row) << component.errorString().toStdString();
   row->setParentItem(stage.Canvas());
@@ -30,7 +31,7 @@ TEST(Carousel, RestsOnAnEntryWhoeverMovesIt) {
   const auto standsInTheMiddle = [&](int index) {
     const TableViewCell* cell = row->CellAt(index);
     return row->Middle() == index && cell && cell->scale() == 1 &&
-           cell->mapToItem(row, {300, 0}).x() == row->width() / 2;
+           cell->mapToItem(row, {cell->width() / 2, 0}).x() == row->width() / 2;
   };
   entries.Begin({"one", "two"}, false);
   EXPECT_TRUE(standsInTheMiddle(0));
@@ -54,6 +55,12 @@ TEST(Carousel, RestsOnAnEntryWhoeverMovesIt) {
          hand.Swipe("two", {100, 0});
        },
        0},  // a short flick
+      {[&] {
+         row->MoveTo(1);
+         hand.Pass(0.1);
+         row->setHeight(400);  // and with it the entries
+       },
+       1},
   };
   for (const auto& [move, index] : moves) {
     const int step = int(&rests.emplace_back(-1) - rests.data());
@@ -62,7 +69,12 @@ TEST(Carousel, RestsOnAnEntryWhoeverMovesIt) {
     EXPECT_TRUE(standsInTheMiddle(index)) << step;
     EXPECT_EQ(rests.last(), index) << step;
   }
+  row->setHeight(600);
+  EXPECT_TRUE(standsInTheMiddle(1));
+  row->MoveTo(0);
+  hand.Pass(0.1);
   entries.Begin({"alone"}, false);
+  EXPECT_TRUE(standsInTheMiddle(0));
   hand.Swipe("alone", {-500, 0});
   hand.Pass(1.5);
   EXPECT_TRUE(standsInTheMiddle(0));
@@ -134,10 +146,32 @@ TEST(Album, HalfOfASubCollectionUnlocksTheNext) {
   phone.Swipe("Playmakers", {-500, 0}).Wait(1).Sees("LOCKED").Tap("ALL CARDS").Wait(1).Tap("ALBUM").Wait(2);
   EXPECT_EQ(Asked(phone, "updateGroups"), 1) << "nothing has changed since it was refused";
 
+  // What isn't answered is asked again.
+  phone.Server().Break("PUT /catalogue/v3/updateGroups", Fault::Empty);
   GiveCards(phone, "Playmakers", 1);
+  phone.Wait(2).Tap("Sharpshooters").Tap("OK").Wait(1).Server().Mend();
+  phone.Tap("Sharpshooters");
   phone.Sees("\"Sharpshooters\" COLLECTION & PACK IS NOW UNLOCKED").Tap("OK").Wait(1).DoesNotSee("OK");
   phone.Sees("SHARPSHOOTERS").Picture("unlocked").Tap("Sharpshooters").Wait(1).DoesNotSee("UNLOCK TIP");
-  EXPECT_EQ(Asked(phone, "updateGroups"), 2);
+}
+
+TEST(Album, FollowsWhatHappensElsewhere) {
+  Phone phone;
+  phone.PlayAsDemo().Tap("NEWS").Wait(2);
+  const auto hasDot = [] { return SceneHandler::Get()->topPanel->redNotificationsIcon; };
+  EXPECT_FALSE(hasDot());
+  GiveCards(phone, "Playmakers", 2);
+  phone.Wait(1).Picture("dot");
+  EXPECT_TRUE(hasDot());
+  phone.Tap("ALBUM").Sees("BASE SET").Wait(1);
+  EXPECT_FALSE(hasDot());
+
+  phone.Swipe("Base Set", {-500, 0}).Sees("PLAYMAKERS").Wait(1);
+  phone.Tap("Court Kings").Sees("SHARPSHOOTERS").Wait(1).Tap("Playmakers").Sees("NEED").Wait(1);
+  GiveCards(phone, "Playmakers", 99);
+  phone.Wait(1).Back().Sees("\"Sharpshooters\" COLLECTION & PACK IS NOW UNLOCKED").Tap("OK").Wait(1);
+  phone.Sees("100%").Picture("whole");
+  phone.Tap("Playmakers").Sees("NEED").Wait(1).Tap("ALBUM").Wait(1).Sees("2026-27");
 }
 
 TEST(Album, OffersToReloadWhatDidNotCome) {

@@ -118,7 +118,7 @@ TEST(FullCard, SaysWhatFailedAndTakesItBack) {
   phone.Sees("BUY PACK").Wait(2).Picture("wanted");
   phone.Server().BreakOnce("POST /inventory/user/wishlist", Fault::Refuse);
   phone.Tap("WISH").Tap("OK").Wait(1);
-  EXPECT_EQ(told.words, QStringList({"+wish", "-wish"})) << "the lists take it back, too";
+  EXPECT_EQ(told.words, QStringList()) << "the lists hear what the server takes";
   // A second tap waits for the answer to the first.
   phone.Server().ForgetRequests();
   phone.Server().Break("POST /inventory/user/wishlist", Fault::Hang);
@@ -128,6 +128,17 @@ TEST(FullCard, SaysWhatFailedAndTakesItBack) {
   phone.Wait(1).Picture("wished");
   EXPECT_EQ(Sent(phone, "/wishlist/"), 1);
   phone.Tap("BUY PACK").Sees("ROOKIE PACK").Wait(0.5).DoesNotSee("BUY PACK");
+}
+
+// He has it in a list that is older than the trade that took it.
+TEST(FullCard, SaysThatItIsGone) {
+  Phone phone;
+  phone.PlayAsDemo().Tap("ALBUM").Sees("WISHES").Wait(1);
+  const Card card = OwnedCard(phone);
+  phone.Server().Visit(
+      [&](Database& db) { db.Run("update copy set user = 1 where card_meta_id = ?", {card.card_meta_id}); });
+  BigCardView::Open(card, {});
+  phone.Sees("NO LONGER YOURS").Tap("OK").Wait(1).Sees("BUY PACK").DoesNotSee("VAULT");
 }
 
 TEST(FullCard, ItsBackNeverShowsAnotherPlayersFigures) {

@@ -202,7 +202,7 @@ TEST(Cards, OnlyFreeCopiesAreOffered) {
       db.Run(
           R"(insert into copy (card_meta_id, user, serial, created, updated, vault, locked_under, locked_by)
                 values (?, ?, ?, now(), now(), ?, ?, ?))",
-          {meta, user, serial, serial == 1, serial == 2 || serial == 3 ? "trade" : QVariant(),
+          {meta, user, serial, serial == 4, serial == 2 || serial == 3 ? "trade" : QVariant(),
            serial == 2   ? "T1"
            : serial == 3 ? "T2"
                          : QVariant()});
@@ -220,7 +220,9 @@ TEST(Cards, OnlyFreeCopiesAreOffered) {
                {{}, true, 1},
                {{.trade_id = "T1"}, true, 2}};
   for (const auto& [use, isPicking, shown] : cases) {
-    ConsolidatedCardsView::Open(*card, use, isPicking);
+    Card shownAs = *card;
+    if (use.showOnlyVaultOrShowcase == ECopies::Vault) shownAs.card_ids = card->keep_safe_card_ids;
+    ConsolidatedCardsView::Open(shownAs, use, isPicking);
     phone.Sees("DUPLICATE CARDS").Wait(1);
     auto* copies = dynamic_cast<ConsolidatedCardsView*>(BackStop::Find(BackOrder::Copies));
     const Point seen = copies->tableView->VisibleRange();

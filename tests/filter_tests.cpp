@@ -145,7 +145,13 @@ TEST(Filter, LeadsFromAlbumsToSubCollections) {
   // The list turns to another album by itself.
   panel->SelectAlbum("2025-26");
   EXPECT_FALSE(panel->property("isFilterApplied").toBool());
-  phone.Tap("FILTER").Sees("Needs a collection").Back().DoesNotSee("APPLY");
+  phone.Tap("FILTER").Sees("Needs a collection").Tap("ALBUM").Tap("2026-27").Tap("COLLECTION");
+  phone.Tap("COURT KINGS").Tap("APPLY").Wait(0.5);
+  EXPECT_TRUE(panel->property("isFilterApplied").toBool());
+  // And to one that he has looked at here, without a choice.
+  phone.Tap("FILTER").Tap("ALBUM").Tap("2025-26").Wait(0.5).Back().DoesNotSee("APPLY");
+  panel->SelectAlbum("2025-26");
+  EXPECT_FALSE(panel->property("isFilterApplied").toBool());
 }
 
 TEST(Filter, LeadsBackToAllThatIsOnTheMarket) {

@@ -10,16 +10,16 @@
 TEST(NewestAlbum, TellsHowMuchOfItIsThere) {
   CollectionCache lists;
   NewestAlbum album;
-  album.Count(lists, {});
+  album.Count(lists);
   EXPECT_EQ(album.percentage, 0) << "nothing is known yet";
 
   lists.albums = {{.album_name = "2027"}, {.album_name = "2026"}};
-  lists.allCollections = {{._id = "old", .no_of_cards = 10, .album_name = "2026"}};
-  lists.allgroups = {{._id = "old", .collection_id = "old"}, {._id = "one", .collection_id = "new"}};
+  lists.allCollections = {{.no_of_cards = 10, .collection_count = 10, .album_name = "2026"}};
   const auto count = [&](int total, int have) {
     lists.allCollections.resize(1);
-    if (total) lists.allCollections.push_back({._id = "new", .no_of_cards = total, .album_name = "2027"});
-    album.Count(lists, {{.cnt = 10, .group_id = "old"}, {.cnt = have, .group_id = "one"}});
+    if (total)
+      lists.allCollections.push_back({.no_of_cards = total, .collection_count = have, .album_name = "2027"});
+    album.Count(lists);
     return album.percentage;
   };
   EXPECT_EQ(count(1000, 0), 0);

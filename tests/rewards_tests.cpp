@@ -46,7 +46,7 @@ CollectionRewardsRules DatedRule(int seconds, bool opensThen) {
 void Open(Phone& phone, const std::vector<CollectionRewardsRules>& rules) {
   NewGroup group;
   group.rules = rules;
-  CollectionsRewardPopup::Open(group, {}, {GameManager::GetInstance(), [](const auto&) {}});
+  CollectionsRewardPopup::Open(group);
   phone.Sees("REWARDS");
 }
 

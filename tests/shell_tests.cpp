@@ -298,14 +298,24 @@ TEST_F(Shell, ReadsAgainWhatNewCardsChange) {
   SignIn();
   game.GetCollection("all");
   Settle();
-  server.Visit([](Database& db) { db.Run("update user set nick_name = 'Richer'"); });
-  int lists = 0;
-  game.OnCounterPercentage.Listen({&screen, [&] { ++lists; }});
+  const QString group = game.allgroups.at(0)._id;
+  const int owned = game.Owned(group);
+  server.Visit([&](Database& db) {
+    db.Run("update user set nick_name = 'Richer', inv_cards_updated = now() + 1");
+    db.Run(R"(insert into copy (card_meta_id, user, serial, created, updated)
+              select card_meta_id, u.id, 99, now(), now() from design d, user u where group_id = ? and not exists (
+                select 1 from copy where user = u.id and card_meta_id = d.card_meta_id) group by u.id)",
+           {group});
+  });
+  int grown = 0;
+  game.OnAlbumGrew.Listen({&screen, [&] { ++grown; }});
   game.OnNewCards();
   Settle();
   Settle();
   EXPECT_EQ(Me().nick_name, "Richer");
-  EXPECT_EQ(lists, 1);
+  EXPECT_EQ(game.Owned(group), owned + 1);
+  EXPECT_EQ(game.Group(group)->user_group_count, owned + 1);
+  EXPECT_EQ(grown, 1);
 }
 
 TEST_F(Shell, LeavesNothingOfTheUserWhoSignsOut) {

@@ -7,7 +7,6 @@
 #include "shell/game_manager.h"
 #include "shell/navigation/ui_manager.h"
 #include "trading/trade_match_card_cell.h"
-#include "trading/trade_view_controller.h"
 
 namespace {
 
@@ -96,7 +95,8 @@ void CardsTableView::GetNeeded(const FilterBodyAttributes& filter, const CardLis
     Inform("INFORMATION", kNeedCardHint);
     return grid->list->BeginAnew();
   }
-  const auto* hub = TradeViewController::Get();
+  int owned = 0;
+  for (const QString& group : filter.groups) owned += GameManager::GetInstance()->Owned(group);
   CardBody body;
   body.attributes = {.keyword = filter.keyword,
                      .teams = filter.teams,
@@ -104,7 +104,7 @@ void CardsTableView::GetNeeded(const FilterBodyAttributes& filter, const CardLis
                      .groups = filter.groups,
                      .sortBy = filter.sortBy,
                      .sortOrder = filter.sortOrder,
-                     .usr_crds_cnt = hub ? hub->OwnedIn(filter.groups) : 0};
+                     .usr_crds_cnt = owned};
   const auto answer = [page](bool success, const std::vector<MetaCards>& needed, const QString&, bool isMore,
                              bool) {
     CardList::Cards cards;

@@ -1,6 +1,5 @@
 #include "trading/trade_view_controller.h"
 
-#include "api/api_handler.h"
 #include "engine/preferences.h"
 #include "shell/analytics_manager.h"
 #include "shell/data_handler.h"
@@ -47,7 +46,6 @@ void TradeViewController::OnOpened(const QVariantMap& data) {
   GameManager* game = GameManager::GetInstance();
   game->InitChat();
   game->vipManager->CheckUserVIP();
-  GetCollectionAndSubCollectionCounters();
 
   subData = data.value("subData").toString();
   if (subData == "Trade") {
@@ -59,21 +57,6 @@ void TradeViewController::OnOpened(const QVariantMap& data) {
   if (tab == MyActivity) return ShowMine(StateAfter(data.value("NotificationType").toString()));
   ShowTab(tab == AllTrades ? AllTrades : CreateTrade);
   if (data.isEmpty()) Frames::After(this, 2, ShowIntroTutorial);
-}
-
-void TradeViewController::GetCollectionAndSubCollectionCounters() {
-  const auto counted = [this](bool success, const std::vector<CollectionCounter>&,
-                              const std::vector<GroupCounter>& counters) {
-    if (success) groupCounter = counters;
-  };
-  APIHandler::GetInstance()->GetCollectionAndSubCollectionCounter({this, counted});
-}
-
-int TradeViewController::OwnedIn(const QStringList& groups) const {
-  int owned = 0;
-  for (const GroupCounter& counter : groupCounter)
-    if (groups.contains(counter.group_id)) owned += counter.cnt;
-  return owned;
 }
 
 // A tab was tapped. It stays where it is until what lies over it may go.

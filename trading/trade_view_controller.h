@@ -1,5 +1,4 @@
 #pragma once
-#include "api/models/album.h"
 #include "api/models/trade.h"
 #include "shell/navigation/general_base.h"
 #include "trading/all_trades_view.h"
@@ -22,8 +21,6 @@ class TradeViewController : public GeneralBase {
   std::optional<TradeResponse> tradeDetails;
   void DropCarriedCards() { tradeDetails.reset(); }
   QString subData;  // "Trade", or "Auction"
-  // How many cards of these sub-collections the user has.
-  int OwnedIn(const QStringList& groups) const;
 
   void OnOpened(const QVariantMap& data) override;
   void OnDismissedSubviews(const QVariant& data) override;
@@ -36,8 +33,6 @@ class TradeViewController : public GeneralBase {
   void MoveSelection(int tab);
   void ShowTab(int tab);
   void ShowMine(EMyTradeCellType type);
-  void GetCollectionAndSubCollectionCounters();
 
   int currentTab = CreateTrade;
-  std::vector<GroupCounter> groupCounter;
 };

@@ -18,6 +18,9 @@
 
 static DataHandler* Data() { return GameManager::GetInstance()->dataHandler; }
 
+static constexpr char kNewInAlbum[] = "ShowCollectionsNotifications";
+static bool IsInAlbum() { return SceneController::Get()->CurrentScene() == SceneType::AlbumScene; }
+
 static QString TextOf(int coins) {
   return coins > 10'000'000 ? QString::number(double(float(coins) / 1'000'000), 'f', 1) + QLatin1Char('M')
                             : QString::number(coins);
@@ -42,6 +45,11 @@ void TopPanel::OnCreated() {
                             emit levelUp(color);
                             SetLevelFill();
                           }});
+  GameManager::GetInstance()->OnAlbumGrew.Listen({this, [this] {
+                                                    if (IsInAlbum()) return;
+                                                    Preferences::Set(kNewInAlbum, 1);
+                                                    SetNotificationIcon(1);
+                                                  }});
   SceneController::Get()->OnSceneLoadingFinished.Listen({this, [this](SceneType) { SetNoticationCount(); }});
   NotificationManager::Instance()->onNews.Listen({this, [this] { SetNoticationCount(); }});
   Frames::Every(this, 60, [this] { SetNoticationCount(); });
@@ -51,7 +59,7 @@ void TopPanel::OnCreated() {
 }
 
 void TopPanel::OnFirstActive() {
-  SetNotificationIcon(Preferences::Int(QStringLiteral("ShowCollectionsNotifications")));
+  SetNotificationIcon(Preferences::Int(kNewInAlbum));
   SetView();
 }
 
@@ -66,7 +74,7 @@ void TopPanel::SetNoMatchFound(bool none) {
 }
 
 void TopPanel::SetNotificationIcon(int isActive) {
-  redNotificationsIcon = isActive && SceneController::Get()->CurrentScene() != SceneType::AlbumScene;
+  redNotificationsIcon = isActive && !IsInAlbum();
   emit changed();
 }
 
@@ -107,6 +115,10 @@ void TopPanel::SetNoticationCount() {
   if (!MyRecord()) return;  // it is asked for again once he is known
   APIHandler::GetInstance()->GetNotificationsCount(Me().user_id, {this, [this](bool success, int count) {
                                                                     if (!success) return;
+                                                                    // A trade may have been accepted.
+                                                                    if (unread_ >= 0 && count > unread_)
+                                                                      Data()->GetUpdatedUserDetails(true);
+                                                                    unread_ = count;
                                                                     notificationAlert = count > 0;
                                                                     emit changed();
                                                                   }});

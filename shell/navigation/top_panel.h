@@ -79,6 +79,7 @@ class TopPanel : public GeneralBase {
 
   TopBarImages images_[2] = {TopBarImages::Settings, TopBarImages::Next};
   int coinsShown_ = 0, coinsInFlight_ = 0;  // while they move
+  int unread_ = -1;                         // not known yet
   bool areCoinsMoving_ = false;             // from the gain until it is counted
   RunningTask counting_;
   Hold drawerCover_;

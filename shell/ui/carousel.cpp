@@ -29,9 +29,24 @@ int Carousel::IndexAt(QPointF scenePoint) const {
 void Carousel::MoveTo(int index) { Glide(index, 0.3); }
 
 void Carousel::JumpTo(int index) {
+  Halt();
+  ScrollTo(index);
+}
+
+void Carousel::Halt() {
   Stop();
   glide_.Stop();
-  ScrollTo(index);
+}
+
+// The entries may be of another size now; the one that stood in the middle still does.
+void Carousel::geometryChange(const QRectF& now, const QRectF& before) {
+  isResized_ = true;
+  TableView::geometryChange(now, before);
+  isResized_ = false;
+  if (now.size() == before.size() || middle_ < 0) return;
+  ScrollTo(middle_);
+  if (glide_.IsRunning()) MoveTo(heading_);
+  Style();
 }
 
 void Carousel::Settle() {
@@ -42,8 +57,7 @@ void Carousel::Settle() {
 }
 
 void Carousel::Glide(int index, double seconds) {
-  Stop();
-  glide_.Stop();
+  Halt();
   if (!Count()) return;
   heading_ = qBound(0, index, Count() - 1);
   glide_ = Tween::Value(this, Along(Offset()), heading_ * Step(), seconds,
@@ -53,6 +67,7 @@ void Carousel::Glide(int index, double seconds) {
 }
 
 void Carousel::Style() {
+  if (isResized_) return;
   const double position = Position();
   const auto towardsMiddle = [this](bool isBefore) {
     if (isHorizontal) return isBefore ? QQuickItem::Right : QQuickItem::Left;

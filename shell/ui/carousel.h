@@ -35,6 +35,8 @@ class Carousel : public TableView {
 
  protected:
   int Room() const override { return int(isHorizontal ? width() - cellWidth : height() - cellHeight) / 2; }
+  void Halt() override;
+  void geometryChange(const QRectF& now, const QRectF& before) override;
   bool childMouseEventFilter(QQuickItem* child, QEvent* event) override;
   void mouseReleaseEvent(QMouseEvent* event) override;
   void wheelEvent(QWheelEvent* event) override;
@@ -50,6 +52,7 @@ class Carousel : public TableView {
   void Style();
 
   int middle_ = -1, heading_ = 0;
+  bool isResized_ = false;
   Tween glide_;
   WheelTurn wheel_;
 };

@@ -50,7 +50,7 @@ void TableView::Prepare(int cells) {
 
 void TableView::Reload() {
   cellPooler_.EnqueueAll();
-  Stop();
+  Halt();
   Layout();
   ScrollTo(0);
   Refresh();

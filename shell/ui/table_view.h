@@ -74,6 +74,7 @@ class TableView : public ScrollView {
 
  protected:
   virtual int Room() const { return 0; }  // left free before the first entry and after the last
+  virtual void Halt() { Stop(); }         // whatever moves it
   void geometryChange(const QRectF& now, const QRectF& before) override;
 
  private:

@@ -1,0 +1,61 @@
+#include "collection/unlock.h"
+
+#include "api/api_handler.h"
+#include "api/models/collection_tree.h"
+#include "engine/markup.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/alert_view_controller.h"
+
+namespace {
+
+// How many cards he has of what opens it; -1: not enough of any.
+int Earned(const NewGroup& locked) {
+  int earned = -1;
+  for (const QString& id : locked.unlck_grps) {
+    const NewGroup* needed = GameManager::GetInstance()->Group(id);
+    if (!needed) continue;
+    const int owned = needed->user_group_count;
+    if (owned * 100 >= locked.unlck_pct * qMax(1, needed->group_cards_count)) earned = qMax(earned, owned);
+  }
+  return earned;
+}
+
+auto OnAnswer(const NewGroup& locked) {
+  return [locked](bool success) {
+    GameManager* game = GameManager::GetInstance();
+    if (!success) {
+      if (Call::IsUnanswered()) game->unlockAskedAt.remove(locked._id);
+      return;
+    }
+    const auto known = std::ranges::find(game->allgroups, locked._id, &NewGroup::_id);
+    if (known == game->allgroups.end() || !std::exchange(known->is_lcked, 0)) return;
+    game->OnCounterPercentage();
+    game->UpdateCollectionDataInLocal();
+    Inform("UNLOCK TIP", QStringLiteral("\"<color=#00FFFFFF>%1</color>\" COLLECTION & PACK IS NOW UNLOCKED")
+                             .arg(Markup::Escape(locked.group_name)));
+  };
+}
+
+void Ask(const NewGroup& locked, const Callback<bool>& answered) {
+  Unlockbody body;
+  body.attributes.groups = {locked._id};
+  body.attributes.coll_id = {locked.collection_id};
+  APIHandler::GetInstance()->UpdateSubCollectionLockStatus(body, answered);
+}
+
+}  // namespace
+
+bool IsUnlockEarned(const NewGroup& locked) { return Earned(locked) >= 0; }
+
+void Unlock(const NewGroup& locked) { Ask(locked, Waiting(GameManager::GetInstance(), OnAnswer(locked))); }
+
+void UnlockEarned(const std::vector<NewGroup>& groups) {
+  GameManager* game = GameManager::GetInstance();
+  for (const NewGroup& group : groups) {
+    if (!group.is_lcked) continue;
+    const int earned = Earned(group);
+    if (earned <= game->unlockAskedAt.value(group._id, -1)) continue;
+    game->unlockAskedAt[group._id] = earned;
+    Ask(group, {game, OnAnswer(group)});
+  }
+}
