@@ -46,6 +46,7 @@ Maps {
   }
   Item {
     id: points
-    HunterMarker { id: marker; visible: map.isFound && map.player.z > 0; x: map.player.x; y: map.player.y; z: map.player.z }
+    // Places close behind him stand before him: else he would hide their names.
+    HunterMarker { id: marker; visible: map.isFound && map.player.z > 0; x: map.player.x; y: map.player.y; z: 0.6 * map.player.z }
   }
 }
