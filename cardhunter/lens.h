@@ -19,6 +19,7 @@ struct Lens {
   QQuaternion turn;  // it looks north when not turned
   QPointF middle;    // where the screen shows what lies straight ahead
   double focus = kFocus;
+  bool operator==(const Lens&) const = default;
 
   static QQuaternion Turned(double heading, double pitch);  // degrees: clockwise from the north; downwards
   static QQuaternion Towards(QVector3D way);

@@ -173,15 +173,17 @@ void Maps::Pass(double seconds) {
     camera->IsPlayerMoving = true;
     previouspos_ = Current();
   }
-  heading += std::remainder(Location::Heading() - heading, 360) * qMin(1.0, 2 * seconds);
+  const double turn = std::remainder(Location::Heading() - heading, 360);
+  heading += turn * qMin(1.0, 2 * seconds);
   camera->SetTarget(GetPixelPostionFromLatLng(Current()), heading);
   camera->Step(seconds);
+  const bool isStill = lens_ == camera->GetLens() && std::abs(turn) < 0.1;
   lens_ = camera->GetLens();
   for (VenuePin* pin : pins_) {
     pin->SetNear(Current());
     pin->Stand(lens_.See(GetPixelPostionFromLatLng(pin->Where())));
   }
-  emit moved();
+  if (!isStill) emit moved();
 }
 
 QVector3D Maps::Player() const {

@@ -41,7 +41,7 @@ class Maps : public Node {
 
  signals:
   void found();
-  void moved();  // each frame
+  void moved();  // he, or what he sees
 
  protected:
   void OnCreated() override;

@@ -30,7 +30,8 @@ void TouchOrbit::Turn(QPointF moved) {
   wanted_.y = std::clamp(wanted_.y - moved.y() * ySpeed * kDegrees, kLowest, kSteepest);
 }
 
-// From where the camera has followed him to. A tap alone moves nothing: what he taps must stay under his finger.
+// From where the camera has followed him to. A tap alone moves nothing: what he taps must stay under his
+// finger.
 void TouchOrbit::TakeOver() {
   if (std::exchange(isFollowing_, false)) wanted_ = seen_;
 }
@@ -75,10 +76,13 @@ void TouchOrbit::Step(double seconds) {
 }
 
 void TouchOrbit::MoveTo(const Orbit& goal, double part) {
-  part = qMin(part, 1.0);
-  seen_.x += (goal.x - seen_.x) * part;
-  seen_.y += (goal.y - seen_.y) * part;
-  seen_.distance += (goal.distance - seen_.distance) * part;
+  const auto move = [part](double& value, double to) {
+    constexpr double kUnseen = 0.002;  // it comes to rest, and nothing has to be drawn anew
+    value = part < 1 && std::abs(to - value) > kUnseen ? value + (to - value) * part : to;
+  };
+  move(seen_.x, goal.x);
+  move(seen_.y, goal.y);
+  move(seen_.distance, goal.distance);
 }
 
 void TouchOrbit::Fly(double seconds) {

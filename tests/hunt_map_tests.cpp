@@ -40,7 +40,7 @@ TEST(HuntMap, LivesOnAfterEachTap) {
   const Hunter he(phone);
   const VenuePin* venue = he.Venue();
   const QString name = he.Name(venue);
-  he.Beam({venue->Where().latitude - 0.0004, venue->Where().longitude});
+  he.StandBefore(venue);
   const auto lock = [&](Fault fault) { phone.Server().BreakOnce("GET /hunt-lock", fault, 400); };
 
   phone.Tap(name).Wait(2).Sees("CAPTURE").Back();
@@ -123,7 +123,7 @@ TEST(HuntMap, HoldsWhereverHeIs) {
     EXPECT_NEAR(at(-0.001, 0).z(), 5.825, 1e-3);
     EXPECT_NEAR(at(0, 0.001).x(), 5.825, 1e-3);
     const VenuePin* venue = he.Venue();
-    he.Beam({venue->Where().latitude - 0.0004, venue->Where().longitude});
+    he.StandBefore(venue);
     phone.Tap(he.Name(venue)).Sees("CAPTURE").Back();
     he.HasSettled();
   }

@@ -157,7 +157,7 @@ TEST(HuntScreen, SellsACoverForTheCardThatHeHasFound) {
   phone.Server().Visit([](Database& db) { db.Run("update user set b_cvrs = 0, i_cvrs = 0"); });
   const Hunter he(phone);
   const QString venue = Hunter::Name(Hunter::Venue());
-  he.LookAt(Hunter::Venue()->Where());
+  he.StandBefore(Hunter::Venue());
   phone.Tap(venue).Sees("NOT ENOUGH COVERS").Wait(1).Picture("question").Tap("CANCEL");
   he.HasSettled();
   phone.Tap(venue).Sees("NOT ENOUGH COVERS").Tap("OK").Wait(1).Picture("store");

@@ -61,6 +61,12 @@ class Hunter {
     phone_.Wait(1);
   }
 
+  // So near that it has a card for him, and in sight.
+  void StandBefore(const VenuePin* venue) const {
+    Beam({venue->Where().latitude - 0.0004, venue->Where().longitude});
+    LookAt(venue->Where());
+  }
+
   int Count(const char* sql) const {  // the question mark stands for him
     int count = 0;
     phone_.Server().Visit([&](Database& db) { count = int(db.Number(sql, {Me().user_id})); });
