@@ -732,27 +732,23 @@ void DrawCardBack(QPainter& painter, const QRectF& where, const CardArt& card) {
   painter.restore();
 }
 
-void DrawCoin(QPainter& painter, const QPointF& centre, double radius) {
+void DrawCoin(QPainter& painter, const QPointF& centre, double radius, double degrees, double flat) {
   painter.save();
   painter.translate(centre);
-  painter.scale(radius / 50, radius / 50);
+  painter.rotate(degrees);
+  painter.scale(radius / 50, radius / 50 * flat);
   painter.setPen(Qt::NoPen);
   painter.setBrush(QColor("#a85a08"));
-  painter.drawEllipse(QPointF(0, 5), 50, 50);
-  QLinearGradient rim(-50, -50, 50, 50);
-  rim.setColorAt(0, QColor("#ffd873"));
-  rim.setColorAt(1, QColor("#f07f13"));
-  painter.setBrush(rim);
+  painter.drawEllipse(QPointF(0, 5 + 9 * (1 - flat) / flat), 50, 50);
+  painter.setBrush(Ink::gold);
   painter.drawEllipse(QPointF(0, 0), 50, 50);
-  painter.setBrush(Ink::sun);
-  painter.drawEllipse(QPointF(0, 0), 38, 38);
-  painter.setPen(QPen(QColor("#e58a1c"), 5));
-  painter.setBrush(Qt::NoBrush);
-  painter.setClipRegion(QRegion(-38, -38, 76, 76, QRegion::Ellipse), Qt::IntersectClip);
-  painter.drawLine(0, -40, 0, 40);
-  painter.drawLine(-40, 0, 40, 0);
-  painter.drawEllipse(QPointF(-46, 0), 28, 34);
-  painter.drawEllipse(QPointF(46, 0), 28, 34);
+  QLinearGradient face(-50, -50, 50, 50);
+  face.setColorAt(0, QColor("#fff6c8"));
+  face.setColorAt(0.4, QColor("#ffd95a"));
+  face.setColorAt(1, QColor("#f09a1c"));
+  painter.setBrush(face);
+  painter.drawEllipse(QPointF(0, 0), 40, 40);
+  DrawCaps(painter, QRectF(-50, -50, 100, 100), "Z", 58, QColor("#a85a06"), Qt::AlignCenter);
   painter.restore();
 }
 

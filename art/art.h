@@ -63,7 +63,8 @@ void DrawCard(QPainter& painter, const QRectF& where, const CardArt& card);
 void DrawCardBack(QPainter& painter, const QRectF& where, const CardArt& card);
 // A light that passes over what is drawn there already, from 0 to 1.
 void DrawLight(QPainter& painter, const QRectF& where, double at);
-void DrawCoin(QPainter& painter, const QPointF& centre, double radius);
+// It may be turned, and seen from the side: flat is 1 when one looks straight at it.
+void DrawCoin(QPainter& painter, const QPointF& centre, double radius, double degrees = 0, double flat = 1);
 // One to six stacks of coins, seen a little from above: as large as they fit, on the lower edge.
 void DrawCoinHeap(QPainter& painter, const QRectF& where, int stacks);
 void DrawPack(QPainter& painter, const QRectF& where, const QColor& colour, const QColor& shade, int pattern,

@@ -1,6 +1,7 @@
 #include "gameserver/packs.h"
 
 #include "gameserver/cards.h"
+#include "gameserver/home.h"
 
 namespace {
 
@@ -101,6 +102,7 @@ Json OpenPack(ServerCall& call, int pack) {
       "delete from wish where user = ? and card_meta_id in (select card_meta_id from copy where pack = ?)",
       {call.user, pack});
   call.db.Run("update user set packs = packs + 1 where id = ?", {call.user});
+  Count(call, call.user, "pack");
   Touch(call, call.user);
   return CardsInPack(call, pack);
 }

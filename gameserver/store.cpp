@@ -130,8 +130,8 @@ void RecordSale(ServerCall& call, const Json& offer, int quantity) {
 Json Deliver(ServerCall& call, const QString& type, const Json& offer, int quantity) {
   const QString item = Text(offer, "_id");
   RecordSale(call, offer, quantity);
-  const int xp = Count(call, call.user, type, quantity);
   if (type == "box") {
+    Count(call, call.user, "box", quantity);  // it is opened at once
     Json packs = Json::array();
     for (int i = 0; i < quantity; ++i) {
       for (int pack : AddBox(call, call.user, item))
@@ -148,8 +148,7 @@ Json Deliver(ServerCall& call, const QString& type, const Json& offer, int quant
   }
   return {{"pack_info", PackInfo(call, item, std::stoi(ids[0].get<std::string>()))},
           {"pack_ids", ids},
-          {"cards", cards},
-          {"achievement", {{"xp", xp}, {"coin", 0}}}};
+          {"cards", cards}};
 }
 
 void AddStore(Calls& calls) {

@@ -9,7 +9,7 @@ RewardData {
   GiftTile {
     id: tile
     anchors.fill: parent
-    isReady: coins.canClaim
+    isReady: coins.isReady
     title: coins.canClaim ? coins.coins + " COINS" : "DAILY FREE\nCOINS"
     timer: coins.timerText
     tag: coins.multiplier

@@ -8,7 +8,7 @@ FreePackTimerHandler {
   GiftTile {
     id: tile
     anchors.fill: parent
-    isReady: pack.canClaim
+    isReady: pack.isReady
     title: pack.canClaim ? "YOUR FREE\nPACK IS HERE" : "YOUR NEXT\nFREE PACK"
     timer: pack.timerText
     button: "OPEN"

@@ -12,7 +12,6 @@ HomeView {
   teamLogo: logo
   homeMiddleSectionView: middle
   homeModulesController: modules
-  packTimerHandler: pack
   streakRow: streak
   offers: offers
   animatorComponent: clips

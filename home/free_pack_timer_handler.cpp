@@ -9,9 +9,9 @@
 #include "shell/play_sound_manager.h"
 #include "store/open_pack.h"
 
-void FreePackTimerHandler::SetFreePackTimer() {
+void FreePackTimerHandler::Refresh() {
   const auto known = [this](bool success, const RemainingTimerModel& left) {
-    if (success) Wait(left.t);
+    success ? Wait(left.t) : AskAgain(this, [this] { Refresh(); });
   };
   APIHandler::GetInstance()->GetFreePackRemainingTime({this, known});
 }
@@ -22,7 +22,8 @@ void FreePackTimerHandler::OnFreePackClaimed() {
   GameManager* game = GameManager::GetInstance();
   // The pack is his even if he has left the screen meanwhile.
   const auto answered = [game, tile = QPointer(this)](bool success, const FreePackModel& pack) {
-    if (tile) tile->SetFreePackTimer();
+    if (tile && success) tile->Forget();
+    if (tile) tile->Refresh();
     if (!success) return;
     game->dataHandler->AddLocalUserScore(CommonRewardType::Cards, int(pack.cards.size()), "Free_Pack");
     AnalyticsManager::FireAnalyticsEvent("DailyRewards", {{"Type", "Packs"}});

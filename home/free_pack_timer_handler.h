@@ -7,9 +7,8 @@ class FreePackTimerHandler : public ClaimTile {
   QML_ELEMENT
  public:
   using ClaimTile::ClaimTile;
-  void SetFreePackTimer();
   Q_INVOKABLE void OnFreePackClaimed();
 
  protected:
-  void Refresh() override { SetFreePackTimer(); }
+  void Refresh() override;
 };

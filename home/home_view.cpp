@@ -7,7 +7,6 @@
 #include "engine/markup.h"
 #include "engine/preferences.h"
 #include "shell/analytics_manager.h"
-#include "shell/daily_reward.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/alert_view_controller.h"
@@ -40,8 +39,6 @@ void HomeView::OnFirstActive() {
   game->OnCounterPercentage.Listen({this, count});
   count();
 
-  game->dailyReward->CallDailyBonusRemainingTimeAPI();
-  packTimerHandler->SetFreePackTimer();
   game->vipManager->CheckUserVIP();
   Begin();
   Frames::After(this, 0.4, [this] { PlayLaunchAnimations(); });

@@ -4,7 +4,6 @@
 #include "engine/animator.h"
 #include "engine/markup.h"
 #include "engine/picture.h"
-#include "home/free_pack_timer_handler.h"
 #include "home/home_middle_section_view.h"
 #include "home/home_modules_controller.h"
 #include "home/home_offers.h"
@@ -21,7 +20,6 @@ class HomeView : public GeneralBase {
   PART(Picture, teamLogo)
   PART(HomeMiddleSectionView, homeMiddleSectionView)
   PART(HomeModulesController, homeModulesController)
-  PART(FreePackTimerHandler, packTimerHandler)
   PART(StreakRow, streakRow)
   PART(HomeOffers, offers)
   PART(Animator, animatorComponent)                            // plays "Launch"

@@ -44,7 +44,7 @@ void Report(OnBoardingView::Step next) {
 bool OnBoardingView::IsOver() { return Me().on_boarding_v2 != 0; }
 
 // What the tour knows counts: the held record may be older than the last step.
-bool OnBoardingView::Allows(Step step) { return IsOver() || (theTour && theTour->stepCount == step); }
+bool OnBoardingView::Allows(Step step) { return IsOver() || (theTour && theTour->stepCount >= step); }
 
 void OnBoardingView::OnDone(Step step) {
   if (theTour && theTour->stepCount == step) theTour->NextStepButtonAction();
@@ -56,7 +56,7 @@ void OnBoardingView::Begin(HomeView* home) {
   if (!theTour) return;
   Fill(theTour, canvas);
   theTour->home_ = home;
-  theTour->stepCount = Step(qBound<int>(Welcome, Me().on_boarding_step_count_v2, ActivitiesTab));
+  theTour->BeAt(Step(qBound<int>(Welcome, Me().on_boarding_step_count_v2, ActivitiesTab)));
   theTour->showing_ = RunTask(theTour, theTour->Show());
 }
 
@@ -79,14 +79,27 @@ Task OnBoardingView::Show() {
   if (stepCount > RewardsTab) middle->RewardsAnimation();
   co_await Seconds(0.5);
   QQuickItem* control = middle->ControlOf(stepCount);
-  const auto* gift = qobject_cast<ClaimTile*>(control);
-  // Whether there is one may still be on its way.
-  for (int i = 0; gift && !gift->canClaim && !gift->IsCountingDown() && i < 30; ++i) co_await Seconds(0.1);
-  if (!gift || gift->canClaim) hand->PointAt(FindBelow<Button>(control), HintFor(stepCount));
-  if (!gift) co_return;
-  // One that is his already, or that can't be had today, keeps nobody.
-  while (gift->canClaim || LoadingSpinner::IsLoaderIsRunning()) co_await Seconds(0.1);
-  NextStepButtonAction();
+  if (auto* gift = qobject_cast<ClaimTile*>(control)) co_return WaitFor(gift);
+  hand->PointAt(FindBelow<Button>(control), HintFor(stepCount));
+}
+
+// One that is his already, or that can't be had today, keeps nobody. Nor does one of which nothing is heard:
+// it can still be taken when it comes.
+void OnBoardingView::WaitFor(ClaimTile* gift) {
+  constexpr double kPatience = 10;
+  const auto look = [=, this] {
+    if (LoadingSpinner::IsLoaderIsRunning() || !gift->IsKnown()) return;
+    Frames::Stop(patience_);
+    gift->canClaim ? hand->PointAt(FindBelow<Button>(gift), HintFor(stepCount)) : NextStepButtonAction();
+  };
+  watching_ = connect(gift, &ClaimTile::changed, this, look);
+  patience_ = Frames::After(this, kPatience, [this] { NextStepButtonAction(); });
+  look();
+}
+
+void OnBoardingView::BeAt(Step step) {
+  stepCount = step;
+  home_->homeMiddleSectionView->packTimerHandler->SetHeld(step < FreePack);
 }
 
 void OnBoardingView::NextStepButtonAction() {
@@ -101,11 +114,13 @@ void OnBoardingView::SkipButtonAction() {
 
 void OnBoardingView::GoTo(Step next) {
   showing_.Stop();
+  disconnect(watching_);
+  Frames::Stop(patience_);
   welcome->setVisible(false);
   hand->Rest();
   const auto stored = [=, this](bool success) {
-    if (success && next == Over) return Destroy(this);
-    if (success) stepCount = next;
+    if (success) BeAt(next);
+    if (stepCount == Over) return Destroy(this);
     if (success && next == RewardsTab) home_->streakRow->SetStreakRewardsData();
     showing_ = RunTask(this, Show());
   };

@@ -2,10 +2,11 @@
 #include "engine/task.h"
 #include "shell/ui/pointing_hand.h"
 
+class ClaimTile;
 class HomeView;
 
 // Shows a newcomer around: a welcome, then a hand that points at what he should tap next. The server keeps
-// the step; until the last one is done, each control of the home screen acts at its own step only, and
+// the step; until the last one is done, the controls of the home screen act from their own step on, and
 // nothing else reacts. So whatever fails, he is shown his step again.
 class OnBoardingView : public Node {
   Q_OBJECT
@@ -17,7 +18,7 @@ class OnBoardingView : public Node {
   enum Step { Welcome = 1, RewardsTab, FreeCoins, FreePack, ActivitiesTab, Over };
 
   static bool IsOver();           // he has been shown around
-  static bool Allows(Step step);  // it is the turn of this step's control, or there is no tour
+  static bool Allows(Step step);  // this step's control has had its turn, or has it now; or there is no tour
   static void OnDone(Step step);  // the control has done its part; nothing happens when it wasn't its turn
 
   static void Begin(HomeView* home);  // where he left it
@@ -28,9 +29,13 @@ class OnBoardingView : public Node {
 
  private:
   void GoTo(Step next);
+  void BeAt(Step step);
   Task Show();
+  void WaitFor(ClaimTile* gift);
 
   HomeView* home_ = nullptr;  // outlives the tour over it
   Step stepCount = Welcome;
   RunningTask showing_;
+  QMetaObject::Connection watching_;  // the gift
+  Frames::Id patience_ = 0;
 };

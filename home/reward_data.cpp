@@ -20,7 +20,10 @@ void RewardData::OnCreated() {
                                             }});
 }
 
-void RewardData::Refresh() { GameManager::GetInstance()->dailyReward->CallDailyBonusRemainingTimeAPI(); }
+void RewardData::Refresh() {
+  GameManager::GetInstance()->dailyReward->CallDailyBonusRemainingTimeAPI(
+      {this, [this] { AskAgain(this, [this] { Refresh(); }); }});
+}
 
 void RewardData::SetView(const DailyRewardsStatus& status) {
   coins = status.reward_value;

@@ -17,7 +17,6 @@ void StreakRow::OnCreated() {
 }
 
 void StreakRow::SetStreakRewardsData() {
-  // Never over a pack that opens.
   const auto offer = [this](const StreakRewards& days) {
     UIManager::Instance()->alertViewController->AfterQuiet({this, [this, days] { Offer(days); }});
   };
@@ -26,12 +25,12 @@ void StreakRow::SetStreakRewardsData() {
 
 void StreakRow::Load(Callback<const StreakRewards&> then) {
   const auto show = [=, this](const StreakRewards& days) {
-    if (days.empty()) return;
+    if (days.empty()) return AskAgain(this, [=, this] { Load(then); });
     dailyStreaks->Show(days);
     reached = int(std::ranges::count_if(days, &StreakDailyRewardModel::enabled));
     emit changed();
-    // Whoever leaves the app open is offered the new day, too.
-    tomorrow.Begin((DataHandler::ServerDay() + 1) * 86400 + 1, {this, [this](qint64 left) {
+    // Whoever leaves the app open is offered the new day, too, whether he sees the row or not.
+    tomorrow.Begin((DataHandler::ServerDay() + 1) * 86400 + 1, {&tomorrow, [this](qint64 left) {
                                                                   if (!left) SetStreakRewardsData();
                                                                 }});
     then(days);

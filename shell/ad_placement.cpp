@@ -54,6 +54,7 @@ void AdPlacement::Earned(const Ad& ad) {
                       {"accountId", user_.toStdString()}};
   const QByteArray seal = SignReceipt(QByteArray::fromStdString(proof.dump()), Settings::AppSecret());
   Tell(JsonText(Json{{"data", proof}, {"signature", seal.toStdString()}}));
+  OnEarned();
 }
 
 // Until it has been heard.

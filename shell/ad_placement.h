@@ -27,6 +27,7 @@ class AdPlacement : public QObject {
   bool IsContentAvailable() const { return ad_.has_value(); }
   // Once; the next content is requested when this one has been closed.
   void ShowContent();
+  Event<> OnEarned;  // he has finished one; the game server hears of it soon after
 
  private:
   void Earned(const Ad& ad);

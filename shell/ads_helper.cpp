@@ -17,7 +17,10 @@ void Apologise(const QString& text, const QString& button, Callback<bool> tapped
 AdsHelper::AdsHelper(QObject* parent)
     : QObject(parent),
       videoPlayPlacement(new AdPlacement("store_video_unit", this)),
-      offerwallPlacement(new AdPlacement("Store", this)) {}
+      offerwallPlacement(new AdPlacement("Store", this)) {
+  for (AdPlacement* placement : {videoPlayPlacement, offerwallPlacement})
+    placement->OnEarned.Listen({this, [this] { OnEarned(); }});
+}
 
 void AdsHelper::ConfigureOfferwall() {
   const QString user = Me().user_id;

@@ -12,6 +12,8 @@ class AdsHelper : public QObject {
   void ShowBanner();  // the offerwall
   void ShowVideo();
 
+  Event<> OnEarned;  // coins wait, or will in a moment
+
   bool IsOfferwallAvailable() const { return offerwallPlacement->IsContentAvailable(); }
   bool IsRewardedVideoAvailable() const { return videoPlayPlacement->IsContentAvailable(); }
 

@@ -5,7 +5,20 @@
 #include "shell/time_left.h"
 
 void ClaimTile::OnCreated() {
+  Refresh();
   Stage::Get()->onResume.Listen({this, [this](double) { Refresh(); }});
+}
+
+void ClaimTile::SetHeld(bool held) {
+  isHeld = held;
+  emit changed();
+}
+
+void ClaimTile::Forget() {
+  countdown.Stop();
+  canClaim = false;
+  timerText.clear();
+  emit changed();
 }
 
 void ClaimTile::Wait(qint64 seconds) {

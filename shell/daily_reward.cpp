@@ -4,9 +4,9 @@
 #include "api/models/daily_rewards.h"
 #include "shell/notification_manager.h"
 
-void DailyReward::CallDailyBonusRemainingTimeAPI() {
-  const auto keep = [this](bool success, const DailyRewardsResponseData& reward) {
-    if (!success) return;
+void DailyReward::CallDailyBonusRemainingTimeAPI(Callback<> failed) {
+  const auto keep = [=, this](bool success, const DailyRewardsResponseData& reward) {
+    if (!success) return failed();
     dailyRewardStatus =
         DailyRewardsStatus{reward.expires_at, reward.reward_type, reward.coins, reward.multiplier};
     OnRewardUpdate(*dailyRewardStatus);

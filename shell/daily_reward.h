@@ -16,7 +16,7 @@ class DailyReward : public QObject {
  public:
   explicit DailyReward(QObject* parent) : QObject(parent) {}
 
-  void CallDailyBonusRemainingTimeAPI();
+  void CallDailyBonusRemainingTimeAPI(Callback<> failed = {});
   // None arrives when the claim failed.
   void CallDailyBonusUpdateAPI(Callback<const DailyRewardsStatus*> callback);
 

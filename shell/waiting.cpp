@@ -1,6 +1,7 @@
 #include "shell/waiting.h"
 
 #include "api/call.h"
+#include "engine/frames.h"
 #include "engine/node.h"
 #include "engine/templates.h"
 #include "shell/navigation/no_answer.h"
@@ -53,6 +54,11 @@ void Wait::EndAnswered() {
   End();
   if (!isSilence || WaitMark::IsScreenCovered()) return;
   if (!UIManager::Instance()->alertViewController->GetAlertQueueCount()) ShowNetworkAlert("OK");
+}
+
+void AskAgain(const QObject* owner, std::function<void()> ask) {
+  constexpr double kPause = 3;
+  if (Call::IsUnanswered()) Frames::After(owner, kPause, std::move(ask));
 }
 
 bool LoadingSpinner::IsLoaderIsRunning() { return WaitMark::IsScreenCovered(); }

@@ -61,6 +61,12 @@ Waiting<Function> Loading(QQuickItem* view, Function function) {
   return {view, std::move(function), view};
 }
 
+// What a screen shows by itself is asked for again after silence, until an answer comes; a server that
+// refuses has said why. For the callback of the failed call:
+//
+//   if (!success) AskAgain(this, [this] { Load(); });
+void AskAgain(const QObject* owner, std::function<void()> ask);
+
 class LoadingSpinner {
  public:
   // Something covers the screen until it is answered.

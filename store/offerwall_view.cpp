@@ -5,45 +5,46 @@
 #include "shell/ads_helper.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
+#include "shell/navigation/coins_moving_animation.h"
 #include "shell/navigation/ui_manager.h"
 
-namespace {
-
-constexpr double kPause = 4;  // seconds in which an offer that was just finished is counted
-
-int Claimable(const UserDetailsResponseModel& user) {
-  const int offers = user.score.offer_wall_balence, videos = user.videoAd_balence;
+int OfferwallView::Coins() const {
+  const int offers = Me().score.offer_wall_balence, videos = Me().videoAd_balence;
   return offers > 0 || videos > 0 ? offers + videos : 0;
 }
 
-// Whatever becomes of the panel.
-void Claim(int balance) {
+void OfferwallView::OnFirstActive() {
+  constexpr double kPause = 4;  // seconds in which an offer that was just finished is counted
   GameManager* game = GameManager::GetInstance();
-  const auto claimed = [=](bool success, const Score& score) {
-    if (!success) return;
-    game->dataHandler->AddLocalUserScore(CommonRewardType::Coins, balance, "Ads");
-    UserDetailsResponseModel& user = Me();
-    user.score = score;
-    user.videoAd_balence = 0;
-  };
-  game->apiHandler->ClaimOfferwallCurrency(Waiting(game, claimed));
+  game->dataHandler->OnUserDetails.Listen({this, [this] { emit changed(); }});
+  game->adsHelper->OnEarned.Listen(
+      {this, [=, this] {
+         Frames::Stop(counting_);
+         counting_ = Frames::After(this, kPause, [game] { game->dataHandler->GetUpdatedUserDetails(true); });
+       }});
+  game->dataHandler->GetUpdatedUserDetails(true);
 }
-
-}  // namespace
 
 void OfferwallView::ShowBanner() { GameManager::GetInstance()->adsHelper->ShowBanner(); }
 void OfferwallView::ShowVideo() { GameManager::GetInstance()->adsHelper->ShowVideo(); }
 
 void OfferwallView::ClaimOfferwallCoins() {
   claimButton->setEnabled(false);
-  Frames::After(this, kPause, [this, wait = std::make_shared<Wait>(this)] { AskServer(); });
+  RunTask(this, Ask());
 }
 
-void OfferwallView::AskServer() {
+Task OfferwallView::Ask() {
+  const Wait wait(this);
+  while (Frames::IsRunning(counting_)) co_await Seconds(0.1);
+  Offer();
+}
+
+// The record that is held may be old.
+void OfferwallView::Offer() {
   const auto answered = [this](const UserDetailsResponseModel* user) {
     claimButton->setEnabled(true);
     if (!user) return;
-    const int balance = Claimable(*user);
+    const int balance = Coins();
     if (!balance)
       return Inform("Message",
                     "No rewards to claim yet, try again later. \nWatch a video or visit offer wall to earn "
@@ -52,4 +53,20 @@ void OfferwallView::AskServer() {
             {"NO", "YES"}, {this, [=, this] { Claim(balance); }});
   };
   GameManager::GetInstance()->dataHandler->GetUpdatedUserDetails(true, Waiting(this, answered));
+}
+
+// Whatever becomes of the panel.
+void OfferwallView::Claim(int balance) {
+  GameManager* game = GameManager::GetInstance();
+  const auto claimed = [=, view = QPointer(this)](bool success, const Score& score) {
+    if (!success) return;
+    game->dataHandler->AddLocalUserScore(CommonRewardType::Coins, balance, "Ads");
+    UserDetailsResponseModel& user = Me();
+    user.score = score;
+    user.videoAd_balence = 0;
+    if (!view) return;
+    CoinsMovingAnimation::Play(view->net);
+    emit view->changed();
+  };
+  game->apiHandler->ClaimOfferwallCurrency(Waiting(game, claimed));
 }

@@ -32,8 +32,9 @@ QString StoreComboItem::PriceText() const {
 
 QString StoreComboItem::CountText() const {
   const auto& [base, insert] = std::pair(_comboData.b_cvrs, _comboData.i_cvrs);
-  const char* kind = base > 0 && insert == 0 ? "SLEEVES" : base == 0 && insert > 0 ? "HARDCOVERS" : "Combos";
-  return QString("%1 %2").arg(base + insert + _comboData.coins).arg(kind);
+  if (base > 0 && insert == 0) return QString("%1 SLEEVES").arg(base);
+  if (base == 0 && insert > 0) return QString("%1 HARDCOVERS").arg(insert);
+  return QString("%1 Combos").arg(base + insert + _comboData.coins);
 }
 
 bool StoreComboItem::IsTooDear() const { return Cost() > Me().score.coins; }

@@ -408,7 +408,7 @@ TEST(GameServer, SellsAPackAndOpensIt) {
   };
   const int xp = player.Me()["score"]["xp_points"];
   const Json bought = buy(2)["data"];
-  EXPECT_EQ(player.Me()["score"]["xp_points"], xp + bought["achievement"]["xp"].get<int>());
+  EXPECT_EQ(player.Me()["score"]["xp_points"], xp) << "it is opening one that counts";
   EXPECT_EQ(player.Coins(), coins - 2 * pack["pack_price"].get<int>());
   ASSERT_EQ(bought["pack_ids"].size(), 2u);
   EXPECT_EQ(player.Me()["score"]["cards"], 0) << "cards in a sealed pack are nobody's";
@@ -422,6 +422,7 @@ TEST(GameServer, SellsAPackAndOpensIt) {
     return found;
   };
   EXPECT_EQ(ids(cards), ids(bought["cards"])) << "what was shown is what is in it";
+  EXPECT_EQ(player.Me()["score"]["xp_points"], xp + 2 * 20);
   EXPECT_EQ(player.Me()["score"]["cards"], 2 * pack["no_of_cards"].get<int>());
   EXPECT_EQ(player.Ask("PUT", "/inventory/v3/user/packs", open)["status"], 400) << "nothing opens twice";
 
@@ -513,6 +514,11 @@ TEST(GameServer, CountsForQuestsBadgesAndLevels) {
   const auto badge = [&] { return player.Ask("PUT", "/achievements/collector/tier/bronze/claim")["status"]; };
   EXPECT_EQ(badge(), 400);
   for (int i = 0; i < 3; ++i) player.BuyRookiePack();
+  EXPECT_EQ(badge(), 400) << "they are still sealed";
+  Json packs;
+  for (const Json& pack : player.Data("GET", "/inventory/v2/user/packs?t=0&l=100"))
+    packs.push_back(pack["pack_id"]);
+  player.Ask("PUT", "/inventory/v3/user/packs", {{"attributes", {{"is_opened", 1}, {"pack_ids", packs}}}});
   EXPECT_EQ(badge(), 200);
   EXPECT_EQ(badge(), 400);
   EXPECT_EQ(player.Me()["badge_count"], 1);

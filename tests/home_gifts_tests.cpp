@@ -3,7 +3,6 @@
 #include "engine/stage.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/scene_controller.h"
-#include "shell/game_manager.h"
 #include "shell/vip_manager.h"
 #include "tests/shopper.h"
 
@@ -75,6 +74,9 @@ TEST(HomeGifts, AreTakenAndThereAgainTheNextDay) {
   phone.Sees("07:59:").Picture("nothing-claimable");
   EXPECT_EQ(he.Coins(), coins + 250);
   EXPECT_GT(he.Cards(), cards);
+  EXPECT_EQ(
+      he.Count("(select times from done where user = u.id and activity = 'pack' and day = now() / 86400)"), 2)
+      << "a pack that is a gift is opened, too";
 
   he.ComeBackAfter(kDay);
   phone.Sees("4 DAYS IN A ROW").Tap("CLAIM").Wait(2);
@@ -185,6 +187,35 @@ TEST(HomeGifts, TheStreakGoesOnWhileTheAppStaysOpen) {
     Clock::Advance(kDay * 1000LL);
   }
   phone.Sees("1 DAY IN A ROW");
+}
+
+TEST(HomeGifts, AreFoundOnceTheLineIsBack) {
+  Recipient he(3);
+  Phone& phone = he.phone;
+  phone.Tap("CLAIM").Wait(2);
+  EndOpening(phone);
+  phone.Tap("STORE").Wait(2);
+  Clock::Advance(kDay * 1000LL);
+  for (const char* call :
+       {"GET /user/v4/user", "GET /inventory/v6/user/rewards", "GET /user/v3/reward-pack", "GET /streaks"})
+    phone.Server().Break(call, Fault::Cut);
+  phone.Tap("HOME").Sees("DEMOPLAYER").Sees("QUESTS").Tap("REWARDS").Wait(5).DoesNotSee("YOUR FREE");
+  phone.Server().Mend();
+  phone.Sees("4 DAYS IN A ROW").Tap("CLAIM").Wait(2);
+  phone.Tap("coins of the day").Wait(1).Tap("free pack").Wait(3);
+  EndOpening(phone);
+  he.HasSettled();
+}
+
+TEST(HomeGifts, TheNewDayWaitsUntilASaleIsOver) {
+  Recipient he(3);
+  Phone& phone = he.phone;
+  phone.Tap("CLAIM").Wait(2);
+  EndOpening(phone);
+  phone.Tap("coins").Tap("$0.99").Tap("BUY").Sees("CANCEL PAYMENT");
+  Clock::Advance(kDay * 1000LL);
+  phone.Wait(3).DoesNotSee("4 DAYS IN A ROW").Tap("CANCEL PAYMENT").Tap("OK").Wait(2);
+  phone.DoesNotSee("4 DAYS IN A ROW").Tap("close").Sees("4 DAYS IN A ROW");
 }
 
 TEST(HomeGifts, GrowWithVIPTime) {

@@ -106,6 +106,25 @@ TEST(HomeTour, BeginsOnceHeIsKnown) {
   phone.Tap("RELOAD").Sees(kWelcome.hint);
 }
 
+// Nobody knows yet whether there are coins. He isn't kept for long, and takes them when they come.
+TEST(HomeTour, WaitsForWhatIsOnItsWay) {
+  for (const bool isLate : {false, true}) {
+    Newcomer he;
+    he.phone.Sees(kWelcome.hint).Server().Break("GET /inventory/v6/user/rewards", Fault::Cut);
+    he.phone.Restart();
+    he.Do(kWelcome);
+    he.Do(kRewards);
+    he.phone.Wait(4).DoesNotSee(kCoins.hint);
+    if (isLate) he.phone.Sees(kPack.hint);
+    he.phone.Server().Mend();
+    he.phone.Sees("250 COINS").Wait(1).Picture(isLate ? "late" : "in-time");
+    he.Do({isLate ? kPack.hint : kCoins.hint, kCoins.control});
+    he.Do(kPack);
+    he.Do(kActivities);
+    he.IsFree();
+  }
+}
+
 TEST(HomeTour, SkippingLeavesOutTheWelcome) {
   Newcomer he;
   he.phone.Tap("SKIP").Tap("NO").Tap("SKIP").Tap("YES");

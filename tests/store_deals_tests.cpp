@@ -70,9 +70,12 @@ TEST(FreeCoins, AreEarnedAndThenClaimed) {
   const Shopper shopper(phone);
   const int coins = shopper.Coins();
   OpenFreeCoins(phone);
-  phone.Wait(1).Picture("free-coins").Tap("CLAIM").Wait(4).Sees("No rewards to claim yet").Tap("OK");
+  phone.Wait(1).Picture("free-coins").Tap("CLAIM").Wait(1);
+  EXPECT_TRUE(phone.IsSeeing("No rewards to claim yet")) << "there is nothing to wait for";
+  phone.Tap("OK");
   phone.Tap("SEE OFFERS").Wait(1).Picture("offer").Tap("CLOSE");
   phone.Tap("SEE OFFERS").Tap("FINISH THE OFFER").Sees("150 coins wait").Tap("OK");
+  phone.Sees("150 COINS").Wait(1).Picture("earned");
   phone.Tap("WATCH A VIDEO")
       .Wait(4)
       .Picture("video")
@@ -83,7 +86,7 @@ TEST(FreeCoins, AreEarnedAndThenClaimed) {
   phone.Tap("CLAIM").Wait(4).Sees("You have 180 coins").Tap("NO");
   EXPECT_EQ(shopper.Coins(), coins);
   phone.Server().BreakOnce("GET /offer-claim", Fault::Lost);
-  phone.Tap("CLAIM").Wait(4).Tap("YES").Tap("RELOAD").Wait(2);
+  phone.Tap("CLAIM").Tap("YES").Tap("RELOAD").Wait(1).Picture("claimed").Sees("0 COINS");
   EXPECT_EQ(shopper.Coins(), coins + 180);
   phone.Tap("WATCH A VIDEO").Wait(8).Tap("OK").Tap("CLAIM").Wait(4).Tap("YES").Wait(2);
   EXPECT_EQ(shopper.Coins(), coins + 210);

@@ -124,6 +124,9 @@ TEST(Store, SellsAPackForMoneyWithItsVIPTime) {
     EXPECT_EQ(shopper.Purchases(), purchases + sold);
     EXPECT_EQ(shopper.UnopenedPacks(), packs + unopened);
   }
+  phone.Tap("Prime Time").ScrollTo("$4.99").Tap("$4.99").Sees("COST : $4.99");
+  phone.Server().Visit([](Database& db) { db.Run("update pack_offer set pack_sold_count = pack_count"); });
+  phone.Tap("PROCEED").Sees("This is sold out").Tap("OK").ScrollTo("SOLD OUT").DoesNotSee("$4.99");
 }
 
 TEST(Store, TellsHowFarTheUserIsWhenAPackFollowsThat) {

@@ -3,8 +3,10 @@
 #include "engine/frames.h"
 #include "engine/stage.h"
 #include "engine/templates.h"
+#include "shell/navigation/back_stop.h"
 #include "shell/navigation/slide.h"
 #include "shell/navigation/ui_manager.h"
+#include "shell/waiting.h"
 
 // Nobody waits for the answer any more.
 static bool IsIdle(const AlertModel& model) {
@@ -63,17 +65,21 @@ bool AlertViewController::IsSaying(const QString& title, const QString& descript
 
 Hold AlertViewController::KeepQuiet() {
   return TakeHold(quiet_, {this, [this](bool isQuiet) {
-                             if (!isQuiet) Frames::Next(this, [this] { EndQuiet(); });
+                             if (!isQuiet) Frames::Next(this, [this] { ShowAgain(); });
                            }});
 }
 
-void AlertViewController::EndQuiet() {
-  ShowAgain();
-  if (quiet_.expired()) std::exchange(onQuietOver_, {})();
+bool AlertViewController::IsAnythingElse() const {
+  if (!quiet_.expired() || GetAlertQueueCount() || LoadingSpinner::IsLoaderIsRunning()) return true;
+  for (int order = int(BackOrder::Lesson); order <= int(BackOrder::PopUp); ++order)
+    if (BackStop::Find(BackOrder(order))) return true;
+  return false;
 }
 
 void AlertViewController::AfterQuiet(const Callback<>& what) {
-  quiet_.expired() ? what() : onQuietOver_.Listen(what);
+  constexpr double kPause = 0.2;
+  if (!IsAnythingElse()) return what();
+  Frames::After(what.Owner(), kPause, [=, this] { AfterQuiet(what); });
 }
 
 void AlertViewController::ShowAgain() {

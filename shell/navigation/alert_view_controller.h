@@ -28,7 +28,8 @@ class AlertViewController : public QObject {
 
   // New ones wait until nobody holds the answer any more: a pack opens.
   Hold KeepQuiet();
-  // For what is no alert and must wait all the same: at once, or when it is over.
+  // For a pop-up that comes by itself: at once, or when nothing else is on the screen or under way, be it a
+  // pack, another pop-up or a sale.
   void AfterQuiet(const Callback<>& what);
 
   // An alert goes down with its scene, unanswered; the next scene shows it again.
@@ -38,12 +39,11 @@ class AlertViewController : public QObject {
 
  private:
   QQuickItem* ChooseCanvas() const;
-  void EndQuiet();
+  bool IsAnythingElse() const;
 
   std::deque<std::shared_ptr<const AlertModel>> alertQueue_;
   QPointer<AlertView> current_;
   std::weak_ptr<void> quiet_;
-  Event<> onQuietOver_;
 };
 
 // A message with an "OK", after which nothing follows.

@@ -117,7 +117,7 @@ void StoreItem::ServerCheckSuccess() {
   const auto ended = [on = shelf, order](bool sold) {
     if (sold)
       on->OnSold(order.offer._id, order.quantity);
-    else if (order.offer.isForCoins)
+    else
       on->Reload();  // others may have been faster
   };
   const auto answered = [on = shelf, order, tell = Callback<bool>(shelf, ended)](bool proceed) {
