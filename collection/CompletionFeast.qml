@@ -18,6 +18,7 @@ CompletionFeast {
     level: view.level
     isReady: view.isReady
     onClosed: view.OnCancelAction()
+    Icon { name: "trophy"; color: Theme.glow; width: 580; height: 580; x: -290; y: -290 }  // seen only when no cards came
     Item {
       id: hand
       Repeater {

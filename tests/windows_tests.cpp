@@ -1,3 +1,4 @@
+#include "collection/completion_feast.h"
 #include "engine/stage.h"
 #include "tests/phone.h"
 
@@ -42,5 +43,8 @@ TEST(Windows, OfAnyShapeLeaveEverythingInReach) {
     look("promo", "REDEEM");
     phone.Back().Tap("SIGN UP");
     look("sign-up", "SIGN UP");
+    phone.Back();
+    CompletionFeast::Open({.group_name = "Court Kings"}, {{.type = "coins", .count = 1500}}, "15/15");
+    look("feast", "OK");
   }
 }

@@ -151,6 +151,7 @@ Item {
               lasting: 1300
               words: gift.modelData.words
               value: feast.isPaid ? gift.modelData.count : 0
+              opacity: feast.isPaid ? 1 : 0
               color: gift.isCoins ? Theme.glow : Theme.ink
             }
           }
