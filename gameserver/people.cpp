@@ -44,8 +44,20 @@ void Populate(Database& db) {
       R"(insert into claimed select u.id, 'module/' || m.value, ?1
          from user u join json_each('[1, 3, 4, 6, 9, 10, 11, 12]') m)",
       {now - 86400});
-  // One badge of his waits to be claimed.
-  db.Run("insert into done values (?, 'pack', ?, 4)", {first, now / 86400 - 1});
+  // He has come for four days, and has badges; a golden one waits to be claimed.
+  db.Run("update user set streak = 4, streak_day = ? where id = ?", {now / day - 1, first});
+  db.Run("insert into claimed select ?, 'streak/' || value, ? from json_each('[1, 2, 3, 4]')",
+         {first, now - day});
+  db.Run(
+      R"(insert into done select ?, key, ?, value from json_each('{"pack": 54, "box": 4,
+           "open_trade_complete": 11, "pack_battle": 23, "contest_free_count": 6, "card_hunter": 12}'))",
+      {first, now / day - 1});
+  db.Run(
+      R"(insert into claimed select ?, value, ? from json_each('["collector/bronze", "collector/silver",
+           "unboxer/bronze", "trader/bronze", "trader/silver", "warrior/bronze", "warrior/silver",
+           "strategist/bronze", "hunter/bronze", "hunter/silver"]'))",
+      {first, now - day});
+  db.Run("update user set badges = 10, trades = 14 where id = ?", {first});
 
   // Everybody has his own share of the designs, and now and then a second copy to trade. None is new.
   db.Run(R"(
@@ -64,6 +76,12 @@ void Populate(Database& db) {
          where group_name = 'Rookies' and album_id = '1'
            and not exists (select 1 from copy c where c.card_meta_id = d.card_meta_id and user = ?1))",
       {first, now - 3600});
+  // His best cards are there to be seen.
+  db.Run(
+      R"(update copy set showcase = 1 where id in (
+           select min(id) from copy join design using (card_meta_id) where user = ?
+           group by card_meta_id order by multiplier desc, power_rank desc limit 12))",
+      {first});
   ServerCall demo{.db = db, .now = now, .user = first};
   for (const char* pack : {"Rookie Pack", "Team Spirit", "Court Kings"})
     AddPack(demo, first, db.Text("select min(_id) from pack_offer where pack_name = ?", {pack}));

@@ -697,19 +697,7 @@ void Propose(ServerCall& call, qint64 player) {
          {"preferred_cards", {swap[isMatch ? "design" : "copy"]}}});
 }
 
-// Now and then somebody comes up to who plays, but not while another one waits for his answer.
-void ProposeTrades(ServerCall& call) {
-  call.db.Run("insert or ignore into proposal values (?, ?)", {call.user, call.now + proposalPause});
-  if (call.db.Run(
-          R"(update proposal set due = ?1 where user = ?2 and due <= ?3 and not exists (select 1 from offer o
-               join trade t on t.id = o.trade where o.user = ?2 and o.status = 'running'
-               and t.type <> 'open' and t.user in collector))",
-          {call.now + proposalPause, call.user, call.now}))
-    Propose(call, call.user);
-}
-
-}  // namespace
-
+// What a collector with a history has traded, and what of it is under way.
 void RememberTrades(ServerCall& call) {
   const auto add = [&](const char* type, const QString& gives, const QString& wants, qint64 time,
                        const char* status, const QVariant& winner = {}) {
@@ -734,8 +722,10 @@ void RememberTrades(ServerCall& call) {
                    {call.user, hours / 5}),
                other = call.db.Row(
                    R"(select c.id, user from copy c join design using (card_meta_id)
-                        where user in collector and multiplier = ? order by (c.id + ?) * 7919 % 1009 limit 1)",
-                   {Number(his, "multiplier"), hours});
+                        where user in collector and multiplier = ?
+                          and card_meta_id not in (select card_meta_id from copy where user = ?)
+                        order by (c.id + ?) * 7919 % 1009 limit 1)",
+                   {Number(his, "multiplier"), call.user, hours});
     const QString partner = Text(other, "user");
     QString gives = '[' + Text(other, "id") + ']', gets = '[' + Text(his, "id") + ']';
     const bool isOver = QString(outcome) == "successful";
@@ -746,12 +736,7 @@ void RememberTrades(ServerCall& call) {
         "insert into offer (trade, user, gives, takes, turn, updated, status) values (?, ?, ?, ?, ?, ?, ?)",
         {id, partner, gets, gives, partner, time, outcome});
   }
-  // Two wait for his answer, and some bid on what he can spare.
-  for (const int minutes : {50, 20}) {
-    ServerCall then = call;
-    then.now -= 60 * minutes;
-    Propose(then, call.user);
-  }
+  // Some bid on what he can spare.
   const Json spare = call.db.Row(
       R"(select max(c.id) as copy from copy c join design d using (card_meta_id)
            where user = ? and locked_under is null and not vault
@@ -759,7 +744,31 @@ void RememberTrades(ServerCall& call) {
       {call.user, cardsToSpare});
   HoldCards(call, QString::number(add("open", '[' + Text(spare, "copy") + ']', "[]",
                                       call.now - 2 * bidderPause - 3600, "running")));
+  // Two wait for his answer.
+  for (const int minutes : {50, 20}) {
+    ServerCall then = call;
+    then.now -= 60 * minutes;
+    Propose(then, call.user);
+  }
 }
+
+// Now and then somebody comes up to who plays, but not while another one waits for his answer.
+void ProposeTrades(ServerCall& call) {
+  const bool isNew =
+      call.db.Run("insert or ignore into proposal values (?, ?)", {call.user, call.now + proposalPause});
+  // Nobody has written down what he traded before he was played.
+  if (isNew && call.db.Number("select trades from user where id = ?", {call.user}) &&
+      !call.db.Number("select count(*) from trade where user = ?", {call.user}))
+    RememberTrades(call);
+  if (call.db.Run(
+          R"(update proposal set due = ?1 where user = ?2 and due <= ?3 and not exists (select 1 from offer o
+               join trade t on t.id = o.trade where o.user = ?2 and o.status = 'running'
+               and t.type <> 'open' and t.user in collector))",
+          {call.now + proposalPause, call.user, call.now}))
+    Propose(call, call.user);
+}
+
+}  // namespace
 
 void LeaveTrades(ServerCall& call, int user) {
   for (const Json& trade : call.db.Rows("select * from trade where status = 'running' and user = ?", {user}))

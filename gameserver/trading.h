@@ -15,8 +15,5 @@ constexpr int thinkingTime = 120, bidderPause = 2 * 3600;
 // due), if no other proposal of theirs waits for his answer.
 constexpr int proposalPause = 1800;
 
-// What a collector with a history has traded, and what of it is under way.
-void RememberTrades(ServerCall& call);
-
 // Ends what a user offers, and what others wait for him to answer.
 void LeaveTrades(ServerCall& call, int user);

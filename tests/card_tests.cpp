@@ -11,6 +11,7 @@ namespace {
 // A rare card of the demo player's, with three copies.
 Card OwnedCard(Phone& phone) {
   phone.Server().Visit([](Database& db) {
+    db.Run("update copy set showcase = 0");
     for (int more = 0; more < 2; ++more)
       db.Run(R"(insert into copy (card_meta_id, user, serial, created, updated)
                 select c.card_meta_id, c.user, c.serial + 50, c.created, c.updated

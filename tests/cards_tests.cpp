@@ -138,6 +138,7 @@ TEST(Cards, TellWhatTheyAreToTheirOwner) {
 // profile.
 TEST(Cards, OneCopyIsKeptAndShown) {
   Phone phone;
+  phone.Server().Visit([](Database& db) { db.Run("update copy set showcase = 0"); });
   phone.PlayAsDemo().Tap("ALBUM").Tap("ALL CARDS").Wait(2).ScrollTo("×2").Wait(1);
   phone.Server().BreakOnce("POST /inventory/v7/user/cards", Fault::Empty);
   phone.Tap("×2").Tap("OK").Wait(1).Tap("×2").Sees("DUPLICATE CARDS").Wait(1);

@@ -19,6 +19,8 @@ void PlayAsOpener(Phone& phone, int packs) {
   phone.PlayAsDemo();
   phone.Server().Visit([=](Database& db) {
     db.Run("delete from claimed where what not like 'streak/%'");
+    db.Run("delete from done where activity <> 'pack'");
+    db.Run("update user set badges = 0");
     db.Run("update done set times = ? where activity = 'pack'", {packs});
   });
 }

@@ -311,6 +311,9 @@ TEST(Trading, CollectorsSayOnceWhatWouldBeFair) {
 
 TEST(Trading, CollectorsComeUpWithTradesOfTheirOwn) {
   GameServer server(InMemory());
+  server.Visit([](Database& db) {  // without her history
+    db.Run("insert into proposal select id, now() + ? from user", {proposalPause});
+  });
   Collector dana(server, "dana");
   dana.PlayAsDemo();
   std::set<std::string> kinds;

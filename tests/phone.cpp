@@ -8,12 +8,13 @@
 #include "engine/web.h"
 #include "gameserver/account.h"
 #include "gameserver/database.h"
+#include "gameserver/trading.h"
 #include "home/on_boarding_view.h"
 
 // No badge waits for anybody: home would announce it over what a test is about.
 static void ClaimEveryBadge(Database& db) {
   const QByteArray claim = R"(
-    insert into claimed select user.id, goal.column1 || '/' || tier.column1, now()
+    insert or ignore into claimed select user.id, goal.column1 || '/' || tier.column1, now()
     from user join (values ('collector'), ('unboxer'), ('trader'), ('warrior'), ('strategist'), ('hunter'),
                            ('auctioneer')) goal
       join (values ('bronze'), ('silver'), ('gold'), ('platinum'), ('diamond')) tier)";
@@ -24,11 +25,16 @@ static void ClaimEveryBadge(Database& db) {
 // No day of a streak waits for anybody either.
 static void ClaimEveryStreak(Database& db) {
   const QByteArray claim = R"(
-    insert into claimed select user.id, 'streak/' || day.column1, now()
+    insert or ignore into claimed select user.id, 'streak/' || day.column1, now()
     from user join (values (1), (2), (3), (4), (5), (6), (7)) day)";
   db.Script(claim + "; update user set streak = 1, streak_day = now() / 86400");
   db.Script("create trigger streaks after insert on user begin " + claim + R"( where user.id = new.id;
     update user set streak = 1, streak_day = now() / 86400 where id = new.id; end)");
+}
+
+// Nobody has traded yet: a test is about the trades that it makes. One of the demo's history takes this back.
+static void ForgetTrades(Database& db) {
+  db.Run("insert into proposal select id, now() + ? from user", {proposalPause});
 }
 
 // What is told once, over whatever the player is about to do. A test of it deletes its mark.
@@ -48,6 +54,7 @@ Phone::Phone(bool start) : hand_(FromTheMorningOn()) {
   server_ = App::MakeServer({}, DRAWN);
   server_->Visit(ClaimEveryBadge);
   server_->Visit(ClaimEveryStreak);
+  server_->Visit(ForgetTrades);
   // The server goes on with an answer that the app no longer waits for.
   hand_.hanging = [this, before = Web::GivenUp()] {
     return qMax(0, server_->Hanging() - (Web::GivenUp() - before));

@@ -1,5 +1,17 @@
 #include "tests/phone.h"
 
+// The collector with a history: each kind of trade is under way or over, with badges and a showcase.
+TEST(Trading, TheDemoHasAHistory) {
+  Phone phone;
+  phone.Server().Visit([](Database& db) { db.Run("delete from proposal"); });
+  phone.PlayAsDemo().Tap("TRADING").Wait(2).Tap("MY TRADES").Wait(2).Picture("active");
+  phone.Sees("ACCEPT").ScrollTo("VIEW ALL OFFERS").Tap("VIEW ALL OFFERS").Wait(2).Picture("offers").Back().Wait(1);
+  phone.Tap("TRADE STATUS").Wait(1).Tap("COMPLETED").Tap("APPLY").Wait(2).Picture("completed");
+  phone.Tap("TRADE STATUS").Wait(1).Tap("DECLINED").Tap("APPLY").Wait(2).Picture("declined");
+  phone.DoesNotSee("You have no declined trades.");
+  phone.Tap("HOME").Tap("profile").Wait(2).Picture("badges").Tap("SHOWCASE").Wait(2).Picture("showcase");
+}
+
 // The rooms of trades and auctions, as a collector walks through them.
 TEST(Trading, IsWalkedThrough) {
   Phone phone;
