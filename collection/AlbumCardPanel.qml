@@ -18,7 +18,7 @@ BigCardView {
   back: back
   mMainRayCaster: finger
   animatorComponent: clips
-  heart: heart
+  heart: heart.badge
 
   component Fact: Row {
     id: fact
@@ -34,10 +34,12 @@ BigCardView {
     property string icon
     property color tone: Theme.gold
     property bool isOn: false
+    property alias badge: badge
     width: 190
     height: 260
     scale: isPressed ? 0.94 : 1
     Rectangle {
+      id: badge
       width: 190; height: 190; radius: 95
       color: action.isOn ? Qt.darker(action.tone, 3.5) : Theme.court
       border { color: action.isOn ? action.tone : Theme.line; width: action.isOn ? 6 : 4 }
@@ -159,6 +161,7 @@ BigCardView {
       Action {
         id: heart
         visible: view.actions & BigCardView.Wish
+        enabled: !view.isWishing
         caption: "WISH"
         icon: view.isWished ? "heart-full" : "heart"
         isOn: view.isWished

@@ -144,7 +144,7 @@ void BigCardView::BookMarkButtonAction() {
   GameManager* game = GameManager::GetInstance();
   const auto show = [](BigCardView* view, bool isWished, bool isAsking) {
     view->_item.wishIt = isWished;
-    view->heart->setEnabled(!isAsking);
+    view->isWishing_ = isAsking;
     emit view->changed();
   };
   show(this, !_item.wishIt, true);

@@ -21,9 +21,10 @@ class BigCardView : public PopUpView {
   PART(CardBackView, back)
   PART(SwipeDirectionHelper, mMainRayCaster)
   PART(Animator, animatorComponent)
-  PART(QQuickItem, heart)                                 // it rests while a wish is on its way
+  PART(QQuickItem, heart)                                 // a wheel turns in it while a wish is on its way
   Q_PROPERTY(int actions MEMBER actions_ NOTIFY changed)  // what is offered, as ActionsOf() says
   Q_PROPERTY(bool isWished READ IsWished NOTIFY changed)
+  Q_PROPERTY(bool isWishing MEMBER isWishing_ NOTIFY changed)
   Q_PROPERTY(bool isKeepSafe MEMBER isKeepSafe_ NOTIFY changed)
   Q_PROPERTY(bool isShowcase MEMBER isShowcase_ NOTIFY changed)
   Q_PROPERTY(bool isFlipped MEMBER isFlipped_ NOTIFY changed)
@@ -86,5 +87,5 @@ class BigCardView : public PopUpView {
   CardUse use_;
   int actions_ = 0;
   bool isTapAllowed_ = false, isFlipped_ = false, isClosing_ = false;
-  bool isKeepSafe_ = false, isShowcase_ = false;
+  bool isWishing_ = false, isKeepSafe_ = false, isShowcase_ = false;
 };

@@ -125,7 +125,11 @@ TEST(FullCard, SaysWhatFailedAndTakesItBack) {
   phone.Server().Break("POST /inventory/user/wishlist", Fault::Hang);
   phone.Tap("WISH").Wait(0.5);
   phone.GetHand().Tap("WISH");
+  phone.Picture("rests").Back().Wait(1).DoesNotSee("BUY PACK");  // he needn't wait for it
   phone.Server().Mend();
+  phone.Wait(1);
+  EXPECT_EQ(told.words, QStringList("+wish"));
+  BigCardView::Open(wanted, {});
   phone.Wait(1).Picture("wished");
   EXPECT_EQ(Sent(phone, "/wishlist/"), 1);
   phone.Tap("BUY PACK").Sees("ROOKIE PACK").Wait(0.5).DoesNotSee("BUY PACK");
