@@ -25,7 +25,7 @@ Ground {
   width: 384
   radius: Theme.radius
   step: 130
-  color: isOpen ? "white" : "#3d3478"
+  color: isOpen ? "#14ffffff" : "#08ffffff"
   from: isOpen ? Qt.lighter(look.upper, 1.15) : "#231d4a"
   to: isOpen ? look.lower : "#141030"
 
