@@ -51,7 +51,7 @@ void BigCardView::GetCopy() {
   const auto show = [this](bool success, const std::vector<Card>& copies, bool timedOut) {
     if (timedOut) return OfferReload(NoAnswer::Disconnected, {this, [this] { GetCopy(); }});
     if (!success) return;
-    if (copies.empty()) return LoseCard();
+    if (copies.empty()) return use_.bottomPanelHide ? SetView() : LoseCard();
     const QStringList ids = _item.card_ids;
     _item = copies.front();
     _item.card_ids = ids;

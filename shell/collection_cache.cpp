@@ -103,10 +103,17 @@ void CollectionCache::GetFriendAlbum(const QString& userId, Callback<const std::
 void CollectionCache::GetCollection(const QString& albumId, Callback<> callback) {
   const auto use = [=, this](Kept kept) {
     lastCollectionApiTimeStamp = kept.timestamp;
+    QHash<QString, int> before;
+    for (const NewGroup& group : allgroups) before[group._id] = group.user_group_count;
     allCollections = std::move(kept.collections);
     allgroups = std::move(kept.groups);
     CountLists();
     OnCounterPercentage();
+    // New lists can be quicker than the new counts.
+    if (std::ranges::any_of(allgroups, [&](const NewGroup& group) {
+          return group.user_group_count > before.value(group._id, group.user_group_count);
+        }))
+      OnAlbumGrew();
     callback();
   };
   const QString path = PathOf(albumId);
