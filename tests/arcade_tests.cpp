@@ -233,6 +233,7 @@ TEST(ShootingGame, TenShotsAndWhatTheyBring) {
   EXPECT_EQ(status()["timer"], 40);
   const Json claimed = ann.Data("PUT", Game(shotGame, game, "claim"));
   EXPECT_EQ(claimed["pack"][0]["cards"].size(), 3u) << "five in a row";
+  expected["xp"] += 20;  // for the pack that was opened
   EXPECT_EQ(Belongings(ann), expected);
   EXPECT_EQ(ann.Data("PUT", Game(shotGame, game, "claim")), claimed) << "told again, not given again";
   EXPECT_EQ(Belongings(ann), expected);
@@ -292,6 +293,7 @@ TEST(MysteryBox, FromFoulToFoulToTheJackpot) {
   for (const auto& [type, count] : won) expected[type] += count;
   const Json claimed = ann.Data("PUT", Game(mystery, game, "claim"));
   EXPECT_EQ(claimed["pack"].empty(), !won["packs"]);
+  expected["xp"] += 20 * won["packs"];  // for those that were opened
   EXPECT_EQ(Belongings(ann), expected);
 
   // The next one costs, and whoever gives up at a foul or comes back too late has lost what he had.
