@@ -74,7 +74,7 @@ QImage Edged(const QImage& image) {
 }
 
 QImage Halved(const QImage& image) {
-  QImage half(image.size() / 2, QImage::Format_RGB32);
+  QImage half(image.width() / 2, image.height() / 2, QImage::Format_RGB32);  // a size would be rounded up
   for (int y = 0; y < half.height(); ++y) {
     const QRgb *upper = Line(image, 2 * y), *lower = Line(image, 2 * y + 1);
     QRgb* to = Line(half, y);
