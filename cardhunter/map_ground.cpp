@@ -4,10 +4,13 @@
 #include <QSGImageNode>
 #include <QSGRectangleNode>
 #include <QSGTextureMaterial>
+#include <QSemaphore>
+#include <QThreadPool>
 #include <QTransform>
 #include <array>
 #include <cmath>
 #include <cstring>
+#include <functional>
 #include <memory>
 
 #include "api/app_config.h"
@@ -180,6 +183,23 @@ std::pair<int, int> Within(const QRectF& lies, const Sight& sight, int width) {
   if (from >= to) return {0, 0};  // they may be too far away for whole numbers
   const int begin = int(std::ceil(from)), end = int(to);
   return begin < end ? std::pair(begin, end) : std::pair(0, 0);
+}
+
+// Several processors share the lines, and the frame waits for all of them.
+void InBands(int lines, const std::function<void(int)>& paint) {
+  static QThreadPool painters;
+  const int bands = qBound(1, QThread::idealThreadCount(), 4);
+  QSemaphore done;
+  const auto paintBand = [=, &paint](int band) {
+    for (int y = band; y < lines; y += bands) paint(y);
+  };
+  for (int band = 1; band < bands; ++band)
+    painters.start([=, &done] {
+      paintBand(band);
+      done.release();
+    });
+  paintBand(0);
+  done.acquire(bands - 1);
 }
 
 // ---- With one
@@ -366,7 +386,8 @@ QSGNode* MapGround::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
   QImage screen((below.size() * dots).toSize(), QImage::Format_RGB32);
   const QTransform look =
       QTransform::fromScale(1 / dots, 1 / dots) * QTransform::fromTranslate(0, top) * toGround;
-  for (int y = 0; y < screen.height(); ++y) {
+  auto* dot = reinterpret_cast<QRgb*>(screen.bits());
+  const auto paint = [&, pitch = screen.bytesPerLine() / 4](int y) {
     const QPointF start = look.map(QPointF(0.5, y + 0.5)),
                   end = look.map(QPointF(screen.width() + 0.5, y + 0.5)),
                   middle(screen.width() / 2.0, y + 0.5);
@@ -374,11 +395,12 @@ QSGNode* MapGround::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
                       look.map(middle + QPointF(0, 1)) - look.map(middle)};
     const auto [from, to] =
         close_.picture.isEmpty() ? std::pair(0, 0) : Within(Lies(close_), sight, screen.width());
-    QRgb* line = Line(screen, y);
+    QRgb* line = dot + y * pitch;
     Paint(line, 0, from, sight, wide_.picture, Lies(wide_));
     if (from < to) Paint(line, from, to, sight, close_.picture, Lies(close_));
     Paint(line, to, screen.width(), sight, wide_.picture, Lies(wide_));
-  }
+  };
+  InBands(screen.height(), paint);
   std::unique_ptr<QSGTexture> painted(window()->createTextureFromImage(screen));
   const bool isFirst = !node->screen;
   if (isFirst) node->screen = window()->createImageNode();
