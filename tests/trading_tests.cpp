@@ -1,3 +1,4 @@
+#include "gameserver/database.h"
 #include "tests/phone.h"
 
 // The collector with a history: each kind of trade is under way or over, with badges and a showcase.

@@ -37,11 +37,10 @@ TradeMatchDetailsViewController {
 
   SubPage {
     visible: view.isCompleted
-    UserPicture { id: face; x: Theme.margin; width: 126; height: 126; }
-    Caption { id: kind; x: 210; fontSize: Theme.note; color: Theme.dim }
-    Caption { id: name; x: 210; y: 46; width: parent.width - x - Theme.margin }
-    Caption { y: 200; width: parent.width; alignment: Qt.AlignHCenter; text: received.count === 1 ? "YOUR NEW CARD" : "YOUR NEW CARDS"; fontSize: Theme.title; color: Theme.glow }
-    TradeCards { id: received; isCentred: true; anchors { fill: parent; topMargin: 360; bottomMargin: 60; leftMargin: Theme.margin; rightMargin: Theme.margin } }
+    NewCards { id: received; head: 120; anchors.fill: parent }
+    UserPicture { id: face; x: Theme.margin; y: 24; width: 126; height: 126 }
+    Caption { id: kind; x: 210; y: 24; fontSize: Theme.note; color: Theme.dim }
+    Caption { id: name; x: 210; y: 70; width: parent.width - x - Theme.margin }
   }
   PointingHand { id: hand }
 }

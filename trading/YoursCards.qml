@@ -5,11 +5,18 @@ import Ui
 TMNewCards {
   id: view
   content: cards
-  Page {
-    id: page
-    title: cards.count > 1 ? "YOUR NEW CARDS" : "YOUR NEW CARD"
-    heading.color: Theme.glow
-    footer: Button { caption: "DONE"; anchors.horizontalCenter: parent.horizontalCenter; isDefault: true; onClicked: view.OnCancelAction() }
+  Scrim { color: Theme.abyss; opacity: 1 }
+  NewCards { id: cards; anchors.fill: parent; foot: 320 }
+  Button {
+    caption: "DONE"
+    width: 700
+    height: 156
+    fontSize: 88
+    anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 120 }
+    isDefault: true
+    visible: opacity > 0
+    opacity: cards.hasLanded ? 1 : 0
+    Behavior on opacity { NumberAnimation { duration: 250 } }
+    onClicked: view.OnCancelAction()
   }
-  TradeCards { id: cards; isCentred: true; anchors { fill: parent; topMargin: page.contentTop; bottomMargin: 250; leftMargin: Theme.margin; rightMargin: Theme.margin } }
 }

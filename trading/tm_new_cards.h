@@ -1,12 +1,12 @@
 #pragma once
 #include "shell/navigation/pop_up_view.h"
-#include "trading/trade_cards.h"
+#include "trading/new_cards.h"
 
 // The cards that a trade has brought.
 class TMNewCards : public PopUpView {
   Q_OBJECT
   QML_ELEMENT
-  PART(TradeCards, content)
+  PART(NewCards, content)
 
  public:
   static void Open(const std::vector<Card>& received);

@@ -4,6 +4,7 @@
 #include "shell/navigation/general_base.h"
 #include "shell/ui/grid_adapter.h"
 #include "shell/ui/pointing_hand.h"
+#include "trading/new_cards.h"
 #include "trading/offer_cell.h"
 #include "trading/trade_actions.h"
 #include "trading/trade_cards.h"
@@ -19,7 +20,7 @@ class TradeMatchDetailsViewController : public GeneralBase, public ISelectCell {
   PART(TableView, offersScrollRef)
   PART(TradeCards, offerCards)  // of the chosen offer
   PART(PointingHand, tutorialHand)
-  PART(TradeCards, newCardContent)
+  PART(NewCards, newCardContent)
   PART(UserPicture, playerProfile)
   PART(Label, tradeType)
   PART(Label, playerName)

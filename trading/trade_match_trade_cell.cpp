@@ -1,8 +1,10 @@
 #include "trading/trade_match_trade_cell.h"
 
+#include "api/me.h"
 #include "shell/chat/chat_controller.h"
 #include "shell/game_manager.h"
 #include "shell/time_left.h"
+#include "trading/all_trades_view.h"
 #include "trading/trade_chat.h"
 
 namespace {

@@ -7,6 +7,7 @@ CardFaceBase {
   id: card
   readonly property real unit: width / 150
   readonly property bool isFront: turn < 0.5
+  readonly property sprite seen: image.sprite.isNull ? drawn : image.sprite  // for a mirror
   image: image
   implicitWidth: 427
   implicitHeight: width * 1.4

@@ -12,20 +12,24 @@ static double Luck(int number) {
 }
 
 void RaysBase::paint(QPainter* painter) {
-  const QPointF middle = boundingRect().center();
-  const double reach = width() / 2;
+  Draw(painter, boundingRect().center(), width() / 2, color_, colors_, count_);
+}
+
+void RaysBase::Draw(QPainter* painter, const QPointF& middle, double reach, const QColor& color,
+                    const QVariantList& colors, int count) {
   const auto light = [&](QColor colour, double strength, double far) {
     colour.setAlphaF(float(strength * colour.alphaF()));
     return Glow::Light(middle, far, colour);
   };
-  painter->fillRect(boundingRect(), light(color_, 0.9, reach));
+  painter->fillRect(QRectF(middle.x() - reach, middle.y() - reach, 2 * reach, 2 * reach),
+                    light(color, 0.9, reach));
   painter->setRenderHint(QPainter::Antialiasing);
   painter->setPen(Qt::NoPen);
-  for (int i = 0; i < count_; ++i) {
-    const QColor colour = colors_.isEmpty() ? color_ : colors_[i % colors_.size()].value<QColor>();
+  for (int i = 0; i < count; ++i) {
+    const QColor colour = colors.isEmpty() ? color : colors[i % colors.size()].value<QColor>();
     const double far = reach * (0.75 + 0.25 * Luck(i + 5));
-    const double angle = 2 * M_PI * (i + 0.5 * Luck(i)) / count_,
-                 half = M_PI / count_ * (0.25 + 0.8 * Luck(i + 40));
+    const double angle = 2 * M_PI * (i + 0.5 * Luck(i)) / count,
+                 half = M_PI / count * (0.25 + 0.8 * Luck(i + 40));
     const auto edge = [&](double at) { return middle + far * 1.5 * QPointF(std::cos(at), std::sin(at)); };
     painter->setBrush(light(colour, 0.42, far));
     for (const double wide : {half, half * 0.75, half * 0.5})

@@ -14,6 +14,9 @@ class RaysBase : public Drawing {
  public:
   explicit RaysBase(QQuickItem* parent = nullptr) : Drawing(parent) { sharpness = 0.5; }
   void paint(QPainter* painter) override;
+  // The same in a drawing of another's.
+  static void Draw(QPainter* painter, const QPointF& middle, double reach, const QColor& color,
+                   const QVariantList& colors, int count);
 
  private:
   QColor color_ = Qt::white;
