@@ -4,6 +4,7 @@
 #include <memory>
 #include <optional>
 
+#include "app/doorbell.h"
 #include "engine/stage.h"
 
 class GameServer;
@@ -37,4 +38,5 @@ class App : public QObject {
   };
   Device device_;
   Stage stage_;
+  Doorbell doorbell_{stage_.Window()};
 };

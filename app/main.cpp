@@ -6,6 +6,7 @@
 
 #include "app/app.h"
 #include "app/tour.h"
+#include "engine/files.h"
 #include "engine/surroundings.h"
 #include "shell/ui/phone_notice.h"
 
@@ -42,6 +43,9 @@ int main(int argc, char** argv) {
   arguments.process(application);
 
   if (arguments.isSet(tour)) return PlayTour(arguments.value(tour));
+
+  if (arguments.isSet(device)) Files::UseDevice(arguments.value(device));
+  if (Doorbell::Ring()) return 0;
 
   std::optional<App> app;
   try {

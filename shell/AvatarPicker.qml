@@ -28,7 +28,7 @@ ProfilePicSelectionController {
       anchors.horizontalCenter: parent.horizontalCenter
       spacing: Theme.gap
       Button { caption: "CANCEL"; kind: Button.Secondary; width: 580; height: 150; onClicked: picker.OnCancelButtonAction() }
-      Button { caption: "SAVE"; width: 580; height: 150; onClicked: picker.OnSaveButtonAction() }
+      Button { isDefault: true; caption: "SAVE"; width: 580; height: 150; onClicked: picker.OnSaveButtonAction() }
     }
   }
 }

@@ -230,6 +230,18 @@ TEST_F(Navigation, GoesBackFromEveryDepth) {
   phone.DoesNotSee("QUIT GAME");
 }
 
+TEST_F(Navigation, TheEnterKeyDoesNotQuit) {
+  phone.Back().Sees("QUIT GAME");
+  // The same question, with an answer that the test can hear.
+  AlertModel question = *Ui()->alertViewController->CurrentAlertView()->Model();
+  std::optional<bool> quits;
+  question.buttonTapped = {qApp, [&](bool isSure) { quits = isSure; }};
+  phone.Back();
+  Ui()->alertViewController->CreateAlert(question);
+  phone.Sees("QUIT GAME").Wait(0.5).Picture("quit").Press(Qt::Key_Return);
+  EXPECT_EQ(quits, false);
+}
+
 TEST_F(Navigation, CountsCoinsInTheTopBar) {
   DataHandler* data = GameManager::GetInstance()->dataHandler;
   TopPanel* bar = SceneHandler::Get()->topPanel;

@@ -1,4 +1,5 @@
 #include <QDirIterator>
+#include <future>
 
 #include "account/launch_screen_page_scroll.h"
 #include "api/app_config.h"
@@ -48,6 +49,18 @@ TEST(Opening, OneAppAtATimeKeepsItsFilesToItself) {
     const QString file = files.next();
     EXPECT_FALSE(QFileInfo(file).permissions() & others) << qPrintable(file);
   }
+}
+
+TEST(Opening, ASecondStartBringsTheOpenWindowForward) {
+  Phone phone;
+  QQuickWindow* window = Stage::Get()->Window();
+  window->showMinimized();
+  auto second = std::async(std::launch::async, [] { return Doorbell::Ring(); });
+  while (second.wait_for(std::chrono::milliseconds(1)) != std::future_status::ready) phone.Wait(0.02);
+  EXPECT_TRUE(second.get());
+  EXPECT_NE(window->visibility(), QWindow::Minimized);
+  phone.Quit();
+  EXPECT_FALSE(Doorbell::Ring()) << "nobody is there";
 }
 
 TEST(Opening, AFingerTurnsTheBanners) {

@@ -51,12 +51,19 @@ AlertView {
     buttons: [
       Button {
         visible: alert.leftButtonText !== ""
-        kind: Button.Secondary
+        kind: alert.isLeftDefault ? Button.Primary : Button.Secondary
+        isDefault: alert.isLeftDefault
         caption: alert.leftButtonText
         width: 560
         onClicked: alert.LeftButtonAction()
       },
-      Button { isDefault: true; caption: alert.rightButtonText; width: 560; onClicked: alert.RightButtonAction() }
+      Button {
+        kind: alert.isLeftDefault ? Button.Secondary : Button.Primary
+        isDefault: !alert.isLeftDefault
+        caption: alert.rightButtonText
+        width: 560
+        onClicked: alert.RightButtonAction()
+      }
     ]
   }
 }

@@ -18,7 +18,8 @@ struct AlertModel {
   QString sign;                  // an icon to show, by name
   bool isTeamSelection = false;  // large letters
   bool isAlignedLeft = false;
-  Hold cover;  // what stands still until it is gone, answered or not
+  bool isLeftDefault = false;  // the enter key leaves everything as it is
+  Hold cover;                  // what stands still until it is gone, answered or not
 };
 
 // For whoever asked, to take it back.

@@ -14,6 +14,7 @@ void AlertView::SetData(std::shared_ptr<const AlertModel> model) {
   descriptionText = model_->description.toUpper();
   isScrolling = model_->description.size() > kLongestPlainText;
   isAlignedLeft = model_->isAlignedLeft;
+  isLeftDefault = model_->isLeftDefault;
   hasLargeText = model_->isTeamSelection;
   hasCoinsImage = model_->isImageRequired;
   sign = model_->sign;

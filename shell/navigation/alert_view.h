@@ -16,6 +16,7 @@ class AlertView : public Node {
   Q_PROPERTY(QString rightButtonText MEMBER rightButtonText NOTIFY filled)
   Q_PROPERTY(bool isScrolling MEMBER isScrolling NOTIFY filled)  // too long to stand still
   Q_PROPERTY(bool isAlignedLeft MEMBER isAlignedLeft NOTIFY filled)
+  Q_PROPERTY(bool isLeftDefault MEMBER isLeftDefault NOTIFY filled)
   Q_PROPERTY(bool hasLargeText MEMBER hasLargeText NOTIFY filled)
   Q_PROPERTY(bool hasCoinsImage MEMBER hasCoinsImage NOTIFY filled)
   Q_PROPERTY(Sprite icon MEMBER icon NOTIFY filled)
@@ -26,6 +27,7 @@ class AlertView : public Node {
 
   QString titleText, descriptionText, leftButtonText, rightButtonText, sign;
   bool isScrolling = false, isAlignedLeft = false, hasLargeText = false, hasCoinsImage = false;
+  bool isLeftDefault = false;
   Sprite icon;
 
   void SetData(std::shared_ptr<const AlertModel> model);

@@ -40,6 +40,7 @@ void AndroidBack::OnBack() {
 }
 
 void AndroidBack::QuitGame() {
-  ConfirmOverScreen("Quit Game", "Do you want to quit the game?", {"CANCEL", "OK"},
-                    {qApp, [] { QCoreApplication::quit(); }});
+  Confirm("Quit Game", "Do you want to quit the game?", {"CANCEL", "OK"},
+          {qApp, [] { QCoreApplication::quit(); }},
+          {.isLeftDefault = true, .cover = UIManager::Instance()->UINatigationController->Cover()});
 }

@@ -1,0 +1,38 @@
+#include "app/doorbell.h"
+
+#include <QLocalSocket>
+#include <QQuickWindow>
+
+#include "engine/files.h"
+
+static constexpr char kToken[] = "XDG_ACTIVATION_TOKEN";
+static QString Door() { return Files::Persistent() + "/door"; }
+
+Doorbell::Doorbell(QQuickWindow* window) {
+  QLocalServer::removeServer(Door());  // of one that has crashed
+  server_.listen(Door());
+  QObject::connect(&server_, &QLocalServer::newConnection, window, [this, window] {
+    QLocalSocket* caller = server_.nextPendingConnection();
+    const auto answer = [caller, window] {
+      if (!caller->canReadLine()) return;
+      // Some desktops let a window come forward only for who has just been clicked.
+      if (const QByteArray token = caller->readLine().trimmed(); !token.isEmpty()) qputenv(kToken, token);
+      window->setWindowStates(window->windowStates() & ~Qt::WindowMinimized);
+      window->raise();
+      window->requestActivate();
+      caller->write("\n");
+    };
+    QObject::connect(caller, &QLocalSocket::readyRead, window, answer);
+    QObject::connect(caller, &QLocalSocket::disconnected, caller, &QObject::deleteLater);
+    answer();
+  });
+}
+
+bool Doorbell::Ring() {
+  constexpr int kPatience = 5000;
+  QLocalSocket door;
+  door.connectToServer(Door());
+  if (!door.waitForConnected(kPatience)) return false;
+  door.write(qgetenv(kToken) + '\n');
+  return door.waitForReadyRead(kPatience);
+}
