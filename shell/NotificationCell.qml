@@ -3,40 +3,35 @@ import Engine
 import Shell
 import Ui
 
+// A ticket to where it leads. It is torn when he has been there.
 NotificationCellView {
   id: cell
   descriptionText: description
-  sentTimeText: sentTime
-  implicitHeight: 216
+  implicitHeight: 260
 
   Tappable {
     id: surface
-    anchors { fill: parent; leftMargin: 24; rightMargin: 24; bottomMargin: 20 }
+    anchors { fill: parent; leftMargin: 16; rightMargin: 12 }
     sound: "generic_tab_2"
+    scale: isPressed ? 0.97 : 1
     onClicked: cell.OnButtonAction()
-    Panel {
+    Ticket {
       anchors.fill: parent
-      radius: 28
-      color: surface.isPressed ? Theme.raised : Theme.night
+      color: cell.colour
+      icon: cell.isChat ? "chat" : "bell"
+      time: cell.sentTime
+      torn: cell.isRead ? 1 : 0
+      Behavior on torn { enabled: cell.isTapped; NumberAnimation { duration: 250; easing.type: Easing.OutBack } }
     }
-    Item {
-      anchors { fill: parent; margins: 28 }
+    Label {
+      id: description
+      x: 278
+      width: parent.width - x - 50; height: parent.height
+      alignment: Qt.AlignVCenter
+      fontSize: 51
+      wrap: true
+      maximumLineCount: 3
       opacity: cell.isRead ? 2 / 3 : 1
-      Icon {
-        id: kind
-        name: cell.isChat ? "chat" : "bell"
-        color: cell.isRead ? Theme.dim : Theme.gold
-        width: 76; height: 76
-        anchors.verticalCenter: parent.verticalCenter
-      }
-      Label {
-        id: description
-        anchors { left: kind.right; leftMargin: 28; right: sentTime.left; rightMargin: 20; verticalCenter: parent.verticalCenter }
-        fontSize: 38
-        wrap: true
-        maximumLineCount: 3
-      }
-      Label { id: sentTime; anchors.right: parent.right; color: Theme.dim; fontSize: 32 }
     }
   }
 }

@@ -6,13 +6,14 @@ NotificationTableView {
   table: list
   noDataObject: nothing
 
-  Caption { id: heading; x: Theme.margin; y: Theme.margin; text: "NOTIFICATIONS" }
+  Writers { anchors.fill: parent }
+  Caption { x: 34; y: 36; text: "NOTIFICATIONS"; fontSize: Theme.title }
   TableView {
     id: list
-    anchors { fill: parent; topMargin: heading.y + heading.height + Theme.gap }
+    anchors { fill: parent; topMargin: 176 }
     clip: true
     cell: "Prefabs/Common/NotificationCell"
-    cellHeight: 216
+    cellHeight: 260
   }
   EmptyNote { id: nothing; width: parent.width - 2 * Theme.margin; text: "Nothing new on your court" }
 }

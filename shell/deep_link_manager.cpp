@@ -134,6 +134,11 @@ QVariant ContentOf(const Others& payload, Content content) {
 
 }  // namespace
 
+SceneType DeepLinkManager::SceneOf(const Others& payload) {
+  const auto route = Routes().constFind(payload.t);
+  return route == Routes().constEnd() ? SceneType::None : route->scene;
+}
+
 bool DeepLinkManager::IsForStart(const QString& data) {
   const auto payload = FromJson<Others>(data.toUtf8());
   if (!payload) return false;

@@ -19,6 +19,8 @@ class DeepLinkManager : public QObject {
   void LoadPayLoadData(const QString& data, Callback<Outcome> done = {}, bool isTapped = true);
   void SwitchScreen(const Others& payload, Callback<Outcome> done = {}, bool isTapped = true);
 
+  // The scene that it names; none for one that names no screen.
+  static SceneType SceneOf(const Others& payload);
   // Whether start-up goes straight to such a payload, instead of home.
   static bool IsForStart(const QString& data);
 

@@ -51,10 +51,10 @@ void NotificationTableView::Open(const Notification& notification) {
 }
 
 void NotificationCellView::LoadView(const Notification& notification, Callback<const Notification&> onTap) {
+  if (notification.id != notification_.id) isTapped_ = false;
   notification_ = notification;
   onTap_ = std::move(onTap);
   descriptionText->SetText(Markup::Escape(notification.message));
-  sentTimeText->SetText(SentTime(notification.sent_time));
   emit changed();
 }
 
@@ -65,4 +65,26 @@ QString NotificationCellView::SentTime(int sentTime) {
   return QString::asprintf("%02d:%02d", hour ? hour : 12, sent.time().minute());
 }
 
-void NotificationCellView::OnButtonAction() { onTap_(notification_); }
+QColor NotificationCellView::Colour() const {
+  switch (DeepLinkManager::SceneOf(notification_.others)) {
+    case SceneType::TradeScene:
+    case SceneType::AlbumScene:
+      return "#2f6fe0";
+    case SceneType::AuctionScene:
+    case SceneType::PackwarScene:
+      return "#c62f45";
+    case SceneType::SocialScene:
+      return IsChat() ? "#1f9a68" : "#7a45dc";
+    case SceneType::ContestScene:
+    case SceneType::StoreScene:
+      return "#c8640c";
+    default:
+      return "#4a5a92";
+  }
+}
+
+void NotificationCellView::OnButtonAction() {
+  isTapped_ = true;
+  emit changed();
+  onTap_(notification_);
+}

@@ -10,13 +10,17 @@ class NotificationCellView : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT
   PART(Label, descriptionText)
-  PART(Label, sentTimeText)
+  Q_PROPERTY(QString sentTime READ SentTime NOTIFY changed)
+  Q_PROPERTY(QColor colour READ Colour NOTIFY changed)  // of the place to which it leads
   Q_PROPERTY(bool isRead READ IsRead NOTIFY changed)
   Q_PROPERTY(bool isChat READ IsChat NOTIFY changed)
+  Q_PROPERTY(bool isTapped MEMBER isTapped_ NOTIFY changed)  // he sees it being torn
 
  public:
   void LoadView(const Notification& notification, Callback<const Notification&> onTap);
   Q_INVOKABLE void OnButtonAction();
+  QString SentTime() const { return SentTime(notification_.sent_time); }
+  QColor Colour() const;
   bool IsRead() const { return notification_.IsRead(); }
   bool IsChat() const { return notification_.others.t == QLatin1String("chat_message"); }
 
@@ -27,6 +31,7 @@ class NotificationCellView : public TableViewCell {
   void changed();
 
  private:
+  bool isTapped_ = false;
   Notification notification_;
   Callback<const Notification&> onTap_;
 };
