@@ -11,7 +11,6 @@ LoginScreen {
   passwordInputField: password
   nickNameInputField: nickNameStep.nickName
   referralCodeInputField: nickNameStep.referralCode
-  warningText: page.message
   profileImage: nickNameStep.profileImage
 
   Page {
@@ -27,6 +26,7 @@ LoginScreen {
       spacing: 44
       InputField { id: email; width: parent.width; placeholder: "E-mail" }
       InputField { id: password; visible: !screen.isPasswordForgotten; width: parent.width; placeholder: "Password"; isMasked: true }
+      WarningLine { text: screen.warning }
       Button {
         isDefault: true
         caption: screen.isPasswordForgotten ? "SEND" : "LOGIN"
@@ -47,6 +47,7 @@ LoginScreen {
       visible: false
       width: parent.width
       isAvatarAsked: screen.isAvatarAsked
+      warning: screen.warning
       onAvatarTapped: screen.ProfileImageButtonAction()
       onSaved: screen.SaveButtonAction()
     }

@@ -8,6 +8,7 @@ Column {
   property alias profileImage: face
   property alias nickName: nickName
   property alias referralCode: referralCode
+  property alias warning: warning.text
   property bool isAvatarAsked: false
   signal avatarTapped()
   signal saved()
@@ -42,5 +43,6 @@ Column {
   }
   InputField { id: nickName; width: parent.width; placeholder: "Nickname"; characterLimit: 30 }
   InputField { id: referralCode; width: parent.width; placeholder: "Referral code (if you have one)" }
+  WarningLine { id: warning }
   Button { isDefault: true; caption: "SAVE"; width: parent.width; height: 150; onClicked: step.saved() }
 }

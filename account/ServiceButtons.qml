@@ -5,10 +5,11 @@ import Ui
 Column {
   id: services
   property alias appleButton: apple
+  readonly property real buttonWidth: apple.visible ? 461 : 706
   signal facebookChosen()
   signal googleChosen()
   signal appleChosen()
-  spacing: 34
+  spacing: 20
 
   Caption {
     anchors.horizontalCenter: parent.horizontalCenter
@@ -17,10 +18,10 @@ Column {
     color: Theme.dim
   }
   Row {
-    spacing: 30
+    spacing: 32
     anchors.horizontalCenter: parent.horizontalCenter
-    Button { caption: "FACEBOOK"; kind: Button.Secondary; width: 440; onClicked: services.facebookChosen() }
-    Button { caption: "GOOGLE"; kind: Button.Secondary; width: 440; onClicked: services.googleChosen() }
-    Button { id: apple; caption: "APPLE"; kind: Button.Secondary; width: 440; onClicked: services.appleChosen() }
+    Button { caption: "FACEBOOK"; kind: Button.Secondary; width: services.buttonWidth; onClicked: services.facebookChosen() }
+    Button { caption: "GOOGLE"; kind: Button.Secondary; width: services.buttonWidth; onClicked: services.googleChosen() }
+    Button { id: apple; caption: "APPLE"; kind: Button.Secondary; width: services.buttonWidth; onClicked: services.appleChosen() }
   }
 }

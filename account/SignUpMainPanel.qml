@@ -1,12 +1,16 @@
+pragma ComponentBehavior: Bound
 import QtQuick
 import Account
+import Engine
 import Ui
 
+// A place in the players' room is free. Who writes his name gets it on the shirt, and each field that is right switches
+// on a lamp.
 SignUpScreen {
   id: screen
   anchors.fill: parent
   appleButtonObject: services.appleButton
-  go_NickNamePanel: nickNameStep
+  go_NickNamePanel: namePage
   firstNameInputField: firstName
   lastNameInputField: lastName
   emailInputField: email
@@ -14,52 +18,150 @@ SignUpScreen {
   confirmPasswordInputField: confirmPassword
   nickNameInputField: nickNameStep.nickName
   referralCodeInputField: nickNameStep.referralCode
-  warningText: page.message
   profileImage: nickNameStep.profileImage
 
+  // A field that is right catches the light.
+  component Field: InputField {
+    id: field
+    property bool isRight
+    Rectangle {
+      visible: field.isRight
+      anchors.fill: parent
+      radius: 28
+      color: "#1cffb050"
+      border { color: "#b0ffd9a0"; width: field.isFocused ? 0 : 4 }
+    }
+  }
+  component Neighbour: CardFace {
+    property real across  // from the middle of what is seen of his place
+    property real up
+    property int side: 1
+    enabled: false
+    x: room.width / 2 + side * (room.beside + across) * room.large - width / 2
+    y: room.foot - up * room.large - height / 2
+  }
+
+  LockerRoom {
+    id: room
+    readonly property bool isLow: height < 2500
+    readonly property real lit: (screen.lamps[0] + screen.lamps[1] + screen.lamps[2] + screen.lamps[3] + screen.lamps[4]) / 5
+    readonly property real large: Math.min(1, (form.y - 210) / 1128)
+    readonly property real foot: form.y - 40 - 84 * large
+    readonly property real place: 676 * large
+    readonly property real beside: (378 + Math.min(1054, width / 2 / large)) / 2
+    visible: !namePage.visible
+    anchors.fill: parent
+    onLitChanged: swing.restart()
+    unit: large
+    bench: foot
+
+    MouseArea { anchors.fill: parent; onWheel: wheel => wheel.accepted = true }
+    Neighbour { sample: 2; width: 262 * room.large; side: -1; across: 44; up: 696; rotation: -4 }
+    Neighbour { sample: 1; width: 262 * room.large; across: 44; up: 696; rotation: 5 }
+    Neighbour { sample: 4; width: 352 * room.large; side: -1; across: -15; up: 240; rotation: 4 }
+    Neighbour { sample: 0; width: 352 * room.large; across: -15; up: 240; rotation: -5 }
+    Shirt {
+      width: 580 * room.large; height: 900 * room.large
+      x: (room.width - width) / 2
+      y: room.foot - 910 * room.large
+      team: screen.team
+      name: lastName.text.trim() || firstName.text.trim()
+      number: "26"
+      transformOrigin: Item.Top
+      SequentialAnimation on rotation {
+        id: swing
+        running: false
+        NumberAnimation { to: 2.5; duration: 120; easing.type: Easing.OutSine }
+        NumberAnimation { to: -1.5; duration: 200; easing.type: Easing.InOutSine }
+        NumberAnimation { to: 0; duration: 200; easing.type: Easing.InOutSine }
+      }
+    }
+    // It is dark in his place until he is there.
+    Rectangle {
+      width: room.place; height: 1004 * room.large
+      x: (room.width - width) / 2
+      y: room.foot - height
+      color: "#0b1020"
+      opacity: 0.5 * (1 - room.lit)
+      visible: opacity > 0
+      Behavior on opacity { NumberAnimation { duration: 250 } }
+    }
+    Repeater {
+      model: 5
+      Lamp {
+        required property int index
+        width: 300 * room.large; height: width
+        x: (room.width - room.place) / 2 + room.place * (index + 0.5) / 5 - width / 2
+        y: room.foot - 896 * room.large - height / 2
+        light: screen.lamps[index] ? 1 : 0
+        Behavior on light { NumberAnimation { duration: 250 } }
+      }
+    }
+    Rectangle {
+      width: room.place; height: 108 * room.large
+      x: (room.width - width) / 2
+      y: room.foot - 1044 * room.large
+      color: "#141a36"
+      border { color: "#5a6bb5"; width: 4 }
+      Caption {
+        anchors { fill: parent; leftMargin: 24; rightMargin: 24 }
+        text: (firstName.text + " " + lastName.text).trim() || "YOUR PLACE"
+        upperCase: true
+        bestFit: true
+        alignment: Qt.AlignCenter
+        fontSize: 74 * room.large
+      }
+    }
+    IconButton { icon: "back"; x: 14; y: 40; onClicked: screen.CancelButtonAction() }
+    Caption { x: 150; y: 44; text: "SIGN UP"; fontSize: Theme.title }
+
+    Column {
+      id: form
+      readonly property real gap: room.isLow ? 24 : 32
+      readonly property real half: (width - gap) / 2
+      anchors { left: parent.left; right: parent.right; bottom: parent.bottom; leftMargin: Theme.margin; rightMargin: Theme.margin; bottomMargin: room.isLow ? 16 : 90 }
+      spacing: 12
+      Flow {
+        width: parent.width
+        spacing: form.gap
+        Field { id: firstName; width: form.half; placeholder: "First name"; isRight: screen.lamps[0] }
+        Field { id: lastName; width: form.half; placeholder: "Last name"; isRight: screen.lamps[1] }
+        Field { id: email; width: form.width; placeholder: "E-mail"; isRight: screen.lamps[2] }
+        Field { id: password; width: room.isLow ? form.half : form.width; placeholder: "Password"; isMasked: true; isRight: screen.lamps[3] }
+        Field { id: confirmPassword; width: password.width; placeholder: "Password once more"; isMasked: true; isRight: screen.lamps[4] }
+      }
+      WarningLine { height: 44; text: screen.warning }
+      Button { isDefault: true; caption: "SIGN UP"; width: parent.width; height: 160; fontSize: 84; onClicked: screen.SignUpButtonAction() }
+      Item { width: 1; height: room.isLow ? 1 : 24 }
+      ServiceButtons {
+        id: services
+        anchors.horizontalCenter: parent.horizontalCenter
+        onFacebookChosen: screen.OnFBLogin()
+        onGoogleChosen: screen.OnGPlusLogin()
+        onAppleChosen: screen.OnAppleLogin()
+      }
+      Button {
+        anchors.horizontalCenter: parent.horizontalCenter
+        kind: Button.Quiet
+        caption: "I HAVE AN ACCOUNT"
+        onClicked: screen.ExistingUserButtonAction()
+      }
+    }
+  }
+
   Page {
-    id: page
-    title: nickNameStep.visible ? "YOUR NAME" : "SIGN UP"
+    id: namePage
+    visible: false
+    title: "YOUR NAME"
     hasBack: true
     onBack: screen.CancelButtonAction()
-
-    CardFan { visible: !nickNameStep.visible; first: 5; anchors.horizontalCenter: parent.horizontalCenter }
-    Column {
-      visible: !nickNameStep.visible
-      width: parent.width
-      spacing: 36
-      Row {
-        spacing: 36
-        InputField { id: firstName; width: page.width / 2 - Theme.margin - 18; placeholder: "First name" }
-        InputField { id: lastName; width: firstName.width; placeholder: "Last name" }
-      }
-      InputField { id: email; width: parent.width; placeholder: "E-mail" }
-      InputField { id: password; width: parent.width; placeholder: "Password"; isMasked: true }
-      InputField { id: confirmPassword; width: parent.width; placeholder: "Password once more"; isMasked: true }
-      Button { isDefault: true; caption: "SIGN UP"; width: parent.width; height: 150; onClicked: screen.SignUpButtonAction() }
-    }
     NickNameStep {
       id: nickNameStep
-      visible: false
       width: parent.width
       isAvatarAsked: screen.isAvatarAsked
+      warning: screen.warning
       onAvatarTapped: screen.ProfileImageButtonAction()
       onSaved: screen.SaveButtonAction()
-    }
-    ServiceButtons {
-      id: services
-      visible: !nickNameStep.visible
-      anchors.horizontalCenter: parent.horizontalCenter
-      onFacebookChosen: screen.OnFBLogin()
-      onGoogleChosen: screen.OnGPlusLogin()
-      onAppleChosen: screen.OnAppleLogin()
-    }
-    Button {
-      visible: services.visible
-      anchors.horizontalCenter: parent.horizontalCenter
-      kind: Button.Quiet
-      caption: "I HAVE AN ACCOUNT"
-      onClicked: screen.ExistingUserButtonAction()
     }
   }
 }

@@ -1,5 +1,6 @@
 #include "account/selection_panel.h"
 
+#include "api/api_handler.h"
 #include "api/app_config.h"
 #include "api/file_encryptor.h"
 #include "engine/preferences.h"

@@ -32,8 +32,8 @@ void SignInPanel::OnFirstActive() {
 QString SignInPanel::Email() const { return emailInputField->Text().trimmed(); }
 
 void SignInPanel::Warn(const QString& text) {
-  warningText->SetText(text);
-  warningText->SetActive(!text.isEmpty());
+  warning_ = text;
+  emit warned();
 }
 
 bool SignInPanel::IsValidEmail(const QString& text) {

@@ -5,7 +5,6 @@
 #include "api/models/sign_in.h"
 #include "api/models/user.h"
 #include "engine/input_field.h"
-#include "engine/label.h"
 #include "engine/picture.h"
 
 // What the login and the sign-up panel have in common: signing in with other services, and the step in which
@@ -20,8 +19,8 @@ class SignInPanel : public BaseView, public BackStop {
   PART(InputField, passwordInputField)
   PART(InputField, nickNameInputField)
   PART(InputField, referralCodeInputField)
-  PART(Label, warningText)
   PART(Picture, profileImage)
+  Q_PROPERTY(QString warning MEMBER warning_ NOTIFY warned)
   Q_PROPERTY(bool isAvatarAsked MEMBER isAvatarAsked NOTIFY avatarAsked)  // the template points at the avatar
 
  public:
@@ -40,6 +39,7 @@ class SignInPanel : public BaseView, public BackStop {
   static bool IsValidEmail(const QString& text);
 
  signals:
+  void warned();
   void avatarAsked();
 
  protected:
@@ -79,5 +79,6 @@ class SignInPanel : public BaseView, public BackStop {
 
  private:
   void Join(const QString& guest, const TokenModel& session, Callback<UserDetailsResponseModel&> callback);
+  QString warning_;
   bool isAvatarAsked = false;
 };

@@ -2,6 +2,7 @@
 
 #include <QRegularExpression>
 
+#include "api/me.h"
 #include "shell/analytics_manager.h"
 #include "shell/game_manager.h"
 #include "shell/identity.h"
@@ -13,6 +14,7 @@ void SignUpScreen::OnCreated() {
   SignInPanel::OnCreated();
   for (InputField* field : findChildren<InputField*>()) {
     connect(field, &InputField::textChanged, this, &SignUpScreen::CheckAsTyped);
+    connect(field, &InputField::textChanged, this, &SignUpScreen::SwitchLamps);
     connect(field, &InputField::focusChanged, this, &SignUpScreen::CheckAsTyped);
   }
 }
@@ -38,6 +40,16 @@ void SignUpScreen::CheckAsTyped() {
   else if (!passwordInputField->hasActiveFocus() && !password.isEmpty())
     Warn(ValidatePassword(password));
 }
+
+void SignUpScreen::SwitchLamps() {
+  const QString password = passwordInputField->Text();
+  const bool isPassword = ValidatePassword(password).isEmpty();
+  lamps_ = {!firstNameInputField->Text().isEmpty(), !lastNameInputField->Text().isEmpty(),
+            IsValidEmail(Email()), isPassword, isPassword && confirmPasswordInputField->Text() == password};
+  emit lampsChanged();
+}
+
+int SignUpScreen::Team() { return Me().team_id.toInt(); }
 
 QString SignUpScreen::FindMistake() const {
   const QString password = passwordInputField->Text(), confirmed = confirmPasswordInputField->Text();

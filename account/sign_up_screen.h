@@ -8,6 +8,8 @@ class SignUpScreen : public SignInPanel {
   PART(InputField, firstNameInputField)
   PART(InputField, lastNameInputField)
   PART(InputField, confirmPasswordInputField)
+  Q_PROPERTY(QList<bool> lamps MEMBER lamps_ NOTIFY lampsChanged)  // one a field, lit when it is right
+  Q_PROPERTY(int team READ Team CONSTANT)
 
  public:
   Q_INVOKABLE void SignUpButtonAction();
@@ -18,9 +20,14 @@ class SignUpScreen : public SignInPanel {
   // What is wrong with a password; empty when nothing is.
   static QString ValidatePassword(const QString& password);
 
+  static int Team();
+
   void OnServiceAnswered(ESocialNetworkType type, const SocialUser& user) override {
     SocialNetworkingSingUp(type, user);
   }
+
+ signals:
+  void lampsChanged();
 
  protected:
   void OnCreated() override;
@@ -29,7 +36,10 @@ class SignUpScreen : public SignInPanel {
  private:
   // What can be said while the user is still filling in the form.
   void CheckAsTyped();
+  void SwitchLamps();
   QString FindMistake() const;
   void SocialNetworkingSingUp(ESocialNetworkType type, const SocialUser& user);
   void OnSignedUp();
+
+  QList<bool> lamps_ = QList<bool>(5);
 };

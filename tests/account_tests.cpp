@@ -46,7 +46,7 @@ void FillSignUpForm(Phone& phone) {
 
 void TakeNameAndFace(Phone& phone, const char* name) {
   phone.Type("Nickname", name).Tap("CHOOSE").Wait(2);
-  phone.Tap("avatar_3.png").Picture("faces").Tap("SAVE").Wait(1).Tap("SAVE");
+  phone.Tap("avatar_3.png").Picture("faces").Press(Qt::Key_Return).Wait(1).Tap("SAVE");
 }
 
 }  // namespace
@@ -196,6 +196,33 @@ TEST(Account, AGuestBecomesAMemberAndFindsHisThingsOnAnotherDevice) {
   EXPECT_EQ(Me().user_id, guest);
   EXPECT_EQ(Me().source, "Email");
   phone.Restart().Sees("HOME");
+}
+
+TEST(Account, EachFieldThatIsRightSwitchesOnItsLamp) {
+  Phone phone;
+  AskToSignUp(phone);
+  const struct {
+    const char *field, *text, *lamps;
+  } steps[] = {{"Last name", "Featherstonehaugh-Webb", "01000"},
+               {"E-mail", "joan@example", "01000"},
+               {"First name", "Joan", "11000"},
+               {"Password once more", "secret7", "11000"},
+               {"Password", "secret7", "11011"},
+               {"E-mail", "joan@example.com", "11111"},
+               {"Password", "no", "11100"}};
+  for (const auto& [field, text, lamps] : steps) {
+    phone.Type(field, text);
+    QString lit;
+    for (const bool lamp :
+         FindBelow<SignUpScreen>(Stage::Get()->Canvas())->property("lamps").value<QList<bool>>())
+      lit += lamp ? '1' : '0';
+    EXPECT_EQ(lit, lamps) << field << ' ' << text;
+    phone.Wait(0.5).Picture(lit);
+  }
+  phone.Tap("SIGN UP").Sees("5 to 20 characters").Sees("JOAN FEATHERSTONEHAUGH-WEBB").Picture("warned");
+  Stage::Get()->Window()->resize(540, 700);
+  phone.Wait(0.5).Picture("low");
+  EXPECT_TRUE(phone.GetHand().CanTap("I HAVE AN ACCOUNT"));
 }
 
 TEST(Account, TwoPlayOnDevicesOfTheirOwn) {
