@@ -7,13 +7,13 @@
 #include "api/settings.h"
 #include "engine/files.h"
 #include "engine/scenes.h"
-#include "engine/templates.h"
 #include "gameserver/game_server.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/register_scenes.h"
 #include "shell/navigation/scene_type.h"
 #include "shell/purchase/purchase.h"
 #include "shell/ui/phone_notice.h"
+#include "shell/ui/stands.h"
 
 App::Device::Device(const Options& options) {
   if (!options.device.isEmpty()) Files::UseDevice(options.device);
@@ -56,7 +56,7 @@ std::unique_ptr<GameServer> App::MakeServer(const QString& folder, const QString
 }
 
 App::App(const Options& options) : device_(options), stage_(options.window) {
-  stage_.SetBackdrop(Templates::Create("Backdrop", stage_.Window()->contentItem()));
+  stage_.SetBackdrop(new Stands(stage_.Window()->contentItem()));
   new Scenes(this);
   RegisterScenes();
   new GameManager(this);

@@ -15,8 +15,6 @@ Item {
   readonly property real day: light.day
   readonly property real quarter: 1806  // of the way round, in units of the canvas
 
-  function luck(a: real, b: real): real { const x = Math.sin(a * 127.1 + b * 311.7) * 43758.5453; return x - Math.floor(x); }
-
   // What lies in it comes again with each quarter, so it is there twice.
   component Round: Item {
     visible: opacity > 0
@@ -41,15 +39,8 @@ Item {
   Round {
     opacity: light.stars
     Repeater {
-      model: 220
-      Rectangle {
-        required property int index
-        readonly property int star: index % 110
-        x: sky.quarter * (sky.luck(star, 1) + (index > star ? 1 : 0))
-        y: -300 - 900 * sky.luck(star, 2)
-        width: star % 6 ? 5 : 8; height: width; radius: width / 2
-        opacity: 0.2 + 0.6 * sky.luck(star, 3)
-      }
+      model: 2
+      Picture { required property int index; x: index * sky.quarter; y: -1200; sprite: MapArt.stars }
     }
   }
   Item {

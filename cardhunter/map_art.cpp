@@ -132,6 +132,18 @@ Sprite MapArt::Clouds() {
   return clouds;
 }
 
+Sprite MapArt::Stars() {
+  static const Sprite stars = Draw(kQuarter, 900, [](QPainter& painter) {
+    Dice dice(5);
+    for (int star = 0; star < 110; ++star) {
+      painter.setBrush(QColor(255, 255, 255, dice.Between(50, 200)));
+      const double radius = star % 6 ? 2.5 : 4;
+      painter.drawEllipse(QPointF(dice.Between(4, kQuarter - 4), dice.Between(4, 896)), radius, radius);
+    }
+  });
+  return stars;
+}
+
 Sprite MapArt::FarCard() {
   static const Sprite card = DrawCard("#5d7bb0", "#2b4a78", "#142646", "#8fa8d8");
   return card;

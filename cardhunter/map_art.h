@@ -19,6 +19,7 @@ class MapArt : public QObject {
   Q_PROPERTY(Sprite towers READ Towers CONSTANT)
   Q_PROPERTY(Sprite windows READ Windows CONSTANT)  // of the towers, lit
   Q_PROPERTY(Sprite clouds READ Clouds CONSTANT)
+  Q_PROPERTY(Sprite stars READ Stars CONSTANT)
 
  private:
   static Sprite FarCard();
@@ -31,4 +32,5 @@ class MapArt : public QObject {
   static Sprite Towers();
   static Sprite Windows();
   static Sprite Clouds();
+  static Sprite Stars();
 };
