@@ -1,22 +1,33 @@
+pragma ComponentBehavior: Bound
 import QtQuick
 import Ui
 
-// The league's name, and what it is about.
+// The game's name, and what it is about.
 Column {
+  id: mark
   property string slogan
   property real size: 560
   spacing: size * 0.02
+
+  component Line: Rectangle {
+    anchors.verticalCenter: parent.verticalCenter
+    width: mark.size * 0.34; height: Math.max(6, mark.size * 0.02)
+    radius: height / 2
+    color: Theme.gold
+  }
+
   Caption {
     anchors.horizontalCenter: parent.horizontalCenter
     fontSize: parent.size
     lineHeight: 0.8
     text: "ZKL"
   }
-  Rectangle {
+  Row {
     anchors.horizontalCenter: parent.horizontalCenter
-    width: parent.size * 1.2; height: Math.max(8, parent.size * 0.022)
-    radius: height / 2
-    color: Theme.gold
+    spacing: parent.size * 0.06
+    Line {}
+    Caption { text: "TOLM"; fontSize: mark.size * 0.24; lineHeight: 0.9; color: Theme.gold }
+    Line {}
   }
   Caption {
     visible: text !== ""

@@ -28,7 +28,7 @@ int main(int argc, char** argv) {
   SettleSurroundings();
   QGuiApplication application(argc, argv);
   QGuiApplication::setApplicationName(QStringLiteral("zkl"));
-  QGuiApplication::setApplicationDisplayName(QStringLiteral("ZKL"));
+  QGuiApplication::setApplicationDisplayName(QStringLiteral("ZKL Tolm"));
   QGuiApplication::setApplicationVersion(QStringLiteral(APP_VERSION));
 
   QCommandLineParser arguments;

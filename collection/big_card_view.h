@@ -59,7 +59,7 @@ class BigCardView : public PopUpView {
   Q_INVOKABLE void CardSlideDownAnimationCompleted();
 
   bool IsWished() const { return _item.wishIt; }
-  bool IsMissing() const { return !_item.haveIt; }
+  bool IsMissing() const { return !_item.haveIt && !use_.bottomPanelHide; }
   bool IsNeeded() const { return use_.isInTrade && _item.card_status == 2; }
   int Rarity() const;
   QColor Light() const;

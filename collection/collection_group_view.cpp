@@ -1,6 +1,7 @@
 #include "collection/collection_group_view.h"
 
 #include "api/api_handler.h"
+#include "api/me.h"
 #include "collection/unlock.h"
 #include "engine/markup.h"
 #include "shell/game_manager.h"
@@ -20,8 +21,10 @@ NewGroup WithCounts(const CollectionGroup& row) {
   return group;
 }
 
-double Completion(const NewGroup& group) {
-  return double(group.user_group_count) / qMax(1, group.group_cards_count);
+// The furthest come first, and of those that have come as far, his own team.
+std::pair<double, bool> Rank(const NewGroup& group) {
+  return {double(group.user_group_count) / qMax(1, group.group_cards_count),
+          group.group_name == Me().fav_team};
 }
 
 }  // namespace
@@ -38,7 +41,7 @@ void CollectionGroupView::SetData(const NewCollection& collection) {
     const auto answer = [this, page](bool success, const std::vector<CollectionGroup>& groups, bool) {
       items.clear();
       for (const CollectionGroup& group : groups) items.push_back(WithCounts(group));
-      std::ranges::stable_sort(items, std::greater(), Completion);
+      std::ranges::stable_sort(items, std::greater(), Rank);
       page.Answer(success, Found(), false);
       UnlockEarned(items);
     };

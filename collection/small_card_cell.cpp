@@ -20,7 +20,7 @@ void SmallCardCell::LoadNew(const Card& card, int place, const CardUse& where) {
   setObjectName(IsTile() ? QStringLiteral("BUY PACK") : Item.Card_Full_Name());
   emit filled();
   if (IsTile()) return;
-  face->isMissing = !Item.haveIt && !use.isInTrade;
+  face->isMissing = !Item.haveIt && !use.isInTrade && !use.bottomPanelHide;
   face->Show(Item);
   face->Flip(Item.haveIt && !CardTurner::IsFrontAt(this), 0);
 }

@@ -69,6 +69,10 @@ Json ShowAuction(ServerCall& call, const Json& auction) {
           {"final_coins_trnsfr", sold - SaleFee(sold)}};
 }
 
+QString CardOf(ServerCall& call, const Json& auction) {
+  return Text(CardsOnOffer(call, '[' + Text(auction, "copy") + ']')[0], "card_name");
+}
+
 void TellBidder(ServerCall& call, qint64 user, const Json& auction, const char* word, const QString& text) {
   Notify(call, int(user), text, {{"t", word}, {"auctionId", Text(auction, "id").toStdString()}});
 }
@@ -127,10 +131,11 @@ void SellCard(ServerCall& call, const Json& auction, const Json& bid, const char
   call.db.Run("update auction set status = 'completed', sold_for = ?, updated = ? where id = ?",
               {coins, call.now, id});
   for (int user : {seller, buyer}) Count(call, user, "auction_complete");
+  const QString card = CardOf(call, auction);
   TellBidder(call, seller, auction, "auction_Success",
-             "Your card was sold for " + QString::number(coins) + " coins.");
+             "You sold " + card + " for " + QString::number(coins) + " coins.");
   TellBidder(call, buyer, auction, "auction_Success",
-             "The card is yours for " + QString::number(coins) + " coins.");
+             card + " is yours for " + QString::number(coins) + " coins.");
 }
 
 // Holds the coins of a bid, and gives back those of the one before it.
@@ -144,7 +149,7 @@ Json PlaceBid(ServerCall& call, const Json& auction, qint64 coins) {
   call.db.Run("update auction set updated = ? where id = ?", {call.now, Number(auction, "id")});
   if (!before.is_null() && before["user"] != call.user) {
     TellBidder(call, Number(before, "user"), auction, "auction_Reject",
-               "You were outbid. Your coins are back.");
+               "You were outbid for " + CardOf(call, auction) + ". Your coins are back.");
   }
   return bid;
 }
@@ -176,7 +181,8 @@ Reply BidOnAuction(ServerCall& call) {
   }
   PlaceBid(call, auction, coins);
   TellBidder(call, Number(auction, "user"), auction, "auction_Bid",
-             "Somebody bids " + QString::number(coins) + " coins for your card.");
+             NickName(call, call.user) + " bids " + QString::number(coins) + " coins for your " +
+                 CardOf(call, auction) + '.');
   return {};
 }
 
@@ -285,7 +291,18 @@ void EndAuctions(ServerCall& call) {
   }
 }
 
-// They sell from half of what a card is worth. Every third is a base card, every fifth auction is featured.
+// From half of what it is worth. The fees are a present.
+bool Sell(ServerCall& call, int user, qint64 time, const Json& card, bool isFeatured) {
+  const qint64 multiplier = Number(card, "multiplier"), worth = coinsPerBaseCard * multiplier * multiplier;
+  Give(call, user, "coins", listingFee + (isFeatured ? featureFee : 0));
+  return ActAs(call, user, time, CreateAuction,
+               {{"auctioned_cards", {{{"card_id", card["id"]}}}},
+                {"b_price", qMax<qint64>(100, worth / 200 * 100)},
+                {"sn_price", worth * 2},
+                {"is_featured", isFeatured}});
+}
+
+// Every third is a base card, every fifth auction is featured.
 void FillMarket(ServerCall& call) {
   const qint64 running =
       call.db.Number("select count(*) from auction where status = 'running' and user in collector");
@@ -293,19 +310,25 @@ void FillMarket(ServerCall& call) {
     const qint64 number = call.db.Number("select count(*) from auction");
     const Json card = NextToOffer(call, "auction", number % 3 == 0);
     if (card.is_null()) return;
-    const qint64 multiplier = Number(card, "multiplier"), worth = coinsPerBaseCard * multiplier * multiplier;
-    Give(call, int(Number(card, "user")), "coins", listingFee + featureFee);
-    if (!ActAs(call, Number(card, "user"), call.now - 3600 * (missing - 1), CreateAuction,
-               {{"auctioned_cards", {{{"card_id", card["id"]}}}},
-                {"b_price", qMax<qint64>(100, worth / 200 * 100)},
-                {"sn_price", worth * 2},
-                {"is_featured", number % 5 == 1}})) {
+    if (!Sell(call, int(Number(card, "user")), call.now - 3600 * (missing - 1), card, number % 5 == 1))
       return;
-    }
   }
 }
 
 }  // namespace
+
+void RememberAuctions(ServerCall& call) {
+  Sell(call, call.user, call.now - 3 * 3600, CardToSpare(call, call.user), false);
+  FillMarket(call);
+  const Json dearest = call.db.Row(
+      "select id, price from auction where status = 'running' and user in collector order by price desc, id "
+      "limit 1");
+  if (dearest.is_null()) return;
+  // Nobody else pays more than half of the price, and so much has been bid already.
+  const qint64 coins = Number(dearest, "price") / 2 + 100;
+  Give(call, call.user, "coins", int(coins));
+  ActAs(call, call.user, call.now, BidOnAuction, {{"bid_coins", coins}}, {{"auction", Text(dearest, "id")}});
+}
 
 void LeaveAuctions(ServerCall& call, int user) {
   for (const Json& auction :

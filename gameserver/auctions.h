@@ -10,5 +10,8 @@ void AddAuctions(Calls& calls);
 // at once.
 constexpr int biddingPause = 300, coinsPerBaseCard = 100;
 
+// A collector with a history sells a card, and leads in the dearest auction of another.
+void RememberAuctions(ServerCall& call);
+
 // Calls off a user's auctions, and takes back the bids with which he leads in others.
 void LeaveAuctions(ServerCall& call, int user);

@@ -109,7 +109,7 @@ bool Has(const Article& article, const QStringList& words) {
 
 QString DateOf(const Article& article) {
   return QLocale::c().toString(QDateTime::fromSecsSinceEpoch(article.time, Qt::UTC),
-                               "ddd, dd MMM yyyy hh:mm:ss +0000");
+                               "ddd, dd MMM yyyy hh:mm +0000");
 }
 
 QString Address(const char* what, const Article& article) { return QString(what).arg(article.number); }

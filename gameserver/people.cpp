@@ -135,6 +135,14 @@ int Worth(ServerCall& call, const QString& ids) {
       {ids}));
 }
 
+Json CardToSpare(ServerCall& call, int user) {
+  return call.db.Row(
+      R"(select max(c.id) as id, multiplier from copy c join design d using (card_meta_id)
+           where user = ? and locked_under is null and not vault
+           group by d.card_meta_id having count(*) > 1 order by multiplier desc, d.card_meta_id + 0 limit 1)",
+      {user});
+}
+
 Json NextToOffer(ServerCall& call, const std::string& table, bool isBase) {
   const std::string sql =
       R"(with free as not materialized (

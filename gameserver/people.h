@@ -14,6 +14,9 @@ bool ActAs(ServerCall& call, qint64 collector, qint64 time, const Calls::Action&
 // What cards are worth to them, counted in base cards: the square of the multiplier that everybody can see.
 int Worth(ServerCall& call, const QString& ids);
 
+// The best of a user's free cards of which he has another copy, with its "multiplier".
+Json CardToSpare(ServerCall& call, int user);
+
 // The free card that one of them puts up next, with its "user" and "multiplier": a base card or a better one,
 // and the other kind only when there is none. It is the turn of whoever has such a card and has waited longest,
 // by the rows of that table.

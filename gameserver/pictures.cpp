@@ -561,7 +561,7 @@ QByteArray Pictures::Draw(const QString& name) {
         {"kings", {"Court Kings", "One rare card or better in every pack", "See the packs", 3}},
         {"wars", {"Pack Wars", "Open a pack and battle with it", "Play", 1}},
         {"spin", {"Spin the wheel", "Something is always in it for you", "Spin", 5}},
-        {"gold", {"The night of gold", "8,000 coins for the best team", "Play", 3}},
+        {"gold", {"The night of gold", "8000 coins for the best team", "Play", 3}},
         {"market", {"Trade today", "See what others offer you", "Trade", 2}}};
     if (!banners.contains(id)) return {};
     const auto& [headline, words, call, seed] = banners[id];

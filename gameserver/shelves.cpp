@@ -165,11 +165,11 @@ class Stocker {
   }
 
   void Deals() {
-    Deal("9001", "Sixth Man Deal", "3,000 coins and 3 Court Kings packs", 2.99, true, 0, Rules(3000, 3, 0),
+    Deal("9001", "Sixth Man Deal", "3000 coins and 3 Court Kings packs", 2.99, true, 0, Rules(3000, 3, 0),
          true);
-    Deal("9002", "Game Day", "2,000 coins and 2 Court Kings packs", 3.99, false, 24, Rules(2000, 2, 0));
-    Deal("9003", "Road Trip", "4,000 coins and 10 sleeves", 4.99, false, 0, Rules(4000, 0, 10));
-    Deal("9004", "Championship", "10,000 coins, 6 Court Kings packs, 10 sleeves", 14.99, true, 168,
+    Deal("9002", "Game Day", "2000 coins and 2 Court Kings packs", 3.99, false, 24, Rules(2000, 2, 0));
+    Deal("9003", "Road Trip", "4000 coins and 10 sleeves", 4.99, false, 0, Rules(4000, 0, 10));
+    Deal("9004", "Championship", "10000 coins, 6 Court Kings packs, 10 sleeves", 14.99, true, 168,
          Rules(10000, 6, 10));
     db.Script(R"(
       insert into combo values

@@ -6,10 +6,6 @@ namespace {
 
 constexpr int flagsToHide = 3;
 
-QString NickName(ServerCall& call, int user) {
-  return call.db.Text("select nick_name from user where id = ?", {user});
-}
-
 // Pages of users: the list, and how many there are in all.
 Reply UserList(ServerCall& call, const std::string& condition) {
   const QString keyword = call.Query("keyword").trimmed();
@@ -184,6 +180,10 @@ void AddNotes(Calls& calls) {
 }
 
 }  // namespace
+
+QString NickName(ServerCall& call, int user) {
+  return call.db.Text("select nick_name from user where id = ?", {user});
+}
 
 void Notify(ServerCall& call, int user, const QString& message, const Json& payload) {
   // The league's own collectors read none.

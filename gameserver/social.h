@@ -5,6 +5,8 @@
 // Users and how they stand to each other, what they wrote, and what they are told.
 void AddSocial(Calls& calls);
 
+QString NickName(ServerCall& call, int user);
+
 // A line in a user's notification list. Where a tap leads is told by the payload: {"t", "trade_Request"},
 // {"tradeId", …}.
 void Notify(ServerCall& call, int user, const QString& message, const Json& payload);

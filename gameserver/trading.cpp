@@ -3,6 +3,7 @@
 #include <set>
 
 #include "api/models/trade_requests.h"
+#include "gameserver/auctions.h"
 #include "gameserver/cards.h"
 #include "gameserver/home.h"
 #include "gameserver/people.h"
@@ -233,8 +234,7 @@ QString TradeWord(const Json& trade, const char* what) {
 }
 
 void TellTrader(ServerCall& call, qint64 user, const Json& trade, const QString& word, const char* what) {
-  const QString name = call.db.Text("select nick_name from user where id = ?", {call.user});
-  Notify(call, int(user), name + ' ' + what,
+  Notify(call, int(user), NickName(call, call.user) + ' ' + what,
          {{"t", word.toStdString()}, {"tradeId", Text(trade, "id").toStdString()}});
 }
 
@@ -737,12 +737,8 @@ void RememberTrades(ServerCall& call) {
         {id, partner, gets, gives, partner, time, outcome});
   }
   // Some bid on what he can spare.
-  const Json spare = call.db.Row(
-      R"(select max(c.id) as copy from copy c join design d using (card_meta_id)
-           where user = ? and locked_under is null and not vault
-           group by d.card_meta_id having count(*) >= ? order by multiplier desc, d.card_meta_id + 0 limit 1)",
-      {call.user, cardsToSpare});
-  HoldCards(call, QString::number(add("open", '[' + Text(spare, "copy") + ']', "[]",
+  const Json spare = CardToSpare(call, call.user);
+  HoldCards(call, QString::number(add("open", '[' + Text(spare, "id") + ']', "[]",
                                       call.now - 2 * bidderPause - 3600, "running")));
   // Two wait for his answer.
   for (const int minutes : {50, 20}) {
@@ -758,8 +754,10 @@ void ProposeTrades(ServerCall& call) {
       call.db.Run("insert or ignore into proposal values (?, ?)", {call.user, call.now + proposalPause});
   // Nobody has written down what he traded before he was played.
   if (isNew && call.db.Number("select trades from user where id = ?", {call.user}) &&
-      !call.db.Number("select count(*) from trade where user = ?", {call.user}))
+      !call.db.Number("select count(*) from trade where user = ?", {call.user})) {
     RememberTrades(call);
+    RememberAuctions(call);
+  }
   if (call.db.Run(
           R"(update proposal set due = ?1 where user = ?2 and due <= ?3 and not exists (select 1 from offer o
                join trade t on t.id = o.trade where o.user = ?2 and o.status = 'running'

@@ -42,7 +42,7 @@ HomeModuleCell {
       color: cell.isLocked ? "transparent" : "#90060a16"
       anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 18 }
       Caption {
-        text: cell.isLocked ? "UNLOCKS AT LEVEL " + cell.level : "PLAY NOW"
+        text: cell.playNowText
         color: cell.isLocked ? Theme.dim : Theme.glow
         alignment: Qt.AlignHCenter | Qt.AlignVCenter
         bestFit: true

@@ -30,7 +30,7 @@ OnBoardingView {
         width: parent.width - 160
         anchors.horizontalCenter: parent.horizontalCenter
         spacing: 50
-        CardFan { width: 980; first: 4; pack { visible: true; title: "TIP-OFF" } anchors.horizontalCenter: parent.horizontalCenter }
+        CardFan { width: 980; first: 4; pack { visible: true; title: "WELCOME" } anchors.horizontalCenter: parent.horizontalCenter }
         Caption { width: parent.width; text: "THE LEAGUE IN YOUR HANDS"; fontSize: 124; bestFit: true; alignment: Qt.AlignHCenter }
         Row {
           anchors.horizontalCenter: parent.horizontalCenter

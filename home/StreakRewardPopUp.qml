@@ -15,7 +15,7 @@ StreakRewardPopUpView {
     anchors.centerIn: parent
     width: parent.width - 2 * Theme.margin
     spacing: 70
-    Caption { text: today.day + (today.day > 1 ? " DAYS IN A ROW" : " DAY IN A ROW"); fontSize: 150; color: Theme.glow; anchors.horizontalCenter: parent.horizontalCenter }
+    Caption { visible: today.day > 1; text: today.day + " DAYS IN A ROW"; fontSize: 150; color: Theme.glow; anchors.horizontalCenter: parent.horizontalCenter }
     Item {
       z: -1
       width: parent.width

@@ -1,5 +1,6 @@
 #include "home/home_module_cell.h"
 
+#include "api/me.h"
 #include "engine/markup.h"
 #include "engine/tween.h"
 #include "home/on_boarding_view.h"
@@ -37,6 +38,12 @@ void HomeModuleCell::Load(const Modules& module, bool isStillNew) {
 }
 
 QString HomeModuleCell::ModuleName() const { return Markup::Escape(model.nm.toUpper()); }
+
+// All is locked as the tour begins, also what his level has reached.
+QString HomeModuleCell::PlayNowText() const {
+  if (!model.isLocked) return "PLAY NOW";
+  return model.level > Me().score.level ? "UNLOCKS AT LEVEL " + QString::number(model.level) : "OPENS SOON";
+}
 
 void HomeModuleCell::PopIn(double delay) {
   setScale(0.5);

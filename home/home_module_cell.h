@@ -12,7 +12,7 @@ class HomeModuleCell : public TableViewCell {
   PART(Animator, animator)  // its clip "Unlock" calls OnAnimationCompleted() when the lock is off
   Q_PROPERTY(QString moduleName READ ModuleName NOTIFY changed)
   Q_PROPERTY(int moduleId READ ModuleId NOTIFY changed)  // picks its picture
-  Q_PROPERTY(int level READ Level NOTIFY changed)
+  Q_PROPERTY(QString playNowText READ PlayNowText NOTIFY changed)
   Q_PROPERTY(bool isLocked READ IsLocked NOTIFY changed)
   Q_PROPERTY(bool isNew MEMBER isNew NOTIFY changed)  // open, and its lock is still to come off
  public:
@@ -31,7 +31,7 @@ class HomeModuleCell : public TableViewCell {
  private:
   QString ModuleName() const;
   int ModuleId() const { return model.mod_id; }
-  int Level() const { return model.level; }
+  QString PlayNowText() const;
   bool IsLocked() const { return model.isLocked; }
 
   Modules model;

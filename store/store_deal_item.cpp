@@ -1,7 +1,5 @@
 #include "store/store_deal_item.h"
 
-#include <QLocale>
-
 #include "api/me.h"
 #include "engine/markup.h"
 #include "shell/analytics_manager.h"
@@ -65,7 +63,7 @@ QVariantList StoreDealItem::Contents() const {
     const auto [count, unit] = Count(rule);
     if (!unit.isEmpty())
       all << QVariantMap{{"icon", QVariant::fromValue(Icons::GetRewardSprite(rule.RewardType()))},
-                         {"text", QLocale().toString(count) + ' ' + unit}};
+                         {"text", QString::number(count) + ' ' + unit}};
   }
   return all;
 }

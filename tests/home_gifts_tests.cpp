@@ -186,7 +186,7 @@ TEST(HomeGifts, TheStreakGoesOnWhileTheAppStaysOpen) {
     he.HasSettled();
     Clock::Advance(kDay * 1000LL);
   }
-  phone.Sees("1 DAY IN A ROW");
+  phone.Wait(3).Sees("CLAIM").DoesNotSee("DAY IN A ROW").DoesNotSee("DAY 1 IN A ROW");
 }
 
 TEST(HomeGifts, AreFoundOnceTheLineIsBack) {

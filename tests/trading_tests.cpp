@@ -10,7 +10,8 @@ TEST(Trading, TheDemoHasAHistory) {
   phone.Tap("TRADE STATUS").Wait(1).Tap("COMPLETED").Tap("APPLY").Wait(2).Picture("completed");
   phone.Tap("TRADE STATUS").Wait(1).Tap("DECLINED").Tap("APPLY").Wait(2).Picture("declined");
   phone.DoesNotSee("You have no declined trades.");
-  phone.Tap("HOME").Tap("profile").Wait(2).Picture("badges").Tap("SHOWCASE").Wait(2).Picture("showcase");
+  phone.Tap("HOME").Tap("AUCTIONS").Wait(2).Picture("auctions").Tap("MY AUCTIONS").Wait(2).Picture("selling").Tap("HOME").Tap("YES");
+  phone.Tap("profile").Wait(2).Picture("badges").Tap("SHOWCASE").Wait(2).Picture("showcase");
 }
 
 // The rooms of trades and auctions, as a collector walks through them.
