@@ -39,10 +39,16 @@ void NotificationTableView::Open(const Notification& notification) {
       for (Notification& known : self->notifications_.items)
         if (known.id == tapped.id) known.is_read = 1;
       self->table->Rebind();
+      self->setEnabled(false);
       if (TopPanel* bar = game->uiManager->UINatigationController->topPanel) bar->SetNoticationCount();
     }
-    game->uiManager->DismissAllSubviews();
-    game->deepLinkManager->SwitchScreen(tapped.others);
+    // A new ticket is torn before his eyes.
+    constexpr double kTearing = 0.25;
+    Frames::After(game, tapped.IsRead() ? 0 : kTearing, [=] {
+      if (self) self->setEnabled(true);
+      game->uiManager->DismissAllSubviews();
+      game->deepLinkManager->SwitchScreen(tapped.others);
+    });
   };
   // He may be in the middle of something that he would lose.
   Leave(BarPart::Notifications, [=, id = notification.id] {

@@ -485,7 +485,7 @@ TEST(Notifications, LeadToTheirScreens) {
   Phone phone;
   phone.PlayAsDemo();
   phone.GetHand().TapAt({1490, 82});
-  phone.Sees("Nothing new on your court");  // in the first session too
+  phone.Sees("Nothing new on your court").Wait(0.5).Picture("0-nothing");  // in the first session too
   phone.Server().Visit([](Database& db) {
     const char* insert =
         "insert into note (user, message, others, sent_time) select user, ?, ?, ? from session";
