@@ -205,14 +205,34 @@ TEST(Bidding, ABidIsHeldUntilABetterOneComes) {
       .Sees("PLACE BID OF 600")
       .Tap("CONFIRM")
       .Tap("RELOAD")
-      .Wait(2)
-      .Sees(bidder.card)
-      .Picture("bid-placed");
+      .Sees("DemoPlayer")
+      .Picture("bid-placed")
+      .Sees("FEATURED");
   bidder.HasSettled();
   EXPECT_EQ(bidder.Coins(), coins - 600);
   phone.Tap(bidder.card).Tap("PLACE BID").Sees("PLACE BID OF 700").Tap("CONFIRM").Wait(2);
   bidder.HasSettled();
   EXPECT_EQ(bidder.Coins(), coins - 700);
+}
+
+// He sees others bid, and what he has chosen stays while it can be bid.
+TEST(Bidding, OthersBidWhileHeLooks) {
+  Phone phone;
+  const Bidder bidder(phone);
+  phone.Tap(bidder.card).Sees("400").Tap("600").Wait(1).Tap("700").Wait(1);
+  const auto bid = [&](int coins) {
+    phone.Server().Visit([&](Database& db) {
+      db.Run(
+          "insert into auction_bid (auction, user, coins) select auction, user, ? from auction_bid where "
+          "auction = ? limit 1",
+          {coins, bidder.auction});
+      db.Run("update auction set expires = now() + 1800, updated = now() where id = ?", {bidder.auction});
+    });
+  };
+  bid(600);
+  phone.Sees("00:29").Wait(0.3).Picture("outbid").Tap("PLACE BID").Sees("PLACE BID OF 700").Tap("CANCEL");
+  bid(700);
+  phone.Wait(12).Tap("PLACE BID").Sees("PLACE BID OF 800");
 }
 
 // A card that nobody wants at its price is taken back, one ends without a bid, and one is sold.

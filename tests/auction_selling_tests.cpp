@@ -160,7 +160,7 @@ TEST(AuctionSelling, ACardChangesHandsAfterADay) {
   });
   const QString his = QString("select user = ? from copy where id = %1").arg(copy);
 
-  const auto bid = [&] { phone.Tap(card).Tap("PLACE BID").Tap("CONFIRM").Wait(2); };
+  const auto bid = [&] { phone.ScrollTo(card).Tap(card).Tap("PLACE BID").Tap("CONFIRM").Wait(3); };
   phone.Take("buyer").PlayAs("NetRipper").Tap("AUCTIONS").Tap("ALL AUCTIONS").Wait(1).Picture("featured");
   const int spent = Coins(phone);
   bid();

@@ -2,6 +2,7 @@
 #include <QStringList>
 
 #include "engine/callback.h"
+#include "engine/sprite.h"
 #include "shell/navigation/hold.h"
 
 enum class AlertType { NoInternet, Information, Confirmation };
@@ -14,7 +15,8 @@ struct AlertModel {
   AlertType alertType = AlertType::NoInternet;
   QString path = QStringLiteral("Prefabs/Alerts/AlertView");
   bool isImageRequired = false;  // the coins image
-  QString imagePath;             // the address of a picture to show
+  QString imagePath;             // the address of a picture to show, …
+  Sprite picture;                // … or that itself
   QString sign;                  // an icon to show, by name
   bool isTeamSelection = false;  // large letters
   bool isAlignedLeft = false;

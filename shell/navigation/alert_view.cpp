@@ -18,6 +18,7 @@ void AlertView::SetData(std::shared_ptr<const AlertModel> model) {
   hasLargeText = model_->isTeamSelection;
   hasCoinsImage = model_->isImageRequired;
   sign = model_->sign;
+  icon = model_->picture;
   const QStringList& captions = model_->buttonTitles;
   if (model_->alertType == AlertType::Confirmation) leftButtonText = captions.value(0).toUpper();
   rightButtonText = captions.isEmpty() ? QStringLiteral("OK") : captions.last().toUpper();

@@ -41,6 +41,9 @@ class CardFace : public Tappable {
   void SetMarks(const QStringList& marks);
   QString Text() const;
 
+  // Its front as it is seen now; none while it is still being drawn.
+  const Sprite& Front() const { return image->GetSprite().IsNull() ? front_ : image->GetSprite(); }
+
   bool IsFlipped() const { return isFlipped_; }
   Q_INVOKABLE void Flip(bool toBack, double seconds = 0.35);
 

@@ -86,7 +86,7 @@ class GridAdapter {
   void Clear() {
     Forget();
     items.clear();
-    keys_.clear();
+    keys_.reset();
     Refresh();
   }
 
@@ -156,7 +156,7 @@ class GridAdapter {
     hasFailed_ = true;
     if (!page_) {
       items.clear();
-      keys_.clear();
+      keys_.reset();
       if (table_) table_->Reload();
     }
     ShowState();
@@ -168,8 +168,9 @@ class GridAdapter {
     if (!key) return false;
     std::vector<QString> now;
     for (const Record& item : items) now.push_back(key(item));
-    const std::vector<QString> before = std::exchange(keys_, now);
-    if (before.empty() || !table_->isVisible()) return false;
+    const auto shown = std::exchange(keys_, now);
+    if (!shown || !table_->isVisible()) return false;
+    const std::vector<QString>& before = *shown;
     if (now == before) return true;
     const bool hasCome = now.size() > before.size();
     const auto &more = hasCome ? now : before, &fewer = hasCome ? before : now;
@@ -204,6 +205,6 @@ class GridAdapter {
   int request_ = 0, page_ = 0;
   bool isFetching_ = false, isOver_ = false, hasFailed_ = false;
   std::optional<Record> last_;
-  std::vector<QString> keys_;  // of the rows as they were last shown
+  std::optional<std::vector<QString>> keys_;  // of the rows as they were last shown
   Frames::Id typing_ = 0;
 };

@@ -8,7 +8,7 @@ BENCH("a frame while flinging through 1,000 auctions, 99th percentile", "ms", 0)
   const GameManager game;
   TableView table;
   table.SetCellTemplate("Prefabs/Auction/AuctionRow");
-  table.cellHeight = 484;
+  table.cellHeight = 574;
   table.setSize(phone.stage.Canvas()->size());
   table.setParentItem(phone.stage.Canvas());
   GridAdapter<AuctionData, AuctionCell> auctions;

@@ -2,20 +2,30 @@ import QtQuick
 import Auctions
 import Ui
 
+// Bids climb like stairs; the best one stands on top.
 AuctionViewBidItem {
   id: bid
-  readonly property color tone: isRejected ? Theme.red : Theme.gold
+  property real reach: share
+  Behavior on reach { NumberAnimation { duration: 500; easing.type: Easing.OutCubic } }
   face: face
   coins: coins
   nameText: name
   bidText: title
-  Panel {
-    anchors { fill: parent; leftMargin: Theme.margin; rightMargin: Theme.margin; bottomMargin: 20 }
-    border { color: title.text ? bid.tone : Theme.line; width: title.text ? 5 : 3 }
-    UserPicture { id: face; x: 28; width: 90; height: 90; anchors.verticalCenter: parent.verticalCenter }
-    Label { id: name; anchors { left: face.right; leftMargin: 28; right: title.left; rightMargin: 24; verticalCenter: parent.verticalCenter } fontSize: 50 }
-    Caption { id: title; anchors { right: coin.left; rightMargin: 40; verticalCenter: parent.verticalCenter } fontSize: 50; color: bid.tone }
-    CoinIcon { id: coin; x: parent.width - 280; width: 54; anchors.verticalCenter: parent.verticalCenter }
-    Caption { id: coins; anchors { left: coin.right; leftMargin: 18; verticalCenter: parent.verticalCenter } fontSize: 66 }
+  Rectangle {
+    x: Theme.margin
+    width: (parent.width - 2 * x) * (0.56 + 0.44 * bid.reach)
+    height: parent.height - 14
+    radius: 34
+    gradient: Gradient {
+      orientation: Gradient.Horizontal
+      GradientStop { position: 0; color: bid.isRejected ? "#3a1230" : bid.isBest ? "#7a3a1c" : "#2c1650" }
+      GradientStop { position: 1; color: bid.isRejected ? "#7a2440" : bid.isBest ? "#e58a2a" : "#5b2f8e" }
+    }
+    border { color: bid.isRejected ? Theme.red : bid.isBest ? Theme.glow : "#7a4fb0"; width: bid.isBest ? 5 : 3 }
+    UserPicture { id: face; x: 24; width: 92; height: 92; anchors.verticalCenter: parent.verticalCenter }
+    Caption { id: name; x: 146; width: (title.text ? title.x : coin.x) - x - 24; fontSize: 66; anchors.verticalCenter: parent.verticalCenter }
+    Caption { id: title; anchors { right: coin.left; rightMargin: 40; verticalCenter: parent.verticalCenter } fontSize: 56; color: bid.isRejected ? Theme.red : Theme.glow }
+    CoinIcon { id: coin; width: 54; anchors { right: coins.left; rightMargin: 12; verticalCenter: parent.verticalCenter } }
+    Caption { id: coins; anchors { right: parent.right; rightMargin: 34; verticalCenter: parent.verticalCenter } fontSize: 88 }
   }
 }

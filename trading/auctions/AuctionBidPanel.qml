@@ -1,10 +1,13 @@
 import QtQuick
 import Auctions
+import Feast
 import Ui
 
 AuctionBidsView {
   id: view
   readonly property bool isRunning: isLoaded && status.isRunning
+  readonly property real unit: Math.max(0.7, Math.min(1, height / 2300))  // low windows leave the card less room
+  readonly property color tone: "#d9b8ff"
   cardFace: card
   sellerPicture: face
   sellerName: name
@@ -12,45 +15,60 @@ AuctionBidsView {
   bidScroll: wheel
   bidsTable: bids
   noBidsObject: none
+  onPlaced: coins.fly(Qt.point(1032, -83), 9)
 
+  AuctionGround { anchors.fill: parent; kind: AuctionGround.Page; isLit: view.isRunning; card: Qt.point(364 * view.unit, 458 * view.unit) }
   Item {
     id: facts
     visible: view.isLoaded
-    x: Theme.margin; y: 40
-    width: parent.width - 2 * x
-    height: card.height
-    CardFace { id: card; width: 460; height: 644; sound: "trade_card_select"; onClicked: view.CardTapAction() }
-    Item {
-      anchors { fill: parent; leftMargin: card.width + 50 }
-      UserPicture { id: face; width: 100; height: 100 }
-      Caption { id: name; anchors { left: face.right; leftMargin: 24; right: status.left; rightMargin: 24; verticalCenter: face.verticalCenter } color: Theme.cyan }
-      AuctionStatus { id: status; anchors { right: parent.right; verticalCenter: face.verticalCenter } }
-      Caption { y: 160; text: view.hasBids ? "CURRENT BID" : "MINIMUM BID"; fontSize: 54; color: Theme.dim }
-      CoinIcon { y: 246; width: 90 }
-      Caption { x: 116; y: 218; text: view.currentBidPrice; fontSize: 140 }
-      Caption { y: 400; text: "BUY NOW"; fontSize: 54; color: Theme.dim }
-      CoinIcon { y: 478; width: 66 }
-      Caption { x: 90; y: 462; text: view.buyNowPrice; fontSize: 90 }
-      Chip { anchors.bottom: parent.bottom; text: view.isNeeded ? "YOU NEED IT" : "YOU HAVE IT"; tone: view.isNeeded ? Theme.green : Theme.line }
+    width: parent.width / view.unit
+    height: 900
+    scale: view.unit
+    transformOrigin: Item.TopLeft
+    CardFace { id: card; x: 84; y: 66; width: 560; rotation: -3; sound: "trade_card_select"; onClicked: view.CardTapAction() }
+    Chip { x: card.x + (card.width - width) / 2; y: 820; text: view.isNeeded ? "YOU NEED IT" : "YOU HAVE IT"; tone: view.isNeeded ? Theme.green : Theme.line }
+
+    UserPicture { id: face; x: 720; y: 56; width: 110; height: 110 }
+    Caption { id: name; anchors { left: face.right; leftMargin: 32; right: parent.right; rightMargin: Theme.margin; verticalCenter: face.verticalCenter } fontSize: 90; color: Theme.cyan }
+    Caption { x: 720; y: 210; text: view.hasBids ? "CURRENT BID" : "MINIMUM BID"; fontSize: 70; color: view.tone }
+    CoinIcon {
+      id: coin
+      x: 720; y: 338; width: 190
+      SequentialAnimation on scale {
+        id: bump
+        running: false
+        NumberAnimation { to: 1.25; duration: 150; easing.type: Easing.OutQuad }
+        NumberAnimation { to: 1; duration: 500; easing.type: Easing.OutBounce }
+      }
     }
+    CountingNumber {
+      x: 934
+      anchors.verticalCenter: coin.verticalCenter
+      value: view.currentBidPrice
+      lasting: view.isWatching ? 700 : 0
+      fontSize: value > 9999 ? 236 : 310
+      onValueChanged: if (view.isWatching) bump.restart()
+    }
+    Caption { x: 720; y: 590; text: "BUY NOW"; fontSize: 60; color: view.tone }
+    CoinIcon { x: 720; y: 676; width: 76 }
+    Caption { x: 812; y: 640; text: view.buyNowPrice; fontSize: 124 }
+    AuctionStatus { id: status; fontSize: 86; anchors { right: parent.right; rightMargin: Theme.margin } y: 712 - height / 2 }
   }
 
   Item {
     id: offer
     visible: view.isRunning && (!view.isMine || !view.hasBids)
-    x: Theme.margin; y: facts.y + facts.height + Theme.gap
+    x: Theme.margin; y: 930 * view.unit
     width: parent.width - 2 * x
-    height: !visible ? 0 : view.isMine ? remove.height : wheel.height
-    CoinWheel { id: wheel; visible: !view.isMine; width: 460; height: 372 }
+    height: !visible ? 0 : view.isMine ? remove.height : 306
+    Panel { visible: !view.isMine; anchors.fill: wheel; color: "#80080618"; border.color: "#6a3f9a" }
+    CoinWheel { id: wheel; visible: !view.isMine; width: 440; height: parent.height; lineHeight: 130; tone: "#3a2a6a" }
     Column {
       visible: !view.isMine
-      anchors { left: wheel.right; leftMargin: 50; right: parent.right; verticalCenter: wheel.verticalCenter }
-      spacing: Theme.gap
-      Button { width: parent.width; caption: "PLACE BID"; isDefault: true; onClicked: view.PlaceBid() }
-      Item {
-        width: parent.width; height: Theme.buttonHeight
-        Button { visible: !view.isBuying; anchors.fill: parent; kind: Button.Secondary; caption: "BUY NOW FOR " + view.buyNowPrice; onClicked: view.BuyNow() }
-      }
+      anchors { left: wheel.right; leftMargin: 34; right: parent.right }
+      spacing: 20
+      Button { width: parent.width; height: 168; fontSize: 104; caption: "PLACE BID"; isDefault: true; onClicked: view.PlaceBid() }
+      Button { visible: !view.isBuying; width: parent.width; height: 118; kind: Button.Secondary; caption: "BUY NOW FOR " + view.buyNowPrice; onClicked: view.BuyNow() }
     }
     Button { id: remove; visible: view.isMine; width: parent.width; kind: Button.Secondary; caption: "DELETE AUCTION"; onClicked: view.DeleteAuction() }
   }
@@ -58,14 +76,14 @@ AuctionBidsView {
   Caption {
     id: title
     visible: view.isLoaded
-    x: Theme.margin; y: offer.y + offer.height + (offer.visible ? Theme.gap : 0)
+    x: Theme.margin; y: offer.y + offer.height + (offer.visible ? 36 : 0)
     text: status.state === AuctionStatusBase.Completed ? "AUCTION DETAILS" : "BIDS"
-    color: Theme.dim
+    color: view.tone
   }
   Item {
-    anchors { fill: parent; topMargin: view.isLoaded ? title.y + title.height + 20 : 0 }
+    anchors { fill: parent; topMargin: view.isLoaded ? title.y + title.height + 12 : 0 }
     clip: true
-    TableView { id: bids; anchors.fill: parent; cell: "Prefabs/Auction/AuctionViewBidItem"; cellHeight: 156 }
+    TableView { id: bids; anchors.fill: parent; cell: "Prefabs/Auction/AuctionViewBidItem"; cellHeight: 150 }
     Label {
       id: none
       visible: false
@@ -73,8 +91,11 @@ AuctionBidsView {
       width: parent.width
       alignment: Qt.AlignHCenter
       text: view.isMine ? "Nobody has bid yet." : "NO BIDS RECEIVED"
-      color: Theme.dim
+      color: view.tone
       fontSize: 50
     }
   }
+  // His bid stands; a tap leads back at once.
+  MouseArea { anchors.fill: parent; visible: view.hasPlaced; onClicked: view.Leave() }
+  GiftFlight { id: coins; anchors.fill: parent; bend: Qt.point(1500, 300); to: Qt.point((coin.x + coin.width / 2) * view.unit, (coin.y + coin.width / 2) * view.unit) }
 }

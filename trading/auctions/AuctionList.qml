@@ -13,7 +13,7 @@ AuctionListView {
   Item {
     anchors { fill: parent; topMargin: search.height + 24; bottomMargin: list.filterHeight }
     clip: true
-    TableView { id: table; anchors.fill: parent; cell: "Prefabs/Auction/AuctionRow"; cellHeight: 484 }
+    TableView { id: table; anchors.fill: parent; cell: "Prefabs/Auction/AuctionRow"; cellHeight: 574 }
     EmptyNote { id: none; visible: false; text: search.text ? "No card is found by that name." : list.emptyText }
   }
 }

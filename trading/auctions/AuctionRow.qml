@@ -6,6 +6,7 @@ import Ui
 
 AuctionCell {
   id: row
+  readonly property color tone: isMine && !isFeatured ? "#a9dcec" : "#d9b8ff"
   cardPicture: card
   ownerPicture: face
   ownerName: name
@@ -15,52 +16,65 @@ AuctionCell {
   bidCount: count
   horizontalScroll: bids
 
+  component Price: Caption {
+    property real largest
+    readonly property real size: text.length > 4 ? largest * 0.78 : largest
+    x: size * 0.72
+    fontSize: size
+    CoinIcon { x: -parent.x; width: 2 * Math.round(parent.size * 0.31); anchors.verticalCenter: parent.verticalCenter }
+  }
   Tappable {
     anchors { fill: parent; leftMargin: Theme.margin; rightMargin: Theme.margin; bottomMargin: 28 }
     scale: isPressed ? 0.985 : 1
     onClicked: row.OnTapAction()
-    Panel {
+    AuctionGround {
+      id: ground
       anchors.fill: parent
-      color: row.isFeatured ? "#2c2238" : row.isMine ? "#12324a" : Theme.court
-      border { color: row.isFeatured ? Theme.gold : row.isMine ? Theme.cyan : Theme.line; width: row.isFeatured || row.isMine ? 5 : 3 }
+      kind: row.isFeatured ? AuctionGround.Featured : row.isMine ? AuctionGround.Mine : AuctionGround.Plain
+      isLit: status.isRunning
     }
-    TCCardCell { id: card; x: 32; y: 32; width: 280; height: 392 }
-    Rectangle {  // where a needed card has its tag
-      visible: !row.isNeeded
-      anchors { horizontalCenter: card.horizontalCenter; top: card.bottom; topMargin: -34 }
-      width: 96; height: 42; radius: 20
-      color: Theme.line
-      Caption { anchors.centerIn: parent; text: "GOT"; fontSize: 31 }
+    TCCardCell {
+      id: card
+      x: 44; y: 20; width: 360; height: 504
+      rotation: -3
+      Rectangle {  // where a needed card has its tag
+        visible: !row.isNeeded
+        anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.bottom; verticalCenterOffset: -10 }
+        width: 110; height: 52; radius: 26
+        color: Theme.line
+        border { color: Theme.night; width: 5 }
+        Caption { anchors.centerIn: parent; text: "GOT"; fontSize: 38 }
+      }
     }
 
-    UserPicture { id: face; x: 350; y: 32; width: 84; height: 84 }
+    UserPicture { id: face; x: 456; y: 32; width: 96; height: 96 }
     Caption {
       id: name
-      anchors { left: face.right; leftMargin: 24; right: star.left; rightMargin: 16; verticalCenter: face.verticalCenter }
-      fontSize: 60
+      x: 576
+      width: Math.min(implicitWidth, status.x - x - (star.visible ? 98 : 24))
+      anchors.verticalCenter: face.verticalCenter
+      fontSize: text.length > 10 ? 60 : 76
       color: row.isFeatured ? Theme.glow : Theme.cyan
     }
-    Icon { id: star; visible: row.isFeatured; name: "star-full"; width: 56; height: 56; color: Theme.gold; anchors { right: status.left; rightMargin: 24; verticalCenter: face.verticalCenter } }
-    AuctionStatus { id: status; anchors { right: parent.right; rightMargin: 32; verticalCenter: face.verticalCenter } }
+    Icon { id: star; visible: row.isFeatured; name: "star-full"; width: 58; height: 58; color: Theme.glow; anchors { left: name.right; leftMargin: 20; verticalCenter: face.verticalCenter } }
+    AuctionStatus { id: status; anchors { right: parent.right; rightMargin: isUrgent || !isRunning ? 24 : 36; verticalCenter: face.verticalCenter } }
 
-    Caption { x: 350; y: 146; text: row.hasBids ? "CURRENT BID" : "MINIMUM BID"; fontSize: 42; color: Theme.dim }
-    CoinIcon { x: 350; y: 208; width: 58 }
-    Caption { id: topBid; x: 424; y: 192; fontSize: 84 }
-    Caption { x: 820; y: 146; text: "BUY NOW"; fontSize: 42; color: Theme.dim }
-    CoinIcon { x: 820; y: 208; width: 58 }
-    Caption { id: buyNow; x: 894; y: 192; fontSize: 84 }
+    Caption { x: 456; y: 160; text: row.hasBids ? "CURRENT BID" : "MINIMUM BID"; fontSize: 50; color: row.tone }
+    Item { x: 456; y: 310; Price { id: topBid; largest: 190; anchors.verticalCenter: parent.verticalCenter } }
+    Caption { x: 984; y: 160; text: "BUY NOW"; fontSize: 50; color: row.tone }
+    Item { x: 984; y: 310; Price { id: buyNow; largest: 122; anchors.verticalCenter: parent.verticalCenter } }
 
-    Rectangle { x: 350; y: 312; width: parent.width - x - 32; height: 3; color: Theme.line }
-    Caption { id: count; x: 350; y: 342; fontSize: 50; color: Theme.dim }
+    Rectangle { x: 456; y: 410; width: 952; height: 3; color: row.tone; opacity: 0.4 }
+    Caption { id: count; x: 456; y: 436; fontSize: 62; color: row.tone }
     TableViewBase {
       id: bids
-      x: 560; y: 326
-      width: parent.width - x - 32
-      height: 92
+      x: 668; y: 428
+      width: parent.width - x - 30
+      height: 96
       clip: true
       isHorizontal: true
       cell: "Prefabs/Auction/BidItem"
-      cellWidth: 236
+      cellWidth: 250
       // A drag moves the bids, a tap is meant for the auction.
       Tappable { z: 1; anchors.fill: parent; onClicked: row.OnTapAction() }
     }

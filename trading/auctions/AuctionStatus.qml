@@ -2,27 +2,38 @@ import QtQuick
 import Auctions
 import Ui
 
+// In the last hour the clock beats.
 AuctionStatusBase {
   id: status
+  property real fontSize: 78
   readonly property bool isRunning: state === AuctionStatusBase.Running
-  readonly property color tone: [Theme.night, Theme.cyan, Theme.red, Theme.green][state]
+  readonly property bool isPlain: isRunning && !isUrgent
+  readonly property color tone: isUrgent ? Theme.red : [Theme.night, Theme.cyan, Theme.red, Theme.green][state]
   word: word
   implicitWidth: pill.width
   implicitHeight: pill.height
+  onTicked: if (isUrgent) beat.restart()
+  SequentialAnimation {
+    id: beat
+    NumberAnimation { target: pill; property: "scale"; to: 1.09; duration: 90; easing.type: Easing.OutQuad }
+    NumberAnimation { target: pill; property: "scale"; to: 1; duration: 420; easing.type: Easing.OutQuad }
+  }
   Rectangle {
     id: pill
+    readonly property real edge: status.isPlain ? 0 : 32
     anchors.right: parent.right
-    width: word.implicitWidth + (clock.visible ? 130 : 60)
-    height: word.implicitHeight + 16
-    radius: Math.min(37, height / 2)
-    color: status.isRunning ? "transparent" : status.tone
-    border { color: status.isRunning ? Theme.line : status.tone; width: 3 }
-    Icon { id: clock; name: "clock"; visible: status.isRunning; x: 26; width: 46; height: 46; anchors.verticalCenter: parent.verticalCenter; color: Theme.dim }
+    width: word.x + word.implicitWidth + edge
+    height: 2 * Math.ceil(word.implicitHeight / 2) + (status.isPlain ? 0 : 16)
+    radius: Math.min(56, height / 2)
+    color: status.isPlain ? "transparent" : status.isRunning ? "#b3140a26" : status.tone
+    border { color: status.tone; width: status.isPlain ? 0 : 6 }
+    Icon { id: clock; name: "clock"; visible: status.isRunning; x: pill.edge; width: status.fontSize * 0.74; height: width; anchors.verticalCenter: parent.verticalCenter; color: status.isUrgent ? Theme.red : Theme.ink }
     Caption {
       id: word
-      anchors { right: parent.right; rightMargin: 30; verticalCenter: parent.verticalCenter }
+      x: pill.edge + (clock.visible ? clock.width + 14 : 0)
+      anchors.verticalCenter: parent.verticalCenter
       alignment: Qt.AlignHCenter
-      fontSize: 50
+      fontSize: status.isRunning ? status.fontSize : 50
       color: status.isRunning || status.state === AuctionStatusBase.Expired ? Theme.ink : Theme.night
     }
   }

@@ -1,3 +1,4 @@
+import QtQuick
 import Auctions
 import Ui
 
@@ -5,6 +6,7 @@ BidItem {
   id: bid
   face: face
   coins: coins
-  UserPicture { id: face; y: 6; width: 76; height: 76 }
-  Caption { id: coins; x: 90; y: 14; width: bid.width - x - 10; fontSize: 50; color: Theme.soft }
+  Rectangle { width: 88; height: 88; radius: 44; y: 4; color: bid.isBest ? Theme.glow : "#8a63b8" }
+  UserPicture { id: face; x: 5; y: 9; width: 78; height: 78 }
+  Caption { id: coins; x: 102; width: bid.width - x - 10; anchors.verticalCenter: parent.verticalCenter; fontSize: 62; color: bid.isBest ? Theme.glow : Theme.soft }
 }

@@ -5,7 +5,8 @@ import Ui
 // Amounts to choose from; the one in the frame counts.
 AuctionCoinScrollBase {
   id: wheel
-  readonly property real lineHeight: 150
+  property color tone: Theme.raised
+  property real lineHeight: 150
   cell: "Prefabs/Auction/CoinValue"
   cellHeight: lineHeight
   reach: 2
@@ -19,7 +20,7 @@ AuctionCoinScrollBase {
     anchors.verticalCenter: parent.verticalCenter
     width: parent.width
     height: wheel.lineHeight
-    color: Theme.raised
+    color: wheel.tone
     CoinIcon { x: 40; anchors.verticalCenter: parent.verticalCenter }
   }
 }

@@ -14,6 +14,8 @@
 #include "shell/purchase/sale.h"
 #include "shell/waiting.h"
 
+static const QString kDealQuestion = "Prefabs/Auction/DealQuestion";
+
 void AuctionBidsView::Open(const QString& auctionId) {
   auto* view = UIManager::Instance()->CreateSubScreen<AuctionBidsView>("Prefabs/Auction/AuctionBidPanel");
   if (!view) return;
@@ -31,9 +33,28 @@ void AuctionBidsView::OnCreated() {
   };
   bids_.key = [](const AuctionBids& bid) { return bid._id; };
   const auto bind = [this](AuctionViewBidItem* item, const AuctionBids& bid, int index) {
-    item->SetIcon(bid, index ? "" : status->GetState() == AuctionStatus::Completed ? "BUYER" : "BEST BID");
+    const bool isOver = status->GetState() == AuctionStatus::Completed;
+    item->SetIcon(bid, index ? "" : isOver ? "BUYER" : "BEST BID", CurrentBidPrice());
   };
   bids_.Show(bidsTable, bind, noBidsObject);
+  constexpr double kPause = 10;
+  Frames::Every(this, kPause, [this] {
+    if (isVisible()) LookAgain();
+  });
+}
+
+// Others bid while he looks at it.
+void AuctionBidsView::LookAgain() {
+  if (!IsLoaded() || status->GetState() > AuctionStatus::Validating) return;
+  const auto answer = [this](bool success, const AuctionData& auction) {
+    if (!success ||
+        (auction.bids.size() == auctionData_.bids.size() && auction.status == auctionData_.status))
+      return;
+    isWatching_ = true;
+    SetData(auction);
+    bids_.Begin(auctionData_.bids, false);
+  };
+  APIHandler::GetInstance()->GetAnAuctionDetails(id_, {this, answer});
 }
 
 void AuctionBidsView::SetData(const AuctionData& auction) {
@@ -43,8 +64,9 @@ void AuctionBidsView::SetData(const AuctionData& auction) {
   sellerPicture->Load(auction.user_info.profile_picture, auction.user_info.nick_name);
   sellerName->SetText(Markup::Escape(auction.user_info.nick_name.toUpper()));
   status->Show(auction);
+  // What he has chosen stays as long as it can be bid.
   const std::vector<int> bids = BidsFor(auctionData_);
-  bidScroll->SetValues(bids, bids[0]);
+  if (bids != bidScroll->Values()) bidScroll->SetValues(bids, qMax(bids[0], bidScroll->SelectedCoinValue()));
   emit changed();
   TellResult();
   GameManager::GetInstance()->dataHandler->GetUpdatedUserDetails(true);  // an auction that ended has paid
@@ -135,7 +157,23 @@ void AuctionBidsView::Ask(const Deal& deal) {
     SellForCoins({.price = price, .source = "Auction", .send = deal.send}, {game, ended});
   };
   Confirm("CONFIRMATION", deal.question.arg(deal.coins), {"CANCEL", "CONFIRM"}, {this, pay},
-          {.cover = deal.cover});
+          {.path = kDealQuestion, .picture = cardFace->Front(), .cover = deal.cover});
+}
+
+// The bid climbs to the top before his eyes; then the list is there again.
+void AuctionBidsView::ShowPlaced() {
+  constexpr double kCoinsFly = 0.8, kAll = 2.6;
+  Frames::After(this, kCoinsFly, [this] { LookAgain(); });
+  leaving_ = Frames::After(this, kAll, [this] { Leave(); });
+  emit placed();
+  emit changed();
+}
+
+void AuctionBidsView::Leave() { UIManager::Instance()->BackToPreviousScreen(); }
+
+QVariantMap AuctionBidsView::OnViewDidUnload() {
+  Frames::Stop(leaving_);
+  return {};
 }
 
 void AuctionBidsView::PlaceBid() {
@@ -158,7 +196,7 @@ void AuctionBidsView::PlaceBid() {
            [=, view = QPointer(this)] {
              game->OnBidPlaced();
              game->dataHandler->GetUpdatedUserDetails(true);
-             if (view) game->uiManager->BackToPreviousScreen();
+             if (view) view->ShowPlaced();
            }});
 }
 
@@ -177,10 +215,16 @@ void AuctionBidsView::BuyNow() {
        .coinsKey = "BuyAmount",
        .send = [=, id = id_](auto answered) { game->apiHandler->BuyNowAuction(id, purchase, answered); },
        .done =
-           [=, view = QPointer(this)] {
+           [=, view = QPointer(this), card = cardFace->Front()] {
              game->OnNewCards();
              if (view) game->uiManager->DismissAllSubviews();
-             Inform("CONFIRMATION", "CARD HAS BEEN ADDED TO YOUR COLLECTION");
+             game->uiManager->alertViewController->CreateAlert(
+                 {.title = "CONFIRMATION",
+                  .description = "CARD HAS BEEN ADDED TO YOUR COLLECTION",
+                  .buttonTitles = {"OK"},
+                  .alertType = AlertType::Information,
+                  .path = kDealQuestion,
+                  .picture = card});
            },
        .cover = TakeHold(buying_, {this, hideButton})});
 }

@@ -24,7 +24,9 @@ class AuctionBidsView : public BaseView {
   Q_PROPERTY(bool hasBids READ HasBids NOTIFY changed)
   Q_PROPERTY(int currentBidPrice READ CurrentBidPrice NOTIFY changed)
   Q_PROPERTY(int buyNowPrice READ BuyNowPrice NOTIFY changed)
-  Q_PROPERTY(bool isBuying MEMBER isBuying_ NOTIFY changed)  // he is asked whether he means it
+  Q_PROPERTY(bool isBuying MEMBER isBuying_ NOTIFY changed)      // he is asked whether he means it
+  Q_PROPERTY(bool isWatching MEMBER isWatching_ NOTIFY changed)  // what changes now is news
+  Q_PROPERTY(bool hasPlaced READ HasPlaced NOTIFY changed)
 
  public:
   static void Open(const QString& auctionId);
@@ -35,9 +37,13 @@ class AuctionBidsView : public BaseView {
   Q_INVOKABLE void BuyNow();
   Q_INVOKABLE void DeleteAuction();
   Q_INVOKABLE void CardTapAction();
+  Q_INVOKABLE void Leave();
+
+  QVariantMap OnViewDidUnload() override;
 
  signals:
   void changed();
+  void placed();  // his bid was taken
 
  protected:
   void OnCreated() override;
@@ -45,6 +51,8 @@ class AuctionBidsView : public BaseView {
  private:
   void SetData(const AuctionData& auction);
   void TellResult();
+  void LookAgain();
+  void ShowPlaced();
   struct Deal;
   void Ask(const Deal& deal);
 
@@ -54,10 +62,12 @@ class AuctionBidsView : public BaseView {
   bool HasBids() const { return !auctionData_.bids.empty(); }
   int CurrentBidPrice() const;
   int BuyNowPrice() const { return auctionData_.buy_now_coins; }
+  bool HasPlaced() const { return Frames::IsRunning(leaving_); }
 
   QString id_;
   AuctionData auctionData_;
   GridAdapter<AuctionBids, AuctionViewBidItem> bids_;
-  bool isBuying_ = false;
+  bool isBuying_ = false, isWatching_ = false;
+  Frames::Id leaving_ = 0;
   std::weak_ptr<void> buying_;
 };

@@ -4,7 +4,8 @@
 #include "trading/auctions/auction_bids_view.h"
 
 void AuctionCell::OnCreated() {
-  bids_.Show(horizontalScroll, [](BidItem* item, const AuctionBids& bid, int) { item->SetIcon(bid); });
+  bids_.Show(horizontalScroll,
+             [](BidItem* item, const AuctionBids& bid, int index) { item->SetIcon(bid, !index); });
 }
 
 void AuctionCell::Load(const AuctionData& auction) {

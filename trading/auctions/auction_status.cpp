@@ -20,13 +20,15 @@ void AuctionStatus::Show(const AuctionData& auction) {
   if (auction.status == "expired") return Set(Expired, "EXPIRED");
   // Once the time is over, the highest bid waits for the league's word.
   const auto count = [this, hasBids = !auction.bids.empty()](qint64 left) {
-    if (left) return Set(Running, ClockLeft(left));
+    if (left) return Set(Running, ClockLeft(left), left <= 3600);
     hasBids ? Set(Validating, "VALIDATING") : Set(Expired, "EXPIRED");
   };
   countdown_.Begin(auction.expires_at, {this, count});
 }
 
-void AuctionStatus::Set(State state, const QString& text) {
+void AuctionStatus::Set(State state, const QString& text, bool isUrgent) {
   word->SetText(text);
-  if (std::exchange(state_, state) != state) emit changed();
+  const bool wasUrgent = std::exchange(isUrgent_, isUrgent);
+  if (std::exchange(state_, state) != state || wasUrgent != isUrgent) emit changed();
+  emit ticked();
 }

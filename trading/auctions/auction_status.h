@@ -9,6 +9,7 @@ class AuctionStatus : public Node {
   QML_NAMED_ELEMENT(AuctionStatusBase)
   PART(Label, word)
   Q_PROPERTY(State state READ GetState NOTIFY changed)
+  Q_PROPERTY(bool isUrgent MEMBER isUrgent_ NOTIFY changed)  // its last hour
  public:
   enum State { Running, Validating, Expired, Completed };
   Q_ENUM(State)
@@ -18,9 +19,11 @@ class AuctionStatus : public Node {
 
  signals:
   void changed();
+  void ticked();  // a second less
 
  private:
-  void Set(State state, const QString& text);
+  void Set(State state, const QString& text, bool isUrgent = false);
   State state_ = Running;
+  bool isUrgent_ = false;
   Countdown countdown_;
 };

@@ -11,25 +11,31 @@ class BidItem : public TableViewCell {
   QML_ELEMENT
   PART(UserPicture, face)
   PART(Label, coins)
+  Q_PROPERTY(bool isBest MEMBER isBest_ NOTIFY filled)
  public:
   using TableViewCell::TableViewCell;
-  void SetIcon(const AuctionBids& bid);
+  void SetIcon(const AuctionBids& bid, bool isBest);
+
+ signals:
+  void filled();
+
+ private:
+  bool isBest_ = false;
 };
 
-// … and in its details, where the highest bid has a title.
+// … and in its details, where the highest bid has a title, and the others are seen to be lower.
 class AuctionViewBidItem : public BidItem {
   Q_OBJECT
   QML_ELEMENT
   PART(Label, nameText)
   PART(Label, bidText)
   Q_PROPERTY(bool isRejected MEMBER isRejected_ NOTIFY filled)
+  Q_PROPERTY(double share MEMBER share_ NOTIFY filled)  // of the highest bid
  public:
   using BidItem::BidItem;
-  void SetIcon(const AuctionBids& bid, const QString& title);
-
- signals:
-  void filled();
+  void SetIcon(const AuctionBids& bid, const QString& title, int highest);
 
  private:
   bool isRejected_ = false;
+  double share_ = 1;
 };

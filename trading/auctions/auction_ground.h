@@ -1,0 +1,23 @@
+#pragma once
+#include <QColor>
+
+#include "shell/ui/drawing.h"
+
+// What a card is sold on: a lamp hangs over it as long as bids are taken. One drawing, for it moves.
+class AuctionGround : public Drawing {
+  Q_OBJECT
+  QML_ELEMENT
+  Q_PROPERTY(Kind kind MEMBER kind_ NOTIFY changed)
+  Q_PROPERTY(bool isLit MEMBER isLit_ NOTIFY changed)
+  Q_PROPERTY(QPointF card MEMBER card_ NOTIFY changed)  // its middle
+ public:
+  enum Kind { Plain, Featured, Mine, Page };
+  Q_ENUM(Kind)
+  explicit AuctionGround(QQuickItem* parent = nullptr) : Drawing(parent) {}
+  void paint(QPainter* painter) override;
+
+ private:
+  Kind kind_ = Plain;
+  bool isLit_ = true;
+  QPointF card_{224, 272};
+};
