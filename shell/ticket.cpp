@@ -2,6 +2,7 @@
 
 #include <QPainter>
 #include <QPainterPath>
+#include <cmath>
 
 #include "art/art.h"
 #include "engine/dice.h"
@@ -10,21 +11,24 @@
 
 namespace {
 
-// One of its two parts; they meet at x = 0, where holes let them part.
-QPainterPath DrawPaper(QPainter& painter, const QRectF& where, const QColor& from, const QColor& to) {
-  constexpr double kBite = 12;
-  QPainterPath paper, bites;
-  paper.addRoundedRect(where, 30, 30);
-  paper.addRect(where.left() < 0 ? where.adjusted(40, 0, 0, 0) : where.adjusted(0, 0, -40, 0));
-  for (const double y : {where.top(), where.bottom()}) bites.addEllipse(QPointF(0, y), kBite, kBite);
-  for (double y = where.top() + 34; y < where.bottom() - 24; y += 24) bites.addEllipse(QPointF(0, y), 6, 6);
-  paper.setFillRule(Qt::WindingFill);
-  QLinearGradient light(where.topLeft(), where.bottomRight());
+// One of its two parts: from x = 0, where holes let them part, to the right or, with a width below 0, to the
+// left.
+void DrawPaper(QPainter& painter, double width, double height, const QColor& from, const QColor& to) {
+  constexpr double kBite = 12, kHole = 6, kCorner = 30;
+  const double wide = std::abs(width);
+  QPainterPath paper({kBite, 0});
+  const auto round = [&](double x, double y, double radius, double from, double turn) {
+    paper.arcTo(x - radius, y - radius, 2 * radius, 2 * radius, from, turn);
+  };
+  round(wide - kCorner, kCorner, kCorner, 90, -90);
+  round(wide - kCorner, height - kCorner, kCorner, 0, -90);
+  round(0, height, kBite, 0, 90);
+  for (double y = height - 34; y > 24; y -= 24) round(0, y, kHole, -90, 180);
+  round(0, 0, kBite, -90, 90);
+  QLinearGradient light(QPointF(qMin(0.0, width), 0), QPointF(qMax(0.0, width), height));
   light.setColorAt(0, from);
   light.setColorAt(1, to);
-  paper = paper.simplified().subtracted(bites);
-  painter.fillPath(paper, light);
-  return paper;
+  painter.fillPath(QTransform::fromScale(width < 0 ? -1 : 1, 1).map(paper), light);
 }
 
 }  // namespace
@@ -38,19 +42,16 @@ void Ticket::paint(QPainter* painter) {
       QColor::fromRgbF(blend(color_.redF(), faded.redF()), blend(color_.greenF(), faded.greenF()),
                        blend(color_.blueF(), faded.blueF()));
   painter->translate(kRoom + kStub, kRoom);
-  const QRectF body(0, 0, wide, high);
-  painter->save();
-  painter->setClipPath(DrawPaper(*painter, body, tone, tone.darker(190)));
+  DrawPaper(*painter, wide, high, tone, tone.darker(190));
   painter->setPen(Qt::NoPen);
   painter->setBrush(QColor(255, 255, 255, 14));
-  for (double x = 120; x < wide + 130; x += 190)
+  for (double x = 150; x < wide - 106; x += 190)
     painter->drawPolygon(QPolygonF({{x, 0}, {x + 76, 0}, {x - 50, high}, {x - 126, high}}));
-  painter->restore();
 
   painter->translate(-kStub / 2 - 10 * torn_, high / 2 + 5 * torn_);
   painter->rotate(-5 * torn_);
   painter->translate(kStub / 2, -high / 2);
-  DrawPaper(*painter, QRectF(-kStub, 0, kStub, high), tone.lighter(135), tone.lighter(110));
+  DrawPaper(*painter, -kStub, high, tone.lighter(135), tone.lighter(110));
   painter->setOpacity(1 - torn_ / 3);
   Icon::Draw(painter, QRectF(-kStub / 2 - 50, high * 0.155, 100, 100), icon_, Qt::white, 2.2);
   DrawCaps(*painter, QRectF(-kStub + 14, high * 0.64, kStub - 28, 60), time_, 52, Qt::white, Qt::AlignCenter);

@@ -8,6 +8,6 @@ Column {
   anchors.centerIn: parent
   width: 1100
   spacing: 50
-  CardFan { id: fan; visible: note.parent && note.parent.height > words.height + 640; opacity: 0.7; anchors.horizontalCenter: parent.horizontalCenter }
+  CardFan { id: fan; visible: note.parent && note.parent.height > words.height + 640; anchors.horizontalCenter: parent.horizontalCenter }
   Label { id: words; width: parent.width; wrap: true; alignment: Qt.AlignHCenter; color: Theme.dim; fontSize: 50 }
 }
