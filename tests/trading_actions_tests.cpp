@@ -228,7 +228,7 @@ TEST(TradingAlone, AcceptTakesWhatWasShown) {
   };
   const auto given = [] {
     const auto* row = FindBelow<TradeMatchTradeCell>(Stage::Get()->Canvas());
-    return row ? row->mCardsGive->Count() : 0;
+    return row ? row->sides->gives->Count() : 0;
   };
   ann.Propose("direct", false);
   phone.Tap("TRADING").Wait(1).Tap("MY TRADES").Wait(2).Picture("offer");

@@ -61,8 +61,8 @@ class Table {
     EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
     const auto* row = FindBelow<TradeMatchTradeCell>(Stage::Get()->Canvas());
     ASSERT_TRUE(row);
-    EXPECT_EQ(CardsOn(row->mCardsGive), gives);
-    EXPECT_EQ(CardsOn(row->mCardsWant), gets);
+    EXPECT_EQ(CardsOn(row->sides->gives), gives);
+    EXPECT_EQ(CardsOn(row->sides->wants), gets);
   }
 
  private:

@@ -11,9 +11,11 @@ SubPage {
   property alias wantTab: wantTab
   property alias giveTab: giveTab
   property alias central: central
+  property alias wanted: wanted
   property string wantHint
   property string giveHint
   property string wantTask: want.selected.limit > 1 ? "TAP + ON THE CARDS THAT YOU WANT" : "CHOOSE THE CARD THAT YOU NEED"
+  readonly property real headHeight: wantTab.visible ? 186 : Math.max(186, Math.min(380, height * 0.17))
 
   component SideTab: ToggleBase {
     id: tab
@@ -32,9 +34,22 @@ SubPage {
   }
   ToggleGroup { id: sides }
   SideTab { id: wantTab; group: sides; x: Theme.margin; y: 16; side: want; caption: "CARDS I WANT" }
-  SideTab { id: giveTab; group: sides; x: parent.width - width - Theme.margin; width: wantTab.visible ? 600 : 1200; y: 16; side: give; caption: "CARDS I GIVE" }
-  CentralButton { id: central; x: wantTab.visible ? (parent.width - width) / 2 : Theme.margin; y: 6 }
+  SideTab { id: giveTab; group: sides; x: wantTab.visible ? parent.width - width - Theme.margin : 256; width: wantTab.visible ? 600 : 480; y: body.headHeight / 2 - 77; side: give; caption: "CARDS I GIVE" }
+  CentralButton { id: central; x: wantTab.visible ? (parent.width - width) / 2 : Theme.margin; y: body.headHeight / 2 - 87 }
+  Rectangle {
+    visible: !wantTab.visible
+    x: 760; y: 16
+    width: parent.width - x - Theme.margin
+    height: body.headHeight - 16
+    radius: Theme.radius
+    gradient: Gradient {
+      GradientStop { position: 0; color: "#1aa0ab" }
+      GradientStop { position: 1; color: "#08324c" }
+    }
+    Caption { x: 30; y: 16; text: "FOR" }
+    TradeCards { id: wanted; x: 130; y: 14; width: parent.width - x - 24; height: parent.height - 28 }
+  }
 
-  CardsTable { id: want; visible: wantTab.isOn; anchors { fill: parent; topMargin: 226 } hint: body.wantHint; task: body.wantTask }
-  CardsTable { id: give; visible: giveTab.isOn; anchors { fill: parent; topMargin: 226 } hint: body.giveHint; task: "TAP + ON THE CARDS THAT YOU GIVE" }
+  CardsTable { id: want; visible: wantTab.isOn; anchors { fill: parent; topMargin: body.headHeight + 40 } hint: body.wantHint; task: body.wantTask }
+  CardsTable { id: give; visible: giveTab.isOn; anchors { fill: parent; topMargin: body.headHeight + 40 } hint: body.giveHint; task: "TAP + ON THE CARDS THAT YOU GIVE" }
 }

@@ -9,19 +9,37 @@ OfferCell {
   profilePic: face
   playerIndexLabel: place
   username: name
-  cardsText: cards
+  cardsText: count
+  cards: cards
   ButtonBase {
     id: button
     objectName: "offer"
-    anchors { fill: parent; leftMargin: Theme.margin; rightMargin: Theme.margin; bottomMargin: 24 }
+    anchors { fill: parent; leftMargin: Theme.margin; rightMargin: Theme.margin; bottomMargin: 20 }
     sound: "trade_card_select"
     opacity: isPressed ? 0.6 : 1
     onClicked: row.OnSelectCell()
-    Panel { anchors.fill: parent; border.color: row.isSelected ? Theme.gold : Theme.line }
-    Caption { id: place; x: 36; width: 70; color: Theme.dim; anchors.verticalCenter: parent.verticalCenter }
-    UserPicture { id: face; x: 110; width: 120; height: 120; anchors.verticalCenter: parent.verticalCenter }
-    Caption { id: name; anchors { left: face.right; leftMargin: 36; right: cards.left; rightMargin: 30; verticalCenter: parent.verticalCenter } }
-    Caption { id: cards; anchors { right: turn.left; rightMargin: 30; verticalCenter: parent.verticalCenter } fontSize: Theme.note; color: row.isRejected ? Theme.red : Theme.gold }
-    Icon { id: turn; anchors { right: parent.right; rightMargin: 36; verticalCenter: parent.verticalCenter } width: 54; height: 54; name: row.isSelected ? "close" : "next"; color: Theme.dim }
+    Rectangle {
+      anchors.fill: parent
+      radius: Theme.radius
+      gradient: Gradient {
+        orientation: Gradient.Horizontal
+        GradientStop { position: 0.2; color: Theme.court }
+        GradientStop { position: 0.8; color: row.isRejected ? Theme.court : row.isForMe ? "#148a9c" : "#4a1e4c" }
+      }
+      border { color: row.isSelected ? Theme.gold : Theme.line; width: row.isSelected ? 6 : 3 }
+    }
+    Caption { id: place; x: 34; width: 70; color: Theme.dim; anchors.verticalCenter: parent.verticalCenter }
+    UserPicture { id: face; x: 100; width: 140; height: 140; anchors.verticalCenter: parent.verticalCenter }
+    Caption { id: name; x: 274; y: parent.height / 2 - 84; width: cards.x - x - 30; fontSize: text.length > 11 ? 62 : 76 }
+    Caption { id: count; x: 274; y: parent.height / 2 + 8; fontSize: 54; color: row.isRejected ? Theme.red : Theme.glow }
+    TradeCards {
+      id: cards
+      enabled: false  // a tap is meant for the offer
+      opacity: row.isRejected ? 0.4 : 1
+      width: Math.min(660, cards.count * 176)
+      height: parent.height - 24
+      anchors { right: turn.left; rightMargin: 24; verticalCenter: parent.verticalCenter }
+    }
+    Icon { id: turn; anchors { right: parent.right; rightMargin: 30; verticalCenter: parent.verticalCenter } width: 54; height: 54; name: row.isSelected ? "close" : "next"; color: Theme.soft }
   }
 }

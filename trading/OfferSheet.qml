@@ -6,32 +6,14 @@ import Ui
 Item {
   id: sheet
   property alias titleLabel: frame.titleLabel
-  property alias gives: gives.cards
-  property alias wants: wants.cards
+  property alias gives: sides.givenCards
+  property alias wants: sides.wantedCards
   property alias comment: comment  // it has its place only while it is seen
   property alias confirmButton: confirm
   default property alias head: head.data
-  readonly property real room: (height - head.height) / 2 - 600  // for the cards of a side; they leave the rest in reach
   signal edited
   signal confirmed
   anchors.fill: parent
-
-  component Side: Column {
-    id: side
-    property alias cards: cards
-    property string caption
-    property real room
-    property color tone: Theme.dim
-    visible: cards.count > 0
-    width: parent.width
-    spacing: 16
-    Row {
-      spacing: 30
-      Caption { text: side.caption; color: side.tone }
-      Caption { text: side.cards.count === 1 ? "1  CARD" : side.cards.count + " CARDS" }
-    }
-    TradeCards { id: cards; width: parent.width; height: Math.max(180, Math.min(520, side.room)) }
-  }
 
   Scrim {}
   AlertFrame {
@@ -39,11 +21,19 @@ Item {
     anchors.centerIn: parent
     title: "TRADE CONFIRMATION"
     Column {
-      width: parent.width
+      x: -44
+      width: parent.width + 88
       spacing: Theme.gap
       Item { id: head; width: parent.width; height: childrenRect.height }
-      Side { id: gives; caption: "YOU GIVE"; room: sheet.room }
-      Side { id: wants; caption: "YOU GET"; tone: Theme.cyan; room: sheet.room }
+      TradeSides {
+        id: sides
+        width: parent.width
+        // They leave the rest in reach.
+        height: Math.max(460, Math.min(900, sheet.height - head.height - (comment.visible ? 240 : 0) - 560))
+        isCounted: true
+        head: 40
+        foot: 40
+      }
       TextArea { id: comment; visible: false; width: parent.width; height: 200; placeholder: "Add a comment" }
     }
     buttons: [

@@ -5,6 +5,7 @@ TradeCreateViewController {
   giveSide: body.giveSide
   cardWantTab: body.wantTab
   cardGiveTab: body.giveTab
+  wantedCards: body.wanted
   tradeCentralAnimationHandler: body.central
   ComposerBody {
     id: body

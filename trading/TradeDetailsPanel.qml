@@ -6,7 +6,6 @@ TradeMatchDetailsViewController {
   id: view
   tradeCellPlace: own
   offersScrollRef: list
-  offerCards: cards
   tutorialHand: hand
   newCardContent: received
   playerProfile: face
@@ -16,22 +15,22 @@ TradeMatchDetailsViewController {
   SubPage {
     id: running
     visible: !view.isCompleted
-    Item { id: own; width: parent.width; height: 620 }
-    Caption { x: Theme.margin; y: 650; text: view.offers === 1 ? "1 OFFER" : view.offers + " OFFERS"; color: Theme.dim }
+    // The chosen offer lies on the trade's own table, which leaves room for its row and the answer.
+    Item { id: own; width: parent.width; height: view.isChosen ? Math.min(1440, parent.height - 580) : Math.min(900, parent.height * 0.46) }
+    Caption { id: heading; x: Theme.margin; y: own.height + 10; text: view.offers === 1 ? "1 OFFER" : view.offers + " OFFERS"; color: Theme.dim }
     TableView {
       id: list
-      anchors { fill: parent; topMargin: 750 }
+      anchors { fill: parent; topMargin: heading.y + 96 }
       cell: "Prefabs/TradeMatch/OfferCell"
-      cellHeight: 190
+      cellHeight: 290
       clip: true
     }
-    TradeCards { id: cards; isCentred: true; visible: view.isChosen; anchors { fill: parent; topMargin: 960; bottomMargin: 190; leftMargin: Theme.margin; rightMargin: Theme.margin } }
     Row {
       anchors { bottom: parent.bottom; bottomMargin: 30; horizontalCenter: parent.horizontalCenter }
-      spacing: Theme.gap
-      Button { visible: view.canAnswer; caption: "DECLINE"; kind: Button.Secondary; onClicked: view.OnRejectAction() }
-      Button { visible: view.canAnswer; caption: "ACCEPT"; isDefault: true; onClicked: view.OnAcceptAction() }
-      Button { visible: view.canDelete; caption: "DELETE BID"; kind: Button.Secondary; onClicked: view.OnRejectTradeAction() }
+      spacing: 22
+      Button { visible: view.canAnswer; caption: "DECLINE"; kind: Button.Secondary; width: 551; fontSize: 70; onClicked: view.OnRejectAction() }
+      Button { visible: view.canAnswer; caption: "ACCEPT"; isDefault: true; width: 800; fontSize: 70; onClicked: view.OnAcceptAction() }
+      Button { visible: view.canDelete; caption: "DELETE BID"; kind: Button.Secondary; width: 800; fontSize: 70; onClicked: view.OnRejectTradeAction() }
     }
   }
 

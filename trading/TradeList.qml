@@ -14,7 +14,7 @@ AllTradesView {
     id: table
     anchors { fill: parent; topMargin: search.height + 24; bottomMargin: view.filterHeight }
     cell: "Prefabs/Trade/TradeRow"
-    cellHeight: 770
+    cellHeight: 970
     clip: true
   }
   EmptyNote {

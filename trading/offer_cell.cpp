@@ -5,11 +5,12 @@ void OfferCell::Load(const BidUserDetails& bid, int playerIndex, bool isSelected
   isSelected_ = isSelected;
   isRejected_ = bid.TradeState(0) == ETradeState::Rejected;
   iSelectCell = handler;
-  const int cards = int(bid.proposed_cards.size());
+  const int count = int(bid.proposed_cards.size());
+  cards->SetData(bid.proposed_cards);
   profilePic->Load(bid.user_info.profile_picture, bid.user_info.nick_name);
   playerIndexLabel->SetText(QString::number(playerIndex + 1));
   username->SetText(Markup::Escape(bid.user_info.nick_name.simplified().toUpper()));
-  cardsText->SetText(isRejected_ ? "DECLINED" : QString::number(cards) + (cards == 1 ? " CARD" : " CARDS"));
+  cardsText->SetText(isRejected_ ? "DECLINED" : QString::number(count) + (count == 1 ? " CARD" : " CARDS"));
   emit filled();
 }
 

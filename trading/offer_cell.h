@@ -4,6 +4,7 @@
 #include "engine/label.h"
 #include "shell/ui/table_view_cell.h"
 #include "shell/ui/user_picture.h"
+#include "trading/trade_cards.h"
 
 // An offer made on a trade. A tap chooses it, and another one leaves it.
 class OfferCell : public TableViewCell {
@@ -14,11 +15,14 @@ class OfferCell : public TableViewCell {
   PART(Label, playerIndexLabel)
   PART(Label, username)
   PART(Label, cardsText)
+  PART(TradeCards, cards)
   Q_PROPERTY(bool isRejected MEMBER isRejected_ NOTIFY filled)
   Q_PROPERTY(bool isSelected MEMBER isSelected_ NOTIFY filled)
+  Q_PROPERTY(bool isForMe MEMBER isForMe NOTIFY filled)  // made on the user's own trade
 
  public:
   using TableViewCell::TableViewCell;
+  bool isForMe = false;
   void Load(const BidUserDetails& bid, int playerIndex, bool isSelected, ISelectCell* handler);
   const BidUserDetails& BidUser() const { return bid_; }
   Q_INVOKABLE void OnSelectCell();

@@ -45,9 +45,11 @@ void TCCardCell::geometryChange(const QRectF& now, const QRectF& before) {
 
 void TCCardCell::updatePolish() {
   if (needTagObject) {
-    const double size = qMin(96.0, width() * 0.7);
-    needTagObject->setSize({size, size * 84 / 192});
-    needTagObject->setPosition({(width() - size) / 2, height() - size * 0.36});
+    const double size = qMin(qMax(96.0, width() * 0.34), width() * 0.55);
+    const QSizeF tag(size, size * 84 / 192);
+    needTagObject->setSize(tag);
+    needTagObject->setPosition(
+        {width() * tagPlace.x() - tag.width() / 2, height() * tagPlace.y() - tag.height() / 2});
   }
   ++*latestDrawing_;
   if (width() <= 0 || card_.card_meta_id.isEmpty() || !card_.thumb_image_url.isEmpty()) return;

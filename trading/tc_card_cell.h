@@ -13,6 +13,7 @@ class TCCardCell : public RemoteImageBehaviour {
 
   void SetData(const Card& card);
   const Card& Item() const { return card_; }
+  QPointF tagPlace{0.5, 0.98};  // of the tag's middle, in sizes of the card
 
  protected:
   void updatePolish() override;

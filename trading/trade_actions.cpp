@@ -50,10 +50,13 @@ void TradeActions::OnClickedRevise() const {
 }
 
 void TradeActions::OnClickAcceptTrade() const {
-  const auto accepted = [*this] {
+  const auto show = [*this] {
     TMNewCards::Open(trade.preferred_cards);
-    ReportAnswer(trade, "Accept", "Accepted", {{"Count_Revise", trade.revise_count}});
     Refresh(*this, AllTradesView::ShowCompleted);
+  };
+  const auto accepted = [*this, show] {
+    ReportAnswer(trade, "Accept", "Accepted", {{"Count_Revise", trade.revise_count}});
+    list ? list->ShowAgreed(trade, Screen(), show) : show();
   };
   const auto refused = [*this] { Refresh(*this, AllTradesView::ShowActive); };
   const QString type = trade.TradeType() == ETradeType::direct ? "direct" : "matching";

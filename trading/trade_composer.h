@@ -3,6 +3,7 @@
 #include "shell/navigation/general_base.h"
 #include "trading/cards_table_view.h"
 #include "trading/open_trade_central_animation_handler.h"
+#include "trading/trade_cards.h"
 
 // Where an offer is put together: what the player wants on one side, what he gives on the other, and between
 // them the button that leads on: to the other side, or to the end. Who derives from it says where the cards
@@ -15,6 +16,7 @@ class TradeComposer : public GeneralBase {
   PART(CardsTableView, giveSide)
   PART(Toggle, cardWantTab)
   PART(Toggle, cardGiveTab)
+  PART(TradeCards, wantedCards)  // that it is all for, while they can't be changed
   PART(OpenTradeCentralAnimationHandler, tradeCentralAnimationHandler)
 
  protected:

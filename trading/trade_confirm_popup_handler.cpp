@@ -17,7 +17,7 @@ TradeConfirmPopupHandler* TradeConfirmPopupHandler::Create(const std::vector<Car
 }
 
 void TradeConfirmPopupHandler::OpenForBid(const TradeResponse& trade, const std::vector<Card>& gives) {
-  TradeConfirmPopupHandler* view = Create(gives, {});
+  TradeConfirmPopupHandler* view = Create(gives, trade.offered_cards);
   if (!view) return;
   view->offerTradeModel = trade;
   view->titleText->SetText("BID CONFIRMATION");

@@ -23,6 +23,7 @@ void TradeCreateViewController::Open(const TradeResponse& offerTrade) {
   view->offerTrade = offerTrade;
   view->giveSide->Begin({.from = SideSource::Own, .trade_id = offerTrade._id, .isOpen = true});
   view->cardWantTab->setVisible(false);
+  view->wantedCards->SetData(offerTrade.offered_cards);
   view->ShowSide(true);
 }
 

@@ -8,7 +8,6 @@
 class TradeMatchCreateHandler : public TradeComposer {
   Q_OBJECT
   QML_ELEMENT
-  PART(TradeCards, wantedCards)  // that are countered for, while they can't be changed
 
  public:
   static void OpenForMatch();                                 // with the cards that the hub carries, if any

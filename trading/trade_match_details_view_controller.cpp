@@ -25,6 +25,7 @@ void TradeMatchDetailsViewController::OnCreated() {
   Fill(mTradeMatchCell, tradeCellPlace);
   cells.Show(offersScrollRef, [this](OfferCell* cell, BidUserDetails& bid, int) {
     const auto place = std::ranges::find(tradeDetails.bids, bid._id, &BidUserDetails::_id);
+    cell->isForMe = IsMyTrade();
     cell->Load(bid, int(place - tradeDetails.bids.begin()), IsChosen(), this);
   });
 }
@@ -53,7 +54,6 @@ std::vector<Card> TradeMatchDetailsViewController::ReceivedCards() const {
 }
 
 void TradeMatchDetailsViewController::SetView() {
-  mTradeMatchCell->SetData(tradeDetails, nullptr);
   Choose({});
   if (!IsCompleted()) return;
   const BaseUserDetails& person = PartnerOf(tradeDetails);
@@ -63,12 +63,15 @@ void TradeMatchDetailsViewController::SetView() {
   newCardContent->SetReceived(ReceivedCards());
 }
 
-// The others leave the list meanwhile.
+// The others leave the list meanwhile, and its cards lie on the table.
 void TradeMatchDetailsViewController::Choose(std::optional<BidUserDetails> bid) {
   offeredUser = std::move(bid);
   cells.items = offeredUser ? std::vector{*offeredUser} : tradeDetails.bids;
   cells.Refresh();
-  offerCards->SetData(offeredUser ? offeredUser->proposed_cards : std::vector<Card>());
+  if (offeredUser)
+    mTradeMatchCell->sides->ShowBid(offeredUser->proposed_cards);
+  else
+    mTradeMatchCell->SetData(tradeDetails, nullptr);
   emit changed();
 }
 
@@ -99,8 +102,12 @@ void TradeMatchDetailsViewController::OnAcceptAction() {
     ReportAnswer(tradeDetails, "Accept", "Accepted", {{"Count_Bids", tradeDetails.bids_count}});
     tradeDetails.status = "successful";
     tradeDetails.accepted_bid_user_id = bidder;
-    SetView();
     if (list) list->Refresh(tradeDetails, AllTradesView::ShowCompleted);
+    setEnabled(false);
+    mTradeMatchCell->sides->Swap(this, [this] {
+      setEnabled(true);
+      SetView();
+    });
   };
   const auto refused = [this] {
     const auto read = [this](bool success, const TradeDetailsModel& trade, bool) {

@@ -18,7 +18,6 @@ class TradeMatchDetailsViewController : public GeneralBase, public ISelectCell {
   QML_ELEMENT
   PART(QQuickItem, tradeCellPlace)  // of the trade's own row
   PART(TableView, offersScrollRef)
-  PART(TradeCards, offerCards)  // of the chosen offer
   PART(PointingHand, tutorialHand)
   PART(NewCards, newCardContent)
   PART(UserPicture, playerProfile)

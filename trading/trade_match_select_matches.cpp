@@ -13,6 +13,8 @@ void TradeMatchSelectMatches::Open(const TradeMatchCardsDetail& cards,
       "Prefabs/TradeMatch/TradeMatch_SelectMatches");
   if (!view) return;
   view->mCardsDetail = cards;
+  view->sides->gives->SetData(cards.cardsCreatorGive);
+  view->sides->wants->SetData(cards.cardsCreatorWant);
   view->mTextTradesAvaiable->SetText(users.size() == 1
                                          ? "TOP MATCH FOR YOUR TRADE"
                                          : QString("TOP %1 MATCHES FOR YOUR TRADE").arg(users.size()));

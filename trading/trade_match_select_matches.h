@@ -4,6 +4,7 @@
 #include "shell/ui/grid_adapter.h"
 #include "trading/trade_match_confirmation.h"
 #include "trading/trade_match_match_item.h"
+#include "trading/trade_sides.h"
 
 // Who has the wanted card. Up to five of them get the proposal; the first who accepts it has the trade.
 class TradeMatchSelectMatches : public GeneralBase {
@@ -12,6 +13,7 @@ class TradeMatchSelectMatches : public GeneralBase {
   PART(Label, mTextTradesAvaiable)
   PART(TableView, tableView)
   PART(Button, sendButton)
+  PART(TradeSides, sides)
 
  public:
   static void Open(const TradeMatchCardsDetail& cards, const std::vector<TradeMatchData>& users);

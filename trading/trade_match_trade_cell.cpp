@@ -59,8 +59,8 @@ void TradeMatchTradeCell::SetData(const TradeResponse& trade, AllTradesView* lis
   if (mComment) mComment->SetText(OnOneLine(trade.trade_message));
   if (mTradeBidsCount)
     mTradeBidsCount->SetText(kind == ETradeType::open ? BidsReceived(trade.bids_count) : QString());
-  mCardsGive->SetData(trade.offered_cards);
-  mCardsWant->SetData(trade.preferred_cards);
+  sides->gives->SetData(trade.offered_cards);
+  sides->wants->SetData(trade.preferred_cards);
 
   CountDown();
   if (CanChat()) TalkAbout(trade).LoadOnce();

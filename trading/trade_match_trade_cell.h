@@ -4,7 +4,7 @@
 #include "shell/ui/table_view_cell.h"
 #include "shell/ui/user_picture.h"
 #include "trading/trade_actions.h"
-#include "trading/trade_cards.h"
+#include "trading/trade_sides.h"
 
 // A trade of any kind, and what the player can do with it.
 class TradeMatchTradeCell : public TableViewCell {
@@ -17,8 +17,7 @@ class TradeMatchTradeCell : public TableViewCell {
   OPTIONAL_PART(Label, mComment)
   PART(Label, mTradeTimer)
   OPTIONAL_PART(Label, mTradeBidsCount)
-  PART(TradeCards, mCardsGive)
-  PART(TradeCards, mCardsWant)
+  PART(TradeSides, sides)
   Q_PROPERTY(QStringList captions READ Captions NOTIFY filled)  // of the buttons, …
   Q_PROPERTY(QList<int> weights READ Weights NOTIFY filled)     // … and how loud each is
   Q_PROPERTY(bool canChat READ CanChat NOTIFY filled)

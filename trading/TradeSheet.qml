@@ -1,0 +1,44 @@
+import QtQuick
+import Trading
+import Ui
+
+// A trade: who, how long still, and both its sides.
+TradeMatchTradeCell {
+  id: sheet
+  property real ending: 36  // free at the upper right
+  property real foot: 26    // and below the cards
+  property real above
+  property real below
+  mPlayerProfile: face
+  mTradeType: kind
+  mPlayerName: name
+  mCardsCount: count
+  mComment: comment
+  mTradeTimer: time
+  mTradeBidsCount: bids
+  sides: sides
+
+  TradeSides {
+    id: sides
+    anchors { fill: parent; leftMargin: Theme.margin; rightMargin: Theme.margin; topMargin: sheet.above; bottomMargin: sheet.below }
+    isMine: sheet.isMine
+    head: 164
+    foot: sheet.foot
+
+    Rectangle { x: 31; y: 25; width: 130; height: 130; radius: 65 }
+    UserPicture { id: face; x: 36; y: 30; width: 120; height: 120 }
+    Caption { id: kind; x: 184; y: 22; fontSize: 46; color: sheet.isOpen ? "#6af0a8" : Theme.cyan }
+    Caption {
+      id: name
+      readonly property real limit: Math.min(time.x - 90, comment.text ? comment.x : sides.width, bids.text ? bids.x : sides.width)
+      x: 184; y: 62
+      width: Math.min(implicitWidth, limit - x - count.width - 48)
+      fontSize: text.length > 11 ? 66 : 84
+    }
+    Label { id: count; x: name.x + name.width + 24; y: 92; fontSize: 40; color: Theme.soft }
+    Icon { visible: time.visible; name: "clock"; width: 60; height: 60; anchors { right: time.left; rightMargin: 16; verticalCenter: time.verticalCenter } }
+    Caption { id: time; anchors { right: parent.right; rightMargin: sheet.ending } y: comment.text || bids.text ? 12 : 44; fontSize: 78 }
+    Label { id: comment; anchors { right: parent.right; rightMargin: sheet.ending } width: Math.min(implicitWidth, 480); y: 100; fontSize: 44; color: Theme.ink }
+    Caption { id: bids; anchors { right: parent.right; rightMargin: sheet.ending } y: 94; fontSize: 50; color: Theme.glow }
+  }
+}

@@ -1,0 +1,76 @@
+pragma ComponentBehavior: Bound
+import QtQuick
+import Trading
+import Ui
+
+// Both sides of a trade. What the user gives lies in the shade, what he gets in the light.
+TradeSidesBase {
+  id: sides
+  property alias givenCards: gives
+  property alias wantedCards: wants
+  property bool isMine: true  // else the words are the other one's, who offers and wants
+  property bool isCounted: false
+  property real head: 0       // room for others above the cards
+  property real foot: 0       // and below them
+  // Where they have so much room, the words stand above the cards.
+  readonly property bool isTall: height - head - foot > 900
+  readonly property real edge: isTall ? 26 : 165
+  readonly property real room: width / 2 - edge - 22
+  readonly property real upper: head + (isTall ? 110 : 0)
+  gives: gives
+  wants: wants
+
+  component Word: Column {
+    id: word
+    property alias text: caption.text
+    property alias color: caption.color
+    property int alignment: Qt.AlignLeft
+    property int count
+    y: sides.head + (sides.isTall ? 10 : 24)
+    width: sides.isTall ? 500 : sides.edge - 30
+    spacing: 12
+    opacity: 1 - sides.swap
+    Caption { id: caption; width: parent.width; wrap: true; alignment: word.alignment; lineHeight: 0.86; fontSize: sides.isTall ? 90 : sides.isMine ? 78 : 50 }
+    Caption { visible: sides.isCounted && word.count > 0; width: parent.width; alignment: word.alignment; text: word.count === 1 ? "1  CARD" : word.count + " CARDS"; fontSize: 42; color: Theme.soft }
+  }
+  component Cards: TradeCards {
+    property int way: 1  // to the right
+    readonly property real far: sides.width / 2 + 22 - sides.edge
+    readonly property real bow: Math.sin(Math.PI * sides.swap)
+    x: (way > 0 ? sides.edge : sides.edge + far) + way * far * sides.swap
+    y: sides.upper - way * 100 * bow
+    z: way + 2
+    width: sides.room
+    height: sides.height - sides.upper - sides.foot
+    scale: 1 + 0.12 * way * bow
+    lean: -3 * way
+  }
+
+  TradeGround { anchors.fill: parent; isLitLeft: !sides.isMine; foot: sides.foot }
+  // The light goes with the cards.
+  TradeGround { anchors.fill: parent; isLitLeft: sides.isMine; foot: sides.foot; visible: opacity > 0; opacity: sides.swap }
+  Word { x: 30; count: gives.count; text: sides.isMine ? "YOU GIVE" : "OFFERS"; color: sides.isMine ? "#ffb3c1" : Theme.ink }
+  Word { x: parent.width - width - 30; count: wants.count; text: sides.isMine ? "YOU GET" : sides.isBid ? "BID" : "WANTS"; alignment: Qt.AlignRight; color: sides.isMine ? Theme.ink : "#ffb3c1" }
+  Cards { id: gives }
+  Cards { id: wants; way: -1 }
+  Label {
+    visible: wants.count === 0
+    x: wants.x + 70; y: wants.y
+    width: wants.width - 70; height: wants.height
+    alignment: Qt.AlignCenter
+    wrap: true
+    text: "Any offer is welcome."
+    fontSize: 54
+  }
+  Rectangle {
+    readonly property bool isNarrow: gives.count > 2 || wants.count > 2
+    x: (parent.width - width) / 2
+    y: sides.upper + (gives.height - height) / 2
+    z: 4
+    width: isNarrow ? 88 : 124
+    height: width
+    radius: width / 2
+    border { color: Theme.night; width: 7 }
+    Icon { anchors { fill: parent; margins: parent.width * 0.2 } name: "trade"; color: Theme.night; stroke: 2.8 }
+  }
+}

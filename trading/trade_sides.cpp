@@ -1,0 +1,33 @@
+#include "trading/trade_sides.h"
+
+#include "engine/tween.h"
+#include "shell/play_sound_manager.h"
+
+void TradeSides::OnCreated() {
+  connect(gives, &TradeCards::filled, this, [this] {
+    isBid_ = false;
+    Set(0);
+  });
+}
+
+void TradeSides::ShowBid(const std::vector<Card>& cards) {
+  wants->SetData(cards);
+  isBid_ = true;
+  emit changed();
+}
+
+void TradeSides::Swap(const QObject* owner, std::function<void()> then) {
+  PlaySoundManager::PlaySound(ESoundEffect::packOpening_cards_comeout);
+  const auto step = [sides = QPointer(this)](double swap) {
+    if (sides) sides->Set(swap);
+  };
+  Tween::Sequence(owner)
+      .Then(Tween::Value(owner, 0, 1, 0.75, step).Ease(QEasingCurve::InOutCubic))
+      .Then(Tween::Wait(0.2))
+      .OnDone(std::move(then));
+}
+
+void TradeSides::Set(double swap) {
+  swap_ = swap;
+  emit changed();
+}
