@@ -2,6 +2,7 @@
 
 #include "api/api_handler.h"
 #include "api/me.h"
+#include "api/models/trade.h"
 #include "shell/analytics_manager.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/waiting.h"
