@@ -39,8 +39,8 @@ void SignInPanel::Warn(const QString& text) {
 bool SignInPanel::IsValidEmail(const QString& text) {
   static const QRegularExpression pattern(
       QRegularExpression::anchoredPattern(
-          R"(([\w\-.]+)@((\[[0-9]{1,3}\.[0-9]{1,3}\.[0-9]{1,3}\.)|(([\w\-]+\.)+)))"
-          R"(([a-zA-Z]{2,4}|[0-9]{1,3})(\]?))"),
+          R"(([\w\-.+]+)@((\[[0-9]{1,3}\.[0-9]{1,3}\.[0-9]{1,3}\.)|(([\w\-]+\.)+)))"
+          R"(([a-zA-Z]{2,63}|[0-9]{1,3})(\]?))"),
       QRegularExpression::UseUnicodePropertiesOption);
   return pattern.match(text).hasMatch();
 }

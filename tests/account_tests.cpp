@@ -165,7 +165,7 @@ TEST_P(AtTheStart, NobodyLosesWhoHeIs) {
 }
 
 TEST(Account, KnowsAnAddressAndAPassword) {
-  for (const char* good : {"a@b.cd", "a.b-c@d-e.co.uk", "jöan@example.com", "a@[10.0.0.1]"})
+  for (const char* good : {"a@b.cd", "a.b-c@d-e.co.uk", "jöan@example.com", "a@[10.0.0.1]", "a+b@c.museum"})
     EXPECT_TRUE(SignInPanel::IsValidEmail(good)) << good;
   for (const char* bad : {"", "a", "a@b", "a@b.c", "a b@c.de", "a@b.cd\n"})
     EXPECT_FALSE(SignInPanel::IsValidEmail(bad)) << bad;
