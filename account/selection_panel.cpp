@@ -3,6 +3,7 @@
 #include "api/api_handler.h"
 #include "api/app_config.h"
 #include "api/file_encryptor.h"
+#include "art/art.h"
 #include "engine/preferences.h"
 #include "shell/analytics_manager.h"
 #include "shell/data_handler.h"
@@ -22,13 +23,7 @@ void SelectedItem::SetData(const TeamDetailsModel& team, SelectionPanel* owner) 
   teamLogo->SetSprite({});
   GameManager::GetInstance()->GetTeamLogo(QString::number(team.id),
                                           {this, [this](const Sprite& logo) { teamLogo->SetSprite(logo); }});
-  // The logo's, taken all in all and made strong.
-  const QImage logo = teamLogo->GetSprite().Image();
-  colour = Qt::transparent;
-  if (!logo.isNull()) {
-    const QColor mean = logo.scaled(1, 1, Qt::IgnoreAspectRatio, Qt::SmoothTransformation).pixelColor(0, 0);
-    colour.setHsv(mean.hsvHue(), qMin(255, mean.hsvSaturation() * 2), 230);
-  }
+  colour = ToneOf(teamLogo->GetSprite().Image());
   emit filled();
 }
 

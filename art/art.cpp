@@ -429,6 +429,12 @@ QImage NewPicture(int width, int height) {
   return image;
 }
 
+QColor ToneOf(const QImage& picture) {
+  if (picture.isNull()) return Qt::transparent;
+  const QColor mean = picture.scaled(1, 1, Qt::IgnoreAspectRatio, Qt::SmoothTransformation).pixelColor(0, 0);
+  return QColor::fromHsv(mean.hsvHue(), qMin(255, mean.hsvSaturation() * 2), 230);
+}
+
 void DrawCaps(QPainter& painter, const QRectF& where, const QString& text, double size, const QColor& colour,
               int align) {
   Write(painter, BebasNeue(size), where, text.toUpper(), colour, align);

@@ -36,6 +36,8 @@ struct CardArt {
 };
 
 QImage NewPicture(int width, int height);
+// A picture's colours, taken all in all and made strong; none: transparent.
+QColor ToneOf(const QImage& picture);
 void DrawCaps(QPainter& painter, const QRectF& where, const QString& text, double size, const QColor& colour,
               int align = Qt::AlignLeft | Qt::AlignVCenter);
 void DrawWords(QPainter& painter, const QRectF& where, const QString& text, double size, const QColor& colour,

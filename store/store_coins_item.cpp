@@ -34,6 +34,6 @@ void StoreCoinsItem::BuyButtonAction() {
     if (heap) CoinsMovingAnimation::Play(heap);
   });
   AskToBuy("BUY COINS", DescribeSale(_coinData.bundle_name, CoinsValue() + " COINS", PriceText()),
-           _coinData.abs_coin_image_url, {"CANCEL", "BUY"},
+           {_coinData.abs_coin_image_url, iconImage}, {"CANCEL", "BUY"},
            {list_, [=](bool buy) { buy ? sale.Start(bought) : sale.Report("Cancel"); }});
 }

@@ -93,5 +93,5 @@ void StoreComboItem::BuyAreanaButtonAction() {
   AskToBuy("BUY COMBO",
            DescribeSale(_comboData.nm, QString::number(quantity),
                         cost > 0 ? QString::number(cost) + " COINS" : "FREE"),
-           _comboData.a_img, {"Cancel", "Proceed"}, {this, answered});
+           {_comboData.a_img, icon, quantity, cost > 0}, {"Cancel", "Proceed"}, {this, answered});
 }

@@ -97,7 +97,8 @@ void StoreDealItem::OnBuyAction() {
   };
   const DealSale sale{deal._id, deal.app_bndle_id, deal.rules, deal.no_of_vip_hours, "Store_Deal"};
   // The list may fill this cell with another deal before the answer comes.
-  AskToBuy("BUY DEAL", Question(), deal.storeImg, {"CANCEL", "BUY"}, {list, [=](bool buy) {
-                                                                        if (buy) sale.Start({game, sold});
-                                                                      }});
+  AskToBuy("BUY DEAL", Question(), {deal.storeImg, icon}, {"CANCEL", "BUY"}, {list, [=](bool buy) {
+                                                                                if (buy)
+                                                                                  sale.Start({game, sold});
+                                                                              }});
 }

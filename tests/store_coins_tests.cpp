@@ -2,8 +2,8 @@
 #include "shell/navigation/coins_pop_up.h"
 #include "shell/navigation/covers_pop_up.h"
 #include "shell/navigation/ui_manager.h"
-#include "store/store_coins_item.h"
 #include "shell/shelf/vip_bonus.h"
+#include "store/store_coins_item.h"
 #include "tests/shopper.h"
 
 TEST(StoreCoins, AreBoughtOverAnyScreen) {
@@ -12,6 +12,7 @@ TEST(StoreCoins, AreBoughtOverAnyScreen) {
   phone.Tap("ALBUM").Wait(2).Tap("coins").Sees("BUY COINS").Wait(1).Picture("pop-up");
   phone.Tap("$9.99")
       .Sees("12000 COINS")
+      .Wait(1)
       .Picture("question")
       .Tap("BUY")
       .Tap("PAY $")
@@ -148,7 +149,11 @@ TEST(StoreCovers, AreBoughtForTheHunt) {
   Covers covers(CoverType::baseCove);
   phone.Sees("SLEEVES POUCH").Wait(1).Picture("front").DoesNotSee("HARD COVERS");
   phone.Tap("info", "Sleeves Pouch").Wait(1).Picture("back").Tap("info", "Sleeves Pouch").Wait(1);
-  phone.Tap("plus", "Sleeves Pouch").Tap("1000", "Sleeves Pouch").Sees("2000 COINS").Picture("question");
+  phone.Tap("plus", "Sleeves Pouch")
+      .Tap("1000", "Sleeves Pouch")
+      .Sees("2000 COINS")
+      .Wait(1)
+      .Picture("question");
   phone.Tap("PROCEED").Wait(1).Picture("opened");
   SeeCovers(phone);
   EXPECT_EQ(covers.sleeves, 40);

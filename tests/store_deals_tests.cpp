@@ -14,7 +14,7 @@ TEST(Deals, BringTheirCoinsAtOnceAndTheRestIntoTheInventory) {
   const int coins = shopper.Coins(), packs = shopper.UnopenedPacks();
   phone.Tap("POWER UPS").Sees("ONE TIME ONLY").Sees("2 PACKS").Wait(2).Picture("deals");
   phone.Tap("info", "Game Day").Wait(1).Picture("deal-back").Tap("info", "Game Day");
-  phone.Tap("$3.99", "Game Day").Sees("2  Packs").Picture("deal-question").Tap("CANCEL");
+  phone.Tap("$3.99", "Game Day").Sees("2  Packs").Wait(1).Picture("deal-question").Tap("CANCEL");
   EXPECT_EQ(shopper.Coins(), coins);
   phone.Tap("$3.99", "Game Day").Tap("BUY").Tap("PAY $").Sees("Thank you for your purchase");
   phone.Picture("deal-thanks").Tap("OK").Tap("LET'S PLAY");

@@ -1,8 +1,10 @@
 #include "api/me.h"
 #include "engine/clock.h"
+#include "engine/stage.h"
 #include "shell/navigation/packs_pop_up.h"
 #include "shell/navigation/scene_controller.h"
 #include "shell/shelf/quantity_picker.h"
+#include "shell/shelf/store_item.h"
 #include "tests/shopper.h"
 
 TEST(Store, SellsPacksForCoins) {
@@ -15,7 +17,7 @@ TEST(Store, SellsPacksForCoins) {
   for (int i = 0; i < 4; ++i) phone.Tap("plus", "Court Kings");
   phone.Sees("MAXIMUM PURCHASE LIMIT IS 5 PACKS").Wait(1).Picture("most");
   for (int i = 0; i < 3; ++i) phone.Tap("minus", "Court Kings");
-  phone.Tap("900", "Court Kings").Sees("1800 COINS").Picture("question");
+  phone.Tap("900", "Court Kings").Sees("1800 COINS").Wait(1).Picture("question");
   phone.Tap("PROCEED");
   EndOpening(phone);
   EXPECT_EQ(shopper.Coins(), coins - 1800);
@@ -28,6 +30,17 @@ TEST(Store, SellsPacksForCoins) {
                         order by id desc)");
   });
   phone.Tap("ALBUM").Tap("ALL CARDS").ScrollTo(newest).Picture("in-the-album");
+}
+
+TEST(Store, LaysAPackOnTheCounterOrPutsItBack) {
+  Phone phone;
+  const Shopper shopper(phone);
+  const auto* pack = FindBelow<StoreItem>(Stage::Get()->Canvas());
+  const auto isOnShelf = [&] { return pack->icon->opacity() > 0; };
+  phone.Tap("250", "Rookie Pack").Wait(1);
+  EXPECT_FALSE(isOnShelf());
+  phone.Tap("CANCEL").Wait(1).DoesNotSee("BUY PACK");
+  EXPECT_TRUE(isOnShelf());
 }
 
 TEST(Store, TakesCoinsOnceHoweverASaleGoes) {

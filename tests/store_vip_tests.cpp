@@ -20,7 +20,7 @@ TEST(StoreBoxes, BringTheirPacksIntoTheInventory) {
   } sales[] = {
       {"bought",
        [](Phone& phone) {
-         phone.Picture("question").Tap("BUY");
+         phone.Wait(1).Picture("question").Tap("BUY");
          EndBox(phone);
        },
        1},
@@ -73,7 +73,7 @@ TEST(StoreVIP, SellsToVIPs) {
   } sales[] = {
       {"for coins", "Velvet Rope", "700",
        [](Phone& phone) {
-         phone.Picture("question").Tap("PROCEED");
+         phone.Wait(1).Picture("question").Tap("PROCEED");
          EndOpening(phone);
        },
        1, 0},
@@ -170,7 +170,7 @@ TEST(StoreVIP, SellsBoxesToo) {
       .Tap("plus", "Velvet Box")
       .Tap("plus", "Velvet Box")
       .Sees("QUANTITY OF BOXES IS NOT");
-  phone.Tap("1100", "Velvet Box").Sees("3300 COINS").Picture("box-question").Tap("PROCEED");
+  phone.Tap("1100", "Velvet Box").Sees("3300 COINS").Wait(1).Picture("box-question").Tap("PROCEED");
   EndBox(phone);
   EXPECT_EQ(shopper.UnopenedPacks(), packs + 15);
   Destroy(cell);

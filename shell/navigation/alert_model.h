@@ -1,8 +1,9 @@
 #pragma once
+#include <QPointer>
 #include <QStringList>
 
 #include "engine/callback.h"
-#include "engine/sprite.h"
+#include "engine/picture.h"
 #include "shell/navigation/hold.h"
 
 enum class AlertType { NoInternet, Information, Confirmation };
@@ -18,6 +19,8 @@ struct AlertModel {
   QString imagePath;             // the address of a picture to show, …
   Sprite picture;                // … or that itself
   QString sign;                  // an icon to show, by name
+  QPointer<Picture> thing;       // on the screen below: what it is about
+  int count = 1;                 // so many of them
   bool isTeamSelection = false;  // large letters
   bool isAlignedLeft = false;
   bool isLeftDefault = false;  // the enter key leaves everything as it is

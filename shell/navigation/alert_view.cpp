@@ -1,7 +1,10 @@
 #include "shell/navigation/alert_view.h"
 
+#include "art/art.h"
 #include "engine/files.h"
+#include "engine/frames.h"
 #include "shell/game_manager.h"
+#include "shell/navigation/slide.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/play_sound_manager.h"
 
@@ -22,20 +25,30 @@ void AlertView::SetData(std::shared_ptr<const AlertModel> model) {
   const QStringList& captions = model_->buttonTitles;
   if (model_->alertType == AlertType::Confirmation) leftButtonText = captions.value(0).toUpper();
   rightButtonText = captions.isEmpty() ? QStringLiteral("OK") : captions.last().toUpper();
+  if (model_->thing) icon = model_->thing->GetSprite();
   emit filled();
   PlaySoundManager::PlaySound(ESoundEffect::generic_popup);
   if (model_->imagePath.isEmpty()) return;
   GameManager::GetInstance()->DownloadFile(model_->imagePath, Files::Cache(),
                                            Files::NameInAddress(model_->imagePath), nullptr,
                                            {this, [this](const Sprite& picture) {
-                                              icon = picture;
+                                              if (!picture.IsNull()) icon = picture;
                                               emit filled();
                                             }});
 }
 
+QColor AlertView::Tone() const { return ToneOf(icon.Image()); }
+
 void AlertView::Answer(bool right) {
   if (isAnswered_) return;  // it stays to the end of the frame: a second tap is none
   isAnswered_ = true;
+  isRight_ = right;
   model_->buttonTapped(right);
   UIManager::Instance()->alertViewController->RemoveAlert(this);
+}
+
+void AlertView::Leave() {
+  if (farewell <= 0) return FadeAway(this);
+  emit leaving(isRight_);
+  Frames::After(this, farewell, [this] { Destroy(this); });
 }

@@ -20,7 +20,11 @@ class AlertView : public Node {
   Q_PROPERTY(bool hasLargeText MEMBER hasLargeText NOTIFY filled)
   Q_PROPERTY(bool hasCoinsImage MEMBER hasCoinsImage NOTIFY filled)
   Q_PROPERTY(Sprite icon MEMBER icon NOTIFY filled)
+  Q_PROPERTY(QColor tone READ Tone NOTIFY filled)     // its colours, taken all in all
   Q_PROPERTY(QString sign MEMBER sign NOTIFY filled)  // the name of an icon
+  Q_PROPERTY(Picture* thing READ Thing NOTIFY filled)
+  Q_PROPERTY(int count READ Count NOTIFY filled)
+  Q_PROPERTY(double farewell MEMBER farewell)  // seconds that its template needs to clear up
 
  public:
   AlertView() { KeepFingersOff(this); }
@@ -32,15 +36,21 @@ class AlertView : public Node {
 
   void SetData(std::shared_ptr<const AlertModel> model);
   std::shared_ptr<const AlertModel> Model() const { return model_; }
+  void Leave();
 
   Q_INVOKABLE void LeftButtonAction() { Answer(false); }
   Q_INVOKABLE void RightButtonAction() { Answer(true); }
 
  signals:
   void filled();
+  void leaving(bool right);  // as it was answered; taken back: the left way
 
  private:
   void Answer(bool right);
+  Picture* Thing() const { return model_ ? model_->thing : nullptr; }
+  QColor Tone() const;
+  int Count() const { return model_ ? model_->count : 1; }
   std::shared_ptr<const AlertModel> model_;
-  bool isAnswered_ = false;
+  bool isAnswered_ = false, isRight_ = false;
+  double farewell = 0;
 };

@@ -4,7 +4,6 @@
 #include "engine/stage.h"
 #include "engine/templates.h"
 #include "shell/navigation/back_stop.h"
-#include "shell/navigation/slide.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/waiting.h"
 
@@ -48,7 +47,7 @@ void AlertViewController::RemoveAlert(AlertView* tapped) {
   std::erase(alertQueue_, tapped->Model());
   ShowAgain();
   // Two at once would darken the screen for a moment.
-  current_ ? Destroy(tapped) : FadeAway(tapped);
+  current_ ? Destroy(tapped) : tapped->Leave();
 }
 
 void AlertViewController::RemoveAlertWithoutCallBack() {

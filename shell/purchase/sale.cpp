@@ -27,14 +27,17 @@ void SellForMoney(const QString& itemType, const QString& itemId, const QString&
   Purchase::Instance()->Sell(itemType, itemId, productId, Waiting(game, answered));
 }
 
-void AskToBuy(const QString& title, const QString& text, const QString& imageUrl, const QStringList& buttons,
+void AskToBuy(const QString& title, const QString& text, const Goods& goods, const QStringList& buttons,
               Callback<bool> answer) {
   AlertModel question;
   question.title = title;
   question.description = text;
   question.alertType = AlertType::Confirmation;
-  question.path = "Prefabs/Alerts/StoreAlertView";
-  question.imagePath = imageUrl;
+  question.path = "Prefabs/Alerts/Counter";
+  question.imagePath = goods.art;
+  question.thing = goods.onShelf;
+  question.count = goods.count;
+  question.isImageRequired = goods.isForCoins;
   question.buttonTitles = buttons;
   question.buttonTapped = std::move(answer);
   UIManager::Instance()->alertViewController->CreateAlert(question, true);

@@ -4,6 +4,8 @@
 
 #include "engine/callback.h"
 
+class Picture;
+
 // What every screen sells with. A sale covers the screen until it has ended, and ends whatever becomes of
 // that screen: let what the buyer gets belong to the app ({GameManager::GetInstance(), …}), and only what his
 // screen shows of it to the screen. After a failure all has been said that there is to say.
@@ -13,8 +15,15 @@
 void SellForMoney(const QString& itemType, const QString& itemId, const QString& productId,
                   Callback<bool, const QString&> ended);
 
-// The question before a sale, with a picture of what is sold. Its buttons: no, yes.
-void AskToBuy(const QString& title, const QString& text, const QString& imageUrl, const QStringList& buttons,
+// What is sold, as it lies on the counter.
+struct Goods {
+  QString art;                 // the address of its picture
+  Picture* onShelf = nullptr;  // from where it leaps
+  int count = 1;
+  bool isForCoins = false;
+};
+// The question before a sale. Its buttons: no, yes.
+void AskToBuy(const QString& title, const QString& text, const Goods& goods, const QStringList& buttons,
               Callback<bool> answer);
 // The lines of most such questions. The name may come from outside.
 QString DescribeSale(const QString& name, const QString& quantity, const QString& cost,

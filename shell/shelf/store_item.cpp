@@ -123,6 +123,7 @@ void StoreItem::ServerCheckSuccess() {
   const auto answered = [on = shelf, order, tell = Callback<bool>(shelf, ended)](bool proceed) {
     proceed ? on->Sell(order, tell) : on->OnDeclined(order);
   };
-  AskToBuy(offer.isBox ? "BUY BOX" : "BUY PACK", Question(order.quantity), offer.art,
+  AskToBuy(offer.isBox ? "BUY BOX" : "BUY PACK", Question(order.quantity),
+           {offer.art, icon, order.quantity, IsForCoins()},
            {"CANCEL", offer.isBox && !offer.isVIP ? "BUY" : "PROCEED"}, {shelf, answered});
 }
