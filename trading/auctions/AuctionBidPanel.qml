@@ -51,7 +51,7 @@ AuctionBidsView {
     }
     Caption { x: 720; y: 590; text: "BUY NOW"; fontSize: 60; color: view.tone }
     CoinIcon { x: 720; y: 676; width: 76 }
-    Caption { x: 812; y: 640; text: view.buyNowPrice; fontSize: 124 }
+    Caption { x: 812; y: 640; height: 148; alignment: Qt.AlignVCenter; text: view.buyNowPrice; fontSize: view.buyNowPrice > 9999 ? 96 : 124 }
     AuctionStatus { id: status; fontSize: 86; anchors { right: parent.right; rightMargin: Theme.margin } y: 712 - height / 2 }
   }
 

@@ -1,4 +1,5 @@
 import QtQuick
+import Engine
 import Feast
 import Navigation
 import Ui
@@ -12,8 +13,9 @@ AlertBody {
     width: 500; height: 700
     rotation: -3
     data: [
-      Rays { visible: alert.isDone; z: -1; anchors.centerIn: parent; width: 1300; height: width; color: Theme.glow; colors: ["white", Theme.gold]; turns: true },
-      Glow { z: -1; anchors.centerIn: parent; width: 1100; height: 1000; color: "#ffe2b0"; opacity: 0.6 }
+      Rays { visible: alert.isDone; anchors.centerIn: parent; width: 1300; height: width; color: Theme.glow; colors: ["white", Theme.gold]; turns: true },
+      Glow { anchors.centerIn: parent; width: 1100; height: 1000; color: "#ffe2b0"; opacity: 0.6 },
+      Picture { anchors.fill: parent; sprite: alert.icon }  // once more, above its light
     ]
   }
 }
