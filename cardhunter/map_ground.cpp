@@ -22,8 +22,6 @@
 
 namespace {
 
-constexpr double kMetresPerDegree = 111320;
-
 bool IsSoftware(const QQuickWindow* window) {
   return window->rendererInterface()->graphicsApi() == QSGRendererInterface::Software;
 }
@@ -292,7 +290,7 @@ void MapGround::Follow() {
   const Place here = Location::Last();
   const double way =
       std::hypot(here.latitude - close_.wanted.latitude, here.longitude - close_.wanted.longitude);
-  if (!wide_.picture.isEmpty() && way * kMetresPerDegree > close_.metres / 5) Ask(close_, here);
+  if (!wide_.picture.isEmpty() && way * Place::kMetresPerDegree > close_.metres / 5) Ask(close_, here);
 }
 
 void MapGround::Ask(Sheet& sheet, Place middle) {
@@ -346,9 +344,9 @@ void MapGround::Show(Sheet& sheet, const QList<QImage>& picture) {
 
 // In metres from the matrix' origin
 QRectF MapGround::Lies(const Sheet& sheet) const {
-  return {(sheet.middle.longitude - centre_.longitude) * kMetresPerDegree - sheet.metres / 2,
-          (centre_.latitude - sheet.middle.latitude) * kMetresPerDegree - sheet.metres / 2, sheet.metres,
-          sheet.metres};
+  return {(sheet.middle.longitude - centre_.longitude) * Place::kMetresPerDegree - sheet.metres / 2,
+          (centre_.latitude - sheet.middle.latitude) * Place::kMetresPerDegree - sheet.metres / 2,
+          sheet.metres, sheet.metres};
 }
 
 QSGNode* MapGround::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {

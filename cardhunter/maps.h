@@ -24,7 +24,7 @@ class Maps : public Node {
   Q_PROPERTY(QPointF stand READ Stand NOTIFY moved)       // and where he stands on the ground
 
  public:
-  static constexpr double metersPerPixel = 19.10925, longitudeKm = 111320;
+  static constexpr double metersPerPixel = 19.10925, longitudeKm = Place::kMetresPerDegree;
 
   static double Metres(Place a, Place b);
   // In the scene's units, from the map's centre.

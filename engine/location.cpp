@@ -11,7 +11,6 @@
 namespace {
 
 constexpr char kPlace[] = "SimulatedPlace";
-constexpr double kMetresPerDegree = 111320;
 
 bool isOn = false;
 Place place;
@@ -87,7 +86,7 @@ double Location::Heading() { return heading; }
 
 void Location::Walk(double way, double metres) {
   heading = way;
-  const double degrees = metres / kMetresPerDegree, turn = qDegreesToRadians(way);
+  const double degrees = metres / Place::kMetresPerDegree, turn = qDegreesToRadians(way);
   place.latitude += degrees * qCos(turn);
   place.longitude += degrees * qSin(turn) / qCos(qDegreesToRadians(place.latitude));
 }

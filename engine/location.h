@@ -2,6 +2,7 @@
 #include "engine/device.h"
 
 struct Place {
+  static constexpr double kMetresPerDegree = 111320;  // on the way north
   double latitude = 0, longitude = 0;
   bool operator==(const Place&) const = default;
 };

@@ -32,6 +32,8 @@ Stage::Stage(QSize windowSize) : window_(std::make_unique<QQuickWindow>()) {
 
 Stage::~Stage() {
   Clear();
+  // Repeaters leave their items to the event loop, but these can't outlive the engine.
+  QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
   theStage = nullptr;
 }
 

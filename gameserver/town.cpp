@@ -10,10 +10,10 @@
 
 #include "api/settings.h"
 #include "engine/dice.h"
+#include "engine/location.h"
 
 namespace {
 
-constexpr double kMetresPerDegree = 111320;
 // Streets run between blocks of this size, in metres; each fourth one is wide, and makes a quarter.
 constexpr double kWide = 96, kDeep = 78, kTurn = -0.36;
 constexpr int kQuarter = 4;
@@ -468,8 +468,8 @@ HttpReply Town::Answer(const QMap<QString, QString>& query) {
 
 QImage Town::Draw(double latitude, double longitude, double metresPerDot, QSize dots) {
   QImage image(dots, QImage::Format_RGB32);
-  const QPointF corner(longitude * kMetresPerDegree - dots.width() * metresPerDot / 2,
-                       -latitude * kMetresPerDegree - dots.height() * metresPerDot / 2);
+  const QPointF corner(longitude * Place::kMetresPerDegree - dots.width() * metresPerDot / 2,
+                       -latitude * Place::kMetresPerDegree - dots.height() * metresPerDot / 2);
   constexpr int kHands = 4;
   std::vector<std::jthread> hands;
   for (int hand = 0; hand < kHands; ++hand) {

@@ -3,13 +3,12 @@
 #include "api/settings.h"
 #include "cardhunter/lens.h"
 #include "cardhunter/map_ground.h"
+#include "engine/location.h"
 #include "engine/stage.h"
 #include "gameserver/town.h"
 #include "tests/phone.h"
 
 namespace {
-
-constexpr double kMetresPerDegree = 111320;
 
 int Difference(QRgb a, QRgb b) {
   return std::abs(qRed(a) - qRed(b)) + std::abs(qGreen(a) - qGreen(b)) + std::abs(qBlue(a) - qBlue(b));
@@ -22,8 +21,8 @@ TEST(Town, GoesOnFromPictureToPicture) {
   constexpr int kSize = 300, kEast = 150, kSouth = 75;
   for (const auto& [latitude, longitude] : {std::pair{0.1, 32.5}, {-33.9, 18.4}, {64.1, -179.9}}) {
     const QImage one = Town::Draw(latitude, longitude, kMetresPerDot, {kSize, kSize}),
-                 next = Town::Draw(latitude - kSouth * kMetresPerDot / kMetresPerDegree,
-                                   longitude + kEast * kMetresPerDot / kMetresPerDegree, kMetresPerDot,
+                 next = Town::Draw(latitude - kSouth * kMetresPerDot / Place::kMetresPerDegree,
+                                   longitude + kEast * kMetresPerDot / Place::kMetresPerDegree, kMetresPerDot,
                                    {kSize, kSize});
     int differing = 0;
     for (int y = kSouth; y < kSize; ++y)

@@ -21,7 +21,7 @@ struct Street {
   // Seconds until that many cards lie there; he walks so many metres in each of them.
   int Until(size_t count, double metres = 0) {
     for (int second = 1; second <= 1000; ++second) {
-      player.latitude += metres / 111320;
+      player.latitude += metres / Place::kMetresPerDegree;
       phone.Wait(1);
       cards.Step(1, player, kHere);
       phone.Wait(0);
@@ -75,8 +75,8 @@ TEST(StreetCards, PopUpAfterAWhileOrAWalk) {
   Street street(phone);
   EXPECT_EQ(street.Until(3), 121) << "he stood still for two minutes";
   for (const CardHunterPoints& card : street.cards.Cards()) {
-    EXPECT_LT(std::abs(card.geometry.coordinates[0] - kHere.latitude) * 111320, 70);
-    EXPECT_LT(std::abs(card.geometry.coordinates[1] - kHere.longitude) * 111320, 70);
+    EXPECT_LT(std::abs(card.geometry.coordinates[0] - kHere.latitude) * Place::kMetresPerDegree, 70);
+    EXPECT_LT(std::abs(card.geometry.coordinates[1] - kHere.longitude) * Place::kMetresPerDegree, 70);
   }
   EXPECT_EQ(street.Until(0, 10), 21) << "he left them behind, 200 metres away";
   EXPECT_EQ(street.Until(3, 10), 21) << "the next ones come after a walk, too";
