@@ -264,6 +264,6 @@ TEST(Bidding, ASellerIsToldOnceWhatCameOfIt) {
   phone.Tap("MY AUCTIONS").Wait(1).DoesNotSee(cards[0]).Picture("auctions-ended");
   phone.Tap(cards[1]).Sees("refunded").Wait(0.5).Picture("auction-expired").Tap("OK").Back();
   phone.Tap(cards[2]).Sees("Successfully Completed").Wait(0.5).Picture("auction-sold").Tap("OK").Back();
-  phone.Tap(cards[2]).Sees("BUYER").Wait(1).DoesNotSee("Successfully");
+  phone.Tap(cards[2]).Sees("BUYER").Wait(1).Picture("auction-over").DoesNotSee("Successfully");
   seller.HasSettled();
 }

@@ -18,10 +18,10 @@ AuctionViewBidItem {
     radius: 34
     gradient: Gradient {
       orientation: Gradient.Horizontal
-      GradientStop { position: 0; color: bid.isRejected ? "#3a1230" : bid.isBest ? "#7a3a1c" : "#2c1650" }
-      GradientStop { position: 1; color: bid.isRejected ? "#7a2440" : bid.isBest ? "#e58a2a" : "#5b2f8e" }
+      GradientStop { position: 0; color: bid.isRejected ? "#24103a" : bid.isBest ? "#7a3a1c" : "#2c1650" }
+      GradientStop { position: 1; color: bid.isRejected ? "#3d1a4c" : bid.isBest ? "#e58a2a" : "#5b2f8e" }
     }
-    border { color: bid.isRejected ? Theme.red : bid.isBest ? Theme.glow : "#7a4fb0"; width: bid.isBest ? 5 : 3 }
+    border { color: bid.isRejected ? "#5e2a58" : bid.isBest ? Theme.glow : "#7a4fb0"; width: bid.isBest ? 5 : 3 }
     UserPicture { id: face; x: 24; width: 92; height: 92; anchors.verticalCenter: parent.verticalCenter }
     Caption { id: name; x: 146; width: (title.text ? title.x : coin.x) - x - 24; fontSize: 66; anchors.verticalCenter: parent.verticalCenter }
     Caption { id: title; anchors { right: coin.left; rightMargin: 40; verticalCenter: parent.verticalCenter } fontSize: 56; color: bid.isRejected ? Theme.red : Theme.glow }

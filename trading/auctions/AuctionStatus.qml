@@ -24,7 +24,7 @@ AuctionStatusBase {
     anchors.right: parent.right
     width: word.x + word.implicitWidth + edge
     height: 2 * Math.ceil(word.implicitHeight / 2) + (status.isPlain ? 0 : 16)
-    radius: Math.min(56, height / 2)
+    radius: Math.min(56, height / 2 - 1)
     color: status.isPlain ? "transparent" : status.isRunning ? "#b3140a26" : status.tone
     border { color: status.tone; width: status.isPlain ? 0 : 6 }
     Icon { id: clock; name: "clock"; visible: status.isRunning; x: pill.edge; width: status.fontSize * 0.74; height: width; anchors.verticalCenter: parent.verticalCenter; color: status.isUrgent ? Theme.red : Theme.ink }

@@ -113,14 +113,18 @@ void AuctionBidsView::TellResult() {
             .arg(Me().auctionBaseData.no_bid_refund_per));
   AnalyticsManager::FireAnalyticsEvent("CoinsAcquisition",
                                        {{"Source", "AUCTION"}, {"Amount", auction.final_coins_trnsfr}});
-  Inform("AUCTION INFO", QString("This Auction is Successfully Completed\n"
-                                 "Auction Sale Price - <color=#FFC500FF>%1</color> COINS\n"
-                                 "Auction Cut - <color=#FFC500FF>%2</color> COINS\n"
-                                 "Coins Transfered - <color=#FFC500FF>%3</color> COINS\n"
-                                 "Coins Balance will be updated within next 30 Minutes")
-                             .arg(auction.cur_bid_coins)
-                             .arg(auction.sale_fees)
-                             .arg(auction.final_coins_trnsfr));
+  const QString text =
+      "This Auction is Successfully Completed\n"
+      "Auction Sale Price - <color=#FFC500FF>%1</color> COINS\n"
+      "Auction Cut - <color=#FFC500FF>%2</color> COINS\n"
+      "Coins Transfered - <color=#FFC500FF>%3</color> COINS\n"
+      "Coins Balance will be updated within next 30 Minutes";
+  UIManager::Instance()->alertViewController->CreateAlert(
+      {.title = "AUCTION INFO",
+       .description = text.arg(auction.cur_bid_coins).arg(auction.sale_fees).arg(auction.final_coins_trnsfr),
+       .buttonTitles = {"OK"},
+       .alertType = AlertType::Information,
+       .isImageRequired = true});
 }
 
 // A bid, or the purchase.
