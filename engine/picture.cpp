@@ -33,6 +33,7 @@ struct PictureNode : QSGNode {
     int fill = 0;
     double radius = 0;
     QRgb color = 0;
+    bool isTurned = false;
     bool operator==(const Made&) const = default;
   } made;
 };
@@ -60,6 +61,13 @@ QImage Changed(const QImage& image, const QRectF& shown, const QSize& size, doub
   painter.setBrush(changed);  // a brush, not a clip: only its edge is smooth
   painter.drawRoundedRect(rounded.rect(), radius, radius);
   return rounded;
+}
+
+// Nothing smooths the edges of a picture that leans, but empty dots around it do.
+constexpr int kEdge = 2;
+bool IsTurned(const QQuickItem* item) {
+  while (item && item->rotation() == 0) item = item->parentItem();
+  return item;
 }
 
 }  // namespace
@@ -115,13 +123,18 @@ QSGNode* Picture::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
   }
   const double dots = Stage::Get()->Dots();
   const QSize onWindow = (place.size() * dots).toSize().expandedTo({1, 1});
-  if (radius_ > 0 || color_ != QColor(Qt::white) || onWindow.width() < shown.width() * 0.8) {
-    const PictureNode::Made made{sprite_.Image().cacheKey(), onWindow, fill_, radius_, color_.rgba()};
+  const bool isTurned = fillAmount_ == 1 && IsTurned(this);
+  if (radius_ > 0 || color_ != QColor(Qt::white) || isTurned || onWindow.width() < shown.width() * 0.8) {
+    const PictureNode::Made made{
+        sprite_.Image().cacheKey(), onWindow, fill_, radius_, color_.rgba(), isTurned};
     if (node->made != made) {
       node->made = made;
-      node->texture = TextureOf(Changed(sprite_.Image(), shown, onWindow, radius_ * dots, color_), window());
+      QImage image = Changed(sprite_.Image(), shown, onWindow, radius_ * dots, color_);
+      if (isTurned) image = image.copy(image.rect().adjusted(-kEdge, -kEdge, kEdge, kEdge));
+      node->texture = TextureOf(image, window());
     }
     shown = QRectF({}, node->texture->textureSize());
+    if (isTurned) place.adjust(-kEdge / dots, -kEdge / dots, kEdge / dots, kEdge / dots);
   } else {
     node->made = {};
     node->texture = TextureOf(sprite_.Image(), window());

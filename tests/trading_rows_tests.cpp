@@ -1,4 +1,5 @@
 #include "api/server_clock.h"
+#include "engine/stage.h"
 #include "gameserver/database.h"
 #include "tests/phone.h"
 #include "trading/trade_actions.h"
@@ -113,4 +114,14 @@ TEST(TradeRow, ShowsWhateverOthersWrite) {
   });
   phone.PlayAsDemo().Tap("TRADING").Wait(2).Tap("TRADES").Wait(2).Picture("pool");
   phone.Tap("MY TRADES").Wait(2).Sees("ACCEPT").Picture("mine");
+}
+
+// The chosen offer lies on the table, large, in a low window too; the answer stays in reach.
+TEST(TradeDetails, ShowWhatIsOfferedInALowWindow) {
+  Phone phone;
+  phone.Server().Visit([](Database& db) { db.Run("delete from proposal"); });
+  Stage::Get()->Window()->resize(540, 700);
+  phone.PlayAsDemo().Tap("TRADING").Wait(2).Tap("MY TRADES").Wait(2).Picture("list");
+  phone.ScrollTo("VIEW ALL OFFERS").Tap("VIEW ALL OFFERS").Wait(2).Picture("offers").Tap("offer").Wait(1);
+  phone.Picture("chosen").Tap("ACCEPT").Tap("YES").Wait(0.45).Picture("swap").Sees("YOUR NEW CARD");
 }

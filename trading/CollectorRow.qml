@@ -19,7 +19,7 @@ Item {
     id: panel
     anchors { fill: parent; leftMargin: Theme.margin; rightMargin: Theme.margin; bottomMargin: 24 }
     scale: touch.isPressed ? 0.98 : 1
-    color: row.isSelected ? Theme.raised : Theme.court
+    color: row.isSelected ? "#0f5f74" : Theme.court
     border { color: row.isSelected ? Theme.gold : Theme.line; width: row.isSelected ? 7 : 3 }
     UserPicture { id: face; x: 30; width: 150; height: 150; anchors.verticalCenter: parent.verticalCenter }
     Column {

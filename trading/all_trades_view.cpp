@@ -90,18 +90,13 @@ void AllTradesView::Renew(const TradeResponse& trade) {
   trades.Refresh();
 }
 
-void AllTradesView::ShowAgreed(const TradeResponse& trade, const QObject* owner,
+void AllTradesView::ShowAgreed(const TradeResponse& trade, QQuickItem* screen,
                                const std::function<void()>& then) {
   const auto place = std::ranges::find_if(trades.items, [&](const TradeResponse& one) {
     return one._id == trade._id && one.bid_id == trade.bid_id;
   });
   const auto* row = static_cast<TradeMatchTradeCell*>(tableView->CellAt(int(place - trades.items.begin())));
-  if (!row) return then();
-  setEnabled(false);
-  row->sides->Swap(owner, [view = QPointer(this), then] {
-    if (view) view->setEnabled(true);
-    then();
-  });
+  row ? row->sides->Swap(screen, then) : then();
 }
 
 void AllTradesView::Refresh(const TradeResponse& trade, FollowUp next) {

@@ -21,8 +21,8 @@ class AllTradesView : public Node {
   enum FollowUp { Remove, ShowCompleted, ShowActive };
   void Refresh(const TradeResponse& trade, FollowUp next);
   void Renew(const TradeResponse& trade);  // its row shows it as it is by now
-  // Its cards change sides, if it is in sight; no other row takes a tap meanwhile.
-  void ShowAgreed(const TradeResponse& trade, const QObject* owner, const std::function<void()>& then);
+  // Its cards change sides, if it is in sight.
+  void ShowAgreed(const TradeResponse& trade, QQuickItem* screen, const std::function<void()>& then);
   void TabEnabled();                         // begins anew
   void SetTradeType(EMyTradeCellType type);  // of the user's own
 

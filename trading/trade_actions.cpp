@@ -16,7 +16,7 @@
 namespace {
 
 // What is under way belongs to the main screen: the row may show another trade by then.
-const QObject* Screen() { return UIManager::Instance()->CurrentView(); }
+QQuickItem* Screen() { return UIManager::Instance()->CurrentView(); }
 
 // What he reads there stands in the row, too: an ACCEPT takes what he was shown last.
 void FetchDetails(const TradeActions& row, const QString& bidId,

@@ -21,11 +21,6 @@ void TradeCards::SetData(const std::vector<Card>& cards) {
   emit filled();
 }
 
-void TradeCards::SetReceived(std::vector<Card> cards) {
-  for (Card& card : cards) card.card_status = 0;
-  SetData(cards);
-}
-
 void TradeCards::geometryChange(const QRectF& now, const QRectF& before) {
   Node::geometryChange(now, before);
   if (now.size() != before.size()) Arrange();

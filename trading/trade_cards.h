@@ -8,13 +8,11 @@ class TradeCards : public Node {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(int count READ Count NOTIFY filled)
-  Q_PROPERTY(bool isCentred MEMBER isCentred_)
   Q_PROPERTY(double lean MEMBER lean_ NOTIFY leanChanged)  // of one card, and of two, in degrees
  public:
   static constexpr int kMost = 9;
   explicit TradeCards(QQuickItem* parent = nullptr);
   void SetData(const std::vector<Card>& cards);
-  void SetReceived(std::vector<Card> cards);  // that a trade has brought: they are needed no more
   int Count() const { return count_; }
 
  signals:
@@ -33,6 +31,5 @@ class TradeCards : public Node {
   QList<TCCardCell*> cells_;  // made when they are first needed
   int count_ = 0;
   double lean_ = 0;
-  bool isCentred_ = true;
   QPointF pressedAt_;
 };

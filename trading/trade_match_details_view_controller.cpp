@@ -103,11 +103,7 @@ void TradeMatchDetailsViewController::OnAcceptAction() {
     tradeDetails.status = "successful";
     tradeDetails.accepted_bid_user_id = bidder;
     if (list) list->Refresh(tradeDetails, AllTradesView::ShowCompleted);
-    setEnabled(false);
-    mTradeMatchCell->sides->Swap(this, [this] {
-      setEnabled(true);
-      SetView();
-    });
+    mTradeMatchCell->sides->Swap(this, [this] { SetView(); });
   };
   const auto refused = [this] {
     const auto read = [this](bool success, const TradeDetailsModel& trade, bool) {

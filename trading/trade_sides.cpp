@@ -16,15 +16,22 @@ void TradeSides::ShowBid(const std::vector<Card>& cards) {
   emit changed();
 }
 
-void TradeSides::Swap(const QObject* owner, std::function<void()> then) {
+void TradeSides::Swap(QQuickItem* screen, std::function<void()> then) {
   PlaySoundManager::PlaySound(ESoundEffect::packOpening_cards_comeout);
+  auto* shield = new Tappable(screen);  // no tap is meant for what lies below
+  shield->sound.clear();
+  shield->setZ(1000);
+  Fill(shield, screen);
   const auto step = [sides = QPointer(this)](double swap) {
     if (sides) sides->Set(swap);
   };
-  Tween::Sequence(owner)
-      .Then(Tween::Value(owner, 0, 1, 0.75, step).Ease(QEasingCurve::InOutCubic))
+  Tween::Sequence(screen)
+      .Then(Tween::Value(screen, 0, 1, 0.75, step).Ease(QEasingCurve::InOutCubic))
       .Then(Tween::Wait(0.2))
-      .OnDone(std::move(then));
+      .OnDone([shield, then = std::move(then)] {
+        Destroy(shield);
+        then();
+      });
 }
 
 void TradeSides::Set(double swap) {

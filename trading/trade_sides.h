@@ -12,8 +12,8 @@ class TradeSides : public Node {
  public:
   using Node::Node;
   void ShowBid(const std::vector<Card>& cards);
-  // It is agreed. What follows belongs to the owner, for this may be gone by then.
-  void Swap(const QObject* owner, std::function<void()> then);
+  // It is agreed. What follows belongs to the screen, for this may be gone by then.
+  void Swap(QQuickItem* screen, std::function<void()> then);
 
  signals:
   void changed();
