@@ -13,7 +13,7 @@ StoreCoinsScrollView {
     anchors { fill: parent; leftMargin: parent.margin; rightMargin: parent.margin }
     clip: true
     cell: "Prefabs/Store/StoreCoinsItem"
-    cellHeight: 400
+    cellHeight: 416
   }
   NothingHere { id: none; text: "Coins\nare not available" }
 }

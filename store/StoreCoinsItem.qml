@@ -6,31 +6,28 @@ import Ui
 
 StoreCoinsItem {
   id: cell
+  readonly property bool isLoud: isBestOffer || isHighlight
   vipBonus: bonus
   iconImage: heap
   Panel {
-    anchors { fill: parent; topMargin: Theme.gap / 2; bottomMargin: Theme.gap / 2 }
-    border.color: cell.isBestOffer || cell.isHighlight ? Theme.gold : Theme.line
-    border.width: cell.isBestOffer || cell.isHighlight ? 6 : 3
-    Rectangle {  // the light in which the coins lie
-      anchors { fill: parent; margins: parent.border.width }
-      radius: parent.radius - parent.border.width
-      gradient: Gradient {
-        orientation: Gradient.Horizontal
-        GradientStop { position: 0; color: cell.isBestOffer ? "#8cf99d30" : "#40f99d30" }
-        GradientStop { position: 0.7; color: "#00f99d30" }
-      }
-    }
+    id: panel
+    readonly property real lift: bonus.visible ? 62 : 0  // makes room for what comes with the coins
+    anchors { fill: parent; topMargin: 14; bottomMargin: 14 }
+    border { color: cell.isBestOffer ? Theme.glow : cell.isHighlight ? Theme.gold : Theme.line; width: cell.isLoud ? 7 : 3 }
+    Glow { x: 8; y: 8; width: 640; height: parent.height - 16; color: Theme.gold; opacity: cell.isBestOffer ? 1 : 0.7 }
     CoinHeap { anchors.centerIn: heap; visible: heap.sprite.isNull }
-    RemoteImageBehaviour { id: heap; x: 24; width: 400; height: 300; anchors.verticalCenter: parent.verticalCenter }
-    Column {
-      anchors { left: heap.right; leftMargin: 30; right: buy.left; rightMargin: 30; verticalCenter: parent.verticalCenter }
-      spacing: 4
-      Caption { width: parent.width; height: 104; text: cell.coinsValue; fontSize: 116; bestFit: true; alignment: Qt.AlignVCenter }
-      Label { width: parent.width; text: cell.packName; color: Theme.dim; fontSize: Theme.small }
-      VIPBadge { id: bonus; width: parent.width; height: 160 }
+    RemoteImageBehaviour { id: heap; x: 30; width: 430; height: 310; anchors.verticalCenter: parent.verticalCenter }
+    Caption { id: value; x: 500; width: buy.x - x - 24; height: 136; anchors { verticalCenter: parent.verticalCenter; verticalCenterOffset: -28 - panel.lift } text: cell.coinsValue; fontSize: 150; bestFit: true; alignment: Qt.AlignVCenter }
+    Label { x: 504; width: value.width; anchors.top: value.bottom; text: cell.packName; color: Theme.dim; fontSize: 42 }
+    VIPBadge { id: bonus; x: 484; width: parent.width - x - 24; height: 136; anchors { bottom: parent.bottom; bottomMargin: 12 } }
+    Button {
+      id: buy
+      width: 330
+      height: 132
+      caption: cell.priceText
+      anchors { right: parent.right; rightMargin: 34; verticalCenter: parent.verticalCenter; verticalCenterOffset: tag.visible ? 36 - panel.lift : -panel.lift }
+      onClicked: cell.BuyButtonAction()
     }
-    Button { id: buy; width: 330; caption: cell.priceText; anchors { right: parent.right; rightMargin: 36; verticalCenter: parent.verticalCenter } onClicked: cell.BuyButtonAction() }
-    Chip { visible: cell.offerTag !== ""; text: cell.offerTag; tone: cell.isBestOffer ? Theme.red : Theme.gold; anchors { horizontalCenter: buy.horizontalCenter; bottom: buy.top; bottomMargin: 16 } }
+    Chip { id: tag; visible: cell.offerTag !== ""; text: cell.offerTag; tone: cell.isBestOffer ? Theme.red : Theme.gold; anchors { horizontalCenter: buy.horizontalCenter; bottom: buy.top; bottomMargin: 10 } }
   }
 }

@@ -69,11 +69,27 @@ void StoreView::OnVIPStatusChanged(bool) {
   if (!std::exchange(isVIPKnown, true)) OfferVIP();
 }
 
+// He sees first what there is, and then why he can't have it.
 void StoreView::OfferVIP() {
-  if (!isVIPKnown || GameManager::GetInstance()->vipManager->isUserVIPEnabled ||
-      tabBarAnimationHandler->CurrentTab() != VIP)
-    return;
-  if (std::exchange(vipFirstTime, false)) ShowCoinsPopUp("StoreVIP", "VIP");
+  constexpr double kLook = 2.5;
+  Frames::Stop(vipOffer);
+  const auto isWanted = [this] {
+    return pages[VIP] && isVIPKnown && vipFirstTime &&
+           !GameManager::GetInstance()->vipManager->isUserVIPEnabled &&
+           tabBarAnimationHandler->CurrentTab() == VIP;
+  };
+  const auto offer = [=, this] {
+    if (!isWanted()) return;
+    vipFirstTime = false;
+    ShowCoinsPopUp("StoreVIP", "VIP");
+  };
+  const auto seen = [=, this] {
+    const StoreShelf* goods = static_cast<StoreBrandScrollView*>(pages[VIP].data())->shelf;
+    if (!goods->isVisible() || goods->tableView->GetPending() != TableView::Nothing) return OfferVIP();
+    if (BackStop::Find(BackOrder::Shop)) vipFirstTime = false;  // he has tried to buy, and reads it
+    UIManager::Instance()->alertViewController->AfterQuiet({this, offer});
+  };
+  if (isWanted()) vipOffer = Frames::After(this, kLook, seen);
 }
 
 // What was filled before the platform's store named its prices shows them now.

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/frames.h"
 #include "shell/navigation/general_base.h"
 #include "shell/navigation/tab_bar_animation_handler.h"
 #include "store/store_page.h"
@@ -29,5 +30,6 @@ class StoreView : public GeneralBase {
   QPointer<StorePage> pages[kTabs];  // none: nobody has looked at it yet
   QString drivenFrom;
   Others deepLinkData;  // for the tab that opens first
+  Frames::Id vipOffer = 0;
   bool isVIPKnown = false, vipFirstTime = true;
 };

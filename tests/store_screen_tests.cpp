@@ -88,11 +88,12 @@ TEST(StoreScreen, BrandsOfTheSameNameSellWhatTheirAlbumHas) {
 
 TEST(StoreScreen, VIPTimeIsOfferedOnceToWhoHasNone) {
   Phone phone;
-  phone.PlayAsDemo().Tap("STORE").Tap("VIP").Sees("VIP ACCESS RESTRICTED").Back().Wait(1);
-  phone.Tap("PACKS").Tap("VIP").Wait(2).Sees("Velvet Rope").DoesNotSee("VIP ACCESS RESTRICTED");
+  phone.PlayAsDemo().Tap("STORE").Tap("VIP").Sees("Velvet Rope").Wait(1).DoesNotSee("VIP ACCESS RESTRICTED");
+  phone.Sees("VIP ACCESS RESTRICTED").Back().Wait(1);
+  phone.Tap("PACKS").Tap("VIP").Sees("Velvet Rope").Wait(4).DoesNotSee("VIP ACCESS RESTRICTED");
 
   phone.Server().Visit([](Database& db) { db.Run("update user set vip_until = now() + 86400"); });
-  phone.Tap("HOME").Tap("STORE").Tap("VIP").Wait(2).Sees("Velvet Rope").DoesNotSee("VIP ACCESS RESTRICTED");
+  phone.Tap("HOME").Tap("STORE").Tap("VIP").Sees("Velvet Rope").Wait(4).DoesNotSee("VIP ACCESS RESTRICTED");
 }
 
 TEST(StoreScreen, ATabThatDoesNotExistIsTheFirst) {

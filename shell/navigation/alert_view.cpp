@@ -25,7 +25,6 @@ void AlertView::SetData(std::shared_ptr<const AlertModel> model) {
   const QStringList& captions = model_->buttonTitles;
   if (model_->alertType == AlertType::Confirmation) leftButtonText = captions.value(0).toUpper();
   rightButtonText = captions.isEmpty() ? QStringLiteral("OK") : captions.last().toUpper();
-  if (model_->thing) icon = model_->thing->GetSprite();
   emit filled();
   PlaySoundManager::PlaySound(ESoundEffect::generic_popup);
   if (model_->imagePath.isEmpty()) return;

@@ -36,6 +36,7 @@ void AskToBuy(const QString& title, const QString& text, const Goods& goods, con
   question.path = "Prefabs/Alerts/Counter";
   question.imagePath = goods.art;
   question.thing = goods.onShelf;
+  if (goods.onShelf) question.picture = goods.onShelf->GetSprite();
   question.count = goods.count;
   question.isImageRequired = goods.isForCoins;
   question.buttonTitles = buttons;

@@ -2,16 +2,20 @@ import QtQuick
 import Shelf
 import Ui
 
-// As wide as it is told to be, whatever it has to say.
+// What comes with it is no button: a star that shines, and words in its light. As wide as it is told to be.
 VIPBonus {
   id: badge
-  implicitHeight: 160
-  Rectangle { anchors.fill: parent; radius: 24; color: "#33ffe673"; border { color: Theme.gold; width: 3 } }
+  implicitHeight: 150
+  VIPStar { anchors.fill: parent }
   Caption {
-    anchors.centerIn: parent
-    scale: Math.min(1, (badge.width - 40) / implicitWidth, (badge.height - 12) / implicitHeight)
+    readonly property real room: badge.width - badge.height - 24
+    x: badge.height + 12
+    y: (badge.height - implicitHeight * scale) / 2
+    transformOrigin: Item.TopLeft
+    scale: Math.min(1, room / implicitWidth, (badge.height - 12) / implicitHeight)
     text: badge.vipText
     fontSize: 60
-    alignment: Qt.AlignCenter
+    lineHeight: 0.9
+    color: Theme.soft
   }
 }

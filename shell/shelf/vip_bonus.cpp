@@ -1,5 +1,9 @@
 #include "shell/shelf/vip_bonus.h"
 
+#include "art/art.h"
+#include "shell/ui/glow.h"
+#include "shell/ui/icon.h"
+
 void VIPBonus::SetView(int hours, float multiplier) {
   static constexpr auto number = "<color=#FFE673FF><size=89>%1</size></color>";
   const int days = hours / 24;
@@ -12,4 +16,23 @@ void VIPBonus::SetView(int hours, float multiplier) {
   vipMultiplierText = times;
   setVisible(hours > 0);
   emit changed();
+}
+
+void VIPStar::paint(QPainter* painter) {
+  const double size = height(), reach = width() - size / 2;
+  painter->setRenderHint(QPainter::Antialiasing);
+  // It reaches far over the words, and hardly beyond the star on the other side.
+  const auto shine = [&](double far, const QRectF& where) {
+    painter->save();
+    painter->translate(size / 2, size / 2);
+    painter->scale(far, size / 2);
+    painter->fillRect(where, Glow::Light({}, 1, "#e08a1a"));
+    painter->restore();
+  };
+  shine(size / 2, {-1, -1, 1, 2});
+  shine(reach, {0, -1, 1, 2});
+  const QRectF star(0, 0, size, size);
+  painter->fillRect(star, Glow::Light(star.center(), size / 2, "#ffe673"));
+  Icon::Draw(painter, star.adjusted(4, 0, -4, -8), "star-full", Ink::sun, 1);
+  DrawCaps(*painter, star.translated(0, size * 0.04), "VIP", size * 0.26, "#5a3204", Qt::AlignCenter);
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/label.h"
+#include "shell/ui/drawing.h"
 
 // The VIP time that comes with what is sold for money, and what it multiplies; unseen where there is none.
 class VIPBonus : public Node {
@@ -14,4 +15,13 @@ class VIPBonus : public Node {
 
  signals:
   void changed();
+};
+
+// The star that stands before those words, and the light that it throws on them.
+class VIPStar : public Drawing {
+  Q_OBJECT
+  QML_ELEMENT
+ public:
+  using Drawing::Drawing;
+  void paint(QPainter* painter) override;
 };
