@@ -9,29 +9,21 @@
 
 namespace {
 
-using Stops = std::initializer_list<std::pair<double, QColor>>;
-
-QLinearGradient Fade(const QPointF& from, const QPointF& to, Stops stops) {
-  QLinearGradient fade(from, to);
-  for (const auto& [way, colour] : stops) fade.setColorAt(way, colour);
-  return fade;
-}
-
 constexpr double kPlace = 676, kPost = 40, kTop = -1004;  // of a place; its foot is the bench
 
 // Boards at its back, and the sides that come towards us.
 void DrawPlace(QPainter& painter, double x, bool isHis) {
   const double top = isHis ? kTop : kTop + 64;
   const QRectF back(x, top, kPlace, -top);
-  painter.fillRect(back, isHis ? Fade({0, top}, {}, {{0, "#f0b878"}, {0.35, "#b06a38"}, {1, "#4a2415"}})
-                               : Fade({0, top}, {}, {{0, "#3a4278"}, {0.4, "#2b3263"}, {1, "#171c3c"}}));
+  painter.fillRect(back, isHis ? Fading({0, top}, {}, {{0, "#f0b878"}, {0.35, "#b06a38"}, {1, "#4a2415"}})
+                               : Fading({0, top}, {}, {{0, "#3a4278"}, {0.4, "#2b3263"}, {1, "#171c3c"}}));
   for (int board = 1; board < 6; ++board)
     painter.fillRect(QRectF(x + kPlace * board / 6 - 3, top, 5, -top),
                      isHis ? QColor(60, 24, 8, 56) : QColor(0, 0, 0, 64));
   for (const bool isRight : {false, true}) {
     const double edge = x + isRight * kPlace, into = edge + (isRight ? -54 : 54);
-    painter.setBrush(
-        Fade({edge, 0}, {into, 0}, {{0, isHis ? "#7a4222" : "#181d3a"}, {1, isHis ? "#3a1a0c" : "#0c1024"}}));
+    painter.setBrush(Fading({edge, 0}, {into, 0},
+                            {{0, isHis ? "#7a4222" : "#181d3a"}, {1, isHis ? "#3a1a0c" : "#0c1024"}}));
     painter.drawPolygon(QPolygonF({{edge, top}, {into, top + 46}, {into, -30}, {edge, 0}}));
   }
   if (isHis) return;
@@ -39,13 +31,14 @@ void DrawPlace(QPainter& painter, double x, bool isHis) {
   painter.fillRect(QRectF(x, -510, kPlace, 26), QColor("#323d76"));
   painter.fillRect(QRectF(x, -510, kPlace, 8), QColor("#5a69ad"));
   painter.fillRect(QRectF(x, top, kPlace, 90),
-                   Fade({0, top}, {0, top + 90}, {{0, QColor(0, 0, 0, 115)}, {1, Qt::transparent}}));
+                   Fading({0, top}, {0, top + 90}, {{0, QColor(0, 0, 0, 115)}, {1, Qt::transparent}}));
 }
 
 // Tiles run towards us, and the light lies on them.
 void DrawFloor(QPainter& painter, double side, double depth) {
   const QRectF floor(-side, 84, 2 * side, depth);
-  painter.fillRect(floor, Fade({0, 84}, {0, 84 + depth}, {{0, "#0a0e20"}, {0.2, "#141c3c"}, {1, "#0a0e1e"}}));
+  painter.fillRect(floor,
+                   Fading({0, 84}, {0, 84 + depth}, {{0, "#0a0e20"}, {0.2, "#141c3c"}, {1, "#0a0e1e"}}));
   painter.setPen(QPen(QColor(140, 165, 240, 23), 4));
   for (int tile = -16; tile <= 16; ++tile)
     painter.drawLine(QPointF(tile * 130, 84), QPointF(tile * 400, 84 + 1410));
@@ -56,14 +49,14 @@ void DrawFloor(QPainter& painter, double side, double depth) {
   painter.setPen(Qt::NoPen);
   painter.fillRect(floor, Glow::Light({0, 84}, 1200, QColor(255, 168, 92, 128)));
   painter.fillRect(QRectF(-side, 84, 2 * side, 46),
-                   Fade({0, 84}, {0, 130}, {{0, QColor(0, 0, 0, 178)}, {1, Qt::transparent}}));
+                   Fading({0, 84}, {0, 130}, {{0, QColor(0, 0, 0, 178)}, {1, Qt::transparent}}));
 }
 
 }  // namespace
 
 void LockerRoom::paint(QPainter* painter) {
   painter->setRenderHint(QPainter::Antialiasing);
-  painter->fillRect(boundingRect(), Fade({}, {0, bench_}, {{0, "#0a0f22"}, {1, "#18244e"}}));
+  painter->fillRect(boundingRect(), Fading({}, {0, bench_}, {{0, "#0a0f22"}, {1, "#18244e"}}));
   painter->setPen(Qt::NoPen);
   painter->translate(width() / 2, bench_);
   painter->scale(unit_, unit_);
@@ -76,19 +69,19 @@ void LockerRoom::paint(QPainter* painter) {
   for (int post = -2; post <= 3; ++post) {
     const double x = post * (kPlace + kPost) - kPlace / 2 - kPost;
     painter->fillRect(QRectF(x, kTop - 36, kPost, 36 - kTop),
-                      Fade({x, 0}, {x + kPost, 0}, {{0, "#2b3566"}, {0.5, "#4b5aa0"}, {1, "#1b234a"}}));
+                      Fading({x, 0}, {x + kPost, 0}, {{0, "#2b3566"}, {0.5, "#4b5aa0"}, {1, "#1b234a"}}));
   }
   painter->fillRect(QRectF(-kPlace / 2, kTop, kPlace, -kTop),
                     Glow::Light({0, kTop + 60}, 900, QColor(255, 236, 196, 200)));
 
   // The bench runs through the room; it is bright where the light falls.
   const QRectF bench(-side, 0, 2 * side, 84);
-  painter->fillRect(
-      bench, Fade({0, -14}, {0, 96}, {{0, "#ffd096"}, {0.3, "#e09a58"}, {0.34, "#9a5a2c"}, {1, "#5a2c16"}}));
+  painter->fillRect(bench, Fading({0, -14}, {0, 96},
+                                  {{0, "#ffd096"}, {0.3, "#e09a58"}, {0.34, "#9a5a2c"}, {1, "#5a2c16"}}));
   const QColor shade(13, 15, 38, 199), half(13, 15, 38, 128);
-  painter->fillRect(bench,
-                    Fade({-768, 0}, {768, 0},
-                         {{0, shade}, {0.26, half}, {0.5, QColor(13, 15, 38, 0)}, {0.74, half}, {1, shade}}));
+  painter->fillRect(
+      bench, Fading({-768, 0}, {768, 0},
+                    {{0, shade}, {0.26, half}, {0.5, QColor(13, 15, 38, 0)}, {0.74, half}, {1, shade}}));
   DrawFloor(*painter, side, (height() - bench_) / unit_ - 84);
 }
 
@@ -128,9 +121,9 @@ void Shirt::paint(QPainter* painter) {
   painter->strokePath(hanger, QPen(QColor("#e8ecf8"), 9, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
 
   const QPainterPath cloth = cut(0);
-  painter->fillPath(cloth,
-                    Fade({0, 60}, {0, 850},
-                         {{0, team.colour.lighter(135)}, {0.35, team.colour}, {1, team.shade.lighter(150)}}));
+  painter->fillPath(
+      cloth, Fading({0, 60}, {0, 850},
+                    {{0, team.colour.lighter(135)}, {0.35, team.colour}, {1, team.shade.lighter(150)}}));
   painter->strokePath(cloth, QPen(team.shade, 5));
   painter->save();
   painter->setClipPath(cloth);

@@ -17,3 +17,9 @@ void Glow::paint(QPainter* painter) {
   light.setCoordinateMode(QGradient::ObjectMode);
   painter->fillRect(boundingRect(), light);
 }
+
+QLinearGradient Fading(const QPointF& from, const QPointF& to, const QGradientStops& stops) {
+  QLinearGradient fading(from, to);
+  fading.setStops(stops);
+  return fading;
+}

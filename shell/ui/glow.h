@@ -1,5 +1,6 @@
 #pragma once
 #include <QColor>
+#include <QLinearGradient>
 #include <QRadialGradient>
 
 #include "shell/ui/drawing.h"
@@ -19,3 +20,6 @@ class Glow : public Drawing {
  private:
   QColor color_ = Qt::white;
 };
+
+// From one point to another, through these colours.
+QLinearGradient Fading(const QPointF& from, const QPointF& to, const QGradientStops& stops);

@@ -7,6 +7,7 @@
 #include "engine/background.h"
 #include "engine/dice.h"
 #include "engine/stage.h"
+#include "shell/ui/glow.h"
 
 namespace {
 
@@ -56,11 +57,6 @@ class HallPainter {
   static QColor Faint(QColor color, double alpha) {
     color.setAlphaF(float(alpha));
     return color;
-  }
-  static QLinearGradient Fading(QPointF from, QPointF to, const QGradientStops& stops) {
-    QLinearGradient fading(from, to);
-    fading.setStops(stops);
-    return fading;
   }
   QPointF See(const Place& place) const {
     return {size_.width() / 2 + side_ * kSharp * place.across / place.ahead,
