@@ -39,15 +39,20 @@ void AlertView::SetData(std::shared_ptr<const AlertModel> model) {
 QColor AlertView::Tone() const { return ToneOf(icon.Image()); }
 
 void AlertView::Answer(bool right) {
-  if (isAnswered_) return;  // it stays to the end of the frame: a second tap is none
+  if (isAnswered_) return;  // it stays for a while: a second tap is none
   isAnswered_ = true;
-  isRight_ = right;
-  model_->buttonTapped(right);
-  UIManager::Instance()->alertViewController->RemoveAlert(this);
+  const auto end = [=, this] {
+    model_->buttonTapped(right);
+    UIManager::Instance()->alertViewController->RemoveAlert(this);
+  };
+  if (!right || farewell <= 0) return end();
+  emit answered(true);  // what he has agreed to begins once he has seen that
+  Frames::After(this, std::exchange(farewell, 0), end);
 }
 
 void AlertView::Leave() {
   if (farewell <= 0) return FadeAway(this);
-  emit leaving(isRight_);
+  setEnabled(false);
+  emit answered(false);
   Frames::After(this, farewell, [this] { Destroy(this); });
 }

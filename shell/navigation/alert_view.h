@@ -24,7 +24,7 @@ class AlertView : public Node {
   Q_PROPERTY(QString sign MEMBER sign NOTIFY filled)  // the name of an icon
   Q_PROPERTY(Picture* thing READ Thing NOTIFY filled)
   Q_PROPERTY(int count READ Count NOTIFY filled)
-  Q_PROPERTY(double farewell MEMBER farewell)  // seconds that its template needs to clear up
+  Q_PROPERTY(double farewell MEMBER farewell)  // seconds that its template takes to clear up
 
  public:
   AlertView() { KeepFingersOff(this); }
@@ -36,6 +36,7 @@ class AlertView : public Node {
 
   void SetData(std::shared_ptr<const AlertModel> model);
   std::shared_ptr<const AlertModel> Model() const { return model_; }
+
   void Leave();
 
   Q_INVOKABLE void LeftButtonAction() { Answer(false); }
@@ -43,7 +44,7 @@ class AlertView : public Node {
 
  signals:
   void filled();
-  void leaving(bool right);  // as it was answered; taken back: the left way
+  void answered(bool right);  // begins the farewell; no is also how one is taken back
 
  private:
   void Answer(bool right);
@@ -51,6 +52,6 @@ class AlertView : public Node {
   QColor Tone() const;
   int Count() const { return model_ ? model_->count : 1; }
   std::shared_ptr<const AlertModel> model_;
-  bool isAnswered_ = false, isRight_ = false;
+  bool isAnswered_ = false;
   double farewell = 0;
 };

@@ -8,7 +8,7 @@ import Ui
 // sends them away and the goods to him, no puts the goods back. What costs money is his only once he has paid.
 AlertView {
   id: alert
-  farewell: 0.5
+  farewell: 0.45
   property real dusk    // 0 to 1, all of them
   property real leap
   property real sale
@@ -26,7 +26,7 @@ AlertView {
     return Qt.rect(place.x - wide / 2, place.y - wide / shape / 2, wide, wide / shape);
   }
 
-  onLeaving: right => {
+  onAnswered: right => {
     coming.stop();
     right ? selling.start() : returning.start();
   }
@@ -38,16 +38,16 @@ AlertView {
   }
   ParallelAnimation {
     id: returning
-    NumberAnimation { target: alert; property: "leap"; to: 0; duration: 380 }
+    NumberAnimation { target: alert; property: "leap"; to: 0; duration: 360 }
     SequentialAnimation {
-      PauseAnimation { duration: 150 }
+      PauseAnimation { duration: 130 }
       NumberAnimation { target: alert; property: "dusk"; to: 0; duration: 300 }
     }
   }
   ParallelAnimation {
     id: selling
-    NumberAnimation { target: alert; property: "sale"; to: 1; duration: 480 }
-    NumberAnimation { target: alert; property: "dusk"; to: 0; duration: 480; easing.type: Easing.InQuad }
+    NumberAnimation { target: alert; property: "sale"; to: 1; duration: 430 }
+    NumberAnimation { target: alert; property: "dusk"; to: 0; duration: 430; easing.type: Easing.InQuad }
   }
   Binding { target: alert.thing; property: "opacity"; value: 0; when: alert.thing !== null && alert.leap > 0 }
   Picture { id: measure; visible: false; sprite: alert.icon }
@@ -95,6 +95,7 @@ AlertView {
     }
     Row {
       y: 780
+      visible: alert.enabled
       anchors.horizontalCenter: parent.horizontalCenter
       spacing: Theme.gap
       Button { caption: alert.leftButtonText; kind: Button.Secondary; width: 560; height: 150; onClicked: alert.LeftButtonAction() }
@@ -124,7 +125,7 @@ AlertView {
       width: alert.large
       height: width / alert.shape
       x: alert.shelf.x + alert.shelf.width / 2 + (place - alert.shelf.x - alert.shelf.width / 2) * there + (hasCoins ? (768 - place) * gone : 0) - width / 2
-      y: alert.shelf.y + alert.shelf.height / 2 + (alert.edge + 230 - height / 2 - alert.shelf.y - alert.shelf.height / 2) * there - 420 * way * (1 - way) * 2 + (hasCoins ? 1300 : 900) * gone - height / 2
+      y: alert.shelf.y + alert.shelf.height / 2 + (alert.edge + 230 - height / 2 - alert.shelf.y - alert.shelf.height / 2) * there - 420 * way * (1 - way) * 2 + (hasCoins ? 1750 : 900) * gone - height / 2
       scale: (alert.shelf.width + (width - alert.shelf.width) * there) / width * (hasCoins ? 1 + 0.8 * gone : 1)
       rotation: (alert.count > 1 ? -7 + 15 * index / (alert.count - 1) : -4) * there * (1 - gone) + 20 * way * (1 - way)
       Picture { anchors.fill: parent; sprite: alert.icon }

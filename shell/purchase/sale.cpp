@@ -27,18 +27,18 @@ void SellForMoney(const QString& itemType, const QString& itemId, const QString&
   Purchase::Instance()->Sell(itemType, itemId, productId, Waiting(game, answered));
 }
 
-void AskToBuy(const QString& title, const QString& text, const Goods& goods, const QStringList& buttons,
+void AskToBuy(const QString& title, const QString& text, const Wares& wares, const QStringList& buttons,
               Callback<bool> answer) {
   AlertModel question;
   question.title = title;
   question.description = text;
   question.alertType = AlertType::Confirmation;
   question.path = "Prefabs/Alerts/Counter";
-  question.imagePath = goods.art;
-  question.thing = goods.onShelf;
-  if (goods.onShelf) question.picture = goods.onShelf->GetSprite();
-  question.count = goods.count;
-  question.isImageRequired = goods.isForCoins;
+  question.imagePath = wares.art;
+  question.thing = wares.onShelf;
+  if (wares.onShelf) question.picture = wares.onShelf->GetSprite();
+  question.count = wares.count;
+  question.isImageRequired = wares.isForCoins;
   question.buttonTitles = buttons;
   question.buttonTapped = std::move(answer);
   UIManager::Instance()->alertViewController->CreateAlert(question, true);

@@ -16,14 +16,14 @@ void SellForMoney(const QString& itemType, const QString& itemId, const QString&
                   Callback<bool, const QString&> ended);
 
 // What is sold, as it lies on the counter.
-struct Goods {
+struct Wares {
   QString art;                 // the address of its picture
   Picture* onShelf = nullptr;  // from where it leaps
   int count = 1;
   bool isForCoins = false;
 };
 // The question before a sale. Its buttons: no, yes.
-void AskToBuy(const QString& title, const QString& text, const Goods& goods, const QStringList& buttons,
+void AskToBuy(const QString& title, const QString& text, const Wares& wares, const QStringList& buttons,
               Callback<bool> answer);
 // The lines of most such questions. The name may come from outside.
 QString DescribeSale(const QString& name, const QString& quantity, const QString& cost,
