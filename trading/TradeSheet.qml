@@ -33,7 +33,7 @@ TradeMatchTradeCell {
       readonly property real limit: Math.min(time.x - 90, comment.text ? comment.x : sides.width, bids.text ? bids.x : sides.width)
       x: 184; y: 62
       width: Math.min(implicitWidth, limit - x - count.width - 48)
-      fontSize: text.length > 11 ? 66 : 84
+      fontSize: text.length > 14 ? 66 : 84
     }
     Label { id: count; x: name.x + name.width + 24; y: 92; fontSize: 40; color: Theme.soft }
     Icon { visible: time.visible; name: "clock"; width: 60; height: 60; anchors { right: time.left; rightMargin: 16; verticalCenter: time.verticalCenter } }

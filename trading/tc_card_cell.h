@@ -17,6 +17,7 @@ class TCCardCell : public RemoteImageBehaviour {
 
  protected:
   void updatePolish() override;
+  QSGNode* updatePaintNode(QSGNode* old, UpdatePaintNodeData* data) override;
   void geometryChange(const QRectF& now, const QRectF& before) override;
 
  private:
