@@ -32,7 +32,7 @@ TEST(Store, SellsPacksForCoins) {
   phone.Tap("ALBUM").Tap("ALL CARDS").ScrollTo(newest).Picture("in-the-album");
 }
 
-TEST(Store, LaysAPackOnTheCounterOrPutsItBack) {
+TEST(Store, LaysAPackOnTheCounter) {
   Phone phone;
   const Shopper shopper(phone);
   const auto* pack = FindBelow<StoreItem>(Stage::Get()->Canvas());
@@ -41,6 +41,9 @@ TEST(Store, LaysAPackOnTheCounterOrPutsItBack) {
   EXPECT_FALSE(isOnShelf());
   phone.Tap("CANCEL").Wait(1).DoesNotSee("BUY PACK");
   EXPECT_TRUE(isOnShelf());
+  phone.Tap("250", "Rookie Pack").Tap("PROCEED");
+  EndOpening(phone);
+  EXPECT_TRUE(isOnShelf());  // there are more of them
 }
 
 TEST(Store, TakesCoinsOnceHoweverASaleGoes) {

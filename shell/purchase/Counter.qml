@@ -49,7 +49,7 @@ AlertView {
     NumberAnimation { target: alert; property: "sale"; to: 1; duration: 430 }
     NumberAnimation { target: alert; property: "dusk"; to: 0; duration: 430; easing.type: Easing.InQuad }
   }
-  Binding { target: alert.thing; property: "opacity"; value: 0; when: alert.thing !== null && alert.leap > 0 }
+  Binding { target: alert.thing; property: "opacity"; value: 0; when: alert.thing !== null && alert.leap > 0 && alert.sale < 1 }
   Picture { id: measure; visible: false; sprite: alert.icon }
 
   Rectangle {  // the shelves lie in the dark
