@@ -48,7 +48,7 @@ BattleSummeryCardCell {
             required property string modelData
             required property int index
             readonly property real size: panel.width * (index === 2 ? 0.23 : 0.17)
-            width: parent.width
+            width: parent?.width ?? 0
             height: (panel.height - 60) / 3
             Caption { text: parent.modelData; upperCase: true; color: Theme.dim; fontSize: Theme.note; anchors.horizontalCenter: parent.horizontalCenter }
             Caption { text: cell.playerValues[parent.index]; color: "#7cc0ff"; fontSize: parent.size; y: 44 }
