@@ -62,7 +62,10 @@ int PlayTour(const QString& pictures) {
   reach("profile");
   look("home");
   for (const char* place : {"STORE", "BOXES", "COINS", "POWER UPS", "VIP"}) tap(place);
-  hand.Back();  // from the offer of VIP time
+  // He sees the goods first, and then the offer of VIP time.
+  reach("close");
+  look("vip-offer");
+  hand.Back();
   for (const char* place : {"PACKS", "250", "PROCEED"}) tap(place);
   openPack();
   // Who hasn't signed up is asked to before he may talk to others.

@@ -160,9 +160,12 @@ TEST(ContestHub, APushThatStartsTheAppShowsWhatHeHasWon) {
       .Sees("QUIT THE TEAM CREATION")
       .Picture("contests-asks")
       .Tap("CANCEL")
-      .Wait(1);
-  demo.phone.Sees("MULTIPLIER").GetHand().TapAt({1490, 82});
-  demo.phone.Tap("Your team came in at 2.").Tap("OK").Wait(3).DoesNotSee("MULTIPLIER").Sees("COMPLETED");
+      .Sees("MULTIPLIER")
+      .Tap("Your team came in at 2.")
+      .Tap("OK")
+      .Wait(3)
+      .DoesNotSee("MULTIPLIER")
+      .Sees("COMPLETED");
 }
 
 TEST(ContestHub, HisRivalsAnswerInTheContestsChat) {
