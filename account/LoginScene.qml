@@ -29,7 +29,6 @@ SceneHandler {
         anchors { top: parent.top; bottom: dots.top; bottomMargin: 56 }
         Item { id: banners; width: childrenRect.width; height: parent.height }
       }
-      Caption { y: 64; anchors.horizontalCenter: parent.horizontalCenter; text: "ZKL TOLM"; fontSize: 92; color: Theme.glow }
       Row {
         id: dots
         height: 24

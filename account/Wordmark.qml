@@ -20,6 +20,7 @@ Column {
     anchors.horizontalCenter: parent.horizontalCenter
     fontSize: parent.size
     lineHeight: 0.8
+    height: parent.size * 0.84
     text: "ZKL"
   }
   Row {
