@@ -378,7 +378,6 @@ HttpReply GameServer::State::Answer(const HttpRequest& request) {
       const int before = mendings;
       ++hanging;
       mended.wait(lock, [&] { return closing || mendings != before; });
-      --hanging;
       if (closing) return {.hangUp = true};
       broken.reset();
     }
@@ -472,6 +471,7 @@ void GameServer::Mend() {
     std::lock_guard lock(state->mutex);
     state->breakages.clear();
     ++state->mendings;
+    state->hanging = 0;  // from now on their answers are on the way
   }
   state->mended.notify_all();
   state->lines.Mend();
