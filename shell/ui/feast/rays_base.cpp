@@ -3,6 +3,7 @@
 #include <QPainter>
 #include <cmath>
 
+#include "art/art.h"
 #include "shell/ui/glow.h"
 
 // The same irregular numbers each time, from 0 to 1.
@@ -12,7 +13,23 @@ static double Luck(int number) {
 }
 
 void RaysBase::paint(QPainter* painter) {
-  Draw(painter, boundingRect().center(), width() / 2, color_, colors_, count_);
+  const QPointF middle = boundingRect().center();
+  if (!colors_.isEmpty()) return Draw(painter, middle, width() / 2, color_, colors_, count_);
+  // In one colour they are drawn once. To colour them takes a tenth of the time.
+  const QSize dots = textureSize();
+  if (shape_.size() != dots || shapeCount_ != count_) {
+    shape_ = NewPicture(dots.width(), dots.height());
+    shapeCount_ = count_;
+    QPainter shape(&shape_);
+    shape.scale(dots.width() / width(), dots.height() / height());
+    Draw(&shape, middle, width() / 2, Qt::white, {}, count_);
+  }
+  QImage rays = shape_;
+  QPainter colour(&rays);
+  colour.setCompositionMode(QPainter::CompositionMode_SourceIn);
+  colour.fillRect(rays.rect(), color_);
+  colour.end();
+  painter->drawImage(boundingRect(), rays);
 }
 
 void RaysBase::Draw(QPainter* painter, const QPointF& middle, double reach, const QColor& color,

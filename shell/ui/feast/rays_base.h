@@ -1,5 +1,6 @@
 #pragma once
 #include <QColor>
+#include <QImage>
 #include <QVariantList>
 
 #include "shell/ui/drawing.h"
@@ -22,4 +23,6 @@ class RaysBase : public Drawing {
   QColor color_ = Qt::white;
   QVariantList colors_;
   int count_ = 26;
+  QImage shape_;  // in white
+  int shapeCount_ = 0;
 };
