@@ -118,9 +118,9 @@ QSGNode* Picture::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
   if (!node) {
     node = new PictureNode;
     node->image = window()->createImageNode();
-    node->image->setFiltering(QSGTexture::Linear);
     node->appendChildNode(node->image);
   }
+  node->image->setFiltering(smooth() ? QSGTexture::Linear : QSGTexture::Nearest);
   const double dots = Stage::Get()->Dots();
   const QSize onWindow = (place.size() * dots).toSize().expandedTo({1, 1});
   const bool isTurned = fillAmount_ == 1 && IsTurned(this);

@@ -4,7 +4,8 @@
 #include "engine/node.h"
 #include "engine/sprite.h"
 
-// Shows a sprite. Its implicit size is the sprite's own.
+// Shows a sprite. Its implicit size is the sprite's own. One that has a dot for each of the window's needs no
+// smoothing, and then takes a fraction of the time.
 class Picture : public Node {
   Q_OBJECT
   QML_ELEMENT

@@ -1,6 +1,5 @@
 #include "trading/tc_card_cell.h"
 
-#include <QSGImageNode>
 #include <QtMath>
 
 #include "engine/stage.h"
@@ -56,14 +55,4 @@ void TCCardCell::updatePolish() {
   if (width() <= 0 || card_.card_meta_id.isEmpty() || !card_.thumb_image_url.isEmpty()) return;
   DrawnCard(this, CardArt(card_), qCeil(width() * Stage::Get()->Dots()), false, latestDrawing_,
             [this](const Sprite& sprite) { SetSprite(sprite); });
-}
-
-// An upright one has a dot for each of the window's: drawn without smoothing, it takes a fraction of the
-// time, and fifty of them may scroll by at once.
-QSGNode* TCCardCell::updatePaintNode(QSGNode* old, UpdatePaintNodeData* data) {
-  QSGNode* node = RemoteImageBehaviour::updatePaintNode(old, data);
-  if (node)
-    static_cast<QSGImageNode*>(node->firstChild())
-        ->setFiltering(rotation() == 0 ? QSGTexture::Nearest : QSGTexture::Linear);
-  return node;
 }

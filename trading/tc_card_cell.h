@@ -17,7 +17,6 @@ class TCCardCell : public RemoteImageBehaviour {
 
  protected:
   void updatePolish() override;
-  QSGNode* updatePaintNode(QSGNode* old, UpdatePaintNodeData* data) override;
   void geometryChange(const QRectF& now, const QRectF& before) override;
 
  private:

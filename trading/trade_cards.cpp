@@ -65,6 +65,7 @@ void TradeCards::Place(int card, QPointF middle, double size, double z) {
   cell->setSize({size, size * 1.4});
   cell->setPosition(middle - QPointF(size, size * 1.4) / 2);
   cell->setRotation(count_ < 3 ? lean_ : 0);
+  cell->setSmooth(cell->rotation() != 0);  // fifty upright ones may scroll by at once
   cell->setZ(z);
   cell->tagPlace = {0.2, 0.52};  // beside the face
 }

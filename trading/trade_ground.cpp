@@ -3,8 +3,6 @@
 #include <QCache>
 #include <QPainter>
 #include <QPainterPath>
-#include <QQuickWindow>
-#include <QSGImageNode>
 #include <QtMath>
 
 #include "art/art.h"
@@ -16,10 +14,7 @@ namespace {
 constexpr double kRound = 44;
 
 QLinearGradient Down(double from, double to, const QColor& upper, const QColor& lower) {
-  QLinearGradient colours(0, from, 0, to);
-  colours.setColorAt(0, upper);
-  colours.setColorAt(1, lower);
-  return colours;
+  return Fading({0, from}, {0, to}, {{0, upper}, {1, lower}});
 }
 
 // With the light on the right.
@@ -76,34 +71,20 @@ Sprite GroundOf(const QSizeF& size, int dots, bool isLitLeft, double foot) {
 
 }  // namespace
 
-TradeGround::TradeGround(QQuickItem* parent) : Node(parent) {
-  setFlag(ItemHasContents);
+TradeGround::TradeGround(QQuickItem* parent) : Picture(parent) {
+  SetFill(Stretch);
+  setSmooth(false);
   connect(Stage::Get()->Canvas(), &QQuickItem::scaleChanged, this, &QQuickItem::polish);
   connect(this, &TradeGround::changed, this, &QQuickItem::polish);
 }
 
 void TradeGround::geometryChange(const QRectF& now, const QRectF& before) {
-  Node::geometryChange(now, before);
+  Picture::geometryChange(now, before);
   if (now.size() != before.size()) polish();
 }
 
 void TradeGround::updatePolish() {
   const int dots = qCeil(width() * Stage::Get()->Dots());
   if (dots <= 0 || height() <= 0) return;
-  ground_ = GroundOf(size(), dots, isLitLeft_, foot_);
-  update();
-}
-
-// It has a dot for each of the window's: drawn without smoothing, it takes a fraction of the time.
-QSGNode* TradeGround::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
-  auto* node = static_cast<QSGImageNode*>(old);
-  if (ground_.IsNull()) return node;
-  if (!node) {
-    node = window()->createImageNode();
-    node->setOwnsTexture(true);
-    node->setFiltering(QSGTexture::Nearest);
-  }
-  node->setTexture(window()->createTextureFromImage(ground_.Image()));
-  node->setRect(boundingRect());
-  return node;
+  SetSprite(GroundOf(size(), dots, isLitLeft_, foot_));
 }

@@ -1,10 +1,9 @@
 #pragma once
-#include "engine/node.h"
-#include "engine/sprite.h"
+#include "engine/picture.h"
 
 // What the cards of a trade lie on: shade where the user gives, light where he gets. All of one size share a
 // picture.
-class TradeGround : public Node {
+class TradeGround : public Picture {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(bool isLitLeft MEMBER isLitLeft_ NOTIFY changed)  // else the light lies on the right
@@ -17,11 +16,9 @@ class TradeGround : public Node {
 
  protected:
   void updatePolish() override;
-  QSGNode* updatePaintNode(QSGNode* old, UpdatePaintNodeData*) override;
   void geometryChange(const QRectF& now, const QRectF& before) override;
 
  private:
-  Sprite ground_;
   bool isLitLeft_ = false;
   double foot_ = 0;
 };
