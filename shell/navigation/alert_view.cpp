@@ -43,7 +43,7 @@ void AlertView::Answer(bool right) {
   isAnswered_ = true;
   const auto end = [=, this] {
     model_->buttonTapped(right);
-    UIManager::Instance()->alertViewController->RemoveAlert(this);
+    UIManager::Instance()->alertViewController->RemoveAlert(this, right);
   };
   if (!right || farewell <= 0) return end();
   emit answered(true);  // what he has agreed to begins once he has seen that

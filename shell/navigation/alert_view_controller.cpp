@@ -37,14 +37,19 @@ AlertHandle AlertViewController::CreateAlert(const QString& title, const QString
 void AlertViewController::TakeBack(const AlertHandle& alert) {
   const auto model = alert.lock();
   if (current_ && current_->Model() == model) return RemoveAlert(current_);
-  std::erase(alertQueue_, model);
+  Drop(model);
 }
 
-void AlertViewController::RemoveAlert(AlertView* tapped) {
+void AlertViewController::Drop(std::shared_ptr<const AlertModel> alert, bool isYes) {
+  if (std::erase(alertQueue_, alert) && alert->gone)
+    Frames::Next(alert->gone.Owner(), [gone = alert->gone, isYes] { gone(isYes); });
+}
+
+void AlertViewController::RemoveAlert(AlertView* tapped, bool isYes) {
   if (tapped != current_) return;  // its callback removed it already
   current_ = nullptr;
   // After the queue was cleared, its head may be another one's.
-  std::erase(alertQueue_, tapped->Model());
+  Drop(tapped->Model(), isYes);
   ShowAgain();
   // Two at once would darken the screen for a moment.
   current_ ? Destroy(tapped) : tapped->Leave();
@@ -54,7 +59,9 @@ void AlertViewController::RemoveAlertWithoutCallBack() {
   if (current_) RemoveAlert(current_);
 }
 
-void AlertViewController::ClearAlertQueue() { alertQueue_.clear(); }
+void AlertViewController::ClearAlertQueue() {
+  while (!alertQueue_.empty()) Drop(alertQueue_.front());
+}
 
 bool AlertViewController::IsSaying(const QString& title, const QString& description) const {
   return std::ranges::any_of(alertQueue_, [&](const auto& alert) {
@@ -87,7 +94,7 @@ void AlertViewController::ShowAgain() {
     QQuickItem* canvas = ChooseCanvas();
     if (!IsIdle(*model)) current_ = Templates::Create<AlertView>(model->path, canvas);
     if (!current_) {  // also when its template is no good, which the log tells
-      alertQueue_.pop_front();
+      Drop(model);
       continue;
     }
     Fill(current_, canvas);
@@ -112,8 +119,12 @@ QQuickItem* AlertViewController::ChooseCanvas() const {
   return stage;
 }
 
-void Inform(const QString& title, const QString& text) {
-  UIManager::Instance()->alertViewController->CreateAlert(title, text, AlertType::Information, {"OK"});
+void Inform(const QString& title, const QString& text, const Callback<>& then) {
+  UIManager::Instance()->alertViewController->CreateAlert({.title = title,
+                                                           .description = text,
+                                                           .buttonTitles = {"OK"},
+                                                           .alertType = AlertType::Information,
+                                                           .gone = {then.Owner(), [then](bool) { then(); }}});
 }
 
 void Confirm(const QString& title, const QString& text, const QStringList& buttons, Callback<> yes,

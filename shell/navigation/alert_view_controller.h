@@ -18,7 +18,7 @@ class AlertViewController : public QObject {
   // Unanswered, whether it is on the screen or still waits; the others stay.
   void TakeBack(const AlertHandle& alert);
 
-  void RemoveAlert(AlertView* tapped);
+  void RemoveAlert(AlertView* tapped, bool isYes = false);
   void RemoveAlertWithoutCallBack();
   // The one on the screen stays until it is answered.
   void ClearAlertQueue();
@@ -38,6 +38,7 @@ class AlertViewController : public QObject {
   Event<> OnAlertShown;
 
  private:
+  void Drop(std::shared_ptr<const AlertModel> alert, bool isYes = false);
   QQuickItem* ChooseCanvas() const;
   bool IsAnythingElse() const;
 
@@ -46,8 +47,8 @@ class AlertViewController : public QObject {
   std::weak_ptr<void> quiet_;
 };
 
-// A message with an "OK", after which nothing follows.
-void Inform(const QString& title, const QString& text);
+// A message with an "OK". What is to follow does so however he puts it away.
+void Inform(const QString& title, const QString& text, const Callback<>& then = {});
 // "Are you sure?" The left button leaves everything as it is, the right one says yes. A template, a picture
 // or a cover of its own stands in `alert`.
 void Confirm(const QString& title, const QString& text, const QStringList& buttons, Callback<> yes,

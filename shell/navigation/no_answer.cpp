@@ -1,6 +1,5 @@
 #include "shell/navigation/no_answer.h"
 
-#include "engine/frames.h"
 #include "shell/navigation/scene_controller.h"
 #include "shell/navigation/ui_manager.h"
 
@@ -10,37 +9,26 @@ QString TextOf(NoAnswer why) {
              : "CONNECTION ERROR HAS OCCURRED. PLEASE CHECK YOUR NETWORK CONNECTIVITY AND TRY AGAIN";
 }
 
-static void Offer(NoAnswer why, const Callback<bool>& answered) {
-  UIManager::Instance()->alertViewController->CreateAlert(
-      "INFORMATION", TextOf(why), AlertType::Confirmation, {"RETURN HOME", "RELOAD"},
-      {answered.Owner(), [answered](bool again) {
-         answered(again);
-         if (!again) SceneController::Get()->SwitchScene(SceneType::HomeScene);
-       }});
-}
-
-void OfferReload(NoAnswer why, Callback<> reload) {
-  Offer(why, {reload.Owner(), [reload](bool again) {
-                if (again) reload();
-              }});
-}
-
-void AskToRepeat(const Callback<bool>& again) {
-  // The back key puts the question aside, which is a no.
-  struct Question {
-    Callback<bool> again;
-    ~Question() { Answer(false); }
-    void Answer(bool yes) {
-      const Callback<bool> told = std::exchange(again, {});
-      if (!told) return;
-      Frames::Next(told.Owner(), [told, yes] { told(yes); });
-    }
+static void Offer(NoAnswer why, const Callback<>& reload, const Callback<bool>& gone) {
+  const auto answered = [reload](bool again) {
+    again ? reload() : SceneController::Get()->SwitchScene(SceneType::HomeScene);
   };
-  const std::shared_ptr<Question> question(new Question{again});
-  Offer(NoAnswer::Slow, {again.Owner(), [question](bool yes) { question->Answer(yes); }});
+  UIManager::Instance()->alertViewController->CreateAlert({.title = "INFORMATION",
+                                                           .description = TextOf(why),
+                                                           .buttonTitles = {"RETURN HOME", "RELOAD"},
+                                                           .buttonTapped = {reload.Owner(), answered},
+                                                           .alertType = AlertType::Confirmation,
+                                                           .gone = gone});
 }
 
-void ShowNetworkAlert(const QString& button, Callback<bool> tapped) {
-  UIManager::Instance()->alertViewController->CreateAlert("NETWORK", TextOf(NoAnswer::Disconnected),
-                                                          AlertType::Information, {button}, tapped);
+void OfferReload(NoAnswer why, Callback<> reload) { Offer(why, reload, {}); }
+
+void AskToRepeat(const Callback<bool>& again) { Offer(NoAnswer::Slow, {again.Owner(), [] {}}, again); }
+
+void ShowNetworkAlert(const QString& button, Callback<bool> gone) {
+  UIManager::Instance()->alertViewController->CreateAlert({.title = "NETWORK",
+                                                           .description = TextOf(NoAnswer::Disconnected),
+                                                           .buttonTitles = {button},
+                                                           .alertType = AlertType::Information,
+                                                           .gone = gone});
 }

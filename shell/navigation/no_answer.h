@@ -14,5 +14,5 @@ void OfferReload(NoAnswer why, Callback<> reload);
 // The same for a request that insists: whoever goes home, or puts the question aside, says no.
 void AskToRepeat(const Callback<bool>& again);
 
-// One button, for where there is nothing to go back to.
-void ShowNetworkAlert(const QString& button, Callback<bool> tapped = {});
+// One button, for where there is nothing to go back to. `gone` hears whether it was tapped.
+void ShowNetworkAlert(const QString& button, Callback<bool> gone = {});
