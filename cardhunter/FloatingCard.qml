@@ -30,10 +30,11 @@ Item {
   Stars { anchors.centerIn: parent; visible: floating.isInsert && !floating.isLost; width: 1000; height: 1000; count: 9; size: 80 }
 
   component Side: Item {
+    id: side
     property real angle
     width: 540; height: 756
     x: -width / 2; y: -height / 2
-    transform: Rotation { origin { x: 270; y: 378 } axis { x: 0; y: 1; z: 0 } angle: angle }
+    transform: Rotation { origin { x: 270; y: 378 } axis { x: 0; y: 1; z: 0 } angle: side.angle }
   }
   Item {
     scale: floating.isLost ? 0 : 1

@@ -21,6 +21,8 @@ struct HallNode : QSGTransformNode {
     floor->setColor(HallPicture::floor);
   }
   void SetPicture(const QImage& image, QQuickWindow* window) {
+    // The old one stays until both have the new one: the renderer compares the one half with the other.
+    const std::unique_ptr<QSGTexture> old = std::move(texture);
     texture.reset(window->createTextureFromImage(image, QQuickWindow::TextureIsOpaque));
     for (QSGImageNode*& half : halves) {
       const bool isNew = !half;
