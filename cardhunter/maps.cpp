@@ -180,8 +180,10 @@ void Maps::Pass(double seconds) {
   const bool isStill = lens_ == camera->GetLens() && std::abs(turn) < 0.1;
   lens_ = camera->GetLens();
   for (VenuePin* pin : pins_) {
+    constexpr double kSight = 800;  // metres; those beyond would crowd the horizon
+    const bool isInSight = Metres(Current(), pin->Where()) < kSight;
     pin->SetNear(Current());
-    pin->Stand(lens_.See(GetPixelPostionFromLatLng(pin->Where())));
+    pin->Stand(isInSight ? lens_.See(GetPixelPostionFromLatLng(pin->Where())) : std::nullopt);
   }
   if (!isStill) emit moved();
 }

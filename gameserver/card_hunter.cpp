@@ -1,5 +1,6 @@
 #include "gameserver/card_hunter.h"
 
+#include <QtMath>
 #include <cmath>
 
 #include "gameserver/cards.h"
@@ -40,9 +41,11 @@ Reply ListVenues(ServerCall& call) {
   const double latitude = Degrees(call, "latitude", 90), longitude = Degrees(call, "longitude", 180);
   const qint64 row = qint64(std::floor(latitude / cell)), column = qint64(std::floor(longitude / cell)),
                today = call.now / day;
+  // Further than the kilometre after which the app asks again. Towards the poles the squares grow narrow.
+  const int rows = 3, columns = qRound(rows / qMax(0.5, qCos(qDegreesToRadians(latitude))));
   Json list = Json::array();
-  for (qint64 y = row - 1; y <= row + 1; ++y) {
-    for (qint64 x = column - 1; x <= column + 1; ++x) {
+  for (qint64 y = row - rows; y <= row + rows; ++y) {
+    for (qint64 x = column - columns; x <= column + columns; ++x) {
       const QString id = QString("venue_%1_%2_%3").arg(today).arg(y).arg(x);
       if (Caught(call, id) >= cardsPerVenue) continue;
       Dice dice(quint64(today) * 1000003 + quint64(y + 100000) * 1009 + quint64(x + 100000));
@@ -88,9 +91,8 @@ int LimitOf(ServerCall& call, const QString& venue) {
         std::abs(double(third)) <= 180 / cell + 1) {
       return cardsPerVenue;
     }
-    const qint64 age = call.now - second * instantSeconds;
-    if (parts[0] == "instant" && first == call.user && age >= 0 && age < instantSeconds + cardHeld &&
-        third >= 1 && third <= instantCards) {
+    if (parts[0] == "instant" && first == call.user && second <= call.now / instantSeconds &&
+        second >= (call.now - cardHeld) / instantSeconds && third >= 1 && third <= instantCards) {
       return 1;
     }
   }
@@ -118,6 +120,8 @@ Reply Hold(ServerCall& call) {
                 {call.user, venue, Text(designs[size_t(dice.Roll(int(designs.size())))], "card_meta_id"),
                  call.now + cardHeld});
     held = HeldCard(call, venue);
+  } else {
+    call.db.Run("update hunt set until = ? where id = ?", {call.now + cardHeld, Number(held, "id")});
   }
   return call.db.Row(
       R"(select *, card_meta_id + 0 as id, card_meta_id as _id, card_meta_id as card_id,

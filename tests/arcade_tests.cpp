@@ -356,7 +356,7 @@ TEST(CardHunter, ACaughtCardIsTheHuntersOwn) {
   --sleeves;
 
   const Json venues = ann.Data("GET", "/hunt-venues/47.4979/19.0402");
-  ASSERT_EQ(venues.size(), 9u);
+  ASSERT_GT(venues.size(), 9u);
   for (const Json& venue : venues) {
     EXPECT_NEAR(venue["geometry"]["coordinates"][0].get<double>(), 47.5, 0.02);
     EXPECT_GT(venue["evengt_end_time"], server.Now());
@@ -365,7 +365,9 @@ TEST(CardHunter, ACaughtCardIsTheHuntersOwn) {
   const QString venue = Id(venues[4]["id"]);
   for (int i = 0; i < cardsPerVenue; ++i) {
     const Json card = ann.Data("GET", "/hunt-lock/" + venue + "/card");
-    EXPECT_EQ(ann.Data("GET", "/hunt-lock/" + venue + "/card"), card) << "kept for her";
+    server.Visit([](Database& db) { db.Run("update hunt set until = now() + 5"); });
+    EXPECT_EQ(ann.Data("GET", "/hunt-lock/" + venue + "/card"), card) << "kept for her, and from now on";
+    server.Advance(6 * 1000);
     --(card["card_type"] == "base" ? sleeves : hard);
     const QString capture =
         "/hunt-capture/" + venue + "/card/" + QString::number(card["id"].get<int>()) + "/capture";
@@ -374,7 +376,7 @@ TEST(CardHunter, ACaughtCardIsTheHuntersOwn) {
     EXPECT_EQ(covers(), (Json{{"b_cvrs", sleeves}, {"i_cvrs", hard}}));
   }
   EXPECT_EQ(ann.Status("GET", "/hunt-lock/" + venue + "/card"), 400) << "no more here";
-  EXPECT_EQ(ann.Data("GET", "/hunt-venues/47.4979/19.0402").size(), 8u);
+  EXPECT_EQ(ann.Data("GET", "/hunt-venues/47.4979/19.0402").size(), venues.size() - 1);
   ann.BuyRookiePack();
   int caught = 0;
   for (const Json& design : ann.Post("/user-cards?p=0&l=60", {{"src_typ", "card_hunter"}}))
@@ -384,6 +386,9 @@ TEST(CardHunter, ACaughtCardIsTheHuntersOwn) {
   const Json instant = ann.Data("GET", "/hunt-instant/47.4979/19.0402");
   ASSERT_EQ(instant.size(), size_t(instantCards));
   EXPECT_EQ(ann.Status("GET", "/hunt-lock/" + Id(instant[0]["id"]) + "/card"), 200);
+  QStringList far = Id(instant[0]["id"]).split('_');
+  far[2] = QString::number(far[2].toLongLong() + (1LL << 61));
+  EXPECT_EQ(ann.Status("GET", "/hunt-lock/" + far.join('_') + "/card"), 404) << "of a time that never comes";
   server.Advance(24 * 3600 * 1000);
   EXPECT_EQ(ann.Status("GET", "/hunt-lock/" + Id(instant[0]["id"]) + "/card"), 404) << "long gone";
   EXPECT_EQ(ann.Status("GET", "/hunt-lock/" + venue + "/card"), 404) << "another day, another venue";
