@@ -20,6 +20,7 @@ void FreeCovers::OnCollectReward() {
   GameManager* game = GameManager::GetInstance();
   // They are his even if he has left the map meanwhile.
   const auto answered = [game, tile = QPointer(this)](bool success, const ClaimCoverResponseData& covers) {
+    if (tile && success) tile->Forget();
     if (tile) tile->GetRemainingTimeForReward();
     CardHunterController* hunter = CardHunterController::Get();
     if (hunter && success) {

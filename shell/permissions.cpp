@@ -24,7 +24,7 @@ void Permissions::TellMissing(Option option, Callback<bool> read) {
   alert.alertType = AlertType::Information;
   alert.buttonTitles = {"OK"};
   alert.path = "Prefabs/Alerts/StoreAlertView";
-  alert.buttonTapped = std::move(read);
+  alert.gone = std::move(read);
   UIManager::Instance()->alertViewController->CreateAlert(alert);
 }
 

@@ -86,8 +86,10 @@ TEST(HuntMap, NeedsToKnowWhereHeIs) {
     Location::simulated = state;
     phone.Tap("Card Hunter").Wait(7);
     EXPECT_EQ(phone.IsSeeing("location sharing"), state != Location::State::Seeking);
-    phone.Wait(2).Sees("location sharing").Picture(name).Tap("OK").Sees("Card Hunter").Wait(3);
-    phone.DoesNotSee("location sharing");
+    phone.Wait(2).Sees("location sharing").Picture(name);
+    isRefused ? phone.Back() : phone.Tap("OK");
+    phone.Sees("Card Hunter").Wait(3).DoesNotSee("location sharing");
+    ASSERT_FALSE(Hunter::Scene());
     Permissions::refused = {};
   }
   // He leaves while his place is still sought; and it comes in the last moment.
@@ -135,17 +137,24 @@ TEST(HuntMap, GoesOnBeyondItsPicture) {
   const Place begin = he.Map()->Centre();
   he.Beam({begin.latitude + 0.008, begin.longitude});
   EXPECT_EQ(he.Map()->Centre(), begin);
+  const auto farthest = [&] {
+    double north = -90;
+    for (const VenuePin* pin : he.Map()->Pins())
+      if (!pin->isDynamic) north = qMax(north, pin->Where().latitude);
+    return north - begin.latitude;
+  };
+  const double last = farthest();
+  EXPECT_GT(last, 0.009) << "there are venues all the way";
   // Neither picture nor venues come: those that he has stay, and he walks on.
   phone.Server().Break("/services/Map", Fault::Cut);
   phone.Server().Break("GET /hunt-venues", Fault::Cut);
   he.WalkTo({begin.latitude + 0.01, begin.longitude}, 30);
   phone.Picture("1-beyond");
   EXPECT_GT(he.Map()->Centre().latitude, begin.latitude + 0.0089);
-  EXPECT_EQ(he.Map()->Pins().size(), 9);
-  EXPECT_GT(he.Metres(he.Map()->Pins().first()->Where()), 1000);
+  EXPECT_EQ(farthest(), last);
   phone.Server().Mend();
   phone.Wait(31).Picture("2-next");
-  EXPECT_LT(he.Metres(he.Map()->Pins().first()->Where()), 1000);
+  EXPECT_GT(farthest(), 0.018);
   he.HasSettled();
 }
 

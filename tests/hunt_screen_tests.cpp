@@ -46,6 +46,9 @@ TEST(HuntScreen, GivesFreeCoversOnceInAWhile) {
     Stage::Get()->Resume();
     phone.Sees("00:00:0").Sees("TAKE COVERS");
   }
+  // They are taken, even if nobody says when the next ones come.
+  phone.Server().Break("GET /covers-store", Fault::Cut);
+  phone.Tap("TAKE COVERS").Sees("3 SLEEVES").Wait(1).DoesNotSee("TAKE COVERS");
 }
 
 TEST(HuntScreen, SellsCoversOnTheMap) {
@@ -142,7 +145,8 @@ TEST(HuntScreen, ShowsWhatHeHasCaught) {
   phone.Server().Visit([](Database& db) {
     db.Run(
         "insert into copy (card_meta_id, user, pack, created, updated) "
-        "select card_meta_id, ?, -1, now(), now() from design where album_id = '1' and (card_meta_id + 0) % 5 = 0 limit 7",
+        "select card_meta_id, ?, -1, now(), now() from design where album_id = '1' and (card_meta_id + 0) % "
+        "5 = 0 limit 7",
         {Me().user_id});
   });
   phone.Tap("menu").Tap("MY CATCH").Wait(1.5).Picture("cards");
