@@ -9,6 +9,7 @@ Box {
   boxAnimator: clips
   lidImage: lidPicture
   packImages: [one.picture, two.picture, three.picture]
+  readonly property bool hasCovers: content === Box.Sleeves || content === Box.HardCovers
   property real lid: 0
   property real out: 0  // 0: what is in it is still there, 1: it is out
   property real turn: 0
@@ -62,7 +63,7 @@ Box {
     spacing: 16
     opacity: view.out * whole.opacity
     Caption { width: parent.width; height: 130; alignment: Qt.AlignCenter; bestFit: true; text: view.title; fontSize: Theme.title }
-    Label { anchors.horizontalCenter: parent.horizontalCenter; text: "Find what you got in your album"; color: Theme.soft }
+    Label { anchors.horizontalCenter: parent.horizontalCenter; text: view.hasCovers ? "They are ready for your card hunt" : "Find what you got in your album"; color: Theme.soft }
   }
 
   Clips {

@@ -3,7 +3,7 @@ import Shelf
 import Store
 import Ui
 
-// One of the things that come out of a box: a pack, another box, a card, or a card in its cover.
+// One of the things that come out of a box: a pack, another box, a card, or an empty cover.
 Item {
   id: thing
   required property Box box
@@ -24,15 +24,6 @@ Item {
 
   PackFace { id: pack; anchors.fill: parent; title: "PACK"; visible: thing.isPack && !thing.isDrawnBox }
   Carton { anchors.centerIn: parent; width: 480; height: width * 0.76; visible: thing.isDrawnBox }
-  CardFace { anchors.fill: parent; sample: thing.number + 3; enabled: false; visible: !thing.isPack }
-  Rectangle {
-    readonly property bool isHard: thing.box.content === Box.HardCovers
-    visible: isHard || thing.box.content === Box.Sleeves
-    anchors { fill: parent; margins: -26 }
-    radius: 34
-    color: "#2800e5ff"
-    border { width: isHard ? 22 : 8; color: isHard ? Theme.gold : "#c0c8f6ff" }
-    clip: true
-    Rectangle { x: parent.width * 0.1; y: -parent.height * 0.2; width: 90; height: parent.height * 1.4; rotation: 24; color: "#38ffffff" }
-  }
+  CardFace { anchors.fill: parent; sample: thing.number + 3; enabled: false; visible: thing.box.content === Box.Cards }
+  Cover { anchors.fill: parent; isHard: thing.box.content === Box.HardCovers; light: 1; visible: isHard || thing.box.content === Box.Sleeves }
 }

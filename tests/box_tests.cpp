@@ -5,9 +5,9 @@
 #include "shell/navigation/coins_moving_animation.h"
 #include "shell/navigation/scene_controller.h"
 #include "shell/navigation/ui_manager.h"
+#include "shell/shelf/store_item.h"
 #include "shell/vip_manager.h"
 #include "store/box.h"
-#include "shell/shelf/store_item.h"
 #include "tests/phone.h"
 
 static CollectionRewards Reward(const char* type, int count) {
@@ -35,6 +35,7 @@ TEST(Box, OpensAndGivesTheScreenBack) {
   for (const auto& [title, open] : boxes) {
     open();
     phone.Wait(0.3).Back().Wait(2.7).Sees(title).Picture(title);
+    EXPECT_EQ(phone.IsSeeing("in your album"), QChar(*title).isDigit()) << "covers don't go there";
     phone.Tap("BOXES").Wait(1).Tap("PACKS").Wait(1);
   }
   EXPECT_EQ(ended, 3);
