@@ -1,6 +1,5 @@
 import QtQuick
 import Cardhunter
-import Navigation
 import Ui
 
 ARViewController {
@@ -12,7 +11,6 @@ ARViewController {
   captureController: hand
   cardImages: [floating.front, floating.back, feast.card]
   teamLogo: attributes.logo
-  BackKey { onPressed: view.BackEvent() }
 
   Component.onCompleted: PlaySound("card_levitate")
   onMomentChanged: {
@@ -76,6 +74,7 @@ ARViewController {
       isMissed: view.isMissTold
       isOver: view.moment === ARViewController.TimeOver
       isHidden: hand.cardAngle > 38
+      isAtDesk: hand.isAtDesk
       isGreen: view.isGreen
     }
   }
@@ -104,5 +103,14 @@ ARViewController {
     powerRank: view.powerRank
     multiplier: view.multiplier
     tone: feast.tone
+  }
+  Button {
+    anchors { right: parent.right; top: parent.top; margins: 36 }
+    width: 290; height: 116
+    visible: view.moment === ARViewController.Details
+    kind: Button.Secondary
+    caption: "MY CATCH"
+    fontSize: 54
+    onClicked: view.ShowCapturedCardsPanel()
   }
 }

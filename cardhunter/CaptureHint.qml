@@ -8,6 +8,8 @@ Rectangle {
   property bool isOver: false
   property bool isHidden: false  // the card is out of sight
   property bool isGreen: false
+  property bool isAtDesk: false
+  readonly property string howToTurn: isAtDesk ? "LOOK AROUND: DRAG, OR USE THE ARROW KEYS" : "TURN TO WHERE THE ARROWS POINT"
   readonly property bool isBad: isMissed || isOver
   width: words.implicitWidth + 90; height: 92; radius: 46
   color: isBad ? "#e6a01830" : isGreen ? Theme.green : "#b00b1020"
@@ -17,6 +19,6 @@ Rectangle {
     anchors.centerIn: parent
     fontSize: 60
     color: !hint.isBad && hint.isGreen ? Theme.night : Theme.ink
-    text: hint.isOver ? "TIME'S UP" : hint.isMissed ? "MISSED! WAIT FOR THE GREEN RING" : hint.isHidden ? "FOLLOW THE ARROWS" : hint.isGreen ? "NOW!" : "CATCH IT WHEN THE RING IS GREEN"
+    text: hint.isOver ? "TIME'S UP" : hint.isMissed ? "MISSED! WAIT FOR THE GREEN RING" : hint.isHidden ? hint.howToTurn : hint.isGreen ? "NOW!" : "CATCH IT WHEN THE RING IS GREEN"
   }
 }

@@ -33,7 +33,7 @@ TutorialScreenScroll {
         Rectangle { width: 180; height: 180; radius: 90; anchors.verticalCenter: parent.verticalCenter; color: "transparent"; border { color: Theme.green; width: 9 } HiddenCard { width: 74; anchors.centerIn: parent } }
       }
       Tip {
-        words: "Catch it while it faces you: each try takes a cover."
+        words: "Catch it when its ring is green: each try takes a cover."
         Cover { light: 1; width: 126; x: 27; anchors.verticalCenter: parent.verticalCenter }
       }
       Tip {

@@ -53,6 +53,7 @@ Item {
     }
   }
   IconButton {
+    objectName: "more covers"
     icon: "plus"
     x: 80; y: 468; width: 176; height: 176
     onClicked: hand.store()

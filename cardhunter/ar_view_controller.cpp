@@ -9,6 +9,7 @@
 #include "shell/analytics_manager.h"
 #include "shell/engagement_service.h"
 #include "shell/game_manager.h"
+#include "shell/navigation/alert_view_controller.h"
 #include "shell/play_sound_manager.h"
 #include "shell/sounds.h"
 #include "shell/waiting.h"
@@ -64,7 +65,10 @@ void ARViewController::PlaySound(const QString& clip) {
 // It stands still under whatever lies over the view, and while the server is asked.
 void ARViewController::Pass(double seconds) {
   if (!hunter_) return;
-  if (hunter_->uimanger->IsCovered() || moment_ == Asking) return captureController->Rest();
+  constexpr double kDoubleTap = 0.5;
+  const bool isCovered = hunter_->uimanger->IsCovered();
+  justCovered_ = isCovered ? kDoubleTap : qMax(0.0, justCovered_ - seconds);
+  if (isCovered || moment_ == Asking) return captureController->Rest();
   if (!captureController->hasActiveFocus()) captureController->forceActiveFocus();
   captureController->Step(seconds);
   missTold_ = qMax(0.0, missTold_ - seconds);
@@ -98,15 +102,18 @@ void ARViewController::ReturnToMap() {
   if (hunter_) hunter_->uimanger->Setstate(CardHunterUiManager::Map);
 }
 
-void ARViewController::BackEvent() { hunter_->uimanger->BackEvent(); }
+void ARViewController::ShowCapturedCardsPanel() {
+  hunter_->uimanger->Setstate(CardHunterUiManager::CardCollection);
+}
 
 // ---- His tries
 
 void ARViewController::OnStoreOpen() { hunter_->uimanger->StoreActions(CoverType::none); }
 
 void ARViewController::AngleCapture() {
-  if (moment_ != Aiming) return;
+  if (moment_ != Aiming || hunter_->uimanger->IsCovered()) return;
   if (!HasCover()) return hunter_->uimanger->StoreActions(hunter_->coverType);
+  if (justCovered_ > 0) return;
   ++attempts_;
   hunter_->cardCaptureTried = true;
   captureController->CanCapture() ? Capture() : Miss();
@@ -123,16 +130,28 @@ void ARViewController::Miss() {
 void ARViewController::Capture() {
   Enter(Asking);
   GameManager* game = GameManager::GetInstance();
-  const auto answered = [=, view = QPointer(this), hunter = hunter_, type = hunter_->coverType,
-                         point = hunter_->currentSelctedPoint,
-                         name = TheCard().Card_Full_Name()](bool success, bool timedOut) {
-    if (success) game->OnNewCards();
+  const QPointer hunter = hunter_;
+  const CoverType type = hunter->coverType;
+  const QString news = Markup::Escape(TheCard().Card_Full_Name()) + " is in your album now.";
+  const auto caught = [=, point = hunter->currentSelctedPoint] {
+    game->OnNewCards();
+    if (hunter) hunter->uimanger->map()->OnCaptured(point);
+  };
+  // He has given up on the answer, but the league may have heard him: then he has one cover less.
+  const auto counted = [=, before = covers_](bool success, const Combo& covers) {
+    if (!success || !before)
+      return Inform("CARD HUNTER", "If you have caught the card, it is in your album.");
+    if ((type == CoverType::baseCove ? covers.b_cvrs : covers.i_cvrs) >= before) return;
+    caught();
+    Inform("CARD HUNTER", news);
+  };
+  const auto answered = [=, view = QPointer(this)](bool success, bool timedOut) {
+    if (success) caught();
+    if (timedOut) APIHandler::GetInstance()->GetCardHunterUserDetails({game, counted});
     if (!hunter) return;
     if (success) {
       hunter->AddCovers(type, -1);
-      hunter->uimanger->map()->OnCaptured(point);
-      view ? view->CaptureComplete()
-           : hunter->uimanger->ShowToastMessage(Markup::Escape(name) + " is in your album now.");
+      view ? view->CaptureComplete() : hunter->uimanger->ShowToastMessage(news);
     } else {
       hunter->UpdateCovers();
       if (view) timedOut ? view->ReturnToMap() : view->LockAgain();

@@ -39,7 +39,7 @@ class ARViewController : public Node {
 
   Q_INVOKABLE void AngleCapture();  // without a cover for it, those are sold
   Q_INVOKABLE void OnStoreOpen();
-  Q_INVOKABLE void BackEvent();
+  Q_INVOKABLE void ShowCapturedCardsPanel();
   Q_INVOKABLE void PlaySound(const QString& clip);
 
   Moment GetMoment() const { return moment_; }
@@ -86,5 +86,6 @@ class ARViewController : public Node {
   Moment moment_ = Aiming;
   double momentLeft_ = 0;  // until the next one; 0: it ends by what happens
   double countDownTime = 120, missTold_ = 0;
+  double justCovered_ = 0;  // for so long a tap may still be meant for what lay over the view
   int attempts_ = 0, covers_ = 0, coversBefore_ = 0;
 };

@@ -4,6 +4,7 @@
 
 #include "cardhunter/gyro_rotate.h"
 #include "cardhunter/lens.h"
+#include "engine/attitude.h"
 #include "engine/node.h"
 
 // The card in the air around the player, and his hand: he turns until he sees it, and taps when it faces him.
@@ -14,6 +15,7 @@ class CaptureController : public Node {
   // The way he looks, in degrees: clockwise, and downwards.
   Q_PROPERTY(double heading READ Heading NOTIFY moved)
   Q_PROPERTY(double pitch READ Pitch NOTIFY moved)
+  Q_PROPERTY(bool isAtDesk READ IsAtDesk NOTIFY moved)  // finger and keys turn him, not the device
   // Where its centre is, how large it is there (1 in the middle of the view), and how far it is turned: 0 to
   // 360 degrees, 0 when it faces him.
   Q_PROPERTY(bool isCardAhead READ IsCardAhead NOTIFY moved)  // else it is behind him
@@ -60,6 +62,7 @@ class CaptureController : public Node {
 
   double Heading() const { return gyroRotate_.Heading(); }
   double Pitch() const { return gyroRotate_.Pitch(); }
+  bool IsAtDesk() const { return !Attitude::Read(); }
   bool IsCardAhead() const { return Sight().has_value(); }
   QPointF CardPlace() const;
   double CardScale() const;

@@ -76,7 +76,7 @@ void CardHunterUiManager::BackEvent() {
 
 bool CardHunterUiManager::IsCovered() const {
   const CardHunterController* hunter = CardHunterController::Get();
-  return isVenueShown || isToastShown || (hunter && hunter->IsCovered()) ||
+  return !isVisible() || isVenueShown || isToastShown || (hunter && hunter->IsCovered()) ||
          UIManager::Instance()->alertViewController->GetAlertQueueCount() ||
          LoadingSpinner::IsLoaderIsRunning();
 }

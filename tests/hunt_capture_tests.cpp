@@ -81,6 +81,29 @@ TEST(Capture, TwoMissesThenAHit) {
   EXPECT_EQ(catcher.Cards(), cards + 1);
   phone.Wait(4).Picture("details").Wait(3.6).Picture("to-the-others").Wait(1);
   catcher.HasSettled();
+
+  catcher.Find(0, true).Until(true);
+  const QString name = catcher.Hunter()->currentSelected.Card_Full_Name();
+  phone.Tap("CAPTURE").Tap("MY CATCH").Sees("Search your catch").Sees(name).Back();
+  catcher.HasSettled();
+}
+
+// The hall is drawn anew for each size of the window, and the card is as narrow as it has turned.
+TEST(Capture, ShowsACardThatTurnsInAWindowOfAnySize) {
+  Phone phone;
+  Catcher catcher(phone);
+  catcher.Find();
+  const auto turn = [] { return Catcher::View()->captureController->property("cardTurn").toDouble(); };
+  for (const int degrees : {120, 180, 250, 300, 355, 45}) {
+    Stage::Get()->Window()->resize(degrees % 20 ? QSize(540, 960) : QSize(450, 800));
+    ASSERT_TRUE(phone.GetHand().PassUntil([&] { return std::abs(turn() - degrees) < 4; }));
+    phone.Picture(QString::number(degrees));
+    const CardFace* side = Catcher::View()->cardImages[degrees > 90 && degrees < 270];
+    const QLineF across(side->mapToScene({0, 378}), side->mapToScene({540, 378})),
+        down(side->mapToScene({270, 108}), side->mapToScene({270, 648}));
+    EXPECT_TRUE(side->isVisible()) << degrees;
+    EXPECT_NEAR(across.dx() / down.dy(), std::abs(qCos(qDegreesToRadians(turn()))), 0.06) << degrees;
+  }
 }
 
 TEST(Capture, IsSteeredByFingerAndKeys) {
@@ -109,6 +132,34 @@ TEST(Capture, IsSteeredByFingerAndKeys) {
   EXPECT_EQ(catcher.View()->Attempts(), 1) << "one after the other";
   phone.Wait(1).Press(Qt::Key_B);
   EXPECT_EQ(catcher.View()->Attempts(), 2);
+}
+
+// Neither a key nor the second half of a double tap; and the back key closes only what lies on top.
+TEST(Capture, TakesNoTryWhileItIsCovered) {
+  const std::pair<const char*, std::function<void(Phone&)>> cases[] = {
+      {"covers", [](Phone& phone) { phone.Tap("more covers"); }},
+      {"question", [](Phone& phone) { phone.Tap("HOME"); }},
+      {"coins", [](Phone& phone) { phone.Tap(QString::number(Me().score.coins)); }},
+      {"drawer",
+       [](Phone& phone) {
+         phone.GetHand().TapAt({1460, 83});
+       }},
+  };
+  Phone phone;
+  Catcher catcher(phone);
+  catcher.Find(170);
+  for (const auto& [name, open] : cases) {
+    SCOPED_TRACE(name);
+    const int attempts = catcher.View()->Attempts();
+    open(phone);
+    phone.Wait(1).Press(Qt::Key_B).Wait(1.5).Back();
+    ASSERT_TRUE(catcher.View());
+    ASSERT_TRUE(phone.GetHand().PassUntil([] { return !Catcher::Hunter()->uimanger->IsCovered(); }));
+    phone.GetHand().TapAt({768, 1100});
+    EXPECT_EQ(catcher.View()->Attempts(), attempts);
+    phone.Wait(1.5).Press(Qt::Key_Space).Wait(1.5);
+    EXPECT_EQ(catcher.View()->Attempts(), attempts + 1);
+  }
 }
 
 constexpr auto kCapture = "POST /hunt-capture";
@@ -151,6 +202,20 @@ TEST(Capture, AfterSilenceItIsCaughtOnce) {
   // He leaves in the middle of the feast.
   phone.Back();
   catcher.HasSettled();
+
+  // Who doesn't ask again is told all the same, but only of a card that is his.
+  for (const Fault fault : {Fault::Cut, Fault::Lost}) {
+    phone.Server().BreakOnce(kCapture, fault);
+    catcher.Find().Until(true);
+    phone.Tap("CAPTURE").Sees("RELOAD").Back().Wait(2);
+    EXPECT_EQ(phone.IsSeeing("is in your album now"), fault == Fault::Lost);
+    if (fault == Fault::Lost) phone.Tap("OK");
+    catcher.HasSettled();
+  }
+  phone.Server().BreakOnce(kCapture, Fault::Lost);
+  catcher.Find().Until(true);
+  EXPECT_EQ(catcher.Hunter()->uimanger->map()->Pins().first()->point.issued_cards_count, 2);
+  phone.Tap("CAPTURE").Tap("RETURN HOME").Wait(3).Sees("is in your album now").Tap("OK").Sees("Card Hunter");
 }
 
 TEST(Capture, WaitsWhileHeGetsCovers) {
