@@ -64,7 +64,7 @@ void NotificationCellView::LoadView(const Notification& notification, Callback<c
   emit changed();
 }
 
-QString NotificationCellView::SentTime(int sentTime) {
+QString NotificationCellView::SentTime(qint64 sentTime) {
   const QDateTime sent = QDateTime::fromSecsSinceEpoch(sentTime);
   if (sent.date() != Clock::Local().date()) return sent.toString("MM/dd/yy");
   const int hour = sent.time().hour() % 12;

@@ -25,7 +25,7 @@ class NotificationCellView : public TableViewCell {
   bool IsChat() const { return notification_.others.t == QLatin1String("chat_message"); }
 
   // The time for one of today, else the date, by the device's calendar.
-  static QString SentTime(int sentTime);
+  static QString SentTime(qint64 sentTime);
 
  signals:
   void changed();

@@ -12,7 +12,7 @@ struct MysteryBoxStatusData {
   FIELD(int, free_game)
   FIELD(int, can_rentry)
   FIELD(int, re_entry_coins)
-  FIELD(int, free_game_time)
+  FIELD(qint64, free_game_time)
   FIELD(std::vector<MysteryBoxReEntryData>, rentryData)
 };
 
@@ -61,7 +61,7 @@ struct MysteryGameData {
   FIELD(int, total_coins_deducted)
   FIELD(std::vector<MysteryBasket>, rewards)
   FIELD(int, total_coins_rewarded)
-  FIELD(int, next_free_game)
+  FIELD(qint64, next_free_game)
   FIELD(int, claimed)
   FIELD(int, no_of_entrys)
   FIELD(int, free_game_played)
@@ -73,7 +73,7 @@ struct MysteryGameData {
   FIELD(QString, game_id)
   FIELD(int, is_free_game)
   FIELD(int, game_price)
-  FIELD(int, mb_end_time)
+  FIELD(qint64, mb_end_time)
 };
 
 struct MysteryBoxJackpotRewardsData {

@@ -6,7 +6,7 @@ struct Notification {
   FIELD(int, is_read)
   FIELD(QString, message)
   FIELD(Others, others)
-  FIELD(int, sent_time)
+  FIELD(qint64, sent_time)
 
   bool IsRead() const { return is_read == 1; }
 };
