@@ -87,7 +87,7 @@ class Loop {
       if (found->second.repeat < 0)
         calls_.erase(found);
       else if (!found->second.perFrame)
-        found->second.due += found->second.repeat;
+        found->second.due = NextBeat(found->second);
       (*what)(delta);
     }
     Plan();
@@ -105,6 +105,13 @@ class Loop {
     timer_.setSingleShot(true);
     timer_.setTimerType(Qt::PreciseTimer);
     QObject::connect(&timer_, &QTimer::timeout, &timer_, [this] { Run(); });
+  }
+
+  // What a slow frame has held up is made up for, since some count their beats. What a frozen app has missed
+  // isn't.
+  double NextBeat(const Call& call) const {
+    constexpr double kStumble = 5000;
+    return (scaled_ - call.due > kStumble ? scaled_ : call.due) + call.repeat;
   }
 
   void CatchUp() {

@@ -63,6 +63,18 @@ TEST(Frames, WhatWaitsEndsWithItsOwner) {
   EXPECT_EQ(told, 1);
 }
 
+TEST(Frames, ABeatMakesUpForAStumbleButNotForDays) {
+  Clock::TakeOver(1'000'000);
+  QObject owner;
+  int ticks = 0;
+  Frames::Every(&owner, 1, [&] { ++ticks; });
+  for (const auto& [frozen, beats] : {std::pair(3000, 3), std::pair(3 * 86'400'000, 4)}) {
+    Clock::Advance(frozen);
+    Pass(0.5);
+    EXPECT_EQ(ticks, beats);
+  }
+}
+
 TEST(Frames, TasksWaitForEachOtherAndDieWithTheirOwner) {
   Clock::TakeOver(1'000'000);
   int finished = 0, cut = 0;
