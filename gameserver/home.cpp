@@ -302,7 +302,9 @@ Reply ListStreak(ServerCall& call) {
 
 Reply ClaimStreak(ServerCall& call) {
   const int order = call.Part("order").toInt();
-  if (order < 1 || order > StreakDay(call)) Refuse("This day has not come yet.");
+  // A day that he was shown is his after midnight too, when a new week would begin.
+  const qint64 shown = call.db.Number("select streak from user where id = ?", {call.user});
+  if (order < 1 || (order > shown && order > StreakDay(call))) Refuse("This day has not come yet.");
   Claim(call, "streak/" + QString::number(order));
   Json packs = Json::array();
   for (const Json& reward : RewardList(call, streak[order - 1])) {

@@ -11,16 +11,19 @@
 #include "shell/play_sound_manager.h"
 #include "store/open_pack.h"
 
+static void AfterQuiet(const Callback<>& what) {
+  UIManager::Instance()->alertViewController->AfterQuiet(what);
+}
+
 void StreakRow::OnCreated() {
   for (StreakRewardCell* cell : dailyStreaks->cells)
     connect(cell, &StreakRewardCell::tapped, this, &StreakRow::SetStreakRewardsData);
 }
 
 void StreakRow::SetStreakRewardsData() {
-  const auto offer = [this](const StreakRewards& days) {
-    UIManager::Instance()->alertViewController->AfterQuiet({this, [this, days] { Offer(days); }});
-  };
-  Load({this, offer});
+  // The days as they are by then: while it waits, one may be claimed, or begin.
+  const auto offer = [this] { Load({this, [this](const StreakRewards& days) { Offer(days); }}); };
+  Load({this, [=, this](const StreakRewards&) { AfterQuiet({this, offer}); }});
 }
 
 void StreakRow::Load(Callback<const StreakRewards&> then) {
@@ -29,10 +32,12 @@ void StreakRow::Load(Callback<const StreakRewards&> then) {
     dailyStreaks->Show(days);
     reached = int(std::ranges::count_if(days, &StreakDailyRewardModel::enabled));
     emit changed();
-    // Whoever leaves the app open is offered the new day, too, whether he sees the row or not.
-    tomorrow.Begin((DataHandler::ServerDay() + 1) * 86400 + 1, {&tomorrow, [this](qint64 left) {
-                                                                  if (!left) SetStreakRewardsData();
-                                                                }});
+    // Whoever leaves the app open is offered the new day, too, whether he sees the row or not. But first he
+    // takes the one that is on offer: to ask for the new one may end its week.
+    const auto count = [this](qint64 left) {
+      if (!left) AfterQuiet({this, [this] { SetStreakRewardsData(); }});
+    };
+    tomorrow.Begin((DataHandler::ServerDay() + 1) * 86400 + 1, {&tomorrow, count});
     then(days);
   };
   GameManager::GetInstance()->dataHandler->OnStreakRewardAPI({this, show});

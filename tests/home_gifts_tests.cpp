@@ -189,6 +189,24 @@ TEST(HomeGifts, TheStreakGoesOnWhileTheAppStaysOpen) {
   phone.Wait(3).Sees("CLAIM").DoesNotSee("DAY IN A ROW").DoesNotSee("DAY 1 IN A ROW");
 }
 
+TEST(HomeGifts, ADayThatIsOfferedOverMidnightIsPaidOnce) {
+  for (const auto& [day, coins] : {std::pair(5, 300), std::pair(7, 500)}) {
+    SCOPED_TRACE(day);
+    Recipient he(day);
+    Phone& phone = he.phone;
+    phone.Sees("CLAIM").Wait(1);
+    const int before = he.Coins();
+    he.ComeBackAfter(kDay);
+    phone.Tap("CLAIM").Wait(3);
+    ASSERT_EQ(he.Coins(), before + coins);
+    if (day == 7) EndOpening(phone);
+    phone.Tap("CLAIM").Wait(3).DoesNotSee("OK");  // the new day
+    EXPECT_EQ(he.Count("(select count(*) from claimed where user = u.id and what like 'streak/%')"),
+              day % 7 + 1);
+    he.HasSettled();
+  }
+}
+
 TEST(HomeGifts, AreFoundOnceTheLineIsBack) {
   Recipient he(3);
   Phone& phone = he.phone;
