@@ -7,6 +7,7 @@ void StoreBrandScrollView::OnCreated() {
   albums.Show(albumScroll, [](AlbumYearCell* cell, const Album& album, int) { cell->SetData(album); });
   brands.Show(
       brandScroll, [](BrandItem* cell, const BrandDetail& brand, int) { cell->SetData(brand); }, noDataText);
+  brands.holdsChoice = true;
   brands.fetch = [this](const auto& page) { GetBrands(page.Answer); };
   connect(albumScroll, &Carousel::restedOn, this, &StoreBrandScrollView::ShowAlbum);
   connect(brandScroll, &Carousel::restedOn, this, &StoreBrandScrollView::ShowBrand);

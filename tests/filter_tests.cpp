@@ -2,6 +2,7 @@
 
 #include "collection/common_filter_and_sort.h"
 #include "collection/small_card_cell.h"
+#include "engine/clock.h"
 #include "engine/files.h"
 #include "engine/stage.h"
 #include "shell/navigation/ui_manager.h"
@@ -136,7 +137,11 @@ TEST(Filter, LeadsFromAlbumsToSubCollections) {
   phone.Tap("ALBUM").Tap("2025-26").Sees("Needs a collection");
   phone.Server().Mend();
   phone.Tap("2026-27").Sees("COURT KINGS").Sees("All").Wait(0.5);
-  phone.Tap("APPLY").Wait(0.5).Picture("applied");
+  // His choice waits for him.
+  Stage::Get()->Pause();
+  Clock::Advance(600'000);
+  Stage::Get()->Resume();
+  phone.Wait(1).Tap("APPLY").Wait(0.5).Picture("applied");
   EXPECT_EQ(told.albumNames, QStringList("2026-27"));
   EXPECT_EQ(told.collections, panel->collections->Selected().value(0));
   EXPECT_EQ(told.groups, all);

@@ -1,3 +1,4 @@
+#include "engine/clock.h"
 #include "engine/stage.h"
 #include "gameserver/database.h"
 #include "shell/game_manager.h"
@@ -84,6 +85,11 @@ TEST(StoreScreen, BrandsOfTheSameNameSellWhatTheirAlbumHas) {
   // Another tab, and back: all is where it was.
   phone.Tap("Prime Time").Sees("Court Kings").Tap("BOXES").Sees("Locker Box").Tap("PACKS").Wait(0.1);
   phone.Sees("Court Kings").DoesNotSee("Rookie Pack");
+  // After a while aside, too.
+  Stage::Get()->Pause();
+  Clock::Advance(600'000);
+  Stage::Get()->Resume();
+  phone.Wait(2).Sees("Court Kings").DoesNotSee("Rookie Pack");
 }
 
 TEST(StoreScreen, VIPTimeIsOfferedOnceToWhoHasNone) {

@@ -55,6 +55,7 @@ class GridAdapter {
   std::function<bool(const Record&)> keep;    // unset: every record that comes is shown
   std::function<QString(const Record&)> key;  // set: a row that comes or goes alone is seen to do so
   int nextPageAt = 12;                        // entries left below those in view
+  bool holdsChoice = false;                   // then it stays as it is, however long he is away
 
   // The empty state is seen when the list is known to be empty.
   void Show(TableView* table, std::function<void(Cell*, Record&, int)> bind,
@@ -70,7 +71,7 @@ class GridAdapter {
     // Who comes back after a while finds no list of what has long ended.
     if (Stage* stage = Stage::Get())
       stage->onResume.Listen({&life_, [this](double away) {
-                                if (away > 300 && page_) Restart();
+                                if (away > 300 && page_ && !holdsChoice) Restart();
                               }});
   }
 
