@@ -1,6 +1,7 @@
 #include "api/me.h"
 #include "engine/clock.h"
 #include "engine/stage.h"
+#include "shell/navigation/covers_pop_up.h"
 #include "shell/navigation/packs_pop_up.h"
 #include "shell/navigation/scene_controller.h"
 #include "shell/shelf/quantity_picker.h"
@@ -201,6 +202,12 @@ TEST(Store, OffersPacksOverAnyScreen) {
       .Picture("few-coins")
       .Back()
       .Wait(1);
+
+  // The pop-up grows with what stands on it, and shows all of that.
+  ShowPacksPopUp("Collection", {.collection_id = "101"});
+  phone.Sees("Rookie Pack").Wait(1).Picture("many").Sees("Court Kings").ScrollTo("Legends").Back().Wait(1);
+  ShowCoversPopUp("CardHunter", CoverType::none);
+  phone.Sees("Sleeves Pouch").Wait(1).Picture("covers").Sees("Hard Covers Case").Back().Wait(1);
 
   phone.Server().Visit([](Database& db) { db.Run("delete from pack_offer where pack_type = 'Contest'"); });
   ShowPacksPopUp("Contest", contest);

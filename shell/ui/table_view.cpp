@@ -78,9 +78,9 @@ void TableView::Layout() {
                   isVertical,
                   Room(),
                   leadHeight ? leadHeight - cellHeight : 0};
-  flow_.viewLength = int(std::ceil(isVertical ? height() : width()));
   visibleRange_ = {};
-  FitContent();
+  FitContent();  // a list may be as long as what it holds
+  flow_.viewLength = int(std::ceil(isVertical ? height() : width()));
 }
 
 void TableView::FitContent() {
