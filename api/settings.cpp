@@ -1,5 +1,6 @@
 #include "api/settings.h"
 
+#include <QDir>
 #include <QFileInfo>
 #include <QJsonDocument>
 #include <QJsonObject>
@@ -14,7 +15,14 @@ namespace {
 // New secrets in place of those that can't be read would lock up all that was written with the old ones, so a
 // fault in this file ends the start, and the file stays as it is.
 QJsonObject Load(const QString& path) {
-  if (!QFileInfo::exists(path)) return {};
+  if (!QFileInfo::exists(path)) {
+    if (QFileInfo(path).dir().entryList({"*.zklsealed"}).isEmpty()) return {};
+    throw std::runtime_error(
+        ("The settings are missing, and your account can't be opened without them.\n\n" + path +
+         "\n\nPut this file back. To begin anew, delete the files in its folder that end in .zklsealed: "
+         "a guest's account is lost with them.")
+            .toStdString());
+  }
   const auto fail = [&](const QString& what) {
     throw std::runtime_error(
         ("The settings can't be read: " + what + ".\n\n" + path + "\n\nNothing in it was changed.")

@@ -20,7 +20,8 @@ App::Device::Device(const Options& options) {
   const bool isWritable = Files::MakeFolders();
   lock.emplace(Files::Persistent() + "/lock");
   lock->setStaleLockTime(0);  // however long somebody plays
-  if (!lock->tryLock()) {
+  // A file that is empty, or from another computer, never counts as stale. One that is held can't be removed.
+  if (!lock->tryLock() && !(lock->removeStaleLockFile() && lock->tryLock())) {
     if (isWritable && lock->error() == QLockFile::LockFailedError)
       throw std::runtime_error("ZKL is running already.");
     throw std::runtime_error("Nothing can be kept in " + Files::Persistent().toStdString() +

@@ -3,6 +3,7 @@
 
 #include "account/launch_screen_page_scroll.h"
 #include "api/app_config.h"
+#include "engine/files.h"
 #include "engine/web.h"
 #include "shell/navigation/scene_handler.h"
 #include "tests/phone.h"
@@ -48,6 +49,12 @@ TEST(Opening, OneAppAtATimeKeepsItsFilesToItself) {
   while (files.hasNext()) {
     const QString file = files.next();
     EXPECT_FALSE(QFileInfo(file).permissions() & others) << qPrintable(file);
+  }
+  // A lock that nobody holds: after a power cut, or from the computer that he had before.
+  for (const char* left : {"", "4711\nzkl\nelsewhere\n0123456789abcdef\n\n"}) {
+    phone.Quit();
+    Files::Write(Files::Persistent() + "/lock", left);
+    phone.Start().Sees("HOME");
   }
 }
 

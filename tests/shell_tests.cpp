@@ -136,20 +136,22 @@ TEST(StartUp, NeverWritesOverSettingsThatItCannotRead) {
   const QTemporaryDir device;
   const QString path = device.path() + "/data/settings.json";
   const struct {
-    QByteArray text;
+    std::optional<QByteArray> text;
     const char* fault;
   } cases[] = {
+      {std::nullopt, "To begin anew"},
       {"{\n  \"appSecret\": \"one\",\n  \"passPhrase\": \"two\",\n}\n", "in line 4"},
       {"{\n  \"appSecret\": one\n}\n", "in line 2"},
       {"{\"appSecret\": 1}", "\"appSecret\" is no text"},
       {"[]", "between { and }"},
       {"", "in line 1"},
   };
+  ASSERT_TRUE(Files::Write(device.path() + "/data/token.zklsealed", "a guest's only key"));
   for (const auto& [text, fault] : cases) {
-    ASSERT_TRUE(Files::Write(path, text));
+    ASSERT_TRUE(!text || Files::Write(path, *text));
     try {
       App app({.device = device.path()});
-      ADD_FAILURE() << "started with " << text.toStdString();
+      ADD_FAILURE() << "started in spite of: " << fault;
     } catch (const std::runtime_error& error) {
       EXPECT_TRUE(QString(error.what()).contains(fault)) << error.what();
       EXPECT_TRUE(QString(error.what()).contains(path)) << error.what();
