@@ -43,7 +43,7 @@ QByteArray Md5(const QByteArray& text) {
   return QCryptographicHash::hash(text, QCryptographicHash::Md5).toHex();
 }
 
-constexpr qint64 minute = 60000, longestLeap = 30 * day * 1000;
+constexpr qint64 minute = 60000, longestLeap = 731LL * day * 1000;
 
 }  // namespace
 
@@ -94,7 +94,7 @@ struct GameServer::State {
   QString setAside;  // a damaged league
   QDateTime goesOnFrom;
   std::atomic<qint64> ahead = 0;
-  qint64 timeKept = 0, calendar = 0, toPass = 0;
+  qint64 timeKept = 0, calendar = 0;
   Database db;
   Calls calls;
 
@@ -243,17 +243,18 @@ void GameServer::State::FollowCalendar() {
   LeapOn(moved);
 }
 
-// What the device's calendar has moved on has passed here too. Set back, it changes nothing.
+// The league goes to today. Where the device's today lies behind it, or more than two years ahead, that clock
+// is wrong, and only what it has moved on passes here too. The two may differ by a moment, and still agree.
 void GameServer::State::LeapOn(qint64 moved) {
-  const qint64 passed = qBound<qint64>(0, moved, longestLeap);
-  ahead += passed;
-  toPass = qMax<qint64>(0, toPass + moved - passed);
+  const qint64 toToday = Clock::World() - Now();
+  const qint64 leap = toToday > -minute && toToday <= longestLeap ? toToday : moved;
+  if (leap > 0 && leap <= longestLeap) ahead += leap;
 }
 
 void GameServer::State::KeepTime() {
   timeKept = Now();
   db.Run("delete from time");
-  db.Run("insert into time values (?, ?)", {timeKept, Clock::World() - toPass});
+  db.Run("insert into time values (?, ?)", {timeKept, Clock::World()});
   // Answers are kept for a day. That something was done stays known, so that nobody can do it again.
   db.Run("update answer set reply = null where time < ? and reply is not null", {timeKept / 1000 - day});
 }

@@ -266,16 +266,20 @@ TEST(GameServer, ItsTimeFollowsTheCalendarButNeverGoesBack) {
     qint64 calendar, league;  // how far they move
   } moves[] = {
       {"the computer sleeps over night", false, 8 * hour, 8 * hour},
-      {"the clock is set back", false, -hour, 0},
-      {"it is years ahead at one start", true, 5000 * day, 30 * day},
-      {"it is put right", true, -5000 * day, 0},
-      {"a day later", true, day, day},
-      {"he was away for long", true, 45 * day, 30 * day},
-      {"while he plays", false, 0, 0},
-      {"he comes again", true, hour, 15 * day + hour},
-      {"it is years ahead while he plays", false, 5000 * day, 30 * day},
-      {"and put right", false, -5000 * day, 0},
+      {"he was away for half a year", true, 180 * day, 180 * day},
       {"he comes again", true, hour, hour},
+      {"the clock is set back", false, -2 * hour, 0},
+      {"and put right, all but a moment", false, 2 * hour - 5, 0},
+      {"it is years ahead at one start", true, 5000 * day, 0},
+      {"a day later by that clock", true, day, day},
+      {"it is put right", true, -5000 * day, 0},
+      {"it is six years back", true, -2200 * day, 0},
+      {"a day later by that clock", true, day, day},
+      {"it is put right a week later", true, 2207 * day + 5, 7 * day},
+      {"he comes again", true, hour, hour},
+      {"it is years ahead while he plays", false, 5000 * day, 0},
+      {"and put right", false, -5000 * day, 0},
+      {"he was away for almost two years", true, 720 * day, 720 * day},
   };
   qint64 league = start;
   for (const auto& [what, isStart, calendar, passed] : moves) {
