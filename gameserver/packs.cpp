@@ -5,11 +5,12 @@
 
 namespace {
 
-// One design out of a pack's pool. A kind that the pool lacks is replaced by any other.
+// One design out of a pack's pool. A kind that the pool lacks is replaced by any other, a limited card first
+// of all by a rare one.
 QString Draw(ServerCall& call, const Json& offer, const QString& kind, const QStringList& drawn) {
   const QString collections = Text(offer, "collection_ids"), groups = Text(offer, "group_ids");
   const QString without = '[' + drawn.join(',') + ']';
-  for (const QString& wanted : {kind, QString()}) {
+  for (const QString& wanted : {kind, kind == "limited" ? QString("rare") : kind, QString()}) {
     // A pack that follows the user's progress looks first for what he misses.
     const QString design = call.db.Text(
         R"(select card_meta_id from design d

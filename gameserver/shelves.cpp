@@ -146,9 +146,25 @@ class Stocker {
         {album});
     for (const Shelf& shelf : shelves) {
       const bool dynamic = QString(shelf.type) == "Dynamic";
+      if (shelf.rares && !HasRares(album)) continue;
       if ((!dynamic || kings != "[]") && PackNamed(shelf.name, QString(shelf.brand) + '-' + album).isEmpty())
         Pack(shelf, album, all, dynamic ? kings : "[]");
     }
+  }
+
+  // An album of base cards promises no others. What an earlier build has offered there leaves its brand, and
+  // is still known: somebody may have such a pack, or have paid for one.
+  void KeepWord(const QString& album) {
+    if (HasRares(album)) return;
+    const QString brands = "%-" + album;
+    db.Run(R"(update box_offer set brand_id = ''
+              where brand_id like ? and pack in (select _id from pack_offer where rares))",
+           {brands});
+    db.Run("update pack_offer set brand_id = '' where brand_id like ? and rares", {brands});
+    db.Run("update box_offer set odds_description = 'Base cards only' where brand_id like ?", {brands});
+    db.Run(R"(update pack_offer set pack_long_description = 'Three players of this season.'
+              where brand_id like ? and pack_name = 'Rookie Pack')",
+           {brands});
   }
 
   void Coins() {
@@ -182,6 +198,10 @@ class Stocker {
  private:
   QString Collections(const QString& album) {
     return db.Text("select json_group_array(_id) from collection where album_id = ?", {album});
+  }
+
+  bool HasRares(const QString& album) {
+    return db.Number("select count(*) from design where album_id = ? and kind = 'rare'", {album});
   }
 
   // Gives an item its name at the platform's store.
@@ -231,6 +251,7 @@ class Stocker {
         R"(insert into box_offer values (?, 'Locker Box', '5 Rookie Packs', 'One pack in ten hides a rare card',
                 10000, 0, 5, 3, 'coins', 1100, 0, 0, 10, '', '#1fa2c4', 1, ?, 1.0, 0, ?))",
         {"700" + album, everyDay, PackNamed("Rookie Pack", everyDay)});
+    if (!HasRares(album)) return;
     db.Run(
         R"(insert into box_offer values (?, 'Trophy Box', '8 Court Kings packs', 'A rare card or better in every pack',
                 500, 0, 8, 5, 'cash', 9.99, 0, 0, 0, ?, '#f99d30', 2, ?, 2.0, 72, ?))",
@@ -283,6 +304,7 @@ void StockShelves(Database& db) {
       stocker.Album(Text(album, "_id"), Text(album, "album_name"));
     else
       stocker.Packs(Text(album, "_id"));
+    stocker.KeepWord(Text(album, "_id"));
   }
   if (!isNew) return;
   stocker.Coins();

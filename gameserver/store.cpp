@@ -35,7 +35,7 @@ Reply ListPacks(ServerCall& call) {
   const QString vip = call.Query("vip").toLower();
   return call.db.Rows(
       R"(select * from pack_info o
-         where case
+         where brand_id <> '' and case
            when ?1 <> '' then brand_id = ?1 and "vip?" = ?2 and pack_type in ('Regular', 'Dynamic')
            when ?3 <> '' then exists (select 1 from json_each("collection_ids[]") where value = ?3)
              and ("vip?" = 0 or ?2)
@@ -87,6 +87,7 @@ Reply Brands(ServerCall& call) {
 
 void CheckSale(ServerCall& call, const Json& offer, int quantity) {
   const QString item = Text(offer, "_id");
+  if (Text(offer, "brand_id").isEmpty()) Refuse("This is not for sale.", 404);
   const qint64 held = call.db.Number("select count(*) from hold where item = ? and user <> ? and until > ?",
                                      {item, call.user, call.now});
   if (Text(offer, "pack_type") != "Dynamic" &&
@@ -167,7 +168,12 @@ void AddStore(Calls& calls) {
   });
 
   calls.Get("{remoteConfigURLForStaging}/v3/store/latestAlbums", [](ServerCall& call) -> Reply {
-    return call.db.Rows("select _id, album_name from album order by album_name desc");
+    return call.db.Rows(
+        R"(select _id, album_name from album a
+           where ? <> 'vip' or exists (select 1 from pack_offer join brand b on b._id = brand_id
+             where vip and b.album_name = a.album_name)
+           order by album_name desc)",
+        {call.Query("type")});
   });
   calls.Put("{remoteConfigURLForStoreBrand}/store/latestBrands", Brands);
   calls.Post("{remoteConfigURLForStoreBrandv4}/unLockedPacks", ListPacks);
@@ -175,7 +181,8 @@ void AddStore(Calls& calls) {
   calls.Get("{remoteConfigURLForStaging}/v2/coinBundle",
             [](ServerCall& call) -> Reply { return Bundles(call); });
   calls.Get("{remoteConfigURLForStaging}/v2/store", [](ServerCall& call) -> Reply {
-    Json packs = call.db.Rows("select * from pack_info where pack_type = 'Regular' order by store_order");
+    Json packs = call.db.Rows(
+        "select * from pack_info where pack_type = 'Regular' and brand_id <> '' order by store_order");
     return Json{{"coin_bundles", Bundles(call)}, {"packs", std::move(packs)}};
   });
   calls.Post("{remoteConfigURLForPurchaseWithCoin}/v3/buy/with/coin", BuyWithCoins);

@@ -9,6 +9,7 @@
 
 #include "engine/clock.h"
 #include "gameserver/database.h"
+#include "gameserver/packs.h"
 #include "gameserver/purchases.h"
 #include "tests/player.h"
 
@@ -392,6 +393,69 @@ TEST(GameServer, ALeagueOfAnEarlierBuildGetsWhatItLacks) {
     EXPECT_EQ(db.Number("select min(speed) from design where not is_video"), 800);
     EXPECT_EQ(db.Number("select count(distinct created_date_time) = count(*) from design"), 1);
   });
+}
+
+TEST(GameServer, EveryOfferHoldsTheRareCardsThatItPromises) {
+  const QTemporaryDir folder;
+  GameServer::Options options = InMemory();
+  options.folder = folder.path();
+  for (const bool isOfEarlierBuild : {false, true}) {
+    SCOPED_TRACE(isOfEarlierBuild);
+    GameServer server(options);
+    Player player{server};
+    player.PlayAsGuest();
+    std::set<QString> packs;
+    const auto look = [&](const Json& offers) {
+      for (const Json& offer : offers)
+        if (QString::fromStdString(offer.dump()).contains("rare")) packs.insert(Id(offer["_id"]));
+    };
+    Json brands, collections;
+    server.Visit([&](Database& db) {
+      brands = db.Rows("select _id from brand"), collections = db.Rows("select _id from collection");
+      db.Run("update design set card_limit = '0' where kind = 'limited'");  // all of them have been found
+    });
+    const QString list = "/brand-packs/unLockedPacks?type=dynamic,onboarding_pack&";
+    for (const Json& brand : brands) {
+      for (const char* vip : {"true", "false"})
+        look(player.Data("POST", list + "vip=" + vip + "&brandId=" + Id(brand["_id"])));
+      look(player.Data("GET", "/catalogue/v2/box?brandId=" + Id(brand["_id"])));
+    }
+    for (const Json& collection : collections)
+      look(player.Data("POST", list + "col_id=" + Id(collection["_id"])));
+    EXPECT_GE(packs.size(), 18u);
+    server.Visit([&](Database& db) {
+      ServerCall call{.db = db, .now = 0};
+      for (const QString& item : packs) {
+        const Json offer = db.Row(R"(select _id, rares from pack_offer
+                                     where _id in (?1, (select pack from box_offer where _id = ?1)))",
+                                  {item});
+        // What is left to luck is only a matter of time.
+        db.Run("update pack_offer set luck = 100 where _id = ?", {Id(offer["_id"])});
+        for (int i = 0; i < 3; ++i)
+          ASSERT_EQ(db.Number("select count(*) from copy join design using (card_meta_id) "
+                              "where pack = ? and kind = 'base'",
+                              {AddPack(call, 1, Id(offer["_id"]))}),
+                    0)
+              << qPrintable(item);
+      }
+    });
+    if (isOfEarlierBuild) {
+      const Json wish = {{"attributes", {{"item_id", "5800"}, {"type", "pack"}, {"quantity", 1}}}};
+      EXPECT_EQ(player.Ask("POST", "/inventory/v3/buy/with/coin", wish)["status"], 404);
+      break;
+    }
+    // Such builds gave every shelf to the album that has only base cards.
+    server.Visit([](Database& db) {
+      db.Script(R"(
+        create temp table p as select * from pack_offer where pack_name = 'Court Kings' limit 1;
+        update p set _id = '5800', brand_id = 'prime-time-3',
+          collection_ids = (select coll_ids from brand where _id = 'prime-time-3');
+        insert into pack_offer select * from p;
+        create temp table b as select * from box_offer where _id = '7101';
+        update b set _id = '7103', brand_id = 'prime-time-3', pack = '5800';
+        insert or replace into box_offer select * from b)");
+    });
+  }
 }
 
 TEST(GameServer, SellsAPackAndOpensIt) {
