@@ -3,7 +3,7 @@ import Engine
 import Ui
 
 // A side of a box: its picture, or the league's mark on its colour.
-Item {
+FocusScope {
   id: side
   property color colour
   property alias art: picture.sprite

@@ -19,7 +19,7 @@ Item {
   implicitHeight: width * 1.4
 
   // What is printed on a part of the pack; without a picture, that of a plain wrapper.
-  component Print: Item {
+  component Print: FocusScope {
     id: part
     property alias sprite: picture.sprite
     property real above: 0  // how much of the wrapper isn't on this part
