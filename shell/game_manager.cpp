@@ -95,9 +95,12 @@ void GameManager::FindUser(Callback<> found) {
   const auto answered = [=, this](bool success) {
     if (success && !isSignedIn) MyRecord().reset();
     if (success || isSignedIn != IsTokenAvailable()) return FindUser(found);
-    uiManager->alertViewController->CreateAlert("INFORMATION", TextOf(NoAnswer::Slow), AlertType::Information,
-                                                {"RELOAD"},
-                                                {found.Owner(), [=, this](bool) { FindUser(found); }});
+    uiManager->alertViewController->CreateAlert(
+        {.title = "INFORMATION",
+         .description = TextOf(NoAnswer::Slow),
+         .buttonTitles = {"RELOAD"},
+         .alertType = AlertType::Information,
+         .gone = {found.Owner(), [=, this](bool) { FindUser(found); }}});
   };
   if (!isSignedIn) return SignInAsGuest({found.Owner(), answered});
   const auto known = [answered](const UserDetailsResponseModel* user) { answered(user); };
@@ -250,8 +253,7 @@ void GameManager::SendContestRankAnalytics() {
 }
 
 void GameManager::OnPasswordChanged(const QString& message) {
-  uiManager->alertViewController->CreateAlert("Password Changed", message, AlertType::Information, {"OK"},
-                                              {this, [this](bool) { Logout(); }});
+  Inform("Password Changed", message, {this, [this] { Logout(); }});
 }
 
 void GameManager::InitializeIAP(Callback<bool> callback, const QString& product) {

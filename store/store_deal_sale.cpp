@@ -14,12 +14,10 @@ void DealSale::Start(Callback<int> sold) const {
     const auto coins = std::ranges::find(sale.rules, CommonRewardType::Coins, &DealsReward::RewardType);
     if (coins != sale.rules.end())
       game->dataHandler->AddLocalUserScore(CommonRewardType::Coins, coins->no_of_coins, sale.source);
-    game->uiManager->alertViewController->CreateAlert(
-        "INFORMATION",
-        "Thank you for your purchase. Coins have been added to your account and packs are added to your "
-        "inventory",
-        AlertType::Information, {"OK"},
-        {game, [=](bool) { game->vipManager->Celebrate(sale.vipHours * 3600); }});
+    Inform("INFORMATION",
+           "Thank you for your purchase. Coins have been added to your account and packs are added to your "
+           "inventory",
+           {game, [=] { game->vipManager->Celebrate(sale.vipHours * 3600); }});
     sold(left);
   };
   const auto counted = [=, sale = *this](bool success, int left, bool timedOut) {

@@ -333,7 +333,13 @@ TEST(Account, NothingThatFailsLeavesAPlayerStranded) {
   server.Break("POST /sign-in/login", Fault::Cut);
   phone.Tap("NEW USER").Tap("COMETS").Tap("CONFIRM").Sees("CONNECTION ERROR").Picture("no-network");
   server.Mend();
-  phone.Tap("OK").Tap("COMETS").Tap("CONFIRM").Sees("HOME");
+  phone.Tap("OK").Tap("COMETS").Tap("CONFIRM").EndTour();
+
+  // His session ends while nobody is let in, and he puts the question away.
+  server.Visit([](Database& db) { db.Run("delete from session"); });
+  server.BreakOnce("POST /sign-in/login", Fault::Cut);
+  phone.Tap("STORE").Sees("RELOAD").Wait(1).Back().Sees("PLAY NOW");
+  EXPECT_TRUE(GameManager::GetInstance()->IsTokenAvailable());
 
   // His session is damaged: his key lets him in. Without that he is a stranger again, and finds no dead
   // screen.

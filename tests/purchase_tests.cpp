@@ -108,12 +108,13 @@ std::vector<Moment> FromBuyToTheGoods() {
       {"SessionEndedBefore", {endSession, buy}, {"Failed"}, false},
 
       {"Cancelled", {buy, tap("CANCEL PAYMENT")}, {"UserCancelled"}, false},
+      {"BackKeyAtTheSheet", {buy, [](Phone& phone, Shop&) { phone.Back(); }}, {"UserCancelled"}, false},
       {"Declined", {buy, tap("CARD DECLINED")}, {"PaymentDeclined"}, false},
       {"KilledAtTheSheet", {buy, kill}, {}, false},
       {"SecondSaleAtTheSheet", {buy, buy, pay}, {busy, "bought"}, true},
       {"SessionEndedAtTheSheet", {buy, endSession, pay}, {"Failed"}, true},
 
-      {"OutOfReachOncePaid", {fail(probe, Fault::Hang), buy, pay, tap("OK")}, {"bought"}, true},
+      {"OutOfReachOncePaid", {fail(probe, Fault::Hang), buy, pay}, {"TimedOut"}, true},
       {"KilledOncePaid", {fail(probe, Fault::Hang), buy, pay, kill}, {}, true},
       {"AnotherOncePaid", {fail(probe, Fault::Hang), buy, pay, another}, {"Failed"}, true},
 
@@ -178,12 +179,20 @@ TEST(Purchase, WhatIsOwedArrivesAsSoonAsTheServerAnswers) {
 
 // He would pay again, if he didn't know.
 TEST(Purchase, WhoHasPaidReadsSoAndReadsWhenItComes) {
-  for (const int status : {500, 429, 408}) {
+  constexpr int kLineIsDown = 0;
+  for (const int status : {500, 429, 408, kLineIsDown}) {
     Phone phone;
     Shop shop(phone);
-    phone.Server().Break("POST /iap/purchase", Fault::Refuse, status);
     SellForMoney("pack", "5008", "zkl.pack.5008", {GameManager::GetInstance(), [](bool, const QString&) {}});
-    phone.Tap("PAY $").Sees("Your payment has arrived").DoesNotSee("WARNING").Tap("OK").Wait(60);
+    phone.Sees("PAY $");
+    if (status == kLineIsDown) {
+      phone.Server().Break("/", Fault::Cut);
+      phone.Tap("PAY $").Sees("CONNECTION ERROR").Back();
+    } else {
+      phone.Server().Break("POST /iap/purchase", Fault::Refuse, status);
+      phone.Tap("PAY $");
+    }
+    phone.Sees("Your payment has arrived").DoesNotSee("WARNING").Tap("OK").Wait(60);
     phone.DoesNotSee("has arrived").DoesNotSee("name this order");
     phone.Server().Mend();
     phone.Sees("Your purchase \"Legends\" has arrived, and waits in the album")

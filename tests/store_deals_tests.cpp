@@ -21,8 +21,8 @@ TEST(Deals, BringTheirCoinsAtOnceAndTheRestIntoTheInventory) {
   EXPECT_EQ(shopper.Coins(), coins + 2000);
   EXPECT_EQ(shopper.UnopenedPacks(), packs + 2);
   shopper.HasSettled();
-  phone.Tap("POWER UPS").Sees("GAME DAY").ScrollTo("$14.99").Tap("$14.99").Tap("BUY").Tap("PAY $").Tap("OK");
-  phone.Tap("LET'S PLAY").DoesNotSee("CHAMPIONSHIP");  // it could be had once
+  phone.Tap("POWER UPS").Sees("GAME DAY").ScrollTo("$14.99").Tap("$14.99").Tap("BUY").Tap("PAY $");
+  phone.Sees("Thank you").Back().Tap("LET'S PLAY").DoesNotSee("CHAMPIONSHIP");  // it could be had once
 }
 
 TEST(Deals, AreCountedBeforeTheyAreSold) {

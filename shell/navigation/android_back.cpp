@@ -15,6 +15,7 @@ AndroidBack::AndroidBack(QObject* parent) : QObject(parent) {
 }
 
 void AndroidBack::OnBack() {
+  if (BackStop* stop = BackStop::Find(BackOrder::Device)) return stop->OnBack();
   const GameManager* game = GameManager::GetInstance();
   if (!game || !game->IsGameLaunched()) return;
   UIManager* ui = UIManager::Instance();

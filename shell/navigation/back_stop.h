@@ -2,6 +2,7 @@
 
 // In this order the back key asks what is on the screen; of two alike, the newer one.
 enum class BackOrder {
+  Device,   // what the device itself lays over the app, alerts and all
   SignIn,   // panels of the landing screen
   Landing,  // the landing screen itself
   Lesson,   // nothing reacts while it lasts, the bars neither

@@ -1,11 +1,12 @@
 #pragma once
 #include "engine/callback.h"
 #include "engine/node.h"
+#include "shell/navigation/back_stop.h"
 
 struct StoreProduct;
 
 // The platform store's question: pay or not?
-class PaymentSheet : public Node {
+class PaymentSheet : public Node, public BackStop {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(QString productName MEMBER productName NOTIFY asked)
@@ -13,6 +14,9 @@ class PaymentSheet : public Node {
  public:
   enum Choice { Pay, Cancel, Decline };
   Q_ENUM(Choice)
+
+  PaymentSheet() : BackStop(BackOrder::Device) {}
+  void OnBack() override { Choose(Cancel); }
 
   void Ask(const StoreProduct& product, Callback<Choice> answer);
   Q_INVOKABLE void Choose(PaymentSheet::Choice choice);

@@ -240,8 +240,8 @@ void Purchase::CheckAndValidate(const QString& order) {
   if (!IsSelling(order)) return ValidatePurchase(order);
   const auto checked = [=, this](bool reachable) {
     if (reachable) return ValidatePurchase(order);
-    paid_.at(order).isAsked = false;
-    ShowNetworkAlert("OK", {this, [this](bool) { Settle(); }});
+    if (IsSelling(order)) ShowNetworkAlert("OK");
+    OnValidated(OrderOf(paid_.at(order).purchase), {}, 0, {}, true);  // as if the receipt had met silence
   };
   NetworkCheck::CheckConnectivity(Waiting(this, checked));
 }
