@@ -25,6 +25,7 @@ class App : public QObject {
   // Opens the first scene.
   void Start();
   Stage* GetStage() { return &stage_; }
+  GameServer* Server() { return device_.server.get(); }  // its own, if it has one
 
   // Shared between the app and a server beside it.
   static std::unique_ptr<GameServer> MakeServer(const QString& folder, const QString& pictures = {});

@@ -1,112 +1,283 @@
 #include "app/tour.h"
 
+#include <QDeadlineTimer>
 #include <QDir>
+#include <QGuiApplication>
 #include <QTemporaryDir>
 #include <cstdio>
 
 #include "app/app.h"
 #include "app/hand.h"
+#include "cardhunter/maps.h"
+#include "contests/contest_team_creation.h"
 #include "engine/luck.h"
+#include "gameserver/game_server.h"
+#include "packwars/running_view_panel.h"
+
+namespace {
+
+template <class View>
+View* Seen() {
+  return FindBelow<View>(Stage::Get()->Canvas());
+}
+
+// Each step waits until it can be done; after the first that never can, nothing more is tried.
+class Tour {
+ public:
+  explicit Tour(const QString& pictures) : pictures_(pictures) {}
+
+  bool Play() {
+    for (const auto part : {&Tour::BeNew, &Tour::BecomeTheCollector, &Tour::EnterAContest, &Tour::FightARound,
+                            &Tour::ThrowABall, &Tour::OpenAMysteryBox, &Tour::HuntACard})
+      if (isOnItsWay_) (this->*part)();
+    return isOnItsWay_;
+  }
+
+ private:
+  void BeNew();
+  void BecomeTheCollector();
+  void EnterAContest();
+  void FightARound();
+  void ThrowABall();
+  void OpenAMysteryBox();
+  void HuntACard();
+
+  void Look(const QString& name);
+  void Await(const char* what, const std::function<bool()>& isThere);
+  void Reach(const char* what) {
+    Await(what, [&] { return hand_.CanTap(what); });
+  }
+  void Tap(const char* what);
+  void Type(std::initializer_list<std::pair<const char*, const char*>> form);
+  void OpenPack();
+  void GoTo(const char* activity);
+
+  const QString pictures_;
+  Hand hand_{Hand::Time::Running};
+  bool isOnItsWay_ = true;
+  int count_ = 0;
+};
+
+void Tour::Look(const QString& name) {
+  if (!isOnItsWay_) return;
+  const QString file =
+      QStringLiteral("%1/%2-%3.png").arg(pictures_).arg(++count_, 3, 10, QLatin1Char('0')).arg(name);
+  hand_.TakePicture(file);
+  std::printf("  %s\n", qPrintable(file));
+  std::fflush(stdout);
+  // A real window is pulled about, and every screen has to bear that.
+  if (QGuiApplication::platformName() == "offscreen") return;
+  constexpr QSize kSizes[] = {{540, 960}, {450, 900}, {800, 700}};
+  Stage::Get()->Window()->resize(kSizes[count_ % std::size(kSizes)]);
+  hand_.Pass(0.2);
+}
+
+void Tour::Await(const char* what, const std::function<bool()>& isThere) {
+  const QDeadlineTimer patience(60'000);
+  while (isOnItsWay_ && !patience.hasExpired()) {
+    if (isThere()) return;
+    hand_.Pass(0.02);
+  }
+  if (!isOnItsWay_) return;
+  Look("stuck");
+  isOnItsWay_ = false;
+  std::fprintf(stderr, "The tour ended early: it never came to \"%s\".\n", what);
+}
+
+void Tour::Tap(const char* what) {
+  Reach(what);
+  if (!isOnItsWay_) return;
+  hand_.Tap(what);
+  hand_.Pass(0.8);
+  Look(QString(what).toLower().replace(' ', '-'));
+}
+
+void Tour::Type(std::initializer_list<std::pair<const char*, const char*>> form) {
+  for (const auto& [field, text] : form) {
+    Reach(field);
+    if (isOnItsWay_) hand_.Type(field, text);
+  }
+}
+
+void Tour::OpenPack() {
+  hand_.Pass(5);
+  Look("first-card");
+  Tap("SKIP");
+}
+
+// By way of the home screen, past whatever luck has brought: questions, rewards, a badge that is ready.
+void Tour::GoTo(const char* activity) {
+  Await(activity, [&] {
+    hand_.Pass(1);
+    if (hand_.Sees("PLAY NOW") && hand_.Tap(activity)) return true;
+    if (!hand_.Tap(hand_.Texts().contains("YES") ? "YES" : "HOME")) hand_.Back();
+    return false;
+  });
+}
+
+void Tour::BeNew() {
+  hand_.Pass(2.5);
+  Look("launch");
+  Reach("NEW USER");
+  Look("landing");
+  for (const char* step : {"NEW USER", "RIVER CITY", "CONFIRM"}) Tap(step);
+  // Every newcomer is shown around first.
+  for (const char* step : {"START", "CLAIM", "REWARDS", "coins of the day", "free pack"}) Tap(step);
+  OpenPack();
+  Tap("ACTIVITIES");
+  Reach("profile");
+  Look("home");
+  for (const char* place : {"STORE", "BOXES", "COINS", "POWER UPS", "VIP"}) Tap(place);
+  // He sees the goods first, and then the offer of VIP time.
+  Reach("close");
+  Look("vip-offer");
+  hand_.Back();
+  for (const char* place : {"PACKS", "250", "PROCEED"}) Tap(place);
+  OpenPack();
+  // Who hasn't signed up is asked to before he may talk to others.
+  for (const char* place : {"ALBUM", "River City Comets", "FILTER"}) Tap(place);
+  hand_.Back();
+  for (const char* place : {"NEED", "ALL", "Keanu Trenholt"}) Tap(place);
+  hand_.Back();
+  hand_.Pass(1);
+  hand_.Back();
+  for (const char* place : {"WISHES", "ALL CARDS", "PACKS", "SOCIAL", "GUEST USER", "NEWS", "HOME"})
+    Tap(place);
+  // His first packs have earned him a badge.
+  for (const char* place : {"GO TO PROFILE", "CLAIM", "OK", "HOME", "settings", "HOW TO PLAY"}) Tap(place);
+  hand_.Back();
+  for (const char* place : {"HOME", "spin wheel"}) Tap(place);
+  Luck::Set({0});  // coins, after the shortest turn
+  Tap("SPIN");
+  hand_.Pass(2);
+  Look("wheel-slows-down");
+  hand_.Pass(3);
+  Tap("OK");
+  Luck::Set({});
+  hand_.Back();
+  Tap("TRADING");
+  Reach("OK");
+  hand_.Pass(0.8);
+  Look("trading-floor");
+  // He sees how cards change hands; to offer his own, and to talk to others, he signs up.
+  for (const char* place : {"OK", "TRADES", "CREATE", "about OPEN TRADE", "OK", "OPEN TRADE", "SIGN UP"})
+    Tap(place);
+  Type({{"First name", "Joan"}, {"Last name", "Webb"}, {"E-mail", "joan@example.com"}});
+  Type({{"Password", "secret7"}, {"Password once more", "secret7"}});
+  for (const char* step : {"SIGN UP", "OK"}) Tap(step);
+  Type({{"E-mail", "joan@example.com"}, {"Password", "secret7"}});
+  Tap("LOGIN");
+  Type({{"Nickname", "FastBreakJoan"}});
+  for (const char* step : {"CHOOSE", "avatar_3.png", "SAVE", "SAVE"}) Tap(step);
+  for (const char* place : {"SOCIAL", "HOW WE TALK HERE", "GOT IT", "FORUMS", "GENERAL"}) Tap(place);
+  Type({{"Write something", "Hello, everybody!"}});
+  Tap("send");
+  Tap("HOME");
+  Reach("profile");  // its tile stands on the home screen only
+}
+
+void Tour::BecomeTheCollector() {
+  for (const char* step : {"settings", "LOG OUT"}) Tap(step);
+  Tap("EXISTING USER");
+  Type({{"E-mail", "demo@example.com"}, {"Password", "demo"}});
+  Tap("LOGIN");
+}
+
+void Tour::EnterAContest() {
+  GoTo("CONTESTS");
+  Tap("OK");
+  Await("a contest", [this] { return hand_.ScrollTo("DAILY TIP-OFF"); });
+  for (const char* step : {"DAILY TIP-OFF", "SKIP"}) Tap(step);
+  // A team needs four cards: for each place the first one that it can take.
+  for (int place = 0; place < 4; ++place) {
+    if (place) Tap(teamPlaces[place].name);
+    Await("a card for the team", [&] {
+      const auto* builder = Seen<ContestTeamCreation>();
+      if (!builder) return false;
+      const auto* team = builder->property("lineUp").value<LineUp*>();
+      const TableView* grid = builder->haveCardsTableView->list->tableView;
+      for (int i = 1; const auto* cell = qobject_cast<SmallCardCell*>(grid->CellAt(i)); ++i)
+        if (team->Objection(place, cell->Item).isEmpty()) return hand_.Tap(cell->objectName());
+      return false;
+    });
+    hand_.Pass(1);
+  }
+  for (const char* step : {"next", "PG", "CONFIRM", "PROCEED", "OK"}) Tap(step);
+  Reach("TEAM 1");
+}
+
+void Tour::FightARound() {
+  const auto is = [](RunningViewPanel::Moment moment) {
+    return [=] { return Seen<RunningViewPanel>() && Seen<RunningViewPanel>()->GetMoment() == moment; };
+  };
+  GoTo("PACK WARS");
+  for (const char* step : {"START PACK BATTLE", "350", "PROCEED"}) Tap(step);
+  Await("his turn", is(RunningViewPanel::MyTurn));
+  Tap("hand 1");
+  if (isOnItsWay_ && Seen<RunningViewPanel>()->property("isLeading").toBool())
+    for (const char* value : {"HANDS", "STRENGTH"}) Tap(value);
+  Tap("CONFIRM");
+  Await("the round's end", is(RunningViewPanel::Decided));
+  hand_.Pass(2);
+  Look("round");
+}
+
+void Tour::ThrowABall() {
+  GoTo("MINI GAMES");
+  Reach("info");
+  Tap("PLAY");
+  Await("a ball", [this] { return hand_.Swipe("ball", {0, 338}); });
+  hand_.Pass(0.6);
+  Look("throw");
+}
+
+void Tour::OpenAMysteryBox() {
+  GoTo("MYSTERY BOX");
+  for (const char* step : {"LET'S PLAY", "FREE TO PLAY", "box 1"}) Tap(step);
+  hand_.Pass(2);
+  Look("in-the-box");
+}
+
+void Tour::HuntACard() {
+  GoTo("CARD HUNTER");
+  for (const char* step : {"LET'S GO", "TAKE COVERS", "OK"}) Tap(step);
+  // After a walk, cards lie in the street around him. He takes the one in front.
+  const auto card = [] {
+    const VenuePin* front = nullptr;
+    for (const VenuePin* pin : Seen<Maps>() ? Seen<Maps>()->Pins() : QList<VenuePin*>())
+      if (pin->isDynamic && (!front || pin->z() > front->z())) front = pin;
+    return front;
+  };
+  Await("a card in the street", [&] {
+    hand_.Press(Qt::Key_Up, 1);
+    return card();
+  });
+  hand_.Pass(2);
+  Look("walk");
+  Luck::Set({0});  // it floats right before him
+  Await("the card's hall", [&] {
+    if (hand_.Tap("OK")) hand_.Press(Qt::Key_Left, 2);  // a venue stood in the way
+    if (card()) hand_.TapAt(card()->mapToItem(Stage::Get()->Canvas(), {0, -100}));
+    return hand_.PassUntil([this] { return hand_.CanTap("CAPTURE"); }, 5);
+  });
+  Luck::Set({});
+  for (const char* moment : {"card-floats", "card-turns"}) {
+    hand_.Pass(0.5);
+    Look(moment);
+  }
+  Tap("CAPTURE");
+  GoTo("profile");
+}
+
+}  // namespace
 
 int PlayTour(const QString& pictures) {
   QDir().mkpath(pictures);
   const QTemporaryDir device;
-  Hand hand(Hand::Time::Running);
   App app({.device = device.path()});
-  // Each step waits until it can be done; after the first that never can, nothing more is tried.
-  bool isOnItsWay = true;
-  int count = 0;
-  const auto look = [&](const QString& name) {
-    if (!isOnItsWay) return;
-    const QString file =
-        QStringLiteral("%1/%2-%3.png").arg(pictures).arg(++count, 2, 10, QLatin1Char('0')).arg(name);
-    hand.TakePicture(file);
-    std::printf("  %s\n", qPrintable(file));
-    std::fflush(stdout);
-  };
-  const auto reach = [&](const char* what) {
-    if (!isOnItsWay || hand.PassUntil([&] { return hand.CanTap(what); }, 30)) return;
-    look("stuck");
-    isOnItsWay = false;
-    std::fprintf(stderr, "The tour ended early: \"%s\" could never be tapped.\n", what);
-  };
-  const auto tap = [&](const char* what) {
-    reach(what);
-    if (!isOnItsWay) return;
-    hand.Tap(what);
-    hand.Pass(0.8);
-    look(QString(what).toLower().replace(' ', '-'));
-  };
-  const auto type = [&](std::initializer_list<std::pair<const char*, const char*>> form) {
-    for (const auto& [field, text] : form) {
-      reach(field);
-      if (isOnItsWay) hand.Type(field, text);
-    }
-  };
-  const auto openPack = [&] {
-    hand.Pass(5);
-    look("first-card");
-    tap("SKIP");
-  };
-
+  // On the hour contests begin and days end: not while he is on his way.
+  constexpr qint64 kHour = 3'600'000;
+  if (app.Server()->Now() % kHour > kHour * 3 / 4) app.Server()->Advance(kHour / 4);
   app.Start();
-  hand.Pass(2.5);
-  look("launch");
-  reach("NEW USER");
-  look("landing");
-  for (const char* step : {"NEW USER", "RIVER CITY", "CONFIRM"}) tap(step);
-  // Every newcomer is shown around first.
-  for (const char* step : {"START", "CLAIM", "REWARDS", "coins of the day", "free pack"}) tap(step);
-  openPack();
-  tap("ACTIVITIES");
-  reach("profile");
-  look("home");
-  for (const char* place : {"STORE", "BOXES", "COINS", "POWER UPS", "VIP"}) tap(place);
-  // He sees the goods first, and then the offer of VIP time.
-  reach("close");
-  look("vip-offer");
-  hand.Back();
-  for (const char* place : {"PACKS", "250", "PROCEED"}) tap(place);
-  openPack();
-  // Who hasn't signed up is asked to before he may talk to others.
-  for (const char* place : {"ALBUM", "River City Comets", "FILTER"}) tap(place);
-  hand.Back();
-  for (const char* place : {"NEED", "ALL", "Keanu Trenholt"}) tap(place);
-  hand.Back();
-  hand.Pass(1);
-  hand.Back();
-  for (const char* place : {"WISHES", "ALL CARDS", "PACKS", "SOCIAL", "GUEST USER", "NEWS", "HOME"})
-    tap(place);
-  // His first packs have earned him a badge.
-  for (const char* place : {"GO TO PROFILE", "CLAIM", "OK", "HOME", "settings", "HOW TO PLAY"}) tap(place);
-  hand.Back();
-  for (const char* place : {"HOME", "spin wheel"}) tap(place);
-  Luck::Set({0});  // coins, after the shortest turn
-  tap("SPIN");
-  hand.Pass(2);
-  look("wheel-slows-down");
-  hand.Pass(3);
-  tap("OK");
-  Luck::Set({});
-  hand.Back();
-  tap("TRADING");
-  reach("OK");
-  hand.Pass(0.8);
-  look("trading-floor");
-  // He sees how cards change hands; to offer his own, and to talk to others, he signs up.
-  for (const char* place : {"OK", "TRADES", "CREATE", "about OPEN TRADE", "OK", "OPEN TRADE", "SIGN UP"})
-    tap(place);
-  type({{"First name", "Joan"}, {"Last name", "Webb"}, {"E-mail", "joan@example.com"}});
-  type({{"Password", "secret7"}, {"Password once more", "secret7"}});
-  for (const char* step : {"SIGN UP", "OK"}) tap(step);
-  type({{"E-mail", "joan@example.com"}, {"Password", "secret7"}});
-  tap("LOGIN");
-  type({{"Nickname", "FastBreakJoan"}});
-  for (const char* step : {"CHOOSE", "avatar_3.png", "SAVE", "SAVE"}) tap(step);
-  for (const char* place : {"SOCIAL", "HOW WE TALK HERE", "GOT IT", "FORUMS", "GENERAL"}) tap(place);
-  type({{"Write something", "Hello, everybody!"}});
-  tap("send");
-  tap("HOME");
-  reach("profile");  // its tile stands on the home screen only
-  return isOnItsWay ? 0 : 1;
+  return Tour(pictures).Play() ? 0 : 1;
 }
