@@ -244,6 +244,11 @@ bool BidForTheLeague(ServerCall& call, qint64 id) {
                        : highest.is_null() ? Number(auction, "lowest")
                                            : (Number(highest, "coins") / 100 + 1) * 100;
   if (coins > worth || time > qMin(call.now, Number(auction, "expires") - 1)) return false;
+  if (call.db.Number(
+          R"(select count(*) from auction a where user = ?1 and id <> ?2 and created / ?3 = ?4 / ?3
+               and exists (select 1 from auction_bid b where b.auction = a.id and b.user in collector))",
+          {Number(auction, "user"), id, day, Number(auction, "created")}) >= auctionsBidOnPerDay)
+    return false;
   // Each as often as the others, or all cards would gather with a few.
   const int others = int(call.db.Number("select count(*) from collector")) - 2;
   if (others < 1) return false;
