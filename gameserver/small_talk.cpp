@@ -167,8 +167,12 @@ void TalkInForum(ServerCall& call) {
   Say(call, who, call.now, forum.channel, 0, ForumLine(forum, number / qint64(std::size(forums))));
 }
 
-// Somebody with whom he hasn't talked yet. He finds a notification, too.
+// Somebody with whom he hasn't talked yet, if he can answer. He finds a notification, too.
 void WriteFirst(ServerCall& call, qint64 player) {
+  if (!call.db.Number(
+          "select source <> 'Guest' and on_boarding_v2 and not is_chat_blocked from user where id = ?",
+          {player}))
+    return;
   const qint64 who = call.db.Number(
       R"(select id from collector where id not in (select sender from message where recipient = ?1)
            and id not in (select recipient from message where sender = ?1)

@@ -5,6 +5,7 @@
 namespace {
 
 constexpr int flagsToHide = 3;
+constexpr int notesInDrawer = 49;  // the app shows the newest, and no others
 
 // Pages of users: the list, and how many there are in all.
 Reply UserList(ServerCall& call, const std::string& condition) {
@@ -126,11 +127,11 @@ void AddChat(Calls& calls) {
     const QString message = Text(push, "message");
     for (const QString& name : Texts(push, "r_id")) {
       const int recipient = name.toInt();
-      // Only what was really said to him.
+      // Only what was really said to him, and once.
       if (IsBlocked(call, recipient) ||
-          !call.db.Number(R"(select count(*) from message where sender = ? and time > ? and recipient = ?
-               and json_extract(text, '$.message') = ?)",
-                          {call.user, call.now - day, recipient, message}))
+          !call.db.Run(R"(update message set is_told = 1 where sender = ? and time > ? and recipient = ?
+               and not is_told and json_extract(text, '$.message') = ?)",
+                       {call.user, call.now - day, recipient, message}))
         continue;
       // A tap on it leads to the talk with the sender, and nowhere else.
       Notify(call, recipient, NickName(call, call.user) + ": " + message.left(100),
@@ -160,13 +161,18 @@ void AddChat(Calls& calls) {
 
 void AddNotes(Calls& calls) {
   calls.Get("{remoteNotificationURL}vornic/notification/:me/count", [](ServerCall& call) -> Reply {
-    return Json(call.db.Number("select count(*) from note where user = ? and not is_read", {call.user}));
+    // None, once he has read all that he can. Until then the older ones count, too: it is by a rising number
+    // that the app knows of news.
+    return Json(call.db.Number(
+        R"(select count(*) from note where user = ?1 and not is_read
+             and 0 in (select is_read from note where user = ?1 order by sent_time desc, id desc limit ?2))",
+        {call.user, notesInDrawer}));
   });
   calls.Get("{remoteNotificationURL}vornic_quarv/notification/:me/page/:page/limit/:limit",
             [](ServerCall& call) -> Reply {
               return call.db.Rows(
                   R"(select id || '' as id, is_read, message, others as "others[]", sent_time from note
-                     where user = ?1 order by id desc limit ?2 offset ?2 * ?3)",
+                     where user = ?1 order by sent_time desc, id desc limit ?2 offset ?2 * ?3)",
                   {call.user, qBound(1, call.Part("limit").toInt(), 100), call.Part("page").toInt()});
             });
   calls.Put("{remoteNotificationURL}vornic/notification/update", [](ServerCall& call) -> Reply {
@@ -266,7 +272,7 @@ void AddSocial(Calls& calls) {
     create table if not exists block (user integer, other integer, created integer, primary key (user, other)) without rowid;
     create table if not exists message (
       id integer primary key autoincrement, sender integer, recipient integer, channel text, text text, time integer,
-      hidden_for integer default 0);
+      hidden_for integer default 0, is_told integer default 0);
     create index if not exists message_channel on message (channel);
     create index if not exists message_time on message (channel, time);
     create table if not exists flag (channel text, user integer, body text);

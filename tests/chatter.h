@@ -13,7 +13,8 @@ class Chatter {
   Chatter(GameServer& server, const QString& nickname) : name(nickname) {
     server.Visit([&](Database& db) {
       if (!db.Number("select count(*) from user where nick_name = ?", {nickname}))
-        db.Run("insert into user (created, nick_name, on_boarding_v2) values (now(), ?, 1)", {nickname});
+        db.Run("insert into user (created, nick_name, source, on_boarding_v2) values (now(), ?, 'Email', 1)",
+               {nickname});
       id = db.Text("select id from user where nick_name = ?", {nickname});
       // Who is played by somebody doesn't play by himself.
       db.Run("insert or ignore into login (provider, name, user) values ('test', ?1, ?1)", {id});

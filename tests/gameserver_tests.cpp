@@ -806,7 +806,21 @@ TEST(GameServer, KnowsWhoFollowsWhom) {
   EXPECT_EQ(note["others"]["friend_id"], annId.toStdString());
   bob.Ask("PUT", "/notifications/vornic/notification/update",
           {{"notification_id", note["id"]}, {"user_id", bobId.toStdString()}});
-  EXPECT_EQ(bob.Ask("GET", "/notifications/vornic/notification/" + bobId + "/count")["data"], 0);
+  const auto unread = [&] {
+    return bob.Data("GET", "/notifications/vornic/notification/" + bobId + "/count");
+  };
+  EXPECT_EQ(unread(), 0);
+
+  // What is told late stands where it happened. The last of these is beyond the drawer, and can't be read.
+  server.Visit([&](Database& db) {
+    for (int i = 1; i <= 49; ++i)
+      db.Run("insert into note (user, others, sent_time, is_read) values (?, '{}', now() - ?, ?)",
+             {bobId, 60 * i, i < 49});
+  });
+  EXPECT_EQ(
+      bob.Data("GET", "/notifications/vornic_quarv/notification/" + bobId + "/page/0/limit/49")[0]["id"],
+      note["id"]);
+  EXPECT_EQ(unread(), 0);
 
   bob.Ask("POST", "/user/v3/user/" + annId + "/follow");
   EXPECT_EQ(relation(ann, bobId), 1);

@@ -236,6 +236,15 @@ TEST(Collectors, KeepAPlayerCompany) {
     EXPECT_FALSE(ChatController::GetChatModel(text).message.contains('{')) << text.toStdString();
   EXPECT_EQ(talk.Count("select count(*) from note where user = ? and others like '%chat_message%'", {ann.id}),
             1);
+
+  // But not to who couldn't answer.
+  for (const char* silenced : {"update user set source = 'Guest' where id = ?",
+                               "update user set source = 'Email', is_chat_blocked = 1 where id = ?"}) {
+    talk.Change(silenced, {bob.id});
+    talk.Change("update small_talk set due = 0 where player = ?", {bob.id});
+    hand.Pass(10);
+    EXPECT_EQ(talk.Count("select count(*) from note where user = ?", {bob.id}), 0) << silenced;
+  }
 }
 
 TEST(Collectors, AnswerWhoPlaysAlone) {

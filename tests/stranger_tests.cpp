@@ -118,17 +118,19 @@ TEST(Strangers, SpeakOnlyForThemselves) {
   EXPECT_EQ(heard.userNickName, "DemoPlayer");
   EXPECT_EQ(heard.friendProfilePicture, "");
 
-  // Nor does he say where a tap on his news leads.
+  // Nor does he say where a tap on his news leads, or how often it is told.
   Player player{.server = server,
                 .token = villain.token.toStdString(),
                 .secret = Settings::AppSecret().toUtf8(),
                 .appId = Settings::AppId().toUtf8()};
   const Json push = {{"s_id", villain.id.toStdString()},
-                     {"r_id", {me.toStdString()}},
+                     {"r_id", Json::array({me.toStdString(), me.toStdString()})},
                      {"message", "Your prize is waiting"},
                      {"details", {{"t", "logout"}, {"chat_id", "http://example.com"}}}};
-  EXPECT_EQ(player.Ask("POST", "/chat-push", {{"attributes", push}})["status"], 200) << player.text;
+  for (int i = 0; i < 2; ++i)
+    EXPECT_EQ(player.Ask("POST", "/chat-push", {{"attributes", push}})["status"], 200) << player.text;
   server.Visit([&](Database& db) {
+    EXPECT_EQ(db.Number("select count(*) from note where message like '%Your prize%'"), 1);
     EXPECT_EQ(db.Text("select others from note where user = ? order by id desc", {me}),
               "{\"t\":\"chat_message\",\"chat_id\":\"" + villain.id + "\"}");
   });
