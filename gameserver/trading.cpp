@@ -109,6 +109,9 @@ Json ShowTrade(ServerCall& call, const Json& trade, const Json& offer, bool with
   // Only what came of a direct trade is read as its owner made it.
   QString offered = isOpen ? Text(trade, "gives") : Text(offer, "takes");
   QString preferred = isOpen ? Text(trade, "wants") : Text(offer, "gives");
+  // The two who closed an open trade see what came in the place of the wish.
+  if (isOpen && Number(trade, "winner") && (call.user == owner || call.user == Number(trade, "winner")))
+    preferred = call.db.Text("select gives from offer where trade = ? and status = 'successful'", {id});
   const bool isResult = withBids && type == "direct" && Text(offer, "status") == "successful";
   if (!isOpen && owner != call.user && !isResult) std::swap(offered, preferred);
 
@@ -238,6 +241,10 @@ void TellTrader(ServerCall& call, qint64 user, const Json& trade, const QString&
          {{"t", word.toStdString()}, {"tradeId", Text(trade, "id").toStdString()}});
 }
 
+void MustNotBeBlocked(ServerCall& call, qint64 other) {
+  if (IsBlocked(call, int(other))) Refuse("You can't trade with this collector.", 403);
+}
+
 QList<int> Partners(ServerCall& call, const QString& type, const Json& wish) {
   QList<int> partners;
   if (type == "direct") partners << int(Number(wish, "friend_id"));
@@ -250,7 +257,7 @@ QList<int> Partners(ServerCall& call, const QString& type, const Json& wish) {
         !call.db.Number("select count(*) from user where id = ? and active", {partner})) {
       Refuse("This collector is not known.", 404);
     }
-    if (IsBlocked(call, partner)) Refuse("You can't trade with this collector.", 403);
+    MustNotBeBlocked(call, partner);
   }
   return partners;
 }
@@ -299,6 +306,7 @@ Reply UpdateTrade(ServerCall& call) {
   const QString wants = CardList(call, "preferred_cards");
   if (gives == "[]" || wants == "[]") Refuse("Choose at least one card for each side.");
   const qint64 other = Number(isOwner ? offer : trade, "user");
+  MustNotBeBlocked(call, other);
   CheckWanted(call, wants, other);
   // What this trade holds can be offered again.
   ReleaseCards(call, trade);
@@ -325,6 +333,7 @@ Reply BidOnTrade(ServerCall& call) {
   TradeMustRun(trade);
   if (!IsOpen(trade)) Refuse("This trade is not open for bids.", 403);
   if (Number(trade, "user") == call.user) Refuse("This is your own trade.");
+  MustNotBeBlocked(call, Number(trade, "user"));
   const QString gives = CardList(call, "proposed_cards");
   if (gives == "[]") Refuse("Choose at least one card that you give.");
   if (!call.db.Run(
@@ -463,9 +472,14 @@ Reply ListTrades(ServerCall& call, const char* time, const std::string& conditio
   return list;
 }
 
+// By any card that its row shows, on either side.
 constexpr char tradeMatchesFilter[] =
-    R"((?4 = '' or exists (select 1 from json_each(t.gives) join copy c on c.id = value where
-         c.card_meta_id in (select value from json_each(?4)))) )";
+    R"((?4 = '' or exists (
+         select 1 from json_tree('[' || coalesce(o.takes, t.gives) || ',' || iif(t.type <> 'open', o.gives,
+             coalesce((select gives from offer w where w.trade = t.id and w.user = t.winner
+               and ?1 in (t.user, w.user)), t.wants)) || ']') card
+           left join copy c on c.id = card.atom
+         where coalesce(c.card_meta_id, card.atom || '') in (select value from json_each(?4)))) )";
 
 // What others offer to everybody, and what they offer to the user.
 Reply Pool(ServerCall& call) {
@@ -566,21 +580,21 @@ Json WishedCards(ServerCall& call, const Json& trade, const QString& bidders) {
       {wants, bidders});
 }
 
-// Cards that one of them has to spare and the owner lacks: the wished ones first, then the best, up to what
-// they may be worth together.
+// Cards that one of them has to spare: the wished ones first, then those that the owner lacks, the best
+// before the others, up to what they may be worth together.
 Json SpareCards(ServerCall& call, const Json& trade, const QString& bidders, qint64 worth) {
   Json bid = {{"cards", Json::array()}};
   for (const Json& spare : call.db.Rows(
            R"(with spare as (
-                select c.user, c.card_meta_id, max(c.id) as copy, d.multiplier * d.multiplier as worth
+                select c.user, c.card_meta_id, max(c.id) as copy, d.multiplier * d.multiplier as worth,
+                  exists (select 1 from copy where user = ?3 and card_meta_id = c.card_meta_id) as has
                 from copy c join design d on d.card_meta_id = c.card_meta_id
                 where c.user in (select value from json_each(?1)) and locked_under is null and not vault
                   and d.multiplier * d.multiplier <= ?2
-                  and not exists (select 1 from copy where user = ?3 and card_meta_id = c.card_meta_id)
                 group by c.user, c.card_meta_id having count(*) >= ?4)
               select * from spare
-              where user = (select user from spare order by (user * 7919 + ?5) % 1009 limit 1)
-              order by card_meta_id in (select value || '' from json_each(?6)) desc, worth desc, copy)",
+              where user = (select user from spare order by has, (user * 7919 + ?5) % 1009 limit 1)
+              order by card_meta_id in (select value || '' from json_each(?6)) desc, has, worth desc, copy)",
            {bidders, worth, Number(trade, "user"), cardsToSpare, Number(trade, "id") * 104729,
             Text(trade, "wants")})) {
     if (Number(spare, "worth") > worth || bid["cards"].size() == mostCards) continue;

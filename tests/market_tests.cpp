@@ -41,6 +41,10 @@ TEST(Trading, AnAcceptedBidChangesTheOwnersAndFreesTheOthers) {
   EXPECT_EQ(ann.Trades(myCompleted)[0]["status"], "successful");
   EXPECT_EQ(bob.Trades(myCompleted)[0]["status"], "successful");
   EXPECT_EQ(cat.Trades(myCompleted)[0]["status"], "closed");
+  const auto wanted = [](Collector& who) { return who.Trades(myCompleted)[0]["preferred_cards"][0]; };
+  EXPECT_EQ(wanted(ann)["card_id"], his) << "what she took, not what she wished for";
+  EXPECT_EQ(wanted(bob)["card_id"], his);
+  EXPECT_EQ(wanted(cat)["card_meta_id"], "1");
   EXPECT_EQ(ann.Status("PUT", BidPath(trade, bids[1]["_id"], "/accept")), 400);
 }
 
@@ -74,6 +78,43 @@ TEST(Trading, ADirectTradeGoesBackAndForth) {
   EXPECT_EQ(accept(ann), 200);
   EXPECT_TRUE(ann.Has(his[2]) && bob.Has(hers[0]) && bob.Has(hers[1]) && bob.Has(his[0]));
   EXPECT_EQ(ann.Cards().size(), 2u);
+}
+
+TEST(Trading, ATradeIsFoundByEachCardThatItShows) {
+  GameServer server(InMemory());
+  Collector ann(server, "ann"), bob(server, "bob");
+  server.Visit([](Database& db) { db.Run("update design set card_name = '#' || card_meta_id || '#'"); });
+  const auto copyOf = [&](Collector& who, const char* design) {
+    Json id;
+    server.Visit([&](Database& db) {
+      id = db.Row("select id from copy where user = ? and card_meta_id = ?",
+                  {std::stoi(who.id), design})["id"];
+    });
+    return id;
+  };
+  const auto finding = [&](const char* list) {
+    std::string designs;
+    for (const std::string design : {"1", "4", "5", "6"})
+      if (!ann.Data("PUT", QString("/trades/v5/") + list, {{"attributes", {{"keyword", '#' + design + '#'}}}})
+               .empty())
+        designs += design;
+    return designs;
+  };
+  const Json open = ann.Offer("open", {copyOf(ann, "4")}, {"1"});
+  EXPECT_EQ(finding(myActive), "14");
+  bob.Status("POST", "/trades/v5/new_trade/" + Id(open["_id"]) + "/bid",
+             {{"proposed_cards", {copyOf(bob, "5")}}});
+  ann.Status("PUT", BidPath(open, bob.Trades(myActive)[0]["bid_id"], "/accept"));
+  EXPECT_EQ(finding(myCompleted), "45");
+
+  const Json direct = ann.Offer("direct", {copyOf(ann, "5")}, {copyOf(bob, "6")}, {{"friend_id", bob.id}});
+  EXPECT_EQ(finding(myActive), "56");
+  bob.Status("PUT", "/trades/v5/direct_trade/update",
+             {{"trade_id", direct["_id"]},
+              {"bid_id", direct["bid_id"]},
+              {"offered_cards", {"4"}},
+              {"preferred_cards", {"6"}}});
+  EXPECT_EQ(finding(myActive), "46");
 }
 
 // Who accepts gets what he was shown, whoever changed it meanwhile.
@@ -231,6 +272,15 @@ TEST(Trading, SeveralBidOnATradeOverTheDay) {
   EXPECT_EQ(ann.Status("PUT", BidPath(ann.Trades(myActive)[0], bids()[2]["_id"], "/accept")), 200)
       << ann.text;
   EXPECT_FALSE(ann.Has(rare));
+
+  // They still bid when she has every card there is.
+  const Json another = ann.Cards()[0];
+  server.Visit([&](Database& db) {
+    db.Run("insert into copy (card_meta_id, user) select card_meta_id, ? from design", {std::stoi(ann.id)});
+  });
+  const QString trade = Id(ann.Offer("open", {another}, {})["_id"]);
+  server.Advance((thinkingTime + 1) * 1000);
+  EXPECT_EQ(ann.Data("GET", "/trades/v5/trade/" + trade)["bids_count"], 1);
 }
 
 TEST(Trading, ARevisedTradeCanGiveAgainWhatItHolds) {
@@ -376,6 +426,18 @@ TEST(Trading, RefusesWhatIsNotFair) {
   EXPECT_EQ(ann.Held(), 1u) << "what was refused left nothing behind";
   EXPECT_EQ(ann.Status("DELETE", path + '/' + Id(trade["_id"]) + "/delete"), 200);
   EXPECT_EQ(ann.Held(), 0u);
+
+  // Whom she has blocked has nothing more to offer her.
+  const Json open = ann.Offer("open", {hers[0]}, {}),
+             direct = bob.Offer("direct", {his[1]}, {hers[1]}, {{"friend_id", ann.id}});
+  EXPECT_EQ(ann.Status("POST", "/user/v2/user/" + Id(bob.id) + "/block"), 200);
+  EXPECT_EQ(
+      bob.Status("POST", "/trades/v5/new_trade/" + Id(open["_id"]) + "/bid", {{"proposed_cards", {his[0]}}}),
+      403);
+  EXPECT_EQ(bob.Status("PUT", "/trades/v5/direct_trade/update",
+                       wish("direct", {his[2]}, {hers[1]},
+                            {{"trade_id", direct["_id"]}, {"bid_id", direct["bid_id"]}})),
+            403);
 }
 
 TEST(Auctions, WhoBidsHasHisCoinsHeldUntilHeIsOutbid) {
@@ -435,6 +497,34 @@ TEST(Auctions, TheLeagueBuysAtOnceWhatIsCheap) {
   EXPECT_FALSE(ann.Has(card));
   EXPECT_TRUE(ann.Has(dear));
   EXPECT_GT(ann.Coins(), coins - 2 * fee);
+}
+
+TEST(Auctions, TheLeagueBidsOnFiveADayOfWhoSellsWithoutLimit) {
+  GameServer server(InMemory());
+  server.Advance((day - server.Now() / 1000 % day) * 1000);
+  Collector ann(server, "ann");
+  server.Visit([&](Database& db) {
+    db.Run("update user set vip_until = now() + ? where id = ?", {7 * day, std::stoi(ann.id)});
+    db.Run(
+        "insert into copy (card_meta_id, user) select card_meta_id, ? from design where kind = 'rare' limit "
+        "14",
+        {std::stoi(ann.id)});
+  });
+  for (int days = 0; days < 2; ++days) {
+    const Json cards = ann.Cards();
+    QStringList auctions;
+    for (int i = 0; i < 7; ++i) auctions << "/auctions/" + Id(ann.Sell(cards[i], 100, 5000)["_id"]);
+    server.Advance((day + 1) * 1000);
+    int sold = 0;
+    for (const QString& path : auctions) {
+      const Json auction = ann.Data("GET", path);
+      if (auction["status"] != "completed") continue;
+      ++sold;
+      const int multiplier = auction["card"]["multiplier"];
+      EXPECT_EQ(auction["cur_bid_coins"], multiplier * multiplier * coinsPerBaseCard) << "to the end";
+    }
+    EXPECT_EQ(sold, 5);
+  }
 }
 
 TEST(Auctions, WhoLeavesTheLeagueLeavesNothingStanding) {

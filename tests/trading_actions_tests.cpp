@@ -212,7 +212,7 @@ TEST(TradingAlone, ABidIsPlacedDeletedAndAccepted) {
       .Sees("YOUR NEW CARD")
       .Wait(1)
       .Picture("accepted");
-  phone.Back().Wait(1);
+  phone.Back().Wait(1).DoesNotSee("WANTS").Picture("completed");
   EXPECT_EQ(ann.Has("4"), 0);
   ann.HasSettled();
 }
@@ -241,6 +241,8 @@ TEST(TradingAlone, AcceptTakesWhatWasShown) {
   EXPECT_EQ(given(), 3);
   phone.Tap("ACCEPT").Tap("YES").Sees("YOUR NEW CARD").Tap("DONE").Wait(1);
   EXPECT_EQ(ann.Count("select count(*) from copy where user = ?"), 1);
+  phone.Tap("VIEW NEW CARDS").Sees("YOUR NEW CARD").Wait(1).Back().Wait(1).Picture("completed");
+  EXPECT_EQ(given(), 3);
   ann.HasSettled();
 }
 

@@ -59,8 +59,14 @@ void TradeMatchTradeCell::SetData(const TradeResponse& trade, AllTradesView* lis
   if (mComment) mComment->SetText(OnOneLine(trade.trade_message));
   if (mTradeBidsCount)
     mTradeBidsCount->SetText(kind == ETradeType::open ? BidsReceived(trade.bids_count) : QString());
-  sides->gives->SetData(trade.offered_cards);
-  sides->wants->SetData(trade.preferred_cards);
+  // What came of a direct trade is told from its owner's side in the details, which have the bids.
+  const bool isTurned = kind == ETradeType::direct && !isMine && !trade.bids.empty() &&
+                        trade.TradeState() == ETradeState::successful;
+  sides->gives->SetData(isTurned ? trade.preferred_cards : trade.offered_cards);
+  if (kind == ETradeType::open && trade.accepted_bid_user_id == Me().user_id)
+    sides->ShowBid(trade.preferred_cards);
+  else
+    sides->wants->SetData(isTurned ? trade.offered_cards : trade.preferred_cards);
 
   CountDown();
   if (CanChat()) TalkAbout(trade).LoadOnce();
