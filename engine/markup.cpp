@@ -71,7 +71,13 @@ void Walk(const QString& text, OnText onText, OnTag onTag) {
 }  // namespace
 
 QString Markup::Escape(const QString& text) {
-  return QString(text).replace(u'&', QStringLiteral("&amp;")).replace(u'<', QStringLiteral("&lt;"));
+  // Heaped on one letter, accents reach into the lines above and below.
+  static const QRegularExpression heap(
+      QStringLiteral(R"(((?:[\p{Mn}\p{Me}]\p{Cf}*+){3})[\p{Mn}\p{Me}\p{Cf}]+)"));
+  return QString(text)
+      .replace(heap, QStringLiteral("\\1"))
+      .replace(u'&', QStringLiteral("&amp;"))
+      .replace(u'<', QStringLiteral("&lt;"));
 }
 
 QString Markup::Plain(const QString& text) {

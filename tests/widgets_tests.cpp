@@ -66,6 +66,9 @@ TEST(Markup, TurnsTheMarksIntoQtsAndLeavesTheRestAsText) {
   }
   const QString nickname = "<b>&lt;Tom</b>";
   EXPECT_EQ(Markup::Plain("<i>" + Markup::Escape(nickname) + "</i>"), nickname);
+  // A letter keeps three accents, whatever unseen stands between them.
+  const QString word = "Vie\u0323\u0302t", accent = "\u0301\u200d";
+  EXPECT_EQ(Markup::Escape(word + accent.repeated(60) + word), word + accent.repeated(3) + word);
 }
 
 TEST(RectTransform, PlacesAnItemByItsAnchorsAndPivot) {
