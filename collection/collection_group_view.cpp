@@ -24,7 +24,7 @@ NewGroup WithCounts(const CollectionGroup& row) {
 // The furthest come first, and of those that have come as far, his own team.
 std::pair<double, bool> Rank(const NewGroup& group) {
   return {double(group.user_group_count) / qMax(1, group.group_cards_count),
-          group.group_name == Me().fav_team};
+          group.group_name.compare(Me().fav_team, Qt::CaseInsensitive) == 0};
 }
 
 }  // namespace

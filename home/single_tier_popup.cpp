@@ -69,7 +69,7 @@ void SingleTierPopup::Shareinfo() {
   SocialShare::ShareInfoWithScreenShot(text, "Achievement Completed on VORNIC TOLM",
                                        {this, [this] { SetButtons(); }});
   AnalyticsManager::FireAnalyticsEvent("ShareBadges",
-                                       {{"badgeName", badgeData.name}, {"TierName", badgeData.tier_type}});
+                                       {{"BadgeName", badgeData.name}, {"TierName", badgeData.tier_type}});
 }
 
 void SingleTierPopup::SwitchToProfile() { SceneController::Get()->SwitchScene(SceneType::ProfileScene); }

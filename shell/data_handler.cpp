@@ -191,5 +191,6 @@ void DataHandler::ClearData() {
   streakRewards_.clear();
   MyRecord().reset();
   celebrating_.Stop();
-  for (const char* ofTheUser : {"QuestTutorial", "unreadMessage"}) Preferences::Delete(ofTheUser);
+  for (const char* ofTheUser : {"QuestTutorial", "unreadMessage", "ShowCollectionsNotifications"})
+    Preferences::Delete(ofTheUser);
 }

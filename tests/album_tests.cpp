@@ -172,6 +172,15 @@ TEST(Album, FollowsWhatHappensElsewhere) {
   phone.Wait(1).Back().Sees("\"Sharpshooters\" COLLECTION & PACK IS NOW UNLOCKED").Tap("OK").Wait(1);
   phone.Sees("100%").Picture("whole");
   phone.Tap("Playmakers").Sees("NEED").Wait(1).Tap("ALBUM").Wait(1).Sees("2026-27");
+
+  // The dot is his, not the device's.
+  phone.Tap("NEWS").Wait(2);
+  GiveCards(phone, "Sharpshooters", 1);
+  phone.Wait(1);
+  EXPECT_TRUE(hasDot());
+  GameManager::GetInstance()->Logout();
+  phone.PlayAs("Ann").Wait(2);
+  EXPECT_FALSE(hasDot());
 }
 
 TEST(Album, OffersToReloadWhatDidNotCome) {
