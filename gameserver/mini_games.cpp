@@ -387,10 +387,10 @@ Json Segment(ServerCall& call, bool vip, int number) {
                                       {call.user, vip, number}));
   Dice dice(quint64(call.user) * 10000 + quint64(turn) * 20 + quint64(vip) * 10 + quint64(number));
   Prize prize = wheel[number - 1][(dice.Roll(3) + turn) % 3];
-  // Members win twice as much, or better.
+  // Members win twice as much, or better. Not coins and spins: their wheel would pay for itself.
   if (vip && prize.pack)
     prize.pack = kings;
-  else if (vip && QString(prize.type) != "cards")
+  else if (vip && !QStringList{"cards", "coins", "free_spin"}.contains(prize.type))
     prize.count *= 2;
   Json segment = Json::object();
   if (QString(prize.type) == "cards") {

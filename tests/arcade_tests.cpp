@@ -338,6 +338,17 @@ TEST(SpinWheel, GivesWhatLiesWhereItStops) {
   server.Advance(freeSpinWait * 1000LL);
   EXPECT_EQ(ann.Data("POST", "/spin-free")["available_spins"], 1);
   EXPECT_EQ(ann.Status("POST", "/spin-free"), 400) << "one a day";
+
+  // Not even a VIP's spins pay for themselves, by far.
+  constexpr int kSpins = 60 * segments;
+  server.Visit([&](Database& db) {
+    db.Run("update user set spins = ?, vip_until = now() + 3600 where id = ?", {kSpins, ann.Number()});
+  });
+  auto before = Belongings(ann);
+  for (int i = 0; i < kSpins; ++i) spin(1 + i % segments, "vip");
+  auto after = Belongings(ann);
+  const int cost = (before["free_spin"] - after["free_spin"]) * spinsPrice / spinsSold;
+  EXPECT_LT(after["coins"] - before["coins"], cost * 2 / 3);
 }
 
 TEST(CardHunter, ACaughtCardIsTheHuntersOwn) {
