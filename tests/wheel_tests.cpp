@@ -6,6 +6,7 @@
 #include "home/ads_banners_view.h"
 #include "minigames/wheel/spin_wheel_panel.h"
 #include "shell/game_manager.h"
+#include "shell/navigation/scene_controller.h"
 #include "shell/push_service.h"
 #include "shell/vip_manager.h"
 #include "tests/shopper.h"
@@ -166,6 +167,41 @@ TEST(Wheel, IsFreeAgainAfterARefusal) {
   he.HasSettled();
 }
 
+// The line stays down for a while after he has given up the claim.
+TEST(Wheel, IsAsTheServerSaysOnceTheLineIsBack) {
+  Phone phone;
+  const Spinner he(phone, 3);
+  const auto giveUp = [&](int segment, Fault fault) {
+    phone.Server().BreakOnce(kSpin, fault);
+    he.Spin(segment);
+    phone.Sees("RELOAD").Server().Break("GET /", Fault::Cut);
+    phone.Back().Wait(4).Server().Mend();
+  };
+  giveUp(0, Fault::Cut);
+  he.HasSettled();
+  EXPECT_EQ(he.Spins(), 3);
+  // Who spins again at once gets what he reads.
+  giveUp(0, Fault::Lost);
+  const int coins = he.Coins();
+  he.Spin(0);
+  phone.Sees(QString("%1 COINS").arg(he.Coins() - coins)).Tap("OK");
+  he.HasSettled();
+  giveUp(7, Fault::Lost);
+  he.HasSettled();
+  EXPECT_TRUE(GameManager::GetInstance()->vipManager->isUserVIPEnabled);
+}
+
+TEST(Wheel, APrizeFollowsWhoIsCalledAway) {
+  Phone phone;
+  const Spinner he(phone);
+  phone.Server().Break(kSpin, Fault::Hang);
+  he.Spin(7);
+  SceneController::Get()->SwitchScene(SceneType::SocialScene);
+  phone.Wait(3).Server().Mend();
+  phone.Sees("YOU WON 2 VIP HOURS").Wait(1);
+  EXPECT_TRUE(GameManager::GetInstance()->vipManager->isUserVIPEnabled);
+}
+
 TEST(Wheel, ShowsWhatVIPsWin) {
   Phone phone;
   const Spinner he(phone, 3);
@@ -178,6 +214,7 @@ TEST(Wheel, ShowsWhatVIPsWin) {
   phone.Tap("SPIN").Wait(1);
   phone.Server().Visit([](Database& db) { db.Run("update user set vip_until = now() + 3600"); });
   GameManager::GetInstance()->vipManager->CheckUserVIP();
-  phone.Wait(1).Sees("80 COINS").Back().Tap("HOME").Wait(4).Tap("OK").Wait(2).DoesNotSee("80 COINS");
+  phone.Wait(1).Sees("80 COINS").Back().Tap("HOME").Wait(4).Tap("OK").Wait(2).Sees("COURT KINGS");
+  phone.DoesNotSee("ROOKIE PACK");
   he.HasSettled();
 }

@@ -94,6 +94,7 @@ QString SpinController::BuyText() const {
 
 void SpinController::OnSpinClicked() {
   if (IsSpinning() || mSpinWheelPanel->mSpinsRemaining <= 0) return;
+  if (mSpinWheelPanel->isStale) return mSpinWheelPanel->FetchWheels({this, [this] { OnSpinClicked(); }});
   mSpinWheelPanel->SetSpinning(true);
   const int turns = 5 + Luck::Below(5);
   mIndexAt = Luck::Below(int(mWheelData.spin_wheel_data.size()));
@@ -148,17 +149,20 @@ void SpinController::ClaimReward() {
   const auto answered = [=, data = mWheelData, wheel = QPointer(this)](bool success,
                                                                        const WheelRewardsData& next) {
     if (success) Report(data, won);
+    if (won.RewardType() == CommonRewardType::VIP) game->vipManager->CheckUserVIP();
     if (success && !next.reward_res.pack.empty()) {
       const PacksList& pack = next.reward_res.pack.front();
       const auto seen = [=] { wheel->UpdateWheelReward(next); };
       OpenNewPacks({pack.pack_info, pack.cards, 0, {wheel, seen}}, pack.pack_ids, "Spin_Wheel");
       if (wheel) wheel->mSpinWheelPanel->SetTimer(next.next_spin_time);
     } else if (!wheel) {
+      if (success) Inform("INFORMATION", "YOU WON " + WheelRewardData::TextOf(won));
       game->OnNewCards();
     } else if (success) {
       wheel->ShowReward(won, next);
     } else {
       wheel->Free();
+      wheel->mSpinWheelPanel->isStale = true;
       wheel->mSpinWheelPanel->FetchWheels();
       game->OnNewCards();
     }
@@ -177,9 +181,7 @@ void SpinController::ShowReward(const WheelRewardsData& won, const WheelRewardsD
     UpdateWheelReward(next);
     GameManager* game = GameManager::GetInstance();
     game->OnNewCards();
-    if (kind != CommonRewardType::VIP) return;
-    game->vipManager->CheckUserVIP();
-    game->vipManager->Celebrate(won.value * 3600);
+    if (kind == CommonRewardType::VIP) game->vipManager->Celebrate(won.value * 3600);
   });
   PlaySoundManager::PlaySound(ESoundEffect::collection_view_card);
   if (kind == CommonRewardType::Cards)

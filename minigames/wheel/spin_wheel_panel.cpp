@@ -7,6 +7,7 @@
 #include "shell/navigation/coins_pop_up.h"
 #include "shell/time_left.h"
 #include "shell/vip_manager.h"
+#include "shell/waiting.h"
 
 static constexpr double kNextTry = 30;  // seconds until a free spin is asked for again
 
@@ -29,16 +30,26 @@ void SpinWheelPanel::LoadWheelData(const WheelsData& spinsData) {
   SetTimer(spinsData.userSpinInfo.next_spin_time);
 }
 
-void SpinWheelPanel::FetchWheels() {
-  const auto fetched = [this](bool success, const WheelsData& spinsData) {
+void SpinWheelPanel::FetchWheels(const Callback<>& goOn) {
+  const auto fetched = [this, goOn](bool success, const WheelsData& spinsData) {
     if (success && !isSpinning) {
       isSpinMissed = false;
       LoadWheelData(spinsData);
-    } else if (isSpinMissed) {
-      Frames::After(this, kNextTry, [this] { FetchWheels(); });
+      if (std::exchange(isStale, false)) {  // and he may have won one
+        GameManager::GetInstance()->OnNewCards();
+        GameManager::GetInstance()->vipManager->CheckUserVIP();
+      }
+      return goOn();
     }
+    if (goOn) return;
+    const auto again = [this] { FetchWheels(); };
+    if (isSpinMissed)
+      Frames::After(this, kNextTry, again);
+    else
+      AskAgain(this, again);
   };
-  APIHandler::GetInstance()->GetSpinWheelData({this, fetched});
+  APIHandler* api = APIHandler::GetInstance();
+  goOn ? api->GetSpinWheelData(Waiting(this, fetched)) : api->GetSpinWheelData({this, fetched});
 }
 
 void SpinWheelPanel::SetSpins(int spins) {

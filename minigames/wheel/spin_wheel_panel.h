@@ -26,8 +26,9 @@ class SpinWheelPanel : public GeneralBase {
   Q_INVOKABLE void OnGetVIPClicked();
   Q_INVOKABLE void PreviewVIPWheel(bool isOpen);
 
-  // What the server says holds; for after a failure.
-  void FetchWheels();
+  // What the server says holds; for after a failure. It is asked for until it comes, unless he waits to go
+  // on.
+  void FetchWheels(const Callback<>& goOn = {});
   void DeductSpins() { SetSpins(qMax(0, mSpinsRemaining - 1)); }
   void SetSpins(int spins);
   void SetTimer(qint64 nextSpinTime);
@@ -37,6 +38,7 @@ class SpinWheelPanel : public GeneralBase {
 
   int mSpinsRemaining = 0;
   bool isSpinning = false;
+  bool isStale = false;  // a claim has failed: other prizes may lie on the wheel by now
 
  signals:
   void changed();
