@@ -5,6 +5,7 @@
 #include "minigames/sort_rewards.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
+#include "shell/navigation/alert_view_controller.h"
 #include "shell/play_sound_manager.h"
 #include "shell/vip_manager.h"
 #include "store/open_pack.h"
@@ -24,6 +25,9 @@ void MiniGameRewardPopUpView::Open(const std::vector<BaseReward>& rewards, const
   Credit(rewards, source);
   auto* view = PopUpView::Open<MiniGameRewardPopUpView>("Prefabs/MiniGames/MiniGameRewardPopUp");
   if (!view) {
+    QStringList won;
+    for (const BaseReward& reward : rewards) won << ClaimRewarCell::TextOf(reward);
+    Inform("INFORMATION", "YOU WON " + won.join(", "));
     if (!claimed.pack.empty()) TellWhereCardsAre();
     return closed();
   }

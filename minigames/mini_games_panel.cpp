@@ -6,6 +6,7 @@
 #include "engine/preferences.h"
 #include "engine/stage.h"
 #include "minigames/claim_rewar_cell.h"
+#include "minigames/lost_claim.h"
 #include "minigames/mini_game_reward_pop_up_view.h"
 #include "shell/analytics_manager.h"
 #include "shell/game_manager.h"
@@ -19,7 +20,7 @@
 #include "shell/sounds.h"
 #include "shell/time_left.h"
 
-// The game that has ended here, so that nobody goes on with it after a restart.
+// The game whose time has run out here, so that nobody goes on with it after a restart.
 static constexpr char kEnded[] = "MINIGAME_ClaimStatus_Event";
 
 void MiniGamesPanel::OnCreated() {
@@ -148,6 +149,7 @@ void MiniGamesPanel::GameStart() {
     if (!isOnline) return ShowNetworkAlert("OK");
     field->GameStart(int(shots.size()), !Me().played_hot_shot);
     field->AutoMovement = true;
+    untilNextBall_ = 0;
     Show(Progress);
     if (!beat_) beat_ = Frames::Each(this, [this](double seconds) { Pass(seconds); });
   };
@@ -178,6 +180,7 @@ void MiniGamesPanel::Count(double seconds) {
   emit ticked();
   if (remaindingTimer <= 0) {
     PlaySoundManager::PlaySound(ESoundEffect::minigame_countdown_timer_timeout);
+    Preferences::Set(kEnded, _statusData._id);
     field->TimeOut();
     ClaimCallTime();
   } else if (Seconds() < before && before <= 10) {
@@ -216,7 +219,6 @@ void MiniGamesPanel::StreakController(bool isGoal) {
 // Its time ran out, or the tenth shot has been taken, or both.
 void MiniGamesPanel::ClaimCallTime() {
   if (GamePlayState == Completed) return;
-  Preferences::Set(kEnded, _statusData._id);
   field->AutoMovement = false;
   untilEnd_ = streakvalue < HotShotGamePlayController::kShots ? 2 : 4;  // the hall cheers first
   Show(Completed);
@@ -235,14 +237,12 @@ void MiniGamesPanel::EndGame() {
 void MiniGamesPanel::LeadHome() {
   Frames::Stop(beat_);
   field->SetRunning(false);
-  if (remaindingTimer > 0) Preferences::Delete(kEnded);
   Show(Failed);
-  std::weak_ptr<void> held;
-  AlertModel alert{.title = "NETWORK", .description = TextOf(NoAnswer::Disconnected), .buttonTitles = {"OK"}};
-  alert.cover = TakeHold(held, {this, [](bool isCovered) {
-                                  if (!isCovered) SceneController::Get()->SwitchScene(SceneType::HomeScene);
-                                }});
-  UIManager::Instance()->alertViewController->CreateAlert(alert);
+  const auto gone = [](bool) {  // as it also is when his session has ended
+    if (GameManager::GetInstance()->IsTokenAvailable())
+      SceneController::Get()->SwitchScene(SceneType::HomeScene);
+  };
+  ShowNetworkAlert("OK", {this, gone});
 }
 
 // ---- What he has won
@@ -265,20 +265,25 @@ QList<int> MiniGamesPanel::Totals() const {
   return {Total(Coins), Total(Pack), Total(VIP), Total(Sleeves) + Total(HardCovers), Total(FreeSpin)};
 }
 
-void MiniGamesPanel::ClaimGameKickApi() {
-  // What he has won is his even if he has left the screen meanwhile.
-  const auto answered = [rewards = totalBaskets, screen = QPointer(this)](
-                            bool success, const MysteryBoxClaimData& claimed, bool) {
+void MiniGamesPanel::ClaimGameKickApi() { Claim(_statusData._id, totalBaskets, this); }
+
+// What he has won is his even if he has left the screen meanwhile.
+void MiniGamesPanel::Claim(const QString& id, const std::vector<BaseReward>& rewards,
+                           QPointer<MiniGamesPanel> screen) {
+  const auto answered = [=](bool success, const MysteryBoxClaimData& claimed, bool timedOut) {
     if (success) {
+      Preferences::Delete(kEnded);
       if (screen && !rewards.empty()) screen->ReportClaim();
-      MiniGameRewardPopUpView::Open(rewards, claimed, "Hotshot",
-                                    {screen, [screen] { screen->GetKickTacToeUserStatusAPI(); }});
-    } else if (screen) {
-      screen->Show(Failed);
+      return MiniGameRewardPopUpView::Open(rewards, claimed, "Hotshot",
+                                           {screen, [screen] { screen->GetKickTacToeUserStatusAPI(); }});
     }
+    if (screen) screen->Show(Failed);
+    if (timedOut)
+      LookAfterClaim(&APIHandler::GetKickTacToeUserStatus, id, [=](bool hasArrived) {
+        if (hasArrived) Claim(id, rewards, screen);
+      });
   };
-  APIHandler::GetInstance()->ClaimKickTacToeRewards(_statusData._id,
-                                                    Waiting(GameManager::GetInstance(), answered));
+  APIHandler::GetInstance()->ClaimKickTacToeRewards(id, Waiting(GameManager::GetInstance(), answered));
 }
 
 void MiniGamesPanel::ReportClaim() const {

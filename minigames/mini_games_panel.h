@@ -78,6 +78,8 @@ class MiniGamesPanel : public GeneralBase {
   void AddBasketToTotalRewards(const BaseReward& basket);
   int Total(CommonRewardType kind) const;
   QList<int> Totals() const;
+  static void Claim(const QString& id, const std::vector<BaseReward>& rewards,
+                    QPointer<MiniGamesPanel> screen);
   void ReportClaim() const;
   int Seconds() const { return qMax(0, qRound(remaindingTimer)); }
   double Rest() const { return _statusData.game_timer ? remaindingTimer / _statusData.game_timer : 1; }

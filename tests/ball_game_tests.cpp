@@ -1,4 +1,5 @@
 #include "api/me.h"
+#include "engine/preferences.h"
 #include "engine/stage.h"
 #include "gameserver/database.h"
 #include "gameserver/mini_games.h"
@@ -11,6 +12,7 @@ namespace {
 
 constexpr char kPut[] = "PUT /achievements-host/achievements/mobile/api/user-kick-tac-toe";
 constexpr char kShot[] = "POST /achievements-host/achievements/mobile/api/user-kick-tac-toe";
+constexpr char kEnded[] = "MINIGAME_ClaimStatus_Event";
 
 // Somebody at the ball game, whose baskets all hang still.
 struct Shooter {
@@ -66,8 +68,9 @@ const QList<bool> kAll(10, true);
 }  // namespace
 
 TEST(BallGame, TenOfTenAreClaimedOnce) {
-  for (const bool isLost : {false, true}) {
-    SCOPED_TRACE(isLost);
+  enum Answer { Comes, IsAskedFor, IsGivenUp };
+  for (const Answer answer : {Comes, IsAskedFor, IsGivenUp}) {
+    SCOPED_TRACE(answer);
     Shooter he;
     he.phone.Picture("ball-play");
     const int coins = he.Coins(), cards = he.Cards();
@@ -77,9 +80,10 @@ TEST(BallGame, TenOfTenAreClaimedOnce) {
     he.phone.Wait(3);
     he.Throw(QList<bool>(7, true));
     he.phone.Sees("10 OF 10").Wait(1).Picture("ball-claim");
-    if (isLost) he.phone.Server().BreakOnce(kPut, Fault::Lost);
+    if (answer != Comes) he.phone.Server().BreakOnce(kPut, Fault::Lost);
     he.phone.Tap("CLAIM");
-    if (isLost) he.phone.Tap("RELOAD");
+    if (answer == IsAskedFor) he.phone.Tap("RELOAD");
+    if (answer == IsGivenUp) he.phone.Sees("RELOAD").Back();
     he.phone.Sees("YOUR REWARDS").Sees("1 PACK").Wait(2).Picture("ball-rewards");
     he.phone.Tap("VIEW CARDS").Wait(2).Picture("ball-cards");
     he.phone.Tap("DONE").Sees("NEXT FREE GAME IN");
@@ -147,9 +151,12 @@ TEST(BallGame, TurnsAreBoughtAndPlayedInTwoGoes) {
   he.GoThere();
   he.phone.Picture("ball-resume").Tap("RESUME").Wait(0.2);
   EXPECT_NEAR(he.Panel()->property("seconds").toInt(), left, 3);
-  he.Throw(QList<bool>(7, false));
-  he.phone.Sees("2 OF 10").Tap("CLAIM").Sees("YOUR REWARDS").Tap("DONE").Sees("BUY TURNS");
+  he.Throw(QList<bool>(6, false) << true);
+  he.phone.Sees("3 OF 10").Tap("CLAIM").Sees("YOUR REWARDS").Tap("DONE").Sees("BUY TURNS");
   he.HasSettled();
+  // Nothing of that game takes the first ball of the next one.
+  he.phone.Tap("BUY TURNS").Tap("PROCEED").Tap("PLAY").Wait(0.1).Swipe("ball", {0, 338}).Wait(4);
+  EXPECT_EQ(he.Shots(), 1);
 }
 
 TEST(BallGame, WhoLosesTheLineKeepsHisOtherBalls) {
@@ -157,12 +164,20 @@ TEST(BallGame, WhoLosesTheLineKeepsHisOtherBalls) {
   he.phone.Tap("PLAY").Wait(1);
   he.Throw({true, true});
   he.phone.Server().Break(kShot, Fault::Cut);
-  he.phone.Swipe("ball", {0, 338}).Sees("NETWORK").Tap("OK").Sees("PLAY NOW").Wait(3);
+  he.phone.Swipe("ball", {0, 338}).Sees("NETWORK").Back().Sees("PLAY NOW").Wait(3);
   he.phone.Server().Mend();
   he.GoThere();
   he.phone.Sees("8 BALLS").Tap("RESUME").Wait(1);
+  he.Throw(QList<bool>(7, true));
+  EXPECT_EQ(he.Shots(), 9);
+  // So does who leaves before anybody has heard of the last one.
+  he.phone.Server().Break(kShot, Fault::Cut);
+  he.phone.Swipe("ball", {0, 338}).Wait(3).Tap("HOME").Tap("YES").Wait(20).Server().Mend();
+  EXPECT_EQ(he.Shots(), 9);
+  he.GoThere();
+  he.phone.Tap("RESUME").Wait(1);
   he.Throw({true});
-  EXPECT_EQ(he.Shots(), 3);
+  he.phone.Sees("10 OF 10").Tap("CLAIM").Sees("OF VIP");
   he.HasSettled();
 }
 
@@ -199,14 +214,16 @@ TEST(BallGame, RewardsFollowWhoIsCalledAway) {
     he.phone.Tap("PLAY").Wait(1);
     he.Throw({true, true, true, true, true});
     he.phone.Wait(88).Picture("ball-late").Sees("5 OF 10");
+    EXPECT_TRUE(Preferences::Has(kEnded));
     const int cards = he.Cards();
     he.phone.Server().Break(kPut, Fault::Hang);
     he.phone.Tap("CLAIM").Wait(1);
     SceneController::Get()->SwitchScene(SceneType::SocialScene);
     he.phone.Wait(away).Server().Mend();
     he.phone.Wait(4);
-    EXPECT_NE(he.phone.IsSeeing("YOUR REWARDS"), he.phone.IsSeeing("Your cards are in the album, or wait"));
-    he.phone.Picture("ball-away");
+    he.phone.Picture("ball-away").Sees("1 PACK");
+    if (!he.phone.IsSeeing("YOUR REWARDS")) he.phone.Tap("OK").Sees("Your cards are in the album, or wait");
+    EXPECT_FALSE(Preferences::Has(kEnded));
     EXPECT_GT(he.Cards(), cards);
     he.HasSettled();
   }
