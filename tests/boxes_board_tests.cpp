@@ -1,15 +1,21 @@
 #include "api/api_handler.h"
 #include "engine/preferences.h"
+#include "engine/stage.h"
 #include "gameserver/mini_games.h"
 #include "minigames/boxes/mystery_game_play.h"
+#include "shell/game_manager.h"
 #include "shell/navigation/scene_controller.h"
+#include "shell/vip_manager.h"
 #include "tests/shopper.h"
 
 namespace {
 
-constexpr char kPick[] = "PUT /achievements-host/achievements/mobile/api/user-mystery-game/levels",
-               kAnswer[] = "PUT /achievements-host/achievements/mobile/api/user-mystery-game/payForFumble",
-               kWon[] = R"([{"typ": "coins", "cnt": 730}, {"typ": "sleeves", "cnt": 9}])";
+constexpr char
+    kPick[] = "PUT /achievements-host/achievements/mobile/api/user-mystery-game/levels",
+    kAnswer[] = "PUT /achievements-host/achievements/mobile/api/user-mystery-game/payForFumble",
+    kClaim[] = "PUT /achievements-host/achievements/mobile/api/user-mystery-game/",
+    kStanding[] = "GET /achievements-host/achievements/mobile/api/user-mystery-game",
+    kWon[] = R"([{"typ": "coins", "cnt": 730}, {"typ": "sleeves", "cnt": 9}, {"typ": "vip", "cnt": 2}])";
 
 // The demo player before the boxes of a point, with something to lose. He knows what is in them.
 class Boxes {
@@ -97,6 +103,24 @@ TEST(MysteryBoard, AFoulIsPaidForAndItsBoxStaysOut) {
   phone.Tap(boxes.Find(true)).Sees("PAY 200 COINS");  // the next one costs more
 }
 
+TEST(MysteryBoard, AClickTooManyAnswersNoFoul) {
+  for (const QSize size : {QSize(540, 960), QSize(540, 720), QSize(460, 1000)}) {
+    SCOPED_TRACE(size.height());
+    Phone phone;
+    Boxes boxes(phone, 26);
+    Stage::Get()->Window()->resize(size);
+    const auto place = [](const QString& name) {
+      const QQuickItem* item = FindNamedBelow(Stage::Get()->Canvas(), name);
+      return item->mapRectToScene(item->boundingRect());
+    };
+    const QString foul = boxes.Find(true);
+    const QRectF stood = place("box 1") | place("box 2") | place("box 3") | place("box 4");
+    phone.Tap(foul).Sees("FOUL!").Wait(1).Picture(QString("foul-%1").arg(size.height()));
+    EXPECT_GT(place("pay").top(), stood.bottom());  // QUIT stands beside it
+    EXPECT_TRUE(phone.GetHand().CanTap("QUIT"));
+  }
+}
+
 TEST(MysteryBoard, CoinsAreBoughtAtAFoul) {
   Phone phone;
   Boxes boxes(phone, 1, 30);
@@ -153,10 +177,33 @@ TEST(MysteryBoard, GoesOnAfterEveryTrouble) {
   phone.Tap("pay").Tap("RELOAD").Wait(2).DoesNotSee("FOUL!");
   EXPECT_EQ(boxes.Coins(), 4900);
 
-  server.BreakOnce("PUT /achievements-host/achievements/mobile/api/user-mystery-game/", Fault::Refuse, 400);
+  server.BreakOnce(kClaim, Fault::Refuse, 400);
   phone.Tap("CLAIM").Wait(1).Tap("CLAIM", "CANCEL").Tap("OK").Wait(1);
   phone.Tap("CLAIM").Wait(1).Tap("CLAIM", "CANCEL").Sees("740 COINS");
   EXPECT_EQ(boxes.Now("ended"), "1");
+}
+
+// He doesn't wait for the answer to his claim, and stays or goes. What was paid out is shown all the same.
+TEST(MysteryBoard, AClaimThatWasGivenUpIsLookedAfter) {
+  for (const auto& [fault, goesHome] :
+       {std::pair(Fault::Lost, false), {Fault::Lost, true}, {Fault::Cut, false}}) {
+    SCOPED_TRACE(testing::Message() << int(fault) << ' ' << goesHome);
+    Phone phone;
+    Boxes boxes(phone, 5);
+    phone.Server().BreakOnce(kClaim, fault);
+    phone.Tap("CLAIM")
+        .Wait(1)
+        .Tap("CLAIM", "CANCEL")
+        .Sees("RELOAD")
+        .Server()
+        .BreakOnce(kStanding, Fault::Cut);
+    (goesHome ? phone.Tap("RETURN HOME") : phone.Back()).Wait(5);
+    if (fault == Fault::Cut) phone.DoesNotSee("YOUR REWARDS").Tap("CLAIM").Wait(1).Tap("CLAIM", "CANCEL");
+    phone.Sees("YOUR REWARDS").Sees("730 COINS").Wait(1);
+    EXPECT_TRUE(GameManager::GetInstance()->vipManager->isUserVIPEnabled);
+    EXPECT_EQ(boxes.Coins(), 5730);
+    EXPECT_EQ(Me().score.coins, 5730);
+  }
 }
 
 TEST(MysteryBoard, EndsWhenItsTimeHasCome) {

@@ -48,8 +48,8 @@ TEST(Boxes, OfferAFreeGameOneForCoinsOrTheOneThatRuns) {
     guesser.PlayFreeGameElsewhere();
     guesser.ComeAgain().Sees("01:59:5");
     look("PLAY FOR");
-    guesser.Change("update mystery_game set paid = 1, point = 24, until = now() + 3600 where user = ?");
-    guesser.ComeAgain();
+    guesser.Change("update mystery_game set paid = 1, point = 51, until = now() + 3600 where user = ?");
+    guesser.ComeAgain().Sees("POINT 50");  // all is played, and waits to be claimed
     look("RESUME");
   }
 }

@@ -10,7 +10,7 @@ BustCardPopUp {
 
   Scrim { color: "#b8140309" }
   Column {
-    anchors.centerIn: parent
+    anchors { horizontalCenter: parent.horizontalCenter; bottom: answers.top; bottomMargin: (answers.y - height) / 3 }
     width: parent.width - 2 * Theme.margin
     spacing: 44
     Picture { anchors.horizontalCenter: parent.horizontalCenter; source: "Images/RewardIcons/Fumble_Reward"; width: Math.min(300, foul.height * 0.12); height: width; radius: width / 2 }
@@ -23,11 +23,13 @@ BustCardPopUp {
       MysteryCounters { width: parent.width; border.color: Theme.red; totals: [foul.totalCoins, foul.totalPack, foul.totalSleeves, foul.totalVIP] }
     }
     Caption { width: parent.width; alignment: Qt.AlignHCenter; wrap: true; text: foul.description }
-    Row {
-      anchors.horizontalCenter: parent.horizontalCenter
-      spacing: Theme.gap
-      Button { visible: !foul.isFree; width: 560; kind: Button.Secondary; caption: "QUIT"; onClicked: foul.OnQuitAction() }
-      PriceButton { objectName: "pay"; width: 640; price: foul.buttonText; isForCoins: foul.isPrice; isDefault: true; onClicked: foul.OnCoinPlayAction() }
-    }
+  }
+  Row {  // below where the boxes stood, so that a click too many answers nothing
+    id: answers
+    anchors.horizontalCenter: parent.horizontalCenter
+    y: foul.height - 333
+    spacing: Theme.gap
+    Button { visible: !foul.isFree; width: 560; kind: Button.Secondary; caption: "QUIT"; onClicked: foul.OnQuitAction() }
+    PriceButton { objectName: "pay"; width: 640; price: foul.buttonText; isForCoins: foul.isPrice; isDefault: true; onClicked: foul.OnCoinPlayAction() }
   }
 }

@@ -108,6 +108,7 @@ MysteryGamePlay {
     width: parent.width - 2 * x
     height: 160
     z: 12
+    visible: !board.isFoul  // its answers stand here
     onClicked: board.RewardButtonAction()
     MysteryCounters {
       anchors.fill: parent

@@ -39,7 +39,7 @@ class MysteryBoxView : public GeneralBase {
 
  private:
   int Price() const { return _statusData.re_entry_coins; }
-  int Point() const { return _data.next_conquer_level; }
+  int Point() const { return qMin(_data.next_conquer_level, MysteryBoxAnimationHandler::kLastPoint); }
 
   void PlayLobbyMusic();
   void ShowIntro();

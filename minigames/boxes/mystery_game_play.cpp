@@ -5,6 +5,7 @@
 #include "engine/markup.h"
 #include "engine/templates.h"
 #include "minigames/boxes/mystery_total_reward_pop_up.h"
+#include "minigames/lost_claim.h"
 #include "minigames/mini_game_reward_pop_up_view.h"
 #include "shell/analytics_manager.h"
 #include "shell/data_handler.h"
@@ -93,15 +94,8 @@ void MysteryGamePlay::TakeOver(const MysteryGameData& data) {
 
 // A game that has run out ends, whether he reads so or not.
 void MysteryGamePlay::ShowGameExpirePopUp() {
-  AlertModel alert;
-  alert.title = "Information";
-  alert.description = "Opps! your game has expired\nPlease resume games within 24 hours";
-  alert.alertType = AlertType::Information;
-  alert.buttonTitles = QStringList{"OK"};
-  alert.cover = TakeHold(ending_, {this, [this](bool isShown) {
-                                     if (!isShown) Quit();
-                                   }});
-  UIManager::Instance()->alertViewController->CreateAlert(std::move(alert));
+  Inform("Information", "Opps! your game has expired\nPlease resume games within 24 hours",
+         {this, [this] { Quit(); }});
 }
 
 // ---- A point
@@ -316,16 +310,23 @@ void MysteryGamePlay::ShowRewardPopUp() {
   if (std::exchange(mIsClaimed, true)) return;
   SetMusic(false);
   emit changed();
-  // What he has won belongs to the app: he sees it wherever he is by then.
-  GameManager* game = GameManager::GetInstance();
-  const std::vector<BaseReward> rewards(totalBaskets.begin(), totalBaskets.end());
-  const auto claimed = [=, board = QPointer<MysteryGamePlay>(this)](bool success,
-                                                                    const MysteryBoxClaimData& data, bool) {
+  Claim(_data._id, {totalBaskets.begin(), totalBaskets.end()}, this);
+}
+
+// What he has won belongs to the app: he sees it wherever he is by then.
+void MysteryGamePlay::Claim(const QString& id, const std::vector<BaseReward>& rewards,
+                            QPointer<MysteryGamePlay> board) {
+  const auto claimed = [=](bool success, const MysteryBoxClaimData& data, bool timedOut) {
+    if (timedOut)
+      return LookAfterClaim(&APIHandler::CreateMysteryBox, id, [=](bool hasArrived) {
+        if (hasArrived) return Claim(id, rewards, board);
+        if (board) board->OnClaimed(false);
+      });
     if (board) board->OnClaimed(success);
     if (success)
       MiniGameRewardPopUpView::Open(rewards, data, "MysteryBox", {board, [board] { board->Quit(); }});
   };
-  APIHandler::GetInstance()->ClaimMysteryBox(_data._id, Waiting(game, claimed));
+  APIHandler::GetInstance()->ClaimMysteryBox(id, Waiting(GameManager::GetInstance(), claimed));
 }
 
 void MysteryGamePlay::OnClaimed(bool success) {

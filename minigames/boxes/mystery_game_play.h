@@ -4,7 +4,6 @@
 #include "minigames/boxes/bust_card_pop_up.h"
 #include "minigames/boxes/mystery_box_animation_handler.h"
 #include "shell/countdown.h"
-#include "shell/navigation/hold.h"
 
 // One game of the mystery boxes, from the point where it begins or goes on to its end: four boxes at each
 // point, of which the player opens one. It lies over the landing page, and is gone once it is over.
@@ -90,6 +89,8 @@ class MysteryGamePlay : public Node {
 
   // ---- The claim
   void ShowRewardPopUp();
+  static void Claim(const QString& id, const std::vector<BaseReward>& rewards,
+                    QPointer<MysteryGamePlay> board);
   void OnClaimed(bool success);
 
   // ---- A foul
@@ -129,6 +130,5 @@ class MysteryGamePlay : public Node {
   QPointer<BustCardPopUp> go_fumble;
 
   Countdown expiry_;
-  std::weak_ptr<void> ending_;
   int totalSafeYards = 0, picks_[4] = {};  // for the analytics
 };
