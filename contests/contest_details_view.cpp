@@ -2,10 +2,14 @@
 
 #include "api/api_handler.h"
 #include "api/me.h"
+#include "api/server_clock.h"
 #include "contests/contest_team_creation.h"
 #include "contests/contest_team_view.h"
 #include "contests/contest_tutorial.h"
+#include "contests/multi_contest_manager.h"
 #include "shell/navigation/ui_manager.h"
+
+constexpr int kRanksOnAPage = 200;
 
 void ContestDetailsView::Open(const ContestData& contest, int panel) {
   auto* view =
@@ -31,15 +35,15 @@ void ContestDetailsView::OnCreated() {
 
   // The user's own teams stand before all others, whatever their rank. A page without rows is the last one.
   leaders_.fetch = [this](const auto& page) {
-    constexpr int kPage = 200;
     const auto answer = [=](bool success, const LeaderBoardData& board, bool) {
       std::vector<OtherUser> rows;
       if (!page.number) rows = board.current_user;
       rows.insert(rows.end(), board.other_users.begin(), board.other_users.end());
       page.Answer(success, rows, !board.other_users.empty());
     };
-    APIHandler::GetInstance()->GetLeaderBoard(contest_.contest_id, Me().user_id, page.number * kPage + 1,
-                                              (page.number + 1) * kPage, {this, answer});
+    APIHandler::GetInstance()->GetLeaderBoard(contest_.contest_id, Me().user_id,
+                                              page.number * kRanksOnAPage + 1,
+                                              (page.number + 1) * kRanksOnAPage, {this, answer});
   };
   leaders_.Show(
       leaderScroll, [](ContestLeaderCell* cell, const OtherUser& team, int) { cell->Load(team); }, noLeaders);
@@ -53,6 +57,7 @@ void ContestDetailsView::OnCreated() {
   games_.Show(
       gamesTable, [](ContestGameCell* cell, const ContestGame& game, int) { cell->SetData(game); }, noGames);
   panels->tabAction = {this, [this](int panel) { OnPannelToggle(panel); }};
+  Frames::Every(this, 20, [this] { Follow(); });
 }
 
 void ContestDetailsView::SetData(const ContestData& contest, int panel) {
@@ -62,17 +67,58 @@ void ContestDetailsView::SetData(const ContestData& contest, int panel) {
   head->onBegin = {this, [this] {
                      contest_.status = "RUNNING";
                      head->Load(contest_);
+                     Follow();
                    }};
   emit changed();
   panels->OpenTab(panel);
 }
 
-// How all teams stand is asked once a visit, the others whenever they are looked at.
+// Each is asked for whenever it is looked at.
 void ContestDetailsView::OnPannelToggle(int panel) {
   if (contest_.contest_id.isEmpty()) return;
   if (panel == Teams) teams_.Restart();
   if (panel == Games) games_.Restart();
-  if (panel == LeaderBoard && leaders_.items.empty()) leaders_.Restart();
+  if (panel == LeaderBoard) leaders_.Restart();
+}
+
+// Points grow while the games are on, until the league says that the contest is over.
+void ContestDetailsView::Follow() {
+  MultiContestManager* hub = MultiContestManager::Get();
+  if (!hub || !isVisible() || contest_.contest_id.isEmpty() || contest_.status == "COMPLETED" ||
+      ServerClock::SecondsUntil(ServerClock::InSeconds(contest_.freez_time)) > 0)
+    return;
+  const auto take = [this](bool, EContestSubType, const MultiContestSchedulesData& mine, bool) {
+    for (const ContestData& contest : mine.contest_schedules)
+      if (contest.contest_id == contest_.contest_id && contest.status != "SCHEDULED") Renew(contest);
+  };
+  const auto ask = [=, this](bool success, const QString& season_id) {
+    if (success)
+      APIHandler::GetInstance()->GetContestData(EContestType::MYCONTEST, EContestSubType::ALL, season_id,
+                                                Me().team_id, {this, take});
+  };
+  hub->FindSeason({this, ask});
+}
+
+// The lists stay where they are. The head changes with the ranks: under COMPLETED stands the result.
+void ContestDetailsView::Renew(const ContestData& contest) {
+  const size_t rows = leaders_.items.size();
+  const auto take = [=, this](bool success, const LeaderBoardData& board, bool) {
+    if (!success || rows != leaders_.items.size()) return;  // a page has come since
+    contest_ = contest;
+    head->Load(contest);
+    teams_.Refresh();
+    if (!games_.items.empty()) {
+      games_.items = contest.c_games;
+      games_.Refresh();
+    }
+    if (!rows) return;
+    leaders_.items = board.current_user;
+    leaders_.items.insert(leaders_.items.end(), board.other_users.begin(), board.other_users.end());
+    leaders_.Refresh();
+  };
+  const int pages = rows ? (leaders_.items.back().rank - 1) / kRanksOnAPage + 1 : 1;
+  APIHandler::GetInstance()->GetLeaderBoard(contest.contest_id, Me().user_id, 1, pages * kRanksOnAPage,
+                                            {this, take});
 }
 
 bool ContestDetailsView::HasRoom() const {

@@ -34,10 +34,13 @@ class ContestDetailsView : public GeneralBase {
 
  protected:
   void OnCreated() override;
+  void OnActivated() override { Follow(); }
 
  private:
   void SetData(const ContestData& contest, int panel);
   void OnPannelToggle(int panel);
+  void Follow();
+  void Renew(const ContestData& contest);
 
   bool HasRoom() const;
 

@@ -2,6 +2,7 @@
 
 #include "api/api_handler.h"
 #include "api/me.h"
+#include "api/server_clock.h"
 #include "contests/multi_contest_manager.h"
 #include "shell/chat/chat_controller.h"
 #include "shell/game_manager.h"
@@ -25,8 +26,10 @@ void ContestsList::OnCreated() {
   contests.Show(tableView, fill, noContestObject);
   // Points grow while the games are on, and then there are prizes.
   Frames::Every(this, 20, [this] {
-    const bool isLive = std::ranges::count(contests.items, "RUNNING", &ContestData::status) > 0;
-    if (isVisible() && isLive) Renew();
+    const auto isLive = [](const ContestData& contest) {  // also one that began out of sight
+      return contest.status != "COMPLETED" && contest.freez_time / 1000 <= ServerClock::Now();
+    };
+    if (isVisible() && std::ranges::any_of(contests.items, isLive)) Renew();
   });
 
   for (int i = 0; i < subTabs.size(); ++i)
@@ -54,11 +57,15 @@ void ContestsList::SubTabSelectionAction(EContestSubType type) {
   Tween::Move(tableView, {0, tableView->y()}, 0.3);
 }
 
-// He may have joined one since, or its games have begun. What stands there stays until the answer comes.
+// He may have joined one since, or its games have begun. What stands there stays until the answer comes, and
+// the list stays where he has scrolled it.
 void ContestsList::Renew() {
   if (contests.items.empty()) return contests.Restart();
   const auto take = [this, type = selectedSubTabType](bool success, const std::vector<ContestData>& found) {
-    if (success && type == selectedSubTabType) contests.Begin(found, false);
+    if (!success || type != selectedSubTabType) return;
+    contests.items = found;
+    std::erase_if(contests.items, std::not_fn(contests.keep));
+    contests.Refresh();
   };
   Ask({this, take});
 }

@@ -1,7 +1,9 @@
 #include "api/me.h"
 #include "api/server_clock.h"
 #include "api/settings.h"
+#include "contests/scored_cards.h"
 #include "engine/preferences.h"
+#include "shell/game_manager.h"
 #include "tests/phone.h"
 #include "tests/player.h"
 
@@ -73,6 +75,9 @@ class Contender {
   // Somebody else who is in it.
   QString Rival() { return Id(Board()["other_users"][0]["user_nick_name"]); }
 
+  // His points, as the league has them now.
+  QString Points() { return PointsText(Board()["current_user"][0]["points"].get<double>()); }
+
   // Of one of them, and without a card: they come last.
   void AddTeams(int count) {
     const int rival = Id(Board()["other_users"][0]["user_id"]).toInt();
@@ -102,11 +107,13 @@ const std::vector<const char*> everyPlace = {"point_guard",   "shooting_guard", 
 
 TEST(ContestDetails, TheLeaderboardIsLookedAtBeforeDuringAndAfterTheGames) {
   Phone phone;
-  Contender demo(phone);
+  Contender demo(phone, "clash");
+  Preferences::Set("contest_team_tutorial_completed", 1);
   demo.Enter({"guard", "forward", "flex1", "flex2"});
   demo.Enter(everyPlace);
+  GameManager::GetInstance()->OnNewCards();
   demo.Look();
-  phone.Sees("05:29").Picture("contests-teams");
+  phone.Wait(1).Sees("06:29").Picture("contests-teams");
   phone.Tap("TEAM 2").Sees("EDIT TEAM").Wait(1).Picture("contests-team").Back().Tap("LEADERBOARD");
   const QString rival = demo.Rival();
   phone.Tap(rival).Sees("You can see this team when the games have begun.").Tap("OK").Wait(1);
@@ -137,12 +144,28 @@ TEST(ContestDetails, TheLeaderboardIsLookedAtBeforeDuringAndAfterTheGames) {
   phone.Server().Mend();
   phone.Tap("reward", "TEAM 2").Sees("DONE").Wait(1.5);
   phone.Picture("contests-won-begins").Wait(2.6).Picture("contests-won").Wait(3);
-  EXPECT_EQ(Me().score.coins, coins + 500);
-  phone.Sees(QString::number(coins + 500)).Tap("DONE").Wait(1).DoesNotSee("DONE");
+  EXPECT_EQ(Me().score.coins, coins + 2000);
+  phone.Sees(QString::number(coins + 2000)).Tap("DONE").Wait(1).DoesNotSee("DONE");
   // Or he doesn't wait for them.
   phone.Server().Visit(
       [](Database& db) { db.Run("update user set coins = coins + 7 where id = ?", {Me().user_id}); });
-  phone.Tap("reward", "TEAM 2").Tap("DONE").Wait(1).Sees(QString::number(coins + 507));
+  phone.Tap("reward", "TEAM 2").Tap("DONE").Wait(1).Sees(QString::number(coins + 2007));
+}
+
+TEST(ContestDetails, WhoWaitsThereSeesHowItEnds) {
+  for (const QString panel : {"TEAMS", "LEADERBOARD"}) {
+    Phone phone;
+    Contender demo(phone);
+    demo.Enter({"guard", "forward", "flex1", "flex2"});
+    demo.Look();
+    phone.Tap(panel).Wait(1).Sees("TEAM 1");
+    demo.Wait(235);  // the last game is over, the contest is not
+    phone.Wait(21).Sees("LIVE").Sees(demo.Points()).Picture("contests-waits-" + panel);
+    phone.Server().Visit([](Database& db) { db.Run("update player set skill = skill + 9"); });
+    demo.Wait(240);
+    phone.Server().BreakOnce("GET /contests/leaderboard/contest", Fault::Cut);
+    phone.Wait(42).Sees("COMPLETED").Sees(demo.Points()).Picture("contests-waited-" + panel);
+  }
 }
 
 // In a contest with an entry, until the games begin or all seats are taken. Long names have their room.
@@ -190,4 +213,7 @@ TEST(ContestDetails, ALongLeaderboardComesInPages) {
   phone.ScrollTo("TEAM 190").ScrollTo("RELOAD").Sees("TEAM 19").Picture("contests-cut-off");
   server.Mend();
   phone.Tap("RELOAD").Wait(1).ScrollTo("TEAM 250").Wait(2).DoesNotSee("RELOAD").Picture("contests-last-page");
+  // While the games are followed, he stays where he reads.
+  demo.Wait(1);
+  phone.Wait(21).Sees("LIVE").Sees("TEAM 250");
 }

@@ -102,7 +102,8 @@ TEST(ContestHub, EndsInAListWhateverFailsOnTheWay) {
 TEST(ContestHub, TheGamesBeginBeforeHisEyes) {
   Contestant demo(48);
   demo.phone.PlayAsDemo().Tap("CONTESTS").Sees("00:00:").Wait(1).Picture("contests-soon");
-  demo.phone.DoesNotSee("LIVE").Wait(60).ScrollTo("LIVE").Wait(1).Picture("contests-live");
+  demo.phone.DoesNotSee("LIVE").ScrollTo("GOLD COURT").Wait(80).Sees("GOLD COURT").Picture("contests-stays");
+  demo.phone.ScrollTo("LIVE").Wait(1).Picture("contests-live");
   demo.phone.ScrollTo("GOLD COURT").Tap("banner").Wait(1).Picture("contests-banner").Tap("banner").Wait(1);
 }
 
