@@ -63,7 +63,8 @@ void ContestCardsTableView::Fetch(const CardList::Page& page) {
   ContestFilterBodyAttributes& wish = body.attributes;
   wish.level = Me().score.level;
   wish.keyword = list->Keyword();
-  wish.albumNames = filter_.albumNames;
+  // The panel always names an album, for its collections; by itself that is no choice of his.
+  if (!filter_.collections.isEmpty()) wish.albumNames = filter_.albumNames;
   wish.teams = filter_.teams;
   wish.collections = filter_.collections;
   wish.collectionIds = contest_.collections.isEmpty() ? filter_.collectionIds : contest_.collections;

@@ -69,21 +69,12 @@ void ContestTeamCreation::CountDown(qint64 left) {
 // However he puts the message away, it is over.
 void ContestTeamCreation::EndTime() {
   isTimeOver = true;
-  if (!farewell_.expired()) return;
   const auto tab = lineUp->TeamId().isEmpty() ? MultiContestManager::All : MultiContestManager::MyContests;
-  AlertModel alert{.title = "INFORMATION",
-                   .description = "TIME TO CREATE TEAM IS OVER",
-                   .buttonTitles = {"OK"},
-                   .alertType = AlertType::Information};
-  alert.cover = TakeHold(farewell_, {this, [=, this](bool isShown) {
-                                       if (!isShown)
-                                         Frames::Next(this, [tab] { MultiContestManager::ReturnTo(tab); });
-                                     }});
-  UIManager::Instance()->alertViewController->CreateAlert(std::move(alert));
+  Inform("INFORMATION", "TIME TO CREATE TEAM IS OVER", {this, [tab] { MultiContestManager::ReturnTo(tab); }});
 }
 
 void ContestTeamCreation::CreateTeam() {
-  if (isTimeOver) return EndTime();
+  if (isTimeOver) return;
   if (!lineUp->IsReady())
     return Inform(
         "INFORMATION",

@@ -47,5 +47,4 @@ class ContestTeamCreation : public GeneralBase {
   QString gamesCountText, timerText;
   bool isHurry = false, isTimeOver = false;
   Countdown countdown_;
-  std::weak_ptr<void> farewell_;
 };

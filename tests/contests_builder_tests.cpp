@@ -172,6 +172,15 @@ TEST(TeamBuilder, WhoHasNoCardForAPlaceFindsOrBuysOne) {
   EXPECT_TRUE(usage.contains("Contest_Pack") && usage.contains(R"("Position":"flex1")"));
 }
 
+TEST(TeamBuilder, AnotherOrderKeepsTheCardsOfOlderSeasons) {
+  Phone phone;
+  TeamMaker maker(phone, "PICK-UP GAME");
+  const auto count = [&] { return maker.Grid().cellCountForTableView(&maker.Grid()); };
+  const int all = count();
+  phone.Tap("FILTER").Tap("SORT BY").Tap("LOWEST FIRST", "MULTIPLIER").Tap("APPLY").Wait(2);
+  EXPECT_EQ(count(), all);
+}
+
 TEST(TeamBuilder, APageThatWasCutOffIsAskedForAgain) {
   Phone phone;
   TeamMaker maker(phone);
