@@ -28,13 +28,27 @@ ContestEntry::ContestEntry(QQuickItem* screen, const CreateTeamBody& team, const
       contest_(contest),
       busy_(std::move(busy)),
       isForMoney_(contest.entry_mode == "INAPP"),
-      feeKey_("contest_fee " + Me().user_id + ' ' + contest.season_id) {}
+      feeKey_("contest_fee " + Me().user_id + ' ' + contest.season_id),
+      sentKey_(feeKey_ + " sent") {}
 
 // ---- What he has paid
 
 ContestEntry::Fee ContestEntry::GetFee() const { return Fee(Preferences::Int(feeKey_)); }
 void ContestEntry::SetFee(Fee fee) const {
   fee == Open ? Preferences::Delete(feeKey_) : Preferences::Set(feeKey_, fee);
+  if (fee == Open) Preferences::Delete(sentKey_);
+}
+
+QStringList ContestEntry::Cards() const {
+  QStringList cards;
+  for (const TeamPlace& place : teamPlaces)
+    if (const auto& position = team_.*place.position) cards << position->card_id;
+  return cards;
+}
+
+bool ContestEntry::WasSent() const {
+  const QStringList sent = Preferences::Text(sentKey_).split(' ', Qt::SkipEmptyParts);
+  return std::ranges::any_of(Cards(), [&](const QString& card) { return sent.contains(card); });
 }
 
 // ---- The steps
@@ -80,8 +94,9 @@ void ContestEntry::OnReserved(bool success, bool isPaid, bool timedOut) {
   }
   // A seat that was paid is free again when a team has taken it: the last one, whose answer was lost.
   const Fee before = GetFee();
+  const bool isIn = WasSent();
   SetFee(Open);
-  if (before == Paid) return LetGo(MultiContestManager::MyContests);
+  if (before == Paid) return isIn ? LetGo(MultiContestManager::MyContests) : Ask();
   // Nobody has taken his coins, so he hasn't said yes yet. Money that is on its way isn't taken twice.
   before == UnderWay && !isForMoney_ ? Ask() : Pay();
 }
@@ -119,6 +134,7 @@ void ContestEntry::OnPaid(bool success, bool isUnknown, bool letsGo) {
 }
 
 void ContestEntry::SendTeam() {
+  if (!team_.team_id && GetFee() == Paid) Preferences::Set(sentKey_, Cards().join(' '));
   const auto answered = Then([this](bool success, bool timedOut) { OnTeam(success, timedOut); });
   APIHandler* api = APIHandler::GetInstance();
   team_.team_id ? api->ContestTeamUpdate(team_, answered) : api->CreateTeam(team_, answered);

@@ -36,6 +36,9 @@ class ContestEntry : public std::enable_shared_from_this<ContestEntry> {
   enum Fee { Open, UnderWay, Paid };
   Fee GetFee() const;
   void SetFee(Fee fee) const;
+  // With it stand the cards that were last sent for it. A team that is in holds its own, so no other has any.
+  QStringList Cards() const;
+  bool WasSent() const;
 
   // What comes next, once it is answered; the entry lives so long.
   template <class Function>
@@ -49,5 +52,5 @@ class ContestEntry : public std::enable_shared_from_this<ContestEntry> {
   const ContestData contest_;
   const Hold busy_;
   const bool isForMoney_;
-  const QString feeKey_;
+  const QString feeKey_, sentKey_;
 };

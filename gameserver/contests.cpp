@@ -365,8 +365,15 @@ Reply ReserveSeat(ServerCall& call) {
 // An unused seat is worth what it cost.
 void GiveBack(ServerCall& call, const Json& seat) {
   const Contest contest = FindContest(call, Text(seat, "contest"));
-  if (Number(seat, "paid")) Give(call, int(Number(seat, "user")), "coins", contest.kind->coins);
-  call.db.Run("delete from seat where contest = ? and user = ?", {contest.Id(), Number(seat, "user")});
+  const int user = int(Number(seat, "user")), coins = contest.kind->coins;
+  if (Number(seat, "paid") && coins) {
+    Give(call, user, "coins", coins);
+    Notify(
+        call, user,
+        QString("Your seat in %1 was not used. You got %2 coins for it.").arg(contest.kind->name).arg(coins),
+        {{"t", "contest"}});
+  }
+  call.db.Run("delete from seat where contest = ? and user = ?", {contest.Id(), user});
 }
 
 void Occupy(ServerCall& call, const Contest& contest) {
@@ -384,6 +391,16 @@ Reply PayWithCoins(ServerCall& call) {
   return {};
 }
 
+// What has become of his payments that no team has used: a seat, or coins once the games have begun.
+Reply ShowUnused(ServerCall& call, const Contest& contest) {
+  const bool isUnused = call.db.Number(
+      R"(select (select count(*) from receipt where user = ?1 and answer = json_quote(?2)) >
+                (select count(*) from contest_team where user = ?1 and contest = ?2))",
+      {call.user, contest.Id()});
+  const bool hasBegun = call.now >= contest.Begins();
+  return Json{{"paid", isUnused && !hasBegun}, {"coins", isUnused && hasBegun ? contest.kind->coins : 0}};
+}
+
 Reply PayWithMoney(ServerCall& call, const QString& secret) {
   const Contest contest = FindContest(call, call.Part("season"));
   const Json receipt = CheckReceipt(call, secret);
@@ -392,7 +409,7 @@ Reply PayWithMoney(ServerCall& call, const QString& secret) {
   if (!before.is_null()) {
     call.MustBeMe(before["user"]);
     if (Text(before, "answer") != answer) Refuse("This receipt has been used already.");
-    return {};
+    return ShowUnused(call, contest);
   }
   if (Text(receipt, "productId") != "zkl.contest." + QString(contest.kind->id))
     Refuse("This receipt is for something else.");
@@ -403,7 +420,7 @@ Reply PayWithMoney(ServerCall& call, const QString& secret) {
       call.db.Row("select * from seat where contest = ? and user = ?", {contest.Id(), call.user});
   if (!seat.is_null()) GiveBack(call, seat);
   Occupy(call, contest);
-  return {};
+  return ShowUnused(call, contest);
 }
 
 // ---- Teams
@@ -456,21 +473,6 @@ void AddTeam(ServerCall& call, const Contest& contest, const Lineup& lineup) {
          select ?1, ?2, 1 + count(*), ?3, ?4, ?5, ?6 from contest_team where contest = ?1 and user = ?2)",
       {contest.Id(), call.user, QString::fromStdString(lineup.cards.dump()), lineup.captain,
        lineup.multiplier, contest.Ends()});
-}
-
-Reply CreateTeam(ServerCall& call) {
-  const Contest contest = FindContest(call, Text(call.Attributes(), "contest_id"));
-  MustBeOpen(call, contest);
-  const Lineup lineup = ReadLineup(call, contest);
-  if (contest.NeedsSeat()) {
-    if (!Number(FindSeat(call, contest), "paid")) Refuse("The entry has not been paid.");
-    call.db.Run("delete from seat where contest = ? and user = ?", {contest.Id(), call.user});
-  }
-  AddTeam(call, contest, lineup);
-  LockLineup(call, lineup, QString::number(call.db.LastId()));
-  Count(call, call.user,
-        QString(contest.kind->entry) == "FREE" ? "contest_free_count" : "contest_paid_count");
-  return {};
 }
 
 Json FindContestTeam(ServerCall& call, const QString& id) {
@@ -655,6 +657,28 @@ void FillWithRivals(ServerCall& call, const Contest& contest) {
                    qMax(fewestCards, contest.kind->budget * others-- / rivals));
   }
   if (contest.kind->hasChat && call.now < contest.Ends()) OpenContestChat(call, contest.Id());
+}
+
+Reply CreateTeam(ServerCall& call) {
+  const Contest contest = FindContest(call, Text(call.Attributes(), "contest_id"));
+  MustBeOpen(call, contest);
+  if (contest.team && !call.db.Number("select count(*) from team where id = ?", {contest.team}))
+    Refuse("This contest is not known.", 404);
+  // One team for free, and in a round of the fans one, whichever team he has favoured.
+  const bool isFree = QString(contest.kind->entry) == "FREE";
+  if (isFree && call.db.Number("select count(*) from contest_team where user = ? and contest || '-' like ?",
+                               {call.user, Contest{contest.kind, contest.round}.Id() + "-%"}))
+    Refuse("You have a team in this contest already.");
+  const Lineup lineup = ReadLineup(call, contest);
+  if (contest.NeedsSeat()) {
+    if (!Number(FindSeat(call, contest), "paid")) Refuse("The entry has not been paid.");
+    call.db.Run("delete from seat where contest = ? and user = ?", {contest.Id(), call.user});
+  }
+  FillWithRivals(call, contest);
+  AddTeam(call, contest, lineup);
+  LockLineup(call, lineup, QString::number(call.db.LastId()));
+  Count(call, call.user, isFree ? "contest_free_count" : "contest_paid_count");
+  return {};
 }
 
 // What can be joined now, the next games first, and what is being played.

@@ -76,7 +76,7 @@ constexpr Goal goals[] = {{"collector", "pack", "Collector", "Packs opened"},
                           {"unboxer", "box", "Unboxer", "Boxes opened"},
                           {"trader", "open_trade_complete", "Trader", "Open trades completed"},
                           {"warrior", "pack_battle", "Warrior", "Pack battles played"},
-                          {"strategist", "contest_free_count", "Strategist", "Contests joined"},
+                          {"strategist", "contest_total_count", "Strategist", "Contests joined"},
                           {"hunter", "card_hunter", "Hunter", "Cards captured"},
                           {"auctioneer", "auction_complete", "Auctioneer", "Auctions completed"}};
 struct Tier {
@@ -129,7 +129,10 @@ Json RewardList(ServerCall& call, std::span<const Reward> rewards) {
 // ---------------------------------------------------------------------------------------
 
 qint64 Done(ServerCall& call, const char* activity) {
-  return call.db.Number("select sum(times) from done where user = ? and activity = ?", {call.user, activity});
+  // A total is that of all its kinds: contests for free, and paid ones.
+  return call.db.Number(
+      "select sum(times) from done where user = ? and activity glob replace(?, 'total', '*')",
+      {call.user, activity});
 }
 
 bool IsClaimed(ServerCall& call, const QString& what) {

@@ -233,6 +233,33 @@ TEST_P(Entry, IsHadOnceAndPaidOnce) {
   EXPECT_FALSE(he.IsChoosing());
 }
 
+TEST(Contest, AnotherTeamIsNotTakenForTheOneWhoseAnswerWasLost) {
+  Phone phone;
+  Entrant he(phone, kCoins);
+  phone.Server().BreakOnce(kTeam, Fault::Lost);
+  phone.Tap(he.captain).Wait(1).Tap("CONFIRM").Tap("PROCEED").Sees("RELOAD").Back().Wait(1).Back().Wait(1);
+  const CreateTeamBody second = MakeTeam(phone, he.contest, 4);
+  ContestCaptainSelection::Open(second, he.contest);
+  phone.Wait(1).Tap(second.point_guard->player_name.toUpper()).Wait(1).Tap("CONFIRM").Sees("JOIN CONTEST");
+  phone.Tap("PROCEED").Sees("YOUR TEAM IS LOCKED");
+  EXPECT_EQ(he.Teams(), 2);
+  EXPECT_EQ(he.Paid(), 400);
+}
+
+TEST(Contest, AReceiptThatIsTooLateTellsWhatCameBack) {
+  for (const Fault fault : {Fault::Cut, Fault::Lost}) {
+    Phone phone;
+    Entrant he(phone, kMoney);
+    phone.Server().BreakOnce(QString(kReceipt).arg(he.contest.season_id), fault);
+    phone.Tap(he.captain).Wait(1).Tap("CONFIRM").Tap("PROCEED").Tap("PAY $").Tap("OK");
+    phone.Server().Advance(he.contest.freez_time - phone.Server().Now());
+    phone.Wait(16).Sees("1000 coins").DoesNotSee("your seat waits").Picture("contests-came-back");
+    EXPECT_EQ(he.Paid(), -1000);
+    EXPECT_EQ(
+        he.Count("select count(*) from note where user = ?1 and message like '%Gold Court%1000 coins%'"), 1);
+  }
+}
+
 TEST(Contest, BuysCoinsOnTheWay) {
   Phone phone;
   Entrant he(phone, kCoins);

@@ -129,6 +129,13 @@ TEST(Contests, ASeatIsHeldPaidAndGivenBack) {
   const auto status = [&](const char* verb, const char* what) {
     return dana.Status(verb, dana.Season(contest, what));
   };
+  const auto joined = [&] {
+    const Json badges = dana.Data("GET", "/achievements")["achievements"];
+    for (const Json& badge : badges)
+      if (badge["name"] == "Strategist") return badge["tiers"].back()["u_activity_count"].get<int>();
+    return 0;
+  };
+  const int before = joined();
   const Json team = dana.Team(contest, {"guard", "forward", "flex1", "flex2"});
   EXPECT_EQ(dana.Enter(team), 400) << "not without a seat";
   EXPECT_EQ(status("PUT", "coin-payment"), 400);
@@ -159,6 +166,28 @@ TEST(Contests, ASeatIsHeldPaidAndGivenBack) {
   EXPECT_EQ(pay("made up"), 400);
   EXPECT_EQ(pay(SignReceipt(QByteArray::fromStdString(receipt.dump()), "secret")), 200);
   EXPECT_EQ(dana.Enter(dana.Team(gold, {"guard", "forward", "flex1", "flex2"})), 200) << dana.text;
+  EXPECT_EQ(joined(), before + 2) << "they count for the badge";
+}
+
+TEST(Contests, NobodyPlaysAloneOrTwiceForFree) {
+  GameServer server(InMemory());
+  Coach dana(server);
+  // She asks for no list.
+  const QString today = QString::number(server.Now() / (24 * hour));
+  const auto enter = [&](const QString& id, const char* favourite) {
+    server.Visit([&](Database& db) {
+      db.Run("update user set team_id = ? where id = ?", {favourite, std::stoi(dana.id)});
+    });
+    const Json contest = {{"contest_id", id.arg(today).toStdString()}, {"season_id", ""}};
+    const int status = dana.Enter(dana.Team(contest, {"guard", "forward", "flex1", "flex2"}));
+    EXPECT_TRUE(status != 200 || !dana.Board(contest)["other_users"].empty()) << qPrintable(id);
+    return status;
+  };
+  EXPECT_EQ(enter("daily-%1", "3"), 200) << dana.text;
+  EXPECT_EQ(enter("daily-%1", "3"), 400);
+  EXPECT_EQ(enter("fans-%1-99", "99"), 404);
+  EXPECT_EQ(enter("fans-%1-3", "3"), 200) << dana.text;
+  EXPECT_EQ(enter("fans-%1-4", "4"), 400);
 }
 
 TEST(Contests, RefuseTeamsThatBreakTheRules) {

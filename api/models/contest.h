@@ -67,6 +67,7 @@ struct MultiContestSchedulesData {
 // A seat that is held for the user.
 struct ContestSeat {
   FIELD(bool, paid)
+  FIELD(int, coins)  // that he got in its place: it was paid too late, or not used
 };
 
 // What one team has won.

@@ -5,6 +5,7 @@
 #include "api/api_handler.h"
 #include "api/json.h"
 #include "api/me.h"
+#include "api/models/contest.h"
 #include "api/models/store_purchase.h"
 #include "api/network_check.h"
 #include "engine/frames.h"
@@ -253,11 +254,15 @@ void Purchase::TellOfLate(const Order& order, const QString& reply) const {
   const bool isPacked = order.productType == "pack" || order.productType == "box";
   const auto packs = FromJson<PackPurchaseResponse>(reply.toUtf8());
   const bool isForBattle = packs && packs->data.pack_info.pack_type == "pack_wars";
-  ShowPurchaseAlert("Your purchase" + name + " has arrived" +
-                    (isForBattle        ? ", and waits in PACK WARS, under MY PACKS."
-                     : isPacked         ? ", and waits in the album, under PACKS."
-                     : IsContest(order) ? ": your seat waits for your team."
-                                        : "."));
+  const auto entry = FromJson<DataResponse<ContestSeat>>(reply.toUtf8());
+  const ContestSeat seat = IsContest(order) && entry && entry->data ? *entry->data : ContestSeat();
+  ShowPurchaseAlert(
+      "Your purchase" + name + " has arrived" +
+      (isForBattle  ? ", and waits in PACK WARS, under MY PACKS."
+       : isPacked   ? ", and waits in the album, under PACKS."
+       : seat.paid  ? ": your seat waits for your team."
+       : seat.coins ? QString(", but the games have begun: you get %1 coins for your seat.").arg(seat.coins)
+                    : "."));
 }
 
 void Purchase::ValidatePurchase(const QString& id) {
