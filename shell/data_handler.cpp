@@ -19,7 +19,9 @@ DataHandler::DataHandler(QObject* parent) : QObject(parent), timestamps(new Time
 void DataHandler::SetLocalUserDetails(const UserDetailsResponseModel& user) {
   const auto& held = MyRecord();
   const bool hasNewLevel = held && held->user_id == user.user_id && held->score.level < user.score.level;
+  const int bonus = held ? held->reg_coins : 0;
   MyRecord() = user;
+  if (!user.reg_coins) MyRecord()->reg_coins = bonus;  // a record names it only when it was asked for
   OnUserDetails();
   if (hasNewLevel) OnNewLevel();
 }
