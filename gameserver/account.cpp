@@ -11,6 +11,7 @@
 #include "gameserver/cards.h"
 #include "gameserver/home.h"
 #include "gameserver/ledger.h"
+#include "gameserver/pack_wars.h"
 #include "gameserver/pictures.h"
 #include "gameserver/purchases.h"
 #include "gameserver/sign_in.h"
@@ -113,6 +114,12 @@ bool IsPasswordOf(ServerCall& call, const QString& email, const QString& passwor
   return isOld || isMailed;
 }
 
+// For signing up, by whichever way; once.
+void PayBonus(ServerCall& call, int user) {
+  if (call.db.Run("insert or ignore into claimed values (?, 'registration', ?)", {user, call.now}))
+    Give(call, user, "coins", registrationCoins);
+}
+
 Reply SignIn(ServerCall& call) {
   const QString type = Text(call.body, "loginType"), guestId = Text(call.body, "guestId");
   if (type == "guest") {
@@ -139,6 +146,7 @@ Reply SignIn(ServerCall& call) {
     RetireGuestKey(call, user, user);
     AddLogin(call, user, provider, id);
   }
+  PayBonus(call, user);
   return StartSession(call.db, user);
 }
 
@@ -149,8 +157,7 @@ Reply Register(ServerCall& call) {
   if (UserOfLogin(call, "email", email)) Refuse("This e-mail address is already registered.");
   if (!user) user = NewUser(call);
   AddEmailLogin(call.db, user, email, password);
-  if (call.db.Run("insert or ignore into claimed values (?, 'registration', ?)", {user, call.now}))
-    Give(call, user, "coins", registrationCoins);
+  PayBonus(call, user);
   call.db.Run("update user set first_name = ?, last_name = ?, email_id = ? where id = ?",
               {Text(call.body, "firstName"), Text(call.body, "secondName"), email, user});
   return Reply().Saying("Your account is ready. Please sign in.");
@@ -223,6 +230,7 @@ void TakeOver(ServerCall& call, int guest) {
   }
   LeaveTrades(call, guest);
   LeaveAuctions(call, guest);
+  LeaveBattles(call, guest);
   ReturnGifts(call, guest);
   for (const char* sql :
        {"update copy set user = ?, showcase = 0 where user = ?", "update pack set user = ? where user = ?",
@@ -238,7 +246,8 @@ void TakeOver(ServerCall& call, int guest) {
       R"(update user as u
          set coins = u.coins + g.coins, b_cvrs = u.b_cvrs + g.b_cvrs, i_cvrs = u.i_cvrs + g.i_cvrs,
            spins = u.spins + g.spins, offer_wall = u.offer_wall + g.offer_wall, packs = u.packs + g.packs,
-           boxes = u.boxes + g.boxes, trades = u.trades + g.trades,
+           boxes = u.boxes + g.boxes, trades = u.trades + g.trades, video_ad = u.video_ad + g.video_ad,
+           vip_multiplier = max(u.vip_multiplier, g.vip_multiplier),
            vip_until = max(u.vip_until, ?3) + max(0, g.vip_until - ?3)
          from user g where u.id = ?1 and g.id = ?2)",
       {call.user, guest, call.now});
@@ -344,6 +353,7 @@ Reply KeepTicket(ServerCall& call) {
 Reply DeleteAccount(ServerCall& call) {
   LeaveTrades(call, call.user);
   LeaveAuctions(call, call.user);
+  LeaveBattles(call, call.user);
   for (const char* sql :
        {"delete from session where user = ?", "delete from login where user = ?",
         "delete from wish where user = ?", "delete from note where user = ?",

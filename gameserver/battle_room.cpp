@@ -1,6 +1,7 @@
 #include "gameserver/battle_room.h"
 
 #include <algorithm>
+#include <cmath>
 #include <list>
 
 #include "api/json.h"
@@ -207,7 +208,7 @@ class BattleRooms : public LineService {
       return;
     call.db.Run("insert into duel_play values (?, ?, ?, ?, ?, ?)",
                 {room.battle, room.rounds + 1, room.seats[place].user, card->card_id.toInt(), first, second});
-    room.turnBegan = call.now;
+    room.turnBegan = std::max(room.turnBegan, call.now);  // the other one may still be reading
 
     KorvexSelectedCardModel told;
     told.selectedField_1 = first;
@@ -271,7 +272,7 @@ class BattleRooms : public LineService {
   void LearnBattle(ServerCall& call, Room& room) {
     room.battle = call.db.Number("select battle from duel where id = ?", {room.duel});
     if (!room.battle) return;
-    room.turnBegan = call.now;
+    room.turnBegan = call.now + qint64(std::ceil(Battle::kIntroduction));
     Say(room.seats[1], {{"SendBattleIdToClient", std::to_string(room.battle)}});
   }
 

@@ -223,11 +223,18 @@ namespace {
 
 void UseUp(ServerCall& call, qint64 pack) { call.db.Run("update pack set opened = 1 where id = ?", {pack}); }
 
+Json OpenBattles(ServerCall& call, int user) {
+  return call.db.Rows("select * from battle where not ended and (one = ?1 or two = ?1 and joined)", {user});
+}
+
 }  // namespace
 
+void LeaveBattles(ServerCall& call, int user) {
+  for (const Json& battle : OpenBattles(call, user)) FinishBattle(call, battle);
+}
+
 void EndLastBattle(ServerCall& call) {
-  for (const Json& old : call.db.Rows(
-           "select * from battle where not ended and (one = ?1 or two = ?1 and joined)", {call.user})) {
+  for (const Json& old : OpenBattles(call, call.user)) {
     const Json duel = DuelOf(call, old);
     if (!duel.is_null() && (!Number(duel, "gone") || Number(duel, "gone") == call.user))
       Refuse("Your last battle is still being fought. Try again in a minute.");
@@ -360,41 +367,40 @@ Reply ExchangeCards(ServerCall& call) {
 
 namespace {
 
-Reply UpdateBattle(ServerCall& call) {
-  const Json battle = FindBattle(call, Text(call.Attributes(), "battle_id"));
-  if (Text(call.Attributes(), "status") != "ended") Refuse("A battle can only be ended.");
-  // Between two people, one of them can only leave.
-  const Json duel = DuelOf(call, battle);
-  if (!duel.is_null() && !Number(duel, "gone"))
-    call.db.Run("update duel set gone = ? where id = ?", {call.user, Number(duel, "id")});
-  else if (!Number(battle, "ended") && (duel.is_null() || Number(duel, "gone") != call.user))
-    FinishBattle(call, battle);
-  return {};
-}
-
-// ---- What was played
-
 void NoteSeen(ServerCall& call, const Json& battle) {
   call.db.Run(
       "update battle set seen_one = seen_one or one = ?1, seen_two = seen_two or two = ?1 where id <= ?2",
       {call.user, Number(battle, "id")});
 }
 
-Reply Summary(ServerCall& call) {
-  const Json battle = FindBattle(call, call.Part("battle"));
-  if (Number(battle, "ended")) NoteSeen(call, battle);
-  return BattleInfo(call, battle);
+Reply UpdateBattle(ServerCall& call) {
+  const Json battle = FindBattle(call, Text(call.Attributes(), "battle_id"));
+  if (Text(call.Attributes(), "status") != "ended") Refuse("A battle can only be ended.");
+  const Json duel = DuelOf(call, battle);
+  if (Number(battle, "ended"))  // he knows how: only he can tell, for an answer may be lost
+    NoteSeen(call, battle);
+  else if (!duel.is_null() && !Number(duel, "gone"))  // between two people, one of them can only leave
+    call.db.Run("update duel set gone = ? where id = ?", {call.user, Number(duel, "id")});
+  else if (duel.is_null() || Number(duel, "gone") != call.user)
+    FinishBattle(call, battle);
+  return {};
 }
+
+// ---- What was played
+
+Reply Summary(ServerCall& call) { return BattleInfo(call, FindBattle(call, call.Part("battle"))); }
 
 // The battle that still runs, or one that ended while the player was away.
 Reply PendingBattles(ServerCall& call) {
+  // Who asks has left it: not even a first one waits long for him.
+  call.db.Run("update battle set until = ?2 where one = ?1 and not ended and until > ?2",
+              {call.user, call.now + battlePatience});
   const qint64 packs = qint64(UnopenedPacks(call, "pack_wars", 0, 200).size());
   const Json battle = call.db.Row(
       R"(select * from battle where one = ?1 and not seen_one or two = ?1 and joined and not seen_two
          order by id desc limit 1)",
       {call.user});
   if (battle.is_null()) return Reply(Json::object()).With("count", packs);
-  if (Number(battle, "ended")) NoteSeen(call, battle);
   return Reply(BattleInfo(call, battle)).With("count", packs);
 }
 

@@ -13,6 +13,9 @@ void EndLastBattle(ServerCall& call);
 // … and a pack that waits for one.
 Json FindBattlePack(ServerCall& call, const QString& pack, qint64 user);
 
+// For who goes for good: what he has begun is played to its end, while its cards can still be his.
+void LeaveBattles(ServerCall& call, int user);
+
 // How long a battle waits for its next round before the server plays it to its end, in seconds.
-constexpr int battlePatience = 90, firstBattlePatience = 300;
+constexpr int battlePatience = 90, firstBattlePatience = day;
 constexpr int freeBattlePackWait = 4 * 3600;

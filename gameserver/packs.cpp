@@ -93,6 +93,9 @@ QList<int> AddBox(ServerCall& call, int user, const QString& item) {
 }
 
 Json OpenPack(ServerCall& call, int pack) {
+  if (call.db.Text("select pack_type from pack p join pack_offer o on o._id = p.offer where p.id = ?",
+                   {pack}) == "pack_wars")
+    Refuse("This pack is opened in a battle.");
   if (!call.db.Run("update pack set opened = 1 where id = ? and user = ? and opened = 0",
                    {pack, call.user})) {
     Refuse("This pack has been opened already.");

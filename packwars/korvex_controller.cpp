@@ -7,9 +7,21 @@
 #include "api/settings.h"
 #include "engine/stage.h"
 
+static QUrl Address() {
+  return QUrl(AppConfig::Resolve(Settings::BattleLine()).replace(QRegularExpression("^http"), "ws"));
+}
+
 KorvexController::KorvexController(QObject* parent) : QObject(parent) {
+  // Who has put the app aside gives up his seat, or his pack would be fought without him. His wait runs on.
+  Stage::Get()->onPause.Listen({this, [this] {
+                                  if (!line_ || hasMet_) return;
+                                  WaitForOpponent();
+                                  line_->Close();
+                                }});
   Stage::Get()->onResume.Listen({this, [this](double) {
-                                   if (waitEnds_ && ServerClock::SecondsUntil(waitEnds_) <= 0) OnWait(0);
+                                   if (!waitEnds_) return;
+                                   if (ServerClock::SecondsUntil(waitEnds_) <= 0) return OnWait(0);
+                                   if (!line_->IsOpen()) line_->Open(Address());
                                  }});
 }
 
@@ -29,7 +41,7 @@ void KorvexController::Init(const PackDetail& pack) {
                           Disconnect();
                           onLost({});
                         }});
-  line_->Open(QUrl(AppConfig::Resolve(Settings::BattleLine()).replace(QRegularExpression("^http"), "ws")));
+  line_->Open(Address());
 }
 
 // It may be the line itself that tells so.
@@ -71,6 +83,7 @@ void KorvexController::Hear(const Json& said) {
 }
 
 void KorvexController::WaitForOpponent() {
+  if (waitEnds_) return;
   waitEnds_ = ServerClock::Now() + kWait;
   wait_.Begin(waitEnds_, {this, [this](qint64 left) { OnWait(left); }});
 }

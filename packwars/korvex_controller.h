@@ -10,8 +10,8 @@ struct Opponent {
   QString userId, packId, nickName, picture;
 };
 
-// Finds somebody who has brought a pack of the same kind, and is the line to him. A line that ends is never
-// made anew: the league goes on without who has lost it.
+// Finds somebody who has brought a pack of the same kind, and is the line to him. Once they have met, a line
+// that ends is never made anew: the league goes on without who has lost it.
 class KorvexController : public QObject {
  public:
   static constexpr int kWait = 15,

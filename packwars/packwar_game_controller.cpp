@@ -99,7 +99,7 @@ void PackwarGameController::Connect(Battle::Role role, const Opponent& opponent)
   battle_.emplace(role, &Luck::Draw);
   SetStep(Versus);
   AnalyticsManager::FireAnalyticsEvent("StartPackBattle", {{"Source", "BattleNow"}});
-  introduction_ = Frames::After(this, kIntroduction, [this] { Deal(); });
+  introduction_ = Frames::After(this, Battle::kIntroduction, [this] { Deal(); });
   beat_ = Frames::Every(this, 0.1, [this] { Pass(0.1); });
   if (role != Battle::Role::Guest) return CreateBattle();
   forfeit_ = Frames::After(this, kBattleIdComes, [this] {

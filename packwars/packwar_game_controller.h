@@ -19,7 +19,6 @@ class PackwarGameController : public QObject {
     Fight
   };
   Q_ENUM(Step)
-  static constexpr double kIntroduction = 2.5;  // seconds
 
   explicit PackwarGameController(QObject* parent);
   void Init(const PackDetail& pack);

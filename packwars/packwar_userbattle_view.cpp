@@ -58,6 +58,8 @@ void PackwarUserbattleView::SetData(const BPBattle& battle) {
 // ---- The battle that he has left
 
 void PackwarUserbattleView::FetchPendingBattleInfo() {
+  auto* scene = PackwarsViewController::Get();
+  if (scene && scene->Game()->GetStep() != PackwarGameController::Idle) return;  // he hasn't left it
   if (std::exchange(isAPICalling_, true)) return;
   pendingTimer_.Stop();
   SetFace(Loading);
@@ -89,7 +91,8 @@ void PackwarUserbattleView::GetSummary(const QString& battleId, bool canPlayAgai
 
 void PackwarUserbattleView::Take(const BattleInfo& battle, bool canPlayAgain) {
   if (!battle.status.isEmpty() && battle.status != "ended") return CountDown(battle.ended_at);
-  if (!canPlayAgain) GameManager::GetInstance()->OnNewCards();  // the league has played for him
+  APIHandler::GetInstance()->Updatebattle(battle._id, "ended", {});  // until then it is told again
+  if (!canPlayAgain) GameManager::GetInstance()->OnNewCards();       // the league has played for him
   UpdateUserRanks();
   if (!battle.cards_distributed.empty()) ShowSummaryScreen(battle, canPlayAgain);
 }

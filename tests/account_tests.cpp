@@ -35,8 +35,10 @@ void AskToSignUp(Phone& phone) {
   GameManager* game = GameManager::GetInstance();
   game->OnBoardingLastStep(9);
   phone.Wait(2);
+  game->dataHandler->GetUpdatedUserDetails(false);  // as after a purchase
+  phone.Wait(1);
   game->CreateOnboardingAlert();
-  phone.Tap("SIGN UP").Sees("Password once more").Wait(3);
+  phone.Sees("1000 TOLM COINS").Tap("SIGN UP").Sees("Password once more").Wait(3);
 }
 
 void FillSignUpForm(Phone& phone) {
@@ -270,6 +272,7 @@ TEST(Account, AGuestSignsUpThroughAnotherService) {
   Phone phone;
   AskToSignUp(phone);
   const QString guest = Me().user_id;
+  const int coins = Me().score.coins;
   Browser browser("agree");
   phone.Tap("GOOGLE").Sees("YOUR NAME");
   TakeNameAndFace(phone, "Sammy");
@@ -277,6 +280,9 @@ TEST(Account, AGuestSignsUpThroughAnotherService) {
   EXPECT_EQ(Me().user_id, guest);
   EXPECT_EQ(Me().source, "Social");
   EXPECT_EQ(Me().first_name, "Sam");
+  EXPECT_EQ(Me().score.coins, coins + 1000);
+  phone.Take("another").Tap("EXISTING USER").Tap("GOOGLE").Sees("HOME");
+  EXPECT_EQ(Me().score.coins, coins + 1000) << "once";
 }
 
 TEST(Account, AGuestLosesNothingToSomebodyWhoHasAnAccount) {

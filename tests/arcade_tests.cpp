@@ -58,6 +58,8 @@ TEST(PackWars, FiveRoundsAgainstTheLeague) {
   Gamer ann(server, "ann");
   const Json pack = ann.BuyBattlePack();
   EXPECT_EQ(ann.Ask("GET", "/battle-inventory?t=0&l=100&type=pack_wars")["count"], 1);
+  EXPECT_EQ(ann.Status("PUT", "/inventory/v3/user/packs", {{"pack_ids", {pack["pack_id"]}}}), 400)
+      << "only a battle opens it";
   const QString battle = ann.Fight(pack);
   EXPECT_EQ(ann.Ask("GET", "/battle-pending")["count"], 0) << "the pack is used up";
   const Json cards = ann.Data("GET", "/battle-cards/" + battle)["cards"];
@@ -88,6 +90,9 @@ TEST(PackWars, FiveRoundsAgainstTheLeague) {
     EXPECT_GE(round["w_aone_v"].get<int>() + round["w_atwo_v"].get<int>(),
               round["l_aone_v"].get<int>() + round["l_atwo_v"].get<int>());
   }
+  for (int i = 0; i < 2; ++i)
+    EXPECT_EQ(ann.Data("GET", "/battle-pending")["status"], "ended") << "an answer may be lost";
+  ann.Status("PUT", "/battle-update", {{"battle_id", battle.toStdString()}, {"status", "ended"}});
   EXPECT_FALSE(ann.Data("GET", "/battle-pending").contains("_id")) << "she knows how it ended";
 
   const Json history = ann.Data("GET", "/battle-history")["battle"];
@@ -109,7 +114,9 @@ TEST(PackWars, ALeftBattleIsPlayedToItsEnd) {
   ASSERT_EQ(ann.Status("PUT", "/battle-exchange/" + battle,
                        Round(mine[0], theirs[0], {Round(mine[4], theirs[1]), Round(mine[0], theirs[2])})),
             200);
-  server.Advance((firstBattlePatience + 1) * 1000);
+  server.Advance(3600'000);
+  EXPECT_EQ(ann.Data("GET", "/battle-pending")["status"], "running") << "a first one waits, until she asks";
+  server.Advance((battlePatience + 1) * 1000);
   const Json ended = ann.Data("GET", "/battle-pending");
   EXPECT_EQ(ended["status"], "ended");
   ASSERT_EQ(ended["cards_distributed"].size(), 5u);
@@ -117,6 +124,26 @@ TEST(PackWars, ALeftBattleIsPlayedToItsEnd) {
   const std::set<Json> met = {second["w_cid"], second["l_cid"]};
   EXPECT_EQ(met, (std::set<Json>{mine[4]["card_id"], theirs[1]["card_id"]})) << "as she foresaw it";
   EXPECT_EQ(ann.Status("PUT", "/battle-exchange/" + battle, Round(mine[0], theirs[4])), 400);
+}
+
+TEST(PackWars, AGuestBringsAlongWhatHisLastBattleLeavesHim) {
+  GameServer server(InMemory());
+  Gamer ann(server, "ann");
+  ann.Fight(ann.BuyBattlePack());
+  server.Visit([&](Database& db) {
+    db.Run(
+        "update copy set card_meta_id = (select min(card_meta_id) from design) where pack in "
+        "(select pack_one from battle union select pack_two from battle)");  // five draws
+    db.Run("update user set video_ad = 40, vip_multiplier = 3 where id = ?", {ann.Number()});
+  });
+  Player owner{server};
+  const Json before = owner.PlayAsDemo().Me(), after = owner.Tell({{"kcolco6", ann.token}})["data"];
+  EXPECT_EQ(after["score"]["cards"], int(before["score"]["cards"]) + 5);
+  server.Visit([&](Database& db) {
+    const Json his = db.Row("select video_ad, vip_multiplier from user where id = ?", {Id(after["user_id"])});
+    EXPECT_EQ(his["video_ad"], 40);
+    EXPECT_EQ(his["vip_multiplier"], 3);
+  });
 }
 
 TEST(PackWars, WhoNeverCameHasNothingAtStake) {

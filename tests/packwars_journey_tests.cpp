@@ -1,3 +1,4 @@
+#include "packwars/packwars_view_controller.h"
 #include "shell/navigation/scene_controller.h"
 #include "tests/warrior.h"
 
@@ -22,6 +23,20 @@ auto PutAside(double seconds) {
     Stage::Get()->Resume();
   };
 }
+// One of the league would be ready for him meanwhile.
+auto PutAsideInLobby(double seconds) {
+  return [=](Phone& phone) {
+    Stage::Get()->Pause();
+    phone.Wait(1).Server().Visit([](Database& db) { db.Run("update battle_arrival set due = now()"); });
+    phone.Wait(seconds);
+    Stage::Get()->Resume();
+  };
+}
+void ComeBackInTime(Phone& phone) {
+  PutAsideInLobby(5)(phone);
+  phone.Sees("YOUR OPPONENT IS");
+  EXPECT_TRUE(PackwarsViewController::Get()->Game()->IsAgainstPerson());
+}
 void HangUp(Phone& phone) { phone.Server().BreakLines(Fault::Cut); }
 void FallSilent(Phone& phone) { phone.Server().BreakLines(Fault::Hang); }
 void LetNobodyIn(Phone& phone) { phone.Server().BreakLines(Fault::Refuse); }
@@ -44,8 +59,9 @@ const Interruption kInterruptions[] = {
     {"Tab", I::Lobby, Nothing, {"HOME", "YES"}, I::HeIsHome},
     {"CalledAway", I::Lobby, CallAway, {}, I::HeIsHome},
     {"CalledAwayFromAPerson", I::AgainstPerson, CallAway, {}, I::HeIsHome},
-    {"PutAside", I::Lobby, PutAside(25), {}, I::HeFights},
-    {"PutAsideForLong", I::Lobby, PutAside(60), {"OK"}, I::HeIsBack},
+    {"PutAsideForAMoment", I::Lobby, ComeBackInTime, {}, I::HeFights},
+    {"PutAside", I::Lobby, PutAsideInLobby(25), {}, I::HeFights},
+    {"PutAsideForLong", I::Lobby, PutAsideInLobby(60), {"OK"}, I::HeIsBack},
     {"PutAsideAgainstAPerson", I::AgainstPerson, PutAside(12), {"OK"}, I::HeIsBack},
     {"PutAsideAlone", I::Alone, PutAside(12), {}, I::HeFights},
     {"TabInBattle", I::Alone, Nothing, {"HOME", "NO", "HOME", "YES"}, I::HeIsHome},
@@ -100,6 +116,7 @@ TEST(PackWarsJourney, TheFirstBattle) {
   phone.Tap("PACK WARS").Sees("WELCOME").Wait(1).Tap("OK").Tap("START PACK BATTLE");
   phone.Tap("FREE").Tap("CANCEL").Wait(1).Tap("FREE").Tap("PROCEED").Sees("PICK THE CARD");
   phone.Tap("HOME").Wait(1).Back().Wait(1).DoesNotSee("WARNING");  // nobody leaves his first lesson
+  phone.Server().Advance(3600'000);                                // and it waits for him
   phone.Tap("hand 1").Sees("CHOOSE").Tap("SPEED").Tap("POWER").Sees("WHO HAS MORE").Tap("CONFIRM");
   he.Until(RunningViewPanel::Decided);
   for (int card = 2; card <= 5; ++card) he.Play(card);
@@ -108,11 +125,31 @@ TEST(PackWarsJourney, TheFirstBattle) {
       .Wait(1)
       .Picture("summary")
       .Tap("BATTLE AGAIN")
-      .Sees("03:58:")
+      .Sees("02:58:")
       .Back()
       .Wait(1);
   he.HasSettled();
   phone.Tap("ALBUM").Tap("YES").Wait(2).Tap("ALL CARDS").Wait(2).Picture("cards").Sees(prey);
+}
+
+// His time begins when he has read whom he fights, whichever of the two leads.
+TEST(PackWarsJourney, WhoLetsHisFirstTurnRunOutFightsOn) {
+  for (const bool isLeading : {true, false}) {
+    Warrior he;
+    Phone& phone = he.phone;
+    he.BuyPack();
+    phone.Tap("PACK WARS");
+    if (!isLeading) he.LetSomebodyCome();
+    he.Fight().Wait(1);
+    he.LetSomebodyCome();
+    he.Until(RunningViewPanel::MyTurn);
+    ASSERT_EQ(he.Panel()->property("isLeading").toBool(), isLeading);
+    // The league counts whole seconds: at the worst, it is almost one ahead.
+    phone.Server().Advance(999);
+    he.Until(RunningViewPanel::Decided);
+    EXPECT_EQ(he.Count("select count(*) from duel where gone = ?"), 0);
+    he.Play(he.Panel()->userCards[0]->GetFate() == PackwarUserCardCell::InHand ? 1 : 2);
+  }
 }
 
 // Against somebody of the league, and then another one, with a pack that he had.
@@ -128,7 +165,7 @@ TEST(PackWarsJourney, OneBattleMore) {
   he.LetNobodyCome();
   phone.Tap("BATTLE AGAIN").Tap("MY PACKS").Tap("FIGHT").Sees("HANG TIGHT").Sees("YOUR OPPONENT IS");
   // How it has ended he learns a little later.
-  phone.Server().BreakOnce("GET /battle-summary", Fault::Refuse);
+  phone.Server().Break("GET /battle-summary", Fault::Lost);
   for (int card = 5; card >= 1; --card) he.Play(card);
   phone.Wait(8).Tap("OK").Sees("BATTLE SUMMARY").Wait(3).Tap("CLOSE");
   he.HasSettled();

@@ -63,7 +63,8 @@ class Battle {
  public:
   static constexpr int kRounds = 5;
   static constexpr double kTurn = 25, kLastTaps = 2, kGrace = 3, kRecording = 5, kResult = 5,
-                          kFinale = 7;  // seconds; the last result is looked at longer
+                          kFinale = 7;          // seconds; the last result is looked at longer
+  static constexpr double kIntroduction = 2.5;  // he reads whom he fights, before the first turn begins
 
   // Alone against a simulated opponent, who is led against as a guest is. The master reports each round.
   enum class Role { Alone, Master, Guest };
