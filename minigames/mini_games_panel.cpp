@@ -238,11 +238,7 @@ void MiniGamesPanel::LeadHome() {
   Frames::Stop(beat_);
   field->SetRunning(false);
   Show(Failed);
-  const auto gone = [](bool) {  // as it also is when his session has ended
-    if (GameManager::GetInstance()->IsTokenAvailable())
-      SceneController::Get()->SwitchScene(SceneType::HomeScene);
-  };
-  ShowNetworkAlert("OK", {this, gone});
+  ShowNetworkAlert("OK", {this, [](bool) { SceneController::Get()->SwitchScene(SceneType::HomeScene); }});
 }
 
 // ---- What he has won

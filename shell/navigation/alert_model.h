@@ -26,7 +26,7 @@ struct AlertModel {
   bool isLeftDefault = false;  // the enter key leaves everything as it is
   Hold cover;                  // what stands still until it is gone, answered or not
   // The back key takes an alert away without a word to `buttonTapped`. What must go on in any case listens
-  // here: once, a frame after the alert has gone, however it went. True: by its right, or only, button.
+  // here: once, when the alert has gone, however it went. True: by its right, or only, button.
   Callback<bool> gone;
 };
 

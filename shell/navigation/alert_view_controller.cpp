@@ -59,8 +59,9 @@ void AlertViewController::RemoveAlertWithoutCallBack() {
   if (current_) RemoveAlert(current_);
 }
 
+// They say so at once: wherever that leads, who has cleared them has the last word.
 void AlertViewController::ClearAlertQueue() {
-  while (!alertQueue_.empty()) Drop(alertQueue_.front());
+  for (const auto& alert : std::exchange(alertQueue_, {})) alert->gone(false);
 }
 
 bool AlertViewController::IsSaying(const QString& title, const QString& description) const {
