@@ -168,7 +168,7 @@ void Tour::BeNew() {
   Type({{"E-mail", "joan@example.com"}, {"Password", "secret7"}});
   Tap("LOGIN");
   Type({{"Nickname", "FastBreakJoan"}});
-  for (const char* step : {"CHOOSE", "avatar_3.png", "SAVE", "SAVE"}) Tap(step);
+  for (const char* step : {"CHOOSE", "avatar_1.png", "SAVE", "SAVE"}) Tap(step);
   for (const char* place : {"SOCIAL", "HOW WE TALK HERE", "GOT IT", "FORUMS", "GENERAL"}) Tap(place);
   Type({{"Write something", "Hello, everybody!"}});
   Tap("send");
@@ -214,8 +214,7 @@ void Tour::FightARound() {
   for (const char* step : {"START PACK BATTLE", "350", "PROCEED"}) Tap(step);
   Await("his turn", is(RunningViewPanel::MyTurn));
   Tap("hand 1");
-  if (isOnItsWay_ && Seen<RunningViewPanel>()->property("isLeading").toBool())
-    for (const char* value : {"HANDS", "STRENGTH"}) Tap(value);
+  for (const char* value : {"HANDS", "STRENGTH"}) hand_.Tap(value);  // if it is he who leads
   Tap("CONFIRM");
   Await("the round's end", is(RunningViewPanel::Decided));
   hand_.Pass(2);

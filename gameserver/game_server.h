@@ -44,7 +44,7 @@ class GameServer {
   QString Address() const { return QStringLiteral("http://127.0.0.1:%1").arg(Port()); }
 
   // Milliseconds since 1970. The league keeps its own time: it follows the device's calendar, but never goes
-  // back, and moves on by 30 days at most, for it may only be set wrong. The rest passes at the next start.
+  // back, and makes no leap of more than two years, for that calendar may only be set wrong.
   qint64 Now() const;
   void Advance(qint64 milliseconds);
 
