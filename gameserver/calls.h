@@ -9,7 +9,7 @@
 // How a call is added. Its address names the configuration field that the app reads it from:
 //
 //   void AddTrading(Calls& calls) {
-//     calls.db.Script("create table if not exists trade (…)");
+//     calls.db.Tables("create table if not exists trade (…)");
 //     calls.Get("{remoteConfigURLForTrade}v5/trade/:id", [](ServerCall& call) -> Reply {
 //       return call.db.Row("select … from trade where id = ?", {call.Part("id")});
 //     });
