@@ -107,9 +107,10 @@ void Tour::OpenPack() {
 
 // By way of the home screen, past whatever luck has brought: questions, rewards, a badge that is ready.
 void Tour::GoTo(const char* activity) {
+  const auto hasLeft = [this] { return !hand_.Sees("PLAY NOW"); };
   Await(activity, [&] {
     hand_.Pass(1);
-    if (hand_.Sees("PLAY NOW") && hand_.Tap(activity)) return true;
+    if (!hasLeft() && hand_.Tap(activity)) return hand_.PassUntil(hasLeft, 5);
     if (!hand_.Tap(hand_.Texts().contains("YES") ? "YES" : "HOME")) hand_.Back();
     return false;
   });
