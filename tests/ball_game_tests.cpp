@@ -162,13 +162,19 @@ TEST(BallGame, TurnsAreBoughtAndPlayedInTwoGoes) {
 TEST(BallGame, WhoLosesTheLineKeepsHisOtherBalls) {
   Shooter he;
   he.phone.Tap("PLAY").Wait(1);
-  he.Throw({true, true});
+  // At first it is only slow: his shots wait for one another, and all arrive.
+  he.phone.Server().Break(kShot, Fault::Hang);
+  he.Throw({true, true, true});
+  EXPECT_EQ(he.phone.Server().Hanging(), 1);
+  he.phone.Server().Mend();
+  he.phone.Wait(1);
+  ASSERT_EQ(he.Shots(), 3);
   he.phone.Server().Break(kShot, Fault::Cut);
   he.phone.Swipe("ball", {0, 338}).Sees("NETWORK").Back().Sees("PLAY NOW").Wait(3);
   he.phone.Server().Mend();
   he.GoThere();
-  he.phone.Sees("8 BALLS").Tap("RESUME").Wait(1);
-  he.Throw(QList<bool>(7, true));
+  he.phone.Sees("7 BALLS").Tap("RESUME").Wait(1);
+  he.Throw(QList<bool>(6, true));
   EXPECT_EQ(he.Shots(), 9);
   // So does who leaves before anybody has heard of the last one.
   he.phone.Server().Break(kShot, Fault::Cut);

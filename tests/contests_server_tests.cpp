@@ -110,15 +110,26 @@ TEST(Contests, ATeamScoresAndIsRewarded) {
   for (const Json& other : result["other_users"]) {
     EXPECT_EQ(other["rank"]<place["rank"], other["points"]> place["points"]);
   }
-  const Json detail = dana.Data("GET", "/contests/team/" + mine + "?points_required=true");
+  const auto scores = [&] {
+    return dana.Data("GET", "/contests/team/" + mine + "?points_required=true")["points"];
+  };
+  const Json scored = scores();
   double sum = 0;
-  for (const Json& points : detail["points"]) sum += points.get<double>();
+  for (const Json& points : scored) sum += points.get<double>();
   EXPECT_NEAR(sum, place["points"].get<double>(), 0.01);
   const Json won = dana.Data("GET", "/contests/contest/" + id + "/team/" + mine + "/rewards?user_id=1");
   EXPECT_EQ(won["reward_status"], "PROCESSED");
   EXPECT_EQ(won["rewards"].empty(), place["rank"] > 3);
   EXPECT_EQ(dana.Coins(), coins + (won["rewards"].empty() ? 0 : won["rewards"][0]["count"].get<int>()));
   EXPECT_EQ(dana.Held(), held);
+
+  // The captain scores twice: the same games, had she chosen her center in place of her point guard.
+  server.Visit(
+      [&](Database& db) { db.Run("update contest_team set captain = 'center' where id = ?", {mine}); });
+  const Json otherwise = scores();
+  EXPECT_GT(scored["pg_points"], 0);
+  EXPECT_NEAR(scored["pg_points"].get<double>(), 2 * otherwise["pg_points"].get<double>(), 0.02);
+  EXPECT_NEAR(otherwise["c_points"].get<double>(), 2 * scored["c_points"].get<double>(), 0.02);
 }
 
 TEST(Contests, ASeatIsHeldPaidAndGivenBack) {

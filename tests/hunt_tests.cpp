@@ -1,7 +1,7 @@
 #include <cmath>
 
 #include "cardhunter/lens.h"
-#include "tests/phone.h"
+#include "tests/hunter.h"
 
 // What the picture of the ground and the things on it must agree on.
 TEST(Lens, PlacesThingsWhereTheGroundShowsThem) {
@@ -23,5 +23,8 @@ TEST(Lens, PlacesThingsWhereTheGroundShowsThem) {
 
 TEST(CardHunt, OpensItsMap) {
   Phone phone;
-  phone.PlayAsDemo().Tap("Card Hunter").Wait(3).Picture("hunt-map");
+  phone.PlayAsDemo().Tap("Card Hunter").Wait(3).Picture("hunt-map").DoesNotSee("HOME");
+  ASSERT_TRUE(Hunter::Scene());
+  EXPECT_TRUE(Hunter::Map()->isVisible());
+  EXPECT_TRUE(Hunter::Venue()) << "there is somewhere to go";
 }

@@ -4,7 +4,9 @@
 #include "engine/stage.h"
 #include "gameserver/mini_games.h"
 #include "home/ads_banners_view.h"
+#include "minigames/wheel/spin_controller.h"
 #include "minigames/wheel/spin_wheel_panel.h"
+#include "minigames/wheel/wheel_art.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/scene_controller.h"
 #include "shell/push_service.h"
@@ -65,6 +67,17 @@ TEST(Wheel, GivesWhatLiesWhereItStops) {
   Phone phone;
   const Spinner he(phone, 9);
   phone.Picture("at-rest");
+  const SpinController* wheel = FindBelow<SpinController>(Stage::Get()->Canvas());
+  const QQuickItem* pointer = FindBelow<WheelPointer>(Stage::Get()->Canvas());
+  // In the words of the pop-up, which calls no spin free.
+  const auto pointedAt = [&] {
+    const QPointF tip(pointer->width() / 2, pointer->height());
+    for (const WheelRewardData* prize : wheel->mWheelRewards) {
+      const QPointF top = pointer->mapFromItem(prize, {prize->width() / 2, 0});
+      if (QLineF(top, tip).length() < prize->width() / 4) return prize->Text().toUpper().remove("FREE ");
+    }
+    return QString();
+  };
   const struct {
     const char *prize, *close, *has;
     int more;
@@ -82,6 +95,7 @@ TEST(Wheel, GivesWhatLiesWhereItStops) {
     const int had = he.Count(has);
     he.Spin(segment);
     phone.Picture(QString("prize-%1").arg(segment)).Sees(prize);
+    EXPECT_EQ(pointedAt().toStdString(), prize);
     close ? phone.Tap(close) : phone.Back();
     he.HasSettled();
     EXPECT_EQ(he.Count(has), had + more);
