@@ -98,7 +98,6 @@ class Loop {
     scale_ = scale;
     Plan();
   }
-  double Scale() const { return scale_; }
 
  private:
   Loop() : beat_([this] { Run(); }) {
@@ -192,7 +191,6 @@ void Frames::Stop(Id& id) {
 void Frames::StopAllOf(const QObject* owner) { Loop::Get().RemoveAllOf(owner); }
 bool Frames::IsRunning(Id id) { return Loop::Get().Has(id); }
 void Frames::SetTimeScale(double scale) { Loop::Get().SetScale(scale); }
-double Frames::TimeScale() { return Loop::Get().Scale(); }
 
 void Frames::Step(int milliseconds) {
   Clock::Advance(milliseconds);

@@ -20,7 +20,6 @@ class Frames {
 
   // How fast time passes for frames and delays: 1 as a rule, 0 while the game stands still.
   static void SetTimeScale(double scale);
-  static double TimeScale();
 
   // One frame of a clock that was taken over: moves it on and does all that is due.
   static void Step(int milliseconds);

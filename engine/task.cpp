@@ -37,5 +37,3 @@ void RunningTask::Stop() {
   }
   runner_ = nullptr;
 }
-
-bool RunningTask::IsRunning() const { return runner_; }

@@ -65,7 +65,6 @@ class RunningTask {
   RunningTask() = default;
   RunningTask(QObject* owner, Task task);
   void Stop();
-  bool IsRunning() const;
 
  private:
   QPointer<QObject> runner_;

@@ -6,8 +6,6 @@ Toggle* ToggleGroup::Active() const {
   return nullptr;
 }
 
-void ToggleGroup::TurnAllOff() { TurnOffOthers(nullptr); }
-
 void ToggleGroup::TurnOffOthers(const Toggle* on) {
   const auto toggles = toggles_;
   for (Toggle* toggle : toggles)

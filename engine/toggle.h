@@ -12,7 +12,6 @@ class ToggleGroup : public QObject {
  public:
   using QObject::QObject;
   Toggle* Active() const;
-  void TurnAllOff();
 
   bool mayBeNone = false;
 

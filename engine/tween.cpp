@@ -1,12 +1,10 @@
 #include "engine/tween.h"
 
 #include <QPointer>
-#include <cmath>
 #include <limits>
 #include <vector>
 
 #include "engine/frames.h"
-#include "engine/rect_transform.h"
 
 struct Tween::Motion {
   struct Part {
@@ -26,7 +24,6 @@ struct Tween::Motion {
   std::function<std::function<void(double)>()> begin;  // reads the start, gives back what sets the value
   std::function<void(double)> set;
   std::vector<Part> parts;
-  double lastStart = 0;  // of the parts, for With()
   std::function<void()> done;
 
   double now = 0;
@@ -128,23 +125,9 @@ Tween Tween::Move(QQuickItem* item, QPointF to, double seconds) {
   });
 }
 
-Tween Tween::MoveAnchored(QQuickItem* item, QPointF to, double seconds) {
-  return Of(item, seconds, [to, rect = RectTransform::Of(item)] {
-    return [to, rect, from = rect->AnchoredPosition()](double part) {
-      rect->SetAnchoredPosition(from + (to - from) * part);
-    };
-  });
-}
-
 Tween Tween::Scale(QQuickItem* item, double to, double seconds) {
   return Of(item, seconds, [item, to] {
     return [item, to, from = item->scale()](double part) { item->setScale(from + (to - from) * part); };
-  });
-}
-
-Tween Tween::Rotate(QQuickItem* item, double to, double seconds) {
-  return Of(item, seconds, [item, to] {
-    return [item, to, from = item->rotation()](double part) { item->setRotation(from + (to - from) * part); };
   });
 }
 
@@ -154,34 +137,11 @@ Tween Tween::Fade(QQuickItem* item, double to, double seconds) {
   });
 }
 
-Tween Tween::Color(QObject* object, const QColor& to, double seconds) {
-  return Of(object, seconds, [object, to] {
-    return [object, to, from = object->property("color").value<QColor>()](double part) {
-      const auto mix = [part](float a, float b) { return qBound(0.0f, a + (b - a) * float(part), 1.0f); };
-      object->setProperty("color",
-                          QColor::fromRgbF(mix(from.redF(), to.redF()), mix(from.greenF(), to.greenF()),
-                                           mix(from.blueF(), to.blueF()), mix(from.alphaF(), to.alphaF())));
-    };
-  });
-}
-
-Tween Tween::PunchScale(QQuickItem* item, double strength, double seconds) {
-  Tween tween = Of(item, seconds, [item, strength] {
-    return [item, strength, from = item->scale()](double part) {
-      const double swing = part >= 1 ? 0 : std::pow(2, -10 * part) * std::sin(part * 2 * M_PI / 0.3);
-      item->setScale(from * (1 + strength * swing));
-    };
-  });
-  tween.Ease(QEasingCurve::Linear);
-  return tween;
-}
-
 Tween Tween::Sequence(const QObject* owner) { return Of(owner, 0, {}); }
 Tween Tween::Wait(double seconds) { return Of(nullptr, seconds, {}); }
 
 Tween& Tween::Then(const Tween& part) {
   Frames::Stop(part.motion_->ticker);  // from now on the sequence moves it
-  motion_->lastStart = motion_->length;
   motion_->parts.push_back({motion_->length, part.motion_, {}});
   motion_->length += part.motion_->Total();
   return part.motion_->done ? Then(part.motion_->done) : *this;
@@ -189,13 +149,6 @@ Tween& Tween::Then(const Tween& part) {
 
 Tween& Tween::Then(std::function<void()> call) {
   motion_->parts.push_back({motion_->length, {}, std::move(call)});
-  return *this;
-}
-
-Tween& Tween::With(const Tween& part) {
-  Frames::Stop(part.motion_->ticker);
-  motion_->parts.push_back({motion_->lastStart, part.motion_, {}});
-  motion_->length = qMax(motion_->length, motion_->lastStart + part.motion_->Total());
   return *this;
 }
 

@@ -1,5 +1,4 @@
 #pragma once
-#include <QColor>
 #include <QEasingCurve>
 #include <QQuickItem>
 #include <functional>
@@ -19,19 +18,13 @@ class Tween {
   static Tween Value(const QObject* owner, double from, double to, double seconds,
                      std::function<void(double)> set);
   static Tween Move(QQuickItem* item, QPointF to, double seconds);          // x and y, as in templates
-  static Tween MoveAnchored(QQuickItem* item, QPointF to, double seconds);  // the RectTransform's position
   static Tween Scale(QQuickItem* item, double to, double seconds);
-  static Tween Rotate(QQuickItem* item, double toDegrees, double seconds);
   static Tween Fade(QQuickItem* item, double toOpacity, double seconds);
-  static Tween Color(QObject* object, const QColor& to, double seconds);  // its property "color"
-  // A blow: swings about its present scale and comes back to it.
-  static Tween PunchScale(QQuickItem* item, double strength, double seconds);
 
   static Tween Sequence(const QObject* owner);
   static Tween Wait(double seconds);
   Tween& Then(const Tween& part);  // after all parts so far
   Tween& Then(std::function<void()> call);
-  Tween& With(const Tween& part);  // beside the last part
 
   Tween& Ease(QEasingCurve::Type curve);  // OutQuad unless told otherwise
   Tween& After(double seconds);

@@ -12,7 +12,6 @@
 #include "engine/frames.h"
 #include "engine/input_field.h"
 #include "engine/markup.h"
-#include "engine/rect_transform.h"
 #include "engine/scroll_view.h"
 #include "engine/stage.h"
 #include "engine/toggle.h"
@@ -69,48 +68,6 @@ TEST(Markup, TurnsTheMarksIntoQtsAndLeavesTheRestAsText) {
   // A letter keeps three accents, whatever unseen stands between them.
   const QString word = "Vie\u0323\u0302t", accent = "\u0301\u200d";
   EXPECT_EQ(Markup::Escape(word + accent.repeated(60) + word), word + accent.repeated(3) + word);
-}
-
-TEST(RectTransform, PlacesAnItemByItsAnchorsAndPivot) {
-  const struct {
-    const char* what;
-    QPointF anchorMin, anchorMax, pivot, position, sizeDelta;
-    QRectF expected;  // in the parent of 1000 × 2000, y downwards
-  } cases[] = {
-      {"centre", {.5, .5}, {.5, .5}, {.5, .5}, {0, 0}, {100, 200}, {450, 900, 100, 200}},
-      {"upwards is up", {.5, .5}, {.5, .5}, {.5, .5}, {10, 100}, {100, 200}, {460, 800, 100, 200}},
-      {"upper left corner", {0, 1}, {0, 1}, {0, 1}, {20, -30}, {100, 200}, {20, 30, 100, 200}},
-      {"stretched with a margin", {0, 0}, {1, 1}, {.5, .5}, {0, 0}, {-40, -60}, {20, 30, 960, 1940}},
-      {"a bar along the lower edge", {0, 0}, {1, 0}, {.5, 0}, {0, 50}, {0, 300}, {0, 1650, 1000, 300}},
-      {"the pivot chooses the point between the anchors",
-       {0, 0},
-       {1, 0},
-       {0, 0},
-       {5, 0},
-       {0, 10},
-       {5, 1990, 1000, 10}},
-  };
-  for (const auto& c : cases) {
-    QQuickItem parent, item(&parent);
-    RectTransform* rect = RectTransform::Of(&item);
-    rect->SetSizeDelta(c.sizeDelta);
-    rect->SetAnchoredPosition(c.position);
-    rect->SetPivot(c.pivot);
-    rect->SetAnchorMin(c.anchorMin);
-    rect->SetAnchorMax(c.anchorMax);
-    parent.setSize({1000, 2000});
-    EXPECT_EQ(QRectF(item.position(), item.size()), c.expected) << c.what;
-  }
-  // What a template placed can be asked, and code can go on from there.
-  QQuickItem parent, item(&parent);
-  parent.setSize({1000, 2000});
-  item.setPosition({450, 100});
-  item.setSize({100, 100});
-  EXPECT_EQ(RectTransform::Of(&item)->AnchoredPosition(), QPointF(0, 850));
-  RectTransform::Of(&item)->SetAnchoredPosition({0, 0});
-  EXPECT_EQ(item.position(), QPointF(450, 950));
-  item.setHeight(300);
-  EXPECT_EQ(item.position(), QPointF(450, 850));
 }
 
 TEST(Toggles, ReportWhatCodeDoesAndLeaveOneOn) {

@@ -113,8 +113,7 @@ class Battle {
   int Round() const;  // from 1
   const std::vector<Card>& Hand() const { return own_; }
   const std::vector<Card>& OthersHand() const { return others_; }
-  const std::optional<Card>& Chosen() const { return chosen_; }  // laid down, whether confirmed or not
-  bool IsConfirmed() const { return isConfirmed_; }
+  const std::optional<Card>& Chosen() const { return chosen_; }   // laid down, whether confirmed or not
   const std::optional<Card>& Answered() const { return other_; }  // what the other one has laid down
   const std::vector<ECardParameter>& Parameters() const { return parameters_; }
   const WarDetails& Details() const { return details_; }

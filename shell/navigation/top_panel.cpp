@@ -68,11 +68,6 @@ void TopPanel::SetImage(ButtonSide side, TopBarImages image) {
   emit changed();
 }
 
-void TopPanel::SetNoMatchFound(bool none) {
-  noMatchFound = none;
-  emit changed();
-}
-
 void TopPanel::SetNotificationIcon(int isActive) {
   redNotificationsIcon = isActive && !IsInAlbum();
   emit changed();

@@ -26,14 +26,13 @@ class TopPanel : public GeneralBase {
   Q_PROPERTY(bool isNotificationShowing MEMBER isNotificationShowing NOTIFY changed)
   Q_PROPERTY(bool notificationAlert MEMBER notificationAlert NOTIFY changed)        // there are unread ones
   Q_PROPERTY(bool redNotificationsIcon MEMBER redNotificationsIcon NOTIFY changed)  // new cards in the album
-  Q_PROPERTY(bool noMatchFound MEMBER noMatchFound NOTIFY changed)  // a search of the screen found nothing
 
  public:
   QString coinsText, levelNumber;
   QColor levelColor{255, 255, 255}, fillColor{255, 255, 255};
   double levelFill = 0;
   bool isNotificationShowing = false, notificationAlert = false;
-  bool redNotificationsIcon = false, noMatchFound = false;
+  bool redNotificationsIcon = false;
 
   // A screen that leads the user by the hand follows these buttons: true when the drawer opened.
   Callback<bool> buttonPressed;
@@ -42,7 +41,6 @@ class TopPanel : public GeneralBase {
   void SetImage(ButtonSide side, TopBarImages image);
   int LeftImage() const { return int(images_[0]); }
   int RightImage() const { return int(images_[1]); }
-  void SetNoMatchFound(bool none);
   void SetNotificationIcon(int isActive);
   // Keeps the coins in sight of a pop-up that adds to them, until they are counted.
   void ShowAbovePopUps() { setZ(1); }
