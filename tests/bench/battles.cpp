@@ -47,7 +47,7 @@ BENCH("a frame while a round is decided and its cards fly, 99th percentile", "ms
   return Percentile(times, 0.99);
 }
 
-BENCH("a round, compared with a frame of the fling through 3,000 cards", "times", 1.5) {
+BENCH("a round, compared with the fling through 3,000 cards", "times", 1.5) {
   return BestMeasured("a frame while a round is decided and its cards fly, 99th percentile") /
          Measured("a frame while flinging through 3,000 cards, 99th percentile");
 }

@@ -28,7 +28,7 @@ BENCH("a frame while the capture view is turned, 99th percentile", "ms", 0) {
   return Percentile(catcher.Draw(8 * 60), 0.99);
 }
 
-BENCH("a turn of the capture view, compared with a frame of the fling through 3,000 cards", "times", 1.5) {
+BENCH("a turn of the capture view, compared with the fling through 3,000 cards", "times", 1.5) {
   return BestMeasured("a frame while the capture view is turned, 99th percentile") /
          Measured("a frame while flinging through 3,000 cards, 99th percentile");
 }

@@ -59,7 +59,7 @@ BENCH("a frame while flinging through 3,000 cards, 99th percentile", "ms", 6) {
   return CardGrid(3000).Fling();
 }
 
-BENCH("the same, compared with Qt's own GridView", "times", 1.25) {
+BENCH("the fling through 3,000 cards, compared with Qt's own GridView", "times", 1.25) {
   return Measured("a frame while flinging through 3,000 cards, 99th percentile") /
          Measured("Qt's own GridView with the same 3,000 cards, 99th percentile");
 }
@@ -80,7 +80,7 @@ BENCH("a frame while swinging through 3,000 sub-collections, 99th percentile", "
   return phone.Fling([&](double to) { row.SetOffset({std::fmod(to, row.MaxOffset().x()), 0}); });
 }
 
-BENCH("the same, compared with the fling through the cards", "times", 1) {
+BENCH("a swing through sub-collections, compared with the fling through cards", "times", 1) {
   return Measured("a frame while swinging through 3,000 sub-collections, 99th percentile") /
          Measured("a frame while flinging through 3,000 cards, 99th percentile");
 }

@@ -59,7 +59,7 @@ struct Forum : PhoneWindow {
 
 BENCH("opening a forum with 40 messages", "ms", 0) { return Forum(40).opening; }
 BENCH("opening a forum with 400 messages", "ms", 0) { return Forum(400).opening; }
-BENCH("the same, compared with 40 messages", "times", 2) {
+BENCH("opening a forum with 400 messages, compared with one of 40", "times", 2) {
   return BestMeasured("opening a forum with 400 messages") / BestMeasured("opening a forum with 40 messages");
 }
 

@@ -187,7 +187,7 @@ BENCH("a frame while the rewards fly in and a banner glides, 99th percentile", "
   return Percentile(times, 0.99);
 }
 
-BENCH("the same, compared with a frame of the fling through 3,000 cards", "times", 1.5) {
+BENCH("rewards that fly in, compared with the fling through 3,000 cards", "times", 1.5) {
   return BestMeasured("a frame while the rewards fly in and a banner glides, 99th percentile") /
          Measured("a frame while flinging through 3,000 cards, 99th percentile");
 }
@@ -217,7 +217,7 @@ BENCH("the longest standstill while the album opens, with 5,000 sub-collections"
   return StandstillOnTheWayTo(SceneType::AlbumScene, [&] { return game->allgroups.size() >= 5000; });
 }
 
-BENCH("the same, compared with other scenes", "times", 2.5) {
+BENCH("the standstill while a huge album opens, compared with other scenes", "times", 2.5) {
   return Measured("the longest standstill while the album opens, with 5,000 sub-collections") /
          Measured("the longest standstill while scenes change, there and back");
 }

@@ -10,7 +10,7 @@ BENCH("a frame while the hunt's map is turned, 99th percentile", "ms", 0) {
   return Percentile(played.Draw(8 * 60), 0.99);
 }
 
-BENCH("a turn of the hunt's map, compared with a frame of the fling through 3,000 cards", "times", 1.5) {
+BENCH("a turn of the hunt's map, compared with the fling through 3,000 cards", "times", 1.5) {
   return BestMeasured("a frame while the hunt's map is turned, 99th percentile") /
          Measured("a frame while flinging through 3,000 cards, 99th percentile");
 }

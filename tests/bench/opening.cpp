@@ -78,7 +78,7 @@ BENCH("a frame of the opening while its cards change places, 99th percentile", "
   return Percentile(times, 0.99);
 }
 
-BENCH("the same, compared with the fling through 3,000 cards", "times", 2) {
+BENCH("a pack's opening, compared with the fling through 3,000 cards", "times", 2) {
   return BestMeasured("a frame of the opening while its cards change places, 99th percentile") /
          Measured("a frame while flinging through 3,000 cards, 99th percentile");
 }

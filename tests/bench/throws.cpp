@@ -24,7 +24,7 @@ BENCH("a frame while the ball flies, 99th percentile", "ms", 0) {
   });
 }
 
-BENCH("a throw, compared with a frame of the fling through 3,000 cards", "times", 1.5) {
+BENCH("a throw, compared with the fling through 3,000 cards", "times", 1.5) {
   return BestMeasured("a frame while the ball flies, 99th percentile") /
          Measured("a frame while flinging through 3,000 cards, 99th percentile");
 }

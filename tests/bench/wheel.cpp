@@ -33,7 +33,7 @@ BENCH("a frame while the wheel turns, 99th percentile", "ms", 0) {
   return Percentile(spinner.Draw(4 * 60), 0.99);
 }
 
-BENCH("the wheel, compared with a frame of the fling through 3,000 cards", "times", 1.5) {
+BENCH("the wheel, compared with the fling through 3,000 cards", "times", 1.5) {
   return BestMeasured("a frame while the wheel turns, 99th percentile") /
          Measured("a frame while flinging through 3,000 cards, 99th percentile");
 }
