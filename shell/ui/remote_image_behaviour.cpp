@@ -19,8 +19,9 @@ QImage Decode(const QString& file, const QSize& seen) {
   const QSize size = reader.size(), fitting = size.scaled(seen, Qt::KeepAspectRatioByExpanding);
   if (!seen.isEmpty() && fitting.width() < size.width()) reader.setScaledSize(fitting);
   QImage image = reader.read();
-  if (!image.isNull())
-    image.convertTo(image.hasAlphaChannel() ? QImage::Format_ARGB32_Premultiplied : QImage::Format_RGB32);
+  // Without a graphics card an opaque picture cuts a hole into all behind it; a small one isn't worth that.
+  const bool isOpaque = !image.hasAlphaChannel() && image.width() > 100;
+  image.convertTo(isOpaque ? QImage::Format_RGB32 : QImage::Format_ARGB32_Premultiplied);
   return image;
 }
 
