@@ -20,9 +20,9 @@ class MapGround : public Node {
   // One picture shows all that he sees, a finer one what lies at his feet.
   struct Sheet {
     int zoom, size;
-    double metres;  // from side to side
+    double metres;                        // from side to side
     Place wanted = {90, 0}, middle = {};  // at first that of a place where nobody walks
-    QByteArray data = {};  // of the one that is wanted, once it has come
+    QByteArray data = {};                 // of the one that is wanted, once it has come
     // The second one is half as large as the first, and so on. A graphics card needs but the first.
     QList<QImage> picture = {};
     Frames::Id again = 0;

@@ -43,7 +43,7 @@ class CommonFilterList : public Node {
   PART(QQuickItem, noDataObject)
   Q_PROPERTY(bool isMultiSelectEnabled MEMBER isMultiSelectEnabled NOTIFY changed)
   Q_PROPERTY(bool canBeNone MEMBER canBeNone NOTIFY changed)  // a second tap takes a single choice back
-  Q_PROPERTY(bool hasLogos MEMBER hasLogos NOTIFY changed)  // the options are teams
+  Q_PROPERTY(bool hasLogos MEMBER hasLogos NOTIFY changed)    // the options are teams
   Q_PROPERTY(bool isOffered MEMBER isOffered NOTIFY changed)
   Q_PROPERTY(QString summary READ Summary NOTIFY changed)
   Q_PROPERTY(bool isAnySelected READ IsAnySelected NOTIFY changed)

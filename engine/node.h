@@ -2,8 +2,8 @@
 #include <QQmlListProperty>
 #include <QQuickItem>
 
-// What code moves or asks in a template: `PART(Button, claimButton)` in the class, `claimButton: claim` in the
-// QML. The log names a part that a template forgets, unless it is optional. PARTS is the same for a list.
+// What code moves or asks in a template: `PART(Button, claimButton)` in the class, `claimButton: claim` in
+// the QML. The log names a part that a template forgets, unless it is optional. PARTS is the same for a list.
 // A value that the screen shows is no part: it is a Q_PROPERTY of the class, to which the template binds.
 #define PART(Type, name)                      \
   Q_PROPERTY(Type* name MEMBER name REQUIRED) \

@@ -17,7 +17,7 @@ class Tween {
   Tween() = default;
   static Tween Value(const QObject* owner, double from, double to, double seconds,
                      std::function<void(double)> set);
-  static Tween Move(QQuickItem* item, QPointF to, double seconds);          // x and y, as in templates
+  static Tween Move(QQuickItem* item, QPointF to, double seconds);  // x and y, as in templates
   static Tween Scale(QQuickItem* item, double to, double seconds);
   static Tween Fade(QQuickItem* item, double toOpacity, double seconds);
 

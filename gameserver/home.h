@@ -10,8 +10,8 @@ void AddHome(Calls& calls);
 int Count(ServerCall& call, int user, const QString& activity, int times = 1);
 int DoneToday(ServerCall& call, int user, const QString& activity);
 
-// A guest joins the user's account, which then waits for its next daily coins as long as either. Says how many
-// the guest has had that the account has had, too.
+// A guest joins the user's account, which then waits for its next daily coins as long as either. Says how
+// many the guest has had that the account has had, too.
 int JoinDailyCoins(ServerCall& call, int guest);
 
 // The user's counters, as his record and some replies carry them.

@@ -18,6 +18,6 @@ int Worth(ServerCall& call, const QString& ids);
 Json CardToSpare(ServerCall& call, int user);
 
 // The free card that one of them puts up next, with its "user" and "multiplier": a base card or a better one,
-// and the other kind only when there is none. It is the turn of whoever has such a card and has waited longest,
-// by the rows of that table.
+// and the other kind only when there is none. It is the turn of whoever has such a card and has waited
+// longest, by the rows of that table.
 Json NextToOffer(ServerCall& call, const std::string& table, bool isBase);

@@ -1,8 +1,8 @@
 #pragma once
 #include "api/models/covers.h"
-#include "shell/ui/remote_image_behaviour.h"
 #include "shell/shelf/flip_cell.h"
 #include "shell/shelf/quantity_picker.h"
+#include "shell/ui/remote_image_behaviour.h"
 
 // Covers for the card hunt, for coins.
 class StoreComboItem : public FlipCell {

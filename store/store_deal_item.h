@@ -1,9 +1,9 @@
 #pragma once
 #include "api/models/store.h"
 #include "shell/countdown.h"
-#include "shell/ui/remote_image_behaviour.h"
 #include "shell/shelf/flip_cell.h"
 #include "shell/shelf/vip_bonus.h"
+#include "shell/ui/remote_image_behaviour.h"
 
 class StoreDealsScrollView;
 

@@ -6,11 +6,25 @@ TEST(Trading, TheDemoHasAHistory) {
   Phone phone;
   phone.Server().Visit([](Database& db) { db.Run("delete from proposal"); });
   phone.PlayAsDemo().Tap("TRADING").Wait(2).Tap("MY TRADES").Wait(2).Picture("active");
-  phone.Sees("ACCEPT").ScrollTo("VIEW ALL OFFERS").Tap("VIEW ALL OFFERS").Wait(2).Picture("offers").Back().Wait(1);
+  phone.Sees("ACCEPT")
+      .ScrollTo("VIEW ALL OFFERS")
+      .Tap("VIEW ALL OFFERS")
+      .Wait(2)
+      .Picture("offers")
+      .Back()
+      .Wait(1);
   phone.Tap("TRADE STATUS").Wait(1).Tap("COMPLETED").Tap("APPLY").Wait(2).Picture("completed");
   phone.Tap("TRADE STATUS").Wait(1).Tap("DECLINED").Tap("APPLY").Wait(2).Picture("declined");
   phone.DoesNotSee("You have no declined trades.");
-  phone.Tap("HOME").Tap("AUCTIONS").Wait(2).Picture("auctions").Tap("MY AUCTIONS").Wait(2).Picture("selling").Tap("HOME").Tap("YES");
+  phone.Tap("HOME")
+      .Tap("AUCTIONS")
+      .Wait(2)
+      .Picture("auctions")
+      .Tap("MY AUCTIONS")
+      .Wait(2)
+      .Picture("selling")
+      .Tap("HOME")
+      .Tap("YES");
   phone.Tap("profile").Wait(2).Picture("badges").Tap("SHOWCASE").Wait(2).Picture("showcase");
 }
 

@@ -23,7 +23,7 @@ prepare() {
     { tail -n 20 build/install.log; echo "Installing failed; all of it is in build/install.log."; return 1; }
 }
 
-# The names in a section of packages.txt: "play" for what building and playing needs, "test" for the rest.
+# The names in a section of packages.txt: "play" for building and playing, "test" and "ci" for what those add.
 packages() { sed -n "/^# $1/,/^$/{/^#/d;/^$/d;p}" tools/packages.txt; }
 
 # Configures once, then builds with a line that moves on; the whole log stays in a file.

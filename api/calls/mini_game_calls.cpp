@@ -59,10 +59,7 @@ void MiniGameCalls::MysteryBoxLevel(const MysteryLevelBody& body,
 }
 
 void MiniGameCalls::MysteryBoxEntryPay(const QString& user_game_id, Callback<bool, bool> callback) {
-  Put(Games(), "/user-mystery-game/{}/pay", user_game_id)
-      .Insists(callback)
-      .SetsClockLast()
-      .Answer(callback);
+  Put(Games(), "/user-mystery-game/{}/pay", user_game_id).Insists(callback).SetsClockLast().Answer(callback);
 }
 
 void MiniGameCalls::ClaimMysteryBox(const QString& user_game_id,

@@ -23,7 +23,9 @@ static void Offer(NoAnswer why, const Callback<>& reload, const Callback<bool>& 
 
 void OfferReload(NoAnswer why, Callback<> reload) { Offer(why, reload, {}); }
 
-void AskToRepeat(const Callback<bool>& again) { Offer(NoAnswer::Slow, {again.Owner(), [] {}}, again); }
+void AskToRepeat(const Callback<bool>& again) {
+  Offer(NoAnswer::Slow, {again.Owner(), [] {}}, again);
+}
 
 void ShowNetworkAlert(const QString& button, Callback<bool> gone) {
   UIManager::Instance()->alertViewController->CreateAlert({.title = "NETWORK",
