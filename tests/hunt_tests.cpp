@@ -23,7 +23,7 @@ TEST(Lens, PlacesThingsWhereTheGroundShowsThem) {
 
 TEST(CardHunt, OpensItsMap) {
   Phone phone;
-  phone.PlayAsDemo().Tap("Card Hunter").Wait(3).Picture("hunt-map").DoesNotSee("HOME");
+  phone.PlayAsDemo().Tap("Card Hunter").Wait(3).Picture("hunt-map").DoesNotSee("PLAY NOW");
   ASSERT_TRUE(Hunter::Scene());
   EXPECT_TRUE(Hunter::Map()->isVisible());
   EXPECT_TRUE(Hunter::Venue()) << "there is somewhere to go";

@@ -148,6 +148,7 @@ TEST(PackWarsJourney, WhoLetsHisFirstTurnRunOutFightsOn) {
     phone.Server().Advance(999);
     he.Until(RunningViewPanel::Decided);
     EXPECT_EQ(he.Count("select count(*) from duel where gone = ?"), 0);
+    he.Until(RunningViewPanel::MyTurn);
     he.Play(he.Panel()->userCards[0]->GetFate() == PackwarUserCardCell::InHand ? 1 : 2);
   }
 }
