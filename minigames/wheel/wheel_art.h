@@ -11,7 +11,7 @@ class WheelHall : public Drawing {
   Q_PROPERTY(QPointF hub MEMBER hub NOTIFY changed)
   Q_PROPERTY(double rim MEMBER rim NOTIFY changed)  // how far it is from the hub
  public:
-  using Drawing::Drawing;
+  explicit WheelHall(QQuickItem* parent = nullptr) : Drawing(parent) { setOpaquePainting(true); }
   void paint(QPainter* painter) override;
 
  private:
