@@ -24,12 +24,9 @@ void RaysBase::paint(QPainter* painter) {
     shape.scale(dots.width() / width(), dots.height() / height());
     Draw(&shape, middle, width() / 2, Qt::white, {}, count_);
   }
-  QImage rays = shape_;
-  QPainter colour(&rays);
-  colour.setCompositionMode(QPainter::CompositionMode_SourceIn);
-  colour.fillRect(rays.rect(), color_);
-  colour.end();
-  painter->drawImage(boundingRect(), rays);
+  painter->drawImage(boundingRect(), shape_);
+  painter->setCompositionMode(QPainter::CompositionMode_SourceIn);
+  painter->fillRect(boundingRect(), color_);
 }
 
 void RaysBase::Draw(QPainter* painter, const QPointF& middle, double reach, const QColor& color,
