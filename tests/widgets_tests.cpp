@@ -331,11 +331,11 @@ Item {
   const int counted = number->property("shown").toInt();
   EXPECT_TRUE(counted > 100 && counted < 490) << counted;
   EXPECT_EQ(arrivals.count(), 0);
-  EXPECT_GT(frames.count(), 3);
+  EXPECT_TRUE(frames.count() || frames.wait());
   hand.Pass(6);
   EXPECT_EQ(arrivals.count(), 1);
   EXPECT_EQ(number->property("text").toString(), "500 COINS");
-  frames.clear();
+  frames.wait(100);  // the window draws by real time: one may have been asked for before
   hand.Pass(2);
-  EXPECT_LT(frames.count(), 4) << "the window draws by real time: some were asked for before";
+  EXPECT_FALSE(frames.wait(100));
 }

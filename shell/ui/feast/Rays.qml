@@ -6,8 +6,9 @@ import Feast
 RaysBase {
   id: rays
   property bool turns: false  // slowly, without end; a processor that draws by itself is spared that
+  readonly property bool hasGraphicsCard: GraphicsInfo.api !== GraphicsInfo.Software && GraphicsInfo.api !== GraphicsInfo.Unknown
   RotationAnimator on rotation {
-    running: rays.turns && rays.visible && GraphicsInfo.api !== GraphicsInfo.Software && GraphicsInfo.api !== GraphicsInfo.Unknown
+    running: rays.turns && rays.visible && rays.hasGraphicsCard
     from: 0; to: 360
     duration: 90000
     loops: Animation.Infinite
