@@ -19,7 +19,7 @@ Maps {
       const seen = map.ground.times(Qt.vector4d(map.stand.x + far * Math.sin(way), map.stand.y - far * Math.cos(way), 0, 1));
       return seen.y / seen.w;
     }
-    MapGround { id: picture; anchors.fill: parent; lying: map.ground; day: sky.day }
+    MapGround { id: picture; anchors.fill: parent; lying: map.ground; day: sky.day; veil: sky.veil }
   }
   Item {
     visible: marker.visible

@@ -13,6 +13,7 @@ Item {
   property real heading       // of the view, in degrees: towers, clouds and stars stay where they are
   property alias hour: light.currentTime
   readonly property real day: light.day
+  readonly property color veil: light.veil
   readonly property real quarter: 1806  // of the way round, in units of the canvas
 
   // What lies in it comes again with each quarter, so it is there twice.
@@ -63,7 +64,6 @@ Item {
   }
   Rectangle { y: sky.horizon; width: parent.width; height: parent.height - y; color: light.haze }
   Item { id: between; anchors.fill: parent }
-  Rectangle { y: sky.horizon; width: parent.width; height: parent.height - y; color: light.veil }
   Round {
     Repeater {
       model: 2

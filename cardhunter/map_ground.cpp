@@ -26,18 +26,21 @@ bool IsSoftware(const QQuickWindow* window) {
   return window->rendererInterface()->graphicsApi() == QSGRendererInterface::Software;
 }
 
-// The town is drawn for the dusk. In the sun its darks are light, the warm ones most.
-std::array<double, 3> InSun(std::array<double, 3> colour, double day) {
+// The town is drawn for the dusk. In the sun its darks are light, the warm ones most; a veil lies over all.
+std::array<double, 3> Lit(std::array<double, 3> colour, double day, const QColor& veil) {
   static constexpr double curves[] = {2.9, 2.6, 2};
-  for (int i = 0; i < 3; ++i) colour[i] += day * (1 - std::pow(1 - colour[i], curves[i]) - colour[i]);
+  const double over[] = {veil.redF(), veil.greenF(), veil.blueF()};
+  for (int i = 0; i < 3; ++i) {
+    colour[i] += day * (1 - std::pow(1 - colour[i], curves[i]) - colour[i]);
+    colour[i] += veil.alphaF() * (over[i] - colour[i]);
+  }
   return colour;
 }
 
-void Light(QImage& image, double day) {
-  if (day <= 0) return;
+void Light(QImage& image, double day, const QColor& veil) {
   QRgb red[256], green[256], blue[256];
   for (int i = 0; i < 256; ++i) {
-    const auto [r, g, b] = InSun({i / 255.0, i / 255.0, i / 255.0}, day);
+    const auto [r, g, b] = Lit({i / 255.0, i / 255.0, i / 255.0}, day, veil);
     red[i] = qRgb(int(r * 255), 0, 0);
     green[i] = qRgb(0, int(g * 255), 0);
     blue[i] = qRgb(0, 0, int(b * 255));
@@ -185,11 +188,13 @@ std::pair<int, int> Within(const QRectF& lies, const Sight& sight, int width) {
 
 // Several processors share the lines, and the frame waits for all of them.
 void InBands(int lines, const std::function<void(int)>& paint) {
+  constexpr int kTogether = 16;  // neighbours see the same part of a picture, which is then at hand
   static QThreadPool painters;
-  const int bands = qBound(1, QThread::idealThreadCount(), 4);
+  const int bands = qBound(1, QThread::idealThreadCount(), 8);
   QSemaphore done;
   const auto paintBand = [=, &paint](int band) {
-    for (int y = band; y < lines; y += bands) paint(y);
+    for (int y = 0; y < lines; ++y)
+      if (y / kTogether % bands == band) paint(y);
   };
   for (int band = 1; band < bands; ++band)
     painters.start([=, &done] {
@@ -275,6 +280,17 @@ void MapGround::SetDay(double day) {
   constexpr double kStep = 0.1;  // each reads the pictures anew
   if (std::abs(day - day_) < kStep && (day > 0 || day_ <= 0)) return;
   day_ = day;
+  Relight();
+}
+
+void MapGround::SetVeil(const QColor& veil) {
+  constexpr float kStep = 0.02f;
+  if (std::abs(veil.alphaF() - veil_.alphaF()) < kStep && (veil.alpha() || !veil_.alpha())) return;
+  veil_ = veil;
+  Relight();
+}
+
+void MapGround::Relight() {
   for (Sheet* sheet : {&wide_, &close_})
     if (!sheet->data.isEmpty()) Read(*sheet);
   update();
@@ -313,13 +329,15 @@ void MapGround::Ask(Sheet& sheet, Place middle) {
 }
 
 void MapGround::Read(Sheet& sheet) {
-  const auto read = [data = sheet.data, day = day_, isSoftware = IsSoftware(Stage::Get()->Window())] {
+  const auto read = [data = sheet.data, day = day_, veil = veil_,
+                     isSoftware = IsSoftware(Stage::Get()->Window())] {
     QImage image = QImage::fromData(data).convertToFormat(QImage::Format_RGB32);
-    Light(image, day);
+    Light(image, day, veil);
     return isSoftware ? Levels(image) : QList<QImage>{image};
   };
-  const auto show = [this, &sheet, middle = sheet.wanted, day = day_](const QList<QImage>& picture) {
-    if (middle == sheet.wanted && day == day_) Show(sheet, picture);
+  const auto show = [this, &sheet, middle = sheet.wanted, day = day_,
+                     veil = veil_](const QList<QImage>& picture) {
+    if (middle == sheet.wanted && day == day_ && veil == veil_) Show(sheet, picture);
   };
   InBackground(this, read, show);
 }
@@ -366,7 +384,7 @@ QSGNode* MapGround::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
   const double dots = Stage::Get()->Dots(), top = std::ceil(qBound(0.0, horizon, height()) * dots) / dots;
   const QRectF below(0, top, width(), height() - top);
   node->plain->setRect(below);
-  const auto [red, green, blue] = InSun({plain_.redF(), plain_.greenF(), plain_.blueF()}, day_);
+  const auto [red, green, blue] = Lit({plain_.redF(), plain_.greenF(), plain_.blueF()}, day_, veil_);
   node->plain->setColor(QColor::fromRgbF(float(red), float(green), float(blue)));
   node->fade.setOpacity(below.height() * dots < 1 ? 0 : shown_);
   if (wide_.picture.isEmpty() || node->fade.opacity() <= 0) return node;

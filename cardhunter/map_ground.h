@@ -15,6 +15,7 @@ class MapGround : public Node {
   Q_PROPERTY(QMatrix4x4 lying MEMBER lying_ WRITE SetLying)  // lays an item on it, whose units are metres
   Q_PROPERTY(QColor plain MEMBER plain_ WRITE SetPlain)
   Q_PROPERTY(double day MEMBER day_ WRITE SetDay)  // from 0, when it looks as it was drawn, to 1: in the sun
+  Q_PROPERTY(QColor veil MEMBER veil_ WRITE SetVeil)  // lies over it
 
  public:
   // One picture shows all that he sees, a finer one what lies at his feet.
@@ -40,6 +41,8 @@ class MapGround : public Node {
   void SetLying(const QMatrix4x4& lying);
   void SetPlain(const QColor& plain);
   void SetDay(double day);
+  void SetVeil(const QColor& veil);
+  void Relight();
   void Follow();
   void Ask(Sheet& sheet, Place middle);
   void Read(Sheet& sheet);
@@ -51,5 +54,6 @@ class MapGround : public Node {
   Place centre_;
   Sheet wide_{15, 1280, 3057.48}, close_{17, 960, 573.28};
   double day_ = 0;
+  QColor veil_ = Qt::transparent;
   double shown_ = 0;  // it fades in
 };
