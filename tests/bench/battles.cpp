@@ -54,5 +54,5 @@ BENCH("a round, compared with the fling through 3,000 cards", "times", 1.5) {
 
 BENCH("memory after 20 battles, compared with that after 2", "times", 1.1) {
   Warrior warrior;
-  return MemoryOverGames([&] { warrior.Fight(); });
+  return warrior.MemoryOverGames([&] { warrior.Fight(); });
 }

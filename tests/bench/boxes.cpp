@@ -6,7 +6,7 @@ BENCH("memory after 20 games of the mystery boxes, compared with that after 2", 
                     "replace into free_game values (?, 'mystery', now() + 1000000)"});
   Hand& hand = player.hand;
   player.Tap("LET'S PLAY");
-  return MemoryOverGames([&] {
+  return player.MemoryOverGames([&] {
     for (const char* button : {"PLAY FOR", "box 1", "CLAIM"}) {
       player.Tap(button);
       hand.Pass(6);

@@ -35,7 +35,7 @@ BENCH("a turn of the capture view, compared with the fling through 3,000 cards",
 
 BENCH("memory after 20 captures, compared with that after 2", "times", 1.1) {
   Catcher catcher;
-  return MemoryOverGames([&] {
+  return catcher.MemoryOverGames([&] {
     const ARViewController* view = catcher.Find(20);
     catcher.Until([=] { return view->captureController->CanCapture(); });
     catcher.Tap("CAPTURE");

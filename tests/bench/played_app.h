@@ -59,20 +59,21 @@ struct PlayedApp {
     QObject::disconnect(drawn);
     return times;
   }
+  // What it holds after the twentieth game, compared with the second. What was closed goes with the next
+  // frame.
+  template <class Play>
+  double MemoryOverGames(Play play) {
+    double early = 0;
+    for (int game = 1; game <= 20; ++game) {
+      play();
+      Draw(1);
+      if (game == 2) early = Megabytes();
+    }
+    return Megabytes() / early;
+  }
 
   Hand hand;
   const QTemporaryDir device;
   const std::unique_ptr<GameServer> server = App::MakeServer({});
   App app{{.device = device.path(), .server = server->Address()}};
 };
-
-// What it holds after the twentieth game, compared with the second.
-template <class Play>
-double MemoryOverGames(Play play) {
-  double early = 0;
-  for (int game = 1; game <= 20; ++game) {
-    play();
-    if (game == 2) early = Megabytes();
-  }
-  return Megabytes() / early;
-}

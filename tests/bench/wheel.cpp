@@ -40,7 +40,7 @@ BENCH("the wheel, compared with the fling through 3,000 cards", "times", 1.5) {
 
 BENCH("memory after 20 turns of the wheel, compared with that after 2", "times", 1.1) {
   Spinner spinner;
-  return MemoryOverGames([&] {
+  return spinner.MemoryOverGames([&] {
     spinner.Spin();
     spinner.Take();
   });
