@@ -1,4 +1,3 @@
-#include <malloc.h>
 #include <time.h>
 #include <unistd.h>
 
@@ -73,7 +72,6 @@ double WorkedMilliseconds() { return Now(CLOCK_THREAD_CPUTIME_ID); }
 double WorkedSinceStart() { return Now(CLOCK_PROCESS_CPUTIME_ID); }
 
 double Megabytes() {
-  malloc_trim(0);  // what is free, and kept for later, isn't held
   QFile file("/proc/self/statm");
   file.open(QIODevice::ReadOnly);
   return file.readAll().split(' ').value(1).toDouble() * double(sysconf(_SC_PAGESIZE)) / (1 << 20);

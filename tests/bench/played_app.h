@@ -1,4 +1,7 @@
 #pragma once
+#include <malloc.h>
+
+#include <QQmlEngine>
 #include <QTemporaryDir>
 
 #include "api/api_handler.h"
@@ -59,17 +62,21 @@ struct PlayedApp {
     QObject::disconnect(drawn);
     return times;
   }
-  // What it holds after the twentieth game, compared with the second. What was closed goes with the next
-  // frame.
+  // What it holds after the twentieth game, compared with the second.
   template <class Play>
   double MemoryOverGames(Play play) {
+    const auto held = [this] {
+      Draw(1);  // what was closed goes with the next frame
+      app.GetStage()->Qml()->collectGarbage();
+      malloc_trim(0);
+      return Megabytes();
+    };
     double early = 0;
     for (int game = 1; game <= 20; ++game) {
       play();
-      Draw(1);
-      if (game == 2) early = Megabytes();
+      if (game == 2) early = held();
     }
-    return Megabytes() / early;
+    return held() / early;
   }
 
   Hand hand;
