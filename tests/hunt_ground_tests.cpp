@@ -89,3 +89,23 @@ TEST(HuntGround, LiesWhereTheLensSeesIt) {
     EXPECT_GT(agreeing, seen * 0.8) << heading;
   }
 }
+
+TEST(HuntGround, DarkensWithTheNight) {
+  Phone phone;
+  MapGround ground(Stage::Get()->Canvas());
+  ground.setSize(Stage::Get()->Canvas()->size());
+  ground.setZ(1000);
+  const QQuaternion down = Lens::Turned(0, 80);
+  ground.setProperty("lying", Lens{down.rotatedVector({0, 0, 8}), down, {768, 1600}}.Ground(0.05));
+  ground.Load({0.1, 32.5});
+  phone.Wait(5);
+  const auto brightness = [] {
+    const QImage shown = Stage::Get()->Window()->grabWindow();
+    return qGray(shown.scaled(1, 1, Qt::IgnoreAspectRatio, Qt::SmoothTransformation).pixel(0, 0));
+  };
+  const int before = brightness();
+  EXPECT_GT(before, 20);
+  ground.setProperty("veil", QColor(0, 0, 0, 128));
+  phone.Wait(5);
+  EXPECT_NEAR(brightness(), before / 2, 2);
+}
