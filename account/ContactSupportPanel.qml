@@ -10,6 +10,7 @@ ContactSupportView {
   contactNo_InputField: phone
   description_InputField: description
   selectIssueText: issue
+  topicList: topics
 
   Page {
     title: "HELP AND SUPPORT"

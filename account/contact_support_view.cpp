@@ -54,6 +54,12 @@ void ContactSupportView::OnFAQAction() {
   UIManager::Instance()->CreateSubScreen("Prefabs/Settings/FAQPanel");
 }
 
+bool ContactSupportView::StepBack() {
+  const bool isChoosing = topicList->isVisible();
+  topicList->setVisible(false);
+  return isChoosing;
+}
+
 void ContactSupportView::OnSubmitButtonAction() {
   const QString email = emailIdInputfield->Text().trimmed(), number = contactNo_InputField->Text(),
                 description = description_InputField->Text(), issue = selectIssueText->Text();

@@ -11,6 +11,7 @@ class ContactSupportView : public BaseView {
   PART(InputField, contactNo_InputField)
   PART(InputField, description_InputField)
   PART(Label, selectIssueText)
+  PART(QQuickItem, topicList)  // lies over the form while one is chosen
   Q_PROPERTY(QStringList topics READ Topics CONSTANT)
 
  public:
@@ -20,6 +21,7 @@ class ContactSupportView : public BaseView {
   Q_INVOKABLE void OnSubmitButtonAction();
   Q_INVOKABLE void ResetData();
   Q_INVOKABLE void OnFAQAction();
+  bool StepBack() override;
 
  protected:
   void OnCreated() override { ResetData(); }

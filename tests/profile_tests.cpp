@@ -272,6 +272,7 @@ TEST(Settings, ARefusedTicketKeepsWhatWasTyped) {
   phone.Type("Your e-mail", "demo@example.com")
       .Type("Your phone", "555 0100")
       .Type("What can we", "My album is upside down");
+  phone.Tap("Technical Concern").Sees("Feedback").Back().Wait(1).DoesNotSee("Feedback");
   for (Fault fault : {Fault::Refuse, Fault::Page, Fault::Cut}) {
     phone.Server().BreakOnce("POST /", fault);
     phone.Tap("SEND").Sees("WARNING").Picture("refused").Tap("OK").Wait(1).Sees("My album is upside down");
