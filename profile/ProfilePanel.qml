@@ -47,13 +47,16 @@ ProfileView {
     }
     Item {
       anchors { top: tabs.bottom; topMargin: 30; bottom: parent.bottom; left: parent.left; right: parent.right }
-      ScrollView {
-        id: achievements
+      Item {
         visible: achievementTab.isOn
         anchors.fill: parent
-        Column { id: rows }
+        ScrollView {
+          id: achievements
+          anchors.fill: parent
+          Column { id: rows }
+        }
+        EmptyNote { id: none; visible: false; text: "No achievements to show. Have another look in a while." }
       }
-      EmptyNote { id: none; visible: false; text: "No achievements to show. Have another look in a while." }
       ShowcaseRow {
         id: showcase
         visible: showcaseTab.isOn

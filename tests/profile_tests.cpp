@@ -71,8 +71,8 @@ TEST(Profile, ShowsTheUserAndClaimsHisBadge) {
   phone.Tap("CLAIM").Sees("Congratulations").Picture("claimed").Tap("OK").Wait(1).DoesNotSee("CLAIM");
   phone.Tap("SHOWCASE").Wait(2).Picture("showcase");
   phone.Server().Break("GET /achievements", Fault::Page);
-  phone.Tap("ACHIEVEMENTS").Sees("No achievements to show");
-  phone.Server().Mend();
+  phone.Tap("ACHIEVEMENTS").Sees("No achievements to show").Tap("SHOWCASE").Wait(1);
+  phone.DoesNotSee("No achievements to show").Server().Mend();
   phone.Tap("ACHIEVEMENTS").Sees("COLLECTOR").Wait(1).DoesNotSee("No achievements to show");
   phone.Tap("about").Sees("ABOUT CARDS").Picture("about").Back().Wait(1).DoesNotSee("ABOUT CARDS");
 }
