@@ -33,12 +33,15 @@ QString SignUpScreen::ValidatePassword(const QString& password) {
   return {};
 }
 
+// What is being typed isn't judged yet, nor what is still to come.
 void SignUpScreen::CheckAsTyped() {
-  const QString email = Email(), password = passwordInputField->Text();
-  if (!emailInputField->hasActiveFocus() && !email.isEmpty() && !IsValidEmail(email))
+  const auto isDue = [](const InputField* field, const InputField* next) {
+    return !field->IsFocused() && (!field->Text().isEmpty() || next->IsFocused());
+  };
+  if (isDue(emailInputField, passwordInputField) && !IsValidEmail(Email()))
     Warn("Please enter a valid email");
-  else if (!passwordInputField->hasActiveFocus() && !password.isEmpty())
-    Warn(ValidatePassword(password));
+  else if (isDue(passwordInputField, confirmPasswordInputField))
+    Warn(ValidatePassword(passwordInputField->Text()));
 }
 
 void SignUpScreen::SwitchLamps() {

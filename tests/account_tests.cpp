@@ -212,6 +212,9 @@ TEST(Account, EachFieldThatIsRightSwitchesOnItsLamp) {
                {"Password", "secret7", "11011"},
                {"E-mail", "joan@example.com", "11111"},
                {"Password", "no", "11100"}};
+  for (const auto& [field, complaint] :
+       {std::pair{"Password", "Please enter a valid email"}, {"Password once more", "should not be empty"}})
+    phone.Tap(field).Sees(complaint);  // who begins there has passed over the one before
   for (const auto& [field, text, lamps] : steps) {
     phone.Type(field, text);
     QString lit;
