@@ -16,7 +16,7 @@ class SocialUserTableView : public Node {
   Q_PROPERTY(int totalCount MEMBER totalCount NOTIFY changed)  // on all pages; a search doesn't change it
  public:
   using Node::Node;
-  void followOrUnfollowUser(const QString& id, bool follow);  // it has happened: his row shows it, or goes
+  void followOrUnfollowUser(const QString& id, bool follow);  // it has happened, and the list shows it
   void RemoveUser(const QString& id);
 
  signals:

@@ -46,6 +46,11 @@ TEST(People, StandInTheListWhereTheyBelong) {
     EXPECT_TRUE(phone.GetHand().CanTap(relations[after].mark, ben));
     for (int list : {He, User, Both})
       EXPECT_EQ(Look(phone, relations[list].list).IsSeeing(ben), list == after) << relations[list].list;
+    if (!before) continue;
+    Relate(phone, before);
+    Look(phone, relations[before].list).Tap(ben).Sees("SHOWCASE").Wait(1);
+    for (int now : {before, after}) phone.Tap(relations[now].mark).Tap("OK").Wait(1);
+    phone.Back().Wait(1).Sees(ben);  // there and back on his profile
   }
 }
 
