@@ -24,7 +24,7 @@ PopUpView {
       Rule { icon: "heart"; title: "BE KIND"; text: "There is a person behind every card. Tease the team, not its fans." }
       Rule { icon: "lock"; title: "KEEP YOUR SECRETS"; text: "No passwords, addresses or phone numbers. Nobody from the league ever asks for them." }
       Rule { icon: "trade"; title: "TRADE ON THE TRADING FLOOR"; text: "Only there does everybody get what was agreed. Never send a card or money on a promise." }
-      Rule { icon: "quest"; title: "SPEAK UP"; text: "Flag a message that hurts, and block whoever won't stop." }
+      Rule { icon: "quest"; title: "SPEAK UP"; text: "Flag a message that hurts. Whoever won't stop can be blocked: pull his row in PLAYERS to the left." }
     }
     buttons: Button { isDefault: true; objectName: "Right"; caption: "GOT IT"; onClicked: view.OnCancelAction() }
   }

@@ -63,8 +63,8 @@ SocialView {
     }
     UserList { id: allPage; openTab: handler.currentTab; anchors.topMargin: 296; currentTab: 0; emptyText: "Nobody is here yet." }
     UserList { id: friendsPage; openTab: handler.currentTab; anchors.topMargin: 296; currentTab: 1; emptyText: "You have no friends yet. Follow a player; once he follows you back, you are friends." }
-    UserList { id: followersPage; openTab: handler.currentTab; anchors.topMargin: 296; currentTab: 2; emptyText: "Nobody follows you yet." }
-    UserList { id: followingPage; openTab: handler.currentTab; anchors.topMargin: 296; currentTab: 3; emptyText: "You follow nobody yet." }
+    UserList { id: followersPage; openTab: handler.currentTab; anchors.topMargin: 296; currentTab: 2; emptyText: "Nobody follows you but your friends." }
+    UserList { id: followingPage; openTab: handler.currentTab; anchors.topMargin: 296; currentTab: 3; emptyText: "You follow nobody but your friends." }
     ChatListViewController {
       id: chatsPage
       recentChatContent: table
