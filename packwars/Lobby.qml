@@ -25,7 +25,7 @@ LobbyUI {
       NumberAnimation { target: view; property: "hisWay"; from: 1; to: 0; duration: 420; easing.type: Easing.InCubic }
       PropertyAction { target: view; property: "blow"; value: 0 }
     }
-    ScriptAction { script: view.PlaySound("battlepack_intro_2") }
+    ScriptAction { script: view.PlaySound("battle_collision") }
     NumberAnimation { target: view; property: "blow"; to: 1; duration: 520; easing.type: Easing.OutQuad }
   }
   readonly property bool hasMet: hasOpponent && myWay === 0 && hisWay === 0

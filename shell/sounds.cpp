@@ -161,7 +161,7 @@ const QHash<QString, Tune>& Tunes() {
        Whoosh(300, 3200, .36) + Later(.36, Thud(70) + Notes(Bell, {A4, E5}, .05, .9, .7))},
       {"battlepack_win", Thud(80) + Notes(Bell, {C5, E5, G5, C6}, .08, 1, .9) + Whoosh(700, 3000, .5, .4)},
       {"battlepack_lose", Thud(65) + Notes(Soft, {A4, F4, D4}, .16, .6)},
-      {"battlepack_intro_2",
+      {"battle_collision",
        Thud(48) + Tune{{Noise, 0, .5, 5000, 600, .9}} + Later(.05, Notes(Bell, {A4, E5}, .04, 1.1, .6))},
       {"battle_count", {{Swell, 0, .95, 600, 3800, .5}, {Soft, 0, .95, 180, 420, .35}}},
       {"battle_heartbeat", Thud(52) + Later(.22, Thud(46))},
