@@ -42,5 +42,5 @@ class CollectionCache {
 
   int deletions_ = 0;
   QHash<QString, GroupCounter> counters_;
-  std::optional<int> countedFor_;  // what his record said of his cards then
+  std::optional<qint64> countedFor_;  // what his record said of his cards then
 };

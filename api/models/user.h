@@ -77,7 +77,7 @@ struct UserDetailsResponseModel : BaseUserDetails {
   FIELD(qint64, pft)       // when the free battle pack's period began
   FIELD(int, reg_coins)
   FIELD(int, is_chat_blocked)
-  FIELD(int, inv_cards_updated)
+  FIELD(qint64, inv_cards_updated)
   FIELD(QString, referred_user)
   FIELD(int, badge_count)
   FIELD(int, played_hot_shot)
