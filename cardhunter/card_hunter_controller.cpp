@@ -8,6 +8,7 @@
 #include "shell/navigation/covers_pop_up.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/permissions.h"
+#include "shell/waiting.h"
 
 CardHunterController* CardHunterController::Get() {
   return qobject_cast<CardHunterController*>(UIManager::Instance()->CurrentView());
@@ -65,7 +66,7 @@ void CardHunterController::AddCovers(CoverType type, int count) {
 void CardHunterController::UpdateCovers(Callback<bool> known) {
   const auto answered = [=, this, asked = changes_](bool success, const Combo& covers) {
     if (success && asked != changes_) return UpdateCovers(known);
-    if (success) SetCovers(covers);
+    success ? SetCovers(covers) : AskAgain(this, [this] { UpdateCovers(); });
     known(success);
   };
   APIHandler::GetInstance()->GetCardHunterUserDetails({this, answered});

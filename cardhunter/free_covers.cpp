@@ -10,7 +10,7 @@
 
 void FreeCovers::GetRemainingTimeForReward() {
   const auto known = [this](bool success, qint64, int freeTime, const std::vector<ComboDetail>&) {
-    if (success) Wait(freeTime / 1000);
+    success ? Wait(freeTime / 1000) : AskAgain(this, [this] { GetRemainingTimeForReward(); });
   };
   APIHandler::GetInstance()->GetStoreForCovers("0", {this, known});
 }

@@ -11,6 +11,5 @@ class FreeCovers : public ClaimTile {
   Q_INVOKABLE void OnCollectReward();
 
  protected:
-  void OnFirstActive() override { GetRemainingTimeForReward(); }
   void Refresh() override { GetRemainingTimeForReward(); }
 };

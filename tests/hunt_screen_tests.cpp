@@ -69,6 +69,16 @@ TEST(HuntScreen, SellsCoversOnTheMap) {
   EXPECT_EQ(he.HardCovers(), hardCovers);
 }
 
+// The line was down as he came.
+TEST(HuntScreen, HasItsCoversOnceTheLineStands) {
+  Phone phone;
+  for (const char* call : {"GET /user-details", "GET /covers-store"}) phone.Server().Break(call, Fault::Cut);
+  const Hunter he(phone);
+  phone.Wait(10).Sees("–").DoesNotSee("TAKE COVERS").Server().Mend();
+  phone.Sees("TAKE COVERS").DoesNotSee("–");
+  he.HasSettled();
+}
+
 // Unknown isn't none: he isn't sent to the store because a line was bad.
 TEST(HuntScreen, AsksForCoversThatItCouldNotRead) {
   Phone phone;
