@@ -83,7 +83,9 @@ void Maps::GetFeaturesPoints() {
                                                    const std::vector<CardHunterPoints>& points) {
     if (place != centre_) return;
     if (success) return Createpoints(points, false);
-    if (!isRefused) AskAgain(30);
+    if (Call::IsUnanswered()) AskAgain(30);
+    // He reads of each refusal, so the next one must be longer in coming.
+    if (isRefused) AskAgain(afterRefusal_ *= 2);
   };
   APIHandler::GetInstance()->GetFeaturePoints(float(centre_.latitude), float(centre_.longitude),
                                               {this, answered});

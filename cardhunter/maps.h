@@ -79,6 +79,7 @@ class Maps : public Node {
   double heading = 0;
   Lens lens_;  // the camera's, in this frame
   Frames::Id beat_ = 0, askAgain_ = 0;
+  double afterRefusal_ = 15;
   InstantCards instantCards_;
   QList<VenuePin*> pins_;
   QPointer<VenuePin> selectedEvent_;  // the one that a finger came down on

@@ -158,6 +158,18 @@ TEST(HuntMap, GoesOnBeyondItsPicture) {
   he.HasSettled();
 }
 
+// One refusal doesn't leave it empty; and who must update the app isn't told so again and again.
+TEST(HuntMap, AsksAgainForItsVenues) {
+  Phone phone;
+  phone.Server().BreakOnce("GET /hunt-venues", Fault::Refuse);
+  const Hunter he(phone);
+  phone.Tap("OK").Wait(31);
+  EXPECT_TRUE(Hunter::Venue());
+  phone.Server().Break("GET /hunt-venues", Fault::Refuse, 426);
+  he.Beam({he.Map()->Centre().latitude + 0.02, he.Map()->Centre().longitude});
+  phone.Sees("The server says no.").Back().Wait(100).DoesNotSee("The server says no.");
+}
+
 TEST(HuntMap, HasOtherVenuesTheNextDay) {
   Phone phone;
   const Hunter he(phone);
