@@ -61,17 +61,20 @@ ARViewController {
       scale: view.unit
       transformOrigin: Item.Bottom
       isHard: view.isInsert
+      isKnown: view.areCoversKnown
       count: view.covers
       isReady: view.isGreen
       canCapture: view.isAiming
       onCapture: view.AngleCapture()
       onStore: view.OnStoreOpen()
+      onOther: view.TellCover()
     }
     CaptureHint {
       anchors.horizontalCenter: parent.horizontalCenter
       y: hand.middle.y + 570 * view.unit
       scale: view.unit
       isMissed: view.isMissTold
+      need: view.isCoverTold ? covers.kind : ""
       isOver: view.moment === ARViewController.TimeOver
       isHidden: hand.cardAngle > 38
       isAtDesk: hand.isAtDesk
@@ -84,6 +87,7 @@ ARViewController {
     anchors.fill: parent
     visible: view.isCaught
     isHard: view.isInsert
+    areCoversKnown: view.areCoversKnown
     coversBefore: view.coversBefore
     covers: view.covers
     from: hand.cardPlace

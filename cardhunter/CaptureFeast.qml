@@ -9,6 +9,7 @@ Item {
   id: feast
   property alias card: card
   property bool isHard: false   // an insert, in its hard cover
+  property bool areCoversKnown: true
   property int coversBefore
   property int covers
   property point from           // where the card floats, and how wide it is there
@@ -115,7 +116,7 @@ Item {
       id: row
       anchors.centerIn: parent
       spacing: 36
-      RollingNumber { id: count; value: feast.coversBefore; fontSize: 120; anchors.verticalCenter: parent.verticalCenter }
+      RollingNumber { id: count; isKnown: feast.areCoversKnown; value: feast.coversBefore; fontSize: 120; anchors.verticalCenter: parent.verticalCenter }
       Caption { text: (feast.isHard ? "HARD COVER" : "SLEEVE") + (count.value === 1 ? "" : "S"); fontSize: 76; anchors.verticalCenter: parent.verticalCenter }
     }
   }

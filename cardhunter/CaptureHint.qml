@@ -6,6 +6,7 @@ Rectangle {
   id: hint
   property bool isMissed: false
   property bool isOver: false
+  property string need           // the cover that the card takes, when that has to be said
   property bool isHidden: false  // the card is out of sight
   property bool isGreen: false
   property bool isAtDesk: false
@@ -19,6 +20,6 @@ Rectangle {
     anchors.centerIn: parent
     fontSize: 60
     color: !hint.isBad && hint.isGreen ? Theme.night : Theme.ink
-    text: hint.isOver ? "TIME'S UP" : hint.isMissed ? "MISSED! WAIT FOR THE GREEN RING" : hint.isHidden ? hint.howToTurn : hint.isGreen ? "NOW!" : "CATCH IT WHEN THE RING IS GREEN"
+    text: hint.isOver ? "TIME'S UP" : hint.isMissed ? "MISSED! WAIT FOR THE GREEN RING" : hint.need ? "THIS CARD TAKES A " + hint.need : hint.isHidden ? hint.howToTurn : hint.isGreen ? "NOW!" : "CATCH IT WHEN THE RING IS GREEN"
   }
 }

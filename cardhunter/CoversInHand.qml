@@ -1,5 +1,6 @@
 import QtQuick
 import Cardhunter
+import Engine
 import Ui
 
 // The covers that he holds ready, over the buttons: the kind that this card takes stands up, the other one lies beside
@@ -7,18 +8,23 @@ import Ui
 Item {
   id: hand
   property bool isHard: false
+  property bool isKnown: true
   property int count
   property bool isReady: false     // the card can be caught now
   property bool canCapture: false  // he may try
+  readonly property bool isEmpty: isKnown && count <= 0
+  readonly property string kind: isHard ? "HARD COVER" : "SLEEVE"
   signal capture
   signal store
+  signal other  // he wants one that this card doesn't take
   function lose() { loss.restart(); }
   width: 1536
   height: 700
 
-  HeldCovers { isHard: hand.isHard; light: 1; isEmpty: hand.count <= 0 }
-  RollingNumber { value: hand.count; fontSize: 230; y: 60; anchors.horizontalCenter: parent.horizontalCenter }
-  Caption { text: (hand.isHard ? "HARD COVER" : "SLEEVE") + (hand.count === 1 ? "" : "S"); fontSize: 66; y: 318; anchors.horizontalCenter: parent.horizontalCenter }
+  HeldCovers { isHard: hand.isHard; light: 1; isEmpty: hand.isEmpty }
+  ButtonBase { objectName: hand.isHard ? "sleeves" : "hard covers"; x: 1090; y: 290; width: 380; height: 532; rotation: 10; onClicked: hand.other() }
+  RollingNumber { isKnown: hand.isKnown; value: hand.count; fontSize: 230; y: 60; anchors.horizontalCenter: parent.horizontalCenter }
+  Caption { text: hand.kind + (hand.count === 1 ? "" : "S"); fontSize: 66; y: 318; anchors.horizontalCenter: parent.horizontalCenter }
   Cover {  // one that missed
     id: lost
     property real way: 1
@@ -46,7 +52,7 @@ Item {
     }
     Button {
       anchors.fill: parent
-      caption: hand.count > 0 ? "CAPTURE" : "GET COVERS"
+      caption: hand.isEmpty ? "GET COVERS" : "CAPTURE"
       fontSize: 104
       enabled: hand.canCapture
       onClicked: hand.capture()

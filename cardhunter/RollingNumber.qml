@@ -4,6 +4,7 @@ import Ui
 // A number that rolls as on a counter when it falls.
 Item {
   id: roll
+  property bool isKnown: true
   property int value
   property real fontSize: 120
   property int shown
@@ -20,5 +21,5 @@ Item {
   }
   NumberAnimation { id: motion; target: roll; property: "way"; from: 0; to: 1; duration: 500; easing.type: Easing.InOutQuad }
   Caption { id: before; visible: roll.way < 1; fontSize: roll.fontSize; anchors.horizontalCenter: parent.horizontalCenter; y: -roll.way * height }
-  Caption { id: now; text: roll.shown; fontSize: roll.fontSize; anchors.horizontalCenter: parent.horizontalCenter; y: (1 - roll.way) * height }
+  Caption { id: now; text: roll.isKnown ? roll.shown : "–"; fontSize: roll.fontSize; anchors.horizontalCenter: parent.horizontalCenter; y: (1 - roll.way) * height }
 }

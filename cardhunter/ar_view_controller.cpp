@@ -46,8 +46,7 @@ QList<int> ARViewController::Attributes() const {
 
 void ARViewController::UpdateCoversText() {
   const int covers = hunter_->Covers(hunter_->coverType);
-  if (covers == covers_) return;
-  coversBefore_ = std::exchange(covers_, covers);
+  if (covers != covers_) coversBefore_ = std::exchange(covers_, covers);
   emit coversChanged();
 }
 
@@ -72,6 +71,7 @@ void ARViewController::Pass(double seconds) {
   if (!captureController->hasActiveFocus()) captureController->forceActiveFocus();
   captureController->Step(seconds);
   missTold_ = qMax(0.0, missTold_ - seconds);
+  coverTold_ = qMax(0.0, coverTold_ - seconds);
   if (moment_ == Aiming || moment_ == Missed) Count(seconds);
   if (momentLeft_ > 0 && (momentLeft_ -= seconds) <= 0) EndMoment();
   emit ticked();

@@ -17,10 +17,12 @@ class ARViewController : public Node {
   Q_PROPERTY(Moment moment READ GetMoment NOTIFY momentChanged)
   Q_PROPERTY(bool isAiming READ IsAiming NOTIFY momentChanged)  // he may try
   Q_PROPERTY(bool isMissTold READ IsMissTold NOTIFY ticked)     // for a while after a miss
+  Q_PROPERTY(bool isCoverTold READ IsCoverTold NOTIFY ticked)   // which one it takes: he has tapped another
   Q_PROPERTY(QString countDownTimerText READ CountDownTimerText NOTIFY ticked)
   Q_PROPERTY(bool isUrgent READ IsUrgent NOTIFY ticked)
   // Of the kind that this card takes, now and before the last change.
   Q_PROPERTY(bool isInsert READ IsInsert NOTIFY cardChanged)
+  Q_PROPERTY(bool areCoversKnown READ AreCoversKnown NOTIFY coversChanged)
   Q_PROPERTY(int covers MEMBER covers_ NOTIFY coversChanged)
   Q_PROPERTY(int coversBefore MEMBER coversBefore_ NOTIFY coversChanged)
   // What the card says of itself; the five attributes are its skill, hands, power, strength and speed, of
@@ -38,6 +40,7 @@ class ARViewController : public Node {
   Q_ENUM(Moment)
 
   Q_INVOKABLE void AngleCapture();  // without a cover for it, those are sold
+  Q_INVOKABLE void TellCover() { coverTold_ = 2.5; }
   Q_INVOKABLE void OnStoreOpen();
   Q_INVOKABLE void ShowCapturedCardsPanel();
   Q_INVOKABLE void PlaySound(const QString& clip);
@@ -70,9 +73,11 @@ class ARViewController : public Node {
 
   const Card& TheCard() const { return hunter_->currentSelected; }
   // What can't be read isn't held against him.
-  bool HasCover() const { return covers_ > 0 || !hunter_->AreCoversKnown(); }
+  bool HasCover() const { return covers_ > 0 || !AreCoversKnown(); }
+  bool AreCoversKnown() const { return hunter_ && hunter_->AreCoversKnown(); }
   bool IsAiming() const { return moment_ == Aiming; }
   bool IsMissTold() const { return missTold_ > 0; }
+  bool IsCoverTold() const { return coverTold_ > 0; }
   QString CountDownTimerText() const;
   bool IsUrgent() const { return countDownTime <= 30; }
   bool IsInsert() const { return hunter_ && hunter_->coverType == CoverType::insertCover; }
@@ -85,7 +90,7 @@ class ARViewController : public Node {
   QPointer<CardHunterController> hunter_;
   Moment moment_ = Aiming;
   double momentLeft_ = 0;  // until the next one; 0: it ends by what happens
-  double countDownTime = 120, missTold_ = 0;
+  double countDownTime = 120, missTold_ = 0, coverTold_ = 0;
   double justCovered_ = 0;  // for so long a tap may still be meant for what lay over the view
   int attempts_ = 0, covers_ = 0, coversBefore_ = 0;
 };

@@ -162,6 +162,28 @@ TEST(Capture, TakesNoTryWhileItIsCovered) {
   }
 }
 
+// The covers beside those that the card takes are no button for a try.
+TEST(Capture, TakesOnlyTheCoverThatTheCardNeeds) {
+  Phone phone;
+  Catcher catcher(phone);
+  catcher.Find();
+  phone.Tap("hard covers").Sees("THIS CARD TAKES A SLEEVE").Wait(3).DoesNotSee("THIS CARD TAKES A SLEEVE");
+  EXPECT_EQ(catcher.View()->Attempts(), 0);
+}
+
+// How many covers he has isn't known: that is not none, and he may try.
+TEST(Capture, CountsNoCoversThatItDoesNotKnow) {
+  Phone phone;
+  phone.Server().Break("GET /user-details", Fault::Cut);
+  Catcher catcher(phone);
+  catcher.Find();
+  phone.Tap("OK").Wait(1).Sees("–").DoesNotSee("GET COVERS").Picture("unknown").Server().Mend();
+  phone.Wait(4).Sees("5").DoesNotSee("–");
+  catcher.Until(true);
+  phone.Tap("CAPTURE").Wait(1);
+  EXPECT_TRUE(catcher.View()->IsCaught());
+}
+
 constexpr auto kCapture = "POST /hunt-capture";
 
 TEST(Capture, WhoIsRefusedReadsWhyAndGoesOn) {
