@@ -114,6 +114,27 @@ TEST(Talks, StandInTheOrderInWhichTheyWereHeard) {
   phone.Tap("RELOAD").Sees("Hello!").Sees("Well?").DoesNotSee("RELOAD");
 }
 
+// What was said last stands beside a trade, so the talk itself must be loaded before it can be shown.
+TEST(Talks, AreAllThereOnceTheirHistoriesCanBeHad) {
+  Phone phone;
+  phone.PlayAsDemo();
+  const QString me = ThePlayer();
+  const QStringList names = {"Ann", "Bob", "Cleo", "Dan", "Eve", "Finn"};
+  for (const QString& name : names) {
+    Chatter chatter(phone.Server(), name);
+    phone.Wait(1);
+    chatter.SayTo(me, "Hello!");
+    ChatModel offer = chatter.Message("And this card?");
+    offer.tradeChat = true;
+    offer.tradeId = "17";
+    chatter.Say({{"to", me}, {"text", QString::fromUtf8(ToJson(offer))}});
+    phone.Wait(5);
+  }
+  phone.Quit().Server().Break("GET /chat-private", Fault::Cut);
+  phone.Start().Tap("SOCIAL").Tap("CHATS").Sees("BaselineBen").Wait(5).DoesNotSee("Ann").Server().Mend();
+  for (const QString& name : names) phone.Sees(name);
+}
+
 // He has left the scene before the league has heard him, or may not be heard there.
 TEST(Talks, GetThroughWhateverTheUserDoesNext) {
   Phone phone;

@@ -7,6 +7,7 @@
 #include "api/settings.h"
 #include "engine/node.h"
 #include "shell/navigation/ui_manager.h"
+#include "shell/waiting.h"
 
 namespace {
 
@@ -133,9 +134,13 @@ void ChatController::GetFriendsList(Callback<bool> ended) {
 // A few at a time: there may be hundreds, and each takes a while to be read.
 void ChatController::LoadNextNews() {
   if (withNews_.isEmpty()) return;
-  Load({.partner = {.user_id = withNews_.takeFirst()}}, {this, [this](bool success) {
-                                                           if (success) LoadNextNews();
-                                                         }});
+  const QString partner = withNews_.takeFirst();
+  const auto ended = [=, this](bool) {
+    if (!Call::IsUnanswered()) return LoadNextNews();
+    withNews_ << partner;
+    AskAgain(this, [this] { LoadNextNews(); });
+  };
+  Load({.partner = {.user_id = partner}}, {this, ended});
 }
 
 const ChatHistory* ChatController::Find(const Talk& talk) const {
