@@ -135,6 +135,19 @@ TEST(Talks, AreAllThereOnceTheirHistoriesCanBeHad) {
   for (const QString& name : names) phone.Sees(name);
 }
 
+// A message is known by its text, on the server too.
+TEST(Talks, RepeatTheSameWords) {
+  Phone phone;
+  phone.PlayAsDemo().Tap("SOCIAL").Wait(2);
+  Chatter joan(phone.Server(), "Joan");
+  phone.Wait(1);
+  const Talk talk{.partner = {.user_id = joan.id}};
+  for (int i = 0; i < 3; ++i) talk.Say("Ha!");
+  phone.Wait(5);
+  EXPECT_EQ(joan.heard.size(), 3);
+  EXPECT_EQ(talk.All().size(), 3u);
+}
+
 // He has left the scene before the league has heard him, or may not be heard there.
 TEST(Talks, GetThroughWhateverTheUserDoesNext) {
   Phone phone;

@@ -29,6 +29,8 @@ class ChatController : public QObject {
   bool SendGroupMessage(const QString& channel, const QString& text);
   bool SendPrivateMessage(const QString& userId, const QString& text);
 
+  qint64 lastSaidAt = 0;  // by the user
+
   Event<> OnChange;  // more is known of what was said; told once for all that comes in a frame
   Event<const QString&, const ChatModel&> privateMessgeRecived;  // who says it; one's own come back, too
   Event<bool> OnConnection;                                      // the line stands, or there is none

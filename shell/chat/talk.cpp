@@ -123,7 +123,8 @@ bool Talk::Say(const QString& text) const {
   message.friendProfilePicture = Me().profile_picture;
   message.otheruserId = Me().user_id;
   message.userid = partner.user_id;
-  message.Time = APIHandler::GetCurrentTimeStamp();
+  // A message is known by its text, so the same words can't be of the same second.
+  message.Time = Chats()->lastSaidAt = qMax(APIHandler::GetCurrentTimeStamp(), Chats()->lastSaidAt + 1);
   message.tradeChat = !trade.isEmpty();
   message.tradeId = trade;
   if (!channel.isEmpty()) {
