@@ -57,9 +57,11 @@ PackwarGameController::PackwarGameController(QObject* parent) : QObject(parent) 
                           if (battle_ && !IsAgainstPerson()) return;
                           Dismiss(!why.isEmpty() ? why : battle_ ? kLeftToTheLeague : kNoConnection);
                         }});
-  // Nobody waits for who has put the app aside.
+  // Nobody waits for who has put the app aside, which he knows.
   Stage::Get()->onResume.Listen({this, [this](double) {
-                                   if (IsAgainstPerson()) Dismiss(kLeftToTheLeague);
+                                   if (!IsAgainstPerson()) return;
+                                   Quit();
+                                   onDismissed();
                                  }});
 }
 

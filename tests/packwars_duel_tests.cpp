@@ -202,7 +202,6 @@ static const Departure kDepartures[] = {
        Stage::Get()->Pause();
        phone.Wait(3);
        Stage::Get()->Resume();
-       phone.Tap("OK");
      }},
     {"ReportRefused", true,
      [](Phone& phone) {
