@@ -119,10 +119,11 @@ void PackwarGameController::CreateBattle() {
   else
     wish.update({{"utpid", opponent_.packId}, {"utid", opponent_.userId}});
   wish["m_id"] = Me().user_id;
-  const auto answer = [this](bool success, const BattleCreatedInfo& created, bool) {
+  const auto answer = [this](bool success, const BattleCreatedInfo& created, bool timedOut) {
     if (!battle_) return;
     const QString id = created.data ? created.data->battle_info._id : QString();
-    success && !id.isEmpty() ? GetBattleCards(id) : GoHome(kSaved);
+    if (success && !id.isEmpty()) return GetBattleCards(id);
+    GoHome(timedOut ? kNoConnection : kSaved);  // after silence nobody knows whether it has begun
   };
   APIHandler::GetInstance()->CreateBattle({{"attributes", wish}}, {this, answer});
 }

@@ -101,6 +101,19 @@ TEST_P(Interrupted, ABattleEndsOrGoesOn) {
   he.HasSettled();
 }
 
+// Silence is no refusal: the league may have begun without him.
+TEST(PackWarsJourney, SaysThatAPackIsSavedOnlyIfItIs) {
+  for (const auto& [fault, text, packs] : {std::tuple(Fault::Refuse, "battle pack is saved", 1),
+                                           {Fault::Lost, "CONNECTION ERROR HAS OCCURRED", 0}}) {
+    Warrior he;
+    he.BuyPack();
+    he.phone.Server().Break("POST /battle-create", fault);
+    he.phone.Tap("PACK WARS");
+    he.Fight().Sees("HANG TIGHT").Wait(30).Sees(text);
+    EXPECT_EQ(he.Packs(), packs);
+  }
+}
+
 // From the welcome to the cards in his album.
 TEST(PackWarsJourney, TheFirstBattle) {
   Warrior he(true);
