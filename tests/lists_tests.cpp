@@ -82,8 +82,10 @@ TEST(Pools, KeepNoMoreThanTheyMayAndAreSharedByKey) {
   first.reset();                                 // takes the shared pool with it, …
   EXPECT_FALSE(cells[1]);
   EXPECT_TRUE(second->DequeueByKey(8));  // … and the other one makes it anew
+  make()->Prepare();                     // … as every one does that goes
   second->EnqueueAll();
   EXPECT_TRUE(cells[0]->isPooled);
+  EXPECT_FALSE(cells[0]->isVisible());
 }
 
 TEST(Tweens, PlayPauseRepeatAndEnd) {

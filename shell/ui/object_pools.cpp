@@ -111,6 +111,7 @@ void IntKeyedPooler::EnqueueByKey(int number) {
 
 void IntKeyedPooler::Enqueue(Poolable* object) {
   if (!object) return;
+  Register();  // without a pool it would stay in sight
   if (willEnqueue) willEnqueue(object);
   ObjectPoolController::Enqueue(object);
 }
