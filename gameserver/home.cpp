@@ -351,7 +351,7 @@ Reply ListLevels(ServerCall&) {
   Json list = Json::array();
   for (int level = 1; level <= lastLevel; ++level) {
     list.push_back({{"start_xp", LevelStart(level)},
-                    {"end_xp", LevelStart(level + 1)},
+                    {"end_xp", LevelStart(level + 1) - 1},  // the last point on it
                     {"level_number", level},
                     {"level_color", colours[(level - 1) / 10]}});
   }

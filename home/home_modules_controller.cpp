@@ -36,7 +36,11 @@ void HomeModulesController::OnCreated() {
   const auto look = [this] {
     if (OnBoardingView::IsOver()) UnlockActivities();
   };
-  GameManager::GetInstance()->dataHandler->OnUserDetails.Listen({this, look});
+  DataHandler* data = GameManager::GetInstance()->dataHandler;
+  data->OnUserDetails.Listen({this, look});
+  data->OnScoreUpdate.Listen({this, [look](CommonRewardType type, int) {
+                                if (type == CommonRewardType::Level) look();
+                              }});
 }
 
 void HomeModulesController::LoadModuleAlerts() {

@@ -1,3 +1,4 @@
+#include "api/me.h"
 #include "gameserver/database.h"
 #include "home/home_module_cell.h"
 #include "shell/data_handler.h"
@@ -51,6 +52,15 @@ TEST(HomeModules, OpenWithANewLevelOnce) {
   EXPECT_EQ(rookie.Unlocks(), 2);
   rookie.IsFree();
   EXPECT_EQ(rookie.Unlocks(), 0);
+}
+
+TEST(HomeModules, OpenWithALevelThatAGiftBrings) {
+  Beginner rookie;
+  rookie.Reach(2);
+  GameManager::GetInstance()->dataHandler->AddLocalUserScore(CommonRewardType::XP, 100 - Me().score.xp_points,
+                                                             "DailyRewards");
+  rookie.phone.Wait(8).DoesNotSee("UNLOCKS AT LEVEL 2");
+  EXPECT_EQ(rookie.Unlocks(), 2);
 }
 
 class UnansweredUnlocks : public testing::TestWithParam<Fault> {};

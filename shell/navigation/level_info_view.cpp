@@ -13,7 +13,7 @@ void LevelInfoView::Open(const LevelsDetail& level) {
   auto* view = Templates::Create<LevelInfoView>(QStringLiteral("Prefabs/Common/LevelInfoPopUp"), canvas);
   if (!view) return;
   Fill(view, canvas);
-  view->SetView(level.end_xp - Me().score.xp_points);
+  view->SetView(level.end_xp + 1 - Me().score.xp_points);  // the next one begins above the end
   view->cover_ = ui->UINatigationController->Cover();
 }
 
