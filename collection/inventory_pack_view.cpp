@@ -49,6 +49,7 @@ void InventoryPackView::Open(const PackDetail& pack) {
 void InventoryPackView::RemovePack(const PackDetail& pack) {
   std::erase_if(items.items, [&](const PackDetail& other) { return other.pack_id == pack.pack_id; });
   items.Refresh();
+  if (items.items.empty()) items.Restart();  // there may be more than a page holds
 }
 
 void InventoryPackView::OnBuyNowAction() {

@@ -1,5 +1,6 @@
 #include "collection/showcase_table_view.h"
 
+#include "collection/distinct.h"
 #include "collection/follow_cards.h"
 
 void ShowcaseTableView::OnCreated() {
@@ -9,7 +10,9 @@ void ShowcaseTableView::OnCreated() {
     cell->LoadNew(card, index, {.bottomPanelHide = !isOwn, .showOnlyVaultOrShowcase = ECopies::Showcase});
   };
   UserCards.Show(table, show, noCards);
-  if (isOwn) Follow(this, UserCards, ECopies::Showcase);
+  if (!isOwn) return;
+  UserCards.keep = [this](const Card& card) { return !IsAmong(UserCards.items, card, DistinctCardComparer); };
+  Follow(this, UserCards, ECopies::Showcase);
 }
 
 void ShowcaseTableView::Load(std::function<void(const Page&)> fetch) {

@@ -6,6 +6,9 @@ constexpr int MAX_LIMIT = 300;
 
 void SocialUserTableView::OnCreated() {
   users.fetch = [this](const Page& page) { Fetch(page); };
+  users.keep = [this](const UserDetailsResponseModel& user) {
+    return !currentTab || !std::ranges::count(users.items, user.user_id, &UserDetailsResponseModel::user_id);
+  };
   users.Show(
       newTableView,
       [this](SocialFriendItem* cell, UserDetailsResponseModel& user, int) { cell->Load(user, this); },

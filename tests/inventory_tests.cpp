@@ -5,9 +5,8 @@
 
 namespace {
 
-// A newcomer with so many packs, and in each one card of every kind.
-void PlayWithPacks(Phone& phone, int count) {
-  phone.PlayAs("Ann");
+// In each pack is one card of every kind.
+void GivePacks(Phone& phone, int count) {
   phone.Server().Visit([&](Database& db) {
     for (int i = 0; i < count; ++i) {
       db.Run("insert into pack (offer, user, created) select '5001', id, ? from user where nick_name = 'Ann'",
@@ -19,6 +18,12 @@ void PlayWithPacks(Phone& phone, int count) {
                {kind, i});
     }
   });
+}
+
+// A newcomer with so many packs.
+void PlayWithPacks(Phone& phone, int count) {
+  phone.PlayAs("Ann");
+  GivePacks(phone, count);
   phone.Tap("ALBUM").Tap("PACKS").Sees("ROOKIE PACK").Wait(1);
 }
 
@@ -46,6 +51,14 @@ TEST(Inventory, OpensPacks) {
   EXPECT_EQ(CardsInSubCollections(), 3);
   phone.Tap("OPEN").Tap("SKIP").Sees("All your packs are open").Wait(1).Picture("none");
   EXPECT_EQ(CardsInSubCollections(), 6);
+}
+
+TEST(Inventory, ShowsThePacksThatTheListHadNoRoomFor) {
+  Phone phone;
+  PlayWithPacks(phone, 1);
+  GivePacks(phone, 1);
+  phone.Tap("OPEN").Tap("SKIP").Sees("ROOKIE PACK").Wait(1).Tap("OPEN").Tap("SKIP");
+  phone.Sees("All your packs are open");
 }
 
 TEST(Inventory, APackThatDidNotOpenCanBeTriedAgain) {

@@ -4,6 +4,7 @@
 #include <QQmlComponent>
 #include <QTemporaryDir>
 #include <QTest>
+#include <ranges>
 
 #include "api/api_handler.h"
 #include "app/hand.h"
@@ -239,6 +240,42 @@ TEST(Lists, AskOnWhenAPageIsFilteredAwayAndSayWhenThereIsNothing) {
   list.Answer(3, 60, 120);
   EXPECT_TRUE(list.nothing.isVisible());
   EXPECT_EQ(list.asked.size(), 4);
+}
+
+TEST(Lists, MissNothingWhenEntriesAreTakenOut) {
+  Clock::TakeOver(1'000'000);
+  for (const int begin : {0, 190}) {  // how far he has scrolled before he begins at the top
+    PagedList list;
+    std::vector<QString> league;
+    for (int i = 0; i < 240; ++i) league.push_back(QString::number(i));
+    auto& items = list.entries.items;
+    list.entries.keep = [&](const Entry& entry) {
+      return !std::ranges::count(items, entry.name, &Entry::name);
+    };
+    list.entries.fetch = [&](const auto& page) {
+      std::vector<Entry> records;
+      for (size_t i = size_t(page.number) * 60; i < league.size() && records.size() < 60; ++i)
+        records.push_back({league[i]});
+      Frames::After(&list.nothing, 0.2, [=, isMore = league.size() > size_t(page.number + 1) * 60] {
+        page.Answer(true, records, isMore);
+      });
+    };
+    list.entries.Restart();
+    for (int seen = 0; seen <= begin; seen += 10) {
+      Pass(0.3);
+      list.table->ScrollTo(seen);
+    }
+    list.table->ScrollTo(0);
+    while (!league.empty()) {
+      ASSERT_FALSE(items.empty()) << league.size() << " left";
+      ASSERT_TRUE(std::ranges::equal(items, league | std::views::take(items.size()), {}, &Entry::name));
+      league.erase(league.begin());
+      items.erase(items.begin());
+      list.entries.Refresh();
+      Pass(league.size() % 2 ? 0.1 : 0.5);  // sometimes a page is under way
+    }
+    EXPECT_TRUE(items.empty());
+  }
 }
 
 TEST(Lists, ShowWhatTheyWaitForAndTryAgain) {

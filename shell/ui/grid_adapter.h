@@ -115,10 +115,18 @@ class GridAdapter {
     isFetching_ = true;
     hasFailed_ = false;
     ShowState();
-    const auto answer = [this, request = request_](bool success, const Records& records, bool isMore) {
-      if (request == request_) success ? Take(records, isMore) : Fail();
+    // For each entry that was taken out, another one has moved up to a page that came before: it is asked for
+    // again, and `keep` leaves out what is there.
+    const int held = int(items.size()), gone = qMax(0, held_ - held);
+    const int number = qMax(0, page_ - (gone + pageSize_ - 1) / pageSize_);
+    const auto answer = [=, this, request = request_](bool success, const Records& records, bool isMore) {
+      if (request != request_) return;
+      ++request_;
+      isFetching_ = false;
+      if (page_ && int(items.size()) < held) return Next();  // out of date before it came
+      success ? Take(records, isMore, number) : Fail();
     };
-    fetch({page_, last_, {&life_, answer}});
+    fetch({number, last_, {&life_, answer}});
   }
 
   bool IsFetching() const { return isFetching_; }
@@ -128,19 +136,20 @@ class GridAdapter {
     Frames::Stop(typing_);
     ++request_;
     isFetching_ = isOver_ = hasFailed_ = false;
-    page_ = 0;
+    page_ = held_ = 0;
     last_.reset();
   }
 
-  void Take(const Records& records, bool isMore) {
-    ++request_;
-    isFetching_ = false;
+  void Take(const Records& records, bool isMore, int number = 0) {
     isOver_ = !isMore || records.empty();
     if (!records.empty()) last_ = records.back();
-    const bool isFirst = page_++ == 0;
+    const bool isFirst = page_ == 0;
+    page_ = number + 1;
     if (isFirst) items.clear();
     for (const Record& record : records)
       if (!keep || keep(record)) items.push_back(record);
+    held_ = int(items.size());
+    pageSize_ = qMax(1, int(records.size()));
     if (!table_) return;
     if (MoveOne())
       table_->Rebind();
@@ -152,8 +161,6 @@ class GridAdapter {
 
   // What was there before the list began anew isn't what was asked for.
   void Fail() {
-    ++request_;
-    isFetching_ = false;
     hasFailed_ = true;
     if (!page_) {
       items.clear();
@@ -204,6 +211,7 @@ class GridAdapter {
   QPointer<TableView> table_;
   QPointer<QQuickItem> emptyState_;
   int request_ = 0, page_ = 0;
+  int held_ = 0, pageSize_ = 1;  // entries after the last page, and how many that had
   bool isFetching_ = false, isOver_ = false, hasFailed_ = false;
   std::optional<Record> last_;
   std::optional<std::vector<QString>> keys_;  // of the rows as they were last shown
