@@ -86,6 +86,6 @@ CollectionView {
     height: 710 * view.unit
     cell: "Prefabs/Album/CollectionGroupCell"
     cellWidth: (height - 204) * 1.5 + 40
-    EmptyNote { id: noGroup; visible: false; opacity: noCollection.visible ? 0 : 1; text: "No cards in here yet." }
+    EmptyNote { id: noGroup; visible: false; opacity: collections.middle < 0 ? 0 : 1; text: "No cards in here yet." }
   }
 }

@@ -6,7 +6,6 @@
 #include "engine/templates.h"
 #include "shell/analytics_manager.h"
 #include "shell/game_manager.h"
-#include "shell/navigation/no_answer.h"
 #include "shell/navigation/scene_handler.h"
 #include "shell/navigation/ui_manager.h"
 
@@ -20,7 +19,10 @@ void AlbumView::OnCreated() {
 void AlbumView::OnOpened(const QVariantMap& data) {
   const int tab = data.value("loadTab").toInt();
   currentTab = tab >= Collections && tab <= Inventory ? tab : Collections;
-  GetAlbum();
+  const auto open = [this, curtain = sceneHandler->KeepCurtain()] {
+    if (tabBarAnimationHandler->CurrentTab() < 0) tabBarAnimationHandler->OpenTab(currentTab);
+  };
+  collectionView->Open({this, open});
 }
 
 void AlbumView::OnRemoveLastSubView() { GameManager::GetInstance()->Count(); }
@@ -28,15 +30,6 @@ void AlbumView::OnRemoveLastSubView() { GameManager::GetInstance()->Count(); }
 void AlbumView::ReturnToStart() {
   UIManager::Instance()->DismissAllSubviews();
   tabBarAnimationHandler->OpenTab(Collections);
-}
-
-void AlbumView::GetAlbum() {
-  const auto show = [this, curtain = sceneHandler->KeepCurtain()](const std::vector<Album>* albums) {
-    if (tabBarAnimationHandler->CurrentTab() < 0) tabBarAnimationHandler->OpenTab(currentTab);
-    if (albums) return collectionView->SetAlbums(*albums);
-    OfferReload(NoAnswer::Slow, {this, [this] { GetAlbum(); }});
-  };
-  GameManager::GetInstance()->GetAlbum({this, show});
 }
 
 void AlbumView::SelectTab(int tab) {

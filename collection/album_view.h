@@ -29,7 +29,6 @@ class AlbumView : public GeneralBase {
   void OnActivated() override { CheckForInventoryPacks(); }
 
  private:
-  void GetAlbum();
   void SelectTab(int tab);
 
   int currentTab = Collections;  // the first to be opened

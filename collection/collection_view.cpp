@@ -3,7 +3,6 @@
 #include "collection/unlock.h"
 #include "engine/markup.h"
 #include "shell/game_manager.h"
-#include "shell/navigation/no_answer.h"
 
 namespace {
 
@@ -33,6 +32,8 @@ void Put(GridAdapter<Record, Cell>& row, Carousel* table, std::vector<Record> re
 
 void CollectionView::OnCreated() {
   albums.Show(albumTableView, [](AlbumYearCell* cell, const Album& album, int) { cell->SetData(album); });
+  collections.holdsChoice = true;
+  collections.fetch = [this](const auto& page) { Load(page.Answer); };
   collections.Show(
       collectionTableView, [](CollectionCell* cell, const NewCollection& item, int) { cell->Load(item); },
       noCollectionObject);
@@ -49,27 +50,29 @@ void CollectionView::OnCreated() {
   GameManager::GetInstance()->OnCounterPercentage.Listen({this, [this] { Refresh(); }});
 }
 
-void CollectionView::SetAlbums(const std::vector<Album>& all) {
-  albums.Begin(all, false);
-  Load();
+void CollectionView::Open(Callback<> answered) {
+  albumsAnswered = std::move(answered);
+  collections.Restart();
 }
 
-// One alert for all that failed together.
-void CollectionView::Load() {
+// The albums come first, so that one RELOAD serves for all.
+void CollectionView::Load(const Answer& answer) {
   GameManager* game = GameManager::GetInstance();
-  const auto loaded = [this, game](bool isLoading) {
-    if (isLoading) return;
-    Refresh();
-    if (!game->IsCounted() || game->allCollections.empty())
-      OfferReload(NoAnswer::Slow, {this, [this] { Load(); }});
+  const auto show = [=, this] {
+    answer(!game->allCollections.empty(), CollectionsOnShow(), false);
+    RefreshGroups();
   };
-  const Hold loading = TakeHold(loading_, {this, loaded});
-  game->GetCollection("all", Loading(this, [loading] {}));
-  if (!game->IsCounted()) game->Count({this, [loading] {}});
+  const auto load = [=, this](const std::vector<Album>* all) {
+    std::exchange(albumsAnswered, {})();
+    if (!all) return answer(false, {}, false);
+    albums.Begin(*all, false);
+    game->GetCollection("all", {this, [=, this] { game->IsCounted() ? show() : game->Count({this, show}); }});
+  };
+  game->GetAlbum({this, load});
 }
 
 void CollectionView::Refresh() {
-  if (!loading_.expired()) return;
+  if (collections.IsFetching()) return;
   Put(collections, collectionTableView, CollectionsOnShow(), !searchField->Text().isEmpty());
   RefreshGroups();
 }

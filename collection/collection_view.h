@@ -20,15 +20,16 @@ class CollectionView : public GeneralBase {
   PART(QQuickItem, noSubCollection)
 
  public:
-  // The latest is chosen.
-  void SetAlbums(const std::vector<Album>& albums);
+  // The latest album is chosen. The callback hears when the albums have come, or can't be had.
+  void Open(Callback<> answered);
   Q_INVOKABLE void OnSearchEnter() { Refresh(); }
 
  protected:
   void OnCreated() override;
 
  private:
-  void Load();
+  using Answer = Callback<bool, const std::vector<NewCollection>&, bool>;
+  void Load(const Answer& answer);
   void Refresh();
   void RefreshGroups();
   void ShowNames();
@@ -38,5 +39,5 @@ class CollectionView : public GeneralBase {
   GridAdapter<Album, AlbumYearCell> albums;
   GridAdapter<NewCollection, CollectionCell> collections;
   GridAdapter<NewGroup, CollectionGroupCell> groups;
-  std::weak_ptr<void> loading_;
+  Callback<> albumsAnswered;
 };

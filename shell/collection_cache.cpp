@@ -85,7 +85,7 @@ bool CollectionCache::CountLists() {
 void CollectionCache::GetAlbum(Callback<const std::vector<Album>*> callback) {
   const auto keep = [=, this](bool success, const std::vector<Album>& reply, bool) {
     if (success) albums = LatestFirst(reply);
-    callback(success ? &albums : nullptr);
+    callback(albums.empty() && !success ? nullptr : &albums);
   };
   APIHandler* api = APIHandler::GetInstance();
   api->GetAlbums("", "20", "", {api, keep});

@@ -26,8 +26,9 @@ class CollectionCache {
   void Count(Callback<> callback = {});
   void FollowRecord();
 
-  // None arrives after a failure.
+  // After a failure the albums are what they were; none arrives when there weren't any.
   void GetAlbum(Callback<const std::vector<Album>*> callback);
+  // None arrives after a failure.
   void GetFriendAlbum(const QString& userId, Callback<const std::vector<Album>*> callback);
   // Always calls back; after a failure the lists are what they were.
   void GetCollection(const QString& albumId, Callback<> callback = {});

@@ -186,13 +186,20 @@ TEST(Album, FollowsWhatHappensElsewhere) {
 TEST(Album, OffersToReloadWhatDidNotCome) {
   Phone phone;
   // The home screen asks for them, too, and does without.
+  const char albums[] = "GET /catalogue/v3/latestAlbums";
+  phone.Server().Break(albums, Fault::Empty);
   phone.Server().Break("GET /catalogue/v5/getAllCollections", Fault::Empty);
   phone.Server().Break("GET /inventory/v5/user/collection", Fault::Empty);
-  phone.PlayAsDemo().Wait(2);
-  phone.Server().BreakOnce("GET /catalogue/v3/latestAlbums", Fault::Empty);
-  phone.Tap("ALBUM").Tap("RELOAD").Wait(2).Sees("RELOAD");
+  phone.PlayAsDemo().Wait(2).Tap("ALBUM").Sees("RELOAD").Wait(1).Picture("not-loaded");
+  phone.DoesNotSee("empty").DoesNotSee("No cards in here").DoesNotSee("RETURN HOME");
+  phone.Server().Break(albums, Fault::Refuse);
+  phone.Tap("RELOAD").Tap("OK").Wait(2).Sees("RELOAD").DoesNotSee("TAKING LONGER");
   phone.Server().Mend();
   phone.Tap("RELOAD").Wait(2).Sees("BASE SET").DoesNotSee("RELOAD");
+
+  // What is known already is shown all the same.
+  phone.Tap("NEWS").Wait(1).Server().BreakOnce(albums, Fault::Empty);
+  phone.Tap("ALBUM").Sees("BASE SET").Wait(1).DoesNotSee("RELOAD");
 }
 
 TEST(Album, APushToTheInventoryEndsThereAndSoDoesTheWayFromHome) {
