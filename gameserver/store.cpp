@@ -41,6 +41,9 @@ Reply ListPacks(ServerCall& call) {
              and ("vip?" = 0 or ?2)
              and (pack_type = 'Regular' or pack_type = 'Onboarding' and ?5 or pack_type = 'Dynamic' and ?4
                and (?6 = '' or exists (select 1 from json_each("group_ids[]") where value = ?6)))
+             and (no_of_cards > (select rares from pack_offer where _id = o._id)
+               or exists (select 1 from design where collection_id = ?3 and (?6 = '' or group_id = ?6)
+                 and kind <> 'base'))
            else pack_type = 'Contest' and exists (select 1 from json_each("collection_ids[]")
              where value in (select _id from collection where album_name = (select max(album_name) from album))) end
          order by pack_type = 'Regular', store_order limit ?7)",

@@ -458,6 +458,38 @@ TEST(GameServer, EveryOfferHoldsTheRareCardsThatItPromises) {
   }
 }
 
+// A pack of rare cards alone is no help to who lacks a plain one.
+TEST(GameServer, OffersPacksThatCanHoldWhatHeLacks) {
+  GameServer server(InMemory());
+  Player player{server};
+  player.PlayAsGuest();
+  Json groups;
+  server.Visit([&](Database& db) {
+    groups = db.Rows(R"(select collection_id, group_id, min(kind) as kind from design where album_id = '1'
+                        group by collection_id, group_id)");
+    db.Run("update pack_offer set luck = 0");
+  });
+  size_t most = 0, fewest = 100;
+  for (const Json& group : groups) {
+    const Json offers =
+        player.Data("POST", "/brand-packs/unLockedPacks?type=dynamic&col_id=" + Id(group["collection_id"]),
+                    {{"attributes", {{"group_id", group["group_id"]}}}});
+    most = std::max(most, offers.size()), fewest = std::min(fewest, offers.size());
+    if (group["kind"] != "base") continue;
+    server.Visit([&](Database& db) {
+      ServerCall call{.db = db, .now = 0};
+      for (const Json& offer : offers)
+        EXPECT_GT(db.Number("select count(*) from copy join design using (card_meta_id) "
+                            "where pack = ? and kind = 'base'",
+                            {AddPack(call, 1, Id(offer["_id"]))}),
+                  0)
+            << offer["pack_name"];
+    });
+  }
+  EXPECT_GT(fewest, 0u);
+  EXPECT_GT(most, fewest) << "who lacks a rare one is offered more";
+}
+
 TEST(GameServer, SellsAPackAndOpensIt) {
   GameServer server(InMemory());
   Player player{server};
