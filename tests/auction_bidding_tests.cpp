@@ -235,6 +235,18 @@ TEST(Bidding, OthersBidWhileHeLooks) {
   phone.Wait(12).Tap("PLACE BID").Sees("PLACE BID OF 800");
 }
 
+TEST(Bidding, EachTabBeginsAnewOnce) {
+  Phone phone;
+  const Bidder bidder(phone);
+  phone.Tap("FEATURED").Wait(1);
+  phone.Server().Visit([&](Database& db) {
+    db.Run("update auction set status = 'completed' where id = ?", {bidder.auction});
+  });
+  phone.Tap("ALL").Wait(1).DoesNotSee(bidder.card).Tap("FEATURED").Wait(1);
+  const auto lists = [](const GameServer::Request& request) { return request.path.startsWith("/auctions?"); };
+  EXPECT_EQ(std::ranges::count_if(phone.Server().Requests(), lists), 5);
+}
+
 // A card that nobody wants at its price is taken back, one ends without a bid, and one is sold.
 TEST(Bidding, ASellerIsToldOnceWhatCameOfIt) {
   Phone phone;

@@ -12,6 +12,7 @@ AuctionSubTabs {
     Tab { id: featured; caption: "FEATURED"; isOn: true }
     Tab { id: all; caption: "ALL" }
   }
-  AuctionList { id: best; kind: 1; y: 160; width: parent.width; height: parent.height - y }
-  AuctionList { id: rest; kind: 0; y: 160; width: parent.width; height: parent.height - y }
+  // Each loads when it is seen.
+  AuctionList { id: best; visible: false; kind: 1; y: 160; width: parent.width; height: parent.height - y }
+  AuctionList { id: rest; visible: false; kind: 0; y: 160; width: parent.width; height: parent.height - y }
 }

@@ -29,6 +29,11 @@ void AuctionListView::OnActivated() {
   if (std::exchange(isStale_, false)) auctions.Restart();
 }
 
+// When one of its auctions covers it, all around it is hidden, too; then it stays where it was.
+void AuctionListView::OnDeactivated() {
+  if (parentItem() && parentItem()->isVisible()) isStale_ = true;
+}
+
 void AuctionListView::Fetch(const GridAdapter<AuctionData, AuctionCell>::Page& page) {
   constexpr int kPage = 30;
   const auto answer = [page](bool success, const std::vector<AuctionData>& found, bool) {

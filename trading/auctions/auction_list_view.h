@@ -18,6 +18,7 @@ class AuctionListView : public Node {
   void OnCreated() override;
   void OnFirstActive() override;
   void OnActivated() override;
+  void OnDeactivated() override;
 
  private:
   static int FilterHeight() { return CommonFilterAndSort::kHeaderHeight; }
@@ -26,5 +27,5 @@ class AuctionListView : public Node {
   int kind = 0;
   FilterBody auctionBody;
   GridAdapter<AuctionData, AuctionCell> auctions;
-  bool isStale_ = false;  // a bid was placed over it
+  bool isStale_ = false;  // a bid was placed over it, or he has turned to another tab
 };
