@@ -222,8 +222,8 @@ TEST(TradingAlone, AcceptTakesWhatWasShown) {
   Phone phone;
   Trader ann(phone);
   const auto revise = [&](int cards) {
-    ann.Run(R"(update offer set unseen = 1, gives = (select json_group_array(id) from (select id from copy
-                 where user = ?1 limit ?2)) where user = ?1)",
+    ann.Run(R"(update offer set unseen = 1, gives = (select json_group_array(id) from
+                 (select id from copy where user = ?1 limit ?2)) where user = ?1)",
             {cards});
   };
   const auto given = [] {
@@ -243,6 +243,37 @@ TEST(TradingAlone, AcceptTakesWhatWasShown) {
   EXPECT_EQ(ann.Count("select count(*) from copy where user = ?"), 1);
   phone.Tap("VIEW NEW CARDS").Sees("YOUR NEW CARD").Wait(1).Back().Wait(1).Picture("completed");
   EXPECT_EQ(given(), 3);
+  ann.HasSettled();
+}
+
+// The other side has answered, or taken back what she still sees.
+TEST(TradingAlone, WhatIsOverLeavesTheList) {
+  Phone phone;
+  Trader ann(phone);
+  const struct {
+    bool isHers;
+    const char *type, *button;
+    bool isGone;  // or else agreed
+  } cases[] = {{true, "direct", "DELETE", false},     {true, "matching", "DELETE", false},
+               {true, "direct", "REVISE", false},     {true, "matching", "REVISE", true},
+               {false, "direct", "COUNTER", false},   {false, "matching", "COUNTER", true},
+               {false, "matching", "DECLINE", false}, {false, "direct", "chat", true}};
+  phone.Tap("TRADING").Wait(1);
+  for (const auto& [isHers, type, button, isGone] : cases) {
+    SCOPED_TRACE(QString("%1 %2").arg(type, button).toStdString());
+    ann.Propose(type, isHers);
+    phone.Tap("TRADES").Wait(1).Tap("MY TRADES").Wait(2).Sees(button);
+    if (isGone) {
+      ann.Run("delete from offer where ?1 and trade = (select max(id) from trade)");
+      ann.Run("delete from trade where ?1 and id = (select max(id) from trade)");
+    } else {
+      ann.Run("update offer set status = 'successful' where ?1 and trade = (select max(id) from trade)");
+      ann.Run("update trade set status = 'successful' where ?1 and id = (select max(id) from trade)");
+    }
+    phone.Tap(button);
+    if (phone.IsSeeing("YES")) phone.Tap("YES");
+    phone.Tap("OK").Sees("You have no active trades.").DoesNotSee("CARDS I");
+  }
   ann.HasSettled();
 }
 

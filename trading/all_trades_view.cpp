@@ -100,6 +100,7 @@ void AllTradesView::ShowAgreed(const TradeResponse& trade, QQuickItem* screen,
 }
 
 void AllTradesView::Refresh(const TradeResponse& trade, FollowUp next) {
+  if (next == Reload) return trades.Restart();
   if (next != Remove)
     return SetTradeType(next == ShowActive ? EMyTradeCellType::Active : EMyTradeCellType::Completed);
   std::erase_if(trades.items,

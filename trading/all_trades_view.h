@@ -18,7 +18,7 @@ class AllTradesView : public Node {
   Q_PROPERTY(int filterHeight READ FilterHeight CONSTANT)      // left free for the closed panel
 
  public:
-  enum FollowUp { Remove, ShowCompleted, ShowActive };
+  enum FollowUp { Remove, ShowCompleted, ShowActive, Reload };
   void Refresh(const TradeResponse& trade, FollowUp next);
   void Renew(const TradeResponse& trade);  // its row shows it as it is by now
   // Its cards change sides, if it is in sight.

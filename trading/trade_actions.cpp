@@ -18,20 +18,25 @@ namespace {
 // What is under way belongs to the main screen: the row may show another trade by then.
 QQuickItem* Screen() { return UIManager::Instance()->CurrentView(); }
 
+void Refresh(const TradeActions& done, AllTradesView::FollowUp next) {
+  if (done.list) done.list->Refresh(done.trade, next);
+}
+
+// For what is refused: the other side was faster.
+Callback<> ReadAgain(const TradeActions& refused) {
+  return {Screen(), [=] { Refresh(refused, AllTradesView::Reload); }};
+}
+
 // What he reads there stands in the row, too: an ACCEPT takes what he was shown last.
 void FetchDetails(const TradeActions& row, const QString& bidId,
                   const std::function<void(const TradeDetailsModel&)>& then) {
   const auto answered = [=](bool success, const TradeDetailsModel& details, bool timedOut) {
     if (timedOut) return OfferReload(NoAnswer::Slow, {Screen(), [=] { FetchDetails(row, bidId, then); }});
-    if (!success) return;
+    if (!success) return Refresh(row, AllTradesView::Reload);
     if (row.list) row.list->Renew(details);
     then(details);
   };
   APIHandler::GetInstance()->GetTradeDetails(row.trade._id, bidId, Waiting(Screen(), answered));
-}
-
-void Refresh(const TradeActions& done, AllTradesView::FollowUp next) {
-  if (done.list) done.list->Refresh(done.trade, next);
 }
 
 }  // namespace
@@ -45,8 +50,16 @@ void TradeActions::OnClickedChat() const {
   if (GameManager::MayChat()) FetchDetails(*this, trade.bid_id, TradeChat::Open);
 }
 
+// Before he composes anything, there must still be something to change.
 void TradeActions::OnClickedRevise() const {
-  FetchDetails(*this, trade.bid_id, TradeMatchCreateHandler::OpenForUpdate);
+  const auto open = [*this](const TradeDetailsModel& details) {
+    const std::vector<TradeButton> buttons = OfferOf(details, Me().user_id).buttons;
+    if (std::ranges::count(buttons, &TradeActions::OnClickedRevise, &TradeButton::run))
+      return TradeMatchCreateHandler::OpenForUpdate(details);
+    Inform("INFORMATION", "THIS TRADE HAS BEEN ANSWERED MEANWHILE.");
+    Refresh(*this, AllTradesView::Reload);
+  };
+  FetchDetails(*this, trade.bid_id, open);
 }
 
 void TradeActions::OnClickAcceptTrade() const {
@@ -58,10 +71,9 @@ void TradeActions::OnClickAcceptTrade() const {
     ReportAnswer(trade, "Accept", "Accepted", {{"Count_Revise", trade.revise_count}});
     list ? list->ShowAgreed(trade, Screen(), show) : show();
   };
-  const auto refused = [*this] { Refresh(*this, AllTradesView::ShowActive); };
   const QString type = trade.TradeType() == ETradeType::direct ? "direct" : "matching";
-  AskToChange("ACCEPT OFFER", Screen(), AcceptOffer(trade._id, trade.bid_id, type, {Screen(), refused}),
-              {Screen(), accepted});
+  AskToChange("ACCEPT OFFER", Screen(), AcceptOffer(trade._id, trade.bid_id, type), {Screen(), accepted},
+              ReadAgain(*this));
 }
 
 void TradeActions::OnClickDeleteTrade() const {
@@ -73,7 +85,7 @@ void TradeActions::OnClickDeleteTrade() const {
     Refresh(*this, AllTradesView::ShowActive);
   };
   AskToChange(isWithdrawn ? "DELETE YOUR TRADE" : "DECLINE THE TRADE OFFER", Screen(),
-              DeclineOffer(trade._id, trade.bid_id), {Screen(), declined});
+              DeclineOffer(trade._id, trade.bid_id), {Screen(), declined}, ReadAgain(*this));
 }
 
 void TradeActions::OnClickedCancle() const {
@@ -81,7 +93,8 @@ void TradeActions::OnClickedCancle() const {
     ReportAnswer(trade, "DeleteBid");
     Refresh(*this, AllTradesView::Remove);
   };
-  AskToChange("DELETE BID", Screen(), DeleteBid(trade._id, trade.bid_id), {Screen(), deleted});
+  AskToChange("DELETE BID", Screen(), DeleteBid(trade._id, trade.bid_id), {Screen(), deleted},
+              ReadAgain(*this));
 }
 
 void TradeActions::OnClickDeleteOpenTrade() const {
@@ -90,16 +103,17 @@ void TradeActions::OnClickDeleteOpenTrade() const {
       ReportAnswer(trade, "DeleteTrade", "Deleted");
       Refresh(*this, AllTradesView::Remove);
     };
-    return AskToChange("DELETE TRADE", Screen(), DeleteTrade(trade._id), {Screen(), deleted});
+    return AskToChange("DELETE TRADE", Screen(), DeleteTrade(trade._id), {Screen(), deleted},
+                       ReadAgain(*this));
   }
   // This row doesn't say which bid is his.
   const auto deleted = [*this] {
     ReportAnswer(trade, "DeleteBid");
     Refresh(*this, AllTradesView::ShowActive);
   };
-  const auto found = [=, id = trade._id](const TradeDetailsModel& details) {
+  const auto found = [=, *this](const TradeDetailsModel& details) {
     if (const BidUserDetails* bid = details.MyBidDetails(Me().user_id))
-      SendTradeChange(Screen(), DeleteBid(id, bid->_id), {Screen(), deleted});
+      SendTradeChange(Screen(), DeleteBid(trade._id, bid->_id), {Screen(), deleted}, ReadAgain(*this));
   };
   AskIfSure("DELETE BID", {Screen(), [=, *this] { FetchDetails(*this, {}, found); }});
 }

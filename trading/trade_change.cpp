@@ -6,20 +6,16 @@
 #include "shell/navigation/ui_manager.h"
 #include "shell/waiting.h"
 
-void SendTradeChange(const QObject* owner, const TradeChange& change, Callback<> done) {
-  const auto answered = [done](bool success) {
-    if (success) done();
-  };
-  change(Waiting(owner, answered));
+void SendTradeChange(const QObject* owner, const TradeChange& change, Callback<> done, Callback<> refused) {
+  change(Waiting(owner, [=](bool success) { success ? done() : refused(); }));
 }
 
 // The cards are his even if he has left the screen meanwhile.
-TradeChange AcceptOffer(const QString& tradeId, const QString& bidId, const QString& type,
-                        Callback<> refused) {
+TradeChange AcceptOffer(const QString& tradeId, const QString& bidId, const QString& type) {
   return [=](const Callback<bool>& answered) {
     GameManager* game = GameManager::GetInstance();
     const auto told = [=](bool success) {
-      success ? game->OnNewCards() : refused();
+      if (success) game->OnNewCards();
       answered(success);
     };
     game->apiHandler->AcceptBid(tradeId, bidId, type, {game, told});
@@ -42,8 +38,9 @@ void AskIfSure(const QString& what, Callback<> yes) {
   Confirm("TRADE", "ARE YOU SURE YOU WANT TO " + what + "?", {"NO", "YES"}, std::move(yes));
 }
 
-void AskToChange(const QString& what, const QObject* owner, const TradeChange& change, Callback<> done) {
-  AskIfSure(what, {owner, [=] { SendTradeChange(owner, change, done); }});
+void AskToChange(const QString& what, const QObject* owner, const TradeChange& change, Callback<> done,
+                 Callback<> refused) {
+  AskIfSure(what, {owner, [=] { SendTradeChange(owner, change, done, refused); }});
 }
 
 void ReportAnswer(const TradeResponse& trade, const QString& action, const QString& end,

@@ -97,6 +97,17 @@ void TradeMatchDetailsViewController::OnSelectCell(TableViewCell* cell, const Ca
   isSelected ? Choose(static_cast<OfferCell*>(cell)->BidUser()) : Choose({});
 }
 
+// After a refusal: the other side was faster.
+void TradeMatchDetailsViewController::ReadAgain() {
+  const auto read = [this](bool success, const TradeDetailsModel& trade, bool) {
+    if (!success) return;
+    tradeDetails = trade;
+    SetView();
+  };
+  APIHandler::GetInstance()->GetTradeDetails(tradeDetails._id, {}, Waiting(this, read));
+  if (list) list->Refresh(tradeDetails, AllTradesView::Reload);
+}
+
 void TradeMatchDetailsViewController::OnAcceptAction() {
   const auto accepted = [this, bidder = offeredUser->user_info.user_id] {
     ReportAnswer(tradeDetails, "Accept", "Accepted", {{"Count_Bids", tradeDetails.bids_count}});
@@ -105,16 +116,8 @@ void TradeMatchDetailsViewController::OnAcceptAction() {
     if (list) list->Refresh(tradeDetails, AllTradesView::ShowCompleted);
     mTradeMatchCell->sides->Swap(this, [this] { SetView(); });
   };
-  const auto refused = [this] {
-    const auto read = [this](bool success, const TradeDetailsModel& trade, bool) {
-      if (!success) return;
-      tradeDetails = trade;
-      SetView();
-    };
-    APIHandler::GetInstance()->GetTradeDetails(tradeDetails._id, {}, Waiting(this, read));
-  };
-  AskToChange("ACCEPT OFFER", this, AcceptOffer(tradeDetails._id, offeredUser->_id, {}, {this, refused}),
-              {this, accepted});
+  AskToChange("ACCEPT OFFER", this, AcceptOffer(tradeDetails._id, offeredUser->_id, {}), {this, accepted},
+              {this, [this] { ReadAgain(); }});
 }
 
 void TradeMatchDetailsViewController::OnRejectAction() {
@@ -123,7 +126,8 @@ void TradeMatchDetailsViewController::OnRejectAction() {
       if (bid._id == id) bid.status = "rejected";
     Choose({});
   };
-  AskToChange("DECLINE OFFER", this, DeclineOffer(tradeDetails._id, offeredUser->_id), {this, declined});
+  AskToChange("DECLINE OFFER", this, DeclineOffer(tradeDetails._id, offeredUser->_id), {this, declined},
+              {this, [this] { ReadAgain(); }});
 }
 
 void TradeMatchDetailsViewController::OnRejectTradeAction() {
@@ -134,5 +138,6 @@ void TradeMatchDetailsViewController::OnRejectTradeAction() {
     SetView();
     if (list) list->Refresh(tradeDetails, AllTradesView::ShowActive);
   };
-  AskToChange("DELETE BID", this, DeleteBid(tradeDetails._id, offeredUser->_id), {this, deleted});
+  AskToChange("DELETE BID", this, DeleteBid(tradeDetails._id, offeredUser->_id), {this, deleted},
+              {this, [this] { ReadAgain(); }});
 }

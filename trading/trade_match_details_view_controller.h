@@ -57,6 +57,7 @@ class TradeMatchDetailsViewController : public GeneralBase, public ISelectCell {
   bool IsMyTrade() const;
   std::vector<Card> ReceivedCards() const;
   void SetView();
+  void ReadAgain();
   void Choose(std::optional<BidUserDetails> bid);
   void ShowHand();
 
