@@ -82,7 +82,8 @@ Json ShowOffer(ServerCall& call, const Json& offer) {
                 {"status", IsRunning(offer) ? "waiting" : Text(offer, "status").toStdString()},
                 {"user_info", Trader(call, Number(offer, "user"))},
                 {"preferedCards", CardsOnOffer(call, Text(offer, "takes"))},
-                {"proposed_cards", CardsOnOffer(call, Text(offer, "gives"))}};
+                {"proposed_cards", CardsOnOffer(call, Text(offer, "gives"))},
+                {"revise_count", offer["revisions"]}};
   return shown;
 }
 
@@ -339,7 +340,7 @@ Reply BidOnTrade(ServerCall& call) {
   if (!call.db.Run(
           R"(insert into offer (trade, user, gives, takes, turn, updated)
                values (?1, ?2, ?3, ?4, ?5, ?6) on conflict do update
-               set gives = ?3, updated = ?6, status = 'running', unseen = 1
+               set gives = ?3, updated = ?6, status = 'running', unseen = 1, revisions = revisions + 1
                where status = 'rejected')",
           {Number(trade, "id"), call.user, gives, Text(trade, "gives"), Number(trade, "user"), call.now})) {
     Refuse("You have placed a bid already.");
@@ -356,7 +357,10 @@ Reply AcceptOffer(ServerCall& call) {
   TradeMustRun(trade);
   if (!IsRunning(offer)) Refuse("This offer is over.");
   if (Number(offer, "turn") != call.user) Refuse("The other side has to answer first.", 403);
-  if (Number(offer, "unseen")) Refuse("This offer has changed.");
+  // The last version may have been shown on another device of his: the app names the one that he sees.
+  const QString seen = call.Query("revise_count");
+  if (Number(offer, "unseen") || (!seen.isEmpty() && seen.toInt() != Number(offer, "revisions")))
+    Refuse("This offer has changed.");
   const qint64 owner = Number(trade, "user"), partner = Number(offer, "user");
   ReleaseCards(call, trade);
   const QString gives = HandOverAll(call, Text(offer, "gives"), partner, owner);

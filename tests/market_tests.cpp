@@ -122,8 +122,9 @@ TEST(Trading, AnOfferThatHasChangedIsLookedAtFirst) {
   GameServer server(InMemory());
   Collector ann(server, "ann"), bob(server, "bob");
   const Json hers = ann.Cards(), his = bob.Cards();
-  const auto refused = [](Collector& who, const Json& trade, const Json& bid) {
-    return who.Ask("PUT", BidPath(trade, bid, "/accept")).value("message", "") == "This offer has changed.";
+  const auto refused = [](Collector& who, const Json& trade, const Json& bid, const char* seen = "") {
+    return who.Ask("PUT", BidPath(trade, bid, "/accept") + seen).value("message", "") ==
+           "This offer has changed.";
   };
   for (const char* type : {"direct", "matching"}) {
     SCOPED_TRACE(type);
@@ -142,6 +143,7 @@ TEST(Trading, AnOfferThatHasChangedIsLookedAtFirst) {
     EXPECT_TRUE(refused(bob, trade, trade["bid_id"]));
     EXPECT_TRUE(refused(bob, trade, trade["bid_id"])) << "and saying so shows nothing";
     bob.Trades(myActive);
+    EXPECT_TRUE(refused(bob, trade, trade["bid_id"], "?revise_count=0")) << "another device has shown it";
     EXPECT_EQ(revise(bob, his[1], hers[1]), 200);
     EXPECT_TRUE(refused(ann, trade, trade["bid_id"]));
     ann.Data("GET", "/trades/v5/trade/" + Id(trade["_id"]) + "?bid_id=" + Id(trade["bid_id"]));
@@ -166,8 +168,9 @@ TEST(Trading, AnOfferThatHasChangedIsLookedAtFirst) {
   EXPECT_EQ(ann.Status("PUT", BidPath(trade, id, "/reject")), 200);
   EXPECT_EQ(bid(his[1]), 200);
   EXPECT_TRUE(refused(ann, trade, id));
-  ann.Data("GET", path);
-  EXPECT_EQ(ann.Status("PUT", BidPath(trade, id, "/accept")), 200);
+  EXPECT_EQ(ann.Data("GET", path)["bids"][0]["revise_count"], 1);
+  EXPECT_TRUE(refused(ann, trade, id, "?revise_count=0"));
+  EXPECT_EQ(ann.Status("PUT", BidPath(trade, id, "/accept?revise_count=1")), 200);
 }
 
 TEST(Trading, AMatchEndsWithTheFirstWhoAccepts) {

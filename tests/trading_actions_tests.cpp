@@ -217,12 +217,12 @@ TEST(TradingAlone, ABidIsPlacedDeletedAndAccepted) {
   ann.HasSettled();
 }
 
-// He wants one card more while she still looks at his offer.
+// He wants one card more while she still looks at his offer. Her other device has shown that.
 TEST(TradingAlone, AcceptTakesWhatWasShown) {
   Phone phone;
   Trader ann(phone);
   const auto revise = [&](int cards) {
-    ann.Run(R"(update offer set unseen = 1, gives = (select json_group_array(id) from
+    ann.Run(R"(update offer set revisions = revisions + 1, gives = (select json_group_array(id) from
                  (select id from copy where user = ?1 limit ?2)) where user = ?1)",
             {cards});
   };
@@ -244,6 +244,21 @@ TEST(TradingAlone, AcceptTakesWhatWasShown) {
   phone.Tap("VIEW NEW CARDS").Sees("YOUR NEW CARD").Wait(1).Back().Wait(1).Picture("completed");
   EXPECT_EQ(given(), 3);
   ann.HasSettled();
+}
+
+// The same with a bid: another one has come in its place.
+TEST(TradingAlone, AcceptTakesTheBidThatWasShown) {
+  Phone phone;
+  Trader ann(phone);
+  ann.Run(R"(insert into trade (type, user, message, gives, wants, created, updated, expires)
+               select 'open', ?1, '', json_array(min(id)), '[]', now(), now(), now() + 86400
+               from copy where user = ?1)");
+  ann.GetBid(3);
+  phone.Tap("TRADING").Wait(1).Tap("MY TRADES").Wait(2).Tap("VIEW ALL OFFERS").Wait(2).Tap("3 CARDS").Wait(1);
+  ann.Run(R"(update offer set revisions = 1, gives = json_array(json_extract(gives, '$[0]'))
+               where trade in (select id from trade where user = ?))");
+  phone.Tap("ACCEPT").Tap("YES").Sees("THIS OFFER HAS CHANGED.").Tap("OK").Wait(1).Tap("1 CARD").Wait(1);
+  phone.Tap("ACCEPT").Tap("YES").Sees("YOUR NEW CARD");
 }
 
 // The other side has answered, or taken back what she still sees.

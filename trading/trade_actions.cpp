@@ -72,8 +72,8 @@ void TradeActions::OnClickAcceptTrade() const {
     list ? list->ShowAgreed(trade, Screen(), show) : show();
   };
   const QString type = trade.TradeType() == ETradeType::direct ? "direct" : "matching";
-  AskToChange("ACCEPT OFFER", Screen(), AcceptOffer(trade._id, trade.bid_id, type), {Screen(), accepted},
-              ReadAgain(*this));
+  AskToChange("ACCEPT OFFER", Screen(), AcceptOffer(trade._id, trade.bid_id, type, trade.revise_count),
+              {Screen(), accepted}, ReadAgain(*this));
 }
 
 void TradeActions::OnClickDeleteTrade() const {

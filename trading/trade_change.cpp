@@ -11,14 +11,14 @@ void SendTradeChange(const QObject* owner, const TradeChange& change, Callback<>
 }
 
 // The cards are his even if he has left the screen meanwhile.
-TradeChange AcceptOffer(const QString& tradeId, const QString& bidId, const QString& type) {
+TradeChange AcceptOffer(const QString& tradeId, const QString& bidId, const QString& type, int revise_count) {
   return [=](const Callback<bool>& answered) {
     GameManager* game = GameManager::GetInstance();
     const auto told = [=](bool success) {
       if (success) game->OnNewCards();
       answered(success);
     };
-    game->apiHandler->AcceptBid(tradeId, bidId, type, {game, told});
+    game->apiHandler->AcceptBid(tradeId, bidId, type, {game, told}, revise_count);
   };
 }
 

@@ -10,8 +10,9 @@ using TradeChange = std::function<void(Callback<bool>)>;
 // changed since it was shown, or is gone: it is to be shown anew.
 void SendTradeChange(const QObject* owner, const TradeChange& change, Callback<> done, Callback<> refused);
 
-// The answers to somebody else's offer, and what the player can do with his own.
-TradeChange AcceptOffer(const QString& tradeId, const QString& bidId, const QString& type);
+// The answers to somebody else's offer, and what the player can do with his own. He accepts what he sees: the
+// offer after so many revisions.
+TradeChange AcceptOffer(const QString& tradeId, const QString& bidId, const QString& type, int revise_count);
 TradeChange DeclineOffer(const QString& tradeId, const QString& bidId);
 TradeChange DeleteBid(const QString& tradeId, const QString& bidId);
 TradeChange DeleteTrade(const QString& tradeId);

@@ -116,8 +116,9 @@ void TradeMatchDetailsViewController::OnAcceptAction() {
     if (list) list->Refresh(tradeDetails, AllTradesView::ShowCompleted);
     mTradeMatchCell->sides->Swap(this, [this] { SetView(); });
   };
-  AskToChange("ACCEPT OFFER", this, AcceptOffer(tradeDetails._id, offeredUser->_id, {}), {this, accepted},
-              {this, [this] { ReadAgain(); }});
+  AskToChange("ACCEPT OFFER", this,
+              AcceptOffer(tradeDetails._id, offeredUser->_id, {}, offeredUser->revise_count),
+              {this, accepted}, {this, [this] { ReadAgain(); }});
 }
 
 void TradeMatchDetailsViewController::OnRejectAction() {

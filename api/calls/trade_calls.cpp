@@ -92,8 +92,11 @@ void TradeCalls::CreateBid(const QString& tradeId, const std::vector<Card>& prop
 }
 
 void TradeCalls::AcceptBid(const QString& trade_id, const QString& bid_id, const QString& type,
-                           Callback<bool> callback) {
-  Put(Config().remoteConfigURLForTrade, "v5/new_trade/{}/bid/{}/accept[?type={}]", trade_id, bid_id, type)
+                           Callback<bool> callback, std::optional<int> revise_count) {
+  const char* path = type.isEmpty() ? "v5/new_trade/{}/bid/{}/accept{}[?revise_count={}]"
+                                    : "v5/new_trade/{}/bid/{}/accept?type={}[&revise_count={}]";
+  Put(Config().remoteConfigURLForTrade, path, trade_id, bid_id, type,
+      revise_count ? QString::number(*revise_count) : QString())
       .AlwaysSetsClock()
       .Insists(callback)
       .Answer(callback);

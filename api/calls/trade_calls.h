@@ -39,8 +39,9 @@ class TradeCalls : protected ServerCalls {
                        Callback<bool, const TradeDetailsModel&, bool> callback);
 
   void CreateBid(const QString& tradeId, const std::vector<Card>& proposed_cards, Callback<bool> callback);
-  void AcceptBid(const QString& trade_id, const QString& bid_id, const QString& type,
-                 Callback<bool> callback);
+  // The bid as it was after so many revisions, or else as the user was last shown it.
+  void AcceptBid(const QString& trade_id, const QString& bid_id, const QString& type, Callback<bool> callback,
+                 std::optional<int> revise_count = {});
   void RejectBid(const QString& trade_id, const QString& bid_id, Callback<bool> callback);
   void DeleteBid(const QString& trade_id, const QString& bid_id, Callback<bool> callback);
 };

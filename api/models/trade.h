@@ -16,6 +16,7 @@ struct BidUserDetails : BaseUserDetails {
   FIELD(BaseUserDetails, user_info)  // who bids
   FIELD(std::vector<Card>, preferedCards)
   FIELD(std::vector<Card>, proposed_cards)
+  FIELD(int, revise_count)
 
   QString BidId() const { return _id; }
   ETradeState TradeState(qint64 remainingTime) const;
