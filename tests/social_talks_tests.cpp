@@ -120,6 +120,7 @@ TEST(Talks, AreAllThereOnceTheirHistoriesCanBeHad) {
   phone.PlayAsDemo();
   const QString me = ThePlayer();
   const QStringList names = {"Ann", "Bob", "Cleo", "Dan", "Eve", "Finn"};
+  QStringList histories;
   for (const QString& name : names) {
     Chatter chatter(phone.Server(), name);
     phone.Wait(1);
@@ -129,10 +130,16 @@ TEST(Talks, AreAllThereOnceTheirHistoriesCanBeHad) {
     offer.tradeId = "17";
     chatter.Say({{"to", me}, {"text", QString::fromUtf8(ToJson(offer))}});
     phone.Wait(5);
+    histories << "GET /chat-private/" + me + '/' + chatter.id;
   }
   phone.Quit().Server().Break("GET /chat-private", Fault::Cut);
   phone.Start().Tap("SOCIAL").Tap("CHATS").Sees("BaselineBen").Wait(5).DoesNotSee("Ann").Server().Mend();
   for (const QString& name : names) phone.Sees(name);
+
+  // Those that are refused hold up no other.
+  phone.Quit();
+  for (const QString& history : histories.mid(2)) phone.Server().Break(history, Fault::Refuse);
+  phone.Start().Tap("SOCIAL").Tap("OK").Tap("CHATS").Sees("Ann").Sees("Bob").DoesNotSee("Finn");
 }
 
 // A message is known by its text, on the server too.
