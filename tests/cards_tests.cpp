@@ -1,7 +1,9 @@
 #include "api/models/card.h"
 #include "collection/consolidated_cards_view.h"
 #include "collection/follow_cards.h"
+#include "collection/showcase_table_view.h"
 #include "engine/clock.h"
+#include "engine/stage.h"
 #include "gameserver/database.h"
 #include "tests/phone.h"
 #include "tests/samples/picking_list.h"
@@ -155,6 +157,30 @@ TEST(Cards, OneCopyIsKeptAndShown) {
 
   phone.Tap("HOME").Tap("profile").Tap("SHOWCASE").Sees(name).Wait(1).Picture("showcase");
   phone.Tap(name).Sees("SHOW").Wait(1).Tap("SHOW").Wait(1).Back().Wait(1).DoesNotSee(name);
+}
+
+TEST(Cards, OnShowAreTakenBackOneByOne) {
+  Phone phone;
+  phone.Server().Visit([](Database& db) {
+    db.Run("update copy set showcase = 0");
+    db.Run(R"(update copy set showcase = 1 where id in (
+                select min(id) from copy where user = (select id from user where nick_name = 'DemoPlayer')
+                group by card_meta_id limit 90))");
+  });
+  phone.PlayAsDemo().Tap("profile").Tap("SHOWCASE").Wait(1);
+  const auto* row = FindBelow<ShowcaseTableView>(Stage::Get()->Canvas());
+  QSet<QString> taken;
+  while (const auto* cell = static_cast<SmallCardCell*>(row->table->CellAt(0))) {
+    Card card = cell->Item;
+    card.card_id = card.show_case_card_ids.value(0);
+    ASSERT_FALSE(taken.contains(card.card_id)) << "twice, after " << taken.size();
+    taken << card.card_id;
+    phone.Server().Visit(
+        [&](Database& db) { db.Run("update copy set showcase = 0 where id = ?", {card.card_id.toInt()}); });
+    GameManager::GetInstance()->ShowcaseAction(false, card);
+    phone.Wait(0.3);
+  }
+  EXPECT_EQ(taken.size(), 90);
 }
 
 TEST(Cards, SingleCopiesArePickedAndTurned) {
