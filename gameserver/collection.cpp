@@ -58,7 +58,8 @@ Reply Counters(ServerCall& call) {
       R"(select *, "rule_ids[]" <> '[]' as is_enabled, "com_rule_ids[]" <> '[]' as is_claimed
          from (select g._id, coalesce(cnt, 0) as cnt, g._id as group_id, collection_id,
              (select json_group_array(rule_id) from group_rule
-               where grp = g._id and cnt = group_cards_count and is_open
+               where grp = g._id and cnt = group_cards_count
+                 and (is_open or rule_id in (select rule_id from in_time where user = ?1))
                  and rule_id not in (select rule_id from rule_claim where user = ?1)) as "rule_ids[]",
              (select json_group_array(rule_id) from group_rule join rule_claim using (rule_id)
                where grp = g._id and user = ?1) as "com_rule_ids[]"
@@ -96,7 +97,9 @@ Reply ClaimCompletion(ServerCall& call) {
   if (rule.is_null()) Refuse("This reward is not known.", 404);
   if (OwnedIn(call, group) < call.db.Number("select group_cards_count from grp where _id = ?", {group}))
     Refuse("This sub-collection is not complete yet.");
-  if (!Number(rule, "is_open")) Refuse("This is not the time for this reward.");
+  if (!Number(rule, "is_open") &&
+      !call.db.Number("select count(*) from in_time where user = ? and rule_id = ?", {call.user, id}))
+    Refuse("This is not the time for this reward.");
   if (!call.db.Run("insert or ignore into rule_claim values (?, ?)", {call.user, id}))
     Refuse("You have claimed this reward already.");
   Give(call, call.user, Text(rule, "type"), int(Number(rule, "count")), Text(rule, "pack_id"));
@@ -289,6 +292,13 @@ void AddCollection(Calls& calls) {
       select *, (select min(_id) from pack_offer where pack_name = pack) as pack_id,
         expires_at = 0 or (now() >= expires_at) = reward_on_end_date as is_open
       from rule;
+    -- Who had all cards before the time was up, whenever he claims what he was promised for it.
+    create view if not exists in_time as
+      select u.id as user, rule_id from user u join rule
+      where expires_at and not reward_on_end_date
+        and not exists (select 1 from design d where group_id = grp
+          and not exists (select 1 from copy c
+            where c.user = u.id and c.card_meta_id = d.card_meta_id and c.updated < expires_at));
   )");
   calls.Get("{remoteConfigURLForStaging}/v3/latestAlbums", Albums);
   calls.Get("{remoteConfigURLForStaging}/v5/getAllCollections", WholeTree);

@@ -762,6 +762,11 @@ TEST(GameServer, HoldsToTheDatesOfItsRewards) {
     db.Run(
         "insert into copy (card_meta_id, user) select card_meta_id, (select max(id) from user) from design");
   });
+  const auto ownSince = [&](qint64 time) {
+    server.Visit([=](Database& db) {
+      db.Run("update copy set updated = ? where user = (select max(id) from user)", {time});
+    });
+  };
   const auto claim = [&](const Json& group, const Json& rule) {
     return player.Ask(
         "GET", "/catalogue/group/" + Id(group["_id"]) + "/rule/" + Id(rule["rule_id"]) + "/claim")["status"];
@@ -792,8 +797,14 @@ TEST(GameServer, HoldsToTheDatesOfItsRewards) {
         EXPECT_EQ(claim(group, rule), 400) << rule;
       }
       server.Advance((left + 1) * 1000);
-      EXPECT_EQ(canClaim(group, rule), opens) << rule;
-      EXPECT_EQ(claim(group, rule), opens ? 200 : 400) << rule;
+      if (!opens) {
+        ownSince(rule["expires_at"]);
+        EXPECT_FALSE(canClaim(group, rule)) << rule;
+        EXPECT_EQ(claim(group, rule), 400) << "complete too late";
+        ownSince(rule["expires_at"].get<qint64>() - 1);
+      }
+      EXPECT_TRUE(canClaim(group, rule)) << rule;
+      EXPECT_EQ(claim(group, rule), 200) << rule;
     }
   }
   EXPECT_GE(dated, 2);
