@@ -23,8 +23,8 @@ constexpr Ad ads[] = {
 Reply NextAd(ServerCall& call) {
   for (const Ad& ad : ads) {
     if (call.Part("placement") == ad.placement &&
-        !call.db.Number("select count(*) from ad_seen where user = ? and ad = ? and time / 86400 = ?",
-                        {call.Query("user"), ad.id, call.now / day})) {
+        !call.db.Number("select count(*) from ad_seen where user = ? and ad = ? and time >= ?",
+                        {call.Query("user"), ad.id, Day::Of(call.now).begins})) {
       return Json{
           {"id", ad.id}, {"name", ad.name}, {"text", ad.text}, {"coins", ad.coins}, {"seconds", ad.seconds}};
     }

@@ -4,6 +4,7 @@
 #include <functional>
 #include <vector>
 
+#include "engine/day.h"
 #include "gameserver/database.h"
 
 // How a call is added. Its address names the configuration field that the app reads it from:
@@ -72,7 +73,7 @@ struct ServerCall {
   void MustBeMe(const Json& named) const;
 };
 
-constexpr qint64 day = 86400;
+constexpr qint64 day = 86400;  // 24 hours; what ends at midnight asks Day::Of
 
 // What comes from outside, and what is kept of it: none when it is no JSON, or goes deeper than anything that
 // the app says. Whatever looks through a value goes as deep as it does.

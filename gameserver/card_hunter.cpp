@@ -39,16 +39,16 @@ double Degrees(ServerCall& call, const char* part, double limit) {
 Reply ListVenues(ServerCall& call) {
   static const char* const kinds[] = {"Court", "Gym", "Arena", "Playground", "Fan Shop", "Hall"};
   const double latitude = Degrees(call, "latitude", 90), longitude = Degrees(call, "longitude", 180);
-  const qint64 row = qint64(std::floor(latitude / cell)), column = qint64(std::floor(longitude / cell)),
-               today = call.now / day;
+  const qint64 row = qint64(std::floor(latitude / cell)), column = qint64(std::floor(longitude / cell));
+  const Day today = Day::Of(call.now);
   // Further than the kilometre after which the app asks again. Towards the poles the squares grow narrow.
   const int rows = 3, columns = qRound(rows / qMax(0.5, qCos(qDegreesToRadians(latitude))));
   Json list = Json::array();
   for (qint64 y = row - rows; y <= row + rows; ++y) {
     for (qint64 x = column - columns; x <= column + columns; ++x) {
-      const QString id = QString("venue_%1_%2_%3").arg(today).arg(y).arg(x);
+      const QString id = QString("venue_%1_%2_%3").arg(today.number).arg(y).arg(x);
       if (Caught(call, id) >= cardsPerVenue) continue;
-      Dice dice(quint64(today) * 1000003 + quint64(y + 100000) * 1009 + quint64(x + 100000));
+      Dice dice(quint64(today.number) * 1000003 + quint64(y + 100000) * 1009 + quint64(x + 100000));
       const int team = 1 + dice.Roll(int(call.db.Number("select count(*) from team")));
       Json place = call.db.Row(
           R"(select city || ' ' || ?1 as name, 'Home of the ' || name || ', No. ' || ?2 as addr,
@@ -60,8 +60,7 @@ Reply ListVenues(ServerCall& call) {
         return (double(square) + dice.Between(20, 80) / 100.0) * cell;
       };
       const double north = within(y), east = within(x);
-      list.push_back(
-          Point(call, id, place, north, east, dice.Between(80, 150), cardsPerVenue, (today + 1) * day));
+      list.push_back(Point(call, id, place, north, east, dice.Between(80, 150), cardsPerVenue, today.ends));
     }
   }
   return list;
@@ -87,8 +86,8 @@ int LimitOf(ServerCall& call, const QString& venue) {
   const qint64 first = parts.value(1).toLongLong(), second = parts.value(2).toLongLong(),
                third = parts.value(3).toLongLong();
   if (parts.size() == 4 && QString("%1_%2_%3_%4").arg(parts[0]).arg(first).arg(second).arg(third) == venue) {
-    if (parts[0] == "venue" && first == call.now / day && std::abs(double(second)) <= 90 / cell + 1 &&
-        std::abs(double(third)) <= 180 / cell + 1) {
+    if (parts[0] == "venue" && first == Day::Of(call.now).number &&
+        std::abs(double(second)) <= 90 / cell + 1 && std::abs(double(third)) <= 180 / cell + 1) {
       return cardsPerVenue;
     }
     if (parts[0] == "instant" && first == call.user && second <= call.now / instantSeconds &&

@@ -135,47 +135,48 @@ qint64 Done(ServerCall& call, const char* activity) {
       {call.user, activity});
 }
 
-bool IsClaimed(ServerCall& call, const QString& what) {
-  return call.db.Number("select count(*) from claimed where user = ? and what = ?", {call.user, what});
+// Since some moment, or ever.
+bool IsClaimed(ServerCall& call, const QString& what, qint64 since = 0) {
+  return call.db.Number("select count(*) from claimed where user = ? and what = ? and time >= ?",
+                        {call.user, what, since});
 }
 
-void Claim(ServerCall& call, const QString& what) {
-  if (!call.db.Run("insert or ignore into claimed values (?, ?, ?)", {call.user, what, call.now})) {
-    Refuse("You have claimed this already.");
-  }
+void Claim(ServerCall& call, const QString& what, qint64 since = 0) {
+  if (IsClaimed(call, what, since)) Refuse("You have claimed this already.");
+  call.db.Run("insert or replace into claimed values (?, ?, ?)", {call.user, what, call.now});
 }
 
 QString QuestId(const Quest& quest, qint64 onDay) { return QString(quest.id) + '-' + QString::number(onDay); }
 
 Reply ListQuests(ServerCall& call) {
   Json list = Json::array();
-  const qint64 today = call.now / day;
+  const Day today = Day::Of(call.now);
   for (const Quest& quest : quests) {
-    const QString id = QuestId(quest, today);
+    const QString id = QuestId(quest, today.number);
     const qint64 done = DoneToday(call, call.user, quest.activity);
     list.push_back({{"_id", id.toStdString()},
                     {"quest_id", id.toStdString()},
                     {"activity", quest.activity},
                     {"activity_count", quest.target},
                     {"u_activity_count", done},
-                    {"e_date", (today + 1) * day * 1000},
-                    {"claimed", IsClaimed(call, id)},
+                    {"e_date", today.ends * 1000},
+                    {"claimed", IsClaimed(call, quest.id, today.begins)},
                     {"enabled", done >= quest.target},
                     {"name", quest.name},
                     {"quest_desc", quest.text},
                     {"activity_desc", std::string(quest.text) + " and claim your reward before midnight."},
                     {"reward_settings", RewardList(call, quest.rewards)},
-                    {"s_date", today * day * 1000}});
+                    {"s_date", today.begins * 1000}});
   }
   return list;
 }
 
 Reply ClaimQuest(ServerCall& call) {
-  const qint64 today = call.now / day;
+  const Day today = Day::Of(call.now);
   for (const Quest& quest : quests) {
-    if (QuestId(quest, today) != call.Part("quest")) continue;
+    if (QuestId(quest, today.number) != call.Part("quest")) continue;
     if (DoneToday(call, call.user, quest.activity) < quest.target) Refuse("This quest is not complete yet.");
-    Claim(call, call.Part("quest"));
+    Claim(call, quest.id, today.begins);
     GiveAll(call, call.user, RewardList(call, quest.rewards));
     return {};
   }
@@ -277,21 +278,28 @@ Reply FreePackWait(ServerCall& call) {
               {"remaining_hours", {{"h", left / 3600}, {"m", left / 60 % 60}, {"s", left % 60}}}};
 }
 
-// How many days in a row the user has come, 1 to 7. A missed day, or a finished week, starts again.
-int StreakDay(ServerCall& call) {
-  const qint64 today = call.now / day;
+// Counts the days in a row on which the user has come, 1 to 7, whatever he came for. After a missed day, or a
+// finished week, it starts again, but not before he has had what the last day brings.
+void CountStreak(ServerCall& call) {
   const Json row = call.db.Row("select streak, streak_day from user where id = ?", {call.user});
-  int reached = int(Number(row, "streak"));
-  const qint64 last = Number(row, "streak_day");
-  if (last == today && reached) return reached;
-  reached = last == today - 1 && reached < 7 ? reached + 1 : 1;
-  if (reached == 1) call.db.Run("delete from claimed where user = ? and what like 'streak/%'", {call.user});
-  call.db.Run("update user set streak = ?, streak_day = ? where id = ?", {reached, today, call.user});
-  return reached;
+  const qint64 reached = Number(row, "streak"), today = Day::Of(call.now).number,
+               last = Day::Of(Number(row, "streak_day")).number;
+  if (reached && last >= today) return;
+  const bool goesOn = reached && reached < 7 && last == today - 1;
+  if (reached && !goesOn) {
+    if (!IsClaimed(call, "streak/" + QString::number(reached))) return;
+    call.db.Run("delete from claimed where user = ? and what like 'streak/%'", {call.user});
+  }
+  call.db.Run("update user set streak = ?, streak_day = ? where id = ?",
+              {goesOn ? reached + 1 : 1, call.now, call.user});
+}
+
+qint64 StreakOf(ServerCall& call) {
+  return call.db.Number("select streak from user where id = ?", {call.user});
 }
 
 Reply ListStreak(ServerCall& call) {
-  const int reached = StreakDay(call);
+  const qint64 reached = StreakOf(call);
   Json days = Json::array();
   for (int i = 1; i <= 7; ++i) {
     days.push_back({{"name", "Day " + std::to_string(i)},
@@ -305,9 +313,7 @@ Reply ListStreak(ServerCall& call) {
 
 Reply ClaimStreak(ServerCall& call) {
   const int order = call.Part("order").toInt();
-  // A day that he was shown is his after midnight too, when a new week would begin.
-  const qint64 shown = call.db.Number("select streak from user where id = ?", {call.user});
-  if (order < 1 || (order > shown && order > StreakDay(call))) Refuse("This day has not come yet.");
+  if (order < 1 || order > StreakOf(call)) Refuse("This day has not come yet.");
   Claim(call, "streak/" + QString::number(order));
   Json packs = Json::array();
   for (const Json& reward : RewardList(call, streak[order - 1])) {
@@ -384,13 +390,34 @@ Reply HomeDeal(ServerCall& call) {
   return deal.is_null() ? Json::object() : deal;
 }
 
+// Earlier builds counted the days in UTC. What he had on one of them was his on the day when he claimed it,
+// and what he has done since for the next one counts for that day, too.
+void CountHisDays(Database& db) {
+  if (!db.Run(R"(
+        update user set streak_day = ifnull(
+          (select min(time, streak_day * 86400 + 86399) from claimed
+            where user = id and what = 'streak/' || streak), streak_day * 86400 + 86399)
+        where streak_day between 1 and 99999)"))
+    return;
+  // One row for each quest, with the last time.
+  db.Run(R"(
+    update or replace claimed set what = substr(what, 1, length(what) - 6)
+    where what glob '*-[0-9][0-9][0-9][0-9][0-9]')");
+  const qint64 last = Day::Of(db.Number("select max(time) from claimed")).number;
+  db.Run(R"(
+    insert into done select user, activity, ?1, sum(times) from done where day > ?1 group by user, activity
+    on conflict do update set times = times + excluded.times)",
+         {last});
+  db.Run("delete from done where day > ?", {last});
+}
+
 }  // namespace
 
 int Count(ServerCall& call, int user, const QString& activity, int times) {
   for (const Activity& known : activities) {
     if (activity != known.key) continue;
     call.db.Run("insert into done values (?1, ?2, ?3, ?4) on conflict do update set times = times + ?4",
-                {user, activity, call.now / day, times});
+                {user, activity, Day::Of(call.now).number, times});
     Give(call, user, "xp", known.xp * times);
     return known.xp * times;
   }
@@ -399,7 +426,7 @@ int Count(ServerCall& call, int user, const QString& activity, int times) {
 
 int DoneToday(ServerCall& call, int user, const QString& activity) {
   return int(call.db.Number("select times from done where user = ? and activity = ? and day = ?",
-                            {user, activity, call.now / day}));
+                            {user, activity, Day::Of(call.now).number}));
 }
 
 int JoinDailyCoins(ServerCall& call, int guest) {
@@ -431,6 +458,8 @@ void AddHome(Calls& calls) {
     create table if not exists claimed (
       user integer, what text, time integer, primary key (user, what)) without rowid;
   )");
+  CountHisDays(calls.db);
+  calls.Always(CountStreak);
   calls.Get("{remoteConfigURLForAchievements}", ListAchievements);
   calls.Put("{remoteConfigURLForAchievements}/:goal/tier/:tier/claim", ClaimAchievement);
   calls.Get("{remoteConfigURLForBanners}", ListBanners, Door::App);

@@ -45,13 +45,13 @@ void Populate(Database& db) {
          from user u join json_each('[1, 3, 4, 6, 9, 10, 11, 12]') m)",
       {now - 86400});
   // He has come for four days, and has badges; a golden one waits to be claimed.
-  db.Run("update user set streak = 4, streak_day = ? where id = ?", {now / day - 1, first});
+  db.Run("update user set streak = 4, streak_day = ? where id = ?", {now - day, first});
   db.Run("insert into claimed select ?, 'streak/' || value, ? from json_each('[1, 2, 3, 4]')",
          {first, now - day});
   db.Run(
       R"(insert into done select ?, key, ?, value from json_each('{"pack": 54, "box": 4,
            "open_trade_complete": 11, "pack_battle": 23, "contest_free_count": 6, "card_hunter": 12}'))",
-      {first, now / day - 1});
+      {first, Day::Of(now).number - 1});
   db.Run(
       R"(insert into claimed select ?, value, ? from json_each('["collector/bronze", "collector/silver",
            "unboxer/bronze", "trader/bronze", "trader/silver", "warrior/bronze", "warrior/silver",

@@ -202,22 +202,22 @@ void AddStore(Calls& calls) {
     return call.db.Rows(
         R"(select _id, nm, "desc", oneTimeOffer, '{server}/pictures/deal_' || _id || '.png' as storeImg,
              app_bndle_id, price, rules as "rules[]", reward_multiplier, no_of_vip_hours,
-             (?1 / 86400 + 1) * 86400 as expAt, (?1 / 86400 + 1) * 86400 as expires_at
+             ?1 as expAt, ?1 as expires_at
            from deal d
            where kind = ?2
              and not (oneTimeOffer and exists (select 1 from sale where user = ?3 and item = d._id))
            order by _id limit ?4)",
-        {call.now, call.Query("deal_type").toInt(), call.user, call.Limit(20)});
+        {Day::Of(call.now).ends, call.Query("deal_type").toInt(), call.user, call.Limit(20)});
   });
   calls.Get("{remoteConfigURLForStaging}/getDealCnt/:deal", [](ServerCall& call) -> Reply {
     // A deal that isn't a one-time offer can be had five times a day.
     return call.db.Row(
         R"(select _id,
              max(0, iif(oneTimeOffer, 1, 5) - (select count(*) from sale where user = ?1 and item = d._id
-               and (oneTimeOffer or time > ?2 - 86400))) as deal_avail_cnt
+               and (oneTimeOffer or time >= ?2))) as deal_avail_cnt
            from deal d
            where _id = ?3)",
-        {call.user, call.now, call.Part("deal")});
+        {call.user, Day::Of(call.now).begins, call.Part("deal")});
   });
   calls.Get("{remoteConfigURLForOfferClaim}", [](ServerCall& call) -> Reply {
     const qint64 earned = call.db.Number("select offer_wall + video_ad from user where id = ?", {call.user});

@@ -1,6 +1,7 @@
 #include "home/streak_row.h"
 
 #include "api/api_handler.h"
+#include "engine/day.h"
 #include "home/achievement_controller.h"
 #include "home/streak_reward_pop_up_view.h"
 #include "shell/analytics_manager.h"
@@ -33,11 +34,11 @@ void StreakRow::Load(Callback<const StreakRewards&> then) {
     reached = int(std::ranges::count_if(days, &StreakDailyRewardModel::enabled));
     emit changed();
     // Whoever leaves the app open is offered the new day, too, whether he sees the row or not. But first he
-    // takes the one that is on offer: to ask for the new one may end its week.
+    // takes the one that is on offer.
     const auto count = [this](qint64 left) {
       if (!left) AfterQuiet({this, [this] { SetStreakRewardsData(); }});
     };
-    tomorrow.Begin((DataHandler::ServerDay() + 1) * 86400 + 1, {&tomorrow, count});
+    tomorrow.Begin(Day::Of(ServerClock::Now()).ends + 1, {&tomorrow, count});
     then(days);
   };
   GameManager::GetInstance()->dataHandler->OnStreakRewardAPI({this, show});

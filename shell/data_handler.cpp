@@ -2,6 +2,7 @@
 
 #include "api/api_handler.h"
 #include "api/me.h"
+#include "engine/day.h"
 #include "engine/frames.h"
 #include "engine/preferences.h"
 #include "shell/analytics_manager.h"
@@ -173,7 +174,7 @@ void DataHandler::ResetHomeModules() {
   for (const Modules& module : modulesList_) Preferences::Delete("ModuleWasUnlocked" + module.nm);
 }
 
-qint64 DataHandler::ServerDay() { return ServerClock::Now() / 86400; }
+qint64 DataHandler::ServerDay() { return Day::Of(ServerClock::Now()).number; }
 
 void DataHandler::OnStreakRewardAPI(Callback<const std::vector<StreakDailyRewardModel>&> callback) {
   if (streakDay_ != ServerDay()) ForgetStreakRewards();

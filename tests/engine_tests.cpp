@@ -5,9 +5,11 @@
 
 #include "engine/callback.h"
 #include "engine/clock.h"
+#include "engine/day.h"
 #include "engine/frames.h"
 #include "engine/task.h"
 #include "tests/pass_time.h"
+#include "tests/time_zone.h"
 
 namespace {
 
@@ -88,4 +90,35 @@ TEST(Frames, TasksWaitForEachOtherAndDieWithTheirOwner) {
   Pass(3);
   EXPECT_EQ(finished, 101);
   EXPECT_EQ(cut, 1);
+}
+
+TEST(Day, LastsFromOneMidnightOfTheDeviceToTheNext) {
+  const struct {
+    const char *zone, *moment, *date, *begins;  // both times in UTC
+    int hours;
+  } days[] = {
+      {"UTC", "2026-12-27T23:59:59Z", "2026-12-27", "2026-12-27T00:00:00Z", 24},
+      {"UTC", "2026-12-28T00:00:00Z", "2026-12-28", "2026-12-28T00:00:00Z", 24},
+      {"America/New_York", "2026-12-28T04:59:59Z", "2026-12-27", "2026-12-27T05:00:00Z", 24},
+      {"Asia/Tokyo", "2026-12-27T15:00:00Z", "2026-12-28", "2026-12-27T15:00:00Z", 24},
+      {"Europe/Berlin", "2027-03-28T12:00:00Z", "2027-03-28", "2027-03-27T23:00:00Z", 23},
+      {"Europe/Berlin", "2027-10-31T12:00:00Z", "2027-10-31", "2027-10-30T22:00:00Z", 25},
+      // The clocks are changed at midnight: it is left out, or comes twice.
+      {"America/Santiago", "2026-09-06T12:00:00Z", "2026-09-06", "2026-09-06T04:00:00Z", 23},
+      {"America/Santiago", "2027-04-04T03:30:00Z", "2027-04-03", "2027-04-03T03:00:00Z", 25},
+      {"America/Havana", "2026-11-01T05:30:00Z", "2026-11-01", "2026-11-01T04:00:00Z", 25},
+  };
+  for (const auto& [zone, moment, date, begins, hours] : days) {
+    SCOPED_TRACE(std::string(zone) + " " + moment);
+    const TimeZone device(zone);
+    const auto seconds = [](const char* time) {
+      return QDateTime::fromString(time, Qt::ISODate).toSecsSinceEpoch();
+    };
+    const Day day = Day::Of(seconds(moment));
+    EXPECT_EQ(QDate(1970, 1, 1).addDays(day.number), QDate::fromString(date, Qt::ISODate));
+    EXPECT_EQ(day.begins, seconds(begins));
+    EXPECT_EQ(day.ends - day.begins, hours * 3600);
+    EXPECT_EQ(Day::Of(day.begins - 1).number, day.number - 1);
+    EXPECT_EQ(Day::Of(day.ends).number, day.number + 1);
+  }
 }

@@ -8,10 +8,12 @@
 #include <thread>
 
 #include "engine/clock.h"
+#include "engine/day.h"
 #include "gameserver/database.h"
 #include "gameserver/packs.h"
 #include "gameserver/purchases.h"
 #include "tests/player.h"
+#include "tests/time_zone.h"
 
 TEST(GameServer, LetsOnlyHonestRequestsIn) {
   GameServer server(InMemory());
@@ -291,6 +293,95 @@ TEST(GameServer, ItsTimeFollowsTheCalendarButNeverGoesBack) {
     EXPECT_EQ(server->Now(), league += passed) << what;
     Clock::Advance(hour);
     EXPECT_EQ(server->Now(), league += hour) << what;
+  }
+}
+
+namespace {
+
+// A moment as a clock on the wall shows it.
+qint64 At(const char* time) { return QDateTime::fromString(time, Qt::ISODate).toSecsSinceEpoch(); }
+
+void AdvanceTo(const char* time, GameServer& server) { server.Advance(At(time) * 1000 - server.Now()); }
+
+}  // namespace
+
+TEST(GameServer, ItsDaysAreThoseOfThePlayer) {
+  const struct {
+    const char* zone;
+    std::vector<const char*> visits;  // each on another day
+  } players[] = {
+      {"UTC", {"2026-12-27T00:01", "2026-12-28T23:59", "2026-12-29T12:00"}},
+      {"America/New_York", {"2026-12-27T18:30", "2026-12-28T21:00", "2026-12-29T18:30", "2026-12-30T23:59"}},
+      {"Asia/Tokyo", {"2026-12-27T08:30", "2026-12-28T09:30", "2026-12-29T08:30", "2026-12-30T00:01"}},
+      {"Europe/Berlin", {"2027-03-27T23:30", "2027-03-28T23:30", "2027-03-29T08:00"}},  // an hour less
+      {"Europe/Berlin", {"2027-10-30T12:00", "2027-10-31T00:30", "2027-11-01T23:30"}},  // an hour more
+  };
+  for (const auto& [zone, visits] : players) {
+    const TimeZone device(zone);
+    SCOPED_TRACE(std::string(zone) + " " + visits[0]);
+    Clock::TakeOver(At(visits[0]) * 1000);
+    GameServer server(InMemory());
+    Player player{server};
+    player.PlayAsGuest();
+    int days = 0;
+    for (const char* visit : visits) {
+      AdvanceTo(visit, server);
+      EXPECT_EQ(player.Ask("POST", "/user/v3/reward-pack")["status"], 200);
+      server.Visit([&](Database& db) {
+        EXPECT_EQ(db.Number("select streak from user where id = (select max(id) from user)"), ++days)
+            << visit;
+      });
+      const qint64 midnight = Day::Of(At(visit)).ends;
+      const Json quest = player.Data("GET", "/quests")[0];
+      EXPECT_EQ(quest["u_activity_count"], 1) << visit;
+      EXPECT_EQ(quest["e_date"], midnight * 1000) << visit;
+      EXPECT_EQ(player.Data("GET", "/store-deals?deal_type=2")[0]["expAt"], midnight) << visit;
+    }
+  }
+}
+
+// An earlier build wrote down the number of the day in UTC.
+TEST(GameServer, NoDayIsLostOrHadTwiceInAnOlderLeague) {
+  const struct {
+    const char *zone, *last, *next;
+    int days;
+  } players[] = {
+      {"UTC", "2026-12-27T12:00", "2026-12-27T20:00", 3},
+      {"UTC", "2026-12-27T12:00", "2026-12-28T20:00", 4},
+      {"UTC", "2026-12-27T12:00", "2026-12-29T08:00", 1},
+      {"America/New_York", "2026-12-27T20:00", "2026-12-27T23:00", 3},
+      {"America/New_York", "2026-12-27T20:00", "2026-12-28T08:00", 4},
+      {"America/New_York", "2026-12-27T12:00", "2026-12-28T20:00", 4},
+      {"Asia/Tokyo", "2026-12-27T08:00", "2026-12-27T10:00", 3},
+      {"Asia/Tokyo", "2026-12-27T08:00", "2026-12-28T08:00", 4},
+      {"Asia/Tokyo", "2026-12-27T12:00", "2026-12-28T08:00", 4},
+      {"Asia/Tokyo", "2026-12-27T12:00", "2026-12-29T08:00", 1},
+  };
+  for (const auto& [zone, last, next, days] : players) {
+    const TimeZone device(zone);
+    const QTemporaryDir folder;
+    GameServer::Options options = InMemory();
+    options.folder = folder.path();
+    Clock::TakeOver(At(last) * 1000);
+    std::optional<GameServer> server(std::in_place, options);
+    const std::string token = Player{*server}.PlayAsGuest().token;
+    server->Visit([](Database& db) {
+      db.Run("update user set streak = 3, streak_day = now() / 86400");
+      db.Run("insert or replace into claimed select id, 'streak/3', now() from user");
+      db.Run("insert into claimed select id, 'fresh-air-' || (now() / 86400), now() from user");
+      db.Run("insert or replace into done select id, 'pack', now() / 86400, 3 from user");
+    });
+    server.emplace(options);
+    Player player{*server, token};
+    AdvanceTo(next, *server);
+    int reached = 0;
+    for (const Json& one : player.Data("GET", "/streaks")) reached += one["enabled"].get<bool>();
+    SCOPED_TRACE(std::string(zone) + " " + last + " " + next);
+    EXPECT_EQ(reached, days);
+    const bool isSameDay = days == 3;
+    const Json quest = player.Data("GET", "/quests")[0];
+    EXPECT_EQ(quest["claimed"], isSameDay);
+    EXPECT_TRUE(isSameDay || quest["u_activity_count"] == 0) << quest;
   }
 }
 
@@ -644,8 +735,22 @@ TEST(GameServer, CountsForQuestsBadgesAndLevels) {
     server.Advance(86400 * 1000);
   }
   server.Advance(86400 * 1000);
-  const Json again = player.Ask("GET", "/streaks")["data"];
-  EXPECT_TRUE(again[0]["enabled"] && !again[0]["claimed"] && !again[1]["enabled"]);
+  const auto streak = [&] { return player.Data("GET", "/streaks"); };
+  const auto isAtItsBeginning = [&] {
+    const Json days = streak();
+    return days[0]["enabled"] && !days[0]["claimed"] && !days[1]["enabled"];
+  };
+  EXPECT_TRUE(isAtItsBeginning());
+
+  // The last day waits for him, however late he claims it.
+  for (int day = 2; day <= 7; ++day) {
+    server.Advance(86400 * 1000);
+    player.Me();
+  }
+  server.Advance(3 * 86400 * 1000);
+  EXPECT_TRUE(streak()[6]["enabled"] && !streak()[6]["claimed"]);
+  EXPECT_EQ(player.Ask("GET", "/streaks/7/claim")["status"], 200);
+  EXPECT_TRUE(isAtItsBeginning());
 }
 
 TEST(GameServer, KeepsCardsInVaultShowcaseAndWishlist) {

@@ -17,7 +17,7 @@ class Recipient {
     if (streakDay)
       phone.Server().Visit([&](Database& db) {
         db.Run("delete from claimed where what like 'streak/%'");
-        db.Run("update user set streak = ?, streak_day = now() / 86400 - 1", {streakDay - 1});
+        db.Run("update user set streak = ?, streak_day = now() - 86400", {streakDay - 1});
         for (int day = 1; day < streakDay; ++day)
           db.Run("insert into claimed select id, ?, now() from user", {QString("streak/%1").arg(day)});
       });

@@ -27,9 +27,9 @@ static void ClaimEveryStreak(Database& db) {
   const QByteArray claim = R"(
     insert or ignore into claimed select user.id, 'streak/' || day.column1, now()
     from user join (values (1), (2), (3), (4), (5), (6), (7)) day)";
-  db.Script(claim + "; update user set streak = 1, streak_day = now() / 86400");
+  db.Script(claim + "; update user set streak = 1, streak_day = now()");
   db.Script("create trigger streaks after insert on user begin " + claim + R"( where user.id = new.id;
-    update user set streak = 1, streak_day = now() / 86400 where id = new.id; end)");
+    update user set streak = 1, streak_day = now() where id = new.id; end)");
 }
 
 // Nobody has traded yet: a test is about the trades that it makes. One of the demo's history takes this back.

@@ -1,0 +1,18 @@
+#pragma once
+#include <QByteArray>
+#include <ctime>
+
+// The device is in another country for as long as this lives.
+class TimeZone {
+ public:
+  explicit TimeZone(const char* name) { Set(name); }
+  ~TimeZone() { Set(before_); }
+  Q_DISABLE_COPY_MOVE(TimeZone)
+
+ private:
+  static void Set(const QByteArray& name) {
+    name.isNull() ? qunsetenv("TZ") : qputenv("TZ", name);
+    tzset();
+  }
+  const QByteArray before_ = qgetenv("TZ");
+};
