@@ -81,11 +81,14 @@ void QuestCell::SetValues() {
   isGoButtonActive = state == Running && quest_data.u_activity_count < quest_data.activity_count;
   countdown.Stop();
   const auto count = [this](qint64 left) {
-    if (!left) return SetValues();
+    if (!left) {
+      SetValues();
+      return questMainView->Renew();
+    }
     timerText = TimeLeft(left - 1);
     emit changed();
   };
-  if (state == Running) countdown.Begin(quest_data.e_date / 1000 + 1, {this, count});
+  if (!quest_data.Is_Expired()) countdown.Begin(quest_data.e_date / 1000 + 1, {this, count});
   emit changed();
 }
 

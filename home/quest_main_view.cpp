@@ -52,6 +52,10 @@ void QuestMainView::Claim(const QuestData& quest) {
   APIHandler::GetInstance()->UpdateQuestClaim(quest.quest_id, Waiting(game, claimed));
 }
 
+void QuestMainView::Renew() {
+  if (!quests.IsFetching()) quests.Restart();
+}
+
 void QuestMainView::MarkClaimed(const QString& questId) {
   const auto quest = std::ranges::find(quests.items, questId, &QuestData::quest_id);
   if (quest == quests.items.end()) return;

@@ -12,6 +12,7 @@ class QuestMainView : public GeneralBase {
 
  public:
   void Claim(const QuestData& quest);
+  void Renew();  // the time of one is over, and so is that of most others
 
  protected:
   void OnFirstActive() override;

@@ -46,7 +46,7 @@ void StoreDealItem::SetDealData(const StoreDealData& newDeal, StoreDealsScrollVi
     timerText = DaysLeft(left);
     emit changed();
     // Not while the list still fills its cells.
-    if (!left && list) Frames::Next(list, [list = list, deal = deal] { list->Refresh(deal); });
+    if (!left && list) Frames::Next(list, [list = list] { list->Renew(); });
   };
   if (deal.expAt > 0) countdown.Begin(deal.expAt, {this, count});
   emit changed();

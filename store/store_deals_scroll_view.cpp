@@ -17,10 +17,19 @@ void StoreDealsScrollView::SetData(const QString& from, const Others& deepLink) 
     };
     APIHandler::GetInstance()->GetStoreDealsData({this, answer});
   };
+  deals.keep = [](const StoreDealData& deal) {
+    return deal.expAt <= 0 || ServerClock::SecondsUntil(deal.expAt) > 0;
+  };
   deals.Restart();
 }
 
 void StoreDealsScrollView::Refresh(const StoreDealData& deal) {
   if (std::erase_if(deals.items, [&](const StoreDealData& one) { return one._id == deal._id; }))
     deals.Refresh();
+}
+
+void StoreDealsScrollView::Renew() {
+  if (!std::erase_if(deals.items, std::not_fn(deals.keep))) return;  // the one beside it has seen to it
+  deals.Refresh();
+  deals.Restart();
 }

@@ -14,6 +14,8 @@ class StoreDealsScrollView : public StorePage {
   void SetData(const QString& drivenFrom, const Others& deepLink) override;
   // That one can't be had any more.
   void Refresh(const StoreDealData& deal);
+  // Takes away those whose time is over. Others come in their place, even under the same id.
+  void Renew();
 
   QString drivenFrom;  // what led the player to the store, for the analytics
 

@@ -1,4 +1,5 @@
 #include "engine/clock.h"
+#include "engine/day.h"
 #include "home/quest_pop_up_reward.h"
 #include "tests/shopper.h"
 
@@ -80,8 +81,12 @@ TEST(HomeQuests, TellHowTheyStand) {
       .Back()
       .Wait(1);
   phone.DoesNotSee("BEFORE MIDNIGHT").Sees("FRESH AIR");
-  Clock::Advance(24 * 3600 * 1000);
-  phone.Wait(2).Sees("EXPIRED").DoesNotSee("GO").Picture("over");
+
+  // Midnight comes while he looks at them.
+  Clock::Advance(Day::Of(Clock::NowSeconds()).ends * 1000 - Clock::Now() - 2000);
+  phone.Wait(1).Sees("1/2").Server().Break("GET /quests", Fault::Hang);
+  phone.Wait(3).Sees("EXPIRED").DoesNotSee("GO").Picture("over").Server().Mend();
+  phone.Sees("GO").DoesNotSee("EXPIRED").DoesNotSee("1/2").DoesNotSee("CLAIMED");
 }
 
 TEST(HomeQuests, SayWhatTheyBring) {

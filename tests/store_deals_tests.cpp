@@ -1,3 +1,4 @@
+#include "engine/day.h"
 #include "tests/shopper.h"
 
 namespace {
@@ -48,11 +49,11 @@ TEST(Deals, ThatEndUnderThePaymentSheetAreStillPaidOrCancelled) {
     Phone phone;
     const Shopper shopper(phone);
     const int coins = shopper.Coins();
-    constexpr qint64 day = 86400000;
-    phone.Server().Advance(day - phone.Server().Now() % day - 30000);
+    const qint64 now = phone.Server().Now();
+    phone.Server().Advance(Day::Of(now / 1000).ends * 1000 - now - 30000);
     phone.Tap("HOME").Tap("STORE").Wait(3);
     AskForDeal(phone);
-    phone.Wait(30).Sees("No Active Deals").Tap(pays ? "PAY $" : "CANCEL PAYMENT");
+    phone.Wait(30).Sees("23:59:").DoesNotSee("No Active Deals").Tap(pays ? "PAY $" : "CANCEL PAYMENT");
     phone.Sees(pays ? "Thank you" : "cancelled").Tap("OK");
     EXPECT_EQ(shopper.Coins(), coins + (pays ? 4000 : 0));
     shopper.HasSettled();
