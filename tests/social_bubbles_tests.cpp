@@ -24,14 +24,14 @@ TEST(BadWords, AreMasked) {
 }
 
 TEST(ChatBubble, TellsWhenAndBreaksNoMoreThanTenLines) {
-  const QDateTime noon(QDate(2031, 3, 9), QTime(12, 0));
+  const QDateTime noon(QDate(2031, 6, 9), QTime(12, 0));
   const struct {
     qint64 ago;
     const char* text;
   } cases[] = {{0, "12:00:00"},
                {2 * 3600, "10:00:00"},
                {86400, "12:00:00"},
-               {86401, "03/08/2031"},
+               {86401, "06/08/2031"},
                {-86400, "12:00:00"}};
   ServerClock::Set(noon.toSecsSinceEpoch());
   for (const auto& c : cases)
