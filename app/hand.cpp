@@ -194,12 +194,26 @@ bool Hand::CanTap(const QString& text, const QString& row) const {
 }
 
 bool Hand::Tap(const QString& text, const QString& row) {
-  CatchUp();
+  // Who taps on something new has seen it first: that is no double tap.
+  PassUntil([&] {
+    const QQuickItem* item = Find(text, row);
+    return !item ||
+           !Stage::Get()->IsStray(item->mapToScene(item->boundingRect().center()), quint64(Clock::Running()));
+  });
   if (!CanTap(text, row)) return false;
   QQuickItem* item = Find(text, row);
   // Stepped time can be ahead of the screen, and columns settle when they are drawn.
   for (QQuickItem* place = item; place; place = place->parentItem()) place->ensurePolished();
   TapAt(CentreOf(item));
+  return true;
+}
+
+bool Hand::DoubleTap(const QString& text) {
+  if (!CanTap(text)) return false;
+  const QPointF at = CentreOf(Find(text));
+  TapAt(at);
+  Pass(0.25);  // as slow as they are
+  TapAt(at);
   return true;
 }
 

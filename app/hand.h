@@ -25,6 +25,7 @@ class Hand {
   // over it. With a second text only in the row, or the part of the screen, that shows that one too.
   bool CanTap(const QString& text, const QString& row = {}) const;
   bool Tap(const QString& text, const QString& row = {});
+  bool DoubleTap(const QString& text);  // at one place, whatever lies there the second time
   void TapAt(QPointF onCanvas);
   void Drag(QPointF from, QPointF to, double seconds = 0.2);
   // From there, by so many units of the canvas.

@@ -6,6 +6,7 @@
 
 #include "engine/button.h"
 #include "engine/clock.h"
+#include "engine/scroll_view.h"
 
 static Stage* theStage = nullptr;
 
@@ -93,7 +94,44 @@ void Stage::Resume() {
   onResume(away);
 }
 
+static bool IsSamePlace(QPointF a, QPointF b) {
+  return (a - b).manhattanLength() < ScrollView::dragThreshold;
+}
+
+// A list is one thing, whatever moves below the finger in it.
+static QQuickItem* ThingAt(QQuickItem* canvas, QPointF onScene) {
+  QQuickItem* touched = TouchedAt(canvas, onScene);
+  for (QQuickItem* place = touched; place; place = place->parentItem())
+    if (qobject_cast<ScrollView*>(place)) return place;
+  return touched;
+}
+
+bool Stage::IsStray(QPointF onScene, quint64 when) const {
+  constexpr quint64 kDoubleTap = 500;
+  return tappedWhen_ && when - *tappedWhen_ < kDoubleTap && IsSamePlace(onScene, tappedAt_) &&
+         ThingAt(canvas_, onScene) != tapped_;
+}
+
+// True when nothing else may hear of it.
+bool Stage::FollowTap(QEvent* event) {
+  const QEvent::Type type = event->type();
+  const bool isPress = type == QEvent::MouseButtonPress || type == QEvent::MouseButtonDblClick;
+  if (!isPress && type != QEvent::MouseButtonRelease) return false;
+  const auto* finger = static_cast<QMouseEvent*>(event);
+  const QPointF at = finger->scenePosition();
+  if (!isPress) {
+    if (!IsSamePlace(at, tappedAt_)) tappedWhen_.reset();
+    return false;
+  }
+  if (IsStray(at, finger->timestamp())) return true;
+  tapped_ = ThingAt(canvas_, at);
+  tappedAt_ = at;
+  tappedWhen_ = finger->timestamp();
+  return false;
+}
+
 bool Stage::eventFilter(QObject* watched, QEvent* event) {
+  if (watched == window_.get() && FollowTap(event)) return true;
   if (event->type() == QEvent::KeyPress) {
     auto* key = static_cast<QKeyEvent*>(event);
     if (watched == window_.get() && (key->key() == Qt::Key_Escape || key->key() == Qt::Key_Back)) {

@@ -1,8 +1,10 @@
 #pragma once
+#include <QPointer>
 #include <QQmlEngine>
 #include <QQuickItem>
 #include <QQuickWindow>
 #include <memory>
+#include <optional>
 
 #include "engine/callback.h"
 
@@ -36,15 +38,24 @@ class Stage : public QObject {
   // The back key: one event a press.
   Event<> onBack;
 
+  // Whether a press then (in milliseconds) is the second half of a double tap that was meant for what lay
+  // there before. Nothing hears of such a one.
+  bool IsStray(QPointF onScene, quint64 when) const;
+
  protected:
   bool eventFilter(QObject* watched, QEvent* event) override;
 
  private:
   void Fit();
+  bool FollowTap(QEvent* event);
   Button* DefaultButton() const;
 
   QQmlEngine qml_;
   std::unique_ptr<QQuickWindow> window_;
   QQuickItem *canvas_, *backdrop_ = nullptr;
   qint64 pausedAt_ = -1;
+  // The last tap.
+  QPointer<QQuickItem> tapped_;
+  QPointF tappedAt_;
+  std::optional<quint64> tappedWhen_;  // none: it became a drag
 };

@@ -52,6 +52,7 @@ AlertView {
   Binding { target: alert.thing; property: "opacity"; value: 0; when: alert.thing !== null && alert.leap > 0 && alert.sale < 1 }
   Picture { id: measure; visible: false; sprite: alert.icon }
 
+  MouseArea { anchors.fill: parent; onWheel: wheel => wheel.accepted = true }
   Rectangle {  // the shelves lie in the dark
     y: Theme.topBarHeight
     width: parent.width
