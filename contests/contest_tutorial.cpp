@@ -45,6 +45,7 @@ void ContestTutorial::Point() {
 }
 
 void ContestTutorial::NextButtonAction() {
+  if (steps_.isEmpty()) return;  // it is about to go
   if (isCaptain_) Preferences::Set(kTeamMade, 1);
   steps_.removeFirst();
   steps_.isEmpty() ? Destroy(this) : Point();

@@ -1,6 +1,7 @@
 #include "api/me.h"
 #include "api/server_clock.h"
 #include "api/settings.h"
+#include "contests/contest_tutorial.h"
 #include "contests/scored_cards.h"
 #include "engine/preferences.h"
 #include "shell/game_manager.h"
@@ -178,7 +179,10 @@ TEST(ContestDetails, MoreTeamsAreMadeWhileThereAreSeats) {
            {Me().user_id});
   });
   demo.Look();
-  phone.Sees("Increase your chance").Picture("contests-lesson").Tap("GOT IT").Wait(1);
+  phone.Sees("Increase your chance").Picture("contests-lesson");
+  auto* lesson = FindBelow<ContestTutorial>(Stage::Get()->Canvas());
+  for (int tap = 0; tap < 2; ++tap) lesson->NextButtonAction();  // a busy app hears both at once
+  phone.Wait(1);
   phone.Tap("LEADERBOARD").Wait(1).Picture("contests-long-names").Tap("CREATE TEAM").Sees("0/9").Tap("SKIP");
   demo.AddTeams(20);
   phone.Back().Tap("OK").Wait(1);
