@@ -21,6 +21,9 @@ class OpenTradeCentralAnimationHandler : public Button {
  signals:
   void flipped();
 
+ protected:
+  void OnClicked() override { KeepFingersOff(this); }  // a tap makes it lead elsewhere
+
  private:
   Icon icon_ = Quarv;
 };

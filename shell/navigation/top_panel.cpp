@@ -64,7 +64,8 @@ void TopPanel::OnFirstActive() {
 }
 
 void TopPanel::SetImage(ButtonSide side, TopBarImages image) {
-  images_[int(side)] = image;
+  if (std::exchange(images_[int(side)], image) == image) return;
+  if (side == ButtonSide::Left) KeepFingersOff(leftButton);  // it leads elsewhere now
   emit changed();
 }
 
