@@ -63,7 +63,8 @@ ConsolidatedCardsView* ConsolidatedCardsView::Open(const std::vector<Card>& card
   view->titleText->SetText(title);
   view->warningTextObject->setVisible(IsMarket());
   view->items.Begin(cards, false);
-  if (use.isInTrade && use.moduleType == EPickFor::Trade)
+  // One that is chosen already would be taken out.
+  if (use.isInTrade && use.moduleType == EPickFor::Trade && std::ranges::none_of(cards, &Card::lock_status))
     TradeTutorialController::ShowTutorial(TradeTutorialController::DuplicateCardSelect, view->tableView);
   return view;
 }

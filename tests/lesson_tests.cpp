@@ -26,7 +26,11 @@ TEST(Lessons, ShowOnceHowCardsArePicked) {
       .Tap("pick", text("number"))
       .Wait(1)
       .DoesNotSee(copy);
-  phone.Back().Sees("1/9").Wait(1).Picture("picked").Back().Wait(1);
+  phone.Back().Sees("1/9").Wait(1).Picture("picked");
+  // Nobody is led to take out what he has chosen.
+  Preferences::Delete("DuplicateCardSelect");
+  phone.Tap("pick", text("card_name")).Sees("DUPLICATE CARDS").Wait(2).DoesNotSee(copy).Back().Wait(1);
+  phone.Sees("1/9").Back().Wait(1);
   phone.Tap("OPEN TRADE").Wait(3).DoesNotSee(card);
 }
 

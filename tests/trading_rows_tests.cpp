@@ -3,6 +3,7 @@
 #include "gameserver/database.h"
 #include "tests/phone.h"
 #include "trading/trade_actions.h"
+#include "trading/trade_match_details_view_controller.h"
 
 // Which buttons a trade has, by its kind, its state and the user's part in it.
 TEST(TradeRow, HasTheButtonsThatItsStateAllows) {
@@ -122,6 +123,11 @@ TEST(TradeDetails, ShowWhatIsOfferedInALowWindow) {
   phone.Server().Visit([](Database& db) { db.Run("delete from proposal"); });
   Stage::Get()->Window()->resize(540, 700);
   phone.PlayAsDemo().Tap("TRADING").Wait(2).Tap("MY TRADES").Wait(2).Picture("list");
-  phone.ScrollTo("VIEW ALL OFFERS").Tap("VIEW ALL OFFERS").Wait(2).Picture("offers").Tap("offer").Wait(1);
+  phone.ScrollTo("VIEW ALL OFFERS").Tap("VIEW ALL OFFERS").Wait(2).Picture("offers");
+  // The hand points at the first one, and holds nobody there.
+  phone.Swipe("offer", {0, -300}).Wait(2);
+  const auto* details = FindBelow<TradeMatchDetailsViewController>(Stage::Get()->Canvas());
+  EXPECT_GT(details->offersScrollRef->Offset().y(), 60);
+  phone.Tap("offer").Wait(1);
   phone.Picture("chosen").Tap("ACCEPT").Tap("YES").Wait(0.45).Picture("swap").Sees("YOUR NEW CARD");
 }

@@ -23,6 +23,7 @@ void TradeMatchDetailsViewController::Open(const TradeDetailsModel& trade, AllTr
 void TradeMatchDetailsViewController::OnCreated() {
   mTradeMatchCell = Templates::Create<TradeMatchTradeCell>("Prefabs/Trade/TradeRow", tradeCellPlace);
   Fill(mTradeMatchCell, tradeCellPlace);
+  connect(offersScrollRef, &ScrollView::isMovingChanged, tutorialHand, &PointingHand::Rest);
   cells.Show(offersScrollRef, [this](OfferCell* cell, BidUserDetails& bid, int) {
     const auto place = std::ranges::find(tradeDetails.bids, bid._id, &BidUserDetails::_id);
     cell->isForMe = IsMyTrade();

@@ -47,7 +47,7 @@ void AuctionCreation::OnCreated() {
   connect(centralAnimationHandler, &Button::clicked, this, &AuctionCreation::OnCentralAction);
   const TableView* grid = haveCardsTableView->grid->list->tableView;
   connect(grid, &TableView::pendingChanged, this, &AuctionCreation::Teach);  // the first cards are there
-  connect(grid, &ScrollView::dragStarted, tutorial, &PointingHand::Rest);
+  connect(grid, &ScrollView::isMovingChanged, tutorial, &PointingHand::Rest);
 }
 
 void AuctionCreation::SetStatus(Step now) {
