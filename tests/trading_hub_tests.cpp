@@ -1,4 +1,6 @@
+#include "api/me.h"
 #include "collection/big_card_view.h"
+#include "engine/clock.h"
 #include "engine/preferences.h"
 #include "gameserver/database.h"
 #include "profile/other_user_profile_view.h"
@@ -25,6 +27,12 @@ TEST(TradingHub, AsksBeforeAHalfMadeOfferIsLost) {
   phone.Tap("TRADES").Sees(question).Picture("question").Back().Wait(1).Sees("1/9");
   phone.Tap("TRADES").Sees(question).Tap("CANCEL").Wait(1).Sees("1/9");
   phone.Tap("HOME").Sees(question).Tap("CANCEL").Wait(1).Sees("1/9");
+  phone.Server().Visit([](Database& db) {
+    db.Run("insert into note (user, message, others, sent_time) values (?, ?, ?, ?)",
+           {Me().user_id, "Coins are cheap today", R"({"t": "store_coins"})", Clock::NowSeconds()});
+  });
+  phone.GetHand().TapAt({1490, 82});
+  phone.Tap("Coins are cheap today").Sees(question).Tap("CANCEL").Back().Wait(1).Sees("1/9");
   phone.Tap("TRADES").Tap("OK").Wait(1).DoesNotSee("1/9").Sees("OFFERS");
   phone.Tap("CREATE").Tap("OPEN TRADE").Wait(1).Sees("0/9").Tap("HOME").Tap("OK").Sees("TRADING");
 }

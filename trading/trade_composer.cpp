@@ -12,6 +12,11 @@ void TradeComposer::OnCreated() {
   connect(tradeCentralAnimationHandler, &Button::clicked, this, [this] { OnCentralAction(); });
 }
 
+LeaveQuestion TradeComposer::AskToDrop(BarPart part) {
+  if (part != BarPart::Tab && part != BarPart::Notifications) return {};  // the others open over it
+  return {"CONFIRM", "ARE YOU SURE YOU WANT TO GO BACK?", "CANCEL", "OK"};
+}
+
 void TradeComposer::TakeCarriedCards() {
   auto* hub = TradeViewController::Get();
   const auto carried = hub ? std::exchange(hub->tradeDetails, std::nullopt) : std::nullopt;

@@ -19,6 +19,11 @@ class TradeComposer : public GeneralBase {
   PART(TradeCards, wantedCards)  // that it is all for, while they can't be changed
   PART(OpenTradeCentralAnimationHandler, tradeCentralAnimationHandler)
 
+ public:
+  // Who goes elsewhere loses what he has put together.
+  static LeaveQuestion AskToDrop(BarPart part);
+  LeaveQuestion AskBeforeLeaving(BarPart part) override { return AskToDrop(part); }
+
  protected:
   using Icon = OpenTradeCentralAnimationHandler::Icon;
   void OnCreated() override;

@@ -101,5 +101,5 @@ void TradeViewController::OnDismissedSubviews(const QVariant& data) {
 
 LeaveQuestion TradeViewController::AskBeforeLeaving(BarPart part) {
   if (part != BarPart::Tab || !UIManager::Instance()->GetSubViewCount()) return {};
-  return {"CONFIRM", "ARE YOU SURE YOU WANT TO GO BACK?", "CANCEL", "OK"};
+  return TradeComposer::AskToDrop(part);
 }

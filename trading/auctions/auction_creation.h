@@ -5,6 +5,7 @@
 #include "trading/auctions/auction_coin_scroll.h"
 #include "trading/cards_table_view.h"
 #include "trading/open_trade_central_animation_handler.h"
+#include "trading/trade_composer.h"
 
 // Puts a card up for auction: which one, the lowest bid, and the price for who wants it at once.
 class AuctionCreation : public GeneralBase {
@@ -22,6 +23,7 @@ class AuctionCreation : public GeneralBase {
   enum Step { NotPlacedCard, PlacedCard, BaseValueSet };
   Q_ENUM(Step)
   static void Open(const std::vector<Card>& proposed);
+  LeaveQuestion AskBeforeLeaving(BarPart part) override { return TradeComposer::AskToDrop(part); }
 
  signals:
   void changed();
