@@ -232,16 +232,9 @@ void TakeOver(ServerCall& call, int guest) {
   LeaveAuctions(call, guest);
   LeaveBattles(call, guest);
   ReturnGifts(call, guest);
-  for (const char* sql :
-       {"update copy set user = ?, showcase = 0 where user = ?", "update pack set user = ? where user = ?",
-        "update or ignore wish set user = ? where user = ?",
-        "update or ignore unlocked set user = ? where user = ?",
-        "update or ignore rule_claim set user = ? where user = ?",
-        "update or ignore promo set user = ? where user = ?", "update receipt set user = ? where user = ?",
-        "update contest_team set user = ? where user = ?",
-        "update or ignore seat set user = ? where user = ?"}) {
-    call.db.Run(sql, {call.user, guest});
-  }
+  call.db.Run("update copy set showcase = 0 where user = ?", {guest});
+  for (const QString& table : call.db.comeAlong)
+    call.db.Run(qPrintable("update or ignore " + table + " set user = ? where user = ?"), {call.user, guest});
   call.db.Run(
       R"(update user as u
          set coins = u.coins + g.coins, b_cvrs = u.b_cvrs + g.b_cvrs, i_cvrs = u.i_cvrs + g.i_cvrs,
@@ -456,6 +449,8 @@ void AddAccount(Calls& calls) {
     create table if not exists ticket (user integer, time integer, topic text, message text);
     create table if not exists promo (user integer, code text, primary key (user, code)) without rowid;
   )");
+  calls.db.ComeAlong({"promo"});
+  calls.db.StayBehind({"login", "session", "ticket"});
   calls.db.Run(
       "insert into sqlite_sequence (name, seq) select 'user', 1000 where not exists (select 1 from user)");
 

@@ -1,5 +1,6 @@
 #include "gameserver/ad_service.h"
 
+#include "gameserver/ledger.h"
 #include "gameserver/purchases.h"
 
 namespace {
@@ -42,7 +43,7 @@ Reply Earn(ServerCall& call, const QString& secret) {
                   {Text(proof, "orderId"), user, product, call.now})) {
     call.db.Run(ad->seconds ? "update user set video_ad = video_ad + ? where id = ?"
                             : "update user set offer_wall = offer_wall + ? where id = ?",
-                {ad->coins, user});
+                {ad->coins, Payee(call, user.toInt())});
   }
   return {};
 }
@@ -52,6 +53,7 @@ Reply Earn(ServerCall& call, const QString& secret) {
 void AddAdService(Calls& calls) {
   calls.db.Tables(
       "create table if not exists ad_seen (order_id text primary key, user integer, ad text, time integer)");
+  calls.db.StayBehind({"ad_seen"});
   calls.Get("/services/Ads/:placement", NextAd, Door::Open);
   calls.Post(
       "/services/Ads", [secret = calls.secret](ServerCall& call) { return Earn(call, secret); }, Door::Open);

@@ -353,6 +353,7 @@ void LeaveAuctions(ServerCall& call, int user) {
 
 void AddAuctions(Calls& calls) {
   calls.db.Tables(auctionTables);
+  calls.db.StayBehind({"auction", "auction_bid"});
   calls.Always([](ServerCall& call) {
     BidInAuctions(call);
     EndAuctions(call);

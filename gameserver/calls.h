@@ -11,6 +11,7 @@
 //
 //   void AddTrading(Calls& calls) {
 //     calls.db.Tables("create table if not exists trade (…)");
+//     calls.db.StayBehind({"trade"});  // when a guest joins an account
 //     calls.Get("{remoteConfigURLForTrade}v5/trade/:id", [](ServerCall& call) -> Reply {
 //       return call.db.Row("select … from trade where id = ?", {call.Part("id")});
 //     });

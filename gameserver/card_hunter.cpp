@@ -179,6 +179,7 @@ void AddCardHunter(Calls& calls) {
       caught integer default 0);
     create index if not exists hunt_user on hunt (user, venue);
   )");
+  calls.db.StayBehind({"hunt"});
   calls.Get("{CardHunterSettings}", [](ServerCall&) -> Reply {
     return Json{{"instant_time_in_sec", instantSeconds}, {"instant_radius_in_meters", instantMetres}};
   });

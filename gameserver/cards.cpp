@@ -16,6 +16,7 @@ void AddCardTables(Database& db) {
     create table if not exists wish (
       user integer, card_meta_id text, created integer, primary key (user, card_meta_id)) without rowid;
   )");
+  db.ComeAlong({"copy", "wish"});
   // Copies and designs never share an id.
   db.Run(
       "insert into sqlite_sequence (name, seq) select 'copy', 100000 where not exists (select 1 from copy)");

@@ -300,6 +300,7 @@ void AddCollection(Calls& calls) {
           and not exists (select 1 from copy c
             where c.user = u.id and c.card_meta_id = d.card_meta_id and c.updated < expires_at));
   )");
+  calls.db.ComeAlong({"unlocked", "rule_claim"});
   calls.Get("{remoteConfigURLForStaging}/v3/latestAlbums", Albums);
   calls.Get("{remoteConfigURLForStaging}/v5/getAllCollections", WholeTree);
   calls.Get("{remoteConfigURLForPurchaseWithCoin}/v5/user/collection/sub/stats", Counters);

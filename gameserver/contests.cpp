@@ -365,15 +365,15 @@ Reply ReserveSeat(ServerCall& call) {
 // An unused seat is worth what it cost.
 void GiveBack(ServerCall& call, const Json& seat) {
   const Contest contest = FindContest(call, Text(seat, "contest"));
-  const int user = int(Number(seat, "user")), coins = contest.kind->coins;
+  const int coins = contest.kind->coins, payee = Payee(call, int(Number(seat, "user")));
   if (Number(seat, "paid") && coins) {
-    Give(call, user, "coins", coins);
+    Give(call, payee, "coins", coins);
     Notify(
-        call, user,
+        call, payee,
         QString("Your seat in %1 was not used. You got %2 coins for it.").arg(contest.kind->name).arg(coins),
         {{"t", "contest"}});
   }
-  call.db.Run("delete from seat where contest = ? and user = ?", {contest.Id(), user});
+  call.db.Run("delete from seat where contest = ? and user = ?", {contest.Id(), Number(seat, "user")});
 }
 
 void Occupy(ServerCall& call, const Contest& contest) {
@@ -732,6 +732,7 @@ void AddContests(Calls& calls) {
     create table if not exists seat (
       contest text, user integer, until integer, paid integer default 0, primary key (contest, user));
   )");
+  calls.db.ComeAlong({"contest_team", "seat"});
   for (const Kind& kind : kinds) {
     if (!kind.money) continue;
     const QString id = kind.id, bundle = "zkl.contest." + id;

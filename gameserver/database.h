@@ -1,5 +1,5 @@
 #pragma once
-#include <QString>
+#include <QStringList>
 #include <QVariantList>
 #include <functional>
 #include <memory>
@@ -34,6 +34,12 @@ class Database {
   // the columns that it lacks, so that whoever needs a new one only writes it into "create table", at the
   // end.
   void Tables(const char* sql);
+
+  // What becomes of a guest's rows when he joins an account: they come along into it, but for those of which
+  // it has the like, or they stay behind. Whoever makes a table with a "user" names it in one of the two.
+  void ComeAlong(const QStringList& tables) { comeAlong += tables; }
+  void StayBehind(const QStringList& tables) { stayBehind += tables; }
+  QStringList comeAlong, stayBehind;
 
   Json Rows(const char* sql, const QVariantList& values = {});
   // The first row, or none (null).

@@ -225,6 +225,7 @@ void GameServer::State::StartTime() {
       nonce text primary key, request text, time integer, user integer, reply text) without rowid;
     create index if not exists answer_kept on answer (time) where reply is not null;
   )");
+  db.StayBehind({"answer"});
   const Json last = db.Row("select league, device from time");
   calendar = Calendar();
   // A league of an earlier build doesn't say, but something is offered there all the time.

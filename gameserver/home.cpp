@@ -458,6 +458,7 @@ void AddHome(Calls& calls) {
     create table if not exists claimed (
       user integer, what text, time integer, primary key (user, what)) without rowid;
   )");
+  calls.db.StayBehind({"done", "claimed"});
   CountHisDays(calls.db);
   calls.Always(CountStreak);
   calls.Get("{remoteConfigURLForAchievements}", ListAchievements);

@@ -4,6 +4,10 @@
 
 int LevelStart(int level) { return 50 * (level - 1) * level; }
 
+int Payee(ServerCall& call, int user) {
+  return int(call.db.Number("select iif(joined, joined, id) from user where id = ?", {user}));
+}
+
 void Pay(ServerCall& call, int coins) {
   if (coins < 0) Refuse("This price is not valid.");
   if (!call.db.Run("update user set coins = coins - ?1 where id = ?2 and coins >= ?1", {coins, call.user})) {

@@ -3,6 +3,9 @@
 
 // What a user owns besides his cards. Every balance is changed here and nowhere else.
 
+// Who gets what a user is owed: the account that he has joined since as a guest, or he himself.
+int Payee(ServerCall& call, int user);
+
 // Takes coins, or refuses when there are too few.
 void Pay(ServerCall& call, int coins);
 // Gives a reward of any kind: "xp", "coins", "vip" (hours), "hard_covers", "sleeves", "free_spin", and

@@ -80,7 +80,9 @@ Json Shots(ServerCall& call, const Json& game) {
 }
 
 Reply ShowShotGame(ServerCall& call) {
-  static const char current[] = "select * from shot_game where user = ? and not claimed order by id desc";
+  // First what he has paid for: another one may have come along when he joined his account.
+  static const char current[] =
+      "select * from shot_game where user = ? and not claimed order by paid desc, id desc";
   Json game = call.db.Row(current, {call.user});
   if (game.is_null()) {
     call.db.Run("insert into shot_game (user, timer) values (?, ?)", {call.user, shotGameSeconds});
@@ -219,7 +221,8 @@ Json FillBoxes(ServerCall& call, const Json& game, int point, int without) {
 }
 
 constexpr char openMystery[] =
-    "select * from mystery_game where user = ? and not ended and (not paid or until > ?) order by id desc";
+    "select * from mystery_game where user = ? and not ended and (not paid or until > ?)"
+    " order by paid desc, id desc";
 
 // A foul is "foul" 1 until it is paid for, then 2 until its point is played again.
 Json ShowMystery(ServerCall& call, const Json& game) {
@@ -512,6 +515,8 @@ void AddMiniGames(Calls& calls) {
     create table if not exists wheel_turn (
       user integer, vip integer, number integer, turn integer, primary key (user, vip, number)) without rowid;
   )");
+  calls.db.ComeAlong({"shot_game", "mystery_game"});
+  calls.db.StayBehind({"free_game", "wheel_turn"});
 #define GAMES "/achievements-host/achievements/mobile/api"
   calls.Get(GAMES "/mini-game", [](ServerCall&) -> Reply {
     return Json{

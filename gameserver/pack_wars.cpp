@@ -484,6 +484,7 @@ void AddPackWars(Calls& calls) {
       primary key (battle, round, user)) without rowid;
     create table if not exists warrior (user integer primary key, won integer, lost integer, drawn integer);
   )");
+  calls.db.StayBehind({"duel_play", "warrior"});
   StockPacks(calls.db);
   calls.Always(FinishAbandoned);
 

@@ -62,6 +62,7 @@ void AddPackTables(Database& db) {
         '{server}/pictures/pack_' || _id || '_small.png' as abs_pack_thumb_image_url
       from pack_offer;
   )");
+  db.ComeAlong({"pack"});
 }
 
 int AddPack(ServerCall& call, int user, const QString& item) {

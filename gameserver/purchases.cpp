@@ -98,6 +98,8 @@ void AddPurchases(Calls& calls) {
     create table if not exists receipt (order_id text primary key, user integer, answer text);
     create table if not exists purchase_report (user integer, time integer, order_id text, error text);
   )");
+  calls.db.ComeAlong({"receipt"});
+  calls.db.StayBehind({"hold", "purchase_report"});
   calls.Get("{remoteConfigURLForStaging}/v3/appBundle", [](ServerCall& call) -> Reply {
     return call.db.Rows(
         "select item_id, item_name, 'cash' as price_type, price, app_bundle, product_type from product");

@@ -280,6 +280,7 @@ void AddSocial(Calls& calls) {
       id integer primary key autoincrement, user integer, message text, others text, sent_time integer, is_read integer default 0);
     create index if not exists note_user on note (user);
   )");
+  calls.db.StayBehind({"follow", "block", "flag", "note"});
   AddRelations(calls);
   AddChat(calls);
   AddNotes(calls);

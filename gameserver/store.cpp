@@ -163,6 +163,7 @@ void AddStore(Calls& calls) {
     create table if not exists stocked (week integer);
     insert into stocked select 0 where not exists (select 1 from stocked);
   )");
+  calls.db.StayBehind({"sale"});
   StockShelves(calls.db);
   // What is sold by the week has its number anew in each.
   calls.Always([](ServerCall& call) {

@@ -795,6 +795,7 @@ void LeaveTrades(ServerCall& call, int user) {
 
 void AddTrading(Calls& calls) {
   calls.db.Tables(tradeTables);
+  calls.db.StayBehind({"trade", "offer", "proposal"});
   calls.Always([](ServerCall& call) {
     AnswerOffers(call);
     BidOnTrades(call);

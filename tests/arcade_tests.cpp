@@ -332,6 +332,26 @@ TEST(MysteryBox, FromFoulToFoulToTheJackpot) {
   EXPECT_EQ(ann.Status("PUT", Game(mystery, second, "claim")), 400);
 }
 
+TEST(MiniGames, GoOnInTheAccountThatAGuestJoins) {
+  GameServer server(InMemory());
+  Gamer ann(server, "ann"), owner(server, "owner");
+  const Json shot = ann.Data("GET", shotGame), box = ann.Data("GET", mystery);
+  for (const auto& [games, game] : {std::pair(shotGame, shot), std::pair(mystery, box)})
+    EXPECT_EQ(ann.Status("PUT", Game(games, game, "pay")), 200);
+  ann.Post(shotGame + "/kicks", {{"u_game_id", shot["_id"]}, {"is_goal", true}, {"timer", 40}});
+  const Json pick = {{"user_id", ann.id}, {"game_id", box["_id"]}, {"level_no", 0}, {"order", 1}};
+  EXPECT_EQ(ann.Status("PUT", mystery + "/levels", pick), 200);
+
+  // He has looked at the games of his account, too, and paid for none of them.
+  owner.PlayAsDemo();
+  for (const QString& games : {shotGame, mystery}) owner.Data("GET", games);
+  owner.Tell({{"kcolco6", ann.token}});
+  EXPECT_EQ(owner.Data("GET", shotGame)["kicks"].size(), 1);
+  EXPECT_EQ(owner.Data("GET", mystery)["rewards"].size(), 1);
+  for (const auto& [games, game] : {std::pair(shotGame, shot), std::pair(mystery, box)})
+    EXPECT_EQ(owner.Status("PUT", Game(games, game, "claim")), 200) << owner.text;
+}
+
 TEST(SpinWheel, GivesWhatLiesWhereItStops) {
   GameServer server(InMemory());
   Gamer ann(server, "ann");

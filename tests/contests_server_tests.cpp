@@ -357,6 +357,34 @@ TEST(Contests, WhatIsPaidAndUnusedComesBackWhenTheGamesBegin) {
   EXPECT_EQ(dana.Coins(), coins + 1000);
 }
 
+// Both have had a seat, so the guest's can't become the account's.
+TEST(Contests, WhatAGuestIsOwedGoesToTheAccountThatHeHasJoined) {
+  GameServer server(InMemory());
+  Coach dana(server);
+  const Json contest = dana.Contest("clash");
+  Player guest{server};
+  const Json id = guest.PlayAsGuest().Me()["user_id"];
+  for (Player* player : {&guest, static_cast<Player*>(&dana)})
+    EXPECT_EQ(player->Ask("PUT", dana.Season(contest, "reserve"))["status"], 200);
+  EXPECT_EQ(guest.Ask("PUT", dana.Season(contest, "coin-payment"))["status"], 200);
+  dana.Tell({{"kcolco6", guest.token}});
+
+  const int coins = dana.Coins();
+  dana.WaitFor(contest, -1);
+  EXPECT_EQ(dana.Coins(), coins + 200);
+  server.Visit([&](Database& db) {
+    EXPECT_EQ(db.Number("select count(*) from note where user = ? and message like 'Your seat in%'",
+                        {QString::fromStdString(dana.id)}),
+              1);
+  });
+
+  // A film that he began as a guest.
+  const Json proof = {{"orderId", "seen-1"}, {"productId", "ad-film-1"}, {"accountId", id}};
+  const QByteArray seal = SignReceipt(QByteArray::fromStdString(proof.dump()), "secret");
+  dana.Ask("POST", "/services/Ads", {{"data", proof}, {"signature", seal.toStdString()}});
+  EXPECT_EQ(dana.Me()["videoAd_balence"], 30);
+}
+
 TEST(Contests, AskedTwiceATeamIsInOnce) {
   GameServer server(InMemory());
   Coach dana(server);

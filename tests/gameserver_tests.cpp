@@ -1039,6 +1039,19 @@ TEST(GameServer, AGuestBringsNothingAlongThatTheAccountHasHad) {
   EXPECT_EQ(owner.Coins(), coins);
 }
 
+// Whoever adds a table that isn't named here has forgotten the guests: calls.h shows where to say it.
+TEST(GameServer, KnowsOfEachTableWhatAGuestBringsAlong) {
+  GameServer server(InMemory());
+  server.Visit([](Database& db) {
+    const Json tables = db.Rows(
+        "select m.name from sqlite_master m join pragma_table_info(m.name) c on c.name = 'user'"
+        " where m.type = 'table'");
+    EXPECT_EQ(db.comeAlong.size() + db.stayBehind.size(), int(tables.size()));
+    for (const Json& table : tables)
+      EXPECT_EQ((db.comeAlong + db.stayBehind).count(Id(table["name"])), 1) << table["name"];
+  });
+}
+
 TEST(GameServer, SellsWeeklyPacksAnewEachWeek) {
   GameServer server(InMemory());
   Player player{server};
