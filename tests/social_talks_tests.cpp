@@ -245,4 +245,9 @@ TEST(Talks, CountWhatIsNew) {
   EXPECT_EQ(talk.CountNew(), 0);
   game->Logout();
   EXPECT_FALSE(Preferences::Has("unreadMessage"));
+  phone.Sees("EXISTING USER").PlayAsDemo();
+  game->InitChat();
+  phone.Wait(2);
+  game->chatController->histories[talk.Place()].said = {Said(say(he, 30))};
+  EXPECT_EQ(talk.CountNew(), 0) << "he has read it, and is back";
 }

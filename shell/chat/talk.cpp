@@ -11,7 +11,7 @@
 
 namespace {
 
-// How far each talk was read. Kept on the device for as long as its user is signed in.
+// How far each talk was read. Kept on the device for each of its users.
 struct UnreadMessage {
   FIELD(qint64, time)     // when the user last looked into it
   FIELD(QString, userID)  // the partner, or a trade
@@ -19,13 +19,15 @@ struct UnreadMessage {
 struct UnreadData {
   FIELD(std::vector<UnreadMessage>, unreadMessage)
 };
-constexpr char kUnreadMessageKey[] = "unreadMessage";
+constexpr char kUnreadMessageKey[] = "unreadMessage";  // alone: of whoever was signed in to an earlier build
+QString MarkersKey() { return kUnreadMessageKey + Me().user_id; }
 
 // Read anew only when they have changed: many talks are counted at a time.
 std::vector<UnreadMessage>& Markers() {
   static QString known;
   static std::vector<UnreadMessage> markers;
-  if (const QString text = Preferences::Text(kUnreadMessageKey); text != known) {
+  const QString text = Preferences::Text(MarkersKey(), Preferences::Text(kUnreadMessageKey));
+  if (text != known) {
     known = text;
     markers = FromJson<UnreadData>(text.toUtf8()).value_or(UnreadData()).unreadMessage;
   }
@@ -108,7 +110,7 @@ void Talk::MarkRead() const {
   auto marker = std::ranges::find(markers, Marker(), &UnreadMessage::userID);
   if (marker == markers.end()) marker = markers.insert(marker, {.userID = Marker()});
   marker->time = APIHandler::GetCurrentTimeStamp();
-  Preferences::Set(kUnreadMessageKey, QString::fromUtf8(ToJson(UnreadData{markers})));
+  Preferences::Set(MarkersKey(), QString::fromUtf8(ToJson(UnreadData{markers})));
   if (Chats()) Chats()->Change();
 }
 
