@@ -149,6 +149,7 @@ void SignInPanel::Enter(const TokenModel& session, Callback<UserDetailsResponseM
     }
     const bool isGuestLeft = MyNextStep() == NextStep::SignUp && Me().user_id != user.user_id;
     if (isGuestLeft) return Join(MySession()->token, session, callback);
+    if (Me().user_id != user.user_id) GameManager::GetInstance()->ForgetUser();
     KeepMember(session);
     MyRecord() = user;
     callback(*MyRecord());
@@ -160,8 +161,8 @@ void SignInPanel::Join(const QString& guest, const TokenModel& session,
                        Callback<UserDetailsResponseModel&> callback) {
   const auto joined = [=, this](bool success) {
     if (!success) return;
+    GameManager::GetInstance()->ForgetUser();
     KeepMember(session);
-    MyRecord().reset();
     Enter(session, callback);
   };
   const auto chosen = [=, this](bool ok) {

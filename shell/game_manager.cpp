@@ -52,6 +52,8 @@ GameManager::GameManager(QObject* parent)
                      }});
   dataHandler->OnUserDetails.Listen({this, [this] { FollowRecord(); }});
   dataHandler->OnUserDetails.Listen({adsHelper, [this] { adsHelper->ConfigureOfferwall(); }});
+  // The faces went with the user before him.
+  dataHandler->OnUserDetails.Listen({this, [this] { DownloadAvatarImages(); }});
   for (const char* setting : {"Sound", "Music"})
     if (!Preferences::Has(setting)) Preferences::Set(setting, 1);
   apiHandler->OnSignOut.Listen({this, [this] { Logout(); }});
@@ -231,20 +233,25 @@ void GameManager::PackBattleTutorialCompleted() {
   apiHandler->UpdateUserDetails({{"attributes", JsonText(attributes)}}, {});
 }
 
-void GameManager::Logout() {
+void GameManager::ForgetUser() {
   vipManager->Forget();
-  uiManager->LogoutAction();
+  dailyReward->dailyRewardStatus.reset();
   DeletCollectionData();
+  notificationManager->OnLogout();
+  DestroyChat();
+  dataHandler->ClearData();
+}
+
+void GameManager::Logout() {
+  uiManager->LogoutAction();
   // The next user of this device must not be linked with the guest that this one was.
   for (const QString& session : {AppConfig::Instance().TokenPath(), AppConfig::Instance().LinkTokenPath()})
     QFile::remove(session);
   apiHandler->ForgetToken();
   DeleteProfilePics();
-  notificationManager->OnLogout();
-  DestroyChat();
   OnLogout();
   uiManager->alertViewController->ClearAlertQueue();
-  dataHandler->ClearData();
+  ForgetUser();
   isGameLaunched_ ? sceneController->SwitchScene(SceneType::LoginScene) : StartGame();
 }
 

@@ -76,6 +76,8 @@ class GameManager : public QObject,
   void InitializeIAP(Callback<bool> callback, const QString& product = {});
 
   void Logout();
+  // All that is held of the user, for another one comes.
+  void ForgetUser();
   Event<> OnLogout;  // for the rooms that have something of the user's
   void OnPasswordChanged(const QString& message);
 

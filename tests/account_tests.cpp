@@ -9,7 +9,7 @@
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/identity.h"
-#include "tests/phone.h"
+#include "tests/shopper.h"
 
 namespace {
 
@@ -314,6 +314,29 @@ TEST(Account, AGuestLosesNothingToSomebodyWhoHasAnAccount) {
   EXPECT_EQ(Me().score.coins, demoCoins + coins);
   phone.Restart().Sees("HOME");
   EXPECT_EQ(Me().nick_name, "DemoPlayer");
+}
+
+TEST(Account, WhoSignsInAfterAGuestFindsWhatIsHis) {
+  for (const bool hasPlayed : {false, true}) {
+    SCOPED_TRACE(hasPlayed);
+    Phone phone;
+    phone.Server().Visit([](Database& db) {
+      db.Run("delete from claimed where what = 'streak/3'");
+      db.Run("update user set streak = 2, streak_day = now() - 86400");
+    });
+    if (hasPlayed) {
+      AskToSignUp(phone);
+      phone.Tap("I HAVE AN ACCOUNT").Wait(1);
+    } else {
+      phone.Tap("NEW USER").Sees("RIVER CITY").Wait(1).Back().Wait(1);
+    }
+    phone.SignIn("demo@example.com", "demo");
+    if (hasPlayed) phone.Sees("STAY").Tap("OK");
+    phone.Sees("3 DAYS IN A ROW").Tap("CLAIM");
+    EndOpening(phone);
+    phone.GetHand().TapAt({1485, 83});  // the bell
+    phone.Wait(2).DoesNotSee("could not be loaded").Picture("notifications");
+  }
 }
 
 TEST(Account, ANewPasswordComesByMail) {
