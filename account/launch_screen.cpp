@@ -36,7 +36,9 @@ void LaunchScreen::Route() {
     case NextStep::Team:
       return ChooseTeam();
     case NextStep::SignUp:
-      return OpenPanel("Prefabs/Login/SignUpMainPanel");
+      return OpenPanel(SceneController::Get()->Data->data["hasSignedUp"].toBool()
+                           ? "Prefabs/Login/LoginPanel"
+                           : "Prefabs/Login/SignUpMainPanel");
     case NextStep::Home:
       return SceneController::Get()->SwitchScene(SceneType::HomeScene);
   }

@@ -30,7 +30,7 @@ void SettingsTableView::OnTapAction(int row) {
     case 4:
       return ShowBlockedUsersScreen();
     case 7:
-      return LogOut();
+      return GameManager::GetInstance()->LogoutMember();
     case 8:
       return ShowPromoCodeView();
     case 9:
@@ -83,14 +83,6 @@ void SettingsTableView::ShowPromoCodeView() {
 void SettingsTableView::ShowReferFriendScreen() {
   AnalyticsManager::FireActivity("Refer");
   OpenPage("ReferViewPanel");
-}
-
-// A guest stays who he is, or nobody could ever reach his cards again: he goes to where he can sign up.
-void SettingsTableView::LogOut() {
-  GameManager* game = GameManager::GetInstance();
-  if (game->IsRegisteredUser()) return game->Logout();
-  UIManager::Instance()->LogoutAction();
-  SceneController::Get()->SwitchScene(SceneType::LoginScene);
 }
 
 // Whoever has given up waiting for the answer needs no word.

@@ -28,7 +28,6 @@ class SettingsTableView : public Node {
   void ShowBlockedUsersScreen();
   void ShowPromoCodeView();
   void ShowReferFriendScreen();
-  void LogOut();
   void DeleteUserAccount();
   void DeleteAccountProceed(DeleteUserAccountDialogue* dialogue);
   void DeactivateAccount();

@@ -24,6 +24,8 @@ void SettingsView::OnFirstActive() {
 void SettingsView::EnableWayBack(bool enable) { sceneHandler->topPanel->leftButton->setEnabled(enable); }
 
 void SettingsView::ShowRowsOf(const QString& source) {
+  hasSignedUp = !Me().email_id.isEmpty();
+  emit changed();
   settingsTableView->guestUser->setVisible(source == SourceTypes::GUEST_SOURCE);
   settingsTableView->referFriendObject->setVisible(source != SourceTypes::GUEST_SOURCE);
   settingsTableView->changePasswordObject->setVisible(source != SourceTypes::SOCIAL_SOURCE);

@@ -7,11 +7,15 @@ class SettingsView : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
   PART(SettingsTableView, settingsTableView)
+  Q_PROPERTY(bool hasSignedUp MEMBER hasSignedUp NOTIFY changed)  // a guest who only has to sign in
 
  public:
   void OnOpened(const QVariantMap& data) override;
   void OnAddSubView() override { EnableWayBack(true); }
   void OnRemoveLastSubView() override { EnableWayBack(false); }
+
+ signals:
+  void changed();
 
  protected:
   void OnFirstActive() override;
@@ -19,4 +23,6 @@ class SettingsView : public GeneralBase {
  private:
   void EnableWayBack(bool enable);
   void ShowRowsOf(const QString& source);
+
+  bool hasSignedUp = false;
 };

@@ -168,10 +168,7 @@ bool GameManager::IsRegisteredUser() const {
 
 void GameManager::CreateOnboardingAlert() {
   const auto answer = [this](bool signUp) {
-    if (signUp) {
-      uiManager->LogoutAction();
-      return sceneController->SwitchScene(SceneType::LoginScene);
-    }
+    if (signUp) return GoToSignUp();
     if (MyRecord()) MyRecord()->on_boarding_v2 = 1;
     AnalyticsManager::FireAnalyticsEvent("SignUp", {{"Status", "Denied"}});
   };
@@ -187,6 +184,11 @@ void GameManager::CreateOnboardingAlert() {
   alert.path = "Prefabs/Alerts/OnboardigAlertView";
   alert.buttonTapped = {this, answer};
   uiManager->alertViewController->CreateAlert(alert);
+}
+
+void GameManager::GoToSignUp(bool hasSignedUp) {
+  uiManager->LogoutAction();
+  sceneController->SwitchScene(SceneType::LoginScene, {{"hasSignedUp", hasSignedUp}});
 }
 
 void GameManager::OnBoardingCollectionStep(int stepCount, Callback<bool> ended) {
@@ -232,6 +234,8 @@ void GameManager::PackBattleTutorialCompleted() {
                         {"source", user.source}};
   apiHandler->UpdateUserDetails({{"attributes", JsonText(attributes)}}, {});
 }
+
+void GameManager::LogoutMember() { IsRegisteredUser() ? Logout() : GoToSignUp(!Me().email_id.isEmpty()); }
 
 void GameManager::ForgetUser() {
   vipManager->Forget();

@@ -76,6 +76,9 @@ class GameManager : public QObject,
   void InitializeIAP(Callback<bool> callback, const QString& product = {});
 
   void Logout();
+  // The same for a member. A guest stays who he is, or nobody could ever reach his cards again: he goes to
+  // where he can sign up, or in, if he has signed up already.
+  void LogoutMember();
   // All that is held of the user, for another one comes.
   void ForgetUser();
   Event<> OnLogout;  // for the rooms that have something of the user's
@@ -90,6 +93,7 @@ class GameManager : public QObject,
  private:
   void PerformAction(const QString& action);
   void Enter();
+  void GoToSignUp(bool hasSignedUp = false);
   bool LetGuestIn();
   bool FollowPayload(bool isStarting);
 

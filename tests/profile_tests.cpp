@@ -9,6 +9,7 @@
 #include "gameserver/database.h"
 #include "profile/other_user_profile_view.h"
 #include "shell/data_handler.h"
+#include "shell/deep_link_manager.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/scene_controller.h"
 #include "shell/navigation/ui_manager.h"
@@ -341,4 +342,12 @@ TEST(Settings, AGuestKeepsHisSession) {
   phone.Tap("DEACTIVATE ACCOUNT").Sees("sign up first").Tap("CANCEL").Wait(1);
   phone.Tap("SIGN UP").Sees("Password once more");
   EXPECT_TRUE(game->IsTokenAvailable());
+
+  // A push that signs out, too, leads him there.
+  phone.Restart().Sees("HOME").Wait(2);
+  GameManager::GetInstance()->deepLinkManager->LoadPayLoadData(R"({"t": "logout"})", {});
+  phone.Type("First name", "Joan").Type("Last name", "Webb").Type("E-mail", "joan@example.com");
+  phone.Type("Password", "secret7").Type("Password once more", "secret7").Tap("SIGN UP").Tap("OK");
+  phone.Sees("LOGIN").Restart().Sees("HOME").Wait(2);
+  GoToSettings(phone).DoesNotSee("Sign up").Picture("signed-up").Tap("LOG IN").Sees("FORGOT PASSWORD");
 }
