@@ -212,7 +212,7 @@ bool Hand::DoubleTap(const QString& text) {
   if (!CanTap(text)) return false;
   const QPointF at = CentreOf(Find(text));
   TapAt(at);
-  Pass(0.25);  // as slow as they are
+  Pass(0.15);
   TapAt(at);
   return true;
 }

@@ -5,7 +5,7 @@
 #include "gameserver/database.h"
 #include "shell/waiting.h"
 #include "tests/phone.h"
-#include "trading/auctions/auction_coin_scroll.h"
+#include "trading/auctions/auction_creation.h"
 
 TEST(CoinWheel, TellsEachNewAmountOnce) {
   Hand hand;
@@ -186,6 +186,13 @@ TEST(AuctionSelling, ACardIsSoldFromItsOwnScreen) {
   phone.PlayAsDemo().Tap("ALBUM").Tap("ALL CARDS").Wait(2);
   phone.GetHand().TapAt({300, 1000});
   phone.Wait(1).Tap("AUCTION").Sees("MINIMUM BID");
-  phone.Wait(1).Picture("proposed").Tap("slot 1").Sees("CHOOSE THE CARD").Wait(1).Picture("taken-out");
+  phone.Wait(1).Picture("proposed");
+  // A double tap goes one step on; on a wheel, it is two taps.
+  EXPECT_TRUE(phone.GetHand().DoubleTap("go on"));
+  phone.Sees("BUY NOW").Wait(1).DoesNotSee("YOUR AUCTION");
+  EXPECT_TRUE(phone.GetHand().DoubleTap("300"));
+  phone.Wait(1);
+  EXPECT_EQ(FindBelow<AuctionCreation>(Stage::Get()->Canvas())->sellScroll->SelectedCoinValue(), 400);
+  phone.Tap("slot 1").Sees("CHOOSE THE CARD").Wait(1).Picture("taken-out");
   phone.Back().Tap("SELL A CARD").Sees("CHOOSE THE CARD");
 }
