@@ -2,6 +2,7 @@
 #include "engine/button.h"
 #include "shell/navigation/general_base.h"
 #include "shell/ui/grid_adapter.h"
+#include "trading/trade_composer.h"
 #include "trading/trade_match_confirmation.h"
 #include "trading/trade_match_match_item.h"
 #include "trading/trade_sides.h"
@@ -21,6 +22,7 @@ class TradeMatchSelectMatches : public GeneralBase {
   bool IsSelected(const TradeMatchData& user) const;
   bool CanSelectItem() const { return selectedUsersData.size() < TradeMatchConfirmation::kMostUsers; }
   void OnSelection(const TradeMatchData& user);  // chooses him, or no longer
+  LeaveQuestion AskBeforeLeaving(BarPart part) override { return TradeComposer::AskToDrop(part); }
   Q_INVOKABLE void OnClickSendRequest();
 
  private:
