@@ -404,17 +404,17 @@ HttpReply GameServer::State::Answer(const HttpRequest& request) {
         break;
     }
   }
-  if (request.path.startsWith("/pictures/")) {
-    const QByteArray picture = pictures.Get(request.path.mid(10));
-    const QByteArray type = request.path.endsWith(".zip")   ? "application/zip"
-                            : request.path.endsWith(".avi") ? "video/x-msvideo"
-                                                            : "image/png";
-    return picture.isEmpty() ? HttpReply{404, "text/plain", "No such picture"}
-                             : HttpReply{200, type, picture};
-  }
-  if (request.path == "/services/Map/maps/api/staticmap") return Town::Answer(request.query);
   HttpReply answer;
   try {
+    if (request.path.startsWith("/pictures/")) {
+      const QByteArray picture = pictures.Get(request.path.mid(10));
+      const QByteArray type = request.path.endsWith(".zip")   ? "application/zip"
+                              : request.path.endsWith(".avi") ? "video/x-msvideo"
+                                                              : "image/png";
+      return picture.isEmpty() ? HttpReply{404, "text/plain", "No such picture"}
+                               : HttpReply{200, type, picture};
+    }
+    if (request.path == "/services/Map/maps/api/staticmap") return Town::Answer(request.query);
     Reply reply = Act(request);
     answer = reply.type.isEmpty()
                  ? Write(200, reply.message, reply.data, reply.beside)

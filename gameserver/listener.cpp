@@ -1,10 +1,13 @@
 #include "gameserver/listener.h"
 
-#include <httplib.h>
+#include <arpa/inet.h>
+#include <netinet/tcp.h>
 #include <poll.h>
+#include <sys/socket.h>
+#include <unistd.h>
 
-#include <condition_variable>
-#include <deque>
+#include <atomic>
+#include <list>
 #include <mutex>
 #include <set>
 #include <stdexcept>
@@ -12,102 +15,71 @@
 
 namespace {
 
-// Grows with the number of connections, so that a call that hangs never keeps others waiting.
-class Crew : public httplib::TaskQueue {
+// What is longer is refused.
+constexpr int kLongestLine = 1 << 13, kLongestHead = 1 << 16, kLongestBody = 1 << 20;  // bytes
+constexpr int kPatience = 5000, kBetweenRequests = 30000;                              // milliseconds
+
+// One end of a connection. It waits for the other one, but not for ever.
+class Caller {
  public:
-  void enqueue(std::function<void()> job) override {
-    std::lock_guard lock(mutex);
-    jobs.push_back(std::move(job));
-    if (idle < int(jobs.size())) {
-      threads.emplace_back([this] { Work(); });
-    } else {
-      wake.notify_one();
-    }
+  explicit Caller(int socket) : socket_(socket) {
+    const int yes = 1;
+    ::setsockopt(socket, IPPROTO_TCP, TCP_NODELAY, &yes, sizeof yes);
+    const timeval patience{kPatience / 1000, 0};
+    ::setsockopt(socket, SOL_SOCKET, SO_SNDTIMEO, &patience, sizeof patience);
   }
 
-  void shutdown() override {
-    {
-      std::lock_guard lock(mutex);
-      closing = true;
-    }
-    wake.notify_all();
-    for (std::thread& thread : threads) thread.join();
+  bool IsHeard(int patience) const {
+    pollfd waiting{socket_, POLLIN, 0};
+    return ::poll(&waiting, 1, patience) > 0;
   }
+
+  // False once he has gone, or keeps silent.
+  bool Hear(int patience = kPatience) {
+    char words[1 << 14];
+    const ssize_t size = IsHeard(patience) ? ::recv(socket_, words, sizeof words, 0) : 0;
+    if (size > 0) heard.append(words, size);
+    return size > 0;
+  }
+
+  bool Say(const QByteArray& what) const {
+    for (qsizetype said = 0; said < what.size();) {
+      const ssize_t size = ::send(socket_, what.data() + said, size_t(what.size() - said), MSG_NOSIGNAL);
+      if (size <= 0) return false;
+      said += size;
+    }
+    return true;
+  }
+
+  // What he still says is listened to for a while: who is hung up on while he speaks never hears the answer.
+  void Part() {
+    ::shutdown(socket_, SHUT_WR);
+    for (int i = 0; i < 1000 && Hear(); ++i) heard.clear();
+  }
+
+  QByteArray heard;  // and not yet dealt with
 
  private:
-  void Work() {
-    std::unique_lock lock(mutex);
-    while (true) {
-      ++idle;
-      wake.wait(lock, [this] { return closing || !jobs.empty(); });
-      --idle;
-      if (jobs.empty()) return;
-      std::function<void()> job = std::move(jobs.front());
-      jobs.pop_front();
-      lock.unlock();
-      job();
-      lock.lock();
-    }
-  }
-
-  std::mutex mutex;
-  std::condition_variable wake;
-  std::deque<std::function<void()>> jobs;
-  std::vector<std::thread> threads;
-  int idle = 0;
-  bool closing = false;
+  const int socket_;
 };
 
-// A longer body is refused. It is read nevertheless, so that the answer is, too; but not for ever.
-constexpr size_t kLongestBody = 1 << 20, kLongestStream = 1 << 24;  // bytes
+QString Decoded(QByteArray text) {
+  return QString::fromUtf8(QByteArray::fromPercentEncoding(text.replace('+', ' ')));
+}
 
-class Connection : public httplib::Stream {
- public:
-  explicit Connection(socket_t socket) : handle(socket) {}
-
-  // False once the other side has gone, or has been silent for half a minute.
-  bool AwaitMore() const { return at < filled || Await(POLLIN, 30000); }
-
-  void BeginRequest() { left = kLongestStream; }
-
-  bool is_readable() const override { return at < filled || Await(POLLIN, 5000); }
-  bool is_writable() const override { return Await(POLLOUT, 5000); }
-  ssize_t read(char* to, size_t size) override {
-    if (at == filled) {
-      if (!left || !is_readable()) return -1;
-      const ssize_t got = ::recv(handle, buffer, sizeof buffer, 0);
-      if (got <= 0) return got;
-      at = 0;
-      filled = size_t(got);
-      left -= std::min(left, filled);
-    }
-    size = std::min(size, filled - at);
-    std::memcpy(to, buffer + at, size);
-    at += size;
-    return ssize_t(size);
+QMap<QString, QString> ReadQuery(const QByteArray& query) {
+  QMap<QString, QString> all;
+  for (const QByteArray& part : query.split('&')) {
+    if (part.isEmpty()) continue;
+    const qsizetype end = part.indexOf('=');
+    // A name that comes twice keeps both values.
+    QString& values = all[Decoded(part.left(end))];
+    values += (values.isEmpty() ? "" : ",") + (end < 0 ? QString() : Decoded(part.mid(end + 1)));
   }
-  ssize_t write(const char* from, size_t size) override {
-    return is_writable() ? ::send(handle, from, size, MSG_NOSIGNAL) : -1;
-  }
-  void get_remote_ip_and_port(std::string&, int&) const override {}
-  void get_local_ip_and_port(std::string&, int&) const override {}
-  socket_t socket() const override { return handle; }
+  return all;
+}
 
- private:
-  bool Await(short event, int milliseconds) const {
-    pollfd waiting{handle, event, 0};
-    return ::poll(&waiting, 1, milliseconds) > 0 && !(waiting.revents & (POLLERR | POLLNVAL));
-  }
-
-  socket_t handle;
-  char buffer[8192];
-  size_t at = 0, filled = 0, left = 0;
-};
-
-constexpr char kFormType[] = "x-form-type";
-
-// The text fields of a multipart form. Read here because the library wants a line break behind the last
-// boundary.
+// The text fields of a multipart form.
 QMap<QString, QString> ReadForm(const QByteArray& body, const QByteArray& type) {
   QMap<QString, QString> fields;
   const QByteArray boundary = "--" + type.mid(type.indexOf("boundary=") + 9);
@@ -124,118 +96,160 @@ QMap<QString, QString> ReadForm(const QByteArray& body, const QByteArray& type) 
   return fields;
 }
 
-HttpRequest Read(const httplib::Request& from) {
-  HttpRequest request;
-  request.verb = QByteArray::fromStdString(from.method);
-  request.target = QString::fromStdString(from.target);
+// Reads the next request. Tells the status with which it is refused; 200: it can be answered; 0: there is
+// none.
+int Read(Caller& caller, HttpRequest& request) {
+  QByteArray& heard = caller.heard;
+  qsizetype end;
+  while ((end = heard.indexOf("\r\n\r\n")) < 0 && heard.size() < kLongestHead)
+    if (!caller.Hear(heard.isEmpty() ? kBetweenRequests : kPatience)) return 0;
+  if (heard.left(kLongestLine).indexOf("\r\n") < 0) return 414;
+  if (end < 0) return 431;
+
+  QByteArrayList lines = heard.left(end).replace("\r\n", "\n").split('\n');
+  heard.remove(0, end + 4);
+  const QByteArrayList first = lines.takeFirst().split(' ');
+  if (first.size() != 3 || !first[2].startsWith("HTTP/1.")) return 400;
+  request.verb = first[0];
+  request.target = QString::fromUtf8(first[1]);
   request.path = request.target.section('?', 0, 0);
-  for (const auto& [name, value] : from.params) {
-    // A name that comes twice keeps both values.
-    QString& values = request.query[QString::fromStdString(name)];
-    values += (values.isEmpty() ? "" : ",") + QString::fromStdString(value);
+  for (const QByteArray& line : lines) {
+    const qsizetype colon = line.indexOf(':');
+    if (colon < 1) return 400;
+    request.headers[line.left(colon).toLower()] = line.mid(colon + 1).trimmed();
   }
-  for (const auto& [name, value] : from.headers) {
-    request.headers[QByteArray::fromStdString(name).toLower()] = QByteArray::fromStdString(value);
-  }
-  request.body = QByteArray::fromStdString(from.body);
-  // The fields of a plain form have been read like a query.
-  if (request.headers["content-type"].startsWith("application/x-www-form-urlencoded")) request.body.clear();
-  request.isForm = request.headers.contains(kFormType);
-  if (request.isForm) request.form = ReadForm(request.body, request.headers[kFormType]);
-  return request;
+  if (first[2] == "HTTP/1.0") request.headers["connection"] = "close";
+
+  bool isNumber = true;
+  const QByteArray size = request.headers.value("content-length", "0");
+  const qlonglong length = size.toLongLong(&isNumber);
+  // Where a body in pieces ends, only they tell; the app sends none.
+  if (!isNumber || length < 0 || request.headers.contains("transfer-encoding")) return 400;
+  if (length > kLongestBody) return 413;
+  if (request.headers.contains("expect") && !caller.Say("HTTP/1.1 100 Continue\r\n\r\n")) return 0;
+  while (heard.size() < length)
+    if (!caller.Hear()) return 0;
+  request.body = heard.left(length);
+  heard.remove(0, length);
+
+  const qsizetype mark = first[1].indexOf('?');
+  QByteArray query = mark < 0 ? QByteArray() : first[1].mid(mark + 1);
+  const QByteArray type = request.headers.value("content-type");
+  if (type.startsWith("application/x-www-form-urlencoded")) query += '&' + std::exchange(request.body, {});
+  request.query = ReadQuery(query);
+  request.isForm = type.startsWith("multipart/");
+  if (request.isForm) request.form = ReadForm(request.body, type);
+  return 200;
 }
 
-thread_local socket_t currentSocket = INVALID_SOCKET;
+QByteArray Write(const HttpReply& reply, bool isLast) {
+  return "HTTP/1.1 " + QByteArray::number(reply.status) + " \r\nContent-Type: " + reply.type +
+         "\r\nContent-Length: " + QByteArray::number(reply.body.size()) +
+         (isLast ? "\r\nConnection: close" : "") + "\r\n\r\n" + reply.body;
+}
 
 }  // namespace
 
-class Listener::Web : public httplib::Server {
+class Listener::Web {
  public:
-  Web(int wanted, Answer answer, Line line) : line(std::move(line)) {
-    new_task_queue = [] { return new Crew; };
-    set_keep_alive_max_count(100000);
-    set_tcp_nodelay(true);
-    set_payload_max_length(kLongestBody);
-    auto handler = [answer](const httplib::Request& request, httplib::Response& response) {
-      const HttpReply reply = answer(Read(request));
-      if (reply.hangUp) {
-        ::shutdown(currentSocket, SHUT_RDWR);
-        return;
-      }
-      response.status = reply.status;
-      response.set_content(reply.body.toStdString(), reply.type.toStdString());
-    };
-    Get(".*", handler);
-    Post(".*", handler);
-    Put(".*", handler);
-    Delete(".*", handler);
-    port = wanted > 0 ? (bind_to_port("127.0.0.1", wanted) ? wanted : -1) : bind_to_any_port("127.0.0.1");
-    if (port < 0) throw std::runtime_error("no free port for the game server");
-    ::listen(svr_sock_, SOMAXCONN);  // the library lets only five wait
-    thread = std::thread([this] { listen_after_bind(); });
-    while (!is_running()) std::this_thread::yield();
+  Web(int wanted, Answer answer, Line line) : answer(std::move(answer)), line(std::move(line)) {
+    const int yes = 1;
+    sockaddr_in place{};
+    socklen_t size = sizeof place;
+    place.sin_family = AF_INET;
+    place.sin_port = htons(uint16_t(wanted));
+    place.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+    auto* address = reinterpret_cast<sockaddr*>(&place);
+    ::setsockopt(door, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
+    if (::bind(door, address, size) || ::listen(door, SOMAXCONN) || ::getsockname(door, address, &size)) {
+      ::close(door);
+      throw std::runtime_error("no free port for the game server");
+    }
+    port = ntohs(place.sin_port);
+    porter = std::thread([this] { Welcome(); });
   }
 
-  ~Web() override {
-    stop();
+  ~Web() {
     {
       std::lock_guard lock(mutex);
       closing = true;
-      for (socket_t socket : open) ::shutdown(socket, SHUT_RDWR);
+      for (int socket : open) ::shutdown(socket, SHUT_RDWR);
     }
-    thread.join();
+    ::shutdown(door, SHUT_RDWR);
+    porter.join();
+    ::close(door);
+    for (Visit& visit : visits) visit.thread.join();
   }
 
   int port = 0;
 
  private:
-  bool process_and_close_socket(socket_t socket) override {
-    {
-      std::lock_guard lock(mutex);
-      open.insert(socket);
-      if (closing) ::shutdown(socket, SHUT_RDWR);
-    }
-    currentSocket = socket;
-    Connection connection(socket);
-    if (IsLine(connection)) {
-      std::lock_guard lock(mutex);
-      open.erase(socket);
-      if (closing) return ::close(socket), false;
-      line.take(socket);
-      return true;
-    }
-    bool good = true, closed = false;
-    while (good && !closed && connection.AwaitMore()) {
-      connection.BeginRequest();
-      good = process_request(connection, false, closed, [](httplib::Request& request) {
-        request.headers.erase("Content-Encoding");  // nobody packs: what is small could grow without end
-        const auto type = request.headers.find("Content-Type");
-        if (type == request.headers.end() || !type->second.starts_with("multipart/")) return;
-        request.headers.emplace(kFormType, type->second);
-        request.headers.erase(type);
+  struct Visit {
+    std::thread thread;
+    std::atomic<bool> isOver = false;
+  };
+
+  void Welcome() {
+    while (true) {
+      const int socket = ::accept4(door, nullptr, nullptr, SOCK_CLOEXEC);
+      {
+        std::lock_guard lock(mutex);
+        if (closing) return void(socket < 0 || ::close(socket));
+        if (socket >= 0) open.insert(socket);
+      }
+      visits.remove_if([](Visit& visit) { return visit.isOver && (visit.thread.join(), true); });
+      if (socket < 0) {  // too many are here
+        std::this_thread::sleep_for(std::chrono::milliseconds(10));
+        continue;
+      }
+      Visit& visit = visits.emplace_back();
+      visit.thread = std::thread([this, socket, &visit] {
+        Serve(socket);
+        visit.isOver = true;
       });
+    }
+  }
+
+  void Serve(int socket) {
+    Caller caller(socket);
+    const bool isLine = IsLine(caller, socket);
+    while (!isLine && AnswerNext(caller)) {
     }
     std::lock_guard lock(mutex);
     open.erase(socket);
-    ::shutdown(socket, SHUT_RDWR);
-    ::close(socket);
-    return good;
+    isLine && !closing ? line.take(socket) : void(::close(socket));
   }
 
-  // Only looks at its first words.
-  bool IsLine(const Connection& connection) const {
+  // False when it was the last one.
+  bool AnswerNext(Caller& caller) {
+    HttpRequest request;
+    const int status = Read(caller, request);
+    if (!status) return false;
+    const HttpReply reply = status == 200 ? answer(request) : HttpReply{.status = status};
+    if (reply.hangUp) return false;
+    const bool isLast = status != 200 || request.headers.value("connection").toLower() == "close";
+    if (!caller.Say(Write(reply, isLast))) return false;
+    if (isLast) caller.Part();
+    return !isLast;
+  }
+
+  // Only looks at the first words.
+  bool IsLine(const Caller& caller, int socket) const {
     char first[64];
-    if (line.paths.isEmpty() || !connection.AwaitMore()) return false;
-    const ssize_t size = ::recv(connection.socket(), first, sizeof first, MSG_PEEK);
+    if (line.paths.isEmpty() || !caller.IsHeard(kBetweenRequests)) return false;
+    const ssize_t size = ::recv(socket, first, sizeof first, MSG_PEEK);
     const QByteArray words(first, qMax<ssize_t>(0, size));
     return std::ranges::any_of(
         line.paths, [&](const QString& path) { return words.startsWith("GET " + path.toUtf8() + ' '); });
   }
 
+  const Answer answer;
   const Line line;
-  std::thread thread;
+  const int door = ::socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);
+  std::thread porter;
+  std::list<Visit> visits;  // the porter's
   std::mutex mutex;
-  std::set<socket_t> open;
+  std::set<int> open;
   bool closing = false;
 };
 
