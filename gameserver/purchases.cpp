@@ -1,7 +1,6 @@
 #include "gameserver/purchases.h"
 
-#include <QMessageAuthenticationCode>
-
+#include "api/receipt.h"
 #include "gameserver/ledger.h"
 #include "gameserver/store.h"
 
@@ -67,11 +66,6 @@ Reply BuyWithMoney(ServerCall& call, const QString& secret) {
 }
 
 }  // namespace
-
-QByteArray SignReceipt(const QByteArray& data, const QString& secret) {
-  return QMessageAuthenticationCode::hash(data, "receipts of " + secret.toUtf8(), QCryptographicHash::Sha256)
-      .toHex();
-}
 
 const Json& CheckSeal(const ServerCall& call, const QString& secret) {
   const auto receipt = call.body.find("data");

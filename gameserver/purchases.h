@@ -5,14 +5,10 @@
 // sell something for money add it to the table "product".
 void AddPurchases(Calls& calls);
 
-// What a call tells under a seal of SignReceipt(), once that has been checked …
+// What a call tells under the seal of api/receipt.h, once that has been checked …
 const Json& CheckSeal(const ServerCall& call, const QString& appSecret);
 // … and whether the buyer is who asks.
 const Json& CheckReceipt(const ServerCall& call, const QString& appSecret);
-
-// The seal that the platform's store puts on what it sold: over the purchase data as compact JSON, with the
-// keys "orderId", "productId" and "accountId", the buyer. The server believes no receipt without it.
-QByteArray SignReceipt(const QByteArray& data, const QString& appSecret);
 
 // What inviting a friend is worth, once he buys something for this price or more.
 constexpr double referralPrice = 4.99;

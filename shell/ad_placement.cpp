@@ -5,10 +5,10 @@
 #include "api/app_config.h"
 #include "api/json.h"
 #include "api/models/response.h"
+#include "api/receipt.h"
 #include "api/settings.h"
 #include "engine/markup.h"
 #include "engine/web.h"
-#include "gameserver/purchases.h"
 
 namespace {
 

@@ -2,7 +2,7 @@
 
 #include <set>
 
-#include "gameserver/purchases.h"
+#include "api/receipt.h"
 #include "gameserver/small_talk.h"
 #include "gameserver/social.h"
 #include "tests/collector.h"

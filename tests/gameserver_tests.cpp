@@ -7,11 +7,11 @@
 #include <set>
 #include <thread>
 
+#include "api/receipt.h"
 #include "engine/clock.h"
 #include "engine/day.h"
 #include "gameserver/database.h"
 #include "gameserver/packs.h"
-#include "gameserver/purchases.h"
 #include "tests/player.h"
 #include "tests/time_zone.h"
 

@@ -4,6 +4,7 @@
 #include <QUuid>
 
 #include "api/json.h"
+#include "api/receipt.h"
 #include "api/record.h"
 #include "api/settings.h"
 #include "engine/clock.h"
@@ -11,7 +12,6 @@
 #include "engine/frames.h"
 #include "engine/stage.h"
 #include "engine/templates.h"
-#include "gameserver/purchases.h"
 #include "shell/purchase/payment_sheet.h"
 
 namespace {
