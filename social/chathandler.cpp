@@ -3,9 +3,9 @@
 #include "api/api_handler.h"
 #include "api/me.h"
 #include "engine/markup.h"
-#include "profile/other_user_profile_view.h"
 #include "shell/chat/chat_controller.h"
 #include "shell/game_manager.h"
+#include "social/other_user_profile_view.h"
 #include "social/social_view.h"
 
 static Chathandler* Open(const QString& path) {

@@ -1,8 +1,8 @@
 #pragma once
-#include "profile/other_user_profile_view.h"
 #include "shell/ui/swipe_row.h"
 #include "shell/ui/table_view_cell.h"
 #include "shell/ui/user_picture.h"
+#include "social/other_user_profile_view.h"
 
 class SocialUserTableView;
 

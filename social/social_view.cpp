@@ -2,6 +2,7 @@
 
 #include "api/api_handler.h"
 #include "api/me.h"
+#include "api/models/social.h"
 #include "engine/preferences.h"
 #include "shell/analytics_manager.h"
 #include "shell/chat/chat_controller.h"

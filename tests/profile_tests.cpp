@@ -7,12 +7,12 @@
 #include "engine/files.h"
 #include "engine/preferences.h"
 #include "gameserver/database.h"
-#include "profile/other_user_profile_view.h"
 #include "shell/data_handler.h"
 #include "shell/deep_link_manager.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/scene_controller.h"
 #include "shell/navigation/ui_manager.h"
+#include "social/other_user_profile_view.h"
 #include "tests/phone.h"
 
 namespace {

@@ -3,9 +3,9 @@
 #include "engine/clock.h"
 #include "engine/preferences.h"
 #include "gameserver/database.h"
-#include "profile/other_user_profile_view.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/scene_controller.h"
+#include "social/other_user_profile_view.h"
 #include "tests/phone.h"
 #include "trading/end_trade.h"
 

@@ -1,6 +1,7 @@
 import QtQuick
 import Collection
 import Profile
+import Social
 import Ui
 
 OtherUserProfileView {

@@ -1,4 +1,4 @@
-#include "profile/other_user_profile_view.h"
+#include "social/other_user_profile_view.h"
 
 #include "api/api_handler.h"
 #include "api/me.h"
