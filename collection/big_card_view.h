@@ -1,9 +1,9 @@
 #pragma once
 #include "api/calls/card_calls.h"
 #include "api/models/card.h"
-#include "collection/card_back_view.h"
 #include "collection/card_use.h"
 #include "engine/animator.h"
+#include "shell/card_back_view.h"
 #include "shell/card_events.h"
 #include "shell/navigation/pop_up_view.h"
 #include "shell/stream_video.h"

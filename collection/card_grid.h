@@ -2,8 +2,8 @@
 #include "api/models/album.h"
 #include "api/models/filter_body.h"
 #include "collection/card_list.h"
-#include "collection/collection_cell.h"
 #include "collection/common_filter_and_sort.h"
+#include "shell/ui/album_year_cell.h"
 #include "shell/ui/carousel.h"
 
 // Where the cards of a grid come from.

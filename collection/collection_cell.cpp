@@ -8,11 +8,6 @@
 
 static bool isCountShown = false;
 
-void AlbumYearCell::SetData(const Album& album) {
-  setObjectName(album.album_name);
-  albumNameText->SetText(Markup::Escape(album.album_name));
-}
-
 void CompletionCell::Toggle() {
   isCountShown = !isCountShown;
   GameManager::GetInstance()->GroupToggleAction(isCountShown);

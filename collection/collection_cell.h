@@ -5,16 +5,6 @@
 #include "shell/ui/remote_image_behaviour.h"
 #include "shell/ui/table_view_cell.h"
 
-// An album's name in the row of albums.
-class AlbumYearCell : public TableViewCell {
-  Q_OBJECT
-  QML_ELEMENT
-  PART(Label, albumNameText)
-
- public:
-  void SetData(const Album& album);
-};
-
 // A set of cards in a row, and how much of it the player has: a percentage and, every other five seconds, the
 // count.
 class CompletionCell : public TableViewCell {

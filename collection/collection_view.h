@@ -2,6 +2,7 @@
 #include "collection/collection_group_cell.h"
 #include "engine/input_field.h"
 #include "shell/navigation/general_base.h"
+#include "shell/ui/album_year_cell.h"
 #include "shell/ui/carousel.h"
 #include "shell/ui/grid_adapter.h"
 

@@ -1,5 +1,4 @@
 import QtQuick
-import Collection
 import Engine
 import Shell
 import Store

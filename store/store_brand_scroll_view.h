@@ -1,6 +1,6 @@
 #pragma once
 #include "api/models/store.h"
-#include "collection/collection_cell.h"
+#include "shell/ui/album_year_cell.h"
 #include "shell/ui/carousel.h"
 #include "shell/ui/grid_adapter.h"
 #include "store/brand_item.h"

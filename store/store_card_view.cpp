@@ -1,7 +1,7 @@
 #include "store/store_card_view.h"
 
 #include "art/art.h"
-#include "collection/card_back_view.h"
+#include "shell/card_back_view.h"
 #include "shell/play_sound_manager.h"
 
 void StoreCardView::SetData(const Card& card, int place) {

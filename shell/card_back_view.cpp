@@ -1,4 +1,4 @@
-#include "collection/card_back_view.h"
+#include "shell/card_back_view.h"
 
 #include <QLocale>
 

@@ -1,5 +1,4 @@
 import QtQuick
-import Collection
 import Ui
 
 AlbumYearCell {

@@ -1,6 +1,6 @@
 import QtQuick
-import Collection
 import Engine
+import Shell
 import Ui
 
 // The back of a card, in any size.
