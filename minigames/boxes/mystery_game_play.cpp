@@ -46,16 +46,16 @@ static int LastFoul(const MysteryGameData& game) {
 void MysteryGamePlay::SetData(const MysteryGameData& data,
                               const std::vector<MysteryBoxReEntryData>& reentryData, int entryPrice,
                               int level, int lastFumbleIndex, int change) {
-  _reEntryData = reentryData;
-  _entryPrice = entryPrice;
-  currentLevel = qBound(0, level, Box::kLastPoint);
-  fumbleCount = data.no_of_entrys + change;
-  fumblePrice = PriceOf(fumbleCount + 2);
+  reEntryData_ = reentryData;
+  entryPrice_ = entryPrice;
+  currentLevel_ = qBound(0, level, Box::kLastPoint);
+  fumbleCount_ = data.no_of_entrys + change;
+  fumblePrice_ = PriceOf(fumbleCount_ + 2);
   TakeOver(data);
   CountRewards();
-  fumbleIndex = HasUnpaidFoul(data) ? LastFoul(data) : lastFumbleIndex;
-  if (HasUnpaidFoul(data)) currentBoxNumber = fumbleIndex;
-  isAnimating = false;
+  fumbleIndex_ = HasUnpaidFoul(data) ? LastFoul(data) : lastFumbleIndex;
+  if (HasUnpaidFoul(data)) currentBoxNumber_ = fumbleIndex_;
+  isAnimating_ = false;
   for (Box* box : boxes) box->SetActive(false);
   emit entered();
   if (level > Box::kLastPoint) return ShowRewardPopUp();
@@ -64,16 +64,16 @@ void MysteryGamePlay::SetData(const MysteryGameData& data,
     PlaySoundManager::PlaySound(ESoundEffect::mysterybox_levels_side_animation);
   }
   Frames::After(this, level ? 0.5 : 1.5, [this] {
-    if (HasUnpaidFoul(_data)) return Fumble();
+    if (HasUnpaidFoul(data_)) return Fumble();
     SetBoxesData();
-    OnChangeLevel(currentLevel);
+    OnChangeLevel(currentLevel_);
   });
 }
 
 void MysteryGamePlay::Resume(const MysteryGameData& data,
                              const std::vector<MysteryBoxReEntryData>& reentryData) {
   const bool isAgain = data.is_user_got_fumble && !data.last_level_claimed;  // the same point
-  SetData(data, reentryData, _entryPrice, isAgain ? data.current_level : data.next_conquer_level,
+  SetData(data, reentryData, entryPrice_, isAgain ? data.current_level : data.next_conquer_level,
           isAgain ? LastFoul(data) : -1, -1);
 }
 
@@ -83,12 +83,12 @@ void MysteryGamePlay::Quit() {
 }
 
 void MysteryGamePlay::TakeOver(const MysteryGameData& data) {
-  _data = data;
-  totalBaskets.clear();
+  data_ = data;
+  totalBaskets_.clear();
   for (const MysteryBasket& basket : data.rewards) AddBasketToTotalRewards(basket);
   if (!data.mb_end_time) return expiry_.Stop();
   expiry_.Begin(data.mb_end_time, {this, [this](qint64 left) {
-                                     if (!left && !mIsClaimed) ShowGameExpirePopUp();
+                                     if (!left && !isClaimed_) ShowGameExpirePopUp();
                                    }});
 }
 
@@ -101,15 +101,15 @@ void MysteryGamePlay::ShowGameExpirePopUp() {
 // ---- A point
 
 void MysteryGamePlay::SetBoxesData() {
-  if (mIsClaimed) return;
+  if (isClaimed_) return;
   SetMusic(true);
   PlaySoundManager::PlaySound(ESoundEffect::mysterybox_box_appear);
   for (Box* box : boxes)
-    if (box->boxNumber != fumbleIndex) box->IntialMysteryData(this, currentLevel);
+    if (box->boxNumber != fumbleIndex_) box->IntialMysteryData(this, currentLevel_);
 }
 
 void MysteryGamePlay::OnChangeLevel(int point) {
-  currentLevel = point;
+  currentLevel_ = point;
   isClaimOpen_ = point != Box::kLastPoint;
   if (point == 10) PlaySoundManager::PlaySound(ESoundEffect::mysterybox_scale_out);
   switch (GetLook()) {
@@ -122,7 +122,7 @@ void MysteryGamePlay::OnChangeLevel(int point) {
     case Box::Safe:
       PlaySoundManager::PlaySound(ESoundEffect::mysterybox_safe_yard);
       PlaySoundManager::PlaySound(ESoundEffect::mysterybox_big_win_crowd);
-      ++totalSafeYards;
+      ++totalSafeYards_;
       courtAnimator->Play("Safe");
   }
   emit entered();
@@ -132,12 +132,12 @@ void MysteryGamePlay::OnChangeLevel(int point) {
 
 Task MysteryGamePlay::SetCurrentYardRewardText() {
   for (;;) {
-    currentYardRewardText = GetLook() == Box::Jackpot ? "JACKPOT POINT"
-                            : GetLook() == Box::Safe  ? "SAFE POINT"
-                                                      : "FOUL POSSIBLE";
+    currentYardRewardText_ = GetLook() == Box::Jackpot ? "JACKPOT POINT"
+                             : GetLook() == Box::Safe  ? "SAFE POINT"
+                                                       : "FOUL POSSIBLE";
     emit changed();
     co_await Seconds(2.5);
-    currentYardRewardText = "PICK A BOX";
+    currentYardRewardText_ = "PICK A BOX";
     emit changed();
     co_await Seconds(10);
   }
@@ -145,7 +145,7 @@ Task MysteryGamePlay::SetCurrentYardRewardText() {
 
 void MysteryGamePlay::SetLabel(const QString& text) {
   label_.Stop();
-  currentYardRewardText = text;
+  currentYardRewardText_ = text;
   emit changed();
 }
 
@@ -165,17 +165,17 @@ void MysteryGamePlay::SetMusic(bool isPlaying) {
 // ---- A pick
 
 void MysteryGamePlay::CheckBox(int boxNumber) {
-  if (isAnimating || isTapped || mIsClaimed) return;
-  isAnimating = true;
-  currentBoxNumber = boxNumber;
+  if (isAnimating_ || isTapped_ || isClaimed_) return;
+  isAnimating_ = true;
+  currentBoxNumber_ = boxNumber;
   emit changed();
   PlaySoundManager::PlaySound(ESoundEffect::mysterybox_tap_box);
   MysteryLevelBody body;
-  body.attributes = {currentLevel, boxNumber, _data._id, _data.u_id};
+  body.attributes = {currentLevel_, boxNumber, data_._id, data_.u_id};
   const auto picked = [this](bool success, const MysteryGameData& data, bool) {
     if (success) return OnPicked(data);
     AskWhereItStands([this](const MysteryGameData& game) {
-      if (game.next_conquer_level != currentLevel || HasUnpaidFoul(game)) Resume(game, _reEntryData);
+      if (game.next_conquer_level != currentLevel_ || HasUnpaidFoul(game)) Resume(game, reEntryData_);
     });
   };
   APIHandler::GetInstance()->MysteryBoxLevel(body, Waiting(this, picked));
@@ -183,37 +183,37 @@ void MysteryGamePlay::CheckBox(int boxNumber) {
 
 void MysteryGamePlay::AskWhereItStands(std::function<void(const MysteryGameData&)> goOn) {
   const auto told = [this, goOn](bool success, const MysteryGameData& game, bool) {
-    isAnimating = mIsClaimed = false;
+    isAnimating_ = isClaimed_ = false;
     emit changed();
-    if (success && (game._id != _data._id || !game.paid)) return Quit();
-    goOn(success ? game : _data);
+    if (success && (game._id != data_._id || !game.paid)) return Quit();
+    goOn(success ? game : data_);
   };
   APIHandler::GetInstance()->CreateMysteryBox(Waiting(this, told));
 }
 
 const MysteryBasket* MysteryGamePlay::FindBasket() const {
-  const auto level = std::ranges::find(_data.levels, currentLevel, &MysteryLevel::level_no);
-  if (level == _data.levels.end()) return nullptr;
-  const auto basket = std::ranges::find(level->baskets, currentBoxNumber, &MysteryBasket::box_order);
+  const auto level = std::ranges::find(data_.levels, currentLevel_, &MysteryLevel::level_no);
+  if (level == data_.levels.end()) return nullptr;
+  const auto basket = std::ranges::find(level->baskets, currentBoxNumber_, &MysteryBasket::box_order);
   return basket == level->baskets.end() ? nullptr : &*basket;
 }
 
 void MysteryGamePlay::OnPicked(const MysteryGameData& data) {
   TakeOver(data);
   const MysteryBasket* picked = FindBasket();
-  if (!picked) return Resume(data, _reEntryData);
+  if (!picked) return Resume(data, reEntryData_);
   const bool isFoul = picked->RewardType() == CommonRewardType::Fumble;
-  const auto level = std::ranges::find(_data.levels, currentLevel, &MysteryLevel::level_no);
+  const auto level = std::ranges::find(data_.levels, currentLevel_, &MysteryLevel::level_no);
   for (Box* box : boxes) {
     const auto basket = std::ranges::find(level->baskets, box->boxNumber, &MysteryBasket::box_order);
     if (basket != level->baskets.end()) box->SetMysteryFullData(*basket);
-    if (box->boxNumber == currentBoxNumber)
+    if (box->boxNumber == currentBoxNumber_)
       box->SelectedAnimation();
-    else if (box->boxNumber != fumbleIndex)
+    else if (box->boxNumber != fumbleIndex_)
       isFoul ? box->DisappearAnimation() : box->UnselectedAnimation();
   }
-  ++picks_[currentBoxNumber - 1];
-  fumbleIndex = isFoul ? currentBoxNumber : -1;
+  ++picks_[currentBoxNumber_ - 1];
+  fumbleIndex_ = isFoul ? currentBoxNumber_ : -1;
   if (isFoul) isClaimOpen_ = false;
   SetLabel({});
   RunTask(this, AddReward(*picked));
@@ -221,9 +221,9 @@ void MysteryGamePlay::OnPicked(const MysteryGameData& data) {
 
 // One entry for each kind; that of the packs lists them one by one.
 void MysteryGamePlay::AddBasketToTotalRewards(const MysteryBasket& basket) {
-  const auto same = std::ranges::find(totalBaskets, basket.RewardType(), &MysteryBasket::RewardType);
-  const bool isFirst = same == totalBaskets.end();
-  MysteryBasket& total = isFirst ? totalBaskets.emplace_back(basket) : *same;
+  const auto same = std::ranges::find(totalBaskets_, basket.RewardType(), &MysteryBasket::RewardType);
+  const bool isFirst = same == totalBaskets_.end();
+  MysteryBasket& total = isFirst ? totalBaskets_.emplace_back(basket) : *same;
   if (!isFirst) total.cnt += basket.cnt;
   if (basket.RewardType() != CommonRewardType::Pack) return;
   if (isFirst) total.item_list.clear();
@@ -242,15 +242,15 @@ void MysteryGamePlay::AddBasketToTotalRewards(const MysteryBasket& basket) {
 void MysteryGamePlay::CountRewards() {
   const auto count = [this](std::initializer_list<CommonRewardType> kinds) {
     int sum = 0;
-    for (const MysteryBasket& basket : totalBaskets)
+    for (const MysteryBasket& basket : totalBaskets_)
       if (std::ranges::find(kinds, basket.RewardType()) != kinds.end()) sum += basket.cnt;
     return sum;
   };
   using enum CommonRewardType;
-  totalCoins = count({Coins});
-  totalPack = count({Pack});
-  totalSleeves = count({Sleeves, HardCovers});
-  totalVIP = count({VIP});
+  totalCoins_ = count({Coins});
+  totalPack_ = count({Pack});
+  totalSleeves_ = count({Sleeves, HardCovers});
+  totalVIP_ = count({VIP});
   emit changed();
 }
 
@@ -272,7 +272,7 @@ Task MysteryGamePlay::AddReward(MysteryBasket basket) {
   co_await Seconds(2.5);
   CountRewards();
   co_await Seconds(0.2);
-  rewardText = WordsFor(basket);
+  rewardText_ = WordsFor(basket);
   emit changed();
   rewardBGAnim->Play("Show");
 }
@@ -280,23 +280,23 @@ Task MysteryGamePlay::AddReward(MysteryBasket basket) {
 void MysteryGamePlay::ShowCongratulations() { jackPotAnimator->Play("Congratulations"); }
 
 void MysteryGamePlay::OnAnimationOver() {
-  isAnimating = false;
+  isAnimating_ = false;
   emit changed();
-  if (currentLevel == Box::kLastPoint) return ShowRewardPopUp();
-  if (fumbleIndex > 0) return Fumble();
-  OnChangeLevel(currentLevel + 1);
+  if (currentLevel_ == Box::kLastPoint) return ShowRewardPopUp();
+  if (fumbleIndex_ > 0) return Fumble();
+  OnChangeLevel(currentLevel_ + 1);
   Frames::After(this, 0.6, [this] { SetBoxesData(); });
 }
 
 // ---- The claim
 
 void MysteryGamePlay::OnClaimAction() {
-  if (!CanClaim() || isTapped) return;
-  if (currentLevel == Box::kLastPoint) return ShowRewardPopUp();  // nothing better comes
-  isTapped = true;
+  if (!CanClaim() || isTapped_) return;
+  if (currentLevel_ == Box::kLastPoint) return ShowRewardPopUp();  // nothing better comes
+  isTapped_ = true;
   emit changed();
   Frames::After(this, 0.5, [this] {
-    isTapped = false;
+    isTapped_ = false;
     emit changed();
     Confirm("WARNING",
             "ARE YOU SURE YOU WANT TO EXIT?\n<color=#FFC300FF>REWARDS GET BETTER AT EVERY POINT</color>",
@@ -304,13 +304,13 @@ void MysteryGamePlay::OnClaimAction() {
   });
 }
 
-void MysteryGamePlay::RewardButtonAction() { MysteryTotalRewardPopUp::Open(totalBaskets); }
+void MysteryGamePlay::RewardButtonAction() { MysteryTotalRewardPopUp::Open(totalBaskets_); }
 
 void MysteryGamePlay::ShowRewardPopUp() {
-  if (std::exchange(mIsClaimed, true)) return;
+  if (std::exchange(isClaimed_, true)) return;
   SetMusic(false);
   emit changed();
-  Claim(_data._id, {totalBaskets.begin(), totalBaskets.end()}, this);
+  Claim(data_._id, {totalBaskets_.begin(), totalBaskets_.end()}, this);
 }
 
 // What he has won belongs to the app: he sees it wherever he is by then.
@@ -346,56 +346,56 @@ void MysteryGamePlay::OnClaimed(bool success) {
 
 // Whoever has more fouls than the table has rows pays the last one again.
 int MysteryGamePlay::PriceOf(int entry) const {
-  if (_reEntryData.empty()) return 0;
-  const auto row = std::ranges::find(_reEntryData, qMin(entry, int(_reEntryData.size())),
+  if (reEntryData_.empty()) return 0;
+  const auto row = std::ranges::find(reEntryData_, qMin(entry, int(reEntryData_.size())),
                                      &MysteryBoxReEntryData::no_of_entry);
-  return row == _reEntryData.end() ? _reEntryData.back().coins : row->coins;
+  return row == reEntryData_.end() ? reEntryData_.back().coins : row->coins;
 }
 
 void MysteryGamePlay::Fumble() {
   SetLabel({});
-  ++fumbleCount;
-  fumbleButtonDescription.clear();
-  fumbleDescription =
-      fumblePrice
+  ++fumbleCount_;
+  fumbleButtonDescription_.clear();
+  fumbleDescription_ =
+      fumblePrice_
           ? QString("PAY <color=#FFDB2BFF>%1 COINS</color> TO KEEP PLAYING OR QUIT TO LOSE ALL REWARDS")
-                .arg(fumblePrice)
+                .arg(fumblePrice_)
           : "PLAY ON FOR FREE";
   CreateFumbleAlert();
 }
 
 void MysteryGamePlay::CreateFumbleAlert() {
-  go_fumble = Templates::Create<BustCardPopUp>("Prefabs/MysteryBox/BustCardPopUp", this);
-  if (!go_fumble) return;
-  Fill(go_fumble, this);
-  go_fumble->SetData(fumbleDescription, fumblePrice, totalPack, totalVIP, totalCoins, totalSleeves,
-                     fumbleButtonDescription, {this, [this](int answer) {
-                                                 Destroy(go_fumble);
-                                                 go_fumble = nullptr;
-                                                 answer ? Pay() : CallUpdateAPI();
-                                                 emit changed();
-                                               }});
+  fumbleAlert_ = Templates::Create<BustCardPopUp>("Prefabs/MysteryBox/BustCardPopUp", this);
+  if (!fumbleAlert_) return;
+  Fill(fumbleAlert_, this);
+  fumbleAlert_->SetData(fumbleDescription_, fumblePrice_, totalPack_, totalVIP_, totalCoins_, totalSleeves_,
+                        fumbleButtonDescription_, {this, [this](int answer) {
+                                                     Destroy(fumbleAlert_);
+                                                     fumbleAlert_ = nullptr;
+                                                     answer ? Pay() : CallUpdateAPI();
+                                                     emit changed();
+                                                   }});
   emit changed();
 }
 
 void MysteryGamePlay::Pay() {
   const int before = Me().score.coins;
-  if (before >= fumblePrice) return PayCoinUpdateAPI();
+  if (before >= fumblePrice_) return PayCoinUpdateAPI();
   hasPaymentFailed_ = false;
   ShowCoinsPopUp("MysteryBox", "Mystery Box",
                  {this, [=, this](bool isBought) { OnStoreClosed(isBought, Me().score.coins - before); }});
 }
 
 void MysteryGamePlay::OnStoreClosed(bool isBought, int gain) {
-  const int missing = fumblePrice - Me().score.coins;
+  const int missing = fumblePrice_ - Me().score.coins;
   if (!gain && hasPaymentFailed_) {
-    fumbleButtonDescription.clear();
-    fumbleDescription = "UH-OH, SOMETHING WENT WRONG. CONTACT SUPPORT IF THE ERROR PERSIST";
+    fumbleButtonDescription_.clear();
+    fumbleDescription_ = "UH-OH, SOMETHING WENT WRONG. CONTACT SUPPORT IF THE ERROR PERSIST";
   } else if (gain > 0 && isBought && missing) {
-    fumbleButtonDescription = missing < 0 ? "CONTINUE" : "BUY COINS";
-    fumbleDescription = "COINS LOADED SUCCESSFULLY!";
+    fumbleButtonDescription_ = missing < 0 ? "CONTINUE" : "BUY COINS";
+    fumbleDescription_ = "COINS LOADED SUCCESSFULLY!";
     if (missing > 0)
-      fumbleDescription += QString(" NEED <color=#FFDB2BFF>%1 COINS</color> MORE TO CONTINUE").arg(missing);
+      fumbleDescription_ += QString(" NEED <color=#FFDB2BFF>%1 COINS</color> MORE TO CONTINUE").arg(missing);
   }
   CreateFumbleAlert();
 }
@@ -406,10 +406,10 @@ MysteryUpdateBody MysteryGamePlay::Answer(bool playsOn) const {
   if (const MysteryBasket* basket = FindBasket()) foul = *basket;
   MysteryUpdateBody body;
   MysteryUpdateAttributes& answer = body.attributes;
-  answer.game_id = _data._id;
-  answer.user_id = _data.u_id;
-  answer.level_no = currentLevel;
-  answer.is_free = playsOn && !fumblePrice;
+  answer.game_id = data_._id;
+  answer.user_id = data_.u_id;
+  answer.level_no = currentLevel_;
+  answer.is_free = playsOn && !fumblePrice_;
   answer.rewards = {foul};
   answer.re_entry = playsOn;
   answer.reward_type = foul.typ;
@@ -417,16 +417,16 @@ MysteryUpdateBody MysteryGamePlay::Answer(bool playsOn) const {
 }
 
 void MysteryGamePlay::PayCoinUpdateAPI() {
-  CoinSale sale{fumblePrice, "MysteryBox"};
+  CoinSale sale{fumblePrice_, "MysteryBox"};
   sale.send = [body = Answer(true)](const Callback<bool>& answered) {
     const auto paid = [answered](bool success, bool) { answered(success); };
     APIHandler::GetInstance()->PayForFumbleMysteryBox(body, {answered.Owner(), paid});
   };
   SellForCoins(sale, {this, [this](bool success) {
                         if (!success) return OnAnswerFailed();
-                        _data.paid_for_fumble = 1;
-                        totalFumblePaid += fumblePrice;
-                        fumblePrice = PriceOf(fumbleCount + 2);
+                        data_.paid_for_fumble = 1;
+                        totalFumblePaid_ += fumblePrice_;
+                        fumblePrice_ = PriceOf(fumbleCount_ + 2);
                         isClaimOpen_ = true;
                         SetLabel("PICK A BOX");
                         SetBoxesData();
@@ -444,32 +444,32 @@ void MysteryGamePlay::CallUpdateAPI() {
 
 void MysteryGamePlay::OnAnswerFailed() {
   AskWhereItStands([this](const MysteryGameData& game) {
-    HasUnpaidFoul(game) ? CreateFumbleAlert() : Resume(game, _reEntryData);
+    HasUnpaidFoul(game) ? CreateFumbleAlert() : Resume(game, reEntryData_);
   });
 }
 
 // ---- What is told about it
 
 void MysteryGamePlay::ExitAnalytics(bool isFoulExit) const {
-  QVariantMap values{{"GameId", _data._id},
-                     {"EntryCost", _entryPrice > 0 ? "Coins" : "Free"},
-                     {"Amount", _entryPrice},
+  QVariantMap values{{"GameId", data_._id},
+                     {"EntryCost", entryPrice_ > 0 ? "Coins" : "Free"},
+                     {"Amount", entryPrice_},
                      {"CoinBalance", Me().score.coins},
                      {"Status", isFoulExit ? "FoulExit" : ExitStatus()},
-                     {"FinalPoint", currentLevel},
-                     {"FoulCount", fumbleCount},
-                     {"SafePointCount", totalSafeYards},
-                     {"SkipFoulCost", totalFumblePaid}};
-  if (isFoulExit) values["FoulPenalty"] = fumblePrice;
+                     {"FinalPoint", currentLevel_},
+                     {"FoulCount", fumbleCount_},
+                     {"SafePointCount", totalSafeYards_},
+                     {"SkipFoulCost", totalFumblePaid_}};
+  if (isFoulExit) values["FoulPenalty"] = fumblePrice_;
   for (int box = 0; box < 4; ++box)
     if (picks_[box]) values[QString("Box%1TapCount").arg(box + 1)] = picks_[box];
   AnalyticsManager::FireAnalyticsEvent("PointCovered", values);
 }
 
 void MysteryGamePlay::HitClaimAnalytics() const {
-  QVariantMap values{{"GameId", _data._id}, {"Status", ExitStatus()}, {"Point", currentLevel}};
+  QVariantMap values{{"GameId", data_._id}, {"Status", ExitStatus()}, {"Point", currentLevel_}};
   for (const auto& [name, total] :
-       {std::pair("VIP", totalVIP), {"Covers", totalSleeves}, {"Coins", totalCoins}, {"Pack", totalPack}})
+       {std::pair("VIP", totalVIP_), {"Covers", totalSleeves_}, {"Coins", totalCoins_}, {"Pack", totalPack_}})
     if (total) values[name] = total;
   AnalyticsManager::FireAnalyticsEvent("MysteryBoxReward", values);
 }

@@ -16,17 +16,17 @@ class MysteryGamePlay : public Node {
   PART(Animator, jackPotAnimator)           // "Congratulations"
   Q_PROPERTY(int point READ Point NOTIFY entered)
   Q_PROPERTY(MysteryBoxAnimationHandler::Look look READ GetLook NOTIFY entered)
-  Q_PROPERTY(QString currentYardRewardText MEMBER currentYardRewardText NOTIFY changed)
-  Q_PROPERTY(QString rewardText MEMBER rewardText NOTIFY changed)
+  Q_PROPERTY(QString currentYardRewardText MEMBER currentYardRewardText_ NOTIFY changed)
+  Q_PROPERTY(QString rewardText MEMBER rewardText_ NOTIFY changed)
   Q_PROPERTY(bool isAnimating READ IsAnimating NOTIFY changed)  // a box was picked, and isn't done yet
-  Q_PROPERTY(int picked MEMBER currentBoxNumber NOTIFY changed)
-  Q_PROPERTY(bool isFoul READ IsFoul NOTIFY changed)        // that is to be answered
-  Q_PROPERTY(bool isTapped MEMBER isTapped NOTIFY changed)  // the claim button
+  Q_PROPERTY(int picked MEMBER currentBoxNumber_ NOTIFY changed)
+  Q_PROPERTY(bool isFoul READ IsFoul NOTIFY changed)         // that is to be answered
+  Q_PROPERTY(bool isTapped MEMBER isTapped_ NOTIFY changed)  // the claim button
   Q_PROPERTY(bool canClaim READ CanClaim NOTIFY changed)
-  Q_PROPERTY(int totalCoins MEMBER totalCoins NOTIFY changed)
-  Q_PROPERTY(int totalPack MEMBER totalPack NOTIFY changed)
-  Q_PROPERTY(int totalSleeves MEMBER totalSleeves NOTIFY changed)  // and hard covers
-  Q_PROPERTY(int totalVIP MEMBER totalVIP NOTIFY changed)          // hours
+  Q_PROPERTY(int totalCoins MEMBER totalCoins_ NOTIFY changed)
+  Q_PROPERTY(int totalPack MEMBER totalPack_ NOTIFY changed)
+  Q_PROPERTY(int totalSleeves MEMBER totalSleeves_ NOTIFY changed)  // and hard covers
+  Q_PROPERTY(int totalVIP MEMBER totalVIP_ NOTIFY changed)          // hours
 
  public:
   // Fills its parent. The music is played by the same source as that of the landing page.
@@ -45,7 +45,7 @@ class MysteryGamePlay : public Node {
 
   Q_INVOKABLE void OnClaimAction();
   Q_INVOKABLE void RewardButtonAction();
-  const std::vector<MysteryBasket>& TotalBaskets() const { return totalBaskets; }
+  const std::vector<MysteryBasket>& TotalBaskets() const { return totalBaskets_; }
 
   // ---- From the boxes
   void CheckBox(int boxNumber);
@@ -62,13 +62,13 @@ class MysteryGamePlay : public Node {
   void OnCreated() override;
 
  private:
-  int Point() const { return currentLevel; }
+  int Point() const { return currentLevel_; }
   MysteryBoxAnimationHandler::Look GetLook() const {
-    return MysteryBoxAnimationHandler::LookAt(currentLevel);
+    return MysteryBoxAnimationHandler::LookAt(currentLevel_);
   }
-  bool IsAnimating() const { return isAnimating; }
-  bool IsFoul() const { return go_fumble; }
-  bool CanClaim() const { return isClaimOpen_ && !isAnimating && !mIsClaimed && !totalBaskets.empty(); }
+  bool IsAnimating() const { return isAnimating_; }
+  bool IsFoul() const { return fumbleAlert_; }
+  bool CanClaim() const { return isClaimOpen_ && !isAnimating_ && !isClaimed_ && !totalBaskets_.empty(); }
 
   // ---- A point
   void SetBoxesData();
@@ -108,27 +108,27 @@ class MysteryGamePlay : public Node {
   void ExitAnalytics(bool isFoulExit) const;
   void HitClaimAnalytics() const;
   QString ExitStatus() const {
-    return currentLevel == MysteryBoxAnimationHandler::kLastPoint ? "Touchdown" : "ClaimExit";
+    return currentLevel_ == MysteryBoxAnimationHandler::kLastPoint ? "Touchdown" : "ClaimExit";
   }
 
   QPointer<AudioSource> backgroundAudioSource_;
-  MysteryGameData _data;
-  std::vector<MysteryBoxReEntryData> _reEntryData;
-  int _entryPrice = 0;
+  MysteryGameData data_;
+  std::vector<MysteryBoxReEntryData> reEntryData_;
+  int entryPrice_ = 0;
 
-  int currentLevel = 0, currentBoxNumber = 1, fumbleIndex = -1;
-  bool isAnimating = false, isClaimOpen_ = false, mIsClaimed = false, isTapped = false;
-  QString currentYardRewardText, rewardText;
+  int currentLevel_ = 0, currentBoxNumber_ = 1, fumbleIndex_ = -1;
+  bool isAnimating_ = false, isClaimOpen_ = false, isClaimed_ = false, isTapped_ = false;
+  QString currentYardRewardText_, rewardText_;
   RunningTask label_;
 
-  int totalCoins = 0, totalPack = 0, totalSleeves = 0, totalVIP = 0;
-  std::vector<MysteryBasket> totalBaskets;  // one for each kind
+  int totalCoins_ = 0, totalPack_ = 0, totalSleeves_ = 0, totalVIP_ = 0;
+  std::vector<MysteryBasket> totalBaskets_;  // one for each kind
 
-  int fumbleCount = 0, fumblePrice = 0, totalFumblePaid = 0;
+  int fumbleCount_ = 0, fumblePrice_ = 0, totalFumblePaid_ = 0;
   bool hasPaymentFailed_ = false;
-  QString fumbleDescription, fumbleButtonDescription;
-  QPointer<BustCardPopUp> go_fumble;
+  QString fumbleDescription_, fumbleButtonDescription_;
+  QPointer<BustCardPopUp> fumbleAlert_;
 
   Countdown expiry_;
-  int totalSafeYards = 0, picks_[4] = {};  // for the analytics
+  int totalSafeYards_ = 0, picks_[4] = {};  // for the analytics
 };
