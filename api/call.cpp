@@ -48,7 +48,7 @@ bool Call::HasLeft() const {
          session_ != APIHandler::GetInstance()->GetAuthToken();
 }
 
-void Call::AskAgain(std::function<void(bool)> then) const { OfferRepeat({insistent_, std::move(then)}); }
+void Call::AskPlayer(std::function<void(bool)> then) const { OfferRepeat({insistent_, std::move(then)}); }
 
 void Call::AfterRepeat() const { APIHandler::GetInstance()->OnRepeated(); }
 

@@ -135,7 +135,7 @@ class [[nodiscard]] Call {
           return void(Frames::After(qApp, 0.5, [call, answer] { Call(call).template Answer<T>(answer); }));
         const bool success = call.Judge(reply ? &*reply : nullptr, text);
         if (!reply && sent && call.insistent_)
-          return call.AskAgain([call, answer](bool again) {
+          return call.AskPlayer([call, answer](bool again) {
             if (again && !call.HasLeft()) return Call(call).Repeats().template Answer<T>(answer);
             Answered<T> none;
             none.timedOut = !call.HasLeft();
@@ -213,7 +213,7 @@ class [[nodiscard]] Call {
   void Prepare();
   // Whoever has asked isn't signed in any more.
   bool HasLeft() const;
-  void AskAgain(std::function<void(bool)> then) const;
+  void AskPlayer(std::function<void(bool again)> then) const;
   Call& Repeats() { return Set(&Call::isRepeat_, true); }
   void AfterRepeat() const;
   // Moves the clock and raises the alerts; true for a success.

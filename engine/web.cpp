@@ -109,15 +109,15 @@ class Exchange : public QObject {
 };
 
 // Lets libcurl work whenever the event loop says that one of its sockets, or its timer, is ready.
-class Line : public QObject {
+class Libcurl : public QObject {
  public:
-  static Line& Get() {
-    static QPointer<Line> line;
-    if (!line) {
-      line = new Line;
-      qAddPostRoutine([] { delete line; });
+  static Libcurl& Get() {
+    static QPointer<Libcurl> only;
+    if (!only) {
+      only = new Libcurl;
+      qAddPostRoutine([] { delete only; });
     }
-    return *line;
+    return *only;
   }
 
   void Start(Exchange* exchange) {
@@ -135,25 +135,25 @@ class Line : public QObject {
   }
 
  private:
-  Line() {
+  Libcurl() {
     curl_global_init(CURL_GLOBAL_DEFAULT);
     multi_ = curl_multi_init();
     timer_.setSingleShot(true);
     connect(&timer_, &QTimer::timeout, this, [this] { Act(CURL_SOCKET_TIMEOUT, 0); });
     curl_multi_setopt(multi_, CURLMOPT_TIMERDATA, this);
     curl_multi_setopt(
-        multi_, CURLMOPT_TIMERFUNCTION, +[](CURLM*, long milliseconds, Line* self) {
+        multi_, CURLMOPT_TIMERFUNCTION, +[](CURLM*, long milliseconds, Libcurl* self) {
           milliseconds < 0 ? self->timer_.stop() : self->timer_.start(int(milliseconds));
           return 0;
         });
     curl_multi_setopt(multi_, CURLMOPT_SOCKETDATA, this);
     curl_multi_setopt(
-        multi_, CURLMOPT_SOCKETFUNCTION, +[](CURL*, curl_socket_t socket, int what, Line* self, void*) {
+        multi_, CURLMOPT_SOCKETFUNCTION, +[](CURL*, curl_socket_t socket, int what, Libcurl* self, void*) {
           self->Watch(socket, what);
           return 0;
         });
   }
-  ~Line() override {
+  ~Libcurl() override {
     for (Exchange* exchange : open_) {
       curl_multi_remove_handle(multi_, exchange->curl);
       delete exchange;
@@ -203,14 +203,14 @@ class Line : public QObject {
 
 void Exchange::GiveUp() {
   ++givenUp;
-  Line::Get().Drop(this, false);
+  Libcurl::Get().Drop(this, false);
 }
 
 }  // namespace
 
 void Web::Send(WebRequest request, std::function<void(const WebReply&)> done) {
   if (reachable && IsAllowed(request.url)) {
-    Line::Get().Start(new Exchange(std::move(request), std::move(done)));
+    Libcurl::Get().Start(new Exchange(std::move(request), std::move(done)));
   } else {
     Frames::Next(qApp, [done = std::move(done)] { done({}); });
   }

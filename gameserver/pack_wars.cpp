@@ -367,7 +367,7 @@ Reply ExchangeCards(ServerCall& call) {
 
 namespace {
 
-void NoteSeen(ServerCall& call, const Json& battle) {
+void NoteBattleSeen(ServerCall& call, const Json& battle) {
   call.db.Run(
       "update battle set seen_one = seen_one or one = ?1, seen_two = seen_two or two = ?1 where id <= ?2",
       {call.user, Number(battle, "id")});
@@ -378,7 +378,7 @@ Reply UpdateBattle(ServerCall& call) {
   if (Text(call.Attributes(), "status") != "ended") Refuse("A battle can only be ended.");
   const Json duel = DuelOf(call, battle);
   if (Number(battle, "ended"))  // he knows how: only he can tell, for an answer may be lost
-    NoteSeen(call, battle);
+    NoteBattleSeen(call, battle);
   else if (!duel.is_null() && !Number(duel, "gone"))  // between two people, one of them can only leave
     call.db.Run("update duel set gone = ? where id = ?", {call.user, Number(duel, "id")});
   else if (duel.is_null() || Number(duel, "gone") != call.user)

@@ -70,13 +70,13 @@ Json Trader(ServerCall& call, qint64 id) {
 }
 
 // Who is to answer an offer knows it as it is now.
-void NoteSeen(ServerCall& call, const Json& offer) {
+void NoteOfferSeen(ServerCall& call, const Json& offer) {
   if (Number(offer, "unseen") && Number(offer, "turn") == call.user)
     call.db.Run("update offer set unseen = 0 where id = ?", {Number(offer, "id")});
 }
 
 Json ShowOffer(ServerCall& call, const Json& offer) {
-  NoteSeen(call, offer);
+  NoteOfferSeen(call, offer);
   Json shown = {{"_id", Text(offer, "id").toStdString()},
                 {"trade_id", Text(offer, "trade").toStdString()},
                 {"status", IsRunning(offer) ? "waiting" : Text(offer, "status").toStdString()},
@@ -139,7 +139,7 @@ Json ShowTrade(ServerCall& call, const Json& trade, const Json& offer, bool with
     for (const Json& bid : bids) shown["bids"].push_back(ShowOffer(call, bid));
   }
   if (!offer.is_null()) {
-    NoteSeen(call, offer);
+    NoteOfferSeen(call, offer);
     shown["bid_id"] = Text(offer, "id").toStdString();
     shown["accept_owner"] = Text(offer, "turn").toStdString();
     shown["revise_count"] = offer["revisions"];

@@ -5,19 +5,19 @@
 #include "shell/at_sound_manager.h"
 #include "shell/sounds.h"
 
-static constexpr char kMusic[] = "lobby_music";
+static constexpr char kLobbyMusic[] = "lobby_music";
 
 void LobbyUI::OnActivated() {
   connect(game_, &PackwarGameController::changed, this, &LobbyUI::Refresh, Qt::UniqueConnection);
   connect(game_, &PackwarGameController::ticked, this, &LobbyUI::ticked, Qt::UniqueConnection);
-  ATSoundManager::Instance()->PlaySound(nullptr, Sounds::Load(kMusic), true);
+  ATSoundManager::Instance()->PlaySound(nullptr, Sounds::Load(kLobbyMusic), true);
   userImage->Load(Me().profile_picture, Me().nick_name);
   for (RemoteImageBehaviour* pack : packs) pack->Load(game_->Pack().abs_pack_image_url);
   Refresh();
 }
 
 void LobbyUI::OnDeactivated() {
-  ATSoundManager::Instance()->StopAndDestroy(Sounds::Load(kMusic));
+  ATSoundManager::Instance()->StopAndDestroy(Sounds::Load(kLobbyMusic));
   isWaiting_ = hasMet_ = false;
 }
 

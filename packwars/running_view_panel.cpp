@@ -6,7 +6,7 @@
 #include "shell/at_sound_manager.h"
 #include "shell/sounds.h"
 
-static constexpr char kMusic[] = "battle_music", kTick[] = "timer_tick";
+static constexpr char kBattleMusic[] = "battle_music", kTick[] = "timer_tick";
 
 // ---- What there is to see
 
@@ -98,13 +98,14 @@ QQuickItem* RunningViewPanel::PlaceOfRound(bool isMine) const {
 void RunningViewPanel::OnActivated() {
   connect(game_, &PackwarGameController::changed, this, &RunningViewPanel::Refresh, Qt::UniqueConnection);
   connect(game_, &PackwarGameController::ticked, this, &RunningViewPanel::Tick, Qt::UniqueConnection);
-  ATSoundManager::Instance()->PlaySound(nullptr, Sounds::Load(kMusic), true);
+  ATSoundManager::Instance()->PlaySound(nullptr, Sounds::Load(kBattleMusic), true);
   if (Now() && int(Now()->Hand().size()) == Battle::kRounds) Deal();
   Refresh();
 }
 
 void RunningViewPanel::OnDeactivated() {
-  for (const char* clip : {kMusic, kTick}) ATSoundManager::Instance()->StopAndDestroy(Sounds::Load(clip));
+  for (const char* clip : {kBattleMusic, kTick})
+    ATSoundManager::Instance()->StopAndDestroy(Sounds::Load(clip));
   isTicking_ = false;
   tutorial->Rest();
   GiveBackMemory();

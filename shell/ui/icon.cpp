@@ -13,7 +13,7 @@ namespace {
 // On a field of 24 × 24: M(ove), L(ine), Q(uadratic), C(ubic), Z (close), O (circle: centre, radius),
 // R (rounded rectangle: corner, size, radius), A (arc: centre, radius, start and sweep in degrees) and
 // F: what follows is filled.
-const QHash<QString, const char*>& Icons() {
+const QHash<QString, const char*>& Outlines() {
   static const QHash<QString, const char*> icons = {
       {"home",
        "M3 11 L12 3.5 L21 11 M5.5 9.5 L5.5 20.5 L18.5 20.5 L18.5 9.5 M10 20.5 L10 14.5 L14 14.5 L14 20.5"},
@@ -156,7 +156,7 @@ void Icon::paint(QPainter* painter) {
 
 void Icon::Draw(QPainter* painter, const QRectF& where, const QString& name, const QColor& color,
                 double stroke) {
-  const char* text = Icons().value(name);
+  const char* text = Outlines().value(name);
   if (!text) return qWarning("There is no icon %s", qPrintable(name));
   static QHash<QString, Shape> shapes;
   if (!shapes.contains(name)) shapes.insert(name, Read(text));
