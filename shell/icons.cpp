@@ -3,15 +3,8 @@
 #include <QHash>
 
 Sprite Icons::GetRewardSprite(CommonRewardType kind) {
-  static const QHash<CommonRewardType, QString> names{
-      {CommonRewardType::XP, "XP"},           {CommonRewardType::Coins, "Coin"},
-      {CommonRewardType::Pack, "Pack"},       {CommonRewardType::Box, "Box"},
-      {CommonRewardType::PhysicalBox, "Box"}, {CommonRewardType::HardCovers, "HardCover"},
-      {CommonRewardType::Sleeves, "Covers"},  {CommonRewardType::Cards, "Card"},
-      {CommonRewardType::Fumble, "Fumble"},   {CommonRewardType::VIP, "VIP"},
-      {CommonRewardType::FreeSpin, "Spin"}};
-  const QString name = names.value(kind);
-  return name.isEmpty() ? Sprite() : Sprite::FromResource("Images/RewardIcons/" + name + "_Reward");
+  const RewardKind* known = RewardKind::Find(kind);
+  return known ? Sprite::FromResource(QString("Images/RewardIcons/%1_Reward").arg(known->picture)) : Sprite();
 }
 
 Sprite Icons::GetRewardSprite(int placeholder) {

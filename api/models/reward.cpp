@@ -1,21 +1,33 @@
 #include "api/models/reward.h"
 
-#include <QHash>
+#include <algorithm>
+
+static constexpr RewardKind kKinds[] = {
+    {CommonRewardType::XP, "xp", "XP", "XP", "XP"},
+    {CommonRewardType::Coins, "coins", "Coin", "COIN", "COINS"},
+    {CommonRewardType::Pack, "packs", "Pack", "PACK", "PACKS"},
+    {CommonRewardType::Box, "boxes", "Box", "BOX", "BOXES"},
+    {CommonRewardType::HardCovers, "hard_covers", "HardCover", "HARD COVER", "HARD COVERS"},
+    {CommonRewardType::Sleeves, "sleeves", "Covers", "SLEEVE", "SLEEVES"},
+    {CommonRewardType::Cards, "cards", "Card", "CARD", "CARDS"},
+    {CommonRewardType::Fumble, "burst", "Fumble"},
+    {CommonRewardType::VIP, "vip", "VIP"},
+    {CommonRewardType::PhysicalBox, "physical_box", "Box"},
+    {CommonRewardType::FreeSpin, "free_spin", "Spin", "FREE SPIN", "FREE SPINS"},
+};
+
+const RewardKind* RewardKind::Find(const QString& word) {
+  const auto kind = std::ranges::find(kKinds, word.toLower(), &RewardKind::word);
+  return kind == std::end(kKinds) ? nullptr : kind;
+}
+
+const RewardKind* RewardKind::Find(CommonRewardType type) {
+  const auto kind = std::ranges::find(kKinds, type, &RewardKind::type);
+  return kind == std::end(kKinds) ? nullptr : kind;
+}
 
 CommonRewardType RewardTypeOf(const QString& word, CommonRewardType notHere) {
-  static const QHash<QString, CommonRewardType> types = {
-      {"xp", CommonRewardType::XP},
-      {"coins", CommonRewardType::Coins},
-      {"packs", CommonRewardType::Pack},
-      {"boxes", CommonRewardType::Box},
-      {"hard_covers", CommonRewardType::HardCovers},
-      {"sleeves", CommonRewardType::Sleeves},
-      {"cards", CommonRewardType::Cards},
-      {"burst", CommonRewardType::Fumble},
-      {"vip", CommonRewardType::VIP},
-      {"physical_box", CommonRewardType::PhysicalBox},
-      {"free_spin", CommonRewardType::FreeSpin},
-  };
-  const CommonRewardType type = types.value(word.toLower(), CommonRewardType::Coins);
-  return type == notHere ? CommonRewardType::Coins : type;
+  const RewardKind* kind = RewardKind::Find(word);
+  if (!kind && !word.isEmpty()) qWarning("There is no reward %s: coins are promised", qPrintable(word));
+  return kind && kind->type != notHere ? kind->type : CommonRewardType::Coins;
 }

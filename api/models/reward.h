@@ -18,6 +18,18 @@ enum class CommonRewardType {
   FreeSpin
 };
 
+// What there is to say of a kind. A new one needs a row in reward.cpp, and its case in gameserver/ledger.cpp.
+struct RewardKind {
+  CommonRewardType type;
+  const char* word;  // the server's
+  const char* picture;
+  const char *one = nullptr, *many = nullptr;  // "COIN", "COINS"; none for what isn't counted by its name
+
+  // None for what the server never gives, and for a word that is new to us.
+  static const RewardKind* Find(CommonRewardType type);
+  static const RewardKind* Find(const QString& word);  // in any letter case
+};
+
 // The kind that a word of the server stands for, in any letter case. Coins for a word that is new to us, and
 // for the one kind that the asking family of rewards doesn't have.
 CommonRewardType RewardTypeOf(const QString& word, CommonRewardType notHere);
