@@ -205,20 +205,13 @@ Reply Redeem(ServerCall& call) {
 
 // What both have had counts once: the guest leaves behind what he still has of it.
 void ReturnGifts(ServerCall& call, int guest) {
-  const auto take = [&](const QString& type, int count) {
-    call.db.Run(
-        R"(update user set coins = max(0, coins - ?), b_cvrs = max(0, b_cvrs - ?), vip_until = vip_until - ?
-             where id = ?)",
-        {type == "coins" ? count : 0, type == "sleeves" ? count : 0, type == "vip" ? count * 3600 : 0,
-         guest});
-  };
   for (const Json& code : call.db.Rows(
            "select code from promo where user = ? and code in (select code from promo where user = ?)",
            {guest, call.user})) {
     const auto& [type, count] = promoCodes[Text(code, "code")];
-    take(type, count);
+    TakeBack(call, guest, type, count);
   }
-  take("coins", JoinDailyCoins(call, guest));
+  TakeBack(call, guest, "coins", JoinDailyCoins(call, guest));
 }
 
 // Who signs in to his account brings along what he collected and bought as a guest on this device. Only once:
@@ -235,16 +228,7 @@ void TakeOver(ServerCall& call, int guest) {
   call.db.Run("update copy set showcase = 0 where user = ?", {guest});
   for (const QString& table : call.db.comeAlong)
     call.db.Run(qPrintable("update or ignore " + table + " set user = ? where user = ?"), {call.user, guest});
-  call.db.Run(
-      R"(update user as u
-         set coins = u.coins + g.coins, b_cvrs = u.b_cvrs + g.b_cvrs, i_cvrs = u.i_cvrs + g.i_cvrs,
-           spins = u.spins + g.spins, offer_wall = u.offer_wall + g.offer_wall, packs = u.packs + g.packs,
-           boxes = u.boxes + g.boxes, trades = u.trades + g.trades, video_ad = u.video_ad + g.video_ad,
-           vip_multiplier = max(u.vip_multiplier, g.vip_multiplier),
-           vip_until = max(u.vip_until, ?3) + max(0, g.vip_until - ?3)
-         from user g where u.id = ?1 and g.id = ?2)",
-      {call.user, guest, call.now});
-  Give(call, call.user, "xp", int(call.db.Number("select xp from user where id = ?", {guest})));
+  Inherit(call, guest);
   call.db.Run("delete from session where user = ?", {guest});
   RetireGuestKey(call, guest, call.user);
   call.db.Run("delete from login where user = ?", {guest});

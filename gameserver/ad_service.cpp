@@ -40,11 +40,8 @@ Reply Earn(ServerCall& call, const QString& secret) {
   if (ad == std::end(ads)) Refuse("This proof is for something else.");
   // However often it is told.
   if (call.db.Run("insert or ignore into ad_seen values (?, ?, ?, ?)",
-                  {Text(proof, "orderId"), user, product, call.now})) {
-    call.db.Run(ad->seconds ? "update user set video_ad = video_ad + ? where id = ?"
-                            : "update user set offer_wall = offer_wall + ? where id = ?",
-                {ad->coins, Payee(call, user.toInt())});
-  }
+                  {Text(proof, "orderId"), user, product, call.now}))
+    KeepEarned(call, Payee(call, user.toInt()), ad->coins, ad->seconds);
   return {};
 }
 

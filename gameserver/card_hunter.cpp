@@ -130,11 +130,7 @@ Reply Hold(ServerCall& call) {
 }
 
 void UseCover(ServerCall& call, bool isHard) {
-  if (!call.db.Run(isHard ? "update user set i_cvrs = i_cvrs - 1 where id = ? and i_cvrs > 0"
-                          : "update user set b_cvrs = b_cvrs - 1 where id = ? and b_cvrs > 0",
-                   {call.user})) {
-    Refuse("You don't have enough covers.");
-  }
+  if (!Take(call, isHard ? "hard_covers" : "sleeves", 1)) Refuse("You don't have enough covers.");
 }
 
 Reply Capture(ServerCall& call) {

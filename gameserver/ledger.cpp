@@ -1,5 +1,6 @@
 #include "gameserver/ledger.h"
 
+#include "api/models/reward.h"
 #include "gameserver/packs.h"
 
 int LevelStart(int level) { return 50 * (level - 1) * level; }
@@ -8,39 +9,65 @@ int Payee(ServerCall& call, int user) {
   return int(call.db.Number("select iif(joined, joined, id) from user where id = ?", {user}));
 }
 
+// Where that is counted of which a user just has so many.
+static const QMap<QString, QString> counters = {
+    {"coins", "coins"}, {"hard_covers", "i_cvrs"}, {"sleeves", "b_cvrs"}, {"free_spin", "spins"}};
+
+bool Take(ServerCall& call, const QString& type, int count) {
+  const QString sql = QString("update user set %1 = %1 - ?1 where id = ?2 and %1 >= ?1").arg(counters[type]);
+  return call.db.Run(qPrintable(sql), {count, call.user});
+}
+
+void TakeBack(ServerCall& call, int user, const QString& type, int count) {
+  if (type == "vip")
+    call.db.Run("update user set vip_until = vip_until - ? where id = ?", {count * 3600, user});
+  else if (counters.contains(type))
+    call.db.Run(qPrintable(QString("update user set %1 = max(0, %1 - ?) where id = ?").arg(counters[type])),
+                {count, user});
+}
+
 void Pay(ServerCall& call, int coins) {
   if (coins < 0) Refuse("This price is not valid.");
-  if (!call.db.Run("update user set coins = coins - ?1 where id = ?2 and coins >= ?1", {coins, call.user})) {
-    Refuse("You don't have enough coins.");
-  }
+  if (!Take(call, "coins", coins)) Refuse("You don't have enough coins.");
+}
+
+static void AddXP(ServerCall& call, int user, int count) {
+  call.db.Run("update user set xp = xp + ? where id = ?", {count, user});
+  int level = int(call.db.Number("select level from user where id = ?", {user}));
+  const int xp = int(call.db.Number("select xp from user where id = ?", {user}));
+  while (level < lastLevel && xp >= LevelStart(level + 1)) ++level;
+  call.db.Run("update user set level = ? where id = ?", {level, user});
 }
 
 void Give(ServerCall& call, int user, const QString& type, int count, const QString& item) {
-  const QString kind = type.toLower();
-  const auto add = [&](const char* sql) { call.db.Run(sql, {count, user}); };
-  if (kind == "coins") {
-    add("update user set coins = coins + ? where id = ?");
-  } else if (kind == "xp") {
-    add("update user set xp = xp + ? where id = ?");
-    int level = int(call.db.Number("select level from user where id = ?", {user}));
-    const int xp = int(call.db.Number("select xp from user where id = ?", {user}));
-    while (level < lastLevel && xp >= LevelStart(level + 1)) ++level;
-    call.db.Run("update user set level = ? where id = ?", {level, user});
-  } else if (kind == "vip") {
-    call.db.Run("update user set vip_until = max(vip_until, ?) + ? where id = ?",
-                {call.now, count * 3600, user});
-  } else if (kind == "hard_covers") {
-    add("update user set i_cvrs = i_cvrs + ? where id = ?");
-  } else if (kind == "sleeves") {
-    add("update user set b_cvrs = b_cvrs + ? where id = ?");
-  } else if (kind == "free_spin") {
-    add("update user set spins = spins + ? where id = ?");
-  } else if (kind == "packs") {
-    for (int i = 0; i < count; ++i) AddPack(call, user, item);
-  } else if (kind == "boxes") {
-    for (int i = 0; i < count; ++i) AddBox(call, user, item);
-  } else {
-    throw std::runtime_error("no such reward: " + type.toStdString());
+  using enum CommonRewardType;
+  const RewardKind* kind = RewardKind::Find(type);
+  switch (kind ? kind->type : Trades) {  // no default: the compiler names a kind that is missing
+    case Coins:
+    case HardCovers:
+    case Sleeves:
+    case FreeSpin:
+      call.db.Run(qPrintable(QString("update user set %1 = %1 + ? where id = ?").arg(counters[kind->word])),
+                  {count, user});
+      return;
+    case XP:
+      return AddXP(call, user, count);
+    case VIP:
+      call.db.Run("update user set vip_until = max(vip_until, ?) + ? where id = ?",
+                  {call.now, count * 3600, user});
+      return;
+    case Pack:
+      for (int i = 0; i < count; ++i) AddPack(call, user, item);
+      return;
+    case Box:
+      for (int i = 0; i < count; ++i) AddBox(call, user, item);
+      return;
+    case Cards:
+    case Fumble:
+    case PhysicalBox:
+    case Level:
+    case Trades:
+      throw std::runtime_error("no such reward: " + type.toStdString());
   }
 }
 
@@ -48,6 +75,32 @@ void GiveAll(ServerCall& call, int user, const Json& rewards) {
   for (const Json& reward : rewards) {
     Give(call, user, Text(reward, "type"), int(Number(reward, "count")), Text(reward, "meta_id"));
   }
+}
+
+void KeepEarned(ServerCall& call, int user, int coins, bool isForFilm) {
+  call.db.Run(isForFilm ? "update user set video_ad = video_ad + ? where id = ?"
+                        : "update user set offer_wall = offer_wall + ? where id = ?",
+              {coins, user});
+}
+
+bool ClaimEarned(ServerCall& call) {
+  return call.db.Run(
+      R"(update user set coins = coins + offer_wall + video_ad, offer_wall = 0, video_ad = 0
+         where id = ? and offer_wall + video_ad > 0)",
+      {call.user});
+}
+
+void Inherit(ServerCall& call, int guest) {
+  call.db.Run(
+      R"(update user as u
+         set coins = u.coins + g.coins, b_cvrs = u.b_cvrs + g.b_cvrs, i_cvrs = u.i_cvrs + g.i_cvrs,
+           spins = u.spins + g.spins, offer_wall = u.offer_wall + g.offer_wall, packs = u.packs + g.packs,
+           boxes = u.boxes + g.boxes, trades = u.trades + g.trades, video_ad = u.video_ad + g.video_ad,
+           vip_multiplier = max(u.vip_multiplier, g.vip_multiplier),
+           vip_until = max(u.vip_until, ?3) + max(0, g.vip_until - ?3)
+         from user g where u.id = ?1 and g.id = ?2)",
+      {call.user, guest, call.now});
+  AddXP(call, call.user, int(call.db.Number("select xp from user where id = ?", {guest})));
 }
 
 bool IsVip(ServerCall& call) {

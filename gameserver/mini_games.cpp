@@ -449,8 +449,7 @@ Reply ClaimSpin(ServerCall& call) {
   const bool vip = IsVipWheel(call);
   const int number = int(Number(call.Attributes(), "section_no"));
   if (number < 1 || number > segments) Refuse("This wheel has eight segments.");
-  if (!call.db.Run("update user set spins = spins - 1 where id = ? and spins > 0", {call.user}))
-    Refuse("You have no spins left.");
+  if (!Take(call, "free_spin", 1)) Refuse("You have no spins left.");
   // The next free spin is a day after the first one that was used.
   call.db.Run("insert or ignore into free_game values (?, 'spin', ?)", {call.user, call.now + freeSpinWait});
 

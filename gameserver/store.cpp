@@ -221,10 +221,7 @@ void AddStore(Calls& calls) {
         {call.user, Day::Of(call.now).begins, call.Part("deal")});
   });
   calls.Get("{remoteConfigURLForOfferClaim}", [](ServerCall& call) -> Reply {
-    const qint64 earned = call.db.Number("select offer_wall + video_ad from user where id = ?", {call.user});
-    if (!earned) Refuse("There is nothing to claim yet.");
-    Give(call, call.user, "coins", int(earned));
-    call.db.Run("update user set offer_wall = 0, video_ad = 0 where id = ?", {call.user});
+    if (!ClaimEarned(call)) Refuse("There is nothing to claim yet.");
     return Json{{"level_updated", false}, {"score", ScoreOf(call, call.user)}};
   });
 }
