@@ -126,7 +126,6 @@ Json RewardList(ServerCall& call, std::span<const Reward> rewards) {
 }
 
 // ---- Quests and achievements
-// ---------------------------------------------------------------------------------------
 
 qint64 Done(ServerCall& call, const char* activity) {
   // A total is that of all its kinds: contests for free, and paid ones.
@@ -226,7 +225,6 @@ Reply ClaimAchievement(ServerCall& call) {
 }
 
 // ---- Daily coins, the free pack and the streak
-// ---------------------------------------------------------------------
 
 double Multiplier(ServerCall& call) {
   const Json row = call.db.Row("select iif(vip_until > ?, vip_multiplier, 1.0) as m from user where id = ?",
@@ -327,7 +325,6 @@ Reply ClaimStreak(ServerCall& call) {
 }
 
 // ---- Levels, modules, banners
-// --------------------------------------------------------------------------------------
 
 Reply ListModules(ServerCall&) {
   Json available = Json::array(), list = Json::array();
