@@ -16,7 +16,7 @@
 void SettingsTableView::OnFirstActive() {
   versionText->SetText(versionText->Text() + " " + DeviceInfo::AppVersion());
   sound_toggles[Preferences::Int("Sound") == 1]->SetIsOn(true);
-  if (rowToOpen) OnTapAction(rowToOpen);
+  if (rowToOpen != SettingsRow::None) OnTapAction(rowToOpen);
 }
 
 void SettingsTableView::OnTapAction(int row) {
@@ -35,7 +35,7 @@ void SettingsTableView::OnTapAction(int row) {
       return ShowPromoCodeView();
     case 9:
       return OpenPage("TOSViewPanel");
-    case 10:
+    case SettingsRow::ReferFriend:
       return ShowReferFriendScreen();
     case 11:
       return DeleteUserAccount();

@@ -15,7 +15,7 @@ class SettingsTableView : public Node {
   PART(Label, versionText)
 
  public:
-  int rowToOpen = 0;  // before the list is seen; 0 is none
+  int rowToOpen = 0;  // before the list is seen
   Q_INVOKABLE void OnTapAction(int row);
   Q_INVOKABLE void OnSoundToggleAction(Toggle* toggle);
 

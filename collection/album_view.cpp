@@ -11,14 +11,14 @@
 
 void AlbumView::OnCreated() {
   Preferences::Set("ShowCollectionsNotifications", 0);
-  tabBarAnimationHandler->tabAction = {this, [this](int tab) { SelectTab(tab); }};
+  tabBarAnimationHandler->SetTabAction(AlbumTab::kTabs, {this, [this](int tab) { SelectTab(tab); }});
   Frames::Every(this, 5, [] { CompletionCell::Toggle(); });
   GameManager::GetInstance()->OnNewCards.Listen({this, [this] { CheckForInventoryPacks(); }});
 }
 
 void AlbumView::OnOpened(const QVariantMap& data) {
   const int tab = data.value("loadTab").toInt();
-  currentTab = tab >= Collections && tab <= Inventory ? tab : Collections;
+  currentTab = tab >= AlbumTab::Collections && tab <= AlbumTab::Inventory ? tab : AlbumTab::Collections;
   const auto open = [this, curtain = sceneHandler->KeepCurtain()] {
     if (tabBarAnimationHandler->CurrentTab() < 0) tabBarAnimationHandler->OpenTab(currentTab);
   };
@@ -29,15 +29,15 @@ void AlbumView::OnRemoveLastSubView() { GameManager::GetInstance()->Count(); }
 
 void AlbumView::ReturnToStart() {
   UIManager::Instance()->DismissAllSubviews();
-  tabBarAnimationHandler->OpenTab(Collections);
+  tabBarAnimationHandler->OpenTab(AlbumTab::Collections);
 }
 
 void AlbumView::SelectTab(int tab) {
   static constexpr const char* panels[] = {nullptr, "Prefabs/Album/StarredPanel",
                                            "Prefabs/Album/CardsViewPanel", "Prefabs/Album/InventoryPanel"};
   for (QQuickItem* old : page->childItems()) Destroy(old);
-  collectionView->setVisible(tab == Collections);
-  if (tab == Collections) {
+  collectionView->setVisible(tab == AlbumTab::Collections);
+  if (tab == AlbumTab::Collections) {
     GameManager::GetInstance()->Count();
     AnalyticsManager::FirePage("COLLECTIONS", "");
     AnalyticsManager::FireActivity("Collections");

@@ -1,5 +1,6 @@
 #pragma once
 #include "collection/collection_view.h"
+#include "shell/navigation/scene_type.h"
 #include "shell/navigation/tab_bar_animation_handler.h"
 
 // The user's cards: his albums with their collections, what he wishes for and keeps safe, all cards, and the
@@ -13,8 +14,6 @@ class AlbumView : public GeneralBase {
   Q_PROPERTY(int packs MEMBER mInventorPacksCount NOTIFY packsChanged)
 
  public:
-  enum Tab { Collections, Starred, AllCards, Inventory };
-
   void CheckForInventoryPacks();
 
   void OnOpened(const QVariantMap& data) override;
@@ -31,6 +30,6 @@ class AlbumView : public GeneralBase {
  private:
   void SelectTab(int tab);
 
-  int currentTab = Collections;  // the first to be opened
+  int currentTab = AlbumTab::Collections;  // the first to be opened
   int mInventorPacksCount = 0;
 };

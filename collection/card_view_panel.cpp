@@ -13,7 +13,7 @@ void CardViewPanel::Open(const NewGroup& group, const QString& collectionName) {
 }
 
 void CardViewPanel::OnCreated() {
-  tabBarAnimationHandler->tabAction = {this, [this](int tab) { SelectTab(tab); }};
+  tabBarAnimationHandler->SetTabAction(kTabs, {this, [this](int tab) { SelectTab(tab); }});
   GameManager::GetInstance()->OnNewCards.Listen({this, [this] { RefreshData(); }});
 }
 

@@ -24,7 +24,7 @@ class CardViewPanel : public GeneralBase {
   void OnCreated() override;
 
  private:
-  enum Tab { All, Have, Need };
+  enum Tab { All, Have, Need, kTabs };
   void SetData(const NewGroup& subCollection, const QString& collectionName);
   void SelectTab(int tab);
   void RefreshData();

@@ -56,5 +56,5 @@ void InventoryPackView::OnBuyNowAction() {
   Others payload;
   payload.t = "store_packs";
   SceneController::Get()->SwitchScene(SceneType::StoreScene,
-                                      {{"loadTab", 0}, {"Data", QVariant::fromValue(payload)}});
+                                      {{"loadTab", StoreTab::Packs}, {"Data", QVariant::fromValue(payload)}});
 }

@@ -11,10 +11,10 @@ void StarredPanel::OnCreated() {
                                     ECopies::Wished);
   keepsafeCardsTableViewPanel->Fill([this](const CardList::Page& page) { KeepsafeAPI(page); },
                                     ECopies::Vault);
-  tabBarAnimationHandler->tabAction = {
-      this, [this](int tab) {
-        (tab == Vault ? keepsafeCardsTableViewPanel : wishlistCardsTableViewPanel)->BeginAnew();
-      }};
+  tabBarAnimationHandler->SetTabAction(
+      kTabs, {this, [this](int tab) {
+                (tab == Vault ? keepsafeCardsTableViewPanel : wishlistCardsTableViewPanel)->BeginAnew();
+              }});
   // What he wished for may be his now.
   GameManager::GetInstance()->OnNewCards.Listen(
       {this, [this] {

@@ -17,7 +17,7 @@ class StarredPanel : public Node {
   void OnCreated() override;
 
  private:
-  enum Tab { Wishlist, Vault };
+  enum Tab { Wishlist, Vault, kTabs };
   void WishListAPI(const CardList::Page& page);
   void KeepsafeAPI(const CardList::Page& page);
 };

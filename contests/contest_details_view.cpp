@@ -56,7 +56,7 @@ void ContestDetailsView::OnCreated() {
   };
   games_.Show(
       gamesTable, [](ContestGameCell* cell, const ContestGame& game, int) { cell->SetData(game); }, noGames);
-  panels->tabAction = {this, [this](int panel) { OnPannelToggle(panel); }};
+  panels->SetTabAction(kPanels, {this, [this](int panel) { OnPannelToggle(panel); }});
   Frames::Every(this, 20, [this] { Follow(); });
 }
 

@@ -24,7 +24,7 @@ class ContestDetailsView : public GeneralBase {
   Q_PROPERTY(bool hasRoom READ HasRoom NOTIFY changed)  // for another team of his
 
  public:
-  enum Panel { Teams, LeaderBoard, Games };
+  enum Panel { Teams, LeaderBoard, Games, kPanels };
   static void Open(const ContestData& contest, int panel);
 
   Q_INVOKABLE void OnCreateTeamAction();

@@ -34,7 +34,7 @@ void MultiContestManager::OnCreated() {
   const auto selected = [](int) {
     if (UIManager::Instance()->GetSubViewCount()) UIManager::Instance()->DismissAllSubviews();
   };
-  tabBar->tabAction = {this, selected};
+  tabBar->SetTabAction(kTabs, {this, selected});
 }
 
 void MultiContestManager::OnOpened(const QVariantMap& data) {

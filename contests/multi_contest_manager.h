@@ -14,7 +14,7 @@ class MultiContestManager : public GeneralBase {
   Q_PROPERTY(bool isCovered MEMBER isCovered NOTIFY isCoveredChanged)  // with its tabs
 
  public:
-  enum Tab { All, MyContests };
+  enum Tab { All, MyContests, kTabs };
   static MultiContestManager* Get();  // none in other scenes
   const QString& HelpText() const { return helpText; }
 

@@ -19,7 +19,7 @@
 
 void HomeView::OnOpened(const QVariantMap& data) {
   deepLinkData = data.value("Data").value<Others>();
-  isForRewards = data.value("loadTab").toInt() == 1;
+  isForRewards = data.value("loadTab").toInt() == HomeTab::Rewards;
   UpdateUserDetails();
 }
 

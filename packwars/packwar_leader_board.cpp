@@ -13,7 +13,7 @@ void PackwarLeaderBoard::OnCreated() {
         },
         isPercent ? noPercent : noWins);
   }
-  tabs->tabAction = {this, [this](int tab) { GetLeaders(tab); }};
+  tabs->SetTabAction(int(std::size(leaders_)), {this, [this](int tab) { GetLeaders(tab); }});
   connect(landing, &PackwarUserbattleView::figuresChanged, this, [this] {
     if (isVisible()) GetLeaders(tabs->CurrentTab());
   });

@@ -17,11 +17,11 @@ void PackwarStoreView::Open(const QString& drivenFrom) {
 }
 
 void PackwarStoreView::OnCreated() {
-  tabs->tabAction = {
-      this, [this](int tab) {
-        AnalyticsManager::FirePage(tab == Store ? "PackBattle_PackStore" : "PackBattle_Inventory");
-        if (tab == Inventory) packs_.Restart();
-      }};
+  tabs->SetTabAction(
+      kTabs, {this, [this](int tab) {
+                AnalyticsManager::FirePage(tab == Store ? "PackBattle_PackStore" : "PackBattle_Inventory");
+                if (tab == Inventory) packs_.Restart();
+              }});
   packs_.fetch = [this](const auto& page) {
     const auto answer = [=, this](bool success, const std::vector<PackDetail>& packs, int) {
       page.Answer(success, packs, false);

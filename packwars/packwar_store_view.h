@@ -16,7 +16,7 @@ class PackwarStoreView : public GeneralBase {
   Q_PROPERTY(int badge MEMBER badge_ NOTIFY changed)  // how many wait for him
 
  public:
-  enum Tab { Store, Inventory };
+  enum Tab { Store, Inventory, kTabs };
   static void Open(const QString& drivenFrom);
 
  signals:

@@ -30,51 +30,51 @@ enum Module {
 
 struct Route {
   SceneType scene;
-  int tab;
+  int tab;  // a bare number is for a scene that doesn't read it
   Content content = Payload;
   Module module = Free;
   bool isForStart = true;
   bool isForRegistered = false;
 };
 
-constexpr Route kMyTrade{SceneType::TradeScene, 2, Trade, Trading};
-constexpr Route kMyAuction{SceneType::AuctionScene, 2, Auction, Auctions};
-constexpr Route kHomeFirst{SceneType::HomeScene, 0, Payload, Free, false};
+constexpr Route kMyTrade{SceneType::TradeScene, TradeTab::Mine, Trade, Trading};
+constexpr Route kMyAuction{SceneType::AuctionScene, AuctionTab::Mine, Auction, Auctions};
+constexpr Route kHomeFirst{SceneType::HomeScene, HomeTab::Activities, Payload, Free, false};
 
 const QHash<QString, Route>& Routes() {
   static const QHash<QString, Route> routes{
       {"quest", {SceneType::QuestScene, 0}},
-      {"store_packs", {SceneType::StoreScene, 0}},
-      {"store_boxes", {SceneType::StoreScene, 1}},
-      {"store_coins", {SceneType::StoreScene, 2}},
-      {"store_vip", {SceneType::StoreScene, 3}},
-      {"store_deal", {SceneType::StoreScene, 4}},
-      {"collection", {SceneType::AlbumScene, 0}},
-      {"inventory", {SceneType::AlbumScene, 3}},
+      {"store_packs", {SceneType::StoreScene, StoreTab::Packs}},
+      {"store_boxes", {SceneType::StoreScene, StoreTab::Boxes}},
+      {"store_coins", {SceneType::StoreScene, StoreTab::Coins}},
+      {"store_vip", {SceneType::StoreScene, StoreTab::VIP}},
+      {"store_deal", {SceneType::StoreScene, StoreTab::PowerUps}},
+      {"collection", {SceneType::AlbumScene, AlbumTab::Collections}},
+      {"inventory", {SceneType::AlbumScene, AlbumTab::Inventory}},
       {"profile", {SceneType::ProfileScene, 0}},
       {"achievement", {SceneType::ProfileScene, 1}},
       {"newsFeed", {SceneType::NewsFeedScene, 0}},
-      {"settings", {SceneType::SettingsScene, 0, Settings}},
-      {"referral", {SceneType::SettingsScene, 10, Settings}},
-      {"ads", {SceneType::HomeScene, 1, Payload, Free, false}},
-      {"daily_packs", {SceneType::HomeScene, 1}},
-      {"daily_coins", {SceneType::HomeScene, 1}},
-      {"daily_calendar", {SceneType::HomeScene, 1}},
-      {"spin_wheel", {SceneType::HomeScene, 1}},
+      {"settings", {SceneType::SettingsScene, SettingsRow::None, Settings}},
+      {"referral", {SceneType::SettingsScene, SettingsRow::ReferFriend, Settings}},
+      {"ads", {SceneType::HomeScene, HomeTab::Rewards, Payload, Free, false}},
+      {"daily_packs", {SceneType::HomeScene, HomeTab::Rewards}},
+      {"daily_coins", {SceneType::HomeScene, HomeTab::Rewards}},
+      {"daily_calendar", {SceneType::HomeScene, HomeTab::Rewards}},
+      {"spin_wheel", {SceneType::HomeScene, HomeTab::Rewards}},
       {"referrer", kHomeFirst},
       {"referree_compensation", kHomeFirst},
       {"referral_compensation", kHomeFirst},
-      {"social", {SceneType::SocialScene, 0, Payload, Free, true, true}},
-      {"friend", {SceneType::SocialScene, 1, Following, Free, true, true}},
-      {"follow", {SceneType::SocialScene, 2, Friend, Free, true, true}},
-      {"chat_message", {SceneType::SocialScene, 4, Payload, Free, true, true}},
+      {"social", {SceneType::SocialScene, SocialTab::AllUsers, Payload, Free, true, true}},
+      {"friend", {SceneType::SocialScene, SocialTab::Friends, Following, Free, true, true}},
+      {"follow", {SceneType::SocialScene, SocialTab::Followers, Friend, Free, true, true}},
+      {"chat_message", {SceneType::SocialScene, SocialTab::PrivateChat, Payload, Free, true, true}},
       {"cardHunter", {SceneType::CardHunterOrvel, 0, Payload, CardHunter}},
       {"contest", {SceneType::ContestScene, 0, None, Contests}},
       {"contest_Rewards", {SceneType::ContestScene, 0, Payload, Contests}},
       {"packBattle", {SceneType::PackwarScene, 3, Payload, PackWars}},
-      {"trade_Create", {SceneType::TradeScene, 0, None, Trading}},
-      {"trade_All", {SceneType::TradeScene, 1, None, Trading}},
-      {"myTrades", {SceneType::TradeScene, 2, None, Trading}},
+      {"trade_Create", {SceneType::TradeScene, TradeTab::Create, None, Trading}},
+      {"trade_All", {SceneType::TradeScene, TradeTab::All, None, Trading}},
+      {"myTrades", {SceneType::TradeScene, TradeTab::Mine, None, Trading}},
       {"trade_Request", kMyTrade},
       {"trade_Bid", kMyTrade},
       {"trade_revise", kMyTrade},
@@ -96,7 +96,7 @@ const QHash<QString, Route>& Routes() {
       {"master_trade_accept", kMyTrade},
       {"receiver_trade_accept", kMyTrade},
       {"mysteryBox", {SceneType::MysteryBoxScene, 0, Payload, MysteryBox}},
-      {"auction_All", {SceneType::AuctionScene, 1, None, Auctions}},
+      {"auction_All", {SceneType::AuctionScene, AuctionTab::All, None, Auctions}},
       {"auction_Bid", kMyAuction},
       {"auction_Reject", kMyAuction},
       {"auction_expired", kMyAuction},

@@ -15,7 +15,7 @@ static constexpr char kGuidelinesRead[] = "ChatGuidelinesTutorial";
 SocialView* SocialView::Get() { return qobject_cast<SocialView*>(UIManager::Instance()->CurrentView()); }
 
 void SocialView::OnCreated() {
-  tabBarAnimationHandler->tabAction = {this, [this](int tab) { SelectTab(SocialTab(tab)); }};
+  tabBarAnimationHandler->SetTabAction(SocialTab::kTabs, {this, [this](int tab) { SelectTab(tab); }});
   chatguidelinesTutorial = !Preferences::Has(kGuidelinesRead);
   emit changed();
 }
@@ -58,15 +58,15 @@ void SocialView::UpdateCount() {
   emit changed();
 }
 
-void SocialView::SelectTab(SocialTab tab) {
-  using enum SocialTab;
-  if (tab >= PrivateChat && !Chat::MayChat())
-    return tabBarAnimationHandler->OpenTab(int(currentTab >= PrivateChat ? AllUsers : currentTab));
+void SocialView::SelectTab(int tab) {
+  if (tab >= SocialTab::PrivateChat && !Chat::MayChat())
+    return tabBarAnimationHandler->OpenTab(currentTab >= SocialTab::PrivateChat ? SocialTab::AllUsers
+                                                                                : currentTab);
   currentTab = tab;
   static constexpr const char* kPages[] = {"USERS",     "FRIENDS",      "FOLLOWERS",
                                            "FOLLOWING", "PRIVATE_CHAT", "FORUM"};
-  AnalyticsManager::FirePage(kPages[int(tab)]);
-  if (tab == Friends) AnalyticsManager::FireActivity("Friends");
+  AnalyticsManager::FirePage(kPages[tab]);
+  if (tab == SocialTab::Friends) AnalyticsManager::FireActivity("Friends");
 }
 
 void SocialView::ShowGuidelines() {
@@ -77,7 +77,7 @@ void SocialView::ShowGuidelines() {
   PopUpView::Open("Prefabs/Social/ChatGuidelinesView");
 }
 
-void SocialView::OnRemoveLastSubView() { tabBarAnimationHandler->OpenTab(int(currentTab)); }
+void SocialView::OnRemoveLastSubView() { tabBarAnimationHandler->OpenTab(currentTab); }
 
 bool SocialView::StepBack() {
   if (UIManager::Instance()->GetSubViewCount()) GameManager::GetInstance()->SendChatAnalytics();

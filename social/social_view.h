@@ -1,8 +1,7 @@
 #pragma once
 #include "shell/navigation/general_base.h"
+#include "shell/navigation/scene_type.h"
 #include "shell/navigation/tab_bar_animation_handler.h"
-
-enum class SocialTab { AllUsers, Friends, Followers, Following, PrivateChat, CommunityChat };
 
 // The other players: who there is, whom the user knows, and what they talk about.
 class SocialView : public GeneralBase {
@@ -36,9 +35,9 @@ class SocialView : public GeneralBase {
  private:
   void ListenToChat();
   void GetBlockedUsers();
-  void SelectTab(SocialTab tab);
+  void SelectTab(int tab);
 
-  SocialTab currentTab = SocialTab::AllUsers;
+  int currentTab = SocialTab::AllUsers;
   QStringList blockedUserIds;
   int unreadMessageCount = 0;
   bool chatguidelinesTutorial = false;

@@ -11,7 +11,7 @@
 #include "store/store_brand_scroll_view.h"
 
 void StoreView::OnCreated() {
-  tabBarAnimationHandler->tabAction = {this, [this](int tab) { SelectTab(tab); }};
+  tabBarAnimationHandler->SetTabAction(StoreTab::kTabs, {this, [this](int tab) { SelectTab(tab); }});
 }
 
 void StoreView::OnOpened(const QVariantMap& data) {
@@ -29,17 +29,17 @@ void StoreView::OnOpened(const QVariantMap& data) {
   AnalyticsManager::FireActivity("Store");
 
   const int tab = data.value("loadTab").toInt();
-  tabBarAnimationHandler->OpenTab(tab >= 0 && tab < kTabs ? tab : Packs);
+  tabBarAnimationHandler->OpenTab(tab >= 0 && tab < StoreTab::kTabs ? tab : StoreTab::Packs);
 }
 
 void StoreView::SelectTab(int tab) {
   static constexpr struct {
     const char *name, *activity;
-  } visits[kTabs] = {{"PACKS", "StorePacks"},
-                     {"BOXES", "StoreBox"},
-                     {"COINS", "StoreCoins"},
-                     {"VIP", "StoreVIP"},
-                     {"POWER UPS", "StoreDeal"}};
+  } visits[StoreTab::kTabs] = {{"PACKS", "StorePacks"},
+                               {"BOXES", "StoreBox"},
+                               {"COINS", "StoreCoins"},
+                               {"VIP", "StoreVIP"},
+                               {"POWER UPS", "StoreDeal"}};
   for (StorePage* other : pages)
     if (other) other->SetActive(false);
   if (!pages[tab]) pages[tab] = CreatePage(tab);
@@ -50,15 +50,15 @@ void StoreView::SelectTab(int tab) {
 }
 
 StorePage* StoreView::CreatePage(int tab) {
-  const char* path = tab == Coins      ? "Prefabs/Store/CoinsPage"
-                     : tab == PowerUps ? "Prefabs/Store/DealsPage"
-                                       : "Prefabs/Store/BrandsPage";
+  const char* path = tab == StoreTab::Coins      ? "Prefabs/Store/CoinsPage"
+                     : tab == StoreTab::PowerUps ? "Prefabs/Store/DealsPage"
+                                                 : "Prefabs/Store/BrandsPage";
   auto* created = Templates::Create<StorePage>(path, page);
   if (!created) return nullptr;
   if (auto* brands = qobject_cast<StoreBrandScrollView*>(created))
-    brands->type = tab == Packs   ? StoreItemType::Packs
-                   : tab == Boxes ? StoreItemType::Boxes
-                                  : StoreItemType::VIP;
+    brands->type = tab == StoreTab::Packs   ? StoreItemType::Packs
+                   : tab == StoreTab::Boxes ? StoreItemType::Boxes
+                                            : StoreItemType::VIP;
   Fill(created, page);
   created->SetData(drivenFrom, std::exchange(deepLinkData, {}));
   return created;
@@ -74,9 +74,9 @@ void StoreView::OfferVIP() {
   constexpr double kLook = 2.5;
   Frames::Stop(vipOffer);
   const auto isWanted = [this] {
-    return pages[VIP] && isVIPKnown && vipFirstTime &&
+    return pages[StoreTab::VIP] && isVIPKnown && vipFirstTime &&
            !GameManager::GetInstance()->vipManager->isUserVIPEnabled &&
-           tabBarAnimationHandler->CurrentTab() == VIP;
+           tabBarAnimationHandler->CurrentTab() == StoreTab::VIP;
   };
   const auto offer = [=, this] {
     if (!isWanted()) return;
@@ -84,7 +84,7 @@ void StoreView::OfferVIP() {
     ShowCoinsPopUp("StoreVIP", "VIP");
   };
   const auto seen = [=, this] {
-    const StoreShelf* goods = static_cast<StoreBrandScrollView*>(pages[VIP].data())->shelf;
+    const StoreShelf* goods = static_cast<StoreBrandScrollView*>(pages[StoreTab::VIP].data())->shelf;
     if (!goods->isVisible() || goods->tableView->GetPending() != TableView::Nothing) return OfferVIP();
     if (BackStop::Find(BackOrder::Shop)) vipFirstTime = false;  // he has tried to buy, and reads it
     UIManager::Instance()->alertViewController->AfterQuiet({this, offer});

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/frames.h"
 #include "shell/navigation/general_base.h"
+#include "shell/navigation/scene_type.h"
 #include "shell/navigation/tab_bar_animation_handler.h"
 #include "store/store_page.h"
 
@@ -21,13 +22,12 @@ class StoreView : public GeneralBase {
   void OnCreated() override;
 
  private:
-  enum Tab { Packs, Boxes, Coins, VIP, PowerUps, kTabs };
   void SelectTab(int tab);
   StorePage* CreatePage(int tab);
   void OfferVIP();
   void RefreshTableView();
 
-  QPointer<StorePage> pages[kTabs];  // none: nobody has looked at it yet
+  QPointer<StorePage> pages[StoreTab::kTabs];  // none: nobody has looked at it yet
   QString drivenFrom;
   Others deepLinkData;  // for the tab that opens first
   Frames::Id vipOffer = 0;

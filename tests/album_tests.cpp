@@ -208,7 +208,7 @@ TEST(Album, APushToTheInventoryEndsThereAndSoDoesTheWayFromHome) {
   const auto standsOnPacks = [&] {
     phone.Wait(3);
     auto* album = qobject_cast<AlbumView*>(UIManager::Instance()->CurrentView());
-    return album && album->tabBarAnimationHandler->CurrentTab() == AlbumView::Inventory;
+    return album && album->tabBarAnimationHandler->CurrentTab() == AlbumTab::Inventory;
   };
   PushService::Deliver(R"({"t": "inventory"})");
   EXPECT_TRUE(standsOnPacks()) << "he has just signed in";

@@ -317,7 +317,7 @@ TEST(Tabs, BringTheirPages) {
     EXPECT_TRUE(hand.Sees("FIRST PAGE") && !hand.Sees("SECOND PAGE"));
     if (auto* handler = screen->findChild<TabBarAnimationHandler*>()) {
       QList<int> told;
-      handler->tabAction = {&stage, [&](int tab) { told << tab; }};
+      handler->SetTabAction(2, {&stage, [&](int tab) { told << tab; }});
       for (int tab : {0, 1, 1}) handler->OpenTab(tab);
       EXPECT_EQ(told, QList<int>({0, 1, 1}));
     }

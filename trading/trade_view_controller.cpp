@@ -36,7 +36,7 @@ TradeViewController* TradeViewController::Get() {
 }
 
 void TradeViewController::OnCreated() {
-  for (int i = 0; i < tabs.size(); ++i)
+  for (int i = 0; i < TradeTab::kTabs; ++i)
     connect(tabs[i], &Toggle::valueChanged, this, [this, i](bool isOn) {
       if (isOn) MoveSelection(i);
     });
@@ -54,8 +54,8 @@ void TradeViewController::OnOpened(const QVariantMap& data) {
     tradeDetails->preferred_cards = data.value("preferredCards").value<std::vector<Card>>();
   }
   const int tab = data.value("loadTab").toInt();
-  if (tab == MyActivity) return ShowMine(StateAfter(data.value("NotificationType").toString()));
-  ShowTab(tab == AllTrades ? AllTrades : CreateTrade);
+  if (tab == TradeTab::Mine) return ShowMine(StateAfter(data.value("NotificationType").toString()));
+  ShowTab(tab == TradeTab::All ? TradeTab::All : TradeTab::Create);
   if (data.isEmpty()) Frames::After(this, 2, ShowIntroTutorial);
 }
 
@@ -69,8 +69,8 @@ void TradeViewController::MoveSelection(int tab) {
     currentTab = tab;
     ui->DismissAllSubviews();
   };
-  const bool isComposing =
-      currentTab == CreateTrade || qobject_cast<TradeComposer*>(ui->UINatigationController->TopSubview());
+  const bool isComposing = currentTab == TradeTab::Create ||
+                           qobject_cast<TradeComposer*>(ui->UINatigationController->TopSubview());
   isComposing ? Leave(BarPart::Tab, go) : go();
 }
 
@@ -80,14 +80,14 @@ void TradeViewController::ShowTab(int tab) {
   tabs[tab]->SetIsOn(true);
   for (int i = 0; i < tabViews.size(); ++i) tabViews[i]->setVisible(i == tab);
   AnalyticsManager::FireActivity(kActivities[tab]);
-  if (tab == CreateTrade) return;
+  if (tab == TradeTab::Create) return;
   DropCarriedCards();
   subData.clear();
-  (tab == AllTrades ? allTrades : myTrades)->TabEnabled();
+  (tab == TradeTab::All ? allTrades : myTrades)->TabEnabled();
 }
 
 void TradeViewController::ShowMine(EMyTradeCellType type) {
-  ShowTab(MyActivity);  // begins with the running ones
+  ShowTab(TradeTab::Mine);  // begins with the running ones
   if (type != EMyTradeCellType::Active) myTrades->SetTradeType(type);
 }
 

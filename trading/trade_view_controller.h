@@ -1,6 +1,7 @@
 #pragma once
 #include "api/models/trade.h"
 #include "shell/navigation/general_base.h"
+#include "shell/navigation/scene_type.h"
 #include "trading/all_trades_view.h"
 
 // The trade scene: where trades begin, what others offer, and the user's own. Its tabs stay above whatever
@@ -14,7 +15,6 @@ class TradeViewController : public GeneralBase {
   PART(AllTradesView, myTrades)
 
  public:
-  enum ETradeTab { CreateTrade, AllTrades, MyActivity };
   static TradeViewController* Get();  // none in other scenes
 
   // Cards that came along from a card's own screen, for the first composer that opens.
@@ -34,5 +34,5 @@ class TradeViewController : public GeneralBase {
   void ShowTab(int tab);
   void ShowMine(EMyTradeCellType type);
 
-  int currentTab = CreateTrade;
+  int currentTab = TradeTab::Create;
 };

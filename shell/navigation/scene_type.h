@@ -31,3 +31,26 @@ enum class SceneType {
 Q_ENUM_NS(SceneType)
 }  // namespace SceneTypes
 using SceneTypes::SceneType;
+
+// What others lead to inside of some scenes, as "loadTab": their tabs, in the order of the templates.
+namespace HomeTab {
+enum { Activities, Rewards };
+}
+namespace StoreTab {
+enum { Packs, Boxes, Coins, VIP, PowerUps, kTabs };
+}
+namespace AlbumTab {
+enum { Collections, Starred, AllCards, Inventory, kTabs };
+}
+namespace SocialTab {
+enum { AllUsers, Friends, Followers, Following, PrivateChat, CommunityChat, kTabs };
+}
+namespace TradeTab {
+enum { Create, All, Mine, kTabs };
+}
+namespace AuctionTab {
+enum { Create, All, Mine };
+}
+namespace SettingsRow {
+enum { None, ReferFriend = 10 };
+}

@@ -9,13 +9,21 @@ void TabBarAnimationHandler::OnCreated() {
   for (QQuickItem* page : tabViews) page->setVisible(false);
 }
 
+void TabBarAnimationHandler::SetTabAction(int known, Callback<int> action) {
+  if (tabs.size() != known)
+    qCritical("%s knows %d tabs, and its template %d", action.Owner()->metaObject()->className(), known,
+              int(tabs.size()));
+  tabs.resize(known);
+  tabAction_ = std::move(action);
+}
+
 void TabBarAnimationHandler::OnFirstActive() {
   for (int i = 0; i < tabs.size() && currentTab_ < 0; ++i) SelectTab(i);
 }
 
 void TabBarAnimationHandler::OpenTab(int index) {
   if (index < 0 || index >= tabs.size()) return;
-  if (index == currentTab_) return tabAction(index);
+  if (index == currentTab_) return tabAction_(index);
   tabs[index]->SetIsOn(true);
   SelectTab(index);  // it may have been on before the page was first shown
 }
@@ -35,5 +43,5 @@ void TabBarAnimationHandler::SelectTab(int index) {
   }
   currentTab_ = index;
   emit currentTabChanged();
-  tabAction(index);
+  tabAction_(index);
 }

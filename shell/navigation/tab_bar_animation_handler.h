@@ -13,7 +13,8 @@ class TabBarAnimationHandler : public Node {
   Q_PROPERTY(int currentTab READ CurrentTab NOTIFY currentTabChanged)
 
  public:
-  Callback<int> tabAction;  // for the screen, which sets it as it is created: the new tab
+  // For the screen, as it is created: how many tabs it knows, and what it does on a new one.
+  void SetTabAction(int known, Callback<int> action);
   int CurrentTab() const { return currentTab_; }
 
   // From code. The screen is told so even when the page is open already: it fills it anew.
@@ -28,6 +29,7 @@ class TabBarAnimationHandler : public Node {
 
  private:
   void SelectTab(int index);
+  Callback<int> tabAction_;
   int currentTab_ = -1;
   Tween slide_;
 };

@@ -8,7 +8,7 @@ void AuctionSubTabs::OnCreated() {
   const auto report = [](int tab) {
     AnalyticsManager::FirePage(tab == 0 ? "Auctions_Featured" : "Auctions_All");
   };
-  tabBar->tabAction = {this, report};
+  tabBar->SetTabAction(2, {this, report});
   AnalyticsManager::FireActivity("AuctionAll");
 }
 

@@ -11,8 +11,6 @@
 
 namespace {
 
-enum LoadTab { Create, All, Mine };
-
 void OpenIfRegistered(const QString& page) {
   GameManager* game = GameManager::GetInstance();
   game->IsRegisteredUser() ? void(game->uiManager->CreateSubScreen(page)) : game->CreateOnboardingAlert();
@@ -29,13 +27,13 @@ void AuctionViewController::OnOpened(const QVariantMap& data) {
   GameManager::GetInstance()->vipManager->CheckUserVIP();
   auctionCards = data.value("proposedCards").value<std::vector<Card>>();
   switch (data.value("loadTab", -1).toInt()) {
-    case Create:
+    case AuctionTab::Create:
       OnAuctionCreate();
       break;
-    case All:
+    case AuctionTab::All:
       OnViewAllAuction();
       break;
-    case Mine:
+    case AuctionTab::Mine:
       OnViewMyAuction();
       break;
   }
