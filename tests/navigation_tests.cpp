@@ -320,6 +320,12 @@ TEST(Tabs, BringTheirPages) {
       handler->SetTabAction(2, {&stage, [&](int tab) { told << tab; }});
       for (int tab : {0, 1, 1}) handler->OpenTab(tab);
       EXPECT_EQ(told, QList<int>({0, 1, 1}));
+      // One that only the template has is complained of, and never reaches the screen.
+      const auto listen = qInstallMessageHandler([](QtMsgType, const QMessageLogContext&, const QString&) {});
+      handler->SetTabAction(1, {&stage, [&](int tab) { told << tab; }});
+      qInstallMessageHandler(listen);
+      for (int tab : {0, 1}) handler->OpenTab(tab);
+      EXPECT_EQ(told, QList<int>({0, 1, 1, 0}));
     }
   }
 }
