@@ -1,6 +1,7 @@
 import QtQuick
 import Account
 import Engine
+import Shell
 import Ui
 
 BlockedUserItem {

@@ -1,7 +1,7 @@
 pragma ComponentBehavior: Bound
 import QtQuick
 import Account
-import Navigation
+import Shell
 import Ui
 
 BaseView {

@@ -1,6 +1,6 @@
 import QtQuick
 import Account
-import Navigation
+import Shell
 import Ui
 
 SceneHandler {

@@ -1,7 +1,7 @@
 import QtQuick
 import Account
 import Engine
-import Navigation
+import Shell
 import Ui
 
 TutorialPanelView {

@@ -3,7 +3,7 @@
 #include "engine/label.h"
 #include "shell/navigation/base_view.h"
 #include "shell/ui/grid_adapter.h"
-#include "shell/ui/user_picture.h"
+#include "shell/user_picture.h"
 
 class BlockedUsersTableView;
 

@@ -5,6 +5,7 @@
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/ui_manager.h"
+#include "shell/purchase/purchase.h"
 #include "shell/time_stamps.h"
 
 void LoadingView::OnCreated() {
@@ -23,7 +24,7 @@ void LoadingView::OnCreated() {
   downloads.OnLaunchDownloadsFinished.Listen({this, [this] { FinishIfReady(); }});
   game->FindUser({this, [=, this] {
                     isUserFound_ = true;
-                    game->InitializeIAP({});
+                    Purchase::Instance()->InitializeIAP({});
                     if (MyRecord()) loadingBar->UpdateProgressBar(GameLoadingBarType::SKOperationsFinished);
                     FinishIfReady();
                   }});

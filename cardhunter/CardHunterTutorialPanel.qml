@@ -1,7 +1,7 @@
 pragma ComponentBehavior: Bound
 import QtQuick
 import Cardhunter
-import Navigation
+import Shell
 import Ui
 
 TutorialScreenScroll {

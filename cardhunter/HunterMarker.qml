@@ -1,4 +1,5 @@
 import QtQuick
+import Shell
 import Ui
 
 // The player on the map. He stands at x and y.

@@ -1,7 +1,7 @@
 import QtQuick
 import Cardhunter
 import Collection
-import Navigation
+import Shell
 import Ui
 
 CardHunterController {

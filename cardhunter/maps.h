@@ -5,7 +5,7 @@
 #include "cardhunter/touch_orbit.h"
 #include "cardhunter/venue_pin.h"
 #include "engine/task.h"
-#include "shell/ui/user_picture.h"
+#include "shell/user_picture.h"
 
 // The map around the player, with the places at which he finds cards. It begins once his own place is known.
 class Maps : public Node {

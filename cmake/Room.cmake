@@ -29,9 +29,17 @@ function(room NAME)
   set(known QtQuick)
   foreach(library ${ROOM_LIBS})
     if(NOT library MATCHES "::")
+      if(NOT TARGET ${library})
+        message(FATAL_ERROR "${NAME} can't know ${library}, which doesn't lie below it: see the topmost CMakeLists.txt")
+      endif()
       module_of(${library} other)
       list(APPEND known ${other})
     endif()
+  endforeach()
+  # Whatever folder it lies in, a type belongs to the whole room.
+  foreach(file ${ROOM_QML})
+    get_filename_component(name ${file} NAME)
+    set_source_files_properties(${file} PROPERTIES QT_RESOURCE_ALIAS ${name})
   endforeach()
   foreach(template ${ROOM_TEMPLATES})
     string(REPLACE "=" ";" pair ${template})
@@ -44,9 +52,8 @@ function(room NAME)
   set_source_files_properties(${ROOM_SINGLETONS} PROPERTIES QT_QML_SINGLETON_TYPE TRUE)
 
   qt_add_library(${NAME} STATIC)
-  # The rooms know each other in circles, which a simple linker has to walk more than once.
   # Most of a file's building time goes into Qt's headers, so eight files of a room read them together.
-  set_target_properties(${NAME} PROPERTIES LINK_INTERFACE_MULTIPLICITY 4 UNITY_BUILD ON UNITY_BUILD_BATCH_SIZE 8)
+  set_target_properties(${NAME} PROPERTIES UNITY_BUILD ON UNITY_BUILD_BATCH_SIZE 8)
   target_include_directories(${NAME} PUBLIC ${CMAKE_SOURCE_DIR} PRIVATE ${CMAKE_CURRENT_SOURCE_DIR})
   target_link_libraries(${NAME} PUBLIC Qt6::Core Qt6::Gui Qt6::Qml Qt6::Quick ${ROOM_LIBS})
   # Templates compiled ahead start faster and build slower. They are compiled to byte code only: of what Qt 6.4 makes
@@ -66,8 +73,33 @@ function(room NAME)
     SOURCES ${ROOM_SOURCES}
     QML_FILES ${ROOM_QML} ${ROOM_SINGLETONS}
     RESOURCES ${ROOM_RESOURCES})
+  refuse_circles(${NAME} ${ROOM_SOURCES} ${ROOM_QML} ${ROOM_SINGLETONS})
   set_property(GLOBAL APPEND PROPERTY ROOMS ${NAME})
   set_property(GLOBAL APPEND PROPERTY ROOM_URIS ${uri})
+endfunction()
+
+# Ends the build where a file of the room names one that lies above it: a linker wouldn't mind.
+function(refuse_circles NAME)
+  if(NOT above)
+    return()
+  endif()
+  set(uris)
+  foreach(folder ${above})
+    get_filename_component(room ${folder} NAME)
+    module_of(${room} uri)
+    list(APPEND uris ${uri})
+  endforeach()
+  list(JOIN above "|" higher)
+  list(JOIN below "|" lower)
+  list(JOIN uris "|" uris)
+  # A folder may lie in that of a higher room.
+  set(circle "^#include .(?!(${lower})/[^/]+$)(${higher})/|^import (${uris})\\b")
+  add_custom_command(OUTPUT floor VERBATIM
+    COMMAND sh -c "! grep -nP \"$@\" || { echo $0 knows a room above it: see the topmost CMakeLists.txt; exit 1; }"
+      ${NAME} ${circle} ${ARGN}
+    COMMAND ${CMAKE_COMMAND} -E touch ${CMAKE_CURRENT_BINARY_DIR}/floor
+    DEPENDS ${ARGN} WORKING_DIRECTORY ${CMAKE_CURRENT_SOURCE_DIR} COMMENT "Looking for what ${NAME} knows above it")
+  target_sources(${NAME} PRIVATE ${CMAKE_CURRENT_BINARY_DIR}/floor)
 endfunction()
 
 # Links every room into a program and makes its QML known there.

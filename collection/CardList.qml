@@ -1,6 +1,6 @@
 import QtQuick
 import Collection
-import Navigation
+import Shell
 import Ui
 
 // CardList { hint: "Search your cards"; emptyText: "No cards yet." }

@@ -1,6 +1,6 @@
 import QtQuick
 import Collection
-import Navigation
+import Shell
 import Ui
 
 // Three rows, each of which shows what stands in the middle of the one above it.

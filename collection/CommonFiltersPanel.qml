@@ -1,7 +1,7 @@
 import QtQuick
 import Collection
 import Engine
-import Navigation
+import Shell
 import Ui
 
 CommonFilterAndSort {

@@ -1,6 +1,6 @@
 import QtQuick
 import Collection
-import Navigation
+import Shell
 import Ui
 
 CardViewPanel {

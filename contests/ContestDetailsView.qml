@@ -1,6 +1,6 @@
 import QtQuick
 import Contests
-import Navigation
+import Shell
 import Ui
 
 ContestDetailsView {

@@ -2,6 +2,7 @@ import QtQuick
 import Contests
 import Engine
 import Feast
+import Shell
 import Ui
 
 ContestLeaderCell {

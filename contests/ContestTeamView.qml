@@ -2,6 +2,7 @@ pragma ComponentBehavior: Bound
 import QtQuick
 import Contests
 import Feast
+import Shell
 import Ui
 
 ContestTeamView {

@@ -1,7 +1,7 @@
 pragma ComponentBehavior: Bound
 import QtQuick
 import Feast
-import Navigation
+import Shell
 import Ui
 
 TutorialScreenScroll {

@@ -2,7 +2,7 @@
 #include "api/models/leader_board.h"
 #include "engine/label.h"
 #include "shell/ui/table_view_cell.h"
-#include "shell/ui/user_picture.h"
+#include "shell/user_picture.h"
 
 // A team's place in its contest. A tap shows its cards; the user's own one also tells what it has won.
 class ContestLeaderCell : public TableViewCell {

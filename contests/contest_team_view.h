@@ -6,7 +6,7 @@
 #include "shell/countdown.h"
 #include "shell/navigation/general_base.h"
 #include "shell/ui/card_face.h"
-#include "shell/ui/user_picture.h"
+#include "shell/user_picture.h"
 
 class TeamViewItem : public Node {
   Q_OBJECT

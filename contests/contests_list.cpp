@@ -4,8 +4,8 @@
 #include "api/me.h"
 #include "api/server_clock.h"
 #include "contests/multi_contest_manager.h"
+#include "shell/chat/chat.h"
 #include "shell/chat/chat_controller.h"
-#include "shell/game_manager.h"
 
 void ContestsList::OnCreated() {
   contests.fetch = [this](const Contests::Page& page) {
@@ -76,7 +76,7 @@ void ContestsList::Ask(const Callback<bool, const std::vector<ContestData>&>& an
     QStringList channels;
     for (const ContestData& contest : found.contest_schedules)
       if (contest.chat) channels << contest.contest_id;
-    if (ChatController* chat = GameManager::GetInstance()->chatController) chat->Subscribe(channels);
+    if (ChatController* chat = Chat::chatController) chat->Subscribe(channels);
     answer(success, found.contest_schedules);
     if (success && type == selectedSubTabType && !contests.IsFetching()) CheckSelectedContest();
   };

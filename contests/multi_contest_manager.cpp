@@ -5,9 +5,11 @@
 #include "engine/preferences.h"
 #include "engine/templates.h"
 #include "shell/analytics_manager.h"
+#include "shell/chat/chat.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/tutorial_screen_scroll.h"
 #include "shell/navigation/ui_manager.h"
+#include "shell/purchase/purchase.h"
 #include "shell/vip_manager.h"
 
 // Who has gone on already isn't held up; he sees it the next time.
@@ -39,13 +41,13 @@ void MultiContestManager::OnCreated() {
 
 void MultiContestManager::OnOpened(const QVariantMap& data) {
   GameManager* game = GameManager::GetInstance();
-  game->InitChat();
+  Chat::InitChat();
   game->vipManager->CheckUserVIP();
   // The prices of entries for money are the store's.
-  game->InitializeIAP({this, [this](bool) {
-                         allContests->Refresh();
-                         myContests->Refresh();
-                       }});
+  Purchase::Instance()->InitializeIAP({this, [this](bool) {
+                                         allContests->Refresh();
+                                         myContests->Refresh();
+                                       }});
   AnalyticsManager::FireActivity("Contest");
   AnalyticsManager::FireActivity("ContestAll");
   Frames::After(this, 2, ShowIntro);

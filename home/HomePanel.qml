@@ -1,7 +1,7 @@
 import QtQuick
 import Engine
 import Home
-import Navigation
+import Shell
 import Ui
 
 // On a phone all of it is in sight; in a lower window it scrolls, and in a taller one the middle grows.

@@ -6,6 +6,7 @@
 #include "home/on_boarding_view.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
+#include "shell/purchase/purchase.h"
 
 static constexpr double kRestOfTheScreen = 3;  // seconds until it stands still
 
@@ -41,7 +42,7 @@ void HomeOffers::Watch() {
 
 // Its price is the store's, if that can be had.
 void HomeOffers::OnDeal(const DealsData& deal) {
-  GameManager::GetInstance()->InitializeIAP({this, [=, this](bool) { LoadDealItem(deal); }});
+  Purchase::Instance()->InitializeIAP({this, [=, this](bool) { LoadDealItem(deal); }});
 }
 
 void HomeOffers::LoadDealItem(const DealsData& deal) {

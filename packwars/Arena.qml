@@ -3,6 +3,7 @@ import QtQuick
 import Engine
 import Feast
 import Packwars
+import Shell
 import Ui
 
 RunningViewPanel {

@@ -1,5 +1,6 @@
 import QtQuick
 import Packwars
+import Shell
 import Ui
 
 LeaderBoardAlertView {

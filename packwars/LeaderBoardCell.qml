@@ -2,6 +2,7 @@ import QtQuick
 import Engine
 import Feast
 import Packwars
+import Shell
 import Ui
 
 LeaderBoardCell {

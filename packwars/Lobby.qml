@@ -2,6 +2,7 @@ pragma ComponentBehavior: Bound
 import QtQuick
 import Feast
 import Packwars
+import Shell
 import Ui
 
 LobbyUI {

@@ -1,6 +1,6 @@
 import QtQuick
-import Navigation
 import Packwars
+import Shell
 import Ui
 
 TutorialScreenScroll {

@@ -1,7 +1,7 @@
 import QtQuick
-import Navigation
 import Packwars
 import Shelf
+import Shell
 import Ui
 
 PackwarStoreView {

@@ -1,6 +1,7 @@
 import QtQuick
 import Feast
 import Packwars
+import Shell
 import Ui
 
 PackwarUserbattleView {

@@ -1,7 +1,7 @@
 #pragma once
 #include "api/models/pack_wars.h"
 #include "shell/navigation/pop_up_view.h"
-#include "shell/ui/user_picture.h"
+#include "shell/user_picture.h"
 
 // A player's battles in numbers.
 class LeaderBoardAlertView : public PopUpView {

@@ -1,7 +1,7 @@
 #pragma once
 #include "api/models/pack_wars.h"
 #include "shell/ui/table_view_cell.h"
-#include "shell/ui/user_picture.h"
+#include "shell/user_picture.h"
 
 // A player's place among all who fight, or how much of his battles he wins. A tap shows more of him.
 class LeaderBoardCell : public TableViewCell {

@@ -2,7 +2,7 @@
 #include "packwars/packwar_game_controller.h"
 #include "shell/navigation/general_base.h"
 #include "shell/ui/remote_image_behaviour.h"
-#include "shell/ui/user_picture.h"
+#include "shell/user_picture.h"
 
 // Where he waits for somebody to fight, and reads who that is.
 class LobbyUI : public GeneralBase {

@@ -7,6 +7,7 @@
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/ui_manager.h"
+#include "shell/purchase/purchase.h"
 
 void PackwarStoreView::Open(const QString& drivenFrom) {
   auto* view =
@@ -40,9 +41,9 @@ void PackwarStoreView::OnCreated() {
   FillShelf();
   GameManager::GetInstance()->OnNewCards.Listen({this, [this] { packs_.Restart(); }});
   // The prices for money are the country's own.
-  GameManager::GetInstance()->InitializeIAP({this, [this](bool success) {
-                                               if (success) shelf->tableView->Rebind();
-                                             }});
+  Purchase::Instance()->InitializeIAP({this, [this](bool success) {
+                                         if (success) shelf->tableView->Rebind();
+                                       }});
 }
 
 void PackwarStoreView::FillShelf() {

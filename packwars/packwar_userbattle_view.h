@@ -2,7 +2,7 @@
 #include "api/models/pack_wars.h"
 #include "shell/countdown.h"
 #include "shell/navigation/general_base.h"
-#include "shell/ui/user_picture.h"
+#include "shell/user_picture.h"
 
 // Where a battle begins: the user's rank, what he has won and lost, and the button. A battle that he has left
 // is played to its end by the league meanwhile; he finds how long that takes, and then its result.

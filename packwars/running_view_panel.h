@@ -4,7 +4,7 @@
 #include "packwars/packwar_user_card_cell.h"
 #include "shell/navigation/general_base.h"
 #include "shell/ui/pointing_hand.h"
-#include "shell/ui/user_picture.h"
+#include "shell/user_picture.h"
 
 // The battle itself: both sides, the cards in his hand, the two that meet, and what becomes of each round.
 // What is to be seen follows from the battle; how it moves is told in the template.

@@ -21,7 +21,6 @@
 #include "shell/navigation/ui_manager.h"
 #include "shell/notification_manager.h"
 #include "shell/play_sound_manager.h"
-#include "shell/purchase/purchase.h"
 #include "shell/sounds.h"
 #include "shell/time_calculation.h"
 #include "shell/time_stamps.h"
@@ -242,7 +241,7 @@ void GameManager::ForgetUser() {
   dailyReward->dailyRewardStatus.reset();
   DeletCollectionData();
   notificationManager->OnLogout();
-  DestroyChat();
+  OnForget();
   dataHandler->ClearData();
 }
 
@@ -265,25 +264,4 @@ void GameManager::SendContestRankAnalytics() {
 
 void GameManager::OnPasswordChanged(const QString& message) {
   Inform("Password Changed", message, {this, [this] { Logout(); }});
-}
-
-void GameManager::InitializeIAP(Callback<bool> callback, const QString& product) {
-  Purchase* purchase = Purchase::Instance();
-  if (purchase->IsInitialized() && (product.isEmpty() || purchase->GetLocalizedProductData(product)))
-    return callback(true);
-  if (!IsTokenAvailable()) return callback(false);
-  waitingForIAP_.push_back(callback);
-  if (waitingForIAP_.size() > 1) return;
-  const auto ended = [this](bool success) {
-    for (const auto& waiting : std::exchange(waitingForIAP_, {})) waiting(success);
-  };
-  apiHandler->GetAllIAPItems({this, [=, this](bool, const std::vector<IAPBundle>& bundles) {
-                                std::vector<InAppPurchaseModel> catalogue;
-                                for (const IAPBundle& bundle : bundles)
-                                  if (!bundle.app_bundle.isEmpty())
-                                    catalogue.push_back({bundle.app_bundle, bundle.item_id,
-                                                         bundle.product_type, bundle.item_name,
-                                                         bundle.price});
-                                purchase->Initialize(catalogue, {this, ended});
-                              }});
 }

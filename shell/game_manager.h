@@ -3,7 +3,6 @@
 #include <optional>
 
 #include "shell/card_events.h"
-#include "shell/chat/chat.h"
 #include "shell/collection_cache.h"
 #include "shell/icons.h"
 #include "shell/image_files.h"
@@ -25,7 +24,6 @@ struct UserDetailsResponseModel;
 // headers above, by theme.
 class GameManager : public QObject,
                     public CardEvents,
-                    public Chat,
                     public CollectionCache,
                     public Icons,
                     public ImageFiles,
@@ -71,17 +69,13 @@ class GameManager : public QObject,
   void HotShotTutorialCompleted();
   void PackBattleTutorialCompleted();
 
-  // Prepares purchases with real money; reports whether there can be any. Without a catalogue there are none
-  // until the next try. It is fetched again for a product that it lacks.
-  void InitializeIAP(Callback<bool> callback, const QString& product = {});
-
   void Logout();
   // The same for a member. A guest stays who he is, or nobody could ever reach his cards again: he goes to
   // where he can sign up, or in, if he has signed up already.
   void LogoutMember();
   // All that is held of the user, for another one comes.
   void ForgetUser();
-  Event<> OnLogout;  // for the rooms that have something of the user's
+  Event<> OnForget, OnLogout;  // for the rooms that have something of the user's
   void OnPasswordChanged(const QString& message);
 
   // The rank that the user reached in a contest, told once.
@@ -99,5 +93,4 @@ class GameManager : public QObject,
 
   bool isInitialized_ = false, isGameLaunched_ = false, isPayloadFollowed_ = false;
   QString payLoadData_;
-  std::vector<Callback<bool>> waitingForIAP_;
 };

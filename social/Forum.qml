@@ -1,4 +1,5 @@
 import QtQuick
+import Shell
 import Social
 import Ui
 

@@ -1,5 +1,6 @@
 import QtQuick
 import Engine
+import Shell
 import Social
 import Ui
 

@@ -1,6 +1,6 @@
 import QtQuick
 import Engine
-import Navigation
+import Shell
 import Social
 import Ui
 

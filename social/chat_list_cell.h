@@ -4,7 +4,7 @@
 #include "engine/label.h"
 #include "shell/ui/swipe_row.h"
 #include "shell/ui/table_view_cell.h"
-#include "shell/ui/user_picture.h"
+#include "shell/user_picture.h"
 
 class ChatListViewController;
 

@@ -2,11 +2,12 @@
 
 #include <ranges>
 
+#include "shell/chat/chat.h"
 #include "shell/chat/chat_controller.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/ui_manager.h"
 
-static ChatController* Chats() { return GameManager::GetInstance()->chatController; }
+static ChatController* Chats() { return Chat::chatController; }
 
 // With everybody the last thing that belongs to their conversation; with whom there is none is left out.
 std::vector<RecentChat> ChatListViewController::RecentChats() const {

@@ -3,13 +3,13 @@
 #include "api/api_handler.h"
 #include "api/me.h"
 #include "engine/markup.h"
+#include "shell/chat/chat.h"
 #include "shell/chat/chat_controller.h"
-#include "shell/game_manager.h"
 #include "social/other_user_profile_view.h"
 #include "social/social_view.h"
 
 static Chathandler* Open(const QString& path) {
-  if (!GameManager::MayChat()) return nullptr;
+  if (!Chat::MayChat()) return nullptr;
   return UIManager::Instance()->CreateSubScreen<Chathandler>(path);
 }
 
@@ -30,7 +30,7 @@ void Chathandler::OpenPrivate(const BaseUserDetails& partner) {
   if (!view) return;
   view->partnerPicture->Load(partner.profile_picture, partner.nick_name);
   view->SetTalk({.partner = partner}, Markup::Escape(partner.nick_name));
-  GameManager::GetInstance()->chatController->privateMessgeRecived.Listen(
+  Chat::chatController->privateMessgeRecived.Listen(
       {view, [=](const QString& sender, const ChatModel& message) {
          if (sender == partner.user_id && view->GetTalk().Has(message)) view->didReceiveAnymessage = true;
        }});

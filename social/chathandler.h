@@ -1,6 +1,6 @@
 #pragma once
 #include "shell/chat/chat_room.h"
-#include "shell/ui/user_picture.h"
+#include "shell/user_picture.h"
 
 // A forum, what is said about a contest, or a private conversation.
 class Chathandler : public ChatRoom {

@@ -2,9 +2,9 @@
 
 #include <ranges>
 
+#include "shell/chat/chat.h"
 #include "shell/chat/chat_cell_size_controller.h"
 #include "shell/chat/chat_controller.h"
-#include "shell/game_manager.h"
 #include "social/chathandler.h"
 
 void ForumItem::OnClicked() { Chathandler::OpenForum(channel, name, icon); }
@@ -27,7 +27,7 @@ void ForumItem::Load() {
 }
 
 void ForumSelection::OnFirstActive() {
-  ChatController* chat = GameManager::GetInstance()->chatController;
+  ChatController* chat = Chat::chatController;
   if (!chat) return;
   QStringList channels;
   for (const ForumItem* forum : forums) channels << forum->channel;

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/button.h"
 #include "engine/label.h"
-#include "shell/ui/user_picture.h"
+#include "shell/user_picture.h"
 
 // The way into a forum, with the faces of those who spoke there last.
 class ForumItem : public Tappable {

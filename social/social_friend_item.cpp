@@ -2,6 +2,7 @@
 
 #include "api/api_handler.h"
 #include "shell/analytics_manager.h"
+#include "shell/chat/chat.h"
 #include "shell/game_manager.h"
 #include "social/chathandler.h"
 #include "social/social_user_table_view.h"
@@ -53,7 +54,7 @@ void SocialFriendItem::BlockButtonAction() {
       list->RemoveUser(id);
       if (SocialView* screen = SocialView::Get()) screen->AddBlockedUser(id);
       AnalyticsManager::FireAnalyticsEvent("BlockOrUnBlock", {{"Action", "Block"}});
-      GameManager::GetInstance()->DeleteChatHistory(id);
+      Chat::DeleteChatHistory(id);
     };
     APIHandler::GetInstance()->BlockUser(id, Waiting(list, answered));
   });

@@ -1,7 +1,7 @@
 #pragma once
 #include "shell/ui/swipe_row.h"
 #include "shell/ui/table_view_cell.h"
-#include "shell/ui/user_picture.h"
+#include "shell/user_picture.h"
 #include "social/other_user_profile_view.h"
 
 class SocialUserTableView;

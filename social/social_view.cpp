@@ -5,6 +5,7 @@
 #include "api/models/social.h"
 #include "engine/preferences.h"
 #include "shell/analytics_manager.h"
+#include "shell/chat/chat.h"
 #include "shell/chat/chat_controller.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/pop_up_view.h"
@@ -28,14 +29,13 @@ void SocialView::OnOpened(const QVariantMap& data) {
 }
 
 void SocialView::OnDestroyed() {
-  if (GameManager* game = GameManager::GetInstance()) game->DestroyChat();
+  if (GameManager::GetInstance()) Chat::DestroyChat();
 }
 
 void SocialView::ListenToChat() {
-  GameManager* game = GameManager::GetInstance();
-  game->InitChat();
-  game->chatController->OnChange.Listen({this, [this] { UpdateCount(); }});
-  game->chatController->privateMessgeRecived.Listen(
+  Chat::InitChat();
+  Chat::chatController->OnChange.Listen({this, [this] { UpdateCount(); }});
+  Chat::chatController->privateMessgeRecived.Listen(
       {this, [this](const QString& sender, const ChatModel& message) {
          if (message.userBlocked && sender != Me().user_id) AddBlockedUser(sender);
        }});
@@ -51,7 +51,7 @@ void SocialView::GetBlockedUsers() {
 }
 
 void SocialView::UpdateCount() {
-  const ChatController* chat = GameManager::GetInstance()->chatController;
+  const ChatController* chat = Chat::chatController;
   if (!chat) return;
   unreadMessageCount = int(std::ranges::count_if(
       chat->recentchat, [](const QString& id) { return Talk{.partner = {.user_id = id}}.CountNew(); }));
@@ -80,6 +80,6 @@ void SocialView::ShowGuidelines() {
 void SocialView::OnRemoveLastSubView() { tabBarAnimationHandler->OpenTab(currentTab); }
 
 bool SocialView::StepBack() {
-  if (UIManager::Instance()->GetSubViewCount()) GameManager::GetInstance()->SendChatAnalytics();
+  if (UIManager::Instance()->GetSubViewCount()) Chat::SendChatAnalytics();
   return false;
 }

@@ -1,5 +1,5 @@
 import QtQuick
-import Navigation
+import Shell
 import Store
 import Ui
 

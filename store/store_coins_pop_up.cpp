@@ -1,8 +1,9 @@
 #include "store/store_coins_pop_up.h"
 
 #include "api/network_check.h"
-#include "shell/game_manager.h"
 #include "shell/navigation/no_answer.h"
+#include "shell/purchase/purchase.h"
+#include "shell/waiting.h"
 
 void StoreCoinsPopUp::SetView(const QString& drivenFrom, const QString& section, Callback<bool> closed) {
   closed_ = closed;
@@ -14,7 +15,7 @@ void StoreCoinsPopUp::SetView(const QString& drivenFrom, const QString& section,
   };
   const auto checked = [=, this](bool isOnline) {
     if (!isOnline) return ShowNetworkText(true);
-    GameManager::GetInstance()->InitializeIAP(Loading(coins, catalogued));
+    Purchase::Instance()->InitializeIAP(Loading(coins, catalogued));
   };
   NetworkCheck::CheckConnectivity(Loading(coins, checked));
 }

@@ -7,6 +7,7 @@
 #include "shell/navigation/coins_pop_up.h"
 #include "shell/navigation/scene_handler.h"
 #include "shell/navigation/ui_manager.h"
+#include "shell/purchase/purchase.h"
 #include "shell/vip_manager.h"
 #include "store/store_brand_scroll_view.h"
 
@@ -23,9 +24,9 @@ void StoreView::OnOpened(const QVariantMap& data) {
 
   game->vipManager->CheckUserVIP();
   game->dataHandler->GetUpdatedUserDetails(true);
-  game->InitializeIAP({this, [this](bool success) {
-                         if (success) RefreshTableView();
-                       }});
+  Purchase::Instance()->InitializeIAP({this, [this](bool success) {
+                                         if (success) RefreshTableView();
+                                       }});
   AnalyticsManager::FireActivity("Store");
 
   const int tab = data.value("loadTab").toInt();

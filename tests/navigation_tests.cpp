@@ -293,7 +293,7 @@ TEST(Tabs, BringTheirPages) {
        {"Item { TabBarAnimationHandler { tabs: [one, two]; tabViews: [first, second] }",
         "TabViewController { tabs: [one, two]; tabViews: [first, second]; tabViewPanel: strip"}) {
     QQmlComponent component(stage.Qml());
-    component.setData(QByteArray("import QtQuick; import Navigation; import Ui\n") + kind + R"(
+    component.setData(QByteArray("import QtQuick; import Shell; import Ui\n") + kind + R"(
       TabRow { Tab { id: one; caption: "ONE"; isOn: true } Tab { id: two; caption: "TWO" } }
       Item {
         id: strip

@@ -19,9 +19,8 @@ class Shop {
  public:
   explicit Shop(Phone& phone) : phone_(phone) {
     phone_.PlayAsDemo();
-    GameManager* game = GameManager::GetInstance();
     user_ = Me().user_id;
-    game->InitializeIAP({});  // to show its prices
+    Purchase::Instance()->InitializeIAP({});  // to show its prices
     phone_.Wait(1);
     phone_.Server().Visit([this](Database& db) {
       const Json bundle = db.Row("select * from product where product_type = 'coins' order by price");
@@ -349,7 +348,8 @@ TEST(Purchase, ACatalogueThatDidNotComeIsFetchedAgain) {
   phone.Restart().Sees("ALBUM").Wait(2);
   GameManager* game = GameManager::GetInstance();
   QList<bool> told;
-  for (int i = 0; i < 2; ++i) game->InitializeIAP({game, [&](bool success) { told << success; }});
+  for (int i = 0; i < 2; ++i)
+    Purchase::Instance()->InitializeIAP({game, [&](bool success) { told << success; }});
   phone.Wait(2);
   EXPECT_EQ(told, QList<bool>({false, false}));
   phone.Server().Mend();

@@ -25,6 +25,7 @@
 #include "gameserver/database.h"
 #include "gameserver/game_server.h"
 #include "shell/analytics_manager.h"
+#include "shell/chat/chat.h"
 #include "shell/chat/chat_controller.h"
 #include "shell/countdown.h"
 #include "shell/data_handler.h"
@@ -328,22 +329,22 @@ TEST_F(Shell, LeavesNothingOfTheUserWhoSignsOut) {
   };
   SignIn();
   ASSERT_EQ(Start(), SceneType::HomeScene);
-  game.InitChat();
+  Chat::InitChat();
   game.vipManager->StartVIPTime(ServerClock::Now() + 3600);
   game.GetCollection("all");
   Settle();
   EXPECT_EQ(uploads(), 1);
   EXPECT_FALSE(game.allCollections.empty());
 
-  game.DestroyChat();
+  Chat::DestroyChat();
   server.ForgetRequests();
-  game.DeleteChatHistory("9");
+  Chat::DeleteChatHistory("9");
   Settle();
   EXPECT_EQ(server.Requests().value(0).verb, "DELETE") << "without a connection too";
 
-  game.InitChat();
+  Chat::InitChat();
   game.Logout();
-  EXPECT_FALSE(game.chatController);
+  EXPECT_FALSE(Chat::chatController);
   EXPECT_FALSE(game.vipManager->isUserVIPEnabled);
   EXPECT_FALSE(game.IsTokenAvailable());
   EXPECT_FALSE(QFile::exists(Files::Persistent() + "/Collection/all"));

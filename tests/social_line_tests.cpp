@@ -1,5 +1,6 @@
 #include "api/server_clock.h"
 #include "gameserver/small_talk.h"
+#include "shell/chat/chat.h"
 #include "shell/game_manager.h"
 #include "tests/chatter.h"
 #include "tests/phone.h"
@@ -150,7 +151,6 @@ TEST(ChatLine, ComesBackWithAllThatWasSaid) {
   GameServer& server = phone.Server();
   Chatter queen(server, "HoopQueen");
   queen.Subscribe("tolmGroup");
-  GameManager* game = GameManager::GetInstance();
   const Talk forum{.channel = "tolmGroup"};
   const auto history = [&] {
     QStringList words;
@@ -164,13 +164,13 @@ TEST(ChatLine, ComesBackWithAllThatWasSaid) {
   server.BreakLines(Fault::Hang);
   EXPECT_TRUE(forum.Say("Into the void"));
   phone.Wait(20);
-  EXPECT_FALSE(game->chatController->IsConnected());
+  EXPECT_FALSE(Chat::chatController->IsConnected());
   EXPECT_FALSE(forum.Say("Not sent"));
   server.BreakLines(Fault::Refuse);
   phone.Wait(10);
   server.Mend();
   phone.Wait(40);
-  EXPECT_TRUE(game->chatController->IsConnected());
+  EXPECT_TRUE(Chat::chatController->IsConnected());
   queen.SayIn("tolmGroup", "There you are!");
   phone.Wait(5);
   EXPECT_EQ(history().mid(before).join(' '), "Into the void There you are!");

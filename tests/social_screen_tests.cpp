@@ -1,6 +1,6 @@
 #include "api/me.h"
 #include "engine/stage.h"
-#include "shell/game_manager.h"
+#include "shell/chat/chat.h"
 #include "shell/waiting.h"
 #include "social/social_view.h"
 #include "tests/chatter.h"
@@ -78,7 +78,7 @@ TEST(SocialScreen, KnowsWhoHasWrittenAndWhoWantsPeace) {
   pete.SayTo(me, "Hi");
   phone.Wait(5);
   EXPECT_EQ(unread(), before + 2);
-  GameManager::GetInstance()->DeleteChatHistory(joan.id);
+  Chat::DeleteChatHistory(joan.id);
   phone.Wait(1);
   EXPECT_EQ(unread(), before + 1);
   phone.Server().Visit([&](Database& db) {

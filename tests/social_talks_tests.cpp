@@ -1,5 +1,6 @@
 #include "api/me.h"
 #include "engine/preferences.h"
+#include "shell/chat/chat.h"
 #include "shell/game_manager.h"
 #include "shell/waiting.h"
 #include "tests/chatter.h"
@@ -197,7 +198,7 @@ TEST(Talks, CountWhatIsNew) {
   Phone phone;
   phone.PlayAsDemo();
   GameManager* game = GameManager::GetInstance();
-  game->InitChat();
+  Chat::InitChat();
   phone.Wait(2);
   const int now = int(ServerClock::Now());
   const auto say = [&](const QString& who, int ago, bool isTrade = false, bool isNotice = false) {
@@ -229,7 +230,7 @@ TEST(Talks, CountWhatIsNew) {
       {"nothing", {}, 0, 0},
   };
   const Talk talk{.partner = {.user_id = he}};
-  std::vector<Said>& said = game->chatController->histories[talk.Place()].said;
+  std::vector<Said>& said = Chat::chatController->histories[talk.Place()].said;
   for (const auto& c : cases) {
     said = std::vector<Said>(c.history.begin(), c.history.end());
     Preferences::Set(
@@ -246,8 +247,8 @@ TEST(Talks, CountWhatIsNew) {
   game->Logout();
   EXPECT_FALSE(Preferences::Has("unreadMessage"));
   phone.Sees("EXISTING USER").PlayAsDemo();
-  game->InitChat();
+  Chat::InitChat();
   phone.Wait(2);
-  game->chatController->histories[talk.Place()].said = {Said(say(he, 30))};
+  Chat::chatController->histories[talk.Place()].said = {Said(say(he, 30))};
   EXPECT_EQ(talk.CountNew(), 0) << "he has read it, and is back";
 }

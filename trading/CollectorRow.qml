@@ -1,5 +1,6 @@
 import QtQuick
 import Engine
+import Shell
 import Ui
 
 // What a CollectorCell shows; `mark` stands at its right end.

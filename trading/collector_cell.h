@@ -2,7 +2,7 @@
 #include "api/models/user.h"
 #include "engine/label.h"
 #include "shell/ui/table_view_cell.h"
-#include "shell/ui/user_picture.h"
+#include "shell/user_picture.h"
 
 // A collector to trade with, and how many cards he has.
 class CollectorCell : public TableViewCell {

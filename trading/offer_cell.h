@@ -3,7 +3,7 @@
 #include "engine/button.h"
 #include "engine/label.h"
 #include "shell/ui/table_view_cell.h"
-#include "shell/ui/user_picture.h"
+#include "shell/user_picture.h"
 #include "trading/trade_cards.h"
 
 // An offer made on a trade. A tap chooses it, and another one leaves it.

@@ -1,7 +1,7 @@
 #pragma once
 #include "api/models/trade_requests.h"
 #include "engine/label.h"
-#include "shell/ui/user_picture.h"
+#include "shell/user_picture.h"
 
 // Who gets a proposal.
 class TCPlayerCell : public Node {

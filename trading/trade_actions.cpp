@@ -2,6 +2,7 @@
 
 #include "api/api_handler.h"
 #include "api/me.h"
+#include "shell/chat/chat.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/no_answer.h"
 #include "shell/navigation/ui_manager.h"
@@ -47,7 +48,7 @@ const BaseUserDetails& PartnerOf(const TradeResponse& trade) {
 }
 
 void TradeActions::OnClickedChat() const {
-  if (GameManager::MayChat()) FetchDetails(*this, trade.bid_id, TradeChat::Open);
+  if (Chat::MayChat()) FetchDetails(*this, trade.bid_id, TradeChat::Open);
 }
 
 // Before he composes anything, there must still be something to change.

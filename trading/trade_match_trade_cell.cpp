@@ -1,8 +1,8 @@
 #include "trading/trade_match_trade_cell.h"
 
 #include "api/me.h"
+#include "shell/chat/chat.h"
 #include "shell/chat/chat_controller.h"
-#include "shell/game_manager.h"
 #include "shell/time_left.h"
 #include "trading/all_trades_view.h"
 #include "trading/trade_chat.h"
@@ -32,8 +32,7 @@ bool HasClock(const TradeResponse& trade) {
 }  // namespace
 
 void TradeMatchTradeCell::OnCreated() {
-  if (ChatController* chat = GameManager::GetInstance()->chatController)
-    chat->OnChange.Listen({this, [this] { emit talked(); }});
+  if (ChatController* chat = Chat::chatController) chat->OnChange.Listen({this, [this] { emit talked(); }});
 }
 
 void TradeMatchTradeCell::SetData(const TradeResponse& trade, AllTradesView* list) {

@@ -2,7 +2,7 @@
 #include "engine/label.h"
 #include "shell/countdown.h"
 #include "shell/ui/table_view_cell.h"
-#include "shell/ui/user_picture.h"
+#include "shell/user_picture.h"
 #include "trading/trade_actions.h"
 #include "trading/trade_sides.h"
 

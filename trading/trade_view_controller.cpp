@@ -2,6 +2,7 @@
 
 #include "engine/preferences.h"
 #include "shell/analytics_manager.h"
+#include "shell/chat/chat.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/leave.h"
@@ -44,7 +45,7 @@ void TradeViewController::OnCreated() {
 
 void TradeViewController::OnOpened(const QVariantMap& data) {
   GameManager* game = GameManager::GetInstance();
-  game->InitChat();
+  Chat::InitChat();
   game->vipManager->CheckUserVIP();
 
   subData = data.value("subData").toString();

@@ -1,5 +1,6 @@
 import QtQuick
 import Chat
+import Shell
 import Ui
 
 // What every chat is made of: with whom, or where; what was said; and a field to say something.

@@ -1,6 +1,7 @@
 import QtQuick
 import Chat
 import Engine
+import Shell
 import Ui
 
 // One's own on the right, others' on the left, with their name and face. A short one is small.

@@ -9,7 +9,10 @@
 
 void Chat::InitChat() {
   if (chatController && !chatController->IsOfUser()) DestroyChat();
-  if (!chatController) chatController = new ChatController(GameManager::GetInstance());
+  if (chatController) return;
+  GameManager* game = GameManager::GetInstance();
+  chatController = new ChatController(game);
+  game->OnForget.Listen({chatController, DestroyChat});
 }
 
 void Chat::DestroyChat() {

@@ -5,22 +5,22 @@
 
 class ChatController;
 
-// The one chat connection.
+// The one chat connection. It ends when the user goes.
 class Chat {
  public:
   // Whoever shows what is said asks for the line. One that stands serves him, too, unless it is another
   // user's.
-  void InitChat();
-  void DestroyChat();
+  static void InitChat();
+  static void DestroyChat();
 
-  void Blockuser(const QString& userId);
-  void DeleteChatHistory(const QString& userId);
+  static void Blockuser(const QString& userId);
+  static void DeleteChatHistory(const QString& userId);
 
   // He is told if the administrator has taken the chat away from him.
   static bool MayChat();
 
-  void SendChatAnalytics();
-  QString oneChat = "NO", groupChat = "NO";  // whether the user took part, for the analytics
+  static void SendChatAnalytics();
+  inline static QString oneChat = "NO", groupChat = "NO";  // whether the user took part, for the analytics
 
-  QPointer<ChatController> chatController;
+  inline static QPointer<ChatController> chatController;
 };

@@ -1,9 +1,10 @@
 #include "shell/chat/chat_room.h"
 
 #include "shell/chat/bad_words.h"
+#include "shell/chat/chat.h"
 #include "shell/chat/chat_controller.h"
-#include "shell/game_manager.h"
 #include "shell/play_sound_manager.h"
+#include "shell/waiting.h"
 
 void ChatRoom::SetTalk(const Talk& talk, const QString& title) {
   PlaySoundManager::PlaySound(ESoundEffect::generic_tab_2);
@@ -11,9 +12,8 @@ void ChatRoom::SetTalk(const Talk& talk, const QString& title) {
   content->channel_name = talk.channel;
   title_ = title;
   emit changed();
-  GameManager* game = GameManager::GetInstance();
-  game->InitChat();
-  ChatController* chat = game->chatController;
+  Chat::InitChat();
+  ChatController* chat = Chat::chatController;
   if (!talk.channel.isEmpty()) chat->Subscribe({talk.channel});
   chat->OnChange.Listen({this, [this] { Show(); }});
   chat->OnConnection.Listen({this, [this](bool isConnected) {

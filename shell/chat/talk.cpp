@@ -6,8 +6,8 @@
 #include "api/me.h"
 #include "engine/preferences.h"
 #include "shell/analytics_manager.h"
+#include "shell/chat/chat.h"
 #include "shell/chat/chat_controller.h"
-#include "shell/game_manager.h"
 
 namespace {
 
@@ -34,7 +34,7 @@ std::vector<UnreadMessage>& Markers() {
   return markers;
 }
 
-ChatController* Chats() { return GameManager::GetInstance()->chatController; }
+ChatController* Chats() { return Chat::chatController; }
 
 }  // namespace
 
@@ -116,7 +116,6 @@ void Talk::MarkRead() const {
 
 bool Talk::Say(const QString& text) const {
   if (!Chats()) return false;
-  GameManager* game = GameManager::GetInstance();
   ChatModel message;
   message.message = text;
   message.userNickName = partner.nick_name;
@@ -132,12 +131,12 @@ bool Talk::Say(const QString& text) const {
   if (!channel.isEmpty()) {
     AnalyticsManager::FireAnalyticsEvent("Chat", {{"Community", channel}});
     if (!Chats()->SendGroupMessage(channel, ToJson(message))) return false;
-    game->groupChat = "YES";
+    Chat::groupChat = "YES";
     return true;
   }
   if (!Chats()->SendPrivateMessage(partner.user_id, ToJson(message))) return false;
   if (!trade.isEmpty()) return true;
   AnalyticsManager::FireAnalyticsEvent("Chat", {{"Module", "Private"}});
-  game->oneChat = "YES";
+  Chat::oneChat = "YES";
   return true;
 }

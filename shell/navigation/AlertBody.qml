@@ -1,7 +1,7 @@
 import QtQuick
 import Engine
 import Feast
-import Navigation
+import Shell
 import Ui
 
 // What all alerts are made of; `head` stands above the words.

@@ -1,3 +1,3 @@
-import Navigation
+import Shell
 
 AlertBody {}

@@ -1,7 +1,7 @@
 pragma ComponentBehavior: Bound
 import QtQuick
 import Engine
-import Navigation
+import Shell
 import Ui
 
 BottomMenuView {

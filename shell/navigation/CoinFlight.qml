@@ -1,6 +1,6 @@
 import QtQuick
 import Feast
-import Navigation
+import Shell
 import Ui
 
 // Coins that fly into the purse.

@@ -1,5 +1,5 @@
 import QtQuick
-import Navigation
+import Shell
 import Ui
 
 // What every content scene is made of; its main screen comes in between the bars.

@@ -1,4 +1,4 @@
-import Navigation
+import Shell
 import Ui
 
 // A deal: its picture, which says what is in it, and its price.

@@ -1,6 +1,6 @@
 pragma ComponentBehavior: Bound
 import QtQuick
-import Navigation
+import Shell
 import Ui
 
 LevelInfoView {

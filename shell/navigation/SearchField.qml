@@ -1,5 +1,5 @@
 import QtQuick
-import Navigation
+import Shell
 import Ui
 
 // What a list is searched with. Its button, and the back key, empty it.

@@ -1,5 +1,5 @@
 import QtQuick
-import Navigation
+import Shell
 import Ui
 
 // What became of a purchase, or what the phone doesn't allow.

@@ -1,7 +1,7 @@
 pragma ComponentBehavior: Bound
 import QtQuick
 import Engine
-import Navigation
+import Shell
 import Ui
 
 // Stripes close over the screen, a ball spins while the next scene is made, and the stripes go on their way.

@@ -5,6 +5,7 @@
 #include "api/models/home.h"
 #include "engine/templates.h"
 #include "shell/navigation/ui_manager.h"
+#include "shell/waiting.h"
 
 void LevelInfoView::Open(const LevelsDetail& level) {
   UIManager* ui = UIManager::Instance();

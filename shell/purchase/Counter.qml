@@ -1,7 +1,7 @@
 pragma ComponentBehavior: Bound
 import QtQuick
 import Feast
-import Navigation
+import Shell
 import Ui
 
 // The question before a sale. What is for sale leaps from its shelf onto the counter, and the coins lie beside it: yes

@@ -112,20 +112,37 @@ Purchase::Purchase(QObject* parent) : QObject(parent), store_(this) {
 Purchase::~Purchase() { thePurchase = nullptr; }
 Purchase* Purchase::Instance() { return thePurchase; }
 
-void Purchase::Initialize(const std::vector<InAppPurchaseModel>& catalogue, Callback<bool> callback) {
+void Purchase::InitializeIAP(Callback<bool> callback, const QString& product) {
+  if (IsInitialized() && (product.isEmpty() || GetLocalizedProductData(product))) return callback(true);
+  if (!GameManager::GetInstance()->IsTokenAvailable()) return callback(false);
+  waiting_.push_back(callback);
+  if (waiting_.size() > 1) return;
+  const auto answered = [this](bool, const std::vector<IAPBundle>& bundles) {
+    std::vector<InAppPurchaseModel> catalogue;
+    for (const IAPBundle& bundle : bundles)
+      if (!bundle.app_bundle.isEmpty())
+        catalogue.push_back(
+            {bundle.app_bundle, bundle.item_id, bundle.product_type, bundle.item_name, bundle.price});
+    Initialize(catalogue);
+  };
+  APIHandler::GetInstance()->GetAllIAPItems({this, answered});
+}
+
+void Purchase::Initialize(const std::vector<InAppPurchaseModel>& catalogue) {
   if (!catalogue.empty()) inApps_ = catalogue;  // else the old one holds
-  initializeCallback_ = callback;
   std::vector<StoreProduct> products;
   for (const InAppPurchaseModel& item : catalogue)
     products.push_back({item.productIdentifier, item.name, item.price, {}});
   store_.Initialize(products, this);
 }
 
-void Purchase::OnInitialized() { std::exchange(initializeCallback_, {})(true); }
+void Purchase::EndInitialize(bool success) {
+  for (const auto& waiting : std::exchange(waiting_, {})) waiting(success);
+}
 
 void Purchase::OnInitializeFailed() {
   qWarning("Purchase initalization failed");
-  std::exchange(initializeCallback_, {})(false);
+  EndInitialize(false);
 }
 
 // ---- A sale, from the tap on BUY to its answer
@@ -143,7 +160,7 @@ void Purchase::Sell(const QString& itemType, const QString& itemId, const QStrin
     if (!success) return Refuse("Unknown", QString(kCancelled) + "...", QString(kCancelled) + "...");
     sale_->itemType.isEmpty() || paid_.contains(order) ? PurchaseProduct() : Reserve();
   };
-  GameManager::GetInstance()->InitializeIAP({this, goOn}, productId);
+  InitializeIAP({this, goOn}, productId);
 }
 
 void Purchase::Reserve() {
@@ -212,7 +229,7 @@ void Purchase::ProcessPurchase(const StorePurchase& purchase) {
 // Asks for all that the signed-in user has paid for and not got.
 void Purchase::Settle() {
   if (!IsInitialized()) {
-    if (!Ledger::Read().empty()) GameManager::GetInstance()->InitializeIAP({});
+    if (!Ledger::Read().empty()) InitializeIAP({});
     return;
   }
   for (auto& [order, paid] : paid_) {

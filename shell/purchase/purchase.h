@@ -26,7 +26,9 @@ class Purchase : public QObject, private StoreListener {
   ~Purchase() override;
   static Purchase* Instance();
 
-  void Initialize(const std::vector<InAppPurchaseModel>& catalogue, Callback<bool> callback);
+  // Reports whether there can be any. Without a catalogue there are none until the next try. It is fetched
+  // again for a product that it lacks.
+  void InitializeIAP(Callback<bool> callback, const QString& product = {});
   bool IsInitialized() const { return store_.IsInitialized(); }
   // With the price as the store writes it; none when it doesn't sell that.
   const StoreProduct* GetLocalizedProductData(const QString& productId) const {
@@ -50,7 +52,9 @@ class Purchase : public QObject, private StoreListener {
     QString refusedTo;     // the session that has had its answer
   };
 
-  void OnInitialized() override;
+  void Initialize(const std::vector<InAppPurchaseModel>& catalogue);
+  void EndInitialize(bool success);
+  void OnInitialized() override { EndInitialize(true); }
   void OnInitializeFailed() override;
   void ProcessPurchase(const StorePurchase& purchase) override;
   void OnPurchaseFailed(const StorePurchase& purchase, EPurchaseFailure reason) override;
@@ -72,7 +76,7 @@ class Purchase : public QObject, private StoreListener {
 
   PlatformStore store_;
   std::vector<InAppPurchaseModel> inApps_;
-  Callback<bool> initializeCallback_;
-  std::optional<Sale> sale_;      // whose screen waits for its end
-  std::map<QString, Paid> paid_;  // by order: what the store holds open
+  std::vector<Callback<bool>> waiting_;  // for the catalogue
+  std::optional<Sale> sale_;             // whose screen waits for its end
+  std::map<QString, Paid> paid_;         // by order: what the store holds open
 };

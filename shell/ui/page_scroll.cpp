@@ -2,14 +2,14 @@
 
 #include <cmath>
 
-#include "shell/play_sound_manager.h"
+#include "engine/button.h"
 
 PageScroll::PageScroll(QQuickItem* parent) : ScrollView(parent) {
   isHorizontal = true;
   isVertical = false;
   connect(this, &ScrollView::dragStarted, this, [this] {
     Frames::Stop(glide_);
-    PlaySoundManager::PlaySound(ESoundEffect::swipe_Tutorials);
+    if (Tappable::play) Tappable::play("swipe_Tutorials");
   });
   connect(this, &ScrollView::dragEnded, this, &PageScroll::OnEndDrag);
 }

@@ -1,6 +1,6 @@
 import QtQuick
-import Navigation
 import News
+import Shell
 import Ui
 
 NewsFeedPanel {

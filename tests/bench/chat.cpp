@@ -1,3 +1,5 @@
+#include "shell/chat/chat.h"
+
 #include <QTimer>
 
 #include "api/api_handler.h"
@@ -129,7 +131,7 @@ BENCH("the longest frame while 300 conversations come", "ms", 16) {
   });
   server->Mend();
   run([&] {
-    const ChatController* chat = GameManager::GetInstance()->chatController;
+    const ChatController* chat = Chat::chatController;
     return std::ranges::count_if(chat->histories, [](const auto& known) { return known.second.isLoaded; }) >=
            kPartners;
   });

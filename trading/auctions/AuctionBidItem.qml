@@ -1,5 +1,6 @@
 import QtQuick
 import Auctions
+import Shell
 import Ui
 
 // Bids climb like stairs; the best one stands on top.

@@ -1,6 +1,7 @@
 import QtQuick
 import Auctions
 import Feast
+import Shell
 import Ui
 
 AuctionBidsView {

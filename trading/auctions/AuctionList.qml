@@ -1,6 +1,6 @@
 import QtQuick
 import Auctions
-import Navigation
+import Shell
 import Ui
 
 AuctionListView {

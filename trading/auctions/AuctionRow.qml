@@ -1,6 +1,7 @@
 import QtQuick
 import Auctions
 import Engine
+import Shell
 import Trading
 import Ui
 

@@ -1,5 +1,6 @@
 import QtQuick
 import Auctions
+import Shell
 import Ui
 
 BidItem {

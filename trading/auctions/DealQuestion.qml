@@ -1,7 +1,7 @@
 import QtQuick
 import Engine
 import Feast
-import Navigation
+import Shell
 import Ui
 
 // What he bids, or pays, and the card that it is for; without a question it is his.

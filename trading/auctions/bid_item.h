@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/label.h"
 #include "shell/ui/table_view_cell.h"
-#include "shell/ui/user_picture.h"
+#include "shell/user_picture.h"
 
 struct AuctionBids;
 

@@ -1,4 +1,4 @@
-#include "shell/ui/user_picture.h"
+#include "shell/user_picture.h"
 
 #include <QCache>
 #include <QPainter>
