@@ -148,7 +148,7 @@ TEST(Talks, RepeatTheSameWords) {
   Phone phone;
   phone.PlayAsDemo().Tap("SOCIAL").Wait(2);
   Chatter joan(phone.Server(), "Joan");
-  phone.Wait(1);
+  phone.Wait(5);  // a heartbeat: the league knows her
   const Talk talk{.partner = {.user_id = joan.id}};
   for (int i = 0; i < 3; ++i) talk.Say("Ha!");
   phone.Wait(5);
