@@ -1,6 +1,7 @@
 #include "contests/scored_cards.h"
 
 #include <QLocale>
+#include <functional>
 
 #include "contests/line_up.h"
 
@@ -38,7 +39,7 @@ ScoredCards ScoredCardsOf(const CardWiseDetail& team) {
 }
 
 ScoredCards BestFirst(ScoredCards team) {
-  std::erase_if(team, &ScoredCard::IsEmpty);
+  std::erase_if(team, std::mem_fn(&ScoredCard::IsEmpty));
   std::ranges::stable_sort(team, std::greater(),
                            [](const ScoredCard& card) { return std::pair(card.isCaptain, card.points); });
   return team;

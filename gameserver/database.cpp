@@ -32,7 +32,7 @@ void Now(sqlite3_context* context, int, sqlite3_value**) {
 }
 
 void Iso(sqlite3_context* context, int, sqlite3_value** values) {
-  const QDateTime time = QDateTime::fromSecsSinceEpoch(sqlite3_value_int64(values[0]), Qt::UTC);
+  const QDateTime time = QDateTime::fromSecsSinceEpoch(sqlite3_value_int64(values[0])).toUTC();
   const QByteArray text = time.toString(Qt::ISODate).toLatin1();
   sqlite3_result_text(context, text.constData(), int(text.size()), SQLITE_TRANSIENT);
 }

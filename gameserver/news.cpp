@@ -108,7 +108,7 @@ bool Has(const Article& article, const QStringList& words) {
 }
 
 QString DateOf(const Article& article) {
-  return QLocale::c().toString(QDateTime::fromSecsSinceEpoch(article.time, Qt::UTC),
+  return QLocale::c().toString(QDateTime::fromSecsSinceEpoch(article.time).toUTC(),
                                "ddd, dd MMM yyyy hh:mm +0000");
 }
 

@@ -20,7 +20,7 @@ constexpr Person kPeople[] = {
     {"Apple", "Apple", "3000112", "Kim", "Dorsey", "kim.dorsey@example.com"},
 };
 
-const Person& UserOf(const QString& service) {
+Person UserOf(const QString& service) {
   for (const Person& person : kPeople)
     if (service == person.service) return person;
   Refuse("This service is not known.", 404);
@@ -65,7 +65,7 @@ a.yes{background:#f99d30;color:#1b1206;font-weight:bold}a.small{background:none;
 
 // The page that the browser shows. Each answer leads back to the app.
 Reply AskUser(ServerCall& call) {
-  const Person& person = UserOf(call.Part("service"));
+  const Person person = UserOf(call.Part("service"));
   const QUrl back(call.Query("redirect_uri"));
   if (call.Query("client_id") != Settings::ServiceKey(person.service) || back.scheme() != "http" ||
       !QStringList{"127.0.0.1", "localhost"}.contains(back.host()))
@@ -89,7 +89,7 @@ Reply AskUser(ServerCall& call) {
 
 // A code, and the proof that it was asked for by the same app, for the tokens.
 Reply GiveTokens(ServerCall& call) {
-  const Person& person = UserOf(call.Part("service"));
+  const Person person = UserOf(call.Part("service"));
   const int taken = call.db.Run(
       "delete from consent where value = ? and service = ? and kind = 'code' and challenge = ?",
       {Hash(call.Query("code").toUtf8()), person.service, Hash(call.Query("code_verifier").toUtf8())});
@@ -100,8 +100,8 @@ Reply GiveTokens(ServerCall& call) {
       .With("token_type", "bearer");
 }
 
-const Person& UserOfProfile(ServerCall& call) {
-  const Person& person = UserOf("Facebook");
+Person UserOfProfile(ServerCall& call) {
+  const Person person = UserOf("Facebook");
   const QByteArray token = call.authorization.mid(int(strlen("Bearer ")));
   const QByteArray proof =
       QMessageAuthenticationCode::hash(token, Settings::ServiceKey("FacebookSecret").toUtf8(),
@@ -136,7 +136,7 @@ void AddSignIn(Calls& calls) {
   calls.Get(
       "/services/Facebook/me",
       [](ServerCall& call) {
-        const Person& person = UserOfProfile(call);
+        const Person person = UserOfProfile(call);
         return Reply()
             .With("id", person.id)
             .With("first_name", person.firstName)

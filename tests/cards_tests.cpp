@@ -59,7 +59,7 @@ TEST(Cards, ListsFollowWhatIsDoneToACard) {
 // new.
 TEST(Cards, TellWhatTheyAreToTheirOwner) {
   const auto ago = [](int minutes, const char* zone = "Z") {
-    const QDateTime time = QDateTime::fromMSecsSinceEpoch(Clock::Now() - minutes * 60'000LL, Qt::UTC);
+    const QDateTime time = QDateTime::fromMSecsSinceEpoch(Clock::Now() - minutes * 60'000LL).toUTC();
     return time.toString("yyyy-MM-ddThh:mm:ss") + zone;
   };
   const std::vector<LockCardId> auction = {{"70", "auction", ""}};

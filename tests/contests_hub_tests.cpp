@@ -1,3 +1,5 @@
+#include <QTimeZone>
+
 #include "api/me.h"
 #include "api/server_clock.h"
 #include "contests/multi_contest_manager.h"
@@ -258,7 +260,7 @@ TEST(ContestRow, TellsWhatTheContestIs) {
 
   int number = 0;
   for (const Look& look : looks) {
-    ServerClock::Set(QDateTime({2026, 10, 24}, {12, 0}, Qt::UTC).toSecsSinceEpoch());
+    ServerClock::Set(QDateTime({2026, 10, 24}, {12, 0}, QTimeZone::utc()).toSecsSinceEpoch());
     ContestData contest;
     contest.contest_id = "daily-1";
     contest.name = "Daily Tip-Off";

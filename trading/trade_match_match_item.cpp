@@ -1,5 +1,6 @@
 #include "trading/trade_match_match_item.h"
 
+#include "shell/navigation/alert_view_controller.h"
 #include "trading/trade_match_select_matches.h"
 
 void TradeMatchMatchItem::SetData(const TradeMatchData& user, TradeMatchSelectMatches* screen) {

@@ -8,7 +8,7 @@
 class BoxPart : public Drawing {
   Q_OBJECT
   QML_ELEMENT
-  Q_PROPERTY(Part part MEMBER part_ NOTIFY changed)
+  Q_PROPERTY(BoxPart::Part part MEMBER part_ NOTIFY changed)
   Q_PROPERTY(QColor color MEMBER color_ NOTIFY changed)
  public:
   enum Part { Front, Opening, Top, Rim, Underside };

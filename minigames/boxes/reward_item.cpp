@@ -1,5 +1,6 @@
 #include "minigames/boxes/reward_item.h"
 
+#include "engine/frames.h"
 #include "engine/markup.h"
 #include "shell/icons.h"
 

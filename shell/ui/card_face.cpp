@@ -2,6 +2,7 @@
 
 #include <QCache>
 #include <QQuickWindow>
+#include <QTimeZone>
 
 #include "api/models/card.h"
 #include "engine/clock.h"
@@ -56,7 +57,7 @@ int CopiesOf(const Card& card) { return card.card_id.isEmpty() ? card.CardCount(
 // Of a time that names no zone it is UTC's.
 bool IsNew(const Card& card) {
   QDateTime time = QDateTime::fromString(card.CardDateTime(), Qt::ISODate);
-  if (time.timeSpec() == Qt::LocalTime) time.setTimeSpec(Qt::UTC);
+  if (time.timeSpec() == Qt::LocalTime) time.setTimeZone(QTimeZone::utc());
   return time.isValid() && Clock::NowSeconds() - time.toSecsSinceEpoch() < kNewFor;
 }
 

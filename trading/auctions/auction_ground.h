@@ -7,7 +7,7 @@
 class AuctionGround : public Drawing {
   Q_OBJECT
   QML_ELEMENT
-  Q_PROPERTY(Kind kind MEMBER kind_ NOTIFY changed)
+  Q_PROPERTY(AuctionGround::Kind kind MEMBER kind_ NOTIFY changed)
   Q_PROPERTY(bool isLit MEMBER isLit_ NOTIFY changed)
   Q_PROPERTY(QPointF card MEMBER card_ NOTIFY changed)  // its middle
  public:
