@@ -35,6 +35,7 @@ Stage::~Stage() {
   Clear();
   // Repeaters leave their items to the event loop, but these can't outlive the engine.
   QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+  delete backdrop_;  // the window would hide it first, and then it asks for the stage
   theStage = nullptr;
 }
 

@@ -169,7 +169,7 @@ TEST(Countdown, FollowsTheServersClockAndEndsOnce) {
   Clock::TakeOver(1'000'000);
   constexpr qint64 kNow = 4'000'000'000;  // seconds that need more than 32 bits
   ServerClock::Set(kNow);
-  QQuickItem row;
+  QQuickItem list, row(&list);
   std::vector<qint64> seen, untold;
   Countdown countdown, other;
   countdown.Begin(kNow + 7200, {&row, [&](qint64 left) { seen.push_back(left); }});
