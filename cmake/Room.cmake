@@ -70,9 +70,10 @@ function(room NAME)
     ${ahead}
     DEPENDENCIES ${known}
     IMPORTS ${ROOM_IMPORTS}
-    SOURCES ${ROOM_SOURCES}
-    QML_FILES ${ROOM_QML} ${ROOM_SINGLETONS}
-    RESOURCES ${ROOM_RESOURCES})
+    SOURCES ${ROOM_SOURCES})
+  # The folders of templates are no modules of their own, as newer versions of Qt would have it.
+  set_target_properties(${NAME} PROPERTIES QT_QML_MODULE_NO_GENERATE_EXTRA_QMLDIRS TRUE)
+  qt_target_qml_sources(${NAME} QML_FILES ${ROOM_QML} ${ROOM_SINGLETONS} RESOURCES ${ROOM_RESOURCES})
   refuse_circles(${NAME} ${ROOM_SOURCES} ${ROOM_QML} ${ROOM_SINGLETONS})
   set_property(GLOBAL APPEND PROPERTY ROOMS ${NAME})
   set_property(GLOBAL APPEND PROPERTY ROOM_URIS ${uri})
