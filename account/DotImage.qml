@@ -2,13 +2,9 @@ import QtQuick
 import Ui
 
 Rectangle {
-  id: dot
-  width: 24; height: 24
+  readonly property bool isSelected: state === "selected"
+  width: isSelected ? 62 : 24; height: 24
   radius: 12
-  color: Theme.line
-  states: State {
-    name: "selected"
-    PropertyChanges { target: dot; color: Theme.gold; width: 62 }
-  }
-  transitions: Transition { NumberAnimation { property: "width"; duration: 200; easing.type: Easing.OutCubic } }
+  color: isSelected ? Theme.gold : Theme.line
+  Behavior on width { NumberAnimation { duration: 200; easing.type: Easing.OutCubic } }
 }

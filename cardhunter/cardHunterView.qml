@@ -16,18 +16,20 @@ CardHunterController {
     landMarkIcon: venue.picture
 
     Item { id: states; anchors.fill: parent }
-    Loader {
+    Item {
       anchors.fill: parent
-      active: manager.currentstate === CardHunterUiManager.CardCollection
-      sourceComponent: Item {
-        Backdrop { anchors.fill: parent }
-        Caption { text: "MY CATCH"; x: Theme.margin; y: 30; fontSize: Theme.title; color: Theme.head }
-        CardGrid {
-          anchors { fill: parent; topMargin: 160 }
+      visible: caught.active
+      Backdrop { anchors.fill: parent }
+      Caption { text: "MY CATCH"; x: Theme.margin; y: 30; fontSize: Theme.title; color: Theme.head }
+      Loader {
+        id: caught
+        anchors { fill: parent; topMargin: 160 }
+        active: manager.currentstate === CardHunterUiManager.CardCollection
+        sourceComponent: CardGrid {
           hint: "Search your catch"
           emptyText: "You haven't caught a card yet."
-          Component.onCompleted: manager.OnAllCardsAPICall(this)
         }
+        onLoaded: manager.OnAllCardsAPICall(item)
       }
     }
 

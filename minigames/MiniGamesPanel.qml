@@ -10,7 +10,8 @@ MiniGamesPanel {
   rewardBGAnim: banners
   Item { id: hall; anchors.fill: parent }
   // The field begins where the scoreboard ends.
-  Binding { target: view.field; property: "rail"; value: board.y + board.height * board.scale }
+  readonly property real rail: board.y + board.height * board.scale
+  Binding { target: view.field; property: "rail"; value: view.rail }
 
   ShotBoard {
     id: board
@@ -48,7 +49,7 @@ MiniGamesPanel {
   Rectangle {
     id: late
     visible: view.state === MiniGamesPanel.Completed && !view.seconds
-    anchors { fill: parent; topMargin: view.field?.rail ?? 0 }
+    anchors { fill: parent; topMargin: view.rail }
     color: "#a005070f"
     Caption {
       anchors.centerIn: parent
@@ -62,7 +63,7 @@ MiniGamesPanel {
   // ---- What is offered
   component Offer: Item {
     default property alias content: column.data
-    anchors { fill: parent; topMargin: view.field?.rail ?? 0 }
+    anchors { fill: parent; topMargin: view.rail }
     Rectangle { anchors.fill: parent; gradient: Gradient { GradientStop { position: 0; color: "#0005070f" } GradientStop { position: 0.3; color: "#c005070f" } GradientStop { position: 1; color: "#e005070f" } } }
     MouseArea { anchors.fill: parent }
     Column { id: column; anchors.centerIn: parent; width: 1300; spacing: 50 }

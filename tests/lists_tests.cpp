@@ -91,7 +91,7 @@ TEST(Pools, KeepNoMoreThanTheyMayAndAreSharedByKey) {
 
 TEST(Tweens, PlayPauseRepeatAndEnd) {
   Clock::TakeOver(1'000'000);
-  QQuickItem item;
+  QQuickItem screen, item(&screen);
   EasingControl control(&item);
   int updates = 0, loops = 0, completions = 0;
   control.updateEvent.Listen({&item, [&] { ++updates; }});
@@ -169,7 +169,7 @@ struct PagedList {
 
   Stage stage{{540, 960}};
   TableView* table;
-  QQuickItem nothing;
+  QQuickItem nothing{stage.Canvas()};
   GridAdapter<Entry, SampleCell> entries;
   QString search;
   std::vector<std::pair<GridAdapter<Entry, SampleCell>::Page, QString>> asked;
