@@ -106,7 +106,7 @@ TEST(Day, LastsFromOneMidnightOfTheDeviceToTheNext) {
       // The clocks are changed at midnight: it is left out, or comes twice.
       {"America/Santiago", "2026-09-06T12:00:00Z", "2026-09-06", "2026-09-06T04:00:00Z", 23},
       {"America/Santiago", "2027-04-04T03:30:00Z", "2027-04-03", "2027-04-03T03:00:00Z", 25},
-      {"America/Havana", "2026-11-01T05:30:00Z", "2026-11-01", "2026-11-01T04:00:00Z", 25},
+      {"America/Havana", "2025-11-02T05:30:00Z", "2025-11-02", "2025-11-02T04:00:00Z", 25},
   };
   for (const auto& [zone, moment, date, begins, hours] : days) {
     SCOPED_TRACE(std::string(zone) + " " + moment);
