@@ -67,16 +67,17 @@ void ServiceSignIn::Start(const Service& asked) {
   });
   flow->setReplyHandler(port);
   flow->setScope(asked.scope);
+  // Replaces, because newer versions of Qt have put a proof of their own there.
   flow->setModifyParametersFunction(
       [verifier = MakeVerifier()](QAbstractOAuth::Stage stage, auto* parameters) {
         if (stage == QAbstractOAuth::Stage::RequestingAuthorization) {
-          parameters->insert("code_challenge_method", "S256");
-          parameters->insert(
+          parameters->replace("code_challenge_method", "S256");
+          parameters->replace(
               "code_challenge",
               QString::fromLatin1(
                   QCryptographicHash::hash(verifier, QCryptographicHash::Sha256).toBase64(kUrlSafe)));
         } else if (stage == QAbstractOAuth::Stage::RequestingAccessToken) {
-          parameters->insert("code_verifier", QString::fromLatin1(verifier));
+          parameters->replace("code_verifier", QString::fromLatin1(verifier));
         }
       });
 
