@@ -143,7 +143,7 @@ BENCH("memory on the home scene", "MB", 0) {
 }
 
 BENCH("memory on the home scene, compared with a bare window", "times", 2) {
-  return Measured("memory on the home scene") / Measured("memory of a bare window");
+  return BestMeasured("memory on the home scene") / BestMeasured("memory of a bare window");
 }
 
 BENCH("pictures drawn in five seconds of a still home scene", "", 0.5) {
