@@ -29,7 +29,7 @@ class Beat : public QAbstractAnimation {
  public:
   explicit Beat(std::function<void()> tick) : tick_(std::move(tick)) {}
   int duration() const override { return -1; }
-  // Qt tells the time 0 from within start(), which is no frame yet: whoever starts the beat is still at work.
+  // Qt tells the time 0 from within start(), which is no frame yet.
   void updateCurrentTime(int time) override {
     if (time > 0) tick_();
   }
@@ -100,10 +100,21 @@ class Loop {
   }
 
  private:
-  Loop() : beat_([this] { Run(); }) {
+  Loop() : beat_([this] { OnBeat(); }) {
     timer_.setSingleShot(true);
     timer_.setTimerType(Qt::PreciseTimer);
     QObject::connect(&timer_, &QTimer::timeout, &timer_, [this] { Run(); });
+  }
+
+  // Never at once: Qt also ticks from within whatever starts an animation, and what runs here may destroy the
+  // very things that are at work there. What is started here ticks too, and that is no other frame.
+  void OnBeat() {
+    if (std::exchange(isOnBeat_, true)) return;
+    const auto run = [this] {
+      if (beat_.state() == QAbstractAnimation::Running) Run();
+      isOnBeat_ = false;
+    };
+    QMetaObject::invokeMethod(&timer_, run, Qt::QueuedConnection);
   }
 
   // What a slow frame has held up is made up for, since some count their beats. What a frozen app has missed
@@ -156,6 +167,7 @@ class Loop {
   quint64 lastId_ = 0, frame_ = 1;
   qint64 real_ = 0;
   double scaled_ = 0, frameAt_ = 0, scale_ = 1;
+  bool isOnBeat_ = false;  // the run is posted, or at work
   QTimer timer_;
   Beat beat_;
 };

@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
 #include <QObject>
+#include <QQmlComponent>
+#include <QQmlEngine>
 #include <QTest>
 
 #include "engine/callback.h"
@@ -44,6 +46,31 @@ TEST(Frames, WhatIsPlannedRunsAfterTheCallThatPlansIt) {
   EXPECT_EQ(count, 0);
   Frames::Next(&owner, plan);
   EXPECT_TRUE(QTest::qWaitFor([&] { return count == 2; }));
+}
+
+// While templates only pause, Qt also moves its animations on from within whatever starts another one.
+TEST(Frames, NothingRunsWithinTheStartOfAnAnimation) {
+  if (Clock::IsTakenOver()) GTEST_SKIP();
+  QQmlEngine qml;
+  QQmlComponent component(&qml);
+  component.setData(R"(import QtQuick
+    PauseAnimation {
+      property Animation other: PauseAnimation { duration: 1000 }
+      running: true; loops: Animation.Infinite; duration: 1000
+    })",
+                    {});
+  const std::unique_ptr<QObject> pause(component.create());
+  ASSERT_TRUE(pause) << qPrintable(component.errorString());
+  auto* other = pause->property("other").value<QObject*>();
+  int count = 0;
+  Frames::Each(pause.get(), [&](double) { ++count; });
+  for (int start = 1; start <= 5; ++start) {
+    ASSERT_TRUE(QTest::qWaitFor([&, before = count] { return count > before + 1; }));
+    QTest::qSleep(20);  // a frame is due
+    const int before = count;
+    QMetaObject::invokeMethod(other, "restart");
+    EXPECT_EQ(count, before);
+  }
 }
 
 TEST(Frames, WhatWaitsEndsWithItsOwner) {
