@@ -1,5 +1,6 @@
 #include "shell/stream_video.h"
 
+#include <QFile>
 #include <QVideoFrame>
 
 #include "api/api_handler.h"
@@ -33,6 +34,9 @@ void StreamVideo::Play(const QString& path) {
     if (status == QMediaPlayer::EndOfMedia) player->play();
   };
   connect(player_, &QMediaPlayer::mediaStatusChanged, player_, restart, Qt::QueuedConnection);
-  player_->setSource(QUrl::fromLocalFile(path));
+  // By its address, Qt's player finds no file in a folder that is named in more than English letters.
+  auto* film = new QFile(path, player_);
+  film->open(QIODevice::ReadOnly);
+  player_->setSourceDevice(film);
   player_->play();
 }

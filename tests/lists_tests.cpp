@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include <QDir>
 #include <QElapsedTimer>
 #include <QQmlComponent>
 #include <QTemporaryDir>
@@ -609,7 +610,7 @@ TEST(Pictures, ShowOnlyWhatWasAskedForLast) {
 }
 
 TEST(Pictures, AFilmGoesRoundAndOneThatCantBePlayedShowsItsStillPicture) {
-  QTemporaryDir device;
+  QTemporaryDir device(QDir::tempPath() + "/für-XXXXXX");
   Files::UseDevice(device.path());
   APIHandler api;
   QList<QImage> frames(2, QImage(16, 16, QImage::Format_ARGB32));
