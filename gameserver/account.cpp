@@ -236,7 +236,8 @@ void TakeOver(ServerCall& call, int guest) {
   Touch(call, call.user);
 }
 
-const QRegularExpression unseen("[\\p{Cc}\\p{Cf}\\p{DI}\\x{2800}]");
+// In small letters, since a Turkish computer makes no i of an I.
+const QRegularExpression unseen("[\\p{Cc}\\p{Cf}\\p{di}\\x{2800}]");
 
 // A nickname as others may see it: one line, without signs that nobody sees.
 QString Shown(const QString& name) { return name.simplified().remove(unseen).simplified(); }
