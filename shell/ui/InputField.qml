@@ -19,6 +19,7 @@ InputFieldBase {
     anchors { fill: parent; leftMargin: 44; rightMargin: field.endPadding }
     focus: true
     clip: true
+    horizontalAlignment: TextInput.AlignLeft  // in Arabic, too: a lens may stand at the right
     verticalAlignment: Text.AlignVCenter
     text: field.text
     onTextEdited: {

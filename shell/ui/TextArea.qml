@@ -27,6 +27,7 @@ InputFieldBase {
         if (cursorPosition !== cursor) cursorPosition = Math.min(cursor, length)
       }
       textFormat: TextEdit.PlainText
+      horizontalAlignment: TextEdit.AlignLeft  // where its hint stands, also in Arabic
       wrapMode: TextEdit.Wrap
       color: field.enabled ? Theme.ink : Theme.dim
       selectionColor: Theme.gold
