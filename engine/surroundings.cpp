@@ -2,7 +2,10 @@
 
 #include <malloc.h>
 
+#include <QCoreApplication>
 #include <QDir>
+#include <QLocale>
+#include <clocale>
 
 void SettleSurroundings() {
 #ifdef M_ARENA_MAX
@@ -19,6 +22,12 @@ void SettleSurroundings() {
   // Bindings are short and run seldom: making machine code of them costs more than it saves, in the very
   // frames in which a screen comes up.
   if (!qEnvironmentVariableIsSet("QV4_FORCE_INTERPRETER")) qputenv("QV4_FORCE_INTERPRETER", "1");
+  // The game speaks English, and so do its figures and dates, wherever it is played. Said as soon as the
+  // application has read the player's own language.
+  qAddPreRoutine([] {
+    std::setlocale(LC_NUMERIC, "C");
+    QLocale::setDefault(QLocale(QLocale::English, QLocale::UnitedStates));
+  });
 #ifndef NDEBUG
   // Such a build compiles its templates as it loads them, and Qt would keep that for the next one. What is
   // kept from before a class was changed can end the program.
