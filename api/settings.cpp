@@ -6,6 +6,7 @@
 #include <QJsonObject>
 #include <QMutex>
 #include <QRandomGenerator>
+#include <algorithm>
 #include <stdexcept>
 
 #include "engine/files.h"
@@ -15,10 +16,12 @@ namespace {
 // New secrets in place of those that can't be read would lock up all that was written with the old ones, so a
 // fault in this file ends the start, and the file stays as it is.
 QJsonObject Load(const QString& path) {
-  if (!QFileInfo::exists(path)) {
-    if (QFileInfo(path).dir().entryList({"*.zklsealed"}).isEmpty()) return {};
+  // Older versions left an empty file behind when the disk was full.
+  if (!QFileInfo(path).size()) {
+    const QFileInfoList sealed = QFileInfo(path).dir().entryInfoList({"*.zklsealed"});
+    if (std::ranges::none_of(sealed, &QFileInfo::size)) return {};
     throw std::runtime_error(
-        ("The settings are missing, and your account can't be opened without them.\n\n" + path +
+        ("The settings are gone, and your account can't be opened without them.\n\n" + path +
          "\n\nPut this file back. To begin anew, delete the files in its folder that end in .zklsealed: "
          "a guest's account is lost with them.")
             .toStdString());
@@ -46,6 +49,7 @@ struct Saved {
   QMutex mutex;  // the server asks from threads of its own
   const QString path = Files::Persistent() + "/settings.json";
   QJsonObject values = Load(path);
+  bool isKept = true;
 };
 
 Saved& ReadOnce() {
@@ -67,8 +71,10 @@ QString Settings::Secret(const QString& name) {
   const QMutexLocker lock(&store.mutex);
   if (store.values.value(name).toString().isEmpty()) {
     store.values[name] = MakeUp();
-    Files::Write(store.path, QJsonDocument(store.values).toJson());
+    store.isKept = false;
   }
+  // Tried again after a full disk: what is sealed meanwhile must open at the next start.
+  if (!store.isKept) store.isKept = Files::Write(store.path, QJsonDocument(store.values).toJson());
   return store.values.value(name).toString();
 }
 

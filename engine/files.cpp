@@ -36,8 +36,10 @@ bool Files::MakeFolders() {
 bool Files::Write(const QString& path, const QByteArray& data) {
   QDir().mkpath(QFileInfo(path).path());
   QSaveFile file(path);
+  // Flushed on its own: a full disk shows only then, and commit() would put an empty file in the old one's
+  // place.
   return file.open(QIODevice::WriteOnly) && file.setPermissions(QFile::ReadOwner | QFile::WriteOwner) &&
-         file.write(data) == data.size() && file.commit();
+         file.write(data) == data.size() && file.flush() && file.commit();
 }
 
 std::optional<QByteArray> Files::Read(const QString& path) {

@@ -1,10 +1,12 @@
 #include <gtest/gtest.h>
+#include <sys/resource.h>
 #include <zip.h>
 
 #include <QCoreApplication>
 #include <QElapsedTimer>
 #include <QFile>
 #include <QTemporaryDir>
+#include <csignal>
 
 #include "api/api_handler.h"
 #include "api/me.h"
@@ -145,7 +147,7 @@ TEST(StartUp, NeverWritesOverSettingsThatItCannotRead) {
       {"{\n  \"appSecret\": one\n}\n", "in line 2"},
       {"{\"appSecret\": 1}", "\"appSecret\" is no text"},
       {"[]", "between { and }"},
-      {"", "in line 1"},
+      {"", "To begin anew"},
   };
   ASSERT_TRUE(Files::Write(device.path() + "/data/token.zklsealed", "a guest's only key"));
   for (const auto& [text, fault] : cases) {
@@ -163,6 +165,31 @@ TEST(StartUp, NeverWritesOverSettingsThatItCannotRead) {
   const App app({.device = device.path()});
   EXPECT_EQ(Settings::AppSecret(), "one");
   EXPECT_EQ(Settings::PassPhrase(), "two");
+}
+
+TEST(StartUp, AFullDiskSpoilsNoFile) {
+  const QTemporaryDir device;
+  Files::UseDevice(device.path());
+  const QString path = Files::Persistent() + "/settings.json";
+  const QString note = Files::Persistent() + "/note";
+  ASSERT_TRUE(Files::Write(note, "old"));
+  // Left behind by a version that did spoil them.
+  ASSERT_TRUE(Files::Write(path, "") && Files::Write(Files::Persistent() + "/token.zklsealed", ""));
+
+  rlimit room, none{};
+  std::signal(SIGXFSZ, SIG_IGN);
+  getrlimit(RLIMIT_FSIZE, &room);
+  none.rlim_max = room.rlim_max;
+  setrlimit(RLIMIT_FSIZE, &none);
+  const bool isWritten = Files::Write(note, "new");
+  const QString phrase = Settings::PassPhrase();
+  setrlimit(RLIMIT_FSIZE, &room);
+
+  EXPECT_FALSE(isWritten);
+  EXPECT_EQ(Files::Read(note), "old");
+  EXPECT_EQ(Files::Read(path), "");
+  EXPECT_EQ(Settings::PassPhrase(), phrase);
+  EXPECT_TRUE(Files::Read(path)->contains(phrase.toUtf8())) << "kept as soon as there is room";
 }
 
 TEST(Countdown, FollowsTheServersClockAndEndsOnce) {
