@@ -45,6 +45,8 @@ class Exchange : public QObject {
     Set(CURLOPT_CUSTOMREQUEST, request.verb.constData());
     Set(CURLOPT_NOSIGNAL, 1L);
     Set(CURLOPT_CONNECTTIMEOUT, 3600L);  // patience is ours
+    // libcurl takes a proxy from the environment, for this machine's own addresses too.
+    if (Web::IsThisMachine(request.url)) Set(CURLOPT_NOPROXY, "*");
     if (request.verb == "POST" || request.verb == "PUT" || !request.body.isEmpty()) {
       Set(CURLOPT_POSTFIELDSIZE, long(request.body.size()));
       Set(CURLOPT_POSTFIELDS, request.body.constData());

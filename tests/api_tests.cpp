@@ -137,6 +137,16 @@ TEST_F(Api, SignsWhatTheServerChecks) {
   EXPECT_EQ(api->GetNonce().size(), 46);
 }
 
+TEST_F(Api, WhatIsForThisMachineGoesThroughNoProxy) {
+  for (const char* name : {"no_proxy", "NO_PROXY", "http_proxy", "ALL_PROXY"}) qunsetenv(name);
+  for (const char* name : {"http_proxy", "ALL_PROXY"}) {
+    qputenv(name, "http://127.0.0.1:9");  // where nobody listens
+    PlayAsGuest();
+    qunsetenv(name);
+    api->WriteToken({});
+  }
+}
+
 TEST_F(Api, TellsTheUserWhyTheServerRefuses) {
   PlayAsGuest();
   int signedOut = 0;
