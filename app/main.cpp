@@ -54,8 +54,10 @@ int main(int argc, char** argv) {
     return Explain(error.what());
   }
   QQuickWindow* window = app->GetStage()->Window();
-  window->resize(window->size().scaled(window->size().boundedTo(window->screen()->availableSize()),
-                                       Qt::KeepAspectRatio));
+  QSize room = window->screen()->availableSize();
+  // On a desktop, title bars take some of it, and so do panels that it doesn't tell of.
+  if (room.width() > room.height()) room *= 0.9;
+  window->resize(window->size().scaled(window->size().boundedTo(room), Qt::KeepAspectRatio));
   app->Start();
   return QGuiApplication::exec();
 }
