@@ -23,7 +23,7 @@ App::Device::Device(const Options& options) {
   // A file that is empty, or from another computer, never counts as stale. One that is held can't be removed.
   if (!lock->tryLock() && !(lock->removeStaleLockFile() && lock->tryLock())) {
     if (isWritable && lock->error() == QLockFile::LockFailedError)
-      throw std::runtime_error("ZKL is running already.");
+      throw RunsAlready("ZKL is running already.");
     throw std::runtime_error("Nothing can be kept in " + Files::Persistent().toStdString() +
                              ". Is the disk full, or may you not write there?");
   }

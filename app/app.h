@@ -3,6 +3,7 @@
 #include <QObject>
 #include <memory>
 #include <optional>
+#include <stdexcept>
 
 #include "app/doorbell.h"
 #include "engine/stage.h"
@@ -17,6 +18,10 @@ class App : public QObject {
     QString device = {};  // the folder that plays the device's storage; empty: the user's own
     QString server = {};  // the game server's address; empty: as the settings have it
     QSize window = QSize(540, 960);
+  };
+  // Thrown when another app keeps its files in the same folder.
+  struct RunsAlready : std::runtime_error {
+    using runtime_error::runtime_error;
   };
   // Throws a std::exception, with a text for people, when it can't keep anything on this device.
   explicit App(const Options& options);

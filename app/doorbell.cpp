@@ -1,7 +1,9 @@
 #include "app/doorbell.h"
 
+#include <QDeadlineTimer>
 #include <QLocalSocket>
 #include <QQuickWindow>
+#include <QThread>
 
 #include "engine/files.h"
 
@@ -28,11 +30,14 @@ Doorbell::Doorbell(QQuickWindow* window) {
   });
 }
 
-bool Doorbell::Ring() {
+bool Doorbell::Ring(std::chrono::seconds patience) {
   constexpr int kPatience = 5000;
+  const QDeadlineTimer tries(patience);
   QLocalSocket door;
-  door.connectToServer(Door());
-  if (!door.waitForConnected(kPatience)) return false;
+  while (door.connectToServer(Door()), !door.waitForConnected(kPatience)) {
+    if (tries.hasExpired()) return false;
+    QThread::msleep(100);
+  }
   door.write(qgetenv(kToken) + '\n');
   return door.waitForReadyRead(kPatience);
 }

@@ -50,6 +50,9 @@ int main(int argc, char** argv) {
   std::optional<App> app;
   try {
     app.emplace(App::Options{.device = arguments.value(device)});
+  } catch (const App::RunsAlready& error) {
+    // Clicked twice: the first one was only about to open its door.
+    return Doorbell::Ring(std::chrono::seconds(5)) ? 0 : Explain(error.what());
   } catch (const std::exception& error) {
     return Explain(error.what());
   }

@@ -1,5 +1,6 @@
 #include <QDirIterator>
 #include <future>
+#include <thread>
 
 #include "account/launch_screen_page_scroll.h"
 #include "api/app_config.h"
@@ -68,6 +69,11 @@ TEST(Opening, ASecondStartBringsTheOpenWindowForward) {
   EXPECT_NE(window->visibility(), QWindow::Minimized);
   phone.Quit();
   EXPECT_FALSE(Doorbell::Ring()) << "nobody is there";
+  auto early = std::async(std::launch::async, [] { return Doorbell::Ring(std::chrono::seconds(60)); });
+  std::this_thread::sleep_for(std::chrono::milliseconds(200));
+  phone.Start();
+  while (early.wait_for(std::chrono::milliseconds(1)) != std::future_status::ready) phone.Wait(0.02);
+  EXPECT_TRUE(early.get()) << "the first one was still starting";
 }
 
 TEST(Opening, AFingerTurnsTheBanners) {
