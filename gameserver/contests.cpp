@@ -587,8 +587,11 @@ Reply Rewards(ServerCall& call) {
 
 // Gives the prizes, and the cards back.
 void Settle(ServerCall& call) {
+  // The "+" keeps it from reading all teams there ever were, in the order of their contests.
   for (const Json& row : call.db.Rows(
-           "select distinct contest from contest_team where not settled and ends <= ?", {call.now})) {
+           R"(select distinct +contest as contest from contest_team where not settled and ends <= ?
+                order by contest)",
+           {call.now})) {
     const Contest contest = FindContest(call, Text(row, "contest"));
     for (const Json& team : Standings(call, contest)) {
       const int user = Text(team, "user_id").toInt();
@@ -727,7 +730,8 @@ void AddContests(Calls& calls) {
       id integer primary key autoincrement, contest text, user integer, number integer, cards text, captain text,
       multiplier integer, ends integer, settled integer default 0);
     create index if not exists contest_team_contest on contest_team (contest);
-    create index if not exists contest_team_user on contest_team (user);
+    drop index if exists contest_team_user;  -- of an earlier build
+    create index if not exists contest_team_entry on contest_team (user, contest);
     create index if not exists contest_team_open on contest_team (ends) where not settled;
     create table if not exists seat (
       contest text, user integer, until integer, paid integer default 0, primary key (contest, user));

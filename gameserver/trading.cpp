@@ -778,7 +778,7 @@ void ProposeTrades(ServerCall& call) {
   }
   if (call.db.Run(
           R"(update proposal set due = ?1 where user = ?2 and due <= ?3 and not exists (select 1 from offer o
-               join trade t on t.id = o.trade where o.user = ?2 and o.status = 'running'
+               join trade t on t.id = o.trade where +o.user = ?2 and o.status = 'running'
                and t.type <> 'open' and t.user in collector))",
           {call.now + proposalPause, call.user, call.now}))
     Propose(call, call.user);
