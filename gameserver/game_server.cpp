@@ -44,6 +44,7 @@ QByteArray Md5(const QByteArray& text) {
 }
 
 constexpr qint64 minute = 60000, longestLeap = 731LL * day * 1000;
+constexpr int kMostOfBody = 1 << 14;  // that is kept for tests
 
 }  // namespace
 
@@ -369,7 +370,8 @@ HttpReply GameServer::State::Answer(const HttpRequest& request) {
     std::unique_lock lock(mutex);
     if (requests.size() == 1000) requests.removeFirst();
     requests << Request{request.verb, request.target,
-                        request.isForm ? request.form.value("attributes") : QString::fromUtf8(request.body)};
+                        request.isForm ? request.form.value("attributes").left(kMostOfBody)
+                                       : QString::fromUtf8(request.body.left(kMostOfBody))};
     const QString name = request.verb + ' ' + request.path;
     for (qsizetype i = 0; i < breakages.size() && !broken; ++i) {
       if (!request.path.startsWith(breakages[i].path) && !name.startsWith(breakages[i].path)) continue;

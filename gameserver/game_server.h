@@ -57,7 +57,7 @@ class GameServer {
   int Hanging() const;  // requests that wait for an answer
 
   struct Request {
-    QString verb, path, body;  // the path with its query
+    QString verb, path, body;  // the path with its query, the body's first 16 kB
   };
   QList<Request> Requests() const;  // the last thousand
   void ForgetRequests();
