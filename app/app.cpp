@@ -5,6 +5,7 @@
 
 #include "api/app_config.h"
 #include "api/settings.h"
+#include "engine/audio.h"
 #include "engine/files.h"
 #include "engine/scenes.h"
 #include "gameserver/game_server.h"
@@ -71,6 +72,7 @@ App::~App() {
 }
 
 void App::Start() {
+  AudioSource::OpenDevice();
   stage_.Window()->show();
   Scenes::Get()->Load(int(SceneType::Video));
   const QString old = device_.server ? device_.server->SetAside() : QString();

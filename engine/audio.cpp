@@ -1,110 +1,179 @@
 #include "engine/audio.h"
 
-#include <QAudioSink>
-#include <QCoreApplication>
-#include <QFileInfo>
-#include <QMediaDevices>
-#include <QPointer>
+#include <AL/al.h>
+#include <AL/alc.h>
+#include <AL/alext.h>
+
+#include <QThread>
 #include <QTimer>
 #include <cmath>
 
 #include "engine/clock.h"
+#include "engine/stage.h"
 
-// Mixes all that plays into one stream, which is open only while something plays.
+namespace {
+
+struct Sound {
+  const AudioSource* from;
+  qint64 start;  // by the clock; may be yet to come
+  AudioClip clip;
+  bool loop;
+  float volume;
+
+  bool Is(const Sound& other) const { return from == other.from && start == other.start; }
+  double Passed() const { return double(Clock::Running() - start) / 1000; }
+  bool IsOver() const { return !loop && Passed() >= clip.Length(); }
+};
+
+constexpr double kLate = 0.2;  // seconds by which a busy machine may hold up a sound
+
+// Lives in a thread of its own: a sound server takes its time, and one that hangs never answers.
+class SoundDevice : public QObject {
+ public:
+  SoundDevice() : watch_(this) {
+    watch_.callOnTimeout(this, [this] { Play(sounds_); });
+  }
+  ~SoundDevice() override { Close(); }
+
+  // These and no others.
+  void Play(const QList<Sound>& sounds) {
+    sounds_ = sounds;
+    watch_.start(1000);  // the server may be started anew
+    if (!IsOpen()) Open();
+    if (!device_) return;
+    voices_.removeIf([&](const Voice& voice) {
+      // What is over by the clock is heard to its end.
+      if (voice.IsOver() ? voice.Passed() < voice.clip.Length() + kLate
+                         : std::ranges::any_of(sounds, [&](const Sound& sound) { return sound.Is(voice); }))
+        return false;
+      alDeleteSources(1, &voice.source);
+      alDeleteBuffers(1, &voice.buffer);
+      return true;
+    });
+    for (const Sound& sound : sounds) {
+      const auto voice = std::ranges::find_if(voices_, [&](const Voice& one) { return one.Is(sound); });
+      voice == voices_.end() ? Begin(sound) : alSourcef(voice->source, AL_GAIN, sound.volume);
+    }
+  }
+
+  void Close() {
+    watch_.stop();
+    if (!device_) return;
+    voices_.clear();
+    ALCcontext* context = alcGetCurrentContext();
+    alcMakeContextCurrent(nullptr);
+    alcDestroyContext(context);  // and its sources
+    alcCloseDevice(std::exchange(device_, nullptr));
+  }
+
+ private:
+  struct Voice : Sound {
+    ALuint source, buffer;
+  };
+
+  bool IsOpen() const {
+    ALCint isConnected = device_ != nullptr;
+    if (device_) alcGetIntegerv(device_, ALC_CONNECTED, 1, &isConnected);
+    return isConnected;
+  }
+
+  void Open() {
+    Close();
+    device_ = alcOpenDevice(nullptr);
+    if (!device_) return;
+    constexpr ALCint kWishes[] = {ALC_FREQUENCY, AudioClip::kRate, 0};
+    alcMakeContextCurrent(alcCreateContext(device_, kWishes));
+  }
+
+  void Begin(const Sound& sound) {
+    const double passed = sound.Passed(), length = sound.clip.Length();
+    if (passed < 0)
+      return QTimer::singleShot(int(-passed * 1000), Qt::PreciseTimer, this, [this] { Play(sounds_); });
+    // It comes late rather than without its beginning.
+    const double from = passed < kLate ? 0 : sound.loop ? std::fmod(passed, length) : passed;
+    if (from >= length) return;
+    Voice voice{sound, 0, 0};
+    // It sounds as it is, from both sides, rather than from a place in the room.
+    QVector<qint16> samples;
+    samples.reserve(sound.clip.Samples().size() * 2);
+    for (const qint16 sample : sound.clip.Samples()) samples << sample << sample;
+    alGenBuffers(1, &voice.buffer);
+    alBufferData(voice.buffer, AL_FORMAT_STEREO16, samples.constData(), ALsizei(samples.size() * 2),
+                 AudioClip::kRate);
+    alGenSources(1, &voice.source);
+    alSourcei(voice.source, AL_BUFFER, ALint(voice.buffer));
+    alSourcei(voice.source, AL_DIRECT_CHANNELS_SOFT, AL_TRUE);
+    alSourcei(voice.source, AL_LOOPING, sound.loop);
+    alSourcef(voice.source, AL_SEC_OFFSET, float(from));
+    alSourcef(voice.source, AL_GAIN, sound.volume);
+    alSourcePlay(voice.source);
+    voices_ << voice;
+  }
+
+  ALCdevice* device_ = nullptr;
+  QList<Sound> sounds_;
+  QList<Voice> voices_;
+  QTimer watch_;
+};
+
+}  // namespace
+
+// Tells the device what plays. There is none for tests, nor while nobody sees the window.
 class Speaker : public QObject {
  public:
   static Speaker* Get() {
     static QPointer<Speaker> speaker;
-    if (!speaker && qApp) speaker = new Speaker;
+    if (!speaker && Stage::Get() && !Clock::IsTakenOver()) speaker = new Speaker(Stage::Get());
     return speaker;
   }
 
-  void Add(AudioSource* source) {
-    if (!isThere_) return;
-    if (!sources_.contains(source)) sources_ << source;
-    if (!timer_.isActive()) Open();
+  ~Speaker() override {
+    thread_->quit();
+    if (thread_->wait(1000)) delete thread_;
   }
-  void Remove(AudioSource* source) { sources_.removeAll(source); }
+
+  void Follow(AudioSource* source) {
+    if (!sources_.contains(source)) {
+      if (!source->IsPlaying()) return;
+      sources_ << source;
+    }
+    Tell();
+  }
 
  private:
-  Speaker() : QObject(qApp), isThere_(HasDevice()) {
-    timer_.setTimerType(Qt::PreciseTimer);
-    connect(&timer_, &QTimer::timeout, this, &Speaker::Feed);
+  explicit Speaker(Stage* stage) : QObject(stage), stage_(stage) {
+    device_->moveToThread(thread_);
+    connect(thread_, &QThread::finished, device_, &QObject::deleteLater);
+    thread_->start();
+    stage->onPause.Listen({this, [this] { Tell(); }});
+    stage->onResume.Listen({this, [this](double) { Tell(); }});
+    Tell();
   }
 
-  // Asking Qt on a machine without a sound server makes it complain on the console, and takes its time.
-  static bool HasDevice() {
-#ifdef Q_OS_LINUX
-    if (Clock::IsTakenOver() || qEnvironmentVariable("QT_QPA_PLATFORM") == QLatin1String("offscreen"))
-      return false;
-    const QString runtime = qEnvironmentVariable("XDG_RUNTIME_DIR");
-    if (!qEnvironmentVariableIsSet("PULSE_SERVER") &&
-        (runtime.isEmpty() || !QFileInfo::exists(runtime + QStringLiteral("/pulse/native"))))
-      return false;
-#endif
-    return !QMediaDevices::defaultAudioOutput().isNull();
-  }
-
-  void Open() {
-    if (!sink_) {
-      QAudioFormat format;
-      format.setSampleRate(AudioClip::kRate);
-      format.setChannelCount(1);
-      format.setSampleFormat(QAudioFormat::Int16);
-      sink_ = new QAudioSink(format, this);
-      sink_->setBufferSize(AudioClip::kRate * 2 * 80 / 1000);
+  void Tell() {
+    sources_.removeIf([](const AudioSource* source) { return !source->IsPlaying(); });
+    if (stage_->IsPaused()) {
+      QMetaObject::invokeMethod(device_, [device = device_] { device->Close(); });
+      return;
     }
-    stream_ = sink_->start();
-    if (!stream_) return;
-    timer_.start(15);
-    Feed();
+    QList<Sound> sounds;
+    for (const AudioSource* source : std::as_const(sources_))
+      sounds << Sound{source, source->startedAt_ - qint64(source->offset_ * 1000), source->clip_,
+                      source->loop, float(source->volume)};
+    QMetaObject::invokeMethod(device_, [device = device_, sounds] { device->Play(sounds); });
   }
 
-  void Feed() {
-    const qsizetype count = sink_->bytesFree() / 2;
-    if (count <= 0) return;
-    mix_.fill(0, count);
-    for (qsizetype at = sources_.size(); at-- > 0;)
-      if (!Mix(sources_[at], count)) sources_.removeAt(at);
-    QVector<qint16> out(count);
-    for (qsizetype i = 0; i < count; ++i) out[i] = qint16(qBound(-32767, mix_[i], 32767));
-    stream_->write(reinterpret_cast<const char*>(out.constData()), count * 2);
-    if (!sources_.isEmpty()) {
-      silentFor_ = 0;
-    } else if (++silentFor_ > 20) {  // the last of it has been heard
-      timer_.stop();
-      sink_->stop();
-    }
-  }
-
-  // False when it has nothing more to say.
-  bool Mix(AudioSource* source, qsizetype count) {
-    if (!source->isOn_) return false;
-    const auto& samples = source->clip_.Samples();
-    const int gain = source->mute ? 0 : int(qBound(0.0, source->volume, 1.0) * 256);
-    for (qsizetype i = 0; i < count; ++i, ++source->sample_) {
-      if (source->sample_ < 0) continue;
-      if (source->sample_ >= samples.size()) {
-        if (!source->loop) return false;
-        source->sample_ = 0;
-      }
-      mix_[i] += samples[source->sample_] * gain / 256;
-    }
-    return true;
-  }
-
-  const bool isThere_;
+  Stage* const stage_;
+  QThread* const thread_ = new QThread;  // outlives us where a server holds it up
+  SoundDevice* const device_ = new SoundDevice;
   QList<AudioSource*> sources_;
-  QVector<int> mix_;
-  QTimer timer_;
-  QAudioSink* sink_ = nullptr;
-  QIODevice* stream_ = nullptr;
-  int silentFor_ = 0;
 };
 
 AudioSource::AudioSource(QObject* parent) : QObject(parent) {}
 
 AudioSource::~AudioSource() { Stop(); }
+
+void AudioSource::OpenDevice() { Speaker::Get(); }
 
 void AudioSource::SetClip(const AudioClip& clip) {
   Stop();
@@ -113,12 +182,11 @@ void AudioSource::SetClip(const AudioClip& clip) {
 
 void AudioSource::Play(double delay) {
   if (clip_.IsNull() || clip_.Samples().isEmpty() || IsPlaying()) return;
-  if (isOn_) offset_ = 0;  // it had come to its end
+  if (isOn_) Stop();  // it had come to its end
   isOn_ = true;
   offset_ -= delay;
   startedAt_ = Clock::Running();
-  sample_ = qint64(offset_ * AudioClip::kRate);
-  if (Speaker* speaker = Speaker::Get()) speaker->Add(this);
+  Tell();
 }
 
 void AudioSource::Pause() {
@@ -129,10 +197,12 @@ void AudioSource::Pause() {
 }
 
 void AudioSource::Stop() {
-  if (isOn_)
-    if (Speaker* speaker = Speaker::Get()) speaker->Remove(this);
-  isOn_ = false;
   offset_ = 0;
+  if (std::exchange(isOn_, false)) Tell();
+}
+
+void AudioSource::Tell() {
+  if (Speaker* speaker = Speaker::Get()) speaker->Follow(this);
 }
 
 bool AudioSource::IsPlaying() const { return isOn_ && (loop || Position() < clip_.Length()); }

@@ -1,5 +1,6 @@
 #pragma once
 #include <QObject>
+#include <QProperty>
 #include <QVector>
 #include <memory>
 
@@ -29,6 +30,9 @@ class AudioClip {
 class AudioSource : public QObject {
   Q_OBJECT
  public:
+  // Takes a moment, in which nobody waits. Done early, the first sound comes in time.
+  static void OpenDevice();
+
   explicit AudioSource(QObject* parent = nullptr);
   ~AudioSource() override;
 
@@ -39,16 +43,19 @@ class AudioSource : public QObject {
   void Stop();
   bool IsPlaying() const;
 
-  bool loop = false, mute = false;
-  double volume = 1;  // 0 to 1; may change while it plays
+  bool loop = false;
 
  private:
   friend class Speaker;
   double Position() const;  // in seconds; negative while it is delayed
+  void Tell();              // the speaker, of what has changed
 
   AudioClip clip_;
   bool isOn_ = false;
   double offset_ = 0;  // where it starts, or was paused
   qint64 startedAt_ = 0;
-  qint64 sample_ = 0;  // the next one to be heard
+
+ public:
+  // From 0 to 1; may change while it plays.
+  Q_OBJECT_BINDABLE_PROPERTY_WITH_ARGS(AudioSource, double, volume, 1, &AudioSource::Tell)
 };

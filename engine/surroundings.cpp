@@ -1,6 +1,8 @@
 #include "engine/surroundings.h"
 
 #include <malloc.h>
+#include <sys/mman.h>
+#include <unistd.h>
 
 #include <QCoreApplication>
 #include <QDir>
@@ -19,6 +21,15 @@ void SettleSurroundings() {
   // Films play by what Qt Multimedia brings along. Its other way needs plugins, and ends the program without
   // them.
   if (!qEnvironmentVariableIsSet("QT_MEDIA_BACKEND")) qputenv("QT_MEDIA_BACKEND", "ffmpeg");
+  // Sound goes to the sound server, and where there is none nobody complains. The server may lead it to a
+  // headset that is plugged in later: OpenAL learns that from a file alone.
+  if (!qEnvironmentVariableIsSet("ALSOFT_LOGLEVEL")) qputenv("ALSOFT_LOGLEVEL", "0");
+  if (!qEnvironmentVariableIsSet("ALSOFT_CONF")) {
+    constexpr char kSettings[] = "drivers = pulse\n[pulse]\nallow-moves = true\n";
+    const int file = memfd_create("alsoft.conf", MFD_CLOEXEC);
+    if (write(file, kSettings, sizeof kSettings - 1) > 0)
+      qputenv("ALSOFT_CONF", "/proc/" + QByteArray::number(getpid()) + "/fd/" + QByteArray::number(file));
+  }
   // Bindings are short and run seldom: making machine code of them costs more than it saves, in the very
   // frames in which a screen comes up.
   if (!qEnvironmentVariableIsSet("QV4_FORCE_INTERPRETER")) qputenv("QV4_FORCE_INTERPRETER", "1");
