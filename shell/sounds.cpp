@@ -49,6 +49,7 @@ Tune Music(std::initializer_list<std::initializer_list<double>> chords, double b
         at += beat * 2 / double(chord.size());
       }
   }
+  for (Voice& voice : tune) voice.length = qMin(voice.length, at - voice.at);
   return tune;
 }
 
@@ -125,7 +126,7 @@ const QHash<QString, Tune>& Tunes() {
       {"minigame_streak_10", Notes(Bell, {C5, E5, G5, C6, E6, G6}, .07, 1)},
       {"minigame_countdown_timer_single", Tap(760)},
       {"minigame_countdown_timer_timeout", Notes(Soft, {A4, A4}, .22, .3)},
-      {"minigame_GroundHit", Thud(85)},
+      {"minigame_GroundHit", Thud(170)},
       {"minigame_RimHit", {{Bell, 0, .4, 310, 310, .8}, {Noise, 0, .02, 3000, 1000, .4}}},
       {"crowd_cheer", Whoosh(500, 1500, 1.9, .9) + Whoosh(1200, 2600, 1.5, .5) +
                           Later(.3, Whoosh(400, 900, 2, .7)) +
@@ -136,7 +137,7 @@ const QHash<QString, Tune>& Tunes() {
       {"wheel_tick", Tap(1300) + Tune{{Pluck, 0, .05, 420, 380, .6}}},
       {"timer_click", Tap(900)},
       {"card_hum",
-       {{Hum, 0, 1.5, A4 / 2, A4 / 2, .9}, {Hum, 0, 1.5, E4, E4 * 1.01, .5}, {Hum, 0, 1.5, A4, A4, .3}}},
+       {{Hum, 0, 1.5, A4 / 2, A4 / 2, .3}, {Hum, 0, 1.5, E4, E4 * 1.01, .17}, {Hum, 0, 1.5, A4, A4, .1}}},
       {"card_levitate",
        Tune{{Hum, 0, .9, C4, G4, .7}, {Hum, .1, .8, G4, D5, .4}} + Whoosh(400, 1800, .8, .3)},
       {"card_fall", Whoosh(2200, 500, .35) + Later(.28, Thud(110))},

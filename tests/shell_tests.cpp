@@ -41,6 +41,7 @@
 #include "shell/notification_manager.h"
 #include "shell/play_sound_manager.h"
 #include "shell/push_service.h"
+#include "shell/sounds.h"
 #include "shell/swipe_direction.h"
 #include "shell/time_left.h"
 #include "shell/time_stamps.h"
@@ -481,6 +482,7 @@ TEST(Sound, EveryEffectIsHeardUnlessTheUserWantsNone) {
     EXPECT_GT(clip.Length(), 0.05) << effect;
     EXPECT_GT(*std::max_element(clip.Samples().begin(), clip.Samples().end()), 500) << effect;
   }
+  EXPECT_NEAR(Sounds::Load("battle_music").Length(), 16 * 0.42, 0.001) << "it loops, and keeps its beat";
   const AudioClip tap = PlaySoundManager::GetAudioClip(ESoundEffect::button_tap);
   AudioSource source;
   ATSoundManager* sounds = ATSoundManager::Instance();
