@@ -1,0 +1,16 @@
+#!/usr/bin/env bash
+# Runs a command on a machine with a sound server, and keeps what is heard there: one channel of 16 bits, 11025 times
+# a second.
+# Usage: tools/hear.sh FILE COMMAND…
+set -e
+file=$1
+shift
+folder=$(mktemp -d)
+trap 'kill $(jobs -p) 2>/dev/null && wait || true; rm -rf "$folder"' EXIT
+export PULSE_SERVER=unix:$folder/server
+pulseaudio -n --daemonize=no --exit-idle-time=-1 --load="module-native-protocol-unix socket=$folder/server" \
+  --load=module-null-sink &>/dev/null &
+timeout 60 bash -c 'until pactl info; do sleep 0.2; done' &>/dev/null ||
+  { echo "The sound server doesn't start." >&2; exit 1; }
+parec --device=@DEFAULT_MONITOR@ --raw --format=s16le --channels=1 --rate=11025 >"$file" 2>/dev/null &
+"$@"
