@@ -42,6 +42,7 @@ struct Player {
     const QByteArray address = (server.Address() + path).toUtf8();
     text.clear();
     curl_easy_setopt(curl, CURLOPT_URL, address.constData());
+    curl_easy_setopt(curl, CURLOPT_NOPROXY, "*");
     curl_easy_setopt(curl, CURLOPT_HTTPHEADER, headers);
     curl_easy_setopt(curl, CURLOPT_CUSTOMREQUEST, verb);
     if (strcmp(verb, "GET") != 0) {
