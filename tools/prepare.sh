@@ -29,6 +29,9 @@ packages() { sed -n "/^# $1/,/^$/{/^#/d;/^$/d;p}" tools/packages.txt; }
 # Configures once, then builds with a line that moves on; the whole log stays in a file.
 build() {
   local preset=$1 log=build/$1.log
+  # What was configured in another folder, before this one was moved or copied, would build there.
+  [[ $(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "build/$preset/CMakeCache.txt" 2>/dev/null) -ef . ]] ||
+    rm -rf "build/$preset"
   [[ -f build/$preset/build.ninja ]] ||
     cmake --preset "$preset" >"$log" 2>&1 || { tail -n 30 "$log"; return 1; }
   cmake --build "build/$preset" 2>&1 | tee "$log" | progress && return 0
