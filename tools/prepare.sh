@@ -2,6 +2,11 @@
 # Usage: prepare PACKAGE…
 prepare() {
   local missing=() package
+  local other=$(find build ! -user "$EUID" ! -writable -printf %u -quit 2>/dev/null)
+  if [[ $other ]]; then
+    echo "$other has built here, so you can't. As $other, remove the folder $PWD/build, then start again."
+    return 1
+  fi
   if ! command -v dpkg-query >/dev/null; then
     echo "This is not a Debian system; if the build misses a library, the list is in tools/packages.txt."
     return 0
