@@ -17,14 +17,19 @@ prepare() {
   done
   ((${#missing[@]})) || return 0
   echo "Installing ${#missing[@]} packages: ${missing[*]}"
-  local rights=()
+  local rights=(env DEBIAN_FRONTEND=noninteractive)
   if ((EUID != 0)); then
-    command -v sudo >/dev/null || { echo "Please install them as root, then start again."; return 1; }
-    rights=(sudo)
+    command -v sudo >/dev/null && sudo true || {
+      echo "Please type this as root, then start again as yourself:"
+      echo "apt-get update; apt-get install --no-install-recommends ${missing[*]}"
+      return 1
+    }
+    rights=(sudo "${rights[@]}")
   fi
-  export DEBIAN_FRONTEND=noninteractive
-  "${rights[@]}" apt-get update -qq &&
-    "${rights[@]}" apt-get install -y -qq --no-install-recommends "${missing[@]}" >build/install.log 2>&1 ||
+  # A package source that is gone needn't matter, and on a fresh desktop another program may still be installing.
+  "${rights[@]}" apt-get update -qq >build/install.log 2>&1 || true
+  "${rights[@]}" apt-get install -y -qq --no-install-recommends -o DPkg::Lock::Timeout=600 "${missing[@]}" \
+    >>build/install.log 2>&1 ||
     { tail -n 20 build/install.log; echo "Installing failed; all of it is in build/install.log."; return 1; }
 }
 
