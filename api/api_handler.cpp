@@ -27,7 +27,10 @@ QString UpdateAddress(const QByteArray& reply) {
 
 }  // namespace
 
-APIHandler::APIHandler(QObject* parent) : QObject(parent) { theHandler = this; }
+APIHandler::APIHandler(QObject* parent) : QObject(parent) {
+  theHandler = this;
+  TidyDownloads();
+}
 
 APIHandler::~APIHandler() {
   if (theHandler == this) theHandler = nullptr;

@@ -88,5 +88,8 @@ class APIHandler : public QObject,
   void Download(const QString& url, const QString& folder, const QString& fileName, Callback<bool> callback);
 
  private:
+  // Pictures and films that were seen longest ago go, until the others fit. Only before anything is shown: it
+  // may be about to read one.
+  static void TidyDownloads();
   QString authToken_;
 };

@@ -1,7 +1,10 @@
+#include <QDir>
 #include <QFileInfo>
 #include <QImage>
+#include <map>
 
 #include "api/api_handler.h"
+#include "api/app_config.h"
 #include "api/hooks.h"
 #include "engine/crash_reporter.h"
 #include "engine/files.h"
@@ -38,6 +41,17 @@ void LoadPicture(const QString& url, const QString& path, Callback<const QImage&
 }
 
 }  // namespace
+
+void APIHandler::TidyDownloads() {
+  constexpr qint64 kMostKept = 100'000'000;                // bytes
+  std::multimap<qint64, QFileInfo, std::greater<>> files;  // by the time they were last read
+  for (const QString& folder : {Files::Cache() + "/VEDaderi", AppConfig::Instance().SocialImagesPath()})
+    for (const QFileInfo& file : QDir(folder).entryInfoList(QDir::Files, QDir::Unsorted))
+      files.emplace(file.lastRead().toMSecsSinceEpoch(), file);
+  qint64 kept = 0;
+  for (const auto& [time, file] : files)
+    if ((kept += file.size()) > kMostKept) QFile::remove(file.filePath());
+}
 
 void APIHandler::DownloadImage(const QString& url, const QString& folder, const QString& fileName,
                                Callback<const QImage&> callback) {

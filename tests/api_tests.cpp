@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include <QDir>
 #include <QElapsedTimer>
 #include <QFile>
 #include <QFileInfo>
@@ -380,6 +381,23 @@ TEST_F(Api, FetchesAPictureOnce) {
       Ask([&](auto& api, auto& heard) { api.Download(url, Files::Cache(), "a.png", heard); }).success);
   EXPECT_FALSE(Ask([&](auto& api, auto& heard) { api.DownloadZipTask(url, path, heard); }).success);
   EXPECT_EQ(Alert(), "No Internet: Try Again later");
+}
+
+TEST_F(Api, KeepsNoMorePicturesThanFit) {
+  // Written in another order than they were last seen; one is none.
+  const QString folder = Files::Cache() + "/VEDaderi/", other = Files::Cache() + "/qmlcache/page.qmlc";
+  const std::pair<QString, int> files[] = {
+      {folder + "monday.png", 1}, {folder + "sunday.png", 7}, {folder + "friday.avi", 5}, {other, 0}};
+  for (const auto& [path, day] : files) {
+    Files::Write(path, "x");
+    QFile file(path);
+    ASSERT_TRUE(
+        file.open(QFile::ReadWrite) && file.resize(45'000'000) &&
+        file.setFileTime(QDateTime::fromSecsSinceEpoch(1'600'000'000 + day * 86400), QFile::FileAccessTime));
+  }
+  Start();
+  EXPECT_EQ(QDir(folder).entryList(QDir::Files), QStringList({"friday.avi", "sunday.png"}));
+  EXPECT_TRUE(QFile::exists(other));
 }
 
 TEST_F(Api, SendsWhatChangesSomethingOnlyOnce) {
