@@ -41,14 +41,10 @@ Item {
     }
   }
 
-  View3D {
-    id: view
+  Scene3D {
     anchors.centerIn: parent
     width: parent.width * 2
     height: parent.height * 3.6
-    environment: SceneEnvironment { backgroundMode: SceneEnvironment.Transparent; antialiasingMode: SceneEnvironment.MSAA }
-    // One unit is one of the canvas.
-    PerspectiveCamera { fieldOfView: 25; z: view.height / 2 / Math.tan(fieldOfView * Math.PI / 360) }
     DirectionalLight { eulerRotation: Qt.vector3d(-35, -25, 0); brightness: 1.6; ambientColor: "#606060" }
     Node {
       y: box.height / 2

@@ -68,15 +68,11 @@ Item {
       eulerRotation: Qt.vector3d(0, 50 * pack.flight, -80 * pack.flight)
     }
   }
-  View3D {
-    id: view
+  Scene3D {
     anchors.centerIn: parent
     width: parent.width * 2.2  // room for what flies
     height: parent.height * 2
     opacity: Math.min(1, (1 - pack.squeeze) * 3)
-    environment: SceneEnvironment { backgroundMode: SceneEnvironment.Transparent; antialiasingMode: SceneEnvironment.MSAA }
-    // One unit is one of the canvas.
-    PerspectiveCamera { fieldOfView: 25; z: view.height / 2 / Math.tan(fieldOfView * Math.PI / 360) }
     importScene: scene
   }
 }
