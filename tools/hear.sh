@@ -8,8 +8,8 @@ shift
 folder=$(mktemp -d)
 trap 'kill $(jobs -p) 2>/dev/null && wait || true; rm -rf "$folder"' EXIT
 export PULSE_SERVER=unix:$folder/server
-pulseaudio -n --daemonize=no --exit-idle-time=-1 --load="module-native-protocol-unix socket=$folder/server" \
-  --load=module-null-sink &>/dev/null &
+pulseaudio -n --daemonize=no --use-pid-file=no --exit-idle-time=-1 --load=module-null-sink \
+  --load="module-native-protocol-unix socket=$folder/server" &>/dev/null &
 timeout 60 bash -c 'until pactl info; do sleep 0.2; done' &>/dev/null ||
   { echo "The sound server doesn't start." >&2; exit 1; }
 parec --device=@DEFAULT_MONITOR@ --raw --format=s16le --channels=1 --rate=11025 >"$file" 2>/dev/null &
