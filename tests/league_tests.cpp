@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <QElapsedTimer>
+
 #include "tests/player.h"
 
 // Whoever looks in each day finds as much going on after two years as in the first week.
@@ -22,4 +24,28 @@ TEST(League, GoesOnWhenNobodyPlays) {
     }
     server.Advance(86400'000);
   }
+}
+
+TEST(League, AnswersAsFastWhenItIsOld) {
+  GameServer server(InMemory());
+  Player player{server};
+  player.PlayAsGuest();
+  // Whatever else the machine does only adds to it.
+  const auto fastest = [&] {
+    qint64 fastest = 1'000'000'000;
+    for (int i = 0; i < 20; ++i) {
+      QElapsedTimer timer;
+      timer.start();
+      player.Ask("GET", "/contests/season-metas");
+      fastest = qMin(fastest, timer.nsecsElapsed());
+    }
+    return fastest;
+  };
+  const qint64 young = fastest();
+  server.Visit([](Database& db) {
+    db.Run(R"(
+      with recursive n (i) as (select 1 union all select i + 1 from n where i < 200000)
+      insert into contest_team (contest, user, ends, settled) select 'daily-' || i, 0, i, 1 from n)");
+  });
+  EXPECT_LT(fastest(), 5 * young);
 }
