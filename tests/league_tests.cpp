@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include <QElapsedTimer>
+#include <ctime>
 
 #include "tests/player.h"
 
@@ -30,21 +30,20 @@ TEST(League, AnswersAsFastWhenItIsOld) {
   GameServer server(InMemory());
   Player player{server};
   player.PlayAsGuest();
-  // Whatever else the machine does only adds to it.
+  // The processor's time, for others may be at work on the machine.
   const auto fastest = [&] {
-    qint64 fastest = 1'000'000'000;
+    std::clock_t fastest = 60 * CLOCKS_PER_SEC;
     for (int i = 0; i < 20; ++i) {
-      QElapsedTimer timer;
-      timer.start();
+      const std::clock_t before = std::clock();
       player.Ask("GET", "/contests/season-metas");
-      fastest = qMin(fastest, timer.nsecsElapsed());
+      fastest = std::min(fastest, std::clock() - before);
     }
     return fastest;
   };
-  const qint64 young = fastest();
+  const std::clock_t young = fastest();
   server.Visit([](Database& db) {
     db.Run(R"(
-      with recursive n (i) as (select 1 union all select i + 1 from n where i < 200000)
+      with recursive n (i) as (select 1 union all select i + 1 from n where i < 500000)
       insert into contest_team (contest, user, ends, settled) select 'daily-' || i, 0, i, 1 from n)");
   });
   EXPECT_LT(fastest(), 5 * young);
