@@ -9,6 +9,7 @@
 #include <vector>
 
 #include "engine/clock.h"
+#include "engine/stage.h"
 
 namespace {
 
@@ -37,6 +38,10 @@ class Beat : public QAbstractAnimation {
  private:
   std::function<void()> tick_;
 };
+
+constexpr double kLongestFrame = 250;  // milliseconds; while nobody sees the window, each is as long
+
+bool IsUnseen() { return Stage::Get() && Stage::Get()->IsPaused(); }
 
 class Loop {
  public:
@@ -67,10 +72,11 @@ class Loop {
     frameAt_ = scaled_;
     ++frame_;
     // A phone that slept, or a debugger, must not make everything jump.
-    const double delta = qMin(0.25, (scaled_ - before) / 1000);
+    const double delta = qMin(kLongestFrame, scaled_ - before) / 1000;
     std::vector<quint64> due;
     for (const auto& [id, call] : calls_)
-      if (call.born < frame_ && (call.perFrame || call.due <= scaled_ + 0.5)) due.push_back(id);
+      if (call.born < frame_ && !Rests(call) && (call.perFrame || call.due <= scaled_ + 0.5))
+        due.push_back(id);
     std::stable_sort(due.begin(), due.end(), [this](quint64 a, quint64 b) {
       const Call &first = calls_[a], &second = calls_[b];
       if (first.perFrame != second.perFrame) return second.perFrame;
@@ -124,6 +130,11 @@ class Loop {
     return (scaled_ - call.due > kStumble ? scaled_ : call.due) + call.repeat;
   }
 
+  // It is there to be seen only, and comes at once when he is back.
+  bool Rests(const Call& call) const {
+    return IsUnseen() && call.repeat > 0 && qobject_cast<const QQuickItem*>(call.owner.data());
+  }
+
   void CatchUp() {
     const qint64 now = Clock::Running();
     scaled_ += double(now - real_) * scale_;
@@ -146,8 +157,13 @@ class Loop {
         continue;
       }
       perFrame = perFrame || call.perFrame;
-      if (!call.perFrame && (next < 0 || call.due < next)) next = call.due;
+      if (!call.perFrame && !Rests(call) && (next < 0 || call.due < next)) next = call.due;
       ++entry;
+    }
+    if (perFrame && IsUnseen()) {
+      perFrame = false;
+      const double frame = frameAt_ + kLongestFrame;
+      next = next < 0 ? frame : qMin(next, frame);
     }
     if (perFrame) {
       if (beat_.state() != QAbstractAnimation::Running) {

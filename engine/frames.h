@@ -4,6 +4,8 @@
 
 // The beat of the app: frames, delayed calls and repeating calls. Each belongs to an owner and ends with it.
 // Nothing ticks while nobody asks for it, so a still screen costs nothing.
+// While the window is minimised, a frame lasts a quarter of a second, and what an item does Every() so often
+// rests.
 class Frames {
  public:
   using Id = quint64;  // 0 is none

@@ -6,6 +6,7 @@
 
 #include "engine/button.h"
 #include "engine/clock.h"
+#include "engine/frames.h"
 #include "engine/scroll_view.h"
 
 static Stage* theStage = nullptr;
@@ -82,9 +83,22 @@ Button* Stage::DefaultButton() const {
   return search(search, canvas_);
 }
 
+// What a template moves without end, or with the drawing of the window, which has stopped. The rest ends by
+// itself, and may lead to something.
+static void HoldMotions(QObject* thing, bool areHeld) {
+  const bool isEndless = thing->inherits("QQuickAnimator") ||
+                         (thing->inherits("QQuickAbstractAnimation") && thing->property("loops").toInt() < 0);
+  if (isEndless && (!areHeld || thing->property("running").toBool())) thing->setProperty("paused", areHeld);
+  for (QObject* part : thing->children())
+    if (!part->isQuickItemType()) HoldMotions(part, areHeld);
+  if (const auto* item = qobject_cast<QQuickItem*>(thing))
+    for (QQuickItem* child : item->childItems()) HoldMotions(child, areHeld);
+}
+
 void Stage::Pause() {
   if (pausedAt_ >= 0) return;
   pausedAt_ = Clock::Now();
+  Frames::Every(this, 5, [this] { HoldMotions(canvas_, true); });  // others begin meanwhile
   onPause();
 }
 
@@ -92,6 +106,8 @@ void Stage::Resume() {
   if (pausedAt_ < 0) return;
   const double away = double(Clock::Now() - pausedAt_) / 1000;
   pausedAt_ = -1;
+  Frames::StopAllOf(this);
+  Frames::Next(this, [this] { HoldMotions(canvas_, false); });  // which also wakes the frames
   onResume(away);
 }
 

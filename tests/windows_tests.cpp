@@ -1,5 +1,11 @@
+#include <QQmlComponent>
+#include <QTest>
+
 #include "collection/completion_feast.h"
+#include "engine/clock.h"
+#include "engine/frames.h"
 #include "engine/stage.h"
+#include "tests/pass_time.h"
 #include "tests/phone.h"
 
 // Each form and list, in windows of any shape: what must be tapped there is in reach. The pictures are for
@@ -47,4 +53,34 @@ TEST(Windows, OfAnyShapeLeaveEverythingInReach) {
     CompletionFeast::Open({.group_name = "Court Kings"}, {{.type = "coins", .count = 1500}}, "15/15");
     look("feast", "OK");
   }
+}
+
+// By the running clock at first, which shows how often the app wakes.
+TEST(Windows, RestWhileTheyAreMinimised) {
+  if (Clock::IsTakenOver()) GTEST_SKIP();
+  Stage stage({540, 960});
+  QQmlComponent component(stage.Qml());
+  component.setData("import Ui\nSpinner {}", {});
+  auto* screen = qobject_cast<QQuickItem*>(component.create());
+  ASSERT_TRUE(screen) << qPrintable(component.errorString());
+  screen->setParentItem(stage.Canvas());
+  int frames = 0, asked = 0, beats = 0;
+  Frames::Each(screen, [&](double) { ++frames; });
+  Frames::Every(screen, 0.1, [&] { ++asked; });
+  stage.Pause();
+  QTest::qWait(1000);
+  EXPECT_GE(frames, 1) << "what takes some frames ends";
+  EXPECT_LE(frames, 5);
+
+  Clock::TakeOver(Clock::Now());
+  Frames::Every(&stage, 1, [&] { ++beats; });
+  Pass(10);
+  EXPECT_EQ(asked, 0);
+  EXPECT_GE(beats, 9) << "a line, or a battle";
+  const auto* turning = screen->findChild<QObject*>();
+  EXPECT_TRUE(turning->property("paused").toBool());
+  stage.Resume();
+  Pass(0.1);
+  EXPECT_EQ(asked, 1);
+  EXPECT_FALSE(turning->property("paused").toBool());
 }
