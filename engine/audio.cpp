@@ -11,8 +11,6 @@
 #include "engine/clock.h"
 #include "engine/stage.h"
 
-namespace {
-
 struct Sound {
   const AudioSource* from;
   qint64 start;  // by the clock; may be yet to come
@@ -115,8 +113,6 @@ class SoundDevice : public QObject {
   QList<Voice> voices_;
   QTimer watch_;
 };
-
-}  // namespace
 
 // Tells the device what plays. There is none for tests, nor while nobody sees the window.
 class Speaker : public QObject {
