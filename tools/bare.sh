@@ -30,7 +30,9 @@ trap tidy EXIT
 echo "Making a bare $release."
 apart debootstrap --variant=minbase "$release" "$machine" "$mirror" >build/bare.log ||
   { tail -n 20 build/bare.log; echo "Making it failed; all of it is in build/bare.log."; exit 1; }
-mkdir "$machine/zkl"
-git ls-files -z | tar -c --null -T - | tar -x -C "$machine/zkl"
-apart --root="$machine" --mount-proc env -i HOME=/root PATH=/usr/sbin:/usr/bin:/sbin:/bin /zkl/run
-cp "$machine"/zkl/build/pictures/*.png "build/pictures/$release"
+# Not every folder has a name as plain as ours.
+folder="/My Games (1)/zkl"
+mkdir -p "$machine$folder"
+git ls-files -z | tar -c --null -T - | tar -x -C "$machine$folder"
+apart --root="$machine" --mount-proc env -i HOME=/root PATH=/usr/sbin:/usr/bin:/sbin:/bin "$folder/run"
+cp "$machine$folder"/build/pictures/*.png "build/pictures/$release"
