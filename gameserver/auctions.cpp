@@ -231,24 +231,33 @@ Reply MyAuctions(ServerCall& call) {
 
 // ---- What happens by itself
 
+// Whether the league has bid on enough others already that its seller began earlier on that day.
+bool IsOneOfMany(ServerCall& call, const Json& auction) {
+  const Day onDay = Day::Of(Number(auction, "created"));
+  return call.db.Number(
+             R"(select count(*) from auction a where user = ? and id < ? and created >= ? and created < ?
+                  and exists (select 1 from auction_bid b where b.auction = a.id and b.user in collector))",
+             {Number(auction, "user"), Number(auction, "id"), onDay.begins, onDay.ends}) >=
+         auctionsPaidInFullPerDay;
+}
+
 // The next bid of the league on an auction, if one is due. Says whether it was placed.
 bool BidForTheLeague(ServerCall& call, qint64 id) {
   const Json auction = call.db.Row("select * from auction where id = ? and status = 'running'", {id});
   if (auction.is_null()) return false;
   const Json highest = HighestBid(call, auction);
   const qint64 time = Number(auction, "updated") + biddingPause;
-  const qint64 worth = coinsPerBaseCard * Worth(call, '[' + Text(auction, "copy") + ']'),
-               price = Number(auction, "price");
+  const qint64 price = Number(auction, "price");
+  qint64 worth = coinsPerBaseCard * Worth(call, '[' + Text(auction, "copy") + ']');
+  if (Number(auction, "featured")) worth += worth / 4;
+  if (Number(highest, "coins") >= worth || time > qMin(call.now, Number(auction, "expires") - 1))
+    return false;
+  if (IsOneOfMany(call, auction)) worth /= 4;
   // Who bids the price has bought it.
   const qint64 coins = price <= worth      ? price
                        : highest.is_null() ? Number(auction, "lowest")
                                            : (Number(highest, "coins") / 100 + 1) * 100;
-  if (coins > worth || time > qMin(call.now, Number(auction, "expires") - 1)) return false;
-  if (call.db.Number(
-          R"(select count(*) from auction a where user = ?1 and id <> ?2 and created / ?3 = ?4 / ?3
-               and exists (select 1 from auction_bid b where b.auction = a.id and b.user in collector))",
-          {Number(auction, "user"), id, day, Number(auction, "created")}) >= auctionsBidOnPerDay)
-    return false;
+  if (coins > worth) return false;
   // Each as often as the others, or all cards would gather with a few.
   const int others = int(call.db.Number("select count(*) from collector")) - 2;
   if (others < 1) return false;
@@ -326,8 +335,8 @@ void RememberAuctions(ServerCall& call) {
   Sell(call, call.user, call.now - 3 * 3600, CardToSpare(call, call.user), false);
   FillMarket(call);
   const Json dearest = call.db.Row(
-      "select id, price from auction where status = 'running' and user in collector order by price desc, id "
-      "limit 1");
+      R"(select id, price from auction where status = 'running' and not featured and user in collector
+         order by price desc, id limit 1)");
   if (dearest.is_null()) return;
   // Nobody else pays more than half of the price, and so much has been bid already.
   const qint64 coins = Number(dearest, "price") / 2 + 100;

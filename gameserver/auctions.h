@@ -6,10 +6,11 @@
 void AddAuctions(Calls& calls);
 
 // Collectors of the league bid the next hundred when this time has passed since the last bid, up to what the
-// card is worth to them: a hundred coins for each base card (see people.h). A price that isn't more they pay
-// at once. That is more than cards cost in packs, so of the auctions that one seller begins on a day they bid
-// on a few only.
-constexpr int biddingPause = 300, coinsPerBaseCard = 100, auctionsBidOnPerDay = 5;
+// card is worth to them: a hundred coins for each base card (see people.h), and a quarter more when it is
+// featured. A price that isn't more they pay at once. That is more than cards cost in packs, so they do it
+// for the first few auctions that one seller begins on a day. For all others they pay a quarter: with a
+// third, there are packs whose cards would bring more than they cost, without end.
+constexpr int biddingPause = 300, coinsPerBaseCard = 100, auctionsPaidInFullPerDay = 5;
 
 // A collector with a history sells a card, and leads in the dearest auction of another.
 void RememberAuctions(ServerCall& call);

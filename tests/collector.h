@@ -34,12 +34,13 @@ struct Collector : Player {
     return Ask(verb, path, attributes.is_null() ? Json() : Json{{"attributes", attributes}})["status"];
   }
   Json Trades(const QString& list) { return Data("PUT", "/trades/v5/" + list, Json::object()); }
-  Json Sell(const Json& card, int lowest, int price) {
+  Json Sell(const Json& card, int lowest, int price, bool isFeatured = false) {
     return Data("POST", "/auctions",
                 {{"attributes",
                   {{"auctioned_cards", Json::array({{{"card_id", card}}})},
                    {"b_price", lowest},
-                   {"sn_price", price}}}});
+                   {"sn_price", price},
+                   {"is_featured", isFeatured}}}});
   }
   Json Offer(const char* type, const CardIds& gives, const CardIds& wants,
              const Json& more = Json::object()) {

@@ -502,7 +502,7 @@ TEST(Auctions, TheLeagueBuysAtOnceWhatIsCheap) {
   EXPECT_GT(ann.Coins(), coins - 2 * fee);
 }
 
-TEST(Auctions, TheLeagueBidsOnFiveADayOfWhoSellsWithoutLimit) {
+TEST(Auctions, TheLeaguePaysMoreForWhatIsFeaturedAndLessAfterFiveADay) {
   GameServer server(InMemory());
   server.Advance((day - server.Now() / 1000 % day) * 1000);
   Collector ann(server, "ann");
@@ -516,17 +516,18 @@ TEST(Auctions, TheLeagueBidsOnFiveADayOfWhoSellsWithoutLimit) {
   for (int days = 0; days < 2; ++days) {
     const Json cards = ann.Cards();
     QStringList auctions;
-    for (int i = 0; i < 7; ++i) auctions << "/auctions/" + Id(ann.Sell(cards[i], 100, 5000)["_id"]);
-    server.Advance((day + 1) * 1000);
-    int sold = 0;
-    for (const QString& path : auctions) {
-      const Json auction = ann.Data("GET", path);
-      if (auction["status"] != "completed") continue;
-      ++sold;
-      const int multiplier = auction["card"]["multiplier"];
-      EXPECT_EQ(auction["cur_bid_coins"], multiplier * multiplier * coinsPerBaseCard) << "to the end";
+    for (int i = 0; i < 7; ++i) auctions << "/auctions/" + Id(ann.Sell(cards[i], 100, 5000, !i)["_id"]);
+    for (int hours = 0; hours < 24; ++hours) {  // she looks how they are getting on
+      ann.Me();
+      server.Advance(3601 * 1000);
     }
-    EXPECT_EQ(sold, 5);
+    for (int i = 0; i < 7; ++i) {
+      const Json auction = ann.Data("GET", auctions[i]);
+      const int multiplier = auction["card"]["multiplier"],
+                worth = multiplier * multiplier * coinsPerBaseCard;
+      EXPECT_EQ(auction["status"], "completed");
+      EXPECT_EQ(auction["cur_bid_coins"], (i ? i < 5 ? worth : worth / 4 : worth * 5 / 4) / 100 * 100) << i;
+    }
   }
 }
 
