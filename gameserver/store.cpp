@@ -28,6 +28,16 @@ Reply BuyWithCoins(ServerCall& call) {
   return Deliver(call, type, offer, int(quantity));
 }
 
+// Those that promise what he still misses, when he misses nothing. As JSON.
+QString PacksWithoutUse(ServerCall& call) {
+  return call.db.Text(
+      R"(select json_group_array(_id) from pack_offer
+         where pack_type = 'Dynamic' and not exists (
+           select 1 from design where group_id in (select value from json_each(group_ids))
+             and card_meta_id not in (select card_meta_id from copy where user = ?)))",
+      {call.user});
+}
+
 Reply ListPacks(ServerCall& call) {
   const QStringList types = call.Query("type").split(',');
   // What a brand sells, what a collection's cards are found in, or what contests ask for: this season's
@@ -35,7 +45,7 @@ Reply ListPacks(ServerCall& call) {
   const QString vip = call.Query("vip").toLower();
   return call.db.Rows(
       R"(select * from pack_info o
-         where brand_id <> '' and case
+         where brand_id <> '' and _id not in (select value from json_each(?8)) and case
            when ?1 <> '' then brand_id = ?1 and "vip?" = ?2 and pack_type in ('Regular', 'Dynamic')
            when ?3 <> '' then exists (select 1 from json_each("collection_ids[]") where value = ?3)
              and ("vip?" = 0 or ?2)
@@ -48,7 +58,8 @@ Reply ListPacks(ServerCall& call) {
              where value in (select _id from collection where album_name = (select max(album_name) from album))) end
          order by pack_type = 'Regular', store_order limit ?7)",
       {call.Query("brandId"), vip != "false", call.Query("col_id"), types.contains("dynamic"),
-       types.contains("onboarding_pack"), Text(call.Attributes(), "group_id"), call.Limit(100)});
+       types.contains("onboarding_pack"), Text(call.Attributes(), "group_id"), call.Limit(100),
+       PacksWithoutUse(call)});
 }
 
 Reply ListBoxes(ServerCall& call) {
@@ -103,6 +114,7 @@ void CheckSale(ServerCall& call, const Json& offer, int quantity) {
     Refuse("You can buy this only once.");
   }
   if (Number(offer, "vip") && !IsVip(call)) Refuse("This is for VIP members.");
+  if (PacksWithoutUse(call).contains('"' + item + '"')) Refuse("You have every card of this pack.");
 }
 
 Json FindOffer(ServerCall& call, const QString& type, const QString& item) {

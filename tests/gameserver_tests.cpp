@@ -581,6 +581,34 @@ TEST(GameServer, OffersPacksThatCanHoldWhatHeLacks) {
   EXPECT_GT(most, fewest) << "who lacks a rare one is offered more";
 }
 
+TEST(GameServer, SellsWhatSomebodyMissesOnlyToWhoMissesSomething) {
+  GameServer server(InMemory());
+  Player player{server};
+  const QString id = Id(player.PlayAsGuest().Me()["user_id"]);
+  QString pack;
+  server.Visit([&](Database& db) {
+    pack = db.Text("select min(_id) from pack_offer where pack_type = 'Dynamic'");
+    db.Run(R"(insert into copy (card_meta_id, user) select card_meta_id, ? from design where group_id in (
+                select value from pack_offer o join json_each(o.group_ids) where o._id = ?))",
+           {id, pack});
+    db.Run("update user set coins = 5000 where id = ?", {id});
+  });
+  const auto isOffered = [&] {
+    const Json packs = player.Data("POST", "/brand-packs/unLockedPacks?vip=false&brandId=prime-time-1");
+    return std::ranges::any_of(packs, [&](const Json& one) { return Id(one["_id"]) == pack; });
+  };
+  const auto buy = [&]() -> int {
+    return player.Ask(
+        "POST", "/inventory/v3/buy/with/coin",
+        {{"attributes", {{"item_id", pack.toStdString()}, {"type", "pack"}, {"quantity", 1}}}})["status"];
+  };
+  EXPECT_FALSE(isOffered());
+  EXPECT_EQ(buy(), 400);
+  server.Visit([&](Database& db) { db.Run("delete from copy where id = (select max(id) from copy)"); });
+  EXPECT_TRUE(isOffered());
+  EXPECT_EQ(buy(), 200);
+}
+
 TEST(GameServer, SellsAPackAndOpensIt) {
   GameServer server(InMemory());
   Player player{server};
