@@ -69,7 +69,8 @@ void AddRelations(Calls& calls) {
     return {};
   });
   calls.Delete("{remoteConfigURLForUser}/v2/user/:other/unblock", [](ServerCall& call) -> Reply {
-    call.db.Run("delete from block where user = ? and other = ?", {call.user, Other(call)});
+    // His account may be off by now.
+    call.db.Run("delete from block where user = ? and other = ?", {call.user, call.Part("other").toInt()});
     return {};
   });
 }

@@ -1006,6 +1006,10 @@ TEST(GameServer, KnowsWhoFollowsWhom) {
   EXPECT_EQ(count(ann, "friends"), 0);
   EXPECT_EQ(ann.Ask("POST", "/user/v3/user/" + bobId + "/follow")["status"], 400);
   EXPECT_EQ(ann.Ask("GET", "/user/v2/users?t=0&l=300&keyword=demoPLAYER")["data"]["count"], 1);
+  ann.Ask("DELETE", "/auth-host/api/auth/deactivate-user-account");
+  EXPECT_EQ(count(bob, "blocked-list"), 1);
+  bob.Ask("DELETE", "/user/v2/user/" + annId + "/unblock");
+  EXPECT_EQ(count(bob, "blocked-list"), 0) << "though her account is off";
 }
 
 TEST(GameServer, DrawsEveryPictureItNames) {
