@@ -57,6 +57,7 @@ void Populate(Database& db) {
            "unboxer/bronze", "trader/bronze", "trader/silver", "warrior/bronze", "warrior/silver",
            "strategist/bronze", "hunter/bronze", "hunter/silver"]'))",
       {first, now - day});
+  db.Run("insert into warrior values (?, 12, 9, 2)", {first});  // his 23 battles
   db.Run("update user set badges = 10, trades = 14 where id = ?", {first});
 
   // Everybody has his own share of the designs, and now and then a second copy to trade. None is new.
