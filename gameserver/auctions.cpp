@@ -363,11 +363,7 @@ void LeaveAuctions(ServerCall& call, int user) {
 void AddAuctions(Calls& calls) {
   calls.db.Tables(auctionTables);
   calls.db.StayBehind({"auction", "auction_bid"});
-  calls.Always([](ServerCall& call) {
-    BidInAuctions(call);
-    EndAuctions(call);
-    FillMarket(call);
-  });
+  for (const auto rule : {BidInAuctions, EndAuctions, FillMarket}) calls.Always(rule);
   calls.Post("{remoteConfigURLForAuction}", CreateAuction);
   calls.Put("{remoteConfigURLForAuction}", Market);
   calls.Put("{remoteConfigURLForMyAuction}", MyAuctions);

@@ -2,8 +2,11 @@
 
 #include <QDateTime>
 #include <QFile>
+#include <QLoggingCategory>
 #include <QUrl>
 #include <stdexcept>
+
+Q_DECLARE_LOGGING_CATEGORY(serverLog)
 
 void Refuse(const QString& message, int status, Json beside) {
   throw Refusal{status, message, std::move(beside)};
@@ -87,6 +90,26 @@ Calls::Calls(Database& db, const QString& secret, Mail mail) : db(db), secret(se
   QFile file(":/gameserver/AppConfig_ZKL_Production_V2.json");
   if (!file.open(QFile::ReadOnly)) throw std::runtime_error("the configuration is missing");
   fields = Json::parse(file.readAll().toStdString());
+}
+
+void Calls::LetTimePass(ServerCall& call) const {
+  const auto passOver = [&](const char* reason) {
+    qCWarning(serverLog, "What time brings has failed: %s", reason);
+    call.db.Run("rollback to rule");
+  };
+  for (const auto& action : always) {
+    call.db.Run("savepoint rule");
+    try {
+      action(call);
+    } catch (const FileError&) {
+      throw;
+    } catch (const Refusal& refusal) {
+      passOver(qPrintable(refusal.message));
+    } catch (const std::exception& error) {
+      passOver(error.what());
+    }
+    call.db.Run("release rule");
+  }
 }
 
 void Calls::Add(const char* verb, QString address, Action action, Door door) {

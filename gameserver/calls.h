@@ -120,11 +120,10 @@ class Calls {
     Add("DELETE", address, action, door);
   }
 
-  // What time brings by itself, such as the end of an auction: looked after before every call of a user.
+  // What time brings by itself, such as the end of an auction: looked after before every call of a user. A
+  // rule that fails is undone and passed over, for it would end the calls of everybody.
   void Always(std::function<void(ServerCall&)> action) { always.push_back(std::move(action)); }
-  void LetTimePass(ServerCall& call) const {
-    for (const auto& action : always) action(call);
-  }
+  void LetTimePass(ServerCall& call) const;
 
   struct Route {
     QByteArray verb;

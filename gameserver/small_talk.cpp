@@ -223,10 +223,5 @@ void OpenContestChat(ServerCall& call, const QString& contest) {
 
 void AddSmallTalk(Calls& calls) {
   calls.db.Tables("create table if not exists small_talk (player integer primary key, due integer)");
-  calls.Always([](ServerCall& call) {
-    AnswerMessages(call);
-    AnswerRivals(call);
-    FollowBack(call);
-    SpeakFirst(call);
-  });
+  for (const auto rule : {AnswerMessages, AnswerRivals, FollowBack, SpeakFirst}) calls.Always(rule);
 }

@@ -796,13 +796,7 @@ void LeaveTrades(ServerCall& call, int user) {
 void AddTrading(Calls& calls) {
   calls.db.Tables(tradeTables);
   calls.db.StayBehind({"trade", "offer", "proposal"});
-  calls.Always([](ServerCall& call) {
-    AnswerOffers(call);
-    BidOnTrades(call);
-    EndTrades(call);
-    FillPool(call);
-    ProposeTrades(call);
-  });
+  for (const auto rule : {AnswerOffers, BidOnTrades, EndTrades, FillPool, ProposeTrades}) calls.Always(rule);
   calls.Post("{remoteConfigURLForTrade}v5/trade", CreateTrade);
   calls.Put("{remoteConfigURLForTrade}v5/direct_trade/update", UpdateTrade);
   calls.Put("{remoteConfigURLForTrade}v5/new_trade/update", UpdateTrade);

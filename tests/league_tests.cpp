@@ -48,3 +48,30 @@ TEST(League, AnswersAsFastWhenItIsOld) {
   });
   EXPECT_LT(fastest(), 5 * young);
 }
+
+// All that time brings happens within somebody's call.
+TEST(League, ARuleThatFailsHoldsUpNobody) {
+  GameServer server(InMemory());
+  Player player{server};
+  player.PlayAsGuest().Me();
+  const auto count = [&](const char* rows) {
+    qint64 number = 0;
+    server.Visit(
+        [&](Database& db) { number = db.Number((std::string("select count(*) from ") + rows).c_str()); });
+    return number;
+  };
+  const char isOverdue[] = "trade where status = 'running' and expires <= now()",
+             isLeft[] = R"(trade t where status = 'running' and not exists (
+                             select 1 from copy where locked_under = 'trade' and locked_by = t.id))";
+  server.Visit([](Database& db) {
+    db.Script("create trigger bad before update on trade begin select raise(abort, 'a bad row'); end");
+  });
+  server.Advance(3 * 86400'000);
+  EXPECT_EQ(player.Ask("GET", "/user/v4/user")["status"], 200);
+  EXPECT_GT(count(isOverdue), 0);
+  EXPECT_EQ(count(isLeft), 0) << "what had been done of it is undone";
+  EXPECT_EQ(count("auction where status = 'running' and expires <= now()"), 0) << "the others go on";
+  server.Visit([](Database& db) { db.Script("drop trigger bad"); });
+  player.Me();
+  EXPECT_EQ(count(isOverdue), 0);
+}
