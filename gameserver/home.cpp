@@ -226,26 +226,31 @@ Reply ClaimAchievement(ServerCall& call) {
 
 // ---- Daily coins, the free pack and the streak
 
-double Multiplier(ServerCall& call) {
+qint64 NextDailyCoins(ServerCall& call, int user) {
+  return call.db.Number("select daily_next from user where id = ?", {user});
+}
+
+// A VIP gets more. What counts is the moment when the coins became ready: with a day of VIP time he would
+// mostly come too late for what he has paid for.
+double Multiplier(ServerCall& call, qint64 ready) {
   const Json row = call.db.Row("select iif(vip_until > ?, vip_multiplier, 1.0) as m from user where id = ?",
-                               {call.now, call.user});
+                               {ready, call.user});
   return row["m"].get<double>();
 }
 
-Json DailyCoins(ServerCall& call) {
-  const double multiplier = Multiplier(call);
+Json DailyCoins(ServerCall& call, qint64 ready) {
+  const double multiplier = Multiplier(call, ready);
   return {{"reward_type", "coins"},
-          {"expires_at", call.db.Number("select daily_next from user where id = ?", {call.user})},
+          {"expires_at", NextDailyCoins(call, call.user)},
           {"coins", std::to_string(int(dailyCoins * multiplier))},
           {"multiplier", multiplier}};
 }
 
 Reply ClaimDailyCoins(ServerCall& call) {
-  if (!call.db.Run("update user set daily_next = ? where id = ? and daily_next <= ?",
-                   {call.now + dailyWait, call.user, call.now})) {
-    Refuse("Your next coins are not ready yet.");
-  }
-  Json coins = DailyCoins(call);
+  const qint64 ready = NextDailyCoins(call, call.user);
+  if (ready > call.now) Refuse("Your next coins are not ready yet.");
+  call.db.Run("update user set daily_next = ? where id = ?", {call.now + dailyWait, call.user});
+  Json coins = DailyCoins(call, ready);
   Give(call, call.user, "coins", int(Number(coins, "coins")));
   return coins;
 }
@@ -427,16 +432,13 @@ int DoneToday(ServerCall& call, int user, const QString& activity) {
 }
 
 int JoinDailyCoins(ServerCall& call, int guest) {
-  const auto next = [&](int user) {
-    return call.db.Number("select daily_next from user where id = ?", {user});
-  };
-  const qint64 his = next(guest), mine = next(call.user);
+  const qint64 his = NextDailyCoins(call, guest), mine = NextDailyCoins(call, call.user);
   if (his <= call.now) return 0;
   call.db.Run("update user set daily_next = ? where id = ?", {qMax(his, mine), call.user});
   if (mine <= call.now) return 0;
   ServerCall joining = call;
   joining.user = guest;
-  return int(Number(DailyCoins(joining), "coins"));
+  return int(Number(DailyCoins(joining, his - dailyWait), "coins"));
 }
 
 Json ScoreOf(ServerCall& call, int user) {
@@ -463,7 +465,7 @@ void AddHome(Calls& calls) {
   calls.Get("{remoteConfigURLForBanners}", ListBanners, Door::App);
   calls.Get("{remoteConfigURLForDeals}", HomeDeal);
   calls.Get("{remoteConfigURLForPurchaseWithCoin}/v6/user/rewards",
-            [](ServerCall& call) -> Reply { return DailyCoins(call); });
+            [](ServerCall& call) -> Reply { return DailyCoins(call, NextDailyCoins(call, call.user)); });
   calls.Post("{remoteConfigURLForPurchaseWithCoin}/v6/user/rewards", ClaimDailyCoins);
   calls.Get("{remoteConfigURLForUser}/v3/reward-pack", FreePackWait);
   calls.Post("{remoteConfigURLForUser}/v3/reward-pack", ClaimFreePack);

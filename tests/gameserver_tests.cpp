@@ -726,6 +726,23 @@ TEST(GameServer, GivesDailyCoinsAndAFreePackWhenTheyAreDue) {
   EXPECT_EQ(player.Ask("POST", "/user/v3/reward-pack")["status"], 200);
 }
 
+// His day as VIP ends when the coins are ready, and nobody comes that very minute.
+TEST(GameServer, AVIPGetsTheCoinsThatBecameReadyWhileHeWasOne) {
+  GameServer server(InMemory());
+  Player player{server};
+  const int coins = player.PlayAsGuest().Coins();
+  const char call[] = "/inventory/v6/user/rewards";
+  const int usual = std::stoi(player.Data("POST", call)["coins"].get<std::string>());
+  server.Visit([](Database& db) {
+    db.Run("update user set vip_until = now() + 86400 + 60, vip_multiplier = 2 where source = 'Guest'");
+  });
+  server.Advance((86400 + 1800) * 1000);
+  EXPECT_EQ(player.Data("GET", call)["multiplier"], 2);
+  player.Ask("POST", call);
+  EXPECT_EQ(player.Coins(), coins + 3 * usual);
+  EXPECT_EQ(player.Data("GET", call)["multiplier"], 1) << "he promises nothing for tomorrow";
+}
+
 TEST(GameServer, CountsForQuestsBadgesAndLevels) {
   GameServer server(InMemory());
   Player player{server};
