@@ -14,7 +14,7 @@ void RewardData::OnCreated() {
   game->dailyReward->OnRewardUpdate.Listen(
       {this, [this](const DailyRewardsStatus& status) { SetView(status); }});
   if (game->dailyReward->dailyRewardStatus) SetView(*game->dailyReward->dailyRewardStatus);
-  // A VIP gets more, for as long as he is one.
+  // A VIP gets more.
   game->vipManager->OnStatusChanged.Listen({this, [this](bool isVIP) {
                                               if (isVIP == multiplier.isEmpty()) Refresh();
                                             }});
@@ -27,9 +27,8 @@ void RewardData::Refresh() {
 
 void RewardData::SetView(const DailyRewardsStatus& status) {
   coins = status.reward_value;
-  const bool isMultiplied =
-      GameManager::GetInstance()->vipManager->isUserVIPEnabled && status.reward_multiplier > 1;
-  multiplier = isMultiplied ? QString::number(status.reward_multiplier) + 'x' : QString();
+  // Coins that became ready while he was a VIP stay more when he no longer is.
+  multiplier = status.reward_multiplier > 1 ? QString::number(status.reward_multiplier) + 'x' : QString();
   Wait(ServerClock::SecondsUntil(status.nextAt));
 }
 
@@ -46,6 +45,7 @@ void RewardData::RewardsTapAction() {
     if (tile) {
       CoinsMovingAnimation::Play(tile);
       emit tile->claimed();
+      tile->Refresh();  // the next ones may be fewer
     }
     OnBoardingView::OnDone(OnBoardingView::FreeCoins);
   };

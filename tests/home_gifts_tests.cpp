@@ -243,5 +243,6 @@ TEST(HomeGifts, GrowWithVIPTime) {
   phone.Server().Visit([](Database& db) { db.Run("update user set vip_until = now() + 20"); });
   GameManager::GetInstance()->vipManager->CheckUserVIP();
   phone.Sees("375 COINS").Sees("1.5x").Wait(1).Picture("vip");
-  phone.Wait(25).Sees("250 COINS").DoesNotSee("1.5x");
+  // They stay so when he comes too late for them, but the next ones don't.
+  phone.Wait(25).Sees("375 COINS").Sees("1.5x").Tap("coins of the day").Wait(2).DoesNotSee("1.5x");
 }
