@@ -22,7 +22,6 @@ AuctionCreation {
   }
   SubPage {
     id: page
-    CardsTable { id: cards; anchors.fill: parent; slotWidth: 320; hint: "Search your cards" }
     Caption {
       x: Theme.margin
       width: 520
@@ -46,6 +45,7 @@ AuctionCreation {
         Caption { text: view.listingFee }
       }
     }
+    CardsTable { id: cards; anchors.fill: parent; slotWidth: 320; hint: "Search your cards" }
     // Once there is a card, its prices lie over the others.
     Panel {
       id: sheet
