@@ -8,13 +8,13 @@ LevelInfoView {
   Scrim { onTapped: view.OnCloseAction() }
   AlertFrame {
     anchors.centerIn: parent
-    title: "NEXT LEVEL"
+    title: view.xpNeedText ? "NEXT LEVEL" : "THE HIGHEST LEVEL"
     isClosable: true
     onClosed: view.OnCloseAction()
     Column {
       width: parent.width
       spacing: 36
-      Caption { width: parent.width; alignment: Qt.AlignHCenter; text: view.xpNeedText; wrap: true }
+      Caption { visible: text; width: parent.width; alignment: Qt.AlignHCenter; text: view.xpNeedText; wrap: true }
       ScrollView {
         id: scroll
         width: parent.width

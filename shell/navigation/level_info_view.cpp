@@ -4,6 +4,8 @@
 #include "api/me.h"
 #include "api/models/home.h"
 #include "engine/templates.h"
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/waiting.h"
 
@@ -14,7 +16,8 @@ void LevelInfoView::Open(const LevelsDetail& level) {
   auto* view = Templates::Create<LevelInfoView>(QStringLiteral("Prefabs/Common/LevelInfoPopUp"), canvas);
   if (!view) return;
   Fill(view, canvas);
-  view->SetView(level.end_xp + 1 - Me().score.xp_points);  // the next one begins above the end
+  if (GameManager::GetInstance()->dataHandler->GetLevelInfo(level.level_number + 1))
+    view->SetView(level.end_xp + 1 - Me().score.xp_points);  // the next one begins above the end
   view->cover_ = ui->UINatigationController->Cover();
 }
 
