@@ -50,7 +50,9 @@ void MultiContestManager::OnOpened(const QVariantMap& data) {
                                        }});
   AnalyticsManager::FireActivity("Contest");
   AnalyticsManager::FireActivity("ContestAll");
-  Frames::After(this, 2, ShowIntro);
+  Frames::After(this, 2, [this] {
+    UIManager::Instance()->alertViewController->AfterQuiet({this, ShowIntro});
+  });
   if (data.value("Data").value<Others>().t != "contest_Rewards") return tabBar->OpenTab(All);
   myContests->Show(EContestSubType::COMPLETED);
   tabBar->OpenTab(MyContests);

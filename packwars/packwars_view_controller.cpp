@@ -35,8 +35,11 @@ void PackwarsViewController::OnCreated() {
 
 void PackwarsViewController::OnOpened(const QVariantMap&) {
   tabs->OpenTab(Landing);
-  Frames::After(this, 3.5, [this] {
+  const auto welcome = [this] {
     if (game_.GetStep() == PackwarGameController::Idle) ShowIntro();
+  };
+  Frames::After(this, 3.5, [=, this] {
+    UIManager::Instance()->alertViewController->AfterQuiet({this, welcome});
   });
 }
 
