@@ -74,8 +74,8 @@ void MultiContestManager::FindSeason(Callback<bool, const QString&> found) {
 void MultiContestManager::SetHelpText(const QString& info) {
   helpText =
       QStringLiteral(
-          "\n\n2.BUILD A TEAM BY CHOOSING CARDS FROM YOUR %1 COLLECTIONS.A MINIMUM OF 4 POSITIONS ARE "
-          "REQUIRED TO FORM A TEAM\n\n3.IF YOU NEED MORE CARDS TO FILL YOUR CONTEST TEAM, YOU CAN ALWAYS "
+          "1.BUILD A TEAM BY CHOOSING CARDS FROM YOUR %1 COLLECTIONS.A MINIMUM OF 4 POSITIONS ARE "
+          "REQUIRED TO FORM A TEAM\n\n2.IF YOU NEED MORE CARDS TO FILL YOUR CONTEST TEAM, YOU CAN ALWAYS "
           "GET NEW CARDS FROM PACKS IN THE %1 TOLM STORE AND CONTEST PACKS")
           .arg(info);
 }
