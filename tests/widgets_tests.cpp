@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include <QClipboard>
 #include <QGuiApplication>
 #include <QQmlComponent>
 #include <QSignalSpy>
@@ -106,6 +107,20 @@ TEST(Fields, MayWriteAnewWhatIsTypedAndEndAtTheirLimit) {
     EXPECT_EQ(screen.stage.Window()->activeFocusItem()->property("text"), "ABCD");
     QTest::mouseClick(screen.stage.Window(), Qt::LeftButton, {}, {500, 900});  // beside it
     EXPECT_FALSE(field->IsFocused());
+  }
+}
+
+TEST(Fields, OfOneLineLeaveOutTheBreaksOfWhatIsPasted) {
+  Screen screen("InputField { isMasked: true }");
+  auto* field = qobject_cast<InputField*>(screen.root);
+  field->Focus();
+  QQuickItem* input = screen.stage.Window()->activeFocusItem();
+  for (const auto& [copied, kept] :
+       {std::pair("secret7\r\n", "secret7"), {"\n", "secret7"}, {"\na\nb", "secret7 a b"}}) {
+    QGuiApplication::clipboard()->setText(copied);
+    QMetaObject::invokeMethod(input, "paste");
+    EXPECT_EQ(field->Text(), kept);
+    EXPECT_EQ(input->property("text"), kept);
   }
 }
 

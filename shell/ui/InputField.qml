@@ -24,7 +24,9 @@ InputFieldBase {
     text: field.text
     onTextEdited: {
       const cursor = cursorPosition
-      field.text = text  // who listens may write it anew
+      // A line that was copied brings its end along, which nobody would see.
+      field.text = text.replace(/^[\r\n]+|[\r\n]+$/g, "").replace(/[\r\n]+/g, " ")  // who listens may write it anew
+      if (text !== field.text) field.textChanged()  // there was nothing but the end
       if (cursorPosition !== cursor) cursorPosition = Math.min(cursor, length)
     }
     onAccepted: field.submitted()
