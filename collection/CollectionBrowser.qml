@@ -34,6 +34,7 @@ CollectionView {
     width: parent.width - x - 170
     height: 110
     placeholder: "Search a collection"
+    keepsKeys: true
     onTextChanged: view.OnSearchEnter()
     BackKey { onPressed: toggle.clicked() }
   }

@@ -162,6 +162,11 @@ TEST(Fields, FollowEachOtherByTabAndEnterPressesTheDefaultButton) {
   screen.Find<InputField>("two")->Focus();
   press(Qt::Key_Return);  // a new line
   EXPECT_EQ(sent.size(), 2);
+  screen.Find<InputField>("three")->setProperty("keepsKeys", true);  // a search, or a chat
+  screen.Find<InputField>("three")->Focus();
+  press(Qt::Key_Return);
+  press(Qt::Key_Enter);
+  EXPECT_EQ(sent.size(), 2);
   EXPECT_EQ(covered.size(), 0);
 }
 

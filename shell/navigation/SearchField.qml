@@ -7,6 +7,7 @@ InputField {
   id: search
   x: Theme.margin
   width: parent.width - 2 * x
+  keepsKeys: true
   onTextChanged: text = text.replace(/^ +/, "")
   IconButton {
     anchors { right: parent.right; verticalCenter: parent.verticalCenter }

@@ -6,12 +6,15 @@ InputFieldBase {
   id: field
   property alias inputMethodHints: input.inputMethodHints
   property alias alignment: input.horizontalAlignment
-  property bool keepsKeys: false  // after the enter key, too
+  property bool keepsKeys: false  // after the enter key, too, which then presses no default button
   property real endPadding: 44    // for what stands in it behind the text
   objectName: placeholder  // found by what it asks for, even when filled
   implicitWidth: 1000
   implicitHeight: 132
   onSubmitted: if (!keepsKeys) Unfocus()
+  Keys.enabled: keepsKeys
+  Keys.onReturnPressed: {}
+  Keys.onEnterPressed: {}
 
   FieldFrame { field: field }
   TextInput {
