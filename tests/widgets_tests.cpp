@@ -124,6 +124,26 @@ TEST(Fields, OfOneLineLeaveOutTheBreaksOfWhatIsPasted) {
   }
 }
 
+TEST(Fields, OfManyLinesStandStillUnderAClick) {
+  Screen screen("TextArea { height: 400 }");
+  auto* field = qobject_cast<InputField*>(screen.root);
+  const auto click = [&] {
+    QTest::mouseClick(screen.stage.Window(), Qt::LeftButton, {}, field->mapToScene({300, 200}).toPoint());
+  };
+  click();
+  ASSERT_TRUE(field->IsFocused());
+  field->SetText("1\n2\n3\n4\n5\n6\n7\n8\n9");
+  QQuickItem* input = screen.stage.Window()->activeFocusItem();
+  input->setProperty("cursorPosition", 17);
+  const double end = input->y();
+  EXPECT_LT(end, -100);
+  click();
+  EXPECT_LT(input->property("cursorPosition").toInt(), 15);
+  EXPECT_EQ(input->y(), end);
+  input->setProperty("cursorPosition", 0);
+  EXPECT_EQ(input->y(), 0);
+}
+
 TEST(Fields, FollowEachOtherByTabAndEnterPressesTheDefaultButton) {
   Screen screen(R"(Item {
     width: 1536; height: 2000

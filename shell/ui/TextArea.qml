@@ -16,7 +16,8 @@ InputFieldBase {
       id: input
       width: view.width
       height: Math.max(view.height, implicitHeight)
-      y: Math.min(0, view.height - cursorRectangle.y - cursorRectangle.height)
+      onCursorRectangleChanged: follow()
+      onHeightChanged: follow()
       focus: true
       Keys.onTabPressed: nextItemInFocusChain(true).forceActiveFocus(Qt.TabFocusReason)
       Keys.onBacktabPressed: nextItemInFocusChain(false).forceActiveFocus(Qt.BacktabFocusReason)
@@ -32,6 +33,11 @@ InputFieldBase {
       color: field.enabled ? Theme.ink : Theme.dim
       selectionColor: Theme.gold
       font { family: Theme.textFont; pixelSize: 48 }
+      // It moves no further than the cursor needs, so what is clicked stays under the pointer.
+      function follow() {
+        const top = cursorRectangle.y, bottom = top + cursorRectangle.height
+        y = Math.min(0, Math.max(-top, view.height - height, Math.min(y, view.height - bottom)))
+      }
     }
     Label {
       width: view.width
