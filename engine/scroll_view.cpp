@@ -107,6 +107,7 @@ void ScrollView::Drag(QPointF scenePoint) {
 void ScrollView::EndDrag() {
   if (!isDragged_) return;
   isDragged_ = false;
+  isFlung_ = true;
   emit dragEnded();
 }
 
@@ -174,9 +175,9 @@ void ScrollView::Tick(double seconds) {
   }
 }
 
-// True when the press only stopped a content on its way.
+// True when the press only stopped a content that a finger had flung.
 bool ScrollView::Press(QPointF scenePoint) {
-  const bool wasFast = qAbs(velocity_.x()) + qAbs(velocity_.y()) > 400;
+  const bool wasFast = isFlung_ && qAbs(velocity_.x()) + qAbs(velocity_.y()) > 400;
   Stop();
   isPressed_ = true;
   pressedAt_ = scenePoint;
@@ -226,21 +227,32 @@ bool ScrollView::childMouseEventFilter(QQuickItem* child, QEvent* event) {
 }
 
 void ScrollView::wheelEvent(QWheelEvent* event) {
-  const QPointF turned =
-      event->pixelDelta().isNull()
-          ? QPointF(event->angleDelta()) / 120 * kWheelNotch
-          : QPointF(event->pixelDelta()) * (width() / mapRectToScene(boundingRect()).width());
-  const double way = isVertical || turned.x() != 0 ? 0 : turned.y();  // a plain wheel also moves a row
-  QPointF speed = (turned + QPointF(way, 0)) * -std::log(decelerationRate);
-  const QPointF max = MaxOffset(), offset = Offset();
+  const QPoint angle = event->angleDelta();
+  QPointF turned = event->pixelDelta().isNull()
+                       ? QPointF(angle) / 120 * kWheelNotch
+                       : QPointF(event->pixelDelta()) * (width() / mapRectToScene(boundingRect()).width());
+  // Steps finer than a notch are those of two fingers on a touchpad, which seldom go quite straight.
+  const bool isFine = event->phase() != Qt::NoScrollPhase || angle.x() % 120 != 0 || angle.y() % 120 != 0;
+  if (isFine)
+    (qAbs(turned.x()) > qAbs(turned.y()) ? turned.ry() : turned.rx()) = 0;
+  else if (!isVertical && turned.x() == 0)
+    turned.setX(turned.y());  // a plain wheel also moves a row
+  const QPointF max = MaxOffset(), offset = Offset(), target = offset - turned;
   // At its end it leaves the wheel to the view around it.
-  const auto isStuck = [](double speed, double offset, double max) {
-    return speed == 0 || (speed > 0 ? offset <= 0 : offset >= max);
+  const auto isStuck = [](double way, double offset, double max) {
+    return way == 0 || (way > 0 ? offset <= 0 : offset >= max);
   };
-  if ((!isVertical || isStuck(speed.y(), offset.y(), max.y())) &&
-      (!isHorizontal || isStuck(speed.x(), offset.x(), max.x()))) {
+  if ((!isVertical || isStuck(turned.y(), offset.y(), max.y())) &&
+      (!isHorizontal || isStuck(turned.x(), offset.x(), max.x()))) {
     event->ignore();
     return;
   }
-  SetVelocity(velocity_ + speed);
+  if (!isFine) {  // a push
+    isFlung_ = false;
+    return SetVelocity(velocity_ - turned * std::log(decelerationRate));
+  }
+  if (isFlung_) Stop();
+  Wake();
+  SetOffset({isHorizontal ? qBound(0.0, target.x(), max.x()) : offset.x(),
+             isVertical ? qBound(0.0, target.y(), max.y()) : offset.y()});
 }

@@ -78,5 +78,6 @@ class ScrollView : public Node {
   QPointer<QQuickItem> content_;
   QPointF velocity_, pressedAt_, grabbedAt_, grabbedOffset_, lastOffset_;
   bool isElastic_ = true, isPressed_ = false, isDragged_ = false, isBarDragged_ = false;
+  bool isFlung_ = false;  // its speed comes from a finger, not from the wheel
   Frames::Id ticker_ = 0;
 };

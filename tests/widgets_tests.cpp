@@ -257,6 +257,46 @@ TEST(ScrollView, TellsEveryMovementAndItsSpeed) {
   EXPECT_EQ(taps.count(), 1);
 }
 
+TEST(ScrollView, KeepsToTwoFingersAndIsPushedByAWheel) {
+  Clock::TakeOver(1'000'000);
+  Screen screen(R"(ScrollViewBase {
+    width: 1000; height: 1000; content: list
+    Item { id: list; width: 1000; height: 5000
+      ScrollViewBase { objectName: "row"; width: 1000; height: 1000; isHorizontal: true; isVertical: false; content: strip
+        Item { id: strip; width: 2000; height: 1000
+          Tappable { objectName: "card"; width: 2000; height: 1000 } } } }
+  })");
+  auto *list = qobject_cast<ScrollView*>(screen.root), *row = screen.Find<ScrollView>("row");
+  const double scale = 540.0 / 1536;
+  const auto turn = [&](QPoint pixels, QPoint angle, Qt::ScrollPhase phase) {
+    const QPointF at(100, 100);
+    QWheelEvent event(at, at, pixels, angle, {}, {}, phase, false);
+    QCoreApplication::sendEvent(screen.stage.Window(), &event);
+    Frames::Step(16);
+  };
+  // However slow they are, the content goes as far as they do.
+  turn({0, -1}, {0, -12}, Qt::ScrollBegin);
+  for (int i = 0; i < 20; ++i) turn({i % 2, -2}, {12 * (i % 2), -24}, Qt::ScrollUpdate);
+  turn({}, {}, Qt::ScrollEnd);
+  EXPECT_NEAR(list->Offset().y(), 41 / scale, 1);
+  EXPECT_EQ(row->Offset().x(), 0);
+  turn({-10, 3}, {-120, 36}, Qt::ScrollUpdate);
+  EXPECT_NEAR(row->Offset().x(), 10 / scale, 1);
+  EXPECT_NEAR(list->Offset().y(), 41 / scale, 1);
+  turn({}, {0, -30}, Qt::NoScrollPhase);  // where the system doesn't tell how far they went
+  EXPECT_NEAR(list->Offset().y(), 41 / scale + 65, 1);
+  row->SetOffset({1000, 0});
+
+  // A wheel's notch leads on for a while, but a click there is a click.
+  const double before = list->Offset().y();
+  for (int i = 0; i < 3; ++i) turn({}, {0, -120}, Qt::NoScrollPhase);
+  EXPECT_LT(list->Velocity().y(), -1000);
+  QSignalSpy taps(screen.Find<Tappable>("card"), &Tappable::clicked);
+  QTest::mouseClick(screen.stage.Window(), Qt::LeftButton, {}, {100, 100});
+  EXPECT_EQ(taps.count(), 1);
+  EXPECT_GT(list->Offset().y(), before);
+}
+
 TEST(Animator, AnInterruptedClipStillReachesItsMoments) {
   Clock::TakeOver(1'000'000);
   Screen screen(R"(Item {

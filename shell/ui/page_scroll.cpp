@@ -69,7 +69,8 @@ void PageScroll::Arrange() {
 
 void PageScroll::wheelEvent(QWheelEvent* event) {
   // Without ends it would never leave a plain wheel to the view around it.
-  if (first_ && !event->angleDelta().x()) return event->ignore();
+  const QPoint turned = event->angleDelta();
+  if (first_ && qAbs(turned.x()) <= qAbs(turned.y())) return event->ignore();
   const int way = first_ ? wheel_.Take(event, 1, 3) : wheel_.Take(event, currentPage_, count);
   if (way && !Frames::IsRunning(glide_))
     OnPageSelect(currentPage_ + way);  // a swing doesn't rush through all pages

@@ -8,7 +8,7 @@ class WheelTurn {
   int Take(QWheelEvent* event, int current, int count) {
     constexpr int kNotch = 120;
     const QPoint turned = event->angleDelta();
-    const int way = turned.x() != 0 ? turned.x() : turned.y();
+    const int way = qAbs(turned.x()) > qAbs(turned.y()) ? turned.x() : turned.y();
     if (way > 0 ? current <= 0 : current >= count - 1) {
       event->ignore();
       return 0;
