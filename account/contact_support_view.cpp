@@ -6,6 +6,7 @@
 #include "shell/analytics_manager.h"
 #include "shell/data_handler.h"
 #include "shell/navigation/alert_view_controller.h"
+#include "shell/navigation/leave.h"
 #include "shell/navigation/ui_manager.h"
 
 namespace {
@@ -58,6 +59,10 @@ bool ContactSupportView::StepBack() {
   const bool isChoosing = topicList->isVisible();
   topicList->setVisible(false);
   return isChoosing;
+}
+
+LeaveQuestion ContactSupportView::AskBeforeLeaving(BarPart part) {
+  return AskToDrop(part, description_InputField->Text());
 }
 
 void ContactSupportView::OnSubmitButtonAction() {

@@ -22,6 +22,7 @@ class ContactSupportView : public BaseView {
   Q_INVOKABLE void ResetData();
   Q_INVOKABLE void OnFAQAction();
   bool StepBack() override;
+  LeaveQuestion AskBeforeLeaving(BarPart part) override;
 
  protected:
   void OnCreated() override { ResetData(); }

@@ -278,6 +278,7 @@ TEST(Settings, ARefusedTicketKeepsWhatWasTyped) {
     phone.Server().BreakOnce("POST /", fault);
     phone.Tap("SEND").Sees("WARNING").Picture("refused").Tap("OK").Wait(1).Sees("My album is upside down");
   }
+  phone.Back().Sees("ISN'T SENT YET").Wait(1).Tap("NO").Wait(1).Sees("My album is upside down");
   phone.Tap("SEND").Sees("SENT SUCCESSFULLY").Tap("OK").Sees("HOW TO PLAY");
 }
 

@@ -3,6 +3,7 @@
 #include "shell/chat/bad_words.h"
 #include "shell/chat/chat.h"
 #include "shell/chat/chat_controller.h"
+#include "shell/navigation/leave.h"
 #include "shell/play_sound_manager.h"
 #include "shell/waiting.h"
 
@@ -38,6 +39,11 @@ void ChatRoom::LoadHistory() {
     emit changed();
   };
   talk_.IsLoaded() ? talk_.Load({this, ended}) : talk_.Load(Loading(content, ended));
+}
+
+// A few words are soon written again.
+LeaveQuestion ChatRoom::AskBeforeLeaving(BarPart part) {
+  return textField->Text().size() < 80 ? LeaveQuestion() : AskToDrop(part, textField->Text());
 }
 
 void ChatRoom::SendMessage() {

@@ -18,6 +18,7 @@ class ChatRoom : public BaseView {
 
   Q_INVOKABLE void SendMessage();  // without a line the text stays in the field
   Q_INVOKABLE void LoadHistory();  // what was said before
+  LeaveQuestion AskBeforeLeaving(BarPart part) override;
 
  signals:
   void changed();

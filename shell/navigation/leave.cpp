@@ -16,6 +16,12 @@ bool Reacts(BarPart part) {
          std::ranges::all_of(screens, [part](BaseView* screen) { return screen->CanUse(part); });
 }
 
+LeaveQuestion AskToDrop(BarPart part, const QString& text) {
+  const bool opensOver = part == BarPart::Coins || part == BarPart::Level;
+  if (opensOver || text.trimmed().isEmpty()) return {};
+  return {"CONFIRM", "YOUR MESSAGE ISN'T SENT YET. LEAVE ALL THE SAME?"};
+}
+
 void ConfirmOverScreen(const QString& title, const QString& text, const QStringList& buttons,
                        Callback<> yes) {
   Confirm(title, text, buttons, std::move(yes),

@@ -14,5 +14,8 @@ bool Reacts(BarPart part);
 // Runs `go` at once, or after the user said yes to what the screen asks.
 void Leave(BarPart part, std::function<void()> go);
 
+// What a screen asks that would take along a text that he has written.
+LeaveQuestion AskToDrop(BarPart part, const QString& text);
+
 // A question during which the main screen stands still.
 void ConfirmOverScreen(const QString& title, const QString& text, const QStringList& buttons, Callback<> yes);
