@@ -33,6 +33,7 @@ void AdPlacement::RequestContent(Callback<bool> answered) {
     if (!self || request != self->request_) return;
     const auto content = FromJson<DataResponse<Ad>>(reply.body);
     if (content && content->status == 200) self->ad_ = content->data;
+    self->isUsedUp_ = content && content->status == 404;
     if (!self->ad_) self->pause_ = Frames::After(self, kPause, [self] { self->RequestContent(); });
     answered(self->ad_.has_value());
   };

@@ -25,6 +25,8 @@ class AdPlacement : public QObject {
   // Whether there was any. While there is none, it is asked for again and again.
   void RequestContent(Callback<bool> answered = {});
   bool IsContentAvailable() const { return ad_.has_value(); }
+  // He has had all that there is today.
+  bool IsUsedUp() const { return isUsedUp_; }
   // Once; the next content is requested when this one has been closed.
   void ShowContent();
   Event<> OnEarned;  // he has finished one; the game server hears of it soon after
@@ -36,6 +38,7 @@ class AdPlacement : public QObject {
   const QString name_;
   QString user_;
   std::optional<Ad> ad_;
+  bool isUsedUp_ = false;
   int request_ = 0;  // the last one counts
   Frames::Id pause_ = 0;
 };

@@ -7,6 +7,8 @@
 
 namespace {
 
+constexpr char kTomorrow[] = "That was all for today. Come back tomorrow!";
+
 void Apologise(const QString& text, const QString& button, Callback<bool> tapped) {
   UIManager::Instance()->alertViewController->CreateAlert("Sorry", text, AlertType::Information, {button},
                                                           tapped);
@@ -32,6 +34,7 @@ void AdsHelper::ShowBanner() {
     offerwallPlacement->ShowContent();
     return AnalyticsManager::FireAnalyticsEvent("Ads", {{"Source", "Offerwall"}});
   }
+  if (offerwallPlacement->IsUsedUp()) return Apologise(kTomorrow, "OK", {});
   const auto answered = [](bool isThere) {
     if (!isThere) Apologise("Content is not available now. Try again later!", "OK", {});
   };
@@ -47,6 +50,8 @@ void AdsHelper::ShowVideo() {
     EngagementService::Send("install", "offerwall_video", {{"af_offerwallType", "shown"}});
     return AnalyticsManager::FireAnalyticsEvent("Ads", {{"Source", "Video"}});
   }
-  Apologise("Videos are not available at this moment. Please try again later", "Ok",
-            {this, [this](bool) { videoPlayPlacement->RequestContent(); }});
+  Apologise(videoPlayPlacement->IsUsedUp()
+                ? kTomorrow
+                : "Videos are not available at this moment. Please try again later",
+            "Ok", {this, [this](bool) { videoPlayPlacement->RequestContent(); }});
 }

@@ -99,7 +99,9 @@ TEST(FreeCoins, SayWhenThereIsNothingToEarn) {
   phone.Server().Break("GET /services/Ads", Fault::Refuse, 404);
   const Shopper shopper(phone);
   OpenFreeCoins(phone);
-  phone.Tap("WATCH A VIDEO").Sees("Videos are not available").Tap("Ok");
+  for (const char* way : {"SEE OFFERS", "WATCH A VIDEO"}) phone.Tap(way).Sees("Come back tomorrow").Tap("OK");
+  phone.Server().Break("GET /services/Ads", Fault::Refuse, 503);
+  phone.Wait(31).Tap("WATCH A VIDEO").Sees("Videos are not available").Tap("Ok");
   phone.Tap("SEE OFFERS").Sees("currently unavailable").Tap("OK").Sees("Try again later!").Tap("OK");
   phone.Wait(1).DoesNotSee("Sorry");
   phone.Server().Mend();
