@@ -78,7 +78,10 @@ QString StoreDealItem::Question() const {
     const char* next = &rule == &deal.rules.back() ? "" : ", ";
     text += QString(marked).arg(QString("%1  %2%3").arg(count).arg(unit, next));
   }
-  return text + QString(marked).arg(QString(", %1 VIP HOURS").arg(deal.no_of_vip_hours));
+  const int hours = deal.no_of_vip_hours;
+  if (hours > 0)
+    text += QString(marked).arg(QString(hours > 1 ? ", %1 VIP HOURS" : ", %1 VIP HOUR").arg(hours));
+  return text;
 }
 
 void StoreDealItem::OnBuyAction() {

@@ -6,6 +6,7 @@
 #include "shell/navigation/no_answer.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/purchase/sale.h"
+#include "shell/reward_text.h"
 #include "shell/vip_manager.h"
 
 void DealSale::Start(Callback<int> sold) const {
@@ -14,10 +15,14 @@ void DealSale::Start(Callback<int> sold) const {
     const auto coins = std::ranges::find(sale.rules, CommonRewardType::Coins, &DealsReward::RewardType);
     if (coins != sale.rules.end())
       game->dataHandler->AddLocalUserScore(CommonRewardType::Coins, coins->no_of_coins, sale.source);
-    Inform("INFORMATION",
-           "Thank you for your purchase. Coins have been added to your account and packs are added to your "
-           "inventory",
-           {game, [=] { game->vipManager->Celebrate(sale.vipHours * 3600); }});
+    QStringList got;
+    for (const DealsReward& rule : sale.rules)
+      if (rule.cnt > 0) got << RewardText(rule.cnt, rule.RewardType());
+    QString thanks = "Thank you for your purchase.";
+    if (!got.isEmpty()) thanks += " You got " + got.join(", ") + '.';
+    if (std::ranges::count(sale.rules, CommonRewardType::Pack, &DealsReward::RewardType))
+      thanks += " Packs wait in the album, under PACKS.";
+    Inform("INFORMATION", thanks, {game, [=] { game->vipManager->Celebrate(sale.vipHours * 3600); }});
     sold(left);
   };
   const auto counted = [=, sale = *this](bool success, int left, bool timedOut) {
