@@ -38,7 +38,7 @@ constexpr Shelf shelves[] = {
     {.brand = "tip-off",
      .name = "Team Spirit",
      .text = "5 cards of this season",
-     .more = "Five players. A good way to fill a team.",
+     .more = "Five players of this season for your album.",
      .cards = 5,
      .price = 400,
      .luck = 5},
@@ -64,7 +64,7 @@ constexpr Shelf shelves[] = {
     {.brand = "prime-time",
      .name = "Set Builder",
      .text = "What you still miss",
-     .more = "Three Court Kings, and first those that you don't have yet.",
+     .more = "Three cards of the collection Court Kings, first those that you don't have yet.",
      .type = "Dynamic",
      .price = 1200,
      .rares = 3},
@@ -80,7 +80,7 @@ constexpr Shelf shelves[] = {
      .vipHours = 24},
     {.brand = "prime-time",
      .name = "Contest Pack",
-     .text = "5 cards with high multipliers",
+     .text = "5 cards, two rare or better",
      .more = "Five players for your next contest, two rare or better.",
      .type = "Contest",
      .cards = 5,
@@ -100,7 +100,7 @@ constexpr Shelf shelves[] = {
     {.brand = "after-dark",
      .name = "Midnight",
      .text = "4 cards, all of them rare",
-     .more = "Four cards, each of them rare or better. Fifty packs in the whole league.",
+     .more = "Four cards, each of them rare or better. Fifty packs a week in the whole league.",
      .cards = 4,
      .price = 2500,
      .vip = true,
@@ -137,7 +137,7 @@ class Stocker {
     Boxes(album);
   }
 
-  // All that the album's brands don't have yet.
+  // All that the album's brands don't have yet. What they have gets today's words.
   void Packs(const QString& album) {
     const QString all = Collections(album);
     const QString kings = db.Text(
@@ -147,7 +147,11 @@ class Stocker {
     for (const Shelf& shelf : shelves) {
       const bool dynamic = QString(shelf.type) == "Dynamic";
       if (shelf.rares && !HasRares(album)) continue;
-      if ((!dynamic || kings != "[]") && PackNamed(shelf.name, QString(shelf.brand) + '-' + album).isEmpty())
+      const QString known = PackNamed(shelf.name, QString(shelf.brand) + '-' + album);
+      if (!known.isEmpty())
+        db.Run("update pack_offer set pack_description = ?, pack_long_description = ? where _id = ?",
+               {shelf.text, shelf.more, known});
+      else if (!dynamic || kings != "[]")
         Pack(shelf, album, all, dynamic ? kings : "[]");
     }
   }
