@@ -15,7 +15,7 @@ BaseView {
         { question: "I forgot my password.", answer: "On the sign-in form, tap FORGOT PASSWORD? and enter your e-mail address. We send you a new one." },
         { question: "How do I trade?", answer: "Open the trade screen, choose what you want and what you give for it, and send your offer. Cards in your vault are never offered." },
         { question: "How do I put a card on show?", answer: "Open it in your album and tap the star. Everybody who visits your profile sees it first." },
-        { question: "Somebody bothers me.", answer: "Find him in SOCIAL under PLAYERS, pull his row to the left, and tap BLOCK. You hear nothing more of him until you unblock him in the settings." },
+        { question: "Somebody bothers me.", answer: "Find him in SOCIAL under PLAYERS, pull his row to the left, and tap BLOCK. He can't write to you, follow you or offer you trades until you unblock him in the settings." },
         { question: "Can I come back after I deactivated my account?", answer: "Yes. Sign in again, and all is as you left it. A deleted account can't be brought back." }
       ]
       FAQCellItem {

@@ -39,7 +39,7 @@ void SocialFriendItem::FollowButtonAction() {
 }
 
 void SocialFriendItem::UnFollowButtonAction() {
-  Ask("Unfollow", "YOU ARE ABOUT TO UNFOLLOW ", [list = _currentItem, id = _model.user_id] {
+  Ask("Unfollow", "YOU ARE ABOUT TO UNFOLLOW %1", [list = _currentItem, id = _model.user_id] {
     const auto answered = [=](bool success) {
       if (success) list->followOrUnfollowUser(id, false);
     };
@@ -48,7 +48,8 @@ void SocialFriendItem::UnFollowButtonAction() {
 }
 
 void SocialFriendItem::BlockButtonAction() {
-  Ask("SOCIAL", "Would you like to Block ", [list = _currentItem, id = _model.user_id] {
+  const QString question = "Would you like to Block %1 ?\nYour chat with him is deleted.";
+  Ask("SOCIAL", question, [list = _currentItem, id = _model.user_id] {
     const auto answered = [=](bool success) {
       if (!success) return;
       list->RemoveUser(id);
@@ -61,7 +62,7 @@ void SocialFriendItem::BlockButtonAction() {
 }
 
 void SocialFriendItem::Ask(const QString& title, const QString& question, std::function<void()> go) {
-  Confirm(title, question + Shining(_model.nick_name), {"CANCEL", "OK"}, {_currentItem, std::move(go)});
+  Confirm(title, question.arg(Shining(_model.nick_name)), {"CANCEL", "OK"}, {_currentItem, std::move(go)});
 }
 
 void SocialFriendItem::chatButtonAction() { Chathandler::OpenPrivate(_model); }
