@@ -47,9 +47,9 @@ SettingsView {
             anchors.verticalCenter: parent.verticalCenter
             width: parent.width - 560
             Caption { text: "YOU PLAY AS A GUEST"; width: parent.width }
-            Label { text: (view.hasSignedUp ? "Log in" : "Sign up") + " to save your cards and to play with others."; width: parent.width; wrap: true; color: Theme.dim }
+            Label { text: (view.hasSignedUp ? "Sign in" : "Sign up") + " to save your cards and to play with others."; width: parent.width; wrap: true; color: Theme.dim }
           }
-          Button { caption: view.hasSignedUp ? "LOG IN" : "SIGN UP"; anchors { right: parent.right; rightMargin: 44; verticalCenter: parent.verticalCenter } onClicked: list.OnTapAction(7) }
+          Button { caption: view.hasSignedUp ? "SIGN IN" : "SIGN UP"; anchors { right: parent.right; rightMargin: 44; verticalCenter: parent.verticalCenter } onClicked: list.OnTapAction(7) }
         }
         Panel {
           width: parent.width

@@ -61,7 +61,7 @@ QString SignUpScreen::FindMistake() const {
   if (confirmed.isEmpty()) return "Please confirm password";
   if (confirmed != password) return "Password doesn't match with confirm password, Please check";
   if (firstNameInputField->Text().isEmpty() || lastNameInputField->Text().isEmpty())
-    return "All fields are manadatory";
+    return "All fields are mandatory";
   return {};
 }
 

@@ -92,7 +92,7 @@ void CardHunterUiManager::StoreActions(CoverType type) {
 
 void CardHunterUiManager::CreateCoversPopupalert(CoverType type) {
   Confirm("Not Enough Covers",
-          QString("You dont have enough %1 to capture card click ok to purchase covers")
+          QString("You don't have enough %1 to capture card click ok to purchase covers")
               .arg(type == CoverType::baseCove ? "Sleeves" : "Hard Covers"),
           {"CANCEL", "OK"}, {this, [this, type] { StoreActions(type); }});
 }

@@ -15,7 +15,7 @@ ContestTutorial* ContestTutorial::Begin(const char* key, const QList<Step>& step
 void ContestTutorial::ShowBuilder(int budgetLeft, QQuickItem* budget, QQuickItem* places, QQuickItem* next) {
   auto* lesson = Begin(
       kTeamMade, {{budget, QString("Select your cards within the multiplier value: %1").arg(budgetLeft)},
-                  {places, "Scroll between position"},
+                  {places, "Scroll between positions"},
                   {next, "Select minimum of 4 cards to proceed further"}});
   if (lesson) lesson->Point();
 }
@@ -29,7 +29,7 @@ void ContestTutorial::ShowCaptain(QQuickItem* row) {
 
 void ContestTutorial::ShowTeams(QQuickItem* create) {
   auto* lesson =
-      Begin(kTeamsSeen, {{create, "Increase your chance of winning the contest by creating multiple team"}});
+      Begin(kTeamsSeen, {{create, "Increase your chance of winning the contest by creating multiple teams"}});
   if (!lesson) return;
   Preferences::Set(kTeamsSeen, 1);
   lesson->canSkip_ = false;

@@ -600,7 +600,7 @@ void Settle(ServerCall& call) {
         continue;  // they play for honour
       GiveAll(call, user, PrizeOf(call, *contest.kind, Number(team, "rank")));
       Notify(call, user,
-             QString(contest.kind->name) + " is over. Your team came in at " + Text(team, "rank") + '.',
+             QString(contest.kind->name) + " is over. Your team is number " + Text(team, "rank") + '.',
              {{"t", "contest_Rewards"}});
     }
     call.db.Run("update contest_team set settled = 1 where contest = ?", {contest.Id()});

@@ -13,9 +13,8 @@ struct GameStory : Story {
 
 constexpr GameStory gameStories[] = {
     {{"{Winners} win by a whisker, {Losers} demand a shave",
-      "The buzzer and the ball argued about who was first. The referees watched it eleven times, twice of "
-      "them for "
-      "pleasure, and gave it to the ball. {star} had thrown it with his eyes shut. \"I know where it "
+      "The buzzer and the ball argued about who was first. The referees watched it eleven times, twice "
+      "for pleasure, and gave it to the ball. {star} had thrown it with his eyes shut. \"I know where it "
       "lives,\" he said "
       "of the basket."},
      1,
@@ -23,7 +22,7 @@ constexpr GameStory gameStories[] = {
     {{"It rains threes in {home}, and the {Losers} forgot their umbrellas",
       "{star} made {points} points and was asked at half-time to leave some for the others. He left four. "
       "The roof of "
-      "the hall has been checked since and is said to be tight."},
+      "the hall has been checked since and is said to be watertight."},
      19,
      31},
     {{"{last} apologises to the rim, the rim forgives",

@@ -537,7 +537,7 @@ TEST(ContestPopUps, TeachOnce) {
       .Back()
       .Wait(1)
       .Tap("NEXT");
-  phone.Wait(1).Sees("Scroll between position").Picture("contests-lesson-2").Tap("NEXT").Wait(1);
+  phone.Wait(1).Sees("Scroll between positions").Picture("contests-lesson-2").Tap("NEXT").Wait(1);
   phone.Sees("Select minimum of 4 cards").Picture("contests-lesson-3").Tap("GOT IT").Wait(1);
   phone.DoesNotSee("GOT IT");
   // He isn't done before the captain: the next time he is shown it again.
@@ -551,7 +551,7 @@ TEST(ContestPopUps, TeachOnce) {
   phone.Wait(1).DoesNotSee("GOT IT");
   // The button for another team is shown once, and can't be skipped.
   ContestTutorial::ShowTeams(next);
-  phone.Wait(1).Sees("by creating multiple team").DoesNotSee("SKIP").Tap("GOT IT").Wait(1);
+  phone.Wait(1).Sees("by creating multiple teams").DoesNotSee("SKIP").Tap("GOT IT").Wait(1);
   ContestTutorial::ShowTeams(next);
   phone.Wait(1).DoesNotSee("GOT IT");
   for (const char* key : {"contest_tutorial_completed", "contest_team_tutorial_completed"})

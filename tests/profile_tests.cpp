@@ -350,5 +350,5 @@ TEST(Settings, AGuestKeepsHisSession) {
   phone.Type("First name", "Joan").Type("Last name", "Webb").Type("E-mail", "joan@example.com");
   phone.Type("Password", "secret7").Type("Password once more", "secret7").Tap("SIGN UP").Tap("OK");
   phone.Sees("LOGIN").Restart().Sees("HOME").Wait(2);
-  GoToSettings(phone).DoesNotSee("Sign up").Picture("signed-up").Tap("LOG IN").Sees("FORGOT PASSWORD");
+  GoToSettings(phone).DoesNotSee("Sign up").Picture("signed-up").Tap("SIGN IN").Sees("FORGOT PASSWORD");
 }

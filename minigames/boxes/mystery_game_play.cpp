@@ -94,7 +94,7 @@ void MysteryGamePlay::TakeOver(const MysteryGameData& data) {
 
 // A game that has run out ends, whether he reads so or not.
 void MysteryGamePlay::ShowGameExpirePopUp() {
-  Inform("Information", "Opps! your game has expired\nPlease resume games within 24 hours",
+  Inform("Information", "Oops! your game has expired\nPlease resume games within 24 hours",
          {this, [this] { Quit(); }});
 }
 
@@ -390,7 +390,7 @@ void MysteryGamePlay::OnStoreClosed(bool isBought, int gain) {
   const int missing = fumblePrice_ - Me().score.coins;
   if (!gain && hasPaymentFailed_) {
     fumbleButtonDescription_.clear();
-    fumbleDescription_ = "UH-OH, SOMETHING WENT WRONG. CONTACT SUPPORT IF THE ERROR PERSIST";
+    fumbleDescription_ = "UH-OH, SOMETHING WENT WRONG. CONTACT SUPPORT IF THE ERROR PERSISTS";
   } else if (gain > 0 && isBought && missing) {
     fumbleButtonDescription_ = missing < 0 ? "CONTINUE" : "BUY COINS";
     fumbleDescription_ = "COINS LOADED SUCCESSFULLY!";

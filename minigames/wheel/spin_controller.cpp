@@ -210,7 +210,7 @@ void SpinController::Free() {
 
 void SpinController::OnBuySpinNowClicked() {
   if (IsSpinning()) return;
-  if (Me().score.coins < mBuyPrice) return ShowCoinsPopUp("SpinWheel", "SpinWheel");
+  if (Me().score.coins < mBuyPrice) return ShowCoinsPopUp("SpinWheel", "Spin Wheel");
   const auto send = [id = mWheelData.spin_wheel_id, panel = mSpinWheelPanel](const Callback<bool>& answered) {
     const auto bought = [=](bool success, int spins) {
       answered(success);

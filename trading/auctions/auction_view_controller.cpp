@@ -64,7 +64,7 @@ void AuctionViewController::OnAuctionCreate() {
   const auto offerCoins = [] { ShowCoinsPopUp("Auction", "HeaderCoins"); };
   if (!game->vipManager->isUserVIPEnabled && rules.todays_count >= rules.per_day_limit) {
     const QString text =
-        "DAILY AUCTION LIMIT REACHED\n<color=#FFC500FF> %1 AUCTION </color>\nBECOME A VIP USERS TO ACCESS "
+        "DAILY AUCTION LIMIT REACHED\n<color=#FFC500FF> %1 AUCTION </color>\nBECOME A VIP USER TO ACCESS "
         "UNLIMITED AUCTIONS";
     game->uiManager->alertViewController->CreateAlert("AUCTION LIMIT", text.arg(rules.per_day_limit),
                                                       AlertType::Information, {"OK"},
