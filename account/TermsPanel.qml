@@ -9,7 +9,7 @@ TermsOfUseView {
     SettingsRow { caption: "PRIVACY POLICY"; icon: "eye"; onClicked: view.OnPrivacyAction() }
     LongText {
       text: "<b>Playing</b>
-The game is for everybody who enjoys collecting. Be kind to those you meet: who insults or cheats others can lose the chat or the account.
+The game is for everybody who enjoys collecting. Be kind to those you meet: whoever insults or cheats others can lose the chat or the account.
 
 <b>Cards, packs and coins</b>
 They exist in this game only. You can collect, trade and use them here; they have no value in money and can't be paid out.

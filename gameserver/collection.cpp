@@ -270,7 +270,7 @@ void PromiseRewards(Database& db) {
       from grp g join collection n on n._id = collection_id join earned on name = collection_name order by ord;
     -- Two of three teams of this season promise more: to who is quick, or to who waits.
     insert into rule
-      select 'early-' || _id, _id, 'EARLY BIRD', 'FOR WHO IS COMPLETE IN TIME', 'packs', 1, 'Court Kings',
+      select 'early-' || _id, _id, 'EARLY BIRD', 'FOR WHOEVER IS COMPLETE IN TIME', 'packs', 1, 'Court Kings',
         now() + ord * 36000, 0
       from grp where collection_id = '101' and ord % 3 = 2;
     insert into rule

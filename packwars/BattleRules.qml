@@ -9,9 +9,9 @@ Column {
   Repeater {
     model: [
       ["pack", "Two players open a pack of the same kind: five cards each."],
-      ["hand", "Who leads a round lays down a card, and chooses two of its values. The other one answers."],
-      ["swords", "Both values are added up. Whose sum is higher wins the round."],
-      ["cards", "The cards are at stake: who wins a round keeps both, for good."]
+      ["hand", "Whoever leads a round lays down a card, and chooses two of its values. The other one answers."],
+      ["swords", "Both values are added up. The higher sum wins the round."],
+      ["cards", "The cards are at stake: whoever wins a round keeps both, for good."]
     ]
     Item {
       required property var modelData

@@ -44,7 +44,7 @@ int RunningViewPanel::Status() const {
 }
 
 QString RunningViewPanel::RoundStatusText() const {
-  if (!Status()) return "ITS A DRAW";
+  if (!Status()) return "IT'S A DRAW";
   return Status() > 0 ? "YOU WON THIS ROUND" : OpponentName() + " WON THIS ROUND";
 }
 
@@ -212,6 +212,6 @@ void RunningViewPanel::Teach() {
   }
   if (!HasCard()) return tutorial->PointAt(cardsContent, "PICK THE CARD THAT YOU WANT TO PLAY");
   if (!CanConfirm()) return tutorial->PointAt(cardParameterCells, "CHOOSE ITS TWO BEST VALUES");
-  tutorial->PointAt(confirmLockButton, "WHO HAS MORE TAKES BOTH CARDS. GO!");
+  tutorial->PointAt(confirmLockButton, "WHOEVER HAS MORE TAKES BOTH CARDS. GO!");
   PackwarGameController::EndLesson();
 }

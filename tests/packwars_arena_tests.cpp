@@ -66,7 +66,7 @@ TEST(PackwarsArena, AWonALostAndADrawnRound) {
   using enum PackwarUserCardCell::Fate;
   Bout bout({{900, 300, 500, 500, 500}, {600, 600, 500, 500, 500}});
   Phone& phone = bout.phone;
-  const char* verdicts[] = {"YOU WON THIS ROUND", "WON THIS ROUND", "ITS A DRAW"};
+  const char* verdicts[] = {"YOU WON THIS ROUND", "WON THIS ROUND", "IT'S A DRAW"};
   const QList<int> marks[] = {{Won, InHand, InHand, InHand, InHand, Lost, InHand, InHand, InHand, InHand},
                               {Won, Lost, InHand, InHand, InHand, Lost, Won, InHand, InHand, InHand},
                               {Won, Lost, Drawn, InHand, InHand, Lost, Won, Drawn, InHand, InHand}};

@@ -22,7 +22,7 @@ AuctionViewController {
         height: ways.share
         hasInfo: false
         title: "SELL A CARD"
-        text: "It goes to who bids most within a day, or at once for your price."
+        text: "It goes to whoever bids most within a day, or at once for your price."
         icon: "coin"
         cards: 3
         from: "#7a3d00"; to: "#f07f13"

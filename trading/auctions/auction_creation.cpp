@@ -92,7 +92,7 @@ void AuctionCreation::Teach() {
   QQuickItem* const firstCard = haveCardsTableView->grid->list->tableView->CellAt(0);
   QQuickItem* const targets[] = {FindNamedBelow(firstCard, "pick"), baseScroll, sellScroll};
   static constexpr const char* kHints[] = {"PICK THE CARD THAT YOU SELL", "SET THE MINIMUM BID",
-                                           "SET A PRICE FOR WHO WANTS IT NOW"};
+                                           "SET A PRICE FOR WHOEVER WANTS IT NOW"};
   targets[status] ? tutorial->PointAt(targets[status], kHints[status]) : tutorial->Rest();
 }
 
