@@ -101,12 +101,11 @@ void SettingsTableView::DeleteAccountProceed(DeleteUserAccountDialogue* dialogue
     Destroy(dialogue);
     success ? LogoutUser(false) : TellProblem(reply);
   };
-  Confirm(
-      "Delete Account ?",
-      "We have got your account deletion request. Your account will be deactivated to initiate the deletion "
-      "process.",
-      {"Cancel", "Delete"},
-      {dialogue, [=, this] { APIHandler::GetInstance()->DeleteUserDetails(Waiting(this, answered)); }});
+  Confirm("Delete Account ?",
+          "We have got your account deletion request. Your account is deleted at once. Nobody can "
+          "bring it back.",
+          {"Cancel", "Delete"},
+          {dialogue, [=, this] { APIHandler::GetInstance()->DeleteUserDetails(Waiting(this, answered)); }});
 }
 
 void SettingsTableView::DeactivateAccount() {

@@ -87,7 +87,7 @@ void MultiContestCell::Enter(const ContestData& contest) {
     return;
   }
   if (contest.vip && !game->vipManager->isUserVIPEnabled)
-    return Inform("INFORMATION", "RESERVED FOR VIP USERS\n\nMAKE AN IN - APP PURCHASE TO GET THE VIP STATUS");
+    return Inform("INFORMATION", "RESERVED FOR VIP USERS\n\nBUNDLES WITH VIP ACCESS MAKE YOU A VIP");
   const char* refusal = nullptr;
   if (contest.t_slots > 0 && contest.f_slots >= contest.t_slots)
     refusal = "THIS IS A LIMITED ENTRY CONTEST & THE LIMIT IS FULL \n\nPLEASE TRY A DIFFERENT CONTEST";

@@ -200,7 +200,8 @@ Reply Redeem(ServerCall& call) {
     Refuse("You have used this promo code already.");
   const auto& [type, count] = promoCodes[code];
   Give(call, call.user, type, count);
-  return Reply().Saying("Your promo code has been redeemed. Enjoy!");
+  const QString gift = QString("%1 %2").arg(count).arg(type == QString("vip") ? "hours as VIP" : type);
+  return Reply().Saying("Your promo code has been redeemed, and brings you " + gift + ". Enjoy!");
 }
 
 // What both have had counts once: the guest leaves behind what he still has of it.

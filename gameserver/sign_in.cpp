@@ -59,7 +59,8 @@ body{background:#0b1020;color:#fff;font:18px Roboto,sans-serif;display:grid;plac
 main{background:#16213f;border:1px solid #2c3a66;border-radius:20px;padding:40px;max-width:420px;text-align:center}
 a{display:block;margin:14px;padding:16px;border-radius:12px;text-decoration:none;color:#fff;background:#22305c}
 a.yes{background:#f99d30;color:#1b1206;font-weight:bold}a.small{background:none;color:#8fa0cc;font-size:14px}
-</style><main><h1>%1</h1><p>%2, may ZKL read your name, your e-mail address and your picture?</p>
+</style><main><h1>%1</h1><p>This page only pretends to be %1.</p>
+<p>%2, may ZKL read your name, your e-mail address and your picture?</p>
 <a class="yes" id="agree" href="%3">Agree</a><a id="refuse" href="%4">Refuse</a>
 <a class="small" id="fail" href="%5">Let the service fail</a></main>)";
 

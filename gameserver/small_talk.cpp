@@ -88,13 +88,13 @@ QString AnswerTo(ServerCall& call, qint64 who, const ChatModel& message, qint64 
   if (!player.is_null()) {
     const qint64 copies = Number(player, "copies");
     return Text(player, "name") + (copies > 1   ? "? I have more than one card of his. Make me an offer!"
-                                   : copies > 0 ? "? I have one card of his, and it stays with me."
+                                   : copies > 0 ? "? I have one card of his. It would take a good offer."
                                                 : "? I'm looking for him myself!");
   }
   if (message.tradeChat)
     return oneOf({"I take what is worth as much to me as what I give. I'll think about it for a minute.",
                   "Let me have a closer look at these cards. You'll have my answer soon.",
-                  "Put in something I don't have yet, and we'll get along."});
+                  "Put in something better, and we'll get along."});
   if (has("thanks|thank you|thx")) return oneOf({"You're welcome!", "Any time, {you}."});
   if (has("bye|see you|good night")) return oneOf({"See you on the court!", "Bye, {you}!"});
   if (has("hi|hello|hey|good morning|good evening"))

@@ -13,12 +13,12 @@
 #include "shell/navigation/ui_manager.h"
 
 static const char kSaved[] =
-    "Oops! Something went wrong. Your unused battle pack is saved in the inventory for you to play again";
+    "Oops! Something went wrong. Your unused battle pack waits under MY PACKS for you to play again";
 static const char kLeftToTheLeague[] =
     "YOU SEEM TO HAVE LOST INTERNET CONNECTIVITY TEMPORARILY, THE SYSTEM WILL COMPLETE THE GAME FOR YOU";
 static const char kNoConnection[] =
     "CONNECTION ERROR HAS OCCURRED. PLEASE CHECK YOUR NETWORK CONNECTIVITY AND TRY AGAIN";
-static const char kForfeited[] = "YOUR OPPONENT HAS FORFEITED THE BATTLE!\nPLEASE TRY AGAIN AFTER SOMETIME.";
+static const char kForfeited[] = "YOUR OPPONENT HAS FORFEITED THE BATTLE!\nPLEASE TRY AGAIN AFTER SOME TIME.";
 static const char kBegunWithoutHim[] =
     "Oops! Looks like the battle was dismissed. Please start a new battle with your saved pack";
 

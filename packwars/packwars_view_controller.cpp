@@ -61,10 +61,9 @@ void PackwarsViewController::LoadLandingScreen() {
 
 QString PackwarsViewController::Question() const {
   if (game_.GetStep() == PackwarGameController::Idle) return {};
-  return IsFighting()
-             ? "System will continue on behalf of you, do you still want to quit?"
-             : "Your unused battle pack will be saved in the inventory for you to play again.\nDo you "
-               "want to go back?";
+  return IsFighting() ? "System will continue on behalf of you, do you still want to quit?"
+                      : "Your unused battle pack waits under MY PACKS for you to play again.\nDo you "
+                        "want to go back?";
 }
 
 LeaveQuestion PackwarsViewController::AskBeforeLeaving(BarPart) {

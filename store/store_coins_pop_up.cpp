@@ -28,7 +28,7 @@ void StoreCoinsPopUp::SetWords(const QString& section) {
     text = "BUNDLES WITH VIP ACCESS LET YOU IN";
   } else if (section == "SpinWheelVIP") {
     titleText = "VIP ACCESS RESTRICTED";
-    text = "MAKE A COIN PURCHASE TO GET VIP STATUS !";
+    text = "BUNDLES WITH VIP ACCESS MAKE YOU A VIP";
   } else {
     titleText = "LOW COIN BALANCE";
     text = "BUY MORE COINS TO GET YOUR FAVORITE " + section.toUpper() + "!";

@@ -64,7 +64,7 @@ TEST(BoxesJourney, AGameForCoinsIsLeftAtAFoulAndEndsWithTheJackpot) {
   journey.Change("replace into free_game values (?, 'mystery', now() + 7200)");
   phone.Tap("HOME").Tap("MYSTERY BOX").Tap("PLAY FOR");
   while (journey.Pick()) phone.Sees("POINT");
-  phone.Tap("HOME").Sees("REWARDS GET BETTER AT EVERY POINT").Tap("YES").Tap("MYSTERY BOX").Tap("RESUME");
+  phone.Tap("HOME").Sees("REWARDS AREN'T CLAIMED YET").Tap("YES").Tap("MYSTERY BOX").Tap("RESUME");
   phone.Tap("pay").Wait(1);
   EXPECT_TRUE(journey.Pick()) << "the others are safe";
   phone.Tap("HOME").Tap("YES").Wait(1);

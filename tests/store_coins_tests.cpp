@@ -77,7 +77,7 @@ TEST(StoreCoins, ThePopUpSaysWhyItIsThereAndWhetherAnyWereBought) {
     const char *section, *title, *text;
   } cases[] = {{"VIP", "VIP ACCESS RESTRICTED", "LET YOU IN"},
                {"HeaderCoins", "BUY COINS", ""},
-               {"SpinWheelVIP", "VIP ACCESS RESTRICTED", "TO GET VIP STATUS !"},
+               {"SpinWheelVIP", "VIP ACCESS RESTRICTED", "MAKE YOU A VIP"},
                {"Mystery Box", "LOW COIN BALANCE", "BUY MORE COINS TO GET YOUR FAVORITE MYSTERY BOX!"}};
   QList<bool> told;
   for (const auto& [section, title, text] : cases) {

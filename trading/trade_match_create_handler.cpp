@@ -147,7 +147,7 @@ void TradeMatchCreateHandler::OpenTradeConfirmation(const TradeMatchCardsDetail&
                                          {{"TradeType", "Open"}, {"From", drivenFrom}, {"Status", "Cancel"}});
   };
   UIManager::Instance()->alertViewController->CreateAlert(
-      "NO MATCH FOUND", "WOULD YOU LIKE TO GO TO TRADE POOL?", AlertType::Confirmation,
+      "NO MATCH FOUND", "WOULD YOU LIKE TO OFFER IT TO EVERYBODY?", AlertType::Confirmation,
       {"EDIT TRADE", "CONTINUE"}, {this, answered});
 }
 

@@ -141,7 +141,7 @@ void MysteryBoxView::SetOffer(Offer now) {
 }
 
 void MysteryBoxView::ShowGameExpirePopUp() {
-  Inform("Information", "Opps! your game has expired\nPlease resume games within 24 hours");
+  Inform("Information", "Oops! your game has expired\nPlease resume games within 24 hours");
   Reload();
 }
 
@@ -205,13 +205,12 @@ void MysteryBoxView::GameOver() {
 
 LeaveQuestion MysteryBoxView::AskBeforeLeaving(BarPart part) {
   if (currentState != MysteryBoxState::Game || part == BarPart::Coins) return {};
-  return {
-      .title = "WARNING",
-      .text = "ARE YOU SURE YOU WANT TO EXIT?\n<color=#FFC300FF>REWARDS GET BETTER AT EVERY POINT</color>"};
+  return {.title = "WARNING",
+          .text = "<color=#FFC300FF>YOUR REWARDS AREN'T CLAIMED YET.</color>\nLEAVE ALL THE SAME?"};
 }
 
 void MysteryBoxView::InfoButtonAction() {
   Inform("INFORMATION",
-         "Finish your game to claim the earned rewards on time!\n\nAny unclaimed winnings of a discontinued "
-         "game will expire in <color=#FFC300FF>24 hours</color>");
+         "Finish your game to claim the earned rewards on time!\n\nWhat you don't claim is lost "
+         "<color=#FFC300FF>24 hours</color> after the game began");
 }

@@ -108,8 +108,8 @@ void AuctionBidsView::TellResult() {
   if (!isSold)
     return Inform(
         "AUCTION INFO",
-        QString("This Auction is EXPIRED\n<color=#FFC500FF>%1%</color> Auction listing fee \nwill be "
-                "refunded within next 30 Minutes")
+        QString("This Auction is EXPIRED\n<color=#FFC500FF>%1%</color> Auction listing fee \nhas been "
+                "refunded")
             .arg(Me().auctionBaseData.no_bid_refund_per));
   AnalyticsManager::FireAnalyticsEvent("CoinsAcquisition",
                                        {{"Source", "AUCTION"}, {"Amount", auction.final_coins_trnsfr}});
@@ -117,8 +117,8 @@ void AuctionBidsView::TellResult() {
       "This Auction is Successfully Completed\n"
       "Auction Sale Price - <color=#FFC500FF>%1</color> COINS\n"
       "Auction Cut - <color=#FFC500FF>%2</color> COINS\n"
-      "Coins Transfered - <color=#FFC500FF>%3</color> COINS\n"
-      "Coins Balance will be updated within next 30 Minutes";
+      "Coins Transferred - <color=#FFC500FF>%3</color> COINS\n"
+      "They are yours already";
   UIManager::Instance()->alertViewController->CreateAlert(
       {.title = "AUCTION INFO",
        .description = text.arg(auction.cur_bid_coins).arg(auction.sale_fees).arg(auction.final_coins_trnsfr),
@@ -237,7 +237,9 @@ void AuctionBidsView::DeleteAuction() {
   const auto deleted = [](bool success) {
     if (success) UIManager::Instance()->DismissAllSubviews();
   };
-  Confirm("DELETE", "DO YOU WANT TO DELETE AUCTION?\nYOU WILL LOSE YOUR LISTING FEE", {"CANCEL", "PROCEED"},
+  QString question = "DO YOU WANT TO DELETE AUCTION?\nYOU WILL LOSE YOUR LISTING FEE";
+  if (auctionData_.is_featured) question += " AND THE FEE FOR FEATURING IT";
+  Confirm("DELETE", question, {"CANCEL", "PROCEED"},
           {this, [=, this] { APIHandler::GetInstance()->DeleteAuction(id_, Waiting(this, deleted)); }});
 }
 
