@@ -10,6 +10,17 @@ ToggleBase {
   implicitHeight: 114
   hitMargin: 16
   opacity: isPressed ? 0.6 : 1
+
+  function takeBar() {
+    const row = parent as TabRow;
+    if (!isOn || !row) return;
+    bar.from = row.marked ?? tab;
+    row.marked = tab;
+    if (visible) slide.restart();
+  }
+  onValueChanged: takeBar()
+  Component.onCompleted: takeBar()
+
   Caption {
     id: word
     width: tab.width
@@ -18,11 +29,16 @@ ToggleBase {
     color: !tab.enabled ? Theme.line : tab.isOn ? Theme.head : Theme.dim
   }
   Rectangle {
+    id: bar
+    property Item from: tab  // it slides over from there
+    property real rest: 0
     visible: tab.isOn
     anchors.bottom: parent.bottom
-    width: parent.width
+    x: rest * (from.x - tab.x)
+    width: tab.width + rest * (from.width - tab.width)
     height: 11
     radius: 6
     color: Theme.mark
+    NumberAnimation { id: slide; target: bar; property: "rest"; from: 1; to: 0; duration: 200; easing.type: Easing.OutQuad }
   }
 }
