@@ -148,6 +148,7 @@ TEST(TradingAlone, ACardThatIsGoneLeadsBackToTheComposer) {
   phone.Tap("go on").Wait(1).Tap("go on").Wait(1);
   ann.Run("update copy set locked_under = 'auction' where user = ? and card_meta_id = '4'");
   phone.Tap("CONFIRM").Sees("WARNING").Picture("refused").Tap("OK").Wait(1).DoesNotSee("WARNING");
+  phone.Press(Qt::Key_Return).Wait(1).DoesNotSee("WARNING");
   phone.Tap("EDIT").Wait(1).Sees("1/9").Tap("CARDS I GIVE").Wait(2).Picture("edited");
   EXPECT_EQ(ann.Trades(), 0);
 

@@ -48,7 +48,10 @@ void TradeConfirmPopupHandler::OpenForTrade(const QString& friendId, const std::
   view->mComments->SetCharacterLimit(kLongestTradeMessage);
 }
 
-void TradeConfirmPopupHandler::ConfirmButtonAction() { offerTradeModel ? CreateBid() : CreateTrade(); }
+void TradeConfirmPopupHandler::ConfirmButtonAction() {
+  confirmButton->setEnabled(false);
+  offerTradeModel ? CreateBid() : CreateTrade();
+}
 
 void TradeConfirmPopupHandler::CreateBid() {
   const QString id = offerTradeModel->_id;
