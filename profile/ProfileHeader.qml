@@ -12,6 +12,7 @@ Panel {
   property bool isOwn: false
   default property alias numbers: row.data
   signal faceTapped
+  signal pencilTapped
   signal teamTapped
   signal infoTapped
 
@@ -26,11 +27,15 @@ Panel {
     onClicked: header.faceTapped()
     Rectangle { anchors.fill: parent; radius: width / 2; color: Theme.night; border { color: Theme.gold; width: 8 } }
     Picture { id: face; anchors { fill: parent; margins: 14 } source: "Images/Social/dummypic"; fill: Picture.Crop; radius: width / 2 }
-    Rectangle {
+    Tappable {
+      objectName: "pencil"
       visible: header.isOwn
-      width: 86; height: 86; radius: 43
+      width: 86; height: 86
+      hitMargin: 16
       anchors { right: parent.right; bottom: parent.bottom }
-      color: Theme.gold
+      opacity: isPressed ? 0.6 : 1
+      onClicked: header.pencilTapped()
+      Rectangle { anchors.fill: parent; radius: 43; color: Theme.gold }
       Icon { name: "edit"; color: Theme.night; anchors { fill: parent; margins: 20 } }
     }
   }

@@ -29,7 +29,8 @@ ProfileView {
       x: Theme.margin; y: Theme.margin
       width: parent.width - 2 * x
       isOwn: true
-      onFaceTapped: view.OnEditAction()
+      onFaceTapped: view.OnProfilePicAction()
+      onPencilTapped: view.OnEditAction()
       onTeamTapped: view.OnTeamAction()
       onInfoTapped: view.OnInfoButtonAction()
       ProfileNumber { id: coins; width: header.share; caption: "COINS" }

@@ -99,7 +99,10 @@ void ProfileView::ShowcaseTabSelection() {
 
 void ProfileView::OnEditAction() {
   GameManager* game = GameManager::GetInstance();
-  if (!game->IsRegisteredUser()) return game->CreateOnboardingAlert();
+  game->IsRegisteredUser() ? OnProfilePicAction() : game->CreateOnboardingAlert();
+}
+
+void ProfileView::OnProfilePicAction() {
   QQuickItem* canvas = sceneHandler->topCanvas;
   auto* picker = Templates::Create<ProfilePicSelectionController>("Prefabs/Login/ProfilePicView", canvas);
   Fill(picker, canvas);

@@ -32,6 +32,7 @@ class ProfileView : public GeneralBase {
   Q_INVOKABLE void AchievementsTabSelection();
   Q_INVOKABLE void ShowcaseTabSelection();
   Q_INVOKABLE void OnEditAction();
+  Q_INVOKABLE void OnProfilePicAction();
   Q_INVOKABLE void OnTeamAction();
   Q_INVOKABLE void OnInfoButtonAction();
 

@@ -102,6 +102,14 @@ TEST(Profile, ChangesFaceAndTeam) {
   EXPECT_EQ(Stored(phone, "fav_team"), "IRON VALLEY ANVILS");
 }
 
+TEST(Profile, AGuestMayTakeAnotherFaceAndOnlyThePencilAsksHimToSignUp) {
+  Phone phone;
+  phone.PlayAsGuest();
+  GoToProfile(phone).Tap("face").Tap("avatar_3.png").Tap("SAVE").Wait(1);
+  EXPECT_TRUE(Me().profile_picture.endsWith("avatar_3.png"));
+  phone.Tap("pencil").Sees("REGISTER NOW").Tap("GUEST USER").Wait(1).DoesNotSee("SAVE");
+}
+
 TEST(Profile, IsThereWithoutTheServer) {
   Phone phone;
   phone.PlayAsDemo().Quit();
