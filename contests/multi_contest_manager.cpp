@@ -39,6 +39,10 @@ void MultiContestManager::OnCreated() {
   tabBar->SetTabAction(kTabs, {this, selected});
 }
 
+void MultiContestManager::OnDestroyed() {
+  if (GameManager::GetInstance()) Chat::DestroyChat();
+}
+
 void MultiContestManager::OnOpened(const QVariantMap& data) {
   GameManager* game = GameManager::GetInstance();
   Chat::InitChat();

@@ -32,6 +32,7 @@ class MultiContestManager : public GeneralBase {
 
  protected:
   void OnCreated() override;
+  void OnDestroyed() override;
   void itemChange(ItemChange change, const ItemChangeData& data) override;
 
  private:

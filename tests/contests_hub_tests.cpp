@@ -8,6 +8,7 @@
 #include "engine/preferences.h"
 #include "engine/templates.h"
 #include "gameserver/database.h"
+#include "shell/chat/chat.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/push_service.h"
 #include "tests/phone.h"
@@ -50,7 +51,9 @@ TEST(ContestHub, WelcomesWhoComesForTheFirstTime) {
       .Sees("YOU HAVE NOT JOINED ANY UPCOMING CONTEST")
       .Wait(1)
       .Picture("contests-none");
-  guest.phone.Tap("HOME").Tap("YES").Wait(8).Tap("CONTESTS").Wait(5).DoesNotSee("WELCOME");
+  guest.phone.Tap("HOME").Tap("YES").Wait(8);
+  EXPECT_FALSE(Chat::chatController) << "he hears the contests' chats no more";
+  guest.phone.Tap("CONTESTS").Wait(5).DoesNotSee("WELCOME");
 }
 
 TEST(ContestHub, TellsWhyAContestCannotBeJoined) {
