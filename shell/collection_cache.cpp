@@ -4,6 +4,7 @@
 
 #include "api/api_handler.h"
 #include "api/me.h"
+#include "api/models/collection_tree.h"
 #include "engine/background.h"
 #include "engine/files.h"
 #include "shell/data_handler.h"
@@ -11,15 +12,11 @@
 
 namespace {
 
-struct Kept {
+// The server's reply, with its lists in `data`; earlier versions kept them beside the timestamp.
+struct Kept : NewCollectionData {
   FIELD(qint64, timestamp)
-  FIELD(std::vector<NewCollection>, collections)
-  FIELD(std::vector<NewGroup>, groups)
+  FIELD(std::optional<NewCollectionData>, data)
 };
-
-QString PathOf(const QString& albumId) {
-  return Files::Persistent() + "/Collection/" + Files::SafeName(albumId);
-}
 
 std::vector<Album> LatestFirst(std::vector<Album> albums) {
   std::sort(albums.begin(), albums.end(),
@@ -116,13 +113,14 @@ void CollectionCache::GetCollection(const QString& albumId, Callback<> callback)
       OnAlbumGrew();
     callback();
   };
-  const QString path = PathOf(albumId);
+  const QString path = FileOfCollections(albumId);
   const auto keep = [=, this, deletions = deletions_](bool success, qint64 timestamp,
                                                       const std::vector<NewCollection>& collections,
                                                       const std::vector<NewGroup>& groups) {
     if (!success) return callback();
     // Out of date before it came, or another user's.
     if (deletions != deletions_) {
+      QFile::remove(path);
       if (GameManager::GetInstance()->IsTokenAvailable()) return GetCollection(albumId, callback);
       return callback();
     }
@@ -130,17 +128,14 @@ void CollectionCache::GetCollection(const QString& albumId, Callback<> callback)
     kept.timestamp = timestamp;
     kept.collections = collections;
     kept.groups = groups;
-    // The lists are long: they are put into words, and read again, beside the frames.
-    InBackground(
-        APIHandler::GetInstance(), [kept] { return ToJson(kept); },
-        [=, this](const QByteArray& text) {
-          if (deletions == deletions_) Files::Write(path, text);
-        });
     use(std::move(kept));
   };
+  // The lists are long: they are read beside the frames.
   const auto read = [path] {
     const auto text = Files::Read(path);
-    return text ? FromJson<Kept>(*text) : std::nullopt;
+    auto kept = text ? FromJson<Kept>(*text) : std::nullopt;
+    if (kept && kept->data) static_cast<NewCollectionData&>(*kept) = std::move(*kept->data);
+    return kept;
   };
   InBackground(APIHandler::GetInstance(), read, [=, this](std::optional<Kept> kept) {
     if (kept && kept->timestamp >= Me().inv_cards_updated) return use(std::move(*kept));
@@ -152,7 +147,7 @@ void CollectionCache::GetCollection(const QString& albumId, Callback<> callback)
 
 // Without a file the next one who asks gets the server's lists anyway, and so does who is waiting for them.
 void CollectionCache::UpdateCollectionDataInLocal() {
-  const bool isKept = QFile::exists(PathOf("all"));
+  const bool isKept = QFile::exists(FileOfCollections("all"));
   DropFile();
   countedFor_.reset();
   if (isKept) GetCollection("all");
@@ -169,5 +164,5 @@ void CollectionCache::DeletCollectionData() {
 
 void CollectionCache::DropFile() {
   ++deletions_;
-  QFile::remove(PathOf("all"));
+  QFile::remove(FileOfCollections("all"));
 }

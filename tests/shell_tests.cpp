@@ -349,6 +349,30 @@ TEST_F(Shell, ReadsAgainWhatNewCardsChange) {
   EXPECT_EQ(grown, 1);
 }
 
+TEST_F(Shell, ReadsTheKeptListsAlsoAsEarlierVersionsWroteThem) {
+  SignIn();
+  const auto load = [this] {
+    game.allgroups.clear();
+    server.ForgetRequests();
+    game.GetCollection("all");
+    Settle();
+    return game.allgroups.size();
+  };
+  const size_t groups = load();
+  EXPECT_GT(groups, 0u);
+  const QString file = Files::Persistent() + "/Collection/all";
+  const Json reply = Json::parse(Files::Read(file).value_or("{}").toStdString());
+  EXPECT_EQ(reply.value("status", 0), 200) << "as the server sent it";
+  EXPECT_EQ(load(), groups);
+  EXPECT_TRUE(server.Requests().isEmpty());
+
+  Json earlier = reply["data"];
+  earlier["timestamp"] = reply["timestamp"];
+  Files::Write(file, JsonText(earlier));
+  EXPECT_EQ(load(), groups);
+  EXPECT_TRUE(server.Requests().isEmpty());
+}
+
 TEST_F(Shell, LeavesNothingOfTheUserWhoSignsOut) {
   const auto uploads = [this] {
     const auto requests = server.Requests();

@@ -25,6 +25,7 @@ void CollectionCalls::GetAllCollectionAndGroupForAlbumId(
       .KeepsClock()
       .ReadsInBackground()
       .Answer<NewCollectionData>([=](auto& reply) {
+        if (reply.success) Files::Write(FileOfCollections(albumId), reply.text);
         callback(reply.success, reply.timestamp.toLongLong(), reply.data.collections, reply.data.groups);
       });
 }

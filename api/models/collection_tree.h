@@ -1,6 +1,7 @@
 #pragma once
 #include "api/models/album.h"
 #include "api/models/request_body.h"
+#include "engine/files.h"
 
 // All collections and sub-collections of all albums. The app keeps this reply as a file; `timestamp` is its
 // age.
@@ -8,6 +9,10 @@ struct NewCollectionData {
   FIELD(std::vector<NewCollection>, collections)
   FIELD(std::vector<NewGroup>, groups)
 };
+
+inline QString FileOfCollections(const QString& albumId) {
+  return Files::Persistent() + "/Collection/" + Files::SafeName(albumId);
+}
 
 struct SubSubCollectionData {
   FIELD(std::vector<CollectionGroup>, groups)

@@ -208,10 +208,11 @@ BENCH("the longest standstill while the album opens, with 5,000 sub-collections"
   const QString file = Files::Persistent() + "/Collection/all";
   Run([&] { return QFile::exists(file); });
   Json lists = Json::parse(Files::Read(file)->toStdString());
-  const Json groups = lists["groups"];
+  Json& groups = lists["data"]["groups"];
+  const size_t few = groups.size();
   for (int i = 0; i < 5000; ++i) {
-    lists["groups"].push_back(groups[size_t(i) % groups.size()]);
-    lists["groups"].back()["_id"] = "more-" + std::to_string(i);
+    groups.push_back(Json(groups[size_t(i) % few]));
+    groups.back()["_id"] = "more-" + std::to_string(i);
   }
   Files::Write(file, QByteArray::fromStdString(lists.dump()));
   return StandstillOnTheWayTo(SceneType::AlbumScene, [&] { return game->allgroups.size() >= 5000; });
