@@ -9,6 +9,7 @@
 #include "engine/templates.h"
 #include "gameserver/database.h"
 #include "shell/chat/chat.h"
+#include "shell/chat/chat_controller.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/push_service.h"
 #include "tests/phone.h"

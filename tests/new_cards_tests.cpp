@@ -17,11 +17,18 @@ TEST(NewCards, FlyInOneByOneTheRarestLast) {
     const QQuickItem* face = FindNamedBelow(Stage::Get()->Canvas(), QString("%1 %1").arg(name));
     return face && face->isVisible();
   };
-  TMNewCards::Open({card("Rare", "insert", 60), card("Better", "base", 80), card("Plain", "base", 70)});
+  Card film = card("Rare", "insert", 60);
+  film.is_video = true;
+  TMNewCards::Open({film, card("Better", "base", 80), card("Plain", "base", 70)});
   phone.Wait(0.3).DoesNotSee("DONE");
   EXPECT_TRUE(isThere("Plain") && !isThere("Better") && !isThere("Rare"));
   phone.Wait(0.5);
   EXPECT_TRUE(isThere("Better") && !isThere("Rare"));
+  const auto* face = qobject_cast<CardFace*>(FindNamedBelow(Stage::Get()->Canvas(), "Better Better"));
+  EXPECT_TRUE(face && face->Marks().isEmpty());
+  phone.Wait(2).Picture("new-film");
+  face = qobject_cast<CardFace*>(FindNamedBelow(Stage::Get()->Canvas(), "Rare Rare"));
+  EXPECT_TRUE(face && face->Marks() == QStringList{"play"});
   phone.Tap("DONE").Wait(0.1).DoesNotSee("YOUR NEW CARDS");
 
   // Who can't wait taps.

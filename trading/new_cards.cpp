@@ -22,6 +22,7 @@ void NewCards::SetReceived(std::vector<Card> cards) {
 void NewCards::ShowIn(CardFace* face, int place) const {
   face->setObjectName(cards_.at(place).Card_Full_Name());
   face->Show(cards_.at(place), false);
+  if (cards_[place].is_video) face->SetMarks({"play"});
 }
 
 void NewCards::OnLanded(int place) const {
