@@ -44,6 +44,13 @@ TEST(ContestHub, WelcomesWhoComesForTheFirstTime) {
       .Sees("PLAY NOW")
       .Wait(8)
       .Tap("CONTESTS")
+      .Sees("MY CONTESTS")
+      .Wait(0.5)
+      .Back()
+      .Sees("QUIT GAME")
+      .Wait(3)
+      .DoesNotSee("WELCOME")  // it waits for his answer
+      .Tap("CANCEL")
       .Sees("WELCOME TO THE CONTESTS")
       .Picture("contests-welcome")
       .Back();
