@@ -192,6 +192,9 @@ void DataHandler::OnStreakRewardAPI(Callback<const std::vector<StreakDailyReward
 void DataHandler::ClearData() {
   modulesList_.clear();
   streakRewards_.clear();
+  // An earlier build kept the talks that were read for whoever is signed in.
+  const QString read = Preferences::Text("unreadMessage"), his = "unreadMessage" + Me().user_id;
+  if (!read.isEmpty() && !Preferences::Has(his)) Preferences::Set(his, read);
   MyRecord().reset();
   celebrating_.Stop();
   for (const char* ofTheUser : {"QuestTutorial", "unreadMessage", "ShowCollectionsNotifications"})

@@ -244,11 +244,19 @@ TEST(Talks, CountWhatIsNew) {
   EXPECT_EQ(talk.CountNew(), 1);
   talk.MarkRead();
   EXPECT_EQ(talk.CountNew(), 0);
-  game->Logout();
-  EXPECT_FALSE(Preferences::Has("unreadMessage"));
-  phone.Sees("EXISTING USER").PlayAsDemo();
-  Chat::InitChat();
-  phone.Wait(2);
-  Chat::chatController->histories[talk.Place()].said = {Said(say(he, 30))};
+  const auto comeBack = [&] {
+    game->Logout();
+    EXPECT_FALSE(Preferences::Has("unreadMessage"));
+    phone.Sees("EXISTING USER").PlayAsDemo();
+    Chat::InitChat();
+    phone.Wait(2);
+    Chat::chatController->histories[talk.Place()].said = {Said(say(he, 30))};
+  };
+  comeBack();
   EXPECT_EQ(talk.CountNew(), 0) << "he has read it, and is back";
+  const QString his = "unreadMessage" + me, read = Preferences::Text(his);
+  Preferences::Delete(his);
+  Preferences::Set("unreadMessage", read);
+  comeBack();
+  EXPECT_EQ(talk.CountNew(), 0) << "he read it with an earlier build";
 }
