@@ -733,8 +733,8 @@ void DrawCardBack(QPainter& painter, const QRectF& where, const CardArt& card) {
     DrawCaps(painter, QRectF(x, 460, 218, 130), text, 140, Qt::white, Qt::AlignCenter);
     DrawCaps(painter, QRectF(x, 600, 218, 50), what, 40, metal.lighter(112), Qt::AlignCenter);
   };
-  number(28, QString::number(card.rating), "POWER");
-  number(254, QString::number(card.multiplier) + "x", "BONUS");
+  number(28, QString::number(card.rating), "POWER RANK");
+  number(254, QString::number(card.multiplier) + "x", "MULTIPLIER");
   painter.restore();
 }
 
