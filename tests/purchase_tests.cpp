@@ -234,7 +234,7 @@ TEST(Purchase, IsClosedUnpaidOnlyWhenHeAndTheLeagueKnow) {
   EXPECT_EQ(shop.Bought(), 1);
 }
 
-TEST(Purchase, GoesToWhoHasPaidThoughTheLedgerIsLost) {
+TEST(Purchase, GoesToWhoHasPaidThoughTheOrderIsLost) {
   Phone phone;
   Shop shop(phone);
   phone.Server().Break("POST /iap/purchase", Fault::Cut);

@@ -51,7 +51,7 @@ bool IsHis(const Order& order) {
 
 // The same one for what he has ordered before and not got.
 Order OrderFor(const QString& itemId, const QString& productId) {
-  for (const Order& order : Ledger::Read())
+  for (const Order& order : OpenOrders::Read())
     if (IsHis(order) && order.itemId == itemId && order.productId == productId) return order;
   return {QUuid::createUuid().toString(QUuid::WithoutBraces), SignedInUser(), itemId, productId};
 }
@@ -185,13 +185,13 @@ void Purchase::PurchaseProduct() {
   const ScreenId screen = UIManager::Instance()->GetCurrentScreenID();
   if (order.productType == "deal")
     order.dealType = screen == ScreenId::Home ? 1 : screen == ScreenId::Store ? 2 : 0;
-  if (!Ledger::Write(order)) return Refuse("Unknown", "Unknown", kCancelled);
+  if (!OpenOrders::Write(order)) return Refuse("Unknown", "Unknown", kCancelled);
   store_.InitiatePurchase(order.productId, order.id, order.user);
 }
 
 void Purchase::OnPurchaseFailed(const StorePurchase& purchase, EPurchaseFailure reason) {
   if (reason == EPurchaseFailure::DuplicateTransaction) return ProcessPurchase(purchase);
-  Ledger::Strike(purchase.order);
+  OpenOrders::Strike(purchase.order);
   if (!IsSelling(purchase.order)) return;
   for (const FailureText& failure : kFailures)
     if (failure.reason == reason) return Refuse(failure.word, failure.word, failure.message);
@@ -229,7 +229,7 @@ void Purchase::ProcessPurchase(const StorePurchase& purchase) {
 // Asks for all that the signed-in user has paid for and not got.
 void Purchase::Settle() {
   if (!IsInitialized()) {
-    if (!Ledger::Read().empty()) InitializeIAP({});
+    if (!OpenOrders::Read().empty()) InitializeIAP({});
     return;
   }
   for (auto& [order, paid] : paid_) {
@@ -240,10 +240,10 @@ void Purchase::Settle() {
   }
 }
 
-// When the ledger is lost, the receipt still names the buyer. What the store has sold without being asked by
+// When its order is lost, the receipt still names the buyer. What the store has sold without being asked by
 // the app names none, and goes to who is here.
 Order Purchase::OrderOf(const StorePurchase& purchase) const {
-  for (const Order& order : Ledger::Read())
+  for (const Order& order : OpenOrders::Read())
     if (order.id == purchase.order) return order;
   const QString named = Receipt(purchase.receipt).Text("accountId");
   const QString buyer = named.isEmpty() ? SignedInUser() : named;
@@ -304,7 +304,7 @@ void Purchase::ValidatePurchase(const QString& id) {
 
 void Purchase::Close(const QString& order) {
   store_.ConfirmPendingPurchase(order);
-  Ledger::Strike(order);
+  OpenOrders::Strike(order);
   paid_.erase(order);
 }
 
@@ -337,7 +337,7 @@ void Purchase::OnValidated(Order order, const QString& session, int status, cons
   if (success) {
     Close(order.id);
   } else {
-    Ledger::Write(order);
+    OpenOrders::Write(order);
     Paid& paid = paid_.at(order.id);
     paid.isAsked = false;
     if (isRefused)

@@ -3,7 +3,7 @@
 #include <optional>
 
 #include "engine/callback.h"
-#include "shell/purchase/ledger.h"
+#include "shell/purchase/open_orders.h"
 #include "shell/purchase/platform_store.h"
 
 // What can be bought with money: the platform store's product and the server's item behind it.
@@ -13,9 +13,9 @@ struct InAppPurchaseModel {
 };
 
 // Purchases with real money: the platform store takes the payment, the server checks the store's receipt and
-// hands out the goods, and only then the store may close the purchase. All of it goes by the order in the
-// ledger. Whatever falls silent on the way, and whoever plays here meanwhile: the one who paid gets the goods
-// once he is signed in and the server answers, and the server counts each receipt once.
+// hands out the goods, and only then the store may close the purchase. All of it goes by the order that
+// this device keeps. Whatever falls silent on the way, and whoever plays here meanwhile: the one who paid
+// gets the goods once he is signed in and the server answers, and the server counts each receipt once.
 class Purchase : public QObject, private StoreListener {
  public:
   // Success, then the server's whole reply ("Success" for a contest's seat, a word for a failure), then the

@@ -13,7 +13,7 @@ struct Order {
 };
 
 // The orders that aren't settled, kept on this device. One is written down before the store asks for money.
-class Ledger {
+class OpenOrders {
  public:
   static std::vector<Order> Read();
   static bool Write(const Order& order);  // in place of what stood under its id
