@@ -6,7 +6,6 @@
 #include "shell/game_manager.h"
 #include "shell/navigation/alert_view_controller.h"
 #include "shell/navigation/scene_handler.h"
-#include "shell/ui/remote_image_behaviour.h"
 #include "shell/vip_manager.h"
 #include "store/store_pack_animation_handler.h"
 
@@ -66,7 +65,7 @@ void OpenPack(const PackOpening& wanted) {
       prelude.get()->*part = Sprite(image);
       if (--prelude->awaited == 0) prelude->Finish();
     };
-    game->apiHandler->DownloadTexture(url, RemoteImageBehaviour::CacheFile(url), {game, show});
+    game->apiHandler->DownloadTexture(url, {}, {game, show});  // afresh: it may have changed
   };
   fetch(opening->pack.abs_pack_bottom_image_url, &Prelude::bottom);
   fetch(opening->pack.abs_pack_top_image_url, &Prelude::top);

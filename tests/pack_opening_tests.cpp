@@ -122,6 +122,20 @@ TEST(PackOpening, WaitsForNobody) {
   opening.IsOver();
 }
 
+TEST(PackOpening, FetchesItsArtAfresh) {
+  Opening opening;
+  opening.phone.Server().ForgetRequests();
+  for (int i = 0; i < 2; ++i) {
+    OpenPack({Pack(opening.phone, "5003"), PackCards(opening.phone, 3)});
+    opening.phone.Sees("swipe it away").Wait(1).Tap("SKIP").Wait(1);
+  }
+  const auto fetched = [&](const char* picture) {
+    return std::ranges::count(opening.phone.Server().Requests(), picture, &GameServer::Request::path);
+  };
+  EXPECT_EQ(fetched("/pictures/pack_5003_top.png"), 2);
+  EXPECT_EQ(fetched("/pictures/pack_5003_bottom.png"), 2);
+}
+
 TEST(PackOpening, GoesOnAfterTheAppWasPutAside) {
   Opening opening;
   for (double moment : {0.5, 2.5, 5.0}) {
