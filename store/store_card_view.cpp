@@ -1,6 +1,8 @@
 #include "store/store_card_view.h"
 
+#include "api/api_handler.h"
 #include "art/art.h"
+#include "engine/files.h"
 #include "shell/card_back_view.h"
 #include "shell/play_sound_manager.h"
 
@@ -12,6 +14,9 @@ void StoreCardView::SetData(const Card& card, int place) {
   Card large = card;
   large.thumb_image_url = card.ImageURL();
   frontImage->Show(large, false);
+  if (place && card.is_video)  // its film is there when it comes to the front
+    APIHandler::GetInstance()->Download(card.video_url, Files::Cache() + "/VEDaderi",
+                                        Files::NameInAddress(card.video_url), {});
   SetActive(true);
   depth_ = 3;  // it comes out of the dark behind the others
   MoveTo(place);

@@ -122,11 +122,14 @@ TEST(PackOpening, WaitsForNobody) {
   opening.IsOver();
 }
 
-TEST(PackOpening, FetchesItsArtAfresh) {
+TEST(PackOpening, FetchesItsArtAfreshAndFilmsAhead) {
   Opening opening;
+  std::vector<Card> cards = PackCards(opening.phone, 3);
+  cards[2].is_video = true;
+  cards[2].video_url = opening.phone.Server().Address() + "/pictures/film_1.avi";
   opening.phone.Server().ForgetRequests();
   for (int i = 0; i < 2; ++i) {
-    OpenPack({Pack(opening.phone, "5003"), PackCards(opening.phone, 3)});
+    OpenPack({Pack(opening.phone, "5003"), cards});
     opening.phone.Sees("swipe it away").Wait(1).Tap("SKIP").Wait(1);
   }
   const auto fetched = [&](const char* picture) {
@@ -134,6 +137,7 @@ TEST(PackOpening, FetchesItsArtAfresh) {
   };
   EXPECT_EQ(fetched("/pictures/pack_5003_top.png"), 2);
   EXPECT_EQ(fetched("/pictures/pack_5003_bottom.png"), 2);
+  EXPECT_EQ(fetched("/pictures/film_1.avi"), 1);
 }
 
 TEST(PackOpening, GoesOnAfterTheAppWasPutAside) {
