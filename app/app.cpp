@@ -1,6 +1,7 @@
 #include "app/app.h"
 
 #include <QCoreApplication>
+#include <QDir>
 #include <stdexcept>
 
 #include "api/app_config.h"
@@ -18,6 +19,7 @@
 
 App::Device::Device(const Options& options) {
   if (!options.device.isEmpty()) Files::UseDevice(options.device);
+  const bool isNew = QDir(Files::Persistent()).isEmpty();
   const bool isWritable = Files::MakeFolders();
   lock.emplace(Files::Persistent() + "/lock");
   lock->setStaleLockTime(0);  // however long somebody plays
@@ -34,6 +36,10 @@ App::Device::Device(const Options& options) {
     address = server->Address();
   }
   AppConfig::UseServer(address);
+  if (!isNew) return;
+  // Who has deleted his data begins anew, and not with the pictures of his old league.
+  for (const QString& pictures : {Files::Cache() + "/VEDaderi", AppConfig::Instance().SocialImagesPath()})
+    QDir(pictures).removeRecursively();
 }
 
 App::Device::~Device() = default;

@@ -16,7 +16,7 @@ void DealItem::SetView(const DealsData& deal) {
   dealPriceText = PriceInMoney(deal.app_bndle_id, deal.price);
   icon->Load(deal.bnrImg);
   // The question shows it at once.
-  GameManager::GetInstance()->DownloadFile(deal.popUpImg, Files::Cache(),
+  GameManager::GetInstance()->DownloadFile(deal.popUpImg, Files::Cache() + "/VEDaderi",
                                            Files::NameInAddress(deal.popUpImg));
   emit changed();
 }

@@ -59,6 +59,19 @@ TEST(Opening, OneAppAtATimeKeepsItsFilesToItself) {
   }
 }
 
+TEST(Opening, WhoDeletesHisDataKeepsNoPictureOfTheOldLeague) {
+  Phone phone;
+  phone.PlayAsGuest();
+  const QString picture = Files::Cache() + "/VEDaderi/card_1.png";
+  Files::Write(picture, "old");
+  phone.Restart();
+  EXPECT_TRUE(QFile::exists(picture));
+  phone.Quit();
+  QDir(Files::Persistent()).removeRecursively();
+  phone.Start();
+  EXPECT_FALSE(QFile::exists(picture));
+}
+
 TEST(Opening, ASecondStartBringsTheOpenWindowForward) {
   Phone phone;
   QQuickWindow* window = Stage::Get()->Window();

@@ -28,7 +28,7 @@ void AlertView::SetData(std::shared_ptr<const AlertModel> model) {
   emit filled();
   PlaySoundManager::PlaySound(ESoundEffect::generic_popup);
   if (model_->imagePath.isEmpty()) return;
-  GameManager::GetInstance()->DownloadFile(model_->imagePath, Files::Cache(),
+  GameManager::GetInstance()->DownloadFile(model_->imagePath, Files::Cache() + "/VEDaderi",
                                            Files::NameInAddress(model_->imagePath), nullptr,
                                            {this, [this](const Sprite& picture) {
                                               if (!picture.IsNull()) icon = picture;
