@@ -18,17 +18,8 @@ bool Animator::Play(const QString& name) {
     qWarning("There is no clip %s", qPrintable(name));
     return false;
   }
-  raisedFlag_.clear();
   Plan(clip);
   return true;
-}
-
-void Animator::SetFlag(const QString& name, bool up) {
-  if (up == (raisedFlag_ == name)) return;
-  if (!up)
-    raisedFlag_.clear();
-  else if (Play(name))
-    raisedFlag_ = name;
 }
 
 QString Animator::Playing() const { return wanted_ ? wanted_->name : current_ ? current_->name : QString(); }
@@ -61,7 +52,7 @@ void Animator::OnFinished() {
   if (!clip || clip->animation != sender()) return;  // it was ended by Finish()
   current_ = nullptr;
   if (wanted_) return;
-  if (clip->loops || raisedFlag_ == clip->name)
+  if (clip->loops)
     Plan(clip);
   else if (Clip* next = Find(clip->next))
     Plan(next);

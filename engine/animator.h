@@ -36,8 +36,6 @@ class Animator : public QObject, public QQmlParserStatus {
 
   // From the next frame on; of several calls in one frame the last one counts. False: no such clip.
   Q_INVOKABLE bool Play(const QString& name);
-  // Runs the clip, again and again, for as long as the flag is up; then its `next`.
-  Q_INVOKABLE void SetFlag(const QString& name, bool up);
   // The clip that is played or about to be; empty when all stands still.
   QString Playing() const;
   // Ends what is played at once, with all its moments.
@@ -59,5 +57,4 @@ class Animator : public QObject, public QQmlParserStatus {
 
   QList<Clip*> clips_;
   QPointer<Clip> current_, wanted_;
-  QString raisedFlag_;
 };

@@ -435,7 +435,7 @@ HttpReply GameServer::State::Answer(const HttpRequest& request) {
 
 GameServer::GameServer(const Options& options) : state(std::make_unique<State>(options)) {
   state->listener = std::make_unique<Listener>(
-      options.port, [state = state.get()](const HttpRequest& request) { return state->Answer(request); },
+      [state = state.get()](const HttpRequest& request) { return state->Answer(request); },
       Listener::Line{state->lines.Paths(),
                      [state = state.get()](qintptr socket) { state->lines.Take(socket); }});
 }

@@ -27,7 +27,6 @@ class GameServer {
     QString folder = {};                 // where the league is kept; empty: in memory
     QString appSecret = {}, appId = {};  // shared with the app
     QString pictures = {};               // where they are kept once they are drawn; empty: in memory
-    int port = 0;                        // 0: any free one
     // Sends a new password to an address; called on a thread of the server's.
     std::function<void(const QString& address, const QString& password)> mail = [](auto&, auto&) {};
   };

@@ -152,12 +152,11 @@ QByteArray Write(const HttpReply& reply, bool isLast) {
 
 class Listener::Web {
  public:
-  Web(int wanted, Answer answer, Line line) : answer(std::move(answer)), line(std::move(line)) {
+  Web(Answer answer, Line line) : answer(std::move(answer)), line(std::move(line)) {
     const int yes = 1;
     sockaddr_in place{};
     socklen_t size = sizeof place;
     place.sin_family = AF_INET;
-    place.sin_port = htons(uint16_t(wanted));
     place.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
     auto* address = reinterpret_cast<sockaddr*>(&place);
     ::setsockopt(door, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
@@ -253,7 +252,7 @@ class Listener::Web {
   bool closing = false;
 };
 
-Listener::Listener(int port, Answer answer, Line line)
-    : web(std::make_unique<Web>(port, std::move(answer), std::move(line))) {}
+Listener::Listener(Answer answer, Line line)
+    : web(std::make_unique<Web>(std::move(answer), std::move(line))) {}
 Listener::~Listener() = default;
 int Listener::Port() const { return web->port; }

@@ -24,7 +24,7 @@ struct HttpReply {
   bool hangUp = false;  // close the connection without a word
 };
 
-// Speaks HTTP on a loopback port, every connection on a thread of its own. Goes away at once: whoever is
+// Speaks HTTP on a free loopback port, every connection on a thread of its own. Goes away at once: whoever is
 // still connected is hung up on.
 class Listener {
  public:
@@ -34,7 +34,7 @@ class Listener {
     QStringList paths;
     std::function<void(qintptr socket)> take;
   };
-  Listener(int port, Answer answer, Line line = {});
+  explicit Listener(Answer answer, Line line = {});
   ~Listener();
   int Port() const;
 

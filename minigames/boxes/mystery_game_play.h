@@ -45,7 +45,6 @@ class MysteryGamePlay : public Node {
 
   Q_INVOKABLE void OnClaimAction();
   Q_INVOKABLE void RewardButtonAction();
-  const std::vector<MysteryBasket>& TotalBaskets() const { return totalBaskets_; }
 
   // ---- From the boxes
   void CheckBox(int boxNumber);
