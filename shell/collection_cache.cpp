@@ -1,8 +1,10 @@
 #include "shell/collection_cache.h"
 
 #include <QFile>
+#include <QRegularExpression>
 
 #include "api/api_handler.h"
+#include "api/app_config.h"
 #include "api/me.h"
 #include "api/models/collection_tree.h"
 #include "engine/background.h"
@@ -131,9 +133,11 @@ void CollectionCache::GetCollection(const QString& albumId, Callback<> callback)
     use(std::move(kept));
   };
   // The lists are long: they are read beside the frames.
-  const auto read = [path] {
-    const auto text = Files::Read(path);
-    auto kept = text ? FromJson<Kept>(*text) : std::nullopt;
+  const auto read = [path, server = AppConfig::Resolve("{server}/")] {
+    // The league in the app has another address after each start, and pictures are found by theirs.
+    static const QRegularExpression earlier("http://127\\.0\\.0\\.1:\\d+/");
+    const QString text = QString::fromUtf8(Files::Read(path).value_or(QByteArray())).replace(earlier, server);
+    auto kept = FromJson<Kept>(text.toUtf8());
     if (kept && kept->data) static_cast<NewCollectionData&>(*kept) = std::move(*kept->data);
     return kept;
   };

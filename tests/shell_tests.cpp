@@ -368,9 +368,12 @@ TEST_F(Shell, ReadsTheKeptListsAlsoAsEarlierVersionsWroteThem) {
 
   Json earlier = reply["data"];
   earlier["timestamp"] = reply["timestamp"];
-  Files::Write(file, JsonText(earlier));
+  const QString picture = game.allgroups.front().abs_group_image_url;
+  const QByteArray port = QByteArray::number(QUrl(picture).port());
+  Files::Write(file, JsonText(earlier).replace("127.0.0.1:" + port, "127.0.0.1:9"));
   EXPECT_EQ(load(), groups);
   EXPECT_TRUE(server.Requests().isEmpty());
+  EXPECT_EQ(game.allgroups.front().abs_group_image_url, picture) << "the server has moved meanwhile";
 }
 
 TEST_F(Shell, LeavesNothingOfTheUserWhoSignsOut) {

@@ -16,7 +16,7 @@ namespace {
 // The app's side of the line, with a server that has one answer to everything.
 struct Line {
   explicit Line(const QByteArray& answer)
-      : server(0, [answer](const HttpRequest&) { return HttpReply{.body = answer}; }) {
+      : server([answer](const HttpRequest&) { return HttpReply{.body = answer}; }) {
     Files::UseDevice(folder.path());
     AppConfig::UseServer(Address());
     api.emplace();
