@@ -17,6 +17,7 @@ CollectionView {
   searchField: search
   noCollectionObject: noCollection
   noSubCollection: noGroup
+  groupsAnimator: clips
 
   Carousel {
     id: albums
@@ -67,7 +68,8 @@ CollectionView {
     width: parent.width
     height: 750 * view.unit
     cell: "Prefabs/Album/CollectionCell"
-    cellWidth: (height - 84) * 1.5 + 40
+    readonly property int step: (height - 84) * 1.5 + 40
+    cellWidth: step
     EmptyNote { id: noCollection; visible: false; text: search.text ? "No collection bears that name." : "This album is still empty." }
   }
 
@@ -79,6 +81,7 @@ CollectionView {
     height: 90
     alignment: Qt.AlignCenter
     bestFit: true
+    transform: [way]
   }
   Carousel {
     id: groups
@@ -87,6 +90,23 @@ CollectionView {
     height: 710 * view.unit
     cell: "Prefabs/Album/CollectionGroupCell"
     cellWidth: (height - 204) * 1.5 + 40
+    transform: [way]
     EmptyNote { id: noGroup; visible: false; opacity: collections.middle < 0 ? 0 : 1; text: "No cards in here yet." }
+  }
+  Translate { id: way }  // of the sub-collections
+  MouseArea {  // others are about to come there
+    anchors.fill: groups
+    visible: way.x !== 0 || Math.abs(collections.offset.x - collections.middle * collections.step) > 2
+  }
+  Clips {
+    id: clips
+    Clip {
+      name: "Change"
+      SequentialAnimation {
+        NumberAnimation { target: way; property: "x"; to: -view.width; duration: 200; easing.type: Easing.InQuad }
+        ScriptAction { script: view.ShowGroups() }
+        NumberAnimation { target: way; property: "x"; from: view.width; to: 0; duration: 300; easing.type: Easing.OutQuad }
+      }
+    }
   }
 }

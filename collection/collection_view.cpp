@@ -77,7 +77,15 @@ void CollectionView::Refresh() {
   RefreshGroups();
 }
 
+// Others come in once those that are there have gone.
 void CollectionView::RefreshGroups() {
+  const bool isSame = std::ranges::equal(groups.items, GroupsOnShow(), {}, &NewGroup::_id, &NewGroup::_id);
+  if (isSame || groups.items.empty() || !groupsAnimator->Playing().isEmpty()) return ShowGroups();
+  groupsAnimator->Play("Change");
+  ShowNames();
+}
+
+void CollectionView::ShowGroups() {
   Put(groups, groupTableView, GroupsOnShow());
   ShowNames();
   if (isVisible()) UnlockEarned(groups.items);

@@ -1,5 +1,6 @@
 #pragma once
 #include "collection/collection_group_cell.h"
+#include "engine/animator.h"
 #include "engine/input_field.h"
 #include "shell/navigation/general_base.h"
 #include "shell/ui/album_year_cell.h"
@@ -19,11 +20,13 @@ class CollectionView : public GeneralBase {
   PART(InputField, searchField)
   PART(QQuickItem, noCollectionObject)
   PART(QQuickItem, noSubCollection)
+  PART(Animator, groupsAnimator)
 
  public:
   // The latest album is chosen. The callback hears when the albums have come, or can't be had.
   void Open(Callback<> answered);
   Q_INVOKABLE void OnSearchEnter() { Refresh(); }
+  Q_INVOKABLE void ShowGroups();  // those that belong there now
 
  protected:
   void OnCreated() override;

@@ -110,7 +110,9 @@ TEST(Album, LeadsDownToTheCardsOfASubCollection) {
   Phone phone;
   phone.PlayAsDemo();
   phone.Tap("ALBUM").Sees("BASE SET").Wait(1).Picture("album");
-  phone.Tap("2025-26").Wait(1.5).Swipe("Base Set", {-500, 0}).Sees("COURT KINGS").Wait(1);
+  phone.Tap("2025-26").Wait(1.5).Swipe("Base Set", {-500, 0});
+  EXPECT_FALSE(phone.GetHand().CanTap("River City Comets")) << "others are about to come there";
+  phone.Sees("COURT KINGS").Wait(1);
   phone.Sees("PLAYMAKERS").Picture("court-kings");
 
   phone.Tap("Court Kings").Sees("SHARPSHOOTERS").Wait(1).Picture("list");
