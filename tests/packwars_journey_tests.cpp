@@ -44,10 +44,10 @@ void CallAway(Phone&) { SceneController::Get()->SwitchScene(SceneType::HomeScene
 void Nothing(Phone&) {}
 // Somebody comes while he is asked whether he wants to go.
 void AskTooLate(Phone& phone) {
-  phone.Back().Sees("will be saved").Server().Visit([](Database& db) {
+  phone.Back().Sees("waits under").Server().Visit([](Database& db) {
     db.Run("update battle_arrival set due = now()", {});
   });
-  phone.Sees("YOUR OPPONENT IS").DoesNotSee("will be saved");
+  phone.Sees("YOUR OPPONENT IS").DoesNotSee("waits under");
 }
 
 const Interruption kInterruptions[] = {
@@ -103,7 +103,7 @@ TEST_P(Interrupted, ABattleEndsOrGoesOn) {
 
 // Silence is no refusal: the league may have begun without him.
 TEST(PackWarsJourney, SaysThatAPackIsSavedOnlyIfItIs) {
-  for (const auto& [fault, text, packs] : {std::tuple(Fault::Refuse, "battle pack is saved", 1),
+  for (const auto& [fault, text, packs] : {std::tuple(Fault::Refuse, "battle pack waits under", 1),
                                            {Fault::Lost, "CONNECTION ERROR HAS OCCURRED", 0}}) {
     Warrior he;
     he.BuyPack();
@@ -130,7 +130,7 @@ TEST(PackWarsJourney, TheFirstBattle) {
   phone.Tap("FREE").Tap("CANCEL").Wait(1).Tap("FREE").Tap("PROCEED").Sees("PICK THE CARD");
   phone.Tap("HOME").Wait(1).Back().Wait(1).DoesNotSee("WARNING");  // nobody leaves his first lesson
   phone.Server().Advance(3600'000);                                // and it waits for him
-  phone.Tap("hand 1").Sees("CHOOSE").Tap("SPEED").Tap("POWER").Sees("WHO HAS MORE").Tap("CONFIRM");
+  phone.Tap("hand 1").Sees("CHOOSE").Tap("SPEED").Tap("POWER").Sees("HAS MORE").Tap("CONFIRM");
   he.Until(RunningViewPanel::Decided);
   for (int card = 2; card <= 5; ++card) he.Play(card);
   phone.Sees("YOU WON")

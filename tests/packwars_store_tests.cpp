@@ -66,7 +66,7 @@ TEST(PackwarsStore, SellsBattlePacksOnceHoweverASaleGoes) {
   Phone& phone = warrior.phone;
   const auto coins = [&] { return warrior.Count("select coins from user where id = ?"); };
   const auto purchases = [&] { return warrior.Count("select count(*) from sale where user = ?"); };
-  const auto leaveLobby = [&] { phone.Sees("HANG TIGHT").Back().Sees("will be saved").Tap("YES").Wait(1); };
+  const auto leaveLobby = [&] { phone.Sees("HANG TIGHT").Back().Sees("waits under").Tap("YES").Wait(1); };
   const struct {
     const char *name, *price, *pack;
     std::function<void()> sell;
