@@ -19,7 +19,8 @@
 
 App::Device::Device(const Options& options) {
   if (!options.device.isEmpty()) Files::UseDevice(options.device);
-  const bool isNew = QDir(Files::Persistent()).isEmpty();
+  // Who has deleted his data begins anew, and not with the pictures of his old league.
+  if (QDir(Files::Persistent()).isEmpty()) QDir(Files::Cache()).removeRecursively();
   const bool isWritable = Files::MakeFolders();
   lock.emplace(Files::Persistent() + "/lock");
   lock->setStaleLockTime(0);  // however long somebody plays
@@ -36,10 +37,6 @@ App::Device::Device(const Options& options) {
     address = server->Address();
   }
   AppConfig::UseServer(address);
-  if (!isNew) return;
-  // Who has deleted his data begins anew, and not with the pictures of his old league.
-  for (const QString& pictures : {Files::Cache() + "/VEDaderi", AppConfig::Instance().SocialImagesPath()})
-    QDir(pictures).removeRecursively();
 }
 
 App::Device::~Device() = default;

@@ -54,9 +54,7 @@ void MultiContestManager::OnOpened(const QVariantMap& data) {
                                        }});
   AnalyticsManager::FireActivity("Contest");
   AnalyticsManager::FireActivity("ContestAll");
-  Frames::After(this, 2, [this] {
-    UIManager::Instance()->alertViewController->AfterQuiet({this, ShowIntro});
-  });
+  UIManager::Instance()->alertViewController->AfterQuiet({this, ShowIntro}, 2);
   if (data.value("Data").value<Others>().t != "contest_Rewards") return tabBar->OpenTab(All);
   myContests->Show(EContestSubType::COMPLETED);
   tabBar->OpenTab(MyContests);

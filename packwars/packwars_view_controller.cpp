@@ -38,9 +38,7 @@ void PackwarsViewController::OnOpened(const QVariantMap&) {
   const auto welcome = [this] {
     if (game_.GetStep() == PackwarGameController::Idle) ShowIntro();
   };
-  Frames::After(this, 3.5, [=, this] {
-    UIManager::Instance()->alertViewController->AfterQuiet({this, welcome});
-  });
+  UIManager::Instance()->alertViewController->AfterQuiet({this, welcome}, 3.5);
 }
 
 void PackwarsViewController::ShowStore(const QString& drivenFrom) {

@@ -191,6 +191,7 @@ TEST(ContestHub, HisRivalsAnswerInTheContestsChat) {
            {Me().user_id});
   });
   demo.phone.Tap("MY CONTESTS")
+      .Wait(1)  // the list is asked for anew
       .Tap("chat", "DAILY TIP-OFF")
       .Sees("Good luck, everybody.")
       .Wait(1)

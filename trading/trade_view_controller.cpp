@@ -57,10 +57,7 @@ void TradeViewController::OnOpened(const QVariantMap& data) {
   const int tab = data.value("loadTab").toInt();
   if (tab == TradeTab::Mine) return ShowMine(StateAfter(data.value("NotificationType").toString()));
   ShowTab(tab == TradeTab::All ? TradeTab::All : TradeTab::Create);
-  if (data.isEmpty())
-    Frames::After(this, 2, [this] {
-      UIManager::Instance()->alertViewController->AfterQuiet({this, ShowIntroTutorial});
-    });
+  if (data.isEmpty()) UIManager::Instance()->alertViewController->AfterQuiet({this, ShowIntroTutorial}, 2);
 }
 
 // A tab was tapped. It stays where it is until what lies over it may go.

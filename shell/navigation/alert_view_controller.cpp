@@ -83,10 +83,10 @@ bool AlertViewController::IsAnythingElse() const {
   return false;
 }
 
-void AlertViewController::AfterQuiet(const Callback<>& what) {
+void AlertViewController::AfterQuiet(const Callback<>& what, double seconds) {
   constexpr double kPause = 0.2;
-  if (!IsAnythingElse()) return what();
-  Frames::After(what.Owner(), kPause, [=, this] { AfterQuiet(what); });
+  if (!seconds && !IsAnythingElse()) return what();
+  Frames::After(what.Owner(), seconds ? seconds : kPause, [=, this] { AfterQuiet(what); });
 }
 
 void AlertViewController::ShowAgain() {

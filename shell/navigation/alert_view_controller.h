@@ -28,9 +28,9 @@ class AlertViewController : public QObject {
 
   // New ones wait until nobody holds the answer any more: a pack opens.
   Hold KeepQuiet();
-  // For a pop-up that comes by itself: at once, or when nothing else is on the screen or under way, be it a
-  // pack, another pop-up or a sale.
-  void AfterQuiet(const Callback<>& what);
+  // For a pop-up that comes by itself: after so many seconds, or when nothing else is on the screen or under
+  // way, be it a pack, another pop-up or a sale.
+  void AfterQuiet(const Callback<>& what, double seconds = 0);
 
   // An alert goes down with its scene, unanswered; the next scene shows it again.
   void ShowAgain();
