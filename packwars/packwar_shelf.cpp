@@ -65,6 +65,7 @@ void PackwarShelf::Sell(const ShelfOrder& order, const Callback<bool>& ended) {
   };
   if (!offer.isForCoins) {
     const auto paid = [=](bool success, const QString& reply) {
+      if (reply == "NotReserved") return ended(false);
       const auto bought = FromJson<PackPurchaseResponse>(reply.toUtf8());
       sold(success && bought, bought ? bought->data.pack_info : PackDetail());
     };

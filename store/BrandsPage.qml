@@ -25,6 +25,7 @@ StoreBrandScrollView {
     cell: "Prefabs/Store/BrandItem"
     cellWidth: 560
     sideScale: 0.85
+    sideOpacity: 0.7
   }
   StoreShelf {
     id: shelf

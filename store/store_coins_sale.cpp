@@ -14,6 +14,7 @@
 
 void StoreCoinsSale::Start(Callback<> bought) const {
   const auto ended = [sale = *this, bought](bool success, const QString& reply) {
+    if (reply == "NotReserved") return;
     sale.Report(success ? "Success" : "FAIL");
     if (!success && reply != "UserCancelled" && reply != "TimedOut") CoinsPopUp::OnPaymentFailed();
     if (!success) return;

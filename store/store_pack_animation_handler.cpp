@@ -68,9 +68,11 @@ void StorePackAnimationHandler::Announce() {
   mTextRarityCount->SetText(isLimited ? QString("%1/%2").arg(card.card_serial_number).arg(card.card_limit)
                                       : QString());
   emit changed();
-  PlaySoundManager::PlaySound(type == ECardType::LimitedInsert
-                                  ? ESoundEffect::packOpening_Limited_Card_Reveal
-                                  : ESoundEffect::packOpening_Regular_Card_Reveal);
+  reveal_.Stop();
+  PlaySoundManager::PlaySound(
+      &reveal_, PlaySoundManager::GetAudioClip(type == ECardType::LimitedInsert
+                                                   ? ESoundEffect::packOpening_Limited_Card_Reveal
+                                                   : ESoundEffect::packOpening_Regular_Card_Reveal));
   if (type != ECardType::Base) PlaySoundManager::PlaySound(ESoundEffect::packOpening_InsertAndLimitedText);
   mBottomPanelAnimator->Play(type == ECardType::Base ? "Base" : "Special");
 }
@@ -83,6 +85,7 @@ void StorePackAnimationHandler::SlideDown(QPointF way) {
   if (leaving_) leaving_->Hurry();
   if (!isReady_ || isOver_ || leaving_) return;
   leaving_ = Front();
+  reveal_.Stop();
   leaving_->SlideDown(way);
 }
 
@@ -115,6 +118,7 @@ void StorePackAnimationHandler::CloseButtonAction() { OnPackUnlockAnimationFinis
 void StorePackAnimationHandler::OnPackUnlockAnimationFinished() {
   if (std::exchange(isOver_, true)) return;
   opening_->isSeen = true;
+  reveal_.Stop();
   emit changed();
   // It is out of the picture for a moment before it goes: what draws in 3D does so beside the frames.
   Tween::Sequence(this).Then(Tween::Fade(this, 0, 0.3)).Then(Tween::Wait(0.05)).Then([this] {

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/animator.h"
+#include "engine/audio.h"
 #include "engine/label.h"
 #include "engine/sprite.h"
 #include "shell/navigation/back_stop.h"
@@ -64,6 +65,7 @@ class StorePackAnimationHandler : public BaseView, public BackStop {
 
   std::shared_ptr<const PackOpening> opening_;
   Hold cover_, quiet_;
+  AudioSource reveal_;  // stops with the card that it announces
   Sprite bottomArt_, topArt_;
   QList<StoreCardView*> mCards;  // the front one first
   StoreCardView* leaving_ = nullptr;

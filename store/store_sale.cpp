@@ -35,16 +35,12 @@ void OpenBox(const StoreOffer& offer, const std::vector<PackDetail>& packs) {
 }  // namespace
 
 void StoreSale::Start(Callback<bool> ended) const {
-  const auto reported = [sale = *this, ended](bool sold) {
-    sale.Report(sold ? "Success" : "Fail");
-    ended(sold);
-  };
-  const Callback<bool> tell(GameManager::GetInstance(), reported);
-  offer.isForCoins ? BuyWithCoins(tell) : BuyWithMoney(tell);
+  offer.isForCoins ? BuyWithCoins(ended) : BuyWithMoney(ended);
 }
 
 void StoreSale::BuyWithMoney(const Callback<bool>& ended) const {
   const auto bought = [sale = *this, ended](bool success, const QString& reply) {
+    if (reply != "NotReserved") sale.Report(success ? "Success" : "Fail");
     ended(success);
     if (!success) return;
     if (sale.offer.isBox) {
@@ -66,8 +62,9 @@ void StoreSale::BuyWithCoins(const Callback<bool>& ended) const {
   sale.price = int(quantity * offer.price);
   sale.source = Source();
   sale.send = [sale = *this](const Callback<bool>& answered) { sale.Send(answered); };
-  const auto sold = [hours = offer.no_of_vip_hours, ended](bool success) {
-    if (success && hours) GameManager::GetInstance()->vipManager->CheckUserVIP();
+  const auto sold = [sale = *this, ended](bool success) {
+    if (success && sale.offer.no_of_vip_hours) GameManager::GetInstance()->vipManager->CheckUserVIP();
+    sale.Report(success ? "Success" : "Fail");
     ended(success);
   };
   SellForCoins(sale, {GameManager::GetInstance(), sold});
@@ -126,12 +123,14 @@ void StoreSale::Report(const QString& status) const {
   const QString through = offer.isForCoins ? "Coins" : "IAP";
   const QString kind = offer.isVIP ? (offer.isBox ? "Boxes" : "Packs") : offer.isBox ? "Box" : "Pack";
   const double total = offer.price * quantity;
+  // Events about packs report the coins left after the purchase, all others those before it.
+  const int balance = offer.isBox || offer.isVIP ? coins : Me().score.coins;
   QVariantMap more;  // that both events tell
   if (offer.isBox && !offer.isVIP)
     more["isGuestUser"] = GameManager::GetInstance()->IsRegisteredUser() ? "False" : "True";
   if (offer.expires_at > 0 && !offer.isVIP) more["Timer"] = "YES";
   QVariantMap values{
-      {"Status", status}, {"StoreDrivenFrom", drivenFrom}, {"Quantity", quantity}, {"CoinBalance", coins}};
+      {"Status", status}, {"StoreDrivenFrom", drivenFrom}, {"Quantity", quantity}, {"CoinBalance", balance}};
   QString event = kind;
   if (offer.isVIP) {
     event = "VIP";
@@ -167,6 +166,6 @@ void StoreSale::Report(const QString& status) const {
                {"ProductType", kind},
                {"ProductName", offer.name},
                {"Price", offer.price},
-               {"CoinBalance", coins}});
+               {"CoinBalance", balance}});
   AnalyticsManager::FireAnalyticsEvent("Purchase", more);
 }

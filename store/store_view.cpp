@@ -33,6 +33,16 @@ void StoreView::OnOpened(const QVariantMap& data) {
   tabBarAnimationHandler->OpenTab(tab >= 0 && tab < StoreTab::kTabs ? tab : StoreTab::Packs);
 }
 
+// The coins in the top bar lead to the very offers that the COINS tab shows.
+bool StoreView::CanUse(BarPart part) {
+  return part != BarPart::Coins || tabBarAnimationHandler->CurrentTab() != StoreTab::Coins;
+}
+
+void StoreView::ReturnToStart() {
+  if (tabBarAnimationHandler->CurrentTab() != StoreTab::Packs)
+    tabBarAnimationHandler->OpenTab(StoreTab::Packs);
+}
+
 void StoreView::SelectTab(int tab) {
   static constexpr struct {
     const char *name, *activity;

@@ -16,6 +16,8 @@ class StoreView : public GeneralBase {
  public:
   void OnOpened(const QVariantMap& data) override;
   void OnVIPStatusChanged(bool isVIPEnabled) override;
+  bool CanUse(BarPart part) override;
+  void ReturnToStart() override;
   Q_INVOKABLE void FreeCoinButtonAction();
 
  protected:

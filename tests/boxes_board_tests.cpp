@@ -125,6 +125,8 @@ TEST(MysteryBoard, CoinsAreBoughtAtAFoul) {
   Phone phone;
   Boxes boxes(phone, 1, 30);
   phone.Tap(boxes.Find(true)).Tap("pay").Sees("LOW COIN BALANCE").Back();
+  phone.Server().BreakOnce("POST /iap-reserve", Fault::Refuse, 400);  // no payment was tried
+  phone.Sees("PAY 100 COINS").Tap("pay").Tap("$0.99").Tap("BUY").Tap("OK").Wait(1).Back();
   phone.Sees("PAY 100 COINS")
       .Tap("pay")
       .Tap("$0.99")

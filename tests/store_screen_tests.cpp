@@ -102,6 +102,13 @@ TEST(StoreScreen, VIPTimeIsOfferedOnceToWhoHasNone) {
   phone.Tap("HOME").Tap("STORE").Tap("VIP").Sees("Velvet Rope").Wait(4).DoesNotSee("VIP ACCESS RESTRICTED");
 }
 
+TEST(StoreScreen, BarsFollowTheOpenTab) {
+  Phone phone;
+  phone.PlayAsDemo().Tap("STORE").Tap("COINS").Sees("$0.99").Wait(1);
+  phone.Tap("coins").Wait(1).DoesNotSee("BUY COINS");  // they are offered already
+  phone.Tap("STORE").Sees("Rookie Pack").Wait(1).Tap("coins").Sees("BUY COINS");
+}
+
 TEST(StoreScreen, ATabThatDoesNotExistIsTheFirst) {
   Phone phone;
   phone.PlayAsDemo();

@@ -169,7 +169,7 @@ void Purchase::Reserve() {
   const auto answered = [this, order = sale_->order.id](bool success, bool timedOut) {
     if (!IsSelling(order)) return;
     if (success) return PurchaseProduct();
-    std::exchange(sale_, {})->ended(false, "Failed", timedOut ? "TimedOut" : "Failed");
+    std::exchange(sale_, {})->ended(false, "NotReserved", timedOut ? "TimedOut" : "Failed");
   };
   APIHandler::GetInstance()->IAPReserve(body, {this, answered});
 }

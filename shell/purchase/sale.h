@@ -10,8 +10,9 @@ class Picture;
 // that screen: let what the buyer gets belong to the app ({GameManager::GetInstance(), …}), and only what his
 // screen shows of it to the screen. After a failure all has been said that there is to say.
 
-// For money. Brings the server's whole reply, or a word for why it failed: "UserCancelled", or "TimedOut" for
-// what is paid and comes later. Without an item type nothing is held in reserve meanwhile.
+// For money. Brings the server's whole reply, or a word for why it failed: "UserCancelled", "NotReserved"
+// if the server didn't hold the item, so that no payment was tried, or "TimedOut" for what is paid and comes
+// later. Without an item type nothing is held in reserve meanwhile.
 void SellForMoney(const QString& itemType, const QString& itemId, const QString& productId,
                   Callback<bool, const QString&> ended);
 

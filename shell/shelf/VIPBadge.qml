@@ -7,6 +7,15 @@ VIPBonus {
   id: badge
   implicitHeight: 150
   VIPStar { anchors.fill: parent }
+  Chip {
+    visible: text !== ""
+    text: badge.vipMultiplierText
+    tone: Theme.red
+    height: 46
+    implicitWidth: 90
+    x: (badge.height - width) / 2
+    anchors.bottom: parent.bottom
+  }
   Caption {
     readonly property real room: badge.width - badge.height - 24
     x: badge.height + 12
