@@ -18,6 +18,6 @@ StoreComboItem {
     onTurned: cell.FlipButtonAction()
     onBought: cell.BuyAreanaButtonAction()
     art: RemoteImageBehaviour { id: picture; anchors.fill: parent }
-    QuantityRow { id: quantity; width: parent.width }
+    QuantityRow { id: quantity; width: parent.width; anchors.bottom: parent.bottom }
   }
 }

@@ -2,8 +2,8 @@ import QtQuick
 import Shelf
 import Ui
 
-// The look of whatever is for sale: its art, what it is, and one gold button. What is to be chosen before, or comes
-// with it, stands above that button; where there is nothing of the kind, the art is larger.
+// The look of whatever is for sale: its art, what it is, and one gold button. The quantity, or a bonus that comes with
+// it, is shown above that button. The art has the same height in all tiles of a row, so that their texts line up.
 Panel {
   id: tile
   property string name
@@ -21,6 +21,7 @@ Panel {
   property string sound: "button_tap"  // of a tap that buys
   property alias art: art.data      // as high as its place
   property alias frame: frame       // behind the art
+  property bool hasExtras: true  // leaves room for them
   default property alias extras: extras.data
   signal turned
   signal bought
@@ -34,7 +35,8 @@ Panel {
     front: [
       Item {
         id: stage
-        anchors { left: parent.left; right: parent.right; top: parent.top; bottom: words.top; bottomMargin: 14 }
+        width: parent.width
+        height: parent.height - 205
         Rectangle {
           anchors.fill: parent
           radius: Theme.radius - 14
@@ -49,7 +51,7 @@ Panel {
       },
       Column {
         id: words
-        anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 12 }
+        anchors { left: parent.left; right: parent.right; top: stage.bottom; margins: 12 }
         spacing: 4
         Caption { width: parent.width; height: 76; text: tile.name; fontSize: 68; bestFit: true; smallestSize: 50 }
         Item {
@@ -59,7 +61,7 @@ Panel {
           Icon { visible: time.text !== ""; name: "clock"; color: Theme.glow; width: 42; height: 42; anchors { right: time.left; rightMargin: 12; verticalCenter: parent.verticalCenter } }
           Caption { id: time; anchors.right: parent.right; text: tile.timer.trim(); color: Theme.glow; fontSize: Theme.note }
         }
-        Label { visible: text !== ""; width: parent.width; text: tile.description; color: Theme.dim; fontSize: Theme.small; wrap: true; maximumLineCount: tile.longDescription === "" ? 4 : 2 }
+        Label { width: parent.width; height: wrap ? 90 : 44; text: tile.description; color: Theme.dim; fontSize: Theme.small; wrap: tile.longDescription === ""; bestFit: true }
       }
     ]
     back: [
@@ -80,7 +82,7 @@ Panel {
     id: foot
     anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 32 }
     spacing: 20
-    Column { id: extras; width: parent.width }
+    Item { id: extras; visible: tile.hasExtras; width: parent.width; height: 130 }
     PriceButton { width: parent.width; sound: tile.sound; enabled: !tile.isSoldOut && !tile.isWaiting; price: tile.isSoldOut ? "SOLD OUT" : tile.price; isForCoins: tile.isForCoins && enabled; onClicked: tile.bought() }
   }
 }

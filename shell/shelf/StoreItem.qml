@@ -19,6 +19,7 @@ StoreItem {
     tag: item.offerTag
     timer: item.timerText
     isSoldOut: !item.canPurchase
+    hasExtras: item.hasExtrasInRow
     isWaiting: item.isWaiting
     isHighlight: item.isHighlight
     isFlipped: item.isFlipped
@@ -30,7 +31,7 @@ StoreItem {
       Carton { visible: picture.sprite.isNull && item.isBox; width: Math.min(picture.width, picture.height / 0.76); height: width * 0.76; anchors.centerIn: picture },
       RemoteImageBehaviour { id: picture; anchors { fill: parent; topMargin: item.isBox ? 56 : 0 } }
     ]
-    VIPBadge { id: bonus; width: parent.width }
-    QuantityRow { id: quantity; sound: item.sound; width: parent.width }
+    VIPBadge { id: bonus; anchors.fill: parent }
+    QuantityRow { id: quantity; sound: item.sound; width: parent.width; anchors.bottom: parent.bottom }
   }
 }

@@ -12,7 +12,6 @@ VIPBonus {
     text: badge.vipMultiplierText
     tone: Theme.red
     height: 46
-    implicitWidth: 90
     x: (badge.height - width) / 2
     anchors.bottom: parent.bottom
   }

@@ -1,9 +1,16 @@
 #include "shell/shelf/shelf.h"
 
+#include <ranges>
+
 void Shelf::OnCreated() {
-  offers.Show(
-      tableView, [this](StoreItem* cell, const StoreOffer& offer, int) { cell->SetData(offer, this); },
-      wipText);
+  const auto bind = [this](StoreItem* cell, const StoreOffer& offer, int index) {
+    const auto row = offers.items | std::views::drop(index - index % tableView->fixedCol) |
+                     std::views::take(tableView->fixedCol);
+    cell->hasExtrasInRow = std::ranges::any_of(
+        row, [](const StoreOffer& other) { return other.HasQuantity() || other.ShownVIPHours(); });
+    cell->SetData(offer, this);
+  };
+  offers.Show(tableView, bind, wipText);
 }
 
 void Shelf::Fill(std::function<void(const Answer&)> ask) {

@@ -29,7 +29,7 @@ void StoreItem::SetData(const StoreOffer& newOffer, Shelf* on) {
   longDescription = offer.isBox ? QString() : Markup::Escape(offer.long_description);
   icon->Load(offer.art);
   frame->Load(offer.frame);
-  vipBonus->SetView(offer.isForCoins ? 0 : offer.no_of_vip_hours, offer.reward_multiplier);
+  vipBonus->SetView(offer.ShownVIPHours(), offer.reward_multiplier);
   BeginQuantity();
   ShowFaceOf(offer._id);
   timerText.clear();
@@ -57,8 +57,7 @@ void StoreItem::BeginQuantity() {
   rules.size = offer.isBox && !offer.isVIP ? qMax(1, offer.count) : 1;
   rules.unit = offer.isBox ? "BOXES" : "PACKS";
   rules.looksAhead = !offer.isBox && !offer.isVIP;
-  rules.isFixed = !offer.isForCoins || offer.price == 0 || offer.isDynamic || offer.isOneTime ||
-                  offer.IsForBattle() || !CanPurchase();
+  rules.isFixed = !offer.HasQuantity();
   quantityPicker->Begin(rules);
 }
 

@@ -28,6 +28,7 @@ class StoreItem : public FlipCell {
       QString longDescription MEMBER longDescription NOTIFY changed)  // on the back; none: there is no back
   Q_PROPERTY(bool canPurchase READ CanPurchase NOTIFY changed)        // otherwise it is sold out
   Q_PROPERTY(bool isWaiting READ IsWaiting NOTIFY changed)            // and the price is a countdown
+  Q_PROPERTY(bool hasExtrasInRow MEMBER hasExtrasInRow NOTIFY changed)
   Q_PROPERTY(bool isHighlight READ IsHighlight NOTIFY changed)
   Q_PROPERTY(QString sound READ Sound NOTIFY changed)  // of its buttons
 
@@ -36,6 +37,9 @@ class StoreItem : public FlipCell {
   void SetData(const StoreOffer& offer, Shelf* shelf);
   Q_INVOKABLE void BuyButtonAction();
   bool CanPurchase() const { return !offer.IsSoldOut(); }
+
+  // An item of this row shows a quantity or VIP time, for which all of them leave room. Set before SetData.
+  bool hasExtrasInRow = true;
 
  signals:
   void changed();

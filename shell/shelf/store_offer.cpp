@@ -49,6 +49,10 @@ StoreOffer::StoreOffer(const BoxData& box)
       box_image_url(box.abs_side2_image_url),
       box_color(box.box_color) {}
 
+bool StoreOffer::HasQuantity() const {
+  return isForCoins && price != 0 && !isDynamic && !isOneTime && !IsForBattle() && !IsSoldOut();
+}
+
 QString StoreOffer::PriceText() const {
   if (isForCoins) return price > 0 ? QString::number(price, 'g', 10) : QStringLiteral("FREE");
   return PriceInMoney(app_bundle_identifier, price);

@@ -35,5 +35,7 @@ struct StoreOffer {
   int Left() const { return total - sold; }
   bool IsForBattle() const { return pack_type == "pack_wars"; }
   bool IsSoldOut() const { return !isDynamic && sold >= total; }
+  bool HasQuantity() const;  // the user chooses how many to buy
+  int ShownVIPHours() const { return isForCoins ? 0 : no_of_vip_hours; }
   QString PriceText() const;  // "250", "FREE", or the price as the store of this country writes it
 };
