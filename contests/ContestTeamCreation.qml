@@ -46,7 +46,7 @@ ContestTeamCreation {
         running: view.lineUp.isReady && view.visible
         alwaysRunToEnd: true
         loops: Animation.Infinite
-        NumberAnimation { to: 1.15; duration: 400; easing.type: Easing.InOutQuad }
+        NumberAnimation { to: 1.25; duration: 400; easing.type: Easing.InOutQuad }
         NumberAnimation { to: 1; duration: 400; easing.type: Easing.InOutQuad }
         PauseAnimation { duration: 200 }
       }

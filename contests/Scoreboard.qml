@@ -15,11 +15,20 @@ Item {
   width: 1356
   height: 316
   onRestChanged: {
-    if (budget === view.lineUp.budget) cost.tell(rest - before)
+    if (budget === view.lineUp.budget) {
+      cost.tell(rest - before)
+      pop.restart()
+    }
     before = rest
     budget = view.lineUp.budget
   }
   Behavior on lit { NumberAnimation { duration: 700 } }  // one lamp after the other
+
+  SequentialAnimation {
+    id: pop
+    NumberAnimation { targets: [number, players]; property: "scale"; to: 1.2; duration: 300; easing.type: Easing.OutQuad }
+    NumberAnimation { targets: [number, players]; property: "scale"; to: 1; duration: 300; easing.type: Easing.InOutQuad }
+  }
 
   Rectangle { x: 240; width: 8; height: 40; color: Theme.line }
   Rectangle { x: 1108; width: 8; height: 40; color: Theme.line }
@@ -57,7 +66,7 @@ Item {
     }
   }
 
-  Caption { id: number; objectName: "budget"; y: 30; anchors.horizontalCenter: parent.horizontalCenter; text: board.lit; fontSize: 168; color: Theme.glow }
+  Caption { id: number; objectName: "budget"; transformOrigin: Item.Bottom; y: 30; anchors.horizontalCenter: parent.horizontalCenter; text: board.lit; fontSize: 168; color: Theme.glow }
   Caption {
     id: cost
     function tell(change: int) {
