@@ -19,9 +19,9 @@ ContestDetailsView {
   ContestHead { id: head; x: Theme.margin; y: 10; width: parent.width - 2 * x }
   TabRow {
     x: Theme.margin; y: 334
-    Tab { id: teamsTab; caption: "TEAMS" }
-    Tab { id: leadersTab; caption: "LEADERBOARD" }
-    Tab { id: gamesTab; caption: "GAMES" }
+    Tab { id: teamsTab; sound: "button_tap"; caption: "TEAMS" }
+    Tab { id: leadersTab; sound: "button_tap"; caption: "LEADERBOARD" }
+    Tab { id: gamesTab; sound: "button_tap"; caption: "GAMES" }
   }
   Item {
     anchors { fill: parent; topMargin: 480; bottomMargin: create.visible ? Theme.buttonHeight + 2 * Theme.gap : 0 }

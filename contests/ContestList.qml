@@ -13,9 +13,9 @@ ContestsList {
     visible: list.isMine
     x: Theme.margin
     spacing: 32
-    Choice { id: coming; caption: "UPCOMING"; width: 460 }
-    Choice { id: live; caption: "LIVE"; width: 460 }
-    Choice { id: over; caption: "COMPLETED"; width: 460 }
+    Choice { id: coming; sound: "button_tap"; caption: "UPCOMING"; width: 460 }
+    Choice { id: live; sound: "button_tap"; caption: "LIVE"; width: 460 }
+    Choice { id: over; sound: "button_tap"; caption: "COMPLETED"; width: 460 }
   }
   Item {
     anchors { fill: parent; topMargin: list.isMine ? 140 : 0 }

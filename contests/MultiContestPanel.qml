@@ -23,7 +23,7 @@ MultiContestManager {
     visible: !view.isCovered
     x: Theme.margin
     y: 20
-    Tab { id: everybodys; caption: "ALL" }
-    Tab { id: own; caption: "MY CONTESTS" }
+    Tab { id: everybodys; sound: "button_tap"; caption: "ALL" }
+    Tab { id: own; sound: "button_tap"; caption: "MY CONTESTS" }
   }
 }

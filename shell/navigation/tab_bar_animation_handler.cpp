@@ -31,7 +31,7 @@ void TabBarAnimationHandler::OpenTab(int index) {
 void TabBarAnimationHandler::SelectTab(int index) {
   if (!tabs.value(index) || !tabs[index]->IsOn() || index == currentTab_) return;
   const bool isFirst = currentTab_ < 0, comesFromLeft = index < currentTab_;
-  if (!isFirst) PlaySoundManager::PlaySound(ESoundEffect::generic_tab_2);
+  if (!isFirst && tabs[index]->sound.isEmpty()) PlaySoundManager::PlaySound(ESoundEffect::generic_tab_2);
   slide_.Finish();
   for (QQuickItem* page : tabViews) page->setVisible(false);
   if (QQuickItem* page = tabViews.value(index)) {

@@ -5,6 +5,7 @@
 
 // The tabs of a screen: take this one. The page of the tab that was turned on slides in:
 //   TabBarAnimationHandler { tabs: [packs, boxes]; tabViews: [packPage, boxPage] }
+// A tab with a `sound` of its own plays only that.
 class TabBarAnimationHandler : public Node {
   Q_OBJECT
   QML_ELEMENT
