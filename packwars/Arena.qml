@@ -206,14 +206,16 @@ RunningViewPanel {
       rest: view.turnLeft / view.turnTime
     }
     Caption {
+      id: info
       visible: view.isTurn
       opacity: view.arrived(0.4, 0.7)
-      x: 336; y: 424 + stage.slack; width: view.isMyTurn ? 700 : 860; height: 240
+      x: 336; y: 424 + stage.slack; width: view.isMyTurn ? 700 : 860; height: view.isMyTurn && view.hasCard ? 180 : 240
       alignment: Qt.AlignVCenter
       wrap: true; bestFit: true
       fontSize: view.isMyTurn && view.hasCard ? 170 : 130
       text: view.infoText
     }
+    Caption { visible: view.isMyTurn; opacity: info.opacity; x: info.x; y: info.y + info.height; width: info.width; height: 80; bestFit: true; fontSize: 72; color: Theme.soft; text: view.userName }
     Caption { id: seconds; visible: view.isTurn; text: Math.ceil(view.turnLeft); fontSize: 300; anchors { right: parent.right; rightMargin: 66 } y: 418 + stage.slack; color: ring.tone; opacity: view.isMyTurn ? view.arrived(0.4, 0.7) : 0.4 }
 
     // How it stands, while nothing lies on the table
