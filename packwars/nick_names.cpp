@@ -4,6 +4,7 @@
 
 #include "api/app_config.h"
 #include "engine/luck.h"
+#include "shell/game_manager.h"
 
 QString AnyNickName() {
   static const QStringList names = {"NETRIPPER",     "BUZZERBEATRIX", "GLASSCLEANER", "PUMPFAKEPETE",
@@ -14,6 +15,7 @@ QString AnyNickName() {
 }
 
 QString AnyPicture() {
-  const QStringList files = QDir(AppConfig::Instance().ProfilePicsPath()).entryList(QDir::Files, QDir::Name);
+  QStringList files = QDir(AppConfig::Instance().ProfilePicsPath()).entryList(QDir::Files, QDir::Name);
+  files.removeAll(GameManager::FB_PROFILE_IMAGE_NAME);  // shows the user
   return files.isEmpty() ? QString() : files[Luck::Below(int(files.size()))];
 }
