@@ -12,8 +12,8 @@ PackwarsViewController {
   Item {
     id: body
     anchors.fill: parent
-    PackwarLanding { id: landing; width: parent.width; height: parent.height }
-    PackwarLeaders { id: board; width: parent.width; height: parent.height; landing: landing }
+    PackwarLanding { id: landing; visible: false; width: parent.width; height: parent.height }
+    PackwarLeaders { id: board; visible: false; width: parent.width; height: parent.height; landing: landing }
     TabRow {
       x: Theme.margin
       y: 20

@@ -32,7 +32,10 @@ TEST(PackWarsScene, ShowsHowAllPlayersStand) {
     db.Run("insert or replace into warrior values (?, 4, 2, 1)", {Me().user_id});
     db.Run("update user set is_pack_battle = 1 where id = ?", {Me().user_id});
   });
-  phone.Tap("PACK WARS").Sees("START PACK BATTLE").Wait(2).Picture("figures");
+  const QString page = "GET /battle-leaders";
+  phone.Server().Break(page, Fault::Refuse);  // the start tab doesn't need the leaderboard
+  phone.Tap("PACK WARS").Sees("START PACK BATTLE").Wait(2).DoesNotSee("WARNING").Picture("figures");
+  phone.Server().Mend();
   for (const auto& [name, size] : {std::pair("tall", QSize(400, 900)), {"wide", QSize(1400, 788)}}) {
     Stage::Get()->Window()->resize(size);
     phone.Wait(1).Picture(name);
@@ -40,7 +43,6 @@ TEST(PackWarsScene, ShowsHowAllPlayersStand) {
   phone.Tap("LEADERBOARD").Sees("BOLDFALCON").Wait(1).Picture("wins");
   phone.Tap("BOLDFALCON").Sees("67%").Wait(1).Picture("card").Back().Wait(1).DoesNotSee("67%");
   // A page that doesn't come leaves what is there, and can be asked for again.
-  const QString page = "GET /battle-leaders";
   phone.Server().Break(page, Fault::Cut);
   phone.ScrollTo("RELOAD").Sees("RIVAL12").Wait(1).Picture("refused").Server().Break(page, Fault::Refuse);
   phone.Tap("RELOAD").Tap("OK").Sees("RIVAL12").Server().Mend();
