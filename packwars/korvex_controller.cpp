@@ -93,13 +93,13 @@ void KorvexController::StopWaiting() {
   waitEnds_ = 0;
 }
 
-// Nobody finds himself in a battle that began while he had put the app aside for long.
+// No battle begins for a user who was away for long.
 void KorvexController::OnWait(qint64 left) {
   if (left > 0) return onWaiting(left);
   if (Stage::Get()->IsPaused()) return;
   const bool isLate = ServerClock::Now() - waitEnds_ >= kLatest;
   Disconnect();
-  isLate ? onLost({}) : onNobodyCame();
+  isLate ? onExpired() : onNobodyCame();
 }
 
 void KorvexController::OnMyCardConfirmed(const KorvexSelectedCardModel& card) {

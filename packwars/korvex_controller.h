@@ -29,6 +29,7 @@ class KorvexController : public QObject {
   // While he waits.
   Event<qint64> onWaiting;  // the seconds that are left
   Event<> onNobodyCame;     // the line has ended
+  Event<> onExpired;        // the user returned to the app long after the wait had ended
   // Somebody has come, and whether the user creates the battle.
   Event<const Opponent&, bool> onLoadRoom;
   // In a battle.

@@ -29,6 +29,10 @@ PackwarGameController::PackwarGameController(QObject* parent) : QObject(parent) 
                              emit ticked();
                            }});
   korvex.onNobodyCame.Listen({this, [this] { StartBotGame(); }});
+  korvex.onExpired.Listen({this, [this] {
+                             Quit();
+                             onDismissed();
+                           }});
   korvex.onLoadRoom.Listen({this, [this](const Opponent& opponent, bool isMaster) {
                               Connect(isMaster ? Battle::Role::Master : Battle::Role::Guest, opponent);
                             }});

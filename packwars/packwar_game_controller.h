@@ -44,7 +44,7 @@ class PackwarGameController : public QObject {
   static void EndLesson();    // from now on he fights as everybody does
 
   Event<const QString&> onCompleted;  // the battle's id: its last round has been shown
-  Event<> onDismissed;                // it ends without a result, and he has been told why
+  Event<> onDismissed;                // the battle ended without a result
 
  signals:
   void changed();

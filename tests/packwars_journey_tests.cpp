@@ -61,7 +61,7 @@ const Interruption kInterruptions[] = {
     {"CalledAwayFromAPerson", I::AgainstPerson, CallAway, {}, I::HeIsHome},
     {"PutAsideForAMoment", I::Lobby, ComeBackInTime, {}, I::HeFights},
     {"PutAside", I::Lobby, PutAsideInLobby(25), {}, I::HeFights},
-    {"PutAsideForLong", I::Lobby, PutAsideInLobby(60), {"OK"}, I::HeIsBack},
+    {"PutAsideForLong", I::Lobby, PutAsideInLobby(60), {}, I::HeIsBack},
     {"PutAsideAgainstAPerson", I::AgainstPerson, PutAside(12), {}, I::HeIsBack},
     {"PutAsideAlone", I::Alone, PutAside(12), {}, I::HeFights},
     {"TabInBattle", I::Alone, Nothing, {"HOME", "NO", "HOME", "YES"}, I::HeIsHome},
