@@ -76,6 +76,7 @@ void HotShotGamePlayController::Pass(double seconds) {
 
 void HotShotGamePlayController::Meet(BallScript::Moment moment) {
   using enum BallScript::Moment;
+  if (moment == Goal && !AutoMovement) moment = Miss;  // it reached the basket after the time was up
   static constexpr std::pair<BallScript::Moment, ESoundEffect> sounds[] = {
       {Swing, ESoundEffect::minigame_ball_swing},
       {Rim, ESoundEffect::minigame_RimHit},

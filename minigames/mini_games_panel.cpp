@@ -67,8 +67,11 @@ void MiniGamesPanel::SetView() {
   if (!taken && !_statusData.paid && !(_statusData.is_free_game && untilFree >= 0))
     return untilFree > 0 ? WaitForFreeGame() : TakeFreeGame();
   hasEntered_ = false;
-  const bool isOver = taken >= HotShotGamePlayController::kShots || (taken && _statusData.timer <= 0) ||
-                      Preferences::Text(kEnded) == _statusData._id;
+  if (Preferences::Text(kEnded) == _statusData._id) {
+    remaindingTimer = 0;
+    emit ticked();
+  }
+  const bool isOver = taken >= HotShotGamePlayController::kShots || remaindingTimer <= 0;
   isOver ? ClaimCallTime() : Show(taken ? Interrupted : Started);
 }
 
@@ -171,10 +174,11 @@ void MiniGamesPanel::Pass(double seconds) {
   if ((untilEnd_ -= seconds) <= 0 && !isInAir && reports_.AreSettled()) EndGame();
 }
 
-// The clock waits for a ball that may go in, and for who is being taught.
+// The clock pauses during the tutorial, and from the moment a ball comes over the rim until the next one is
+// ready.
 void MiniGamesPanel::Count(double seconds) {
   const BallScript& ball = field->Ball();
-  if (field->isTeaching || ball.IsBehindNet() || ball.HasResult()) return;
+  if (field->isTeaching || ball.IsBehindNet()) return;
   const int before = Seconds();
   remaindingTimer -= seconds;
   emit ticked();
@@ -190,8 +194,7 @@ void MiniGamesPanel::Count(double seconds) {
 
 void MiniGamesPanel::OnHappened(BallScript::Moment moment) {
   if (moment != BallScript::Moment::Goal && moment != BallScript::Moment::Miss) return;
-  // What comes after the time ran out doesn't score.
-  const bool isGoal = moment == BallScript::Moment::Goal && GamePlayState == Progress;
+  const bool isGoal = moment == BallScript::Moment::Goal;
   constexpr double kAfterGoal = 2.5, kAfterMiss = 2.1;
   untilNextBall_ = isGoal ? kAfterGoal : kAfterMiss;
   shots << isGoal;
@@ -220,6 +223,7 @@ void MiniGamesPanel::StreakController(bool isGoal) {
 void MiniGamesPanel::ClaimCallTime() {
   if (GamePlayState == Completed) return;
   field->AutoMovement = false;
+  field->giveUp();
   untilEnd_ = streakvalue < HotShotGamePlayController::kShots ? 2 : 4;  // the hall cheers first
   Show(Completed);
   if (!beat_) beat_ = Frames::Each(this, [this](double seconds) { Pass(seconds); });
@@ -310,7 +314,7 @@ void MiniGamesPanel::ShowMiniGameInfo() {
       "go: it flies the other way. The dots show you where to.\n\nThe basket doesn't always hang still, "
       "and some days there is wind: the lit arrow on the board says where it blows. A red basket takes no "
       "ball.\n\nEvery goal wins something, and the third, the fifth and the tenth in a row win "
-      "more.\n\nThe clock stands still while the ball is in the net.";
+      "more.\n\nThe clock stops while a ball comes down at the basket.";
   InfoPanelPopup::Open(rules, {this, [cover = Cover()] {}});
 }
 

@@ -219,8 +219,13 @@ TEST(BallGame, RewardsFollowWhoIsCalledAway) {
     Shooter he;
     he.phone.Tap("PLAY").Wait(1);
     he.Throw({true, true, true, true, true});
-    he.phone.Wait(88).Picture("ball-late").Sees("5 OF 10");
+    he.Field()->press(he.Field()->property("ballAt").toPointF());
+    he.phone.Wait(75).Sees("TIME IS UP");
+    EXPECT_FALSE(he.Field()->Ball().IsHeld());
+    he.phone.Picture("ball-late").Sees("5 OF 10");
     EXPECT_TRUE(Preferences::Has(kEnded));
+    he.phone.Restart().Sees("HOME").Wait(2).ScrollTo("MINI GAMES").Tap("MINI GAMES").Sees("TIME IS UP");
+    he.phone.Sees("5 OF 10");
     const int cards = he.Cards();
     he.phone.Server().Break(kPut, Fault::Hang);
     he.phone.Tap("CLAIM").Wait(1);
@@ -242,6 +247,8 @@ TEST(BallGame, ABallThatRisesAsTheTimeRunsOutDoesNotScore) {
   he.Field()->ResetBall();
   ASSERT_TRUE(he.phone.GetHand().PassUntil(
       [&] { return he.Panel()->property("rest").toDouble() * shotGameSeconds < 0.75; }, 100));
+  QObject::connect(he.Field(), &HotShotGamePlayController::happened,
+                   [](BallScript::Moment moment) { EXPECT_NE(moment, BallScript::Moment::Goal); });
   he.phone.Swipe("ball", {0, 338}).Wait(0.8).Picture("ball-time").Sees("TIME IS UP").Sees("BUY TURNS");
   EXPECT_EQ(he.Count("select count(*) from shot where not is_goal and game in "
                      "(select id from shot_game where user = ? and timer = 0 and claimed)"),
