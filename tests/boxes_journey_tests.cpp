@@ -62,7 +62,8 @@ TEST(BoxesJourney, AGameForCoinsIsLeftAtAFoulAndEndsWithTheJackpot) {
   Journey journey;
   Phone& phone = journey.phone;
   journey.Change("replace into free_game values (?, 'mystery', now() + 7200)");
-  phone.Tap("HOME").Tap("MYSTERY BOX").Tap("PLAY FOR");
+  phone.Tap("HOME").Tap("MYSTERY BOX").Tap("PLAY FOR").Sees("POINT 0");
+  phone.Tap("HOME").Sees("REWARDS GET BETTER").DoesNotSee("REWARDS AREN'T CLAIMED YET").Tap("NO");
   while (journey.Pick()) phone.Sees("POINT");
   phone.Tap("HOME").Sees("REWARDS AREN'T CLAIMED YET").Tap("YES").Tap("MYSTERY BOX").Tap("RESUME");
   phone.Tap("pay").Wait(1);

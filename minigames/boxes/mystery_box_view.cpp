@@ -205,8 +205,12 @@ void MysteryBoxView::GameOver() {
 
 LeaveQuestion MysteryBoxView::AskBeforeLeaving(BarPart part) {
   if (currentState != MysteryBoxState::Game || part == BarPart::Coins) return {};
+  const auto* board = FindBelow<MysteryGamePlay>(gamePage);
   return {.title = "WARNING",
-          .text = "<color=#FFC300FF>YOUR REWARDS AREN'T CLAIMED YET.</color>\nLEAVE ALL THE SAME?"};
+          .text = board && board->HasRewards()
+                      ? "<color=#FFC300FF>YOUR REWARDS AREN'T CLAIMED YET.</color>\nLEAVE ANYWAY?"
+                      : "ARE YOU SURE YOU WANT TO EXIT?\n<color=#FFC300FF>REWARDS GET BETTER AT EVERY "
+                        "POINT</color>"};
 }
 
 void MysteryBoxView::InfoButtonAction() {

@@ -308,6 +308,8 @@ void MysteryGamePlay::RewardButtonAction() { MysteryTotalRewardPopUp::Open(total
 
 void MysteryGamePlay::ShowRewardPopUp() {
   if (std::exchange(isClaimed_, true)) return;
+  ExitAnalytics(false);
+  HitClaimAnalytics();
   SetMusic(false);
   emit changed();
   Claim(data_._id, {totalBaskets_.begin(), totalBaskets_.end()}, this);
@@ -336,8 +338,6 @@ void MysteryGamePlay::OnClaimed(bool success) {
       SetMusic(true);
       emit changed();
     });
-  ExitAnalytics(false);
-  HitClaimAnalytics();
   label_.Stop();
   for (Box* box : boxes) box->SetActive(false);
 }
@@ -434,11 +434,8 @@ void MysteryGamePlay::PayCoinUpdateAPI() {
 }
 
 void MysteryGamePlay::CallUpdateAPI() {
-  const auto answered = [this](bool success, bool) {
-    if (!success) return OnAnswerFailed();
-    ExitAnalytics(true);
-    Quit();
-  };
+  const auto answered = [this](bool success, bool) { success ? Quit() : OnAnswerFailed(); };
+  ExitAnalytics(true);
   APIHandler::GetInstance()->PayForFumbleMysteryBox(Answer(false), Waiting(this, answered));
 }
 

@@ -42,6 +42,7 @@ class MysteryGamePlay : public Node {
   void Quit();
   // Claimed, given up or expired; the board goes by itself.
   Event<> GameOver;
+  bool HasRewards() const { return !totalBaskets_.empty(); }
 
   Q_INVOKABLE void OnClaimAction();
   Q_INVOKABLE void RewardButtonAction();
@@ -67,7 +68,7 @@ class MysteryGamePlay : public Node {
   }
   bool IsAnimating() const { return isAnimating_; }
   bool IsFoul() const { return fumbleAlert_; }
-  bool CanClaim() const { return isClaimOpen_ && !isAnimating_ && !isClaimed_ && !totalBaskets_.empty(); }
+  bool CanClaim() const { return isClaimOpen_ && !isAnimating_ && !isClaimed_ && HasRewards(); }
 
   // ---- A point
   void SetBoxesData();
