@@ -14,6 +14,15 @@ SpinWheelPanel {
   readonly property point hub: Qt.point(width / 2, 126 + (height - 440) / 2)
   readonly property real unit: size / 1480
   readonly property bool canBuy: view.spins <= 0 && !view.isPreview
+  // The VIP wheel is the other side of the regular one.
+  property real side: 1  // how wide the side in view looks: 0 to 1
+  SequentialAnimation {
+    id: flip
+    NumberAnimation { target: view; property: "side"; to: 0; duration: 180; easing.type: Easing.InQuad }
+    ScriptAction { script: view.PreviewVIPWheel(!view.isPreview) }
+    NumberAnimation { target: view; property: "side"; to: 1; duration: 320; easing.type: Easing.OutQuad }
+  }
+  component Flipped: Scale { xScale: view.side }
 
   component Place: PrizeWheel {
     x: view.hub.x - width / 2
@@ -21,6 +30,7 @@ SpinWheelPanel {
     width: view.size
     height: width
     visible: view.wheel === this
+    transform: Flipped { origin.x: view.size / 2 }
   }
   WheelHall { anchors.fill: parent; isVIP: view.isGold; hub: view.hub; rim: view.size / 2 }
   MouseArea { anchors.fill: parent }
@@ -35,6 +45,7 @@ SpinWheelPanel {
     transformOrigin: Item.TopLeft
     Rectangle {
       x: -118; y: -118; width: 236; height: 236; radius: 118
+      transform: Flipped { origin.x: 118 }
       border { color: view.isGold ? "#1a1006" : "#12081e"; width: 10 }
       gradient: Gradient {
         GradientStop { position: 0; color: "#ffffff" }
@@ -63,7 +74,7 @@ SpinWheelPanel {
     kind: Button.Secondary
     caption: view.isPreview ? "CLOSE" : "VIP"
     enabled: !view.isSpinning
-    onClicked: view.PreviewVIPWheel(!view.isPreview)
+    onClicked: flip.restart()
   }
 
   Rectangle {

@@ -100,7 +100,7 @@ void SpinWheelPanel::OnTimerComplete() {
 void SpinWheelPanel::OnGetVIPClicked() { ShowCoinsPopUp("SpinWheel", "SpinWheelVIP"); }
 
 void SpinWheelPanel::PreviewVIPWheel(bool isOpen) {
-  if (isSpinning) return;
+  if (isSpinning || isVIP) return;
   isPreview = isOpen;
   emit changed();
 }
