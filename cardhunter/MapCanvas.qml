@@ -14,6 +14,7 @@ Maps {
     anchors.fill: parent
     horizon: map.horizon
     heading: map.sight
+    drift: map.skyboxrotation
     edge: {
       const far = 1500, way = map.sight * Math.PI / 180;
       const seen = map.ground.times(Qt.vector4d(map.stand.x + far * Math.sin(way), map.stand.y - far * Math.cos(way), 0, 1));

@@ -10,7 +10,9 @@ Item {
   default property alias ground: between.data
   property real horizon: 800  // how far down it is
   property real edge: horizon  // and that of the map's picture
-  property real heading       // of the view, in degrees: towers, clouds and stars stay where they are
+  property real heading       // of the view, in degrees
+  property real drift         // how far clouds, stars and moon have moved around the horizon, in degrees
+  readonly property real skyHeading: heading - drift
   property alias hour: light.currentTime
   readonly property real day: light.day
   readonly property color veil: light.veil
@@ -18,8 +20,9 @@ Item {
 
   // What lies in it comes again with each quarter, so it is there twice.
   component Round: Item {
+    property real heading: sky.skyHeading
     visible: opacity > 0
-    x: -sky.quarter * (sky.heading / 90 - Math.floor(sky.heading / 90))
+    x: -sky.quarter * (heading / 90 - Math.floor(heading / 90))
     y: sky.horizon
   }
 
@@ -45,7 +48,7 @@ Item {
     }
   }
   Item {
-    readonly property real aside: (((13 - sky.heading) % 360) + 540) % 360 - 180
+    readonly property real aside: (((13 - sky.skyHeading) % 360) + 540) % 360 - 180
     visible: light.moon > 0 && Math.abs(aside) < 40
     opacity: light.moon
     x: sky.width / 2 + sky.quarter * aside / 90
@@ -65,6 +68,7 @@ Item {
   Rectangle { y: sky.horizon; width: parent.width; height: parent.height - y; color: light.haze }
   Item { id: between; anchors.fill: parent }
   Round {
+    heading: sky.heading
     Repeater {
       model: 2
       Picture {

@@ -153,10 +153,17 @@ void Maps::OnActivated() {
   instantCards_.OnMapShown();
   if (isFound && !HasVenues()) GetFeaturesPoints();
   beat_ = Frames::Each(this, [this](double seconds) { Pass(seconds); });
+  // In steps too small to be seen, so that a map at rest isn't drawn in every frame.
+  constexpr double kStep = 0.1;
+  sky_ = Frames::Every(this, kStep, [this] {
+    skyboxrotation = std::fmod(skyboxrotation + kStep, 360);
+    emit skyTurned();
+  });
 }
 
 void Maps::OnDeactivated() {
   Frames::Stop(beat_);
+  Frames::Stop(sky_);
   camera->EndFlight();
   keys_.clear();
 }

@@ -18,6 +18,7 @@ class Maps : public Node {
   Q_PROPERTY(bool isFound MEMBER isFound NOTIFY found)
   Q_PROPERTY(QMatrix4x4 ground READ Ground NOTIFY moved)  // lays an item on it, whose units are metres
   Q_PROPERTY(double horizon READ Horizon NOTIFY moved)
+  Q_PROPERTY(double skyboxrotation MEMBER skyboxrotation NOTIFY skyTurned)  // degrees
   Q_PROPERTY(double sight READ Sight NOTIFY moved)        // which way the camera looks, in degrees
   Q_PROPERTY(double heading MEMBER heading NOTIFY moved)  // and he
   Q_PROPERTY(QVector3D player READ Player NOTIFY moved)   // where he is seen, and how close
@@ -42,6 +43,7 @@ class Maps : public Node {
  signals:
   void found();
   void moved();  // he, or what he sees
+  void skyTurned();
 
  protected:
   void OnCreated() override;
@@ -78,7 +80,8 @@ class Maps : public Node {
   Place centre_, previouspos_;
   double heading = 0;
   Lens lens_;  // the camera's, in this frame
-  Frames::Id beat_ = 0, askAgain_ = 0;
+  double skyboxrotation = 0;
+  Frames::Id beat_ = 0, askAgain_ = 0, sky_ = 0;
   double afterRefusal_ = 15;
   InstantCards instantCards_;
   QList<VenuePin*> pins_;

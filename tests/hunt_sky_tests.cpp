@@ -1,6 +1,7 @@
 #include "cardhunter/day_night_cycle.h"
 #include "engine/clock.h"
 #include "engine/stage.h"
+#include "tests/hunter.h"
 #include "tests/pass_time.h"
 #include "tests/phone.h"
 
@@ -25,4 +26,19 @@ TEST(HuntSky, FollowsTheHour) {
   };
   EXPECT_GT(bright(12), 2 * bright(0));
   for (double time = 0; time < 24; time += 0.1) EXPECT_NEAR(bright(time), bright(time + 0.1), 0.06) << time;
+}
+
+TEST(HuntSky, RotatesSlowlyWhileTheMapIsVisible) {
+  Phone phone;
+  const Hunter hunter(phone);
+  const auto turned = [&](double seconds) {
+    const double before = hunter.Map()->property("skyboxrotation").toDouble();
+    phone.Wait(seconds);
+    return hunter.Map()->property("skyboxrotation").toDouble() - before;
+  };
+  EXPECT_NEAR(turned(10), 10, 0.3);
+  Stage::Get()->Pause();
+  EXPECT_EQ(turned(10), 0);
+  Stage::Get()->Resume();
+  EXPECT_GT(turned(1), 0);
 }
