@@ -42,7 +42,7 @@ ARViewController {
     }
     GuideArrows {
       anchors.fill: parent
-      visible: view.isAiming
+      visible: view.isAiming && !view.isMissTold
       middle: hand.middle
       toLeft: hand.leftArrow
       toRight: hand.rightArrow
@@ -108,13 +108,21 @@ ARViewController {
     multiplier: view.multiplier
     tone: feast.tone
   }
-  Button {
-    anchors { right: parent.right; top: parent.top; margins: 36 }
-    width: 290; height: 116
+  Item {
+    anchors { fill: parent; margins: 36 }
     visible: view.moment === ARViewController.Details
-    kind: Button.Secondary
-    caption: "MY CATCH"
-    fontSize: 54
-    onClicked: view.ShowCapturedCardsPanel()
+    component Way: Button { width: 290; height: 116; kind: Button.Secondary; fontSize: 54 }
+    Way { caption: "GET COVERS"; onClicked: view.OnStoreOpen() }
+    Item {
+      anchors.right: parent.right
+      width: 290; height: 116
+      SequentialAnimation on scale {
+        running: view.moment === ARViewController.Details
+        loops: Animation.Infinite
+        NumberAnimation { to: 0.7; duration: 200; easing.type: Easing.InOutQuad }
+        NumberAnimation { to: 1; duration: 200; easing.type: Easing.InOutQuad }
+      }
+      Way { caption: "MY CATCH"; onClicked: view.ShowCapturedCardsPanel() }
+    }
   }
 }

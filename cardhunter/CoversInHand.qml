@@ -54,6 +54,7 @@ Item {
       anchors.fill: parent
       caption: hand.isEmpty ? "GET COVERS" : "CAPTURE"
       fontSize: 104
+      sound: hand.isEmpty ? "button_tap" : ""  // each attempt has its own
       enabled: hand.canCapture
       onClicked: hand.capture()
     }

@@ -65,7 +65,7 @@ Item {
       rotation: menu.isOpen ? 45 * row : 0
       opacity: menu.isOpen && row === 0 ? 0 : 1
       Behavior on y { NumberAnimation { duration: 200 } }
-      Behavior on rotation { NumberAnimation { duration: 300; easing.type: Easing.OutBack } }
+      Behavior on rotation { NumberAnimation { duration: 500; easing.type: Easing.OutBack } }
       Behavior on opacity { NumberAnimation { duration: 100 } }
     }
     Line { row: -1 }

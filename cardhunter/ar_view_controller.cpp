@@ -114,6 +114,7 @@ void ARViewController::AngleCapture() {
   if (moment_ != Aiming || hunter_->uimanger->IsCovered()) return;
   if (!HasCover()) return hunter_->uimanger->StoreActions(hunter_->coverType);
   if (justCovered_ > 0) return;
+  PlaySoundManager::PlaySound(ESoundEffect::button_tap);
   ++attempts_;
   hunter_->cardCaptureTried = true;
   captureController->CanCapture() ? Capture() : Miss();
