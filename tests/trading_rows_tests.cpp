@@ -108,13 +108,13 @@ TEST(TradeRow, ShowsWhateverOthersWrite) {
     const QString shout = "<size=200><color=red>BUY</color>\n\n&lt;b&gt; " + QString(80, 'W');
     db.Run("update user set nick_name = ? where id = ?", {"<b>Queen</b>\n" + QString(60, 'W'), she});
     db.Run(R"(insert into trade (type, user, message, gives, wants, created, updated, expires)
-                values ('direct', ?, ?, ?, ?, now(), now(), now() + 7200))",
+                values ('direct', ?, ?, ?, ?, now(), now(), now() + 90000))",
            {she, shout, nineOf(she), nineOf(me)});
     db.Run("insert into offer (trade, user, gives, takes, turn, updated) values (?, ?, ?, ?, ?, now())",
            {db.LastId(), me, nineOf(me), nineOf(she), me});
   });
   phone.PlayAsDemo().Tap("TRADING").Wait(2).Tap("TRADES").Wait(2).Picture("pool");
-  phone.Tap("MY TRADES").Wait(2).Sees("ACCEPT").Picture("mine");
+  phone.Tap("MY TRADES").Wait(2).Sees("ACCEPT").Sees("24:59:").Picture("mine");
 }
 
 // The chosen offer lies on the table, large, in a low window too; the answer stays in reach.

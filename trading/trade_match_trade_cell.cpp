@@ -82,7 +82,7 @@ void TradeMatchTradeCell::CountDown() {
   if (!isRunning) return;
   const qint64 unused = qMin<qint64>(now / 60, 16) * 60 - 1;
   countdown_.Begin(Trade().expires_at - unused, {this, [=, this](qint64 left) {
-                                                   mTradeTimer->SetText(TimeLeft(left + unused));
+                                                   mTradeTimer->SetText(ClockLeft(left + unused));
                                                    if (!left) End();
                                                  }});
 }
