@@ -2,6 +2,7 @@
 
 #include "api/me.h"
 #include "engine/stage.h"
+#include "gameserver/auctions.h"
 #include "gameserver/database.h"
 #include "shell/waiting.h"
 #include "tests/phone.h"
@@ -75,7 +76,10 @@ TEST(AuctionSelling, ACardIsPutUpOnceForOneFee) {
   Phone phone;
   phone.PlayAsDemo().Tap("AUCTIONS").Wait(2).Picture("hub");
   phone.Tap("SELL A CARD").Wait(2).Picture("cards");
-  phone.Tap("pick").Wait(1).Picture("lowest").Tap("200").Wait(1).Picture("price");
+  // The tutorial goes on until both prices have been set by hand.
+  const QString lastHint = "SET A PRICE FOR WHOEVER WANTS IT NOW";
+  phone.Tap("pick").Wait(1).Picture("lowest").Tap("200").Wait(1).Picture("price").Sees(lastHint);
+  phone.Tap("500").Wait(1).DoesNotSee(lastHint);
   phone.Tap("go on").Wait(1).Picture("summary").Tap("CONFIRM").Wait(1).Picture("feature").Back().Back().Wait(
       1);
 
@@ -131,6 +135,7 @@ TEST(AuctionSelling, ACardIsPutUpOnceForOneFee) {
 TEST(AuctionSelling, TheGatesStandInOrder) {
   Phone phone;
   phone.PlayAsDemo().Tap("AUCTIONS").Wait(2);
+  phone.Sees(QString("AFTER %1 SALES A DAY, BIDS STOP AT 25%").arg(auctionsPaidInFullPerDay));
   UserDetailsResponseModel& user = Me();
   const auto& rules = user.auctionBaseData;
   user.score.cards = 0;

@@ -44,6 +44,7 @@ void AuctionCreation::Open(const std::vector<Card>& proposed) {
 void AuctionCreation::OnCreated() {
   connect(haveCardsTableView->selected, &SelectedCards::changed, this, &AuctionCreation::OnCardChanged);
   connect(baseScroll, &AuctionCoinScroll::scrollMoved, this, &AuctionCreation::BaseScrollMoved);
+  connect(sellScroll, &AuctionCoinScroll::scrollMoved, this, &AuctionCreation::SellScrollMoved);
   connect(centralAnimationHandler, &Button::clicked, this, &AuctionCreation::OnCentralAction);
   const TableView* grid = haveCardsTableView->grid->list->tableView;
   connect(grid, &TableView::pendingChanged, this, &AuctionCreation::Teach);  // the first cards are there
@@ -72,10 +73,21 @@ void AuctionCreation::OnCardChanged() {
 
 // The price for buying at once stays above the lowest bid.
 void AuctionCreation::BaseScrollMoved(int lowest) {
+  if (status == NotPlacedCard) return;  // the wheels are being filled
   const std::vector<int>& prices = sellScroll->Values();
-  if (lowest >= sellScroll->SelectedCoinValue())
-    sellScroll->MoveTo(int(std::ranges::upper_bound(prices, lowest) - prices.begin()));
+  if (lowest >= sellScroll->SelectedCoinValue()) {
+    const auto next = std::ranges::upper_bound(prices, lowest);
+    raisedPrice = *next;
+    sellScroll->MoveTo(int(next - prices.begin()));
+  }
   if (status == PlacedCard) SetStatus(BaseValueSet);
+}
+
+// The tutorial ends when the user has set this price, too.
+void AuctionCreation::SellScrollMoved(int price) {
+  if (status != BaseValueSet || price == std::exchange(raisedPrice, 0)) return;
+  Preferences::Set(kTutorialShown, 1);
+  SetStatus(BaseValueSet);
 }
 
 void AuctionCreation::OnCentralAction() {

@@ -36,10 +36,12 @@ class AuctionCreation : public GeneralBase {
   void SetStatus(Step now);
   void OnCardChanged();
   void BaseScrollMoved(int lowest);
+  void SellScrollMoved(int price);
   void OnCentralAction();
   void Teach();
   void ShowConfirmationAlert();
   void CreateAuction(CreateAttributes auction, bool isFeatured);
 
   Step status = NotPlacedCard;
+  int raisedPrice = 0;  // the "buy now" price that BaseScrollMoved has set; 0 once the wheel has reached it
 };

@@ -49,7 +49,9 @@ void AuctionViewController::ShowFees() {
   auctionInfoText->SetText(QString("CREATE AN AUCTION FOR <color=#FFC500FF> %1 </color> COINS\n"
                                    "FEATURE AN AUCTION FOR <color=#FFC500FF> %2 </color> COINS\n"
                                    "AUCTION SALE FEE: <color=#FFC500FF> %3%</color> OF SALE AMOUNT\n"
-                                   "<color=#FFC500FF> %4%</color> REFUND OF LISTING FEE IF NO BIDS")
+                                   "<color=#FFC500FF> %4%</color> REFUND OF LISTING FEE IF NO BIDS\n"
+                                   "AFTER <color=#FFC500FF>5</color> SALES A DAY, BIDS STOP AT "
+                                   "<color=#FFC500FF>25%</color> OF A CARD'S VALUE")
                                .arg(rules.listing_fees)
                                .arg(rules.feature_fees)
                                .arg(rules.deduction_per)
