@@ -94,9 +94,12 @@ TEST(DirectTrade, GoesBackAndForthBetweenTwoDevices) {
   phone.Restart().Tap("TRADING").Tap("TRADE WITH FRIENDS").Tap("BOB").Wait(1);
   phone.Tap("pick", table.Name(7)).Tap("pick", table.Name(8)).Wait(1).Picture("want");
   phone.Tap("go on").Wait(1).Tap("pick", table.Name(4)).Wait(1).Picture("give").Tap("go on").Wait(1);
-  phone.Type("Add a comment", "Two for my captain?").Picture("confirm").Tap("CONFIRM").Wait(2);
-  phone.Picture("sent");
+  phone.Type("Add a comment", "Two for my captain?").Picture("confirm");
+  phone.Server().BreakOnce("POST /trades/v5/trade", Fault::Refuse, 400);
+  phone.Tap("CONFIRM").Tap("OK").Tap("EDIT").Wait(1).Tap("go on").Wait(1).Picture("comment-kept");
+  phone.Tap("CONFIRM").Wait(2).Picture("sent");
   table.Reads({4}, {7, 8});
+  EXPECT_EQ(table.Text("select message from trade order by id desc"), "Two for my captain?");
 
   // One is enough, says he. Declined, he offers the other one as well.
   table.Turn("Bob").Picture("asked");
@@ -160,10 +163,10 @@ TEST(TradeMatch, FindsWhoHasTheCard) {
   phone.Server().BreakOnce("POST /inventory/v6/trade/matchingUsers", Fault::Empty);
   phone.Tap("pick", table.Name(4)).Wait(1).Tap("go on").Tap("RELOAD").Sees("TOP 2 MATCHES FOR YOUR TRADE");
   phone.Picture("holders").Tap("BOB").Tap("CAT").Wait(1).Picture("chosen").Tap("SEND").Wait(1);
-  phone.Type("Add a comment", "Please!").Picture("confirm");
+  phone.Type("Add a comment", "Please!").Picture("confirm").Tap("EDIT").Wait(1).Tap("SEND").Wait(1);
   phone.Server().BreakOnce("POST /trades/v5/trade", Fault::Lost);
   phone.Tap("CONFIRM").Tap("RELOAD").Sees("TRADES HAVE BEEN DELIVERED!").Tap("OK").Wait(1).Picture("sent");
-  EXPECT_EQ(table.Text("select count(*) from trade where type = 'matching'"), "1");
+  EXPECT_EQ(table.Text("select group_concat(message) from trade where type = 'matching'"), "Please!");
 
   // From Bob she wants another card as well; what it began with stays in.
   phone.Tap("REVISE", "BOB").Wait(2).Picture("revise").Tap("slot 1").Sees("WILL STAY LOCKED").Tap("OK");

@@ -25,8 +25,8 @@ void TradeConfirmPopupHandler::OpenForBid(const TradeResponse& trade, const std:
                                .arg(Markup::Escape(trade.user_info.nick_name.toUpper())));
 }
 
-void TradeConfirmPopupHandler::OpenForTrade(const QString& friendId, const std::vector<Card>& gives,
-                                            const std::vector<Card>& wants, const QString& from) {
+void TradeConfirmPopupHandler::OpenForTrade(const QString& friendId, const TradeMatchCardsDetail& cards) {
+  const std::vector<Card>&gives = cards.cardsCreatorGive, &wants = cards.cardsCreatorWant;
   TradeConfirmPopupHandler* view = Create(gives, wants);
   if (!view) return;
   const bool isDirect = !friendId.isEmpty();
@@ -41,11 +41,10 @@ void TradeConfirmPopupHandler::OpenForTrade(const QString& friendId, const std::
   // What the player has wished for names no copy of the friend's.
   for (const Card& card : wants)
     if (card.card_id.isEmpty()) wish.wishlist_card_meta << card.card_meta_id;
-  view->directedFrom = from;
+  view->directedFrom = cards.tradeFrom;
   view->tradeText->SetText(
       QString("THIS %1 TRADE WILL AUTO EXPIRE IN 24 HOURS").arg(wish.trade_type.toUpper()));
-  view->mComments->setVisible(isDirect);
-  view->mComments->SetCharacterLimit(kLongestTradeMessage);
+  if (isDirect) cards.EditComment(view->mComments);
 }
 
 void TradeConfirmPopupHandler::ConfirmButtonAction() {

@@ -1,10 +1,10 @@
 #pragma once
 #include "api/models/trade.h"
 #include "api/models/trade_requests.h"
-#include "engine/input_field.h"
 #include "engine/label.h"
 #include "shell/navigation/pop_up_view.h"
 #include "trading/trade_cards.h"
+#include "trading/trade_match_confirmation.h"
 
 // The last look at a trade or a bid before it is sent. It is sent once: when the league refuses, the way
 // leads back to whoever put it together.
@@ -21,10 +21,8 @@ class TradeConfirmPopupHandler : public PopUpView {
  public:
   TradeConfirmPopupHandler() : PopUpView(BackOrder::Form) {}
   static void OpenForBid(const TradeResponse& trade, const std::vector<Card>& gives);
-  // A direct trade with the friend, or an open one without (empty). `from` says for the analytics what led
-  // the player here.
-  static void OpenForTrade(const QString& friendId, const std::vector<Card>& gives,
-                           const std::vector<Card>& wants, const QString& from);
+  // A direct trade with the friend, or an open one if the id is empty.
+  static void OpenForTrade(const QString& friendId, const TradeMatchCardsDetail& cards);
 
   Q_INVOKABLE void ConfirmButtonAction();
 

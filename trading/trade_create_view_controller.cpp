@@ -44,7 +44,7 @@ TradeComposer::Icon TradeCreateViewController::CentralIcon() const {
 }
 
 void TradeCreateViewController::OnTradeCreateButtonAction() {
-  const std::vector<Card> gives = giveSide->selected->Cards(), wants = wantSide->selected->Cards();
+  const std::vector<Card> gives = giveSide->selected->Cards();
   if (offerTrade) return TradeConfirmPopupHandler::OpenForBid(*offerTrade, gives);
-  TradeConfirmPopupHandler::OpenForTrade({}, gives, wants, drivenFrom);
+  TradeConfirmPopupHandler::OpenForTrade({}, {wantSide->selected->Cards(), gives, drivenFrom});
 }

@@ -2,6 +2,14 @@
 
 #include "api/models/trade_requests.h"
 
+void TradeMatchCardsDetail::EditComment(InputField* field) const {
+  field->setVisible(true);
+  field->SetCharacterLimit(kLongestTradeMessage);
+  field->SetText(*comment);
+  QObject::connect(field, &InputField::textChanged, field,
+                   [field, comment = comment] { *comment = field->Text(); });
+}
+
 void TradeMatchConfirmation::Open(const std::vector<TradeMatchData>& users,
                                   const TradeMatchCardsDetail& cards, Comment comment,
                                   Callback<const QString&> confirmed) {
@@ -14,8 +22,7 @@ void TradeMatchConfirmation::Open(const std::vector<TradeMatchData>& users,
   }
   view->mCardsGive->SetData(cards.cardsCreatorGive);
   view->mCardsWant->SetData(cards.cardsCreatorWant);
-  view->mComments->setVisible(comment == WithComment);
-  view->mComments->SetCharacterLimit(kLongestTradeMessage);
+  if (comment == WithComment) cards.EditComment(view->mComments);
 }
 
 void TradeMatchConfirmation::OnDone() {

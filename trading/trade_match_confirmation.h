@@ -8,6 +8,11 @@
 struct TradeMatchCardsDetail {
   std::vector<Card> cardsCreatorWant, cardsCreatorGive;
   QString tradeFrom = "Trade";
+  // The message to the other side. It is shared with the composer, so that it survives when the user goes
+  // back to edit the trade.
+  std::shared_ptr<QString> comment = std::make_shared<QString>();
+
+  void EditComment(InputField* field) const;  // shows the field, and keeps what is typed there
 };
 
 // The last look at it: who gets it, and which cards change hands.

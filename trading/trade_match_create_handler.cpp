@@ -92,7 +92,8 @@ TradeComposer::Icon TradeMatchCreateHandler::CentralIcon() const {
 }
 
 void TradeMatchCreateHandler::OnTradeCreateButtonAction() {
-  const TradeMatchCardsDetail cards{wantSide->selected->Cards(), giveSide->selected->Cards(), drivenFrom};
+  const TradeMatchCardsDetail cards{wantSide->selected->Cards(), giveSide->selected->Cards(), drivenFrom,
+                                    comment};
   response              ? ConfirmUpdate(cards)
   : Partner().isEmpty() ? CallTradeMatchListAPI(cards)
                         : OnTradeCreateAction(cards);
@@ -100,8 +101,7 @@ void TradeMatchCreateHandler::OnTradeCreateButtonAction() {
 
 // With the friend, or else with everybody.
 void TradeMatchCreateHandler::OnTradeCreateAction(const TradeMatchCardsDetail& cards) {
-  TradeConfirmPopupHandler::OpenForTrade(Partner(), cards.cardsCreatorGive, cards.cardsCreatorWant,
-                                         drivenFrom);
+  TradeConfirmPopupHandler::OpenForTrade(Partner(), cards);
 }
 
 // Each time he asks again, the player sees others who have the card, for as long as there are any.

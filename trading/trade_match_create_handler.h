@@ -31,7 +31,8 @@ class TradeMatchCreateHandler : public TradeComposer {
   void CallUpdateAPI(const TradeMatchCardsDetail& cards);
   void EndUpdate();
 
-  std::optional<TradeDetailsModel> response;  // that is revised or countered
+  std::optional<TradeDetailsModel> response;                             // that is revised or countered
+  const std::shared_ptr<QString> comment = std::make_shared<QString>();  // see TradeMatchCardsDetail
 
   // Who has the card that was looked for last.
   QString searchedCard;
