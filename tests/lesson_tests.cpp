@@ -54,8 +54,23 @@ TEST(Lessons, LeadThroughTheFirstMatch) {
   Preferences::Delete("TradeMatchTutorial");
   phone.Tap("TRADING").Tap("MATCH & TRADE").Sees(filter).Wait(1).Picture("filter").Tap("FILTER").Wait(2);
   phone.DoesNotSee(filter).Tap("COLLECTION").Tap("Base Set").Tap("SUB-COLLECTION").Tap("Cedar Hollow Owls");
-  phone.Tap("APPLY").Wait(2).DoesNotSee(filter).Tap("pick").Sees(next).Wait(1).Picture("next");
+  phone.Tap("APPLY").Wait(2).DoesNotSee(filter).Tap("pick").Wait(2.5).DoesNotSee(next).Sees(next);
+  phone.Wait(1).Picture("next");
   phone.Tap("go on").Wait(2).DoesNotSee(next).Back().Wait(1).Tap("MATCH & TRADE").Wait(3).DoesNotSee(filter);
+}
+
+// The button that leads on would be behind them.
+TEST(Lessons, CloseTheCopiesInTheFirstTrade) {
+  Phone phone;
+  phone.PlayAsDemo();
+  Preferences::Delete("TradeMatchTutorial");
+  phone.Server().Visit([&](Database& db) {
+    db.Run("insert into copy (card_meta_id, user, created) select card_meta_id, user, created from copy");
+  });
+  phone.Tap("TRADING").Tap("TRADE WITH FRIENDS").Tap("UPANDUNDER").Sees("FILTERS HELP YOU").Wait(1);
+  phone.Tap("FILTER").Wait(1).Tap("APPLY").Wait(2);
+  phone.Tap("pick").Sees("DUPLICATE CARDS").Wait(1).Tap("pick").Wait(1);
+  phone.DoesNotSee("DUPLICATE CARDS").Sees("1/9").Sees("TAP HERE TO CONTINUE").Tap("go on").Sees("0/9");
 }
 
 TEST(Lessons, EndWhenTheyAreSkipped) {

@@ -24,9 +24,10 @@ Task Teach(TradeComposer* composer) {
     const CommonFilterAndSort* filter = composer->wantSide->grid->FilterPanel();
     if (filter) hint = Show(filter->filterButton, "FILTERS HELP YOU PICK THE CARD YOU NEED QUICKLY!");
   }
-  while (!IsOver() && (hint || !composer->wantSide->selected->Count())) co_await pause;
-  for (; !hint && !IsOver(); co_await pause)
-    hint = Show(composer->tradeCentralAnimationHandler, "TAP HERE TO CONTINUE");
+  const SelectedCards* wanted = composer->wantSide->selected;
+  while (!IsOver() && (hint || !wanted->Count())) co_await Seconds(0.2);
+  for (co_await Seconds(3); !hint && !IsOver(); co_await pause)
+    if (wanted->Count()) hint = Show(composer->tradeCentralAnimationHandler, "TAP HERE TO CONTINUE");
 }
 
 }  // namespace
@@ -36,6 +37,12 @@ void ShowTradeMatchTutorial(TradeComposer* composer) {
   // Who goes on by himself needs no hints.
   QObject::connect(composer->cardGiveTab, &Toggle::valueChanged, composer, [](bool isOn) {
     if (isOn) CompleteTutorial();
+  });
+  // The button that leads on is behind the list of copies.
+  const SelectedCards* wanted = composer->wantSide->selected;
+  QObject::connect(wanted, &SelectedCards::changed, composer, [wanted] {
+    BackStop* copies = BackStop::Find(BackOrder::Copies);
+    if (copies && wanted->Count() && !IsOver()) copies->OnBack();
   });
   RunTask(composer, Teach(composer));
 }
