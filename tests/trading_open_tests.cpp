@@ -1,8 +1,10 @@
 #include "api/me.h"
 #include "collection/consolidated_cards_view.h"
 #include "collection/selected_cards.h"
+#include "engine/stage.h"
 #include "gameserver/database.h"
 #include "tests/phone.h"
+#include "trading/trade_composer.h"
 
 // Three copies of a card, one of another, and a wish that any copy fulfils: what is sent is what is seen.
 TEST(SelectedCards, AreSentAsTheyAreChosen) {
@@ -57,7 +59,14 @@ TEST(OpenTrade, OffersTheCopiesThatAreFree) {
   }
   EXPECT_FALSE(copies->tableView->CellAt(2));
   phone.Wait(1).Picture("copies").Back().Wait(1).Sees("2/9").Picture("picked");
-  phone.Tap("slot 1").Wait(1).Sees("1/9").Tap("go on").Wait(1).Picture("want");
+  phone.Tap("slot 1").Wait(1).Sees("1/9").Type("Search your cards", name).Wait(2);
+
+  // When this side is shown again, its card has moved to the first slot, and the search is still there.
+  phone.Tap("CARDS I WANT").Wait(1).Tap("CARDS I GIVE").Wait(2).Picture("back");
+  const auto* composer = FindBelow<TradeComposer>(Stage::Get()->Canvas());
+  EXPECT_TRUE(composer->giveSide->selected->At(0).card);
+  EXPECT_EQ(composer->giveSide->grid->list->Keyword(), name);
+  phone.Tap("go on").Wait(1).Picture("want");
 
   // What is wanted in return is looked for in one collection at a time.
   phone.Tap("CHOOSE A COLLECTION").Wait(1).Picture("collections");

@@ -22,7 +22,9 @@ void CardsTableView::Begin(const SideSource& source) {
   source_ = source;
   const bool isNeeded = source_.from == SideSource::Needed;
   CardSource cards{.filter = isNeeded ? FilterType::TradeCardIWant : FilterType::TradeCardIGive,
-                   .module = source_.moduleType == EPickFor::Auction ? "Auction" : "Trade"};
+                   .module = source_.moduleType == EPickFor::Auction ? "Auction"
+                             : source_.isOpen                        ? "Trade"
+                                                                     : "TradeMatch"};
   cards.cards = [=, this](const FilterBody& filter, const CardList::Page& page) {
     isNeeded ? GetNeeded(filter.attributes, page) : GetFree(filter, page);
   };
@@ -58,9 +60,14 @@ void CardsTableView::OnFirstActive() {
   connect(selected, &SelectedCards::changed, grid->list, &CardList::Refresh);
 }
 
-// A side that is seen again begins anew, in the same album; what is chosen stays.
+// When a side is shown again, its list is reloaded without a filter. The album, the search text and the
+// selected cards stay.
 void CardsTableView::OnActivated() {
-  if (std::exchange(wasHidden_, false)) grid->list->BeginAnew();
+  if (!std::exchange(wasHidden_, false)) return;
+  // Needed cards can't be searched without a filter.
+  source_.from == SideSource::Needed ? grid->list->BeginAnew() : grid->list->Restart();
+  // Moves the cards of an open trade to the first slots.
+  if (source_.isOpen && selected->Count()) selected->Begin(selected->Limit(), selected->Cards());
 }
 
 void CardsTableView::OnDeactivated() {
