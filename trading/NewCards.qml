@@ -104,6 +104,7 @@ NewCardsBase {
           x: -width / 2
           y: -height / 2
           enabled: view.hasLanded
+          sound: "trade_card_deSelect"
           onClicked: view.OpenCard(card.index)
           Component.onCompleted: view.ShowIn(face, card.index)
         }

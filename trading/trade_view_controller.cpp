@@ -26,8 +26,10 @@ EMyTradeCellType StateAfter(const QString& notification) {
 void ShowIntroTutorial() {
   const QString kSeen = "TradeIntroTutorial";
   if (Preferences::Has(kSeen) || UIManager::Instance()->GetSubViewCount()) return;
-  Preferences::Set(kSeen, 1);
-  PopUpView::Open("Prefabs/Views/TradeIntroTutorial");
+  PopUpView* intro = PopUpView::Open("Prefabs/Views/TradeIntroTutorial");
+  if (!intro) return;
+  auto* ok = qobject_cast<Tappable*>(FindNamedBelow(intro, "OkButton"));
+  QObject::connect(ok, &Tappable::clicked, intro, [kSeen] { Preferences::Set(kSeen, 1); });
 }
 
 }  // namespace
@@ -63,6 +65,7 @@ void TradeViewController::OnOpened(const QVariantMap& data) {
 // A tab was tapped. It stays where it is until what lies over it may go.
 void TradeViewController::MoveSelection(int tab) {
   if (tab == currentTab) return;
+  if (tab == TradeTab::Create) GameManager::GetInstance()->dataHandler->GetUpdatedUserDetails(true);
   UIManager* ui = UIManager::Instance();
   if (!ui->GetSubViewCount()) return ShowTab(tab);
   tabs[currentTab]->SetIsOn(true);
