@@ -11,8 +11,8 @@ Item {
   property real horizon: 800  // how far down it is
   property real edge: horizon  // and that of the map's picture
   property real heading       // of the view, in degrees
-  property real drift         // how far clouds, stars and moon have moved around the horizon, in degrees
-  readonly property real skyHeading: heading - drift
+  property real drift         // how far clouds, stars and moon have moved to the left, in degrees
+  readonly property real skyHeading: heading + drift
   property alias hour: light.currentTime
   readonly property real day: light.day
   readonly property color veil: light.veil
@@ -49,7 +49,7 @@ Item {
   }
   Item {
     readonly property real aside: (((13 - sky.skyHeading) % 360) + 540) % 360 - 180
-    visible: light.moon > 0 && Math.abs(aside) < 40
+    visible: light.moon > 0 && Math.abs(aside) < 54
     opacity: light.moon
     x: sky.width / 2 + sky.quarter * aside / 90
     y: sky.horizon - 330
