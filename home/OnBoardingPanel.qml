@@ -34,9 +34,9 @@ OnBoardingView {
         Caption { width: parent.width; text: "THE LEAGUE IN YOUR HANDS"; fontSize: 124; bestFit: true; alignment: Qt.AlignHCenter }
         Row {
           anchors.horizontalCenter: parent.horizontalCenter
-          Reason { icon: "cards"; caption: "COLLECT"; text: "every player of the league" }
-          Reason { icon: "trade"; caption: "TRADE"; text: "what you have twice" }
-          Reason { icon: "trophy"; caption: "PLAY"; text: "your best against others" }
+          Reason { icon: "cards"; caption: "COLLECT"; text: "every player in the league" }
+          Reason { icon: "trade"; caption: "TRADE"; text: "your duplicates" }
+          Reason { icon: "trophy"; caption: "PLAY"; text: "your best cards against others" }
         }
         Button { isDefault: true; width: parent.width; height: 170; caption: "START"; fontSize: 96; onClicked: tour.NextStepButtonAction() }
         Button { kind: Button.Quiet; caption: "SKIP"; anchors.horizontalCenter: parent.horizontalCenter; onClicked: tour.SkipButtonAction() }

@@ -50,7 +50,8 @@ struct Prelude {
 }  // namespace
 
 void TellWhereCardsAre() {
-  Inform("INFORMATION", "Your cards are in the album, or wait there in their pack, under PACKS.");
+  Inform("INFORMATION",
+         "Your cards are in the album. If you don't see them, open their pack there, under PACKS.");
 }
 
 void OpenPack(const PackOpening& wanted) {

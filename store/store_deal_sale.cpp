@@ -21,7 +21,7 @@ void DealSale::Start(Callback<int> sold) const {
     QString thanks = "Thank you for your purchase.";
     if (!got.isEmpty()) thanks += " You got " + got.join(", ") + '.';
     if (std::ranges::count(sale.rules, CommonRewardType::Pack, &DealsReward::RewardType))
-      thanks += " Packs wait in the album, under PACKS.";
+      thanks += " Find your packs in the album, under PACKS.";
     Inform("INFORMATION", thanks, {game, [=] { game->vipManager->Celebrate(sale.vipHours * 3600); }});
     sold(left);
   };

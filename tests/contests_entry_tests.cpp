@@ -224,7 +224,7 @@ TEST_P(Entry, IsHadOnceAndPaidOnce) {
   if (!trouble.isChoosing) return;
 
   phone.Wait(trouble.wait);
-  if (trouble.wait) phone.Sees("your seat waits for your team").Tap("OK").Wait(1);
+  if (trouble.wait) phone.Sees("Your seat is reserved").Tap("OK").Wait(1);
   confirm(trouble.again);
   EXPECT_EQ(he.Teams(), 1);
   EXPECT_EQ(he.Seat(), "none");
@@ -253,7 +253,7 @@ TEST(Contest, AReceiptThatIsTooLateTellsWhatCameBack) {
     phone.Server().BreakOnce(QString(kReceipt).arg(he.contest.season_id), fault);
     phone.Tap(he.captain).Wait(1).Tap("CONFIRM").Tap("PROCEED").Tap("PAY $").Tap("OK");
     phone.Server().Advance(he.contest.freez_time - phone.Server().Now());
-    phone.Wait(16).Sees("1000 coins").DoesNotSee("your seat waits").Picture("contests-came-back");
+    phone.Wait(16).Sees("1000 coins").DoesNotSee("seat is reserved").Picture("contests-came-back");
     EXPECT_EQ(he.Paid(), -1000);
     EXPECT_EQ(
         he.Count("select count(*) from note where user = ?1 and message like '%Gold Court%1000 coins%'"), 1);

@@ -115,8 +115,8 @@ TEST(PackwarsStore, SellsBattlePacksOnceHoweverASaleGoes) {
       {"paid, then silence until the next start", "$2.99", "Finals",
        [&] {
          phone.Server().Break(kPay, Fault::Cut);
-         phone.Tap("PROCEED").Tap("PAY $").Sees("comes by itself").Tap("OK").Server().Mend();
-         phone.Restart().Sees("waits in PACK WARS").Wait(5).Tap("OK");
+         phone.Tap("PROCEED").Tap("PAY $").Sees("will arrive soon").Tap("OK").Server().Mend();
+         phone.Restart().Sees("Find it in PACK WARS").Wait(5).Tap("OK");
        },
        1},
   };

@@ -191,10 +191,10 @@ TEST(Purchase, WhoHasPaidReadsSoAndReadsWhenItComes) {
       phone.Server().Break("POST /iap/purchase", Fault::Refuse, status);
       phone.Tap("PAY $");
     }
-    phone.Sees("Your payment has arrived").DoesNotSee("WARNING").Tap("OK").Wait(60);
-    phone.DoesNotSee("has arrived").DoesNotSee("name this order");
+    phone.Sees("We got your payment").DoesNotSee("WARNING").Tap("OK").Wait(60);
+    phone.DoesNotSee("has arrived").DoesNotSee("mention this order");
     phone.Server().Mend();
-    phone.Sees("Your purchase \"Legends\" has arrived, and waits in the album")
+    phone.Sees("Your purchase \"Legends\" has arrived. Find it in the album")
         .Picture("late")
         .Tap("OK")
         .Wait(20);
@@ -217,17 +217,17 @@ TEST(Purchase, IsClosedUnpaidOnlyWhenHeAndTheLeagueKnow) {
   for (int i = 0; i < 2; ++i) {
     shop.Buy();
     if (!i) phone.Tap("PAY $");
-    phone.Tap("OK").Wait(2).DoesNotSee("name this order");
+    phone.Tap("OK").Wait(2).DoesNotSee("mention this order");
   }
   EXPECT_EQ(reports(), 0);
   phone.Server().Break("PUT /iap-reserve", Fault::Cut);
-  phone.Restart().Wait(10).DoesNotSee("name this order");
+  phone.Restart().Wait(10).DoesNotSee("mention this order");
   phone.Server().Mend();
   phone.Server().Break("POST /iap/purchase", Fault::Refuse, 400);
-  phone.Restart().Sees("name this order").Sees("ZKL.").Wait(1).Picture("refused");
+  phone.Restart().Sees("mention this order").Sees("ZKL.").Wait(1).Picture("refused");
   EXPECT_EQ(reports(), 1);
-  phone.Restart().Sees("name this order").Tap("OK").Wait(1);
-  phone.Restart().Wait(10).DoesNotSee("name this order");
+  phone.Restart().Sees("mention this order").Tap("OK").Wait(1);
+  phone.Restart().Wait(10).DoesNotSee("mention this order");
   phone.Server().Mend();
   shop.Buy();
   phone.Tap("PAY $").Wait(5);

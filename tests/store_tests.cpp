@@ -125,7 +125,7 @@ TEST(Store, SellsAPackForMoneyWithItsVIPTime) {
       {"paid, then silence until the next start",
        [&] {
          phone.Server().Break("POST /iap/purchase", Fault::Cut);
-         phone.Tap("PAY $").Sees("comes by itself").Tap("OK");
+         phone.Tap("PAY $").Sees("will arrive soon").Tap("OK");
          phone.Server().Mend();
          phone.Restart().Sees("has arrived").Wait(5).Tap("OK");
        },

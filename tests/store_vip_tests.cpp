@@ -106,7 +106,7 @@ TEST(StoreVIP, SellsToVIPs) {
          phone.Server().Break("PUT /inventory/v3/user/packs", Fault::Refuse, 400);
          phone.Tap("PROCEED");
          EndOpening(phone);
-         phone.Sees("wait there in their pack").Tap("OK");
+         phone.Sees("open their pack there").Tap("OK");
        },
        1, 1},
   };

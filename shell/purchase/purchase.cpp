@@ -275,11 +275,12 @@ void Purchase::TellOfLate(const Order& order, const QString& reply) const {
   const ContestSeat seat = IsContest(order) && entry && entry->data ? *entry->data : ContestSeat();
   ShowPurchaseAlert(
       "Your purchase" + name + " has arrived" +
-      (isForBattle  ? ", and waits in PACK WARS, under MY PACKS."
-       : isPacked   ? ", and waits in the album, under PACKS."
-       : seat.paid  ? ": your seat waits for your team."
-       : seat.coins ? QString(", but the games have begun: you get %1 coins for your seat.").arg(seat.coins)
-                    : "."));
+      (isForBattle ? ". Find it in PACK WARS, under MY PACKS."
+       : isPacked  ? ". Find it in the album, under PACKS."
+       : seat.paid ? ". Your seat is reserved: confirm your team!"
+       : seat.coins
+           ? QString(", but the games have already started. You get %1 coins for your seat.").arg(seat.coins)
+           : "."));
 }
 
 void Purchase::ValidatePurchase(const QString& id) {
@@ -319,8 +320,8 @@ void Purchase::GiveUp(const Order& order) {
   const auto reported = [=, this](bool arrived) {
     if (!arrived || !IsHis(order)) return;
     ShowPurchaseAlert(
-        "The league doesn't accept a payment of yours, and has had a report. If you ask about it under "
-        "HELP AND SUPPORT, name this order:\n\n" +
+        "One of your payments was rejected, and we have been notified. If you contact HELP AND SUPPORT, "
+        "mention this order:\n\n" +
             Markup::Escape(number),
         {this, read});
   };

@@ -15,11 +15,11 @@ void SellForMoney(const QString& itemType, const QString& itemId, const QString&
     ended(success, result);
     if (success) return;
     if (result == "TimedOut") {
-      Inform("PURCHASE", QString("Your payment has arrived, and the league is busy. ") +
+      Inform("PURCHASE", QString("We got your payment, but the server is busy. ") +
                              (itemType == "contest"
-                                  ? "Your seat is on its way: confirm your team once more."
-                                  : "What you bought comes by itself, at the latest when you start the game "
-                                    "again."));
+                                  ? "Your seat is on its way. Confirm your team again to take it."
+                                  : "Your purchase will arrive soon, at the latest when you restart the "
+                                    "game."));
     } else if (error == "TimedOut") {
       OfferReload(NoAnswer::Slow, {game, [=] { SellForMoney(itemType, itemId, productId, ended); }});
     }

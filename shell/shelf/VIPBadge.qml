@@ -11,7 +11,7 @@ VIPBonus {
     visible: text !== ""
     text: badge.vipMultiplierText
     tone: Theme.red
-    height: 46
+    height: 40
     x: (badge.height - width) / 2
     anchors.bottom: parent.bottom
   }
