@@ -61,7 +61,7 @@ void CardGrid::OnApplyFilter(const FilterBody& body) {
   list->Restart();
   const auto chosen =
       std::ranges::find(albums.items, body.attributes.albumNames.value(0), &Album::album_name);
-  if (chosen != albums.items.end()) albumTableView->MoveTo(int(chosen - albums.items.begin()));
+  if (chosen != albums.items.end()) albumTableView->MoveTo(int(chosen - albums.items.begin()), true);
   emit filtered();
 }
 

@@ -26,7 +26,7 @@ int Carousel::IndexAt(QPointF scenePoint) const {
   return Nearest(Position() + Along(mapFromScene(scenePoint) - boundingRect().center()) / Step());
 }
 
-void Carousel::MoveTo(int index) { Glide(index, 0.3); }
+void Carousel::MoveTo(int index, bool isSilent) { Glide(index, 0.3, isSilent); }
 
 void Carousel::JumpTo(int index) {
   Halt();
@@ -38,12 +38,17 @@ void Carousel::Halt() {
   glide_.Stop();
 }
 
-// The entries may be of another size now; the one that stood in the middle still does.
 void Carousel::geometryChange(const QRectF& now, const QRectF& before) {
   isResized_ = true;
   TableView::geometryChange(now, before);
   isResized_ = false;
-  if (now.size() == before.size() || middle_ < 0) return;
+}
+
+void Carousel::Relayout() {
+  isResized_ = true;
+  TableView::Relayout();
+  isResized_ = false;
+  if (middle_ < 0) return;
   ScrollTo(middle_);
   if (glide_.IsRunning()) MoveTo(heading_);
   Style();
@@ -56,9 +61,10 @@ void Carousel::Settle() {
   Glide(index, qBound(0.2, qAbs(index - Position()) * Step() / 2000, 0.7));
 }
 
-void Carousel::Glide(int index, double seconds) {
+void Carousel::Glide(int index, double seconds, bool isSilent) {
   Halt();
   if (!Count()) return;
+  isSilent_ = isSilent;
   heading_ = qBound(0, index, Count() - 1);
   glide_ = Tween::Value(this, Along(Offset()), heading_ * Step(), seconds,
                         [this](double at) { SetOffset(isHorizontal ? QPointF(at, 0) : QPointF(0, at)); })
@@ -85,7 +91,8 @@ void Carousel::Style() {
   const int middle = Nearest(position);
   if (middle == middle_) return;
   middle_ = middle;
-  if (Tappable::play && !sound.isEmpty() && (IsDragged() || glide_.IsRunning())) Tappable::play(sound);
+  const bool isHeard = IsDragged() || (glide_.IsRunning() && !isSilent_);
+  if (Tappable::play && !sound.isEmpty() && isHeard) Tappable::play(sound);
   emit middleChanged();
 }
 

@@ -24,10 +24,10 @@ class Carousel : public TableView {
   double reach = 1;                                  // … or so many entries away from it
   QString sound = "collection_subcollection_swipe";  // the clip of each entry that passes the middle
 
-  int Middle() const { return middle_; }  // the entry nearest the middle; -1: there is none
-  void MoveTo(int index);                 // glides there
-  void JumpTo(int index);                 // stands there at once, and tells nobody
-  void Settle();                          // to the entry where its speed would have led
+  int Middle() const { return middle_; }          // the entry nearest the middle; -1: there is none
+  void MoveTo(int index, bool isSilent = false);  // glides there
+  void JumpTo(int index);                         // stands there at once, and tells nobody
+  void Settle();                                  // to the entry where its speed would have led
 
  signals:
   void middleChanged();
@@ -37,6 +37,7 @@ class Carousel : public TableView {
   int Room() const override { return int(isHorizontal ? width() - cellWidth : height() - cellHeight) / 2; }
   void Halt() override;
   void geometryChange(const QRectF& now, const QRectF& before) override;
+  void Relayout() override;
   bool childMouseEventFilter(QQuickItem* child, QEvent* event) override;
   void mouseReleaseEvent(QMouseEvent* event) override;
   void wheelEvent(QWheelEvent* event) override;
@@ -48,11 +49,12 @@ class Carousel : public TableView {
   double Position() const { return Along(Offset()) / Step(); }  // in entries
   int Nearest(double position) const;                           // -1: there is none
   int IndexAt(QPointF scenePoint) const;
-  void Glide(int index, double seconds);
+  void Glide(int index, double seconds, bool isSilent = false);
   void Style();
 
   int middle_ = -1, heading_ = 0;
-  bool isResized_ = false;
+  bool isResized_ = false;  // the entry in the middle stays the same
+  bool isSilent_ = false;
   Tween glide_;
   WheelTurn wheel_;
 };

@@ -36,6 +36,7 @@ TableView::TableView(QQuickItem* parent) : ScrollView(parent) {
     if (willHideCell) willHideCell(this, static_cast<TableViewCell*>(object));
   };
   connect(this, &ScrollView::valueChanged, this, &TableView::Refresh);
+  connect(this, &TableView::cellSizeChanged, this, &TableView::Relayout);
 }
 
 TableView::~TableView() { willHideCell = {}; }
@@ -165,7 +166,11 @@ TableViewCell* TableView::CellAt(int index) const {
 
 void TableView::geometryChange(const QRectF& now, const QRectF& before) {
   ScrollView::geometryChange(now, before);
-  if (now.size() == before.size() || visibleRange_.IsEmpty()) return;
+  if (now.size() != before.size()) Relayout();
+}
+
+void TableView::Relayout() {
+  if (visibleRange_.IsEmpty()) return;
   LoadMore();
   for (const auto& [index, cell] : cellPooler_.Collection)
     if (cell) Place(static_cast<TableViewCell*>(cell.data()), index);

@@ -18,8 +18,9 @@ class TableView : public ScrollView {
   Q_OBJECT
   QML_NAMED_ELEMENT(TableViewBase)
   Q_PROPERTY(QString cell READ CellTemplate WRITE SetCellTemplate)  // the path of the cells' view template
-  Q_PROPERTY(int cellWidth MEMBER cellWidth)    // not needed by rows, which are as wide as the list
-  Q_PROPERTY(int cellHeight MEMBER cellHeight)  // nor by columns
+  // Rows don't need a width, and columns don't need a height.
+  Q_PROPERTY(int cellWidth MEMBER cellWidth NOTIFY cellSizeChanged)
+  Q_PROPERTY(int cellHeight MEMBER cellHeight NOTIFY cellSizeChanged)
   Q_PROPERTY(int leadHeight MEMBER leadHeight)  // of the first row, if it is to be taller
   Q_PROPERTY(int fixedRow MEMBER fixedRow)
   Q_PROPERTY(int fixedCol MEMBER fixedCol)
@@ -68,6 +69,7 @@ class TableView : public ScrollView {
   TableViewCell* CellAt(int index) const;
 
  signals:
+  void cellSizeChanged();
   void visibleRangeChanged();
   void pendingChanged();
   void reloadTapped();
@@ -75,6 +77,8 @@ class TableView : public ScrollView {
  protected:
   virtual int Room() const { return 0; }  // left free before the first entry and after the last
   virtual void Halt() { Stop(); }         // whatever moves it
+  // Lays out the visible cells again after the size of the list or of its cells has changed.
+  virtual void Relayout();
   void geometryChange(const QRectF& now, const QRectF& before) override;
 
  private:
