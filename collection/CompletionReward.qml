@@ -2,12 +2,12 @@ import QtQuick
 import Collection
 import Ui
 
-// What completing a sub-collection earns, and how it stands.
+// Shows the state of a sub-collection's completion reward, and opens the reward.
 Button {
   id: button
   required property CollectionGroupCell cell
   readonly property bool isDone: button.cell.reward === CollectionGroupCell.Claimed
-  visible: button.cell.reward !== CollectionGroupCell.NoReward && !cell.isLocked
+  visible: button.cell.reward !== CollectionGroupCell.NoReward
   width: 380
   height: 96
   kind: button.cell.reward === CollectionGroupCell.Claimable ? Button.Primary : Button.Quiet
@@ -15,9 +15,9 @@ Button {
   caption: button.cell.reward === CollectionGroupCell.Claimable ? "CLAIM" : isDone ? "CLAIMED" : "REWARD"
   onClicked: cell.OnCollectionRewardClicked()
   Icon {
-    visible: button.kind === Button.Quiet
-    name: button.isDone ? "check" : button.cell.reward === CollectionGroupCell.Running ? "clock" : "gift"
-    color: button.isDone ? Theme.green : Theme.gold
+    visible: button.kind === Button.Quiet || button.cell.isExpiring
+    name: button.isDone ? "check" : button.cell.isExpiring ? "clock" : "gift"
+    color: button.isDone ? Theme.green : button.kind === Button.Quiet ? Theme.gold : button.ink
     width: 52; height: 52
     x: 30
     anchors.verticalCenter: parent.verticalCenter

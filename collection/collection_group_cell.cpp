@@ -23,23 +23,25 @@ QString HowToUnlock(const NewGroup& group) {
       .arg(marked(QStringLiteral("%1%").arg(group.unlck_pct)), needed, marked(group.group_name));
 }
 
+bool IsOver(const CollectionRewardsRules& rule) {
+  return rule.CanShowTimer() && ServerClock::SecondsUntil(rule.expires_at) < 0;
+}
+
 }  // namespace
 
 CollectionGroupCell::Reward CollectionGroupCell::RewardOf(const NewGroup& group,
                                                           const GroupCounter& counter) {
   if (group.rules.empty()) return NoReward;
   if (counter.is_enabled == 1) return Claimable;
-  const auto hasDate = [](const CollectionRewardsRules& rule) { return rule.CanShowTimer(); };
-  const auto isOver = [](const CollectionRewardsRules& rule) {
-    return rule.CanShowTimer() && ServerClock::SecondsUntil(rule.expires_at) < 0;
-  };
   const bool isAnyClaimed = !counter.com_rule_ids.isEmpty() && counter.is_claimed == 1;
   const bool isAllClaimed = isAnyClaimed && size_t(counter.com_rule_ids.size()) >= group.rules.size();
-  const bool isRunning =
-      std::ranges::any_of(group.rules, [&](auto& rule) { return hasDate(rule) && !isOver(rule); });
-  if (!isAllClaimed && isRunning) return Running;
+  if (!isAllClaimed && IsExpiring(group)) return Ahead;
   if (isAnyClaimed) return Claimed;
-  return std::ranges::all_of(group.rules, isOver) ? Expired : Ahead;
+  return std::ranges::all_of(group.rules, IsOver) ? Expired : Ahead;
+}
+
+bool CollectionGroupCell::IsExpiring(const NewGroup& group) {
+  return std::ranges::any_of(group.rules, [](auto& rule) { return rule.CanShowTimer() && !IsOver(rule); });
 }
 
 void CollectionGroupCell::Load(const NewGroup& group, bool offersReward) {

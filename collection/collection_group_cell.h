@@ -8,18 +8,20 @@ class CollectionGroupCell : public CompletionCell {
   QML_ELEMENT
   Q_PROPERTY(bool isLocked READ IsLocked NOTIFY changed)
   Q_PROPERTY(Reward reward READ GetReward NOTIFY changed)
+  Q_PROPERTY(bool isExpiring READ IsRewardExpiring NOTIFY changed)
 
  public:
   enum Reward {
     NoReward,
     Claimable,
-    Ahead,    // to be earned
-    Running,  // the same, until a date
+    Ahead,  // to be earned
     Claimed,
     Expired,
   };
   Q_ENUM(Reward)
   static Reward RewardOf(const NewGroup& group, const GroupCounter& counter);
+  // Returns true if any of the rewards has a deadline that hasn't passed yet.
+  static bool IsExpiring(const NewGroup& group);
 
   // Rewards are offered in the album's own row only.
   void Load(const NewGroup& group, bool offersReward = false);
@@ -28,6 +30,7 @@ class CollectionGroupCell : public CompletionCell {
 
   bool IsLocked() const { return item.is_lcked == 1; }
   Reward GetReward() const { return reward; }
+  bool IsRewardExpiring() const { return IsExpiring(item); }
 
  signals:
   void changed();

@@ -114,6 +114,9 @@ TEST(Album, LeadsDownToTheCardsOfASubCollection) {
   EXPECT_FALSE(phone.GetHand().CanTap("River City Comets")) << "others are about to come there";
   phone.Sees("COURT KINGS").Wait(1);
   phone.Sees("PLAYMAKERS").Picture("court-kings");
+  Stage::Get()->Window()->resize(640, 960);
+  phone.Wait(1).Picture("court-kings-wide");
+  EXPECT_TRUE(phone.GetHand().CanTap("Playmakers")) << "after a resize";
 
   phone.Tap("Court Kings").Sees("SHARPSHOOTERS").Wait(1).Picture("list");
   phone.Type("Search a sub-collection", "rim").Wait(1).Sees("RIM PROTECTORS").DoesNotSee("SHARPSHOOTERS");
@@ -251,14 +254,16 @@ TEST(Album, MarksTheRewardsOfASubCollection) {
     NewGroup group;
     int enabled, claimed;
     Cell::Reward reward;
+    bool isExpiring = false;
   } cases[] = {
       {group({}), 1, 0, Cell::NoReward},
       {group({0}), 0, 0, Cell::Ahead},
       {group({0}), 1, 0, Cell::Claimable},
+      {group({0, now + day}), 1, 0, Cell::Claimable, true},
       {group({0}), 0, 1, Cell::Claimed},
-      {group({now + day}), 0, 0, Cell::Running},
+      {group({now + day}), 0, 0, Cell::Ahead, true},
       {group({now - day}), 0, 0, Cell::Expired},
-      {group({0, now + day}), 0, 1, Cell::Running},
+      {group({0, now + day}), 0, 1, Cell::Ahead, true},
       {group({0, now - day}), 0, 1, Cell::Claimed},
   };
   for (const auto& c : cases) {
@@ -267,5 +272,6 @@ TEST(Album, MarksTheRewardsOfASubCollection) {
     counter.is_claimed = c.claimed > 0;
     for (int i = 0; i < c.claimed; ++i) counter.com_rule_ids << QString::number(i);
     EXPECT_EQ(Cell::RewardOf(c.group, counter), c.reward) << &c - cases;
+    EXPECT_EQ(Cell::IsExpiring(c.group), c.isExpiring) << &c - cases;
   }
 }
