@@ -14,7 +14,7 @@ ConsolidatedCardsView {
     Page {
       id: page
       hasBack: true
-      message.text: "Copies in your vault and in other offers are left out."
+      message.text: "Copies in a vault or in other offers aren't shown."
       message.color: Theme.dim
       onBack: view.OnCancelAction()
       footer: Label { width: parent.width; alignment: Qt.AlignHCenter; text: "Swipe sideways to turn them over"; color: Theme.dim }
@@ -28,6 +28,6 @@ ConsolidatedCardsView {
       cellHeight: 1020
       clip: true
     }
-    EmptyNote { id: none; visible: false; text: "None of your copies is free." }
+    EmptyNote { id: none; visible: false; text: "No copies are available right now." }
   }
 }

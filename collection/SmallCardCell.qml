@@ -14,7 +14,7 @@ SmallCardCell {
     opacity: cell.multiplier && cell.isPicked ? 0.25 : 1
     anchors.centerIn: parent
     width: cell.cardWidth * (cell.isInCardHunter ? 0.86 : 1)
-    sound: "trade_card_select"
+    sound: cell.multiplier ? "button_tap" : "trade_card_select"
     onClicked: cell.TapAction()
   }
   Repeater {  // on the hunt it stands in what it was caught with
@@ -75,7 +75,7 @@ SmallCardCell {
         width: 104; height: width
         hitMargin: 30
         scale: isPressed ? 0.9 : 1
-        sound: "trade_card_select"
+        sound: cell.pickSound
         onClicked: cell.OnTradeButtonAction()
         Rectangle {
           anchors.fill: parent

@@ -35,6 +35,7 @@ std::vector<Card> Shown(const std::vector<Card>& copies, const Card& card, const
     }
     copy.card_count = card.CardCount();
     copy.haveIt = card.haveIt;
+    copy.card_status = card.card_status;
     shown.push_back(std::move(copy));
   }
   return shown;

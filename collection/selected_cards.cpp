@@ -27,19 +27,25 @@ std::vector<Card> SelectedCards::Cards() const {
 }
 
 int SelectedCards::Add(const Card& card) {
-  const auto free = std::ranges::find_if(places_, [](const Place& place) { return !place.card; });
-  if (free == places_.end()) return -1;
+  const QString id = CopyOf(card);
+  auto target = std::ranges::find_if(places_, [&](const Place& place) {
+    return !id.isEmpty() && place.card && place.card->card_id.isEmpty() &&
+           place.card->card_meta_id == card.card_meta_id;
+  });
+  if (target == places_.end())
+    target = std::ranges::find_if(places_, [](const Place& place) { return !place.card; });
+  if (target == places_.end()) return -1;
   Card copy = card;
   // One copy, named in both ways, and held by nothing yet.
-  copy.card_id = CopyOf(card);
+  copy.card_id = id;
   copy.card_ids = copy.card_id.isEmpty() ? QStringList() : QStringList(copy.card_id);
   copy.card_count = 1;
   copy.locked_card_ids.clear();
   copy.lock_status = false;
   copy.locked_under.clear();
-  free->card = std::move(copy);
+  target->card = std::move(copy);
   emit changed();
-  return int(free - places_.begin());
+  return int(target - places_.begin());
 }
 
 int SelectedCards::PlaceOf(const Card& card) const {

@@ -30,7 +30,9 @@ class SelectedCards : public QObject {
   const Place& At(int place) const { return places_[place]; }
   std::vector<Card> Cards() const;
 
-  int Add(const Card& card);            // the first free place, which it has now; -1: there is none
+  // Puts the card into the first free place. A copy replaces an entry for the same design that names no copy.
+  // Returns the card's place, or -1 if all are taken.
+  int Add(const Card& card);
   int PlaceOf(const Card& card) const;  // the same copy, or the same design where either names no copy; -1
   void Remove(int place);
 

@@ -22,7 +22,7 @@ void SmallCardCell::LoadNew(const Card& card, int place, const CardUse& where) {
   if (IsTile()) return;
   face->isMissing = !Item.haveIt && !use.isInTrade && !use.bottomPanelHide;
   face->Show(Item);
-  face->Flip(Item.haveIt && !CardTurner::IsFrontAt(this), 0);
+  face->Flip(CanFlip() && !CardTurner::IsFrontAt(this), 0);
 }
 
 bool SmallCardCell::IsPicked() const {
@@ -39,7 +39,7 @@ QString SmallCardCell::Serial() const {
 }
 
 void SmallCardCell::ShowFlipAnimation() {
-  if (Item.haveIt) face->Flip(!face->IsFlipped());
+  if (CanFlip()) face->Flip(!face->IsFlipped());
 }
 
 // A team is made by tapping its cards.

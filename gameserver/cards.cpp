@@ -177,5 +177,6 @@ Reply OwnedCards(ServerCall& call, int owner, bool onlyShowcase, bool onlyVault)
        Number(filter, "sortOrder") == 1 ? 1 : -1, limit, call.Page(), source});
   const bool more = int(rows.size()) > limit;
   if (more) rows.erase(rows.size() - 1);
+  for (Json& row : rows) row["card_status"] = row["haveIt"].get<bool>() ? 1 : 2;
   return Reply(std::move(rows)).With("next_page", more);
 }

@@ -1,5 +1,6 @@
 #include "api/me.h"
 #include "collection/big_card_view.h"
+#include "collection/consolidated_cards_view.h"
 #include "engine/clock.h"
 #include "engine/preferences.h"
 #include "gameserver/database.h"
@@ -85,10 +86,18 @@ TEST(TradingHub, AFriendIsAskedForWhatHeHas) {
   phone.Tap("TRADE").Wait(2).Tap("TRADE WITH FRIENDS").Wait(1).Tap("UPANDUNDER").Sees("YOUR FRIEND HAS NO");
   phone.Wait(1).Picture("none").Tap("OK").Wait(1).Sees("WITH WHOM?");
   phone.Server().Visit([&](Database& db) {
-    db.Run("insert into copy (card_meta_id, user) select ?, id from user where nick_name = 'UpAndUnder'",
-           {wanted.card_meta_id});
+    for (int serial : {1, 2})
+      db.Run(R"(insert into copy (card_meta_id, serial, user, created, updated)
+                  select ?, ?, id, now() + 60, now() + 60 from user where nick_name = 'UpAndUnder')",
+             {wanted.card_meta_id, serial});
   });
-  phone.Tap("UPANDUNDER").Sees("CARDS I WANT").Sees("1/9");
+  const QString name = wanted.Card_Full_Name();
+  phone.Tap("UPANDUNDER").Sees("CARDS I WANT").Sees("1/9").Wait(1).Tap(name).Sees("DUPLICATE CARDS").Wait(1);
+  const auto* copies = dynamic_cast<ConsolidatedCardsView*>(BackStop::Find(BackOrder::Copies));
+  phone.Swipe(name, {-400, 0}).Wait(1).Picture("backs");
+  EXPECT_TRUE(static_cast<SmallCardCell*>(copies->tableView->CellAt(0))->face->IsFlipped());
+  phone.Tap(name).Sees("YOU NEED IT").Wait(1).Picture("needed").Back().Wait(1);
+  phone.Tap("pick").Wait(1).Back().Wait(1).Picture("picked").Sees("1/9");  // the copy replaces the wish
 }
 
 // From a profile in any scene. Where no hub shows the new trade, the player is told.

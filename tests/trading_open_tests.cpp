@@ -19,9 +19,10 @@ TEST(SelectedCards, AreSentAsTheyAreChosen) {
     const char *taps, *sent;
   } cases[] = {
       {"+a1 +a2 -a2", "a1"},  // the second copy of a card is taken out, and not the first
-      {"+a1 +a2 -a1", "a2"},       {"+a1 +b -b", "a1"},
-      {"+b +a3 -a3 +a2", "b1 a2"}, {"+a1 +a2 +b -a1 +a3", "a3 a2 b1"},  // a free place is filled first
-      {"+w +a1 -w", "a1"},         {"+w", "w"}};
+      {"+a1 +a2 -a1", "a2"},        {"+a1 +b -b", "a1"},
+      {"+b +a3 -a3 +a2", "b1 a2"},  {"+a1 +a2 +b -a1 +a3", "a3 a2 b1"},  // a free place is filled first
+      {"+w +a1 -w", "a1"},          {"+w", "w"},
+      {"+a +b +a1 +a2", "a1 b1 a2"}};  // a copy replaces the wish for any copy
   for (const auto& [taps, sent] : cases) {
     SelectedCards selected(nullptr);
     for (const QString& tap : QString(taps).split(' ')) {
