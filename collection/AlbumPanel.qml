@@ -19,6 +19,7 @@ AlbumView {
     TabRow {
       x: Theme.margin
       y: 20
+      slideDuration: 400
       Tab { id: collections; caption: "ALBUM" }
       Tab { id: starred; caption: "WISHES" }
       Tab { id: cards; caption: "ALL CARDS" }

@@ -18,6 +18,7 @@ CollectionView {
   noCollectionObject: noCollection
   noSubCollection: noGroup
   groupsAnimator: clips
+  onAlbumChanged: enter.restart()
 
   Carousel {
     id: albums
@@ -61,6 +62,7 @@ CollectionView {
     bestFit: true
     fontSize: Theme.title
     color: Theme.head
+    transform: [entrance]
   }
   Carousel {
     id: collections
@@ -70,6 +72,7 @@ CollectionView {
     cell: "Prefabs/Album/CollectionCell"
     readonly property int step: (height - 84) * 1.5 + 40
     cellWidth: step
+    transform: [entrance]
     EmptyNote { id: noCollection; visible: false; text: search.text ? "No collection bears that name." : "This album is still empty." }
   }
 
@@ -93,6 +96,8 @@ CollectionView {
     transform: [way]
     EmptyNote { id: noGroup; visible: false; opacity: collections.middle < 0 ? 0 : 1; text: "No cards in here yet." }
   }
+  Translate { id: entrance }  // of the collections
+  NumberAnimation { id: enter; target: entrance; property: "x"; from: view.width; to: 0; duration: 300; easing.type: Easing.OutQuad }
   Translate { id: way }  // of the sub-collections
   MouseArea {  // others are about to come there
     anchors.fill: groups

@@ -35,6 +35,6 @@ InventoryPackView {
       }
       Button { caption: "USE"; kind: Button.Secondary; width: 260; height: 102; anchors { right: parent.right; rightMargin: 24; verticalCenter: parent.verticalCenter } onClicked: covers.UseButtonAction() }
     }
-    Button { id: buy; caption: "BUY PACKS"; kind: Button.Secondary; height: parent.height; anchors.right: parent.right; onClicked: view.OnBuyNowAction() }
+    Button { id: buy; caption: "BUY PACKS"; sound: "generic_tab_2"; kind: Button.Secondary; height: parent.height; anchors.right: parent.right; onClicked: view.OnBuyNowAction() }
   }
 }

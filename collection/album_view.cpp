@@ -4,7 +4,6 @@
 #include "collection/own_cards.h"
 #include "engine/preferences.h"
 #include "engine/templates.h"
-#include "shell/analytics_manager.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/scene_handler.h"
 #include "shell/navigation/ui_manager.h"
@@ -39,8 +38,6 @@ void AlbumView::SelectTab(int tab) {
   collectionView->setVisible(tab == AlbumTab::Collections);
   if (tab == AlbumTab::Collections) {
     GameManager::GetInstance()->Count();
-    AnalyticsManager::FirePage("COLLECTIONS", "");
-    AnalyticsManager::FireActivity("Collections");
   } else if (Templates::Exists(panels[tab])) {
     QQuickItem* panel = Templates::Create(panels[tab], page);
     if (!panel) return;

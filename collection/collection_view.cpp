@@ -2,6 +2,7 @@
 
 #include "collection/unlock.h"
 #include "engine/markup.h"
+#include "shell/analytics_manager.h"
 #include "shell/game_manager.h"
 
 namespace {
@@ -60,7 +61,7 @@ void CollectionView::Load(const Answer& answer) {
   GameManager* game = GameManager::GetInstance();
   const auto show = [=, this] {
     answer(!game->allCollections.empty(), CollectionsOnShow(), false);
-    RefreshGroups();
+    OnCollectionsShown();
   };
   const auto load = [=, this](const std::vector<Album>* all) {
     std::exchange(albumsAnswered, {})();
@@ -74,7 +75,17 @@ void CollectionView::Load(const Answer& answer) {
 void CollectionView::Refresh() {
   if (collections.IsFetching()) return;
   Put(collections, collectionTableView, CollectionsOnShow(), !searchField->Text().isEmpty());
+  OnCollectionsShown();
+}
+
+void CollectionView::OnCollectionsShown() {
   RefreshGroups();
+  const Album* album = InTheMiddle(albums, albumTableView);
+  if (!album || album->_id == shownAlbum || !isVisible()) return;
+  const bool isFirst = std::exchange(shownAlbum, album->_id).isEmpty();
+  AnalyticsManager::FirePage("COLLECTIONS", "");
+  AnalyticsManager::FireActivity("Collections");
+  if (!isFirst) emit albumChanged();
 }
 
 // Others come in once those that are there have gone.

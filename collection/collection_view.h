@@ -28,6 +28,9 @@ class CollectionView : public GeneralBase {
   Q_INVOKABLE void OnSearchEnter() { Refresh(); }
   Q_INVOKABLE void ShowGroups();  // those that belong there now
 
+ signals:
+  void albumChanged();
+
  protected:
   void OnCreated() override;
 
@@ -35,6 +38,7 @@ class CollectionView : public GeneralBase {
   using Answer = Callback<bool, const std::vector<NewCollection>&, bool>;
   void Load(const Answer& answer);
   void Refresh();
+  void OnCollectionsShown();
   void RefreshGroups();
   void ShowNames();
   std::vector<NewCollection> CollectionsOnShow() const;
@@ -44,4 +48,5 @@ class CollectionView : public GeneralBase {
   GridAdapter<NewCollection, CollectionCell> collections;
   GridAdapter<NewGroup, CollectionGroupCell> groups;
   Callback<> albumsAnswered;
+  QString shownAlbum;  // its id; empty until the first album is shown
 };

@@ -93,7 +93,9 @@ void ProfileView::ShowcaseTabSelection() {
     const auto answer = [page](bool success, const std::vector<Card>& cards, bool, bool isMore) {
       page.Answer(success, cards, isMore);
     };
-    APIHandler::GetInstance()->GetAllShowcaseCards(page.number, {}, {this, answer});
+    FilterBody filter;
+    if (page.number > 0) filter.attributes.level = Me().score.level;
+    APIHandler::GetInstance()->GetAllShowcaseCards(page.number, filter, {this, answer});
   });
 }
 

@@ -39,6 +39,6 @@ ToggleBase {
     height: 11
     radius: 6
     color: Theme.mark
-    NumberAnimation { id: slide; target: bar; property: "rest"; from: 1; to: 0; duration: 200; easing.type: Easing.OutQuad }
+    NumberAnimation { id: slide; target: bar; property: "rest"; from: 1; to: 0; duration: (tab.parent as TabRow)?.slideDuration ?? 200; easing.type: Easing.OutQuad }
   }
 }

@@ -5,5 +5,6 @@ import Engine
 Row {
   property ToggleGroup group: ToggleGroup {}
   property Item marked  // the tab with the bar under it
+  property int slideDuration: 200  // of that bar, in milliseconds
   spacing: 62
 }
