@@ -58,6 +58,7 @@ void PackwarUserbattleView::SetData(const BPBattle& battle) {
 // ---- The battle that he has left
 
 void PackwarUserbattleView::FetchPendingBattleInfo() {
+  if (Stage::Get()->IsPaused()) return;  // called again on return, so that the user sees the result appear
   auto* scene = PackwarsViewController::Get();
   if (scene && scene->Game()->GetStep() != PackwarGameController::Idle) return;  // he hasn't left it
   if (std::exchange(isAPICalling_, true)) return;
