@@ -14,7 +14,7 @@ class HomeMiddleSectionView : public Node {
   PART(RewardData, rewardData)
   PART(FreePackTimerHandler, packTimerHandler)
   Q_PROPERTY(bool isRewardsTab MEMBER isRewardsTab NOTIFY changed)  // its gifts fly in by themselves
-  Q_PROPERTY(bool canClaim MEMBER canClaim NOTIFY changed)          // one of them waits to be taken
+  Q_PROPERTY(bool canClaim MEMBER canClaim NOTIFY canClaimChanged)  // one of them waits to be taken
 
  public:
   using Node::Node;
@@ -25,6 +25,7 @@ class HomeMiddleSectionView : public Node {
 
  signals:
   void changed();
+  void canClaimChanged();
 
  private:
   void Show(bool rewards);

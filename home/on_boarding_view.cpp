@@ -7,6 +7,7 @@
 #include "shell/analytics_manager.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
+#include "shell/navigation/back_stop.h"
 #include "shell/navigation/scene_handler.h"
 #include "shell/navigation/ui_manager.h"
 
@@ -78,6 +79,8 @@ Task OnBoardingView::Show() {
   HomeMiddleSectionView* middle = home_->homeMiddleSectionView;
   if (stepCount > RewardsTab) middle->RewardsAnimation();
   co_await Seconds(0.5);
+  // The free pack that was just claimed opens first.
+  while (LoadingSpinner::IsLoaderIsRunning() || BackStop::Find(BackOrder::Busy)) co_await Seconds(0.1);
   QQuickItem* control = middle->ControlOf(stepCount);
   if (auto* gift = qobject_cast<ClaimTile*>(control)) co_return WaitFor(gift);
   hand->PointAt(FindBelow<Button>(control), HintFor(stepCount));

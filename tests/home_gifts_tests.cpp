@@ -68,8 +68,13 @@ TEST(HomeGifts, AreTakenAndThereAgainTheNextDay) {
 
   const int coins = he.Coins(), cards = he.Cards();
   phone.Tap("coins of the day").Wait(0.4).Picture("coins-fly");
+  int flights = 0;
+  const auto* video = FindNamedBelow(Stage::Get()->Canvas(), "video tile");
+  const auto flying = QObject::connect(video, &QQuickItem::opacityChanged, [&] { ++flights; });
   phone.Sees("23:59:").Tap("free pack").Wait(3);
   EndOpening(phone);
+  EXPECT_EQ(flights, 0) << "the gifts fly in only when their tab is opened";
+  QObject::disconnect(flying);
   he.HasSettled();
   phone.Sees("07:59:").Picture("nothing-claimable");
   EXPECT_EQ(he.Coins(), coins + 250);
