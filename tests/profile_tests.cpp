@@ -287,6 +287,7 @@ TEST(Settings, ARefusedTicketKeepsWhatWasTyped) {
     phone.Tap("SEND").Sees("WARNING").Picture("refused").Tap("OK").Wait(1).Sees("My album is upside down");
   }
   phone.Back().Sees("ISN'T SENT YET").Wait(1).Tap("NO").Wait(1).Sees("My album is upside down");
+  phone.Tap("FREQUENT QUESTIONS").Wait(1).Tap("HOME").Sees("ISN'T SENT YET").Tap("NO").Wait(1).Back().Wait(1);
   phone.Tap("SEND").Sees("SENT SUCCESSFULLY").Tap("OK").Sees("HOW TO PLAY");
 }
 

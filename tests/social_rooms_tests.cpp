@@ -5,6 +5,7 @@
 #include "gameserver/social.h"
 #include "shell/game_manager.h"
 #include "social/chathandler.h"
+#include "social/other_user_profile_view.h"
 #include "tests/chatter.h"
 #include "tests/phone.h"
 
@@ -76,6 +77,19 @@ TEST(Rooms, KeepWhatCannotBeSentYet) {
   phone.Press(Qt::Key_Return);
   EXPECT_TRUE(Hears(phone, queen, "Is anybody here?"));
   EXPECT_TRUE(Stage::Get()->Window()->activeFocusItem()->inherits("QQuickTextInput"));  // he writes on
+}
+
+TEST(Rooms, AskBeforeALongTextIsLost) {
+  Phone phone;
+  phone.PlayAsDemo().Tap("SOCIAL").Wait(2);
+  const Chatter robin(phone.Server(), "Robin");
+  const QString text = QString("My Comets for your captain? ").repeated(4), question = "ISN'T SENT YET";
+  phone.Tap("FORUMS").Wait(1).Tap("GENERAL").Wait(2).Type("Write something", text);
+  phone.Tap("SOCIAL").Wait(1).DoesNotSee(question).Sees(text);
+  OtherUserProfileView::Open(robin.id);
+  phone.Sees("ROBIN").Wait(1).Tap("HOME").Sees(question).Tap("NO").Wait(1);
+  phone.Back().Wait(1).DoesNotSee(question).Sees(text);
+  phone.Tap("HOME").Tap("YES").Sees("PLAY NOW");
 }
 
 // Who is written to and doesn't answer finds a notification; who was only looked at, or has answered,

@@ -73,9 +73,7 @@ void TradeViewController::MoveSelection(int tab) {
     currentTab = tab;
     ui->DismissAllSubviews();
   };
-  const bool isComposing = currentTab == TradeTab::Create ||
-                           qobject_cast<TradeComposer*>(ui->UINatigationController->TopSubview());
-  isComposing ? Leave(BarPart::Tab, go) : go();
+  currentTab == TradeTab::Create ? Leave(BarPart::Tab, go) : LeaveSubScreens(go);
 }
 
 void TradeViewController::ShowTab(int tab) {

@@ -12,10 +12,11 @@ namespace {
 struct Tab {
   const char* name;
   SceneType scene;
+  bool returnsToStart = false;  // if it is tapped while selected
 };
 constexpr Tab kTabs[] = {
-    {"Home", SceneType::HomeScene},        {"Store", SceneType::StoreScene},
-    {"Collection", SceneType::AlbumScene}, {"Social", SceneType::SocialScene},
+    {"Home", SceneType::HomeScene, true},        {"Store", SceneType::StoreScene, true},
+    {"Collection", SceneType::AlbumScene, true}, {"Social", SceneType::SocialScene},
     {"News", SceneType::NewsFeedScene},
 };
 
@@ -57,8 +58,11 @@ void BottomMenuView::TapAction(int index) {
     return game->CreateOnboardingAlert();
   }
   if (index == selectedTab_) {
-    ui->BackToPreviousScreen();
-    return ui->CurrentView()->ReturnToStart();
+    if (!kTabs[index].returnsToStart) return;
+    return Leave(BarPart::Tab, [ui] {
+      ui->BackToPreviousScreen();
+      ui->CurrentView()->ReturnToStart();
+    });
   }
   const QString module = GetModuleName(ui->GetCurrentScreenID());
   if (module.isEmpty()) return Leave(BarPart::Tab, [this, index] { SwitchModule(index); });

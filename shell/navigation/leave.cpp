@@ -28,11 +28,10 @@ void ConfirmOverScreen(const QString& title, const QString& text, const QStringL
           {.cover = UIManager::Instance()->UINatigationController->Cover()});
 }
 
-void Leave(BarPart part, std::function<void()> go) {
-  UIManager* ui = UIManager::Instance();
+static void LeaveScreens(const QList<BaseView*>& screens, BarPart part, std::function<void()> go) {
   LeaveQuestion question;
-  for (BaseView* screen : ui->UINatigationController->RulingScreens())
-    if (question.text.isEmpty()) question = screen->AskBeforeLeaving(part);
+  for (BaseView* screen : screens)
+    if (screen && question.text.isEmpty()) question = screen->AskBeforeLeaving(part);
   if (question.text.isEmpty()) return go();
 
   const auto leave = [question, go = std::move(go)] {
@@ -40,5 +39,15 @@ void Leave(BarPart part, std::function<void()> go) {
     go();
   };
   ConfirmOverScreen(question.title, question.text, {question.stay, question.leave},
-                    {question.asker ? question.asker : ui->CurrentView(), leave});
+                    {question.asker ? question.asker : UIManager::Instance()->CurrentView(), leave});
+}
+
+void Leave(BarPart part, std::function<void()> go) {
+  const NavigationController* screens = UIManager::Instance()->UINatigationController;
+  if (part == BarPart::Back) return LeaveScreens(screens->RulingScreens(), part, std::move(go));
+  LeaveScreens(screens->SubScreens() << screens->CurrentView(), part, std::move(go));
+}
+
+void LeaveSubScreens(std::function<void()> go) {
+  LeaveScreens(UIManager::Instance()->UINatigationController->SubScreens(), BarPart::Tab, std::move(go));
 }

@@ -11,8 +11,10 @@ bool IsUserGuided();
 // screen has a say.
 bool Reacts(BarPart part);
 
-// Runs `go` at once, or after the user said yes to what the screen asks.
+// Runs `go` at once, or after the user has agreed, if one of the screens that `part` leads away from asks.
 void Leave(BarPart part, std::function<void()> go);
+// The same for a tab of the main screen, which closes only the sub-screens.
+void LeaveSubScreens(std::function<void()> go);
 
 // What a screen asks that would take along a text that he has written.
 LeaveQuestion AskToDrop(BarPart part, const QString& text);

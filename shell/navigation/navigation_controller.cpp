@@ -118,6 +118,12 @@ void NavigationController::LogoutViews() {
   subScreens_.clear();
 }
 
+QList<BaseView*> NavigationController::SubScreens() const {
+  QList<BaseView*> screens(subScreens_.rbegin(), subScreens_.rend());
+  screens.removeAll(nullptr);
+  return screens;
+}
+
 QList<BaseView*> NavigationController::RulingScreens() const {
   QList<BaseView*> screens{TopSubview(), currentView_};
   screens.removeAll(nullptr);

@@ -24,6 +24,7 @@ class NavigationController : public QObject {
   int GetSubviewCount() const { return int(subScreens_.size()); }
   BaseView* CurrentView() const { return currentView_; }
   BaseView* TopSubview() const { return subScreens_.isEmpty() ? nullptr : subScreens_.last().data(); }
+  QList<BaseView*> SubScreens() const;  // also the hidden ones; the uppermost comes first
   // Those whose rules hold now: the uppermost sub-screen, then the main screen.
   QList<BaseView*> RulingScreens() const;
   // Something lies over them, until nobody holds the answer any more.
