@@ -244,6 +244,11 @@ TEST(Talks, CountWhatIsNew) {
   EXPECT_EQ(talk.CountNew(), 1);
   talk.MarkRead();
   EXPECT_EQ(talk.CountNew(), 0);
+  // Each message of the same second has a later time than the one before.
+  said = {Said(say(he, 0)), Said(say(he, -1)), Said(say(he, -2))};
+  EXPECT_EQ(talk.CountNew(), 2);
+  talk.MarkRead();
+  EXPECT_EQ(talk.CountNew(), 0);
   const auto comeBack = [&] {
     game->Logout();
     EXPECT_FALSE(Preferences::Has("unreadMessage"));

@@ -34,6 +34,9 @@ std::vector<UnreadMessage>& Markers() {
   return markers;
 }
 
+// Seconds that a message may be ahead of the clock: several from the same second get a time each.
+constexpr qint64 kEarliness = 60;
+
 ChatController* Chats() { return Chat::chatController; }
 
 }  // namespace
@@ -94,8 +97,8 @@ int Talk::CountNew() const {
   // False: it has been read, and so has all before it. That goes for what he has answered, too.
   const auto take = [&](const ChatModel& message) {
     if (message.Time <= read || message.otheruserId == Me().user_id) return false;
-    // When one of the future was written nobody knows; it is new to who has never looked in.
-    if (message.Time <= now + 60 || !read) ++count;
+    // A message from the far future has a made-up time, so it only counts if the user has never looked in.
+    if (message.Time <= now + kEarliness || !read) ++count;
     return true;
   };
   if (const ChatHistory* history = Chats()->Find(*this))
@@ -109,7 +112,10 @@ void Talk::MarkRead() const {
   std::vector<UnreadMessage>& markers = Markers();
   auto marker = std::ranges::find(markers, Marker(), &UnreadMessage::userID);
   if (marker == markers.end()) marker = markers.insert(marker, {.userID = Marker()});
-  marker->time = APIHandler::GetCurrentTimeStamp();
+  const qint64 now = APIHandler::GetCurrentTimeStamp();
+  marker->time = now;
+  for (const Said& said : All())
+    if (said.message.Time <= now + kEarliness) marker->time = qMax(marker->time, said.message.Time);
   Preferences::Set(MarkersKey(), QString::fromUtf8(ToJson(UnreadData{markers})));
   if (Chats()) Chats()->Change();
 }
