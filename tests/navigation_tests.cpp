@@ -116,6 +116,13 @@ TEST_F(Navigation, CoversAScreenUntilTheLastThingIsGone) {
   phone.Wait(0.5).DoesNotSee("NEXT LEVEL");
 }
 
+TEST_F(Navigation, TheLevelPopUpRetriesUntilItsActivitiesAreLoaded) {
+  phone.Server().Break("GET /xp-info", Fault::Cut);
+  phone.Tap("level").Sees("NEXT LEVEL").Wait(1).DoesNotSee("OPEN A PACK").Picture("level-loading");
+  phone.Server().Mend();
+  phone.Sees("OPEN A PACK").Picture("level");
+}
+
 TEST_F(Navigation, AsksOnlyWhatSomebodyWaitsFor) {
   AlertViewController* alerts = Ui()->alertViewController;
   QObject match;

@@ -27,13 +27,16 @@ void LevelInfoView::SetView(int xpNeed) {
   emit changed();
 }
 
-void LevelInfoView::OnFirstActive() {
-  const auto show = [this](bool, const std::vector<XPInfoModel>& activities) {
+void LevelInfoView::OnFirstActive() { LoadActivities(std::make_shared<Wait>(this, this)); }
+
+void LevelInfoView::LoadActivities(const std::shared_ptr<Wait>& wait) {
+  const auto show = [=, this](bool success, const std::vector<XPInfoModel>& activities) {
+    if (!success) return AskAgain(this, [=, this] { LoadActivities(wait); });
     for (const XPInfoModel& activity : activities)
       rows.append(QVariantMap{{"description", activity.a_name.toUpper()}, {"xpValue", activity.count}});
     emit changed();
   };
-  APIHandler::GetInstance()->GetXPInfo(Loading(this, show));
+  APIHandler::GetInstance()->GetXPInfo({this, show});
 }
 
 void LevelInfoView::OnCloseAction() { Destroy(this); }

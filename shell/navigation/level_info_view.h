@@ -2,6 +2,7 @@
 #include "shell/navigation/back_stop.h"
 #include "shell/navigation/base_view.h"
 
+class Wait;
 struct LevelsDetail;
 
 // What the next level takes, and what earns it.
@@ -29,5 +30,6 @@ class LevelInfoView : public BaseView, public BackStop {
   void OnFirstActive() override;
 
  private:
+  void LoadActivities(const std::shared_ptr<Wait>& wait);  // retried for as long as the server is silent
   Hold cover_;
 };
