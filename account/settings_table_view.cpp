@@ -102,8 +102,8 @@ void SettingsTableView::DeleteAccountProceed(DeleteUserAccountDialogue* dialogue
     success ? LogoutUser(false) : TellProblem(reply);
   };
   Confirm("Delete Account ?",
-          "We have got your account deletion request. Your account is deleted at once. Nobody can "
-          "bring it back.",
+          "We have got your account deletion request. Your account and everything in it will be deleted "
+          "right away. This can't be undone.",
           {"Cancel", "Delete"},
           {dialogue, [=, this] { APIHandler::GetInstance()->DeleteUserDetails(Waiting(this, answered)); }});
 }

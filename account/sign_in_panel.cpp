@@ -106,6 +106,7 @@ bool SignInPanel::IsNickNameStepFilled(const QString& nickNameWarning) {
   }
   if (selectedProfilePic.isEmpty()) {
     Warn("Choose your avatar image to proceed");
+    AskForAvatar(false);  // restarts the animation
     AskForAvatar(true);
     return false;
   }
