@@ -16,7 +16,7 @@ class LaunchScreen : public BaseView, public BackStop {
   PART(LaunchScreenPageScroll, launchPageScroll)
 
  public:
-  LaunchScreen() : BackStop(BackOrder::Landing) {}
+  LaunchScreen() : BackStop(BackOrder::Landing) { backSound.clear(); }
   void OnBack() override { AndroidBack::QuitGame(); }
 
   Q_INVOKABLE void ExistingUserButtonAction();

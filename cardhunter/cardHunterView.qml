@@ -67,6 +67,7 @@ CardHunterController {
     }
   }
   BackKey {
+    sound: ""
     visible: manager.visible && manager.hasBackKey && !view.isCovered
     onPressed: manager.OnBackKey()
   }

@@ -55,6 +55,7 @@ CommonFilterAndSort {
   BackKey {
     anchors.fill: parent
     visible: panel.isShowing
+    sound: ""
     onPressed: panel.MoveFilter()
     Scrim { anchors.topMargin: -1000; onTapped: panel.MoveFilter() }  // over its owner's tabs, too
   }

@@ -40,7 +40,7 @@ class BigCardView : public PopUpView {
   enum Action { Wish = 1, Vault = 2, Show = 4, Trade = 8, Auction = 16, BuyPack = 32 };
   Q_ENUM(Action)
 
-  BigCardView() : PopUpView(BackOrder::FullCard) {}
+  BigCardView() : PopUpView(BackOrder::FullCard) { backSound.clear(); }
   static void Open(const Card& card, const CardUse& use);
   static int ActionsOf(const Card& card, const CardUse& use, bool isKeepSafe);
 

@@ -4,7 +4,7 @@ Tappable::Tappable(QQuickItem* parent) : Node(parent) { setAcceptedMouseButtons(
 
 void Tappable::Click() {
   if (!isEnabled()) return;
-  if (play && !sound.isEmpty()) play(sound);
+  if (play && !sound.isEmpty() && PlaysSound()) play(sound);
   OnClicked();
   emit clicked();
 }

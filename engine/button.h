@@ -28,6 +28,7 @@ class Tappable : public Node {
 
  protected:
   virtual void OnClicked() {}  // before the signal
+  virtual bool PlaysSound() const { return true; }
   void mousePressEvent(QMouseEvent* event) override;
   void mouseMoveEvent(QMouseEvent* event) override;
   void mouseReleaseEvent(QMouseEvent* event) override;

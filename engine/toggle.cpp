@@ -35,6 +35,5 @@ void Toggle::SetGroup(ToggleGroup* group) {
 }
 
 void Toggle::OnClicked() {
-  if (isOn_ && group_ && !group_->mayBeNone) return;
-  SetIsOn(!isOn_);
+  if (!IsLocked()) SetIsOn(!isOn_);
 }

@@ -44,8 +44,12 @@ class Toggle : public Tappable {
 
  protected:
   void OnClicked() override;
+  bool PlaysSound() const override { return !IsLocked(); }
 
  private:
+  // A tap can't turn it off.
+  bool IsLocked() const { return isOn_ && group_ && !group_->mayBeNone; }
+
   QPointer<ToggleGroup> group_;
   bool isOn_ = false;
 };

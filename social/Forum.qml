@@ -9,6 +9,7 @@ ForumItem {
   property alias about: words.text
   property color from
   property color to
+  sound: ""  // the forum plays its own
   lastSpeaker: speaker
   faces: [newest, second, third]
   width: 1444

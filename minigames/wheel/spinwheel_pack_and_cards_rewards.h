@@ -17,6 +17,7 @@ class SpinwheelPackAndCardsRewards : public PopUpView {
   Q_PROPERTY(bool canClaim MEMBER canClaim NOTIFY changed)
 
  public:
+  SpinwheelPackAndCardsRewards() { backSound.clear(); }
   // By "StartClaim" or "StartSelected", the clip that it begins with.
   static void Open(const WheelRewardsData& data, const QString& trigger, const Callback<>& closed = {});
   void OnBack() override;

@@ -9,9 +9,16 @@
 #include "shell/navigation/leave.h"
 #include "shell/navigation/scene_type.h"
 #include "shell/navigation/ui_manager.h"
+#include "shell/play_sound_manager.h"
+#include "shell/sounds.h"
 
 AndroidBack::AndroidBack(QObject* parent) : QObject(parent) {
   Stage::Get()->onBack.Listen({this, [this] { OnBack(); }});
+}
+
+static void Close(BackStop* stop) {
+  if (!stop->backSound.isEmpty()) PlaySoundManager::PlaySound(nullptr, Sounds::Load(stop->backSound));
+  stop->OnBack();
 }
 
 void AndroidBack::OnBack() {
@@ -23,15 +30,16 @@ void AndroidBack::OnBack() {
 
   for (BackOrder order : {BackOrder::SignIn, BackOrder::Landing})
     if (BackStop* stop = BackStop::Find(order))
-      return alerts->CurrentAlertView() ? alerts->RemoveAlertWithoutCallBack() : stop->OnBack();
+      return alerts->CurrentAlertView() ? alerts->RemoveAlertWithoutCallBack() : Close(stop);
   if (IsUserGuided()) return;
   if (alerts->CurrentAlertView()) return alerts->RemoveAlertWithoutCallBack();
   TopPanel* bar = ui->UINatigationController->topPanel;
   if (Scenes::Get()->Root(int(SceneType::Transition)) || game->IsLoaderIsRunning()) return;
-  for (int order = int(BackOrder::Busy); order <= int(BackOrder::PopUp); ++order)
+  if (BackStop* busy = BackStop::Find(BackOrder::Busy)) return busy->OnBack();
+  for (int order = int(BackOrder::Shop); order <= int(BackOrder::PopUp); ++order)
     if (BackStop* stop = BackStop::Find(BackOrder(order))) {
       // The bar's arrow changes with it.
-      return order == int(BackOrder::Article) && bar ? bar->LeftButtonAction() : stop->OnBack();
+      return order == int(BackOrder::Article) && bar ? bar->LeftButtonAction() : Close(stop);
     }
 
   if (!bar || ui->GetCurrentScreenID() == ScreenId::None) return;

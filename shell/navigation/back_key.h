@@ -6,6 +6,7 @@
 class BackKey : public Node, public BackStop {
   Q_OBJECT
   QML_ELEMENT
+  Q_PROPERTY(QString sound MEMBER backSound)
 
  public:
   BackKey() : BackStop(BackOrder::PopUp) {}

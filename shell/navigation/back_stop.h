@@ -1,4 +1,5 @@
 #pragma once
+#include <QString>
 
 // In this order the back key asks what is on the screen; of two alike, the newer one.
 enum class BackOrder {
@@ -33,6 +34,9 @@ class BackStop {
   BackStop& operator=(const BackStop&) = delete;
 
   virtual void OnBack() {}
+
+  // The clip that the back key plays before OnBack, as the close button does; empty if OnBack plays its own.
+  QString backSound = QStringLiteral("button_tap");
 
   // The newest visible one of this kind.
   static BackStop* Find(BackOrder order);
