@@ -361,11 +361,31 @@ TEST(Lists, SlideWhenOneEntryComesOrGoes) {
   EXPECT_EQ(list.Seen(2), "2");
 
   list.table->ScrollTo(20);
+  list.entries.Search();
+  Pass(1);
+  list.Answer(2, 50, 50);
+  EXPECT_EQ(place(0), QPointF(0, 0)) << "a search that finds the same begins at the start, too";
+
+  list.table->ScrollTo(20);
   list.search = "B";
   list.entries.Restart();
-  list.Answer(2, 50, 50);
+  list.Answer(3, 50, 50);
   EXPECT_EQ(list.Seen(0), "B0") << "another list begins at its start";
   EXPECT_EQ(place(0), QPointF(0, 0));
+}
+
+TEST(Lists, GiveWayOnlyIfTheyAreLongerThanTheirView) {
+  Clock::TakeOver(1'000'000);
+  PagedList list;
+  for (int count : {3, 50}) {
+    list.entries.Restart();
+    list.Answer(list.asked.size() - 1, count, count);
+    list.table->BeginDrag({200, 200});
+    list.table->Drag({200, 400});
+    EXPECT_EQ(list.table->Offset().y() < 0, count == 50);
+    list.table->EndDrag();
+    Pass(1);
+  }
 }
 
 TEST(Pages, ComeToRestOnOne) {
@@ -492,22 +512,26 @@ TEST(Pages, RunOnWithoutAnEnd) {
     int count;
     std::vector<std::pair<int, int>> drags;  // how far, and the page after it
   } strips[] = {{1, {{-800, 0}, {800, 0}}},
-                {2, {{-40, 0}, {-41, 1}, {-800, 0}, {800, 1}, {41, 0}, {300, 1}, {300, 0}, {300, 1}}},
-                {3, {{41, 2}, {41, 1}, {-1400, 2}, {-1400, 0}, {-1400, 1}, {-1400, 2}, {-1400, 0}}}};
+                {2, {{-40, 0}, {-41, 1}, {-800, 0}, {800, 1}, {41, 0}, {300, 0}}},
+                {3, {{41, 0}, {-1400, 1}, {-1400, 2}, {-1400, 0}, {-1400, 1}, {300, 0}, {41, 2}}}};
   for (const auto& [count, drags] : strips) {
     while (int(items.size()) < count) items.push_back(std::make_unique<QQuickItem>(&strip));
     pages.RunOn();
     EXPECT_EQ(seen(), (Places{{0, 0}}));
+    int moves = 0;
     for (const auto& [way, page] : drags) {
       const int before = pages.CurrentPage();
       drag(way);
+      const int next = (before + (way < 0 ? 1 : count - 1)) % count;
+      Places places{{way, before}, {way + (way < 0 ? 1536 : -1536), next}};
+      if (way > 0 && moves == 0) places = {{way, 0}};  // nothing comes before the first page
       if (count > 1) {
-        const int next = (before + (way < 0 ? 1 : count - 1)) % count;
-        EXPECT_EQ(seen(), (Places{{way, before}, {way + (way < 0 ? 1536 : -1536), next}})) << way;
+        EXPECT_EQ(seen(), places) << way;
       }
       pages.EndDrag();
       Pass(2);
       EXPECT_EQ(pages.CurrentPage(), page) << count << " pages, " << way;
+      if (page != before) moves += way < 0 ? 1 : -1;
       EXPECT_EQ(seen(), (Places{{0, page}})) << count << " pages, " << way;
     }
   }

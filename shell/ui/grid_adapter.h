@@ -106,7 +106,10 @@ class GridAdapter {
   // Begins again once the player has stopped typing.
   void Search() {
     Frames::Stop(typing_);
-    typing_ = Frames::After(&life_, 0.75, [this] { Restart(); });
+    typing_ = Frames::After(&life_, 0.75, [this] {
+      keys_.reset();  // starts at the top, even if the same rows are found
+      Restart();
+    });
     ShowState();
   }
 

@@ -22,8 +22,10 @@ void PageScroll::OnEndDrag() {
 
 void PageScroll::OnPageSelect(int index) {
   if (first_) {
-    // The strip comes along by a whole round, which nobody sees, so that its ends stay away.
+    if (!rounds_) index = qMax(0, index);
+    // Moving the strip by a whole round can't be seen, and keeps its ends out of reach.
     const int page = (index + count) % count;
+    rounds_ += (index - page) / count;
     SetOffset(Offset() + QPointF((page - index) * pageDistance, 0));
     index = page;
   }
@@ -49,7 +51,7 @@ void PageScroll::RunOn() {
   Frames::Stop(glide_);
   Content()->setWidth((2 * first_ + count) * pageDistance);
   connect(this, &ScrollView::valueChanged, this, &PageScroll::Arrange, Qt::UniqueConnection);
-  currentPage_ = 0;
+  currentPage_ = rounds_ = 0;
   SetOffset({double(first_ * pageDistance), 0});
   Arrange();
   emit countChanged();
@@ -63,7 +65,7 @@ void PageScroll::Arrange() {
   for (int i = 0; i < pages.size(); ++i) {
     const double place = first_ ? i + count * std::round((at - i) / count) : i;
     pages[i]->setX(place * pageDistance);
-    pages[i]->setVisible(qAbs(place - at) < 1);
+    pages[i]->setVisible(qAbs(place - at) < 1 && (rounds_ || place >= first_));
   }
 }
 

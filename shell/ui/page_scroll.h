@@ -20,7 +20,7 @@ class PageScroll : public ScrollView {
   double speed = 15;     // how fast it does
 
   int CurrentPage() const { return currentPage_; }
-  // In a strip without ends the page after the last one is the first.
+  // In a strip without ends, the first page follows the last one.
   Q_INVOKABLE void OnPageSelect(int index);
 
   // Makes a strip without ends of the items that stand in its content, each a page as large as the view; with
@@ -40,7 +40,8 @@ class PageScroll : public ScrollView {
   void Arrange();
 
   int currentPage_ = 0;
-  int first_ = 0;  // where the first page stands: in a strip without ends there is a round on either side
+  int first_ = 0;   // where the first page stands: in a strip without ends there is a round on either side
+  int rounds_ = 0;  // completed in a strip without ends; nothing comes before the first page of the first one
   WheelTurn wheel_;
   Frames::Id glide_ = 0;
 };

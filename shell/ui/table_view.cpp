@@ -87,6 +87,7 @@ void TableView::Layout() {
 void TableView::FitContent() {
   const int length = flow_.spacer.TotalSize() + Tail();
   Content()->setSize(isHorizontal ? QSizeF(length, height()) : QSizeF(width(), length));
+  SetElastic(length > (isHorizontal ? width() : height()));
 }
 
 void TableView::SetPending(Pending pending) {
