@@ -57,9 +57,9 @@ SocialView {
       x: Theme.margin; y: 156
       spacing: 20
       Choice { id: all; caption: "ALL"; group: six }
-      Choice { id: friends; caption: "FRIENDS"; group: six; count: isOn ? friendsPage.totalCount : 0 }
-      Choice { id: followers; caption: "FOLLOWERS"; group: six; count: isOn ? followersPage.totalCount : 0 }
-      Choice { id: following; caption: "FOLLOWING"; group: six; count: isOn ? followingPage.totalCount : 0 }
+      Choice { id: friends; caption: "FRIENDS"; group: six; count: isOn ? friendsPage.totalCount : -1 }
+      Choice { id: followers; caption: "FOLLOWERS"; group: six; count: isOn ? followersPage.totalCount : -1 }
+      Choice { id: following; caption: "FOLLOWING"; group: six; count: isOn ? followingPage.totalCount : -1 }
     }
     UserList { id: allPage; openTab: handler.currentTab; anchors.topMargin: 296; currentTab: 0; emptyText: "Nobody is here yet." }
     UserList { id: friendsPage; openTab: handler.currentTab; anchors.topMargin: 296; currentTab: 1; emptyText: "You have no friends yet. Follow a player; once he follows you back, you are friends." }

@@ -13,7 +13,8 @@ class SocialUserTableView : public Node {
   PART(QQuickItem, nodata)
   Q_PROPERTY(int currentTab MEMBER currentTab NOTIFY changed)  // 0 to 3, as SocialTab
   Q_PROPERTY(bool isOpen MEMBER isOpen NOTIFY openChanged)     // its tab is; whatever lies over it
-  Q_PROPERTY(int totalCount MEMBER totalCount NOTIFY changed)  // on all pages; a search doesn't change it
+  Q_PROPERTY(
+      int totalCount MEMBER totalCount NOTIFY changed)  // on all pages, whatever is searched; -1: unknown
  public:
   using Node::Node;
   void followOrUnfollowUser(const QString& id, bool follow);  // it has happened, and the list shows it
@@ -31,7 +32,7 @@ class SocialUserTableView : public Node {
   void Fetch(const Page& page);
   void Count(int count);
 
-  int currentTab = 0, totalCount = 0;
+  int currentTab = 0, totalCount = -1;
   bool isOpen = false;
   GridAdapter<UserDetailsResponseModel, SocialFriendItem> users;
 };

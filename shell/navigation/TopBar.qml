@@ -12,6 +12,18 @@ TopPanel {
   notificationTrans: drawer
   property Item sky  // above all else in the scene
 
+  // What stands in the bar drops into place while the new scene is revealed.
+  Translate { id: drop }
+  SequentialAnimation {
+    id: entrance
+    property bool isOver: false
+    PropertyAction { target: drop; property: "y"; value: -40 }
+    PauseAnimation { duration: 150 }
+    NumberAnimation { target: drop; property: "y"; to: 0; duration: 450; easing.type: Easing.OutBack }
+    PropertyAction { target: entrance; property: "isOver"; value: true }
+  }
+  onSceneStarted: entrance.start()
+
   // The drawer and what it dims lie below the bar.
   Item {
     y: bar.height
@@ -43,6 +55,7 @@ TopPanel {
   }
   IconButton {
     id: left
+    transform: drop
     x: 14
     anchors.verticalCenter: parent.verticalCenter
     icon: ["settings", "next", "back"][bar.leftImage]
@@ -53,6 +66,7 @@ TopPanel {
   }
   ButtonBase {
     id: level
+    transform: drop
     objectName: "level"
     x: 158
     width: 560
@@ -81,8 +95,14 @@ TopPanel {
       radius: 14
       color: Theme.court
       Rectangle {
+        id: fill
         width: Math.max(height, parent.width * bar.levelFill)
-        Behavior on width { NumberAnimation { duration: 900; easing.type: Easing.OutCubic } }
+        // Only new XP moves it, neither the first value nor the next level.
+        Behavior on width {
+          id: growth
+          enabled: entrance.isOver && growth.targetValue > fill.width
+          NumberAnimation { duration: 2000; easing.type: Easing.OutCubic }
+        }
         height: parent.height
         radius: 14
         visible: bar.levelFill > 0
@@ -96,6 +116,7 @@ TopPanel {
   }
   ButtonBase {
     id: coins
+    transform: drop
     objectName: "coins"
     anchors { right: bell.left; rightMargin: 12; verticalCenter: parent.verticalCenter }
     width: 400
@@ -116,6 +137,7 @@ TopPanel {
   }
   IconButton {
     id: bell
+    transform: drop
     anchors { right: parent.right; rightMargin: 10; verticalCenter: parent.verticalCenter }
     icon: "bell"
     color: Theme.head

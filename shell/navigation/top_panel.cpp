@@ -50,7 +50,10 @@ void TopPanel::OnCreated() {
                                                     Preferences::Set(kNewInAlbum, 1);
                                                     SetNotificationIcon(1);
                                                   }});
-  SceneController::Get()->OnSceneLoadingFinished.Listen({this, [this](SceneType) { SetNoticationCount(); }});
+  SceneController::Get()->OnSceneLoadingFinished.Listen({this, [this](SceneType) {
+                                                           SetNoticationCount();
+                                                           emit sceneStarted();
+                                                         }});
   NotificationManager::Instance()->onNews.Listen({this, [this] { SetNoticationCount(); }});
   Frames::Every(this, 60, [this] { SetNoticationCount(); });
   const QString list = QStringLiteral("Prefabs/Common/NotificationPanel");

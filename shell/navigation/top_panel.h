@@ -62,6 +62,7 @@ class TopPanel : public GeneralBase {
 
  signals:
   void changed();
+  void sceneStarted();
   void coinsMoved();
   void levelUp(const QColor& color);
 

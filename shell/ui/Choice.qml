@@ -7,7 +7,7 @@ ToggleBase {
   id: choice
   property alias caption: word.text
   property alias icon: shape.name
-  property int count: 0  // of what its list holds
+  property int count: -1  // of entries in its list; -1: not shown
   readonly property color ink: isOn ? Theme.ink : Theme.dim
   group: (parent as TabRow)?.group ?? null
   implicitWidth: 346
@@ -19,6 +19,6 @@ ToggleBase {
     spacing: 20
     Icon { id: shape; visible: name !== ""; width: 52; height: 52; anchors.verticalCenter: parent.verticalCenter; color: choice.ink }
     Caption { id: word; fontSize: Theme.action; color: choice.ink }
-    Caption { visible: choice.count > 0; text: choice.count; fontSize: Theme.note; color: Theme.gold; anchors.verticalCenter: parent.verticalCenter }
+    Caption { visible: choice.count >= 0; text: choice.count; fontSize: Theme.note; color: Theme.gold; anchors.verticalCenter: parent.verticalCenter }
   }
 }

@@ -41,7 +41,7 @@ InputFieldBase {
     font { family: Theme.textFont; pixelSize: 50 }
     Label {
       anchors { left: parent.left; right: parent.right; verticalCenter: parent.verticalCenter }
-      visible: input.text === "" && input.preeditText === ""
+      visible: input.text === "" && !field.isFocused
       text: field.placeholder
       color: Theme.dim
       fontSize: 50

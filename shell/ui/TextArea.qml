@@ -41,7 +41,7 @@ InputFieldBase {
     }
     Label {
       width: view.width
-      visible: input.length === 0 && input.preeditText === ""
+      visible: input.length === 0 && !field.isFocused
       text: field.placeholder
       color: Theme.dim
       fontSize: 48
