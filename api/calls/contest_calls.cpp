@@ -101,6 +101,7 @@ void ContestCalls::ReserveContest(const QString& seasonId, bool isVIP, Callback<
   Put(Config().remoteContestsDataURL, "/season/{}/reserve?vip={}", seasonId, isVIP ? "True" : "False")
       .KeepsClock()
       .QuietFor(400)
+      .Patience(10)
       .Insists(callback)
       .Answer<DataResponse<ContestSeat>>([=](auto& reply) {
         if (reply.status == 400) APIHandler::GetInstance()->CreateAlert("Alert", reply.message);

@@ -5,6 +5,9 @@
 #include "api/models/spin_wheel.h"
 #include "api/settings.h"
 
+// Seconds to wait for the server in the middle of a game, before the user is asked to try again.
+static constexpr double kGamePatience = 10;
+
 static QString Host() { return AppConfig::Resolve(Settings::AchievementsHost()); }
 static QString Games() { return Host() + "/achievements/mobile/api"; }
 
@@ -28,14 +31,18 @@ void MiniGameCalls::UpdateGameKicks(const UpdateKickTacToeBody& body,
   Post(Games(), "/user-kick-tac-toe/kicks")
       .Body(body)
       .SetsClockLast()
-      .Patience(10)
+      .Patience(kGamePatience)
       .Persists(15)
       .Answer(callback);
 }
 
 void MiniGameCalls::ClaimKickTacToeRewards(const QString& id,
                                            Callback<bool, const MysteryBoxClaimData&, bool> callback) {
-  Put(Games(), "/user-kick-tac-toe/{}/claim", id).SetsClockLast().Insists(callback).Answer(callback);
+  Put(Games(), "/user-kick-tac-toe/{}/claim", id)
+      .SetsClockLast()
+      .Patience(kGamePatience)
+      .Insists(callback)
+      .Answer(callback);
 }
 
 void MiniGameCalls::GetMysteryBoxStatus(Callback<bool, const MysteryBoxStatusData&, bool> callback) {
@@ -55,16 +62,26 @@ void MiniGameCalls::GetMysteryJackPotRewards(
 
 void MiniGameCalls::MysteryBoxLevel(const MysteryLevelBody& body,
                                     Callback<bool, const MysteryGameData&, bool> callback) {
-  Put(Games(), "/user-mystery-game/levels").Body(body).Insists(callback).SetsClockLast().Answer(callback);
+  Put(Games(), "/user-mystery-game/levels")
+      .Body(body)
+      .Patience(kGamePatience)
+      .Insists(callback)
+      .SetsClockLast()
+      .Answer(callback);
 }
 
 void MiniGameCalls::MysteryBoxEntryPay(const QString& user_game_id, Callback<bool, bool> callback) {
-  Put(Games(), "/user-mystery-game/{}/pay", user_game_id).Insists(callback).SetsClockLast().Answer(callback);
+  Put(Games(), "/user-mystery-game/{}/pay", user_game_id)
+      .Patience(kGamePatience)
+      .Insists(callback)
+      .SetsClockLast()
+      .Answer(callback);
 }
 
 void MiniGameCalls::ClaimMysteryBox(const QString& user_game_id,
                                     Callback<bool, const MysteryBoxClaimData&, bool> callback) {
   Put(Games(), "/user-mystery-game/{}/claim", user_game_id)
+      .Patience(kGamePatience)
       .Insists(callback)
       .SetsClockLast()
       .Answer(callback);
@@ -73,6 +90,7 @@ void MiniGameCalls::ClaimMysteryBox(const QString& user_game_id,
 void MiniGameCalls::PayForFumbleMysteryBox(const MysteryUpdateBody& body, Callback<bool, bool> callback) {
   Put(Games(), "/user-mystery-game/payForFumble")
       .Body(body)
+      .Patience(kGamePatience)
       .Insists(callback)
       .SetsClockLast()
       .Answer(callback);

@@ -1,5 +1,7 @@
 #include "shell/navigation/no_answer.h"
 
+#include "api/app_config.h"
+#include "engine/web.h"
 #include "shell/navigation/scene_controller.h"
 #include "shell/navigation/ui_manager.h"
 
@@ -24,7 +26,8 @@ static void Offer(NoAnswer why, const Callback<>& reload, const Callback<bool>& 
 void OfferReload(NoAnswer why, Callback<> reload) { Offer(why, reload, {}); }
 
 void AskToRepeat(const Callback<bool>& again) {
-  Offer(NoAnswer::Slow, {again.Owner(), [] {}}, again);
+  const bool isReachable = Web::IsReachable(AppConfig::Instance().remoteConfigURLFortimeStamp);
+  Offer(isReachable ? NoAnswer::Slow : NoAnswer::Disconnected, {again.Owner(), [] {}}, again);
 }
 
 void ShowNetworkAlert(const QString& button, Callback<bool> gone) {
