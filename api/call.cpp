@@ -52,12 +52,11 @@ void Call::AskPlayer(std::function<void(bool)> then) const { OfferRepeat({insist
 
 void Call::AfterRepeat() const { APIHandler::GetInstance()->OnRepeated(); }
 
-bool Call::Judge(const BaseResponse* reply, const QByteArray& text) const {
+bool Call::Judge(const BaseResponse* reply, const QByteArray& text, bool hasArrived) const {
   if (!reply) {
-    if (!text.isEmpty())
-      CrashReporter::Log(address_.section('?', 0, 0), "unreadable reply");
-    else if (onFailure_)
-      onFailure_({});
+    if (hasArrived)
+      CrashReporter::Log(address_.section('?', 0, 0), text.isEmpty() ? "empty reply" : "unreadable reply");
+    if (text.isEmpty() && onFailure_) onFailure_({});
     return false;
   }
   const bool success = reply->status == 200;

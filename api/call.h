@@ -128,12 +128,13 @@ class [[nodiscard]] Call {
     Send([call = *this, answer](const WebReply& reply) {
       const QByteArray text = reply.body;
       const bool sent = WasSent(reply);
-      const auto finish = [call, answer, text, sent](std::optional<Answered<T>> reply) {
+      const auto finish = [call, answer, text, sent,
+                           arrived = reply.arrived](std::optional<Answered<T>> reply) {
         Answered<T> result;
         if (call.HasLeft()) return call.Tell([&] { answer(std::as_const(result)); });
         if (!reply && sent && Clock::Running() < call.persistsUntil_)
           return void(Frames::After(qApp, 0.5, [call, answer] { Call(call).template Answer<T>(answer); }));
-        const bool success = call.Judge(reply ? &*reply : nullptr, text);
+        const bool success = call.Judge(reply ? &*reply : nullptr, text, arrived);
         if (!reply && sent && call.insistent_)
           return call.AskPlayer([call, answer](bool again) {
             if (again && !call.HasLeft()) return Call(call).Repeats().template Answer<T>(answer);
@@ -217,7 +218,7 @@ class [[nodiscard]] Call {
   Call& Repeats() { return Set(&Call::isRepeat_, true); }
   void AfterRepeat() const;
   // Moves the clock and raises the alerts; true for a success.
-  bool Judge(const BaseResponse* reply, const QByteArray& text) const;
+  bool Judge(const BaseResponse* reply, const QByteArray& text, bool hasArrived) const;
   void MoveClock(Clocking now, const BaseResponse& reply) const;
   void Tell(const std::function<void()>& callback) const;
 

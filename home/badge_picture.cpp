@@ -141,7 +141,7 @@ QImage DrawSetting(int tier, int side) {
 
 QImage DrawBadge(const QString& tierType, const QImage& emblem, int side) {
   static QImage settings[std::size(metals)];
-  const Metal* metal = std::ranges::find(metals, tierType, &Metal::type);
+  const Metal* metal = std::ranges::find(metals, tierType.toLower(), &Metal::type);
   const int tier = metal == std::end(metals) ? 0 : int(metal - metals);
   if (settings[tier].width() != side) settings[tier] = DrawSetting(tier, side);
 

@@ -8,6 +8,7 @@
 #include "engine/preferences.h"
 #include "shell/analytics_manager.h"
 #include "shell/data_handler.h"
+#include "shell/engagement_service.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/alert_view_controller.h"
 #include "shell/navigation/scene_controller.h"
@@ -75,6 +76,8 @@ void HomeView::Begin() {
   }
   AnalyticsManager::FireUserInfo(user, game->notificationManager->deviceToken,
                                  game->vipManager->isUserVIPEnabled, game->IsRegisteredUser(), false);
+  if (user.source != SourceTypes::GUEST_SOURCE)
+    EngagementService::Send("install", "user", {{"id", user.user_id}});
   homeModulesController->LoadModuleAlerts();
   if (!isShownAround) return OnBoardingView::Begin(this);
   if (!game->IsRegisteredUser() && (game->claimedFreePWPack || game->claimedFreeSleeves)) {

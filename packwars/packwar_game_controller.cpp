@@ -22,6 +22,10 @@ static const char kForfeited[] = "YOUR OPPONENT HAS FORFEITED THE BATTLE!\nPLEAS
 static const char kBegunWithoutHim[] =
     "Oops! Looks like the battle was dismissed. Please start a new battle with your saved pack";
 
+static void ReportError(const char* error, const char* place) {
+  AnalyticsManager::FireAnalyticsEvent("PackBattleError", {{"Error", error}, {"ErrorPlace", place}});
+}
+
 PackwarGameController::PackwarGameController(QObject* parent) : QObject(parent) {
   KorvexController& korvex = korvexController_;
   korvex.onWaiting.Listen({this, [this](qint64 left) {
@@ -39,7 +43,7 @@ PackwarGameController::PackwarGameController(QObject* parent) : QObject(parent) 
   korvex.onBattleId.Listen({this, [this](const QString& id) { GetBattleCards(id); }});
   korvex.onCard.Listen({this, [this](const KorvexSelectedCardModel& card) {
                           if (!battle_) return;
-                          battle_->Hear(card);
+                          if (!battle_->Hear(card)) ReportError("unknown card", "GetCardFromId");
                           Obey();
                         }});
   korvex.onCardsExchanged.Listen({this, [this] {
@@ -203,6 +207,8 @@ void PackwarGameController::CarryOut() {
     if (order.what == Battle::Order::Send) korvexController_.OnMyCardConfirmed(order.card);
     if (order.what == Battle::Order::Ask) korvexController_.AskForOpponent();
     if (order.what != Battle::Order::Report) continue;
+    if (battle_->Hand().size() != battle_->OthersHand().size())
+      ReportError("a card is left without an opponent", "GetBestCardFromPlacedCards");
     report_.emplace();
     report_->attributes = std::move(order.round);
   }

@@ -58,6 +58,7 @@ GameManager::GameManager(QObject* parent)
   apiHandler->OnSignOut.Listen({this, [this] { Logout(); }});
   ::LetGuestIn = [] { return theManager && theManager->LetGuestIn(); };
   apiHandler->OnRepeated.Listen({this, [this] { OnNewCards(); }});
+  Stage::Get()->onResume.Listen({this, [](double) { EngagementService::Send("facebook", "active"); }});
   EngagementService::performedAction.Listen({this, [this](const QString& action) { PerformAction(action); }});
 }
 

@@ -22,7 +22,10 @@ class NotificationCellView : public TableViewCell {
   QString SentTime() const { return SentTime(notification_.sent_time); }
   QColor Colour() const;
   bool IsRead() const { return notification_.IsRead(); }
-  bool IsChat() const { return notification_.others.t == QLatin1String("chat_message"); }
+  bool IsChat() const {
+    const QString& kind = notification_.others.t;
+    return kind == QLatin1String("chat_message") || kind == QLatin1String("Chat");
+  }
 
   // The time for one of today, else the date, by the device's calendar.
   static QString SentTime(qint64 sentTime);

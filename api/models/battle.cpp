@@ -183,25 +183,29 @@ void Battle::PlayMyTurn() {
   Play(*FindCard(own_, play.card_id));
 }
 
-void Battle::Hear(const KorvexSelectedCardModel& played) {
-  if (IsSimulated()) return;
-  phase_ == Phase::Turn ? Read(played) : void(early_ = played);
+bool Battle::Hear(const KorvexSelectedCardModel& played) {
+  if (IsSimulated()) return true;
+  if (phase_ == Phase::Turn) return Read(played);
+  early_ = played;
+  return true;
 }
 
 // What comes may come from anybody: a card counts if it is in the other one's hand, at its moment, and an
 // answer doesn't change on what the cards are compared.
-void Battle::Read(const KorvexSelectedCardModel& played) {
+bool Battle::Read(const KorvexSelectedCardModel& played) {
   const auto said = FromJson<Card>(played.selectedCard.toUtf8());
   const Card* card = said ? FindCard(others_, said->card_id) : nullptr;
   const bool isLead = played.turnState == ECardHandState::FirstHandCard;
-  if (!card || other_ || isLead == IsLeading() || (IsLeading() && !isConfirmed_)) return;
+  if (!card) return false;
+  if (other_ || isLead == IsLeading() || (IsLeading() && !isConfirmed_)) return true;
   if (isLead) {
     const ECardParameter first = ParameterOf(played.selectedField_1),
                          second = ParameterOf(played.selectedField_2);
-    if (first == second || first == ECardParameter::none || second == ECardParameter::none) return;
+    if (first == second || first == ECardParameter::none || second == ECardParameter::none) return true;
     parameters_ = {first, second};
   }
   TakeCard(*card);
+  return true;
 }
 
 void Battle::TakeCard(const Card& card) {

@@ -93,10 +93,11 @@ class Battle {
   bool Choose(const QString& card_id);
   bool Select(ECardParameter parameter);  // or gives it up; a third one takes the place of the first
   bool Confirm();
-  void Hear(const KorvexSelectedCardModel& played);  // by the other one; what comes early is kept
-  void Recorded();                                   // the round stands in the league's book
-  void AskAgain();                                   // he is, and has some time left
-  void TakeOver();                                   // the other one is out, and is played for from now on
+  // The opponent's card. One that comes early is kept; false: the opponent holds no such card.
+  bool Hear(const KorvexSelectedCardModel& played);
+  void Recorded();  // the round stands in the league's book
+  void AskAgain();  // he is, and has some time left
+  void TakeOver();  // the other one is out, and is played for from now on
   void Pass(double seconds);
   void SetHeld(bool isHeld) { isHeld_ = isHeld; }  // time stands still while he is taught
 
@@ -123,7 +124,7 @@ class Battle {
   void BeginRound();
   void BeginTurn();
   void Play(const Card& card);
-  void Read(const KorvexSelectedCardModel& played);
+  bool Read(const KorvexSelectedCardModel& played);
   void TakeCard(const Card& card);
   void PlayMyTurn();
   void PlayOpponentTurn();
