@@ -15,6 +15,7 @@ LevelInfoView {
       width: parent.width
       spacing: 36
       Caption { visible: text; width: parent.width; alignment: Qt.AlignHCenter; text: view.xpNeedText; wrap: true }
+      Spinner { visible: view.isLoading; anchors.horizontalCenter: parent.horizontalCenter }
       ScrollView {
         id: scroll
         width: parent.width

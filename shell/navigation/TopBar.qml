@@ -55,7 +55,7 @@ TopPanel {
   }
   IconButton {
     id: left
-    transform: drop
+    transform: [drop]
     x: 14
     anchors.verticalCenter: parent.verticalCenter
     icon: ["settings", "next", "back"][bar.leftImage]
@@ -66,7 +66,7 @@ TopPanel {
   }
   ButtonBase {
     id: level
-    transform: drop
+    transform: [drop]
     objectName: "level"
     x: 158
     width: 560
@@ -116,7 +116,7 @@ TopPanel {
   }
   ButtonBase {
     id: coins
-    transform: drop
+    transform: [drop]
     objectName: "coins"
     anchors { right: bell.left; rightMargin: 12; verticalCenter: parent.verticalCenter }
     width: 400
@@ -137,7 +137,7 @@ TopPanel {
   }
   IconButton {
     id: bell
-    transform: drop
+    transform: [drop]
     anchors { right: parent.right; rightMargin: 10; verticalCenter: parent.verticalCenter }
     icon: "bell"
     color: Theme.head

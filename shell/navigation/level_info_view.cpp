@@ -1,6 +1,7 @@
 #include "shell/navigation/level_info_view.h"
 
 #include "api/api_handler.h"
+#include "api/call.h"
 #include "api/me.h"
 #include "api/models/home.h"
 #include "engine/templates.h"
@@ -27,11 +28,10 @@ void LevelInfoView::SetView(int xpNeed) {
   emit changed();
 }
 
-void LevelInfoView::OnFirstActive() { LoadActivities(std::make_shared<Wait>(this, this)); }
-
-void LevelInfoView::LoadActivities(const std::shared_ptr<Wait>& wait) {
-  const auto show = [=, this](bool success, const std::vector<XPInfoModel>& activities) {
-    if (!success) return AskAgain(this, [=, this] { LoadActivities(wait); });
+void LevelInfoView::LoadActivities() {
+  const auto show = [this](bool success, const std::vector<XPInfoModel>& activities) {
+    isLoading = !success && Call::IsUnanswered();
+    if (isLoading) AskAgain(this, [this] { LoadActivities(); });
     for (const XPInfoModel& activity : activities)
       rows.append(QVariantMap{{"description", activity.a_name.toUpper()}, {"xpValue", activity.count}});
     emit changed();

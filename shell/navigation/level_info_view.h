@@ -2,7 +2,6 @@
 #include "shell/navigation/back_stop.h"
 #include "shell/navigation/base_view.h"
 
-class Wait;
 struct LevelsDetail;
 
 // What the next level takes, and what earns it.
@@ -11,6 +10,7 @@ class LevelInfoView : public BaseView, public BackStop {
   QML_ELEMENT
   Q_PROPERTY(QString xpNeedText MEMBER xpNeedText NOTIFY changed)
   Q_PROPERTY(QVariantList rows MEMBER rows NOTIFY changed)  // { description, xpValue }
+  Q_PROPERTY(bool isLoading MEMBER isLoading NOTIFY changed)
 
  public:
   LevelInfoView() : BackStop(BackOrder::PopUp) {}
@@ -18,6 +18,7 @@ class LevelInfoView : public BaseView, public BackStop {
 
   QString xpNeedText;
   QVariantList rows;
+  bool isLoading = true;
 
   void SetView(int xpNeed);
   Q_INVOKABLE void OnCloseAction();
@@ -27,9 +28,9 @@ class LevelInfoView : public BaseView, public BackStop {
   void changed();
 
  protected:
-  void OnFirstActive() override;
+  void OnFirstActive() override { LoadActivities(); }
 
  private:
-  void LoadActivities(const std::shared_ptr<Wait>& wait);  // retried for as long as the server is silent
+  void LoadActivities();
   Hold cover_;
 };
