@@ -226,6 +226,13 @@ bool ScrollView::childMouseEventFilter(QQuickItem* child, QEvent* event) {
   }
 }
 
+static bool IsInVerticalList(const QQuickItem* view) {
+  for (const QQuickItem* item = view->parentItem(); item; item = item->parentItem())
+    if (const auto* list = qobject_cast<const ScrollView*>(item))
+      if (list->isVertical && list->MaxOffset().y() > 0) return true;
+  return false;
+}
+
 void ScrollView::wheelEvent(QWheelEvent* event) {
   const QPoint angle = event->angleDelta();
   QPointF turned = event->pixelDelta().isNull()
@@ -235,8 +242,8 @@ void ScrollView::wheelEvent(QWheelEvent* event) {
   const bool isFine = event->phase() != Qt::NoScrollPhase || angle.x() % 120 != 0 || angle.y() % 120 != 0;
   if (isFine)
     (qAbs(turned.x()) > qAbs(turned.y()) ? turned.ry() : turned.rx()) = 0;
-  else if (!isVertical && turned.x() == 0)
-    turned.setX(turned.y());  // a plain wheel also moves a row
+  else if (!isVertical && turned.x() == 0 && !IsInVerticalList(this))
+    turned.setX(turned.y());  // a plain mouse wheel also scrolls a row
   const QPointF max = MaxOffset(), offset = Offset(), target = offset - turned;
   // At its end it leaves the wheel to the view around it.
   const auto isStuck = [](double way, double offset, double max) {
