@@ -18,6 +18,7 @@ Stage::Stage(QSize windowSize) : window_(std::make_unique<QQuickWindow>()) {
   canvas_->setTransformOrigin(QQuickItem::TopLeft);
   window_->setColor(QColor(0x05, 0x07, 0x0f));
   window_->setTitle(QGuiApplication::applicationDisplayName());
+  window_->setMinimumSize({360, 480});  // The smallest texts are just readable.
   window_->resize(windowSize);
   window_->installEventFilter(this);
   window_->contentItem()->installEventFilter(this);  // gets the keys that nobody else wanted
@@ -56,7 +57,8 @@ void Stage::SetBackdrop(QQuickItem* backdrop) {
 
 void Stage::Fit() {
   const QSizeF window = window_->size();
-  const double scale = qMin(window.width() / kWidth, window.height() / kLowest);
+  const double minHeight = qBound(kMinHeight, window.height() / kReadableScale, kFullHeight);
+  const double scale = qMin(window.width() / kWidth, window.height() / minHeight);
   if (scale <= 0) return;
   const double beside = std::floor((window.width() - kWidth * scale) / 2);
   canvas_->setX(beside);

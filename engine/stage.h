@@ -10,11 +10,13 @@
 
 class Button;
 
-// The window and what stands in it: a canvas that is 1536 units wide and at least 2048 high, whatever the
-// window's size. A window that is too wide for it shows its backdrop on both sides.
+// The window and its canvas, which holds all screens and is always 1536 units wide. A tall window gets a taller
+// canvas. In a wide one the canvas has its full height if texts stay readable, but at least kMinHeight, and the
+// backdrop is shown on both sides.
 class Stage : public QObject {
  public:
-  static constexpr double kWidth = 1536, kLowest = 2048;
+  static constexpr double kWidth = 1536, kMinHeight = 2048, kFullHeight = 2731;
+  static constexpr double kReadableScale = 540 / kWidth;  // pixels per unit, as in the default window
 
   explicit Stage(QSize windowSize);
   ~Stage() override;

@@ -4,7 +4,7 @@ import Home
 import Shell
 import Ui
 
-// On a phone all of it is in sight; in a lower window it scrolls, and in a taller one the middle grows.
+// The middle grows and shrinks with the window. In a short window it shows all activities, and the offers are below.
 HomeView {
   id: view
   body: scroll
@@ -94,7 +94,7 @@ HomeView {
         packTimerHandler: pack
         canClaim: coins.canClaim || pack.canClaim
         width: parent.width
-        height: 1326 + Math.max(0, view.height - 2377)
+        height: Math.max(1200, view.height - 1051)
         Row {
           spacing: Theme.gap
           HomeTab { id: activitiesTab; caption: "ACTIVITIES"; isOn: !middle.isRewardsTab; onClicked: middle.OnActivitiesTab() }
@@ -110,7 +110,7 @@ HomeView {
           WatchVideoTile { id: video; objectName: "video tile"; x: 742; width: 702; height: 300; y: coins.y; onClicked: view.OpenFreeCoins() }
         }
       }
-      HomeOffers { id: offers; width: parent.width; height: 580; isInView: y < scroll.offset.y + scroll.height }
+      HomeOffers { id: offers; width: parent.width; height: 580; isInView: y + height / 2 < scroll.offset.y + scroll.height }
     }
   }
 

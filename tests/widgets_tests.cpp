@@ -195,8 +195,8 @@ TEST(Stage, ShowsTheWholeCanvasInAnyWindow) {
   const struct {
     QSize window;
     double height, beside;
-  } cases[] = {
-      {{540, 960}, 2731, 0}, {{360, 640}, 2731, 0}, {{1400, 788}, 2048, 404}, {{1920, 1080}, 2048, 555}};
+  } cases[] = {{{540, 960}, 2731, 0},    {{360, 640}, 2731, 0},    {{450, 1000}, 3413, 0},
+               {{1366, 700}, 2048, 420}, {{1400, 788}, 2241, 430}, {{1920, 1080}, 2731, 656}};
   for (const auto& [window, height, beside] : cases) {
     stage.Window()->resize(window);
     const QRectF seen = stage.Canvas()->mapRectToScene(stage.Canvas()->boundingRect());
@@ -285,16 +285,22 @@ TEST(ScrollView, KeepsToTwoFingersAndIsPushedByAWheel) {
   EXPECT_NEAR(list->Offset().y(), 41 / scale, 1);
   turn({}, {0, -30}, Qt::NoScrollPhase);  // where the system doesn't tell how far they went
   EXPECT_NEAR(list->Offset().y(), 41 / scale + 65, 1);
-  row->SetOffset({1000, 0});
 
-  // A wheel's notch leads on for a while, but a click there is a click.
+  // A mouse wheel scrolls the list, not the row under the pointer. While it moves on, a click is still a
+  // click.
   const double before = list->Offset().y();
   for (int i = 0; i < 3; ++i) turn({}, {0, -120}, Qt::NoScrollPhase);
+  EXPECT_NEAR(row->Offset().x(), 10 / scale, 1);
   EXPECT_LT(list->Velocity().y(), -1000);
   QSignalSpy taps(screen.Find<Tappable>("card"), &Tappable::clicked);
   QTest::mouseClick(screen.stage.Window(), Qt::LeftButton, {}, {100, 100});
   EXPECT_EQ(taps.count(), 1);
   EXPECT_GT(list->Offset().y(), before);
+  // A row in a list that needs no scrolling gets the wheel.
+  list->Stop();
+  list->Content()->setHeight(1000);
+  turn({}, {0, -120}, Qt::NoScrollPhase);
+  EXPECT_LT(row->Velocity().x(), -300);
 }
 
 TEST(Animator, AnInterruptedClipStillReachesItsMoments) {

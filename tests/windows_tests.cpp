@@ -5,6 +5,7 @@
 #include "engine/clock.h"
 #include "engine/frames.h"
 #include "engine/stage.h"
+#include "shell/navigation/scene_controller.h"
 #include "tests/pass_time.h"
 #include "tests/phone.h"
 
@@ -53,6 +54,17 @@ TEST(Windows, OfAnyShapeLeaveEverythingInReach) {
     CompletionFeast::Open({.group_name = "Court Kings"}, {{.type = "coins", .count = 1500}}, "15/15");
     look("feast", "OK");
   }
+}
+
+// The transition between two scenes begins with a picture of the first one.
+TEST(Windows, KeepTheirSceneInShapeWhileItChanges) {
+  Phone phone;
+  Stage::Get()->Window()->resize(1400, 700);
+  phone.Wait(1);
+  SceneController::Get()->SwitchScene(SceneType::Launch);
+  const QSizeF picture = SceneController::Get()->lastPicture.Image().size(),
+               canvas = Stage::Get()->Canvas()->size();
+  EXPECT_NEAR(picture.height() / picture.width(), canvas.height() / canvas.width(), 0.01);
 }
 
 // By the running clock at first, which shows how often the app wakes.

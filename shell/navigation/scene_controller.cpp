@@ -12,10 +12,18 @@ SceneController::~SceneController() {
 }
 SceneController* SceneController::Get() { return theController; }
 
+// Without the backdrop beside it.
+static Sprite GrabCanvas() {
+  const QImage picture = Stage::Get()->Window()->grabWindow();
+  const QQuickItem* canvas = Stage::Get()->Canvas();
+  const QRectF place = canvas->mapRectToScene(canvas->boundingRect());
+  const double ratio = picture.devicePixelRatio();
+  return Sprite(picture.copy(QRectF(place.topLeft() * ratio, place.size() * ratio).toRect()));
+}
+
 void SceneController::SwitchScene(SceneType sceneId, const QVariantMap& data) {
   isSceneLoading_ = true;
-  QQuickWindow* window = Stage::Get()->Window();
-  lastPicture = window->isVisible() ? Sprite(window->grabWindow()) : Sprite();
+  lastPicture = Stage::Get()->Window()->isVisible() ? GrabCanvas() : Sprite();
   UIManager::Instance()->UINatigationController->DropSubviews();
   previousScene_ = currentScene_;
   currentScene_ = sceneId;
