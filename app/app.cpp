@@ -19,8 +19,7 @@
 
 App::Device::Device(const Options& options) {
   if (!options.device.isEmpty()) Files::UseDevice(options.device);
-  // Who has deleted his data begins anew, and not with the pictures of his old league.
-  if (QDir(Files::Persistent()).isEmpty()) QDir(Files::Cache()).removeRecursively();
+  const bool isNew = QDir(Files::Persistent()).isEmpty();
   const bool isWritable = Files::MakeFolders();
   lock.emplace(Files::Persistent() + "/lock");
   lock->setStaleLockTime(0);  // however long somebody plays
@@ -37,6 +36,10 @@ App::Device::Device(const Options& options) {
     address = server->Address();
   }
   AppConfig::UseServer(address);
+  // A new database has other pictures under the same names. The user's own files in the cache folder stay.
+  if (isNew)
+    for (const QString& folder : {Files::Cache() + "/VEDaderi", AppConfig::Instance().SocialImagesPath()})
+      QDir(folder).removeRecursively();
 }
 
 App::Device::~Device() = default;

@@ -55,6 +55,7 @@ GameManager::GameManager(QObject* parent)
   dataHandler->OnUserDetails.Listen({this, [this] { DownloadAvatarImages(); }});
   for (const char* setting : {"Sound", "Music"})
     if (!Preferences::Has(setting)) Preferences::Set(setting, 1);
+  Stage::Get()->onResume.Listen({this, [this](double) { apiHandler->GetServerTimeStamp({}); }});
   apiHandler->OnSignOut.Listen({this, [this] { Logout(); }});
   ::LetGuestIn = [] { return theManager && theManager->LetGuestIn(); };
   apiHandler->OnRepeated.Listen({this, [this] { OnNewCards(); }});

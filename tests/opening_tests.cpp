@@ -4,6 +4,7 @@
 
 #include "account/launch_screen_page_scroll.h"
 #include "api/app_config.h"
+#include "api/server_clock.h"
 #include "engine/files.h"
 #include "engine/web.h"
 #include "shell/navigation/scene_handler.h"
@@ -62,14 +63,16 @@ TEST(Opening, OneAppAtATimeKeepsItsFilesToItself) {
 TEST(Opening, WhoDeletesHisDataKeepsNoPictureOfTheOldLeague) {
   Phone phone;
   phone.PlayAsGuest();
-  const QString picture = Files::Cache() + "/VEDaderi/card_1.png";
+  const QString picture = Files::Cache() + "/VEDaderi/card_1.png", own = Files::Cache() + "/holiday/1.jpg";
   Files::Write(picture, "old");
+  Files::Write(own, "not from this app");
   phone.Restart();
   EXPECT_TRUE(QFile::exists(picture));
   phone.Quit();
   QDir(Files::Persistent()).removeRecursively();
   phone.Start();
   EXPECT_FALSE(QFile::exists(picture));
+  EXPECT_TRUE(QFile::exists(own));
 }
 
 TEST(Opening, ASecondStartBringsTheOpenWindowForward) {
@@ -87,6 +90,17 @@ TEST(Opening, ASecondStartBringsTheOpenWindowForward) {
   phone.Start();
   while (early.wait_for(std::chrono::milliseconds(1)) != std::future_status::ready) phone.Wait(0.02);
   EXPECT_TRUE(early.get()) << "the first one was still starting";
+}
+
+TEST(Opening, AReturnToTheAppUpdatesTheServerClock) {
+  Phone phone;
+  phone.PlayAsGuest().Wait(5);
+  const qint64 hourAgo = phone.Server().Now() / 1000 - 3600;
+  ServerClock::Set(hourAgo);
+  Stage::Get()->Pause();
+  Stage::Get()->Resume();
+  phone.Wait(1);
+  EXPECT_NEAR(double(ServerClock::Now()), double(hourAgo + 3600), 2);
 }
 
 TEST(Opening, AFingerTurnsTheBanners) {
