@@ -10,9 +10,9 @@
 
 class Button;
 
-// The window and its canvas, which holds all screens and is always 1536 units wide. A tall window gets a taller
-// canvas. In a wide one the canvas has its full height if texts stay readable, but at least kMinHeight, and the
-// backdrop is shown on both sides.
+// The window and its canvas, which holds all screens. The canvas is 1536 units wide and as high as the
+// window, but at least kFullHeight, or kMinHeight where texts would become too small. A window that is too
+// wide for it shows the backdrop on both sides.
 class Stage : public QObject {
  public:
   static constexpr double kWidth = 1536, kMinHeight = 2048, kFullHeight = 2731;
