@@ -28,21 +28,23 @@ constexpr double kLate = 0.2;  // seconds by which a busy machine may hold up a 
 // Lives in a thread of its own: a sound server takes its time, and one that hangs never answers.
 class SoundDevice : public QObject {
  public:
-  SoundDevice() : watch_(this) {
+  SoundDevice() : watch_(this), fade_(this) {
     watch_.callOnTimeout(this, [this] { Play(sounds_); });
+    fade_.callOnTimeout(this, [this] { Play(sounds_); });
+    fade_.setSingleShot(true);
   }
   ~SoundDevice() override { Close(); }
 
-  // These and no others.
+  // Plays these sounds and fades out all others.
   void Play(const QList<Sound>& sounds) {
     sounds_ = sounds;
-    watch_.start(1000);  // the server may be started anew
     if (!IsOpen()) Open();
+    watch_.start(1000);  // the sound server may restart
     if (!device_) return;
+    FadeOut();
     voices_.removeIf([&](const Voice& voice) {
       // What is over by the clock is heard to its end.
-      if (voice.IsOver() ? voice.Passed() < voice.clip.Length() + kLate
-                         : std::ranges::any_of(sounds, [&](const Sound& sound) { return sound.Is(voice); }))
+      if (voice.IsOver() ? voice.Passed() < voice.clip.Length() + kLate : voice.volume > 0 || IsWanted(voice))
         return false;
       alDeleteSources(1, &voice.source);
       alDeleteBuffers(1, &voice.buffer);
@@ -50,12 +52,18 @@ class SoundDevice : public QObject {
     });
     for (const Sound& sound : sounds) {
       const auto voice = std::ranges::find_if(voices_, [&](const Voice& one) { return one.Is(sound); });
-      voice == voices_.end() ? Begin(sound) : alSourcef(voice->source, AL_GAIN, sound.volume);
+      if (voice == voices_.end()) {
+        Begin(sound);
+      } else {
+        voice->volume = sound.volume;
+        alSourcef(voice->source, AL_GAIN, sound.volume);
+      }
     }
   }
 
   void Close() {
     watch_.stop();
+    fade_.stop();
     if (!device_) return;
     voices_.clear();
     ALCcontext* context = alcGetCurrentContext();
@@ -81,6 +89,22 @@ class SoundDevice : public QObject {
     if (!device_) return;
     constexpr ALCint kWishes[] = {ALC_FREQUENCY, AudioClip::kRate, 0};
     alcMakeContextCurrent(alcCreateContext(device_, kWishes));
+  }
+
+  bool IsWanted(const Voice& voice) const {
+    return std::ranges::any_of(sounds_, [&](const Sound& sound) { return sound.Is(voice); });
+  }
+
+  // One step: a sound that stops at once clicks.
+  void FadeOut() {
+    constexpr int kStep = 10;         // milliseconds
+    constexpr float kSeconds = 0.6F;  // from full volume
+    for (Voice& voice : voices_) {
+      if (voice.IsOver() || IsWanted(voice)) continue;
+      voice.volume -= kStep / 1000.F / kSeconds;
+      alSourcef(voice.source, AL_GAIN, std::max(0.F, voice.volume));
+      if (!fade_.isActive()) fade_.start(kStep);
+    }
   }
 
   void Begin(const Sound& sound) {
@@ -111,7 +135,7 @@ class SoundDevice : public QObject {
   ALCdevice* device_ = nullptr;
   QList<Sound> sounds_;
   QList<Voice> voices_;
-  QTimer watch_;
+  QTimer watch_, fade_;
 };
 
 // Tells the device what plays. There is none for tests, nor while nobody sees the window.

@@ -31,7 +31,10 @@ void LaunchFilm::OnFirstActive() {
   Stage* stage = Stage::Get();
   stage->onPause.Listen({this, [this] { StopVideo(); }});
   stage->onResume.Listen({this, [this](double) { PlayVideo(); }});
-  UIManager::Instance()->alertViewController->OnAlertShown.Listen({this, [this] { EndReached(); }});
+  UIManager::Instance()->alertViewController->OnAlertShown.Listen({this, [this] {
+                                                                     StopVideo();
+                                                                     EndReached();
+                                                                   }});
   SceneController::Get()->OnSceneLoadingFinished.Listen({this, [this](SceneType) { EndReached(); }});
   PlayVideo();
 }
@@ -48,8 +51,8 @@ void LaunchFilm::StopVideo() {
 
 void LaunchFilm::Uncover() { std::exchange(onUncover, {})(); }
 
+// The sound track plays on to its end.
 void LaunchFilm::EndReached() {
   Uncover();
-  StopVideo();
   Destroy(this);
 }

@@ -36,7 +36,6 @@ class LaunchFilm : public Node {
 
  protected:
   void OnFirstActive() override;
-  void OnDestroyed() override { StopVideo(); }
 
  private:
   void PlayVideo();
