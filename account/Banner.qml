@@ -3,9 +3,12 @@ import Account
 import Engine
 import Ui
 
+// In a short window the picture's lower end is cut off, not its title.
 Picture {
-  width: 1536; height: parent ? parent.height : 0
+  id: banner
+  readonly property real room: parent ? parent.height : 0
+  width: 1536; height: Math.max(room, 2053)
   fill: Picture.Crop
-  Wordmark { id: mark; anchors.centerIn: parent; slogan: "THE CARDS OF THE LEAGUE" }
+  Wordmark { id: mark; anchors.horizontalCenter: parent.horizontalCenter; y: (banner.room - height) / 2; slogan: "THE CARDS OF THE LEAGUE" }
   Caption { visible: !mark.visible; y: 64; anchors.horizontalCenter: parent.horizontalCenter; text: "ZKL TOLM"; fontSize: 92; color: Theme.glow }
 }

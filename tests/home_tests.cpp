@@ -52,7 +52,7 @@ TEST(Home, ShowsWhoHeIsAndWhatHeHas) {
 TEST(Home, HasRoomInWindowsOfAnyShape) {
   Phone phone;
   phone.PlayAsDemo();
-  for (const QSize size : {QSize(1400, 788), QSize(480, 1040), QSize(360, 640)}) {
+  for (const QSize size : {QSize(1366, 700), QSize(480, 1040), QSize(360, 640)}) {
     Stage::Get()->Window()->resize(size);
     phone.Tap("ACTIVITIES").Wait(1).Picture(QStringLiteral("activities-%1").arg(size.width()));
     phone.Tap("REWARDS").Wait(1).Picture(QStringLiteral("rewards-%1").arg(size.width()));

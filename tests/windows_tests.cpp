@@ -12,13 +12,15 @@
 // Each form and list, in windows of any shape: what must be tapped there is in reach. The pictures are for
 // people.
 TEST(Windows, OfAnyShapeLeaveEverythingInReach) {
-  for (const QSize size : {QSize(540, 960), QSize(1400, 788), QSize(1920, 1080), QSize(360, 640)}) {
+  for (const QSize size : {QSize(540, 960), QSize(1366, 700), QSize(1920, 1040), QSize(360, 640)}) {
     Phone phone;
     Stage::Get()->Window()->resize(size);
     const auto look = [&](const char* page, const char* button) {
       phone.Wait(1).Picture(QStringLiteral("%1-%2").arg(size.width()).arg(page));
       EXPECT_TRUE(phone.GetHand().CanTap(button)) << button << " at " << size.width();
     };
+    phone.Sees("NEW USER");
+    look("landing", "NEW USER");
     phone.Tap("EXISTING USER");
     look("sign-in", "LOGIN");
     phone.Tap("FORGOT PASSWORD?");
