@@ -120,6 +120,12 @@ class Calls {
     Add("DELETE", address, action, door);
   }
 
+  // A call that the user pays with. Its changes are on disk before it is answered.
+  void Purchase(const char* verb, const char* address, Action action) {
+    Add(verb, address, std::move(action), Door::User);
+    routes.back().isPurchase = true;
+  }
+
   // What time brings by itself, such as the end of an auction: looked after before every call of a user. A
   // rule that fails is undone and passed over, for it would end the calls of everybody.
   void Always(std::function<void(ServerCall&)> action) { always.push_back(std::move(action)); }
@@ -130,6 +136,7 @@ class Calls {
     QRegularExpression path;
     Action action;
     Door door;
+    bool isPurchase = false;
   };
   // The route for a request, with the named parts of its address; or none.
   const Route* Find(const QByteArray& verb, const QString& path, QMap<QString, QString>& parts) const;

@@ -771,6 +771,6 @@ void AddContests(Calls& calls) {
     return {};
   });
   calls.Put("{remoteContestsDataURL}/season/:season/coin-payment", PayWithCoins);
-  calls.Put("{remoteContestsDataURL}/season/:season/iap",
-            [secret = calls.secret](ServerCall& call) { return PayWithMoney(call, secret); });
+  calls.Purchase("PUT", "{remoteContestsDataURL}/season/:season/iap",
+                 [secret = calls.secret](ServerCall& call) { return PayWithMoney(call, secret); });
 }

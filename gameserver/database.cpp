@@ -92,6 +92,40 @@ void Database::CopyTo(const QString& copy) {
     throw FileError("The league can't be copied to " + copy + ": " + sqlite3_errstr(result), false);
 }
 
+QStringList Database::Backups(const QString& file) {
+  if (file.isEmpty()) return {};  // a database in memory
+  QStringList backups = {file + ".copy", file + ".copy.old"};
+  backups.removeIf([](const QString& name) { return !QFile::exists(name); });
+  return backups;
+}
+
+void Database::BackUp() {
+  const QString last = file + ".copy", earlier = last + ".old";
+  const auto isOlder = [](const QString& name, qint64 seconds) {
+    const QDateTime made = QFileInfo(name).lastModified();
+    return !made.isValid() || qAbs(made.secsTo(QDateTime::currentDateTime())) >= seconds;
+  };
+  if (!isOlder(last, 3600)) return;
+  if (isOlder(earlier, 86400)) std::rename(last.toUtf8().constData(), earlier.toUtf8().constData());
+  CopyTo(last);
+}
+
+void Database::ChangeBackups(const std::function<void(Database&)>& change) {
+  for (const QString& name : Backups(file)) {
+    const QDateTime made = QFileInfo(name).lastModified();
+    try {
+      Database backup(name, clock);
+      Transaction whole(backup, true);
+      change(backup);
+      whole.Commit();
+    } catch (const FileError& error) {
+      if (!error.isDamaged) throw;
+    }
+    QFile changed(name);
+    if (changed.open(QFile::ReadWrite)) changed.setFileTime(made, QFile::FileModificationTime);
+  }
+}
+
 void Database::Tables(const char* sql) {
   if (isNew) return Script(sql);
   Database wanted({}, clock);
@@ -204,7 +238,14 @@ int Database::Run(const char* sql, const QVariantList& values) {
 qint64 Database::LastId() const { return sqlite3_last_insert_rowid(db.get()); }
 qint64 Database::Changes() const { return sqlite3_total_changes64(db.get()); }
 
+Transaction::Transaction(Database& db, bool isDurable) : db(db), isDurable(isDurable) {
+  if (isDurable) db.Script("pragma synchronous = full");
+  db.Script("begin immediate");
+}
+
 // Some errors have undone everything already.
 Transaction::~Transaction() {
-  if (!sqlite3_get_autocommit(db.db.get())) sqlite3_exec(db.db.get(), "rollback", nullptr, nullptr, nullptr);
+  const auto run = [this](const char* sql) { sqlite3_exec(db.db.get(), sql, nullptr, nullptr, nullptr); };
+  if (!sqlite3_get_autocommit(db.db.get())) run("rollback");
+  if (isDurable) run("pragma synchronous = normal");
 }

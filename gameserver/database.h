@@ -53,8 +53,14 @@ class Database {
   qint64 Changes() const;  // rows changed since it was opened
   // Several statements without values.
   void Script(const char* sql);
-  // Writes all of it into another file, which changes at once or not at all.
-  void CopyTo(const QString& copy);
+
+  // Makes a backup beside the file if the last one is an hour old. One of an earlier time is kept, too, and
+  // replaced once a day.
+  void BackUp();
+  // The existing backups, the newest first.
+  static QStringList Backups(const QString& file);
+  // Makes the same change in every backup that can still be read.
+  void ChangeBackups(const std::function<void(Database&)>& change);
 
  private:
   friend class Transaction;
@@ -65,6 +71,7 @@ class Database {
   sqlite3_stmt* Prepare(const char* sql, const QVariantList& values);
   bool Step(sqlite3_stmt* statement);  // to the next row; false at the end
   [[noreturn]] void Fail(const std::string& sql);
+  void CopyTo(const QString& copy);  // which changes at once or not at all
 
   const QString file;
   std::function<qint64()> clock;
@@ -73,13 +80,15 @@ class Database {
   std::unordered_map<std::string, std::unique_ptr<sqlite3_stmt, Closer>> statements;
 };
 
-// All that is changed while it lives, or nothing when it ends without Commit().
+// All that is changed while it lives, or nothing when it ends without Commit(). A durable transaction is on
+// disk when Commit() returns. The last others can be lost in a power failure, which saves a lot of time.
 class Transaction {
  public:
-  explicit Transaction(Database& db) : db(db) { db.Script("begin immediate"); }
+  explicit Transaction(Database& db, bool isDurable = false);
   ~Transaction();
   void Commit() { db.Script("commit"); }
 
  private:
   Database& db;
+  const bool isDurable;
 };

@@ -79,7 +79,7 @@ struct GameServer::State {
     AddCardHunter(calls);
     StartTime();
     whole.Commit();
-    KeepCopy();
+    BackUp();
     calls.Get(
         "{remoteConfigURLFortimeStamp}", [this](ServerCall&) { return Reply().With("timestamp", Now()); },
         Door::Open);
@@ -88,10 +88,10 @@ struct GameServer::State {
   }
 
   Database OpenLeague(const std::function<qint64()>& clock);
-  void KeepCopy();
+  void BackUp();
 
   Options options;
-  const QString file = QDir(options.folder).filePath("league.db"), copy = file + ".copy";
+  const QString file = QDir(options.folder).filePath("league.db");
   QString setAside;  // a damaged league
   QDateTime goesOnFrom;
   std::atomic<qint64> ahead = 0;
@@ -180,7 +180,8 @@ Json ReadBody(const HttpRequest& request) {
 Database GameServer::State::OpenLeague(const std::function<qint64()>& clock) {
   if (options.folder.isEmpty()) return Database({}, clock);
   const QFileInfo league(file);
-  const bool isLost = league.exists() ? league.isFile() && !league.size() : QFile::exists(copy);
+  const QStringList backups = Database::Backups(file);
+  const bool isLost = league.exists() ? league.isFile() && !league.size() : !backups.isEmpty();
   const auto report = [](const std::exception& error) {
     const auto* known = dynamic_cast<const FileError*>(&error);
     if (known && !known->isDamaged) throw;
@@ -194,25 +195,24 @@ Database GameServer::State::OpenLeague(const std::function<qint64()>& clock) {
   setAside = file + ".damaged-" + QString::number(QDateTime::currentMSecsSinceEpoch());
   const QStringList parts = {"", "-wal", "-shm"};
   for (const QString& part : parts) QFile::rename(file + part, setAside + part);
-  try {
-    goesOnFrom = QFileInfo(copy).lastModified();
-    if (QFile::copy(copy, file)) return Database(file, clock);
-  } catch (const std::exception& error) {
-    report(error);
+  for (const QString& backup : backups) {
+    try {
+      goesOnFrom = QFileInfo(backup).lastModified();
+      if (QFile::copy(backup, file)) return Database(file, clock);
+    } catch (const std::exception& error) {
+      report(error);
+    }
+    for (const QString& part : parts) QFile::remove(file + part);
   }
   goesOnFrom = {};
-  for (const QString& part : parts) QFile::remove(file + part);
   return Database(file, clock);
 }
 
-// Once a day, and only of a league in which somebody lives.
-void GameServer::State::KeepCopy() {
-  const QDateTime last = QFileInfo(copy).lastModified();
-  if (options.folder.isEmpty() || !db.Number("select count(*) from user") ||
-      (last.isValid() && qAbs(last.secsTo(QDateTime::currentDateTime())) < day))
-    return;
+// A league without users is as good as a new one.
+void GameServer::State::BackUp() {
+  if (options.folder.isEmpty() || !db.Number("select count(*) from user")) return;
   try {
-    db.CopyTo(copy);
+    db.BackUp();
   } catch (const std::exception& error) {
     qCWarning(serverLog, "%s", error.what());
   }
@@ -340,13 +340,15 @@ Reply GameServer::State::Act(const HttpRequest& request) {
   // Before the session is looked at, which the first request may have ended.
   if (std::optional<Reply> first = FirstAnswer(request, nonce)) return *std::move(first);
   FindUser(route->door, call);
-  Transaction whole(db);
-  if (Now() - timeKept > minute) KeepTime();
+  Transaction whole(db, route->isPurchase);
+  const bool isTimeToKeep = Now() - timeKept > minute;
+  if (isTimeToKeep) KeepTime();
   if (call.user) calls.LetTimePass(call);
   const qint64 before = db.Changes();
   Reply reply = route->action(call);
   if (!nonce.isEmpty() && db.Changes() != before) KeepAnswer(call, nonce, reply);
   whole.Commit();
+  if (isTimeToKeep) BackUp();
   return reply;
 }
 

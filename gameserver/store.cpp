@@ -201,7 +201,7 @@ void AddStore(Calls& calls) {
         "select * from pack_info where pack_type = 'Regular' and brand_id <> '' order by store_order");
     return Json{{"coin_bundles", Bundles(call)}, {"packs", std::move(packs)}};
   });
-  calls.Post("{remoteConfigURLForPurchaseWithCoin}/v3/buy/with/coin", BuyWithCoins);
+  calls.Purchase("POST", "{remoteConfigURLForPurchaseWithCoin}/v3/buy/with/coin", BuyWithCoins);
   calls.Get("{storeUrl}", [](ServerCall& call) -> Reply {
     Json combos = call.db.Rows(
         R"(select *, _id as cmb_id, 1 as price_type, '{server}/pictures/covers_' || _id || '.png' as a_img

@@ -1,9 +1,11 @@
 #include <gtest/gtest.h>
+#include <sqlite3.h>
 
 #include <QDir>
 #include <QElapsedTimer>
 #include <QRegularExpression>
 #include <QTemporaryDir>
+#include <map>
 #include <set>
 #include <thread>
 
@@ -429,12 +431,87 @@ TEST(GameServer, ADamagedLeagueGoesOnFromItsLastCopy) {
     if (HasFailure()) FAIL() << "byte " << place;
   }
 
-  QFile::remove(copy);
+  // A backup of an earlier time stands in for the last one.
+  ASSERT_TRUE(QFile::copy(copy, copy + ".old"));
+  QFile(copy).resize(1000);
+  start({});
+
+  for (const QString& backup : Database::Backups(file)) QFile::remove(backup);
   QFile(file).resize(0);
   GameServer server(options);
   EXPECT_FALSE(server.SetAside().isEmpty());
   EXPECT_FALSE(server.GoesOnFrom().isValid()) << "there is no copy: a new league begins";
   EXPECT_EQ(Player{server}.PlayAsDemo().Ask("GET", "/user/v4/user")["status"], 200);
+}
+
+TEST(GameServer, MakesABackupEveryHourAndKeepsAnEarlierOne) {
+  const QTemporaryDir folder;
+  GameServer::Options options = InMemory();
+  options.folder = folder.path();
+  GameServer server(options);
+  Player player{server};
+  player.PlayAsGuest();
+  const auto coinsIn = [&](const char* backup) {
+    return Database(folder.filePath(backup), [] { return 0; }).Number("select max(coins) from user");
+  };
+  const auto playOn = [&](int coins, int hoursSinceBackup) {
+    QFile last(folder.filePath("league.db.copy"));
+    if (last.exists() && last.open(QFile::ReadWrite))
+      last.setFileTime(QDateTime::currentDateTime().addSecs(-3600 * hoursSinceBackup),
+                       QFile::FileModificationTime);
+    last.close();
+    server.Visit([&](Database& db) { db.Run("update user set coins = ?", {coins}); });
+    server.Advance(61'000);
+    player.Me();
+  };
+  playOn(1, 0);
+  EXPECT_EQ(coinsIn("league.db.copy"), 1);
+  playOn(2, 0);
+  EXPECT_EQ(coinsIn("league.db.copy"), 1) << "not every minute";
+  playOn(3, 2);
+  playOn(4, 2);
+  EXPECT_EQ(coinsIn("league.db.copy"), 4);
+  EXPECT_EQ(coinsIn("league.db.copy.old"), 1);
+}
+
+namespace {
+
+// Counts how often SQLite waits until a file is on disk.
+struct DiskWaits {
+  DiskWaits() {
+    sqlite3_vfs* system = sqlite3_vfs_find(nullptr);
+    static const auto open = system->xOpen;
+    system->xOpen = [](sqlite3_vfs* vfs, const char* name, sqlite3_file* file, int flags, int* given) {
+      const int result = open(vfs, name, file, flags, given);
+      if (!file->pMethods) return result;
+      static std::map<const sqlite3_io_methods*, sqlite3_io_methods> counting;
+      static const auto sync = file->pMethods->xSync;
+      sqlite3_io_methods& methods = counting[file->pMethods] = *file->pMethods;
+      methods.xSync = [](sqlite3_file* file, int flags) { return ++count, sync(file, flags); };
+      file->pMethods = &methods;
+      return result;
+    };
+  }
+  static inline int count = 0;
+};
+
+}  // namespace
+
+TEST(GameServer, APurchaseIsOnDiskBeforeItIsAnswered) {
+  const DiskWaits waits;
+  const QTemporaryDir folder;
+  GameServer::Options options = InMemory();
+  options.folder = folder.path();
+  GameServer server(options);
+  Player player{server};
+  player.PlayAsGuest();
+  const auto waitsFor = [&](const std::function<void()>& call) {
+    const int before = waits.count;
+    call();
+    return waits.count - before;
+  };
+  EXPECT_GT(waitsFor([&] { player.BuyRookiePack(); }), 0);
+  EXPECT_EQ(waitsFor([&] { player.Tell({{"first_name", "Ada"}}); }), 0) << "it would slow everything down";
 }
 
 TEST(GameServer, SaysWhereALeagueIsThatCantBeKept) {
