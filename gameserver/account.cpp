@@ -328,24 +328,39 @@ Reply KeepTicket(ServerCall& call) {
   return Reply().Saying("Thank you. We will get back to you.");
 }
 
-// The account goes with all that tells who it was. His cards leave the league.
-Reply DeleteAccount(ServerCall& call) {
-  LeaveTrades(call, call.user);
-  LeaveAuctions(call, call.user);
-  LeaveBattles(call, call.user);
+// Deletes all that tells who somebody was. Their cards leave the league.
+void Forget(Database& db, qint64 user) {
   for (const char* sql :
        {"delete from session where user = ?", "delete from login where user = ?",
         "delete from wish where user = ?", "delete from note where user = ?",
         "delete from follow where user = ?1 or other = ?1", "delete from block where user = ?1 or other = ?1",
         "delete from message where sender = ?1 or recipient = ?1", "delete from ticket where user = ?",
+        "delete from flag where json_extract(body, '$.report_uid') = ?",
+        "update flag set body = json_remove(body, '$.reported_by_uname') where user = ?",
         "update answer set reply = null where user = ?",
         "update copy set user = -1, locked_under = null, locked_by = null where user = ?",
         R"(update user
            set active = 0, nick_name = '', first_name = '', last_name = '', email_id = '',
              profile_picture = '', device_token = '', referral_code = null
            where id = ?)"}) {
-    call.db.Run(sql, {call.user});
+    db.Run(sql, {user});
   }
+}
+
+// Also of the guests who have joined the account, and in the backups.
+Reply DeleteAccount(ServerCall& call) {
+  LeaveTrades(call, call.user);
+  LeaveAuctions(call, call.user);
+  LeaveBattles(call, call.user);
+  const Json all = call.db.Rows(
+      R"(with recursive person(id) as (select ? union select u.id from user u join person p on u.joined = p.id)
+         select id from person)",
+      {call.user});
+  const auto forget = [&](Database& db) {
+    for (const Json& person : all) Forget(db, Number(person, "id"));
+  };
+  forget(call.db);
+  call.db.ChangeBackups(forget);
   return Reply().Saying("Your account has been deleted.");
 }
 

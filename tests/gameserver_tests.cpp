@@ -514,6 +514,36 @@ TEST(GameServer, APurchaseIsOnDiskBeforeItIsAnswered) {
   EXPECT_EQ(waitsFor([&] { player.Tell({{"first_name", "Ada"}}); }), 0) << "it would slow everything down";
 }
 
+TEST(GameServer, ADeletedAccountIsForgottenWithItsGuestsAndInBackups) {
+  const QTemporaryDir folder;
+  GameServer::Options options = InMemory();
+  options.folder = folder.path();
+  GameServer server(options);
+  Player guest{server}, owner{server};
+  guest.PlayAsGuest().Tell({{"nick_name", "Secret Ada"}});
+  server.Visit([](Database& db) {
+    db.Script(R"(
+      insert into message (sender, recipient, channel, text) select max(id), 0, 'tolmGroup', 'Secret' from user;
+      insert into flag select 'tolmGroup', 1, json_object('report_uid', max(id), 'message', 'Secret') from user;
+      insert into flag select 'tolmGroup', max(id), '{"reported_by_uname": "Secret Ada"}' from user)");
+  });
+  server.Advance(61'000);
+  owner.PlayAsDemo().Tell({{"kcolco6", guest.token}});
+  const auto secrets = [](Database& db) {
+    return db.Number(R"(
+      select count(*) from (select nick_name as text from user union all select text from message union all
+        select body from flag union all select reply from answer) where text like '%Secret%')");
+  };
+  const QStringList backups = Database::Backups(folder.filePath("league.db"));
+  ASSERT_EQ(backups.size(), 1);
+  Database backup(backups[0], [] { return 0; });
+  EXPECT_EQ(secrets(backup), 5);
+  EXPECT_EQ(owner.Ask("DELETE", "/auth-host/api/auth/delete-user-account")["status"], 200);
+  EXPECT_EQ(secrets(backup), 0);
+  EXPECT_GT(backup.Number("select count(*) from message"), 0) << "all others stay";
+  server.Visit([&](Database& db) { EXPECT_EQ(secrets(db), 0); });
+}
+
 TEST(GameServer, SaysWhereALeagueIsThatCantBeKept) {
   const QTemporaryDir folder;
   GameServer::Options options = InMemory();
