@@ -130,6 +130,8 @@ void Database::Tables(const char* sql) {
   if (isNew) return Script(sql);
   Database wanted({}, clock);
   wanted.Script(sql);
+  for (const Json& view : wanted.Rows("select name from sqlite_master where type = 'view'"))
+    Script(("drop view if exists " + view["name"].get<std::string>()).c_str());
   for (const Json& table : wanted.Rows("select name from sqlite_master where type = 'table'")) {
     const auto name = QString::fromStdString(table["name"]);
     if (!Number("select count(*) from sqlite_master where name = ?", {name})) continue;

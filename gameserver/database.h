@@ -32,7 +32,7 @@ class Database {
 
   // Makes tables and what belongs to them, where they are missing. A table that an earlier build made gets
   // the columns that it lacks, so that whoever needs a new one only writes it into "create table", at the
-  // end.
+  // end. Views hold no data and are always replaced.
   void Tables(const char* sql);
 
   // What becomes of a guest's rows when he joins an account: they come along into it, but for those of which

@@ -582,13 +582,15 @@ TEST(GameServer, ALeagueOfAnEarlierBuildGetsWhatItLacks) {
     server.Visit([](Database& db) {
       db.Script(
           "alter table user drop column spins; alter table user drop column coins; drop table time;"
-          "alter table design drop column is_video; update design set speed = 80, created_date_time = ''");
+          "alter table design drop column is_video; update design set speed = 80, created_date_time = '';"
+          "drop view pack_info; create view pack_info as select _id from pack_offer");
     });
   }
   GameServer server(options);
   EXPECT_EQ(Player({server, token}).Coins(), 2500);
   server.Visit([](Database& db) {
     EXPECT_EQ(db.Number("select min(speed) from design where not is_video"), 800);
+    EXPECT_GT(db.Number("select max(no_of_cards) from pack_info"), 0) << "views are made anew";
     EXPECT_EQ(db.Number("select count(distinct created_date_time) = count(*) from design"), 1);
   });
 }
