@@ -4,6 +4,7 @@
 #include <QDir>
 #include <QHash>
 #include <QLoggingCategory>
+#include <QRegularExpression>
 #include <atomic>
 #include <condition_variable>
 #include <mutex>
@@ -175,8 +176,8 @@ Json ReadBody(const HttpRequest& request) {
 
 }  // namespace
 
-// What is damaged is put aside, for somebody may know how to mend it. Its last copy takes its place, or a new
-// league.
+// What is damaged is put aside, for somebody may know how to mend it. Its last good backup takes its place,
+// or a new league.
 Database GameServer::State::OpenLeague(const std::function<qint64()>& clock) {
   if (options.folder.isEmpty()) return Database({}, clock);
   const QFileInfo league(file);
@@ -281,10 +282,14 @@ QByteArray GameServer::State::CheckSignature(const HttpRequest& request, Door do
 
   const QByteArray authorization =
       door == Door::Stranger ? QByteArray() : request.headers.value("authorization");
+  // The signature covers the texts one after the other, with nothing between them. So that no part of the
+  // body passes for the end of the nonce, only the app's own form counts: a UUID and the time in seconds.
+  static const QRegularExpression form(
+      QRegularExpression::anchoredPattern("[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}[0-9]{1,12}"));
   const QByteArray nonce = request.headers.value("nonce");
   const QByteArray expected =
       Md5(authorization + options.appSecret.toUtf8() + nonce + SignedText(request, door, body));
-  if (nonce.isEmpty() || request.headers.value("signature") != expected)
+  if (!form.match(QString::fromLatin1(nonce)).hasMatch() || request.headers.value("signature") != expected)
     Refuse("The signature is wrong.", 403);
   return nonce;
 }

@@ -391,7 +391,7 @@ TEST(Contests, AskedTwiceATeamIsInOnce) {
   const Json contest = dana.Contest("quick");
   Json team = dana.Team(contest, {"point_guard", "small_forward", "center", "flex1"});
   for (const char* verb : {"POST", "PUT"}) {
-    dana.nonce = verb;
+    dana.nonce = Nonce(verb);
     for (int i = 0; i < 2; ++i) EXPECT_EQ(dana.Ask(verb, "/contests/team", team)["status"], 200) << dana.text;
     dana.nonce = {};
     const Json teams = dana.Data("GET", "/contests/contest/" + Id(contest["contest_id"]) + "/teams")["teams"];

@@ -31,6 +31,7 @@ TEST(GameServer, LetsOnlyHonestRequestsIn) {
       {"another app", [](Player& p) { p.appId = "other"; }, 403},
       {"another secret", [](Player& p) { p.secret = "guess"; }, 403},
       {"no nonce", [](Player& p) { p.nonce = ""; }, 403},
+      {"a body that was moved to its nonce", [](Player& p) { p.nonce = Nonce() + R"({"a":1})"; }, 403},
       {"a made-up signature", [](Player& p) { p.signature = "00"; }, 403},
       {"no token", [](Player& p) { p.token = ""; }, 401},
       {"a made-up token", [](Player& p) { p.token = "abc"; }, 401},
@@ -53,7 +54,7 @@ TEST(GameServer, DoesWhatItIsAskedOnce) {
   player.PlayAsGuest();
   const int coins = player.Coins();
   const auto buy = [&](const QByteArray& nonce) {
-    player.nonce = nonce;
+    player.nonce = Nonce(nonce);
     player.BuyRookiePack();
     const Json answer = Json::parse(player.text);
     player.nonce = {};
@@ -78,11 +79,11 @@ TEST(GameServer, DoesWhatItIsAskedOnce) {
   EXPECT_EQ(player.Coins(), coins - 2 * price);
 
   // What changed nothing is answered anew, and a nonce leads to one address only.
-  player.nonce = "look";
+  player.nonce = Nonce("look");
   EXPECT_EQ(player.Coins(), coins - 2 * price);
   player.nonce = {};
   buy("four");
-  player.nonce = "look";
+  player.nonce = Nonce("look");
   EXPECT_EQ(player.Coins(), coins - 3 * price);
   EXPECT_EQ(player.Ask("GET", "/user/v2/users")["status"], 403);
 
@@ -204,8 +205,8 @@ TEST(GameServer, AGuestsKeyIsGoodUntilHeHasSignedInAsAMember) {
     member.token = reply["data"]["token"];
     return member.Me()["user_id"].get<std::string>();
   };
-  EXPECT_EQ(signUp("mistyped@example.com", "lost")["status"], 200);
-  EXPECT_EQ(signUp("mistyped@example.com", "lost")["status"], 200) << "he hasn't heard the answer";
+  EXPECT_EQ(signUp("mistyped@example.com", Nonce("lost"))["status"], 200);
+  EXPECT_EQ(signUp("mistyped@example.com", Nonce("lost"))["status"], 200) << "he hasn't heard the answer";
   server.emplace(options);
   EXPECT_EQ(player.PlayAsGuest().Me()["user_id"], guest);
   EXPECT_EQ(signUp("demo@example.com")["status"], 400) << "somebody else's";

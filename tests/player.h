@@ -7,6 +7,11 @@
 #include "gameserver/database.h"
 #include "gameserver/game_server.h"
 
+// A nonce as the app sends it; the same one for the same name.
+inline QByteArray Nonce(const QByteArray& name = QUuid::createUuid().toByteArray()) {
+  return QUuid::createUuidV5(QUuid(), name).toByteArray(QUuid::WithoutBraces) + "1800000000";
+}
+
 // A small app: signs in, signs its requests, reads the replies.
 struct Player {
   GameServer& server;
@@ -27,7 +32,7 @@ struct Player {
             const QByteArray& type = "application/json") {
     if (signedText.isNull()) signedText = body;
     const QByteArray authorization = token.empty() ? "" : "Bearer " + QByteArray::fromStdString(token);
-    const QByteArray once = nonce.isNull() ? QUuid::createUuid().toByteArray() : nonce;
+    const QByteArray once = nonce.isNull() ? Nonce() : nonce;
     const QByteArray seal =
         signature.isNull()
             ? QCryptographicHash::hash(authorization + secret + once + signedText, QCryptographicHash::Md5)
