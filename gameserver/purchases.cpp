@@ -6,10 +6,28 @@
 
 namespace {
 
+// What is sold for money, as its table has it. Refuses what isn't, and a second one of what each user may buy
+// once. Entries to contests are sold with calls of their own.
+Json FindProduct(ServerCall& call, const QString& type, const QString& item) {
+  Json product;
+  if (type == "pack" || type == "box") product = FindOffer(call, type, item);
+  if (type == "coins") product = call.db.Row("select * from bundle where _id = ?", {item});
+  if (type == "deal")
+    product = call.db.Row(
+        R"(select *, oneTimeOffer as one_time_per_user, rules as "rules[]" from deal where _id = ?)", {item});
+  if (product.is_null()) Refuse("This is not for sale.", 404);
+  if (Number(product, "one_time_per_user") && HasBought(call, item)) Refuse("You can buy this only once.");
+  return product;
+}
+
 Reply ReserveItem(ServerCall& call) {
   const Json& wish = call.Attributes();
   const QString type = Text(wish, "item_type"), item = Text(wish, "item_id");
-  if (type == "pack" || type == "box") CheckSale(call, FindOffer(call, type, item), 1);
+  if (type != "contest") {
+    const Json product = FindProduct(call, type, item);
+    if (type == "pack" || type == "box") CheckSale(call, product, 1);
+    if (type == "deal" && !DealsLeft(call, item)) Refuse("You can't buy this deal again today.");
+  }
   call.db.Run("insert or replace into hold values (?, ?, ?)", {call.user, item, call.now + 900});
   return {};
 }
@@ -43,22 +61,18 @@ Reply BuyWithMoney(ServerCall& call, const QString& secret) {
   if (order.isEmpty() || product.is_null()) Refuse("This receipt is for something else.");
   const double price = product["price"].get<double>();
   const QString type = Text(product, "product_type");
+  const Json sold = FindProduct(call, type, item);
   const int bonus = ReferralBonus(call, price);
   Json answer = {{"purchase_type", product["product_type"]},
                  {"user_id", std::to_string(call.user)},
                  {"referralData", {{"ben_coins", bonus}}}};
   if (type == "pack" || type == "box") {
-    answer.update(Deliver(call, type, FindOffer(call, type, item), 1));
-  } else if (type == "coins") {
-    const Json bundle = call.db.Row("select * from bundle where _id = ?", {item});
-    Give(call, call.user, "coins", int(Number(bundle, "no_of_coins")));
-    RecordSale(call, bundle, 1);
-  } else if (type == "deal") {
-    const Json deal = call.db.Row("select *, rules as \"rules[]\" from deal where _id = ?", {item});
-    for (const Json& rule : deal["rules"]) {
+    answer.update(Deliver(call, type, sold, 1));
+  } else {
+    if (type == "coins") Give(call, call.user, "coins", int(Number(sold, "no_of_coins")));
+    for (const Json& rule : sold.value("rules", Json::array()))
       Give(call, call.user, Text(rule, "typ"), int(Number(rule, "cnt")), Text(rule, "pm_id"));
-    }
-    RecordSale(call, deal, 1);
+    RecordSale(call, sold, 1);
   }
   call.db.Run("insert into receipt values (?, ?, ?)",
               {order, call.user, QString::fromStdString(answer.dump())});

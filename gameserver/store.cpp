@@ -108,13 +108,23 @@ void CheckSale(ServerCall& call, const Json& offer, int quantity) {
       Number(offer, "sold") + held + quantity > Number(offer, "stock")) {
     Refuse("This is sold out.", 400, {{"error_object", StockOf(offer)}});
   }
-  if (Number(offer, "one_time_per_user") &&
-      (quantity > 1 ||
-       call.db.Number("select count(*) from sale where user = ? and item = ?", {call.user, item}))) {
+  if (Number(offer, "one_time_per_user") && (quantity > 1 || HasBought(call, item)))
     Refuse("You can buy this only once.");
-  }
   if (Number(offer, "vip") && !IsVip(call)) Refuse("This is for VIP members.");
   if (PacksWithoutUse(call).contains('"' + item + '"')) Refuse("You have every card of this pack.");
+}
+
+bool HasBought(ServerCall& call, const QString& item) {
+  return call.db.Number("select count(*) from sale where user = ? and item = ?", {call.user, item});
+}
+
+qint64 DealsLeft(ServerCall& call, const QString& deal) {
+  return call.db.Number(
+      R"(select max(0, iif(oneTimeOffer, 1, 5) - (select count(*) from sale where user = ?1 and item = d._id
+           and (oneTimeOffer or time >= ?2)))
+         from deal d
+         where _id = ?3)",
+      {call.user, Day::Of(call.now).begins, deal});
 }
 
 Json FindOffer(ServerCall& call, const QString& type, const QString& item) {
@@ -223,14 +233,8 @@ void AddStore(Calls& calls) {
         {Day::Of(call.now).ends, call.Query("deal_type").toInt(), call.user, call.Limit(20)});
   });
   calls.Get("{remoteConfigURLForStaging}/getDealCnt/:deal", [](ServerCall& call) -> Reply {
-    // A deal that isn't a one-time offer can be had five times a day.
-    return call.db.Row(
-        R"(select _id,
-             max(0, iif(oneTimeOffer, 1, 5) - (select count(*) from sale where user = ?1 and item = d._id
-               and (oneTimeOffer or time >= ?2))) as deal_avail_cnt
-           from deal d
-           where _id = ?3)",
-        {call.user, Day::Of(call.now).begins, call.Part("deal")});
+    return Json{{"_id", call.Part("deal").toStdString()},
+                {"deal_avail_cnt", DealsLeft(call, call.Part("deal"))}};
   });
   calls.Get("{remoteConfigURLForOfferClaim}", [](ServerCall& call) -> Reply {
     if (!ClaimEarned(call)) Refuse("There is nothing to claim yet.");

@@ -793,6 +793,43 @@ TEST(GameServer, TakesMoneyOnlyOnceAndOnlyWithAReceipt) {
   EXPECT_EQ(player.Ask("DELETE", "/iap-reserve", {{"attributes", item}})["status"], 200);
 }
 
+TEST(GameServer, SellsForMoneyOnlyWhatItDelivers) {
+  GameServer server(InMemory());
+  Player player{server};
+  const Json user = player.PlayAsGuest().Me()["user_id"];
+  Json deal, contest;
+  for (const Json& one : player.Data("GET", "/catalogue/v3/appBundle")) {
+    if (one["item_name"] == "Sixth Man Deal") deal = one;
+    if (one["product_type"] == "contest") contest = one;
+  }
+  int orders = 0;
+  const auto pay = [&](const Json& product) {
+    const Json receipt = {{"orderId", "order-" + std::to_string(++orders)},
+                          {"productId", product["app_bundle"]},
+                          {"accountId", user}};
+    return player.Ask(
+        "POST", "/iap/purchase",
+        {{"data", receipt},
+         {"signature", SignReceipt(QByteArray::fromStdString(receipt.dump()), "secret").toStdString()},
+         {"attributes", {{"item_id", product["item_id"]}}}})["status"];
+  };
+  const auto reserve = [&](const char* type, const Json& item) {
+    return player.Ask("POST", "/iap-reserve",
+                      {{"attributes", {{"item_id", item}, {"item_type", type}}}})["status"];
+  };
+  EXPECT_EQ(reserve("deal", deal["item_id"]), 200);
+  EXPECT_EQ(pay(deal), 200);
+  EXPECT_EQ(reserve("deal", deal["item_id"]), 400) << "a one-time offer";
+  EXPECT_EQ(pay(deal), 400);
+  EXPECT_EQ(pay(contest), 404) << "its ticket is sold elsewhere";
+  EXPECT_EQ(reserve("miracle", deal["item_id"]), 404);
+  // Others can be had five times a day.
+  for (int i = 0; i < 6; ++i) {
+    EXPECT_EQ(reserve("deal", "9002"), i < 5 ? 200 : 400);
+    server.Visit([&](Database& db) { db.Run("insert into sale select max(id), '9002', now() from user"); });
+  }
+}
+
 TEST(GameServer, PaysForAdsOnceAndOnlyOnTheWordOfTheirService) {
   GameServer server(InMemory());
   Player player{server};
