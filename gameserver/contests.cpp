@@ -333,8 +333,13 @@ Reply EligibleCards(ServerCall& call) {
 
 // ---- Seats
 
-void MustBeOpen(ServerCall& call, const Contest& contest) {
+void MustNotHaveBegun(const ServerCall& call, const Contest& contest) {
   if (call.now >= contest.Begins()) Refuse("Time to create a team is over.");
+}
+
+// For who joins it. A team that has joined can be changed whatever has become of its owner.
+void MustBeOpen(ServerCall& call, const Contest& contest) {
+  MustNotHaveBegun(call, contest);
   const Json user = call.db.Row("select vip_until, team_id from user where id = ?", {call.user});
   if (contest.kind->isVip && Number(user, "vip_until") <= call.now)
     Refuse("This contest is for VIP members.", 403);
@@ -490,7 +495,7 @@ Json FindMyTeam(ServerCall& call, const QString& id) {
 Reply UpdateTeam(ServerCall& call) {
   const Json team = FindMyTeam(call, Text(call.Attributes(), "team_id"));
   const Contest contest = FindContest(call, Text(team, "contest"));
-  MustBeOpen(call, contest);
+  MustNotHaveBegun(call, contest);
   const Lineup lineup = ReadLineup(call, contest);
   LockLineup(call, lineup, Text(team, "id"));
   call.db.Run(
@@ -662,16 +667,20 @@ void FillWithRivals(ServerCall& call, const Contest& contest) {
   if (contest.kind->hasChat && call.now < contest.Ends()) OpenContestChat(call, contest.Id());
 }
 
+// The contest in which the user has a team in this round. The fans of each team have a contest of their own,
+// and a user can join only one of them, even after choosing another favorite team.
+QString JoinedInRound(ServerCall& call, const Contest& contest) {
+  return call.db.Text("select contest from contest_team where user = ? and contest || '-' like ?",
+                      {call.user, Contest{contest.kind, contest.round}.Id() + "-%"});
+}
+
 Reply CreateTeam(ServerCall& call) {
   const Contest contest = FindContest(call, Text(call.Attributes(), "contest_id"));
   MustBeOpen(call, contest);
   if (contest.team && !call.db.Number("select count(*) from team where id = ?", {contest.team}))
     Refuse("This contest is not known.", 404);
-  // One team for free, and in a round of the fans one, whichever team he has favoured.
   const bool isFree = QString(contest.kind->entry) == "FREE";
-  if (isFree && call.db.Number("select count(*) from contest_team where user = ? and contest || '-' like ?",
-                               {call.user, Contest{contest.kind, contest.round}.Id() + "-%"}))
-    Refuse("You have a team in this contest already.");
+  if (isFree && !JoinedInRound(call, contest).isEmpty()) Refuse("You have a team in this contest already.");
   const Lineup lineup = ReadLineup(call, contest);
   if (contest.NeedsSeat()) {
     if (!Number(FindSeat(call, contest), "paid")) Refuse("The entry has not been paid.");
@@ -693,7 +702,10 @@ Reply ListAll(ServerCall& call) {
     for (const Kind& kind : kinds) {
       if (kind.isOfTeam && !call.db.Number("select count(*) from team where id = ?", {team})) continue;
       Contest contest = Next(kind, call.now + timeToJoin, team);
-      for (; call.now < contest.Ends(); --contest.round) contests.push_back(contest);
+      for (; call.now < contest.Ends(); --contest.round) {
+        const QString joined = kind.isOfTeam ? JoinedInRound(call, contest) : QString();
+        if (joined.isEmpty() || joined == contest.Id()) contests.push_back(contest);
+      }
     }
     const auto place = [&](const Contest& contest) {
       return std::pair(contest.Begins() <= call.now, contest.Begins());

@@ -385,6 +385,38 @@ TEST(Contests, WhatAGuestIsOwedGoesToTheAccountThatHeHasJoined) {
   EXPECT_EQ(dana.Me()["videoAd_balence"], 30);
 }
 
+TEST(Contests, ATeamCanBeChangedByAUserWhoCouldNoLongerJoin) {
+  GameServer server(InMemory());
+  Coach dana(server);
+  const auto become = [&](const char* sql) {
+    server.Visit([&](Database& db) { db.Run(sql, {std::stoi(dana.id)}); });
+  };
+  for (const char* kind : {"velvet", "fans"}) {
+    SCOPED_TRACE(kind);
+    become("update user set vip_until = 4000000000, team_id = '3' where id = ?");
+    const Json contest = dana.Contest(kind);
+    for (const char* step : {"reserve?vip=False", "coin-payment"})
+      dana.Ask("PUT", dana.Season(contest, step));
+    Json team = dana.Team(contest, {"point_guard", "small_forward", "center", "flex1"});
+    ASSERT_EQ(dana.Enter(team), 200) << dana.text;
+    team["team_id"] =
+        dana.Data("GET", "/contests/contest/" + Id(contest["contest_id"]) + "/teams")["teams"][0]["team_id"];
+
+    become("update user set vip_until = 0, team_id = '5' where id = ?");
+    EXPECT_EQ(dana.Ask("PUT", "/contests/team", team)["status"], 200) << dana.text;
+    EXPECT_NE(dana.Enter(team), 200);
+  }
+  const auto isFanCupOffered = [&](const char* favorite) {
+    const Json list =
+        dana.Data("GET", QString("/contests/all-contests?season_meta_id=2026-27&fav_team_id=") + favorite);
+    return std::ranges::any_of(list["contest_schedules"], [](const Json& one) {
+      return one["team_specific"] == true && one["status"] == "SCHEDULED";
+    });
+  };
+  EXPECT_TRUE(isFanCupOffered("3")) << "where the team is";
+  EXPECT_FALSE(isFanCupOffered("5")) << "a second one would be refused";
+}
+
 TEST(Contests, AskedTwiceATeamIsInOnce) {
   GameServer server(InMemory());
   Coach dana(server);
