@@ -97,7 +97,7 @@ void Inherit(ServerCall& call, int guest) {
            spins = u.spins + g.spins, offer_wall = u.offer_wall + g.offer_wall, packs = u.packs + g.packs,
            boxes = u.boxes + g.boxes, trades = u.trades + g.trades, video_ad = u.video_ad + g.video_ad,
            vip_multiplier = max(u.vip_multiplier, g.vip_multiplier),
-           vip_until = max(u.vip_until, ?3) + max(0, g.vip_until - ?3)
+           vip_until = iif(g.vip_until > ?3, max(u.vip_until, ?3) + g.vip_until - ?3, u.vip_until)
          from user g where u.id = ?1 and g.id = ?2)",
       {call.user, guest, call.now});
   AddXP(call, call.user, int(call.db.Number("select xp from user where id = ?", {guest})));

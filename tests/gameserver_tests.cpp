@@ -1221,7 +1221,11 @@ TEST(GameServer, AGuestBringsNothingAlongThatTheAccountHasHad) {
     player.Ask("POST", "/inventory/v6/user/rewards");
     player.Ask("POST", "/promo-code", {{"promo_code", "TIPOFF"}});
   };
-  int coins = before;
+  Player idle{server};
+  idle.PlayAsGuest("0");
+  owner.Tell({{"kcolco6", idle.token}});
+  EXPECT_EQ(owner.Data("GET", "/inventory/v6/user/rewards")["multiplier"], 1) << "neither is a VIP";
+  int coins = before + start;
   int guests = 0;
   for (const int gifts : {daily + code, 0, 0}) {
     Player guest{server};
