@@ -185,9 +185,11 @@ Reply CardBack(ServerCall& call) {
                 {"scheduled", (last + 2 * day) * 1000}}}};
 }
 
-// The owner of a list of cards: the user himself unless another one is named.
+// The owner of a list of cards: the user who asks, unless another one is named. User 0 holds what is in
+// unopened packs.
 int Owner(const ServerCall& call) {
-  return call.query.contains("u_id") ? call.Query("u_id").toInt() : call.user;
+  const int named = call.Query("u_id").toInt();
+  return named ? named : call.user;
 }
 
 void AddMarks(Calls& calls) {

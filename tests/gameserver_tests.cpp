@@ -963,6 +963,10 @@ TEST(GameServer, KeepsCardsInVaultShowcaseAndWishlist) {
     EXPECT_EQ(card["album_name"], "2025-26");
   }
 
+  const Json copies = player.Data("POST", "/inventory/v7/user/cards?u_id=&l=60",
+                                  {{"attributes", {{"card_meta_id", twice["card_meta_id"]}}}});
+  EXPECT_EQ(copies.size(), twice["card_ids"].size()) << "without a name, they are the user's own";
+
   const QString copy = Id(twice["card_ids"][0]);
   for (const char* place : {"keepsafe", "showcase"}) {
     const QString list = QString(place) == "keepsafe" ? "&keep_safe=true" : "&show_case=true";
