@@ -722,7 +722,7 @@ void RememberTrades(ServerCall& call) {
     call.db.Run(
         R"(insert into trade (type, user, message, gives, wants, created, updated, expires, status, winner)
              values (?1, ?2, '', ?3, ?4, ?5, ?5, ?5 + ?6, ?7, ?8))",
-        {type, call.user, gives, wants, time, longestTrade * 3600, status, winner});
+        {type, call.user, gives, wants, time, usualTrade * 3600, status, winner});
     return call.db.LastId();
   };
   // Good cards of his came from others, who have one of the same kind from him. One he didn't get.
