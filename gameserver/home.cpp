@@ -39,6 +39,7 @@ struct Quest {
   const char *id, *activity, *name, *text;
   int target;
   Reward rewards[2];
+  int module = 0;  // id of the module that must be unlocked; 0 means none
 };
 // Each counts what is done on one day.
 constexpr Quest quests[] = {
@@ -48,13 +49,15 @@ constexpr Quest quests[] = {
      "Deal Maker",
      "Offer an open trade",
      1,
-     {{"coins", 150, "Coins"}, {"xp", 30, "XP"}}},
+     {{"coins", 150, "Coins"}, {"xp", 30, "XP"}},
+     6},
     {"tip-off",
      "pack_battle",
      "Tip-Off",
      "Play 2 pack battles",
      2,
-     {{"packs", 1, "Court Kings"}, {"xp", 60, "XP"}}},
+     {{"packs", 1, "Court Kings"}, {"xp", 60, "XP"}},
+     4},
     {"lucky-hand",
      "spin_wheel",
      "Lucky Hand",
@@ -67,7 +70,8 @@ constexpr Quest quests[] = {
      "Explorer",
      "Capture 2 cards on the map",
      2,
-     {{"hard_covers", 2, "Hard covers"}, {"xp", 60, "XP"}}}};
+     {{"hard_covers", 2, "Hard covers"}, {"xp", 60, "XP"}},
+     1}};
 
 struct Goal {
   const char *id, *activity, *name, *text;
@@ -147,10 +151,18 @@ void Claim(ServerCall& call, const QString& what, qint64 since = 0) {
 
 QString QuestId(const Quest& quest, qint64 onDay) { return QString(quest.id) + '-' + QString::number(onDay); }
 
+bool IsUnlocked(int id, qint64 level) {
+  const auto module = std::ranges::find(modules, id, &Module::id);
+  return module == std::end(modules) || module->level <= level;
+}
+
+// Only those that can be completed today.
 Reply ListQuests(ServerCall& call) {
   Json list = Json::array();
   const Day today = Day::Of(call.now);
+  const qint64 level = call.db.Number("select level from user where id = ?", {call.user});
   for (const Quest& quest : quests) {
+    if (!IsUnlocked(quest.module, level)) continue;
     const QString id = QuestId(quest, today.number);
     const qint64 done = DoneToday(call, call.user, quest.activity);
     list.push_back({{"_id", id.toStdString()},

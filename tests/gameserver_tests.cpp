@@ -906,6 +906,14 @@ TEST(GameServer, CountsForQuestsBadgesAndLevels) {
   EXPECT_EQ(badge(), 400);
   EXPECT_EQ(player.Me()["badge_count"], 1);
 
+  const auto quests = [&](int level) {
+    server.Visit([&](Database& db) { db.Run("update user set level = ? where source = 'Guest'", {level}); });
+    return player.Data("GET", "/quests").size();
+  };
+  const int level = player.Me()["score"]["level"];
+  EXPECT_EQ(quests(4), quests(3) + 1) << "the card hunt opens with level 4";
+  quests(level);
+
   int claimable = 0;
   for (const Json& quest : player.Data("GET", "/quests")) {
     const int status = quest["enabled"] ? 200 : 400;
