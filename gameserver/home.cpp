@@ -268,8 +268,8 @@ Reply ClaimDailyCoins(ServerCall& call) {
 }
 
 // A pack that is granted and opened in one go.
-Json GrantPack(ServerCall& call, const QString& offer) {
-  const int pack = AddPack(call, call.user, offer);
+Json GrantPack(ServerCall& call, const QString& offer, PackCards choice = PackCards::Random) {
+  const int pack = AddPack(call, call.user, offer, choice);
   Json cards = OpenPack(call, pack);
   return {{"pack_info", PackInfo(call, offer, pack)},
           {"pack_ids", {std::to_string(pack)}},
@@ -277,12 +277,14 @@ Json GrantPack(ServerCall& call, const QString& offer) {
 }
 
 Reply ClaimFreePack(ServerCall& call) {
+  const bool isFirst = !call.db.Number("select free_pack_next from user where id = ?", {call.user});
   if (!call.db.Run("update user set free_pack_next = ? where id = ? and free_pack_next <= ?",
                    {call.now + freePackWait, call.user, call.now})) {
     Refuse("Your next free pack is not ready yet.");
   }
   return GrantPack(
-      call, call.db.Text("select _id from pack_offer where pack_type = 'Free' order by store_order limit 1"));
+      call, call.db.Text("select _id from pack_offer where pack_type = 'Free' order by store_order limit 1"),
+      isFirst ? PackCards::Welcome : PackCards::Random);
 }
 
 Reply FreePackWait(ServerCall& call) {

@@ -255,7 +255,9 @@ Reply CreateBattle(ServerCall& call) {
     // Somebody of the league opens a pack of the same kind.
     rival = call.db.Number("select id from collector order by (id + ?) * 7919 % 1009 limit 1",
                            {mine["id"].get<int>()});
-    pack = AddPack(call, int(rival), offer);
+    // A user who hasn't finished a battle yet should win it.
+    const bool isBeginner = !call.db.Number("select count(*) from warrior where user = ?", {call.user});
+    pack = AddPack(call, int(rival), offer, isBeginner ? PackCards::Weak : PackCards::Random);
     UseUp(call, pack);
   } else {
     // It is who sits in his room, with the pack that he has brought.

@@ -5,9 +5,10 @@
 
 namespace {
 
-// One design out of a pack's pool. A kind that the pool lacks is replaced by any other, a limited card first
-// of all by a rare one.
-QString Draw(ServerCall& call, const Json& offer, const QString& kind, const QStringList& drawn) {
+// One design out of a pack's pool, of any team if that is 0. A kind that the pool lacks is replaced by any
+// other, a limited card first of all by a rare one.
+QString Draw(ServerCall& call, const Json& offer, const QString& kind, const QStringList& drawn, qint64 team,
+             bool isWeak) {
   const QString collections = Text(offer, "collection_ids"), groups = Text(offer, "group_ids");
   const QString without = '[' + drawn.join(',') + ']';
   for (const QString& wanted : {kind, kind == "limited" ? QString("rare") : kind, QString()}) {
@@ -18,11 +19,13 @@ QString Draw(ServerCall& call, const Json& offer, const QString& kind, const QSt
              and (?2 = '[]' or group_id in (select value from json_each(?2))) and (?3 = '' or kind = ?3)
              and card_meta_id + 0 not in (select value from json_each(?4))
              and (select count(*) from copy c where c.card_meta_id = d.card_meta_id) < card_limit + 0
+             and ?7 in (0, team_id)
            order by ?5
              and exists (select 1 from copy c where c.user = ?6 and c.card_meta_id = d.card_meta_id),
-             random()
+             iif(?8, power_rank + abs(random() % 400), random())
            limit 1)",
-        {collections, groups, wanted, without, Text(offer, "pack_type") == "Dynamic", call.user});
+        {collections, groups, wanted, without, Text(offer, "pack_type") == "Dynamic", call.user, team,
+         isWeak});
     if (!design.isEmpty()) return design;
   }
   throw std::runtime_error("a pack without cards");
@@ -65,20 +68,27 @@ void AddPackTables(Database& db) {
   db.ComeAlong({"pack"});
 }
 
-int AddPack(ServerCall& call, int user, const QString& item) {
+int AddPack(ServerCall& call, int user, const QString& item, PackCards choice) {
   const Json offer = call.db.Row("select * from pack_offer where _id = ?", {item});
   if (offer.is_null()) throw std::runtime_error("no such pack: " + item.toStdString());
   call.db.Run("insert into pack (offer, user, created) values (?, ?, ?)", {item, user, call.now});
   const int pack = int(call.db.LastId());
+  qint64 rares = Number(offer, "rares"), luck = Number(offer, "luck"), team = 0;
+  const bool isWeak = choice == PackCards::Weak;
+  if (isWeak) luck = 0;
+  if (choice == PackCards::Welcome) {
+    rares = qMax<qint64>(rares, 1);
+    team = call.db.Number("select t.id from team t join user u on u.team_id = t.id || '' where u.id = ?",
+                          {user});
+  }
   QStringList drawn;
   for (int i = 0; i < Number(offer, "no_of_cards"); ++i) {
     // A good card in ten is a limited one.
-    const bool good =
-        i < Number(offer, "rares") || call.db.Number("select abs(random() % 100)") < Number(offer, "luck");
+    const bool good = i < rares || call.db.Number("select abs(random() % 100)") < luck;
     const QString kind = !good                                              ? "base"
                          : call.db.Number("select abs(random() % 10)") == 0 ? "limited"
                                                                             : "rare";
-    drawn << Draw(call, offer, kind, drawn);
+    drawn << Draw(call, offer, kind, drawn, i == rares ? team : 0, isWeak);
     PrintCard(call, drawn.last(), 0, pack);
   }
   return pack;

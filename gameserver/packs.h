@@ -5,8 +5,15 @@
 // are his once he opens it.
 void AddPackTables(Database& db);
 
+// How the cards of a pack are drawn. Each way keeps what the offer promises.
+enum class PackCards {
+  Random,
+  Welcome,  // at least one rare card, and a player of the user's team
+  Weak,     // hardly anything but the weakest cards
+};
+
 // Puts an unopened pack into a user's inventory.
-int AddPack(ServerCall& call, int user, const QString& offer);
+int AddPack(ServerCall& call, int user, const QString& offer, PackCards choice = PackCards::Random);
 // A box is the packs in it; says which.
 QList<int> AddBox(ServerCall& call, int user, const QString& box);
 

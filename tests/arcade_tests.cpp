@@ -105,6 +105,19 @@ TEST(PackWars, FiveRoundsAgainstTheLeague) {
   for (size_t i = 1; i < best.size(); ++i) EXPECT_GE(best[i - 1]["battle"]["w_p"], best[i]["battle"]["w_p"]);
 }
 
+TEST(PackWars, ABeginnerWinsTheFirstBattle) {
+  GameServer server(InMemory());
+  int won = 0;
+  for (int i = 0; i < 20; ++i) {
+    Gamer ann(server, std::to_string(i).c_str());
+    const QString battle = ann.Fight(ann.BuyBattlePack(i % 2 ? "5903" : "5902"));
+    // Who leaves has the rest played as well as can be.
+    ann.Status("PUT", "/battle-update", {{"battle_id", battle.toStdString()}, {"status", "ended"}});
+    won += ann.Data("GET", "/battle-history")["battle"]["wins"].get<int>();
+  }
+  EXPECT_GE(won, 19);
+}
+
 TEST(PackWars, ALeftBattleIsPlayedToItsEnd) {
   GameServer server(InMemory());
   Gamer ann(server, "ann");

@@ -873,6 +873,22 @@ TEST(GameServer, GivesDailyCoinsAndAFreePackWhenTheyAreDue) {
   EXPECT_EQ(player.Ask("POST", "/user/v3/reward-pack")["status"], 200);
 }
 
+TEST(GameServer, TheFirstFreePackHoldsARareCardAndAPlayerOfTheUsersTeam) {
+  GameServer server(InMemory());
+  Player player{server};
+  for (const char* team : {"1", "7", "14", "", "no team"}) {
+    player.PlayAsGuest((std::string("fan of ") + team).c_str()).Tell({{"team_id", team}});
+    const Json cards = player.Data("POST", "/user/v3/reward-pack")["cards"];
+    EXPECT_EQ(cards.size(), 3u);
+    EXPECT_TRUE(std::ranges::any_of(cards, [](const Json& card) { return card["kind"] != "base"; })) << team;
+    if (QString(team).toInt()) {
+      EXPECT_TRUE(std::ranges::any_of(cards, [&](const Json& card) {
+        return Number(card, "team_id") == QString(team).toInt();
+      })) << team;
+    }
+  }
+}
+
 // His day as VIP ends when the coins are ready, and nobody comes that very minute.
 TEST(GameServer, AVIPGetsTheCoinsThatBecameReadyWhileHeWasOne) {
   GameServer server(InMemory());
