@@ -198,7 +198,8 @@ void Tour::EnterAContest() {
       const auto* team = builder->property("lineUp").value<LineUp*>();
       const TableView* grid = builder->haveCardsTableView->list->tableView;
       for (int i = 1; const auto* cell = qobject_cast<SmallCardCell*>(grid->CellAt(i)); ++i)
-        if (team->Objection(place, cell->Item).isEmpty()) return hand_.Tap(cell->objectName());
+        if (const QString name = cell->objectName(); team->Objection(place, cell->Item).isEmpty())
+          return hand_.ScrollTo(name) && hand_.Tap(name);
       return false;
     });
     hand_.Pass(1);

@@ -6,6 +6,7 @@
 #include "shell/analytics_manager.h"
 #include "shell/find_module.h"
 #include "shell/game_manager.h"
+#include "shell/navigation/leave.h"
 #include "shell/navigation/no_answer.h"
 #include "shell/navigation/packs_pop_up.h"
 #include "shell/navigation/scene_controller.h"
@@ -210,10 +211,11 @@ void BigCardView::OpenMarket(const Market& market, Card card) {
     if (module && module->isLocked)
       return Inform("Information",
                     QString("GET TO LEVEL %1 TO UNLOCK %2").arg(module->level).arg(market.name.toUpper()));
-    SceneController::Get()->SwitchScene(market.scene, {{"loadTab", 0},
-                                                       {"subData", market.name},
-                                                       {card.haveIt ? "proposedCards" : "preferredCards",
-                                                        QVariant::fromValue(std::vector{card})}});
+    const QVariantMap data{
+        {"loadTab", 0},
+        {"subData", market.name},
+        {card.haveIt ? "proposedCards" : "preferredCards", QVariant::fromValue(std::vector{card})}};
+    Leave(BarPart::Tab, [=] { SceneController::Get()->SwitchScene(market.scene, data); });
   };
   FindModule(market.mod_id, {this, open});
 }

@@ -190,7 +190,8 @@ TEST(FullCard, IsTakenToTheMarkets) {
   EXPECT_EQ(taken("proposedCards").locked_card_ids[0].source_type, "auction");
   EXPECT_TRUE(card.card_ids.contains(taken("proposedCards").locked_card_ids[0].card_id));
   BigCardView::Open(wanted, {});
-  phone.Tap("TRADE").Wait(3);
+  phone.Tap("TRADE");
+  phone.Tap("OK").Wait(3);  // leaves the auction that has been started
   EXPECT_EQ(SceneController::Get()->CurrentScene(), SceneType::TradeScene);
   EXPECT_EQ(taken("preferredCards").card_meta_id, wanted.card_meta_id);
 }

@@ -390,7 +390,7 @@ TEST(Lists, GiveWayOnlyIfTheyAreLongerThanTheirView) {
 
 TEST(Pages, ComeToRestOnOne) {
   Clock::TakeOver(1'000'000);
-  Stage stage{{1536, 2048}};
+  Stage stage{{1536, 2731}};
   QQmlComponent component(stage.Qml());
   component.setData(
       "import QtQuick; import Ui; PageScroll { width: 1536; height: 900; "
@@ -490,7 +490,7 @@ ScrollView {
 
 TEST(Pages, RunOnWithoutAnEnd) {
   Clock::TakeOver(1'000'000);
-  Stage stage{{1536, 2048}};
+  Stage stage{{1536, 2731}};
   PageScroll pages(stage.Canvas());
   pages.setSize({1500, 500});
   QQuickItem strip(&pages);

@@ -1,6 +1,7 @@
 #include <QTcpServer>
 
 #include "api/me.h"
+#include "collection/big_card_view.h"
 #include "engine/stage.h"
 #include "gameserver/social.h"
 #include "shell/game_manager.h"
@@ -88,6 +89,8 @@ TEST(Rooms, AskBeforeALongTextIsLost) {
   phone.Tap("SOCIAL").Wait(1).DoesNotSee(question).Sees(text);
   OtherUserProfileView::Open(robin.id);
   phone.Sees("ROBIN").Wait(1).Tap("HOME").Sees(question).Tap("NO").Wait(1);
+  BigCardView::Open({.card_meta_id = "1"}, {});
+  phone.Tap("TRADE").Sees(question).Wait(1).Picture("card").Tap("NO").Wait(1).Back().Wait(2);
   phone.Back().Wait(1).DoesNotSee(question).Sees(text);
   phone.Tap("HOME").Tap("YES").Sees("PLAY NOW");
 }

@@ -60,6 +60,7 @@ void ShowPurchaseAlert(const QString& text, Callback<bool> read = {}) {
   AlertModel alert;
   alert.title = "PURCHASE";
   alert.description = text;
+  alert.sign = "store";
   alert.alertType = AlertType::Information;
   alert.buttonTitles = {"OK"};
   alert.path = "Prefabs/Alerts/StoreAlertView";
