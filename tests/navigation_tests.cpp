@@ -9,6 +9,7 @@
 #include "shell/navigation/scene_controller.h"
 #include "shell/navigation/scene_handler.h"
 #include "shell/navigation/tab_bar_animation_handler.h"
+#include "shell/navigation/transition_animation.h"
 #include "shell/navigation/ui_manager.h"
 #include "tests/phone.h"
 
@@ -188,6 +189,19 @@ TEST_F(Navigation, ReachesTheSceneAskedForLast) {
   Scene()->SwitchScene(SceneType::SettingsScene, {{"loadTab", 10}});
   phone.Sees("INVITE A FRIEND").Wait(2);
   EXPECT_TRUE(SceneHandler::Get()->topPanel->redNotificationsIcon);
+}
+
+// There, the curtain can have closed before the transition's first frame is over.
+TEST_F(Navigation, ChangesScenesOnABusyMachine) {
+  Scene()->SwitchScene(SceneType::StoreScene);
+  auto* curtain = FindBelow<TransitionAnimation>(Stage::Get()->Canvas());
+  for (int frame = 0; !curtain && frame < 10; ++frame) {
+    Frames::Step(16);
+    curtain = FindBelow<TransitionAnimation>(Stage::Get()->Canvas());
+  }
+  ASSERT_TRUE(curtain);
+  curtain->OnStartLoopAnimation();
+  phone.Sees("POWER UPS");
 }
 
 TEST_F(Navigation, GoesBackFromEveryDepth) {

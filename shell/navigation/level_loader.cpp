@@ -16,6 +16,8 @@ void LevelLoader::OnFirstActive() {
   sceneId_ = controller->Data->sceneId;
   load_ = Scenes::Get()->LoadBeside(int(sceneId_));
   quarvAnimator->OnTransitionLoopStarted.Listen({this, [this] { load_->AllowActivation(); }});
+  // On a busy machine, the first frame can take longer than the closing of the curtain.
+  if (quarvAnimator->IsLoopStarted()) load_->AllowActivation();
   quarvAnimator->OnTransitionCompleted.Listen({this, [this] { End(); }});
   controller->OnSceneLoadingFinished.Listen({this, [this](SceneType) {
                                                isNextSceneLoaded_ = true;

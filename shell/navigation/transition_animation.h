@@ -13,6 +13,7 @@ class TransitionAnimation : public Node {
   Event<> OnTransitionCompleted;
 
   void TriggerEnd() { emit end(); }
+  bool IsLoopStarted() const { return isLoopAnimationStarted_; }
 
   // Called by the animation: the screen is covered; the end has played.
   Q_INVOKABLE void OnStartLoopAnimation();
