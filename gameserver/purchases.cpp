@@ -6,9 +6,9 @@
 
 namespace {
 
-// What is sold for money, as its table has it. Refuses what isn't, and a second one of what each user may buy
-// once. Entries to contests are sold with calls of their own.
-Json FindProduct(ServerCall& call, const QString& type, const QString& item) {
+// What is sold for money, as its table has it. Refuses what isn't, and a second one of what the buyer may buy
+// only once. Entries to contests are sold with calls of their own.
+Json FindProduct(ServerCall& call, const QString& type, const QString& item, int buyer) {
   Json product;
   if (type == "pack" || type == "box") product = FindOffer(call, type, item);
   if (type == "coins") product = call.db.Row("select * from bundle where _id = ?", {item});
@@ -16,7 +16,8 @@ Json FindProduct(ServerCall& call, const QString& type, const QString& item) {
     product = call.db.Row(
         R"(select *, oneTimeOffer as one_time_per_user, rules as "rules[]" from deal where _id = ?)", {item});
   if (product.is_null()) Refuse("This is not for sale.", 404);
-  if (Number(product, "one_time_per_user") && HasBought(call, item)) Refuse("You can buy this only once.");
+  if (Number(product, "one_time_per_user") && HasBought(call, buyer, item))
+    Refuse("You can buy this only once.");
   return product;
 }
 
@@ -24,7 +25,7 @@ Reply ReserveItem(ServerCall& call) {
   const Json& wish = call.Attributes();
   const QString type = Text(wish, "item_type"), item = Text(wish, "item_id");
   if (type != "contest") {
-    const Json product = FindProduct(call, type, item);
+    const Json product = FindProduct(call, type, item, call.user);
     if (type == "pack" || type == "box") CheckSale(call, product, 1);
     if (type == "deal" && !DealsLeft(call, item)) Refuse("You can't buy this deal again today.");
   }
@@ -61,7 +62,8 @@ Reply BuyWithMoney(ServerCall& call, const QString& secret) {
   if (order.isEmpty() || product.is_null()) Refuse("This receipt is for something else.");
   const double price = product["price"].get<double>();
   const QString type = Text(product, "product_type");
-  const Json sold = FindProduct(call, type, item);
+  // Who paid as a guest gets it, even if the account that the guest has joined bought the same before.
+  const Json sold = FindProduct(call, type, item, Text(receipt, "accountId").toInt());
   const int bonus = ReferralBonus(call, price);
   Json answer = {{"purchase_type", product["product_type"]},
                  {"user_id", std::to_string(call.user)},

@@ -108,14 +108,14 @@ void CheckSale(ServerCall& call, const Json& offer, int quantity) {
       Number(offer, "sold") + held + quantity > Number(offer, "stock")) {
     Refuse("This is sold out.", 400, {{"error_object", StockOf(offer)}});
   }
-  if (Number(offer, "one_time_per_user") && (quantity > 1 || HasBought(call, item)))
+  if (Number(offer, "one_time_per_user") && (quantity > 1 || HasBought(call, call.user, item)))
     Refuse("You can buy this only once.");
   if (Number(offer, "vip") && !IsVip(call)) Refuse("This is for VIP members.");
   if (PacksWithoutUse(call).contains('"' + item + '"')) Refuse("You have every card of this pack.");
 }
 
-bool HasBought(ServerCall& call, const QString& item) {
-  return call.db.Number("select count(*) from sale where user = ? and item = ?", {call.user, item});
+bool HasBought(ServerCall& call, int user, const QString& item) {
+  return call.db.Number("select count(*) from sale where user = ? and item = ?", {user, item});
 }
 
 qint64 DealsLeft(ServerCall& call, const QString& deal) {

@@ -796,7 +796,7 @@ TEST(GameServer, TakesMoneyOnlyOnceAndOnlyWithAReceipt) {
 TEST(GameServer, SellsForMoneyOnlyWhatItDelivers) {
   GameServer server(InMemory());
   Player player{server};
-  const Json user = player.PlayAsGuest().Me()["user_id"];
+  Json user = player.PlayAsGuest().Me()["user_id"];
   Json deal, contest;
   for (const Json& one : player.Data("GET", "/catalogue/v3/appBundle")) {
     if (one["item_name"] == "Sixth Man Deal") deal = one;
@@ -828,6 +828,10 @@ TEST(GameServer, SellsForMoneyOnlyWhatItDelivers) {
     EXPECT_EQ(reserve("deal", "9002"), i < 5 ? 200 : 400);
     server.Visit([&](Database& db) { db.Run("insert into sale select max(id), '9002', now() from user"); });
   }
+  Player guest{server};
+  user = guest.PlayAsGuest("guest-2").Me()["user_id"];
+  player.Tell({{"kcolco6", guest.token}});
+  EXPECT_EQ(pay(deal), 200) << "a guest had paid for it before joining the account";
 }
 
 TEST(GameServer, PaysForAdsOnceAndOnlyOnTheWordOfTheirService) {
