@@ -283,9 +283,10 @@ QByteArray GameServer::State::CheckSignature(const HttpRequest& request, Door do
   const QByteArray authorization =
       door == Door::Stranger ? QByteArray() : request.headers.value("authorization");
   // The signature covers the texts one after the other, with nothing between them. So that no part of the
-  // body passes for the end of the nonce, only the app's own form counts: a UUID and the time in seconds.
+  // body passes for the end of the nonce, only the app's own form counts: a UUID and the time in seconds,
+  // which is negative if the device's clock is before 1970.
   static const QRegularExpression form(
-      QRegularExpression::anchoredPattern("[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}[0-9]{1,12}"));
+      QRegularExpression::anchoredPattern("[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}-?[0-9]{1,12}"));
   const QByteArray nonce = request.headers.value("nonce");
   const QByteArray expected =
       Md5(authorization + options.appSecret.toUtf8() + nonce + SignedText(request, door, body));
