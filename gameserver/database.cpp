@@ -88,8 +88,10 @@ void Database::CopyTo(const QString& copy) {
     sqlite3_backup_step(backup, -1);
     result = sqlite3_backup_finish(backup);
   }
-  if (result != SQLITE_OK || std::rename(unfinished.constData(), copy.toUtf8().constData()) != 0)
+  if (result != SQLITE_OK || std::rename(unfinished.constData(), copy.toUtf8().constData()) != 0) {
+    QFile::remove(unfinished);  // it may have filled the disk
     throw FileError("The league can't be copied to " + copy + ": " + sqlite3_errstr(result), false);
+  }
 }
 
 QStringList Database::Backups(const QString& file) {
@@ -116,6 +118,7 @@ void Database::ChangeBackups(const std::function<void(Database&)>& change) {
     try {
       Database backup(name, clock);
       Transaction whole(backup, true);
+      backup.Tables(schema.c_str());  // an earlier build may have made it
       change(backup);
       whole.Commit();
     } catch (const FileError& error) {
@@ -127,6 +130,7 @@ void Database::ChangeBackups(const std::function<void(Database&)>& change) {
 }
 
 void Database::Tables(const char* sql) {
+  schema.append(sql).append(";");
   if (isNew) return Script(sql);
   Database wanted({}, clock);
   wanted.Script(sql);

@@ -59,7 +59,7 @@ class Database {
   void BackUp();
   // The existing backups, the newest first.
   static QStringList Backups(const QString& file);
-  // Makes the same change in every backup that can still be read.
+  // Makes the same change in every backup that can still be read, with its tables brought up to date first.
   void ChangeBackups(const std::function<void(Database&)>& change);
 
  private:
@@ -76,6 +76,7 @@ class Database {
   const QString file;
   std::function<qint64()> clock;
   bool isNew = false;  // there was nothing in it when it was opened
+  std::string schema;  // all scripts that were passed to Tables()
   std::unique_ptr<sqlite3, Closer> db;
   std::unordered_map<std::string, std::unique_ptr<sqlite3_stmt, Closer>> statements;
 };

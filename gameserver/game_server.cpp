@@ -199,7 +199,10 @@ Database GameServer::State::OpenLeague(const std::function<qint64()>& clock) {
   for (const QString& backup : backups) {
     try {
       goesOnFrom = QFileInfo(backup).lastModified();
-      if (QFile::copy(backup, file)) return Database(file, clock);
+      // Starting a new league instead would soon overwrite the backups.
+      if (!QFile::copy(backup, file))
+        throw FileError(backup + " can't be restored. Is the disk full?", false);
+      return Database(file, clock);
     } catch (const std::exception& error) {
       report(error);
     }

@@ -539,6 +539,7 @@ TEST(GameServer, ADeletedAccountIsForgottenWithItsGuestsAndInBackups) {
   ASSERT_EQ(backups.size(), 1);
   Database backup(backups[0], [] { return 0; });
   EXPECT_EQ(secrets(backup), 5);
+  backup.Script("drop table ticket; alter table user drop column referral_code");  // made by an earlier build
   EXPECT_EQ(owner.Ask("DELETE", "/auth-host/api/auth/delete-user-account")["status"], 200);
   EXPECT_EQ(secrets(backup), 0);
   EXPECT_GT(backup.Number("select count(*) from message"), 0) << "all others stay";
@@ -549,12 +550,15 @@ TEST(GameServer, SaysWhereALeagueIsThatCantBeKept) {
   const QTemporaryDir folder;
   GameServer::Options options = InMemory();
   options.folder = folder.path();
-  QDir(folder.path()).mkdir("league.db");
-  try {
-    GameServer server(options);
-    ADD_FAILURE() << "it started";
-  } catch (const std::exception& error) {
-    EXPECT_NE(QString(error.what()).indexOf(folder.filePath("league.db")), -1) << error.what();
+  // A backup that can't be restored isn't given up for a new league.
+  for (const char* name : {"league.db.copy", "league.db"}) {
+    QDir(folder.path()).mkdir(name);
+    try {
+      GameServer server(options);
+      ADD_FAILURE() << "it started";
+    } catch (const std::exception& error) {
+      EXPECT_NE(QString(error.what()).indexOf(folder.filePath(name)), -1) << error.what();
+    }
   }
 }
 
