@@ -314,7 +314,7 @@ void MiniGamesPanel::ShowMiniGameInfo() {
       "go: it flies the other way. The dots show you where to.\n\nThe basket doesn't always hang still, "
       "and some days there is wind: the lit arrow on the board says where it blows. A red basket takes no "
       "ball.\n\nEvery goal wins something, and the third, the fifth and the tenth in a row win "
-      "more.\n\nThe clock stops while a ball comes down at the basket.";
+      "more.\n\nOnce a ball is over the rim, the clock stops until the next one.";
   InfoPanelPopup::Open(rules, {this, [cover = Cover()] {}});
 }
 

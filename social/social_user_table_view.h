@@ -13,8 +13,8 @@ class SocialUserTableView : public Node {
   PART(QQuickItem, nodata)
   Q_PROPERTY(int currentTab MEMBER currentTab NOTIFY changed)  // 0 to 3, as SocialTab
   Q_PROPERTY(bool isOpen MEMBER isOpen NOTIFY openChanged)     // its tab is; whatever lies over it
-  Q_PROPERTY(
-      int totalCount MEMBER totalCount NOTIFY changed)  // on all pages, whatever is searched; -1: unknown
+  // The number of users on all pages, regardless of the search; -1 if unknown.
+  Q_PROPERTY(int totalCount MEMBER totalCount NOTIFY changed)
  public:
   using Node::Node;
   void followOrUnfollowUser(const QString& id, bool follow);  // it has happened, and the list shows it
