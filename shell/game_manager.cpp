@@ -55,11 +55,13 @@ GameManager::GameManager(QObject* parent)
   dataHandler->OnUserDetails.Listen({this, [this] { DownloadAvatarImages(); }});
   for (const char* setting : {"Sound", "Music"})
     if (!Preferences::Has(setting)) Preferences::Set(setting, 1);
-  Stage::Get()->onResume.Listen({this, [this](double) { apiHandler->GetServerTimeStamp({}); }});
+  Stage::Get()->onResume.Listen({this, [this](double) {
+                                   apiHandler->GetServerTimeStamp({});
+                                   EngagementService::Send("facebook", "active");
+                                 }});
   apiHandler->OnSignOut.Listen({this, [this] { Logout(); }});
   ::LetGuestIn = [] { return theManager && theManager->LetGuestIn(); };
   apiHandler->OnRepeated.Listen({this, [this] { OnNewCards(); }});
-  Stage::Get()->onResume.Listen({this, [](double) { EngagementService::Send("facebook", "active"); }});
   EngagementService::performedAction.Listen({this, [this](const QString& action) { PerformAction(action); }});
 }
 

@@ -12,7 +12,7 @@ TopPanel {
   notificationTrans: drawer
   property Item sky  // above all else in the scene
 
-  // What stands in the bar drops into place while the new scene is revealed.
+  // The bar's buttons drop into place while the new scene is revealed.
   Translate { id: drop }
   SequentialAnimation {
     id: entrance
