@@ -78,6 +78,13 @@ void Database::Script(const char* sql) {
   if (sqlite3_exec(db.get(), sql, nullptr, nullptr, nullptr) != SQLITE_OK) Fail(sql);
 }
 
+// Renames a database file. After a power failure, the old target's log can still be there, and SQLite would
+// apply it to the new one.
+static bool Replace(const QByteArray& target, const QByteArray& file) {
+  for (const char* log : {"-wal", "-shm"}) QFile::remove(target + log);
+  return std::rename(file.constData(), target.constData()) == 0;
+}
+
 void Database::CopyTo(const QString& copy) {
   const QByteArray unfinished = copy.toUtf8() + ".new";
   QFile::remove(unfinished);
@@ -88,7 +95,7 @@ void Database::CopyTo(const QString& copy) {
     sqlite3_backup_step(backup, -1);
     result = sqlite3_backup_finish(backup);
   }
-  if (result != SQLITE_OK || std::rename(unfinished.constData(), copy.toUtf8().constData()) != 0) {
+  if (result != SQLITE_OK || !Replace(copy.toUtf8(), unfinished)) {
     QFile::remove(unfinished);  // it may have filled the disk
     throw FileError("The league can't be copied to " + copy + ": " + sqlite3_errstr(result), false);
   }
@@ -108,7 +115,7 @@ void Database::BackUp() {
     return !made.isValid() || qAbs(made.secsTo(QDateTime::currentDateTime())) >= seconds;
   };
   if (!isOlder(last, 3600)) return;
-  if (isOlder(earlier, 86400)) std::rename(last.toUtf8().constData(), earlier.toUtf8().constData());
+  if (isOlder(earlier, 86400)) Replace(earlier.toUtf8(), last.toUtf8());
   CopyTo(last);
 }
 
