@@ -7,6 +7,8 @@ LabelBase {
   property alias font: content.font
   property alias lineHeight: content.lineHeight
   property alias maximumLineCount: content.maximumLineCount
+  property alias style: content.style
+  property alias styleColor: content.styleColor
   property bool wrap: false
   property bool bestFit: false  // shrinks until it fits its width and height; fontSize is the most
   property real smallestSize: 24

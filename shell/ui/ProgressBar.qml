@@ -33,6 +33,9 @@ ProgressBarBase {
     width: Math.min(implicitWidth, bar.width - 60)
     text: bar.caption
     fontSize: bar.height * 0.62
-    color: fill.visible && fill.x + fill.width > word.x + word.width ? Theme.night : Theme.ink  // on the bright part
+    readonly property real covered: fill.visible ? fill.x + fill.width - x : 0  // by the bright part
+    color: covered > width ? Theme.night : Theme.ink
+    style: covered > 0 && covered <= width ? Text.Outline : Text.Normal
+    styleColor: Theme.night
   }
 }
