@@ -109,8 +109,10 @@ class SoundDevice : public QObject {
 
   void Begin(const Sound& sound) {
     const double passed = sound.Passed(), length = sound.clip.Length();
-    if (passed < 0)
-      return QTimer::singleShot(int(-passed * 1000), Qt::PreciseTimer, this, [this] { Play(sounds_); });
+    const auto play = [this] {
+      if (device_) Play(sounds_);  // not if the window was minimized in the meantime
+    };
+    if (passed < 0) return QTimer::singleShot(int(-passed * 1000), Qt::PreciseTimer, this, play);
     // It comes late rather than without its beginning.
     const double from = passed < kLate ? 0 : sound.loop ? std::fmod(passed, length) : passed;
     if (from >= length) return;

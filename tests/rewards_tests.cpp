@@ -54,7 +54,12 @@ void Open(Phone& phone, const std::vector<CollectionRewardsRules>& rules) {
 
 TEST(Rewards, ACompleteSubCollectionPaysOnce) {
   Phone phone;
+  phone.Server().Visit([](Database& db) {
+    db.Run(R"(update grp set needs = (select max(_id) from grp), unlck_pct = 100
+              where _id = (select min(_id) from grp))");
+  });
   PlayWithCompleteSet(phone);
+  phone.Sees("LOCKED");  // which doesn't matter here
   phone.Tap("CLAIM").Sees("1500 COINS").Wait(1).Picture("claimable").Back().Wait(1).DoesNotSee("1500 COINS");
   EXPECT_EQ(CoinsOf(phone), 24350) << "he only looked";
 
