@@ -337,7 +337,8 @@ void MustNotHaveBegun(const ServerCall& call, const Contest& contest) {
   if (call.now >= contest.Begins()) Refuse("Time to create a team is over.");
 }
 
-// For who joins it. A team that has joined can be changed whatever has become of its owner.
+// Checks whether the user can join. A team that has joined can still be edited when its owner no longer
+// could.
 void MustBeOpen(ServerCall& call, const Contest& contest) {
   MustNotHaveBegun(call, contest);
   const Json user = call.db.Row("select vip_until, team_id from user where id = ?", {call.user});

@@ -176,8 +176,8 @@ Json ReadBody(const HttpRequest& request) {
 
 }  // namespace
 
-// What is damaged is put aside, for somebody may know how to mend it. Its last good backup takes its place,
-// or a new league.
+// Opens the database. A damaged one is renamed, in case it can be repaired, and replaced by its newest good
+// backup, or else by a new one.
 Database GameServer::State::OpenLeague(const std::function<qint64()>& clock) {
   if (options.folder.isEmpty()) return Database({}, clock);
   const QFileInfo league(file);

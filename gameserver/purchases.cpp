@@ -6,8 +6,8 @@
 
 namespace {
 
-// What is sold for money, as its table has it. Refuses what isn't, and a second one of what the buyer may buy
-// only once. Entries to contests are sold with calls of their own.
+// Returns the row of a product that is sold for money. Refuses unknown products, and a second purchase of
+// one-time offers. Contest entries have calls of their own.
 Json FindProduct(ServerCall& call, const QString& type, const QString& item, int buyer) {
   Json product;
   if (type == "pack" || type == "box") product = FindOffer(call, type, item);
@@ -62,7 +62,7 @@ Reply BuyWithMoney(ServerCall& call, const QString& secret) {
   if (order.isEmpty() || product.is_null()) Refuse("This receipt is for something else.");
   const double price = product["price"].get<double>();
   const QString type = Text(product, "product_type");
-  // Who paid as a guest gets it, even if the account that the guest has joined bought the same before.
+  // A guest who paid and then joined an account gets the product, even if that account had bought it before.
   const Json sold = FindProduct(call, type, item, Text(receipt, "accountId").toInt());
   const int bonus = ReferralBonus(call, price);
   Json answer = {{"purchase_type", product["product_type"]},
