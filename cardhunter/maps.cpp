@@ -172,7 +172,10 @@ void Maps::Pass(double seconds) {
   const CardHunterController* hunter = CardHunterController::Get();
   const bool isCovered = !hunter || hunter->uimanger->IsCovered();
   camera->setEnabled(isFound && !isCovered && !camera->IsFlying());
-  if (isCovered) seconds = 0;
+  if (isCovered) {
+    seconds = 0;
+    keys_.clear();
+  }
   if (isFound) {
     Walk(seconds);
     if (Metres(centre_, Current()) > 1000) LoadMap(Current());
@@ -225,8 +228,10 @@ void Maps::keyReleaseEvent(QKeyEvent* event) {
 void Maps::Walk(double seconds) {
   constexpr double kSpeed = 15;  // metres a second
   if (!Location::IsSimulated()) return;
-  if (!seconds || !hasActiveFocus()) keys_.clear();
-  if (seconds && !hasActiveFocus()) forceActiveFocus();
+  if (!hasActiveFocus()) {
+    keys_.clear();
+    if (seconds) forceActiveFocus();
+  }
   double east = 0, north = 0;
   for (const double way : std::as_const(keys_)) {
     east += qSin(qDegreesToRadians(way));

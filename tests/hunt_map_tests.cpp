@@ -34,6 +34,17 @@ TEST(HuntMap, LeadsToTheFirstCard) {
   phone.Tap("menu").Tap("MY CATCH").Sees(card);
 }
 
+TEST(HuntMap, WalksForAsLongAsAKeyIsHeld) {
+  Phone phone;
+  const Hunter hunter(phone);
+  const Place start = hunter.Map()->Current();
+  QKeyEvent press(QEvent::KeyPress, Qt::Key_Up, Qt::NoModifier);
+  QCoreApplication::sendEvent(Stage::Get()->Window(), &press);
+  Frames::Step(0);  // a frame can be shorter than a millisecond
+  phone.Wait(2);
+  EXPECT_GT(hunter.Metres(start), 25);
+}
+
 // Whatever ends the way from a pin to the capture, the map takes the next tap.
 TEST(HuntMap, LivesOnAfterEachTap) {
   Phone phone;
