@@ -78,8 +78,34 @@ QQuickItem* FindIn(QQuickItem* place, const QString& text) {
   return whole ? whole : part;
 }
 
+// Where the letters are: labels are often larger than their texts.
+QRectF LettersOf(const QQuickItem* text) {
+  const int alignment =
+      text->property("horizontalAlignment").toInt() | text->property("verticalAlignment").toInt();
+  const QSizeF size(text->property("contentWidth").toDouble(), text->property("contentHeight").toDouble());
+  const QSizeF spare = text->size() - size;
+  const double left = alignment & Qt::AlignRight ? 1 : alignment & Qt::AlignHCenter ? 0.5 : 0;
+  const double top = alignment & Qt::AlignBottom ? 1 : alignment & Qt::AlignVCenter ? 0.5 : 0;
+  const QPointF at(spare.width() * left, spare.height() * top);
+  return Stage::Get()->Canvas()->mapRectFromItem(text, QRectF(at, size));
+}
+
 QPointF CentreOf(const QQuickItem* item) {
   return Stage::Get()->Canvas()->mapFromItem(item, item->boundingRect().center());
+}
+
+QQuickItem* TouchedAtCentreOf(const QQuickItem* item) {
+  return TouchedAt(Stage::Get()->Canvas(), item->mapToScene(item->boundingRect().center()));
+}
+
+bool IsCoveredBy(const QQuickItem* touched, const QQuickItem* item) {
+  if (!touched || touched == item || touched->isAncestorOf(item) || item->isAncestorOf(touched)) return false;
+  // A word that lies on what takes the touch, such as a field's placeholder, is no obstacle.
+  QQuickItem* upper = nullptr;
+  Walk(Stage::Get()->Canvas(), [&](QQuickItem* other) {
+    if (other == item || other == touched) upper = other;
+  });
+  return upper != item;
 }
 
 // The uppermost list that a finger can move further down.
@@ -179,18 +205,32 @@ QQuickItem* Hand::Find(const QString& text, const QString& row) const {
   return nullptr;
 }
 
-bool Hand::CanTap(const QString& text, const QString& row) const {
-  QQuickItem* item = Find(text, row);
-  if (!item) return false;
-  QQuickItem* touched = TouchedAt(Stage::Get()->Canvas(), item->mapToScene(item->boundingRect().center()));
-  if (!touched || touched == item || touched->isAncestorOf(item) || item->isAncestorOf(touched))
-    return touched;
-  // A word that lies on what takes the touch, such as a field's placeholder, is no obstacle.
-  QQuickItem* upper = nullptr;
-  Walk(Stage::Get()->Canvas(), [&](QQuickItem* other) {
-    if (other == item || other == touched) upper = other;
+bool Hand::SeesLine(const QString& text) const {
+  QList<QQuickItem*> labels, starts;
+  Walk(Stage::Get()->Canvas(), [&](QQuickItem* item) {
+    const QString label = item->inherits("QQuickText") ? TextOf(item) : QString();
+    if (label.isEmpty() || !IsOnScreen(item)) return;
+    labels << item;
+    if (text.startsWith(label + ' ', Qt::CaseInsensitive)) starts << item;
   });
-  return upper == item;
+  return std::ranges::any_of(starts, [&](const QQuickItem* start) {
+    const QRectF first = LettersOf(start);
+    QMap<double, QString> line;
+    for (const QQuickItem* label : labels) {
+      const QRectF letters = LettersOf(label);
+      const double distance = std::abs(letters.center().y() - first.center().y());
+      if (letters.left() >= first.left() && distance < qMin(letters.height(), first.height()) / 2 &&
+          !IsCoveredBy(TouchedAtCentreOf(label), label))
+        line[letters.left()] = TextOf(label);
+    }
+    return (line.values().join(' ') + ' ').startsWith(text + ' ', Qt::CaseInsensitive);
+  });
+}
+
+bool Hand::CanTap(const QString& text, const QString& row) const {
+  const QQuickItem* item = Find(text, row);
+  const QQuickItem* touched = item ? TouchedAtCentreOf(item) : nullptr;
+  return touched && !IsCoveredBy(touched, item);
 }
 
 bool Hand::Tap(const QString& text, const QString& row) {

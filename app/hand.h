@@ -17,9 +17,10 @@ class Hand {
   // Until it holds; false when it doesn't within the time.
   bool PassUntil(const std::function<bool()>& condition, double seconds = 20);
 
-  // What a reader sees, from top to bottom, without tags.
+  // All visible texts from top to bottom, without tags.
   QStringList Texts() const;
-  bool Sees(const QString& text) const { return Find(text); }
+  // Also finds a text that spans neighboring labels of a line, such as "3 Jamal Reed 120" in a ranking.
+  bool Sees(const QString& text) const { return Find(text) || SeesLine(text); }
 
   // On what bears the text, or has that object name; false when there is no such thing, or something lies
   // over it. With a second text only in the row, or the part of the screen, that shows that one too.
@@ -46,6 +47,7 @@ class Hand {
  private:
   class Stepper;
   QQuickItem* Find(const QString& text, const QString& row = {}) const;
+  bool SeesLine(const QString& text) const;
   void CatchUp();
   std::unique_ptr<Stepper> stepper_;  // none by the running clock
 };

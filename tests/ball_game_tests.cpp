@@ -245,8 +245,8 @@ TEST(BallGame, ABallThatRisesAsTheTimeRunsOutDoesNotScore) {
   he.phone.Tap("PLAY").Wait(1);
   he.Field()->BasketAnimaitonCollections.fill("Idle");
   he.Field()->ResetBall();
-  ASSERT_TRUE(he.phone.GetHand().PassUntil(
-      [&] { return he.Panel()->property("rest").toDouble() * shotGameSeconds < 0.75; }, 100));
+  ASSERT_TRUE(he.phone.Until([&] { return he.Panel()->property("rest").toDouble() * shotGameSeconds < 0.75; },
+                             "had less than 0.75 s left", 100));
   QObject::connect(he.Field(), &HotShotGamePlayController::happened,
                    [](BallScript::Moment moment) { EXPECT_NE(moment, BallScript::Moment::Goal); });
   he.phone.Swipe("ball", {0, 338}).Wait(0.8).Picture("ball-time").Sees("TIME IS UP").Sees("BUY TURNS");

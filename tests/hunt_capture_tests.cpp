@@ -22,8 +22,8 @@ class Catcher {
     return *this;
   }
   Catcher& Until(bool canCapture) {
-    EXPECT_TRUE(
-        phone_.GetHand().PassUntil([&] { return View()->captureController->CanCapture() == canCapture; }));
+    phone_.Until([&] { return View()->captureController->CanCapture() == canCapture; },
+                 canCapture ? "could capture" : "was kept from capturing");
     return *this;
   }
 
@@ -96,7 +96,8 @@ TEST(Capture, ShowsACardThatTurnsInAWindowOfAnySize) {
   const auto turn = [] { return Catcher::View()->captureController->property("cardTurn").toDouble(); };
   for (const int degrees : {120, 180, 250, 300, 355, 45}) {
     Stage::Get()->Window()->resize(degrees % 20 ? QSize(540, 960) : QSize(450, 800));
-    ASSERT_TRUE(phone.GetHand().PassUntil([&] { return std::abs(turn() - degrees) < 4; }));
+    ASSERT_TRUE(phone.Until([&] { return std::abs(turn() - degrees) < 4; },
+                            QString("saw the card turned by %1 degrees").arg(degrees)));
     phone.Picture(QString::number(degrees));
     const CardFace* side = Catcher::View()->cardImages[degrees > 90 && degrees < 270];
     const QLineF across(side->mapToScene({0, 378}), side->mapToScene({540, 378})),
@@ -154,7 +155,8 @@ TEST(Capture, TakesNoTryWhileItIsCovered) {
     open(phone);
     phone.Wait(1).Press(Qt::Key_B).Wait(1.5).Back();
     ASSERT_TRUE(catcher.View());
-    ASSERT_TRUE(phone.GetHand().PassUntil([] { return !Catcher::Hunter()->uimanger->IsCovered(); }));
+    ASSERT_TRUE(
+        phone.Until([] { return !Catcher::Hunter()->uimanger->IsCovered(); }, "saw the hunt uncovered"));
     phone.GetHand().TapAt({768, 1100});
     EXPECT_EQ(catcher.View()->Attempts(), attempts);
     phone.Wait(1.5).Press(Qt::Key_Space).Wait(1.5);

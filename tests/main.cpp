@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <QDir>
+#include <QFileInfo>
 #include <QGuiApplication>
 #include <cstdio>
 
@@ -18,11 +20,21 @@ static void Listen(QtMsgType type, const QMessageLogContext& context, const QStr
 extern "C" const char* __lsan_default_suppressions();
 const char* __lsan_default_suppressions() { return "leak:libavutil\n"; }
 
+// Deletes the screenshots of a test that passed.
+class Tidier : public testing::EmptyTestEventListener {
+  void OnTestEnd(const testing::TestInfo& test) override {
+    if (test.result()->Failed() || qEnvironmentVariableIsSet("KEEP_PICTURES")) return;
+    const QFileInfo pictures(Phone::PictureFile("*"));
+    for (const QString& name : pictures.dir().entryList({pictures.fileName()})) pictures.dir().remove(name);
+  }
+};
+
 int main(int argc, char** argv) {
   // Tests need neither a display nor a graphics card.
   if (!qEnvironmentVariableIsSet("QT_QPA_PLATFORM")) qputenv("QT_QPA_PLATFORM", "offscreen");
   if (!qEnvironmentVariableIsSet("QT_QUICK_BACKEND")) qputenv("QT_QUICK_BACKEND", "software");
   testing::InitGoogleTest(&argc, argv);
+  testing::UnitTest::GetInstance()->listeners().Append(new Tidier);
   qInstallMessageHandler(Listen);
   SettleSurroundings();
   QGuiApplication app(argc, argv);

@@ -127,7 +127,7 @@ TEST_P(FaultyOpening, WhateverFailsOnceTheresAWayOn) {
   {
     Phone phone;
     phone.Tap("NEW USER").Tap("RIVER CITY").Tap("CONFIRM");
-    ASSERT_TRUE(phone.GetHand().PassUntil([] { return SceneHandler::Get(); }));
+    ASSERT_TRUE(phone.Until([] { return SceneHandler::Get(); }, "came to the home scene"));
     for (const auto& request : phone.Server().Requests()) {
       const QString call = request.verb + ' ' + request.path.section('?', 0, 0);
       if (!calls.contains(call) && !call.contains("/pictures/")) calls << call;

@@ -89,7 +89,7 @@ TEST(PackwarsDuel, BothSeeTheSame) {
       duel.Until(RunningViewPanel::Decided);
       seen = duel.Now()->Details();
     }
-    ASSERT_TRUE(phone.GetHand().PassUntil([&] { return !duel.Now(); }));
+    ASSERT_TRUE(phone.Until([&] { return !duel.Now(); }, "saw the battle end"));
     phone.Wait(2);
     ASSERT_EQ(seen.rounds.size(), 5u);
     EXPECT_EQ(duel.rival.battle->GetPhase(), Phase::Over);
@@ -224,10 +224,11 @@ TEST_P(PackwarsDuelEnded, TheOtherOnePlaysOn) {
   phone.Sees("YOUR LAST BATTLE IS BEING PLAYED TO ITS END").Wait(1).DoesNotSee("OK");
   duel.StartBattle();
   phone.Sees("Your last battle is still being fought").Tap("OK").Wait(1).DoesNotSee("OK");
-  ASSERT_TRUE(phone.GetHand().PassUntil([&] { return duel.rival.battle->GetPhase() == Phase::Over; }, 200));
+  ASSERT_TRUE(phone.Until([&] { return duel.rival.battle->GetPhase() == Phase::Over; },
+                          "saw the rival's battle end", 200));
   EXPECT_EQ(duel.rival.refused, QStringList());
-  phone.GetHand().PassUntil([&] { return phone.IsSeeing("BATTLE SUMMARY"); }, 100);
-  phone.Sees("BATTLE SUMMARY").Wait(2).Picture(GetParam().name).Back().Wait(1);
+  phone.Until([&] { return phone.IsSeeing("BATTLE SUMMARY"); }, "saw the summary", 100);
+  phone.Wait(2).Picture(GetParam().name).Back().Wait(1);
   EXPECT_EQ(news, 1) << "cards have changed hands";
   duel.Result();
   duel.HasSettled();
@@ -286,7 +287,7 @@ TEST(PackwarsDuel, APeerWhoLies) {
     duel.Meet();
     EXPECT_EQ(duel.Game()->GetOpponent().userId, rival.id);
     duel.Until(RunningViewPanel::OpponentsTurn);
-    ASSERT_TRUE(duel.phone.GetHand().PassUntil([&] { return duel.Now()->GetPhase() == Phase::Turn; }));
+    ASSERT_TRUE(duel.phone.Until([&] { return duel.Now()->GetPhase() == Phase::Turn; }, "could take a turn"));
     const QString his = rival.battle->Hand()[0].card_id, mine = rival.battle->OthersHand()[0].card_id;
     const auto card = [](const QString& id, const char* first = "speed") {
       const Json strong = {{"card_id", id.toStdString()}, {"speed", 9999}, {"skill", 9999}};

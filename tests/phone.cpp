@@ -82,23 +82,25 @@ Phone& Phone::Take(const QString& device) {
   return Start();
 }
 
+static QString Quoted(const QString& text) { return '"' + text + '"'; }
+
 Phone& Phone::Tap(const QString& text, const QString& row) {
-  if (Until([&] { return hand_.CanTap(text, row); }, "could tap on", text)) hand_.Tap(text, row);
+  if (Until([&] { return hand_.CanTap(text, row); }, "could tap on " + Quoted(text))) hand_.Tap(text, row);
   return *this;
 }
 
 Phone& Phone::Swipe(const QString& text, QPointF way) {
-  if (Until([&] { return hand_.CanTap(text); }, "could touch", text)) hand_.Swipe(text, way);
+  if (Until([&] { return hand_.CanTap(text); }, "could touch " + Quoted(text))) hand_.Swipe(text, way);
   return *this;
 }
 
 Phone& Phone::ScrollTo(const QString& text) {
-  Until([&] { return hand_.ScrollTo(text); }, "found in a list", text);
+  Until([&] { return hand_.ScrollTo(text); }, "found in a list " + Quoted(text));
   return *this;
 }
 
 Phone& Phone::Type(const QString& field, const QString& text) {
-  if (Until([&] { return hand_.CanTap(field); }, "could tap on", field)) {
+  if (Until([&] { return hand_.CanTap(field); }, "could tap on " + Quoted(field))) {
     EXPECT_TRUE(hand_.Type(field, text)) << "nothing to type into at " << qPrintable(field);
   }
   return *this;
@@ -120,15 +122,15 @@ Phone& Phone::Wait(double seconds) {
 }
 
 Phone& Phone::Sees(const QString& text) {
-  Until([&] { return hand_.Sees(text); }, "saw", text);
+  Until([&] { return hand_.Sees(text); }, "saw " + Quoted(text));
   return *this;
 }
 
-bool Phone::Until(const std::function<bool()>& condition, const char* what, const QString& text) {
-  if (hand_.PassUntil(condition)) return true;
+bool Phone::Until(const std::function<bool()>& condition, const QString& what, double seconds) {
+  if (hand_.PassUntil(condition, seconds)) return true;
   Picture("missed");
-  ADD_FAILURE() << "never " << what << " \"" << qPrintable(text) << "\" but saw:\n  "
-                << qPrintable(hand_.Texts().join("\n  ")) << "\n(a picture of it: build/pictures)";
+  ADD_FAILURE() << "never " << qPrintable(what) << " but saw:\n  " << qPrintable(hand_.Texts().join("\n  "))
+                << "\nScreenshot: " << qPrintable(PictureFile("missed"));
   return false;
 }
 

@@ -37,10 +37,14 @@ class Phone {
   Phone& Press(Qt::Key key, double seconds = 0.05);
   Phone& Back();
   Phone& Wait(double seconds);
+  // A text may span labels: Sees("3 Jamal Reed 120") tells rank and points apart.
   Phone& Sees(const QString& text);
   Phone& DoesNotSee(const QString& text);  // now
   bool IsSeeing(const QString& text) const { return hand_.Sees(text); }
-  Phone& Picture(const QString& name);  // into build/pictures, for people to look at
+  // Waits until the condition holds. If it doesn't within that time, the test fails with all texts on screen.
+  bool Until(const std::function<bool()>& condition, const QString& what, double seconds = 20);
+  // Saves a screenshot in build/pictures. Only those of failed tests are kept, unless KEEP_PICTURES is set.
+  Phone& Picture(const QString& name);
   static QString PictureFile(const QString& name);
 
   // From the landing screen to the home scene, past its tour.
@@ -60,8 +64,6 @@ class Phone {
   QString Storage() const { return device_->path(); }
 
  private:
-  bool Until(const std::function<bool()>& condition, const char* what, const QString& text);
-
   Hand hand_;
   std::map<QString, QTemporaryDir> devices_;
   QTemporaryDir* device_ = &devices_[QString()];

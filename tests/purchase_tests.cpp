@@ -172,7 +172,7 @@ TEST(Purchase, WhatIsOwedArrivesAsSoonAsTheServerAnswers) {
   phone.Tap("PAY $").Wait(30).DoesNotSee("WARNING");
   EXPECT_EQ(shop.answers, QStringList("TimedOut"));
   phone.Server().Mend();
-  EXPECT_TRUE(phone.GetHand().PassUntil([&] { return coins() > before; }));
+  phone.Until([&] { return coins() > before; }, "got the coins");
   EXPECT_EQ(shop.Bought(), 1);
 }
 
@@ -284,7 +284,7 @@ TEST(Purchase, BringsVIPTimeHoweverItArrives) {
     phone.Tap("PAY $").Wait(2);
     EXPECT_EQ(vip->isUserVIPEnabled, !isLate);
     phone.Server().Mend();
-    EXPECT_TRUE(phone.GetHand().PassUntil([&] { return vip->isUserVIPEnabled; }));
+    phone.Until([&] { return vip->isUserVIPEnabled; }, "became a VIP");
     phone.DoesNotSee("LET'S PLAY");
   }
 }

@@ -12,9 +12,9 @@
 
 // Where people write to each other, with somebody at the other end.
 
-// What he is told is on its way for a moment.
-static bool Hears(Phone& phone, const Chatter& chatter, const QString& words) {
-  return phone.GetHand().PassUntil([&] { return chatter.Heard(words); });
+// A message takes a moment to arrive.
+static void Hears(Phone& phone, const Chatter& chatter, const QString& words) {
+  phone.Until([&] { return chatter.Heard(words); }, "was heard to say \"" + words + '"');
 }
 
 // He may have written his own app. Whatever he sends, the others read on, and answer.
@@ -59,7 +59,7 @@ TEST(Rooms, StandAHostilePeer) {
   phone.Back().Wait(1).Tap("CHATS").Wait(1).Picture("chats").Tap("Villain").Wait(2);
   phone.Sees("From the future").DoesNotSee("I am somebody else").Picture("private");
   phone.Type("Write something", "No.").Press(Qt::Key_Return);
-  EXPECT_TRUE(Hears(phone, villain, "No."));
+  Hears(phone, villain, "No.");
   EXPECT_FALSE(trap.hasPendingConnections());
 }
 
@@ -76,7 +76,7 @@ TEST(Rooms, KeepWhatCannotBeSentYet) {
   phone.Wait(40).DoesNotSee("Your message stays here");
   queen.Subscribe("tolmGroup");  // her line was cut, too
   phone.Press(Qt::Key_Return);
-  EXPECT_TRUE(Hears(phone, queen, "Is anybody here?"));
+  Hears(phone, queen, "Is anybody here?");
   EXPECT_TRUE(Stage::Get()->Window()->activeFocusItem()->inherits("QQuickTextInput"));  // he writes on
 }
 
@@ -109,7 +109,7 @@ TEST(Rooms, TellASilentPartner) {
       return request.body.contains("inboxMessage");
     });
   };
-  EXPECT_TRUE(Hears(phone, robin, "Hello!"));
+  Hears(phone, robin, "Hello!");
   phone.Wait(5).Tap("CHATS").Wait(1).Tap("Robin").Sees("Hello!").Back().Wait(1);
   EXPECT_EQ(pushes(), 0);
   phone.Tap("Robin").Type("Write something", "Hi!").Tap("send").Sees("Hi!").Picture("private").Back().Wait(1);
@@ -127,7 +127,7 @@ TEST(Rooms, TalkAboutAContest) {
   phone.Wait(1);
   queen.Subscribe("contest-7");
   queen.SayIn("contest-7", "Who wins?");
-  EXPECT_TRUE(Hears(phone, queen, "Who wins?"));
+  Hears(phone, queen, "Who wins?");
   Chathandler::OpenContest("contest-7", "Opening Night");
   phone.Sees("Opening Night").Sees("Who wins?");
   phone.Type("Write something", "I do!").Press(Qt::Key_Return).Sees("I do!").Picture("contest");

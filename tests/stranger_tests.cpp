@@ -96,7 +96,7 @@ TEST(Strangers, AreNoticedByNobody) {
     return std::ranges::any_of(all(),
                                [](const Said& said) { return said.message.message == "What a noise!"; });
   };
-  EXPECT_TRUE(phone.GetHand().PassUntil(isHeard));
+  phone.Until(isHeard, "heard the queen");
   EXPECT_LT(all().size(), 500) << "she waits behind him";
 }
 

@@ -45,7 +45,8 @@ class Warrior {
   Phone& Fight() { return phone.Tap("START PACK BATTLE").Tap("MY PACKS").Tap("FIGHT"); }
   const RunningViewPanel* Panel() const { return FindBelow<RunningViewPanel>(Stage::Get()->Canvas()); }
   void Until(RunningViewPanel::Moment moment) {
-    ASSERT_TRUE(phone.GetHand().PassUntil([&] { return Panel() && Panel()->GetMoment() == moment; }, 40));
+    ASSERT_TRUE(phone.Until([&] { return Panel() && Panel()->GetMoment() == moment; },
+                            "came to moment " + QString::number(moment) + " of the battle", 40));
   }
   // Up to the moment when the round's end begins to be shown.
   void Play(int card) {
