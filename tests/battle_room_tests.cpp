@@ -62,7 +62,89 @@ TEST(BattleRoom, TwoPeopleFightFiveRounds) {
                         : round.gameStatus == EBattleStatus::Won ? one->id
                                                                  : (one == &ann ? bob.id : ann.id));
       EXPECT_EQ(record["aone"], NameOf(round.parameter_1).toStdString());
+      // The winner has both cards; after a draw, each still has their own.
+      server.Visit([&](Database& db) {
+        const auto owner = [&](const char* card) {
+          return db.Text("select user from copy where id = ?", {Id(record[card])});
+        };
+        const QString rival = one == &ann ? bob.id : ann.id;
+        EXPECT_EQ(owner("w_cid"), winner == "0" ? one->id : winner);
+        EXPECT_EQ(owner("l_cid"), winner == "0" ? rival : winner);
+      });
     }
+    const int ahead =
+        one->battle->Details().Count(EBattleStatus::Won) - one->battle->Details().Count(EBattleStatus::Loss);
+    const Json figures = one->api.Data("GET", "/battle-history")["battle"];
+    EXPECT_EQ(figures["b_cnt"], 1);
+    EXPECT_EQ(figures["wins"], int(ahead > 0));
+    EXPECT_EQ(figures["d_cnt"], int(ahead == 0));
+    EXPECT_EQ(figures["pnt"], ahead > 0 ? 3 : int(ahead == 0));
+    EXPECT_EQ(figures["w_p"], ahead > 0 ? 100 : 0);
+  }
+}
+
+TEST(Battles, RankUsersByPointsAndByWinPercentage) {
+  GameServer server(InMemory());
+  Player ann{server};
+  ann.PlayAsGuest();
+  server.Visit([](Database& db) {
+    db.Script(R"(
+      insert into user (created, nick_name) values (now(), 'Ada'), (now(), 'Bea'), (now(), 'Cleo');
+      insert into warrior select id, 400, 0, 100 from user where nick_name = 'Ada';
+      insert into warrior select id, 300, 100, 400 from user where nick_name = 'Bea';
+      insert into warrior select id, 500, 900, 0 from user where nick_name = 'Cleo')");
+  });
+  const auto ranking = [&](const char* list) {
+    QStringList rows;
+    for (const Json& row : ann.Data("GET", QString(list) + "?p=0&l=50")) {
+      const Json& figures = row["battle"];
+      if (figures["b_cnt"] < 500) continue;
+      rows
+          << QString("%1 %2 %3%").arg(Id(row["nick_name"])).arg(int(figures["pnt"])).arg(int(figures["w_p"]));
+    }
+    return rows.join(", ");
+  };
+  EXPECT_EQ(ranking("/battle-leaders"), "Cleo 1500 35%, Ada 1300 100%, Bea 1300 75%");
+  EXPECT_EQ(ranking("/battle-win-leaders"), "Ada 1300 100%, Bea 1300 75%, Cleo 1500 35%");
+}
+
+TEST(BattlePacks, OneIsFreeEveryFourHours) {
+  GameServer server(InMemory());
+  Player ann{server};
+  ann.PlayAsGuest();
+  const auto claim = [&] {
+    return ann.Ask("POST", "/battle-free-pack", {{"attributes", {{"item_id", "5901"}}}})["status"];
+  };
+  for (int times = 0; times < 2; ++times) {
+    EXPECT_EQ(claim(), 200) << ann.text;
+    EXPECT_EQ(claim(), 400);
+    server.Advance((4 * 3600 - 20) * 1000);
+    EXPECT_EQ(claim(), 400);
+    server.Advance(20000);
+  }
+}
+
+// All cards are equal, so it is a draw. The server waits a day for a newcomer's first battle.
+TEST(Battles, ArePlayedToTheEndWhenAbandoned) {
+  for (const auto& [isFirst, seconds] : {std::pair(false, 90), {true, 86400}}) {
+    GameServer server(InMemory());
+    Fighter ann(server, "Ann");
+    server.Visit([&](Database& db) {
+      db.Run("update user set is_pack_battle = ? where id = ?", {!isFirst, ann.id});
+      db.Run("update design set speed = 5, skill = 5, power = 5, hands = 5, strength = 5");
+    });
+    ann.Buy();
+    const Json created =
+        ann.api.Data("POST", "/battle-create",
+                     {{"attributes", {{"uopid", ann.pack["pack_id"]}, {"uoid", ann.id.toStdString()}}}});
+    ann.battleId = Id(created["battle_info"]["_id"]);
+    server.Advance((seconds - 20) * 1000);
+    EXPECT_EQ(ann.Summary()["status"], "running") << isFirst;
+    server.Advance(20000);
+    EXPECT_EQ(ann.Summary()["status"], "ended") << isFirst;
+    EXPECT_EQ(ann.Summary()["cards_distributed"].size(), 5u);
+    const Json figures = ann.api.Data("GET", "/battle-history")["battle"];
+    EXPECT_TRUE(figures["b_cnt"] == 1 && figures["d_cnt"] == 1 && figures["pnt"] == 1) << figures;
   }
 }
 

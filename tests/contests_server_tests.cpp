@@ -84,6 +84,10 @@ TEST(Contests, ATeamScoresAndIsRewarded) {
   const QString id = Id(contest["contest_id"]);
   const Json listed = dana.Data("GET", "/contests/contest/" + id + "/teams")["teams"][0];
   EXPECT_EQ(listed["cards_multiplier"], 4);
+  for (const char* place : {"PG", "SG", "SF", "PF", "C", "G", "F", "FLEX1", "FLEX2"}) {
+    const bool isTaken = QStringList({"PG", "SF", "C", "FLEX1"}).contains(place);
+    EXPECT_EQ(listed[place], int(isTaken)) << place;
+  }
   const QString mine = Id(listed["team_id"]);
   // One card more, before the games begin.
   team = dana.Team(contest, {"point_guard", "small_forward", "center", "flex1", "flex2"});
@@ -91,6 +95,19 @@ TEST(Contests, ATeamScoresAndIsRewarded) {
   EXPECT_EQ(dana.Ask("PUT", "/contests/team", team)["status"], 200) << dana.text;
   EXPECT_EQ(dana.Held(), held + 5);
 
+  // Counts the games in each state, and checks that their scores fit it.
+  const auto games = [&] {
+    std::map<std::string, int> count;
+    for (const Json& game : dana.Data("GET", "/contests/contest/" + id + "/games")) {
+      const int home = game["home_team_points"], away = game["away_team_points"];
+      const std::string state = game["game_status"];
+      EXPECT_TRUE(state == "closed" ? home != away && home > 80 && away > 80
+                                    : state == "inprogress" || !(home + away));
+      ++count[state];
+    }
+    return count;
+  };
+  EXPECT_EQ(games(), (std::map<std::string, int>{{"scheduled", 7}}));
   const auto board = [&] { return dana.Board(contest); };
   const QString cards =
       "/contests/leaderboard/team/" + Id(board()["other_users"][0]["u_team_id"]) + "/cards?user_id=1";
@@ -102,11 +119,18 @@ TEST(Contests, ATeamScoresAndIsRewarded) {
   const double half = board()["current_user"][0]["points"];
   EXPECT_GT(half, 0);
   EXPECT_EQ(dana.Mine("RUNNING").size(), 1u);
+  const auto rewards = [&] {
+    return dana.Data("GET", "/contests/contest/" + id + "/team/" + mine + "/rewards?user_id=1");
+  };
+  EXPECT_EQ(rewards()["reward_status"], "PENDING");
+  EXPECT_TRUE(rewards()["rewards"].empty());
 
   server.Advance(10 * minute);
   const Json result = board();
   const Json& place = result["current_user"][0];
   EXPECT_GT(place["points"], half);
+  EXPECT_EQ(games(), (std::map<std::string, int>{{"closed", 7}}));
+  EXPECT_EQ(dana.Mine("COMPLETED")[0]["contest_id"], contest["contest_id"]);
   for (const Json& other : result["other_users"]) {
     EXPECT_EQ(other["rank"]<place["rank"], other["points"]> place["points"]);
   }
@@ -117,7 +141,15 @@ TEST(Contests, ATeamScoresAndIsRewarded) {
   double sum = 0;
   for (const Json& points : scored) sum += points.get<double>();
   EXPECT_NEAR(sum, place["points"].get<double>(), 0.01);
-  const Json won = dana.Data("GET", "/contests/contest/" + id + "/team/" + mine + "/rewards?user_id=1");
+  std::map<std::string, Json> byPlace;
+  const Json shown = dana.Data("GET", "/contests/leaderboard/team/" + mine + "/cards");
+  for (const Json& card : shown["cards_points"]) byPlace[card["place"]] = card["points"];
+  EXPECT_EQ(byPlace, (std::map<std::string, Json>{{"point_guard", scored["pg_points"]},
+                                                  {"small_forward", scored["sf_points"]},
+                                                  {"center", scored["c_points"]},
+                                                  {"flex1", scored["flex1_points"]},
+                                                  {"flex2", scored["flex2_points"]}}));
+  const Json won = rewards();
   EXPECT_EQ(won["reward_status"], "PROCESSED");
   EXPECT_EQ(won["rewards"].empty(), place["rank"] > 3);
   EXPECT_EQ(dana.Coins(), coins + (won["rewards"].empty() ? 0 : won["rewards"][0]["count"].get<int>()));
@@ -130,6 +162,70 @@ TEST(Contests, ATeamScoresAndIsRewarded) {
   EXPECT_GT(scored["pg_points"], 0);
   EXPECT_NEAR(scored["pg_points"].get<double>(), 2 * otherwise["pg_points"].get<double>(), 0.02);
   EXPECT_NEAR(otherwise["c_points"].get<double>(), 2 * scored["c_points"].get<double>(), 0.02);
+  server.Visit([](Database& db) { db.Run("update design set multiplier = 3 * multiplier"); });
+  EXPECT_NEAR(scores()["c_points"].get<double>(), 3 * otherwise["c_points"].get<double>(), 0.03);
+}
+
+// Four users have the same cards, but each has one fewer than the last, so their places are known.
+TEST(Contests, EachPlaceGetsItsPrize) {
+  GameServer server(InMemory());
+  Coach dana(server);
+  std::vector<Player> users;
+  for (const char* guest : {"a", "b", "c", "d"}) users.push_back(Player{server}.PlayAsGuest(guest));
+  const auto packsOf = [&](const Json& user) {
+    qint64 count = 0;
+    server.Visit([&](Database& db) {
+      count = db.Number(
+          R"(select count(*) from pack join pack_offer on _id = offer
+               where user = ? and pack_name = 'Court Kings')",
+          {Id(user)});
+    });
+    return count;
+  };
+  const int place[] = {3, 1, 4, 2};
+  const struct {
+    const char *kind, *name;
+    std::array<int, 4> coins;  // by place
+    int packs;                 // for the first place
+  } cases[] = {{"pickup", "Pick-Up Game", {100, 50, 25, 0}, 0},
+               {"quick", "Quick Break", {200, 100, 50, 0}, 1},
+               {"fans", "Fan Cup", {500, 0, 0, 0}, 1},
+               {"clash", "Coin Clash", {2000, 1000, 500, 0}, 1}};
+  for (const auto& [kind, name, coins, packs] : cases) {
+    SCOPED_TRACE(kind);
+    const Json contest = dana.Contest(kind);
+    const QString id = Id(contest["contest_id"]);
+    std::vector<int> before;
+    std::vector<qint64> had;
+    for (size_t i = 0; i < users.size(); ++i) {
+      const Json me = users[i].Me();
+      before.push_back(me["score"]["coins"]);
+      had.push_back(packsOf(me["user_id"]));
+      server.Visit([&](Database& db) {
+        // The captain plays in every team.
+        const Json rival = db.Row("select * from contest_team where contest = ? order by id limit 1", {id});
+        Json cards = Json::parse(rival["cards"].get<std::string>());
+        for (int less = 1; less < place[i]; ++less)
+          cards.erase(cards.begin().key() == rival["captain"] ? std::next(cards.begin()) : cards.begin());
+        db.Run(R"(insert into contest_team (contest, user, number, cards, captain, multiplier, ends)
+                    select contest, ?, 1, ?, captain, multiplier, ends from contest_team where id = ?)",
+               {Id(me["user_id"]), QString::fromStdString(cards.dump()), rival["id"].get<int>()});
+      });
+    }
+    server.Visit([&](Database& db) {
+      db.Run("delete from contest_team where contest = ? and user in collector", {id});
+    });
+    dana.WaitFor(contest, -5 * hour);
+    for (size_t i = 0; i < users.size(); ++i) {
+      const Json me = users[i].Me();
+      EXPECT_EQ(me["score"]["coins"], before[i] + coins[place[i] - 1]) << place[i];
+      server.Visit([&](Database& db) {
+        EXPECT_EQ(db.Text("select message from note where user = ? order by id desc", {Id(me["user_id"])}),
+                  QString("%1 is over. Your team is number %2.").arg(name).arg(place[i]));
+      });
+      EXPECT_EQ(packsOf(me["user_id"]), had[i] + (place[i] == 1 ? packs : 0)) << place[i];
+    }
+  }
 }
 
 TEST(Contests, ASeatIsHeldPaidAndGivenBack) {
@@ -152,6 +248,10 @@ TEST(Contests, ASeatIsHeldPaidAndGivenBack) {
   EXPECT_EQ(status("PUT", "coin-payment"), 400);
   EXPECT_EQ(status("PUT", "reserve?vip=False"), 200);
   EXPECT_EQ(dana.Contest("clash")["f_slots"], taken + 1);
+  EXPECT_EQ(status("DELETE", "unreserve"), 200);
+  EXPECT_EQ(dana.Coins(), coins) << "nothing was paid for it";
+  EXPECT_EQ(dana.Contest("clash")["f_slots"], taken);
+  EXPECT_EQ(status("PUT", "reserve?vip=False"), 200);
   EXPECT_EQ(dana.Enter(team), 400) << "not without paying";
   EXPECT_EQ(status("PUT", "coin-payment"), 200);
   EXPECT_EQ(status("PUT", "coin-payment"), 200) << "paid once";
@@ -174,17 +274,47 @@ TEST(Contests, ASeatIsHeldPaidAndGivenBack) {
                     {{"data", receipt}, {"signature", seal.toStdString()}})["status"];
   };
   EXPECT_EQ(dana.Status("PUT", dana.Season(gold, "reserve?vip=False")), 200);
+  EXPECT_EQ(dana.Status("PUT", dana.Season(gold, "coin-payment")), 400) << "not for coins";
   EXPECT_EQ(pay("made up"), 400);
   EXPECT_EQ(pay(SignReceipt(QByteArray::fromStdString(receipt.dump()), "secret")), 200);
   EXPECT_EQ(dana.Enter(dana.Team(gold, {"guard", "forward", "flex1", "flex2"})), 200) << dana.text;
   EXPECT_EQ(joined(), before + 2) << "they count for the badge";
 }
 
+TEST(Contests, TheLastSeatIsHeldForTenMinutes) {
+  GameServer server(InMemory());
+  Coach dana(server);
+  Player guest{server};
+  guest.PlayAsGuest();
+  const Json contest = dana.Contest("clash");
+  server.Visit([&](Database& db) {
+    const QString id = Id(contest["contest_id"]);
+    while (db.Number("select count(*) from contest_team where contest = ?", {id}) < 23)
+      db.Run(R"(insert into contest_team (contest, user, number, cards, captain, multiplier, ends)
+                  select contest, user, number + 1, cards, captain, multiplier, ends
+                  from contest_team where contest = ? order by id desc limit 1)",
+             {id});
+  });
+  const auto reserve = [&](Player& player) {
+    return player.Ask("PUT", dana.Season(contest, "reserve"))["status"];
+  };
+  const int coins = dana.Coins();
+  EXPECT_EQ(reserve(dana), 200) << "24 of 24";
+  EXPECT_EQ(reserve(guest), 400);
+  server.Advance(10 * minute - 20000);
+  EXPECT_EQ(reserve(guest), 400);
+  server.Advance(20000);
+  EXPECT_EQ(reserve(guest), 200);
+  EXPECT_EQ(reserve(dana), 400);
+  EXPECT_EQ(reserve(guest), 200) << "their own seat";
+  EXPECT_EQ(dana.Coins(), coins) << "nothing comes back for a seat that wasn't paid";
+}
+
 TEST(Contests, NobodyPlaysAloneOrTwiceForFree) {
   GameServer server(InMemory());
   Coach dana(server);
   // She asks for no list.
-  const QString today = QString::number(server.Now() / (24 * hour));
+  QString today = QString::number(server.Now() / (24 * hour));
   const auto enter = [&](const QString& id, const char* favourite) {
     server.Visit([&](Database& db) {
       db.Run("update user set team_id = ? where id = ?", {favourite, std::stoi(dana.id)});
@@ -199,6 +329,11 @@ TEST(Contests, NobodyPlaysAloneOrTwiceForFree) {
   EXPECT_EQ(enter("fans-%1-99", "99"), 404);
   EXPECT_EQ(enter("fans-%1-3", "3"), 200) << dana.text;
   EXPECT_EQ(enter("fans-%1-4", "4"), 400);
+  server.Advance(24 * hour);
+  today = QString::number(server.Now() / (24 * hour));
+  EXPECT_EQ(enter("daily-%1", "4"), 200) << dana.text;
+  EXPECT_EQ(enter("fans-%1-4", "4"), 200) << dana.text;
+  EXPECT_EQ(enter("fans-%1-3", "3"), 400);
 }
 
 TEST(Contests, RefuseTeamsThatBreakTheRules) {
@@ -233,8 +368,21 @@ TEST(Contests, RefuseTeamsThatBreakTheRules) {
     EXPECT_EQ(dana.Enter(team), status) << what << ' ' << dana.text;
   }
   // What counts is the card, not what the app says about it.
-  server.Visit([](Database& db) { db.Run("update design set multiplier = 9"); });
-  EXPECT_EQ(dana.Enter(good), 400) << "over the multiplier";
+  const auto enterWith = [&](int multiplier) {
+    server.Visit([&](Database& db) {
+      db.Run("update design set multiplier = 4");
+      db.Run(
+          R"(update design set multiplier = ?
+               where card_meta_id = (select card_meta_id from copy where id = ?))",
+          {multiplier, Id(good["center"]["card_id"])});
+    });
+    return dana.Enter(good);
+  };
+  EXPECT_EQ(enterWith(4), 400) << "16 of 15";
+  dana.WaitFor(contest, 20000);
+  EXPECT_EQ(enterWith(3), 200) << "15 of 15, shortly before the games " << dana.text;
+  dana.WaitFor(contest, 0);
+  EXPECT_EQ(dana.Ask("POST", "/contests/team", good)["message"], "Time to create a team is over.");
 }
 
 TEST(Contests, ANewOneBeginsEveryTenMinutes) {
@@ -247,8 +395,8 @@ TEST(Contests, ANewOneBeginsEveryTenMinutes) {
     std::vector<qint64> coming;
     bool isOnePlayed;
   } cases[] = {{8 * minute, {0}, true},
-               {4 * minute, {0}, false},
-               {2 * minute, {0, 10 * minute}, false},
+               {200 * 1000, {0}, false},
+               {160 * 1000, {0, 10 * minute}, false},
                {-minute, {10 * minute}, true}};
   for (const auto& [left, coming, isOnePlayed] : cases) {
     dana.WaitFor(next, left);
@@ -299,7 +447,7 @@ TEST(Contests, TheLastOnesGoWithoutAPrize) {
   std::set<std::string> pictures;
   for (const Json& contest : dana.All()) {
     const size_t teams = dana.Board(contest)["other_users"].size();
-    EXPECT_GE(teams, 1u) << contest["name"];
+    EXPECT_TRUE(teams == 4 || contest["team_specific"] == true) << contest["name"];
     EXPECT_LE(contest["c_rewards"].back()["rank_to"], teams) << contest["name"];
     if (const std::string banner = contest["banner_image"]; !banner.empty()) pictures.insert(banner);
   }
@@ -415,6 +563,48 @@ TEST(Contests, ATeamCanBeChangedByAUserWhoCouldNoLongerJoin) {
   };
   EXPECT_TRUE(isFanCupOffered("3")) << "where the team is";
   EXPECT_FALSE(isFanCupOffered("5")) << "a second one would be refused";
+}
+
+TEST(Contests, OfferCardsThatFitThePositionAndTheBudget) {
+  GameServer server(InMemory());
+  Coach dana(server);
+  const Json contest = dana.Contest("quick");
+  const auto offered = [&](const char* place, const Json& more = Json::object()) {
+    Json wish = {{"contest_id", contest["contest_id"]}, {"team_position", place}, {"limit", 200}};
+    wish.update(more);
+    return dana.Data("POST", "/contest-cards", {{"attributes", wish}});
+  };
+  const std::pair<const char*, std::set<std::string>> places[] = {
+      {"point_guard", {"PG", "G", "G-F"}},
+      {"shooting_guard", {"SG", "G", "G-F"}},
+      {"small_forward", {"SF", "F", "G-F"}},
+      {"power_forward", {"PF", "F", "F-C"}},
+      {"center", {"C", "F-C"}},
+      {"guard", {"PG", "SG", "G", "G-F"}},
+      {"forward", {"SF", "PF", "F", "G-F", "F-C"}},
+      {"flex2", {"PG", "SG", "SF", "PF", "C", "G", "F", "G-F", "F-C"}},
+  };
+  for (const auto& [place, positions] : places) {
+    std::set<std::string> found;
+    for (const Json& card : offered(place)) found.insert(card["player_position"]);
+    EXPECT_EQ(found, positions) << place;
+  }
+
+  std::vector<int> up, down;
+  for (const Json& card : offered("flex1", {{"remaining_multiplier", 2}, {"sortBy", 2}, {"sortOrder", 1}}))
+    up.push_back(card["multiplier"]);
+  for (const Json& card : offered("flex1", {{"remaining_multiplier", 2}, {"sortBy", 2}, {"sortOrder", 2}}))
+    down.push_back(card["multiplier"]);
+  EXPECT_TRUE(std::ranges::is_sorted(up));
+  EXPECT_EQ(std::pair(up.front(), up.back()), std::pair(1, 2));
+  std::ranges::reverse(up);
+  EXPECT_EQ(up, down);
+
+  const Json cards = offered("center");
+  server.Visit([&](Database& db) {
+    db.Run("update copy set vault = 1 where card_meta_id = ?", {Id(cards[0]["card_meta_id"])});
+  });
+  EXPECT_EQ(offered("center").size(), cards.size() - 1) << "not the one in the vault";
 }
 
 TEST(Contests, AskedTwiceATeamIsInOnce) {

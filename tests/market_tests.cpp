@@ -46,6 +46,53 @@ TEST(Trading, AnAcceptedBidChangesTheOwnersAndFreesTheOthers) {
   EXPECT_EQ(wanted(bob)["card_id"], his);
   EXPECT_EQ(wanted(cat)["card_meta_id"], "1");
   EXPECT_EQ(ann.Status("PUT", BidPath(trade, bids[1]["_id"], "/accept")), 400);
+  const auto trades = [](Collector& who) { return who.Me()["score"]["trades"]; };
+  EXPECT_TRUE(trades(ann) == 1 && trades(bob) == 1 && trades(cat) == 0);
+}
+
+TEST(Trading, EndsWhenTheOwnerWantsButWithinThreeDays) {
+  GameServer server(InMemory());
+  Collector ann(server, "ann"), bob(server, "bob");
+  const Json hers = ann.Cards(), his = bob.Cards();
+  for (const auto& [wish, hours] : {std::pair(1, 1), {72, 72}, {73, 72}, {0, 24}}) {
+    const Json trade =
+        ann.Offer("direct", {hers[0]}, {his[0]}, {{"friend_id", bob.id}, {"expiry_time", wish}});
+    EXPECT_EQ(trade["expires_at"].get<qint64>() - trade["created_at"].get<qint64>(), hours * 3600) << wish;
+    server.Advance((hours * 3600 - 20) * 1000);
+    EXPECT_EQ(bob.Trades(myActive).size(), 1u) << wish;
+    EXPECT_EQ(ann.Held(), 1u);
+    server.Advance(20000);
+    EXPECT_EQ(bob.Trades(myActive).size(), 0u) << wish;
+    EXPECT_EQ(ann.Held(), 0u);
+    EXPECT_EQ(ann.Trades(myCompleted)[0]["status"], "closed");
+  }
+}
+
+TEST(Trading, AllowsNineCardsPerSideAndFivePartners) {
+  GameServer server(InMemory());
+  Collector ann(server, "ann");
+  Json partners = Json::array();
+  server.Visit([&](Database& db) {
+    db.Run("insert into copy (card_meta_id, user) select card_meta_id, ? from design limit 10",
+           {std::stoi(ann.id)});
+    for (const Json& other : db.Rows("select id || '' as id from collector limit 6"))
+      partners.push_back(other["id"]);
+  });
+  const Json cards = ann.Cards();
+  const auto first = [](const Json& list, int count) { return CardIds(list.begin(), list.begin() + count); };
+  const auto offer = [&](int gives, int wants, int others, size_t letters = 0) {
+    const Json trade = ann.Offer(
+        "matching", first(cards, gives), CardIds(wants, "700"),
+        {{"selected_bid_users", first(partners, others)}, {"trade_message", std::string(letters, 'a')}});
+    if (!trade.is_null()) ann.Status("DELETE", "/trades/v5/trade/" + Id(trade["_id"]) + "/delete");
+    return !trade.is_null();
+  };
+  EXPECT_TRUE(offer(9, 9, 5, kLongestTradeMessage)) << ann.text;
+  EXPECT_FALSE(offer(10, 1, 1));
+  EXPECT_FALSE(offer(1, 10, 1));
+  EXPECT_FALSE(offer(1, 1, 6));
+  EXPECT_FALSE(offer(1, 1, 0));
+  EXPECT_EQ(ann.Held(), 0u);
 }
 
 TEST(Trading, ADirectTradeGoesBackAndForth) {
@@ -197,6 +244,25 @@ TEST(Trading, AMatchEndsWithTheFirstWhoAccepts) {
   EXPECT_EQ(cat.Cards().size(), 4u);
   EXPECT_EQ(bob.Trades(myActive).size(), 0u);
   EXPECT_EQ(bob.Cards().size(), 4u);
+
+  // Locked cards, cards in a vault and those of blocked users can't be had.
+  const auto holds = [&](const Collector& who) {
+    const Json found = ann.Data("POST", "/inventory/v6/trade/matchingUsers?p=0",
+                                {{"attributes", {{"card_meta_id", "700"}}}});
+    return std::ranges::any_of(found, [&](const Json& holder) { return holder["u_id"] == who.id; });
+  };
+  EXPECT_TRUE(holds(bob));
+  for (const char* lock : {"vault = 1", "vault = 0, locked_under = 'trade'"}) {
+    server.Visit([&](Database& db) {
+      db.Run(("update copy set " + std::string(lock) + " where card_meta_id = '700'").c_str());
+    });
+    EXPECT_FALSE(holds(bob)) << lock;
+  }
+  server.Visit(
+      [&](Database& db) { db.Run("update copy set locked_under = null where card_meta_id = '700'"); });
+  EXPECT_TRUE(holds(bob));
+  ann.Status("POST", "/user/v2/user/" + Id(bob.id) + "/block");
+  EXPECT_FALSE(holds(bob));
 }
 
 TEST(Trading, CollectorsOfTheLeagueAnswerAfterAWhile) {
@@ -220,8 +286,9 @@ TEST(Trading, CollectorsOfTheLeagueAnswerAfterAWhile) {
   const Json cards = ann.Cards();
   ASSERT_EQ(bid(*base, {cards[cards.size() - 1]}), 200);
   ASSERT_EQ(bid(*rare, {cards[cards.size() - 2]}), 200);
+  server.Advance((thinkingTime - 20) * 1000);
   EXPECT_EQ(ann.Trades(myActive).size(), 2u);
-  server.Advance((thinkingTime + 1) * 1000);
+  server.Advance(21 * 1000);
   EXPECT_TRUE(ann.Has(offered(*base)["card_id"])) << "worth the same";
   EXPECT_FALSE(ann.Has(offered(*rare)["card_id"])) << "worth less";
   EXPECT_EQ(ann.Trades(myDeclined).size(), 1u);
@@ -370,6 +437,7 @@ TEST(Trading, CollectorsComeUpWithTradesOfTheirOwn) {
   Collector dana(server, "dana");
   dana.PlayAsDemo();
   std::set<std::string> kinds;
+  server.Advance((proposalPause - 20) * 1000);
   EXPECT_EQ(dana.Trades(myActive).size(), 0u);
   for (int i = 0; i < 8; ++i) {
     server.Advance((proposalPause + 1) * 1000);
@@ -427,13 +495,30 @@ TEST(Trading, RefusesWhatIsNotFair) {
   EXPECT_EQ(bob.Status("POST", bid, {{"proposed_cards", {his[0]}}}), 200);
   EXPECT_EQ(bob.Status("POST", bid, {{"proposed_cards", {his[1]}}}), 400) << "one bid is enough";
   EXPECT_EQ(ann.Held(), 1u) << "what was refused left nothing behind";
+  // The cards of a bid are free again when it is declined or withdrawn, or the trade is deleted.
+  const auto bidId = [&] { return ann.Data("GET", path + '/' + Id(trade["_id"]))["bids"][0]["_id"]; };
+  EXPECT_EQ(bob.Held(), 1u);
+  EXPECT_EQ(ann.Status("PUT", BidPath(trade, bidId(), "/reject")), 200);
+  EXPECT_EQ(bob.Held(), 0u);
+  EXPECT_EQ(bob.Status("POST", bid, {{"proposed_cards", {his[0]}}}), 200);
+  EXPECT_EQ(bob.Held(), 1u);
+  EXPECT_EQ(bob.Status("DELETE", path + '/' + Id(trade["_id"]) + "/bid/" + Id(bidId()) + "/delete"), 200);
+  EXPECT_EQ(bob.Held(), 0u);
+  EXPECT_EQ(ann.Held(), 1u) << "the trade goes on";
+  EXPECT_EQ(bob.Status("POST", bid, {{"proposed_cards", {his[0]}}}), 200);
   EXPECT_EQ(ann.Status("DELETE", path + '/' + Id(trade["_id"]) + "/delete"), 200);
-  EXPECT_EQ(ann.Held(), 0u);
+  EXPECT_EQ(ann.Held() + bob.Held(), 0u);
 
   // Whom she has blocked has nothing more to offer her.
   const Json open = ann.Offer("open", {hers[0]}, {}),
              direct = bob.Offer("direct", {his[1]}, {hers[1]}, {{"friend_id", ann.id}});
+  const auto sees = [](Collector& who, const Json& trade) {
+    return std::ranges::any_of(who.Trades("trade?t=0&l=60&type=all"),
+                               [&](const Json& other) { return other["_id"] == trade["_id"]; });
+  };
+  EXPECT_TRUE(sees(bob, open) && sees(ann, direct));
   EXPECT_EQ(ann.Status("POST", "/user/v2/user/" + Id(bob.id) + "/block"), 200);
+  EXPECT_FALSE(sees(bob, open) || sees(ann, direct));
   EXPECT_EQ(
       bob.Status("POST", "/trades/v5/new_trade/" + Id(open["_id"]) + "/bid", {{"proposed_cards", {his[0]}}}),
       403);
@@ -472,14 +557,27 @@ TEST(Auctions, WhoBidsHasHisCoinsHeldUntilHeIsOutbid) {
   EXPECT_EQ(done["final_coins_trnsfr"], 600 - fee);
   EXPECT_EQ(done["bids"][0]["status"], "successful");
   EXPECT_EQ(done["bids"][1]["status"], "rejected");
+  const auto told = [&](const Collector& who) {
+    QString words;
+    server.Visit([&](Database& db) {
+      words = db.Text(
+          R"(select group_concat(json_extract(others, '$.t'), ' ') from
+               (select * from note where user = ? and others like '%auctionId%' order by id))",
+          {std::stoi(who.id)});
+    });
+    return words;
+  };
+  EXPECT_EQ(told(ann), "auction_Bid auction_Bid auction_Success");
+  EXPECT_EQ(told(bob), "auction_Reject");
+  EXPECT_EQ(told(cat), "auction_Success");
 }
 
 TEST(Auctions, BuyingNowEndsThem) {
   GameServer server(InMemory());
   Collector ann(server, "ann"), bob(server, "bob"), cat(server, "cat");
-  const Json card = ann.Cards()[0];
+  const Json cards = ann.Cards(), card = cards[0];
+  const int earned = ann.Coins(), coins = bob.Coins();
   const QString path = "/auctions/" + Id(ann.Sell(card, 500, 1000)["_id"]);
-  const int coins = bob.Coins();
   EXPECT_EQ(cat.Status("POST", path + "/bid", {{"bid_coins", 500}}), 200);
   EXPECT_EQ(bob.Status("POST", path + "/buyNow", {{"buy_now_price", 1}}), 400);
   EXPECT_EQ(bob.Status("POST", path + "/buyNow", {{"buy_now_price", 1000}}), 200);
@@ -487,6 +585,61 @@ TEST(Auctions, BuyingNowEndsThem) {
   EXPECT_EQ(bob.Coins(), coins - 1000);
   EXPECT_EQ(cat.Coins(), coins) << "she got hers back";
   EXPECT_EQ(cat.Status("POST", path + "/buyNow", {{"buy_now_price", 1000}}), 400) << "sold is sold";
+  EXPECT_EQ(ann.Coins(), earned - 20 + 950);
+
+  // A bid of the price buys the card, and a higher one pays no more than the price.
+  for (const int bid : {700, 900}) {
+    const Json another = cards[bid / 400];
+    const QString next = "/auctions/" + Id(ann.Sell(another, 500, 700)["_id"]) + "/bid";
+    const int had = cat.Coins(), before = ann.Coins();
+    EXPECT_EQ(cat.Status("POST", next, {{"bid_coins", 699}}), 200);
+    EXPECT_FALSE(cat.Has(another));
+    EXPECT_EQ(cat.Status("POST", next, {{"bid_coins", bid}}), 200);
+    EXPECT_TRUE(cat.Has(another)) << bid;
+    EXPECT_EQ(cat.Coins(), had - 700);
+    EXPECT_EQ(ann.Coins(), before + 665);
+  }
+}
+
+TEST(Auctions, AreLimitedToFiveADayAndRefundHalfTheFeeWithoutBids) {
+  GameServer server(InMemory());
+  server.Advance((day - server.Now() / 1000 % day) * 1000);
+  Collector ann(server, "ann");
+  server.Visit([&](Database& db) {
+    db.Run(
+        R"(insert into copy (card_meta_id, user)
+             select card_meta_id, ? from design where kind = 'base' limit 8)",
+        {std::stoi(ann.id)});
+    db.Run("update user set coins = 1000 where id = ?", {std::stoi(ann.id)});
+  });
+  const Json cards = ann.Cards();
+  const auto sell = [&](int card, bool isFeatured = false) {
+    return !ann.Sell(cards[card], 5000, 9000, isFeatured).is_null();
+  };
+  for (int days = 0; days < 2; ++days) {
+    const int coins = ann.Coins();
+    for (int i = 0; i < 5; ++i) EXPECT_TRUE(sell(i)) << ann.text;
+    EXPECT_FALSE(sell(5));
+    EXPECT_EQ(ann.Held(), 5u);
+    EXPECT_EQ(ann.Coins(), coins - 5 * 20);
+    server.Advance((day - 20) * 1000);
+    EXPECT_EQ(ann.Held(), 5u);
+    server.Advance(20000);
+    EXPECT_EQ(ann.Held(), 0u);
+    EXPECT_EQ(ann.Coins(), coins - 5 * 10);
+  }
+
+  // VIPs have no limit. Deleting an auction refunds nothing.
+  server.Visit([&](Database& db) {
+    db.Run("update user set vip_until = now() + 3600 where id = ?", {std::stoi(ann.id)});
+  });
+  const int coins = ann.Coins();
+  for (int i = 0; i < 6; ++i) EXPECT_TRUE(sell(i, i == 5)) << ann.text;
+  EXPECT_EQ(ann.Coins(), coins - 6 * 20 - 100);
+  const Json mine = ann.Data("PUT", "/my-auctions?l=30&t=0", Json::object());
+  EXPECT_EQ(ann.Status("DELETE", "/auctions/" + Id(mine[0]["_id"]) + "/delete"), 200);
+  EXPECT_EQ(ann.Coins(), coins - 6 * 20 - 100);
+  EXPECT_EQ(ann.Held(), 5u);
 }
 
 TEST(Auctions, TheLeagueBuysAtOnceWhatIsCheap) {
@@ -496,10 +649,12 @@ TEST(Auctions, TheLeagueBuysAtOnceWhatIsCheap) {
   const int fee = ann.Me()["auctionBaseData"]["listing_fees"], coins = ann.Coins();
   ann.Sell(card, coinsPerBaseCard - 20, coinsPerBaseCard);
   ann.Sell(dear, 2 * coinsPerBaseCard, 3 * coinsPerBaseCard);
-  server.Advance((biddingPause + 1) * 1000);
+  server.Advance((biddingPause - 20) * 1000);
+  EXPECT_TRUE(ann.Has(card));
+  server.Advance(21 * 1000);
   EXPECT_FALSE(ann.Has(card));
   EXPECT_TRUE(ann.Has(dear));
-  EXPECT_GT(ann.Coins(), coins - 2 * fee);
+  EXPECT_EQ(ann.Coins(), coins - 2 * fee + coinsPerBaseCard * 95 / 100);
 }
 
 TEST(Auctions, TheLeaguePaysMoreForWhatIsFeaturedAndLessAfterFiveADay) {
@@ -569,6 +724,10 @@ TEST(Auctions, TheMarketLives) {
       "PUT", "/auctions?featured=false&l=30&t=" + QString::number(auctions[3]["expires_at"].get<int>()),
       {{"attributes", {{"sortBy", 1}, {"sortOrder", 1}}}});
   EXPECT_EQ(next[0]["_id"], auctions[4]["_id"]) << "the next page";
+  const Json featured = ann.Data("PUT", "/auctions?featured=true&l=30&t=0", Json::object());
+  EXPECT_EQ(featured.size(),
+            std::ranges::count_if(auctions, [](auto& one) { return one["is_featured"] == true; }));
+  EXPECT_TRUE(std::ranges::all_of(featured, [](auto& one) { return one["is_featured"] == true; }));
   const Json cheap = market({{"sortBy", 0}, {"sortOrder", 1}});
   EXPECT_LE(cheap[0]["cur_bid_coins"], cheap[cheap.size() - 1]["cur_bid_coins"]);
 
@@ -608,7 +767,8 @@ TEST(Auctions, RefuseWhatIsNotFair) {
       {"somebody else's card", 400, ann, "POST", "/auctions", sale(his[0], 100, 200)},
       {"a card that is for sale already", 400, ann, "POST", "/auctions", sale(hers[0], 100, 200)},
       {"a price below the lowest bid", 400, ann, "POST", "/auctions", sale(hers[1], 200, 200)},
-      {"a price below nothing", 400, ann, "POST", "/auctions", sale(hers[1], -5, 200)},
+      {"a card for nothing", 400, ann, "POST", "/auctions", sale(hers[1], 0, 200)},
+      {"too high a price", 400, ann, "POST", "/auctions", sale(hers[1], 200, 1000001)},
       {"a bid on her own card", 400, ann, "POST", path + "/bid", {{"bid_coins", 600}}},
       {"too low a bid", 400, bob, "POST", path + "/bid", {{"bid_coins", 499}}},
       {"deleting hers", 403, bob, "DELETE", path + "/delete", nullptr},
@@ -617,10 +777,22 @@ TEST(Auctions, RefuseWhatIsNotFair) {
   for (const auto& [what, status, who, verb, address, attributes] : cases) {
     EXPECT_EQ(who.Status(verb, address, attributes), status) << what;
   }
-  server.Visit(
-      [&](Database& db) { db.Run("update user set coins = 499 where id = ?", {std::stoi(bob.id)}); });
+  const auto setCoins = [&](int coins) {
+    server.Visit([&](Database& db) {
+      db.Run("update user set coins = ? where id = ?", {coins, std::stoi(bob.id)});
+    });
+  };
+  setCoins(499);
   EXPECT_EQ(bob.Status("POST", path + "/bid", {{"bid_coins", 500}}), 400) << "more than he has";
   EXPECT_EQ(bob.Coins(), 499);
   EXPECT_EQ(ann.Status("DELETE", path + "/delete"), 200);
   EXPECT_EQ(ann.Held(), 0u);
+
+  // Raising a bid costs only the difference.
+  const QString next = "/auctions/" + Id(ann.Sell(hers[0], 500, 1000)["_id"]) + "/bid";
+  setCoins(501);
+  EXPECT_EQ(bob.Status("POST", next, {{"bid_coins", 500}}), 200);
+  EXPECT_EQ(bob.Status("POST", next, {{"bid_coins", 502}}), 400);
+  EXPECT_EQ(bob.Status("POST", next, {{"bid_coins", 501}}), 200);
+  EXPECT_EQ(bob.Coins(), 0);
 }

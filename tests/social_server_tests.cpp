@@ -1,0 +1,98 @@
+#include <gtest/gtest.h>
+
+#include "gameserver/news.h"
+#include "gameserver/small_talk.h"
+#include "gameserver/social.h"
+#include "tests/player.h"
+
+TEST(ChatHistory, IsDeletedForOneSideOnly) {
+  GameServer server(InMemory());
+  Player ann{server}, bob{server}, cat{server};
+  for (Player* one : {&ann, &bob, &cat}) one->PlayAsGuest(one == &ann ? "ann" : one == &bob ? "bob" : "cat");
+  const auto id = [](Player& who) { return Id(who.Me()["user_id"]); };
+  const auto say = [&](Player& from, Player& to, const char* words) {
+    const int sender = id(from).toInt(), recipient = id(to).toInt();
+    server.Visit([&](Database& db) {
+      const qint64 now = server.Now() / 1000;
+      KeepMessage(db, now, sender, recipient, {}, ChatText(db, now, sender, recipient, words));
+    });
+  };
+  const auto path = [&](Player& who, Player& with) { return "/chat-private/" + id(who) + '/' + id(with); };
+  const auto heard = [&](Player& who, Player& with) {
+    QStringList words;
+    for (const Json& text : who.Data("GET", path(who, with)))
+      words << Id(Json::parse(text.get<std::string>())["message"]);
+    return words.join(' ');
+  };
+  const auto last = [&](Player& who) {
+    QStringList words;
+    const Json chats = who.Data("GET", "/chat-friends/" + id(who));
+    for (const Json& chat : chats["content"])
+      words << Id(chat["fr_id"]) + ' ' + Id(Json::parse(chat["last_msg"].get<std::string>())["message"]);
+    return words;
+  };
+  say(cat, ann, "zero");
+  say(ann, bob, "one");
+  say(bob, ann, "two");
+  EXPECT_EQ(heard(ann, bob), "one two");
+  EXPECT_EQ(last(ann), QStringList({id(bob) + " two", id(cat) + " zero"}));
+
+  EXPECT_EQ(ann.Ask("DELETE", path(ann, bob))["status"], 200);
+  EXPECT_EQ(heard(ann, bob), "");
+  EXPECT_EQ(last(ann), QStringList(id(cat) + " zero"));
+  EXPECT_EQ(heard(bob, ann), "one two");
+  say(bob, ann, "three");
+  EXPECT_EQ(heard(ann, bob), "three");
+  EXPECT_EQ(bob.Ask("DELETE", path(bob, ann))["status"], 200);
+  EXPECT_EQ(heard(bob, ann), "");
+  EXPECT_EQ(heard(ann, bob), "three");
+  EXPECT_EQ(ann.Ask("GET", path(bob, ann))["status"], 403);
+}
+
+TEST(SmallTalk, StartsEveryTenMinutesInForumsAndEveryHourInChats) {
+  GameServer server(InMemory());
+  Player dana{server};
+  dana.PlayAsDemo();
+  const QString id = Id(dana.Me()["user_id"]);
+  const auto count = [&](const char* sql) {
+    dana.Me();
+    qint64 count = 0;
+    server.Visit([&](Database& db) { count = db.Number(sql, {id}); });
+    return count;
+  };
+  constexpr char inForums[] = "select count(*) from message where channel like 'tolm%' and ? <> ''",
+                 toDana[] = "select count(distinct sender) from message where recipient = ?",
+                 notes[] = "select count(*) from note where user = ? and others like '%chat_message%'";
+  const qint64 said = count(inForums), written = count(toDana), told = count(notes);
+  for (int i = 0; i < 12; ++i) {
+    server.Advance((forumPause - 20) * 1000);
+    EXPECT_EQ(count(inForums), said + i);
+    EXPECT_EQ(count(toDana), written + i / 6);
+    server.Advance(20000);
+    EXPECT_EQ(count(inForums), said + i + 1);
+    EXPECT_EQ(count(toDana), written + (i + 1) / 6);
+  }
+  EXPECT_EQ(count(notes), told + 2);
+}
+
+TEST(News, ArePublishedTwiceADayAndFillFivePages) {
+  GameServer server(InMemory());
+  Player reader{server};
+  const auto titles = [&](const QString& query) {
+    reader.Ask("GET", "/feed?" + query);
+    QStringList found = QString::fromStdString(reader.text).split("<title>");
+    found = found.mid(2);  // the first one is the paper's own
+    for (QString& title : found) title = title.section("</title>", 0, 0);
+    return found;
+  };
+  QStringList all;
+  for (int page = 1; page <= 6; ++page) {
+    const QStringList found = titles("paged=" + QString::number(page));
+    EXPECT_EQ(found.size(), page <= 5 ? 10 : 0) << page;
+    all << found;
+  }
+  server.Advance(day / 2 * 1000);
+  const QStringList later = titles("paged=1");
+  EXPECT_NE(later[0], all[0]);
+  EXPECT_EQ(later.mid(1), all.mid(0, 9));
+}
