@@ -1,6 +1,8 @@
 #include "tests/phone.h"
 
+#include <QBuffer>
 #include <QDir>
+#include <QImage>
 
 #include "engine/clock.h"
 #include "engine/files.h"
@@ -41,6 +43,21 @@ static void ForgetTrades(Database& db) {
 static constexpr const char* kLessons[] = {"CardSelect", "DuplicateCardSelect", "TradeIntroTutorial",
                                            "TradeMatchTutorial"};
 
+// Home loads three large banners. Decoding and scaling them would take a third of the time of signing in, so
+// tests get small, plain ones.
+static void ShrinkBanners() {
+  for (const QString name : {"trade", "collect", "battle"}) {
+    const QString file = DRAWN "/banner_" + name + ".png";
+    if (QFileInfo::exists(file)) continue;
+    QImage banner(144, 193, QImage::Format_RGB32);
+    banner.fill(Qt::darkBlue);
+    QByteArray png;
+    QBuffer buffer(&png);
+    banner.save(&buffer, "PNG");
+    Files::Write(file, png);
+  }
+}
+
 // Each test begins on the same morning, whenever it runs: no day ends while it plays.
 static constexpr qint64 kMorning = 1'798'192'800'000;  // 10:00 UTC, in the middle of the season
 
@@ -51,6 +68,7 @@ static Hand::Time FromTheMorningOn() {
 
 Phone::Phone(bool start) : hand_(FromTheMorningOn()) {
   Files::UseDevice(device_->path());
+  ShrinkBanners();
   server_ = App::MakeServer({}, DRAWN);
   server_->Visit(ClaimEveryBadge);
   server_->Visit(ClaimEveryStreak);
