@@ -94,13 +94,13 @@ TEST(TeamBuilder, SaysWhyACardCantBeTaken) {
 TEST(TeamBuilder, CardsArePutInTakenOutAndReplaced) {
   Phone phone;
   TeamMaker maker(phone);
-  phone.Sees("7 GAMES").Sees("0/9").Sees("20").DoesNotSee("MY CONTESTS").Picture("contests-empty");
-  phone.Tap("next").Sees("YOU REQUIRE A MINIMUM OF 4 CARDS").Tap("OK").Wait(1);
+  phone.Sees("7 GAMES").Sees("20 0/9").DoesNotSee("MY CONTESTS").Picture("contests-empty");
+  phone.Tap("info").Sees("YOUR 2026-27 COLLECTIONS.A MINIMUM OF 4 POSITIONS").Back().Wait(1);
 
   const QString first = maker.Cards()[1], second = maker.Cards()[2];
   phone.Tap(first).Wait(0.2).Picture("contests-flies").Wait(0.3).Picture("contests-lands").Wait(1);
   const int cost = maker.Team().At(0)->multiplier;
-  phone.Sees("1/9").Sees(QString::number(20 - cost));
+  phone.Sees(QString("%1 1/9").arg(20 - cost));
   phone.Tap(second).Sees("CARD ALREADY IN PLACE").Tap("OK").Wait(1);
   phone.Tap("PG").Wait(0.2).Picture("contests-flies-back").Wait(1).Sees("0/9").Sees("20");
   phone.Tap(second).Wait(1).Sees("1/9").Tap(second).Wait(1).Sees("0/9").Tap(first).Wait(1).Sees("1/9");
@@ -117,9 +117,10 @@ TEST(TeamBuilder, CardsArePutInTakenOutAndReplaced) {
   phone.Swipe("PG", {-500, 0}).Wait(1.5);
   const int now = maker.View()->m_PositionScroll->Selected();
   EXPECT_TRUE(now == 1 || now == 2) << now;
-  for (const char* place : {"SG", "FLEX1", "C"}) maker.Fill(place);
+  for (const char* place : {"SG", "FLEX1"}) maker.Fill(place);
+  phone.Sees("3/9").Tap("next").Sees("YOU REQUIRE A MINIMUM OF 4 CARDS").Tap("OK").Wait(1);
+  maker.Fill("C");
   phone.Sees("4/9").Picture("contests-team-of-four");
-  EXPECT_TRUE(maker.Team().IsReady());
   phone.Tap("next").Wait(1).Sees("CHOOSE YOUR CAPTAIN").DoesNotSee("MY CONTESTS").Back().Wait(1).Sees("4/9");
 
   // Who goes is asked; CANCEL and the back key keep the team.
@@ -179,6 +180,9 @@ TEST(TeamBuilder, AnotherOrderKeepsTheCardsOfOlderSeasons) {
   const int all = count();
   phone.Tap("FILTER").Tap("SORT BY").Tap("LOWEST FIRST", "MULTIPLIER").Tap("APPLY").Wait(2);
   EXPECT_EQ(count(), all);
+  phone.Tap("FILTER").Tap("COLLECTION").Tap("COURT KINGS").Tap("APPLY").Wait(2);
+  EXPECT_GT(count(), 1);
+  EXPECT_LT(count(), all);
 }
 
 TEST(TeamBuilder, APageThatWasCutOffIsAskedForAgain) {

@@ -1,6 +1,8 @@
 #include "api/me.h"
 #include "api/server_clock.h"
 #include "api/settings.h"
+#include "collection/big_card_view.h"
+#include "contests/contest_team_view.h"
 #include "contests/contest_tutorial.h"
 #include "contests/scored_cards.h"
 #include "engine/preferences.h"
@@ -9,6 +11,10 @@
 #include "tests/player.h"
 
 namespace {
+
+const std::vector<const char*> everyPlace = {"point_guard",   "shooting_guard", "small_forward",
+                                             "power_forward", "center",         "guard",
+                                             "forward",       "flex1",          "flex2"};
 
 // The demo collector, who has entered teams already and looks at their contest.
 class Contender {
@@ -34,7 +40,8 @@ class Contender {
     ADD_FAILURE() << "no contest " << qPrintable(kind);
   }
 
-  void Enter(const std::vector<const char*>& places) {
+  // Returns the multipliers in the order of everyPlace, such as "3x", and "-" for an empty position.
+  QStringList Enter(const std::vector<const char*>& places) {
     Json team = {{"contest_id", contest_["contest_id"]}, {"season_id", contest_["season_id"]}};
     Json players = Json::array();
     int left = contest_["total_multiplier"], open = int(places.size());
@@ -58,6 +65,10 @@ class Contender {
       for (const char* step : {"/reserve?vip=False", "/coin-payment"})
         line_.Ask("PUT", "/contests/season/" + Id(contest_["season_id"]) + step);
     EXPECT_EQ(line_.Ask("POST", "/contests/team", team)["status"], 200) << line_.text;
+    QStringList multipliers;
+    for (const char* place : everyPlace)
+      multipliers << (team.contains(place) ? QString("%1x").arg(team[place]["multiplier"].get<int>()) : "-");
+    return multipliers;
   }
 
   // Minutes after the games have begun.
@@ -75,6 +86,28 @@ class Contender {
 
   // Somebody else who is in it.
   QString Rival() { return Id(Board()["other_users"][0]["user_nick_name"]); }
+
+  // Returns the leaderboard's rows as the screen shows them. Ranks 1 to 3 are painted, not text.
+  QStringList Rows() {
+    QStringList rows;
+    const Json board = Board();
+    for (const char* part : {"current_user", "other_users"})
+      for (const Json& team : board[part]) {
+        const int rank = team["rank"];
+        rows << (rank > 3 ? QString::number(rank) + ' ' : QString()) + Id(team["user_nick_name"]) + ' ' +
+                    PointsText(team["points"].get<double>());
+      }
+    return rows;
+  }
+
+  // Returns the best rival's place on the leaderboard and the points of their cards.
+  Json RivalsTeam() {
+    const QString team = Id(Board()["other_users"][0]["u_team_id"]);
+    return line_.Data("GET", "/contests/leaderboard/team/" + team + "/cards");
+  }
+
+  // Returns the number of the user's best team.
+  int BestTeam() { return Board()["current_user"][0]["team_number"]; }
 
   // His points, as the league has them now.
   QString Points() { return PointsText(Board()["current_user"][0]["points"].get<double>()); }
@@ -100,22 +133,31 @@ class Contender {
   Json contest_;
 };
 
-const std::vector<const char*> everyPlace = {"point_guard",   "shooting_guard", "small_forward",
-                                             "power_forward", "center",         "guard",
-                                             "forward",       "flex1",          "flex2"};
-
 }  // namespace
 
 TEST(ContestDetails, TheLeaderboardIsLookedAtBeforeDuringAndAfterTheGames) {
   Phone phone;
   Contender demo(phone, "clash");
   Preferences::Set("contest_team_tutorial_completed", 1);
-  demo.Enter({"guard", "forward", "flex1", "flex2"});
-  demo.Enter(everyPlace);
+  const QStringList first = demo.Enter({"guard", "forward", "flex1", "flex2"}),
+                    second = demo.Enter(everyPlace);
   GameManager::GetInstance()->OnNewCards();
   demo.Look();
-  phone.Wait(1).Sees("06:29").Picture("contests-teams");
-  phone.Tap("TEAM 2").Sees("EDIT TEAM").Wait(1).Picture("contests-team").Back().Tap("LEADERBOARD");
+  phone.Wait(1).Sees("06:29").Picture("contests-teams").Sees("PG SG SF PF C G F FLEX 1 FLEX 2");
+  for (const QStringList& multipliers : {first, second}) {
+    int sum = 0;
+    for (const QString& multiplier : multipliers) sum += multiplier.chopped(1).toInt();
+    phone.Sees(QString("MULTIPLIER %1/25").arg(sum)).Sees(multipliers.join(' '));
+  }
+  phone.Tap("TEAM 2").Sees("EDIT TEAM").Wait(1).Picture("contests-team");
+  const auto tapACard = [&] {
+    const auto* card = FindBelow<TeamViewItem>(Stage::Get()->Canvas());
+    phone.GetHand().TapAt(Stage::Get()->Canvas()->mapFromItem(card, card->boundingRect().center()));
+    phone.Wait(1);
+    return FindBelow<BigCardView>(Stage::Get()->Canvas()) != nullptr;
+  };
+  EXPECT_TRUE(tapACard());
+  phone.Back().Wait(1).Back().Tap("LEADERBOARD");
   const QString rival = demo.Rival();
   phone.Tap(rival).Sees("You can see this team when the games have begun.").Tap("OK").Wait(1);
   // Tapped twice, it opens once.
@@ -124,7 +166,9 @@ TEST(ContestDetails, TheLeaderboardIsLookedAtBeforeDuringAndAfterTheGames) {
 
   demo.Wait(120);
   phone.Sees("LIVE").Tap(rival).Sees("POINTS").Wait(1).Picture("contests-rival").DoesNotSee("EDIT TEAM");
+  EXPECT_FALSE(tapACard());
   phone.Back().Tap("GAMES").Wait(1).Picture("contests-games").Back().Wait(1);
+  phone.Tap("MY CONTESTS").Tap("LIVE").Sees(QString("TEAM %1").arg(demo.BestTeam()));
 
   // His first team comes last, the other one wins.
   phone.Server().Visit([](Database& db) {
@@ -136,6 +180,15 @@ TEST(ContestDetails, TheLeaderboardIsLookedAtBeforeDuringAndAfterTheGames) {
   demo.Wait(250);
   demo.Look("COMPLETED");
   const int coins = Me().score.coins;
+  for (const QString& row : demo.Rows()) phone.Sees(row);
+  const Json team = demo.RivalsTeam(), &place = team["user_points"];
+  EXPECT_FALSE(phone.GetHand().CanTap("reward", demo.Rival()));
+  phone.Tap(demo.Rival());
+  phone.Sees(demo.Rival().toUpper() + ' ' + PointsText(place["points"].get<double>()));
+  for (const Json& card : team["cards_points"])
+    phone.Sees(QString::number(card["points"].get<double>(), 'f', 2));
+  EXPECT_EQ(FindBelow<ContestTeamView>(Stage::Get()->Canvas())->property("rank"), place["rank"].get<int>());
+  phone.Back().Wait(1);
   phone.Picture("contests-leaderboard").Tap("reward").Sees("BETTER LUCK NEXT TIME").Wait(1);
   phone.Picture("contests-lost").Tap("close").Wait(1);
 
@@ -143,7 +196,7 @@ TEST(ContestDetails, TheLeaderboardIsLookedAtBeforeDuringAndAfterTheGames) {
   phone.Server().Break("GET /contests/contest", Fault::Cut);
   phone.Tap("reward", "TEAM 2").Sees("CONNECTION ERROR").Tap("OK").Wait(1);
   phone.Server().Mend();
-  phone.Tap("reward", "TEAM 2").Sees("DONE").Wait(1.5);
+  phone.Tap("reward", "TEAM 2").Sees("DONE").Sees("2000 COINS 1 COURT KINGS").Wait(1.5);
   phone.Picture("contests-won-begins").Wait(2.6).Picture("contests-won").Wait(3);
   EXPECT_EQ(Me().score.coins, coins + 2000);
   phone.Sees(QString::number(coins + 2000)).Tap("DONE").Wait(1).DoesNotSee("DONE");
@@ -174,21 +227,28 @@ TEST(ContestDetails, MoreTeamsAreMadeWhileThereAreSeats) {
   Phone phone;
   Contender demo(phone, "clash");
   demo.Enter({"guard", "forward", "flex1", "flex2"});
+  demo.AddTeams(18);
   phone.Server().Visit([](Database& db) {
     db.Run("update user set nick_name = 'The Grand Old Wizard of Cedar Hollow <b>' where id <> ?",
            {Me().user_id});
   });
   demo.Look();
-  phone.Sees("Increase your chance").Picture("contests-lesson");
+  phone.Sees("Increase your chance").Sees("23/24").Picture("contests-lesson");
   auto* lesson = FindBelow<ContestTutorial>(Stage::Get()->Canvas());
   for (int tap = 0; tap < 2; ++tap) lesson->NextButtonAction();  // a busy app hears both at once
   phone.Wait(1);
+  phone.Tap("prizes").Sees("1000 COINS").Back().Wait(1);
   phone.Tap("LEADERBOARD").Wait(1).Picture("contests-long-names").Tap("CREATE TEAM").Sees("0/9").Tap("SKIP");
-  demo.AddTeams(20);
+  demo.AddTeams(1);
   phone.Back().Tap("OK").Wait(1);
 
   demo.Look();
-  phone.DoesNotSee("CREATE TEAM").Tap("TEAM 1").Wait(1).Picture("contests-four-cards").Tap("EDIT TEAM");
+  phone.Sees("24/24")
+      .DoesNotSee("CREATE TEAM")
+      .Tap("TEAM 1")
+      .Wait(1)
+      .Picture("contests-four-cards")
+      .Tap("EDIT TEAM");
   phone.Sees("4/9").Back().Tap("OK").Wait(1);
   demo.Look();
   phone.Tap("TEAM 1").Sees("EDIT TEAM");
@@ -207,7 +267,7 @@ TEST(ContestDetails, ALongLeaderboardComesInPages) {
   server.Break("GET /contests/leaderboard/contest", Fault::Cut);
   phone.Tap("LEADERBOARD").Tap("RELOAD").Wait(1).Sees("RELOAD");
   server.Mend();
-  phone.Tap("RELOAD").Wait(1).Sees("DemoPlayer").DoesNotSee("RELOAD");
+  phone.Tap("RELOAD").Wait(1).Sees("DemoPlayer").DoesNotSee("RELOAD").DoesNotSee("CREATE TEAM");
   // A panel that is still on its way doesn't come before another one that was tapped since.
   server.Break("GET /contests/contest", Fault::Hang);
   phone.Tap("GAMES").Wait(1).Tap("LEADERBOARD").Wait(1);

@@ -263,16 +263,18 @@ TEST(Contest, AReceiptThatIsTooLateTellsWhatCameBack) {
 TEST(Contest, BuysCoinsOnTheWay) {
   Phone phone;
   Entrant he(phone, kCoins);
-  phone.Server().Visit(
-      [](Database& db) { db.Run("update user set coins = 199 where id = ?", {Me().user_id}); });
-  GameManager::GetInstance()->OnNewCards();
-  phone.Wait(1)
-      .Sees("199")
-      .Tap(he.captain)
-      .Wait(1)
-      .Tap("CONFIRM")
-      .Sees("BUY COINS")
-      .DoesNotSee("JOIN CONTEST");
+  phone.Tap(he.captain).Wait(1);
+  const auto confirmWith = [&](int coins) {
+    phone.Server().Visit([&](Database& db) {
+      db.Run("update user set coins = ? where id = ?", {coins, Me().user_id});
+    });
+    GameManager::GetInstance()->OnNewCards();
+    phone.Wait(1).Sees(QString::number(coins)).Tap("CONFIRM");
+  };
+  confirmWith(200);
+  phone.Sees("JOIN CONTEST").Tap("CANCEL").Wait(1);
+  confirmWith(199);
+  phone.Sees("BUY COINS").DoesNotSee("JOIN CONTEST");
   phone.Back()
       .Wait(1)
       .Tap("CONFIRM")
@@ -308,7 +310,8 @@ TEST(Contest, EntryEndsWithOneWordWhenTheGamesBegin) {
   for (const char* contest : {kFree, kCoins}) {
     Phone phone;
     Entrant he(phone, contest);
-    phone.Tap(he.captain).Wait(1).Tap("CONFIRM").Sees("PROCEED").Server().Advance(kADay);
+    phone.Tap(he.captain).Wait(1).Tap("CONFIRM");
+    phone.Sees(contest == kFree ? "JOIN THE FREE CONTEST" : "BY SPENDING 200 COINS").Server().Advance(kADay);
     phone.Tap("PROCEED").Wait(2).Sees("TIME TO CREATE A TEAM IS OVER").Tap("OK").Wait(3);
     EXPECT_EQ(UIManager::Instance()->alertViewController->GetAlertQueueCount(), 0);
     EXPECT_FALSE(he.IsChoosing());
@@ -475,11 +478,11 @@ TEST(ContestPopUps, TellPrizesGamesAndRules) {
   ContestRewardPopup::Open(contest);
   phone.Wait(1)
       .Sees("COIN CLASH")
-      .Sees("2000 COINS")
-      .Sees("1 COURT KINGS")
+      .Sees("2000 COINS 1 COURT KINGS")
+      .Sees("1000 COINS")
       .Sees("500 COINS")
       .Picture("contests-prizes");
-  phone.Back().Wait(1).DoesNotSee("4-10");
+  phone.Back().Wait(1).DoesNotSee("500 COINS");
 
   const auto prize = [](const char* type, int count) {
     ContestReward reward;
@@ -493,8 +496,8 @@ TEST(ContestPopUps, TellPrizesGamesAndRules) {
                        {3, 3, {prize("coins", 1)}},
                        {4, 100, {prize("xp", 50)}}};
   ContestRewardPopup::Open(contest);
-  phone.Wait(1).Sees("VIP - 24 HOURS").Sees("25000 COINS").Sees("VIP - 1 HOUR").Sees("1 COIN").Sees("50 XP");
-  phone.Sees("4-100").Picture("contests-prizes-long").Tap("close").Wait(1);
+  phone.Wait(1).Sees("VIP - 24 HOURS 25000 COINS").Sees("VIP - 1 HOUR").Sees("1 COIN");
+  phone.Sees("4-100 50 XP").Picture("contests-prizes-long").Tap("close").Wait(1);
 
   // One is over, one on, one begins in an hour and a half, one the day after tomorrow.
   const qint64 now = phone.Server().Now();
@@ -504,11 +507,18 @@ TEST(ContestPopUps, TellPrizesGamesAndRules) {
   contest.c_games[1].game_status = "inprogress";
   contest.c_games[1].home_team_points = 101;
   contest.c_games[1].away_team_points = 99;
+  contest.c_games[1].home_team_name = "Otters";
+  contest.c_games[1].away_team_name = "Anvils";
   contest.c_games[2].game_status = contest.c_games[3].game_status = "scheduled";
   contest.c_games[2].match_date = now + 90 * 60 * 1000;
   contest.c_games[3].match_date = now + 50 * 3600 * 1000;
   ContestGamesPopup::Open(contest);
-  phone.Wait(1).Sees("100").Sees("101").Sees("99").Sees("01:29:5").Sees("2 DAYS").Picture("contests-games");
+  phone.Wait(1)
+      .Sees("100 : 100")
+      .Sees("Otters 101 : 99 Anvils")
+      .Sees("01:29:5")
+      .Sees("2 DAYS")
+      .Picture("contests-games");
   phone.Back().Wait(1).DoesNotSee("2 DAYS");
 
   bool isClosed = false;
@@ -594,6 +604,12 @@ TEST(ContestCaptain, LeadsAlone) {
   // Nothing is confirmed without him.
   phone.Tap("CONFIRM").Wait(1).DoesNotSee("JOIN CONTEST");
   phone.Tap(he.captain).Wait(1).Tap(other).Wait(1).Picture("contests-captain");
+  const auto* view = FindBelow<ContestCaptainSelection>(Stage::Get()->Canvas());
+  QStringList captains;
+  for (QQuickItem* row : view->content->childItems())
+    if (row->property("isCaptain").toBool()) captains << row->property("playerNameText").toString();
+  EXPECT_EQ(captains, QStringList(other));
+  phone.Sees(QString("%1 %2x").arg(other).arg(he.team.guard->multiplier));
   Stage::Get()->Window()->resize(QSize(1400, 788));
   phone.Wait(1).Picture("contests-captain-wide");
   phone.Tap("CONFIRM").Wait(1).Sees("BY SPENDING 200 COINS").Tap("PROCEED").Wait(2);

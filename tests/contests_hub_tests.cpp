@@ -12,6 +12,7 @@
 #include "shell/chat/chat_controller.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/push_service.h"
+#include "shell/ui/feast/wreath.h"
 #include "tests/phone.h"
 
 namespace {
@@ -58,7 +59,11 @@ TEST(ContestHub, WelcomesWhoComesForTheFirstTime) {
   guest.phone.Tap("MY CONTESTS")
       .Sees("YOU HAVE NOT JOINED ANY UPCOMING CONTEST")
       .Wait(1)
-      .Picture("contests-none");
+      .Picture("contests-none")
+      .Tap("LIVE")
+      .Sees("YOU HAVE NOT JOINED ANY CONTESTS THAT ARE LIVE")
+      .Tap("COMPLETED")
+      .Sees("YOU HAVE NO COMPLETED CONTESTS");
   guest.phone.Tap("HOME").Tap("YES").Wait(8);
   EXPECT_FALSE(Chat::chatController) << "he hears the contests' chats no more";
   guest.phone.Tap("CONTESTS").Wait(5).DoesNotSee("WELCOME");
@@ -69,19 +74,22 @@ TEST(ContestHub, TellsWhyAContestCannotBeJoined) {
   demo.phone.PlayAsDemo();
   demo.phone.Tap("CONTESTS").ScrollTo("LIVE").Tap("LIVE").Sees("TIME TO CREATE TEAM IS OVER").Tap("OK");
   demo.phone.ScrollTo("VELVET COURT").Tap("VELVET COURT").Sees("RESERVED FOR VIP USERS").Tap("OK").Wait(1);
-  demo.phone.Server().Visit([](Database& db) {
-    for (int seat = 0; seat < 20; ++seat)
-      db.Run(R"(insert into contest_team (contest, user, number, cards, ends)
-                  select distinct contest, 0, 1, '{}', ends from contest_team where contest like 'clash-%')",
-             {});
-  });
-  demo.phone.Tap("MY CONTESTS")
-      .Wait(1)
-      .Tap("ALL")
-      .Wait(1)
-      .Tap("COIN CLASH")
-      .Sees("THE LIMIT IS FULL")
-      .Tap("OK");
+  // Of the 24 seats, the league's collectors have taken four.
+  const auto fillSeats = [&](int seats) {
+    demo.phone.Server().Visit([&](Database& db) {
+      for (int seat = 0; seat < seats; ++seat)
+        db.Run(R"(insert into contest_team (contest, user, number, cards, ends)
+                    select distinct contest, 0, 1, '{}', ends from contest_team where contest like 'clash-%')",
+               {});
+    });
+    demo.phone.Tap("MY CONTESTS").Wait(1).Tap("ALL").Wait(1);
+  };
+  fillSeats(19);
+  demo.phone.Sees("7 GAMES 23/24").Tap("COIN CLASH").Tap("SKIP").Sees("25 0/9").Back().Tap("OK").Wait(1);
+  demo.phone.Tap("7 GAMES", "COIN CLASH").Sees("VS").Back().Wait(1);
+  demo.phone.Tap("2000 COINS").Sees("500 COINS").Back().Wait(1);
+  fillSeats(1);
+  demo.phone.Sees("7 GAMES 24/24").Tap("COIN CLASH").Sees("THE LIMIT IS FULL").Tap("OK");
   demo.phone.Wait(1).Picture("contests-full");
 }
 
@@ -89,6 +97,8 @@ namespace {
 
 void ReadBelow(QQuickItem* item, QStringList& texts) {
   if (!item->isVisible()) return;
+  if (item->objectName() == "chat") texts << "(chat)";
+  if (const auto* wreath = qobject_cast<Wreath*>(item)) texts << '#' + wreath->property("rank").toString();
   if (auto* label = qobject_cast<Label*>(item); label && !label->PlainText().isEmpty())
     texts << label->PlainText();
   for (QQuickItem* child : item->childItems()) ReadBelow(child, texts);
@@ -209,8 +219,8 @@ TEST(ContestRow, TellsWhatTheContestIs) {
     return [=](ContestData& contest) { contest.freez_time = (ServerClock::Now() + seconds) * 1000; };
   };
   const Look looks[] = {
-      {"DAILY TIP-OFF|7 GAMES|FREE|02:00:00|2000 COINS", [](ContestData&) {}},
-      {"DAILY TIP-OFF|1 GAME|17/24|200|Z|02:00:00|2000 COINS",
+      {"DAILY TIP-OFF|7 GAMES|FREE|02:00:00|#1|2000 COINS", [](ContestData&) {}},
+      {"DAILY TIP-OFF|1 GAME|17/24|200|Z|02:00:00|#1|2000 COINS",
        [](ContestData& contest) {
          contest.c_games.resize(1);
          contest.entry_mode = "COINS";
@@ -218,44 +228,44 @@ TEST(ContestRow, TellsWhatTheContestIs) {
          contest.t_slots = 24;
          contest.f_slots = 17;
        }},
-      {"DAILY TIP-OFF|7 GAMES|$0.99|02:00:00|2000 COINS",
+      {"DAILY TIP-OFF|7 GAMES|$0.99|02:00:00|#1|2000 COINS",
        [](ContestData& contest) {
          contest.entry_mode = "INAPP";
          contest.bundle_name = "zkl.contest.unknown";
          contest.currency_price = 0.99;
        }},
-      {"DAILY TIP-OFF|VIP|7 GAMES|50/50|FREE|02:00:00|2000 COINS",
+      {"DAILY TIP-OFF|VIP|7 GAMES|50/50|FREE|02:00:00|#1|2000 COINS",
        [](ContestData& contest) {
          contest.vip = true;
          contest.t_slots = contest.f_slots = 50;
        }},
-      {"DAILY TIP-OFF|7 GAMES|JOINED|02:00:00|2000 COINS",
-       [](ContestData& contest) { contest.team_specific = contest.joined = contest.chat = true; }},
-      {"DAILY TIP-OFF|LIVE|7 GAMES|FREE|2000 COINS",
+      {"DAILY TIP-OFF|7 GAMES|(chat)|JOINED|02:00:00|#1|2000 COINS",
+       [](ContestData& contest) { contest.team_specific = contest.joined = true; }},
+      {"DAILY TIP-OFF|LIVE|7 GAMES|FREE|#1|2000 COINS",
        [=](ContestData& contest) {
          contest.status = "RUNNING";
          ends(-60)(contest);
        }},
-      {"DAILY TIP-OFF|LIVE|7 GAMES|214.35|TEAM 3",
+      {"DAILY TIP-OFF|LIVE|7 GAMES|(chat)|#2|214.35|TEAM 3",
        [=](ContestData& contest) {
          contest.status = "RUNNING";
-         contest.joined = contest.chat = true;
+         contest.joined = true;
          ends(-60)(contest);
        },
        true},
-      {"DAILY TIP-OFF|7 GAMES|COMPLETED|214.35|TEAM 3",
+      {"DAILY TIP-OFF|7 GAMES|COMPLETED|#2|214.35|TEAM 3",
        [=](ContestData& contest) {
          contest.status = "COMPLETED";
-         contest.joined = contest.chat = true;
+         contest.joined = true;
          ends(-9 * kHour)(contest);
        },
        true},
-      {"DAILY TIP-OFF|7 GAMES|FREE|2 DAYS|2000 COINS", ends(71 * kHour)},
-      {"DAILY TIP-OFF|7 GAMES|FREE|1 DAY|2000 COINS", ends(25 * kHour)},
-      {"DAILY TIP-OFF|7 GAMES|FREE|00:05:00|2000 COINS", ends(300)},
-      {"DAILY TIP-OFF|7 GAMES|FREE|00:04:59|2000 COINS", ends(299)},
-      {"DAILY TIP-OFF|7 GAMES|00:00:00|FREE|2000 COINS", ends(0)},
-      {"THE <B>LONGEST</B> NIGHT OF ALL THE NIGHTS OF THIS SEASON|VIP|7 GAMES|FREE|02:00:00|2000 COINS",
+      {"DAILY TIP-OFF|7 GAMES|FREE|2 DAYS|#1|2000 COINS", ends(71 * kHour)},
+      {"DAILY TIP-OFF|7 GAMES|FREE|1 DAY|#1|2000 COINS", ends(25 * kHour)},
+      {"DAILY TIP-OFF|7 GAMES|FREE|00:05:00|#1|2000 COINS", ends(300)},
+      {"DAILY TIP-OFF|7 GAMES|FREE|00:04:59|#1|2000 COINS", ends(299)},
+      {"DAILY TIP-OFF|7 GAMES|00:00:00|FREE|#1|2000 COINS", ends(0)},
+      {"THE <B>LONGEST</B> NIGHT OF ALL THE NIGHTS OF THIS SEASON|VIP|7 GAMES|FREE|02:00:00|#1|2000 COINS",
        [](ContestData& contest) {
          contest.name = "The <b>longest</b> night of all the nights of this season";
          contest.vip = true;
@@ -278,6 +288,7 @@ TEST(ContestRow, TellsWhatTheContestIs) {
     contest.name = "Daily Tip-Off";
     contest.status = "SCHEDULED";
     contest.entry_mode = "FREE";
+    contest.chat = true;
     contest.c_games.resize(7);
     contest.freez_time = (ServerClock::Now() + 2 * kHour) * 1000;
     ContestReward coins, pack;
