@@ -152,10 +152,16 @@ TEST(Social, JourneyThroughAForum) {
   open();
   phone.Sees("Welcome, everybody!");
   queen.Subscribe("tolmGroup");
-  phone.Type("Write something", "No shit, Comets!").Tap("send").Sees("No ****, Comets!");
+  phone.Type("Write something", "No shit, Comets!")
+      .Tap("send")
+      .Sees("No ****, Comets!")
+      .Sees("Write something");
   EXPECT_TRUE(queen.Heard("No ****, Comets!"));
-  for (const char* text : {"Cheap coins at my shop!", "You are all losers."}) queen.SayIn("tolmGroup", text);
-  phone.Sees("You are all losers.").Picture("talk");
+  for (const char* text : {"Cheap coins at my shop!", "You are all losers.", "Go home!"})
+    queen.SayIn("tolmGroup", text);
+  phone.Sees("Go home!").Picture("talk");
+  for (QQuickItem* item : FindBelow<ChatList>(Stage::Get()->Canvas())->Content()->childItems())
+    EXPECT_NE(item->property("canFlag"), item->property("isMine"));
 
   // He thinks better of it, twice; then the league doesn't take it.
   phone.Tap("flag", "Cheap coins").Wait(1).Picture("flag").Tap("CANCEL").Wait(1);
@@ -167,9 +173,14 @@ TEST(Social, JourneyThroughAForum) {
   phone.Tap("flag", "Cheap coins").Tap("OK").Wait(1).DoesNotSee("Cheap coins");
   phone.Tap("flag", "all losers").Tap("SAY WHY").Tap("OK").Wait(1).Tap("INAPPROPRIATE LANGUAGE");
   phone.Type("What else should we know?", "Every day.").Tap("OK").Wait(1).DoesNotSee("all losers");
-  phone.Server().Visit([](Database& db) {
-    EXPECT_EQ(db.Text("select group_concat(body ->> 'report_type' || (body ->> 'comments')) from flag"),
-              "FLAG,INAPPROPRIATE LANGUAGEEvery day.");
+  phone.Tap("flag", "Go home").Tap("SAY WHY").Tap("OK").Wait(1).Tap("OK").Wait(1).DoesNotSee("Go home");
+  phone.Server().Visit([&](Database& db) {
+    EXPECT_EQ(db.Text(R"(select group_concat((body ->> 'report') || '|' || (body ->> 'report_type') || '|' ||
+                             (body ->> 'comments') || '|' || (body ->> 'message'), char(10)) from flag)"),
+              "0|FLAG||Cheap coins at my shop!\n"
+              "1|INAPPROPRIATE LANGUAGE|Every day.|You are all losers.\n"
+              "1|VULGAR LANGUAGE||Go home!");
+    EXPECT_EQ(db.Number("select count(*) from flag where body ->> 'report_uid' = ?", {queen.id.toInt()}), 3);
   });
   EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
 

@@ -42,7 +42,8 @@ TEST(People, StandInTheListWhereTheyBelong) {
       Look(phone, relations[before].list).Tap(relations[before].mark, ben).Tap("OK").Wait(1).DoesNotSee(ben);
     }
     Relate(phone, before);
-    Look(phone, "ALL").ScrollTo(ben).Tap(relations[before].mark, ben).Tap("OK").Wait(1);
+    Look(phone, "ALL").ScrollTo(ben).Tap(relations[before].mark, ben);
+    phone.Sees(before & User ? "UNFOLLOW BASELINEBEN" : "FOLLOWING BASELINEBEN").Tap("OK").Wait(1);
     EXPECT_TRUE(phone.GetHand().CanTap(relations[after].mark, ben));
     for (int list : {He, User, Both})
       EXPECT_EQ(Look(phone, relations[list].list).IsSeeing(ben), list == after) << relations[list].list;
@@ -57,9 +58,26 @@ TEST(People, StandInTheListWhereTheyBelong) {
 TEST(People, AreFoundFollowedBlockedAndFreed) {
   const char* ben = "BaselineBen";
   Phone phone;
-  Relate(phone, Nobody);
-  phone.PlayAsDemo().Tap("SOCIAL").Wait(2).Picture("all").Type("Search players", "line").Wait(2);
+  // The user has two friends, three other followers, and follows one other player.
+  phone.Server().Visit([](Database& db) {
+    db.Script(R"(delete from follow;
+                 insert into follow select u.id, demo.id, now() from user u, user demo
+                   where demo.nick_name = 'DemoPlayer'
+                     and u.nick_name in ('HoopQueen', 'InsideOut', 'LayupLou', 'NetRipper', 'PivotPaula');
+                 insert into follow select demo.id, u.id, now() from user u, user demo
+                   where demo.nick_name = 'DemoPlayer'
+                     and u.nick_name in ('HoopQueen', 'InsideOut', 'WingSpanWill'))");
+  });
+  phone.PlayAsDemo().Tap("SOCIAL").Wait(2).Picture("all");
+  phone.Tap("FRIENDS").Sees("FRIENDS 2").Type("Search players", "hoop").Wait(1);
+  phone.Sees("HoopQueen").DoesNotSee("InsideOut").Tap("FOLLOWING").Sees("FOLLOWING 1");
+  phone.Tap("FOLLOWING", "WingSpanWill").Tap("OK").Sees("You follow nobody but your friends.");
+  phone.Sees("FOLLOWING 0").Tap("FOLLOWERS");
+  phone.Sees("FOLLOWERS 3").Type("Search players", "lou").Wait(1).DoesNotSee("NetRipper").Sees("FOLLOWERS 3");
+  phone.Tap("FOLLOW", "LayupLou").Tap("OK").Wait(1).Sees("FOLLOWERS 2");
+  phone.Tap("ALL").Wait(1).Type("Search players", "line").Wait(2);
   phone.Sees(ben).DoesNotSee("HoopQueen").Picture("found");
+  EXPECT_TRUE(phone.GetHand().Texts().join('|').contains("BaselineBen|Iron Valley Anvils"));
   phone.Server().BreakOnce("POST /user", Fault::Refuse);
   phone.Tap("FOLLOW", ben).Wait(1).Picture("refused").Tap("OK").Wait(1);
   phone.Tap(ben).Sees("SHOWCASE").Wait(1).Server().Break("POST /user", Fault::Hang);
@@ -70,18 +88,23 @@ TEST(People, AreFoundFollowedBlockedAndFreed) {
   phone.Sees(ben).DoesNotSee("HoopQueen");  // what he looked for still stands there
   EXPECT_TRUE(phone.GetHand().CanTap("FOLLOWING", ben));
 
+  Look(phone, "ALL").Sees("Search players").Sees("ZoneBuster");
+
   Relate(phone, Both);
   Look(phone, "FRIENDS").Picture("friends").Tap("FRIEND", ben).Sees("UNFOLLOW").Picture("unfollow");
   phone.Tap("CANCEL").Wait(1).Tap("FRIEND", ben).Tap("OK").Wait(1).DoesNotSee(ben);
 
   phone.Tap("CHATS").Wait(1).Sees(ben);
-  Look(phone, "FOLLOWERS").Swipe(ben, {-500, 0}).Wait(1).Picture("open");
+  Look(phone, "FOLLOWERS").Tap("chat with", ben).Sees("Looking for Playmakers").Back().Wait(1);
+  phone.Swipe(ben, {-500, 0}).Wait(1).Picture("open");
   phone.Tap("BLOCK").Sees("LIKE TO BLOCK").Tap("CANCEL").Wait(1).Tap("BLOCK", ben).Tap("OK").Wait(1);
   phone.DoesNotSee(ben).Tap("CHATS").Wait(1).DoesNotSee(ben).Picture("gone");
 
   phone.Tap("HOME").Wait(2).GetHand().TapAt({80, 83});
   phone.Tap("BLOCKED USERS").Tap("UNBLOCK", ben).Wait(1).DoesNotSee(ben).Back().Wait(1);
   phone.Tap("SOCIAL").Wait(1).ScrollTo(ben);
+  EXPECT_TRUE(phone.GetHand().CanTap("FOLLOW", ben));
+  Look(phone, "FOLLOWERS").DoesNotSee(ben);
   EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
 }
 

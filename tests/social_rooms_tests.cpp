@@ -85,7 +85,14 @@ TEST(Rooms, AskBeforeALongTextIsLost) {
   phone.PlayAsDemo().Tap("SOCIAL").Wait(2);
   const Chatter robin(phone.Server(), "Robin");
   const QString text = QString("My Comets for your captain? ").repeated(4), question = "ISN'T SENT YET";
-  phone.Tap("FORUMS").Wait(1).Tap("GENERAL").Wait(2).Type("Write something", text);
+  phone.Tap("FORUMS").Wait(1);
+  for (const int length : {79, 80}) {
+    phone.Tap("GENERAL").Wait(1).Type("Write something", QString(length, 'x')).Back().Wait(1);
+    EXPECT_EQ(phone.IsSeeing(question), length == 80);
+  }
+  phone.Tap("NO").Wait(1).Type("xxx", QString(501, 'y')).Sees(QString(500, 'y'));
+  EXPECT_TRUE(phone.GetHand().Texts().contains("0")) << "letters left";
+  phone.Type("yyy", text).Sees(QString::number(500 - text.size()));
   phone.Tap("SOCIAL").Wait(1).DoesNotSee(question).Sees(text);
   OtherUserProfileView::Open(robin.id);
   phone.Sees("ROBIN").Wait(1).Tap("HOME").Sees(question).Tap("NO").Wait(1);
@@ -110,7 +117,7 @@ TEST(Rooms, TellASilentPartner) {
     });
   };
   Hears(phone, robin, "Hello!");
-  phone.Wait(5).Tap("CHATS").Wait(1).Tap("Robin").Sees("Hello!").Back().Wait(1);
+  phone.Wait(5).Tap("CHATS").Wait(1).Tap("Robin").Sees("Hello!").DoesNotSee("flag").Back().Wait(1);
   EXPECT_EQ(pushes(), 0);
   phone.Tap("Robin").Type("Write something", "Hi!").Tap("send").Sees("Hi!").Picture("private").Back().Wait(1);
   EXPECT_EQ(pushes(), 1);

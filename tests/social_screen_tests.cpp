@@ -15,15 +15,22 @@ TEST(SocialScreen, ShowsWhereToGo) {
   phone.DoesNotSee("HOW WE TALK HERE").Tap("FORUMS").Wait(1).Picture("forums");
   Chatter queen(phone.Server(), "HoopQueen");
   phone.Wait(1);
-  queen.SayIn("tolmTradeGroup", "Anybody for a Comet?");
-  phone.Sees("HoopQueen")
-      .Tap("TRADE")
-      .Wait(1)
-      .Sees("Anybody for a Comet?")
-      .Back()
-      .Wait(1)
-      .Sees("CARD HUNTER");
+  const std::pair<const char*, const char*> forums[] = {{"GENERAL", "tolmGroup"},
+                                                        {"TRADE", "tolmTradeGroup"},
+                                                        {"COLLECTION", "tolmCollectionGroup"},
+                                                        {"CONTESTS", "tolmContestGroup"},
+                                                        {"CARD HUNTER", "tolmCardHunterGroup"},
+                                                        {"PACK BATTLE", "tolmPackBattleGroup"}};
+  for (const auto& [name, channel] : forums) queen.SayIn(channel, QString("This is about %1.").arg(name));
+  phone.Sees("HoopQueen, 10:00:").DoesNotSee("09:00:00");  // the time of all earlier messages
+  for (const auto& [name, channel] : forums)
+    phone.Tap(name).Sees(QString("This is about %1.").arg(name)).Wait(1).Back().Wait(1);
+
+  // A tap on a message opens its author's profile, unless the user has blocked them.
+  phone.Tap("TRADE").Wait(1).Tap("have a look at my showcase").Wait(1).DoesNotSee("WISHLIST");
+  phone.Tap("Looking for Playmakers").Sees("WISHLIST").Back().Wait(1).Back().Wait(1);
   phone.Tap("PLAYERS").Wait(1).Sees("Search players");
+  phone.Tap("HOME").Tap("SOCIAL").Sees("Search players").DoesNotSee("HOW WE TALK HERE");
 }
 
 // The league takes the chat away: he is told so once, and stays with the players.
@@ -78,6 +85,7 @@ TEST(SocialScreen, KnowsWhoHasWrittenAndWhoWantsPeace) {
   pete.SayTo(me, "Hi");
   phone.Wait(5);
   EXPECT_EQ(unread(), before + 2);
+  phone.Sees(QString("CHATS %1").arg(before + 2));
   Chat::DeleteChatHistory(joan.id);
   phone.Wait(1);
   EXPECT_EQ(unread(), before + 1);
@@ -91,12 +99,18 @@ TEST(SocialScreen, KnowsWhoHasWrittenAndWhoWantsPeace) {
 }
 
 TEST(SocialScreen, FitsWindowsOfAnyShape) {
+  Phone phone;
+  phone.PlayAsDemo().Tap("SOCIAL").Wait(1);
   for (const QSize size : {QSize(1400, 788), QSize(360, 640)}) {
-    Phone phone;
     Stage::Get()->Window()->resize(size);
-    phone.PlayAsDemo().Tap("SOCIAL").Wait(2).Picture(QStringLiteral("%1-players").arg(size.width()));
-    phone.Tap("HOW WE TALK HERE").Wait(1).Picture(QStringLiteral("%1-rules").arg(size.width()));
-    phone.Tap("GOT IT").Wait(1).Tap("FORUMS").Wait(1);
-    phone.Picture(QStringLiteral("%1-forums").arg(size.width())).ScrollTo("PACK BATTLE").Tap("PACK BATTLE");
+    phone.Wait(1).Picture(QStringLiteral("%1-players").arg(size.width())).Tap("chat guidelines");
+    phone.Sees("SPEAK UP")
+        .Wait(1)
+        .Picture(QStringLiteral("%1-rules").arg(size.width()))
+        .Tap("GOT IT")
+        .Wait(1);
+    phone.Tap("FORUMS").Wait(1).Picture(QStringLiteral("%1-forums").arg(size.width()));
+    phone.ScrollTo("PACK BATTLE").Tap("PACK BATTLE").Sees("Save your strongest card").Wait(1).Back().Wait(1);
+    phone.Tap("PLAYERS").Wait(1);
   }
 }

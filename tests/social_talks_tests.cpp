@@ -33,6 +33,7 @@ TEST(Talks, OfTwoPeopleOutliveLinesAndRestarts) {
   newcomer.SayTo(me, "Which pack would you\nbuy first, if you had only 500 coins, and why that one?");
   phone.Wait(5).Tap("CHATS").Wait(1).Picture("news");
   EXPECT_EQ(Talk{.partner = {.user_id = newcomer.id}}.CountNew(), 2);
+  phone.Sees("Which pack would you buy first, if you had only 500 coins, and why that one? 2");
   phone.Type("Search chats", "  LONGEST name").Wait(1).Sees("Newcomer Of").DoesNotSee("BaselineBen");
   phone.Type("Search chats", "nobody")
       .Sees("You have talked to nobody of that name.")
@@ -106,6 +107,11 @@ TEST(Talks, StandInTheOrderInWhichTheyWereHeard) {
   joan.SayTo(ThePlayer(), "Are you there?");
   phone.Sees("Are you there?").DoesNotSee("Hello!");
   EXPECT_EQ(order(), "Joan Pete BaselineBen");
+  Chatter tablet(phone.Server(), "DemoPlayer");  // the user's other device
+  phone.Wait(1);
+  tablet.SayTo(pete.id, "Good night!");
+  phone.Sees("Good night!").DoesNotSee("Good morning!");
+  EXPECT_EQ(order(), "Pete Joan BaselineBen");
 
   // Of one whose history can't be had, only what is new is there.
   phone.Quit().Server().Break("GET /chat-private", Fault::Cut);
