@@ -23,10 +23,12 @@ TEST(NewsJourney, IsReadSearchedAndOpened) {
   Phone phone;
   Browser browser;
   QStringList headlines, aboutOtters;  // the newest first
+  QString firstWords;
   phone.Server().Visit([&](Database& db) {
     for (int age = 0; age < 40; ++age) {
       const Article article = GrowArticle(db, db.Number("select now()") / (day / 2) - age);
       headlines << article.headline;
+      if (!age) firstWords = article.text;
       if ((article.headline + article.text).contains("Otters")) aboutOtters << article.headline;
     }
   });
@@ -45,6 +47,11 @@ TEST(NewsJourney, IsReadSearchedAndOpened) {
   phone.Server().Mend();
   asked();
   phone.Tap("RELOAD").Sees("THE FULL COURT PRESS").Sees(headlines[0]).Wait(1).Picture("front page");
+  // Only the first article shows its text.
+  const QString texts = phone.GetHand().Texts().join('|');
+  EXPECT_TRUE(texts.contains("|GAMES|" + headlines[0] + '|' + firstWords + "|Thu, 24 Dec 2026 "))
+      << qPrintable(texts);
+  EXPECT_TRUE(texts.contains('|' + headlines[1] + "|Thu, 24 Dec 2026 ")) << qPrintable(texts);
   phone.Server().Break("/feed", Fault::Cut);
   phone.ScrollTo(headlines[9]).Swipe(headlines[9], {0, -900}).Wait(1).Picture("cut off");
   phone.Server().Mend();

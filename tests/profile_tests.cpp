@@ -4,9 +4,11 @@
 
 #include "api/app_config.h"
 #include "api/me.h"
+#include "collection/small_card_cell.h"
 #include "engine/files.h"
 #include "engine/preferences.h"
 #include "gameserver/database.h"
+#include "profile/team_edit_panel_view.h"
 #include "shell/data_handler.h"
 #include "shell/deep_link_manager.h"
 #include "shell/game_manager.h"
@@ -37,6 +39,42 @@ QString Stored(Phone& phone, const char* column) {
   return value;
 }
 
+// Returns the counters that the profile of this user shows, read from the server's database.
+QString Counters(Phone& phone, const QString& name, bool isOwn = false) {
+  QString counters;
+  phone.Server().Visit([&](Database& db) {
+    counters =
+        db.Text(R"(select iif(?2, coins || ' ' || cards || ' ' || xp, cards) || ' ' || trades || ' ' || badges
+                            from user, (select count(*) as cards from copy
+                              where user = (select id from user where nick_name = ?1)) where nick_name = ?1)",
+                {name, isOwn});
+  });
+  return counters;
+}
+
+void ListDesigns(QQuickItem* item, QStringList& designs) {
+  if (!item->isVisible()) return;
+  if (const auto* cell = qobject_cast<SmallCardCell*>(item)) designs << cell->Item.card_meta_id;
+  for (QQuickItem* child : item->childItems()) ListDesigns(child, designs);
+}
+
+// Waits until there are cards on screen, all from these rows of the user: "copy where showcase".
+void SeesCardsOf(Phone& phone, const QString& name, const QString& rows) {
+  const auto isRight = [&] {
+    QStringList designs;
+    ListDesigns(Stage::Get()->Canvas(), designs);
+    qint64 strangers = 0;
+    phone.Server().Visit([&](Database& db) {
+      const QString sql =
+          "select count(*) from json_each(?) where value not in (select card_meta_id from %1"
+          " and user = (select id from user where nick_name = ?))";
+      strangers = db.Number(qPrintable(sql.arg(rows)), {"[\"" + designs.join("\",\"") + "\"]", name});
+    });
+    return !designs.isEmpty() && !strangers;
+  };
+  phone.Until(isRight, "saw the cards of " + name);
+}
+
 void OpenProfileOf(Phone& phone, const QString& name) {
   QString id;
   phone.Server().Visit(
@@ -65,17 +103,27 @@ TEST(Profile, ShowsTheUserAndClaimsHisBadge) {
   Phone phone;
   phone.PlayAsDemo();
   phone.Server().Visit([](Database& db) { db.Run("delete from claimed where what = 'collector/bronze'"); });
-  GoToProfile(phone).Sees("DEMOPLAYER").Sees("24350").Picture("achievements");
+  GoToProfile(phone).Sees("DEMOPLAYER").Sees("COINS CARDS XP TRADES BADGES").Picture("achievements");
+  phone.Sees(Counters(phone, "DemoPlayer", true));
   phone.Server().BreakOnce("PUT /achievements", Fault::Cut);
   phone.Tap("CLAIM").Sees("RELOAD").Back().Wait(2);
   EXPECT_FALSE(GameManager::GetInstance()->IsLoaderIsRunning());
   phone.Tap("CLAIM").Sees("Congratulations").Picture("claimed").Tap("OK").Wait(1).DoesNotSee("CLAIM");
+  phone.Sees(Counters(phone, "DemoPlayer", true));
   phone.Tap("SHOWCASE").Wait(2).Picture("showcase");
+  SeesCardsOf(phone, "DemoPlayer", "copy where showcase");
   phone.Server().Break("GET /achievements", Fault::Page);
   phone.Tap("ACHIEVEMENTS").Sees("No achievements to show").Tap("SHOWCASE").Wait(1);
   phone.DoesNotSee("No achievements to show").Server().Mend();
   phone.Tap("ACHIEVEMENTS").Sees("COLLECTOR").Wait(1).DoesNotSee("No achievements to show");
   phone.Tap("about").Sees("ABOUT CARDS").Picture("about").Back().Wait(1).DoesNotSee("ABOUT CARDS");
+  for (const auto& [coins, shown] : {std::pair{1'000'000, "1000000"}, {1'234'567, "1.23M"}}) {
+    phone.Server().Visit([&](Database& db) {
+      db.Run("update user set coins = ? where id = ?", {coins, Me().user_id});
+    });
+    GameManager::GetInstance()->dataHandler->GetUpdatedUserDetails(true);
+    phone.Sees(shown);
+  }
 }
 
 TEST(Profile, ChangesFaceAndTeam) {
@@ -83,23 +131,36 @@ TEST(Profile, ChangesFaceAndTeam) {
   phone.PlayAsDemo();
   GoToProfile(phone);
   const QString before = Stored(phone, "profile_picture");
-  const auto pick = [&] { phone.Tap("face").Tap("avatar_3.png").Picture("faces").Tap("SAVE").Wait(1); };
+  const auto pick = [&](const char* button = "face") {
+    phone.Tap(button).Tap("avatar_3.png").Picture("faces").Tap("SAVE").Wait(1);
+  };
   for (const auto& [fault, says] : kFailures) {
     phone.Server().BreakOnce("PUT /", fault);
     pick();
     phone.Sees(says).Tap("OK").Wait(1);
     EXPECT_EQ(Stored(phone, "profile_picture"), before);
   }
-  pick();
+  pick("pencil");
   EXPECT_NE(Stored(phone, "profile_picture"), before) << "the same choice can be made again";
 
-  phone.Tap("RIVER CITY").Sees("YOUR TEAM").Wait(1).Tap("IRON VALLEY").Picture("teams");
+  const auto marked = [] {
+    QStringList teams;
+    for (QQuickItem* team : FindBelow<TeamEditPanelView>(Stage::Get()->Canvas())->content->childItems())
+      if (const auto* cell = qobject_cast<TeamCell*>(team); cell->selectedTeam->isVisible())
+        teams << cell->teamNameText->Text();
+    return teams.join('|');
+  };
+  phone.Tap("RIVER CITY").Sees("YOUR TEAM").Wait(1).Tap("SAVE").Wait(1).Sees("YOUR TEAM");
+  EXPECT_TRUE(marked().startsWith("RIVER CITY")) << qPrintable(marked());
+  phone.Tap("HARBOR POINT").Tap("IRON VALLEY").Picture("teams");
+  EXPECT_EQ(marked(), "IRON VALLEY ANVILS");
   for (const auto& [fault, says] : kFailures) {
     phone.Server().BreakOnce("PUT /", fault);
     phone.Tap("SAVE").Sees(says).Tap("OK").Wait(1).Sees("YOUR TEAM");
   }
   phone.Tap("SAVE").Sees("ACHIEVEMENTS").Sees("IRON VALLEY ANVILS");
   EXPECT_EQ(Stored(phone, "fav_team"), "IRON VALLEY ANVILS");
+  EXPECT_EQ(Stored(phone, "(select name from team where id = team_id)"), "Anvils");
 }
 
 TEST(Profile, AGuestMayTakeAnotherFaceAndOnlyThePencilAsksHimToSignUp) {
@@ -108,6 +169,8 @@ TEST(Profile, AGuestMayTakeAnotherFaceAndOnlyThePencilAsksHimToSignUp) {
   GoToProfile(phone).Tap("face").Tap("avatar_3.png").Tap("SAVE").Wait(1);
   EXPECT_TRUE(Me().profile_picture.endsWith("avatar_3.png"));
   phone.Tap("pencil").Sees("REGISTER NOW").Tap("GUEST USER").Wait(1).DoesNotSee("SAVE");
+  OpenProfileOf(phone, "HoopQueen");
+  phone.Tap("FOLLOW").Sees("REGISTER NOW");
 }
 
 TEST(Profile, IsThereWithoutTheServer) {
@@ -133,7 +196,8 @@ TEST(Profile, OthersCanBeFollowedAndLookedAt) {
   phone.PlayAsDemo();
   GoToSettings(phone);
   OpenProfileOf(phone, "HoopQueen");
-  phone.Picture("showcase");
+  phone.Sees(Counters(phone, "HoopQueen")).Sees("CARDS TRADES BADGES").Picture("showcase");
+  SeesCardsOf(phone, "HoopQueen", "copy where showcase");
   // Whatever they were before, they stand alike after two taps.
   const bool wasFollowing = phone.IsSeeing("FRIEND") || phone.IsSeeing("FOLLOWING");
   const auto follow = [&] { phone.Tap("FOLLOW").Sees("Successfully Followed").Tap("OK").Wait(1); };
@@ -152,9 +216,16 @@ TEST(Profile, OthersCanBeFollowedAndLookedAt) {
   }
 
   phone.Tap("WISHLIST").Wait(2).Picture("wishlist");
+  SeesCardsOf(phone, "HoopQueen", "wish where true");
   phone.Server().Break("POST /", Fault::Empty);
   phone.Tap("CARDS").Sees("could not be loaded").Picture("failed").Server().Mend();
   phone.Tap("RELOAD").Wait(2).Picture("cards");
+  SeesCardsOf(phone, "HoopQueen", "copy where not vault");
+  phone.Tap("CHAT").Sees("Write something").Back().Wait(1);
+  Me().score.cards = 0;
+  phone.Tap("TRADE").Sees("No cards are available").Tap("OK").Wait(1);
+  Me().score.cards = 1;
+  phone.Tap("TRADE").Sees("CARDS I WANT").Wait(1).Back().Wait(1);
   phone.Back().Sees("HOW TO PLAY");
 }
 
