@@ -185,6 +185,25 @@ TEST(BattleRoom, WhoGoesIsPlayedFor) {
   }
 }
 
+TEST(BattleRoom, AGuestWhoNeverJoinsLosesNothing) {
+  Arena arena;
+  auto& [hand, server, ann, bob] = arena;
+  bob.isAsleep = true;
+  arena.Meet();
+  hand.Pass(5 * 25);
+  ASSERT_EQ(ann.battle->GetPhase(), Phase::Over);
+  EXPECT_EQ(ann.Summary()["status"], "ended");
+  server.Visit([&](Database& db) {
+    const int pack = Id(bob.pack["pack_id"]).toInt();
+    EXPECT_EQ(db.Number("select count(*) from copy where pack = ? and user = 0", {pack}), 5);
+    EXPECT_EQ(db.Number("select opened from pack where id = ?", {pack}), 0);
+    // The winner of a round gets a new copy of the other card.
+    EXPECT_EQ(db.Number("select count(*) from copy where user = ?", {ann.id}),
+              5 + ann.battle->Details().Count(EBattleStatus::Won));
+    EXPECT_EQ(db.Number("select count(*) from warrior where user = ?", {bob.id}), 0);
+  });
+}
+
 TEST(BattleRoom, ALiarChangesNothing) {
   Arena arena;
   auto& [hand, server, ann, bob] = arena;

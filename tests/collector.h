@@ -29,6 +29,7 @@ struct Collector : Player {
     const Json cards = Cards();
     return std::find(cards.begin(), cards.end(), card) != cards.end();
   }
+  int XP() { return Me()["score"]["xp_points"]; }
   size_t Held() { return Cards("locked_card_ids").size(); }
   int Status(const char* verb, const QString& path, const Json& attributes = nullptr) {
     return Ask(verb, path, attributes.is_null() ? Json() : Json{{"attributes", attributes}})["status"];

@@ -112,6 +112,8 @@ TEST(Contests, ATeamScoresAndIsRewarded) {
   const QString cards =
       "/contests/leaderboard/team/" + Id(board()["other_users"][0]["u_team_id"]) + "/cards?user_id=1";
   EXPECT_EQ(dana.Ask("GET", cards)["status"], 403) << "no looking at others' teams before the games";
+  for (const QString& path : {QString("/contests/team/%1"), "/contests/contest/" + id + "/team/%1/rewards"})
+    EXPECT_EQ(dana.Ask("GET", path.arg(Id(board()["other_users"][0]["u_team_id"])))["status"], 403);
   const int coins = dana.Coins();
   dana.WaitFor(contest, -10 * minute);
   EXPECT_EQ(dana.Ask("PUT", "/contests/team", team)["status"], 400) << "too late";
@@ -242,7 +244,7 @@ TEST(Contests, ASeatIsHeldPaidAndGivenBack) {
       if (badge["name"] == "Strategist") return badge["tiers"].back()["u_activity_count"].get<int>();
     return 0;
   };
-  const int before = joined();
+  const int before = joined(), xp = dana.XP();
   const Json team = dana.Team(contest, {"guard", "forward", "flex1", "flex2"});
   EXPECT_EQ(dana.Enter(team), 400) << "not without a seat";
   EXPECT_EQ(status("PUT", "coin-payment"), 400);
@@ -279,6 +281,7 @@ TEST(Contests, ASeatIsHeldPaidAndGivenBack) {
   EXPECT_EQ(pay(SignReceipt(QByteArray::fromStdString(receipt.dump()), "secret")), 200);
   EXPECT_EQ(dana.Enter(dana.Team(gold, {"guard", "forward", "flex1", "flex2"})), 200) << dana.text;
   EXPECT_EQ(joined(), before + 2) << "they count for the badge";
+  EXPECT_EQ(dana.XP(), xp + 2 * 60);
 }
 
 TEST(Contests, TheLastSeatIsHeldForTenMinutes) {
@@ -324,7 +327,9 @@ TEST(Contests, NobodyPlaysAloneOrTwiceForFree) {
     EXPECT_TRUE(status != 200 || !dana.Board(contest)["other_users"].empty()) << qPrintable(id);
     return status;
   };
+  const int xp = dana.XP();
   EXPECT_EQ(enter("daily-%1", "3"), 200) << dana.text;
+  EXPECT_EQ(dana.XP(), xp + 30);
   EXPECT_EQ(enter("daily-%1", "3"), 400);
   EXPECT_EQ(enter("fans-%1-99", "99"), 404);
   EXPECT_EQ(enter("fans-%1-3", "3"), 200) << dana.text;
@@ -359,8 +364,22 @@ TEST(Contests, RefuseTeamsThatBreakTheRules) {
          team["contest_id"] = "quick-" + std::to_string(std::stoi(id.substr(6)) - 1);
        },
        400},
-      {"a contest for members",
-       [&](Json& team) { team["contest_id"] = dana.Contest("velvet")["contest_id"]; }, 403},
+      {"a contest for the fans of another team",
+       [&](Json& team) {
+         team["contest_id"] = dana.Contest("fans")["contest_id"];
+         server.Visit([&](Database& db) {
+           db.Run("update user set team_id = '5' where id = ?", {std::stoi(dana.id)});
+         });
+       },
+       403},
+      {"a contest for members, whose VIP time is over",
+       [&](Json& team) {
+         team["contest_id"] = dana.Contest("velvet")["contest_id"];
+         server.Visit([&](Database& db) {
+           db.Run("update user set vip_until = now() where id = ?", {std::stoi(dana.id)});
+         });
+       },
+       403},
   };
   for (const auto& [what, change, status] : cases) {
     Json team = good;
@@ -481,7 +500,10 @@ TEST(Contests, WhatIsPaidAndUnusedComesBackWhenTheGamesBegin) {
   dana.WaitFor(clash, minute);
   EXPECT_EQ(reserve(clash), true);
   EXPECT_EQ(dana.Coins(), coins - price);
+  Player other{server};
+  const int others = other.PlayAsGuest().Coins();
   dana.WaitFor(clash, 0);
+  EXPECT_EQ(other.Coins(), others) << "they didn't pay for it";
   EXPECT_EQ(dana.Enter(dana.Team(clash, {"guard", "forward", "flex1", "flex2"})), 400) << "too late";
   EXPECT_EQ(dana.Coins(), coins);
 

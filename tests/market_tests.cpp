@@ -48,6 +48,7 @@ TEST(Trading, AnAcceptedBidChangesTheOwnersAndFreesTheOthers) {
   EXPECT_EQ(ann.Status("PUT", BidPath(trade, bids[1]["_id"], "/accept")), 400);
   const auto trades = [](Collector& who) { return who.Me()["score"]["trades"]; };
   EXPECT_TRUE(trades(ann) == 1 && trades(bob) == 1 && trades(cat) == 0);
+  EXPECT_TRUE(ann.XP() == 50 && bob.XP() == 50 && cat.XP() == 10);
 }
 
 TEST(Trading, EndsWhenTheOwnerWantsButWithinThreeDays) {
@@ -570,6 +571,7 @@ TEST(Auctions, WhoBidsHasHisCoinsHeldUntilHeIsOutbid) {
   EXPECT_EQ(told(ann), "auction_Bid auction_Bid auction_Success");
   EXPECT_EQ(told(bob), "auction_Reject");
   EXPECT_EQ(told(cat), "auction_Success");
+  EXPECT_TRUE(ann.XP() == 50 && bob.XP() == 0 && cat.XP() == 40);
 }
 
 TEST(Auctions, BuyingNowEndsThem) {

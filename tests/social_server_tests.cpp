@@ -1,9 +1,10 @@
 #include <gtest/gtest.h>
 
+#include "app/hand.h"
 #include "gameserver/news.h"
 #include "gameserver/small_talk.h"
 #include "gameserver/social.h"
-#include "tests/player.h"
+#include "tests/chatter.h"
 
 TEST(ChatHistory, IsDeletedForOneSideOnly) {
   GameServer server(InMemory());
@@ -47,6 +48,25 @@ TEST(ChatHistory, IsDeletedForOneSideOnly) {
   EXPECT_EQ(heard(bob, ann), "");
   EXPECT_EQ(heard(ann, bob), "three");
   EXPECT_EQ(ann.Ask("GET", path(bob, ann))["status"], 403);
+}
+
+TEST(ChatLine, DeliversOnlyToSubscribersAndRecipients) {
+  Hand hand;
+  GameServer server(InMemory());
+  ServerClock::Set(server.Now());
+  Chatter ann(server, "Ann"), bob(server, "Bob"), cat(server, "Cat");
+  ann.Subscribe("tolmGroup");
+  cat.Subscribe("tolmTradeGroup");
+  hand.Pass(5);
+  bob.SayIn("tolmGroup", "one");
+  hand.Pass(5);
+  ann.Say({{"unsubscribe", {"tolmGroup"}}});
+  hand.Pass(5);
+  bob.SayIn("tolmGroup", "two");
+  bob.SayTo(ann.id, "three");
+  hand.Pass(5);
+  EXPECT_TRUE(ann.Heard("one") && !ann.Heard("two") && ann.Heard("three"));
+  EXPECT_TRUE(cat.heard.isEmpty());
 }
 
 TEST(SmallTalk, StartsEveryTenMinutesInForumsAndEveryHourInChats) {
