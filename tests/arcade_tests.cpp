@@ -232,19 +232,6 @@ QString Game(const QString& games, const Json& game, const char* what) {
   return games + '/' + Id(game["_id"]) + '/' + what;
 }
 
-// What a user has, by the words that the rewards use.
-std::map<std::string, qint64> Belongings(Gamer& who) {
-  std::map<std::string, qint64> has;
-  who.server.Visit([&](Database& db) {
-    const Json row = db.Row(
-        R"(select coins, b_cvrs as sleeves, i_cvrs as hard_covers, spins as free_spin, packs,
-             (max(0, vip_until - now()) + 60) / 3600 as vip, xp from user where id = ?)",
-        {who.Number()});
-    for (const auto& [key, value] : row.items()) has[key] = value;
-  });
-  return has;
-}
-
 }  // namespace
 
 TEST(ShootingGame, TenShotsAndWhatTheyBring) {
@@ -257,12 +244,14 @@ TEST(ShootingGame, TenShotsAndWhatTheyBring) {
   EXPECT_EQ(ann.Coins(), 20000) << "the first one is free";
   EXPECT_NEAR(status()["next_free_game"].get<double>(), double(server.Now() + freeShotsWait * 1000), 20000);
 
-  auto expected = Belongings(ann);
-  const auto shoot = [&](bool isGoal) {
-    return ann.Post(shotGame + "/kicks", {{"u_game_id", game["_id"]}, {"is_goal", isGoal}, {"timer", 40}});
+  auto expected = ann.Belongings();
+  const auto shootIn = [&](const Json& game, bool isGoal, int timer = 40) {
+    return ann.Post(shotGame + "/kicks", {{"u_game_id", game["_id"]}, {"is_goal", isGoal}, {"timer", timer}});
   };
+  const auto shoot = [&](bool isGoal, int timer = 40) { return shootIn(game, isGoal, timer); };
   for (int i = 1; i <= shots; ++i) {
-    const Json won = shoot(i != 4);
+    const Json won = shoot(i != 4, 40 + i);
+    EXPECT_EQ(status()["timer"], 41) << "it never runs backwards";
     EXPECT_EQ(won["kick_num"], i);
     EXPECT_EQ(won["streak_no"], i < 4 ? i : i - 4);
     EXPECT_EQ(won.contains("type"), i != 4);
@@ -270,21 +259,39 @@ TEST(ShootingGame, TenShotsAndWhatTheyBring) {
   }
   EXPECT_TRUE(shoot(true).is_null()) << "ten are ten";
   EXPECT_EQ(status()["rewards"].size(), 9u);
-  EXPECT_EQ(status()["timer"], 40);
   const Json claimed = ann.Data("PUT", Game(shotGame, game, "claim"));
   EXPECT_EQ(claimed["pack"][0]["cards"].size(), 3u) << "five in a row";
   expected["xp"] += 20;  // for the pack that was opened
-  EXPECT_EQ(Belongings(ann), expected);
+  EXPECT_EQ(ann.Belongings(), expected);
   EXPECT_EQ(ann.Data("PUT", Game(shotGame, game, "claim")), claimed) << "told again, not given again";
-  EXPECT_EQ(Belongings(ann), expected);
+  EXPECT_EQ(ann.Belongings(), expected);
 
   const Json next = status();
   EXPECT_NE(next["_id"], game["_id"]);
   EXPECT_EQ(ann.Status("PUT", Game(shotGame, next, "pay")), 200);
   EXPECT_EQ(ann.Coins(), expected["coins"] - turnsPrice);
+  for (int i = 1; i <= shots; ++i) {
+    const Json won = shootIn(next, true);
+    for (const auto& [streak, type, count] :
+         {std::tuple(3, "coins", 60), std::tuple(5, "packs", 1), std::tuple(10, "vip", 24)})
+      if (i == streak) {
+        EXPECT_EQ(won["type"], type);
+        EXPECT_EQ(won["count"], count);
+      }
+  }
+  EXPECT_EQ(ann.Status("PUT", Game(shotGame, next, "claim")), 200);
+
+  const Json last = status();
+  EXPECT_EQ(ann.Status("PUT", Game(shotGame, last, "pay")), 200);
+  for (int i = 1; i <= shots; ++i) {
+    EXPECT_EQ(status()["_id"], last["_id"]);
+    shootIn(last, false);
+  }
+  EXPECT_NE(status()["_id"], last["_id"]) << "there is nothing to claim";
 }
 
 TEST(MysteryBox, FromFoulToFoulToTheJackpot) {
+  StopClock();
   GameServer server(InMemory());
   Gamer ann(server, "ann");
   const auto current = [&] { return ann.Data("GET", mystery); };
@@ -307,6 +314,7 @@ TEST(MysteryBox, FromFoulToFoulToTheJackpot) {
   for (int point = 0; point <= lastPoint;) {
     Json played = pick(point, 1 + point % 4);
     ASSERT_FALSE(played.is_null()) << ann.text;
+    const bool isFoul = played["is_user_got_fumble"];
     for (int order = 1 + point % 4; played["is_user_got_fumble"] == true;) {
       EXPECT_NE(point % 5, 0) << "a safe point";
       EXPECT_EQ(ann.Status("PUT", Game(mystery, game, "claim")), 400) << "not before the foul is paid for";
@@ -323,24 +331,29 @@ TEST(MysteryBox, FromFoulToFoulToTheJackpot) {
       played = pick(point, order);
       EXPECT_EQ(played["is_user_got_fumble"], false) << "one foul a point is enough";
     }
-    EXPECT_EQ(played["levels"][0]["baskets"].size(), 4u);
+    const Json& boxes = played["levels"][0]["baskets"];
+    EXPECT_EQ(boxes.size(), 4u);
+    const auto burst = std::ranges::count_if(boxes, [](const Json& box) { return box["typ"] == "burst"; });
+    EXPECT_EQ(burst, point % 5 == 0 ? 0 : isFoul || point < 25 ? 1 : 2) << point;
     EXPECT_EQ(played["next_conquer_level"], ++point);
     const Json& box = played["rewards"].back();
     won[box["typ"]] += box["cnt"].get<int>();
   }
   EXPECT_GT(fouls, 0);
-  auto expected = Belongings(ann);
+  auto expected = ann.Belongings();
   for (const auto& [type, count] : won) expected[type] += count;
   const Json claimed = ann.Data("PUT", Game(mystery, game, "claim"));
   EXPECT_EQ(claimed["pack"].empty(), !won["packs"]);
   expected["xp"] += 20 * won["packs"];  // for those that were opened
-  EXPECT_EQ(Belongings(ann), expected);
+  EXPECT_EQ(ann.Belongings(), expected);
 
   // The next one costs, and whoever gives up at a foul or comes back too late has lost what he had.
   const Json second = current();
   EXPECT_EQ(ann.Status("PUT", Game(mystery, second, "pay")), 200);
   EXPECT_EQ(ann.Coins(), expected["coins"] - mysteryPrice);
-  server.Advance((mysteryTime + 1) * 1000LL);
+  server.Advance((mysteryTime - 1) * 1000LL);
+  EXPECT_EQ(current()["_id"], second["_id"]);
+  server.Advance(1000);
   EXPECT_NE(current()["_id"], second["_id"]);
   EXPECT_EQ(ann.Status("PUT", Game(mystery, second, "claim")), 400);
 }
@@ -376,21 +389,25 @@ TEST(SpinWheel, GivesWhatLiesWhereItStops) {
   EXPECT_EQ(ann.Post("/spin-purchase", {{"spin_wheel_id", "regular"}}), 1 + spinsSold);
   EXPECT_EQ(ann.Post("/spin-purchase", {{"spin_wheel_id", "regular"}}), 1 + 2 * spinsSold);
   EXPECT_EQ(ann.Coins(), 20000 - 2 * spinsPrice);
-  const Json shown = wheels()["regular"]["spin_wheel_data"];
-  ASSERT_EQ(shown.size(), size_t(segments));
-  for (int section : {1, 2, 5, 6, 8}) {
-    const Json& segment = shown[size_t(section - 1)];
-    const std::string type = segment["type"];
-    auto expected = Belongings(ann);
-    const int cards = ann.Cards();
-    const Json next = spin(section);
-    EXPECT_EQ(next["section_no"], section);
-    --expected["free_spin"];
-    if (type != "cards") expected[type] += segment["value"].get<int>();
-    expected["xp"] = Belongings(ann)["xp"];  // every spin earns some
-    EXPECT_EQ(Belongings(ann), expected) << type;
-    EXPECT_EQ(ann.Cards(), cards + (type == "cards"));
-  }
+  server.Visit([&](Database& db) {
+    db.Run("update user set spins = 100, vip_until = now() + 3600 where id = ?", {ann.Number()});
+  });
+  for (const char* wheel : {"regular", "vip"})
+    for (int section = 1; section <= segments; ++section) {
+      const auto shown = [&] { return wheels()[wheel]["spin_wheel_data"][size_t(section - 1)]; };
+      const Json segment = shown();
+      const std::string type = segment["type"];
+      auto expected = ann.Belongings();
+      const int cards = ann.Cards();
+      const Json next = spin(section, wheel);
+      EXPECT_EQ(next["section_no"], section);
+      EXPECT_EQ(next["value"], shown()["value"]) << "the next prize";
+      --expected["free_spin"];
+      if (type != "cards") expected[type] += segment["value"].get<int>();
+      expected["xp"] += 10;
+      EXPECT_EQ(ann.Belongings(), expected) << wheel << ' ' << type;
+      EXPECT_EQ(ann.Cards(), cards + (type == "cards"));
+    }
   server.Visit([&](Database& db) { db.Run("update user set spins = 0 where id = ?", {ann.Number()}); });
   EXPECT_TRUE(spin(1).is_null());
   EXPECT_EQ(ann.Status("POST", "/spin-free"), 400);
@@ -404,14 +421,15 @@ TEST(SpinWheel, GivesWhatLiesWhereItStops) {
   server.Visit([&](Database& db) {
     db.Run("update user set spins = ?, vip_until = now() + 3600 where id = ?", {kSpins, ann.Number()});
   });
-  auto before = Belongings(ann);
+  auto before = ann.Belongings();
   for (int i = 0; i < kSpins; ++i) spin(1 + i % segments, "vip");
-  auto after = Belongings(ann);
+  auto after = ann.Belongings();
   const int cost = (before["free_spin"] - after["free_spin"]) * spinsPrice / spinsSold;
   EXPECT_LT(after["coins"] - before["coins"], cost * 2 / 3);
 }
 
 TEST(CardHunter, ACaughtCardIsTheHuntersOwn) {
+  StopClock();
   GameServer server(InMemory());
   Gamer ann(server, "ann");
   const auto covers = [&] { return ann.Data("GET", "/user-details")["combo"]; };
@@ -420,7 +438,9 @@ TEST(CardHunter, ACaughtCardIsTheHuntersOwn) {
   EXPECT_EQ(ann.Status("GET", "/covers-claim"), 400) << "not yet";
   EXPECT_EQ(ann.Status("POST", "/covers-purchase", {{"item_id", "9104"}, {"quantity", 1}}), 200);
   EXPECT_EQ(ann.Coins(), 17000);
-  int sleeves = before["b_cvrs"].get<int>() + freeSleeves,
+  EXPECT_EQ(ann.Status("POST", "/covers-purchase", {{"item_id", "9101"}, {"quantity", 20}}), 200);
+  EXPECT_EQ(ann.Coins(), 11000);
+  int sleeves = before["b_cvrs"].get<int>() + freeSleeves + 100,
       hard = before["i_cvrs"].get<int>() + freeHardCovers + 12;
   EXPECT_EQ(covers(), (Json{{"b_cvrs", sleeves}, {"i_cvrs", hard}}));
   EXPECT_EQ(ann.Status("POST", "/covers-use", {{"i_cvrs", 0}, {"b_cvrs", 1}}), 200) << "one got away";
@@ -436,15 +456,26 @@ TEST(CardHunter, ACaughtCardIsTheHuntersOwn) {
   const QString venue = Id(venues[4]["id"]);
   for (int i = 0; i < cardsPerVenue; ++i) {
     const Json card = ann.Data("GET", "/hunt-lock/" + venue + "/card");
-    server.Visit([](Database& db) { db.Run("update hunt set until = now() + 5"); });
-    EXPECT_EQ(ann.Data("GET", "/hunt-lock/" + venue + "/card"), card) << "kept for her, and from now on";
-    server.Advance(6 * 1000);
-    --(card["card_type"] == "base" ? sleeves : hard);
+    server.Advance((cardHeld - 1) * 1000);
     const QString capture =
         "/hunt-capture/" + venue + "/card/" + QString::number(card["id"].get<int>()) + "/capture";
+    EXPECT_EQ(ann.Data("GET", "/hunt-lock/" + venue + "/card"), card) << "kept for her, and from now on";
+    if (!i) {
+      server.Advance(cardHeld * 1000);
+      EXPECT_EQ(ann.Status("POST", capture), 400) << "too late";
+      EXPECT_EQ(ann.Data("GET", "/hunt-lock/" + venue + "/card"), card);
+    }
+    server.Advance((cardHeld - 1) * 1000);
+    --(card["card_type"] == "base" ? sleeves : hard);
     EXPECT_EQ(ann.Status("POST", capture), 200) << ann.text;
     EXPECT_EQ(ann.Status("POST", capture), 400) << "caught once";
     EXPECT_EQ(covers(), (Json{{"b_cvrs", sleeves}, {"i_cvrs", hard}}));
+    if (i + 1 < cardsPerVenue) {
+      const Json left = ann.Data("GET", "/hunt-venues/47.4979/19.0402")[4];
+      EXPECT_EQ(left["id"], venue.toStdString());
+      EXPECT_EQ(left["issued_cards_count"], i + 1);
+      EXPECT_EQ(left["limit_per_user"], cardsPerVenue);
+    }
   }
   EXPECT_EQ(ann.Status("GET", "/hunt-lock/" + venue + "/card"), 400) << "no more here";
   EXPECT_EQ(ann.Data("GET", "/hunt-venues/47.4979/19.0402").size(), venues.size() - 1);
@@ -456,7 +487,12 @@ TEST(CardHunter, ACaughtCardIsTheHuntersOwn) {
 
   const Json instant = ann.Data("GET", "/hunt-instant/47.4979/19.0402");
   ASSERT_EQ(instant.size(), size_t(instantCards));
-  EXPECT_EQ(ann.Status("GET", "/hunt-lock/" + Id(instant[0]["id"]) + "/card"), 200);
+  const QString found = Id(instant[0]["id"]);
+  const int lost = ann.Data("GET", "/hunt-lock/" + found + "/card")["id"];
+  EXPECT_EQ(ann.Status("POST", "/hunt-capture/" + found + "/card/" + QString::number(lost) + "/capture"),
+            200);
+  EXPECT_EQ(ann.Status("GET", "/hunt-lock/" + found + "/card"), 400) << "there was one";
+  EXPECT_EQ(ann.Data("GET", "/hunt-instant/47.4979/19.0402").size(), size_t(instantCards) - 1);
   QStringList far = Id(instant[0]["id"]).split('_');
   far[2] = QString::number(far[2].toLongLong() + (1LL << 61));
   EXPECT_EQ(ann.Status("GET", "/hunt-lock/" + far.join('_') + "/card"), 404) << "of a time that never comes";
@@ -502,6 +538,7 @@ TEST(MiniGames, RefuseWhatIsNotFair) {
       {"a card kept for another", 400, bob, "POST",
        "/hunt-capture/" + venue + "/card/" + QString::number(card) + "/capture", nullptr},
       {"covers below nothing", 400, ann, "POST", "/covers-use", {{"i_cvrs", -1}, {"b_cvrs", 2}}},
+      {"21 covers at once", 400, ann, "POST", "/covers-purchase", {{"item_id", "9101"}, {"quantity", 21}}},
       {"covers for less than nothing",
        400,
        ann,
@@ -514,7 +551,7 @@ TEST(MiniGames, RefuseWhatIsNotFair) {
   }
   EXPECT_EQ(ann.Coins(), 20000);
   for (const char* sql :
-       {"update user set b_cvrs = 0, i_cvrs = 0 where id = ?", "update user set coins = 10 where id = ?"})
+       {"update user set b_cvrs = 0, i_cvrs = 0 where id = ?", "update user set coins = 249 where id = ?"})
     server.Visit([&](Database& db) { db.Run(sql, {ann.Number()}); });
   EXPECT_EQ(ann.Status("POST", "/hunt-capture/" + venue + "/card/" + QString::number(card) + "/capture"),
             400);

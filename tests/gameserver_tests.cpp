@@ -9,7 +9,6 @@
 #include <set>
 #include <thread>
 
-#include "api/receipt.h"
 #include "engine/clock.h"
 #include "engine/day.h"
 #include "gameserver/database.h"
@@ -617,7 +616,9 @@ TEST(GameServer, EveryOfferHoldsTheRareCardsThatItPromises) {
     Json brands, collections;
     server.Visit([&](Database& db) {
       brands = db.Rows("select _id from brand"), collections = db.Rows("select _id from collection");
-      db.Run("update design set card_limit = '0' where kind = 'limited'");  // all of them have been found
+      // All limited cards have been found.
+      db.Run(R"(update design set card_limit = (select count(*) from copy c
+                  where c.card_meta_id = design.card_meta_id) || '' where kind = 'limited')");
     });
     const QString list = "/brand-packs/unLockedPacks?type=dynamic,onboarding_pack&";
     for (const Json& brand : brands) {
@@ -631,17 +632,22 @@ TEST(GameServer, EveryOfferHoldsTheRareCardsThatItPromises) {
     server.Visit([&](Database& db) {
       ServerCall call{.db = db, .now = 0};
       for (const QString& item : packs) {
-        const Json offer = db.Row(R"(select _id, rares from pack_offer
+        const Json offer = db.Row(R"(select _id, no_of_cards from pack_offer
                                      where _id in (?1, (select pack from box_offer where _id = ?1)))",
                                   {item});
         // What is left to luck is only a matter of time.
         db.Run("update pack_offer set luck = 100 where _id = ?", {Id(offer["_id"])});
-        for (int i = 0; i < 3; ++i)
+        for (int i = 0; i < 3; ++i) {
+          const int pack = AddPack(call, 1, Id(offer["_id"]));
           ASSERT_EQ(db.Number("select count(*) from copy join design using (card_meta_id) "
                               "where pack = ? and kind = 'base'",
-                              {AddPack(call, 1, Id(offer["_id"]))}),
+                              {pack}),
                     0)
               << qPrintable(item);
+          ASSERT_EQ(db.Number("select count(distinct card_meta_id) from copy where pack = ?", {pack}),
+                    offer["no_of_cards"])
+              << "all different";
+        }
       }
     });
     if (isOfEarlierBuild) {
@@ -695,288 +701,6 @@ TEST(GameServer, OffersPacksThatCanHoldWhatHeLacks) {
   EXPECT_GT(most, fewest) << "who lacks a rare one is offered more";
 }
 
-TEST(GameServer, SellsWhatSomebodyMissesOnlyToWhoMissesSomething) {
-  GameServer server(InMemory());
-  Player player{server};
-  const QString id = Id(player.PlayAsGuest().Me()["user_id"]);
-  QString pack;
-  server.Visit([&](Database& db) {
-    pack = db.Text("select min(_id) from pack_offer where pack_type = 'Dynamic'");
-    db.Run(R"(insert into copy (card_meta_id, user) select card_meta_id, ? from design where group_id in (
-                select value from pack_offer o join json_each(o.group_ids) where o._id = ?))",
-           {id, pack});
-    db.Run("update user set coins = 5000 where id = ?", {id});
-  });
-  const auto isOffered = [&] {
-    const Json packs = player.Data("POST", "/brand-packs/unLockedPacks?vip=false&brandId=prime-time-1");
-    return std::ranges::any_of(packs, [&](const Json& one) { return Id(one["_id"]) == pack; });
-  };
-  const auto buy = [&]() -> int {
-    return player.Ask(
-        "POST", "/inventory/v3/buy/with/coin",
-        {{"attributes", {{"item_id", pack.toStdString()}, {"type", "pack"}, {"quantity", 1}}}})["status"];
-  };
-  EXPECT_FALSE(isOffered());
-  EXPECT_EQ(buy(), 400);
-  server.Visit([&](Database& db) { db.Run("delete from copy where id = (select max(id) from copy)"); });
-  EXPECT_TRUE(isOffered());
-  EXPECT_EQ(buy(), 200);
-}
-
-TEST(GameServer, SellsAPackAndOpensIt) {
-  GameServer server(InMemory());
-  Player player{server};
-  const int coins = player.PlayAsGuest().Coins();
-  const Json brands =
-      player.Ask("PUT", "/brands/store/latestBrands?t=0&l=100&dynamic=1",
-                 {{"attributes", {{"album_name", "2026-27"}, {"type", "packs"}}}})["data"]["brands"];
-  ASSERT_FALSE(brands.empty());
-  const Json packs =
-      player.Ask("POST", "/brand-packs/unLockedPacks?t=0&l=100&vip=false&brandId=" + Id(brands[0]["_id"]),
-                 {{"attributes", {{"coll_ids", brands[0]["coll_ids"]}}}})["data"];
-  const Json& pack = packs[0];
-  const auto buy = [&](int quantity) {
-    return player.Ask("POST", "/inventory/v3/buy/with/coin",
-                      {{"attributes", {{"item_id", pack["_id"]}, {"type", "pack"}, {"quantity", quantity}}}});
-  };
-  const int xp = player.Me()["score"]["xp_points"];
-  const Json bought = buy(2)["data"];
-  EXPECT_EQ(player.Me()["score"]["xp_points"], xp) << "it is opening one that counts";
-  EXPECT_EQ(player.Coins(), coins - 2 * pack["pack_price"].get<int>());
-  ASSERT_EQ(bought["pack_ids"].size(), 2u);
-  EXPECT_EQ(player.Me()["score"]["cards"], 0) << "cards in a sealed pack are nobody's";
-  EXPECT_EQ(player.Ask("GET", "/inventory/v2/user/packs?t=0&l=100")["count"], 2);
-
-  const Json open = {{"attributes", {{"is_opened", 1}, {"pack_ids", bought["pack_ids"]}}}};
-  const Json cards = player.Ask("PUT", "/inventory/v3/user/packs", open)["data"];
-  const auto ids = [](const Json& list) {
-    std::set<Json> found;
-    for (const Json& card : list) found.insert(card["card_id"]);
-    return found;
-  };
-  EXPECT_EQ(ids(cards), ids(bought["cards"])) << "what was shown is what is in it";
-  EXPECT_EQ(player.Me()["score"]["xp_points"], xp + 2 * 20);
-  EXPECT_EQ(player.Me()["score"]["cards"], 2 * pack["no_of_cards"].get<int>());
-  EXPECT_EQ(player.Ask("PUT", "/inventory/v3/user/packs", open)["status"], 400) << "nothing opens twice";
-
-  while (player.Coins() >= pack["pack_price"]) ASSERT_EQ(buy(1)["status"], 200);
-  const int left = player.Coins();
-  EXPECT_EQ(buy(1)["status"], 400);
-  EXPECT_EQ(buy(-3)["status"], 400);
-  EXPECT_EQ(player.Coins(), left);
-}
-
-TEST(GameServer, TakesMoneyOnlyOnceAndOnlyWithAReceipt) {
-  GameServer server(InMemory());
-  Player player{server};
-  const int coins = player.PlayAsGuest().Coins();
-  Json product;
-  for (const Json& one : player.Data("GET", "/catalogue/v3/appBundle")) {
-    if (one["product_type"] == "coins" && product.is_null()) product = one;
-  }
-  const Json item = {{"item_id", product["item_id"]}, {"item_type", "coins"}};
-  EXPECT_EQ(player.Ask("POST", "/iap-reserve", {{"attributes", item}})["status"], 200);
-  const Json receipt = {
-      {"orderId", "order-1"}, {"productId", product["app_bundle"]}, {"accountId", player.Me()["user_id"]}};
-  const auto pay = [&](const QByteArray& seal) {
-    return player.Ask(
-        "POST", "/iap/purchase",
-        {{"data", receipt},
-         {"signature", seal.toStdString()},
-         {"attributes",
-          {{"purchase_mode", "cash"}, {"item_id", product["item_id"]}, {"purchased", "coins"}}}});
-  };
-  EXPECT_EQ(pay("made up")["status"], 400);
-  EXPECT_EQ(player.Coins(), coins);
-  const QByteArray seal = SignReceipt(QByteArray::fromStdString(receipt.dump()), "secret");
-  const Json first = pay(seal);
-  const int richer = player.Coins();
-  EXPECT_GT(richer, coins);
-  EXPECT_EQ(pay(seal)["data"], first["data"]) << "a receipt that comes again gets the same answer";
-  EXPECT_EQ(player.Coins(), richer);
-  EXPECT_EQ(player.Ask("DELETE", "/iap-reserve", {{"attributes", item}})["status"], 200);
-}
-
-TEST(GameServer, SellsForMoneyOnlyWhatItDelivers) {
-  GameServer server(InMemory());
-  Player player{server};
-  Json user = player.PlayAsGuest().Me()["user_id"];
-  Json deal, contest;
-  for (const Json& one : player.Data("GET", "/catalogue/v3/appBundle")) {
-    if (one["item_name"] == "Sixth Man Deal") deal = one;
-    if (one["product_type"] == "contest") contest = one;
-  }
-  int orders = 0;
-  const auto pay = [&](const Json& product) {
-    const Json receipt = {{"orderId", "order-" + std::to_string(++orders)},
-                          {"productId", product["app_bundle"]},
-                          {"accountId", user}};
-    return player.Ask(
-        "POST", "/iap/purchase",
-        {{"data", receipt},
-         {"signature", SignReceipt(QByteArray::fromStdString(receipt.dump()), "secret").toStdString()},
-         {"attributes", {{"item_id", product["item_id"]}}}})["status"];
-  };
-  const auto reserve = [&](const char* type, const Json& item) {
-    return player.Ask("POST", "/iap-reserve",
-                      {{"attributes", {{"item_id", item}, {"item_type", type}}}})["status"];
-  };
-  EXPECT_EQ(reserve("deal", deal["item_id"]), 200);
-  EXPECT_EQ(pay(deal), 200);
-  EXPECT_EQ(reserve("deal", deal["item_id"]), 400) << "a one-time offer";
-  EXPECT_EQ(pay(deal), 400);
-  EXPECT_EQ(pay(contest), 404) << "its ticket is sold elsewhere";
-  EXPECT_EQ(reserve("miracle", deal["item_id"]), 404);
-  // Others can be had five times a day.
-  for (int i = 0; i < 6; ++i) {
-    EXPECT_EQ(reserve("deal", "9002"), i < 5 ? 200 : 400);
-    server.Visit([&](Database& db) { db.Run("insert into sale select max(id), '9002', now() from user"); });
-  }
-  Player guest{server};
-  user = guest.PlayAsGuest("guest-2").Me()["user_id"];
-  player.Tell({{"kcolco6", guest.token}});
-  EXPECT_EQ(pay(deal), 200) << "a guest had paid for it before joining the account";
-}
-
-TEST(GameServer, PaysForAdsOnceAndOnlyOnTheWordOfTheirService) {
-  GameServer server(InMemory());
-  Player player{server};
-  const int coins = player.PlayAsGuest().Coins();
-  const Json user = player.Me()["user_id"];
-  const auto next = [&] { return player.Data("GET", "/services/Ads/Store?user=" + Id(user)); };
-  const Json ad = next();
-  const Json proof = {{"orderId", "seen-1"}, {"productId", ad["id"]}, {"accountId", user}};
-  const auto tell = [&](const QByteArray& seal) {
-    return player.Ask("POST", "/services/Ads",
-                      {{"data", proof}, {"signature", seal.toStdString()}})["status"];
-  };
-  EXPECT_EQ(tell("made up"), 400);
-  EXPECT_EQ(player.Ask("GET", "/offer-claim")["status"], 400) << "nothing is earned yet";
-  const QByteArray seal = SignReceipt(QByteArray::fromStdString(proof.dump()), "secret");
-  for (int i = 0; i < 2; ++i) EXPECT_EQ(tell(seal), 200);
-  EXPECT_EQ(player.Me()["score"]["offer_wall_balence"], ad["coins"]) << "told twice, earned once";
-  EXPECT_NE(next()["id"], ad["id"]) << "each of them once a day";
-
-  EXPECT_EQ(player.Data("GET", "/offer-claim")["score"]["coins"], coins + ad["coins"].get<int>());
-  EXPECT_EQ(player.Ask("GET", "/offer-claim")["status"], 400);
-}
-
-TEST(GameServer, GivesDailyCoinsAndAFreePackWhenTheyAreDue) {
-  GameServer server(InMemory());
-  Player player{server};
-  const int coins = player.PlayAsGuest().Coins();
-  const auto claim = [&] {
-    return player.Ask("POST", "/inventory/v6/user/rewards", {{"attributes", {{"timeZone", "00:00:00"}}}});
-  };
-  const Json given = claim();
-  EXPECT_EQ(player.Coins(), coins + std::stoi(given["data"]["coins"].get<std::string>()));
-  EXPECT_EQ(claim()["status"], 400);
-  const Json free = player.Data("POST", "/user/v3/reward-pack");
-  EXPECT_EQ(free["cards"].size(), player.Me()["score"]["cards"]);
-  EXPECT_GT(player.Ask("GET", "/user/v3/reward-pack")["data"]["t"], 0);
-  EXPECT_EQ(player.Ask("POST", "/user/v3/reward-pack")["status"], 400);
-
-  server.Advance((given["data"]["expires_at"].get<qint64>() + 1) * 1000 - server.Now());
-  EXPECT_EQ(claim()["status"], 200);
-  EXPECT_EQ(player.Ask("POST", "/user/v3/reward-pack")["status"], 200);
-}
-
-TEST(GameServer, TheFirstFreePackHoldsARareCardAndAPlayerOfTheUsersTeam) {
-  GameServer server(InMemory());
-  Player player{server};
-  for (const char* team : {"1", "7", "14", "", "no team"}) {
-    player.PlayAsGuest((std::string("fan of ") + team).c_str()).Tell({{"team_id", team}});
-    const Json cards = player.Data("POST", "/user/v3/reward-pack")["cards"];
-    EXPECT_EQ(cards.size(), 3u);
-    EXPECT_TRUE(std::ranges::any_of(cards, [](const Json& card) { return card["kind"] != "base"; })) << team;
-    if (QString(team).toInt()) {
-      EXPECT_TRUE(std::ranges::any_of(cards, [&](const Json& card) {
-        return Number(card, "team_id") == QString(team).toInt();
-      })) << team;
-    }
-  }
-}
-
-// His day as VIP ends when the coins are ready, and nobody comes that very minute.
-TEST(GameServer, AVIPGetsTheCoinsThatBecameReadyWhileHeWasOne) {
-  GameServer server(InMemory());
-  Player player{server};
-  const int coins = player.PlayAsGuest().Coins();
-  const char call[] = "/inventory/v6/user/rewards";
-  const int usual = std::stoi(player.Data("POST", call)["coins"].get<std::string>());
-  server.Visit([](Database& db) {
-    db.Run("update user set vip_until = now() + 86400 + 60, vip_multiplier = 2 where source = 'Guest'");
-  });
-  server.Advance((86400 + 1800) * 1000);
-  EXPECT_EQ(player.Data("GET", call)["multiplier"], 2);
-  player.Ask("POST", call);
-  EXPECT_EQ(player.Coins(), coins + 3 * usual);
-  EXPECT_EQ(player.Data("GET", call)["multiplier"], 1) << "he promises nothing for tomorrow";
-}
-
-TEST(GameServer, CountsForQuestsBadgesAndLevels) {
-  GameServer server(InMemory());
-  Player player{server};
-  player.PlayAsGuest();
-  const auto badge = [&] { return player.Ask("PUT", "/achievements/collector/tier/bronze/claim")["status"]; };
-  EXPECT_EQ(badge(), 400);
-  for (int i = 0; i < 3; ++i) player.BuyRookiePack();
-  EXPECT_EQ(badge(), 400) << "they are still sealed";
-  Json packs;
-  for (const Json& pack : player.Data("GET", "/inventory/v2/user/packs?t=0&l=100"))
-    packs.push_back(pack["pack_id"]);
-  player.Ask("PUT", "/inventory/v3/user/packs", {{"attributes", {{"is_opened", 1}, {"pack_ids", packs}}}});
-  EXPECT_EQ(badge(), 200);
-  EXPECT_EQ(badge(), 400);
-  EXPECT_EQ(player.Me()["badge_count"], 1);
-
-  const auto quests = [&](int level) {
-    server.Visit([&](Database& db) { db.Run("update user set level = ? where source = 'Guest'", {level}); });
-    return player.Data("GET", "/quests").size();
-  };
-  const int level = player.Me()["score"]["level"];
-  EXPECT_EQ(quests(4), quests(3) + 1) << "the card hunt opens with level 4";
-  quests(level);
-
-  int claimable = 0;
-  for (const Json& quest : player.Data("GET", "/quests")) {
-    const int status = quest["enabled"] ? 200 : 400;
-    claimable += quest["enabled"].get<bool>();
-    const QString address = "/quests/" + Id(quest["quest_id"]) + "/claim";
-    EXPECT_EQ(player.Ask("GET", address)["status"], status);
-    EXPECT_EQ(player.Ask("GET", address)["status"], 400);
-  }
-  EXPECT_EQ(claimable, 1);
-  EXPECT_EQ(player.Me()["score"]["level"], 2)
-      << "packs, a quest and a badge earn more than the 100 XP of level 2";
-
-  // Seven days in a row, each claimed once; after a missed day the row starts again.
-  for (int day = 1; day <= 7; ++day) {
-    const QString address = "/streaks/" + QString::number(day) + "/claim";
-    ASSERT_TRUE(player.Ask("GET", "/streaks")["data"][day - 1]["enabled"]);
-    EXPECT_EQ(player.Ask("GET", address)["status"], 200);
-    EXPECT_EQ(player.Ask("GET", address)["status"], 400);
-    server.Advance(86400 * 1000);
-  }
-  server.Advance(86400 * 1000);
-  const auto streak = [&] { return player.Data("GET", "/streaks"); };
-  const auto isAtItsBeginning = [&] {
-    const Json days = streak();
-    return days[0]["enabled"] && !days[0]["claimed"] && !days[1]["enabled"];
-  };
-  EXPECT_TRUE(isAtItsBeginning());
-
-  // The last day waits for him, however late he claims it.
-  for (int day = 2; day <= 7; ++day) {
-    server.Advance(86400 * 1000);
-    player.Me();
-  }
-  server.Advance(3 * 86400 * 1000);
-  EXPECT_TRUE(streak()[6]["enabled"] && !streak()[6]["claimed"]);
-  EXPECT_EQ(player.Ask("GET", "/streaks/7/claim")["status"], 200);
-  EXPECT_TRUE(isAtItsBeginning());
-}
-
 TEST(GameServer, KeepsCardsInVaultShowcaseAndWishlist) {
   GameServer server(InMemory());
   Player player{server};
@@ -1011,15 +735,105 @@ TEST(GameServer, KeepsCardsInVaultShowcaseAndWishlist) {
   }
   Player thief{server};
   thief.PlayAsGuest();
-  EXPECT_EQ(thief.Ask("PUT", "/inventory/user-inventory/keepsafe/cards/" + copy)["status"], 400);
+  for (const char* place : {"keepsafe", "showcase"})
+    for (const char* verb : {"PUT", "DELETE"})
+      EXPECT_EQ(thief.Ask(verb, QString("/inventory/user-inventory/%1/cards/%2").arg(place, copy))["status"],
+                400);
+  server.Visit([&](Database& db) { db.Run("update copy set locked_under = 'trade' where id = ?", {copy}); });
+  EXPECT_EQ(player.Ask("PUT", "/inventory/user-inventory/keepsafe/cards/" + copy)["status"], 400)
+      << "a trade needs it";
 
-  const Json missing = player.Ask("POST", "/catalogue/v3/fetchCardMetas?t=0&l=60&p=0",
-                                  Json::object())["data"]["userNeedCards"][0];
-  const QString wish = "/inventory/user/wishlist/" + Id(missing["card_meta_id"]);
-  EXPECT_EQ(player.Ask("POST", wish)["status"], 200);
-  EXPECT_EQ(player.Ask("GET", "/inventory/user/wishlist?t=&l=60&p=1")["data"][0]["card_meta_id"],
-            missing["card_meta_id"]);
-  EXPECT_EQ(player.Ask("DELETE", wish)["status"], 200);
+  const Json missing = player.Data("POST", "/catalogue/v3/fetchCardMetas?t=0&l=60&p=0", Json::object());
+  const auto wishes = [&](Player& who, const QString& list) {
+    QStringList names;
+    for (const Json& card : who.Data("GET", "/inventory/" + list)) names << Id(card["card_meta_id"]);
+    return names;
+  };
+  const QStringList before = wishes(player, "user/wishlist?t=&l=60&p=1");
+  QStringList added;
+  for (int i = 0; i < 3; ++i) {
+    added.prepend(Id(missing["userNeedCards"][size_t(i)]["card_meta_id"]));
+    EXPECT_EQ(player.Ask("POST", "/inventory/user/wishlist/" + added[0])["status"], 200);
+    server.Advance(1000);
+  }
+  EXPECT_EQ(wishes(player, "user/wishlist?t=&l=60&p=1"), added + before) << "the newest first";
+  EXPECT_EQ(wishes(player, "user/wishlist?t=&l=2&p=1"), added.mid(0, 2));
+  EXPECT_EQ(wishes(player, "user/wishlist?t=&l=2&p=2"), (added + before).mid(2, 2));
+  EXPECT_EQ(wishes(thief, "wishlist/" + Id(player.Me()["user_id"]) + "?t=0&l=60"), added + before);
+  EXPECT_EQ(player.Ask("DELETE", "/inventory/user/wishlist/" + added[1])["status"], 200);
+  added.removeAt(1);
+  EXPECT_EQ(wishes(player, "user/wishlist?t=&l=60&p=1"), added + before);
+}
+
+TEST(GameServer, FiltersAndSortsCards) {
+  GameServer server(InMemory());
+  Player player{server};
+  player.PlayAsDemo();
+  const auto owned = [&](const Json& filter) {
+    return player.Data("POST", "/user-cards?p=0&l=300", {{"attributes", filter}});
+  };
+  const auto needed = [&](const Json& filter) {
+    return player.Data("POST", "/catalogue/v3/fetchCardMetas?t=0&l=300&p=0",
+                       {{"attributes", filter}})["userNeedCards"];
+  };
+  const auto ids = [](const Json& cards, const std::function<bool(const Json&)>& isWanted = {}) {
+    std::set<Json> found;
+    for (const Json& card : cards)
+      if (!isWanted || isWanted(card)) found.insert(card["card_meta_id"]);
+    return found;
+  };
+  const auto is = [](const char* key, const Json& value) {
+    return [=](const Json& card) { return card[key] == value; };
+  };
+  const auto isHeron = [](const Json& card) {
+    return Id(card["team_name"]).contains("Herons") || Id(card["card_name"]).contains("Herons");
+  };
+  const Json mine = owned(Json::object());
+  Json others = Json::array();
+  for (int page = 0; page < 10; ++page) {
+    const Json reply =
+        player.Data("POST", "/catalogue/v3/fetchCardMetas?l=100&p=" + QString::number(page), Json::object());
+    for (const Json& card : reply["userNeedCards"]) others.push_back(card);
+  }
+  server.Visit([&](Database& db) {
+    EXPECT_EQ(int(mine.size() + others.size()), db.Number("select count(*) from design"));
+  });
+  const struct {
+    Json filter;
+    std::function<bool(const Json&)> isWanted;
+    bool isForNeeded = true;
+  } filters[] = {
+      {{{"teams", {"3"}}}, is("team_id", 3)},
+      {{{"groups", {"1002"}}}, is("group_id", "1002")},
+      {{{"positions", {"PG"}}}, is("player_position", "PG")},
+      {{{"keyword", " hERONS "}}, isHeron},
+      {{{"albumNames", {"2025-26"}}}, is("album_name", "2025-26"), false},
+      {{{"collections", "102"}}, is("collection_id", "102"), false},
+      {{{"collectionIds", {"101"}}}, is("collection_id", "101"), false},
+      {{{"filterBy", 1}}, [](const Json& card) { return card["card_count"] > 1; }, false},
+      {{{"exclude_card_ids", mine[0]["card_ids"]}},
+       [&](const Json& card) { return card["card_meta_id"] != mine[0]["card_meta_id"]; },
+       false},
+  };
+  for (const auto& [filter, isWanted, isForNeeded] : filters) {
+    SCOPED_TRACE(filter);
+    EXPECT_FALSE(ids(mine, isWanted).empty());
+    EXPECT_EQ(ids(owned(filter)), ids(mine, isWanted));
+    if (isForNeeded) {
+      EXPECT_EQ(ids(needed(filter)), ids(others, isWanted));
+    }
+  }
+  for (const auto& [sortBy, key] :
+       {std::pair(1, "created_date_time"), std::pair(2, "multiplier"), std::pair(4, "card_count")})
+    for (const int order : {1, 2}) {
+      const Json sorted = owned({{"sortBy", sortBy}, {"sortOrder", order}});
+      EXPECT_EQ(ids(sorted), ids(mine));
+      EXPECT_NE(sorted.front()[key], sorted.back()[key]);
+      EXPECT_TRUE(std::ranges::is_sorted(
+          sorted,
+          [&](const Json& a, const Json& b) { return order == 1 ? a[key] < b[key] : a[key] > b[key]; }))
+          << key << ' ' << order;
+    }
 }
 
 TEST(GameServer, ListsGoOnWhereTheyStopped) {
@@ -1044,6 +858,19 @@ TEST(GameServer, ListsGoOnWhereTheyStopped) {
   EXPECT_EQ(received, needed.size()) << "no card comes twice";
   const Json owned = player.Data("POST", "/user-cards?p=0&l=200", wanted);
   EXPECT_EQ(needed.size() + owned.size(), size);
+
+  std::vector<Json> packs;
+  for (int i = 0; i < 3; ++i) {
+    packs.insert(packs.begin(), player.Buy("5001")["data"]["pack_ids"][0]);
+    server.Advance(1000);
+  }
+  const auto unopened = [&](const Json& after) {
+    return player.Data("GET", "/inventory/v2/user/packs?l=2&t=" + Id(after));
+  };
+  const Json latest = unopened("0");
+  EXPECT_EQ(latest[0]["pack_id"], packs[0]);
+  EXPECT_EQ(latest[1]["pack_id"], packs[1]);
+  EXPECT_EQ(unopened(latest[1]["created_date_time"])[0]["pack_id"], packs[2]);
 
   const Json newest = player.Data("POST", "/user-cards?p=0&l=60", {{"attributes", {{"sortOrder", 2}}}});
   EXPECT_GT(newest.front()["created_date_time"], newest.back()["created_date_time"]);
@@ -1071,14 +898,39 @@ TEST(GameServer, UnlocksAndRewardsACompleteSubCollection) {
   EXPECT_EQ(player.Ask("GET", claim)["status"], 400);
   EXPECT_EQ(counter()["cnt"], 0);
   EXPECT_EQ(counter()["is_enabled"], 0);
-  server.Visit([&](Database& db) {
-    db.Run(
-        "insert into copy (card_meta_id, user) select card_meta_id, (select max(id) from user) from design "
-        "where group_id = ?",
-        {before});
-  });
-  EXPECT_EQ(player.Ask("PUT", "/catalogue/v3/updateGroups", unlock)["status"], 200);
-  EXPECT_EQ(counter()["is_enabled"], 1);
+  // How many cards of the sub-collection and of its collection each screen shows.
+  const auto shown = [&] {
+    std::set<Json> counts;
+    const Json all = player.Data("GET", "/catalogue/v5/getAllCollections?album_id=all");
+    const QString collection = Id(locked["collection_id"]);
+    const Json groups = player.Data("GET", "/catalogue/collections/" + collection);
+    for (const Json& list : {all["groups"], groups["groups"]})
+      for (const Json& group : list)
+        if (Id(group["_id"]) == before) counts.insert(group["user_group_count"]);
+    for (const Json& one : all["collections"])
+      if (Id(one["_id"]) == collection) counts.insert(one["collection_count"]);
+    for (const Json& one : player.Data("GET", "/catalogue/albums/1/collections"))
+      if (Id(one["collection_id"]) == collection) counts.insert(one["collection_count"]);
+    return counts;
+  };
+  // It has eight cards, and unlocks the other one with half of them.
+  for (int cards = 1; cards <= 8; ++cards) {
+    server.Visit([&](Database& db) {
+      for (const char* copy : {"not in", "in"})  // and a second copy, which counts for nothing
+        db.Run((std::string("insert into copy (card_meta_id, user) select card_meta_id, u from design join "
+                            "(select max(id) as u from user) where group_id = ? and card_meta_id ") +
+                copy + " (select card_meta_id from holding where user = u) limit 1")
+                   .c_str(),
+               {before});
+    });
+    EXPECT_EQ(shown(), std::set<Json>{cards});
+    EXPECT_EQ(player.Ask("PUT", "/catalogue/v3/updateGroups", unlock)["status"], cards < 4 ? 400 : 200);
+    EXPECT_EQ(counter()["cnt"], cards);
+    EXPECT_EQ(counter()["is_enabled"], int(cards == 8));
+    if (cards < 8) {
+      EXPECT_EQ(player.Ask("GET", claim)["status"], 400);
+    }
+  }
   EXPECT_EQ(player.Ask("GET", claim)["status"], 200);
   EXPECT_EQ(player.Ask("GET", claim)["status"], 400);
   EXPECT_EQ(counter()["is_enabled"], 0);
@@ -1087,6 +939,7 @@ TEST(GameServer, UnlocksAndRewardsACompleteSubCollection) {
 }
 
 TEST(GameServer, HoldsToTheDatesOfItsRewards) {
+  StopClock();
   GameServer server(InMemory());
   Player player{server};
   player.PlayAsGuest();
@@ -1117,8 +970,12 @@ TEST(GameServer, HoldsToTheDatesOfItsRewards) {
   for (const Json& group : tree["groups"]) {
     for (const Json& rule : group["rules"]) {
       if (rule["is_expires"] == 0) {
-        if (kinds.insert(rule["rewards"][0]["type"]).second) {
+        const Json& reward = rule["rewards"][0];
+        if (kinds.insert(reward["type"]).second) {
+          auto expected = player.Belongings();
+          expected[reward["type"]] += reward["count"].get<int>();
           EXPECT_EQ(claim(group, rule), 200) << rule;
+          EXPECT_EQ(player.Belongings(), expected);
         }
         continue;
       }
@@ -1129,7 +986,9 @@ TEST(GameServer, HoldsToTheDatesOfItsRewards) {
       if (opens) {
         EXPECT_EQ(claim(group, rule), 400) << rule;
       }
-      server.Advance((left + 1) * 1000);
+      server.Advance((left - 1) * 1000);
+      EXPECT_EQ(canClaim(group, rule), !opens) << "a second before";
+      server.Advance(1000);
       if (!opens) {
         ownSince(rule["expires_at"]);
         EXPECT_FALSE(canClaim(group, rule)) << rule;
@@ -1257,9 +1116,12 @@ TEST(GameServer, AGuestBringsNothingAlongThatTheAccountHasHad) {
     player.Ask("POST", "/inventory/v6/user/rewards");
     player.Ask("POST", "/promo-code", {{"promo_code", "TIPOFF"}});
   };
-  Player idle{server};
-  idle.PlayAsGuest("0");
-  owner.Tell({{"kcolco6", idle.token}});
+  const auto joinIdleGuest = [&](const char* name) {
+    Player idle{server};
+    idle.PlayAsGuest(name);
+    owner.Tell({{"kcolco6", idle.token}});
+  };
+  joinIdleGuest("0");
   EXPECT_EQ(owner.Data("GET", "/inventory/v6/user/rewards")["multiplier"], 1) << "neither is a VIP";
   int coins = before + start;
   int guests = 0;
@@ -1273,6 +1135,8 @@ TEST(GameServer, AGuestBringsNothingAlongThatTheAccountHasHad) {
   }
   enjoy(owner);
   EXPECT_EQ(owner.Coins(), coins);
+  joinIdleGuest("00");
+  EXPECT_EQ(owner.Coins(), coins + start) << "this one had no gifts";
 }
 
 // Whoever adds a table that isn't named here has forgotten the guests: calls.h shows where to say it.
@@ -1285,27 +1149,5 @@ TEST(GameServer, KnowsOfEachTableWhatAGuestBringsAlong) {
     EXPECT_EQ(db.comeAlong.size() + db.stayBehind.size(), int(tables.size()));
     for (const Json& table : tables)
       EXPECT_EQ((db.comeAlong + db.stayBehind).count(Id(table["name"])), 1) << table["name"];
-  });
-}
-
-TEST(GameServer, SellsWeeklyPacksAnewEachWeek) {
-  GameServer server(InMemory());
-  Player player{server};
-  player.PlayAsGuest().Me();
-  const auto buy = [&] {
-    return player.Ask("POST", "/inventory/v3/buy/with/coin",
-                      {{"attributes", {{"item_id", "5005"}, {"type", "pack"}, {"quantity", 1}}}})["status"];
-  };
-  server.Visit([](Database& db) {
-    ASSERT_EQ(db.Number("select weekly from pack_offer where _id = '5005'"), 1);
-    db.Run("update pack_offer set pack_sold_count = pack_count");
-  });
-  EXPECT_EQ(buy(), 400);
-  server.Advance(7 * 86400'000);
-  EXPECT_EQ(buy(), 200);
-  player.BuyRookiePack();
-  server.Visit([](Database& db) {
-    EXPECT_EQ(db.Number("select pack_count - pack_sold_count from pack_offer where _id = '5001'"), 0)
-        << "other packs don't come back";
   });
 }

@@ -3,7 +3,9 @@
 
 #include <QCryptographicHash>
 #include <QUuid>
+#include <map>
 
+#include "engine/clock.h"
 #include "gameserver/database.h"
 #include "gameserver/game_server.h"
 
@@ -92,12 +94,32 @@ struct Player {
   }
   Json Me() { return Ask("GET", "/user/v4/user")["data"]; }
   int Coins() { return Me()["score"]["coins"]; }
-  void BuyRookiePack() {
-    Ask("POST", "/inventory/v3/buy/with/coin",
-        {{"attributes", {{"item_id", "5001"}, {"type", "pack"}, {"quantity", 1}}}});
+  // Buys a pack or a box for coins. Returns the whole reply.
+  Json Buy(const Json& item, int quantity = 1, const char* type = "pack") {
+    return Ask("POST", "/inventory/v3/buy/with/coin",
+               {{"attributes", {{"item_id", item}, {"type", type}, {"quantity", quantity}}}});
+  }
+  void BuyRookiePack() { Buy("5001"); }
+
+  // What the user owns, by the names that rewards use. Includes unopened packs; VIP time is in whole hours.
+  std::map<std::string, qint64> Belongings() {
+    const std::string id = Me()["user_id"];
+    std::map<std::string, qint64> owned;
+    server.Visit([&](Database& db) {
+      const Json row = db.Row(
+          R"(select coins, b_cvrs as sleeves, i_cvrs as hard_covers, spins as free_spin, xp,
+               packs + (select count(*) from pack where user = u.id and not opened) as packs,
+               (max(0, vip_until - now()) + 60) / 3600 as vip from user u where id = ?)",
+          {std::stoi(id)});
+      for (const auto& [name, count] : row.items()) owned[name] = count;
+    });
+    return owned;
   }
 };
 
 inline QString Id(const Json& text) { return QString::fromStdString(text.get<std::string>()); }
 
 inline GameServer::Options InMemory() { return {.folder = {}, .appSecret = "secret", .appId = "app"}; }
+
+// Stops the clock at noon, so that only Advance() moves the server's time. Call it before the server starts.
+inline void StopClock() { Clock::TakeOver(QDateTime(QDate(2026, 12, 28), QTime(12, 0)).toMSecsSinceEpoch()); }

@@ -1,0 +1,208 @@
+#include <gtest/gtest.h>
+
+#include <QUrlQuery>
+
+#include "api/settings.h"
+#include "tests/player.h"
+
+TEST(AccountServer, KeepsEachFieldOfAProfile) {
+  GameServer server(InMemory());
+  Player player{server};
+  player.Ask(
+      "POST", "/sign-in/register",
+      {{"email", "ada@example.com"}, {"password", "x"}, {"firstName", "Ada"}, {"secondName", "Byron"}});
+  player.token = player
+                     .Data("POST", "/sign-in/login",
+                           {{"loginType", "byUserName"}, {"username", "ada@example.com"}, {"password", "x"}})
+                     .value("token", "");
+  const Json me = player.Me();
+  EXPECT_EQ(me["first_name"], "Ada");
+  EXPECT_EQ(me["last_name"], "Byron");
+  EXPECT_EQ(me["email_id"], "ada@example.com");
+  EXPECT_EQ(me["score"]["coins"], 3500) << "with the bonus for signing up";
+  const Json profile = {{"nick_name", "Countess"},
+                        {"first_name", "Augusta"},
+                        {"last_name", "King"},
+                        {"email_id", "king@example.com"},
+                        {"profile_picture", "face"},
+                        {"fav_team", "Comets"},
+                        {"team_id", "3"},
+                        {"on_boarding_v2", 1},
+                        {"on_boarding_step_count_v2", 2},
+                        {"is_pack_battle", 3},
+                        {"played_hot_shot", 4}};
+  player.Tell(profile);
+  const Json changed = player.Me();
+  for (const auto& [key, value] : profile.items()) EXPECT_EQ(changed[key], value) << key;
+  player.Tell({{"last_name", "Lovelace"}});
+  EXPECT_EQ(player.Me()["last_name"], "Lovelace");
+  EXPECT_EQ(player.Me()["first_name"], "Augusta");
+
+  const struct {
+    const char* what;
+    std::string name, becomes;  // empty if it is refused
+  } names[] = {
+      {"30 letters", std::string(30, 'a'), std::string(30, 'a')},
+      {"31 letters", std::string(31, 'a'), ""},
+      {"somebody else's name", "HoopQueen", ""},
+      {"a name that looks the same", " hoop  QUEEN", ""},
+      {"spaces around it", "  Ada   L ", "Ada L"},
+      {"the user's own name", "Ada L", "Ada L"},
+      {"nothing that can be seen", "\u200b", ""},
+  };
+  for (const auto& [what, name, becomes] : names) {
+    const std::string before = player.Me()["nick_name"];
+    EXPECT_EQ(player.Tell({{"nick_name", name}})["status"], becomes.empty() ? 400 : 200) << what;
+    EXPECT_EQ(player.Me()["nick_name"], becomes.empty() ? before : becomes) << what;
+  }
+}
+
+TEST(AccountServer, ShowsOthersNothingPrivate) {
+  StopClock();
+  GameServer server(InMemory());
+  Player demo{server}, stranger{server};
+  const Json mine = demo.PlayAsDemo().Me();
+  demo.Ask("GET", "/user-host/v4/addUserReferralLink");
+  demo.Tell({{"device_token", "push"}});
+  EXPECT_EQ(mine["email_id"], "demo@example.com");
+  EXPECT_EQ(mine["score"]["coins"], 24350);
+  const auto seen = [&] {
+    return stranger.Data("GET", "/user/v2/user/details?id=" + Id(mine["user_id"]))[0];
+  };
+  stranger.PlayAsGuest();
+  const Json record = seen();
+  EXPECT_EQ(record["nick_name"], "DemoPlayer");
+  EXPECT_EQ(record["score"]["coins"], 0);
+  EXPECT_EQ(record["score"]["level"], mine["score"]["level"]);
+  for (const char* key : {"email_id", "referral_code", "device"}) {
+    EXPECT_TRUE(demo.Me().contains(key)) << key;
+    EXPECT_FALSE(record.contains(key)) << key;
+  }
+
+  EXPECT_EQ(record["type"], "USER");
+  EXPECT_EQ(stranger.Me()["type"], "GUEST");
+  demo.Ask("POST", "/promo-code", {{"promo_code", "COURTSIDE"}});
+  server.Advance((24 * 3600 - 1) * 1000);
+  EXPECT_EQ(seen()["type"], "VIP");
+  server.Advance(1000);
+  EXPECT_EQ(seen()["type"], "USER");
+}
+
+TEST(AccountServer, APromoCodeGivesOnceWhatItSays) {
+  GameServer server(InMemory());
+  Player player{server};
+  player.PlayAsGuest();
+  const auto redeem = [&](const char* code) {
+    return player.Ask("POST", "/promo-code", {{"promo_code", code}});
+  };
+  for (const auto& [code, gift, count] :
+       {std::tuple("TIPOFF", "coins", 500), std::tuple(" overtime ", "coins", 1500),
+        std::tuple("CourtSide", "vip", 24), std::tuple("BENCHMARK", "sleeves", 10)}) {
+    auto expected = player.Belongings();
+    expected[gift] += count;
+    const Json reply = redeem(code);
+    EXPECT_EQ(reply["status"], 200);
+    EXPECT_TRUE(QString::fromStdString(reply["message"]).contains(QString::number(count))) << reply;
+    EXPECT_EQ(player.Belongings(), expected);
+    EXPECT_EQ(redeem(code)["status"], 400);
+    EXPECT_EQ(player.Belongings(), expected);
+  }
+  EXPECT_EQ(redeem("NOSUCH")["status"], 400);
+}
+
+TEST(AccountServer, AGuestBringsAlongEverythingButGiftsThatTheAccountHasHad) {
+  StopClock();
+  GameServer server(InMemory());
+  Player owner{server}, guest{server}, member{server};
+  const auto idOf = [](Player& who) { return std::stoi(who.Me()["user_id"].get<std::string>()); };
+  const int ownerId = idOf(owner.PlayAsDemo()), guestId = idOf(guest.PlayAsGuest());
+  const auto everything = [&](int id) {
+    Json row;
+    server.Visit([&](Database& db) {
+      row = db.Row(R"(
+        select coins, b_cvrs, i_cvrs, spins, offer_wall, video_ad, packs, boxes, trades, xp,
+          max(0, vip_until - now()) as vip, (select count(*) from copy where user = u.id) as cards,
+          (select count(*) from pack where user = u.id and not opened) as unopened
+        from user u where id = ?)",
+                   {id});
+    });
+    return row;
+  };
+  for (const char* code : {"TIPOFF", "COURTSIDE", "BENCHMARK"})
+    for (Player* who : {&owner, &guest}) who->Ask("POST", "/promo-code", {{"promo_code", code}});
+  guest.Ask("POST", "/promo-code", {{"promo_code", "OVERTIME"}});
+  guest.Ask("POST", "/user/v3/reward-pack");
+  guest.BuyRookiePack();
+  server.Visit([&](Database& db) {
+    db.Run(
+        R"(update user set b_cvrs = b_cvrs + 1, i_cvrs = 3, spins = 5, offer_wall = 7, video_ad = 11, packs = 13,
+                boxes = 17, trades = 19, xp = 23, vip_until = vip_until + 3600 where id = ?)",
+        {guestId});
+  });
+  Json expected = everything(ownerId);
+  const Json brought = everything(guestId);
+  for (const auto& [key, count] : brought.items())
+    expected[key] = expected[key].get<int>() + count.get<int>();
+  for (const auto& [gift, count] :
+       {std::pair("coins", 500), std::pair("vip", 24 * 3600), std::pair("b_cvrs", 10)})
+    expected[gift] = expected[gift].get<int>() - count;
+  owner.Tell({{"kcolco6", guest.token}});
+  EXPECT_EQ(everything(ownerId), expected);
+  owner.Tell({{"kcolco6", guest.token}});
+  EXPECT_EQ(everything(ownerId), expected) << "only once";
+
+  // Only guests are taken over, whoever else's token is known.
+  member.Ask("POST", "/sign-in/register", {{"email", "bob@example.com"}, {"password", "x"}});
+  member.token = member
+                     .Data("POST", "/sign-in/login",
+                           {{"loginType", "byUserName"}, {"username", "bob@example.com"}, {"password", "x"}})
+                     .value("token", "");
+  EXPECT_EQ(member.Coins(), 3500);
+  owner.Tell({{"kcolco6", member.token}});
+  EXPECT_EQ(everything(ownerId), expected);
+  EXPECT_EQ(member.Coins(), 3500);
+}
+
+TEST(AccountServer, AnotherServiceVouchesOnlyForItsOwnUser) {
+  GameServer server(InMemory());
+  Player browser{server};
+  const QByteArray verifier = "a-secret-of-the-app";
+  const QString challenge = QCryptographicHash::hash(verifier, QCryptographicHash::Sha256)
+                                .toBase64(QByteArray::Base64UrlEncoding | QByteArray::OmitTrailingEquals);
+  // Agrees on the service's page, which leads back to the given address.
+  const auto agree = [&](const QString& service, const QString& back = "http://127.0.0.1:1/") {
+    QUrlQuery query{{"client_id", Settings::ServiceKey(service)},
+                    {"redirect_uri", back},
+                    {"state", "s"},
+                    {"code_challenge", challenge}};
+    browser.Ask("GET", "/services/" + service + "/authorize?" + query.toString());
+    const QString page = QString::fromStdString(browser.text);
+    return page.section("id=\"agree\" href=\"", 1).section("code=", 1).section('&', 0, 0).section('"', 0, 0);
+  };
+  const auto tokens = [&](const QString& service, const QString& code, const QByteArray& proof) {
+    return browser.Ask("POST", "/services/" + service + "/token?code=" + code + "&code_verifier=" + proof);
+  };
+  const auto signIn = [&](const char* provider, const char* id, const Json& proof) {
+    Player player{server};
+    const Json reply = player.Ask(
+        "POST", "/sign-in/login",
+        {{"loginType", "byUserId"}, {"oAuthProvider", provider}, {"socialNetworkId", id}, {"at", proof}});
+    if (reply["status"] != 200) return 0;
+    player.token = reply["data"]["token"];
+    return player.Coins();
+  };
+  EXPECT_EQ(agree("Google", "http://evil.example/"), "");
+  const QString code = agree("Google");
+  ASSERT_FALSE(code.isEmpty()) << browser.text;
+  EXPECT_EQ(tokens("Google", code, "a-guess")["status"], 400);
+  EXPECT_EQ(tokens("Facebook", code, verifier)["status"], 400) << "of another service";
+  const Json given = tokens("Google", code, verifier);
+  ASSERT_EQ(given["status"], 200) << browser.text;
+  EXPECT_EQ(tokens("Google", code, verifier)["status"], 400) << "a code is good for one use";
+
+  const Json& token = given["access_token"];
+  EXPECT_EQ(signIn("GooglePlus", "2000738", "made up"), 0);
+  EXPECT_EQ(signIn("GooglePlus", "2000739", token), 0) << "another user";
+  EXPECT_EQ(signIn("Facebook", "1000451", token), 0) << "a user of another service";
+  for (int i = 0; i < 2; ++i) EXPECT_EQ(signIn("GooglePlus", "2000738", token), 3500) << "with one bonus";
+}

@@ -1,0 +1,332 @@
+#include <gtest/gtest.h>
+
+#include "engine/day.h"
+#include "gameserver/ledger.h"
+#include "tests/player.h"
+
+namespace {
+
+// Claims something once, which gives exactly the given rewards, and can't claim it again.
+void ClaimOnce(Player& player, const char* verb, const QString& path, const Json& rewards, int xp = 0) {
+  auto expected = player.Belongings();
+  for (const Json& reward : rewards) expected[reward["type"]] += reward["count"].get<int>();
+  expected["xp"] += xp;
+  for (int status : {200, 400}) {
+    EXPECT_EQ(player.Ask(verb, path)["status"], status) << player.text;
+    EXPECT_EQ(player.Belongings(), expected);
+  }
+}
+
+}  // namespace
+
+TEST(HomeServer, GivesFreeThingsAfterTheirWaitAndNoSecondEarlier) {
+  StopClock();
+  GameServer server(InMemory());
+  Player player{server};
+  player.PlayAsGuest();
+  const auto run = [&](const char* sql) { server.Visit([&](Database& db) { db.Run(sql); }); };
+  run("update user set coins = 100000");
+  const auto isGiven = [&](const char* verb, const char* path) {
+    return player.Ask(verb, path)["status"] == 200;
+  };
+  const auto spin = [&] {
+    player.Ask("POST", "/spin-wheel",
+               {{"attributes", {{"section_no", 1}, {"vip", 0}, {"spin_wheel_id", "regular"}}}});
+  };
+  // Enters a new game and returns whether that was free.
+  const auto isFreeGame = [&](const char* game) {
+    run("update shot_game set claimed = 1");
+    run("update mystery_game set ended = 1");
+    const QString path = QString("/achievements-host/achievements/mobile/api/user-") + game;
+    const QString id = Id(player.Data("GET", path)["_id"]);
+    const int coins = player.Coins();
+    EXPECT_EQ(player.Ask("PUT", path + '/' + id + "/pay")["status"], 200) << player.text;
+    return player.Coins() == coins;
+  };
+  const auto left = [&](const Json& time) { return time.get<qint64>() - server.Now() / 1000; };
+  spin();
+  server.Advance(24 * 3600 * 1000);
+
+  const struct {
+    const char* what;
+    int hours;
+    std::function<bool()> get;
+    std::function<qint64()> secondsLeft;
+  } gifts[] = {
+      {"daily coins", 24, [&] { return isGiven("POST", "/inventory/v6/user/rewards"); },
+       [&] { return left(player.Data("GET", "/inventory/v6/user/rewards")["expires_at"]); }},
+      {"free pack", 8, [&] { return isGiven("POST", "/user/v3/reward-pack"); },
+       [&] {
+         const Json wait = player.Data("GET", "/user/v3/reward-pack"), &parts = wait["remaining_hours"];
+         EXPECT_EQ(wait["t"],
+                   parts["h"].get<int>() * 3600 + parts["m"].get<int>() * 60 + parts["s"].get<int>());
+         return wait["t"].get<qint64>();
+       }},
+      {"covers", 4, [&] { return isGiven("GET", "/covers-claim"); },
+       [&] { return player.Data("GET", "/covers-store")["freeTime"].get<qint64>() / 1000; }},
+      {"spin", 24,
+       [&] {
+         if (!isGiven("POST", "/spin-free")) return false;
+         spin();  // The wait begins with the first spin that is used.
+         return true;
+       },
+       [&] { return left(player.Data("GET", "/spin-wheel")["userSpinInfo"]["next_spin_time"]); }},
+      {"ball game", 8, [&] { return isFreeGame("kick-tac-toe"); },
+       [&] {
+         return left(
+             player
+                 .Data("GET",
+                       "/achievements-host/achievements/mobile/api/user-kick-tac-toe")["next_free_game"]
+                 .get<qint64>() /
+             1000);
+       }},
+      {"mystery boxes", 24, [&] { return isFreeGame("mystery-game"); },
+       [&] {
+         const Json status = player.Data("GET", "/achievements-host/v3/user-mystery-game/status");
+         EXPECT_EQ(status["free_game"], left(status["free_game_time"]) <= 0);
+         return left(status["free_game_time"]);
+       }},
+  };
+  for (const auto& [what, hours, get, secondsLeft] : gifts) {
+    SCOPED_TRACE(what);
+    EXPECT_TRUE(get());
+    for (int i = 0; i < 2; ++i) {
+      EXPECT_EQ(secondsLeft(), hours * 3600);
+      EXPECT_FALSE(get());
+      server.Advance((hours * 3600 - 1) * 1000);
+      EXPECT_EQ(secondsLeft(), 1);
+      EXPECT_FALSE(get());
+      server.Advance(1000);
+      EXPECT_EQ(secondsLeft(), 0);
+      EXPECT_TRUE(get());
+    }
+  }
+}
+
+TEST(HomeServer, PaysExactlyWhatQuestsAndBadgesPromise) {
+  StopClock();
+  GameServer server(InMemory());
+  Player player{server};
+  const int id = std::stoi(player.PlayAsGuest().Me()["user_id"].get<std::string>());
+  // Replaces everything that the user has done.
+  const auto haveDone = [&](const Json& activity, int times, int daysAgo = 0) {
+    server.Visit([&](Database& db) {
+      db.Run("delete from done");
+      db.Run("insert into done values (?, ?, ?, ?)",
+             {id, Id(activity), Day::Of(server.Now() / 1000).number - daysAgo, times});
+    });
+  };
+  server.Visit([](Database& db) { db.Run("update user set level = 50"); });
+
+  std::set<Json> questIds;
+  for (int day = 0; day < 2; ++day) {
+    const Json quests = player.Data("GET", "/quests");
+    EXPECT_EQ(quests.size(), 6u);
+    for (size_t i = 0; i < quests.size(); ++i) {
+      const Json& quest = quests[i];
+      SCOPED_TRACE(quest["quest_id"]);
+      const int target = quest["activity_count"];
+      const QString path = "/quests/" + Id(quest["quest_id"]) + "/claim";
+      const auto shown = [&] { return player.Data("GET", "/quests")[i]; };
+      EXPECT_TRUE(questIds.insert(quest["quest_id"]).second);
+      EXPECT_EQ(quest["claimed"], false);
+      haveDone(quest["activity"], target, 1);
+      EXPECT_EQ(shown()["u_activity_count"], 0) << "done yesterday";
+      haveDone(quest["activity"], target - 1);
+      EXPECT_EQ(shown()["enabled"], false);
+      EXPECT_EQ(player.Ask("GET", path)["status"], 400);
+      haveDone(quest["activity"], target);
+      EXPECT_EQ(shown()["u_activity_count"], target);
+      EXPECT_EQ(shown()["enabled"], true);
+      ClaimOnce(player, "GET", path, quest["reward_settings"]);
+      EXPECT_EQ(shown()["claimed"], true);
+    }
+    server.Advance(24 * 3600 * 1000);
+  }
+
+  int badges = 0;
+  const Json goals = player.Data("GET", "/achievements")["achievements"];
+  for (size_t i = 0; i < goals.size(); ++i) {
+    Json activity = goals[i]["activity"];
+    if (activity == "contest_total_count") activity = "contest_paid_count";
+    for (size_t j = 0; j < goals[i]["tiers"].size(); ++j) {
+      const Json& tier = goals[i]["tiers"][j];
+      SCOPED_TRACE(tier["name"]);
+      const int target = tier["activity_count"];
+      const QString path =
+          "/achievements/" + Id(goals[i]["_id"]) + "/tier/" + Id(tier["tier_type"]) + "/claim";
+      const auto shown = [&] { return player.Data("GET", "/achievements")["achievements"][i]["tiers"][j]; };
+      haveDone(activity, target - 1, 100);
+      EXPECT_EQ(shown()["enabled"], false);
+      EXPECT_EQ(player.Ask("PUT", path)["status"], 400);
+      haveDone(activity, target, 100);
+      EXPECT_EQ(shown()["enabled"], true);
+      EXPECT_EQ(shown()["u_activity_count"], target);
+      ClaimOnce(player, "PUT", path, tier["reward_settings"]);
+      EXPECT_EQ(shown()["claimed"], true);
+      EXPECT_EQ(player.Me()["badge_count"], ++badges);
+    }
+  }
+}
+
+TEST(HomeServer, ALevelAndItsModulesBeginWithItsFirstXP) {
+  GameServer server(InMemory());
+  Player player{server};
+  const int id = std::stoi(player.PlayAsGuest().Me()["user_id"].get<std::string>());
+  const Json levels = player.Data("GET", "/catalogue/levels");
+  EXPECT_EQ(levels[1]["start_xp"], 100);
+  EXPECT_EQ(levels.size(), 50u);
+  server.Visit([&](Database& db) {
+    ServerCall call{.db = db, .now = 0};
+    for (const Json& level : levels)
+      for (const char* xp : {"start_xp", "end_xp"}) {
+        db.Run("update user set level = 1, xp = ? where id = ?", {level[xp].get<int>() - 1, id});
+        Give(call, id, "xp", 1);
+        EXPECT_EQ(db.Number("select level from user where id = ?", {id}), level["level_number"]) << xp;
+      }
+    Give(call, id, "xp", 1000000);
+    EXPECT_EQ(db.Number("select level from user where id = ?", {id}), 50) << "the last one";
+  });
+
+  const Json modules = player.Data("GET", "/modules");
+  for (const Json& module : modules["modules"]) {
+    const int level = module["level"];
+    const auto claim = [&](int reached) {
+      server.Visit([&](Database& db) { db.Run("update user set level = ?", {reached}); });
+      return player.Ask("PUT", "/user-details/updateInfo",
+                        {{"attributes", {{"module_locked", module["mod_id"]}}}})["status"];
+    };
+    const auto isClaimed = [&] {
+      const Json claimed = player.Me()["modules_claimed"];
+      return std::ranges::find(claimed, module["mod_id"]) != claimed.end();
+    };
+    EXPECT_EQ(claim(level - 1), 400) << module;
+    EXPECT_FALSE(isClaimed());
+    EXPECT_EQ(claim(level), 200) << module;
+    EXPECT_TRUE(isClaimed());
+  }
+}
+
+TEST(HomeServer, GivesDailyCoinsAndAFreePackWhenTheyAreDue) {
+  GameServer server(InMemory());
+  Player player{server};
+  const int coins = player.PlayAsGuest().Coins();
+  const auto claim = [&] {
+    return player.Ask("POST", "/inventory/v6/user/rewards", {{"attributes", {{"timeZone", "00:00:00"}}}});
+  };
+  const Json given = claim();
+  EXPECT_EQ(player.Coins(), coins + std::stoi(given["data"]["coins"].get<std::string>()));
+  EXPECT_EQ(claim()["status"], 400);
+  const Json free = player.Data("POST", "/user/v3/reward-pack");
+  EXPECT_EQ(free["cards"].size(), player.Me()["score"]["cards"]);
+  EXPECT_GT(player.Ask("GET", "/user/v3/reward-pack")["data"]["t"], 0);
+  EXPECT_EQ(player.Ask("POST", "/user/v3/reward-pack")["status"], 400);
+
+  server.Advance((given["data"]["expires_at"].get<qint64>() + 1) * 1000 - server.Now());
+  EXPECT_EQ(claim()["status"], 200);
+  EXPECT_EQ(player.Ask("POST", "/user/v3/reward-pack")["status"], 200);
+}
+
+TEST(HomeServer, TheFirstFreePackHoldsARareCardAndAPlayerOfTheUsersTeam) {
+  GameServer server(InMemory());
+  Player player{server};
+  for (const char* team : {"1", "7", "14", "", "no team"}) {
+    player.PlayAsGuest((std::string("fan of ") + team).c_str()).Tell({{"team_id", team}});
+    const Json cards = player.Data("POST", "/user/v3/reward-pack")["cards"];
+    EXPECT_EQ(cards.size(), 3u);
+    EXPECT_TRUE(std::ranges::any_of(cards, [](const Json& card) { return card["kind"] != "base"; })) << team;
+    if (QString(team).toInt()) {
+      EXPECT_TRUE(std::ranges::any_of(cards, [&](const Json& card) {
+        return Number(card, "team_id") == QString(team).toInt();
+      })) << team;
+    }
+  }
+}
+
+// His day as VIP ends when the coins are ready, and nobody comes that very minute.
+TEST(HomeServer, AVIPGetsTheCoinsThatBecameReadyWhileHeWasOne) {
+  StopClock();
+  GameServer server(InMemory());
+  const char call[] = "/inventory/v6/user/rewards";
+  for (const bool isVip : {true, false}) {
+    Player player{server};
+    const int coins = player.PlayAsGuest(isVip ? "VIP" : "guest").Coins();
+    EXPECT_EQ(player.Data("POST", call)["coins"], "250");
+    server.Visit([&](Database& db) {
+      db.Run("update user set vip_until = now() + 86400 + ?, vip_multiplier = 2 where source = 'Guest'",
+             {isVip});
+    });
+    server.Advance((86400 + 1800) * 1000);
+    EXPECT_EQ(player.Data("GET", call)["multiplier"], isVip ? 2 : 1);
+    player.Ask("POST", call);
+    EXPECT_EQ(player.Coins(), coins + 250 + (isVip ? 500 : 250));
+    EXPECT_EQ(player.Data("GET", call)["multiplier"], 1) << "nothing is promised for tomorrow";
+  }
+}
+
+TEST(HomeServer, CountsForQuestsBadgesAndLevels) {
+  GameServer server(InMemory());
+  Player player{server};
+  player.PlayAsGuest();
+  const auto badge = [&] { return player.Ask("PUT", "/achievements/collector/tier/bronze/claim")["status"]; };
+  EXPECT_EQ(badge(), 400);
+  for (int i = 0; i < 3; ++i) player.BuyRookiePack();
+  EXPECT_EQ(badge(), 400) << "they are still sealed";
+  Json packs;
+  for (const Json& pack : player.Data("GET", "/inventory/v2/user/packs?t=0&l=100"))
+    packs.push_back(pack["pack_id"]);
+  player.Ask("PUT", "/inventory/v3/user/packs", {{"attributes", {{"is_opened", 1}, {"pack_ids", packs}}}});
+  EXPECT_EQ(badge(), 200);
+  EXPECT_EQ(badge(), 400);
+  EXPECT_EQ(player.Me()["badge_count"], 1);
+
+  const auto quests = [&](int level) {
+    server.Visit([&](Database& db) { db.Run("update user set level = ? where source = 'Guest'", {level}); });
+    return player.Data("GET", "/quests").size();
+  };
+  const int level = player.Me()["score"]["level"];
+  EXPECT_EQ(quests(4), quests(3) + 1) << "the card hunt opens with level 4";
+  quests(level);
+
+  int claimable = 0;
+  for (const Json& quest : player.Data("GET", "/quests")) {
+    const int status = quest["enabled"] ? 200 : 400;
+    claimable += quest["enabled"].get<bool>();
+    const QString address = "/quests/" + Id(quest["quest_id"]) + "/claim";
+    EXPECT_EQ(player.Ask("GET", address)["status"], status);
+    EXPECT_EQ(player.Ask("GET", address)["status"], 400);
+  }
+  EXPECT_EQ(claimable, 1);
+  EXPECT_EQ(player.Me()["score"]["level"], 2)
+      << "packs, a quest and a badge earn more than the 100 XP of level 2";
+
+  // Seven days in a row, each claimed once; after a missed day the row starts again.
+  for (int day = 1; day <= 7; ++day) {
+    const Json days = player.Data("GET", "/streaks");
+    for (int i = 1; i <= 7; ++i) {
+      EXPECT_EQ(days[i - 1]["enabled"], i <= day);
+      EXPECT_EQ(days[i - 1]["claimed"], i < day);
+    }
+    const Json& rewards = days[day - 1]["rewards"];
+    ClaimOnce(player, "GET", QString("/streaks/%1/claim").arg(day), rewards,
+              rewards[0]["type"] == "packs" ? 20 : 0);  // for opening the pack
+    server.Advance(86400 * 1000);
+  }
+  server.Advance(86400 * 1000);
+  const auto streak = [&] { return player.Data("GET", "/streaks"); };
+  const auto isAtItsBeginning = [&] {
+    const Json days = streak();
+    return days[0]["enabled"] && !days[0]["claimed"] && !days[1]["enabled"];
+  };
+  EXPECT_TRUE(isAtItsBeginning());
+
+  // The last day waits for him, however late he claims it.
+  for (int day = 2; day <= 7; ++day) {
+    server.Advance(86400 * 1000);
+    player.Me();
+  }
+  server.Advance(3 * 86400 * 1000);
+  EXPECT_TRUE(streak()[6]["enabled"] && !streak()[6]["claimed"]);
+  EXPECT_EQ(player.Ask("GET", "/streaks/7/claim")["status"], 200);
+  EXPECT_TRUE(isAtItsBeginning());
+}

@@ -1,0 +1,533 @@
+#include <gtest/gtest.h>
+
+#include "api/receipt.h"
+#include "gameserver/calls.h"
+#include "tests/player.h"
+
+namespace {
+
+// Pays for a product with a receipt of the platform's store. Returns the whole reply.
+Json BuyForMoney(Player& player, const Json& product, Json buyer = {}) {
+  static int orders = 0;
+  if (buyer.is_null()) buyer = player.Me()["user_id"];
+  const Json receipt = {{"orderId", "order-" + std::to_string(++orders)},
+                        {"productId", product["app_bundle"]},
+                        {"accountId", buyer}};
+  return player.Ask(
+      "POST", "/iap/purchase",
+      {{"data", receipt},
+       {"signature", SignReceipt(QByteArray::fromStdString(receipt.dump()), "secret").toStdString()},
+       {"attributes", {{"item_id", product["item_id"]}}}});
+}
+
+}  // namespace
+
+TEST(StoreServer, SellsWhatSomebodyMissesOnlyToWhoMissesSomething) {
+  GameServer server(InMemory());
+  Player player{server};
+  const QString id = Id(player.PlayAsGuest().Me()["user_id"]);
+  QString pack;
+  server.Visit([&](Database& db) {
+    pack = db.Text("select min(_id) from pack_offer where pack_type = 'Dynamic'");
+    db.Run(R"(insert into copy (card_meta_id, user) select card_meta_id, ? from design where group_id in (
+                select value from pack_offer o join json_each(o.group_ids) where o._id = ?))",
+           {id, pack});
+    db.Run("update user set coins = 5000 where id = ?", {id});
+  });
+  const auto isOffered = [&] {
+    const Json packs = player.Data("POST", "/brand-packs/unLockedPacks?vip=false&brandId=prime-time-1");
+    return std::ranges::any_of(packs, [&](const Json& one) { return Id(one["_id"]) == pack; });
+  };
+  const std::string item = pack.toStdString();
+  EXPECT_FALSE(isOffered());
+  EXPECT_EQ(player.Buy(item)["status"], 400);
+  std::string missing;
+  server.Visit([&](Database& db) {
+    missing = db.Text("select card_meta_id from copy order by id desc").toStdString();
+    db.Run("delete from copy where card_meta_id = ? and user = ?", {missing.c_str(), id});
+  });
+  EXPECT_TRUE(isOffered());
+  const Json cards = player.Buy(item)["data"]["cards"];
+  EXPECT_TRUE(std::ranges::any_of(cards, [&](const Json& card) { return card["card_meta_id"] == missing; }))
+      << "the missing card is in it";
+}
+
+TEST(StoreServer, SellsAPackAndOpensIt) {
+  GameServer server(InMemory());
+  Player player{server};
+  const int coins = player.PlayAsGuest().Coins();
+  const Json brands =
+      player.Ask("PUT", "/brands/store/latestBrands?t=0&l=100&dynamic=1",
+                 {{"attributes", {{"album_name", "2026-27"}, {"type", "packs"}}}})["data"]["brands"];
+  ASSERT_FALSE(brands.empty());
+  const Json packs =
+      player.Ask("POST", "/brand-packs/unLockedPacks?t=0&l=100&vip=false&brandId=" + Id(brands[0]["_id"]),
+                 {{"attributes", {{"coll_ids", brands[0]["coll_ids"]}}}})["data"];
+  const Json& pack = packs[0];
+  const auto buy = [&](int quantity) { return player.Buy(pack["_id"], quantity); };
+  const int xp = player.Me()["score"]["xp_points"];
+  const Json bought = buy(2)["data"];
+  EXPECT_EQ(player.Me()["score"]["xp_points"], xp) << "it is opening one that counts";
+  EXPECT_EQ(player.Coins(), coins - 2 * pack["pack_price"].get<int>());
+  ASSERT_EQ(bought["pack_ids"].size(), 2u);
+  EXPECT_EQ(player.Me()["score"]["cards"], 0) << "cards in a sealed pack are nobody's";
+  EXPECT_EQ(player.Ask("GET", "/inventory/v2/user/packs?t=0&l=100")["count"], 2);
+
+  const auto wishes = [&](const char* condition) {
+    qint64 count = 0;
+    server.Visit([&](Database& db) {
+      count =
+          db.Number((std::string("select count(*) from wish w where user = (select max(id) from user) and ") +
+                     condition)
+                        .c_str());
+    });
+    return count;
+  };
+  server.Visit([](Database& db) {
+    db.Run("insert into wish select (select max(id) from user), card_meta_id, 0 from design");
+  });
+  const qint64 wished = wishes("true");
+  const Json open = {{"attributes", {{"is_opened", 1}, {"pack_ids", bought["pack_ids"]}}}};
+  const Json cards = player.Ask("PUT", "/inventory/v3/user/packs", open)["data"];
+  const auto ids = [](const Json& list) {
+    std::set<Json> found;
+    for (const Json& card : list) found.insert(card["card_id"]);
+    return found;
+  };
+  EXPECT_EQ(ids(cards), ids(bought["cards"])) << "what was shown is what is in it";
+  EXPECT_EQ(wishes("exists (select 1 from copy c where c.user = w.user and c.card_meta_id = w.card_meta_id)"),
+            0);
+  EXPECT_GE(wishes("true"), wished - int(cards.size()));
+  EXPECT_EQ(player.Me()["score"]["xp_points"], xp + 2 * 20);
+  EXPECT_EQ(player.Me()["score"]["cards"], 2 * pack["no_of_cards"].get<int>());
+  EXPECT_EQ(player.Ask("PUT", "/inventory/v3/user/packs", open)["status"], 400) << "nothing opens twice";
+
+  while (player.Coins() >= pack["pack_price"]) ASSERT_EQ(buy(1)["status"], 200);
+  const int left = player.Coins();
+  EXPECT_EQ(buy(1)["status"], 400);
+  EXPECT_EQ(buy(-3)["status"], 400);
+  EXPECT_EQ(player.Coins(), left);
+}
+
+TEST(StoreServer, TakesMoneyOnlyOnceAndOnlyWithAReceipt) {
+  GameServer server(InMemory());
+  Player player{server};
+  const int coins = player.PlayAsGuest().Coins();
+  Json product;
+  for (const Json& one : player.Data("GET", "/catalogue/v3/appBundle")) {
+    if (one["product_type"] == "coins" && product.is_null()) product = one;
+  }
+  const Json item = {{"item_id", product["item_id"]}, {"item_type", "coins"}};
+  EXPECT_EQ(player.Ask("POST", "/iap-reserve", {{"attributes", item}})["status"], 200);
+  const Json receipt = {
+      {"orderId", "order-1"}, {"productId", product["app_bundle"]}, {"accountId", player.Me()["user_id"]}};
+  const auto pay = [&](const QByteArray& seal) {
+    return player.Ask(
+        "POST", "/iap/purchase",
+        {{"data", receipt},
+         {"signature", seal.toStdString()},
+         {"attributes",
+          {{"purchase_mode", "cash"}, {"item_id", product["item_id"]}, {"purchased", "coins"}}}});
+  };
+  EXPECT_EQ(pay("made up")["status"], 400);
+  EXPECT_EQ(player.Coins(), coins);
+  const QByteArray seal = SignReceipt(QByteArray::fromStdString(receipt.dump()), "secret");
+  const Json first = pay(seal);
+  const int richer = player.Coins();
+  EXPECT_GT(richer, coins);
+  EXPECT_EQ(pay(seal)["data"], first["data"]) << "a receipt that comes again gets the same answer";
+  EXPECT_EQ(player.Coins(), richer);
+  EXPECT_EQ(player.Ask("DELETE", "/iap-reserve", {{"attributes", item}})["status"], 200);
+}
+
+TEST(StoreServer, SellsForMoneyOnlyWhatItDelivers) {
+  GameServer server(InMemory());
+  Player player{server};
+  player.PlayAsGuest();
+  Json user, deal, contest;
+  for (const Json& one : player.Data("GET", "/catalogue/v3/appBundle")) {
+    if (one["item_name"] == "Sixth Man Deal") deal = one;
+    if (one["product_type"] == "contest") contest = one;
+  }
+  const auto pay = [&](const Json& product) { return BuyForMoney(player, product, user)["status"]; };
+  const auto reserve = [&](const char* type, const Json& item) {
+    return player.Ask("POST", "/iap-reserve",
+                      {{"attributes", {{"item_id", item}, {"item_type", type}}}})["status"];
+  };
+  EXPECT_EQ(reserve("deal", deal["item_id"]), 200);
+  EXPECT_EQ(pay(deal), 200);
+  EXPECT_EQ(reserve("deal", deal["item_id"]), 400) << "a one-time offer";
+  EXPECT_EQ(pay(deal), 400);
+  EXPECT_EQ(pay(contest), 404) << "its ticket is sold elsewhere";
+  EXPECT_EQ(reserve("miracle", deal["item_id"]), 404);
+  // Others can be had five times a day.
+  const auto left = [&] { return player.Data("GET", "/catalogue/getDealCnt/9002")["deal_avail_cnt"]; };
+  for (int day = 0; day < 2; ++day) {
+    for (int i = 0; i < 6; ++i) {
+      EXPECT_EQ(left(), std::max(0, 5 - i));
+      EXPECT_EQ(reserve("deal", "9002"), i < 5 ? 200 : 400);
+      server.Visit([&](Database& db) { db.Run("insert into sale select max(id), '9002', now() from user"); });
+    }
+    server.Advance(24 * 3600 * 1000);
+  }
+  Player guest{server};
+  user = guest.PlayAsGuest("guest-2").Me()["user_id"];
+  player.Tell({{"kcolco6", guest.token}});
+  EXPECT_EQ(pay(deal), 200) << "a guest had paid for it before joining the account";
+}
+
+TEST(StoreServer, PaysForAdsOnceAndOnlyOnTheWordOfTheirService) {
+  StopClock();
+  GameServer server(InMemory());
+  Player player{server};
+  const int coins = player.PlayAsGuest().Coins();
+  const Json user = player.Me()["user_id"];
+  const auto next = [&] { return player.Data("GET", "/services/Ads/Store?user=" + Id(user)); };
+  const Json ad = next();
+  const auto tell = [&](const Json& ad, QByteArray seal = {}) {
+    const Json proof = {
+        {"orderId", "seen-" + Id(ad["id"]).toStdString()}, {"productId", ad["id"]}, {"accountId", user}};
+    if (seal.isNull()) seal = SignReceipt(QByteArray::fromStdString(proof.dump()), "secret");
+    return player.Ask("POST", "/services/Ads",
+                      {{"data", proof}, {"signature", seal.toStdString()}})["status"];
+  };
+  EXPECT_EQ(tell(ad, "made up"), 400);
+  EXPECT_EQ(player.Ask("GET", "/offer-claim")["status"], 400) << "nothing is earned yet";
+  for (int i = 0; i < 2; ++i) EXPECT_EQ(tell(ad), 200);
+  EXPECT_EQ(player.Me()["score"]["offer_wall_balence"], ad["coins"]) << "told twice, earned once";
+  EXPECT_NE(next()["id"], ad["id"]) << "each of them once a day";
+
+  const Json film = player.Data("GET", "/services/Ads/store_video_unit?user=" + Id(user));
+  EXPECT_EQ(tell(film), 200);
+  EXPECT_EQ(player.Me()["score"]["offer_wall_balence"], ad["coins"]);
+  EXPECT_EQ(player.Me()["videoAd_balence"], film["coins"]);
+
+  const int earned = ad["coins"].get<int>() + film["coins"].get<int>();
+  EXPECT_EQ(player.Data("GET", "/offer-claim")["score"]["coins"], coins + earned);
+  EXPECT_EQ(player.Ask("GET", "/offer-claim")["status"], 400);
+
+  int more = 0;
+  for (Json other = next(); !other.is_null(); other = next(), ++more) EXPECT_EQ(tell(other), 200);
+  EXPECT_EQ(more, 2);
+  server.Advance(12 * 3600 * 1000 - 1000);
+  EXPECT_TRUE(next().is_null());
+  server.Advance(1000);
+  EXPECT_EQ(next(), ad) << "a new day";
+}
+
+TEST(StoreServer, SellsWeeklyPacksAnewEachWeek) {
+  StopClock();
+  GameServer server(InMemory());
+  Player player{server};
+  player.PlayAsGuest().Me();
+  const auto buy = [&] { return player.Buy("5005")["status"]; };
+  qint64 ends = 0;
+  server.Visit([&](Database& db) {
+    ASSERT_EQ(db.Number("select weekly from pack_offer where _id = '5005'"), 1);
+    ends = db.Number("select expires_at from pack_info where _id = '5005'");
+    db.Run("update pack_offer set pack_sold_count = pack_count");
+  });
+  server.Advance((ends - 1) * 1000 - server.Now());
+  EXPECT_EQ(buy(), 400);
+  server.Advance(1000);
+  EXPECT_EQ(buy(), 200);
+  player.BuyRookiePack();
+  server.Visit([](Database& db) {
+    EXPECT_EQ(db.Number("select pack_count - pack_sold_count from pack_offer where _id = '5001'"), 0)
+        << "other packs don't come back";
+  });
+}
+
+TEST(StoreServer, SellsOnlyWhatThereIsToWhoMayHaveIt) {
+  StopClock();
+  GameServer server(InMemory());
+  Player player{server}, other{server};
+  player.PlayAsGuest("buyer").Me();
+  const int id = std::stoi(player.Me()["user_id"].get<std::string>());
+  const char twoLeft[] = "update pack_offer set pack_sold_count = pack_count - 2";
+  const struct {
+    const char *what, *name;
+    int quantity, coins;
+    bool isSold;
+    const char* before = "select 1";
+  } cases[] = {
+      {"the exact price", "Rookie Pack", 1, 250, true},
+      {"a coin too few", "Rookie Pack", 1, 249, false},
+      {"the exact price of five", "Rookie Pack", 5, 1250, true},
+      {"a coin too few for five", "Rookie Pack", 5, 1249, false},
+      {"six at once", "Rookie Pack", 6, 5000, false},
+      {"none", "Rookie Pack", 0, 5000, false},
+      {"the exact price of a box", "Locker Box", 1, 1100, true},
+      {"a coin too few for a box", "Locker Box", 1, 1099, false},
+      {"two boxes", "Locker Box", 2, 2200, true},
+      {"the last two", "Rookie Pack", 2, 5000, true, twoLeft},
+      {"one more than there are", "Rookie Pack", 3, 5000, false, twoLeft},
+      {"the last two boxes", "Locker Box", 2, 5000, true,
+       "update box_offer set box_sold_count = box_created_count - 2"},
+      {"one box more than there are", "Locker Box", 3, 5000, false,
+       "update box_offer set box_sold_count = box_created_count - 2"},
+      {"a present that can be had once", "Welcome Pack", 1, 0, true},
+      {"two of it", "Welcome Pack", 2, 5000, false},
+      {"another one of it", "Welcome Pack", 1, 5000, false,
+       "insert into sale select max(id), '5002', 0 from user"},
+      {"a free pack that has a wait", "Daily Pack", 1, 5000, false},
+      {"a pack that costs money", "Legends", 1, 5000, false},
+      {"a VIP's last second", "Velvet Rope", 1, 700, true, "update user set vip_until = now() + 1"},
+      {"the second after it", "Velvet Rope", 1, 5000, false, "update user set vip_until = now()"},
+  };
+  for (const auto& [what, name, quantity, coins, isSold, before] : cases) {
+    SCOPED_TRACE(what);
+    const bool isBox = QString(name).endsWith("Box");
+    Json item;
+    server.Visit([&](Database& db) {
+      db.Script(
+          "delete from sale; update pack_offer set pack_sold_count = 0; update box_offer set box_sold_count "
+          "= 0;");
+      db.Run("update user set vip_until = 0, coins = ? where id = ?", {coins, id});
+      db.Script(before);
+      item = db.Text(isBox ? "select min(_id) from box_offer where box_name = ?"
+                           : "select min(_id) from pack_offer where pack_name = ?",
+                     {name})
+                 .toStdString();
+    });
+    auto expected = player.Belongings();
+    if (isSold) {
+      expected["packs"] += isBox ? 5 * quantity : quantity;
+      expected["xp"] += isBox ? 50 * quantity : 0;
+      expected["coins"] = 0;
+      if (coins == 5000) expected["coins"] = coins - quantity * (isBox ? 1100 : 250);
+    }
+    EXPECT_EQ(player.Buy(item, quantity, isBox ? "box" : "pack")["status"], isSold ? 200 : 400)
+        << player.text;
+    EXPECT_EQ(player.Belongings(), expected);
+  }
+}
+
+TEST(StoreServer, KeepsWhatIsReservedForAQuarterOfAnHour) {
+  StopClock();
+  GameServer server(InMemory());
+  Player ann{server}, bob{server};
+  ann.PlayAsGuest("ann"), bob.PlayAsGuest("bob");
+  const auto leave = [&](int count) {
+    server.Visit(
+        [&](Database& db) { db.Run("update pack_offer set pack_sold_count = pack_count - ?", {count}); });
+  };
+  const auto reserve = [](Player& who, const char* verb = "POST") {
+    return who.Ask(verb, "/iap-reserve",
+                   {{"attributes", {{"item_id", "5001"}, {"item_type", "pack"}}}})["status"];
+  };
+  const auto buy = [](Player& who, int quantity = 1) { return who.Buy("5001", quantity)["status"]; };
+  leave(1);
+  EXPECT_EQ(reserve(ann), 200);
+  EXPECT_EQ(reserve(ann), 200) << "it is hers";
+  EXPECT_EQ(reserve(bob), 400);
+  EXPECT_EQ(buy(bob), 400);
+  server.Advance(899 * 1000);
+  EXPECT_EQ(buy(bob), 400);
+  server.Advance(1000);
+  EXPECT_EQ(buy(bob), 200);
+  leave(1);
+  EXPECT_EQ(reserve(ann), 200);
+  EXPECT_EQ(reserve(ann, "DELETE"), 200);
+  EXPECT_EQ(buy(bob), 200) << "she has changed her mind";
+  leave(3);
+  EXPECT_EQ(reserve(ann), 200);
+  EXPECT_EQ(buy(bob, 3), 400);
+  EXPECT_EQ(buy(bob, 2), 200) << "all but hers";
+  EXPECT_EQ(buy(ann), 200);
+  leave(1);
+  EXPECT_EQ(buy(bob), 200) << "her reservation ended with the purchase";
+}
+
+TEST(StoreServer, DeliversAllThatAProductPromises) {
+  StopClock();
+  GameServer server(InMemory());
+  Player player{server};
+  player.PlayAsGuest();
+  std::map<std::string, Json> lists = {{"coins", player.Data("GET", "/catalogue/v2/coinBundle")},
+                                       {"deal", player.Data("GET", "/store-deals?deal_type=2")},
+                                       {"box", Json::array()},
+                                       {"pack", Json::array()}};
+  lists["deal"].push_back(player.Data("GET", "/home-deal"));
+  server.Visit([&](Database& db) {
+    lists["pack"] = db.Rows("select * from pack_info"), lists["box"] = db.Rows("select * from box_offer");
+  });
+  double multiplier = 1.5;
+  int sold = 0;
+  for (const Json& product : player.Data("GET", "/catalogue/v3/appBundle")) {
+    const std::string type = product["product_type"];
+    if (type == "contest") continue;
+    SCOPED_TRACE(product["item_name"]);
+    const Json& list = lists[type];
+    const auto item =
+        std::ranges::find_if(list, [&](const Json& one) { return one["_id"] == product["item_id"]; });
+    ASSERT_NE(item, list.end());
+    auto expected = player.Belongings();
+    expected["coins"] += item->value("no_of_coins", 0);
+    expected["vip"] += item->value("no_of_vip_hours", 0);
+    if (type == "pack") ++expected["packs"];
+    if (type == "box") expected["packs"] += item->value("packs", 0), expected["xp"] += 50;
+    for (const Json& rule : item->value("rules", Json::array()))
+      expected[rule["typ"]] += rule["cnt"].get<int>();
+    EXPECT_EQ(BuyForMoney(player, product)["status"], 200) << player.text;
+    EXPECT_EQ(player.Belongings(), expected);
+    if (item->value("no_of_vip_hours", 0))
+      multiplier = std::max(multiplier, item->value("reward_multiplier", 0.0));
+    ++sold;
+  }
+  EXPECT_GT(sold, 10);
+  server.Advance(24 * 3600 * 1000);
+  EXPECT_EQ(player.Data("GET", "/inventory/v6/user/rewards")["multiplier"], multiplier);
+
+  // VIP time that is over doesn't count against new time.
+  server.Visit([](Database& db) {
+    db.Run("update user set vip_until = 1000, coins = 5000");
+    db.Run("update box_offer set no_of_vip_hours = 24 where _id = '7001'");
+  });
+  EXPECT_EQ(player.Buy("7001", 2, "box")["status"], 200);
+  EXPECT_EQ(player.Belongings()["vip"], 48);
+  EXPECT_EQ(player.Buy("7001", 1, "box")["status"], 200);
+  EXPECT_EQ(player.Belongings()["vip"], 72);
+  server.Advance(72 * 3600 * 1000 - 1000);
+  EXPECT_EQ(player.Data("GET", "/inventory/user_role").size(), 1u);
+  server.Advance(1000);
+  EXPECT_EQ(player.Data("GET", "/inventory/user_role").size(), 0u);
+}
+
+TEST(StoreServer, AFriendsFirstPurchasePaysBothFromACertainPriceOn) {
+  GameServer server(InMemory());
+  Player friendly{server};
+  friendly.PlayAsGuest("friend");
+  const auto codeOf = [](Player& who) {
+    return who.Data("GET", "/user-host/v4/addUserReferralLink")["referral_code"];
+  };
+  const Json terms = friendly.Data("GET", "/user/v4/dashboard/referral")[0];
+  EXPECT_EQ(terms["price_from"], 4.99);
+  EXPECT_EQ(terms["bonus"][0], (Json{{"ben_coins", 1000}, {"ref_coins", 2500}}));
+  Json products;
+  for (const Json& product : friendly.Data("GET", "/catalogue/v3/appBundle"))
+    products[product["item_name"].get<std::string>()] = product;
+  const struct {
+    const char* what;
+    bool isInvited;
+    std::vector<const char*> purchases;
+    int bonuses;
+  } buyers[] = {
+      {"exactly the price", true, {"Pocketful", "Bagful"}, 1},
+      {"a higher price", true, {"Bagful"}, 1},
+      {"a lower price, then a higher one", true, {"Courtside", "Bagful"}, 0},
+      {"not invited", false, {"Bagful"}, 0},
+  };
+  server.Visit([](Database& db) { db.Run("update product set price = 4.98 where item_name = 'Courtside'"); });
+  for (const auto& [what, isInvited, purchases, bonuses] : buyers) {
+    SCOPED_TRACE(what);
+    Player buyer{server};
+    buyer.PlayAsGuest(what).Tell({{"referred_uname", isInvited ? codeOf(friendly) : codeOf(buyer)}});
+    const int coins = friendly.Coins();
+    int expected = buyer.Coins(), paid = 0;
+    for (const char* purchase : purchases) {
+      const Json reply = BuyForMoney(buyer, products[purchase]);
+      paid += reply["data"]["referralData"]["ben_coins"].get<int>();
+      expected += QString(purchase) == "Bagful" ? 12000 : QString(purchase) == "Pocketful" ? 5500 : 0;
+    }
+    EXPECT_EQ(paid, 1000 * bonuses);
+    EXPECT_EQ(buyer.Coins(), expected + 1000 * bonuses);
+    EXPECT_EQ(friendly.Coins(), coins + 2500 * bonuses);
+  }
+}
+
+TEST(StoreServer, ItsTextsSayWhatIsInside) {
+  GameServer server(InMemory());
+  Player player{server};
+  player.PlayAsGuest();
+  const auto numbers = [](const Json& text) {
+    QList<int> found;
+    static const QRegularExpression number("\\d+");
+    for (auto match = number.globalMatch(Id(text)); match.hasNext();)
+      found << match.next().captured().toInt();
+    return found;
+  };
+  server.Visit([&](Database& db) {
+    for (const Json& pack :
+         db.Rows("select * from pack_offer where pack_type not in ('Dynamic', 'pack_wars')"))
+      if (Id(pack["pack_description"]).contains(" cards")) {
+        EXPECT_EQ(numbers(pack["pack_description"]).value(0), pack["no_of_cards"]) << pack["pack_name"];
+      }
+    for (const Json& box :
+         db.Rows("select b.*, pack_name from box_offer b join pack_offer p on p._id = pack")) {
+      EXPECT_EQ(numbers(box["box_description"]).value(0), box["packs"]);
+      EXPECT_TRUE(Id(box["box_description"]).contains(Id(box["pack_name"]))) << box;
+    }
+    for (const Json& covers : db.Rows("select * from combo")) {
+      const bool isHard = Id(covers["desc"]).contains("hard covers");
+      EXPECT_EQ(numbers(covers["desc"]).value(0), covers[isHard ? "i_cvrs" : "b_cvrs"]) << covers;
+      EXPECT_EQ(covers[isHard ? "b_cvrs" : "i_cvrs"], 0) << covers;
+    }
+    for (const Json& deal : db.Rows("select nm, desc, rules as \"rules[]\" from deal")) {
+      QList<int> counts;
+      for (const Json& rule : deal["rules"]) counts << rule["cnt"].get<int>();
+      EXPECT_EQ(numbers(deal["desc"]), counts) << deal;
+    }
+  });
+}
+
+TEST(StoreServer, EachShelfHoldsWhatItIsFor) {
+  GameServer server(InMemory());
+  Player player{server};
+  player.PlayAsGuest();
+  const auto names = [](const Json& items, const char* key) {
+    QStringList all;
+    for (const Json& item : items) all << Id(item[key]);
+    return all.join(", ");
+  };
+  const struct {
+    const char *album, *type, *brands;
+  } pages[] = {
+      {"2026-27", "packs", "Tip-Off, Prime Time"},
+      {"2026-27", "boxes", "Tip-Off, Prime Time"},
+      {"2026-27", "vip", "After Dark"},
+      {"2024-25", "packs", "Tip-Off"},
+      {"2024-25", "boxes", "Tip-Off"},
+      {"2024-25", "vip", ""},
+  };
+  for (const auto& [album, type, brands] : pages) {
+    const Json reply = player.Data("PUT", "/brands/store/latestBrands?t=0&l=100",
+                                   {{"attributes", {{"album_name", album}, {"type", type}}}});
+    EXPECT_EQ(names(reply["brands"], "brand_name"), brands) << album << ' ' << type;
+  }
+  const auto albums = [&](const char* type) {
+    return names(player.Data("GET", QString("/catalogue/v3/store/latestAlbums?type=") + type), "album_name");
+  };
+  EXPECT_EQ(albums("packs"), "2026-27, 2025-26, 2024-25");
+  EXPECT_EQ(albums("vip"), "2026-27, 2025-26");
+
+  const struct {
+    const char *query, *packs;
+  } shelves[] = {
+      {"vip=false&brandId=tip-off-1", "Rookie Pack, Team Spirit, Opening Night"},
+      {"vip=false&brandId=prime-time-1", "Set Builder, Court Kings, Legends"},
+      {"vip=false&brandId=after-dark-1", ""},
+      {"vip=true&brandId=after-dark-1", "Velvet Rope, Midnight, Courtside"},
+      {"vip=true&brandId=tip-off-1", ""},
+      {"type=contest", "Contest Pack"},
+      {"vip=false&col_id=101", "Rookie Pack, Team Spirit, Opening Night, Court Kings, Legends"},
+      {"vip=false&type=dynamic,onboarding_pack&col_id=102",
+       "Welcome Pack, Set Builder, Rookie Pack, Team Spirit, Opening Night, Court Kings, Legends"},
+  };
+  for (const auto& [query, packs] : shelves)
+    EXPECT_EQ(
+        names(player.Data("POST", QString("/brand-packs/unLockedPacks?t=0&l=100&") + query), "pack_name"),
+        packs)
+        << query;
+  EXPECT_EQ(names(player.Data("GET", "/catalogue/v2/box?vip=False&brandId=prime-time-1"), "box_name"),
+            "Trophy Box");
+  EXPECT_EQ(names(player.Data("GET", "/catalogue/v2/box?vip=True&brandId=prime-time-1"), "box_name"), "");
+  const auto deals = [&] {
+    return names(player.Data("GET", "/store-deals?deal_type=2"), "nm") + " / " +
+           Text(player.Data("GET", "/home-deal"), "nm");
+  };
+  EXPECT_EQ(deals(), "Game Day, Road Trip, Championship / Sixth Man Deal");
+  for (const Json& product : player.Data("GET", "/catalogue/v3/appBundle"))
+    if (product["product_type"] == "deal") BuyForMoney(player, product);
+  EXPECT_EQ(deals(), "Game Day, Road Trip / ") << "the others could be bought once";
+}
