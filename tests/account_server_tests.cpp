@@ -86,6 +86,12 @@ TEST(AccountServer, ShowsOthersNothingPrivate) {
   EXPECT_EQ(seen()["type"], "VIP");
   server.Advance(1000);
   EXPECT_EQ(seen()["type"], "USER");
+
+  demo.Ask("DELETE", "/auth-host/api/auth/deactivate-user-account");
+  EXPECT_EQ(demo.Ask("GET", "/user/v4/user")["status"], 401);
+  EXPECT_TRUE(seen().is_null());
+  demo.PlayAsDemo();
+  EXPECT_EQ(seen()["nick_name"], "DemoPlayer") << "signing in turns the account on again";
 }
 
 TEST(AccountServer, APromoCodeGivesOnceWhatItSays) {
@@ -146,6 +152,13 @@ TEST(AccountServer, AGuestBringsAlongEverythingButGiftsThatTheAccountHasHad) {
   for (const auto& [gift, count] :
        {std::pair("coins", 500), std::pair("vip", 24 * 3600), std::pair("b_cvrs", 10)})
     expected[gift] = expected[gift].get<int>() - count;
+  // The coins that a bid holds are still the guest's.
+  const Json cheap = guest.Data("PUT", "/auctions?featured=false&l=30&t=0",
+                                {{"attributes", {{"sortBy", 0}, {"sortOrder", 1}}}})[0];
+  EXPECT_EQ(guest.Ask("POST", "/auctions/" + Id(cheap["_id"]) + "/bid",
+                      {{"attributes", {{"bid_coins", cheap["cur_bid_coins"].get<int>() + 1}}}})["status"],
+            200)
+      << guest.text;
   owner.Tell({{"kcolco6", guest.token}});
   EXPECT_EQ(everything(ownerId), expected);
   owner.Tell({{"kcolco6", guest.token}});

@@ -298,7 +298,7 @@ TEST(MysteryBox, FromFoulToFoulToTheJackpot) {
   const Json game = current();
   EXPECT_EQ(ann.Status("PUT", Game(mystery, game, "pay")), 200);
   EXPECT_EQ(ann.Coins(), 20000);
-  const Json me = {{"game_id", game["_id"]}, {"user_id", ann.id}};
+  Json me = {{"game_id", game["_id"]}, {"user_id", ann.id}};
   const auto pick = [&](int point, int order) {
     Json wish = me;
     wish.update({{"level_no", point}, {"order", order}});
@@ -309,37 +309,42 @@ TEST(MysteryBox, FromFoulToFoulToTheJackpot) {
     wish["re_entry"] = playsOn;
     return ann.Status("PUT", mystery + "/payForFumble", wish);
   };
-  int fouls = 0, paid = 0;
+  const auto fouls = [](const Json& played) {
+    return std::ranges::count_if(played["levels"][0]["baskets"],
+                                 [](const Json& box) { return box["typ"] == "burst"; });
+  };
+  int foulsPaid = 0, paid = 0;
   std::map<std::string, qint64> won;
   for (int point = 0; point <= lastPoint;) {
     Json played = pick(point, 1 + point % 4);
     ASSERT_FALSE(played.is_null()) << ann.text;
     const bool isFoul = played["is_user_got_fumble"];
+    EXPECT_EQ(played["levels"][0]["baskets"].size(), 4u);
+    EXPECT_EQ(fouls(played), point % 5 == 0 ? 0 : point < 25 ? 1 : 2) << point;
     for (int order = 1 + point % 4; played["is_user_got_fumble"] == true;) {
       EXPECT_NE(point % 5, 0) << "a safe point";
       EXPECT_EQ(ann.Status("PUT", Game(mystery, game, "claim")), 400) << "not before the foul is paid for";
-      if (!fouls) {
+      if (!foulsPaid) {
         played = pick(point, 1 + order % 4);
         EXPECT_EQ(played["is_user_got_fumble"], true) << "another box doesn't help";
         order = 1 + order % 4;
       }
       ASSERT_EQ(answer(1), 200) << ann.text;
-      ++fouls;
-      paid += foulPrices[std::min<size_t>(size_t(fouls), std::size(foulPrices) - 1)];
+      ++foulsPaid;
+      paid += foulPrices[std::min<size_t>(size_t(foulsPaid), std::size(foulPrices) - 1)];
       EXPECT_EQ(ann.Coins(), 20000 - paid);
       order = 1 + order % 4;
       played = pick(point, order);
       EXPECT_EQ(played["is_user_got_fumble"], false) << "one foul a point is enough";
     }
-    const Json& boxes = played["levels"][0]["baskets"];
-    EXPECT_EQ(boxes.size(), 4u);
-    const auto burst = std::ranges::count_if(boxes, [](const Json& box) { return box["typ"] == "burst"; });
-    EXPECT_EQ(burst, point % 5 == 0 ? 0 : isFoul || point < 25 ? 1 : 2) << point;
+    if (isFoul) {
+      EXPECT_EQ(fouls(played), 1) << point;
+    }
     EXPECT_EQ(played["next_conquer_level"], ++point);
     const Json& box = played["rewards"].back();
     won[box["typ"]] += box["cnt"].get<int>();
   }
-  EXPECT_GT(fouls, 0);
+  EXPECT_GT(foulsPaid, 0);
   auto expected = ann.Belongings();
   for (const auto& [type, count] : won) expected[type] += count;
   const Json claimed = ann.Data("PUT", Game(mystery, game, "claim"));
@@ -351,11 +356,23 @@ TEST(MysteryBox, FromFoulToFoulToTheJackpot) {
   const Json second = current();
   EXPECT_EQ(ann.Status("PUT", Game(mystery, second, "pay")), 200);
   EXPECT_EQ(ann.Coins(), expected["coins"] - mysteryPrice);
+  const Json first = {{"game_id", second["_id"]}, {"user_id", ann.id}, {"level_no", 0}, {"order", 1}};
+  EXPECT_EQ(ann.Status("PUT", mystery + "/levels", first), 200);
   server.Advance((mysteryTime - 1) * 1000LL);
   EXPECT_EQ(current()["_id"], second["_id"]);
   server.Advance(1000);
-  EXPECT_NE(current()["_id"], second["_id"]);
+  const Json third = current();
+  EXPECT_NE(third["_id"], second["_id"]);
   EXPECT_EQ(ann.Status("PUT", Game(mystery, second, "claim")), 400);
+
+  EXPECT_EQ(ann.Status("PUT", Game(mystery, third, "pay")), 200);
+  const int coins = ann.Coins();
+  me["game_id"] = third["_id"];
+  for (int point = 0; pick(point, 1)["is_user_got_fumble"] == false;) ++point;
+  EXPECT_EQ(answer(0), 200);
+  EXPECT_EQ(ann.Coins(), coins);
+  EXPECT_EQ(ann.Status("PUT", Game(mystery, third, "claim")), 400);
+  EXPECT_NE(current()["_id"], third["_id"]);
 }
 
 TEST(MiniGames, GoOnInTheAccountThatAGuestJoins) {
@@ -422,7 +439,14 @@ TEST(SpinWheel, GivesWhatLiesWhereItStops) {
     db.Run("update user set spins = ?, vip_until = now() + 3600 where id = ?", {kSpins, ann.Number()});
   });
   auto before = ann.Belongings();
-  for (int i = 0; i < kSpins; ++i) spin(1 + i % segments, "vip");
+  std::set<Json> xp, packs;
+  for (int i = 0; i < kSpins; ++i) {
+    const Json prize = spin(1 + i % segments, "vip");
+    if (prize["type"] == "xp") xp.insert(prize["value"]);
+    if (prize["type"] == "packs") packs.insert(prize["pack_display_name"]);
+  }
+  EXPECT_EQ(xp, (std::set<Json>{80, 120, 160})) << "twice as much as for others";
+  EXPECT_EQ(packs, std::set<Json>{"Court Kings"});
   auto after = ann.Belongings();
   const int cost = (before["free_spin"] - after["free_spin"]) * spinsPrice / spinsSold;
   EXPECT_LT(after["coins"] - before["coins"], cost * 2 / 3);
@@ -436,12 +460,12 @@ TEST(CardHunter, ACaughtCardIsTheHuntersOwn) {
   const Json before = covers();
   EXPECT_EQ(ann.Data("GET", "/covers-claim")["b_cvrs"], freeSleeves);
   EXPECT_EQ(ann.Status("GET", "/covers-claim"), 400) << "not yet";
-  EXPECT_EQ(ann.Status("POST", "/covers-purchase", {{"item_id", "9104"}, {"quantity", 1}}), 200);
-  EXPECT_EQ(ann.Coins(), 17000);
+  EXPECT_EQ(ann.Status("POST", "/covers-purchase", {{"item_id", "9104"}, {"quantity", 2}}), 200);
+  EXPECT_EQ(ann.Coins(), 14000);
   EXPECT_EQ(ann.Status("POST", "/covers-purchase", {{"item_id", "9101"}, {"quantity", 20}}), 200);
-  EXPECT_EQ(ann.Coins(), 11000);
+  EXPECT_EQ(ann.Coins(), 8000);
   int sleeves = before["b_cvrs"].get<int>() + freeSleeves + 100,
-      hard = before["i_cvrs"].get<int>() + freeHardCovers + 12;
+      hard = before["i_cvrs"].get<int>() + freeHardCovers + 24;
   EXPECT_EQ(covers(), (Json{{"b_cvrs", sleeves}, {"i_cvrs", hard}}));
   EXPECT_EQ(ann.Status("POST", "/covers-use", {{"i_cvrs", 0}, {"b_cvrs", 1}}), 200) << "one got away";
   --sleeves;
@@ -496,8 +520,10 @@ TEST(CardHunter, ACaughtCardIsTheHuntersOwn) {
   QStringList far = Id(instant[0]["id"]).split('_');
   far[2] = QString::number(far[2].toLongLong() + (1LL << 61));
   EXPECT_EQ(ann.Status("GET", "/hunt-lock/" + far.join('_') + "/card"), 404) << "of a time that never comes";
+  server.Advance((cardHeld - 1) * 1000);
+  EXPECT_EQ(ann.Status("GET", "/hunt-lock/" + Id(instant[1]["id"]) + "/card"), 200) << "still there";
   server.Advance(24 * 3600 * 1000);
-  EXPECT_EQ(ann.Status("GET", "/hunt-lock/" + Id(instant[0]["id"]) + "/card"), 404) << "long gone";
+  EXPECT_EQ(ann.Status("GET", "/hunt-lock/" + Id(instant[2]["id"]) + "/card"), 404) << "long gone";
   EXPECT_EQ(ann.Status("GET", "/hunt-lock/" + venue + "/card"), 404) << "another day, another venue";
 }
 

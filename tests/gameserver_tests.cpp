@@ -1030,7 +1030,14 @@ TEST(GameServer, KnowsWhoFollowsWhom) {
     return who.Ask("GET", "/user/v2/user/" + list + "?p=0&l=300")["data"]["count"];
   };
 
+  const auto figures = [](Player& who) {
+    const Json me = who.Me();
+    return std::vector<Json>{me["friends"], me["followers"], me["following"]};
+  };
+
   ann.Ask("POST", "/user/v3/user/" + bobId + "/follow");
+  EXPECT_EQ(figures(ann), (std::vector<Json>{0, 0, 1}));
+  EXPECT_EQ(figures(bob), (std::vector<Json>{0, 1, 0}));
   EXPECT_EQ(relation(ann, bobId), 3);
   EXPECT_EQ(relation(bob, annId), 2);
   EXPECT_EQ(bob.Ask("GET", "/notifications/vornic/notification/" + bobId + "/count")["data"], 1);
@@ -1058,6 +1065,7 @@ TEST(GameServer, KnowsWhoFollowsWhom) {
   EXPECT_EQ(unread(), 0);
 
   bob.Ask("POST", "/user/v3/user/" + annId + "/follow");
+  EXPECT_EQ(figures(ann), (std::vector<Json>{1, 1, 1}));
   EXPECT_EQ(relation(ann, bobId), 1);
   EXPECT_EQ(count(ann, "friends"), 1);
   bob.Ask("POST", "/user/v2/user/" + annId + "/block");

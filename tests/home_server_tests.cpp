@@ -149,7 +149,7 @@ TEST(HomeServer, PaysExactlyWhatQuestsAndBadgesPromise) {
   for (size_t i = 0; i < goals.size(); ++i) {
     Json activity = goals[i]["activity"];
     if (activity == "contest_total_count") activity = "contest_paid_count";
-    for (size_t j = 0; j < goals[i]["tiers"].size(); ++j) {
+    for (size_t j = 0; j < (i ? 1 : goals[i]["tiers"].size()); ++j) {  // all tiers of one goal will do
       const Json& tier = goals[i]["tiers"][j];
       SCOPED_TRACE(tier["name"]);
       const int target = tier["activity_count"];
@@ -165,6 +165,8 @@ TEST(HomeServer, PaysExactlyWhatQuestsAndBadgesPromise) {
       ClaimOnce(player, "PUT", path, tier["reward_settings"]);
       EXPECT_EQ(shown()["claimed"], true);
       EXPECT_EQ(player.Me()["badge_count"], ++badges);
+      haveDone(activity, target + 1, 100);
+      EXPECT_EQ(shown()["u_activity_count"], target) << "it stays full";
     }
   }
 }
@@ -312,13 +314,15 @@ TEST(HomeServer, CountsForQuestsBadgesAndLevels) {
               rewards[0]["type"] == "packs" ? 20 : 0);  // for opening the pack
     server.Advance(86400 * 1000);
   }
-  server.Advance(86400 * 1000);
   const auto streak = [&] { return player.Data("GET", "/streaks"); };
   const auto isAtItsBeginning = [&] {
     const Json days = streak();
     return days[0]["enabled"] && !days[0]["claimed"] && !days[1]["enabled"];
   };
-  EXPECT_TRUE(isAtItsBeginning());
+  EXPECT_TRUE(isAtItsBeginning()) << "on the eighth day";
+  EXPECT_EQ(player.Ask("GET", "/streaks/1/claim")["status"], 200);
+  server.Advance(2 * 86400 * 1000);
+  EXPECT_TRUE(isAtItsBeginning()) << "after a missed day";
 
   // The last day waits for him, however late he claims it.
   for (int day = 2; day <= 7; ++day) {

@@ -396,8 +396,8 @@ TEST(StoreServer, DeliversAllThatAProductPromises) {
 
 TEST(StoreServer, AFriendsFirstPurchasePaysBothFromACertainPriceOn) {
   GameServer server(InMemory());
-  Player friendly{server};
-  friendly.PlayAsGuest("friend");
+  Player friendly{server}, late{server};
+  friendly.PlayAsGuest("friend"), late.PlayAsGuest("late");
   const auto codeOf = [](Player& who) {
     return who.Data("GET", "/user-host/v4/addUserReferralLink")["referral_code"];
   };
@@ -423,6 +423,7 @@ TEST(StoreServer, AFriendsFirstPurchasePaysBothFromACertainPriceOn) {
     SCOPED_TRACE(what);
     Player buyer{server};
     buyer.PlayAsGuest(what).Tell({{"referred_uname", isInvited ? codeOf(friendly) : codeOf(buyer)}});
+    if (isInvited) buyer.Tell({{"referred_uname", codeOf(late)}});  // the first invitation counts
     const int coins = friendly.Coins();
     int expected = buyer.Coins(), paid = 0;
     for (const char* purchase : purchases) {
