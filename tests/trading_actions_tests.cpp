@@ -5,6 +5,7 @@
 #include "gameserver/trading.h"
 #include "shell/waiting.h"
 #include "tests/phone.h"
+#include "trading/new_cards.h"
 #include "trading/trade_match_trade_cell.h"
 
 namespace {
@@ -119,7 +120,7 @@ TEST(TradingAlone, ACardIsSwappedWithTheLeague) {
   phone.Server().Advance((thinkingTime + 1) * 1000);
   phone.Tap("TRADES").Wait(1).Tap("MY TRADES").Wait(2).Picture("mine");
   ann.GetBid(9);
-  phone.Tap("VIEW ALL OFFERS").Wait(2);
+  phone.Tap("VIEW ALL OFFERS").Wait(2).Sees("ANN 3 cards").Sees("2 OFFERS");
   phone.Picture("offers").Tap("9 CARDS").Wait(1).Picture("nine").Tap("DECLINE").Tap("NO").Wait(1);
   phone.Tap("DECLINE").Tap("YES").Wait(1).Sees("DECLINED").Picture("declined");
   // The first try never arrives, and the answer to the second one is lost.
@@ -134,6 +135,7 @@ TEST(TradingAlone, ACardIsSwappedWithTheLeague) {
       .Wait(1)
       .Picture("accepted")
       .DoesNotSee("RELOAD");
+  EXPECT_TRUE(FindNamedBelow(FindBelow<NewCards>(Stage::Get()->Canvas()), wanted.Card_Full_Name()));
   EXPECT_EQ(ann.Has(wanted.card_meta_id), 1);
   EXPECT_EQ(ann.Has("4"), 0);
   phone.Back().Wait(1).Tap("ALBUM").Wait(1).Tap("ALL CARDS").Wait(2).Picture("album");
@@ -162,14 +164,15 @@ TEST(TradingAlone, ABidIsPlacedDeletedAndAccepted) {
   Phone phone;
   Trader ann(phone);
   // One that is worth no more than her cards.
-  QString card, trade;
+  QString card, trade, owner;
   phone.Server().Visit([&](Database& db) {
     const Json row = db.Row(
-        R"(select t.id, card_name from trade t join copy c on c.id = json_extract(gives, '$[0]')
+        R"(select t.id, card_name, (select upper(nick_name) from user where id = t.user) as owner from trade t join copy c on c.id = json_extract(gives, '$[0]')
              join design using (card_meta_id) where status = 'running' and t.type = 'open' and multiplier = 1
              order by t.id desc)");
     card = Text(row, "card_name");
     trade = Text(row, "id");
+    owner = Text(row, "owner");
   });
   const auto compose = [&] {
     phone.Tap("TRADES").Wait(1).Type("Search by card", card).Wait(2).Picture("pool");
@@ -177,7 +180,13 @@ TEST(TradingAlone, ABidIsPlacedDeletedAndAccepted) {
   };
   phone.Tap("TRADING").Wait(1);
   compose();
-  phone.Picture("bid").Tap("EDIT").Wait(1).Sees("1/9").Tap("go on").Wait(1);
+  phone.Sees("IN RESPONSE TO " + owner + "'S TRADE")
+      .Picture("bid")
+      .Tap("EDIT")
+      .Wait(1)
+      .Sees("1/9")
+      .Tap("go on")
+      .Wait(1);
   phone.Server().BreakOnce("POST /trades/v5/new_trade", Fault::Lost);
   phone.Tap("CONFIRM").Tap("RELOAD").Wait(2).Picture("placed");
   EXPECT_EQ(ann.Bids(), 1);
@@ -195,6 +204,7 @@ TEST(TradingAlone, ABidIsPlacedDeletedAndAccepted) {
   // Among the other offers it can be deleted, too.
   compose();
   phone.Tap("CONFIRM").Wait(2).Tap("VIEW ALL OFFERS").Wait(2).Tap("offer").Wait(1).Picture("own");
+  phone.DoesNotSee("ACCEPT").DoesNotSee("DECLINE");
   phone.Tap("DELETE BID").Tap("YES").Wait(2).Sees("0 OFFERS").Picture("none").Back().Wait(1);
   EXPECT_EQ(ann.Bids() + ann.Held(), 0);
 
@@ -311,7 +321,13 @@ TEST(TradingAlone, ProposalsAreAnsweredOnce) {
     ann.Propose(type, isHers);
     phone.Tap("TRADES").Wait(1).Tap("MY TRADES").Wait(2);
     phone.Server().BreakOnce(QString("%1 /trades/v5/").arg(request), Fault::Lost);
-    phone.Tap(button).Tap("YES").Tap("RELOAD").Wait(2).DoesNotSee("RELOAD").DoesNotSee(button);
+    phone.Tap(button)
+        .Sees("YOU WANT TO " + QString(button))
+        .Tap("YES")
+        .Tap("RELOAD")
+        .Wait(2)
+        .DoesNotSee("RELOAD")
+        .DoesNotSee(button);
     EXPECT_EQ(ann.Outcome(), outcome);
     if (phone.IsSeeing("DONE")) phone.Picture("received").Tap("DONE").Wait(1);
   }

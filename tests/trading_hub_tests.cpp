@@ -16,8 +16,11 @@ TEST(TradingHub, IsIntroducedOnce) {
   Preferences::Delete("TradeIntroTutorial");
   phone.Tap("TRADING").Sees("WELCOME TO THE TRADING FLOOR").Wait(1).Picture("intro").Tap("OK").Wait(1);
   phone.Picture("create").Tap("HOME").Tap("TRADING").Wait(4).DoesNotSee("WELCOME TO THE TRADING FLOOR");
-  for (const char* kind : {"TRADE WITH FRIENDS", "MATCH & TRADE", "OPEN TRADE"})
-    phone.Tap("about " + QString(kind)).Wait(1).Picture(kind).Tap("OK").Wait(1);
+  const std::pair<const char*, const char*> kinds[] = {{"TRADE WITH FRIENDS", "PICK A FRIEND"},
+                                                       {"MATCH & TRADE", "PICK UP TO 5 OF THE MATCHED USERS"},
+                                                       {"OPEN TRADE", "THE OPEN TRADES WILL BE POSTED"}};
+  for (const auto& [kind, help] : kinds)
+    phone.Tap("about " + QString(kind)).Sees(help).Wait(1).Picture(kind).Tap("OK").Wait(1);
 }
 
 TEST(TradingHub, AsksBeforeAHalfMadeOfferIsLost) {
@@ -35,14 +38,18 @@ TEST(TradingHub, AsksBeforeAHalfMadeOfferIsLost) {
   phone.GetHand().TapAt({1490, 82});
   phone.Tap("Coins are cheap today").Sees(question).Tap("CANCEL").Back().Wait(1).Sees("1/9");
   phone.Tap("TRADES").Tap("OK").Wait(1).DoesNotSee("1/9").Sees("OFFERS");
-  phone.Tap("CREATE").Tap("OPEN TRADE").Wait(1).Sees("0/9").Tap("HOME").Tap("OK").Sees("TRADING");
+  phone.Tap("CREATE").Tap("OPEN TRADE").Wait(1).Sees("0/9").Back().Wait(1);
+  const int cards = std::exchange(Me().score.cards, 0);
+  phone.Tap("OPEN TRADE").Sees("NO CARDS ARE AVAILABLE TO CREATE TRADE").Tap("OK").Wait(1);
+  Me().score.cards = cards;
+  phone.Tap("OPEN TRADE").Wait(1).Tap("HOME").Tap("OK").Sees("TRADING");
 }
 
 // It serves the first offer that is put together.
 TEST(TradingHub, TakesACardAlongFromItsOwnScreen) {
   Phone phone;
   phone.PlayAsDemo().Tap("ALBUM").Tap("ALL CARDS").Tap("Niko Drummane").Tap("TRADE");
-  phone.Sees("YOU GIVE THIS CARD").Wait(2).Picture("card").Tap("OPEN TRADE").Sees("1/9").Wait(1);
+  phone.Sees("YOU GIVE THIS CARD").Wait(2).Picture("card").Tap("OPEN TRADE").Sees("0/9 1/9").Wait(1);
   phone.Back().Wait(1).DoesNotSee("YOU GIVE").Tap("OPEN TRADE").Sees("CARDS I GIVE").DoesNotSee("1/9");
 }
 
@@ -68,6 +75,11 @@ TEST(TradingHub, AFriendIsChosen) {
         "'PivotPaula'");
   });
   phone.Tap("TRADING").Tap("TRADE WITH FRIENDS").Sees("WITH WHOM?").Wait(1).Picture("friends");
+  phone.Server().Visit([&](Database& db) {
+    const QString cards = db.Text(
+        "select count(*) from copy where user = (select id from user where nick_name = 'UpAndUnder')");
+    EXPECT_TRUE(phone.GetHand().CanTap(cards, "UPANDUNDER")) << "has " << qPrintable(cards) << " cards";
+  });
   phone.Tap("UPANDUNDER").Sees("CARDS I WANT").Wait(1).Picture("composer");
 }
 
@@ -83,7 +95,8 @@ TEST(TradingHub, AFriendIsAskedForWhatHeHas) {
             .dump()));
   });
   BigCardView::Open(wanted, {});
-  phone.Tap("TRADE").Wait(2).Tap("TRADE WITH FRIENDS").Wait(1).Tap("UPANDUNDER").Sees("YOUR FRIEND HAS NO");
+  phone.Tap("TRADE").Sees("YOU GET THIS CARD").Wait(2).Tap("TRADE WITH FRIENDS").Wait(1);
+  phone.Tap("UPANDUNDER").Sees("YOUR FRIEND HAS NO");
   phone.Wait(1).Picture("none").Tap("OK").Wait(1).Sees("WITH WHOM?");
   phone.Server().Visit([&](Database& db) {
     for (int serial : {1, 2})
@@ -92,7 +105,13 @@ TEST(TradingHub, AFriendIsAskedForWhatHeHas) {
              {wanted.card_meta_id, serial});
   });
   const QString name = wanted.Card_Full_Name();
-  phone.Tap("UPANDUNDER").Sees("CARDS I WANT").Sees("1/9").Wait(1).Tap(name).Sees("DUPLICATE CARDS").Wait(1);
+  phone.Tap("UPANDUNDER")
+      .Sees("CARDS I WANT")
+      .Sees("1/9 0/9")
+      .Wait(1)
+      .Tap(name)
+      .Sees("DUPLICATE CARDS")
+      .Wait(1);
   const auto* copies = dynamic_cast<ConsolidatedCardsView*>(BackStop::Find(BackOrder::Copies));
   phone.Swipe(name, {-400, 0}).Wait(1).Picture("backs");
   EXPECT_TRUE(static_cast<SmallCardCell*>(copies->tableView->CellAt(0))->face->IsFlipped());
@@ -123,5 +142,5 @@ TEST(TradingHub, GuestsLookAround) {
   Phone phone;
   phone.PlayAsGuest();
   SceneController::Get()->SwitchScene(SceneType::TradeScene, {});
-  phone.Tap("OPEN TRADE").Wait(1).Picture("invited").DoesNotSee("CARDS I GIVE");
+  phone.Tap("OPEN TRADE").Wait(1).Picture("invited").Sees("SIGN UP").DoesNotSee("CARDS I GIVE");
 }

@@ -1,6 +1,8 @@
 #include "api/me.h"
 #include "engine/stage.h"
 #include "tests/shopper.h"
+#include "trading/new_cards.h"
+#include "trading/trade_match_select_matches.h"
 #include "trading/trade_match_trade_cell.h"
 
 namespace {
@@ -55,6 +57,13 @@ class Table {
     phone_.Server().Visit([&](Database& db) { db.Run(sql, values); });
   }
 
+  // What is about to be sent.
+  void Confirms(const Designs& gives, const Designs& gets) const {
+    const auto* sides = FindBelow<TradeSides>(FindBelow<PopUpView>(Stage::Get()->Canvas()));
+    ASSERT_TRUE(sides);
+    EXPECT_EQ(CardsOn(sides->gives), gives);
+    EXPECT_EQ(CardsOn(sides->wants), gets);
+  }
   // The uppermost trade in the list, and that nothing is under way any more.
   void Reads(const Designs& gives, const Designs& gets) const {
     phone_.Wait(1).Sees("YOU GIVE").Sees("YOU GET");
@@ -95,6 +104,8 @@ TEST(DirectTrade, GoesBackAndForthBetweenTwoDevices) {
   phone.Tap("pick", table.Name(7)).Tap("pick", table.Name(8)).Wait(1).Picture("want");
   phone.Tap("go on").Wait(1).Tap("pick", table.Name(4)).Wait(1).Picture("give").Tap("go on").Wait(1);
   phone.Type("Add a comment", "Two for my captain?").Picture("confirm");
+  phone.Sees("THIS DIRECT TRADE WILL AUTO EXPIRE IN 24 HOURS").Sees("1  CARD 2 CARDS");
+  table.Confirms({4}, {7, 8});
   phone.Server().BreakOnce("POST /trades/v5/trade", Fault::Refuse, 400);
   phone.Tap("CONFIRM").Tap("OK").Tap("EDIT").Wait(1).Tap("go on").Wait(1).Picture("comment-kept");
   phone.Tap("CONFIRM").Wait(2).Picture("sent");
@@ -106,18 +117,15 @@ TEST(DirectTrade, GoesBackAndForthBetweenTwoDevices) {
   table.Reads({7, 8}, {4});
   phone.Tap("COUNTER").Wait(2).Picture("counter").DoesNotSee("CARDS I WANT");
   phone.Server().BreakOnce("PUT /trades/v5/direct_trade/update", Fault::Lost);
-  phone.Tap("pick", table.Name(8))
-      .Wait(1)
-      .Tap("go on")
-      .Wait(1)
-      .Picture("counter-confirm")
-      .Tap("CONFIRM")
-      .Tap("RELOAD");
+  phone.Tap("pick", table.Name(8)).Wait(1).Tap("go on").Wait(1).Picture("counter-confirm");
+  table.Confirms({7}, {4});
+  phone.Tap("CONFIRM").Tap("RELOAD");
   phone.Sees("YOUR COUNTER OFFER HAS BEEN SENT!").Tap("OK");
   table.Reads({7}, {4});
   table.Turn("Ann");
   table.Reads({4}, {7});
-  for (const char* button : {"ACCEPT", "DECLINE", "DELETE"}) phone.Tap(button).Tap("NO").Wait(1);
+  for (const QString button : {"ACCEPT", "DECLINE", "DELETE"})
+    phone.Tap(button).Sees("YOU WANT TO " + button).Tap("NO").Wait(1);
   table.Reads({4}, {7});
   phone.Tap("DECLINE").Tap("YES").Wait(2).Picture("declined");
   EXPECT_EQ(table.Has("Ann", "locked_under is not null"), "");
@@ -141,6 +149,8 @@ TEST(DirectTrade, GoesBackAndForthBetweenTwoDevices) {
   // The answer never comes, and yet they have traded, once.
   phone.Server().BreakOnce("PUT /trades/v5/new_trade/", Fault::Lost);
   phone.Tap("ACCEPT").Tap("YES").Tap("RELOAD").Sees("YOUR NEW CARDS").Wait(1).Picture("new-cards");
+  auto* received = FindBelow<NewCards>(Stage::Get()->Canvas());
+  for (int card : {4, 7, 8}) EXPECT_EQ(bool(FindNamedBelow(received, table.Name(card))), card != 4) << card;
   phone.Tap("DONE").Wait(1).Picture("completed");
   EXPECT_EQ(table.Has("Ann"), "5,6,7,8");
   EXPECT_EQ(table.Has("Bob"), "4,9");
@@ -162,7 +172,18 @@ TEST(TradeMatch, FindsWhoHasTheCard) {
   // Nobody answers her first question.
   phone.Server().BreakOnce("POST /inventory/v6/trade/matchingUsers", Fault::Empty);
   phone.Tap("pick", table.Name(4)).Wait(1).Tap("go on").Tap("RELOAD").Sees("TOP 2 MATCHES FOR YOUR TRADE");
-  phone.Picture("holders").Tap("BOB").Tap("CAT").Wait(1).Picture("chosen").Tap("SEND").Wait(1);
+  phone.GetHand().Tap("SEND");  // nobody is chosen yet
+  phone.Wait(0.5)
+      .DoesNotSee("CONFIRM")
+      .Picture("holders")
+      .Tap("BOB")
+      .Tap("CAT")
+      .Wait(1)
+      .Picture("chosen")
+      .Tap("SEND")
+      .Sees("BOB CAT")
+      .Wait(1);
+  table.Confirms({4}, {wanted});
   phone.Type("Add a comment", "Please!").Picture("confirm").Tap("EDIT").Wait(1).Tap("SEND").Wait(1);
   phone.Server().BreakOnce("POST /trades/v5/trade", Fault::Lost);
   phone.Tap("CONFIRM").Tap("RELOAD").Sees("TRADES HAVE BEEN DELIVERED!").Tap("OK").Wait(1).Picture("sent");
@@ -220,4 +241,15 @@ TEST(TradeMatch, ShowsOthersWhoHaveTheCard) {
     EXPECT_TRUE(phone.Server().Requests()[0].path.endsWith(QString("p=%1").arg(page)));
     phone.Wait(1).Picture(QString("page-%1").arg(page)).Back().Wait(1);
   }
+
+  // Five of them are asked at most.
+  phone.Tap("go on").Wait(1);
+  const TableView* list = FindBelow<TradeMatchSelectMatches>(Stage::Get()->Canvas())->tableView;
+  for (int i = 0; i < 6; ++i) {
+    ASSERT_TRUE(list->CellAt(i));
+    static_cast<TradeMatchMatchItem*>(list->CellAt(i))->OnClickSelected();
+  }
+  phone.Sees("YOU CAN SELECT ONLY 5 PLAYERS MAX").Tap("OK").Wait(1).Tap("SEND").Wait(1).Picture("five");
+  phone.Tap("CONFIRM").Sees("TRADES HAVE BEEN DELIVERED!");
+  EXPECT_EQ(table.Text("select count(*) from offer where trade = (select max(id) from trade)"), "5");
 }

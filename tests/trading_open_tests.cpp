@@ -37,6 +37,65 @@ TEST(SelectedCards, AreSentAsTheyAreChosen) {
   }
 }
 
+TEST(SelectedCards, LeaveOutCopiesThatAreHeldOrInTheVault) {
+  const LockCardId auction{"1", "auction", "7"}, trade{"1", "trade", "7"}, another{"2", "trade", "8"};
+  const struct {
+    const char* what;
+    std::vector<LockCardId> locks;
+    bool isInVault;
+    const char *revised, *offered;
+  } cases[] = {{"free", {}, false, "", "1 2 3"},
+               {"one is in an auction", {auction}, false, "", "2 3"},
+               {"two are in trades", {trade, another}, false, "", "3"},
+               {"one is in the trade that is being revised", {trade, another}, false, "7", "1 3"},
+               {"all are held", {trade, another, {"3", "contest", "9"}}, false, "", ""},
+               {"in the vault", {}, true, "", ""}};
+  for (const auto& [what, locks, isInVault, revised, offered] : cases) {
+    Card card;
+    card.card_ids = {"1", "2", "3"};
+    card.card_count = 3;
+    card.locked_card_ids = locks;
+    card.keep_safe = isInVault;
+    const Card found = Offerable(card, revised).value_or(Card());
+    EXPECT_EQ(found.card_ids.join(' ').toStdString(), offered) << what;
+    EXPECT_EQ(found.card_count, found.card_ids.size()) << what;
+  }
+}
+
+// Of ten cards, nine can be given. What is confirmed is what was chosen.
+TEST(OpenTrade, HasRoomForNineCards) {
+  Phone phone;
+  phone.PlayAs("Ann");
+  const QString me = Me().user_id;
+  phone.Server().Visit([&](Database& db) {
+    for (int design = 4; design < 14; ++design)
+      db.Run("insert into copy (card_meta_id, user, created) values (?, ?, now())",
+             {QString::number(design), me});
+  });
+  phone.Tap("TRADING").Tap("OPEN TRADE").Wait(2);
+  TableView* cards = FindBelow<TradeComposer>(Stage::Get()->Canvas())->giveSide->grid->list->tableView;
+  const auto pick = [&](int card) {
+    cards->ScrollTo(card);
+    phone.Wait(0.1);
+    ASSERT_TRUE(cards->CellAt(card));
+    phone.Tap("pick", cards->CellAt(card)->objectName());
+  };
+  phone.GetHand().Tap("go on");  // nothing is chosen yet
+  phone.Wait(1).Sees("Search your cards");
+  for (int i = 0; i < 9; ++i) pick(i);
+  phone.Sees("9/9").Wait(1);
+  pick(9);
+  phone.Sees("YOU HAVE SELECTED 9 CARDS").Tap("OK").Wait(1).Tap("slot 3").Sees("8/9").Wait(1);
+  pick(9);
+  phone.Sees("9/9").Wait(1).Tap("go on").Sees("0/9").Wait(1).Tap("go on");
+  phone.Sees("THIS OPEN TRADE WILL AUTO EXPIRE IN 24 HOURS").Sees("9 CARDS").Sees("Any offer is welcome.");
+  phone.Wait(1).Picture("nine").Tap("CONFIRM").Sees("NO BID RECEIVED").Sees("23:59:");
+  phone.Server().Visit([&](Database& db) {
+    EXPECT_EQ(db.Number("select json_array_length(gives) from trade where user = ?", {me}), 9);
+    EXPECT_EQ(db.Number("select count(*) from copy where user = ? and locked_under = 'trade'", {me}), 9);
+  });
+}
+
 // Four copies of a card: one lies in the vault, one in another trade.
 TEST(OpenTrade, OffersTheCopiesThatAreFree) {
   Phone phone;
@@ -79,7 +138,13 @@ TEST(OpenTrade, OffersTheCopiesThatAreFree) {
       .Picture("groups")
       .Tap("RIVER CITY COMETS")
       .Tap("APPLY");
-  phone.Wait(2).Picture("needed").DoesNotSee("INFORMATION").Tap("FILTER").Tap("RESET").Wait(1);
+  phone.Wait(2)
+      .Picture("needed")
+      .DoesNotSee(name)
+      .DoesNotSee("INFORMATION")
+      .Tap("FILTER")
+      .Tap("RESET")
+      .Wait(1);
   phone.DoesNotSee("INFORMATION").Sees("CHOOSE A COLLECTION");
   phone.Type("Search the cards that you need", "a").Wait(2).Sees("INFORMATION").Tap("OK");
   phone.Tap("go on").Wait(1).Picture("confirm").Tap("CONFIRM").Wait(2).Sees("DELETE TRADE");

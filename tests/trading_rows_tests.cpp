@@ -1,7 +1,11 @@
 #include "api/server_clock.h"
 #include "engine/stage.h"
+#include "engine/templates.h"
 #include "gameserver/database.h"
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
 #include "tests/phone.h"
+#include "trading/all_trades_view.h"
 #include "trading/trade_actions.h"
 #include "trading/trade_match_details_view_controller.h"
 
@@ -57,6 +61,80 @@ TEST(TradeRow, HasTheButtonsThatItsStateAllows) {
     if (offer.isRejected) buttons << "ended";
     EXPECT_EQ(buttons.join(' ').toStdString(), row.buttons) << row.type << ' ' << row.status;
   }
+}
+
+// Everything that a row shows, in its place: one card is offered for two.
+TEST(TradeRow, SaysWhoOffersWhat) {
+  Phone phone;
+  UserDetailsResponseModel me;
+  me.user_id = "me";
+  GameManager::GetInstance()->dataHandler->SetLocalUserDetails(me);
+  ServerClock::Set(1000);
+  const auto person = [](auto person, const char* id, const char* name, int cards) {
+    person.user_id = id;
+    person.nick_name = name;
+    person.cards_count = cards;
+    return person;
+  };
+  const struct {
+    const char *type, *status;
+    bool isMine;
+    int bids;
+    const char* accepted;
+    const char* texts;
+    int gives = 1, wants = 2;
+  } cases[] = {
+      {"open", "pending", true, 0, "",
+       "YOU GIVE|YOU GET|OPEN TRADE FROM|ME|7 cards|01:06:40|Hi!|NO BID RECEIVED|DELETE TRADE"},
+      {"open", "waiting", true, 1, "",
+       "YOU GIVE|YOU GET|OPEN TRADE FROM|ME|7 cards|01:06:40|Hi!|1 BID RECEIVED|VIEW ALL OFFERS|DELETE "
+       "TRADE"},
+      {"open", "waiting", false, 2, "",
+       "OFFERS|WANTS|OPEN TRADE FROM|SHE|12 cards|01:06:40|Hi!|2 BIDS RECEIVED|PLACE A BID"},
+      {"open", "successful", false, 2, "me",
+       "OFFERS|BID|OPEN TRADE FROM|SHE|12 cards|Hi!|2 BIDS RECEIVED|VIEW NEW CARDS"},
+      {"direct", "pending", true, 0, "",
+       "YOU GIVE|YOU GET|DIRECT TRADE SENT|HE|1 card|01:06:40|Hi!|REVISE|DELETE"},
+      {"direct", "pending", false, 0, "",
+       "YOU GIVE|YOU GET|DIRECT TRADE FROM|SHE|12 cards|01:06:40|Hi!|COUNTER|DECLINE"},
+      {"direct", "rejected", false, 0, "",
+       "YOU GIVE|YOU GET|DIRECT TRADE FROM|SHE|12 cards|01:06:40|Hi!|COUNTER"},
+      {"direct", "successful", false, 1, "me",
+       "YOU GIVE|YOU GET|DIRECT TRADE FROM|SHE|12 cards|Hi!|VIEW NEW CARDS", 2, 1},
+      {"matching", "pending", true, 0, "",
+       "YOU GIVE|YOU GET|TRADE MATCH SENT|HE|1 card|01:06:40|Hi!|REVISE|DELETE"},
+      {"matching", "rejected", false, 0, "", "YOU GIVE|YOU GET|TRADE MATCH FROM|SHE|12 cards|Hi!|DECLINED"},
+      {"matching", "expired", false, 0, "", "YOU GIVE|YOU GET|TRADE MATCH FROM|SHE|12 cards|Hi!|CLOSED"},
+  };
+  auto* row = Templates::Create<TradeMatchTradeCell>("Prefabs/Trade/TradeRow", Stage::Get()->Canvas());
+  ASSERT_TRUE(row);
+  row->setSize({1536, 970});
+  row->setVisible(false);
+  const QStringList behind = phone.GetHand().Texts();
+  row->setVisible(true);
+  AllTradesView list;
+  for (const auto& [type, status, isMine, bids, accepted, texts, gives, wants] : cases) {
+    TradeResponse trade;
+    trade.type = type;
+    trade.status = status;
+    trade.expires_at = 5000;
+    trade.trade_message = "Hi!";
+    trade.bids_count = bids;
+    trade.bids.resize(bids);
+    trade.accepted_bid_user_id = accepted;
+    trade.user_info =
+        isMine ? person(TradeUserDetails(), "me", "Me", 7) : person(TradeUserDetails(), "she", "She", 12);
+    trade.friend_details = person(BidUserDetails(), "he", "He", 1);
+    trade.offered_cards.resize(1);
+    trade.preferred_cards.resize(2);
+    row->SetData(trade, &list);
+    QStringList seen = phone.GetHand().Texts();
+    for (const QString& text : behind) seen.removeAll(text);
+    EXPECT_EQ(seen.join('|').toStdString(), texts) << type << ' ' << status;
+    EXPECT_EQ(row->sides->gives->Count(), gives) << type << ' ' << status;
+    EXPECT_EQ(row->sides->wants->Count(), wants) << type << ' ' << status;
+  }
+  DestroyNow(row);
 }
 
 namespace {

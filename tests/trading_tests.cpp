@@ -1,5 +1,8 @@
+#include "engine/stage.h"
 #include "gameserver/database.h"
 #include "tests/phone.h"
+#include "trading/all_trades_view.h"
+#include "trading/auctions/auction_list_view.h"
 
 // The collector with a history: each kind of trade is under way or over, with badges and a showcase.
 TEST(Trading, TheDemoHasAHistory) {
@@ -28,13 +31,61 @@ TEST(Trading, TheDemoHasAHistory) {
   phone.Tap("profile").Wait(2).Picture("badges").Tap("SHOWCASE").Wait(2).Picture("showcase");
 }
 
-// The rooms of trades and auctions, as a collector walks through them.
-TEST(Trading, IsWalkedThrough) {
+// The cells of a list that are in sight.
+template <class Cell>
+static std::vector<Cell*> Rows(const TableView* table) {
+  std::vector<Cell*> rows;
+  const Point seen = table->VisibleRange();
+  for (int i = seen.x; i <= seen.y; ++i)
+    if (auto* row = qobject_cast<Cell*>(table->CellAt(i))) rows.push_back(row);
+  return rows;
+}
+
+// The trades and auctions of others, as a collector looks through them.
+TEST(Trading, ShowsWhatIsOnTheMarket) {
   Phone phone;
   phone.PlayAsDemo().Tap("TRADING").Wait(2).Picture("create");
-  phone.Tap("OPEN TRADE").Wait(2).Picture("composer").Tap("pick").Wait(1).Picture("picked").Back().Wait(1);
-  phone.Tap("MATCH & TRADE").Wait(2).Picture("match").Back().Wait(1);
-  phone.Tap("TRADES").Wait(2).Picture("pool").Tap("MY TRADES").Wait(2).Picture("mine");
+  phone.Tap("OPEN TRADE")
+      .Wait(2)
+      .Picture("composer")
+      .Tap("pick")
+      .Sees("1/9")
+      .Picture("picked")
+      .Back()
+      .Wait(1);
+  phone.Tap("MATCH & TRADE").Sees("0/1").Wait(2).Picture("match").Back().Wait(1);
+
+  // The trades of one team's cards.
+  phone.Tap("TRADES").Wait(2).Picture("pool");
+  const TableView* trades = FindBelow<AllTradesView>(Stage::Get()->Canvas())->tableView;
+  const auto cards = [](const TradeMatchTradeCell* row) {
+    std::vector<Card> cards;
+    for (const TradeCards* side : {row->sides->gives, row->sides->wants})
+      for (const auto* cell : side->findChildren<TCCardCell*>())
+        if (cell->isVisible()) cards.push_back(cell->Item());
+    return cards;
+  };
+  ASSERT_GT(Rows<TradeMatchTradeCell>(trades).size(), 1u);
+  const QString team = cards(Rows<TradeMatchTradeCell>(trades)[1])[0].team_name;
+  phone.Tap("FILTER").Wait(1).ScrollTo(team).Tap(team).Tap("APPLY").Wait(2).Picture("team");
+  ASSERT_FALSE(Rows<TradeMatchTradeCell>(trades).empty());
+  for (const auto* row : Rows<TradeMatchTradeCell>(trades))
+    EXPECT_TRUE(std::ranges::count(cards(row), team, &Card::team_name)) << qPrintable(team);
+
+  // The auctions by the time that is left, and by price.
   phone.Tap("HOME").Tap("AUCTIONS").Wait(2).Picture("auctions").Tap("SELL A CARD").Wait(2).Picture("sell");
-  phone.Back().Wait(1).Tap("ALL AUCTIONS").Wait(2).Picture("market");
+  phone.Back().Wait(1).Tap("ALL AUCTIONS").Wait(2).Picture("featured");
+  const auto auctions = [] {
+    return Rows<AuctionCell>(FindBelow<AuctionListView>(Stage::Get()->Canvas())->auctionTableView);
+  };
+  ASSERT_FALSE(auctions().empty());
+  for (const AuctionCell* row : auctions()) EXPECT_TRUE(row->property("isFeatured").toBool());
+  phone.Tap("ALL").Wait(2).Picture("market");
+  const auto time = [](const AuctionCell* row) { return row->status->word->Text(); };
+  const auto price = [](const AuctionCell* row) { return row->topBid->Text().toInt(); };
+  ASSERT_GT(auctions().size(), 2u);
+  EXPECT_TRUE(std::ranges::is_sorted(auctions(), {}, time));
+  phone.Tap("SORT").Wait(1).Tap("HIGHEST FIRST").Tap("APPLY").Wait(2).Picture("dearest");
+  EXPECT_TRUE(std::ranges::is_sorted(auctions(), std::greater(), price));
+  EXPECT_GT(price(auctions().front()), price(auctions().back()));
 }
