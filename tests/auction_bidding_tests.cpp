@@ -43,11 +43,15 @@ class Bidder {
 
   const QString& Id() const { return id_; }
   int Coins() const { return Number("select coins from user where id = ?", id_); }
+  bool IsToldOfABetterBid() const {
+    return Number("select count(*) from note where user = ? and others like '%auction_Reject%'", id_);
+  }
   bool HasCard() const { return Number("select user from copy where id = ?", copy_) == id_.toInt(); }
   void HasSettled() const {
     phone_.Wait(1);
     EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
     EXPECT_EQ(Me().score.coins, Coins());
+    phone_.Sees(QString::number(Coins()));
   }
 
  private:
@@ -124,6 +128,12 @@ TEST(Bidding, ARowTellsHowItsAuctionStands) {
     EXPECT_EQ(row->status->word->Text().toStdString(), says) << what;
     EXPECT_EQ(row->bidCount->Text().toStdString(), count) << what;
   }
+  for (const int secondsLeft : {3600, 3601}) {
+    AuctionData auction;
+    auction.expires_at = ServerClock::Now() + secondsLeft;
+    row->Load(auction);
+    EXPECT_EQ(row->status->property("isUrgent").toBool(), secondsLeft == 3600);
+  }
 }
 
 // The lowest that can be bid, up to the price for which the card is bought at once.
@@ -152,7 +162,14 @@ TEST(Bidding, ACardIsBoughtAtOnce) {
   const Bidder bidder(phone);
   const int coins = bidder.Coins();
   const QString buy = "BUY NOW FOR " + QString::number(bidder.price);
-  phone.Picture("auctions-all").Tap(bidder.card).Sees(buy).Wait(1).Picture("auction");
+  phone.Picture("auctions-all").Sees("CURRENT BID BUY NOW").Sees("400 Z 2000").Sees("01 BID");
+  phone.Tap(bidder.card).Sees(buy).Sees("YOU NEED IT").Wait(1).Picture("auction");
+  EXPECT_TRUE(phone.GetHand().Texts().join('|').contains("|CURRENT BID|Z|400|BUY NOW|2000|"));
+  Me().score.coins = bidder.price - 1;
+  phone.Tap(buy).Wait(1).DoesNotSee("YOU ARE ABOUT TO BUY").Picture("too-poor").Back().Wait(1);
+  Me().score.coins = bidder.price;
+  phone.Tap(buy).Sees("YOU ARE ABOUT TO BUY CARD IN AUCTION FOR 2000 COINS").Tap("CANCEL").Wait(1);
+  Me().score.coins = coins;
   phone.Tap(buy).Sees("YOU ARE ABOUT TO BUY").Wait(0.5).Picture("auction-buy").DoesNotSee(buy);
   phone.Tap("CANCEL").Sees(buy).Tap(buy).Sees("YOU ARE ABOUT TO BUY").Back().Sees(buy);
   bidder.HasSettled();
@@ -182,7 +199,7 @@ TEST(Bidding, WhoeverWasFasterHasTheCard) {
     db.Run("update auction set status = 'completed' where id = ?", {bidder.auction});
   });
   phone.Tap("CONFIRM").Sees("This auction is over").Tap("OK").Sees("AUCTION DETAILS").Wait(1);
-  phone.Picture("auction-missed").DoesNotSee(buy);
+  phone.Picture("auction-missed").DoesNotSee(buy).DoesNotSee("Successfully");
   bidder.HasSettled();
   EXPECT_EQ(bidder.Coins(), coins);
 }
@@ -207,12 +224,21 @@ TEST(Bidding, ABidIsHeldUntilABetterOneComes) {
       .Tap("RELOAD")
       .Sees("DemoPlayer")
       .Picture("bid-placed")
-      .Sees("FEATURED");
+      .Sees("FEATURED")
+      .Sees("600 Z 2000");
   bidder.HasSettled();
   EXPECT_EQ(bidder.Coins(), coins - 600);
-  phone.Tap(bidder.card).Tap("PLACE BID").Sees("PLACE BID OF 700").Tap("CONFIRM").Wait(2);
+  phone.Server().Visit(
+      [&](Database& db) { db.Run("update user set coins = 100 where id = ?", {bidder.Id()}); });
+  phone.Tap(bidder.card)
+      .Sees("DemoPlayer BEST BID Z 600")
+      .Tap("PLACE BID")
+      .Sees("PLACE BID OF 700")
+      .Tap("CONFIRM")
+      .Wait(2);
   bidder.HasSettled();
-  EXPECT_EQ(bidder.Coins(), coins - 700);
+  EXPECT_EQ(bidder.Coins(), 0);
+  EXPECT_FALSE(bidder.IsToldOfABetterBid()) << "it was his own";
 }
 
 // He sees others bid, and what he has chosen stays while it can be bid.
@@ -261,21 +287,35 @@ TEST(Bidding, ASellerIsToldOnceWhatCameOfIt) {
       const int id = copy["id"];
       cards << QString::fromStdString(copy["card_name"]);
       db.Run(R"(insert into auction (user, copy, lowest, price, featured, created, updated, expires)
-                values (?, ?, ?, 10000, 0, now(), now(), now() + 86400))",
-             {seller.Id(), id, lowest});
+                values (?, ?, ?, 10000, ?, now(), now(), now() + 86400))",
+             {seller.Id(), id, lowest, lowest == 5000});
       db.Run("update copy set locked_under = 'auction', locked_by = last_insert_rowid() where id = ?", {id});
     }
   });
   phone.Back().Tap("MY AUCTIONS").Wait(1).Picture("auctions-mine");
   phone.Tap(cards[0]).Sees("Nobody has bid yet").Wait(1).Picture("auction-mine");
-  phone.Tap("DELETE AUCTION").Sees("LOSE YOUR LISTING FEE").Tap("CANCEL");
+  phone.Tap("DELETE AUCTION").Sees("LOSE YOUR LISTING FEE AND THE FEE FOR FEATURING IT").Tap("CANCEL");
   phone.Server().BreakOnce("DELETE /auctions/", Fault::Lost);
   phone.Tap("DELETE AUCTION").Tap("PROCEED").Tap("RELOAD").Sees("SELL A CARD");
 
   phone.Server().Advance(25 * 3600 * 1000);
   phone.Tap("MY AUCTIONS").Wait(1).DoesNotSee(cards[0]).Picture("auctions-ended");
-  phone.Tap(cards[1]).Sees("refunded").Wait(0.5).Picture("auction-expired").Tap("OK").Back();
-  phone.Tap(cards[2]).Sees("Successfully Completed").Wait(0.5).Picture("auction-sold").Tap("OK").Back();
+  phone.Tap(cards[1])
+      .Sees("50% Auction listing fee \nhas been refunded")
+      .Wait(0.5)
+      .Picture("auction-expired");
+  phone.Tap("OK").Back();
+  int sold = 0;
+  phone.Server().Visit([&](Database& db) {
+    sold =
+        int(db.Number("select sold_for from auction where user = ? order by id desc limit 1", {seller.Id()}));
+  });
+  phone.Tap(cards[2]).Sees("Successfully Completed").Wait(0.5).Picture("auction-sold");
+  phone.Sees(QString("Price - %1 COINS\nAuction Cut - %2 COINS\nCoins Transferred - %3 COINS")
+                 .arg(sold)
+                 .arg(sold * 5 / 100)
+                 .arg(sold - sold * 5 / 100));
+  phone.Tap("OK").Back();
   phone.Tap(cards[2]).Sees("BUYER").Wait(1).Picture("auction-over").DoesNotSee("Successfully");
   seller.HasSettled();
 }

@@ -6,6 +6,7 @@
 #include "gameserver/database.h"
 #include "shell/waiting.h"
 #include "tests/phone.h"
+#include "trading/auctions/auction_confirmation.h"
 #include "trading/auctions/auction_creation.h"
 
 TEST(CoinWheel, TellsEachNewAmountOnce) {
@@ -68,6 +69,10 @@ void Compose(Phone& phone) {
   phone.Tap("SELL A CARD").Wait(2).Tap("pick").Wait(1);
   if (phone.IsSeeing("DUPLICATE CARDS")) phone.Tap("pick").Wait(1);
   phone.Tap("300").Wait(1).Tap("go on").Sees("YOUR AUCTION");
+  QStringList texts;
+  for (const auto* label : FindBelow<AuctionConfirmation>(Stage::Get()->Canvas())->findChildren<Label*>())
+    texts << label->Text();
+  EXPECT_TRUE(texts.join('|').contains("MINIMUM BID|Z|300|BUY NOW|Z|400|")) << qPrintable(texts.join('|'));
 }
 
 }  // namespace
@@ -99,7 +104,15 @@ TEST(AuctionSelling, ACardIsPutUpOnceForOneFee) {
          phone.Tap("NO, THANKS");
        },
        20, 1},
-      {"featured", [&] { phone.Tap("CONFIRM").Tap("FEATURE IT"); }, 120, 1},
+      {"featured",
+       [&] {
+         phone.Tap("CONFIRM").Sees("100 COINS").Wait(1);
+         Me().score.coins = 119;
+         phone.Tap("FEATURE IT").Wait(1).Back().Wait(1);  // he is offered coins
+         Me().score.coins = 120;
+         phone.Tap("FEATURE IT");
+       },
+       120, 1},
       {"refused",
        [&] {
          phone.Server().BreakOnce(kCreate, Fault::Refuse, 400);
@@ -128,6 +141,7 @@ TEST(AuctionSelling, ACardIsPutUpOnceForOneFee) {
     EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
     EXPECT_EQ(Coins(phone), coins - cost);
     EXPECT_EQ(Me().score.coins, Coins(phone));
+    phone.Sees(QString::number(Coins(phone)));
     EXPECT_EQ(Auctions(phone), before + auctions);
   }
 }
@@ -135,9 +149,14 @@ TEST(AuctionSelling, ACardIsPutUpOnceForOneFee) {
 TEST(AuctionSelling, TheGatesStandInOrder) {
   Phone phone;
   phone.PlayAsDemo().Tap("AUCTIONS").Wait(2);
+  phone.Sees("AN AUCTION FOR  20  COINS\nFEATURE AN AUCTION FOR  100  COINS\nAUCTION SALE FEE:  5% OF");
   phone.Sees(QString("AFTER %1 SALES A DAY, BIDS STOP AT 25%").arg(auctionsPaidInFullPerDay));
   UserDetailsResponseModel& user = Me();
   const auto& rules = user.auctionBaseData;
+  // The last coins, and the last auction of the day.
+  user.score.coins = rules.listing_fees;
+  user.auctionBaseData.todays_count = rules.per_day_limit - 1;
+  phone.Tap("SELL A CARD").Sees("LISTING FEE").Back().Wait(1);
   user.score.cards = 0;
   phone.Tap("SELL A CARD").Sees("NO CARDS ARE AVAILABLE").Tap("OK").Wait(1);
   user.score.coins = rules.listing_fees - 1;
