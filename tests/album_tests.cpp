@@ -2,6 +2,7 @@
 
 #include "api/server_clock.h"
 #include "collection/album_view.h"
+#include "collection/collection_group_view.h"
 #include "engine/clock.h"
 #include "engine/stage.h"
 #include "gameserver/database.h"
@@ -166,17 +167,28 @@ TEST(Album, FollowsWhatHappensElsewhere) {
   const auto hasDot = [] { return SceneHandler::Get()->topPanel->redNotificationsIcon; };
   EXPECT_FALSE(hasDot());
   GiveCards(phone, "Playmakers", 2);
+  GiveCards(phone, "Rim Protectors", 4);
   phone.Wait(1).Picture("dot");
   EXPECT_TRUE(hasDot());
   phone.Tap("ALBUM").Sees("BASE SET").Wait(1);
   EXPECT_FALSE(hasDot());
 
   phone.Swipe("Base Set", {-500, 0}).Sees("PLAYMAKERS").Wait(1);
-  phone.Tap("Court Kings").Sees("SHARPSHOOTERS").Wait(1).Tap("Playmakers").Sees("NEED").Wait(1);
+  phone.Tap("Court Kings").Sees("SHARPSHOOTERS").Wait(1).Picture("list");
+  // The most complete one comes first. Every five seconds, percentage and count take turns.
+  const auto hasFigures = [&](const char* rim, const char* playmakers) {
+    return phone.GetHand().CanTap(rim, "RIM PROTECTORS") && phone.GetHand().CanTap(playmakers, "PLAYMAKERS");
+  };
+  phone.Until([&] { return hasFigures("63%", "25%"); }, "the percentages", 6);
+  phone.Until([&] { return hasFigures("5/8", "2/8"); }, "the counts", 6);
+  const auto* list = FindBelow<CollectionGroupView>(Stage::Get()->Canvas());
+  EXPECT_EQ(list->tableView->CellAt(0)->objectName(), "Rim Protectors");
+  phone.Tap("Playmakers").Sees("NEED").Wait(1);
   GiveCards(phone, "Playmakers", 99);
   phone.Wait(1).Back().Sees("\"Sharpshooters\" COLLECTION & PACK IS NOW UNLOCKED").Tap("OK").Wait(1);
   phone.Sees("100%").Picture("whole");
-  phone.Tap("Playmakers").Sees("NEED").Wait(1).Tap("ALBUM").Wait(1).Sees("2026-27");
+  phone.Tap("Playmakers").Tap("NEED").Sees("You have them all.").DoesNotSee("BUY PACK");
+  phone.Tap("ALBUM").Wait(1).Sees("2026-27");
 
   // The dot is his, not the device's.
   phone.Tap("NEWS").Wait(2);

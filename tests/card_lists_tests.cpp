@@ -36,7 +36,7 @@ TEST(CardLists, AWishMadeInNeedIsFoundInTheWishlist) {
   phone.Server().BreakOnce("POST /user-cards", Fault::Empty);
   phone.Tap("Playmakers").Sees("RELOAD").Wait(0.5).Picture("cut-off");
   phone.Tap("RELOAD").Wait(1).DoesNotSee("RELOAD").Picture("have");
-  phone.Tap("ALL").Sees(wanted).Wait(1).Picture("all");
+  phone.Tap("ALL").Sees(wanted).Sees("BUY PACK").Wait(1).Picture("all");
   phone.Tap("NEED").Sees(other).Wait(1).Picture("need");
   phone.Type("Search the cards you need", wanted).Wait(1.5).DoesNotSee(other).Picture("found");
 

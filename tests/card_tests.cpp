@@ -73,7 +73,8 @@ TEST(FullCard, IsTurnedPutIntoTheVaultAndOnShow) {
   const Card card = OwnedCard(phone);
   Told told;
   BigCardView::Open(card, {});
-  phone.Wait(0.2).Picture("enters").Sees("AUCTION").Sees("COPIES").Wait(2).Picture("front");
+  phone.Wait(0.2).Picture("enters").Sees("AUCTION").Wait(2).Picture("front");
+  phone.Sees("SERIAL NUMBER 1/" + card.card_limit + " COPIES 3");
   phone.Tap("card").Wait(0.15).Picture("turns").Sees("SEASON").Wait(1).Picture("back");
   phone.Tap("card").Wait(1).DoesNotSee("SEASON");
 

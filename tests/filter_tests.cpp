@@ -5,6 +5,7 @@
 #include "engine/clock.h"
 #include "engine/files.h"
 #include "engine/stage.h"
+#include "shell/game_manager.h"
 #include "shell/navigation/ui_manager.h"
 #include "tests/phone.h"
 
@@ -39,19 +40,20 @@ TEST(Filter, SaysWhatWasChosen) {
       {FilterType::All, {"ALBUM", "2025-26", "2025-26"}, "2025-26////0/2", ""},
       {FilterType::Collection, {}, "////0/2", ""},
       {FilterType::All,
-       {"POSITION", "PF", "SF", "C", "C", "LOCKED FOR", "TRADE", "CONTEST"},
-       "2026-27//SF,F-G,G-F,PF,F-C,C-F/contest,bid,trade/0/2",
+       {"POSITION", "PF", "SF", "C", "C", "SG", "G", "F", "LOCKED FOR", "TRADE", "CONTEST"},
+       "2026-27//SG,SF,F-G,G-F,PF,F-C,C-F,G,F/contest,bid,trade/0/2",
        R"("SelectBy":"Position,Locked Cards")"},
       {FilterType::Collection,
-       {"RIVER CITY COMETS", "SORT BY", "MULTIPLIER/HIGHEST FIRST"},
-       "/1///2/2",
-       R"("SelectBy":"Team","SortBy":"Multiplier")"},
+       {"RIVER CITY COMETS", "LOCKED FOR", "AUCTION", "SORT BY", "MULTIPLIER/HIGHEST FIRST"},
+       "/1//auction/2/2",
+       R"("SelectBy":"Team,Locked Cards","SortBy":"Multiplier")"},
       {FilterType::Collection, {"SORT BY", "NEW/NEWEST FIRST", "DUPLICATES/FEWEST FIRST"}, "////4/1", ""},
       {FilterType::Collection,
        {"SORT BY", "MULTIPLIER/LOWEST FIRST", "MULTIPLIER/LOWEST FIRST"},
        "////0/2",
        ""},
       {FilterType::Auction, {"SORT BY", "PRICE/LOWEST FIRST"}, "////0/1", R"("SortBy":"New")"},
+      {FilterType::Auction, {"SORT BY", "TIME REMAINING/LONGEST FIRST"}, "////1/2", ""},
       {FilterType::Trade, {"ALBUM", "2025-26", "TEAM", "RIVER CITY COMETS"}, "2025-26/1///0/2", ""},
       {FilterType::Trade, {"ALBUM", "2025-26", "2025-26"}, "////0/2", ""},
   };
@@ -128,6 +130,7 @@ TEST(Filter, LeadsFromAlbumsToSubCollections) {
   phone.Server().BreakOnce("GET /catalogue/albums", Fault::Refuse);
   phone.Tap("FILTER").Tap("COLLECTION").Tap("OK").Sees("This could not be loaded.");
   phone.Tap("RELOAD").Tap("COURT KINGS").Tap("SUB-COLLECTION").Tap("SELECT ALL").Wait(1).Picture("all");
+  phone.Tap("PLAYMAKERS").Sees("2 chosen").Tap("PLAYMAKERS").Sees("All");
   const QStringList all = panel->subCollections->Selected();
   EXPECT_GT(all.size(), 1);
 
@@ -198,6 +201,25 @@ TEST(Filter, NarrowsDownAllCards) {
   phone.Tap("ALBUM").Tap("ALL CARDS").Tap("FILTER").Tap("POSITION").Tap("PG").Wait(1).Picture("open");
   phone.Tap("APPLY").Wait(2).Picture("guards");
   EXPECT_EQ(positions(), QSet<QString>{"PG"});
-  phone.Tap("SORT").Wait(1).Picture("sort").Tap("RESET").Wait(2);
+  const auto* panel = FindBelow<CommonFilterAndSort>(Stage::Get()->Canvas());
+  const auto applied = [&] {  // the buttons that say so
+    QStringList captions;
+    for (const auto* button : panel->findChildren<Button*>())
+      if (button->property("isApplied").toBool()) captions << button->property("caption").toString();
+    return captions.join(' ');
+  };
+  EXPECT_EQ(applied(), "FILTER");
+  phone.Tap("SORT").Wait(1).Picture("sort").Tap("HIGHEST FIRST", "MULTIPLIER").Tap("APPLY").Wait(1);
+  EXPECT_EQ(applied(), "FILTER SORT");
+  phone.Tap("SORT").Tap("RESET").Wait(2);
   EXPECT_GT(positions().size(), 1);
+  EXPECT_EQ(applied(), "");
+
+  // New cards are shown whatever was chosen before.
+  phone.Tap("FILTER").Tap("POSITION").Tap("PG").Tap("SORT BY").Tap("OLDEST FIRST").Tap("APPLY").Wait(1);
+  EXPECT_EQ(applied(), "FILTER SORT");
+  GameManager::GetInstance()->OnNewCards();
+  phone.Wait(2);
+  EXPECT_GT(positions().size(), 1);
+  EXPECT_EQ(applied(), "");
 }

@@ -43,7 +43,7 @@ int CardsInSubCollections() {
 TEST(Inventory, OpensPacks) {
   Phone phone;
   PlayWithPacks(phone, 2);
-  phone.Picture("packs");
+  phone.Picture("packs").Sees("1 HARD COVER").Sees("5 SLEEVES");
   EXPECT_TRUE(HasBadge(phone, "2"));
   phone.Tap("OPEN").Sees("swipe it away").Tap("SKIP").Wait(1).DoesNotSee("SKIP");
   EXPECT_TRUE(HasBadge(phone, "1"));
