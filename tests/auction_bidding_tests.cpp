@@ -298,6 +298,10 @@ TEST(Bidding, ASellerIsToldOnceWhatCameOfIt) {
   phone.Server().BreakOnce("DELETE /auctions/", Fault::Lost);
   phone.Tap("DELETE AUCTION").Tap("PROCEED").Tap("RELOAD").Sees("SELL A CARD");
 
+  // One with bids can't be deleted.
+  phone.Server().Advance(600 * 1000);
+  phone.Tap("MY AUCTIONS").Wait(1).Tap(cards[2]).Sees("BEST BID").DoesNotSee("DELETE AUCTION").Back().Back();
+
   phone.Server().Advance(25 * 3600 * 1000);
   phone.Tap("MY AUCTIONS").Wait(1).DoesNotSee(cards[0]).Picture("auctions-ended");
   phone.Tap(cards[1])

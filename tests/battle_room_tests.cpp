@@ -44,7 +44,13 @@ struct Arena {
 TEST(BattleRoom, TwoPeopleFightFiveRounds) {
   Arena arena;
   auto& [hand, server, ann, bob] = arena;
+  Fighter eve(server, "Eve");
+  arena.ComeLater(eve);
+  eve.Buy("5903");
+  eve.Enter();
+  hand.Pass(2);
   arena.Meet();
+  EXPECT_FALSE(eve.battle) << "she has another kind of pack";
   EXPECT_EQ(ann.opponent["Nickname"], "Bob");
   EXPECT_EQ(bob.opponent["UserId"], ann.id.toStdString());
   hand.Pass(60);

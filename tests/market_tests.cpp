@@ -236,13 +236,26 @@ TEST(Trading, AMatchEndsWithTheFirstWhoAccepts) {
   for (const Json& holder : holders) names.insert(holder["u_id"]);
   EXPECT_TRUE(names.contains(bob.id) && names.contains(cat.id));
 
+  // It goes on until the last of them has declined.
   const Json hers = ann.Cards()[0];
   ann.Offer("matching", {hers}, {"700"}, {{"selected_bid_users", {bob.id, cat.id}}});
   EXPECT_EQ(ann.Trades(myActive).size(), 2u) << "a row for each of them";
+  for (Collector* one : {&bob, &cat}) {
+    EXPECT_EQ(ann.Held(), 1u);
+    const Json asked = one->Trades(myActive)[0];
+    EXPECT_EQ(one->Status("PUT", BidPath(asked, asked["bid_id"], "/reject")), 200);
+  }
+  EXPECT_EQ(ann.Held(), 0u);
+
+  server.Visit([&](Database& db) {
+    db.Run("insert into copy (card_meta_id, user, showcase) values ('700', ?, 1)", {std::stoi(cat.id)});
+  });
+  ann.Offer("matching", {hers}, {"700"}, {{"selected_bid_users", {bob.id, cat.id}}});
   const Json asked = cat.Trades(myActive)[0];
   EXPECT_EQ(cat.Status("PUT", BidPath(asked, asked["bid_id"], "/accept")), 200);
   EXPECT_TRUE(cat.Has(hers));
-  EXPECT_EQ(cat.Cards().size(), 4u);
+  EXPECT_EQ(cat.Cards().size(), 5u);
+  EXPECT_EQ(cat.Cards("show_case_card_ids").size(), 1u) << "the copy in the showcase stays";
   EXPECT_EQ(bob.Trades(myActive).size(), 0u);
   EXPECT_EQ(bob.Cards().size(), 4u);
 
@@ -730,8 +743,13 @@ TEST(Auctions, TheMarketLives) {
   EXPECT_EQ(featured.size(),
             std::ranges::count_if(auctions, [](auto& one) { return one["is_featured"] == true; }));
   EXPECT_TRUE(std::ranges::all_of(featured, [](auto& one) { return one["is_featured"] == true; }));
-  const Json cheap = market({{"sortBy", 0}, {"sortOrder", 1}});
-  EXPECT_LE(cheap[0]["cur_bid_coins"], cheap[cheap.size() - 1]["cur_bid_coins"]);
+  std::vector<int> prices[2];
+  for (const int order : {1, 2}) {
+    for (const Json& auction : market({{"sortBy", 0}, {"sortOrder", order}}))
+      prices[order - 1].push_back(auction["cur_bid_coins"]);
+  }
+  EXPECT_TRUE(std::ranges::is_sorted(prices[0]) && std::ranges::is_sorted(prices[1], std::greater()));
+  EXPECT_LT(prices[0].front(), prices[1].front());
 
   // The league outbids her, but never above what the card is worth to it.
   server.Visit(
