@@ -146,6 +146,17 @@ TEST(Battles, ArePlayedToTheEndWhenAbandoned) {
     ann.battleId = Id(created["battle_info"]["_id"]);
     server.Advance((seconds - 20) * 1000);
     EXPECT_EQ(ann.Summary()["status"], "running") << isFirst;
+    // Each round gives it the same time again.
+    const Json cards = ann.api.Data("GET", "/battle-cards/" + ann.battleId)["cards"];
+    EXPECT_EQ(ann.Status("PUT", "/battle-exchange/" + ann.battleId,
+                         {{"uocid", cards["user_one_cards"][0]["card_id"]},
+                          {"utcid", cards["user_two_cards"][0]["card_id"]},
+                          {"aone", "speed"},
+                          {"atwo", "skill"},
+                          {"round", 1}}),
+              200);
+    server.Advance((seconds - 20) * 1000);
+    EXPECT_EQ(ann.Summary()["status"], "running") << isFirst;
     server.Advance(20000);
     EXPECT_EQ(ann.Summary()["status"], "ended") << isFirst;
     EXPECT_EQ(ann.Summary()["cards_distributed"].size(), 5u);
@@ -208,6 +219,18 @@ TEST(BattleRoom, AGuestWhoNeverJoinsLosesNothing) {
               5 + ann.battle->Details().Count(EBattleStatus::Won));
     EXPECT_EQ(db.Number("select count(*) from warrior where user = ?", {bob.id}), 0);
   });
+}
+
+TEST(BattleRoom, GivesTheSecondPlayerTimeOfTheirOwn) {
+  Arena arena;
+  auto& [hand, server, ann, bob] = arena;
+  ann.plays = bob.plays = false;
+  arena.Meet();
+  hand.Pass(Battle::kIntroduction + Battle::kTurn + Battle::kGrace);  // the first card was played for Ann
+  ASSERT_TRUE(bob.battle->IsMyTurn());
+  ann.Say({{"ask", true}});
+  hand.Pass(2);
+  EXPECT_FALSE(ann.isRivalGone || bob.isOut);
 }
 
 TEST(BattleRoom, ALiarChangesNothing) {

@@ -111,6 +111,10 @@ TEST(News, ArePublishedTwiceADayAndFillFivePages) {
     EXPECT_EQ(found.size(), page <= 5 ? 10 : 0) << page;
     all << found;
   }
+  // All words of a search have to be in the article.
+  EXPECT_EQ(titles("s=games").size(), 10);
+  EXPECT_EQ(titles("s=games%20wombat").size(), 0);
+
   server.Advance(day / 2 * 1000);
   const QStringList later = titles("paged=1");
   EXPECT_NE(later[0], all[0]);
