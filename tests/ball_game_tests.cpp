@@ -3,9 +3,11 @@
 #include "engine/stage.h"
 #include "gameserver/database.h"
 #include "gameserver/mini_games.h"
+#include "minigames/claim_rewar_cell.h"
 #include "minigames/mini_games_panel.h"
 #include "shell/navigation/scene_controller.h"
 #include "shell/waiting.h"
+#include "tests/last_event.h"
 #include "tests/phone.h"
 
 namespace {
@@ -53,6 +55,16 @@ struct Shooter {
     return Count(R"(select count(*) from shot where game =
                       (select id from shot_game where user = ? and not claimed order by id desc))");
   }
+  // What the goals of the last game have won: coins, packs, VIP hours, covers and free spins.
+  QList<int> Won() {
+    QList<int> won;
+    for (const char* kinds :
+         {"('coins')", "('packs')", "('vip')", "('sleeves', 'hard_covers')", "('free_spin')"})
+      won << Count((std::string("select total(cnt) from shot where typ in ") + kinds +
+                    " and game = (select max(id) from shot_game where user = ? and paid)")
+                       .c_str());
+    return won;
+  }
   void HasSettled() {
     phone.Wait(3);
     EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
@@ -72,23 +84,33 @@ TEST(BallGame, TenOfTenAreClaimedOnce) {
   for (const Answer answer : {Comes, IsAskedFor, IsGivenUp}) {
     SCOPED_TRACE(answer);
     Shooter he;
-    he.phone.Picture("ball-play");
+    he.phone.Sees("10 BALLS, 90 SECONDS").Picture("ball-play");
     const int coins = he.Coins(), cards = he.Cards();
     he.phone.Tap("PLAY").Wait(1);
     he.Throw({true, true});
-    he.phone.Swipe("ball", {0, 338}).Wait(1.9).Picture("ball-streak");
+    EXPECT_EQ(he.Field()->property("streak"), 0) << "the hall cheers at the third";
+    he.phone.Swipe("ball", {0, 338}).Wait(1.9).Picture("ball-streak").Sees("YOU WON 60 COINS");
+    EXPECT_EQ(he.Field()->property("streak"), 3);
+    // Streak and clock, which stands still until the next ball lies there.
+    const QString board = QString("3 %1").arg(he.Panel()->property("seconds").toInt());
+    EXPECT_TRUE(he.phone.Wait(0.5).IsSeeing(board)) << qPrintable(board);
     he.phone.Wait(3);
     he.Throw(QList<bool>(7, true));
+    EXPECT_EQ(he.Field()->property("streak"), 10);
+    const QList<int> won = he.Won();
     he.phone.Sees("10 OF 10").Wait(1).Picture("ball-claim");
+    he.phone.Sees(QString("%1 %2 %3 %4 %5").arg(won[0]).arg(won[1]).arg(won[2]).arg(won[3]).arg(won[4]));
     if (answer != Comes) he.phone.Server().BreakOnce(kPut, Fault::Lost);
     he.phone.Tap("CLAIM");
     if (answer == IsAskedFor) he.phone.Tap("RELOAD");
     if (answer == IsGivenUp) he.phone.Sees("RELOAD").Back();
-    he.phone.Sees("YOUR REWARDS").Sees("1 PACK").Wait(2).Picture("ball-rewards");
-    he.phone.Tap("VIEW CARDS").Wait(2).Picture("ball-cards");
+    he.phone.Sees("YOUR REWARDS").Sees(QString("%1 COINS").arg(won[0])).Sees("1 PACK").Wait(2);
+    he.phone.Picture("ball-rewards").Tap("VIEW CARDS").Wait(2).Picture("ball-cards");
     he.phone.Tap("DONE").Sees("NEXT FREE GAME IN");
-    EXPECT_GT(he.Coins(), coins);
-    EXPECT_GT(he.Cards(), cards);
+    EXPECT_EQ(he.Coins(), coins + won[0]);
+    EXPECT_EQ(he.Cards(), cards + 3);
+    for (const char* value : {R"("Hits":10)", R"("Streak3":1)", R"("Streak5":1)", R"("Streak10":1)"})
+      EXPECT_TRUE(LastEvent("Shot").contains(value)) << value;
     he.HasSettled();
   }
 }
@@ -138,7 +160,8 @@ TEST(BallGame, OneRefusedShotWinsNothing) {
 TEST(BallGame, TurnsAreBoughtAndPlayedInTwoGoes) {
   Shooter he;
   he.phone.Tap("PLAY").Wait(1);
-  he.phone.Wait(95).Sees("NEXT FREE GAME IN");  // nothing thrown, nothing won
+  // Nothing thrown, nothing won. There is a Z on each coin.
+  he.phone.Wait(95).Sees("NEXT FREE GAME IN: 07:58:").Sees("10 BALLS FOR Z 300");
   he.phone.Tap("BUY TURNS").Tap("CANCEL").Wait(1).Tap("BUY TURNS").Sees("PROCEED").Back().Wait(1);
   const int coins = he.Coins();
   he.phone.Tap("BUY TURNS").Tap("PROCEED").Sees("PLAY");
@@ -149,7 +172,8 @@ TEST(BallGame, TurnsAreBoughtAndPlayedInTwoGoes) {
   EXPECT_LT(left, shotGameSeconds - 2);
   he.phone.Restart().Sees("HOME").Wait(2);
   he.GoThere();
-  he.phone.Picture("ball-resume").Tap("RESUME").Wait(0.2);
+  he.phone.Picture("ball-resume").Sees("7 BALLS, ").Tap("RESUME").Wait(0.2);
+  EXPECT_EQ(he.Panel()->property("streak"), 1);
   EXPECT_NEAR(he.Panel()->property("seconds").toInt(), left, 3);
   he.Throw(QList<bool>(6, false) << true);
   he.phone.Sees("3 OF 10").Tap("CLAIM").Sees("YOUR REWARDS").Tap("DONE").Sees("BUY TURNS");
@@ -208,8 +232,10 @@ TEST(BallGame, StandsStillBelowWhatLiesOverIt) {
 TEST(BallGame, WhoHasTooFewCoinsIsOfferedSome) {
   Shooter he;
   he.phone.Tap("PLAY").Wait(95).Sees("NEXT FREE GAME IN").Wait(1).Picture("ball-waiting");
-  Me().score.coins = 10;
-  he.phone.Tap("BUY TURNS").Sees("COINS").Wait(1).Picture("ball-no-coins").Back().Wait(1).Tap("BUY TURNS");
+  Me().score.coins = turnsPrice - 1;
+  he.phone.Tap("BUY TURNS").Sees("BUY COINS").Wait(1).Picture("ball-no-coins").Back().Wait(1);
+  Me().score.coins = turnsPrice;
+  he.phone.Tap("BUY TURNS").Sees("DO YOU WANT TO BUY 10 TURNS FOR 300 COINS?");
 }
 
 // Whoever answers too late has lost nothing, wherever the player is by then.
@@ -280,5 +306,34 @@ TEST(BallGame, CanBePlayedInAnyWindow) {
     EXPECT_EQ(he.Panel()->property("shots").value<QList<bool>>(), QList<bool>({true, false}));
     he.phone.Wait(1);
     look("game");
+  }
+}
+
+TEST(MiniGames, AreForRegisteredUsers) {
+  Phone phone;
+  phone.PlayAsGuest();
+  for (const auto& [scene, button] :
+       {std::pair(SceneType::MiniGamesScene, "PLAY"), {SceneType::MysteryBoxScene, "FREE TO PLAY"}}) {
+    SceneController::Get()->SwitchScene(scene);
+    phone.Wait(2);
+    if (phone.IsSeeing("BEWARE OF FOULS")) phone.Tap("LET'S PLAY");
+    phone.Tap(button).Sees("REGISTER NOW").Tap("GUEST USER").Wait(1).Sees(button);
+  }
+}
+
+TEST(MiniGameRewards, AreNamedWithTheirCount) {
+  const struct {
+    const char* type;
+    int count;
+    const char* text;
+  } cases[] = {{"coins", 60, "60 COINS"},          {"packs", 1, "1 PACK"},
+               {"sleeves", 2, "2 SLEEVES"},        {"hard_covers", 1, "1 HARD COVER"},
+               {"vip", 1, "1 HOUR OF VIP"},        {"vip", 24, "24 HOURS OF VIP"},
+               {"vip", 25, "1 DAY 1 HOUR OF VIP"}, {"vip", 48, "2 DAYS OF VIP"}};
+  for (const auto& [type, count, text] : cases) {
+    BaseReward reward;
+    reward.typ = type;
+    reward.cnt = count;
+    EXPECT_EQ(ClaimRewarCell::TextOf(reward), text);
   }
 }

@@ -123,7 +123,9 @@ TEST(Battle, TwoPlayersSeeTheSameFromTheirOwnSides) {
     battle.Deliver();
     EXPECT_EQ(battle.master.GetPhase(), Phase::Result);
     EXPECT_EQ(battle.guest.GetPhase(), Phase::Result);
-    battle.Pass(round < Battle::kRounds ? Battle::kResult : Battle::kFinale);
+    battle.Pass((round < Battle::kRounds ? Battle::kResult : Battle::kFinale) - 0.5);
+    EXPECT_EQ(battle.master.GetPhase(), Phase::Result) << "it is still looked at";
+    battle.Pass(0.5);
   }
   EXPECT_EQ(battle.master.GetPhase(), Phase::Over);
   EXPECT_EQ(battle.guest.GetPhase(), Phase::Over);
@@ -133,6 +135,7 @@ TEST(Battle, TwoPlayersSeeTheSameFromTheirOwnSides) {
   EXPECT_EQ(battle.reports[0].summary.size(), 4u);
   EXPECT_EQ(battle.reports[4].summary.size(), 0u);
   EXPECT_EQ(battle.reports[0].wid, "a");
+  for (const BPlacedCards& pair : battle.reports[0].summary) EXPECT_EQ(pair.wid, "a");
 }
 
 // Nobody taps, and the battle comes to its end all the same.
@@ -146,9 +149,13 @@ TEST(Battle, TimePlaysForWhoDoesNot) {
   Battle alone(Role::Alone, [] { return 0.0; });
   alone.Deal(HandOf("a", 50), HandOf("b", 50));
   alone.Choose("a1");
-  alone.Pass(Battle::kTurn - 1);
-  EXPECT_FALSE(alone.Choose("a2")) << "too late";
-  alone.Pass(1);
+  alone.Pass(Battle::kTurn - Battle::kLastTaps);
+  EXPECT_TRUE(alone.Choose("a2"));
+  alone.Pass(0.1);
+  EXPECT_FALSE(alone.Choose("a3")) << "too late";
+  alone.Pass(Battle::kLastTaps - 0.2);
+  EXPECT_TRUE(alone.IsMyTurn());
+  alone.Pass(0.2);
   EXPECT_EQ(alone.Chosen()->card_id, "a5") << "the strongest";
   alone.Pass(2.5);
   EXPECT_FALSE(alone.Answered());

@@ -83,7 +83,14 @@ class Boxes {
 // Two of the four hold a foul; once one is paid for, the other three are safe.
 TEST(MysteryBoard, AFoulIsPaidForAndItsBoxStaysOut) {
   Phone phone;
-  Boxes boxes(phone, 26);
+  Boxes boxes(phone, 26, 100);  // just enough for a foul
+  phone.Sees("730 0 9 2")
+      .Tap("rewards")
+      .Sees("730 COINS")
+      .Sees("9 SLEEVES")
+      .Sees("2 VIP HOURS")
+      .Back()
+      .Wait(1);
   const QString foul = boxes.Find(true);
   phone.Tap(foul)
       .Wait(1.3)
@@ -91,14 +98,14 @@ TEST(MysteryBoard, AFoulIsPaidForAndItsBoxStaysOut) {
       .Wait(1)
       .Picture("red")
       .Sees("PAY 100 COINS TO KEEP PLAYING")
-      .Sees("730")
+      .Sees("730 0 9 2")
       .Wait(0.5)
       .Picture("foul");
   phone.Tap("pay").Sees("PICK A BOX").Wait(2).DoesNotSee("FOUL!").Picture("paid");
-  EXPECT_EQ(boxes.Coins(), 4900);
-  EXPECT_EQ(Me().score.coins, 4900);
+  EXPECT_EQ(boxes.Coins(), 0);
+  EXPECT_EQ(Me().score.coins, 0);
   EXPECT_FALSE(phone.GetHand().CanTap(foul));
-  phone.Tap(foul == "box 1" ? "box 2" : "box 1").Sees("POINT 27").Wait(2);
+  phone.Tap(foul == "box 1" ? "box 2" : "box 1").Sees("POINT 27").Sees("FOUL POSSIBLE").Wait(2);
   EXPECT_FALSE(boxes.Now("boxes").isEmpty());
   phone.Tap(boxes.Find(true)).Sees("PAY 200 COINS");  // the next one costs more
 }
@@ -123,7 +130,7 @@ TEST(MysteryBoard, AClickTooManyAnswersNoFoul) {
 
 TEST(MysteryBoard, CoinsAreBoughtAtAFoul) {
   Phone phone;
-  Boxes boxes(phone, 1, 30);
+  Boxes boxes(phone, 1, 99);
   phone.Tap(boxes.Find(true)).Tap("pay").Sees("LOW COIN BALANCE").Back();
   phone.Server().BreakOnce("POST /iap-reserve", Fault::Refuse, 400);  // no payment was tried
   phone.Sees("PAY 100 COINS").Tap("pay").Tap("$0.99").Tap("BUY").Tap("OK").Wait(1).Back();
@@ -138,7 +145,7 @@ TEST(MysteryBoard, CoinsAreBoughtAtAFoul) {
   phone.Sees("UH-OH, SOMETHING WENT WRONG").Picture("declined");
   phone.Tap("pay").Tap("$0.99").Tap("BUY").Tap("PAY $").Wait(3).Back();
   phone.Sees("COINS LOADED SUCCESSFULLY!").Picture("loaded").Tap("CONTINUE").Wait(2).DoesNotSee("FOUL!");
-  EXPECT_EQ(boxes.Coins(), 930);
+  EXPECT_EQ(boxes.Coins(), 999);
   phone.Tap(boxes.Now("picked") == "1" ? "box 2" : "box 1").Sees("POINT 2");
 }
 
@@ -150,7 +157,12 @@ TEST(MysteryBoard, AFoulWaitsAndTakesAllFromWhoGivesUp) {
   SceneController::Get()->SwitchScene(SceneType::HomeScene);
   phone.Wait(3);
   boxes.GoOn();
-  phone.Sees("PAY 100 COINS").Sees("730").Tap("QUIT").Wait(2).Sees("FREE TO PLAY");
+  phone.Sees("PAY 100 COINS").Sees("730 0 9 2");
+  // After many fouls the highest price stays.
+  SceneController::Get()->SwitchScene(SceneType::HomeScene);
+  phone.Wait(3).Server().Visit([](Database& db) { db.Run("update mystery_game set entries = 7"); });
+  boxes.GoOn();
+  phone.Sees("PAY 800 COINS").Tap("QUIT").Wait(2).Sees("FREE TO PLAY");
   EXPECT_EQ(boxes.Now("ended"), "1");
   EXPECT_EQ(boxes.Coins(), 5000);
 }
@@ -201,7 +213,10 @@ TEST(MysteryBoard, AClaimThatWasGivenUpIsLookedAfter) {
         .BreakOnce(kStanding, Fault::Cut);
     (goesHome ? phone.Tap("RETURN HOME") : phone.Back()).Wait(5);
     if (fault == Fault::Cut) phone.DoesNotSee("YOUR REWARDS").Tap("CLAIM").Wait(1).Tap("CLAIM", "CANCEL");
-    phone.Sees("YOUR REWARDS").Sees("730 COINS").Wait(1);
+    phone.Sees("YOUR REWARDS").Wait(1);
+    const QRegularExpression isReward("^\\d+ (COINS|SLEEVES|HOURS OF VIP)$");
+    EXPECT_EQ(phone.GetHand().Texts().filter(isReward),
+              QStringList({"730 COINS", "2 HOURS OF VIP", "9 SLEEVES"}));
     EXPECT_TRUE(GameManager::GetInstance()->vipManager->isUserVIPEnabled);
     EXPECT_EQ(boxes.Coins(), 5730);
     EXPECT_EQ(Me().score.coins, 5730);

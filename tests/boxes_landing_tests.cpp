@@ -101,14 +101,11 @@ TEST(Boxes, CanBeEnteredAfterAnyFailure) {
 TEST(Boxes, SellCoinsToWhoHasTooFew) {
   Guesser guesser;
   guesser.PlayFreeGameElsewhere();
-  guesser.Change("update user set coins = 100 where id = ?");
-  guesser.ComeAgain()
-      .Tap("PLAY FOR")
-      .Sees("LOW COIN BALANCE")
-      .Back()
-      .Wait(1)
-      .Tap("PLAY FOR")
-      .Sees("LOW COIN BALANCE");
+  guesser.Change("update user set coins = 399 where id = ?");
+  guesser.ComeAgain().Sees("PLAY FOR Z 400").Tap("PLAY FOR").Sees("LOW COIN BALANCE").Back().Wait(1);
+  guesser.Change("update user set coins = 400 where id = ?");
+  guesser.ComeAgain().Tap("PLAY FOR").Sees("POINT 0");
+  EXPECT_EQ(guesser.Coins(), 0);
 }
 
 TEST(Boxes, SayWhatTheyHold) {
@@ -119,13 +116,10 @@ TEST(Boxes, SayWhatTheyHold) {
     bool isJackPot;
     QStringList texts;
   } cases[] = {
-      {"coins", 500, false, {"COINS", "500"}},
-      {"coins", 500, true, {"500 COINS"}},
-      {"vip", 24, false, {"VIP", "24 HOURS"}},
-      {"vip", 36, false, {"1 DAY"}},
-      {"vip", 72, true, {"3 DAYS"}},
-      {"covers", 20, false, {"COVERS", "20"}},
-      {"burst", 0, false, {"FOUL", "AVOID FOULS!"}},
+      {"coins", 500, false, {"COINS", "500"}}, {"coins", 500, true, {"500 COINS"}},
+      {"vip", 24, false, {"VIP", "24 HOURS"}}, {"vip", 1, false, {"1 HOUR"}},
+      {"vip", 25, false, {"1 DAY"}},           {"vip", 48, true, {"2 DAYS"}},
+      {"covers", 20, false, {"COVERS", "20"}}, {"burst", 0, false, {"FOUL", "AVOID FOULS!"}},
   };
   for (const auto& [type, count, isJackPot, texts] : cases) {
     auto* tile = Templates::Create<RewardItem>(

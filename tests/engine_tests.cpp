@@ -5,11 +5,14 @@
 #include <QQmlEngine>
 #include <QTest>
 
+#include "app/hand.h"
 #include "engine/callback.h"
 #include "engine/clock.h"
 #include "engine/day.h"
 #include "engine/frames.h"
+#include "engine/line.h"
 #include "engine/task.h"
+#include "gameserver/game_server.h"
 #include "tests/pass_time.h"
 #include "tests/time_zone.h"
 
@@ -117,6 +120,22 @@ TEST(Frames, TasksWaitForEachOtherAndDieWithTheirOwner) {
   Pass(3);
   EXPECT_EQ(finished, 101);
   EXPECT_EQ(cut, 1);
+}
+
+TEST(Line, WaitsLongerAfterEachFailedAttempt) {
+  Hand hand;
+  GameServer server({.folder = {}});
+  server.BreakLines(Fault::Refuse);
+  Line line;
+  QList<qint64> pauses;  // in seconds
+  qint64 last = Clock::Running();
+  line.onLost.Listen({&line, [&] {
+                        const qint64 now = Clock::Running();
+                        pauses << qRound64(double(now - std::exchange(last, now)) / 1000);
+                      }});
+  line.Open(QUrl(QString(server.Address()).replace("http", "ws") + "/chat-line"));
+  hand.Pass(95);
+  EXPECT_EQ(pauses, QList<qint64>({0, 1, 2, 4, 8, 16, 30, 30}));
 }
 
 TEST(Day, LastsFromOneMidnightOfTheDeviceToTheNext) {

@@ -1,7 +1,7 @@
-#include "engine/files.h"
 #include "engine/stage.h"
 #include "shell/waiting.h"
 #include "tests/found_card.h"
+#include "tests/last_event.h"
 #include "tests/phone.h"
 
 namespace {
@@ -38,6 +38,7 @@ class Catcher {
     return count;
   }
   int Sleeves() const { return Count("select b_cvrs from user where id = ?"); }
+  int HardCovers() const { return Count("select i_cvrs from user where id = ?"); }
   int Cards() const { return Count("select count(*) from copy where user = ?"); }
 
   // Whatever has become of it: he stands on a living map, and has the covers that he reads.
@@ -48,6 +49,8 @@ class Catcher {
     EXPECT_EQ(Hunter()->uimanger->GetState(), CardHunterUiManager::Map);
     EXPECT_FALSE(Hunter()->uimanger->IsCovered());
     EXPECT_EQ(Hunter()->BaseCovers(), Sleeves());
+    EXPECT_EQ(Hunter()->InsertCovers(), HardCovers());
+    EXPECT_EQ(Me().score.cards, Cards());
   }
 
  private:
@@ -55,6 +58,27 @@ class Catcher {
 };
 
 }  // namespace
+
+// The last angle that counts, and the first that doesn't.
+TEST(CaptureController, TakesACardThatIsInReachAndFacesTheUser) {
+  const struct {
+    int bearing;     // of the card, in degrees
+    double seconds;  // in which it turns by 60 degrees each, from 60 degrees on
+    bool isHidden, canCapture;
+  } cases[] = {{0, 4.8, false, true},  {38, 4.8, false, true}, {39, 4.8, true, true},
+               {47, 4.8, true, true},  {48, 4.8, true, false}, {0, 4.74, false, false},
+               {0, 4.76, false, true}, {0, 5.24, false, true}, {0, 5.26, false, false},
+               {0, 8, false, false}};
+  for (const auto& [bearing, seconds, isHidden, canCapture] : cases) {
+    SCOPED_TRACE(testing::Message() << bearing << " degrees, " << seconds << " s");
+    Luck::Set({(bearing + 0.5) / 180});
+    CaptureController controller;
+    controller.Step(seconds);
+    EXPECT_EQ(controller.CanCapture(), canCapture);
+    EXPECT_EQ(controller.property("rightArrow").toBool(), isHidden);
+  }
+  Luck::Set({});
+}
 
 int SecondsLeft() {
   const QString clock = Catcher::View()->property("countDownTimerText").toString();
@@ -66,26 +90,69 @@ TEST(Capture, TwoMissesThenAHit) {
   Catcher catcher(phone);
   const int cards = catcher.Cards();
   catcher.Find(100);
-  phone.Picture("searching");
-  EXPECT_TRUE(catcher.View()->captureController->property("rightArrow").toBool());
+  phone.Sees("DRAG, OR USE THE ARROW KEYS").Sees("5").Sees("SLEEVES").Picture("searching");
+  EXPECT_EQ(SecondsLeft(), 120);
+  const auto areArrowsShown = [&](const char* where) {
+    const auto items = catcher.View()->findChildren<QQuickItem*>();
+    return std::ranges::any_of(items, [&](const QQuickItem* item) { return item->property(where).toBool(); });
+  };
+  EXPECT_TRUE(areArrowsShown("toRight"));
+  EXPECT_FALSE(areArrowsShown("toLeft"));
   phone.Press(Qt::Key_Right, 1).Wait(1).Picture("seen");
   for (int left : {4, 3}) {
     catcher.Until(true).Until(false);
-    phone.Tap("CAPTURE").Wait(0.2).Picture("missed").Wait(1.5);
+    phone.Sees("CATCH IT WHEN THE RING IS GREEN").Tap("CAPTURE").Sees("MISSED!").Picture("missed").Wait(1.5);
+    phone.Sees(QString::number(left));
     EXPECT_EQ(catcher.Sleeves(), left);
   }
   catcher.Until(true);
-  phone.Picture("green").Tap("CAPTURE").Wait(1).Picture("caught");
+  phone.Sees("NOW!")
+      .Picture("green")
+      .Tap("CAPTURE")
+      .Wait(1)
+      .Sees("CAPTURED")
+      .Sees("2 SLEEVES")
+      .Picture("caught");
   EXPECT_TRUE(catcher.View()->IsCaught());
   EXPECT_EQ(catcher.Sleeves(), 2);
   EXPECT_EQ(catcher.Cards(), cards + 1);
-  phone.Wait(4).Picture("details").Wait(3.6).Picture("to-the-others").Wait(1);
+  const Card& card = catcher.Hunter()->currentSelected;
+  EXPECT_EQ(LastEvent("CardHunt"),
+            QString(R"({"Attempts":3,"CardId":"%1","Status":"Success"})").arg(card.card_id));
+  phone.Wait(4).Picture("details").Sees(card.Card_Full_Name()).Sees(card.group_name);
+  for (const auto& [name, value] : {std::pair("SKILL", card.skill),
+                                    {"HANDS", card.hands},
+                                    {"POWER", card.power},
+                                    {"STRENGTH", card.strength},
+                                    {"SPEED", card.speed},
+                                    {"POWER RANK ", card.power_rank},
+                                    {"MULTIPLIER ", card.multiplier}})
+    phone.Sees(QString("%1 %2").arg(name).arg(value));
+  phone.Wait(2).Picture("to-the-others").Wait(1);
   catcher.HasSettled();
 
-  catcher.Find(0, true).Until(true);
+  // A rare card takes hard covers.
+  catcher.Find(0, true).Until(true).Until(false);
+  phone.Tap("CAPTURE").Wait(1.5).Sees("HARD COVER");
+  EXPECT_EQ(catcher.HardCovers(), 1);
+  catcher.Until(true);
   const QString name = catcher.Hunter()->currentSelected.Card_Full_Name();
   phone.Tap("CAPTURE").Tap("MY CATCH").Sees("Search your catch").Sees(name).Back();
   catcher.HasSettled();
+  EXPECT_EQ(catcher.HardCovers(), 0);
+  EXPECT_EQ(catcher.Sleeves(), 2);
+
+  // The venue's third card is its last.
+  const QString venue = catcher.Hunter()->currentSelctedPoint.id;
+  const auto isThere = [&] {
+    return std::ranges::any_of(catcher.Hunter()->uimanger->map()->Pins(),
+                               [&](const VenuePin* pin) { return pin->point.id == venue; });
+  };
+  EXPECT_TRUE(isThere());
+  catcher.Find().Until(true);
+  phone.Tap("CAPTURE").Wait(1).Back();
+  catcher.HasSettled();
+  EXPECT_FALSE(isThere());
 }
 
 // The hall is drawn anew for each size of the window, and the card is as narrow as it has turned.
@@ -293,13 +360,28 @@ TEST(Capture, EndsWhenTheTimeIsUp) {
   Phone phone;
   Catcher catcher(phone);
   catcher.Find().Until(false);
-  phone.Tap("CAPTURE").Wait(91).Picture("urgent").Wait(30);
+  phone.Tap("CAPTURE");
+  const auto isUrgent = [] { return Catcher::View()->property("isUrgent").toBool(); };
+  phone.Wait(SecondsLeft() - 31).Sees("00:31");
+  EXPECT_FALSE(isUrgent());
+  phone.Sees("00:30").Picture("urgent");
+  EXPECT_TRUE(isUrgent());
+  phone.Wait(29).Sees("00:01");
+  EXPECT_EQ(catcher.View()->GetMoment(), ARViewController::Aiming) << "there is a second left";
+  phone.Sees("TIME'S UP").Sees("00:00");
   EXPECT_EQ(catcher.View()->GetMoment(), ARViewController::TimeOver);
   phone.Picture("time-over").Tap("CAPTURE").Press(Qt::Key_B);
   EXPECT_EQ(catcher.View()->Attempts(), 1);
+  EXPECT_EQ(LastEvent("CardHunt"), R"({"Attempts":1,"Status":"Fail"})");
   catcher.HasSettled();
-  const QByteArray log = Files::Read(Files::Persistent() + "/services.log").value_or("");
-  EXPECT_TRUE(log.contains(R"("Attempts":1)")) << log.constData();
+
+  // Leaving is a failure, too, once there was a try.
+  catcher.Find();
+  phone.Back();
+  EXPECT_EQ(LastEvent("CardHunt"), R"({"Status":"No Try"})");
+  catcher.Find().Until(false);
+  phone.Tap("CAPTURE").Back();
+  EXPECT_EQ(LastEvent("CardHunt"), R"({"Attempts":1,"Status":"Fail"})");
 }
 
 // The capture is over, but what he has hit is his.

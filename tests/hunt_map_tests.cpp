@@ -45,6 +45,38 @@ TEST(HuntMap, WalksForAsLongAsAKeyIsHeld) {
   EXPECT_GT(hunter.Metres(start), 25);
 }
 
+// A venue's reach is its radius, or 100 meters if that is less.
+TEST(HuntMap, TakesACardFromWithinItsVenuesReach) {
+  Phone phone;
+  const Hunter he(phone);
+  VenuePin* venue = *std::ranges::find(he.Map()->Pins(), he.Venue());
+  const struct {
+    float radius;
+    int metres;
+    bool isReached;
+  } cases[] = {{80, 99, true}, {80, 102, false}, {150, 149, true}, {150, 152, false}};
+  for (const auto& [radius, metres, isReached] : cases) {
+    SCOPED_TRACE(testing::Message() << metres << " meters, radius " << radius);
+    venue->point.radius = radius;
+    he.Beam({venue->Where().latitude - metres / Place::kMetresPerDegree, venue->Where().longitude});
+    he.LookAt(venue->Where());
+    EXPECT_EQ(venue->property("isNear").toBool(), isReached);
+    phone.Tap(he.Name(venue));
+    if (isReached)
+      phone.Sees("CAPTURE").Back();
+    else
+      phone.Sees(QString("%1 M AWAY").arg(metres)).Sees(venue->point.properties.addr).Tap("OK");
+    he.HasSettled();
+  }
+  for (const auto& [metres, text] : {std::pair(1000, "999 M AWAY"), {1002, "1.0 KM AWAY"}}) {
+    CardHunterPoints far = venue->point;
+    far.geometry.coordinates[0] = he.Map()->Current().latitude + metres / Place::kMetresPerDegree;
+    far.geometry.coordinates[1] = he.Map()->Current().longitude;
+    he.Scene()->uimanger->ShowVenueView(far, false);
+    phone.Sees(text).Tap("OK").Wait(1);
+  }
+}
+
 // Whatever ends the way from a pin to the capture, the map takes the next tap.
 TEST(HuntMap, LivesOnAfterEachTap) {
   Phone phone;

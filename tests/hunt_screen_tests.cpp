@@ -1,5 +1,6 @@
 #include "engine/stage.h"
 #include "gameserver/card_hunter.h"
+#include "shell/game_manager.h"
 #include "tests/hunter.h"
 
 TEST(HuntScreen, GivesFreeCoversOnceInAWhile) {
@@ -17,7 +18,8 @@ TEST(HuntScreen, GivesFreeCoversOnceInAWhile) {
       {"cut off",
        [](Phone& phone) {
          phone.Server().BreakOnce("GET /covers-claim", Fault::Cut);
-         phone.Tap("TAKE COVERS").Tap("RELOAD").Sees("3 SLEEVES").Wait(1).Picture("taken").Tap("OK");
+         phone.Tap("TAKE COVERS").Tap("RELOAD").Sees("YOU GOT 3 SLEEVES\n1 HARD COVER");
+         phone.Wait(1).Picture("taken").Tap("OK");
        }},
       {"answer lost",
        [](Phone& phone) {
@@ -54,9 +56,17 @@ TEST(HuntScreen, GivesFreeCoversOnceInAWhile) {
 TEST(HuntScreen, SellsCoversOnTheMap) {
   Phone phone;
   const Hunter he(phone);
-  const int sleeves = he.Sleeves(), hardCovers = he.HardCovers();
-  phone.Tap("sleeves").Sees("SLEEVES POUCH").Wait(1).DoesNotSee("HARD COVERS BOX");
-  phone.Tap("300", "Sleeves").Tap("CANCEL").Back();
+  const int sleeves = he.Sleeves(), hardCovers = he.HardCovers(), coins = Me().score.coins;
+  // Each kind has its counter and its entry in the menu.
+  const struct {
+    const char *counter, *entry, *sold, *other;
+  } kinds[] = {{"hard covers", "HARD COVERS", "HARD COVERS CASE", "SLEEVES POUCH"},
+               {"sleeves", "SLEEVES", "SLEEVES POUCH", "HARD COVERS CASE"}};
+  for (const auto& [counter, entry, sold, other] : kinds) {
+    phone.Tap("menu").Wait(1).Tap(entry).Sees(sold).Wait(1).DoesNotSee(other).Back().Wait(1);
+    phone.Tap(counter).Sees(sold).Wait(1).DoesNotSee(other).Back().Wait(1);
+  }
+  phone.Tap("sleeves").Tap("300", "Sleeves").Tap("CANCEL").Back();
   he.HasSettled();
   phone.Server().BreakOnce("POST /covers-purchase", Fault::Refuse, 400);
   phone.Tap("sleeves").Tap("300", "Sleeves").Tap("PROCEED").Tap("OK").Back();
@@ -67,6 +77,7 @@ TEST(HuntScreen, SellsCoversOnTheMap) {
   he.HasSettled();
   EXPECT_EQ(he.Sleeves(), sleeves + 5);
   EXPECT_EQ(he.HardCovers(), hardCovers);
+  phone.Sees(QString::number(coins - 300));
 }
 
 // The line was down as he came.
@@ -146,6 +157,10 @@ TEST(HuntScreen, LeadsBackStepByStep) {
     QString(way) == "back" ? phone.Tap("back") : phone.Back();
     phone.Wait(1).Sees("sleeves").DoesNotSee("Search your catch");
   }
+  // A message on the map stays for three seconds, whatever is tapped.
+  CardHunterController::Get()->uimanger->ShowToastMessage("Hello, hunter");
+  phone.Wait(2.5).Tap("Hello, hunter").Wait(0.5).Sees("Hello, hunter");
+  phone.Tap("Hello, hunter").Wait(1).DoesNotSee("Hello, hunter");
   phone.Back().Sees("QUIT GAME").Tap("CANCEL").Tap("settings").Wait(2).Sees("HELP AND SUPPORT");
 }
 
@@ -165,18 +180,36 @@ TEST(HuntScreen, ShowsWhatHeHasCaught) {
   he.HasSettled();
 }
 
-// He reads it before the card floats, and not instead of an answer.
-TEST(HuntScreen, SellsACoverForTheCardThatHeHasFound) {
+// A base card takes a sleeve, any other a hard cover. Those of the other kind don't help.
+TEST(HuntScreen, SellsTheCoverThatTheFoundCardTakes) {
   Phone phone;
-  phone.Server().Visit([](Database& db) { db.Run("update user set b_cvrs = 0, i_cvrs = 0"); });
   const Hunter he(phone);
-  const QString venue = Hunter::Name(Hunter::Venue());
-  he.StandBefore(Hunter::Venue());
-  phone.Tap(venue).Sees("NOT ENOUGH COVERS").Wait(1).Picture("question").Tap("CANCEL");
-  he.HasSettled();
-  phone.Tap(venue).Sees("NOT ENOUGH COVERS").Tap("OK").Wait(1).Picture("store");
-  phone.Tap("300").Tap("PROCEED").Wait(8).Back().Wait(1).Tap(venue).Wait(3);
-  EXPECT_EQ(Hunter::Scene()->uimanger->GetState(), CardHunterUiManager::ArView);
-  phone.Picture("capture").Back();
-  he.HasSettled();
+  const VenuePin* pin = Hunter::Venue();
+  const QString venue = Hunter::Name(pin);
+  he.StandBefore(pin);
+  const struct {
+    const char *kind, *covers, *question, *price, *bought;
+  } cases[] = {{"base", "b_cvrs = 0, i_cvrs = 4", "enough Sleeves to capture", "300", "5"},
+               {"rare", "b_cvrs = 4, i_cvrs = 0", "enough Hard Covers to capture", "900", "3"}};
+  for (const auto& [kind, covers, question, price, bought] : cases) {
+    SCOPED_TRACE(kind);
+    phone.Server().Visit([&](Database& db) {
+      db.Run(("update user set coins = 900, " + std::string(covers) + " where id = ?").c_str(),
+             {Me().user_id});
+      db.Run("delete from hunt");
+      db.Run(R"(insert into hunt (user, venue, design, until)
+                select ?, ?, card_meta_id, now() + 600 from design
+                where album_id = '1' and card_limit = '99999' and kind = ? limit 1)",
+             {Me().user_id, pin->point.id, kind});
+    });
+    Hunter::Scene()->UpdateCovers();
+    GameManager::GetInstance()->OnNewCards();  // and its coins
+    phone.Wait(1).Tap(venue).Sees("NOT ENOUGH COVERS").Sees(question).Wait(1).Picture(kind).Tap("CANCEL");
+    he.HasSettled();
+    phone.Tap(venue).Tap("OK").Wait(1).Picture("store");
+    phone.Tap(price).Tap("PROCEED").Wait(8).Back().Wait(1).Tap(venue).Sees("CAPTURE").Sees(bought);
+    EXPECT_EQ(Hunter::Scene()->uimanger->GetState(), CardHunterUiManager::ArView);
+    phone.Back();
+    he.HasSettled();
+  }
 }

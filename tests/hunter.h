@@ -86,6 +86,7 @@ class Hunter {
     EXPECT_TRUE(Map()->camera->isEnabled());
     EXPECT_EQ(Scene()->BaseCovers(), Sleeves());
     EXPECT_EQ(Scene()->InsertCovers(), HardCovers());
+    phone_.Sees(QString("%1 Sleeves").arg(Sleeves())).Sees(QString("%1 Hard\ncovers").arg(HardCovers()));
   }
 
  private:

@@ -52,10 +52,8 @@ struct Bout : Warrior {
 TEST(PackwarsArena, TwoMeetAndTheirCardsToo) {
   Bout bout({{900, 810, 820, 830, 840}, {700, 710, 720, 730, 740}});
   Phone& phone = bout.phone;
-  phone.Sees("HANG TIGHT, WE ARE FINDING YOU AN OPPONENT")
-      .Wait(1)
-      .Picture("01-lobby")
-      .Sees("YOUR OPPONENT IS");
+  phone.Sees("HANG TIGHT, WE ARE FINDING YOU AN OPPONENT").Sees("14").Picture("01-lobby");
+  phone.Wait(13).Sees("1").Sees("HANG TIGHT").Sees("YOUR OPPONENT IS");
   for (const char* name : {"02-a", "02-b", "02-c", "02-d", "02-e"}) phone.Picture(name).Wait(0.2);
   phone.Sees("YOUR TURN TO PLACE A CARD");
   for (const char* name : {"03-a", "03-b", "03-c", "03-d", "03-e"}) phone.Picture(name).Wait(0.25);
@@ -67,6 +65,8 @@ TEST(PackwarsArena, AWonALostAndADrawnRound) {
   Bout bout({{900, 300, 500, 500, 500}, {600, 600, 500, 500, 500}});
   Phone& phone = bout.phone;
   const char* verdicts[] = {"YOU WON THIS ROUND", "WON THIS ROUND", "IT'S A DRAW"};
+  const char* sums[] = {"1807 1207", "607 1207", "1007 1007"};
+  const char* standings[] = {"1 : 0", "1 : 1", "1 : 1"};
   const QList<int> marks[] = {{Won, InHand, InHand, InHand, InHand, Lost, InHand, InHand, InHand, InHand},
                               {Won, Lost, InHand, InHand, InHand, Lost, Won, InHand, InHand, InHand},
                               {Won, Lost, Drawn, InHand, InHand, Lost, Won, Drawn, InHand, InHand}};
@@ -74,11 +74,13 @@ TEST(PackwarsArena, AWonALostAndADrawnRound) {
     const QString picture = QString::number(round + 1);
     bout.Play(round + 1);
     phone.Wait(0.3).Picture(picture + "-a").DoesNotSee(verdicts[round]).Sees(verdicts[round]);
+    phone.Sees(sums[round]);
     EXPECT_NE(bout.Marks(), marks[round]) << "the cards still lie there";
     emit PackwarsViewController::Get()->Game()->changed();  // whatever it is, nothing is shown anew
     for (const char* moment : {"-b", "-c", "-d", "-e", "-f", "-g", "-h"})
       phone.Picture(picture + moment).Wait(0.25);
     EXPECT_EQ(bout.Marks(), marks[round]);
+    phone.Sees(standings[round]);
   }
 }
 
@@ -123,7 +125,9 @@ TEST(PackwarsArena, TwoValuesAreChosenByTaps) {
     const char* tap;
     const char* total;  // none: he must choose another one
   };
-  phone.Tap("hand 1");
+  phone.Tap("hand 1").Wait(1);
+  for (const char* value : {"SPEED 100", "SKILL 101", "POWER 102", "HANDS 103", "STRENGTH 104"})
+    phone.Sees(value);
   for (const Step& step : {Step{"SPEED"},
                            {"POWER", "TOTAL : 202"},
                            {"HANDS", "TOTAL : 205"},

@@ -79,6 +79,9 @@ TEST(PackwarsDuel, BothSeeTheSame) {
     Phone& phone = duel.phone;
     duel.Meet();
     phone.Wait(1).Picture(isMaster ? "1-meet" : "2-meet").Sees("IRON <B>NETS</B>");
+    const QStringList texts = phone.GetHand().Texts();
+    EXPECT_EQ(texts.indexOf("IRON <B>NETS</B>"), texts.indexOf("YOUR OPPONENT IS") + 1);
+    EXPECT_TRUE(texts.contains("BOLDFALCON"));
     WarDetails seen;
     for (int round = 1; round <= Battle::kRounds; ++round) {
       duel.Until(RunningViewPanel::MyTurn);

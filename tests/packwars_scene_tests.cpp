@@ -28,26 +28,34 @@ TEST(PackWarsScene, ShowsHowAllPlayersStand) {
     db.Script(R"(
       insert into user (created, nick_name, on_boarding_v2)
         with recursive n(i) as (select 1 union all select i + 1 from n where i < 60) select now(), 'Rival' || i, 1 from n;
-      insert or replace into warrior select id, 60 + id, 10, 0 from user where nick_name like 'Rival%')");
+      insert or replace into warrior select id, 60 + substr(nick_name, 6), 10, 0 from user where nick_name like 'Rival%')");
     db.Run("insert or replace into warrior values (?, 4, 2, 1)", {Me().user_id});
     db.Run("update user set is_pack_battle = 1 where id = ?", {Me().user_id});
   });
   const QString page = "GET /battle-leaders";
   phone.Server().Break(page, Fault::Refuse);  // the start tab doesn't need the leaderboard
   phone.Tap("PACK WARS").Sees("START PACK BATTLE").Wait(2).DoesNotSee("WARNING").Picture("figures");
-  phone.Server().Mend();
+  QString rank;
+  phone.Server().Visit([&](Database& db) {  // three points for a win, one for a draw
+    rank =
+        QString::number(1 + db.Number("select count(*) from warrior w join user on id = w.user where active "
+                                      "and (3 * won + drawn, won, -w.user) > (13, 4, -?)",
+                                      {Me().user_id}));
+  });
+  phone.Sees(rank + " 4 2").Sees("RANK WON LOST").Server().Mend();
   for (const auto& [name, size] : {std::pair("tall", QSize(400, 900)), {"wide", QSize(1400, 788)}}) {
     Stage::Get()->Window()->resize(size);
     phone.Wait(1).Picture(name);
   }
-  phone.Tap("LEADERBOARD").Sees("BOLDFALCON").Wait(1).Picture("wins");
-  phone.Tap("BOLDFALCON").Sees("67%").Wait(1).Picture("card").Back().Wait(1).DoesNotSee("67%");
+  phone.Tap("LEADERBOARD").Sees(rank + " BOLDFALCON 4").Sees("4 RIVAL57 117").Wait(1).Picture("wins");
+  phone.Tap("BOLDFALCON").Sees("4 2 67%").Sees("WON LOST WINS").Wait(1).Picture("card");
+  phone.Back().Wait(1).DoesNotSee("67%");
   // A page that doesn't come leaves what is there, and can be asked for again.
   phone.Server().Break(page, Fault::Cut);
   phone.ScrollTo("RELOAD").Sees("RIVAL12").Wait(1).Picture("refused").Server().Break(page, Fault::Refuse);
   phone.Tap("RELOAD").Tap("OK").Sees("RIVAL12").Server().Mend();
   phone.Tap("RELOAD").ScrollTo("RIVAL1");
-  phone.Tap("WIN %").Sees("BOLDFALCON").Wait(1).Picture("percent");
+  phone.Tap("WIN %").Sees("BOLDFALCON 66%").Sees("RIVAL60 92%").Wait(1).Picture("percent");
 }
 
 // The league has ended his last battle, but nobody had played in it.

@@ -1,5 +1,7 @@
+#include "packwars/packwar_store_view.h"
 #include "packwars/packwars_view_controller.h"
 #include "shell/navigation/scene_controller.h"
+#include "tests/last_event.h"
 #include "tests/warrior.h"
 
 namespace {
@@ -38,23 +40,43 @@ TEST(PackwarsStore, SumsABattleUp) {
     phone.Sees("BATTLE SUMMARY").Wait(0.5);
   };
   const struct {
-    const char *rounds, *result;
-    QStringList counts;  // of what he has lost and won, each once
-  } battles[] = {{"WWLWL", "YOU WON", {"2 ROUNDS", "3 ROUNDS"}},
-                 {"LWLDL", "YOU LOST", {"3 ROUNDS", "1 ROUND"}},
-                 {"WLDLW", "GAME DRAWN", {"2 ROUNDS"}},
-                 {"DWDDD", "YOU WON", {"1 ROUND"}},
-                 {"LLLLL", "YOU LOST", {"5 ROUNDS"}},
-                 {"DDDDD", "GAME DRAWN", {"0 ROUNDS"}}};
-  for (const auto& [rounds, result, counts] : battles) {
+    const char *rounds, *result, *status;
+    QStringList sides;
+  } battles[] = {{"WWLWL", "YOU WON", "Won", {"2 ROUNDS LOST", "3 ROUNDS WON"}},
+                 {"LWLDL", "YOU LOST", "Lost", {"3 ROUNDS LOST", "1 ROUND WON"}},
+                 {"WLDLW", "GAME DRAWN", "Draw", {"2 ROUNDS LOST", "2 ROUNDS WON"}},
+                 {"DWDDD", "YOU WON", "Won", {"1 ROUND WON"}},
+                 {"LLLLL", "YOU LOST", "Lost", {"5 ROUNDS LOST"}},
+                 {"DDDDD", "GAME DRAWN", "Draw", {"0 ROUNDS WON"}}};
+  for (const auto& [rounds, result, status, sides] : battles) {
     SCOPED_TRACE(rounds);
     show(rounds, false);
     phone.DoesNotSee(result).Sees(result).Wait(1).Picture(rounds).DoesNotSee("BATTLE AGAIN");
+    QStringList counts;
+    for (const QString& side : sides) {
+      phone.Sees(side);
+      counts << side.section(' ', 0, 1);
+    }
+    counts.removeDuplicates();
     EXPECT_EQ(phone.GetHand().Texts().filter(QRegularExpression("^\\d ROUNDS?$")), counts);
     phone.Tap("CLOSE").Wait(1).DoesNotSee("SUMMARY");
+    EXPECT_EQ(LastEvent("PackBattleCompletion"),
+              QString(R"({"PlayedWith":"BOT","UserStatus":"%1"})").arg(status));
   }
   show("WWWLL", true);
-  phone.Wait(3).Tap("round 2").Sees("STRENGTH").Wait(1).Picture("turned").Tap("round 2").Wait(1);
+  phone.Wait(3).Tap("round 2").Sees("STRENGTH").Wait(1).Picture("turned");
+  // The user's values on the left, the opponent's on the right.
+  Json values;
+  phone.Server().Visit([&](Database& db) {
+    values = db.Row(R"(
+      select mine.strength || ' ' || other.strength as strength, mine.hands || ' ' || other.hands as hands,
+        (mine.strength + mine.hands) || ' ' || (other.strength + other.hands) as total
+      from design mine, design other
+      where mine.card_meta_id = (select card_meta_id from copy order by id desc limit 1 offset 14)
+        and other.card_meta_id = (select card_meta_id from copy order by id limit 1 offset 14))");
+  });
+  for (const char* value : {"strength", "hands", "total"}) phone.Sees(Id(values[value]));
+  phone.Tap("round 2").Wait(1);
   phone.DoesNotSee("STRENGTH").Tap("BATTLE AGAIN").Sees("STREET CLASH");
 }
 
@@ -149,6 +171,7 @@ TEST(PackwarsStore, HasAFreePackNowAndThenAndKeepsWhatWaits) {
       .Back()
       .Tap("YES");
   phone.Tap("START PACK BATTLE").Sees("03:59:").Wait(1).Picture("waiting");
+  EXPECT_EQ(FindBelow<PackwarStoreView>(Stage::Get()->Canvas())->property("badge"), 1);
   phone.Tap("MY PACKS").Sees("FREE WARM-UP").Wait(1).Picture("own");
   phone.Tap("FIGHT").Sees("HANG TIGHT").Wait(20).DoesNotSee("HANG TIGHT");
 }

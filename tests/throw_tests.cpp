@@ -12,6 +12,7 @@ using Moment = BallScript::Moment;
 struct Throw {
   std::vector<Moment> moments;
   std::vector<QPointF> way;
+  HotShotGamePlayController::Wind wind;  // as it is shown
 
   Throw(const QString& pattern, QPointF pull, double wait = 0, int frame = 16) {
     HotShotGamePlayController field;
@@ -33,6 +34,7 @@ struct Throw {
     const QPointF ball = middle + QPointF(0, 3.2 * 274);
     field.press(ball);
     field.release(ball + QPointF(-pull.x(), pull.y()) * 1536 / 1080);
+    wind = field.property("wind").value<HotShotGamePlayController::Wind>();
     way.clear();
     pass(4.5);
   }
@@ -58,6 +60,7 @@ TEST(Throw, ScoresAtEachBasketForWhoAimsWell) {
            {"Diagonal2MoveAnimation", 0, {-10, 240}, {25, 235}},
            {"Wind", 3.1, {20, 235}, {0, 235}},    // from the right
            {"Wind", 6.1, {0, 235}, {20, 235}},    // straight on
+           {"Wind", 9.1, {-20, 235}, {0, 235}},   // from the left
            {"Enemy1", 1.5, {0, 235}, {30, 235}},  // as ever
            {"Enemy1", 1.5, {0, 235}, {30, 235}}}) {
     SCOPED_TRACE(pattern);
@@ -65,6 +68,9 @@ TEST(Throw, ScoresAtEachBasketForWhoAimsWell) {
     EXPECT_TRUE(Throw(pattern, miss, wait).IsMiss());
   }
   EXPECT_TRUE(Throw("Enemy1", {0, 235}).IsMiss()) << "it is red";
+  using enum HotShotGamePlayController::Wind;
+  for (const auto& [wait, wind] : {std::pair(2.9, Calm), {3.1, Left}, {6.1, Up}, {9.1, Right}, {12.1, Left}})
+    EXPECT_EQ(Throw("Wind", {0, 235}, wait).wind, wind) << wait;
 }
 
 // At 60 frames a second and at 20.
@@ -85,8 +91,12 @@ TEST(Throw, NeedsAPullThatIsMeant) {
     ball.Press(at);
     return ball.Release(at - way);
   };
-  EXPECT_FALSE(pull({0, 150})) << "too weak";
-  EXPECT_FALSE(pull({470, 235})) << "he let go at the window's edge";
+  for (const auto& [refused, allowed] : {std::pair(QPointF(0, 150), QPointF(0, 151)),  // too weak
+                                         {{470, 235}, {469, 235}}}) {  // let go at the window's edge
+    EXPECT_FALSE(pull(refused));
+    EXPECT_TRUE(pull(allowed));
+    ball.ResetBall();
+  }
   ball.lesson = QRectF(-0.4, 9.1, 0.8, 0.7);
   EXPECT_FALSE(pull({20, 235})) << "not where the lesson wants it";
   EXPECT_TRUE(pull({5, 235}));

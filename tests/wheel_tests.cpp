@@ -6,6 +6,7 @@
 #include "home/ads_banners_view.h"
 #include "minigames/wheel/spin_controller.h"
 #include "minigames/wheel/spin_wheel_panel.h"
+#include "minigames/wheel/spinwheel_rewards_pop_up.h"
 #include "minigames/wheel/wheel_art.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/scene_controller.h"
@@ -96,6 +97,9 @@ TEST(Wheel, GivesWhatLiesWhereItStops) {
     he.Spin(segment);
     phone.Picture(QString("prize-%1").arg(segment)).Sees(prize);
     EXPECT_EQ(pointedAt().toStdString(), prize);
+    // Its text also stands on the wheel below.
+    const auto* popUp = FindBelow<SpinwheelRewardsPopUp>(Stage::Get()->Canvas());
+    EXPECT_TRUE(!popUp || popUp->property("rewardValueText") == prize);
     close ? phone.Tap(close) : phone.Back();
     he.HasSettled();
     EXPECT_EQ(he.Count(has), had + more);
@@ -132,18 +136,18 @@ TEST(Wheel, IsReachedByEachOfItsWays) {
 TEST(Wheel, SellsSpins) {
   Phone phone;
   const Spinner he(phone, 0, "update user set coins = 249 where id = ?");
-  phone.Picture("sold").Tap("BUY 3 SPINS").Sees("LOW COIN BALANCE").Back().Wait(1);
-  phone.Server().Visit([](Database& db) { db.Run("update user set coins = 700"); });
+  phone.Picture("sold").Sees("BUY 3 SPINS Z 250").Tap("BUY 3 SPINS").Sees("LOW COIN BALANCE").Back().Wait(1);
+  phone.Server().Visit([](Database& db) { db.Run("update user set coins = 250"); });
   GameManager::GetInstance()->OnNewCards();
-  phone.Wait(1).Tap("BUY 3 SPINS").Sees("spins for 250 coins").Picture("question").Tap("CANCEL");
+  phone.Wait(1).Tap("BUY 3 SPINS").Sees("buy 3 spins for 250 coins").Picture("question").Tap("CANCEL");
   he.HasSettled();
   phone.Server().BreakOnce("POST /spin-purchase", Fault::Refuse);
   phone.Tap("BUY 3 SPINS").Tap("BUY SPIN").Tap("OK");
   he.HasSettled();
-  EXPECT_EQ(he.Coins(), 700);
+  EXPECT_EQ(he.Coins(), 250);
   phone.Tap("BUY 3 SPINS").Tap("BUY SPIN");
   he.HasSettled();
-  EXPECT_EQ(he.Coins(), 700 - spinsPrice);
+  EXPECT_EQ(he.Coins(), 250 - spinsPrice);
   EXPECT_EQ(he.Spins(), spinsSold);
 }
 
