@@ -91,9 +91,10 @@ TEST(BallGame, TenOfTenAreClaimedOnce) {
     EXPECT_EQ(he.Field()->property("streak"), 0) << "the hall cheers at the third";
     he.phone.Swipe("ball", {0, 338}).Wait(1.9).Picture("ball-streak").Sees("YOU WON 60 COINS");
     EXPECT_EQ(he.Field()->property("streak"), 3);
-    // Streak and clock, which stands still until the next ball lies there.
-    const QString board = QString("3 %1").arg(he.Panel()->property("seconds").toInt());
-    EXPECT_TRUE(he.phone.Wait(0.5).IsSeeing(board)) << qPrintable(board);
+    he.phone.Sees(QString("3 %1").arg(he.Panel()->property("seconds").toInt()));  // streak and clock
+    const QVariant rest = he.Panel()->property("rest");
+    he.phone.Wait(0.5);
+    EXPECT_EQ(he.Panel()->property("rest"), rest) << "the clock pauses until the next ball is ready";
     he.phone.Wait(3);
     he.Throw(QList<bool>(7, true));
     EXPECT_EQ(he.Field()->property("streak"), 10);

@@ -80,7 +80,7 @@ TEST(PackwarsArena, AWonALostAndADrawnRound) {
     for (const char* moment : {"-b", "-c", "-d", "-e", "-f", "-g", "-h"})
       phone.Picture(picture + moment).Wait(0.25);
     EXPECT_EQ(bout.Marks(), marks[round]);
-    phone.Sees(standings[round]);
+    EXPECT_TRUE(phone.IsSeeing(standings[round])) << "as soon as the cards are gone";
   }
 }
 

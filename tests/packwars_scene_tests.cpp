@@ -28,7 +28,7 @@ TEST(PackWarsScene, ShowsHowAllPlayersStand) {
     db.Script(R"(
       insert into user (created, nick_name, on_boarding_v2)
         with recursive n(i) as (select 1 union all select i + 1 from n where i < 60) select now(), 'Rival' || i, 1 from n;
-      insert or replace into warrior select id, 60 + substr(nick_name, 6), 10, 0 from user where nick_name like 'Rival%')");
+      insert or replace into warrior select id, 60 + substr(nick_name, 6), 10, 5 from user where nick_name like 'Rival%')");
     db.Run("insert or replace into warrior values (?, 4, 2, 1)", {Me().user_id});
     db.Run("update user set is_pack_battle = 1 where id = ?", {Me().user_id});
   });
@@ -49,7 +49,7 @@ TEST(PackWarsScene, ShowsHowAllPlayersStand) {
   }
   phone.Tap("LEADERBOARD").Sees(rank + " BOLDFALCON 4").Sees("4 RIVAL57 117").Wait(1).Picture("wins");
   phone.Tap("BOLDFALCON").Sees("4 2 67%").Sees("WON LOST WINS").Wait(1).Picture("card");
-  phone.Back().Wait(1).DoesNotSee("67%");
+  phone.Back().Wait(1).DoesNotSee("67%").Tap("RIVAL57").Sees("117 10 92%").Back().Wait(1);
   // A page that doesn't come leaves what is there, and can be asked for again.
   phone.Server().Break(page, Fault::Cut);
   phone.ScrollTo("RELOAD").Sees("RIVAL12").Wait(1).Picture("refused").Server().Break(page, Fault::Refuse);
