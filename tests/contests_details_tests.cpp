@@ -135,6 +135,18 @@ class Contender {
 
 }  // namespace
 
+TEST(ContestTeam, ShowsItsCaptainFirstThenItsBestCards) {
+  ScoredCards team;
+  for (const double points : {12.5, 30.25, 0.0, 7.0, 18.1}) {
+    ScoredCard card{.isCaptain = points == 7, .points = points};
+    if (points) card.card.card_id = "1";
+    team.push_back(card);
+  }
+  QStringList order;
+  for (const ScoredCard& card : BestFirst(team)) order << PointsText(card.points);
+  EXPECT_EQ(order.join(' '), "7 30.25 18.1 12.5");
+}
+
 TEST(ContestDetails, TheLeaderboardIsLookedAtBeforeDuringAndAfterTheGames) {
   Phone phone;
   Contender demo(phone, "clash");
@@ -144,11 +156,13 @@ TEST(ContestDetails, TheLeaderboardIsLookedAtBeforeDuringAndAfterTheGames) {
   GameManager::GetInstance()->OnNewCards();
   demo.Look();
   phone.Wait(1).Sees("06:29").Picture("contests-teams").Sees("PG SG SF PF C G F FLEX 1 FLEX 2");
-  for (const QStringList& multipliers : {first, second}) {
+  const auto sum = [](const QStringList& multipliers) {
     int sum = 0;
     for (const QString& multiplier : multipliers) sum += multiplier.chopped(1).toInt();
-    phone.Sees(QString("MULTIPLIER %1/25").arg(sum)).Sees(multipliers.join(' '));
-  }
+    return QString("MULTIPLIER %1/25").arg(sum);
+  };
+  for (const QStringList& multipliers : {first, second})
+    phone.Sees(sum(multipliers)).Sees(multipliers.join(' '));
   phone.Tap("TEAM 2").Sees("EDIT TEAM").Wait(1).Picture("contests-team");
   const auto tapACard = [&] {
     const auto* card = FindBelow<TeamViewItem>(Stage::Get()->Canvas());
@@ -156,6 +170,7 @@ TEST(ContestDetails, TheLeaderboardIsLookedAtBeforeDuringAndAfterTheGames) {
     phone.Wait(1);
     return FindBelow<BigCardView>(Stage::Get()->Canvas()) != nullptr;
   };
+  EXPECT_EQ(FindBelow<ContestTeamView>(Stage::Get()->Canvas())->property("subtitle"), sum(second));
   EXPECT_TRUE(tapACard());
   phone.Back().Wait(1).Back().Tap("LEADERBOARD");
   const QString rival = demo.Rival();

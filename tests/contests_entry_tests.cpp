@@ -596,6 +596,7 @@ TEST(ContestCaptain, LeadsAlone) {
   phone.Back().Wait(1);
   Preferences::Delete("contest_tutorial_completed");
 
+  he.team.guard->multiplier = 7;
   he.team.small_forward->player_name = "Maximilian-Alexander Featherstonehaugh the Second";
   ContestCaptainSelection::Open(he.team, he.contest);
   phone.Wait(1).Sees("SELECT YOUR CAPTAIN").Picture("contests-captain-lesson").Tap("GOT IT").Wait(1);
@@ -609,7 +610,7 @@ TEST(ContestCaptain, LeadsAlone) {
   for (QQuickItem* row : view->content->childItems())
     if (row->property("isCaptain").toBool()) captains << row->property("playerNameText").toString();
   EXPECT_EQ(captains, QStringList(other));
-  phone.Sees(QString("%1 %2x").arg(other).arg(he.team.guard->multiplier));
+  phone.Sees(other + " 7x");
   Stage::Get()->Window()->resize(QSize(1400, 788));
   phone.Wait(1).Picture("contests-captain-wide");
   phone.Tap("CONFIRM").Wait(1).Sees("BY SPENDING 200 COINS").Tap("PROCEED").Wait(2);

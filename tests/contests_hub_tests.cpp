@@ -10,9 +10,11 @@
 #include "gameserver/database.h"
 #include "shell/chat/chat.h"
 #include "shell/chat/chat_controller.h"
+#include "shell/game_manager.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/push_service.h"
 #include "shell/ui/feast/wreath.h"
+#include "shell/vip_manager.h"
 #include "tests/phone.h"
 
 namespace {
@@ -74,6 +76,9 @@ TEST(ContestHub, TellsWhyAContestCannotBeJoined) {
   demo.phone.PlayAsDemo();
   demo.phone.Tap("CONTESTS").ScrollTo("LIVE").Tap("LIVE").Sees("TIME TO CREATE TEAM IS OVER").Tap("OK");
   demo.phone.ScrollTo("VELVET COURT").Tap("VELVET COURT").Sees("RESERVED FOR VIP USERS").Tap("OK").Wait(1);
+  demo.phone.Server().Visit([](Database& db) { db.Run("update user set vip_until = 4000000000", {}); });
+  GameManager::GetInstance()->vipManager->CheckUserVIP();
+  demo.phone.Wait(1).Tap("VELVET COURT").Tap("SKIP").Sees("30 0/9").Back().Tap("OK").Wait(1);
   // Of the 24 seats, the league's collectors have taken four.
   const auto fillSeats = [&](int seats) {
     demo.phone.Server().Visit([&](Database& db) {
@@ -85,7 +90,7 @@ TEST(ContestHub, TellsWhyAContestCannotBeJoined) {
     demo.phone.Tap("MY CONTESTS").Wait(1).Tap("ALL").Wait(1);
   };
   fillSeats(19);
-  demo.phone.Sees("7 GAMES 23/24").Tap("COIN CLASH").Tap("SKIP").Sees("25 0/9").Back().Tap("OK").Wait(1);
+  demo.phone.Sees("7 GAMES 23/24").Tap("COIN CLASH").Sees("25 0/9").Back().Tap("OK").Wait(1);
   demo.phone.Tap("7 GAMES", "COIN CLASH").Sees("VS").Back().Wait(1);
   demo.phone.Tap("2000 COINS").Sees("500 COINS").Back().Wait(1);
   fillSeats(1);
@@ -98,6 +103,7 @@ namespace {
 void ReadBelow(QQuickItem* item, QStringList& texts) {
   if (!item->isVisible()) return;
   if (item->objectName() == "chat") texts << "(chat)";
+  if (!item->isEnabled() && !item->property("caption").toString().isEmpty()) texts << "(off)";
   if (const auto* wreath = qobject_cast<Wreath*>(item)) texts << '#' + wreath->property("rank").toString();
   if (auto* label = qobject_cast<Label*>(item); label && !label->PlainText().isEmpty())
     texts << label->PlainText();
@@ -234,14 +240,14 @@ TEST(ContestRow, TellsWhatTheContestIs) {
          contest.bundle_name = "zkl.contest.unknown";
          contest.currency_price = 0.99;
        }},
-      {"DAILY TIP-OFF|VIP|7 GAMES|50/50|FREE|02:00:00|#1|2000 COINS",
+      {"DAILY TIP-OFF|VIP|7 GAMES|50/50|(off)|FREE|02:00:00|#1|2000 COINS",
        [](ContestData& contest) {
          contest.vip = true;
          contest.t_slots = contest.f_slots = 50;
        }},
       {"DAILY TIP-OFF|7 GAMES|(chat)|JOINED|02:00:00|#1|2000 COINS",
        [](ContestData& contest) { contest.team_specific = contest.joined = true; }},
-      {"DAILY TIP-OFF|LIVE|7 GAMES|FREE|#1|2000 COINS",
+      {"DAILY TIP-OFF|LIVE|7 GAMES|(off)|FREE|#1|2000 COINS",
        [=](ContestData& contest) {
          contest.status = "RUNNING";
          ends(-60)(contest);
@@ -264,7 +270,7 @@ TEST(ContestRow, TellsWhatTheContestIs) {
       {"DAILY TIP-OFF|7 GAMES|FREE|1 DAY|#1|2000 COINS", ends(25 * kHour)},
       {"DAILY TIP-OFF|7 GAMES|FREE|00:05:00|#1|2000 COINS", ends(300)},
       {"DAILY TIP-OFF|7 GAMES|FREE|00:04:59|#1|2000 COINS", ends(299)},
-      {"DAILY TIP-OFF|7 GAMES|00:00:00|FREE|#1|2000 COINS", ends(0)},
+      {"DAILY TIP-OFF|7 GAMES|00:00:00|(off)|FREE|#1|2000 COINS", ends(0)},
       {"THE <B>LONGEST</B> NIGHT OF ALL THE NIGHTS OF THIS SEASON|VIP|7 GAMES|FREE|02:00:00|#1|2000 COINS",
        [](ContestData& contest) {
          contest.name = "The <b>longest</b> night of all the nights of this season";

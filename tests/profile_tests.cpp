@@ -8,6 +8,7 @@
 #include "engine/files.h"
 #include "engine/preferences.h"
 #include "gameserver/database.h"
+#include "profile/profile_view.h"
 #include "profile/team_edit_panel_view.h"
 #include "shell/data_handler.h"
 #include "shell/deep_link_manager.h"
@@ -102,7 +103,7 @@ QStringList LeftOfUser(const Phone& phone) {
 TEST(Profile, ShowsTheUserAndClaimsHisBadge) {
   Phone phone;
   phone.PlayAsDemo();
-  phone.Server().Visit([](Database& db) { db.Run("delete from claimed where what = 'collector/bronze'"); });
+  phone.Server().Visit([](Database& db) { db.Run("delete from claimed where what = 'hunter/bronze'"); });
   GoToProfile(phone).Sees("DEMOPLAYER").Sees("COINS CARDS XP TRADES BADGES").Picture("achievements");
   phone.Sees(Counters(phone, "DemoPlayer", true));
   phone.Server().BreakOnce("PUT /achievements", Fault::Cut);
@@ -115,14 +116,14 @@ TEST(Profile, ShowsTheUserAndClaimsHisBadge) {
   phone.Server().Break("GET /achievements", Fault::Page);
   phone.Tap("ACHIEVEMENTS").Sees("No achievements to show").Tap("SHOWCASE").Wait(1);
   phone.DoesNotSee("No achievements to show").Server().Mend();
-  phone.Tap("ACHIEVEMENTS").Sees("COLLECTOR").Wait(1).DoesNotSee("No achievements to show");
+  phone.Tap("ACHIEVEMENTS").Sees("HUNTER").Wait(1).DoesNotSee("No achievements to show");
   phone.Tap("about").Sees("ABOUT CARDS").Picture("about").Back().Wait(1).DoesNotSee("ABOUT CARDS");
-  for (const auto& [coins, shown] : {std::pair{1'000'000, "1000000"}, {1'234'567, "1.23M"}}) {
+  for (const char* coins : {"1000000", "1234567"}) {
     phone.Server().Visit([&](Database& db) {
       db.Run("update user set coins = ? where id = ?", {coins, Me().user_id});
     });
     GameManager::GetInstance()->dataHandler->GetUpdatedUserDetails(true);
-    phone.Sees(shown);
+    phone.Sees(Counters(phone, "DemoPlayer", true).replace("1234567", "1.23M"));
   }
 }
 
@@ -144,16 +145,17 @@ TEST(Profile, ChangesFaceAndTeam) {
   EXPECT_NE(Stored(phone, "profile_picture"), before) << "the same choice can be made again";
 
   const auto marked = [] {
-    QStringList teams;
-    for (QQuickItem* team : FindBelow<TeamEditPanelView>(Stage::Get()->Canvas())->content->childItems())
-      if (const auto* cell = qobject_cast<TeamCell*>(team); cell->selectedTeam->isVisible())
-        teams << cell->teamNameText->Text();
-    return teams.join('|');
+    QList<const TeamCell*> cells;
+    for (QQuickItem* item : FindBelow<TeamEditPanelView>(Stage::Get()->Canvas())->content->childItems())
+      if (const auto* cell = qobject_cast<TeamCell*>(item); cell->selectedTeam->isVisible()) cells << cell;
+    EXPECT_EQ(cells.size(), 1);
+    return cells.value(0);
   };
   phone.Tap("RIVER CITY").Sees("YOUR TEAM").Wait(1).Tap("SAVE").Wait(1).Sees("YOUR TEAM");
-  EXPECT_TRUE(marked().startsWith("RIVER CITY")) << qPrintable(marked());
+  EXPECT_EQ(marked()->teamNameText->Text(), "RIVER CITY COMETS");
   phone.Tap("HARBOR POINT").Tap("IRON VALLEY").Picture("teams");
-  EXPECT_EQ(marked(), "IRON VALLEY ANVILS");
+  EXPECT_EQ(marked()->teamNameText->Text(), "IRON VALLEY ANVILS");
+  const QImage logo = marked()->teamLogo->GetSprite().Image();
   for (const auto& [fault, says] : kFailures) {
     phone.Server().BreakOnce("PUT /", fault);
     phone.Tap("SAVE").Sees(says).Tap("OK").Wait(1).Sees("YOUR TEAM");
@@ -161,6 +163,9 @@ TEST(Profile, ChangesFaceAndTeam) {
   phone.Tap("SAVE").Sees("ACHIEVEMENTS").Sees("IRON VALLEY ANVILS");
   EXPECT_EQ(Stored(phone, "fav_team"), "IRON VALLEY ANVILS");
   EXPECT_EQ(Stored(phone, "(select name from team where id = team_id)"), "Anvils");
+  phone.Until(
+      [&] { return FindBelow<ProfileView>(Stage::Get()->Canvas())->teamLogo->GetSprite().Image() == logo; },
+      "saw the new team's logo");
 }
 
 TEST(Profile, AGuestMayTakeAnotherFaceAndOnlyThePencilAsksHimToSignUp) {
@@ -198,6 +203,7 @@ TEST(Profile, OthersCanBeFollowedAndLookedAt) {
   OpenProfileOf(phone, "HoopQueen");
   phone.Sees(Counters(phone, "HoopQueen")).Sees("CARDS TRADES BADGES").Picture("showcase");
   SeesCardsOf(phone, "HoopQueen", "copy where showcase");
+  phone.Tap("about").Sees("ABOUT CARDS").Back().Wait(1);
   // Whatever they were before, they stand alike after two taps.
   const bool wasFollowing = phone.IsSeeing("FRIEND") || phone.IsSeeing("FOLLOWING");
   const auto follow = [&] { phone.Tap("FOLLOW").Sees("Successfully Followed").Tap("OK").Wait(1); };

@@ -155,7 +155,7 @@ TEST(Social, JourneyThroughAForum) {
   phone.Type("Write something", "No shit, Comets!")
       .Tap("send")
       .Sees("No ****, Comets!")
-      .Sees("Write something");
+      .Sees("500");  // letters left
   EXPECT_TRUE(queen.Heard("No ****, Comets!"));
   for (const char* text : {"Cheap coins at my shop!", "You are all losers.", "Go home!"})
     queen.SayIn("tolmGroup", text);

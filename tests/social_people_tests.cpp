@@ -51,6 +51,7 @@ TEST(People, StandInTheListWhereTheyBelong) {
     Relate(phone, before);
     Look(phone, relations[before].list).Tap(ben).Sees("SHOWCASE").Wait(1);
     for (int now : {before, after}) phone.Tap(relations[now].mark).Tap("OK").Wait(1);
+    EXPECT_TRUE(phone.GetHand().CanTap(before == Both ? "FRIENDS" : relations[before].mark));
     phone.Back().Wait(1).Sees(ben);  // there and back on his profile
   }
 }
@@ -88,7 +89,7 @@ TEST(People, AreFoundFollowedBlockedAndFreed) {
   phone.Sees(ben).DoesNotSee("HoopQueen");  // what he looked for still stands there
   EXPECT_TRUE(phone.GetHand().CanTap("FOLLOWING", ben));
 
-  Look(phone, "ALL").Sees("Search players").Sees("ZoneBuster");
+  Look(phone, "ALL").Sees("ZoneBuster");  // the search is over
 
   Relate(phone, Both);
   Look(phone, "FRIENDS").Picture("friends").Tap("FRIEND", ben).Sees("UNFOLLOW").Picture("unfollow");

@@ -117,7 +117,15 @@ TEST(Rooms, TellASilentPartner) {
     });
   };
   Hears(phone, robin, "Hello!");
-  phone.Wait(5).Tap("CHATS").Wait(1).Tap("Robin").Sees("Hello!").DoesNotSee("flag").Back().Wait(1);
+  phone.Wait(5)
+      .Tap("CHATS")
+      .Wait(1)
+      .Tap("Robin")
+      .Sees("Write something")
+      .Wait(1)
+      .DoesNotSee("flag")
+      .Back()
+      .Wait(1);
   EXPECT_EQ(pushes(), 0);
   phone.Tap("Robin").Type("Write something", "Hi!").Tap("send").Sees("Hi!").Picture("private").Back().Wait(1);
   EXPECT_EQ(pushes(), 1);

@@ -86,9 +86,11 @@ TEST(SocialScreen, KnowsWhoHasWrittenAndWhoWantsPeace) {
   phone.Wait(5);
   EXPECT_EQ(unread(), before + 2);
   phone.Sees(QString("CHATS %1").arg(before + 2));
+  phone.Tap("CHATS").Tap("Pete").Sees("Hi").Wait(1).Back().Wait(1);
+  EXPECT_EQ(unread(), before + 1);
   Chat::DeleteChatHistory(joan.id);
   phone.Wait(1);
-  EXPECT_EQ(unread(), before + 1);
+  EXPECT_EQ(unread(), before);
   phone.Server().Visit([&](Database& db) {
     db.Run("insert into block values (?, ?, now())", {pete.id, me});
   });

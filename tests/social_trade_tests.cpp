@@ -70,7 +70,7 @@ TEST(TradeTalk, TwoSettleADirectTrade) {
   EXPECT_FALSE(deal.IsMarked());
   phone.Tap("ACCEPT").Tap("YES").Sees("YOUR NEW CARD").Tap("DONE").Wait(1);
 
-  phone.Tap("HOME").Tap("SOCIAL").Wait(1).Tap("CHATS").Sees("Nice showcase, by the way.").Picture("chats");
+  phone.Tap("HOME").Tap("SOCIAL").Wait(1).Tap("CHATS").Sees("Nice showcase, by the way. 1").Picture("chats");
   phone.Tap("BOB").Wait(1).Sees("Nice showcase, by the way.").DoesNotSee("So?").DoesNotSee("Is he any good?");
   EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
 }
