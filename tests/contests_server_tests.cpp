@@ -269,19 +269,24 @@ TEST(Contests, ASeatIsHeldPaidAndGivenBack) {
 
   // An entry for money wants the store's receipt, and a receipt is good for one.
   const Json gold = dana.Contest("gold");
-  const Json receipt = {
-      {"orderId", "order-7"}, {"productId", gold["bundle_name"]}, {"accountId", dana.Me()["user_id"]}};
-  const auto pay = [&](const QByteArray& seal) {
-    return dana.Ask("PUT", dana.Season(gold, "iap"),
+  Json receipt = {{"orderId", "order-7"}, {"productId", "zkl.pack.5904"}, {"accountId", dana.id}};
+  const auto pay = [&](const QByteArray& seal, const char* kind = "gold") {
+    return dana.Ask("PUT", dana.Season(dana.Contest(kind), "iap"),
                     {{"data", receipt}, {"signature", seal.toStdString()}})["status"];
   };
   EXPECT_EQ(dana.Status("PUT", dana.Season(gold, "reserve?vip=False")), 200);
   EXPECT_EQ(dana.Status("PUT", dana.Season(gold, "coin-payment")), 400) << "not for coins";
   EXPECT_EQ(pay("made up"), 400);
-  EXPECT_EQ(pay(SignReceipt(QByteArray::fromStdString(receipt.dump()), "secret")), 200);
+  const auto sign = [&] { return SignReceipt(QByteArray::fromStdString(receipt.dump()), "secret"); };
+  EXPECT_EQ(pay(sign()), 400) << "for a pack";
+  receipt["productId"] = gold["bundle_name"];
+  EXPECT_EQ(pay(sign(), "clash"), 400);
+  EXPECT_EQ(pay(sign()), 200);
   EXPECT_EQ(dana.Enter(dana.Team(gold, {"guard", "forward", "flex1", "flex2"})), 200) << dana.text;
   EXPECT_EQ(joined(), before + 2) << "they count for the badge";
   EXPECT_EQ(dana.XP(), xp + 2 * 60);
+  server.Advance(24 * hour);
+  EXPECT_EQ(pay(sign()), 400) << "used for the day before";
 }
 
 TEST(Contests, TheLastSeatIsHeldForTenMinutes) {
@@ -543,9 +548,9 @@ TEST(Contests, WhatAGuestIsOwedGoesToTheAccountThatHeHasJoined) {
   dana.WaitFor(contest, -1);
   EXPECT_EQ(dana.Coins(), coins + 200);
   server.Visit([&](Database& db) {
-    EXPECT_EQ(db.Number("select count(*) from note where user = ? and message like 'Your seat in%'",
-                        {QString::fromStdString(dana.id)}),
-              1);
+    EXPECT_EQ(db.Text("select group_concat(message) from note where user = ? and message like '%seat%'",
+                      {QString::fromStdString(dana.id)}),
+              "Your seat in Coin Clash was not used. You got 200 coins for it.");
   });
 
   // A film that he began as a guest.

@@ -313,6 +313,7 @@ TEST(Trading, CollectorsOfTheLeagueAnswerAfterAWhile) {
   EXPECT_EQ(ann.Trades(myActive)[0]["bids_count"], 1);
   server.Advance(24 * 3600 * 1000);
   EXPECT_EQ(ann.Trades(myActive).size(), 0u);
+  EXPECT_EQ(ann.Trades(myDeclined).size(), 0u) << "until its time is over";
   EXPECT_EQ(ann.Held(), 0u);
 }
 
@@ -584,6 +585,8 @@ TEST(Auctions, WhoBidsHasHisCoinsHeldUntilHeIsOutbid) {
   EXPECT_EQ(told(ann), "auction_Bid auction_Bid auction_Success");
   EXPECT_EQ(told(bob), "auction_Reject");
   EXPECT_EQ(told(cat), "auction_Success");
+  for (Collector* one : {&ann, &bob, &cat})
+    EXPECT_EQ(one->Data("PUT", "/my-auctions?l=30&t=0", Json::object()).size(), 1u) << "sold or bid on";
   EXPECT_TRUE(ann.XP() == 50 && bob.XP() == 0 && cat.XP() == 40);
 }
 
@@ -743,6 +746,9 @@ TEST(Auctions, TheMarketLives) {
   EXPECT_EQ(featured.size(),
             std::ranges::count_if(auctions, [](auto& one) { return one["is_featured"] == true; }));
   EXPECT_TRUE(std::ranges::all_of(featured, [](auto& one) { return one["is_featured"] == true; }));
+  const Json name = auctions[0]["card"]["card_name"];
+  EXPECT_EQ(market({{"keyword", name}}).size(),
+            std::ranges::count_if(auctions, [&](auto& one) { return one["card"]["card_name"] == name; }));
   std::vector<int> prices[2];
   for (const int order : {1, 2}) {
     for (const Json& auction : market({{"sortBy", 0}, {"sortOrder", order}}))

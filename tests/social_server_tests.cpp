@@ -50,6 +50,34 @@ TEST(ChatHistory, IsDeletedForOneSideOnly) {
   EXPECT_EQ(ann.Ask("GET", path(bob, ann))["status"], 403);
 }
 
+TEST(ChatHistory, OfAForumHoldsTheLast400Messages) {
+  GameServer server(InMemory());
+  Player ann{server};
+  ann.PlayAsGuest();
+  server.Visit([](Database& db) {
+    for (int i = 0; i < 402; ++i) KeepMessage(db, 1, 1, 0, "test", QString::number(i));
+  });
+  const Json texts = ann.Data("GET", "/chat-public/test");
+  ASSERT_EQ(texts.size(), 400u);
+  EXPECT_TRUE(texts.front() == "2" && texts.back() == "401");
+}
+
+TEST(Users, AreNotFoundByThoseTheyHaveBlocked) {
+  GameServer server(InMemory());
+  Player ann{server}, bob{server};
+  const Json anns = ann.PlayAsGuest("ann").Me(), bobs = bob.PlayAsGuest("bob").Me();
+  const auto finds = [](Player& who, const Json& other) {
+    const Json found = who.Data("GET", "/user/v2/users?t=0&l=300");
+    return std::ranges::any_of(found["list"], [&](auto& one) { return one["user_id"] == other["user_id"]; });
+  };
+  const QString path = "/user/v2/user/" + Id(anns["user_id"]);
+  EXPECT_TRUE(finds(ann, bobs) && finds(bob, anns));
+  bob.Ask("POST", path + "/block");
+  EXPECT_FALSE(finds(ann, bobs) || finds(bob, anns));
+  bob.Ask("DELETE", path + "/unblock");
+  EXPECT_TRUE(finds(ann, bobs) && finds(bob, anns));
+}
+
 TEST(ChatLine, DeliversOnlyToSubscribersAndRecipients) {
   Hand hand;
   GameServer server(InMemory());
@@ -117,6 +145,6 @@ TEST(News, ArePublishedTwiceADayAndFillFivePages) {
 
   server.Advance(day / 2 * 1000);
   const QStringList later = titles("paged=1");
-  EXPECT_NE(later[0], all[0]);
+  EXPECT_NE(later.value(0), all.value(0));
   EXPECT_EQ(later.mid(1), all.mid(0, 9));
 }
