@@ -1,6 +1,7 @@
 #include "api/me.h"
 #include "api/models/auction.h"
 #include "api/server_clock.h"
+#include "engine/files.h"
 #include "engine/stage.h"
 #include "engine/templates.h"
 #include "gameserver/database.h"
@@ -127,6 +128,8 @@ TEST(Bidding, ARowTellsHowItsAuctionStands) {
     row->Load(auction);
     EXPECT_EQ(row->status->word->Text().toStdString(), says) << what;
     EXPECT_EQ(row->bidCount->Text().toStdString(), count) << what;
+    EXPECT_TRUE(phone.IsSeeing(bids.empty() ? "MINIMUM BID" : "CURRENT BID")) << what;
+    EXPECT_FALSE(phone.IsSeeing(bids.empty() ? "CURRENT BID" : "MINIMUM BID")) << what;
   }
   for (const int secondsLeft : {3600, 3601}) {
     AuctionData auction;
@@ -232,6 +235,7 @@ TEST(Bidding, ABidIsHeldUntilABetterOneComes) {
       [&](Database& db) { db.Run("update user set coins = 100 where id = ?", {bidder.Id()}); });
   phone.Tap(bidder.card)
       .Sees("DemoPlayer BEST BID Z 600")
+      .DoesNotSee("BEST BID Z 500")
       .Tap("PLACE BID")
       .Sees("PLACE BID OF 700")
       .Tap("CONFIRM")
@@ -239,6 +243,8 @@ TEST(Bidding, ABidIsHeldUntilABetterOneComes) {
   bidder.HasSettled();
   EXPECT_EQ(bidder.Coins(), 0);
   EXPECT_FALSE(bidder.IsToldOfABetterBid()) << "it was his own";
+  const QByteArray log = Files::Read(Files::Persistent() + "/services.log").value_or("");
+  EXPECT_TRUE(log.contains(R"("BidAmount":"700","CoinBalance":"0")")) << log.right(500).data();
 }
 
 // He sees others bid, and what he has chosen stays while it can be bid.
@@ -293,7 +299,7 @@ TEST(Bidding, ASellerIsToldOnceWhatCameOfIt) {
     }
   });
   phone.Back().Tap("MY AUCTIONS").Wait(1).Picture("auctions-mine");
-  phone.Tap(cards[0]).Sees("Nobody has bid yet").Wait(1).Picture("auction-mine");
+  phone.Tap(cards[0]).Sees("Nobody has bid yet").Sees("MINIMUM BID").Wait(1).Picture("auction-mine");
   phone.Tap("DELETE AUCTION").Sees("LOSE YOUR LISTING FEE AND THE FEE FOR FEATURING IT").Tap("CANCEL");
   phone.Server().BreakOnce("DELETE /auctions/", Fault::Lost);
   phone.Tap("DELETE AUCTION").Tap("PROCEED").Tap("RELOAD").Sees("SELL A CARD");

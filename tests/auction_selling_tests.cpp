@@ -1,6 +1,7 @@
 #include <QQmlComponent>
 
 #include "api/me.h"
+#include "engine/files.h"
 #include "engine/stage.h"
 #include "gameserver/auctions.h"
 #include "gameserver/database.h"
@@ -84,6 +85,8 @@ TEST(AuctionSelling, ACardIsPutUpOnceForOneFee) {
   // The tutorial goes on until both prices have been set by hand.
   const QString lastHint = "SET A PRICE FOR WHOEVER WANTS IT NOW";
   phone.Tap("pick").Wait(1).Picture("lowest").Tap("200").Wait(1).Picture("price").Sees(lastHint);
+  EXPECT_EQ(FindBelow<AuctionCreation>(Stage::Get()->Canvas())->sellScroll->SelectedCoinValue(), 300)
+      << "above the minimum bid";
   phone.Tap("500").Wait(1).DoesNotSee(lastHint);
   phone.Tap("go on").Wait(1).Picture("summary").Tap("CONFIRM").Wait(1).Picture("feature").Back().Back().Wait(
       1);
@@ -144,6 +147,8 @@ TEST(AuctionSelling, ACardIsPutUpOnceForOneFee) {
     phone.Sees(QString::number(Coins(phone)));
     EXPECT_EQ(Auctions(phone), before + auctions);
   }
+  const QByteArray log = Files::Read(Files::Persistent() + "/services.log").value_or("");
+  EXPECT_TRUE(log.contains(R"("Featured":"True","MinimumBid":"300")") && log.contains(R"("BuyPrice":"400")"));
 }
 
 TEST(AuctionSelling, TheGatesStandInOrder) {
@@ -156,7 +161,7 @@ TEST(AuctionSelling, TheGatesStandInOrder) {
   // The last coins, and the last auction of the day.
   user.score.coins = rules.listing_fees;
   user.auctionBaseData.todays_count = rules.per_day_limit - 1;
-  phone.Tap("SELL A CARD").Sees("LISTING FEE").Back().Wait(1);
+  phone.Tap("SELL A CARD").Sees("LISTING FEE").Sees("Z 20").Back().Wait(1);
   user.score.cards = 0;
   phone.Tap("SELL A CARD").Sees("NO CARDS ARE AVAILABLE").Tap("OK").Wait(1);
   user.score.coins = rules.listing_fees - 1;

@@ -1,5 +1,6 @@
 #include "collection/card_view_panel.h"
 #include "collection/own_cards.h"
+#include "engine/stage.h"
 #include "engine/templates.h"
 #include "gameserver/database.h"
 #include "shell/game_manager.h"
@@ -43,7 +44,9 @@ TEST(CardLists, AWishMadeInNeedIsFoundInTheWishlist) {
   phone.Server().BreakOnce("POST /inventory/user/wishlist", Fault::Refuse);
   phone.Tap(wanted).Tap("WISH").Tap("OK").Wait(0.5).Picture("refused");
   phone.Tap("WISH").Wait(0.5).Picture("wished").Back().Wait(1).Picture("heart");
-  phone.Type("Search the cards you need", "").Sees(other);
+  phone.Type("Search the cards you need", "").Sees(other).Wait(1);
+  const auto* cell = qobject_cast<SmallCardCell*>(FindNamedBelow(Stage::Get()->Canvas(), wanted));
+  EXPECT_TRUE(cell && cell->face->Marks() == QStringList{"heart-full"}) << "it is loaded anew";
 
   phone.Back().Wait(1);
   phone.Tap("WISHES").Sees(wanted).DoesNotSee(other).Wait(1).Picture("wishes");
@@ -124,6 +127,9 @@ TEST(CardLists, AllCardsAreSearchedFilteredAndSorted) {
 
   phone.Tap("FILTER").Tap("COLLECTION").Tap("COURT KINGS").Tap("APPLY").Wait(1).DoesNotSee(oldest);
   phone.Tap("2026-27").Sees(oldest);
+  GameManager::GetInstance()->OnNewCards();
+  phone.Wait(2).Sees(oldest).Picture("after-new-cards");
+  EXPECT_FALSE(FindBelow<CardGrid>(Stage::Get()->Canvas())->list->tableView->CellAt(1)) << "the album stays";
 }
 
 // The same grid as that of all cards, without albums to turn.

@@ -1,6 +1,7 @@
 #include "api/api_handler.h"
 #include "api/models/filter_body.h"
 #include "collection/big_card_view.h"
+#include "engine/files.h"
 #include "gameserver/database.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/scene_controller.h"
@@ -133,6 +134,9 @@ TEST(FullCard, SaysWhatFailedAndTakesItBack) {
   BigCardView::Open(wanted, {});
   phone.Wait(1).Picture("wished");
   EXPECT_EQ(Sent(phone, "/wishlist/"), 1);
+  EXPECT_TRUE(Files::Read(Files::Persistent() + "/services.log")
+                  .value_or("")
+                  .contains(R"(WishList {"Action":"Add")"));
   phone.Tap("BUY PACK").Sees("ROOKIE PACK").Wait(0.5).DoesNotSee("BUY PACK");
 }
 

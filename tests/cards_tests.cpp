@@ -143,7 +143,8 @@ TEST(Cards, OneCopyIsKeptAndShown) {
   phone.Server().Visit([](Database& db) { db.Run("update copy set showcase = 0"); });
   phone.PlayAsDemo().Tap("ALBUM").Tap("ALL CARDS").Wait(2).ScrollTo("×2").Wait(1);
   phone.Server().BreakOnce("POST /inventory/v7/user/cards", Fault::Empty);
-  phone.Tap("×2").Tap("OK").Wait(1).Tap("×2").Sees("DUPLICATE CARDS").Wait(1);
+  phone.Tap("×2").Tap("OK").Wait(1).Tap("×2").Sees("DUPLICATE CARDS").Wait(1).Picture("fronts");
+  phone.DoesNotSee("aren't shown").DoesNotSee("/99999");
   const auto* copies = dynamic_cast<ConsolidatedCardsView*>(BackStop::Find(BackOrder::Copies));
   const auto marks = [&](int index) {
     return static_cast<SmallCardCell*>(copies->tableView->CellAt(index))->face->Marks();

@@ -115,6 +115,9 @@ TEST(Filter, OffersWhatEachListHas) {
     panel->sortTab->SetIsOn(true);
     texts += seen(panel->sortOptions, "title");
     EXPECT_EQ(texts.toStdString(), row.texts);
+    if (row.type == FilterType::Contest) {
+      EXPECT_EQ(panel->albums->options.items.size(), 1u) << "only this season's cards play";
+    }
     DestroyNow(panel);
   }
 }

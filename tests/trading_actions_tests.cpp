@@ -1,5 +1,6 @@
 #include "api/me.h"
 #include "collection/big_card_view.h"
+#include "engine/files.h"
 #include "engine/stage.h"
 #include "gameserver/database.h"
 #include "gameserver/trading.h"
@@ -135,6 +136,11 @@ TEST(TradingAlone, ACardIsSwappedWithTheLeague) {
       .Wait(1)
       .Picture("accepted")
       .DoesNotSee("RELOAD");
+  const QByteArray log = Files::Read(Files::Persistent() + "/services.log").value_or("");
+  for (const char* event :
+       {R"(CreateTrade {"From":"Collection","Status":"Success")", R"(RespondToTrade {"Action":"Accept")",
+        R"("Count_Bids":2,"Count_GiveCards":1,"Count_NeedCards":1,"Status":"Accepted")"})
+    EXPECT_TRUE(log.contains(event)) << event << " in\n" << log.right(2000).data();
   EXPECT_TRUE(FindNamedBelow(FindBelow<NewCards>(Stage::Get()->Canvas()), wanted.Card_Full_Name()));
   EXPECT_EQ(ann.Has(wanted.card_meta_id), 1);
   EXPECT_EQ(ann.Has("4"), 0);

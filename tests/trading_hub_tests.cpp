@@ -58,6 +58,7 @@ TEST(TradingHub, LeadsToTheTradesThatANotificationTellsOf) {
   phone.PlayAsDemo();
   const std::pair<const char*, const char*> cases[] = {{"trade_Bid", "Search your active trades"},
                                                        {"open_trade_success", "Search your completed trades"},
+                                                       {"direct_trade_reject", "Search your declined trades"},
                                                        {"open_trade_decline", "Search your declined trades"}};
   for (const auto& [notification, seen] : cases) {
     SceneController::Get()->SwitchScene(SceneType::TradeScene,

@@ -228,9 +228,11 @@ TEST(TradeMatch, WithoutAHolderIsOfferedToEverybody) {
 TEST(TradeMatch, ShowsOthersWhoHaveTheCard) {
   Phone phone;
   Table table(phone);
-  table.Visit("delete from copy where card_meta_id = '182'", {});
-  table.Visit(
-      "insert into copy (card_meta_id, user, created) select '182', id, now() from collector limit 14", {});
+  for (const auto& [card, holders] : {std::pair(182, 14), std::pair(183, 6)}) {
+    table.Visit("delete from copy where card_meta_id = ?", {QString::number(card)});
+    table.Visit("insert into copy (card_meta_id, user, created) select ?, id, now() from collector limit ?",
+                {QString::number(card), holders});
+  }
   table.Join("Ann", {4});
   phone.Restart().Tap("TRADING").Tap("MATCH & TRADE").Wait(1);
   table.Want(182);
@@ -242,8 +244,10 @@ TEST(TradeMatch, ShowsOthersWhoHaveTheCard) {
     phone.Wait(1).Picture(QString("page-%1").arg(page)).Back().Wait(1);
   }
 
-  // Five of them are asked at most.
-  phone.Tap("go on").Wait(1);
+  // The holders of another card are shown from the first one on. Five of them are asked at most.
+  phone.Tap("CARDS I WANT").Tap("slot 1").Wait(1);
+  table.Want(183);
+  phone.Tap("go on").Sees("TOP 6 MATCHES FOR YOUR TRADE").Wait(1);
   const TableView* list = FindBelow<TradeMatchSelectMatches>(Stage::Get()->Canvas())->tableView;
   for (int i = 0; i < 6; ++i) {
     ASSERT_TRUE(list->CellAt(i));

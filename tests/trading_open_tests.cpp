@@ -111,7 +111,13 @@ TEST(OpenTrade, OffersTheCopiesThatAreFree) {
           {serial, me});
     name = db.Text("select card_name from design where card_meta_id = '1'", {});
   });
-  phone.Tap("TRADING").Tap("OPEN TRADE").Wait(2).Tap("pick", name).Wait(1).Sees("DUPLICATE CARDS");
+  phone.Tap("TRADING")
+      .Tap("OPEN TRADE")
+      .Wait(2)
+      .Tap("pick", name)
+      .Wait(1)
+      .Sees("DUPLICATE CARDS")
+      .Sees("Copies in a vault or in other offers aren't shown.");
   const auto* copies = dynamic_cast<ConsolidatedCardsView*>(BackStop::Find(BackOrder::Copies));
   for (int copy : {0, 1}) {
     ASSERT_TRUE(copies->tableView->CellAt(copy));
@@ -135,6 +141,9 @@ TEST(OpenTrade, OffersTheCopiesThatAreFree) {
       .Tap("BASE SET")
       .Sees("SELECT ALL")
       .Wait(1)
+      .Tap("APPLY")  // which needs a sub-collection, too
+      .Wait(1)
+      .Sees("SELECT ALL")
       .Picture("groups")
       .Tap("RIVER CITY COMETS")
       .Tap("APPLY");

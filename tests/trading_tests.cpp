@@ -88,4 +88,8 @@ TEST(Trading, ShowsWhatIsOnTheMarket) {
   phone.Tap("SORT").Wait(1).Tap("HIGHEST FIRST").Tap("APPLY").Wait(2).Picture("dearest");
   EXPECT_TRUE(std::ranges::is_sorted(auctions(), std::greater(), price));
   EXPECT_GT(price(auctions().front()), price(auctions().back()));
+  const QString card = auctions()[1]->cardPicture->Item().card_name;
+  phone.Type("Search cards", card).Wait(2).Picture("found");
+  ASSERT_FALSE(auctions().empty());
+  for (const AuctionCell* row : auctions()) EXPECT_EQ(row->cardPicture->Item().card_name, card);
 }
