@@ -13,7 +13,7 @@
 #include "engine/day.h"
 #include "gameserver/database.h"
 #include "gameserver/packs.h"
-#include "tests/player.h"
+#include "tests/collector.h"
 #include "tests/time_zone.h"
 
 TEST(GameServer, LetsOnlyHonestRequestsIn) {
@@ -823,6 +823,27 @@ TEST(GameServer, FiltersAndSortsCards) {
       EXPECT_EQ(ids(needed(filter)), ids(others, isWanted));
     }
   }
+
+  // What can be given away: neither what is in the vault, nor what an auction or a contest holds.
+  Json held = {{"lock_type", {"trade", "auction", "contest", "bid"}}};
+  const size_t heldBefore = owned(held).size();
+  std::set<Json> rest = ids(mine);
+  size_t next = 0;
+  for (const char* change : {"vault = 1", "locked_under = 'auction'", "locked_under = 'contest'"}) {
+    const Json& card = mine[next++];
+    rest.erase(card["card_meta_id"]);
+    server.Visit([&](Database& db) {
+      for (const Json& copy : card["card_ids"])
+        db.Run((std::string("update copy set ") + change + " where id = ?").c_str(), {Id(copy)});
+    });
+  }
+  server.Visit([&](Database& db) {
+    db.Run("update copy set locked_under = 'trade' where id = ?", {Id(mine[next]["card_ids"][0])});
+  });
+  EXPECT_EQ(owned(held).size(), heldBefore + 3);
+  held["from_trade"] = true;
+  EXPECT_EQ(ids(owned(held)), rest);
+
   for (const auto& [sortBy, key] :
        {std::pair(1, "created_date_time"), std::pair(2, "multiplier"), std::pair(4, "card_count")})
     for (const int order : {1, 2}) {
@@ -834,6 +855,61 @@ TEST(GameServer, FiltersAndSortsCards) {
           [&](const Json& a, const Json& b) { return order == 1 ? a[key] < b[key] : a[key] > b[key]; }))
           << key << ' ' << order;
     }
+}
+
+// The app reads the user's cards again only if they have changed since.
+TEST(GameServer, SaysWhoseCardsHaveChanged) {
+  StopClock();
+  GameServer server(InMemory());
+  Collector ann(server, "ann"), bob(server, "bob");
+  const Json hers = ann.Cards(), his = bob.Cards();
+  const auto changedBy = [&](const std::function<int()>& act) {
+    server.Advance(60'000);
+    EXPECT_EQ(act(), 200);
+    std::string changed;
+    for (Collector* who : {&ann, &bob})
+      if (who->Me()["inv_cards_updated"] >= server.Now() / 1000) changed += who == &ann ? "ann " : "bob ";
+    return changed;
+  };
+  const QString vault = "/inventory/user-inventory/keepsafe/cards/" + Id(hers[0]);
+  QString sale, trade;
+  Json direct;
+  const struct {
+    const char *what, *who;
+    std::function<int()> act;
+  } changes[] = {
+      {"nothing", "", [&] { return ann.Status("GET", "/user/v4/user"); }},
+      {"into the vault", "ann ", [&] { return ann.Status("PUT", vault); }},
+      {"out of it", "ann ", [&] { return ann.Status("DELETE", vault); }},
+      {"an auction holds a card", "ann ",
+       [&] {
+         sale = "/auctions/" + Id(ann.Sell(hers[0], 500, 1000)["_id"]);
+         return 200;
+       }},
+      {"the card is sold", "ann bob ",
+       [&] {
+         return bob.Status("POST", sale + "/buyNow", {{"buy_now_price", 1000}});
+       }},
+      {"a trade holds a card", "ann ",
+       [&] {
+         trade = "/trades/v5/trade/" + Id(ann.Offer("open", {hers[1]}, {"1"})["_id"]) + "/delete";
+         return 200;
+       }},
+      {"the trade is deleted", "ann ", [&] { return ann.Status("DELETE", trade); }},
+      {"a direct trade", "ann ",
+       [&] {
+         direct = ann.Offer("direct", {hers[1]}, {his[1]}, {{"friend_id", bob.id}});
+         return 200;
+       }},
+      {"the trade is accepted", "ann bob ",
+       [&] {
+         bob.Trades("new_trade?t=0&l=30&type=alert");
+         return bob.Status(
+             "PUT", "/trades/v5/new_trade/" + Id(direct["_id"]) + "/bid/" + Id(direct["bid_id"]) + "/accept");
+       }},
+      {"an opened pack", "bob ", [&] { return bob.Status("POST", "/user/v3/reward-pack"); }},
+  };
+  for (const auto& [what, who, act] : changes) EXPECT_EQ(changedBy(act), who) << what;
 }
 
 TEST(GameServer, ListsGoOnWhereTheyStopped) {
