@@ -11,6 +11,7 @@
 
 #include "engine/clock.h"
 #include "engine/day.h"
+#include "gameserver/cards.h"
 #include "gameserver/database.h"
 #include "gameserver/packs.h"
 #include "tests/collector.h"
@@ -163,7 +164,7 @@ TEST(GameServer, KeepsAnAccount) {
     stranger.token.clear();
     const Json reply =
         stranger.Ask("POST", "/sign-in/login",
-                     {{"loginType", "byUserName"}, {"username", "ada@example.com"}, {"password", password}});
+                     {{"loginType", "byUserName"}, {"username", "aDA@example.com"}, {"password", password}});
     if (reply["status"] == 200) stranger.token = reply["data"]["token"];
     return reply["status"];
   };
@@ -230,7 +231,7 @@ TEST(GameServer, NobodyIsLockedOutByAMailedPassword) {
                                {"username", "demo@example.com"},
                                {"password", password.toStdString()}})["status"] == 200;
   };
-  const auto forget = [&] { Player{server}.Ask("GET", "/sign-in/forgot-pwd?q=demo@example.com"); };
+  const auto forget = [&] { Player{server}.Ask("GET", "/sign-in/forgot-pwd?q=Demo@example.com"); };
   forget();
   const QString unread = mailed;
   forget();
@@ -880,7 +881,11 @@ TEST(GameServer, SaysWhoseCardsHaveChanged) {
   } changes[] = {
       {"nothing", "", [&] { return ann.Status("GET", "/user/v4/user"); }},
       {"into the vault", "ann ", [&] { return ann.Status("PUT", vault); }},
-      {"out of it", "ann ", [&] { return ann.Status("DELETE", vault); }},
+      {"out of it", "ann ",
+       [&] {
+         EXPECT_TRUE(ann.Sell(hers[0], 500, 1000).is_null()) << "what is in the vault can't be sold";
+         return ann.Status("DELETE", vault);
+       }},
       {"an auction holds a card", "ann ",
        [&] {
          sale = "/auctions/" + Id(ann.Sell(hers[0], 500, 1000)["_id"]);
@@ -898,6 +903,7 @@ TEST(GameServer, SaysWhoseCardsHaveChanged) {
       {"the trade is deleted", "ann ", [&] { return ann.Status("DELETE", trade); }},
       {"a direct trade", "ann ",
        [&] {
+         ann.Status("PUT", "/inventory/user-inventory/showcase/cards/" + Id(hers[1]));
          direct = ann.Offer("direct", {hers[1]}, {his[1]}, {{"friend_id", bob.id}});
          return 200;
        }},
@@ -910,6 +916,20 @@ TEST(GameServer, SaysWhoseCardsHaveChanged) {
       {"an opened pack", "bob ", [&] { return bob.Status("POST", "/user/v3/reward-pack"); }},
   };
   for (const auto& [what, who, act] : changes) EXPECT_EQ(changedBy(act), who) << what;
+  EXPECT_TRUE(bob.Has(hers[1]));
+  EXPECT_TRUE(bob.Data("POST", "/user-cards?p=0&l=60&show_case=true", Json::object()).empty())
+      << "a card leaves the showcase with its owner";
+}
+
+TEST(GameServer, NumbersTheCopiesOfACardUpToItsLimit) {
+  GameServer server(InMemory());
+  server.Visit([](Database& db) {
+    ServerCall call{.db = db, .now = 0};
+    db.Run("delete from copy where card_meta_id = '1'");
+    db.Run("update design set card_limit = '2' where card_meta_id = '1'");
+    for (const int serial : {1, 2, 0})
+      EXPECT_EQ(db.Number("select serial from copy where id = ?", {PrintCard(call, "1", 0)}), serial);
+  });
 }
 
 TEST(GameServer, ListsGoOnWhereTheyStopped) {

@@ -25,7 +25,7 @@ TEST(HomeServer, GivesFreeThingsAfterTheirWaitAndNoSecondEarlier) {
   Player player{server};
   player.PlayAsGuest();
   const auto run = [&](const char* sql) { server.Visit([&](Database& db) { db.Run(sql); }); };
-  run("update user set coins = 100000");
+  run("update user set coins = 100000, spins = 100");
   const auto isGiven = [&](const char* verb, const char* path) {
     return player.Ask(verb, path)["status"] == 200;
   };
@@ -66,9 +66,9 @@ TEST(HomeServer, GivesFreeThingsAfterTheirWaitAndNoSecondEarlier) {
        [&] { return player.Data("GET", "/covers-store")["freeTime"].get<qint64>() / 1000; }},
       {"spin", 24,
        [&] {
-         if (!isGiven("POST", "/spin-free")) return false;
-         spin();  // The wait begins with the first spin that is used.
-         return true;
+         const bool isFree = isGiven("POST", "/spin-free");
+         spin();  // The wait begins with the first spin that is used, and others don't prolong it.
+         return isFree;
        },
        [&] { return left(player.Data("GET", "/spin-wheel")["userSpinInfo"]["next_spin_time"]); }},
       {"ball game", 8, [&] { return isFreeGame("kick-tac-toe"); },
@@ -236,7 +236,7 @@ TEST(HomeServer, TheFirstFreePackHoldsARareCardAndAPlayerOfTheUsersTeam) {
     player.PlayAsGuest((std::string("fan of ") + team).c_str()).Tell({{"team_id", team}});
     const Json cards = player.Data("POST", "/user/v3/reward-pack")["cards"];
     EXPECT_EQ(cards.size(), 3u);
-    EXPECT_TRUE(std::ranges::any_of(cards, [](const Json& card) { return card["kind"] != "base"; })) << team;
+    EXPECT_NE(cards.back()["kind"], "base") << "the best card comes last";
     if (QString(team).toInt()) {
       EXPECT_TRUE(std::ranges::any_of(cards, [&](const Json& card) {
         return Number(card, "team_id") == QString(team).toInt();

@@ -107,7 +107,7 @@ struct Player {
     std::map<std::string, qint64> owned;
     server.Visit([&](Database& db) {
       const Json row = db.Row(
-          R"(select coins, b_cvrs as sleeves, i_cvrs as hard_covers, spins as free_spin, xp,
+          R"(select coins, b_cvrs as sleeves, i_cvrs as hard_covers, spins as free_spin, xp, boxes,
                packs + (select count(*) from pack where user = u.id and not opened) as packs,
                (max(0, vip_until - now()) + 60) / 3600 as vip from user u where id = ?)",
           {std::stoi(id)});

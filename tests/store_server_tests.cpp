@@ -141,6 +141,7 @@ TEST(StoreServer, TakesMoneyOnlyOnceAndOnlyWithAReceipt) {
 }
 
 TEST(StoreServer, SellsForMoneyOnlyWhatItDelivers) {
+  StopClock();
   GameServer server(InMemory());
   Player player{server};
   player.PlayAsGuest();
@@ -168,7 +169,7 @@ TEST(StoreServer, SellsForMoneyOnlyWhatItDelivers) {
       EXPECT_EQ(reserve("deal", "9002"), i < 5 ? 200 : 400);
       server.Visit([&](Database& db) { db.Run("insert into sale select max(id), '9002', now() from user"); });
     }
-    server.Advance(24 * 3600 * 1000);
+    server.Advance(12 * 3600 * 1000);  // from noon to midnight
   }
   Player guest{server};
   user = guest.PlayAsGuest("guest-2").Me()["user_id"];
@@ -244,6 +245,14 @@ TEST(StoreServer, SellsOnlyWhatThereIsToWhoMayHaveIt) {
   Player player{server}, other{server};
   player.PlayAsGuest("buyer").Me();
   const int id = std::stoi(player.Me()["user_id"].get<std::string>());
+  const auto countSold = [&] {
+    qint64 count = 0;
+    server.Visit([&](Database& db) {
+      count = db.Number(
+          "select sum(pack_sold_count) + (select sum(box_sold_count) from box_offer) from pack_offer");
+    });
+    return count;
+  };
   const char twoLeft[] = "update pack_offer set pack_sold_count = pack_count - 2";
   const struct {
     const char *what, *name;
@@ -290,16 +299,19 @@ TEST(StoreServer, SellsOnlyWhatThereIsToWhoMayHaveIt) {
                      {name})
                  .toStdString();
     });
+    const qint64 sold = countSold();
     auto expected = player.Belongings();
     if (isSold) {
       expected["packs"] += isBox ? 5 * quantity : quantity;
       expected["xp"] += isBox ? 50 * quantity : 0;
+      expected["boxes"] += isBox ? quantity : 0;
       expected["coins"] = 0;
       if (coins == 5000) expected["coins"] = coins - quantity * (isBox ? 1100 : 250);
     }
     EXPECT_EQ(player.Buy(item, quantity, isBox ? "box" : "pack")["status"], isSold ? 200 : 400)
         << player.text;
     EXPECT_EQ(player.Belongings(), expected);
+    EXPECT_EQ(countSold(), sold + (isSold ? quantity : 0));
   }
 }
 
@@ -335,6 +347,7 @@ TEST(StoreServer, KeepsWhatIsReservedForAQuarterOfAnHour) {
   EXPECT_EQ(buy(bob, 3), 400);
   EXPECT_EQ(buy(bob, 2), 200) << "all but hers";
   EXPECT_EQ(buy(ann), 200);
+  EXPECT_EQ(buy(ann), 400) << "sold out";
   leave(1);
   EXPECT_EQ(buy(bob), 200) << "her reservation ended with the purchase";
 }
@@ -366,7 +379,8 @@ TEST(StoreServer, DeliversAllThatAProductPromises) {
     expected["coins"] += item->value("no_of_coins", 0);
     expected["vip"] += item->value("no_of_vip_hours", 0);
     if (type == "pack") ++expected["packs"];
-    if (type == "box") expected["packs"] += item->value("packs", 0), expected["xp"] += 50;
+    if (type == "box")
+      expected["packs"] += item->value("packs", 0), expected["xp"] += 50, ++expected["boxes"];
     for (const Json& rule : item->value("rules", Json::array()))
       expected[rule["typ"]] += rule["cnt"].get<int>();
     EXPECT_EQ(BuyForMoney(player, product)["status"], 200) << player.text;
@@ -523,12 +537,14 @@ TEST(StoreServer, EachShelfHoldsWhatItIsFor) {
   EXPECT_EQ(names(player.Data("GET", "/catalogue/v2/box?vip=False&brandId=prime-time-1"), "box_name"),
             "Trophy Box");
   EXPECT_EQ(names(player.Data("GET", "/catalogue/v2/box?vip=True&brandId=prime-time-1"), "box_name"), "");
-  const auto deals = [&] {
-    return names(player.Data("GET", "/store-deals?deal_type=2"), "nm") + " / " +
-           Text(player.Data("GET", "/home-deal"), "nm");
+  Player other{server};
+  other.PlayAsGuest("other");
+  const auto deals = [](Player& who) {
+    return who.Data("GET", "/store-deals?deal_type=2").size() + !who.Data("GET", "/home-deal").empty();
   };
-  EXPECT_EQ(deals(), "Game Day, Road Trip, Championship / Sixth Man Deal");
+  EXPECT_EQ(deals(player), 4u);
   for (const Json& product : player.Data("GET", "/catalogue/v3/appBundle"))
     if (product["product_type"] == "deal") BuyForMoney(player, product);
-  EXPECT_EQ(deals(), "Game Day, Road Trip / ") << "the others could be bought once";
+  EXPECT_EQ(deals(player), 2u) << "the others could be bought once";
+  EXPECT_EQ(deals(other), 4u);
 }
