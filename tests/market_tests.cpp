@@ -16,6 +16,18 @@ QString BidPath(const Json& trade, const Json& bid, const char* what) {
   return "/trades/v5/new_trade/" + Id(trade["_id"]) + "/bid/" + Id(bid) + what;
 }
 
+// The kinds of notifications that a user has got about trades and auctions, oldest first.
+QString NotesOf(const Collector& who) {
+  QString kinds;
+  who.server.Visit([&](Database& db) {
+    kinds = db.Text(
+        R"(select group_concat(json_extract(others, '$.t'), ' ') from
+             (select * from note where user = ? and (others like '%auctionId%' or others like '%tradeId%') order by id))",
+        {std::stoi(who.id)});
+  });
+  return kinds;
+}
+
 }  // namespace
 
 TEST(Trading, AnAcceptedBidChangesTheOwnersAndFreesTheOthers) {
@@ -49,6 +61,9 @@ TEST(Trading, AnAcceptedBidChangesTheOwnersAndFreesTheOthers) {
   const auto trades = [](Collector& who) { return who.Me()["score"]["trades"]; };
   EXPECT_TRUE(trades(ann) == 1 && trades(bob) == 1 && trades(cat) == 0);
   EXPECT_TRUE(ann.XP() == 50 && bob.XP() == 50 && cat.XP() == 10);
+  EXPECT_EQ(NotesOf(ann), "trade_Bid trade_Bid");
+  EXPECT_EQ(NotesOf(bob), "open_trade_success");
+  EXPECT_EQ(NotesOf(cat), "");
 }
 
 TEST(Trading, EndsWhenTheOwnerWantsButWithinThreeDays) {
@@ -126,6 +141,8 @@ TEST(Trading, ADirectTradeGoesBackAndForth) {
   EXPECT_EQ(accept(ann), 200);
   EXPECT_TRUE(ann.Has(his[2]) && bob.Has(hers[0]) && bob.Has(hers[1]) && bob.Has(his[0]));
   EXPECT_EQ(ann.Cards().size(), 2u);
+  EXPECT_EQ(NotesOf(ann), "direct_trade_reject direct_trade_counter");
+  EXPECT_EQ(NotesOf(bob), "direct_trade_request direct_trade_success");
 }
 
 TEST(Trading, ATradeIsFoundByEachCardThatItShows) {
@@ -572,19 +589,9 @@ TEST(Auctions, WhoBidsHasHisCoinsHeldUntilHeIsOutbid) {
   EXPECT_EQ(done["final_coins_trnsfr"], 600 - fee);
   EXPECT_EQ(done["bids"][0]["status"], "successful");
   EXPECT_EQ(done["bids"][1]["status"], "rejected");
-  const auto told = [&](const Collector& who) {
-    QString words;
-    server.Visit([&](Database& db) {
-      words = db.Text(
-          R"(select group_concat(json_extract(others, '$.t'), ' ') from
-               (select * from note where user = ? and others like '%auctionId%' order by id))",
-          {std::stoi(who.id)});
-    });
-    return words;
-  };
-  EXPECT_EQ(told(ann), "auction_Bid auction_Bid auction_Success");
-  EXPECT_EQ(told(bob), "auction_Reject");
-  EXPECT_EQ(told(cat), "auction_Success");
+  EXPECT_EQ(NotesOf(ann), "auction_Bid auction_Bid auction_Success");
+  EXPECT_EQ(NotesOf(bob), "auction_Reject");
+  EXPECT_EQ(NotesOf(cat), "auction_Success");
   for (Collector* one : {&ann, &bob, &cat})
     EXPECT_EQ(one->Data("PUT", "/my-auctions?l=30&t=0", Json::object()).size(), 1u) << "sold or bid on";
   EXPECT_TRUE(ann.XP() == 50 && bob.XP() == 0 && cat.XP() == 40);
