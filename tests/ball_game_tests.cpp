@@ -236,7 +236,16 @@ TEST(BallGame, WhoHasTooFewCoinsIsOfferedSome) {
   Me().score.coins = turnsPrice - 1;
   he.phone.Tap("BUY TURNS").Sees("BUY COINS").Wait(1).Picture("ball-no-coins").Back().Wait(1);
   Me().score.coins = turnsPrice;
-  he.phone.Tap("BUY TURNS").Sees("DO YOU WANT TO BUY 10 TURNS FOR 300 COINS?");
+  he.phone.Tap("BUY TURNS").Sees("DO YOU WANT TO BUY 10 TURNS FOR 300 COINS?").Tap("CANCEL").Wait(1);
+
+  // The question goes once the next free game is there.
+  he.phone.Server().Visit([](Database& db) { db.Run("update free_game set next = now() + 25"); });
+  he.phone.Tap("HOME").Tap("YES").Wait(2);
+  const int coins = he.Coins();
+  he.GoThere();
+  he.phone.Tap("BUY TURNS").Sees("DO YOU WANT TO BUY").Wait(20).Sees("10 BALLS, 90 SECONDS");
+  he.phone.Wait(1).DoesNotSee("DO YOU WANT TO BUY").Tap("PLAY");
+  EXPECT_EQ(he.Coins(), coins);
 }
 
 // Whoever answers too late has lost nothing, wherever the player is by then.

@@ -90,7 +90,9 @@ TEST(Capture, TwoMissesThenAHit) {
   Catcher catcher(phone);
   const int cards = catcher.Cards();
   catcher.Find(100);
-  phone.Sees("DRAG, OR USE THE ARROW KEYS").Sees("5").Sees("SLEEVES").Picture("searching");
+  phone.Sees("DRAG, OR USE THE ARROW KEYS").Sees("SLEEVES").Picture("searching");
+  const auto shown = [&](int covers) { return phone.GetHand().Texts().contains(QString::number(covers)); };
+  EXPECT_TRUE(shown(5));
   EXPECT_EQ(SecondsLeft(), 120);
   const auto areArrowsShown = [&](const char* where) {
     const auto items = catcher.View()->findChildren<QQuickItem*>();
@@ -102,7 +104,7 @@ TEST(Capture, TwoMissesThenAHit) {
   for (int left : {4, 3}) {
     catcher.Until(true).Until(false);
     phone.Sees("CATCH IT WHEN THE RING IS GREEN").Tap("CAPTURE").Sees("MISSED!").Picture("missed").Wait(1.5);
-    phone.Sees(QString::number(left));
+    EXPECT_TRUE(shown(left));
     EXPECT_EQ(catcher.Sleeves(), left);
   }
   catcher.Until(true);
@@ -237,6 +239,10 @@ TEST(Capture, TakesOnlyTheCoverThatTheCardNeeds) {
   Catcher catcher(phone);
   catcher.Find();
   phone.Tap("hard covers").Sees("THIS CARD TAKES A SLEEVE").Wait(3).DoesNotSee("THIS CARD TAKES A SLEEVE");
+  EXPECT_EQ(catcher.View()->Attempts(), 0);
+  phone.Back().Wait(1).Server().Visit([](Database& db) { db.Run("delete from hunt"); });
+  catcher.Find(0, true);
+  phone.Tap("sleeves").Sees("THIS CARD TAKES A HARD COVER");
   EXPECT_EQ(catcher.View()->Attempts(), 0);
 }
 

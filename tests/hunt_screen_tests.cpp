@@ -207,7 +207,8 @@ TEST(HuntScreen, SellsTheCoverThatTheFoundCardTakes) {
     phone.Wait(1).Tap(venue).Sees("NOT ENOUGH COVERS").Sees(question).Wait(1).Picture(kind).Tap("CANCEL");
     he.HasSettled();
     phone.Tap(venue).Tap("OK").Wait(1).Picture("store");
-    phone.Tap(price).Tap("PROCEED").Wait(8).Back().Wait(1).Tap(venue).Sees("CAPTURE").Sees(bought);
+    phone.Tap(price).Tap("PROCEED").Wait(8).Back().Wait(1).Tap(venue).Sees("CAPTURE").Wait(1);
+    EXPECT_TRUE(phone.GetHand().Texts().contains(bought));
     EXPECT_EQ(Hunter::Scene()->uimanger->GetState(), CardHunterUiManager::ArView);
     phone.Back();
     he.HasSettled();

@@ -52,8 +52,11 @@ struct Bout : Warrior {
 TEST(PackwarsArena, TwoMeetAndTheirCardsToo) {
   Bout bout({{900, 810, 820, 830, 840}, {700, 710, 720, 730, 740}});
   Phone& phone = bout.phone;
-  phone.Sees("HANG TIGHT, WE ARE FINDING YOU AN OPPONENT").Sees("14").Picture("01-lobby");
-  phone.Wait(13).Sees("1").Sees("HANG TIGHT").Sees("YOUR OPPONENT IS");
+  phone.Sees("HANG TIGHT, WE ARE FINDING YOU AN OPPONENT").Picture("01-lobby");
+  for (const char* left : {"14", "1"})
+    phone.Until([&] { return phone.GetHand().Texts().contains(left); },
+                QString("saw that %1 s are left").arg(left));
+  phone.Sees("YOUR OPPONENT IS");
   for (const char* name : {"02-a", "02-b", "02-c", "02-d", "02-e"}) phone.Picture(name).Wait(0.2);
   phone.Sees("YOUR TURN TO PLACE A CARD");
   for (const char* name : {"03-a", "03-b", "03-c", "03-d", "03-e"}) phone.Picture(name).Wait(0.25);
