@@ -21,7 +21,34 @@ TEST(StoreCoins, AreBoughtOverAnyScreen) {
   phone.Sees("36350").Tap("LET'S PLAY").Wait(1);  // with a day of VIP time
   phone.Tap("close").Wait(0.5).DoesNotSee("BAGFUL");
   EXPECT_EQ(shopper.Purchases(), 1);
+  EXPECT_EQ(shopper.VIPHours(), 24);
   shopper.HasSettled();
+}
+
+// The bonus is for the first purchase, if it costs at least $4.99.
+TEST(StoreCoins, TheFirstPurchaseOfAnInvitedUserPaysBoth) {
+  const auto friendsCoins = [](Phone& phone) {
+    int coins = 0;
+    phone.Server().Visit([&](Database& db) {
+      coins = int(db.Number("select coins from user where nick_name = 'HoopQueen'"));
+    });
+    return coins;
+  };
+  Phone phone;
+  phone.Server().Visit([](Database& db) {
+    db.Run(R"(update user set referred_user = (select id from user where nick_name = 'HoopQueen')
+              where nick_name = 'DemoPlayer')");
+  });
+  Shopper shopper(phone);
+  const int coins = shopper.Coins(), hers = friendsCoins(phone);
+  phone.Tap("COINS").Tap("$4.99").Tap("BUY").Tap("PAY $4.99").Sees("1000 extra coins").Tap("OK");
+  shopper.HasSettled();
+  EXPECT_EQ(shopper.Coins(), coins + 5500 + 1000);
+  EXPECT_EQ(friendsCoins(phone), hers + 2500);
+  phone.Tap("COINS").Tap("$4.99").Tap("BUY").Tap("PAY $4.99").Wait(3).DoesNotSee("extra coins");
+  shopper.HasSettled();
+  EXPECT_EQ(shopper.Coins(), coins + 2 * 5500 + 1000);
+  EXPECT_EQ(friendsCoins(phone), hers + 2500);
 }
 
 TEST(StoreCoins, AreOnlyTakenOnceTheyArePaid) {
@@ -54,6 +81,7 @@ TEST(StoreCoins, AreOnlyTakenOnceTheyArePaid) {
     buy(phone);
     phone.Wait(2);
     EXPECT_EQ(shopper.Coins(), before + (isPaid ? 1000 : 0));
+    EXPECT_FALSE(shopper.IsHolding());
     shopper.HasSettled();
   }
 }
@@ -96,6 +124,11 @@ TEST(StoreCoins, ComeLateAndAreSeen) {
   phone.Tap("COINS").Wait(2).DoesNotSee("BAGFUL");
   phone.Server().Mend();
   phone.Sees("BAGFUL").Picture("tab");
+  for (const char* bundle : {"1000 $0.99", "5500 $4.99", "12000 $9.99"}) phone.Sees(bundle);
+  const std::pair<const char*, const char*> extras[] = {
+      {"FOR 1 DAY", "12000"}, {"FOR 3 DAYS", "26000"}, {"FOR 7 DAYS", "70000"}, {"15% MORE", "26000"},
+      {"25% MORE", "70000"},  {"$19.99", "26000"},     {"$49.99", "70000"}};
+  for (const auto& [extra, coins] : extras) EXPECT_TRUE(phone.GetHand().CanTap(extra, coins)) << extra;
   phone.Server().Visit([](Database& db) { db.Run("delete from bundle"); });
   phone.Tap("HOME").Tap("STORE").Tap("COINS").Sees("ARE NOT AVAILABLE");
 }
@@ -147,7 +180,8 @@ TEST(StoreCovers, AreBoughtForTheHunt) {
   Shopper shopper(phone);
   const int coins = shopper.Coins(), sleeves = shopper.Count("select b_cvrs from user where id = ?");
   Covers covers(CoverType::baseCove);
-  phone.Sees("SLEEVES POUCH").Wait(1).Picture("front").DoesNotSee("HARD COVERS");
+  phone.Sees("Sleeves Sleeves Pouch").Sees("5 SLEEVES 20 SLEEVES").Sees("Z 300 Z 1000");
+  phone.Wait(1).Picture("front").DoesNotSee("HARD COVERS");
   phone.Tap("info", "Sleeves Pouch").Wait(1).Picture("back").Tap("info", "Sleeves Pouch").Wait(1);
   phone.Tap("plus", "Sleeves Pouch")
       .Tap("1000", "Sleeves Pouch")
@@ -215,7 +249,7 @@ TEST(StoreCovers, WhoHasTooFewCoinsIsOfferedSome) {
   phone.Server().Visit([](Database& db) {
     db.Run("update combo set price = 100, i_cvrs = 1 where _id = '9101'");
     db.Run("update combo set price = 0 where _id = '9102'");
-    db.Run("update user set coins = 250 where nick_name = 'DemoPlayer'");
+    db.Run("update user set coins = 200 where nick_name = 'DemoPlayer'");
   });
   Shopper shopper(phone);
   Covers covers(CoverType::insertCover);

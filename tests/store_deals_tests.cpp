@@ -13,17 +13,27 @@ TEST(Deals, BringTheirCoinsAtOnceAndTheRestIntoTheInventory) {
   Phone phone;
   const Shopper shopper(phone);
   const int coins = shopper.Coins(), packs = shopper.UnopenedPacks();
-  phone.Tap("POWER UPS").Sees("ONE TIME ONLY").Sees("2 PACKS").Wait(2).Picture("deals");
+  phone.Tap("POWER UPS").Sees("2 PACKS").Wait(2).Picture("deals");
+  for (const char* text : {"ONE TIME ONLY", "10000 COINS", "6 PACKS", "10 SLEEVES", "$14.99"})
+    EXPECT_TRUE(phone.GetHand().CanTap(text, "CHAMPIONSHIP")) << text;
+  EXPECT_FALSE(phone.GetHand().CanTap("ONE TIME ONLY", "GAME DAY"));
   phone.Tap("info", "Game Day").Wait(1).Picture("deal-back").Tap("info", "Game Day");
-  phone.Tap("$3.99", "Game Day").Sees("2  Packs").Wait(1).Picture("deal-question").Tap("CANCEL");
+  phone.Tap("$3.99", "Game Day").Sees("PRICE : $3.99").Sees("2000  Coins, 2  Packs, 24 VIP HOURS");
+  phone.Wait(1).Picture("deal-question").Tap("CANCEL");
   EXPECT_EQ(shopper.Coins(), coins);
-  phone.Tap("$3.99", "Game Day").Tap("BUY").Tap("PAY $").Sees("Thank you for your purchase");
+  phone.Tap("$3.99", "Game Day").Tap("BUY").Tap("PAY $").Sees("You got 2000 coins, 2 packs.");
   phone.Picture("deal-thanks").Tap("OK").Tap("LET'S PLAY");
   EXPECT_EQ(shopper.Coins(), coins + 2000);
   EXPECT_EQ(shopper.UnopenedPacks(), packs + 2);
+  EXPECT_EQ(shopper.VIPHours(), 24);
   shopper.HasSettled();
   phone.Tap("POWER UPS").Sees("GAME DAY").ScrollTo("$14.99").Tap("$14.99").Tap("BUY").Tap("PAY $");
   phone.Sees("Thank you").Back().Tap("LET'S PLAY").DoesNotSee("CHAMPIONSHIP");  // it could be had once
+  EXPECT_EQ(shopper.Coins(), coins + 2000 + 10000);
+  EXPECT_EQ(shopper.UnopenedPacks(), packs + 2 + 6);
+  EXPECT_EQ(shopper.VIPHours(), 24 + 168);
+  shopper.HasSettled();
+  phone.Tap("POWER UPS").Sees("GAME DAY").DoesNotSee("CHAMPIONSHIP");
 }
 
 TEST(Deals, AreCountedBeforeTheyAreSold) {
@@ -36,12 +46,15 @@ TEST(Deals, AreCountedBeforeTheyAreSold) {
   shopper.HasSettled();
   const QString user = Me().user_id;
   phone.Server().Visit([&](Database& db) {
-    for (int i = 0; i < 5; ++i) db.Run("insert into sale values (?, 9003, now())", {user});
+    for (int i = 0; i < 4; ++i) db.Run("insert into sale values (?, 9003, now())", {user});
   });
+  AskForDeal(phone);
+  phone.Tap("PAY $").Sees("Thank you").Tap("OK").Wait(1).DoesNotSee("ROAD TRIP");  // the last one for today
+  shopper.HasSettled();
   AskForDeal(phone);
   phone.Sees("out of stock").Tap("OK");
   shopper.HasSettled();
-  EXPECT_EQ(shopper.Coins(), coins);
+  EXPECT_EQ(shopper.Coins(), coins + 4000);
 }
 
 TEST(Deals, ThatEndUnderThePaymentSheetAreStillPaidOrCancelled) {
@@ -75,10 +88,11 @@ TEST(FreeCoins, AreEarnedAndThenClaimed) {
   EXPECT_TRUE(phone.IsSeeing("No rewards to claim yet")) << "there is nothing to wait for";
   phone.Tap("OK");
   phone.Tap("SEE OFFERS").Wait(1).Picture("offer").Tap("CLOSE");
-  phone.Tap("SEE OFFERS").Tap("FINISH THE OFFER").Sees("150 coins wait").Tap("OK");
+  phone.Tap("SEE OFFERS").Sees("for 150 coins").Tap("FINISH THE OFFER").Sees("150 coins wait").Tap("OK");
   phone.Sees("150 COINS").Wait(1).Picture("earned");
   phone.Tap("WATCH A VIDEO")
       .Wait(4)
+      .Sees("for 30 coins")
       .Picture("video")
       .Wait(4)
       .Sees("30 coins wait")
@@ -89,7 +103,8 @@ TEST(FreeCoins, AreEarnedAndThenClaimed) {
   phone.Server().BreakOnce("GET /offer-claim", Fault::Lost);
   phone.Tap("CLAIM").Tap("YES").Tap("RELOAD").Wait(1).Picture("claimed").Sees("0 COINS");
   EXPECT_EQ(shopper.Coins(), coins + 180);
-  phone.Tap("WATCH A VIDEO").Wait(8).Tap("OK").Tap("CLAIM").Wait(4).Tap("YES").Wait(2);
+  phone.Server().BreakOnce("POST /services/Ads", Fault::Cut);  // told again half a minute later
+  phone.Tap("WATCH A VIDEO").Wait(8).Tap("OK").Wait(31).Tap("CLAIM").Wait(4).Tap("YES").Wait(2);
   EXPECT_EQ(shopper.Coins(), coins + 210);
   shopper.HasSettled();
 }
@@ -109,4 +124,14 @@ TEST(FreeCoins, SayWhenThereIsNothingToEarn) {
   shopper.HasSettled();
   OpenFreeCoins(phone);
   phone.Tap("WATCH A VIDEO").Wait(2).Restart().Sees("HOME");  // a film may be left in any way
+
+  // Each comes once a day.
+  const auto seesOffer = [&](const char* name) {
+    phone.Tap("STORE").Tap("FREE COINS").Tap("SEE OFFERS").Sees(name);
+  };
+  seesOffer("HOOP QUIZ");
+  phone.Tap("FINISH THE OFFER").Tap("OK").Tap("SEE OFFERS").Sees("FAST BREAK SHOES");
+  phone.Server().Advance(24 * 3600 * 1000);
+  phone.Restart().Sees("HOME").Wait(2);
+  seesOffer("HOOP QUIZ");
 }

@@ -37,8 +37,12 @@ TEST(StoreScreen, IsClearInWindowsOfAnyShape) {
     Phone phone;
     Stage::Get()->Window()->resize(size);
     phone.PlayAsDemo().Tap("STORE");
-    for (const char* tab : {"PACKS", "BOXES", "COINS", "POWER UPS", "VIP"})
-      phone.Tap(tab).Wait(2).Picture(QStringLiteral("%1-%2").arg(size.width()).arg(tab));
+    for (const auto& [tab, price] : {std::pair("PACKS", "250"),
+                                     {"BOXES", "1100"},
+                                     {"COINS", "$0.99"},
+                                     {"POWER UPS", "$3.99"},
+                                     {"VIP", "700"}})
+      phone.Tap(tab).Wait(2).Picture(QStringLiteral("%1-%2").arg(size.width()).arg(tab)).ScrollTo(price);
   }
 }
 

@@ -11,14 +11,18 @@
 TEST(Store, SellsPacksForCoins) {
   Phone phone;
   const Shopper shopper(phone);
-  phone.Tap("Prime Time").Sees("COURT KINGS").Wait(2).Picture("shelf");
+  phone.Sees("Rookie Pack Team Spirit").Sees("3 CARDS 5 CARDS").Sees("Z 250 Z 400");
+  EXPECT_TRUE(phone.GetHand().CanTap("20% OFF", "Opening Night"));
+  phone.Tap("Prime Time").Sees("Set Builder Court Kings").Sees("3 CARDS 5 CARDS").Sees("Z 1200 Z 900");
+  phone.Wait(2).Picture("shelf");
   const int coins = shopper.Coins(), packs = shopper.UnopenedPacks();
   phone.Tap("info", "Court Kings").Sees("a fair chance of more").Wait(1).Picture("back");
   phone.Tap("info", "Set Builder").Wait(1).DoesNotSee("a fair chance of more").Sees("COURT KINGS");
   for (int i = 0; i < 4; ++i) phone.Tap("plus", "Court Kings");
   phone.Sees("MAXIMUM PURCHASE LIMIT IS 5 PACKS").Wait(1).Picture("most");
   for (int i = 0; i < 3; ++i) phone.Tap("minus", "Court Kings");
-  phone.Tap("900", "Court Kings").Sees("1800 COINS").Wait(1).Picture("question");
+  phone.Tap("900", "Court Kings").Sees("NAME : COURT KINGS\nQUANTITY : 2\nCOST : 1800 COINS");
+  phone.Wait(1).Picture("question");
   phone.Tap("PROCEED");
   EndOpening(phone);
   EXPECT_EQ(shopper.Coins(), coins - 1800);
@@ -90,8 +94,17 @@ TEST(Store, TakesCoinsOnceHoweverASaleGoes) {
          phone.Server().Visit(
              [](Database& db) { db.Run("update pack_offer set pack_sold_count = pack_count"); });
          phone.Tap("PROCEED").Sees("This is sold out").Tap("OK").Sees("SOLD OUT").Wait(1).Picture("sold-out");
+         phone.Server().Visit(
+             [](Database& db) { db.Run("update pack_offer set pack_sold_count = pack_count - 1"); });
        },
        0, 0},
+      {"the last one",
+       [&] {
+         phone.Tap("PROCEED");
+         EndOpening(phone);
+         phone.Sees("SOLD OUT").DoesNotSee("250");
+       },
+       1, 0},
   };
   for (const auto& [name, sell, sold, unopened] : sales) {
     SCOPED_TRACE(name);
@@ -140,6 +153,8 @@ TEST(Store, SellsAPackForMoneyWithItsVIPTime) {
     shopper.HasSettled();
     EXPECT_EQ(shopper.Purchases(), purchases + sold);
     EXPECT_EQ(shopper.UnopenedPacks(), packs + unopened);
+    EXPECT_EQ(shopper.VIPHours(), 24 * shopper.Purchases());
+    EXPECT_FALSE(shopper.IsHolding());
   }
   phone.Tap("Prime Time").ScrollTo("$4.99").Tap("$4.99").Sees("COST : $4.99");
   phone.Server().Visit([](Database& db) { db.Run("update pack_offer set pack_sold_count = pack_count"); });
@@ -239,12 +254,13 @@ TEST(Store, LimitsHowManyAreBought) {
       {"one fewer again", pack(100, 10), 1000, "++++-", 4, true, ""},
       {"a third pack too dear", pack(100, 10), 250, "++", 3, false, "", true},
       {"a second pack too dear", pack(100, 10), 150, "", 1, false, ""},
+      {"three packs just affordable", pack(100, 10), 300, "++", 3, true, ""},
       {"boxes of two", box(1, 10, 2), 100, "++", 3, true, ""},
       {"boxes of two, one more", box(1, 10, 2), 100, "+++", 3, false, "MAXIMUM PURCHASE LIMIT IS 3 BOXES"},
       {"a box of five", box(1, 10, 5), 100, "+", 1, false, "MAXIMUM PURCHASE LIMIT IS 1 BOXES"},
       {"two boxes left", box(1, 2, 1), 100, "++", 2, false, "REQUIRED QUANTITY OF BOXES IS NOT AVAILABLE"},
       {"a third box too dear", box(100, 9, 1), 250, "++", 3, false, "", true},
-      {"VIP packs just affordable", vip, 299, "++", 3, true, ""},
+      {"VIP packs just affordable", vip, 297, "++", 3, true, ""},
       {"five covers", covers, 1000, "++++", 5, false, "MAXIMUM PURCHASE LIMIT IS 5 COVERS"},
       {"no choice", Rules{.isFixed = true}, 1000, "", 1, false, ""},
   };

@@ -55,14 +55,31 @@ TEST(StoreBoxes, BringTheirPacksIntoTheInventory) {
 
 TEST(StoreBoxes, WhoLacksCoinsBuysSomeAndIsBackAtTheBox) {
   Phone phone;
-  phone.Server().Visit([](Database& db) { db.Run("update user set coins = 900"); });
+  phone.Server().Visit([](Database& db) { db.Run("update user set coins = 100"); });
   const Shopper shopper(phone);
   phone.Tap("BOXES").Tap("1100", "Locker Box").Sees("FAVORITE BOX").Wait(1).Picture("few-coins");
-  phone.Tap("$0.99").Tap("BUY").Tap("PAY $").Sees("1900").Wait(2).Tap("close").Wait(1);
-  phone.Tap("1100", "Locker Box").Tap("BUY");
+  phone.Tap("$0.99").Tap("BUY").Tap("PAY $").Wait(4).Tap("close").Wait(1);
+  phone.Tap("1100", "Locker Box").Tap("BUY");  // with just as many coins as it costs
   EndBox(phone);
   shopper.HasSettled();
-  EXPECT_EQ(shopper.Coins(), 800);
+  EXPECT_EQ(shopper.Coins(), 0);
+}
+
+TEST(StoreBoxes, OneForMoneyBringsItsVIPTime) {
+  Phone phone;
+  const Shopper shopper(phone);
+  const int packs = shopper.UnopenedPacks();
+  phone.Tap("BOXES")
+      .Tap("Prime Time")
+      .Tap("$9.99", "Trophy Box")
+      .Sees("COST : $9.99")
+      .Tap("BUY")
+      .Tap("PAY $");
+  EndBox(phone);
+  phone.Tap("LET'S PLAY");
+  shopper.HasSettled();
+  EXPECT_EQ(shopper.UnopenedPacks(), packs + 8);
+  EXPECT_EQ(shopper.VIPHours(), 72);
 }
 
 TEST(StoreVIP, SellsToVIPs) {
@@ -151,6 +168,8 @@ TEST(StoreVIP, OffersVIPTimeToAllOthers) {
 TEST(StoreVIP, SellsBoxesToo) {
   Phone phone;
   MakeVIP(phone);
+  phone.Server().Visit(
+      [](Database& db) { db.Run("update box_offer set no_of_vip_hours = 5 where _id = 7001"); });
   const Shopper shopper(phone);
   const int packs = shopper.UnopenedPacks();
   StoreOffer box;
@@ -173,6 +192,7 @@ TEST(StoreVIP, SellsBoxesToo) {
   phone.Tap("1100", "Velvet Box").Sees("3300 COINS").Wait(1).Picture("box-question").Tap("PROCEED");
   EndBox(phone);
   EXPECT_EQ(shopper.UnopenedPacks(), packs + 15);
+  EXPECT_EQ(shopper.VIPHours(), 24 + 3 * 5);
   Destroy(cell);
   shopper.HasSettled();
 }
