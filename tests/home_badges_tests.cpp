@@ -39,6 +39,7 @@ void HasSettled(Phone& phone) {
   phone.Wait(3);
   EXPECT_FALSE(GameManager::GetInstance()->IsLoaderIsRunning());
   EXPECT_EQ(Me().score.coins, Stored(phone, "coins"));
+  EXPECT_EQ(Me().score.xp_points, Stored(phone, "xp"));
   phone.Sees(QString::number(Stored(phone, "coins")));
 }
 
@@ -47,13 +48,13 @@ void HasSettled(Phone& phone) {
 TEST(HomeBadges, OneIsAnnouncedClaimedOnTheProfileAndShared) {
   Phone phone;
   PlayAsOpener(phone, 12);
-  const int coins = Stored(phone, "coins");
+  const int coins = Stored(phone, "coins"), xp = Stored(phone, "xp");
   phone.Tap("STORE").Wait(2).Tap("HOME");
   phone.Sees("BRONZE COLLECTOR").Wait(1).Picture("announced").DoesNotSee("CLAIM");
   phone.Back().Wait(1).DoesNotSee("BRONZE COLLECTOR").Tap("STORE").Wait(2).Tap("HOME");
   phone.Tap("GO TO PROFILE").Sees("ACHIEVEMENTS").Wait(2).Picture("rows");
 
-  phone.Tap("bronze", "COLLECTOR").Sees("1/1").Wait(1).Picture("ready");
+  phone.Tap("bronze", "COLLECTOR").Sees("1/1").Sees("100 20").Wait(1).Picture("ready");
   phone.Server().BreakOnce("PUT /achievements", Fault::Refuse);
   phone.Tap("CLAIM", "SHARE").Tap("OK");
   HasSettled(phone);
@@ -74,9 +75,12 @@ TEST(HomeBadges, OneIsAnnouncedClaimedOnTheProfileAndShared) {
   phone.Tap("CLAIM", "SHARE").Tap("RELOAD").Sees("Congratulations").Tap("OK").Sees("CLAIMED");
   HasSettled(phone);
   EXPECT_EQ(Stored(phone, "coins"), coins + 400) << "once";
+  EXPECT_EQ(Stored(phone, "xp"), xp + 20 + 50);
   EXPECT_EQ(Stored(phone, "badges"), 2);
   phone.Back().Wait(1).Tap("gold", "COLLECTOR").Sees("12/50").Wait(1).Picture("locked").Tap("CLOSE").Wait(1);
   phone.Picture("rows-claimed").Tap("VIEW ALL", "COLLECTOR").Sees("DIAMOND COLLECTOR").Wait(1).Picture("all");
+  EXPECT_TRUE(phone.GetHand().CanTap("10/10", "SILVER COLLECTOR"));
+  EXPECT_TRUE(phone.GetHand().CanTap("12/1000", "DIAMOND COLLECTOR"));
   phone.Tap("SILVER COLLECTOR").Sees("SHARE").Wait(1).DoesNotSee("DIAMOND COLLECTOR");
 
   // A finger that goes up from a badge scrolls the rows, not their badges.

@@ -42,6 +42,7 @@ class Recipient {
     const Score& score = Me().score;
     EXPECT_EQ(score.coins, Coins());
     EXPECT_EQ(score.cards, Cards());
+    EXPECT_EQ(score.xp_points, Count("xp"));
     phone.Sees(QString::number(Coins())).Tap("ACTIVITIES").Wait(1).Tap("REWARDS").Wait(1);
   }
 
@@ -62,6 +63,7 @@ TEST(HomeGifts, AreTakenAndThereAgainTheNextDay) {
   Recipient he(3);
   Phone& phone = he.phone;
   phone.Sees("3 DAYS IN A ROW").Wait(1).Picture("streak-offered");
+  phone.Sees("DAY 1 DAY 2 DAY 3 DAY 4 DAY 5 DAY 6 DAY 7").Sees("100 50 1 5 300 2 100");
   phone.Tap("CLAIM").Wait(0.6).Picture("streak-claimed");
   EndOpening(phone);
   phone.Tap("REWARDS").Wait(2).Picture("all-claimable");
@@ -182,13 +184,26 @@ TEST(HomeGifts, ADayOfTheStreakIsOfferedUntilItIsHis) {
 }
 
 TEST(HomeGifts, TheStreakGoesOnWhileTheAppStaysOpen) {
-  Recipient he(5);
+  const struct {
+    int day, coins, xp, sleeves, hardCovers;
+  } gifts[] = {{2, 0, 50, 0, 0}, {3, 0, 20, 0, 0},  // opening a pack brings 20 XP
+               {4, 0, 0, 5, 0},  {5, 300, 0, 0, 0}, {6, 0, 100, 0, 2}, {7, 500, 120, 0, 0}};
+  Recipient he(2);
   Phone& phone = he.phone;
-  for (int day = 5; day <= 7; ++day) {
+  for (const auto& [day, coins, xp, sleeves, hardCovers] : gifts) {
+    SCOPED_TRACE(day);
+    const int hadCoins = he.Coins(), hadXP = he.Count("xp"), hadSleeves = he.Count("b_cvrs"),
+              hadHardCovers = he.Count("i_cvrs"), hadCards = he.Cards();
+    const bool hasPack = day == 3 || day == 7;
     phone.Sees(QString("%1 DAYS IN A ROW").arg(day)).Wait(1).Picture(QString("day-%1").arg(day));
     phone.Tap("CLAIM").Wait(3);
-    if (day == 7) EndOpening(phone);
+    if (hasPack) EndOpening(phone);
     he.HasSettled();
+    EXPECT_EQ(he.Coins(), hadCoins + coins);
+    EXPECT_EQ(he.Count("xp"), hadXP + xp);
+    EXPECT_EQ(he.Count("b_cvrs"), hadSleeves + sleeves);
+    EXPECT_EQ(he.Count("i_cvrs"), hadHardCovers + hardCovers);
+    EXPECT_EQ(he.Cards() > hadCards, hasPack);
     Clock::Advance(kDay * 1000LL);
   }
   phone.Wait(3).Sees("CLAIM").DoesNotSee("DAY IN A ROW").DoesNotSee("DAY 1 IN A ROW");
@@ -249,5 +264,10 @@ TEST(HomeGifts, GrowWithVIPTime) {
   GameManager::GetInstance()->vipManager->CheckUserVIP();
   phone.Sees("375 COINS").Sees("1.5x").Wait(1).Picture("vip");
   // They stay so when he comes too late for them, but the next ones don't.
+  const int coins = he.Coins();
   phone.Wait(25).Sees("375 COINS").Sees("1.5x").Tap("coins of the day").Wait(2).DoesNotSee("1.5x");
+  EXPECT_EQ(he.Coins(), coins + 375);
+  he.HasSettled();
+  he.ComeBackAfter(kDay);
+  phone.Sees("250 COINS").DoesNotSee("1.5x");
 }

@@ -45,7 +45,9 @@ struct Beginner {
 TEST(HomeModules, OpenWithANewLevelOnce) {
   Beginner rookie;
   EXPECT_EQ(rookie.Unlocks(), 3);
-  rookie.phone.Sees("UNLOCKS AT LEVEL 2").Picture("modules-locked");
+  rookie.phone.Sees("PLAY NOW PLAY NOW UNLOCKS AT LEVEL 2 UNLOCKS AT LEVEL 3")
+      .Sees("PLAY NOW UNLOCKS AT LEVEL 2 UNLOCKS AT LEVEL 3 UNLOCKS AT LEVEL 4")
+      .Picture("modules-locked");
   rookie.Reach(2);
   rookie.phone.Tap("STORE").Wait(1).Tap("HOME").Sees("PLAY NOW").Wait(1.6).Picture("modules-unlock");
   rookie.phone.Wait(4).DoesNotSee("UNLOCKS AT LEVEL 2");
@@ -116,4 +118,5 @@ TEST(HomeModules, OpenOnceANewcomerHasBeenShownAround) {
 TEST(HomeModules, AreAllThereForACollector) {
   Phone phone;
   phone.PlayAsDemo().Sees("PLAY NOW").Wait(2).Picture("modules-open").DoesNotSee("UNLOCKS AT LEVEL");
+  phone.Sees("QUESTS TRADING CONTESTS MYSTERY BOX").Sees("PACK WARS MINI GAMES AUCTIONS CARD HUNTER");
 }

@@ -3,6 +3,7 @@
 #include "gameserver/database.h"
 #include "home/ads_banners_view.h"
 #include "shell/game_manager.h"
+#include "shell/navigation/scene_controller.h"
 #include "shell/push_service.h"
 #include "shell/vip_manager.h"
 #include "shell/waiting.h"
@@ -30,6 +31,13 @@ struct Customer {
     });
   }
   static int Coins() { return Me().score.coins; }
+  int UnopenedPacks() const {
+    int packs = 0;
+    phone.Server().Visit([&](Database& db) {
+      packs = int(db.Number("select count(*) from pack where user = ? and not opened", {Me().user_id}));
+    });
+    return packs;
+  }
 
   Phone& phone;
 };
@@ -39,13 +47,14 @@ struct Customer {
 TEST(HomeOffers, ADealThatCanBeHadOnceGivesWayToTheBanners) {
   Phone phone;
   const Customer customer(phone);
-  const int coins = Customer::Coins();
+  const int coins = Customer::Coins(), packs = customer.UnopenedPacks();
   phone.Picture("deal").Tap("$2.99").Wait(1).Picture("question").Tap("CANCEL");
   phone.Tap("home deal").Tap("BUY").Tap("CANCEL PAYMENT").Sees("cancelled").Tap("OK");
   phone.Tap("$2.99").Tap("BUY").Tap("CARD DECLINED").Tap("OK");
   customer.HasSettled(coins);
   phone.Tap("$2.99").Tap("BUY").Tap("PAY $").Sees("Thank you for your purchase").Tap("OK");
   customer.HasSettled(coins + 3000);
+  EXPECT_EQ(customer.UnopenedPacks(), packs + 3);
   phone.DoesNotSee("$2.99").Tap("banner").Wait(1).Tap("HOME").Wait(4).DoesNotSee("$2.99").Tap("banner");
 }
 
@@ -126,6 +135,18 @@ TEST(HomeOffers, LeadWhereAPushAndAQuestLead) {
     go();
     phone.Wait(2).Sees("ROOKIE PACK").Tap("HOME").Wait(4);
   }
+
+  // The other banners have places of their own.
+  const std::pair<int, SceneType> places[] = {{1, SceneType::PackwarScene}, {3, SceneType::TradeScene}};
+  for (const auto& [page, scene] : places) {
+    FindBelow<ADSBannersView>(Stage::Get()->Canvas())->pageScroll->OnPageSelect(page);
+    phone.Wait(1).Tap("banner").Wait(3);
+    EXPECT_EQ(SceneController::Get()->CurrentScene(), scene);
+    SceneController::Get()->SwitchScene(SceneType::HomeScene);
+    phone.Wait(6);
+  }
+  FindBelow<ADSBannersView>(Stage::Get()->Canvas())->pageScroll->OnPageSelect(2);
+  phone.Wait(1).Tap("banner").Sees("spins left");
 }
 
 TEST(HomeOffers, WaitUntilANewcomerHasBeenShownAround) {

@@ -1,6 +1,7 @@
 #include "engine/clock.h"
 #include "engine/day.h"
 #include "home/quest_pop_up_reward.h"
+#include "shell/navigation/scene_controller.h"
 #include "tests/shopper.h"
 
 namespace {
@@ -26,6 +27,8 @@ int CoinsOf(Phone& phone) {
 TEST(HomeQuests, LeadToWhatTheyAskForAndPay) {
   Phone phone;
   phone.PlayAsDemo().Tap("QUESTS").Sees("0/3").Wait(1).Picture("running");
+  const QStringList texts = phone.GetHand().Texts();
+  EXPECT_LT(texts.indexOf("200 COINS"), texts.indexOf("50 XP")) << "experience comes with every quest";
   phone.Tap("GO", "FRESH AIR").Tap("Prime Time").Sees("COURT KINGS");
   phone.Tap("plus", "Court Kings").Tap("plus", "Court Kings").Tap("900", "Court Kings").Tap("PROCEED");
   EndOpening(phone);
@@ -33,6 +36,54 @@ TEST(HomeQuests, LeadToWhatTheyAskForAndPay) {
   phone.Tap("HOME").Tap("QUESTS").Tap("CLAIM", "FRESH AIR").Wait(0.5).Picture("paid").Sees("CLAIMED").Wait(2);
   EXPECT_EQ(CoinsOf(phone), coins + 200);
   phone.Sees(QString::number(coins + 200));
+}
+
+// Each quest shows its reward, leads to where it is completed, and pays exactly that reward.
+TEST(HomeQuests, PayWhatTheyShow) {
+  const struct {
+    const char *name, *activity;
+    int target;
+    const char *reward, *more;
+    SceneType place;
+    int coins, xp, sleeves, hardCovers, packs, vipHours;
+  } quests[] = {
+      {"FRESH AIR", "pack", 3, "200 COINS", "50 XP", SceneType::StoreScene, 200, 50},
+      {"DEAL MAKER", "open_trade_participate", 1, "150 COINS", "30 XP", SceneType::TradeScene, 150, 30},
+      {"TIP-OFF", "pack_battle", 2, "Court Kings", "60 XP", SceneType::PackwarScene, 0, 60, 0, 0, 1},
+      {"LUCKY HAND", "spin_wheel", 1, "100 COINS", "2 SLEEVES", SceneType::HomeScene, 100, 0, 2},
+      {"BOX OFFICE", "box", 1, "12 HOURS OF VIP", "80 XP", SceneType::StoreScene, 0, 80, 0, 0, 0, 12},
+      {"EXPLORER", "card_hunter", 2, "2 HARD COVERS", "60 XP", SceneType::CardHunterOrvel, 0, 60, 0, 2}};
+  Phone phone;
+  const Shopper shopper(phone);
+  const auto count = [&](const char* column) {
+    return shopper.Count(qPrintable(QString("select %1 from user where id = ?").arg(column)));
+  };
+  for (const auto& quest : quests) {
+    SCOPED_TRACE(quest.name);
+    SceneController::Get()->SwitchScene(SceneType::QuestScene);
+    phone.Wait(2).ScrollTo(quest.name);
+    for (const char* text : {quest.reward, quest.more})
+      EXPECT_TRUE(phone.GetHand().CanTap(text, quest.name)) << text;
+    phone.Tap("GO", quest.name).Wait(2);
+    EXPECT_EQ(SceneController::Get()->CurrentScene(), quest.place);
+
+    Did(phone, quest.activity, quest.target);
+    const int coins = shopper.Coins(), xp = count("xp"), sleeves = count("b_cvrs"),
+              hardCovers = count("i_cvrs"), packs = shopper.UnopenedPacks(), vip = shopper.VIPHours();
+    SceneController::Get()->SwitchScene(SceneType::QuestScene);
+    phone.Wait(2).ScrollTo(quest.name).Tap("CLAIM", quest.name).Wait(2);
+    if (quest.packs) phone.Sees("added to your inventory").Tap("OK");
+    if (quest.vipHours) phone.Tap("LET'S PLAY");
+    phone.Wait(1);
+    EXPECT_EQ(shopper.Coins(), coins + quest.coins);
+    EXPECT_EQ(count("xp"), xp + quest.xp);
+    EXPECT_EQ(count("b_cvrs"), sleeves + quest.sleeves);
+    EXPECT_EQ(count("i_cvrs"), hardCovers + quest.hardCovers);
+    EXPECT_EQ(shopper.UnopenedPacks(), packs + quest.packs);
+    EXPECT_EQ(shopper.VIPHours(), vip + quest.vipHours);
+    EXPECT_EQ(Me().score.coins, shopper.Coins());
+    EXPECT_EQ(Me().score.xp_points, count("xp"));
+  }
 }
 
 TEST(HomeQuests, PayOnceHoweverAClaimGoes) {
@@ -73,13 +124,10 @@ TEST(HomeQuests, TellHowTheyStand) {
   phone.Server().Mend();
   phone.Tap("RELOAD").Sees("1/2");
   phone.Tap("CLAIM", "TIP-OFF").Sees("Your rewards are added to your inventory").Tap("OK").Wait(1);
-  phone.Picture("states")
-      .Tap("info", "TIP-OFF")
-      .Sees("BEFORE MIDNIGHT")
-      .Wait(1)
-      .Picture("info")
-      .Back()
-      .Wait(1);
+  phone.Picture("states").Tap("info", "TIP-OFF").Sees("BEFORE MIDNIGHT").Wait(1).Picture("info");
+  for (const char* text : {"TIP-OFF", "PLAY 2 PACK BATTLES", "COURT KINGS", "60 XP"})
+    EXPECT_TRUE(phone.GetHand().CanTap(text, "BEFORE MIDNIGHT")) << text;
+  phone.Back().Wait(1);
   phone.DoesNotSee("BEFORE MIDNIGHT").Sees("FRESH AIR");
 
   // Midnight comes while he looks at them.

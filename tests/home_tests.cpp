@@ -34,11 +34,14 @@ TEST(NewestAlbum, TellsHowMuchOfItIsThere) {
 TEST(Home, ShowsWhoHeIsAndWhatHeHas) {
   Phone phone;
   phone.Server().Visit([](Database& db) {
-    db.Run("update user set nick_name = 'Wolfeschlegelsteinhausen <b>the 3rd</b>' where email_id = ?",
+    db.Run(R"(update user set badges = 7, nick_name = 'Wolfeschlegelsteinhausen <b>the 3rd</b>'
+              where email_id = ?)",
            {"demo@example.com"});
   });
-  phone.PlayAsDemo().Sees("RIVER CITY COMETS").Sees("173").Sees("15%").Wait(2).Picture("activities");
+  phone.PlayAsDemo().Sees("RIVER CITY COMETS").Wait(2).Picture("activities");
+  phone.Sees("173 6900 7").Sees("CARDS XP BADGES").Sees("2026-27 ALBUM  15%").Sees("12 Z 24350");
   phone.Sees("WOLFESCHLEGELSTEINHAUSEN <B>THE 3RD</B>");
+  phone.Tap("level").Sees("YOU NEED 900 MORE XP").Sees("OPEN A PACK +20 XP").Back().Wait(0.5);
   phone.Tap("REWARDS").Wait(2).Sees("video tile").Picture("rewards");
   phone.Tap("HOME").Wait(0.5).DoesNotSee("video tile");
 
@@ -55,8 +58,12 @@ TEST(Home, HasRoomInWindowsOfAnyShape) {
   for (const QSize size : {QSize(1366, 700), QSize(480, 1040), QSize(360, 640)}) {
     Stage::Get()->Window()->resize(size);
     phone.Tap("ACTIVITIES").Wait(1).Picture(QStringLiteral("activities-%1").arg(size.width()));
+    for (const char* activity : {"QUESTS", "PACK WARS", "TRADING", "MINI GAMES", "CONTESTS", "AUCTIONS",
+                                 "MYSTERY BOX", "CARD HUNTER"})
+      EXPECT_TRUE(phone.GetHand().CanTap(activity)) << activity << " at " << size.width();
     phone.Tap("REWARDS").Wait(1).Picture(QStringLiteral("rewards-%1").arg(size.width()));
-    phone.ScrollTo("video tile").Tap("HOME");
+    for (const char* gift : {"free pack", "coins of the day", "video tile"}) phone.ScrollTo(gift);
+    phone.Tap("HOME");
   }
 }
 
