@@ -220,6 +220,15 @@ TEST(Purchase, IsClosedUnpaidOnlyWhenHeAndTheLeagueKnow) {
     phone.Tap("OK").Wait(2).DoesNotSee("mention this order");
   }
   EXPECT_EQ(reports(), 0);
+  // An ended session and an outdated app say nothing about the receipt.
+  for (const int status : {401, 426}) {
+    phone.Server().Mend();
+    phone.Server().Break("POST /iap/purchase", Fault::Refuse, status);
+    phone.Restart().Wait(10);
+    EXPECT_EQ(reports(), 0) << status;
+  }
+  phone.Server().Mend();
+  phone.Server().Break("POST /iap/purchase", Fault::Refuse, 400);
   phone.Server().Break("PUT /iap-reserve", Fault::Cut);
   phone.Restart().Wait(10).DoesNotSee("mention this order");
   phone.Server().Mend();
@@ -294,7 +303,7 @@ TEST(Purchase, PayingAgainForWhatIsOwedDeliversItInstead) {
   Shop shop(phone);
   phone.Server().BreakOnce("POST /iap/purchase", Fault::Refuse, 400);
   shop.Buy();
-  phone.Sees("PAY $").Wait(0.2).Picture("sheet").Tap("PAY $").Tap("OK").Wait(1);
+  phone.Sees("Handful $0.99").Wait(0.2).Picture("sheet").Tap("PAY $0.99").Tap("OK").Wait(1);
   shop.Buy();
   phone.Wait(5).DoesNotSee("PAY $");
   EXPECT_EQ(shop.answers, QStringList({"Failed", "bought"}));
