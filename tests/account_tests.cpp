@@ -183,15 +183,28 @@ TEST(Account, AGuestBecomesAMemberAndFindsHisThingsOnAnotherDevice) {
   phone.Start();
   AskToSignUp(phone);
   const QString guest = Me().user_id;
+  const int coins = Me().score.coins;
+  phone.Server().Visit([](Database& db) {
+    db.Run("update user set referral_code = 'zkl7abcd' where nick_name = 'HoopQueen'");
+  });
   phone.Picture("sign-up").Tap("SIGN UP").Sees("Please enter a valid email");
   phone.Tap("First name").DoesNotSee("Please enter a valid email");
   FillSignUpForm(phone);
   phone.Tap("OK").Sees("LOGIN").Picture("sign-in");
   phone.SignIn("joan@example.com", "secret7");
   phone.Sees("YOUR NAME").Picture("nickname").Tap("SAVE").Sees("Nick name should not be empty");
+  phone.Type("Referral code", "ZKL7abcd");
   TakeNameAndFace(phone, "Jumpy");
-  phone.Sees("HOME");
+  phone.Sees("HOME").Wait(2);
   EXPECT_EQ(Me().nick_name, "Jumpy");
+  EXPECT_EQ(Me().first_name + ' ' + Me().last_name, "Joan Webb");
+  EXPECT_EQ(Me().score.coins, coins + 1000);
+  phone.Server().Visit([&](Database& db) {
+    EXPECT_EQ(db.Text(R"(select other.nick_name from user u join user other on other.id = u.referred_user
+                         where u.id = ?)",
+                      {guest}),
+              "HoopQueen");
+  });
   EXPECT_FALSE(QFile::exists(AppConfig::Instance().LinkTokenPath()));
 
   phone.Take("another").SignIn("joan@example.com", "secret7").Sees("HOME");
@@ -225,6 +238,9 @@ TEST(Account, EachFieldThatIsRightSwitchesOnItsLamp) {
     phone.Wait(0.5).Picture(lit);
   }
   phone.Tap("SIGN UP").Sees("5 to 20 characters").Sees("JOAN FEATHERSTONEHAUGH-WEBB").Picture("warned");
+  phone.Type("Password", "secret7").Type("Password once more", "").Tap("SIGN UP").Sees("confirm password");
+  phone.Type("Password once more", "secret8").Tap("SIGN UP").Sees("doesn't match");
+  phone.Type("Password once more", "secret7").Type("First name", "").Tap("SIGN UP").Sees("All fields");
   Stage::Get()->Window()->resize(540, 700);
   phone.Wait(0.5).Picture("low");
   EXPECT_TRUE(phone.GetHand().CanTap("I HAVE AN ACCOUNT"));

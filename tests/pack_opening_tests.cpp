@@ -23,7 +23,7 @@ std::vector<Card> PackCards(Phone& phone, int count) {
       Card card = *FromJson<Card>(
           QByteArray::fromStdString(row).replace("{server}", phone.Server().Address().toUtf8()));
       card.card_serial_number = 14;
-      card.card_count = 1;
+      card.card_count = 3;
       if (i % 4 == 3) card.card_limit = "500";
       cards.push_back(card);
     }
@@ -182,12 +182,32 @@ TEST(PackOpening, KeepsAlertsForLater) {
 }
 
 TEST(PackOpening, ShowsEachCardFaceUp) {
+  const char* titles[] = {"", "RARE CARD", "SUPER RARE CARD", "BASE LIMITED", "RARE CARD", "SUPER RARE CARD",
+                          ""};
   Opening opening;
+  const std::vector<Card> cards = PackCards(opening.phone, 7);
   opening.Begin(7).Sees("swipe it away");
   for (int i = 0; i < 7; ++i) {
+    SCOPED_TRACE(i);
+    const Card& card = cards[size_t(i)];
     opening.phone.Wait(0.6);
     EXPECT_FALSE(opening.View()->Front()->property("isFlipped").toBool());
-    opening.phone.Picture(QString("card-%1").arg(i)).Tap("card").Sees("SKILL").Wait(0.5);
+    const QStringList texts = opening.phone.GetHand().Texts();
+    for (const char* title : {"RARE CARD", "SUPER RARE CARD", "BASE LIMITED"})
+      EXPECT_EQ(texts.contains(title), titles[i] == QString(title)) << title;
+    if (card.card_limit == "99999")
+      opening.phone.DoesNotSee("SERIAL NUMBER");
+    else
+      opening.phone.Sees(QString("SERIAL NUMBER 14/%1 PRINT RUN %1 COPIES 3").arg(card.card_limit));
+    opening.phone.Picture(QString("card-%1").arg(i)).Tap("card");
+    opening.phone.Sees(QString("MULTIPLIER %1x COPIES 3").arg(card.multiplier));
+    for (const auto& [name, value] : {std::pair("SKILL", card.skill),
+                                      {"POWER", card.power},
+                                      {"SPEED", card.speed},
+                                      {"HANDS", card.hands},
+                                      {"STRENGTH", card.strength}})
+      opening.phone.Sees(QString("%1 %2").arg(name).arg(value));
+    opening.phone.Wait(0.5);
     if (i < 3) opening.phone.Picture(QString("back-%1").arg(i));
     opening.Swipe();
   }

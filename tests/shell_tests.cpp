@@ -10,6 +10,7 @@
 
 #include "api/api_handler.h"
 #include "api/me.h"
+#include "api/models/auction.h"
 #include "api/models/home.h"
 #include "api/models/others.h"
 #include "api/models/sign_in.h"
@@ -39,6 +40,7 @@
 #include "shell/navigation/top_panel.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/notification_manager.h"
+#include "shell/notification_table_view.h"
 #include "shell/play_sound_manager.h"
 #include "shell/push_service.h"
 #include "shell/sounds.h"
@@ -47,6 +49,7 @@
 #include "shell/time_stamps.h"
 #include "shell/vip_manager.h"
 #include "tests/phone.h"
+#include "tests/time_zone.h"
 
 namespace {
 
@@ -242,14 +245,18 @@ TEST(Countdown, SaysHowLongSomethingStillLasts) {
     const char *clock, *time, *days, *brief;
   } cases[] = {{-5, "00:00:00", "00:00:00", "00:00:00", "00:00:00"},
                {3723, "01:02:03", "01:02:03", "01:02:03", "01:02:03"},
+               {kDay - 1, "23:59:59", "23:59:59", "23:59:59", "23:59:59"},
                {kDay, "24:00:00", " 1 DAY", "2 DAYS", "1 D"},
+               {kDay + kHour, "25:00:00", " 1 DAY", "2 DAYS", "1 D"},
                {kDay + 2 * kHour, "26:00:00", " 1 DAY 2 HOURS", "2 DAYS", "1 D"},
                {50 * kHour, "50:00:00", " 2 DAYS 2 HOURS", "3 DAYS", "2 D"},
-               {800 * kDay, "19200:00:00", " 800 DAYS", "801 DAYS", "2 Y"}};
+               {729 * kDay, "17496:00:00", " 729 DAYS", "730 DAYS", "729 D"},
+               {730 * kDay, "17520:00:00", " 730 DAYS", "731 DAYS", "2 Y"}};
   for (const auto& [seconds, clock, time, days, brief] : cases) {
     EXPECT_EQ(ClockLeft(seconds), clock);
     EXPECT_EQ(TimeLeft(seconds), time);
     EXPECT_EQ(DaysLeft(seconds), days);
+    EXPECT_EQ(WholeDaysLeft(seconds), QString(time).section(' ', 0, 2).trimmed());
     EXPECT_EQ(ShortTimeLeft(seconds), brief);
   }
 }
@@ -257,7 +264,7 @@ TEST(Countdown, SaysHowLongSomethingStillLasts) {
 TEST_F(Shell, FollowsAPayloadToItsScreen) {
   SignIn();
   ASSERT_EQ(Start(), SceneType::HomeScene);
-  User().modules_claimed = {6};
+  User().modules_claimed = {3, 6, 11};
   User().score.level = 1;
   using S = SceneType;
   struct Case {
@@ -267,7 +274,14 @@ TEST_F(Shell, FollowsAPayloadToItsScreen) {
     const char* data;  // what the screen is handed, in short
   };
   for (const Case& c :
-       {Case{R"({"t": "store_coins"})", S::StoreScene, 2, "store_coins"},
+       {Case{R"({"t": "store_packs"})", S::StoreScene, 0, "store_packs"},
+        Case{R"({"t": "store_boxes"})", S::StoreScene, 1, "store_boxes"},
+        Case{R"({"t": "store_coins"})", S::StoreScene, 2, "store_coins"},
+        Case{R"({"t": "store_vip"})", S::StoreScene, 3, "store_vip"},
+        Case{R"({"t": "store_deal"})", S::StoreScene, 4, "store_deal"},
+        Case{R"({"t": "auction_Bid", "auctionId": "a7"})", S::AuctionScene, 2, "a7"},
+        Case{R"({"t": "contest_Rewards"})", S::ContestScene, 0, "contest_Rewards"},
+        Case{R"({"t": "friend", "following_id": "78", "friend_id": "77"})", S::SocialScene, 1, "78"},
         Case{R"({"t": "inventory"})", S::AlbumScene, 3, "inventory"},
         Case{R"({"t": "referral"})", S::SettingsScene, 10, "referral"},
         Case{R"({"t": "follow", "friend_id": "77"})", S::SocialScene, 2, "77"},
@@ -287,6 +301,7 @@ TEST_F(Shell, FollowsAPayloadToItsScreen) {
     EXPECT_EQ(data["loadTab"].toInt(), c.tab);
     const QVariant content = data["Data"];
     const QString brief = content.canConvert<TradeResponse>() ? content.value<TradeResponse>()._id
+                          : content.canConvert<AuctionData>() ? content.value<AuctionData>()._id
                           : content.canConvert<Others>()      ? content.value<Others>().t
                                                               : content.toString();
     EXPECT_EQ(brief.toStdString(), c.data);
@@ -540,6 +555,16 @@ TEST(Swipe, GoesOneOfEightWays) {
     EXPECT_EQ(GetSwipeDirection({0, 0}, end), way) << end.x() << ", " << end.y();
 }
 
+TEST(Notifications, TellTheTimeOrTheDate) {
+  const TimeZone zone("UTC");
+  constexpr qint64 kMidnight = 1'798'156'800;  // 12/25/26
+  Clock::TakeOver((kMidnight + 20 * 3600) * 1000);
+  const std::pair<int, const char*> cases[] = {
+      {-1, "12/24/26"}, {5 * 60, "12:05"}, {12 * 3600 + 1800, "12:30"}, {13 * 3600 + 420, "01:07"}};
+  for (const auto& [seconds, text] : cases)
+    EXPECT_EQ(NotificationCellView::SentTime(kMidnight + seconds), text);
+}
+
 TEST(Notifications, LeadToTheirScreens) {
   Phone phone;
   phone.PlayAsDemo();
@@ -556,6 +581,10 @@ TEST(Notifications, LeadToTheirScreens) {
   phone.Restart().Sees("HOME").Wait(4);
   phone.GetHand().TapAt({1490, 82});
   phone.Sees("Your first pack").Wait(0.5).Picture("1-drawer");
+  const QStringList notes = phone.GetHand().Texts();
+  EXPECT_LT(notes.indexOf("Your first pack is on the house"),
+            notes.indexOf(QRegularExpression("Hugo wants.*")))
+      << "the latest comes first";
   phone.Tap("Your first pack").Wait(3);
   EXPECT_EQ(GameManager::GetInstance()->sceneController->CurrentScene(), SceneType::StoreScene);
 

@@ -6,7 +6,9 @@
 #include <QSignalSpy>
 #include <QTest>
 
+#include "api/models/card.h"
 #include "app/hand.h"
+#include "art/art.h"
 #include "engine/animator.h"
 #include "engine/button.h"
 #include "engine/clock.h"
@@ -393,6 +395,31 @@ TEST(Widgets, StandOnOnePageToLookAt) {
   screen.Find<QQuickItem>("counting")->setProperty("value", 12500);
   hand.Pass(0.6);
   EXPECT_TRUE(screen.stage.Window()->grabWindow().save(Phone::PictureFile("gallery")));
+}
+
+TEST(CardArt, HasTheKindAndTheLimitOfItsCard) {
+  const struct {
+    const char *type, *limit;
+    int serial;
+    CardArt::Kind kind;
+    const char* text;
+  } cases[] = {{"base", "99999", 14, CardArt::Base, ""},
+               {"base", "500", 14, CardArt::Rookie, "14/500"},
+               {"rare", "99999", 14, CardArt::Rare, ""},
+               {"rare", "99", 0, CardArt::Limited, "99"}};
+  for (const auto& [type, limit, serial, kind, text] : cases) {
+    Card card;
+    card.card_type = type;
+    card.card_limit = limit;
+    card.card_serial_number = serial;
+    card.power_rank = 91;
+    card.multiplier = 3;
+    const CardArt art(card);
+    EXPECT_EQ(art.kind, kind) << type << limit;
+    EXPECT_EQ(art.limit, text) << type << limit;
+    EXPECT_EQ(art.rating, 91);
+    EXPECT_EQ(art.multiplier, 3);
+  }
 }
 
 // Light and paper over a whole screen cost a processor too much to move for longer than somebody looks.
