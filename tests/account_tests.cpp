@@ -46,6 +46,14 @@ void FillSignUpForm(Phone& phone) {
   phone.Type("Password", "secret7").Type("Password once more", "secret7").Tap("SIGN UP");
 }
 
+void ExpectOnlyPasswordsMasked() {
+  const auto fields = FindBelow<SignInPanel>(Stage::Get()->Canvas())->findChildren<InputField*>();
+  EXPECT_GE(fields.size(), 4);
+  for (const InputField* field : fields)
+    EXPECT_EQ(field->IsMasked(), field->Placeholder().startsWith("Password"))
+        << field->Placeholder().toStdString();
+}
+
 void TakeNameAndFace(Phone& phone, const char* name) {
   phone.Type("Nickname", name).Tap("CHOOSE").Wait(2);
   phone.Tap("avatar_3.png").Picture("faces").Press(Qt::Key_Return).Wait(1).Tap("SAVE");
@@ -216,6 +224,7 @@ TEST(Account, AGuestBecomesAMemberAndFindsHisThingsOnAnotherDevice) {
 TEST(Account, EachFieldThatIsRightSwitchesOnItsLamp) {
   Phone phone;
   AskToSignUp(phone);
+  ExpectOnlyPasswordsMasked();
   const struct {
     const char *field, *text, *lamps;
   } steps[] = {{"Last name", "Featherstonehaugh-Webb", "01000"},
@@ -272,6 +281,7 @@ TEST(Account, OtherServicesSayWhoTheUserIs) {
     phone.Take(service.button).Tap("EXISTING USER").Sees("LOGIN");
     auto* panel = FindBelow<SignInPanel>(Stage::Get()->Canvas());
     ASSERT_TRUE(panel);
+    ExpectOnlyPasswordsMasked();
     for (const char* answer : {"refuse", "fail", "agree"}) {
       Browser browser(answer);
       (panel->*service.tap)();

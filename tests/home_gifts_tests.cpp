@@ -1,6 +1,7 @@
 #include "api/me.h"
 #include "engine/clock.h"
 #include "engine/stage.h"
+#include "home/home_middle_section_view.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/scene_controller.h"
 #include "shell/vip_manager.h"
@@ -73,12 +74,16 @@ TEST(HomeGifts, AreTakenAndThereAgainTheNextDay) {
   int flights = 0;
   const auto* video = FindNamedBelow(Stage::Get()->Canvas(), "video tile");
   const auto flying = QObject::connect(video, &QQuickItem::opacityChanged, [&] { ++flights; });
-  phone.Sees("23:59:").Tap("free pack").Wait(3);
+  const auto* tabs = FindBelow<HomeMiddleSectionView>(Stage::Get()->Canvas());
+  phone.Sees("23:59:");
+  EXPECT_TRUE(tabs->property("canClaim").toBool()) << "the free pack is ready";
+  phone.Tap("free pack").Wait(3);
   EndOpening(phone);
   EXPECT_EQ(flights, 0) << "the gifts fly in only when their tab is opened";
   QObject::disconnect(flying);
   he.HasSettled();
   phone.Sees("07:59:").Picture("nothing-claimable");
+  EXPECT_FALSE(tabs->property("canClaim").toBool());
   EXPECT_EQ(he.Coins(), coins + 250);
   EXPECT_GT(he.Cards(), cards);
   EXPECT_EQ(
@@ -204,6 +209,7 @@ TEST(HomeGifts, TheStreakGoesOnWhileTheAppStaysOpen) {
     EXPECT_EQ(he.Count("b_cvrs"), hadSleeves + sleeves);
     EXPECT_EQ(he.Count("i_cvrs"), hadHardCovers + hardCovers);
     EXPECT_EQ(he.Cards() > hadCards, hasPack);
+    if (day == 4) phone.Tap("STORE").Wait(1).Tap("HOME").Wait(3);  // loads today's list again
     Clock::Advance(kDay * 1000LL);
   }
   phone.Wait(3).Sees("CLAIM").DoesNotSee("DAY IN A ROW").DoesNotSee("DAY 1 IN A ROW");

@@ -133,7 +133,9 @@ TEST(HomeQuests, TellHowTheyStand) {
   // Midnight comes while he looks at them.
   Clock::Advance(Day::Of(Clock::NowSeconds()).ends * 1000 - Clock::Now() - 2000);
   phone.Wait(1).Sees("1/2").Server().Break("GET /quests", Fault::Hang);
-  phone.Wait(3).Sees("EXPIRED").DoesNotSee("GO").Picture("over").Server().Mend();
+  phone.Wait(3).Sees("EXPIRED").DoesNotSee("GO").Picture("over");
+  EXPECT_TRUE(phone.GetHand().CanTap("CLAIM", "FRESH AIR")) << "it was completed in time";
+  phone.Server().Mend();
   phone.Sees("GO").DoesNotSee("EXPIRED").DoesNotSee("1/2").DoesNotSee("CLAIMED");
 }
 

@@ -23,7 +23,12 @@ std::vector<Card> PackCards(Phone& phone, int count) {
       Card card = *FromJson<Card>(
           QByteArray::fromStdString(row).replace("{server}", phone.Server().Address().toUtf8()));
       card.card_serial_number = 14;
-      card.card_count = 3;
+      card.card_count = 40;
+      card.skill = 501;
+      card.power = 502;
+      card.speed = 503;
+      card.hands = 504;
+      card.strength = 505;
       if (i % 4 == 3) card.card_limit = "500";
       cards.push_back(card);
     }
@@ -198,16 +203,12 @@ TEST(PackOpening, ShowsEachCardFaceUp) {
     if (card.card_limit == "99999")
       opening.phone.DoesNotSee("SERIAL NUMBER");
     else
-      opening.phone.Sees(QString("SERIAL NUMBER 14/%1 PRINT RUN %1 COPIES 3").arg(card.card_limit));
+      opening.phone.Sees(QString("SERIAL NUMBER 14/%1 PRINT RUN %1 COPIES 40").arg(card.card_limit));
     opening.phone.Picture(QString("card-%1").arg(i)).Tap("card");
-    opening.phone.Sees(QString("MULTIPLIER %1x COPIES 3").arg(card.multiplier));
-    for (const auto& [name, value] : {std::pair("SKILL", card.skill),
-                                      {"POWER", card.power},
-                                      {"SPEED", card.speed},
-                                      {"HANDS", card.hands},
-                                      {"STRENGTH", card.strength}})
-      opening.phone.Sees(QString("%1 %2").arg(name).arg(value));
-    opening.phone.Wait(0.5);
+    opening.phone.Sees("SKILL").Wait(0.5);
+    const QString back = opening.phone.GetHand().Texts().join(' ');
+    EXPECT_TRUE(back.contains(QString("MULTIPLIER %1x COPIES 40").arg(card.multiplier))) << qPrintable(back);
+    EXPECT_TRUE(back.contains("SKILL 501 POWER 502 SPEED 503 HANDS 504 STRENGTH 505")) << qPrintable(back);
     if (i < 3) opening.phone.Picture(QString("back-%1").arg(i));
     opening.Swipe();
   }

@@ -591,6 +591,7 @@ TEST(Notifications, LeadToTheirScreens) {
   // One that comes while he is here is announced, and leads to another tab of the same scene.
   const TopPanel* bar = SceneHandler::Get()->topPanel;
   EXPECT_TRUE(bar->notificationAlert) << "of the trade";
+  phone.Sees("unread dot");
   phone.Server().Visit([](Database& db) {
     db.Run("update note set is_read = 1");
     db.Run("insert into note (user, message, others, sent_time) select user, ?, ?, ? from session",
@@ -604,7 +605,7 @@ TEST(Notifications, LeadToTheirScreens) {
   bar = SceneHandler::Get()->topPanel;
   EXPECT_TRUE(bar->notificationAlert) << "of the chat";
   phone.Server().Visit([](Database& db) { db.Run("update note set is_read = 1"); });
-  phone.Wait(61);
+  phone.Wait(61).DoesNotSee("unread dot");
   EXPECT_FALSE(bar->notificationAlert);
 }
 

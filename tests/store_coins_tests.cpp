@@ -252,6 +252,8 @@ TEST(StoreCovers, WhoHasTooFewCoinsIsOfferedSome) {
     db.Run("update user set coins = 200 where nick_name = 'DemoPlayer'");
   });
   Shopper shopper(phone);
+  const int sleeves = shopper.Count("select b_cvrs from user where id = ?"),
+            hardCovers = shopper.Count("select i_cvrs from user where id = ?");
   Covers covers(CoverType::insertCover);
   phone.Sees("6 COMBOS").Tap("plus", "100").DoesNotSee("LOW COIN BALANCE");
   phone.Tap("plus", "100").Sees("YOUR FAVORITE COVERS!").Back().Sees("ENOUGH COINS").Picture("too-few");
@@ -260,6 +262,8 @@ TEST(StoreCovers, WhoHasTooFewCoinsIsOfferedSome) {
   SeeCovers(phone);
   EXPECT_EQ(covers.sleeves, 15);
   EXPECT_EQ(covers.hardCovers, 3);
+  EXPECT_EQ(shopper.Count("select b_cvrs from user where id = ?"), sleeves + 15);
+  EXPECT_EQ(shopper.Count("select i_cvrs from user where id = ?"), hardCovers + 3);
   phone.Back();
   ShowCoversPopUp("CardHunter", CoverType::baseCove);
   phone.Tap("FREE").Sees("COST : FREE").Tap("CANCEL").Back();

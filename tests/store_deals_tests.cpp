@@ -14,7 +14,7 @@ TEST(Deals, BringTheirCoinsAtOnceAndTheRestIntoTheInventory) {
   const Shopper shopper(phone);
   const int coins = shopper.Coins(), packs = shopper.UnopenedPacks();
   phone.Tap("POWER UPS").Sees("2 PACKS").Wait(2).Picture("deals");
-  for (const char* text : {"ONE TIME ONLY", "10000 COINS", "6 PACKS", "10 SLEEVES", "$14.99"})
+  for (const char* text : {"ONE TIME ONLY", "10000 COINS", "6 PACKS", "10 SLEEVES", "$14.99", "13:5"})
     EXPECT_TRUE(phone.GetHand().CanTap(text, "CHAMPIONSHIP")) << text;
   EXPECT_FALSE(phone.GetHand().CanTap("ONE TIME ONLY", "GAME DAY"));
   phone.Tap("info", "Game Day").Wait(1).Picture("deal-back").Tap("info", "Game Day");

@@ -27,6 +27,7 @@ TEST(Store, SellsPacksForCoins) {
   EndOpening(phone);
   EXPECT_EQ(shopper.Coins(), coins - 1800);
   EXPECT_EQ(shopper.UnopenedPacks(), packs);
+  phone.Tap("900", "Court Kings").Sees("QUANTITY : 1\nCOST : 900 COINS").Tap("CANCEL");
   shopper.HasSettled();
   QString newest;
   phone.Server().Visit([&](Database& db) {

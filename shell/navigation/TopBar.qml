@@ -143,7 +143,7 @@ TopPanel {
     color: Theme.head
     sound: ""
     onClicked: bar.RightButtonAction()
-    Rectangle { visible: bar.notificationAlert; x: 80; y: 22; width: 30; height: 30; radius: 15; color: Theme.red }
+    Rectangle { objectName: "unread dot"; visible: bar.notificationAlert; x: 80; y: 22; width: 30; height: 30; radius: 15; color: Theme.red }
   }
 
   // A coin flies into the purse, over whatever lies above the bar; then the number follows.
