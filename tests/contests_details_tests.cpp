@@ -184,6 +184,9 @@ TEST(ContestDetails, TheLeaderboardIsLookedAtBeforeDuringAndAfterTheGames) {
   EXPECT_FALSE(tapACard());
   phone.Back().Tap("GAMES").Wait(1).Picture("contests-games").Back().Wait(1);
   phone.Tap("MY CONTESTS").Tap("LIVE").Sees(QString("TEAM %1").arg(demo.BestTeam()));
+  phone.Tap("COIN CLASH").Sees("LEADERBOARD").Wait(1);
+  EXPECT_TRUE(phone.GetHand().Texts().contains(":")) << "the scores of the games";
+  phone.Back().Wait(1);
 
   // His first team comes last, the other one wins.
   phone.Server().Visit([](Database& db) {

@@ -141,7 +141,12 @@ TEST(Profile, ChangesFaceAndTeam) {
     phone.Sees(says).Tap("OK").Wait(1);
     EXPECT_EQ(Stored(phone, "profile_picture"), before);
   }
+  const auto face = [] {
+    return FindBelow<ProfileView>(Stage::Get()->Canvas())->profilePic->GetSprite().Image();
+  };
+  const QImage old = face();
   pick("pencil");
+  phone.Until([&] { return face() != old; }, "saw the new face");
   EXPECT_NE(Stored(phone, "profile_picture"), before) << "the same choice can be made again";
 
   const auto marked = [] {
@@ -203,6 +208,7 @@ TEST(Profile, OthersCanBeFollowedAndLookedAt) {
   OpenProfileOf(phone, "HoopQueen");
   phone.Sees(Counters(phone, "HoopQueen")).Sees("CARDS TRADES BADGES").Picture("showcase");
   SeesCardsOf(phone, "HoopQueen", "copy where showcase");
+  EXPECT_TRUE(phone.GetHand().Texts().join('|').contains("HoopQueen|Harbor Point Herons"));
   phone.Tap("about").Sees("ABOUT CARDS").Back().Wait(1);
   // Whatever they were before, they stand alike after two taps.
   const bool wasFollowing = phone.IsSeeing("FRIEND") || phone.IsSeeing("FOLLOWING");

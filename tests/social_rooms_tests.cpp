@@ -149,6 +149,7 @@ TEST(Rooms, TalkAboutAContest) {
   queen.SayIn("tolmGroup", "Elsewhere");
   queen.SayIn("contest-7", "We'll see.");
   phone.Sees("We'll see.").DoesNotSee("Elsewhere");
+  phone.Tap("flag", "Who wins?").Tap("OK").Wait(1).DoesNotSee("Who wins?").Sees("We'll see.");
 
   // What is said while the line is cut is there once it stands again.
   phone.Server().BreakLines(Fault::Refuse);
