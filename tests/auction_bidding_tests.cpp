@@ -173,6 +173,10 @@ TEST(Bidding, ACardIsBoughtAtOnce) {
   Me().score.coins = bidder.price;
   phone.Tap(buy).Sees("YOU ARE ABOUT TO BUY CARD IN AUCTION FOR 2000 COINS").Tap("CANCEL").Wait(1);
   Me().score.coins = coins;
+  // Whoever bids the price buys the card.
+  AuctionCoinScroll* wheel = FindBelow<AuctionBidsView>(Stage::Get()->Canvas())->bidScroll;
+  wheel->MoveTo(int(wheel->Values().size()) - 1);
+  phone.Wait(1).Tap("PLACE BID").Sees("YOU ARE ABOUT TO BUY CARD").Tap("CANCEL").Wait(1);
   phone.Tap(buy).Sees("YOU ARE ABOUT TO BUY").Wait(0.5).Picture("auction-buy").DoesNotSee(buy);
   phone.Tap("CANCEL").Sees(buy).Tap(buy).Sees("YOU ARE ABOUT TO BUY").Back().Sees(buy);
   bidder.HasSettled();

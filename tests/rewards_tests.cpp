@@ -1,3 +1,4 @@
+#include "api/me.h"
 #include "api/server_clock.h"
 #include "collection/collections_reward_popup.h"
 #include "engine/clock.h"
@@ -93,11 +94,20 @@ TEST(Rewards, PacksComeOutOfABox) {
 
 TEST(Rewards, ComeOnceWhenTheAnswerIsLost) {
   Phone phone;
+  phone.Server().Visit([](Database& db) { db.Script("update rule set type = 'xp', count = 7"); });
   PlayWithCompleteSet(phone);
+  const auto xp = [&] {
+    qint64 xp = 0;
+    phone.Server().Visit(
+        [&](Database& db) { xp = db.Number("select xp from user where email_id = 'demo@example.com'"); });
+    return xp;
+  };
+  const qint64 before = xp();
   phone.Server().BreakOnce("GET /catalogue/group", Fault::Lost);
-  phone.Tap("CLAIM").Sees("1500 COINS").Tap("CLAIM").Tap("RELOAD").Sees("CLAIMED SUCCESSFULLY").Tap("OK");
-  phone.Sees("25850").Wait(1).DoesNotSee("1500 COINS");
-  EXPECT_EQ(CoinsOf(phone), 25850);
+  phone.Tap("CLAIM").Sees("7 XP").Tap("CLAIM").Tap("RELOAD").Sees("7 XP HAVE BEEN CLAIMED SUCCESSFULLY");
+  phone.Tap("OK").Wait(2).DoesNotSee("7 XP").Sees("24350");
+  EXPECT_EQ(xp(), before + 7);
+  EXPECT_EQ(Me().score.xp_points, xp());
 }
 
 TEST(Rewards, SayWhatTheyAreAndUntilWhen) {
