@@ -134,12 +134,21 @@ TEST(Album, LeadsDownToTheCardsOfASubCollection) {
 
 TEST(Album, FindsACollection) {
   Phone phone;
+  phone.Server().Visit([](Database& db) {
+    const auto me = db.Number("select id from user where nick_name = 'DemoPlayer'");
+    db.Run("delete from copy where user = ?", {me});
+    db.Run("update user set fav_team = 'Cedar Hollow Owls' where id = ?", {me});
+  });
   phone.PlayAsDemo();
   phone.Tap("ALBUM").Sees("BASE SET").Wait(1).Tap("search").Type("Search a collection", " night").Wait(1);
   phone.Sees("NIGHT LIGHTS").Sees("NEON").DoesNotSee("RIVER CITY COMETS");
   phone.Type("Search a collection", "nothing").Wait(1).Sees("No collection bears that name.").Picture("none");
   phone.Tap("close search").Wait(1).Sees("BASE SET").Sees("RIVER CITY COMETS");
   phone.Tap("search").Wait(1).Back().Wait(1).Sees("2025-26").DoesNotSee("QUIT GAME");
+  // Without a card of any team, the user's own team comes first.
+  phone.Tap("Base Set").Sees("Search a sub-collection").Wait(1);
+  const auto* list = FindBelow<CollectionGroupView>(Stage::Get()->Canvas());
+  EXPECT_EQ(list->tableView->CellAt(0)->objectName(), "Cedar Hollow Owls");
 }
 
 TEST(Album, HalfOfASubCollectionUnlocksTheNext) {

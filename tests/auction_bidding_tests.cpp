@@ -303,7 +303,12 @@ TEST(Bidding, ASellerIsToldOnceWhatCameOfIt) {
     }
   });
   phone.Back().Tap("MY AUCTIONS").Wait(1).Picture("auctions-mine");
-  phone.Tap(cards[0]).Sees("Nobody has bid yet").Sees("MINIMUM BID").Wait(1).Picture("auction-mine");
+  phone.Tap(cards[0])
+      .Sees("Nobody has bid yet")
+      .Sees("YOU HAVE IT")
+      .Sees("MINIMUM BID")
+      .Wait(1)
+      .Picture("auction-mine");
   phone.Tap("DELETE AUCTION").Sees("LOSE YOUR LISTING FEE AND THE FEE FOR FEATURING IT").Tap("CANCEL");
   phone.Server().BreakOnce("DELETE /auctions/", Fault::Lost);
   phone.Tap("DELETE AUCTION").Tap("PROCEED").Tap("RELOAD").Sees("SELL A CARD");
@@ -330,6 +335,11 @@ TEST(Bidding, ASellerIsToldOnceWhatCameOfIt) {
                  .arg(sold * 5 / 100)
                  .arg(sold - sold * 5 / 100));
   phone.Tap("OK").Back();
-  phone.Tap(cards[2]).Sees("BUYER").Wait(1).Picture("auction-over").DoesNotSee("Successfully");
+  phone.Tap(cards[2])
+      .Sees("BUYER")
+      .Sees("DECLINED")
+      .Wait(1)
+      .Picture("auction-over")
+      .DoesNotSee("Successfully");
   seller.HasSettled();
 }

@@ -92,6 +92,11 @@ TEST(FullCard, IsTurnedPutIntoTheVaultAndOnShow) {
 
   const QString name = card.Card_Full_Name();
   phone.Tap("WISHES").Tap("VAULT").Sees(name).Wait(1).Picture("vault");
+  phone.Type("Search your vault", "nobody")
+      .Wait(1.5)
+      .DoesNotSee(name)
+      .Type("Search your vault", "")
+      .Sees(name);
   phone.Tap(name).Sees("SHOW").Wait(1).DoesNotSee("TRADE").Tap("VAULT").Sees("TRADE");
   EXPECT_EQ(told.words.last(), "-vault");
   phone.Back().Wait(1).DoesNotSee(name);

@@ -229,6 +229,7 @@ TEST(TradingAlone, ABidIsPlacedDeletedAndAccepted) {
       .Sees("YOUR NEW CARD")
       .Wait(1)
       .Picture("accepted");
+  EXPECT_TRUE(FindNamedBelow(FindBelow<NewCards>(Stage::Get()->Canvas()), card));
   phone.Back().Wait(1).DoesNotSee("WANTS").Picture("completed");
   EXPECT_EQ(ann.Has("4"), 0);
   ann.HasSettled();

@@ -101,6 +101,8 @@ TEST(DirectTrade, GoesBackAndForthBetweenTwoDevices) {
 
   // Ann wants two of Bob's cards for one of hers.
   phone.Restart().Tap("TRADING").Tap("TRADE WITH FRIENDS").Tap("BOB").Wait(1);
+  const QString search = "Search the cards that you can get";
+  phone.Type(search, table.Name(9)).Wait(2).DoesNotSee(table.Name(7)).Type(search, "").Sees(table.Name(7));
   phone.Tap("pick", table.Name(7)).Tap("pick", table.Name(8)).Wait(1).Picture("want");
   phone.Tap("go on").Wait(1).Tap("pick", table.Name(4)).Wait(1).Picture("give").Tap("go on").Wait(1);
   phone.Type("Add a comment", "Two for my captain?").Picture("confirm");

@@ -18,7 +18,8 @@ TEST(Trading, TheDemoHasAHistory) {
       .Wait(1);
   phone.Tap("TRADE STATUS").Wait(1).Tap("COMPLETED").Tap("APPLY").Wait(2).Picture("completed");
   phone.Tap("TRADE STATUS").Wait(1).Tap("DECLINED").Tap("APPLY").Wait(2).Picture("declined");
-  phone.DoesNotSee("You have no declined trades.");
+  phone.DoesNotSee("You have no declined trades.").Type("Search your declined trades", "nobody");
+  phone.Sees("No trade has a card of that name.").Back().Wait(1).DoesNotSee("No trade has");
   phone.Tap("HOME")
       .Tap("AUCTIONS")
       .Wait(2)
