@@ -59,6 +59,7 @@ TEST(PackwarsArena, TwoMeetAndTheirCardsToo) {
   phone.Sees("YOUR OPPONENT IS");
   for (const char* name : {"02-a", "02-b", "02-c", "02-d", "02-e"}) phone.Picture(name).Wait(0.2);
   phone.Sees("YOUR TURN TO PLACE A CARD");
+  phone.Until([&] { return phone.GetHand().Texts().contains("24"); }, "saw that 24 s are left");
   for (const char* name : {"03-a", "03-b", "03-c", "03-d", "03-e"}) phone.Picture(name).Wait(0.25);
 }
 
@@ -78,6 +79,7 @@ TEST(PackwarsArena, AWonALostAndADrawnRound) {
     bout.Play(round + 1);
     phone.Wait(0.3).Picture(picture + "-a").DoesNotSee(verdicts[round]).Sees(verdicts[round]);
     phone.Sees(sums[round]);
+    EXPECT_EQ(phone.IsSeeing("YOU WON"), round == 0);
     EXPECT_NE(bout.Marks(), marks[round]) << "the cards still lie there";
     emit PackwarsViewController::Get()->Game()->changed();  // whatever it is, nothing is shown anew
     for (const char* moment : {"-b", "-c", "-d", "-e", "-f", "-g", "-h"})

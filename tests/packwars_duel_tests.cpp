@@ -79,13 +79,16 @@ TEST(PackwarsDuel, BothSeeTheSame) {
     Phone& phone = duel.phone;
     duel.Meet();
     phone.Wait(1).Picture(isMaster ? "1-meet" : "2-meet").Sees("IRON <B>NETS</B>");
-    const QStringList texts = phone.GetHand().Texts();
-    EXPECT_EQ(texts.indexOf("IRON <B>NETS</B>"), texts.indexOf("YOUR OPPONENT IS") + 1);
-    EXPECT_TRUE(texts.contains("BOLDFALCON"));
+    const QStringList names = phone.GetHand().Texts();
+    EXPECT_EQ(names.indexOf("IRON <B>NETS</B>"), names.indexOf("YOUR OPPONENT IS") + 1);
+    EXPECT_TRUE(names.contains("BOLDFALCON"));
     WarDetails seen;
     for (int round = 1; round <= Battle::kRounds; ++round) {
       duel.Until(RunningViewPanel::MyTurn);
       EXPECT_EQ(duel.Now()->IsLeading(), isMaster == (round % 2 == 1)) << "the lead alternates";
+      phone.Sees("IRON <B>NETS</B>").Sees("BOLDFALCON");
+      const QStringList texts = phone.GetHand().Texts();  // from top to bottom
+      EXPECT_LT(texts.indexOf("IRON <B>NETS</B>"), texts.indexOf("BOLDFALCON"));
       phone.Tap("hand " + QString::number(round));
       if (duel.Now()->IsLeading()) phone.Tap("SKILL").Tap("POWER");
       phone.Picture(QString("%1-round%2").arg(isMaster ? 1 : 2).arg(round)).Tap("CONFIRM");

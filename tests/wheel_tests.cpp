@@ -98,8 +98,10 @@ TEST(Wheel, GivesWhatLiesWhereItStops) {
     phone.Picture(QString("prize-%1").arg(segment)).Sees(prize);
     EXPECT_EQ(pointedAt().toStdString(), prize);
     // Its text also stands on the wheel below.
-    const auto* popUp = FindBelow<SpinwheelRewardsPopUp>(Stage::Get()->Canvas());
-    EXPECT_TRUE(!popUp || popUp->property("rewardValueText") == prize);
+    if (const auto* popUp = FindBelow<SpinwheelRewardsPopUp>(Stage::Get()->Canvas())) {
+      const auto labels = popUp->findChildren<Label*>();
+      EXPECT_TRUE(std::ranges::count(labels, prize, &Label::PlainText)) << "on the pop-up, too";
+    }
     close ? phone.Tap(close) : phone.Back();
     he.HasSettled();
     EXPECT_EQ(he.Count(has), had + more);
