@@ -99,7 +99,8 @@ TEST(People, AreFoundFollowedBlockedAndFreed) {
   Look(phone, "FOLLOWERS").Tap("chat with", ben).Sees("Looking for Playmakers").Back().Wait(1);
   phone.Swipe(ben, {-500, 0}).Wait(1).Picture("open");
   phone.Tap("BLOCK").Sees("LIKE TO BLOCK").Tap("CANCEL").Wait(1).Tap("BLOCK", ben).Tap("OK").Wait(1);
-  phone.DoesNotSee(ben).Tap("CHATS").Wait(1).DoesNotSee(ben).Picture("gone");
+  EXPECT_FALSE(phone.GetHand().CanTap("BLOCK"));
+  phone.DoesNotSee(ben).Sees("NetRipper").Tap("CHATS").Wait(1).DoesNotSee(ben).Picture("gone");
 
   phone.Tap("HOME").Wait(2).GetHand().TapAt({80, 83});
   phone.Tap("BLOCKED USERS").Tap("UNBLOCK", ben).Wait(1).DoesNotSee(ben).Back().Wait(1);

@@ -28,7 +28,9 @@ TEST(SocialScreen, ShowsWhereToGo) {
 
   // A tap on a message opens its author's profile, unless the user has blocked them.
   phone.Tap("TRADE").Wait(1).Tap("have a look at my showcase").Wait(1).DoesNotSee("WISHLIST");
-  phone.Tap("Looking for Playmakers").Sees("WISHLIST").Back().Wait(1).Back().Wait(1);
+  phone.Tap("Looking for Playmakers").Sees("WISHLIST").Wait(1);
+  EXPECT_TRUE(phone.GetHand().Texts().join('|').contains("BaselineBen|Iron Valley Anvils"));
+  phone.Back().Wait(1).Back().Wait(1);
   phone.Tap("PLAYERS").Wait(1).Sees("Search players");
   phone.Tap("HOME").Tap("SOCIAL").Sees("Search players").DoesNotSee("HOW WE TALK HERE");
 }

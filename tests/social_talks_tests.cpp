@@ -83,6 +83,8 @@ TEST(Talks, OfTwoPeopleOutliveLinesAndRestarts) {
   phone.Server().BreakOnce("DELETE /chat-private", Fault::Refuse);
   phone.Tap("DELETE").Wait(1).Tap("OK").Wait(1).Tap("OK").Wait(1).Sees("Newcomer Of");
   phone.Tap("DELETE").Wait(1).Tap("OK").Wait(1).DoesNotSee("Newcomer Of").Picture("deleted");
+  phone.Sees("BaselineBen");
+  EXPECT_FALSE(phone.GetHand().CanTap("DELETE"));
   phone.Restart().Sees("HOME").Wait(2).Tap("SOCIAL").Wait(3).Tap("CHATS").Wait(1).DoesNotSee("Newcomer Of");
   EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
 }
