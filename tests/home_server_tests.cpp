@@ -101,6 +101,8 @@ TEST(HomeServer, GivesFreeThingsAfterTheirWaitAndNoSecondEarlier) {
       EXPECT_TRUE(get());
     }
   }
+  player.PlayAsGuest("somebody else");
+  for (const auto& gift : gifts) EXPECT_EQ(gift.get(), gift.what != std::string("spin")) << gift.what;
 }
 
 TEST(HomeServer, PaysExactlyWhatQuestsAndBadgesPromise) {
@@ -309,6 +311,7 @@ TEST(HomeServer, CountsForQuestsBadgesAndLevels) {
       EXPECT_EQ(days[i - 1]["enabled"], i <= day);
       EXPECT_EQ(days[i - 1]["claimed"], i < day);
     }
+    EXPECT_EQ(player.Ask("GET", QString("/streaks/%1/claim").arg(day + 1))["status"], 400) << "tomorrow's";
     const Json& rewards = days[day - 1]["rewards"];
     ClaimOnce(player, "GET", QString("/streaks/%1/claim").arg(day), rewards,
               rewards[0]["type"] == "packs" ? 20 : 0);  // for opening the pack

@@ -279,6 +279,8 @@ TEST(StoreServer, SellsOnlyWhatThereIsToWhoMayHaveIt) {
       {"two of it", "Welcome Pack", 2, 5000, false},
       {"another one of it", "Welcome Pack", 1, 5000, false,
        "insert into sale select max(id), '5002', 0 from user"},
+      {"one that somebody else has had", "Welcome Pack", 1, 0, true,
+       "insert into sale values (1, '5002', 0)"},
       {"a free pack that has a wait", "Daily Pack", 1, 5000, false},
       {"a pack that costs money", "Legends", 1, 5000, false},
       {"a VIP's last second", "Velvet Rope", 1, 700, true, "update user set vip_until = now() + 1"},
