@@ -68,6 +68,12 @@ TEST(BattleRoom, TwoPeopleFightFiveRounds) {
                         : round.gameStatus == EBattleStatus::Won ? one->id
                                                                  : (one == &ann ? bob.id : ann.id));
       EXPECT_EQ(record["aone"], NameOf(round.parameter_1).toStdString());
+      EXPECT_EQ(record["atwo"], NameOf(round.parameter_2).toStdString());
+      const auto sum = [&](const std::string& side) {
+        return int(record[side + "aone_v"]) + int(record[side + "atwo_v"]);
+      };
+      EXPECT_EQ(sum("w_"), std::max(round.PlayerSum(), round.OpponentSum()));
+      EXPECT_EQ(sum("l_"), std::min(round.PlayerSum(), round.OpponentSum()));
       // The winner has both cards; after a draw, each still has their own.
       server.Visit([&](Database& db) {
         const auto owner = [&](const char* card) {

@@ -109,6 +109,20 @@ TEST(Trading, AllowsNineCardsPerSideAndFivePartners) {
   EXPECT_FALSE(offer(1, 1, 6));
   EXPECT_FALSE(offer(1, 1, 0));
   EXPECT_EQ(ann.Held(), 0u);
+
+  // Everybody who has the card is found once, ten on a page.
+  size_t owners = 0;
+  server.Visit([&](Database& db) {
+    db.Run("insert into copy (card_meta_id, user) select '700', id from collector");
+    owners = size_t(db.Number("select count(distinct user) from copy where card_meta_id = '700'"));
+  });
+  std::set<Json> found;
+  for (int page = 0; found.size() < owners; ++page) {
+    const Json holders = ann.Data("POST", "/inventory/v6/trade/matchingUsers?p=" + QString::number(page),
+                                  {{"attributes", {{"card_meta_id", "700"}}}});
+    ASSERT_EQ(holders.size(), std::min<size_t>(10, owners - found.size()));
+    for (const Json& holder : holders) EXPECT_TRUE(found.insert(holder["u_id"]).second);
+  }
 }
 
 TEST(Trading, ADirectTradeGoesBackAndForth) {
@@ -122,6 +136,8 @@ TEST(Trading, ADirectTradeGoesBackAndForth) {
   EXPECT_EQ(accept(ann), 403);
   const Json asked = bob.Trades(myActive)[0];
   EXPECT_EQ(asked["accept_owner"], bob.id);
+  EXPECT_EQ(asked["user_info"]["user_id"], ann.id);
+  EXPECT_EQ(asked["user_info"]["cards_count"], 3);
   EXPECT_EQ(asked["preferred_cards"][0]["card_id"], hers[0]) << "what he gets, seen from his side";
   // He says no, then thinks of something better.
   EXPECT_EQ(bob.Status("PUT", BidPath(trade, trade["bid_id"], "/reject")), 200);
@@ -532,6 +548,7 @@ TEST(Trading, RefusesWhatIsNotFair) {
   EXPECT_EQ(bob.Held(), 1u);
   EXPECT_EQ(ann.Status("PUT", BidPath(trade, bidId(), "/reject")), 200);
   EXPECT_EQ(bob.Held(), 0u);
+  EXPECT_TRUE(bob.Trades(myDeclined).size() == 1 && ann.Trades(myActive).size() == 1);
   EXPECT_EQ(bob.Status("POST", bid, {{"proposed_cards", {his[0]}}}), 200);
   EXPECT_EQ(bob.Held(), 1u);
   EXPECT_EQ(bob.Status("DELETE", path + '/' + Id(trade["_id"]) + "/bid/" + Id(bidId()) + "/delete"), 200);
