@@ -272,7 +272,15 @@ TEST(TradingAlone, AcceptTakesTheBidThatWasShown) {
                select 'open', ?1, '', json_array(min(id)), '[]', now(), now(), now() + 86400
                from copy where user = ?1)");
   ann.GetBid(3);
-  phone.Tap("TRADING").Wait(1).Tap("MY TRADES").Wait(2).Tap("VIEW ALL OFFERS").Wait(2).Tap("3 CARDS").Wait(1);
+  phone.Tap("TRADING")
+      .Wait(1)
+      .Tap("MY TRADES")
+      .Wait(2)
+      .Tap("VIEW ALL OFFERS")
+      .Wait(2)
+      .Sees("1 OFFER")
+      .Tap("3 CARDS")
+      .Wait(1);
   ann.Run(R"(update offer set revisions = 1, gives = json_array(json_extract(gives, '$[0]'))
                where trade in (select id from trade where user = ?))");
   phone.Tap("ACCEPT").Tap("YES").Sees("THIS OFFER HAS CHANGED.").Tap("OK").Wait(1).Tap("1 CARD").Wait(1);
