@@ -281,13 +281,16 @@ TEST(ShootingGame, TenShotsAndWhatTheyBring) {
   }
   EXPECT_EQ(ann.Status("PUT", Game(shotGame, next, "claim")), 200);
 
-  const Json last = status();
-  EXPECT_EQ(ann.Status("PUT", Game(shotGame, last, "pay")), 200);
-  for (int i = 1; i <= shots; ++i) {
-    EXPECT_EQ(status()["_id"], last["_id"]);
-    shootIn(last, false);
+  // A game ends by itself only if there is nothing to claim.
+  for (const int goals : {0, 1}) {
+    const Json last = status();
+    EXPECT_EQ(ann.Status("PUT", Game(shotGame, last, "pay")), 200);
+    for (int i = 1; i <= shots; ++i) {
+      EXPECT_EQ(status()["_id"], last["_id"]);
+      shootIn(last, i <= goals);
+    }
+    EXPECT_EQ(status()["_id"] == last["_id"], goals > 0);
   }
-  EXPECT_NE(status()["_id"], last["_id"]) << "there is nothing to claim";
 }
 
 TEST(MysteryBox, FromFoulToFoulToTheJackpot) {

@@ -45,6 +45,9 @@ TEST(People, StandInTheListWhereTheyBelong) {
     Look(phone, "ALL").ScrollTo(ben).Tap(relations[before].mark, ben);
     phone.Sees(before & User ? "UNFOLLOW BASELINEBEN" : "FOLLOWING BASELINEBEN").Tap("OK").Wait(1);
     EXPECT_TRUE(phone.GetHand().CanTap(relations[after].mark, ben));
+    // The list follows what happens on the profile.
+    phone.Tap(ben).Sees("SHOWCASE").Wait(1).Tap(relations[after].mark).Tap("OK").Wait(1).Back().Wait(1);
+    phone.Tap(relations[before].mark, ben).Tap("OK").Wait(1);
     for (int list : {He, User, Both})
       EXPECT_EQ(Look(phone, relations[list].list).IsSeeing(ben), list == after) << relations[list].list;
     if (!before) continue;
@@ -52,14 +55,14 @@ TEST(People, StandInTheListWhereTheyBelong) {
     Look(phone, relations[before].list).Tap(ben).Sees("SHOWCASE").Wait(1);
     for (int now : {before, after}) phone.Tap(relations[now].mark).Tap("OK").Wait(1);
     EXPECT_TRUE(phone.GetHand().CanTap(before == Both ? "FRIENDS" : relations[before].mark));
-    phone.Back().Wait(1).Sees(ben);  // there and back on his profile
+    phone.Back().Wait(1).Sees(ben);  // followed and unfollowed, or the other way round
   }
 }
 
 TEST(People, AreFoundFollowedBlockedAndFreed) {
   const char* ben = "BaselineBen";
   Phone phone;
-  // The user has two friends, three other followers, and follows one other player.
+  // The user has two friends, three other followers, and follows two other players.
   phone.Server().Visit([](Database& db) {
     db.Script(R"(delete from follow;
                  insert into follow select u.id, demo.id, now() from user u, user demo
@@ -67,11 +70,13 @@ TEST(People, AreFoundFollowedBlockedAndFreed) {
                      and u.nick_name in ('HoopQueen', 'InsideOut', 'LayupLou', 'NetRipper', 'PivotPaula');
                  insert into follow select demo.id, u.id, now() from user u, user demo
                    where demo.nick_name = 'DemoPlayer'
-                     and u.nick_name in ('HoopQueen', 'InsideOut', 'WingSpanWill'))");
+                     and u.nick_name in ('HoopQueen', 'InsideOut', 'WingSpanWill', 'ZoneBuster'))");
   });
   phone.PlayAsDemo().Tap("SOCIAL").Wait(2).Picture("all");
   phone.Tap("FRIENDS").Sees("FRIENDS 2").Type("Search players", "hoop").Wait(1);
-  phone.Sees("HoopQueen").DoesNotSee("InsideOut").Tap("FOLLOWING").Sees("FOLLOWING 1");
+  phone.Sees("HoopQueen").DoesNotSee("InsideOut").Tap("FOLLOWING").Sees("FOLLOWING 2");
+  phone.Type("Search players", "wing").Wait(1).Sees("WingSpanWill").DoesNotSee("ZoneBuster");
+  phone.Tap("clear").Wait(1).Tap("FOLLOWING", "ZoneBuster").Tap("OK").Wait(1);
   phone.Tap("FOLLOWING", "WingSpanWill").Tap("OK").Sees("You follow nobody but your friends.");
   phone.Sees("FOLLOWING 0").Tap("FOLLOWERS");
   phone.Sees("FOLLOWERS 3").Type("Search players", "lou").Wait(1).DoesNotSee("NetRipper").Sees("FOLLOWERS 3");

@@ -10,6 +10,7 @@ InputField {
   keepsKeys: true
   onTextChanged: text = text.replace(/^ +/, "")
   IconButton {
+    objectName: search.text ? "clear" : ""
     anchors { right: parent.right; verticalCenter: parent.verticalCenter }
     icon: search.text ? "close" : "search"
     color: Theme.dim
