@@ -48,6 +48,7 @@ TEST(AccountServer, KeepsEachFieldOfAProfile) {
       {"a name that looks the same", " hoop  QUEEN", ""},
       {"spaces around it", "  Ada   L ", "Ada L"},
       {"the user's own name", "Ada L", "Ada L"},
+      {"the user's own name in capitals", "ADA L", "ADA L"},
       {"nothing that can be seen", "\u200b", ""},
   };
   for (const auto& [what, name, becomes] : names) {

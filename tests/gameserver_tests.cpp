@@ -760,7 +760,14 @@ TEST(GameServer, KeepsCardsInVaultShowcaseAndWishlist) {
   EXPECT_EQ(wishes(player, "user/wishlist?t=&l=60&p=1"), added + before) << "the newest first";
   EXPECT_EQ(wishes(player, "user/wishlist?t=&l=2&p=1"), added.mid(0, 2));
   EXPECT_EQ(wishes(player, "user/wishlist?t=&l=2&p=2"), (added + before).mid(2, 2));
-  EXPECT_EQ(wishes(thief, "wishlist/" + Id(player.Me()["user_id"]) + "?t=0&l=60"), added + before);
+  const QString wishlist = "wishlist/" + Id(player.Me()["user_id"]) + "?t=0&l=60";
+  EXPECT_EQ(wishes(thief, wishlist), added + before);
+  const QString reader = Id(thief.Me()["user_id"]);
+  server.Visit([&](Database& db) {
+    db.Run("update copy set user = ? + 0, card_meta_id = ? where id = ?", {reader, added[1], copy});
+  });
+  for (size_t i = 0; i < 3; ++i)
+    EXPECT_EQ(thief.Data("GET", "/inventory/" + wishlist)[i]["haveIt"], i == 1) << "what the reader owns";
   EXPECT_EQ(player.Ask("DELETE", "/inventory/user/wishlist/" + added[1])["status"], 200);
   added.removeAt(1);
   EXPECT_EQ(wishes(player, "user/wishlist?t=&l=60&p=1"), added + before);

@@ -116,7 +116,7 @@ TEST(Profile, ShowsTheUserAndClaimsHisBadge) {
   phone.Server().Break("GET /achievements", Fault::Page);
   phone.Tap("ACHIEVEMENTS").Sees("No achievements to show").Tap("SHOWCASE").Wait(1);
   phone.DoesNotSee("No achievements to show").Server().Mend();
-  phone.Tap("ACHIEVEMENTS").Sees("HUNTER").Wait(1).DoesNotSee("No achievements to show");
+  phone.Tap("ACHIEVEMENTS").Sees("COLLECTOR").Wait(1).DoesNotSee("No achievements to show");
   phone.Tap("about").Sees("ABOUT CARDS").Picture("about").Back().Wait(1).DoesNotSee("ABOUT CARDS");
   for (const char* coins : {"1000000", "1234567"}) {
     phone.Server().Visit([&](Database& db) {

@@ -147,4 +147,7 @@ TEST(News, ArePublishedTwiceADayAndFillFivePages) {
   const QStringList later = titles("paged=1");
   EXPECT_NE(later.value(0), all.value(0));
   EXPECT_EQ(later.mid(1), all.mid(0, 9));
+  const QString newest = QString::fromStdString(reader.text).section("<link>", 2).section("</link>", 0, 0);
+  reader.Ask("GET", QUrl(newest).path());
+  EXPECT_NE(reader.text.find(later.value(0).toStdString()), std::string::npos) << reader.text;
 }
