@@ -773,6 +773,9 @@ TEST(Auctions, TheMarketLives) {
   const Json name = auctions[0]["card"]["card_name"];
   EXPECT_EQ(market({{"keyword", name}}).size(),
             std::ranges::count_if(auctions, [&](auto& one) { return one["card"]["card_name"] == name; }));
+  const Json group = auctions[0]["card"]["group_id"];
+  EXPECT_EQ(market({{"groups", {group}}}).size(),
+            std::ranges::count_if(auctions, [&](auto& one) { return one["card"]["group_id"] == group; }));
   std::vector<int> prices[2];
   for (const int order : {1, 2}) {
     for (const Json& auction : market({{"sortBy", 0}, {"sortOrder", order}}))

@@ -64,19 +64,24 @@ TEST(PackwarsStore, SumsABattleUp) {
               QString(R"({"PlayedWith":"BOT","UserStatus":"%1"})").arg(status));
   }
   show("WWWLL", true);
-  phone.Wait(3).Tap("round 2").Sees("STRENGTH").Wait(1).Picture("turned");
-  // The user's values on the left, the opponent's on the right.
-  Json values;
-  phone.Server().Visit([&](Database& db) {
-    values = db.Row(R"(
-      select mine.strength || ' ' || other.strength as strength, mine.hands || ' ' || other.hands as hands,
-        (mine.strength + mine.hands) || ' ' || (other.strength + other.hands) as total
-      from design mine, design other
-      where mine.card_meta_id = (select card_meta_id from copy order by id desc limit 1 offset 14)
-        and other.card_meta_id = (select card_meta_id from copy order by id limit 1 offset 14))");
-  });
-  for (const char* value : {"strength", "hands", "total"}) phone.Sees(Id(values[value]));
-  phone.Tap("round 2").Wait(1);
+  phone.Wait(3);
+  for (const int round : {2, 4}) {  // one that was won, and one that was lost
+    const QString card = "round " + QString::number(round);
+    phone.Tap(card).Sees("STRENGTH").Wait(1).Picture(card);
+    // The user's values on the left, the opponent's on the right.
+    Json values;
+    phone.Server().Visit([&](Database& db) {
+      values = db.Row(
+          R"(select mine.strength || ' ' || other.strength as strength, mine.hands || ' ' || other.hands as hands,
+               (mine.strength + mine.hands) || ' ' || (other.strength + other.hands) as total
+             from design mine, design other
+             where mine.card_meta_id = (select card_meta_id from copy order by id desc limit 1 offset ?1)
+               and other.card_meta_id = (select card_meta_id from copy order by id limit 1 offset ?1))",
+          {round * 7});
+    });
+    for (const char* value : {"strength", "hands", "total"}) phone.Sees(Id(values[value]));
+    phone.Tap(card).Wait(1);
+  }
   phone.DoesNotSee("STRENGTH").Tap("BATTLE AGAIN").Sees("STREET CLASH");
 }
 

@@ -2,6 +2,7 @@
 #include <QDirIterator>
 #include <QGuiApplication>
 
+#include "account/settings_table_view.h"
 #include "api/app_config.h"
 #include "api/me.h"
 #include "collection/small_card_cell.h"
@@ -303,7 +304,13 @@ TEST(Settings, EveryPageOpensAndGoesBack) {
   phone.Tap("TERMS AND PRIVACY").Tap("PRIVACY POLICY").Tap("RELOAD").Sees("What we keep").Picture("privacy");
   phone.Back().Sees("TERMS OF USE").Back().Wait(1);
 
-  phone.Tap("OFF").Wait(1).Picture("silent");
+  const auto isSoundShownAsOn = [] {
+    return FindBelow<SettingsTableView>(Stage::Get()->Canvas())->sound_toggles[1]->IsOn();
+  };
+  EXPECT_TRUE(isSoundShownAsOn());
+  phone.Tap("OFF").Wait(1).Picture("silent").Back().Wait(1);
+  GoToSettings(phone);
+  EXPECT_FALSE(isSoundShownAsOn());
   EXPECT_EQ(Preferences::Int("Sound"), 0);
 }
 

@@ -94,6 +94,17 @@ TEST(Toggles, ReportWhatCodeDoesAndLeaveOneOn) {
   EXPECT_EQ(a->Group()->Active(), nullptr);
 }
 
+TEST(Buttons, AreNotPressedByAFingerThatSlidesOff) {
+  Screen screen("Tappable { width: 600; height: 600 }");
+  QSignalSpy taps(screen.root, SIGNAL(clicked()));
+  for (const int end : {150, 400}) {
+    QTest::mousePress(screen.stage.Window(), Qt::LeftButton, {}, {100, 100});
+    QTest::mouseMove(screen.stage.Window(), {100, end});
+    QTest::mouseRelease(screen.stage.Window(), Qt::LeftButton, {}, {100, end});
+    EXPECT_EQ(taps.count(), 1) << end;
+  }
+}
+
 TEST(Fields, MayWriteAnewWhatIsTypedAndEndAtTheirLimit) {
   Screen screen(R"(Column {
     InputField { objectName: "line"; characterLimit: 4 }
