@@ -410,7 +410,8 @@ TEST_F(Shell, LeavesNothingOfTheUserWhoSignsOut) {
   server.ForgetRequests();
   Chat::DeleteChatHistory("9");
   Settle();
-  EXPECT_EQ(server.Requests().value(0).verb, "DELETE") << "without a connection too";
+  const auto isDelete = [](const auto& request) { return request.verb == "DELETE"; };
+  EXPECT_EQ(std::ranges::count_if(server.Requests(), isDelete), 1) << "without a connection too";
 
   Chat::InitChat();
   game.Logout();
