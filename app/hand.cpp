@@ -78,7 +78,7 @@ QQuickItem* FindIn(QQuickItem* place, const QString& text) {
   return whole ? whole : part;
 }
 
-// Where the letters are: labels are often larger than their texts.
+// Returns the area that the text covers, which is often smaller than its label.
 QRectF LettersOf(const QQuickItem* text) {
   const int alignment =
       text->property("horizontalAlignment").toInt() | text->property("verticalAlignment").toInt();
@@ -100,7 +100,7 @@ QQuickItem* TouchedAtCentreOf(const QQuickItem* item) {
 
 bool IsCoveredBy(const QQuickItem* touched, const QQuickItem* item) {
   if (!touched || touched == item || touched->isAncestorOf(item) || item->isAncestorOf(touched)) return false;
-  // A word that lies on what takes the touch, such as a field's placeholder, is no obstacle.
+  // A label may lie on top of the item that takes the touch, such as a field's placeholder.
   QQuickItem* upper = nullptr;
   Walk(Stage::Get()->Canvas(), [&](QQuickItem* other) {
     if (other == item || other == touched) upper = other;

@@ -165,7 +165,7 @@ TEST(AccountServer, AGuestBringsAlongEverythingButGiftsThatTheAccountHasHad) {
   owner.Tell({{"kcolco6", guest.token}});
   EXPECT_EQ(everything(ownerId), expected) << "only once";
 
-  // Only guests are taken over, whoever else's token is known.
+  // Only a guest's account can be merged, not a member's, even with a valid token.
   member.Ask("POST", "/sign-in/register", {{"email", "bob@example.com"}, {"password", "x"}});
   member.token = member
                      .Data("POST", "/sign-in/login",

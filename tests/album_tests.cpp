@@ -145,7 +145,7 @@ TEST(Album, FindsACollection) {
   phone.Type("Search a collection", "nothing").Wait(1).Sees("No collection bears that name.").Picture("none");
   phone.Tap("close search").Wait(1).Sees("BASE SET").Sees("RIVER CITY COMETS");
   phone.Tap("search").Wait(1).Back().Wait(1).Sees("2025-26").DoesNotSee("QUIT GAME");
-  // Without a card of any team, the user's own team comes first.
+  // If the user has no cards of any team, their favorite team comes first.
   phone.Tap("Base Set").Sees("Search a sub-collection").Wait(1);
   const auto* list = FindBelow<CollectionGroupView>(Stage::Get()->Canvas());
   EXPECT_EQ(list->tableView->CellAt(0)->objectName(), "Cedar Hollow Owls");

@@ -173,7 +173,7 @@ TEST(Bidding, ACardIsBoughtAtOnce) {
   Me().score.coins = bidder.price;
   phone.Tap(buy).Sees("YOU ARE ABOUT TO BUY CARD IN AUCTION FOR 2000 COINS").Tap("CANCEL").Wait(1);
   Me().score.coins = coins;
-  // Whoever bids the price buys the card.
+  // A bid of the full price buys the card at once.
   AuctionCoinScroll* wheel = FindBelow<AuctionBidsView>(Stage::Get()->Canvas())->bidScroll;
   wheel->MoveTo(int(wheel->Values().size()) - 1);
   phone.Wait(1).Tap("PLACE BID").Sees("YOU ARE ABOUT TO BUY CARD").Tap("CANCEL").Wait(1);
@@ -313,7 +313,7 @@ TEST(Bidding, ASellerIsToldOnceWhatCameOfIt) {
   phone.Server().BreakOnce("DELETE /auctions/", Fault::Lost);
   phone.Tap("DELETE AUCTION").Tap("PROCEED").Tap("RELOAD").Sees("SELL A CARD");
 
-  // One with bids can't be deleted.
+  // An auction that has bids can't be deleted.
   phone.Server().Advance(600 * 1000);
   phone.Tap("MY AUCTIONS").Wait(1).Tap(cards[2]).Sees("BEST BID").DoesNotSee("DELETE AUCTION").Back().Back();
 

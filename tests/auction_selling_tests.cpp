@@ -111,7 +111,7 @@ TEST(AuctionSelling, ACardIsPutUpOnceForOneFee) {
        [&] {
          phone.Tap("CONFIRM").Sees("100 COINS").Wait(1);
          Me().score.coins = 119;
-         phone.Tap("FEATURE IT").Wait(1).Back().Wait(1);  // he is offered coins
+         phone.Tap("FEATURE IT").Wait(1).Back().Wait(1);  // closes the offer to buy coins
          Me().score.coins = 120;
          phone.Tap("FEATURE IT");
        },

@@ -55,7 +55,7 @@ struct Shooter {
     return Count(R"(select count(*) from shot where game =
                       (select id from shot_game where user = ? and not claimed order by id desc))");
   }
-  // What the goals of the last game have won: coins, packs, VIP hours, covers and free spins.
+  // Returns the prizes of the last game: coins, packs, VIP hours, covers and free spins.
   QList<int> Won() {
     QList<int> won;
     for (const char* kinds :
@@ -161,7 +161,7 @@ TEST(BallGame, OneRefusedShotWinsNothing) {
 TEST(BallGame, TurnsAreBoughtAndPlayedInTwoGoes) {
   Shooter he;
   he.phone.Tap("PLAY").Wait(1);
-  // Nothing thrown, nothing won. There is a Z on each coin.
+  // A game without throws wins nothing. "Z" is the letter on the coin icon.
   he.phone.Wait(95).Sees("NEXT FREE GAME IN: 07:58:").Sees("10 BALLS FOR Z 300");
   he.phone.Tap("BUY TURNS").Tap("CANCEL").Wait(1).Tap("BUY TURNS").Sees("PROCEED").Back().Wait(1);
   const int coins = he.Coins();
@@ -238,7 +238,7 @@ TEST(BallGame, WhoHasTooFewCoinsIsOfferedSome) {
   Me().score.coins = turnsPrice;
   he.phone.Tap("BUY TURNS").Sees("DO YOU WANT TO BUY 10 TURNS FOR 300 COINS?").Tap("CANCEL").Wait(1);
 
-  // The question goes once the next free game is there.
+  // The question closes when the next free game becomes available.
   he.phone.Server().Visit([](Database& db) { db.Run("update free_game set next = now() + 25"); });
   he.phone.Tap("HOME").Tap("YES").Wait(2);
   const int coins = he.Coins();

@@ -205,7 +205,7 @@ TEST(Filter, NarrowsDownAllCards) {
   phone.Tap("APPLY").Wait(2).Picture("guards");
   EXPECT_EQ(positions(), QSet<QString>{"PG"});
   const auto* panel = FindBelow<CommonFilterAndSort>(Stage::Get()->Canvas());
-  const auto applied = [&] {  // the buttons that say so
+  const auto applied = [&] {  // captions of the buttons marked as applied
     QStringList captions;
     for (const auto* button : panel->findChildren<Button*>())
       if (button->property("isApplied").toBool()) captions << button->property("caption").toString();
@@ -218,7 +218,7 @@ TEST(Filter, NarrowsDownAllCards) {
   EXPECT_GT(positions().size(), 1);
   EXPECT_EQ(applied(), "");
 
-  // New cards are shown whatever was chosen before.
+  // Showing new cards resets the filter and the order.
   phone.Tap("FILTER").Tap("POSITION").Tap("PG").Tap("SORT BY").Tap("OLDEST FIRST").Tap("APPLY").Wait(1);
   EXPECT_EQ(applied(), "FILTER SORT");
   GameManager::GetInstance()->OnNewCards();

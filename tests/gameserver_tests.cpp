@@ -832,7 +832,7 @@ TEST(GameServer, FiltersAndSortsCards) {
     }
   }
 
-  // What can be given away: neither what is in the vault, nor what an auction or a contest holds.
+  // Cards in the vault, in an auction or in a contest can't be given away.
   Json held = {{"lock_type", {"trade", "auction", "contest", "bid"}}};
   const size_t heldBefore = owned(held).size();
   std::set<Json> rest = ids(mine);

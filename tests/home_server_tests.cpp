@@ -247,7 +247,7 @@ TEST(HomeServer, TheFirstFreePackHoldsARareCardAndAPlayerOfTheUsersTeam) {
   }
 }
 
-// His day as VIP ends when the coins are ready, and nobody comes that very minute.
+// The VIP time ends just after the coins become ready, and the user claims them half an hour later.
 TEST(HomeServer, AVIPGetsTheCoinsThatBecameReadyWhileHeWasOne) {
   StopClock();
   GameServer server(InMemory());
@@ -327,7 +327,7 @@ TEST(HomeServer, CountsForQuestsBadgesAndLevels) {
   server.Advance(2 * 86400 * 1000);
   EXPECT_TRUE(isAtItsBeginning()) << "after a missed day";
 
-  // The last day waits for him, however late he claims it.
+  // The reward of the seventh day can still be claimed days later.
   for (int day = 2; day <= 7; ++day) {
     server.Advance(86400 * 1000);
     player.Me();

@@ -381,7 +381,7 @@ TEST(Capture, EndsWhenTheTimeIsUp) {
   EXPECT_EQ(LastEvent("CardHunt"), R"({"Attempts":1,"Status":"Fail"})");
   catcher.HasSettled();
 
-  // Leaving is a failure, too, once there was a try.
+  // Leaving after a missed attempt also counts as a failure.
   catcher.Find();
   phone.Back();
   EXPECT_EQ(LastEvent("CardHunt"), R"({"Status":"No Try"})");

@@ -269,7 +269,7 @@ TEST(Trading, AMatchEndsWithTheFirstWhoAccepts) {
   for (const Json& holder : holders) names.insert(holder["u_id"]);
   EXPECT_TRUE(names.contains(bob.id) && names.contains(cat.id));
 
-  // It goes on until the last of them has declined.
+  // The match stays open until the last partner has declined.
   const Json hers = ann.Cards()[0];
   ann.Offer("matching", {hers}, {"700"}, {{"selected_bid_users", {bob.id, cat.id}}});
   EXPECT_EQ(ann.Trades(myActive).size(), 2u) << "a row for each of them";

@@ -101,7 +101,7 @@ struct Player {
   }
   void BuyRookiePack() { Buy("5001"); }
 
-  // What the user owns, by the names that rewards use. Includes unopened packs; VIP time is in whole hours.
+  // Returns how much the user owns of each reward type. Counts unopened packs, and VIP time in whole hours.
   std::map<std::string, qint64> Belongings() {
     const std::string id = Me()["user_id"];
     std::map<std::string, qint64> owned;

@@ -94,7 +94,7 @@ TEST(People, AreFoundFollowedBlockedAndFreed) {
   phone.Sees(ben).DoesNotSee("HoopQueen");  // what he looked for still stands there
   EXPECT_TRUE(phone.GetHand().CanTap("FOLLOWING", ben));
 
-  Look(phone, "ALL").Sees("ZoneBuster");  // the search is over
+  Look(phone, "ALL").Sees("ZoneBuster");  // the search field was cleared
 
   Relate(phone, Both);
   Look(phone, "FRIENDS").Picture("friends").Tap("FRIEND", ben).Sees("UNFOLLOW").Picture("unfollow");

@@ -129,7 +129,7 @@ TEST(News, ArePublishedTwiceADayAndFillFivePages) {
   const auto titles = [&](const QString& query) {
     reader.Ask("GET", "/feed?" + query);
     QStringList found = QString::fromStdString(reader.text).split("<title>");
-    found = found.mid(2);  // the first one is the paper's own
+    found = found.mid(2);  // skips the text before the first title, and the feed's own title
     for (QString& title : found) title = title.section("</title>", 0, 0);
     return found;
   };

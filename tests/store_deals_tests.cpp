@@ -103,7 +103,7 @@ TEST(FreeCoins, AreEarnedAndThenClaimed) {
   phone.Server().BreakOnce("GET /offer-claim", Fault::Lost);
   phone.Tap("CLAIM").Tap("YES").Tap("RELOAD").Wait(1).Picture("claimed").Sees("0 COINS");
   EXPECT_EQ(shopper.Coins(), coins + 180);
-  phone.Server().BreakOnce("POST /services/Ads", Fault::Cut);  // told again half a minute later
+  phone.Server().BreakOnce("POST /services/Ads", Fault::Cut);  // sent again after 30 seconds
   phone.Tap("WATCH A VIDEO").Wait(8).Tap("OK").Wait(31).Tap("CLAIM").Wait(4).Tap("YES").Wait(2);
   EXPECT_EQ(shopper.Coins(), coins + 210);
   shopper.HasSettled();
@@ -125,7 +125,7 @@ TEST(FreeCoins, SayWhenThereIsNothingToEarn) {
   OpenFreeCoins(phone);
   phone.Tap("WATCH A VIDEO").Wait(2).Restart().Sees("HOME");  // a film may be left in any way
 
-  // Each comes once a day.
+  // Each offer is available once a day.
   const auto seesOffer = [&](const char* name) {
     phone.Tap("STORE").Tap("FREE COINS").Tap("SEE OFFERS").Sees(name);
   };

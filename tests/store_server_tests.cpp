@@ -161,7 +161,7 @@ TEST(StoreServer, SellsForMoneyOnlyWhatItDelivers) {
   EXPECT_EQ(pay(deal), 400);
   EXPECT_EQ(pay(contest), 404) << "its ticket is sold elsewhere";
   EXPECT_EQ(reserve("miracle", deal["item_id"]), 404);
-  // Others can be had five times a day.
+  // All other deals can be bought five times a day.
   const auto left = [&] { return player.Data("GET", "/catalogue/getDealCnt/9002")["deal_avail_cnt"]; };
   for (int day = 0; day < 2; ++day) {
     for (int i = 0; i < 6; ++i) {

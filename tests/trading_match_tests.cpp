@@ -57,7 +57,7 @@ class Table {
     phone_.Server().Visit([&](Database& db) { db.Run(sql, values); });
   }
 
-  // What is about to be sent.
+  // Expects the open confirmation to show these cards on its two sides.
   void Confirms(const Designs& gives, const Designs& gets) const {
     const auto* sides = FindBelow<TradeSides>(FindBelow<PopUpView>(Stage::Get()->Canvas()));
     ASSERT_TRUE(sides);
@@ -174,7 +174,7 @@ TEST(TradeMatch, FindsWhoHasTheCard) {
   // Nobody answers her first question.
   phone.Server().BreakOnce("POST /inventory/v6/trade/matchingUsers", Fault::Empty);
   phone.Tap("pick", table.Name(4)).Wait(1).Tap("go on").Tap("RELOAD").Sees("TOP 2 MATCHES FOR YOUR TRADE");
-  phone.GetHand().Tap("SEND");  // nobody is chosen yet
+  phone.GetHand().Tap("SEND");  // ignored while no partner is selected
   phone.Wait(0.5)
       .DoesNotSee("CONFIRM")
       .Picture("holders")

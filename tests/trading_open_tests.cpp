@@ -62,7 +62,7 @@ TEST(SelectedCards, LeaveOutCopiesThatAreHeldOrInTheVault) {
   }
 }
 
-// Of ten cards, nine can be given. What is confirmed is what was chosen.
+// The user selects nine of ten cards, the most allowed. The confirmation shows the selected ones.
 TEST(OpenTrade, HasRoomForNineCards) {
   Phone phone;
   phone.PlayAs("Ann");
@@ -80,7 +80,7 @@ TEST(OpenTrade, HasRoomForNineCards) {
     ASSERT_TRUE(cards->CellAt(card));
     phone.Tap("pick", cards->CellAt(card)->objectName());
   };
-  phone.GetHand().Tap("go on");  // nothing is chosen yet
+  phone.GetHand().Tap("go on");  // ignored while no card is selected
   phone.Wait(1).Sees("Search your cards");
   for (int i = 0; i < 9; ++i) pick(i);
   phone.Sees("9/9").Wait(1);

@@ -32,7 +32,7 @@ TEST(Trading, TheDemoHasAHistory) {
   phone.Tap("profile").Wait(2).Picture("badges").Tap("SHOWCASE").Wait(2).Picture("showcase");
 }
 
-// The cells of a list that are in sight.
+// Returns the visible cells of a list.
 template <class Cell>
 static std::vector<Cell*> Rows(const TableView* table) {
   std::vector<Cell*> rows;
