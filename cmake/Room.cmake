@@ -53,7 +53,7 @@ function(room NAME)
 
   qt_add_library(${NAME} STATIC)
   # Most of a file's building time goes into Qt's headers, so eight files of a room read them together.
-  set_target_properties(${NAME} PROPERTIES UNITY_BUILD ON UNITY_BUILD_BATCH_SIZE 8)
+  set_target_properties(${NAME} PROPERTIES UNITY_BUILD ${UNITY} UNITY_BUILD_BATCH_SIZE 8)
   target_include_directories(${NAME} PUBLIC ${CMAKE_SOURCE_DIR} PRIVATE ${CMAKE_CURRENT_SOURCE_DIR})
   target_link_libraries(${NAME} PUBLIC Qt6::Core Qt6::Gui Qt6::Qml Qt6::Quick ${ROOM_LIBS})
   # Templates compiled ahead start faster and build slower. They are compiled to byte code only: of what Qt 6.4 makes
