@@ -15,7 +15,7 @@ Clip* Animator::Find(const QString& name) const {
 bool Animator::Play(const QString& name) {
   Clip* clip = Find(name);
   if (!clip || !clip->animation) {
-    qWarning("There is no clip %s", qPrintable(name));
+    qWarning("There is no clip named %s", qPrintable(name));
     return false;
   }
   Plan(clip);
@@ -24,7 +24,7 @@ bool Animator::Play(const QString& name) {
 
 QString Animator::Playing() const { return wanted_ ? wanted_->name : current_ ? current_->name : QString(); }
 
-// Never at once: the wish may come out of the very animation that has to end for it.
+// Deferred, because Play() may be called by the very animation that has to end first.
 void Animator::Plan(Clip* clip) {
   const bool isPlanned = wanted_;
   wanted_ = clip;
@@ -32,7 +32,7 @@ void Animator::Plan(Clip* clip) {
 }
 
 void Animator::Switch() {
-  Finish();  // its moments may bring another wish
+  Finish();  // its ScriptActions may request another clip
   current_ = std::exchange(wanted_, nullptr);
   if (!current_) return;
   connect(current_->animation, SIGNAL(finished()), this, SLOT(OnFinished()), Qt::UniqueConnection);
@@ -42,14 +42,14 @@ void Animator::Switch() {
 void Animator::Finish() {
   if (!current_) return;
   QObject* animation = std::exchange(current_, nullptr)->animation;
-  // One that repeats without end has no end to go to.
+  // An endless animation can't be completed, only stopped.
   const bool hasEnd = animation->property("loops").toInt() > 0;
   QMetaObject::invokeMethod(animation, hasEnd ? "complete" : "stop");
 }
 
 void Animator::OnFinished() {
   Clip* clip = current_;
-  if (!clip || clip->animation != sender()) return;  // it was ended by Finish()
+  if (!clip || clip->animation != sender()) return;  // already ended by Finish()
   current_ = nullptr;
   if (wanted_) return;
   if (clip->loops)

@@ -4,15 +4,14 @@
 
 #include "engine/node.h"
 
-// A named piece of motion: an ordinary animation of the template. Its ScriptActions call the screen's
-// operations at their moments.
+// A named animation of a template. It can contain ScriptActions that call functions of the screen.
 class Clip : public QObject {
   Q_OBJECT
   QML_ELEMENT
   Q_CLASSINFO("DefaultProperty", "animation")
   Q_PROPERTY(QString name MEMBER name)
-  Q_PROPERTY(QString next MEMBER next)  // what is played after it
-  Q_PROPERTY(bool loops MEMBER loops)   // until another one is played
+  Q_PROPERTY(QString next MEMBER next)  // the clip to play afterwards
+  Q_PROPERTY(bool loops MEMBER loops)   // repeats until another clip is played
   Q_PROPERTY(QObject* animation MEMBER animation)
  public:
   using QObject::QObject;
@@ -21,24 +20,25 @@ class Clip : public QObject {
   QObject* animation = nullptr;
 };
 
-// Plays one of its clips at a time: `Clips { Clip { name: "End"; SequentialAnimation { … } } }`. A clip that
-// is interrupted first runs to its end, so that whoever waits for one of its moments hears of it.
+// Plays one of its clips at a time: `Clips { Clip { name: "End"; SequentialAnimation { … } } }`. An
+// interrupted clip first jumps to its end, so that all its ScriptActions run.
 class Animator : public QObject, public QQmlParserStatus {
   Q_OBJECT
   Q_INTERFACES(QQmlParserStatus)
   QML_NAMED_ELEMENT(Clips)
   Q_CLASSINFO("DefaultProperty", "clips")
   Q_PROPERTY(QQmlListProperty<Clip> clips READ Clips)
-  Q_PROPERTY(QString initial MEMBER initial)  // played from the start
+  Q_PROPERTY(QString initial MEMBER initial)  // the clip to play when the template is loaded
  public:
   using QObject::QObject;
   QQmlListProperty<Clip> Clips() { return {this, &clips_}; }
 
-  // From the next frame on; of several calls in one frame the last one counts. False: no such clip.
+  // Starts a clip in the next frame. If called several times in one frame, the last call wins. Returns false
+  // if there is no such clip.
   Q_INVOKABLE bool Play(const QString& name);
-  // The clip that is played or about to be; empty when all stands still.
+  // The name of the current clip, or of the next one if it has been requested; empty if nothing is playing.
   QString Playing() const;
-  // Ends what is played at once, with all its moments.
+  // Ends the current clip immediately, running its remaining ScriptActions.
   void Finish();
 
   QString initial;

@@ -3,10 +3,10 @@
 
 class QString;
 
-// Zip archives from a server.
+// Extracts ZIP archives downloaded from a server.
 class Archive {
  public:
-  // Beside the frames. Entries that would leave the folder are passed over, and an archive that would fill
-  // the device is refused.
+  // Runs on a background thread. Skips entries that would be written outside the folder, and fails if the
+  // archive is too large.
   static void Unpack(const QString& archive, const QString& folder, Callback<bool> done);
 };

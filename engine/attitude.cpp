@@ -24,7 +24,8 @@ std::optional<QQuaternion> Attitude::Read() {
   if constexpr (kIsPhone) {
     const QRotationReading* reading = theSensor && theSensor->hasZ() ? theSensor->reading() : nullptr;
     if (!reading || !reading->timestamp()) return {};
-    // The sensor's z points up, its y to the north, and it turns about z first, then about x, then about y.
+    // The sensor's z axis points up and its y axis north. The device is rotated about z first, then x, then
+    // y.
     const auto about = [](QVector3D axis, double angle) {
       return QQuaternion::fromAxisAndAngle(axis, float(angle));
     };

@@ -2,12 +2,12 @@
 #include <QQuaternion>
 #include <optional>
 
-// The way a device is held.
+// The orientation of the device, read from its rotation sensor.
 class Attitude {
  public:
   static void Start();
   static void Stop();
-  // How it turns what looks north into what its back looks at, x leading east, y up and z south. None on a
-  // computer, and on a phone without a gyroscope.
+  // Returns the rotation from "facing north" to the direction that the back of the device faces, where x
+  // points east, y up and z south. Empty on computers, and on phones without a gyroscope.
   static std::optional<QQuaternion> Read();
 };

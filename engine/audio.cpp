@@ -13,7 +13,7 @@
 
 struct Sound {
   const AudioSource* from;
-  qint64 start;  // by the clock; may be yet to come
+  qint64 start;  // as counted by Clock::Running(); may be in the future
   AudioClip clip;
   bool loop;
   float volume;
@@ -23,9 +23,9 @@ struct Sound {
   bool IsOver() const { return !loop && Passed() >= clip.Length(); }
 };
 
-constexpr double kLate = 0.2;  // seconds by which a busy machine may hold up a sound
+constexpr double kLate = 0.2;  // how late a sound may start on a busy machine, in seconds
 
-// Lives in a thread of its own: a sound server takes its time, and one that hangs never answers.
+// Runs on its own thread, because the sound server may be slow or never respond.
 class SoundDevice : public QObject {
  public:
   SoundDevice() : watch_(this), fade_(this) {
@@ -39,11 +39,11 @@ class SoundDevice : public QObject {
   void Play(const QList<Sound>& sounds) {
     sounds_ = sounds;
     if (!IsOpen()) Open();
-    watch_.start(1000);  // the sound server may restart
+    watch_.start(1000);  // reconnects if the sound server restarts
     if (!device_) return;
     FadeOut();
     voices_.removeIf([&](const Voice& voice) {
-      // What is over by the clock is heard to its end.
+      // Sounds may start up to kLate seconds late, so they get that much longer to finish.
       if (voice.IsOver() ? voice.Passed() < voice.clip.Length() + kLate : voice.volume > 0 || IsWanted(voice))
         return false;
       alDeleteSources(1, &voice.source);
@@ -68,7 +68,7 @@ class SoundDevice : public QObject {
     voices_.clear();
     ALCcontext* context = alcGetCurrentContext();
     alcMakeContextCurrent(nullptr);
-    alcDestroyContext(context);  // and its sources
+    alcDestroyContext(context);  // also deletes its sources
     alcCloseDevice(std::exchange(device_, nullptr));
   }
 
@@ -95,10 +95,10 @@ class SoundDevice : public QObject {
     return std::ranges::any_of(sounds_, [&](const Sound& sound) { return sound.Is(voice); });
   }
 
-  // One step: a sound that stops at once clicks.
+  // Lowers the volume by one step. A sound that stops abruptly would end with a click.
   void FadeOut() {
     constexpr int kStep = 10;         // milliseconds
-    constexpr float kSeconds = 0.6F;  // from full volume
+    constexpr float kSeconds = 0.6F;  // duration of a fade from full volume
     for (Voice& voice : voices_) {
       if (voice.IsOver() || IsWanted(voice)) continue;
       voice.volume -= kStep / 1000.F / kSeconds;
@@ -110,14 +110,14 @@ class SoundDevice : public QObject {
   void Begin(const Sound& sound) {
     const double passed = sound.Passed(), length = sound.clip.Length();
     const auto play = [this] {
-      if (device_) Play(sounds_);  // not if the window was minimized in the meantime
+      if (device_) Play(sounds_);  // closed if the window was minimized in the meantime
     };
     if (passed < 0) return QTimer::singleShot(int(-passed * 1000), Qt::PreciseTimer, this, play);
-    // It comes late rather than without its beginning.
+    // A sound that is slightly late still plays from its beginning.
     const double from = passed < kLate ? 0 : sound.loop ? std::fmod(passed, length) : passed;
     if (from >= length) return;
     Voice voice{sound, 0, 0};
-    // It sounds as it is, from both sides, rather than from a place in the room.
+    // Plays the mono samples on both channels. OpenAL would place a mono sound somewhere in 3D space.
     QVector<qint16> samples;
     samples.reserve(sound.clip.Samples().size() * 2);
     for (const qint16 sample : sound.clip.Samples()) samples << sample << sample;
@@ -140,7 +140,8 @@ class SoundDevice : public QObject {
   QTimer watch_, fade_;
 };
 
-// Tells the device what plays. There is none for tests, nor while nobody sees the window.
+// Tells the sound device which sounds to play, and closes it while the window is minimized. In tests, which
+// play no sound, Get() returns nullptr.
 class Speaker : public QObject {
  public:
   static Speaker* Get() {
@@ -186,7 +187,7 @@ class Speaker : public QObject {
   }
 
   Stage* const stage_;
-  QThread* const thread_ = new QThread;  // outlives us where a server holds it up
+  QThread* const thread_ = new QThread;  // not deleted if the sound server blocks it
   SoundDevice* const device_ = new SoundDevice;
   QList<AudioSource*> sources_;
 };
@@ -204,7 +205,7 @@ void AudioSource::SetClip(const AudioClip& clip) {
 
 void AudioSource::Play(double delay) {
   if (clip_.IsNull() || clip_.Samples().isEmpty() || IsPlaying()) return;
-  if (isOn_) Stop();  // it had come to its end
+  if (isOn_) Stop();  // the clip has reached its end
   isOn_ = true;
   offset_ -= delay;
   startedAt_ = Clock::Running();

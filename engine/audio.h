@@ -4,7 +4,7 @@
 #include <QVector>
 #include <memory>
 
-// A sound in memory: 16 bits, one channel.
+// A sound in memory: 16-bit mono samples.
 class AudioClip {
  public:
   static constexpr int kRate = 44100;
@@ -26,11 +26,12 @@ class AudioClip {
   std::shared_ptr<const Data> data_;
 };
 
-// Plays one clip at a time. Time passes for it on a machine without a sound device too; it is only not heard.
+// Plays one clip at a time. Without a sound device it behaves the same, only silently.
 class AudioSource : public QObject {
   Q_OBJECT
  public:
-  // Takes a moment, in which nobody waits. Done early, the first sound comes in time.
+  // Opens the sound device in the background, which can take a moment. Call it early so that the first sound
+  // isn't late.
   static void OpenDevice();
 
   explicit AudioSource(QObject* parent = nullptr);
@@ -38,7 +39,7 @@ class AudioSource : public QObject {
 
   void SetClip(const AudioClip& clip);
   const AudioClip& Clip() const { return clip_; }
-  void Play(double delay = 0);  // from where it was paused, else from the start
+  void Play(double delay = 0);  // resumes after a pause, otherwise starts from the beginning
   void Pause();
   void Stop();
   bool IsPlaying() const;
@@ -47,15 +48,15 @@ class AudioSource : public QObject {
 
  private:
   friend class Speaker;
-  double Position() const;  // in seconds; negative while it is delayed
-  void Tell();              // the speaker, of what has changed
+  double Position() const;  // in seconds; negative during the delay
+  void Tell();              // notifies the speaker of changes
 
   AudioClip clip_;
   bool isOn_ = false;
-  double offset_ = 0;  // where it starts, or was paused
+  double offset_ = 0;  // start position, or where it was paused, in seconds
   qint64 startedAt_ = 0;
 
  public:
-  // From 0 to 1; may change while it plays.
+  // From 0 to 1. Can be changed while the clip is playing.
   Q_OBJECT_BINDABLE_PROPERTY_WITH_ARGS(AudioSource, double, volume, 1, &AudioSource::Tell)
 };

@@ -7,10 +7,11 @@
 
 #include "engine/frames.h"
 
-// Work for another thread, and what to do on the main thread with what it gave, if the owner still lives.
+// Runs `work` on a background thread, then passes its result to `then` on the main thread, provided that the
+// owner still exists.
 template <class Work, class Then>
 void InBackground(const QObject* owner, Work work, Then then) {
-  // Whatever touches the main thread's objects stays in here, and is let go there.
+  // Holds everything that belongs to the main thread, and is deleted there.
   struct Task {
     QPointer<const QObject> owner;
     Then then;

@@ -1,5 +1,6 @@
 #pragma once
 #include <QString>
 
-// Opens an address outside the app: web pages and the store's own pages, nothing else. False: refused.
+// Opens a web page, or a page of the phone's app store, outside the app. Returns false for any other URL, or
+// if that fails.
 bool OpenInBrowser(const QString& address);

@@ -2,7 +2,7 @@
 #include "engine/node.h"
 #include "engine/sprite.h"
 
-// Something that a finger can tap. A tap that turns into a drag belongs to the scroll view around it.
+// An item that can be tapped. If the tap turns into a drag, the surrounding scroll view takes over.
 class Tappable : public Node {
   Q_OBJECT
   QML_ELEMENT
@@ -13,10 +13,10 @@ class Tappable : public Node {
   explicit Tappable(QQuickItem* parent = nullptr);
 
   bool IsPressed() const { return isPressed_; }
-  QString sound = "button_tap";  // the clip that a tap plays; none when what it sets off has its own
+  QString sound = "button_tap";  // played on every tap; empty if the action has a sound of its own
   inline static std::function<void(const QString& clip)> play;
 
-  // As if it was tapped; a disabled one doesn't react.
+  // Acts as if the item was tapped. Does nothing if it is disabled.
   Q_INVOKABLE void Click();
 
   bool contains(const QPointF& point) const override;
@@ -27,7 +27,7 @@ class Tappable : public Node {
   void hitMarginChanged();
 
  protected:
-  virtual void OnClicked() {}  // before the signal
+  virtual void OnClicked() {}  // called before clicked() is emitted
   virtual bool PlaysSound() const { return true; }
   void mousePressEvent(QMouseEvent* event) override;
   void mouseMoveEvent(QMouseEvent* event) override;
@@ -36,7 +36,7 @@ class Tappable : public Node {
 
  private:
   void SetPressed(bool pressed);
-  double hitMargin_ = 0;  // how far around it a finger still hits it
+  double hitMargin_ = 0;  // how far outside the item a tap still counts, in canvas units
   bool isPressed_ = false;
 };
 
@@ -49,7 +49,7 @@ class Button : public Tappable {
  public:
   using Tappable::Tappable;
 
-  bool isDefault = false;  // the enter key presses it
+  bool isDefault = false;  // whether the Enter key presses this button
 
   QString Caption() const { return caption_; }
   void SetCaption(const QString& caption);

@@ -3,8 +3,8 @@
 #include <functional>
 #include <utility>
 
-// Whom to tell, and what to do then: api->GetAlbums(20, {this, [this](bool success, …) { … }}).
-// It belongs to its owner: once the owner is gone, calling it does nothing. It may be empty.
+// A function with an owner: api->GetAlbums(20, {this, [this](bool success, …) { … }}). Calling it does
+// nothing if it is empty or its owner has been destroyed.
 template <class... Args>
 class Callback {
  public:
@@ -17,7 +17,7 @@ class Callback {
     if (function_ && owner_) function_(std::forward<Args>(args)...);
   }
   explicit operator bool() const { return function_ && owner_; }
-  // There was somebody to tell, and he is gone.
+  // Returns whether the owner has been destroyed.
   bool IsOrphaned() const { return function_ && !owner_; }
   QObject* Owner() const { return owner_; }
 
@@ -26,7 +26,7 @@ class Callback {
   std::function<void(Args...)> function_;
 };
 
-// An event with any number of listeners, each of which leaves by itself when its owner dies.
+// An event with any number of listeners. A listener is removed automatically when its owner is destroyed.
 template <class... Args>
 class Event {
  public:
@@ -43,7 +43,7 @@ class Event {
   }
   void operator()(Args... args) {
     std::erase_if(listeners_, [](const auto& listener) { return !listener; });
-    const auto heard = listeners_;  // a listener may leave, or bring others, while it is told
+    const auto heard = listeners_;  // copied, because listeners can add or remove listeners
     for (const auto& listener : heard) listener(args...);
   }
 

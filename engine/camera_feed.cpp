@@ -22,7 +22,7 @@ void CameraFeed::OnActivated() {
   camera_->session.setCamera(camera_->camera.get());
   camera_->session.setVideoSink(&camera_->sink);
   connect(&camera_->sink, &QVideoSink::videoFrameChanged, this, [this](const QVideoFrame& frame) {
-    const QImage seen = frame.toImage();  // upright, however the camera is built in
+    const QImage seen = frame.toImage();  // always upright, however the camera is mounted
     if (!seen.isNull()) SetSprite(Sprite(seen));
   });
   camera_->camera->start();

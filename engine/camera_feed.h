@@ -6,7 +6,8 @@
 
 #include "engine/picture.h"
 
-// What a phone's camera sees behind it, for as long as this is shown. A computer's is never switched on.
+// Shows the live picture of a phone's rear camera while this item is visible. On computers, the camera is
+// never switched on.
 class CameraFeed : public Picture {
   Q_OBJECT
   QML_ELEMENT

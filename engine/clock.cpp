@@ -9,9 +9,9 @@ namespace {
 struct State {
   State() { sinceStart.start(); }
   QElapsedTimer sinceStart;
-  // Read by other threads too.
+  // Also used on other threads.
   std::atomic<qint64> shift = 0;
-  std::atomic<qint64> running = -1;  // >= 0 once taken over
+  std::atomic<qint64> running = -1;  // milliseconds since the start; -1 if the system clock is used
   std::atomic<qint64> epoch = 0;
 };
 

@@ -1,27 +1,28 @@
 #pragma once
 #include <QDateTime>
 
-// The one source of time. It follows the machine's clock until a test takes it over and moves it.
+// The app's only source of time. It follows the system clock until a test takes control and advances it step
+// by step.
 class Clock {
  public:
-  // Milliseconds since 1970, UTC.
+  // The current time in milliseconds since 1970, UTC.
   static qint64 Now();
   static qint64 NowSeconds() { return Now() / 1000; }
   static QDateTime Local() { return QDateTime::fromMSecsSinceEpoch(Now()); }
 
-  // Milliseconds since the app started, never turned back: what waits and animations count in.
+  // Milliseconds since the app started. Never goes back, so use it for timeouts and animations.
   static qint64 Running();
 
-  // The same, but it goes on while the device sleeps; it may begin anywhere.
+  // Like Running(), but also counts while the device sleeps, and doesn't start at 0.
   static qint64 Steady();
 
-  // From here on time stands still but for Advance().
+  // Stops the clock at `now`. From then on, only Advance() moves it.
   static void TakeOver(qint64 now);
   static bool IsTakenOver();
   static void Advance(qint64 milliseconds);
-  // The time outside this device: follows Advance(), but not a user who sets his device wrong. May be asked
-  // from any thread.
+  // The real time, which the server uses. Like Now(), but not affected by Shift(). Can be called from any
+  // thread.
   static qint64 World();
-  // Moves only the calendar, as a user does in the device's settings.
+  // Changes only Now() and Local(), as if the user had set the device's clock to another time.
   static void Shift(qint64 milliseconds);
 };

@@ -21,6 +21,6 @@ void CrashReporter::Log(const QString& where, const QString& what) {
 }
 
 void CrashReporter::Log(const QString& where, const std::exception& error) {
-  // The JSON library quotes the text it stumbled over.
+  // Errors of the JSON library quote the text that couldn't be parsed. Leave that out.
   Log(where, QString::fromUtf8(error.what()).section("last read", 0, 0));
 }

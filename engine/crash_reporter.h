@@ -2,13 +2,14 @@
 #include <QString>
 #include <exception>
 
-// Faults that the app survives, kept in a file on the device ("crashes.log"). Tokens, passwords and texts of
-// requests and replies have no place in it.
+// Logs errors that don't stop the app to the file crashes.log on the device. Never pass it tokens, passwords,
+// or the content of requests and replies.
 class CrashReporter {
  public:
   static void Log(const QString& where, const QString& what);
   static void Log(const QString& where, const std::exception& error);
-  // Runs what is not to bring the app down; says whether it went well.
+  // Calls a function, and logs any exception instead of letting it stop the app. Returns false if there was
+  // one.
   template <class Function>
   static bool Guard(const QString& where, Function&& function) {
     try {

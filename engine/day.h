@@ -1,10 +1,10 @@
 #pragma once
 #include <QDateTime>
 
-// A day where the device is, from one midnight to the next: an hour less or more than 24 when the clocks are
-// changed. Whatever begins or ends with a day asks it. In seconds since 1970.
+// A calendar day in the device's time zone. It has 23 or 25 hours when daylight saving time begins or ends,
+// so use this class for everything that happens daily. All times are in seconds since 1970.
 struct Day {
-  qint64 number;  // counted from 1970
+  qint64 number;  // in days since January 1, 1970
   qint64 begins, ends;
 
   static Day Of(qint64 time) {

@@ -1,8 +1,8 @@
 #pragma once
 #include <QtGlobal>
 
-// A phone has sensors. A computer's are simulated, whatever it has: code for a phone goes into an
-// "if constexpr (kIsPhone)", which is compiled everywhere and linked only there.
+// Whether the app runs on a phone. On computers, all sensors are simulated. Put code for phones into `if
+// constexpr (kIsPhone)`: it is compiled on every platform, but linked only for phones.
 #if defined(Q_OS_ANDROID) || defined(Q_OS_IOS)
 constexpr bool kIsPhone = true;
 #else

@@ -1,11 +1,11 @@
 #pragma once
 #include <QtGlobal>
 
-// Small repeatable luck, for whatever must not change between two runs.
+// A small random number generator. The same seed always gives the same numbers, on every run.
 class Dice {
  public:
   explicit Dice(quint64 seed) : state_(seed * 0x9E3779B97F4A7C15ull + 0x1234567ull) {}
-  int Roll(int sides) {  // 0 … sides - 1
+  int Roll(int sides) {  // returns 0 to sides - 1
     state_ ^= state_ << 13;
     state_ ^= state_ >> 7;
     state_ ^= state_ << 17;

@@ -3,6 +3,6 @@
 QString EscapeInAddress(const QString& text) {
   if (text == ".") return "%2E";
   if (text == "..") return "%2E%2E";
-  // The second list: characters that are escaped although they need not be everywhere.
+  // These characters are allowed in paths and in queries, so they aren't encoded.
   return QString::fromLatin1(text.toUtf8().toPercentEncoding("!$'()*,:;=@"));
 }

@@ -1,6 +1,6 @@
 #pragma once
 #include <QString>
 
-// A text as one segment of a path or one value of a query: whatever would end it is escaped, while ordinary
-// ids, numbers and dates stay as they are.
+// Percent-encodes a text for use as one segment of a URL's path, or as one value in its query. Ordinary IDs,
+// numbers and dates don't change.
 QString EscapeInAddress(const QString& text);

@@ -36,8 +36,8 @@ bool Files::MakeFolders() {
 bool Files::Write(const QString& path, const QByteArray& data) {
   QDir().mkpath(QFileInfo(path).path());
   QSaveFile file(path);
-  // Flushed on its own: a full disk shows only then, and commit() would put an empty file in the old one's
-  // place.
+  // Flushed explicitly to detect a full disk. Otherwise commit() could replace the old file with an empty
+  // one.
   return file.open(QIODevice::WriteOnly) && file.setPermissions(QFile::ReadOwner | QFile::WriteOwner) &&
          file.write(data) == data.size() && file.flush() && file.commit();
 }

@@ -2,26 +2,27 @@
 #include <QString>
 #include <optional>
 
-// The app's own folders on the device, and files that are always whole.
+// Finds the app's folders on the device, and reads and writes files.
 class Files {
  public:
-  // Without a "/" at the end. What lies in the cache may vanish at any time.
+  // Paths without a trailing slash. The system may delete files in the cache at any time.
   static QString Persistent();
   static QString Cache();
-  // Puts both folders under another one: every test plays on a fresh device.
+  // Moves both folders into another one, so that every test starts with empty storage.
   static void UseDevice(const QString& folder);
 
-  // Makes both, for their owner alone, like all that this program writes from here on. False when it can't.
+  // Creates both folders. Only their owner can access them, or any file that the app creates from then on.
+  // Returns false on failure.
   static bool MakeFolders();
 
-  // Written under a temporary name and renamed, readable by the owner only; missing folders are made.
+  // Writes a file atomically, creating missing folders. Only the owner can read it. Returns false on failure.
   static bool Write(const QString& path, const QByteArray& data);
-  // Nothing when there is no such file; a folder is no file.
+  // Returns nothing if the file doesn't exist, can't be read, or is a folder.
   static std::optional<QByteArray> Read(const QString& path);
 
-  // Any text from outside (a nickname, an id) as the name of one file; empty when there is none to be made of
-  // it.
+  // Turns any text, such as a nickname or an ID from the server, into a safe file name. Returns an empty
+  // string if that's impossible.
   static QString SafeName(const QString& text);
-  // The same for an address: its last part, without the query.
+  // Returns a safe file name for a URL: the last part of its path, without the query.
   static QString NameInAddress(const QString& address);
 };

@@ -13,24 +13,25 @@
 
 namespace {
 
-// Shared, because it may stop itself while it runs; and what it counts is there again in the next frame.
+// A shared pointer, because the function may cancel its own call while running, and must keep its state
+// between frames.
 using Step = std::shared_ptr<std::function<void(double)>>;
 
 struct Call {
   QPointer<const QObject> owner;
   Step what;
-  double due = 0;      // in scaled milliseconds; frame calls are always due
-  double repeat = -1;  // < 0: once
+  double due = 0;      // in scaled milliseconds; ignored for calls that run every frame
+  double repeat = -1;  // interval in milliseconds; negative: runs once
   bool perFrame = false;
-  quint64 born = 0;  // the frame in which it was made: it runs in a later one
+  quint64 born = 0;  // the frame in which the call was added; it runs in a later one
 };
 
-// Qt's animations tick with the screen; an endless one of our own gives us the same beat.
+// An endless animation that does nothing but tick at the same rate as Qt's own animations.
 class Beat : public QAbstractAnimation {
  public:
   explicit Beat(std::function<void()> tick) : tick_(std::move(tick)) {}
   int duration() const override { return -1; }
-  // Qt tells the time 0 from within start(), which is no frame yet.
+  // Qt calls this with 0 from within start(), which doesn't count as a frame.
   void updateCurrentTime(int time) override {
     if (time > 0) tick_();
   }
@@ -39,14 +40,15 @@ class Beat : public QAbstractAnimation {
   std::function<void()> tick_;
 };
 
-constexpr double kLongestFrame = 250;  // milliseconds; while nobody sees the window, each is as long
+// in milliseconds; also the length of a frame while the window is minimized
+constexpr double kLongestFrame = 250;
 
 bool IsUnseen() { return Stage::Get() && Stage::Get()->IsPaused(); }
 
 class Loop {
  public:
   static Loop& Get() {
-    static Loop* loop = new Loop;  // outlives every static owner
+    static Loop* loop = new Loop;  // never deleted, because static objects may still use it on exit
     return *loop;
   }
 
@@ -54,7 +56,8 @@ class Loop {
     CatchUp();
     call.born = frame_;
     if (!call.perFrame) call.due += scaled_;
-    // A screen of new things makes hundreds of these at once; the beat that already runs serves them all.
+    // Opening a screen adds hundreds of calls at once. Skip planning if the next frame will run this one
+    // anyway.
     const bool isServed = call.perFrame && beat_.state() == QAbstractAnimation::Running;
     calls_[++lastId_] = std::move(call);
     if (!isServed) Plan();
@@ -71,7 +74,7 @@ class Loop {
     CatchUp();
     frameAt_ = scaled_;
     ++frame_;
-    // A phone that slept, or a debugger, must not make everything jump.
+    // After the device has slept, or the debugger has stopped the app, animations must not jump.
     const double delta = qMin(kLongestFrame, scaled_ - before) / 1000;
     std::vector<quint64> due;
     for (const auto& [id, call] : calls_)
@@ -84,7 +87,7 @@ class Loop {
     });
     for (quint64 id : due) {
       auto found = calls_.find(id);
-      if (found == calls_.end()) continue;  // stopped by one that ran before it
+      if (found == calls_.end()) continue;  // canceled by a call that ran before it
       if (!found->second.owner) {
         calls_.erase(found);
         continue;
@@ -112,8 +115,9 @@ class Loop {
     QObject::connect(&timer_, &QTimer::timeout, &timer_, [this] { Run(); });
   }
 
-  // Never at once: Qt also ticks from within whatever starts an animation, and what runs here may destroy the
-  // very things that are at work there. What is started here ticks too, and that is no other frame.
+  // Deferred, because Qt can call this while another animation is starting, and a callback could delete that
+  // animation's objects. Animations that are started by callbacks cause more ticks, which must not count as
+  // frames.
   void OnBeat() {
     if (std::exchange(isOnBeat_, true)) return;
     const auto run = [this] {
@@ -123,14 +127,15 @@ class Loop {
     QMetaObject::invokeMethod(&timer_, run, Qt::QueuedConnection);
   }
 
-  // What a slow frame has held up is made up for, since some count their beats. What a frozen app has missed
-  // isn't.
+  // Repeating calls that a slow frame has delayed are made up for, because some callers count them. After a
+  // longer freeze they are skipped.
   double NextBeat(const Call& call) const {
     constexpr double kStumble = 5000;
     return (scaled_ - call.due > kStumble ? scaled_ : call.due) + call.repeat;
   }
 
-  // It is there to be seen only, and comes at once when he is back.
+  // Repeating calls of items only update the screen, so they pause while the window is minimized. They run as
+  // soon as it is visible again.
   bool Rests(const Call& call) const {
     return IsUnseen() && call.repeat > 0 && qobject_cast<const QQuickItem*>(call.owner.data());
   }
@@ -141,7 +146,7 @@ class Loop {
     real_ = now;
   }
 
-  // Ticks only as often as somebody waits for it.
+  // Starts the ticker or the timer for the next call that is due, and stops whatever isn't needed.
   void Plan() {
     if (Clock::IsTakenOver()) {
       timer_.stop();
@@ -183,7 +188,7 @@ class Loop {
   quint64 lastId_ = 0, frame_ = 1;
   qint64 real_ = 0;
   double scaled_ = 0, frameAt_ = 0, scale_ = 1;
-  bool isOnBeat_ = false;  // the run is posted, or at work
+  bool isOnBeat_ = false;  // Run() has been posted or is running
   QTimer timer_;
   Beat beat_;
 };

@@ -2,33 +2,33 @@
 #include <QObject>
 #include <functional>
 
-// The beat of the app: frames, delayed calls and repeating calls. Each belongs to an owner and ends with it.
-// Nothing ticks while nobody asks for it, so a still screen costs nothing.
-// While the window is minimised, a frame lasts a quarter of a second, and what an item does Every() so often
-// rests.
+// Runs code in every frame, after a delay, or repeatedly. Each call belongs to an owner and is canceled when
+// the owner is destroyed. If no calls are pending, no timer runs, so a static screen uses no CPU time.
+// While the window is minimized, there are only four frames a second, and Every() is paused for owners that
+// are items.
 class Frames {
  public:
-  using Id = quint64;  // 0 is none
+  using Id = quint64;  // 0: no call
 
-  // Every frame, with the seconds since the last one, until stopped.
+  // Calls `step` in every frame, with the seconds since the last frame.
   static Id Each(const QObject* owner, std::function<void(double)> step);
-  // Once, in the next frame.
+  // Calls `what` once, in the next frame.
   static Id Next(const QObject* owner, std::function<void()> what);
   static Id After(const QObject* owner, double seconds, std::function<void()> what);
   static Id Every(const QObject* owner, double seconds, std::function<void()> what);
-  static void Stop(Id& id);  // forgets the id too
+  static void Stop(Id& id);  // also sets the ID to 0
   static void StopAllOf(const QObject* owner);
   static bool IsRunning(Id id);
 
-  // How fast time passes for frames and delays: 1 as a rule, 0 while the game stands still.
+  // How fast time passes for frames and delays: 1 is normal, 0 pauses the game.
   static void SetTimeScale(double scale);
 
-  // One frame of a clock that was taken over: moves it on and does all that is due.
+  // Runs one frame in a test that controls the clock: advances the clock, then makes all calls that are due.
   static void Step(int milliseconds);
 };
 
-// Held while an answer from outside the app is awaited (a request, a worker thread), so that a test that
-// steps time knows when to let the machine catch up.
+// Create one while the app waits for something outside the main thread, such as a request or a background
+// task. Tests that step the clock use the count to know when they have to wait for it.
 class OutsideWork {
  public:
   OutsideWork() { ++count_; }
@@ -37,5 +37,5 @@ class OutsideWork {
   static int Count() { return count_; }
 
  private:
-  inline static int count_ = 0;  // main thread only
+  inline static int count_ = 0;  // used only on the main thread
 };

@@ -14,7 +14,7 @@ InputField::InputField(QQuickItem* parent) : Node(parent) {
   });
 }
 
-// A tap beside it ends the typing, and with it a phone's keyboard.
+// A tap outside the field removes the focus, which also closes a phone's keyboard.
 bool InputField::eventFilter(QObject*, QEvent* event) {
   if (event->type() == QEvent::MouseButtonPress || event->type() == QEvent::TouchBegin) {
     const QPointF point = static_cast<QPointerEvent*>(event)->point(0).scenePosition();
@@ -26,7 +26,7 @@ bool InputField::eventFilter(QObject*, QEvent* event) {
 void InputField::SetText(const QString& text) {
   const QString kept = characterLimit_ > 0 ? text.left(characterLimit_) : text;
   if (kept == text_) {
-    if (kept != text) emit textChanged();  // whoever typed too much has to take it back
+    if (kept != text) emit textChanged();  // makes the QML element drop the characters beyond the limit
     return;
   }
   text_ = kept;

@@ -1,8 +1,7 @@
 #pragma once
 #include "engine/node.h"
 
-// A text that the player types. Its looks, and the element that takes the keys, are in InputField.qml and
-// TextArea.qml.
+// A text input. How it looks, and the element that receives the keys, are in InputField.qml and TextArea.qml.
 class InputField : public Node {
   Q_OBJECT
   QML_NAMED_ELEMENT(InputFieldBase)
@@ -11,7 +10,8 @@ class InputField : public Node {
   Q_PROPERTY(bool isMasked READ IsMasked WRITE SetMasked NOTIFY looksChanged)
   Q_PROPERTY(bool hasError READ HasError WRITE SetError NOTIFY looksChanged)
   Q_PROPERTY(bool isFocused READ IsFocused NOTIFY focusChanged)
-  Q_PROPERTY(int characterLimit READ CharacterLimit WRITE SetCharacterLimit NOTIFY looksChanged)  // 0: none
+  // 0: no limit
+  Q_PROPERTY(int characterLimit READ CharacterLimit WRITE SetCharacterLimit NOTIFY looksChanged)
  public:
   explicit InputField(QQuickItem* parent = nullptr);
 
@@ -31,8 +31,8 @@ class InputField : public Node {
   Q_INVOKABLE void Unfocus();
 
  signals:
-  void textChanged();  // also when code changed it; who listens may set another text
-  void submitted();    // the enter key
+  void textChanged();  // also if code changed the text; a listener may set another text
+  void submitted();    // the user pressed Enter
   void looksChanged();
   void focusChanged();
 

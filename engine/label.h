@@ -4,8 +4,8 @@
 #include "engine/markup.h"
 #include "engine/node.h"
 
-// A text on the screen, with the marks of Markup. Its looks are in Label.qml.
-// implicitHeight() is the height that the text wants at its present width.
+// A text on screen that may contain the tags of Markup. Label.qml defines how it looks. implicitHeight() is
+// the height that the text needs at its current width.
 class Label : public Node {
   Q_OBJECT
   QML_NAMED_ELEMENT(LabelBase)
@@ -22,7 +22,7 @@ class Label : public Node {
 
   QString Text() const { return text_; }
   void SetText(const QString& text);
-  // What the player reads.
+  // The text as the user reads it, without tags.
   QString PlainText() const;
 
   bool IsUpperCase() const { return isUpperCase_; }
@@ -31,7 +31,7 @@ class Label : public Node {
   void SetColor(const QColor& color);
   double FontSize() const { return fontSize_; }
   void SetFontSize(double size);
-  int Alignment() const { return alignment_; }  // Qt::Alignment, for both directions
+  int Alignment() const { return alignment_; }  // Qt::Alignment, horizontal and vertical
   void SetAlignment(int alignment);
 
   QString StyledText() const { return styled_.text; }

@@ -26,7 +26,8 @@ void Line::HangUp() {
   if (!socket_) return;
   socket_->disconnect(this);
   socket_->close();
-  socket_.release()->deleteLater();  // it may be its own signal that ends it
+  // not deleted right away, because one of its own signals may have led here
+  socket_.release()->deleteLater();
 }
 
 bool Line::Send(const QString& text) { return isOpen_ && socket_->sendTextMessage(text) >= 0; }
@@ -39,7 +40,7 @@ void Line::Deliver(const QString& text) {
 void Line::SendUnderway() {
   if (!isOpen_) return;
   for (Underway& text : underway_) {
-    if (text.awaited) continue;  // it was sent on this line
+    if (text.awaited) continue;  // already sent on this connection
     text.awaited = std::make_unique<OutsideWork>();
     Send(text.text);
   }
@@ -62,11 +63,11 @@ void Line::Connect() {
     onOpen();
     SendUnderway();
   });
-  // Told after an error, too, and when the other side was never reached.
+  // Also emitted after an error, and if the server couldn't be reached.
   connect(socket_.get(), &QWebSocket::disconnected, this, &Line::OnLost);
   connect(socket_.get(), &QWebSocket::textMessageReceived, this, [this](const QString& text) {
     if (!text.isEmpty()) return onText(text);
-    pause_ = 1;  // only now: whom the other side doesn't want it hangs up on at once
+    pause_ = 1;  // not earlier: a server that rejects a client closes the connection right after opening it
     awaited_.reset();
     Frames::Stop(patience_);
   });
@@ -82,7 +83,7 @@ void Line::OnLost() {
 }
 
 void Line::Beat() {
-  if (awaited_) return;  // the last one is still on its way
+  if (awaited_) return;  // the last heartbeat hasn't been answered yet
   awaited_ = std::make_unique<OutsideWork>();
   patience_ = Frames::After(this, kPatience, [this] { OnLost(); });
   socket_->sendTextMessage({});

@@ -9,39 +9,40 @@
 
 class QWebSocket;
 
-// A standing line to a server, on which both sides send texts. One that breaks is made anew: after a second,
-// then after two, after four, and so on.
+// A WebSocket connection that exchanges text messages with a server. If it breaks, it reconnects after one
+// second, then after two, four, and so on.
 //
 //   line->onOpen.Listen({this, [this] { line->Send(greeting); }});
 //   line->onText.Listen({this, [this](const QString& text) { … }});
 //   line->Open(address);
 //
-// What must arrive is delivered: it is said again on each new line, after the greeting, until the other side
-// has answered it, and always in the same order. So it may be heard twice.
+// Use Deliver() for messages that must arrive. After every reconnect, and after the listeners of onOpen, they
+// are sent again in the same order until the server has acknowledged them. So the server may receive a
+// message twice.
 //
-// The empty text is its heartbeat. The other side gives it back once it has sent all that it had to say, so a
-// dead line is noticed, and whoever steps time misses nothing.
+// An empty message is the heartbeat. The server returns it after everything else it had to send. A missing
+// reply reveals a dead connection, and tests that step the clock wait for the reply, so they miss no message.
 class Line : public QObject {
  public:
-  static constexpr double kBeat = 4, kPatience = 12, kLongestPause = 30;  // seconds
+  static constexpr double kBeat = 4, kPatience = 12, kLongestPause = 30;  // in seconds
 
-  // `beat` is how often it speaks while there is nothing to say.
+  // `beat`: seconds between two heartbeats.
   explicit Line(QObject* parent = nullptr, double beat = kBeat);
   ~Line() override;
 
   void Open(const QUrl& address);
-  void Close();  // for good: what is still to be delivered is forgotten
+  void Close();  // doesn't reconnect, and drops all unacknowledged messages
   bool IsOpen() const { return isOpen_; }
-  bool Send(const QString& text);  // false: there is no line
+  bool Send(const QString& text);  // returns false if not connected
 
   void Deliver(const QString& text);
-  void TakeAnswer();  // to the first that has none
+  void TakeAnswer();  // call it when the server has acknowledged the oldest pending message
   bool IsDelivering() const { return !underway_.empty(); }
 
   Event<> onOpen;
-  Event<> onLost;  // or could not be made; it is tried again
+  Event<> onLost;  // the connection broke or couldn't be opened; it will be retried
   Event<const QString&> onText;
-  Event<> onDelivered;  // nothing is left without an answer
+  Event<> onDelivered;  // all messages have been acknowledged
 
  private:
   struct Underway {
@@ -61,5 +62,5 @@ class Line : public QObject {
   double pause_ = 1;
   Frames::Id next_ = 0, patience_ = 0;
   std::deque<Underway> underway_;
-  std::unique_ptr<OutsideWork> awaited_;  // an opening, or the answer to a heartbeat
+  std::unique_ptr<OutsideWork> awaited_;  // set while connecting, and until a heartbeat is answered
 };

@@ -16,7 +16,7 @@ bool isOn = false;
 Place place;
 double heading = 0;
 
-// What a phone has.
+// The sensors of a phone.
 struct Sensors {
   const std::unique_ptr<QGeoPositionInfoSource> places{QGeoPositionInfoSource::createDefaultSource(nullptr)};
   QCompass compass;
@@ -31,7 +31,7 @@ struct Sensors {
                      [this](const QGeoPositionInfo& found) { Take(found); });
     QObject::connect(places.get(), &QGeoPositionInfoSource::errorOccurred, places.get(),
                      [this](QGeoPositionInfoSource::Error error) {
-                       // Silence isn't the end: it may still find him.
+                       // After a timeout, the position may still be found.
                        if (error != QGeoPositionInfoSource::UpdateTimeoutError)
                          state = Location::State::Failed;
                      });
@@ -63,7 +63,7 @@ struct Sensors {
 void Location::Start() {
   isOn = true;
   if constexpr (kIsPhone) return Sensors::Get().Start();
-  // Near the equator, where a degree is as long to the east as it is to the north.
+  // The default is near the equator, where a degree of longitude is as long as a degree of latitude.
   const QStringList kept = Preferences::Text(kPlace, "0.102 32.502").split(' ');
   place = {kept.value(0).toDouble(), kept.value(1).toDouble()};
 }

@@ -2,13 +2,13 @@
 #include "engine/device.h"
 
 struct Place {
-  static constexpr double kMetresPerDegree = 111320;  // on the way north
+  static constexpr double kMetresPerDegree = 111320;  // of latitude
   double latitude = 0, longitude = 0;
   bool operator==(const Place&) const = default;
 };
 
-// Where the device is, and which way its owner looks. A phone asks its sensors. A computer doesn't know:
-// there he walks by keys, and stands the next time where he stood last.
+// The device's position and compass heading. On computers they are simulated: the user walks with the
+// keyboard, and the next walk starts where the last one ended.
 class Location {
  public:
   enum class State { Off, Seeking, Found, Failed };
@@ -17,10 +17,10 @@ class Location {
   static void Stop();
   static State GetState();
   static Place Last();
-  static double Heading();  // degrees, clockwise from the north
+  static double Heading();  // in degrees, clockwise from north
 
   static bool IsSimulated() { return !kIsPhone; }
   static void Walk(double heading, double metres);
-  // What a simulated device says, for as long as it is on.
+  // What GetState() returns on a computer after Start().
   inline static State simulated = State::Found;
 };

@@ -6,7 +6,7 @@
 namespace {
 
 struct Tag {
-  QString name;  // empty: no tag
+  QString name;  // empty: not a tag
   QString value;
   bool isClosing = false;
   qsizetype length = 0;
@@ -27,12 +27,13 @@ Tag ReadTag(const QString& text, qsizetype at) {
 }
 
 QColor ReadColor(const QString& value) {
-  if (value.size() == 9 && value[0] == u'#')  // Qt has the alpha in front
+  if (value.size() == 9 && value[0] == u'#')  // Qt expects #AARRGGBB
     return QColor(u'#' + value.mid(7) + value.mid(1, 6));
   return QColor(value);
 }
 
-// Calls text(QStringView) and tag(const Tag&) in their order; a tag that makes no sense is text.
+// Calls onText for each character and onTag for each tag, in order. Invalid tags are treated as text, and
+// tags that are still open at the end are closed.
 template <class OnText, class OnTag>
 void Walk(const QString& text, OnText onText, OnTag onTag) {
   QStringList open;
@@ -71,7 +72,7 @@ void Walk(const QString& text, OnText onText, OnTag onTag) {
 }  // namespace
 
 QString Markup::Escape(const QString& text) {
-  // Heaped on one letter, accents reach into the lines above and below.
+  // Keeps at most three accents on a letter. More of them would reach into the lines above and below.
   static const QRegularExpression heap(
       QStringLiteral(R"(((?:[\p{Mn}\p{Me}]\p{Cf}*+){3})[\p{Mn}\p{Me}\p{Cf}]+)"));
   return QString(text)

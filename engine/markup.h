@@ -1,20 +1,20 @@
 #pragma once
 #include <QString>
 
-// The app's texts carry their own marks: <color=#RRGGBB>, <color=#RRGGBBAA>, <color=red>, <size=40>, <b>, <i>
-// and their closing tags, in any letter case, because whole texts get upper-cased. Whatever else looks like a
-// tag is text and is shown as it stands.
+// The tags that texts in the app can contain: <color=#RRGGBB>, <color=#RRGGBBAA>, <color=red>, <size=40>,
+// <b>, <i> and their closing tags. Case doesn't matter, because whole texts may be converted to upper case.
+// Anything else that looks like a tag is shown as plain text.
 struct Markup {
-  // Outside text, such as a nickname, put between marks: what looks like a mark in it stays text.
+  // Escapes text that users have written, such as a nickname, so that no part of it is taken for a tag.
   static QString Escape(const QString& text);
 
-  // What a reader reads, without the marks.
+  // Returns the text as the user reads it, without tags.
   static QString Plain(const QString& text);
 
-  // The same for Qt's Text element.
+  // A text converted for Qt's Text element.
   struct Styled {
     QString text;
-    enum Format { PlainText, StyledText, RichText } format;  // only rich text knows free sizes
+    enum Format { PlainText, StyledText, RichText } format;  // <size> requires RichText
   };
   static Styled ToStyled(const QString& text);
 };

@@ -45,7 +45,7 @@ void Destroy(QObject* object) {
 void DestroyNow(QObject* object) {
   if (!object) return;
   if (auto* item = qobject_cast<QQuickItem*>(object)) {
-    // A node says goodbye while its parts still live; the outer one first.
+    // Call OnDestroyed() on this item and then on those below it, while all of them still exist.
     const auto goodbye = [](auto& self, QQuickItem* branch) -> void {
       if (auto* node = qobject_cast<Node*>(branch); node && node->isCreated_) {
         node->isCreated_ = false;
@@ -91,11 +91,12 @@ void KeepFingersOff(QQuickItem* opened) {
     using QQuickItem::QQuickItem;
     void mousePressEvent(QMouseEvent*) override {}
   };
-  constexpr double kDoubleTap = 0.3;  // seconds between its taps, at most
+  constexpr double kDoubleTap = 0.3;  // the longest time between the two taps of a double tap, in seconds
   auto* shield = new Shield(opened);
   shield->setZ(1000);
   shield->setAcceptedMouseButtons(Qt::AllButtons);
   Fill(shield, opened);
-  // Making it may have taken a while, in which the second tap has come.
+  // Start counting in the next frame: opening the item may have taken so long that the second tap is already
+  // queued.
   Frames::Next(shield, [shield] { Frames::After(shield, kDoubleTap, [shield] { Destroy(shield); }); });
 }

@@ -2,9 +2,10 @@
 #include <QQmlListProperty>
 #include <QQuickItem>
 
-// What code moves or asks in a template: `PART(Button, claimButton)` in the class, `claimButton: claim` in
-// the QML. The log names a part that a template forgets, unless it is optional. PARTS is the same for a list.
-// A value that the screen shows is no part: it is a Q_PROPERTY of the class, to which the template binds.
+// Gives a C++ class access to an item in its QML template: `PART(Button, claimButton)` in the class,
+// `claimButton: claim` in the template. If a template doesn't set a part, the log says so, unless the part is
+// optional. PARTS is for lists of items.
+// Don't use parts for values on screen: make them properties of the class, and bind to them in the template.
 #define PART(Type, name)                      \
   Q_PROPERTY(Type* name MEMBER name REQUIRED) \
  public:                                      \
@@ -19,23 +20,24 @@
   QList<Type*> name;                                       \
   QQmlListProperty<Type> name##Parts() { return {this, &name}; }
 
-// A thing on the screen with a life of its own.
+// Base class of the app's items, with functions that are called when an item is created, shown, hidden or
+// destroyed.
 class Node : public QQuickItem {
   Q_OBJECT
   QML_ELEMENT
  public:
   explicit Node(QQuickItem* parent = nullptr);
 
-  // Showing and hiding never touches the node's tasks and delayed calls; destroying it ends them.
+  // Tasks and delayed calls continue while the node is hidden. They end when it is destroyed.
   void SetActive(bool active) { setVisible(active); }
   bool IsActive() const { return isVisible(); }
 
  protected:
-  virtual void OnCreated() {}      // its parts are there; nobody has filled it yet
-  virtual void OnFirstActive() {}  // in the frame after it was first seen, when its maker has filled it
+  virtual void OnCreated() {}      // its parts are set, but it has no data yet
+  virtual void OnFirstActive() {}  // in the frame after it was first shown; by then it has its data
   virtual void OnActivated() {}
   virtual void OnDeactivated() {}
-  virtual void OnDestroyed() {}  // all that belongs to it still lives
+  virtual void OnDestroyed() {}  // its child items still exist
 
   void componentComplete() override;
   void itemChange(ItemChange change, const ItemChangeData& data) override;
@@ -46,13 +48,14 @@ class Node : public QQuickItem {
   bool isCreated_ = false, wasActive_ = false, isFirstPlanned_ = false;
 };
 
-// Takes effect at the end of the frame; until then the object can still be used. From then on every QPointer
-// to it reads as none, and its callbacks, tasks and delayed calls are gone.
+// Deletes an object as soon as the event loop runs again; until then it can still be used. After that, every
+// QPointer to it is null, and its callbacks, tasks and delayed calls are gone.
 void Destroy(QObject* object);
-// The same at once, for an object that nobody is just using.
+// Deletes an object immediately. Don't call it while a function of that object may still be running.
 void DestroyNow(QObject* object);
 
-// The first living object of a class, or with a name, below an item; hidden ones don't count.
+// Both search an item and everything below it, skipping hidden items. They return the first match, by class
+// or by object name, or nullptr.
 template <class T>
 T* FindBelow(QQuickItem* root) {
   if (!root || !root->isVisible()) return nullptr;
@@ -62,11 +65,11 @@ T* FindBelow(QQuickItem* root) {
   return nullptr;
 }
 QQuickItem* FindNamedBelow(QQuickItem* root, const QString& name);
-// What a finger would touch at a point of the window.
+// Returns the item that would receive a tap at this scene position, or nullptr.
 QQuickItem* TouchedAt(QQuickItem* root, QPointF onScene);
 
-// Keeps an item as large as the one that it lies in.
+// Keeps an item the same size as its parent.
 void Fill(QQuickItem* item, QQuickItem* parent);
 
-// What has just opened takes no tap for a moment: a second one was meant for what stood there before.
+// Ignores taps on an item that has just opened. A quick second tap was meant for what was there before.
 void KeepFingersOff(QQuickItem* opened);

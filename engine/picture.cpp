@@ -9,7 +9,8 @@
 
 namespace {
 
-// One texture for all places that show the same picture. Only the thread that draws comes here.
+// Returns the texture for an image. All items that show the same image share it. Call it only on the render
+// thread.
 std::shared_ptr<QSGTexture> TextureOf(const QImage& image, QQuickWindow* window) {
   static QHash<std::pair<QQuickWindow*, qint64>, std::weak_ptr<QSGTexture>> known;
   auto& entry = known[{window, image.cacheKey()}];
@@ -26,7 +27,7 @@ struct PictureNode : QSGNode {
   ~PictureNode() override { delete image; }
   std::shared_ptr<QSGTexture> texture;
   QSGImageNode* image = nullptr;
-  // Of what the texture was made, when it was made for this place only.
+  // What the texture was made from, if it was made only for this item.
   struct Made {
     qint64 image = 0;
     QSize size;
@@ -38,8 +39,8 @@ struct PictureNode : QSGNode {
   } made;
 };
 
-// The part that is shown, in the size it has on the window: rounded, coloured, and smoother than a graphics
-// card makes it.
+// Returns the visible part of an image at its size on screen, tinted and with rounded corners. Scaling it
+// here gives a smoother result than scaling it on the GPU.
 QImage Changed(const QImage& image, const QRectF& shown, const QSize& size, double radius, QColor color) {
   const QImage part = shown.size() == image.size() ? image : image.copy(shown.toAlignedRect());
   QImage changed = part.scaled(size, Qt::IgnoreAspectRatio, Qt::SmoothTransformation)
@@ -58,12 +59,12 @@ QImage Changed(const QImage& image, const QRectF& shown, const QSize& size, doub
   QPainter painter(&rounded);
   painter.setRenderHint(QPainter::Antialiasing);
   painter.setPen(Qt::NoPen);
-  painter.setBrush(changed);  // a brush, not a clip: only its edge is smooth
+  painter.setBrush(changed);  // a brush, because the edge of a clip path isn't antialiased
   painter.drawRoundedRect(rounded.rect(), radius, radius);
   return rounded;
 }
 
-// Nothing smooths the edges of a picture that leans, but empty dots around it do.
+// The edges of a rotated image aren't antialiased. A transparent border makes them smooth.
 constexpr int kEdge = 2;
 bool IsTurned(const QQuickItem* item) {
   while (item && item->rotation() == 0) item = item->parentItem();

@@ -4,14 +4,14 @@
 #include "engine/node.h"
 #include "engine/sprite.h"
 
-// Shows a sprite. Its implicit size is the sprite's own. One that has a dot for each of the window's needs no
-// smoothing, and then takes a fraction of the time.
+// Shows a sprite. Its implicit size is that of the sprite's image. If the image has exactly one pixel for
+// each pixel on screen, set `smooth` to false: that draws it much faster.
 class Picture : public Node {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(Sprite sprite READ GetSprite WRITE SetSprite NOTIFY spriteChanged)
   Q_PROPERTY(QString source READ Source WRITE SetSource NOTIFY
-                 spriteChanged)  // one of the app's own pictures, by its resource path
+                 spriteChanged)  // resource path of one of the app's own images
   Q_PROPERTY(Fill fill READ GetFill WRITE SetFill NOTIFY looksChanged)
   Q_PROPERTY(double fillAmount READ FillAmount WRITE SetFillAmount NOTIFY looksChanged)
   Q_PROPERTY(double radius READ Radius WRITE SetRadius NOTIFY looksChanged)
@@ -28,12 +28,12 @@ class Picture : public Node {
   void SetSource(const QString& path);
   Fill GetFill() const { return fill_; }
   void SetFill(Fill fill) { Set(fill_, fill); }
-  // How much of it is seen, from the left: 0 to 1.
+  // The visible part of the width, from the left: 0 to 1.
   double FillAmount() const { return fillAmount_; }
   void SetFillAmount(double amount) { Set(fillAmount_, qBound(0.0, amount, 1.0)); }
   double Radius() const { return radius_; }
   void SetRadius(double radius) { Set(radius_, radius); }
-  // The picture's colours are multiplied by this one; white leaves them alone.
+  // The image's colors are multiplied by this color. White doesn't change them.
   QColor Color() const { return color_; }
   void SetColor(const QColor& color) { Set(color_, color); }
 

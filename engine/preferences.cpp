@@ -7,7 +7,7 @@
 
 namespace {
 
-// Opened anew when the app's folder is another one, as it is for each test.
+// Opens the file again if the data folder has changed, as it does in every test.
 QSettings& Store() {
   static std::unique_ptr<QSettings> store;
   const QString path = Files::Persistent() + "/preferences.ini";

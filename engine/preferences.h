@@ -1,7 +1,8 @@
 #pragma once
 #include <QString>
 
-// Small values that outlive a run: sound on or off, tutorials seen, counters.
+// Small values that are saved on the device: whether sound is on, which tutorials the user has seen,
+// counters.
 class Preferences {
  public:
   static bool Has(const QString& key);

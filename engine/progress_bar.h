@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/node.h"
 
-// How much of something is done: 0 to 1.
+// Shows progress from 0 to 1.
 class ProgressBar : public Node {
   Q_OBJECT
   QML_NAMED_ELEMENT(ProgressBarBase)

@@ -37,11 +37,11 @@ void Scenes::Unload(int number) {
 void Scenes::Enter(int number) {
   DestroyNow(loaded_.take(number));
   active_ = number;
-  if (!templates_.contains(number)) return;  // an empty one
+  if (!templates_.contains(number)) return;  // a scene without any content
   QQuickItem* canvas = Stage::Get()->Canvas();
   QQuickItem* root = Templates::Create(templates_.value(number), canvas);
   if (!root) return;
-  root->setZ(-number);  // the transition (2) covers the scenes that it brings
+  root->setZ(-number);  // the transition scene (2) covers the scenes that are loaded below it
   Fill(root, canvas);
   loaded_[number] = root;
 }

@@ -6,7 +6,7 @@
 
 #include "engine/callback.h"
 
-// A scene on its way in: it stays out of sight until it may be activated.
+// A scene that is being loaded. It isn't created until AllowActivation() is called.
 class SceneLoad : public QObject {
  public:
   double Progress() const { return isDone_ ? 1 : isReady_ ? 0.9 : 0; }
@@ -21,19 +21,20 @@ class SceneLoad : public QObject {
   bool isReady_ = false, isAllowed_ = false, isDone_ = false;
 };
 
-// The app's scenes, by number. Plain objects that are no part of a scene survive them all.
+// Loads and unloads the app's scenes, which are identified by numbers. Objects that don't belong to a scene
+// aren't affected.
 class Scenes : public QObject {
  public:
   explicit Scenes(QObject* parent);
   ~Scenes() override;
   static Scenes* Get();
 
-  // The template that a scene is made of.
+  // Sets the QML template from which a scene is created.
   void Register(int number, const QString& templatePath) { templates_[number] = templatePath; }
 
-  // In the next frame it replaces every loaded scene.
+  // Replaces all loaded scenes with this one, in the next frame.
   void Load(int number);
-  // Beside the others, below them, once it is allowed to.
+  // Loads a scene without unloading the others. Scenes with lower numbers cover it.
   SceneLoad* LoadBeside(int number);
   void Unload(int number);
 

@@ -6,10 +6,11 @@
 namespace {
 
 constexpr double kSpringSeconds = 0.1;
-constexpr double kSlow = 20;         // units a second that nobody sees
-constexpr double kWheelNotch = 260;  // units
+constexpr double kSlow = 20;         // in units per second; anything slower counts as stopped
+constexpr double kWheelNotch = 260;  // in units
 
-// What a finger that pulls past the end gets: less and less, never more than the view's length.
+// Returns how far the content follows a touch that pulls it `past` units beyond its end: less and less, and
+// never more than the length of the view.
 double Stretch(double past, double length) {
   return length <= 0 ? 0 : (1 - 1 / (std::abs(past) * 0.55 / length + 1)) * length * (past < 0 ? -1 : 1);
 }
@@ -25,7 +26,7 @@ ScrollView::ScrollView(QQuickItem* parent) : Node(parent) {
 }
 
 ScrollView::~ScrollView() {
-  if (content_) content_->disconnect(this);  // it may still move while it is taken down
+  if (content_) content_->disconnect(this);  // it may still move while it is being destroyed
 }
 
 void ScrollView::SetContent(QQuickItem* content) {
@@ -45,7 +46,7 @@ QPointF ScrollView::Offset() const { return content_ ? -content_->position() : Q
 
 void ScrollView::SetOffset(QPointF offset) {
   if (!content_) return;
-  if (isDragged_) {  // the finger goes on from there
+  if (isDragged_) {  // the drag continues from the new position
     const QPointF way = offset - Offset();
     grabbedOffset_ += way;
     lastOffset_ += way;
@@ -136,7 +137,7 @@ void ScrollView::Wake() {
 void ScrollView::Tick(double seconds) {
   if (seconds <= 0 || !content_) return;
   if (isDragged_ || isBarDragged_) {
-    // The finger's speed, smoothed: single frames jump.
+    // The velocity of the touch, smoothed because it varies a lot between frames.
     const QPointF now = (lastOffset_ - Offset()) / seconds;
     velocity_ += (now - velocity_) * qMin(1.0, seconds * 10);
     lastOffset_ = Offset();
@@ -146,7 +147,7 @@ void ScrollView::Tick(double seconds) {
   QPointF offset = Offset();
   const auto glide = [&](double& offset, double& speed, double max) {
     if (const double past = Past(offset, max); past != 0 && isElastic_) {
-      // Its own speed runs out fast there, and the spring brings it home.
+      // Beyond its end, the content slows down quickly, and a spring pulls it back.
       speed *= std::exp(-seconds / (kSpringSeconds / 2));
       offset -= speed * seconds + past * (1 - std::exp(-seconds / kSpringSeconds));
       if (std::abs(Past(offset, max)) < 1) {
@@ -166,7 +167,7 @@ void ScrollView::Tick(double seconds) {
   if (isHorizontal) glide(offset.rx(), velocity_.rx(), max.x());
   if (isVertical) glide(offset.ry(), velocity_.ry(), max.y());
   SetOffset(offset);
-  const QPointF now = Offset(), end = MaxOffset();  // whoever heard of it may have changed both
+  const QPointF now = Offset(), end = MaxOffset();  // listeners of valueChanged() may have changed both
   const bool isPast =
       (isHorizontal && Past(now.x(), end.x()) != 0) || (isVertical && Past(now.y(), end.y()) != 0);
   if (velocity_.isNull() && !isPast) {
@@ -175,7 +176,7 @@ void ScrollView::Tick(double seconds) {
   }
 }
 
-// True when the press only stopped a content that a finger had flung.
+// Returns true if the press only stopped content that was moving fast after a swipe.
 bool ScrollView::Press(QPointF scenePoint) {
   const bool wasFast = isFlung_ && qAbs(velocity_.x()) + qAbs(velocity_.y()) > 400;
   Stop();
@@ -184,7 +185,7 @@ bool ScrollView::Press(QPointF scenePoint) {
   return wasFast;
 }
 
-// True once the finger drags the content.
+// Returns true while the touch drags the content.
 bool ScrollView::Follow(QPointF scenePoint) {
   if (!isPressed_) return false;
   const QPointF way = scenePoint - pressedAt_;
@@ -193,7 +194,8 @@ bool ScrollView::Follow(QPointF scenePoint) {
     const bool isOurs = (isVertical && y > dragThreshold && (isHorizontal || y >= x)) ||
                         (isHorizontal && x > dragThreshold && (isVertical || x > y));
     if (!isOurs) return false;
-    // However far the finger was when this came, nothing but the threshold is lost.
+    // The first move event may come late. Start the drag at the threshold, so that the content still catches
+    // up with the touch.
     BeginDrag(pressedAt_ + way * (dragThreshold / qMax(x, y)));
   }
   Drag(scenePoint);
@@ -238,14 +240,15 @@ void ScrollView::wheelEvent(QWheelEvent* event) {
   QPointF turned = event->pixelDelta().isNull()
                        ? QPointF(angle) / 120 * kWheelNotch
                        : QPointF(event->pixelDelta()) * (width() / mapRectToScene(boundingRect()).width());
-  // Steps finer than a notch are those of two fingers on a touchpad, which seldom go quite straight.
+  // Steps smaller than a notch come from a touchpad. Two fingers rarely move quite straight, so only the main
+  // direction counts.
   const bool isFine = event->phase() != Qt::NoScrollPhase || angle.x() % 120 != 0 || angle.y() % 120 != 0;
   if (isFine)
     (qAbs(turned.x()) > qAbs(turned.y()) ? turned.ry() : turned.rx()) = 0;
   else if (!isVertical && turned.x() == 0 && !IsInVerticalList(this))
-    turned.setX(turned.y());  // a plain mouse wheel also scrolls a row
+    turned.setX(turned.y());  // an ordinary mouse wheel also scrolls horizontal views
   const QPointF max = MaxOffset(), offset = Offset(), target = offset - turned;
-  // At its end it leaves the wheel to the view around it.
+  // At its end, the view leaves the event to the view around it.
   const auto isStuck = [](double way, double offset, double max) {
     return way == 0 || (way > 0 ? offset <= 0 : offset >= max);
   };
@@ -254,7 +257,7 @@ void ScrollView::wheelEvent(QWheelEvent* event) {
     event->ignore();
     return;
   }
-  if (!isFine) {  // a push
+  if (!isFine) {  // a mouse wheel adds velocity
     isFlung_ = false;
     return SetVelocity(velocity_ - turned * std::log(decelerationRate));
   }

@@ -2,8 +2,9 @@
 #include "engine/frames.h"
 #include "engine/node.h"
 
-// A window onto a larger content, moved by finger, wheel, scroll bar and code. The content's own place is the
-// truth: whoever moves it, valueChanged() tells. y grows downwards here, as everywhere in templates.
+// Scrolls its content by touch, mouse wheel, scroll bar or code. The scroll position is simply the position
+// of the content item: valueChanged() is emitted whenever that item moves, for whatever reason. As usual in
+// QML, y grows downwards.
 class ScrollView : public Node {
   Q_OBJECT
   QML_NAMED_ELEMENT(ScrollViewBase)
@@ -20,40 +21,41 @@ class ScrollView : public Node {
   QQuickItem* Content() const { return content_; }
   void SetContent(QQuickItem* content);
 
-  // How far the view stands from the content's upper left corner, and how far it can go.
+  // The scroll position, measured from the content's top left corner, and its maximum.
   QPointF Offset() const;
   void SetOffset(QPointF offset);
   QPointF MaxOffset() const;
 
-  // Units a second; positive while the content moves right and down.
+  // In units per second; positive when the content moves right or down.
   QPointF Velocity() const { return velocity_; }
   void SetVelocity(QPointF velocity);
   void Stop() { SetVelocity({}); }
 
-  // Past its ends an elastic view gives way and springs back; a clamped one stops.
+  // An elastic view can be pulled beyond its ends and springs back. Others stop there.
   bool IsElastic() const { return isElastic_; }
   void SetElastic(bool elastic);
 
   bool IsDragged() const { return isDragged_; }
   bool IsMoving() const { return Frames::IsRunning(ticker_); }
 
-  // For widgets that hand a drag on; points are those of the window's scene.
+  // For widgets that forward a drag to this view. All points are scene coordinates.
   void BeginDrag(QPointF scenePoint);
   void Drag(QPointF scenePoint);
   void EndDrag();
-  // By its scroll bar: where the view stands, 0 to 1 each way. It leaves no speed behind when let go.
+  // Scrolls while the user drags the scroll bar; `part` goes from 0 to 1 in both directions. When released,
+  // the view stops at once.
   Q_INVOKABLE void DragBar(QPointF part);
   Q_INVOKABLE void ReleaseBar();
 
   bool isHorizontal = false, isVertical = true;
-  double decelerationRate = 0.135;  // what is left of its speed after a second
-  // How far a finger moves, in the window's pixels, before a tap becomes a drag.
+  double decelerationRate = 0.135;  // the fraction of the speed that is left after one second
+  // How far a touch must move before a tap becomes a drag, in window pixels.
   inline static int dragThreshold = 10;
 
  signals:
   void contentChanged();
   void wayChanged();
-  void valueChanged();  // on every movement, whoever made it
+  void valueChanged();  // the content has moved, for whatever reason
   void isMovingChanged();
   void dragStarted();
   void dragEnded();
@@ -73,11 +75,11 @@ class ScrollView : public Node {
   void Release();
   void Wake();
   void Tick(double seconds);
-  void Rest();  // back between the ends, at once
+  void Rest();  // jumps back if scrolled beyond an end
 
   QPointer<QQuickItem> content_;
   QPointF velocity_, pressedAt_, grabbedAt_, grabbedOffset_, lastOffset_;
   bool isElastic_ = true, isPressed_ = false, isDragged_ = false, isBarDragged_ = false;
-  bool isFlung_ = false;  // its speed comes from a finger, not from the wheel
+  bool isFlung_ = false;  // the velocity comes from a touch, not from the mouse wheel
   Frames::Id ticker_ = 0;
 };

@@ -20,7 +20,7 @@ Sprite Sprite::FromResource(const QString& path) {
     if (QFileInfo(file).isFile()) sprite = FromFile(file);
   }
   if (sprite.IsNull() && drawResource) sprite = Sprite(drawResource(path), path.section(u'/', -1));
-  if (sprite.IsNull()) qWarning("There is no picture %s", qPrintable(path));
+  if (sprite.IsNull()) qWarning("Image not found: %s", qPrintable(path));
   known.insert(path, sprite);
   return sprite;
 }

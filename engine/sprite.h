@@ -2,7 +2,7 @@
 #include <QImage>
 #include <QQmlEngine>
 
-// A picture that many places can show; copies share it. Two are equal when they show the same picture.
+// An image with a name. Copies share the image, and two sprites are equal if they share the same one.
 class Sprite {
   Q_GADGET
   QML_VALUE_TYPE(sprite)
@@ -12,11 +12,11 @@ class Sprite {
   Sprite() = default;
   explicit Sprite(QImage image, QString name = {}) : image_(std::move(image)), name_(std::move(name)) {}
 
-  // An unreadable file gives none.
+  // Returns a null sprite if the file can't be read.
   static Sprite FromFile(const QString& path);
-  // One of the app's own, such as "Images/Social/dummypic"; read or drawn once.
+  // Returns one of the app's own images, such as "Images/Social/dummypic". Each is loaded or drawn only once.
   static Sprite FromResource(const QString& path);
-  // Draws those that are in no file; none when it doesn't know the path.
+  // Draws resource images that have no file. Returns a null image for an unknown path.
   inline static QImage (*drawResource)(const QString& path) = nullptr;
 
   bool IsNull() const { return image_.isNull(); }

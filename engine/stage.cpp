@@ -18,10 +18,11 @@ Stage::Stage(QSize windowSize) : window_(std::make_unique<QQuickWindow>()) {
   canvas_->setTransformOrigin(QQuickItem::TopLeft);
   window_->setColor(QColor(0x05, 0x07, 0x0f));
   window_->setTitle(QGuiApplication::applicationDisplayName());
-  window_->setMinimumSize({360, 480});  // The smallest texts are just readable.
+  window_->setMinimumSize({360, 480});  // in smaller windows, the smallest texts can't be read
   window_->resize(windowSize);
   window_->installEventFilter(this);
-  window_->contentItem()->installEventFilter(this);  // gets the keys that nobody else wanted
+  // receives the key events that no other item has accepted
+  window_->contentItem()->installEventFilter(this);
   connect(window_.get(), &QWindow::widthChanged, this, &Stage::Fit);
   connect(window_.get(), &QWindow::heightChanged, this, &Stage::Fit);
   connect(window_.get(), &QWindow::visibilityChanged, this,
@@ -35,9 +36,10 @@ Stage::Stage(QSize windowSize) : window_(std::make_unique<QQuickWindow>()) {
 
 Stage::~Stage() {
   Clear();
-  // Repeaters leave their items to the event loop, but these can't outlive the engine.
+  // Repeaters leave the deletion of their items to the event loop, but the items can't outlive the QML
+  // engine.
   QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
-  delete backdrop_;  // the window would hide it first, and then it asks for the stage
+  delete backdrop_;  // before the window, which would hide it first and so cause a call to Stage::Get()
   theStage = nullptr;
 }
 
@@ -64,14 +66,15 @@ void Stage::Fit() {
   canvas_->setX(beside);
   canvas_->setScale(scale);
   canvas_->setSize({kWidth, window.height() / scale});
-  canvas_->setClip(beside > 0);  // what waits beside it stays out of sight
+  canvas_->setClip(beside > 0);  // hides items that are waiting outside the canvas
   if (!backdrop_) return;
   backdrop_->setVisible(beside > 0);
   backdrop_->setScale(scale);
   backdrop_->setSize(window / scale);
 }
 
-// The one that the enter key presses: the uppermost that a finger could tap too.
+// Returns the button that the Enter key presses: the first default button that a tap could reach, too.
+// Returns nullptr if there is none.
 Button* Stage::DefaultButton() const {
   const auto search = [this](auto& self, QQuickItem* below) -> Button* {
     if (!below->isVisible()) return nullptr;
@@ -85,8 +88,8 @@ Button* Stage::DefaultButton() const {
   return search(search, canvas_);
 }
 
-// What a template moves without end, or with the drawing of the window, which has stopped. The rest ends by
-// itself, and may lead to something.
+// Pauses or resumes endless animations, and those that need the window to be rendered. All others continue,
+// because something may depend on their end.
 static void HoldMotions(QObject* thing, bool areHeld) {
   const bool isEndless = thing->inherits("QQuickAnimator") ||
                          (thing->inherits("QQuickAbstractAnimation") && thing->property("loops").toInt() < 0);
@@ -100,7 +103,7 @@ static void HoldMotions(QObject* thing, bool areHeld) {
 void Stage::Pause() {
   if (pausedAt_ >= 0) return;
   pausedAt_ = Clock::Now();
-  Frames::Every(this, 5, [this] { HoldMotions(canvas_, true); });  // others begin meanwhile
+  Frames::Every(this, 5, [this] { HoldMotions(canvas_, true); });  // repeated for animations that start later
   onPause();
 }
 
@@ -109,7 +112,7 @@ void Stage::Resume() {
   const double away = double(Clock::Now() - pausedAt_) / 1000;
   pausedAt_ = -1;
   Frames::StopAllOf(this);
-  Frames::Next(this, [this] { HoldMotions(canvas_, false); });  // which also wakes the frames
+  Frames::Next(this, [this] { HoldMotions(canvas_, false); });  // this also brings back the normal frame rate
   onResume(away);
 }
 
@@ -117,7 +120,8 @@ static bool IsSamePlace(QPointF a, QPointF b) {
   return (a - b).manhattanLength() < ScrollView::dragThreshold;
 }
 
-// A list is one thing, whatever moves below the finger in it.
+// Returns the item at this position, or the list that contains it: the rows of a list may have moved between
+// two taps.
 static QQuickItem* ThingAt(QQuickItem* canvas, QPointF onScene) {
   QQuickItem* touched = TouchedAt(canvas, onScene);
   for (QQuickItem* place = touched; place; place = place->parentItem())
@@ -131,7 +135,7 @@ bool Stage::IsStray(QPointF onScene, quint64 when) const {
          ThingAt(canvas_, onScene) != tapped_;
 }
 
-// True when nothing else may hear of it.
+// Keeps track of taps. Returns true if the event must be ignored.
 bool Stage::FollowTap(QEvent* event) {
   const QEvent::Type type = event->type();
   const bool isPress = type == QEvent::MouseButtonPress || type == QEvent::MouseButtonDblClick;

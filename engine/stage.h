@@ -10,13 +10,13 @@
 
 class Button;
 
-// The window and its canvas, which holds all screens. The canvas is 1536 units wide and as high as the
-// window, but at least kFullHeight, or kMinHeight where texts would become too small. A window that is too
-// wide for it shows the backdrop on both sides.
+// The window and its canvas, which holds all screens. The canvas is 1536 units wide and fills the window's
+// height, which is at least kFullHeight units, or down to kMinHeight in short windows, where texts would
+// otherwise be too small. A wide window shows the backdrop on both sides of the canvas.
 class Stage : public QObject {
  public:
   static constexpr double kWidth = 1536, kMinHeight = 2048, kFullHeight = 2731;
-  static constexpr double kReadableScale = 540 / kWidth;  // pixels per unit, as in the default window
+  static constexpr double kReadableScale = 540 / kWidth;  // in pixels per unit, as in the default window
 
   explicit Stage(QSize windowSize);
   ~Stage() override;
@@ -26,22 +26,23 @@ class Stage : public QObject {
   QQmlEngine* Qml() { return &qml_; }
   QQuickItem* Canvas() const { return canvas_; }
   void SetBackdrop(QQuickItem* backdrop);
-  // How many dots of the screen a unit of the canvas takes; its scaleChanged() tells when that changes.
+  // Physical pixels per canvas unit. The canvas emits scaleChanged() when this changes.
   double Dots() const { return canvas_->scale() * window_->effectiveDevicePixelRatio(); }
-  void Clear();  // every screen goes, while the services still live
+  void Clear();  // destroys all screens, while the services still exist
 
-  // The app left the screen (minimised, not merely unfocused) and came back after so many seconds.
+  // onPause: the app was minimized or hidden; losing focus isn't enough. onResume: it is visible again, after
+  // this many seconds.
   Event<> onPause;
   Event<double> onResume;
   void Pause();
   void Resume();
   bool IsPaused() const { return pausedAt_ >= 0; }
 
-  // The back key: one event a press.
+  // The user pressed Escape, or a phone's back key. Holding the key down counts once.
   Event<> onBack;
 
-  // Whether a press then (in milliseconds) is the second half of a double tap that was meant for what lay
-  // there before. Nothing hears of such a one.
+  // Returns whether a press at this time (in milliseconds) is the second half of a double tap on an item that
+  // is no longer there. Such presses are ignored.
   bool IsStray(QPointF onScene, quint64 when) const;
 
  protected:
@@ -56,8 +57,8 @@ class Stage : public QObject {
   std::unique_ptr<QQuickWindow> window_;
   QQuickItem *canvas_, *backdrop_ = nullptr;
   qint64 pausedAt_ = -1;
-  // The last tap.
+  // The last press.
   QPointer<QQuickItem> tapped_;
   QPointF tappedAt_;
-  std::optional<quint64> tappedWhen_;  // none: it became a drag
+  std::optional<quint64> tappedWhen_;  // empty if the press became a drag
 };

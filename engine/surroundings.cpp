@@ -11,18 +11,17 @@
 
 void SettleSurroundings() {
 #ifdef M_ARENA_MAX
-  // Every thread that draws pictures would keep a heap of its own, and what is free in each.
+  // Otherwise every thread that draws images has its own heap, with its own unused memory.
   mallopt(M_ARENA_MAX, 2);
 #endif
-  // The same folder that Qt would take, but without a word.
+  // The folder that Qt would use anyway, but without its warning.
   if (!qEnvironmentVariableIsSet("XDG_RUNTIME_DIR"))
     qputenv("XDG_RUNTIME_DIR",
             QFile::encodeName(QDir::tempPath() + "/runtime-" + qEnvironmentVariable("USER", "zkl")));
-  // Films play by what Qt Multimedia brings along. Its other way needs plugins, and ends the program without
-  // them.
+  // FFmpeg comes with Qt Multimedia. The other backend needs plugins, and ends the app if they are missing.
   if (!qEnvironmentVariableIsSet("QT_MEDIA_BACKEND")) qputenv("QT_MEDIA_BACKEND", "ffmpeg");
-  // Sound goes to the sound server, and where there is none nobody complains. The server may lead it to a
-  // headset that is plugged in later: OpenAL learns that from a file alone.
+  // Use only the sound server, and don't log an error if there is none. With allow-moves, the server can
+  // switch to a headset that is plugged in later. OpenAL reads this option only from a file.
   if (!qEnvironmentVariableIsSet("ALSOFT_LOGLEVEL")) qputenv("ALSOFT_LOGLEVEL", "0");
   if (!qEnvironmentVariableIsSet("ALSOFT_CONF")) {
     constexpr char kSettings[] = "drivers = pulse\n[pulse]\nallow-moves = true\n";
@@ -30,18 +29,18 @@ void SettleSurroundings() {
     if (write(file, kSettings, sizeof kSettings - 1) > 0)
       qputenv("ALSOFT_CONF", "/proc/" + QByteArray::number(getpid()) + "/fd/" + QByteArray::number(file));
   }
-  // Bindings are short and run seldom: making machine code of them costs more than it saves, in the very
-  // frames in which a screen comes up.
+  // QML bindings are short and rarely run. Compiling them to machine code costs more time than it saves, and
+  // just when a screen is opening.
   if (!qEnvironmentVariableIsSet("QV4_FORCE_INTERPRETER")) qputenv("QV4_FORCE_INTERPRETER", "1");
-  // The game speaks English, and so do its figures and dates, wherever it is played. Said as soon as the
-  // application has read the player's own language.
+  // The game is in English everywhere, so numbers and dates are too. Set once the application has applied the
+  // user's own locale.
   qAddPreRoutine([] {
     std::setlocale(LC_NUMERIC, "C");
     QLocale::setDefault(QLocale(QLocale::English, QLocale::UnitedStates));
   });
 #ifndef NDEBUG
-  // Such a build compiles its templates as it loads them, and Qt would keep that for the next one. What is
-  // kept from before a class was changed can end the program.
+  // Debug builds compile QML when they load it, and Qt would cache the result. A cache from before a C++
+  // class was changed can crash the app.
   qputenv("QML_DISABLE_DISK_CACHE", "1");
 #endif
 }

@@ -1,8 +1,8 @@
 #pragma once
 
-// Tells Qt what it would otherwise look for in vain on some machines, and complain of. Goes before the
-// application.
+// Configures Qt, OpenAL and the memory allocator, mostly through environment variables. Call it before
+// creating the application object.
 void SettleSurroundings();
 
-// After a feast of pictures: the memory that they took goes back to the machine.
+// Returns unused heap memory to the system. Useful after many images have been drawn.
 void GiveBackMemory();

@@ -4,7 +4,7 @@
 
 namespace {
 
-// Holds the coroutine as a child of its owner, so that both end together.
+// Holds the coroutine as a child of its owner, so that both are destroyed together.
 class Runner : public QObject {
  public:
   Runner(QObject* owner, Task task) : QObject(owner), task_(std::move(task)) {}
@@ -30,7 +30,7 @@ RunningTask::RunningTask(QObject* owner, Task task) {
 }
 
 void RunningTask::Stop() {
-  // Not at once: a task may stop itself.
+  // Deferred, because a task may stop itself.
   if (runner_) {
     Frames::StopAllOf(runner_);
     runner_->deleteLater();

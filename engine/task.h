@@ -7,7 +7,7 @@
 
 #include "engine/frames.h"
 
-// Waiting without blocking:
+// A coroutine that can wait without blocking:
 //
 //   Task LoadingView::Fill() {
 //     while (bar->value < 1) { bar->value += 0.01; co_await NextFrame(); }
@@ -15,8 +15,8 @@
 //   }
 //   RunTask(this, Fill());
 //
-// A task dies with the object that runs it. Write tasks as members or functions, not as lambdas with
-// captures: the captures would be gone after the first wait.
+// A task ends when its owner is destroyed. Write tasks as functions, not as lambdas with captures: the
+// captures no longer exist after the first co_await.
 class Task {
  public:
   struct promise_type {
@@ -34,7 +34,7 @@ class Task {
     void unhandled_exception() { std::terminate(); }
 
     QObject* owner = nullptr;
-    std::coroutine_handle<> next;  // the task that waits for this one
+    std::coroutine_handle<> next;  // the task that is waiting for this one
   };
   using Handle = std::coroutine_handle<promise_type>;
 
@@ -44,7 +44,7 @@ class Task {
     if (handle_) handle_.destroy();
   }
 
-  // One task can wait for another: co_await FadeOut();
+  // A task can wait for another task: co_await FadeOut();
   bool await_ready() const { return false; }
   std::coroutine_handle<> await_suspend(Handle waiting) {
     handle_.promise().owner = waiting.promise().owner;
@@ -59,7 +59,7 @@ class Task {
   Handle handle_;
 };
 
-// A task on its way; it can be dropped or kept to stop it.
+// A handle to stop a running task. The task continues if the handle is destroyed.
 class RunningTask {
  public:
   RunningTask() = default;

@@ -28,14 +28,14 @@ bool Templates::Exists(const QString& path) { return !Locate(path).isEmpty(); }
 QQuickItem* Templates::Create(const QString& path, QQuickItem* parent) {
   const QString url = Locate(path);
   if (url.isEmpty()) {
-    qCritical("No view template answers to %s", qPrintable(path));
+    qCritical("View template not found: %s", qPrintable(path));
     return nullptr;
   }
   QQmlComponent component(Stage::Get()->Qml(), QUrl(url));
   std::unique_ptr<QObject> object(component.create());
   auto* item = qobject_cast<QQuickItem*>(object.get());
   if (!item) {
-    qCritical("The view template %s is broken: %s", qPrintable(path), qPrintable(component.errorString()));
+    qCritical("Can't load the view template %s: %s", qPrintable(path), qPrintable(component.errorString()));
     return nullptr;
   }
   object.release();
@@ -46,6 +46,6 @@ QQuickItem* Templates::Create(const QString& path, QQuickItem* parent) {
 }
 
 void Templates::Refuse(const QString& path, QQuickItem* item) {
-  qCritical("The view template %s is a %s", qPrintable(path), item->metaObject()->className());
+  qCritical("The view template %s has the wrong type: %s", qPrintable(path), item->metaObject()->className());
   delete item;
 }

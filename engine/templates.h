@@ -1,12 +1,12 @@
 #pragma once
 #include <QQuickItem>
 
-// View templates by resource path ("Prefabs/Views/HomePanel"); a room's list of files says which file answers
-// to which path.
+// Creates views from QML templates, which are found by their resource path, such as
+// "Prefabs/Views/HomePanel". The CMakeLists.txt of each module assigns these paths to QML files.
 class Templates {
  public:
   static bool Exists(const QString& path);
-  // None when there is no such template, or when its root is something else; the log then says so.
+  // Returns nullptr and logs an error if the template doesn't exist, or if its root item has another type.
   static QQuickItem* Create(const QString& path, QQuickItem* parent);
   template <class T>
   static T* Create(const QString& path, QQuickItem* parent) {

@@ -3,8 +3,8 @@
 
 class Toggle;
 
-// Of its toggles at most one is on. It may start with none; once one is on, a tap can't turn it off again
-// unless `mayBeNone`.
+// At most one toggle of a group is on. All may be off at first, but a tap can't turn off the last one unless
+// `mayBeNone` is true.
 class ToggleGroup : public QObject {
   Q_OBJECT
   QML_ELEMENT
@@ -34,7 +34,7 @@ class Toggle : public Tappable {
   ~Toggle() override;
 
   bool IsOn() const { return isOn_; }
-  void SetIsOn(bool on);  // reported like a tap
+  void SetIsOn(bool on);  // emits valueChanged(), like a tap
   ToggleGroup* Group() const { return group_; }
   void SetGroup(ToggleGroup* group);
 
@@ -47,7 +47,7 @@ class Toggle : public Tappable {
   bool PlaysSound() const override { return !IsLocked(); }
 
  private:
-  // A tap can't turn it off.
+  // Returns true if a tap can't turn this toggle off.
   bool IsLocked() const { return isOn_ && group_ && !group_->mayBeNone; }
 
   QPointer<ToggleGroup> group_;

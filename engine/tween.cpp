@@ -9,7 +9,7 @@
 struct Tween::Motion {
   struct Part {
     double at;
-    std::shared_ptr<Motion> motion;  // or:
+    std::shared_ptr<Motion> motion;  // if null, `call` is set
     std::function<void()> call;
     bool isCalled = false;
     double End() const { return at + (motion ? motion->Total() : 0); }
@@ -21,7 +21,8 @@ struct Tween::Motion {
   int times = 1;
   bool isBackAndForth = false;
   QEasingCurve curve = QEasingCurve::OutQuad;
-  std::function<std::function<void(double)>()> begin;  // reads the start, gives back what sets the value
+  // reads the start value, and returns a function that sets the value for a progress from 0 to 1
+  std::function<std::function<void(double)>()> begin;
   std::function<void(double)> set;
   std::vector<Part> parts;
   std::function<void()> done;
@@ -33,7 +34,8 @@ struct Tween::Motion {
     return times == kForever ? std::numeric_limits<double>::infinity() : delay + length * times;
   }
 
-  // From one moment to another, forwards or, inside something that goes back, backwards.
+  // Moves from one time to another; backwards if `to` is the earlier one, as in a sequence that plays in
+  // reverse.
   void Run(double from, double to) {
     if (hasOwner && !owner) return;
     if (from < delay && to < delay && !(set && to < from)) return;
@@ -90,7 +92,7 @@ struct Tween::Motion {
     }
   }
 
-  // Back to the start for the next pass, without calling anybody.
+  // Returns to the start for the next run, without making any calls.
   void Rewind() {
     if (parts.empty()) return;
     Pass(length, 0, false);
@@ -141,7 +143,7 @@ Tween Tween::Sequence(const QObject* owner) { return Of(owner, 0, {}); }
 Tween Tween::Wait(double seconds) { return Of(nullptr, seconds, {}); }
 
 Tween& Tween::Then(const Tween& part) {
-  Frames::Stop(part.motion_->ticker);  // from now on the sequence moves it
+  Frames::Stop(part.motion_->ticker);  // from now on, the sequence moves it
   motion_->parts.push_back({motion_->length, part.motion_, {}});
   motion_->length += part.motion_->Total();
   return part.motion_->done ? Then(part.motion_->done) : *this;
@@ -179,7 +181,7 @@ void Tween::Stop() {
 
 void Tween::Finish() {
   if (!IsRunning()) return;
-  const auto motion = motion_;  // a call may let go of this handle
+  const auto motion = motion_;  // a callback may destroy this Tween
   Frames::Stop(motion->ticker);
   if (motion->times != kForever) motion->Run(motion->now, motion->Total());
   if (motion->done && motion->owner) motion->done();

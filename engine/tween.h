@@ -4,12 +4,14 @@
 #include <functional>
 #include <memory>
 
-// Motion made by code. It starts by itself in the next frame and ends with its owner:
+// Animates items and values from C++. An animation starts automatically in the next frame and ends when its
+// owner is destroyed:
 //
 //   Tween::Move(card, {0, 400}, 0.5).Ease(QEasingCurve::OutBack).OnDone([this] { Flip(); });
 //   Tween::Sequence(this).Then(Tween::Fade(hint, 1, 0.3)).Then(Tween::Wait(2)).Repeat(Tween::kForever, true);
 //
-// Where it starts from is read when it begins. Copies are handles of the same motion.
+// An animation starts from the value that the item has at that moment. Copies of a Tween control the same
+// animation.
 class Tween {
  public:
   static constexpr int kForever = -1;
@@ -17,22 +19,22 @@ class Tween {
   Tween() = default;
   static Tween Value(const QObject* owner, double from, double to, double seconds,
                      std::function<void(double)> set);
-  static Tween Move(QQuickItem* item, QPointF to, double seconds);  // x and y, as in templates
+  static Tween Move(QQuickItem* item, QPointF to, double seconds);  // `to`: position in the parent item
   static Tween Scale(QQuickItem* item, double to, double seconds);
   static Tween Fade(QQuickItem* item, double toOpacity, double seconds);
 
   static Tween Sequence(const QObject* owner);
   static Tween Wait(double seconds);
-  Tween& Then(const Tween& part);  // after all parts so far
+  Tween& Then(const Tween& part);  // starts when all parts added before have ended
   Tween& Then(std::function<void()> call);
 
-  Tween& Ease(QEasingCurve::Type curve);  // OutQuad unless told otherwise
+  Tween& Ease(QEasingCurve::Type curve);  // default: OutQuad
   Tween& After(double seconds);
-  Tween& Repeat(int times, bool backAndForth = false);  // times in all; kForever
+  Tween& Repeat(int times, bool backAndForth = false);  // `times`: total number of runs, or kForever
   Tween& OnDone(std::function<void()> call);
 
-  void Stop();    // where it is
-  void Finish();  // at its end; what was to be called is called
+  void Stop();    // leaves everything as it is now
+  void Finish();  // jumps to the end and makes all remaining calls
   bool IsRunning() const;
 
  private:

@@ -44,18 +44,19 @@ class Exchange : public QObject {
     Set(CURLOPT_HTTP_VERSION, long(CURL_HTTP_VERSION_1_1));
     Set(CURLOPT_CUSTOMREQUEST, request.verb.constData());
     Set(CURLOPT_NOSIGNAL, 1L);
-    Set(CURLOPT_CONNECTTIMEOUT, 3600L);  // patience is ours
-    // libcurl takes a proxy from the environment, for this machine's own addresses too.
+    Set(CURLOPT_CONNECTTIMEOUT, 3600L);  // practically off: GiveUp() handles timeouts
+    // By default, libcurl uses the proxy from the environment even for servers on this machine.
     if (Web::IsThisMachine(request.url)) Set(CURLOPT_NOPROXY, "*");
     if (request.verb == "POST" || request.verb == "PUT" || !request.body.isEmpty()) {
       Set(CURLOPT_POSTFIELDSIZE, long(request.body.size()));
       Set(CURLOPT_POSTFIELDS, request.body.constData());
     }
-    // On a connection used before, libcurl repeats a request that the server dropped unanswered.
+    // If the server closes a reused connection without replying, libcurl sends the request again. Requests
+    // that change something must not be sent twice, so they get a new connection.
     if (request.changes) {
       Set(CURLOPT_FRESH_CONNECT, 1L);
       Set(CURLOPT_FORBID_REUSE, 1L);
-    } else if (request.headers.isEmpty()) {  // files may have moved
+    } else if (request.headers.isEmpty()) {  // a file download, which may be redirected
       Set(CURLOPT_FOLLOWLOCATION, 1L);
       Set(CURLOPT_REDIR_PROTOCOLS_STR, "https");
     }
@@ -110,7 +111,7 @@ class Exchange : public QObject {
   OutsideWork work;
 };
 
-// Lets libcurl work whenever the event loop says that one of its sockets, or its timer, is ready.
+// Connects libcurl to Qt's event loop: runs it whenever one of its sockets or its timer is ready.
 class Libcurl : public QObject {
  public:
   static Libcurl& Get() {
@@ -188,7 +189,7 @@ class Libcurl : public QObject {
     }
   }
 
-  // One may be dropped by what it set off, so it goes when that is over.
+  // Deletes a notifier later, because its own signal may have led to its removal.
   struct Later {
     void operator()(QSocketNotifier* notifier) const {
       notifier->setEnabled(false);
@@ -225,8 +226,8 @@ bool Web::IsThisMachine(const QString& address) {
 
 bool Web::IsReachable(const QString& address) {
   if (!reachable || IsThisMachine(address)) return reachable;
-  // Asked only here, so that who plays with the server in the app never waits for it. Who doesn't know is
-  // believed to have a network.
+  // The backend is loaded only here, so that users of the built-in server never wait for it. Without
+  // information about the network, assume that there is one.
   using Network = QNetworkInformation;
   return !Network::loadBackendByFeatures(Network::Feature::Reachability) ||
          Network::instance()->reachability() != Network::Reachability::Disconnected;

@@ -10,28 +10,30 @@ struct WebRequest {
   QString url;
   QList<std::pair<QByteArray, QByteArray>> headers;  // sent in this order
   QByteArray body;
-  bool changes = false;  // asks the server to change something: sent once and never again
-  double patience = 60;  // seconds without a sign of life after which it counts as unanswered
+  // whether the request changes data on the server; if so, it is never resent automatically
+  bool changes = false;
+  double patience = 60;  // timeout: seconds without receiving any data
 };
 
 struct WebReply {
-  bool arrived = false;  // false: no connection, or silence for too long
+  bool arrived = false;  // false if there was no connection, or after a timeout
   int status = 0;
   QByteArray body;
   bool IsGood() const { return arrived && status >= 200 && status < 300; }
 };
 
-// Requests over HTTPS, any number at a time; plain HTTP goes no further than this machine. Answers come on
-// the main thread, in the order in which they arrive, and never before Send() has returned.
+// Sends HTTPS requests, any number at a time. Plain HTTP is allowed only for servers on this machine.
+// Callbacks run on the main thread, in the order in which the replies arrive, and never before Send() has
+// returned.
 class Web {
  public:
   static void Send(WebRequest request, std::function<void(const WebReply&)> done);
 
-  // Whether the device has a network that could lead there. This machine itself is always in reach. A test
-  // may take the network away; then nothing arrives at all.
+  // Returns whether the device has a network connection that could reach this URL. This machine itself can
+  // always be reached. Tests can turn the network off with SetReachable(false): then every request fails.
   static bool IsReachable(const QString& address);
   static void SetReachable(bool reachable);
   static bool IsThisMachine(const QString& address);
-  // How many requests were given up so far because nothing was heard.
+  // How many requests have timed out so far.
   static int GivenUp();
 };
