@@ -4,7 +4,7 @@ import Feast
 import Shell
 import Ui
 
-// What all alerts are made of; `head` stands above the words.
+// The common layout of all standard alerts. Items in `head` are shown above the picture and the text.
 AlertView {
   id: alert
   property alias head: extra.data

@@ -3,13 +3,13 @@ import Feast
 import Shell
 import Ui
 
-// Coins that fly into the purse.
+// Coins that fly to the coin balance in the top bar.
 CoinsMovingAnimation {
   id: coins
   property alias target: flight.to
-  signal arrived()  // the first one
+  signal arrived()  // when the first coin has reached the balance
   function fly(start: point) { flight.fly(start, 1); }
-  // The coin that has just left was one of them.
+  // A single coin is already flying for this gain; replace it with eight.
   onPlayed: start => { if (flight.isFlying) flight.fly(start, 8); }
   Flight {
     id: flight

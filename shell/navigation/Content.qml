@@ -2,7 +2,8 @@ import QtQuick
 import Shell
 import Ui
 
-// What every content scene is made of; its main screen comes in between the bars.
+// The template of all scenes with a top bar, a main screen and a bottom bar. The main screen is added at run
+// time.
 SceneHandler {
   mainCanvas: main
   topCanvas: top
@@ -15,7 +16,7 @@ SceneHandler {
     anchors { fill: parent; topMargin: bar.height; bottomMargin: tabs.height }
     clip: true
   }
-  // Disabling it blocks the bars, too.
+  // Contains the bars, so disabling this item disables them, too.
   Item {
     id: top
     anchors.fill: parent

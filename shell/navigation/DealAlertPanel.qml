@@ -1,7 +1,7 @@
 import Shell
 import Ui
 
-// A deal: its picture, which says what is in it, and its price.
+// An alert that offers a deal. The picture shows what it includes, the text is its price.
 AlertBody {
   frame.border.color: Theme.gold
   picture { width: 1240; height: 560 }

@@ -22,7 +22,7 @@ LevelInfoView {
         height: Math.min(1100, rows.height)
         Column {
           id: rows
-          width: scroll.width - 50  // beside the scroll bar
+          width: scroll.width - 50  // leaves room for the scroll bar
           Repeater {
             model: view.rows
             Item {

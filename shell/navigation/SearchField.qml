@@ -2,7 +2,7 @@ import QtQuick
 import Shell
 import Ui
 
-// What a list is searched with. Its button, and the back key, empty it.
+// A search field for lists. Its button and the back key clear the text.
 InputField {
   id: search
   x: Theme.margin

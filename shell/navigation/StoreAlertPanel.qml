@@ -2,7 +2,8 @@ import QtQuick
 import Shell
 import Ui
 
-// What became of a purchase, or what the phone doesn't allow.
+// An alert with an icon, a picture or a pack above the text, for purchases, permissions and the choice of a
+// team.
 AlertBody {
   id: alert
   head: [

@@ -10,9 +10,9 @@ TopPanel {
   rightButton: bell
   levelButton: level
   notificationTrans: drawer
-  property Item sky  // above all else in the scene
+  property Item sky  // parent of the flying coins, above everything else in the scene
 
-  // The bar's buttons drop into place while the new scene is revealed.
+  // The buttons drop into place when a new scene appears.
   Translate { id: drop }
   SequentialAnimation {
     id: entrance
@@ -24,7 +24,7 @@ TopPanel {
   }
   onSceneStarted: entrance.start()
 
-  // The drawer and what it dims lie below the bar.
+  // The notification drawer and the scrim next to it. They end at the lower edge of the bar.
   Item {
     y: bar.height
     width: bar.width
@@ -97,7 +97,7 @@ TopPanel {
       Rectangle {
         id: fill
         width: Math.max(height, parent.width * bar.levelFill)
-        // Only new XP moves it, neither the first value nor the next level.
+        // Animate only when the user earns XP, not for the initial value or after a level-up.
         Behavior on width {
           id: growth
           enabled: entrance.isOver && growth.targetValue > fill.width
@@ -146,7 +146,7 @@ TopPanel {
     Rectangle { objectName: "unread dot"; visible: bar.notificationAlert; x: 80; y: 22; width: 30; height: 30; radius: 15; color: Theme.red }
   }
 
-  // A coin flies into the purse, over whatever lies above the bar; then the number follows.
+  // A coin flies to the coin balance, above all other items. Then the number is updated.
   CoinFlight {
     id: flight
     parent: bar.sky ?? bar

@@ -4,7 +4,8 @@ import Engine
 import Shell
 import Ui
 
-// Stripes close over the screen, a ball spins while the next scene is made, and the stripes go on their way.
+// Stripes slide over the screen, a ball spins while the next scene is loading, and the stripes slide off on
+// the other side.
 LevelLoader {
   id: loader
   quarvAnimator: curtain
@@ -17,9 +18,9 @@ LevelLoader {
     clip: true
     onEnd: opening.start()
 
-    property real closed: 0  // 0: open; 1: the screen is covered; 2: open again
+    property real closed: 0  // 0: open, 1: the screen is covered, 2: open again
 
-    // Keeps fingers off what lies below.
+    // Blocks taps on the scene below.
     MouseArea { anchors.fill: parent }
 
     Item {
@@ -29,7 +30,8 @@ LevelLoader {
       height: width
       rotation: -28
 
-      // How far a stripe is on its way; each is a little later than the one above.
+      // Returns the progress of a stripe from 0 to 1. Each stripe starts a little later than the one above
+      // it.
       function along(time: real, index: int): real {
         return Math.min(1, Math.max(0, time * 1.4 - index * 0.04))
       }

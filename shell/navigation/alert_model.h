@@ -8,27 +8,27 @@
 
 enum class AlertType { NoInternet, Information, Confirmation };
 
-// A message that waits for the user's answer.
+// An alert to show: its texts and pictures, its buttons, and the callbacks for the user's answer.
 struct AlertModel {
   QString title, description;
-  QStringList buttonTitles;     // Confirmation: left and right; Information: the only one
-  Callback<bool> buttonTapped;  // false: left; true: right, or the only one
+  QStringList buttonTitles;     // left and right for a Confirmation, otherwise just one
+  Callback<bool> buttonTapped;  // receives true for the right or only button, false for the left one
   AlertType alertType = AlertType::NoInternet;
   QString path = QStringLiteral("Prefabs/Alerts/AlertView");
-  bool isImageRequired = false;  // the coins image
-  QString imagePath;             // the address of a picture to show, …
-  Sprite picture;                // … or that itself
-  QString sign;                  // an icon to show, by name
-  QPointer<Picture> thing;       // on the screen below: what it is about
-  int count = 1;                 // so many of them
-  bool isTeamSelection = false;  // large letters
+  bool isImageRequired = false;  // shows a pile of coins
+  QString imagePath;             // URL of a picture to download and show
+  Sprite picture;                // a picture to show instead, or until the download has finished
+  QString sign;                  // name of an icon to show
+  QPointer<Picture> thing;       // the picture on the screen below that shows the item in question
+  int count = 1;                 // how many of this item to draw
+  bool isTeamSelection = false;  // uses a large font
   bool isAlignedLeft = false;
-  bool isLeftDefault = false;  // the enter key leaves everything as it is
-  Hold cover;                  // what stands still until it is gone, answered or not
-  // The back key takes an alert away without a word to `buttonTapped`. What must go on in any case listens
-  // here: once, when the alert has gone, however it went. True: by its right, or only, button.
+  bool isLeftDefault = false;  // the Enter key presses the left button
+  Hold cover;                  // keeps the screens below paused until the alert is closed
+  // Called once when the alert is closed, no matter how, with true for the right or only button. Use this for
+  // whatever must always happen, because the back key closes an alert without calling `buttonTapped`.
   Callback<bool> gone;
 };
 
-// For whoever asked, to take it back.
+// Identifies an alert, for AlertViewController::TakeBack().
 using AlertHandle = std::weak_ptr<const AlertModel>;

@@ -8,7 +8,7 @@
 #include "shell/navigation/ui_manager.h"
 #include "shell/play_sound_manager.h"
 
-// A longer text scrolls.
+// Texts with more characters than this can be scrolled.
 static constexpr int kLongestPlainText = 265;
 
 void AlertView::SetData(std::shared_ptr<const AlertModel> model) {
@@ -39,14 +39,14 @@ void AlertView::SetData(std::shared_ptr<const AlertModel> model) {
 QColor AlertView::Tone() const { return ToneOf(icon.Image()); }
 
 void AlertView::Answer(bool right) {
-  if (isAnswered_) return;  // it stays for a while: a second tap is none
+  if (isAnswered_) return;  // ignore a second tap during the closing animation
   isAnswered_ = true;
   const auto end = [=, this] {
     model_->buttonTapped(right);
     UIManager::Instance()->alertViewController->RemoveAlert(this, right);
   };
   if (!right || farewell <= 0) return end();
-  emit answered(true);  // what he has agreed to begins once he has seen that
+  emit answered(true);  // `end` runs after the closing animation
   Frames::After(this, std::exchange(farewell, 0), end);
 }
 

@@ -5,26 +5,27 @@
 #include "engine/sprite.h"
 #include "shell/navigation/alert_model.h"
 
-// An alert on the screen. Its template draws what it is told here.
+// Shows an AlertModel on the screen. The QML templates of all alerts derive from it.
 class AlertView : public Node {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(QString titleText MEMBER titleText NOTIFY filled)
   Q_PROPERTY(QString descriptionText MEMBER descriptionText NOTIFY filled)
-  Q_PROPERTY(
-      QString leftButtonText MEMBER leftButtonText NOTIFY filled)  // empty: there is only the right one
+  Q_PROPERTY(QString leftButtonText MEMBER leftButtonText NOTIFY filled)  // empty if there is only one button
   Q_PROPERTY(QString rightButtonText MEMBER rightButtonText NOTIFY filled)
-  Q_PROPERTY(bool isScrolling MEMBER isScrolling NOTIFY filled)  // too long to stand still
+  // the text is too long to fit without scrolling
+  Q_PROPERTY(bool isScrolling MEMBER isScrolling NOTIFY filled)
   Q_PROPERTY(bool isAlignedLeft MEMBER isAlignedLeft NOTIFY filled)
   Q_PROPERTY(bool isLeftDefault MEMBER isLeftDefault NOTIFY filled)
   Q_PROPERTY(bool hasLargeText MEMBER hasLargeText NOTIFY filled)
   Q_PROPERTY(bool hasCoinsImage MEMBER hasCoinsImage NOTIFY filled)
   Q_PROPERTY(Sprite icon MEMBER icon NOTIFY filled)
-  Q_PROPERTY(QColor tone READ Tone NOTIFY filled)     // its colours, taken all in all
-  Q_PROPERTY(QString sign MEMBER sign NOTIFY filled)  // the name of an icon
+  Q_PROPERTY(QColor tone READ Tone NOTIFY filled)     // accent color of the picture
+  Q_PROPERTY(QString sign MEMBER sign NOTIFY filled)  // name of an icon
   Q_PROPERTY(Picture* thing READ Thing NOTIFY filled)
   Q_PROPERTY(int count READ Count NOTIFY filled)
-  Q_PROPERTY(double farewell MEMBER farewell)  // seconds that its template takes to clear up
+  // duration of the template's own closing animation in seconds; 0 means none
+  Q_PROPERTY(double farewell MEMBER farewell)
 
  public:
   AlertView() { KeepFingersOff(this); }
@@ -44,7 +45,8 @@ class AlertView : public Node {
 
  signals:
   void filled();
-  void answered(bool right);  // begins the farewell; no is also how one is taken back
+  // starts the closing animation; false also if the alert is closed without an answer
+  void answered(bool right);
 
  private:
   void Answer(bool right);

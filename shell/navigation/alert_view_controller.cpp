@@ -7,7 +7,7 @@
 #include "shell/navigation/ui_manager.h"
 #include "shell/waiting.h"
 
-// Nobody waits for the answer any more.
+// Whether the object that asked the question is gone.
 static bool IsIdle(const AlertModel& model) {
   return model.alertType == AlertType::Confirmation && model.buttonTapped.IsOrphaned();
 }
@@ -46,12 +46,12 @@ void AlertViewController::Drop(std::shared_ptr<const AlertModel> alert, bool isY
 }
 
 void AlertViewController::RemoveAlert(AlertView* tapped, bool isYes) {
-  if (tapped != current_) return;  // its callback removed it already
+  if (tapped != current_) return;  // its own callback has already removed it
   current_ = nullptr;
-  // After the queue was cleared, its head may be another one's.
+  // Don't simply remove the first alert: the queue may have been cleared and refilled.
   Drop(tapped->Model(), isYes);
   ShowAgain();
-  // Two at once would darken the screen for a moment.
+  // If another alert follows, skip the closing animation: two overlapping scrims would darken the screen.
   current_ ? Destroy(tapped) : tapped->Leave();
 }
 
@@ -59,7 +59,8 @@ void AlertViewController::RemoveAlertWithoutCallBack() {
   if (current_) RemoveAlert(current_);
 }
 
-// They say so at once: wherever that leads, who has cleared them has the last word.
+// Calls `gone` immediately instead of in the next frame. So if a callback switches the scene, the code that
+// has cleared the queue can still switch to another one.
 void AlertViewController::ClearAlertQueue() {
   for (const auto& alert : std::exchange(alertQueue_, {})) alert->gone(false);
 }
@@ -94,7 +95,7 @@ void AlertViewController::ShowAgain() {
     const auto model = alertQueue_.front();
     QQuickItem* canvas = ChooseCanvas();
     if (!IsIdle(*model)) current_ = Templates::Create<AlertView>(model->path, canvas);
-    if (!current_) {  // also when its template is no good, which the log tells
+    if (!current_) {  // also if creating the template failed, which is logged
       Drop(model);
       continue;
     }

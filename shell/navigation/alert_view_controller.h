@@ -7,7 +7,8 @@
 #include "shell/navigation/alert_view.h"
 #include "shell/navigation/hold.h"
 
-// One alert at a time, first come, first served. A question goes with its asker.
+// Queues alerts and shows them one at a time, oldest first. A question is dropped when the object that asked
+// it is destroyed.
 class AlertViewController : public QObject {
  public:
   explicit AlertViewController(QObject* parent) : QObject(parent) {}
@@ -15,24 +16,26 @@ class AlertViewController : public QObject {
   AlertHandle CreateAlert(AlertModel model, bool align = false);
   AlertHandle CreateAlert(const QString& title, const QString& description, AlertType alertType,
                           const QStringList& buttonTitles = {}, Callback<bool> action = {});
-  // Unanswered, whether it is on the screen or still waits; the others stay.
+  // Removes an alert from the screen or from the queue without calling `buttonTapped`.
   void TakeBack(const AlertHandle& alert);
 
   void RemoveAlert(AlertView* tapped, bool isYes = false);
   void RemoveAlertWithoutCallBack();
-  // The one on the screen stays until it is answered.
+  // Empties the queue. An alert that is already on the screen stays until the user closes it.
   void ClearAlertQueue();
-  // In the same words, now or next: one tap can ask for many things, all of which fail alike.
+  // Whether an alert with these texts is already on the screen or in the queue. Avoids duplicates when
+  // several requests fail at once.
   bool IsSaying(const QString& title, const QString& description) const;
   int GetAlertQueueCount() const { return int(alertQueue_.size()); }
 
-  // New ones wait until nobody holds the answer any more: a pack opens.
+  // Holds back new alerts as long as the returned object exists, for example while a pack opens.
   Hold KeepQuiet();
-  // For a pop-up that comes by itself: after so many seconds, or when nothing else is on the screen or under
-  // way, be it a pack, another pop-up or a sale.
+  // Calls `what` after `seconds`, but not before all alerts, pop-ups, pack openings and purchases have
+  // finished. Use this for pop-ups that the user didn't ask for.
   void AfterQuiet(const Callback<>& what, double seconds = 0);
 
-  // An alert goes down with its scene, unanswered; the next scene shows it again.
+  // Shows the next alert unless one is on the screen already. An alert whose scene was unloaded before the
+  // user answered is shown again.
   void ShowAgain();
   AlertView* CurrentAlertView() const { return current_; }
   Event<> OnAlertShown;
@@ -47,9 +50,9 @@ class AlertViewController : public QObject {
   std::weak_ptr<void> quiet_;
 };
 
-// A message with an "OK". What is to follow does so however he puts it away.
+// Shows a message with an OK button. Calls `then` when it is closed, even by the back key.
 void Inform(const QString& title, const QString& text, const Callback<>& then = {});
-// "Are you sure?" The left button leaves everything as it is, the right one says yes. A template, a picture
-// or a cover of its own stands in `alert`.
+// Asks the user to confirm something. The right button calls `yes`; the left one only closes the alert. Use
+// `alert` to set other properties, such as a picture.
 void Confirm(const QString& title, const QString& text, const QStringList& buttons, Callback<> yes,
              AlertModel alert = {});

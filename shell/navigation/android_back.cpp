@@ -38,7 +38,7 @@ void AndroidBack::OnBack() {
   if (BackStop* busy = BackStop::Find(BackOrder::Busy)) return busy->OnBack();
   for (int order = int(BackOrder::Shop); order <= int(BackOrder::PopUp); ++order)
     if (BackStop* stop = BackStop::Find(BackOrder(order))) {
-      // The bar's arrow changes with it.
+      // For articles, use the button in the top bar, because its icon must change, too.
       return order == int(BackOrder::Article) && bar ? bar->LeftButtonAction() : Close(stop);
     }
 

@@ -1,7 +1,7 @@
 #pragma once
 #include <QObject>
 
-// The back key closes whatever is on top. With nothing left to close, it asks whether to quit.
+// Handles the back key: closes whatever is on top, or asks whether to quit if there is nothing left to close.
 class AndroidBack : public QObject {
  public:
   explicit AndroidBack(QObject* parent);

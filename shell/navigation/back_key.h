@@ -2,7 +2,8 @@
 #include "engine/node.h"
 #include "shell/navigation/back_stop.h"
 
-// Part of a panel or field that can be closed: as long as it is seen, the back key closes that first.
+// A QML item that handles the back key for the panel or field that contains it. While the item is visible,
+// pressing the back key emits pressed().
 class BackKey : public Node, public BackStop {
   Q_OBJECT
   QML_ELEMENT

@@ -3,7 +3,7 @@
 #include <QQuickItem>
 #include <ranges>
 
-static std::vector<BackStop*> all;  // the newest one last
+static std::vector<BackStop*> all;  // newest last
 
 BackStop::BackStop(BackOrder order) : order_(order) { all.push_back(this); }
 BackStop::~BackStop() { std::erase(all, this); }

@@ -1,31 +1,33 @@
 #pragma once
 #include <QString>
 
-// In this order the back key asks what is on the screen; of two alike, the newer one.
+// The order in which the back key looks for something to close. Among items of the same kind, the newest
+// comes first.
 enum class BackOrder {
-  Device,   // what the device itself lays over the app, alerts and all
+  Device,   // system dialogs, such as the payment dialog; they cover even alerts
   SignIn,   // panels of the landing screen
   Landing,  // the landing screen itself
-  Lesson,   // nothing reacts while it lasts, the bars neither
-  Busy,     // ends by itself: an opening, a reveal; the bars don't react either
-  Shop,     // packs, coins and combos, wherever they are offered
+  Lesson,   // a tutorial step; it blocks the bars and the back key
+  Busy,     // an animation that must finish, such as a pack opening; it blocks the bars, too
+  Shop,     // pop-ups that sell packs, coins or covers
   FullCard,
   Copies,
   Form,
   Bonus,
   Picker,
   Leaderboard,
-  Article,  // the left button of the top bar closes it, too
-  PopUp,    // any other thing over a main screen
+  Article,  // also closed by the left button of the top bar
+  PopUp,    // any other pop-up over a main screen
 };
 
-// Something on the screen that the back key closes, or that holds the key up. An item derives from it beside
-// its own class:
+// Base class for everything on the screen that handles the back key, usually by closing itself. Use it as a
+// second base class of an item:
 //
 //   class LineUpPopup : public BaseView, public BackStop {
 //    public:
 //     LineUpPopup() : BackStop(BackOrder::PopUp) {}
 //     void OnBack() override { CloseButtonAction(); }
+//   };
 class BackStop {
  public:
   explicit BackStop(BackOrder order);
@@ -35,10 +37,11 @@ class BackStop {
 
   virtual void OnBack() {}
 
-  // The clip that the back key plays before OnBack, as the close button does; empty if OnBack plays its own.
+  // The sound that the back key plays before it calls OnBack(). Set this to an empty string if OnBack() plays
+  // its own.
   QString backSound = QStringLiteral("button_tap");
 
-  // The newest visible one of this kind.
+  // Returns the newest visible and enabled item of this kind, or nullptr.
   static BackStop* Find(BackOrder order);
 
  private:

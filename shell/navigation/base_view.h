@@ -9,42 +9,44 @@
 
 class SceneHandler;
 
-// Every screen, main screen or sub-screen.
+// Base class of all screens. A scene has one main screen; sub-screens are stacked on top of it.
 class BaseView : public Node, public ScreenRules {
   Q_OBJECT
   QML_ELEMENT
-  // Of a main screen: all that a sub-screen hides while it lies over it.
+  // In a main screen: the content to hide while a sub-screen covers it.
   OPTIONAL_PART(QQuickItem, body)
-  // Of one whose tabs stay in sight: the place below them, for sub-screens that leave them there.
+  // In a main screen with tabs: the area below the tabs, for sub-screens that leave the tabs visible.
   OPTIONAL_PART(QQuickItem, belowTabs)
 
  public:
   BaseView() { KeepFingersOff(this); }
 
-  // Of a main screen: the scene that it stands in.
+  // The scene that contains this screen. Set for main screens only.
   QPointer<SceneHandler> sceneHandler;
 
-  // Shown and hidden in the next frame; it takes no touch in between.
+  // Show or hide the screen and call back in the next frame. Until then, the screen ignores taps.
   void Show(Callback<BaseView*> onShown = {});
   void Hide(Callback<BaseView*> onHidden = {});
   bool IsVisible() const { return isVisible_; }
 
-  // A modal screen slides in from below, and out again to its end.
+  // Slide a modal screen in from the bottom, or back out. Dismissing it also destroys it.
   void PresentModelViewController();
   Q_INVOKABLE void DismissModelViewController();
 
-  // Something lies over the screen, until nobody holds the answer any more.
+  // Marks the screen as covered as long as the returned object exists; see SetCovered().
   Hold Cover();
 
-  // To a main screen that is not yet seen: what SceneController::SwitchScene was given for it, "loadTab" and
-  // all. To a sub-screen: what another room opens it with.
+  // Receives the data that the screen is opened with. A main screen gets the map passed to
+  // SceneController::SwitchScene(), with keys such as "loadTab", before it is visible. For a sub-screen, the
+  // code that opens it calls this if necessary.
   virtual void OnOpened(const QVariantMap& /*data*/) {}
-  // To a main screen: a sub-screen is about to open; the last one has gone; all were dismissed, with this
-  // word.
+  // Notify a main screen: before a sub-screen opens, after the last one has closed, and when all are
+  // dismissed at once, with the data passed to DismissAllSubviews().
   virtual void OnAddSubView() {}
   virtual void OnRemoveLastSubView() {}
   virtual void OnDismissedSubviews(const QVariant& /*data*/) {}
-  // To a sub-screen: going back removes it; what it returns is for the one below, which is then uncovered.
+  // Notify sub-screens when the user goes back: first the one that closes, then the one below, which becomes
+  // visible again. The latter receives what the former returned.
   virtual QVariantMap OnViewDidUnload() { return {}; }
   virtual void OnViewDidReload(const QVariantMap& /*data*/) {}
 

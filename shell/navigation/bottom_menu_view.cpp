@@ -12,7 +12,7 @@ namespace {
 struct Tab {
   const char* name;
   SceneType scene;
-  bool returnsToStart = false;  // if it is tapped while selected
+  bool returnsToStart = false;  // when the selected tab is tapped again
 };
 constexpr Tab kTabs[] = {
     {"Home", SceneType::HomeScene, true},        {"Store", SceneType::StoreScene, true},
@@ -20,7 +20,8 @@ constexpr Tab kTabs[] = {
     {"News", SceneType::NewsFeedScene},
 };
 
-// The activities that are not left by an accidental tap.
+// Returns the name of the activity on this screen if leaving it needs a confirmation, otherwise an empty
+// string.
 QString GetModuleName(ScreenId screen) {
   switch (screen) {
     case ScreenId::Quest:

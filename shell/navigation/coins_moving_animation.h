@@ -1,13 +1,15 @@
 #pragma once
 #include "engine/node.h"
 
-// The coins that fly into the purse of the top bar. At every gain it lets one fly by itself.
+// Coins that fly to the coin balance in the top bar. Whenever the balance grows, a single coin flies
+// automatically.
 class CoinsMovingAnimation : public Node {
   Q_OBJECT
   QML_ELEMENT
  public:
   using Node::Node;
-  // Right after the user was given coins: a handful of them, out of what has brought them.
+  // Replaces that single coin with a handful of coins that start from the given item. Call this right after
+  // the user has received coins.
   static void Play(const QQuickItem* from);
 
  signals:

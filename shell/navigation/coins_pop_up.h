@@ -1,16 +1,17 @@
 #pragma once
 #include "shell/navigation/pop_up_view.h"
 
-// Where coins are sold over any screen; the store draws and fills it.
+// The pop-up that sells coins on top of any screen. The store module implements it.
 class CoinsPopUp : public PopUpView {
   Q_OBJECT
  public:
   CoinsPopUp() : PopUpView(BackOrder::Shop) {}
   virtual void SetView(const QString& drivenFrom, const QString& section, Callback<bool> closed) = 0;
 
-  inline static Event<> OnPaymentFailed;  // for good, and not by the user's wish
+  inline static Event<> OnPaymentFailed;  // not sent if the user canceled, or if the item will still arrive
 };
 
-// `drivenFrom` says who opened it; the section decides its words: "HeaderCoins" offers coins, others tell
-// what the user has too few for. Once it is closed, it says whether he has bought any.
+// Opens the pop-up. `drivenFrom` names the screen that opened it, for analytics. `section` selects the text:
+// "HeaderCoins" simply offers coins; other values say what the user can't afford. `closed` receives whether
+// the user has bought any coins.
 void ShowCoinsPopUp(const QString& drivenFrom, const QString& section, Callback<bool> closed = {});

@@ -2,16 +2,18 @@
 #include "api/models/covers.h"
 #include "shell/navigation/pop_up_view.h"
 
-// Where covers for the card hunt are sold; the store draws and fills it.
+// The pop-up that sells covers, which users need to catch cards in the card hunt. The store module implements
+// it.
 class CoversPopUp : public PopUpView {
   Q_OBJECT
  public:
   CoversPopUp() : PopUpView(BackOrder::Shop) {}
   virtual void SetView(const QString& drivenFrom, CoverType wanted, Callback<> closed) = 0;
 
-  // These many are the user's now.
+  // Sent after a purchase, with the number of covers bought.
   inline static Event<const CoverAttributes&> OnCoversBought;
 };
 
-// `drivenFrom` says who opened it. Of one kind, or of both (none).
+// Opens the pop-up. `drivenFrom` names the screen that opened it, for analytics. `wanted` is the type of
+// covers to offer; CoverType::none offers both types.
 void ShowCoversPopUp(const QString& drivenFrom, CoverType wanted, Callback<> closed = {});

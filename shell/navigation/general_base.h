@@ -1,8 +1,8 @@
 #pragma once
 #include "shell/navigation/base_view.h"
 
-// A screen that may want to know when the user's VIP time begins or ends. Its look follows the theme by
-// itself.
+// A screen that is notified when the user's VIP time starts or ends. Its colors follow the theme without
+// this.
 class GeneralBase : public BaseView {
   Q_OBJECT
   QML_ELEMENT

@@ -3,12 +3,12 @@
 
 #include "engine/callback.h"
 
-// A state that lasts for as long as anybody keeps a copy: a screen is covered, the curtain is closed. A
-// callback that holds one ends it with the answer, and so does an answer that never comes.
+// Keeps a state active, such as "the screen is covered", as long as at least one copy of the object exists. A
+// callback can capture a copy: the state then ends after the callback has run, or when it is discarded.
 using Hold = std::shared_ptr<void>;
 
-// Joins the holds that there are. `tell` hears of the first one (true), and when the last one has gone
-// (false).
+// Returns a copy of the existing hold, or a new one if there is none. Calls `tell` with true when a new hold
+// is created, and with false when its last copy is destroyed.
 inline Hold TakeHold(std::weak_ptr<void>& held, const Callback<bool>& tell) {
   Hold hold = held.lock();
   if (!hold) {

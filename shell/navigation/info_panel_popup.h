@@ -1,7 +1,7 @@
 #pragma once
 #include "shell/navigation/pop_up_view.h"
 
-// How something is played. Once it is closed it says so, for a game that has waited meanwhile.
+// Shows the rules of a game. Calls `closed` when the user closes it, so that a paused game can continue.
 class InfoPanelPopup : public PopUpView {
   Q_OBJECT
   QML_ELEMENT

@@ -4,20 +4,22 @@
 #include "engine/callback.h"
 #include "shell/navigation/screen_rules.h"
 
-// The user's first steps and lessons keep him where he is.
+// Whether the user is still in the onboarding tour or in a tutorial. Neither can be left.
 bool IsUserGuided();
 
-// Whether this part of the bars reacts: whoever is guided, or watches a pack open, can't leave, and each
-// screen has a say.
+// Whether this part of the top or bottom bar is enabled. Tutorials and pack openings disable both bars; each
+// screen can disable parts of them with CanUse().
 bool Reacts(BarPart part);
 
-// Runs `go` at once, or after the user has agreed, if one of the screens that `part` leads away from asks.
+// Calls `go`, which leaves the current screens. If one of them has a question (see
+// ScreenRules::AskBeforeLeaving()), the user must agree first.
 void Leave(BarPart part, std::function<void()> go);
-// The same for a tab of the main screen, which closes only the sub-screens.
+// The same for tabs inside a main screen. They close only the sub-screens, so only those are asked.
 void LeaveSubScreens(std::function<void()> go);
 
-// What a screen asks that would take along a text that he has written.
+// For screens with a text field: returns the question to ask before unsent text is lost. There is no question
+// if the text is blank or if `part` only opens a pop-up.
 LeaveQuestion AskToDrop(BarPart part, const QString& text);
 
-// A question during which the main screen stands still.
+// Like Confirm(), but also pauses the screens below until the alert is closed.
 void ConfirmOverScreen(const QString& title, const QString& text, const QStringList& buttons, Callback<> yes);

@@ -31,7 +31,7 @@ void Lesson::Follow(Tappable* button) {
   connect(button, &QObject::destroyed, this, &Lesson::End);
 }
 
-// It doesn't stand in the way of what the tap is for.
+// Hides the tutorial step as soon as the button is released, so that it doesn't cover what the tap opens.
 bool Lesson::eventFilter(QObject* button, QEvent* event) {
   if (event->type() == QEvent::MouseButtonRelease && static_cast<Tappable*>(button)->IsPressed())
     SetActive(false);

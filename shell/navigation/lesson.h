@@ -2,9 +2,8 @@
 #include "engine/button.h"
 #include "shell/navigation/pop_up_view.h"
 
-// One step of a lesson: all goes dark but a single button, and a hand points at it. The button stays where it
-// is and takes the touch; nothing else does, the bars and the back key neither. It ends with the tap, and by
-// itself when the button is gone.
+// One step of a tutorial. Darkens everything except one button and points a hand at it. Nothing else can be
+// tapped, and the back key is blocked. The step ends when the button is tapped, hidden or destroyed.
 class Lesson : public PopUpView {
   Q_OBJECT
   QML_ELEMENT
@@ -12,7 +11,8 @@ class Lesson : public PopUpView {
  public:
   Lesson() : PopUpView(BackOrder::Lesson) {}
 
-  // None while the button can't be tapped, or another step is shown: whoever teaches tries again.
+  // Returns nullptr if the button can't be tapped yet or if another step is on the screen. Call it again
+  // later in that case.
   static Lesson* ShowTradeTutorial(Tappable* button, const QString& info, bool canSkip = false);
   static void DisableTutorial();
   static bool IsShowingTutorial() { return BackStop::Find(BackOrder::Lesson); }
@@ -21,7 +21,8 @@ class Lesson : public PopUpView {
   Q_INVOKABLE void SkipButtonAction();
 
  signals:
-  void begun(QQuickItem* button, const QString& info, bool canSkip);  // point at it
+  // tells the template which button to point at
+  void begun(QQuickItem* button, const QString& info, bool canSkip);
   void tapped();
   void skipped();
 

@@ -4,12 +4,12 @@
 
 struct LevelsDetail;
 
-// What the next level takes, and what earns it.
+// Shows how much XP the user needs for the next level, and which activities earn XP.
 class LevelInfoView : public BaseView, public BackStop {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(QString xpNeedText MEMBER xpNeedText NOTIFY changed)
-  Q_PROPERTY(QVariantList rows MEMBER rows NOTIFY changed)  // { description, xpValue }
+  Q_PROPERTY(QVariantList rows MEMBER rows NOTIFY changed)  // maps with the keys "description" and "xpValue"
   Q_PROPERTY(bool isLoading MEMBER isLoading NOTIFY changed)
 
  public:

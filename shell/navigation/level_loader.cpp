@@ -3,7 +3,7 @@
 #include "engine/scenes.h"
 #include "shell/navigation/ui_manager.h"
 
-// A screen that never says that it is ready must not leave the user behind the curtain.
+// Seconds after which the transition ends even if the new screen hasn't reported that it is ready.
 static constexpr double kLongestWait = 20;
 
 void LevelLoader::OnCreated() {
@@ -16,14 +16,14 @@ void LevelLoader::OnFirstActive() {
   sceneId_ = controller->Data->sceneId;
   load_ = Scenes::Get()->LoadBeside(int(sceneId_));
   quarvAnimator->OnTransitionLoopStarted.Listen({this, [this] { load_->AllowActivation(); }});
-  // On a busy machine, the first frame can take longer than the closing of the curtain.
+  // On a slow machine, the screen may be covered before this function runs.
   if (quarvAnimator->IsLoopStarted()) load_->AllowActivation();
   quarvAnimator->OnTransitionCompleted.Listen({this, [this] { End(); }});
   controller->OnSceneLoadingFinished.Listen({this, [this](SceneType) {
                                                isNextSceneLoaded_ = true;
                                                quarvAnimator->TriggerEnd();
                                              }});
-  // What keeps the new screen from showing anything may be a question to the user.
+  // The new screen may be waiting for the answer to this alert, so the user must be able to see it.
   UIManager::Instance()->alertViewController->OnAlertShown.Listen({this, [this] { StopWaiting(); }});
   Frames::After(this, kLongestWait, [this] { StopWaiting(); });
 }

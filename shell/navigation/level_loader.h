@@ -6,8 +6,8 @@
 
 class SceneLoad;
 
-// Brings the next scene in behind the transition: not before the screen is covered, and not uncovered before
-// the new main screen has something to show.
+// The transition between two scenes. Loads the next scene once the animation covers the screen, and uncovers
+// it once the new main screen has something to show.
 class LevelLoader : public Node {
   Q_OBJECT
   QML_ELEMENT

@@ -13,11 +13,11 @@
 void NavigationController::LoadScreen(ScreenId id, const QString& path, QQuickItem* parent,
                                       TopPanel* topBar) {
   topPanel = topBar;
-  // Only a living screen makes a second one needless: a scene that is entered again gets its own.
+  // Skip this only if the screen still exists: a scene that is loaded again needs a new one.
   if (screenId_ == id && (loadingInto_ || currentView_)) return;
   screenId_ = id;
   loadingInto_ = parent;
-  // Not at once: the scene that asks is still being set up.
+  // Deferred, because the calling scene is still being set up.
   Frames::Next(parent, [this, path, parent] { Enter(path, parent); });
 }
 
@@ -35,10 +35,10 @@ void NavigationController::Enter(const QString& path, QQuickItem* parent) {
   Fill(currentView_, parent);
   currentView_->OnOpened(SceneController::Get()->Data->data);
   AskForUser();
-  Frames::Next(currentView_, [curtain] {});  // until its OnFirstActive has run
+  Frames::Next(currentView_, [curtain] {});  // keep the transition until OnFirstActive() has run
 }
 
-// Each main screen begins with the record that is held, and hears of the new one by OnUserDetails.
+// Loads the user's latest record. The main screen starts with the cached one and is updated by OnUserDetails.
 void NavigationController::AskForUser() {
   const auto answered = [this](const UserDetailsResponseModel*) {
     if (!MyRecord()) ShowNetworkAlert("RELOAD", {currentView_, [this](bool) { AskForUser(); }});
@@ -93,7 +93,7 @@ void NavigationController::Uncover() {
   currentView_->OnRemoveLastSubView();
 }
 
-// Those that removed themselves.
+// Removes sub-screens that have destroyed themselves from the top of the stack.
 void NavigationController::DropLostSubviews() {
   while (!subScreens_.isEmpty() && !subScreens_.last()) subScreens_.removeLast();
 }

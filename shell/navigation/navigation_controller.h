@@ -7,7 +7,7 @@
 #include "shell/navigation/screen_id.h"
 #include "shell/navigation/top_panel.h"
 
-// The main screen of the scene, and the stack of sub-screens that lies over it.
+// Manages the main screen of the current scene and the stack of sub-screens on top of it.
 class NavigationController : public QObject {
  public:
   explicit NavigationController(QObject* parent) : QObject(parent) {}
@@ -16,21 +16,21 @@ class NavigationController : public QObject {
   BaseView* LoadSubScreen(const QString& path, int indexFromLast, bool canDisbleParent);
   void GoToPreviousScreen();
   void DismissAllSubviews(const QVariant& data);
-  // The main screen goes, too: it needn't hear that it is uppermost again.
+  // Destroys all sub-screens without notifying the main screen, which is about to be destroyed, too.
   void DropSubviews();
-  void LogoutViews();  // forgets them; the scene that goes takes them along
+  void LogoutViews();  // only forgets the screens; unloading the scene destroys them
 
   ScreenId GetCurrentScreenID() const { return screenId_; }
   int GetSubviewCount() const { return int(subScreens_.size()); }
   BaseView* CurrentView() const { return currentView_; }
   BaseView* TopSubview() const { return subScreens_.isEmpty() ? nullptr : subScreens_.last().data(); }
-  QList<BaseView*> SubScreens() const;  // also the hidden ones; the uppermost comes first
-  // Those whose rules hold now: the uppermost sub-screen, then the main screen.
+  QList<BaseView*> SubScreens() const;  // including hidden ones, topmost first
+  // The screens whose ScreenRules apply now: the topmost sub-screen, if any, then the main screen.
   QList<BaseView*> RulingScreens() const;
-  // Something lies over them, until nobody holds the answer any more.
+  // Marks these screens as covered as long as the returned object exists; see ScreenRules::SetCovered().
   Hold Cover() const;
 
-  // For what lies over a screen without being a sub-screen.
+  // The parent for pop-ups that cover a screen but aren't sub-screens.
   QQuickItem* PopUpCanvas() const { return alertCanvasTrans ? alertCanvasTrans : topCanvasTrans; }
 
   QPointer<TopPanel> topPanel;
@@ -46,5 +46,5 @@ class NavigationController : public QObject {
   ScreenId screenId_ = ScreenId::None;
   QPointer<QQuickItem> loadingInto_;
   QPointer<BaseView> currentView_;
-  QList<QPointer<BaseView>> subScreens_;  // the last one is on top
+  QList<QPointer<BaseView>> subScreens_;  // topmost last
 };

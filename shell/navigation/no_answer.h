@@ -5,14 +5,16 @@
 
 enum class NoAnswer { Slow, Disconnected };
 
-// What the user is told when the server doesn't answer.
+// The message to show when the server doesn't respond.
 QString TextOf(NoAnswer why);
 
-// He goes home, or tries again.
+// Lets the user choose between reloading and returning to the home screen.
 void OfferReload(NoAnswer why, Callback<> reload);
 
-// The same for a request that insists: whoever goes home, or puts the question aside, says no.
+// The same for a request that can be sent again. `again` receives false if the user returns home or closes
+// the alert.
 void AskToRepeat(const Callback<bool>& again);
 
-// One button, for where there is nothing to go back to. `gone` hears whether it was tapped.
+// Shows a connection error with a single button, for screens that can't be left. `gone` receives whether the
+// user tapped the button.
 void ShowNetworkAlert(const QString& button, Callback<bool> gone = {});

@@ -1,21 +1,23 @@
 #pragma once
 #include "shell/navigation/base_view.h"
 
-// Which packs are offered: those of a sub-collection that can hold a card the user lacks, or of a contest.
+// Selects the packs that the pop-up offers: packs with cards of a certain sub-collection, or packs for a
+// contest.
 struct PacksWanted {
   enum Kind { Regular, Dynamic, ContestPacks };
   Kind packType = Regular;
   QString collection_id = {}, group_id = {};
-  bool isChaseCard = true;                       // only packs with something that he lacks
-  Callback<const QString&, double> bought = {};  // hears the name and the price of what he has bought
+  bool isChaseCard = true;                       // only packs that can contain a card the user doesn't have
+  Callback<const QString&, double> bought = {};  // receives the name and price of each pack bought
 };
 
-// Where packs are sold over any screen; the store draws and fills it.
+// The pop-up that sells packs on top of any screen. The store module implements it.
 class PacksPopUp : public BaseView {
   Q_OBJECT
  public:
   virtual void SetView(const QString& drivenFrom, const PacksWanted& wanted, Callback<> shown) = 0;
 };
 
-// `drivenFrom` says who opened it. Once it is on the screen it says so, for what lies below to close.
+// Opens the pop-up. `drivenFrom` names the screen that opened it, for analytics. `shown` is called once the
+// pop-up is visible, so that the caller can close what is below it.
 void ShowPacksPopUp(const QString& drivenFrom, const PacksWanted& wanted, Callback<> shown = {});

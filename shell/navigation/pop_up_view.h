@@ -3,7 +3,7 @@
 #include "shell/navigation/back_stop.h"
 #include "shell/navigation/base_view.h"
 
-// A form or a notice over the whole screen. Its own button closes it, and so does the back key.
+// A full-screen form or notice that is closed by its own button or by the back key.
 class PopUpView : public BaseView, public BackStop {
   Q_OBJECT
   QML_ELEMENT
@@ -11,7 +11,7 @@ class PopUpView : public BaseView, public BackStop {
  public:
   explicit PopUpView(BackOrder order = BackOrder::PopUp) : BackStop(order) {}
 
-  // None while one scene goes and the next comes.
+  // Returns nullptr while the scene is changing.
   template <class T = PopUpView>
   static T* Open(const QString& path) {
     T* view = Canvas() ? Templates::Create<T>(path, Canvas()) : nullptr;

@@ -1,4 +1,4 @@
 #pragma once
 
-// Tells the engine what each of the app's scenes is made of.
+// Registers the QML template of every scene with the engine.
 void RegisterScenes();

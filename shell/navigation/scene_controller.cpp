@@ -12,7 +12,7 @@ SceneController::~SceneController() {
 }
 SceneController* SceneController::Get() { return theController; }
 
-// Without the backdrop beside it.
+// Takes a screenshot without the margins around the canvas.
 static Sprite GrabCanvas() {
   const QImage picture = Stage::Get()->Window()->grabWindow();
   const QQuickItem* canvas = Stage::Get()->Canvas();

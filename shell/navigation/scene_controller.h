@@ -7,10 +7,11 @@
 #include "engine/sprite.h"
 #include "shell/navigation/scene_type.h"
 
-// Moves the user from one family of screens to another, under cover of the transition scene.
+// Switches between scenes, such as home, store and album, behind a transition animation.
 class SceneController : public QObject {
  public:
-  // What the next scene's screens are handed: "loadTab" (int), "Data", "subData", "NotificationType", …
+  // The parameters of a scene switch. Keys of `data` include "loadTab" (int), "Data", "subData" and
+  // "NotificationType".
   struct SceneData {
     SceneType sceneId = SceneType::Launch;
     SceneType prevSceneId = SceneType::None;
@@ -27,12 +28,13 @@ class SceneController : public QObject {
   SceneType CurrentScene() const { return currentScene_; }
   SceneType PreviousScene() const { return previousScene_; }
 
-  // What the user saw when the switch began: the old scene itself is gone before the screen is covered.
+  // A screenshot taken when the switch started. The transition shows it until it covers the screen, because
+  // the old scene is unloaded before that.
   Sprite lastPicture;
-  // The last switch: what it brought along can be read until the next one.
+  // The parameters of the latest switch.
   std::shared_ptr<const SceneData> Data = std::make_shared<SceneData>();
 
-  // The new scene's main screen shows its first content.
+  // Sent when the main screen of the new scene shows its first content.
   Event<SceneType> OnSceneLoadingFinished;
   void DispatchSceneLoadingFinished(SceneType sceneId);
 

@@ -43,7 +43,7 @@ void SceneHandler::OnCreated() {
 
 void SceneHandler::OnFirstActive() {
   SwitchScene();
-  Frames::Next(this, [curtain = KeepCurtain()] {});  // whatever stands in the scene has started by then
+  Frames::Next(this, [curtain = KeepCurtain()] {});  // wait until all items of the scene have started
 }
 
 void SceneHandler::SwitchScene() {
@@ -60,7 +60,8 @@ Hold SceneHandler::KeepCurtain() {
                              }});
 }
 
-// The first time only, and not when the user is already on his way to another scene.
+// Reports that the scene is loaded. Does nothing the second time, or if the user has already switched to
+// another scene.
 void SceneHandler::OnSceneLoaded() {
   SceneController* controller = SceneController::Get();
   if (!std::exchange(isLoaded_, true) && controller->Data == data_)

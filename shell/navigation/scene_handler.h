@@ -3,21 +3,24 @@
 #include "shell/navigation/scene_controller.h"
 #include "shell/navigation/top_panel.h"
 
-// The root of every content scene: its canvases and its top bar.
+// The root item of every scene that has a top bar, a main screen and a bottom bar.
 class SceneHandler : public Node {
   Q_OBJECT
   QML_ELEMENT
-  PART(QQuickItem, mainCanvas)  // the main screen, between the bars
-  PART(QQuickItem, topCanvas)   // the bars, and pop-ups above everything but alerts
+  PART(QQuickItem, mainCanvas)  // contains the main screen, between the bars
+  PART(QQuickItem, topCanvas)   // contains the bars and all pop-ups except alerts
   OPTIONAL_PART(QQuickItem, alertCanvas)
   OPTIONAL_PART(TopPanel, topPanel)
 
  public:
-  // That of the scene on the screen; none in the opening scenes.
+  // Returns the handler of the current scene, or nullptr during start-up, login and transitions.
   static SceneHandler* Get();
 
-  // The curtain opens as soon as the main screen has started. One whose first content comes later keeps it
-  // closed for as long: GetAlbum({this, [this, curtain = sceneHandler->KeepCurtain()](…) { … }}).
+  // Keeps the transition on the screen as long as the returned object exists. By default, the transition ends
+  // as soon as the main screen has started. A screen that loads its first content from the server can extend
+  // it:
+  //
+  //   GetAlbum({this, [this, curtain = sceneHandler->KeepCurtain()](…) { … }});
   Hold KeepCurtain();
 
  protected:
@@ -30,5 +33,5 @@ class SceneHandler : public Node {
 
   std::weak_ptr<void> curtain_;
   bool isLoaded_ = false;
-  std::shared_ptr<const SceneController::SceneData> data_;  // of the switch that led here
+  std::shared_ptr<const SceneController::SceneData> data_;  // parameters of the switch that opened this scene
 };

@@ -3,9 +3,9 @@
 
 namespace SceneTypes {
 Q_NAMESPACE
-QML_NAMED_ELEMENT(SceneType)  // templates say SceneType.HomeScene, too
+QML_NAMED_ELEMENT(SceneType)  // makes the values available in QML as SceneType.HomeScene etc.
 
-// The app's scenes; the value is the number under which a scene is loaded.
+// All scenes of the app. The values are the engine's scene numbers.
 enum class SceneType {
   None = -1,
   Video = 0,
@@ -32,7 +32,8 @@ Q_ENUM_NS(SceneType)
 }  // namespace SceneTypes
 using SceneTypes::SceneType;
 
-// What others lead to inside of some scenes, as "loadTab": their tabs, in the order of the templates.
+// Values for "loadTab", the parameter that selects the tab or row to open in a scene. They match the order in
+// the QML templates.
 namespace HomeTab {
 enum { Activities, Rewards };
 }

@@ -2,32 +2,36 @@
 #include <QObject>
 #include <functional>
 
-// What the user taps in the bars, or reaches with the back key.
+// The parts of the top and bottom bar that the user can tap. Back includes the back key.
 enum class BarPart { Back, Notifications, Coins, Level, Tab };
 
-// Asked before the user leaves what he is in the middle of.
+// A question that the user must answer before leaving a screen, for example in the middle of a game.
 struct LeaveQuestion {
-  QString title, text;  // no text: he may go
+  QString title, text;  // an empty text means that no question is asked
   QString stay = QStringLiteral("NO"), leave = QStringLiteral("YES");
-  std::function<void()> onLeave;   // before he goes
-  const QObject* asker = nullptr;  // the question goes with it; none: with the screen
+  std::function<void()> onLeave;  // called before the screen is left
+  // if it is destroyed, the question disappears; nullptr means the main screen
+  const QObject* asker = nullptr;
 };
 
-// What the bars and the back key want to know from the uppermost sub-screen and from the main screen. By
-// default they let the user do as he likes.
+// How a screen restricts the bars and the back key. These functions are called for the topmost sub-screen and
+// for the main screen. By default, nothing is restricted.
 class ScreenRules {
  public:
   virtual ~ScreenRules() = default;
 
-  // Whether this part reacts at all; a wheel that spins or a lesson says no.
+  // Whether this part of the bars is enabled. Return false while the user can't leave, for example while the
+  // prize wheel is spinning.
   virtual bool CanUse(BarPart /*part*/) { return true; }
   virtual LeaveQuestion AskBeforeLeaving(BarPart /*part*/) { return {}; }
-  // The screen has a way back within itself, and took it.
+  // Goes back one step within the screen. Returns false if there is none.
   virtual bool StepBack() { return false; }
-  // The user tapped the tab of the screen that he is on.
+  // Called when the user taps the tab of the screen that is already open.
   virtual void ReturnToStart() {}
-  // Something lies over the screen, or the last of it has gone: a game pauses, a map takes no touch.
+  // Called with true when something covers the screen, and with false when nothing covers it anymore. A game
+  // can pause in between.
   virtual void SetCovered(bool /*covered*/) {}
-  // A sub-screen removed itself, and the user goes back. True: the screen has seen to it.
+  // Called when the user goes back after the topmost sub-screen has destroyed itself. Return true if the
+  // screen has handled this.
   virtual bool OnLostSubview() { return false; }
 };

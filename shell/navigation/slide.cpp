@@ -10,7 +10,7 @@ void SlideIn(QQuickItem* screen) {
   QQuickItem* below = screen->parentItem();
   screen->setX(below->width());
   Tween::Move(screen, {0, 0}, kSeconds);
-  // A tap must not reach what is about to be covered, either.
+  // Disable the parent, so that taps can't reach the screen that is about to be covered, either.
   below->setEnabled(false);
   Frames::After(below, kSeconds, [below] { below->setEnabled(true); });
 }

@@ -1,8 +1,8 @@
 #pragma once
 class QQuickItem;
 
-// Sub-screens come in from the right and leave the same way; nothing on them reacts while they move.
+// Slide a sub-screen in from the right, or out again. It ignores taps while it moves.
 void SlideIn(QQuickItem* screen);
-void SlideOut(QQuickItem* screen);  // to its end
-// An alert that was answered.
+void SlideOut(QQuickItem* screen);  // also destroys the screen
+// Fades out an alert and destroys it.
 void FadeAway(QQuickItem* alert);

@@ -3,9 +3,11 @@
 #include "engine/toggle.h"
 #include "engine/tween.h"
 
-// The tabs of a screen: take this one. The page of the tab that was turned on slides in:
+// Switches the pages of a screen with tabs. The page of the selected tab slides in:
+//
 //   TabBarAnimationHandler { tabs: [packs, boxes]; tabViews: [packPage, boxPage] }
-// A tab with a `sound` of its own plays only that.
+//
+// A tab with its own `sound` plays that one instead of the default sound.
 class TabBarAnimationHandler : public Node {
   Q_OBJECT
   QML_ELEMENT
@@ -14,11 +16,14 @@ class TabBarAnimationHandler : public Node {
   Q_PROPERTY(int currentTab READ CurrentTab NOTIFY currentTabChanged)
 
  public:
-  // For the screen, as it is created: how many tabs it knows, and what it does on a new one.
+  // Sets the function to call with the index of each newly selected tab. Call this when the screen is
+  // created. `known` is the number of tabs that the function can handle; additional tabs are logged and
+  // ignored.
   void SetTabAction(int known, Callback<int> action);
   int CurrentTab() const { return currentTab_; }
 
-  // From code. The screen is told so even when the page is open already: it fills it anew.
+  // Selects a tab from code. If it is already selected, the tab action is still called, so that the screen
+  // can reload the page.
   void OpenTab(int index);
 
  signals:

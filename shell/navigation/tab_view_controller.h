@@ -2,11 +2,12 @@
 #include "engine/toggle.h"
 #include "shell/navigation/base_view.h"
 
-// For tutorials: pages side by side on a strip. A screen with tabs takes a TabBarAnimationHandler.
+// Pages side by side on a strip that scrolls to the selected one. For tutorials only; other screens with tabs
+// use TabBarAnimationHandler.
 class TabViewController : public BaseView {
   Q_OBJECT
   QML_ELEMENT
-  PART(QQuickItem, tabViewPanel)  // the strip
+  PART(QQuickItem, tabViewPanel)  // the strip that contains the pages
   PARTS(Toggle, tabs)
   PARTS(QQuickItem, tabViews)
   Q_PROPERTY(int tabViewWidth MEMBER tabViewWidth)

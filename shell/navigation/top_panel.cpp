@@ -32,13 +32,14 @@ void TopPanel::OnCreated() {
   data->OnCoinMove.Listen({this, [this](const DataHandler::CoinMove& move) {
                              if (!areCoinsMoving_) {
                                coinsShown_ = move.before;
-                               coinsText = TextOf(coinsShown_);  // his record may have brought them already
+                               // the user's record may already include the new coins
+                               coinsText = TextOf(coinsShown_);
                                emit changed();
                              }
                              areCoinsMoving_ = true;
                              if (move.isDeduction) return StartCounting(true);
                              coinsInFlight_ += move.change;
-                             emit coinsMoved();  // only what he gets flies in
+                             emit coinsMoved();  // coins fly only when the user receives some
                            }});
   data->OnXPMove.Listen({this, [this] { SetLevelFill(); }});
   data->OnLevelUp.Listen({this, [this](const QColor& color) {
@@ -68,7 +69,8 @@ void TopPanel::OnFirstActive() {
 
 void TopPanel::SetImage(ButtonSide side, TopBarImages image) {
   if (std::exchange(images_[int(side)], image) == image) return;
-  if (side == ButtonSide::Left) KeepFingersOff(leftButton);  // it leads elsewhere now
+  // ignore a double tap, because the button now does something else
+  if (side == ButtonSide::Left) KeepFingersOff(leftButton);
   emit changed();
 }
 
@@ -100,7 +102,7 @@ void TopPanel::SetLevelFill() {
 
 void TopPanel::UpdateLevel(const LevelsDetail& level) {
   const Score& score = Me().score;
-  // The badge wears the colour of the level that was completed last.
+  // The badge has the color of the last completed level.
   const LevelsDetail* completed = Data()->GetLevelInfo(score.level - 1);
   levelColor = completed ? QColor(completed->level_color) : QColor(Qt::white);
   fillColor = QColor(level.level_color);
@@ -111,10 +113,11 @@ void TopPanel::UpdateLevel(const LevelsDetail& level) {
 }
 
 void TopPanel::SetNoticationCount() {
-  if (!MyRecord()) return;  // it is asked for again once he is known
+  if (!MyRecord()) return;  // the timer will try again
   APIHandler::GetInstance()->GetNotificationsCount(Me().user_id, {this, [this](bool success, int count) {
                                                                     if (!success) return;
-                                                                    // A trade may have been accepted.
+                                                                    // If a trade was accepted, the user's
+                                                                    // record has changed.
                                                                     if (unread_ >= 0 && count > unread_)
                                                                       Data()->GetUpdatedUserDetails(true);
                                                                     unread_ = count;
@@ -138,7 +141,8 @@ void TopPanel::StartCounting(bool isDeduction) {
   counting_ = RunTask(this, CountCoins(isDeduction));
 }
 
-// In ten steps from what is shown to what he has, but for what still flies.
+// Counts from the displayed balance to the current one in ten steps. Coins that are still flying aren't
+// included.
 Task TopPanel::CountCoins(bool isDeduction) {
   PlaySoundManager::PlaySound(isDeduction ? ESoundEffect::coins_deduct : ESoundEffect::claim_Reward);
   co_await Seconds(0.008);
@@ -150,7 +154,7 @@ Task TopPanel::CountCoins(bool isDeduction) {
     emit changed();
   }
   areCoinsMoving_ = coinsInFlight_ != 0;
-  coinsShown_ = Me().score.coins - coinsInFlight_;  // his record may have come meanwhile
+  coinsShown_ = Me().score.coins - coinsInFlight_;  // the balance may have changed during the animation
   UpdateCoinsDisplay(coinsShown_);
   co_await NextFrame();
   OnCoinsCountCompleted();

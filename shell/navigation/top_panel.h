@@ -8,24 +8,26 @@ struct LevelsDetail;
 enum class ButtonSide { Left, Right };
 enum class TopBarImages { Settings, Next, Back };
 
-// The bar above every content scene: the way back, the level, the coins and the notifications.
+// The top bar, with the back button, the level, the coin balance and the notifications.
 class TopPanel : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
   PART(QQuickItem, leftButton)
   PART(QQuickItem, rightButton)
   PART(QQuickItem, levelButton)
-  PART(QQuickItem, notificationTrans)  // the drawer; its list moves in by itself
+  PART(QQuickItem, notificationTrans)  // the notification drawer; its content is created at run time
   Q_PROPERTY(int leftImage READ LeftImage NOTIFY changed)
   Q_PROPERTY(int rightImage READ RightImage NOTIFY changed)
   Q_PROPERTY(QString coinsText MEMBER coinsText NOTIFY changed)
   Q_PROPERTY(QString levelNumber MEMBER levelNumber NOTIFY changed)
-  Q_PROPERTY(QColor levelColor MEMBER levelColor NOTIFY changed)  // of the badge
-  Q_PROPERTY(QColor fillColor MEMBER fillColor NOTIFY changed)    // of the bar beside it
-  Q_PROPERTY(double levelFill MEMBER levelFill NOTIFY changed)    // 0 to 1
+  Q_PROPERTY(QColor levelColor MEMBER levelColor NOTIFY changed)  // color of the level badge
+  Q_PROPERTY(QColor fillColor MEMBER fillColor NOTIFY changed)    // color of the XP bar next to the badge
+  Q_PROPERTY(double levelFill MEMBER levelFill NOTIFY changed)    // progress to the next level, from 0 to 1
   Q_PROPERTY(bool isNotificationShowing MEMBER isNotificationShowing NOTIFY changed)
-  Q_PROPERTY(bool notificationAlert MEMBER notificationAlert NOTIFY changed)        // there are unread ones
-  Q_PROPERTY(bool redNotificationsIcon MEMBER redNotificationsIcon NOTIFY changed)  // new cards in the album
+  // there are unread notifications
+  Q_PROPERTY(bool notificationAlert MEMBER notificationAlert NOTIFY changed)
+  // there are new cards in the album
+  Q_PROPERTY(bool redNotificationsIcon MEMBER redNotificationsIcon NOTIFY changed)
 
  public:
   QString coinsText, levelNumber;
@@ -34,7 +36,7 @@ class TopPanel : public GeneralBase {
   bool isNotificationShowing = false, notificationAlert = false;
   bool redNotificationsIcon = false;
 
-  // A screen that leads the user by the hand follows these buttons: true when the drawer opened.
+  // Called with false after a tap on the left button, and with true when the notification drawer opens.
   Callback<bool> buttonPressed;
   Event<> OnCoinsCountCompleted;
 
@@ -42,10 +44,10 @@ class TopPanel : public GeneralBase {
   int LeftImage() const { return int(images_[0]); }
   int RightImage() const { return int(images_[1]); }
   void SetNotificationIcon(int isActive);
-  // Keeps the coins in sight of a pop-up that adds to them, until they are counted.
+  // Raises the bar above pop-ups until the coin balance is up to date, so that the user sees it grow.
   void ShowAbovePopUps() { setZ(1); }
 
-  // Fills the bar with the user's record.
+  // Shows the values of the user's record.
   void SetView();
   void UpdateCoinsDisplay(int coinsCount);
   void SetLevelFill();
@@ -56,8 +58,8 @@ class TopPanel : public GeneralBase {
   Q_INVOKABLE void RightButtonAction();
   Q_INVOKABLE void OnStoreLoad();
   Q_INVOKABLE void OnLevelAction();
-  Q_INVOKABLE void OnTapAction();  // beside the open drawer
-  // Called by the animation of the flying coins.
+  Q_INVOKABLE void OnTapAction();  // closes the drawer after a tap outside of it
+  // Called by the template when the first flying coin has reached the balance.
   Q_INVOKABLE void OnDailyCoinsMoveAnimCompleted();
 
  signals:
@@ -77,9 +79,9 @@ class TopPanel : public GeneralBase {
   Task CountCoins(bool isDeduction);
 
   TopBarImages images_[2] = {TopBarImages::Settings, TopBarImages::Next};
-  int coinsShown_ = 0, coinsInFlight_ = 0;  // while they move
-  int unread_ = -1;                         // not known yet
-  bool areCoinsMoving_ = false;             // from the gain until it is counted
+  int coinsShown_ = 0, coinsInFlight_ = 0;  // used only during the coin animation
+  int unread_ = -1;                         // unread notifications; -1 until the server has responded
+  bool areCoinsMoving_ = false;             // true until the displayed balance is up to date
   RunningTask counting_;
   Hold drawerCover_;
 };

@@ -2,8 +2,8 @@
 #include "engine/callback.h"
 #include "engine/node.h"
 
-// What covers the screen while scenes change. Its template closes the curtain, says when it is closed, and
-// opens it when told so.
+// The animation that covers the screen while the scene changes. Its QML template covers the screen, then
+// waits for end() to uncover it.
 class TransitionAnimation : public Node {
   Q_OBJECT
   QML_ELEMENT
@@ -15,7 +15,7 @@ class TransitionAnimation : public Node {
   void TriggerEnd() { emit end(); }
   bool IsLoopStarted() const { return isLoopAnimationStarted_; }
 
-  // Called by the animation: the screen is covered; the end has played.
+  // Called by the template when the screen is fully covered, and when it is uncovered again.
   Q_INVOKABLE void OnStartLoopAnimation();
   Q_INVOKABLE void OnAnimationCompletion() { OnTransitionCompleted(); }
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "shell/navigation/tab_view_controller.h"
 
-// A tutorial that is leafed through like the pages of a TabViewController.
+// A tutorial with several pages, shown in a given area of the screen.
 class TutorialPanelView : public TabViewController {
   Q_OBJECT
   QML_ELEMENT

@@ -2,13 +2,14 @@
 #include "engine/node.h"
 #include "shell/navigation/hold.h"
 
-// A lesson that is shown once. Its closing button calls the operation of its feature, which remembers that.
+// A tutorial that is shown only once. Each feature's tutorial has its own close function, which remembers
+// that the user has seen it.
 class TutorialScreenScroll : public Node {
   Q_OBJECT
   QML_ELEMENT
 
  public:
-  Q_INVOKABLE void OnTutorialDestroy();  // the map's
+  Q_INVOKABLE void OnTutorialDestroy();  // for the card hunt
   Q_INVOKABLE void OnContestTutorialDestroy() { Close("ContestTutorial"); }
   Q_INVOKABLE void OnTradeTutorialDestroy() { Close("TradeTutorial"); }
   Q_INVOKABLE void OnPackBattleTutorialDestroy() { Close("PackBattleStaticTutorial"); }

@@ -4,7 +4,7 @@
 #include "shell/navigation/alert_view_controller.h"
 #include "shell/navigation/navigation_controller.h"
 
-// The way to screens and alerts for the whole app. Made once, at the start.
+// Gives the whole app access to screens and alerts. Created once at startup.
 class UIManager : public QObject {
  public:
   explicit UIManager(QObject* parent = nullptr);
@@ -14,16 +14,17 @@ class UIManager : public QObject {
   NavigationController* const UINatigationController;
   AlertViewController* const alertViewController;
 
-  // The opening scenes have no scene handler and name their bar and their canvas themselves.
+  // Scenes without a SceneHandler, such as the login, set their top bar and their canvas for pop-ups here.
   void SetNavigationalTopPanel(TopPanel* panel) { UINatigationController->topPanel = panel; }
   void SetNavigationalTopCanvas(QQuickItem* canvas) { UINatigationController->topCanvasTrans = canvas; }
 
   void CreateScreen(const QString& fullPath, ScreenId id, QQuickItem* parent, TopPanel* topPanel) {
     UINatigationController->LoadScreen(id, fullPath, parent, topPanel);
   }
-  // Opens over the main screen, and hides the sub-screen below unless told otherwise; 2 as its index leaves
-  // the main screen's last part above it. A feature offers it to others as an operation that fills it, too:
-  // OtherUserProfileView::Open(userId).
+  // Opens a sub-screen on top of the main screen. The sub-screen below is hidden unless `canDisbleParent` is
+  // false. If `indexFromLast` is 2, the sub-screen leaves the tabs of the main screen visible (see
+  // BaseView::belowTabs) or, if it has none, is placed below its last child. To let other modules open a
+  // sub-screen, wrap this call in a static function such as OtherUserProfileView::Open().
   template <class T = BaseView>
   T* CreateSubScreen(const QString& fullPath, int indexFromLast = 0, bool canDisbleParent = true) {
     return qobject_cast<T*>(UINatigationController->LoadSubScreen(fullPath, indexFromLast, canDisbleParent));
