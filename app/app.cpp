@@ -22,13 +22,14 @@ App::Device::Device(const Options& options) {
   const bool isNew = QDir(Files::Persistent()).isEmpty();
   const bool isWritable = Files::MakeFolders();
   lock.emplace(Files::Persistent() + "/lock");
-  lock->setStaleLockTime(0);  // however long somebody plays
-  // A file that is empty, or from another computer, never counts as stale. One that is held can't be removed.
+  lock->setStaleLockTime(0);  // the lock never expires, no matter how long the app runs
+  // QLockFile never considers a file stale if it is empty or from another computer, so try to remove it. That
+  // fails if another app holds the lock.
   if (!lock->tryLock() && !(lock->removeStaleLockFile() && lock->tryLock())) {
     if (isWritable && lock->error() == QLockFile::LockFailedError)
-      throw RunsAlready("ZKL is running already.");
-    throw std::runtime_error("Nothing can be kept in " + Files::Persistent().toStdString() +
-                             ". Is the disk full, or may you not write there?");
+      throw RunsAlready("ZKL is already running.");
+    throw std::runtime_error("Can't save anything in " + Files::Persistent().toStdString() +
+                             ". Is the disk full or write-protected?");
   }
   QString address = options.server.isEmpty() ? Settings::Server() : options.server;
   if (address.isEmpty()) {
@@ -36,7 +37,8 @@ App::Device::Device(const Options& options) {
     address = server->Address();
   }
   AppConfig::UseServer(address);
-  // A new database has other pictures under the same names. The user's own files in the cache folder stay.
+  // A new database has different images with the same names, so delete the cached ones. Keep the user's own
+  // files in the cache folder.
   if (isNew)
     for (const QString& folder : {Files::Cache() + "/VEDaderi", AppConfig::Instance().SocialImagesPath()})
       QDir(folder).removeRecursively();
@@ -45,14 +47,13 @@ App::Device::Device(const Options& options) {
 App::Device::~Device() = default;
 
 std::unique_ptr<GameServer> App::MakeServer(const QString& folder, const QString& pictures) {
-  // There is no post office here: a mail comes straight to the device.
+  // There is no mail server: an e-mail appears as a notice on the screen.
   const auto mail = [](const QString& address, const QString& password) {
     const auto deliver = [=] {
       if (!Stage::Get()) return;
-      PhoneNotice::Show(
-          "Mail for " + address,
-          "Hello!\n\nYour new password is\n\n" + password +
-              "\n\nYou can change it in the settings once you have signed in.\n\nYour ZKL team");
+      PhoneNotice::Show("Mail for " + address,
+                        "Hi there!\n\nYour new password is\n\n" + password +
+                            "\n\nYou can change it in the settings after you log in.\n\nYour ZKL team");
     };
     QMetaObject::invokeMethod(qApp, deliver, Qt::QueuedConnection);
   };
@@ -72,7 +73,7 @@ App::App(const Options& options) : device_(options), stage_(options.window) {
 }
 
 App::~App() {
-  // The last made goes first: screens use the services, and these use each other in their order.
+  // Screens first, then the services in reverse order: each may use those that were created before it.
   stage_.Clear();
   while (!children().isEmpty()) delete children().constLast();
 }
@@ -84,11 +85,11 @@ void App::Start() {
   const QString old = device_.server ? device_.server->SetAside() : QString();
   if (old.isEmpty()) return;
   if (const QDateTime copy = device_.server->GoesOnFrom(); copy.isValid())
-    PhoneNotice::Show("Your league goes on",
-                      "The file in which your league was kept is damaged, so all is as it was on " +
+    PhoneNotice::Show("Your league is back",
+                      "Your league file got damaged, so everything is back to how it was on " +
                           QLocale().toString(copy, QLocale::ShortFormat) + ".");
   else
     PhoneNotice::Show(
-        "A new league begins",
-        "The file in which your league was kept is damaged. It was not deleted, and is now\n\n" + old);
+        "Time for a fresh start",
+        "Your league file got damaged, so you have a new league. The old file is still there:\n\n" + old);
 }

@@ -10,36 +10,38 @@
 
 class GameServer;
 
-// The whole app, put together: its window, its services and, unless the settings name another one, its own
+// The whole app: its window, its services, and its built-in game server, unless the settings name another
 // server.
 class App : public QObject {
  public:
   struct Options {
-    QString device = {};  // the folder that plays the device's storage; empty: the user's own
-    QString server = {};  // the game server's address; empty: as the settings have it
+    QString device = {};  // the folder for all data of the app; empty: the user's own folders
+    QString server = {};  // the game server's URL; empty: the one in the settings, or the built-in server
     QSize window = QSize(540, 960);
   };
-  // Thrown when another app keeps its files in the same folder.
+  // Thrown if the app is already running with the same data folder.
   struct RunsAlready : std::runtime_error {
     using runtime_error::runtime_error;
   };
-  // Throws a std::exception, with a text for people, when it can't keep anything on this device.
+  // Throws a std::exception with a message for the user if no data can be saved on this device.
   explicit App(const Options& options);
   ~App() override;
 
-  // Opens the first scene.
+  // Shows the window and opens the first scene.
   void Start();
   Stage* GetStage() { return &stage_; }
-  GameServer* Server() { return device_.server.get(); }  // its own, if it has one
+  // the built-in server, or nullptr if another one is used
+  GameServer* Server() { return device_.server.get(); }
 
-  // Shared between the app and a server beside it.
+  // Creates a game server that saves its data in `folder`. Tests use it to run a server separately from the
+  // app.
   static std::unique_ptr<GameServer> MakeServer(const QString& folder, const QString& pictures = {});
 
  private:
   struct Device {
     explicit Device(const Options& options);
     ~Device();
-    std::optional<QLockFile> lock;  // two apps would spoil each other's files
+    std::optional<QLockFile> lock;  // prevents a second app from using the same files
     std::unique_ptr<GameServer> server;
   };
   Device device_;

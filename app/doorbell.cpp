@@ -11,13 +11,13 @@ static constexpr char kToken[] = "XDG_ACTIVATION_TOKEN";
 static QString Door() { return Files::Persistent() + "/door"; }
 
 Doorbell::Doorbell(QQuickWindow* window) {
-  QLocalServer::removeServer(Door());  // of one that has crashed
+  QLocalServer::removeServer(Door());  // left over if the app has crashed
   server_.listen(Door());
   QObject::connect(&server_, &QLocalServer::newConnection, window, [this, window] {
     QLocalSocket* caller = server_.nextPendingConnection();
     const auto answer = [caller, window] {
       if (!caller->canReadLine()) return;
-      // Some desktops let a window come forward only for who has just been clicked.
+      // Some desktops let a window come to the front only with a token from the user's last click.
       if (const QByteArray token = caller->readLine().trimmed(); !token.isEmpty()) qputenv(kToken, token);
       window->setWindowStates(window->windowStates() & ~Qt::WindowMinimized);
       window->raise();

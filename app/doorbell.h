@@ -4,12 +4,14 @@
 
 class QQuickWindow;
 
-// Who starts the app a second time rings at the first one, whose window comes forward.
+// Makes sure that the app runs only once: starting it again brings the window of the running app to the
+// front.
 class Doorbell {
  public:
   explicit Doorbell(QQuickWindow* window);
-  // False when there is no open app that keeps its files in the same folder, or it doesn't answer. One that
-  // is still starting has no door yet; whoever knows of it has patience.
+  // Asks the running app to show its window. Returns false if no app is running with the same data folder, or
+  // if it doesn't respond. An app that is still starting can't respond yet, so `patience` is how long to keep
+  // trying.
   static bool Ring(std::chrono::seconds patience = {});
 
  private:

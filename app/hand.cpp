@@ -19,7 +19,8 @@
 namespace {
 
 constexpr int kFrame = 16;
-constexpr int kPatience = 20'000;  // real milliseconds for one answer from outside
+// how long to wait for pending requests and background tasks, in real milliseconds
+constexpr int kPatience = 20'000;
 
 QString Plain(QString text) {
   static const QRegularExpression breaks(QStringLiteral("<br/?>"), QRegularExpression::CaseInsensitiveOption);
@@ -32,7 +33,7 @@ QString Plain(QString text) {
       .replace(QLatin1String("&amp;"), QLatin1String("&"));
 }
 
-// Everything that can be seen, what lies on top last.
+// Calls `visit` for all visible items in drawing order, so the topmost comes last.
 void Walk(QQuickItem* item, const std::function<void(QQuickItem*)>& visit) {
   if (!item->isVisible() || item->opacity() < 0.05) return;
   visit(item);
@@ -65,8 +66,8 @@ void SendKey(QEvent::Type type, int key, const QString& text = {}, bool isRepeat
   QCoreApplication::sendEvent(Stage::Get()->Window(), &event);
 }
 
-// What bears the text, or has that object name; the whole text before a part of one, what lies on top before
-// the rest.
+// Finds an item by its text or object name. An exact match is preferred to a partial one, and otherwise the
+// topmost item wins.
 QQuickItem* FindIn(QQuickItem* place, const QString& text) {
   QQuickItem *whole = nullptr, *part = nullptr;
   Walk(place, [&](QQuickItem* item) {
@@ -100,7 +101,7 @@ QQuickItem* TouchedAtCentreOf(const QQuickItem* item) {
 
 bool IsCoveredBy(const QQuickItem* touched, const QQuickItem* item) {
   if (!touched || touched == item || touched->isAncestorOf(item) || item->isAncestorOf(touched)) return false;
-  // A label may lie on top of the item that takes the touch, such as a field's placeholder.
+  // A label, such as the placeholder of an input field, may be on top of the item that handles its taps.
   QQuickItem* upper = nullptr;
   Walk(Stage::Get()->Canvas(), [&](QQuickItem* other) {
     if (other == item || other == touched) upper = other;
@@ -108,7 +109,7 @@ bool IsCoveredBy(const QQuickItem* touched, const QQuickItem* item) {
   return upper != item;
 }
 
-// The uppermost list that a finger can move further down.
+// Returns the topmost list that can still be scrolled down, or nullptr.
 ScrollView* ListToScroll() {
   ScrollView* uppermost = nullptr;
   Walk(Stage::Get()->Canvas(), [&](QQuickItem* item) {
@@ -122,7 +123,7 @@ ScrollView* ListToScroll() {
 
 }  // namespace
 
-// Moves the templates' animations together with the engine's clock.
+// Advances QML animations in step with the app's clock.
 class Hand::Stepper : public QAnimationDriver {
  public:
   Stepper() {
@@ -135,7 +136,8 @@ class Hand::Stepper : public QAnimationDriver {
   qint64 elapsed() const override { return Clock::Running(); }
 
  private:
-  // While nothing at all moves, Qt loses count of the time, and the next animation would jump to its end.
+  // Does nothing, but always runs. If no animation is running, Qt loses track of time, and the next animation
+  // would jump to its end.
   QVariantAnimation pulse_;
 };
 
@@ -152,7 +154,7 @@ void Hand::CatchUp() {
   QElapsedTimer real;
   real.start();
   QCoreApplication::processEvents();
-  // Told a time limit, Qt would not wait but ask again and again.
+  // With a time limit, processEvents() wouldn't wait, but poll continuously.
   QTimer wake;
   wake.callOnTimeout([] {});
   wake.start(5);
@@ -168,7 +170,7 @@ void Hand::Pass(double seconds) {
     loop.exec();
     return;
   }
-  // Nobody looks closely while a long time passes.
+  // Longer waits use longer frames, to save time.
   const int frame = seconds < 1 ? kFrame : 3 * kFrame;
   for (double passed = 0; passed < seconds * 1000; passed += frame) {
     CatchUp();
@@ -200,7 +202,7 @@ QQuickItem* Hand::Find(const QString& text, const QString& row) const {
   if (row.isEmpty()) return FindIn(Stage::Get()->Canvas(), text);
   for (QQuickItem* place = Find(row); place; place = place->parentItem()) {
     if (QQuickItem* found = FindIn(place, text)) return found;
-    if (qobject_cast<TableViewCell*>(place)) break;  // the next row is another one's
+    if (qobject_cast<TableViewCell*>(place)) break;  // don't search the other rows
   }
   return nullptr;
 }
@@ -234,7 +236,8 @@ bool Hand::CanTap(const QString& text, const QString& row) const {
 }
 
 bool Hand::Tap(const QString& text, const QString& row) {
-  // Who taps on something new has seen it first: that is no double tap.
+  // If something new has just appeared here, wait until the tap no longer counts as the second half of a
+  // double tap.
   PassUntil([&] {
     const QQuickItem* item = Find(text, row);
     return !item ||
@@ -242,7 +245,8 @@ bool Hand::Tap(const QString& text, const QString& row) {
   });
   if (!CanTap(text, row)) return false;
   QQuickItem* item = Find(text, row);
-  // Stepped time can be ahead of the screen, and columns settle when they are drawn.
+  // With a stepped clock, the app can be ahead of what has been drawn, and layouts are only updated when they
+  // are drawn.
   for (QQuickItem* place = item; place; place = place->parentItem()) place->ensurePolished();
   TapAt(CentreOf(item));
   return true;
@@ -323,8 +327,8 @@ void Hand::Press(Qt::Key key, double seconds) {
 }
 
 bool Hand::TakePicture(const QString& file) {
-  // Cards are drawn beside the frames, once a frame has asked for them.
+  // The first frame only requests the card images, which are drawn on background threads.
   Stage::Get()->Window()->grabWindow();
   CatchUp();
-  return Stage::Get()->Window()->grabWindow().save(file, nullptr, 90);  // quick rather than small
+  return Stage::Get()->Window()->grabWindow().save(file, nullptr, 90);  // little compression, to save time
 }

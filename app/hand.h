@@ -4,9 +4,9 @@
 #include <QStringList>
 #include <functional>
 
-// Plays the app as a person does: looks, taps, types, drags, waits. As a rule time stands still but while it
-// waits, so an hour passes in a moment and every run is the same. By the running clock it plays as slowly as
-// everybody.
+// Simulates a user: looks at the screen, taps, types, drags and waits. By default it steps the app's clock,
+// so an hour passes in a moment and every run is the same. With Time::Running, everything happens in real
+// time.
 class Hand {
  public:
   enum class Time { Stepped, Running };
@@ -14,32 +14,35 @@ class Hand {
   ~Hand();
 
   void Pass(double seconds);
-  // Until it holds; false when it doesn't within the time.
+  // Waits until the condition is true. Returns false if that takes longer than `seconds`.
   bool PassUntil(const std::function<bool()>& condition, double seconds = 20);
 
-  // All visible texts from top to bottom, without tags.
+  // Returns all visible texts without tags, in drawing order.
   QStringList Texts() const;
-  // Also finds a text that spans neighboring labels of a line, such as "3 Jamal Reed 120" in a ranking.
+  // Also finds a text that spans several labels on one line, such as "3 Jamal Reed 120" in a ranking.
   bool Sees(const QString& text) const { return Find(text) || SeesLine(text); }
 
-  // On what bears the text, or has that object name; false when there is no such thing, or something lies
-  // over it. With a second text only in the row, or the part of the screen, that shows that one too.
+  // Both search for an item with this text or object name, and return false if it doesn't exist or is
+  // covered. With `row`, they search only the list row, or the part of the screen, that also shows that text.
   bool CanTap(const QString& text, const QString& row = {}) const;
   bool Tap(const QString& text, const QString& row = {});
-  bool DoubleTap(const QString& text);  // at one place, whatever lies there the second time
+  // taps the same point twice, even if the first tap changes what is there
+  bool DoubleTap(const QString& text);
   void TapAt(QPointF onCanvas);
   void Drag(QPointF from, QPointF to, double seconds = 0.2);
-  // From there, by so many units of the canvas.
+  // Drags from the item with this text by `way`, in canvas units.
   bool Swipe(const QString& text, QPointF way);
-  // Scrolls down what lies on top until the text can be tapped; false when it isn't there to the end.
+  // Scrolls down the topmost list until the text can be tapped. Returns false if it isn't found by the end.
   bool ScrollTo(const QString& text);
-  // Into the field that shows this text or placeholder, or has that object name; what stood there goes.
+  // Replaces the text of an input field, which is identified by its current text, its placeholder or its
+  // object name.
   bool Type(const QString& field, const QString& text);
-  // A key held down repeats itself, as it does on every keyboard.
+  // Holds a key down. As on a real keyboard, it repeats until it is released.
   void Press(Qt::Key key, double seconds = 0.05);
   void Back() { Press(Qt::Key_Escape); }
 
-  // Waits for requests and worker threads to end, but for so many that never will.
+  // Returns how many pending requests will never be answered. The Hand waits for all others before it steps
+  // the clock.
   std::function<int()> hanging = [] { return 0; };
 
   bool TakePicture(const QString& file);
@@ -49,5 +52,5 @@ class Hand {
   QQuickItem* Find(const QString& text, const QString& row = {}) const;
   bool SeesLine(const QString& text) const;
   void CatchUp();
-  std::unique_ptr<Stepper> stepper_;  // none by the running clock
+  std::unique_ptr<Stepper> stepper_;  // nullptr in real time
 };

@@ -12,7 +12,7 @@
 
 namespace {
 
-// Without the app there is still a window to say why.
+// Shows the reason in a window of its own, because the app can't start.
 int Explain(const QString& reason) {
   std::fprintf(stderr, "%s\n", qPrintable(reason));
   Stage stage({540, 960});
@@ -32,12 +32,11 @@ int main(int argc, char** argv) {
   QGuiApplication::setApplicationVersion(QStringLiteral(APP_VERSION));
 
   QCommandLineParser arguments;
-  arguments.setApplicationDescription(
-      QStringLiteral("Collect, trade and play with the cards of a basketball league."));
+  arguments.setApplicationDescription(QStringLiteral("Collect, trade and play with basketball cards."));
   arguments.addHelpOption();
-  const QCommandLineOption tour("tour", "Play a tour by itself and leave pictures of it in a folder.",
+  const QCommandLineOption tour("tour", "Play an automatic tour and save its screenshots in this folder.",
                                 "folder");
-  const QCommandLineOption device("device", "Keep everything in this folder instead of the user's own.",
+  const QCommandLineOption device("device", "Keep all data in this folder instead of the usual ones.",
                                   "folder");
   arguments.addOptions({tour, device});
   arguments.process(application);
@@ -51,14 +50,14 @@ int main(int argc, char** argv) {
   try {
     app.emplace(App::Options{.device = arguments.value(device)});
   } catch (const App::RunsAlready& error) {
-    // Clicked twice: the first one was only about to open its door.
+    // The app was started twice in quick succession. The first one is still starting, so keep trying.
     return Doorbell::Ring(std::chrono::seconds(5)) ? 0 : Explain(error.what());
   } catch (const std::exception& error) {
     return Explain(error.what());
   }
   QQuickWindow* window = app->GetStage()->Window();
   QSize room = window->screen()->availableSize();
-  // On a desktop, title bars take some of it, and so do panels that it doesn't tell of.
+  // On desktops, title bars take up some of this space, and so do panels that the system doesn't report.
   if (room.width() > room.height()) room *= 0.9;
   window->resize(window->size().scaled(window->size().boundedTo(room), Qt::KeepAspectRatio));
   app->Start();

@@ -21,7 +21,7 @@ View* Seen() {
   return FindBelow<View>(Stage::Get()->Canvas());
 }
 
-// Each step waits until it can be done; after the first that never can, nothing more is tried.
+// Every step waits until it is possible. If one never is, the rest of the tour is skipped.
 class Tour {
  public:
   explicit Tour(const QString& pictures) : pictures_(pictures) {}
@@ -65,7 +65,7 @@ void Tour::Look(const QString& name) {
   hand_.TakePicture(file);
   std::printf("  %s\n", qPrintable(file));
   std::fflush(stdout);
-  // A real window is pulled about, and every screen has to bear that.
+  // Resize the window after every picture, to test the screens in different shapes.
   if (QGuiApplication::platformName() == "offscreen") return;
   constexpr QSize kSizes[] = {{540, 960}, {450, 900}, {800, 700}};
   Stage::Get()->Window()->resize(kSizes[count_ % std::size(kSizes)]);
@@ -81,7 +81,7 @@ void Tour::Await(const char* what, const std::function<bool()>& isThere) {
   if (!isOnItsWay_) return;
   Look("stuck");
   isOnItsWay_ = false;
-  std::fprintf(stderr, "The tour ended early: it never came to \"%s\".\n", what);
+  std::fprintf(stderr, "The tour ended early: it never got to \"%s\".\n", what);
 }
 
 void Tour::Tap(const char* what) {
@@ -105,7 +105,8 @@ void Tour::OpenPack() {
   Tap("SKIP");
 }
 
-// By way of the home screen, past whatever luck has brought: questions, rewards, a badge that is ready.
+// Starts an activity from the home screen, after closing any questions, rewards and badges that are in the
+// way.
 void Tour::GoTo(const char* activity) {
   const auto hasLeft = [this] { return !hand_.Sees("PLAY NOW"); };
   Await(activity, [&] {
@@ -122,20 +123,20 @@ void Tour::BeNew() {
   Reach("NEW USER");
   Look("landing");
   for (const char* step : {"NEW USER", "RIVER CITY", "CONFIRM"}) Tap(step);
-  // Every newcomer is shown around first.
+  // Every new user sees the tutorial first.
   for (const char* step : {"START", "CLAIM", "REWARDS", "coins of the day", "free pack"}) Tap(step);
   OpenPack();
   Tap("ACTIVITIES");
   Reach("profile");
   Look("home");
   for (const char* place : {"STORE", "BOXES", "COINS", "POWER UPS", "VIP"}) Tap(place);
-  // He sees the goods first, and then the offer of VIP time.
+  // The VIP tab first shows its items. The offer of VIP time pops up after a while.
   Reach("close");
   Look("vip-offer");
   hand_.Back();
   for (const char* place : {"PACKS", "250", "PROCEED"}) Tap(place);
   OpenPack();
-  // Who hasn't signed up is asked to before he may talk to others.
+  // On this way, SOCIAL asks the guest to sign up. "GUEST USER" declines.
   for (const char* place : {"ALBUM", "River City Comets", "FILTER"}) Tap(place);
   hand_.Back();
   for (const char* place : {"NEED", "ALL", "Keanu Trenholt"}) Tap(place);
@@ -144,11 +145,11 @@ void Tour::BeNew() {
   hand_.Back();
   for (const char* place : {"WISHES", "ALL CARDS", "PACKS", "SOCIAL", "GUEST USER", "NEWS", "HOME"})
     Tap(place);
-  // His first packs have earned him a badge.
+  // The first packs have earned the user a badge.
   for (const char* place : {"GO TO PROFILE", "CLAIM", "OK", "HOME", "settings", "HOW TO PLAY"}) Tap(place);
   hand_.Back();
   for (const char* place : {"HOME", "spin wheel"}) Tap(place);
-  Luck::Set({0});  // coins, after the shortest turn
+  Luck::Set({0});  // makes the wheel stop early, on a prize of coins
   Tap("SPIN");
   hand_.Pass(2);
   Look("wheel-slows-down");
@@ -160,7 +161,7 @@ void Tour::BeNew() {
   Reach("OK");
   hand_.Pass(0.8);
   Look("trading-floor");
-  // He sees how cards change hands; to offer his own, and to talk to others, he signs up.
+  // Guests can look at trades, but have to sign up to offer cards.
   for (const char* place : {"OK", "TRADES", "CREATE", "about OPEN TRADE", "OK", "OPEN TRADE", "SIGN UP"})
     Tap(place);
   Type({{"First name", "Joan"}, {"Last name", "Webb"}, {"E-mail", "joan@example.com"}});
@@ -174,7 +175,7 @@ void Tour::BeNew() {
   Type({{"Write something", "Hello, everybody!"}});
   Tap("send");
   Tap("HOME");
-  Reach("profile");  // its tile stands on the home screen only
+  Reach("profile");  // only the home screen has this tile
 }
 
 void Tour::BecomeTheCollector() {
@@ -189,7 +190,7 @@ void Tour::EnterAContest() {
   Tap("OK");
   Await("a contest", [this] { return hand_.ScrollTo("DAILY TIP-OFF"); });
   for (const char* step : {"DAILY TIP-OFF", "SKIP"}) Tap(step);
-  // A team needs four cards: for each place the first one that it can take.
+  // A team needs four cards. For each position, take the first card that is allowed there.
   for (int place = 0; place < 4; ++place) {
     if (place) Tap(teamPlaces[place].name);
     Await("a card for the team", [&] {
@@ -214,11 +215,12 @@ void Tour::FightARound() {
   };
   GoTo("PACK WARS");
   for (const char* step : {"START PACK BATTLE", "350", "PROCEED"}) Tap(step);
-  Await("his turn", is(RunningViewPanel::MyTurn));
+  Await("the user's turn", is(RunningViewPanel::MyTurn));
   Tap("hand 1");
-  for (const char* value : {"HANDS", "STRENGTH"}) hand_.Tap(value);  // if it is he who leads
+  // shown only if it's the user's turn to choose
+  for (const char* value : {"HANDS", "STRENGTH"}) hand_.Tap(value);
   Tap("CONFIRM");
-  Await("the round's end", is(RunningViewPanel::Decided));
+  Await("the end of the round", is(RunningViewPanel::Decided));
   hand_.Pass(2);
   Look("round");
 }
@@ -242,22 +244,22 @@ void Tour::OpenAMysteryBox() {
 void Tour::HuntACard() {
   GoTo("CARD HUNTER");
   for (const char* step : {"LET'S GO", "TAKE COVERS", "OK"}) Tap(step);
-  // After a walk, cards lie in the street around him. He takes the one in front.
+  // After a short walk, cards appear on the street. Take the one in front.
   const auto card = [] {
     const VenuePin* front = nullptr;
     for (const VenuePin* pin : Seen<Maps>() ? Seen<Maps>()->Pins() : QList<VenuePin*>())
       if (pin->isDynamic && (!front || pin->z() > front->z())) front = pin;
     return front;
   };
-  Await("a card in the street", [&] {
+  Await("a card on the street", [&] {
     hand_.Press(Qt::Key_Up, 1);
     return card();
   });
   hand_.Pass(2);
   Look("walk");
-  Luck::Set({0});  // it floats right before him
-  Await("the card's hall", [&] {
-    if (hand_.Tap("OK")) hand_.Press(Qt::Key_Left, 2);  // a venue stood in the way
+  Luck::Set({0});  // makes the card float straight ahead
+  Await("the AR view of the card", [&] {
+    if (hand_.Tap("OK")) hand_.Press(Qt::Key_Left, 2);  // the tap hit a venue instead, so walk on
     if (card()) hand_.TapAt(card()->mapToItem(Stage::Get()->Canvas(), {0, -100}));
     return hand_.PassUntil([this] { return hand_.CanTap("CAPTURE"); }, 5);
   });
@@ -276,7 +278,7 @@ int PlayTour(const QString& pictures) {
   QDir().mkpath(pictures);
   const QTemporaryDir device;
   App app({.device = device.path()});
-  // On the hour contests begin and days end: not while he is on his way.
+  // Contests begin and days end on the hour. Skip ahead if that could happen during the tour.
   constexpr qint64 kHour = 3'600'000;
   if (app.Server()->Now() % kHour > kHour * 3 / 4) app.Server()->Advance(kHour / 4);
   app.Start();

@@ -1,6 +1,6 @@
 #pragma once
 #include <QString>
 
-// A newcomer's first minutes on a fresh device, then the games of a collector with a history: played by the
-// running clock, with a picture of each screen. Returns 0 when he got everywhere.
+// Plays the app in real time: first as a new user, then with the account of an experienced one, who can play
+// all games. Saves a screenshot of every screen in the folder `pictures`. Returns 0 if nothing went wrong.
 int PlayTour(const QString& pictures);

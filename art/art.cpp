@@ -34,7 +34,7 @@ QPolygonF Shape(std::initializer_list<double> points) {
   return shape;
 }
 
-// The animals and things of the teams, on a field of 100 by 100.
+// Draws the mascot or symbol of a team, 100 by 100 units in size.
 void Sign(QPainter& painter, int team, const QColor& ink, const QColor& hole) {
   painter.setPen(Qt::NoPen);
   painter.setBrush(ink);
@@ -79,7 +79,7 @@ void Sign(QPainter& painter, int team, const QColor& ink, const QColor& hole) {
       painter.setBrush(hole);
       painter.drawPolygon(Shape({43, 60, 57, 60, 50, 76}));
       break;
-    case 4:  // a manta
+    case 4:  // a manta ray
       path.moveTo(50, 14);
       path.cubicTo(70, 26, 84, 40, 98, 58);
       path.cubicTo(78, 52, 66, 58, 56, 66);
@@ -181,7 +181,7 @@ void Sign(QPainter& painter, int team, const QColor& ink, const QColor& hole) {
   }
 }
 
-// What the sub-collections that are no teams are about, on such a field too.
+// Draws the symbol of a sub-collection that isn't about a team, 100 by 100 units in size.
 void ThemeSign(QPainter& painter, Theme theme, const QColor& ink) {
   painter.setPen(Qt::NoPen);
   painter.setBrush(ink);
@@ -191,7 +191,7 @@ void ThemeSign(QPainter& painter, Theme theme, const QColor& ink) {
   };
   QPainterPath path;
   switch (theme) {
-    case Theme::Playmakers:  // a play on the coach's board
+    case Theme::Playmakers:  // a play drawn on a coach's board
       stroke(9);
       painter.drawEllipse(QPointF(22, 78), 12, 12);
       painter.drawLine(QPointF(12, 14), QPointF(34, 36));
@@ -201,7 +201,7 @@ void ThemeSign(QPainter& painter, Theme theme, const QColor& ink) {
       painter.drawPath(path);
       painter.drawPolyline(Shape({58, 16, 84, 20, 82, 46}));
       break;
-    case Theme::Sharpshooters:  // a target
+    case Theme::Sharpshooters:  // crosshairs
       stroke(9);
       painter.drawEllipse(QPointF(50, 50), 32, 32);
       for (int turn = 0; turn < 4; ++turn) {
@@ -210,7 +210,7 @@ void ThemeSign(QPainter& painter, Theme theme, const QColor& ink) {
       }
       painter.drawPoint(QPointF(50, 50));
       break;
-    case Theme::RimProtectors:  // a hand over the ball
+    case Theme::RimProtectors:  // a raised hand
       for (int finger = 0; finger < 4; ++finger)
         painter.drawRoundedRect(QRectF(27 + finger * 15, finger % 3 ? 2 : 10, 12, 50), 6, 6);
       painter.drawRoundedRect(QRectF(27, 36, 57, 44), 16, 16);
@@ -218,7 +218,7 @@ void ThemeSign(QPainter& painter, Theme theme, const QColor& ink) {
       painter.rotate(-42);
       painter.drawRoundedRect(QRectF(-8, -30, 14, 48), 7, 7);
       break;
-    case Theme::Neon:  // a flash
+    case Theme::Neon:  // a lightning bolt
       painter.drawPolygon(Shape({60, 2, 18, 56, 46, 56, 36, 98, 82, 40, 54, 40}));
       break;
     case Theme::Aurora:
@@ -229,7 +229,7 @@ void ThemeSign(QPainter& painter, Theme theme, const QColor& ink) {
         painter.drawPath(path);
       }
       break;
-    case Theme::Rookies:  // what grows
+    case Theme::Rookies:  // a seedling
       path.moveTo(50, 56);
       path.cubicTo(46, 24, 26, 18, 4, 20);
       path.cubicTo(8, 46, 26, 58, 50, 56);
@@ -247,7 +247,7 @@ void ThemeSign(QPainter& painter, Theme theme, const QColor& ink) {
       path.cubicTo(98, 10, 108, 52, 50, 92);
       painter.drawPath(path);
       break;
-    case Theme::InMotion:  // a film that runs
+    case Theme::InMotion:  // a fast-forward symbol
       for (int x : {4, 48}) painter.drawPolygon(Shape({x + 0.0, 16, x + 46.0, 50, x + 0.0, 84}));
       break;
     case Theme::Starlight:
@@ -274,13 +274,13 @@ void Hair(QPainter& painter, int style, const QColor& hair) {
     case 1:
       painter.drawPath(cap);
       break;
-    case 2:  // a round one
+    case 2:  // an afro
       painter.drawEllipse(QPointF(0, -15), 29, 22);
       break;
     case 3:  // a flat top
       painter.drawPolygon(Shape({-21, -4, -23, -36, 23, -36, 21, -4, 17, -16, -17, -16}));
       break;
-    case 4:  // locks
+    case 4:  // dreadlocks
       painter.drawPath(cap);
       for (int i = -3; i <= 3; ++i) {
         painter.drawRoundedRect(QRectF(i * 7.0 - 3.5, -30 + qAbs(i) * 3, 7, i == 3 || i == -3 ? 44 : 18), 3.5,
@@ -301,7 +301,7 @@ void Hair(QPainter& painter, int style, const QColor& hair) {
   }
 }
 
-// A badge of one of four shapes, with a sign and its shadow on it.
+// Draws a badge in one of four shapes, with a symbol and its shadow on it.
 void Badge(QPainter& painter, const QRectF& where, int shape, const QColor& colour, const QColor& shade,
            const std::function<void(bool isShadow)>& sign) {
   painter.save();
@@ -349,9 +349,10 @@ void Badge(QPainter& painter, const QRectF& where, int shape, const QColor& colo
   painter.restore();
 }
 
-const QColor metals[] = {Ink::silver, Ink::green, Ink::gold, Ink::cyan};  // by CardArt::Kind
+const QColor metals[] = {Ink::silver, Ink::green, Ink::gold, Ink::cyan};  // indexed by CardArt::Kind
 
-// From here on the card measures 500 by 700, and nothing is drawn over its frame.
+// Draws the frame of a card. From then on, the painter's coordinates go from 0 to 500 and from 0 to 700, and
+// it can't draw over the frame.
 void DrawFrame(QPainter& painter, const QRectF& where, const QColor& metal) {
   painter.setRenderHints(QPainter::Antialiasing | QPainter::TextAntialiasing);
   painter.translate(where.topLeft());
@@ -367,7 +368,7 @@ void DrawFrame(QPainter& painter, const QRectF& where, const QColor& metal) {
   painter.setClipPath(inside);
 }
 
-// On his back: everybody of a team has another one.
+// Returns the number on a player's jersey. Teammates always have different numbers.
 int NumberOf(int player) { return (player * 11 + 4) % 56; }
 
 }  // namespace
@@ -462,11 +463,11 @@ void DrawField(QPainter& painter, const QRectF& where, const QColor& colour, con
   painter.setPen(Qt::NoPen);
   painter.setBrush(faint);
   switch (pattern % 7) {
-    case 0:  // beams
+    case 0:  // diagonal stripes
       for (double x = -h; x < w + h; x += unit * 1.5)
         painter.drawPolygon(Shape({x, 0, x + unit * 0.7, 0, x + unit * 0.7 - h * 0.5, h, x - h * 0.5, h}));
       break;
-    case 1:  // rays out of the floor
+    case 1:  // rays from the middle
       for (int i = 0; i < 12; ++i) {
         const double a = qDegreesToRadians(i * 30.0), b = qDegreesToRadians(i * 30.0 + 13);
         const double far = 2 * (w + h);
@@ -488,7 +489,7 @@ void DrawField(QPainter& painter, const QRectF& where, const QColor& colour, con
                                    y - w * 0.28 + unit * 0.7, 0, y + unit * 0.7}));
       }
       break;
-    case 4:  // the lines of a court
+    case 4:  // the lines of a basketball court
       painter.setBrush(Qt::NoBrush);
       painter.setPen(QPen(QColor(255, 255, 255, 34), unit * 0.14));
       for (double r : {1.6, 3.4, 5.2}) painter.drawEllipse(QPointF(w / 2, h * 0.42), r * unit, r * unit);
@@ -504,7 +505,7 @@ void DrawField(QPainter& painter, const QRectF& where, const QColor& colour, con
                                    x + (dice.Roll(90) - 20) * unit / 10, y + dice.Roll(30) * unit / 10}));
       }
       break;
-    default:  // a skyline of lights
+    default:  // a skyline
       for (double x = 0; x < w; x += unit * 0.55) {
         Dice dice(quint64(x * 7 + pattern + 3));
         const double top = h * (0.25 + dice.Roll(45) / 100.0);
@@ -563,7 +564,7 @@ void DrawPlayer(QPainter& painter, const QRectF& where, const TeamArt& team, int
   painter.setBrush(skin.darker(130));
   painter.drawPolygon(Shape({-10, 20, 10, 20, 12, 32, 0, 38, -12, 32}));
 
-  // The jersey, with its trim and his number
+  // Jersey with trim and number
   QPainterPath jersey;
   jersey.moveTo(-24, 31);
   jersey.cubicTo(-16, 54, 16, 54, 24, 31);
@@ -596,7 +597,7 @@ void DrawPlayer(QPainter& painter, const QRectF& where, const TeamArt& team, int
   painter.restore();
   painter.setPen(Qt::NoPen);
 
-  // The head
+  // Head
   painter.rotate(lean);
   if (style == 2) Hair(painter, style, hair);
   painter.setBrush(skin.darker(115));
@@ -631,7 +632,7 @@ void DrawPlayer(QPainter& painter, const QRectF& where, const TeamArt& team, int
     painter.setBrush(team.id % 2 ? QColor(Qt::white) : team.shade);
     painter.drawRoundedRect(QRectF(-21, -17, 42, 8), 3, 3);
   }
-  // A look that is sure of itself
+  // Eyebrows, eyes, nose and mouth
   painter.setPen(QPen(hair.darker(120), 2.4, Qt::SolidLine, Qt::RoundCap));
   painter.drawLine(QPointF(-13, -6), QPointF(-5, -5));
   painter.drawLine(QPointF(13, -6), QPointF(5, -5));
@@ -656,7 +657,7 @@ void DrawCard(QPainter& painter, const QRectF& where, const CardArt& card) {
   painter.save();
   DrawFrame(painter, where, metal);
 
-  // Night cards keep the team's colour for the light.
+  // Limited cards have a dark background, which shows the team's color only in its light areas.
   const QColor ground = limited ? card.team.colour.darker(150) : card.team.colour;
   const QColor depth = limited ? Ink::night : card.team.shade;
   DrawField(painter, QRectF(16, 16, 468, 668), ground, depth, card.pattern);
@@ -681,7 +682,7 @@ void DrawCard(QPainter& painter, const QRectF& where, const CardArt& card) {
 
   DrawPlayer(painter, QRectF(16, 92, 468, 480), card.team, card.player);
 
-  // The plate with his name
+  // Nameplate
   QLinearGradient fade(0, 470, 0, 560);
   fade.setColorAt(0, QColor(11, 16, 32, 0));
   fade.setColorAt(1, QColor(11, 16, 32, 240));
@@ -693,7 +694,7 @@ void DrawCard(QPainter& painter, const QRectF& where, const CardArt& card) {
             QColor("#9fb0dc"));
   DrawEmblem(painter, QRectF(384, 574, 88, 88), card.team);
 
-  // What kind of card, and how good
+  // Badges with the kind of card and its rating
   const QString kind = words[card.kind] + (card.limit.isEmpty() ? QString() : " / " + card.limit);
   const double width = 34 + QFontMetricsF(BebasNeue(32)).horizontalAdvance(kind);
   painter.setPen(Qt::NoPen);
@@ -760,9 +761,9 @@ void DrawCoin(QPainter& painter, const QPointF& centre, double radius, double de
 
 namespace {
 
-constexpr double kCoinDepth = 0.42, kCoinEdge = 0.16;  // of its width
+constexpr double kCoinDepth = 0.42, kCoinEdge = 0.16;  // fractions of the coin's width
 
-// A coin that lies: its upper side in the middle, one unit wide.
+// Draws a coin that is lying flat, one unit wide. `middle` is the center of its top side.
 void DrawLyingCoin(QPainter& painter, const QPointF& middle) {
   const auto disc = [&](double y, double width, const QColor& colour) {
     painter.setBrush(colour);
@@ -783,10 +784,10 @@ void DrawLyingCoin(QPainter& painter, const QPointF& middle) {
 }
 
 struct CoinStack {
-  double x, y;  // of its foot
+  double x, y;  // the middle of its bottom coin
   int coins;
 };
-// Those behind come first.
+// The stacks in the back come first, because they are drawn first.
 const QList<CoinStack> kCoinHeaps[] = {
     {{0, 0, 4}},
     {{-0.52, -0.05, 4}, {0.52, 0.05, 3}},
@@ -817,7 +818,7 @@ void DrawCoinHeap(QPainter& painter, const QRectF& where, int stacks) {
   painter.translate(-all.center().x(), -all.bottom());
   painter.setPen(Qt::NoPen);
   for (const CoinStack& stack : heap)
-    for (int i = 0; i < stack.coins; ++i)  // not quite one above the other
+    for (int i = 0; i < stack.coins; ++i)  // not perfectly aligned
       DrawLyingCoin(painter, {stack.x + (i % 2 ? 0.02 : -0.02), stack.y - i * kCoinEdge});
   painter.restore();
 }
@@ -827,7 +828,7 @@ void DrawPack(QPainter& painter, const QRectF& where, const QColor& colour, cons
   painter.save();
   painter.translate(where.topLeft());
   painter.scale(where.width() / 400, where.height() / 560);
-  // Pressed seals with their teeth at both ends
+  // The outline, with jagged edges at the top and bottom
   QPainterPath foil;
   foil.moveTo(0, 8);
   for (int x = 0; x < 400; x += 20) {

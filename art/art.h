@@ -6,15 +6,15 @@
 
 struct Card;
 
-// How the league looks. Every picture grows out of what it shows: a team's colours, a player's number and his
-// face. Nothing is loaded from a file. Pictures can be drawn in any thread.
+// Draws everything in the made-up league: teams, players, cards, packs and coins. Images are generated from
+// the data they show, so no image files are needed. All functions can be called on any thread.
 struct Ink {
   static inline const QColor night{"#0b1020"}, court{"#16213f"}, line{"#2c3a66"}, gold{"#f99d30"},
       sun{"#ffe673"}, cyan{"#00e5ff"}, green{"#35d07f"}, silver{"#d7deef"};
 };
 
 struct TeamArt {
-  explicit TeamArt(int id = 1, const QString& name = {});  // "River City Comets"
+  explicit TeamArt(int id = 1, const QString& name = {});  // `name`: such as "River City Comets"
   int id;
   QString name;
   QColor colour, shade;
@@ -25,28 +25,28 @@ struct CardArt {
 
   CardArt() = default;
   explicit CardArt(const Card& card);
-  // Cards that are in no album, to show what a card is: any number gives one.
+  // Returns an example card that is in no album, for illustrations. Every number gives a valid card.
   static CardArt Sample(int number);
 
   TeamArt team;
   int player = 1, rating = 0, multiplier = 1, pattern = 0;
   QString name, position;
   Kind kind = Base;
-  QString limit;  // "99", or "14/99" of a copy; none: there is no end to them
+  QString limit;  // "99", or "14/99" for a numbered copy; empty if the number of copies is unlimited
 };
 
 QImage NewPicture(int width, int height);
-// A picture's colours, taken all in all and made strong; none: transparent.
+// Returns a strong color in the average hue of the image, or transparent for a null image.
 QColor ToneOf(const QImage& picture);
 void DrawCaps(QPainter& painter, const QRectF& where, const QString& text, double size, const QColor& colour,
               int align = Qt::AlignLeft | Qt::AlignVCenter);
 void DrawWords(QPainter& painter, const QRectF& where, const QString& text, double size, const QColor& colour,
                int align = Qt::AlignLeft | Qt::AlignVCenter);
-// A field with light from above and a pattern of its own.
+// Fills a rectangle with a color gradient, and one of seven patterns on top.
 void DrawField(QPainter& painter, const QRectF& where, const QColor& colour, const QColor& shade,
                int pattern);
 void DrawEmblem(QPainter& painter, const QRectF& where, const TeamArt& team);
-// What a sub-collection that is no team is about.
+// What a sub-collection is about if it isn't about a team.
 enum class Theme {
   Playmakers,
   Sharpshooters,
@@ -63,13 +63,14 @@ void DrawTheme(QPainter& painter, const QRectF& where, Theme theme, const QColor
 void DrawPlayer(QPainter& painter, const QRectF& where, const TeamArt& team, int player);
 void DrawCard(QPainter& painter, const QRectF& where, const CardArt& card);
 void DrawCardBack(QPainter& painter, const QRectF& where, const CardArt& card);
-// A light that passes over what is drawn there already, from 0 to 1.
+// Draws a streak of light on top of an existing image. `at` moves it from the left (0) to the right (1).
 void DrawLight(QPainter& painter, const QRectF& where, double at);
-// It may be turned, and seen from the side: flat is 1 when one looks straight at it.
+// Draws a coin. `degrees` rotates it, and `flat` tilts it: 1 is the front view, less shows it from an angle.
 void DrawCoin(QPainter& painter, const QPointF& centre, double radius, double degrees = 0, double flat = 1);
-// One to six stacks of coins, seen a little from above: as large as they fit, on the lower edge.
+// Draws one to six stacks of coins, seen slightly from above, as large as possible at the bottom of the
+// rectangle.
 void DrawCoinHeap(QPainter& painter, const QRectF& where, int stacks);
 void DrawPack(QPainter& painter, const QRectF& where, const QColor& colour, const QColor& shade, int pattern,
               const QString& name, int cards);
-// A closed box of packs, seen from the front and a little from above.
+// Draws a closed box of packs, seen from the front and slightly from above.
 void DrawBox(QPainter& painter, const QRectF& where, const QColor& colour, const QString& name, int packs);

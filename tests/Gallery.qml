@@ -3,7 +3,7 @@ import Engine
 import Feast
 import Ui
 
-// Every part of which screens are made, on one page, to look at.
+// Shows all widgets on one page, for visual inspection.
 Backdrop {
   width: 1536
   height: 4960
@@ -115,7 +115,7 @@ Backdrop {
     }
   }
 
-  // What makes a feast, as it is half a second after it began.
+  // The effects of a celebration, about half a second after it has started.
   Rectangle {
     y: 3860
     width: parent.width

@@ -6,7 +6,8 @@
 
 #include "shell/sounds.h"
 
-// Listens to a tour that tools/hear.sh has recorded. Most of its taps sound alone, and must be heard whole.
+// Counts how many button taps can be heard in a sound recording of the tour, made by tools/hear.sh. Most taps
+// don't overlap with other sounds, so they must be heard from beginning to end.
 int main(int, char** arguments) {
   QFile file(QString::fromLocal8Bit(arguments[1]));
   if (!file.open(QFile::ReadOnly)) return 2;
@@ -32,9 +33,9 @@ int main(int, char** arguments) {
     ++count;
     at += tap.size();
   }
-  constexpr int kEnough = 30;  // of some 45
-  std::printf("%d taps of the tour were heard whole.\n", count);
+  constexpr int kEnough = 30;  // out of about 45
+  std::printf("%d complete taps were heard in the tour.\n", count);
   if (count >= kEnough) return 0;
-  std::printf("That is less than %d: the game's sound has holes, or is gone.\n", kEnough);
+  std::printf("Expected at least %d: the game's sound has gaps or is missing.\n", kEnough);
   return 1;
 }

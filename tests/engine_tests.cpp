@@ -34,8 +34,9 @@ Task Twice(int* count) {
 
 }  // namespace
 
-// By the running clock, unlike all else here: nobody may have taken it over yet.
-TEST(Frames, WhatIsPlannedRunsAfterTheCallThatPlansIt) {
+// This test and the next one run in real time. They are skipped if another test in this process has taken
+// control of the clock.
+TEST(Frames, NextNeverCallsItsFunctionImmediately) {
   if (Clock::IsTakenOver()) GTEST_SKIP();
   QObject owner;
   int count = 0;
@@ -51,8 +52,9 @@ TEST(Frames, WhatIsPlannedRunsAfterTheCallThatPlansIt) {
   EXPECT_TRUE(QTest::qWaitFor([&] { return count == 2; }));
 }
 
-// While templates only pause, Qt also moves its animations on from within whatever starts another one.
-TEST(Frames, NothingRunsWithinTheStartOfAnAnimation) {
+// If the only running animations in QML are pauses, Qt also advances them while another animation is
+// starting.
+TEST(Frames, DoNotRunWhileAnAnimationStarts) {
   if (Clock::IsTakenOver()) GTEST_SKIP();
   QQmlEngine qml;
   QQmlComponent component(&qml);
@@ -69,14 +71,14 @@ TEST(Frames, NothingRunsWithinTheStartOfAnAnimation) {
   Frames::Each(pause.get(), [&](double) { ++count; });
   for (int start = 1; start <= 5; ++start) {
     ASSERT_TRUE(QTest::qWaitFor([&, before = count] { return count > before + 1; }));
-    QTest::qSleep(20);  // a frame is due
+    QTest::qSleep(20);  // long enough for the next frame to be due
     const int before = count;
     QMetaObject::invokeMethod(other, "restart");
     EXPECT_EQ(count, before);
   }
 }
 
-TEST(Frames, WhatWaitsEndsWithItsOwner) {
+TEST(Frames, PendingCallsAreCanceledWhenTheirOwnerIsDestroyed) {
   Clock::TakeOver(1'000'000);
   int ticks = 0, late = 0, told = 0;
   Callback<> callback;
@@ -95,7 +97,7 @@ TEST(Frames, WhatWaitsEndsWithItsOwner) {
   EXPECT_EQ(told, 1);
 }
 
-TEST(Frames, ABeatMakesUpForAStumbleButNotForDays) {
+TEST(Frames, EveryMakesUpForASlowFrameButNotForDays) {
   Clock::TakeOver(1'000'000);
   QObject owner;
   int ticks = 0;
@@ -107,7 +109,7 @@ TEST(Frames, ABeatMakesUpForAStumbleButNotForDays) {
   }
 }
 
-TEST(Frames, TasksWaitForEachOtherAndDieWithTheirOwner) {
+TEST(Task, WaitsForAnotherTaskAndEndsWithItsOwner) {
   Clock::TakeOver(1'000'000);
   int finished = 0, cut = 0;
   QObject lives;
@@ -122,7 +124,7 @@ TEST(Frames, TasksWaitForEachOtherAndDieWithTheirOwner) {
   EXPECT_EQ(cut, 1);
 }
 
-TEST(Line, WaitsLongerAfterEachFailedAttempt) {
+TEST(WebSocketConnection, WaitsLongerAfterEachFailedAttempt) {
   Hand hand;
   GameServer server({.folder = {}});
   server.BreakLines(Fault::Refuse);
@@ -138,7 +140,7 @@ TEST(Line, WaitsLongerAfterEachFailedAttempt) {
   EXPECT_EQ(pauses, QList<qint64>({0, 1, 2, 4, 8, 16, 30, 30}));
 }
 
-TEST(Day, LastsFromOneMidnightOfTheDeviceToTheNext) {
+TEST(Day, LastsFromMidnightToMidnightInTheDevicesTimeZone) {
   const struct {
     const char *zone, *moment, *date, *begins;  // both times in UTC
     int hours;
@@ -149,7 +151,7 @@ TEST(Day, LastsFromOneMidnightOfTheDeviceToTheNext) {
       {"Asia/Tokyo", "2026-12-27T15:00:00Z", "2026-12-28", "2026-12-27T15:00:00Z", 24},
       {"Europe/Berlin", "2027-03-28T12:00:00Z", "2027-03-28", "2027-03-27T23:00:00Z", 23},
       {"Europe/Berlin", "2027-10-31T12:00:00Z", "2027-10-31", "2027-10-30T22:00:00Z", 25},
-      // The clocks are changed at midnight: it is left out, or comes twice.
+      // Daylight saving time begins or ends at midnight, so that hour is skipped or repeated.
       {"America/Santiago", "2026-09-06T12:00:00Z", "2026-09-06", "2026-09-06T04:00:00Z", 23},
       {"America/Santiago", "2027-04-04T03:30:00Z", "2027-04-03", "2027-04-03T03:00:00Z", 25},
       {"America/Havana", "2025-11-02T05:30:00Z", "2025-11-02", "2025-11-02T04:00:00Z", 25},

@@ -24,7 +24,7 @@
 #include "tests/pass_time.h"
 #include "tests/samples/sample_cell.h"
 
-TEST(Lists, KnowWhichCellsAreSeenAndWhereTheyStand) {
+TEST(Lists, ComputeWhichCellsAreVisibleAndWhereTheyAre) {
   const UniformSpacer line{.CellHeight = 100, .CellCount = 20},
       led{.CellHeight = 100, .CellCount = 20, .Lead = 200},
       row{.CellWidth = 100, .CellCount = 20, .IsVertical = false}, ten{100, 100, 10, 3, true},
@@ -34,10 +34,10 @@ TEST(Lists, KnowWhichCellsAreSeenAndWhereTheyStand) {
     double scrolled;
     Point seen;
     int index;
-    QPointF offset;  // of the cell with that index
+    QPointF offset;  // position of the cell `index`
   } cases[] = {
       {{Flow::TopToBottom, line, 250}, 120, {1, 3}, 3, {0, -300}},
-      {{Flow::TopToBottom, line, 250}, -80, {0, 1}, 0, {0, 0}},  // pulled down beyond its start
+      {{Flow::TopToBottom, line, 250}, -80, {0, 1}, 0, {0, 0}},  // pulled down beyond the top
       {{Flow::TopToBottom, line, 250}, 1900, {19, 19}, 19, {0, -1900}},
       {{Flow::TopToBottom, line, 99}, 0.5, {0, 0}, 1, {0, -100}},
       {{Flow::TopToBottom, line, 99}, 1.5, {0, 1}, 1, {0, -100}},
@@ -51,7 +51,7 @@ TEST(Lists, KnowWhichCellsAreSeenAndWhereTheyStand) {
       {{Flow::TopToBottom, twenty, 250}, 0, {0, 9}, 5, {200, -100}},
       {{Flow::BottomToTop, twenty, 250}, 210, {6, 15}, 5, {200, 100}},
       {{Flow::LeftToRight, lying, 250}, 210, {6, 15}, 5, {100, 100}},
-      {{Flow::TopToBottom, {}, 250}, 0, {}, 0, {0, 0}},  // nothing set: nothing seen
+      {{Flow::TopToBottom, {}, 250}, 0, {}, 0, {0, 0}},  // without cells, none are visible
   };
   for (const auto& c : cases) {
     const Point seen = c.flow.GetVisibleCellRange(c.scrolled);
@@ -62,7 +62,7 @@ TEST(Lists, KnowWhichCellsAreSeenAndWhereTheyStand) {
   EXPECT_EQ((UniformSpacer{100, 100, 9, 3, true}.TotalSize()), 300);
 }
 
-TEST(Pools, KeepNoMoreThanTheyMayAndAreSharedByKey) {
+TEST(ObjectPools, ObeyTheirLimitAndAreSharedByKey) {
   Stage stage{{540, 960}};
   const auto make = [] {
     auto pooler = std::make_unique<IntKeyedPooler>();
@@ -79,18 +79,18 @@ TEST(Pools, KeepNoMoreThanTheyMayAndAreSharedByKey) {
   EXPECT_EQ(bound, 3);
   first->EnqueueAll();
   QCoreApplication::processEvents();
-  EXPECT_FALSE(cells[2]);                        // no room for a third one
-  EXPECT_EQ(second->DequeueByKey(7), cells[0]);  // the oldest comes first
-  first.reset();                                 // takes the shared pool with it, …
+  EXPECT_FALSE(cells[2]);                        // deleted, because the pool holds only two
+  EXPECT_EQ(second->DequeueByKey(7), cells[0]);  // the pool returns the cell that it has held longest
+  first.reset();                                 // also deletes the shared pool
   EXPECT_FALSE(cells[1]);
-  EXPECT_TRUE(second->DequeueByKey(8));  // … and the other one makes it anew
-  make()->Prepare();                     // … as every one does that goes
+  EXPECT_TRUE(second->DequeueByKey(8));  // creates the pool again
+  make()->Prepare();                     // this pooler is destroyed at once, and the pool with it
   second->EnqueueAll();
   EXPECT_TRUE(cells[0]->isPooled);
   EXPECT_FALSE(cells[0]->isVisible());
 }
 
-TEST(Tweens, PlayPauseRepeatAndEnd) {
+TEST(EasingControl, PlaysPausesRepeatsAndEnds) {
   Clock::TakeOver(1'000'000);
   QQuickItem screen, item(&screen);
   EasingControl control(&item);
@@ -104,7 +104,7 @@ TEST(Tweens, PlayPauseRepeatAndEnd) {
   control.Play();
   Pass(0.5);
   EXPECT_NEAR(control.CurrentValue(), 0.5, 0.03);
-  item.setVisible(false);  // waits while nobody sees it
+  item.setVisible(false);  // pauses the animation
   Pass(3);
   EXPECT_NEAR(control.CurrentValue(), 0.5, 0.03);
   item.setVisible(true);
@@ -122,7 +122,7 @@ TEST(Tweens, PlayPauseRepeatAndEnd) {
   Pass(10.5);
   EXPECT_TRUE(control.IsPlaying());
   control.SeekToTime(0.5);
-  EXPECT_EQ(control.CurrentValue(), 0.5);  // straight, whatever the curve
+  EXPECT_EQ(control.CurrentValue(), 0.5);  // SeekToTime() ignores the easing curve
   control.Stop();
   EXPECT_EQ(control.CurrentValue(), 0.5);
   control.endBehaviour = EasingControl::Reset;
@@ -139,7 +139,7 @@ struct Entry {
   QString name;
 };
 
-// A list in a window, filled page by page by a server that answers when the test lets it.
+// A list that loads its pages from a simulated server. Each request is answered when the test calls Answer().
 struct PagedList {
   PagedList() {
     QQmlComponent component(stage.Qml());
@@ -178,19 +178,20 @@ struct PagedList {
 
 }  // namespace
 
-TEST(Lists, AreSearchedWhileTheyLoad) {
+TEST(Lists, CanBeSearchedWhileTheyLoad) {
   Clock::TakeOver(1'000'000);
   PagedList list;
   list.entries.Restart();
   for (size_t page = 0; page < 49; ++page) {
     list.Answer(page);
     EXPECT_EQ(list.asked.size(), page + 1);
-    list.table->ScrollTo(int(page) * 60 + 40);  // near the end: the next page, and only one
+    // near the end of the list, which loads the next page, but only once
+    list.table->ScrollTo(int(page) * 60 + 40);
     list.table->ScrollTo(int(page) * 60 + 45);
     ASSERT_EQ(list.asked.size(), page + 2);
   }
   EXPECT_EQ(list.Seen(48 * 60 + 45), "2925");
-  EXPECT_LT(list.table->Content()->childItems().size(), 20);  // cells for what is seen, not for 2,940 entries
+  EXPECT_LT(list.table->Content()->childItems().size(), 20);  // only visible entries have cells
 
   list.search = "B";
   list.entries.Search();
@@ -198,19 +199,19 @@ TEST(Lists, AreSearchedWhileTheyLoad) {
   list.search = "Bo";
   list.entries.Search();
   Pass(0.5);
-  EXPECT_EQ(list.asked.size(), 50);  // still typing
+  EXPECT_EQ(list.asked.size(), 50);  // the user is still typing
   Pass(0.5);
   ASSERT_EQ(list.asked.size(), 51);
-  list.Answer(49);  // the page that was under way is late now
+  list.Answer(49);  // a page of the list before the search: too late
   EXPECT_EQ(list.entries.items.size(), 49 * 60);
   list.Answer(50);
-  list.Answer(50);  // nobody answers twice
+  list.Answer(50);  // a second reply to the same request is ignored
   EXPECT_EQ(list.entries.items.size(), 60);
   EXPECT_EQ(list.Seen(0), "Bo0");
   EXPECT_EQ(list.Seen(2925), "-");
 }
 
-TEST(Lists, BeginAnewForWhoComesBackAfterAWhile) {
+TEST(Lists, ReloadAfterTheAppWasMinimizedForLong) {
   Clock::TakeOver(1'000'000);
   PagedList list;
   list.entries.Restart();
@@ -222,10 +223,10 @@ TEST(Lists, BeginAnewForWhoComesBackAfterAWhile) {
     EXPECT_EQ(list.asked.size(), asked);
   }
   EXPECT_EQ(list.asked[1].first.number, 0);
-  EXPECT_EQ(list.Seen(0), "0") << "what is shown stays until the new one comes";
+  EXPECT_EQ(list.Seen(0), "0") << "old entries stay until the new ones have loaded";
 }
 
-TEST(Lists, AskOnWhenAPageIsFilteredAwayAndSayWhenThereIsNothing) {
+TEST(Lists, LoadMoreIfAPageIsFilteredOutAndShowWhenTheyAreEmpty) {
   Clock::TakeOver(1'000'000);
   PagedList list;
   list.nothing.setVisible(false);
@@ -233,7 +234,7 @@ TEST(Lists, AskOnWhenAPageIsFilteredAwayAndSayWhenThereIsNothing) {
   list.entries.Restart();
   list.Answer(0);
   ASSERT_EQ(list.asked.size(), 2);
-  EXPECT_EQ(list.asked[1].first.last->name, "59");  // as received, though it isn't shown
+  EXPECT_EQ(list.asked[1].first.last->name, "59");  // the last entry received, even though it's filtered out
   list.asked[1].first.Answer(false, {}, false);
   list.entries.Next();
   list.Answer(2);
@@ -243,9 +244,9 @@ TEST(Lists, AskOnWhenAPageIsFilteredAwayAndSayWhenThereIsNothing) {
   EXPECT_EQ(list.asked.size(), 4);
 }
 
-TEST(Lists, MissNothingWhenEntriesAreTakenOut) {
+TEST(Lists, SkipNoEntryWhenOthersAreRemoved) {
   Clock::TakeOver(1'000'000);
-  for (const int begin : {0, 190}) {  // how far he has scrolled before he begins at the top
+  for (const int begin : {0, 190}) {  // how far down the user scrolls before removing entries from the top
     PagedList list;
     std::vector<QString> league;
     for (int i = 0; i < 240; ++i) league.push_back(QString::number(i));
@@ -273,13 +274,13 @@ TEST(Lists, MissNothingWhenEntriesAreTakenOut) {
       league.erase(league.begin());
       items.erase(items.begin());
       list.entries.Refresh();
-      Pass(league.size() % 2 ? 0.1 : 0.5);  // sometimes a page is under way
+      Pass(league.size() % 2 ? 0.1 : 0.5);  // sometimes while a page is loading
     }
     EXPECT_TRUE(items.empty());
   }
 }
 
-TEST(Lists, ShowWhatTheyWaitForAndTryAgain) {
+TEST(Lists, ShowWhatIsLoadingAndRetryWhenAsked) {
   Clock::TakeOver(1'000'000);
   PagedList list;
   const auto shows = [&](TableView::Pending pending, bool isNothing, bool hasTail) {
@@ -295,7 +296,7 @@ TEST(Lists, ShowWhatTheyWaitForAndTryAgain) {
   list.Answer(1, 0, 0);
   EXPECT_TRUE(shows(TableView::Nothing, true, false));
   list.entries.Search();
-  EXPECT_TRUE(shows(TableView::FirstPage, false, false)) << "another search may find something";
+  EXPECT_TRUE(shows(TableView::FirstPage, false, false)) << "a new search may find something";
   Pass(1);
   list.Answer(2);
   EXPECT_TRUE(shows(TableView::Nothing, false, false));
@@ -305,7 +306,7 @@ TEST(Lists, ShowWhatTheyWaitForAndTryAgain) {
   fail(3);
   list.table->ScrollTo(40);
   EXPECT_TRUE(shows(TableView::Failed, false, true));
-  EXPECT_EQ(list.asked.size(), 4) << "not again before the player wants it";
+  EXPECT_EQ(list.asked.size(), 4) << "a failed page is retried only if the user asks for it";
   EXPECT_EQ(list.entries.items.size(), 60);
   emit list.table->reloadTapped();
   list.Answer(4);
@@ -316,7 +317,7 @@ TEST(Lists, ShowWhatTheyWaitForAndTryAgain) {
   EXPECT_EQ(list.asked.back().first.number, 1);
 }
 
-TEST(Lists, SlideWhenOneEntryComesOrGoes) {
+TEST(Lists, SlideWhenAnEntryIsAddedOrRemoved) {
   Clock::TakeOver(1'000'000);
   PagedList list;
   auto& items = list.entries.items;
@@ -324,12 +325,12 @@ TEST(Lists, SlideWhenOneEntryComesOrGoes) {
   list.entries.Restart();
   list.Answer(0, 50, 50);
   const auto place = [&](int index) { return list.table->CellAt(index)->position(); };
-  EXPECT_EQ(place(0), QPointF(0, 0)) << "a list that begins just stands there";
+  EXPECT_EQ(place(0), QPointF(0, 0)) << "the first entries appear without sliding";
 
   items.erase(items.begin() + 1);
   list.entries.Refresh();
   Pass(0.25);
-  EXPECT_GT(place(1).y(), 200);  // on its way
+  EXPECT_GT(place(1).y(), 200);  // still sliding
   EXPECT_GT(place(13).y(), 2600);
   Pass(0.5);
   EXPECT_EQ(place(1), QPointF(0, 200));
@@ -337,24 +338,24 @@ TEST(Lists, SlideWhenOneEntryComesOrGoes) {
   EXPECT_EQ(list.Seen(1), "2");
   EXPECT_EQ(list.Seen(13), "14");
 
-  list.table->SetOffset({0, 1000});  // from 5 on
+  list.table->SetOffset({0, 1000});  // cell 5 is now the first visible one
   items.insert(items.begin(), {"new"});
   list.entries.Refresh();
-  EXPECT_EQ(list.Seen(5), "5") << "the one above comes into view";
+  EXPECT_EQ(list.Seen(5), "5") << "the entry above must move into view";
   Pass(0.25);
   EXPECT_LT(place(5).y(), 1000);
   Pass(0.5);
   EXPECT_EQ(place(5), QPointF(0, 1000));
   EXPECT_EQ(list.Seen(19), "-");
 
-  // Asked for anew: the entry that was taken out is back, and what is seen stays.
+  // After a reload, the removed entry is back, and the list hasn't scrolled.
   list.table->ScrollTo(0);
   items.erase(items.begin());
   list.entries.Refresh();
   Pass(1);
   list.entries.Restart();
   list.Answer(1, 50, 50);
-  EXPECT_GT(place(1).x(), 0) << "it slides in";
+  EXPECT_GT(place(1).x(), 0) << "the restored entry slides in";
   Pass(0.7);
   EXPECT_EQ(place(1), QPointF(0, 200));
   EXPECT_EQ(list.Seen(1), "1");
@@ -364,17 +365,17 @@ TEST(Lists, SlideWhenOneEntryComesOrGoes) {
   list.entries.Search();
   Pass(1);
   list.Answer(2, 50, 50);
-  EXPECT_EQ(place(0), QPointF(0, 0)) << "a search that finds the same begins at the start, too";
+  EXPECT_EQ(place(0), QPointF(0, 0)) << "a search scrolls to the top even if it finds the same entries";
 
   list.table->ScrollTo(20);
   list.search = "B";
   list.entries.Restart();
   list.Answer(3, 50, 50);
-  EXPECT_EQ(list.Seen(0), "B0") << "another list begins at its start";
+  EXPECT_EQ(list.Seen(0), "B0") << "a different list starts at the top";
   EXPECT_EQ(place(0), QPointF(0, 0));
 }
 
-TEST(Lists, GiveWayOnlyIfTheyAreLongerThanTheirView) {
+TEST(Lists, CanBePulledBeyondTheirEndOnlyIfTheyScroll) {
   Clock::TakeOver(1'000'000);
   PagedList list;
   for (int count : {3, 50}) {
@@ -388,7 +389,7 @@ TEST(Lists, GiveWayOnlyIfTheyAreLongerThanTheirView) {
   }
 }
 
-TEST(Pages, ComeToRestOnOne) {
+TEST(PageScroll, AlwaysStopsAtAPage) {
   Clock::TakeOver(1'000'000);
   Stage stage{{1536, 2731}};
   QQmlComponent component(stage.Qml());
@@ -412,7 +413,7 @@ TEST(Pages, ComeToRestOnOne) {
   }
 }
 
-TEST(Pages, OfARowOpenToAButtonOneAtATime) {
+TEST(SwipeRow, RevealsItsButtonAndClosesTheOtherRows) {
   Hand hand;
   Stage stage{{540, 960}};
   stage.Window()->show();
@@ -462,11 +463,11 @@ ScrollView {
       {[&] {
          hand.Drag({900, 550}, {700, 560});
        },
-       "three", ""},  // the other one closes
+       "three", ""},  // opening a row closes the other one
       {[&] {
          hand.TapAt({300, 550});
        },
-       "", ""},  // a touch on the row itself does nothing else
+       "", ""},  // a tap on an open row only closes it
       {[&] {
          hand.Drag({900, 550}, {700, 560});
        },
@@ -475,7 +476,7 @@ ScrollView {
       {[&] {
          hand.Drag({900, 330}, {890, 130});
        },
-       "", ""},  // the list moves
+       "", ""},  // a vertical drag scrolls the list
   };
   for (const auto& step : steps) {
     list->setProperty("tapped", "");
@@ -488,14 +489,14 @@ ScrollView {
   DestroyNow(list);
 }
 
-TEST(Pages, RunOnWithoutAnEnd) {
+TEST(PageScroll, CanBeEndless) {
   Clock::TakeOver(1'000'000);
   Stage stage{{1536, 2731}};
   PageScroll pages(stage.Canvas());
   pages.setSize({1500, 500});
   QQuickItem strip(&pages);
   pages.SetContent(&strip);
-  // The pages in sight, from left to right: which, and where.
+  // Returns the visible pages by their x position, from left to right.
   const auto seen = [&] {
     std::map<double, qsizetype> places;
     for (QQuickItem* page : strip.childItems())
@@ -510,7 +511,7 @@ TEST(Pages, RunOnWithoutAnEnd) {
   std::vector<std::unique_ptr<QQuickItem>> items;
   const struct {
     int count;
-    std::vector<std::pair<int, int>> drags;  // how far, and the page after it
+    std::vector<std::pair<int, int>> drags;  // distance of each drag, and the page that it leads to
   } strips[] = {{1, {{-800, 0}, {800, 0}}},
                 {2, {{-40, 0}, {-41, 1}, {-800, 0}, {800, 1}, {41, 0}, {300, 0}}},
                 {3, {{41, 0}, {-1400, 1}, {-1400, 2}, {-1400, 0}, {-1400, 1}, {300, 0}, {41, 2}}}};
@@ -524,7 +525,7 @@ TEST(Pages, RunOnWithoutAnEnd) {
       drag(way);
       const int next = (before + (way < 0 ? 1 : count - 1)) % count;
       Places places{{way, before}, {way + (way < 0 ? 1536 : -1536), next}};
-      if (way > 0 && moves == 0) places = {{way, 0}};  // nothing comes before the first page
+      if (way > 0 && moves == 0) places = {{way, 0}};  // there is nothing before the first page
       if (count > 1) {
         EXPECT_EQ(seen(), places) << way;
       }
@@ -537,7 +538,7 @@ TEST(Pages, RunOnWithoutAnEnd) {
   }
 }
 
-TEST(Pages, AndLongListsFollowAFinger) {
+TEST(PageScroll, AndLongListsCanBeSwiped) {
   Hand hand;
   Stage stage{{540, 960}};
   stage.Window()->show();
@@ -570,7 +571,7 @@ TEST(Pages, AndLongListsFollowAFinger) {
   EXPECT_TRUE(hand.Sees("CARD 300."));
 }
 
-TEST(Pictures, ShowOnlyWhatWasAskedForLast) {
+TEST(RemoteImages, ShowOnlyTheImageRequestedLast) {
   QTemporaryDir device;
   Files::UseDevice(device.path());
   Stage stage{{540, 960}};
@@ -593,7 +594,7 @@ TEST(Pictures, ShowOnlyWhatWasAskedForLast) {
 
   server.Break("/pictures/avatar_1.png", Fault::Hang);
   load(1);
-  load(2);  // the cell shows another card before its first picture comes
+  load(2);  // replaces the first image before it has loaded
   settle(1);
   EXPECT_EQ(seen, QList{2});
   const Sprite second = picture.GetSprite();
@@ -604,7 +605,7 @@ TEST(Pictures, ShowOnlyWhatWasAskedForLast) {
   EXPECT_EQ(picture.GetSprite(), second);
 
   const int small = second.Image().width();
-  picture.setScale(3);  // a reveal: read for its own size only
+  picture.setScale(3);  // scaling alone doesn't reload the image in a higher resolution
   settle();
   EXPECT_EQ(picture.GetSprite().Image().width(), small);
   picture.setSize({300, 300});
@@ -613,7 +614,7 @@ TEST(Pictures, ShowOnlyWhatWasAskedForLast) {
   EXPECT_EQ(seen, QList{2});
 
   server.ForgetRequests();
-  load(1);  // came too late, but was kept
+  load(1);  // cached, although it arrived too late to be shown
   load(2);
   load(1);
   settle();
@@ -629,11 +630,11 @@ TEST(Pictures, ShowOnlyWhatWasAskedForLast) {
   server.Break("/pictures/avatar_3.png", Fault::Refuse, 404);
   load(3);
   settle();
-  EXPECT_EQ(seen.size(), 3);  // no success that wasn't one
+  EXPECT_EQ(seen.size(), 3);  // the callback isn't called for a failed download
   EXPECT_TRUE(picture.GetSprite().IsNull());
 }
 
-TEST(Pictures, AFilmGoesRoundAndOneThatCantBePlayedShowsItsStillPicture) {
+TEST(Videos, LoopAndShowAStillImageIfTheyCannotBePlayed) {
   QTemporaryDir device(QDir::tempPath() + "/für-XXXXXX");
   Files::UseDevice(device.path());
   APIHandler api;

@@ -25,7 +25,7 @@
 
 namespace {
 
-// A stage with one template on it, made from its text.
+// A stage that shows one QML template, created from its source code.
 struct Screen {
   explicit Screen(const QByteArray& qml) {
     QQmlComponent component(stage.Qml());
@@ -48,7 +48,7 @@ struct Screen {
 
 }  // namespace
 
-TEST(Markup, TurnsTheMarksIntoQtsAndLeavesTheRestAsText) {
+TEST(Markup, ConvertsItsTagsAndEscapesEverythingElse) {
   const struct {
     const char *text, *styled, *plain;
   } cases[] = {
@@ -68,12 +68,12 @@ TEST(Markup, TurnsTheMarksIntoQtsAndLeavesTheRestAsText) {
   }
   const QString nickname = "<b>&lt;Tom</b>";
   EXPECT_EQ(Markup::Plain("<i>" + Markup::Escape(nickname) + "</i>"), nickname);
-  // A letter keeps three accents, whatever unseen stands between them.
+  // A letter keeps three accents, even with invisible characters between them.
   const QString word = "Vie\u0323\u0302t", accent = "\u0301\u200d";
   EXPECT_EQ(Markup::Escape(word + accent.repeated(60) + word), word + accent.repeated(3) + word);
 }
 
-TEST(Toggles, ReportWhatCodeDoesAndLeaveOneOn) {
+TEST(Toggles, EmitChangesMadeByCodeAndKeepOneOn) {
   Screen screen(R"(Item {
     ToggleGroup { id: g }
     ToggleBase { objectName: "a"; group: g }
@@ -94,7 +94,7 @@ TEST(Toggles, ReportWhatCodeDoesAndLeaveOneOn) {
   EXPECT_EQ(a->Group()->Active(), nullptr);
 }
 
-TEST(Buttons, AreNotPressedByAFingerThatSlidesOff) {
+TEST(Buttons, IgnoreATapThatEndsOutside) {
   Screen screen("Tappable { width: 600; height: 600 }");
   QSignalSpy taps(screen.root, SIGNAL(clicked()));
   for (const int end : {150, 400}) {
@@ -105,7 +105,7 @@ TEST(Buttons, AreNotPressedByAFingerThatSlidesOff) {
   }
 }
 
-TEST(Fields, MayWriteAnewWhatIsTypedAndEndAtTheirLimit) {
+TEST(InputFields, CanChangeWhatIsTypedAndObeyTheirLimit) {
   Screen screen(R"(Column {
     InputField { objectName: "line"; characterLimit: 4 }
     TextArea { objectName: "area"; characterLimit: 4 }
@@ -118,12 +118,12 @@ TEST(Fields, MayWriteAnewWhatIsTypedAndEndAtTheirLimit) {
     for (const char key : QByteArray("a!bcdef")) QTest::keyClick(screen.stage.Window(), key);
     EXPECT_EQ(field->Text(), "ABCD");
     EXPECT_EQ(screen.stage.Window()->activeFocusItem()->property("text"), "ABCD");
-    QTest::mouseClick(screen.stage.Window(), Qt::LeftButton, {}, {500, 900});  // beside it
+    QTest::mouseClick(screen.stage.Window(), Qt::LeftButton, {}, {500, 900});  // outside the field
     EXPECT_FALSE(field->IsFocused());
   }
 }
 
-TEST(Fields, OfOneLineLeaveOutTheBreaksOfWhatIsPasted) {
+TEST(InputFields, WithOneLineRemoveLineBreaksFromPastedText) {
   Screen screen("InputField { isMasked: true }");
   auto* field = qobject_cast<InputField*>(screen.root);
   field->Focus();
@@ -137,7 +137,7 @@ TEST(Fields, OfOneLineLeaveOutTheBreaksOfWhatIsPasted) {
   }
 }
 
-TEST(Fields, OfManyLinesStandStillUnderAClick) {
+TEST(InputFields, WithManyLinesDoNotScrollWhenClicked) {
   Screen screen("TextArea { height: 400 }");
   auto* field = qobject_cast<InputField*>(screen.root);
   const auto click = [&] {
@@ -157,7 +157,7 @@ TEST(Fields, OfManyLinesStandStillUnderAClick) {
   EXPECT_EQ(input->y(), 0);
 }
 
-TEST(Fields, FollowEachOtherByTabAndEnterPressesTheDefaultButton) {
+TEST(InputFields, TabGoesToTheNextOneAndEnterPressesTheDefaultButton) {
   Screen screen(R"(Item {
     width: 1536; height: 2000
     Button { objectName: "under"; isDefault: true; width: 400; height: 200 }
@@ -190,12 +190,12 @@ TEST(Fields, FollowEachOtherByTabAndEnterPressesTheDefaultButton) {
   QSignalSpy covered(screen.Find<Button>("under"), &Button::clicked);
   press(Qt::Key_Return);
   EXPECT_EQ(sent.size(), 1);
-  press(Qt::Key_Enter);  // with no field to type in
+  press(Qt::Key_Enter);  // no field has the focus
   EXPECT_EQ(sent.size(), 2);
   screen.Find<InputField>("two")->Focus();
-  press(Qt::Key_Return);  // a new line
+  press(Qt::Key_Return);  // adds a line to the text
   EXPECT_EQ(sent.size(), 2);
-  screen.Find<InputField>("three")->setProperty("keepsKeys", true);  // a search, or a chat
+  screen.Find<InputField>("three")->setProperty("keepsKeys", true);  // as in a search field or a chat
   screen.Find<InputField>("three")->Focus();
   press(Qt::Key_Return);
   press(Qt::Key_Enter);
@@ -220,7 +220,7 @@ TEST(Stage, ShowsTheWholeCanvasInAnyWindow) {
   }
 }
 
-TEST(ScrollView, TellsEveryMovementAndItsSpeed) {
+TEST(ScrollView, ReportsEveryMovementAndItsVelocity) {
   Clock::TakeOver(1'000'000);
   Screen screen(R"(ScrollViewBase {
     width: 1000; height: 1000; content: strip
@@ -235,7 +235,7 @@ TEST(ScrollView, TellsEveryMovementAndItsSpeed) {
   EXPECT_EQ(moves.count(), 2);
   EXPECT_EQ(view->Offset(), QPointF(0, 100));
 
-  // A finger that drags a row doesn't tap it, and leaves speed behind.
+  // Dragging a row doesn't tap it, and the list keeps scrolling when released.
   const double scale = 540.0 / 1536;
   const auto at = [&](double y) { return (QPointF(300, y) * scale).toPoint(); };
   QTest::mousePress(screen.stage.Window(), Qt::LeftButton, {}, at(150));
@@ -252,7 +252,7 @@ TEST(ScrollView, TellsEveryMovementAndItsSpeed) {
   EXPECT_GT(view->Offset().y(), released + 50);
   EXPECT_EQ(view->Velocity(), QPointF());
 
-  // Past its end an elastic one comes back, a clamped one never goes there.
+  // An elastic view scrolls beyond its end and springs back. Others stop at their end.
   view->SetOffset({0, 3900});
   view->SetVelocity({0, -5000});
   Pass(0.1);
@@ -270,7 +270,7 @@ TEST(ScrollView, TellsEveryMovementAndItsSpeed) {
   EXPECT_EQ(taps.count(), 1);
 }
 
-TEST(ScrollView, KeepsToTwoFingersAndIsPushedByAWheel) {
+TEST(ScrollView, FollowsATouchpadExactlyAndGlidesAfterAMouseWheel) {
   Clock::TakeOver(1'000'000);
   Screen screen(R"(ScrollViewBase {
     width: 1000; height: 1000; content: list
@@ -287,7 +287,7 @@ TEST(ScrollView, KeepsToTwoFingersAndIsPushedByAWheel) {
     QCoreApplication::sendEvent(screen.stage.Window(), &event);
     Frames::Step(16);
   };
-  // However slow they are, the content goes as far as they do.
+  // The content moves exactly as far as two fingers on a touchpad, however slow they are.
   turn({0, -1}, {0, -12}, Qt::ScrollBegin);
   for (int i = 0; i < 20; ++i) turn({i % 2, -2}, {12 * (i % 2), -24}, Qt::ScrollUpdate);
   turn({}, {}, Qt::ScrollEnd);
@@ -296,11 +296,11 @@ TEST(ScrollView, KeepsToTwoFingersAndIsPushedByAWheel) {
   turn({-10, 3}, {-120, 36}, Qt::ScrollUpdate);
   EXPECT_NEAR(row->Offset().x(), 10 / scale, 1);
   EXPECT_NEAR(list->Offset().y(), 41 / scale, 1);
-  turn({}, {0, -30}, Qt::NoScrollPhase);  // where the system doesn't tell how far they went
+  turn({}, {0, -30}, Qt::NoScrollPhase);  // as on systems that don't report the distance in pixels
   EXPECT_NEAR(list->Offset().y(), 41 / scale + 65, 1);
 
-  // A mouse wheel scrolls the list, not the row under the pointer. While it moves on, a click is still a
-  // click.
+  // A mouse wheel scrolls the list, not the row below the pointer. While the list is still moving, a click is
+  // not taken for a drag.
   const double before = list->Offset().y();
   for (int i = 0; i < 3; ++i) turn({}, {0, -120}, Qt::NoScrollPhase);
   EXPECT_NEAR(row->Offset().x(), 10 / scale, 1);
@@ -309,14 +309,14 @@ TEST(ScrollView, KeepsToTwoFingersAndIsPushedByAWheel) {
   QTest::mouseClick(screen.stage.Window(), Qt::LeftButton, {}, {100, 100});
   EXPECT_EQ(taps.count(), 1);
   EXPECT_GT(list->Offset().y(), before);
-  // A row in a list that needs no scrolling gets the wheel.
+  // If the list is too short to scroll, the wheel scrolls the row.
   list->Stop();
   list->Content()->setHeight(1000);
   turn({}, {0, -120}, Qt::NoScrollPhase);
   EXPECT_LT(row->Velocity().x(), -300);
 }
 
-TEST(Animator, AnInterruptedClipStillReachesItsMoments) {
+TEST(Animator, AnInterruptedClipStillRunsItsScripts) {
   Clock::TakeOver(1'000'000);
   Screen screen(R"(Item {
     property string heard
@@ -347,7 +347,7 @@ TEST(Animator, AnInterruptedClipStillReachesItsMoments) {
   EXPECT_EQ(clips->Playing(), "Idle");
 }
 
-TEST(Tween, SequencesGoBothWaysAndEndWithTheirOwner) {
+TEST(Tween, SequencesPlayBackAndForthAndEndWithTheirOwner) {
   Clock::TakeOver(1'000'000);
   QString heard;
   double value = -1;
@@ -386,7 +386,7 @@ TEST(Tween, SequencesGoBothWaysAndEndWithTheirOwner) {
   EXPECT_FALSE(tween.IsRunning());
 }
 
-TEST(Widgets, StandOnOnePageToLookAt) {
+TEST(Widgets, CanAllBeShownOnOnePage) {
   QFile file(":/qml/Gallery.qml");
   ASSERT_TRUE(file.open(QIODevice::ReadOnly));
   Screen screen(file.readAll());
@@ -397,9 +397,9 @@ TEST(Widgets, StandOnOnePageToLookAt) {
   QTest::mouseClick(screen.stage.Window(), Qt::LeftButton, {},
                     button->mapToScene({button->width() / 2, button->height() / 2}).toPoint());
   EXPECT_EQ(clicks.count(), 1);
-  screen.stage.Window()->grabWindow();  // the cards learn their size, …
+  screen.stage.Window()->grabWindow();  // now the cards know their size, and request their images
   while (OutsideWork::Count()) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents, 5);
-  // … and the feast begins.
+  // Start the animations of a celebration.
   Hand hand;
   QMetaObject::invokeMethod(screen.Find<QQuickItem>("flight"), "fly", Q_ARG(QPointF, QPointF(1180, 850)),
                             Q_ARG(int, 12));
@@ -433,8 +433,8 @@ TEST(CardArt, HasTheKindAndTheLimitOfItsCard) {
   }
 }
 
-// Light and paper over a whole screen cost a processor too much to move for longer than somebody looks.
-TEST(Feast, ComesToRest) {
+// Without a GPU, effects that fill the screen use a lot of CPU time, so they must end after a few seconds.
+TEST(Celebration, StopsDrawingWhenItsAnimationsEnd) {
   Screen screen(R"(import Feast
 Item {
   width: 1536; height: 2700
@@ -459,7 +459,7 @@ Item {
   hand.Pass(6);
   EXPECT_EQ(arrivals.count(), 1);
   EXPECT_EQ(number->property("text").toString(), "500 COINS");
-  frames.wait(100);  // the window draws by real time: one may have been asked for before
+  frames.wait(100);  // the window draws in real time, so one more frame may be pending
   hand.Pass(2);
   EXPECT_FALSE(frames.wait(100));
 }

@@ -9,9 +9,9 @@
 #include "tests/pass_time.h"
 #include "tests/phone.h"
 
-// Each form and list, in windows of any shape: what must be tapped there is in reach. The pictures are for
-// people.
-TEST(Windows, OfAnyShapeLeaveEverythingInReach) {
+// Checks that the buttons of every form and list can be tapped in windows of any shape. The screenshots are
+// for visual inspection.
+TEST(Windows, OfAnyShapeLetTheUserTapEverything) {
   for (const QSize size : {QSize(540, 960), QSize(1366, 700), QSize(1920, 1040), QSize(360, 640)}) {
     Phone phone;
     Stage::Get()->Window()->resize(size);
@@ -58,8 +58,8 @@ TEST(Windows, OfAnyShapeLeaveEverythingInReach) {
   }
 }
 
-// The transition between two scenes begins with a picture of the first one.
-TEST(Windows, KeepTheirSceneInShapeWhileItChanges) {
+// The transition between two scenes starts with a screenshot of the first one.
+TEST(Windows, DoNotDistortTheOldSceneDuringATransition) {
   Phone phone;
   Stage::Get()->Window()->resize(1400, 700);
   phone.Wait(1);
@@ -69,8 +69,8 @@ TEST(Windows, KeepTheirSceneInShapeWhileItChanges) {
   EXPECT_NEAR(picture.height() / picture.width(), canvas.height() / canvas.width(), 0.01);
 }
 
-// By the running clock at first, which shows how often the app wakes.
-TEST(Windows, RestWhileTheyAreMinimised) {
+// Starts in real time, to measure how often the app wakes up.
+TEST(Windows, PauseAnimationsWhileMinimized) {
   if (Clock::IsTakenOver()) GTEST_SKIP();
   Stage stage({540, 960});
   QQmlComponent component(stage.Qml());
@@ -83,14 +83,14 @@ TEST(Windows, RestWhileTheyAreMinimised) {
   Frames::Every(screen, 0.1, [&] { ++asked; });
   stage.Pause();
   QTest::qWait(1000);
-  EXPECT_GE(frames, 1) << "what takes some frames ends";
+  EXPECT_GE(frames, 1) << "frames must continue slowly, so that animations can end";
   EXPECT_LE(frames, 5);
 
   Clock::TakeOver(Clock::Now());
   Frames::Every(&stage, 1, [&] { ++beats; });
   Pass(10);
   EXPECT_EQ(asked, 0);
-  EXPECT_GE(beats, 9) << "a line, or a battle";
+  EXPECT_GE(beats, 9) << "connections and battles must go on";
   const auto* turning = screen->findChild<QObject*>();
   EXPECT_TRUE(turning->property("paused").toBool());
   stage.Resume();

@@ -5,7 +5,7 @@
 #include "collection/small_card_cell.h"
 #include "shell/navigation/pop_up_view.h"
 
-// A list that picks cards, as trades, auctions and contests have them: up to three.
+// A list in which the user picks up to three cards, as for a trade, an auction or a contest.
 class PickingList : public PopUpView, public ISelectCell {
   Q_OBJECT
   QML_ELEMENT
@@ -34,7 +34,7 @@ class PickingList : public PopUpView, public ISelectCell {
   void OnCreated() override {
     cards.fetch = [this](const auto& page) {
       FilterBody body;
-      body.attributes.sortBy = 4;  // what he has more than once
+      body.attributes.sortBy = 4;  // sorts by number of duplicates
       APIHandler::GetInstance()->GetAllUserCardMetas(
           body, page.number,
           {this, [page](bool success, const QString&, const std::vector<Card>& cards, bool isMore, bool) {

@@ -1,7 +1,7 @@
 #pragma once
 #include "collection/small_card_cell.h"
 
-// A collection of any size, with every kind of mark in it.
+// A card collection of any size, with every kind of mark that a card can have.
 class SampleCards : public QObject {
   Q_OBJECT
   QML_ELEMENT
@@ -23,6 +23,6 @@ class SampleCards : public QObject {
     return card;
   }
 
-  // For templates that bind the cell themselves.
+  // For QML templates that fill their cells themselves.
   Q_INVOKABLE void Fill(SmallCardCell* cell, int number) { cell->LoadNew(Get(number), number); }
 };

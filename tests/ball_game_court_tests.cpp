@@ -11,7 +11,7 @@
 
 namespace {
 
-// The field of the ball game between two bars, without a game around it.
+// The court of the ball game, without the rest of the game.
 struct Field {
   explicit Field(QSize window = {540, 960}) : stage(window) {
     QQuickItem* place = new QQuickItem(stage.Canvas());
@@ -47,8 +47,8 @@ struct Field {
 
 }  // namespace
 
-// The pictures are for people.
-TEST(Field, StandsInAnyWindow) {
+// The screenshots are for visual inspection.
+TEST(BallGameCourt, FitsAnyWindow) {
   for (const QSize size : {QSize(540, 960), QSize(540, 720), QSize(540, 1170), QSize(1400, 788)}) {
     Field field(size);
     field.hand.Pass(0.1);
@@ -60,7 +60,7 @@ TEST(Field, StandsInAnyWindow) {
   }
 }
 
-TEST(Field, ShowsWhatBecomesOfAThrow) {
+TEST(BallGameCourt, ShowsTheResultOfAThrow) {
   Field field;
   HotShotGamePlayController& view = *field.view;
   field.Aim({-24, 334});
@@ -95,7 +95,7 @@ TEST(Field, ShowsWhatBecomesOfAThrow) {
   }
 }
 
-TEST(Field, TeachesTheFirstTwoThrows) {
+TEST(BallGameCourt, ExplainsTheFirstTwoThrows) {
   Field field;
   const auto at = [](double x, double y) { return HotShotGamePlayController::PullFor({x, y}); };
   field.view->GameStart(0, true);
@@ -114,7 +114,7 @@ TEST(Field, TeachesTheFirstTwoThrows) {
   EXPECT_TRUE(field.Shoot(at(0.3, 9.5)));
   field.hand.Pass(2.5);
   field.view->ResetBall();
-  EXPECT_FALSE(field.Shoot(at(0, 9.4))) << "this basket hangs to the right";
+  EXPECT_FALSE(field.Shoot(at(0, 9.4))) << "this basket is further to the right";
   field.view->giveUp();
   EXPECT_TRUE(field.Shoot(at(1.1, 9.4)));
   field.hand.Pass(2);
