@@ -22,8 +22,10 @@
 
 struct TokenModel;
 
-// The one client of the game server: APIHandler::GetInstance()->GetLevelsInfo({this, [this](bool success, …)
-// {}}). The calls stand in their families' headers, in api/calls.
+// The client of the game server. There is one instance. Its calls are declared in api/calls, one header per
+// feature:
+//
+//   APIHandler::GetInstance()->GetLevelsInfo({this, [this](bool success, …) { … }});
 class APIHandler : public QObject,
                    public AccountCalls,
                    public AuctionCalls,
@@ -49,7 +51,7 @@ class APIHandler : public QObject,
   static constexpr char GPLUS_SOCIAL_PROVIDER_NAME[] = "GooglePlus";
   static constexpr char APPLE_SOCIAL_PROVIDER_NAME[] = "Apple";
 
-  // Of users, and of chats.
+  // Both base classes have a function of this name.
   using ChatCalls::GetFriendsList;
   using UserCalls::GetFriendsList;
 
@@ -62,25 +64,30 @@ class APIHandler : public QObject,
   static QByteArray CalculateMD5Hash(const QByteArray& input);
   static QByteArray GetNonce();
 
-  // An alert with "OK". That signs out whose session has ended (401), or whose key as a guest has (410), if
-  // he is still there; after a 426 it leads to the update whose address the reply names.
+  // Shows an alert with an OK button. What else happens depends on `status`:
+  // - 401 (the session has expired): OK signs out. Guests get a new session instead, without an alert.
+  // - 410 (the guest has a regular account by now): OK signs out.
+  // - 426 (the app is outdated): OK opens the update's URL, which is read from `reply`.
+  //
+  // `session` is the token that was sent with the request. Nobody is signed out if it has changed since.
   void CreateAlert(const QString& title, const QString& message, int status = 0, const QByteArray& reply = {},
                    const QString& session = {});
   Event<> OnSignOut;
-  // A request that insisted has ended, or was given up: what the user has may have changed meanwhile.
+  // Emitted when a retried request has finished, or the user has declined to retry it. What the user owns may
+  // have changed in the meantime.
   Event<> OnRepeated;
 
-  // The session's token; empty when nobody is signed in.
+  // Returns the session token, or an empty string if nobody is signed in.
   QString GetAuthToken();
   void WriteToken(const TokenModel& token);
   void ForgetToken() { authToken_.clear(); }
 
   static qint64 GetCurrentTimeStamp() { return ServerClock::Now(); }
-  // The server's own time, in milliseconds.
+  // Asks the server for its current time, in milliseconds since 1970.
   void GetServerTimeStamp(Callback<bool, qint64> callback);
 
-  // Files from content servers, each kept under its name and fetched only once. Failed ones give an empty
-  // picture.
+  // Download files from content servers. All functions except DownloadZipTask() use the local file instead if
+  // it exists. If an image can't be loaded, the callback gets a null image.
   void DownloadImage(const QString& url, const QString& folder, const QString& fileName,
                      Callback<const QImage&> callback);
   void DownloadTexture(const QString& url, const QString& filePath, Callback<const QImage&> callback);
@@ -88,8 +95,8 @@ class APIHandler : public QObject,
   void Download(const QString& url, const QString& folder, const QString& fileName, Callback<bool> callback);
 
  private:
-  // Pictures and films that were seen longest ago go, until the others fit. Only before anything is shown: it
-  // may be about to read one.
+  // Deletes the least recently used images and videos until the cache is within its size limit. Call this
+  // before anything is displayed, because a screen could be about to read one of the files.
   static void TidyDownloads();
   QString authToken_;
 };

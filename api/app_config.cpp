@@ -17,8 +17,7 @@ const AppConfig& AppConfig::Instance() {
     QFile file(":/Configuration/AppConfig_ZKL_Production_V2.json");
     if (file.open(QIODevice::ReadOnly))
       instance = FromJson<AppConfig>(Resolve(QString::fromUtf8(file.readAll())).toUtf8());
-    if (!instance)
-      qFatal("The configuration that belongs to this program is missing; please install it again.");
+    if (!instance) qFatal("A configuration file is missing. Please reinstall the app.");
   }
   return *instance;
 }

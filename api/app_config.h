@@ -1,8 +1,8 @@
 #pragma once
 #include "api/record.h"
 
-// The addresses of the server's services and the names of the local files. Calls append their path to an
-// address without a separator.
+// The URLs of the server's services, and the names of local files. A call appends its path to a URL as it is,
+// without adding a slash.
 struct AppConfig {
   FIELD(QString, remoteConfigURLForLogin)
   FIELD(QString, remoteConfigURLForUser)
@@ -85,8 +85,8 @@ struct AppConfig {
   QString SocialImagesPath() const;
 
   static const AppConfig& Instance();
-  // Where the game server is; our own one knows its port only once it runs.
+  // Sets the URL of the game server. The port of the app's built-in server is only known once it is running.
   static void UseServer(const QString& address);
-  // An address with "{server}" in it, as the settings have them.
+  // Replaces the placeholders "{server}" and "{suffix}", which settings and configuration contain.
   static QString Resolve(QString address);
 };

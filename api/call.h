@@ -12,13 +12,14 @@
 
 enum class EHeaderType { None = 0, Login = 2, Generic = 3, Basic = 4 };
 
-// What came of a call, with the reply's own fields: a whole reply record, or the "data" of a common one.
-// After a failure all is empty but status and message.
+// The result of a call. If T is a type of reply, its fields become members; otherwise T is the type of the
+// reply's "data" field, and `data` contains it. After a failure, only `status` and `message` are set from the
+// reply.
 template <class T, bool = std::is_base_of_v<BaseResponse, T>>
 struct Answered : T {
   bool success = false;
-  bool timedOut = false;  // no reply, or none that can be read
-  QByteArray text;        // all of it, as it came
+  bool timedOut = false;  // there was no reply, or it was unreadable
+  QByteArray text;        // the raw reply
 };
 template <class T>
 struct Answered<T, false> : BaseResponse {
@@ -28,27 +29,28 @@ struct Answered<T, false> : BaseResponse {
   QByteArray text;
 };
 
-// One request to the game server, and how its reply is judged. As a rule: status 200 moves the server clock
-// and is a success; any other status raises a "Warning" alert; no reply, or one that can't be read, is a
-// failure with the time-out flag. A call says only where it differs:
+// A request to the game server, and how to handle its reply. By default, status 200 is a success and sets the
+// server clock. Any other status is a failure and shows a "Warning" alert. A missing or unreadable reply is a
+// failure with the `timedOut` flag. A call only specifies what differs from that:
 //
 //   Get(Config().remoteConfigURLForStaging, "/levels").Answer(callback);
-//   Post(Config().remoteConfigURLForAuction, "/{}/bid",
-//   auction_id).Text(body).SetsClockLast().Answer(callback);
+//   Post(Config().remoteConfigURLForTrade, "v5/trade").Body(body).AlwaysSetsClock().Answer(callback);
 //
-// The callback runs exactly once, unless its owner is gone. Without a session nothing is sent and the
-// callback gets a plain failure in the next frame. A call remembers whose session it speaks for: what comes
-// after he has left is a plain failure, too, and says nothing to whoever is there now.
+// The callback runs exactly once, unless its owner has been destroyed. Without a session, nothing is sent,
+// and the callback gets a failure in the next frame. If the user signs out or switches accounts before the
+// reply arrives, the callback gets a failure, too, and no alert is shown.
 //
-// After silence nobody knows whether the server has acted. A call that gives or takes something insists:
+// After a timeout, the app can't know whether the server has processed the request. So calls that change what
+// the user owns offer a retry:
 //
 //   Post(…, "/buy").Body(body).Insists(callback).Answer(callback);
 //
-// The player is asked, and after RELOAD the very same request goes out again; what it has changed already is
-// not done twice, for the server gives its first answer again. So the callback hears only how it ended, as if
-// the line had been slow, and a failure needs no word more: the server has said why, or the player has given
-// up, which is what the time-out flag tells then. Its owner must be whoever wants to know: what is bought
-// belongs to the app, not to a screen.
+// An alert asks the user whether to retry. RELOAD sends the identical request again. If the server has
+// already processed it, it only repeats its first reply, so nothing is bought twice. The callback runs once
+// the outcome is final. After a failure, it needn't show a message: either the server's message has been
+// shown, or the user has declined to retry, in which case `timedOut` is set. The callback's owner must live
+// long enough to handle the outcome. For a purchase, use an object that lives as long as the app, not a
+// screen.
 class [[nodiscard]] Call {
  public:
   using Fields = std::vector<std::pair<QString, QString>>;
@@ -63,14 +65,16 @@ class [[nodiscard]] Call {
   Call& Text(const QByteArray& body) { return Set(&Call::body_, body); }
   Call& Text(const QString& body) { return Text(body.toUtf8()); }
   Call& Form(const Fields& fields);
-  // The text that the signature covers, where it isn't the body.
+  // Sets the text to sign, if that isn't the body.
   Call& Signs(const Json& json) { return Set(&Call::signed_, JsonText(json)); }
 
   Call& Headers(EHeaderType type) { return Set(&Call::headers_, type); }
   Call& NoHeaders() { return Set(&Call::headers_, std::nullopt); }
-  // For somebody who hasn't entered yet; without a token it is for who is signed in.
+  // Sends the request with the session token of an account that the user hasn't finished signing in to. With
+  // an empty token, the current session is used.
   Call& SpeaksFor(const QString& token) { return Set(&Call::newcomer_, token); }
-  // A GET that changes something all the same, and any other that doesn't: a list with a long question.
+  // By default, GET requests are treated as reading, and all others as changing data on the server. Changes()
+  // and Reads() override that, for example for a search that is sent as a POST request.
   Call& Changes() { return Set(&Call::changes_, true); }
   Call& Reads() { return Set(&Call::changes_, false); }
   template <class... Args>
@@ -78,14 +82,15 @@ class [[nodiscard]] Call {
     return Set(&Call::insistent_, callback.Owner());
   }
 
-  // Seconds of silence after which it counts as unanswered; 60 unless it says otherwise.
+  // Sets the timeout in seconds. The default is 60.
   Call& Patience(double seconds) { return Set(&Call::patience_, seconds); }
 
-  // After silence the very same request goes out again by itself, until so many seconds have passed.
+  // After a timeout, sends the identical request again without asking the user, until this many seconds have
+  // passed.
   Call& Persists(double seconds) { return Set(&Call::persistence_, seconds); }
 
   Call& KeepsClock() { return Set(&Call::clock_, Never); }
-  Call& AlwaysSetsClock() { return Set(&Call::clock_, AnyStatus); }  // after a refusal too
+  Call& AlwaysSetsClock() { return Set(&Call::clock_, AnyStatus); }  // even if the call fails
   Call& SetsClockLast() { return Set(&Call::clock_, AfterCallback); }
 
   Call& Quiet() {
@@ -97,13 +102,14 @@ class [[nodiscard]] Call {
   Call& AlertsFor(std::function<bool(int status)> alerts) { return Set(&Call::alerts_, std::move(alerts)); }
   Call& AlertTitle(const QString& title) { return Set(&Call::title_, title); }
   Call& OffersNoUpdate() { return Set(&Call::offersUpdate_, false); }
-  // What else a failure sets off, before its alert; all is empty when no reply came.
+  // Adds a handler for failures, which runs before the alert is shown. If there was no reply, it gets an
+  // empty response.
   Call& OnFailure(std::function<void(const BaseResponse&)> then) {
     return Set(&Call::onFailure_, std::move(then));
   }
 
   Call& KeepsRefusedReply() { return Set(&Call::keepsRefused_, true); }
-  // For replies so large that reading them would hold up a frame.
+  // Parses the reply on a background thread, for replies so large that parsing them would delay a frame.
   Call& ReadsInBackground() { return Set(&Call::inBackground_, true); }
 
   void Answer(Callback<bool> callback) {
@@ -121,7 +127,7 @@ class [[nodiscard]] Call {
     Answer<std::decay_t<T>>(
         [callback](auto& reply) { callback(reply.success, Payload<T>(reply), reply.timedOut); });
   }
-  // For callbacks of any other shape: the function gets a const Answered<T>& and makes the call.
+  // For callbacks with other parameters: `answer` gets a const Answered<T>& and runs the callback itself.
   template <class T, class Function>
   void Answer(Function answer) {
     Prepare();
@@ -166,10 +172,10 @@ class [[nodiscard]] Call {
         finish(Read<T>(text));
     });
   }
-  // The reply as it came, for calls with a judgement of their own. Nobody need listen.
+  // Sends the request and passes on the raw reply, for calls that interpret it themselves.
   void Send(std::function<void(const WebReply&)> answer = [](const WebReply&) {});
   static bool WasSent(const WebReply& reply) { return reply.status != kNotSent; }
-  // The callback that runs right now hears of silence, or of a reply that can't be read.
+  // Returns true while a callback runs whose call has timed out or got an unreadable reply.
   static bool IsUnanswered() { return isUnanswered_; }
 
  private:
@@ -190,7 +196,8 @@ class [[nodiscard]] Call {
       return reply.data;
   }
 
-  // A success that lacks the part it should bring can't be read; a list may be missing when it is empty.
+  // Parses a reply. Returns nullopt if it is unreadable. That includes a success without the expected "data",
+  // except for lists, which the server may omit if they are empty.
   template <class T>
   static std::optional<Answered<T>> Read(const QByteArray& text) {
     constexpr bool isWhole = std::is_base_of_v<BaseResponse, T>;
@@ -210,14 +217,15 @@ class [[nodiscard]] Call {
     return reply;
   }
 
-  // Signs the request, once: a repeat is the same to the letter. Without a session there is none.
+  // Builds and signs the request. Does nothing on a retry, so that the identical request is sent. Without a
+  // session, `request_` stays empty.
   void Prepare();
-  // Whoever has asked isn't signed in any more.
+  // Returns true if the user has signed out or switched accounts since the request was sent.
   bool HasLeft() const;
   void AskPlayer(std::function<void(bool again)> then) const;
   Call& Repeats() { return Set(&Call::isRepeat_, true); }
   void AfterRepeat() const;
-  // Moves the clock and raises the alerts; true for a success.
+  // Sets the server clock and shows an alert if necessary. Returns true if the call succeeded.
   bool Judge(const BaseResponse* reply, const QByteArray& text, bool hasArrived) const;
   void MoveClock(Clocking now, const BaseResponse& reply) const;
   void Tell(const std::function<void()>& callback) const;
@@ -234,7 +242,7 @@ class [[nodiscard]] Call {
   std::function<bool(int)> alerts_;
   std::function<void(const BaseResponse&)> onFailure_;
   QString title_ = "Warning";
-  QPointer<QObject> insistent_;  // who wants to know how it ended
+  QPointer<QObject> insistent_;  // the callback's owner, if the call offers a retry
   std::optional<WebRequest> request_;
   QString newcomer_, session_;
   inline static bool isUnanswered_ = false;

@@ -1,11 +1,11 @@
 #pragma once
 #include <QString>
 
-// What the app tells the server about the device.
+// Information about the app and the device, for the server.
 class DeviceInfo {
  public:
   static QString AppVersion();
-  static QString OsVersion();  // "Debian GNU/Linux 12 "
+  static QString OsVersion();  // such as "Debian GNU/Linux 12 "
   static QString Model();
-  static QString UtcOffset();  // "05:30:00", "-04:00:00"
+  static QString UtcOffset();  // such as "05:30:00" or "-04:00:00"
 };

@@ -17,9 +17,9 @@ void Fetch(const QString& url, std::function<void(const WebReply&)> done) {
   });
 }
 
-// The picture in the file, or else the one at the address, which the file then holds. A damaged file is
-// fetched again; a full disk hides no picture that has arrived. Reading, decoding and writing happen beside
-// the frames.
+// Loads an image from the file if it exists. Otherwise, or if the file is damaged, downloads the image and
+// saves it there. If saving fails, the image is still passed on. Reads, decodes and writes on a background
+// thread.
 void LoadPicture(const QString& url, const QString& path, Callback<const QImage&> callback) {
   const auto download = [url, path, callback] {
     Fetch(url, [=](const WebReply& reply) {
@@ -44,7 +44,7 @@ void LoadPicture(const QString& url, const QString& path, Callback<const QImage&
 
 void APIHandler::TidyDownloads() {
   constexpr qint64 kMostKept = 100'000'000;                // bytes
-  std::multimap<qint64, QFileInfo, std::greater<>> files;  // by the time they were last read
+  std::multimap<qint64, QFileInfo, std::greater<>> files;  // sorted by last access, newest first
   for (const QString& folder : {Files::Cache() + "/VEDaderi", AppConfig::Instance().SocialImagesPath()})
     for (const QFileInfo& file : QDir(folder).entryInfoList(QDir::Files, QDir::Unsorted))
       files.emplace(file.lastRead().toMSecsSinceEpoch(), file);

@@ -1,14 +1,15 @@
 #pragma once
 #include "api/record.h"
 
-// Small files that only this installation can read, such as the session.
+// Reads and writes small encrypted files, such as the session. Only this installation of the app can decrypt
+// them.
 class FileEncryptor {
  public:
   static bool Write(const QString& path, const QByteArray& data);
-  // Nothing when the file is missing. One that can't be deciphered is as good as missing, and deleted.
+  // Returns nullopt if the file is missing or can't be decrypted. Deletes it in the latter case.
   static std::optional<QByteArray> Read(const QString& path);
 
-  // The same for a record.
+  // Reads a record that is stored as JSON. Deletes the file if it can't be parsed.
   template <class Record>
   static std::optional<Record> ReadRecord(const QString& path) {
     const std::optional<QByteArray> text = Read(path);

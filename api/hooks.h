@@ -4,16 +4,18 @@
 
 #include "engine/callback.h"
 
-// What the client needs from whoever has screens; UIManager fills it in. Without screens nobody is told.
+// Functions of the user interface that the API client calls. UIManager and GameManager set them; the defaults
+// are for programs without a user interface.
 
-// After silence: whether the same request shall go out again.
+// Asks the user whether to retry a request that has timed out. Passes the answer to `again`.
 inline std::function<void(const Callback<bool>& again)> OfferRepeat = [](const Callback<bool>& again) {
   again(false);
 };
 
-// After the end of a session: whether he was a guest, who is let in again by himself and needn't be told.
+// Called when the session has expired. If the user is a guest, requests a new session and returns true; no
+// alert is necessary then.
 inline std::function<bool()> LetGuestIn = [] { return false; };
 
-// A message with one button, "OK".
+// Shows an alert with an OK button.
 inline std::function<void(const QString& title, const QString& message, const Callback<>& ok)> ShowAlert =
     [](const QString&, const QString&, const Callback<>&) {};

@@ -3,7 +3,9 @@
 
 #include "api/record.h"
 
-// JSON of free form, for what no record describes: Json{{"promo_code", code}, {"attributes", AsJson(record)}}
+// Free-form JSON, for data without a record type of its own:
+//
+//   Json{{"promo_code", code}, {"attributes", AsJson(record)}}
 using Json = nlohmann::ordered_json;
 
 Json RecordAsJson(const WireType& type, const void* record);

@@ -4,11 +4,11 @@
 #include "api/models/sign_in.h"
 #include "api/models/user.h"
 
-// The session that this device keeps.
+// Returns the session that is saved on this device, if any.
 std::optional<TokenModel> MySession();
 
-// The signed-in user's record: as the server last sent it, with what the app has counted since. A blank one
-// while there is none.
+// Returns the signed-in user's record, as last received from the server and updated by the app since then.
+// The record is blank if there is none yet.
 UserDetailsResponseModel& Me();
-// The same where it matters whether there is one: none until it was first fetched.
+// Returns the same record, or nullopt if it hasn't been loaded yet.
 std::optional<UserDetailsResponseModel>& MyRecord();

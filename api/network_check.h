@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/callback.h"
 
-// Asks whether the game server can be reached, before a step that must not start without it.
+// Checks whether the game server can be reached, before an action that must not start offline.
 class NetworkCheck {
  public:
-  // Any answer will do, a refusal too.
+  // Any reply counts as success, even an error.
   static void CheckConnectivity(Callback<bool> callback);
 };

@@ -2,7 +2,7 @@
 #include <QByteArray>
 #include <QString>
 
-// The seal that the platform's store puts on what it sold: over the purchase data as compact JSON, with the
-// keys "orderId", "productId" and "accountId", the buyer. The server believes no receipt without it. Who pays
-// for offers and films seals what was earned alike.
+// Signs a purchase as the platform's store does. `data` is compact JSON with the keys "orderId", "productId"
+// and "accountId" (the buyer). The server rejects receipts without a valid signature. Rewards for offers and
+// videos are signed in the same way.
 QByteArray SignReceipt(const QByteArray& data, const QString& appSecret);

@@ -8,7 +8,7 @@
 #include "api/json.h"
 
 void RecordNotes::Note(const char* key, void* field, size_t size, const WireType& type) {
-  // The fields of a record inside this one, and of any built beside it, are none of ours.
+  // Skip the fields of nested records, and of other records that are constructed at the same time.
   const char* at = static_cast<const char*>(field);
   if (at < next || at >= end) return;
   fields.push_back({key, size_t(at - begin), &type});
@@ -17,7 +17,7 @@ void RecordNotes::Note(const char* key, void* field, size_t size, const WireType
 
 namespace {
 
-// Through memcpy, since a number may be the value of an enumeration.
+// Uses memcpy because the field may be an enum.
 template <class T>
 bool Set(void* at, T value) {
   std::memcpy(at, &value, sizeof value);
@@ -29,7 +29,8 @@ bool SetText(void* at, const QString& text) {
   return true;
 }
 
-// Each Store puts a value of one JSON kind into a field of any kind, or says that it doesn't fit.
+// The overloads of Store() convert different types of JSON values to the type of a field. They return false
+// if the value can't be converted.
 bool Store(const WireType& type, void* at, qint64 number) {
   switch (type.kind) {
     case WireType::Bool:
@@ -57,7 +58,7 @@ bool Store(const WireType& type, void* at, double number, const std::string& tex
       return std::isfinite(number) && Set<double>(at, number);
     case WireType::Text:
       return SetText(at, QString::fromStdString(text));
-    default:  // whole numbers drop the fraction
+    default:  // integers: drop the fraction
       return std::abs(number) < double(std::numeric_limits<qint64>::max()) && Store(type, at, qint64(number));
   }
 }
@@ -80,7 +81,8 @@ bool Store(const WireType& type, void* at, const std::string& text) {
   return false;
 }
 
-// Takes the events of the JSON parser and fills records on the way, without a tree in between.
+// Receives the JSON parser's events and writes the values directly into records, without building a tree
+// first.
 class RecordReader : public nlohmann::json_sax<Json> {
  public:
   RecordReader(const WireType& type, void* record) : next{record, &type} {}
@@ -105,7 +107,7 @@ class RecordReader : public nlohmann::json_sax<Json> {
     next = {};
     Place& record = open.back();
     if (!record.at) return true;
-    // A server sends its keys in the same order each time: the next key is mostly that of the next field.
+    // A server always sends its keys in the same order, so the next key usually belongs to the next field.
     const std::vector<RecordField>& fields = record.type->fields();
     for (size_t tried = 0; tried < fields.size() && !next.at; ++tried) {
       const RecordField& field = fields[record.expected];
@@ -119,9 +121,9 @@ class RecordReader : public nlohmann::json_sax<Json> {
 
  private:
   struct Place {
-    void* at = nullptr;  // none: what stands here is passed over
+    void* at = nullptr;  // nullptr: ignore the value
     const WireType* type = nullptr;
-    bool holds = false;  // a list under way, or an optional: the value goes into a new element
+    bool holds = false;  // true for an open list or an optional: the value becomes a new element
     size_t expected = 0;
   };
 
@@ -159,11 +161,11 @@ class RecordReader : public nlohmann::json_sax<Json> {
     return true;
   }
 
-  std::vector<Place> open;  // the records and lists around the value that comes next
-  Place next;               // where that value belongs when it isn't a list's
+  std::vector<Place> open;  // the records and lists that enclose the next value, outermost first
+  Place next;               // the field for the next value, unless it is a list element
 };
 
-// Tells a tree that was parsed before as the parser would have told it.
+// Passes a parsed JSON tree to the reader, with the same events as the parser.
 bool Tell(const Json& json, RecordReader& reader) {
   switch (json.type()) {
     case Json::value_t::object:
@@ -241,7 +243,7 @@ Json RecordAsJson(const WireType& type, const void* at) {
   auto& members = object.get_ref<Json::object_t&>();
   for (const RecordField& field : type.fields()) {
     Json value = RecordAsJson(*field.type, static_cast<const char*>(at) + field.offset);
-    // An absent part is left out, so that the reader finds it absent too.
+    // Omit empty optionals, so that they are still empty when the JSON is read.
     if (!value.is_null()) members.push_back({std::string(field.key), std::move(value)});
   }
   return object;

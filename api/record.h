@@ -9,25 +9,27 @@
 #include <type_traits>
 #include <vector>
 
-// What travels between app and server is a plain struct whose fields are named like their JSON keys:
+// Data that is exchanged with the server is stored in plain structs ("records"), whose fields are named like
+// their JSON keys:
 //
 //   struct Score {
 //     FIELD(int, coins)
-//     FIELD(QString, badge, "rookie")   // with a default
+//     FIELD(QString, badge, "rookie")   // with a default value
 //   };
 //
-//   std::optional<Score> score = FromJson<Score>(text);   // none: the text is no JSON object at all
-//   QByteArray text = ToJson(*score);                     // in the order of the fields
+//   std::optional<Score> score = FromJson<Score>(text);   // nullopt if the text isn't a JSON object
+//   QByteArray text = ToJson(*score);                     // has the keys in the order of the fields
 //
-// A field may hold a bool, a number, an enumeration, a text, another such struct, a list of these
-// (std::vector, QList, QStringList), or a std::optional where a caller has to know whether the part was
-// there. Reading never fails over a part: numbers, texts and bools turn into each other, unknown keys are
-// passed over, and what is missing or does not fit keeps its default.
+// A field can be a bool, a number, an enum, a QString, another record, a list of these (std::vector, QList,
+// QStringList), or a std::optional if callers need to know whether the key was present. Unexpected values
+// don't make parsing fail: numbers, strings and bools are converted into each other, unknown keys are
+// ignored, and if a value is missing or can't be converted, the field keeps its default.
 #define FIELD(type, name, ...) type name = (NoteField<type>(#name, &this->name), type(__VA_ARGS__));
 
 struct RecordField;
 
-// How one C++ type stands in JSON. Lists and optionals are holders: things are put into them one by one.
+// Describes how a C++ type is represented in JSON. Lists and optionals are containers: `held` is the type of
+// their elements, which are accessed through the function pointers.
 struct WireType {
   enum Kind { Bool, Int, Long, Float, Double, Text, List, Optional, Record } kind;
   const std::vector<RecordField>& (*fields)() = nullptr;
@@ -45,8 +47,8 @@ struct RecordField {
   const WireType* type;
 };
 
-// A struct can't be asked for its fields, but each field's initialiser runs in their order. So the first
-// object of a type is built under notes, and tells.
+// Finds out which fields a struct has. C++ can't list them, but their initializers run in order of
+// declaration. So the first time a record type is used, an object is constructed just to collect its fields.
 class RecordNotes {
  public:
   template <class T>
@@ -84,7 +86,7 @@ struct WireTypeOf {
     else if constexpr (std::is_same_v<T, QString>)
       return {WireType::Text};
     else if constexpr (std::is_class_v<T>) {
-      static_assert(std::is_aggregate_v<T>, "not a type that JSON knows");
+      static_assert(std::is_aggregate_v<T>, "this type can't be converted to JSON");
       return {WireType::Record, &Fields};
     } else {
       static_assert(sizeof(T) == 4 || sizeof(T) == 8);
@@ -129,7 +131,7 @@ void NoteField(const char* key, void* field) {
     RecordNotes::open->Note(key, field, sizeof(T), WireTypeOf<T>::value);
 }
 
-// False when the text is no JSON, or not of the record's kind (an object; an array for a list).
+// Returns false if the text isn't valid JSON, or isn't an object (or an array, if the record is a list).
 bool ReadRecord(const QByteArray& text, const WireType& type, void* record);
 bool ReadRecord(const nlohmann::ordered_json& json, const WireType& type, void* record);
 QByteArray WriteRecord(const WireType& type, const void* record);

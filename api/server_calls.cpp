@@ -5,7 +5,7 @@
 QString ServerCalls::Address(const QString& base, const char* path, const std::vector<QString>& values) {
   QString address = base;
   auto value = values.begin();
-  qsizetype optional = -1;  // where an optional part began
+  qsizetype optional = -1;  // start of the current part in brackets
   bool isEmpty = false;
   for (const char* c = path; *c; ++c) {
     if (*c == '[') {

@@ -1,14 +1,15 @@
 #pragma once
 #include "api/call.h"
 
-// What every family of calls is made with.
+// The base class of all families of calls. Creates their requests.
 class ServerCalls {
  protected:
   static const AppConfig& Config() { return AppConfig::Instance(); }
 
-  // In the path each "{}" takes one value, escaped, and what stands in brackets is left out when its value is
-  // empty: Get(Config().remoteConfigURLForUser, "/v2/users?t={}&l={}[&keyword={}]", timeStamp, limit,
-  // searchKey)
+  // Each "{}" in the path is replaced by the next value, with special characters escaped. A part in brackets
+  // is omitted if its value is empty:
+  //
+  //   Get(url, "/v2/users?t={}&l={}[&keyword={}]", timeStamp, limit, searchKey)
   template <class... Values>
   static Call Get(const QString& base, const char* path = "", const Values&... values) {
     return Call("GET", Address(base, path, {AsText(values)...}));

@@ -3,8 +3,8 @@
 #include "engine/clock.h"
 
 namespace {
-qint64 said = 0;     // seconds
-qint64 heardAt = 0;  // as Clock::Steady() counts
+qint64 said = 0;     // last timestamp from the server, in seconds
+qint64 heardAt = 0;  // when it was received, as a value of Clock::Steady()
 }  // namespace
 
 void ServerClock::Set(qint64 timestamp) {

@@ -1,15 +1,17 @@
 #pragma once
 #include <QtGlobal>
 
-// The server's time: what it last said, plus what has passed since, whatever the device's own clock says.
+// Keeps track of the server's time: the last timestamp received from the server, plus the time that has
+// passed since. Changing the device's clock has no effect on it.
 class ServerClock {
  public:
-  // Seconds or milliseconds since 1970; anything below 1 says nothing.
+  // Sets the server's time, in seconds or milliseconds since 1970. Ignores values below 1.
   static void Set(qint64 timestamp);
   static qint64 InSeconds(qint64 timestamp) {
     return timestamp >= 10'000'000'000 ? timestamp / 1000 : timestamp;
   }
-  // Seconds since 1970. Until the server has spoken, the end of time: nothing is left of any countdown.
+  // Returns the server's time in seconds since 1970. Until it is known, returns the end of the year 9999, so
+  // that every countdown is at zero.
   static qint64 Now();
   static qint64 SecondsUntil(qint64 timestamp) { return timestamp - Now(); }
   static double UntilNextSecond();

@@ -13,40 +13,39 @@
 
 namespace {
 
-// New secrets in place of those that can't be read would lock up all that was written with the old ones, so a
-// fault in this file ends the start, and the file stays as it is.
+// If this file is damaged, it must not be replaced: new secrets couldn't decrypt the existing files. So any
+// error in it prevents the app from starting, and the file is left as it is.
 QJsonObject Load(const QString& path) {
   // Older versions left an empty file behind when the disk was full.
   if (!QFileInfo(path).size()) {
     const QFileInfoList sealed = QFileInfo(path).dir().entryInfoList({"*.zklsealed"});
     if (std::ranges::none_of(sealed, &QFileInfo::size)) return {};
     throw std::runtime_error(
-        ("The settings are gone, and your account can't be opened without them.\n\n" + path +
-         "\n\nPut this file back. To begin anew, delete the files in its folder that end in .zklsealed: "
-         "a guest's account is lost with them.")
+        ("The settings file is missing, and your account can't be opened without it.\n\n" + path +
+         "\n\nRestore this file. Or, to start over, delete all files in its folder that end in .zklsealed. "
+         "If you play as a guest, you'll lose your account.")
             .toStdString());
   }
   const auto fail = [&](const QString& what) {
     throw std::runtime_error(
-        ("The settings can't be read: " + what + ".\n\n" + path + "\n\nNothing in it was changed.")
-            .toStdString());
+        ("Can't read the settings: " + what + ".\n\n" + path + "\n\nThe file wasn't changed.").toStdString());
   };
   const auto text = Files::Read(path);
   if (!text) fail("the file can't be opened");
   QJsonParseError fault;
   const QJsonDocument document = QJsonDocument::fromJson(*text, &fault);
   if (fault.error)
-    fail(QString("%1 in line %2").arg(fault.errorString()).arg(text->left(fault.offset).count('\n') + 1));
-  if (!document.isObject()) fail("they don't stand between { and }");
+    fail(QString("%1 on line %2").arg(fault.errorString()).arg(text->left(fault.offset).count('\n') + 1));
+  if (!document.isObject()) fail("the file must start with { and end with }");
   const QJsonObject values = document.object();
   for (auto value = values.begin(); value != values.end(); ++value)
-    if (!value->isString()) fail("\"" + value.key() + "\" is no text between quotes");
+    if (!value->isString()) fail("\"" + value.key() + "\" must be a string in quotes");
   return values;
 }
 
-// Read once: the app and the server in it must agree for as long as they run.
+// The file is read only once, because the app and its built-in server must use the same values.
 struct Saved {
-  QMutex mutex;  // the server asks from threads of its own
+  QMutex mutex;  // needed because the server reads settings on its own threads
   const QString path = Files::Persistent() + "/settings.json";
   QJsonObject values = Load(path);
   bool isKept = true;
@@ -73,7 +72,8 @@ QString Settings::Secret(const QString& name) {
     store.values[name] = MakeUp();
     store.isKept = false;
   }
-  // Tried again after a full disk: what is sealed meanwhile must open at the next start.
+  // If the secrets couldn't be saved (for example because the disk was full), try again: files that are
+  // encrypted with them must still be readable after the next start.
   if (!store.isKept) store.isKept = Files::Write(store.path, QJsonDocument(store.values).toJson());
   return store.values.value(name).toString();
 }

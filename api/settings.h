@@ -1,10 +1,10 @@
 #pragma once
 #include <QString>
 
-// What belongs to one installation and stays out of the source: "settings.json" in the app's folder, readable
-// by the owner only. Secrets that it lacks are made up at the first start and kept. The app and its own
-// server read the same ones. They are never logged. A file that can't be read is never written over: whoever
-// asks first gets an exception that says what is wrong with it, and where.
+// Settings of this installation, which are stored in "settings.json" in the app's data folder and readable
+// only by the owner. Missing secrets are generated when they are first needed, and saved. The app and its
+// built-in server share them. Never log them. If the file is damaged, it isn't changed, and reading any
+// setting throws an exception whose message can be shown to the user.
 class Settings {
  public:
   static QString AppSecret() { return Secret("appSecret"); }
@@ -12,14 +12,14 @@ class Settings {
   static QString PassPhrase() { return Secret("passPhrase"); }
   static QString ServiceKey(const QString& service) { return Secret(service + "Key"); }
 
-  // Ten characters at the end of every enciphered file's name.
+  // The end of every encrypted file's name. Must have ten characters.
   static QString FileSuffix() { return Text("fileSuffix", ".zklsealed"); }
 
-  // Addresses; "{server}" stands for the game server.
+  // URLs. "{server}" stands for the URL of the game server.
   static QString Server() { return Text("server", ""); }
   static QString AuthHost() { return Text("authHost", "{server}/auth-host"); }
   static QString UserHost() { return Text("userHost", "{server}/user-host"); }
-  // Of a service with which one can sign in ("Google"): its page, its tokens and what they open.
+  // The URL of a sign-in service, such as "Google", for its sign-in page, its tokens and its user data.
   static QString ServiceAddress(const QString& service) {
     return Text(service + "Address", "{server}/services/" + service);
   }
@@ -28,7 +28,7 @@ class Settings {
   static QString BattleLine() { return Text("battleLine", "{server}/battle-line"); }
   static QString NewsFeed() { return Text("newsFeed", "{server}/feed"); }
   static QString PrivacyPolicy() { return Text("privacyPolicy", "{server}/privacy-policy"); }
-  // Where the app is to be had: "appStore", "googlePlay".
+  // The app's download page in "appStore" or "googlePlay".
   static QString StorePage(const QString& store) {
     return Text(store + "Page", "https://zkl-tolm.example/" + store);
   }

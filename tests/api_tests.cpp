@@ -265,7 +265,7 @@ TEST_F(Api, ARefusedTicketIsNoSuccess) {
     server.BreakOnce("/support", fault, 403);
     EXPECT_FALSE(Ask(ask).success);
     EXPECT_TRUE(Alert().startsWith(fault == Fault::Refuse ? "Warning: The server says no."
-                                                          : "Warning: YOUR MESSAGE COULD NOT BE SENT."));
+                                                          : "Warning: COULDN'T SEND YOUR MESSAGE."));
   }
 }
 

@@ -146,12 +146,12 @@ TEST(StartUp, NeverWritesOverSettingsThatItCannotRead) {
     std::optional<QByteArray> text;
     const char* fault;
   } cases[] = {
-      {std::nullopt, "To begin anew"},
-      {"{\n  \"appSecret\": \"one\",\n  \"passPhrase\": \"two\",\n}\n", "in line 4"},
-      {"{\n  \"appSecret\": one\n}\n", "in line 2"},
-      {"{\"appSecret\": 1}", "\"appSecret\" is no text"},
-      {"[]", "between { and }"},
-      {"", "To begin anew"},
+      {std::nullopt, "to start over"},
+      {"{\n  \"appSecret\": \"one\",\n  \"passPhrase\": \"two\",\n}\n", "on line 4"},
+      {"{\n  \"appSecret\": one\n}\n", "on line 2"},
+      {"{\"appSecret\": 1}", "\"appSecret\" must be a string"},
+      {"[]", "start with { and end with }"},
+      {"", "to start over"},
   };
   ASSERT_TRUE(Files::Write(device.path() + "/data/token.zklsealed", "a guest's only key"));
   for (const auto& [text, fault] : cases) {

@@ -12,14 +12,15 @@
 
 namespace {
 
-constexpr double kHurry = 20;  // the app can't start before this is here: better to ask again
+// Timeout in seconds for data that the app needs at startup. It is short, so that the user can soon retry.
+constexpr double kHurry = 20;
 
 template <class Model>
 Call Login(Call call, const Model& model) {
   return call.Headers(EHeaderType::Login).Body(model).KeepsClock();
 }
 
-// The answer of calls that tell the user themselves how it went.
+// For calls whose success is confirmed by an alert with the server's message.
 auto Announce(const Callback<bool>& callback) {
   return [callback](auto& reply) {
     if (reply.success) APIHandler::GetInstance()->CreateAlert("Success", reply.message);
@@ -161,7 +162,8 @@ void AccountCalls::UpdateContactTokenDetails(const QString& userId, const QStrin
     message += QString("%1: %2<br/>").arg(key, ticket[key].get<QString>());
   ticket["message"] = message + "<br/>" + description;
 
-  // The support desk answers as it likes: only an error, by HTTP or in the text, is a refusal.
+  // The support service's replies have no fixed format. The ticket was rejected only if there is an error
+  // status, either from HTTP or in the reply.
   Post(Config().remoteTicketURL)
       .Body(ticket)
       .Signs({{"attributes", ticket}})
@@ -171,10 +173,9 @@ void AccountCalls::UpdateContactTokenDetails(const QString& userId, const QStrin
         const bool success = !reply.body.isEmpty() && !isRefused;
         if (!success && Call::WasSent(reply))
           APIHandler::GetInstance()->CreateAlert(
-              "Warning",
-              refusal && !refusal->message.isEmpty()
-                  ? refusal->message
-                  : "YOUR MESSAGE COULD NOT BE SENT. PLEASE CHECK YOUR NETWORK CONNECTIVITY AND TRY AGAIN");
+              "Warning", refusal && !refusal->message.isEmpty()
+                             ? refusal->message
+                             : "COULDN'T SEND YOUR MESSAGE. CHECK YOUR CONNECTION AND TRY AGAIN.");
         callback(success);
       });
 }

@@ -13,7 +13,7 @@ struct UpdatePasswordModel;
 struct UserDetailsResponseModel;
 struct UserVIPResponseData;
 
-// Signing in, the user's own record, and what the account screens ask for.
+// Signing in, the user's own record, and data for the account screens.
 class AccountCalls : protected ServerCalls {
  public:
   void UserLogin(const EmailLoginModel& model, Callback<bool, const TokenModel&> callback);
@@ -22,21 +22,22 @@ class AccountCalls : protected ServerCalls {
   void RegisterUser(const RegisterModel& model, Callback<bool> callback);
   void ForgotPassword(const QString& email, Callback<bool> callback);
   void UpdatePassword(const UpdatePasswordModel& model,
-                      Callback<bool, const QString&> callback);  // the message
+                      Callback<bool, const QString&> callback);  // the server's message
 
-  // The form has one field, "attributes": the JSON text of what changes.
+  // The form must have a single field, "attributes", which contains the changed values as JSON.
   void AddUserDetails(const Call::Fields& userData, Callback<bool> callback);
   void UpdateUserDetails(const Call::Fields& userData, Callback<bool> callback);
-  // All that a guest has goes into an account. Both are named by their tokens: nobody has entered it here
-  // yet.
+  // Merges a guest's account into another account. Both parameters are session tokens, because the user
+  // hasn't finished signing in to the other account.
   void JoinGuest(const QString& guest, const QString& account, Callback<bool> callback);
-  // With a token it is the record of somebody who hasn't entered yet.
+  // Loads the user's record. With a token, loads the record of an account that the user hasn't finished
+  // signing in to.
   void GetUserDetails(bool isRegCoinsNeed, Callback<bool, const UserDetailsResponseModel&, bool> callback,
                       const QString& token = {});
   void DeleteUserDetails(Callback<bool, const BaseResponse&> callback);
   void DeactivateUserAccount(Callback<bool, const BaseResponse&> callback);
 
-  // The bonus, and the smallest first purchase that earns it.
+  // The callback gets the referral bonus, and the price of the cheapest first purchase that earns it.
   void GetReferralSettings(Callback<bool, const ReferralBonus&, double> callback);
   void GetUserReferralCode(Callback<bool, const QString&, bool> callback);
   void ClaimPromoCodeRewards(const QString& promoCode, const QString& nickname,

@@ -13,7 +13,7 @@ void Adjust(FilterBodyAttributes& filter) {
   filter.safe_cards = true;
 }
 
-// What the lists of showcase and vault answer.
+// For lists of showcase and vault cards.
 auto PassPage(const Callback<bool, const std::vector<Card>&, bool, bool>& callback) {
   return [callback](auto& reply) { callback(reply.success, reply.data, reply.timedOut, reply.next_page); };
 }

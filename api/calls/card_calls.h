@@ -12,14 +12,14 @@ struct PackDetail;
 struct UserCardBody;
 struct UserCardMetaBody;
 
-// The cards and unopened packs that the user or somebody else has, lacks, wishes for, shows or keeps safe.
-// Lists come in pages of 60.
+// Cards and unopened packs: those of the user and of other users, missing cards, wishlists, showcases and the
+// vault. A page of cards has up to 60.
 class CardCalls : protected ServerCalls {
  public:
   using CardList = std::vector<Card>;
 
-  // The callbacks get, beside the cards and the time-out flag, the keyword that was searched for and whether
-  // another page follows. What the list of the user's cards needs is written into the caller's filter.
+  // The callbacks of the next three functions get the cards and the search keyword, then whether there is
+  // another page, and whether the call timed out. Options that the server requires are added to `filterBody`.
   void GetAllUserCardMetas(FilterBody& filterBody, int page,
                            Callback<bool, const QString&, const CardList&, bool, bool> callback);
   void GetFriendAllCards(FilterBody& filterBody, const QString& friend_id, int page,
@@ -27,7 +27,7 @@ class CardCalls : protected ServerCalls {
   void GetAllUserNeedCards(
       const CardBody& cardBody, const QString& timeStamp, const QString& page,
       Callback<bool, const std::vector<MetaCards>&, const QString&, bool, bool> callback);
-  // The copies of a card.
+  // Load the copies that a user owns of one card design, or a single copy.
   void GetUserCardIDsFromMeta(const UserCardMetaBody& body, const QString& user_id, int limit,
                               Callback<bool, const CardList&, bool> callback);
   void GetUserCardIDsFromMeta(const UserCardBody& body, const QString& user_id, int limit,
@@ -36,10 +36,11 @@ class CardCalls : protected ServerCalls {
 
   void WishlistUserCard(const QString& card_meta_id, Callback<bool> callback);
   void RemoveWishlistUserCard(const QString& card_meta_id, Callback<bool> callback);
-  // Then: whether another page follows, and the time-out flag. Pages count from 1.
+  // The last two arguments of the callback are whether there is another page, and whether the call timed out.
+  // The first page is 1.
   void GetAllWishlistCard(int page, const QString& keyword,
                           Callback<bool, const CardList&, bool, bool> callback);
-  // The text is the next page's timestamp.
+  // The callback also gets the timestamp with which to request the next page.
   void GetFriendAllWishlistCards(const QString& friend_id, const QString& timestamp,
                                  Callback<bool, const CardList&, const QString&> callback);
 
@@ -47,7 +48,8 @@ class CardCalls : protected ServerCalls {
   void RemoveKeepSafeUserCard(const QString& card_id, Callback<bool> callback);
   void AddShowcaseUserCard(const QString& card_id, Callback<bool> callback);
   void RemoveShowcaseUserCard(const QString& card_id, Callback<bool> callback);
-  // Then: the time-out flag, and whether another page follows.
+  // The last two arguments of these callbacks are whether the call timed out, and whether there is another
+  // page.
   void GetAllShowcaseCards(int page, const FilterBody& filterBody,
                            Callback<bool, const CardList&, bool, bool> callback);
   void GetOtherUserShowcaseCards(const QString& user_id, const FilterBody& filterBody,
@@ -55,10 +57,11 @@ class CardCalls : protected ServerCalls {
   void GetAllKeepsafeCards(int page, const FilterBody& filterBody,
                            Callback<bool, const CardList&, bool, bool> callback);
 
-  // The number is that of all unopened packs.
+  // The callback also gets the total number of unopened packs.
   void GetUserPacks(const QString& timeStamp, int limit,
                     Callback<bool, const std::vector<PackDetail>&, int, bool> callback);
-  // Opens packs, and brings their cards. Quiet where the cards are seen already.
+  // Opens packs. The callback gets their cards. Set `isQuiet` to suppress error alerts if the user already
+  // sees the cards.
   void UpdatePackStatusForPackId(const QStringList& packIds, bool is_fotl,
                                  Callback<bool, const CardList&> callback, bool isQuiet = false);
 };

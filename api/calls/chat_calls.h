@@ -6,15 +6,15 @@ struct ChatFlagBody;
 struct Friendshistory;
 struct PushNotificationModel;
 
-// The server's side of chat: what was said, and what was reported.
+// Message history, push notifications for messages, and reported messages.
 class ChatCalls : protected ServerCalls {
  public:
-  // Of two users: "own id/other id".
+  // `usersId` has the form "own ID/other user's ID".
   void GetPrivateChatHistory(const QString& usersId, Callback<bool, const ChatChistory&> callback);
   void GetForumChatHistory(const QString& groupId, Callback<bool, const ChatChistory&> callback);
-  // With whom a user has chatted.
+  // Loads the users with whom a user has chatted.
   void GetFriendsList(const QString& groupId, Callback<bool, const Friendshistory&> callback);
-  // The player's side of a conversation.
+  // Deletes a conversation for the signed-in user, but not for the other user.
   void DeleteUserhistory(const QString& userid, Callback<bool> callback);
   void SendpushTouser(const PushNotificationModel& model);
 

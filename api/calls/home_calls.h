@@ -14,7 +14,7 @@ struct StreakDailyRewardModel;
 struct UnlockedModule;
 struct XPInfoModel;
 
-// What the home screen, the top bar and the landing screen show, and the daily gifts.
+// Data for the home screen, the top bar and the landing screen, and the daily gifts.
 class HomeCalls : protected ServerCalls {
  public:
   void GetBannersData(const QString& type, Callback<bool, const std::vector<BannerDetailsModel>&> callback);
@@ -34,6 +34,6 @@ class HomeCalls : protected ServerCalls {
   void UpdateVideoStatus(const QString& type);
 
   void GetStreakRewards(Callback<bool, const std::vector<StreakDailyRewardModel>&> callback);
-  // The pack that was won, if it was one.
+  // The callback gets nullptr if the reward isn't a pack.
   void UpdateStreakReward(int order, Callback<bool, const PackDetail*, const std::vector<Card>&> callback);
 };

@@ -5,7 +5,7 @@
 #include "api/models/spin_wheel.h"
 #include "api/settings.h"
 
-// Seconds to wait for the server in the middle of a game, before the user is asked to try again.
+// Timeout in seconds for calls during a game.
 static constexpr double kGamePatience = 10;
 
 static QString Host() { return AppConfig::Resolve(Settings::AchievementsHost()); }
@@ -27,7 +27,7 @@ void MiniGameCalls::BuyEntryForKickTacToe(const QString& id, bool isFree, Callba
 
 void MiniGameCalls::UpdateGameKicks(const UpdateKickTacToeBody& body,
                                     Callback<bool, const UpdateKickData&, bool> callback) {
-  // It goes on beside the game, which a player doesn't leave for a word about it.
+  // Retries in the background, because an alert would interrupt the game.
   Post(Games(), "/user-kick-tac-toe/kicks")
       .Body(body)
       .SetsClockLast()

@@ -13,12 +13,12 @@ struct UpdateKickTacToeBody;
 struct WheelRewardsData;
 struct WheelsData;
 
-// The shooting game, the mystery boxes and the spin wheel, as the server keeps them.
+// The ball game, the mystery boxes and the prize wheel.
 class MiniGameCalls : protected ServerCalls {
  public:
   void GetAllActiveMiniGames(Callback<bool, bool> callback);
   void GetKickTacToeUserStatus(Callback<bool, const KickTacToeData&, bool> callback);
-  // The server decides whether it is free; the flag says what was meant.
+  // `isFree` says whether the user was offered a free game. The server decides whether it really is free.
   void BuyEntryForKickTacToe(const QString& id, bool isFree, Callback<bool, bool> callback);
   void UpdateGameKicks(const UpdateKickTacToeBody& body,
                        Callback<bool, const UpdateKickData&, bool> callback);
@@ -26,7 +26,7 @@ class MiniGameCalls : protected ServerCalls {
 
   void GetMysteryBoxStatus(Callback<bool, const MysteryBoxStatusData&, bool> callback);
   void CreateMysteryBox(Callback<bool, const MysteryGameData&, bool> callback);
-  // "all" or "jackpot".
+  // `type` is "all" or "jackpot".
   void GetMysteryJackPotRewards(
       const QString& type, Callback<bool, const std::vector<MysteryBoxJackpotRewardsData>&, bool> callback);
   void MysteryBoxLevel(const MysteryLevelBody& body, Callback<bool, const MysteryGameData&, bool> callback);
@@ -38,7 +38,7 @@ class MiniGameCalls : protected ServerCalls {
   void GetSpinWheelData(Callback<bool, const WheelsData&> callback);
   void ClaimSpinReward(int section_number, int vip, const QString& id,
                        Callback<bool, const WheelRewardsData&> callback);
-  // Both report how many spins there are now.
+  // The callbacks of these two functions get the number of spins that the user now has.
   void ClaimFreeSpin(Callback<bool, int> callback);
   void PurchaseSpin(const QString& spin_id, Callback<bool, int> callback);
 };

@@ -9,7 +9,7 @@ void NotificationCalls::GetNotificationsCount(const QString& userId, Callback<bo
   if (!IsReachedByPushes()) return callback(false, 0);
   Get(Config().remoteNotificationURL, "vornic/notification/{}/count", userId)
       .KeepsClock()
-      .Quiet()  // nobody asks for it: it comes again by itself
+      .Quiet()  // a repeated background request: the user needn't know if it fails
       .Answer(callback);
 }
 

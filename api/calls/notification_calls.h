@@ -3,14 +3,14 @@
 
 struct Notification;
 
-// The messages that were also sent as pushes. The lists are there only for a user whose push token the server
-// knows.
+// The list of notifications in the app. The server only provides it if it knows the user's push token.
 class NotificationCalls : protected ServerCalls {
  public:
-  void GetNotificationsCount(const QString& userId, Callback<bool, int> callback);  // of those unread
+  // The callback gets the number of unread notifications.
+  void GetNotificationsCount(const QString& userId, Callback<bool, int> callback);
   void GetAllUnreadNotifications(const QString& userId, int pageNo,
                                  Callback<bool, const std::vector<Notification>&> callback);
-  // Where the user's pushes go. A refusal is nothing to trouble him with.
+  // Registers this device for the user's push notifications. Doesn't show an alert if that fails.
   void UploadDeviceToken(const QString& source, const QString& deviceToken, Callback<bool> callback);
   void UpdateNotificationDetails(const QString& notificationId, const QString& userId,
                                  Callback<bool> callback);

@@ -7,7 +7,8 @@
 #include "api/models/pack_wars.h"
 #include "api/models/store_purchase.h"
 
-// The prefix is followed by the server's message and status; without a reply the text says so.
+// Returns a failure handler that logs an error on the server: the prefix, followed by the reply's message and
+// status or, if there was no reply, by `silence`.
 static auto Log(const char* prefix, const char* silence = "null response") {
   return [prefix, silence](const BaseResponse& refusal) {
     APIHandler::GetInstance()->LogPackwarNetworkError(
@@ -16,9 +17,10 @@ static auto Log(const char* prefix, const char* silence = "null response") {
   };
 }
 
-// A round waits for them, so they don't wait long, but they try again.
+// In seconds, for calls that a round depends on: a short timeout, but several retries.
 static constexpr double kPatience = 2, kPersistence = 10;
-// How a battle goes on after a refusal is told by the battle.
+// Returns true if the session has expired or the app is outdated. Other errors don't need an alert, because
+// the battle screen handles them.
 static bool IsAboutTheApp(int status) { return status == 401 || status == 426; }
 
 void PackWarsCalls::UserbattlesHistory(Callback<bool, const BattleHistory&> callback) {

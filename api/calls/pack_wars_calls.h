@@ -11,7 +11,7 @@ struct LeaderBoardBP;
 struct PackDetail;
 struct PackPurchaseResponse;
 
-// Card battles. Whatever goes wrong with one of these calls is also written to a log on the server.
+// Card battles. Errors in these calls are also logged on the server.
 class PackWarsCalls : protected ServerCalls {
  public:
   void UserbattlesHistory(Callback<bool, const BattleHistory&> callback);
@@ -21,16 +21,17 @@ class PackWarsCalls : protected ServerCalls {
   void Updatebattle(const QString& battleId, const QString& battleStatus,
                     Callback<bool, const BaseResponse&, bool> callback);
   void Exchangecards(const QString& battleid, const BattleExchange& body, Callback<bool, bool> callback);
-  // The last battle, which may still be under way.
+  // Loads a battle that is still running, or that ended while the user was away.
   void FetchPendingBattleInfo(Callback<bool, const InfoBattle&, bool> callback);
 
-  // With the server's time.
+  // The callback's second argument is the server's time.
   void ListingPackwarInStore(const QString& timeStamp, const QString& limit, const QString& isVIP,
                              Callback<bool, qint64, const std::vector<PackDetail>&> callback);
-  // With the number of packs there are.
+  // The callback's last argument is the total number of packs.
   void ListingPackwarInventory(const QString& timeStamp, const QString& limit,
                                Callback<bool, const std::vector<PackDetail>&, int> callback);
-  // The whole reply comes also with a refusal (status 400).
+  // The callback gets the complete reply after a success and after an error with status 400, otherwise
+  // nullptr.
   void FreeBattlePack(
       const QByteArray& body,
       Callback<bool, const std::vector<Card>&, const PackDetail&, const PackPurchaseResponse*, bool>

@@ -2,7 +2,7 @@
 
 namespace {
 
-// It has said nothing about the receipt.
+// Returns true if the server is overloaded or has an internal error, so that the receipt hasn't been checked.
 bool IsBusy(int status) { return status >= 500 || status == 408 || status == 429; }
 
 auto Pass(const PurchaseCalls::Validated& callback) {

@@ -14,28 +14,28 @@ struct PackPurchaseResponse;
 struct Score;
 struct StoreDealData;
 
-// What the store sells, and buying it with coins.
+// What the store offers, and purchases with coins.
 class StoreCalls : protected ServerCalls {
  public:
   using PackList = std::vector<PackDetail>;
 
   void GetStoreActiveAlbums(StoreItemType type, Callback<bool, const std::vector<Album>&> callback);
-  // The number is the reply's status, 0 when there was none.
+  // The callback's second argument is the status of the reply, or 0 if there was none.
   void GetAllBrands(const QString& album_name, StoreItemType type, const QString& timeStamp,
                     const QString& limit, Callback<bool, int, const BrandData&> callback);
   void GetPacks(const PackCollectionBody& packBody, const QString& timeStamp, const QString& brandId,
                 const QString& limit, const QString& isVIP, Callback<bool, const PackList&, bool> callback);
   void GetBoxList(const QString& timeStamp, const QString& brandId, const QString& limit, bool isVIP,
                   Callback<bool, const std::vector<BoxData>&, bool> callback);
-  // The number as above.
+  // The callback's second argument is the status of the reply, or 0 if there was none.
   void GetStoreCoinsList(Callback<bool, int, const std::vector<CoinsBundle>&> callback);
   void GetAllStoreItems(
       Callback<bool, const PackList&, const std::vector<BoxData>&, const std::vector<CoinsBundle>&> callback);
-  // The packs in which the cards of a collection can be found; without isChaseCard, those for contests.
+  // Loads packs that can contain cards of a collection or, if `isChaseCard` is false, packs for contests.
   void GetChaseCardPacks(const PackCollectionBody& packBody, const QString& timeStamp,
                          const QString& collectionId, const QString& limit, bool isVIP, bool isChaseCard,
                          bool isDynamic, bool isGuestPack, Callback<bool, const PackList&> callback);
-  // The numbers: the server's time, and the milliseconds until free covers can be claimed.
+  // The two numbers are the server's time, and the milliseconds until the user can claim free covers.
   void GetStoreForCovers(const QString& timeStamp,
                          Callback<bool, qint64, int, const std::vector<ComboDetail>&> callback);
   void GetStoreDealsData(Callback<bool, const std::vector<StoreDealData>&, bool> callback);
@@ -43,9 +43,10 @@ class StoreCalls : protected ServerCalls {
 
   // The body is {"attributes": {"item_id", "type", "quantity", …}}.
   void PurchasePackWithCoins(const Json& body, Callback<bool, const PackPurchaseResponse&> callback);
-  // A refusal of status 400 brings the reply, which tells the stock.
+  // After an error with status 400, the callback gets the reply, which says how many boxes are left.
+  // Otherwise it gets nullptr.
   void PurchaseBoxWithCoins(const Json& body,
                             Callback<bool, const PackList&, const BoxPurchaseResponse*> callback);
-  // Turns what the user earned on the offerwall and with videos into coins.
+  // Converts what the user has earned with offers and videos into coins.
   void ClaimOfferwallCurrency(Callback<bool, const Score&> callback);
 };

@@ -5,15 +5,15 @@ struct BlockedUserDetails;
 struct UserCountResponseModel;
 struct UserDetailsResponseModel;
 
-// Other users, and how the player stands to them.
+// Other users, and the user's relationship with them.
 class UserCalls : protected ServerCalls {
  public:
-  // One page of users with their total number, the reply's time, and the search key: late replies are told by
-  // it.
+  // Loads a page of users and their total number. The callback also gets the timestamp of the reply, and the
+  // search key, by which it can recognize outdated results.
   void GetAllUsers(const QString& timeStamp, const QString& limit, const QString& searchKey,
                    Callback<bool, const UserCountResponseModel&, const QString&, const QString&> callback);
 
-  // One page of them, how many there are in all, and the search key.
+  // Gets a page of users, their total number, and the search key.
   using UserList = Callback<bool, const std::vector<UserDetailsResponseModel>&, int, const QString&>;
   void GetFriendsList(const QString& pageno, const QString& limit, const QString& searchKey,
                       UserList callback);
@@ -24,7 +24,7 @@ class UserCalls : protected ServerCalls {
 
   void GetBlockedUsers(const QString& timeStamp, const QString& limit, const QString& pageNo,
                        Callback<bool, const std::vector<BlockedUserDetails>&> callback);
-  // None when there is no such user.
+  // The callback gets nullptr if the user can't be found.
   void GetUserForId(const QString& userId, Callback<const UserDetailsResponseModel*> callback);
 
   void FollowUser(const QString& userId, Callback<bool> callback);

@@ -2,11 +2,11 @@
 #include "api/record.h"
 
 struct ReferralBonus {
-  FIELD(int, ref_coins)  // for the user who brought the other
+  FIELD(int, ref_coins)  // for the user who invited the other one
 };
 
 struct ReferralSettingsData {
-  FIELD(double, price_from)  // the smallest first purchase that earns the bonus
+  FIELD(double, price_from)  // price of the cheapest first purchase that earns the bonus
   FIELD(std::vector<ReferralBonus>, bonus)
 };
 
@@ -17,7 +17,7 @@ struct ReferralCode {
 
 struct AvatarDataResponseModel {
   FIELD(QString, updated_date_time)
-  FIELD(QString, avatar_cloud_url)  // the archive of pictures
+  FIELD(QString, avatar_cloud_url)  // ZIP archive of avatars
   FIELD(QString, profile_bucket_cloud_url)
 };
 

@@ -3,7 +3,8 @@
 
 #include "api/models/reward.h"
 
-// A season's album holds collections, a collection holds sub-collections ("groups"), and these hold cards.
+// An album covers one season. It contains collections, which contain sub-collections ("groups"), which
+// contain cards.
 struct Album {
   FIELD(QString, _id)
   FIELD(QString, album_name)
@@ -16,7 +17,7 @@ struct NewCollection {
   FIELD(int, order_of_listing)
   FIELD(QString, abs_collection_image_url)
   FIELD(int, no_of_cards)
-  FIELD(int, collection_count)  // how many of them the user has
+  FIELD(int, collection_count)  // number of these cards that the user has
   FIELD(int, collection_total_count)
   FIELD(QString, album_id)
   FIELD(QString, album_name)
@@ -27,13 +28,13 @@ struct CollectionRewards : Reward {
   FIELD(QString, image_url)
 };
 
-// What completing a sub-collection earns.
+// Describes what the user must do to complete a sub-collection, and the rewards for it.
 struct CollectionRewardsRules {
   FIELD(int, is_claimed)
   FIELD(int, is_enabled)
   FIELD(qint64, expires_at)
   FIELD(int, is_expires)
-  FIELD(int, reward_on_end_date)  // 1: the reward opens at expires_at, instead of ending then
+  FIELD(int, reward_on_end_date)  // 1: the reward becomes available at expires_at; 0: it expires then
   FIELD(QString, rule_desc)
   FIELD(QString, rule_desc2)
   FIELD(QString, rule_id)
@@ -49,15 +50,15 @@ struct NewGroup {
   FIELD(QString, abs_group_image_url)
   FIELD(int, group_cards_count)
   FIELD(int, ord)
-  FIELD(QStringList, unlck_grps)  // the sub-collections whose completion opens this one...
-  FIELD(int, unlck_pct)           // ...at this percentage
+  FIELD(QStringList, unlck_grps)  // sub-collections that must be completed to unlock this one
+  FIELD(int, unlck_pct)           // how far they must be completed, in percent
   FIELD(int, is_lcked)
   FIELD(int, user_group_count)
   FIELD(int, user_group_total_count)
   FIELD(std::vector<CollectionRewardsRules>, rules)
 };
 
-// How far the user has come, counted anew more often than the tree above is read.
+// The user's progress in a collection. It is loaded more often than the collections themselves.
 struct CollectionCounter {
   FIELD(QString, _id)
   FIELD(int, cnt)
@@ -71,11 +72,11 @@ struct GroupCounter {
   FIELD(QString, collection_id)
   FIELD(int, is_claimed)
   FIELD(int, is_enabled)
-  FIELD(QStringList, rule_ids)      // met, and free to claim
-  FIELD(QStringList, com_rule_ids)  // claimed
+  FIELD(QStringList, rule_ids)      // completed, but not claimed yet
+  FIELD(QStringList, com_rule_ids)  // already claimed
 };
 
-// Rows of the filter panel and of the collection cells.
+// A row in the filter panel, or a collection cell.
 struct Collection {
   FIELD(QString, album_id)
   FIELD(QString, album_name)
@@ -86,7 +87,7 @@ struct Collection {
   FIELD(int, collection_count)
   FIELD(int, collection_total_count)
 
-  // From 0 to 1.
+  // Returns a value from 0 to 1.
   float Percent() const {
     return collection_total_count ? float(collection_count) / collection_total_count : 0;
   }

@@ -14,24 +14,24 @@ struct AuctionBids {
 
 struct AuctionData {
   FIELD(QString, _id)
-  FIELD(int, b_price)        // the lowest first bid
+  FIELD(int, b_price)        // minimum for the first bid
   FIELD(int, cur_bid_coins)  // the highest bid so far
   FIELD(int, buy_now_coins)
   FIELD(qint64, updated_at)
   FIELD(qint64, expires_at)
-  FIELD(QString, status)             // "completed" once sold, "expired" without a sale
+  FIELD(QString, status)             // "completed" if sold, "expired" if not
   FIELD(BaseUserDetails, user_info)  // the seller
   FIELD(bool, is_featured)
   FIELD(Card, card)
   FIELD(std::vector<AuctionBids>, bids)
   FIELD(int, sale_fees)
-  FIELD(int, final_coins_trnsfr)  // what the seller gets
+  FIELD(int, final_coins_trnsfr)  // what the seller receives
 };
 
 struct CreateAttributes {
   FIELD(std::vector<Card>, auctioned_cards)
   FIELD(int, b_price)
-  FIELD(int, sn_price)  // for buying at once
+  FIELD(int, sn_price)  // "buy now" price
   FIELD(bool, is_featured)
   FIELD(int, feature_auction_cost)
   FIELD(QString, nick_name)

@@ -31,7 +31,7 @@ int ValueOf(const Card& card, ECardParameter parameter) {
   return 0;
 }
 
-// ---- Choosing for whoever isn't there
+// ---- Choosing cards automatically
 
 static const Card* FindCard(const std::vector<Card>& cards, const QString& card_id) {
   const auto found = std::ranges::find(cards, card_id, &Card::card_id);
@@ -44,7 +44,8 @@ static int SumOf(const Card& card, ECardParameter first, ECardParameter second) 
 
 static CardPlay BestOf(const Card& card) {
   using enum ECardParameter;
-  std::array<ECardParameter, 5> ranking{speed, strength, hands, power, skill};  // of equal ones, the first
+  // On a tie, the first of these counts.
+  std::array<ECardParameter, 5> ranking{speed, strength, hands, power, skill};
   std::ranges::stable_sort(ranking, std::greater(),
                            [&](ECardParameter parameter) { return ValueOf(card, parameter); });
   return {card.card_id, ranking[0], ranking[1]};
@@ -99,14 +100,14 @@ int WarDetails::Count(EBattleStatus status) const {
   return int(std::ranges::count(rounds, status, &TurnDetails::gameStatus));
 }
 
-// ---- A battle
+// ---- Battle
 
 int Battle::Round() const {
   const bool isDecided = phase_ == Phase::Recording || phase_ == Phase::Result || phase_ == Phase::Over;
   return int(details_.rounds.size()) + !isDecided;
 }
 
-// Who has answered leads next. The first lead is the master's.
+// The sides take turns leading a round. The master leads the first one.
 bool Battle::IsLeading() const { return (Round() % 2 == 1) == (role_ != Role::Guest); }
 
 bool Battle::IsMyTurn() const {
@@ -129,7 +130,7 @@ void Battle::BeginRound() {
   parameters_.clear();
   isConfirmed_ = false;
   BeginTurn();
-  // The other one was ready before, and may have gone since.
+  // The opponent may have sent a card before this round began, and may have disconnected since then.
   if (early_) Read(*std::exchange(early_, {}));
 }
 
@@ -176,7 +177,8 @@ void Battle::Play(const Card& card) {
   other_ ? Decide() : BeginTurn();
 }
 
-// His time is over: his strongest card plays. Who leads takes its two best values.
+// Plays this side's strongest card because its time is up. If it leads, the card's two best values are
+// compared.
 void Battle::PlayMyTurn() {
   const CardPlay play = PickCard(own_);
   if (IsLeading()) parameters_ = {play.first, play.second};
@@ -190,8 +192,9 @@ bool Battle::Hear(const KorvexSelectedCardModel& played) {
   return true;
 }
 
-// What comes may come from anybody: a card counts if it is in the other one's hand, at its moment, and an
-// answer doesn't change on what the cards are compared.
+// Checks the opponent's message, because it may come from a manipulated app. Returns false if the card isn't
+// in the opponent's hand. Ignores cards that are sent at the wrong time, and parameters that are sent with a
+// response.
 bool Battle::Read(const KorvexSelectedCardModel& played) {
   const auto said = FromJson<Card>(played.selectedCard.toUtf8());
   const Card* card = said ? FindCard(others_, said->card_id) : nullptr;

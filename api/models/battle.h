@@ -5,36 +5,38 @@
 #include "api/models/battle_exchange.h"
 #include "api/models/card.h"
 
-// Two players fight with five cards each. In every round one leads, with a card and two of its parameters;
-// the other one answers. Whose two values are more takes both cards.
+// In a battle, each side has five cards. In every round, one side leads with a card and chooses two of its
+// parameters, and the other side responds with a card. The higher sum of these two values wins both cards.
 
 enum class ECardParameter { speed, skill, power, hands, strength, none };
-enum class ECardHandState { None, FirstHandCard, SecondHandCard };  // it leads a round, or answers
-enum class EBattleStatus { Won, Loss, Draw };                       // always from one's own side
+// Whether a card leads a round or responds.
+enum class ECardHandState { None, FirstHandCard, SecondHandCard };
+enum class EBattleStatus { Won, Loss, Draw };  // from the point of view of one side
 
-QString NameOf(ECardParameter parameter);         // as it travels: "speed"
-ECardParameter ParameterOf(const QString& name);  // none for every other word
+QString NameOf(ECardParameter parameter);         // the name that is sent to the server, such as "speed"
+ECardParameter ParameterOf(const QString& name);  // `none` if the name is unknown
 int ValueOf(const Card& card, ECardParameter parameter);
 
-// A card, and on what it is compared.
+// A card, and the two parameters on which it is compared.
 struct CardPlay {
   QString card_id;
   ECardParameter first = ECardParameter::none, second = ECardParameter::none;
 };
-// What plays for whoever isn't there. The strongest card leads with its two best values; …
+// Chooses the strongest card and its two best parameters, to lead a round. Used for simulated opponents, and
+// for a side whose time is up.
 CardPlay PickCard(const std::vector<Card>& cards);
-// … and the best one for two given parameters answers.
+// Chooses the best card for the two given parameters, to respond in a round.
 QString PickCardFromCardParameter(const std::vector<Card>& cards, ECardParameter first,
                                   ECardParameter second);
-// How all that is left in two hands would meet.
+// Pairs all remaining cards of both sides, as if the battle were played to the end automatically.
 std::vector<BPlacedCards> PairUp(std::vector<Card> own, std::vector<Card> others);
 
-// What a player tells the other one of his card.
+// The message that tells the opponent which card was played.
 struct KorvexSelectedCardModel {
   FIELD(QString, selectedField_1)
   FIELD(QString, selectedField_2)
   FIELD(ECardHandState, turnState)
-  FIELD(QString, selectedCard)  // a Card as text, of which only its id counts
+  FIELD(QString, selectedCard)  // a Card as JSON; only its ID is used
 };
 
 struct TurnDetails {
@@ -52,54 +54,57 @@ struct WarDetails {
   int Count(EBattleStatus status) const;
 };
 
-// One side of a battle. It hears what happens, and its state is what there is to show; what there is to do
-// for others it leaves in its orders:
+// The state and the rules of a battle, from the point of view of one side. Call its functions when something
+// happens. Its getters return what to display, and TakeOrders() returns what the caller must send to the
+// opponent or the server:
 //
 //   battle.Confirm();
 //   for (const Battle::Order& order : battle.TakeOrders()) …
 //
-// The app plays through it, and so does everybody else who plays.
+// Both the app and the server's collectors (simulated users) play with this class.
 class Battle {
  public:
   static constexpr int kRounds = 5;
   static constexpr double kTurn = 25, kLastTaps = 2, kGrace = 3, kRecording = 5, kResult = 5,
-                          kFinale = 7;          // seconds; the last result is looked at longer
-  static constexpr double kIntroduction = 2.5;  // he reads whom he fights, before the first turn begins
+                          kFinale = 7;          // in seconds; the last result is shown longer
+  static constexpr double kIntroduction = 2.5;  // in seconds; shows the opponent before the first turn
 
-  // Alone against a simulated opponent, who is led against as a guest is. The master reports each round.
+  // Alone: plays against a simulated opponent. Master and Guest: the two sides of a battle between users. The
+  // master reports each round to the server.
   enum class Role { Alone, Master, Guest };
   enum class Phase {
     Dealing,
-    Turn,       // somebody's
-    Recording,  // both have played, and the league hears of it
-    Result,     // it is shown who has won
+    Turn,       // one side is choosing a card
+    Recording,  // both sides have played, and the round is being reported to the server
+    Result,     // the result of the round is shown
     Over
   };
   struct Order {
     enum What {
-      Send,    // the card to the other one
-      Report,  // the round to the league
-      Ask      // the room whether the other one is still there
+      Send,    // send `card` to the opponent
+      Report,  // report `round` to the server
+      Ask      // ask the battle room whether the opponent is still connected
     } what;
     KorvexSelectedCardModel card = {};
     BattleAtt round = {};
   };
 
-  // `luck` gives numbers from 0 to 1: how long a simulated opponent thinks.
+  // `luck` returns random numbers from 0 to 1, which determine how long a simulated opponent thinks.
   Battle(Role role, std::function<double()> luck) : role_(role), luck_(std::move(luck)) {}
 
   void Deal(const std::vector<Card>& own, const std::vector<Card>& others);
-  // What the player taps. False: it does nothing now.
+  // Handle taps on a card, a parameter and the CONFIRM button. They return false if the tap has no effect.
   bool Choose(const QString& card_id);
-  bool Select(ECardParameter parameter);  // or gives it up; a third one takes the place of the first
+  bool Select(ECardParameter parameter);  // selects or deselects; a third parameter replaces the first
   bool Confirm();
-  // The opponent's card. One that comes early is kept; false: the opponent holds no such card.
+  // Handles the opponent's card. If it arrives too early, it is used in the next round. Returns false if the
+  // opponent doesn't have this card.
   bool Hear(const KorvexSelectedCardModel& played);
-  void Recorded();  // the round stands in the league's book
-  void AskAgain();  // he is, and has some time left
-  void TakeOver();  // the other one is out, and is played for from now on
+  void Recorded();  // the server has recorded the round
+  void AskAgain();  // the opponent is still connected and gets more time
+  void TakeOver();  // the opponent has left and is simulated from now on
   void Pass(double seconds);
-  void SetHeld(bool isHeld) { isHeld_ = isHeld; }  // time stands still while he is taught
+  void SetHeld(bool isHeld) { isHeld_ = isHeld; }  // stops the time during the tutorial
 
   std::vector<Order> TakeOrders() { return std::exchange(orders_, {}); }
 
@@ -107,15 +112,16 @@ class Battle {
   Role GetRole() const { return role_; }
   bool IsSimulated() const { return role_ == Role::Alone || isTakenOver_; }
   bool IsDecided() const { return details_.rounds.size() == kRounds && phase_ > Phase::Recording; }
-  bool IsLeading() const;  // in this round
+  bool IsLeading() const;  // in the current round
   bool IsMyTurn() const;
   bool CanConfirm() const;
   double TurnLeft() const { return turnLeft_; }
-  int Round() const;  // from 1
+  int Round() const;  // starts at 1
   const std::vector<Card>& Hand() const { return own_; }
   const std::vector<Card>& OthersHand() const { return others_; }
-  const std::optional<Card>& Chosen() const { return chosen_; }   // laid down, whether confirmed or not
-  const std::optional<Card>& Answered() const { return other_; }  // what the other one has laid down
+  // This side's card, even if the choice isn't confirmed yet.
+  const std::optional<Card>& Chosen() const { return chosen_; }
+  const std::optional<Card>& Answered() const { return other_; }  // the opponent's card, once it is played
   const std::vector<ECardParameter>& Parameters() const { return parameters_; }
   const WarDetails& Details() const { return details_; }
 
@@ -136,7 +142,7 @@ class Battle {
   Phase phase_ = Phase::Dealing;
   std::vector<Card> own_, others_;
   std::optional<Card> chosen_, other_;
-  std::vector<ECardParameter> parameters_;  // of the round, in the order in which they were chosen
+  std::vector<ECardParameter> parameters_;  // for the current round, in the order in which they were selected
   std::optional<KorvexSelectedCardModel> early_;
   WarDetails details_;
   std::vector<Order> orders_;

@@ -1,18 +1,18 @@
 #pragma once
 #include "api/models/request_body.h"
 
-// Two cards against each other, on two of their parameters.
+// Two cards in a battle, and the two parameters on which they are compared.
 struct BPlacedCards {
-  FIELD(QString, uocid)  // our card, and theirs
+  FIELD(QString, uocid)  // card IDs: the sender's, then the opponent's
   FIELD(QString, utcid)
-  FIELD(QString, uoid)  // our user, and theirs
+  FIELD(QString, uoid)  // user IDs: the sender's, then the opponent's
   FIELD(QString, utid)
   FIELD(QString, aone)
   FIELD(QString, atwo)
-  FIELD(QString, wid)  // the winner
+  FIELD(QString, wid)  // user ID of the winner
 };
 
-// A round that was played, and how the cards still in hand would meet.
+// A round that was played. `summary` pairs the cards that are left, in case the battle ends early.
 struct BattleAtt : BPlacedCards {
   FIELD(std::vector<BPlacedCards>, summary)
   FIELD(QString, bstatus, "cards_distributed")

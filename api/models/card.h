@@ -5,20 +5,21 @@
 
 enum class ECardType { Base, LimitedInsert, UnLimitedInsert, BaseLimited };
 
-// One of PG, SG, G, SF, PF, C and F for any position the league writes, such as "F-C".
+// Converts a position from the league's data, such as "F-C", to PG, SG, G, SF, PF, C or F.
 QString BasicPosition(const QString& position);
 
-// Of a card without a whole player's name, the card's own.
+// Returns the player's full name, or `cardName` if the first or last name is missing.
 QString FullPlayerName(const QString& first, const QString& last, const QString& cardName);
 
-// What holds the lock of one owned copy.
+// The reason why a copy of a card is locked.
 struct LockCardId {
   FIELD(QString, card_id)
   FIELD(QString, source_type)  // "trade", "auction", "contest" or "bid"
   FIELD(QString, source_id)
 };
 
-// Either one owned copy (card_id is set) or a card design with all copies that the user has (card_ids).
+// Either a single copy that a user owns (card_id is set), or a card design with all copies that the user owns
+// (card_ids).
 struct Card {
   FIELD(qint64, id)
   FIELD(QString, _id)
@@ -28,9 +29,9 @@ struct Card {
   FIELD(QString, group_id)
   FIELD(QString, collection_id)
   FIELD(QString, group_name)
-  FIELD(QString, card_limit)  // the print run; "99999" is unlimited
+  FIELD(QString, card_limit)  // print run; "99999" means unlimited
   FIELD(int, player_global_id)
-  FIELD(QString, card_meta_id)  // the design, shared by all copies
+  FIELD(QString, card_meta_id)  // ID of the design, which all copies share
   FIELD(QString, player_position)
   FIELD(QString, card_name)
   FIELD(QString, card_desc)
@@ -53,18 +54,18 @@ struct Card {
   FIELD(bool, bookmarked)
   FIELD(bool, lock_status)
   FIELD(QString, locked_under)
-  FIELD(QString, card_type)  // "base", or any other word for an insert
+  FIELD(QString, card_type)  // "base"; any other value is an insert
   FIELD(QString, player_first_name)
   FIELD(QString, player_last_name)
   FIELD(QString, user_id)
   FIELD(qint64, exp_origin)
-  FIELD(bool, isCardSelected)  // this and the next two are set by the screens that show the card
+  FIELD(bool, isCardSelected)  // this and the next two fields are set by screens, not by the server
   FIELD(bool, isFullEnergy)
-  FIELD(bool, isDummy)  // a placeholder cell, such as "BUY PACK"
+  FIELD(bool, isDummy)  // placeholder cell, such as "BUY PACK"
   FIELD(bool, is_video)
   FIELD(QString, video_url)
-  FIELD(int, card_status)  // 2: who looks at it in a trade or auction needs it
-  FIELD(QString, cardId)   // what CardId() gives, for who reads the record elsewhere
+  FIELD(int, card_status)  // 2: the user doesn't have this card (in trades and auctions)
+  FIELD(QString, cardId)   // the value of CardId(), only set when a card is put up for auction
   FIELD(bool, show_case)
   FIELD(bool, keep_safe)
   FIELD(QStringList, card_ids)
@@ -87,7 +88,7 @@ struct Card {
 
 class CardsListExtensions {
  public:
-  // The copies that an offer of these cards names, each once.
+  // Returns the IDs of the copies that are used if these cards are offered, without duplicates.
   static QStringList GetCardIds(const std::vector<Card>& cards);
   static QStringList GetCardMetaIds(const std::vector<Card>& cards);
 };

@@ -5,7 +5,7 @@ struct CardBackMoreInfo {
   FIELD(double, points)
   FIELD(double, rebounds)
   FIELD(double, assists)
-  FIELD(double, fgc)  // field goals, in percent
+  FIELD(double, fgc)  // field goal percentage
   FIELD(double, blocks)
   FIELD(double, steals)
   FIELD(QString, gameStatus)  // "closed" once the game is over
@@ -14,7 +14,7 @@ struct CardBackMoreInfo {
 struct NextGame {
   FIELD(QString, home_team_name)
   FIELD(QString, away_team_name)
-  FIELD(qint64, scheduled)  // milliseconds
+  FIELD(qint64, scheduled)  // milliseconds since 1970
 };
 
 // The statistics on the back of a card.
@@ -22,7 +22,7 @@ struct CardBackDetail {
   FIELD(QString, teamLogo)
   FIELD(QString, lastGameOpponent)
   FIELD(QString, teamBackground)
-  FIELD(qint64, lastGameTime)  // milliseconds
+  FIELD(qint64, lastGameTime)  // milliseconds since 1970
   FIELD(CardBackMoreInfo, season)
   FIELD(CardBackMoreInfo, game)
   FIELD(QString, teamName)

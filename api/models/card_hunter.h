@@ -9,19 +9,19 @@ struct Properties {
 };
 
 struct Geometry {
-  FIELD(std::vector<double>, coordinates)  // latitude first
+  FIELD(std::vector<double>, coordinates)  // latitude, longitude
 };
 
-// A place where cards are found, or a card that lies about.
+// A venue where cards can be found, or a single card on the map.
 struct CardHunterPoints {
   FIELD(QString, id)
   FIELD(Properties, properties)
   FIELD(Geometry, geometry)
-  FIELD(float, radius)                                 // metres
-  float Reach() const { return qMax(radius, 100.F); }  // from so far away its card can be taken
+  FIELD(float, radius)                                 // in meters
+  float Reach() const { return qMax(radius, 100.F); }  // distance in meters from which the card can be caught
   FIELD(int, limit_per_user)
-  FIELD(int, issued_cards_count)  // to this user
-  FIELD(qint64, evengt_end_time)  // milliseconds
+  FIELD(int, issued_cards_count)  // number of cards this user has caught here
+  FIELD(qint64, evengt_end_time)  // milliseconds since 1970
 };
 
 struct CDSettings {

@@ -10,7 +10,7 @@ struct UserCardMetaResponse : BaseResponse {
   FIELD(bool, next_page)
 };
 
-// Which cards of some sub-collections the user still needs.
+// Requests cards that the user still needs for some sub-collections.
 struct CardAttributes {
   FIELD(QString, keyword)
   FIELD(QStringList, teams)
@@ -33,21 +33,21 @@ struct CollectionCardResponse : BaseResponse {
   FIELD(bool, next_page)
 };
 
-// Asks for the copies of one design...
+// Requests all copies of one card design.
 struct UserCardMetaBodyAttributes {
   FIELD(QString, card_meta_id)
 };
 
 struct UserCardMetaBody : RequestBody<UserCardMetaBodyAttributes> {};
 
-// ...or for one copy.
+// Requests a single copy of a card.
 struct UserCardBodyAttributes {
   FIELD(QString, card_id)
 };
 
 struct UserCardBody : RequestBody<UserCardBodyAttributes> {};
 
-// A page of packs, and how many there are in all.
+// One page of packs, and the total number of packs.
 struct PackResponse : BaseResponse {
   FIELD(std::vector<PackDetail>, data)
   FIELD(int, count)

@@ -4,9 +4,9 @@
 #include "api/models/request_body.h"
 #include "api/models/response.h"
 
-constexpr int kLongestChatText = 4000;  // bytes of a whole message
+constexpr int kLongestChatText = 4000;  // maximum size of a whole ChatModel as JSON, in bytes
 
-// One chat message, as the chat service carries it.
+// A chat message, in the format of the chat service.
 struct ChatModel {
   FIELD(QString, message)
   FIELD(QString, userNickName)    // the recipient's
@@ -16,12 +16,12 @@ struct ChatModel {
   FIELD(QString, otheruserId)  // the sender
   FIELD(QString, userid)       // the recipient
   FIELD(qint64, Time)
-  FIELD(bool, userBlocked)  // no message, but the notice that the sender has blocked the recipient
+  FIELD(bool, userBlocked)  // not a message: the sender has blocked the recipient
   FIELD(bool, tradeChat)
   FIELD(QString, tradeId)
 };
 
-// The messages of a conversation, each as its own text: screens compare them byte for byte.
+// The messages of a conversation. Each one stays JSON text, because screens compare messages byte by byte.
 struct ChatChistory : BaseResponse {
   FIELD(QStringList, data)
 };
@@ -47,8 +47,8 @@ struct ChatFlagBody {
   FIELD(int, reported_by_uid)
   FIELD(QString, reported_by_uname)
   FIELD(QString, message)
-  FIELD(QString, full_message)  // as the chat service carried it
-  FIELD(bool, report)           // with a reason, instead of a plain flag
+  FIELD(QString, full_message)  // as JSON, in the format of the chat service
+  FIELD(bool, report)           // true: reported with a reason; false: only flagged
   FIELD(QString, report_type)
   FIELD(QString, comments)
 };
@@ -68,5 +68,5 @@ struct PushAttributes {
   FIELD(PushDetails, details)
 };
 
-// A push to other users' devices.
+// A push notification to the devices of other users.
 struct PushNotificationModel : RequestBody<PushAttributes> {};

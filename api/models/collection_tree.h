@@ -3,8 +3,8 @@
 #include "api/models/request_body.h"
 #include "engine/files.h"
 
-// All collections and sub-collections of all albums. The app keeps this reply as a file; `timestamp` is its
-// age.
+// All collections and sub-collections of all albums. The app saves this reply in a file. The reply's
+// `timestamp` then shows how old the file is.
 struct NewCollectionData {
   FIELD(std::vector<NewCollection>, collections)
   FIELD(std::vector<NewGroup>, groups)
@@ -24,8 +24,8 @@ struct CollectionCounterData {
 };
 
 struct UnlockAttributes {
-  FIELD(QStringList, groups)   // the sub-collections to unlock...
-  FIELD(QStringList, coll_id)  // ...and their collections
+  FIELD(QStringList, groups)   // sub-collections to unlock
+  FIELD(QStringList, coll_id)  // the collections that contain them
 };
 
 struct Unlockbody : RequestBody<UnlockAttributes> {};

@@ -17,14 +17,14 @@ struct ContestReward : Reward {
   FIELD(QString, img_url)
 };
 
-// The prizes of some ranks.
+// The prizes for a range of ranks.
 struct CReward {
   FIELD(int, rank_from)
   FIELD(int, rank_to)
   FIELD(std::vector<ContestReward>, rewards)
 };
 
-// A real game, on which cards score.
+// A league game in which cards score points.
 struct ContestGame {
   FIELD(int, match_id)
   FIELD(int, home_team_id)
@@ -33,8 +33,8 @@ struct ContestGame {
   FIELD(QString, away_team_name)
   FIELD(double, home_team_points)
   FIELD(double, away_team_points)
-  FIELD(qint64, match_date)    // milliseconds
-  FIELD(QString, game_status)  // "scheduled" before it begins
+  FIELD(qint64, match_date)    // milliseconds since 1970
+  FIELD(QString, game_status)  // "scheduled" until the game starts
 };
 
 struct ContestData {
@@ -45,13 +45,13 @@ struct ContestData {
   FIELD(QString, entry_mode)  // "FREE", "COINS" or "INAPP"
   FIELD(int, coin_price)
   FIELD(double, currency_price)
-  FIELD(QString, bundle_name)  // the entry's product in the platform's store
+  FIELD(QString, bundle_name)  // product in the platform's store that pays for the entry
   FIELD(bool, joined)
   FIELD(bool, vip)
   FIELD(bool, chat)
-  FIELD(int, t_slots)        // seats, 0 for any number
-  FIELD(int, f_slots)        // seats taken
-  FIELD(qint64, freez_time)  // milliseconds; no team changes after it
+  FIELD(int, t_slots)        // number of seats; 0 means unlimited
+  FIELD(int, f_slots)        // number of seats taken
+  FIELD(qint64, freez_time)  // milliseconds since 1970; teams can't be changed after that
   FIELD(bool, team_specific)
   FIELD(QString, banner_image)
   FIELD(std::vector<CReward>, c_rewards)
@@ -64,17 +64,17 @@ struct MultiContestSchedulesData {
   FIELD(std::vector<ContestData>, contest_schedules)
 };
 
-// A seat that is held for the user.
+// A seat in a contest that is reserved for the user.
 struct ContestSeat {
   FIELD(bool, paid)
-  FIELD(int, coins)  // that he got in its place: it was paid too late, or not used
+  FIELD(int, coins)  // paid instead of a seat, if the user paid too late or didn't use the seat
 };
 
-// What one team has won.
+// The prizes that one team has won.
 struct UserRewardsData {
   FIELD(QString, name)
   FIELD(QString, rank)
   FIELD(int, team_number)
-  FIELD(QString, reward_status)  // "PROCESSED" once settled
+  FIELD(QString, reward_status)  // "PROCESSED" once the prizes are final
   FIELD(std::vector<ContestReward>, rewards)
 };

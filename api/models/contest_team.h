@@ -3,7 +3,7 @@
 
 #include "api/models/request_body.h"
 
-// A card in its place of a line-up.
+// The card in one of a team's positions.
 struct Position {
   FIELD(QString, card_id)
   FIELD(QString, card_meta_id)
@@ -33,7 +33,7 @@ struct Position {
   FIELD(bool, locked)
 };
 
-// A team as it is entered. Only the places that hold a card are sent.
+// A team that enters a contest. Empty positions aren't sent.
 struct CreateTeamBody {
   FIELD(QString, season_id)
   FIELD(QString, contest_id)
@@ -50,7 +50,7 @@ struct CreateTeamBody {
   FIELD(std::optional<Position>, forward)
   FIELD(std::optional<Position>, flex1)
   FIELD(std::optional<Position>, flex2)
-  FIELD(std::optional<QString>, team_id)  // of a team that was saved before
+  FIELD(std::optional<QString>, team_id)  // only set if the team has been saved before
 };
 
 struct TeamBody : CreateTeamBody {
@@ -95,7 +95,7 @@ struct TeamDataList {
   FIELD(std::vector<ContestTeamData>, teams)
 };
 
-// Which cards may still take a place.
+// Requests the cards that can be put in one position of a team.
 struct ContestFilterBodyAttributes {
   FIELD(int, level)
   FIELD(QString, keyword)

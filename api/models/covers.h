@@ -1,7 +1,7 @@
 #pragma once
 #include "api/models/request_body.h"
 
-// What a card is caught with: a base card in a sleeve, an insert in a hard cover.
+// Covers are used to catch cards: a sleeve for a base card, a hard cover for an insert.
 enum class CoverType { baseCove, insertCover, none };
 
 struct CoverAttributes {
@@ -14,13 +14,13 @@ struct CoverBody : RequestBody<CoverAttributes> {};
 struct Combo : CoverAttributes {};
 struct ClaimCoverResponseData : CoverAttributes {};
 
-// Covers sold together.
+// A bundle of covers in the store.
 struct ComboDetail {
   FIELD(QString, _id)
   FIELD(QString, nm)
   FIELD(QString, desc)
   FIELD(QString, a_img)
-  FIELD(int, price_type)  // 1: coins
+  FIELD(int, price_type)  // 1 means coins
   FIELD(int, price)
   FIELD(int, coins)
   FIELD(int, b_cvrs)

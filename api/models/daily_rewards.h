@@ -10,13 +10,13 @@ struct RemainingHours {
 };
 
 struct DailyBodyAttributes {
-  FIELD(QString, timeZone)  // the device's offset from UTC, as [-]hh:mm:ss
+  FIELD(QString, timeZone)  // the device's offset from UTC, in the form [-]hh:mm:ss
   FIELD(QString, d_id)
 };
 
 struct DailyRewardsBody : RequestBody<DailyBodyAttributes> {};
 
-// The daily coins: how many, and when the next ones can be claimed.
+// The daily gift of coins, and when the next one can be claimed.
 struct DailyRewardsResponseData {
   FIELD(QString, reward_type)
   FIELD(qint64, expires_at)
@@ -29,7 +29,7 @@ struct RemainingTimerModel {
   FIELD(RemainingHours, remaining_hours)
 };
 
-// One day of the streak.
+// One day of the daily streak, and the rewards for it.
 struct StreakDailyRewardModel {
   FIELD(QString, name)
   FIELD(int, order)

@@ -3,7 +3,7 @@
 
 #include "api/models/request_body.h"
 
-// The search, filter and order that every list of cards, trades and auctions is asked for with.
+// The search text, filters and sort order of a list of cards, trades or auctions.
 struct FilterBodyAttributes {
   FIELD(int, level)
   FIELD(QString, keyword)
@@ -21,7 +21,7 @@ struct FilterBodyAttributes {
   FIELD(int, usr_crds_cnt)
   FIELD(QStringList, lock_type)  // "contest", "trade", "auction", "bid"
   FIELD(QStringList, exclude_card_ids)
-  FIELD(QString, src_typ)  // "card_hunter" for its lists
+  FIELD(QString, src_typ)  // "card_hunter" for lists in the card hunt
   FIELD(int, filterBy)
   FIELD(bool, safe_cards, true)
   FIELD(bool, from_trade)

@@ -21,7 +21,7 @@ struct DealsData {
   FIELD(std::vector<DealsReward>, rules)
 };
 
-// An activity of the home screen, which a level unlocks.
+// An activity on the home screen, which is unlocked at a certain level.
 struct Modules {
   FIELD(QString, nm)
   FIELD(int, mod_id)
@@ -43,7 +43,7 @@ struct HomeUnlockedModulesData {
 };
 
 struct ModuleUnlocked {
-  FIELD(int, module_locked)  // which has just been unlocked
+  FIELD(int, module_locked)  // ID of the activity that was just unlocked
 };
 
 struct ModuleUnlockedAttributes : RequestBody<ModuleUnlocked> {};
@@ -57,7 +57,7 @@ struct LevelsDetail {
   int PointsDiff() const { return end_xp - start_xp; }
 };
 
-// What an activity earns.
+// The XP that an activity earns.
 struct XPInfoModel {
   FIELD(QString, a_name)
   FIELD(int, count)

@@ -7,14 +7,14 @@ struct KickTacToeKick {
   FIELD(bool, is_goal)
 };
 
-// The shooting game as it stands for the user.
+// The state of the user's ball game.
 struct KickTacToeData {
   FIELD(QString, _id)
   FIELD(QString, u_id)
   FIELD(QString, game_id)
   FIELD(int, entry_fee)
   FIELD(bool, is_free_game)
-  FIELD(qint64, next_free_game)  // milliseconds
+  FIELD(qint64, next_free_game)  // milliseconds since 1970
   FIELD(std::vector<KickTacToeKick>, kicks)
   FIELD(bool, claimed)
   FIELD(bool, enabled)
@@ -33,7 +33,7 @@ struct UpdateKickTacToeBodyAttributes {
 
 struct UpdateKickTacToeBody : RequestBody<UpdateKickTacToeBodyAttributes> {};
 
-// What a shot earned.
+// The reward for a shot.
 struct UpdateKickData {
   FIELD(QString, type)
   FIELD(int, count)

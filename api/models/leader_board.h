@@ -1,7 +1,7 @@
 #pragma once
 #include "api/record.h"
 
-// One team's place in a contest.
+// A team's rank in a contest.
 struct OtherUser {
   FIELD(QString, user_id)
   FIELD(QString, season_id)

@@ -1,14 +1,14 @@
 #pragma once
 #include "api/models/card.h"
 
-// One card design of a sub-collection, whether or not the user has it.
+// A card design in a sub-collection, whether the user has it or not.
 struct MetaCards {
   FIELD(int, player_global_id)
   FIELD(QString, card_name)
   FIELD(QString, card_desc)
   FIELD(QString, card_type)
   FIELD(int, multiplier)
-  FIELD(int, card_limit)  // a number here, a text in Card
+  FIELD(int, card_limit)  // a number here, but a string in Card
   FIELD(QString, group_id)
   FIELD(QString, group_name)
   FIELD(QString, album_id)
@@ -35,7 +35,7 @@ struct MetaCards {
   FIELD(bool, is_video)
   FIELD(QString, video_url)
 
-  // Set by the screens that show it.
+  // Set by screens, not by the server.
   bool isDummy = false;
   bool isFullEnergy = false;
   bool isCardSelected = false;
@@ -44,7 +44,7 @@ struct MetaCards {
   QString Card_Full_Name() const { return FullPlayerName(player_first_name, player_last_name, card_name); }
 };
 
-// Both records name what they share alike.
+// Both structs use the same names for the fields that they have in common.
 inline Card CreateCardModelFromNeedCards(const MetaCards& needed) {
   Card card = FromJson<Card>(ToJson(needed)).value_or(Card());
   card.card_count = 1;

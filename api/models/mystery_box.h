@@ -26,7 +26,7 @@ struct MysteryPackReward {
   FIELD(int, cnt)
 };
 
-// One of a level's four boxes.
+// One of the four boxes on a level.
 struct MysteryBasket : BaseReward {
   FIELD(int, level_no)
   FIELD(int, is_multi)
@@ -86,14 +86,14 @@ struct MysteryBoxJackpotRewardsData {
 
 struct MysteryLevelAttributes {
   FIELD(int, level_no)
-  FIELD(int, order)  // the box picked
+  FIELD(int, order)  // the box that the user chose
   FIELD(QString, game_id)
   FIELD(QString, user_id)
 };
 
 struct MysteryLevelBody : RequestBody<MysteryLevelAttributes> {};
 
-// After a foul: paying to play on, or giving up.
+// Sent after a foul, when the user either pays to continue or gives up.
 struct MysteryUpdateAttributes {
   FIELD(QString, game_id)
   FIELD(QString, user_id)
@@ -112,7 +112,7 @@ struct MysteryBoxPack {
   FIELD(std::vector<Card>, cards)
 };
 
-// The packs that a mini-game granted.
+// The packs that the user won in a mini-game.
 struct MysteryBoxClaimData {
   FIELD(std::vector<MysteryBoxPack>, pack)
 };

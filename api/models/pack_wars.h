@@ -3,7 +3,8 @@
 #include "api/models/response.h"
 #include "api/models/user.h"
 
-// One round of a battle as the server recorded it: the winner's card and values beside the loser's.
+// One round of a battle, as recorded by the server. Fields that start with "w" belong to the winner, and
+// those with "l" to the loser.
 struct CardsDistributed {
   FIELD(QString, l_cim)
   FIELD(QString, w_cim)
@@ -30,14 +31,14 @@ struct BattleInfo {
   FIELD(std::vector<CardsDistributed>, cards_distributed)
   FIELD(QString, ut_status)
   FIELD(QString, uo_status)
-  FIELD(QString, status)  // "ended" once it is over
+  FIELD(QString, status)  // "ended" once the battle is over
   FIELD(QString, buid)
   FIELD(QString, utpid)
   FIELD(QString, utid)
 };
 
 struct InfoBattle : BaseResponse {
-  FIELD(int, count)  // of saved battle packs
+  FIELD(int, count)  // number of the user's unopened battle packs
   FIELD(BattleInfo, data)
 };
 
@@ -48,7 +49,7 @@ struct WarData {
 struct BattleCreatedInfo : DataResponse<WarData> {};
 
 struct Cards {
-  FIELD(std::vector<Card>, user_one_cards)  // of who created the battle
+  FIELD(std::vector<Card>, user_one_cards)  // cards of the user who created the battle
   FIELD(std::vector<Card>, user_two_cards)
 };
 
@@ -58,7 +59,7 @@ struct PWData {
 
 struct BattleCards : DataResponse<PWData> {};
 
-// A user's battles in numbers.
+// A user's battle statistics.
 struct BPBattle {
   FIELD(int, b_cnt)
   FIELD(int, wins)

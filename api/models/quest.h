@@ -20,8 +20,8 @@ struct QuestData {
   FIELD(QString, quest_id)
   FIELD(QString, activity)
   FIELD(int, activity_count)
-  FIELD(int, u_activity_count)  // how many of them the user has done
-  FIELD(qint64, e_date)         // milliseconds
+  FIELD(int, u_activity_count)  // how many of them the user has completed
+  FIELD(qint64, e_date)         // milliseconds since 1970
   FIELD(bool, claimed)
   FIELD(bool, enabled)
   FIELD(QString, name)

@@ -28,6 +28,6 @@ const RewardKind* RewardKind::Find(CommonRewardType type) {
 
 CommonRewardType RewardTypeOf(const QString& word, CommonRewardType notHere) {
   const RewardKind* kind = RewardKind::Find(word);
-  if (!kind && !word.isEmpty()) qWarning("There is no reward %s: coins are promised", qPrintable(word));
+  if (!kind && !word.isEmpty()) qWarning("Unknown reward type %s, showing coins instead", qPrintable(word));
   return kind && kind->type != notHere ? kind->type : CommonRewardType::Coins;
 }

@@ -1,7 +1,7 @@
 #pragma once
 #include "api/record.h"
 
-// All that can be won, granted or counted.
+// Everything that can be won, received or counted.
 enum class CommonRewardType {
   XP,
   Coins,
@@ -18,20 +18,22 @@ enum class CommonRewardType {
   FreeSpin
 };
 
-// What there is to say of a kind. A new one needs a row in reward.cpp, and its case in gameserver/ledger.cpp.
+// The names and the picture of a type of reward. To add a type, add a row in reward.cpp and a case in
+// gameserver/ledger.cpp.
 struct RewardKind {
   CommonRewardType type;
-  const char* word;  // the server's
+  const char* word;  // the server's name for this type
   const char* picture;
-  const char *one = nullptr, *many = nullptr;  // "COIN", "COINS"; none for what isn't counted by its name
+  // Singular and plural, such as "COIN" and "COINS". nullptr if the type isn't shown with a number.
+  const char *one = nullptr, *many = nullptr;
 
-  // None for what the server never gives, and for a word that is new to us.
+  // These functions return nullptr if the server never awards this type, or if the name is unknown.
   static const RewardKind* Find(CommonRewardType type);
-  static const RewardKind* Find(const QString& word);  // in any letter case
+  static const RewardKind* Find(const QString& word);  // ignores upper and lower case
 };
 
-// The kind that a word of the server stands for, in any letter case. Coins for a word that is new to us, and
-// for the one kind that the asking family of rewards doesn't have.
+// Converts the server's name for a reward, ignoring upper and lower case. Returns Coins if the name is
+// unknown, and also for `notHere`, the one type that the caller's kind of reward can't be.
 CommonRewardType RewardTypeOf(const QString& word, CommonRewardType notHere);
 
 struct Reward {
@@ -59,7 +61,7 @@ struct BaseReward {
   CommonRewardType RewardType() const { return RewardTypeOf(typ, CommonRewardType::Cards); }
 };
 
-// What a deal brings beside its money's worth.
+// A part of a deal in the store.
 struct DealsReward : BaseReward {
   FIELD(int, no_of_packs)
   FIELD(int, no_of_boxes)

@@ -1,7 +1,7 @@
 #pragma once
 #include "api/models/user.h"
 
-// One page of users, and how many there are on all pages.
+// One page of users, and the total number of users.
 struct UserCountResponseModel {
   FIELD(std::vector<UserDetailsResponseModel>, list)
   FIELD(int, count)

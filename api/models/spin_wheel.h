@@ -12,7 +12,7 @@ struct RewardRes {
   FIELD(std::vector<PacksList>, pack)
 };
 
-// A segment of the wheel. One that wins a card carries the card's fields.
+// A segment of the prize wheel. If the prize is a card, the inherited fields describe it.
 struct WheelRewardsData : Card {
   FIELD(int, section_no)
   FIELD(QString, pack_display_name)

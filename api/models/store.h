@@ -6,12 +6,12 @@
 
 struct StoreBrandAttributes {
   FIELD(QString, album_name)
-  FIELD(QString, type)  // a StoreItemType's name in lower case
+  FIELD(QString, type)  // name of a StoreItemType, in lower case
 };
 
 struct StoreBrandsBody : RequestBody<StoreBrandAttributes> {};
 
-// A line of packs.
+// A brand of packs.
 struct BrandDetail {
   FIELD(QString, _id)
   FIELD(QString, brand_name)
@@ -25,7 +25,7 @@ struct BrandData {
   FIELD(std::vector<BrandDetail>, brands)
 };
 
-// What the packs asked for must draw from.
+// Requests packs that can contain cards from these collections.
 struct CollectionIDs {
   FIELD(QStringList, coll_ids)
   FIELD(QString, group_id)
@@ -54,7 +54,7 @@ struct StoreData {
   FIELD(std::vector<BoxData>, boxes)
   FIELD(std::vector<PackDetail>, packs)
   FIELD(std::vector<ComboDetail>, combo)
-  FIELD(int, freeTime)  // milliseconds until free covers can be claimed
+  FIELD(int, freeTime)  // milliseconds until the user can claim free covers
 };
 
 struct StoreDealData {
@@ -75,5 +75,5 @@ struct StoreDealData {
 };
 
 struct DealCountData {
-  FIELD(int, deal_avail_cnt)  // how many more times the user may buy it
+  FIELD(int, deal_avail_cnt)  // how many more times the user can buy the deal
 };

@@ -3,10 +3,10 @@
 
 #include "api/record.h"
 
-// The store's tabs and what they sell.
+// The tabs of the store, and the type of item that each one sells.
 enum class StoreItemType { Coins, Boxes, Packs, VIP };
 
-// The progress in one sub-collection that a dynamic pack draws from.
+// The user's progress in a sub-collection from which a dynamic pack takes its cards.
 struct UnlockedGroups {
   FIELD(QString, group_id)
   FIELD(int, ord)
@@ -32,13 +32,13 @@ struct PackDetail {
   FIELD(QString, abs_shop_image_url)
   FIELD(QString, abs_pack_image_url)
   FIELD(QString, created_date_time)
-  FIELD(QString, price_type)  // "coins", or any other word for real money
+  FIELD(QString, price_type)  // "coins"; any other value means real money
   FIELD(QString, pack_type)   // "Contest" for contest packs
   FIELD(int, pack_sold_count)
   FIELD(QStringList, collection_ids)
   FIELD(QStringList, group_ids)
-  FIELD(QString, app_bundle_identifier)  // the product's id in the platform's store
-  FIELD(QString, pack_id)                // an owned pack
+  FIELD(QString, app_bundle_identifier)  // product ID in the platform's store
+  FIELD(QString, pack_id)                // ID of a pack that a user owns
   FIELD(QString, user_id)
   FIELD(QString, brand_id)
   FIELD(int, is_opened)
@@ -46,7 +46,7 @@ struct PackDetail {
   FIELD(int, no_of_packs)
   FIELD(QString, abs_shop_banner_image_url)
   FIELD(int, disc_pct)
-  FIELD(int, is_dynamic)  // 1: its contents follow the user's progress, and it never sells out
+  FIELD(int, is_dynamic)  // 1: the contents depend on the user's progress, and the pack never sells out
   FIELD(std::vector<UnlockedGroups>, unlockedGroups)
   FIELD(int, dynamic_no_of_cards)
   FIELD(bool, is_expires)
@@ -65,7 +65,7 @@ struct BoxData {
   FIELD(int, box_count)
   FIELD(int, box_used_count)
   FIELD(QString, total_no_of_packs)
-  FIELD(int, no_of_cards)  // in each pack
+  FIELD(int, no_of_cards)  // per pack
   FIELD(QString, price_type)
   FIELD(double, price)
   FIELD(int, one_time_per_user)

@@ -3,7 +3,8 @@
 #include "api/models/response.h"
 #include "api/models/user.h"
 
-// What came of buying packs and boxes with coins. A refusal tells the stock that is left.
+// The results of purchases of packs and boxes with coins. If the server rejects a purchase, the reply says
+// how many are left.
 struct AchievementEvent {
   FIELD(int, xp)
   FIELD(int, coin)
@@ -32,7 +33,7 @@ struct BoxPurchaseResponse : BaseResponse {
   FIELD(ErrorBoxObject, error_object)
 };
 
-// What came of a purchase with real money.
+// The results of purchases with real money.
 struct ReferralBonusData {
   FIELD(int, ben_coins)
 };
@@ -47,7 +48,7 @@ struct PurchaseResponse : BaseResponse {
   FIELD(PurchaseData, data)
 };
 
-// The user's counters once the coins of the offerwall are claimed.
+// The user's counters after claiming the coins that were earned with offers and videos.
 struct ClaimModel {
   FIELD(Score, score)
 };

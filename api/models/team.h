@@ -5,15 +5,15 @@ struct TeamDetailsModel {
   FIELD(int, id)
   FIELD(QString, teamId)
   FIELD(QString, name)
-  FIELD(QString, market)  // its city or region
+  FIELD(QString, market)  // the team's city or region
   FIELD(QString, logo)
-  FIELD(bool, hideInOb)  // not among the teams that the user can choose from
+  FIELD(bool, hideInOb)  // the user can't choose this team
 
   QString FullTeamName() const { return market.toUpper() + " " + name.toUpper(); }
 };
 
 struct TeamsZipModel {
-  FIELD(QString, zip_url)  // the archive of logos
+  FIELD(QString, zip_url)  // ZIP archive of team logos
   FIELD(std::vector<TeamDetailsModel>, list)
   FIELD(QString, zip_last_modified_time)
 };

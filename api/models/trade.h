@@ -5,7 +5,7 @@
 enum class ETradeType { open, direct, All, TradeMatch };
 enum class ETradeState { pending = 1, waiting, Accepted, Acknowledge, Rejected, Closed, successful };
 
-// The other side of a trade, and what it offers.
+// The other user in a trade, and what they offer.
 struct BidUserDetails : BaseUserDetails {
   FIELD(QString, _id)
   FIELD(QString, trade_id)
@@ -13,7 +13,7 @@ struct BidUserDetails : BaseUserDetails {
   FIELD(int, cards_count)
   FIELD(QString, status)
   FIELD(Score, scores)
-  FIELD(BaseUserDetails, user_info)  // who bids
+  FIELD(BaseUserDetails, user_info)  // the bidder
   FIELD(std::vector<Card>, preferedCards)
   FIELD(std::vector<Card>, proposed_cards)
   FIELD(int, revise_count)
@@ -27,8 +27,8 @@ struct TradeUserDetails : BaseUserDetails {
   FIELD(Score, scores)
 };
 
-// A trade of any kind. Its kind and state follow from the server's words whenever they are asked for, so that
-// a running trade closes by itself.
+// A trade of any type. Its type and state are computed from the server's strings and the current time
+// whenever they are needed, so a trade closes on time without an update from the server.
 struct TradeResponse {
   FIELD(QString, _id)
   FIELD(QString, type)  // "open", "direct" or "matching"
@@ -37,7 +37,7 @@ struct TradeResponse {
   FIELD(qint64, expires_at)
   FIELD(QString, status)
   FIELD(int, offered_cards_count)
-  FIELD(TradeUserDetails, user_info)  // who made it
+  FIELD(TradeUserDetails, user_info)  // who created the trade
   FIELD(int, bids_count)
   FIELD(bool, placed_bid)
   FIELD(std::vector<Card>, offered_cards)
@@ -46,12 +46,12 @@ struct TradeResponse {
   FIELD(BidUserDetails, friend_details)
   FIELD(QString, accepted_bid_user_id)
   FIELD(QString, trade_message)
-  FIELD(QString, bid_id)        // the bid that this row of a list stands for
-  FIELD(QString, accept_owner)  // who may accept the proposal as it is now
+  FIELD(QString, bid_id)        // in lists: the bid that this row represents
+  FIELD(QString, accept_owner)  // ID of the user who can accept the current proposal
   FIELD(QString, first_card)
   FIELD(int, revise_count)
 
-  bool is_separator_enabled = false;  // set by the list that shows it
+  bool is_separator_enabled = false;  // set by the list that shows the trade
 
   qint64 RemainingTime() const;
   ETradeType TradeType() const;
@@ -62,7 +62,7 @@ struct TradeResponse {
   bool IsMyTrade(const QString& userId) const;
   bool IsMyBidAvailable(const QString& userId) const;
   bool IsMinOneBidAvailable() const { return !bids.empty() && !bids.front().preferedCards.empty(); }
-  const BidUserDetails* MyBidDetails(const QString& userId) const;  // none: the user hasn't bid
+  const BidUserDetails* MyBidDetails(const QString& userId) const;  // nullptr if the user hasn't bid
 };
 
 struct TradeDetailsModel : TradeResponse {};

@@ -3,16 +3,16 @@
 
 #include "api/models/request_body.h"
 
-enum class ETradeCellType { All, Alerts };  // the trade pool, or the user's own trades
+enum class ETradeCellType { All, Alerts };  // everyone's open trades, or the user's own trades
 enum class EMyTradeCellType { None = -1, Active, Completed, Rejected };
 
-inline constexpr int kLongestTradeMessage = 200;  // letters
+inline constexpr int kLongestTradeMessage = 200;  // maximum length, in characters
 
 struct OpenTradeCreateModel {
   FIELD(int, user_level)
   FIELD(QStringList, offered_cards)
   FIELD(QStringList, preferred_cards)
-  FIELD(int, expiry_time)  // hours
+  FIELD(int, expiry_time)  // in hours
   FIELD(bool, is_featured)
   FIELD(QString, trade_message)
   FIELD(QString, trade_type)
@@ -45,7 +45,7 @@ struct UpdateTradeBodyAttributes {
 
 struct UpdateTradeBody : RequestBody<UpdateTradeBodyAttributes> {};
 
-// Who has this card?
+// Searches for users who own this card.
 struct TradeMatchBodyAttributes {
   FIELD(QString, card_meta_id)
   FIELD(QString, preferred_user_id)
@@ -58,7 +58,7 @@ struct TradeMatchData {
   FIELD(int, user_team_id)
   FIELD(QString, user_profile_img)
   FIELD(QString, user_full_name)
-  FIELD(int, n)  // cards
+  FIELD(int, n)  // number of copies that this user owns
 };
 
 struct CreateBidBodyAttributes {

@@ -1,27 +1,27 @@
 #pragma once
 #include "api/record.h"
 
-// Values of `source`: how an account signs in.
+// Values of UserDetailsResponseModel::source, which says how the user signs in.
 struct SourceTypes {
   static constexpr QLatin1String EMAIL_SOURCE{"Email"};
   static constexpr QLatin1String SOCIAL_SOURCE{"Social"};
   static constexpr QLatin1String GUEST_SOURCE{"Guest"};
 };
 
-// Values of `type`.
+// Values of UserDetailsResponseModel::type.
 struct UserTypes {
   static constexpr QLatin1String USER_TYPE{"USER"};
   static constexpr QLatin1String GUEST_TYPE{"GUEST"};
   static constexpr QLatin1String VIP_TYPE{"VIP"};
 };
 
-// The device on which the server reaches the user.
+// The device that receives the user's push notifications.
 struct Device {
   FIELD(QString, os_type)
   FIELD(QString, appVersion)
   FIELD(QString, os_version)
   FIELD(QString, _id)
-  FIELD(QString, device_token)  // for pushes
+  FIELD(QString, device_token)  // for push notifications
 };
 
 struct Score {
@@ -32,20 +32,20 @@ struct Score {
   FIELD(int, packs)
   FIELD(int, box)
   FIELD(int, trades)
-  FIELD(int, offer_wall_balence)  // earned on the offerwall and not yet claimed
+  FIELD(int, offer_wall_balence)  // coins earned with offers, but not claimed yet
   FIELD(QString, _id)
 };
 
 struct AuctionBaseData {
   FIELD(int, feature_fees)
   FIELD(int, listing_fees)
-  FIELD(int, deduction_per)      // the percentage of a sale that the house keeps
-  FIELD(int, no_bid_refund_per)  // the percentage of the fees returned when nobody bids
+  FIELD(int, deduction_per)      // fee that is deducted from a sale, in percent
+  FIELD(int, no_bid_refund_per)  // part of the fees that is refunded if nobody bids, in percent
   FIELD(int, per_day_limit)
   FIELD(int, todays_count)
 };
 
-// As much as others need to know: a bidder, a chat partner, an opponent.
+// What other users can see of a user, for example of a bidder, a chat partner or an opponent.
 struct BaseUserDetails {
   FIELD(QString, user_id)
   FIELD(QString, nick_name)
@@ -66,15 +66,16 @@ struct UserDetailsResponseModel : BaseUserDetails {
   FIELD(QString, fav_team)
   FIELD(QString, team_id)
   FIELD(Score, score)
-  FIELD(int, videoAd_balence)  // coins earned with videos and not yet claimed
+  FIELD(int, videoAd_balence)  // coins earned with videos, but not claimed yet
   FIELD(QString, created_date_time)
-  FIELD(int, relation)  // 0 none, 1 friends, 2 follows us, 3 is followed by us, 4 blocked
+  // 0: none, 1: friends, 2: follows the current user, 3: is followed by the current user, 4: blocked
+  FIELD(int, relation)
   FIELD(int, on_boarding_v2)
   FIELD(int, on_boarding_step_count_v2)
   FIELD(QString, source)
   FIELD(std::vector<int>, modules_claimed)
-  FIELD(QString, kcolco6)  // the session token of a linked guest account: never to be logged
-  FIELD(qint64, pft)       // when the free battle pack's period began
+  FIELD(QString, kcolco6)  // session token of a linked guest account; never log it
+  FIELD(qint64, pft)       // when the next free battle pack is available, in seconds since 1970
   FIELD(int, reg_coins)
   FIELD(int, is_chat_blocked)
   FIELD(qint64, inv_cards_updated)
@@ -85,9 +86,9 @@ struct UserDetailsResponseModel : BaseUserDetails {
   FIELD(std::optional<Device>, device)
   FIELD(int, is_pack_battle)
   FIELD(AuctionBaseData, auctionBaseData)
-  FIELD(QStringList, joined_guests)  // who played as a guest and then joined this account, by user_id
+  FIELD(QStringList, joined_guests)  // user IDs of guest accounts that were merged into this account
 
-  bool isSubScrollTutorialDone = true;  // set by the collection screens
+  bool isSubScrollTutorialDone = true;  // set by the collection screens, not by the server
 
   QString UserName() const { return first_name + " " + last_name; }
 };
