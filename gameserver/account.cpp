@@ -27,7 +27,7 @@ QByteArray RandomBytes(int count) {
   return bytes;
 }
 
-// Sessions and passwords are kept only as what can be checked, never as what could be used.
+// Session tokens and passwords are stored only as hashes, so that nobody can sign in with a stolen database.
 QString Fingerprint(const QByteArray& token) {
   return QCryptographicHash::hash(token, QCryptographicHash::Sha256).toHex();
 }
@@ -77,34 +77,34 @@ void AddLogin(ServerCall& call, int user, const QString& provider, const QString
               {provider, name, lock, user});
 }
 
-// A guest's key opens his account until he has signed in to it by another way. From then on it opens nothing,
-// but stays known: whoever comes with it must not begin anew and miss all he has.
+// A guest signs in with a random key that the app has stored. Once they have signed in to an account, that
+// key is disabled. It stays in the table, so that the app is told to sign in instead of silently getting a
+// new, empty user.
 void RetireGuestKey(ServerCall& call, int guest, int account) {
   call.db.Run("update login set provider = 'former guest', user = ? where provider = 'guest' and user = ?",
               {account, guest});
 }
 
 int UserOfGuestKey(ServerCall& call, const QString& guestId) {
-  if (UserOfLogin(call, "former guest", guestId))
-    Refuse("You have an account by now. Please sign in to it.", 410);
+  if (UserOfLogin(call, "former guest", guestId)) Refuse("You already have an account. Please sign in.", 410);
   return UserOfLogin(call, "guest", guestId);
 }
 
-// The guest who plays on this device and signs up. If he has done so before, and never signed in, the new way
-// replaces the old one.
+// Returns the guest who is signing up, or 0. If they have signed up before but never signed in, for example
+// because of a mistyped e-mail address, deletes that earlier login.
 int GuestToUpgrade(ServerCall& call, const QString& guestId) {
   const int guest = guestId.isEmpty() ? 0 : UserOfGuestKey(call, guestId);
   call.db.Run("delete from login where provider <> 'guest' and user = ?", {guest});
   return guest;
 }
 
-// Anybody can ask for a new password by mail, so the old one stays good until the new one is used.
+// Anyone can request a new password by e-mail, so the old one stays valid until the new one is used.
 bool IsPasswordOf(ServerCall& call, const QString& email, const QString& password) {
   const auto opens = [&](const char* provider) {
     return Opens(password,
                  call.db.Text("select lock from login where provider = ? and name = ?", {provider, email}));
   };
-  // Both are tried each time: an unknown address takes as long as a wrong password.
+  // Checks both every time, so that the response time doesn't reveal whether the address is registered.
   const bool isOld = opens("email"), isMailed = opens("mailed password");
   if (isMailed) {
     call.db.Run(
@@ -114,7 +114,7 @@ bool IsPasswordOf(ServerCall& call, const QString& email, const QString& passwor
   return isOld || isMailed;
 }
 
-// For signing up, by whichever way; once.
+// Pays the sign-up bonus, once per user, no matter how they signed up.
 void PayBonus(ServerCall& call, int user) {
   if (call.db.Run("insert or ignore into claimed values (?, 'registration', ?)", {user, call.now}))
     Give(call, user, "coins", registrationCoins);
@@ -123,22 +123,22 @@ void PayBonus(ServerCall& call, int user) {
 Reply SignIn(ServerCall& call) {
   const QString type = Text(call.body, "loginType"), guestId = Text(call.body, "guestId");
   if (type == "guest") {
-    if (guestId.isEmpty()) Refuse("A guest needs an id.");
+    if (guestId.isEmpty()) Refuse("The guest ID is missing.");
     int user = UserOfGuestKey(call, guestId);
     if (!user) AddLogin(call, user = NewUser(call), "guest", guestId);
     return StartSession(call.db, user);
   }
   if (type == "byUserName") {
     const QString email = Text(call.body, "username").toLower();
-    if (!IsPasswordOf(call, email, Text(call.body, "password")))
-      Refuse("The e-mail address or the password is wrong.");
+    if (!IsPasswordOf(call, email, Text(call.body, "password"))) Refuse("Wrong e-mail address or password.");
     const int user = UserOfLogin(call, "email", email);
     RetireGuestKey(call, user, user);
     return StartSession(call.db, user);
   }
   const QString provider = Text(call.body, "oAuthProvider"), id = Text(call.body, "socialNetworkId");
-  if (type != "byUserId") Refuse("This way to sign in is not known.");
-  if (!IsVouchedFor(call.db, provider, id, Text(call.body, "at"))) Refuse("The sign-in was not confirmed.");
+  if (type != "byUserId") Refuse("This way to sign in isn't supported.");
+  if (!IsVouchedFor(call.db, provider, id, Text(call.body, "at")))
+    Refuse("We couldn't confirm your sign-in.");
   int user = UserOfLogin(call, provider, id);
   if (!user) {
     user = GuestToUpgrade(call, guestId);
@@ -152,7 +152,7 @@ Reply SignIn(ServerCall& call) {
 
 Reply Register(ServerCall& call) {
   const QString email = Text(call.body, "email").trimmed().toLower(), password = Text(call.body, "password");
-  if (!email.contains('@') || password.isEmpty()) Refuse("An e-mail address and a password are needed.");
+  if (!email.contains('@') || password.isEmpty()) Refuse("Enter your e-mail address and a password.");
   int user = GuestToUpgrade(call, Text(call.body, "guestId"));
   if (UserOfLogin(call, "email", email)) Refuse("This e-mail address is already registered.");
   if (!user) user = NewUser(call);
@@ -166,8 +166,8 @@ Reply Register(ServerCall& call) {
 Reply ChangePassword(ServerCall& call) {
   const QString email =
       call.db.Text("select name from login where provider = 'email' and user = ?", {call.user});
-  if (!IsPasswordOf(call, email, Text(call.body, "oldPassword"))) Refuse("The old password is wrong.");
-  if (Text(call.body, "newPassword").isEmpty()) Refuse("The new password is empty.");
+  if (!IsPasswordOf(call, email, Text(call.body, "oldPassword"))) Refuse("That's not your old password.");
+  if (Text(call.body, "newPassword").isEmpty()) Refuse("Enter a new password.");
   call.db.Run("update login set lock = ? where provider = 'email' and user = ?",
               {Lock(Text(call.body, "newPassword")), call.user});
   call.db.Run("delete from login where provider = 'mailed password' and user = ?", {call.user});
@@ -175,9 +175,10 @@ Reply ChangePassword(ServerCall& call) {
   return Reply().Saying("Your password has been changed. Please sign in again.");
 }
 
-// The answer says nothing of it, for anybody may ask: only who reads the mail learns the password.
+// Anyone can make this call, so the reply doesn't reveal whether the address is registered. The password is
+// only in the e-mail.
 Reply SendNewPassword(ServerCall& call, const Calls::Mail& mail) {
-  static const char signs[] = "abcdefghjkmnpqrstuvwxyz23456789";  // that nobody takes for one another
+  static const char signs[] = "abcdefghjkmnpqrstuvwxyz23456789";  // without characters that look alike
   QString password;
   while (password.size() < 10) password += signs[QRandomGenerator::system()->bounded(int(strlen(signs)))];
   const QString address = call.Query("q").trimmed().toLower();
@@ -185,7 +186,7 @@ Reply SendNewPassword(ServerCall& call, const Calls::Mail& mail) {
                        select 'mailed password', name, ?, user from login where provider = 'email' and name = ?)",
                   {Lock(password), address}))
     mail(address, password);
-  return Reply().Saying("If this address is registered, a mail with a new password is on its way.");
+  return Reply().Saying("If this address is registered, a new password is on its way.");
 }
 
 const QMap<QString, std::pair<const char*, int>> promoCodes = {{"TIPOFF", {"coins", 500}},
@@ -195,16 +196,17 @@ const QMap<QString, std::pair<const char*, int>> promoCodes = {{"TIPOFF", {"coin
 
 Reply Redeem(ServerCall& call) {
   const QString code = Text(call.body, "promo_code").trimmed().toUpper();
-  if (!promoCodes.contains(code)) Refuse("This promo code is not valid.");
+  if (!promoCodes.contains(code)) Refuse("This promo code isn't valid.");
   if (!call.db.Run("insert or ignore into promo values (?, ?)", {call.user, code}))
-    Refuse("You have used this promo code already.");
+    Refuse("You've already used this promo code.");
   const auto& [type, count] = promoCodes[code];
   Give(call, call.user, type, count);
-  const QString gift = QString("%1 %2").arg(count).arg(type == QString("vip") ? "hours as VIP" : type);
-  return Reply().Saying("Your promo code has been redeemed, and brings you " + gift + ". Enjoy!");
+  const QString gift = QString("%1 %2").arg(count).arg(type == QString("vip") ? "hours of VIP time" : type);
+  return Reply().Saying("Promo code redeemed! You got " + gift + ". Enjoy!");
 }
 
-// What both have had counts once: the guest leaves behind what he still has of it.
+// Some gifts can be had only once per user. If both the guest and the account have had one, takes it back
+// from the guest, as far as it isn't spent.
 void ReturnGifts(ServerCall& call, int guest) {
   for (const Json& code : call.db.Rows(
            "select code from promo where user = ? and code in (select code from promo where user = ?)",
@@ -215,8 +217,8 @@ void ReturnGifts(ServerCall& call, int guest) {
   TakeBack(call, guest, "coins", JoinDailyCoins(call, guest));
 }
 
-// Who signs in to his account brings along what he collected and bought as a guest on this device. Only once:
-// the guest is gone then.
+// Moves everything that a guest collected and bought into the account to which they have signed in. This
+// works only once, because the guest's own login is deleted.
 void TakeOver(ServerCall& call, int guest) {
   if (guest == call.user ||
       !call.db.Number("select count(*) from login where user = ? and provider = 'guest'", {guest})) {
@@ -237,30 +239,32 @@ void TakeOver(ServerCall& call, int guest) {
   Touch(call, call.user);
 }
 
-// In small letters, since a Turkish computer makes no i of an I.
+// Invisible characters. "di" must be lowercase: the regex library lowercases property names, and with a
+// Turkish locale, "I" doesn't become "i".
 const QRegularExpression unseen("[\\p{Cc}\\p{Cf}\\p{di}\\x{2800}]");
 
-// A nickname as others may see it: one line, without signs that nobody sees.
+// Returns a nickname the way others see it: on one line, without invisible characters.
 QString Shown(const QString& name) { return name.simplified().remove(unseen).simplified(); }
 
-// Names that look the same are the same, though a space or its size, a letter's case or its coding differ.
+// Returns a key that is the same for all nicknames that look alike. It ignores spaces, letter case and
+// Unicode variants of a character.
 QString Look(const QString& name) {
   return Shown(name.normalized(QString::NormalizationForm_KC)).remove(' ').toCaseFolded();
 }
 
-// The nickname that he may have from now on. One that he has already stays.
+// Returns the nickname to save, or refuses the call. The user's current nickname is always accepted.
 QString NewNickName(ServerCall& call, const QString& wanted) {
   if (wanted.isEmpty() || wanted == call.db.Text("select nick_name from user where id = ?", {call.user}))
     return wanted;
   const QString name = Shown(wanted), look = Look(name);
-  if (look.isEmpty()) Refuse("Please choose a nickname that others can read.");
-  if (name.toUcs4().size() > 30) Refuse("A nickname has 30 letters at most.");
+  if (look.isEmpty()) Refuse("Pick a nickname that others can see.");
+  if (name.toUcs4().size() > 30) Refuse("Nicknames can't be longer than 30 characters.");
   for (const Json& user : call.db.Rows("select nick_name from user where id <> ?", {call.user}))
-    if (Look(Text(user, "nick_name")) == look) Refuse("This nickname is taken. Please choose another one.");
+    if (Look(Text(user, "nick_name")) == look) Refuse("That nickname is taken. Try another one.");
   return name;
 }
 
-// Takes over what the app may say about its user; his coins and his level are the server's own.
+// Saves the fields that the app may change. Coins and level aren't among them.
 Reply UpdateUser(ServerCall& call) {
   static const char* const changes[][2] = {
       {"nick_name", "update user set nick_name = ? where id = ?"},
@@ -280,7 +284,7 @@ Reply UpdateUser(ServerCall& call) {
     const bool isName = QString(key) == "nick_name";
     if (!call.body.contains(key) || (isName && name.isEmpty())) continue;
     const QString value = isName ? name : Text(call.body, key);
-    if (value.size() > 1000 && !isName) Refuse("This is too long.");
+    if (value.size() > 1000 && !isName) Refuse("That's too long.");
     call.db.Run(sql, {value, call.user});
   }
   const QString source = Text(call.body, "source");
@@ -309,26 +313,26 @@ Reply Teams(ServerCall& call) {
       {"zip_url", "{server}/pictures/teams.zip"}, {"list", std::move(list)}, {"zip_last_modified_time", "1"}};
 }
 
-// What the app's privacy policy says, which is read on the web.
+// The privacy policy, as a web page.
 constexpr char privacyPolicy[] = R"(<!doctype html><meta charset="utf-8"><title>Privacy policy</title>
-<p><b>What we keep</b><br>Your nickname, your face and your team, the names and the e-mail address that you
-signed up with, your cards, trades and messages, and what you wrote to our support. Of your password we keep
-only what is needed to check it.</p>
-<p><b>Who sees it</b><br>Others see your nickname, your face, your team, your counters, your showcase, your
-wishlist and the cards that can be traded. Nobody but you sees your e-mail address.</p>
-<p><b>Where it is</b><br>With the game's server. The app keeps your session, your settings and pictures on your
-device, and a list of what you tapped, which never leaves it.</p>
-<p><b>How it goes</b><br>Delete your account in the settings, and all that tells who you were is deleted with it,
-on the server and on your device.</p>)";
+<p><b>What we store</b><br>Your nickname, avatar and favorite team, the name and e-mail address you signed up with,
+your cards, trades and messages, and anything you sent to our support team. We store only a hash of your
+password.</p>
+<p><b>Who can see it</b><br>Other users can see your nickname, avatar, team, stats, showcase and wishlist, and the
+cards you could trade. Only you can see your e-mail address.</p>
+<p><b>Where it is stored</b><br>On the game's server. On your device, the app stores your session, your settings,
+pictures, and a log of what you tapped, which never leaves the device.</p>
+<p><b>How to delete it</b><br>Delete your account in the settings. That removes all your personal data from the
+server and from your device.</p>)";
 
 Reply KeepTicket(ServerCall& call) {
   call.MustBeMe(call.body.value("userid", Json()));
   call.db.Run("insert into ticket values (?, ?, ?, ?)",
               {call.user, call.now, Text(call.body, "topicId"), Text(call.body, "message")});
-  return Reply().Saying("Thank you. We will get back to you.");
+  return Reply().Saying("Thanks! We'll get back to you.");
 }
 
-// Deletes all that tells who somebody was. Their cards leave the league.
+// Deletes all personal data of a user. Their cards then belong to nobody.
 void Forget(Database& db, qint64 user) {
   for (const char* sql :
        {"delete from session where user = ?", "delete from login where user = ?",
@@ -347,7 +351,7 @@ void Forget(Database& db, qint64 user) {
   }
 }
 
-// Also of the guests who have joined the account, and in the backups.
+// Also deletes the guests that were merged into the account, and does the same in the backups.
 Reply DeleteAccount(ServerCall& call) {
   LeaveTrades(call, call.user);
   LeaveAuctions(call, call.user);
@@ -383,7 +387,7 @@ int UserOfToken(Database& db, const QByteArray& token) {
 }
 
 Json Users(ServerCall& call, const std::string& condition, const QVariantList& values) {
-  // What is nobody else's business is left out for everybody else.
+  // Private fields are included only in the calling user's own record.
   static const std::string columns =
       R"(select u.id || '' as user_id, nick_name, profile_picture, u.id || '' as _id, first_name,
            last_name, iif(u.id = ?1, email_id, null) as email_id, 'ACTIVE' as status, case
@@ -417,7 +421,7 @@ Json Users(ServerCall& call, const std::string& condition, const QVariantList& v
 
 Json UserRecord(ServerCall& call, int user) {
   Json found = Users(call, "u.id = ?3", {user});
-  if (found.empty()) Refuse("This user is not known.", 404);
+  if (found.empty()) Refuse("User not found.", 404);
   Json record = found.front();
   if (user == call.user) {
     record["auctionBaseData"] = {
@@ -455,7 +459,7 @@ void AddAccount(Calls& calls) {
   calls.db.Run(
       "insert into sqlite_sequence (name, seq) select 'user', 1000 where not exists (select 1 from user)");
 
-  // Earlier builds left guests who had signed up their key.
+  // In earlier builds, a guest's key kept working after they had signed up.
   calls.db.Run(R"(update login set provider = 'former guest'
        where provider = 'guest' and user in (select id from user where source <> 'Guest'))");
 
@@ -474,7 +478,7 @@ void AddAccount(Calls& calls) {
   calls.Post("{remoteConfigURLForUser}/v5/user", UpdateUser);
   calls.Delete("/auth-host/api/auth/delete-user-account", DeleteAccount);
   calls.Delete("/auth-host/api/auth/deactivate-user-account", [](ServerCall& call) {
-    // Off until the next sign-in.
+    // Signing in reactivates the account.
     call.db.Run("update user set active = 0 where id = ?", {call.user});
     call.db.Run("delete from session where user = ?", {call.user});
     return Reply().Saying("Your account has been deactivated.");

@@ -1,17 +1,18 @@
 #pragma once
 #include "gameserver/calls.h"
 
-// Sign-in, registration, the user's record, and all around the account.
+// Signing in, registering, the user record and everything else about accounts.
 void AddAccount(Calls& calls);
 
-// Who holds a session token; 0 for nobody.
+// Returns the user of a session token, or 0.
 int UserOfToken(Database& db, const QByteArray& token);
-// A new session of his: "token" and "refreshToken".
+// Starts a session and returns its "token" and "refreshToken".
 Json StartSession(Database& db, int user);
 
 void AddEmailLogin(Database& db, int user, const QString& email, const QString& password);
 
-// Users as the app reads them, each with his relation to who asks. The condition may name u (the user); its
-// values start at ?3, for ?1 is who asks and ?2 the time.
+// Returns users in the format of the app's user records, with their relation to the calling user. The SQL
+// condition can use the alias u for the user. Its own parameters start at ?3, because ?1 is the calling user
+// and ?2 the current time.
 Json Users(ServerCall& call, const std::string& condition, const QVariantList& values);
 Json UserRecord(ServerCall& call, int user);

@@ -8,18 +8,18 @@ namespace {
 struct Ad {
   const char *id, *placement, *name, *text;
   int coins;
-  int seconds = 0;  // of a film
+  int seconds = 0;  // length of a video; 0 for other ads
 };
-// Each can be had once a day.
+// Users can complete each ad once a day.
 constexpr Ad ads[] = {
-    {"ad-quiz", "Store", "Hoop Quiz", "Answer the league's question of the day.", 150},
-    {"ad-shoes", "Store", "Fast Break Shoes", "Have a look at the new season's shoes.", 120},
-    {"ad-tickets", "Store", "Courtside Tickets", "Choose your seat for the next home game.", 200},
-    {"ad-film-1", "store_video_unit", "Opening Night", "The season begins. Will you be there?", 30, 8},
+    {"ad-quiz", "Store", "Hoop Quiz", "Answer the trivia question of the day.", 150},
+    {"ad-shoes", "Store", "Fast Break Shoes", "Check out the new season's kicks.", 120},
+    {"ad-tickets", "Store", "Courtside Tickets", "Pick your seat for the next home game.", 200},
+    {"ad-film-1", "store_video_unit", "Opening Night", "The season tips off. Will you be there?", 30, 8},
     {"ad-film-2", "store_video_unit", "Fast Break Shoes", "Lighter. Faster. Higher.", 30, 8},
-    {"ad-film-3", "store_video_unit", "Half-Time Pizza", "Hot before the third quarter.", 30, 8},
-    {"ad-film-4", "store_video_unit", "Court Kings", "Every one of them starts with a pack.", 30, 8},
-    {"ad-film-5", "store_video_unit", "Courtside Tickets", "Hear the shoes squeak.", 30, 8}};
+    {"ad-film-3", "store_video_unit", "Halftime Pizza", "Hot and ready by the third quarter.", 30, 8},
+    {"ad-film-4", "store_video_unit", "Court Kings", "Every king starts with a pack.", 30, 8},
+    {"ad-film-5", "store_video_unit", "Courtside Tickets", "Hear the sneakers squeak.", 30, 8}};
 
 Reply NextAd(ServerCall& call) {
   for (const Ad& ad : ads) {
@@ -30,15 +30,15 @@ Reply NextAd(ServerCall& call) {
           {"id", ad.id}, {"name", ad.name}, {"text", ad.text}, {"coins", ad.coins}, {"seconds", ad.seconds}};
     }
   }
-  Refuse("There is nothing more today.", 404);
+  Refuse("That's all for today.", 404);
 }
 
 Reply Earn(ServerCall& call, const QString& secret) {
   const Json& proof = CheckSeal(call, secret);
   const QString user = Text(proof, "accountId"), product = Text(proof, "productId");
   const auto ad = std::ranges::find(ads, product, &Ad::id);
-  if (ad == std::end(ads)) Refuse("This proof is for something else.");
-  // However often it is told.
+  if (ad == std::end(ads)) Refuse("This receipt is for something else.");
+  // If the app reports an ad more than once, it is paid only once.
   if (call.db.Run("insert or ignore into ad_seen values (?, ?, ?, ?)",
                   {Text(proof, "orderId"), user, product, call.now}))
     KeepEarned(call, Payee(call, user.toInt()), ad->coins, ad->seconds);

@@ -1,6 +1,6 @@
 #pragma once
 #include "gameserver/calls.h"
 
-// Who pays players for offers and films: the ads that there are today, and what was earned with them, which
-// only counts under the service's seal. The user claims his coins in the store.
+// A simulated ad network that pays users coins for completing offers and watching videos. It serves the ads
+// of the day and accepts signed reports of completed ones. Users claim their coins in the store.
 void AddAdService(Calls& calls);

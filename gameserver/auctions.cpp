@@ -9,9 +9,10 @@
 
 namespace {
 
-constexpr int auctionsInMarket = 14;  // that the league keeps running
+constexpr int auctionsInMarket = 14;  // kept running by collectors (simulated users)
 
-// The highest bid is held: its coins are off the bidder's balance until he is outbid.
+// The coins of the highest bid are deducted from the bidder's balance, and refunded when someone outbids
+// them.
 constexpr char auctionTables[] = R"(
   create table if not exists auction (
     id integer primary key autoincrement, user integer, copy integer, lowest integer, price integer, featured integer,
@@ -28,7 +29,7 @@ int SaleFee(qint64 coins) { return int(coins * saleFeePercent / 100); }
 
 Json FindAuction(ServerCall& call) {
   Json auction = call.db.Row("select * from auction where id = ?", {call.Part("auction").toInt()});
-  if (auction.is_null()) Refuse("This auction is no longer there.", 404);
+  if (auction.is_null()) Refuse("This auction is gone.", 404);
   return auction;
 }
 
@@ -80,10 +81,9 @@ void TellBidder(ServerCall& call, qint64 user, const Json& auction, const char* 
 Reply CreateAuction(ServerCall& call) {
   const Json& wish = call.Attributes();
   const auto cards = wish.find("auctioned_cards");
-  if (cards == wish.end() || !cards->is_array() || cards->size() != 1)
-    Refuse("Choose the card that you sell.");
+  if (cards == wish.end() || !cards->is_array() || cards->size() != 1) Refuse("Pick a card to sell.");
   const qint64 lowest = Number(wish, "b_price"), price = Number(wish, "sn_price");
-  if (lowest <= 0 || price > 1000000) Refuse("This price is not valid.");
+  if (lowest <= 0 || price > 1000000) Refuse("This price isn't valid.");
   if (price <= lowest) Refuse("The buy now price should be greater than the minimum price.");
   const bool isVip = call.db.Number("select vip_until from user where id = ?", {call.user}) > call.now;
   if (!isVip && DoneToday(call, call.user, "auction_create") >= auctionsPerDay)
@@ -103,9 +103,9 @@ Reply CreateAuction(ServerCall& call) {
 
 Reply DeleteAuction(ServerCall& call) {
   const Json auction = FindRunningAuction(call);
-  if (Number(auction, "user") != call.user) Refuse("This is not your auction.", 403);
+  if (Number(auction, "user") != call.user) Refuse("This isn't your auction.", 403);
   if (call.db.Number("select count(*) from auction_bid where auction = ?", {Number(auction, "id")}))
-    Refuse("Somebody has placed a bid already.");
+    Refuse("Someone has already placed a bid.");
   UnlockCards(call, "auction", Text(auction, "id"));
   call.db.Run("delete from auction where id = ?", {Number(auction, "id")});
   return {};
@@ -120,7 +120,8 @@ void ReturnCoins(ServerCall& call, const Json& bid) {
   if (!bid.is_null()) Give(call, int(Number(bid, "user")), "coins", int(Number(bid, "coins")));
 }
 
-// The bid is paid for. The card goes to who made it, the coins to the seller.
+// Gives the card to the bidder and the coins to the seller. PlaceBid() has already deducted them from the
+// bidder's balance.
 void SellCard(ServerCall& call, const Json& auction, const Json& bid, const char* word) {
   const qint64 id = Number(auction, "id"), coins = Number(bid, "coins");
   const int seller = int(Number(auction, "user")), buyer = int(Number(bid, "user"));
@@ -138,7 +139,7 @@ void SellCard(ServerCall& call, const Json& auction, const Json& bid, const char
              card + " is yours for " + QString::number(coins) + " coins.");
 }
 
-// Holds the coins of a bid, and gives back those of the one before it.
+// Deducts the coins of a bid from the user's balance, and refunds the bid that was highest until now.
 Json PlaceBid(ServerCall& call, const Json& auction, qint64 coins) {
   const Json before = HighestBid(call, auction);
   ReturnCoins(call, before);
@@ -149,21 +150,21 @@ Json PlaceBid(ServerCall& call, const Json& auction, qint64 coins) {
   call.db.Run("update auction set updated = ? where id = ?", {call.now, Number(auction, "id")});
   if (!before.is_null() && before["user"] != call.user) {
     TellBidder(call, Number(before, "user"), auction, "auction_Reject",
-               "You were outbid for " + CardOf(call, auction) + ". Your coins are back.");
+               "You were outbid on " + CardOf(call, auction) + ". You got your coins back.");
   }
   return bid;
 }
 
 Json FindForSale(ServerCall& call) {
   Json auction = FindRunningAuction(call);
-  if (Number(auction, "user") == call.user) Refuse("This is your own auction.");
+  if (Number(auction, "user") == call.user) Refuse("You can't bid in your own auction.");
   return auction;
 }
 
 Reply BuyNow(ServerCall& call) {
   const Json auction = FindForSale(call);
   if (Number(call.Attributes(), "buy_now_price") != Number(auction, "price"))
-    Refuse("The price is another one.");
+    Refuse("The price has changed.");
   SellCard(call, auction, PlaceBid(call, auction, Number(auction, "price")), "buyer");
   return {};
 }
@@ -174,14 +175,14 @@ Reply BidOnAuction(ServerCall& call) {
   if (coins < Number(auction, "lowest")) Refuse("You can't place a lower bid than the minimum bid.");
   if (!highest.is_null() && coins <= Number(highest, "coins"))
     Refuse("You can only place a greater bid than the current bid.");
-  // Who bids the price of the card, or more, has bought it.
+  // A bid that reaches the buy-now price buys the card.
   if (coins >= Number(auction, "price")) {
     SellCard(call, auction, PlaceBid(call, auction, Number(auction, "price")), "buyer");
     return {};
   }
   PlaceBid(call, auction, coins);
   TellBidder(call, Number(auction, "user"), auction, "auction_Bid",
-             NickName(call, call.user) + " bids " + QString::number(coins) + " coins for your " +
+             NickName(call, call.user) + " bid " + QString::number(coins) + " coins on your " +
                  CardOf(call, auction) + '.');
   return {};
 }
@@ -198,7 +199,7 @@ Reply ShowAuctions(ServerCall& call, const Json& rows) {
   return list;
 }
 
-// Pages follow the time at which auctions end. Sorted by price they come all at once.
+// Lists running auctions. By end time, the list has pages; by price, the first page contains all auctions.
 Reply Market(ServerCall& call) {
   const Json& filter = call.Attributes();
   const bool isDown = Number(filter, "sortOrder") == 2,
@@ -217,7 +218,7 @@ Reply Market(ServerCall& call) {
                                        isDown ? -1 : 1, isByPrice, call.Limit(30)}));
 }
 
-// What the user sells, and what he has bid on.
+// Lists auctions in which the user is the seller or has placed a bid.
 Reply MyAuctions(ServerCall& call) {
   static const std::string sql =
       R"(select * from (
@@ -229,9 +230,10 @@ Reply MyAuctions(ServerCall& call) {
                                                        SecondsOf(call.Query("t")), call.Limit(30)}));
 }
 
-// ---- What happens by itself
+// ---- Timed rules
 
-// Whether the league has bid on enough others already that its seller began earlier on that day.
+// Returns whether collectors pay less in this auction, because they have already bid in enough earlier ones
+// that the same seller started that day.
 bool IsOneOfMany(ServerCall& call, const Json& auction) {
   const Day onDay = Day::Of(Number(auction, "created"));
   return call.db.Number(
@@ -241,7 +243,7 @@ bool IsOneOfMany(ServerCall& call, const Json& auction) {
          auctionsPaidInFullPerDay;
 }
 
-// The next bid of the league on an auction, if one is due. Says whether it was placed.
+// Lets a collector place the next bid in an auction if one is due. Returns whether it was placed.
 bool BidForTheLeague(ServerCall& call, qint64 id) {
   const Json auction = call.db.Row("select * from auction where id = ? and status = 'running'", {id});
   if (auction.is_null()) return false;
@@ -253,19 +255,19 @@ bool BidForTheLeague(ServerCall& call, qint64 id) {
   if (Number(highest, "coins") >= worth || time > qMin(call.now, Number(auction, "expires") - 1))
     return false;
   if (IsOneOfMany(call, auction)) worth /= 4;
-  // Who bids the price has bought it.
+  // If the buy-now price is acceptable, buy the card.
   const qint64 coins = price <= worth      ? price
                        : highest.is_null() ? Number(auction, "lowest")
                                            : (Number(highest, "coins") / 100 + 1) * 100;
   if (coins > worth) return false;
-  // Each as often as the others, or all cards would gather with a few.
+  // Collectors take turns, because otherwise a few of them would end up with all the cards.
   const int others = int(call.db.Number("select count(*) from collector")) - 2;
   if (others < 1) return false;
   const qint64 who = call.db.Number(
       "select id from collector where id not in (?, ?) order by id limit 1 offset ?",
       {Number(auction, "user"), Number(highest, "user"), Dice{quint64(id + coins)}.Roll(others)});
   const auto bid = [](ServerCall& his) {
-    // They never run out of coins.
+    // Collectors never run out of coins.
     Give(his, his.user, "coins", int(Number(his.Attributes(), "bid_coins")));
     return BidOnAuction(his);
   };
@@ -275,12 +277,12 @@ bool BidForTheLeague(ServerCall& call, qint64 id) {
 void BidInAuctions(ServerCall& call) {
   for (const Json& auction : call.db.Rows("select id from auction where status = 'running' and updated <= ?",
                                           {call.now - biddingPause})) {
-    // Nobody bids more than a limited card is worth, so each auction comes to rest.
+    // This loop ends, because no collector bids more than the card is worth.
     while (BidForTheLeague(call, Number(auction, "id"))) continue;
   }
 }
 
-// It ends, and nobody gets the card.
+// Ends an auction without a sale: refunds the highest bid and part of the listing fee, and unlocks the card.
 void CallOff(ServerCall& call, const Json& auction) {
   ReturnCoins(call, HighestBid(call, auction));
   UnlockCards(call, "auction", Text(auction, "id"));
@@ -301,11 +303,12 @@ void EndAuctions(ServerCall& call) {
     }
     CallOff(then, auction);
     TellBidder(then, Number(auction, "user"), auction, "auction_expired",
-               "Your auction has ended without a bid.");
+               "Your auction ended without a bid.");
   }
 }
 
-// From half of what it is worth. The fees are a present.
+// Lists a card for a user. Bidding starts at about half of what the card is worth. The user gets the fees as
+// a gift.
 bool Sell(ServerCall& call, int user, qint64 time, const Json& card, bool isFeatured) {
   const qint64 multiplier = Number(card, "multiplier"), worth = coinsPerBaseCard * multiplier * multiplier;
   Give(call, user, "coins", listingFee + (isFeatured ? featureFee : 0));
@@ -316,7 +319,8 @@ bool Sell(ServerCall& call, int user, qint64 time, const Json& card, bool isFeat
                 {"is_featured", isFeatured}});
 }
 
-// Every third is a base card, every fifth auction is featured.
+// Lets collectors start auctions until there are enough. Every third card is a base card, and every fifth
+// auction is featured.
 void FillMarket(ServerCall& call) {
   const qint64 running =
       call.db.Number("select count(*) from auction where status = 'running' and user in collector");
@@ -338,7 +342,7 @@ void RememberAuctions(ServerCall& call) {
       R"(select id, price from auction where status = 'running' and not featured and user in collector
          order by price desc, id limit 1)");
   if (dearest.is_null()) return;
-  // Nobody else pays more than half of the price, and so much has been bid already.
+  // Collectors bid no more than the card is worth, which is half of the buy-now price. This bid beats them.
   const qint64 coins = Number(dearest, "price") / 2 + 100;
   Give(call, call.user, "coins", int(coins));
   ActAs(call, call.user, call.now, BidOnAuction, {{"bid_coins", coins}}, {{"auction", Text(dearest, "id")}});
@@ -354,7 +358,7 @@ void LeaveAuctions(ServerCall& call, int user) {
                                           {user})) {
     const Json bid = HighestBid(call, auction);
     if (Number(bid, "user") != user) continue;
-    // All who bid less have their coins back already, so the bidding begins anew.
+    // Lower bids have been refunded already, so the bidding starts over.
     ReturnCoins(call, bid);
     call.db.Run("delete from auction_bid where auction = ?", {Number(auction, "id")});
   }

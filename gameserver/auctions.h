@@ -1,19 +1,23 @@
 #pragma once
 #include "gameserver/calls.h"
 
-// Auctions: one card, sold for coins to who bids most within a day, or at once for the price that the seller
-// asks.
+// Auctions of single cards for coins. The highest bid after 24 hours wins, unless someone buys the card for
+// the seller's buy-now price first.
 void AddAuctions(Calls& calls);
 
-// Collectors of the league bid the next hundred when this time has passed since the last bid, up to what the
-// card is worth to them: a hundred coins for each base card (see people.h), and a quarter more when it is
-// featured. A price that isn't more they pay at once. That is more than cards cost in packs, so they do it
-// for the first few auctions that one seller begins on a day. For all others they pay a quarter: with a
-// third, there are packs whose cards would bring more than they cost, without end.
+// Collectors (simulated users) bid in all auctions. If nobody has bid for `biddingPause` seconds, one of them
+// bids the next multiple of 100 coins, up to what the card is worth: `coinsPerBaseCard` for each base card
+// that it equals (see Worth() in people.h), plus 25% if the auction is featured. If the buy-now price is no
+// higher than that, they buy the card.
+//
+// That is more than cards cost in packs, so collectors pay it only for the first `auctionsPaidInFullPerDay`
+// auctions that a seller starts on a day. For all others, they pay a quarter. If they paid a third, users
+// could buy certain packs and sell the cards at a profit forever.
 constexpr int biddingPause = 300, coinsPerBaseCard = 100, auctionsPaidInFullPerDay = 5;
 
-// A collector with a history sells a card, and leads in the dearest auction of another.
+// Gives the user an auction history: they are selling a card, and are the highest bidder in the most
+// expensive auction of a collector.
 void RememberAuctions(ServerCall& call);
 
-// Calls off a user's auctions, and takes back the bids with which he leads in others.
+// Cancels a user's auctions, and withdraws their bids where they are the highest bidder.
 void LeaveAuctions(ServerCall& call, int user);

@@ -13,7 +13,7 @@
 
 namespace {
 
-// One of the league's collectors at a battle. He has a side of his own, as every app has.
+// A collector (simulated user) in a battle. It plays through its own Battle object, just like the app.
 struct Collector {
   Battle battle;
   Dice dice;
@@ -24,19 +24,19 @@ struct Collector {
 struct Seat {
   int user = 0;
   qint64 pack = 0;
-  LineCaller* caller = nullptr;  // none: a collector, or somebody who has left
+  LineCaller* caller = nullptr;  // nullptr for a collector, or if the user has disconnected
   std::unique_ptr<Collector> collector;
-  qint64 heard = 0;  // seconds
+  qint64 heard = 0;  // time of the last message, in seconds
   bool hasHungUp = false;
 };
 
 struct Room {
-  QString offer;  // the kind of pack
+  QString offer;  // the kind of pack with which both play
   bool isOpen = true;
-  Seat seats[2];  // the master's comes first
+  Seat seats[2];  // the master's seat comes first
   qint64 duel = 0, battle = 0, turnBegan = 0, collectorsTime = 0;
-  int rounds = 0;  // that are known to stand in the league's book
-  int gone = -1;   // who has left
+  int rounds = 0;  // rounds that are recorded in the database
+  int gone = -1;   // index of the seat whose user has left, or -1
 
   bool IsFull() const { return seats[1].user; }
   int PlaceOf(const LineCaller* caller) const {
@@ -49,7 +49,8 @@ class BattleRooms : public LineService {
   Limits GetLimits() const override { return {.turn = 10, .text = 16'000, .waiting = 100}; }
 
   void Hear(LineCaller& caller, const Json& text) override {
-    Beat(caller);  // what a refusal undoes is only what he has asked for
+    // Updates all rooms in a transaction of their own, which stays valid if this message is refused.
+    Beat(caller);
     Act(caller, [&](ServerCall& call) {
       if (text.contains("pack")) return Enter(call, caller, text);
       Room* room = RoomOf(caller);
@@ -70,7 +71,7 @@ class BattleRooms : public LineService {
     Act(caller, [](ServerCall&) {});
   }
 
-  // It is written down when the next one speaks.
+  // Only marks the seat. Act() records the loss in the database when the next message arrives from anyone.
   void Lose(LineCaller& caller) override {
     Room* room = RoomOf(caller);
     if (!room) return;
@@ -80,7 +81,7 @@ class BattleRooms : public LineService {
   }
 
  private:
-  // What is to be said is said once it is sure to last.
+  // Updates all rooms and runs a callback, in one transaction. Messages are sent only after it is committed.
   void Act(LineCaller& caller, const std::function<void(ServerCall&)>& what) {
     said_.clear();
     caller.Act([&](ServerCall& call) {
@@ -110,7 +111,7 @@ class BattleRooms : public LineService {
     return found == rooms_.end() ? nullptr : &*found;
   }
 
-  // ---- Meeting
+  // ---- Matchmaking
 
   void Enter(ServerCall& call, LineCaller& caller, const Json& wish) {
     const Json pack = FindBattlePack(call, Text(wish, "pack"), call.user);
@@ -161,7 +162,7 @@ class BattleRooms : public LineService {
                 {one.user, two.user, one.pack, two.pack});
     room.duel = call.db.LastId();
     room.turnBegan = room.collectorsTime = call.now;
-    // Every second time he finds a collector who was there first.
+    // After every second battle, makes sure that a collector is already waiting when the user comes back.
     for (const int place : {0, 1})
       if (room.seats[!place].collector)
         call.db.Run(room.duel % 2 ? "replace into battle_arrival values (?, ?)"
@@ -185,7 +186,7 @@ class BattleRooms : public LineService {
     return call.db.Row("select * from battle where id = ?", {room.battle});
   }
 
-  // Whose turn it is in the round that isn't recorded yet, and what he has played in it.
+  // Returns what a user has played in the current round, or null.
   static Json PlayOf(ServerCall& call, const Room& room, int place) {
     return call.db.Row("select * from duel_play where battle = ? and round = ? and user = ?",
                        {room.battle, room.rounds + 1, room.seats[place].user});
@@ -208,7 +209,8 @@ class BattleRooms : public LineService {
       return;
     call.db.Run("insert into duel_play values (?, ?, ?, ?, ?, ?)",
                 {room.battle, room.rounds + 1, room.seats[place].user, card->card_id.toInt(), first, second});
-    room.turnBegan = std::max(room.turnBegan, call.now);  // the other one may still be reading
+    // it is in the future while the last result is still on screen
+    room.turnBegan = std::max(room.turnBegan, call.now);
 
     KorvexSelectedCardModel told;
     told.selectedField_1 = first;
@@ -220,7 +222,8 @@ class BattleRooms : public LineService {
     Say(other, {{"SendConfirmedCardToOpponent", Json::parse(ToJson(told).toStdString())}});
   }
 
-  // By the league's own clock, from when his turn could begin, and with a second's grace.
+  // Returns whether a user has left. Users who exceed the time limit count as gone, too. The limits are a
+  // second shorter than in the app, because the two clocks may differ a little when the opponent's app asks.
   bool IsMissing(ServerCall& call, Room& room, int place) {
     if (room.gone == place) return true;
     const bool hasPlayed = !PlayOf(call, room, place).is_null(),
@@ -236,7 +239,7 @@ class BattleRooms : public LineService {
   void Leave(ServerCall& call, Room& room, int place) {
     Seat& seat = room.seats[place];
     if (!room.IsFull() || room.gone >= 0) return;
-    Learn(call, room);  // who is left must know of their battle
+    Learn(call, room);  // the remaining user needs the id of the battle
     room.gone = place;
     call.db.Run("update duel set gone = ? where id = ? and not gone", {seat.user, room.duel});
     Say(seat, {{"SendInfoToMaster", true}});
@@ -245,7 +248,7 @@ class BattleRooms : public LineService {
     Say(other, {{"PlayerLeft", true}});
   }
 
-  // ---- What time brings
+  // ---- Timed rules
 
   void LetTimePass(ServerCall& call, Room& room) {
     for (const int place : {0, 1})
@@ -263,7 +266,7 @@ class BattleRooms : public LineService {
     room.collectorsTime = call.now;
   }
 
-  // What has come of it by the calls of those who play.
+  // Checks the database for changes that the users made with HTTP calls, and notifies both of them.
   void Learn(ServerCall& call, Room& room) {
     if (!room.battle) LearnBattle(call, room);
     if (room.battle) LearnRounds(call, room);
@@ -295,7 +298,7 @@ class BattleRooms : public LineService {
     if (!room.battle && !place) CreateAsCollector(call, room);
     if (!room.battle) return;
     if (!std::exchange(collector.hasCards, true)) TakeCards(call, room, place);
-    // Now and then one has to go.
+    // Some collectors leave in the middle of a battle.
     if (room.duel % 12 == 7 && room.rounds == 2 && room.gone < 0) return Leave(call, room, place);
     for (qint64 second = room.collectorsTime; second < call.now; ++second) {
       battle.Pass(1);
@@ -312,7 +315,7 @@ class BattleRooms : public LineService {
     }
   }
 
-  // He takes 3 to 10 seconds for his turn, and plays what is best.
+  // Lets a collector take its turn. It waits 3 to 10 seconds, then plays its best card.
   static void Think(Collector& collector) {
     Battle& battle = collector.battle;
     if (!battle.IsMyTurn()) {

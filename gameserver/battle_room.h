@@ -1,26 +1,27 @@
 #pragma once
 #include "gameserver/lines.h"
 
-// Where two people with packs of one kind meet for a battle:
+// The WebSocket service that matches two users with packs of the same kind and connects them during their
+// battle:
 //
-//   {"token": "…", "pack": "17"}                    takes a seat; with "own": true in a room of his own
+//   {"token": "…", "pack": "17"}                    enters a room; with "own": true, one that nobody else
+//   joins
 //   {"LoadRoom": {"Nickname": "…", "UserId": "12", "ProfilePic": "…", "PackId": "9", "isMaster": true}}
-//                                                   somebody sits there, too: the battle begins
-//   {"SendBattleIdToClient": "5"}                   to who isn't the master, who has created it
-//   {"SendConfirmedCardToOpponent": {…}}            what one plays; it is noted, and passed on
-//   {"OnCardsExchaged": 2}                          so many rounds stand in the league's book
-//   {"ask": true}                                   whether the other one is still there:
-//   {"StillThere": true}, {"PlayerLeft": true}      the second comes unasked, too, when he goes
-//   {"SendInfoToMaster": true}                      to who was missing for too long: it goes on without him
-//   {"taken": true}, {"refused": "…"}               answers each card, and each question
+//                                                   describes the opponent; the battle begins
+//   {"SendBattleIdToClient": "5"}                   sent to the guest when the master has created the battle
+//   {"SendConfirmedCardToOpponent": {…}}            a card that was played; recorded and forwarded
+//   {"OnCardsExchaged": 2}                          the number of rounds that have been recorded
+//   {"ask": true}                                   asks whether the opponent is still there. The reply is
+//   {"StillThere": true} or {"PlayerLeft": true}    the latter is also sent when the opponent leaves
+//   {"SendInfoToMaster": true}                      tells a user who was away too long that they are out
+//   {"taken": true}, {"refused": "…"}               confirms or rejects each card and question
 //
-// A seat is left for good with its line, and by who isn't heard for ten seconds. Nobody is believed who he
-// is, what he has brought, or that it is his turn.
+// Users lose their place for good when their connection closes, or when the server receives nothing from them
+// for ten seconds. The server itself checks who they are, which cards they have and whose turn it is.
 //
-// The league's collectors take part: they come to who waits, or are there before him, and play like anybody
-// else.
+// Collectors (simulated users) join users who are waiting for an opponent, or are in the room before them,
+// and play by the same rules. The table "battle_arrival" stores for each user when the next collector is
+// ready. If that is before the user enters, the collector is already in the room.
 void AddBattleRooms(Lines& lines, Calls& calls);
 
-// When a collector is ready for somebody, the table "battle_arrival" tells, by player. One who is ready when
-// the player comes has been there first.
 constexpr int silenceOfWhoLeft = 10;  // seconds

@@ -94,7 +94,7 @@ Calls::Calls(Database& db, const QString& secret, Mail mail) : db(db), secret(se
 
 void Calls::LetTimePass(ServerCall& call) const {
   const auto passOver = [&](const char* reason) {
-    qCWarning(serverLog, "What time brings has failed: %s", reason);
+    qCWarning(serverLog, "A timed rule failed: %s", reason);
     call.db.Run("rollback to rule");
   };
   for (const auto& action : always) {
@@ -116,7 +116,7 @@ void Calls::Add(const char* verb, QString address, Action action, Door door) {
   if (address.startsWith('{')) {
     const qsizetype end = address.indexOf('}');
     const QString field = Text(fields, address.mid(1, end - 1).toUtf8());
-    if (field.isEmpty()) throw std::runtime_error("no such address: " + address.toStdString());
+    if (field.isEmpty()) throw std::runtime_error("unknown configuration field in " + address.toStdString());
     address = field.section('?', 0, 0).remove("{server}") + address.mid(end + 1);
   }
   QString pattern;
@@ -137,7 +137,7 @@ const Calls::Route* Calls::Find(const QByteArray& verb, const QString& path,
     const QRegularExpressionMatch match = route.path.match(path);
     if (!match.hasMatch()) continue;
     for (const QString& name : route.path.namedCaptureGroups()) {
-      // Unescaped only now: an id with an escaped "/" stays one piece of the path.
+      // Decoded only after matching, so that an escaped "/" doesn't split an id.
       if (!name.isEmpty()) parts[name] = QUrl::fromPercentEncoding(match.captured(name).toUtf8());
     }
     return &route;

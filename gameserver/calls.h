@@ -7,30 +7,29 @@
 #include "engine/day.h"
 #include "gameserver/database.h"
 
-// How a call is added. Its address names the configuration field that the app reads it from:
+// To add a call, start its URL with the name of the configuration field from which the app reads it:
 //
 //   void AddTrading(Calls& calls) {
 //     calls.db.Tables("create table if not exists trade (…)");
-//     calls.db.StayBehind({"trade"});  // when a guest joins an account
+//     calls.db.StayBehind({"trade"});  // when a guest signs in to an existing account
 //     calls.Get("{remoteConfigURLForTrade}v5/trade/:id", [](ServerCall& call) -> Reply {
 //       return call.db.Row("select … from trade where id = ?", {call.Part("id")});
 //     });
 //   }
 //
-// - What the function returns becomes the reply's "data". Reply(data).With("next_page", true) adds keys
-//   beside it.
-// - Refuse("NOT ENOUGH COINS") ends the call; what it changed so far is undone. Calls run one at a time.
-// - call.user is who asks, told by his token. The address part ":me" is checked against it. A user named in
-//   the body goes through call.MustBeMe().
-// - "{server}" stands for the server's address in all that is kept, for it may be another one at the next
-//   start: replies are completed with it, and what comes in is relieved of it.
-// - ledger.h pays and rewards, cards.h moves and locks cards, packs.h fills and opens packs, social.h
-//   notifies, home.h counts for quests, badges and levels.
-// - In SQL, now() is the server's time. database.h tells how rows become records.
-// - lines.h speaks to whoever is connected, without being asked.
-// - people.h lets the league's own collectors make calls.
+// - The returned value becomes "data" in the reply. Reply(data).With("next_page", true) adds keys next to it.
+// - Refuse("NOT ENOUGH COINS") ends the call with an error and undoes its changes. Calls run one at a time.
+// - call.user is the signed-in user, identified by their session token. A ":me" in the URL must match it. If
+//   the body names a user, check that with call.MustBeMe().
+// - Stored data contains "{server}" instead of the server's URL, because the port changes with each start.
+//   Requests and replies are converted automatically.
+// - ledger.h changes balances, cards.h moves and locks cards, packs.h fills and opens packs, social.h sends
+//   notifications, and home.h counts activities for quests, badges and levels.
+// - In SQL, now() is the server's time. database.h explains how rows become JSON.
+// - lines.h sends messages to connected users.
+// - people.h lets collectors (simulated users) make calls.
 
-// Ends a call with another status than 200.
+// Thrown by Refuse() to end a call with an error status.
 struct Refusal {
   int status;
   QString message;
@@ -43,7 +42,7 @@ struct Reply {
   Reply(Json data) : data(std::move(data)) {}
   Reply&& With(const char* key, Json value) && { return beside[key] = std::move(value), std::move(*this); }
   Reply&& Saying(const QString& text) && { return message = text, std::move(*this); }
-  // Something else than JSON: a page. It may name "{server}", too.
+  // A reply that isn't JSON, such as a web page. It can contain "{server}", too.
   static Reply File(QByteArray content, QByteArray type) {
     Reply reply;
     reply.file = std::move(content);
@@ -51,55 +50,56 @@ struct Reply {
     return reply;
   }
   Json data;
-  Json beside = Json::object();  // further keys of the envelope
+  Json beside = Json::object();  // more keys next to "data"
   QString message = "Success";
   QByteArray file, type;
 };
 
 struct ServerCall {
   Database& db;
-  qint64 now;  // server time, seconds
+  qint64 now;  // server time in seconds since 1970
   int user = 0;
   Json body = Json::object();
   QMap<QString, QString> parts = {}, query = {};
-  QByteArray authorization = {};  // as sent
+  QByteArray authorization = {};  // the HTTP header
 
   QString Part(const QString& name) const { return parts.value(name); }
   QString Query(const QString& name) const { return query.value(name); }
-  // Whole numbers from the query, kept within sensible bounds.
+  // The page number and the page size from the query, limited to a sensible range.
   int Page() const { return qBound(0, Query("p").toInt(), 1000000); }
   int Limit(int usual = 60) const;
-  // Most bodies wrap their values in "attributes".
+  // Returns the object "attributes", in which most requests wrap their values, or else the whole body.
   const Json& Attributes() const;
   void MustBeMe(const Json& named) const;
 };
 
-constexpr qint64 day = 86400;  // 24 hours; what ends at midnight asks Day::Of
+constexpr qint64 day = 86400;  // in seconds; for anything that ends at midnight, use Day::Of
 
-// What comes from outside, and what is kept of it: none when it is no JSON, or goes deeper than anything that
-// the app says. Whatever looks through a value goes as deep as it does.
+// Parses JSON from an untrusted source. Returns null if it is invalid, or nested so deeply that recursive
+// code could overflow the stack.
 Json ReadJson(const QString& text);
 
-// Values of a body. Numbers and texts convert into each other; what is missing is 0 and "".
+// Return a value from a request body. Numbers and strings are converted into each other; a missing value is 0
+// or empty.
 QString Text(const Json& object, const char* key);
 qint64 Number(const Json& object, const char* key);
 QStringList Texts(const Json& object, const char* key);
-QString ListText(const Json& object, const char* key);  // as JSON, for json_each; "[]" when it is missing
+QString ListText(const Json& object, const char* key);  // as JSON text for json_each(); "[]" if missing
 
 QString WithoutAddress(QString text);
 QByteArray WithAddress(QByteArray text, int port);
 
-// The cursors of paged lists: a date-time text as it stands in the records, or Unix seconds; 0 for the first
-// page.
+// Converts the cursor of a paged list to seconds since 1970. A cursor is either an ISO date and time, as in
+// the records, or already in seconds. 0 requests the first page.
 qint64 SecondsOf(const QString& cursor);
 
-// What a call must prove before it is heard.
+// How the sender of a call must authenticate.
 enum class Door {
-  User,      // app id, signature, and a signed-in user
-  Stranger,  // app id and signature: sign-in and registration
+  User,      // app id, signature and session token
+  Stranger,  // app id and signature, for signing in and registering
   App,       // app id only
   Open,      // nothing
-  Ticket,    // as User, but the signature covers the body wrapped in "attributes"
+  Ticket,    // like User, but the signature covers the body wrapped in "attributes"
 };
 
 class Calls {
@@ -108,8 +108,8 @@ class Calls {
   using Mail = std::function<void(const QString& address, const QString& password)>;
   Calls(Database& db, const QString& secret, Mail mail);
   Database& db;
-  const QString secret;  // shared with the app
-  const Mail mail;       // sends somebody a new password
+  const QString secret;  // shared with the app, for signatures
+  const Mail mail;       // e-mails a new password to an address
 
   void Get(const char* address, Action action, Door door = Door::User) { Add("GET", address, action, door); }
   void Post(const char* address, Action action, Door door = Door::User) {
@@ -120,14 +120,15 @@ class Calls {
     Add("DELETE", address, action, door);
   }
 
-  // A call that the user pays with. Its changes are on disk before it is answered.
+  // Adds a call that makes a purchase. Its changes are written to disk before the reply is sent.
   void Purchase(const char* verb, const char* address, Action action) {
     Add(verb, address, std::move(action), Door::User);
     routes.back().isPurchase = true;
   }
 
-  // What time brings by itself, such as the end of an auction: looked after before every call of a user. A
-  // rule that fails is undone and passed over, for it would end the calls of everybody.
+  // Adds a rule for changes that happen over time, such as the end of an auction. All rules run before each
+  // call of a signed-in user. If a rule fails, its changes are undone and the call continues; otherwise one
+  // broken rule would make every call fail.
   void Always(std::function<void(ServerCall&)> action) { always.push_back(std::move(action)); }
   void LetTimePass(ServerCall& call) const;
 
@@ -138,7 +139,8 @@ class Calls {
     Door door;
     bool isPurchase = false;
   };
-  // The route for a request, with the named parts of its address; or none.
+  // Finds the route of a request and stores the named parts of the URL in `parts`. Returns nullptr if there
+  // is none.
   const Route* Find(const QByteArray& verb, const QString& path, QMap<QString, QString>& parts) const;
 
  private:

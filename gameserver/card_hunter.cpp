@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr double cell = 0.004;  // degrees; about 440 metres from one venue to the next
+constexpr double cell = 0.004;  // size of a map square in degrees; about 440 meters
 
 int Caught(ServerCall& call, const QString& venue) {
   return int(call.db.Number("select count(*) from hunt where user = ? and venue = ? and caught",
@@ -31,17 +31,18 @@ Json Point(ServerCall& call, const QString& id, const Json& properties, double l
 double Degrees(ServerCall& call, const char* part, double limit) {
   bool isNumber = false;
   const double value = call.Part(part).toDouble(&isNumber);
-  if (!isNumber || !(std::abs(value) <= limit)) Refuse("This place is not on the map.");
+  if (!isNumber || !(std::abs(value) <= limit)) Refuse("This place isn't on the map.");
   return value;
 }
 
-// Every square of the map has one venue. It stands there for a day and is then another one.
+// Lists the venues near the user. Each square of the map has one, which is replaced by another every day.
 Reply ListVenues(ServerCall& call) {
   static const char* const kinds[] = {"Court", "Gym", "Arena", "Playground", "Fan Shop", "Hall"};
   const double latitude = Degrees(call, "latitude", 90), longitude = Degrees(call, "longitude", 180);
   const qint64 row = qint64(std::floor(latitude / cell)), column = qint64(std::floor(longitude / cell));
   const Day today = Day::Of(call.now);
-  // Further than the kilometre after which the app asks again. Towards the poles the squares grow narrow.
+  // Covers more than one kilometer in each direction, after which the app reloads the list. Squares get
+  // narrower toward the poles, so more columns are needed there.
   const int rows = 3, columns = qRound(rows / qMax(0.5, qCos(qDegreesToRadians(latitude))));
   Json list = Json::array();
   for (qint64 y = row - rows; y <= row + rows; ++y) {
@@ -55,7 +56,7 @@ Reply ListVenues(ServerCall& call) {
                '{server}/pictures/' || id || '_logo.png' as img_url
              from team where id = ?3)",
           {kinds[dice.Roll(int(std::size(kinds)))], dice.Between(1, 99), team});
-      // Away from the edges, so that two never stand together.
+      // Stays away from the edges of the square, so that venues are never too close together.
       const auto within = [&](qint64 square) {
         return (double(square) + dice.Between(20, 80) / 100.0) * cell;
       };
@@ -66,7 +67,7 @@ Reply ListVenues(ServerCall& call) {
   return list;
 }
 
-// The cards that lie about are the user's alone: a few in each stretch of time.
+// Lists the cards near the user, which nobody else can see. New ones appear every `instantSeconds`.
 Reply ListInstantCards(ServerCall& call) {
   const double latitude = Degrees(call, "latitude", 90), longitude = Degrees(call, "longitude", 180);
   const qint64 turn = call.now / instantSeconds;
@@ -80,7 +81,7 @@ Reply ListInstantCards(ServerCall& call) {
   return list;
 }
 
-// Only what can have been on the map of this user lately.
+// Returns how many cards the user can catch at a venue. Refuses ids that haven't been on their map recently.
 int LimitOf(ServerCall& call, const QString& venue) {
   const QStringList parts = venue.split('_');
   const qint64 first = parts.value(1).toLongLong(), second = parts.value(2).toLongLong(),
@@ -95,7 +96,7 @@ int LimitOf(ServerCall& call, const QString& venue) {
       return 1;
     }
   }
-  Refuse("This place has no cards any more.", 404);
+  Refuse("There are no more cards here.", 404);
 }
 
 Json HeldCard(ServerCall& call, const QString& venue) {
@@ -106,10 +107,10 @@ Json HeldCard(ServerCall& call, const QString& venue) {
 Reply Hold(ServerCall& call) {
   const QString venue = call.Part("venue");
   const int limit = LimitOf(call, venue), caught = Caught(call, venue);
-  if (caught >= limit) Refuse("You have captured all cards of this place.");
+  if (caught >= limit) Refuse("You've captured every card here.");
   Json held = HeldCard(call, venue);
   if (held.is_null()) {
-    // One card in four is a special one.
+    // One in four cards is rare.
     Dice dice(quint64(qHash(venue, 7)) + quint64(call.user) * 31 + quint64(caught));
     const Json designs = call.db.Rows(
         R"(select card_meta_id from design where album_id = '1' and kind = ? and card_limit = '99999'
@@ -135,7 +136,8 @@ void UseCover(ServerCall& call, bool isHard) {
 
 Reply Capture(ServerCall& call) {
   const Json held = HeldCard(call, call.Part("venue"));
-  if (held.is_null() || Text(held, "design") != call.Part("card")) Refuse("This card is not kept for you.");
+  if (held.is_null() || Text(held, "design") != call.Part("card"))
+    Refuse("This card is no longer reserved for you.");
   const QString design = Text(held, "design");
   UseCover(call, call.db.Text("select kind from design where card_meta_id = ?", {design}) != "base");
   PrintCard(call, design, call.user, caughtOnMap);
@@ -147,7 +149,7 @@ Reply Capture(ServerCall& call) {
 Reply ClaimCovers(ServerCall& call) {
   if (!call.db.Run("update user set covers_next = ? where id = ? and covers_next <= ?",
                    {call.now + freeCoversWait, call.user, call.now})) {
-    Refuse("Your next free covers are not ready yet.");
+    Refuse("Your next free covers aren't ready yet.");
   }
   Give(call, call.user, "sleeves", freeSleeves);
   Give(call, call.user, "hard_covers", freeHardCovers);
@@ -157,9 +159,9 @@ Reply ClaimCovers(ServerCall& call) {
 Reply BuyCovers(ServerCall& call) {
   const Json& wish = call.Attributes();
   const qint64 quantity = Number(wish, "quantity");
-  if (quantity < 1 || quantity > 20) Refuse("This number can't be bought at once.");
+  if (quantity < 1 || quantity > 20) Refuse("You can buy 1 to 20 at a time.");
   const Json combo = call.db.Row("select * from combo where _id = ?", {Text(wish, "item_id")});
-  if (combo.is_null()) Refuse("This is not for sale.", 404);
+  if (combo.is_null()) Refuse("This isn't for sale.", 404);
   Pay(call, int(Number(combo, "price") * quantity));
   Give(call, call.user, "sleeves", int(Number(combo, "b_cvrs") * quantity));
   Give(call, call.user, "hard_covers", int(Number(combo, "i_cvrs") * quantity));
@@ -188,10 +190,10 @@ void AddCardHunter(Calls& calls) {
     return Json{{"combo", call.db.Row("select b_cvrs, i_cvrs from user where id = ?", {call.user})}};
   });
   calls.Get("{ClaimCovers}", ClaimCovers);
-  // After a card got away.
+  // When a card escapes, the cover is used up.
   calls.Post("{ReduceCoversToUser}", [](ServerCall& call) -> Reply {
     const qint64 sleeves = Number(call.Attributes(), "b_cvrs"), hard = Number(call.Attributes(), "i_cvrs");
-    if (sleeves + hard != 1 || sleeves < 0 || hard < 0) Refuse("One cover is used at a time.");
+    if (sleeves + hard != 1 || sleeves < 0 || hard < 0) Refuse("You can only use one cover at a time.");
     UseCover(call, hard);
     return {};
   });

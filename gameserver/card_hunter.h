@@ -1,12 +1,14 @@
 #pragma once
 #include "gameserver/calls.h"
 
-// Cards on the map: venues that stand at their place for a day, cards that lie about for a while, and the
-// covers they are caught with.
+// The card hunt: venues on the map that change every day, cards that appear near the user for a few minutes,
+// and the covers with which cards are caught.
 void AddCardHunter(Calls& calls);
 
 constexpr int freeCoversWait = 4 * 3600, freeSleeves = 3, freeHardCovers = 1;
-// Cards lying about come once in so many seconds, or metres.
+// The app asks for new cards near the user after this many seconds, or when they have walked this many
+// meters.
 constexpr int instantSeconds = 120, instantMetres = 200, instantCards = 3;
-// How many cards of one venue a user may catch, and how long one that he tapped is kept for him, in seconds.
+// How many cards a user can catch at one venue, and for how many seconds a card is reserved after they tap
+// it.
 constexpr int cardsPerVenue = 3, cardHeld = 600;

@@ -17,13 +17,13 @@ void AddCardTables(Database& db) {
       user integer, card_meta_id text, created integer, primary key (user, card_meta_id)) without rowid;
   )");
   db.ComeAlong({"copy", "wish"});
-  // Copies and designs never share an id.
+  // Starts high, so that copies and designs never share an id.
   db.Run(
       "insert into sqlite_sequence (name, seq) select 'copy', 100000 where not exists (select 1 from copy)");
 }
 
 void Touch(ServerCall& call, int user) {
-  // A second ahead: a collection that was read in this very second is old already.
+  // One second ahead, because the app may have loaded its cards earlier in this second.
   call.db.Run("update user set inv_cards_updated = ? where id = ?", {call.now + 1, user});
 }
 
@@ -58,7 +58,7 @@ void LockCard(ServerCall& call, int copy, const QString& under, const QString& s
         update copy set locked_under = ?, locked_by = ?
         where id = ? and user = ? and locked_under is null and not vault)",
                    {under, source, copy, call.user})) {
-    Refuse("One of these cards is not free.");
+    Refuse("One of these cards is locked or in your vault.");
   }
   Touch(call, call.user);
 }
@@ -90,7 +90,7 @@ Json Copies(ServerCall& call, const std::string& condition, const QVariantList& 
 
 Json CardsOnOffer(ServerCall& call, const QString& ids) {
   Json cards = Copies(call, "c.id in (select value from json_each(?)) order by c.id", {ids});
-  // One that is named twice is there twice.
+  // A design that is listed twice is also returned twice.
   for (Json& design : call.db.Rows(R"(select d.*, card_meta_id as _id from json_each(?) join design d
        on card_meta_id = value || '' order by card_meta_id + 0)",
                                    {ids})) {
@@ -107,7 +107,7 @@ Json CardsOnOffer(ServerCall& call, const QString& ids) {
 
 namespace {
 
-// A filter names a list of collections, or just one.
+// Returns the collections of a filter as a JSON list. The app sends either a list or a single id.
 QString Collections(const Json& filter) {
   const QString one = Text(filter, "collections");
   return one.isEmpty() ? ListText(filter, "collectionIds")
@@ -139,8 +139,9 @@ Reply OwnedCards(ServerCall& call, int owner, bool onlyShowcase, bool onlyVault)
   const auto list = [&](const char* key) { return ListText(filter, key); };
   const bool forTrade = Number(filter, "from_trade");
   const int limit = call.Limit(), source = Text(filter, "src_typ") == "card_hunter" ? caughtOnMap : 0;
-  // The lock kinds ask for just those. Choosing cards to give away leaves them out, but for what a trade
-  // holds: who revises it chooses again, and tells by the lock's source which cards those are.
+  // "lock_type" selects copies with these locks. When the user picks cards to give away ("from_trade"), it
+  // excludes them instead. Cards in trades are still included, because the user may be editing that trade;
+  // the app can tell by the source of the lock.
   Json rows = call.db.Rows(
       R"(select d.*, d.card_meta_id as _id, ?1 || '' as user_id, count(*) as card_count,
            iif(count(*) = 1, max(c.serial), 0) as card_serial_number,

@@ -1,34 +1,35 @@
 #pragma once
 #include "gameserver/calls.h"
 
-// The copies that people own. Whoever gives, takes or locks a card does it here, so that the app always
-// learns that its collection has changed.
+// The card copies that users own. Always use these functions to give, take or lock a card, because they also
+// make the app reload the user's collection.
 void AddCardTables(Database& db);
 
-// A new copy with the next serial number. One that lies in an unopened pack belongs to nobody yet (user 0).
-// Says 0 when the print run of the design is used up.
+// Creates a copy with the next serial number of its design and returns its id, or 0 if the print run is used
+// up. Copies in unopened packs belong to user 0.
 int PrintCard(ServerCall& call, const QString& design, int user, int pack = 0);
-constexpr int caughtOnMap = -1;  // in place of a pack
+constexpr int caughtOnMap = -1;  // used instead of a pack id
 void HandOver(ServerCall& call, int copy, int user);
 
-// Holds a copy for a "trade", a "bid", an "auction" or a "contest" until the same source lets go of it; that
-// of a bid is the trade that it is for. Refuses what isn't the user's own, is held already, or lies in his
-// vault.
+// Locks a copy for a "trade", a "bid", an "auction" or a "contest" until UnlockCards() is called with the
+// same source, which is an id; for a bid, the id of its trade. Refuses copies that the calling user doesn't
+// own, that are already locked, or that are in the vault.
 void LockCard(ServerCall& call, int copy, const QString& under, const QString& source);
 void UnlockCards(ServerCall& call, const QString& under, const QString& source);
 
-// Copies and designs (they never share an id) as a trade or an auction shows them: marked when the user has
-// none.
+// Returns copies and designs (which never share an id) in the format of trades and auctions, where cards that
+// the calling user doesn't own are marked.
 Json CardsOnOffer(ServerCall& call, const QString& ids);
-// The designs that the filter in the body lets through, as a JSON list; empty when it lets everything
-// through.
+// Returns the designs that match the filter in the request body as a JSON list of ids, or an empty string if
+// there is no filter.
 QString FilteredDesigns(ServerCall& call);
 
-// Cards as the app reads them, one row for each copy. The condition may name c (the copy) and d (its design).
+// Returns copies in the format of the app's card records. The SQL condition can use the aliases c (the copy)
+// and d (its design).
 Json Copies(ServerCall& call, const std::string& condition, const QVariantList& values);
-// One row for each design that a user owns, with his copies of it; filtered, sorted and paged as the request
-// says.
+// Returns one row for each design that a user owns, with the ids of their copies. The request body and query
+// define the filter, order and page.
 Reply OwnedCards(ServerCall& call, int owner, bool onlyShowcase = false, bool onlyVault = false);
 
-// Tells the app that what a user owns has changed.
+// Makes the app reload the user's cards.
 void Touch(ServerCall& call, int user);

@@ -11,7 +11,8 @@ class ChatLine : public LineService {
   void Hear(LineCaller& caller, const Json& wish) override {
     const bool says = wish.contains("text");
     QString notice;
-    // What others have said until now is no news to a newcomer: he finds it in the history.
+    // This comes before subscribing, so that new subscribers don't receive earlier messages. Those are in the
+    // history.
     Act(caller, [&](ServerCall& call) {
       if (!says) return;
       call.body = wish;
@@ -31,7 +32,8 @@ class ChatLine : public LineService {
   void Lose(LineCaller& caller) override { channels_.erase(&caller); }
 
  private:
-  // Does something, and passes on all that anybody has said since the last time, once it is sure to last.
+  // Runs a callback in a transaction. After it is committed, sends all messages that are new since the last
+  // time, no matter who wrote them.
   void Act(LineCaller& caller, const std::function<void(ServerCall&)>& what) {
     Json said;
     caller.Act([&](ServerCall& call) {
@@ -58,7 +60,7 @@ class ChatLine : public LineService {
     }
   }
 
-  std::map<LineCaller*, QSet<QString>> channels_;  // that each of them wants to hear
+  std::map<LineCaller*, QSet<QString>> channels_;  // subscribed channels, by connection
   qint64 lastSent_ = 0;
 };
 

@@ -9,7 +9,7 @@
 namespace {
 
 Reply Albums(ServerCall& call) {
-  // Another user's albums are those that he has cards of.
+  // For another user, lists only albums from which they have cards.
   return call.db.Rows(
       R"(select _id, album_name, '2026-10-01T12:00:00Z' as created_date_time from album
          where ?1 = 0 or _id in (select album_id from holding where user = ?1)
@@ -53,7 +53,7 @@ Reply Counters(ServerCall& call) {
       R"(select collection_id as _id, count(distinct card_meta_id) as cnt, collection_id from holding
          where user = ? group by collection_id)",
       {call.user});
-  // One for each sub-collection, for its reward can be looked at before its first card is there.
+  // Includes sub-collections from which the user has no cards, because the app shows their rewards, too.
   Json groups = call.db.Rows(
       R"(select *, "rule_ids[]" <> '[]' as is_enabled, "com_rule_ids[]" <> '[]' as is_claimed
          from (select g._id, coalesce(cnt, 0) as cnt, g._id as group_id, collection_id,
@@ -80,7 +80,7 @@ int OwnedIn(ServerCall& call, const QString& group) {
 Reply UnlockGroups(ServerCall& call) {
   for (const QString& group : Texts(call.Attributes(), "groups")) {
     const Json row = call.db.Row("select needs, unlck_pct from grp where _id = ?", {group});
-    if (row.is_null()) Refuse("This sub-collection is not known.", 404);
+    if (row.is_null()) Refuse("Sub-collection not found.", 404);
     const QString needs = Text(row, "needs");
     if (needs.isEmpty()) continue;
     const qint64 size = call.db.Number("select group_cards_count from grp where _id = ?", {needs});
@@ -94,19 +94,20 @@ Reply UnlockGroups(ServerCall& call) {
 Reply ClaimCompletion(ServerCall& call) {
   const QString group = call.Part("group"), id = call.Part("rule");
   const Json rule = call.db.Row("select * from group_rule where grp = ? and rule_id = ?", {group, id});
-  if (rule.is_null()) Refuse("This reward is not known.", 404);
+  if (rule.is_null()) Refuse("Reward not found.", 404);
   if (OwnedIn(call, group) < call.db.Number("select group_cards_count from grp where _id = ?", {group}))
-    Refuse("This sub-collection is not complete yet.");
+    Refuse("This sub-collection isn't complete yet.");
   if (!Number(rule, "is_open") &&
       !call.db.Number("select count(*) from in_time where user = ? and rule_id = ?", {call.user, id}))
-    Refuse("This is not the time for this reward.");
+    Refuse("This reward isn't available right now.");
   if (!call.db.Run("insert or ignore into rule_claim values (?, ?)", {call.user, id}))
-    Refuse("You have claimed this reward already.");
+    Refuse("You've already claimed this reward.");
   Give(call, call.user, Text(rule, "type"), int(Number(rule, "count")), Text(rule, "pack_id"));
   return {};
 }
 
-// The designs that the user doesn't have. A list without page numbers goes on after the date of its last one.
+// Lists the designs that the user doesn't own. If the query has no page number, the list continues after the
+// design that was created at the time "t".
 Reply NeededCards(ServerCall& call) {
   const Json& filter = call.Attributes();
   const QString after = call.Page() ? QString() : call.Query("t");
@@ -145,12 +146,12 @@ Json Wishes(ServerCall& call, int whose, int offset, qint64 before) {
 
 Reply CardBack(ServerCall& call) {
   const Json card = call.db.Row("select * from design where card_meta_id = ?", {call.Query("cardId")});
-  if (card.is_null()) Refuse("This card is not known.", 404);
+  if (card.is_null()) Refuse("Card not found.", 404);
   const int player = int(Number(card, "player_global_id")), team = int(Number(card, "team_id"));
   const int teams = int(call.db.Number("select count(*) from team"));
-  // Every player has one game in two days, each evening at seven.
+  // Each player has a game every other day, at 7 p.m. UTC.
   const qint64 today = call.now / day, last = (today - (today + team) % 2) * day - 5 * 3600;
-  // At any time two teams are playing each other, for three hours.
+  // Two teams are playing each other at any time. Each game takes three hours.
   constexpr qint64 length = 3 * 3600;
   const bool isOn = (call.now / length + team) % (teams / 2) == 0;
   const auto teamName = [&](int id) {
@@ -185,8 +186,8 @@ Reply CardBack(ServerCall& call) {
                 {"scheduled", (last + 2 * day) * 1000}}}};
 }
 
-// The owner of a list of cards: the user who asks, unless another one is named. User 0 holds what is in
-// unopened packs.
+// Returns the user whose cards are requested: the one named in the query, or else the calling user. Nobody
+// can request user 0, who owns the cards in unopened packs.
 int Owner(const ServerCall& call) {
   const int named = call.Query("u_id").toInt();
   return named ? named : call.user;
@@ -195,13 +196,13 @@ int Owner(const ServerCall& call) {
 void AddMarks(Calls& calls) {
   const auto mark = [](const char* sql) {
     return [sql](ServerCall& call) -> Reply {
-      if (!call.db.Run(sql, {call.Part("card").toInt(), call.user})) Refuse("This card is not free.");
+      if (!call.db.Run(sql, {call.Part("card").toInt(), call.user})) Refuse("This card isn't available.");
       Touch(call, call.user);
       return {};
     };
   };
-  // What lies in the vault can't be given away, so nothing goes there that is held by a trade, auction or
-  // contest.
+  // Cards in the vault can't be given away, so a card that is locked for a trade, an auction or a contest
+  // can't be put there.
   calls.Put("{remoteConfigURLForPurchaseWithCoin}/user-inventory/keepsafe/cards/:card",
             mark("update copy set vault = 1 where id = ? and user = ? and locked_under is null"));
   calls.Delete("{remoteConfigURLForPurchaseWithCoin}/user-inventory/keepsafe/cards/:card",
@@ -218,7 +219,7 @@ void AddWishes(Calls& calls) {
             "insert or ignore into wish select ?, card_meta_id, ? from design where card_meta_id = ?",
             {call.user, call.now, call.Part("design")}) &&
         !call.db.Number("select count(*) from design where card_meta_id = ?", {call.Part("design")})) {
-      Refuse("This card is not known.", 404);
+      Refuse("Card not found.", 404);
     }
     return {};
   });
@@ -227,7 +228,7 @@ void AddWishes(Calls& calls) {
     return {};
   });
   calls.Get("{remoteConfigURLForPurchaseWithCoin}/user/wishlist", [](ServerCall& call) -> Reply {
-    // The only list whose pages count from one.
+    // Unlike in other lists, the first page is 1.
     Json rows = Wishes(call, call.user, qMax(0, call.Page() - 1) * call.Limit(), 0);
     const bool more = int(rows.size()) > call.Limit();
     if (more) rows.erase(rows.size() - 1);
@@ -270,13 +271,13 @@ void PromiseRewards(Database& db) {
       select 'complete-' || g._id, g._id, 'COMPLETE THIS SET', 'COLLECT ALL ' || group_cards_count || ' CARDS',
         type, count, pack, 0, 0
       from grp g join collection n on n._id = collection_id join earned on name = collection_name order by ord;
-    -- Two of three teams of this season promise more: to who is quick, or to who waits.
+    -- Two thirds of this season's teams have a second reward, with a deadline or a start date.
     insert into rule
-      select 'early-' || _id, _id, 'EARLY BIRD', 'FOR WHOEVER IS COMPLETE IN TIME', 'packs', 1, 'Court Kings',
+      select 'early-' || _id, _id, 'EARLY BIRD', 'COMPLETE IT BEFORE TIME IS UP', 'packs', 1, 'Court Kings',
         now() + ord * 36000, 0
       from grp where collection_id = '101' and ord % 3 = 2;
     insert into rule
-      select 'party-' || _id, _id, 'TEAM PARTY', 'BE COMPLETE WHEN IT BEGINS', 'coins', 1000, '',
+      select 'party-' || _id, _id, 'TEAM PARTY', 'BRING THE COMPLETE SET', 'coins', 1000, '',
         now() + ord * 36000, 1
       from grp where collection_id = '101' and ord % 3 = 0;
   )");
@@ -294,7 +295,7 @@ void AddCollection(Calls& calls) {
       select *, (select min(_id) from pack_offer where pack_name = pack) as pack_id,
         expires_at = 0 or (now() >= expires_at) = reward_on_end_date as is_open
       from rule;
-    -- Who had all cards before the time was up, whenever he claims what he was promised for it.
+    -- Users who had all cards before the deadline, and can still claim the reward after it.
     create view if not exists in_time as
       select u.id as user, rule_id from user u join rule
       where expires_at and not reward_on_end_date

@@ -1,8 +1,9 @@
 #pragma once
 #include "gameserver/calls.h"
 
-// Albums, collections, the user's cards, his wishlist, vault and showcase, and his unopened packs.
+// Albums, collections and wishlists, and the user's cards, vault, showcase and unopened packs.
 void AddCollection(Calls& calls);
 
-// What complete sub-collections earn. Some of it ends or begins on a date, counted from now.
+// Creates the rewards for completing sub-collections, unless they exist. Some have a deadline or a start
+// date, relative to the current time.
 void PromiseRewards(Database& db);

@@ -15,22 +15,23 @@ namespace {
 
 constexpr qint64 hour = 3600;
 constexpr char season[] = "2026-27", lastSeason[] = "2025-26";
-constexpr int fewestCards = 4, rivals = 4;  // collectors of the league in every contest
-constexpr qint64 seatHeld = 600;            // seconds
-constexpr qint64 timeToJoin = 180;          // who has less finds the next contest beside this one
+constexpr int fewestCards = 4, rivals = 4;  // rivals: collectors (simulated users) in each contest
+constexpr qint64 seatHeld = 600;            // in seconds
+constexpr qint64 timeToJoin = 180;  // in seconds; if there is less time left, the next contest is also listed
 
 struct Kind {
   const char *id, *name, *entry = "FREE";
-  // A round, the time in it at which the games begin, how long they take
+  // In seconds: the time from one contest to the next, when the first game begins within it, and the duration
+  // of all games.
   qint64 every = day, kickOff = 0, length = 4 * hour;
-  int coins = 0;  // the entry; what an unused seat is worth where the entry costs money
+  int coins = 0;  // entry fee; if users pay with real money, the refund for an unused seat
   double money = 0;
   int seats = 0, budget, pot;
   bool isVip = false, isOfTeam = false, hasChat = false;
-  bool takesAll = false;  // cards of every season
+  bool takesAll = false;  // allows cards of every season
   const char* banner = "";
 };
-// The number of a kind is in its games' ids: new ones go to the end.
+// Add new kinds at the end, because the ids of the games contain the index of their kind.
 constexpr Kind kinds[] = {
     {.id = "quick", .name = "Quick Break", .every = hour, .length = hour / 4, .budget = 15, .pot = 200},
     {.id = "daily", .name = "Daily Tip-Off", .kickOff = 18 * hour, .budget = 20, .pot = 500, .hasChat = true},
@@ -81,8 +82,8 @@ constexpr Place places[] = {{"point_guard", "PG", "pg_points", "PG G G-F"},
                             {"flex1", "FLEX1", "flex1_points", "PG SG SF PF C G F G-F F-C"},
                             {"flex2", "FLEX2", "flex2_points", "PG SG SF PF C G F G-F F-C"}};
 
-// A contest is one round of its kind, and of a team's fans. All about it follows from its id, such as
-// "daily-20650" or "fans-20650-3".
+// A single contest of some kind. If `team` isn't 0, it is only for the fans of that team. Everything about a
+// contest is derived from its id, such as "daily-20650" or "fans-20650-3".
 struct Contest {
   const Kind* kind;
   qint64 round;
@@ -113,7 +114,7 @@ Contest FindContest(ServerCall& call, const QString& id) {
         contest.round <= Next(kind, call.now + timeToJoin, 0).round)
       return contest;
   }
-  Refuse("This contest is not known.", 404);
+  Refuse("Contest not found.", 404);
 }
 
 // ---- Games and points
@@ -124,7 +125,7 @@ struct Game {
   double Played(qint64 now) const { return qBound(0.0, double(now - begins) / double(ends - begins), 1.0); }
 };
 
-// Every team has one game in a contest. They begin one after the other.
+// Returns the games of a contest, which start one after the other. Each team plays in one of them.
 QList<Game> GamesOf(ServerCall& call, const Contest& contest) {
   const int number = int(contest.kind - kinds), teams = int(call.db.Number("select count(*) from team"));
   Dice dice(quint64(contest.round * 10 + number));
@@ -142,7 +143,7 @@ QList<Game> GamesOf(ServerCall& call, const Contest& contest) {
 
 double Rounded(double points) { return qRound(points * 100) / 100.0; }
 
-// What a player has scored for his card so far.
+// Returns the points that a card has earned so far in its player's game.
 double PointsOf(const QList<Game>& games, qint64 now, const Json& card) {
   const int team = int(Number(card, "team_id"));
   for (const Game& game : games) {
@@ -179,7 +180,7 @@ Json ShowGames(ServerCall& call, const Contest& contest) {
   return list;
 }
 
-// The cards of one team, or of all in a contest, each with its place and its points.
+// Returns the cards of one team, or of all teams in the contest (0), with their positions and points.
 Json ScoredCards(ServerCall& call, const Contest& contest, int team = 0) {
   const QList<Game> games = GamesOf(call, contest);
   Json cards = call.db.Rows(
@@ -193,7 +194,7 @@ Json ScoredCards(ServerCall& call, const Contest& contest, int team = 0) {
   return cards;
 }
 
-// All teams of a contest, best first.
+// Returns all teams of a contest, best first.
 Json Standings(ServerCall& call, const Contest& contest) {
   QMap<qint64, double> points;
   for (const Json& card : ScoredCards(call, contest)) {
@@ -216,12 +217,13 @@ Json FindPlace(ServerCall& call, const Contest& contest, const QString& team) {
   for (Json& place : Standings(call, contest)) {
     if (Text(place, "u_team_id") == team) return place;
   }
-  Refuse("This team is not known.", 404);
+  Refuse("Team not found.", 404);
 }
 
 // ---- Prizes
 
-// The last ones go without. Of a team's fans there are two or three.
+// Returns the prizes by rank. There are always fewer prizes than teams. Contests for the fans of one team
+// have only two or three teams, so only the winner gets a prize.
 Json Prizes(ServerCall& call, const Kind& kind) {
   const auto coins = [&](int count) {
     return Json{{"type", "coins"}, {"count", count}, {"value", count}, {"desc", "Coins"}, {"img_url", ""}};
@@ -305,15 +307,15 @@ Reply ListMine(ServerCall& call) {
               {"contest_schedules", std::move(list)}};
 }
 
-// Own cards for a place of a team, one of each design. Those of the team that is being changed count as free,
-// and stand for their design.
+// Lists the user's cards that can play in a position, one copy per design. While the user edits a team, its
+// own cards count as available, and are listed instead of other copies of the same design.
 Reply EligibleCards(ServerCall& call) {
   const Json& wish = call.Attributes();
   const Contest contest = FindContest(call, Text(wish, "contest_id"));
   const auto place = std::find_if(std::begin(places), std::end(places), [&](const Place& place) {
     return Text(wish, "team_position") == place.key;
   });
-  if (place == std::end(places)) Refuse("This position is not known.");
+  if (place == std::end(places)) Refuse("Position not found.");
   static const std::string condition =
       R"(c.id in (select first_value(id) over (partition by card_meta_id order by locked_under is null, id)
            from copy where user = ?1 and not vault
@@ -337,15 +339,15 @@ void MustNotHaveBegun(const ServerCall& call, const Contest& contest) {
   if (call.now >= contest.Begins()) Refuse("Time to create a team is over.");
 }
 
-// Checks whether the user can join. A team that has joined can still be edited when its owner no longer
-// could.
+// Refuses users who can't join this contest. Editing a team doesn't call this, so users can still change a
+// team after their VIP time is over, for example.
 void MustBeOpen(ServerCall& call, const Contest& contest) {
   MustNotHaveBegun(call, contest);
   const Json user = call.db.Row("select vip_until, team_id from user where id = ?", {call.user});
   if (contest.kind->isVip && Number(user, "vip_until") <= call.now)
-    Refuse("This contest is for VIP members.", 403);
+    Refuse("This contest is for VIPs only.", 403);
   if (contest.team && Text(user, "team_id").toInt() != contest.team)
-    Refuse("This contest is for the fans of another team.", 403);
+    Refuse("This contest is for another team's fans.", 403);
 }
 
 Json FindSeat(ServerCall& call, const Contest& contest) {
@@ -355,12 +357,12 @@ Json FindSeat(ServerCall& call, const Contest& contest) {
   return seat;
 }
 
-// Nobody else gets the seat until the time is over. A paid one is his until the games begin.
+// Reserves a seat for ten minutes. A paid seat stays reserved until the games begin.
 Reply ReserveSeat(ServerCall& call) {
   const Contest contest = FindContest(call, call.Part("season"));
   MustBeOpen(call, contest);
   if (contest.kind->seats && SeatsTaken(call, contest, call.user) >= contest.kind->seats)
-    Refuse("All seats of this contest are taken.");
+    Refuse("This contest is full.");
   call.db.Run(
       R"(insert into seat (contest, user, until) values (?1, ?2, ?3) on conflict do update
            set until = max(until, ?3))",
@@ -368,16 +370,17 @@ Reply ReserveSeat(ServerCall& call) {
   return Json{{"paid", Number(FindSeat(call, contest), "paid") != 0}};
 }
 
-// An unused seat is worth what it cost.
+// Removes a reservation, and refunds the seat in coins if it was paid.
 void GiveBack(ServerCall& call, const Json& seat) {
   const Contest contest = FindContest(call, Text(seat, "contest"));
   const int coins = contest.kind->coins, payee = Payee(call, int(Number(seat, "user")));
   if (Number(seat, "paid") && coins) {
     Give(call, payee, "coins", coins);
-    Notify(
-        call, payee,
-        QString("Your seat in %1 was not used. You got %2 coins for it.").arg(contest.kind->name).arg(coins),
-        {{"t", "contest"}});
+    Notify(call, payee,
+           QString("You didn't use your seat in %1. Here are %2 coins for it.")
+               .arg(contest.kind->name)
+               .arg(coins),
+           {{"t", "contest"}});
   }
   call.db.Run("delete from seat where contest = ? and user = ?", {contest.Id(), Number(seat, "user")});
 }
@@ -390,14 +393,15 @@ void Occupy(ServerCall& call, const Contest& contest) {
 Reply PayWithCoins(ServerCall& call) {
   const Contest contest = FindContest(call, call.Part("season"));
   MustBeOpen(call, contest);
-  if (QString(contest.kind->entry) == "INAPP") Refuse("The entry is not sold for coins.");
-  if (Number(FindSeat(call, contest), "paid")) return {};  // for a team that didn't arrive
+  if (QString(contest.kind->entry) == "INAPP") Refuse("You can't enter this contest with coins.");
+  if (Number(FindSeat(call, contest), "paid")) return {};  // paid earlier, but the team wasn't created
   Pay(call, contest.kind->coins);
   Occupy(call, contest);
   return {};
 }
 
-// What has become of his payments that no team has used: a seat, or coins once the games have begun.
+// Returns what the user has for an entry that they paid but didn't use: a seat, or coins if the games have
+// begun.
 Reply ShowUnused(ServerCall& call, const Contest& contest) {
   const bool isUnused = call.db.Number(
       R"(select (select count(*) from receipt where user = ?1 and answer = json_quote(?2)) >
@@ -414,14 +418,14 @@ Reply PayWithMoney(ServerCall& call, const QString& secret) {
   const Json before = call.db.Row("select * from receipt where order_id = ?", {order});
   if (!before.is_null()) {
     call.MustBeMe(before["user"]);
-    if (Text(before, "answer") != answer) Refuse("This receipt has been used already.");
+    if (Text(before, "answer") != answer) Refuse("This receipt has already been used.");
     return ShowUnused(call, contest);
   }
   if (Text(receipt, "productId") != "zkl.contest." + QString(contest.kind->id))
     Refuse("This receipt is for something else.");
   call.db.Run("insert into receipt values (?, ?, ?)", {order, call.user, answer});
-  // Who has paid sits, even if he took his time; if the games have begun, he gets back what the seat is
-  // worth.
+  // A paid entry always gets a seat, even if the reservation has expired. If the games have begun, Settle()
+  // refunds it in coins.
   const Json seat =
       call.db.Row("select * from seat where contest = ? and user = ?", {contest.Id(), call.user});
   if (!seat.is_null()) GiveBack(call, seat);
@@ -432,7 +436,7 @@ Reply PayWithMoney(ServerCall& call, const QString& secret) {
 // ---- Teams
 
 struct Lineup {
-  Json cards = Json::object();  // the copy in each place
+  Json cards = Json::object();  // ids of the copies, by position
   QString captain;
   int multiplier = 0;
 };
@@ -448,23 +452,23 @@ Lineup ReadLineup(ServerCall& call, const Contest& contest) {
         R"(select d.* from copy c join design d on d.card_meta_id = c.card_meta_id
              where c.id = ? and c.user = ?)",
         {copy, call.user});
-    if (card.is_null()) Refuse("One of these cards is not yours.");
+    if (card.is_null()) Refuse("One of these cards isn't yours.");
     if (!contest.kind->takesAll && Text(card, "album_name") != season)
-      Refuse("Only cards of this season can play.");
+      Refuse("Only cards from this season can play.");
     if (!QString(place.fits).split(' ').contains(Text(card, "player_position")))
-      Refuse(Text(card, "card_name") + " doesn't play at " + place.name + '.');
+      Refuse(Text(card, "card_name") + " can't play " + place.name + '.');
     if (!players.insert(Number(card, "player_global_id")).second)
-      Refuse("A player can take only one position.");
+      Refuse("Each player can only play one position.");
     lineup.cards[place.key] = copy;
     lineup.multiplier += int(Number(card, "multiplier"));
     if (!Number(slot, "captain")) continue;
-    if (!lineup.captain.isEmpty()) Refuse("A team has one captain.");
+    if (!lineup.captain.isEmpty()) Refuse("A team can only have one captain.");
     lineup.captain = place.key;
   }
   if (int(lineup.cards.size()) < fewestCards) Refuse("You require a minimum of 4 cards to lock your team.");
-  if (lineup.captain.isEmpty()) Refuse("Choose your captain.");
+  if (lineup.captain.isEmpty()) Refuse("Pick your captain.");
   if (lineup.multiplier > contest.kind->budget)
-    Refuse("The multiplier of a team can't exceed " + QString::number(contest.kind->budget) + '.');
+    Refuse("Your team's multiplier can't exceed " + QString::number(contest.kind->budget) + '.');
   return lineup;
 }
 
@@ -483,13 +487,13 @@ void AddTeam(ServerCall& call, const Contest& contest, const Lineup& lineup) {
 
 Json FindContestTeam(ServerCall& call, const QString& id) {
   Json team = call.db.Row("select * from contest_team where id = ?", {id.toInt()});
-  if (team.is_null()) Refuse("This team is not known.", 404);
+  if (team.is_null()) Refuse("Team not found.", 404);
   return team;
 }
 
 Json FindMyTeam(ServerCall& call, const QString& id) {
   Json team = FindContestTeam(call, id);
-  if (Number(team, "user") != call.user) Refuse("This is not your team.", 403);
+  if (Number(team, "user") != call.user) Refuse("This isn't your team.", 403);
   return team;
 }
 
@@ -572,7 +576,7 @@ Reply CardPoints(ServerCall& call) {
   const Json team = FindContestTeam(call, call.Part("team"));
   const Contest contest = FindContest(call, Text(team, "contest"));
   if (Number(team, "user") != call.user && call.now < contest.Begins())
-    Refuse("You can see this team when the games have begun.", 403);
+    Refuse("You can see this team once the games begin.", 403);
   return Json{{"user_points", FindPlace(call, contest, Text(team, "id"))},
               {"cards_points", ScoredCards(call, contest, int(Number(team, "id")))}};
 }
@@ -589,11 +593,12 @@ Reply Rewards(ServerCall& call) {
               {"rewards", isSettled ? PrizeOf(call, *contest.kind, Number(place, "rank")) : Json::array()}};
 }
 
-// ---- What happens by itself
+// ---- Timed rules
 
-// Gives the prizes, and the cards back.
+// Awards the prizes of finished contests and unlocks the cards of their teams. Also removes expired
+// reservations.
 void Settle(ServerCall& call) {
-  // The "+" keeps it from reading all teams there ever were, in the order of their contests.
+  // The "+" keeps SQLite from using the index on `contest`, with which it would read all past teams.
   for (const Json& row : call.db.Rows(
            R"(select distinct +contest as contest from contest_team where not settled and ends <= ?
                 order by contest)",
@@ -603,10 +608,10 @@ void Settle(ServerCall& call) {
       const int user = Text(team, "user_id").toInt();
       UnlockCards(call, "contest", Text(team, "u_team_id"));
       if (call.db.Number("select count(*) from collector where id = ?", {user}))
-        continue;  // they play for honour
+        continue;  // collectors get no prizes
       GiveAll(call, user, PrizeOf(call, *contest.kind, Number(team, "rank")));
       Notify(call, user,
-             QString(contest.kind->name) + " is over. Your team is number " + Text(team, "rank") + '.',
+             QString(contest.kind->name) + " is over. Your team finished No. " + Text(team, "rank") + '.',
              {{"t", "contest_Rewards"}});
     }
     call.db.Run("update contest_team set settled = 1 where contest = ?", {contest.Id()});
@@ -615,7 +620,8 @@ void Settle(ServerCall& call) {
     GiveBack(call, seat);
 }
 
-// A team of his own cards, as he would enter it: for each place the strongest one that fits the budget.
+// Builds a team from a user's own cards, in the format of a request to create one. Each position gets the
+// strongest card that fits the budget.
 Json TeamOf(ServerCall& call, const Contest& contest, qint64 user, int budget) {
   Json cards = call.db.Rows(
       R"(select c.id || '' as card_id, d.player_position, d.player_global_id, d.multiplier
@@ -627,7 +633,7 @@ Json TeamOf(ServerCall& call, const Contest& contest, qint64 user, int budget) {
   qint64 left = budget;
   int free = int(std::size(places));
   for (const Place& place : places) {
-    --free;  // each of the places to come needs at least one
+    --free;  // keep a multiplier of 1 for each remaining position
     for (Json& card : cards) {
       if (Number(card, "multiplier") > left - free || players.contains(card["player_global_id"]) ||
           !QString(place.fits).split(' ').contains(Text(card, "player_position"))) {
@@ -643,7 +649,7 @@ Json TeamOf(ServerCall& call, const Contest& contest, qint64 user, int budget) {
   return team;
 }
 
-// For honour, and without a lock: whoever wants one of these cards in a trade gets it.
+// Enters a team without locking its cards, so that they can still be traded.
 bool EnterForHonour(ServerCall& call, const Contest& contest, qint64 user, int budget) {
   const auto enter = [&](ServerCall& his) -> Reply {
     AddTeam(his, contest, ReadLineup(his, contest));
@@ -652,8 +658,8 @@ bool EnterForHonour(ServerCall& call, const Contest& contest, qint64 user, int b
   return ActAs(call, user, qMin(call.now, contest.Begins() - 1), enter, TeamOf(call, contest, user, budget));
 }
 
-// Some collectors of the league take part in everything, so nobody plays alone. The first one makes the most
-// of his budget, the last one just has a team, so that a newcomer finds his match.
+// Enters the teams of some collectors, so that nobody plays alone. Their budgets range from the full amount
+// to a small part of it, so that new users have a chance to win.
 void FillWithRivals(ServerCall& call, const Contest& contest) {
   if (call.db.Number("select count(*) from contest_team where contest = ? and user in collector",
                      {contest.Id()}))
@@ -668,8 +674,8 @@ void FillWithRivals(ServerCall& call, const Contest& contest) {
   if (contest.kind->hasChat && call.now < contest.Ends()) OpenContestChat(call, contest.Id());
 }
 
-// The contest in which the user has a team in this round. The fans of each team have a contest of their own,
-// and a user can join only one of them, even after choosing another favorite team.
+// Returns the contest that the user has joined in this round, or an empty string. The fans of each team have
+// a contest of their own, and a user can join only one of them, even after choosing another favorite team.
 QString JoinedInRound(ServerCall& call, const Contest& contest) {
   return call.db.Text("select contest from contest_team where user = ? and contest || '-' like ?",
                       {call.user, Contest{contest.kind, contest.round}.Id() + "-%"});
@@ -679,12 +685,12 @@ Reply CreateTeam(ServerCall& call) {
   const Contest contest = FindContest(call, Text(call.Attributes(), "contest_id"));
   MustBeOpen(call, contest);
   if (contest.team && !call.db.Number("select count(*) from team where id = ?", {contest.team}))
-    Refuse("This contest is not known.", 404);
+    Refuse("Contest not found.", 404);
   const bool isFree = QString(contest.kind->entry) == "FREE";
-  if (isFree && !JoinedInRound(call, contest).isEmpty()) Refuse("You have a team in this contest already.");
+  if (isFree && !JoinedInRound(call, contest).isEmpty()) Refuse("You already have a team in this contest.");
   const Lineup lineup = ReadLineup(call, contest);
   if (contest.NeedsSeat()) {
-    if (!Number(FindSeat(call, contest), "paid")) Refuse("The entry has not been paid.");
+    if (!Number(FindSeat(call, contest), "paid")) Refuse("You haven't paid the entry fee yet.");
     call.db.Run("delete from seat where contest = ? and user = ?", {contest.Id(), call.user});
   }
   FillWithRivals(call, contest);
@@ -694,7 +700,7 @@ Reply CreateTeam(ServerCall& call) {
   return {};
 }
 
-// What can be joined now, the next games first, and what is being played.
+// Lists the contests that users can join, soonest first, and then those whose games have begun.
 Reply ListAll(ServerCall& call) {
   Json list = Json::array();
   const int team = call.Query("fav_team_id").toInt();
@@ -743,7 +749,7 @@ void AddContests(Calls& calls) {
       id integer primary key autoincrement, contest text, user integer, number integer, cards text, captain text,
       multiplier integer, ends integer, settled integer default 0);
     create index if not exists contest_team_contest on contest_team (contest);
-    drop index if exists contest_team_user;  -- of an earlier build
+    drop index if exists contest_team_user;  -- from an earlier build
     create index if not exists contest_team_entry on contest_team (user, contest);
     create index if not exists contest_team_open on contest_team (ends) where not settled;
     create table if not exists seat (

@@ -1,9 +1,11 @@
 #pragma once
 #include "gameserver/calls.h"
 
-// Contests: teams of own cards that score on the league's games. Each kind of contest has its rounds by the
-// clock: teams are taken until the first game begins, then the games are played, then the prizes are given.
+// Contests: users enter teams of their own cards, which score points in the league's games. Each kind of
+// contest repeats on a fixed schedule. Users can enter until the first game begins, and get their prizes
+// after the last one.
 void AddContests(Calls& calls);
 
-// How his team's fans have done lately who has been here for a while, back to the day on which he won.
+// Gives the user a history of contests for the fans of their team, back to the last one in which they won a
+// prize.
 void RememberContests(ServerCall& call);

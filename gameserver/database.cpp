@@ -9,7 +9,7 @@
 
 namespace {
 
-// Leaves a statement ready for its next use, whatever happened during this one.
+// Resets a statement at the end of the scope, so that it can be used again even after an error.
 struct Use {
   sqlite3_stmt* statement;
   ~Use() { sqlite3_reset(statement); }
@@ -68,7 +68,7 @@ void Database::Fail(const std::string& sql) {
     case SQLITE_IOERR:
     case SQLITE_PERM:
     case SQLITE_READONLY:
-      throw FileError("The league can't be kept in " + file + ": " + reason, false);
+      throw FileError("The game can't be saved in " + file + ": " + reason, false);
     default:
       throw std::runtime_error(reason.toStdString() + " in: " + sql);
   }
@@ -78,8 +78,8 @@ void Database::Script(const char* sql) {
   if (sqlite3_exec(db.get(), sql, nullptr, nullptr, nullptr) != SQLITE_OK) Fail(sql);
 }
 
-// Renames a database file. After a power failure, the old target's log can still be there, and SQLite would
-// apply it to the new one.
+// Replaces a database file with another one. After a power failure, the log of the replaced database can
+// still exist, and SQLite would apply it to the new file.
 static bool Replace(const QByteArray& target, const QByteArray& file) {
   for (const char* log : {"-wal", "-shm"}) QFile::remove(target + log);
   return std::rename(file.constData(), target.constData()) == 0;
@@ -96,13 +96,13 @@ void Database::CopyTo(const QString& copy) {
     result = sqlite3_backup_finish(backup);
   }
   if (result != SQLITE_OK || !Replace(copy.toUtf8(), unfinished)) {
-    QFile::remove(unfinished);  // it may have filled the disk
-    throw FileError("The league can't be copied to " + copy + ": " + sqlite3_errstr(result), false);
+    QFile::remove(unfinished);  // the disk may be full
+    throw FileError("The game can't be backed up to " + copy + ": " + sqlite3_errstr(result), false);
   }
 }
 
 QStringList Database::Backups(const QString& file) {
-  if (file.isEmpty()) return {};  // a database in memory
+  if (file.isEmpty()) return {};  // the database is in memory
   QStringList backups = {file + ".copy", file + ".copy.old"};
   backups.removeIf([](const QString& name) { return !QFile::exists(name); });
   return backups;
@@ -125,7 +125,7 @@ void Database::ChangeBackups(const std::function<void(Database&)>& change) {
     try {
       Database backup(name, clock);
       Transaction whole(backup, true);
-      backup.Tables(schema.c_str());  // an earlier build may have made it
+      backup.Tables(schema.c_str());  // the backup may be from an earlier build
       change(backup);
       whole.Commit();
     } catch (const FileError& error) {
@@ -256,7 +256,7 @@ Transaction::Transaction(Database& db, bool isDurable) : db(db), isDurable(isDur
   db.Script("begin immediate");
 }
 
-// Some errors have undone everything already.
+// After some errors, SQLite has already rolled back the transaction.
 Transaction::~Transaction() {
   const auto run = [this](const char* sql) { sqlite3_exec(db.db.get(), sql, nullptr, nullptr, nullptr); };
   if (!sqlite3_get_autocommit(db.db.get())) run("rollback");

@@ -12,54 +12,57 @@ struct sqlite3;
 struct sqlite3_stmt;
 using Json = nlohmann::ordered_json;
 
-// The file can't be read or written: damaged, no room left, no right to. The text names it and is for people.
+// Thrown if a database file can't be read or written, because it is damaged, the disk is full or a permission
+// is missing. The message names the file and can be shown to the user.
 struct FileError : std::runtime_error {
   FileError(const QString& text, bool isDamaged) : runtime_error(text.toStdString()), isDamaged(isDamaged) {}
   bool isDamaged;
 };
 
-// SQLite, with rows that are ready to be sent. A row is an object with the columns as keys, in their order.
-// A column whose name ends in "?" becomes true or false, one that ends in "[]" is read as JSON; both without
-// the mark. What is null is left out. The function now() tells the server's time, iso(seconds) writes one as
-// the app's records have it.
+// An SQLite database that returns rows as JSON objects. Their keys are the columns, in the same order. A
+// column whose name ends in "?" becomes a boolean, and one that ends in "[]" is parsed as JSON; the suffix
+// isn't part of the key. Columns that are null are left out. In SQL, now() is the server's time in seconds,
+// and iso(seconds) formats a time the way the app's records do.
 //
 //   db.Rows("select id as _id, name as album_name from album where id > ?", {after})
 class Database {
  public:
-  // An empty file name keeps it in memory. The clock tells what now() says, in seconds.
+  // If the file name is empty, the database is kept in memory. The clock returns the value of now(), in
+  // seconds.
   Database(const QString& file, std::function<qint64()> clock);
   Database(const Database&) = delete;
 
-  // Makes tables and what belongs to them, where they are missing. A table that an earlier build made gets
-  // the columns that it lacks, so that whoever needs a new one only writes it into "create table", at the
-  // end. Views hold no data and are always replaced.
+  // Creates tables, indexes and views that don't exist yet. A table from an earlier build gets the columns
+  // that it lacks, so to add a column, just append it to "create table". Views hold no data and are always
+  // replaced.
   void Tables(const char* sql);
 
-  // What becomes of a guest's rows when he joins an account: they come along into it, but for those of which
-  // it has the like, or they stay behind. Whoever makes a table with a "user" names it in one of the two.
+  // Define what happens to a guest's rows when the guest signs in to an existing account: either they move to
+  // the account, except for duplicates, or they stay with the guest. Every table with a column "user" must be
+  // listed in one of the two.
   void ComeAlong(const QStringList& tables) { comeAlong += tables; }
   void StayBehind(const QStringList& tables) { stayBehind += tables; }
   QStringList comeAlong, stayBehind;
 
   Json Rows(const char* sql, const QVariantList& values = {});
-  // The first row, or none (null).
+  // Returns the first row, or null.
   Json Row(const char* sql, const QVariantList& values = {});
-  // The first column of the first row, or 0 and "".
+  // Return the first column of the first row; 0 or an empty string if there is none.
   qint64 Number(const char* sql, const QVariantList& values = {});
   QString Text(const char* sql, const QVariantList& values = {});
-  // Changes something; says how many rows.
+  // Runs a statement and returns the number of rows that it changed.
   int Run(const char* sql, const QVariantList& values = {});
   qint64 LastId() const;
-  qint64 Changes() const;  // rows changed since it was opened
-  // Several statements without values.
+  qint64 Changes() const;  // rows changed since the database was opened
+  // Runs one or more statements without parameters.
   void Script(const char* sql);
 
-  // Makes a backup beside the file if the last one is an hour old. One of an earlier time is kept, too, and
-  // replaced once a day.
+  // Makes a backup next to the database file if the last one is at least an hour old. Also keeps an older
+  // backup, which is replaced once a day.
   void BackUp();
-  // The existing backups, the newest first.
+  // Returns the existing backups, newest first.
   static QStringList Backups(const QString& file);
-  // Makes the same change in every backup that can still be read, with its tables brought up to date first.
+  // Makes the same change in every backup that isn't damaged, after updating its tables to this build.
   void ChangeBackups(const std::function<void(Database&)>& change);
 
  private:
@@ -69,20 +72,21 @@ class Database {
     void operator()(sqlite3_stmt* statement) const;
   };
   sqlite3_stmt* Prepare(const char* sql, const QVariantList& values);
-  bool Step(sqlite3_stmt* statement);  // to the next row; false at the end
+  bool Step(sqlite3_stmt* statement);  // advances to the next row; false at the end
   [[noreturn]] void Fail(const std::string& sql);
-  void CopyTo(const QString& copy);  // which changes at once or not at all
+  void CopyTo(const QString& copy);  // replaces `copy` atomically
 
   const QString file;
   std::function<qint64()> clock;
-  bool isNew = false;  // there was nothing in it when it was opened
-  std::string schema;  // all scripts that were passed to Tables()
+  bool isNew = false;  // the database was empty when it was opened
+  std::string schema;  // everything that was passed to Tables()
   std::unique_ptr<sqlite3, Closer> db;
   std::unordered_map<std::string, std::unique_ptr<sqlite3_stmt, Closer>> statements;
 };
 
-// All that is changed while it lives, or nothing when it ends without Commit(). A durable transaction is on
-// disk when Commit() returns. The last others can be lost in a power failure, which saves a lot of time.
+// A transaction, which is rolled back unless Commit() is called. If it is durable, its changes are on disk
+// when Commit() returns. Otherwise a power failure can undo the latest transactions, but they are much
+// faster.
 class Transaction {
  public:
   explicit Transaction(Database& db, bool isDurable = false);

@@ -1,5 +1,5 @@
 #pragma once
 #include <QImage>
 
-// A silent film of these pictures, which may be transparent: an AVI file whose frames are PNGs.
+// Encodes frames, which can be transparent, as an AVI video without sound. Each frame is stored as a PNG.
 QByteArray Film(const QList<QImage>& pictures, int perSecond);

@@ -45,7 +45,7 @@ QByteArray Md5(const QByteArray& text) {
 }
 
 constexpr qint64 minute = 60000, longestLeap = 731LL * day * 1000;
-constexpr int kMostOfBody = 1 << 14;  // that is kept for tests
+constexpr int kMostOfBody = 1 << 14;  // characters of each request that are recorded for tests
 
 }  // namespace
 
@@ -93,19 +93,19 @@ struct GameServer::State {
 
   Options options;
   const QString file = QDir(options.folder).filePath("league.db");
-  QString setAside;  // a damaged league
+  QString setAside;  // where the damaged database is now, or empty
   QDateTime goesOnFrom;
   std::atomic<qint64> ahead = 0;
   qint64 timeKept = 0, calendar = 0;
   Database db;
   Calls calls;
 
-  // Calls run one after the other, each whole or not at all. The league's people come with the first one:
-  // making them takes a while, which the app's window needn't wait for.
+  // Locks the database for a call. Calls run one at a time, each in a transaction. The first call also
+  // creates the collectors (simulated users), because doing so at startup would delay the app's window.
   std::unique_lock<std::mutex> Lock();
   std::mutex league;
   bool isPeopled = false;
-  QHash<QByteArray, QByteArray> asked;  // what was asked for with each nonce
+  QHash<QByteArray, QByteArray> asked;  // hashes of the requests, by nonce
 
   mutable std::mutex mutex;
   std::condition_variable mended;
@@ -121,7 +121,7 @@ struct GameServer::State {
                     },
                     options.pictures};
 
-  // What is said on a line is a call like any other.
+  // Messages on WebSocket connections are processed like all other calls, in a transaction.
   Lines lines{[this](int user, const std::function<void(ServerCall&)>& act) {
     const auto lock = Lock();
     Transaction whole(db);
@@ -131,13 +131,14 @@ struct GameServer::State {
     whole.Commit();
   }};
 
-  std::unique_ptr<Listener> listener;  // last: the first to go
+  std::unique_ptr<Listener> listener;  // must be destroyed first, so it comes last
 
-  // The league's own time, which never goes back. "ahead" is how far it is before the running clock.
+  // Server time, which never goes back. `ahead` is its difference to Clock::Running(), in milliseconds.
   qint64 Now() const { return Clock::Running() + ahead; }
   void StartTime();
   void KeepTime();
-  // "calendar" is how far the device's is before the running clock: while it sleeps, only one of them moves.
+  // `calendar` is the difference between the device's clock and Clock::Running(), in milliseconds. It changes
+  // when the device sleeps, or when someone sets its clock.
   static qint64 Calendar() { return Clock::World() - Clock::Running(); }
   void FollowCalendar();
   void LeapOn(qint64 moved);
@@ -153,7 +154,7 @@ struct GameServer::State {
 
 namespace {
 
-// The text that the signature covers.
+// Returns the text that the request's signature covers.
 QByteArray SignedText(const HttpRequest& request, Door door, const Json& body) {
   if (request.isForm) {
     Json form = Json::object();
@@ -170,14 +171,14 @@ Json ReadBody(const HttpRequest& request) {
   const QString text = request.isForm ? request.form.value("attributes") : QString::fromUtf8(request.body);
   if (text.isEmpty()) return Json::object();
   Json body = ReadJson(WithoutAddress(text));
-  if (!body.is_object()) Refuse("The request could not be read.");
+  if (!body.is_object()) Refuse("The request couldn't be read.");
   return body;
 }
 
 }  // namespace
 
-// Opens the database. A damaged one is renamed, in case it can be repaired, and replaced by its newest good
-// backup, or else by a new one.
+// Opens the database. If it is damaged, renames it, in case it can be repaired, and replaces it with the
+// latest intact backup, or else with a new database.
 Database GameServer::State::OpenLeague(const std::function<qint64()>& clock) {
   if (options.folder.isEmpty()) return Database({}, clock);
   const QFileInfo league(file);
@@ -199,7 +200,7 @@ Database GameServer::State::OpenLeague(const std::function<qint64()>& clock) {
   for (const QString& backup : backups) {
     try {
       goesOnFrom = QFileInfo(backup).lastModified();
-      // Starting a new league instead would soon overwrite the backups.
+      // Starting with a new database instead would soon overwrite the backups.
       if (!QFile::copy(backup, file))
         throw FileError(backup + " can't be restored. Is the disk full?", false);
       return Database(file, clock);
@@ -212,7 +213,7 @@ Database GameServer::State::OpenLeague(const std::function<qint64()>& clock) {
   return Database(file, clock);
 }
 
-// A league without users is as good as a new one.
+// A database without users isn't worth a backup.
 void GameServer::State::BackUp() {
   if (options.folder.isEmpty() || !db.Number("select count(*) from user")) return;
   try {
@@ -222,7 +223,7 @@ void GameServer::State::BackUp() {
   }
 }
 
-// Goes on from where the league was last seen.
+// Restores the server time that was saved in the last run.
 void GameServer::State::StartTime() {
   db.Tables(R"(
     create table if not exists time (league integer, device integer);
@@ -233,7 +234,8 @@ void GameServer::State::StartTime() {
   db.StayBehind({"answer"});
   const Json last = db.Row("select league, device from time");
   calendar = Calendar();
-  // A league of an earlier build doesn't say, but something is offered there all the time.
+  // Earlier builds didn't save the time. The latest trade is a good estimate, because collectors offer new
+  // ones all the time.
   const qint64 league = last.is_null()
                             ? qMax(Clock::World(), 1000 * db.Number("select max(created) from trade"))
                             : Number(last, "league");
@@ -244,13 +246,14 @@ void GameServer::State::StartTime() {
 
 void GameServer::State::FollowCalendar() {
   const qint64 moved = Calendar() - calendar;
-  if (qAbs(moved) < 1000) return;  // the two are never read in the very same moment
+  if (qAbs(moved) < 1000) return;  // the two clocks are never read at exactly the same time
   calendar += moved;
   LeapOn(moved);
 }
 
-// The league goes to today. Where the device's today lies behind it, or more than two years ahead, that clock
-// is wrong, and only what it has moved on passes here too. The two may differ by a moment, and still agree.
+// Adjusts the server time after the device's clock has moved by `moved` milliseconds. Usually, it is set to
+// that clock. But if the clock is behind the server time, or more than two years ahead, it must be wrong, and
+// the server time only advances by `moved`. A difference of less than a minute doesn't count as behind.
 void GameServer::State::LeapOn(qint64 moved) {
   const qint64 toToday = Clock::World() - Now();
   const qint64 leap = toToday > -minute && toToday <= longestLeap ? toToday : moved;
@@ -261,7 +264,7 @@ void GameServer::State::KeepTime() {
   timeKept = Now();
   db.Run("delete from time");
   db.Run("insert into time values (?, ?)", {timeKept, Clock::World()});
-  // Answers are kept for a day. That something was done stays known, so that nobody can do it again.
+  // Replies are stored for a day. The rest of the row is kept, so that an old request can't be made again.
   db.Run("update answer set reply = null where time < ? and reply is not null", {timeKept / 1000 - day});
 }
 
@@ -277,17 +280,17 @@ std::unique_lock<std::mutex> GameServer::State::Lock() {
   return lock;
 }
 
-// The front door: whether it is the app that asks. Tells the request's nonce, where one is needed.
+// Checks that a request comes from the app. Returns its nonce, or an empty one for calls without a signature.
 QByteArray GameServer::State::CheckSignature(const HttpRequest& request, Door door, const Json& body) {
   if (door == Door::Open) return {};
-  if (request.headers.value("appid") != options.appId.toUtf8()) Refuse("This app is not known here.", 403);
+  if (request.headers.value("appid") != options.appId.toUtf8()) Refuse("This app isn't registered.", 403);
   if (door == Door::App) return {};
 
   const QByteArray authorization =
       door == Door::Stranger ? QByteArray() : request.headers.value("authorization");
-  // The signature covers the texts one after the other, with nothing between them. So that no part of the
-  // body passes for the end of the nonce, only the app's own form counts: a UUID and the time in seconds,
-  // which is negative if the device's clock is before 1970.
+  // The signature covers several texts, joined without a separator. To keep anyone from moving the start of
+  // the body into the nonce, only nonces in the app's own format are accepted: a UUID and the time in
+  // seconds, which is negative if the device's clock is before 1970.
   static const QRegularExpression form(
       QRegularExpression::anchoredPattern("[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}-?[0-9]{1,12}"));
   const QByteArray nonce = request.headers.value("nonce");
@@ -298,9 +301,9 @@ QByteArray GameServer::State::CheckSignature(const HttpRequest& request, Door do
   return nonce;
 }
 
-// Who hasn't heard the answer sends his request again. What it changed is done already, so he gets the answer
-// of the first time; what changed nothing is answered anew. A nonce serves for one request: the signature
-// says nothing of the address.
+// If the app gets no reply, it sends the same request again. If the first request changed something, this
+// returns its stored reply instead of making the change twice. Otherwise the request is simply processed
+// again. A nonce is valid for one request only, because the signature doesn't cover the URL.
 std::optional<Reply> GameServer::State::FirstAnswer(const HttpRequest& request, const QByteArray& nonce) {
   if (nonce.isEmpty()) return {};
   const QByteArray what =
@@ -309,7 +312,7 @@ std::optional<Reply> GameServer::State::FirstAnswer(const HttpRequest& request, 
   const QByteArray before =
       first.is_null() ? asked.value(nonce, what) : QByteArray::fromStdString(first["request"]);
   if (before != what || (!first.is_null() && !first.contains("reply")))
-    Refuse("This request was made before.", 403);
+    Refuse("This request has already been made.", 403);
   asked[nonce] = what;
   if (first.is_null()) return {};
   const Json kept = Json::parse(first["reply"].get<std::string>());
@@ -318,8 +321,8 @@ std::optional<Reply> GameServer::State::FirstAnswer(const HttpRequest& request, 
   return std::move(reply).Saying(Text(kept, "message"));
 }
 
-// Within the transaction that made the change. What a stranger is given is a session, of which nothing is
-// kept that could be used: he asks for another one.
+// Stores a reply for FirstAnswer(), in the transaction that made the change. Replies to users who are signing
+// in contain a session token, so those aren't stored, and the app has to sign in again.
 void GameServer::State::KeepAnswer(const ServerCall& call, const QByteArray& nonce, const Reply& reply) {
   const Json kept = {
       {"data", reply.data}, {"beside", reply.beside}, {"message", reply.message.toStdString()}};
@@ -341,12 +344,12 @@ Reply GameServer::State::Act(const HttpRequest& request) {
   ServerCall call{
       .db = db, .now = 0, .query = request.query, .authorization = request.headers.value("authorization")};
   const Calls::Route* route = calls.Find(request.verb, request.path, call.parts);
-  if (!route) Refuse("There is nothing here.", 404);
+  if (!route) Refuse("There's nothing here.", 404);
   call.body = ReadBody(request);
   const auto lock = Lock();
   call.now = Now() / 1000;
   const QByteArray nonce = CheckSignature(request, route->door, call.body);
-  // Before the session is looked at, which the first request may have ended.
+  // Comes before checking the session, because the first request may have ended it.
   if (std::optional<Reply> first = FirstAnswer(request, nonce)) return *std::move(first);
   FindUser(route->door, call);
   Transaction whole(db, route->isPurchase);
@@ -363,7 +366,7 @@ Reply GameServer::State::Act(const HttpRequest& request) {
 
 HttpReply GameServer::State::Write(int status, const QString& message, const Json& data,
                                    const Json& beside) const {
-  // Seconds fit every record that reads a reply's time; only the call for the server's time gives
+  // The time is in seconds, as the app's records expect. Only the call for the server time returns
   // milliseconds.
   Json envelope = {{"status", status}, {"message", message.toStdString()}, {"timestamp", Now() / 1000}};
   if (!data.is_null()) envelope["data"] = data;
@@ -486,7 +489,7 @@ void GameServer::Mend() {
     std::lock_guard lock(state->mutex);
     state->breakages.clear();
     ++state->mendings;
-    state->hanging = 0;  // from now on their answers are on the way
+    state->hanging = 0;  // their replies are now on the way
   }
   state->mended.notify_all();
   state->lines.Mend();

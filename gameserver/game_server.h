@@ -6,62 +6,66 @@
 
 class Database;
 
-// How a call can be made to misbehave.
+// The ways in which a test can make a call fail.
 enum class Fault {
-  Refuse,    // a reply with the given status; 426 names a page for the update
-  Page,      // HTTP 500 with an HTML page, as a proxy sends it
-  Nonsense,  // something that is not JSON
-  Empty,     // an empty reply
-  Cut,       // hangs up before doing anything
-  Lost,      // does what was asked, then hangs up without an answer
-  Hang,      // answers only after Mend()
+  Refuse,    // replies with the given status; 426 includes the URL of an app update
+  Page,      // replies with HTTP 500 and an HTML page, like a proxy
+  Nonsense,  // replies with invalid JSON
+  Empty,     // sends an empty reply
+  Cut,       // disconnects without processing the request
+  Lost,      // processes the request, then disconnects without a reply
+  Hang,      // doesn't reply until Mend() is called
 };
 
-// The game's server, in this process and on a loopback port: accounts, cards, rules and pictures of a made-up
-// league. It owns the rules and trusts nobody: who asks is told by his token alone.
+// The game server, with the accounts, cards, rules and pictures of a made-up league. It runs in the app's own
+// process and listens on a loopback port. It enforces all rules itself and trusts no client: users are
+// identified only by their session token.
 //
-// calls.h shows how a call is added.
+// To add a call, see calls.h.
 class GameServer {
  public:
   struct Options {
-    QString folder = {};                 // where the league is kept; empty: in memory
+    QString folder = {};                 // where the database is stored; empty: in memory
     QString appSecret = {}, appId = {};  // shared with the app
-    QString pictures = {};               // where they are kept once they are drawn; empty: in memory
-    // Sends a new password to an address; called on a thread of the server's.
+    QString pictures = {};               // where drawn pictures are cached; empty: in memory
+    // E-mails a new password to an address. Called on one of the server's own threads.
     std::function<void(const QString& address, const QString& password)> mail = [](auto&, auto&) {};
   };
-  // Throws a std::exception, with a text for people, when the league can't be read or written.
+  // Throws a std::exception if the database can't be read or written. Its message can be shown to the user.
   explicit GameServer(const Options& options);
   ~GameServer();
 
-  // Where a league is now that was found damaged; mostly empty. It goes on from its last copy, which was made
-  // then, or, if that is no date, a new one has begun.
+  // If the database was damaged, SetAside() is the file to which it was moved; otherwise it is empty.
+  // GoesOnFrom() is the time of the backup that replaced it, or invalid if there was none and the server
+  // started with a new database.
   QString SetAside() const;
   QDateTime GoesOnFrom() const;
 
   int Port() const;
   QString Address() const { return QStringLiteral("http://127.0.0.1:%1").arg(Port()); }
 
-  // Milliseconds since 1970. The league keeps its own time: it follows the device's calendar, but never goes
-  // back, and makes no leap of more than two years, for that calendar may only be set wrong.
+  // Server time in milliseconds since 1970. It follows the device's clock, but never goes back and never
+  // jumps ahead by more than two years, because then the device's clock is probably wrong.
   qint64 Now() const;
   void Advance(qint64 milliseconds);
 
-  // For tests. The path may be the beginning of one, and may follow a verb: "POST /inventory".
+  // Make matching calls fail, for tests. The path can be just the start of a URL path, and can follow a
+  // method: "POST /inventory".
   void Break(const QString& path, Fault fault, int status = 500);
   void BreakOnce(const QString& path, Fault fault, int status = 500);
-  // The standing lines, of one user or of everybody: Cut, Refuse (nobody comes back) or Hang.
+  // Makes the WebSocket connections of one user, or of all users (0), fail. The fault can be Cut, Refuse
+  // (which also prevents new connections) or Hang.
   void BreakLines(Fault fault, int user = 0);
-  void Mend();          // all is well again, and what hangs is answered
-  int Hanging() const;  // requests that wait for an answer
+  void Mend();          // ends all faults, and answers the requests that hang
+  int Hanging() const;  // the number of requests that hang
 
   struct Request {
-    QString verb, path, body;  // the path with its query, the body's first 16 kB
+    QString verb, path, body;  // the path with its query, and the first 16 kB of the body
   };
-  QList<Request> Requests() const;  // the last thousand
+  QList<Request> Requests() const;  // the last 1000
   void ForgetRequests();
 
-  // Looks into the league, or changes it, between two calls.
+  // Lets a test read or change the database between two calls.
   void Visit(const std::function<void(Database&)>& look);
 
  private:

@@ -41,7 +41,7 @@ struct Quest {
   Reward rewards[2];
   int module = 0;  // id of the module that must be unlocked; 0 means none
 };
-// Each counts what is done on one day.
+// Each quest counts the activities of one day.
 constexpr Quest quests[] = {
     {"fresh-air", "pack", "Fresh Air", "Open 3 packs today", 3, {{"coins", 200, "Coins"}, {"xp", 50, "XP"}}},
     {"deal-maker",
@@ -132,20 +132,20 @@ Json RewardList(ServerCall& call, std::span<const Reward> rewards) {
 // ---- Quests and achievements
 
 qint64 Done(ServerCall& call, const char* activity) {
-  // A total is that of all its kinds: contests for free, and paid ones.
+  // "total" in a name stands for all kinds: "contest_total_count" includes free and paid contests.
   return call.db.Number(
       "select sum(times) from done where user = ? and activity glob replace(?, 'total', '*')",
       {call.user, activity});
 }
 
-// Since some moment, or ever.
+// Returns whether the user has claimed a reward since the given time in seconds; 0 means ever.
 bool IsClaimed(ServerCall& call, const QString& what, qint64 since = 0) {
   return call.db.Number("select count(*) from claimed where user = ? and what = ? and time >= ?",
                         {call.user, what, since});
 }
 
 void Claim(ServerCall& call, const QString& what, qint64 since = 0) {
-  if (IsClaimed(call, what, since)) Refuse("You have claimed this already.");
+  if (IsClaimed(call, what, since)) Refuse("You've already claimed this.");
   call.db.Run("insert or replace into claimed values (?, ?, ?)", {call.user, what, call.now});
 }
 
@@ -156,7 +156,7 @@ bool IsUnlocked(int id, qint64 level) {
   return module == std::end(modules) || module->level <= level;
 }
 
-// Only those that can be completed today.
+// Lists the quests of today, except for those that belong to a locked module.
 Reply ListQuests(ServerCall& call) {
   Json list = Json::array();
   const Day today = Day::Of(call.now);
@@ -186,7 +186,7 @@ Reply ClaimQuest(ServerCall& call) {
   const Day today = Day::Of(call.now);
   for (const Quest& quest : quests) {
     if (QuestId(quest, today.number) != call.Part("quest")) continue;
-    if (DoneToday(call, call.user, quest.activity) < quest.target) Refuse("This quest is not complete yet.");
+    if (DoneToday(call, call.user, quest.activity) < quest.target) Refuse("This quest isn't complete yet.");
     Claim(call, quest.id, today.begins);
     GiveAll(call, call.user, RewardList(call, quest.rewards));
     return {};
@@ -225,7 +225,7 @@ Reply ClaimAchievement(ServerCall& call) {
   for (const Goal& goal : goals) {
     for (const Tier& tier : tiers) {
       if (call.Part("goal") != goal.id || call.Part("tier") != tier.type) continue;
-      if (Done(call, goal.activity) < tier.target) Refuse("This badge is not earned yet.");
+      if (Done(call, goal.activity) < tier.target) Refuse("You haven't earned this badge yet.");
       Claim(call, QString(goal.id) + '/' + tier.type);
       call.db.Run("update user set badges = badges + 1 where id = ?", {call.user});
       Give(call, call.user, "coins", tier.coins);
@@ -233,7 +233,7 @@ Reply ClaimAchievement(ServerCall& call) {
       return {};
     }
   }
-  Refuse("This badge is not known.", 404);
+  Refuse("Badge not found.", 404);
 }
 
 // ---- Daily coins, the free pack and the streak
@@ -242,8 +242,8 @@ qint64 NextDailyCoins(ServerCall& call, int user) {
   return call.db.Number("select daily_next from user where id = ?", {user});
 }
 
-// A VIP gets more. What counts is the moment when the coins became ready: with a day of VIP time he would
-// mostly come too late for what he has paid for.
+// VIPs get more coins. Their status at the time when the coins became ready counts. Otherwise a user who buys
+// 24 hours of VIP time would usually claim the next coins just after it is over.
 double Multiplier(ServerCall& call, qint64 ready) {
   const Json row = call.db.Row("select iif(vip_until > ?, vip_multiplier, 1.0) as m from user where id = ?",
                                {ready, call.user});
@@ -260,14 +260,14 @@ Json DailyCoins(ServerCall& call, qint64 ready) {
 
 Reply ClaimDailyCoins(ServerCall& call) {
   const qint64 ready = NextDailyCoins(call, call.user);
-  if (ready > call.now) Refuse("Your next coins are not ready yet.");
+  if (ready > call.now) Refuse("Your next coins aren't ready yet.");
   call.db.Run("update user set daily_next = ? where id = ?", {call.now + dailyWait, call.user});
   Json coins = DailyCoins(call, ready);
   Give(call, call.user, "coins", int(Number(coins, "coins")));
   return coins;
 }
 
-// A pack that is granted and opened in one go.
+// Gives the user a pack and opens it right away.
 Json GrantPack(ServerCall& call, const QString& offer, PackCards choice = PackCards::Random) {
   const int pack = AddPack(call, call.user, offer, choice);
   Json cards = OpenPack(call, pack);
@@ -280,7 +280,7 @@ Reply ClaimFreePack(ServerCall& call) {
   const bool isFirst = !call.db.Number("select free_pack_next from user where id = ?", {call.user});
   if (!call.db.Run("update user set free_pack_next = ? where id = ? and free_pack_next <= ?",
                    {call.now + freePackWait, call.user, call.now})) {
-    Refuse("Your next free pack is not ready yet.");
+    Refuse("Your next free pack isn't ready yet.");
   }
   return GrantPack(
       call, call.db.Text("select _id from pack_offer where pack_type = 'Free' order by store_order limit 1"),
@@ -295,8 +295,8 @@ Reply FreePackWait(ServerCall& call) {
               {"remaining_hours", {{"h", left / 3600}, {"m", left / 60 % 60}, {"s", left % 60}}}};
 }
 
-// Counts the days in a row on which the user has come, 1 to 7, whatever he came for. After a missed day, or a
-// finished week, it starts again, but not before he has had what the last day brings.
+// Updates the user's streak: the number of days in a row, from 1 to 7, on which they used the app. It starts
+// over after a missed day or a full week, but only once they have claimed the reward for the last day.
 void CountStreak(ServerCall& call) {
   const Json row = call.db.Row("select streak, streak_day from user where id = ?", {call.user});
   const qint64 reached = Number(row, "streak"), today = Day::Of(call.now).number,
@@ -330,7 +330,7 @@ Reply ListStreak(ServerCall& call) {
 
 Reply ClaimStreak(ServerCall& call) {
   const int order = call.Part("order").toInt();
-  if (order < 1 || order > StreakOf(call)) Refuse("This day has not come yet.");
+  if (order < 1 || order > StreakOf(call)) Refuse("You haven't reached this day yet.");
   Claim(call, "streak/" + QString::number(order));
   Json packs = Json::array();
   for (const Json& reward : RewardList(call, streak[order - 1])) {
@@ -365,7 +365,7 @@ Reply ClaimModule(ServerCall& call) {
                 {call.user, "module/" + QString::number(id), call.now});
     return ListModules(call);
   }
-  Refuse("This module is not known.", 404);
+  Refuse("Module not found.", 404);
 }
 
 Reply ListLevels(ServerCall&) {
@@ -373,7 +373,7 @@ Reply ListLevels(ServerCall&) {
   Json list = Json::array();
   for (int level = 1; level <= lastLevel; ++level) {
     list.push_back({{"start_xp", LevelStart(level)},
-                    {"end_xp", LevelStart(level + 1) - 1},  // the last point on it
+                    {"end_xp", LevelStart(level + 1) - 1},  // the highest XP on this level
                     {"level_number", level},
                     {"level_color", colours[(level - 1) / 10]}});
   }
@@ -388,7 +388,8 @@ Reply ListBanners(ServerCall& call) {
   };
   if (call.Query("type") == "login")
     return Json{banner("collect", ""), banner("trade", ""), banner("battle", "")};
-  // What an app sees of the ads is for its users only, but says nothing that others may not know.
+  // The app shows these ads only to signed-in users, but the call doesn't check that, because they aren't
+  // secret.
   return Json{banner("kings", "pack"), banner("wars", "pack_wars"), banner("spin", "spin_wheel"),
               banner("market", "trade")};
 }
@@ -406,8 +407,9 @@ Reply HomeDeal(ServerCall& call) {
   return deal.is_null() ? Json::object() : deal;
 }
 
-// Earlier builds counted the days in UTC. What he had on one of them was his on the day when he claimed it,
-// and what he has done since for the next one counts for that day, too.
+// Converts the days of earlier builds, which were counted in UTC, to local days. The last day of a streak
+// becomes the local day on which its reward was claimed. Activities that were counted for the next UTC day
+// are moved to the current local day.
 void CountHisDays(Database& db) {
   if (!db.Run(R"(
         update user set streak_day = ifnull(
@@ -415,7 +417,8 @@ void CountHisDays(Database& db) {
             where user = id and what = 'streak/' || streak), streak_day * 86400 + 86399)
         where streak_day between 1 and 99999)"))
     return;
-  // One row for each quest, with the last time.
+  // The ids of claimed quests ended in the day. Without it, one row is left for each quest, with the latest
+  // time.
   db.Run(R"(
     update or replace claimed set what = substr(what, 1, length(what) - 6)
     where what glob '*-[0-9][0-9][0-9][0-9][0-9]')");

@@ -1,18 +1,21 @@
 #pragma once
 #include "gameserver/calls.h"
 
-// The home screen: levels and modules, daily coins, the free pack, the streak, quests, achievements, banners.
+// The home screen: levels and modules, daily coins, the free pack, the streak, quests, achievements and
+// banners.
 void AddHome(Calls& calls);
 
-// Something a user did. Counts for his quests and achievements and earns him XP: so much. The activities bear
-// the names of the quests: "pack", "box", "open_trade_complete", "pack_battle", "contest_free_count",
-// "card_hunter", "mystery_box_count", "spin_wheel", "auction_create" …
+// Counts an activity of a user toward their quests and achievements. It also earns them XP, and the function
+// returns how much. Activities have the same names as in the quests: "pack", "box", "open_trade_complete",
+// "pack_battle", "contest_free_count", "card_hunter", "mystery_box_count", "spin_wheel", "auction_create" …
 int Count(ServerCall& call, int user, const QString& activity, int times = 1);
 int DoneToday(ServerCall& call, int user, const QString& activity);
 
-// A guest joins the user's account, which then waits for its next daily coins as long as either. Says how
-// many the guest has had that the account has had, too.
+// Called when a guest signs in to the calling user's account. The next daily coins are then due at the later
+// of their two times. If both have claimed their current daily coins, returns how many the guest got, which
+// must be taken back; otherwise returns 0.
 int JoinDailyCoins(ServerCall& call, int guest);
 
-// The user's counters, as his record and some replies carry them.
+// Returns the user's counters, such as coins and cards, as they appear in the user record and in some
+// replies.
 Json ScoreOf(ServerCall& call, int user);

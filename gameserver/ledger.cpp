@@ -27,7 +27,7 @@ void TakeBack(ServerCall& call, int user, const QString& type, int count) {
 }
 
 void Pay(ServerCall& call, int coins) {
-  if (coins < 0) Refuse("This price is not valid.");
+  if (coins < 0) Refuse("This price isn't valid.");
   if (!Take(call, "coins", coins)) Refuse("You don't have enough coins.");
 }
 

@@ -15,7 +15,7 @@ Json FindProduct(ServerCall& call, const QString& type, const QString& item, int
   if (type == "deal")
     product = call.db.Row(
         R"(select *, oneTimeOffer as one_time_per_user, rules as "rules[]" from deal where _id = ?)", {item});
-  if (product.is_null()) Refuse("This is not for sale.", 404);
+  if (product.is_null()) Refuse("This isn't for sale.", 404);
   if (Number(product, "one_time_per_user") && HasBought(call, buyer, item))
     Refuse("You can buy this only once.");
   return product;

@@ -70,7 +70,7 @@ Reply AskUser(ServerCall& call) {
   const QUrl back(call.Query("redirect_uri"));
   if (call.Query("client_id") != Settings::ServiceKey(person.service) || back.scheme() != "http" ||
       !QStringList{"127.0.0.1", "localhost"}.contains(back.host()))
-    Refuse("This app is not known here.", 403);
+    Refuse("This app isn't registered.", 403);
   const auto answer = [&](const QList<std::pair<QString, QString>>& values) {
     QUrlQuery query{{"state", call.Query("state")}};
     for (const auto& [key, value] : values) query.addQueryItem(key, value);

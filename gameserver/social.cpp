@@ -29,7 +29,7 @@ int Other(ServerCall& call) {
   const int other = call.Part("other").toInt();
   if (other == call.user) Refuse("That is you.");
   if (!call.db.Number("select count(*) from user where id = ? and active", {other}))
-    Refuse("This user is not known.", 404);
+    Refuse("User not found.", 404);
   return other;
 }
 
@@ -246,7 +246,7 @@ QString TakeMessage(ServerCall& call) {
   if (message->otheruserId.toInt() != call.user) Refuse("This is not your message.", 403);
   if (channel.isEmpty()) {
     if (!call.db.Number("select count(*) from user where id = ? and active", {recipient}))
-      Refuse("This user is not known.", 404);
+      Refuse("User not found.", 404);
     if (IsBlocked(call, recipient)) Refuse("You can't write to this user.", 403);
   }
   const QString text = SignedText(call.db, *message, call.user, recipient);

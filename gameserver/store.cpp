@@ -17,12 +17,12 @@ Reply BuyWithCoins(ServerCall& call) {
   const Json& wish = call.Attributes();
   const QString type = Text(wish, "type") == "box" ? "box" : "pack";
   const qint64 quantity = Number(wish, "quantity");
-  if (quantity < 1 || quantity > 5) Refuse("This number can't be bought at once.");
+  if (quantity < 1 || quantity > 5) Refuse("You can buy 1 to 5 at a time.");
   const Json offer = FindOffer(call, type, Text(wish, "item_id"));
   if (Text(offer, "price_type") != "coins") Refuse("This is not sold for coins.");
   const int price = int(Number(offer, type == "box" ? "price" : "pack_price"));
   // What is free again and again has calls of its own, with a clock.
-  if (!price && !Number(offer, "one_time_per_user")) Refuse("This is not for sale.");
+  if (!price && !Number(offer, "one_time_per_user")) Refuse("This isn't for sale.");
   CheckSale(call, offer, int(quantity));
   Pay(call, price * int(quantity));
   return Deliver(call, type, offer, int(quantity));
@@ -101,7 +101,7 @@ Reply Brands(ServerCall& call) {
 
 void CheckSale(ServerCall& call, const Json& offer, int quantity) {
   const QString item = Text(offer, "_id");
-  if (Text(offer, "brand_id").isEmpty()) Refuse("This is not for sale.", 404);
+  if (Text(offer, "brand_id").isEmpty()) Refuse("This isn't for sale.", 404);
   const qint64 held = call.db.Number("select count(*) from hold where item = ? and user <> ? and until > ?",
                                      {item, call.user, call.now});
   if (Text(offer, "pack_type") != "Dynamic" &&
@@ -136,7 +136,7 @@ Json FindOffer(ServerCall& call, const QString& type, const QString& item) {
           : call.db.Row(
                 "select *, pack_sold_count as sold, pack_count as stock from pack_offer where _id = ?",
                 {item});
-  if (offer.is_null()) Refuse("This is not for sale.", 404);
+  if (offer.is_null()) Refuse("This isn't for sale.", 404);
   return offer;
 }
 

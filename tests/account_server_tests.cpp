@@ -5,7 +5,7 @@
 #include "api/settings.h"
 #include "tests/player.h"
 
-TEST(AccountServer, KeepsEachFieldOfAProfile) {
+TEST(AccountServer, SavesEveryFieldOfAProfile) {
   GameServer server(InMemory());
   Player player{server};
   player.Ask(
@@ -40,7 +40,7 @@ TEST(AccountServer, KeepsEachFieldOfAProfile) {
 
   const struct {
     const char* what;
-    std::string name, becomes;  // empty if it is refused
+    std::string name, becomes;  // empty if the name is refused
   } names[] = {
       {"30 letters", std::string(30, 'a'), std::string(30, 'a')},
       {"31 letters", std::string(31, 'a'), ""},
@@ -58,7 +58,7 @@ TEST(AccountServer, KeepsEachFieldOfAProfile) {
   }
 }
 
-TEST(AccountServer, ShowsOthersNothingPrivate) {
+TEST(AccountServer, HidesPrivateFieldsFromOtherUsers) {
   StopClock();
   GameServer server(InMemory());
   Player demo{server}, stranger{server};
@@ -92,10 +92,10 @@ TEST(AccountServer, ShowsOthersNothingPrivate) {
   EXPECT_EQ(demo.Ask("GET", "/user/v4/user")["status"], 401);
   EXPECT_TRUE(seen().is_null());
   demo.PlayAsDemo();
-  EXPECT_EQ(seen()["nick_name"], "DemoPlayer") << "signing in turns the account on again";
+  EXPECT_EQ(seen()["nick_name"], "DemoPlayer") << "signing in reactivates the account";
 }
 
-TEST(AccountServer, APromoCodeGivesOnceWhatItSays) {
+TEST(AccountServer, PromoCodesGiveTheirGiftOnce) {
   GameServer server(InMemory());
   Player player{server};
   player.PlayAsGuest();
@@ -117,7 +117,7 @@ TEST(AccountServer, APromoCodeGivesOnceWhatItSays) {
   EXPECT_EQ(redeem("NOSUCH")["status"], 400);
 }
 
-TEST(AccountServer, AGuestBringsAlongEverythingButGiftsThatTheAccountHasHad) {
+TEST(AccountServer, MergingAGuestMovesEverythingExceptRepeatedGifts) {
   StopClock();
   GameServer server(InMemory());
   Player owner{server}, guest{server}, member{server};
@@ -153,7 +153,7 @@ TEST(AccountServer, AGuestBringsAlongEverythingButGiftsThatTheAccountHasHad) {
   for (const auto& [gift, count] :
        {std::pair("coins", 500), std::pair("vip", 24 * 3600), std::pair("b_cvrs", 10)})
     expected[gift] = expected[gift].get<int>() - count;
-  // The coins that a bid holds are still the guest's.
+  // Coins that are held for a bid still belong to the guest.
   const Json cheap = guest.Data("PUT", "/auctions?featured=false&l=30&t=0",
                                 {{"attributes", {{"sortBy", 0}, {"sortOrder", 1}}}})[0];
   EXPECT_EQ(guest.Ask("POST", "/auctions/" + Id(cheap["_id"]) + "/bid",
@@ -177,13 +177,13 @@ TEST(AccountServer, AGuestBringsAlongEverythingButGiftsThatTheAccountHasHad) {
   EXPECT_EQ(member.Coins(), 3500);
 }
 
-TEST(AccountServer, AnotherServiceVouchesOnlyForItsOwnUser) {
+TEST(AccountServer, ServiceTokensWorkOnlyForTheirOwnUser) {
   GameServer server(InMemory());
   Player browser{server};
   const QByteArray verifier = "a-secret-of-the-app";
   const QString challenge = QCryptographicHash::hash(verifier, QCryptographicHash::Sha256)
                                 .toBase64(QByteArray::Base64UrlEncoding | QByteArray::OmitTrailingEquals);
-  // Agrees on the service's page, which leads back to the given address.
+  // Agrees to sign in on the service's page. Returns the code with which the page leads back to the app.
   const auto agree = [&](const QString& service, const QString& back = "http://127.0.0.1:1/") {
     QUrlQuery query{{"client_id", Settings::ServiceKey(service)},
                     {"redirect_uri", back},
@@ -209,10 +209,10 @@ TEST(AccountServer, AnotherServiceVouchesOnlyForItsOwnUser) {
   const QString code = agree("Google");
   ASSERT_FALSE(code.isEmpty()) << browser.text;
   EXPECT_EQ(tokens("Google", code, "a-guess")["status"], 400);
-  EXPECT_EQ(tokens("Facebook", code, verifier)["status"], 400) << "of another service";
+  EXPECT_EQ(tokens("Facebook", code, verifier)["status"], 400) << "a code from another service";
   const Json given = tokens("Google", code, verifier);
   ASSERT_EQ(given["status"], 200) << browser.text;
-  EXPECT_EQ(tokens("Google", code, verifier)["status"], 400) << "a code is good for one use";
+  EXPECT_EQ(tokens("Google", code, verifier)["status"], 400) << "a code works only once";
 
   const Json& token = given["access_token"];
   EXPECT_EQ(signIn("GooglePlus", "2000738", "made up"), 0);

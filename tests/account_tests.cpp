@@ -409,7 +409,11 @@ TEST(Account, NothingThatFailsLeavesAPlayerStranded) {
   phone.Start().Tap("EXISTING USER");
 
   // Signed in, but the record doesn't come.
-  phone.Type("E-mail", "demo@example.com").Type("Password", "wrong").Tap("LOGIN").Sees("IS WRONG").Tap("OK");
+  phone.Type("E-mail", "demo@example.com")
+      .Type("Password", "wrong")
+      .Tap("LOGIN")
+      .Sees("WRONG E-MAIL")
+      .Tap("OK");
   server.BreakOnce("POST /sign-in/login", Fault::Cut);
   phone.Tap("LOGIN").Sees("CONNECTION ERROR").Tap("OK");
   server.Break("GET /user/v4/user", Fault::Empty);

@@ -19,7 +19,7 @@ struct Arena {
       ComeLater(*one);
     }
   }
-  // Keeps the league's collectors away.
+  // Keeps collectors (simulated users) from joining the user.
   void ComeLater(const Fighter& who) { Arrive(who, 1'000'000); }
   void Arrive(const Fighter& who, int seconds) {
     server.Visit([&](Database& db) {
@@ -41,7 +41,7 @@ struct Arena {
 
 }  // namespace
 
-TEST(BattleRoom, TwoPeopleFightFiveRounds) {
+TEST(BattleRoom, TwoUsersPlayFiveRounds) {
   Arena arena;
   auto& [hand, server, ann, bob] = arena;
   Fighter eve(server, "Eve");
@@ -50,7 +50,7 @@ TEST(BattleRoom, TwoPeopleFightFiveRounds) {
   eve.Enter();
   hand.Pass(2);
   arena.Meet();
-  EXPECT_FALSE(eve.battle) << "she has another kind of pack";
+  EXPECT_FALSE(eve.battle) << "Eve has a different kind of pack";
   EXPECT_EQ(ann.opponent["Nickname"], "Bob");
   EXPECT_EQ(bob.opponent["UserId"], ann.id.toStdString());
   hand.Pass(60);
@@ -74,7 +74,7 @@ TEST(BattleRoom, TwoPeopleFightFiveRounds) {
       };
       EXPECT_EQ(sum("w_"), std::max(round.PlayerSum(), round.OpponentSum()));
       EXPECT_EQ(sum("l_"), std::min(round.PlayerSum(), round.OpponentSum()));
-      // The winner has both cards; after a draw, each still has their own.
+      // The winner owns both cards. After a draw, each user still has their own.
       server.Visit([&](Database& db) {
         const auto owner = [&](const char* card) {
           return db.Text("select user from copy where id = ?", {Id(record[card])});
@@ -136,8 +136,9 @@ TEST(BattlePacks, OneIsFreeEveryFourHours) {
   }
 }
 
-// All cards are equal, so it is a draw. The server waits a day for a newcomer's first battle.
-TEST(Battles, ArePlayedToTheEndWhenAbandoned) {
+// All cards have the same values, so the battle is a draw. In a user's first battle, the server waits a whole
+// day.
+TEST(Battles, AreFinishedByTheServerWhenAbandoned) {
   for (const auto& [isFirst, seconds] : {std::pair(false, 90), {true, 86400}}) {
     GameServer server(InMemory());
     Fighter ann(server, "Ann");
@@ -152,7 +153,7 @@ TEST(Battles, ArePlayedToTheEndWhenAbandoned) {
     ann.battleId = Id(created["battle_info"]["_id"]);
     server.Advance((seconds - 20) * 1000);
     EXPECT_EQ(ann.Summary()["status"], "running") << isFirst;
-    // Each round gives it the same time again.
+    // The timeout starts over with each round.
     const Json cards = ann.api.Data("GET", "/battle-cards/" + ann.battleId)["cards"];
     EXPECT_EQ(ann.Status("PUT", "/battle-exchange/" + ann.battleId,
                          {{"uocid", cards["user_one_cards"][0]["card_id"]},
@@ -171,19 +172,19 @@ TEST(Battles, ArePlayedToTheEndWhenAbandoned) {
   }
 }
 
-// Whoever goes, and whenever: the other one plays to the end, and both read the same result.
-TEST(BattleRoom, WhoGoesIsPlayedFor) {
+// Whoever leaves, and whenever they do, the opponent can finish the battle, and both get the same result.
+TEST(BattleRoom, TheBattleContinuesWhenAUserLeaves) {
   enum How { HangsUp, FallsSilent, StopsPlaying };
   const struct {
     const char* what;
     bool isMaster;
     How how;
-    int after;  // seconds since both have met
+    int after;  // seconds after the battle began
   } cases[] = {
-      {"the master hangs up while he leads", true, HangsUp, 0},
-      {"the guest hangs up", false, HangsUp, 8},
-      {"the master isn't heard any more", true, FallsSilent, 8},
-      {"the guest isn't heard any more", false, FallsSilent, 0},
+      {"the master disconnects while leading a round", true, HangsUp, 0},
+      {"the guest disconnects", false, HangsUp, 8},
+      {"the master stops sending", true, FallsSilent, 8},
+      {"the guest stops sending", false, FallsSilent, 0},
       {"the master plays no card", true, StopsPlaying, 8},
       {"the guest plays no card", false, StopsPlaying, 0},
   };
@@ -220,26 +221,27 @@ TEST(BattleRoom, AGuestWhoNeverJoinsLosesNothing) {
     const int pack = Id(bob.pack["pack_id"]).toInt();
     EXPECT_EQ(db.Number("select count(*) from copy where pack = ? and user = 0", {pack}), 5);
     EXPECT_EQ(db.Number("select opened from pack where id = ?", {pack}), 0);
-    // The winner of a round gets a new copy of the other card.
+    // The winner of a round gets a new copy of the opponent's card.
     EXPECT_EQ(db.Number("select count(*) from copy where user = ?", {ann.id}),
               5 + ann.battle->Details().Count(EBattleStatus::Won));
     EXPECT_EQ(db.Number("select count(*) from warrior where user = ?", {bob.id}), 0);
   });
 }
 
-TEST(BattleRoom, GivesTheSecondPlayerTimeOfTheirOwn) {
+TEST(BattleRoom, GivesTheSecondUserAFullTurn) {
   Arena arena;
   auto& [hand, server, ann, bob] = arena;
   ann.plays = bob.plays = false;
   arena.Meet();
-  hand.Pass(Battle::kIntroduction + Battle::kTurn + Battle::kGrace);  // the first card was played for Ann
+  // Ann's time ran out, and her card was played for her
+  hand.Pass(Battle::kIntroduction + Battle::kTurn + Battle::kGrace);
   ASSERT_TRUE(bob.battle->IsMyTurn());
   ann.Say({{"ask", true}});
   hand.Pass(2);
   EXPECT_FALSE(ann.isRivalGone || bob.isOut);
 }
 
-TEST(BattleRoom, ALiarChangesNothing) {
+TEST(BattleRoom, RejectsFalseReports) {
   Arena arena;
   auto& [hand, server, ann, bob] = arena;
   bob.plays = false;
@@ -254,20 +256,20 @@ TEST(BattleRoom, ALiarChangesNothing) {
                 {"round", 1}};
   };
   EXPECT_NE(bob.Status("PUT", "/battle-exchange/" + bob.battleId, round(card, hers)), 200)
-      << "he reports for both";
+      << "only the master can report rounds";
   EXPECT_NE(ann.Status("PUT", "/battle-exchange/" + ann.battleId, round(hers, card)), 200)
-      << "he hasn't played";
+      << "Bob hasn't played yet";
   EXPECT_EQ(
       bob.Status("PUT", "/battle-update", {{"battle_id", bob.battleId.toStdString()}, {"status", "ended"}}),
       200);
-  EXPECT_NE(ann.Summary()["status"], "ended") << "he can only leave";
+  EXPECT_NE(ann.Summary()["status"], "ended") << "Bob can only leave the battle";
 
   Fighter eve(server, "Eve");
   arena.ComeLater(eve);
   eve.pack = ann.pack;
   eve.Enter();
   hand.Pass(2);
-  EXPECT_EQ(eve.refused.size(), 1) << "it isn't her pack";
+  EXPECT_EQ(eve.refused.size(), 1) << "the pack belongs to Ann";
   EXPECT_FALSE(eve.battle);
   eve.Buy();
   EXPECT_NE(eve.Status("POST", "/battle-create",
@@ -276,11 +278,11 @@ TEST(BattleRoom, ALiarChangesNothing) {
                         {"utpid", bob.pack["pack_id"]},
                         {"utid", bob.id.toStdString()}}),
             200)
-      << "they haven't met";
+      << "Eve and Bob haven't met";
 }
 
-// One plays alone, and somebody comes, or has been there before him.
-TEST(BattleRoom, CollectorsPlayInEitherRole) {
+// A user who is alone gets a collector as opponent, who arrives later or was there first.
+TEST(BattleRoom, CollectorsPlayAsMasterOrGuest) {
   for (const bool isFirst : {false, true}) {
     Arena arena;
     auto& [hand, server, ann, bob] = arena;

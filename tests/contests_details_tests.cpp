@@ -174,7 +174,7 @@ TEST(ContestDetails, TheLeaderboardIsLookedAtBeforeDuringAndAfterTheGames) {
   EXPECT_TRUE(tapACard());
   phone.Back().Wait(1).Back().Tap("LEADERBOARD");
   const QString rival = demo.Rival();
-  phone.Tap(rival).Sees("You can see this team when the games have begun.").Tap("OK").Wait(1);
+  phone.Tap(rival).Sees("You can see this team once the games begin.").Tap("OK").Wait(1);
   // Tapped twice, it opens once.
   phone.Tap("reward").GetHand().Tap("reward");
   phone.Sees("LIVE GAME IS RUNNING").Back().Wait(1).DoesNotSee("LIVE GAME").Sees(rival);

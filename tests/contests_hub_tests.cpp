@@ -182,16 +182,16 @@ TEST(ContestHub, APushThatStartsTheAppShowsWhatHeHasWon) {
   // Another one, which asks before it takes him away from his team.
   demo.phone.Server().Visit([](Database& db) {
     db.Run("insert into note (user, message, others, sent_time) values (?, ?, ?, ?)",
-           {Me().user_id, "Your team is number 2.", R"({"t": "contest_Rewards"})", Clock::NowSeconds()});
+           {Me().user_id, "Your team finished No. 2.", R"({"t": "contest_Rewards"})", Clock::NowSeconds()});
   });
   demo.phone.Tap("ALL").Tap("PICK-UP GAME").Tap("SKIP").Wait(1);
   demo.phone.GetHand().TapAt({1490, 82});
-  demo.phone.Tap("Your team is number 2.")
+  demo.phone.Tap("Your team finished No. 2.")
       .Sees("QUIT THE TEAM CREATION")
       .Picture("contests-asks")
       .Tap("CANCEL")
       .Sees("MULTIPLIER")
-      .Tap("Your team is number 2.")
+      .Tap("Your team finished No. 2.")
       .Tap("OK")
       .Wait(3)
       .DoesNotSee("MULTIPLIER")

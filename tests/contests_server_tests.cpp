@@ -11,10 +11,10 @@ namespace {
 
 constexpr qint64 minute = 60 * 1000, hour = 60 * minute;
 
-// The demo player has been here for a while and has cards for a team.
+// The demo user, who already has enough cards for a team.
 struct Coach : Collector {
   explicit Coach(GameServer& server) : Collector(server, "coach") {
-    // Half past noon, far from the beginning of any game but the short ones.
+    // Half past noon: only the short contests have games around this time.
     server.Advance(24 * hour - server.Now() % (24 * hour) + 25 * hour / 2);
     PlayAsDemo();
     id = Me()["user_id"];
@@ -29,7 +29,7 @@ struct Coach : Collector {
     }
     return {};
   }
-  // A team of the first cards that may play in the given places.
+  // Returns a team with the first card that can play in each of the given positions.
   Json Team(const Json& contest, const std::vector<const char*>& places) {
     Json team = {{"contest_id", contest["contest_id"]}, {"season_id", contest["season_id"]}};
     std::set<Json> players;
@@ -58,7 +58,7 @@ struct Coach : Collector {
                            .arg(from)
                            .arg(to));
   }
-  // Until some time before the games begin; after it, if that is negative.
+  // Moves the time to `before` milliseconds before the games begin, or after that if the value is negative.
   void WaitFor(const Json& contest, qint64 before) {
     server.Advance(contest["freez_time"].get<qint64>() - before - server.Now());
   }
@@ -70,7 +70,7 @@ struct Coach : Collector {
 
 }  // namespace
 
-TEST(Contests, ATeamScoresAndIsRewarded) {
+TEST(Contests, ATeamScoresPointsAndGetsItsPrize) {
   GameServer server(InMemory());
   Coach dana(server);
   EXPECT_EQ(dana.Data("GET", "/contests/season-metas")[0]["status"], "RUNNING");
@@ -89,13 +89,13 @@ TEST(Contests, ATeamScoresAndIsRewarded) {
     EXPECT_EQ(listed[place], int(isTaken)) << place;
   }
   const QString mine = Id(listed["team_id"]);
-  // One card more, before the games begin.
+  // Adds one more card before the games begin.
   team = dana.Team(contest, {"point_guard", "small_forward", "center", "flex1", "flex2"});
   team["team_id"] = listed["team_id"];
   EXPECT_EQ(dana.Ask("PUT", "/contests/team", team)["status"], 200) << dana.text;
   EXPECT_EQ(dana.Held(), held + 5);
 
-  // Counts the games in each state, and checks that their scores fit it.
+  // Counts the games by status and checks that their scores match it.
   const auto games = [&] {
     std::map<std::string, int> count;
     for (const Json& game : dana.Data("GET", "/contests/contest/" + id + "/games")) {
@@ -111,7 +111,7 @@ TEST(Contests, ATeamScoresAndIsRewarded) {
   const auto board = [&] { return dana.Board(contest); };
   const QString cards =
       "/contests/leaderboard/team/" + Id(board()["other_users"][0]["u_team_id"]) + "/cards?user_id=1";
-  EXPECT_EQ(dana.Ask("GET", cards)["status"], 403) << "no looking at others' teams before the games";
+  EXPECT_EQ(dana.Ask("GET", cards)["status"], 403) << "other users' teams are hidden before the games";
   for (const QString& path : {QString("/contests/team/%1"), "/contests/contest/" + id + "/team/%1/rewards"})
     EXPECT_EQ(dana.Ask("GET", path.arg(Id(board()["other_users"][0]["u_team_id"])))["status"], 403);
   const int coins = dana.Coins();
@@ -157,7 +157,8 @@ TEST(Contests, ATeamScoresAndIsRewarded) {
   EXPECT_EQ(dana.Coins(), coins + (won["rewards"].empty() ? 0 : won["rewards"][0]["count"].get<int>()));
   EXPECT_EQ(dana.Held(), held);
 
-  // The captain scores twice: the same games, had she chosen her center in place of her point guard.
+  // The captain's points count twice. Compare the same games with the center as captain instead of the point
+  // guard.
   server.Visit(
       [&](Database& db) { db.Run("update contest_team set captain = 'center' where id = ?", {mine}); });
   const Json otherwise = scores();
@@ -168,8 +169,8 @@ TEST(Contests, ATeamScoresAndIsRewarded) {
   EXPECT_NEAR(scores()["c_points"].get<double>(), 3 * otherwise["c_points"].get<double>(), 0.03);
 }
 
-// Four users have the same cards, but each has one fewer than the last, so their places are known.
-TEST(Contests, EachPlaceGetsItsPrize) {
+// Four users enter the same cards, but each has one fewer than the last, so their ranks are known.
+TEST(Contests, EachRankGetsItsPrize) {
   GameServer server(InMemory());
   Coach dana(server);
   std::vector<Player> users;
@@ -187,8 +188,8 @@ TEST(Contests, EachPlaceGetsItsPrize) {
   const int place[] = {3, 1, 4, 2};
   const struct {
     const char *kind, *name;
-    std::array<int, 4> coins;  // by place
-    int packs;                 // for the first place
+    std::array<int, 4> coins;  // by rank
+    int packs;                 // for the winner
   } cases[] = {{"pickup", "Pick-Up Game", {100, 50, 25, 0}, 0},
                {"quick", "Quick Break", {200, 100, 50, 0}, 1},
                {"fans", "Fan Cup", {500, 0, 0, 0}, 1},
@@ -204,7 +205,7 @@ TEST(Contests, EachPlaceGetsItsPrize) {
       before.push_back(me["score"]["coins"]);
       had.push_back(packsOf(me["user_id"]));
       server.Visit([&](Database& db) {
-        // The captain plays in every team.
+        // Keeps the captain in every team.
         const Json rival = db.Row("select * from contest_team where contest = ? order by id limit 1", {id});
         Json cards = Json::parse(rival["cards"].get<std::string>());
         for (int less = 1; less < place[i]; ++less)
@@ -223,14 +224,14 @@ TEST(Contests, EachPlaceGetsItsPrize) {
       EXPECT_EQ(me["score"]["coins"], before[i] + coins[place[i] - 1]) << place[i];
       server.Visit([&](Database& db) {
         EXPECT_EQ(db.Text("select message from note where user = ? order by id desc", {Id(me["user_id"])}),
-                  QString("%1 is over. Your team is number %2.").arg(name).arg(place[i]));
+                  QString("%1 is over. Your team finished No. %2.").arg(name).arg(place[i]));
       });
       EXPECT_EQ(packsOf(me["user_id"]), had[i] + (place[i] == 1 ? packs : 0)) << place[i];
     }
   }
 }
 
-TEST(Contests, ASeatIsHeldPaidAndGivenBack) {
+TEST(Contests, SeatsCanBeReservedPaidAndRefunded) {
   GameServer server(InMemory());
   Coach dana(server);
   const Json contest = dana.Contest("clash");
@@ -246,17 +247,17 @@ TEST(Contests, ASeatIsHeldPaidAndGivenBack) {
   };
   const int before = joined(), xp = dana.XP();
   const Json team = dana.Team(contest, {"guard", "forward", "flex1", "flex2"});
-  EXPECT_EQ(dana.Enter(team), 400) << "not without a seat";
+  EXPECT_EQ(dana.Enter(team), 400) << "no seat";
   EXPECT_EQ(status("PUT", "coin-payment"), 400);
   EXPECT_EQ(status("PUT", "reserve?vip=False"), 200);
   EXPECT_EQ(dana.Contest("clash")["f_slots"], taken + 1);
   EXPECT_EQ(status("DELETE", "unreserve"), 200);
-  EXPECT_EQ(dana.Coins(), coins) << "nothing was paid for it";
+  EXPECT_EQ(dana.Coins(), coins) << "the seat wasn't paid";
   EXPECT_EQ(dana.Contest("clash")["f_slots"], taken);
   EXPECT_EQ(status("PUT", "reserve?vip=False"), 200);
-  EXPECT_EQ(dana.Enter(team), 400) << "not without paying";
+  EXPECT_EQ(dana.Enter(team), 400) << "not paid";
   EXPECT_EQ(status("PUT", "coin-payment"), 200);
-  EXPECT_EQ(status("PUT", "coin-payment"), 200) << "paid once";
+  EXPECT_EQ(status("PUT", "coin-payment"), 200) << "charged only once";
   EXPECT_EQ(dana.Coins(), coins - price);
   EXPECT_EQ(status("DELETE", "unreserve"), 200);
   EXPECT_EQ(dana.Coins(), coins);
@@ -267,7 +268,7 @@ TEST(Contests, ASeatIsHeldPaidAndGivenBack) {
   EXPECT_EQ(dana.Coins(), coins - price);
   EXPECT_EQ(dana.Contest("clash")["f_slots"], taken + 1);
 
-  // An entry for money wants the store's receipt, and a receipt is good for one.
+  // An entry that costs real money requires a receipt from the store. Each receipt is valid for one entry.
   const Json gold = dana.Contest("gold");
   Json receipt = {{"orderId", "order-7"}, {"productId", "zkl.pack.5904"}, {"accountId", dana.id}};
   const auto pay = [&](const QByteArray& seal, const char* kind = "gold") {
@@ -275,21 +276,21 @@ TEST(Contests, ASeatIsHeldPaidAndGivenBack) {
                     {{"data", receipt}, {"signature", seal.toStdString()}})["status"];
   };
   EXPECT_EQ(dana.Status("PUT", dana.Season(gold, "reserve?vip=False")), 200);
-  EXPECT_EQ(dana.Status("PUT", dana.Season(gold, "coin-payment")), 400) << "not for coins";
+  EXPECT_EQ(dana.Status("PUT", dana.Season(gold, "coin-payment")), 400) << "this entry costs real money";
   EXPECT_EQ(pay("made up"), 400);
   const auto sign = [&] { return SignReceipt(QByteArray::fromStdString(receipt.dump()), "secret"); };
-  EXPECT_EQ(pay(sign()), 400) << "for a pack";
+  EXPECT_EQ(pay(sign()), 400) << "a receipt for a pack";
   receipt["productId"] = gold["bundle_name"];
   EXPECT_EQ(pay(sign(), "clash"), 400);
   EXPECT_EQ(pay(sign()), 200);
   EXPECT_EQ(dana.Enter(dana.Team(gold, {"guard", "forward", "flex1", "flex2"})), 200) << dana.text;
-  EXPECT_EQ(joined(), before + 2) << "they count for the badge";
+  EXPECT_EQ(joined(), before + 2) << "both entries count toward the badge";
   EXPECT_EQ(dana.XP(), xp + 2 * 60);
   server.Advance(24 * hour);
-  EXPECT_EQ(pay(sign()), 400) << "used for the day before";
+  EXPECT_EQ(pay(sign()), 400) << "already used the day before";
 }
 
-TEST(Contests, TheLastSeatIsHeldForTenMinutes) {
+TEST(Contests, TheLastSeatIsReservedForTenMinutes) {
   GameServer server(InMemory());
   Coach dana(server);
   Player guest{server};
@@ -307,21 +308,21 @@ TEST(Contests, TheLastSeatIsHeldForTenMinutes) {
     return player.Ask("PUT", dana.Season(contest, "reserve"))["status"];
   };
   const int coins = dana.Coins();
-  EXPECT_EQ(reserve(dana), 200) << "24 of 24";
+  EXPECT_EQ(reserve(dana), 200) << "the last of 24 seats";
   EXPECT_EQ(reserve(guest), 400);
   server.Advance(10 * minute - 20000);
   EXPECT_EQ(reserve(guest), 400);
   server.Advance(20000);
   EXPECT_EQ(reserve(guest), 200);
   EXPECT_EQ(reserve(dana), 400);
-  EXPECT_EQ(reserve(guest), 200) << "their own seat";
-  EXPECT_EQ(dana.Coins(), coins) << "nothing comes back for a seat that wasn't paid";
+  EXPECT_EQ(reserve(guest), 200) << "their seat is still reserved";
+  EXPECT_EQ(dana.Coins(), coins) << "seats that weren't paid aren't refunded";
 }
 
-TEST(Contests, NobodyPlaysAloneOrTwiceForFree) {
+TEST(Contests, FreeOnesHaveRivalsAndAllowOneTeamPerUser) {
   GameServer server(InMemory());
   Coach dana(server);
-  // She asks for no list.
+  // Enters without loading the list of contests first.
   QString today = QString::number(server.Now() / (24 * hour));
   const auto enter = [&](const QString& id, const char* favourite) {
     server.Visit([&](Database& db) {
@@ -359,10 +360,11 @@ TEST(Contests, RefuseTeamsThatBreakTheRules) {
       {"three cards", [](Json& team) { team.erase("flex1"); }, 400},
       {"no captain", [](Json& team) { team["point_guard"]["captain"] = false; }, 400},
       {"two captains", [](Json& team) { team["center"]["captain"] = true; }, 400},
-      {"a player twice", [](Json& team) { team["flex2"] = team["flex1"]; }, 400},
-      {"a centre in front", [](Json& team) { std::swap(team["point_guard"], team["center"]); }, 400},
-      {"somebody else's card", [](Json& team) { team["flex1"]["card_id"] = "100001"; }, 400},
-      {"a contest of next year", [](Json& team) { team["contest_id"] = "quick-900000"; }, 404},
+      {"the same player twice", [](Json& team) { team["flex2"] = team["flex1"]; }, 400},
+      {"players in the wrong positions", [](Json& team) { std::swap(team["point_guard"], team["center"]); },
+       400},
+      {"another user's card", [](Json& team) { team["flex1"]["card_id"] = "100001"; }, 400},
+      {"a contest from next year", [](Json& team) { team["contest_id"] = "quick-900000"; }, 404},
       {"a contest that has begun",
        [&](Json& team) {
          const std::string id = contest["contest_id"];
@@ -377,7 +379,7 @@ TEST(Contests, RefuseTeamsThatBreakTheRules) {
          });
        },
        403},
-      {"a contest for members, whose VIP time is over",
+      {"a VIP contest after the VIP time is over",
        [&](Json& team) {
          team["contest_id"] = dana.Contest("velvet")["contest_id"];
          server.Visit([&](Database& db) {
@@ -391,7 +393,7 @@ TEST(Contests, RefuseTeamsThatBreakTheRules) {
     change(team);
     EXPECT_EQ(dana.Enter(team), status) << what << ' ' << dana.text;
   }
-  // What counts is the card, not what the app says about it.
+  // The server uses the multipliers of the cards themselves, whatever the app sends.
   const auto enterWith = [&](int multiplier) {
     server.Visit([&](Database& db) {
       db.Run("update design set multiplier = 4");
@@ -402,14 +404,14 @@ TEST(Contests, RefuseTeamsThatBreakTheRules) {
     });
     return dana.Enter(good);
   };
-  EXPECT_EQ(enterWith(4), 400) << "16 of 15";
+  EXPECT_EQ(enterWith(4), 400) << "a multiplier of 16, but the limit is 15";
   dana.WaitFor(contest, 20000);
-  EXPECT_EQ(enterWith(3), 200) << "15 of 15, shortly before the games " << dana.text;
+  EXPECT_EQ(enterWith(3), 200) << "a multiplier of 15, shortly before the games: " << dana.text;
   dana.WaitFor(contest, 0);
   EXPECT_EQ(dana.Ask("POST", "/contests/team", good)["message"], "Time to create a team is over.");
 }
 
-TEST(Contests, ANewOneBeginsEveryTenMinutes) {
+TEST(Contests, PickUpGamesStartEveryTenMinutes) {
   GameServer server(InMemory());
   Coach dana(server);
   const Json next = dana.Contest("pickup");
@@ -439,7 +441,7 @@ TEST(Contests, ANewOneBeginsEveryTenMinutes) {
     EXPECT_EQ(isPlayed, isOnePlayed) << left;
   }
 
-  // Whoever sees it can enter it, and with cards of every season.
+  // A contest can be joined as soon as it is listed. This one allows cards of every season.
   dana.WaitFor(next, -8 * minute);
   Json later;
   for (const Json& contest : dana.All()) {
@@ -462,10 +464,10 @@ TEST(Contests, ANewOneBeginsEveryTenMinutes) {
   team["flex1"]["card_id"] = old.toStdString();
   EXPECT_EQ(dana.Enter(team), 200) << dana.text;
   team["contest_id"] = dana.Contest("quick")["contest_id"];
-  EXPECT_EQ(dana.Enter(team), 400) << "cards of this season only";
+  EXPECT_EQ(dana.Enter(team), 400) << "only cards from this season";
 }
 
-TEST(Contests, TheLastOnesGoWithoutAPrize) {
+TEST(Contests, HaveFewerPrizesThanTeams) {
   GameServer server(InMemory());
   Coach dana(server);
   std::set<std::string> pictures;
@@ -478,11 +480,11 @@ TEST(Contests, TheLastOnesGoWithoutAPrize) {
   ASSERT_EQ(pictures.size(), 1u);
   dana.Ask("GET", QString::fromStdString(*pictures.begin()).remove(server.Address()));
   EXPECT_TRUE(dana.text.starts_with("\x89PNG"));
-  // What they play with stays free for trades.
+  // The cards in the collectors' teams can still be traded.
   server.Visit([](Database& db) {
     EXPECT_EQ(db.Number("select count(*) from copy where locked_under = 'contest'"), 0);
   });
-  // She has been here before, and has won.
+  // The demo user has played contests before and has won a prize.
   const Json over = dana.Mine("COMPLETED");
   ASSERT_GE(over.size(), 1u);
   const QString contest = "/contests/contest/" + Id(over[0]["contest_id"]);
@@ -492,7 +494,7 @@ TEST(Contests, TheLastOnesGoWithoutAPrize) {
   EXPECT_FALSE(won["rewards"].empty());
 }
 
-TEST(Contests, WhatIsPaidAndUnusedComesBackWhenTheGamesBegin) {
+TEST(Contests, UnusedEntriesAreRefundedWhenTheGamesBegin) {
   GameServer server(InMemory());
   Coach dana(server);
   const Json clash = dana.Contest("clash"), gold = dana.Contest("gold");
@@ -508,11 +510,12 @@ TEST(Contests, WhatIsPaidAndUnusedComesBackWhenTheGamesBegin) {
   Player other{server};
   const int others = other.PlayAsGuest().Coins();
   dana.WaitFor(clash, 0);
-  EXPECT_EQ(other.Coins(), others) << "they didn't pay for it";
+  EXPECT_EQ(other.Coins(), others) << "another user gets no refund";
   EXPECT_EQ(dana.Enter(dana.Team(clash, {"guard", "forward", "flex1", "flex2"})), 400) << "too late";
   EXPECT_EQ(dana.Coins(), coins);
 
-  // A payment in money that arrives late buys the seat all the same, or gives back its worth.
+  // A real-money payment that arrives late still gets a seat, or is refunded in coins if the games have
+  // begun.
   const auto pay = [&](const char* order) {
     const Json receipt = {{"orderId", order}, {"productId", gold["bundle_name"]}, {"accountId", dana.id}};
     const QByteArray seal = SignReceipt(QByteArray::fromStdString(receipt.dump()), "secret");
@@ -523,17 +526,17 @@ TEST(Contests, WhatIsPaidAndUnusedComesBackWhenTheGamesBegin) {
   server.Advance(20 * minute);
   EXPECT_EQ(pay("late"), 200);
   EXPECT_EQ(reserve(gold), true);
-  EXPECT_EQ(pay("late"), 200) << "told twice, had once";
+  EXPECT_EQ(pay("late"), 200) << "a repeated receipt";
   EXPECT_EQ(dana.Enter(dana.Team(gold, {"guard", "forward", "flex1", "flex2"})), 200) << dana.text;
-  EXPECT_EQ(reserve(gold), false) << "for a second team";
+  EXPECT_EQ(reserve(gold), false) << "a second team needs a new payment";
   dana.WaitFor(gold, -minute);
   EXPECT_EQ(dana.Coins(), coins);
   EXPECT_EQ(pay("too late"), 200);
   EXPECT_EQ(dana.Coins(), coins + 1000);
 }
 
-// Both have had a seat, so the guest's can't become the account's.
-TEST(Contests, WhatAGuestIsOwedGoesToTheAccountThatHeHasJoined) {
+// Both have a seat in the same contest, so the guest's seat can't be moved to the account.
+TEST(Contests, RefundsForAMergedGuestGoToTheAccount) {
   GameServer server(InMemory());
   Coach dana(server);
   const Json contest = dana.Contest("clash");
@@ -550,17 +553,17 @@ TEST(Contests, WhatAGuestIsOwedGoesToTheAccountThatHeHasJoined) {
   server.Visit([&](Database& db) {
     EXPECT_EQ(db.Text("select group_concat(message) from note where user = ? and message like '%seat%'",
                       {QString::fromStdString(dana.id)}),
-              "Your seat in Coin Clash was not used. You got 200 coins for it.");
+              "You didn't use your seat in Coin Clash. Here are 200 coins for it.");
   });
 
-  // A film that he began as a guest.
+  // A video ad that the user started to watch as a guest.
   const Json proof = {{"orderId", "seen-1"}, {"productId", "ad-film-1"}, {"accountId", id}};
   const QByteArray seal = SignReceipt(QByteArray::fromStdString(proof.dump()), "secret");
   dana.Ask("POST", "/services/Ads", {{"data", proof}, {"signature", seal.toStdString()}});
   EXPECT_EQ(dana.Me()["videoAd_balence"], 30);
 }
 
-TEST(Contests, ATeamCanBeChangedByAUserWhoCouldNoLongerJoin) {
+TEST(Contests, UsersCanEditTheirTeamWhenTheyCouldNoLongerJoin) {
   GameServer server(InMemory());
   Coach dana(server);
   const auto become = [&](const char* sql) {
@@ -588,8 +591,8 @@ TEST(Contests, ATeamCanBeChangedByAUserWhoCouldNoLongerJoin) {
       return one["team_specific"] == true && one["status"] == "SCHEDULED";
     });
   };
-  EXPECT_TRUE(isFanCupOffered("3")) << "where the team is";
-  EXPECT_FALSE(isFanCupOffered("5")) << "a second one would be refused";
+  EXPECT_TRUE(isFanCupOffered("3")) << "the user has a team there";
+  EXPECT_FALSE(isFanCupOffered("5")) << "a second team would be refused";
 }
 
 TEST(Contests, OfferCardsThatFitThePositionAndTheBudget) {
@@ -631,10 +634,10 @@ TEST(Contests, OfferCardsThatFitThePositionAndTheBudget) {
   server.Visit([&](Database& db) {
     db.Run("update copy set vault = 1 where card_meta_id = ?", {Id(cards[0]["card_meta_id"])});
   });
-  EXPECT_EQ(offered("center").size(), cards.size() - 1) << "not the one in the vault";
+  EXPECT_EQ(offered("center").size(), cards.size() - 1) << "the card in the vault isn't listed";
 }
 
-TEST(Contests, AskedTwiceATeamIsInOnce) {
+TEST(Contests, RetriedRequestsAddOrChangeATeamOnce) {
   GameServer server(InMemory());
   Coach dana(server);
   const Json contest = dana.Contest("quick");
@@ -648,7 +651,7 @@ TEST(Contests, AskedTwiceATeamIsInOnce) {
     team["team_id"] = teams[0]["team_id"];
   }
 
-  // Whoever changes it finds the very cards that are in it.
+  // When a team is edited, the cards in it are listed, not other copies of the same designs.
   Json guard;
   server.Visit([&](Database& db) {
     db.Run(
@@ -672,7 +675,7 @@ TEST(Contests, AskedTwiceATeamIsInOnce) {
   EXPECT_TRUE(offered(before) == 0 && offered(guard) == 1);
 }
 
-TEST(Contests, TheLeaderboardComesInPages) {
+TEST(Contests, TheLeaderboardHasPages) {
   GameServer server(InMemory());
   Coach dana(server);
   const Json contest = dana.Contest("quick");
@@ -697,7 +700,7 @@ TEST(Contests, TheLeaderboardComesInPages) {
   }
 }
 
-TEST(Contests, RivalsTalkAboutTheirs) {
+TEST(Contests, RivalsAnswerInTheChat) {
   GameServer server(InMemory());
   Coach dana(server);
   const Json contest = dana.Contest("daily");
@@ -724,7 +727,7 @@ TEST(Contests, RivalsTalkAboutTheirs) {
   for (int i = 0; i < 2; ++i) {
     server.Advance((answerTime + 1) * 1000);
     const Json all = said();
-    ASSERT_EQ(all.size(), before + 2) << "answered once";
+    ASSERT_EQ(all.size(), before + 2) << "only one answer";
     EXPECT_TRUE(all.back()["isRival"] == 1 && !Id(all.back()["text"]).contains('{' + QString("you")));
   }
 }

@@ -17,7 +17,7 @@
 #include "tests/collector.h"
 #include "tests/time_zone.h"
 
-TEST(GameServer, LetsOnlyHonestRequestsIn) {
+TEST(GameServer, RejectsRequestsThatAreNotAuthenticated) {
   GameServer server(InMemory());
   Player honest{server};
   honest.PlayAsGuest();
@@ -28,13 +28,13 @@ TEST(GameServer, LetsOnlyHonestRequestsIn) {
     std::function<void(Player&)> change;
     int status;
   } cases[] = {
-      {"another app", [](Player& p) { p.appId = "other"; }, 403},
-      {"another secret", [](Player& p) { p.secret = "guess"; }, 403},
+      {"another app id", [](Player& p) { p.appId = "other"; }, 403},
+      {"another secret key", [](Player& p) { p.secret = "guess"; }, 403},
       {"no nonce", [](Player& p) { p.nonce = ""; }, 403},
-      {"a body that was moved to its nonce", [](Player& p) { p.nonce = Nonce() + R"({"a":1})"; }, 403},
-      {"a made-up signature", [](Player& p) { p.signature = "00"; }, 403},
+      {"part of the body moved into the nonce", [](Player& p) { p.nonce = Nonce() + R"({"a":1})"; }, 403},
+      {"a wrong signature", [](Player& p) { p.signature = "00"; }, 403},
       {"no token", [](Player& p) { p.token = ""; }, 401},
-      {"a made-up token", [](Player& p) { p.token = "abc"; }, 401},
+      {"an unknown token", [](Player& p) { p.token = "abc"; }, 401},
   };
   for (const auto& [what, change, status] : cases) {
     Player player = honest;
@@ -44,8 +44,8 @@ TEST(GameServer, LetsOnlyHonestRequestsIn) {
   EXPECT_EQ(honest.Ask("GET", "/nowhere")["status"], 404);
 }
 
-// Whoever hasn't heard the answer sends the very same request again.
-TEST(GameServer, DoesWhatItIsAskedOnce) {
+// If the app gets no reply, it sends the same request again.
+TEST(GameServer, RetriedRequestsTakeEffectOnlyOnce) {
   QTemporaryDir folder;
   GameServer::Options options = InMemory();
   options.folder = folder.path();
@@ -67,18 +67,18 @@ TEST(GameServer, DoesWhatItIsAskedOnce) {
     return answer["status"] == 200 && answer["data"]["pack_ids"] == first["data"]["pack_ids"];
   };
   EXPECT_TRUE(isFirst(buy("one")));
-  EXPECT_FALSE(isFirst(buy("two"))) << "the same text, but another purchase";
+  EXPECT_FALSE(isFirst(buy("two"))) << "a new nonce makes a new purchase";
   EXPECT_EQ(player.Coins(), coins - 2 * price);
 
   server.emplace(options);
   EXPECT_TRUE(isFirst(buy("one"))) << "after a restart";
   server->Visit([](Database& db) { db.Run("delete from session"); });
-  EXPECT_TRUE(isFirst(buy("one"))) << "though his session has ended";
+  EXPECT_TRUE(isFirst(buy("one"))) << "even though the session has ended";
   EXPECT_EQ(buy("three")["status"], 401);
   player.PlayAsGuest();
   EXPECT_EQ(player.Coins(), coins - 2 * price);
 
-  // What changed nothing is answered anew, and a nonce leads to one address only.
+  // A request that changed nothing is simply processed again. A nonce is valid for one URL only.
   player.nonce = Nonce("look");
   EXPECT_EQ(player.Coins(), coins - 2 * price);
   player.nonce = {};
@@ -87,7 +87,7 @@ TEST(GameServer, DoesWhatItIsAskedOnce) {
   EXPECT_EQ(player.Coins(), coins - 3 * price);
   EXPECT_EQ(player.Ask("GET", "/user/v2/users")["status"], 403);
 
-  // The answer is kept for a day; that there was one stays known.
+  // Replies are stored for a day. After that, the server still knows that the request was made.
   server->Advance(25 * 3600 * 1000);
   player.nonce = {};
   player.Me();
@@ -95,7 +95,7 @@ TEST(GameServer, DoesWhatItIsAskedOnce) {
   EXPECT_EQ(player.Coins(), coins - 3 * price);
 }
 
-TEST(GameServer, MisbehavesOnDemand) {
+TEST(GameServer, SimulatesFaultsForTests) {
   GameServer server(InMemory());
   Player player{server};
   player.PlayAsGuest();
@@ -105,7 +105,7 @@ TEST(GameServer, MisbehavesOnDemand) {
   const Json update = ask();
   EXPECT_EQ(update["status"], 426);
   EXPECT_FALSE(update["data"][0]["url"].get<std::string>().empty());
-  EXPECT_EQ(ask()["status"], 200) << "once is once";
+  EXPECT_EQ(ask()["status"], 200) << "only the first call fails";
 
   server.BreakOnce("GET /user", Fault::Page);
   ask();
@@ -121,7 +121,7 @@ TEST(GameServer, MisbehavesOnDemand) {
   server.BreakOnce("PUT /user", Fault::Lost);
   player.Tell({{"first_name", "Ada"}});
   EXPECT_EQ(player.outcome, CURLE_GOT_NOTHING);
-  EXPECT_EQ(player.Me()["first_name"], "Ada") << "done, though not answered";
+  EXPECT_EQ(player.Me()["first_name"], "Ada") << "processed without a reply";
 
   server.Break("/user", Fault::Hang);
   std::thread waiting([&] { EXPECT_EQ(ask()["status"], 200); });
@@ -130,7 +130,7 @@ TEST(GameServer, MisbehavesOnDemand) {
   waiting.join();
 }
 
-TEST(GameServer, GoesAwayAtOnceWhileACallHangs) {
+TEST(GameServer, ShutsDownImmediatelyWhileACallHangs) {
   QElapsedTimer timer;
   std::thread waiting;
   {
@@ -144,7 +144,7 @@ TEST(GameServer, GoesAwayAtOnceWhileACallHangs) {
   waiting.join();
 }
 
-TEST(GameServer, KeepsAnAccount) {
+TEST(GameServer, UsersCanSignUpSignInAndChangeTheirPassword) {
   GameServer server(InMemory());
   Player player{server};
   const Json guest = player.PlayAsGuest().Me();
@@ -155,7 +155,7 @@ TEST(GameServer, KeepsAnAccount) {
   player.Tell({{"team_id", 3}, {"device_token", "push"}, {"score", {{"coins", 999999}}}});
   EXPECT_EQ(player.Me()["team_id"], "3");
   EXPECT_EQ(player.Me()["device"]["device_token"], "push");
-  EXPECT_EQ(player.Me()["score"]["coins"], coins) << "the app doesn't set its own balance";
+  EXPECT_EQ(player.Me()["score"]["coins"], coins) << "the app can't change the balance";
 
   Player stranger{server};
   stranger.Ask("POST", "/sign-in/register",
@@ -170,7 +170,7 @@ TEST(GameServer, KeepsAnAccount) {
   };
   EXPECT_EQ(signIn("wrong"), 400);
   EXPECT_EQ(signIn("old"), 200);
-  EXPECT_EQ(stranger.Me()["user_id"], guest["user_id"]) << "who signs up keeps what he has";
+  EXPECT_EQ(stranger.Me()["user_id"], guest["user_id"]) << "signing up keeps the user";
 
   EXPECT_EQ(stranger.Ask("POST", "/sign-in/updatePassword",
                          {{"oldPassword", "x"}, {"newPassword", "new"}})["status"],
@@ -183,7 +183,7 @@ TEST(GameServer, KeepsAnAccount) {
   EXPECT_EQ(signIn("new"), 200);
 }
 
-TEST(GameServer, AGuestsKeyIsGoodUntilHeHasSignedInAsAMember) {
+TEST(GameServer, AGuestsKeyWorksUntilTheySignInToAnAccount) {
   const QTemporaryDir folder;
   GameServer::Options options = InMemory();
   options.folder = folder.path();
@@ -206,21 +206,21 @@ TEST(GameServer, AGuestsKeyIsGoodUntilHeHasSignedInAsAMember) {
     return member.Me()["user_id"].get<std::string>();
   };
   EXPECT_EQ(signUp("mistyped@example.com", Nonce("lost"))["status"], 200);
-  EXPECT_EQ(signUp("mistyped@example.com", Nonce("lost"))["status"], 200) << "he hasn't heard the answer";
+  EXPECT_EQ(signUp("mistyped@example.com", Nonce("lost"))["status"], 200) << "a retry after a lost reply";
   server.emplace(options);
   EXPECT_EQ(player.PlayAsGuest().Me()["user_id"], guest);
-  EXPECT_EQ(signUp("demo@example.com")["status"], 400) << "somebody else's";
+  EXPECT_EQ(signUp("demo@example.com")["status"], 400) << "someone else's address";
   EXPECT_EQ(signUp("right@example.com")["status"], 200);
-  EXPECT_EQ(player.Coins(), coins + 1000) << "one bonus";
+  EXPECT_EQ(player.Coins(), coins + 1000) << "only one bonus";
   EXPECT_EQ(signIn("mistyped@example.com"), "");
   EXPECT_EQ(signIn("right@example.com"), guest);
-  // He begins nothing anew with it.
+  // The guest's key no longer signs in, and doesn't create a new user either.
   EXPECT_EQ(signUp("third@example.com")["status"], 410);
   EXPECT_EQ(ask("/sign-in/login", {{"loginType", "guest"}, {"guestId", "guest-1"}})["status"], 410);
   EXPECT_EQ(signIn("right@example.com"), guest);
 }
 
-TEST(GameServer, NobodyIsLockedOutByAMailedPassword) {
+TEST(GameServer, TheOldPasswordWorksUntilTheMailedOneIsUsed) {
   GameServer::Options options = InMemory();
   QString mailed;
   options.mail = [&](const QString&, const QString& password) { mailed = password; };
@@ -236,13 +236,13 @@ TEST(GameServer, NobodyIsLockedOutByAMailedPassword) {
   const QString unread = mailed;
   forget();
   EXPECT_TRUE(opens("demo"));
-  EXPECT_FALSE(opens(unread)) << "only the last one";
+  EXPECT_FALSE(opens(unread)) << "only the latest password works";
   EXPECT_TRUE(opens(mailed));
-  EXPECT_FALSE(opens("demo")) << "the new one is used";
+  EXPECT_FALSE(opens("demo")) << "the new password has been used";
   EXPECT_TRUE(opens(mailed));
 }
 
-TEST(GameServer, RemembersItsPlayersWhenItStartsAgain) {
+TEST(GameServer, KeepsUsersAfterARestart) {
   const QTemporaryDir folder;
   GameServer::Options options = InMemory();
   options.folder = folder.path();
@@ -259,7 +259,7 @@ TEST(GameServer, RemembersItsPlayersWhenItStartsAgain) {
   EXPECT_EQ(Player({server, token}).Me()["score"], before);
 }
 
-TEST(GameServer, ItsTimeFollowsTheCalendarButNeverGoesBack) {
+TEST(GameServer, TimeFollowsTheDevicesClockButNeverGoesBack) {
   const QTemporaryDir folder;
   GameServer::Options options = InMemory();
   options.folder = folder.path();
@@ -269,23 +269,23 @@ TEST(GameServer, ItsTimeFollowsTheCalendarButNeverGoesBack) {
   const struct {
     const char* what;
     bool isStart;
-    qint64 calendar, league;  // how far they move
+    qint64 calendar, league;  // by how much each clock moves
   } moves[] = {
-      {"the computer sleeps over night", false, 8 * hour, 8 * hour},
-      {"he was away for half a year", true, 180 * day, 180 * day},
-      {"he comes again", true, hour, hour},
+      {"the computer sleeps overnight", false, 8 * hour, 8 * hour},
+      {"the user returns after half a year", true, 180 * day, 180 * day},
+      {"the app is restarted after an hour", true, hour, hour},
       {"the clock is set back", false, -2 * hour, 0},
-      {"and put right, all but a moment", false, 2 * hour - 5, 0},
-      {"it is years ahead at one start", true, 5000 * day, 0},
-      {"a day later by that clock", true, day, day},
-      {"it is put right", true, -5000 * day, 0},
-      {"it is six years back", true, -2200 * day, 0},
-      {"a day later by that clock", true, day, day},
-      {"it is put right a week later", true, 2207 * day + 5, 7 * day},
-      {"he comes again", true, hour, hour},
-      {"it is years ahead while he plays", false, 5000 * day, 0},
-      {"and put right", false, -5000 * day, 0},
-      {"he was away for almost two years", true, 720 * day, 720 * day},
+      {"and corrected, except for a moment", false, 2 * hour - 5, 0},
+      {"the clock is years ahead at startup", true, 5000 * day, 0},
+      {"a day passes on the wrong clock", true, day, day},
+      {"the clock is corrected", true, -5000 * day, 0},
+      {"the clock is six years behind", true, -2200 * day, 0},
+      {"a day passes on the wrong clock", true, day, day},
+      {"the clock is corrected a week later", true, 2207 * day + 5, 7 * day},
+      {"the app is restarted after an hour", true, hour, hour},
+      {"the clock is set years ahead while the app runs", false, 5000 * day, 0},
+      {"and corrected", false, -5000 * day, 0},
+      {"the user returns after almost two years", true, 720 * day, 720 * day},
   };
   qint64 league = start;
   for (const auto& [what, isStart, calendar, passed] : moves) {
@@ -301,23 +301,25 @@ TEST(GameServer, ItsTimeFollowsTheCalendarButNeverGoesBack) {
 
 namespace {
 
-// A moment as a clock on the wall shows it.
+// Converts a local time to seconds since 1970.
 qint64 At(const char* time) { return QDateTime::fromString(time, Qt::ISODate).toSecsSinceEpoch(); }
 
 void AdvanceTo(const char* time, GameServer& server) { server.Advance(At(time) * 1000 - server.Now()); }
 
 }  // namespace
 
-TEST(GameServer, ItsDaysAreThoseOfThePlayer) {
+TEST(GameServer, DaysBeginAtMidnightInTheUsersTimeZone) {
   const struct {
     const char* zone;
-    std::vector<const char*> visits;  // each on another day
+    std::vector<const char*> visits;  // local times, each on another day
   } players[] = {
       {"UTC", {"2026-12-27T00:01", "2026-12-28T23:59", "2026-12-29T12:00"}},
       {"America/New_York", {"2026-12-27T18:30", "2026-12-28T21:00", "2026-12-29T18:30", "2026-12-30T23:59"}},
       {"Asia/Tokyo", {"2026-12-27T08:30", "2026-12-28T09:30", "2026-12-29T08:30", "2026-12-30T00:01"}},
-      {"Europe/Berlin", {"2027-03-27T23:30", "2027-03-28T23:30", "2027-03-29T08:00"}},  // an hour less
-      {"Europe/Berlin", {"2027-10-30T12:00", "2027-10-31T00:30", "2027-11-01T23:30"}},  // an hour more
+      // the clocks go forward an hour
+      {"Europe/Berlin", {"2027-03-27T23:30", "2027-03-28T23:30", "2027-03-29T08:00"}},
+      // the clocks go back an hour
+      {"Europe/Berlin", {"2027-10-30T12:00", "2027-10-31T00:30", "2027-11-01T23:30"}},
   };
   for (const auto& [zone, visits] : players) {
     const TimeZone device(zone);
@@ -343,8 +345,8 @@ TEST(GameServer, ItsDaysAreThoseOfThePlayer) {
   }
 }
 
-// An earlier build wrote down the number of the day in UTC.
-TEST(GameServer, NoDayIsLostOrHadTwiceInAnOlderLeague) {
+// Earlier builds stored the number of the day in UTC.
+TEST(GameServer, ConvertsUTCDaysOfEarlierBuildsToLocalDays) {
   const struct {
     const char *zone, *last, *next;
     int days;
@@ -388,7 +390,7 @@ TEST(GameServer, NoDayIsLostOrHadTwiceInAnOlderLeague) {
   }
 }
 
-TEST(GameServer, ADamagedLeagueGoesOnFromItsLastCopy) {
+TEST(GameServer, RestoresADamagedDatabaseFromTheLastBackup) {
   const QTemporaryDir folder;
   GameServer::Options options = InMemory();
   options.folder = folder.path();
@@ -398,7 +400,7 @@ TEST(GameServer, ADamagedLeagueGoesOnFromItsLastCopy) {
     GameServer server(options);
     token = Player{server}.PlayAsGuest().token;
   }
-  ASSERT_FALSE(QFile::exists(copy)) << "nobody lived there yet";
+  ASSERT_FALSE(QFile::exists(copy)) << "no backup without users";
   GameServer(options).Visit([](Database& db) { db.Run("update user set coins = 77 where nick_name <> ''"); });
   const auto read = [](const QString& name) {
     QFile file(name);
@@ -407,7 +409,7 @@ TEST(GameServer, ADamagedLeagueGoesOnFromItsLastCopy) {
   const QByteArray whole = read(file), copied = read(copy);
   ASSERT_FALSE(copied.isEmpty());
   GameServer(options).Visit([](Database&) {});
-  EXPECT_EQ(read(copy), copied) << "once a day";
+  EXPECT_EQ(read(copy), copied) << "the backup is still recent";
 
   const auto start = [&](const QByteArray& content) {
     QFile league(file);
@@ -418,7 +420,7 @@ TEST(GameServer, ADamagedLeagueGoesOnFromItsLastCopy) {
     const bool isCopy = !server.SetAside().isEmpty();
     EXPECT_EQ(isCopy, server.GoesOnFrom().isValid());
     if (isCopy) {
-      EXPECT_EQ(read(server.SetAside()), content) << "what is damaged is kept";
+      EXPECT_EQ(read(server.SetAside()), content) << "the damaged file is kept";
     }
     EXPECT_EQ(Player({server, token}).Coins(), isCopy ? 2500 : 77);
   };
@@ -432,7 +434,7 @@ TEST(GameServer, ADamagedLeagueGoesOnFromItsLastCopy) {
     if (HasFailure()) FAIL() << "byte " << place;
   }
 
-  // A backup of an earlier time stands in for the last one.
+  // If the latest backup is damaged, the older one is used.
   ASSERT_TRUE(QFile::copy(copy, copy + ".old"));
   QFile(copy).resize(1000);
   start({});
@@ -441,11 +443,11 @@ TEST(GameServer, ADamagedLeagueGoesOnFromItsLastCopy) {
   QFile(file).resize(0);
   GameServer server(options);
   EXPECT_FALSE(server.SetAside().isEmpty());
-  EXPECT_FALSE(server.GoesOnFrom().isValid()) << "there is no copy: a new league begins";
+  EXPECT_FALSE(server.GoesOnFrom().isValid()) << "without a backup, there is a new database";
   EXPECT_EQ(Player{server}.PlayAsDemo().Ask("GET", "/user/v4/user")["status"], 200);
 }
 
-TEST(GameServer, MakesABackupEveryHourAndKeepsAnEarlierOne) {
+TEST(GameServer, MakesABackupEveryHourAndKeepsAnOlderOne) {
   const QTemporaryDir folder;
   GameServer::Options options = InMemory();
   options.folder = folder.path();
@@ -468,7 +470,7 @@ TEST(GameServer, MakesABackupEveryHourAndKeepsAnEarlierOne) {
   playOn(1, 0);
   EXPECT_EQ(coinsIn("league.db.copy"), 1);
   playOn(2, 0);
-  EXPECT_EQ(coinsIn("league.db.copy"), 1) << "not every minute";
+  EXPECT_EQ(coinsIn("league.db.copy"), 1) << "the backup is still recent";
   playOn(3, 2);
   playOn(4, 2);
   EXPECT_EQ(coinsIn("league.db.copy"), 4);
@@ -477,7 +479,7 @@ TEST(GameServer, MakesABackupEveryHourAndKeepsAnEarlierOne) {
 
 namespace {
 
-// Counts how often SQLite waits until a file is on disk.
+// Counts how often SQLite waits until a file is written to disk.
 struct DiskWaits {
   DiskWaits() {
     sqlite3_vfs* system = sqlite3_vfs_find(nullptr);
@@ -498,7 +500,7 @@ struct DiskWaits {
 
 }  // namespace
 
-TEST(GameServer, APurchaseIsOnDiskBeforeItIsAnswered) {
+TEST(GameServer, WritesPurchasesToDiskBeforeReplying) {
   const DiskWaits waits;
   const QTemporaryDir folder;
   GameServer::Options options = InMemory();
@@ -515,7 +517,7 @@ TEST(GameServer, APurchaseIsOnDiskBeforeItIsAnswered) {
   EXPECT_EQ(waitsFor([&] { player.Tell({{"first_name", "Ada"}}); }), 0) << "it would slow everything down";
 }
 
-TEST(GameServer, ADeletedAccountIsForgottenWithItsGuestsAndInBackups) {
+TEST(GameServer, ErasesDeletedAccountsWithTheirGuestsAndInBackups) {
   const QTemporaryDir folder;
   GameServer::Options options = InMemory();
   options.folder = folder.path();
@@ -539,30 +541,31 @@ TEST(GameServer, ADeletedAccountIsForgottenWithItsGuestsAndInBackups) {
   ASSERT_EQ(backups.size(), 1);
   Database backup(backups[0], [] { return 0; });
   EXPECT_EQ(secrets(backup), 5);
-  backup.Script("drop table ticket; alter table user drop column referral_code");  // made by an earlier build
+  // like a backup from an earlier build
+  backup.Script("drop table ticket; alter table user drop column referral_code");
   EXPECT_EQ(owner.Ask("DELETE", "/auth-host/api/auth/delete-user-account")["status"], 200);
   EXPECT_EQ(secrets(backup), 0);
-  EXPECT_GT(backup.Number("select count(*) from message"), 0) << "all others stay";
+  EXPECT_GT(backup.Number("select count(*) from message"), 0) << "other messages are kept";
   server.Visit([&](Database& db) { EXPECT_EQ(secrets(db), 0); });
 }
 
-TEST(GameServer, SaysWhereALeagueIsThatCantBeKept) {
+TEST(GameServer, NamesTheDatabaseFileThatCantBeOpened) {
   const QTemporaryDir folder;
   GameServer::Options options = InMemory();
   options.folder = folder.path();
-  // A backup that can't be restored isn't given up for a new league.
+  // If a backup can't be restored, the server doesn't start with a new database instead.
   for (const char* name : {"league.db.copy", "league.db"}) {
     QDir(folder.path()).mkdir(name);
     try {
       GameServer server(options);
-      ADD_FAILURE() << "it started";
+      ADD_FAILURE() << "the server started";
     } catch (const std::exception& error) {
       EXPECT_NE(QString(error.what()).indexOf(folder.filePath(name)), -1) << error.what();
     }
   }
 }
 
-TEST(GameServer, AnErrorOfTheDatabaseEndsNoSession) {
+TEST(GameServer, DatabaseErrorsDontEndSessions) {
   GameServer server(InMemory());
   Player player{server};
   player.PlayAsGuest();
@@ -576,7 +579,7 @@ TEST(GameServer, AnErrorOfTheDatabaseEndsNoSession) {
   EXPECT_EQ(player.Ask("GET", "/user/v4/user")["status"], 200);
 }
 
-TEST(GameServer, ALeagueOfAnEarlierBuildGetsWhatItLacks) {
+TEST(GameServer, UpgradesDatabasesFromEarlierBuilds) {
   const QTemporaryDir folder;
   GameServer::Options options = InMemory();
   options.folder = folder.path();
@@ -595,12 +598,12 @@ TEST(GameServer, ALeagueOfAnEarlierBuildGetsWhatItLacks) {
   EXPECT_EQ(Player({server, token}).Coins(), 2500);
   server.Visit([](Database& db) {
     EXPECT_EQ(db.Number("select min(speed) from design where not is_video"), 800);
-    EXPECT_GT(db.Number("select max(no_of_cards) from pack_info"), 0) << "views are made anew";
+    EXPECT_GT(db.Number("select max(no_of_cards) from pack_info"), 0) << "views are replaced";
     EXPECT_EQ(db.Number("select count(distinct created_date_time) = count(*) from design"), 1);
   });
 }
 
-TEST(GameServer, EveryOfferHoldsTheRareCardsThatItPromises) {
+TEST(GameServer, PacksContainTheRareCardsThatTheyPromise) {
   const QTemporaryDir folder;
   GameServer::Options options = InMemory();
   options.folder = folder.path();
@@ -617,7 +620,7 @@ TEST(GameServer, EveryOfferHoldsTheRareCardsThatItPromises) {
     Json brands, collections;
     server.Visit([&](Database& db) {
       brands = db.Rows("select _id from brand"), collections = db.Rows("select _id from collection");
-      // All limited cards have been found.
+      // All copies of the limited cards are taken.
       db.Run(R"(update design set card_limit = (select count(*) from copy c
                   where c.card_meta_id = design.card_meta_id) || '' where kind = 'limited')");
     });
@@ -636,7 +639,7 @@ TEST(GameServer, EveryOfferHoldsTheRareCardsThatItPromises) {
         const Json offer = db.Row(R"(select _id, no_of_cards from pack_offer
                                      where _id in (?1, (select pack from box_offer where _id = ?1)))",
                                   {item});
-        // What is left to luck is only a matter of time.
+        // Makes sure that packs contain the cards that they usually contain only with some luck.
         db.Run("update pack_offer set luck = 100 where _id = ?", {Id(offer["_id"])});
         for (int i = 0; i < 3; ++i) {
           const int pack = AddPack(call, 1, Id(offer["_id"]));
@@ -647,7 +650,7 @@ TEST(GameServer, EveryOfferHoldsTheRareCardsThatItPromises) {
               << qPrintable(item);
           ASSERT_EQ(db.Number("select count(distinct card_meta_id) from copy where pack = ?", {pack}),
                     offer["no_of_cards"])
-              << "all different";
+              << "all cards are different";
         }
       }
     });
@@ -656,7 +659,7 @@ TEST(GameServer, EveryOfferHoldsTheRareCardsThatItPromises) {
       EXPECT_EQ(player.Ask("POST", "/inventory/v3/buy/with/coin", wish)["status"], 404);
       break;
     }
-    // Such builds gave every shelf to the album that has only base cards.
+    // Earlier builds also offered rare packs and boxes for the album that has only base cards.
     server.Visit([](Database& db) {
       db.Script(R"(
         create temp table p as select * from pack_offer where pack_name = 'Court Kings' limit 1;
@@ -670,8 +673,8 @@ TEST(GameServer, EveryOfferHoldsTheRareCardsThatItPromises) {
   }
 }
 
-// A pack of rare cards alone is no help to who lacks a plain one.
-TEST(GameServer, OffersPacksThatCanHoldWhatHeLacks) {
+// A pack with nothing but rare cards doesn't help a user who needs a base card.
+TEST(GameServer, OffersPacksThatCanContainMissingCards) {
   GameServer server(InMemory());
   Player player{server};
   player.PlayAsGuest();
@@ -699,10 +702,10 @@ TEST(GameServer, OffersPacksThatCanHoldWhatHeLacks) {
     });
   }
   EXPECT_GT(fewest, 0u);
-  EXPECT_GT(most, fewest) << "who lacks a rare one is offered more";
+  EXPECT_GT(most, fewest) << "users who need a rare card have more choice";
 }
 
-TEST(GameServer, KeepsCardsInVaultShowcaseAndWishlist) {
+TEST(GameServer, ManagesVaultShowcaseAndWishlist) {
   GameServer server(InMemory());
   Player player{server};
   player.PlayAsDemo();
@@ -722,7 +725,7 @@ TEST(GameServer, KeepsCardsInVaultShowcaseAndWishlist) {
 
   const Json copies = player.Data("POST", "/inventory/v7/user/cards?u_id=&l=60",
                                   {{"attributes", {{"card_meta_id", twice["card_meta_id"]}}}});
-  EXPECT_EQ(copies.size(), twice["card_ids"].size()) << "without a name, they are the user's own";
+  EXPECT_EQ(copies.size(), twice["card_ids"].size()) << "an empty u_id means the calling user";
 
   const QString copy = Id(twice["card_ids"][0]);
   for (const char* place : {"keepsafe", "showcase"}) {
@@ -742,7 +745,7 @@ TEST(GameServer, KeepsCardsInVaultShowcaseAndWishlist) {
                 400);
   server.Visit([&](Database& db) { db.Run("update copy set locked_under = 'trade' where id = ?", {copy}); });
   EXPECT_EQ(player.Ask("PUT", "/inventory/user-inventory/keepsafe/cards/" + copy)["status"], 400)
-      << "a trade needs it";
+      << "the card is locked by a trade";
 
   const Json missing = player.Data("POST", "/catalogue/v3/fetchCardMetas?t=0&l=60&p=0", Json::object());
   const auto wishes = [&](Player& who, const QString& list) {
@@ -757,7 +760,7 @@ TEST(GameServer, KeepsCardsInVaultShowcaseAndWishlist) {
     EXPECT_EQ(player.Ask("POST", "/inventory/user/wishlist/" + added[0])["status"], 200);
     server.Advance(1000);
   }
-  EXPECT_EQ(wishes(player, "user/wishlist?t=&l=60&p=1"), added + before) << "the newest first";
+  EXPECT_EQ(wishes(player, "user/wishlist?t=&l=60&p=1"), added + before) << "newest first";
   EXPECT_EQ(wishes(player, "user/wishlist?t=&l=2&p=1"), added.mid(0, 2));
   EXPECT_EQ(wishes(player, "user/wishlist?t=&l=2&p=2"), (added + before).mid(2, 2));
   const QString wishlist = "wishlist/" + Id(player.Me()["user_id"]) + "?t=0&l=60";
@@ -767,7 +770,8 @@ TEST(GameServer, KeepsCardsInVaultShowcaseAndWishlist) {
     db.Run("update copy set user = ? + 0, card_meta_id = ? where id = ?", {reader, added[1], copy});
   });
   for (size_t i = 0; i < 3; ++i)
-    EXPECT_EQ(thief.Data("GET", "/inventory/" + wishlist)[i]["haveIt"], i == 1) << "what the reader owns";
+    EXPECT_EQ(thief.Data("GET", "/inventory/" + wishlist)[i]["haveIt"], i == 1)
+        << "depends on who is reading";
   EXPECT_EQ(player.Ask("DELETE", "/inventory/user/wishlist/" + added[1])["status"], 200);
   added.removeAt(1);
   EXPECT_EQ(wishes(player, "user/wishlist?t=&l=60&p=1"), added + before);
@@ -865,8 +869,8 @@ TEST(GameServer, FiltersAndSortsCards) {
     }
 }
 
-// The app reads the user's cards again only if they have changed since.
-TEST(GameServer, SaysWhoseCardsHaveChanged) {
+// The app reloads the user's cards only if they have changed.
+TEST(GameServer, ReportsWhoseCardsHaveChanged) {
   StopClock();
   GameServer server(InMemory());
   Collector ann(server, "ann"), bob(server, "bob");
@@ -887,10 +891,10 @@ TEST(GameServer, SaysWhoseCardsHaveChanged) {
     std::function<int()> act;
   } changes[] = {
       {"nothing", "", [&] { return ann.Status("GET", "/user/v4/user"); }},
-      {"into the vault", "ann ", [&] { return ann.Status("PUT", vault); }},
-      {"out of it", "ann ",
+      {"put into the vault", "ann ", [&] { return ann.Status("PUT", vault); }},
+      {"taken out of the vault", "ann ",
        [&] {
-         EXPECT_TRUE(ann.Sell(hers[0], 500, 1000).is_null()) << "what is in the vault can't be sold";
+         EXPECT_TRUE(ann.Sell(hers[0], 500, 1000).is_null()) << "cards in the vault can't be sold";
          return ann.Status("DELETE", vault);
        }},
       {"an auction holds a card", "ann ",
@@ -925,7 +929,7 @@ TEST(GameServer, SaysWhoseCardsHaveChanged) {
   for (const auto& [what, who, act] : changes) EXPECT_EQ(changedBy(act), who) << what;
   EXPECT_TRUE(bob.Has(hers[1]));
   EXPECT_TRUE(bob.Data("POST", "/user-cards?p=0&l=60&show_case=true", Json::object()).empty())
-      << "a card leaves the showcase with its owner";
+      << "the new owner's showcase doesn't have the card";
 }
 
 TEST(GameServer, NumbersTheCopiesOfACardUpToItsLimit) {
@@ -939,7 +943,7 @@ TEST(GameServer, NumbersTheCopiesOfACardUpToItsLimit) {
   });
 }
 
-TEST(GameServer, ListsGoOnWhereTheyStopped) {
+TEST(GameServer, PagedListsContinueWhereTheyStopped) {
   GameServer server(InMemory());
   Player player{server};
   player.PlayAsDemo();
@@ -958,7 +962,7 @@ TEST(GameServer, ListsGoOnWhereTheyStopped) {
     for (const Json& card : page["data"]["userNeedCards"]) needed.insert(card["card_meta_id"]), ++received;
     after = page["next_page"] ? Id(page["data"]["userNeedCards"].back()["created_date_time"]) : "";
   }
-  EXPECT_EQ(received, needed.size()) << "no card comes twice";
+  EXPECT_EQ(received, needed.size()) << "no card is listed twice";
   const Json owned = player.Data("POST", "/user-cards?p=0&l=200", wanted);
   EXPECT_EQ(needed.size() + owned.size(), size);
 
@@ -1001,7 +1005,7 @@ TEST(GameServer, UnlocksAndRewardsACompleteSubCollection) {
   EXPECT_EQ(player.Ask("GET", claim)["status"], 400);
   EXPECT_EQ(counter()["cnt"], 0);
   EXPECT_EQ(counter()["is_enabled"], 0);
-  // How many cards of the sub-collection and of its collection each screen shows.
+  // Returns the different card counts that the screens show for the sub-collection and its collection.
   const auto shown = [&] {
     std::set<Json> counts;
     const Json all = player.Data("GET", "/catalogue/v5/getAllCollections?album_id=all");
@@ -1016,10 +1020,10 @@ TEST(GameServer, UnlocksAndRewardsACompleteSubCollection) {
       if (Id(one["collection_id"]) == collection) counts.insert(one["collection_count"]);
     return counts;
   };
-  // It has eight cards, and unlocks the other one with half of them.
+  // The sub-collection has eight cards. With half of them, the user can unlock the other one.
   for (int cards = 1; cards <= 8; ++cards) {
     server.Visit([&](Database& db) {
-      for (const char* copy : {"not in", "in"})  // and a second copy, which counts for nothing
+      for (const char* copy : {"not in", "in"})  // also adds a duplicate, which doesn't count
         db.Run((std::string("insert into copy (card_meta_id, user) select card_meta_id, u from design join "
                             "(select max(id) as u from user) where group_id = ? and card_meta_id ") +
                 copy + " (select card_meta_id from holding where user = u) limit 1")
@@ -1041,7 +1045,7 @@ TEST(GameServer, UnlocksAndRewardsACompleteSubCollection) {
   EXPECT_EQ(player.Ask("GET", "/inventory/v2/user/packs?t=0&l=100")["count"], 2);
 }
 
-TEST(GameServer, HoldsToTheDatesOfItsRewards) {
+TEST(GameServer, EnforcesTheDatesOfCompletionRewards) {
   StopClock();
   GameServer server(InMemory());
   Player player{server};
@@ -1090,12 +1094,12 @@ TEST(GameServer, HoldsToTheDatesOfItsRewards) {
         EXPECT_EQ(claim(group, rule), 400) << rule;
       }
       server.Advance((left - 1) * 1000);
-      EXPECT_EQ(canClaim(group, rule), !opens) << "a second before";
+      EXPECT_EQ(canClaim(group, rule), !opens) << "one second early";
       server.Advance(1000);
       if (!opens) {
         ownSince(rule["expires_at"]);
         EXPECT_FALSE(canClaim(group, rule)) << rule;
-        EXPECT_EQ(claim(group, rule), 400) << "complete too late";
+        EXPECT_EQ(claim(group, rule), 400) << "completed too late";
         ownSince(rule["expires_at"].get<qint64>() - 1);
       }
       EXPECT_TRUE(canClaim(group, rule)) << rule;
@@ -1106,12 +1110,12 @@ TEST(GameServer, HoldsToTheDatesOfItsRewards) {
   EXPECT_GE(kinds.size(), 4u);
 }
 
-TEST(GameServer, TwoTeamsPlayEachOtherAtAnyTime) {
+TEST(GameServer, AlwaysHasOneGameInProgress) {
   GameServer server(InMemory());
   Player player{server};
   player.PlayAsGuest();
   std::set<Json> teams, opponents;
-  for (int team = 0; team < 14; ++team) {  // one card of each
+  for (int team = 0; team < 14; ++team) {  // one card from each team
     const Json back =
         player.Data("GET", "/card-back/api/cardback/details?cardId=" + QString::number(team * 15 + 1));
     if (back["game"]["gameStatus"] == "closed") continue;
@@ -1121,7 +1125,7 @@ TEST(GameServer, TwoTeamsPlayEachOtherAtAnyTime) {
   EXPECT_EQ(teams, opponents);
 }
 
-TEST(GameServer, KnowsWhoFollowsWhom) {
+TEST(GameServer, TracksFollowersFriendsAndBlockedUsers) {
   GameServer server(InMemory());
   Player ann{server}, bob{server};
   const QString annId = Id(ann.PlayAsGuest("ann").Me()["user_id"]),
@@ -1145,7 +1149,7 @@ TEST(GameServer, KnowsWhoFollowsWhom) {
   EXPECT_EQ(relation(bob, annId), 2);
   EXPECT_EQ(bob.Ask("GET", "/notifications/vornic/notification/" + bobId + "/count")["data"], 1);
   EXPECT_EQ(ann.Ask("GET", "/notifications/vornic/notification/" + bobId + "/count")["status"], 403)
-      << "not hers to read";
+      << "another user's notifications";
   const Json note =
       bob.Ask("GET", "/notifications/vornic_quarv/notification/" + bobId + "/page/0/limit/49")["data"][0];
   EXPECT_EQ(note["others"]["friend_id"], annId.toStdString());
@@ -1156,7 +1160,8 @@ TEST(GameServer, KnowsWhoFollowsWhom) {
   };
   EXPECT_EQ(unread(), 0);
 
-  // What is told late stands where it happened. The last of these is beyond the drawer, and can't be read.
+  // Notifications are sorted by the time of their event. The oldest one here is unread, but no longer in the
+  // list that the app shows, so it doesn't count.
   server.Visit([&](Database& db) {
     for (int i = 1; i <= 49; ++i)
       db.Run("insert into note (user, others, sent_time, is_read) values (?, '{}', now() - ?, ?)",
@@ -1179,10 +1184,10 @@ TEST(GameServer, KnowsWhoFollowsWhom) {
   ann.Ask("DELETE", "/auth-host/api/auth/deactivate-user-account");
   EXPECT_EQ(count(bob, "blocked-list"), 1);
   bob.Ask("DELETE", "/user/v2/user/" + annId + "/unblock");
-  EXPECT_EQ(count(bob, "blocked-list"), 0) << "though her account is off";
+  EXPECT_EQ(count(bob, "blocked-list"), 0) << "deactivated users can be unblocked, too";
 }
 
-TEST(GameServer, DrawsEveryPictureItNames) {
+TEST(GameServer, ServesEveryPictureThatItLinksTo) {
   GameServer server(InMemory());
   Player player{server};
   player.PlayAsDemo();
@@ -1208,7 +1213,7 @@ TEST(GameServer, DrawsEveryPictureItNames) {
   look(player.Ask("PUT", "/brands/store/latestBrands?t=0&l=100",
                   {{"attributes", {{"album_name", "2026-27"}}}})["data"]["brands"][0]);
   EXPECT_GT(pictures.size(), 40u);
-  std::set<QString> kinds;  // one of each will do
+  std::set<QString> kinds;  // one picture of each kind is enough
   for (const std::string& address : pictures) {
     if (!kinds.insert(QString::fromStdString(address).remove(QRegularExpression("[0-9]+"))).second) continue;
     player.Send("GET", QString::fromStdString(address).section('/', 3).prepend('/'), "");
@@ -1217,7 +1222,7 @@ TEST(GameServer, DrawsEveryPictureItNames) {
   }
 }
 
-TEST(GameServer, AGuestBringsNothingAlongThatTheAccountHasHad) {
+TEST(GameServer, MergingAGuestDoesntGrantGiftsTwice) {
   GameServer server(InMemory());
   Player owner{server};
   owner.PlayAsDemo();
@@ -1247,11 +1252,11 @@ TEST(GameServer, AGuestBringsNothingAlongThatTheAccountHasHad) {
   enjoy(owner);
   EXPECT_EQ(owner.Coins(), coins);
   joinIdleGuest("00");
-  EXPECT_EQ(owner.Coins(), coins + start) << "this one had no gifts";
+  EXPECT_EQ(owner.Coins(), coins + start) << "this guest had no gifts";
 }
 
-// Whoever adds a table that isn't named here has forgotten the guests: calls.h shows where to say it.
-TEST(GameServer, KnowsOfEachTableWhatAGuestBringsAlong) {
+// If this fails, a new table must be added to ComeAlong() or StayBehind(). See gameserver/calls.h.
+TEST(GameServer, EveryUserTableDefinesHowGuestsAreMerged) {
   GameServer server(InMemory());
   server.Visit([](Database& db) {
     const Json tables = db.Rows(

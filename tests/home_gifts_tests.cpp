@@ -152,8 +152,8 @@ TEST(HomeGifts, SayWhenAfterTheyWereTakenElsewhere) {
   phone.Server().Visit([](Database& db) {
     db.Run("update user set daily_next = now() + 3600, free_pack_next = now() + 7200");
   });
-  phone.Tap("coins of the day").Sees("not ready yet").Tap("OK").Sees("00:59:");
-  phone.Tap("free pack").Sees("not ready yet").Tap("OK").Sees("01:59:");
+  phone.Tap("coins of the day").Sees("aren't ready yet").Tap("OK").Sees("00:59:");
+  phone.Tap("free pack").Sees("isn't ready yet").Tap("OK").Sees("01:59:");
   he.HasSettled();
 }
 

@@ -6,7 +6,7 @@
 
 namespace {
 
-// Claims something once, which gives exactly the given rewards, and can't claim it again.
+// Claims something and checks that it gives exactly these rewards, and that it can't be claimed again.
 void ClaimOnce(Player& player, const char* verb, const QString& path, const Json& rewards, int xp = 0) {
   auto expected = player.Belongings();
   for (const Json& reward : rewards) expected[reward["type"]] += reward["count"].get<int>();
@@ -19,7 +19,7 @@ void ClaimOnce(Player& player, const char* verb, const QString& path, const Json
 
 }  // namespace
 
-TEST(HomeServer, GivesFreeThingsAfterTheirWaitAndNoSecondEarlier) {
+TEST(HomeServer, FreeGiftsAreReadyExactlyWhenTheirWaitIsOver) {
   StopClock();
   GameServer server(InMemory());
   Player player{server};
@@ -33,7 +33,7 @@ TEST(HomeServer, GivesFreeThingsAfterTheirWaitAndNoSecondEarlier) {
     player.Ask("POST", "/spin-wheel",
                {{"attributes", {{"section_no", 1}, {"vip", 0}, {"spin_wheel_id", "regular"}}}});
   };
-  // Enters a new game and returns whether that was free.
+  // Starts a new game and returns whether it was free.
   const auto isFreeGame = [&](const char* game) {
     run("update shot_game set claimed = 1");
     run("update mystery_game set ended = 1");
@@ -67,7 +67,7 @@ TEST(HomeServer, GivesFreeThingsAfterTheirWaitAndNoSecondEarlier) {
       {"spin", 24,
        [&] {
          const bool isFree = isGiven("POST", "/spin-free");
-         spin();  // The wait begins with the first spin that is used, and others don't prolong it.
+         spin();  // The wait starts with the first spin, and further spins don't extend it.
          return isFree;
        },
        [&] { return left(player.Data("GET", "/spin-wheel")["userSpinInfo"]["next_spin_time"]); }},
@@ -105,12 +105,12 @@ TEST(HomeServer, GivesFreeThingsAfterTheirWaitAndNoSecondEarlier) {
   for (const auto& gift : gifts) EXPECT_EQ(gift.get(), gift.what != std::string("spin")) << gift.what;
 }
 
-TEST(HomeServer, PaysExactlyWhatQuestsAndBadgesPromise) {
+TEST(HomeServer, QuestsAndBadgesGiveExactlyTheRewardsThatTheyShow) {
   StopClock();
   GameServer server(InMemory());
   Player player{server};
   const int id = std::stoi(player.PlayAsGuest().Me()["user_id"].get<std::string>());
-  // Replaces everything that the user has done.
+  // Replaces all recorded activities of the user with this one.
   const auto haveDone = [&](const Json& activity, int times, int daysAgo = 0) {
     server.Visit([&](Database& db) {
       db.Run("delete from done");
@@ -151,7 +151,8 @@ TEST(HomeServer, PaysExactlyWhatQuestsAndBadgesPromise) {
   for (size_t i = 0; i < goals.size(); ++i) {
     Json activity = goals[i]["activity"];
     if (activity == "contest_total_count") activity = "contest_paid_count";
-    for (size_t j = 0; j < (i ? 1 : goals[i]["tiers"].size()); ++j) {  // all tiers of one goal will do
+    // it is enough to test all tiers for one goal
+    for (size_t j = 0; j < (i ? 1 : goals[i]["tiers"].size()); ++j) {
       const Json& tier = goals[i]["tiers"][j];
       SCOPED_TRACE(tier["name"]);
       const int target = tier["activity_count"];
@@ -168,12 +169,12 @@ TEST(HomeServer, PaysExactlyWhatQuestsAndBadgesPromise) {
       EXPECT_EQ(shown()["claimed"], true);
       EXPECT_EQ(player.Me()["badge_count"], ++badges);
       haveDone(activity, target + 1, 100);
-      EXPECT_EQ(shown()["u_activity_count"], target) << "it stays full";
+      EXPECT_EQ(shown()["u_activity_count"], target) << "the progress doesn't exceed the target";
     }
   }
 }
 
-TEST(HomeServer, ALevelAndItsModulesBeginWithItsFirstXP) {
+TEST(HomeServer, LevelsStartAtTheirFirstXPAndUnlockModules) {
   GameServer server(InMemory());
   Player player{server};
   const int id = std::stoi(player.PlayAsGuest().Me()["user_id"].get<std::string>());
@@ -189,7 +190,7 @@ TEST(HomeServer, ALevelAndItsModulesBeginWithItsFirstXP) {
         EXPECT_EQ(db.Number("select level from user where id = ?", {id}), level["level_number"]) << xp;
       }
     Give(call, id, "xp", 1000000);
-    EXPECT_EQ(db.Number("select level from user where id = ?", {id}), 50) << "the last one";
+    EXPECT_EQ(db.Number("select level from user where id = ?", {id}), 50) << "the highest level";
   });
 
   const Json modules = player.Data("GET", "/modules");
@@ -231,7 +232,7 @@ TEST(HomeServer, GivesDailyCoinsAndAFreePackWhenTheyAreDue) {
   EXPECT_EQ(player.Ask("POST", "/user/v3/reward-pack")["status"], 200);
 }
 
-TEST(HomeServer, TheFirstFreePackHoldsARareCardAndAPlayerOfTheUsersTeam) {
+TEST(HomeServer, TheFirstFreePackHasARareCardAndAPlayerFromTheUsersTeam) {
   GameServer server(InMemory());
   Player player{server};
   for (const char* team : {"1", "7", "14", "", "no team"}) {
@@ -248,7 +249,7 @@ TEST(HomeServer, TheFirstFreePackHoldsARareCardAndAPlayerOfTheUsersTeam) {
 }
 
 // The VIP time ends just after the coins become ready, and the user claims them half an hour later.
-TEST(HomeServer, AVIPGetsTheCoinsThatBecameReadyWhileHeWasOne) {
+TEST(HomeServer, VIPsGetMoreCoinsIfThoseWereReadyDuringTheirVIPTime) {
   StopClock();
   GameServer server(InMemory());
   const char call[] = "/inventory/v6/user/rewards";
@@ -264,18 +265,18 @@ TEST(HomeServer, AVIPGetsTheCoinsThatBecameReadyWhileHeWasOne) {
     EXPECT_EQ(player.Data("GET", call)["multiplier"], isVip ? 2 : 1);
     player.Ask("POST", call);
     EXPECT_EQ(player.Coins(), coins + 250 + (isVip ? 500 : 250));
-    EXPECT_EQ(player.Data("GET", call)["multiplier"], 1) << "nothing is promised for tomorrow";
+    EXPECT_EQ(player.Data("GET", call)["multiplier"], 1) << "the next coins aren't multiplied";
   }
 }
 
-TEST(HomeServer, CountsForQuestsBadgesAndLevels) {
+TEST(HomeServer, ActivitiesCountTowardQuestsBadgesLevelsAndStreaks) {
   GameServer server(InMemory());
   Player player{server};
   player.PlayAsGuest();
   const auto badge = [&] { return player.Ask("PUT", "/achievements/collector/tier/bronze/claim")["status"]; };
   EXPECT_EQ(badge(), 400);
   for (int i = 0; i < 3; ++i) player.BuyRookiePack();
-  EXPECT_EQ(badge(), 400) << "they are still sealed";
+  EXPECT_EQ(badge(), 400) << "the packs aren't opened yet";
   Json packs;
   for (const Json& pack : player.Data("GET", "/inventory/v2/user/packs?t=0&l=100"))
     packs.push_back(pack["pack_id"]);
@@ -289,7 +290,7 @@ TEST(HomeServer, CountsForQuestsBadgesAndLevels) {
     return player.Data("GET", "/quests").size();
   };
   const int level = player.Me()["score"]["level"];
-  EXPECT_EQ(quests(4), quests(3) + 1) << "the card hunt opens with level 4";
+  EXPECT_EQ(quests(4), quests(3) + 1) << "level 4 unlocks the card hunt";
   quests(level);
 
   int claimable = 0;
@@ -304,17 +305,18 @@ TEST(HomeServer, CountsForQuestsBadgesAndLevels) {
   EXPECT_EQ(player.Me()["score"]["level"], 2)
       << "packs, a quest and a badge earn more than the 100 XP of level 2";
 
-  // Seven days in a row, each claimed once; after a missed day the row starts again.
+  // A streak has seven days, and the reward of each can be claimed once. After a missed day, it starts over.
   for (int day = 1; day <= 7; ++day) {
     const Json days = player.Data("GET", "/streaks");
     for (int i = 1; i <= 7; ++i) {
       EXPECT_EQ(days[i - 1]["enabled"], i <= day);
       EXPECT_EQ(days[i - 1]["claimed"], i < day);
     }
-    EXPECT_EQ(player.Ask("GET", QString("/streaks/%1/claim").arg(day + 1))["status"], 400) << "tomorrow's";
+    EXPECT_EQ(player.Ask("GET", QString("/streaks/%1/claim").arg(day + 1))["status"], 400)
+        << "tomorrow's reward";
     const Json& rewards = days[day - 1]["rewards"];
     ClaimOnce(player, "GET", QString("/streaks/%1/claim").arg(day), rewards,
-              rewards[0]["type"] == "packs" ? 20 : 0);  // for opening the pack
+              rewards[0]["type"] == "packs" ? 20 : 0);  // XP for opening the pack
     server.Advance(86400 * 1000);
   }
   const auto streak = [&] { return player.Data("GET", "/streaks"); };

@@ -301,7 +301,7 @@ TEST(Settings, EveryPageOpensAndGoesBack) {
       .Wait(1);
   phone.Picture("questions").Back().Sees("WRITE TO US").Back().Wait(1);
   phone.Server().BreakOnce("/privacy-policy", Fault::Page);
-  phone.Tap("TERMS AND PRIVACY").Tap("PRIVACY POLICY").Tap("RELOAD").Sees("What we keep").Picture("privacy");
+  phone.Tap("TERMS AND PRIVACY").Tap("PRIVACY POLICY").Tap("RELOAD").Sees("What we store").Picture("privacy");
   phone.Back().Sees("TERMS OF USE").Back().Wait(1);
 
   const auto isSoundShownAsOn = [] {
@@ -333,7 +333,7 @@ TEST(Settings, APromoCodeBringsCoins) {
   Phone phone;
   phone.PlayAsDemo();
   GoToSettings(phone).Tap("PROMO CODE").Tap("REDEEM").Sees("Please enter a promo code");
-  phone.Type("Your code", "nonsense").Tap("REDEEM").Sees("not valid").Tap("OK").Sees("NONSENSE");
+  phone.Type("Your code", "nonsense").Tap("REDEEM").Sees("isn't valid").Tap("OK").Sees("NONSENSE");
   phone.Type("NONSENSE", "tipoff").Tap("REDEEM").Sees("Enjoy").Tap("OK").Sees("24850");
 }
 

@@ -49,7 +49,7 @@ TEST(ChatLine, TakesOnlyWhatMayBeSaid) {
       {bob.id, "[1]", "This message can't be sent."},
       {bob.id, text(isLong), "This message can't be sent."},
       {bob.id, text(asBob), "This is not your message."},
-      {"999999", text({[](ChatModel&) {}}), "This user is not known."},
+      {"999999", text({[](ChatModel&) {}}), "User not found."},
       {bob.id, text(blocks), "You haven't blocked this user."},
   };
   for (const auto& c : cases) {
