@@ -2,8 +2,8 @@
 #include "shell/navigation/alert_view_controller.h"
 #include "tests/shopper.h"
 
-// Its second half was meant for what the first one has closed.
-TEST(DoubleTap, LeadsNoFurtherThanASingleOne) {
+// The second tap must not press whatever appears after the first one.
+TEST(DoubleTap, HasTheSameEffectAsASingleTap) {
   Phone phone;
   const Shopper shopper(phone);
   const auto tapTwice = [&](const char* button) {
@@ -12,7 +12,7 @@ TEST(DoubleTap, LeadsNoFurtherThanASingleOne) {
     phone.Wait(2);
   };
   phone.Tap("250", "Rookie Pack").Sees("PROCEED").Wait(1);
-  EXPECT_FALSE(phone.GetHand().CanTap("BOXES")) << "beside the question";
+  EXPECT_FALSE(phone.GetHand().CanTap("BOXES")) << "outside the dialog";
   tapTwice("PROCEED");
   EXPECT_EQ(shopper.Purchases(), 1);
   tapTwice("SKIP");

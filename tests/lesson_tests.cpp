@@ -2,12 +2,12 @@
 #include "gameserver/database.h"
 #include "tests/phone.h"
 
-TEST(Lessons, ShowOnceHowCardsArePicked) {
+TEST(Tutorials, ShowOnlyOnceHowToPickCards) {
   const QString card = "TAP HERE TO PICK A CARD", copy = "PICK ONE OF THE COPIES";
   Phone phone;
   phone.PlayAsDemo();
   for (const char* step : {"CardSelect", "DuplicateCardSelect"}) Preferences::Delete(step);
-  // Everybody has everything twice, the second time without a number.
+  // Give every user a second copy of each card, without a serial number.
   Json first;
   phone.Server().Visit([&](Database& db) {
     first = db.Row(R"(select card_name, serial || '/' || card_limit as number
@@ -27,27 +27,27 @@ TEST(Lessons, ShowOnceHowCardsArePicked) {
       .Wait(1)
       .DoesNotSee(copy);
   phone.Back().Sees("1/9").Wait(1).Picture("picked");
-  // Nobody is led to take out what he has chosen.
+  // The tutorial must not appear when the user wants to deselect a card.
   Preferences::Delete("DuplicateCardSelect");
   phone.Tap("pick", text("card_name")).Sees("DUPLICATE CARDS").Wait(2).DoesNotSee(copy).Back().Wait(1);
   phone.Sees("1/9").Back().Wait(1);
   phone.Tap("OPEN TRADE").Wait(3).DoesNotSee(card);
 }
 
-TEST(Lessons, AreNotForWhoHasPickedACardAlready) {
+TEST(Tutorials, AreSkippedIfTheUserPicksACardFirst) {
   Phone phone;
   phone.PlayAsDemo();
   Preferences::Delete("CardSelect");
   phone.Server().Break("POST /user-cards", Fault::Hang);
   phone.Tap("TRADING").Tap("OPEN TRADE").Wait(1);
   phone.Server().Mend();
-  // Faster than the lesson.
+  // Pick a card before the tutorial starts.
   while (!phone.GetHand().CanTap("pick")) phone.Wait(0.02);
   phone.GetHand().Tap("pick");
   phone.Wait(3).DoesNotSee("TAP HERE TO PICK A CARD").Sees("1/9");
 }
 
-TEST(Lessons, LeadThroughTheFirstMatch) {
+TEST(Tutorials, GuideTheUserThroughTheFirstTradeMatch) {
   const QString filter = "FILTERS HELP YOU PICK THE CARD YOU NEED QUICKLY!", next = "TAP HERE TO CONTINUE";
   Phone phone;
   phone.PlayAsDemo();
@@ -59,8 +59,8 @@ TEST(Lessons, LeadThroughTheFirstMatch) {
   phone.Tap("go on").Wait(2).DoesNotSee(next).Back().Wait(1).Tap("MATCH & TRADE").Wait(3).DoesNotSee(filter);
 }
 
-// The button that leads on would be behind them.
-TEST(Lessons, CloseTheCopiesInTheFirstTrade) {
+// Otherwise the list of copies would hide the button for the next step.
+TEST(Tutorials, CloseTheListOfCopiesInTheFirstTrade) {
   Phone phone;
   phone.PlayAsDemo();
   Preferences::Delete("TradeMatchTutorial");
@@ -73,7 +73,7 @@ TEST(Lessons, CloseTheCopiesInTheFirstTrade) {
   phone.DoesNotSee("DUPLICATE CARDS").Sees("1/9").Sees("TAP HERE TO CONTINUE").Tap("go on").Sees("0/9");
 }
 
-TEST(Lessons, EndWhenTheyAreSkipped) {
+TEST(Tutorials, DoNotReturnAfterTheyAreSkipped) {
   Phone phone;
   phone.PlayAsDemo();
   Preferences::Delete("TradeMatchTutorial");

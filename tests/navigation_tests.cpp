@@ -19,7 +19,7 @@ QStringList heard;
 
 }  // namespace
 
-// A screen that writes down what it is told.
+// A screen that records which of its functions are called.
 class Probe : public BaseView {
   Q_OBJECT
  public:
@@ -54,7 +54,7 @@ class Navigation : public testing::Test {
   }
   UIManager* Ui() { return UIManager::Instance(); }
   SceneController* Scene() { return SceneController::Get(); }
-  // Puts a probe in the place of the main screen.
+  // Replaces the main screen with a Probe.
   void OpenProbe(const QString& told = "1 OnOpened ") {
     SceneHandler* scene = SceneHandler::Get();
     Ui()->CreateScreen("Probe", ScreenId::Auction, scene->mainCanvas, scene->topPanel);
@@ -65,17 +65,17 @@ class Navigation : public testing::Test {
   Phone phone;
 };
 
-TEST_F(Navigation, TellsScreensWhatHappensAroundThem) {
+TEST_F(Navigation, NotifiesScreensWhenOthersOpenOrCloseAboveThem) {
   OpenProbe();
   const auto open = [&](bool hideBelow) { return Ui()->CreateSubScreen("Probe", 0, hideBelow); };
   open(true);
   QPointer second = open(true);
   open(false);
   EXPECT_TRUE(second->isVisible());
-  Ui()->BackToPreviousScreen();  // the second one was never covered
+  Ui()->BackToPreviousScreen();  // the screen below was never hidden, so it isn't notified
   Ui()->BackToPreviousScreen();
   Ui()->BackToPreviousScreen();
-  Ui()->BackToPreviousScreen();  // nothing is left
+  Ui()->BackToPreviousScreen();  // nothing is left to close
   open(true);
   Ui()->DismissAllSubviews("done");
   EXPECT_EQ(heard, QStringList({"1 OnAddSubView", "1 OnAddSubView", "1 OnAddSubView",  //
@@ -85,7 +85,7 @@ TEST_F(Navigation, TellsScreensWhatHappensAroundThem) {
                                 "1 OnAddSubView", "1 OnDismissedSubviews done", "1 OnRemoveLastSubView"}));
   EXPECT_EQ(Ui()->GetSubViewCount(), 0);
 
-  // One that removed itself doesn't stand in the way.
+  // A sub-screen that has destroyed itself is skipped.
   open(true);
   Destroy(open(true));
   phone.Wait(0.1);
@@ -93,7 +93,7 @@ TEST_F(Navigation, TellsScreensWhatHappensAroundThem) {
   EXPECT_EQ(Ui()->GetSubViewCount(), 0);
 }
 
-TEST_F(Navigation, CoversAScreenUntilTheLastThingIsGone) {
+TEST_F(Navigation, KeepsAScreenCoveredUntilNothingIsAboveIt) {
   OpenProbe();
   auto* wheel = Ui()->CreateSubScreen<Probe>("Probe");
   heard.clear();
@@ -107,7 +107,7 @@ TEST_F(Navigation, CoversAScreenUntilTheLastThingIsGone) {
   wheel->refused = {BarPart::Back, BarPart::Tab};
   phone.Back().Wait(0.3);
   phone.Tap("HOME").Wait(0.3);
-  EXPECT_EQ(Ui()->GetSubViewCount(), 1) << "the wheel spins";
+  EXPECT_EQ(Ui()->GetSubViewCount(), 1) << "the wheel is still spinning";
   wheel->refused.clear();
   phone.Back().Wait(0.3);
   EXPECT_EQ(Ui()->GetSubViewCount(), 0);
@@ -117,14 +117,14 @@ TEST_F(Navigation, CoversAScreenUntilTheLastThingIsGone) {
   phone.Wait(0.5).DoesNotSee("NEXT LEVEL");
 }
 
-TEST_F(Navigation, TheLevelPopUpRetriesUntilItsActivitiesAreLoaded) {
+TEST_F(Navigation, RetriesUntilTheLevelPopUpIsLoaded) {
   phone.Server().Break("GET /xp-info", Fault::Cut);
   phone.Tap("level").Sees("NEXT LEVEL").Wait(1).DoesNotSee("OPEN A PACK").Picture("level-loading");
   phone.Server().Mend();
   phone.Sees("OPEN A PACK").Picture("level");
 }
 
-TEST_F(Navigation, AsksOnlyWhatSomebodyWaitsFor) {
+TEST_F(Navigation, SkipsQuestionsWhoseAskerIsGone) {
   AlertViewController* alerts = Ui()->alertViewController;
   QObject match;
   auto battle = std::make_unique<QObject>();
@@ -140,7 +140,7 @@ TEST_F(Navigation, AsksOnlyWhatSomebodyWaitsFor) {
   alerts->TakeBack(waiting);
   phone.Sees("FIRST");
   alerts->TakeBack(shown);
-  alerts->TakeBack(shown);  // it is gone already
+  alerts->TakeBack(shown);  // does nothing the second time
   phone.Sees("THIRD");
   battle.reset();
   phone.Sees("FOURTH");
@@ -150,7 +150,7 @@ TEST_F(Navigation, AsksOnlyWhatSomebodyWaitsFor) {
   EXPECT_EQ(alerts->GetAlertQueueCount(), 0);
 }
 
-TEST_F(Navigation, CarriesAlertsOverToTheNextScene) {
+TEST_F(Navigation, ShowsOpenAlertsAgainInTheNextScene) {
   QStringList answers;
   AlertViewController* alerts = Ui()->alertViewController;
   const auto ask = [&](const char* text, const QObject* asker) {
@@ -169,11 +169,11 @@ TEST_F(Navigation, CarriesAlertsOverToTheNextScene) {
   EXPECT_EQ(alerts->GetAlertQueueCount(), 0);
 }
 
-TEST_F(Navigation, ReachesTheSceneAskedForLast) {
+TEST_F(Navigation, OpensTheSceneThatWasRequestedLast) {
   Scene()->SwitchScene(SceneType::StoreScene, {{"loadTab", 2}});
   EXPECT_EQ(Scene()->Data->data["loadTab"], 2);
   phone.Wait(0.2).Picture("curtain");
-  Scene()->SwitchScene(SceneType::HomeScene);  // where we were: it is made anew
+  Scene()->SwitchScene(SceneType::HomeScene);  // the previous scene, which must be loaded again
   phone.Wait(3);
   EXPECT_FALSE(Scene()->IsSceneLoading());
   EXPECT_EQ(Ui()->GetCurrentScreenID(), ScreenId::Home);
@@ -184,15 +184,15 @@ TEST_F(Navigation, ReachesTheSceneAskedForLast) {
   Scene()->SwitchScene(SceneType::AlbumScene, {{"loadTab", 3}});
   phone.Sees("ALL CARDS").Wait(2);
   EXPECT_FALSE(SceneHandler::Get()->topPanel->redNotificationsIcon);
-  OpenProbe("1 OnOpened 3");  // long after the curtain went up
+  OpenProbe("1 OnOpened 3");  // the data is available even after the transition
   Preferences::Set("ShowCollectionsNotifications", 1);
   Scene()->SwitchScene(SceneType::SettingsScene, {{"loadTab", 10}});
   phone.Sees("INVITE A FRIEND").Wait(2);
   EXPECT_TRUE(SceneHandler::Get()->topPanel->redNotificationsIcon);
 }
 
-// There, the curtain can have closed before the transition's first frame is over.
-TEST_F(Navigation, ChangesScenesOnABusyMachine) {
+// On a slow machine, the transition can cover the screen before its first frame has ended.
+TEST_F(Navigation, ChangesScenesOnASlowMachine) {
   Scene()->SwitchScene(SceneType::StoreScene);
   auto* curtain = FindBelow<TransitionAnimation>(Stage::Get()->Canvas());
   for (int frame = 0; !curtain && frame < 10; ++frame) {
@@ -204,7 +204,7 @@ TEST_F(Navigation, ChangesScenesOnABusyMachine) {
   phone.Sees("POWER UPS");
 }
 
-TEST_F(Navigation, GoesBackFromEveryDepth) {
+TEST_F(Navigation, ClosesWhateverIsOnTopWhenGoingBack) {
   struct PopUp : Node, BackStop {
     explicit PopUp(BackOrder order)
         : Node(UIManager::Instance()->UINatigationController->topCanvasTrans), BackStop(order) {}
@@ -223,7 +223,7 @@ TEST_F(Navigation, GoesBackFromEveryDepth) {
   const auto back = [&] { phone.Back().Wait(0.3); };
   back();
   EXPECT_FALSE(Ui()->alertViewController->CurrentAlertView());
-  EXPECT_FALSE(Reacts(BarPart::Tab)) << "a pack is just opening";
+  EXPECT_FALSE(Reacts(BarPart::Tab)) << "a pack is being opened";
   back();
   EXPECT_FALSE(opening);
   EXPECT_TRUE(shop);
@@ -251,9 +251,9 @@ TEST_F(Navigation, GoesBackFromEveryDepth) {
   phone.DoesNotSee("QUIT GAME");
 }
 
-TEST_F(Navigation, TheEnterKeyDoesNotQuit) {
+TEST_F(Navigation, DoesNotQuitWhenEnterIsPressed) {
   phone.Back().Sees("QUIT GAME");
-  // The same question, with an answer that the test can hear.
+  // Ask the same question again, with a callback that the test can check.
   AlertModel question = *Ui()->alertViewController->CurrentAlertView()->Model();
   std::optional<bool> quits;
   question.buttonTapped = {qApp, [&](bool isSure) { quits = isSure; }};
@@ -263,7 +263,7 @@ TEST_F(Navigation, TheEnterKeyDoesNotQuit) {
   EXPECT_EQ(quits, false);
 }
 
-TEST_F(Navigation, CountsCoinsInTheTopBar) {
+TEST_F(Navigation, CountsTheCoinBalanceUpAndDown) {
   DataHandler* data = GameManager::GetInstance()->dataHandler;
   TopPanel* bar = SceneHandler::Get()->topPanel;
   const struct {
@@ -281,7 +281,7 @@ TEST_F(Navigation, CountsCoinsInTheTopBar) {
     EXPECT_EQ(bar->coinsText, after);
   }
 
-  // A payment while the gain still flies in.
+  // The user pays while the coins they have just received are still flying.
   Me().score.coins = 1000;
   int most = 0, least = 5000;
   const auto connection = QObject::connect(bar, &TopPanel::changed, [&] {
@@ -294,11 +294,11 @@ TEST_F(Navigation, CountsCoinsInTheTopBar) {
   QObject::disconnect(connection);
   EXPECT_EQ(bar->coinsText, "1400");
   EXPECT_EQ(most, 1400);
-  EXPECT_LT(least, 1000) << "the payment is seen at once";
+  EXPECT_LT(least, 1000) << "the payment must show immediately";
   EXPECT_GE(least, 900);
 }
 
-TEST_F(Navigation, AsksBeforeAnActivityIsLeft) {
+TEST_F(Navigation, AsksBeforeLeavingAnActivity) {
   OpenProbe();
   phone.Tap("STORE").Sees("EXIT\nAUCTION ?").Tap("NO").Wait(0.2);
   EXPECT_EQ(Scene()->CurrentScene(), SceneType::HomeScene);
@@ -306,8 +306,8 @@ TEST_F(Navigation, AsksBeforeAnActivityIsLeft) {
   EXPECT_EQ(Scene()->CurrentScene(), SceneType::StoreScene);
 }
 
-// Both kinds of tabs, over two pages each.
-TEST(Tabs, BringTheirPages) {
+// Tests both classes that switch tabs, each with two pages.
+TEST(Tabs, ShowTheirPages) {
   Hand hand;
   Stage stage({540, 960});
   for (const char* kind :
@@ -341,7 +341,7 @@ TEST(Tabs, BringTheirPages) {
       handler->SetTabAction(2, {&stage, [&](int tab) { told << tab; }});
       for (int tab : {0, 1, 1}) handler->OpenTab(tab);
       EXPECT_EQ(told, QList<int>({0, 1, 1}));
-      // One that only the template has is complained of, and never reaches the screen.
+      // A tab that the screen doesn't know is logged and ignored.
       const auto listen = qInstallMessageHandler([](QtMsgType, const QMessageLogContext&, const QString&) {});
       handler->SetTabAction(1, {&stage, [&](int tab) { told << tab; }});
       qInstallMessageHandler(listen);

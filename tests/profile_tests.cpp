@@ -376,8 +376,15 @@ TEST(Settings, ARefusedTicketKeepsWhatWasTyped) {
     phone.Server().BreakOnce("POST /", fault);
     phone.Tap("SEND").Sees("WARNING").Picture("refused").Tap("OK").Wait(1).Sees("My album is upside down");
   }
-  phone.Back().Sees("ISN'T SENT YET").Wait(1).Tap("NO").Wait(1).Sees("My album is upside down");
-  phone.Tap("FREQUENT QUESTIONS").Wait(1).Tap("HOME").Sees("ISN'T SENT YET").Tap("NO").Wait(1).Back().Wait(1);
+  phone.Back().Sees("HASN'T BEEN SENT").Wait(1).Tap("NO").Wait(1).Sees("My album is upside down");
+  phone.Tap("FREQUENT QUESTIONS")
+      .Wait(1)
+      .Tap("HOME")
+      .Sees("HASN'T BEEN SENT")
+      .Tap("NO")
+      .Wait(1)
+      .Back()
+      .Wait(1);
   phone.Tap("SEND").Sees("SENT SUCCESSFULLY").Tap("OK").Sees("HOW TO PLAY");
 }
 

@@ -12,15 +12,16 @@
 
 namespace {
 
-constexpr auto kSilence = 61;  // seconds after which a request counts as unanswered
+constexpr auto kSilence = 61;  // seconds until a request has timed out for sure
 
-// A collector who buys coin bundles as a selling screen sells them: with a spinner, until it has its answer.
+// Signs in as the demo user and buys coins the way a store screen does: with a spinner until the purchase has
+// ended.
 class Shop {
  public:
   explicit Shop(Phone& phone) : phone_(phone) {
     phone_.PlayAsDemo();
     user_ = Me().user_id;
-    Purchase::Instance()->InitializeIAP({});  // to show its prices
+    Purchase::Instance()->InitializeIAP({});  // loads the prices
     phone_.Wait(1);
     phone_.Server().Visit([this](Database& db) {
       const Json bundle = db.Row("select * from product where product_type = 'coins' order by price");
@@ -29,7 +30,7 @@ class Shop {
     });
   }
 
-  // After a start, whoever played last.
+  // Signs in as the same user again after a restart, even if another one has played last.
   void ComeBack() {
     phone_.Wait(8);
     if (phone_.IsSeeing("SESSION HAS ENDED")) phone_.Tap("OK").Wait(1);
@@ -50,7 +51,7 @@ class Shop {
     Purchase::Instance()->Sell(type, item, product, {screen, ended});
   }
 
-  // What he was given for money, and what others were.
+  // How many purchases this user and all others have received.
   int Bought() { return Count("select count(*) from receipt where user = ?"); }
   int Others() { return Count("select count(*) from receipt where user <> ?"); }
 
@@ -98,45 +99,48 @@ std::vector<Moment> FromBuyToTheGoods() {
   const char *reserve = "POST /iap-reserve", *probe = "GET /server-time", *check = "POST /iap/purchase";
   const QString busy = "ExistingPurchasePending";
   return {
-      {"Nothing", {buy, pay}, {"bought"}, true},
+      {"NoInterruption", {buy, pay}, {"bought"}, true},
 
-      {"ReservationRefused", {fail(reserve, Fault::Refuse), buy}, {"Failed"}, false},
-      {"ReservationUnanswered", {fail(reserve, Fault::Hang), buy}, {"TimedOut"}, false},
-      {"KilledWhileReserving", {fail(reserve, Fault::Hang), buy, kill}, {}, false},
-      {"AnotherWhileReserving", {fail(reserve, Fault::Hang), buy, another}, {"Failed"}, false},
-      {"SessionEndedBefore", {endSession, buy}, {"Failed"}, false},
+      {"ReservationRejected", {fail(reserve, Fault::Refuse), buy}, {"Failed"}, false},
+      {"ReservationTimedOut", {fail(reserve, Fault::Hang), buy}, {"TimedOut"}, false},
+      {"AppKilledDuringReservation", {fail(reserve, Fault::Hang), buy, kill}, {}, false},
+      {"UserSwitchedDuringReservation", {fail(reserve, Fault::Hang), buy, another}, {"Failed"}, false},
+      {"SessionExpiredBeforeReservation", {endSession, buy}, {"Failed"}, false},
 
-      {"Cancelled", {buy, tap("CANCEL PAYMENT")}, {"UserCancelled"}, false},
-      {"BackKeyAtTheSheet", {buy, [](Phone& phone, Shop&) { phone.Back(); }}, {"UserCancelled"}, false},
-      {"Declined", {buy, tap("CARD DECLINED")}, {"PaymentDeclined"}, false},
-      {"KilledAtTheSheet", {buy, kill}, {}, false},
-      {"SecondSaleAtTheSheet", {buy, buy, pay}, {busy, "bought"}, true},
-      {"SessionEndedAtTheSheet", {buy, endSession, pay}, {"Failed"}, true},
+      {"PaymentCanceled", {buy, tap("CANCEL PAYMENT")}, {"UserCancelled"}, false},
+      {"BackKeyInPaymentDialog", {buy, [](Phone& phone, Shop&) { phone.Back(); }}, {"UserCancelled"}, false},
+      {"CardDeclined", {buy, tap("CARD DECLINED")}, {"PaymentDeclined"}, false},
+      {"AppKilledInPaymentDialog", {buy, kill}, {}, false},
+      {"SecondPurchaseInPaymentDialog", {buy, buy, pay}, {busy, "bought"}, true},
+      {"SessionExpiredInPaymentDialog", {buy, endSession, pay}, {"Failed"}, true},
 
-      {"OutOfReachOncePaid", {fail(probe, Fault::Hang), buy, pay}, {"TimedOut"}, true},
-      {"KilledOncePaid", {fail(probe, Fault::Hang), buy, pay, kill}, {}, true},
-      {"AnotherOncePaid", {fail(probe, Fault::Hang), buy, pay, another}, {"Failed"}, true},
+      {"ServerUnreachableAfterPayment", {fail(probe, Fault::Hang), buy, pay}, {"TimedOut"}, true},
+      {"AppKilledAfterPayment", {fail(probe, Fault::Hang), buy, pay, kill}, {}, true},
+      {"UserSwitchedAfterPayment", {fail(probe, Fault::Hang), buy, pay, another}, {"Failed"}, true},
 
       {"ReceiptLost", {fail(check, Fault::Cut), buy, pay}, {"TimedOut"}, true},
-      {"ReceiptRefused", {fail(check, Fault::Refuse), buy, pay}, {"Failed"}, true},
-      {"ServerInTrouble", {fail(check, Fault::Refuse, 500), buy, pay}, {"TimedOut"}, true},
-      {"AnswerLost", {fail(check, Fault::Lost), buy, pay}, {"TimedOut"}, true},
-      {"AnswerUnreadable", {fail(check, Fault::Page), buy, pay}, {"TimedOut"}, true},
-      {"ServerSilent", {fail(check, Fault::Hang), buy, pay}, {"TimedOut"}, true},
-      {"KilledWhileChecked", {fail(check, Fault::Hang), buy, pay, kill}, {}, true},
-      {"AnotherWhileChecked", {fail(check, Fault::Hang), buy, pay, another}, {"Failed"}, true},
-      {"SecondSaleWhileChecked", {fail(check, Fault::Hang), buy, pay, buy}, {busy, "TimedOut"}, true},
+      {"ReceiptRejected", {fail(check, Fault::Refuse), buy, pay}, {"Failed"}, true},
+      {"ServerError", {fail(check, Fault::Refuse, 500), buy, pay}, {"TimedOut"}, true},
+      {"ReplyLost", {fail(check, Fault::Lost), buy, pay}, {"TimedOut"}, true},
+      {"ReplyUnreadable", {fail(check, Fault::Page), buy, pay}, {"TimedOut"}, true},
+      {"ReceiptCheckTimedOut", {fail(check, Fault::Hang), buy, pay}, {"TimedOut"}, true},
+      {"AppKilledDuringReceiptCheck", {fail(check, Fault::Hang), buy, pay, kill}, {}, true},
+      {"UserSwitchedDuringReceiptCheck", {fail(check, Fault::Hang), buy, pay, another}, {"Failed"}, true},
+      {"SecondPurchaseDuringReceiptCheck",
+       {fail(check, Fault::Hang), buy, pay, buy},
+       {busy, "TimedOut"},
+       true},
   };
 }
 
 }  // namespace
 
-class Sale : public testing::TestWithParam<Moment> {};
+class InterruptedPurchase : public testing::TestWithParam<Moment> {};
 
-INSTANTIATE_TEST_SUITE_P(From, Sale, testing::ValuesIn(FromBuyToTheGoods()),
+INSTANTIATE_TEST_SUITE_P(After, InterruptedPurchase, testing::ValuesIn(FromBuyToTheGoods()),
                          [](const auto& moment) { return moment.param.name; });
 
-TEST_P(Sale, DeliversOnceWhatIsPaidAndThenSellsOn) {
+TEST_P(InterruptedPurchase, ArrivesOnceIfPaidAndAllowsAnother) {
   const auto& [name, steps, answers, isPaid] = GetParam();
   Phone phone;
   Shop shop(phone);
@@ -162,7 +166,7 @@ TEST_P(Sale, DeliversOnceWhatIsPaidAndThenSellsOn) {
   EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
 }
 
-TEST(Purchase, WhatIsOwedArrivesAsSoonAsTheServerAnswers) {
+TEST(Purchase, ArrivesAsSoonAsTheServerRespondsAgain) {
   Phone phone;
   Shop shop(phone);
   const auto coins = [] { return Me().score.coins; };
@@ -176,8 +180,8 @@ TEST(Purchase, WhatIsOwedArrivesAsSoonAsTheServerAnswers) {
   EXPECT_EQ(shop.Bought(), 1);
 }
 
-// He would pay again, if he didn't know.
-TEST(Purchase, WhoHasPaidReadsSoAndReadsWhenItComes) {
+// Users who don't know that they have paid would pay again.
+TEST(Purchase, TellsTheUserWhenItIsDelayedAndWhenItArrives) {
   constexpr int kLineIsDown = 0;
   for (const int status : {500, 429, 408, kLineIsDown}) {
     Phone phone;
@@ -194,7 +198,7 @@ TEST(Purchase, WhoHasPaidReadsSoAndReadsWhenItComes) {
     phone.Sees("We got your payment").DoesNotSee("WARNING").Tap("OK").Wait(60);
     phone.DoesNotSee("has arrived").DoesNotSee("mention this order");
     phone.Server().Mend();
-    phone.Sees("Your purchase \"Legends\" has arrived. Find it in the album")
+    phone.Sees("Your purchase \"Legends\" has arrived. Find it in your album")
         .Picture("late")
         .Tap("OK")
         .Wait(20);
@@ -203,7 +207,7 @@ TEST(Purchase, WhoHasPaidReadsSoAndReadsWhenItComes) {
   }
 }
 
-TEST(Purchase, IsClosedUnpaidOnlyWhenHeAndTheLeagueKnow) {
+TEST(Purchase, IsGivenUpOnlyAfterUserAndServerAreInformed) {
   Phone phone;
   Shop shop(phone);
   const auto reports = [&] {
@@ -220,7 +224,7 @@ TEST(Purchase, IsClosedUnpaidOnlyWhenHeAndTheLeagueKnow) {
     phone.Tap("OK").Wait(2).DoesNotSee("mention this order");
   }
   EXPECT_EQ(reports(), 0);
-  // An ended session and an outdated app say nothing about the receipt.
+  // An expired session or an outdated app doesn't mean that the receipt is invalid.
   for (const int status : {401, 426}) {
     phone.Server().Mend();
     phone.Server().Break("POST /iap/purchase", Fault::Refuse, status);
@@ -243,7 +247,7 @@ TEST(Purchase, IsClosedUnpaidOnlyWhenHeAndTheLeagueKnow) {
   EXPECT_EQ(shop.Bought(), 1);
 }
 
-TEST(Purchase, GoesToWhoHasPaidThoughTheOrderIsLost) {
+TEST(Purchase, GoesToTheBuyerEvenIfTheOrderFileIsLost) {
   Phone phone;
   Shop shop(phone);
   phone.Server().Break("POST /iap/purchase", Fault::Cut);
@@ -259,7 +263,7 @@ TEST(Purchase, GoesToWhoHasPaidThoughTheOrderIsLost) {
   EXPECT_EQ(shop.Bought(), 1);
 }
 
-TEST(Purchase, WhatIsNewInTheStoreCanBeBoughtAtOnce) {
+TEST(Purchase, WorksForProductsThatWereJustAdded) {
   Phone phone;
   Shop shop(phone);
   phone.Server().Visit([](Database& db) {
@@ -272,14 +276,14 @@ TEST(Purchase, WhatIsNewInTheStoreCanBeBoughtAtOnce) {
   phone.Server().Break("GET /catalogue/v3/appBundle", Fault::Cut);
   shop.Buy("pack", "5008", "zkl.none");
   phone.Tap("OK").Wait(1);
-  shop.Buy();  // a catalogue that doesn't come leaves the old one
+  shop.Buy();  // the old catalog still works if the new one can't be loaded
   phone.Tap("PAY $").Wait(5);
   EXPECT_EQ(shop.answers,
             QStringList({"bought", "Your Purchase was cancelled. Please Try Again..", "bought"}));
 }
 
-// The feast comes later, if at all.
-TEST(Purchase, BringsVIPTimeHoweverItArrives) {
+// The VIP celebration appears later, if at all.
+TEST(Purchase, StartsVIPTimeEvenIfItArrivesLate) {
   for (const bool isLate : {false, true}) {
     Phone phone;
     Shop shop(phone);
@@ -298,7 +302,7 @@ TEST(Purchase, BringsVIPTimeHoweverItArrives) {
   }
 }
 
-TEST(Purchase, PayingAgainForWhatIsOwedDeliversItInstead) {
+TEST(Purchase, IsNotChargedTwiceIfTheItemHasNotArrived) {
   Phone phone;
   Shop shop(phone);
   phone.Server().BreakOnce("POST /iap/purchase", Fault::Refuse, 400);
@@ -310,7 +314,7 @@ TEST(Purchase, PayingAgainForWhatIsOwedDeliversItInstead) {
   EXPECT_EQ(shop.Bought(), 1);
 }
 
-TEST(Purchase, OfTwoWhoBuyTheSameEachGetsHisOwn) {
+TEST(Purchase, GivesEachOfTwoBuyersTheirOwnItem) {
   Phone phone;
   Shop shop(phone);
   phone.Server().Break("POST /iap/purchase", Fault::Cut);
@@ -330,7 +334,7 @@ TEST(Purchase, OfTwoWhoBuyTheSameEachGetsHisOwn) {
   EXPECT_EQ(shop.Bought(), 1);
 }
 
-TEST(Purchase, WhatAGuestHasPaidForComesToTheAccountThatHeJoins) {
+TEST(Purchase, FollowsAGuestToTheirAccount) {
   Phone phone;
   Shop shop(phone);
   LetAnotherOnePlay(phone);
@@ -350,7 +354,7 @@ TEST(Purchase, WhatAGuestHasPaidForComesToTheAccountThatHeJoins) {
   EXPECT_EQ(news, 1);
 }
 
-TEST(Purchase, ACatalogueThatDidNotComeIsFetchedAgain) {
+TEST(Purchase, LoadsTheCatalogAgainAfterAFailure) {
   Phone phone;
   Shop shop(phone);
   phone.Server().Break("GET /catalogue/v3/appBundle", Fault::Cut);
@@ -367,7 +371,7 @@ TEST(Purchase, ACatalogueThatDidNotComeIsFetchedAgain) {
   EXPECT_EQ(shop.answers, QStringList("bought"));
 }
 
-TEST(Purchase, AContestsSeatReportsSuccess) {
+TEST(Purchase, ReportsSuccessForASeatInAContest) {
   Phone phone;
   Shop shop(phone);
   shop.Buy("contest", "gold-1", "zkl.contest.gold");

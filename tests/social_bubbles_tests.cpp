@@ -165,15 +165,21 @@ TEST(Social, JourneyThroughAForum) {
 
   // He thinks better of it, twice; then the league doesn't take it.
   phone.Tap("flag", "Cheap coins").Wait(1).Picture("flag").Tap("CANCEL").Wait(1);
-  phone.Tap("flag", "Cheap coins").Tap("SAY WHY").Tap("OK").Wait(1).Picture("report").Tap("CANCEL").Wait(1);
+  phone.Tap("flag", "Cheap coins")
+      .Tap("TELL US WHY")
+      .Tap("OK")
+      .Wait(1)
+      .Picture("report")
+      .Tap("CANCEL")
+      .Wait(1);
   phone.Server().BreakOnce("POST /chat-flag", Fault::Refuse);
   phone.Tap("flag", "Cheap coins").Tap("OK").Wait(1).Tap("OK").Sees("Cheap coins");
   EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
 
   phone.Tap("flag", "Cheap coins").Tap("OK").Wait(1).DoesNotSee("Cheap coins");
-  phone.Tap("flag", "all losers").Tap("SAY WHY").Tap("OK").Wait(1).Tap("INAPPROPRIATE LANGUAGE");
+  phone.Tap("flag", "all losers").Tap("TELL US WHY").Tap("OK").Wait(1).Tap("INAPPROPRIATE LANGUAGE");
   phone.Type("What else should we know?", "Every day.").Tap("OK").Wait(1).DoesNotSee("all losers");
-  phone.Tap("flag", "Go home").Tap("SAY WHY").Tap("OK").Wait(1).Tap("OK").Wait(1).DoesNotSee("Go home");
+  phone.Tap("flag", "Go home").Tap("TELL US WHY").Tap("OK").Wait(1).Tap("OK").Wait(1).DoesNotSee("Go home");
   phone.Server().Visit([&](Database& db) {
     EXPECT_EQ(db.Text(R"(select group_concat((body ->> 'report') || '|' || (body ->> 'report_type') || '|' ||
                              (body ->> 'comments') || '|' || (body ->> 'message'), char(10)) from flag)"),

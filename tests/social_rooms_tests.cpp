@@ -70,10 +70,10 @@ TEST(Rooms, KeepWhatCannotBeSentYet) {
   phone.Wait(1);
   queen.Subscribe("tolmGroup");
   phone.Server().BreakLines(Fault::Cut);
-  phone.Type("Write something", "Is anybody here?").Press(Qt::Key_Return).Sees("Your message stays here");
+  phone.Type("Write something", "Is anybody here?").Press(Qt::Key_Return).Sees("Your message is still here");
   phone.Picture("cut");
   phone.Server().Mend();
-  phone.Wait(40).DoesNotSee("Your message stays here");
+  phone.Wait(40).DoesNotSee("Your message is still here");
   queen.Subscribe("tolmGroup");  // her line was cut, too
   phone.Press(Qt::Key_Return);
   Hears(phone, queen, "Is anybody here?");
@@ -84,7 +84,7 @@ TEST(Rooms, AskBeforeALongTextIsLost) {
   Phone phone;
   phone.PlayAsDemo().Tap("SOCIAL").Wait(2);
   const Chatter robin(phone.Server(), "Robin");
-  const QString text = QString("My Comets for your captain? ").repeated(4), question = "ISN'T SENT YET";
+  const QString text = QString("My Comets for your captain? ").repeated(4), question = "HASN'T BEEN SENT";
   phone.Tap("FORUMS").Wait(1);
   for (const int length : {79, 80}) {
     phone.Tap("GENERAL").Wait(1).Type("Write something", QString(length, 'x')).Back().Wait(1);
@@ -169,7 +169,7 @@ TEST(Rooms, LoadTheirHistoryAgain) {
   phone.PlayAsDemo().Tap("SOCIAL").Wait(2);
   Chatter robin(phone.Server(), "Robin");
   phone.Server().Break("/chat-flagged", Fault::Cut);
-  phone.Tap("FORUMS").Wait(1).Tap("GENERAL").Sees("could not be loaded").DoesNotSee("Welcome");
+  phone.Tap("FORUMS").Wait(1).Tap("GENERAL").Sees("Couldn't load earlier messages").DoesNotSee("Welcome");
   robin.SayIn("tolmGroup", "News!");
   phone.Sees("News!").Picture("missing");
   phone.Server().Mend();

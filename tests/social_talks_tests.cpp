@@ -53,7 +53,7 @@ TEST(Talks, OfTwoPeopleOutliveLinesAndRestarts) {
   // The line breaks while he writes.
   phone.Tap("Newcomer Of").Sees("shiny one").Type("Write something", "Show me!");
   phone.Server().BreakLines(Fault::Refuse);
-  phone.Wait(1).Tap("send").Sees("You are not connected").Sees("Show me!").Picture("cut");
+  phone.Wait(1).Tap("send").Sees("You're offline").Sees("Show me!").Picture("cut");
   phone.Server().Mend();
   phone.Wait(40).Tap("send").Wait(5);
   EXPECT_TRUE(newcomer.Heard("Show me!"));
@@ -117,9 +117,14 @@ TEST(Talks, StandInTheOrderInWhichTheyWereHeard) {
 
   // Of one whose history can't be had, only what is new is there.
   phone.Quit().Server().Break("GET /chat-private", Fault::Cut);
-  phone.Start().Tap("SOCIAL").Tap("CHATS").Tap("Joan").Sees("could not be loaded").DoesNotSee("Hello!");
+  phone.Start()
+      .Tap("SOCIAL")
+      .Tap("CHATS")
+      .Tap("Joan")
+      .Sees("Couldn't load earlier messages")
+      .DoesNotSee("Hello!");
   joan.SayTo(ThePlayer(), "Well?");
-  phone.Sees("Well?").Back().Tap("Joan").Sees("could not be loaded").Server().Mend();
+  phone.Sees("Well?").Back().Tap("Joan").Sees("Couldn't load earlier messages").Server().Mend();
   phone.Tap("RELOAD").Sees("Hello!").Sees("Well?").DoesNotSee("RELOAD");
 }
 
@@ -199,7 +204,7 @@ TEST(Talks, AreThoseOfWhoHasSignedIn) {
   phone.Tap("SIGN UP").Tap("I HAVE AN ACCOUNT").Sees("LOGIN").Wait(1);
   phone.SignIn("demo@example.com", "demo").Sees("STAY").Tap("OK").Sees("HOME").Wait(2);
   phone.Tap("SOCIAL").Tap("CHATS").Tap("BaselineBen").Type("Write something", "It's me!").Tap("send");
-  phone.Sees("It's me!").DoesNotSee("not connected");
+  phone.Sees("It's me!").DoesNotSee("You're offline");
 }
 
 TEST(Talks, CountWhatIsNew) {

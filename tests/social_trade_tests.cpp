@@ -51,7 +51,7 @@ TEST(TradeTalk, TwoSettleADirectTrade) {
   EXPECT_TRUE(deal.IsMarked());  // he has left a comment
   phone.Tap("chat").Sees("DIRECT TRADE FROM").Sees("BOB").Sees("My captain for yours?").Picture("begun");
   phone.Type("Write something", QString("He's my favorite player. ").repeated(4));
-  phone.Tap("TRADES").Sees("ISN'T SENT YET").Tap("NO").Wait(1);
+  phone.Tap("TRADES").Sees("HASN'T BEEN SENT").Tap("NO").Wait(1);
   phone.Type("Write something", "Is he any good?").Tap("send").Sees("Is he any good?").Wait(1);
   EXPECT_TRUE(deal.bob.Heard("Is he any good?"));
   deal.BobSays("He scored 31 last night!");

@@ -3,14 +3,16 @@ import Chat
 import Shell
 import Ui
 
-// What every chat is made of: with whom, or where; what was said; and a field to say something.
+// The common layout of all chat screens: a header with the partner or channel, the messages, and an input
+// field.
 Item {
   id: body
   required property ChatRoom room
   property string title: room.title
-  property alias sign: sign.name  // a place has a sign, a partner a face
+  // Icon of a public channel. Private chats show the partner's picture instead.
+  property alias sign: sign.name
   property alias face: face
-  property real headHeight: 160  // without a title it is left to others
+  property real headHeight: 160  // if there is no title, this space is left empty for other items
   property alias list: list
   property alias field: field
 
@@ -31,7 +33,7 @@ Item {
     y: body.headHeight
     width: parent.width
     height: visible ? 180 : 0
-    Label { x: Theme.margin; width: reload.x - 2 * x; anchors.verticalCenter: parent.verticalCenter; wrap: true; text: "What was said before could not be loaded."; color: Theme.dim }
+    Label { x: Theme.margin; width: reload.x - 2 * x; anchors.verticalCenter: parent.verticalCenter; wrap: true; text: "Couldn't load earlier messages."; color: Theme.dim }
     Button { id: reload; anchors { right: parent.right; rightMargin: Theme.margin; verticalCenter: parent.verticalCenter } kind: Button.Secondary; caption: "RELOAD"; onClicked: body.room.LoadHistory() }
   }
   ChatList { id: list; anchors { left: parent.left; right: parent.right; top: missing.bottom; topMargin: 16; bottom: cutOff.top } }
@@ -41,7 +43,7 @@ Item {
     anchors { left: field.left; right: field.right; leftMargin: 44; bottom: field.top; bottomMargin: visible ? 12 : 0 }
     visible: body.room.isCutOff
     height: visible ? implicitHeight : 0
-    text: "You are not connected right now. Your message stays here."
+    text: "You're offline. Your message is still here."
     color: Theme.glow
     fontSize: Theme.small
   }

@@ -4,10 +4,11 @@ import Engine
 import Shell
 import Ui
 
-// One's own on the right, others' on the left, with their name and face. A short one is small.
+// Messages of the user are on the right, those of others on the left, with name and picture. The bubble is as
+// wide as its text.
 ChatCellSizeController {
   id: bubble
-  readonly property real widest: width - 500  // of its text
+  readonly property real widest: width - 500  // maximum width of the text
   profileImage: face
   nickNameText: name
   descriptionText: words
@@ -17,7 +18,7 @@ ChatCellSizeController {
   UserPicture { id: face; visible: !bubble.isMine; x: Theme.margin; y: body.y; width: 110; height: 110 }
   Tappable {
     id: body
-    clip: true  // accents can be heaped on each other
+    clip: true  // stacked accents can be much taller than a line
     enabled: bubble.opensProfile
     opacity: isPressed ? 0.6 : 1
     x: bubble.isMine ? bubble.width - width - Theme.margin : 180

@@ -19,10 +19,10 @@ FlagActionView {
         wrap: true
         color: Theme.soft
         fontSize: 52
-        text: "You won't see this message any more. Once others flag it too, it is gone for everybody."
+        text: "You won't see this message anymore. If others flag it too, it's gone for everyone."
       }
       FlagOption { group: ways; caption: "FLAG IT"; isOn: true }
-      FlagOption { id: report; group: ways; caption: "FLAG IT AND SAY WHY" }
+      FlagOption { id: report; group: ways; caption: "FLAG IT AND TELL US WHY" }
       Item { width: 1; height: 1 }
     }
     buttons: [

@@ -2,7 +2,8 @@ import QtQuick
 import Engine
 import Ui
 
-// One of several things, of which one is chosen: FlagOption { group: reasons; caption: "SPAMMING" }
+// A radio button:
+//   FlagOption { group: reasons; caption: "SPAMMING" }
 ToggleBase {
   id: option
   property alias caption: word.text

@@ -5,7 +5,7 @@
 
 static QList<QRegularExpression> ReadPatterns() {
   QFile file(QStringLiteral(":/qml/Chat/bad_words.txt"));
-  if (!file.open(QIODevice::ReadOnly)) qFatal("the list of bad words is missing");
+  if (!file.open(QIODevice::ReadOnly)) qFatal("bad_words.txt is missing");
   QList<QRegularExpression> patterns;
   for (const QString& word : QString::fromUtf8(file.readAll()).split('\n', Qt::SkipEmptyParts)) {
     patterns.emplaceBack("\\b(" + word + ")(s?)\\b", QRegularExpression::CaseInsensitiveOption |

@@ -1,6 +1,6 @@
 #pragma once
 #include <QString>
 
-// The text with every word that nobody wants to read masked. They stand in bad_words.txt, one a line: parts
-// of regular expressions, tried in their order.
+// Returns the text with all offensive words replaced by asterisks. bad_words.txt lists them, one regular
+// expression per line, in the order in which they are applied.
 QString CheckBadWords(const QString& text);

@@ -5,22 +5,24 @@
 
 class ChatController;
 
-// The one chat connection. It ends when the user goes.
+// Manages the app's only chat connection, which is closed when the user signs out.
 class Chat {
  public:
-  // Whoever shows what is said asks for the line. One that stands serves him, too, unless it is another
-  // user's.
+  // Connects to the chat server, unless the current user is connected already. Call this before showing a
+  // conversation.
   static void InitChat();
   static void DestroyChat();
 
   static void Blockuser(const QString& userId);
   static void DeleteChatHistory(const QString& userId);
 
-  // He is told if the administrator has taken the chat away from him.
+  // Whether the user may write messages. If an administrator has banned them from the chat, also shows an
+  // alert.
   static bool MayChat();
 
   static void SendChatAnalytics();
-  inline static QString oneChat = "NO", groupChat = "NO";  // whether the user took part, for the analytics
+  // "YES" once the user has sent a private or group message; for analytics
+  inline static QString oneChat = "NO", groupChat = "NO";
 
   inline static QPointer<ChatController> chatController;
 };

@@ -16,7 +16,7 @@ QString ChatCellSizeController::TimeText(qint64 time) {
   const qint64 now = APIHandler::GetCurrentTimeStamp();
   const QDateTime said = QDateTime::fromSecsSinceEpoch(qMin(time, now));
   if (now - time > 24 * 60 * 60) return said.toString("MM/dd/yyyy");
-  return said.toString("hh:mm:ss AP").left(8);  // of twelve hours, without saying which half
+  return said.toString("hh:mm:ss AP").left(8);  // 12-hour format without AM or PM
 }
 
 QString ChatCellSizeController::Readable(const QString& message) {
@@ -34,7 +34,7 @@ void ChatCellSizeController::SetView(const Said& said, ChatList* list) {
   nickNameText->SetText(Markup::Escape(message.friendNickName.simplified()));
   descriptionText->SetText(Markup::Escape(Readable(message.message)));
   timeText->SetText(TimeText(message.Time));
-  // Kept under his id, which the league has checked: anybody can claim a nickname.
+  // The picture is cached by user ID, because the server has verified it. Nicknames can be faked.
   if (!IsMine()) profileImage->Load(message.friendProfilePicture, message.otheruserId);
 }
 
@@ -60,7 +60,7 @@ void ChatCellSizeController::FlagButtonAction() {
   flag.message = message_.message;
   flag.full_message = chat_message;
   if (!isHisKnown || !isMineKnown) return;
-  // By then this bubble may show another message, or be gone.
+  // Use copies, because this item may show another message or be gone by the time the user has confirmed.
   const auto forget = [talk = Talk{.channel = flag.channel_name}, text = chat_message] { talk.Forget(text); };
   FlagActionView::Open(flag, {GameManager::GetInstance(), forget});
 }

@@ -5,7 +5,7 @@
 
 class ChatList;
 
-// One message: who says it, what, and when. It is as high as its text.
+// A chat message with its sender, text and time. Its height depends on the text.
 class ChatCellSizeController : public Node {
   Q_OBJECT
   QML_ELEMENT
@@ -23,9 +23,10 @@ class ChatCellSizeController : public Node {
   Q_INVOKABLE void FlagButtonAction();
 
   static bool IsMine(const ChatModel& message);
-  // When something was said: the time of the last day, the date of the rest. Nothing is of the future.
+  // Formats the time of a message: the time of day if it was sent in the last 24 hours, otherwise the date.
+  // Times in the future are shown as the current time.
   static QString TimeText(qint64 time);
-  // Nobody fills the screen with empty lines.
+  // Removes excess line breaks, so that a single message can't fill the screen.
   static QString Readable(const QString& message);
 
  signals:
@@ -36,6 +37,6 @@ class ChatCellSizeController : public Node {
   bool CanFlag() const;
   bool OpensProfile() const;
   ChatModel message_;
-  QString chat_message;  // the message as it came
+  QString chat_message;  // the original JSON text of the message
   QPointer<ChatList> list_;
 };

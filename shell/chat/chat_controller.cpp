@@ -68,7 +68,7 @@ void ChatController::HearMessage(const Json& said) {
   if (talk.channel.isEmpty()) talk.partner.user_id = sender == userId_ ? said.value("to", QString()) : sender;
   if (!message.message.userBlocked) {
     ChatHistory& history = histories[talk.Place()];
-    if (Contains(history.said, message.text)) return;  // it came with the history
+    if (Contains(history.said, message.text)) return;  // already loaded with the history
     history.said.push_back(message);
     ++history.heard;
     Change();
@@ -120,7 +120,7 @@ void ChatController::GetFriendsList(Callback<bool> ended) {
         ChatHistory& history = histories[talk.Place()];
         const Said last(last_msg);
         if (last.isMessage && !Contains(history.said, last_msg)) history.said.push_back(last);
-        // What was said last may stand beside a trade; what there is besides isn't known then.
+        // If the last message belongs to a trade, there may be unread private messages before it.
         if (!history.isLoaded && (!talk.Has(last.message) || talk.CountNew())) withNews_ << partner;
       }
       Change();
@@ -131,7 +131,8 @@ void ChatController::GetFriendsList(Callback<bool> ended) {
   APIHandler::GetInstance()->ChatCalls::GetFriendsList(userId_, {this, take});
 }
 
-// A few at a time: there may be hundreds, and each takes a while to be read.
+// Loads the next history with unread messages. Only a few are loaded at a time, because there may be hundreds
+// and parsing takes a while.
 void ChatController::LoadNextNews() {
   if (withNews_.isEmpty()) return;
   const QString partner = withNews_.takeFirst();
@@ -154,12 +155,12 @@ void ChatController::Load(const Talk& talk, Callback<bool> ended) {
   const auto take = [=, this, heard = history.heard, line = isConnected_ ? lines_ : 0](
                         bool success, const QStringList& texts) {
     const auto known = histories.find(talk.Place());
-    if (success && known != histories.end()) {  // or he has deleted it since
+    if (success && known != histories.end()) {  // the user may have deleted the chat since
       ChatHistory& history = known->second;
       std::vector<Said> said;
       for (const QString& text : texts)
         if (Said message(text); message.isMessage) said.push_back(std::move(message));
-      // What was said since it was asked for may be missing in it.
+      // The response may lack messages that arrived after the request was sent.
       const size_t late = qMin(size_t(history.heard - heard), history.said.size());
       for (auto message = history.said.end() - late; message != history.said.end(); ++message)
         if (!Contains(said, message->text)) said.push_back(*message);
@@ -174,7 +175,7 @@ void ChatController::Load(const Talk& talk, Callback<bool> ended) {
     return api->GetPrivateChatHistory(
         userId_ + '/' + talk.partner.user_id,
         {this, [take](bool success, const ChatChistory& history) { take(success, history.data); }});
-  // Nothing is shown before it is known what was reported.
+  // Load the reported messages first, so that they are never shown.
   const auto askForAll = [=, this](bool success, const std::vector<ChatFlagBody>& flagged) {
     if (!success) return take(false, {});
     const auto leaveOut = [=](bool success, const ChatChistory& history) {

@@ -5,47 +5,49 @@
 #include "engine/line.h"
 #include "shell/chat/talk.h"
 
-// What is known of what was said in a forum, about a contest, or between two people.
+// The messages loaded so far of one conversation: of a forum, a contest chat or a private chat.
 struct ChatHistory {
   std::vector<Said> said;
-  bool isLoaded = false;  // all of it, and the line brings what follows
-  bool isAsked = false;   // since the line stands
-  int heard = 0;          // how much has come over the line
+  bool isLoaded = false;  // the history is complete, and the connection adds new messages
+  bool isAsked = false;   // the history was requested since the connection was last opened
+  int heard = 0;          // number of messages received over the connection
 };
 
-// The user's line to the chat, and what was said on it.
+// The connection to the chat server, with the histories of all conversations.
 class ChatController : public QObject {
  public:
   explicit ChatController(QObject* parent);
 
-  bool IsOfUser() const;  // false: somebody else has signed in since
-  void Leave();           // it ends once all that he has said has got through
+  bool IsOfUser() const;  // false if another user has signed in since
+  void Leave();           // destroys this object once all sent messages have arrived
 
-  void Subscribe(const QStringList& channels);  // to hear what is said there
+  void Subscribe(const QStringList& channels);  // starts receiving the messages of these channels
   bool IsConnected() const { return isConnected_; }
 
-  // False: there is no line now. What is on its way when the line breaks is said again once it stands; it
-  // arrives once.
+  // Return false if there is no connection; then nothing is sent. If the connection breaks before a message
+  // has arrived, it is sent again after reconnecting, but never shown twice.
   bool SendGroupMessage(const QString& channel, const QString& text);
   bool SendPrivateMessage(const QString& userId, const QString& text);
 
-  qint64 lastSaidAt = 0;  // by the user
+  qint64 lastSaidAt = 0;  // time of the user's last message
 
-  Event<> OnChange;  // more is known of what was said; told once for all that comes in a frame
-  Event<const QString&, const ChatModel&> privateMessgeRecived;  // who says it; one's own come back, too
-  Event<bool> OnConnection;                                      // the line stands, or there is none
+  Event<> OnChange;  // a history has changed; sent at most once per frame
+  // Receives the sender's ID and the message. Also sent for the user's own messages.
+  Event<const QString&, const ChatModel&> privateMessgeRecived;
+  Event<bool> OnConnection;  // true when the connection is open, false when it is lost
 
-  // With whom the user has talked, the last one first. Their conversations are loaded when there is something
-  // new in them, and when they are opened.
+  // IDs of the users with whom this user has private chats, most recent first. The history of a private chat
+  // is loaded when it has unread messages and when it is opened.
   QStringList recentchat;
   bool isRecentKnown = false;
   void GetFriendsList(Callback<bool> ended = {});
 
-  std::map<QString, ChatHistory> histories;  // by their talks' place
+  std::map<QString, ChatHistory> histories;  // by Talk::Place()
   const ChatHistory* Find(const Talk& talk) const;
   void Load(const Talk& talk, Callback<bool> ended);
-  void Forget(const Talk& talk, const QString& text);                 // it was reported
-  void Deleteuser(const QString& userId, Callback<bool> ended = {});  // what the two have said
+  void Forget(const Talk& talk, const QString& text);  // removes a message that was reported
+  // Deletes the private chat with this user.
+  void Deleteuser(const QString& userId, Callback<bool> ended = {});
   void Change();
 
   static ChatModel GetChatModel(const QString& text) { return Said(text).message; }
@@ -61,6 +63,6 @@ class ChatController : public QObject {
   Line line_;
   QStringList channels_, withNews_;
   bool isConnected_ = false, isLeaving_ = false;
-  int lines_ = 0;  // that stood so far
+  int lines_ = 0;  // number of connections opened so far
   Frames::Id change_ = 0;
 };

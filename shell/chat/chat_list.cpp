@@ -37,7 +37,7 @@ void ChatList::SetMessages(const std::vector<Said>& messages) {
   std::deque<Entry> before = std::exchange(entries_, {});
   const auto textOf = [](const Entry& entry) -> const QString& { return entry.said.text; };
   const bool wasEmpty = before.empty();
-  bool hasSpoken = false;  // the user, since the last message that is known
+  bool hasSpoken = false;  // the user has written a message since the last known one
   auto next = before.begin();
   for (const Said& said : messages) {
     const auto known = std::ranges::find(next, before.end(), said.text, textOf);
@@ -52,7 +52,7 @@ void ChatList::SetMessages(const std::vector<Said>& messages) {
     hasSpoken = false;
   }
   for (Entry& entry : before) PutAway(entry);
-  if (hasSpoken && !wasEmpty) {  // he wants to see it, wherever he was flinging the list
+  if (hasSpoken && !wasEmpty) {  // show the user's own new message, even if the list was moving
     isAtEnd_ = true;
     Stop();
   }
@@ -78,9 +78,9 @@ void ChatList::Show(Entry& entry) {
 
 void ChatList::Change() { Arrange(isAtEnd_ && !IsDragged()); }
 
-// How high an entry is, is known once it has been seen; until then it counts as a usual one. So whatever is
-// found out, comes or goes, one entry stays in its place on the screen, and the others are laid out from
-// there: the first that was in sight already, or what stands at the end.
+// Positions all entries. The height of an entry is only an estimate until it has been visible. So that
+// nothing on the screen jumps when heights or entries change, one entry keeps its position, and the others
+// are placed around it. This is the first visible entry or, if `atEnd` is true, the end of the list.
 void ChatList::Arrange(bool atEnd) {
   if (isArranging_ || width() <= 0 || height() <= 0) return;
   const double from = Offset().y();
@@ -88,7 +88,7 @@ void ChatList::Arrange(bool atEnd) {
     return entry.cell && entry.cell->y() + entry.height > from && entry.cell->y() < from + height();
   };
   int fixed = Count();
-  double y = height();  // of the fixed entry, on the screen
+  double y = height();  // top of the fixed entry, relative to the visible area
   if (!atEnd) {
     fixed = int(std::ranges::find_if(entries_, isInSight) - entries_.begin());
     if (fixed < Count()) {
@@ -126,6 +126,6 @@ void ChatList::Arrange(bool atEnd) {
     Content()->setSize({width(), place});
     SetOffset({0, IsMoving() && !atEnd ? offset : inside});
   }
-  // At rest there is no gap at an end, and others come into sight.
+  // If this has closed a gap at one end of the list, other entries may be visible now.
   if (!IsMoving() && qAbs(inside - offset) > 1) Arrange(false);
 }

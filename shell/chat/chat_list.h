@@ -4,23 +4,23 @@
 #include "engine/scroll_view.h"
 #include "shell/chat/chat_cell_size_controller.h"
 
-// What was said, one bubble below the other, each as high as its text. Only those in sight exist. A new one
-// is followed by whoever stands at the end; he who reads further up stays where he is.
+// A list of chat messages, which can differ in height. Creates items only for visible messages. Scrolls to
+// new messages if the user is at the end of the list, and otherwise keeps the scroll position.
 class ChatList : public ScrollView {
   Q_OBJECT
   QML_NAMED_ELEMENT(ChatListBase)
-  Q_PROPERTY(int cap MEMBER cap)           // the oldest go then
-  Q_PROPERTY(bool canFlag MEMBER canFlag)  // others' messages can be reported
+  Q_PROPERTY(int cap MEMBER cap)           // maximum number of messages; older ones are removed
+  Q_PROPERTY(bool canFlag MEMBER canFlag)  // the user can report messages from others
  public:
   explicit ChatList(QQuickItem* parent = nullptr);
 
   int cap = 400;
   bool canFlag = false;
-  QString channel_name;                                    // of a public chat
-  std::function<void(const QString& userId)> openProfile;  // unset: none can be opened
+  QString channel_name;                                    // empty for private chats
+  std::function<void(const QString& userId)> openProfile;  // if unset, profiles can't be opened
 
-  void SetMessages(
-      const std::vector<Said>& messages);  // in place of what is shown; what stays keeps its place
+  // Replaces all messages. Those that were shown before keep their position.
+  void SetMessages(const std::vector<Said>& messages);
   int Count() const { return int(entries_.size()); }
 
  protected:
@@ -29,8 +29,8 @@ class ChatList : public ScrollView {
  private:
   struct Entry {
     Said said;
-    double height = 0;                       // 0: not seen yet
-    ChatCellSizeController* cell = nullptr;  // while it is in sight
+    double height = 0;                       // in canvas units; 0 until the message was visible
+    ChatCellSizeController* cell = nullptr;  // nullptr unless the message is visible
   };
   void Take(Entry entry);
   void Show(Entry& entry);

@@ -20,7 +20,7 @@ void ChatRoom::SetTalk(const Talk& talk, const QString& title) {
   chat->OnConnection.Listen({this, [this](bool isConnected) {
                                if (!isConnected) return;
                                isCutOff_ = false;
-                               LoadHistory();  // something may have been said meanwhile
+                               LoadHistory();  // messages may have arrived while there was no connection
                              }});
   Show();
   LoadHistory();
@@ -41,7 +41,7 @@ void ChatRoom::LoadHistory() {
   talk_.IsLoaded() ? talk_.Load({this, ended}) : talk_.Load(Loading(content, ended));
 }
 
-// A few words are soon written again.
+// Doesn't ask if the unsent text is short, because that is quickly written again.
 LeaveQuestion ChatRoom::AskBeforeLeaving(BarPart part) {
   return textField->Text().size() < 80 ? LeaveQuestion() : AskToDrop(part, textField->Text());
 }
@@ -51,7 +51,8 @@ void ChatRoom::SendMessage() {
   const QString text = textField->Text();
   if (text.isEmpty()) return;
   PlaySoundManager::PlaySound(ESoundEffect::generic_tab_2);
-  // What is on its way when the line breaks arrives once it stands again: there is nothing to take back.
+  // Say() only fails if there was no connection to begin with. If the connection breaks later, the message is
+  // sent again automatically.
   isCutOff_ = !talk_.Say(text);
   emit changed();
   if (isCutOff_) return;

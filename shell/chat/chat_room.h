@@ -3,21 +3,23 @@
 #include "shell/chat/chat_list.h"
 #include "shell/navigation/ui_manager.h"
 
-// Any place where people write to each other: what was said, and a field to say something. Who derives from
-// it names the talk that it shows.
+// Base class of all chat screens, with the list of messages and an input field. Derived classes call
+// SetTalk() to select the conversation.
 class ChatRoom : public BaseView {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(QString title MEMBER title_ NOTIFY changed)
-  Q_PROPERTY(bool isCutOff MEMBER isCutOff_ NOTIFY changed)  // what he wanted to say waits in the field
-  Q_PROPERTY(bool isHistoryMissing MEMBER isHistoryMissing_ NOTIFY changed)  // he may reload it
+  // Sending failed because there is no connection; the text is still in the input field.
+  Q_PROPERTY(bool isCutOff MEMBER isCutOff_ NOTIFY changed)
+  // Loading earlier messages failed; the user can try again.
+  Q_PROPERTY(bool isHistoryMissing MEMBER isHistoryMissing_ NOTIFY changed)
   PART(ChatList, content)
   PART(InputField, textField)
  public:
   void SetTalk(const Talk& talk, const QString& title = {});
 
-  Q_INVOKABLE void SendMessage();  // without a line the text stays in the field
-  Q_INVOKABLE void LoadHistory();  // what was said before
+  Q_INVOKABLE void SendMessage();  // without a connection, the text stays in the input field
+  Q_INVOKABLE void LoadHistory();  // loads earlier messages
   LeaveQuestion AskBeforeLeaving(BarPart part) override;
 
  signals:

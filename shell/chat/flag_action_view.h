@@ -2,7 +2,8 @@
 #include "api/models/chat.h"
 #include "shell/navigation/pop_up_view.h"
 
-// Somebody else's message is to go. The user can also tell the league why.
+// Asks the user to confirm that they want to flag someone else's message, and whether they want to give a
+// reason.
 class FlagActionView : public PopUpView {
   Q_OBJECT
   QML_ELEMENT
@@ -17,5 +18,5 @@ class FlagActionView : public PopUpView {
   Callback<> flagged_;
 };
 
-// Tells the league, and then whom it concerns, unless the league refuses.
+// Flags a message on the server. Calls `flagged` if this succeeds.
 void CallChatFlagAPI(const ChatFlagBody& flag, Callback<> flagged);

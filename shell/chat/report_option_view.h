@@ -3,7 +3,7 @@
 #include "engine/input_field.h"
 #include "shell/navigation/pop_up_view.h"
 
-// Why a message is reported.
+// Asks the user why they are reporting a message.
 class ReportOptionView : public PopUpView {
   Q_OBJECT
   QML_ELEMENT

@@ -11,18 +11,20 @@
 
 namespace {
 
-// How far each talk was read. Kept on the device for each of its users.
+// When the user last read each conversation. Stored on the device, separately for each user.
 struct UnreadMessage {
-  FIELD(qint64, time)     // when the user last looked into it
-  FIELD(QString, userID)  // the partner, or a trade
+  FIELD(qint64, time)     // when the user last opened the conversation
+  FIELD(QString, userID)  // ID of the chat partner, or "trade " and the ID of the trade
 };
 struct UnreadData {
   FIELD(std::vector<UnreadMessage>, unreadMessage)
 };
-constexpr char kUnreadMessageKey[] = "unreadMessage";  // alone: of whoever was signed in to an earlier build
+// The key is followed by the user's ID, except in data from older versions.
+constexpr char kUnreadMessageKey[] = "unreadMessage";
 QString MarkersKey() { return kUnreadMessageKey + Me().user_id; }
 
-// Read anew only when they have changed: many talks are counted at a time.
+// Parses the stored data only if it has changed, because unread messages are counted for many conversations
+// at once.
 std::vector<UnreadMessage>& Markers() {
   static QString known;
   static std::vector<UnreadMessage> markers;
@@ -34,7 +36,8 @@ std::vector<UnreadMessage>& Markers() {
   return markers;
 }
 
-// Seconds that a message may be ahead of the clock: several from the same second get a time each.
+// Seconds by which a message may be ahead of the clock. Several messages from the same second get different
+// times.
 constexpr qint64 kEarliness = 60;
 
 ChatController* Chats() { return Chat::chatController; }
@@ -53,7 +56,7 @@ Said::Said(const QString& text) : text(text) {
 QString Talk::Place() const { return channel.isEmpty() ? '@' + partner.user_id : channel; }
 
 bool Talk::Has(const ChatModel& message) const {
-  if (message.userBlocked) return false;  // a notice
+  if (message.userBlocked) return false;  // only a notice that the sender has blocked the user
   if (!channel.isEmpty()) return true;
   return trade.isEmpty() ? !message.tradeChat : message.tradeChat && message.tradeId == trade;
 }
@@ -86,7 +89,8 @@ void Talk::Forget(const QString& text) const {
   if (Chats()) Chats()->Forget(*this, text);
 }
 
-// Users have markers, too, and a trade may bear the number of one.
+// Returns the key for the time of last reading. The prefix is needed because a trade and a user can have the
+// same ID.
 QString Talk::Marker() const { return trade.isEmpty() ? partner.user_id : "trade " + trade; }
 
 int Talk::CountNew() const {
@@ -94,10 +98,12 @@ int Talk::CountNew() const {
   const auto marker = std::ranges::find(Markers(), Marker(), &UnreadMessage::userID);
   const qint64 read = marker == Markers().end() ? 0 : marker->time, now = APIHandler::GetCurrentTimeStamp();
   int count = 0;
-  // False: it has been read, and so has all before it. That goes for what he has answered, too.
+  // Counts a message if it is unread. Returns false if the user has read or written it, because then they
+  // have read all earlier messages, too.
   const auto take = [&](const ChatModel& message) {
     if (message.Time <= read || message.otheruserId == Me().user_id) return false;
-    // A message from the far future has a made-up time, so it only counts if the user has never looked in.
+    // A message from the far future has a made-up time, so it only counts if the user has never opened the
+    // conversation.
     if (message.Time <= now + kEarliness || !read) ++count;
     return true;
   };
@@ -130,7 +136,7 @@ bool Talk::Say(const QString& text) const {
   message.friendProfilePicture = Me().profile_picture;
   message.otheruserId = Me().user_id;
   message.userid = partner.user_id;
-  // A message is known by its text, so the same words can't be of the same second.
+  // Messages with identical JSON count as duplicates, so no two messages may have the same time.
   message.Time = Chats()->lastSaidAt = qMax(APIHandler::GetCurrentTimeStamp(), Chats()->lastSaidAt + 1);
   message.tradeChat = !trade.isEmpty();
   message.tradeId = trade;

@@ -6,38 +6,39 @@
 #include "api/models/user.h"
 #include "engine/callback.h"
 
-// A message as it came, for it is compared byte for byte, and what it says.
+// A chat message, both as the original JSON text and parsed. The original is needed because messages are
+// compared byte by byte.
 struct Said {
   explicit Said(const QString& text);
   QString text;
   ChatModel message;
-  bool isMessage = false;  // or whoever wrote it isn't using this app
+  bool isMessage = false;  // false if the text isn't a valid message
 };
 
-// What is said in one place: by everybody in a forum or about a contest, by two people, or by the two who
-// make a trade. It knows where that is kept, what of it belongs to it, and how far the user has read it.
-// Whoever wants to show a talk names it:
+// Identifies a conversation: a public channel for a forum or a contest, a private chat with a partner, or the
+// chat about a trade. Provides its messages and remembers which ones the user has read. Examples:
 //
 //   Talk{.channel = "tolmGroup"}    Talk{.partner = user}    Talk{.partner = user, .trade = "17"}
 struct Talk {
   QString channel;
   BaseUserDetails partner;
   QString trade;
-  std::optional<Said> comment;  // with which its maker offered the trade
+  std::optional<Said> comment;  // the comment sent with the trade offer; shown as the first message
 
-  QString Place() const;          // the name of its history; talks beside trades share their partners'
-  std::vector<Said> All() const;  // that is known
+  // Returns the key of the history in ChatController. Trade chats share the history of the private chat.
+  QString Place() const;
+  std::vector<Said> All() const;  // all messages loaded so far
   bool Has(const ChatModel& message) const;
 
-  bool IsLoaded() const;  // nothing is missing, and what is new comes by itself
+  bool IsLoaded() const;  // the history is complete, and new messages are added automatically
   void Load(Callback<bool> ended) const;
-  void LoadOnce() const;  // unless somebody has asked for it already
+  void LoadOnce() const;  // does nothing if the history was already requested
   void Forget(const QString& text) const;
 
-  int CountNew() const;  // messages that he hasn't read
+  int CountNew() const;  // number of unread messages; always 0 for public channels
   void MarkRead() const;
 
-  bool Say(const QString& text) const;  // false: there is no line now, and nothing was sent
+  bool Say(const QString& text) const;  // sends a message; returns false if there is no connection
 
  private:
   QString Marker() const;

@@ -8,7 +8,7 @@ LevelInfoView {
   Scrim { onTapped: view.OnCloseAction() }
   AlertFrame {
     anchors.centerIn: parent
-    title: view.xpNeedText ? "NEXT LEVEL" : "THE HIGHEST LEVEL"
+    title: view.xpNeedText ? "NEXT LEVEL" : "MAX LEVEL"
     isClosable: true
     onClosed: view.OnCloseAction()
     Column {

@@ -13,7 +13,7 @@ class AlertView : public Node {
   Q_PROPERTY(QString descriptionText MEMBER descriptionText NOTIFY filled)
   Q_PROPERTY(QString leftButtonText MEMBER leftButtonText NOTIFY filled)  // empty if there is only one button
   Q_PROPERTY(QString rightButtonText MEMBER rightButtonText NOTIFY filled)
-  // the text is too long to fit without scrolling
+  // The text is too long to fit without scrolling.
   Q_PROPERTY(bool isScrolling MEMBER isScrolling NOTIFY filled)
   Q_PROPERTY(bool isAlignedLeft MEMBER isAlignedLeft NOTIFY filled)
   Q_PROPERTY(bool isLeftDefault MEMBER isLeftDefault NOTIFY filled)
@@ -24,7 +24,7 @@ class AlertView : public Node {
   Q_PROPERTY(QString sign MEMBER sign NOTIFY filled)  // name of an icon
   Q_PROPERTY(Picture* thing READ Thing NOTIFY filled)
   Q_PROPERTY(int count READ Count NOTIFY filled)
-  // duration of the template's own closing animation in seconds; 0 means none
+  // Duration of the template's own closing animation in seconds; 0 means none.
   Q_PROPERTY(double farewell MEMBER farewell)
 
  public:
@@ -45,7 +45,7 @@ class AlertView : public Node {
 
  signals:
   void filled();
-  // starts the closing animation; false also if the alert is closed without an answer
+  // Starts the closing animation. `right` is false if the alert is closed without an answer.
   void answered(bool right);
 
  private:

@@ -19,7 +19,7 @@ bool Reacts(BarPart part) {
 LeaveQuestion AskToDrop(BarPart part, const QString& text) {
   const bool opensOver = part == BarPart::Coins || part == BarPart::Level;
   if (opensOver || text.trimmed().isEmpty()) return {};
-  return {"CONFIRM", "YOUR MESSAGE ISN'T SENT YET. LEAVE ANYWAY?"};
+  return {"CONFIRM", "YOUR MESSAGE HASN'T BEEN SENT. LEAVE ANYWAY?"};
 }
 
 void ConfirmOverScreen(const QString& title, const QString& text, const QStringList& buttons,

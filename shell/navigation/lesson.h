@@ -21,7 +21,7 @@ class Lesson : public PopUpView {
   Q_INVOKABLE void SkipButtonAction();
 
  signals:
-  // tells the template which button to point at
+  // Tells the template which button to point at.
   void begun(QQuickItem* button, const QString& info, bool canSkip);
   void tapped();
   void skipped();

@@ -18,7 +18,7 @@ void LevelInfoView::Open(const LevelsDetail& level) {
   if (!view) return;
   Fill(view, canvas);
   if (GameManager::GetInstance()->dataHandler->GetLevelInfo(level.level_number + 1))
-    // the next level starts 1 XP above the end of this one
+    // The next level starts 1 XP above the end of this one.
     view->SetView(level.end_xp + 1 - Me().score.xp_points);
   view->cover_ = ui->UINatigationController->Cover();
 }

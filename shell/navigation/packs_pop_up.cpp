@@ -6,7 +6,7 @@
 void ShowPacksPopUp(const QString& drivenFrom, const PacksWanted& wanted, Callback<> shown) {
   const QString path = QStringLiteral("Prefabs/Views/StorePopUPPanel");
   QQuickItem* canvas = UIManager::Instance()->UINatigationController->PopUpCanvas();
-  if (!canvas || !Templates::Exists(path)) return Inform("Information", "Packs will be sold here soon");
+  if (!canvas || !Templates::Exists(path)) return Inform("Information", "Packs are coming soon!");
   auto* popUp = Templates::Create<PacksPopUp>(path, canvas);
   if (!popUp) return;
   Fill(popUp, canvas);

@@ -10,7 +10,7 @@ struct LeaveQuestion {
   QString title, text;  // an empty text means that no question is asked
   QString stay = QStringLiteral("NO"), leave = QStringLiteral("YES");
   std::function<void()> onLeave;  // called before the screen is left
-  // if it is destroyed, the question disappears; nullptr means the main screen
+  // The question disappears if this object is destroyed; nullptr means the main screen.
   const QObject* asker = nullptr;
 };
 

@@ -11,8 +11,8 @@ void TabBarAnimationHandler::OnCreated() {
 
 void TabBarAnimationHandler::SetTabAction(int known, Callback<int> action) {
   if (tabs.size() != known)
-    qCritical("%s knows %d tabs, and its template %d", action.Owner()->metaObject()->className(), known,
-              int(tabs.size()));
+    qCritical("%s supports %d tabs, but its template has %d", action.Owner()->metaObject()->className(),
+              known, int(tabs.size()));
   tabs.resize(known);
   tabAction_ = std::move(action);
 }

@@ -32,7 +32,7 @@ void TopPanel::OnCreated() {
   data->OnCoinMove.Listen({this, [this](const DataHandler::CoinMove& move) {
                              if (!areCoinsMoving_) {
                                coinsShown_ = move.before;
-                               // the user's record may already include the new coins
+                               // The user's record may already include the new coins.
                                coinsText = TextOf(coinsShown_);
                                emit changed();
                              }
@@ -69,7 +69,7 @@ void TopPanel::OnFirstActive() {
 
 void TopPanel::SetImage(ButtonSide side, TopBarImages image) {
   if (std::exchange(images_[int(side)], image) == image) return;
-  // ignore a double tap, because the button now does something else
+  // Ignore a double tap, because the button now does something else.
   if (side == ButtonSide::Left) KeepFingersOff(leftButton);
   emit changed();
 }

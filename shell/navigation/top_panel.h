@@ -24,9 +24,9 @@ class TopPanel : public GeneralBase {
   Q_PROPERTY(QColor fillColor MEMBER fillColor NOTIFY changed)    // color of the XP bar next to the badge
   Q_PROPERTY(double levelFill MEMBER levelFill NOTIFY changed)    // progress to the next level, from 0 to 1
   Q_PROPERTY(bool isNotificationShowing MEMBER isNotificationShowing NOTIFY changed)
-  // there are unread notifications
+  // There are unread notifications.
   Q_PROPERTY(bool notificationAlert MEMBER notificationAlert NOTIFY changed)
-  // there are new cards in the album
+  // There are new cards in the album.
   Q_PROPERTY(bool redNotificationsIcon MEMBER redNotificationsIcon NOTIFY changed)
 
  public:

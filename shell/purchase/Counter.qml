@@ -4,23 +4,24 @@ import Feast
 import Shell
 import Ui
 
-// The question before a sale. What is for sale leaps from its shelf onto the counter, and the coins lie beside it: yes
-// sends them away and the goods to him, no puts the goods back. What costs money is his only once he has paid.
+// The purchase dialog. The item jumps from the screen below onto a counter, next to the coins. If the user
+// agrees, the coins slide away and the item flies toward the user; otherwise it jumps back. An item for real
+// money only drops out of sight, because it isn't paid for yet.
 AlertView {
   id: alert
   farewell: 0.45
-  property real dusk    // 0 to 1, all of them
+  property real dusk  // progress of the three animations, each from 0 to 1
   property real leap
   property real sale
   readonly property real stay: leap * leap * (1 - sale)
   readonly property color light: tone.a ? tone : "#5b83f5"
-  readonly property real edge: height - 1000  // of the counter
-  readonly property real middle: hasCoinsImage ? 470 : 768  // of the goods
+  readonly property real edge: height - 1000  // y position of the counter
+  readonly property real middle: hasCoinsImage ? 470 : 768  // x position of the center of the item
   readonly property real shape: icon.isNull ? 1 / 1.4 : measure.implicitWidth / measure.implicitHeight
   readonly property real room: hasCoinsImage ? 840 : 1200
   readonly property real large: Math.min(560 * shape, count > 1 ? room * 0.6 : room)
   readonly property real step: count > 1 ? Math.min(large * 0.68, (room - large) / (count - 1)) : 0
-  readonly property rect shelf: {  // where it stood, as it is seen there
+  readonly property rect shelf: {  // position of the item on the screen below
     if (!thing) return Qt.rect(middle - large * 0.4, edge + 200, large * 0.8, large * 0.8 / shape);
     const wide = Math.min(thing.width, thing.height * shape), place = alert.mapFromItem(thing, thing.width / 2, thing.height / 2);
     return Qt.rect(place.x - wide / 2, place.y - wide / shape / 2, wide, wide / shape);
@@ -53,7 +54,7 @@ AlertView {
   Picture { id: measure; visible: false; sprite: alert.icon }
 
   MouseArea { anchors.fill: parent; onWheel: wheel => wheel.accepted = true }
-  Rectangle {  // the shelves lie in the dark
+  Rectangle {  // darkens the screen below
     y: Theme.topBarHeight
     width: parent.width
     height: alert.edge - y + 8
@@ -91,7 +92,7 @@ AlertView {
       fontSize: 132
       lineHeight: 0.92
       alignment: Qt.AlignCenter
-      // What each value is stands back.
+      // Dim the labels in front of the values, such as "COST :".
       text: alert.descriptionText.replace(/^([A-Z ]+:)/gm, "<color=#AAB6D8>$1</color>")
     }
     Row {
@@ -103,7 +104,7 @@ AlertView {
       Button { caption: alert.rightButtonText; isDefault: true; width: 844; height: 150; fontSize: 84; onClicked: alert.RightButtonAction() }
     }
   }
-  CoinHeap {  // he has laid them down, and they are taken in
+  CoinHeap {  // the coins drop onto the counter and slide away when the user agrees
     visible: alert.hasCoinsImage
     readonly property real come: Math.max(0, Math.min(1, 2 * alert.leap - 0.8))
     width: 470; height: 330
@@ -116,7 +117,7 @@ AlertView {
     Item {
       id: one
       required property int index
-      // One after the other, in a bow.
+      // The items jump one after the other, in an arc.
       readonly property real way: Math.max(0, Math.min(1, alert.leap * (1 + 0.25 * (alert.count - 1)) - 0.25 * index))
       readonly property real there: way * way * (3 - 2 * way)
       readonly property real gone: alert.sale * alert.sale

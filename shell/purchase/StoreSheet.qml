@@ -2,7 +2,7 @@ import QtQuick
 import Ui
 import Purchase
 
-// Looks like a part of the phone rather than of the game: it belongs to the store.
+// Looks like a dialog of the phone instead of the game, because it belongs to the app store.
 PaymentSheet {
   id: sheet
   anchors.fill: parent
@@ -27,7 +27,7 @@ PaymentSheet {
       width: parent.width - 180
       spacing: 44
       Text {
-        text: "Your phone's store"
+        text: "Your phone's app store"
         font { family: Theme.textFont; pixelSize: 44 }
         color: "#5a6377"
       }
@@ -52,7 +52,7 @@ PaymentSheet {
       }
       Text {
         width: parent.width
-        text: "This is a pretend store: no money changes hands."
+        text: "This is a demo store. You won't be charged."
         font { family: Theme.textFont; pixelSize: 40 }
         color: "#5a6377"
         wrapMode: Text.Wrap

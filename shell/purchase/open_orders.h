@@ -1,21 +1,21 @@
 #pragma once
 #include "api/record.h"
 
-// A sale for real money: who gets what, whatever happens on the way.
+// A purchase with real money that isn't finished yet.
 struct Order {
   FIELD(QString, id)
   FIELD(QString, user)
   FIELD(QString, itemId)
   FIELD(QString, productId)
   FIELD(QString, productType)
-  FIELD(int, dealType)  // 1: a deal on the home screen, 2: in the store
-  FIELD(int, refusals)  // how often the server has said no to its receipt
+  FIELD(int, dealType)  // 1 for a deal on the home screen, 2 for a deal in the store, otherwise 0
+  FIELD(int, refusals)  // how often the server has rejected the receipt
 };
 
-// The orders that aren't settled, kept on this device. One is written down before the store asks for money.
+// Saves unfinished orders on the device, starting before the user is asked to pay.
 class OpenOrders {
  public:
   static std::vector<Order> Read();
-  static bool Write(const Order& order);  // in place of what stood under its id
+  static bool Write(const Order& order);  // replaces the order with the same ID; returns false on failure
   static void Strike(const QString& id);
 };

@@ -5,7 +5,7 @@
 
 struct StoreProduct;
 
-// The platform store's question: pay or not?
+// The payment dialog of the simulated app store.
 class PaymentSheet : public Node, public BackStop {
   Q_OBJECT
   QML_ELEMENT
@@ -27,7 +27,7 @@ class PaymentSheet : public Node, public BackStop {
   void asked();
 
  protected:
-  void OnDestroyed() override { Choose(Cancel); }  // the sheet went away unanswered
+  void OnDestroyed() override { Choose(Cancel); }  // if the user hasn't answered yet
 
  private:
   Callback<Choice> answer_;

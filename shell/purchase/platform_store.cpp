@@ -16,7 +16,8 @@
 
 namespace {
 
-// What was paid for and not yet confirmed. The store never forgets it.
+// Purchases that are paid but not confirmed. Saved to a file, because a real store doesn't forget them,
+// either.
 struct OpenPurchases {
   FIELD(std::vector<StorePurchase>, purchases)
 };
@@ -92,7 +93,7 @@ void PlatformStore::Pay(StorePurchase purchase, const QString& buyer) {
   purchase.receipt = MakeReceipt(purchase.productId, buyer);
   std::vector<StorePurchase> open = ReadOpen();
   open.push_back(purchase);
-  if (!WriteOpen(open)) return Fail(purchase, EPurchaseFailure::Unknown);  // not taken: nothing to deliver
+  if (!WriteOpen(open)) return Fail(purchase, EPurchaseFailure::Unknown);  // the user isn't charged
   Frames::Next(this, [=, this] { listener_->ProcessPurchase(purchase); });
 }
 

@@ -20,40 +20,42 @@ enum class EPurchaseFailure {
 struct StoreProduct {
   QString id, name;
   double price = 0;
-  QString localizedPrice;  // as the user's country writes it
+  QString localizedPrice;  // for example "$0.99"
 };
 
 struct StorePurchase {
-  FIELD(QString, order)  // the app's own name for it
+  FIELD(QString, order)  // ID assigned by the app
   FIELD(QString, productId)
-  FIELD(QString, receipt)  // once it is paid
+  FIELD(QString, receipt)  // empty until the user has paid
 };
 
-// Whom the store tells. It is told of a purchase until that is confirmed, in later runs too.
+// Receives the events of the app store. ProcessPurchase() is called again after every restart of the app,
+// until the purchase is confirmed.
 class StoreListener {
  public:
   virtual ~StoreListener() = default;
   virtual void OnInitialized() = 0;
   virtual void OnInitializeFailed() = 0;
   virtual void ProcessPurchase(const StorePurchase& purchase) = 0;
-  // A duplicate has been paid before, and brings its receipt.
+  // If the reason is DuplicateTransaction, the order has been paid already, and `purchase` contains the
+  // receipt.
   virtual void OnPurchaseFailed(const StorePurchase& purchase, EPurchaseFailure reason) = 0;
 };
 
-// The shop that a phone's maker runs, played by a sheet on which one can pay, cancel or have the card
-// declined. Its answers come a frame later at the earliest, as those of a real one.
+// Simulates the app store of a phone with a dialog in which the user can pay, cancel, or have the card
+// declined. Like a real store, it never reports a result before the next frame.
 class PlatformStore : public QObject {
  public:
   explicit PlatformStore(QObject* parent) : QObject(parent) {}
 
-  // Fails without products. Later ones may be added.
+  // Fails if there are no products. Call it again to add products.
   void Initialize(const std::vector<StoreProduct>& products, StoreListener* listener);
   bool IsInitialized() const { return listener_; }
   const StoreProduct* Find(const QString& productId) const;
 
-  // The receipt will name the buyer, so that it serves nobody else.
+  // Asks the user to pay. The receipt will contain the ID of the buyer, so that nobody else can use it.
   void InitiatePurchase(const QString& productId, const QString& order, const QString& buyer);
-  // The goods have been delivered: the store may forget the purchase.
+  // Call this after the item was delivered. The store then forgets the purchase.
   void ConfirmPendingPurchase(const QString& order);
 
  private:

@@ -38,18 +38,19 @@ constexpr FailureText kFailures[] = {
 
 bool IsContest(const Order& order) { return order.productType == "contest"; }
 
-constexpr double kPause = 15;          // seconds until the server is asked again
-constexpr int kRefusalsToBelieve = 3;  // the first may be a bad day; after the last he is told
+constexpr double kPause = 15;          // seconds between two attempts to get an item
+constexpr int kRefusalsToBelieve = 3;  // how often the server must reject a receipt before the app gives up
 
 const QString& SignedInUser() { return Me().user_id; }
 
-// Also what he ordered as a guest, before he joined his account.
+// Includes orders that the user placed as a guest before signing in to this account.
 bool IsHis(const Order& order) {
   const UserDetailsResponseModel& user = Me();
   return order.user == user.user_id || user.joined_guests.contains(order.user);
 }
 
-// The same one for what he has ordered before and not got.
+// Returns the order for an item. If the user has ordered it before but not received it, this is the old
+// order.
 Order OrderFor(const QString& itemId, const QString& productId) {
   for (const Order& order : OpenOrders::Read())
     if (IsHis(order) && order.itemId == itemId && order.productId == productId) return order;
@@ -72,7 +73,7 @@ std::string TextIn(const Json& json, const char* key) {
   return json.is_object() && json.contains(key) && json[key].is_string() ? json[key].get<std::string>() : "";
 }
 
-// What the store says under its seal: order, product, buyer.
+// The signed data in the store's receipt: order, product and buyer.
 struct Receipt {
   explicit Receipt(const QString& text) {
     const auto parse = [](const std::string& text) { return Json::parse(text, nullptr, false); };
@@ -130,7 +131,7 @@ void Purchase::InitializeIAP(Callback<bool> callback, const QString& product) {
 }
 
 void Purchase::Initialize(const std::vector<InAppPurchaseModel>& catalogue) {
-  if (!catalogue.empty()) inApps_ = catalogue;  // else the old one holds
+  if (!catalogue.empty()) inApps_ = catalogue;  // otherwise keep the old catalog
   std::vector<StoreProduct> products;
   for (const InAppPurchaseModel& item : catalogue)
     products.push_back({item.productIdentifier, item.name, item.price, {}});
@@ -146,7 +147,7 @@ void Purchase::OnInitializeFailed() {
   EndInitialize(false);
 }
 
-// ---- A sale, from the tap on BUY to its answer
+// ---- Selling: from the tap on BUY to the result
 
 void Purchase::Sell(const QString& itemType, const QString& itemId, const QString& productId,
                     Ended callback) {
@@ -206,7 +207,8 @@ void Purchase::Refuse(const QString& result, const QString& error, const QString
 
 void Purchase::End(QString order, bool success, const QString& result, const QString& error) {
   if (!IsSelling(order)) return;
-  const Sale sale = *std::exchange(sale_, {});  // first: its screen may sell the next thing at once
+  // Reset this first, because `ended` may start the next purchase.
+  const Sale sale = *std::exchange(sale_, {});
   APIHandler* api = APIHandler::GetInstance();
   if (!sale.itemType.isEmpty()) {
     IAPUnReserveBody release;
@@ -217,17 +219,17 @@ void Purchase::End(QString order, bool success, const QString& result, const QSt
   sale.ended(success, result, error);
 }
 
-// ---- What is paid, from the store's receipt to the goods
+// ---- Delivery: from the store's receipt to the item
 
 void Purchase::ProcessPurchase(const StorePurchase& purchase) {
   Paid& paid = paid_[purchase.order];
   paid.purchase = purchase;
   paid.refusedTo.clear();
-  // Somebody else may have signed in while the store's sheet was open.
+  // Another user may have signed in while the payment dialog was open, so check who paid.
   Settle();
 }
 
-// Asks for all that the signed-in user has paid for and not got.
+// Requests everything that the current user has paid for but not received.
 void Purchase::Settle() {
   if (!IsInitialized()) {
     if (!OpenOrders::Read().empty()) InitializeIAP({});
@@ -241,8 +243,9 @@ void Purchase::Settle() {
   }
 }
 
-// When its order is lost, the receipt still names the buyer. What the store has sold without being asked by
-// the app names none, and goes to who is here.
+// Returns the order of a purchase. If it isn't saved anymore, restores it from the receipt, which contains
+// the buyer's ID. If there is no ID, because the purchase was started in the store and not in the app, the
+// current user gets the item.
 Order Purchase::OrderOf(const StorePurchase& purchase) const {
   for (const Order& order : OpenOrders::Read())
     if (order.id == purchase.order) return order;
@@ -254,18 +257,18 @@ Order Purchase::OrderOf(const StorePurchase& purchase) const {
   return {purchase.order, buyer, {}, purchase.productId};
 }
 
-// Only who waits for the goods is told that the server is out of reach.
+// If a screen is waiting for this purchase, first checks the connection and reports a problem to the user.
 void Purchase::CheckAndValidate(const QString& order) {
   if (!IsSelling(order)) return ValidatePurchase(order);
   const auto checked = [=, this](bool reachable) {
     if (reachable) return ValidatePurchase(order);
     if (IsSelling(order)) ShowNetworkAlert("OK");
-    OnValidated(OrderOf(paid_.at(order).purchase), {}, 0, {}, true);  // as if the receipt had met silence
+    OnValidated(OrderOf(paid_.at(order).purchase), {}, 0, {}, true);  // treat this like a timeout
   };
   NetworkCheck::CheckConnectivity(Waiting(this, checked));
 }
 
-// He has read that it would come, or has forgotten it.
+// Tells the user that an item they paid for earlier has arrived.
 void Purchase::TellOfLate(const Order& order, const QString& reply) const {
   const StoreProduct* product = store_.Find(order.productId);
   const QString name = product ? " \"" + Markup::Escape(product->name) + '"' : QString();
@@ -277,17 +280,17 @@ void Purchase::TellOfLate(const Order& order, const QString& reply) const {
   ShowPurchaseAlert(
       "Your purchase" + name + " has arrived" +
       (isForBattle ? ". Find it in PACK WARS, under MY PACKS."
-       : isPacked  ? ". Find it in the album, under PACKS."
-       : seat.paid ? ". Your seat is reserved: confirm your team!"
+       : isPacked  ? ". Find it in your album, under PACKS."
+       : seat.paid ? ". Your seat is reserved. Confirm your team!"
        : seat.coins
-           ? QString(", but the games have already started. You get %1 coins for your seat.").arg(seat.coins)
+           ? QString(", but the games have already started. You get %1 coins instead.").arg(seat.coins)
            : "."));
 }
 
 void Purchase::ValidatePurchase(const QString& id) {
   Paid& paid = paid_.at(id);
   const Order order = OrderOf(paid.purchase);
-  if (!IsHis(order)) {  // he left while the server was looked for
+  if (!IsHis(order)) {  // the buyer has signed out during the connection check
     paid.isAsked = false;
     return;
   }
@@ -310,8 +313,8 @@ void Purchase::Close(const QString& order) {
   paid_.erase(order);
 }
 
-// Nobody loses a payment unawares: it is closed once the league knows its number, and he has read it. Until
-// then every session asks again.
+// Gives up on a payment that the server keeps rejecting. Closes it only after the order number was reported
+// to the server and the user has seen it. Until then, every new session tries again.
 void Purchase::GiveUp(const Order& order) {
   const QString number = Receipt(paid_.at(order.id).purchase.receipt).Text("orderId");
   const auto read = [=, this](bool) {
@@ -326,14 +329,14 @@ void Purchase::GiveUp(const Order& order) {
             Markup::Escape(number),
         {this, read});
   };
-  const QString error = QString("paid, and refused %1 times").arg(order.refusals);
+  const QString error = QString("paid, but rejected %1 times").arg(order.refusals);
   APIHandler::GetInstance()->SendPurchaseStatus(number, "Refused", error, {this, reported});
 }
 
 void Purchase::OnValidated(Order order, const QString& session, int status, const QString& reply,
                            bool timedOut) {
   const bool success = status == 200, isRefused = status >= 400 && status < 500;
-  // A lost session and an app that is too old say nothing about the receipt.
+  // An expired session (401) or an outdated app (426) doesn't mean that the receipt is invalid.
   const bool isJudged = isRefused && status != 401 && status != 426;
   if (isJudged) ++order.refusals;
   if (success) {
@@ -356,7 +359,7 @@ void Purchase::OnValidated(Order order, const QString& session, int status, cons
   if (isJudged && order.refusals >= kRefusalsToBelieve) GiveUp(order);
   if (!success || !IsHis(order)) return;
   GameManager::GetInstance()->vipManager->CheckUserVIP();
-  // Whoever sells knows what he has sold; of what comes later, the open lists must learn.
+  // A screen that sells packs updates the album itself. If they arrive late, this must be done here.
   GameManager* game = GameManager::GetInstance();
   if (isLate && QStringList{"pack", "box", "deal"}.contains(order.productType))
     game->OnNewCards();

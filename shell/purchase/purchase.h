@@ -6,38 +6,39 @@
 #include "shell/purchase/open_orders.h"
 #include "shell/purchase/platform_store.h"
 
-// What can be bought with money: the platform store's product and the server's item behind it.
+// An item that is sold for real money: the product in the app store, and the item on the game server.
 struct InAppPurchaseModel {
   QString productIdentifier, id, productType, name;
   double price = 0;
 };
 
-// Purchases with real money: the platform store takes the payment, the server checks the store's receipt and
-// hands out the goods, and only then the store may close the purchase. All of it goes by the order that
-// this device keeps. Whatever falls silent on the way, and whoever plays here meanwhile: the one who paid
-// gets the goods once he is signed in and the server answers, and the server counts each receipt once.
+// Sells items for real money. The app store takes the payment, the game server checks the receipt and
+// delivers the item, and only then is the purchase confirmed to the app store. If anything goes wrong in
+// between, the order saved on this device makes sure that the buyer still gets the item once they are signed
+// in and the server responds. The server accepts each receipt only once.
 class Purchase : public QObject, private StoreListener {
  public:
-  // Success, then the server's whole reply ("Success" for a contest's seat, a word for a failure), then the
-  // error.
+  // Receives whether the purchase succeeded, a result and an error. After a success, the result is the
+  // server's full reply or, for a seat in a contest, "Success". After a failure, it is a short reason such as
+  // "UserCancelled".
   using Ended = Callback<bool, const QString&, const QString&>;
 
   explicit Purchase(QObject* parent);
   ~Purchase() override;
   static Purchase* Instance();
 
-  // Reports whether there can be any. Without a catalogue there are none until the next try. It is fetched
-  // again for a product that it lacks.
+  // Loads the catalog of products, unless that has been done and it contains `product`. Reports whether
+  // purchases are possible. If not, call it again later.
   void InitializeIAP(Callback<bool> callback, const QString& product = {});
   bool IsInitialized() const { return store_.IsInitialized(); }
-  // With the price as the store writes it; none when it doesn't sell that.
+  // Returns the product with its formatted price, or nullptr if the store doesn't sell it.
   const StoreProduct* GetLocalizedProductData(const QString& productId) const {
     return store_.Find(productId);
   }
 
-  // What a selling screen does: holds the item on the server, sells it, and lets go of what it held. A
-  // time-out of the first step ends it with the error "TimedOut". Without an item type nothing is held. One
-  // sale at a time. What was bought is in the user's record soon after: he is read again.
+  // Reserves the item on the server, sells it, and releases the reservation. Nothing is reserved if
+  // `itemType` is empty. If the reservation times out, the error is "TimedOut". Only one purchase can run at
+  // a time. After a success, the user's record is reloaded.
   void Sell(const QString& itemType, const QString& itemId, const QString& productId, Ended callback);
 
  private:
@@ -48,8 +49,8 @@ class Purchase : public QObject, private StoreListener {
   };
   struct Paid {
     StorePurchase purchase;
-    bool isAsked = false;  // the server is looking at it
-    QString refusedTo;     // the session that has had its answer
+    bool isAsked = false;  // the server is checking the receipt
+    QString refusedTo;     // token of the session in which the server has rejected the receipt
   };
 
   void Initialize(const std::vector<InAppPurchaseModel>& catalogue);
@@ -76,7 +77,7 @@ class Purchase : public QObject, private StoreListener {
 
   PlatformStore store_;
   std::vector<InAppPurchaseModel> inApps_;
-  std::vector<Callback<bool>> waiting_;  // for the catalogue
-  std::optional<Sale> sale_;             // whose screen waits for its end
-  std::map<QString, Paid> paid_;         // by order: what the store holds open
+  std::vector<Callback<bool>> waiting_;  // callbacks that wait for the catalog
+  std::optional<Sale> sale_;             // the purchase that a screen is waiting for
+  std::map<QString, Paid> paid_;         // purchases that aren't confirmed to the app store yet, by order ID
 };

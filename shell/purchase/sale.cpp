@@ -15,11 +15,10 @@ void SellForMoney(const QString& itemType, const QString& itemId, const QString&
     ended(success, result);
     if (success) return;
     if (result == "TimedOut") {
-      Inform("PURCHASE", QString("We got your payment, but the server is busy. ") +
-                             (itemType == "contest"
-                                  ? "Your seat is on its way. Confirm your team again to take it."
-                                  : "Your purchase will arrive soon, at the latest when you restart the "
-                                    "game."));
+      Inform("PURCHASE",
+             QString("We got your payment, but the server is busy. ") +
+                 (itemType == "contest" ? "You'll get your seat soon. Confirm your team again to claim it."
+                                        : "Your purchase will arrive soon, or when you restart the game."));
     } else if (error == "TimedOut") {
       OfferReload(NoAnswer::Slow, {game, [=] { SellForMoney(itemType, itemId, productId, ended); }});
     }

@@ -6,38 +6,39 @@
 
 class Picture;
 
-// What every screen sells with. A sale covers the screen until it has ended, and ends whatever becomes of
-// that screen: let what the buyer gets belong to the app ({GameManager::GetInstance(), …}), and only what his
-// screen shows of it to the screen. After a failure all has been said that there is to say.
+// Functions for every screen that sells something. A purchase blocks the screen until it has ended, and
+// continues even if the screen is destroyed. So make the app the owner of the callback that delivers the
+// item: {GameManager::GetInstance(), …}. If a purchase fails, these functions tell the user why.
 
-// For money. Brings the server's whole reply, or a word for why it failed: "UserCancelled", "NotReserved"
-// if the server didn't hold the item, so that no payment was tried, or "TimedOut" for what is paid and comes
-// later. Without an item type nothing is held in reserve meanwhile.
+// Sells an item for real money. After a success, `ended` receives the server's full reply, otherwise the
+// reason for the failure. "NotReserved" means that the item wasn't available and the user hasn't paid;
+// "TimedOut" means that they have paid and will get the item later. Nothing is reserved if `itemType` is
+// empty.
 void SellForMoney(const QString& itemType, const QString& itemId, const QString& productId,
                   Callback<bool, const QString&> ended);
 
-// What is sold, as it lies on the counter.
+// How the purchase dialog shows the item.
 struct Wares {
-  QString art;                 // the address of its picture
-  Picture* onShelf = nullptr;  // from where it leaps
+  QString art;                 // URL of the picture
+  Picture* onShelf = nullptr;  // the picture on the screen below; the animation starts there
   int count = 1;
   bool isForCoins = false;
 };
-// The question before a sale. Its buttons: no, yes.
+// Asks the user to confirm a purchase. `buttons` are the captions for no and yes, in this order.
 void AskToBuy(const QString& title, const QString& text, const Wares& wares, const QStringList& buttons,
               Callback<bool> answer);
-// The lines of most such questions. The name may come from outside.
+// Returns the usual text of the purchase dialog, with name, quantity and cost. Escapes the name.
 QString DescribeSale(const QString& name, const QString& quantity, const QString& cost,
                      const QString& colour = "#FFDB2BFF");
 
-// The price as the store of this country writes it, or in dollars when it doesn't sell that.
+// Returns the price as formatted by the app store, or in dollars if it doesn't sell the product.
 QString PriceInMoney(const QString& productId, double price);
 
-// For the league's coins.
+// A purchase with coins, the currency of the game.
 struct CoinSale {
-  int price;                                 // of all that is bought
-  QString source;                            // who sells, for the analytics
-  std::function<void(Callback<bool>)> send;  // the request, which insists
+  int price;                                 // total price
+  QString source;                            // the seller, for analytics
+  std::function<void(Callback<bool>)> send;  // sends the request; it must use Call::Insists()
 };
-// The goods are in the answer to the request; this only says whether they were sold.
+// `ended` only receives whether the purchase succeeded. The items are in the reply to `send`.
 void SellForCoins(const CoinSale& sale, Callback<bool> ended);

@@ -1,5 +1,5 @@
 import QtQuick
 import Ui
 
-// Stands where a shelf is empty.
+// The message in an empty list.
 Label { visible: false; anchors.centerIn: parent; upperCase: true; alignment: Qt.AlignHCenter; color: Theme.dim; fontSize: 50 }

@@ -1,7 +1,7 @@
 import QtQuick
 import Ui
 
-// Buys at the price that stands on it.
+// A button that shows the price and buys the item.
 Button {
   id: button
   property alias price: word.text

@@ -2,7 +2,7 @@ import QtQuick
 import Shelf
 import Ui
 
-// Minus, the number and plus. What can't be had is told above them, for as long as that holds.
+// Minus button, quantity and plus button. If the user can't buy more, a message above them says why.
 QuantityPicker {
   id: picker
   property string sound: "button_tap"

@@ -1,7 +1,7 @@
 import QtQuick
 import Ui
 
-// The tiles of a shelf, two in a row.
+// A scrollable list of store items in two columns.
 TableView {
   anchors { fill: parent; margins: Theme.margin - Theme.gap / 2 }
   clip: true

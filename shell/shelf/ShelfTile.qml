@@ -2,26 +2,27 @@ import QtQuick
 import Shelf
 import Ui
 
-// The look of whatever is for sale: its art, what it is, and one gold button. The quantity, or a bonus that comes with
-// it, is shown above that button. The art has the same height in all tiles of a row, so that their texts line up.
+// The common look of everything in the store: a picture, a description and a golden buy button. A quantity
+// picker or the VIP bonus can be placed above the button. The pictures in a row have the same height, so that
+// the texts line up.
 Panel {
   id: tile
   property string name
   property string count
   property string description
-  property string longDescription  // on the back; none: there is no back
+  property string longDescription  // text on the back; if empty, there is no back
   property string price
   property bool isForCoins: false
   property string tag
   property string timer
   property bool isSoldOut: false
-  property bool isWaiting: false  // and the price says how long
-  property bool isHighlight: false  // the player was sent to it
+  property bool isWaiting: false  // not available yet; the price is a countdown
+  property bool isHighlight: false  // another screen has sent the user to this item
   property bool isFlipped: false
-  property string sound: "button_tap"  // of a tap that buys
-  property alias art: art.data      // as high as its place
-  property alias frame: frame       // behind the art
-  property bool hasExtras: true  // leaves room for them
+  property string sound: "button_tap"  // played by the buy button
+  property alias art: art.data  // the picture; it should fill the height of its parent
+  property alias frame: frame  // the picture behind `art`
+  property bool hasExtras: true  // leave room for `extras`
   default property alias extras: extras.data
   signal turned
   signal bought

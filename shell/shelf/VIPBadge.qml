@@ -2,7 +2,8 @@ import QtQuick
 import Shelf
 import Ui
 
-// What comes with it is no button: a star that shines, and words in its light. As wide as it is told to be.
+// The VIP bonus: a glowing star and a text, which must not look like a button. The text shrinks to fit the
+// width of this item.
 VIPBonus {
   id: badge
   implicitHeight: 150

@@ -1,7 +1,7 @@
 #pragma once
 #include "shell/ui/drawing.h"
 
-// What boxes come in, for as long as their own picture hasn't come.
+// A generic box that is shown until the picture of the actual box has loaded.
 class Carton : public Drawing {
   Q_OBJECT
   QML_ELEMENT

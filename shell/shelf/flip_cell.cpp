@@ -3,7 +3,7 @@
 #include "shell/play_sound_manager.h"
 #include "shell/ui/table_view.h"
 
-// The table remembers the entry whose back is seen; its cells come and go.
+// The table stores the ID of the flipped entry under this name, because its cells are reused.
 constexpr auto kTurned = "turnedEntry";
 
 void FlipCell::ShowFaceOf(const QString& id) {

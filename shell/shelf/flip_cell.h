@@ -1,7 +1,8 @@
 #pragma once
 #include "shell/ui/table_view_cell.h"
 
-// A cell with a back, on which there is more to read. One of a list is turned at a time.
+// A table cell that can be flipped to show more text on its back. Only one cell of a table is flipped at a
+// time.
 class FlipCell : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT
@@ -16,7 +17,8 @@ class FlipCell : public TableViewCell {
   void flipped();
 
  protected:
-  // The cell was filled with this entry, which may have been turned before it left the screen.
+  // Call this when the cell is filled with another entry. Flips the cell if this entry was flipped before it
+  // scrolled out of view.
   void ShowFaceOf(const QString& id);
 
  private:

@@ -4,20 +4,21 @@
 #include "shell/ui/remote_image_behaviour.h"
 #include "shell/ui/table_view_cell.h"
 
-// One of the user's packs, which waits to be opened.
+// One of the user's unopened packs.
 class InventoryPackItem : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT
   PART(RemoteImageBehaviour, packIcon)
   PART(Label, packName)
   PART(Label, description)
-  Q_PROPERTY(QString action MEMBER action_ NOTIFY changed)  // what its button says
+  Q_PROPERTY(QString action MEMBER action_ NOTIFY changed)  // caption of the button
 
  public:
   using TableViewCell::TableViewCell;
   void Load(const PackDetail& pack, const Callback<const PackDetail&>& tapped,
             const QString& action = "OPEN");
-  Q_INVOKABLE void TapAction() { tapped_(PackDetail(pack_)); }  // a copy: the cell may be filled anew
+  // Passes a copy, because the callback may reload this cell.
+  Q_INVOKABLE void TapAction() { tapped_(PackDetail(pack_)); }
 
  signals:
   void changed();

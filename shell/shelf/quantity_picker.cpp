@@ -7,7 +7,7 @@
 bool QuantityPicker::CanPayFor(int quantity) const { return rules_.price * quantity <= Me().score.coins; }
 
 void QuantityPicker::OnCreated() {
-  // With new coins he can have more; the number that he has chosen stays.
+  // The user may now be able to afford more or less. The chosen quantity stays.
   const auto told = [this](CommonRewardType type, int) {
     if (type == CommonRewardType::Coins) Weigh();
   };

@@ -3,29 +3,29 @@
 
 #include "engine/node.h"
 
-// How many of something the player wants: plus, minus, the number, and a word when there can't be more.
+// Lets the user choose a quantity with a plus and a minus button. Shows a message when they can't buy more.
 class QuantityPicker : public Node {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(int quantity READ Quantity NOTIFY changed)
-  Q_PROPERTY(bool isFixed READ IsFixed NOTIFY changed)  // there is no choice
+  Q_PROPERTY(bool isFixed READ IsFixed NOTIFY changed)  // the quantity can't be changed
   Q_PROPERTY(bool canAdd MEMBER canAdd_ NOTIFY changed)
   Q_PROPERTY(bool canTake MEMBER canTake_ NOTIFY changed)
-  Q_PROPERTY(QString popupText MEMBER popupText_ NOTIFY changed)  // empty: nothing to say
+  Q_PROPERTY(QString popupText MEMBER popupText_ NOTIFY changed)  // why the user can't buy more, or empty
  public:
   static constexpr int MaxQuantity = 5;
 
   struct Rules {
-    double price = 0;    // of one, in coins
-    int left = INT_MAX;  // in stock
-    int size = 1;        // how much one of them counts against the limit
+    double price = 0;    // per item, in coins
+    int left = INT_MAX;  // number of items in stock
+    int size = 1;        // how much each item counts toward MaxQuantity
     QString unit = "PACKS";
-    bool looksAhead = true;  // tells by itself what can't be had; otherwise the next tap tells
+    bool looksAhead = true;  // shows the message when the limit is reached, not only after another tap
     bool isFixed = false;
   };
 
   using Node::Node;
-  // Starts with one.
+  // Resets the quantity to 1.
   void Begin(const Rules& rules);
   int Quantity() const { return quantity_; }
   bool IsFixed() const { return rules_.isFixed; }
@@ -34,8 +34,8 @@ class QuantityPicker : public Node {
 
  signals:
   void changed();
-  void punched();       // the number has moved
-  void shortOfCoins();  // for more than he can pay
+  void punched();       // the quantity has changed
+  void shortOfCoins();  // the user can't afford one more
 
  protected:
   void OnCreated() override;

@@ -15,7 +15,7 @@ void Shelf::OnCreated() {
 
 void Shelf::Fill(std::function<void(const Answer&)> ask) {
   offers.fetch = [=, this](const auto& page) {
-    // A list that is read again stays where it is.
+    // Keep the scroll position when the list is reloaded.
     const auto answer = [=, this](bool success, const std::vector<StoreOffer>& found) {
       const double offset = tableView->Offset().y();
       page.Answer(success, found, false);

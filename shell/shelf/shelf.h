@@ -4,40 +4,40 @@
 #include "shell/shelf/store_item.h"
 #include "shell/ui/grid_adapter.h"
 
-// What the player wants to have of it.
+// What the user wants to buy.
 struct ShelfOrder {
   StoreOffer offer;
   int quantity = 1;
-  QString drivenFrom;  // what led him to the shelf
-  int coins = 0;       // that he had, for the analytics
+  QString drivenFrom;  // what led the user to this list, for analytics
+  int coins = 0;       // the user's balance before the purchase, for analytics
 };
 
-// Whatever is for sale, in rows. Each store has its own, which knows how things are sold there. It is given
-// what stands on it:
+// Base class for lists of items that are for sale. Derived classes know how to sell them. To fill the list:
 //
 //   shelf->Fill([this](const Shelf::Answer& answer) { … answer(success, offers); });
 //
-// The list shows by itself that it loads, and offers to try again.
+// The list shows a spinner while it loads, and a button to try again if that fails.
 class Shelf : public BaseView {
   Q_OBJECT
   QML_ANONYMOUS
   PART(TableView, tableView)
-  PART(Label, wipText)  // says that there is nothing
+  PART(Label, wipText)  // shown if the list is empty
 
  public:
   using BaseView::BaseView;
   using Answer = Callback<bool, const std::vector<StoreOffer>&>;
   void Fill(std::function<void(const Answer&)> ask);
   void Reload() { offers.Restart(); }
-  // He has said yes; `ended` tells whether it was sold, for each try. What he buys doesn't need the shelf.
+  // Called when the user has confirmed a purchase. Call `ended` after each attempt, with whether it
+  // succeeded. The purchase must not depend on this list, because the user may leave the screen.
   virtual void Sell(const ShelfOrder& order, const Callback<bool>& ended) = 0;
-  virtual void OnDeclined(const ShelfOrder& order) = 0;  // he has said no
-  // So many have just been sold to him: what is left is shown.
+  virtual void OnDeclined(const ShelfOrder& order) = 0;  // the user has canceled the purchase
+  // Call this after a purchase, to update how many are left in stock.
   void OnSold(const QString& id, int quantity);
-  Callback<> Close;                         // in a pop-up: something else takes its place
-  Callback<const QString&, double> bought;  // its name, and what one of it costs
+  Callback<> Close;                         // closes the pop-up that contains this list, if any
+  Callback<const QString&, double> bought;  // receives the name and the price of a single item
 
-  QString drivenFrom;  // what led the player here, for the analytics
+  QString drivenFrom;  // what led the user to this list, for analytics
 
  protected:
   void OnCreated() override;

@@ -14,7 +14,7 @@ void StoreItem::OnCreated() {
   connect(quantityPicker, &QuantityPicker::shortOfCoins, this, &StoreItem::AskForCoins);
 }
 
-// The first words of a text that is too long for the front.
+// Cuts off a text that is too long for the front.
 static QString Shorten(const QString& text) {
   constexpr int kRoom = 35;
   const qsizetype blank = text.left(kRoom).lastIndexOf(' ');
@@ -24,7 +24,7 @@ static QString Shorten(const QString& text) {
 void StoreItem::SetData(const StoreOffer& newOffer, Shelf* on) {
   offer = newOffer;
   shelf = on;
-  // A box has no back on which the rest could stand.
+  // A box has no back, so its front must show the full text.
   description = offer.isBox ? Markup::Escape(offer.description) : Shorten(offer.description);
   longDescription = offer.isBox ? QString() : Markup::Escape(offer.long_description);
   icon->Load(offer.art);
@@ -112,12 +112,12 @@ QString StoreItem::Question(int quantity) const {
 
 void StoreItem::ServerCheckSuccess() {
   const ShelfOrder order{offer, quantityPicker->Quantity(), shelf->drivenFrom, Me().score.coins};
-  // The shelf may fill this cell with another item before the answer comes.
+  // The callbacks can't use this cell, because it may show another item by then.
   const auto ended = [on = shelf, order](bool sold) {
     if (sold)
       on->OnSold(order.offer._id, order.quantity);
     else
-      on->Reload();  // others may have been faster
+      on->Reload();  // it may have sold out
   };
   const auto answered = [on = shelf, order, tell = Callback<bool>(shelf, ended)](bool proceed) {
     proceed ? on->Sell(order, tell) : on->OnDeclined(order);

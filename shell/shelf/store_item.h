@@ -8,29 +8,29 @@
 
 class Shelf;
 
-// A pack or a box on its shelf: what it is, what it costs, how many are wanted, and for how long it is there.
+// A pack or box in the store, with its price, a quantity picker and the time left to buy it.
 class StoreItem : public FlipCell {
   Q_OBJECT
   QML_ELEMENT
   PART(QuantityPicker, quantityPicker)
   PART(VIPBonus, vipBonus)
   PART(RemoteImageBehaviour, icon)
-  PART(RemoteImageBehaviour, frame)                 // on which it stands
-  Q_PROPERTY(bool isBox READ IsBox NOTIFY changed)  // and not a pack
+  PART(RemoteImageBehaviour, frame)                 // the picture behind the icon
+  Q_PROPERTY(bool isBox READ IsBox NOTIFY changed)  // a box, not a pack
   Q_PROPERTY(QString packName READ Name NOTIFY changed)
-  Q_PROPERTY(QString cardCountText READ CountText NOTIFY changed)  // "5 CARDS"
+  Q_PROPERTY(QString cardCountText READ CountText NOTIFY changed)  // for example "5 CARDS"
   Q_PROPERTY(QString priceText READ PriceText NOTIFY changed)
-  Q_PROPERTY(bool isForCoins READ IsForCoins NOTIFY changed)  // and the price is a number of them
-  Q_PROPERTY(QString offerTag READ OfferTag NOTIFY changed)   // "20% OFF", "ONE TIME ONLY", or nothing
+  Q_PROPERTY(bool isForCoins READ IsForCoins NOTIFY changed)  // the price is a number of coins
+  Q_PROPERTY(QString offerTag READ OfferTag NOTIFY changed)   // "20% OFF", "ONE TIME ONLY" or empty
   Q_PROPERTY(QString timerText MEMBER timerText NOTIFY changed)
-  Q_PROPERTY(QString description MEMBER description NOTIFY changed)  // on the front
-  Q_PROPERTY(
-      QString longDescription MEMBER longDescription NOTIFY changed)  // on the back; none: there is no back
-  Q_PROPERTY(bool canPurchase READ CanPurchase NOTIFY changed)        // otherwise it is sold out
-  Q_PROPERTY(bool isWaiting READ IsWaiting NOTIFY changed)            // and the price is a countdown
+  Q_PROPERTY(QString description MEMBER description NOTIFY changed)  // text on the front
+  // The text on the back. If it is empty, there is no back.
+  Q_PROPERTY(QString longDescription MEMBER longDescription NOTIFY changed)
+  Q_PROPERTY(bool canPurchase READ CanPurchase NOTIFY changed)  // false if sold out
+  Q_PROPERTY(bool isWaiting READ IsWaiting NOTIFY changed)      // not available yet; the price is a countdown
   Q_PROPERTY(bool hasExtrasInRow MEMBER hasExtrasInRow NOTIFY changed)
   Q_PROPERTY(bool isHighlight READ IsHighlight NOTIFY changed)
-  Q_PROPERTY(QString sound READ Sound NOTIFY changed)  // of its buttons
+  Q_PROPERTY(QString sound READ Sound NOTIFY changed)  // played by the buttons
 
  public:
   using FlipCell::FlipCell;
@@ -38,7 +38,8 @@ class StoreItem : public FlipCell {
   Q_INVOKABLE void BuyButtonAction();
   bool CanPurchase() const { return !offer.IsSoldOut(); }
 
-  // An item of this row shows a quantity or VIP time, for which all of them leave room. Set before SetData.
+  // Whether any item in this row has a quantity picker or VIP time, so that all of them leave room for it.
+  // Set this before calling SetData().
   bool hasExtrasInRow = true;
 
  signals:

@@ -21,7 +21,7 @@ void VIPBonus::SetView(int hours, float multiplier) {
 void VIPStar::paint(QPainter* painter) {
   const double size = height(), reach = width() - size / 2;
   painter->setRenderHint(QPainter::Antialiasing);
-  // It reaches far over the words, and hardly beyond the star on the other side.
+  // The glow reaches far to the right, behind the text, but hardly to the left of the star.
   const auto shine = [&](double far, const QRectF& where) {
     painter->save();
     painter->translate(size / 2, size / 2);

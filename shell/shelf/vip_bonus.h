@@ -2,12 +2,14 @@
 #include "engine/label.h"
 #include "shell/ui/drawing.h"
 
-// The VIP time that comes with what is sold for money, and what it multiplies; unseen where there is none.
+// The VIP time and the coin multiplier that come with a purchase for real money. Hidden if there is no VIP
+// time.
 class VIPBonus : public Node {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(QString vipText MEMBER vipText NOTIFY changed)
-  Q_PROPERTY(QString vipMultiplierText MEMBER vipMultiplierText NOTIFY changed)  // "1.5x", or nothing
+  // For example "1.5x", or empty.
+  Q_PROPERTY(QString vipMultiplierText MEMBER vipMultiplierText NOTIFY changed)
  public:
   using Node::Node;
   void SetView(int hours, float multiplier);
@@ -17,7 +19,7 @@ class VIPBonus : public Node {
   void changed();
 };
 
-// The star that stands before those words, and the light that it throws on them.
+// The star next to this text, with a glow that also lights the text.
 class VIPStar : public Drawing {
   Q_OBJECT
   QML_ELEMENT
