@@ -15,7 +15,7 @@ namespace {
 
 constexpr auto kBuy = "POST /auctions/";
 
-// A collector who looks at all auctions, and at one of them above all.
+// Signs in as the demo user, prepares an auction to bid on, and opens the list of all auctions.
 class Bidder {
  public:
   explicit Bidder(Phone& phone) : phone_(phone) {
@@ -28,7 +28,7 @@ class Bidder {
       auction = row["id"];
       copy_ = row["copy"];
       card = QString::fromStdString(row["card_name"]);
-      // Somebody else leads with 400, far below the price.
+      // Another user has the highest bid: 400 coins, far below the "buy now" price.
       price = 2000;
       db.Run("update auction set lowest = 100, price = ? where id = ?", {price, auction});
       db.Run("delete from auction_bid where auction = ?", {auction});
@@ -68,8 +68,9 @@ class Bidder {
 
 }  // namespace
 
-// What a row says, by what has become of its auction and by who looks at it.
-TEST(Bidding, ARowTellsHowItsAuctionStands) {
+// The status in an auction's row depends on how the auction ended, and on whether the user was its seller,
+// its buyer or neither.
+TEST(AuctionBidding, RowsShowHowTheirAuctionEnded) {
   const Phone phone;
   const QString me = "me", other = "other";
   UserDetailsResponseModel user;
@@ -92,7 +93,7 @@ TEST(Bidding, ARowTellsHowItsAuctionStands) {
       {"running", other, "running", 3723, {}, "01:02:03", "NO BIDS YET"},
       {"running for a whole day", other, "running", 86400, {bid(me, "waiting")}, "24:00:00", "01 BID"},
       {"over without a bid", other, "running", -5, {}, "EXPIRED", "NO BIDS YET"},
-      {"over, the league has not spoken yet",
+      {"over, but the server hasn't confirmed it yet",
        other,
        "running",
        0,
@@ -139,8 +140,8 @@ TEST(Bidding, ARowTellsHowItsAuctionStands) {
   }
 }
 
-// The lowest that can be bid, up to the price for which the card is bought at once.
-TEST(Bidding, TheWheelOffersWhatCanBeBid) {
+// The picker starts at the lowest valid bid and ends at the "buy now" price.
+TEST(AuctionBidding, PickerOffersOnlyValidBids) {
   const struct {
     int lowest, price;
     std::vector<int> bids, offers;
@@ -160,7 +161,7 @@ TEST(Bidding, TheWheelOffersWhatCanBeBid) {
   }
 }
 
-TEST(Bidding, ACardIsBoughtAtOnce) {
+TEST(AuctionBidding, BuyingNowIsChargedOnce) {
   Phone phone;
   const Bidder bidder(phone);
   const int coins = bidder.Coins();
@@ -196,7 +197,7 @@ TEST(Bidding, ACardIsBoughtAtOnce) {
   EXPECT_EQ(bidder.Coins(), coins - bidder.price) << "paid once";
 }
 
-TEST(Bidding, WhoeverWasFasterHasTheCard) {
+TEST(AuctionBidding, BuyingNowFailsIfTheAuctionIsOver) {
   Phone phone;
   const Bidder bidder(phone);
   const int coins = bidder.Coins();
@@ -211,8 +212,9 @@ TEST(Bidding, WhoeverWasFasterHasTheCard) {
   EXPECT_EQ(bidder.Coins(), coins);
 }
 
-// He is outbid before his bid arrives, then leads, and pays only what he adds when he bids against himself.
-TEST(Bidding, ABidIsHeldUntilABetterOneComes) {
+// The user is outbid before their first bid arrives. Later, they have the highest bid and raise it, which
+// costs only the difference.
+TEST(AuctionBidding, OnlyTheHighestBidIsCharged) {
   Phone phone;
   const Bidder bidder(phone);
   const int coins = bidder.Coins();
@@ -251,8 +253,8 @@ TEST(Bidding, ABidIsHeldUntilABetterOneComes) {
   EXPECT_TRUE(log.contains(R"("BidAmount":"700","CoinBalance":"0")")) << log.right(500).data();
 }
 
-// He sees others bid, and what he has chosen stays while it can be bid.
-TEST(Bidding, OthersBidWhileHeLooks) {
+// The amount that the user has selected stays as long as it is a valid bid.
+TEST(AuctionBidding, NewBidsOfOthersAppearWhileTheScreenIsOpen) {
   Phone phone;
   const Bidder bidder(phone);
   phone.Tap(bidder.card).Sees("400").Tap("600").Wait(1).Tap("700").Wait(1);
@@ -271,7 +273,7 @@ TEST(Bidding, OthersBidWhileHeLooks) {
   phone.Wait(12).Tap("PLACE BID").Sees("PLACE BID OF 800");
 }
 
-TEST(Bidding, EachTabBeginsAnewOnce) {
+TEST(AuctionBidding, EachTabReloadsOnceWhenItIsShownAgain) {
   Phone phone;
   const Bidder bidder(phone);
   phone.Tap("FEATURED").Wait(1);
@@ -283,8 +285,8 @@ TEST(Bidding, EachTabBeginsAnewOnce) {
   EXPECT_EQ(std::ranges::count_if(phone.Server().Requests(), lists), 5);
 }
 
-// A card that nobody wants at its price is taken back, one ends without a bid, and one is sold.
-TEST(Bidding, ASellerIsToldOnceWhatCameOfIt) {
+// The user has three auctions: they delete one, one ends without a bid, and one is successful.
+TEST(AuctionBidding, SellersSeeTheResultOnce) {
   Phone phone;
   const Bidder seller(phone);
   QStringList cards;
@@ -304,7 +306,7 @@ TEST(Bidding, ASellerIsToldOnceWhatCameOfIt) {
   });
   phone.Back().Tap("MY AUCTIONS").Wait(1).Picture("auctions-mine");
   phone.Tap(cards[0])
-      .Sees("Nobody has bid yet")
+      .Sees("No one has bid yet")
       .Sees("YOU HAVE IT")
       .Sees("MINIMUM BID")
       .Wait(1)

@@ -10,7 +10,7 @@
 #include "trading/auctions/auction_confirmation.h"
 #include "trading/auctions/auction_creation.h"
 
-TEST(CoinWheel, TellsEachNewAmountOnce) {
+TEST(CoinWheel, ReportsEachNewAmountOnce) {
   Hand hand;
   Stage stage{{540, 960}};
   stage.Window()->show();
@@ -37,7 +37,7 @@ TEST(CoinWheel, TellsEachNewAmountOnce) {
       {[&] {
          hand.Swipe("600", {0, 30});
        },
-       {}},  // it falls back
+       {}},  // too short a swipe: the picker moves back
       {[&] { wheel->MoveTo(int(wheel->Values().size()) - 1); }, {10000}},
       {[&] { wheel->SetValues(PricesFrom(300), 300); }, {300}},
       {[&] { wheel->SetValues({}, 300); }, {0}},
@@ -55,7 +55,7 @@ namespace {
 
 constexpr auto kCreate = "POST /auctions";
 
-// The question mark stands for who is signed in.
+// Returns a number from the database. The placeholder in `sql` is the signed-in user's ID.
 int Number(Phone& phone, const QString& sql) {
   int number = 0;
   const QString id = Me().user_id;
@@ -65,7 +65,7 @@ int Number(Phone& phone, const QString& sql) {
 int Coins(Phone& phone) { return Number(phone, "select coins from user where id = ?"); }
 int Auctions(Phone& phone) { return Number(phone, "select count(*) from auction where user = ?"); }
 
-// From the hub to the summary, with prices of 300 and 400.
+// Prepares an auction with prices of 300 and 400 coins, up to its confirmation.
 void Compose(Phone& phone) {
   phone.Tap("SELL A CARD").Wait(2).Tap("pick").Wait(1);
   if (phone.IsSeeing("DUPLICATE CARDS")) phone.Tap("pick").Wait(1);
@@ -78,12 +78,12 @@ void Compose(Phone& phone) {
 
 }  // namespace
 
-TEST(AuctionSelling, ACardIsPutUpOnceForOneFee) {
+TEST(AuctionSelling, CreatesOneAuctionForOneFee) {
   Phone phone;
   phone.PlayAsDemo().Tap("AUCTIONS").Wait(2).Picture("hub");
   phone.Tap("SELL A CARD").Wait(2).Picture("cards");
-  // The tutorial goes on until both prices have been set by hand.
-  const QString lastHint = "SET A PRICE FOR WHOEVER WANTS IT NOW";
+  // The tutorial continues until the user has set both prices.
+  const QString lastHint = "SET YOUR BUY NOW PRICE";
   phone.Tap("pick").Wait(1).Picture("lowest").Tap("200").Wait(1).Picture("price").Sees(lastHint);
   EXPECT_EQ(FindBelow<AuctionCreation>(Stage::Get()->Canvas())->sellScroll->SelectedCoinValue(), 300)
       << "above the minimum bid";
@@ -103,7 +103,8 @@ TEST(AuctionSelling, ACardIsPutUpOnceForOneFee) {
        [&] {
          const QPointF confirm(1067, 1763);
          phone.Sees("CONFIRM").Wait(1).GetHand().TapAt(confirm);
-         phone.Picture("confirmed").Wait(0.1).GetHand().TapAt(confirm);  // the picture lays it out
+         // taking the screenshot also updates the layout
+         phone.Picture("confirmed").Wait(0.1).GetHand().TapAt(confirm);
          phone.Tap("NO, THANKS");
        },
        20, 1},
@@ -111,7 +112,7 @@ TEST(AuctionSelling, ACardIsPutUpOnceForOneFee) {
        [&] {
          phone.Tap("CONFIRM").Sees("100 COINS").Wait(1);
          Me().score.coins = 119;
-         phone.Tap("FEATURE IT").Wait(1).Back().Wait(1);  // closes the offer to buy coins
+         phone.Tap("FEATURE IT").Wait(1).Back().Wait(1);  // closes the pop-up that sells coins
          Me().score.coins = 120;
          phone.Tap("FEATURE IT");
        },
@@ -151,14 +152,14 @@ TEST(AuctionSelling, ACardIsPutUpOnceForOneFee) {
   EXPECT_TRUE(log.contains(R"("Featured":"True","MinimumBid":"300")") && log.contains(R"("BuyPrice":"400")"));
 }
 
-TEST(AuctionSelling, TheGatesStandInOrder) {
+TEST(AuctionSelling, ChecksTheLimitThenTheFeeThenTheCards) {
   Phone phone;
   phone.PlayAsDemo().Tap("AUCTIONS").Wait(2);
   phone.Sees("AN AUCTION FOR  20  COINS\nFEATURE AN AUCTION FOR  100  COINS\nAUCTION SALE FEE:  5% OF");
-  phone.Sees(QString("AFTER %1 SALES A DAY, BIDS STOP AT 25%").arg(auctionsPaidInFullPerDay));
+  phone.Sees(QString("AFTER %1 SALES A DAY, BIDS TOP OUT AT 25%").arg(auctionsPaidInFullPerDay));
   UserDetailsResponseModel& user = Me();
   const auto& rules = user.auctionBaseData;
-  // The last coins, and the last auction of the day.
+  // The user has just enough coins for one more auction, which is the last one allowed today.
   user.score.coins = rules.listing_fees;
   user.auctionBaseData.todays_count = rules.per_day_limit - 1;
   phone.Tap("SELL A CARD").Sees("LISTING FEE").Sees("Z 20").Back().Wait(1);
@@ -170,8 +171,8 @@ TEST(AuctionSelling, TheGatesStandInOrder) {
   phone.Tap("SELL A CARD").Sees("DAILY AUCTION LIMIT REACHED").Picture("limit");
 }
 
-// Seller and buyer, each on a device of his own.
-TEST(AuctionSelling, ACardChangesHandsAfterADay) {
+// The seller and the buyer each have their own device.
+TEST(AuctionSelling, HighestBidderGetsTheCardAfterADay) {
   Phone phone;
   phone.PlayAsDemo();
   const int earned = Coins(phone);
@@ -210,18 +211,18 @@ TEST(AuctionSelling, ACardChangesHandsAfterADay) {
   phone.Tap(card).Sees("BUYER").Wait(1).DoesNotSee("Successfully");
 }
 
-TEST(AuctionSelling, ACardIsSoldFromItsOwnScreen) {
+TEST(AuctionSelling, CanStartFromTheCardsDetails) {
   Phone phone;
   phone.PlayAsDemo().Tap("ALBUM").Tap("ALL CARDS").Wait(2);
   phone.GetHand().TapAt({300, 1000});
   phone.Wait(1).Tap("AUCTION").Sees("MINIMUM BID");
   phone.Wait(1).Picture("proposed");
-  // A double tap goes one step on; on a wheel, it is two taps.
+  // On the button, a double tap counts as a single tap. On a picker, it counts as two taps.
   EXPECT_TRUE(phone.GetHand().DoubleTap("go on"));
   phone.Sees("BUY NOW").Wait(1).DoesNotSee("YOUR AUCTION");
   EXPECT_TRUE(phone.GetHand().DoubleTap("300"));
   phone.Wait(1);
   EXPECT_EQ(FindBelow<AuctionCreation>(Stage::Get()->Canvas())->sellScroll->SelectedCoinValue(), 400);
-  phone.Tap("slot 1").Sees("CHOOSE THE CARD").Wait(1).Picture("taken-out");
-  phone.Back().Tap("SELL A CARD").Sees("CHOOSE THE CARD");
+  phone.Tap("slot 1").Sees("CHOOSE A CARD TO SELL").Wait(1).Picture("taken-out");
+  phone.Back().Tap("SELL A CARD").Sees("CHOOSE A CARD TO SELL");
 }

@@ -11,7 +11,7 @@
 
 namespace {
 
-// A collector with a base card of each of three players, and what the league has written down about him.
+// Signs in as Ann, a user with three base cards, and reads and changes what the server has stored about her.
 class Trader {
  public:
   explicit Trader(Phone& phone) : phone_(phone) {
@@ -21,7 +21,7 @@ class Trader {
       Run("insert into copy (card_meta_id, user, created) values (?2, ?1, now())", {design});
   }
 
-  // The first question mark stands for him.
+  // Returns a number from the database. The first placeholder in `sql` is Ann's user ID.
   int Count(const char* sql, const QVariantList& more = {}) const {
     int count = 0;
     phone_.Server().Visit([&](Database& db) { count = int(db.Number(sql, QVariantList{id_} + more)); });
@@ -44,7 +44,7 @@ class Trader {
   int Trades() const { return Count("select count(*) from trade where status = 'running' and user = ?"); }
   int Bids() const { return Count("select count(*) from offer where status = 'running' and user = ?"); }
 
-  // One of the league bids on his trade with as many cards.
+  // Makes a collector (a user simulated by the server) bid this many cards on Ann's trade.
   void GetBid(int cards) const {
     Run(R"(insert into offer (trade, user, gives, takes, turn, updated)
              select t.id, c.user, (select json_group_array(id) from (select id from copy where user = c.user
@@ -54,7 +54,7 @@ class Trader {
         {cards});
   }
 
-  // One card for another, between him and one of the league.
+  // Adds a trade of one card for another between Ann and a collector. If `isHis` is true, Ann has created it.
   void Propose(const char* type, bool isHis) const {
     Run(R"(insert into trade (type, user, message, gives, wants, created, updated, expires)
              select ?2, proposer, '', (select json_array(min(id)) from copy where user = proposer and
@@ -67,7 +67,7 @@ class Trader {
              select id, partner, wants, gives, partner, now() from (select *, iif(user = ?1 + 0,
              (select min(id) from collector), ?1 + 0) as partner from trade order by id desc limit 1))");
   }
-  // Of the last proposal; empty when there is none any more.
+  // Returns the status of the last offer, or an empty string if it was deleted.
   QString Outcome() const {
     QString outcome;
     phone_.Server().Visit([&](Database& db) {
@@ -78,7 +78,8 @@ class Trader {
     return outcome;
   }
 
-  // After all that he did: he can go on, and has what the league says.
+  // Checks that the screen isn't blocked, that the app has the right number of cards, and that Ann can create
+  // another trade.
   void HasSettled() const {
     phone_.Wait(2);
     EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
@@ -91,7 +92,7 @@ class Trader {
   QString id_;
 };
 
-// A base card that somebody of the league would give away.
+// Returns a base card that a collector could give away.
 Card WantedCard(Phone& phone) {
   Card card;
   phone.Server().Visit([&](Database& db) {
@@ -106,14 +107,14 @@ Card WantedCard(Phone& phone) {
 
 }  // namespace
 
-TEST(TradingAlone, ACardIsSwappedWithTheLeague) {
+TEST(TradeActions, AcceptingABidExchangesTheCardsOnce) {
   Phone phone;
   Trader ann(phone);
   const Card wanted = WantedCard(phone);
   BigCardView::Open(wanted, {});
   phone.Tap("TRADE").Wait(2).Tap("OPEN TRADE").Wait(2).Tap("pick", ann.NameOf("4")).Wait(1).Picture("give");
   phone.Tap("go on").Wait(1).Picture("want").Tap("go on").Wait(1);
-  // The answer is lost; the trade is there, once.
+  // The server creates the trade, but its reply is lost. The retry must not create another one.
   phone.Server().BreakOnce("POST /trades/v5/trade", Fault::Lost);
   phone.Tap("CONFIRM").Sees("RELOAD").Wait(1).Picture("silent").Tap("RELOAD").Wait(2).Picture("sent");
   EXPECT_EQ(ann.Trades(), 1);
@@ -124,7 +125,7 @@ TEST(TradingAlone, ACardIsSwappedWithTheLeague) {
   phone.Tap("VIEW ALL OFFERS").Wait(2).Sees("ANN 3 cards").Sees("2 OFFERS");
   phone.Picture("offers").Tap("9 CARDS").Wait(1).Picture("nine").Tap("DECLINE").Tap("NO").Wait(1);
   phone.Tap("DECLINE").Tap("YES").Wait(1).Sees("DECLINED").Picture("declined");
-  // The first try never arrives, and the answer to the second one is lost.
+  // The first request doesn't reach the server, and the reply to the second one is lost.
   const char accept[] = "PUT /trades/v5/new_trade";
   phone.Server().BreakOnce(accept, Fault::Cut);
   phone.Tap("1 CARD").Wait(1).Tap("ACCEPT").Tap("YES").Sees("RELOAD");
@@ -149,7 +150,7 @@ TEST(TradingAlone, ACardIsSwappedWithTheLeague) {
   ann.HasSettled();
 }
 
-TEST(TradingAlone, ACardThatIsGoneLeadsBackToTheComposer) {
+TEST(TradeActions, ARefusedTradeCanBeEdited) {
   Phone phone;
   Trader ann(phone);
   phone.Tap("TRADING").Wait(1).Tap("OPEN TRADE").Wait(2).Tap("pick", ann.NameOf("4")).Wait(1);
@@ -160,16 +161,16 @@ TEST(TradingAlone, ACardThatIsGoneLeadsBackToTheComposer) {
   phone.Tap("EDIT").Wait(1).Sees("1/9").Tap("CARDS I GIVE").Wait(2).Picture("edited");
   EXPECT_EQ(ann.Trades(), 0);
 
-  // Another tab drops it all, and nothing stays held.
+  // Switching to another tab discards the offer, and none of its cards stays locked.
   phone.Tap("TRADES").Tap("CANCEL").Wait(1).Sees("1/9").Tap("TRADES").Tap("OK").Wait(1);
   EXPECT_EQ(ann.Held(), 1) << "by the auction";
   ann.HasSettled();
 }
 
-TEST(TradingAlone, ABidIsPlacedDeletedAndAccepted) {
+TEST(TradeActions, ABidCanBePlacedDeletedAndAccepted) {
   Phone phone;
   Trader ann(phone);
-  // One that is worth no more than her cards.
+  // Find a trade whose card is worth no more than Ann's.
   QString card, trade, owner;
   phone.Server().Visit([&](Database& db) {
     const Json row = db.Row(
@@ -207,14 +208,14 @@ TEST(TradingAlone, ABidIsPlacedDeletedAndAccepted) {
       .DoesNotSee("DELETE BID");
   EXPECT_EQ(ann.Bids() + ann.Held(), 0);
 
-  // Among the other offers it can be deleted, too.
+  // The bid can also be deleted in the details of the trade.
   compose();
   phone.Tap("CONFIRM").Wait(2).Tap("VIEW ALL OFFERS").Wait(2).Tap("offer").Wait(1).Picture("own");
   phone.DoesNotSee("ACCEPT").DoesNotSee("DECLINE");
   phone.Tap("DELETE BID").Tap("YES").Wait(2).Sees("0 OFFERS").Picture("none").Back().Wait(1);
   EXPECT_EQ(ann.Bids() + ann.Held(), 0);
 
-  // The trade seems to be over for a moment.
+  // The trade is closed when the bid is sent, but open again when it is retried.
   compose();
   ann.Run("update trade set status = 'closed' where ?1 and id = ?2", {trade});
   phone.Tap("CONFIRM").Sees("This trade is over.").Tap("OK").Wait(1).Tap("EDIT").Wait(1).Sees("1/9");
@@ -235,8 +236,8 @@ TEST(TradingAlone, ABidIsPlacedDeletedAndAccepted) {
   ann.HasSettled();
 }
 
-// He wants one card more while she still looks at his offer. Her other device has shown that.
-TEST(TradingAlone, AcceptTakesWhatWasShown) {
+// The other user asks for more cards while Ann is still looking at the offer.
+TEST(TradeActions, AChangedOfferIsShownBeforeItCanBeAccepted) {
   Phone phone;
   Trader ann(phone);
   const auto revise = [&](int cards) {
@@ -253,7 +254,7 @@ TEST(TradingAlone, AcceptTakesWhatWasShown) {
   revise(2);
   phone.Tap("ACCEPT").Tap("YES").Sees("THIS OFFER HAS CHANGED.").Picture("refused").Tap("OK").Wait(1);
   EXPECT_EQ(given(), 2);
-  // What she reads in the talk about it stands in the row, too.
+  // Opening the chat loads the current offer, so the trade's row shows it, too.
   revise(3);
   phone.Picture("changed").Tap("chat").Wait(1).Back().Wait(1).Picture("read");
   EXPECT_EQ(given(), 3);
@@ -264,8 +265,8 @@ TEST(TradingAlone, AcceptTakesWhatWasShown) {
   ann.HasSettled();
 }
 
-// The same with a bid: another one has come in its place.
-TEST(TradingAlone, AcceptTakesTheBidThatWasShown) {
+// The same for an open trade: a bid of three cards is reduced to one while Ann is looking at it.
+TEST(TradeActions, AChangedBidIsShownBeforeItCanBeAccepted) {
   Phone phone;
   Trader ann(phone);
   ann.Run(R"(insert into trade (type, user, message, gives, wants, created, updated, expires)
@@ -287,14 +288,14 @@ TEST(TradingAlone, AcceptTakesTheBidThatWasShown) {
   phone.Tap("ACCEPT").Tap("YES").Sees("YOUR NEW CARD");
 }
 
-// The other side has answered, or taken back what she still sees.
-TEST(TradingAlone, WhatIsOverLeavesTheList) {
+// The other user has already completed or deleted the trade that Ann still sees.
+TEST(TradeActions, AButtonOfAnEndedTradeRemovesItFromTheList) {
   Phone phone;
   Trader ann(phone);
   const struct {
     bool isHers;
     const char *type, *button;
-    bool isGone;  // or else agreed
+    bool isGone;  // the trade was deleted; if false, it was completed
   } cases[] = {{true, "direct", "DELETE", false},     {true, "matching", "DELETE", false},
                {true, "direct", "REVISE", false},     {true, "matching", "REVISE", true},
                {false, "direct", "COUNTER", false},   {false, "matching", "COUNTER", true},
@@ -318,8 +319,8 @@ TEST(TradingAlone, WhatIsOverLeavesTheList) {
   ann.HasSettled();
 }
 
-// What somebody proposes to her, and what she has proposed; every answer is lost on its way.
-TEST(TradingAlone, ProposalsAreAnsweredOnce) {
+// Ann answers offers and deletes her own. The reply to each request is lost, so she retries.
+TEST(TradeActions, RetriesDontRepeatAnAnswer) {
   Phone phone;
   Trader ann(phone);
   const struct {

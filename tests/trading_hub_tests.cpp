@@ -10,7 +10,7 @@
 #include "tests/phone.h"
 #include "trading/end_trade.h"
 
-TEST(TradingHub, IsIntroducedOnce) {
+TEST(TradeScene, ShowsItsIntroductionOnce) {
   Phone phone;
   phone.PlayAsDemo();
   Preferences::Delete("TradeIntroTutorial");
@@ -23,11 +23,11 @@ TEST(TradingHub, IsIntroducedOnce) {
     phone.Tap("about " + QString(kind)).Sees(help).Wait(1).Picture(kind).Tap("OK").Wait(1);
 }
 
-TEST(TradingHub, AsksBeforeAHalfMadeOfferIsLost) {
+TEST(TradeScene, AsksBeforeDiscardingAnUnfinishedOffer) {
   Phone phone;
   phone.PlayAsDemo().Tap("TRADING").Tap("OPEN TRADE").Wait(1).Tap("pick").Sees("1/9");
   const QString question = "ARE YOU SURE YOU WANT TO GO BACK?";
-  // The back key leaves the question unanswered; the tab asks again all the same.
+  // The back key closes the question without an answer, so tapping the tab asks again.
   phone.Tap("TRADES").Sees(question).Picture("question").Back().Wait(1).Sees("1/9");
   phone.Tap("TRADES").Sees(question).Tap("CANCEL").Wait(1).Sees("1/9");
   phone.Tap("HOME").Sees(question).Tap("CANCEL").Wait(1).Sees("1/9");
@@ -45,15 +45,15 @@ TEST(TradingHub, AsksBeforeAHalfMadeOfferIsLost) {
   phone.Tap("OPEN TRADE").Wait(1).Tap("HOME").Tap("OK").Sees("TRADING");
 }
 
-// It serves the first offer that is put together.
-TEST(TradingHub, TakesACardAlongFromItsOwnScreen) {
+// The card is selected only in the first composer that opens.
+TEST(TradeScene, PreselectsTheCardThatTheUserCameFrom) {
   Phone phone;
   phone.PlayAsDemo().Tap("ALBUM").Tap("ALL CARDS").Tap("Niko Drummane").Tap("TRADE");
   phone.Sees("YOU GIVE THIS CARD").Wait(2).Picture("card").Tap("OPEN TRADE").Sees("0/9 1/9").Wait(1);
   phone.Back().Wait(1).DoesNotSee("YOU GIVE").Tap("OPEN TRADE").Sees("CARDS I GIVE").DoesNotSee("1/9");
 }
 
-TEST(TradingHub, LeadsToTheTradesThatANotificationTellsOf) {
+TEST(TradeScene, OpensTheListThatANotificationIsAbout) {
   Phone phone;
   phone.PlayAsDemo();
   const std::pair<const char*, const char*> cases[] = {{"trade_Bid", "Search your active trades"},
@@ -67,7 +67,7 @@ TEST(TradingHub, LeadsToTheTradesThatANotificationTellsOf) {
   }
 }
 
-TEST(TradingHub, AFriendIsChosen) {
+TEST(TradeScene, ListsFriendsToTradeWith) {
   Phone phone;
   phone.PlayAsDemo();
   phone.Server().Visit([](Database& db) {
@@ -75,7 +75,7 @@ TEST(TradingHub, AFriendIsChosen) {
         "update user set nick_name = '<b>Wilhelmina of the Very Long Baseline &amp; Co' where nick_name = "
         "'PivotPaula'");
   });
-  phone.Tap("TRADING").Tap("TRADE WITH FRIENDS").Sees("WITH WHOM?").Wait(1).Picture("friends");
+  phone.Tap("TRADING").Tap("TRADE WITH FRIENDS").Sees("PICK A FRIEND").Wait(1).Picture("friends");
   phone.Server().Visit([&](Database& db) {
     const QString cards = db.Text(
         "select count(*) from copy where user = (select id from user where nick_name = 'UpAndUnder')");
@@ -84,8 +84,8 @@ TEST(TradingHub, AFriendIsChosen) {
   phone.Tap("UPANDUNDER").Sees("CARDS I WANT").Wait(1).Picture("composer");
 }
 
-// The card that came along is one that this friend hasn't got.
-TEST(TradingHub, AFriendIsAskedForWhatHeHas) {
+// At first, the friend doesn't have the card that the user has preselected.
+TEST(TradeScene, AsksFriendsOnlyForCardsTheyHave) {
   Phone phone;
   phone.PlayAsDemo();
   Card wanted;
@@ -98,7 +98,7 @@ TEST(TradingHub, AFriendIsAskedForWhatHeHas) {
   BigCardView::Open(wanted, {});
   phone.Tap("TRADE").Sees("YOU GET THIS CARD").Wait(2).Tap("TRADE WITH FRIENDS").Wait(1);
   phone.Tap("UPANDUNDER").Sees("YOUR FRIEND HAS NO");
-  phone.Wait(1).Picture("none").Tap("OK").Wait(1).Sees("WITH WHOM?");
+  phone.Wait(1).Picture("none").Tap("OK").Wait(1).Sees("PICK A FRIEND");
   phone.Server().Visit([&](Database& db) {
     for (int serial : {1, 2})
       db.Run(R"(insert into copy (card_meta_id, serial, user, created, updated)
@@ -117,11 +117,12 @@ TEST(TradingHub, AFriendIsAskedForWhatHeHas) {
   phone.Swipe(name, {-400, 0}).Wait(1).Picture("backs");
   EXPECT_TRUE(static_cast<SmallCardCell*>(copies->tableView->CellAt(0))->face->IsFlipped());
   phone.Tap(name).Sees("YOU NEED IT").Wait(1).Picture("needed").Back().Wait(1);
-  phone.Tap("pick").Wait(1).Back().Wait(1).Picture("picked").Sees("1/9");  // the copy replaces the wish
+  // the copy replaces the preselected design
+  phone.Tap("pick").Wait(1).Back().Wait(1).Picture("picked").Sees("1/9");
 }
 
-// From a profile in any scene. Where no hub shows the new trade, the player is told.
-TEST(TradingHub, ATradeBeginsOnAProfile) {
+// Outside the trade scene, the user can't see the new trade in a list, so a message confirms it.
+TEST(TradeScene, IsNotNeededToTradeFromAProfile) {
   Phone phone;
   phone.PlayAsDemo();
   QString friendId;
@@ -139,7 +140,7 @@ TEST(TradingHub, ATradeBeginsOnAProfile) {
   phone.Wait(1).DoesNotSee("CARDS I WANT").Picture("my trades");
 }
 
-TEST(TradingHub, GuestsLookAround) {
+TEST(TradeScene, AsksGuestsToSignUpBeforeTheyTrade) {
   Phone phone;
   phone.PlayAsGuest();
   SceneController::Get()->SwitchScene(SceneType::TradeScene, {});

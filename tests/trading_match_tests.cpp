@@ -9,7 +9,8 @@ namespace {
 
 using Designs = QList<int>;
 
-// Collectors who trade with one another, each on a device of his own. A card is told by its design.
+// Users who trade with one another, each on their own device. A card is identified by the number of its
+// design.
 class Table {
  public:
   explicit Table(Phone& phone) : phone_(phone) {}
@@ -24,14 +25,15 @@ class Table {
             {QString::number(card), name});
     });
   }
-  // His turn. He looks at his trades.
+  // Switches to this user's device and opens their trades.
   Phone& Turn(const QString& name) {
     return phone_.Take(name).Tap("TRADING").Wait(1).Tap("MY TRADES").Wait(2);
   }
   QString Name(int card) const {
     return Text("select card_name from design where card_meta_id = ?", {QString::number(card)});
   }
-  // What a player has, or which of it is held by a trade.
+  // Returns the designs of the user's cards, separated by commas. `which` is an SQL condition that selects
+  // some of them.
   QString Has(const QString& name, const char* which = "1") const {
     return Text(
         qPrintable(QString(R"(select group_concat(card) from (select card_meta_id + 0 as card from copy
@@ -44,7 +46,7 @@ class Table {
     phone_.Server().Visit([&](Database& db) { text = db.Text(sql, values); });
     return text;
   }
-  // Chosen through the filter, among all that the player lacks.
+  // Selects a needed card with the help of the filter, then goes on to the other side of the offer.
   void Want(int card) const {
     const QVariantList id{QString::number(card)};
     const QString collection = Text("select collection_name from design where card_meta_id = ?", id),
@@ -64,7 +66,7 @@ class Table {
     EXPECT_EQ(CardsOn(sides->gives), gives);
     EXPECT_EQ(CardsOn(sides->wants), gets);
   }
-  // The uppermost trade in the list, and that nothing is under way any more.
+  // Expects the first trade in the list to show these cards, and no request to be pending.
   void Reads(const Designs& gives, const Designs& gets) const {
     phone_.Wait(1).Sees("YOU GIVE").Sees("YOU GET");
     EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
@@ -88,7 +90,7 @@ class Table {
 
 }  // namespace
 
-TEST(DirectTrade, GoesBackAndForthBetweenTwoDevices) {
+TEST(DirectTrade, CanBeCounteredAgainUntilBothUsersAgree) {
   Phone phone;
   Table table(phone);
   table.Join("Bob", {7, 8, 9});
@@ -101,7 +103,7 @@ TEST(DirectTrade, GoesBackAndForthBetweenTwoDevices) {
 
   // Ann wants two of Bob's cards for one of hers.
   phone.Restart().Tap("TRADING").Tap("TRADE WITH FRIENDS").Tap("BOB").Wait(1);
-  const QString search = "Search the cards that you can get";
+  const QString search = "Search cards you can get";
   phone.Type(search, table.Name(9)).Wait(2).DoesNotSee(table.Name(7)).Type(search, "").Sees(table.Name(7));
   phone.Tap("pick", table.Name(7)).Tap("pick", table.Name(8)).Wait(1).Picture("want");
   phone.Tap("go on").Wait(1).Tap("pick", table.Name(4)).Wait(1).Picture("give").Tap("go on").Wait(1);
@@ -114,7 +116,7 @@ TEST(DirectTrade, GoesBackAndForthBetweenTwoDevices) {
   table.Reads({4}, {7, 8});
   EXPECT_EQ(table.Text("select message from trade order by id desc"), "Two for my captain?");
 
-  // One is enough, says he. Declined, he offers the other one as well.
+  // Bob counters with only one of his cards. After Ann has declined that, he offers both.
   table.Turn("Bob").Picture("asked");
   table.Reads({7, 8}, {4});
   phone.Tap("COUNTER").Wait(2).Picture("counter").DoesNotSee("CARDS I WANT");
@@ -137,7 +139,7 @@ TEST(DirectTrade, GoesBackAndForthBetweenTwoDevices) {
   phone.Tap("COUNTER").Wait(2).Tap("pick", table.Name(8)).Wait(1).Tap("go on").Tap("CONFIRM").Tap("OK");
   table.Reads({7, 8}, {4});
 
-  // What he wants lies in an auction by now, and then no longer.
+  // Ann can't accept while her card is locked by an auction.
   table.Turn("Ann");
   table.Reads({4}, {7, 8});
   const char* hold =
@@ -148,7 +150,7 @@ TEST(DirectTrade, GoesBackAndForthBetweenTwoDevices) {
   EXPECT_EQ(table.Has("Ann"), "4,5,6");
   table.Visit(hold, {QVariant()});
 
-  // The answer never comes, and yet they have traded, once.
+  // The reply is lost, but after a retry, the cards have been exchanged exactly once.
   phone.Server().BreakOnce("PUT /trades/v5/new_trade/", Fault::Lost);
   phone.Tap("ACCEPT").Tap("YES").Tap("RELOAD").Sees("YOUR NEW CARDS").Wait(1).Picture("new-cards");
   auto* received = FindBelow<NewCards>(Stage::Get()->Canvas());
@@ -160,7 +162,7 @@ TEST(DirectTrade, GoesBackAndForthBetweenTwoDevices) {
   table.Turn("Bob").Sees("You have no active trades.");
 }
 
-TEST(TradeMatch, FindsWhoHasTheCard) {
+TEST(TradeMatch, FindsUsersWhoHaveTheWantedCard) {
   Phone phone;
   Table table(phone);
   const int wanted = 182;
@@ -171,7 +173,7 @@ TEST(TradeMatch, FindsWhoHasTheCard) {
   phone.Restart().Tap("TRADING").Tap("MATCH & TRADE").Wait(1).Picture("empty");
   table.Want(wanted);
 
-  // Nobody answers her first question.
+  // The server's reply to the first search is empty.
   phone.Server().BreakOnce("POST /inventory/v6/trade/matchingUsers", Fault::Empty);
   phone.Tap("pick", table.Name(4)).Wait(1).Tap("go on").Tap("RELOAD").Sees("TOP 2 MATCHES FOR YOUR TRADE");
   phone.GetHand().Tap("SEND");  // ignored while no partner is selected
@@ -191,7 +193,7 @@ TEST(TradeMatch, FindsWhoHasTheCard) {
   phone.Tap("CONFIRM").Tap("RELOAD").Sees("TRADES HAVE BEEN DELIVERED!").Tap("OK").Wait(1).Picture("sent");
   EXPECT_EQ(table.Text("select group_concat(message) from trade where type = 'matching'"), "Please!");
 
-  // From Bob she wants another card as well; what it began with stays in.
+  // Ann also asks Bob for another card. The one that she searched for can't be removed.
   phone.Tap("REVISE", "BOB").Wait(2).Picture("revise").Tap("slot 1").Sees("WILL STAY LOCKED").Tap("OK");
   phone.Tap("pick", table.Name(7)).Wait(1).Tap("CARDS I GIVE").Wait(1);
   phone.Tap("pick", table.Name(5)).Wait(1).Tap("go on").Tap("CONFIRM");
@@ -208,7 +210,7 @@ TEST(TradeMatch, FindsWhoHasTheCard) {
   for (const char* other : {"Cat", "Ann"}) table.Turn(other).Sees("You have no active trades.");
 }
 
-TEST(TradeMatch, WithoutAHolderIsOfferedToEverybody) {
+TEST(TradeMatch, BecomesAnOpenTradeIfNobodyHasTheCard) {
   Phone phone;
   Table table(phone);
   table.Visit("delete from copy where card_meta_id in ('182', '183')", {});
@@ -218,7 +220,7 @@ TEST(TradeMatch, WithoutAHolderIsOfferedToEverybody) {
   table.Want(182);
   phone.Tap("pick", table.Name(4)).Wait(1).Tap("go on").Sees("TOP MATCH FOR YOUR TRADE").Sees("BOB").Back();
 
-  // Another card, which he hasn't got.
+  // Bob doesn't have this other card.
   phone.Wait(1).Tap("CARDS I WANT").Tap("slot 1").Wait(1);
   table.Want(183);
   phone.Tap("go on").Sees("NO MATCH FOUND").Picture("nobody").Tap("EDIT TRADE").Wait(1).Tap("go on");
@@ -226,8 +228,9 @@ TEST(TradeMatch, WithoutAHolderIsOfferedToEverybody) {
   table.Reads({4}, {183});
 }
 
-// The last page holds four. Those seen before fill it up, as often as she looks.
-TEST(TradeMatch, ShowsOthersWhoHaveTheCard) {
+// The last page has only four users. It is filled up with users from the page before, no matter how often Ann
+// searches.
+TEST(TradeMatch, ShowsMoreUsersWithEachSearch) {
   Phone phone;
   Table table(phone);
   for (const auto& [card, holders] : {std::pair(182, 14), std::pair(183, 6)}) {
@@ -246,7 +249,7 @@ TEST(TradeMatch, ShowsOthersWhoHaveTheCard) {
     phone.Wait(1).Picture(QString("page-%1").arg(page)).Back().Wait(1);
   }
 
-  // The holders of another card are shown from the first one on. Five of them are asked at most.
+  // For another card, the search starts with the first page again. Up to five users can be selected.
   phone.Tap("CARDS I WANT").Tap("slot 1").Wait(1);
   table.Want(183);
   phone.Tap("go on").Sees("TOP 6 MATCHES FOR YOUR TRADE").Wait(1);

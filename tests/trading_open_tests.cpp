@@ -6,23 +6,24 @@
 #include "tests/phone.h"
 #include "trading/trade_composer.h"
 
-// Three copies of a card, one of another, and a wish that any copy fulfils: what is sent is what is seen.
-TEST(SelectedCards, AreSentAsTheyAreChosen) {
+// Selects and deselects three copies of one card, the only copy of another, and a card for which any copy
+// will do. The selected cards must be marked in the grid, and their IDs must be sent.
+TEST(SelectedCards, AreMarkedAndSent) {
   const auto card = [](const QString& name) {
     Card one;
     one.card_meta_id = name.left(1);
-    if (name == "b") one.card_ids = QStringList{"b1"};  // of an only copy, the grid shows just the card
+    // the only copy of a card is selected through its design
+    if (name == "b") one.card_ids = QStringList{"b1"};
     if (name.size() > 1) one.card_id = name;
     return one;
   };
   const struct {
     const char *taps, *sent;
-  } cases[] = {
-      {"+a1 +a2 -a2", "a1"},  // the second copy of a card is taken out, and not the first
-      {"+a1 +a2 -a1", "a2"},        {"+a1 +b -b", "a1"},
-      {"+b +a3 -a3 +a2", "b1 a2"},  {"+a1 +a2 +b -a1 +a3", "a3 a2 b1"},  // a free place is filled first
-      {"+w +a1 -w", "a1"},          {"+w", "w"},
-      {"+a +b +a1 +a2", "a1 b1 a2"}};  // a copy replaces the wish for any copy
+  } cases[] = {{"+a1 +a2 -a2", "a1"},  // removes the second copy of a card, not the first
+               {"+a1 +a2 -a1", "a2"},        {"+a1 +b -b", "a1"},
+               {"+b +a3 -a3 +a2", "b1 a2"},  {"+a1 +a2 +b -a1 +a3", "a3 a2 b1"},  // fills an empty slot first
+               {"+w +a1 -w", "a1"},          {"+w", "w"},
+               {"+a +b +a1 +a2", "a1 b1 a2"}};  // a copy replaces the entry for any copy
   for (const auto& [taps, sent] : cases) {
     SelectedCards selected(nullptr);
     for (const QString& tap : QString(taps).split(' ')) {
@@ -37,7 +38,7 @@ TEST(SelectedCards, AreSentAsTheyAreChosen) {
   }
 }
 
-TEST(SelectedCards, LeaveOutCopiesThatAreHeldOrInTheVault) {
+TEST(SelectedCards, ExcludeCopiesThatAreLockedOrInTheVault) {
   const LockCardId auction{"1", "auction", "7"}, trade{"1", "trade", "7"}, another{"2", "trade", "8"};
   const struct {
     const char* what;
@@ -63,7 +64,7 @@ TEST(SelectedCards, LeaveOutCopiesThatAreHeldOrInTheVault) {
 }
 
 // The user selects nine of ten cards, the most allowed. The confirmation shows the selected ones.
-TEST(OpenTrade, HasRoomForNineCards) {
+TEST(OpenTrade, CanHaveUpToNineCards) {
   Phone phone;
   phone.PlayAs("Ann");
   const QString me = Me().user_id;
@@ -88,7 +89,7 @@ TEST(OpenTrade, HasRoomForNineCards) {
   phone.Sees("YOU HAVE SELECTED 9 CARDS").Tap("OK").Wait(1).Tap("slot 3").Sees("8/9").Wait(1);
   pick(9);
   phone.Sees("9/9").Wait(1).Tap("go on").Sees("0/9").Wait(1).Tap("go on");
-  phone.Sees("THIS OPEN TRADE WILL AUTO EXPIRE IN 24 HOURS").Sees("9 CARDS").Sees("Any offer is welcome.");
+  phone.Sees("THIS OPEN TRADE WILL AUTO EXPIRE IN 24 HOURS").Sees("9 CARDS").Sees("Open to any offer.");
   phone.Wait(1).Picture("nine").Tap("CONFIRM").Sees("NO BID RECEIVED").Sees("23:59:");
   phone.Server().Visit([&](Database& db) {
     EXPECT_EQ(db.Number("select json_array_length(gives) from trade where user = ?", {me}), 9);
@@ -96,8 +97,8 @@ TEST(OpenTrade, HasRoomForNineCards) {
   });
 }
 
-// Four copies of a card: one lies in the vault, one in another trade.
-TEST(OpenTrade, OffersTheCopiesThatAreFree) {
+// The user has four copies of a card. One is in the vault, and one is locked by another trade.
+TEST(OpenTrade, OffersOnlyCopiesThatAreFree) {
   Phone phone;
   phone.PlayAsDemo();
   const QString me = Me().user_id;
@@ -127,21 +128,21 @@ TEST(OpenTrade, OffersTheCopiesThatAreFree) {
   phone.Wait(1).Picture("copies").Back().Wait(1).Sees("2/9").Picture("picked");
   phone.Tap("slot 1").Wait(1).Sees("1/9").Type("Search your cards", name).Wait(2);
 
-  // When this side is shown again, its card has moved to the first slot, and the search is still there.
+  // When this side is shown again, its card has moved to the first slot, and the search text is still there.
   phone.Tap("CARDS I WANT").Wait(1).Tap("CARDS I GIVE").Wait(2).Picture("back");
   const auto* composer = FindBelow<TradeComposer>(Stage::Get()->Canvas());
   EXPECT_TRUE(composer->giveSide->selected->At(0).card);
   EXPECT_EQ(composer->giveSide->grid->list->Keyword(), name);
   phone.Tap("go on").Wait(1).Picture("want");
 
-  // What is wanted in return is looked for in one collection at a time.
+  // Needed cards are only listed for a selected collection and sub-collection.
   phone.Tap("CHOOSE A COLLECTION").Wait(1).Picture("collections");
   phone.Tap("APPLY")
       .Wait(1)
       .Tap("BASE SET")
       .Sees("SELECT ALL")
       .Wait(1)
-      .Tap("APPLY")  // which needs a sub-collection, too
+      .Tap("APPLY")  // does nothing, because no sub-collection is selected
       .Wait(1)
       .Sees("SELECT ALL")
       .Picture("groups")
@@ -155,7 +156,7 @@ TEST(OpenTrade, OffersTheCopiesThatAreFree) {
       .Tap("RESET")
       .Wait(1);
   phone.DoesNotSee("INFORMATION").Sees("CHOOSE A COLLECTION");
-  phone.Type("Search the cards that you need", "a").Wait(2).Sees("INFORMATION").Tap("OK");
+  phone.Type("Search cards you need", "a").Wait(2).Sees("INFORMATION").Tap("OK");
   phone.Tap("go on").Wait(1).Picture("confirm").Tap("CONFIRM").Wait(2).Sees("DELETE TRADE");
   phone.Server().Visit(
       [&](Database& db) { EXPECT_EQ(db.Text("select gives from trade where user = ?", {me}), "[900004]"); });

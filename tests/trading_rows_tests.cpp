@@ -9,8 +9,8 @@
 #include "trading/trade_actions.h"
 #include "trading/trade_match_details_view_controller.h"
 
-// Which buttons a trade has, by its kind, its state and the user's part in it.
-TEST(TradeRow, HasTheButtonsThatItsStateAllows) {
+// The buttons depend on the trade's type and state, on who created it, and on whose turn it is.
+TEST(TradeRow, HasTheRightButtonsForEachState) {
   enum Who { Mine, Theirs };
   enum Turn { MyTurn, TheirTurn };
   struct Row {
@@ -19,7 +19,8 @@ TEST(TradeRow, HasTheButtonsThatItsStateAllows) {
     Turn turn;
     int bids;
     bool hasBid;
-    const char* buttons;  // with "chat" and "ended", as they are
+    // captions of the buttons, then "chat" if there is a chat, and "ended" if no cards were exchanged
+    const char* buttons;
   };
   const Row rows[] = {
       {"matching", "pending", Theirs, MyTurn, 0, false, "ACCEPT COUNTER DECLINE chat"},
@@ -63,8 +64,8 @@ TEST(TradeRow, HasTheButtonsThatItsStateAllows) {
   }
 }
 
-// Everything that a row shows, in its place: one card is offered for two.
-TEST(TradeRow, SaysWhoOffersWhat) {
+// Checks all texts in the row of a trade, in which one card is offered for two.
+TEST(TradeRow, ShowsWhoOffersWhat) {
   Phone phone;
   UserDetailsResponseModel me;
   me.user_id = "me";
@@ -139,7 +140,8 @@ TEST(TradeRow, SaysWhoOffersWhat) {
 
 namespace {
 
-// A trade of one of the league's collectors, with a card that he has; to the demo player, or open.
+// Adds a trade created by a collector (a user simulated by the server), with this many minutes left. It is
+// open to everyone or, if it has another type, offered to the demo user.
 void ListTrade(Database& db, const char* type, const QString& message, int minutes) {
   const auto she = db.Number("select min(id) from collector");
   db.Run(R"(insert into trade (type, user, message, gives, wants, created, updated, expires)
@@ -155,27 +157,27 @@ void ListTrade(Database& db, const char* type, const QString& message, int minut
 
 }  // namespace
 
-TEST(TradeList, GoesOnToItsLastTrade) {
+TEST(TradeList, LoadsMoreTradesWhileTheUserScrolls) {
   Phone phone;
   phone.Server().Visit([](Database& db) {
     for (int i = 1; i <= 40; ++i) ListTrade(db, "open", QStringLiteral("Open %1").arg(i), 30 + i);
     for (int i = 1; i <= 40; ++i) ListTrade(db, "direct", QStringLiteral("Mine %1").arg(i), 100 + i);
   });
   phone.PlayAsDemo().Tap("TRADING").Wait(1).Tap("TRADES").ScrollTo("Open 1");
-  phone.Type("Search by card", "nobody").Sees("No trade has a card of that name.").Back().Sees("Mine 40");
+  phone.Type("Search by card", "nobody").Sees("No trades found for that card.").Back().Sees("Mine 40");
   phone.Tap("MY TRADES").ScrollTo("Mine 40");
   phone.Tap("TRADE STATUS").Wait(1).Tap("DECLINED").Tap("APPLY").Sees("You have no declined trades.");
 }
 
-TEST(TradeList, DropsATradeWhoseTimeRunsOut) {
+TEST(TradeList, RemovesATradeWhenItsTimeIsUp) {
   Phone phone;
   phone.Server().Visit([](Database& db) { ListTrade(db, "direct", "The last minutes", 17); });
   phone.PlayAsDemo().Tap("TRADING").Wait(1).Tap("MY TRADES").Sees("The last minutes");
   phone.Sees("00:16:30").Wait(25).Sees("00:16:00").Sees("You have no active trades.");
 }
 
-// Nine cards on each side, and words that would break out of their place if they could.
-TEST(TradeRow, ShowsWhateverOthersWrite) {
+// There are nine cards on each side, and the name and the comment contain markup and line breaks.
+TEST(TradeRow, StaysUsableWithMarkupInNamesAndComments) {
   Phone phone;
   phone.Server().Visit([](Database& db) {
     const auto me = db.Number("select id from user where nick_name = 'DemoPlayer'"),
@@ -195,14 +197,14 @@ TEST(TradeRow, ShowsWhateverOthersWrite) {
   phone.Tap("MY TRADES").Wait(2).Sees("ACCEPT").Sees("24:59:").Picture("mine");
 }
 
-// The chosen offer lies on the table, large, in a low window too; the answer stays in reach.
-TEST(TradeDetails, ShowWhatIsOfferedInALowWindow) {
+// The cards of the selected offer are large, and the buttons are still within reach.
+TEST(TradeDetails, FitIntoAShortWindow) {
   Phone phone;
   phone.Server().Visit([](Database& db) { db.Run("delete from proposal"); });
   Stage::Get()->Window()->resize(540, 700);
   phone.PlayAsDemo().Tap("TRADING").Wait(2).Tap("MY TRADES").Wait(2).Picture("list");
   phone.ScrollTo("VIEW ALL OFFERS").Tap("VIEW ALL OFFERS").Wait(2).Picture("offers");
-  // The hand points at the first one, and holds nobody there.
+  // The tutorial points at the first offer, but the user can still scroll.
   phone.Swipe("offer", {0, -300}).Wait(2);
   const auto* details = FindBelow<TradeMatchDetailsViewController>(Stage::Get()->Canvas());
   EXPECT_GT(details->offersScrollRef->Offset().y(), 60);

@@ -4,8 +4,8 @@
 #include "trading/all_trades_view.h"
 #include "trading/auctions/auction_list_view.h"
 
-// The collector with a history: each kind of trade is under way or over, with badges and a showcase.
-TEST(Trading, TheDemoHasAHistory) {
+// The demo user has active, completed and declined trades, and also auctions, badges and a showcase.
+TEST(Trading, HasAHistoryForTheDemoUser) {
   Phone phone;
   phone.Server().Visit([](Database& db) { db.Run("delete from proposal"); });
   phone.PlayAsDemo().Tap("TRADING").Wait(2).Tap("MY TRADES").Wait(2).Picture("active");
@@ -19,7 +19,7 @@ TEST(Trading, TheDemoHasAHistory) {
   phone.Tap("TRADE STATUS").Wait(1).Tap("COMPLETED").Tap("APPLY").Wait(2).Picture("completed");
   phone.Tap("TRADE STATUS").Wait(1).Tap("DECLINED").Tap("APPLY").Wait(2).Picture("declined");
   phone.DoesNotSee("You have no declined trades.").Type("Search your declined trades", "nobody");
-  phone.Sees("No trade has a card of that name.").Back().Wait(1).DoesNotSee("No trade has");
+  phone.Sees("No trades found for that card.").Back().Wait(1).DoesNotSee("No trades found");
   phone.Tap("HOME")
       .Tap("AUCTIONS")
       .Wait(2)
@@ -42,8 +42,8 @@ static std::vector<Cell*> Rows(const TableView* table) {
   return rows;
 }
 
-// The trades and auctions of others, as a collector looks through them.
-TEST(Trading, ShowsWhatIsOnTheMarket) {
+// The user browses the trades and auctions of others.
+TEST(Trading, FiltersTradesAndSortsAuctions) {
   Phone phone;
   phone.PlayAsDemo().Tap("TRADING").Wait(2).Picture("create");
   phone.Tap("OPEN TRADE")
@@ -56,7 +56,7 @@ TEST(Trading, ShowsWhatIsOnTheMarket) {
       .Wait(1);
   phone.Tap("MATCH & TRADE").Sees("0/1").Wait(2).Picture("match").Back().Wait(1);
 
-  // The trades of one team's cards.
+  // Filter the trades by team.
   phone.Tap("TRADES").Wait(2).Picture("pool");
   const TableView* trades = FindBelow<AllTradesView>(Stage::Get()->Canvas())->tableView;
   const auto cards = [](const TradeMatchTradeCell* row) {
@@ -73,7 +73,7 @@ TEST(Trading, ShowsWhatIsOnTheMarket) {
   for (const auto* row : Rows<TradeMatchTradeCell>(trades))
     EXPECT_TRUE(std::ranges::count(cards(row), team, &Card::team_name)) << qPrintable(team);
 
-  // The auctions by the time that is left, and by price.
+  // Sort the auctions by the time left, then by price.
   phone.Tap("HOME").Tap("AUCTIONS").Wait(2).Picture("auctions").Tap("SELL A CARD").Wait(2).Picture("sell");
   phone.Back().Wait(1).Tap("ALL AUCTIONS").Wait(2).Picture("featured");
   const auto auctions = [] {

@@ -3,11 +3,11 @@ import Collection
 import Trading
 import Ui
 
-// One side of an offer: its slots, and below them the cards to choose from.
+// One side of an offer: a row of slots for the selected cards, and below it the grid of cards to select from.
 CardsTableView {
   id: side
   property string hint: "Search cards"
-  property string task  // what to choose here; it is read while nothing is
+  property string task  // instructions, shown in place of the slots until a card is selected
   property alias slotWidth: places.slotWidth
   grid: grid
   slotRow: places

@@ -4,7 +4,7 @@ import Ui
 
 OpenTradeCentralAnimationHandler {
   id: button
-  // What is seen; it changes while the button stands on its edge.
+  // The icon that is visible now. It changes in the middle of the flip, while the button is seen edge-on.
   property int seen: OpenTradeCentralAnimationHandler.Quarv
   readonly property bool isReady: seen !== OpenTradeCentralAnimationHandler.Quarv
   readonly property color tone: seen === OpenTradeCentralAnimationHandler.CheckMark ? Theme.green : seen === OpenTradeCentralAnimationHandler.Quarv ? Theme.line : Theme.gold

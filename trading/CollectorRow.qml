@@ -3,7 +3,7 @@ import Engine
 import Shell
 import Ui
 
-// What a CollectorCell shows; `mark` stands at its right end.
+// Lays out the parts of a CollectorCell. Children, such as a check mark, are shown at the right end.
 Item {
   id: row
   property alias picture: face

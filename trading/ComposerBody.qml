@@ -3,7 +3,8 @@ import Engine
 import Trading
 import Ui
 
-// The two sides of an offer and what stands above them. TradeComposer tells what its parts are for.
+// Lays out a TradeComposer: tabs for the two sides of an offer, and below them the cards of the current side.
+// The parts are explained in trade_composer.h.
 SubPage {
   id: body
   property alias wantSide: want
@@ -14,7 +15,7 @@ SubPage {
   property alias wanted: wanted
   property string wantHint
   property string giveHint
-  property string wantTask: want.selected.limit > 1 ? "TAP + ON THE CARDS THAT YOU WANT" : "CHOOSE THE CARD THAT YOU NEED"
+  property string wantTask: want.selected.limit > 1 ? "TAP + ON THE CARDS YOU WANT" : "CHOOSE A CARD YOU NEED"
   readonly property real headHeight: wantTab.visible ? 186 : Math.max(186, Math.min(380, height * 0.17))
 
   component SideTab: ToggleBase {
@@ -51,5 +52,5 @@ SubPage {
   }
 
   CardsTable { id: want; visible: wantTab.isOn; anchors { fill: parent; topMargin: body.headHeight + 40 } hint: body.wantHint; task: body.wantTask }
-  CardsTable { id: give; visible: giveTab.isOn; anchors { fill: parent; topMargin: body.headHeight + 40 } hint: body.giveHint; task: "TAP + ON THE CARDS THAT YOU GIVE" }
+  CardsTable { id: give; visible: giveTab.isOn; anchors { fill: parent; topMargin: body.headHeight + 40 } hint: body.giveHint; task: "TAP + ON THE CARDS YOU'LL GIVE" }
 }

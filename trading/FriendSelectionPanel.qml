@@ -6,7 +6,7 @@ FriendSelectionViewContoller {
   newTableView: table
   noMatchFound: none
   SubPage {
-    Caption { text: "WITH WHOM?"; x: Theme.margin; y: 20 }
+    Caption { text: "PICK A FRIEND"; x: Theme.margin; y: 20 }
     TableView {
       id: table
       anchors { fill: parent; topMargin: 150 }
@@ -14,6 +14,6 @@ FriendSelectionViewContoller {
       cellHeight: 240
       clip: true
     }
-    EmptyNote { id: none; visible: false; text: "No friends yet. A friend is somebody who follows you, and whom you follow back." }
+    EmptyNote { id: none; visible: false; text: "No friends yet. You're friends once you both follow each other." }
   }
 }

@@ -4,19 +4,20 @@ import Feast
 import Trading
 import Ui
 
-// What a trade has brought flies in, card after card, and the rarest comes last. A tap hurries it.
+// Shows the cards received in a trade. They fly in one by one, the rarest one last; a tap skips to the end.
 //   NewCards { id: cards; foot: 300 }
 NewCardsBase {
   id: view
-  property real head: 0   // room for others above its title
-  property real foot: 40  // and below the cards
+  property real head: 0  // space to leave free above the title
+  property real foot: 40  // space to leave free below the cards
   readonly property bool hasLanded: count > 0 && time >= end
-  property real time      // in ms, for longer than the flights last
+  property real time  // in ms since the animation started; it stops at 3000, after the last card has landed
   readonly property int step: count > 4 ? 220 : 420
   readonly property int flight: 620
   readonly property int end: (count - 1) * step + flight + (count > 1 ? 250 : 0)
 
-  // The last one stands in front; up to two others look out behind it, more of them stand in rows above.
+  // The last card is in front. One or two other cards show from behind it; three or more are in rows above
+  // it.
   readonly property int others: count - 1
   readonly property int lines: others < 3 ? 0 : others < 5 ? 1 : 2
   readonly property int inLine: lines ? Math.ceil(others / lines) : 0
@@ -55,7 +56,7 @@ NewCardsBase {
   }
   MouseArea { objectName: "hurry"; anchors.fill: parent; enabled: !view.hasLanded; onClicked: motion.complete() }
 
-  Item {  // in the middle of the floor's edge
+  Item {  // its origin is in the middle of the floor's far edge
     x: view.width / 2
     y: view.ground
     scale: view.unit
@@ -77,7 +78,7 @@ NewCardsBase {
         scale: 1 + (isLast ? 0.9 : 0.3) * Math.sin(Math.PI * Math.sqrt(rest)) * (1 - rest)
 
         CardHalo { visible: card.isLast && card.isThere; reach: 110; width: face.width + 220; height: face.height + 220; anchors.centerIn: face; color: "#d2fffb" }
-        Repeater {  // what the floor throws back of it, strip by strip
+        Repeater {  // the reflection of the last card on the floor, in strips that fade out
           model: card.isLast && card.isThere ? 9 : 0
           Item {
             id: strip

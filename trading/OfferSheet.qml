@@ -2,13 +2,14 @@ import QtQuick
 import Trading
 import Ui
 
-// The last look at an offer: below what it holds, both sides and a comment, and then the way back or on.
+// Lays out the dialog that confirms an offer. It shows the caller's own items first, then the cards on both
+// sides, an optional comment box, and the buttons EDIT and CONFIRM.
 Item {
   id: sheet
   property alias titleLabel: frame.titleLabel
   property alias gives: sides.givenCards
   property alias wants: sides.wantedCards
-  property alias comment: comment  // it has its place only while it is seen
+  property alias comment: comment  // takes up no space while it is hidden
   property alias confirmButton: confirm
   default property alias head: head.data
   signal edited
@@ -28,7 +29,7 @@ Item {
       TradeSides {
         id: sides
         width: parent.width
-        // They leave the rest in reach.
+        // Leaves enough height for the rest of the dialog.
         height: Math.max(460, Math.min(900, sheet.height - head.height - (comment.visible ? 240 : 0) - 560))
         isCounted: true
         head: 40

@@ -9,8 +9,8 @@ TradeCreateViewController {
   tradeCentralAnimationHandler: body.central
   ComposerBody {
     id: body
-    wantHint: "Search the cards that you need"
-    wantTask: "CHOOSE WHAT YOU WANT, OR LEAVE IT OPEN"
+    wantHint: "Search cards you need"
+    wantTask: "CHOOSE CARDS YOU WANT, OR TAKE OFFERS"
     giveHint: "Search your cards"
   }
 }

@@ -3,7 +3,7 @@ import QtQuick
 import Trading
 import Ui
 
-// The places of a side, one beside the other; a tap takes a card out.
+// The slots for the selected cards of one side of an offer. Tapping a card deselects it.
 Row {
   id: row
   required property CardsTableView side

@@ -2,7 +2,8 @@ import QtQuick
 import Trading
 import Ui
 
-// What fills a sub-screen: below the hub's tabs, where there are any. Elsewhere it hides what it lies over.
+// The content area of a sub-screen. In the trade scene, it starts below the scene's tabs. In other scenes, it
+// has a background that hides the screen below.
 Item {
   id: page
   readonly property bool isInHub: (parent?.parent as TradeViewController) !== null

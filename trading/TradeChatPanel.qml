@@ -18,7 +18,7 @@ TradeChat {
       list.cap: 20
       field.characterLimit: 300
     }
-    // What they talk about: small in a low window, so that there is room for the talk.
+    // The trade that the chat is about. It is smaller in short windows, to leave room for the messages.
     TradeSheet {
       id: trade
       width: parent.width

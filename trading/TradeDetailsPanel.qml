@@ -16,7 +16,8 @@ TradeMatchDetailsViewController {
   SubPage {
     id: running
     visible: !view.isCompleted
-    // The chosen offer lies on the trade's own table, which leaves room for its row and the answer.
+    // The trade, which also shows the cards of the selected offer. Its height leaves room for that offer's
+    // row and the buttons.
     Item { id: own; width: parent.width; height: view.isChosen ? Math.min(1440, parent.height - 580) : Math.min(900, parent.height * 0.46) }
     Caption { id: heading; x: Theme.margin; y: own.height + 10; text: view.offers === 1 ? "1 OFFER" : view.offers + " OFFERS"; color: Theme.dim }
     TableView {

@@ -20,7 +20,7 @@ TradematchHelpInfo {
         clip: true
         Column {
           id: steps
-          width: scroll.width - 50  // beside the scroll bar
+          width: scroll.width - 50  // leaves room for the scroll bar
           spacing: 28
           Repeater {
             model: view.mSteps

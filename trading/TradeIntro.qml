@@ -15,9 +15,9 @@ PopUpView {
       CardFan { width: 700; first: 5; anchors.horizontalCenter: parent.horizontalCenter }
       Repeater {
         model: [
-          { icon: "plus", name: "CREATE", text: "Offer the cards that you can spare for those that you miss." },
-          { icon: "search", name: "TRADES", text: "See what others offer, and make them a bid." },
-          { icon: "cards", name: "MY TRADES", text: "Answer those who want your cards, and follow your own offers." }
+          { icon: "plus", name: "CREATE", text: "Swap cards you can spare for the ones you're missing." },
+          { icon: "search", name: "TRADES", text: "See what others are offering, and place a bid." },
+          { icon: "cards", name: "MY TRADES", text: "Answer offers for your cards, and keep track of your own." }
         ]
         Item {
           id: tab

@@ -20,6 +20,6 @@ AllTradesView {
   EmptyNote {
     id: none
     visible: false
-    text: search.text ? "No trade has a card of that name." : view.isMine ? "You have no " + view.status.toLowerCase() + " trades." : "No trades are running."
+    text: search.text ? "No trades found for that card." : view.isMine ? "You have no " + view.status.toLowerCase() + " trades." : "No trades right now."
   }
 }

@@ -9,7 +9,7 @@ TradeMatchCreateHandler {
   wantedCards: body.wanted
   ComposerBody {
     id: body
-    wantHint: "Search the cards that you can get"
+    wantHint: "Search cards you can get"
     giveHint: "Search your cards"
   }
 }

@@ -9,7 +9,7 @@ TradeSheet {
   implicitHeight: hasFoot ? 970 : 840
   ending: canChat ? 132 : 36
   above: 13
-  below: isLast ? 13 : -7  // the rows of one trade stand close
+  below: isLast ? 13 : -7  // rows of the same trade are closer together
   foot: hasFoot ? 148 : 26
 
   component Action: Button {

@@ -3,11 +3,11 @@ import Shell
 import Trading
 import Ui
 
-// A trade: who, how long still, and both its sides.
+// Lays out a trade: a header with the user's name and the time left, and the cards on both sides.
 TradeMatchTradeCell {
   id: sheet
-  property real ending: 36  // free at the upper right
-  property real foot: 26    // and below the cards
+  property real ending: 36  // space to leave free at the right end of the header
+  property real foot: 26  // space to leave free below the cards
   property real above
   property real below
   mPlayerProfile: face

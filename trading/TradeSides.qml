@@ -3,16 +3,18 @@ import QtQuick
 import Trading
 import Ui
 
-// Both sides of a trade. What the user gives lies in the shade, what he gets in the light.
+// The cards on both sides of a trade: what the user gives on a dark background, and what they get on a bright
+// one.
 TradeSidesBase {
   id: sides
   property alias givenCards: gives
   property alias wantedCards: wants
-  property bool isMine: true  // else the words are the other one's, who offers and wants
+  // if false, the labels are "OFFERS" and "WANTS", from the point of view of the trade's creator
+  property bool isMine: true
   property bool isCounted: false
-  property real head: 0       // room for others above the cards
-  property real foot: 0       // and below them
-  // Where they have so much room, the words stand above the cards.
+  property real head: 0  // space to leave free above the cards
+  property real foot: 0  // space to leave free below the cards
+  // If there is enough height, the labels are above the cards instead of beside them.
   readonly property bool isTall: height - head - foot > 900
   readonly property real edge: isTall ? 26 : 165
   readonly property real room: width / 2 - edge - 22
@@ -34,7 +36,8 @@ TradeSidesBase {
     Caption { visible: sides.isCounted && word.count > 0; width: parent.width; alignment: word.alignment; text: word.count === 1 ? "1  CARD" : word.count + " CARDS"; fontSize: 42; color: Theme.soft }
   }
   component Cards: TradeCards {
-    property int way: 1  // to the right
+    // 1 if the cards move to the right when both sides are swapped, -1 if they move to the left
+    property int way: 1
     readonly property real far: sides.width / 2 + 22 - sides.edge
     readonly property real bow: Math.sin(Math.PI * sides.swap)
     x: (way > 0 ? sides.edge : sides.edge + far) + way * far * sides.swap
@@ -47,7 +50,8 @@ TradeSidesBase {
   }
 
   TradeGround { anchors.fill: parent; isLitLeft: !sides.isMine; foot: sides.foot }
-  // The light goes with the cards.
+  // The same background mirrored. It fades in during the swap, so that the bright half changes sides with the
+  // cards.
   TradeGround { anchors.fill: parent; isLitLeft: sides.isMine; foot: sides.foot; visible: opacity > 0; opacity: sides.swap }
   Word { x: 30; count: gives.count; text: sides.isMine ? "YOU GIVE" : "OFFERS"; color: sides.isMine ? "#ffb3c1" : Theme.ink }
   Word { x: parent.width - width - 30; count: wants.count; text: sides.isMine ? "YOU GET" : sides.isBid ? "BID" : "WANTS"; alignment: Qt.AlignRight; color: sides.isMine ? Theme.ink : "#ffb3c1" }
@@ -59,7 +63,7 @@ TradeSidesBase {
     width: wants.width - 70; height: wants.height
     alignment: Qt.AlignCenter
     wrap: true
-    text: "Any offer is welcome."
+    text: "Open to any offer."
     fontSize: 54
   }
   Rectangle {

@@ -38,13 +38,13 @@ TradeViewController {
               x: 310
               anchors.verticalCenter: parent.verticalCenter
               Caption { text: ways.carriedSide + " THIS CARD"; color: Theme.cyan }
-              Label { text: "Choose how you would like to trade."; color: Theme.soft }
+              Label { text: "How do you want to trade?"; color: Theme.soft }
             }
           }
           WayToTrade {
             height: tiles.share
             title: "TRADE WITH FRIENDS"
-            text: "Choose a friend and make him an offer of your own."
+            text: "Make one of your friends an offer."
             icon: "social"
             cards: 0
             from: "#2d4f9e"; to: "#7d2cc4"
@@ -54,7 +54,7 @@ TradeViewController {
           WayToTrade {
             height: tiles.share
             title: "MATCH & TRADE"
-            text: "Say which card you miss. We find those who have it."
+            text: "Tell us which card you need. We'll find who has it."
             icon: "search"
             cards: 4
             from: "#0a4a66"; to: "#1fa2c4"
@@ -64,7 +64,7 @@ TradeViewController {
           WayToTrade {
             height: tiles.share
             title: "OPEN TRADE"
-            text: "Show everybody what you offer, and take the best bid."
+            text: "Put your cards out there, and take the best bid."
             icon: "trade"
             cards: 8
             from: "#5d0f24"; to: "#e0455c"
@@ -77,7 +77,7 @@ TradeViewController {
     TradeList { id: all; visible: false; anchors { fill: parent; topMargin: 160 } }
     TradeList { id: own; visible: false; isMine: true; anchors { fill: parent; topMargin: 160 } }
   }
-  // The tabs stay in sight over what is opened from them.
+  // Not part of the page, which is hidden while a sub-screen is open. The tabs stay visible.
   TabRow {
     x: Theme.margin
     y: 20

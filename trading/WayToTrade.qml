@@ -3,7 +3,8 @@ import QtQuick
 import Engine
 import Ui
 
-// One way to begin a trade or an auction: what it is, and the cards that it is about. All of it can be tapped.
+// A large button that starts a certain kind of trade, or opens a page of the auctions. It has a title, a
+// description, and a fan of sample cards.
 ButtonBase {
   id: way
   property alias title: heading.text

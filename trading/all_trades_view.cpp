@@ -6,8 +6,9 @@
 namespace {
 
 constexpr int kPage = 30;
-constexpr int kByPower = 1, kHighestFirst = 2;  // what a list of trades is asked for with; it comes by time
-const QStringList kStatuses{"ACTIVE", "COMPLETED", "DECLINED"};  // by EMyTradeCellType
+// Values for sortBy and sortOrder. The server ignores them and sorts by time.
+constexpr int kByPower = 1, kHighestFirst = 2;
+const QStringList kStatuses{"ACTIVE", "COMPLETED", "DECLINED"};  // indexed by EMyTradeCellType
 
 }  // namespace
 
@@ -48,7 +49,7 @@ void AllTradesView::TabEnabled() {
   tradeBody.attributes.sortBy = kByPower;
   tradeBody.attributes.sortOrder = kHighestFirst;
   trades.Clear();
-  filterHandler->ResetToDefault();  // of the user's own it shows the active ones
+  filterHandler->ResetToDefault();  // in the list of the user's own trades, this also loads the active ones
   if (!isMine) trades.Restart();
 }
 

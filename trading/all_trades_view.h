@@ -6,7 +6,7 @@
 #include "shell/ui/grid_adapter.h"
 #include "trading/trade_match_trade_cell.h"
 
-// A list of trades: the pool of all that others offer, or the user's own.
+// A list of trades: either those that other users offer, or the user's own.
 class AllTradesView : public Node {
   Q_OBJECT
   QML_ELEMENT
@@ -15,16 +15,18 @@ class AllTradesView : public Node {
   PART(QQuickItem, noTradesObject)
   Q_PROPERTY(bool isMine MEMBER isMine NOTIFY statusChanged)
   Q_PROPERTY(QString status READ Status NOTIFY statusChanged)  // "ACTIVE", "COMPLETED" or "DECLINED"
-  Q_PROPERTY(int filterHeight READ FilterHeight CONSTANT)      // left free for the closed panel
+  // height of the closed filter panel below the list
+  Q_PROPERTY(int filterHeight READ FilterHeight CONSTANT)
 
  public:
   enum FollowUp { Remove, ShowCompleted, ShowActive, Reload };
   void Refresh(const TradeResponse& trade, FollowUp next);
-  void Renew(const TradeResponse& trade);  // its row shows it as it is by now
-  // Its cards change sides, if it is in sight.
+  void Renew(const TradeResponse& trade);  // updates the trade's row without reloading the list
+  // Plays the animation in which the cards of a trade change sides, then calls `then`. Skips the animation if
+  // the trade's row isn't visible.
   void ShowAgreed(const TradeResponse& trade, QQuickItem* screen, const std::function<void()>& then);
-  void TabEnabled();                         // begins anew
-  void SetTradeType(EMyTradeCellType type);  // of the user's own
+  void TabEnabled();                         // reloads the list without search text and filter
+  void SetTradeType(EMyTradeCellType type);  // shows the user's own trades in this state
 
  signals:
   void statusChanged();

@@ -66,7 +66,7 @@ void CardsTableView::OnActivated() {
   if (!std::exchange(wasHidden_, false)) return;
   // Needed cards can't be searched without a filter.
   source_.from == SideSource::Needed ? grid->list->BeginAnew() : grid->list->Restart();
-  // Moves the cards of an open trade to the first slots.
+  // Moves the cards of an open trade to the first slots, so that there are no gaps.
   if (source_.isOpen && selected->Count()) selected->Begin(selected->Limit(), selected->Cards());
 }
 
@@ -77,7 +77,8 @@ void CardsTableView::OnDeactivated() {
   emit changed();
 }
 
-// A page full of cards that are held isn't the end.
+// Loads pages until one has a card that can be offered. A page with only locked cards isn't the end of the
+// list.
 void CardsTableView::GetFree(const FilterBody& filter, const CardList::Page& page) {
   FilterBody body = filter;
   body.attributes.from_trade = true;
@@ -139,7 +140,8 @@ bool CardsTableView::CanSelectCell(TableViewCell*) {
   return false;
 }
 
-// Without a cell, a copy is picked on a page that lies over both ends of a flight.
+// `cell` is null if the card was picked on the page with all copies of a card. That page covers the grid and
+// the slots, so no animation is played.
 void CardsTableView::OnSelectCell(TableViewCell* cell, const Card& card, bool isCellSelected) {
   if (isCellSelected) {
     const int place = selected->PlaceOf(card);

@@ -2,19 +2,21 @@
 #include "collection/card_grid.h"
 #include "collection/selected_cards.h"
 
-// What one side of an offer is chosen from.
+// Says which cards can be selected for one side of an offer.
 struct SideSource {
-  // Needed are the designs that the user lacks, in the sub-collections he filters by.
+  // Own: the user's cards. Partner: the other user's cards. Needed: designs that the user doesn't own, from
+  // the sub-collections selected in the filter.
   enum From { Own, Partner, Needed };
   From from = Own;
-  QString friend_id;  // the partner
-  QString trade_id;   // the trade at hand: what it holds can be chosen again
+  QString friend_id;  // the other user, if `from` is Partner
+  // the trade being revised or bid on, if any; cards that it has locked can be selected again
+  QString trade_id;
   EPickFor moduleType = EPickFor::Trade;
-  bool isOpen = false;  // the trade: anybody may bid on it
+  bool isOpen = false;  // whether the offer is an open trade, which anyone can bid on, or a bid on one
 };
 
-// One side of an offer: the cards to choose from, and what is chosen. Whoever shows it says first where its
-// cards come from:
+// One side of an offer: a grid of cards, and slots for the selected ones. Call Begin() first, to say where
+// the cards come from:
 //
 //   giveSide->Begin({.from = SideSource::Own});
 //   connect(giveSide->selected, &SelectedCards::changed, …);
@@ -22,7 +24,7 @@ class CardsTableView : public Node, public ISelectCell {
   Q_OBJECT
   QML_ELEMENT
   PART(CardGrid, grid)
-  PART(QQuickItem, slotRow)  // the places that the chosen cards have, in order
+  PART(QQuickItem, slotRow)  // contains a TradeMatchCardCell for each slot
   Q_PROPERTY(SelectedCards* selected MEMBER selected CONSTANT)
   Q_PROPERTY(QString emptyText READ EmptyText NOTIFY changed)
   Q_PROPERTY(bool lacksFilter READ LacksFilter NOTIFY changed)
@@ -36,7 +38,7 @@ class CardsTableView : public Node, public ISelectCell {
 
   bool CanSelectCell(TableViewCell* cell) override;
   void OnSelectCell(TableViewCell* cell, const Card& card, bool isCellSelected) override;
-  Q_INVOKABLE void TakeOut(int place);  // the slots' taps
+  Q_INVOKABLE void TakeOut(int place);  // deselects the card in this slot
 
  signals:
   void changed();
@@ -50,7 +52,8 @@ class CardsTableView : public Node, public ISelectCell {
  private:
   void GetFree(const FilterBody& filter, const CardList::Page& page);
   void GetNeeded(const FilterBodyAttributes& filter, const CardList::Page& page);
-  // There are thousands of needed cards, so the player says first which sub-collections he looks at.
+  // Whether the user has yet to select a collection and a sub-collection. Needed cards aren't listed without
+  // them, because there are thousands.
   bool LacksFilter() const;
   QString EmptyText() const;
   CardUse Use();

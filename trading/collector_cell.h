@@ -4,7 +4,7 @@
 #include "shell/ui/table_view_cell.h"
 #include "shell/user_picture.h"
 
-// A collector to trade with, and how many cards he has.
+// Base class of rows that show another user, their favorite team, and how many cards they have.
 class CollectorCell : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT

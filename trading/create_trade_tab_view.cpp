@@ -9,7 +9,7 @@
 #include "trading/trade_view_controller.h"
 #include "trading/tradematch_help_info.h"
 
-// For those who have something to trade with.
+// Returns whether the user can create a trade. If not, shows a message that says why.
 static bool CanBegin() {
   GameManager* game = GameManager::GetInstance();
   const auto* hub = TradeViewController::Get();

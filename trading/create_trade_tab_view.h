@@ -1,19 +1,21 @@
 #pragma once
 #include "shell/ui/card_face.h"
 
-// The three ways to begin a trade, and the card that came along for it from its own screen.
+// The CREATE tab of the trade scene, with three ways to create a trade. If the user came from a card's
+// details screen, the tab shows that card, which will be selected in advance.
 class CreateTradeTabView : public Node {
   Q_OBJECT
   QML_ELEMENT
   PART(CardFace, carriedCard)
-  Q_PROPERTY(QString carriedSide MEMBER carriedSide NOTIFY carriedChanged)  // none: no card came along
+  // "YOU GIVE" or "YOU GET"; empty if no card is preselected
+  Q_PROPERTY(QString carriedSide MEMBER carriedSide NOTIFY carriedChanged)
 
  public:
   using Node::Node;
   Q_INVOKABLE void OnDirectTradeCreate();
   Q_INVOKABLE void OnOpenTradeCreate();
   Q_INVOKABLE void OnTradeMatchCreate();
-  Q_INVOKABLE void OnClickInfo(int kind);  // of TradematchHelpInfo
+  Q_INVOKABLE void OnClickInfo(int kind);  // a TradematchHelpInfo::Kind
 
  signals:
   void carriedChanged();

@@ -1,7 +1,7 @@
 #pragma once
 #include <QVariantMap>
 
-// A trade was made, answered or bid on: all that lies over the hub closes, and the hub shows the list in
-// which the trade stands now. Outside its scene the player is told instead. The table has the keys "TradeId",
-// "TradeType" and "Action": "Create", "PlaceBid" or "Counter".
+// Call this after a trade was created, bid on or countered. It closes all sub-screens, and the trade scene
+// then shows the user's active trades. In other scenes, it shows a message instead. `result` has the keys
+// "TradeId", "TradeType" and "Action"; the action is "Create", "PlaceBid" or "Counter".
 void EndTrade(const QVariantMap& result);

@@ -15,7 +15,7 @@ class FriendCell : public CollectorCell {
   UserDetailsResponseModel BidUser;
 };
 
-// With which friend?
+// Lets the user choose a friend to trade with.
 class FriendSelectionViewContoller : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT

@@ -3,7 +3,7 @@
 #include "shell/ui/card_face.h"
 #include "shell/ui/drawing.h"
 
-// Behind the NewCards.qml that shows what a trade has brought.
+// Base class of NewCards.qml, which shows the cards received in a trade.
 class NewCards : public Node {
   Q_OBJECT
   QML_NAMED_ELEMENT(NewCardsBase)
@@ -13,7 +13,7 @@ class NewCards : public Node {
   void SetReceived(std::vector<Card> cards);
   int Count() const { return int(cards_.size()); }
 
-  // By place: the rarest comes last.
+  // `place` is an index into the received cards, which are sorted by rarity: the last one is the rarest.
   Q_INVOKABLE void ShowIn(CardFace* face, int place) const;
   Q_INVOKABLE void OnLanded(int place) const;
   Q_INVOKABLE void OpenCard(int place) const;
@@ -25,12 +25,13 @@ class NewCards : public Node {
   std::vector<Card> cards_;
 };
 
-// The light from which they come, and the floor on which they land: one drawing, because cards fly over it.
+// The background of NewCards.qml: a wall with a bright light, and a floor. It is a single drawing, because
+// cards are animated in front of it.
 class NewCardsHall : public Drawing {
   Q_OBJECT
   QML_ELEMENT
-  Q_PROPERTY(double heart MEMBER heart_ NOTIFY changed)  // of the light, from above
-  Q_PROPERTY(double floor MEMBER floor_ NOTIFY changed)  // where it begins
+  Q_PROPERTY(double heart MEMBER heart_ NOTIFY changed)  // y position of the light's center
+  Q_PROPERTY(double floor MEMBER floor_ NOTIFY changed)  // y position of the floor's far edge
  public:
   explicit NewCardsHall(QQuickItem* parent = nullptr) : Drawing(parent) { sharpness = 0.5; }
   void paint(QPainter* painter) override;
@@ -39,12 +40,12 @@ class NewCardsHall : public Drawing {
   double heart_ = 1180, floor_ = 1930;
 };
 
-// The light around the edges of a card, which lies in its middle.
+// A glow around the edges of a card. The card is in the middle of this item.
 class CardHalo : public Drawing {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(QColor color MEMBER color_ NOTIFY changed)
-  Q_PROPERTY(double reach MEMBER reach_ NOTIFY changed)  // beyond the card
+  Q_PROPERTY(double reach MEMBER reach_ NOTIFY changed)  // how far the glow extends beyond the card
  public:
   explicit CardHalo(QQuickItem* parent = nullptr) : Drawing(parent) { sharpness = 0.5; }
   void paint(QPainter* painter) override;

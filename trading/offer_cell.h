@@ -6,7 +6,7 @@
 #include "shell/user_picture.h"
 #include "trading/trade_cards.h"
 
-// An offer made on a trade. A tap chooses it, and another one leaves it.
+// A row with an offer that was made on a trade. A tap selects the offer, and another tap deselects it.
 class OfferCell : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT
@@ -18,7 +18,7 @@ class OfferCell : public TableViewCell {
   PART(TradeCards, cards)
   Q_PROPERTY(bool isRejected MEMBER isRejected_ NOTIFY filled)
   Q_PROPERTY(bool isSelected MEMBER isSelected_ NOTIFY filled)
-  Q_PROPERTY(bool isForMe MEMBER isForMe NOTIFY filled)  // made on the user's own trade
+  Q_PROPERTY(bool isForMe MEMBER isForMe NOTIFY filled)  // whether the offer was made on the user's own trade
 
  public:
   using TableViewCell::TableViewCell;

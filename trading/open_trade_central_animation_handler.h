@@ -1,14 +1,14 @@
 #pragma once
 #include "engine/button.h"
 
-// The button between what a player wants and what he gives. It turns over with every change, and shows then
-// what it does now.
+// The button between the two sides of an offer. Its icon shows what a tap does next. The button flips over
+// whenever the icon is set.
 class OpenTradeCentralAnimationHandler : public Button {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(Icon icon MEMBER icon_ NOTIFY flipped)
  public:
-  enum Icon { Quarv, LeftArrow, RightArrow, CheckMark };  // the first: nothing can be done yet
+  enum Icon { Quarv, LeftArrow, RightArrow, CheckMark };  // Quarv: a tap does nothing yet
   Q_ENUM(Icon)
   using Button::Button;
 
@@ -22,7 +22,8 @@ class OpenTradeCentralAnimationHandler : public Button {
   void flipped();
 
  protected:
-  void OnClicked() override { KeepFingersOff(this); }  // a tap makes it lead elsewhere
+  // so that a double tap doesn't trigger the next action, too
+  void OnClicked() override { KeepFingersOff(this); }
 
  private:
   Icon icon_ = Quarv;

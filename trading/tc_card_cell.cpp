@@ -7,7 +7,7 @@
 
 namespace {
 
-// All cards share one.
+// Returns the "NEED" tag, an image that all cards share.
 Sprite NeedTag() {
   static const Sprite tag([] {
     QImage image = NewPicture(192, 84);
@@ -26,7 +26,7 @@ Sprite NeedTag() {
 
 void TCCardCell::SetData(const Card& card) {
   card_ = card;
-  card_.haveIt = true;  // nothing is dimmed in a trade
+  card_.haveIt = true;  // cards that the user lacks aren't dimmed in a trade
   setObjectName(card.Card_Full_Name());
   Load(card.thumb_image_url);
   const bool isNeeded = card.card_status == 2;

@@ -2,8 +2,8 @@
 #include "api/models/card.h"
 #include "shell/ui/remote_image_behaviour.h"
 
-// A card as small as a row of trades needs it: a picture and nothing else, for there are eighteen in each. A
-// tag marks those that who looks at the trade lacks.
+// A small card in the row of a trade. It is only an image, because a row can have 18 cards. A "NEED" tag
+// marks the cards that the user doesn't have.
 class TCCardCell : public RemoteImageBehaviour {
   Q_OBJECT
   QML_ELEMENT
@@ -13,7 +13,7 @@ class TCCardCell : public RemoteImageBehaviour {
 
   void SetData(const Card& card);
   const Card& Item() const { return card_; }
-  QPointF tagPlace{0.5, 0.98};  // of the tag's middle, in sizes of the card
+  QPointF tagPlace{0.5, 0.98};  // center of the tag, relative to the card's size
 
  protected:
   void updatePolish() override;
@@ -21,6 +21,6 @@ class TCCardCell : public RemoteImageBehaviour {
 
  private:
   Card card_;
-  Picture* needTagObject = nullptr;  // made when it is first needed
+  Picture* needTagObject = nullptr;  // created when it is first needed
   const std::shared_ptr<std::atomic<int>> latestDrawing_ = std::make_shared<std::atomic<int>>(0);
 };

@@ -3,7 +3,7 @@
 #include "engine/label.h"
 #include "shell/user_picture.h"
 
-// Who gets a proposal.
+// The picture and name of a user who will receive an offer.
 class TCPlayerCell : public Node {
   Q_OBJECT
   QML_ELEMENT

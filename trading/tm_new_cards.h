@@ -2,7 +2,7 @@
 #include "shell/navigation/pop_up_view.h"
 #include "trading/new_cards.h"
 
-// The cards that a trade has brought.
+// A pop-up with the cards received in a trade.
 class TMNewCards : public PopUpView {
   Q_OBJECT
   QML_ELEMENT

@@ -16,19 +16,22 @@
 
 namespace {
 
-// What is under way belongs to the main screen: the row may show another trade by then.
+// The owner of all requests here. A row can't own them, because it may show another trade by the time the
+// reply arrives.
 QQuickItem* Screen() { return UIManager::Instance()->CurrentView(); }
 
 void Refresh(const TradeActions& done, AllTradesView::FollowUp next) {
   if (done.list) done.list->Refresh(done.trade, next);
 }
 
-// For what is refused: the other side was faster.
+// Returns a callback that reloads the list. It is for requests that the server has refused, because the other
+// user has already changed the trade.
 Callback<> ReadAgain(const TradeActions& refused) {
   return {Screen(), [=] { Refresh(refused, AllTradesView::Reload); }};
 }
 
-// What he reads there stands in the row, too: an ACCEPT takes what he was shown last.
+// Loads the details of the trade and passes them to `then`. Also updates the trade's row, because ACCEPT
+// accepts the revision that the row shows.
 void FetchDetails(const TradeActions& row, const QString& bidId,
                   const std::function<void(const TradeDetailsModel&)>& then) {
   const auto answered = [=](bool success, const TradeDetailsModel& details, bool timedOut) {
@@ -51,13 +54,13 @@ void TradeActions::OnClickedChat() const {
   if (Chat::MayChat()) FetchDetails(*this, trade.bid_id, TradeChat::Open);
 }
 
-// Before he composes anything, there must still be something to change.
+// Checks that the trade can still be changed before the user starts to select cards.
 void TradeActions::OnClickedRevise() const {
   const auto open = [*this](const TradeDetailsModel& details) {
     const std::vector<TradeButton> buttons = OfferOf(details, Me().user_id).buttons;
     if (std::ranges::count(buttons, &TradeActions::OnClickedRevise, &TradeButton::run))
       return TradeMatchCreateHandler::OpenForUpdate(details);
-    Inform("INFORMATION", "THIS TRADE HAS BEEN ANSWERED MEANWHILE.");
+    Inform("INFORMATION", "THIS TRADE HAS ALREADY BEEN ANSWERED.");
     Refresh(*this, AllTradesView::Reload);
   };
   FetchDetails(*this, trade.bid_id, open);
@@ -107,7 +110,7 @@ void TradeActions::OnClickDeleteOpenTrade() const {
     return AskToChange("DELETE TRADE", Screen(), DeleteTrade(trade._id), {Screen(), deleted},
                        ReadAgain(*this));
   }
-  // This row doesn't say which bid is his.
+  // The row doesn't contain the ID of the user's bid, so load the details first.
   const auto deleted = [*this] {
     ReportAnswer(trade, "DeleteBid");
     Refresh(*this, AllTradesView::ShowActive);

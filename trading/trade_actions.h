@@ -6,27 +6,28 @@
 
 class AllTradesView;
 
-// Whom he trades with: who made the trade or, in his own, who was asked for it.
+// Returns the other user in a trade: the one it was sent to if the user created it, otherwise its creator.
+// The user's own open trades have no such user; for them, returns the creator, too.
 const BaseUserDetails& PartnerOf(const TradeResponse& trade);
 
-// What a player can do with a trade. It needs neither the row nor the screen on which he taps: both may show
-// something else when the answer comes.
+// The actions behind the buttons of a trade. They don't depend on the row or the screen where the button was
+// tapped, because both may show something else by the time the reply arrives.
 struct TradeActions {
   TradeResponse trade;
-  QPointer<AllTradesView> list;  // whose row it is; none in the details
+  QPointer<AllTradesView> list;  // the list that shows the trade; null in the trade's details
 
   void OnClickedChat() const;
-  void OnClickedRevise() const;  // revises his own, counters another one's
+  void OnClickedRevise() const;  // revises the user's own trade, or counters another user's
   void OnClickAcceptTrade() const;
-  void OnClickDeleteTrade() const;      // declines an offer, or takes back his own
-  void OnClickedCancle() const;         // the bid that this row stands for
-  void OnClickDeleteOpenTrade() const;  // his own trade, or else his bid on it
+  void OnClickDeleteTrade() const;      // declines an offer, or withdraws the user's own
+  void OnClickedCancle() const;         // deletes the bid that this row shows
+  void OnClickDeleteOpenTrade() const;  // deletes the user's own trade, or their bid on another user's
   void OnClickPlaceABid() const;
   void OnClickViewAllBids() const;
   void OnClickViewNewCards() const;
 };
 
-// A button of a row, as kind, state and the player's part in the trade allow it.
+// A button in the row of a trade. OfferOf() returns those that the user can tap now.
 struct TradeButton {
   QString caption;
   void (TradeActions::*run)() const;
@@ -35,6 +36,6 @@ struct TradeButton {
 struct TradeOffer {
   std::vector<TradeButton> buttons;
   bool canChat = false;
-  bool isRejected = false;  // it ended without a success
+  bool isRejected = false;  // whether the trade has ended without an exchange of cards
 };
 TradeOffer OfferOf(const TradeResponse& trade, const QString& userId);

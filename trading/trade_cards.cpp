@@ -26,8 +26,9 @@ void TradeCards::geometryChange(const QRectF& now, const QRectF& before) {
   if (now.size() != before.size()) Arrange();
 }
 
-// Two lie on one another, more in as many lines as leave them largest. Where these need it, each covers the
-// upper edge of the next: there is no face and no name.
+// Two cards overlap diagonally, unless that makes them much smaller. More cards form as many rows as allows
+// the largest size. If there isn't enough height, each row covers the top edge of the next, where a card has
+// neither a face nor a name.
 void TradeCards::Arrange() {
   constexpr double kGap = 8, kShape = 1.4, kSeen = 0.8;
   const double w = width(), h = height(), leaning = lean_ ? 0.95 : 1;
@@ -41,7 +42,8 @@ void TradeCards::Arrange() {
     size = fits;
     columns = inLine;
   }
-  constexpr double kAside = 0.7, kBelow = 0.43;  // of two, in sizes of a card
+  // offset between two overlapping cards, relative to a card's width and height
+  constexpr double kAside = 0.7, kBelow = 0.43;
   const double pair = qMin(w / (1 + kAside), h / kShape / (1 + kBelow));
   if (count_ == 2 && pair > 0.85 * size) {
     const QPointF apart(kAside / 2 * pair, kBelow / 2 * pair * kShape), middle(w / 2, h / 2);
@@ -65,9 +67,10 @@ void TradeCards::Place(int card, QPointF middle, double size, double z) {
   cell->setSize({size, size * 1.4});
   cell->setPosition(middle - QPointF(size, size * 1.4) / 2);
   cell->setRotation(count_ < 3 ? lean_ : 0);
-  cell->setSmooth(cell->rotation() != 0);  // fifty upright ones may scroll by at once
+  // smoothing is only needed for rotated cards, and slow when dozens of cards scroll by
+  cell->setSmooth(cell->rotation() != 0);
   cell->setZ(z);
-  cell->tagPlace = {0.2, 0.52};  // beside the face
+  cell->tagPlace = {0.2, 0.52};  // beside the face of the player
 }
 
 const TCCardCell* TradeCards::TopmostAt(const QPointF& onScene) const {

@@ -2,13 +2,14 @@
 #include "engine/button.h"
 #include "trading/tc_card_cell.h"
 
-// Up to nine cards of one side of a trade, as large as there is room, so that each face and each name is
-// seen; a tap opens the one that is touched.
+// Shows up to nine cards on one side of a trade. They are as large as possible, with every face and name
+// visible. Tapping a card opens it.
 class TradeCards : public Node {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(int count READ Count NOTIFY filled)
-  Q_PROPERTY(double lean MEMBER lean_ NOTIFY leanChanged)  // of one card, and of two, in degrees
+  // rotation in degrees, applied only if there are one or two cards
+  Q_PROPERTY(double lean MEMBER lean_ NOTIFY leanChanged)
  public:
   static constexpr int kMost = 9;
   explicit TradeCards(QQuickItem* parent = nullptr);
@@ -28,7 +29,7 @@ class TradeCards : public Node {
   void Arrange();
   void Place(int card, QPointF middle, double size, double z);
   const TCCardCell* TopmostAt(const QPointF& onScene) const;
-  QList<TCCardCell*> cells_;  // made when they are first needed
+  QList<TCCardCell*> cells_;  // created as needed, and reused
   int count_ = 0;
   double lean_ = 0;
   QPointF pressedAt_;

@@ -4,24 +4,26 @@
 #include "api/models/trade.h"
 #include "engine/callback.h"
 
-// A request that changes a trade, and insists.
+// A request that changes a trade. If it times out, the user can retry it.
 using TradeChange = std::function<void(Callback<bool>)>;
-// The screen is covered until it has ended. After a failure all has been said; but what was refused has
-// changed since it was shown, or is gone: it is to be shown anew.
+// Sends the request and blocks the screen until it has ended. Calls `done` on success. On failure, an error
+// message has already been shown, and `refused` is called: reload the trade there, because it has changed or
+// is gone.
 void SendTradeChange(const QObject* owner, const TradeChange& change, Callback<> done, Callback<> refused);
 
-// The answers to somebody else's offer, and what the player can do with his own. He accepts what he sees: the
-// offer after so many revisions.
+// Requests to accept or decline another user's offer, and to delete the user's own bid or trade.
+// `revise_count` is the revision that the user has seen; the server refuses to accept any other.
 TradeChange AcceptOffer(const QString& tradeId, const QString& bidId, const QString& type, int revise_count);
 TradeChange DeclineOffer(const QString& tradeId, const QString& bidId);
 TradeChange DeleteBid(const QString& tradeId, const QString& bidId);
 TradeChange DeleteTrade(const QString& tradeId);
 
-// "ARE YOU SURE YOU WANT TO …?" Without a yes nothing happens.
+// Both functions ask "ARE YOU SURE YOU WANT TO …?" and do nothing if the user taps NO. If they tap YES,
+// AskIfSure() calls `yes`, and AskToChange() sends the request.
 void AskIfSure(const QString& what, Callback<> yes);
 void AskToChange(const QString& what, const QObject* owner, const TradeChange& change, Callback<> done,
                  Callback<> refused);
 
-// Tells the analytics how the player answered, and how the trade ended, if it did.
+// Reports the user's answer to analytics and, if `end` isn't empty, also how the trade has ended.
 void ReportAnswer(const TradeResponse& trade, const QString& action, const QString& end = {},
                   const QVariantMap& counts = {});

@@ -2,10 +2,11 @@
 #include "shell/chat/chat_room.h"
 #include "trading/trade_match_trade_cell.h"
 
-// What the two say to each other who make a trade; it begins with the trade's comment.
+// Returns the conversation between the two users in a trade. It starts with the comment that was sent with
+// the trade, if any.
 Talk TalkAbout(const TradeResponse& trade);
 
-// The screen for that. It closes when the trade's time is over.
+// The chat about a trade. It closes when the trade's countdown ends.
 class TradeChat : public ChatRoom {
   Q_OBJECT
   QML_ELEMENT

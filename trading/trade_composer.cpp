@@ -13,7 +13,8 @@ void TradeComposer::OnCreated() {
 }
 
 LeaveQuestion TradeComposer::AskToDrop(BarPart part) {
-  if (part != BarPart::Tab && part != BarPart::Notifications) return {};  // the others open over it
+  // anything else opens on top of this screen
+  if (part != BarPart::Tab && part != BarPart::Notifications) return {};
   return {"CONFIRM", "ARE YOU SURE YOU WANT TO GO BACK?", "CANCEL", "OK"};
 }
 

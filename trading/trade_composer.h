@@ -5,9 +5,9 @@
 #include "trading/open_trade_central_animation_handler.h"
 #include "trading/trade_cards.h"
 
-// Where an offer is put together: what the player wants on one side, what he gives on the other, and between
-// them the button that leads on: to the other side, or to the end. Who derives from it says where the cards
-// come from, and when the button leads where.
+// Base class of the screens where the user puts an offer together. One side has the cards that they want, the
+// other side those that they give, and the button between them leads to the other side or completes the
+// offer. Subclasses decide which cards can be selected, and what the button does when.
 class TradeComposer : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
@@ -16,11 +16,11 @@ class TradeComposer : public GeneralBase {
   PART(CardsTableView, giveSide)
   PART(Toggle, cardWantTab)
   PART(Toggle, cardGiveTab)
-  PART(TradeCards, wantedCards)  // that it is all for, while they can't be changed
+  PART(TradeCards, wantedCards)  // what the user gets in return, if it can't be changed
   PART(OpenTradeCentralAnimationHandler, tradeCentralAnimationHandler)
 
  public:
-  // Who goes elsewhere loses what he has put together.
+  // Returns the question to ask before the user leaves and loses the selected cards.
   static LeaveQuestion AskToDrop(BarPart part);
   LeaveQuestion AskBeforeLeaving(BarPart part) override { return AskToDrop(part); }
 
@@ -29,11 +29,12 @@ class TradeComposer : public GeneralBase {
   void OnCreated() override;
   bool IsGiving() const { return cardGiveTab->IsOn(); }
   void ShowSide(bool isGiving) { (isGiving ? cardGiveTab : cardWantTab)->SetIsOn(true); }
-  // Those that came along from a card's own screen serve the first composer that opens.
+  // Selects the cards that the user preselected on a card's details screen, if any. Only the first composer
+  // that opens gets them.
   void TakeCarriedCards();
-  QString drivenFrom = "Trade";  // what led the player here, for the analytics
+  QString drivenFrom = "Trade";  // what led the user here, for analytics
   virtual Icon CentralIcon() const = 0;
-  virtual void OnTradeCreateButtonAction() = 0;  // all is chosen
+  virtual void OnTradeCreateButtonAction() = 0;  // called when the user has finished selecting cards
 
  private:
   void OnCentralAction();

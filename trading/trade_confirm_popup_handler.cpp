@@ -38,7 +38,7 @@ void TradeConfirmPopupHandler::OpenForTrade(const QString& friendId, const Trade
   wish.expiry_time = 24;
   wish.trade_type = isDirect ? "direct" : "open";
   wish.friend_id = friendId;
-  // What the player has wished for names no copy of the friend's.
+  // A card without a card_id stands for any copy of its design.
   for (const Card& card : wants)
     if (card.card_id.isEmpty()) wish.wishlist_card_meta << card.card_meta_id;
   view->directedFrom = cards.tradeFrom;

@@ -6,8 +6,8 @@
 #include "trading/trade_cards.h"
 #include "trading/trade_match_confirmation.h"
 
-// The last look at a trade or a bid before it is sent. It is sent once: when the league refuses, the way
-// leads back to whoever put it together.
+// Asks the user to confirm a new trade or a bid. The offer can be sent only once: if the server refuses it,
+// the user has to go back and edit it.
 class TradeConfirmPopupHandler : public PopUpView {
   Q_OBJECT
   QML_ELEMENT
@@ -15,13 +15,13 @@ class TradeConfirmPopupHandler : public PopUpView {
   PART(Label, tradeText)
   PART(TradeCards, cardsIGiveImages)
   PART(TradeCards, cardsIWantImages)
-  PART(InputField, mComments)  // with a direct trade
+  PART(InputField, mComments)  // only visible for direct trades
   PART(Button, confirmButton)
 
  public:
   TradeConfirmPopupHandler() : PopUpView(BackOrder::Form) {}
   static void OpenForBid(const TradeResponse& trade, const std::vector<Card>& gives);
-  // A direct trade with the friend, or an open one if the id is empty.
+  // Opens the dialog for a direct trade with this friend, or for an open trade if `friendId` is empty.
   static void OpenForTrade(const QString& friendId, const TradeMatchCardsDetail& cards);
 
   Q_INVOKABLE void ConfirmButtonAction();
@@ -32,7 +32,7 @@ class TradeConfirmPopupHandler : public PopUpView {
   void CreateTrade();
   void End(const QVariantMap& result);
 
-  std::optional<TradeResponse> offerTradeModel;  // that is bid on
+  std::optional<TradeResponse> offerTradeModel;  // the trade to bid on; not set for a new trade
   DirectTradeCreateModel tradeCreateBody;
   std::vector<Card> cardsIGive;
   QString directedFrom;

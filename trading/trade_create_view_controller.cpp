@@ -31,7 +31,7 @@ void TradeCreateViewController::OnFirstActive() {
   if (giveSide->selected->Count()) return;
   using enum TradeTutorialController::State;
   TradeTutorialController::ShowTutorial(CardSelect, giveSide->grid->list->tableView);
-  // Who picks one before he is taught knows how.
+  // A user who selects a card before the tutorial appears doesn't need it.
   connect(giveSide->selected, &SelectedCards::changed, this,
           [] { TradeTutorialController::SetTutorialKey(CardSelect); });
 }

@@ -2,14 +2,14 @@
 #include "api/models/trade.h"
 #include "trading/trade_composer.h"
 
-// Puts together an open trade, which anybody may bid on, or a bid on somebody else's.
+// Lets the user create an open trade, which anyone can bid on, or a bid on another user's open trade.
 class TradeCreateViewController : public TradeComposer {
   Q_OBJECT
   QML_ELEMENT
 
  public:
-  static void Open();                                 // with the cards that the hub carries, if any
-  static void Open(const TradeResponse& offerTrade);  // a bid
+  static void Open();                                 // for a new trade, with the preselected cards, if any
+  static void Open(const TradeResponse& offerTrade);  // for a bid on this trade
 
  protected:
   void OnFirstActive() override;
@@ -18,5 +18,5 @@ class TradeCreateViewController : public TradeComposer {
 
  private:
   static TradeCreateViewController* Create();
-  std::optional<TradeResponse> offerTrade;  // that is bid on
+  std::optional<TradeResponse> offerTrade;  // the trade to bid on; not set for a new trade
 };

@@ -17,7 +17,7 @@ QLinearGradient Down(double from, double to, const QColor& upper, const QColor& 
   return Fading({0, from}, {0, to}, {{0, upper}, {1, lower}});
 }
 
-// With the light on the right.
+// Draws the background with the bright half on the right.
 void DrawGround(QPainter& painter, const QRectF& all, double foot) {
   const double w = all.width(), h = all.height();
   painter.fillRect(all, Down(0, h, "#3c1740", "#1a0f2c"));
@@ -62,7 +62,7 @@ Sprite GroundOf(const QSizeF& size, int dots, bool isLitLeft, double foot) {
   painter.begin(&rounded);
   painter.setRenderHint(QPainter::Antialiasing);
   painter.setPen(Qt::NoPen);
-  painter.setBrush(whole);  // a brush, not a clip: only its edge is smooth
+  painter.setBrush(whole);  // filled with a brush instead of clipped, because clipping isn't antialiased
   painter.drawRoundedRect(rounded.rect(), kRound * scale, kRound * scale);
   painter.end();
   known.insert(key, new Sprite(rounded));

@@ -1,13 +1,13 @@
 #pragma once
 #include "engine/picture.h"
 
-// What the cards of a trade lie on: shade where the user gives, light where he gets. All of one size share a
-// picture.
+// The background behind the cards of a trade: dark on the side that the user gives, bright on the side that
+// they get. Backgrounds of the same size share a cached image.
 class TradeGround : public Picture {
   Q_OBJECT
   QML_ELEMENT
-  Q_PROPERTY(bool isLitLeft MEMBER isLitLeft_ NOTIFY changed)  // else the light lies on the right
-  Q_PROPERTY(double foot MEMBER foot_ NOTIFY changed)          // darker, for what stands there
+  Q_PROPERTY(bool isLitLeft MEMBER isLitLeft_ NOTIFY changed)  // if false, the bright half is on the right
+  Q_PROPERTY(double foot MEMBER foot_ NOTIFY changed)  // height of a darker strip at the bottom, for buttons
  public:
   explicit TradeGround(QQuickItem* parent = nullptr);
 

@@ -2,7 +2,7 @@
 #include "collection/selected_cards.h"
 #include "shell/ui/card_face.h"
 
-// A slot: one place of a side, with its card or without.
+// A slot on one side of an offer. It is empty or shows a selected card.
 class TradeMatchCardCell : public Node {
   Q_OBJECT
   QML_ELEMENT

@@ -4,18 +4,19 @@
 #include "trading/tc_player_cell.h"
 #include "trading/trade_cards.h"
 
-// Both sides of a proposal to certain collectors, and what led the player to it, for the analytics.
+// The cards on both sides of an offer, and what led the user to create it, for analytics.
 struct TradeMatchCardsDetail {
   std::vector<Card> cardsCreatorWant, cardsCreatorGive;
   QString tradeFrom = "Trade";
-  // The message to the other side. It is shared with the composer, so that it survives when the user goes
-  // back to edit the trade.
+  // The message to the other user. It is shared with the composer, so that it isn't lost when the user goes
+  // back to edit the offer.
   std::shared_ptr<QString> comment = std::make_shared<QString>();
 
-  void EditComment(InputField* field) const;  // shows the field, and keeps what is typed there
+  // shows the input field, and copies what is typed there to `comment`
+  void EditComment(InputField* field) const;
 };
 
-// The last look at it: who gets it, and which cards change hands.
+// Asks the user to confirm an offer, and shows its recipients and the cards on both sides.
 class TradeMatchConfirmation : public PopUpView {
   Q_OBJECT
   QML_ELEMENT
@@ -34,5 +35,5 @@ class TradeMatchConfirmation : public PopUpView {
   Q_INVOKABLE void OnDone();
 
  private:
-  Callback<const QString&> confirmed_;  // with the comment
+  Callback<const QString&> confirmed_;  // receives the comment
 };

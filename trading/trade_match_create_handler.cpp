@@ -36,7 +36,7 @@ void TradeMatchCreateHandler::OpenForMatch() {
   view->ShowSide(false);
 }
 
-// A card that came along is asked for only if he has one that he can give.
+// If a wanted card was preselected, first checks that the friend has a copy that they can trade.
 void TradeMatchCreateHandler::OpenForFriend(const QString& userId) {
   const auto* hub = TradeViewController::Get();
   if (!hub || !hub->tradeDetails || hub->tradeDetails->preferred_cards.empty()) return ComposeFor(userId);
@@ -47,7 +47,7 @@ void TradeMatchCreateHandler::OpenForFriend(const QString& userId) {
     const bool has =
         std::ranges::any_of(copies, [](const Card& copy) { return !copy.lock_status && !copy.keep_safe; });
     has ? ComposeFor(userId)
-        : Inform("INFORMATION", QString("YOUR FRIEND HAS NO %1 TO GIVE.\nPICK ANOTHER ONE.")
+        : Inform("INFORMATION", QString("YOUR FRIEND HAS NO %1 TO TRADE.\nTRY ANOTHER FRIEND.")
                                     .arg(wanted.Card_Full_Name().toUpper()));
   };
   APIHandler::GetInstance()->GetUserCardIDsFromMeta(UserCardMetaBody{{{wanted.card_meta_id}}}, userId,
@@ -62,7 +62,8 @@ void TradeMatchCreateHandler::ComposeFor(const QString& userId) {
   view->ShowSide(false);
 }
 
-// A direct trade is countered with other cards of one's own; what is wanted for them stays.
+// When the user counters a direct trade, they can change only the cards that they give, not what they get for
+// them.
 void TradeMatchCreateHandler::OpenForUpdate(const TradeDetailsModel& trade) {
   const QString partner = PartnerIn(trade).user_id;
   TradeMatchCreateHandler* view =
@@ -99,12 +100,13 @@ void TradeMatchCreateHandler::OnTradeCreateButtonAction() {
                         : OnTradeCreateAction(cards);
 }
 
-// With the friend, or else with everybody.
+// Opens the confirmation of a direct trade with the friend, or of an open trade if there is no friend.
 void TradeMatchCreateHandler::OnTradeCreateAction(const TradeMatchCardsDetail& cards) {
   TradeConfirmPopupHandler::OpenForTrade(Partner(), cards);
 }
 
-// Each time he asks again, the player sees others who have the card, for as long as there are any.
+// Looks for users who have the wanted card. Each further search for the same card loads the next page of
+// users, as long as there are more.
 void TradeMatchCreateHandler::CallTradeMatchListAPI(const TradeMatchCardsDetail& cards) {
   TradeMatchBody body;
   body.attributes.card_meta_id = cards.cardsCreatorWant.front().card_meta_id;
@@ -122,8 +124,8 @@ void TradeMatchCreateHandler::CallTradeMatchListAPI(const TradeMatchCardsDetail&
   APIHandler::GetInstance()->GetTradeMatchesList(body, tradeMatchesListPage, Waiting(this, found));
 }
 
-// A full page takes the place of the one before. A shorter one is the last: it is asked for again, and those
-// seen before fill it up.
+// A full page replaces the one before. The last page may be shorter: it is filled up with users from the page
+// before, and the next search loads it again.
 void TradeMatchCreateHandler::TakeMatches(const std::vector<TradeMatchData>& users) {
   constexpr size_t kPage = 10;
   auto& shown = prevtTradeMatchList;
@@ -139,16 +141,16 @@ void TradeMatchCreateHandler::TakeMatches(const std::vector<TradeMatchData>& use
   if (shown.size() > kPage) shown.erase(shown.begin(), shown.end() - kPage);
 }
 
-// Nobody has it. Then everybody may hear of it.
+// No match found: asks whether to offer the trade to everyone.
 void TradeMatchCreateHandler::OpenTradeConfirmation(const TradeMatchCardsDetail& cards) {
   const auto answered = [=, this](bool goesOn) {
     if (goesOn) return OnTradeCreateAction(cards);
     AnalyticsManager::FireAnalyticsEvent("CreateTrade",
                                          {{"TradeType", "Open"}, {"From", drivenFrom}, {"Status", "Cancel"}});
   };
-  UIManager::Instance()->alertViewController->CreateAlert(
-      "NO MATCH FOUND", "WOULD YOU LIKE TO OFFER IT TO EVERYBODY?", AlertType::Confirmation,
-      {"EDIT TRADE", "CONTINUE"}, {this, answered});
+  UIManager::Instance()->alertViewController->CreateAlert("NO MATCH FOUND", "WANT TO OFFER IT TO EVERYONE?",
+                                                          AlertType::Confirmation, {"EDIT TRADE", "CONTINUE"},
+                                                          {this, answered});
 }
 
 void TradeMatchCreateHandler::ConfirmUpdate(const TradeMatchCardsDetail& cards) {
@@ -169,7 +171,6 @@ void TradeMatchCreateHandler::CallUpdateAPI(const TradeMatchCardsDetail& cards) 
                                             : CardsListExtensions::GetCardMetaIds(cards.cardsCreatorWant),
                      .trade_id = response->_id,
                      .bid_id = response->bid_id};
-  // Then it is the partner's turn.
   const auto updated = [this](bool success, const TradeResponse&) {
     if (success) EndUpdate();
   };

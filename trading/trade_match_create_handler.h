@@ -3,16 +3,17 @@
 #include "trading/trade_composer.h"
 #include "trading/trade_match_confirmation.h"
 
-// Puts together what is proposed to certain collectors: to a friend, or to whoever has the card that the
-// player needs. Also revises such a trade, and counters one.
+// Lets the user put together an offer for certain users: for a friend, or for users who have the card that
+// they need. Also revises such an offer, or counters one.
 class TradeMatchCreateHandler : public TradeComposer {
   Q_OBJECT
   QML_ELEMENT
 
  public:
-  static void OpenForMatch();                                 // with the cards that the hub carries, if any
-  static void OpenForFriend(const QString& userId);           // the same, and from any scene
-  static void OpenForUpdate(const TradeDetailsModel& trade);  // revises the user's own, counters another one
+  static void OpenForMatch();  // for users who have a needed card; starts with the preselected cards, if any
+  static void OpenForFriend(const QString& userId);  // the same for a friend; can be called in any scene
+  // revises the user's own trade, or counters another user's
+  static void OpenForUpdate(const TradeDetailsModel& trade);
 
  protected:
   void OnFirstActive() override;
@@ -22,7 +23,8 @@ class TradeMatchCreateHandler : public TradeComposer {
  private:
   static TradeMatchCreateHandler* Create(const SideSource& wants, const SideSource& gives);
   static void ComposeFor(const QString& userId);
-  const QString& Partner() const { return wantSide->Source().friend_id; }  // none: he is still to be found
+  // the other user's ID; empty until one is found
+  const QString& Partner() const { return wantSide->Source().friend_id; }
   void OnTradeCreateAction(const TradeMatchCardsDetail& cards);
   void CallTradeMatchListAPI(const TradeMatchCardsDetail& cards);
   void TakeMatches(const std::vector<TradeMatchData>& users);
@@ -31,11 +33,11 @@ class TradeMatchCreateHandler : public TradeComposer {
   void CallUpdateAPI(const TradeMatchCardsDetail& cards);
   void EndUpdate();
 
-  std::optional<TradeDetailsModel> response;                             // that is revised or countered
+  std::optional<TradeDetailsModel> response;  // the trade to revise or counter; not set for a new one
   const std::shared_ptr<QString> comment = std::make_shared<QString>();  // see TradeMatchCardsDetail
 
-  // Who has the card that was looked for last.
+  // The last search for users who have the wanted card.
   QString searchedCard;
-  int tradeMatchesListPage = 0;  // that is asked for next
+  int tradeMatchesListPage = 0;  // the next page to load
   std::vector<TradeMatchData> prevtTradeMatchList;
 };

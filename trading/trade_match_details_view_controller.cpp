@@ -33,7 +33,7 @@ void TradeMatchDetailsViewController::OnCreated() {
 
 bool TradeMatchDetailsViewController::IsMyTrade() const { return tradeDetails.IsMyTrade(Me().user_id); }
 
-// For who has made an offer, the trade stands as that does.
+// A user who has made an offer sees the state of their offer instead of the trade's.
 bool TradeMatchDetailsViewController::IsCompleted() const {
   const BidUserDetails* mine = tradeDetails.MyBidDetails(Me().user_id);
   return (mine ? mine->TradeState(tradeDetails.RemainingTime()) : tradeDetails.TradeState()) ==
@@ -46,7 +46,8 @@ bool TradeMatchDetailsViewController::IsRunning() const {
   return state == ETradeState::pending || state == ETradeState::waiting;
 }
 
-// What a completed match or another one's trade shows is told from the reader's side.
+// The server describes a completed trade match from the user's point of view, but an open or direct trade
+// from its creator's.
 std::vector<Card> TradeMatchDetailsViewController::ReceivedCards() const {
   if (tradeDetails.TradeType() == ETradeType::TradeMatch) return tradeDetails.preferred_cards;
   if (!IsMyTrade()) return tradeDetails.offered_cards;
@@ -64,7 +65,8 @@ void TradeMatchDetailsViewController::SetView() {
   newCardContent->SetReceived(ReceivedCards());
 }
 
-// The others leave the list meanwhile, and its cards lie on the table.
+// Selects an offer: hides the other offers, and shows its cards in the trade. Without an offer, shows all
+// offers again.
 void TradeMatchDetailsViewController::Choose(std::optional<BidUserDetails> bid) {
   offeredUser = std::move(bid);
   cells.items = offeredUser ? std::vector{*offeredUser} : tradeDetails.bids;
@@ -76,7 +78,7 @@ void TradeMatchDetailsViewController::Choose(std::optional<BidUserDetails> bid) 
   emit changed();
 }
 
-// Once, to who has never seen offers; the list needs a moment to stand.
+// Shows a hint the first time that the user sees offers. The delay gives the list time to load.
 void TradeMatchDetailsViewController::ShowHand() {
   constexpr auto kSeen = "OfferCellTutorial";
   if (Preferences::Has(kSeen)) return;
@@ -98,7 +100,7 @@ void TradeMatchDetailsViewController::OnSelectCell(TableViewCell* cell, const Ca
   isSelected ? Choose(static_cast<OfferCell*>(cell)->BidUser()) : Choose({});
 }
 
-// After a refusal: the other side was faster.
+// Reloads the trade after the server has refused a request, because the other user has already changed it.
 void TradeMatchDetailsViewController::ReadAgain() {
   const auto read = [this](bool success, const TradeDetailsModel& trade, bool) {
     if (!success) return;

@@ -11,12 +11,12 @@
 
 class TradeMatchTradeCell;
 
-// One trade at full size: its cards, and the offers made on it; or, once it is completed, what it has
-// brought.
+// The details of a trade: its cards and the offers made on it or, if it is completed, the cards that the user
+// has received.
 class TradeMatchDetailsViewController : public GeneralBase, public ISelectCell {
   Q_OBJECT
   QML_ELEMENT
-  PART(QQuickItem, tradeCellPlace)  // of the trade's own row
+  PART(QQuickItem, tradeCellPlace)  // contains the row of the trade
   PART(TableView, offersScrollRef)
   PART(PointingHand, tutorialHand)
   PART(NewCards, newCardContent)
@@ -25,7 +25,8 @@ class TradeMatchDetailsViewController : public GeneralBase, public ISelectCell {
   PART(Label, playerName)
   Q_PROPERTY(int offers READ Offers NOTIFY changed)
   Q_PROPERTY(bool isChosen READ IsChosen NOTIFY changed)
-  Q_PROPERTY(bool canAnswer READ CanAnswer NOTIFY changed)  // the chosen offer
+  // whether the user can accept or decline the selected offer
+  Q_PROPERTY(bool canAnswer READ CanAnswer NOTIFY changed)
   Q_PROPERTY(bool canDelete READ CanDelete NOTIFY changed)
   Q_PROPERTY(bool isCompleted READ IsCompleted NOTIFY changed)
 
@@ -48,7 +49,7 @@ class TradeMatchDetailsViewController : public GeneralBase, public ISelectCell {
  private:
   int Offers() const { return int(tradeDetails.bids.size()); }
   bool IsChosen() const { return offeredUser.has_value(); }
-  bool IsRunning() const;  // the chosen offer
+  bool IsRunning() const;  // whether the selected offer is still open
   bool CanAnswer() const {
     return IsRunning() && IsMyTrade() && tradeDetails.TradeState() == ETradeState::waiting;
   }
@@ -63,7 +64,7 @@ class TradeMatchDetailsViewController : public GeneralBase, public ISelectCell {
 
   QPointer<TradeMatchTradeCell> mTradeMatchCell;
   TradeDetailsModel tradeDetails;
-  QPointer<AllTradesView> list;  // behind it
+  QPointer<AllTradesView> list;  // the list that this screen was opened from
   std::optional<BidUserDetails> offeredUser;
   GridAdapter<BidUserDetails, OfferCell> cells;
 };

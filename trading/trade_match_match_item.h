@@ -4,7 +4,7 @@
 
 class TradeMatchSelectMatches;
 
-// A collector who has the wanted card. A tap chooses him, or no longer.
+// A row with a user who has the wanted card. A tap selects or deselects them.
 class TradeMatchMatchItem : public CollectorCell {
   Q_OBJECT
   QML_ELEMENT

@@ -7,7 +7,8 @@
 #include "trading/trade_match_match_item.h"
 #include "trading/trade_sides.h"
 
-// Who has the wanted card. Up to five of them get the proposal; the first who accepts it has the trade.
+// Lists users who have the wanted card. The offer can be sent to up to five of them, and the first to accept
+// it gets the trade.
 class TradeMatchSelectMatches : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
@@ -21,7 +22,7 @@ class TradeMatchSelectMatches : public GeneralBase {
 
   bool IsSelected(const TradeMatchData& user) const;
   bool CanSelectItem() const { return selectedUsersData.size() < TradeMatchConfirmation::kMostUsers; }
-  void OnSelection(const TradeMatchData& user);  // chooses him, or no longer
+  void OnSelection(const TradeMatchData& user);  // selects or deselects the user
   LeaveQuestion AskBeforeLeaving(BarPart part) override { return TradeComposer::AskToDrop(part); }
   Q_INVOKABLE void OnClickSendRequest();
 
@@ -30,5 +31,5 @@ class TradeMatchSelectMatches : public GeneralBase {
 
   GridAdapter<TradeMatchData, TradeMatchMatchItem> rows_;
   TradeMatchCardsDetail mCardsDetail;
-  std::vector<TradeMatchData> selectedUsersData;  // in the order chosen
+  std::vector<TradeMatchData> selectedUsersData;  // in the order of selection
 };

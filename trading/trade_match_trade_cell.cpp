@@ -9,7 +9,7 @@
 
 namespace {
 
-// Somebody else's words, on one line.
+// Makes text from another user safe to show: escapes markup and removes line breaks.
 QString OnOneLine(const QString& text) { return Markup::Escape(text.simplified()); }
 
 QString Heading(ETradeType kind, bool isMine) {
@@ -23,7 +23,8 @@ QString BidsReceived(int count) {
   return QStringLiteral("%1 %2 RECEIVED").arg(count).arg(count > 1 ? "BIDS" : "BID");
 }
 
-// A direct trade that was declined can still be countered.
+// Returns whether the trade has a countdown. A declined direct trade has one, because it can still be
+// countered.
 bool HasClock(const TradeResponse& trade) {
   const bool isDeclined = trade.TradeState() == ETradeState::Rejected;
   return isDeclined ? trade.TradeType() != ETradeType::TradeMatch : !trade.IsFinished();
@@ -40,7 +41,7 @@ void TradeMatchTradeCell::SetData(const TradeResponse& trade, AllTradesView* lis
   const bool isMine = trade.IsMyTrade(Me().user_id);
   actions_ = {trade, list};
   offer_ = OfferOf(trade, Me().user_id);
-  // The details have buttons of their own, but for a second thought about a trade that was declined.
+  // The details screen has its own buttons, except the one to counter a direct trade that was declined.
   if (!list && !(kind == ETradeType::direct && trade.TradeState() == ETradeState::Rejected))
     offer_.buttons.clear();
 
@@ -58,7 +59,8 @@ void TradeMatchTradeCell::SetData(const TradeResponse& trade, AllTradesView* lis
   if (mComment) mComment->SetText(OnOneLine(trade.trade_message));
   if (mTradeBidsCount)
     mTradeBidsCount->SetText(kind == ETradeType::open ? BidsReceived(trade.bids_count) : QString());
-  // What came of a direct trade is told from its owner's side in the details, which have the bids.
+  // Only the details of a trade have bids. There, the server describes a completed direct trade from its
+  // creator's point of view, so the sides are swapped for the other user.
   const bool isTurned = kind == ETradeType::direct && !isMine && !trade.bids.empty() &&
                         trade.TradeState() == ETradeState::successful;
   sides->gives->SetData(isTurned ? trade.preferred_cards : trade.offered_cards);
@@ -73,7 +75,8 @@ void TradeMatchTradeCell::SetData(const TradeResponse& trade, AllTradesView* lis
   emit talked();
 }
 
-// Its time is over when the minute ends in which there are no more than fifteen left.
+// The countdown ends when less than 16 minutes are left. If there is less time to begin with, it ends with
+// the current minute.
 void TradeMatchTradeCell::CountDown() {
   const qint64 now = Trade().RemainingTime();
   const bool isRunning = HasClock(Trade()) && now >= 0;

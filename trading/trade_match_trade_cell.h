@@ -6,7 +6,7 @@
 #include "trading/trade_actions.h"
 #include "trading/trade_sides.h"
 
-// A trade of any kind, and what the player can do with it.
+// The row of a trade of any kind, with buttons for what the user can do with it.
 class TradeMatchTradeCell : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT
@@ -18,25 +18,27 @@ class TradeMatchTradeCell : public TableViewCell {
   PART(Label, mTradeTimer)
   OPTIONAL_PART(Label, mTradeBidsCount)
   PART(TradeSides, sides)
-  Q_PROPERTY(QStringList captions READ Captions NOTIFY filled)  // of the buttons, …
-  Q_PROPERTY(QList<int> weights READ Weights NOTIFY filled)     // … and how loud each is
+  Q_PROPERTY(QStringList captions READ Captions NOTIFY filled)  // captions of the buttons
+  Q_PROPERTY(QList<int> weights READ Weights NOTIFY filled)     // a TradeButton::Weight for each button
   Q_PROPERTY(bool canChat READ CanChat NOTIFY filled)
-  Q_PROPERTY(bool hasMessage READ HasMessage NOTIFY talked)  // in the chat, for the user
-  Q_PROPERTY(QString outcome READ Outcome NOTIFY filled)     // when it has ended without a success
-  Q_PROPERTY(bool isOpen READ IsOpen NOTIFY filled)          // to everybody's bids
-  Q_PROPERTY(bool isMine READ IsMine NOTIFY filled)          // "YOU GIVE" and "YOU GET" stand over the cards
-  Q_PROPERTY(bool isLast READ IsLast NOTIFY filled)          // of the rows of its trade
+  Q_PROPERTY(bool hasMessage READ HasMessage NOTIFY talked)  // whether the trade's chat has unread messages
+  // "DECLINED" or "CLOSED"; empty if the trade is active or was successful
+  Q_PROPERTY(QString outcome READ Outcome NOTIFY filled)
+  Q_PROPERTY(bool isOpen READ IsOpen NOTIFY filled)  // whether anyone can bid on it
+  Q_PROPERTY(bool isMine READ IsMine NOTIFY filled)  // whether the sides are labeled "YOU GIVE" and "YOU GET"
+  // whether this is the last row in the list that belongs to the same trade
+  Q_PROPERTY(bool isLast READ IsLast NOTIFY filled)
 
  public:
   using TableViewCell::TableViewCell;
-  void SetData(const TradeResponse& trade, AllTradesView* list);  // no list: in the details, without buttons
+  void SetData(const TradeResponse& trade, AllTradesView* list);  // `list` is null in the trade's details
   Q_INVOKABLE void Run(int button) const { (actions_.*offer_.buttons[button].run)(); }
   Q_INVOKABLE void OnClickedChat() const { actions_.OnClickedChat(); }
 
  signals:
   void filled();
   void talked();
-  void ended();  // it has run out of time; in a list it just goes
+  void ended();  // the countdown has ended; not emitted in a list, which removes the row instead
 
  protected:
   void OnCreated() override;

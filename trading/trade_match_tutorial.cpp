@@ -34,11 +34,12 @@ Task Teach(TradeComposer* composer) {
 
 void ShowTradeMatchTutorial(TradeComposer* composer) {
   if (IsOver()) return;
-  // Who goes on by himself needs no hints.
+  // A user who goes on to the other side without help doesn't need the tutorial.
   QObject::connect(composer->cardGiveTab, &Toggle::valueChanged, composer, [](bool isOn) {
     if (isOn) CompleteTutorial();
   });
-  // The button that leads on is behind the list of copies.
+  // Closes the list of copies after the user has picked one, because it covers the button that the next hint
+  // points at.
   const SelectedCards* wanted = composer->wantSide->selected;
   QObject::connect(wanted, &SelectedCards::changed, composer, [wanted] {
     BackStop* copies = BackStop::Find(BackOrder::Copies);

@@ -1,5 +1,5 @@
 #pragma once
 class TradeComposer;
 
-// Two hints for who looks for a wanted card for the first time: how it is found, and how it goes on.
+// Shows two hints the first time that the user looks for a needed card: how to find it, and how to continue.
 void ShowTradeMatchTutorial(TradeComposer* composer);

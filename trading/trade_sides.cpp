@@ -18,7 +18,7 @@ void TradeSides::ShowBid(const std::vector<Card>& cards) {
 
 void TradeSides::Swap(QQuickItem* screen, std::function<void()> then) {
   PlaySoundManager::PlaySound(ESoundEffect::packOpening_cards_comeout);
-  auto* shield = new Tappable(screen);  // no tap is meant for what lies below
+  auto* shield = new Tappable(screen);  // blocks taps during the animation
   shield->sound.clear();
   shield->setZ(1000);
   Fill(shield, screen);

@@ -1,18 +1,21 @@
 #pragma once
 #include "trading/trade_cards.h"
 
-// What is given and what is got for it.
+// Base class of TradeSides.qml, which shows the cards on both sides of a trade.
 class TradeSides : public Node {
   Q_OBJECT
   QML_NAMED_ELEMENT(TradeSidesBase)
   PART(TradeCards, gives)
   PART(TradeCards, wants)
-  Q_PROPERTY(bool isBid MEMBER isBid_ NOTIFY changed)  // its cards lie where those that are wanted did
-  Q_PROPERTY(double swap MEMBER swap_ NOTIFY changed)  // 0 to 1: the cards change sides
+  // whether `wants` shows the cards of a bid instead of the wanted ones
+  Q_PROPERTY(bool isBid MEMBER isBid_ NOTIFY changed)
+  // progress of the animation in which the cards change sides, from 0 to 1
+  Q_PROPERTY(double swap MEMBER swap_ NOTIFY changed)
  public:
   using Node::Node;
   void ShowBid(const std::vector<Card>& cards);
-  // It is agreed. What follows belongs to the screen, for this may be gone by then.
+  // Plays the animation in which the cards change sides, then calls `then`. The animation belongs to
+  // `screen`, because this item may be destroyed before it ends.
   void Swap(QQuickItem* screen, std::function<void()> then);
 
  signals:

@@ -14,7 +14,7 @@
 
 namespace {
 
-// Where the trade stands that a notification tells of.
+// Returns the state of the trade that a notification is about.
 EMyTradeCellType StateAfter(const QString& notification) {
   const QString outcome = notification.section('_', -1);
   if (outcome == "accept" || outcome == "success") return EMyTradeCellType::Completed;
@@ -22,7 +22,7 @@ EMyTradeCellType StateAfter(const QString& notification) {
   return EMyTradeCellType::Active;
 }
 
-// Who has gone on already isn't held up; he sees it the next time.
+// If the user has already opened something else, the introduction is shown next time.
 void ShowIntroTutorial() {
   const QString kSeen = "TradeIntroTutorial";
   if (Preferences::Has(kSeen) || UIManager::Instance()->GetSubViewCount()) return;
@@ -62,7 +62,7 @@ void TradeViewController::OnOpened(const QVariantMap& data) {
   if (data.isEmpty()) UIManager::Instance()->alertViewController->AfterQuiet({this, ShowIntroTutorial}, 2);
 }
 
-// A tab was tapped. It stays where it is until what lies over it may go.
+// Called when a tab is tapped. If sub-screens are open, the old tab stays selected until they may be closed.
 void TradeViewController::MoveSelection(int tab) {
   if (tab == currentTab) return;
   if (tab == TradeTab::Create) GameManager::GetInstance()->dataHandler->GetUpdatedUserDetails(true);
@@ -89,11 +89,11 @@ void TradeViewController::ShowTab(int tab) {
 }
 
 void TradeViewController::ShowMine(EMyTradeCellType type) {
-  ShowTab(TradeTab::Mine);  // begins with the running ones
+  ShowTab(TradeTab::Mine);  // shows the active trades first
   if (type != EMyTradeCellType::Active) myTrades->SetTradeType(type);
 }
 
-// With the result of a trade that was made, answered or bid on.
+// `data` is what was passed to EndTrade(). It is invalid if the sub-screens were closed for another reason.
 void TradeViewController::OnDismissedSubviews(const QVariant& data) {
   if (!data.isValid()) return ShowTab(currentTab);
   const bool isRunning =

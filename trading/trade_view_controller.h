@@ -4,8 +4,8 @@
 #include "shell/navigation/scene_type.h"
 #include "trading/all_trades_view.h"
 
-// The trade scene: where trades begin, what others offer, and the user's own. Its tabs stay above whatever
-// opens over it.
+// The trade scene. Its tabs let the user create a trade, browse what others offer, and see their own trades.
+// They stay visible above any sub-screen.
 class TradeViewController : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
@@ -15,12 +15,12 @@ class TradeViewController : public GeneralBase {
   PART(AllTradesView, myTrades)
 
  public:
-  static TradeViewController* Get();  // none in other scenes
+  static TradeViewController* Get();  // null in other scenes
 
-  // Cards that came along from a card's own screen, for the first composer that opens.
+  // Cards that the user preselected on a card's details screen. The first composer that opens takes them.
   std::optional<TradeResponse> tradeDetails;
   void DropCarriedCards() { tradeDetails.reset(); }
-  QString subData;  // "Trade", or "Auction"
+  QString subData;  // "Trade" or "Auction" if the user came from a card's details screen, otherwise empty
 
   void OnOpened(const QVariantMap& data) override;
   void OnDismissedSubviews(const QVariant& data) override;

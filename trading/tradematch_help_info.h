@@ -1,7 +1,7 @@
 #pragma once
 #include "shell/navigation/pop_up_view.h"
 
-// How one of the three kinds of trade goes.
+// Explains one of the three kinds of trades, step by step.
 class TradematchHelpInfo : public PopUpView {
   Q_OBJECT
   QML_ELEMENT

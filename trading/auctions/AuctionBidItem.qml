@@ -3,7 +3,7 @@ import Auctions
 import Shell
 import Ui
 
-// Bids climb like stairs; the best one stands on top.
+// A bid in the details of an auction. Higher bids are wider, so the list looks like a staircase.
 AuctionViewBidItem {
   id: bid
   property real reach: share

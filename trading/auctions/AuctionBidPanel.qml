@@ -7,7 +7,8 @@ import Ui
 AuctionBidsView {
   id: view
   readonly property bool isRunning: isLoaded && status.isRunning
-  readonly property real unit: Math.max(0.7, Math.min(1, height / 2300))  // low windows leave the card less room
+  // makes the card and the prices smaller in short windows
+  readonly property real unit: Math.max(0.7, Math.min(1, height / 2300))
   readonly property color tone: "#d9b8ff"
   cardFace: card
   sellerPicture: face
@@ -91,12 +92,12 @@ AuctionBidsView {
       y: 60
       width: parent.width
       alignment: Qt.AlignHCenter
-      text: view.isMine ? "Nobody has bid yet." : "NO BIDS RECEIVED"
+      text: view.isMine ? "No one has bid yet." : "NO BIDS RECEIVED"
       color: view.tone
       fontSize: 50
     }
   }
-  // His bid stands; a tap leads back at once.
+  // While the animation of the user's new bid plays, a tap anywhere goes back to the list.
   MouseArea { anchors.fill: parent; visible: view.hasPlaced; onClicked: view.Leave() }
   GiftFlight { id: coins; anchors.fill: parent; bend: Qt.point(1500, 300); to: Qt.point((coin.x + coin.width / 2) * view.unit, (coin.y + coin.width / 2) * view.unit) }
 }

@@ -32,7 +32,7 @@ AuctionConfirmation {
         spacing: 60
         Price { id: lowest; caption: "MINIMUM BID" }
         Price { id: price; caption: "BUY NOW" }
-        Label { width: 560; wrap: true; color: Theme.dim; text: "It runs for a day. The highest bid gets the card, or whoever buys it at once." }
+        Label { width: 560; wrap: true; color: Theme.dim; text: "It runs for 24 hours. The top bid wins, unless someone buys it now." }
       }
     }
     buttons: [

@@ -15,7 +15,7 @@ AuctionFeature {
       width: parent.width
       spacing: Theme.gap
       Icon { name: "star-full"; color: Theme.glow; width: 220; height: 220; anchors.horizontalCenter: parent.horizontalCenter }
-      Label { width: parent.width; wrap: true; alignment: Qt.AlignHCenter; fontSize: 54; text: "Featured auctions stand on the first page, where everybody looks." }
+      Label { width: parent.width; wrap: true; alignment: Qt.AlignHCenter; fontSize: 54; text: "Featured auctions go on the first page, where everyone sees them." }
       Row {
         spacing: 24
         anchors.horizontalCenter: parent.horizontalCenter

@@ -5,7 +5,7 @@ import Ui
 
 AuctionListView {
   id: list
-  property string emptyText: "No auctions here."
+  property string emptyText: "No auctions right now."
   searchInputField: search
   auctionTableView: table
   noAuctionObject: none
@@ -14,6 +14,6 @@ AuctionListView {
     anchors { fill: parent; topMargin: search.height + 24; bottomMargin: list.filterHeight }
     clip: true
     TableView { id: table; anchors.fill: parent; cell: "Prefabs/Auction/AuctionRow"; cellHeight: 574 }
-    EmptyNote { id: none; visible: false; text: search.text ? "No card is found by that name." : list.emptyText }
+    EmptyNote { id: none; visible: false; text: search.text ? "No auctions found for that card." : list.emptyText }
   }
 }

@@ -8,6 +8,6 @@ BaseView {
   AuctionList {
     kind: 2
     anchors { fill: parent; topMargin: 160 }
-    emptyText: "What you sell and what you bid on stands here."
+    emptyText: "Cards you sell or bid on show up here."
   }
 }

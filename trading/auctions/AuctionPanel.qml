@@ -28,7 +28,7 @@ AuctionCreation {
       height: 448
       wrap: true
       alignment: Qt.AlignCenter
-      text: view.status ? "TAP IT TO CHOOSE ANOTHER CARD" : "CHOOSE THE CARD THAT YOU SELL"
+      text: view.status ? "TAP IT TO CHOOSE ANOTHER CARD" : "CHOOSE A CARD TO SELL"
       color: view.status ? Theme.dim : Theme.ink
       fontSize: view.status ? Theme.note : Theme.caption
     }
@@ -46,7 +46,7 @@ AuctionCreation {
       }
     }
     CardsTable { id: cards; anchors.fill: parent; slotWidth: 320; hint: "Search your cards" }
-    // Once there is a card, its prices lie over the others.
+    // The prices slide up over the grid of cards once a card is selected.
     Panel {
       id: sheet
       y: view.status ? 472 : page.height

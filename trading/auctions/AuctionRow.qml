@@ -38,7 +38,7 @@ AuctionCell {
       id: card
       x: 44; y: 20; width: 360; height: 504
       rotation: -3
-      Rectangle {  // where a needed card has its tag
+      Rectangle {  // shown in place of the "NEED" tag
         visible: !row.isNeeded
         anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.bottom; verticalCenterOffset: -10 }
         width: 110; height: 52; radius: 26
@@ -76,7 +76,7 @@ AuctionCell {
       isHorizontal: true
       cell: "Prefabs/Auction/BidItem"
       cellWidth: 250
-      // A drag moves the bids, a tap is meant for the auction.
+      // Dragging scrolls the bids, but a tap opens the auction.
       Tappable { z: 1; anchors.fill: parent; onClicked: row.OnTapAction() }
     }
   }

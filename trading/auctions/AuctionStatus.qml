@@ -2,7 +2,7 @@ import QtQuick
 import Auctions
 import Ui
 
-// In the last hour the clock beats.
+// Shows the time left in an auction, or its result. In the last hour, it pulses every second.
 AuctionStatusBase {
   id: status
   property real fontSize: 78

@@ -12,7 +12,7 @@ AuctionSubTabs {
     Tab { id: featured; caption: "FEATURED"; isOn: true }
     Tab { id: all; caption: "ALL" }
   }
-  // Each loads when it is seen.
+  // Each list loads when it is first shown.
   AuctionList { id: best; visible: false; kind: 1; y: 160; width: parent.width; height: parent.height - y }
   AuctionList { id: rest; visible: false; kind: 0; y: 160; width: parent.width; height: parent.height - y }
 }

@@ -22,7 +22,7 @@ AuctionViewController {
         height: ways.share
         hasInfo: false
         title: "SELL A CARD"
-        text: "It goes to whoever bids most within a day, or at once for your price."
+        text: "Take the top bid after a day, or sell it right away at your price."
         icon: "coin"
         cards: 3
         from: "#7a3d00"; to: "#f07f13"
@@ -32,7 +32,7 @@ AuctionViewController {
         height: ways.share
         hasInfo: false
         title: "ALL AUCTIONS"
-        text: "Bid for what you need, or buy it now."
+        text: "Bid on cards you need, or buy them now."
         icon: "hammer"
         cards: 7
         from: "#2d4f9e"; to: "#7d2cc4"
@@ -42,7 +42,7 @@ AuctionViewController {
         height: ways.share
         hasInfo: false
         title: "MY AUCTIONS"
-        text: "What you sell, and what you have bid on."
+        text: "Cards you're selling or bidding on."
         icon: "user"
         cards: 11
         from: "#0a4a66"; to: "#1fa2c4"

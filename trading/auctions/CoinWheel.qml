@@ -2,7 +2,7 @@ import QtQuick
 import Auctions
 import Ui
 
-// Amounts to choose from; the one in the frame counts.
+// A vertical picker for a number of coins. The amount inside the frame is selected.
 AuctionCoinScrollBase {
   id: wheel
   property color tone: Theme.raised

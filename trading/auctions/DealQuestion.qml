@@ -4,7 +4,8 @@ import Feast
 import Shell
 import Ui
 
-// What he bids, or pays, and the card that it is for; without a question it is his.
+// The alert that asks the user to confirm a bid or a purchase, with a picture of the card. If it has only one
+// button, the card has been bought, and the picture gets golden rays.
 AlertBody {
   id: alert
   readonly property bool isDone: leftButtonText === ""
@@ -15,7 +16,8 @@ AlertBody {
     data: [
       Rays { visible: alert.isDone; anchors.centerIn: parent; width: 1300; height: width; color: Theme.glow; colors: ["white", Theme.gold]; turns: true },
       Glow { anchors.centerIn: parent; width: 1100; height: 1000; color: "#ffe2b0"; opacity: 0.6 },
-      Picture { anchors.fill: parent; sprite: alert.icon }  // once more, above its light
+      // the picture again, because the glow covers the first one
+      Picture { anchors.fill: parent; sprite: alert.icon }
     ]
   }
 }

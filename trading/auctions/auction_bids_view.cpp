@@ -43,7 +43,7 @@ void AuctionBidsView::OnCreated() {
   });
 }
 
-// Others bid while he looks at it.
+// Updates the screen if there is a new bid or the auction has ended.
 void AuctionBidsView::LookAgain() {
   if (!IsLoaded() || status->GetState() > AuctionStatus::Validating) return;
   const auto answer = [this](bool success, const AuctionData& auction) {
@@ -64,12 +64,13 @@ void AuctionBidsView::SetData(const AuctionData& auction) {
   sellerPicture->Load(auction.user_info.profile_picture, auction.user_info.nick_name);
   sellerName->SetText(Markup::Escape(auction.user_info.nick_name.toUpper()));
   status->Show(auction);
-  // What he has chosen stays as long as it can be bid.
+  // Keeps the selected amount as long as it is a valid bid.
   const std::vector<int> bids = BidsFor(auctionData_);
   if (bids != bidScroll->Values()) bidScroll->SetValues(bids, qMax(bids[0], bidScroll->SelectedCoinValue()));
   emit changed();
   TellResult();
-  GameManager::GetInstance()->dataHandler->GetUpdatedUserDetails(true);  // an auction that ended has paid
+  // the user's coin balance may have changed, too
+  GameManager::GetInstance()->dataHandler->GetUpdatedUserDetails(true);
 }
 
 bool AuctionBidsView::IsMine() const { return auctionData_.user_info.user_id == Me().user_id; }
@@ -86,7 +87,8 @@ std::vector<int> AuctionBidsView::BidsFor(const AuctionData& auction) {
   return bids;
 }
 
-// Once on each device, to its seller.
+// Reports the result of an auction that has ended to analytics. Also shows it to the seller, once on each
+// device.
 void AuctionBidsView::TellResult() {
   const bool isSold = status->GetState() == AuctionStatus::Completed;
   if (!isSold && status->GetState() != AuctionStatus::Expired) return;
@@ -118,7 +120,7 @@ void AuctionBidsView::TellResult() {
       "Auction Sale Price - <color=#FFC500FF>%1</color> COINS\n"
       "Auction Cut - <color=#FFC500FF>%2</color> COINS\n"
       "Coins Transferred - <color=#FFC500FF>%3</color> COINS\n"
-      "They are yours already";
+      "They're already in your balance";
   UIManager::Instance()->alertViewController->CreateAlert(
       {.title = "AUCTION INFO",
        .description = text.arg(auction.cur_bid_coins).arg(auction.sale_fees).arg(auction.final_coins_trnsfr),
@@ -127,25 +129,25 @@ void AuctionBidsView::TellResult() {
        .isImageRequired = true});
 }
 
-// A bid, or the purchase.
+// A bid or a purchase that the user is asked to confirm.
 struct AuctionBidsView::Deal {
   int coins;
-  QString question;          // %1: the coins
-  QString action, coinsKey;  // for the analytics
+  QString question;          // %1 is the number of coins
+  QString action, coinsKey;  // for analytics
   std::function<void(Callback<bool>)> send;
   std::function<void()> done;
-  Hold cover;  // lasts as long as the question
+  Hold cover;  // released when the question is closed
 };
 
 void AuctionBidsView::Ask(const Deal& deal) {
   GameManager* game = GameManager::GetInstance();
-  // Who leads already has paid for that bid, and gets it back.
+  // A user who already has the highest bid gets it refunded, so they pay only the difference.
   const bool isLeading = HasBids() && auctionData_.bids[0].user_info.user_id == Me().user_id;
   const int price = deal.coins - (isLeading ? CurrentBidPrice() : 0);
   if (Me().score.coins < price) return ShowCoinsPopUp("Auction", "HeaderCoins");
 
   const auto ended = [view = QPointer(this), id = id_, deal](bool success) {
-    if (!success) {  // it may have gone on without him
+    if (!success) {  // the auction may have changed, so reload it
       if (view) view->bids_.Restart();
       return;
     }
@@ -164,7 +166,7 @@ void AuctionBidsView::Ask(const Deal& deal) {
           {.path = kDealQuestion, .picture = cardFace->Front(), .cover = deal.cover});
 }
 
-// The bid climbs to the top before his eyes; then the list is there again.
+// Plays the animation of the user's new bid, then goes back to the list of auctions.
 void AuctionBidsView::ShowPlaced() {
   constexpr double kCoinsFly = 0.8, kAll = 2.6;
   Frames::After(this, kCoinsFly, [this] { LookAgain(); });

@@ -6,8 +6,8 @@
 #include "trading/auctions/auction_status.h"
 #include "trading/auctions/bid_item.h"
 
-// One auction as the league knows it now: its card, its bids, and the ways to get it, or for its seller to
-// take it back.
+// The details of an auction: the card, the bids, and buttons to bid or to buy the card right away. The seller
+// can delete an auction that has no bids.
 class AuctionBidsView : public BaseView {
   Q_OBJECT
   QML_ELEMENT
@@ -20,17 +20,20 @@ class AuctionBidsView : public BaseView {
   PART(QQuickItem, noBidsObject)
   Q_PROPERTY(bool isLoaded READ IsLoaded NOTIFY changed)
   Q_PROPERTY(bool isMine READ IsMine NOTIFY changed)
-  Q_PROPERTY(bool isNeeded READ IsNeeded NOTIFY changed)  // the player lacks the card
+  Q_PROPERTY(bool isNeeded READ IsNeeded NOTIFY changed)  // the user doesn't have the card
   Q_PROPERTY(bool hasBids READ HasBids NOTIFY changed)
   Q_PROPERTY(int currentBidPrice READ CurrentBidPrice NOTIFY changed)
   Q_PROPERTY(int buyNowPrice READ BuyNowPrice NOTIFY changed)
-  Q_PROPERTY(bool isBuying MEMBER isBuying_ NOTIFY changed)      // he is asked whether he means it
-  Q_PROPERTY(bool isWatching MEMBER isWatching_ NOTIFY changed)  // what changes now is news
+  // the user is being asked to confirm the purchase
+  Q_PROPERTY(bool isBuying MEMBER isBuying_ NOTIFY changed)
+  // changes of the highest bid are animated from now on
+  Q_PROPERTY(bool isWatching MEMBER isWatching_ NOTIFY changed)
   Q_PROPERTY(bool hasPlaced READ HasPlaced NOTIFY changed)
 
  public:
   static void Open(const QString& auctionId);
-  // What can be bid, lowest first; the last one buys the card.
+  // Returns the amounts that the user can bid, in ascending order. The last one is the price to buy the card
+  // right away.
   static std::vector<int> BidsFor(const AuctionData& auction);
 
   Q_INVOKABLE void PlaceBid();
@@ -43,7 +46,7 @@ class AuctionBidsView : public BaseView {
 
  signals:
   void changed();
-  void placed();  // his bid was taken
+  void placed();  // the server has accepted the user's bid
 
  protected:
   void OnCreated() override;

@@ -4,7 +4,7 @@
 #include "trading/auctions/bid_item.h"
 #include "trading/tc_card_cell.h"
 
-// An auction in a list: who sells which card, for how much, who has bid, and how long it goes on.
+// A row in a list of auctions. It shows the card, the seller, the prices, the bids and the time left.
 class AuctionCell : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT
@@ -15,11 +15,11 @@ class AuctionCell : public TableViewCell {
   PART(Label, topBid)
   PART(Label, buyNow)
   PART(Label, bidCount)
-  PART(TableView, horizontalScroll)  // the bids
+  PART(TableView, horizontalScroll)  // a list of the bids
   Q_PROPERTY(bool isFeatured READ IsFeatured NOTIFY filled)
   Q_PROPERTY(bool isMine READ IsMine NOTIFY filled)
   Q_PROPERTY(bool hasBids READ HasBids NOTIFY filled)
-  Q_PROPERTY(bool isNeeded READ IsNeeded NOTIFY filled)  // the player lacks the card
+  Q_PROPERTY(bool isNeeded READ IsNeeded NOTIFY filled)  // the user doesn't have the card
  public:
   using TableViewCell::TableViewCell;
   void Load(const AuctionData& auction);

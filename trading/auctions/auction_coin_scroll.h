@@ -3,7 +3,7 @@
 #include "shell/ui/carousel.h"
 #include "shell/ui/table_view_cell.h"
 
-// One amount on the wheel.
+// One of the amounts in an AuctionCoinScroll.
 class AuctionCoinValueItem : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT
@@ -12,7 +12,7 @@ class AuctionCoinValueItem : public TableViewCell {
   using TableViewCell::TableViewCell;
 };
 
-// An upright wheel of amounts; the one in the middle is chosen:
+// A vertical picker for a number of coins. The amount in the middle is selected:
 //
 //   wheel->SetValues(PricesFrom(100, 5000), 500);
 //   connect(wheel, &AuctionCoinScroll::scrollMoved, this, [this](int coins) { … });
@@ -22,12 +22,12 @@ class AuctionCoinScroll : public Carousel {
   Q_PROPERTY(int selectedCoinValue READ SelectedCoinValue NOTIFY middleChanged)
  public:
   explicit AuctionCoinScroll(QQuickItem* parent = nullptr);
-  void SetValues(const std::vector<int>& values, int selected);  // ascending
+  void SetValues(const std::vector<int>& values, int selected);  // `values` must be in ascending order
   const std::vector<int>& Values() const { return values_; }
   int SelectedCoinValue() const { return Middle() < 0 ? 0 : values_[Middle()]; }
 
  signals:
-  void scrollMoved(int coins);  // it rests on another amount than before
+  void scrollMoved(int coins);  // the picker has stopped at a different amount
 
  private:
   void Announce();
@@ -35,5 +35,6 @@ class AuctionCoinScroll : public Carousel {
   int announced_ = 0;
 };
 
-// The amounts that are bid and asked for: hundreds up to 3,200, then larger steps up to 10,000.
+// Returns the usual prices between `lowest` and `highest`: multiples of 100 up to 3,200, then 4,000, 5,000,
+// 7,500 and 10,000.
 std::vector<int> PricesFrom(int lowest, int highest = 10000);

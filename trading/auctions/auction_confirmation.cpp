@@ -26,7 +26,7 @@ void AuctionFeature::Open(Callback<bool> buttonTapped) {
   view->buttonTapped = std::move(buttonTapped);
 }
 
-// The listing is paid with the same coins.
+// The user must be able to pay the listing fee, too.
 void AuctionFeature::RightButtonAction() {
   const UserDetailsResponseModel& user = Me();
   const AuctionBaseData& fees = user.auctionBaseData;

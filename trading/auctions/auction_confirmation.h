@@ -4,7 +4,7 @@
 #include "shell/navigation/pop_up_view.h"
 #include "shell/ui/card_face.h"
 
-// The last look at an auction before it begins.
+// Asks the user to confirm a new auction.
 class AuctionConfirmation : public PopUpView {
   Q_OBJECT
   QML_ELEMENT
@@ -21,7 +21,8 @@ class AuctionConfirmation : public PopUpView {
   Callback<> _Confirmation;
 };
 
-// The offer to feature it. Who closes this without an answer sells nothing.
+// Asks whether to feature the new auction for an extra fee. If the user closes this dialog without an answer,
+// the auction isn't created.
 class AuctionFeature : public PopUpView {
   Q_OBJECT
   QML_ELEMENT

@@ -47,7 +47,8 @@ void AuctionCreation::OnCreated() {
   connect(sellScroll, &AuctionCoinScroll::scrollMoved, this, &AuctionCreation::SellScrollMoved);
   connect(centralAnimationHandler, &Button::clicked, this, &AuctionCreation::OnCentralAction);
   const TableView* grid = haveCardsTableView->grid->list->tableView;
-  connect(grid, &TableView::pendingChanged, this, &AuctionCreation::Teach);  // the first cards are there
+  // the first cards may have loaded
+  connect(grid, &TableView::pendingChanged, this, &AuctionCreation::Teach);
   connect(grid, &ScrollView::isMovingChanged, tutorial, &PointingHand::Rest);
 }
 
@@ -61,19 +62,20 @@ void AuctionCreation::SetStatus(Step now) {
   emit changed();
 }
 
-// Each card begins with the lowest prices.
+// Resets both prices to their lowest values whenever the selected card changes.
 void AuctionCreation::OnCardChanged() {
   SetStatus(NotPlacedCard);
   baseScroll->SetValues(PricesFrom(100, 7500), 100);
   sellScroll->SetValues(PricesFrom(200), 200);
   if (!haveCardsTableView->selected->Count()) return;
-  if (BackStop* copies = BackStop::Find(BackOrder::Copies)) copies->OnBack();  // one is enough
+  // only one copy can be selected
+  if (BackStop* copies = BackStop::Find(BackOrder::Copies)) copies->OnBack();
   SetStatus(PlacedCard);
 }
 
-// The price for buying at once stays above the lowest bid.
+// Raises the "buy now" price if necessary, because it must be higher than the minimum bid.
 void AuctionCreation::BaseScrollMoved(int lowest) {
-  if (status == NotPlacedCard) return;  // the wheels are being filled
+  if (status == NotPlacedCard) return;  // the pickers are being reset
   const std::vector<int>& prices = sellScroll->Values();
   if (lowest >= sellScroll->SelectedCoinValue()) {
     const auto next = std::ranges::upper_bound(prices, lowest);
@@ -83,7 +85,7 @@ void AuctionCreation::BaseScrollMoved(int lowest) {
   if (status == PlacedCard) SetStatus(BaseValueSet);
 }
 
-// The tutorial ends when the user has set this price, too.
+// Completes the tutorial once the user has set this price, too.
 void AuctionCreation::SellScrollMoved(int price) {
   if (status != BaseValueSet || price == std::exchange(raisedPrice, 0)) return;
   Preferences::Set(kTutorialShown, 1);
@@ -103,8 +105,8 @@ void AuctionCreation::Teach() {
     connect(filter, &CommonFilterAndSort::changed, tutorial, &PointingHand::Rest, Qt::UniqueConnection);
   QQuickItem* const firstCard = haveCardsTableView->grid->list->tableView->CellAt(0);
   QQuickItem* const targets[] = {FindNamedBelow(firstCard, "pick"), baseScroll, sellScroll};
-  static constexpr const char* kHints[] = {"PICK THE CARD THAT YOU SELL", "SET THE MINIMUM BID",
-                                           "SET A PRICE FOR WHOEVER WANTS IT NOW"};
+  static constexpr const char* kHints[] = {"TAP + TO SELL THIS CARD", "SET THE MINIMUM BID",
+                                           "SET YOUR BUY NOW PRICE"};
   targets[status] ? tutorial->PointAt(targets[status], kHints[status]) : tutorial->Rest();
 }
 

@@ -7,7 +7,7 @@
 #include "trading/open_trade_central_animation_handler.h"
 #include "trading/trade_composer.h"
 
-// Puts a card up for auction: which one, the lowest bid, and the price for who wants it at once.
+// Lets the user create an auction: they select a card, a minimum bid, and a price to buy the card right away.
 class AuctionCreation : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
@@ -15,7 +15,7 @@ class AuctionCreation : public GeneralBase {
   PART(AuctionCoinScroll, baseScroll)
   PART(AuctionCoinScroll, sellScroll)
   PART(OpenTradeCentralAnimationHandler, centralAnimationHandler)
-  PART(PointingHand, tutorial)  // who sells for the first time is led by the hand
+  PART(PointingHand, tutorial)  // guides the user through their first auction
   Q_PROPERTY(Step status MEMBER status NOTIFY changed)
   Q_PROPERTY(int listingFee READ ListingFee CONSTANT)
 
@@ -43,5 +43,5 @@ class AuctionCreation : public GeneralBase {
   void CreateAuction(CreateAttributes auction, bool isFeatured);
 
   Step status = NotPlacedCard;
-  int raisedPrice = 0;  // the "buy now" price that BaseScrollMoved has set; 0 once the wheel has reached it
+  int raisedPrice = 0;  // the "buy now" price that BaseScrollMoved has set; 0 once the picker has reached it
 };

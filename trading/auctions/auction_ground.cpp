@@ -11,7 +11,7 @@ namespace {
 const QColor kLamp("#ffe2b0");
 
 struct Look {
-  QColor near, middle, far, rim;  // seen from the card
+  QColor near, middle, far, rim;  // gradient colors, by distance from the card, and the border's color
   double rimWidth;
 };
 
@@ -43,7 +43,7 @@ void AuctionGround::paint(QPainter* painter) {
   colours.setColorAt(0, isLit_ || isPage ? look.near : look.middle);
   colours.setColorAt(isPage ? 0.32 : 0.42, look.middle);
   colours.setColorAt(isPage ? 0.7 : 1, look.far);
-  // The page goes on beyond the sides and the lower edge.
+  // On the details page, only the top edge is visible: the other edges are outside the item.
   const QRectF surface = isPage ? boundingRect().adjusted(-half, half, half, round)
                                 : boundingRect().adjusted(half, half, -half, -half);
   QPainterPath edge;
@@ -54,7 +54,7 @@ void AuctionGround::paint(QPainter* painter) {
     painter->save();
     painter->setClipPath(edge);
     if (isPage) {
-      const double above = 500;  // there hangs the lamp
+      const double above = 500;  // distance of the lamp from the top edge, outside the item
       painter->translate(card_.x(), -above);
       Floodlight::Draw(painter, {1500, above + card_.y() * 2.1}, kLamp, 1.3);
       painter->translate(-card_.x(), above);

@@ -3,13 +3,14 @@
 
 #include "shell/ui/drawing.h"
 
-// What a card is sold on: a lamp hangs over it as long as bids are taken. One drawing, for it moves.
+// The background of an auction, with a light on the card as long as bids are accepted. It is a single
+// drawing, so that lists scroll smoothly.
 class AuctionGround : public Drawing {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(AuctionGround::Kind kind MEMBER kind_ NOTIFY changed)
   Q_PROPERTY(bool isLit MEMBER isLit_ NOTIFY changed)
-  Q_PROPERTY(QPointF card MEMBER card_ NOTIFY changed)  // its middle
+  Q_PROPERTY(QPointF card MEMBER card_ NOTIFY changed)  // center of the card
  public:
   enum Kind { Plain, Featured, Mine, Page };
   Q_ENUM(Kind)

@@ -4,7 +4,7 @@
 #include "shell/game_manager.h"
 
 void AuctionListView::OnCreated() {
-  auctionBody.attributes.sortBy = 1;  // what ends first stands first
+  auctionBody.attributes.sortBy = 1;  // auctions that end soonest come first
   auctions.fetch = [this](const auto& page) { Fetch(page); };
   auctions.nextPageAt = 3;
   auctions.Show(
@@ -29,7 +29,8 @@ void AuctionListView::OnActivated() {
   if (std::exchange(isStale_, false)) auctions.Restart();
 }
 
-// When one of its auctions covers it, all around it is hidden, too; then it stays where it was.
+// If only this list is hidden, the user has switched tabs, and the list reloads when it is shown again. If
+// its parent is hidden, too, an auction was opened, and the list keeps its position.
 void AuctionListView::OnDeactivated() {
   if (parentItem() && parentItem()->isVisible()) isStale_ = true;
 }

@@ -4,15 +4,15 @@
 #include "engine/input_field.h"
 #include "trading/auctions/auction_cell.h"
 
-// A list of auctions: all of them, the featured ones, or the user's own.
+// A list of auctions: all of them, the featured ones, or those in which the user sells or bids.
 class AuctionListView : public Node {
   Q_OBJECT
   QML_ELEMENT
   PART(InputField, searchInputField)
   PART(TableView, auctionTableView)
   PART(QQuickItem, noAuctionObject)
-  Q_PROPERTY(int kind MEMBER kind)                         // as EAuctionType
-  Q_PROPERTY(int filterHeight READ FilterHeight CONSTANT)  // left free for the closed panel
+  Q_PROPERTY(int kind MEMBER kind)                         // an EAuctionType
+  Q_PROPERTY(int filterHeight READ FilterHeight CONSTANT)  // height of the closed filter panel below the list
 
  protected:
   void OnCreated() override;
@@ -27,5 +27,5 @@ class AuctionListView : public Node {
   int kind = 0;
   FilterBody auctionBody;
   GridAdapter<AuctionData, AuctionCell> auctions;
-  bool isStale_ = false;  // a bid was placed over it, or he has turned to another tab
+  bool isStale_ = false;  // reload when shown again, because the user has placed a bid or switched tabs
 };

@@ -3,7 +3,8 @@
 #include "api/me.h"
 #include "shell/time_left.h"
 
-// Its seller and its buyer have made a deal; everybody else reads that he has not.
+// Returns whether the auction ended well for this user. The seller and the buyer see "COMPLETED"; to everyone
+// else, it says that their bid was declined.
 static bool IsDeal(const AuctionData& auction, const QString& userId) {
   return auction.bids.empty() || auction.user_info.user_id == userId ||
          std::ranges::any_of(auction.bids, [&](const AuctionBids& bid) {
@@ -18,7 +19,7 @@ void AuctionStatus::Show(const AuctionData& auction) {
     return Set(Completed, IsDeal(auction, me) ? "COMPLETED" : "COMPLETED-\nBID DECLINED");
   }
   if (auction.status == "expired") return Set(Expired, "EXPIRED");
-  // Once the time is over, the highest bid waits for the league's word.
+  // When the time is up, the server still has to confirm the highest bid.
   const auto count = [this, hasBids = !auction.bids.empty()](qint64 left) {
     if (left) return Set(Running, ClockLeft(left), left <= 3600);
     hasBids ? Set(Validating, "VALIDATING") : Set(Expired, "EXPIRED");

@@ -3,13 +3,13 @@
 #include "engine/label.h"
 #include "shell/countdown.h"
 
-// What is left of an auction's time, or how it has ended for who looks at it.
+// Shows the time left in an auction, or how it has ended for the user.
 class AuctionStatus : public Node {
   Q_OBJECT
   QML_NAMED_ELEMENT(AuctionStatusBase)
   PART(Label, word)
   Q_PROPERTY(State state READ GetState NOTIFY changed)
-  Q_PROPERTY(bool isUrgent MEMBER isUrgent_ NOTIFY changed)  // its last hour
+  Q_PROPERTY(bool isUrgent MEMBER isUrgent_ NOTIFY changed)  // no more than an hour is left
  public:
   enum State { Running, Validating, Expired, Completed };
   Q_ENUM(State)
@@ -19,7 +19,7 @@ class AuctionStatus : public Node {
 
  signals:
   void changed();
-  void ticked();  // a second less
+  void ticked();  // emitted every second while the auction runs
 
  private:
   void Set(State state, const QString& text, bool isUrgent = false);

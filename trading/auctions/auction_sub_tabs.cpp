@@ -12,5 +12,5 @@ void AuctionSubTabs::OnCreated() {
   AnalyticsManager::FireActivity("AuctionAll");
 }
 
-// Somebody may have bid more since: then the coins are back.
+// Updates the coin balance, because a user who was outbid gets their coins back.
 void AuctionSubTabs::OnActivated() { GameManager::GetInstance()->dataHandler->GetUpdatedUserDetails(true); }

@@ -2,7 +2,7 @@
 #include "shell/navigation/base_view.h"
 #include "shell/navigation/tab_bar_animation_handler.h"
 
-// What is for sale: the featured auctions, and all of them.
+// The auctions of all users, in two tabs: featured auctions and all auctions.
 class AuctionSubTabs : public BaseView {
   Q_OBJECT
   QML_ELEMENT

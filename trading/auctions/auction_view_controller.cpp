@@ -39,7 +39,7 @@ void AuctionViewController::OnOpened(const QVariantMap& data) {
   }
 }
 
-// What a sale costs and how many are left today is written in the user's record.
+// Reloads the user's record, which contains the fees and how many auctions they have created today.
 void AuctionViewController::Refresh() {
   GameManager::GetInstance()->dataHandler->GetUpdatedUserDetails(true);
 }
@@ -50,7 +50,7 @@ void AuctionViewController::ShowFees() {
                                    "FEATURE AN AUCTION FOR <color=#FFC500FF> %2 </color> COINS\n"
                                    "AUCTION SALE FEE: <color=#FFC500FF> %3%</color> OF SALE AMOUNT\n"
                                    "<color=#FFC500FF> %4%</color> REFUND OF LISTING FEE IF NO BIDS\n"
-                                   "AFTER <color=#FFC500FF>5</color> SALES A DAY, BIDS STOP AT "
+                                   "AFTER <color=#FFC500FF>5</color> SALES A DAY, BIDS TOP OUT AT "
                                    "<color=#FFC500FF>25%</color> OF A CARD'S VALUE")
                                .arg(rules.listing_fees)
                                .arg(rules.feature_fees)

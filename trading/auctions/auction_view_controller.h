@@ -3,7 +3,8 @@
 #include "engine/label.h"
 #include "shell/navigation/general_base.h"
 
-// The auction scene: what a sale costs, and the ways to sell, to buy and to one's own.
+// The auction scene. It shows the fees, and has buttons to sell a card and to see all auctions or the user's
+// own.
 class AuctionViewController : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
@@ -22,5 +23,6 @@ class AuctionViewController : public GeneralBase {
  private:
   void Refresh();
   void ShowFees();
-  std::vector<Card> auctionCards;  // that came along from a card's own screen, for the next composer
+  // preselected on a card's details screen, for the next auction that the user creates
+  std::vector<Card> auctionCards;
 };

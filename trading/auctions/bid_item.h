@@ -5,7 +5,7 @@
 
 struct AuctionBids;
 
-// Who bids, and how much: in the row of an auction …
+// A bid in the row of an auction, with the bidder's picture and the number of coins.
 class BidItem : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT
@@ -23,14 +23,14 @@ class BidItem : public TableViewCell {
   bool isBest_ = false;
 };
 
-// … and in its details, where the highest bid has a title, and the others are seen to be lower.
+// A bid in the details of an auction. The highest bid has a title such as "BEST BID".
 class AuctionViewBidItem : public BidItem {
   Q_OBJECT
   QML_ELEMENT
   PART(Label, nameText)
   PART(Label, bidText)
   Q_PROPERTY(bool isRejected MEMBER isRejected_ NOTIFY filled)
-  Q_PROPERTY(double share MEMBER share_ NOTIFY filled)  // of the highest bid
+  Q_PROPERTY(double share MEMBER share_ NOTIFY filled)  // this bid divided by the highest bid
  public:
   using BidItem::BidItem;
   void SetIcon(const AuctionBids& bid, const QString& title, int highest);
