@@ -222,8 +222,9 @@ class BattleRooms : public LineService {
     Say(other, {{"SendConfirmedCardToOpponent", Json::parse(ToJson(told).toStdString())}});
   }
 
-  // Returns whether a user has left. Users who exceed the time limit count as gone, too. The limits are a
-  // second shorter than in the app, because the two clocks may differ a little when the opponent's app asks.
+  // Returns whether a user has left the battle. Removes them if they have run out of time. The time limits
+  // are a second shorter than in the opponent's app, which asks for this, because the two clocks may differ a
+  // little.
   bool IsMissing(ServerCall& call, Room& room, int place) {
     if (room.gone == place) return true;
     const bool hasPlayed = !PlayOf(call, room, place).is_null(),

@@ -4,8 +4,7 @@
 // The WebSocket service that matches two users with packs of the same kind and connects them during their
 // battle:
 //
-//   {"token": "…", "pack": "17"}                    enters a room; with "own": true, one that nobody else
-//   joins
+//   {"token": "…", "pack": "17"}                    enters a room; with "own": true, a private one
 //   {"LoadRoom": {"Nickname": "…", "UserId": "12", "ProfilePic": "…", "PackId": "9", "isMaster": true}}
 //                                                   describes the opponent; the battle begins
 //   {"SendBattleIdToClient": "5"}                   sent to the guest when the master has created the battle

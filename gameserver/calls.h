@@ -7,7 +7,7 @@
 #include "engine/day.h"
 #include "gameserver/database.h"
 
-// To add a call, start its URL with the name of the configuration field from which the app reads it:
+// How to add a call. Its URL starts with the name of the configuration field from which the app reads it:
 //
 //   void AddTrading(Calls& calls) {
 //     calls.db.Tables("create table if not exists trade (…)");

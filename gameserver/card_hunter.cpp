@@ -56,7 +56,7 @@ Reply ListVenues(ServerCall& call) {
                '{server}/pictures/' || id || '_logo.png' as img_url
              from team where id = ?3)",
           {kinds[dice.Roll(int(std::size(kinds)))], dice.Between(1, 99), team});
-      // Stays away from the edges of the square, so that venues are never too close together.
+      // Keeps venues away from the edges of their squares, so that two are never too close together.
       const auto within = [&](qint64 square) {
         return (double(square) + dice.Between(20, 80) / 100.0) * cell;
       };

@@ -23,7 +23,7 @@ void AddCardTables(Database& db) {
 }
 
 void Touch(ServerCall& call, int user) {
-  // One second ahead, because the app may have loaded its cards earlier in this second.
+  // Adds a second, because the app may already have loaded the cards earlier in this second.
   call.db.Run("update user set inv_cards_updated = ? where id = ?", {call.now + 1, user});
 }
 

@@ -1,14 +1,18 @@
 #pragma once
 #include "gameserver/lines.h"
 
-// The lines on which users write to channels and to each other:
+// The WebSocket service with which users chat in channels and with each other. The app sends:
 //
 //   {"subscribe": ["tolmGroup"]}, {"unsubscribe": […]}
-//   {"publish": "tolmGroup", "text": "…"}          to all who subscribe the channel, and back to the sender
-//   {"to": "17", "text": "…"}                      to one user, and back to the sender
-//   {"sender": "12", "text": "…", "channel": "tolmGroup"}, or "to": "17" in place of the channel
-//   {"taken": true}, {"refused": "…"}              answers each text, in their order
+//   {"publish": "tolmGroup", "text": "…"}          a message to all subscribers of a channel
+//   {"to": "17", "text": "…"}                      a message to one user
 //
-// A text is kept before it is passed on, so that no history lacks it, and passed on as it is kept. Who lost
-// the line before his text was answered says it again: it is kept once.
+// The server sends:
+//
+//   {"sender": "12", "text": "…", "channel": "tolmGroup"}, or with "to": "17" instead of the channel
+//                                                  a new message; the sender receives it, too
+//   {"taken": true}, {"refused": "…"}              accepts or rejects each message, in order
+//
+// Messages are saved before they are forwarded, so that the chat history is always complete. If the
+// connection is lost before a message is accepted, the app sends it again, and the server saves it only once.
 void AddChatLine(Lines& lines);

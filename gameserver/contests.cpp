@@ -24,7 +24,7 @@ struct Kind {
   // In seconds: the time from one contest to the next, when the first game begins within it, and the duration
   // of all games.
   qint64 every = day, kickOff = 0, length = 4 * hour;
-  int coins = 0;  // entry fee; if users pay with real money, the refund for an unused seat
+  int coins = 0;  // entry fee; for contests that cost real money, the refund for an unused seat
   double money = 0;
   int seats = 0, budget, pot;
   bool isVip = false, isOfTeam = false, hasChat = false;
@@ -394,7 +394,7 @@ Reply PayWithCoins(ServerCall& call) {
   const Contest contest = FindContest(call, call.Part("season"));
   MustBeOpen(call, contest);
   if (QString(contest.kind->entry) == "INAPP") Refuse("You can't enter this contest with coins.");
-  if (Number(FindSeat(call, contest), "paid")) return {};  // paid earlier, but the team wasn't created
+  if (Number(FindSeat(call, contest), "paid")) return {};  // already paid, but no team was created yet
   Pay(call, contest.kind->coins);
   Occupy(call, contest);
   return {};

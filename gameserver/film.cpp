@@ -27,7 +27,7 @@ QByteArray Film(const QList<QImage>& pictures, int perSecond) {
   for (const QImage& picture : pictures) {
     QByteArray frame;
     QBuffer buffer(&frame);
-    picture.save(&buffer, "png", 25);  // 25: fast, with little compression
+    picture.save(&buffer, "png", 25);  // zlib level 7
     frames += Chunk("00dc", frame);
   }
   const quint32 count = quint32(pictures.size()), rate = quint32(perSecond),

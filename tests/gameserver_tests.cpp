@@ -311,7 +311,7 @@ void AdvanceTo(const char* time, GameServer& server) { server.Advance(At(time) *
 TEST(GameServer, DaysBeginAtMidnightInTheUsersTimeZone) {
   const struct {
     const char* zone;
-    std::vector<const char*> visits;  // local times, each on another day
+    std::vector<const char*> visits;  // local times, each on a different day
   } players[] = {
       {"UTC", {"2026-12-27T00:01", "2026-12-28T23:59", "2026-12-29T12:00"}},
       {"America/New_York", {"2026-12-27T18:30", "2026-12-28T21:00", "2026-12-29T18:30", "2026-12-30T23:59"}},
@@ -639,7 +639,7 @@ TEST(GameServer, PacksContainTheRareCardsThatTheyPromise) {
         const Json offer = db.Row(R"(select _id, no_of_cards from pack_offer
                                      where _id in (?1, (select pack from box_offer where _id = ?1)))",
                                   {item});
-        // Makes sure that packs contain the cards that they usually contain only with some luck.
+        // "luck" is the chance for each other card to be rare, in percent.
         db.Run("update pack_offer set luck = 100 where _id = ?", {Id(offer["_id"])});
         for (int i = 0; i < 3; ++i) {
           const int pack = AddPack(call, 1, Id(offer["_id"]));
