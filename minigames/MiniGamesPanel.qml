@@ -101,7 +101,7 @@ MiniGamesPanel {
   }
   Offer {
     visible: view.state === MiniGamesPanel.Failed
-    Label { width: parent.width; alignment: Qt.AlignHCenter; text: "This could not be loaded."; color: Theme.soft; fontSize: 60 }
+    Label { width: parent.width; alignment: Qt.AlignHCenter; text: "Couldn't load this."; color: Theme.soft; fontSize: 60 }
     Action { caption: "RELOAD"; kind: Button.Secondary; onClicked: view.GetKickTacToeUserStatusAPI() }
   }
   IconButton {

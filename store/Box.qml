@@ -11,7 +11,7 @@ Box {
   packImages: [one.picture, two.picture, three.picture]
   readonly property bool hasCovers: content === Box.Sleeves || content === Box.HardCovers
   property real lid: 0
-  property real out: 0  // 0: what is in it is still there, 1: it is out
+  property real out: 0  // 0: the content is inside, 1: it's above the box
   property real turn: 0
 
   Scrim { id: hall; color: "#f605070f"; opacity: 0 }
@@ -35,7 +35,7 @@ Box {
       x: (parent.width - width) / 2
       y: parent.height * 0.56
       source: switch (GraphicsInfo.api) {
-        case GraphicsInfo.Unknown: return "";  // before it stands in a window
+        case GraphicsInfo.Unknown: return "";  // not in a window yet
         case GraphicsInfo.Software: return "qrc:/qml/Store/Box2D.qml";
         default: return "qrc:/qml/Store/Box3D.qml";
       }
@@ -45,7 +45,7 @@ Box {
         for (const name of ["lid", "turn"]) item[name] = Qt.binding(() => view[name]);
       }
     }
-    Item {  // all that is above the front's edge
+    Item {  // hides the part of the content that is still inside the box
       id: stage
       width: parent.width
       height: body.y
@@ -63,7 +63,7 @@ Box {
     spacing: 16
     opacity: view.out * whole.opacity
     Caption { width: parent.width; height: 130; alignment: Qt.AlignCenter; bestFit: true; text: view.title; fontSize: Theme.title }
-    Label { anchors.horizontalCenter: parent.horizontalCenter; text: view.hasCovers ? "They are ready for your card hunt" : "Find what you got in your album"; color: Theme.soft }
+    Label { anchors.horizontalCenter: parent.horizontalCenter; text: view.hasCovers ? "Ready for your next card hunt!" : "It's all in your album now!"; color: Theme.soft }
   }
 
   Clips {

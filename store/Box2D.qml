@@ -2,17 +2,17 @@ import QtQuick
 import Engine
 import Ui
 
-// The box as it looks without a graphics card.
+// A flat box, for devices without a graphics card.
 Item {
   id: box
-  property sprite art    // on the lid
+  property sprite art  // image on the lid
   property color colour
-  property real lid: 0   // 0 to 1: open
-  property real turn: 0  // degrees, about the upright axis
-  readonly property real rim: 90  // as much of the opening as is seen from before
+  property real lid: 0  // 0: closed, 1: open
+  property real turn: 0  // degrees around the vertical axis
+  readonly property real rim: 90  // visible height of the opening
   transform: Scale { origin.x: box.width / 2; xScale: Math.cos(box.turn * Math.PI / 180) }
 
-  Rectangle {  // the light within
+  Rectangle {  // light from inside
     y: -box.rim
     width: parent.width
     height: box.rim
@@ -22,7 +22,7 @@ Item {
       GradientStop { position: 1; color: Theme.glow }
     }
   }
-  Rectangle {  // the lid as long as it lies there, and then as it stands behind
+  Rectangle {  // the lid while it's closed; the next item is the same lid, standing open
     y: -box.rim
     width: parent.width
     height: box.rim * Math.max(0, 1 - box.lid * 3)

@@ -3,13 +3,13 @@ import Engine
 import Ui
 import QtQuick3D
 
-// The box as a thing that stands there, for graphics cards. Its front fills the item; nothing moves its upper edge.
+// A 3D box, for devices with a graphics card. Its front fills the item.
 Item {
   id: box
-  property sprite art    // inside and outside of the lid
+  property sprite art  // image on both sides of the lid
   property color colour
-  property real lid: 0   // 0 to 1: open
-  property real turn: 0  // degrees, about the upright axis
+  property real lid: 0  // 0: closed, 1: open
+  property real turn: 0  // degrees around the vertical axis
   readonly property real depth: width * 0.62
 
   component Board: Model {
@@ -49,7 +49,7 @@ Item {
     Node {
       y: box.height / 2
       eulerRotation.x: 24
-      Node {  // the middle of the rim
+      Node {  // center of the opening
         z: -box.depth / 2
         eulerRotation.y: box.turn
         Node {
@@ -60,7 +60,7 @@ Item {
           Board { x: 8 - box.width / 2; size: Qt.vector3d(14, box.height, box.depth - 30); colour: Qt.darker(box.colour, 1.3) }
           Board { x: box.width / 2 - 8; size: Qt.vector3d(14, box.height, box.depth - 30); colour: Qt.darker(box.colour, 1.3) }
         }
-        Model {  // the light within
+        Model {  // light from inside
           source: "#Rectangle"
           y: -50
           eulerRotation.x: -90

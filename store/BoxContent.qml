@@ -3,12 +3,12 @@ import Shelf
 import Store
 import Ui
 
-// One of the things that come out of a box: a pack, another box, a card, or an empty cover.
+// One of the items that come out of a box: a pack, another box, a card, or an empty cover.
 Item {
   id: thing
   required property Box box
-  required property int number  // from the left
-  required property real out    // 0: still in the box, 1: above it
+  required property int number  // position from the left, starting at 0
+  required property real out  // 0: inside the box, 1: above it
   property alias picture: pack.picture
   readonly property bool isPack: box.content === Box.Packs || box.content === Box.Boxes
   readonly property bool isDrawnBox: box.content === Box.Boxes && picture.sprite.isNull

@@ -2,7 +2,7 @@ import QtQuick
 import Engine
 import Ui
 
-// A side of a box: its picture, or the league's mark on its colour.
+// One side of a box: its image, or the logo on the box's color.
 FocusScope {
   id: side
   property color colour

@@ -3,7 +3,8 @@ import Shelf
 import Store
 import Ui
 
-// Two rows to choose from, as flat as can be read, and the shelf in all the rest.
+// Two horizontal lists to pick an album and a brand. They are as low as possible, to leave room for the
+// offers.
 StoreBrandScrollView {
   albumScroll: albums
   brandScroll: brands

@@ -3,9 +3,9 @@ import Shelf
 import Store
 import Ui
 
-// The bundles, one below the other.
+// A vertical list of coin bundles.
 StoreCoinsScrollView {
-  property real margin: 0  // beside them
+  property real margin: 0  // left and right of the list
   tableView: table
   wipText: none
   TableView {

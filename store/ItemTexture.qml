@@ -1,10 +1,11 @@
 import QtQuick
 import QtQuick3D
 
-// Shows an item on something in 3D. One with children is a FocusScope: Qt 6.4 would make it one, and complain.
+// Shows a 2D item on a 3D model. If the item has children, it must be a FocusScope; otherwise Qt 6.4 turns it
+// into one and logs a warning.
 Texture {
   tilingModeHorizontal: Texture.ClampToEdge
   tilingModeVertical: Texture.ClampToEdge
-  // Otherwise Qt 6.4 looks for the item in a view that has gone already.
+  // Otherwise Qt 6.4 looks for the item in a view that no longer exists.
   Component.onDestruction: sourceItem = null
 }

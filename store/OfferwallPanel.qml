@@ -4,7 +4,7 @@ import Feast
 import Store
 import Ui
 
-// Two ways to earn coins, one net that holds them, and one tap that lets them fall.
+// Two ways to earn coins, a net that shows how many the user has earned, and a button to claim them.
 OfferwallView {
   id: view
   claimButton: claim
@@ -39,19 +39,19 @@ OfferwallView {
         width: height / 0.95
         anchors.horizontalCenter: parent.horizontalCenter
       }
-      // The coins fall out from behind.
+      // In front of the net, so that the coins seem to fall from behind these panels.
       Row {
         x: Theme.margin
         y: 254
         spacing: 36
         Way {
-          caption: "OFFERS"; note: "Finish one, and its coins are yours"; action: "SEE OFFERS"
+          caption: "OFFERS"; note: "Complete an offer to earn coins"; action: "SEE OFFERS"
           upper: "#6a3fd0"; lower: "#1c1450"; light: "#c0ffe080"
           onChosen: view.ShowBanner()
           CoinGift { width: parent.width }
         }
         Way {
-          caption: "VIDEOS"; note: "A few seconds for a few coins"; action: "WATCH A VIDEO"
+          caption: "VIDEOS"; note: "Quick clips, quick coins"; action: "WATCH A VIDEO"
           upper: "#1f7fc0"; lower: "#0b1f4a"; light: "#c0a6eaff"
           onChosen: view.ShowVideo()
           Rectangle {
@@ -98,7 +98,7 @@ OfferwallView {
     property string action
     property color upper
     property color lower
-    property color light  // behind the art
+    property color light  // glow behind the picture
     default property alias art: inside.data
     signal chosen
     width: 704

@@ -2,15 +2,15 @@ import QtQuick
 import Engine
 import Ui
 
-// A pack and its strip, as they look without a graphics card.
+// A flat pack whose top strip can be cut off, for devices without a graphics card.
 Item {
   id: pack
   property sprite bottomArt
   property sprite topArt
-  property real tear: 0     // how far the strip is cut off and has flown away
-  property real shake: 0    // from -1 to 1
-  property real turn: 0     // about its upright axis, in degrees
-  property real squeeze: 0  // it sinks away
+  property real tear: 0  // 0 to 1: the strip comes off, then flies away
+  property real shake: 0  // -1 to 1
+  property real turn: 0  // degrees around the vertical axis
+  property real squeeze: 0  // 0 to 1: the pack sinks and disappears
   readonly property real cut: height * 60 / 560
   readonly property real flight: Math.max(0, tear * 2 - 1)
 
@@ -18,7 +18,7 @@ Item {
     id: half
     property alias art: art.sprite
     property size whole
-    property real above: 0  // how much of the pack isn't on this part
+    property real above: 0  // height of the pack above this part
     clip: art.sprite.isNull
     Picture { id: art; anchors.fill: parent; fill: Picture.Stretch }
     Wrapper { visible: art.sprite.isNull; y: -half.above; width: half.whole.width; height: half.whole.height; title: "ZKL" }
@@ -39,7 +39,7 @@ Item {
       width: pack.width
       height: pack.height - pack.cut
     }
-    Half {  // it is lifted on the left while it still hangs on the right
+    Half {  // first lifts its left end, while the right one is still attached
       art: pack.topArt
       whole: Qt.size(pack.width, pack.height)
       width: pack.width

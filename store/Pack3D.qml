@@ -3,26 +3,26 @@ import Engine
 import Ui
 import QtQuick3D
 
-// A pack that one could hold. It stands where PackFace would, and needs a graphics card.
+// A 3D pack that fills the item, for devices with a graphics card.
 Item {
   id: pack
-  property alias bottomArt: bottom.sprite  // below the strip
-  property alias topArt: top.sprite        // the strip
-  property real tear: 0     // 0 to 1: the strip comes off from the left, then flies away
+  property alias bottomArt: bottom.sprite  // image of the pack below the strip
+  property alias topArt: top.sprite  // image of the strip
+  property real tear: 0  // 0 to 1: the strip comes off, starting on the left, then flies away
   property real shake: 0    // -1 to 1
-  property real turn: 0     // degrees, about the upright axis
-  property real squeeze: 0  // 0 to 1: it sinks away
+  property real turn: 0  // degrees around the vertical axis
+  property real squeeze: 0  // 0 to 1: the pack sinks and disappears
   readonly property real cut: Math.min(1, tear * 2) * 1.1
   readonly property real flight: Math.max(0, tear * 2 - 1)
-  readonly property real seam: 0.893  // the strip's lower edge
+  readonly property real seam: 0.893  // height of the strip's lower edge; the pack's is 0
   implicitWidth: 700
   implicitHeight: width * 1.4
 
-  // What is printed on a part of the pack; without a picture, that of a plain wrapper.
+  // The print on one part of the pack: its image, or a plain wrapper if there is none.
   component Print: FocusScope {
     id: part
     property alias sprite: picture.sprite
-    property real above: 0  // how much of the wrapper isn't on this part
+    property real above: 0  // height of the pack above this part
     visible: false
     Wrapper { visible: picture.sprite.isNull; y: -part.above; width: part.width; height: width * 1.4; title: "" }
     Picture { id: picture; anchors.fill: parent; fill: Picture.Stretch }
@@ -30,7 +30,7 @@ Item {
   component Foil: Model {
     id: foil
     property Print art
-    property real lower: 0  // from where to where it goes on the pack
+    property real lower: 0  // This part reaches from `lower` to `upper`; the whole pack is 0 to 1.
     property real upper: 1
     property real cut
     property vector2d size
@@ -51,7 +51,7 @@ Item {
   Print { id: bottom; width: pack.width * 2; height: pack.height * 2 * pack.seam; above: top.height }
   Print { id: top; width: pack.width * 2; height: pack.height * 2 * (1 - pack.seam) }
 
-  Node {  // not in the view, which would take down its pictures' ground before them when it goes
+  Node {  // not a child of the view, which would destroy the items that the textures need before the textures
     id: scene
     x: pack.width * 0.03 * pack.shake
     y: -pack.height * pack.squeeze * pack.squeeze
@@ -70,7 +70,7 @@ Item {
   }
   Scene3D {
     anchors.centerIn: parent
-    width: parent.width * 2.2  // room for what flies
+    width: parent.width * 2.2  // room for the strip to fly away
     height: parent.height * 2
     opacity: Math.min(1, (1 - pack.squeeze) * 3)
     importScene: scene

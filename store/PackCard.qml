@@ -4,16 +4,16 @@ import Shell
 import Store
 import Ui
 
-// One of the cards of a pack that opens.
+// A card from a pack that is being opened.
 StoreCardView {
   id: card
-  required property point cut     // the middle of where the pack is open
+  required property point cut  // center of the pack's opening
   required property real packWidth
-  required property point centre  // of the front card
-  required property color tone    // of its frame
-  property real out: 0      // 0: in the pack, 1: its head looks out, 2: where it belongs
-  property point drag     // by the finger
-  property real angle: 0    // 0: its front is seen, 180: its back
+  required property point centre  // center of the front card
+  required property color tone  // frame color
+  property real out: 0  // 0: inside the pack, 1: peeking out, 2: at its final position
+  property point drag  // how far the user has dragged it
+  property real angle: 0  // 0: front side, 180: back side
   property real gone: 0
   readonly property point flight: {
     const reach = Math.max(1, Math.hypot(way.x, way.y));
@@ -25,11 +25,12 @@ StoreCardView {
   cardAnimator: clips
   height: width * 1.4
 
-  // Between two of its three poses.
+  // Interpolates between the card's three positions, depending on `out`.
   function between(inside: real, looking: real, placed: real): real {
     return out < 1 ? inside + (looking - inside) * out : looking + (placed - looking) * (out - 1);
   }
-  readonly property real tilt: GraphicsInfo.api === GraphicsInfo.Software ? 0 : 5  // its edges would be rough there
+  // software rendering gives tilted cards jagged edges
+  readonly property real tilt: GraphicsInfo.api === GraphicsInfo.Software ? 0 : 5
   readonly property real fan: side * Math.ceil(depth)
   readonly property real small: packWidth * 0.84 / width
   x: between(cut.x, cut.x + fan * packWidth * 0.19, centre.x + side * width * depth * (0.31 - 0.05 * depth)) - width / 2

@@ -1,13 +1,13 @@
 import QtQuick
 import QtQuick3D
 
-// Room for a thing in 3D. One unit in it is one of the canvas. Qt draws a view in as many dots as it has units, however
-// it is scaled; so this one is as large as what is seen, and scaled back.
+// A 3D view in canvas units. Qt renders a View3D at the resolution of its own size, even if it's scaled. So
+// the view is as large as it appears in the window, and its scale cancels out the canvas's.
 Item {
   id: room
   default property alias things: view.data
   property alias importScene: view.importScene
-  readonly property real seen: Window.contentItem?.children[0].scale ?? 1  // the canvas's
+  readonly property real seen: Window.contentItem?.children[0].scale ?? 1  // scale of the canvas
   View3D {
     id: view
     anchors.centerIn: parent

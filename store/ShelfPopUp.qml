@@ -3,7 +3,7 @@ import Shelf
 import Store
 import Ui
 
-// A shelf over any screen, as high as what stands on it.
+// A pop-up with an offer list, for any screen. Its height follows the list.
 Item {
   id: popUp
   property alias title: frame.title

@@ -5,7 +5,7 @@ import Shelf
 import Store
 import Ui
 
-// A wide card: what one sees on the left, what one gets on the right.
+// A wide panel with the deal's image on the left and its contents on the right.
 StoreDealItem {
   id: deal
   icon: picture

@@ -8,15 +8,17 @@ import Ui
 StorePackAnimationHandler {
   id: set
   readonly property bool hasGraphicsCard: GraphicsInfo.api !== GraphicsInfo.Software
-  // What moves while cards change places. Light over the whole screen costs a processor too much.
+  // These two are animated while the cards move. Without a graphics card they aren't, because that would be
+  // too slow.
   readonly property Item lamp: hasGraphicsCard ? light : null
   readonly property Item banner: hasGraphicsCard ? headline : null
   readonly property real cardWidth: Math.min(940, (height - 1180) / 1.4)
-  readonly property point centre: Qt.point(width / 2, 520 + cardWidth * 0.7)  // of the front card
-  readonly property var tones: [Theme.silver, Theme.green, Theme.gold, Theme.cyan]  // by rarity
+  readonly property point centre: Qt.point(width / 2, 520 + cardWidth * 0.7)  // center of the front card
+  readonly property var tones: [Theme.silver, Theme.green, Theme.gold, Theme.cyan]  // colors by rarity
   readonly property int rarity: front ? front.rarity : 0
   readonly property color tone: !isReady ? Theme.glow : rarity ? tones[rarity] : front.light
-  property real out: 0  // the cards: in the pack, looking out, where they belong
+  // where the cards are: 0: inside the pack, 1: peeking out, 2: at their final positions
+  property real out: 0
   cardGroup: cards
   swipeDirectionHelper: finger
   packAnimator: clips
@@ -68,7 +70,7 @@ StorePackAnimationHandler {
         onCardSlideDownCompleted: set.OnMoveDownCompleted()
       }
     }
-    Rectangle {  // those behind stand in the dark
+    Rectangle {  // darkens the cards behind the front one
       anchors.fill: parent
       z: 6
       color: Theme.abyss
@@ -78,7 +80,7 @@ StorePackAnimationHandler {
   Loader {
     id: pack
     property real tear: 0
-    property real fear: 0  // it shudders, more and more
+    property real fear: 0  // 0 to 1: the pack shakes more and more
     property real turn: 0
     property real squeeze: 0
     readonly property real shake: Math.sin(fear * 16 * Math.PI) * fear
@@ -88,7 +90,7 @@ StorePackAnimationHandler {
     y: (set.height - height) * 0.48
     visible: squeeze < 1
     source: switch (GraphicsInfo.api) {
-      case GraphicsInfo.Unknown: return "";  // before it stands in a window
+      case GraphicsInfo.Unknown: return "";  // not in a window yet
       case GraphicsInfo.Software: return "qrc:/qml/Store/Pack2D.qml";
       default: return "qrc:/qml/Store/Pack3D.qml";
     }
@@ -97,7 +99,7 @@ StorePackAnimationHandler {
       for (const name of ["bottomArt", "topArt"]) item[name] = Qt.binding(() => set[name]);
     }
   }
-  Rectangle {  // what cuts the strip off
+  Rectangle {  // flash of light that cuts off the strip
     id: slash
     property real way: 0
     visible: way > 0 && way < 1
@@ -156,7 +158,7 @@ StorePackAnimationHandler {
         Fact { name: "PRINT RUN"; Caption { id: limit; fontSize: Theme.note } }
         Fact { name: "COPIES"; Caption { id: copies; fontSize: Theme.note } }
       }
-      Row {  // one for each card; those that were seen keep their colour
+      Row {  // progress bar with one small card per card; those already seen keep the color of their rarity
         id: pips
         anchors.horizontalCenter: parent.horizontalCenter
         spacing: set.count > 10 ? 10 : 26
@@ -178,7 +180,7 @@ StorePackAnimationHandler {
       Label {
         id: hint
         anchors.horizontalCenter: parent.horizontalCenter
-        text: "Tap to turn it over, swipe it away"
+        text: "Tap to flip it, swipe to move on"
         color: Theme.dim
       }
     }
@@ -203,7 +205,7 @@ StorePackAnimationHandler {
       }
     }
     Clip {
-      name: "Special"  // the rarer, the brighter
+      name: "Special"  // the rarer the card, the brighter the flash
       ParallelAnimation {
         NumberAnimation { target: set.hasGraphicsCard ? flash : null; property: "opacity"; from: [0, 0.15, 0.35, 0.8][set.rarity]; to: 0; duration: 500 }
         NumberAnimation { target: set.lamp; property: "opacity"; from: 1; to: [0, 0.6, 0.8, 1][set.rarity]; duration: 600 }
@@ -218,7 +220,7 @@ StorePackAnimationHandler {
     Clip {
       name: "Purchase"
       SequentialAnimation {
-        ParallelAnimation {  // the hall goes dark, and the pack comes in
+        ParallelAnimation {  // the background darkens, and the pack appears
           NumberAnimation { target: hall; property: "opacity"; to: 1; duration: 350 }
           NumberAnimation { target: pack; property: "scale"; from: 0.2; to: 1; duration: 700; easing.type: Easing.OutBack }
           NumberAnimation { target: pack; property: "opacity"; from: 0; to: 1; duration: 200 }
@@ -236,14 +238,14 @@ StorePackAnimationHandler {
           NumberAnimation { target: pack; property: "tear"; to: 0.5; duration: 230 }
         }
         ScriptAction { script: set.OnCardsComeOut() }
-        ParallelAnimation {  // light falls out, and the cards look out
+        ParallelAnimation {  // light bursts out of the pack, and the cards peek out
           NumberAnimation { target: flash; property: "opacity"; from: 0.5; to: 0; duration: 300 }
           NumberAnimation { target: light; property: "opacity"; from: 1; to: 0.8; duration: 500 }
           NumberAnimation { target: pack; property: "tear"; to: 1; duration: 600; easing.type: Easing.OutQuad }
           NumberAnimation { target: set; property: "out"; to: 1; duration: 550; easing.type: Easing.OutCubic }
         }
         PauseAnimation { duration: 150 }
-        ParallelAnimation {  // the pack sinks away below them
+        ParallelAnimation {  // the pack sinks, and the cards move to their positions
           NumberAnimation { target: pack; property: "squeeze"; to: 1; duration: 350; easing.type: Easing.InQuad }
           NumberAnimation { target: set; property: "out"; to: 2; duration: 500; easing.type: Easing.InOutCubic }
         }

@@ -16,7 +16,7 @@ void Box::Ending::operator()() const {
   if (GameManager* game = GameManager::GetInstance()) game->vipManager->Celebrate(expireTime);
 }
 
-// Between two scenes there is nothing to show it on, but what it brings comes all the same.
+// During a scene change, there is no canvas for the animation. The callback is still called.
 Box* Box::Create(const Ending& ending) {
   Box* box = UIManager::Instance()->UINatigationController->topCanvasTrans
                  ? PopUpView::Open<Box>("Prefabs/Store/Box")
@@ -42,7 +42,7 @@ void Box::Open(const std::vector<PackDetail>& packs, const QString& imageUrl, co
   const int count = int(packs.size());
   if (const QColor own = hexToColor(color); own.isValid()) box->color = own;
   box->SetView(Packs, count, count == 1 ? "1 PACK" : QString("%1 PACKS").arg(count));
-  // They come while it is still closed; one that doesn't leaves the template's.
+  // The images load while the box is still closed. If one fails, a drawn image takes its place.
   box->lidImage->Load(imageUrl);
   for (int i = 0; i < qMin(count, int(box->packImages.size())); ++i)
     box->packImages[i]->Load(packs[size_t(i)].abs_pack_thumb_image_url);

@@ -8,14 +8,14 @@
 #include "shell/navigation/pop_up_view.h"
 #include "shell/ui/remote_image_behaviour.h"
 
-// A box that opens before the player's eyes and shows what is in it. That is his already; the box ends by
-// itself, and nothing on the screen below has to be given back, for it only lies over it.
+// Opens a box with an animation and shows what's inside, which already belongs to the user. Covers the
+// current screen and closes by itself.
 class Box : public PopUpView {
   Q_OBJECT
   QML_ELEMENT
   PART(Animator, boxAnimator)
   PART(RemoteImageBehaviour, lidImage)
-  PARTS(RemoteImageBehaviour, packImages)  // as many packs as it shows at most
+  PARTS(RemoteImageBehaviour, packImages)  // one for each pack that it can show
   Q_PROPERTY(Content content MEMBER content NOTIFY changed)
   Q_PROPERTY(int count MEMBER count NOTIFY changed)
   Q_PROPERTY(QString title MEMBER title NOTIFY changed)
@@ -28,14 +28,15 @@ class Box : public PopUpView {
   Box() : PopUpView(BackOrder::Busy) {}
   void OnBack() override {}
 
-  // From the store, painted with its picture and colour. Its packs are in the inventory already.
+  // A box from the store, in its own color. Its packs are already in the inventory.
   static void Open(const std::vector<PackDetail>& packs, const QString& imageUrl, const QString& color,
                    int vipSeconds);
   static void OpenCovers(CoverType type);
-  // What completing a sub-collection earned, in words, too.
+  // The reward for completing a sub-collection. `title` describes it.
   static void OpenReward(const CollectionRewards& reward, const QString& title, Callback<> ended);
 
-  // "#FF8800" or "0xFF880080", whose last byte is the opacity; what is no colour gives none.
+  // Parses "#FF8800" or "0xFF880080", where the last byte is the opacity. Returns an invalid color for any
+  // other text.
   static QColor hexToColor(QString text);
 
   Q_INVOKABLE void DestroyBox() { Destroy(this); }
@@ -49,7 +50,7 @@ class Box : public PopUpView {
 
  private:
   struct Ending {
-    int expireTime = 0;  // VIP seconds
+    int expireTime = 0;  // VIP time that came with the box, in seconds
     Callback<> callBack;
     void operator()() const;
   };

@@ -14,7 +14,7 @@ CoinGift::CoinGift(QQuickItem* parent) : Drawing(parent) { setImplicitSize(kSize
 void CoinGift::paint(QPainter* painter) {
   painter->setRenderHint(QPainter::Antialiasing);
   painter->scale(width() / kSize.width(), height() / kSize.height());
-  painter->translate(348, -14);  // from the middle
+  painter->translate(348, -14);  // x is 0 in the center
   Dice dice(3);
   constexpr int kCoins = 13;
   for (int i = 0; i < kCoins; ++i) {
@@ -28,10 +28,10 @@ void CoinGift::paint(QPainter* painter) {
   paper.setColorAt(0, "#ff7ac0");
   paper.setColorAt(0.5, "#e0459a");
   paper.setColorAt(1, "#a0206c");
-  painter->fillRect(QRectF(-156, 300, 312, 40), QColor("#ffe9a0"));  // the light inside
+  painter->fillRect(QRectF(-156, 300, 312, 40), QColor("#ffe9a0"));  // light from inside
   painter->fillRect(QRectF(-168, 326, 336, 176), paper);
   painter->fillRect(QRectF(-30, 326, 60, 176), Ink::sun);
-  // The lid, with a bow.
+  // The lid with a bow.
   painter->translate(0, 214);
   painter->rotate(-9);
   painter->fillRect(QRectF(-194, 0, 388, 66), paper);

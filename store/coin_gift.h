@@ -1,7 +1,7 @@
 #pragma once
 #include "shell/ui/drawing.h"
 
-// A gift that opens, and coins that can't wait.
+// A picture of an open gift box with coins flying out.
 class CoinGift : public Drawing {
   Q_OBJECT
   QML_ELEMENT

@@ -9,17 +9,17 @@
 
 namespace {
 
-constexpr double kWide = 1000, kHigh = 950;  // of the whole picture
-constexpr double kReach = 400, kDeep = 560;  // of the net
-constexpr double kTilt = 78;                 // half the rim's height: it is seen from above
-constexpr QPointF kRim{kWide / 2, 330};      // its middle
+constexpr double kWide = 1000, kHigh = 950;  // size of the whole picture
+constexpr double kReach = 400, kDeep = 560;  // half the net's width, and its height
+constexpr double kTilt = 78;  // half the height of the rim, an ellipse because it's seen from above
+constexpr QPointF kRim{kWide / 2, 330};  // center of the rim
 
-// Half the net's width, from the rim (0) down to the cord (1).
+// Half the net's width at a height between the rim (0) and the bottom (1).
 double HalfAt(double way) {
   return kReach * (1 - 0.16 * std::sin(way * M_PI)) * std::sqrt(1 - std::pow(way, 3.2) * 0.988);
 }
 
-// Cords that cross one another, on the far side or on the near one.
+// The crossed cords on the net's far side or on its near side.
 QPainterPath Cords(bool isFar) {
   constexpr int kRows = 28, kKnots = 11;
   QPainterPath cords;
@@ -44,7 +44,7 @@ QPen Line(const QColor& colour, double width) {
   return QPen(colour, width, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin);
 }
 
-// They overlap: those at the back come first.
+// Draws the coins that fall into the net, starting with the ones in the back.
 void DrawFalling(QPainter& painter) {
   constexpr int kCoins = 6;
   constexpr double flat[kCoins] = {0.9, 0.5, 0.75, 0.4, 0.85, 0.6};
@@ -106,7 +106,7 @@ void CoinNet::paint(QPainter* painter) {
   painter->strokePath(near, Line(QColor(60, 24, 0, 72), 12));
   painter->strokePath(near, Line(QColor(255, 255, 255, 235), 7));
 
-  // A cord ties the net.
+  // The cord that ties the net at the bottom.
   const QPointF knot = kRim + QPointF(0, 14 + kDeep);
   QPainterPath ends;
   for (const int side : {-1, 1}) {
@@ -119,7 +119,7 @@ void CoinNet::paint(QPainter* painter) {
   painter->setPen(Line(Ink::sun, 7));
   painter->drawLine(knot + QPointF(-50, -33), knot + QPointF(50, -33));
 
-  // The near half of the rim.
+  // The near half of the rim, in front of the net.
   painter->setPen(QPen(QColor("#ff7a2a"), 30, Qt::SolidLine, Qt::FlatCap));
   painter->drawArc(rim, 180 * 16, 180 * 16);
   painter->setPen(QPen(QColor(255, 225, 180, 230), 6, Qt::SolidLine, Qt::FlatCap));

@@ -5,7 +5,7 @@ VARYING vec3 eye;
 
 float hill(float away) { return exp(-away * away); }
 
-// The lamps of the hall, as the foil mirrors them.
+// Reflection of the arena lights in the foil.
 float lamps(vec3 way) {
   float slant = way.x - 0.3 * way.y;
   return 0.9 * hill((slant - 0.42) * 9.0) + 0.35 * hill((slant + 0.5) * 4.0) + 0.3 * smoothstep(0.25, 0.9, way.y);
@@ -17,7 +17,7 @@ void MAIN() {
   bool inside = dot(n, look) < 0.0;
   if (inside) n = -n;
 
-  // The foil is gathered towards the seals, and the seals are ribbed.
+  // The foil has creases near the sealed ends, and the seals themselves are ribbed.
   float end = min(place.y, 1.0 - place.y);
   float gathered = smoothstep(0.34, 0.08, end) * step(0.082, end);
   n.x += 0.11 * gathered * sin(place.x * 44.0 + 3.0 * sin(place.x * 9.0));
@@ -31,7 +31,7 @@ void MAIN() {
   float edge = pow(max(0.0, 1.0 - dot(n, look)), 4.0);
   colour = colour * lit + (0.5 * colour + 0.5) * (0.5 * mirrored + 0.35 * edge);
 
-  // Light falls out where it is open.
+  // Light shines out of the opening.
   float open = smoothstep(0.0, 0.08, cut - place.x) * (upper < 1.0 ? 1.0 : 0.0);
   vec3 glow = vec3(1.0, 0.86, 0.42);
   if (inside) colour = mix(vec3(0.55), glow * 1.1, open);

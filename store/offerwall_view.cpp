@@ -14,7 +14,7 @@ int OfferwallView::Coins() const {
 }
 
 void OfferwallView::OnFirstActive() {
-  constexpr double kPause = 4;  // seconds in which an offer that was just finished is counted
+  constexpr double kPause = 4;  // seconds until the server has counted the coins of a finished offer
   GameManager* game = GameManager::GetInstance();
   game->dataHandler->OnUserDetails.Listen({this, [this] { emit changed(); }});
   game->adsHelper->OnEarned.Listen(
@@ -39,7 +39,7 @@ Task OfferwallView::Ask() {
   Offer();
 }
 
-// The record that is held may be old.
+// Reloads the user record first, because the known balance may be out of date.
 void OfferwallView::Offer() {
   const auto answered = [this](const UserDetailsResponseModel* user) {
     claimButton->setEnabled(true);
@@ -55,7 +55,7 @@ void OfferwallView::Offer() {
   GameManager::GetInstance()->dataHandler->GetUpdatedUserDetails(true, Waiting(this, answered));
 }
 
-// Whatever becomes of the panel.
+// Claims the coins even if the screen is closed in the meantime.
 void OfferwallView::Claim(int balance) {
   GameManager* game = GameManager::GetInstance();
   const auto claimed = [=, view = QPointer(this)](bool success, const Score& score) {

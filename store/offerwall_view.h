@@ -2,15 +2,16 @@
 #include "engine/button.h"
 #include "shell/navigation/general_base.h"
 
-// Coins without paying: offers and films bring them, and here they are claimed.
+// The screen where users earn free coins with offers and videos, and then claim them.
 class OfferwallView : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
   PART(Button, claimButton)
-  PART(QQuickItem, net)                            // that holds them
-  Q_PROPERTY(int coins READ Coins NOTIFY changed)  // that he has earned, as far as his record knows
+  PART(QQuickItem, net)  // the net that holds the coins
+  // earned but not claimed yet, as of the last known user record
+  Q_PROPERTY(int coins READ Coins NOTIFY changed)
  public:
-  Q_INVOKABLE void ShowBanner();  // the offers
+  Q_INVOKABLE void ShowBanner();  // opens the list of offers
   Q_INVOKABLE void ShowVideo();
   Q_INVOKABLE void ClaimOfferwallCoins();
 
@@ -26,5 +27,5 @@ class OfferwallView : public GeneralBase {
   void Offer();
   void Claim(int balance);
 
-  Frames::Id counting_ = 0;  // the league hears of what he has just finished
+  Frames::Id counting_ = 0;  // running while the server may still be counting the coins of the last offer
 };

@@ -13,11 +13,11 @@ namespace {
 
 constexpr double kPatience = 5;
 
-// An opening is over when nobody holds it any more: neither who waits for its art nor the screen that plays
-// it. So it ends once, whatever becomes of them: played to its end, skipped, or gone with its scene.
+// Deletes an opening when nothing refers to it anymore: neither the image download nor the animation. So it
+// ends exactly once, whether it was played to the end, skipped, or destroyed with its scene.
 void End(const PackOpening* opening) {
   GameManager* game = GameManager::GetInstance();
-  // Not at once: the scene that it stood on may just be going.
+  // Deferred, because the scene may be in the middle of its destruction.
   if (game)
     Frames::Next(game, [game, opening = *opening] {
       if (game->IsTokenAvailable()) {
@@ -29,9 +29,9 @@ void End(const PackOpening* opening) {
   delete opening;
 }
 
-// What goes before: its art is fetched.
+// Waits for the pack's images, then starts the animation.
 struct Prelude {
-  std::shared_ptr<const PackOpening> opening;  // none: it has begun
+  std::shared_ptr<const PackOpening> opening;  // `nullptr` once the animation has started
   QPointer<SceneHandler> scene;
   Wait wait;
   Sprite bottom, top;
@@ -50,8 +50,7 @@ struct Prelude {
 }  // namespace
 
 void TellWhereCardsAre() {
-  Inform("INFORMATION",
-         "Your cards are in the album. If you don't see them, open their pack there, under PACKS.");
+  Inform("INFORMATION", "Your cards are in your album. Don't see them? Open their pack there, under PACKS.");
 }
 
 void OpenPack(const PackOpening& wanted) {
@@ -66,7 +65,8 @@ void OpenPack(const PackOpening& wanted) {
       prelude.get()->*part = Sprite(image);
       if (--prelude->awaited == 0) prelude->Finish();
     };
-    game->apiHandler->DownloadTexture(url, {}, {game, show});  // afresh: it may have changed
+    // not from the cache, because the image may have changed
+    game->apiHandler->DownloadTexture(url, {}, {game, show});
   };
   fetch(opening->pack.abs_pack_bottom_image_url, &Prelude::bottom);
   fetch(opening->pack.abs_pack_top_image_url, &Prelude::top);

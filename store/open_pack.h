@@ -3,21 +3,20 @@
 #include "api/models/store_item.h"
 #include "engine/callback.h"
 
-// A pack that is opened before the player's eyes. Its cards are his already.
+// A pack for the opening animation. Its cards already belong to the user.
 struct PackOpening {
-  PackDetail pack;  // its art
+  PackDetail pack;  // for its images
   std::vector<Card> cards;
-  int vipSeconds = 0;           // that came with it: celebrated when it is over
-  Callback<> ended;             // once, whatever happens
-  mutable bool isSeen = false;  // as far as he liked
+  int vipSeconds = 0;           // VIP time that came with the pack; celebrated after the animation
+  Callback<> ended;             // called exactly once, however the animation ends
+  mutable bool isSeen = false;  // the user has seen all cards, or skipped the rest
 };
 
-// For every pack, wherever it comes from. It belongs to nobody's screen, and leaves the player where he was.
-// Who is called away from it reads where his cards are.
+// Plays the opening animation of any pack on top of the current screen. If the user has to leave before the
+// end, a message tells them where to find their cards.
 void OpenPack(const PackOpening& opening);
-// For packs that he has only just got. The server is told that they are open while he sees their cards. If it
-// can't be told, or doesn't say, they may wait in his inventory, and he hears of it once the last card has
-// gone.
+// Opens packs that the user has just received, and marks them as opened on the server. If that fails, the
+// packs may still be unopened in the inventory, and a message after the animation says so.
 void OpenNewPacks(const PackOpening& opening, const QStringList& ids, const QString& source,
                   bool is_fotl = false);
 void TellWhereCardsAre();

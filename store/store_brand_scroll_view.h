@@ -7,14 +7,15 @@
 #include "store/store_page.h"
 #include "store/store_shelf.h"
 
-// Packs, boxes or VIP items: the player chooses an album, then one of its brands, and sees what that sells.
+// The store page for packs, boxes or VIP items: the user picks an album and one of its brands, and sees that
+// brand's offers.
 class StoreBrandScrollView : public StorePage {
   Q_OBJECT
   QML_ELEMENT
   PART(Carousel, albumScroll)
   PART(Carousel, brandScroll)
-  PART(StoreShelf, shelf)  // what the brand sells
-  PART(Label, noDataText)  // the album has no brands
+  PART(StoreShelf, shelf)  // the brand's offers
+  PART(Label, noDataText)  // shown if the album has no brands
  public:
   StoreItemType type = StoreItemType::Packs;
   void SetData(const QString& drivenFrom, const Others& deepLink) override;
@@ -30,7 +31,7 @@ class StoreBrandScrollView : public StorePage {
   void ShowBrand(int index);
   void GetOffers(const BrandDetail& brand, const StoreShelf::Answer& answer) const;
 
-  Others deepLinkData;  // until the player chooses another album
+  Others deepLinkData;  // cleared when the user picks another album
   QString shownAlbum, shownBrand;
   GridAdapter<Album, AlbumYearCell> albums;
   GridAdapter<BrandDetail, BrandItem> brands;

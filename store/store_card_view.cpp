@@ -14,11 +14,11 @@ void StoreCardView::SetData(const Card& card, int place) {
   Card large = card;
   large.thumb_image_url = card.ImageURL();
   frontImage->Show(large, false);
-  if (place && card.is_video)  // its film is there when it comes to the front
+  if (place && card.is_video)  // download the video before the card comes to the front
     APIHandler::GetInstance()->Download(card.video_url, Files::Cache() + "/VEDaderi",
                                         Files::NameInAddress(card.video_url), {});
   SetActive(true);
-  depth_ = 3;  // it comes out of the dark behind the others
+  depth_ = 3;  // appears from behind the last row
   MoveTo(place);
 }
 

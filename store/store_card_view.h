@@ -7,33 +7,34 @@
 #include "shell/stream_video.h"
 #include "shell/ui/card_face.h"
 
-// One of the five cards that are seen while a pack opens. It stands in one of five places: 0 in front, 1 and
-// 3 behind it on the left, 2 and 4 on the right. Once it was swiped away, it comes back as a later card.
+// One of the five cards that are visible while a pack opens. Place 0 is in front, 1 and 3 are behind it on
+// the left, 2 and 4 on the right. After a card is swiped away, the same item shows a later card of the pack.
 class StoreCardView : public Node {
   Q_OBJECT
   QML_ELEMENT
   PART(CardFace, frontImage)
-  PART(StreamVideo, film)  // covers it
-  PART(Node, cardBack)     // a CardBackView
+  PART(StreamVideo, film)  // the card's video, in front of the image
+  PART(Node, cardBack)     // must be a CardBackView
   PART(Animator, cardAnimator)
   Q_PROPERTY(int place READ Place NOTIFY changed)
   Q_PROPERTY(
-      double depth MEMBER depth_ NOTIFY depthChanged)  // 0 in front, 2 in the last row, and all between
-  Q_PROPERTY(int side MEMBER side_ NOTIFY changed)     // -1 or 1: where it came from
-  Q_PROPERTY(int rarity READ Rarity NOTIFY changed)    // 0 to 3: how much light it deserves
-  Q_PROPERTY(QColor light READ Light NOTIFY changed)   // its team's colour
+      // 0: front, 2: last row; fractional while the card moves
+      double depth MEMBER depth_ NOTIFY depthChanged)
+  Q_PROPERTY(int side MEMBER side_ NOTIFY changed)    // -1: from the left, 1: from the right
+  Q_PROPERTY(int rarity READ Rarity NOTIFY changed)   // 0 to 3; rarer cards get more light
+  Q_PROPERTY(QColor light READ Light NOTIFY changed)  // the team's color
   Q_PROPERTY(bool isFlipped MEMBER isFlipped_ NOTIFY changed)
-  Q_PROPERTY(QPointF way MEMBER way_ NOTIFY changed)  // in which it was swiped
+  Q_PROPERTY(QPointF way MEMBER way_ NOTIFY changed)  // distance and direction of the swipe that dismissed it
 
  public:
   using Node::Node;
 
-  // Face up, whatever it was before.
+  // Shows a new card, face up.
   void SetData(const Card& card, int place);
   void MoveTo(int place);
   void TapAction();
   void SlideDown(QPointF way);
-  // Its way out ends at once.
+  // Skips to the end of the animation that removes the card.
   void Hurry() { cardAnimator->Finish(); }
 
   const Card& Item() const { return item_; }

@@ -25,10 +25,10 @@ void StoreCoinsPopUp::SetWords(const QString& section) {
     titleText = "BUY COINS";
   } else if (section == "VIP") {
     titleText = "VIP ACCESS RESTRICTED";
-    text = "BUNDLES WITH VIP ACCESS LET YOU IN";
+    text = "ANY BUNDLE WITH VIP ACCESS GETS YOU IN";
   } else if (section == "SpinWheelVIP") {
     titleText = "VIP ACCESS RESTRICTED";
-    text = "BUNDLES WITH VIP ACCESS MAKE YOU A VIP";
+    text = "ANY BUNDLE WITH VIP ACCESS MAKES YOU A VIP";
   } else {
     titleText = "LOW COIN BALANCE";
     text = "BUY MORE COINS TO GET YOUR FAVORITE " + section.toUpper() + "!";

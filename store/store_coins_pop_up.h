@@ -2,14 +2,15 @@
 #include "shell/navigation/coins_pop_up.h"
 #include "store/store_coins_scroll_view.h"
 
-// Coins over any screen, for who has too few, or wants what only VIPs get.
+// Sells coins on top of any screen, to users who have too few or who want VIP access.
 class StoreCoinsPopUp : public CoinsPopUp {
   Q_OBJECT
   QML_ELEMENT
   PART(StoreCoinsScrollView, coins)
   Q_PROPERTY(QString titleText MEMBER titleText NOTIFY changed)
   Q_PROPERTY(QString text MEMBER text NOTIFY changed)
-  Q_PROPERTY(QString networkText MEMBER networkText NOTIFY changed)  // empty: all is well
+  // error message if there is no connection, otherwise empty
+  Q_PROPERTY(QString networkText MEMBER networkText NOTIFY changed)
  public:
   void SetView(const QString& drivenFrom, const QString& section, Callback<bool> closed) override;
   Q_INVOKABLE void OnCloseButtonAction();

@@ -24,7 +24,7 @@ void StoreCoinsSale::Start(Callback<> bought) const {
   SellForMoney("coins", bundle._id, bundle.app_bundle_identifier, {GameManager::GetInstance(), ended});
 }
 
-// The user's record follows soon and brings the same sum.
+// Updates the displayed balance right away. The server's user record soon confirms it.
 void StoreCoinsSale::Grant(const QString& reply) const {
   GameManager* game = GameManager::GetInstance();
   const auto purchase = FromJson<PurchaseResponse>(reply.toUtf8());

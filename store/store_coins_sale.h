@@ -2,12 +2,12 @@
 #include "api/models/store.h"
 #include "engine/callback.h"
 
-// The sale of a bundle of coins, from the answer to "BUY COINS" until they are in the purse. It doesn't need
-// the row that they were bought on.
+// The purchase of a coin bundle, from the confirmation until the coins are in the user's balance. It
+// continues even if the list where it started is closed.
 struct StoreCoinsSale {
   CoinsBundle bundle;
-  QString drivenFrom;  // what led the player to the coins
-  int coins = 0;       // that he had before, for the analytics
+  QString drivenFrom;  // where the user came from, for analytics
+  int coins = 0;       // balance before the purchase, for analytics
 
   void Start(Callback<> bought) const;
   void Report(const QString& status) const;  // "Cancel", "FAIL" or "Success"

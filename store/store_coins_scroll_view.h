@@ -3,16 +3,16 @@
 #include "store/store_coins_item.h"
 #include "store/store_page.h"
 
-// All bundles of coins: a tab of the store, and the pop-up over any screen.
+// The list of coin bundles, in the store's COINS tab and in StoreCoinsPopUp.
 class StoreCoinsScrollView : public StorePage {
   Q_OBJECT
   QML_ELEMENT
   PART(TableView, tableView)
-  PART(QQuickItem, wipText)  // says that there are none
+  PART(QQuickItem, wipText)  // shown if there are none
  public:
   void SetData(const QString& drivenFrom, const Others& deepLink) override;
-  QString drivenFrom;     // what led the player here, for the analytics
-  bool isBought = false;  // he has bought some here
+  QString drivenFrom;     // where the user came from, for analytics
+  bool isBought = false;  // the user has bought coins here
 
  protected:
   void OnCreated() override;

@@ -4,7 +4,7 @@
 #include "shell/shelf/quantity_picker.h"
 #include "shell/ui/remote_image_behaviour.h"
 
-// Covers for the card hunt, for coins.
+// Covers for the card hunt, sold for coins.
 class StoreComboItem : public FlipCell {
   Q_OBJECT
   QML_ELEMENT
@@ -13,7 +13,7 @@ class StoreComboItem : public FlipCell {
   Q_PROPERTY(QString packName READ Name NOTIFY changed)
   Q_PROPERTY(QString cardCountText READ CountText NOTIFY changed)  // "5 SLEEVES"
   Q_PROPERTY(QString priceText READ PriceText NOTIFY changed)
-  Q_PROPERTY(QString popupText READ PopupText NOTIFY changed)  // why he can't buy
+  Q_PROPERTY(QString popupText READ PopupText NOTIFY changed)  // why the user can't buy it
   Q_PROPERTY(QString longDescriptionText READ Description NOTIFY changed)
  public:
   using FlipCell::FlipCell;
@@ -38,5 +38,5 @@ class StoreComboItem : public FlipCell {
   void AskForCoins();
 
   ComboDetail _comboData;
-  bool wasOfferedCoins_ = false;  // for this number
+  bool wasOfferedCoins_ = false;  // since the quantity was last reset
 };

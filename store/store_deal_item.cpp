@@ -11,7 +11,7 @@
 
 namespace {
 
-// What a deal may hold, by the server's word for it.
+// What a deal can contain, with the server's name for each kind.
 constexpr struct Goods {
   const char* type;
   int DealsReward::*count;
@@ -22,7 +22,7 @@ constexpr struct Goods {
               {"SLEEVES", &DealsReward::b_cvrs, "Sleeve", "Sleeves"},
               {"HARD_COVERS", &DealsReward::i_cvrs, "Hard Cover", "Hard Covers"}};
 
-// How many of them, and the word for so many; nothing for what is none of these.
+// The number of items and what they are called, such as 2 and "Packs". The name is empty for an unknown kind.
 std::pair<int, QString> Count(const DealsReward& rule) {
   for (const Goods& goods : kGoods) {
     if (rule.typ.toUpper() != goods.type) continue;
@@ -45,7 +45,7 @@ void StoreDealItem::SetDealData(const StoreDealData& newDeal, StoreDealsScrollVi
   const auto count = [this](qint64 left) {
     timerText = DaysLeft(left);
     emit changed();
-    // Not while the list still fills its cells.
+    // Deferred, because the list may still be filling its cells.
     if (!left && list) Frames::Next(list, [list = list] { list->Renew(); });
   };
   if (deal.expAt > 0) countdown.Begin(deal.expAt, {this, count});
@@ -99,7 +99,7 @@ void StoreDealItem::OnBuyAction() {
     if (on && (deal.IsOneTimeOffer() || left == 1)) on->Refresh(deal);
   };
   const DealSale sale{deal._id, deal.app_bndle_id, deal.rules, deal.no_of_vip_hours, "Store_Deal"};
-  // The list may fill this cell with another deal before the answer comes.
+  // Captures copies, because the list may reuse this cell for another deal before the user answers.
   AskToBuy("BUY DEAL", Question(), {deal.storeImg, icon}, {"CANCEL", "BUY"}, {list, [=](bool buy) {
                                                                                 if (buy)
                                                                                   sale.Start({game, sold});

@@ -7,7 +7,8 @@
 
 class StoreDealsScrollView;
 
-// Several things for one price, some of them once for each user, some for a while.
+// A deal: several items for a single price. Some deals can be bought only once, others only for a limited
+// time.
 class StoreDealItem : public FlipCell {
   Q_OBJECT
   QML_ELEMENT
@@ -16,9 +17,9 @@ class StoreDealItem : public FlipCell {
   Q_PROPERTY(QString dealName READ Name NOTIFY changed)
   Q_PROPERTY(QString description READ Description NOTIFY changed)
   Q_PROPERTY(QString priceText READ PriceText NOTIFY changed)
-  Q_PROPERTY(QString timerText MEMBER timerText NOTIFY changed)  // nothing: it stays
+  Q_PROPERTY(QString timerText MEMBER timerText NOTIFY changed)  // empty if the deal doesn't expire
   Q_PROPERTY(bool isOneTimeOffer READ IsOneTimeOffer NOTIFY changed)
-  Q_PROPERTY(QVariantList contents READ Contents NOTIFY changed)  // {icon, text} each
+  Q_PROPERTY(QVariantList contents READ Contents NOTIFY changed)  // each with an "icon" and a "text"
  public:
   using FlipCell::FlipCell;
   void SetDealData(const StoreDealData& deal, StoreDealsScrollView* list);

@@ -2,14 +2,15 @@
 #include "api/models/reward.h"
 #include "engine/callback.h"
 
-// The sale of a deal, from the answer to "BUY" to the thanks, wherever it was shown.
+// The purchase of a deal, from the confirmation to the thank-you message. It doesn't depend on the screen
+// where it started.
 struct DealSale {
   QString id;
-  QString productId;  // at the platform's store
+  QString productId;  // in the platform's app store
   std::vector<DealsReward> rules;
   int vipHours = 0;
-  QString source;  // who sells, for the analytics
+  QString source;  // where the deal was offered, for analytics
 
-  // Told how often it could be had before, once it is sold; otherwise never.
+  // Calls `sold` only after a successful purchase, with the number of deals that were available before it.
   void Start(Callback<int> sold) const;
 };

@@ -29,7 +29,8 @@ void StoreDealsScrollView::Refresh(const StoreDealData& deal) {
 }
 
 void StoreDealsScrollView::Renew() {
-  if (!std::erase_if(deals.items, std::not_fn(deals.keep))) return;  // the one beside it has seen to it
+  // already done for another deal that expired at the same time
+  if (!std::erase_if(deals.items, std::not_fn(deals.keep))) return;
   deals.Refresh();
   deals.Restart();
 }

@@ -4,20 +4,21 @@
 #include "store/store_deal_item.h"
 #include "store/store_page.h"
 
-// The deals of the day.
+// The list of deals in the store's POWER UPS tab.
 class StoreDealsScrollView : public StorePage {
   Q_OBJECT
   QML_ELEMENT
   PART(TableView, tableView)
-  PART(Label, wipText)  // says that there is nothing
+  PART(Label, wipText)  // shown if there are no deals
  public:
   void SetData(const QString& drivenFrom, const Others& deepLink) override;
-  // That one can't be had any more.
+  // Removes a deal that can't be bought again.
   void Refresh(const StoreDealData& deal);
-  // Takes away those whose time is over. Others come in their place, even under the same id.
+  // Removes expired deals and loads the list again, because new deals may replace them, even with the same
+  // IDs.
   void Renew();
 
-  QString drivenFrom;  // what led the player to the store, for the analytics
+  QString drivenFrom;  // where the user came from, for analytics
 
  protected:
   void OnCreated() override;

@@ -26,7 +26,7 @@ void StorePackAnimationHandler::SetPackImages(const std::shared_ptr<const PackOp
   if (!packAnimator->Play("Purchase")) PopupFinished();
 }
 
-// While the pack is still closed: their pictures are there when they come out.
+// Fills the cards while the pack is still closed, so that their images are ready when they come out.
 void StorePackAnimationHandler::SetUpInitialCards() {
   for (QQuickItem* item : cardGroup->childItems())
     if (auto* card = qobject_cast<StoreCardView*>(item)) mCards.append(card);
@@ -54,7 +54,7 @@ void StorePackAnimationHandler::PopupFinished() {
   Announce();
 }
 
-// The front card says what it is.
+// Shows the rarity and the numbers of the front card, and plays its sound and light effects.
 void StorePackAnimationHandler::Announce() {
   const Card& card = Front()->Item();
   const ECardType type = card.CardType();
@@ -89,7 +89,7 @@ void StorePackAnimationHandler::SlideDown(QPointF way) {
   leaving_->SlideDown(way);
 }
 
-// The next card comes to the front, and those behind it on that side move up.
+// Brings the next card to the front, and moves the cards behind it on the same side forward.
 void StorePackAnimationHandler::OnMoveDownMid() {
   if (isOver_ || !leaving_ || Front() != leaving_) return;
   rarities_.append(leaving_->Rarity());
@@ -114,13 +114,13 @@ void StorePackAnimationHandler::OnMoveDownCompleted() {
 
 void StorePackAnimationHandler::CloseButtonAction() { OnPackUnlockAnimationFinished(); }
 
-// The last card has gone, or the player has seen enough. The first end counts.
+// Ends the animation after the last card, or when the user skips the rest. Further calls have no effect.
 void StorePackAnimationHandler::OnPackUnlockAnimationFinished() {
   if (std::exchange(isOver_, true)) return;
   opening_->isSeen = true;
   reveal_.Stop();
   emit changed();
-  // It is out of the picture for a moment before it goes: what draws in 3D does so beside the frames.
+  // Stays invisible for a moment before it's destroyed, because Qt Quick 3D renders on another thread.
   Tween::Sequence(this).Then(Tween::Fade(this, 0, 0.3)).Then(Tween::Wait(0.05)).Then([this] {
     Destroy(this);
   });

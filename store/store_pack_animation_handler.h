@@ -9,12 +9,13 @@
 #include "store/open_pack.h"
 #include "store/store_card_view.h"
 
-// A pack opens: its strip is cut off, its cards come out, and each is looked at until it is swiped away. The
-// moments of its clips carry it on. Any of them may come late or twice; after the end none does anything.
+// The animation of a pack that opens: its top strip is cut off, the cards come out, and the user swipes
+// through them. The animation clips call the methods that start the next step. Such a call may come late or
+// twice, and has no effect after the end.
 class StorePackAnimationHandler : public BaseView, public BackStop {
   Q_OBJECT
   QML_ELEMENT
-  PART(QQuickItem, cardGroup)  // its children are the five cards
+  PART(QQuickItem, cardGroup)  // parent of the five cards
   PART(SwipeDirectionHelper, swipeDirectionHelper)
   PART(Animator, packAnimator)
   PART(Animator, mBottomPanelAnimator)
@@ -25,15 +26,15 @@ class StorePackAnimationHandler : public BaseView, public BackStop {
   Q_PROPERTY(Sprite bottomArt MEMBER bottomArt_ NOTIFY changed)
   Q_PROPERTY(Sprite topArt MEMBER topArt_ NOTIFY changed)
   Q_PROPERTY(StoreCardView* front READ Front NOTIFY changed)
-  Q_PROPERTY(QList<int> rarities READ Rarities NOTIFY changed)  // of the cards that were seen
+  Q_PROPERTY(QList<int> rarities READ Rarities NOTIFY changed)  // of all cards swiped away so far
   Q_PROPERTY(int seen READ Seen NOTIFY changed)
   Q_PROPERTY(int count READ Count NOTIFY changed)
-  Q_PROPERTY(bool isReady MEMBER isReady_ NOTIFY changed)  // cards can be swiped
+  Q_PROPERTY(bool isReady MEMBER isReady_ NOTIFY changed)  // the user can swipe the cards
   Q_PROPERTY(bool isOver MEMBER isOver_ NOTIFY changed)
 
  public:
   StorePackAnimationHandler() : BackStop(BackOrder::Busy) {}
-  // Lets go of the opening when it is over.
+  // Holds a reference to `opening` until the animation is over.
   static void Play(const std::shared_ptr<const PackOpening>& opening, const Sprite& bottom,
                    const Sprite& top);
 
@@ -41,7 +42,7 @@ class StorePackAnimationHandler : public BaseView, public BackStop {
   Q_INVOKABLE void SlideDown(QPointF way);
   Q_INVOKABLE void CloseButtonAction();
 
-  // Moments of the clips.
+  // Called by the animation clips.
   Q_INVOKABLE void OnPlayPackCuttingSound();
   Q_INVOKABLE void OnCardsComeOut();
   Q_INVOKABLE void PopupFinished();
@@ -65,9 +66,9 @@ class StorePackAnimationHandler : public BaseView, public BackStop {
 
   std::shared_ptr<const PackOpening> opening_;
   Hold cover_, quiet_;
-  AudioSource reveal_;  // stops with the card that it announces
+  AudioSource reveal_;  // sound for the front card; stops when the card is swiped away
   Sprite bottomArt_, topArt_;
-  QList<StoreCardView*> mCards;  // the front one first
+  QList<StoreCardView*> mCards;  // front card first
   StoreCardView* leaving_ = nullptr;
   int mNextIndex = 0;
   QList<int> rarities_;

@@ -3,7 +3,7 @@
 #include "shell/navigation/packs_pop_up.h"
 #include "store/store_shelf.h"
 
-// Packs over any screen: those in which what the player lacks can be found.
+// Sells packs on top of any screen: the ones that may contain the cards the user is looking for.
 class StorePackPopUp : public PacksPopUp, public BackStop {
   Q_OBJECT
   QML_ELEMENT

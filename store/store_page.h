@@ -2,12 +2,13 @@
 #include "api/models/others.h"
 #include "shell/navigation/base_view.h"
 
-// What one tab of the store shows.
+// The content of one tab of the store.
 class StorePage : public BaseView {
   Q_OBJECT
  public:
   using BaseView::BaseView;
-  // What led the player to the store, and what he was sent to, if anything: it comes first and is marked.
+  // `drivenFrom` is where the user came from, for analytics. If `deepLink` names an item, it's listed first
+  // and highlighted.
   virtual void SetData(const QString& drivenFrom, const Others& deepLink) = 0;
 
  protected:

@@ -15,7 +15,7 @@
 #include "store/box.h"
 #include "store/open_pack.h"
 
-// How far the user has come in the first sub-collection that a dynamic pack draws from.
+// The user's progress in the first sub-collection of a dynamic pack.
 struct Progress {
   int percent = 0, missing = 0;
 };
@@ -50,7 +50,7 @@ void StoreSale::BuyWithMoney(const Callback<bool>& ended) const {
       OpenBought(sale.offer, sale.Source(), packs->data);
     }
   };
-  // What is for VIPs isn't held in reserve.
+  // VIP items aren't reserved on the server during the payment.
   SellForMoney(offer.isVIP   ? ""
                : offer.isBox ? "box"
                              : "pack",
@@ -72,7 +72,7 @@ void StoreSale::BuyWithCoins(const Callback<bool>& ended) const {
 
 void StoreSale::Send(const Callback<bool>& answered) const {
   if (!offer.isDynamic) return Request({}, answered);
-  // The server makes such a pack for what the user still misses.
+  // The server fills a dynamic pack with cards that the user is missing, so it needs their progress.
   GameManager* game = GameManager::GetInstance();
   const auto counted = [=, sale = *this] {
     Progress progress;
@@ -123,9 +123,9 @@ void StoreSale::Report(const QString& status) const {
   const QString through = offer.isForCoins ? "Coins" : "IAP";
   const QString kind = offer.isVIP ? (offer.isBox ? "Boxes" : "Packs") : offer.isBox ? "Box" : "Pack";
   const double total = offer.price * quantity;
-  // Events about packs report the coins left after the purchase, all others those before it.
+  // Events about packs report the balance after the purchase, all others the balance before it.
   const int balance = offer.isBox || offer.isVIP ? coins : Me().score.coins;
-  QVariantMap more;  // that both events tell
+  QVariantMap more;  // values of both events
   if (offer.isBox && !offer.isVIP)
     more["isGuestUser"] = GameManager::GetInstance()->IsRegisteredUser() ? "False" : "True";
   if (offer.expires_at > 0 && !offer.isVIP) more["Timer"] = "YES";

@@ -3,10 +3,10 @@
 
 struct Progress;
 
-// The sale of packs or boxes, from the answer to "BUY PACK" to the opening. It doesn't need the cell that
-// they were bought on.
+// The purchase of packs or boxes, from the confirmation until they open. It continues even if the list where
+// it started is closed.
 struct StoreSale : ShelfOrder {
-  void Start(Callback<bool> ended) const;    // tells whether they were sold, for each try
+  void Start(Callback<bool> ended) const;    // `ended` gets the result of each attempt
   void Report(const QString& status) const;  // "Cancel", "Fail" or "Success"
 
  private:

@@ -1,7 +1,7 @@
 #pragma once
 #include "shell/shelf/shelf.h"
 
-// Packs and boxes, which are opened at once.
+// An offer list of packs and boxes, which open right after the purchase.
 class StoreShelf : public Shelf {
   Q_OBJECT
   QML_ELEMENT

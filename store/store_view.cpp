@@ -33,7 +33,7 @@ void StoreView::OnOpened(const QVariantMap& data) {
   tabBarAnimationHandler->OpenTab(tab >= 0 && tab < StoreTab::kTabs ? tab : StoreTab::Packs);
 }
 
-// The coins in the top bar lead to the very offers that the COINS tab shows.
+// In the COINS tab, the coins in the top bar are disabled, because they open the same offers.
 bool StoreView::CanUse(BarPart part) {
   return part != BarPart::Coins || tabBarAnimationHandler->CurrentTab() != StoreTab::Coins;
 }
@@ -75,12 +75,13 @@ StorePage* StoreView::CreatePage(int tab) {
   return created;
 }
 
-// What the store asked as it opened has been answered, or the VIP time has just run out.
+// Called with the reply to the check in OnOpened(), and when the user's VIP time runs out.
 void StoreView::OnVIPStatusChanged(bool) {
   if (!std::exchange(isVIPKnown, true)) OfferVIP();
 }
 
-// He sees first what there is, and then why he can't have it.
+// Gives users without VIP access some time to look at the VIP items, then offers them coin bundles that
+// include access.
 void StoreView::OfferVIP() {
   constexpr double kLook = 2.5;
   Frames::Stop(vipOffer);
@@ -97,13 +98,14 @@ void StoreView::OfferVIP() {
   const auto seen = [=, this] {
     const StoreShelf* goods = static_cast<StoreBrandScrollView*>(pages[StoreTab::VIP].data())->shelf;
     if (!goods->isVisible() || goods->tableView->GetPending() != TableView::Nothing) return OfferVIP();
-    if (BackStop::Find(BackOrder::Shop)) vipFirstTime = false;  // he has tried to buy, and reads it
+    // already offered, because the user tried to buy something
+    if (BackStop::Find(BackOrder::Shop)) vipFirstTime = false;
     UIManager::Instance()->alertViewController->AfterQuiet({this, offer});
   };
   if (isWanted()) vipOffer = Frames::After(this, kLook, seen);
 }
 
-// What was filled before the platform's store named its prices shows them now.
+// Updates the prices in lists that were filled before the platform's app store was ready.
 void StoreView::RefreshTableView() {
   for (TableView* list : page->findChildren<TableView*>()) list->Rebind();
 }

@@ -5,13 +5,13 @@
 #include "shell/navigation/tab_bar_animation_handler.h"
 #include "store/store_page.h"
 
-// The store: packs, boxes, coins, what is for VIPs, and deals. A tab keeps what it shows while the player
+// The store, with tabs for packs, boxes, coins, VIP items and deals. Each tab keeps its state while the user
 // looks at another one.
 class StoreView : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
   PART(TabBarAnimationHandler, tabBarAnimationHandler)
-  PART(QQuickItem, page)  // where each tab's page stands
+  PART(QQuickItem, page)  // parent of the tabs' pages
 
  public:
   void OnOpened(const QVariantMap& data) override;
@@ -29,9 +29,9 @@ class StoreView : public GeneralBase {
   void OfferVIP();
   void RefreshTableView();
 
-  QPointer<StorePage> pages[StoreTab::kTabs];  // none: nobody has looked at it yet
+  QPointer<StorePage> pages[StoreTab::kTabs];  // `nullptr` until the tab is first opened
   QString drivenFrom;
-  Others deepLinkData;  // for the tab that opens first
+  Others deepLinkData;  // for the first tab to open
   Frames::Id vipOffer = 0;
   bool isVIPKnown = false, vipFirstTime = true;
 };

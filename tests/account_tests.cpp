@@ -361,7 +361,7 @@ TEST(Account, WhoSignsInAfterAGuestFindsWhatIsHis) {
     phone.Sees("3 DAYS IN A ROW").Tap("CLAIM");
     EndOpening(phone);
     phone.GetHand().TapAt({1485, 83});  // the bell
-    phone.Wait(2).DoesNotSee("could not be loaded").Picture("notifications");
+    phone.Wait(2).DoesNotSee("Couldn't load").Picture("notifications");
   }
 }
 

@@ -269,7 +269,7 @@ TEST(BallGame, RewardsFollowWhoIsCalledAway) {
     he.phone.Wait(away).Server().Mend();
     he.phone.Wait(4);
     he.phone.Picture("ball-away").Sees("1 PACK");
-    if (!he.phone.IsSeeing("YOUR REWARDS")) he.phone.Tap("OK").Sees("Your cards are in the album");
+    if (!he.phone.IsSeeing("YOUR REWARDS")) he.phone.Tap("OK").Sees("Your cards are in your album");
     EXPECT_FALSE(Preferences::Has(kEnded));
     EXPECT_GT(he.Cards(), cards);
     he.HasSettled();

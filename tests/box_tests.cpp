@@ -17,8 +17,8 @@ static CollectionRewards Reward(const char* type, int count) {
   return reward;
 }
 
-// Each ends by itself, whether its pictures come or not, and then the screen below can be used.
-TEST(Box, OpensAndGivesTheScreenBack) {
+// A box closes by itself even if its images fail to load, and the screen behind it then works again.
+TEST(Box, OpensAndClosesByItself) {
   Phone phone;
   phone.PlayAsDemo().Tap("STORE").Wait(2);
   int ended = 0;
@@ -35,7 +35,7 @@ TEST(Box, OpensAndGivesTheScreenBack) {
   for (const auto& [title, open] : boxes) {
     open();
     phone.Wait(0.3).Back().Wait(2.7).Sees(title).Picture(title);
-    EXPECT_EQ(phone.IsSeeing("in your album"), QChar(*title).isDigit()) << "covers don't go there";
+    EXPECT_EQ(phone.IsSeeing("in your album"), QChar(*title).isDigit()) << "covers don't go into the album";
     phone.Tap("BOXES").Wait(1).Tap("PACKS").Wait(1);
   }
   EXPECT_EQ(ended, 3);
@@ -43,8 +43,8 @@ TEST(Box, OpensAndGivesTheScreenBack) {
   phone.Wait(2).DoesNotSee("VIP LOUNGE").Sees("VIP LOUNGE");
 }
 
-// Another scene takes it away: what it was to bring comes all the same, once.
-TEST(Box, IsTornAway) {
+// A scene change removes the box. Its callback is still called once.
+TEST(Box, CallsBackEvenIfTheSceneChanges) {
   Phone phone;
   phone.PlayAsDemo();
   int ended = 0;
@@ -57,7 +57,7 @@ TEST(Box, IsTornAway) {
   phone.Picture("after").Tap("STORE").Sees("BOXES");
 }
 
-TEST(Box, ReadsColours) {
+TEST(Box, ParsesColors) {
   const std::pair<const char*, QColor> colours[] = {
       {"FF8800", {255, 136, 0}},
       {"#FF8800", {255, 136, 0}},
@@ -72,8 +72,8 @@ TEST(Box, ReadsColours) {
   for (const auto& [text, colour] : colours) EXPECT_EQ(Box::hexToColor(text), colour) << text;
 }
 
-// They fly out of what has brought them, and only then the purse counts them.
-TEST(Coins, FlyIntoThePurse) {
+// The balance goes up only after the coins have arrived.
+TEST(Coins, FlyToTheBalanceBeforeItGoesUp) {
   Phone phone;
   phone.PlayAsDemo().Tap("STORE").Wait(3);
   DataHandler* data = GameManager::GetInstance()->dataHandler;

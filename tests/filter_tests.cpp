@@ -131,7 +131,7 @@ TEST(Filter, LeadsFromAlbumsToSubCollections) {
   panel->filterApply.Listen({panel, listen});
 
   phone.Server().BreakOnce("GET /catalogue/albums", Fault::Refuse);
-  phone.Tap("FILTER").Tap("COLLECTION").Tap("OK").Sees("This could not be loaded.");
+  phone.Tap("FILTER").Tap("COLLECTION").Tap("OK").Sees("Couldn't load this.");
   phone.Tap("RELOAD").Tap("COURT KINGS").Tap("SUB-COLLECTION").Tap("SELECT ALL").Wait(1).Picture("all");
   phone.Tap("PLAYMAKERS").Sees("2 chosen").Tap("PLAYMAKERS").Sees("All");
   const QStringList all = panel->subCollections->Selected();

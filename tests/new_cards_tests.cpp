@@ -2,7 +2,7 @@
 #include "tests/phone.h"
 #include "trading/tm_new_cards.h"
 
-TEST(NewCards, FlyInOneByOneTheRarestLast) {
+TEST(NewCards, FlyInOneByOneWithTheRarestLast) {
   Phone phone;
   phone.PlayAsGuest();
   const auto card = [](const char* name, const char* type, int rating) {
@@ -31,7 +31,7 @@ TEST(NewCards, FlyInOneByOneTheRarestLast) {
   EXPECT_TRUE(face && face->Marks() == QStringList{"play"});
   phone.Tap("DONE").Wait(0.1).DoesNotSee("YOUR NEW CARDS");
 
-  // Who can't wait taps.
+  // A tap skips the animation.
   TMNewCards::Open({card("Plain", "base", 70), card("Rare", "insert", 60)});
   phone.Wait(0.1).Tap("hurry").Wait(0.1);
   EXPECT_TRUE(isThere("Rare"));

@@ -43,7 +43,7 @@ TEST(NewsJourney, IsReadSearchedAndOpened) {
 
   phone.PlayAsDemo();
   phone.Server().Break("/feed", Fault::Cut);
-  phone.Tap("NEWS").Sees("This could not be loaded.").Wait(1).Picture("unheard");
+  phone.Tap("NEWS").Sees("Couldn't load this.").Wait(1).Picture("unheard");
   phone.Server().Mend();
   asked();
   phone.Tap("RELOAD").Sees("THE FULL COURT PRESS").Sees(headlines[0]).Wait(1).Picture("front page");

@@ -10,7 +10,7 @@
 
 namespace {
 
-// Cards as the league sends them, of each kind in turn.
+// Cards as the server sends them: base, rare, limited, and so on.
 std::vector<Card> PackCards(Phone& phone, int count) {
   std::vector<Card> cards;
   phone.Server().Visit([&](Database& db) {
@@ -43,7 +43,7 @@ PackDetail Pack(Phone& phone, const QString& picture) {
   return pack;
 }
 
-// A player who opens packs over the store.
+// Opens packs while the store is open.
 struct Opening {
   Opening() { phone.PlayAsDemo().Tap("STORE").Sees("ROOKIE PACK").Wait(1); }
 
@@ -57,7 +57,7 @@ struct Opening {
     return FindBelow<StorePackAnimationHandler>(Stage::Get()->Canvas());
   }
   void Swipe() { phone.Swipe("card", {0, 500}); }
-  // Nothing is left of it, its opener was told so once, and every button is alive.
+  // Expects that the animation is gone, that its callback was called once, and that the store reacts to taps.
   void IsOver() {
     phone.Wait(1);
     EXPECT_FALSE(View());
@@ -72,10 +72,10 @@ struct Opening {
 
 }  // namespace
 
-class CountsOfCards : public testing::TestWithParam<int> {};
-INSTANTIATE_TEST_SUITE_P(PackOpening, CountsOfCards, testing::Values(1, 3, 5, 7, 25));
+class PacksOfAnySize : public testing::TestWithParam<int> {};
+INSTANTIATE_TEST_SUITE_P(PackOpening, PacksOfAnySize, testing::Values(1, 3, 5, 7, 25));
 
-TEST(PackOpening, ANewLevelIsCelebratedAfterIt) {
+TEST(PackOpening, DelaysTheCelebrationOfANewLevel) {
   int feasts = 0;
   Opening opening;
   DataHandler* data = GameManager::GetInstance()->dataHandler;
@@ -83,7 +83,7 @@ TEST(PackOpening, ANewLevelIsCelebratedAfterIt) {
   opening.phone.Server().Visit([](Database& db) { db.Run("update user set level = level + 1"); });
   opening.Begin(3);
   GameManager::GetInstance()->OnNewCards();
-  opening.phone.Sees("swipe it away").Wait(2).Sees("13");
+  opening.phone.Sees("Tap to flip it").Wait(2).Sees("13");
   EXPECT_EQ(feasts, 0);
   opening.phone.Tap("SKIP").Wait(2);
   EXPECT_EQ(feasts, 1);
@@ -92,42 +92,42 @@ TEST(PackOpening, ANewLevelIsCelebratedAfterIt) {
   EXPECT_EQ(feasts, 1);
 }
 
-TEST_P(CountsOfCards, AreSwipedThroughToTheEnd) {
+TEST_P(PacksOfAnySize, CanBeSwipedThroughToTheEnd) {
   Opening opening;
-  opening.Begin(GetParam(), 3600).Sees("swipe it away");
+  opening.Begin(GetParam(), 3600).Sees("Tap to flip it");
   for (int i = 0; i < GetParam(); ++i) {
     EXPECT_FALSE(opening.View()->property("isOver").toBool());
     opening.Swipe();
-    opening.phone.Wait(i % 2 ? 0.02 : 0.5);  // at leisure, and faster than a card can leave
+    opening.phone.Wait(i % 2 ? 0.02 : 0.5);  // sometimes faster than a card can leave the screen
   }
   opening.phone.Tap("LET'S PLAY").Wait(1).DoesNotSee("LET'S PLAY");
   opening.IsOver();
 }
 
-TEST(PackOpening, IsSkippedAtAnyMoment) {
+TEST(PackOpening, CanBeSkippedAtAnyTime) {
   Opening opening;
   for (int moment = 1; moment < 12; ++moment) {
     opening.Begin(3).Wait(0.4 * moment).Tap("SKIP");
     opening.IsOver();
   }
-  opening.Begin(1).Sees("swipe it away");
+  opening.Begin(1).Sees("Tap to flip it");
   opening.Swipe();
-  opening.phone.Tap("SKIP");  // while the last card leaves
+  opening.phone.Tap("SKIP");  // while the last card leaves the screen
   opening.IsOver();
 }
 
-TEST(PackOpening, WaitsForNobody) {
+TEST(PackOpening, StartsEvenIfImagesAreMissing) {
   Opening opening;
   opening.Begin(3, 0, "missing").Sees("SKIP").Wait(1).Picture("without-art").Tap("SKIP");
   opening.IsOver();
   opening.phone.Server().BreakOnce("GET /pictures/pack_5002_top.png", Fault::Hang);
   opening.Begin(3, 0, "5002").Wait(6).Tap("SKIP");
   opening.IsOver();
-  opening.Begin(0).Sees("Your cards are in the album").Tap("OK");
+  opening.Begin(0).Sees("Your cards are in your album").Tap("OK");
   opening.IsOver();
 }
 
-TEST(PackOpening, FetchesItsArtAfreshAndFilmsAhead) {
+TEST(PackOpening, ReloadsImagesEachTimeAndPreloadsVideos) {
   Opening opening;
   std::vector<Card> cards = PackCards(opening.phone, 3);
   cards[2].is_video = true;
@@ -135,7 +135,7 @@ TEST(PackOpening, FetchesItsArtAfreshAndFilmsAhead) {
   opening.phone.Server().ForgetRequests();
   for (int i = 0; i < 2; ++i) {
     OpenPack({Pack(opening.phone, "5003"), cards});
-    opening.phone.Sees("swipe it away").Wait(1).Tap("SKIP").Wait(1);
+    opening.phone.Sees("Tap to flip it").Wait(1).Tap("SKIP").Wait(1);
   }
   const auto fetched = [&](const char* picture) {
     return std::ranges::count(opening.phone.Server().Requests(), picture, &GameServer::Request::path);
@@ -145,25 +145,26 @@ TEST(PackOpening, FetchesItsArtAfreshAndFilmsAhead) {
   EXPECT_EQ(fetched("/pictures/film_1.avi"), 1);
 }
 
-TEST(PackOpening, GoesOnAfterTheAppWasPutAside) {
+TEST(PackOpening, ContinuesWhenTheAppResumes) {
   Opening opening;
   for (double moment : {0.5, 2.5, 5.0}) {
     opening.Begin(3).Wait(moment);
     Stage::Get()->Pause();
     opening.phone.Wait(90);
     Stage::Get()->Resume();
-    opening.phone.Sees("swipe it away");
+    opening.phone.Sees("Tap to flip it");
     for (int i = 0; i < 3; ++i) opening.Swipe();
     opening.IsOver();
   }
 }
 
-TEST(PackOpening, EndsWithItsScene) {
+TEST(PackOpening, EndsWhenTheSceneChanges) {
   Opening opening;
   for (double moment : {0.0, 0.5, 2.5, 5.0}) {
     opening.Begin(3).Wait(moment);
-    SceneController::Get()->SwitchScene(SceneType::HomeScene);  // a push was tapped
-    opening.phone.Wait(5).Sees("Your cards are in the album").Tap("OK").Tap("STORE").Sees("ROOKIE PACK");
+    // as if the user had tapped a push notification
+    SceneController::Get()->SwitchScene(SceneType::HomeScene);
+    opening.phone.Wait(5).Sees("Your cards are in your album").Tap("OK").Tap("STORE").Sees("ROOKIE PACK");
     opening.IsOver();
   }
   opening.Begin(3, 3600).Wait(1);
@@ -172,7 +173,7 @@ TEST(PackOpening, EndsWithItsScene) {
   EXPECT_EQ(opening.ended, 1);
 }
 
-TEST(PackOpening, KeepsAlertsForLater) {
+TEST(PackOpening, DelaysAlertsUntilItIsOver) {
   Opening opening;
   opening.Begin(3).Wait(1);
   Inform("INFORMATION", "Something has come up");
@@ -191,7 +192,7 @@ TEST(PackOpening, ShowsEachCardFaceUp) {
                           ""};
   Opening opening;
   const std::vector<Card> cards = PackCards(opening.phone, 7);
-  opening.Begin(7).Sees("swipe it away");
+  opening.Begin(7).Sees("Tap to flip it");
   for (int i = 0; i < 7; ++i) {
     SCOPED_TRACE(i);
     const Card& card = cards[size_t(i)];
@@ -215,8 +216,8 @@ TEST(PackOpening, ShowsEachCardFaceUp) {
   opening.IsOver();
 }
 
-// For people to look at: how it moves.
-TEST(PackOpening, DISABLED_Film) {
+// Saves frames of the animation, to be checked by a person.
+TEST(PackOpening, DISABLED_SavesItsFrames) {
   Opening opening;
   opening.Begin(7);
   int frame = 0;

@@ -231,7 +231,7 @@ TEST(Profile, OthersCanBeFollowedAndLookedAt) {
   phone.Tap("WISHLIST").Wait(2).Picture("wishlist");
   SeesCardsOf(phone, "HoopQueen", "wish where true");
   phone.Server().Break("POST /", Fault::Empty);
-  phone.Tap("CARDS").Sees("could not be loaded").Picture("failed").Server().Mend();
+  phone.Tap("CARDS").Sees("Couldn't load").Picture("failed").Server().Mend();
   phone.Tap("RELOAD").Wait(2).Picture("cards");
   SeesCardsOf(phone, "HoopQueen", "copy where not vault");
   phone.Tap("CHAT").Sees("Write something").Back().Wait(1);
@@ -251,7 +251,7 @@ TEST(Profile, SomebodyWhoIsntLoadedOrIsBlocked) {
   phone.Server().Visit(
       [&](Database& db) { id = db.Text("select id from user where nick_name = 'JumpShotJo'"); });
   OtherUserProfileView::Open(id);
-  phone.Sees("could not be loaded").Picture("nobody").Server().Mend();
+  phone.Sees("Couldn't load").Picture("nobody").Server().Mend();
   phone.Tap("RELOAD").Sees("JumpShotJo").Picture("blocked").Tap("UNBLOCK").Sees("FOLLOW");
   phone.Back().Wait(1).Tap("BLOCKED USERS").Sees("You have blocked nobody");
 }

@@ -8,7 +8,7 @@
 inline void EndOpening(Phone& phone) { phone.Tap("SKIP").Wait(1); }
 // After a purchase of boxes: the packs are shown, and the box goes away.
 inline void EndBox(Phone& phone) {
-  const char* note = "Find what you got in your album";
+  const char* note = "It's all in your album now!";
   phone.Sees(note).Wait(3).DoesNotSee(note);
 }
 

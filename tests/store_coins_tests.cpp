@@ -6,7 +6,7 @@
 #include "store/store_coins_item.h"
 #include "tests/shopper.h"
 
-TEST(StoreCoins, AreBoughtOverAnyScreen) {
+TEST(StoreCoins, CanBeBoughtOnAnyScreen) {
   Phone phone;
   Shopper shopper(phone);
   phone.Tap("ALBUM").Wait(2).Tap("coins").Sees("BUY COINS").Wait(1).Picture("pop-up");
@@ -18,15 +18,15 @@ TEST(StoreCoins, AreBoughtOverAnyScreen) {
       .Tap("PAY $")
       .Wait(0.5)
       .Picture("flight");
-  phone.Sees("36350").Tap("LET'S PLAY").Wait(1);  // with a day of VIP time
+  phone.Sees("36350").Tap("LET'S PLAY").Wait(1);  // the bundle includes a day of VIP time
   phone.Tap("close").Wait(0.5).DoesNotSee("BAGFUL");
   EXPECT_EQ(shopper.Purchases(), 1);
   EXPECT_EQ(shopper.VIPHours(), 24);
   shopper.HasSettled();
 }
 
-// The bonus is for the first purchase, if it costs at least $4.99.
-TEST(StoreCoins, TheFirstPurchaseOfAnInvitedUserPaysBoth) {
+// The bonus is paid only for the first purchase, and only if that costs at least $4.99.
+TEST(StoreCoins, FirstPurchaseOfAnInvitedUserEarnsBothFriendsABonus) {
   const auto friendsCoins = [](Phone& phone) {
     int coins = 0;
     phone.Server().Visit([&](Database& db) {
@@ -51,13 +51,13 @@ TEST(StoreCoins, TheFirstPurchaseOfAnInvitedUserPaysBoth) {
   EXPECT_EQ(friendsCoins(phone), hers + 2500);
 }
 
-TEST(StoreCoins, AreOnlyTakenOnceTheyArePaid) {
+TEST(StoreCoins, AreAddedOnlyAfterPayment) {
   const struct {
     const char* name;
     std::function<void(Phone&)> buy;
     bool isPaid;
   } cases[] = {
-      {"no reservation",
+      {"reservation refused",
        [](Phone& phone) {
          phone.Server().BreakOnce("POST /iap-reserve", Fault::Refuse, 400);
          phone.Tap("BUY").Tap("OK");
@@ -65,7 +65,7 @@ TEST(StoreCoins, AreOnlyTakenOnceTheyArePaid) {
        false},
       {"declined", [](Phone& phone) { phone.Tap("BUY").Tap("CARD DECLINED").Tap("OK"); }, false},
       {"cancelled", [](Phone& phone) { phone.Tap("CANCEL"); }, false},
-      {"answer lost",
+      {"reply lost",
        [](Phone& phone) {
          phone.Server().BreakOnce("POST /iap/purchase", Fault::Lost);
          phone.Tap("BUY").Tap("PAY $").Tap("OK").Wait(20).Sees("has arrived").Tap("OK");
@@ -86,7 +86,7 @@ TEST(StoreCoins, AreOnlyTakenOnceTheyArePaid) {
   }
 }
 
-TEST(StoreCoins, WithoutANetworkThePopUpSaysSoAndCloses) {
+TEST(StoreCoins, PopUpReportsAMissingConnectionAndCanBeClosed) {
   Phone phone;
   Shopper shopper(phone);
   for (const char* call : {"GET /server-time", "GET /catalogue/v2/coinBundle"}) {
@@ -98,14 +98,14 @@ TEST(StoreCoins, WithoutANetworkThePopUpSaysSoAndCloses) {
   shopper.HasSettled();
 }
 
-TEST(StoreCoins, ThePopUpSaysWhyItIsThereAndWhetherAnyWereBought) {
+TEST(StoreCoins, PopUpExplainsWhyItOpenedAndReportsPurchases) {
   Phone phone;
   Shopper shopper(phone);
   const struct {
     const char *section, *title, *text;
-  } cases[] = {{"VIP", "VIP ACCESS RESTRICTED", "LET YOU IN"},
+  } cases[] = {{"VIP", "VIP ACCESS RESTRICTED", "GETS YOU IN"},
                {"HeaderCoins", "BUY COINS", ""},
-               {"SpinWheelVIP", "VIP ACCESS RESTRICTED", "MAKE YOU A VIP"},
+               {"SpinWheelVIP", "VIP ACCESS RESTRICTED", "MAKES YOU A VIP"},
                {"Mystery Box", "LOW COIN BALANCE", "BUY MORE COINS TO GET YOUR FAVORITE MYSTERY BOX!"}};
   QList<bool> told;
   for (const auto& [section, title, text] : cases) {
@@ -117,7 +117,7 @@ TEST(StoreCoins, ThePopUpSaysWhyItIsThereAndWhetherAnyWereBought) {
   EXPECT_EQ(told, QList<bool>({false, true, false, false}));
 }
 
-TEST(StoreCoins, ComeLateAndAreSeen) {
+TEST(StoreCoins, AreShownWhenTheServerRepliesLate) {
   Phone phone;
   Shopper shopper(phone);
   phone.Server().BreakOnce("GET /catalogue/v2/coinBundle", Fault::Hang);
@@ -133,7 +133,7 @@ TEST(StoreCoins, ComeLateAndAreSeen) {
   phone.Tap("HOME").Tap("STORE").Tap("COINS").Sees("ARE NOT AVAILABLE");
 }
 
-TEST(StoreCoins, TellTheVIPTimeThatComesWithThem) {
+TEST(StoreCoins, ShowTheIncludedVIPTime) {
   const struct {
     int hours;
     float multiplier;
@@ -154,7 +154,7 @@ TEST(StoreCoins, TellTheVIPTimeThatComesWithThem) {
 
 namespace {
 
-// The card hunt opens them; it hears what was bought.
+// Opens the covers pop-up as the card hunt does, and counts what is bought.
 struct Covers {
   explicit Covers(CoverType wanted) {
     ShowCoversPopUp("CardHunter", wanted, {qApp, [this] { isClosed = true; }});
@@ -175,7 +175,7 @@ void SeeCovers(Phone& phone) {
 
 }  // namespace
 
-TEST(StoreCovers, AreBoughtForTheHunt) {
+TEST(StoreCovers, CanBeBoughtForTheCardHunt) {
   Phone phone;
   Shopper shopper(phone);
   const int coins = shopper.Coins(), sleeves = shopper.Count("select b_cvrs from user where id = ?");
@@ -199,7 +199,7 @@ TEST(StoreCovers, AreBoughtForTheHunt) {
   shopper.HasSettled();
 }
 
-TEST(StoreCovers, AreNeitherLostNorPaidTwice) {
+TEST(StoreCovers, AreNeverLostOrChargedTwice) {
   const struct {
     const char* name;
     std::function<void(Phone&)> buy;
@@ -211,14 +211,14 @@ TEST(StoreCovers, AreNeitherLostNorPaidTwice) {
          phone.Tap("PROCEED").Tap("OK");
        },
        0},
-      {"not heard",
+      {"request lost",
        [](Phone& phone) {
          phone.Server().BreakOnce("POST /covers-purchase", Fault::Cut);
          phone.Tap("PROCEED").Tap("RELOAD");
          SeeCovers(phone);
        },
        5},
-      {"answer lost",
+      {"reply lost",
        [](Phone& phone) {
          phone.Server().BreakOnce("POST /covers-purchase", Fault::Lost);
          phone.Tap("PROCEED").Tap("RELOAD");
@@ -244,7 +244,7 @@ TEST(StoreCovers, AreNeitherLostNorPaidTwice) {
   }
 }
 
-TEST(StoreCovers, WhoHasTooFewCoinsIsOfferedSome) {
+TEST(StoreCovers, PopUpOffersCoinsToUsersWhoHaveTooFew) {
   Phone phone;
   phone.Server().Visit([](Database& db) {
     db.Run("update combo set price = 100, i_cvrs = 1 where _id = '9101'");
@@ -270,7 +270,7 @@ TEST(StoreCovers, WhoHasTooFewCoinsIsOfferedSome) {
   shopper.HasSettled();
 }
 
-TEST(StoreCoins, TheBundleThatAPushOffersComesFirst) {
+TEST(StoreCoins, BundleFromAPushNotificationIsListedFirst) {
   Phone phone;
   phone.PlayAsDemo();
   EngagementService::performedAction(R"({"deepLink": {"t": "store_coins", "pId": "8005"}})");

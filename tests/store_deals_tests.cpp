@@ -3,13 +3,13 @@
 
 namespace {
 
-constexpr auto kPatience = 61;  // seconds after which a request counts as unanswered
+constexpr auto kPatience = 61;  // seconds after which a request times out
 
 void AskForDeal(Phone& phone) { phone.Tap("POWER UPS").Tap("$4.99", "Road Trip").Tap("BUY"); }
 
 }  // namespace
 
-TEST(Deals, BringTheirCoinsAtOnceAndTheRestIntoTheInventory) {
+TEST(Deals, AddTheirCoinsToTheBalanceAndTheirPacksToTheInventory) {
   Phone phone;
   const Shopper shopper(phone);
   const int coins = shopper.Coins(), packs = shopper.UnopenedPacks();
@@ -28,7 +28,8 @@ TEST(Deals, BringTheirCoinsAtOnceAndTheRestIntoTheInventory) {
   EXPECT_EQ(shopper.VIPHours(), 24);
   shopper.HasSettled();
   phone.Tap("POWER UPS").Sees("GAME DAY").ScrollTo("$14.99").Tap("$14.99").Tap("BUY").Tap("PAY $");
-  phone.Sees("Thank you").Back().Tap("LET'S PLAY").DoesNotSee("CHAMPIONSHIP");  // it could be had once
+  // it's limited to one purchase
+  phone.Sees("Thank you").Back().Tap("LET'S PLAY").DoesNotSee("CHAMPIONSHIP");
   EXPECT_EQ(shopper.Coins(), coins + 2000 + 10000);
   EXPECT_EQ(shopper.UnopenedPacks(), packs + 2 + 6);
   EXPECT_EQ(shopper.VIPHours(), 24 + 168);
@@ -36,7 +37,7 @@ TEST(Deals, BringTheirCoinsAtOnceAndTheRestIntoTheInventory) {
   phone.Tap("POWER UPS").Sees("GAME DAY").DoesNotSee("CHAMPIONSHIP");
 }
 
-TEST(Deals, AreCountedBeforeTheyAreSold) {
+TEST(Deals, AreCheckedForAvailabilityBeforePayment) {
   Phone phone;
   const Shopper shopper(phone);
   const int coins = shopper.Coins();
@@ -49,7 +50,8 @@ TEST(Deals, AreCountedBeforeTheyAreSold) {
     for (int i = 0; i < 4; ++i) db.Run("insert into sale values (?, 9003, now())", {user});
   });
   AskForDeal(phone);
-  phone.Tap("PAY $").Sees("Thank you").Tap("OK").Wait(1).DoesNotSee("ROAD TRIP");  // the last one for today
+  // that was the last one available today
+  phone.Tap("PAY $").Sees("Thank you").Tap("OK").Wait(1).DoesNotSee("ROAD TRIP");
   shopper.HasSettled();
   AskForDeal(phone);
   phone.Sees("out of stock").Tap("OK");
@@ -57,7 +59,7 @@ TEST(Deals, AreCountedBeforeTheyAreSold) {
   EXPECT_EQ(shopper.Coins(), coins + 4000);
 }
 
-TEST(Deals, ThatEndUnderThePaymentSheetAreStillPaidOrCancelled) {
+TEST(Deals, CanBePaidOrCanceledIfTheyExpireDuringPayment) {
   for (const bool pays : {true, false}) {
     Phone phone;
     const Shopper shopper(phone);
@@ -79,13 +81,13 @@ void OpenFreeCoins(Phone& phone) { phone.Tap("FREE COINS").Sees("SEE OFFERS"); }
 
 }  // namespace
 
-TEST(FreeCoins, AreEarnedAndThenClaimed) {
+TEST(FreeCoins, CanBeEarnedAndThenClaimed) {
   Phone phone;
   const Shopper shopper(phone);
   const int coins = shopper.Coins();
   OpenFreeCoins(phone);
   phone.Wait(1).Picture("free-coins").Tap("CLAIM").Wait(1);
-  EXPECT_TRUE(phone.IsSeeing("No rewards to claim yet")) << "there is nothing to wait for";
+  EXPECT_TRUE(phone.IsSeeing("No rewards to claim yet")) << "must appear without a delay";
   phone.Tap("OK");
   phone.Tap("SEE OFFERS").Wait(1).Picture("offer").Tap("CLOSE");
   phone.Tap("SEE OFFERS").Sees("for 150 coins").Tap("FINISH THE OFFER").Sees("150 coins wait").Tap("OK");
@@ -103,13 +105,13 @@ TEST(FreeCoins, AreEarnedAndThenClaimed) {
   phone.Server().BreakOnce("GET /offer-claim", Fault::Lost);
   phone.Tap("CLAIM").Tap("YES").Tap("RELOAD").Wait(1).Picture("claimed").Sees("0 COINS");
   EXPECT_EQ(shopper.Coins(), coins + 180);
-  phone.Server().BreakOnce("POST /services/Ads", Fault::Cut);  // sent again after 30 seconds
+  phone.Server().BreakOnce("POST /services/Ads", Fault::Cut);  // retried after 30 seconds
   phone.Tap("WATCH A VIDEO").Wait(8).Tap("OK").Wait(31).Tap("CLAIM").Wait(4).Tap("YES").Wait(2);
   EXPECT_EQ(shopper.Coins(), coins + 210);
   shopper.HasSettled();
 }
 
-TEST(FreeCoins, SayWhenThereIsNothingToEarn) {
+TEST(FreeCoins, ShowAMessageWhenThereIsNothingToEarn) {
   Phone phone;
   phone.Server().Break("GET /services/Ads", Fault::Refuse, 404);
   const Shopper shopper(phone);
@@ -123,7 +125,7 @@ TEST(FreeCoins, SayWhenThereIsNothingToEarn) {
   phone.Wait(30).Tap("SEE OFFERS").Sees("FINISH THE OFFER").Back();
   shopper.HasSettled();
   OpenFreeCoins(phone);
-  phone.Tap("WATCH A VIDEO").Wait(2).Restart().Sees("HOME");  // a film may be left in any way
+  phone.Tap("WATCH A VIDEO").Wait(2).Restart().Sees("HOME");  // the user may even quit the app during a video
 
   // Each offer is available once a day.
   const auto seesOffer = [&](const char* name) {

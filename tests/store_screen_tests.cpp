@@ -8,8 +8,8 @@
 
 namespace {
 
-// To the last of the packs that a brand sells, in an album that isn't the latest. The other album's brand
-// bears the same name.
+// Links to the last pack of a brand in an album other than the latest. The latest album has a brand of the
+// same name.
 const QString kPush = R"({"t": "store_packs", "yId": "2025-26", "bId": "prime-time-2", "pId": "vintage"})";
 
 void AddVintagePack(Phone& phone) {
@@ -32,7 +32,7 @@ bool IsBefore(const Phone& phone, const QString& first, const QString& second) {
 
 }  // namespace
 
-TEST(StoreScreen, IsClearInWindowsOfAnyShape) {
+TEST(StoreScreen, ShowsItsOffersInWindowsOfAnyShape) {
   for (const QSize size : {QSize(540, 960), QSize(1536, 800)}) {
     Phone phone;
     Stage::Get()->Window()->resize(size);
@@ -46,24 +46,24 @@ TEST(StoreScreen, IsClearInWindowsOfAnyShape) {
   }
 }
 
-TEST(StoreScreen, APushLeadsToOnePackInOneAlbum) {
+TEST(StoreScreen, PushNotificationOpensItsPackInTheRightAlbum) {
   Phone phone;
   AddVintagePack(phone);
   Follow(phone, kPush);
   phone.Sees("Vintage").Wait(1).Picture("pushed");
   EXPECT_TRUE(IsBefore(phone, "Vintage", "Court Kings"));
 
-  // Who looks elsewhere has left it behind.
+  // Browsing to another album discards the link.
   phone.Tap("2026-27").Sees("Rookie Pack").Tap("2025-26").Wait(2).Sees("Rookie Pack").DoesNotSee("Vintage");
 }
 
-TEST(StoreScreen, APushToAPackThatIsGoneShowsItsBrand) {
+TEST(StoreScreen, PushNotificationForARemovedPackOpensItsBrand) {
   Phone phone;
   Follow(phone, kPush);
   phone.Sees("Court Kings").Sees("2025-26");
 }
 
-TEST(StoreScreen, ReloadGoesOnToThePack) {
+TEST(StoreScreen, ShowsThePackFromAPushNotificationAfterReload) {
   for (const char* path : {"/brands", "/catalogue/v3/store/latestAlbums", "/brand-packs"}) {
     SCOPED_TRACE(path);
     Phone phone;
@@ -76,7 +76,7 @@ TEST(StoreScreen, ReloadGoesOnToThePack) {
   }
 }
 
-TEST(StoreScreen, BrandsOfTheSameNameSellWhatTheirAlbumHas) {
+TEST(StoreScreen, BrandsOfTheSameNameShowOffersOfTheirOwnAlbum) {
   Phone phone;
   phone.Server().Visit([](Database& db) {
     db.Run("update pack_offer set pack_name = 'Old School' where brand_id = 'tip-off-2'");
@@ -86,17 +86,17 @@ TEST(StoreScreen, BrandsOfTheSameNameSellWhatTheirAlbumHas) {
   phone.Tap("2025-26").Sees("RELOAD").DoesNotSee("Rookie Pack").Picture("failed");
   phone.Tap("RELOAD").Sees("Old School").Tap("2026-27").Sees("Rookie Pack").DoesNotSee("Old School");
 
-  // Another tab, and back: all is where it was.
+  // A tab keeps its state while another one is open.
   phone.Tap("Prime Time").Sees("Court Kings").Tap("BOXES").Sees("Locker Box").Tap("PACKS").Wait(0.1);
   phone.Sees("Court Kings").DoesNotSee("Rookie Pack");
-  // After a while aside, too.
+  // The same goes for ten minutes in the background.
   Stage::Get()->Pause();
   Clock::Advance(600'000);
   Stage::Get()->Resume();
   phone.Wait(2).Sees("Court Kings").DoesNotSee("Rookie Pack");
 }
 
-TEST(StoreScreen, VIPTimeIsOfferedOnceToWhoHasNone) {
+TEST(StoreScreen, OffersVIPTimeOnceToUsersWithoutIt) {
   Phone phone;
   phone.PlayAsDemo().Tap("STORE").Tap("VIP").Sees("Velvet Rope").Wait(1).DoesNotSee("VIP ACCESS RESTRICTED");
   phone.Sees("VIP ACCESS RESTRICTED").Back().Wait(1);
@@ -106,14 +106,14 @@ TEST(StoreScreen, VIPTimeIsOfferedOnceToWhoHasNone) {
   phone.Tap("HOME").Tap("STORE").Tap("VIP").Sees("Velvet Rope").Wait(4).DoesNotSee("VIP ACCESS RESTRICTED");
 }
 
-TEST(StoreScreen, BarsFollowTheOpenTab) {
+TEST(StoreScreen, CoinBalanceOpensCoinOffersExceptInTheCoinsTab) {
   Phone phone;
   phone.PlayAsDemo().Tap("STORE").Tap("COINS").Sees("$0.99").Wait(1);
-  phone.Tap("coins").Wait(1).DoesNotSee("BUY COINS");  // they are offered already
+  phone.Tap("coins").Wait(1).DoesNotSee("BUY COINS");  // the tab already shows the same offers
   phone.Tap("STORE").Sees("Rookie Pack").Wait(1).Tap("coins").Sees("BUY COINS");
 }
 
-TEST(StoreScreen, ATabThatDoesNotExistIsTheFirst) {
+TEST(StoreScreen, OpensTheFirstTabIfTheRequestedOneDoesNotExist) {
   Phone phone;
   phone.PlayAsDemo();
   for (const int tab : {-1, 5}) {

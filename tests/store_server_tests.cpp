@@ -6,7 +6,8 @@
 
 namespace {
 
-// Pays for a product with a receipt of the platform's store. Returns the whole reply.
+// Buys a product with a signed receipt, as the platform's app store would issue it. Returns the server's
+// whole reply.
 Json BuyForMoney(Player& player, const Json& product, Json buyer = {}) {
   static int orders = 0;
   if (buyer.is_null()) buyer = player.Me()["user_id"];
@@ -22,7 +23,7 @@ Json BuyForMoney(Player& player, const Json& product, Json buyer = {}) {
 
 }  // namespace
 
-TEST(StoreServer, SellsWhatSomebodyMissesOnlyToWhoMissesSomething) {
+TEST(StoreServer, SellsDynamicPacksOnlyToUsersWithMissingCards) {
   GameServer server(InMemory());
   Player player{server};
   const QString id = Id(player.PlayAsGuest().Me()["user_id"]);
@@ -49,10 +50,10 @@ TEST(StoreServer, SellsWhatSomebodyMissesOnlyToWhoMissesSomething) {
   EXPECT_TRUE(isOffered());
   const Json cards = player.Buy(item)["data"]["cards"];
   EXPECT_TRUE(std::ranges::any_of(cards, [&](const Json& card) { return card["card_meta_id"] == missing; }))
-      << "the missing card is in it";
+      << "the pack must contain the missing card";
 }
 
-TEST(StoreServer, SellsAPackAndOpensIt) {
+TEST(StoreServer, SellsAndOpensPacks) {
   GameServer server(InMemory());
   Player player{server};
   const int coins = player.PlayAsGuest().Coins();
@@ -67,10 +68,10 @@ TEST(StoreServer, SellsAPackAndOpensIt) {
   const auto buy = [&](int quantity) { return player.Buy(pack["_id"], quantity); };
   const int xp = player.Me()["score"]["xp_points"];
   const Json bought = buy(2)["data"];
-  EXPECT_EQ(player.Me()["score"]["xp_points"], xp) << "it is opening one that counts";
+  EXPECT_EQ(player.Me()["score"]["xp_points"], xp) << "only opening a pack earns XP";
   EXPECT_EQ(player.Coins(), coins - 2 * pack["pack_price"].get<int>());
   ASSERT_EQ(bought["pack_ids"].size(), 2u);
-  EXPECT_EQ(player.Me()["score"]["cards"], 0) << "cards in a sealed pack are nobody's";
+  EXPECT_EQ(player.Me()["score"]["cards"], 0) << "cards in an unopened pack don't count";
   EXPECT_EQ(player.Ask("GET", "/inventory/v2/user/packs?t=0&l=100")["count"], 2);
 
   const auto wishes = [&](const char* condition) {
@@ -94,13 +95,14 @@ TEST(StoreServer, SellsAPackAndOpensIt) {
     for (const Json& card : list) found.insert(card["card_id"]);
     return found;
   };
-  EXPECT_EQ(ids(cards), ids(bought["cards"])) << "what was shown is what is in it";
+  EXPECT_EQ(ids(cards), ids(bought["cards"])) << "the pack must contain the cards that were shown";
   EXPECT_EQ(wishes("exists (select 1 from copy c where c.user = w.user and c.card_meta_id = w.card_meta_id)"),
             0);
   EXPECT_GE(wishes("true"), wished - int(cards.size()));
   EXPECT_EQ(player.Me()["score"]["xp_points"], xp + 2 * 20);
   EXPECT_EQ(player.Me()["score"]["cards"], 2 * pack["no_of_cards"].get<int>());
-  EXPECT_EQ(player.Ask("PUT", "/inventory/v3/user/packs", open)["status"], 400) << "nothing opens twice";
+  EXPECT_EQ(player.Ask("PUT", "/inventory/v3/user/packs", open)["status"], 400)
+      << "a pack can be opened only once";
 
   while (player.Coins() >= pack["pack_price"]) ASSERT_EQ(buy(1)["status"], 200);
   const int left = player.Coins();
@@ -109,7 +111,7 @@ TEST(StoreServer, SellsAPackAndOpensIt) {
   EXPECT_EQ(player.Coins(), left);
 }
 
-TEST(StoreServer, TakesMoneyOnlyOnceAndOnlyWithAReceipt) {
+TEST(StoreServer, AcceptsEachPaymentOnceAndOnlyWithAValidReceipt) {
   GameServer server(InMemory());
   Player player{server};
   const int coins = player.PlayAsGuest().Coins();
@@ -135,12 +137,12 @@ TEST(StoreServer, TakesMoneyOnlyOnceAndOnlyWithAReceipt) {
   const Json first = pay(seal);
   const int richer = player.Coins();
   EXPECT_GT(richer, coins);
-  EXPECT_EQ(pay(seal)["data"], first["data"]) << "a receipt that comes again gets the same answer";
+  EXPECT_EQ(pay(seal)["data"], first["data"]) << "the same receipt must get the same reply";
   EXPECT_EQ(player.Coins(), richer);
   EXPECT_EQ(player.Ask("DELETE", "/iap-reserve", {{"attributes", item}})["status"], 200);
 }
 
-TEST(StoreServer, SellsForMoneyOnlyWhatItDelivers) {
+TEST(StoreServer, RejectsPaymentsForItemsItCannotDeliver) {
   StopClock();
   GameServer server(InMemory());
   Player player{server};
@@ -157,9 +159,9 @@ TEST(StoreServer, SellsForMoneyOnlyWhatItDelivers) {
   };
   EXPECT_EQ(reserve("deal", deal["item_id"]), 200);
   EXPECT_EQ(pay(deal), 200);
-  EXPECT_EQ(reserve("deal", deal["item_id"]), 400) << "a one-time offer";
+  EXPECT_EQ(reserve("deal", deal["item_id"]), 400) << "can be bought only once";
   EXPECT_EQ(pay(deal), 400);
-  EXPECT_EQ(pay(contest), 404) << "its ticket is sold elsewhere";
+  EXPECT_EQ(pay(contest), 404) << "contest tickets are sold by another call";
   EXPECT_EQ(reserve("miracle", deal["item_id"]), 404);
   // All other deals can be bought five times a day.
   const auto left = [&] { return player.Data("GET", "/catalogue/getDealCnt/9002")["deal_avail_cnt"]; };
@@ -174,10 +176,10 @@ TEST(StoreServer, SellsForMoneyOnlyWhatItDelivers) {
   Player guest{server};
   user = guest.PlayAsGuest("guest-2").Me()["user_id"];
   player.Tell({{"kcolco6", guest.token}});
-  EXPECT_EQ(pay(deal), 200) << "a guest had paid for it before joining the account";
+  EXPECT_EQ(pay(deal), 200) << "the guest paid before being merged into the account";
 }
 
-TEST(StoreServer, PaysForAdsOnceAndOnlyOnTheWordOfTheirService) {
+TEST(StoreServer, PaysForEachAdOnceAndOnlyWithAValidSignature) {
   StopClock();
   GameServer server(InMemory());
   Player player{server};
@@ -195,8 +197,8 @@ TEST(StoreServer, PaysForAdsOnceAndOnlyOnTheWordOfTheirService) {
   EXPECT_EQ(tell(ad, "made up"), 400);
   EXPECT_EQ(player.Ask("GET", "/offer-claim")["status"], 400) << "nothing is earned yet";
   for (int i = 0; i < 2; ++i) EXPECT_EQ(tell(ad), 200);
-  EXPECT_EQ(player.Me()["score"]["offer_wall_balence"], ad["coins"]) << "told twice, earned once";
-  EXPECT_NE(next()["id"], ad["id"]) << "each of them once a day";
+  EXPECT_EQ(player.Me()["score"]["offer_wall_balence"], ad["coins"]) << "reported twice, paid once";
+  EXPECT_NE(next()["id"], ad["id"]) << "each offer is available once a day";
 
   const Json film = player.Data("GET", "/services/Ads/store_video_unit?user=" + Id(user));
   EXPECT_EQ(tell(film), 200);
@@ -216,7 +218,7 @@ TEST(StoreServer, PaysForAdsOnceAndOnlyOnTheWordOfTheirService) {
   EXPECT_EQ(next(), ad) << "a new day";
 }
 
-TEST(StoreServer, SellsWeeklyPacksAnewEachWeek) {
+TEST(StoreServer, RestocksWeeklyPacksEveryWeek) {
   StopClock();
   GameServer server(InMemory());
   Player player{server};
@@ -235,11 +237,11 @@ TEST(StoreServer, SellsWeeklyPacksAnewEachWeek) {
   player.BuyRookiePack();
   server.Visit([](Database& db) {
     EXPECT_EQ(db.Number("select pack_count - pack_sold_count from pack_offer where _id = '5001'"), 0)
-        << "other packs don't come back";
+        << "other packs aren't restocked";
   });
 }
 
-TEST(StoreServer, SellsOnlyWhatThereIsToWhoMayHaveIt) {
+TEST(StoreServer, ChecksPriceStockAndEligibilityBeforeASale) {
   StopClock();
   GameServer server(InMemory());
   Player player{server}, other{server};
@@ -265,26 +267,26 @@ TEST(StoreServer, SellsOnlyWhatThereIsToWhoMayHaveIt) {
       {"the exact price of five", "Rookie Pack", 5, 1250, true},
       {"a coin too few for five", "Rookie Pack", 5, 1249, false},
       {"six at once", "Rookie Pack", 6, 5000, false},
-      {"none", "Rookie Pack", 0, 5000, false},
+      {"zero packs", "Rookie Pack", 0, 5000, false},
       {"the exact price of a box", "Locker Box", 1, 1100, true},
       {"a coin too few for a box", "Locker Box", 1, 1099, false},
       {"two boxes", "Locker Box", 2, 2200, true},
       {"the last two", "Rookie Pack", 2, 5000, true, twoLeft},
-      {"one more than there are", "Rookie Pack", 3, 5000, false, twoLeft},
+      {"more packs than are left", "Rookie Pack", 3, 5000, false, twoLeft},
       {"the last two boxes", "Locker Box", 2, 5000, true,
        "update box_offer set box_sold_count = box_created_count - 2"},
-      {"one box more than there are", "Locker Box", 3, 5000, false,
+      {"more boxes than are left", "Locker Box", 3, 5000, false,
        "update box_offer set box_sold_count = box_created_count - 2"},
-      {"a present that can be had once", "Welcome Pack", 1, 0, true},
-      {"two of it", "Welcome Pack", 2, 5000, false},
-      {"another one of it", "Welcome Pack", 1, 5000, false,
+      {"a free pack, limited to one", "Welcome Pack", 1, 0, true},
+      {"two packs that are limited to one", "Welcome Pack", 2, 5000, false},
+      {"a second pack that is limited to one", "Welcome Pack", 1, 5000, false,
        "insert into sale select max(id), '5002', 0 from user"},
-      {"one that somebody else has had", "Welcome Pack", 1, 0, true,
+      {"a limited pack that another user has", "Welcome Pack", 1, 0, true,
        "insert into sale values (1, '5002', 0)"},
-      {"a free pack that has a wait", "Daily Pack", 1, 5000, false},
+      {"a free pack with a waiting time", "Daily Pack", 1, 5000, false},
       {"a pack that costs money", "Legends", 1, 5000, false},
-      {"a VIP's last second", "Velvet Rope", 1, 700, true, "update user set vip_until = now() + 1"},
-      {"the second after it", "Velvet Rope", 1, 5000, false, "update user set vip_until = now()"},
+      {"the last second of VIP access", "Velvet Rope", 1, 700, true, "update user set vip_until = now() + 1"},
+      {"VIP access just expired", "Velvet Rope", 1, 5000, false, "update user set vip_until = now()"},
   };
   for (const auto& [what, name, quantity, coins, isSold, before] : cases) {
     SCOPED_TRACE(what);
@@ -317,7 +319,7 @@ TEST(StoreServer, SellsOnlyWhatThereIsToWhoMayHaveIt) {
   }
 }
 
-TEST(StoreServer, KeepsWhatIsReservedForAQuarterOfAnHour) {
+TEST(StoreServer, HoldsReservationsForFifteenMinutes) {
   StopClock();
   GameServer server(InMemory());
   Player ann{server}, bob{server};
@@ -333,7 +335,7 @@ TEST(StoreServer, KeepsWhatIsReservedForAQuarterOfAnHour) {
   const auto buy = [](Player& who, int quantity = 1) { return who.Buy("5001", quantity)["status"]; };
   leave(1);
   EXPECT_EQ(reserve(ann), 200);
-  EXPECT_EQ(reserve(ann), 200) << "it is hers";
+  EXPECT_EQ(reserve(ann), 200) << "she already holds the reservation";
   EXPECT_EQ(reserve(bob), 400);
   EXPECT_EQ(buy(bob), 400);
   server.Advance(899 * 1000);
@@ -343,18 +345,18 @@ TEST(StoreServer, KeepsWhatIsReservedForAQuarterOfAnHour) {
   leave(1);
   EXPECT_EQ(reserve(ann), 200);
   EXPECT_EQ(reserve(ann, "DELETE"), 200);
-  EXPECT_EQ(buy(bob), 200) << "she has changed her mind";
+  EXPECT_EQ(buy(bob), 200) << "she canceled the reservation";
   leave(3);
   EXPECT_EQ(reserve(ann), 200);
   EXPECT_EQ(buy(bob, 3), 400);
-  EXPECT_EQ(buy(bob, 2), 200) << "all but hers";
+  EXPECT_EQ(buy(bob, 2), 200) << "all except the reserved one";
   EXPECT_EQ(buy(ann), 200);
   EXPECT_EQ(buy(ann), 400) << "sold out";
   leave(1);
   EXPECT_EQ(buy(bob), 200) << "her reservation ended with the purchase";
 }
 
-TEST(StoreServer, DeliversAllThatAProductPromises) {
+TEST(StoreServer, DeliversEverythingAProductIncludes) {
   StopClock();
   GameServer server(InMemory());
   Player player{server};
@@ -395,7 +397,7 @@ TEST(StoreServer, DeliversAllThatAProductPromises) {
   server.Advance(24 * 3600 * 1000);
   EXPECT_EQ(player.Data("GET", "/inventory/v6/user/rewards")["multiplier"], multiplier);
 
-  // VIP time that is over doesn't count against new time.
+  // New VIP time starts now, even if the old time ended long ago.
   server.Visit([](Database& db) {
     db.Run("update user set vip_until = 1000, coins = 5000");
     db.Run("update box_offer set no_of_vip_hours = 24 where _id = '7001'");
@@ -410,7 +412,7 @@ TEST(StoreServer, DeliversAllThatAProductPromises) {
   EXPECT_EQ(player.Data("GET", "/inventory/user_role").size(), 0u);
 }
 
-TEST(StoreServer, AFriendsFirstPurchasePaysBothFromACertainPriceOn) {
+TEST(StoreServer, PaysReferralBonusesIfTheFirstPurchaseIsLargeEnough) {
   GameServer server(InMemory());
   Player friendly{server}, late{server};
   friendly.PlayAsGuest("friend"), late.PlayAsGuest("late");
@@ -439,7 +441,7 @@ TEST(StoreServer, AFriendsFirstPurchasePaysBothFromACertainPriceOn) {
     SCOPED_TRACE(what);
     Player buyer{server};
     buyer.PlayAsGuest(what).Tell({{"referred_uname", isInvited ? codeOf(friendly) : codeOf(buyer)}});
-    if (isInvited) buyer.Tell({{"referred_uname", codeOf(late)}});  // the first invitation counts
+    if (isInvited) buyer.Tell({{"referred_uname", codeOf(late)}});  // only the first invitation counts
     const int coins = friendly.Coins();
     int expected = buyer.Coins(), paid = 0;
     for (const char* purchase : purchases) {
@@ -453,7 +455,7 @@ TEST(StoreServer, AFriendsFirstPurchasePaysBothFromACertainPriceOn) {
   }
 }
 
-TEST(StoreServer, ItsTextsSayWhatIsInside) {
+TEST(StoreServer, DescriptionsMatchTheContents) {
   GameServer server(InMemory());
   Player player{server};
   player.PlayAsGuest();
@@ -488,7 +490,7 @@ TEST(StoreServer, ItsTextsSayWhatIsInside) {
   });
 }
 
-TEST(StoreServer, EachShelfHoldsWhatItIsFor) {
+TEST(StoreServer, EachOfferListContainsTheRightItems) {
   GameServer server(InMemory());
   Player player{server};
   player.PlayAsGuest();
@@ -547,6 +549,6 @@ TEST(StoreServer, EachShelfHoldsWhatItIsFor) {
   EXPECT_EQ(deals(player), 4u);
   for (const Json& product : player.Data("GET", "/catalogue/v3/appBundle"))
     if (product["product_type"] == "deal") BuyForMoney(player, product);
-  EXPECT_EQ(deals(player), 2u) << "the others could be bought once";
+  EXPECT_EQ(deals(player), 2u) << "the other deals can be bought only once";
   EXPECT_EQ(deals(other), 4u);
 }

@@ -38,7 +38,7 @@ TEST(Store, SellsPacksForCoins) {
   phone.Tap("ALBUM").Tap("ALL CARDS").ScrollTo(newest).Picture("in-the-album");
 }
 
-TEST(Store, LaysAPackOnTheCounter) {
+TEST(Store, MovesAPackFromTheListToThePurchaseDialog) {
   Phone phone;
   const Shopper shopper(phone);
   const auto* pack = FindBelow<StoreItem>(Stage::Get()->Canvas());
@@ -49,10 +49,10 @@ TEST(Store, LaysAPackOnTheCounter) {
   EXPECT_TRUE(isOnShelf());
   phone.Tap("250", "Rookie Pack").Tap("PROCEED");
   EndOpening(phone);
-  EXPECT_TRUE(isOnShelf());  // there are more of them
+  EXPECT_TRUE(isOnShelf());  // more of these packs are available
 }
 
-TEST(Store, TakesCoinsOnceHoweverASaleGoes) {
+TEST(Store, ChargesCoinsOnceWhateverHappensDuringAPurchase) {
   Phone phone;
   const Shopper shopper(phone);
   const struct {
@@ -61,27 +61,27 @@ TEST(Store, TakesCoinsOnceHoweverASaleGoes) {
     int sold, unopened;
   } sales[] = {
       {"cancelled", [&] { phone.Tap("CANCEL"); }, 0, 0},
-      {"never asked",
+      {"request lost",
        [&] {
          phone.Server().BreakOnce(shopper.kBuy, Fault::Cut);
          phone.Tap("PROCEED").Tap("RELOAD");
          EndOpening(phone);
        },
        1, 0},
-      {"answer lost",
+      {"reply lost",
        [&] {
          phone.Server().BreakOnce(shopper.kBuy, Fault::Lost);
          phone.Tap("PROCEED").Tap("RELOAD");
          EndOpening(phone);
        },
        1, 0},
-      {"answer lost, and he goes home",
+      {"reply lost, then the user goes home",
        [&] {
          phone.Server().BreakOnce(shopper.kBuy, Fault::Lost);
          phone.Tap("PROCEED").Tap("RETURN HOME").Wait(2).Tap("STORE");
        },
        1, 1},
-      {"shelf left meanwhile",
+      {"the user leaves the store during the purchase",
        [&] {
          phone.Server().BreakOnce(shopper.kBuy, Fault::Hang);
          phone.Tap("PROCEED").Wait(1);
@@ -90,7 +90,7 @@ TEST(Store, TakesCoinsOnceHoweverASaleGoes) {
          EndOpening(phone);
        },
        1, 0},
-      {"sold out meanwhile",
+      {"sold out before the purchase",
        [&] {
          phone.Server().Visit(
              [](Database& db) { db.Run("update pack_offer set pack_sold_count = pack_count"); });
@@ -119,7 +119,7 @@ TEST(Store, TakesCoinsOnceHoweverASaleGoes) {
   }
 }
 
-TEST(Store, SellsAPackForMoneyWithItsVIPTime) {
+TEST(Store, SellsPacksWithVIPTimeForMoney) {
   Phone phone;
   const Shopper shopper(phone);
   const struct {
@@ -136,7 +136,7 @@ TEST(Store, SellsAPackForMoneyWithItsVIPTime) {
          phone.Tap("LET'S PLAY");
        },
        1, 0},
-      {"paid, then silence until the next start",
+      {"paid, but no reply until the next start",
        [&] {
          phone.Server().Break("POST /iap/purchase", Fault::Cut);
          phone.Tap("PAY $").Sees("will arrive soon").Tap("OK");
@@ -162,7 +162,7 @@ TEST(Store, SellsAPackForMoneyWithItsVIPTime) {
   phone.Tap("PROCEED").Sees("This is sold out").Tap("OK").ScrollTo("SOLD OUT").DoesNotSee("$4.99");
 }
 
-TEST(Store, TellsHowFarTheUserIsWhenAPackFollowsThat) {
+TEST(Store, SendsCollectionProgressWhenADynamicPackIsBought) {
   Phone phone;
   const Shopper shopper(phone);
   phone.Tap("Prime Time").Tap("1200", "Set Builder").Tap("PROCEED");
@@ -181,7 +181,7 @@ TEST(Store, TellsHowFarTheUserIsWhenAPackFollowsThat) {
   shopper.HasSettled();
 }
 
-TEST(Store, LoadsAShelfAgainOnceAnOfferHasEnded) {
+TEST(Store, ReloadsOffersWhenOneExpires) {
   Phone phone;
   const Shopper shopper(phone);
   constexpr int kWeek = 7 * 24 * 3600;
@@ -194,7 +194,7 @@ TEST(Store, LoadsAShelfAgainOnceAnOfferHasEnded) {
       1);
 }
 
-TEST(Store, OffersPacksOverAnyScreen) {
+TEST(Store, SellsPacksInAPopUpOnAnyScreen) {
   Phone phone;
   const Shopper shopper(phone);
   phone.Tap("ALBUM").Sees("WISHES").Wait(1);
@@ -219,7 +219,7 @@ TEST(Store, OffersPacksOverAnyScreen) {
       .Back()
       .Wait(1);
 
-  // The pop-up grows with what stands on it, and shows all of that.
+  // The pop-up's height follows its list, so all offers are visible.
   ShowPacksPopUp("Collection", {.collection_id = "101"});
   phone.Sees("Rookie Pack").Wait(1).Picture("many").Sees("Court Kings").ScrollTo("Legends").Back().Wait(1);
   ShowCoversPopUp("CardHunter", CoverType::none);
@@ -230,8 +230,8 @@ TEST(Store, OffersPacksOverAnyScreen) {
   phone.Sees("are not available").Wait(1).Picture("none").Back().Wait(1).DoesNotSee("are not available");
 }
 
-// What can be had at once: five packs, or boxes with no more than about as many; never more than there are.
-TEST(Store, LimitsHowManyAreBought) {
+// Limits: five packs, fewer boxes if each contains several packs, and never more than are available.
+TEST(Store, LimitsTheQuantityPerPurchase) {
   Phone phone;
   phone.PlayAsDemo();
   using Rules = QuantityPicker::Rules;
@@ -252,18 +252,18 @@ TEST(Store, LimitsHowManyAreBought) {
   } cases[] = {
       {"three packs left", pack(100, 3), 1000, "++", 3, false, "REQUIRED QUANTITY OF PACKS IS NOT AVAILABLE"},
       {"five packs", pack(100, 10), 1000, "++++", 5, false, "MAXIMUM PURCHASE LIMIT IS 5 PACKS"},
-      {"one fewer again", pack(100, 10), 1000, "++++-", 4, true, ""},
-      {"a third pack too dear", pack(100, 10), 250, "++", 3, false, "", true},
-      {"a second pack too dear", pack(100, 10), 150, "", 1, false, ""},
+      {"five packs, then one fewer", pack(100, 10), 1000, "++++-", 4, true, ""},
+      {"not enough coins for a third pack", pack(100, 10), 250, "++", 3, false, "", true},
+      {"not enough coins for a second pack", pack(100, 10), 150, "", 1, false, ""},
       {"three packs just affordable", pack(100, 10), 300, "++", 3, true, ""},
       {"boxes of two", box(1, 10, 2), 100, "++", 3, true, ""},
       {"boxes of two, one more", box(1, 10, 2), 100, "+++", 3, false, "MAXIMUM PURCHASE LIMIT IS 3 BOXES"},
       {"a box of five", box(1, 10, 5), 100, "+", 1, false, "MAXIMUM PURCHASE LIMIT IS 1 BOXES"},
       {"two boxes left", box(1, 2, 1), 100, "++", 2, false, "REQUIRED QUANTITY OF BOXES IS NOT AVAILABLE"},
-      {"a third box too dear", box(100, 9, 1), 250, "++", 3, false, "", true},
+      {"not enough coins for a third box", box(100, 9, 1), 250, "++", 3, false, "", true},
       {"VIP packs just affordable", vip, 297, "++", 3, true, ""},
       {"five covers", covers, 1000, "++++", 5, false, "MAXIMUM PURCHASE LIMIT IS 5 COVERS"},
-      {"no choice", Rules{.isFixed = true}, 1000, "", 1, false, ""},
+      {"fixed quantity", Rules{.isFixed = true}, 1000, "", 1, false, ""},
   };
   for (const auto& [name, rules, coins, taps, quantity, canAdd, told, isShort] : cases) {
     SCOPED_TRACE(name);

@@ -12,7 +12,7 @@ void MakeVIP(Phone& phone) {
 
 }  // namespace
 
-TEST(StoreBoxes, BringTheirPacksIntoTheInventory) {
+TEST(StoreBoxes, AddTheirPacksToTheInventory) {
   const struct {
     const char* name;
     std::function<void(Phone&)> sell;
@@ -25,14 +25,14 @@ TEST(StoreBoxes, BringTheirPacksIntoTheInventory) {
        },
        1},
       {"cancelled", [](Phone& phone) { phone.Tap("CANCEL"); }, 0},
-      {"its picture never comes",
+      {"its image never loads",
        [](Phone& phone) {
          phone.Server().Break("GET /pictures/box_7001_side", Fault::Hang);
          phone.Tap("BUY");
          EndBox(phone);
        },
        1},
-      {"answer lost",
+      {"reply lost",
        [](Phone& phone) {
          phone.Server().BreakOnce(Shopper::kBuy, Fault::Lost);
          phone.Tap("BUY").Tap("RELOAD");
@@ -53,19 +53,19 @@ TEST(StoreBoxes, BringTheirPacksIntoTheInventory) {
   }
 }
 
-TEST(StoreBoxes, WhoLacksCoinsBuysSomeAndIsBackAtTheBox) {
+TEST(StoreBoxes, CanBeBoughtAfterBuyingTheMissingCoins) {
   Phone phone;
   phone.Server().Visit([](Database& db) { db.Run("update user set coins = 100"); });
   const Shopper shopper(phone);
   phone.Tap("BOXES").Tap("1100", "Locker Box").Sees("FAVORITE BOX").Wait(1).Picture("few-coins");
   phone.Tap("$0.99").Tap("BUY").Tap("PAY $").Wait(4).Tap("close").Wait(1);
-  phone.Tap("1100", "Locker Box").Tap("BUY");  // with just as many coins as it costs
+  phone.Tap("1100", "Locker Box").Tap("BUY");  // with exactly as many coins as it costs
   EndBox(phone);
   shopper.HasSettled();
   EXPECT_EQ(shopper.Coins(), 0);
 }
 
-TEST(StoreBoxes, OneForMoneyBringsItsVIPTime) {
+TEST(StoreBoxes, AddVIPTimeWhenBoughtForMoney) {
   Phone phone;
   const Shopper shopper(phone);
   const int packs = shopper.UnopenedPacks();
@@ -100,17 +100,18 @@ TEST(StoreVIP, SellsToVIPs) {
          EndOpening(phone);
          phone.Tap("LET'S PLAY");
          for (const GameServer::Request& request : phone.Server().Requests())
-           EXPECT_FALSE(request.path.startsWith("/iap-reserve"));  // VIP items aren't held in reserve
+           // VIP items aren't reserved during the payment
+           EXPECT_FALSE(request.path.startsWith("/iap-reserve"));
        },
        1, 0},
       {"cancelled", "Velvet Rope", "700", [](Phone& phone) { phone.Tap("CANCEL"); }, 0, 0},
       {"payment cancelled", "Courtside", "$3.99",
        [](Phone& phone) {
          phone.Tap("PROCEED").Tap("CANCEL PAYMENT").Tap("OK").Wait(2);
-         phone.Tap("$3.99").Tap("CANCEL");  // the shelf is still where he left it
+         phone.Tap("$3.99").Tap("CANCEL");  // the list still has its scroll position
        },
        0, 0},
-      {"sold out meanwhile", "Midnight", "2500",
+      {"sold out before the purchase", "Midnight", "2500",
        [](Phone& phone) {
          phone.Server().Visit([](Database& db) {
            db.Run("update pack_offer set pack_sold_count = pack_count where pack_name = 'Midnight'");
@@ -118,7 +119,7 @@ TEST(StoreVIP, SellsToVIPs) {
          phone.Tap("PROCEED").Sees("This is sold out").Tap("OK").Sees("SOLD OUT").Wait(1).Picture("sold-out");
        },
        0, 0},
-      {"never opened", "Velvet Rope", "700",
+      {"not marked as opened on the server", "Velvet Rope", "700",
        [](Phone& phone) {
          phone.Server().Break("PUT /inventory/v3/user/packs", Fault::Refuse, 400);
          phone.Tap("PROCEED");
@@ -147,14 +148,14 @@ TEST(StoreVIP, SellsToVIPs) {
   }
 }
 
-TEST(StoreVIP, OffersVIPTimeToAllOthers) {
+TEST(StoreVIP, OffersVIPTimeToEveryoneElse) {
   Phone phone;
   phone.Server().Visit(
       [](Database& db) { db.Run("update pack_offer set disc_pct = 30 where pack_name = 'Courtside'"); });
   const Shopper shopper(phone);
   phone.Tap("VIP").Tap("close").Sees("VELVET ROPE").Wait(1).Picture("shelf");
   const QStringList seen = phone.GetHand().Texts();
-  EXPECT_LT(seen.indexOf("Courtside"), seen.indexOf("Velvet Rope"));  // what is on offer comes first
+  EXPECT_LT(seen.indexOf("Courtside"), seen.indexOf("Velvet Rope"));  // discounted items come first
   phone.Tap("700", "Velvet Rope")
       .Sees("VIP ACCESS RESTRICTED")
       .Wait(1)
@@ -164,8 +165,8 @@ TEST(StoreVIP, OffersVIPTimeToAllOthers) {
   shopper.HasSettled();
 }
 
-// The league has no box for VIPs yet.
-TEST(StoreVIP, SellsBoxesToo) {
+// The server's catalog has no VIP box yet, so this test creates one.
+TEST(StoreVIP, SellsBoxes) {
   Phone phone;
   MakeVIP(phone);
   phone.Server().Visit(

@@ -1,8 +1,7 @@
 import QtQuick
 
-// A question or a message: its title, what stands in it, and its buttons below.
+// A dialog with a title, content and a row of buttons. Its height follows the content.
 //   AlertFrame { title: "BUY PACK"; Label { … } buttons: [ Button { … }, Button { … } ] }
-// It grows with what stands in it.
 Panel {
   id: frame
   property alias title: heading.text
@@ -17,7 +16,8 @@ Panel {
   radius: 46
   border.width: 5
 
-  MouseArea { anchors.fill: parent }  // a miss isn't meant for what lies below
+  // keeps taps next to a button from reaching whatever is behind the dialog
+  MouseArea { anchors.fill: parent }
   Rectangle {
     id: head
     x: 5; y: 5

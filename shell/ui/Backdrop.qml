@@ -1,7 +1,7 @@
 import QtQuick
 import Ui
 
-// What every scene stands before: the hall at night.
+// The background of every screen: a dark gradient with diagonal stripes of light.
 Rectangle {
   gradient: Gradient {
     GradientStop { position: 0; color: Theme.hall }

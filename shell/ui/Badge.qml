@@ -1,6 +1,6 @@
 import QtQuick
 
-// How many new things wait behind something; none, and it is gone.
+// The number of new items, on a red background. Hidden if there are none.
 Rectangle {
   id: badge
   property int count: 0

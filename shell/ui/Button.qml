@@ -1,7 +1,7 @@
 import QtQuick
 import Engine
 
-// `kind` says how much it calls for a tap: the one thing to do here, the other way out, or a quiet extra.
+// Primary is for the main action on a screen and Secondary for an alternative. Quiet has no background.
 ButtonBase {
   id: button
   enum Kind { Primary, Secondary, Quiet }
@@ -36,7 +36,7 @@ ButtonBase {
     sprite: button.sprite
     height: button.height * 0.55
     width: visible ? height : 0
-    // Close before the word, which stands in the middle of what is left.
+    // Directly left of the caption, which is centered in the remaining space.
     x: Math.max(24, word.x + (word.width - word.implicitWidth) / 2 - width - 20)
     anchors.verticalCenter: parent.verticalCenter
     opacity: button.enabled ? 1 : 0.5

@@ -1,6 +1,6 @@
 import QtQuick
 
-// Headlines, names, numbers and all that stands on buttons.
+// Text in the bold headline font: titles, names, numbers and buttons.
 Label {
   fontSize: Theme.caption
   font.family: Theme.captionFont

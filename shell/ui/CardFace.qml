@@ -2,12 +2,13 @@ import QtQuick
 import Engine
 import Ui
 
-// One card, in any size.
+// A card at any size.
 CardFaceBase {
   id: card
   readonly property real unit: width / 150
   readonly property bool isFront: turn < 0.5
-  readonly property sprite seen: image.sprite.isNull ? drawn : image.sprite  // for a mirror
+  // the image that is visible now, for reflections
+  readonly property sprite seen: image.sprite.isNull ? drawn : image.sprite
   image: image
   implicitWidth: 427
   implicitHeight: width * 1.4

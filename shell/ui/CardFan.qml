@@ -1,8 +1,8 @@
 pragma ComponentBehavior: Bound
 import QtQuick
 
-// A hand of cards, and a pack before them if there is one: stands at the head of a page, on a tile, or where there is
-// nothing else to show. `first` says which cards.
+// A fan of example cards, optionally with a pack in front. Decorates pages, tiles and empty lists. `first` is
+// the number of the first card.
 Item {
   id: fan
   property int first: 0

@@ -1,6 +1,7 @@
 import Ui
 
-// A row that comes to rest on an entry: Carousel { cell: "Prefabs/Album/CollectionCell"; cellWidth: 640 }
+// A list that comes to rest with one entry in the middle: Carousel { cell: "Prefabs/Album/CollectionCell";
+// cellWidth: 640 }
 CarouselBase {
   id: row
   PendingNote { list: row }

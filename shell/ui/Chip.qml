@@ -1,6 +1,6 @@
 import QtQuick
 
-// A word about the state of something: LIVE, LOCKED, VIP. Without a colour it is only an outline.
+// A short status label, such as LIVE, LOCKED or VIP. Without a color it's only an outline.
 Rectangle {
   id: chip
   property alias text: word.text

@@ -2,12 +2,12 @@ import QtQuick
 import Engine
 import Ui
 
-// One of a TabRow below a screen's own tabs: which of its lists is shown.
+// A tab for choosing between the lists of a screen, below the screen's main tabs. Belongs into a TabRow.
 ToggleBase {
   id: choice
   property alias caption: word.text
   property alias icon: shape.name
-  property int count: -1  // of entries in its list; -1: not shown
+  property int count: -1  // number of entries in the list; -1 hides it
   readonly property color ink: isOn ? Theme.ink : Theme.dim
   group: (parent as TabRow)?.group ?? null
   implicitWidth: 346

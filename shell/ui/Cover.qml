@@ -1,6 +1,6 @@
 import Ui
 
-// What a caught card is kept in: a clear sleeve, or a hard cover with a golden frame. It is as good at any width:
+// The clear sleeve or gold-framed hard cover that holds a caught card. Looks sharp at any size:
 //   Cover { isHard: true; width: 120 }
 CoverBase {
   width: 450

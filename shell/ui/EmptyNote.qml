@@ -1,6 +1,6 @@
 import QtQuick
 
-// Stands where a list has nothing to show.
+// The message in place of an empty list, with a few example cards if there is room.
 Column {
   id: note
   property alias text: words.text

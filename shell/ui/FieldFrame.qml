@@ -1,7 +1,7 @@
 import QtQuick
 import Engine
 
-// The box around a field: it says whether it is typed in, and whether what stands there is wrong.
+// The border of an input field, which shows focus and errors by its color.
 Rectangle {
   required property InputFieldBase field
   anchors.fill: parent

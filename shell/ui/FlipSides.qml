@@ -1,7 +1,7 @@
 import QtQuick
 
-// The two sides of a cell, turned about their upright middle: FlipSides { isFlipped: cell.isFlipped; front: Item {…}
-// back: Item {…} }. Half way through the one gives way to the other.
+// Flips a cell around its vertical axis to show its other side:
+//   FlipSides { isFlipped: cell.isFlipped; front: Item { … } back: Item { … } }
 Item {
   id: sides
   property bool isFlipped: false

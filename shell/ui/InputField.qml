@@ -1,14 +1,14 @@
 import QtQuick
 import Engine
 
-// One line to type in.
+// A single-line text field.
 InputFieldBase {
   id: field
   property alias inputMethodHints: input.inputMethodHints
   property alias alignment: input.horizontalAlignment
-  property bool keepsKeys: false  // after the enter key, too, which then presses no default button
-  property real endPadding: 44    // for what stands in it behind the text
-  objectName: placeholder  // found by what it asks for, even when filled
+  property bool keepsKeys: false  // stays focused after Enter, which then doesn't press the default button
+  property real endPadding: 44  // room for a button or icon at the right end
+  objectName: placeholder  // to find the field by its placeholder, even when it's filled
   implicitWidth: 1000
   implicitHeight: 132
   onSubmitted: if (!keepsKeys) Unfocus()
@@ -22,14 +22,17 @@ InputFieldBase {
     anchors { fill: parent; leftMargin: 44; rightMargin: field.endPadding }
     focus: true
     clip: true
-    horizontalAlignment: TextInput.AlignLeft  // in Arabic, too: a lens may stand at the right
+    // for right-to-left text, too, because there may be an icon on the right
+    horizontalAlignment: TextInput.AlignLeft
     verticalAlignment: Text.AlignVCenter
     text: field.text
     onTextEdited: {
       const cursor = cursorPosition
-      // A line that was copied brings its end along, which nobody would see.
-      field.text = text.replace(/^[\r\n]+|[\r\n]+$/g, "").replace(/[\r\n]+/g, " ")  // who listens may write it anew
-      if (text !== field.text) field.textChanged()  // there was nothing but the end
+      // Copied text often ends in a line break, which would be invisible here.
+      // a listener may change the text
+      field.text = text.replace(/^[\r\n]+|[\r\n]+$/g, "").replace(/[\r\n]+/g, " ")
+      // only line breaks were pasted: removes them from the input
+      if (text !== field.text) field.textChanged()
       if (cursorPosition !== cursor) cursorPosition = Math.min(cursor, length)
     }
     onAccepted: field.submitted()

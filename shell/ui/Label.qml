@@ -1,7 +1,7 @@
 import QtQuick
 import Engine
 
-// Running text. Too long for its width, it ends in an ellipsis, or goes on in the next line with `wrap`.
+// Body text. If it's too long for its width, it ends in an ellipsis, or wraps if `wrap` is set.
 LabelBase {
   id: label
   property alias font: content.font
@@ -10,7 +10,7 @@ LabelBase {
   property alias style: content.style
   property alias styleColor: content.styleColor
   property bool wrap: false
-  property bool bestFit: false  // shrinks until it fits its width and height; fontSize is the most
+  property bool bestFit: false  // shrinks the font until the text fits; fontSize is the maximum
   property real smallestSize: 24
 
   fontSize: Theme.text
@@ -20,7 +20,7 @@ LabelBase {
   Text {
     id: content
     width: label.width
-    // Not "height: … : undefined", which would stay undefined once it was.
+    // Anchors, because a `height` binding that was undefined once would never set a height again.
     anchors { top: parent.top; bottom: label.isHeightGiven ? parent.bottom : undefined }
     text: label.styledText
     textFormat: label.textFormat

@@ -1,7 +1,8 @@
 import QtQuick
 import Ui
 
-// What a card takes from a team's budget, on a card of that width.
+// A card's multiplier ("3x"), which counts toward the cap of a contest team. Shown on a card of the given
+// width.
 Rectangle {
   id: tag
   property int value

@@ -1,7 +1,7 @@
 import QtQuick
 import Ui
 
-// Looks like a part of the phone rather than of the game.
+// A notice that looks like a system dialog of the phone instead of a part of the game.
 PhoneNotice {
   id: notice
   anchors.fill: parent
@@ -32,7 +32,7 @@ PhoneNotice {
         color: "#10141f"
         wrapMode: Text.Wrap
       }
-      // Can be marked and copied.
+      // A TextEdit, so that the user can copy the text.
       TextEdit {
         width: parent.width
         text: notice.text

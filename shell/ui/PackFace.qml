@@ -1,7 +1,7 @@
 import QtQuick
 import Ui
 
-// A pack as the store shows it: its picture, or a wrapper in two colours while there is none.
+// A card pack as the store shows it: its image, or a drawn wrapper if there is no image.
 Item {
   id: pack
   property alias picture: art

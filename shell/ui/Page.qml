@@ -1,17 +1,18 @@
 import QtQuick
 import Ui
 
-// What fills a screen: its title, a line for messages, and below them what is read or filled in. It scrolls where the
-// window is low; what stands in the footer stays in reach.
+// The layout of a full-screen page: a title, a line for messages, and a column of content that scrolls in
+// short windows. The footer always stays visible.
 //   Page { title: "PROMO CODE"; InputField { … } footer: Button { … } }
-// Over the bars, where no arrow shows the way back, it has its own.
+// Set hasBack if the page covers the top bar with its back arrow.
 Item {
   id: page
   property alias title: heading.text
   property alias heading: heading
-  property alias message: message  // it has its place even while it is silent
+  property alias message: message  // takes up its space even while it's hidden
   property bool hasBack: false
-  readonly property real contentTop: 250  // for a list that stands in place of the column
+  // top edge of the content, for pages with a list instead of the column
+  readonly property real contentTop: 250
   property alias footer: foot.data
   property alias spacing: column.spacing
   default property alias content: column.data

@@ -1,6 +1,6 @@
 import QtQuick
 
-// Which of several pages is seen.
+// A row of dots that shows which of several pages is visible.
 Row {
   id: dots
   property int count: 0

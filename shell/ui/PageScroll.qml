@@ -1,7 +1,7 @@
 import QtQuick
 import Ui
 
-// Pages side by side: PageScroll { Item { … } Item { … } }
+// Swipeable pages, side by side: PageScroll { Item { … } Item { … } }
 PageScrollBase {
   id: strip
   default property alias pages: body.data

@@ -1,6 +1,6 @@
 import QtQuick
 
-// The surface on which things stand.
+// The standard background for cells, dialogs and other boxes.
 Rectangle {
   radius: Theme.radius
   color: Theme.court

@@ -2,11 +2,13 @@ pragma ComponentBehavior: Bound
 import QtQuick
 import Ui
 
-// What a list waits for, and the way to try again: in its middle, or behind its last entry.
+// A list's loading spinner, or its RELOAD button after a failure: in the middle of the list, or after its
+// last entry.
 Repeater {
   id: note
   required property TableViewBase list
-  model: note.list.pending === TableViewBase.Nothing ? 0 : 1  // nothing is made for lists that never wait
+  // creates no items until the list loads something
+  model: note.list.pending === TableViewBase.Nothing ? 0 : 1
   Item {
     readonly property bool isBeside: note.list.isHorizontal && note.list.tail > 0
     readonly property bool isBelow: !note.list.isHorizontal && note.list.tail > 0
@@ -19,7 +21,7 @@ Repeater {
       anchors.centerIn: parent
       visible: note.list.pending === TableViewBase.Failed
       spacing: Theme.gap
-      Label { visible: !note.list.tail; text: "This could not be loaded."; color: Theme.dim }
+      Label { visible: !note.list.tail; text: "Couldn't load this."; color: Theme.dim }
       Button { anchors.horizontalCenter: parent.horizontalCenter; kind: Button.Secondary; caption: "RELOAD"; onClicked: note.list.reloadTapped() }
     }
   }

@@ -1,7 +1,8 @@
 import QtQuick
 import Ui
 
-// The hand stands below the control, or above it where there is no room; its word stands behind it.
+// The hand is below the control, or above it if there isn't enough room. The hint is at the other end of the
+// hand.
 PointingHandBase {
   id: pointer
   anchors.fill: parent
@@ -28,7 +29,7 @@ PointingHandBase {
     id: hand
     width: 220
     height: 220
-    // The finger's tip lies on the control's edge.
+    // The fingertip touches the edge of the control.
     x: pointer.target.x + pointer.target.width / 2 - 0.45 * width
     y: pointer.isBelow ? pointer.target.bottom - 40 + 30 * pointer.swing : pointer.target.top + 40 - height - 30 * pointer.swing
     transform: Scale { origin.y: hand.height / 2; yScale: pointer.isBelow ? 1 : -1 }

@@ -1,6 +1,6 @@
 import QtQuick
 
-// Dims what lies below and keeps fingers off it.
+// Dims everything behind it and blocks touches.
 Rectangle {
   signal tapped
   anchors.fill: parent

@@ -1,7 +1,7 @@
 import QtQuick
 import Engine
 
-// Shows where an upright view stands, and moves it when dragged. It fades while all is still.
+// A draggable vertical scroll bar that fades while the view isn't moving.
 Item {
   id: bar
   required property ScrollViewBase view

@@ -1,7 +1,7 @@
 import QtQuick
 import Engine
 
-// What stands in it scrolls once it is larger than the view: ScrollView { Column { … } }
+// Scrolls its child items if they don't fit: ScrollView { Column { … } }
 ScrollViewBase {
   id: view
   default property alias items: body.data

@@ -1,7 +1,7 @@
 import QtQuick
 import Ui
 
-// Turns while something is awaited, and only while it is seen.
+// A loading indicator, animated only while it's visible.
 Icon {
   id: spinner
   name: "arc"

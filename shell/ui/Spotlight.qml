@@ -1,7 +1,7 @@
 import QtQuick
 import Ui
 
-// All goes dark but what the hand points at.
+// A PointingHand that also darkens and blocks the rest of the screen.
 PointingHand {
   id: spot
   component Dark: Item { z: -1; Scrim {} }

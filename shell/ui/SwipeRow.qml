@@ -2,7 +2,8 @@ import QtQuick
 import Engine
 import Ui
 
-// SwipeRow { caption: "DELETE"; icon: "trash"; onTapped: row.Delete(); Panel { … } }
+// A list row that can be swiped to reveal a button:
+//   SwipeRow { caption: "DELETE"; icon: "trash"; onTapped: row.Delete(); Panel { … } }
 SwipeRowBase {
   id: row
   default property alias items: front.data
@@ -18,7 +19,7 @@ SwipeRowBase {
       id: front
       width: row.width
       height: row.height
-      // Who touches an open row wants to close it.
+      // A tap on an open row closes it.
       Tappable { z: 1; anchors.fill: parent; visible: row.isOpen; sound: ""; onClicked: row.Close() }
     }
     ButtonBase {

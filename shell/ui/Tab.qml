@@ -1,7 +1,7 @@
 import QtQuick
 import Engine
 
-// One of a TabRow.
+// A text tab in a TabRow.
 ToggleBase {
   id: tab
   property alias caption: word.text
@@ -30,7 +30,7 @@ ToggleBase {
   }
   Rectangle {
     id: bar
-    property Item from: tab  // it slides over from there
+    property Item from: tab  // the tab that was selected before; the underline slides over from there
     property real rest: 0
     visible: tab.isOn
     anchors.bottom: parent.bottom

@@ -1,10 +1,11 @@
 import QtQuick
 import Engine
 
-// TabRow { Tab { caption: "PACKS"; isOn: true } Tab { caption: "BOXES" } }
+// A row of tabs, one of which is selected: TabRow { Tab { caption: "PACKS"; isOn: true } Tab { caption:
+// "BOXES" } }
 Row {
   property ToggleGroup group: ToggleGroup {}
-  property Item marked  // the tab with the bar under it
-  property int slideDuration: 200  // of that bar, in milliseconds
+  property Item marked  // the selected tab, which has the underline
+  property int slideDuration: 200  // how long the underline slides, in milliseconds
   spacing: 62
 }

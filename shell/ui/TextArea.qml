@@ -1,7 +1,7 @@
 import QtQuick
 import Engine
 
-// Several lines to type in; the line that is typed in stays in sight.
+// A multi-line text field that scrolls to keep the cursor visible.
 InputFieldBase {
   id: field
   implicitWidth: 1000
@@ -24,16 +24,16 @@ InputFieldBase {
       text: field.text
       onTextChanged: {
         const cursor = cursorPosition
-        field.text = text  // it may come back cut at its limit, or written anew
+        field.text = text  // the field may cut the text at its limit, and a listener may change it
         if (cursorPosition !== cursor) cursorPosition = Math.min(cursor, length)
       }
       textFormat: TextEdit.PlainText
-      horizontalAlignment: TextEdit.AlignLeft  // where its hint stands, also in Arabic
+      horizontalAlignment: TextEdit.AlignLeft  // for right-to-left text, too, to match the placeholder
       wrapMode: TextEdit.Wrap
       color: field.enabled ? Theme.ink : Theme.dim
       selectionColor: Theme.gold
       font { family: Theme.textFont; pixelSize: 48 }
-      // It moves no further than the cursor needs, so what is clicked stays under the pointer.
+      // Scrolls no further than necessary, so that clicked text stays under the mouse pointer.
       function follow() {
         const top = cursorRectangle.y, bottom = top + cursorRectangle.height
         y = Math.min(0, Math.max(-top, view.height - height, Math.min(y, view.height - bottom)))

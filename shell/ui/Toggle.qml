@@ -1,7 +1,7 @@
 import QtQuick
 import Engine
 
-// A switch.
+// An on/off switch.
 ToggleBase {
   id: toggle
   implicitWidth: 156

@@ -3,7 +3,7 @@
 #include "engine/label.h"
 #include "shell/ui/table_view_cell.h"
 
-// An album's name in the row of albums.
+// An album's name in the horizontal list of albums.
 class AlbumYearCell : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT

@@ -16,7 +16,8 @@ constexpr int kNewFor = 24 * 60 * 60;
 
 bool IsWord(const QString& mark) { return mark == u"NEW" || mark.startsWith(u'×'); }
 
-// A strip of 66 by 132 where the card is 150 wide. All cards with the same marks share one.
+// Draws the marks into an image that is 66 × 132 on a card 150 wide. Cards with the same marks share one
+// image.
 Sprite DrawMarks(const QStringList& marks, int width) {
   static QCache<QString, Sprite> known(500);
   if (marks.isEmpty()) return {};
@@ -51,10 +52,10 @@ Sprite DrawMarks(const QStringList& marks, int width) {
   return Sprite(image);
 }
 
-// One copy (it has an id of its own) may tell, too, how many there are.
+// A card with a card_id is a single copy, even if its record also has the number of all copies.
 int CopiesOf(const Card& card) { return card.card_id.isEmpty() ? card.CardCount() : 1; }
 
-// Of a time that names no zone it is UTC's.
+// A time without a time zone is in UTC.
 bool IsNew(const Card& card) {
   QDateTime time = QDateTime::fromString(card.CardDateTime(), Qt::ISODate);
   if (time.timeSpec() == Qt::LocalTime) time.setTimeZone(QTimeZone::utc());
@@ -105,7 +106,7 @@ void CardFace::ShowSample(int number) {
 void CardFace::Show(const CardArt& art) {
   art_ = art;
   front_ = back_ = {};
-  polish();  // before the next frame, when its size is known
+  polish();  // draws it before the next frame, when its size is known
   emit changed();
 }
 

@@ -7,41 +7,41 @@
 #include "engine/tween.h"
 #include "shell/ui/remote_image_behaviour.h"
 
-// A card as it is seen in albums, lists and packs: the league's own picture of it, or one that is drawn from
-// what the card says of itself, and the marks that tell what it is to its owner. Drawings are made beside the
-// frames and kept, so that thousands can fly by.
+// Displays a card in albums, lists and packs: the server's image if it has one, otherwise one drawn from the
+// card's data. Icons on top show the card's state (locked, new, …). Cards are drawn on a background thread
+// and cached, to keep long lists smooth.
 class CardFace : public Tappable {
   Q_OBJECT
   QML_NAMED_ELEMENT(CardFaceBase)
-  PART(RemoteImageBehaviour, image)  // the league's picture; it covers the drawn one
+  PART(RemoteImageBehaviour, image)  // the server's image, shown instead of the drawn one
   Q_PROPERTY(Sprite drawn READ Drawn NOTIFY changed)
   Q_PROPERTY(Sprite drawnMarks MEMBER drawnMarks_ NOTIFY changed)
   Q_PROPERTY(int sample READ Sample WRITE ShowSample NOTIFY
-                 changed)  // a card that is in no album, to show what cards are
+                 changed)  // number of an example card that is in no album
   Q_PROPERTY(QStringList marks READ Marks WRITE SetMarks NOTIFY changed)
-  Q_PROPERTY(QString text READ Text NOTIFY changed)           // the mark that is written
-  Q_PROPERTY(bool isMissing MEMBER isMissing NOTIFY changed)  // not in the player's hands
-  Q_PROPERTY(double turn MEMBER turn_ NOTIFY turnChanged)     // 0: its front is seen; 1: its back
+  Q_PROPERTY(QString text READ Text NOTIFY changed)           // the mark that is a text instead of an icon
+  Q_PROPERTY(bool isMissing MEMBER isMissing NOTIFY changed)  // the user doesn't own the card; shown faded
+  Q_PROPERTY(double turn MEMBER turn_ NOTIFY turnChanged)     // 0: front, 1: back, in between: flipping
  public:
   explicit CardFace(QQuickItem* parent = nullptr);
   ~CardFace() override { ++*latest_; }
 
-  bool isMissing = false;  // whoever sets it tells with changed()
+  bool isMissing = false;  // emit changed() after setting it
 
-  // Without marks where one card fills the screen and its buttons tell the same.
+  // Pass hasMarks = false where a single card fills the screen and its buttons already show the same state.
   void Show(const Card& card, bool hasMarks = true);
   void ShowSample(int number);
   int Sample() const { return sample_; }
 
-  // The icon of what holds the card, or one of its copies; none: it is free.
+  // The icon that shows why the card or one of its copies is locked (trade, auction, …); empty if it isn't.
   static QString LockMark(const Card& card);
-  // Icons from the top down, and one word: "NEW", or "×3" for that many copies.
+  // Icon names from top to bottom, followed by "NEW", or by "×3" for three copies.
   static QStringList MarksOf(const Card& card);
   const QStringList& Marks() const { return marks_; }
   void SetMarks(const QStringList& marks);
   QString Text() const;
 
-  // Its front as it is seen now; none while it is still being drawn.
+  // The image of the card's front; null while it's still being drawn.
   const Sprite& Front() const { return image->GetSprite().IsNull() ? front_ : image->GetSprite(); }
 
   bool IsFlipped() const { return isFlipped_; }
@@ -66,6 +66,6 @@ class CardFace : public Tappable {
   bool isFlipped_ = false;
   double turn_ = 0;
   Tween flip_;
-  // The number of the last drawing; workers leave out those that nobody waits for any more.
+  // Number of the latest drawing request. Background threads skip all older ones.
   const std::shared_ptr<std::atomic<int>> latest_ = std::make_shared<std::atomic<int>>(0);
 };

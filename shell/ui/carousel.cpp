@@ -4,8 +4,8 @@
 #include "shell/ui/table_view_cell.h"
 
 namespace {
-constexpr double kSwing = 0.25;  // seconds that it goes on at the speed at which it was let go
-constexpr double kFlick = 300;   // units a second that lead at least to the next entry
+constexpr double kSwing = 0.25;  // how far it coasts when released, in seconds at its current speed
+constexpr double kFlick = 300;   // canvas units per second that always move it by at least one entry
 }  // namespace
 
 Carousel::Carousel(QQuickItem* parent) : TableView(parent) {
@@ -96,7 +96,7 @@ void Carousel::Style() {
   emit middleChanged();
 }
 
-// Only what has come to rest in the middle can be touched.
+// Only the entry at rest in the middle receives touches. All others go to the carousel, which scrolls.
 bool Carousel::childMouseEventFilter(QQuickItem* child, QEvent* event) {
   const bool isTaken = TableView::childMouseEventFilter(child, event);
   if (isTaken || event->type() != QEvent::MouseButtonPress) return isTaken;

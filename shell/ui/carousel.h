@@ -3,12 +3,11 @@
 #include "shell/ui/table_view.h"
 #include "shell/ui/wheel_turn.h"
 
-// A row of entries that comes to rest with one of them in the middle, whether a finger, the wheel or code
-// moved it. It is filled like any other table; what stands beside the middle is smaller and fainter, and a
-// tap only brings it there.
+// A list that always comes to rest with one entry in the middle. It is filled like any other TableView. The
+// entries on both sides are smaller and fainter, and tapping one scrolls it to the middle.
 //
 //   Carousel { cell: "Prefabs/Album/CollectionCell"; cellWidth: 640 }
-//   Carousel { cell: "Prefabs/Auction/CoinValue"; isHorizontal: false; cellHeight: 130 }   upright
+//   Carousel { cell: "Prefabs/Auction/CoinValue"; isHorizontal: false; cellHeight: 130 }   vertical
 class Carousel : public TableView {
   Q_OBJECT
   QML_NAMED_ELEMENT(CarouselBase)
@@ -20,18 +19,18 @@ class Carousel : public TableView {
  public:
   explicit Carousel(QQuickItem* parent = nullptr);
 
-  double sideScale = 0.65, sideOpacity = 0.45;       // of an entry beside the middle, …
-  double reach = 1;                                  // … or so many entries away from it
-  QString sound = "collection_subcollection_swipe";  // the clip of each entry that passes the middle
+  double sideScale = 0.65, sideOpacity = 0.45;  // of entries that are at least `reach` away from the middle
+  double reach = 1;                             // in entries
+  QString sound = "collection_subcollection_swipe";  // played for each entry that passes the middle
 
-  int Middle() const { return middle_; }          // the entry nearest the middle; -1: there is none
-  void MoveTo(int index, bool isSilent = false);  // glides there
-  void JumpTo(int index);                         // stands there at once, and tells nobody
-  void Settle();                                  // to the entry where its speed would have led
+  int Middle() const { return middle_; }  // index of the entry nearest the middle; -1 if the list is empty
+  void MoveTo(int index, bool isSilent = false);  // scrolls to an entry, animated
+  void JumpTo(int index);                         // without animation, sound and restedOn()
+  void Settle();                                  // scrolls to the entry that the current speed leads to
 
  signals:
   void middleChanged();
-  void restedOn(int index);  // at the end of each movement, also when it is the same entry again
+  void restedOn(int index);  // after every movement, even if it ends on the same entry
 
  protected:
   int Room() const override { return int(isHorizontal ? width() - cellWidth : height() - cellHeight) / 2; }
@@ -46,14 +45,14 @@ class Carousel : public TableView {
   int Count() const { return cellCountForTableView ? cellCountForTableView(const_cast<Carousel*>(this)) : 0; }
   double Along(QPointF point) const { return isHorizontal ? point.x() : point.y(); }
   double Step() const { return isHorizontal ? cellWidth : cellHeight; }
-  double Position() const { return Along(Offset()) / Step(); }  // in entries
-  int Nearest(double position) const;                           // -1: there is none
+  double Position() const { return Along(Offset()) / Step(); }  // scroll position, in entries
+  int Nearest(double position) const;                           // -1 if the list is empty
   int IndexAt(QPointF scenePoint) const;
   void Glide(int index, double seconds, bool isSilent = false);
   void Style();
 
   int middle_ = -1, heading_ = 0;
-  bool isResized_ = false;  // the entry in the middle stays the same
+  bool isResized_ = false;  // during a resize, which must not change the middle entry
   bool isSilent_ = false;
   Tween glide_;
   WheelTurn wheel_;

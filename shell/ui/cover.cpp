@@ -13,7 +13,7 @@ void CoverBase::Draw(QPainter* painter, const QRectF& where, bool isHard) const 
   const double unit = where.width() / 450, width = 450, height = where.height() / unit;
   painter->scale(unit, unit);
 
-  // In a small picture the frame is broader, or it would be lost.
+  // Small covers get a relatively thicker frame, so that it stays visible.
   const double rim = qMax(isHard ? 26.0 : 8.0, (isHard ? 7.0 : 5.0) / unit);
   QColor pane =
       isHard ? QColor(250, 173, 64) : QColor::fromRgbF(float(0.4 * light_), float(0.9 + 0.1 * light_), 0.9f);
@@ -32,9 +32,9 @@ void CoverBase::Draw(QPainter* painter, const QRectF& where, bool isHard) const 
   painter->setBrush(QColor(255, 255, 255, 44));
   for (const auto& [x, wide] : {std::pair(72.0, 45.0), {130.0, 11.0}})
     painter->drawRoundedRect(QRectF(x, height * 0.07, wide, height * 0.84), wide / 2, wide / 2);
-  if (isHard) {  // light on the frame
+  if (isHard) {  // highlight on the frame
     painter->fillRect(QRectF(34, rim * 0.3, width - 68, 5), QColor(255, 240, 192, 144));
-  } else {  // where it is welded
+  } else {  // weld seam
     painter->fillRect(QRectF(rim, height * 0.945, width - 2 * rim, 5), QColor(232, 255, 246, 112));
   }
   painter->restore();

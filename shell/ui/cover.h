@@ -1,13 +1,13 @@
 #pragma once
 #include "shell/ui/drawing.h"
 
-// What Cover.qml draws.
+// Paints the card sleeve or hard cover of Cover.qml.
 class CoverBase : public Drawing {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(bool isHard MEMBER isHard_ NOTIFY changed)
-  Q_PROPERTY(double light MEMBER light_ NOTIFY changed)  // 0: at rest; 1: it shines, ready for a card
-  Q_PROPERTY(double tint MEMBER tint_ NOTIFY changed)    // of what is seen through it, 0 to 1
+  Q_PROPERTY(double light MEMBER light_ NOTIFY changed)  // 0: normal, 1: fully lit, ready to catch a card
+  Q_PROPERTY(double tint MEMBER tint_ NOTIFY changed)    // how strongly it colors the card behind it, 0 to 1
   Q_PROPERTY(bool isOnWhite MEMBER isOnWhite_ NOTIFY changed)
  public:
   using Drawing::Drawing;

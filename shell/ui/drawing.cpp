@@ -22,7 +22,7 @@ void Drawing::geometryChange(const QRectF& now, const QRectF& before) {
   if (now.size() != before.size()) Fit();
 }
 
-// Qt Quick would draw what is hidden, too.
+// Skips hidden items, which QQuickPaintedItem would paint, too.
 QSGNode* Drawing::updatePaintNode(QSGNode* old, UpdatePaintNodeData* data) {
   isOverdue_ = !isVisible();
   return isOverdue_ ? old : QQuickPaintedItem::updatePaintNode(old, data);

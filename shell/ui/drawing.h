@@ -1,7 +1,8 @@
 #pragma once
 #include <QQuickPaintedItem>
 
-// An item that code draws: sharp in every window, and drawn anew when one of its own values changes.
+// Base class of items painted by code. Matches the texture to the screen's resolution, and repaints whenever
+// a property changes.
 class Drawing : public QQuickPaintedItem {
   Q_OBJECT
  public:
@@ -14,10 +15,10 @@ class Drawing : public QQuickPaintedItem {
   void itemChange(ItemChange change, const ItemChangeData& data) override;
   void geometryChange(const QRectF& now, const QRectF& before) override;
   QSGNode* updatePaintNode(QSGNode* old, UpdatePaintNodeData* data) override;
-  // Soft shapes need fewer dots than the window has.
+  // Texture pixels per screen pixel. Blurry shapes can do with less than 1.
   double sharpness = 1;
 
  private:
   void Fit();
-  bool isOverdue_ = false;  // to be drawn once it is seen
+  bool isOverdue_ = false;  // needs a repaint when it becomes visible
 };

@@ -26,7 +26,7 @@ QImage DrawWhole(const CardArt& art, int width, bool isBack) {
   return image;
 }
 
-// Enough for some screens full of cards: who scrolls back a little finds them drawn.
+// Room for a few screens of cards, so that scrolling back doesn't redraw them.
 int KilobytesToKeep() {
   constexpr int kScreens = 4;
   const QSize window = Stage::Get()->Window()->size() * Stage::Get()->Window()->effectiveDevicePixelRatio();

@@ -8,7 +8,7 @@
 
 class QObject;
 
-// A card as code draws it, so many dots wide: at once if it was drawn lately, else as soon as a worker has
-// done it. `latest` counts the owner's requests; one that is no longer the last is left out.
+// Draws a card `dots` pixels wide on a background thread, then calls `show`. If the image is cached, calls
+// `show` immediately. `latest` counts the owner's requests; a request is dropped if a newer one exists.
 void DrawnCard(const QObject* owner, const CardArt& art, int dots, bool isBack,
                const std::shared_ptr<std::atomic<int>>& latest, std::function<void(const Sprite&)> show);

@@ -5,7 +5,7 @@ EasingControl::EasingControl(QQuickItem* target) : QObject(target), target_(targ
 }
 
 void EasingControl::SetPlayState(PlayState state) {
-  if (!target_->isVisible()) {  // it will go on when the item is seen
+  if (!target_->isVisible()) {  // resumes when the item becomes visible
     Frames::Stop(ticker_);
     playState_ = Paused;
     previousPlayState_ = state;
@@ -48,7 +48,7 @@ void EasingControl::Tick(double seconds) {
   currentTime_ = qBound(0.0, currentTime_ + (playState_ == Playing ? step : -step), 1.0);
   const QPointer<EasingControl> self = this;
   SetValue(startValue + (endValue - startValue) * equation.valueForProgress(currentTime_));
-  if (!self || !IsPlaying()) return;  // a listener ended it
+  if (!self || !IsPlaying()) return;  // stopped or destroyed by a listener
   if (qAbs(currentTime_ - (playState_ == Playing ? 1 : 0)) > 1e-6) return;
 
   ++loops_;

@@ -6,8 +6,8 @@
 #include "engine/callback.h"
 #include "engine/frames.h"
 
-// Moves a value from start to end and back: played, reversed, paused, stopped, repeated. It lives on an item,
-// pauses while that item is hidden, and ends with it.
+// Animates a value from start to end, or back, optionally in a loop. It belongs to an item, pauses while that
+// item is hidden, and is destroyed with it.
 class EasingControl : public QObject {
  public:
   enum PlayState { Stopped, Paused, Playing, Reversing };
@@ -18,11 +18,11 @@ class EasingControl : public QObject {
 
   Event<> updateEvent, stateChangeEvent, completedEvent, loopedEvent;
 
-  EndBehaviour endBehaviour = Constant;  // whether Stop() also goes back to the start
+  EndBehaviour endBehaviour = Constant;  // Reset: Stop() also returns to the start value
   LoopType loopType = Repeat;
-  int loopCount = 0;  // passes after the first one; < 0: without end
+  int loopCount = 0;  // additional passes after the first one; < 0: endless
   double startValue = 0, endValue = 1;
-  double duration = 1;  // seconds a pass
+  double duration = 1;  // of one pass, in seconds
   QEasingCurve equation = QEasingCurve::Linear;
 
   void Play() { SetPlayState(Playing); }
@@ -30,14 +30,14 @@ class EasingControl : public QObject {
   void Pause();
   void Resume();
   void Stop();
-  // To a moment of the pass; the value there is that of a straight line.
+  // Jumps to a time within the pass. The value there ignores the easing curve.
   void SeekToTime(double seconds);
   void SeekToBeginning() { SeekToTime(0); }
   void SeekToEnd() { SeekToTime(duration); }
 
   PlayState State() const { return playState_; }
   bool IsPlaying() const { return playState_ == Playing || playState_ == Reversing; }
-  double CurrentTime() const { return currentTime_; }  // 0 to 1
+  double CurrentTime() const { return currentTime_; }  // progress of the pass, 0 to 1
   double CurrentValue() const { return currentValue_; }
   int Loops() const { return loops_; }
 

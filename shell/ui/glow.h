@@ -5,7 +5,7 @@
 
 #include "shell/ui/drawing.h"
 
-// A light behind something, brightest in its middle.
+// A soft light behind something, brightest in the center.
 class Glow : public Drawing {
   Q_OBJECT
   QML_ELEMENT
@@ -14,12 +14,12 @@ class Glow : public Drawing {
   explicit Glow(QQuickItem* parent = nullptr) : Drawing(parent) { sharpness = 0.2; }
   void paint(QPainter* painter) override;
 
-  // It fades as light does, not evenly.
+  // A radial gradient that fades quadratically, like real light.
   static QRadialGradient Light(const QPointF& middle, double reach, const QColor& color);
 
  private:
   QColor color_ = Qt::white;
 };
 
-// From one point to another, through these colours.
+// A linear gradient between two points.
 QLinearGradient Fading(const QPointF& from, const QPointF& to, const QGradientStops& stops);

@@ -7,7 +7,7 @@
 #include "shell/ui/table_view.h"
 #include "shell/ui/table_view_cell.h"
 
-// Fills a TableView with records, page by page as the player scrolls. A paged list of cards is this:
+// Fills a TableView with records and loads more pages as the user scrolls. Example of a paged list of cards:
 //
 //   class WishlistView : public BaseView {
 //     Q_OBJECT
@@ -28,17 +28,16 @@
 //     }
 //   };
 //
-// One page is on its way at a time, and an answer that nobody waits for any more changes nothing. The list
-// itself shows that it loads, and offers to try again when that has failed: nothing covers the screen, and
-// the player goes on with what is there.
+// Only one page is loaded at a time, and outdated replies are ignored. The list itself shows a spinner, or a
+// RELOAD button after a failure, so the rest of the screen stays usable.
 template <class Record, class Cell>
 class GridAdapter {
  public:
   using Records = std::vector<Record>;
   struct Page {
-    int number;                  // from 0
-    std::optional<Record> last;  // the last record of the page before, shown or not
-    // Whether it came, its records, and whether more pages follow.
+    int number;                  // starts at 0
+    std::optional<Record> last;  // last record of the previous page, even if `keep` rejected it
+    // Call it with: success, the page's records, whether more pages follow.
     Callback<bool, const Records&, bool> Answer;
   };
 
@@ -50,14 +49,14 @@ class GridAdapter {
     table_->willShowCellAtIndex = {};
   }
 
-  Records items;                              // whoever changes them calls Refresh()
-  std::function<void(const Page&)> fetch;     // unset: all there is stands in items
-  std::function<bool(const Record&)> keep;    // unset: every record that comes is shown
-  std::function<QString(const Record&)> key;  // set: a row that comes or goes alone is seen to do so
-  int nextPageAt = 12;                        // entries left below those in view
-  bool holdsChoice = false;                   // then it stays as it is, however long he is away
+  Records items;                              // call Refresh() after changing them
+  std::function<void(const Page&)> fetch;     // requests a page; unset if `items` is already complete
+  std::function<bool(const Record&)> keep;    // filters the received records; unset: keeps all
+  std::function<QString(const Record&)> key;  // identifies a row; needed to animate adding or removing one
+  int nextPageAt = 12;       // loads the next page when only this many rows are left below the visible ones
+  bool holdsChoice = false;  // the user selects an entry here, so don't reload when the app resumes
 
-  // The empty state is seen when the list is known to be empty.
+  // `emptyState` is shown once loading has finished without any records.
   void Show(TableView* table, std::function<void(Cell*, Record&, int)> bind,
             QQuickItem* emptyState = nullptr) {
     table_ = table;
@@ -68,14 +67,14 @@ class GridAdapter {
     };
     QObject::connect(table, &TableView::visibleRangeChanged, &life_, [this] { NextIfNear(); });
     QObject::connect(table, &TableView::reloadTapped, &life_, [this] { Next(); });
-    // Who comes back after a while finds no list of what has long ended.
+    // After more than five minutes in the background, the list is probably out of date.
     if (Stage* stage = Stage::Get())
       stage->onResume.Listen({&life_, [this](double away) {
                                 if (away > 300 && page_ && !holdsChoice) Restart();
                               }});
   }
 
-  // Shows the items as they are now; the list stays where it is.
+  // Shows the current items without changing the scroll position.
   void Refresh() {
     if (!table_) return;
     if (!MoveOne()) table_->LoadMore();
@@ -91,23 +90,23 @@ class GridAdapter {
     Refresh();
   }
 
-  // Begins again with the first page; what is shown stays until it comes.
+  // Reloads from the first page. The old rows stay visible until it arrives.
   void Restart() {
     Forget();
     Next();
   }
 
-  // Begins with a first page that somebody else has fetched.
+  // Starts with a first page that the caller has already loaded.
   void Begin(const Records& firstPage, bool isMore) {
     Forget();
     Take(firstPage, isMore);
   }
 
-  // Begins again once the player has stopped typing.
+  // Reloads once the user has stopped typing a search text.
   void Search() {
     Frames::Stop(typing_);
     typing_ = Frames::After(&life_, 0.75, [this] {
-      keys_.reset();  // starts at the top, even if the same rows are found
+      keys_.reset();  // scrolls to the top, even if the same rows are found
       Restart();
     });
     ShowState();
@@ -118,15 +117,15 @@ class GridAdapter {
     isFetching_ = true;
     hasFailed_ = false;
     ShowState();
-    // For each entry that was taken out, another one has moved up to a page that came before: it is asked for
-    // again, and `keep` leaves out what is there.
+    // For every entry removed here, the server has moved a later one up into a page that was already loaded.
+    // So that page is requested again, and `keep` drops the duplicates.
     const int held = int(items.size()), gone = qMax(0, held_ - held);
     const int number = qMax(0, page_ - (gone + pageSize_ - 1) / pageSize_);
     const auto answer = [=, this, request = request_](bool success, const Records& records, bool isMore) {
       if (request != request_) return;
       ++request_;
       isFetching_ = false;
-      if (page_ && int(items.size()) < held) return Next();  // out of date before it came
+      if (page_ && int(items.size()) < held) return Next();  // entries were removed in the meantime
       success ? Take(records, isMore, number) : Fail();
     };
     fetch({number, last_, {&life_, answer}});
@@ -162,7 +161,7 @@ class GridAdapter {
     ShowState();
   }
 
-  // What was there before the list began anew isn't what was asked for.
+  // If the first page fails, the old rows are removed, because they don't match the new request.
   void Fail() {
     hasFailed_ = true;
     if (!page_) {
@@ -173,8 +172,8 @@ class GridAdapter {
     ShowState();
   }
 
-  // If one row has come or gone since the list was last shown, it slides in or out, and the others make room.
-  // If none has, the list stays where it is.
+  // If exactly one row was added or removed since the last update, animates it. Returns true if the list is
+  // then up to date (also if no row has changed), and false if it must be laid out again.
   bool MoveOne() {
     if (!key) return false;
     std::vector<QString> now;
@@ -193,7 +192,7 @@ class GridAdapter {
     return true;
   }
 
-  // A page that fills no more than the screen, or of which nothing was kept, asks for the next one at once.
+  // Also loads another page if the first one doesn't fill the screen or `keep` rejected all of it.
   void NextIfNear() {
     const int lastSeen = table_->VisibleRange().IsEmpty() ? -1 : table_->VisibleRange().y;
     if (page_ && !hasFailed_ && lastSeen + nextPageAt + 1 >= int(items.size())) Next();
@@ -210,13 +209,13 @@ class GridAdapter {
     if (emptyState_) emptyState_->setVisible(items.empty() && table_->GetPending() == TableView::Nothing);
   }
 
-  QObject life_;  // what is under way ends with it
+  QObject life_;  // owner of pending callbacks and timers
   QPointer<TableView> table_;
   QPointer<QQuickItem> emptyState_;
   int request_ = 0, page_ = 0;
-  int held_ = 0, pageSize_ = 1;  // entries after the last page, and how many that had
+  int held_ = 0, pageSize_ = 1;  // number of items after the last page arrived, and that page's size
   bool isFetching_ = false, isOver_ = false, hasFailed_ = false;
   std::optional<Record> last_;
-  std::optional<std::vector<QString>> keys_;  // of the rows as they were last shown
+  std::optional<std::vector<QString>> keys_;  // of the rows as last shown
   Frames::Id typing_ = 0;
 };

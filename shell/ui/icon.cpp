@@ -10,9 +10,9 @@
 
 namespace {
 
-// On a field of 24 × 24: M(ove), L(ine), Q(uadratic), C(ubic), Z (close), O (circle: centre, radius),
-// R (rounded rectangle: corner, size, radius), A (arc: centre, radius, start and sweep in degrees) and
-// F: what follows is filled.
+// Icon paths on a 24 × 24 grid. The commands are M (move), L (line), Q (quadratic curve), C (cubic curve), Z
+// (close), O (circle: center, radius), R (rounded rectangle: corner, size, radius) and A (arc: center,
+// radius, start and sweep angle in degrees). Everything after an F is filled instead of stroked.
 const QHash<QString, const char*>& Outlines() {
   static const QHash<QString, const char*> icons = {
       {"home",
@@ -121,7 +121,7 @@ Shape Read(const char* text) {
   const QStringList words = QString::fromLatin1(text).split(u' ', Qt::SkipEmptyParts);
   for (qsizetype at = 0; at < words.size();) {
     QChar what = words[at][0];
-    // The numbers follow, the first one close behind the letter.
+    // Reads the command's numbers. The first one may follow the letter without a space.
     QList<double> n;
     if (words[at].size() > 1) n += words[at].mid(1).toDouble();
     for (++at; at < words.size() && !words[at][0].isLetter(); ++at) n += words[at].toDouble();
@@ -144,7 +144,7 @@ Shape Read(const char* text) {
 
 }  // namespace
 
-// Here, because every program that shows anything has icons in it.
+// Registered in this file because every program with a user interface links it.
 static void LetSpritesDraw() { Sprite::drawResource = DrawResourcePicture; }
 Q_COREAPP_STARTUP_FUNCTION(LetSpritesDraw)
 
@@ -157,7 +157,7 @@ void Icon::paint(QPainter* painter) {
 void Icon::Draw(QPainter* painter, const QRectF& where, const QString& name, const QColor& color,
                 double stroke) {
   const char* text = Outlines().value(name);
-  if (!text) return qWarning("There is no icon %s", qPrintable(name));
+  if (!text) return qWarning("Unknown icon: %s", qPrintable(name));
   static QHash<QString, Shape> shapes;
   if (!shapes.contains(name)) shapes.insert(name, Read(text));
   const Shape& shape = shapes[name];

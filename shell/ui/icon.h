@@ -3,13 +3,13 @@
 
 #include "shell/ui/drawing.h"
 
-// A small picture of one line, by name: Icon { name: "store"; color: Theme.dim }. icon.cpp has the list.
+// A line icon: Icon { name: "store"; color: Theme.dim }. All names are listed in icon.cpp.
 class Icon : public Drawing {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(QString name MEMBER name_ NOTIFY changed)
   Q_PROPERTY(QColor color MEMBER color_ NOTIFY changed)
-  Q_PROPERTY(double stroke MEMBER stroke_ NOTIFY changed)  // in 24ths of its size
+  Q_PROPERTY(double stroke MEMBER stroke_ NOTIFY changed)  // line width; the icon is 24 wide
  public:
   explicit Icon(QQuickItem* parent = nullptr);
   void paint(QPainter* painter) override;

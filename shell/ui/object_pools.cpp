@@ -63,7 +63,7 @@ Poolable* ObjectPoolController::Dequeue(const QString& key) {
   while (!entry->pool.empty()) {
     const QPointer<Poolable> object = entry->pool.front();
     entry->pool.pop_front();
-    if (!object) continue;  // gone with the screen on which it was parked
+    if (!object) continue;  // destroyed with its parent
     object->isPooled = false;
     return object;
   }
@@ -93,7 +93,7 @@ void IntKeyedPooler::Prepare() {
 
 Poolable* IntKeyedPooler::DequeueByKey(int number) {
   if (Poolable* held = GetItem(number)) return held;
-  Register();  // another one with the same key may have taken the pool with it
+  Register();  // another pooler with the same key may have removed the pool
   Poolable* object = ObjectPoolController::Dequeue(key);
   if (!object) return nullptr;
   Collection[number] = object;
@@ -111,7 +111,7 @@ void IntKeyedPooler::EnqueueByKey(int number) {
 
 void IntKeyedPooler::Enqueue(Poolable* object) {
   if (!object) return;
-  Register();  // without a pool it would stay in sight
+  Register();  // without a pool, the object would stay visible
   if (willEnqueue) willEnqueue(object);
   ObjectPoolController::Enqueue(object);
 }

@@ -6,7 +6,7 @@
 
 #include "engine/node.h"
 
-// A thing that is put aside and used again instead of being made anew: the root of its view template.
+// Root item of a template whose instances are reused instead of destroyed.
 class Poolable : public Node {
   Q_OBJECT
   QML_ELEMENT
@@ -16,21 +16,21 @@ class Poolable : public Node {
   bool isPooled = false;
 };
 
-// The things put aside, for the whole app: one pool for each key, filled from one view template. They stay,
-// out of sight, where they were last shown, and go with that screen if nobody has taken them by then.
+// The app's object pools: one per key, each creating its objects from one template. A pooled object stays
+// hidden in its last parent and is destroyed with it.
 class ObjectPoolController {
  public:
-  // False, and without effect, when the key has a pool already.
+  // Returns false and does nothing if there is already a pool for this key.
   static bool AddEntry(const QString& key, const QString& templatePath, int prepopulate, int maxCount);
   static void ClearEntry(const QString& key);
-  static void Prepare(const QString& key);  // one more thing
-  // What a full pool has no room for is destroyed.
+  static void Prepare(const QString& key);  // adds one new object
+  // Hides the object and returns it to its pool, or destroys it if the pool is full.
   static void Enqueue(Poolable* object);
-  // None for an unknown key. The caller places and shows it.
+  // Returns `nullptr` for an unknown key. The caller must place and show the object.
   static Poolable* Dequeue(const QString& key);
 };
 
-// Takes things from a pool and remembers them by number. Several with the same key share their pool.
+// Takes objects from a pool and tracks them by number. Instances with the same key share one pool.
 class IntKeyedPooler {
  public:
   IntKeyedPooler() = default;
@@ -38,7 +38,7 @@ class IntKeyedPooler {
   ~IntKeyedPooler();
 
   QString templatePath;
-  QString key;  // empty: the template's path
+  QString key;  // defaults to templatePath
   int prepopulate = 0;
   int maxCount = INT_MAX;
   std::function<void(Poolable*, int)> didDequeueForKey;
@@ -46,9 +46,9 @@ class IntKeyedPooler {
 
   void Register();
   void UnRegister();
-  void Prepare();  // one more thing
+  void Prepare();  // adds one new object to the pool
 
-  Poolable* DequeueByKey(int number);  // the same one until it is put back
+  Poolable* DequeueByKey(int number);  // returns the same object until it's put back
   void EnqueueByKey(int number);
   void Enqueue(Poolable* object);
   void EnqueueAll();

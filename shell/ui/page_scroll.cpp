@@ -23,7 +23,7 @@ void PageScroll::OnEndDrag() {
 void PageScroll::OnPageSelect(int index) {
   if (first_) {
     if (!rounds_) index = qMax(0, index);
-    // Moving the strip by a whole round can't be seen, and keeps its ends out of reach.
+    // Jumps back by a whole round, which looks the same and keeps the user from reaching the strip's ends.
     const int page = (index + count) % count;
     rounds_ += (index - page) / count;
     SetOffset(Offset() + QPointF((page - index) * pageDistance, 0));
@@ -58,7 +58,7 @@ void PageScroll::RunOn() {
   emit currentPageChanged();
 }
 
-// Each page goes to where the view is; what is out of sight rests.
+// Moves each page of an endless strip to its position nearest the view, and hides the pages outside the view.
 void PageScroll::Arrange() {
   const double at = Offset().x() / pageDistance;
   const QList<QQuickItem*> pages = Content()->childItems();
@@ -70,10 +70,10 @@ void PageScroll::Arrange() {
 }
 
 void PageScroll::wheelEvent(QWheelEvent* event) {
-  // Without ends it would never leave a plain wheel to the view around it.
+  // An endless strip ignores vertical scrolling; otherwise the surrounding view could never scroll.
   const QPoint turned = event->angleDelta();
   if (first_ && qAbs(turned.x()) <= qAbs(turned.y())) return event->ignore();
   const int way = first_ ? wheel_.Take(event, 1, 3) : wheel_.Take(event, currentPage_, count);
   if (way && !Frames::IsRunning(glide_))
-    OnPageSelect(currentPage_ + way);  // a swing doesn't rush through all pages
+    OnPageSelect(currentPage_ + way);  // one page at a time, however fast the wheel turns
 }

@@ -2,7 +2,7 @@
 #include "engine/scroll_view.h"
 #include "shell/ui/wheel_turn.h"
 
-// A strip of pages that comes to rest on one of them. Its dots are bound to currentPage.
+// A horizontal strip of pages that always comes to rest on one of them.
 class PageScroll : public ScrollView {
   Q_OBJECT
   QML_NAMED_ELEMENT(PageScrollBase)
@@ -16,15 +16,15 @@ class PageScroll : public ScrollView {
 
   int count = 0;
   int pageDistance = 1536;
-  int changeValue = 40;  // how far a page is pulled before the next one comes
-  double speed = 15;     // how fast it does
+  int changeValue = 40;  // drag distance that switches pages, in canvas units
+  double speed = 15;     // of the animation to a page; higher is faster
 
   int CurrentPage() const { return currentPage_; }
-  // In a strip without ends, the first page follows the last one.
+  // In an endless strip, an index past the last page leads to the first one.
   Q_INVOKABLE void OnPageSelect(int index);
 
-  // Makes a strip without ends of the items that stand in its content, each a page as large as the view; with
-  // only one it stays where it is. To be called again when pages have come or gone: it begins anew.
+  // Turns the content's child items into an endless strip of pages, each as large as the view. A single page
+  // doesn't repeat. Call it again after adding or removing pages; it then returns to the first page.
   void RunOn();
 
  signals:
@@ -40,8 +40,10 @@ class PageScroll : public ScrollView {
   void Arrange();
 
   int currentPage_ = 0;
-  int first_ = 0;   // where the first page stands: in a strip without ends there is a round on either side
-  int rounds_ = 0;  // completed in a strip without ends; nothing comes before the first page of the first one
+  // position of the first page, in pages; an endless strip has room for one more round on each side
+  int first_ = 0;
+  // full rounds scrolled in an endless strip; in round 0, nothing comes before the first page
+  int rounds_ = 0;
   WheelTurn wheel_;
   Frames::Id glide_ = 0;
 };

@@ -3,7 +3,7 @@
 
 #include "shell/ui/tweener.h"
 
-// The nine points of a rectangle by which things are placed.
+// The reference points of a rectangle for aligning items.
 enum class Anchor {
   UpperLeft,
   UpperCentre,
@@ -16,14 +16,14 @@ enum class Anchor {
   LowerRight
 };
 
-// Places an item by putting one of its points on a point of its parent.
+// Positions an item by aligning one of its anchors with an anchor of its parent.
 class LayoutAnchor {
  public:
   explicit LayoutAnchor(QQuickItem* item) : item_(item) {}
 
-  // From the rectangle's upper left corner.
+  // Relative to the rectangle's top left corner.
   static QPointF GetPosition(const QQuickItem* rectangle, Anchor anchor);
-  // Where the item has to stand, in whole units; the offset counts upwards.
+  // The item's aligned position, rounded to whole units. A positive y offset moves it up.
   QPointF AnchorPosition(Anchor myAnchor, Anchor parentAnchor, QPointF offset) const;
   void SnapToAnchorPosition(Anchor myAnchor, Anchor parentAnchor, QPointF offset);
   Tweener* MoveToAnchorPosition(Anchor myAnchor, Anchor parentAnchor, QPointF offset);
@@ -32,7 +32,7 @@ class LayoutAnchor {
   QQuickItem* const item_;
 };
 
-// Moves an item between positions that are known beforehand.
+// Moves an item between predefined positions.
 class Panel {
  public:
   struct Position {
@@ -42,7 +42,7 @@ class Panel {
 
   explicit Panel(QQuickItem* item) : anchor_(item) {}
 
-  // Ends a move that is under way. The tween, if one is wanted, plays already.
+  // Stops a running transition. Returns the new one, already playing, or `nullptr` if not animated.
   Tweener* SetPosition(const Position& position, bool animated);
   const Position* CurrentPosition() const { return current_; }
   bool InTransition() const { return transition_ && transition_->IsPlaying(); }

@@ -2,14 +2,14 @@
 #include "engine/callback.h"
 #include "engine/node.h"
 
-// Something that the player's device has to say, not the game: a mail that came, a disk that is full.
+// A message from the user's device rather than from the game, such as an incoming e-mail or a full disk.
 class PhoneNotice : public Node {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(QString heading MEMBER heading NOTIFY shown)
   Q_PROPERTY(QString text MEMBER text NOTIFY shown)
  public:
-  // Over all that is on the stage, until it is closed.
+  // Covers the whole app until the user closes it.
   static void Show(const QString& heading, const QString& text, Callback<> closed = {});
   Q_INVOKABLE void Close();
 

@@ -2,13 +2,13 @@
 #include "engine/frames.h"
 #include "engine/node.h"
 
-// Shows where to tap: a hand that points at a control, and a word beside it. It brings the control into view
-// and follows it wherever the layout takes it. Fingers go through it.
+// A tutorial hint: a hand that points at a control, with a short text. Scrolls the control into view and
+// follows it when the layout changes. Touches pass through the hand.
 class PointingHand : public Node {
   Q_OBJECT
   QML_NAMED_ELEMENT(PointingHandBase)
   Q_PROPERTY(QString hint MEMBER hint_ NOTIFY pointed)
-  Q_PROPERTY(QRectF target MEMBER target_ NOTIFY moved)  // where the control is
+  Q_PROPERTY(QRectF target MEMBER target_ NOTIFY moved)  // the control's rectangle
  public:
   using Node::Node;
   Q_INVOKABLE void PointAt(QQuickItem* control, const QString& hint);

@@ -12,14 +12,15 @@
 
 namespace {
 
-// No larger than it is seen, and in the form in which it is drawn.
+// Decodes an image no larger than it's displayed, in a format that needs no conversion for drawing.
 QImage Decode(const QString& file, const QSize& seen) {
   QImageReader reader(file);
   reader.setDecideFormatFromContent(true);
   const QSize size = reader.size(), fitting = size.scaled(seen, Qt::KeepAspectRatioByExpanding);
   if (!seen.isEmpty() && fitting.width() < size.width()) reader.setScaledSize(fitting);
   QImage image = reader.read();
-  // Without a graphics card an opaque picture cuts a hole into all behind it; a small one isn't worth that.
+  // Qt's software renderer clips everything behind an opaque image. For a small one, that costs more than it
+  // saves.
   const bool isOpaque = !image.hasAlphaChannel() && image.width() > 100;
   image.convertTo(isOpaque ? QImage::Format_RGB32 : QImage::Format_ARGB32_Premultiplied);
   return image;
@@ -27,8 +28,8 @@ QImage Decode(const QString& file, const QSize& seen) {
 
 }  // namespace
 
-// The game server's pictures have names of their own, and its address may change. Elsewhere every article may
-// have its "header.jpg".
+// The game server's file names are unique, and its URL may change, so only the name counts. Other sites may
+// use the same name for different images ("header.jpg"), so the whole URL is hashed.
 QString RemoteImageBehaviour::CacheFile(const QString& imageURL) {
   const bool isOurs = imageURL.startsWith(AppConfig::Resolve("{server}/"));
   const QString name = isOurs || imageURL.isEmpty()
@@ -46,10 +47,10 @@ void RemoteImageBehaviour::geometryChange(const QRectF& now, const QRectF& befor
   Sharpen();
 }
 
-// The size at which it is seen, but for the scale that carousels and reveals put on it for a while.
+// The display size in pixels. Ignores temporary scaling by carousels and card animations.
 QSize RemoteImageBehaviour::Dots() const { return (size() * Stage::Get()->Dots()).toSize(); }
 
-// A picture that has grown is read again.
+// Decodes the image again if the item has become larger.
 void RemoteImageBehaviour::Sharpen() {
   const QSize dots = Dots();
   if (readFor_.isEmpty() || dots.boundedTo(readFor_) == dots) return;
@@ -78,7 +79,7 @@ void RemoteImageBehaviour::Read(const Request& request, const QImage& received) 
       [this, request, received](const QImage& read) {
         if (request.number != *latest_) return;
         const QImage& image = read.isNull() ? received : read;
-        if (image.isNull()) {  // damaged: fetched again
+        if (image.isNull()) {  // damaged file: download it again
           QFile::remove(request.file);
           return Download(request);
         }
@@ -86,7 +87,7 @@ void RemoteImageBehaviour::Read(const Request& request, const QImage& received) 
         shownURL_ = request.url;
         const bool isWhole = request.size.boundedTo(image.size()) != request.size;
         readFor_ = isWhole ? QSize() : request.size;
-        Sharpen();  // it may have grown meanwhile
+        Sharpen();  // the item may have grown since the request
         request.onCompleted(true, true);
       });
 }

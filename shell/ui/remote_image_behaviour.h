@@ -5,8 +5,8 @@
 #include "engine/callback.h"
 #include "engine/picture.h"
 
-// Shows the picture at an address, from the file cache if it is there. Cells are used again while their
-// pictures are still on the way, so only what was asked for last is ever shown.
+// Shows the image at a URL, using the file cache. Only the last requested image is ever shown, because list
+// cells are reused while an earlier image is still loading.
 class RemoteImageBehaviour : public Picture {
   Q_OBJECT
   QML_ELEMENT
@@ -15,11 +15,11 @@ class RemoteImageBehaviour : public Picture {
   explicit RemoteImageBehaviour(QQuickItem* parent = nullptr);
   ~RemoteImageBehaviour() override { ++*latest_; }
 
-  // Told (true, true) once the picture is seen, and never for one that did not come or came too late. An
-  // empty address shows the loading picture and tells nobody.
+  // Calls onCompleted(true, true) once the image is shown, but never if the download fails or another image
+  // is requested first. An empty URL shows the loading sprite, without a callback.
   void Load(const QString& imageURL, Callback<bool, bool> onCompleted = {});
 
-  // Where the file of an address lies, fetched or not.
+  // The path of a URL's file in the cache, whether or not it exists yet.
   static QString CacheFile(const QString& imageURL);
 
  protected:
@@ -29,7 +29,7 @@ class RemoteImageBehaviour : public Picture {
   struct Request {
     int number;
     QString url, file;
-    QSize size;  // no finer than this
+    QSize size;  // in pixels; larger images are scaled down to it
     Callback<bool, bool> onCompleted;
   };
   void Read(const Request& request, const QImage& received = {});
@@ -39,7 +39,7 @@ class RemoteImageBehaviour : public Picture {
 
   Sprite _LoadingTexture;
   QString shownURL_;
-  QSize readFor_;  // empty: the picture has all that its file has
-  // The number of the last request. Workers look at it too, to leave out what nobody waits for any more.
+  QSize readFor_;  // display size for which the image was decoded; empty if the file has no more detail
+  // Number of the latest request. Background threads skip all older ones.
   const std::shared_ptr<std::atomic<int>> latest_ = std::make_shared<std::atomic<int>>(0);
 };

@@ -14,7 +14,7 @@ struct Look {
 
 }  // namespace
 
-// They are drawn from the icons, so that they belong to the same family.
+// Most images are an icon on a colored disk, so that they match the rest of the app.
 QImage DrawResourcePicture(const QString& path) {
   static const QHash<QString, Look> looks = {
       {"Images/Social/dummypic", {"player", "#2c3a66", "#16213f"}},
@@ -55,7 +55,7 @@ QImage DrawResourcePicture(const QString& path) {
   painter.setPen(Qt::NoPen);
   painter.setBrush(light);
   const QRectF all = image.rect();
-  if (found->icon == QLatin1String("player")) {  // a picture, to be cut by whoever shows it
+  if (found->icon == QLatin1String("player")) {  // fills the whole square; whoever shows the avatar crops it
     painter.drawRect(all);
     Icon::Draw(&painter, all.adjusted(40, 80, -40, 0), found->icon, QColor("#8fa0cc"));
     return image;
@@ -64,7 +64,7 @@ QImage DrawResourcePicture(const QString& path) {
   painter.setBrush(Qt::NoBrush);
   painter.setPen(QPen(QColor(255, 255, 255, 70), 8));
   painter.drawEllipse(all.adjusted(24, 24, -24, -24));
-  // A shadow below, so that it stands out from its ground.
+  // A drop shadow separates the icon from its background.
   Icon::Draw(&painter, all.adjusted(92, 100, -92, -84), found->icon, QColor(0, 0, 0, 70), 2.2);
   Icon::Draw(&painter, all.adjusted(92, 92, -92, -92), found->icon, found->ink, 2.2);
   return image;

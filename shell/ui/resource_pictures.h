@@ -1,5 +1,5 @@
 #pragma once
 #include <QImage>
 
-// The app's own pictures, by the paths under which the code asks for them; none for any other path.
+// Draws one of the app's built-in images by its resource path. Returns a null image for an unknown path.
 QImage DrawResourcePicture(const QString& path);

@@ -11,8 +11,8 @@
 
 namespace {
 
-// Who looks stands in the middle of the floor. Metres from his eye: across, up, ahead.
-constexpr double kSharp = 1500;  // units that a metre takes, a metre ahead
+// The viewer stands at center court. Coordinates are meters from their eyes: across, up, ahead.
+constexpr double kSharp = 1500;  // canvas units per meter, at a distance of one meter
 constexpr double kFloor = -4, kBoards = 17, kFirstRow = 18;
 
 class HallPainter {
@@ -62,7 +62,8 @@ class HallPainter {
     return {size_.width() / 2 + side_ * kSharp * place.across / place.ahead,
             eye_ - kSharp * place.up / place.ahead};
   }
-  // How far ahead something is seen next to the app, or at the window's edge.
+  // The distance ahead at which something `across` meters to the side appears right next to the app (Far) or
+  // at the window's edge (Near).
   static double Far(double across) { return across * kSharp / 700; }
   double Near(double across) const { return across * kSharp / (size_.width() / 2 + 60); }
 
@@ -73,7 +74,7 @@ class HallPainter {
     painter_.setBrush(brush);
     painter_.drawPolygon(shape);
   }
-  // From one height to another, all along the side.
+  // Paints a board between two heights, along the whole side of the court.
   void Board(const QColor& color, double across, double top, double bottom) {
     const double near = Near(across), far = Far(across);
     Face(color, {{across, top, near}, {across, top, far}, {across, bottom, far}, {across, bottom, near}});
@@ -136,7 +137,7 @@ class HallPainter {
     painter_.drawPolyline(circle);
   }
 
-  // Of the teams, under the roof.
+  // Paints the team banners under the roof.
   void PaintBanners() {
     painter_.setOpacity(0.62);
     static constexpr int teams[] = {6, 2, 4, 8, 10, 3};
@@ -157,7 +158,7 @@ class HallPainter {
     painter_.setOpacity(1);
   }
 
-  // The app is the brightest thing in the hall.
+  // Paints the light that the app casts on the arena.
   void PaintLight() {
     const double beside = size_.width() / 2 - Stage::kWidth / 2, reach = std::min(beside, 760.0),
                  from = size_.width() / 2 + side_ * Stage::kWidth / 2;
@@ -169,7 +170,7 @@ class HallPainter {
 
   QSizeF size_;
   double eye_;
-  int side_ = 1;  // -1: the left one
+  int side_ = 1;  // -1: left, 1: right
   QImage image_;
   QPainter painter_;
 };
@@ -195,6 +196,6 @@ void Stands::Paint() {
   InBackground(
       this, [size = size(), dots] { return HallPainter(size, dots).Paint(); },
       [this, dots](const QImage& picture) {
-        if (dots == painted_) SetSprite(Sprite(picture));  // else the window has changed again
+        if (dots == painted_) SetSprite(Sprite(picture));  // otherwise the window was resized again
       });
 }

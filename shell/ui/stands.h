@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/picture.h"
 
-// A full hall on both sides of the app, when its window is wide. It is painted once for each size, in another
-// thread; until then the one before it is stretched.
+// Crowded arena seats that fill the space on both sides of the app in a wide window. They are painted on a
+// background thread; until that's done, the previous image is stretched to the new size.
 class Stands : public Picture {
  public:
   explicit Stands(QQuickItem* parent = nullptr);
@@ -13,5 +13,5 @@ class Stands : public Picture {
 
  private:
   void Paint();
-  QSize painted_;  // in dots
+  QSize painted_;  // size of the current image, in pixels
 };

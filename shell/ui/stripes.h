@@ -3,13 +3,13 @@
 
 #include "shell/ui/drawing.h"
 
-// Light falling in from the side, over whatever lies below.
+// Diagonal stripes of light, drawn over whatever is behind them.
 class Stripes : public Drawing {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(double step MEMBER step_ NOTIFY changed)
   Q_PROPERTY(QColor color MEMBER color_ NOTIFY changed)
-  Q_PROPERTY(double radius MEMBER radius_ NOTIFY changed)  // of the surface below
+  Q_PROPERTY(double radius MEMBER radius_ NOTIFY changed)  // corner radius of the surface behind them
  public:
   explicit Stripes(QQuickItem* parent = nullptr);
   void paint(QPainter* painter) override;
@@ -19,13 +19,13 @@ class Stripes : public Drawing {
   QColor color_ = Qt::white;
 };
 
-// A coloured surface with such light on it, in one picture.
+// A surface with a color gradient and diagonal stripes of light.
 class Ground : public Stripes {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(QColor from MEMBER from_ NOTIFY changed)
   Q_PROPERTY(QColor to MEMBER to_ NOTIFY changed)
-  Q_PROPERTY(bool isAcross MEMBER isAcross_ NOTIFY changed)  // else downwards
+  Q_PROPERTY(bool isAcross MEMBER isAcross_ NOTIFY changed)  // horizontal gradient instead of a vertical one
  public:
   explicit Ground(QQuickItem* parent = nullptr);
   void paint(QPainter* painter) override;

@@ -1,12 +1,12 @@
 #pragma once
 #include "engine/node.h"
 
-// Lies over the card that is being revealed and tells a swipe, which throws the card away, from a tap, which
-// turns it. Swipes count only while they are allowed.
+// Lies over the card that is being revealed and tells swipes, which dismiss the card, from taps, which flip
+// it. Swipes are ignored unless allowSwiping is set.
 class SwipeDirectionHelper : public Node {
   Q_OBJECT
   QML_ELEMENT
-  Q_PROPERTY(QPointF way MEMBER way NOTIFY wayChanged)  // of the finger that drags, in units of the canvas
+  Q_PROPERTY(QPointF way MEMBER way NOTIFY wayChanged)  // distance dragged so far, in canvas units
  public:
   explicit SwipeDirectionHelper(QQuickItem* parent = nullptr) : Node(parent) {
     setAcceptedMouseButtons(Qt::LeftButton);

@@ -6,7 +6,7 @@ SwipeRow::SwipeRow(QQuickItem* parent) : PageScroll(parent) {
   count = 2;
   pageDistance = kButtonWidth;
   SetElastic(false);
-  // While it is open it hears of every touch before anything else does.
+  // While open, sees every touch in the window before any other item.
   connect(this, &PageScroll::currentPageChanged, this, [this] {
     if (!window()) return;
     IsOpen() ? window()->installEventFilter(this) : window()->removeEventFilter(this);
@@ -23,7 +23,7 @@ bool SwipeRow::eventFilter(QObject*, QEvent* event) {
   const QPointF point = static_cast<QPointerEvent*>(event)->point(0).scenePosition();
   const QQuickItem *touched = TouchedAt(window()->contentItem(), point), *list = parentItem();
   while (list && !qobject_cast<const ScrollView*>(list)) list = list->parentItem();
-  // What lies over the page, a question about the row say, leaves it open.
+  // Touching something on top of the page, such as a confirmation dialog, doesn't close the row.
   const QQuickItem* page = list && list->parentItem() ? list->parentItem() : window()->contentItem();
   if (!isAncestorOf(touched) && (touched == page || page->isAncestorOf(touched))) Close();
   return false;

@@ -1,8 +1,8 @@
 #pragma once
 #include "shell/ui/page_scroll.h"
 
-// A row of a list that a finger pulls open, to a button at its end. Only one row is open at a time: whatever
-// is touched elsewhere on the page closes it.
+// A list row that can be swiped open to reveal a button. Touching anything else on the page closes it, so
+// only one row is open at a time.
 class SwipeRow : public PageScroll {
   Q_OBJECT
   QML_NAMED_ELEMENT(SwipeRowBase)
@@ -14,10 +14,10 @@ class SwipeRow : public PageScroll {
 
   bool IsOpen() const { return CurrentPage() == 1; }
   Q_INVOKABLE void Close() { OnPageSelect(0); }
-  void Shut();  // at once, for a row that comes to show something else
+  void Shut();  // without animation, for a row that is about to show another entry
 
  protected:
   void OnDeactivated() override { Shut(); }
   bool eventFilter(QObject* watched, QEvent* event) override;
-  void wheelEvent(QWheelEvent* event) override { event->ignore(); }  // it moves the list
+  void wheelEvent(QWheelEvent* event) override { event->ignore(); }  // the mouse wheel scrolls the list
 };

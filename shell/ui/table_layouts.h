@@ -2,41 +2,43 @@
 #include <QPointF>
 #include <climits>
 
-// A stretch of indexes, first and last included.
+// A range of indexes, including both ends.
 struct Point {
-  int x = INT_MAX, y = INT_MIN;  // as it stands here: empty
+  int x = INT_MAX, y = INT_MIN;  // empty by default
   bool operator==(const Point&) const = default;
   bool IsEmpty() const { return x > y; }
   bool Contains(int index) const { return x <= index && index <= y; }
 };
 
-// Where equally sized cells stand, in a line or in a grid that grows line by line.
+// The positions of equally sized cells in a list or grid.
 struct UniformSpacer {
   int CellWidth = 0, CellHeight = 0;
   int CellCount = 0;
-  int FixedValue = 0;      // cells in each line of a grid; 0: a single line of cells
-  bool IsVertical = true;  // more cells go further down (or up), not sideways
-  int Room = 0;            // left free before the first cell and after the last
-  int Lead = 0;            // by how much the first cell of a single line is longer than the others
+  int FixedValue = 0;  // cells per row of a vertical grid, or per column of a horizontal one; 0 for a list
+  bool IsVertical = true;  // scroll direction
+  int Room = 0;            // empty space before the first cell and after the last one
+  int Lead = 0;            // extra length of the first cell of a list
 
-  int FixedLength() const { return IsVertical ? CellHeight : CellWidth; }  // of one cell, the way it grows
+  // length of a cell along the scroll direction
+  int FixedLength() const { return IsVertical ? CellHeight : CellWidth; }
   int TotalSize() const;
-  // From the corner where the first cell stands; both coordinates grow away from it.
+  // Distance of a cell from the corner where the first cell is. Never negative.
   QPoint GetPosition(int index) const;
-  // The cells that a stretch of the content shows. A grid adds one cell of the line after it.
+  // The cells visible between two positions along the scroll direction. In a grid, the range also includes
+  // the first cell of the following row or column.
   Point GetVisibleCellRange(int screenStart, int screenEnd) const;
 };
 
-// From where and in which direction the cells run.
+// The direction in which a list or grid fills up.
 struct Flow {
   enum Kind { TopToBottom, BottomToTop, LeftToRight, RightToLeft };
 
   Kind kind = TopToBottom;
   UniformSpacer spacer;
-  int viewLength = 0;  // how much of the content is seen at once
+  int viewLength = 0;  // length of the visible part
 
-  // What is seen when the content has moved so far from where its first cell shows.
+  // The cells visible after scrolling this far from the start of the list.
   Point GetVisibleCellRange(double scrolled) const;
-  // Of a cell's corner from the content's corner where the first cell stands, y upwards.
+  // A cell's offset from the content's corner where the first cell is; y grows upward.
   QPointF GetCellOffset(int index) const;
 };

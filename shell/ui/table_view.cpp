@@ -6,13 +6,13 @@
 
 namespace {
 
-// The index that an entry gets when others come in at these.
+// The new index of an entry after inserting others at these indexes.
 int IndexWith(const std::set<int>& others, int index) {
   for (int other : others) index += other <= index;
   return index;
 }
 
-// The index that it had without them; < 0: it is one of them.
+// The new index of an entry after removing those at these indexes; -1 if it's one of them.
 int IndexWithout(const std::set<int>& others, int index) {
   return others.contains(index) ? -1 : index - int(std::distance(others.begin(), others.lower_bound(index)));
 }
@@ -25,7 +25,7 @@ TableView::TableView(QQuickItem* parent) : ScrollView(parent) {
   cellPooler_.didDequeueForKey = [this](Poolable* object, int index) {
     auto* cell = static_cast<TableViewCell*>(object);
     cell->tableView = this;
-    cell->setScale(1);  // the row that had it before may have put it back
+    cell->setScale(1);  // reset changes made for the previous entry
     cell->setOpacity(1);
     cell->setZ(0);
     Place(cell, index);
@@ -80,7 +80,7 @@ void TableView::Layout() {
                   Room(),
                   leadHeight ? leadHeight - cellHeight : 0};
   visibleRange_ = {};
-  FitContent();  // a list may be as long as what it holds
+  FitContent();  // may change the view's size, if that depends on the content
   flow_.viewLength = int(std::ceil(isVertical ? height() : width()));
 }
 
@@ -144,7 +144,7 @@ void TableView::Place(TableViewCell* cell, int index) {
   const int height = cellHeight + (index ? 0 : flow_.spacer.Lead);
   cell->setSize({isGrid || isHorizontal ? cellWidth : Content()->width(),
                  isGrid || !isHorizontal ? height : Content()->height()});
-  switch (flow_.kind) {  // out of sight is beyond the right edge, or below
+  switch (flow_.kind) {  // hidden cells are beyond the right edge, or below the bottom
     case Flow::TopToBottom:
       cell->SetAnchors(Anchor::UpperLeft, Anchor::UpperLeft, Anchor::UpperRight);
       break;
@@ -194,7 +194,7 @@ void TableView::Rearrange(const std::function<int(int old)>& newIndex,
     const int index = newIndex(old);
     if (!cell) continue;
     if (index < 0) {
-      cell->setEnabled(false);  // what it shows is gone already
+      cell->setEnabled(false);  // its entry no longer exists
       cell->Remove()->completedEvent.Listen({cell, [this, cell] {
                                                cell->setEnabled(true);
                                                cellPooler_.Enqueue(cell);
@@ -213,7 +213,7 @@ void TableView::Rearrange(const std::function<int(int old)>& newIndex,
     if (old < 0)
       cell->Insert(flow_.GetCellOffset(index));
     else
-      cell->Pin(flow_.GetCellOffset(old));  // it comes into view from where it stood before
+      cell->Pin(flow_.GetCellOffset(old));  // slides into view from its old position
   }
   for (const auto& [index, cell] : cellPooler_.Collection)
     if (Tweener* move = static_cast<TableViewCell*>(cell.data())->Shift(flow_.GetCellOffset(index)))

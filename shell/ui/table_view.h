@@ -7,21 +7,21 @@
 
 class TableViewCell;
 
-// A list or grid of any length that holds cells only for what is seen. Whoever fills it says how many entries
-// there are and fills each cell that comes into view:
+// A list or grid of any length that creates cells only for its visible entries. Set cellCountForTableView to
+// return the number of entries, and willShowCellAtIndex to fill each cell that scrolls into view:
 //
-//   TableView { cell: "Prefabs/Social/FriendCell"; cellHeight: 220 }                             rows
-//   TableView { cell: "Prefabs/Common/CardCell"; cellWidth: 480; cellHeight: 690; fixedCol: 3 }  a grid
+//   TableView { cell: "Prefabs/Social/FriendCell"; cellHeight: 220 }                             list
+//   TableView { cell: "Prefabs/Common/CardCell"; cellWidth: 480; cellHeight: 690; fixedCol: 3 }  grid
 //
-// Lists that come in pages, or from a server at all, are filled by a GridAdapter.
+// Use a GridAdapter for lists that are loaded from the server.
 class TableView : public ScrollView {
   Q_OBJECT
   QML_NAMED_ELEMENT(TableViewBase)
-  Q_PROPERTY(QString cell READ CellTemplate WRITE SetCellTemplate)  // the path of the cells' view template
-  // Rows don't need a width, and columns don't need a height.
+  Q_PROPERTY(QString cell READ CellTemplate WRITE SetCellTemplate)  // path of the cells' template
+  // A vertical list needs only a cellHeight, a horizontal one only a cellWidth.
   Q_PROPERTY(int cellWidth MEMBER cellWidth NOTIFY cellSizeChanged)
   Q_PROPERTY(int cellHeight MEMBER cellHeight NOTIFY cellSizeChanged)
-  Q_PROPERTY(int leadHeight MEMBER leadHeight)  // of the first row, if it is to be taller
+  Q_PROPERTY(int leadHeight MEMBER leadHeight)  // of the first row, if it's taller than the others
   Q_PROPERTY(int fixedRow MEMBER fixedRow)
   Q_PROPERTY(int fixedCol MEMBER fixedCol)
   Q_PROPERTY(bool startsAtEnd MEMBER startsAtEnd)
@@ -36,36 +36,38 @@ class TableView : public ScrollView {
   std::function<void(TableView*, TableViewCell*)> willHideCell;
 
   int cellWidth = 100, cellHeight = 100, leadHeight = 0;
-  int fixedRow = 0, fixedCol = 0;  // cells in each line of a grid; the first one that is set counts
-  bool startsAtEnd = false;        // the first entry stands at the bottom, or at the right
+  // rows of a horizontal grid, or columns of a vertical one; both 0 for a list
+  int fixedRow = 0, fixedCol = 0;
+  bool startsAtEnd = false;  // the first entry is at the bottom, or at the right
 
   QString CellTemplate() const { return cellPooler_.templatePath; }
   void SetCellTemplate(const QString& path) { cellPooler_.templatePath = path; }
 
-  // What the list waits for. It is seen in the middle while the list begins or has nothing to show, and
-  // behind the last entry, in its tail, while the list goes on.
+  // What the list is loading. The spinner or RELOAD button is centered in the view while there are no entries
+  // or the list reloads, and otherwise placed in the tail, the space after the last entry.
   enum Pending { Nothing, FirstPage, NextPage, Failed };
   Q_ENUM(Pending)
   Pending GetPending() const { return pending_; }
   void SetPending(Pending pending);
   int Tail() const;
 
-  // Makes so many cells ahead, one a frame: those of a first page come all at once, which would be felt.
+  // Creates cells ahead of time, one per frame. Otherwise, the first page creates all of its cells in one
+  // frame, which causes a visible stutter.
   void Prepare(int cells);
-  // Everything anew, from the start of the list.
+  // Rebuilds all cells and scrolls to the start.
   void Reload();
-  // The number of entries has changed; what is seen stays as it is.
+  // Call it when the number of entries has changed. Keeps the scroll position.
   void LoadMore();
-  // Fills the cells that are seen again.
+  // Fills the visible cells again.
   void Rebind();
 
-  // The data has changed already; the cells slide to their new places.
+  // Animate entries that were added or removed. Change the data first.
   void InsertCells(const std::set<int>& indexes);
   void RemoveCells(const std::set<int>& indexes);
 
   void ScrollTo(int index);
   Point VisibleRange() const { return visibleRange_; }
-  // None while it isn't seen.
+  // Returns `nullptr` if the entry isn't visible.
   TableViewCell* CellAt(int index) const;
 
  signals:
@@ -75,9 +77,9 @@ class TableView : public ScrollView {
   void reloadTapped();
 
  protected:
-  virtual int Room() const { return 0; }  // left free before the first entry and after the last
-  virtual void Halt() { Stop(); }         // whatever moves it
-  // Lays out the visible cells again after the size of the list or of its cells has changed.
+  virtual int Room() const { return 0; }  // empty space before the first entry and after the last one
+  virtual void Halt() { Stop(); }         // stops all scrolling
+  // Lays out the visible cells again after the list or its cells have changed size.
   virtual void Relayout();
   void geometryChange(const QRectF& now, const QRectF& before) override;
 
@@ -89,7 +91,8 @@ class TableView : public ScrollView {
   double Scrolled() const;
   TableViewCell* Take(int index);
   void Place(TableViewCell* cell, int index);
-  // Where each entry stands now, and where it stood before; < 0: it is gone, or new.
+  // newIndex maps an old index to the new one, or to < 0 if the entry was removed. oldIndex does the reverse,
+  // with < 0 for an added entry.
   void Rearrange(const std::function<int(int old)>& newIndex, const std::function<int(int index)>& oldIndex);
 
   IntKeyedPooler cellPooler_;

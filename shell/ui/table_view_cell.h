@@ -6,32 +6,34 @@ class TableView;
 class TableViewCell;
 struct Card;
 
-// What a list in which cards are picked tells its cells, and hears from them.
+// Implemented by lists in which the user selects cards, and called by their cells.
 class ISelectCell {
  public:
   virtual ~ISelectCell() = default;
   virtual bool CanSelectCell(TableViewCell* selectedCell) = 0;
   virtual void OnSelectCell(TableViewCell* selectedCell, const Card& card, bool isCellSelected) = 0;
-  virtual void OnBuyPack() {}  // its tile was tapped
+  virtual void OnBuyPack() {}  // the user tapped the cell that leads to the store
 };
 
-// Shows one entry of a list. It is the root of the cell's view template and is filled again for every entry
-// that it comes to show.
+// Root item of a list cell's template. Cells are reused: one cell shows many entries in turn.
 class TableViewCell : public Poolable {
   Q_OBJECT
   QML_ELEMENT
  public:
   explicit TableViewCell(QQuickItem* parent = nullptr);
 
-  QPointer<TableView> tableView;  // the table that shows it
+  QPointer<TableView> tableView;  // the table that contains the cell
   ISelectCell* iSelectCell = nullptr;
 
-  // By which corner it stands on the same corner of the content, and how it stands when it is out of sight.
+  // While visible, the cell's `shown` corner is aligned with the same corner of the content. While hidden,
+  // the cell's `hidden` corner is aligned with the content's `hiddenParent` corner.
   void SetAnchors(Anchor shown, Anchor hidden, Anchor hiddenParent);
 
-  void Show(QPointF offset);       // stands there
-  void Pin(QPointF offset);        // stays where it was while the others find their new places, …
-  Tweener* Shift(QPointF offset);  // … and slides to its own; none if it was not pinned
+  void Show(QPointF offset);  // moves there without animation
+  // When other cells are added or removed, Pin() first puts the cell at its old position, and Shift() then
+  // slides it to the new one. Shift() returns `nullptr` if the cell wasn't pinned.
+  void Pin(QPointF offset);
+  Tweener* Shift(QPointF offset);
   Tweener* Insert(QPointF offset);
   Tweener* Remove();
 

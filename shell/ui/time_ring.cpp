@@ -9,7 +9,7 @@ void TimeRing::SetRest(double rest) {
   emit changed();
 }
 
-// By way of yellow, which a mixture of both is not.
+// Interpolates the hue, so that the color passes through yellow instead of brown.
 QColor TimeRing::Tone() const {
   const double red = 355, green = 149;
   return QColor::fromHsvF(float(std::fmod(red + (green + 360 - red) * rest_, 360) / 360), 0.75f, 0.95f);

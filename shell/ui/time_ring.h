@@ -3,11 +3,11 @@
 
 #include "shell/ui/drawing.h"
 
-// The time that is left: a ring that runs empty, from green to red.
+// A countdown ring that empties while it turns from green to red.
 class TimeRing : public Drawing {
   Q_OBJECT
   QML_ELEMENT
-  Q_PROPERTY(double rest READ Rest WRITE SetRest NOTIFY changed)  // 0 to 1
+  Q_PROPERTY(double rest READ Rest WRITE SetRest NOTIFY changed)  // remaining time, 0 to 1
   Q_PROPERTY(QColor tone READ Tone NOTIFY changed)
  public:
   using Drawing::Drawing;

@@ -1,14 +1,14 @@
 #pragma once
 #include "shell/ui/easing_control.h"
 
-// A tween that is gone once it has played.
+// An EasingControl that destroys itself when it's done.
 class Tweener : public EasingControl {
  public:
   inline static double DefaultDuration = 1;
   inline static QEasingCurve DefaultEquation = QEasingCurve::InOutQuad;
 
-  // Moves an item within its parent, from where it stands. What is set in the same frame (its duration, say)
-  // holds for the whole way.
+  // Moves an item from its current position to another one in the same parent. Change the duration or easing
+  // curve in the same frame, before the animation starts.
   static Tweener* MoveTo(QQuickItem* item, QPointF position);
 
  protected:

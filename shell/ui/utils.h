@@ -1,16 +1,16 @@
 #pragma once
 #include <QDateTime>
 
-// The skills of a card on which battles are fought; their names are also used on the wire.
+// The card skills that battles compare. The server uses the same names.
 enum class ECardParameter { speed, skill, power, hands, strength, none };
 
 class Utils {
  public:
-  // What a player reads for a skill, known by its kind or by its short key ("skl"); empty for an unknown one.
+  // The name of a skill as shown on screen, by its enum value or its short key ("skl"). Empty if unknown.
   static QString GetCardParamterFormatedString(ECardParameter parameter);
   static QString GetShortKeyCardParameter(const QString& shortKey);
 
-  // Between two places on the earth, given in degrees.
+  // The distance between two points on Earth, given in degrees.
   static float getDistanceFromLatLonInKm(float lat1, float lon1, float lat2, float lon2);
   static float getDistanceFromLatLonInMetres(float lat1, float lon1, float lat2, float lon2) {
     return getDistanceFromLatLonInKm(lat1, lon1, lat2, lon2) * 1000;

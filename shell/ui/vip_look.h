@@ -3,7 +3,7 @@
 #include <QPointer>
 #include <QQmlEngine>
 
-// Whether all screens wear the golden look of a VIP; the theme's colours follow it.
+// Whether the app uses its golden VIP theme. Theme.qml chooses its colors accordingly.
 class VIPLook : public QObject {
   Q_OBJECT
   QML_ELEMENT
@@ -22,5 +22,5 @@ class VIPLook : public QObject {
 
  private:
   inline static bool isWorn_ = false;
-  inline static QPointer<VIPLook> look_;  // made by the templates' engine
+  inline static QPointer<VIPLook> look_;  // created by the QML engine
 };

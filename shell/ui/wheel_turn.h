@@ -1,10 +1,11 @@
 #pragma once
 #include <QWheelEvent>
 
-// Moves a strip by one entry for each notch of a wheel; the many small steps of a touchpad add up to one.
+// Converts mouse wheel events into steps of one entry per notch. The small deltas of a touchpad are added up.
 class WheelTurn {
  public:
-  // By how many entries. At its ends the strip leaves the wheel to the view around it.
+  // Returns how many entries to move: -1, 0 or 1. At either end of the list it ignores the event, so that the
+  // surrounding view scrolls instead.
   int Take(QWheelEvent* event, int current, int count) {
     constexpr int kNotch = 120;
     const QPoint turned = event->angleDelta();

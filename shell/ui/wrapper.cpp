@@ -5,7 +5,7 @@
 
 #include "art/art.h"
 
-// A shelf is full of the same wrapper: it is drawn once.
+// The store shows many identical wrappers, so the images are cached.
 void Wrapper::paint(QPainter* painter) {
   static QCache<QString, QImage> drawn(16);
   const QSize dots = textureSize();

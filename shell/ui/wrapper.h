@@ -1,7 +1,7 @@
 #pragma once
 #include "shell/ui/drawing.h"
 
-// What a pack of cards comes in.
+// Paints the wrapper of a card pack.
 class Wrapper : public Drawing {
   Q_OBJECT
   QML_ELEMENT

@@ -2,14 +2,15 @@ pragma ComponentBehavior: Bound
 import QtQuick
 import Ui
 
-// Paper that bursts out from a point, and sinks: once as soon as it is seen, and at each burst().
+// Confetti that bursts from a point and sinks to the ground. Starts when it becomes visible, and again with
+// burst().
 Item {
   id: confetti
   property point from: Qt.point(width / 2, height * 0.4)
   property var colors: [Theme.glow, Theme.gold, Theme.ink, Theme.cyan, "#ff6bb8"]
   property int count: 60
-  property real force: 1       // how far it flies
-  property real seconds: 4     // until all of it is gone
+  property real force: 1  // initial speed; 1 is normal
+  property real seconds: 4  // until all of it has disappeared
   property real time: seconds
   function luck(number: int): real { return Math.abs(Math.sin(number * 127.1 + 3) * 43758.5453) % 1; }
   function burst() { flight.restart(); }
@@ -25,7 +26,7 @@ Item {
       readonly property real speed: confetti.force * (500 + 2300 * confetti.luck(index + 100))
       readonly property real sinking: 180 + 200 * confetti.luck(index + 200)
       readonly property real turns: 3 + 6 * confetti.luck(index + 300)
-      // The air stops it soon; then it only sinks.
+      // Air resistance quickly stops the burst. After that, the confetti only sinks.
       readonly property real way: speed * (1 - Math.exp(-3 * confetti.time)) / 3
       visible: confetti.time > 0 && confetti.time < confetti.seconds
       x: confetti.from.x + way * Math.cos(angle) + 30 * Math.sin(confetti.time * turns) - width / 2

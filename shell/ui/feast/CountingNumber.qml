@@ -1,7 +1,7 @@
 import QtQuick
 import Ui
 
-// A number that counts to its new value: CountingNumber { value: view.points; words: "%1 POINTS" }
+// A number that counts up or down to its new value: CountingNumber { value: view.points; words: "%1 POINTS" }
 Caption {
   id: number
   property int value

@@ -4,23 +4,27 @@ import Engine
 import Feast
 import Ui
 
-// What ends well fills the screen: the thing slams down, light bursts out of it, and what it brings flies to where it
-// is kept.
-//   FeastStage { name: "COURT KINGS"; gifts: view.gifts; onClosed: … Picture { … } }     the thing's middle is at 0, 0
+// A full-screen celebration: the prize slams down in a burst of light, and the rewards that come with it fly
+// to the level and the coin balance at the top. The prize is a child item, centered at 0, 0:
+//   FeastStage { name: "COURT KINGS"; gifts: view.gifts; onClosed: … Picture { … } }
 Item {
   id: feast
-  property color tone: Theme.glow   // of the thing
-  property color deep: Theme.court  // of the air around it
+  property color tone: Theme.glow  // main color, to match the prize
+  property color deep: Theme.court  // color of the background
   property var rays: ["white", Theme.glow, Theme.gold]
   property string cheer: "CONGRATULATIONS"
   property string before
   property string name
   property string after
   property string button: "OK"
-  property var gifts: []            // each a `kind` ("coins", "xp" or none), a `count`, its `words` with a %1, and a `sprite`
-  property int coins                // his, with those that it brings
-  property var level: null          // his `number`, its `color`, and how full it was (`from`) and is (`to`)
-  property bool isReady: true       // the thing is there
+  // rewards, each with a `kind` ("coins", "xp" or empty), a `count`, a text (`words`) with %1 for the count,
+  // and a `sprite`
+  property var gifts: []
+  property int coins  // the user's balance, including these rewards
+  // the user's level: its `number`, its `color`, and its progress before (`from`) and after (`to`) the
+  // rewards
+  property var level: null
+  property bool isReady: true  // set it to false until the prize has loaded
   default property alias thing: thing.data
   signal closed
 
@@ -29,7 +33,7 @@ Item {
   readonly property int pointsAt: level ? gifts.findIndex(gift => gift.kind === "xp") : -1
   readonly property bool hasGifts: gifts.length > 0
   readonly property real unit: Math.min(1, height / 2731)
-  property real dusk    // 0 to 1, all of them
+  property real dusk  // progress of the fade-in, 0 to 1; then of the fall and the burst
   property real fall
   property real burst
   property bool isPaid: false
@@ -82,7 +86,7 @@ Item {
         colors: feast.rays
         count: 34
       }
-      // The blow with which it comes.
+      // Shock waves of the impact.
       Repeater {
         model: [{"far": 650, "wide": 8, "light": 0.5}, {"far": 820, "wide": 4, "light": 0.2}]
         Rectangle {
@@ -160,7 +164,7 @@ Item {
       Button { x: 418; y: 2480; width: 700; height: 140; caption: feast.button; isDefault: true; opacity: feast.dusk; onClicked: feast.closed() }
     }
 
-    // Where the two are kept, as in the bar that lies below.
+    // The level and the coin balance, exactly where the top bar behind the celebration shows them.
     Item {
       visible: feast.pointsAt >= 0
       opacity: feast.dusk

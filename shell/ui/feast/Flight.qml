@@ -1,23 +1,23 @@
 pragma ComponentBehavior: Bound
 import QtQuick
 
-// Things that fly in a bow, one after the other:
+// Sends items along a curve, one after another:
 //   Flight { id: coins; thing: Component { CoinIcon {} } to: purse.centre }      coins.fly(start, 8)
 Item {
   id: flight
   property Component thing
   property point from
   property point to
-  property point bend: Qt.point(from.x, to.y)  // they leave towards it, and come from there
+  property point bend: Qt.point(from.x, to.y)  // control point of the curve
   property int count: 1
-  property real spread: 110  // how far from one another they leave
-  property real growth: 0    // by how much they are larger half way
-  property real turns: 0     // around themselves, as a coin does
-  property int lasting: 450  // for each
+  property real spread: 110  // distance between the items at the start
+  property real growth: 0  // how much larger they are halfway; 1 doubles the size
+  property real turns: 0  // full turns around the vertical axis, like a spinning coin
+  property int lasting: 450  // flight time of each item, in milliseconds
   property int between: 70
   readonly property alias isFlying: motion.running
   property real time
-  signal arrived()  // the first one
+  signal arrived()  // when the first item arrives
 
   function fly(start: point, things: int) {
     from = start;

@@ -2,7 +2,7 @@ import QtQuick
 import Feast
 import Ui
 
-// Coins, or the stars that stand for experience, on their way around the feast.
+// Coins, or stars for experience points, that fly to the top bar during a celebration.
 Flight {
   id: flight
   property bool isStars: false

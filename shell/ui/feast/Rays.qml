@@ -1,11 +1,12 @@
 import QtQuick
 import Feast
 
-// Light that bursts out from behind something:
+// Rays of light behind an item:
 //   Rays { anchors.centerIn: prize; width: 2600; height: width; color: Theme.glow; colors: ["white", Theme.gold] }
 RaysBase {
   id: rays
-  property bool turns: false  // slowly, until they come to rest; a processor that draws by itself is spared that
+  // rotates slowly for a while; ignored without a graphics card, where it would be too slow
+  property bool turns: false
   readonly property bool hasGraphicsCard: GraphicsInfo.api !== GraphicsInfo.Software && GraphicsInfo.api !== GraphicsInfo.Unknown
   RotationAnimator on rotation {
     running: rays.turns && rays.visible && rays.hasGraphicsCard

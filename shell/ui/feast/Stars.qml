@@ -2,13 +2,13 @@ pragma ComponentBehavior: Bound
 import QtQuick
 import Ui
 
-// Sparks that light up around something as soon as it is seen, and then shine on.
+// Sparkles that appear one after another when the item becomes visible, and then stay.
 Item {
   id: stars
   property int count: 14
   property var colors: ["white", Theme.glow]
-  property real size: 90       // of the largest
-  property real time           // 0 to 1
+  property real size: 90  // of the largest sparkle
+  property real time  // animation progress, 0 to 1
   function luck(number: int): real { return Math.abs(Math.sin(number * 127.1 + 3) * 43758.5453) % 1; }
 
   NumberAnimation on time { running: stars.visible; from: 0; to: 1; duration: 3000 }
@@ -25,7 +25,7 @@ Item {
       width: stars.size * (0.3 + 0.7 * stars.luck(index + 60)); height: width
       x: stars.width / 2 * (1 + far * Math.cos(angle)) - width / 2
       y: stars.height / 2 * (1 + far * Math.sin(angle)) - height / 2
-      // It flares up, and comes to rest.
+      // Overshoots before it settles at its normal size.
       scale: lit + 0.7 * Math.sin(lit * Math.PI)
       visible: lit > 0
     }

@@ -1,7 +1,7 @@
 #pragma once
 #include "shell/ui/drawing.h"
 
-// Coins in stacks, standing on the lower edge: CoinHeap { stacks: 5 }
+// Stacks of coins on the item's bottom edge: CoinHeap { stacks: 5 }
 class CoinHeap : public Drawing {
   Q_OBJECT
   QML_ELEMENT

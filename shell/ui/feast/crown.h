@@ -1,7 +1,8 @@
 #pragma once
 #include "shell/ui/drawing.h"
 
-// A captain wears it over his card: a letter would read as a place.
+// Marks the captain's card in a contest team. It's a crown because a "C" would be read as the center
+// position.
 class Crown : public Drawing {
   Q_OBJECT
   QML_ELEMENT

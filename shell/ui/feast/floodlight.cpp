@@ -15,8 +15,8 @@ void Floodlight::paint(QPainter* painter) {
   Draw(painter, size(), color_, strength_);
 }
 
-// A cone that is soft at its edges. It begins a little below the lamp, and fades on its way: so slowly that
-// it is reckoned for each point, for layers over one another would show where they end.
+// Draws a cone with soft edges that starts just below the lamp and fades with distance. Each pixel is
+// computed, because overlapping translucent shapes would have visible edges.
 void Floodlight::Draw(QPainter* painter, const QSizeF& size, QColor color, double strength) {
   constexpr int kWide = 128, kLong = 192;
   static constexpr std::pair<double, double> fading[] = {{0, 0}, {0.05, 0.9}, {0.12, 1}, {0.5, 0.45}, {1, 0}};

@@ -3,7 +3,7 @@
 
 #include "shell/ui/drawing.h"
 
-// Light that falls from one lamp, which hangs in the middle of its upper edge. It is turned around the lamp:
+// The light cone of a lamp at the center of the item's top edge. Rotating the item turns it around the lamp:
 //   Floodlight { x: 200; rotation: -26; height: 900 }
 class Floodlight : public Drawing {
   Q_OBJECT
@@ -13,7 +13,7 @@ class Floodlight : public Drawing {
  public:
   explicit Floodlight(QQuickItem* parent = nullptr);
   void paint(QPainter* painter) override;
-  // The same in a drawing of another's: the lamp hangs at the painter's origin.
+  // Draws the light cone with another item's painter. The lamp is at the painter's origin.
   static void Draw(QPainter* painter, const QSizeF& size, QColor color, double strength);
 
  private:

@@ -6,7 +6,7 @@
 #include "art/art.h"
 #include "shell/ui/glow.h"
 
-// The same irregular numbers each time, from 0 to 1.
+// A pseudorandom number from 0 to 1 that is always the same for the same argument.
 static double Luck(int number) {
   const double wave = std::sin(number * 127.1 + 3) * 43758.5453;
   return wave - std::floor(wave);
@@ -15,7 +15,7 @@ static double Luck(int number) {
 void RaysBase::paint(QPainter* painter) {
   const QPointF middle = boundingRect().center();
   if (!colors_.isEmpty()) return Draw(painter, middle, width() / 2, color_, colors_, count_);
-  // In one colour they are drawn once. To colour them takes a tenth of the time.
+  // Rays of a single color are cached in white and then tinted, which is ten times faster.
   const QSize dots = textureSize();
   if (shape_.size() != dots || shapeCount_ != count_) {
     shape_ = NewPicture(dots.width(), dots.height());

@@ -5,17 +5,18 @@
 
 #include "shell/ui/drawing.h"
 
-// What Rays.qml draws: broad and narrow ones around a light, each softer at its edges.
+// Paints the rays of Rays.qml: wide and narrow ones with soft edges, around a central light.
 class RaysBase : public Drawing {
   Q_OBJECT
   QML_ELEMENT
-  Q_PROPERTY(QColor color MEMBER color_ NOTIFY changed)          // of the light in their middle
-  Q_PROPERTY(QVariantList colors MEMBER colors_ NOTIFY changed)  // theirs, in turn; none: the same
+  Q_PROPERTY(QColor color MEMBER color_ NOTIFY changed)  // of the central light
+  // of the rays, in turn; empty: same as `color`
+  Q_PROPERTY(QVariantList colors MEMBER colors_ NOTIFY changed)
   Q_PROPERTY(int count MEMBER count_ NOTIFY changed)
  public:
   explicit RaysBase(QQuickItem* parent = nullptr) : Drawing(parent) { sharpness = 0.5; }
   void paint(QPainter* painter) override;
-  // The same in a drawing of another's.
+  // Draws rays with another item's painter.
   static void Draw(QPainter* painter, const QPointF& middle, double reach, const QColor& color,
                    const QVariantList& colors, int count);
 
@@ -23,6 +24,6 @@ class RaysBase : public Drawing {
   QColor color_ = Qt::white;
   QVariantList colors_;
   int count_ = 26;
-  QImage shape_;  // in white
+  QImage shape_;  // cached image of the rays, in white
   int shapeCount_ = 0;
 };

@@ -42,7 +42,7 @@ void Wreath::paint(QPainter* painter) {
   painter->setPen(Qt::NoPen);
   const Metal metal = MetalOf(rank_);
   const double size = qMin(width(), height());
-  // Ten pairs of leaves on each side, smaller towards the gap at the top.
+  // Ten pairs of leaves on each side, getting smaller toward the gap at the top.
   for (const int side : {1, -1}) {
     for (int leaf = 0; hasLeaves_ && leaf < 10; ++leaf) {
       painter->save();
@@ -72,7 +72,8 @@ void Wreath::paint(QPainter* painter) {
   font.setPixelSize(qMax(1, int(size * (number.size() > 2 ? 0.36 : number.size() > 1 ? 0.52 : 0.74))));
   QPainterPath shape;
   shape.addText(0, 0, font, number);
-  shape = shape.united(QPainterPathStroker(QPen(Qt::black, size * 0.025)).createStroke(shape));  // bolder
+  // bolder than the font itself
+  shape = shape.united(QPainterPathStroker(QPen(Qt::black, size * 0.025)).createStroke(shape));
   const QRectF box = shape.boundingRect();
   shape.translate(boundingRect().center() - box.center());
   const double edge = size * 0.009;

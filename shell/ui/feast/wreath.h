@@ -1,13 +1,13 @@
 #pragma once
 #include "shell/ui/drawing.h"
 
-// A rank in its laurels: gold for the first, white for the second, bronze for the third, steel for the
-// others. Without a rank it is the wreath alone.
+// A rank inside a laurel wreath: gold for 1, silver for 2, bronze for 3, and steel blue for all others. Rank
+// 0 is a gold wreath without a number.
 class Wreath : public Drawing {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(int rank MEMBER rank_ NOTIFY changed)
-  // Each can be drawn by another one, where they come one after the other.
+  // Turn one of these off to animate the number and the leaves separately, as two items.
   Q_PROPERTY(bool hasNumber MEMBER hasNumber_ NOTIFY changed)
   Q_PROPERTY(bool hasLeaves MEMBER hasLeaves_ NOTIFY changed)
  public:
