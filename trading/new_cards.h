@@ -25,8 +25,8 @@ class NewCards : public Node {
   std::vector<Card> cards_;
 };
 
-// The background of NewCards.qml: a wall with a bright light, and a floor. It is a single drawing, because
-// cards are animated in front of it.
+// The background of NewCards.qml: a wall with a bright light, and a floor. It is a single drawing, so that
+// the animation of the cards in front of it stays smooth.
 class NewCardsHall : public Drawing {
   Q_OBJECT
   QML_ELEMENT

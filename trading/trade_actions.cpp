@@ -24,8 +24,8 @@ void Refresh(const TradeActions& done, AllTradesView::FollowUp next) {
   if (done.list) done.list->Refresh(done.trade, next);
 }
 
-// Returns a callback that reloads the list. It is for requests that the server has refused, because the other
-// user has already changed the trade.
+// Returns a callback that reloads the list after the server has refused a request, because the other user has
+// already changed the trade.
 Callback<> ReadAgain(const TradeActions& refused) {
   return {Screen(), [=] { Refresh(refused, AllTradesView::Reload); }};
 }

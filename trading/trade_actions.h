@@ -7,7 +7,7 @@
 class AllTradesView;
 
 // Returns the other user in a trade: the one it was sent to if the user created it, otherwise its creator.
-// The user's own open trades have no such user; for them, returns the creator, too.
+// For the user's own open trades, which aren't sent to anyone, returns the user.
 const BaseUserDetails& PartnerOf(const TradeResponse& trade);
 
 // The actions behind the buttons of a trade. They don't depend on the row or the screen where the button was

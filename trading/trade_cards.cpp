@@ -26,9 +26,9 @@ void TradeCards::geometryChange(const QRectF& now, const QRectF& before) {
   if (now.size() != before.size()) Arrange();
 }
 
-// Two cards overlap diagonally, unless that makes them much smaller. More cards form as many rows as allows
-// the largest size. If there isn't enough height, each row covers the top edge of the next, where a card has
-// neither a face nor a name.
+// Two cards overlap diagonally, unless that makes them much smaller. Otherwise, the number of rows is chosen
+// so that the cards are as large as possible. If there isn't enough height, each row covers the top edge of
+// the next, where a card has neither a face nor a name.
 void TradeCards::Arrange() {
   constexpr double kGap = 8, kShape = 1.4, kSeen = 0.8;
   const double w = width(), h = height(), leaning = lean_ ? 0.95 : 1;

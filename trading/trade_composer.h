@@ -6,8 +6,8 @@
 #include "trading/trade_cards.h"
 
 // Base class of the screens where the user puts an offer together. One side has the cards that they want, the
-// other side those that they give, and the button between them leads to the other side or completes the
-// offer. Subclasses decide which cards can be selected, and what the button does when.
+// other side those that they give. The button between them leads to the other side or completes the offer.
+// Subclasses decide which cards can be selected, and what the button does.
 class TradeComposer : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
