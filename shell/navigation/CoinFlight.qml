@@ -7,9 +7,9 @@ import Ui
 CoinsMovingAnimation {
   id: coins
   property alias target: flight.to
-  signal arrived()  // when the first coin has reached the balance
+  signal arrived()  // sent when the first coin has reached the balance
   function fly(start: point) { flight.fly(start, 1); }
-  // A single coin is already flying for this gain; replace it with eight.
+  // The balance has just grown, so a single coin is already flying. Replace it with eight coins.
   onPlayed: start => { if (flight.isFlying) flight.fly(start, 8); }
   Flight {
     id: flight

@@ -12,7 +12,7 @@ namespace {
 struct Tab {
   const char* name;
   SceneType scene;
-  bool returnsToStart = false;  // when the selected tab is tapped again
+  bool returnsToStart = false;  // tapping the selected tab again calls ReturnToStart()
 };
 constexpr Tab kTabs[] = {
     {"Home", SceneType::HomeScene, true},        {"Store", SceneType::StoreScene, true},

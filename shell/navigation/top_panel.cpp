@@ -39,7 +39,7 @@ void TopPanel::OnCreated() {
                              areCoinsMoving_ = true;
                              if (move.isDeduction) return StartCounting(true);
                              coinsInFlight_ += move.change;
-                             emit coinsMoved();  // coins fly only when the user receives some
+                             emit coinsMoved();  // no coins fly for a payment
                            }});
   data->OnXPMove.Listen({this, [this] { SetLevelFill(); }});
   data->OnLevelUp.Listen({this, [this](const QColor& color) {
