@@ -99,7 +99,7 @@ TEST(AuctionSelling, CreatesOneAuctionForOneFee) {
       {"edited", [&] { phone.Tap("EDIT").Wait(1).Sees("MINIMUM BID").Back(); }, 0, 0},
       {"the offer to feature it is closed", [&] { phone.Tap("CONFIRM").Tap("close").Wait(1).Back(); }, 0, 0},
       {"listed", [&] { phone.Tap("CONFIRM").Tap("NO, THANKS"); }, 20, 1},
-      {"confirmed by a double tap, where \"FEATURE IT\" stands a moment later",
+      {"confirmed by a double tap, which must not reach FEATURE IT",
        [&] {
          const QPointF confirm(1067, 1763);
          phone.Sees("CONFIRM").Wait(1).GetHand().TapAt(confirm);
@@ -123,13 +123,13 @@ TEST(AuctionSelling, CreatesOneAuctionForOneFee) {
          phone.Tap("CONFIRM").Tap("NO, THANKS").Tap("OK").Wait(1).Sees("MINIMUM BID").Back();
        },
        0, 0},
-      {"never asked",
+      {"request lost",
        [&] {
          phone.Server().BreakOnce(kCreate, Fault::Cut);
          phone.Tap("CONFIRM").Tap("FEATURE IT").Tap("RELOAD");
        },
        120, 1},
-      {"answer lost",
+      {"reply lost",
        [&] {
          phone.Server().BreakOnce(kCreate, Fault::Lost);
          phone.Tap("CONFIRM").Tap("NO, THANKS").Tap("RELOAD");
