@@ -3,7 +3,7 @@ import Account
 import Engine
 import Ui
 
-// In a short window the picture's lower end is cut off, not its title.
+// A banner of the landing screen. In a short window, the bottom of the picture is cut off, but not its title.
 Picture {
   id: banner
   readonly property real room: parent ? parent.height : 0

@@ -11,25 +11,25 @@ ChangePasswordView {
   Page {
     title: "NEW PASSWORD"
     hasBack: true
-    spacing: 64  // room for a line below each field
+    spacing: 64  // room for a message below each field
     onBack: view.OnCancelAction()
     InputField {
       id: old
       width: parent.width
       placeholder: "Old password"
       isMasked: true
-      // It moves below the field that it is about.
+      // This message is moved below the field that it is about.
       Label { id: error; visible: false; x: 44; y: parent.height; width: parent.width - 2 * x; color: Theme.red; fontSize: Theme.small }
     }
     InputField { id: fresh; width: parent.width; placeholder: "New password"; isMasked: true }
-    InputField { id: confirmed; width: parent.width; placeholder: "New password once more"; isMasked: true }
+    InputField { id: confirmed; width: parent.width; placeholder: "Re-enter new password"; isMasked: true }
     Button { isDefault: true; caption: "SAVE"; width: parent.width; height: 150; onClicked: view.OnSaveAction() }
     Label {
       width: parent.width
       wrap: true
       alignment: Qt.AlignHCenter
       color: Theme.dim
-      text: "You sign in again with your new password afterwards."
+      text: "You'll need to sign in again with your new password."
     }
   }
 }

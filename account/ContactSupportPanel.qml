@@ -14,8 +14,8 @@ ContactSupportView {
 
   Page {
     title: "HELP AND SUPPORT"
-    SettingsRow { caption: "FREQUENT QUESTIONS"; icon: "help"; onClicked: view.OnFAQAction() }
-    Caption { text: "WRITE TO US" }
+    SettingsRow { caption: "FAQ"; icon: "help"; onClicked: view.OnFAQAction() }
+    Caption { text: "CONTACT US" }
     Tappable {
       width: parent.width
       height: 132
@@ -29,7 +29,7 @@ ContactSupportView {
     }
     InputField { id: email; width: parent.width; placeholder: "Your e-mail address"; inputMethodHints: Qt.ImhEmailCharactersOnly }
     InputField { id: phone; width: parent.width; placeholder: "Your phone number"; inputMethodHints: Qt.ImhDialableCharactersOnly }
-    TextArea { id: description; width: parent.width; height: 460; placeholder: "What can we do for you?" }
+    TextArea { id: description; width: parent.width; height: 460; placeholder: "How can we help?" }
     Row {
       spacing: Theme.gap
       Button { caption: "RESET"; kind: Button.Secondary; width: 500; height: 150; onClicked: view.ResetData() }

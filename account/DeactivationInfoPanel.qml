@@ -6,13 +6,13 @@ TermsOfUseView {
     title: "DEACTIVATING YOUR ACCOUNT"
     LongText {
       text: "<b>What happens</b>
-You are signed out everywhere, and others no longer find you in their lists. Your cards, packs and coins stay as they are and wait for you.
+You're signed out on all devices, and others can't find you anymore. Your cards, packs and coins stay just as they are.
 
 <b>Coming back</b>
-Sign in as usual, and your account is active again.
+Just sign in, and your account is active again.
 
 <b>Guests</b>
-A guest has nothing to sign in with. Sign up first, or you will not find your cards again."
+Guests have no way to sign in again. Sign up first, or you'll lose your cards."
     }
   }
 }

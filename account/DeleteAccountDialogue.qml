@@ -16,7 +16,7 @@ DeleteUserAccountDialogue {
         wrap: true
         color: Theme.soft
         fontSize: 52
-        text: "Your name, your cards, your packs and your coins will be gone, and nobody can bring them back."
+        text: "You'll lose your name, cards, packs and coins for good."
       }
       Item {
         width: parent.width

@@ -6,13 +6,13 @@ TermsOfUseView {
     title: "DELETING YOUR ACCOUNT"
     LongText {
       text: "<b>What happens</b>
-Your account is removed at once: your name, your e-mail address, your messages, your wishlist and your friendships. Your cards leave the league.
+Your account is deleted right away: your name, e-mail address, messages, wishlist and friends. Your cards leave the league.
 
 <b>On this device</b>
-Your session, your settings and your pictures are deleted too.
+Your session, settings and pictures are deleted, too.
 
 <b>No way back</b>
-A deleted account can't be restored, and what you bought for it is not refunded. If you only need a break, deactivate your account instead."
+Deleted accounts can't be restored, and purchases aren't refunded. If you just need a break, deactivate your account instead."
     }
   }
 }

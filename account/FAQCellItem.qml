@@ -2,7 +2,7 @@ import QtQuick
 import Engine
 import Ui
 
-// A question; a tap shows its answer.
+// A question that shows its answer when tapped.
 Tappable {
   id: cell
   required property string question

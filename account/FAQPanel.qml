@@ -6,17 +6,17 @@ import Ui
 
 BaseView {
   Page {
-    title: "QUESTIONS"
+    title: "FAQ"
     Repeater {
       model: [
-        { question: "How do I get new cards?", answer: "Open packs from the store, trade with others, or win them in the games. A free pack waits for you regularly on the home screen." },
-        { question: "What are coins for?", answer: "They buy packs, boxes and places in games. You get some every day, and more for quests and achievements." },
-        { question: "I play as a guest. Are my cards safe?", answer: "They stay on this device. Sign up, and you find them on every device on which you sign in." },
-        { question: "I forgot my password.", answer: "On the sign-in form, tap FORGOT PASSWORD? and enter your e-mail address. We send you a new one." },
-        { question: "How do I trade?", answer: "Open the trade screen, choose what you want and what you give for it, and send your offer. Cards in your vault are never offered." },
-        { question: "How do I put a card on show?", answer: "Open it in your album and tap the star. Everybody who visits your profile sees it first." },
-        { question: "Somebody bothers me.", answer: "Find him in SOCIAL under PLAYERS, pull his row to the left, and tap BLOCK. He can't write to you, follow you or offer you trades until you unblock him in the settings." },
-        { question: "Can I come back after I deactivated my account?", answer: "Yes. Sign in again, and all is as you left it. A deleted account can't be brought back." }
+        { question: "How do I get new cards?", answer: "Open packs from the store, trade for them, or win them in games. And check the home screen for free packs." },
+        { question: "What are coins for?", answer: "Spend them on packs, boxes and game entries. You get some every day, and more for quests and achievements." },
+        { question: "I'm playing as a guest. Are my cards safe?", answer: "Only as long as you have this device. Sign up, and you can play with them on any device." },
+        { question: "I forgot my password.", answer: "On the sign-in screen, tap FORGOT PASSWORD? and enter your e-mail address. We'll send you a new one." },
+        { question: "How do I trade?", answer: "Open the trade screen, pick the cards you want and the ones you'll give up, and send your offer. Cards in your vault are never offered." },
+        { question: "How do I show off a card?", answer: "Open it in your album and tap the star. It's the first thing people see on your profile." },
+        { question: "Someone is bothering me. What can I do?", answer: "Find them in SOCIAL under PLAYERS, swipe their row left, and tap BLOCK. They can't message you, follow you or offer you trades until you unblock them in the settings." },
+        { question: "Can I come back after deactivating my account?", answer: "Yes. Sign in again, and everything is just as you left it. Deleted accounts can't be restored." }
       ]
       FAQCellItem {
         required property var modelData

@@ -2,7 +2,7 @@ import QtQuick
 import Engine
 import Ui
 
-// How others will know the new member.
+// Lets a new member choose a nickname and a picture.
 Column {
   id: step
   property alias profileImage: face
@@ -36,13 +36,13 @@ Column {
     Caption {
       visible: face.sprite.isNull
       anchors.centerIn: parent
-      text: "CHOOSE\nYOUR FACE"
+      text: "CHOOSE\nAN AVATAR"
       alignment: Qt.AlignHCenter
       color: Theme.gold
     }
   }
   InputField { id: nickName; width: parent.width; placeholder: "Nickname"; characterLimit: 30 }
-  InputField { id: referralCode; width: parent.width; placeholder: "Referral code (if you have one)" }
+  InputField { id: referralCode; width: parent.width; placeholder: "Referral code (optional)" }
   WarningLine { id: warning }
   Button { isDefault: true; caption: "SAVE"; width: parent.width; height: 150; onClicked: step.saved() }
 }

@@ -1,7 +1,7 @@
 import QtQuick
 import Ui
 
-// The other services with which one can sign in.
+// Buttons for signing in with other services.
 Column {
   id: services
   property alias appleButton: apple
@@ -13,7 +13,7 @@ Column {
 
   Caption {
     anchors.horizontalCenter: parent.horizontalCenter
-    text: "OR GO ON WITH"
+    text: "OR CONTINUE WITH"
     fontSize: Theme.note
     color: Theme.dim
   }

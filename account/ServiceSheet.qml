@@ -22,8 +22,8 @@ ServiceSignIn {
         alignment: Qt.AlignHCenter
         color: Theme.soft
         fontSize: 50
-        text: sheet.isPageOpen ? "Please go on in your browser: " + sheet.service + " asks you there whether you agree."
-                               : "Your browser could not be opened. Please try again, or sign in with your e-mail address."
+        text: sheet.isPageOpen ? "Continue in your browser, where " + sheet.service + " will ask for your permission."
+                               : "Couldn't open your browser. Try again, or sign in with your e-mail address."
       }
       Row {
         anchors.horizontalCenter: parent.horizontalCenter

@@ -46,8 +46,8 @@ SettingsView {
             x: 44
             anchors.verticalCenter: parent.verticalCenter
             width: parent.width - 560
-            Caption { text: "YOU PLAY AS A GUEST"; width: parent.width }
-            Label { text: (view.hasSignedUp ? "Sign in" : "Sign up") + " to save your cards and to play with others."; width: parent.width; wrap: true; color: Theme.dim }
+            Caption { text: "PLAYING AS A GUEST"; width: parent.width }
+            Label { text: (view.hasSignedUp ? "Sign in" : "Sign up") + " to save your cards and play with others."; width: parent.width; wrap: true; color: Theme.dim }
           }
           Button { caption: view.hasSignedUp ? "SIGN IN" : "SIGN UP"; anchors { right: parent.right; rightMargin: 44; verticalCenter: parent.verticalCenter } onClicked: list.OnTapAction(7) }
         }

@@ -6,7 +6,7 @@ ButtonBase {
   id: row
   property alias icon: mark.name
   property color tone: Theme.ink
-  property string info  // what its info button is about; none: it has none
+  property string info  // object name of the info button; if empty, there is no such button
   signal infoTapped
   width: parent?.width ?? 0
   height: 144

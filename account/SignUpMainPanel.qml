@@ -4,8 +4,8 @@ import Account
 import Engine
 import Ui
 
-// A place in the players' room is free. Who writes his name gets it on the shirt, and each field that is right switches
-// on a lamp.
+// The sign-up form, in front of a locker room. The user's name appears on a jersey, and each valid field
+// turns on a lamp.
 SignUpScreen {
   id: screen
   anchors.fill: parent
@@ -20,7 +20,7 @@ SignUpScreen {
   referralCodeInputField: nickNameStep.referralCode
   profileImage: nickNameStep.profileImage
 
-  // A field that is right catches the light.
+  // A field that glows when it is valid.
   component Field: InputField {
     id: field
     property bool isRight
@@ -33,7 +33,7 @@ SignUpScreen {
     }
   }
   component Neighbour: CardFace {
-    property real across  // from the middle of what is seen of his place
+    property real across  // distance from the middle of the locker's visible part
     property real up
     property int side: 1
     enabled: false
@@ -76,7 +76,7 @@ SignUpScreen {
         NumberAnimation { to: 0; duration: 200; easing.type: Easing.InOutSine }
       }
     }
-    // It is dark in his place until he is there.
+    // The user's locker gets brighter with each valid field.
     Rectangle {
       width: room.place; height: 1004 * room.large
       x: (room.width - width) / 2
@@ -105,7 +105,7 @@ SignUpScreen {
       border { color: "#5a6bb5"; width: 4 }
       Caption {
         anchors { fill: parent; leftMargin: 24; rightMargin: 24 }
-        text: (firstName.text + " " + lastName.text).trim() || "YOUR PLACE"
+        text: (firstName.text + " " + lastName.text).trim() || "YOUR LOCKER"
         upperCase: true
         bestFit: true
         alignment: Qt.AlignCenter
@@ -128,7 +128,7 @@ SignUpScreen {
         Field { id: lastName; width: form.half; placeholder: "Last name"; isRight: screen.lamps[1] }
         Field { id: email; width: form.width; placeholder: "E-mail"; isRight: screen.lamps[2] }
         Field { id: password; width: room.isLow ? form.half : form.width; placeholder: "Password"; isMasked: true; isRight: screen.lamps[3] }
-        Field { id: confirmPassword; width: password.width; placeholder: "Password once more"; isMasked: true; isRight: screen.lamps[4] }
+        Field { id: confirmPassword; width: password.width; placeholder: "Re-enter password"; isMasked: true; isRight: screen.lamps[4] }
       }
       WarningLine { height: 44; text: screen.warning }
       Button { isDefault: true; caption: "SIGN UP"; width: parent.width; height: 160; fontSize: 84; onClicked: screen.SignUpButtonAction() }

@@ -9,22 +9,22 @@ TermsOfUseView {
     SettingsRow { caption: "PRIVACY POLICY"; icon: "eye"; onClicked: view.OnPrivacyAction() }
     LongText {
       text: "<b>Playing</b>
-The game is for everybody who enjoys collecting. Be kind to those you meet: whoever insults or cheats others can lose the chat or the account.
+This game is for everyone who loves collecting. Be kind: anyone who insults or cheats others can lose access to the chat or their account.
 
 <b>Cards, packs and coins</b>
-They exist in this game only. You can collect, trade and use them here; they have no value in money and can't be paid out.
+They exist only in this game. You can collect, trade and use them here, but they have no cash value and can't be cashed out.
 
 <b>Luck</b>
-What is in a pack is decided by chance when you open it. The store tells what a pack can hold.
+What you get in a pack is decided by chance when you open it. The store shows what each pack can contain.
 
 <b>Trades and auctions</b>
-A trade that both sides have accepted is done and can't be taken back. So look twice before you tap.
+Once both sides accept a trade, it's final. So double-check before you tap.
 
 <b>Your account</b>
-Keep your password to yourself. You can deactivate or delete your account at any time in the settings.
+Keep your password to yourself. You can deactivate or delete your account in the settings at any time.
 
 <b>The league</b>
-All teams and players are made up. Any likeness is chance."
+All teams and players are fictional. Any resemblance to real ones is purely coincidental."
     }
   }
 }

@@ -1,7 +1,7 @@
 import QtQuick
 import Ui
 
-// Right above the button that can't do what it was asked for, in the gap between two rows.
+// A warning above a button. The text is taller than the item, so that it fits in the gap between two rows.
 Item {
   property alias text: words.text
   width: parent.width; height: 12

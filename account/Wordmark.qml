@@ -2,7 +2,7 @@ pragma ComponentBehavior: Bound
 import QtQuick
 import Ui
 
-// The game's name, and what it is about.
+// The game's name, with a slogan below it.
 Column {
   id: mark
   property string slogan

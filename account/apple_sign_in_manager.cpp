@@ -23,7 +23,7 @@ void AppleSignInManager::CheckCredentialStatusForUserId(const QString& userId) {
 }
 
 void AppleSignInManager::SignInWithApple() {
-  // The game server redeems the code itself.
+  // No tokens are needed, because the game server exchanges the code itself.
   ServiceSignIn::Ask(
       screen, {"Apple", "name email", false},
       {this, [this](const ServiceSignIn::Grant* grant) { grant ? SetupAppleData(*grant) : Report({}); }});

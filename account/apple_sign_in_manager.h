@@ -3,7 +3,7 @@
 
 class AppleSignInManager : public SocialProvider {
  public:
-  // Forgets the user of the last sign-in if he has taken his consent back since.
+  // Checks whether the last user still lets the game use their Apple account. If not, deletes their saved ID.
   AppleSignInManager();
   void SignInWithApple();
 

@@ -22,7 +22,7 @@ class BlockedUserItem : public TableViewCell {
   QPointer<BlockedUsersTableView> blockedUsersTableView;
 };
 
-// Those whom the user doesn't want to hear of.
+// The list of users whom the user has blocked.
 class BlockedUsersTableView : public BaseView {
   Q_OBJECT
   QML_ELEMENT

@@ -11,7 +11,8 @@ void ChangePasswordView::OnCreated() {
   }
 }
 
-// What is being typed isn't judged yet; what stands before and behind it is.
+// Checks all fields that have a text, except for the one that is being edited. The field before that one is
+// checked even if it is empty.
 void ChangePasswordView::CheckAsTyped() {
   InputField* before = nullptr;
   for (InputField* field : {oldPassword, newPassword, confirmNewPassword}) {
@@ -26,7 +27,7 @@ void ChangePasswordView::CheckAsTyped() {
   }
 }
 
-// The rule is for new passwords: an older one may break it.
+// The rules are only for new passwords; an old one may not follow them.
 bool ChangePasswordView::Check(InputField* field) {
   const QString mistake = field == oldPassword ? QString() : SignUpScreen::ValidatePassword(field->Text());
   field->SetError(false);

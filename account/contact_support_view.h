@@ -3,7 +3,7 @@
 #include "engine/label.h"
 #include "shell/navigation/base_view.h"
 
-// A message to the people who can help.
+// The form for writing to customer support.
 class ContactSupportView : public BaseView {
   Q_OBJECT
   QML_ELEMENT
@@ -11,7 +11,7 @@ class ContactSupportView : public BaseView {
   PART(InputField, contactNo_InputField)
   PART(InputField, description_InputField)
   PART(Label, selectIssueText)
-  PART(QQuickItem, topicList)  // lies over the form while one is chosen
+  PART(QQuickItem, topicList)  // covers the form while the user chooses a topic
   Q_PROPERTY(QStringList topics READ Topics CONSTANT)
 
  public:

@@ -1,7 +1,8 @@
 #pragma once
 #include "shell/navigation/pop_up_view.h"
 
-// The user must tick that he knows what he loses before his account can go.
+// Asks the user to confirm that they want to delete their account. They must first turn on a switch that says
+// they know what they will lose.
 class DeleteUserAccountDialogue : public PopUpView {
   Q_OBJECT
   QML_ELEMENT

@@ -29,7 +29,7 @@ void FBManager::GetProfile() {
   userInfo = std::make_shared<SNUserInfo>(SNUserInfo{.firstName = "Unknown", .authToken = token});
   const auto take = [this, user = userInfo](const Json& reply) {
     if (!reply.is_object()) {
-      token.clear();  // it may have run out: the next time the user is asked again
+      token.clear();  // the token may have expired, so next time the user must sign in again
       return Report({});
     }
     user->id = reply.value("id", user->id);

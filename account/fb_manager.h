@@ -4,11 +4,12 @@
 class FBManager : public SocialProvider {
  public:
   FBManager() : SocialProvider(ESocialNetworkType::Facebook) {}
-  // Asks the user once a run; from then on it is his profile that is asked for.
+  // Signs the user in with Facebook. After the first time, only reloads their profile, until Logout() or the
+  // end of the run.
   void Init();
   void Logout() { token.clear(); }
 
-  // Shows the service that a request comes from the app itself.
+  // Returns the signature that proves to Facebook that a request comes from this app.
   static QString GenerateFacebookSecretProof(const QString& accessToken, const QString& appSecret);
 
  private:

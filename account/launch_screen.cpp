@@ -65,7 +65,7 @@ void LaunchScreen::ChooseTeam() {
   GameManager* game = GameManager::GetInstance();
   game->vipManager->isUserVIPEnabled = false;
   CreateSelectionPanel();
-  // When that fails, it is tried again once he has chosen his team.
+  // If this fails, SelectionPanel tries again when the user has chosen a team.
   if (!game->IsTokenAvailable()) SignInAsGuest({this, [wait = std::make_shared<Wait>(this)](bool) {}});
   SetActive(false);
 }

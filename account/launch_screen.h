@@ -6,7 +6,8 @@
 #include "shell/navigation/back_stop.h"
 #include "shell/navigation/base_view.h"
 
-// The main screen of the login scene: everybody without a finished session comes by here.
+// The landing screen, for users who aren't signed in. If an account isn't complete yet, the landing screen
+// opens the step that is missing.
 class LaunchScreen : public BaseView, public BackStop {
   Q_OBJECT
   QML_ELEMENT
@@ -20,7 +21,8 @@ class LaunchScreen : public BaseView, public BackStop {
   void OnBack() override { AndroidBack::QuitGame(); }
 
   Q_INVOKABLE void ExistingUserButtonAction();
-  // Who plays here as a guest already goes home.
+  // Lets a new user choose a team. If a guest is already playing on this device, returns to the home screen
+  // instead.
   Q_INVOKABLE void NewUserButtonAction();
   void CreateSelectionPanel();
   void ShowAccountDeactivatedDialogue();

@@ -3,7 +3,7 @@
 LaunchScreenPageScroll::LaunchScreenPageScroll(QQuickItem* parent) : PageScroll(parent) {
   speed = 5;
   connect(this, &PageScroll::currentPageChanged, this, [this] { Animate(CurrentPage()); });
-  // Whoever turns them himself has time to read.
+  // After a swipe, the banner stays longer, so that the user can read it.
   connect(this, &ScrollView::dragStarted, this, [this] { turning.Stop(); });
   connect(this, &ScrollView::dragEnded, this, [this] { turning = RunTask(this, Turn(5)); });
 }

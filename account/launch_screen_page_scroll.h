@@ -2,7 +2,7 @@
 #include "engine/task.h"
 #include "shell/ui/page_scroll.h"
 
-// The landing screen's banners: they turn by themselves, there and back, and a finger turns them too.
+// The banners on the landing screen. They change on their own, back and forth, and the user can swipe them.
 class LaunchScreenPageScroll : public PageScroll {
   Q_OBJECT
   QML_ELEMENT
@@ -10,7 +10,7 @@ class LaunchScreenPageScroll : public PageScroll {
   explicit LaunchScreenPageScroll(QQuickItem* parent = nullptr);
 
   void UpdateBanner();
-  void Animate(int index);  // marks the dot of a page
+  void Animate(int index);  // highlights the dot of this page
 
   QList<QPointer<QQuickItem>> pageDots;
 

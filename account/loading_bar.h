@@ -3,7 +3,7 @@
 #include "engine/frames.h"
 #include "engine/node.h"
 
-// The stages of start-up, each with a place on the bar.
+// The stages of the app's start. Each has its own position on the loading bar.
 enum class GameLoadingBarType {
   AnalyticsInitilized,
   SKOperationsInitialized,
@@ -14,7 +14,7 @@ enum class GameLoadingBarType {
   Finished
 };
 
-// A bar whose shown value follows its target.
+// A progress bar that moves smoothly towards its target value.
 class LoadingBar : public Node {
   Q_OBJECT
   QML_ELEMENT
@@ -22,18 +22,18 @@ class LoadingBar : public Node {
   Q_PROPERTY(double fill READ TransitoryValue NOTIFY filled)
 
  public:
-  // Records the stage and moves the target to its place.
+  // Starts a stage, and moves the bar to the position of that stage.
   void UpdateProgressBar(GameLoadingBarType stage);
-  // Moves the target on by some percent within the stage; ignored while the bar is still on its way.
+  // Adds some percent within the current stage. Does nothing while the bar is still moving.
   void UpdateProgressBar(int increment);
 
-  static int ProgressRange(GameLoadingBarType stage);  // percent
+  static int ProgressRange(GameLoadingBarType stage);  // in percent
   int Value() const;                                   // the target, in percent
   void SetValue(int percent);
   double TransitoryValue() const { return shown; }
 
   bool triggerOnComplete = false;
-  Event<> OnComplete;  // the bar shows full
+  Event<> OnComplete;  // the bar is full; only raised if triggerOnComplete is set
 
  signals:
   void filled();
@@ -42,7 +42,7 @@ class LoadingBar : public Node {
   void ChangeSpeed(GameLoadingBarType stage);
   void Move(double seconds);
 
-  static constexpr double defaultProgressSpeed = 0.75;  // bars per second
+  static constexpr double defaultProgressSpeed = 0.75;  // in bar lengths per second
   double progressSpeed = defaultProgressSpeed;
   GameLoadingBarType loadingBarType = GameLoadingBarType::AnalyticsInitilized;
   double target = 0, shown = 0;

@@ -12,7 +12,7 @@ void LoadingView::OnCreated() {
   BaseView::OnCreated();
   UIManager::Instance()->SetNavigationalTopCanvas(scene->topCanvas);
 
-  SocialNetworkingManager::Instance();  // from now on it hears when somebody signs out
+  SocialNetworkingManager::Instance();  // created now, because it must be notified when the user signs out
 
   loadingBar->UpdateProgressBar(GameLoadingBarType::SKOperationsInitialized);
   loadingBar->OnComplete.Listen({this, [this] { OnCompleteLoadingBar(); }});

@@ -3,7 +3,7 @@
 #include "shell/navigation/base_view.h"
 #include "shell/navigation/scene_handler.h"
 
-// The first screen after the film: fills its bar while the launch downloads run, then lets the game start.
+// The loading screen. Fills its bar while the launch downloads are running, then starts the game.
 class LoadingView : public BaseView {
   Q_OBJECT
   QML_ELEMENT
@@ -18,5 +18,5 @@ class LoadingView : public BaseView {
   void FinishIfReady();
   void OnCompleteLoadingBar();
 
-  bool isUserFound_ = false;  // or there is nobody to be found
+  bool isUserFound_ = false;  // true once the user's record is loaded, or if nobody is signed in
 };

@@ -9,9 +9,10 @@
 
 namespace {
 
-constexpr double kPlace = 676, kPost = 40, kTop = -1004;  // of a place; its foot is the bench
+// width of a locker and of a post, and y of a locker's top relative to the bench
+constexpr double kPlace = 676, kPost = 40, kTop = -1004;
 
-// Boards at its back, and the sides that come towards us.
+// Draws a locker: its back wall of boards, and its side walls in perspective.
 void DrawPlace(QPainter& painter, double x, bool isHis) {
   const double top = isHis ? kTop : kTop + 64;
   const QRectF back(x, top, kPlace, -top);
@@ -27,14 +28,14 @@ void DrawPlace(QPainter& painter, double x, bool isHis) {
     painter.drawPolygon(QPolygonF({{edge, top}, {into, top + 46}, {into, -30}, {edge, 0}}));
   }
   if (isHis) return;
-  painter.fillRect(QRectF(x, -488, kPlace, 40), QColor(0, 0, 0, 90));  // below its shelf
+  painter.fillRect(QRectF(x, -488, kPlace, 40), QColor(0, 0, 0, 90));  // shadow below the shelf
   painter.fillRect(QRectF(x, -510, kPlace, 26), QColor("#323d76"));
   painter.fillRect(QRectF(x, -510, kPlace, 8), QColor("#5a69ad"));
   painter.fillRect(QRectF(x, top, kPlace, 90),
                    Fading({0, top}, {0, top + 90}, {{0, QColor(0, 0, 0, 115)}, {1, Qt::transparent}}));
 }
 
-// Tiles run towards us, and the light lies on them.
+// Draws the tiled floor in perspective, with the light that falls on it.
 void DrawFloor(QPainter& painter, double side, double depth) {
   const QRectF floor(-side, 84, 2 * side, depth);
   painter.fillRect(floor,
@@ -74,7 +75,7 @@ void LockerRoom::paint(QPainter* painter) {
   painter->fillRect(QRectF(-kPlace / 2, kTop, kPlace, -kTop),
                     Glow::Light({0, kTop + 60}, 900, QColor(255, 236, 196, 200)));
 
-  // The bench runs through the room; it is bright where the light falls.
+  // The bench is as wide as the room, and brightest in the middle.
   const QRectF bench(-side, 0, 2 * side, 84);
   painter->fillRect(bench, Fading({0, -14}, {0, 96},
                                   {{0, "#ffd096"}, {0.3, "#e09a58"}, {0.34, "#9a5a2c"}, {1, "#5a2c16"}}));
@@ -111,7 +112,7 @@ void Shirt::paint(QPainter* painter) {
     cloth.cubicTo(128, 268, 156, 190, 142 - grow, 86);
     return cloth;
   };
-  // Its shadow on the boards, and what it hangs from.
+  // The jersey's shadow on the boards, and the hanger.
   for (const double grow : {18, 10, 2})
     painter->fillPath(cut(grow).translated(16, 26), QColor(30, 10, 4, 46));
   QPainterPath hanger({290, 44});

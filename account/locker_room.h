@@ -1,13 +1,14 @@
 #pragma once
 #include "shell/ui/drawing.h"
 
-// The players' room: a place in the middle with the light on, others beside it, and the bench in front of
-// them. All measures grow out of the bench's upper edge and the room's size.
+// The background of the sign-up form: a locker room with a lit locker in the middle, darker ones on both
+// sides, and a bench in front.
 class LockerRoom : public Drawing {
   Q_OBJECT
   QML_ELEMENT
-  Q_PROPERTY(double bench MEMBER bench_ NOTIFY changed)  // from above
-  Q_PROPERTY(double unit MEMBER unit_ NOTIFY changed)    // 1: a place is 676 wide and 1004 high
+  Q_PROPERTY(double bench MEMBER bench_ NOTIFY changed)  // y of the bench's upper edge
+  // scale; at 1, a locker is 676 units wide and 1004 high
+  Q_PROPERTY(double unit MEMBER unit_ NOTIFY changed)
  public:
   explicit LockerRoom(QQuickItem* parent = nullptr) : Drawing(parent) { setOpaquePainting(true); }
   void paint(QPainter* painter) override;
@@ -16,11 +17,11 @@ class LockerRoom : public Drawing {
   double bench_ = 1240, unit_ = 1;
 };
 
-// A bulb, and the light around it.
+// A light bulb and its glow.
 class Lamp : public Drawing {
   Q_OBJECT
   QML_ELEMENT
-  Q_PROPERTY(double light MEMBER light_ NOTIFY changed)  // 0 to 1
+  Q_PROPERTY(double light MEMBER light_ NOTIFY changed)  // brightness, from 0 to 1
  public:
   using Drawing::Drawing;
   void paint(QPainter* painter) override;
@@ -29,7 +30,7 @@ class Lamp : public Drawing {
   double light_ = 0;
 };
 
-// A shirt on its hanger, in a team's colour.
+// A jersey on a hanger, in the team's color.
 class Shirt : public Drawing {
   Q_OBJECT
   QML_ELEMENT

@@ -9,7 +9,7 @@
 void LoginScreen::OnFirstActive() {
   SignInPanel::OnFirstActive();
   AnalyticsManager::FirePage("LOGIN");
-  // An account that was left before it had a name.
+  // The user left earlier without choosing a nickname.
   if (MyNextStep() == NextStep::Name) {
     const TokenModel session = *MySession();
     EnterNickNameStep(session.eLoginType, session.eSocialNetworkType);

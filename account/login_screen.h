@@ -1,12 +1,12 @@
 #pragma once
 #include "account/sign_in_panel.h"
 
-// Signing in with an e-mail address or another service, asking for a new password, and the nickname step of
-// an account that began as a guest's.
+// The login form, for e-mail addresses and other services. It also lets users request a new password, and
+// choose a nickname if their account doesn't have one yet.
 class LoginScreen : public SignInPanel {
   Q_OBJECT
   QML_ELEMENT
-  // What the template shows: the sign-in, the form for a new password, or the nickname step.
+  // true while the form for requesting a new password is shown
   Q_PROPERTY(bool isPasswordForgotten MEMBER isPasswordForgotten NOTIFY modeChanged)
 
  public:

@@ -1,7 +1,7 @@
 #pragma once
 #include "shell/navigation/base_view.h"
 
-// The page about privacy, as its address has it.
+// Loads the privacy policy from its website and shows it.
 class PrivacyPolicyView : public BaseView {
   Q_OBJECT
   QML_ELEMENT

@@ -27,7 +27,7 @@ void PromoCodeView::OnRedeemAction() {
   const auto redeemed = [=, this](bool success, const QString& message) {
     if (!success) return;
     Inform("INFORMATION", message);
-    data->GetUpdatedUserDetails(true);  // the bar shows what the code brought
+    data->GetUpdatedUserDetails(true);  // updates the coins in the top bar
     GameManager::GetInstance()->vipManager->CheckUserVIP();
     Destroy(this);
   };

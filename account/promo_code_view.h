@@ -3,7 +3,7 @@
 #include "engine/label.h"
 #include "shell/navigation/pop_up_view.h"
 
-// Codes that bring coins and other things.
+// The dialog for redeeming promo codes.
 class PromoCodeView : public PopUpView {
   Q_OBJECT
   QML_ELEMENT

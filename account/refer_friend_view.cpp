@@ -18,7 +18,7 @@ static void Share(const QString& code) {
   AnalyticsManager::FireActivity("Refer");
 }
 
-// While the terms are not known, the template's own words stay.
+// The template has general texts, which stay if the terms can't be loaded.
 void ReferFriendView::OnFirstActive() {
   AnalyticsManager::FirePage("Referral Screen");
   APIHandler::GetInstance()->GetReferralSettings(

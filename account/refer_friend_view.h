@@ -4,7 +4,7 @@
 
 struct ReferralBonus;
 
-// What it brings to invite a friend, and the invitation.
+// Explains the reward for inviting a friend, and shares the invitation.
 class ReferFriendView : public BaseView {
   Q_OBJECT
   QML_ELEMENT

@@ -52,7 +52,7 @@ void SelectionPanel::SetData() {
     qobject_cast<SelectedItem*>(cell)->SetData(teamsList[index], this);
   };
   Reload();
-  // Another newcomer starts from the beginning.
+  // Restarts the tutorials for the new user.
   for (const char* tutorial : {"CollectionTutorial", "CollectionStep"}) Preferences::Delete(tutorial);
   GameManager::GetInstance()->DeletCollectionData();
 }
@@ -62,7 +62,7 @@ void SelectionPanel::Reload() {
   std::erase_if(teamsList, [](const TeamDetailsModel& team) { return team.hideInOb; });
   tableView->Reload();
   if (!teamsList.empty()) return;
-  // The launch downloads have failed, and no earlier start has left a list.
+  // The launch downloads have failed, and there is no list from an earlier run.
   ShowNetworkAlert("RELOAD", {this, [this](bool) { FetchTeams(); }});
 }
 
@@ -82,7 +82,7 @@ void SelectionPanel::OnActivated() {
 }
 
 void SelectionPanel::OnBack() {
-  if (GameManager::GetInstance()->IsLoaderIsRunning()) return;  // the choice is on its way
+  if (GameManager::GetInstance()->IsLoaderIsRunning()) return;  // the user's choice is being saved
   landing->SetActive(true);
   Destroy(this);
 }
@@ -104,7 +104,7 @@ void SelectionPanel::LoadNext(const TeamDetailsModel& team) {
 void SelectionPanel::ShowNext() {
   AnalyticsManager::FireAnalyticsEvent("OnboardingTutorial", {{"Steps", "Step1_Team_Selection"}});
   if (GameManager::GetInstance()->IsTokenAvailable()) return Send();
-  // The guest's sign-in has failed before: once more, or the choice can't be kept.
+  // The earlier sign-in as a guest has failed. Try again, because the team can't be saved without a session.
   const auto again = [this](bool success) {
     if (success) Send();
   };
@@ -123,7 +123,8 @@ void SelectionPanel::Send() {
   const Call::Fields form = {{"attributes", JsonText(attributes)}};
   const auto answered = [this](bool success) {
     if (!success) return;
-    // The home screen opens with his name on it; without an answer it asks for it again.
+    // The home screen shows the user's name, so load the record first. If that fails, the home screen loads
+    // it.
     const auto enter = [wait = std::make_shared<Wait>(this)](const UserDetailsResponseModel*) {
       SceneController::Get()->SwitchScene(SceneType::HomeScene);
     };

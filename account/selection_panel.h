@@ -10,14 +10,14 @@
 
 class SelectionPanel;
 
-// A team in the list.
+// A row in the list of teams.
 class SelectedItem : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT
   PART(Label, teamNameText)
   PART(Picture, teamLogo)
   Q_PROPERTY(bool isSelected MEMBER isSelected NOTIFY selected)
-  Q_PROPERTY(QColor colour MEMBER colour NOTIFY filled)  // the team's own
+  Q_PROPERTY(QColor colour MEMBER colour NOTIFY filled)  // the color of the team's logo
 
  public:
   void SetData(const TeamDetailsModel& team, SelectionPanel* panel);
@@ -35,7 +35,7 @@ class SelectedItem : public TableViewCell {
   QPointer<SelectionPanel> panel;
 };
 
-// The first question to a new user: whom do you support?
+// Asks a new user for their favorite team.
 class SelectionPanel : public BaseView, public BackStop {
   Q_OBJECT
   QML_ELEMENT
@@ -43,7 +43,7 @@ class SelectionPanel : public BaseView, public BackStop {
 
  public:
   SelectionPanel() : BackStop(BackOrder::SignIn) {}
-  QPointer<BaseView> landing;  // where it was opened; the way back while no team is chosen
+  QPointer<BaseView> landing;  // the screen that opened this one; the back button returns to it
   Q_INVOKABLE void OnBack() override;
 
   void SetData();

@@ -21,7 +21,7 @@ namespace {
 
 constexpr auto kUrlSafe = QByteArray::Base64UrlEncoding | QByteArray::OmitTrailingEquals;
 
-// Known to nobody but this sign-in: a code that is caught on its way is worth nothing without it.
+// Returns a random secret for this sign-in (PKCE). Without it, an intercepted authorization code is useless.
 QByteArray MakeVerifier() {
   quint32 random[8];
   QRandomGenerator::system()->fillRange(random);
@@ -55,9 +55,9 @@ void ServiceSignIn::Start(const Service& asked) {
                                        QUrl(address + "/token"), network, this);
   auto* port = new QOAuthHttpServerReplyHandler(QHostAddress::LocalHost, 0, this);
   port->setCallbackText("<h1>You can go back to the app now.</h1>");
-  // Before the flow hears of it, for it would ask for tokens.
+  // Must be connected before the flow is, to be able to stop the flow from requesting tokens.
   connect(port, &QAbstractOAuthReplyHandler::callbackReceived, this, [=, this](const QVariantMap& values) {
-    if (values.value("state") != flow->state()) return;  // not the answer to our question
+    if (values.value("state") != flow->state()) return;  // the reply to another request
     Stage::Get()->Window()->requestActivate();
     grant.code = values.value("code").toString();
     grant.idToken = values.value("id_token").toString();
@@ -67,7 +67,7 @@ void ServiceSignIn::Start(const Service& asked) {
   });
   flow->setReplyHandler(port);
   flow->setScope(asked.scope);
-  // Replaces, because newer versions of Qt have put a proof of their own there.
+  // Replaces the values, because newer versions of Qt have already added a challenge of their own.
   flow->setModifyParametersFunction(
       [verifier = MakeVerifier()](QAbstractOAuth::Stage stage, auto* parameters) {
         if (stage == QAbstractOAuth::Stage::RequestingAuthorization) {
@@ -85,7 +85,7 @@ void ServiceSignIn::Start(const Service& asked) {
     grant.accessToken = tokens.value("access_token").toString();
     grant.idToken = tokens.value("id_token").toString();
   });
-  // Queued: the tokens, if there are any, have been read by then.
+  // Queued, because the tokens in the reply must be read first.
   connect(
       network, &QNetworkAccessManager::finished, this,
       [this] { Finish(grant.accessToken.isEmpty() ? nullptr : &grant); }, Qt::QueuedConnection);

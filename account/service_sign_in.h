@@ -7,9 +7,9 @@
 
 class QOAuth2AuthorizationCodeFlow;
 
-// Asks another service who the user is. The service's own page opens in the browser; what the user answers
-// there comes back to a port that only this device can reach. The sheet waits over the panel that asked, ends
-// with it, and lets the user change his mind.
+// Signs the user in with another service, such as Google. Opens the service's web page in the browser, and
+// receives the result on a port that only this device can reach. Meanwhile, this dialog lets the user cancel.
+// It closes together with the panel that opened it.
 class ServiceSignIn : public BaseView, public BackStop {
   Q_OBJECT
   QML_ELEMENT
@@ -22,12 +22,12 @@ class ServiceSignIn : public BaseView, public BackStop {
 
   struct Grant {
     QString code, accessToken, idToken;
-    // What the service says of the user in its identity token, by claim.
+    // Returns a claim of the ID token, such as "email", or an empty string.
     QString Claim(const char* name) const;
   };
-  // No grant: the user refused or gave up, or the service failed.
+  // Receives nullptr if the user has refused or canceled, or if the service has failed.
   using Answer = Callback<const Grant*>;
-  // A service without a token address leaves its code to the game server.
+  // If `hasToken` is false, no tokens are requested: the game server exchanges the authorization code itself.
   struct Service {
     QString name, scope;
     bool hasToken = true;
@@ -37,7 +37,7 @@ class ServiceSignIn : public BaseView, public BackStop {
   Q_INVOKABLE void OpenPage();
   Q_INVOKABLE void CancelButtonAction() { Finish(nullptr); }
 
-  // The system's browser.
+  // Opens a page in the system's browser. Tests replace this function.
   static std::function<bool(const QUrl&)> openInBrowser;
 
  signals:

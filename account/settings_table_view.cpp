@@ -85,7 +85,7 @@ void SettingsTableView::ShowReferFriendScreen() {
   OpenPage("ReferViewPanel");
 }
 
-// Whoever has given up waiting for the answer needs no word.
+// Without a reply, the user knows already, because they have chosen not to retry.
 static void TellProblem(const BaseResponse& reply) {
   if (reply.status)
     Inform("Account Deactivation", "There was a problem de-activating, please try again later");
@@ -115,16 +115,16 @@ void SettingsTableView::DeactivateAccount() {
   QString question =
       "This action will temporarily deactivate your account and you'll not be able to use any services "
       "unless reactivated";
-  // He has nothing to sign in with.
+  // Guests have nothing to sign in with.
   if (!GameManager::GetInstance()->IsRegisteredUser())
-    question += "\n\nYou play as a guest: sign up first, or you will not find your cards again";
+    question += "\n\nYou're playing as a guest: sign up first, or you'll lose your cards";
   Confirm("Deactivate Account ?", question, {"Cancel", "Proceed"},
           {this, [=, this] { APIHandler::GetInstance()->DeactivateUserAccount(Waiting(this, answered)); }});
 }
 
 void SettingsTableView::LogoutUser(bool isDeactivating) {
   Preferences::DeleteAll();
-  // The landing screen tells the user so.
+  // The landing screen then tells the user that it has worked.
   if (isDeactivating) Preferences::Set("AccountDeactivated", 1);
   GameManager::GetInstance()->Logout();
   for (const char* setting : {"Sound", "Music"}) Preferences::Set(setting, 1);

@@ -4,18 +4,18 @@
 
 class DeleteUserAccountDialogue;
 
-// The rows of the settings, and what each of them does.
+// The list of settings, and what its rows do.
 class SettingsTableView : public Node {
   Q_OBJECT
   QML_ELEMENT
-  PARTS(Toggle, sound_toggles)  // off, on
-  PART(QQuickItem, guestUser)   // a reminder for those who would lose their cards with this device
+  PARTS(Toggle, sound_toggles)  // the OFF and the ON button
+  PART(QQuickItem, guestUser)   // reminds guests to sign up; hidden for members
   PART(QQuickItem, changePasswordObject)
   PART(QQuickItem, referFriendObject)
   PART(Label, versionText)
 
  public:
-  int rowToOpen = 0;  // before the list is seen
+  int rowToOpen = 0;  // the row to open when the list is first shown
   Q_INVOKABLE void OnTapAction(int row);
   Q_INVOKABLE void OnSoundToggleAction(Toggle* toggle);
 
@@ -31,6 +31,6 @@ class SettingsTableView : public Node {
   void DeleteUserAccount();
   void DeleteAccountProceed(DeleteUserAccountDialogue* dialogue);
   void DeactivateAccount();
-  // The end of the session, and of all that the device knows of its user.
+  // Resets all settings on this device, then logs the user out.
   void LogoutUser(bool isDeactivating);
 };

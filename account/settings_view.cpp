@@ -20,7 +20,7 @@ void SettingsView::OnFirstActive() {
   AnalyticsManager::FireActivity("Settings");
 }
 
-// Over the list, the bar's left button would lead to where the user is already.
+// The bar's left button leads to the settings, so it is only useful while one of their pages is open.
 void SettingsView::EnableWayBack(bool enable) { sceneHandler->topPanel->leftButton->setEnabled(enable); }
 
 void SettingsView::ShowRowsOf(const QString& source) {

@@ -2,12 +2,13 @@
 #include "account/settings_table_view.h"
 #include "shell/navigation/general_base.h"
 
-// The settings scene's main screen; its list steps aside for what is opened from it.
+// The main screen of the settings. Its list is hidden while one of its pages is open.
 class SettingsView : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
   PART(SettingsTableView, settingsTableView)
-  Q_PROPERTY(bool hasSignedUp MEMBER hasSignedUp NOTIFY changed)  // a guest who only has to sign in
+  // true for a guest who has signed up, but not signed in yet
+  Q_PROPERTY(bool hasSignedUp MEMBER hasSignedUp NOTIFY changed)
 
  public:
   void OnOpened(const QVariantMap& data) override;

@@ -88,7 +88,7 @@ void SignInPanel::EnterNickNameStep(ELoginType login, ESocialNetworkType network
   socialNetworkType = network;
   go_NickNamePanel->setVisible(true);
   HideWarning();
-  // The service's picture may have come after its answer.
+  // The picture may have arrived after the service's other data.
   if (selectedProfilePic.isEmpty() && userSocialData) selectedProfilePic = userSocialData->profilePicURL;
   ShowAvatar(selectedProfilePic);
 }
@@ -128,7 +128,7 @@ void SignInPanel::ProfileImageButtonAction() {
     selectedProfilePic = chosen;
     ShowAvatar(chosen);
   };
-  // This step sends the picture of a member of another service along with his nickname.
+  // For users of another service, this step sends the picture together with the nickname.
   picker->isSentLater = user.source == SourceTypes::SOCIAL_SOURCE;
   picker->SetDefaultProfilePic(Files::NameInAddress(current), {this, take});
 }
@@ -144,7 +144,7 @@ void SignInPanel::Enter(const TokenModel& session, Callback<UserDetailsResponseM
   APIHandler* api = APIHandler::GetInstance();
   const auto answered = [=, this](bool success, const UserDetailsResponseModel& user, bool timedOut) {
     if (!success) {
-      if (!timedOut) return;  // the server has said why
+      if (!timedOut) return;  // the user has already seen the server's reason
       return Confirm("INFORMATION", TextOf(NoAnswer::Slow), {"CANCEL", "RELOAD"},
                      {this, [=, this] { Enter(session, callback); }});
     }
@@ -171,9 +171,9 @@ void SignInPanel::Join(const QString& guest, const TokenModel& session,
     APIHandler::GetInstance()->JoinGuest(guest, session.token, Waiting(this, joined));
   };
   UIManager::Instance()->alertViewController->CreateAlert(
-      "YOU HAVE AN ACCOUNT",
-      "Your cards, packs and coins come along into it. Your badges, friends, trades and bids as a guest stay "
-      "behind.",
+      "SWITCH ACCOUNTS?",
+      "Your cards, packs and coins will move to your account. Your badges, friends, trades and bids as a "
+      "guest will stay behind.",
       AlertType::Confirmation, {"CANCEL", "OK"}, {this, chosen});
 }
 

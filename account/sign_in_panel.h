@@ -7,8 +7,8 @@
 #include "engine/input_field.h"
 #include "engine/picture.h"
 
-// What the login and the sign-up panel have in common: signing in with other services, and the step in which
-// an account gets its nickname and its face.
+// Base class of the login form and the sign-up form. Signs users in with other services, and lets them choose
+// a nickname and a picture for a new account.
 class SignInPanel : public BaseView, public BackStop {
   Q_OBJECT
   QML_ELEMENT
@@ -21,7 +21,8 @@ class SignInPanel : public BaseView, public BackStop {
   PART(InputField, referralCodeInputField)
   PART(Picture, profileImage)
   Q_PROPERTY(QString warning MEMBER warning_ NOTIFY warned)
-  Q_PROPERTY(bool isAvatarAsked MEMBER isAvatarAsked NOTIFY avatarAsked)  // the template points at the avatar
+  // makes the template draw attention to the avatar
+  Q_PROPERTY(bool isAvatarAsked MEMBER isAvatarAsked NOTIFY avatarAsked)
 
  public:
   SignInPanel() : BackStop(BackOrder::SignIn) {}
@@ -33,7 +34,7 @@ class SignInPanel : public BaseView, public BackStop {
   Q_INVOKABLE void OnAppleLogin();
   Q_INVOKABLE void ProfileImageButtonAction();
 
-  // What a service says of the user; nothing when he refused or it failed.
+  // Receives what the service says about the user, or nullptr if the sign-in was refused or has failed.
   virtual void OnServiceAnswered(ESocialNetworkType type, const SocialUser& user) = 0;
 
   static bool IsValidEmail(const QString& text);
@@ -46,29 +47,32 @@ class SignInPanel : public BaseView, public BackStop {
   void OnCreated() override;
   void OnFirstActive() override;
 
-  QString Email() const;  // without the blank that a phone's keyboard leaves behind it
+  QString Email() const;  // without the space that phone keyboards add at the end
 
   void Warn(const QString& text);
   void HideWarning() { Warn({}); }
   void ShowAvatar(const QString& picture);
   void AskForAvatar(bool ask);
 
-  // The sign-in to the game with what a service told.
+  // Creates the request that signs a user of another service in to the game.
   SocialLoginModel MakeSocialLogin(ESocialNetworkType type, const SocialUser& user) const;
   void SignInWith(const SocialLoginModel& model, Callback<bool, const TokenModel&> callback);
-  // Reads the user's record with a new session, and keeps the session. Offers to try again when no answer
-  // comes. A guest who has played on this device is asked before he leaves for another account.
+  // Completes a sign-in: loads the user's record with the new session, then saves the session. After a
+  // timeout, offers to retry. If somebody has been playing as a guest, asks first whether to merge the
+  // guest's things into the account.
   void Enter(const TokenModel& session, Callback<UserDetailsResponseModel&> callback);
-  // The same panel turns to the nickname; false while something is missing for it.
+  // Shows the step in which a new user chooses a nickname and a picture. IsNickNameStepFilled() shows a
+  // warning and returns false if one of them is missing.
   void EnterNickNameStep(ELoginType login, ESocialNetworkType network);
-  // Whoever goes back from there has signed in to nothing that he could play with: he is signed out.
+  // Logs out users who go back without choosing a nickname, because they can't play without one. Returns
+  // false if the account has a nickname.
   bool LeaveNickNameStep();
   bool IsNickNameStepFilled(const QString& nickNameWarning);
-  // What the nickname step says of a user who came through a service.
+  // Returns the profile to save for a user of another service.
   Json SocialProfile() const;
-  // Sends the profile and takes it over into the user's record.
+  // Saves the profile on the server, then copies it to the user's record on this device.
   void SendProfile(const Json& attributes, bool isNew, Callback<> callback);
-  // Only what is there.
+  // Sets the attribute unless the value is empty.
   static void Add(Json& attributes, const char* key, const QString& value);
 
   LaunchScreen* launchScreenObj = nullptr;

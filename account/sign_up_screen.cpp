@@ -33,7 +33,7 @@ QString SignUpScreen::ValidatePassword(const QString& password) {
   return {};
 }
 
-// What is being typed isn't judged yet, nor what is still to come.
+// Doesn't warn about the field that is being edited, or about fields that the user hasn't reached yet.
 void SignUpScreen::CheckAsTyped() {
   const auto isDue = [](const InputField* field, const InputField* next) {
     return !field->IsFocused() && (!field->Text().isEmpty() || next->IsFocused());
@@ -81,7 +81,7 @@ void SignUpScreen::SignUpButtonAction() {
   APIHandler::GetInstance()->RegisterUser(model, Waiting(this, answered));
 }
 
-// The guest's session stays until somebody has signed in.
+// The guest stays signed in until the user has signed in to another account.
 void SignUpScreen::ExistingUserButtonAction() {
   launchScreenObj->ExistingUserButtonAction();
   Destroy(this);

@@ -1,14 +1,15 @@
 #pragma once
 #include "account/sign_in_panel.h"
 
-// A guest becomes a member, with an e-mail address or through another service.
+// The form with which guests sign up, using an e-mail address or another service.
 class SignUpScreen : public SignInPanel {
   Q_OBJECT
   QML_ELEMENT
   PART(InputField, firstNameInputField)
   PART(InputField, lastNameInputField)
   PART(InputField, confirmPasswordInputField)
-  Q_PROPERTY(QList<bool> lamps MEMBER lamps_ NOTIFY lampsChanged)  // one a field, lit when it is right
+  // one value for each field, true if the field is valid
+  Q_PROPERTY(QList<bool> lamps MEMBER lamps_ NOTIFY lampsChanged)
   Q_PROPERTY(int team READ Team CONSTANT)
 
  public:
@@ -17,7 +18,7 @@ class SignUpScreen : public SignInPanel {
   void CancelButtonAction() override;
   Q_INVOKABLE void SaveButtonAction();
 
-  // What is wrong with a password; empty when nothing is.
+  // Returns what is wrong with a password, or an empty string if it is valid.
   static QString ValidatePassword(const QString& password);
 
   static int Team();
@@ -34,7 +35,7 @@ class SignUpScreen : public SignInPanel {
   void OnFirstActive() override;
 
  private:
-  // What can be said while the user is still filling in the form.
+  // Shows warnings while the user is still filling in the form.
   void CheckAsTyped();
   void SwitchLamps();
   QString FindMistake() const;

@@ -9,7 +9,7 @@ SocialNetworkingManager* SocialNetworkingManager::Instance() {
 }
 
 SocialNetworkingManager::SocialNetworkingManager(QObject* parent) : QObject(parent) {
-  // Whoever signs in next is asked who he is, whichever service was used last; the others ask each time.
+  // Only Facebook's manager remembers a token; the next user must not inherit it.
   GameManager::GetInstance()->OnLogout.Listen({this, [this] { fb_manger.Logout(); }});
 }
 

@@ -3,7 +3,7 @@
 #include "account/fb_manager.h"
 #include "account/google_plus_manager.h"
 
-// Hands a sign-in to the service that the user chose, and signs out of it again.
+// Starts the sign-in with the service that the user has chosen.
 class SocialNetworkingManager : public QObject {
  public:
   static SocialNetworkingManager* Instance();

@@ -4,11 +4,11 @@
 
 #include "api/models/account.h"
 
-// Who another service says the user is.
+// What another service says about the user.
 struct SNUserInfo {
   QString id, firstName, lastName, email;
-  QString authToken;  // proves it to the game server
+  QString authToken;  // proves the user's identity to the game server
   QString profilePicURL;
 };
-// A picture's address may still arrive after the panel was told, so both hold the same one.
+// Shared, because the URL of the picture may arrive after the panel has received everything else.
 using SocialUser = std::shared_ptr<SNUserInfo>;

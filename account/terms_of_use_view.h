@@ -1,7 +1,7 @@
 #pragma once
 #include "shell/navigation/base_view.h"
 
-// A long text: the terms, and what becomes of an account.
+// A page of text, such as the terms of use.
 class TermsOfUseView : public BaseView {
   Q_OBJECT
   QML_ELEMENT

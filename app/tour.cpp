@@ -165,7 +165,7 @@ void Tour::BeNew() {
   for (const char* place : {"OK", "TRADES", "CREATE", "about OPEN TRADE", "OK", "OPEN TRADE", "SIGN UP"})
     Tap(place);
   Type({{"First name", "Joan"}, {"Last name", "Webb"}, {"E-mail", "joan@example.com"}});
-  Type({{"Password", "secret7"}, {"Password once more", "secret7"}});
+  Type({{"Password", "secret7"}, {"Re-enter password", "secret7"}});
   for (const char* step : {"SIGN UP", "OK"}) Tap(step);
   Type({{"E-mail", "joan@example.com"}, {"Password", "secret7"}});
   Tap("LOGIN");

@@ -2,7 +2,8 @@ import QtQuick
 import Engine
 import Ui
 
-// Who it is: his face, his name, his team, and what he has. What stands in it is the row of counters.
+// The upper part of a profile, with the user's picture, name and team. Its children are shown as a row of
+// counters.
 Panel {
   id: header
   property alias profilePic: face

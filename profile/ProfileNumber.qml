@@ -1,7 +1,7 @@
 import QtQuick
 import Ui
 
-// One of the counters on a profile.
+// A counter in a profile.
 Column {
   property alias number: number
   property alias caption: caption.text

@@ -56,13 +56,13 @@ ProfileView {
           anchors.fill: parent
           Column { id: rows }
         }
-        EmptyNote { id: none; visible: false; text: "No achievements to show. Have another look in a while." }
+        EmptyNote { id: none; visible: false; text: "No achievements to show. Check back later!" }
       }
       ShowcaseRow {
         id: showcase
         visible: showcaseTab.isOn
         anchors.fill: parent
-        emptyText: "Your showcase is empty. Open a card in your album and put it on show."
+        emptyText: "Your showcase is empty. Open a card in your album and tap the star."
       }
     }
   }

@@ -69,7 +69,7 @@ void ProfileView::AchievementsTabSelection() {
        }});
 }
 
-// One a frame: all their badges may have to be drawn.
+// Adds one row per frame, because drawing all the badges at once could block the app.
 Task ProfileView::ShowAchievements(std::vector<Achievement> achievements) {
   for (const Achievement& achievement : achievements) {
     auto* row =

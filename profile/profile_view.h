@@ -10,7 +10,7 @@ struct Achievement;
 struct TeamDetailsModel;
 struct UserDetailsResponseModel;
 
-// The user's own profile: his face and team, his counters, his achievements and his showcase.
+// The user's own profile, with their picture, team, counters, achievements and showcase.
 class ProfileView : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT

@@ -7,7 +7,7 @@
 
 class TeamEditPanelView;
 
-// A team in the list.
+// A team to choose from.
 class TeamCell : public Node {
   Q_OBJECT
   QML_ELEMENT
@@ -26,7 +26,7 @@ class TeamCell : public Node {
   QPointer<TeamEditPanelView> teamEditPanelView;
 };
 
-// All teams; the user picks another favourite.
+// Lets the user choose another favorite team.
 class TeamEditPanelView : public BaseView {
   Q_OBJECT
   QML_ELEMENT

@@ -4,7 +4,8 @@ import Engine
 import Shell
 import Ui
 
-// Belongs to those who pay for it rather than to the game: a film with its end in sight, or an offer.
+// An ad that pays coins: a video with a progress bar, or an offer. It doesn't look like the rest of the game,
+// because it stands for a third party's screen.
 AdView {
   id: ad
   anchors.fill: parent
@@ -48,8 +49,8 @@ AdView {
       width: parent.width
       wrap: true
       alignment: Qt.AlignHCenter
-      text: ad.isEarned ? "Well done! " + ad.coins + " coins wait for you. CLAIM brings them to you."
-          : ad.isFilm ? "Watch it to the end for " + ad.coins + " coins" : "This is a pretend offer: one tap finishes it, for " + ad.coins + " coins"
+      text: ad.isEarned ? "Well done! " + ad.coins + " coins are ready. Tap CLAIM to get them."
+          : ad.isFilm ? "Watch to the end for " + ad.coins + " coins" : "This is a demo offer. Tap once to complete it for " + ad.coins + " coins"
     }
     ProgressBar {
       visible: ad.isFilm && !ad.isEarned
@@ -58,7 +59,7 @@ AdView {
       tone: Theme.gold
       value: ad.watched
     }
-    Button { visible: !ad.isFilm && !ad.isEarned; width: parent.width; caption: "FINISH THE OFFER"; onClicked: ad.Finish() }
+    Button { visible: !ad.isFilm && !ad.isEarned; width: parent.width; caption: "COMPLETE OFFER"; onClicked: ad.Finish() }
     Button {
       width: parent.width
       kind: ad.isEarned ? Button.Primary : Button.Secondary

@@ -8,7 +8,7 @@ ProfilePicSelectionController {
   content: faces
 
   Page {
-    title: "CHOOSE YOUR FACE"
+    title: "CHOOSE AN AVATAR"
     hasBack: true
     onBack: picker.OnCancelButtonAction()
     Column {

@@ -3,11 +3,11 @@ import Engine
 import Shell
 import Ui
 
-// The back of a card, in any size.
+// The back of a card, scaled to any width.
 CardBackView {
   id: back
-  property color tone: Theme.silver  // of its frame
-  property color light: Theme.line   // its team's colour
+  property color tone: Theme.silver  // color of the frame
+  property color light: Theme.line  // the team's color
   implicitWidth: 427
   implicitHeight: width * 1.4
 
@@ -147,7 +147,7 @@ CardBackView {
       x: 140; y: 900; width: 720
       wrap: true
       alignment: Qt.AlignHCenter
-      text: "The statistics didn't come. Turn the card again to ask for them once more."
+      text: "Couldn't load the stats. Flip the card to try again."
       color: Theme.dim
     }
     Label { id: copyRight; y: 1300; width: parent.width; alignment: Qt.AlignHCenter; fontSize: 28; color: Theme.dim }

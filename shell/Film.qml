@@ -2,18 +2,19 @@ import QtQuick
 import Shell
 import Ui
 
-// A ball bounces in, cards fan out of its last bounce, and the league's name lights up over them.
+// The launch video, drawn in QML: a ball bounces in, cards fan out where it lands, and the letters of the
+// league's name light up above them.
 LaunchFilm {
   id: film
   z: 100
   readonly property real floor: height * 0.66
-  property real fall: 0   // where the ball is: 0 above the screen, 1 on the floor
-  property real fan: 0    // how far the cards are out
-  property real lit: 0    // how many letters are lit; then the hall brightens
+  property real fall: 0  // position of the ball: 0 is above the screen, 1 on the floor
+  property real fan: 0  // how far the cards are fanned out, from 0 to 1
+  property real lit: 0  // number of lit letters; above 3, only the background gets brighter
 
   component FilmCard: Item {
     id: place
-    property real side: 0  // how far from the middle one
+    property real side: 0  // position in the fan: 0 is the middle card, -2 the leftmost
     property real fan: 0
     property real floor: 0
     property alias sample: face.sample
@@ -38,7 +39,7 @@ LaunchFilm {
   onStop: reel.stop()
 
   Backdrop { anchors.fill: parent }
-  Rectangle {  // the light behind the cards
+  Rectangle {  // light behind the cards
     width: parent.width; height: 1800
     y: film.floor - 1250
     opacity: film.fan * (0.35 + film.lit / 5)
@@ -48,7 +49,7 @@ LaunchFilm {
       GradientStop { position: 1; color: "#007b35d1" }
     }
   }
-  Rectangle {  // the ball's shadow
+  Rectangle {  // shadow of the ball
     width: ball.width * (0.4 + 0.7 * film.fall); height: 26
     x: (parent.width - width) / 2; y: film.floor - 8
     radius: height / 2

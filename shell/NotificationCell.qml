@@ -3,7 +3,7 @@ import Engine
 import Shell
 import Ui
 
-// A ticket to where it leads. It is torn when he has been there.
+// A notification in the form of a ticket, which is torn once the user has opened it.
 NotificationCellView {
   id: cell
   descriptionText: description

@@ -12,7 +12,7 @@
 
 namespace {
 
-constexpr double kPause = 30;  // seconds until it is tried again
+constexpr double kPause = 30;  // seconds until the next retry
 
 QString Service() { return AppConfig::Resolve(Settings::ServiceAddress("Ads")); }
 
@@ -58,7 +58,7 @@ void AdPlacement::Earned(const Ad& ad) {
   OnEarned();
 }
 
-// Until it has been heard.
+// Reports an earned reward to the game server. Retries until the server has received it.
 void AdPlacement::Tell(const QByteArray& proof) {
   const auto answered = [=, self = QPointer(this)](const WebReply& reply) {
     if (self && (!reply.arrived || reply.status >= 500))

@@ -5,31 +5,32 @@
 #include "engine/frames.h"
 #include "shell/navigation/pop_up_view.h"
 
-// Something that somebody pays the player for: an offer, or a film that is watched to its end.
+// Content that pays the user coins: an offer, or a video watched to the end.
 struct Ad {
   FIELD(QString, id)
   FIELD(QString, name)
   FIELD(QString, text)
   FIELD(int, coins)
-  FIELD(int, seconds)  // that the film lasts
+  FIELD(int, seconds)  // length of the video; 0 for an offer
 };
 
-// Stands in for the service of offers and films that pay: one place in the app, and what fills it. What the
-// player has earned the service itself tells the game server, under its seal; the app has no say in it.
+// Simulates the SDK of an ad network. Each object is one ad slot in the app with the ad that fills it. The
+// simulated ad network reports earned coins to the game server with a signature, so the app itself can't
+// grant any.
 class AdPlacement : public QObject {
  public:
   AdPlacement(const QString& name, QObject* parent) : QObject(parent), name_(name) {}
 
-  // Asks for the first content; nobody has none.
+  // Requests an ad for this user. With an empty ID, no ads are loaded.
   void SetUser(const QString& user);
-  // Whether there was any. While there is none, it is asked for again and again.
+  // Replaces the current ad. Passes whether there is a new one; if not, keeps retrying.
   void RequestContent(Callback<bool> answered = {});
   bool IsContentAvailable() const { return ad_.has_value(); }
-  // He has had all that there is today.
+  // Returns true if the user has seen all of today's ads.
   bool IsUsedUp() const { return isUsedUp_; }
-  // Once; the next content is requested when this one has been closed.
+  // Call it only if IsContentAvailable(). When the user closes the ad, the next one is requested.
   void ShowContent();
-  Event<> OnEarned;  // he has finished one; the game server hears of it soon after
+  Event<> OnEarned;  // the user has finished an ad; the game server is notified right after
 
  private:
   void Earned(const Ad& ad);
@@ -39,11 +40,11 @@ class AdPlacement : public QObject {
   QString user_;
   std::optional<Ad> ad_;
   bool isUsedUp_ = false;
-  int request_ = 0;  // the last one counts
+  int request_ = 0;  // number of the latest request; replies to older ones are ignored
   Frames::Id pause_ = 0;
 };
 
-// The service's own screen.
+// The screen on which the ad network shows its ad.
 class AdView : public PopUpView {
   Q_OBJECT
   QML_ELEMENT
@@ -51,7 +52,7 @@ class AdView : public PopUpView {
   Q_PROPERTY(QString text MEMBER text_ NOTIFY changed)
   Q_PROPERTY(int coins MEMBER coins_ NOTIFY changed)
   Q_PROPERTY(bool isFilm MEMBER isFilm_ NOTIFY changed)
-  Q_PROPERTY(double watched MEMBER watched_ NOTIFY changed)  // 0 to 1
+  Q_PROPERTY(double watched MEMBER watched_ NOTIFY changed)  // progress of the video, from 0 to 1
   Q_PROPERTY(bool isEarned MEMBER isEarned_ NOTIFY changed)
  public:
   void Show(const Ad& ad);

@@ -7,7 +7,7 @@
 
 namespace {
 
-constexpr char kTomorrow[] = "That was all for today. Come back tomorrow!";
+constexpr char kTomorrow[] = "That's all for today. Come back tomorrow!";
 
 void Apologise(const QString& text, const QString& button, Callback<bool> tapped) {
   UIManager::Instance()->alertViewController->CreateAlert("Sorry", text, AlertType::Information, {button},

@@ -1,18 +1,18 @@
 #pragma once
 #include "shell/ad_placement.h"
 
-// Coins without paying: the offerwall and films, one of each always at hand. What they earn waits on the
-// server until the user claims it.
+// Lets users earn coins with the offerwall and with videos. Keeps one ad of each loaded. The server holds the
+// earned coins until the user claims them.
 class AdsHelper : public QObject {
  public:
   explicit AdsHelper(QObject* parent);
 
-  // For the user who is here now.
+  // Loads ads for the current user.
   void ConfigureOfferwall();
-  void ShowBanner();  // the offerwall
+  void ShowBanner();  // opens the offerwall
   void ShowVideo();
 
-  Event<> OnEarned;  // coins wait, or will in a moment
+  Event<> OnEarned;  // there are coins to claim, now or in a moment
 
   bool IsOfferwallAvailable() const { return offerwallPlacement->IsContentAvailable(); }
   bool IsRewardedVideoAvailable() const { return videoPlayPlacement->IsContentAvailable(); }

@@ -3,13 +3,13 @@
 
 struct UserDetailsResponseModel;
 
-// Tells the engagement service what users do:
+// Reports what users do to the engagement service:
 //   AnalyticsManager::FireAnalyticsEvent("SpinWheel", {{"WheelType", "VIP"}});
 class AnalyticsManager {
  public:
   static void FireAnalyticsEvent(const QString& name, const QVariantMap& parameters = {});
   static void FirePage(const QString& name, const QString& subCollectionName = {});
-  // Asks for the campaign that belongs to a screen.
+  // Reports an open screen, so that the service can show a campaign there.
   static void FireActivity(const QString& tag);
 
   static void FireUserInfo(const UserDetailsResponseModel& user, const QString& pushToken, bool isVip,

@@ -4,13 +4,14 @@
 
 #include "engine/audio.h"
 
-// Plays clips, if the user wants to hear them, and keeps the looping ones so that they can be stopped.
+// Plays audio clips unless the user has turned sound off, and keeps track of looping ones so that they can be
+// stopped.
 class ATSoundManager : public QObject {
  public:
   static ATSoundManager* Instance();
 
-  // Plays on the given source, or on one of its own when that is missing, busy, or the sound loops.
-  // Returns the source used: hold it in a QPointer.
+  // Plays the clip on `source`, or on a new source if that is null or busy, or if the sound loops. Returns
+  // the source used. Hold it in a QPointer, because new sources are deleted after playing.
   AudioSource* PlaySound(AudioSource* source, const AudioClip& clip, bool isLoop = false, double delay = 0);
   void PlayMusic(AudioSource* source, const AudioClip& clip);
 

@@ -64,7 +64,7 @@ void CardBackView::GetDetails() {
   details_ = Asked;
   noStatistics->setVisible(false);
   const auto show = [this, id = shown_](bool success, const CardBackDetail& detail) {
-    if (id != shown_) return;  // another card has come meanwhile
+    if (id != shown_) return;  // the view shows another card by now
     details_ = success ? There : None;
     statistics->setVisible(success);
     noStatistics->setVisible(!success);
@@ -79,7 +79,7 @@ void CardBackView::SetCardBackDetails(const CardBackDetail& detail) {
   emit changed();
   playerPositionText->SetText(detail.PlayerPosition());
 
-  // The next game, unless one is being played.
+  // Shows the next game, unless one is being played right now.
   const NextGame& next = detail.next_game;
   const bool isLive = detail.game.gameStatus != "closed";
   const qint64 when = isLive ? detail.lastGameTime : next.scheduled;

@@ -4,13 +4,13 @@
 #include "engine/picture.h"
 #include "engine/progress_bar.h"
 
-// The back of a card: its own numbers and, once the league has told them, its player's.
+// The back of a card: its attributes, and the player's statistics, which are loaded from the server.
 class CardBackView : public Node {
   Q_OBJECT
   QML_ELEMENT
   PART(Label, playerName)
   PART(Picture, teamLogo)
-  PART(Label, powerRankText)  // this and the next one are empty when there is nothing to tell
+  PART(Label, powerRankText)  // empty if the card has no rank
   PART(Label, noOfCardsText)
   PART(Label, multiplier)
   PART(ProgressBar, skill)
@@ -19,8 +19,9 @@ class CardBackView : public Node {
   PART(ProgressBar, hands)
   PART(ProgressBar, strength)
   PART(Label, copyRightText)
-  PART(QQuickItem, statistics)  // all that follows, seen once it has come
-  PART(Label, noStatistics)     // stands in its place when it didn't
+  // contains the parts from playerPositionText on; hidden until the statistics are loaded
+  PART(QQuickItem, statistics)
+  PART(Label, noStatistics)  // shown instead if loading failed
   PART(Label, playerPositionText)
   PART(Label, gameText)
   PART(Label, dateText)
@@ -32,7 +33,7 @@ class CardBackView : public Node {
 
  public:
   using Node::Node;
-  // Asks for the statistics of each card once, and again when they didn't come.
+  // Loads the statistics once for each card, and again if that failed.
   void SetView(const Card& card);
 
  signals:
@@ -42,6 +43,6 @@ class CardBackView : public Node {
   void GetDetails();
   void SetCardBackDetails(const CardBackDetail& detail);
   QStringList gameInfo_, seasonInfo_;
-  QString shown_;  // the card's card_meta_id
+  QString shown_;  // card_meta_id of the current card
   enum { None, Asked, There } details_ = None;
 };

@@ -3,13 +3,14 @@
 
 struct Card;
 
-// Every open list follows these, which tell what the server has accepted. The flag: added, not removed.
+// Events that keep open screens up to date. The first three are raised after the server has accepted a change
+// to a card; the flag is true if the card was added, and false if it was removed.
 class CardEvents {
  public:
   Event<bool, const Card&> WishListAction, ShowcaseAction, KeepsafeAction;
-  Event<bool> GroupToggleAction;  // collection cells show a percentage, or else a count
+  Event<bool> GroupToggleAction;  // true if collection cells show a count instead of a percentage
   Event<> OnBidPlaced;
-  // To be raised by whatever has brought cards to the user, or taken them: his record and his collection are
-  // read again, and tell their own listeners.
+  // Raise this whenever the user has received or given away cards: it reloads the user's record and
+  // collection, which then notify their own listeners.
   Event<> OnNewCards;
 };

@@ -22,7 +22,7 @@ void ClaimTile::Forget() {
 }
 
 void ClaimTile::Wait(qint64 seconds) {
-  // 00:00:00 is seen for a second, too.
+  // One more second, so that the user also sees 00:00:00.
   const qint64 readyAt = ServerClock::Now() + (seconds > 0 ? seconds + 1 : 0);
   countdown.Begin(readyAt, {this, [this](qint64 left) {
                               canClaim = !left;

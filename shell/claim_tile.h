@@ -2,30 +2,30 @@
 #include "engine/node.h"
 #include "shell/countdown.h"
 
-// A gift that is there again after a while: it can be taken, or says how long it still needs. Until the
-// server has told, it does neither.
+// A reward that can be claimed again after a while. Shows that it is ready, or the time left. Shows neither
+// until the server has replied.
 class ClaimTile : public Node {
   Q_OBJECT
   Q_PROPERTY(bool canClaim MEMBER canClaim NOTIFY changed)
-  Q_PROPERTY(bool isReady READ IsReady NOTIFY changed)  // and nothing comes first
+  Q_PROPERTY(bool isReady READ IsReady NOTIFY changed)  // can be claimed and isn't on hold
   Q_PROPERTY(QString timerText MEMBER timerText NOTIFY changed)
  public:
   using Node::Node;
   bool canClaim = false;
   bool IsKnown() const { return canClaim || !timerText.isEmpty(); }
-  // Something else comes first: it doesn't call for a tap yet.
+  // Puts the tile on hold: it doesn't call for a tap while something else should be tapped first.
   void SetHeld(bool held);
 
  signals:
   void changed();
-  void claimed();  // it has just been taken
+  void claimed();  // the user has just claimed the reward
 
  protected:
-  // Asks the server how long it needs; also after the app was put aside.
+  // Asks the server for the time left. Also called when the app returns to the foreground.
   virtual void Refresh() = 0;
-  // From now on it needs so many seconds; none: it is ready.
+  // Starts the countdown to the next reward. With 0 seconds, the reward is ready at once.
   void Wait(qint64 seconds);
-  // Nobody knows any more.
+  // Returns to the initial state, in which it isn't known when the reward will be ready.
   void Forget();
 
   void OnCreated() override;

@@ -14,7 +14,8 @@
 
 namespace {
 
-// The server's reply, with its lists in `data`; earlier versions kept them beside the timestamp.
+// The cache file: the server's reply, with its lists in `data`. Earlier versions stored the lists next to the
+// timestamp.
 struct Kept : NewCollectionData {
   FIELD(qint64, timestamp)
   FIELD(std::optional<NewCollectionData>, data)
@@ -64,7 +65,8 @@ void CollectionCache::FollowRecord() {
   if (countedFor_ != Me().inv_cards_updated) Count();
 }
 
-// The lists may be older than the counts. True: he has more of some sub-collection than they said.
+// Copies the counts to the lists, which may be older. Returns true if the user has more cards of a
+// sub-collection than its list said.
 bool CollectionCache::CountLists() {
   bool hasGrown = false;
   QHash<QString, int> ofCollections;
@@ -108,7 +110,7 @@ void CollectionCache::GetCollection(const QString& albumId, Callback<> callback)
     allgroups = std::move(kept.groups);
     CountLists();
     OnCounterPercentage();
-    // New lists can be quicker than the new counts.
+    // New lists can arrive before the new counts.
     if (std::ranges::any_of(allgroups, [&](const NewGroup& group) {
           return group.user_group_count > before.value(group._id, group.user_group_count);
         }))
@@ -120,7 +122,7 @@ void CollectionCache::GetCollection(const QString& albumId, Callback<> callback)
                                                       const std::vector<NewCollection>& collections,
                                                       const std::vector<NewGroup>& groups) {
     if (!success) return callback();
-    // Out of date before it came, or another user's.
+    // The reply is outdated, or belongs to the previous user.
     if (deletions != deletions_) {
       QFile::remove(path);
       if (GameManager::GetInstance()->IsTokenAvailable()) return GetCollection(albumId, callback);
@@ -132,9 +134,9 @@ void CollectionCache::GetCollection(const QString& albumId, Callback<> callback)
     kept.groups = groups;
     use(std::move(kept));
   };
-  // The lists are long: they are read beside the frames.
+  // Runs on a background thread, because the file is large.
   const auto read = [path, server = AppConfig::Resolve("{server}/")] {
-    // The league in the app has another address after each start, and pictures are found by theirs.
+    // The built-in server has a new port after each start, so the URLs of the pictures must be updated.
     static const QRegularExpression earlier("http://127\\.0\\.0\\.1:\\d+/");
     const QString text = QString::fromUtf8(Files::Read(path).value_or(QByteArray())).replace(earlier, server);
     auto kept = FromJson<Kept>(text.toUtf8());
@@ -149,7 +151,8 @@ void CollectionCache::GetCollection(const QString& albumId, Callback<> callback)
   });
 }
 
-// Without a file the next one who asks gets the server's lists anyway, and so does who is waiting for them.
+// Reloads the lists only if they were cached. If not, the next GetCollection() loads new ones anyway, and so
+// does one that is still running.
 void CollectionCache::UpdateCollectionDataInLocal() {
   const bool isKept = QFile::exists(FileOfCollections("all"));
   DropFile();

@@ -7,35 +7,39 @@
 #include "api/models/album.h"
 #include "engine/callback.h"
 
-// The user's albums, the collections and sub-collections of all of them, and how far he has come with each.
-// The lists are kept as a file until his cards change; the counts follow his record.
+// Caches the user's albums, with all their collections and sub-collections, and how many cards the user has
+// of each. The lists are saved in a file until the user's cards change. The counts are reloaded when the
+// user's record says that the cards have changed.
 class CollectionCache {
  public:
-  std::vector<Album> albums;  // the latest first
+  std::vector<Album> albums;  // newest first
   std::vector<NewCollection> allCollections;
   std::vector<NewGroup> allgroups;
   qint64 lastCollectionApiTimeStamp = 0;
-  Event<> OnCounterPercentage;  // the lists or the counts are new
-  Event<> OnAlbumGrew;          // he has cards that he hadn't before
+  Event<> OnCounterPercentage;  // the lists or the counts have changed
+  Event<> OnAlbumGrew;          // the user has cards that they didn't have before
 
-  const NewGroup* Group(const QString& id) const;  // none: it isn't known
+  const NewGroup* Group(const QString& id) const;  // nullptr if unknown
   int Owned(const QString& group) const;
-  GroupCounter Counter(const QString& group) const { return counters_.value(group); }  // and its rewards
+  // includes the sub-collection's rewards
+  GroupCounter Counter(const QString& group) const { return counters_.value(group); }
   bool IsCounted() const { return !counters_.isEmpty(); }
-  // Always calls back; after a failure the counts are what they were, until his record comes again.
+  // Reloads the counts. Always calls back. After a failure the old counts stay, and the next user record
+  // triggers another try.
   void Count(Callback<> callback = {});
   void FollowRecord();
 
-  // After a failure the albums are what they were; none arrives when there weren't any.
+  // Passes the old albums after a failure, or nullptr if there aren't any.
   void GetAlbum(Callback<const std::vector<Album>*> callback);
-  // None arrives after a failure.
+  // Passes nullptr after a failure.
   void GetFriendAlbum(const QString& userId, Callback<const std::vector<Album>*> callback);
-  // Always calls back; after a failure the lists are what they were.
+  // Loads the collections and sub-collections. Always calls back; after a failure, the old lists stay.
   void GetCollection(const QString& albumId, Callback<> callback = {});
   void UpdateCollectionDataInLocal();
   void DeletCollectionData();
 
-  QHash<QString, int> unlockAskedAt;  // with how many cards the server was asked to open a sub-collection
+  // by sub-collection: how many cards the user had when the app last asked the server to unlock it
+  QHash<QString, int> unlockAskedAt;
 
  private:
   void DropFile();
@@ -43,5 +47,5 @@ class CollectionCache {
 
   int deletions_ = 0;
   QHash<QString, GroupCounter> counters_;
-  std::optional<qint64> countedFor_;  // what his record said of his cards then
+  std::optional<qint64> countedFor_;  // inv_cards_updated of the user's record when the counts were requested
 };

@@ -24,7 +24,7 @@ void Countdown::Begin(qint64 endsAt, Callback<qint64> tell) {
   tell_ = std::move(tell);
   everySecond.Listen({this, [this] { Tick(); }});
   Beat();
-  // Later, because who is told may change what is just being shown.
+  // Queued, because the callback may change items whose visibility is just being updated.
   if (const auto* item = qobject_cast<QQuickItem*>(tell_.Owner()))
     connect(item, &QQuickItem::visibleChanged, this, &Countdown::Tick,
             Qt::ConnectionType(Qt::QueuedConnection | Qt::UniqueConnection));
@@ -44,7 +44,7 @@ void Countdown::Tick() {
 void Countdown::Tell() {
   const qint64 left = qMax<qint64>(0, ServerClock::SecondsUntil(endsAt_));
   if (std::exchange(told_, left) == left) return;
-  const auto tell = tell_;  // it may begin anew
+  const auto tell = tell_;  // a copy, because the callback may call Begin() again
   if (!left) Stop();
   tell(left);
 }

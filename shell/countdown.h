@@ -3,15 +3,16 @@
 
 #include "engine/callback.h"
 
-// Counts down to a moment on the server's clock, whatever happens to the device's and however long it slept:
+// Counts down to a point in the server's time. Changing the device's clock or putting the device to sleep
+// doesn't affect it:
 //
 //   countdown.Begin(offer.expires_at, {this, [this](qint64 left) { … }});
 //
-// It tells the seconds that are left, now and whenever one has passed; 0 is its end, and told once. All
-// countdowns share one beat. An item that nobody sees hears nothing until it is seen again.
+// The callback receives the seconds left: at once, then every second, and finally 0. If its owner is an item,
+// it isn't called while that item is hidden. All countdowns share one timer.
 class Countdown : public QObject {
  public:
-  void Begin(qint64 endsAt, Callback<qint64> tell);  // in place of what it counted before
+  void Begin(qint64 endsAt, Callback<qint64> tell);  // replaces the previous countdown
   void Stop();
 
  private:

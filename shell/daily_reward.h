@@ -4,9 +4,9 @@
 
 #include "engine/callback.h"
 
-// The daily coins, and when there are the next ones.
+// The user's daily coins.
 struct DailyRewardsStatus {
-  qint64 nextAt = 0;  // by the server's clock
+  qint64 nextAt = 0;  // when the next coins can be claimed, in server time
   QString reward_type;
   int reward_value = 0;
   float reward_multiplier = 0;
@@ -17,9 +17,9 @@ class DailyReward : public QObject {
   explicit DailyReward(QObject* parent) : QObject(parent) {}
 
   void CallDailyBonusRemainingTimeAPI(Callback<> failed = {});
-  // None arrives when the claim failed.
+  // Claims the daily coins. Passes nullptr after a failure.
   void CallDailyBonusUpdateAPI(Callback<const DailyRewardsStatus*> callback);
 
-  std::optional<DailyRewardsStatus> dailyRewardStatus;  // none until it was first fetched or claimed
-  Event<const DailyRewardsStatus&> OnRewardUpdate;      // for the home screen
+  std::optional<DailyRewardsStatus> dailyRewardStatus;  // empty until first fetched or claimed
+  Event<const DailyRewardsStatus&> OnRewardUpdate;
 };

@@ -22,7 +22,7 @@ void DataHandler::SetLocalUserDetails(const UserDetailsResponseModel& user) {
   const bool hasNewLevel = held && held->user_id == user.user_id && held->score.level < user.score.level;
   const int bonus = held ? held->reg_coins : 0;
   MyRecord() = user;
-  if (!user.reg_coins) MyRecord()->reg_coins = bonus;  // a record names it only when it was asked for
+  if (!user.reg_coins) MyRecord()->reg_coins = bonus;  // the server sends the bonus only on request
   OnUserDetails();
   if (hasNewLevel) OnNewLevel();
 }
@@ -98,7 +98,7 @@ void DataHandler::GetLevelDetails(int level, Callback<const LevelsDetail*> callb
   APIHandler::GetInstance()->GetLevelsInfo({this, keep});
 }
 
-// One level at a time: experience that is worth several is taken up by the next calls.
+// Advances by one level only. If the XP is enough for more, later calls catch up.
 void DataHandler::CheckForLevelUp() {
   Score& score = Me().score;
   const LevelsDetail* level = GetLevelInfo(score.level);
@@ -115,7 +115,7 @@ void DataHandler::OnNewLevel() {
   celebrating_ = RunTask(this, CelebrateLevel());
 }
 
-// Once he sees the top bar: not beneath a pack that opens, nor between two scenes.
+// Waits until the user can see the top bar: no pack is being opened, and no scene is loading.
 Task DataHandler::CelebrateLevel() {
   while (BackStop::Find(BackOrder::Busy) || BackStop::Find(BackOrder::Bonus) ||
          LoadingSpinner::IsLoaderIsRunning() || SceneController::Get()->IsSceneLoading())
@@ -140,7 +140,7 @@ void DataHandler::GetModules(Callback<const std::vector<Modules>&> callback) {
   APIHandler::GetInstance()->GetUnlockedModules({this, keep});
 }
 
-// A module that has no name, of its own or by its state, isn't offered.
+// Uses the names from the server's list of available modules, and removes modules without a name.
 void DataHandler::SetModuleName(const std::vector<UnlockedModule>& available) {
   for (Modules& module : modulesList_) {
     const auto known = std::find_if(available.begin(), available.end(), [&](const UnlockedModule& other) {
@@ -192,7 +192,8 @@ void DataHandler::OnStreakRewardAPI(Callback<const std::vector<StreakDailyReward
 void DataHandler::ClearData() {
   modulesList_.clear();
   streakRewards_.clear();
-  // An earlier build kept the talks that were read for whoever is signed in.
+  // Earlier versions saved which chats had been read under one key for all users. Move that to the current
+  // user's key.
   const QString read = Preferences::Text("unreadMessage"), his = "unreadMessage" + Me().user_id;
   if (!read.isEmpty() && !Preferences::Has(his)) Preferences::Set(his, read);
   MyRecord().reset();

@@ -12,24 +12,24 @@
 
 class TimeStamps;
 
-// Fetches and keeps what the app knows about the signed-in user; his record itself is Me().
+// Loads and caches data about the signed-in user. The user's record itself is Me().
 class DataHandler : public QObject {
  public:
   explicit DataHandler(QObject* parent);
 
   void SetLocalUserDetails(const UserDetailsResponseModel& user);
-  Event<> OnUserDetails;  // his record has come; he may have been somebody else before
+  Event<> OnUserDetails;  // a user record has arrived, possibly of a different user than before
 
-  // Asks the server for the record; the callback gets none when that failed, and the old one stays.
+  // Reloads the user's record. After a failure, passes nullptr and keeps the old record.
   void GetUpdatedUserDetails(bool isCoinsNeed, Callback<const UserDetailsResponseModel*> callback = {});
   void UpdateUserDetailsToServer(int onBoarding, int stepCount, const QString& source,
                                  Callback<bool> callback = {});
 
-  // Counts a reward, or a payment, before the server's next record brings it. `screenType` says where it came
-  // from.
+  // Updates the local score after a reward or a payment, before the server sends a new record. `screenType`
+  // is the source that analytics report.
   const Score& AddLocalUserScore(CommonRewardType type, int value, const QString& screenType,
                                  bool isCoinsDeduction = false);
-  Event<CommonRewardType, int> OnScoreUpdate;  // a counter's new total
+  Event<CommonRewardType, int> OnScoreUpdate;  // kind of score, and its new total
 
   // For the top bar's animations.
   struct CoinMove {
@@ -38,30 +38,30 @@ class DataHandler : public QObject {
   };
   Event<const CoinMove&> OnCoinMove;
   Event<> OnXPMove;
-  Event<const QColor&> OnLevelUp;  // the colour of the level that was completed
+  Event<const QColor&> OnLevelUp;  // color of the completed level
 
-  // Levels count from 1.
+  // Returns nullptr for an unknown level. Levels start at 1.
   const LevelsDetail* GetLevelInfo(int level) const;
   void GetLevelDetails(int level, Callback<const LevelsDetail*> callback);
   void CheckForLevelUp();
   std::vector<LevelsDetail> levelDetails;
 
-  // The activities of the home screen; empty when there are none to be had.
+  // Loads the activities of the home screen. Passes an empty list after a failure.
   void GetModules(Callback<const std::vector<Modules>&> callback);
-  // Those are open that the user has claimed and, once he has been shown around, those that his level
-  // reaches.
+  // Returns the loaded activities. Those that the user has claimed are unlocked. After the tutorial, so are
+  // those that the user's level has reached.
   const std::vector<Modules>& GetModuleList();
-  // Opens what the user's level reaches, and says whether there was anything new.
+  // Unlocks the activities that the user's level has reached. Returns true if there was a new one.
   bool OpenModulesByLevel();
   void ResetHomeModules();
 
-  // Ordered by day; empty when there are none to be had. The callback runs at once when they are already here
-  // and the server's day is still the same: each new one goes on with the streak.
+  // Passes the rewards for playing several days in a row, ordered by day, or an empty list after a failure.
+  // They are cached until the server's day changes, because each new day continues the streak.
   void OnStreakRewardAPI(Callback<const std::vector<StreakDailyRewardModel>&> callback);
   void ForgetStreakRewards() { streakRewards_.clear(); }
   static qint64 ServerDay();
 
-  // Another user may come.
+  // Deletes everything about the user, because another one may sign in.
   void ClearData();
 
   TimeStamps* const timestamps;
@@ -74,5 +74,5 @@ class DataHandler : public QObject {
   RunningTask celebrating_;
   std::vector<Modules> modulesList_;
   std::vector<StreakDailyRewardModel> streakRewards_;
-  qint64 streakDay_ = 0;  // on which they were fetched
+  qint64 streakDay_ = 0;  // server day on which streakRewards_ was loaded
 };

@@ -30,7 +30,7 @@ enum Module {
 
 struct Route {
   SceneType scene;
-  int tab;  // a bare number is for a scene that doesn't read it
+  int tab;  // tab to open; scenes without tabs ignore it
   Content content = Payload;
   Module module = Free;
   bool isForStart = true;
@@ -155,7 +155,7 @@ void DeepLinkManager::LoadPayLoadData(const QString& data, Callback<Outcome> don
 
 void DeepLinkManager::SwitchScreen(const Others& payload, Callback<Outcome> done, bool isTapped) {
   GameManager* game = GameManager::GetInstance();
-  // Whoever is still being shown around is not taken away.
+  // The first tutorial must not be interrupted.
   if (MyRecord() && MyRecord()->on_boarding_v2 == 0 && QFile::exists(AppConfig::Instance().TokenPath()))
     return done(Nothing);
   if (payload.t == "url") {

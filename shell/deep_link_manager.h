@@ -6,25 +6,29 @@
 #include "engine/callback.h"
 #include "shell/navigation/scene_type.h"
 
-// Takes the user to the screen that a payload names: a push, a campaign, a notification, a quest, a banner.
+// Opens the screen named by a payload. Payloads come from pushes, campaigns, notifications, quests and
+// banners.
 class DeepLinkManager : public QObject {
  public:
-  // What came of it. The caller of a payload that opened nothing stays where he is.
+  // `Refused` means that the activity is locked. `Nothing` means that the payload didn't lead to a screen,
+  // for example because it is a web link.
   enum Outcome { Opened, Refused, Nothing };
 
   explicit DeepLinkManager(QObject* parent) : QObject(parent) {}
 
-  // A screen that is open already comes anew, with what the payload says; but a push that nobody has tapped
-  // leaves it as it is.
+  // Opens the screen that the payload names. If that screen is already open, it is reloaded with the
+  // payload's data, unless the payload comes from a push that the user hasn't tapped.
   void LoadPayLoadData(const QString& data, Callback<Outcome> done = {}, bool isTapped = true);
   void SwitchScreen(const Others& payload, Callback<Outcome> done = {}, bool isTapped = true);
 
-  // The scene that it names; none for one that names no screen.
+  // Returns the scene that the payload leads to, or SceneType::None.
   static SceneType SceneOf(const Others& payload);
-  // Whether start-up goes straight to such a payload, instead of home.
+  // Returns true if the app should follow this payload right after its start, instead of opening the home
+  // screen.
   static bool IsForStart(const QString& data);
 
-  bool IsInitialized = false;  // the start-up has found its way; from now on pushes are followed at once
+  // true once the app has opened its first scene; from then on, pushes are followed at once
+  bool IsInitialized = false;
 
  private:
   struct Target {

@@ -12,7 +12,7 @@ namespace {
 
 constexpr qint64 kLargest = 512 * 1024;
 
-// What says who somebody is, or opens something, is told to nobody. Of a push only the kind is kept.
+// Masks personal data and tokens. Of a push, only the type (`t`) is logged.
 QVariantMap Masked(const QString& kind, QVariantMap values) {
   for (auto value = values.begin(); value != values.end(); ++value) {
     const QString key = value.key().toLower();

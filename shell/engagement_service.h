@@ -3,13 +3,14 @@
 
 #include "engine/callback.h"
 
-// Stands in for the services that watch over apps on phones (engagement, campaigns, installs): what they
-// would be told goes into a file on the device, "services.log", without tokens, addresses and other things
-// that are nobody's business.
+// Simulates the SDKs that phone apps use for engagement, campaigns and install tracking. What they would
+// receive is written to "services.log" on the device, without tokens, e-mail addresses and other personal
+// data.
 class EngagementService {
  public:
   static void Send(const QString& kind, const QString& name, const QVariantMap& values = {});
 
-  // A campaign's button that leads into the app: {"deepLink": {"t": "store_coins"}}.
+  // The user has tapped a button of a campaign. The argument says where it leads: {"deepLink": {"t":
+  // "store_coins"}}.
   inline static Event<const QString&> performedAction;
 };

@@ -3,9 +3,8 @@
 
 struct Modules;
 
-// Tells the state of an activity, and asks the server first while the activities aren't known. None: it isn't
-// among them.
+// Passes the activity with this ID, or nullptr if there is none. Loads the activities first if necessary.
 void FindModule(int mod_id, Callback<const Modules*> found);
 
-// What a locked one needs.
+// Tells the user which level unlocks the activity.
 void ShowUnlockTip(const Modules& module);

@@ -51,7 +51,7 @@ GameManager::GameManager(QObject* parent)
                      }});
   dataHandler->OnUserDetails.Listen({this, [this] { FollowRecord(); }});
   dataHandler->OnUserDetails.Listen({adsHelper, [this] { adsHelper->ConfigureOfferwall(); }});
-  // The faces went with the user before him.
+  // Signing out deletes the avatars, so the next user needs them again.
   dataHandler->OnUserDetails.Listen({this, [this] { DownloadAvatarImages(); }});
   for (const char* setting : {"Sound", "Music"})
     if (!Preferences::Has(setting)) Preferences::Set(setting, 1);
@@ -65,7 +65,7 @@ GameManager::GameManager(QObject* parent)
   EngagementService::performedAction.Listen({this, [this](const QString& action) { PerformAction(action); }});
 }
 
-// A campaign's button that leads into the app.
+// Follows the link of a campaign's button.
 void GameManager::PerformAction(const QString& action) {
   const Json json = Json::parse(action.toStdString(), nullptr, false);
   if (!json.is_object() || !json.contains("deepLink")) return;
@@ -93,7 +93,7 @@ void GameManager::StartGame() {
   FindUser({this, [this] { Enter(); }});
 }
 
-// A guest is let in with his key when his session has ended, or can't be read any more.
+// If a guest's session has expired or can't be read, signs the guest in again with the saved key.
 void GameManager::FindUser(Callback<> found) {
   const bool isSignedIn = IsTokenAvailable();
   if (isSignedIn ? MyRecord().has_value() : GuestKey().isEmpty()) return found();
@@ -131,7 +131,7 @@ bool GameManager::LetGuestIn() {
   session->token.clear();
   session->isLoggedIn = false;
   apiHandler->WriteToken(*session);
-  // Before the start is through, it looks for him anyway.
+  // While the app is starting, the user is loaded anyway.
   if (isGameLaunched_)
     FindUser(Waiting(this, [this] { sceneController->SwitchScene(SceneOf(MyNextStep())); }));
   return true;
@@ -144,8 +144,8 @@ void GameManager::SetPayLoadData(const QString& payload) {
 
 void GameManager::GameFinishLoading() { FollowPayload(false); }
 
-// Once for each payload. One that leads nowhere leaves the user where he is, or takes him home when the app
-// is just starting.
+// Follows each payload only once. Goes to the home screen if the payload's activity is locked, or if the app
+// is starting and the payload opens no screen.
 bool GameManager::FollowPayload(bool isStarting) {
   const auto& user = MyRecord();
   if (isPayloadFollowed_ || !isInitialized_ || payLoadData_.isEmpty() || !user || user->on_boarding_v2 != 1 ||
@@ -251,7 +251,7 @@ void GameManager::ForgetUser() {
 
 void GameManager::Logout() {
   uiManager->LogoutAction();
-  // The next user of this device must not be linked with the guest that this one was.
+  // Deletes the guest's key as well. Otherwise the next user of this device would be linked to this guest.
   for (const QString& session : {AppConfig::Instance().TokenPath(), AppConfig::Instance().LinkTokenPath()})
     QFile::remove(session);
   apiHandler->ForgetToken();

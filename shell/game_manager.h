@@ -20,8 +20,8 @@ class UIManager;
 class VIPManager;
 struct UserDetailsResponseModel;
 
-// The way to everything that lives for the whole run. Made once, at the start; what it offers stands in the
-// headers above, by theme.
+// Gives access to everything that exists for the whole run of the app. Created once, at the start. Its base
+// classes are described in their own headers.
 class GameManager : public QObject,
                     public CardEvents,
                     public CollectionCache,
@@ -31,7 +31,7 @@ class GameManager : public QObject,
  public:
   explicit GameManager(QObject* parent = nullptr);
   ~GameManager() override;
-  static GameManager* GetInstance();  // none while the app goes down
+  static GameManager* GetInstance();  // nullptr while the app shuts down
 
   UIManager* const uiManager;
   SceneController* const sceneController;
@@ -43,46 +43,50 @@ class GameManager : public QObject,
   NotificationManager* const notificationManager;
   AdsHelper* const adsHelper;
 
-  // Starts the services and the launch downloads, while the launch film is on.
+  // Starts the launch downloads, while the launch video is playing.
   void Initialize();
-  // Asks for the record of who is signed in, until it has come: without it nobody knows where he belongs.
+  // Loads the record of the signed-in user, unless it is there already or nobody is signed in. Asks the user
+  // to retry until it succeeds, because the app can't choose a screen without the record.
   void FindUser(Callback<> found);
-  // The loading screen is through: finds the user's scene.
+  // Opens the user's first scene. Called when the loading bar is full.
   void StartGame();
   bool IsGameLaunched() const { return isGameLaunched_; }
 
-  // A payload that waits for its moment: the user must be known first.
+  // Stores the payload of a push or campaign until GameFinishLoading() can follow it, which takes a signed-in
+  // user.
   void SetPayLoadData(const QString& payload);
   void GameFinishLoading();
 
   bool IsTokenAvailable() const;
-  // Playing as a guest, or still in his first steps: much of what involves others is closed.
+  // Returns false for guests and during the first tutorial. Most features that involve other users are closed
+  // then.
   bool IsRegisteredUser() const;
   // Invites a guest to sign up.
   void CreateOnboardingAlert();
-  // He has just got something that he would like to keep: he is invited when he is home again.
+  // A guest has just received something worth keeping. The home screen then invites them to sign up.
   bool claimedFreePWPack = false, claimedFreeSleeves = false;
 
-  // The home tour's progress. They keep the screen covered, and tell whether the server took it.
+  // Save the user's progress in the home screen's tutorial. They block the screen until the server replies,
+  // and pass whether it has saved the progress.
   void OnBoardingCollectionStep(int stepCount, Callback<bool> ended = {});
   void OnBoardingLastStep(int stepCount, Callback<bool> ended = {});
   void HotShotTutorialCompleted();
   void PackBattleTutorialCompleted();
 
   void Logout();
-  // The same for a member. A guest stays who he is, or nobody could ever reach his cards again: he goes to
-  // where he can sign up, or in, if he has signed up already.
+  // Logs a member out. Guests stay signed in, because nobody could ever get at their cards again. They are
+  // taken to the sign-up form instead, or to the login form if they have signed up already.
   void LogoutMember();
-  // All that is held of the user, for another one comes.
+  // Deletes all data about the user from memory, because another user is about to sign in.
   void ForgetUser();
-  Event<> OnForget, OnLogout;  // for the rooms that have something of the user's
+  Event<> OnForget, OnLogout;  // for modules that hold data about the user
   void OnPasswordChanged(const QString& message);
 
-  // The rank that the user reached in a contest, told once.
+  // Reports the user's latest contest rank, once.
   void SendContestRankAnalytics();
   int user_rank = 0;
 
-  QString storeDriven;  // what led the user to the store, for the analytics
+  QString storeDriven;  // what led the user to the store, for analytics
 
  private:
   void PerformAction(const QString& action);

@@ -2,11 +2,11 @@
 #include "api/models/reward.h"
 #include "engine/sprite.h"
 
-// Small pictures of rewards and activities; none for what has none.
+// Icons of rewards and activities. They return a null sprite if there is no icon.
 class Icons {
  public:
   static Sprite GetRewardSprite(CommonRewardType kind);
-  static Sprite GetRewardSprite(int placeholder);  // 0: of a pack, 1: of a card
-  // By the word of a quest or an achievement.
+  static Sprite GetRewardSprite(int placeholder);  // 0 is a pack, 1 a card
+  // `activity` is the keyword of a quest or achievement, such as "pack_battle".
   static Sprite GetModuleSprite(const QString& activity);
 };

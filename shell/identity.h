@@ -3,25 +3,27 @@
 #include "engine/callback.h"
 #include "shell/navigation/scene_type.h"
 
-// Who plays on this device, and where he belongs.
+// Who is using this device, and which screen they should see first.
 
-// What somebody is asked for next. His session and his record say it, and nothing else does.
+// What a user has to do next before they can play. It depends only on the session and the user's record.
 enum class NextStep {
-  Unknown,  // nobody is signed in, or his record hasn't come
-  Name,     // he has signed in to an account that nobody can call yet
+  Unknown,  // nobody is signed in, or the user's record hasn't been loaded
+  Name,     // signed in, but the account has no nickname yet
   Team,
-  SignUp,  // a guest who plays; he may become a member whenever he likes
+  SignUp,  // playing as a guest, who may sign up at any time
   Home
 };
 NextStep NextStepOf(const std::optional<TokenModel>& session,
                     const std::optional<UserDetailsResponseModel>& user);
 NextStep MyNextStep();
-// The login scene asks for what is missing. Nothing is missing for a guest, who is at home, too.
+// Returns the home scene if the user can play, which includes guests. Otherwise returns the login scene,
+// which asks for what is missing.
 SceneType SceneOf(NextStep step);
 
-// All that a guest can show is the key that his device made up for him. It is kept apart from his session,
-// and opens his account again when that has ended; it goes when somebody signs in as a member.
+// Returns the random key that identifies a guest, or an empty string. The key is the only way into a guest's
+// account, so it is also saved outside the session, in case that expires. It is deleted when a member signs
+// in.
 QString GuestKey();
-// With the key that is here, or as a new guest.
+// Uses the saved guest key, or creates a new guest.
 void SignInAsGuest(Callback<bool> callback);
 void KeepMember(const TokenModel& session);

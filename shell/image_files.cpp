@@ -18,10 +18,11 @@
 
 namespace {
 
-constexpr auto kAvatars = "avatarAddress";  // the game's own server may have another one at the next start
+// stored with a placeholder for the server, because the built-in server's port changes
+constexpr auto kAvatars = "avatarAddress";
 constexpr auto kFacebookPicture = "FB_PROFILE_IMAGE_URL", kFacebookPictures = "FB_PROFILE_IMAGE_BASE_URL";
 
-// Scheme, host and port.
+// Returns the scheme, host and port of a URL.
 QString BaseOf(const QString& address) {
   return QUrl(address).toString(QUrl::RemoveUserInfo | QUrl::RemovePath | QUrl::RemoveQuery |
                                 QUrl::RemoveFragment);
@@ -34,8 +35,8 @@ Callback<const Sprite&> OrPlaceholder(const Callback<const Sprite&>& callback) {
           [callback](const Sprite& sprite) { callback(sprite.IsNull() ? Placeholder() : sprite); }};
 }
 
-// Other people name the addresses of their pictures. None of them is to make the app call on this machine,
-// but for the game's own server.
+// Users choose the URLs of their own pictures. They must not make the app send requests to this machine,
+// except to the game's own server.
 bool IsForPictures(const QString& address) {
   const QUrl url(address, QUrl::TolerantMode), game(AppConfig::Resolve("{server}"));
   if (url.scheme() == game.scheme() && url.host() == game.host() && url.port() == game.port()) return true;
@@ -76,7 +77,7 @@ void ImageFiles::DownloadAvatarImages(Callback<> callback) {
   APIHandler* api = APIHandler::GetInstance();
   const QString name = "avatarimages.zip", archive = Files::Cache() + "/" + name;
   const auto load = [=, this](const AvatarDataResponseModel& avatars) {
-    // A new archive has the old one's name.
+    // A new archive has the same file name as the old one.
     if (Preferences::Text("avatarTimestamp") != avatars.updated_date_time) QFile::remove(archive);
     const auto unpack = [=, this](bool success) {
       if (!success) return FinishAvatars(false);
@@ -98,7 +99,7 @@ void ImageFiles::DownloadAvatarImages(Callback<> callback) {
                        }});
 }
 
-// After a failure the next one who asks tries again.
+// After a failure, the next DownloadAvatarImages() tries again.
 void ImageFiles::FinishAvatars(bool success) {
   avatars_ = success ? Done : NotYet;
   std::exchange(onAvatars_, {})();
@@ -126,9 +127,9 @@ void ImageFiles::GetProfilePic(const QString& url, bool isMyAccount, const QStri
   if (QFileInfo(config.ProfilePicsPath() + "/" + name).isFile())
     return callback(CreateSprite(config.ProfilePicsPath(), name));
   if (!IsForPictures(url)) return callback(Placeholder());
-  // The user's own goes where he takes it along from when he leaves.
+  // The user's own picture belongs in the folder that is deleted when they sign out.
   if (isMyAccount) return DownloadFile(url, config.ProfilePicsPath(), name, nullptr, OrPlaceholder(callback));
-  // The address is part of the name, so that a new picture is seen.
+  // The URL's file name is part of the local one, so a user's new picture isn't mistaken for the old one.
   DownloadFile(url, config.SocialImagesPath(), nickName + "_" + name, nullptr, OrPlaceholder(callback));
 }
 

@@ -8,28 +8,31 @@
 
 class QQuickItem;
 
-// Pictures that are fetched once and then kept as files: teams, avatars, users, and whatever a screen shows.
+// Downloads images and keeps them as files: team logos, avatars, profile pictures, and anything else a screen
+// shows.
 class ImageFiles {
  public:
-  // None arrives when there is neither a file nor a network. The spinner turns below its parent until then.
+  // Passes a null sprite if the file is neither saved nor can be downloaded. A spinner covers `spinnerParent`
+  // during the download.
   void DownloadFile(const QString& url, const QString& folder, const QString& fileName,
                     QQuickItem* spinnerParent = nullptr, Callback<const Sprite&> callback = {});
   void DownloadZipFile(const QString& url, const QString& folder, const QString& fileName,
                        Callback<bool> callback);
 
-  // Once a run; whoever asks later is answered at once.
+  // Downloads and unpacks the avatars once per run. Later calls call back at once.
   void DownloadAvatarImages(Callback<> callback = {});
-  static QString AddressOfAvatars();  // where the server has them; empty while none lie here
-  // The user who signs out takes the pictures along; the next one needs the avatars again.
+  static QString AddressOfAvatars();  // base URL on the server; empty if no avatars are saved on this device
+  // Called when the user signs out. Deletes all profile pictures, avatars included; the next user loads the
+  // avatars again.
   void DeleteProfilePics();
 
-  // A user's picture, or the placeholder.
+  // Passes the user's profile picture, or a placeholder.
   void GetProfilePic(const QString& url, bool isMyAccount, const QString& nickName,
                      Callback<const Sprite&> callback);
   void SetProfilePic(const QString& url, ESocialNetworkType provider, Callback<const Sprite&> callback);
   static QString GetOnlyProfilePicFileName(const QString& url);
 
-  // Nothing is called back while there is no such file: the caller keeps what it shows.
+  // These don't call back if the team's image isn't saved on this device, so the caller keeps what it shows.
   void GetTeamLogo(const QString& teamId, Callback<const Sprite&> callback) {
     GetTeam(teamId, "_logo", callback);
   }
@@ -42,12 +45,12 @@ class ImageFiles {
   QString GetTeamName(int teamId) const;
   std::vector<TeamDetailsModel> allTeams;
 
-  // The placeholder when the file can't be read.
+  // Returns a placeholder if the file can't be read.
   static Sprite CreateSprite(const QString& folder, const QString& fileName);
 
-  // The name of the user's picture from Facebook, which is nobody else's to see.
+  // File name of the user's own Facebook picture, which is never shown for other users.
   static constexpr auto FB_PROFILE_IMAGE_NAME = "fbpic";
-  // It lies here under that name; the server knows it by its address there.
+  // The device saves the Facebook picture under that name, but the server needs its URL at Facebook.
   static void SetFacebookPicture(const QString& url);
   static bool IsFromFacebook(const QString& url);
   static QString AddressOfPicture(const QString& picture);

@@ -15,7 +15,7 @@
 static NotificationManager* theNotifications = nullptr;
 static constexpr double kFirstRetry = 30, kLongestRetry = 3600;
 
-// Only who is known, and has arrived somewhere, can be led elsewhere.
+// A push can only be followed when the user is known and the app has opened its first scene.
 static bool CanFollow() { return GameManager::GetInstance()->deepLinkManager->IsInitialized && MyRecord(); }
 
 NotificationManager::NotificationManager(QObject* parent) : QObject(parent) {
@@ -70,10 +70,10 @@ void NotificationManager::UploadDeviceTokenToServer() {
     if (!success) return Retry();
     auto& held = MyRecord();
     if (!held) return;
-    // His record was read before the server knew the token.
+    // The user's record was loaded before the server had this token.
     if (!held->device) held->device.emplace();
     held->device->device_token = deviceToken;
-    onNews();  // from now on he has some
+    onNews();  // the user receives notifications from now on
   };
   APIHandler::GetInstance()->UploadDeviceToken(user.source, deviceToken, {this, check});
 }

@@ -4,28 +4,29 @@
 #include "engine/callback.h"
 #include "engine/frames.h"
 
-// The device's end of push notifications: its token goes to the server once for each user, and what a push
-// brings goes to its screen.
+// Handles push notifications on this device. Registers the device's token with the server once for each user,
+// and opens the screen that a push leads to.
 class NotificationManager : public QObject {
  public:
   explicit NotificationManager(QObject* parent);
   static NotificationManager* Instance();
 
   void RegisterDeviceForPushNotifications();
-  // Takes the push, if there was one, whose tap started the app or brought it back.
+  // If the user has started or reopened the app by tapping a push, stores its payload.
   void DidLaunchedFromRemoteNotification();
   void onTokenRefresh(const QString& token);
   void onRemoteNotificationReceived(const QString& notificationData);
-  // The next user gets pushes of his own.
+  // Forgets the token, so that the next user registers this device again.
   void OnLogout();
-  // To be called when there is a new user: sends the token if that is still to be done.
+  // Sends the device's token to the server, unless that has been done for this user. Call it for each new
+  // user.
   void UploadDeviceTokenToServer();
 
   static bool IsNotificationEnabled();
   static void SetNotificationEnabled(bool enabled);
 
   QString deviceToken;
-  // What is known of his notifications may be old: they are fetched and counted anew.
+  // There may be new notifications; listeners reload the list and the count.
   Event<> onNews;
 
  private:

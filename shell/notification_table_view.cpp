@@ -42,7 +42,7 @@ void NotificationTableView::Open(const Notification& notification) {
       self->setEnabled(false);
       if (TopPanel* bar = game->uiManager->UINatigationController->topPanel) bar->SetNoticationCount();
     }
-    // A new ticket is torn before his eyes.
+    // Leaves time for the animation of a new ticket being torn.
     constexpr double kTearing = 0.25;
     Frames::After(game, tapped.IsRead() ? 0 : kTearing, [=] {
       if (self) self->setEnabled(true);
@@ -50,7 +50,7 @@ void NotificationTableView::Open(const Notification& notification) {
       game->deepLinkManager->SwitchScreen(tapped.others);
     });
   };
-  // He may be in the middle of something that he would lose.
+  // May ask the user first, because they could lose unfinished work.
   Leave(BarPart::Notifications, [=, id = notification.id] {
     game->apiHandler->UpdateNotificationDetails(id, Me().user_id, Waiting(game, open));
   });

@@ -5,16 +5,17 @@
 #include "shell/ui/grid_adapter.h"
 #include "shell/ui/icon.h"
 
-// One message of the list.
+// A row in the list of notifications.
 class NotificationCellView : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT
   PART(Label, descriptionText)
   Q_PROPERTY(QString sentTime READ SentTime NOTIFY changed)
-  Q_PROPERTY(QColor colour READ Colour NOTIFY changed)  // of the place to which it leads
+  Q_PROPERTY(QColor colour READ Colour NOTIFY changed)  // depends on the screen that the notification opens
   Q_PROPERTY(bool isRead READ IsRead NOTIFY changed)
   Q_PROPERTY(bool isChat READ IsChat NOTIFY changed)
-  Q_PROPERTY(bool isTapped MEMBER isTapped_ NOTIFY changed)  // he sees it being torn
+  // the user has just tapped it, so its tearing is animated
+  Q_PROPERTY(bool isTapped MEMBER isTapped_ NOTIFY changed)
 
  public:
   void LoadView(const Notification& notification, Callback<const Notification&> onTap);
@@ -27,7 +28,7 @@ class NotificationCellView : public TableViewCell {
     return kind == QLatin1String("chat_message") || kind == QLatin1String("Chat");
   }
 
-  // The time for one of today, else the date, by the device's calendar.
+  // Returns the time if it was sent today, otherwise the date. Both are local.
   static QString SentTime(qint64 sentTime);
 
  signals:
@@ -39,7 +40,8 @@ class NotificationCellView : public TableViewCell {
   Callback<const Notification&> onTap_;
 };
 
-// The list in the drawer of the top bar. It is fetched whenever a scene has come, and when the drawer opens.
+// The list of notifications in the drawer of the top bar. It is reloaded after every change of scene and when
+// the drawer opens.
 class NotificationTableView : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
@@ -48,7 +50,8 @@ class NotificationTableView : public GeneralBase {
 
  public:
   void OnAPICall() { notifications_.Restart(); }
-  // Marks a message as read and goes where it points, if he may be taken away from what he does.
+  // Marks a notification as read and opens the screen that it leads to. If the user could lose unfinished
+  // work on the current screen, asks first.
   void Open(const Notification& notification);
 
  protected:

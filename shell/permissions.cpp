@@ -28,12 +28,12 @@ void Permissions::TellMissing(Option option, Callback<bool> read) {
   UIManager::Instance()->alertViewController->CreateAlert(alert);
 }
 
-// As long as the system still asks, asking again helps; then it takes the settings, and a look after the
-// return.
+// If the system lets the app ask again, it does. Otherwise the user must change the settings, and the app
+// checks again when they return.
 void Permissions::Explain(const Callback<>& granted) {
   const auto again = [granted] { AskAtLaunch(granted); };
   UIManager::Instance()->alertViewController->CreateAlert(
-      "PERMISSION", "ZKL keeps your cards' pictures on this device. Please allow it to store files.",
+      "PERMISSION", "ZKL saves your card images on this device. Please allow it to store files.",
       canAskAgain ? AlertType::Information : AlertType::Confirmation,
       canAskAgain ? QStringList{"CONTINUE"} : QStringList{"TRY AGAIN", "SETTINGS"},
       {granted.Owner(), [=](bool isRight) {

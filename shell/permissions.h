@@ -4,23 +4,24 @@
 
 #include "engine/callback.h"
 
-// What the system lets the app do. A computer grants everything; a test can refuse.
+// Permissions that a phone's system grants to apps. A computer grants all of them, but tests can refuse some.
 class Permissions {
  public:
   enum class Option { WriteExternalStorage, PostNotifications, Camera, AccessFineLocation };
 
   static bool IsGranted(Option option) { return !refused.contains(option); }
-  // Asks the user when need be.
+  // Passes whether the permission is granted, in the next frame.
   static void Request(Option option, Callback<bool> answer);
-  // What the app can't start without. Calls back once all is granted, which may take the user to the
-  // settings.
+  // Asks for the permission to store files, which the app can't do without. Calls back only when it is
+  // granted; that may take a visit to the system's settings.
   static void AskAtLaunch(Callback<> granted);
 
-  // That the hunt can't go on without it; only the settings help.
+  // Tells the user that the card hunt needs this permission, and that they can grant it in the settings.
   static void TellMissing(Option option, Callback<bool> read = {});
 
   inline static QSet<Option> refused;
-  inline static bool canAskAgain = true;  // else only the system's settings help
+  // if false, the user can grant permissions only in the system's settings
+  inline static bool canAskAgain = true;
   inline static Event<> onOpenSettings;
 
  private:

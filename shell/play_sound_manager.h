@@ -2,11 +2,11 @@
 #include "shell/at_sound_manager.h"
 #include "shell/sound_effect.h"
 
-// The sounds of the user interface: PlaySoundManager::PlaySound(ESoundEffect::button_tap);
+// Plays the sounds of the user interface: PlaySoundManager::PlaySound(ESoundEffect::button_tap);
 class PlaySoundManager {
  public:
   static void PlaySound(ESoundEffect effect);
-  // On the shared source when none is given; returns the source used.
+  // Uses a shared source if `source` is null. Returns the source used.
   static AudioSource* PlaySound(AudioSource* source, const AudioClip& clip, bool isLoop = false,
                                 double delay = 0);
   static AudioClip GetAudioClip(ESoundEffect effect);

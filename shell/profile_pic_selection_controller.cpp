@@ -28,7 +28,8 @@ void ProfilePicView::Mark(bool select) {
 
 void ProfilePicView::OnTapAction() { controller->OnSelectCell(this); }
 
-// Over a panel of the landing screen, the back key must find it before that panel.
+// On the landing screen, the picker lies above a sign-in panel. It needs the same priority as that panel, or
+// the back key would close the panel first.
 ProfilePicSelectionController::ProfilePicSelectionController()
     : BackStop(SceneController::Get()->CurrentScene() == SceneType::LoginScene ? BackOrder::SignIn
                                                                                : BackOrder::Picker) {}
@@ -49,14 +50,14 @@ void ProfilePicSelectionController::Load() {
   GameManager::GetInstance()->DownloadAvatarImages(Loading(this, [this] { SetProfileImages(); }));
 }
 
-// Those of an earlier start do as well.
+// If the download failed, the avatars from an earlier run will do.
 void ProfilePicSelectionController::SetProfileImages() {
   const QString base = GameManager::AddressOfAvatars();
   const QStringList files = QDir(AppConfig::Instance().ProfilePicsPath()).entryList(QDir::Files, QDir::Name);
   isMissing = base.isEmpty();
   emit changed();
   if (isMissing) return;
-  // The picture from Facebook is known by its address there, but lies here under its own name.
+  // The user's record has the Facebook URL of a Facebook picture, but its local file has a fixed name.
   if (files.contains(GameManager::FB_PROFILE_IMAGE_NAME) &&
       (currentSelectedPic.isEmpty() || GameManager::IsFromFacebook(currentSelectedPic)))
     currentSelectedPic = base + GameManager::FB_PROFILE_IMAGE_NAME;
@@ -96,7 +97,8 @@ void ProfilePicSelectionController::SaveProfilePic() {
   if (isSentLater) return;
   const Json attributes = {{"profile_picture", chosen}, {"source", user.source}};
   const auto answered = [=, told = OnSelectPic](bool success) {
-    // Not kept: the same choice can be made again.
+    // The server didn't save the new picture. Restore the old one, so that the user can choose the new one
+    // again.
     QString& held = Me().profile_picture;
     if (success || held != chosen) return;
     held = old;

@@ -5,7 +5,7 @@
 
 class ProfilePicSelectionController;
 
-// A face in the picker.
+// A picture in the picker.
 class ProfilePicView : public Node {
   Q_OBJECT
   QML_ELEMENT
@@ -27,21 +27,22 @@ class ProfilePicView : public Node {
   QPointer<ProfilePicSelectionController> controller;
 };
 
-// The choice of a profile picture: the server's avatars, and the picture that a service has of the user.
+// The picker for profile pictures. Offers the server's avatars, and the user's picture from Facebook if there
+// is one.
 class ProfilePicSelectionController : public BaseView, public BackStop {
   Q_OBJECT
   QML_ELEMENT
   PART(QQuickItem, content)
-  Q_PROPERTY(bool isMissing MEMBER isMissing NOTIFY changed)  // there are no faces to choose from
+  Q_PROPERTY(bool isMissing MEMBER isMissing NOTIFY changed)  // true if there are no pictures to choose from
 
  public:
   ProfilePicSelectionController();
   void OnBack() override { OnCancelButtonAction(); }
 
-  // What the user has now, and who is told what he takes instead.
+  // `picture` is the current one. `onSelect` receives the user's choice.
   void SetDefaultProfilePic(const QString& picture, Callback<const QString&> onSelect);
   void OnSelectCell(ProfilePicView* cell);
-  bool isSentLater = false;  // to the server: by whoever opened it
+  bool isSentLater = false;  // true if the caller sends the choice to the server itself
 
   Q_INVOKABLE void Load();
   Q_INVOKABLE void OnSaveButtonAction();

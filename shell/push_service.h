@@ -3,20 +3,20 @@
 
 #include "engine/callback.h"
 
-// Stands in for the phone's push service. Nothing arrives by itself; a test delivers:
+// Simulates the push service of a phone. Nothing sends pushes except tests:
 //   PushService::Deliver(R"({"t": "store_coins"})");   while the app is open
 //   PushService::Tap(R"({"t": "quest"})");             before it starts, or while it is in the background
 class PushService {
  public:
-  // Empty until the service has one.
+  // Returns the ID of this device, which is created on first use.
   static QString GetToken();
   static void Deliver(const QString& notification) { onNotification(notification); }
   static void Tap(const QString& payload) { tapped_ = payload; }
-  // What the tapped push carried; it is taken only once.
+  // Returns the payload of the push that the user tapped, and clears it.
   static QString TakeTapped() { return std::exchange(tapped_, {}); }
 
   inline static Event<const QString&> onNotification;
-  // The member of a notification in which the payload travels; without one the whole is the payload.
+  // JSON key of the payload in a notification. Without this key, the whole notification is the payload.
   static constexpr auto kPayloadKey = "engagement";
 
  private:

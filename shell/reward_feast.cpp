@@ -18,7 +18,8 @@ void RewardFeast::Add(CommonRewardType kind, int count) {
                          {"count", count},
                          {"words", "%1" + text.mid(text.indexOf(u' '))},
                          {"sprite", QVariant::fromValue(Icons::GetRewardSprite(kind))}};
-  isCoins ? gifts.append(gift) : gifts.prepend(gift);  // they lie below the purse
+  // coins go last, which puts them below the coin balance
+  isCoins ? gifts.append(gift) : gifts.prepend(gift);
   if (isXP) ShowLevel(count);
 }
 

@@ -3,13 +3,13 @@
 #include "engine/sprite.h"
 #include "shell/navigation/pop_up_view.h"
 
-// Celebrates what he has just been given. Its template says how.
+// Celebrates rewards that the user has just received. Each template has its own look.
 class RewardFeast : public PopUpView {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(QString name MEMBER name NOTIFY filled)
   Q_PROPERTY(Sprite picture MEMBER picture NOTIFY filled)
-  // As FeastStage takes them.
+  // These have the format that FeastStage expects.
   Q_PROPERTY(QVariantList gifts MEMBER gifts NOTIFY filled)
   Q_PROPERTY(int coins MEMBER coins NOTIFY filled)
   Q_PROPERTY(QVariant level MEMBER level NOTIFY filled)
@@ -17,7 +17,7 @@ class RewardFeast : public PopUpView {
  public:
   RewardFeast() : PopUpView(BackOrder::Bonus) {}
 
-  // The rewards are counted already.
+  // The rewards must already be part of the user's score.
   template <class Rewards>
   void Celebrate(const QString& what, const Sprite& itsPicture, const Rewards& rewards) {
     name = what;

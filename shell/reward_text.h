@@ -3,5 +3,5 @@
 
 #include "api/models/reward.h"
 
-// "250 COINS"; nothing for what can't be counted.
+// Returns a text such as "250 COINS", or an empty string if this kind of reward has no unit.
 QString RewardText(int count, CommonRewardType kind);

@@ -10,7 +10,7 @@
 #include "engine/stage.h"
 #include "shell/navigation/alert_view_controller.h"
 
-// The picture also lies in the cache, for apps that take files only.
+// Also saves the picture in the cache folder, for apps that accept only files.
 static void ShareWithPicture(const QString& text, const QImage& picture) {
   QBuffer png;
   picture.convertToFormat(QImage::Format_RGB888).save(&png, "PNG");
@@ -19,13 +19,12 @@ static void ShareWithPicture(const QString& text, const QImage& picture) {
   message->setText(text);
   message->setImageData(picture);
   QGuiApplication::clipboard()->setMimeData(message);
-  Inform("READY TO SHARE",
-         "Your message and its picture are copied. Paste them wherever you write to your friends.");
+  Inform("READY TO SHARE", "Message and picture copied. Paste them into a chat with your friends.");
 }
 
 void SocialShare::ShareInfoOnly(const QString& text, const QString& /*subject*/) {
   QGuiApplication::clipboard()->setText(text);
-  Inform("READY TO SHARE", "Your message is copied. Paste it wherever you write to your friends.");
+  Inform("READY TO SHARE", "Message copied. Paste it into a chat with your friends.");
 }
 
 void SocialShare::ShareInfoWithScreenShot(const QString& text, const QString& /*subject*/,

@@ -3,13 +3,13 @@
 
 #include "engine/callback.h"
 
-// Hands things to other apps on the device. A desktop has no sheet for that: the clipboard takes them, and a
-// notice says so. The subject is for mails only.
+// Shares text and pictures with other apps. Desktops have no share sheet, so this copies everything to the
+// clipboard and tells the user. The subject is meant for e-mails and isn't used.
 class SocialShare {
  public:
   static void ShareInfoOnly(const QString& text, const QString& subject);
-  // With the whole screen as it is now; `action` follows in any case.
+  // Adds a screenshot of the whole window. Always calls `action` afterwards.
   static void ShareInfoWithScreenShot(const QString& text, const QString& subject, const Callback<>& action);
-  // With a link to the app.
+  // Adds a download link for the app to the text.
   static void ShareInfoWithImage(const QString& text, const QString& subject, const QImage& picture);
 };

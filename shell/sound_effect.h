@@ -4,9 +4,9 @@
 namespace SoundEffects {
 Q_NAMESPACE
 
-// The sounds of the user interface; each is named like its clip.
+// The sounds of the user interface. Each value is also the name of its clip.
 enum class ESoundEffect {
-  generic_tab_2_held,  // silent
+  generic_tab_2_held,  // has no clip, so it is silent
   store_card_flip,
   level_Up,
   button_tap,

@@ -10,8 +10,9 @@ enum Wave { Soft, Bell, Pluck, Hum, Noise, Swell };
 
 struct Voice {
   Wave wave;
-  double at, length;  // seconds
-  double from, to;    // Hz; for noise, how bright it is
+  double at, length;  // start and duration, in seconds
+  // frequency at the start and at the end, in Hz; for noise, the cutoff of the low-pass filter
+  double from, to;
   double gain = 1;
 };
 using Tune = QVector<Voice>;
@@ -37,7 +38,7 @@ Tune Later(double by, Tune tune) {
   for (Voice& voice : tune) voice.at += by;
   return tune;
 }
-// A slow round of chords that joins its own beginning.
+// Plays the notes of each chord twice. The result loops seamlessly, because no note lasts beyond the end.
 Tune Music(std::initializer_list<std::initializer_list<double>> chords, double beat) {
   Tune tune;
   double at = 0;
@@ -200,7 +201,7 @@ void Add(const Voice& voice, QRandomGenerator& random, float* out, qsizetype cou
     const float pitch = float(voice.from + (voice.to - voice.from) * double(progress));
     float sound;
     if (isNoise) {
-      // White noise through two low passes.
+      // White noise through two low-pass filters.
       const float open = qMin(1.f, 2 * float(M_PI) * pitch / kRate);
       slow += open * (float(random.generate()) / 2147483648.f - 1 - slow);
       slower += open * (slow - slower);
@@ -221,7 +222,7 @@ AudioClip Play(const QString& name, const Tune& tune) {
   double end = 0;
   for (const Voice& voice : tune) end = qMax(end, voice.at + voice.length);
   QVector<float> mix(qsizetype(end * AudioClip::kRate) + 2);
-  QRandomGenerator random(quint32(tune.size()));  // the same sound each time
+  QRandomGenerator random(quint32(tune.size()));  // a fixed seed, so that the clip is always the same
   for (const Voice& voice : tune)
     Add(voice, random, mix.data() + qsizetype(voice.at * AudioClip::kRate),
         qsizetype(voice.length * AudioClip::kRate));

@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/audio.h"
 
-// The app's sounds. Each is a small score that is turned into a clip when it is first heard.
+// The app's sounds. Each is defined by a list of notes, and synthesized when it is first played.
 class Sounds {
  public:
-  // None when there is no such sound.
+  // Returns a null clip if there is no sound with this name.
   static AudioClip Load(const QString& name);
 };

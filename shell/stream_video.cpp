@@ -13,7 +13,7 @@ void StreamVideo::StartStreaming(const QString& url, const Sprite& meanwhile) {
   if (name.isEmpty()) return;
   setObjectName(name);
   const auto play = [=, this](bool success) {
-    // Another film may have been asked for since.
+    // Another video may have been requested since.
     if (success && objectName() == name) Play(folder + "/" + name);
   };
   APIHandler::GetInstance()->Download(url, folder, name, {this, play});
@@ -23,18 +23,18 @@ void StreamVideo::Play(const QString& path) {
   player_ = new QMediaPlayer(this);
   auto* sink = new QVideoSink(player_);
   player_->setVideoSink(sink);
-  // Told to the sink: a frame that is still on its way goes with it.
+  // The sink is the context object, so frames that are still queued are dropped when the sink is deleted.
   connect(sink, &QVideoSink::videoFrameChanged, sink, [this](const QVideoFrame& frame) {
     const QImage image = frame.toImage();
     if (!image.isNull()) SetSprite(Sprite(image));
   });
-  // Not every player that Qt can use knows loops.
-  // It can be started again once it has told everybody of its end.
+  // Loops by hand, because some of Qt's media backends don't support loops. Queued, because the player can
+  // only be restarted after it has notified all listeners of the end.
   const auto restart = [player = player_](QMediaPlayer::MediaStatus status) {
     if (status == QMediaPlayer::EndOfMedia) player->play();
   };
   connect(player_, &QMediaPlayer::mediaStatusChanged, player_, restart, Qt::QueuedConnection);
-  // By its address, Qt's player finds no file in a folder that is named in more than English letters.
+  // Passed as a device, because the player can't open URLs of folders with non-ASCII names.
   auto* film = new QFile(path, player_);
   film->open(QIODevice::ReadOnly);
   player_->setSourceDevice(film);

@@ -4,7 +4,8 @@
 
 #include "engine/picture.h"
 
-// A card that moves: shows a picture until its silent film is there, then that, again and again.
+// An animated card. Shows a picture until the video has been downloaded, then plays the video in a loop,
+// without sound.
 class StreamVideo : public Picture {
   Q_OBJECT
   QML_ELEMENT

@@ -2,7 +2,7 @@
 #include <QPointF>
 #include <cmath>
 
-// The value's bits: left, right, up, down.
+// A combination of bits: 1 is left, 2 right, 4 up, 8 down.
 enum class SwipeDirection {
   Left = 1,
   Right = 2,
@@ -14,7 +14,8 @@ enum class SwipeDirection {
   DownRight = 10
 };
 
-// Which of the eight ways a finger went, on the screen, where y grows downwards.
+// Returns the direction of a swipe, rounded to the nearest of eight. In screen coordinates, y grows
+// downwards.
 inline SwipeDirection GetSwipeDirection(QPointF start, QPointF end) {
   using enum SwipeDirection;
   constexpr SwipeDirection kAround[] = {Right, UpRight, Up, UpLeft, Left, DownLeft, Down, DownRight};

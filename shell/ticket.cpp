@@ -11,8 +11,8 @@
 
 namespace {
 
-// One of its two parts: from x = 0, where holes let them part, to the right or, with a width below 0, to the
-// left.
+// Draws one part of the ticket, from the perforation at x = 0 to the right, or to the left if `width` is
+// negative.
 void DrawPaper(QPainter& painter, double width, double height, const QColor& from, const QColor& to) {
   constexpr double kBite = 12, kHole = 6, kCorner = 30;
   const double wide = std::abs(width);
@@ -64,7 +64,7 @@ void Writers::paint(QPainter* painter) {
   air.setColorAt(0.5, "#16204a");
   air.setColorAt(1, "#0a0f22");
   painter->fillRect(boundingRect(), air);
-  // The bell above sheds the light.
+  // Light that seems to come from the bell icon in the top bar.
   painter->fillRect(boundingRect(), Glow::Light({width() - 95, -40}, 1300, QColor(158, 191, 255, 191)));
   painter->setPen(Qt::NoPen);
   static const QColor rims[] = {"#3a4c94", "#31427f", "#283768", "#1f2b54", "#182142"},

@@ -3,19 +3,21 @@
 
 #include "shell/ui/drawing.h"
 
-// A ticket whose stub says when it came. Torn, the stub hangs askew and the colours have faded.
+// The background of a notification: a ticket with the time on its stub. When it is torn, the stub hangs at an
+// angle and the colors fade.
 class Ticket : public Drawing {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(QColor color MEMBER color_ NOTIFY changed)
   Q_PROPERTY(QString icon MEMBER icon_ NOTIFY changed)
   Q_PROPERTY(QString time MEMBER time_ NOTIFY changed)
-  Q_PROPERTY(double torn MEMBER torn_ NOTIFY changed)  // 0 to 1
+  Q_PROPERTY(double torn MEMBER torn_ NOTIFY changed)  // 0 is intact, 1 is torn
  public:
   using Drawing::Drawing;
   void paint(QPainter* painter) override;
 
-  static constexpr double kStub = 214, kRoom = 16;  // around it, for the stub
+  // width of the stub, and margin around the ticket for a tilted stub
+  static constexpr double kStub = 214, kRoom = 16;
 
  private:
   QColor color_;
@@ -23,7 +25,7 @@ class Ticket : public Drawing {
   double torn_ = 0;
 };
 
-// Those who have written: the stands at night, with their telephones.
+// The background of the notification list: a crowd of fans at night, some of them with a lit phone.
 class Writers : public Drawing {
   Q_OBJECT
   QML_ELEMENT

@@ -3,7 +3,7 @@
 
 #include "engine/clock.h"
 
-// The device's clock, as opposed to the server's.
+// Time by the device's clock, not the server's.
 class TimeCalculation {
  public:
   inline static qint64 GameStartLocalTimeStamp = 0;

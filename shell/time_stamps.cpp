@@ -23,7 +23,7 @@ void TimeStamps::GetLatestTimeStamps() {
   IsLaunchDownloadFinished = false;
   const QString path = AppConfig::Instance().TeamsInfoPath();
   auto& allTeams = GameManager::GetInstance()->allTeams;
-  // Until the league answers, and if it doesn't, those of an earlier start are there.
+  // Until the server replies, or if it doesn't, use the list from an earlier run.
   if (allTeams.empty())
     allTeams = FileEncryptor::ReadRecord<TeamsZipModel>(path).value_or(TeamsZipModel()).list;
   const auto keep = [=, this](bool success, const TeamsZipModel& teams) {

@@ -5,8 +5,8 @@
 
 struct TeamsZipModel;
 
-// What is fetched at every launch: the list of teams and the pictures of their logos. It comes to its end
-// whatever fails on the way, so that the loading screen can go on with what the device already has.
+// Downloads the list of teams and their logos at each launch. Always finishes, even after a failure, so that
+// the loading screen can continue with the files from earlier launches.
 class TimeStamps : public QObject {
  public:
   explicit TimeStamps(QObject* parent) : QObject(parent) {}
@@ -14,7 +14,7 @@ class TimeStamps : public QObject {
   void GetLatestTimeStamps();
   bool IsLaunchDownloadFinished = false;
   Event<> OnLaunchDownloadsFinished;
-  Event<int> OnSingleLaunchAPIFinished;  // by how much the loading bar grows
+  Event<int> OnSingleLaunchAPIFinished;  // percent to add to the loading bar
 
  private:
   void LoadPictures(const TeamsZipModel& teams);

@@ -29,7 +29,7 @@ UserPicture::UserPicture(QQuickItem* parent) : Picture(parent) {
 void UserPicture::Load(const QString& url, const QString& nickName) {
   url_ = url;
   nickName_ = nickName;
-  polish();  // before the next frame, when its size is known
+  polish();  // loads the picture before the next frame, when the item's size is known
 }
 
 void UserPicture::geometryChange(const QRectF& now, const QRectF& before) {
@@ -50,7 +50,7 @@ void UserPicture::updatePolish() {
   if (!known.contains(size)) known.insert(size, new Sprite(CutRound(nobody, dots)));
   SetSprite(*known.object(size));
   const auto keep = [=, this](const Sprite& face) {
-    if (face == nobody) return;  // it may come another time
+    if (face == nobody) return;  // don't cache the placeholder; the real picture may load next time
     const Sprite round = CutRound(face, dots);
     known.insert(whose, new Sprite(round));
     if (whose == shown_) SetSprite(round);

@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/picture.h"
 
-// The face of a user, round. Rows are used again while faces are on their way, so only the one that was
-// asked for last is ever shown. Those seen lately are kept as they are drawn, for long lists are full of
-// them.
+// A user's profile picture, cut to a circle. List rows are reused while pictures are still loading, so only
+// the picture that was requested last is shown. Recent ones are cached at their final size, to keep long
+// lists fast.
 class UserPicture : public Picture {
   Q_OBJECT
   QML_ELEMENT
@@ -17,5 +17,5 @@ class UserPicture : public Picture {
 
  private:
   QString url_, nickName_;
-  QString shown_;  // whose face, and how large
+  QString shown_;  // cache key of the current picture: size, URL and, for the user's own, the nickname
 };

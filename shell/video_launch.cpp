@@ -18,7 +18,7 @@ void Videolaunch::OnFirstActive() {
   Permissions::AskAtLaunch({this, [this] { StartGame(); }});
 }
 
-// Answers may come late, or twice; the app starts once.
+// The permission callback may run late or twice, but the app must start only once.
 void Videolaunch::StartGame() {
   if (std::exchange(isStarted_, true)) return;
   GameManager* game = GameManager::GetInstance();
@@ -51,7 +51,7 @@ void LaunchFilm::StopVideo() {
 
 void LaunchFilm::Uncover() { std::exchange(onUncover, {})(); }
 
-// The sound track plays on to its end.
+// Lets the soundtrack play to its end.
 void LaunchFilm::EndReached() {
   Uncover();
   Destroy(this);

@@ -5,8 +5,8 @@
 
 class LaunchFilm;
 
-// The first scene: settles the permissions that the app needs from its start, then starts it. A newcomer sees
-// the launch film to its end; who comes back is taken on at once.
+// The first scene. Asks for the permissions that the app can't do without, then loads the next scene: at once
+// if the user is signed in, otherwise when the launch video is over.
 class Videolaunch : public Node {
   Q_OBJECT
   QML_ELEMENT
@@ -19,19 +19,19 @@ class Videolaunch : public Node {
   bool isStarted_ = false;
 };
 
-// It plays over the scenes that come and go below it, until there is one for the user. A tap ends it, and so
-// does an alert.
+// The launch video. It plays on top of all scenes until the user's first screen is ready. A tap or an alert
+// ends it early.
 class LaunchFilm : public Node {
   Q_OBJECT
   QML_ELEMENT
  public:
-  // It is about to fade: what lies below will be seen.
+  // Called just before the video fades out and reveals the scene behind it.
   Q_INVOKABLE void Uncover();
   Q_INVOKABLE void EndReached();
   Event<> onUncover;
 
  signals:
-  void play();  // from the start
+  void play();  // from the beginning
   void stop();
 
  protected:

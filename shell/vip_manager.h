@@ -4,23 +4,23 @@
 #include "engine/callback.h"
 #include "shell/countdown.h"
 
-// The user's VIP time. While it lasts, every screen wears the VIP look.
+// The user's VIP time. While it lasts, all screens have a golden VIP look.
 class VIPManager : public QObject {
  public:
   explicit VIPManager(QObject* parent) : QObject(parent) {}
 
   bool isUserVIPEnabled = false;
-  qint64 endsAt = 0;  // by the server's clock
+  qint64 endsAt = 0;  // in server time
 
-  // Asks the server, and counts down from there. Whatever brings VIP time ends with it.
+  // Reloads the user's VIP time from the server. Call it after anything that may have extended the VIP time.
   void CheckUserVIP();
   void StartVIPTime(qint64 until);
-  // Nobody is signed in any more, so no screen is told.
+  // Called when the user signs out. Ends the VIP state without notifying any screen.
   void Forget();
-  // Only the feast for so many seconds, which are his already; none for none.
+  // Shows the celebration for new VIP time, unless `granted` (in seconds) is 0. Doesn't add the time itself.
   void Celebrate(int granted);
 
-  Event<bool> OnStatusChanged;  // for the bars; the current screen is told by itself
+  Event<bool> OnStatusChanged;  // for the bars; the current screen is notified directly
 
  private:
   void StopVIP();

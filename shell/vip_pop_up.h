@@ -2,7 +2,7 @@
 #include "shell/navigation/back_stop.h"
 #include "shell/navigation/base_view.h"
 
-// Celebrates that the user is a VIP from now on.
+// Welcomes a new VIP.
 class VIPPopUp : public BaseView, public BackStop {
   Q_OBJECT
   QML_ELEMENT

@@ -9,7 +9,7 @@
 
 namespace {
 
-// Lives as long as its wait, and no longer than the owner.
+// Represents one pending operation. Deleted when the operation ends, or together with its owner.
 class WaitMark : public QObject {
  public:
   WaitMark(QObject* owner, QQuickItem* over) : QObject(owner), covers_(!over) {

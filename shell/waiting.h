@@ -4,34 +4,34 @@
 
 #include "engine/callback.h"
 
-// One thing that is waited for. A wheel turns until it ends, or its owner is gone; all who wait at one place
-// share a wheel, which stays for the last of them.
+// Shows a spinner during a pending operation, until End() is called or the owner is destroyed. Operations in
+// the same place share one spinner, which stays until the last of them has ended.
 class Wait {
  public:
-  // Over one item the wheel only turns; over the whole screen (none) it also keeps fingers off.
+  // With an item in `over`, shows the spinner there. Without one, covers the whole screen and blocks taps.
   explicit Wait(const QObject* owner, QQuickItem* over = nullptr);
   ~Wait() { End(); }
   Q_DISABLE_COPY_MOVE(Wait)
   void End() { delete mark_; }
-  // The same for who has heard what came. When no answer did, he is told so, unless something has been said
-  // already or he waits for more.
+  // Ends the operation after its reply has been handled. If the screen was blocked and the request has timed
+  // out, tells the user, unless another alert is shown or another operation still blocks the screen.
   void EndAnswered();
 
  private:
   QPointer<QObject> mark_;
 };
 
-// Stands in place of {this, answered} where a second tap would do harm: the screen is covered until the
-// answer has been dealt with. Somebody waits, so a call without an answer says so, unless the function does;
-// a server that refuses has said why. A failure needs no word from the function.
+// Wraps a callback and blocks the whole screen until the reply has been handled. Use it instead of {this,
+// answered} where a second tap would do harm:
 //
 //   api->PlaceBid(id, body, Waiting(this, [this](bool success) { … }));
 //
-// Where it goes on whatever comes, the function holds a Wait of its own instead: {this, [wait =
-// std::make_shared<Wait>(this)] { … }}.
+// The function needn't report failures: the user is told about timeouts, and has already seen the reason if
+// the server refused. If the app continues even after a failure, capture a Wait in the callback instead,
+// which reports nothing: {this, [wait = std::make_shared<Wait>(this)] { … }}.
 //
-// What can be left or used while it loads takes Loading(this, …) instead, and a list needs neither: its
-// GridAdapter shows what it waits for.
+// If the user can leave or use the screen while it loads, use Loading(this, …). Lists need neither, because
+// GridAdapter has its own spinner.
 template <class Function>
 class Waiting {
  public:
@@ -55,20 +55,20 @@ class Waiting {
   std::shared_ptr<Wait> wait_;
 };
 
-// The same for what a view only shows: the wheel turns in it, and the player goes on as he likes.
+// Like Waiting, but only shows a spinner in the view, and the user can go on using the app.
 template <class Function>
 Waiting<Function> Loading(QQuickItem* view, Function function) {
   return {view, std::move(function), view};
 }
 
-// What a screen shows by itself is asked for again after silence, until an answer comes; a server that
-// refuses has said why. For the callback of the failed call:
+// Retries a request after a short pause if it has timed out. Does nothing if the server has refused it. For
+// data that a screen loads on its own; call it from the callback of the failed request:
 //
 //   if (!success) AskAgain(this, [this] { Load(); });
 void AskAgain(const QObject* owner, std::function<void()> ask);
 
 class LoadingSpinner {
  public:
-  // Something covers the screen until it is answered.
+  // Returns true while the whole screen is blocked by a pending operation.
   static bool IsLoaderIsRunning();
 };

@@ -13,7 +13,7 @@
 
 namespace {
 
-// The browser in which a service's page opens, and the user who taps one of its links.
+// Simulates the browser that opens a service's page, and a user who taps one of the links there.
 class Browser {
  public:
   explicit Browser(const char* link) {
@@ -29,7 +29,7 @@ class Browser {
   }
 };
 
-// A guest who has been through the home tour and is invited to sign up.
+// Plays as a guest who has finished the tutorial, and opens the sign-up form.
 void AskToSignUp(Phone& phone) {
   phone.PlayAsGuest();
   GameManager* game = GameManager::GetInstance();
@@ -38,19 +38,19 @@ void AskToSignUp(Phone& phone) {
   game->dataHandler->GetUpdatedUserDetails(false);  // as after a purchase
   phone.Wait(1);
   game->CreateOnboardingAlert();
-  phone.Sees("1000 TOLM COINS").Tap("SIGN UP").Sees("Password once more").Wait(3);
+  phone.Sees("1000 TOLM COINS").Tap("SIGN UP").Sees("Re-enter password").Wait(3);
 }
 
 void FillSignUpForm(Phone& phone) {
   phone.Type("First name", "Joan").Type("Last name", "Webb").Type("E-mail", "joan@example.com");
-  phone.Type("Password", "secret7").Type("Password once more", "secret7").Tap("SIGN UP");
+  phone.Type("Password", "secret7").Type("Re-enter password", "secret7").Tap("SIGN UP");
 }
 
 void ExpectOnlyPasswordsMasked() {
   const auto fields = FindBelow<SignInPanel>(Stage::Get()->Canvas())->findChildren<InputField*>();
   EXPECT_GE(fields.size(), 4);
   for (const InputField* field : fields)
-    EXPECT_EQ(field->IsMasked(), field->Placeholder().startsWith("Password"))
+    EXPECT_EQ(field->IsMasked(), field->Placeholder().contains("password", Qt::CaseInsensitive))
         << field->Placeholder().toStdString();
 }
 
@@ -61,8 +61,8 @@ void TakeNameAndFace(Phone& phone, const char* name) {
 
 }  // namespace
 
-// Session and record say where somebody belongs, and nothing else does.
-TEST(Account, LeadsEveryUserOn) {
+// The next step depends only on the session and the user's record.
+TEST(Account, EveryUserHasANextStep) {
   using enum NextStep;
   const struct {
     const char* who;
@@ -81,7 +81,7 @@ TEST(Account, LeadsEveryUserOn) {
       {"a new member without a name", 0, 0, "Fox1", "", "Guest", "", Name},
       {"a new member without a team", 0, 0, "Joan", "", "Social", "", Team},
       {"a member whose team is gone", 1, 9, "Joan", "", "Social", "", Home},
-      {"a record of a later day", 7, 9, "Joan", "COMETS", "Email", "", Home},
+      {"a record of a later version", 7, 9, "Joan", "COMETS", "Email", "", Home},
   };
   for (const auto& c : cases) {
     UserDetailsResponseModel user;
@@ -101,13 +101,13 @@ TEST(Account, LeadsEveryUserOn) {
 namespace {
 
 struct Visitor {
-  const char *who, *record;  // none: he has never been here
+  const char *who, *record;  // `record` is null if the user has never played here
   bool isGuest;
   const char* sees;
 };
-class AtTheStart : public testing::TestWithParam<Visitor> {};
+class ReturningUser : public testing::TestWithParam<Visitor> {};
 INSTANTIATE_TEST_SUITE_P(
-    Account, AtTheStart,
+    Account, ReturningUser,
     testing::Values(
         Visitor{"nobody", nullptr, false, "NEW USER"},
         Visitor{"a guest without a team",
@@ -125,8 +125,9 @@ INSTANTIATE_TEST_SUITE_P(
 
 }  // namespace
 
-// Who comes to the start, and what the server does then. Whatever that is, he finds himself as he was.
-TEST_P(AtTheStart, NobodyLosesWhoHeIs) {
+// Starts the app as each kind of user while the server replies, fails, or is slow. The user must end up with
+// the same account and progress.
+TEST_P(ReturningUser, KeepsTheirAccountWhateverTheServerDoes) {
   const Visitor& c = GetParam();
   enum Server { Answers, Refuses500, Refuses503, HasForgotten, IsSilent, IsLate };
   Phone phone;
@@ -174,7 +175,7 @@ TEST_P(AtTheStart, NobodyLosesWhoHeIs) {
   }
 }
 
-TEST(Account, KnowsAnAddressAndAPassword) {
+TEST(Account, ChecksEmailAddressesAndPasswords) {
   for (const char* good : {"a@b.cd", "a.b-c@d-e.co.uk", "jöan@example.com", "a@[10.0.0.1]", "a+b@c.museum"})
     EXPECT_TRUE(SignInPanel::IsValidEmail(good)) << good;
   for (const char* bad : {"", "a", "a@b", "a@b.c", "a b@c.de", "a@b.cd\n"})
@@ -185,9 +186,9 @@ TEST(Account, KnowsAnAddressAndAPassword) {
     EXPECT_NE(SignUpScreen::ValidatePassword(bad), "") << bad;
 }
 
-TEST(Account, AGuestBecomesAMemberAndFindsHisThingsOnAnotherDevice) {
+TEST(Account, GuestsCanSignUpAndContinueOnAnotherDevice) {
   Phone phone(false);
-  phone.Server().BreakOnce("GET /pictures/avatars.zip", Fault::Nonsense);  // faces are there all the same
+  phone.Server().BreakOnce("GET /pictures/avatars.zip", Fault::Nonsense);  // the avatars must load anyway
   phone.Start();
   AskToSignUp(phone);
   const QString guest = Me().user_id;
@@ -221,7 +222,7 @@ TEST(Account, AGuestBecomesAMemberAndFindsHisThingsOnAnotherDevice) {
   phone.Restart().Sees("HOME");
 }
 
-TEST(Account, EachFieldThatIsRightSwitchesOnItsLamp) {
+TEST(Account, EachValidFieldTurnsOnItsLamp) {
   Phone phone;
   AskToSignUp(phone);
   ExpectOnlyPasswordsMasked();
@@ -230,13 +231,13 @@ TEST(Account, EachFieldThatIsRightSwitchesOnItsLamp) {
   } steps[] = {{"Last name", "Featherstonehaugh-Webb", "01000"},
                {"E-mail", "joan@example", "01000"},
                {"First name", "Joan", "11000"},
-               {"Password once more", "secret7", "11000"},
+               {"Re-enter password", "secret7", "11000"},
                {"Password", "secret7", "11011"},
                {"E-mail", "joan@example.com", "11111"},
                {"Password", "no", "11100"}};
   for (const auto& [field, complaint] :
-       {std::pair{"Password", "Please enter a valid email"}, {"Password once more", "should not be empty"}})
-    phone.Tap(field).Sees(complaint);  // who begins there has passed over the one before
+       {std::pair{"Password", "Please enter a valid email"}, {"Re-enter password", "should not be empty"}})
+    phone.Tap(field).Sees(complaint);  // tapping this field checks the one before it
   for (const auto& [field, text, lamps] : steps) {
     phone.Type(field, text);
     QString lit;
@@ -247,15 +248,15 @@ TEST(Account, EachFieldThatIsRightSwitchesOnItsLamp) {
     phone.Wait(0.5).Picture(lit);
   }
   phone.Tap("SIGN UP").Sees("5 to 20 characters").Sees("JOAN FEATHERSTONEHAUGH-WEBB").Picture("warned");
-  phone.Type("Password", "secret7").Type("Password once more", "").Tap("SIGN UP").Sees("confirm password");
-  phone.Type("Password once more", "secret8").Tap("SIGN UP").Sees("doesn't match");
-  phone.Type("Password once more", "secret7").Type("First name", "").Tap("SIGN UP").Sees("All fields");
+  phone.Type("Password", "secret7").Type("Re-enter password", "").Tap("SIGN UP").Sees("confirm password");
+  phone.Type("Re-enter password", "secret8").Tap("SIGN UP").Sees("doesn't match");
+  phone.Type("Re-enter password", "secret7").Type("First name", "").Tap("SIGN UP").Sees("All fields");
   Stage::Get()->Window()->resize(540, 700);
   phone.Wait(0.5).Picture("low");
   EXPECT_TRUE(phone.GetHand().CanTap("I HAVE AN ACCOUNT"));
 }
 
-TEST(Account, TwoPlayOnDevicesOfTheirOwn) {
+TEST(Account, TwoUsersCanPlayOnSeparateDevices) {
   Phone phone;
   phone.PlayAs("HoopQueen");
   const QString queen = Me().user_id;
@@ -268,14 +269,14 @@ TEST(Account, TwoPlayOnDevicesOfTheirOwn) {
   EXPECT_EQ(Me().nick_name, "Newcomer");
 }
 
-TEST(Account, OtherServicesSayWhoTheUserIs) {
+TEST(Account, UsersCanSignInWithOtherServices) {
   struct {
     const char* button;
     void (SignInPanel::*tap)();
     const char* name;
   } services[] = {{"FACEBOOK", &SignInPanel::OnFBLogin, "Alex"},
                   {"GOOGLE", &SignInPanel::OnGPlusLogin, "Sam"},
-                  {"APPLE", &SignInPanel::OnAppleLogin, "Kim"}};  // has no button on this device
+                  {"APPLE", &SignInPanel::OnAppleLogin, "Kim"}};  // its button is hidden on this device
   Phone phone;
   for (const auto& service : services) {
     phone.Take(service.button).Tap("EXISTING USER").Sees("LOGIN");
@@ -297,7 +298,7 @@ TEST(Account, OtherServicesSayWhoTheUserIs) {
   }
 }
 
-TEST(Account, AGuestSignsUpThroughAnotherService) {
+TEST(Account, GuestsCanSignUpWithAnotherService) {
   Phone phone;
   AskToSignUp(phone);
   const QString guest = Me().user_id;
@@ -311,24 +312,24 @@ TEST(Account, AGuestSignsUpThroughAnotherService) {
   EXPECT_EQ(Me().first_name, "Sam");
   EXPECT_EQ(Me().score.coins, coins + 1000);
   phone.Take("another").Tap("EXISTING USER").Tap("GOOGLE").Sees("HOME");
-  EXPECT_EQ(Me().score.coins, coins + 1000) << "once";
+  EXPECT_EQ(Me().score.coins, coins + 1000) << "the bonus is paid only once";
 }
 
-TEST(Account, AGuestLosesNothingToSomebodyWhoHasAnAccount) {
+TEST(Account, GuestsAreAskedBeforeMovingToAnExistingAccount) {
   Phone phone;
   AskToSignUp(phone);
   const QString guest = Me().user_id;
   phone.Tap("I HAVE AN ACCOUNT").Sees("LOGIN").Wait(1).Back().Sees("HOME").Restart().Sees("HOME").Wait(2);
   EXPECT_EQ(Me().user_id, guest);
 
-  // The account has a name and a team of its own, and takes what the guest has collected and bought.
+  // The existing account keeps its own name and team, and receives the guest's cards and coins.
   const int coins = Me().score.coins, demoCoins = 24350;
   GameManager::GetInstance()->CreateOnboardingAlert();
   phone.Tap("SIGN UP").Tap("I HAVE AN ACCOUNT").Sees("LOGIN").Wait(1);
   phone.SignIn("demo@example.com", "demo").Sees("STAY").Picture("guest-leaves");
   GameManager::GetInstance()->dataHandler->GetUpdatedUserDetails(false);
   phone.Wait(1);
-  EXPECT_EQ(Me().user_id, guest) << "until he has said yes";
+  EXPECT_EQ(Me().user_id, guest) << "until the user agrees";
   phone.Tap("CANCEL");
   EXPECT_EQ(Me().user_id, guest);
   phone.Restart().Sees("HOME").Wait(2);
@@ -342,7 +343,7 @@ TEST(Account, AGuestLosesNothingToSomebodyWhoHasAnAccount) {
   EXPECT_EQ(Me().nick_name, "DemoPlayer");
 }
 
-TEST(Account, WhoSignsInAfterAGuestFindsWhatIsHis) {
+TEST(Account, MembersFindTheirOwnDataAfterAGuestHasPlayed) {
   for (const bool hasPlayed : {false, true}) {
     SCOPED_TRACE(hasPlayed);
     Phone phone;
@@ -360,12 +361,12 @@ TEST(Account, WhoSignsInAfterAGuestFindsWhatIsHis) {
     if (hasPlayed) phone.Sees("STAY").Tap("OK");
     phone.Sees("3 DAYS IN A ROW").Tap("CLAIM");
     EndOpening(phone);
-    phone.GetHand().TapAt({1485, 83});  // the bell
+    phone.GetHand().TapAt({1485, 83});  // the bell icon
     phone.Wait(2).DoesNotSee("Couldn't load").Picture("notifications");
   }
 }
 
-TEST(Account, ANewPasswordComesByMail) {
+TEST(Account, ForgottenPasswordIsReplacedByMail) {
   Phone phone;
   phone.Tap("EXISTING USER").Tap("FORGOT PASSWORD").Type("E-mail", "demo@example.com ").Tap("SEND");
   phone.Sees("Mail for demo@example.com").Picture("mail");
@@ -373,10 +374,10 @@ TEST(Account, ANewPasswordComesByMail) {
   phone.Tap("CLOSE").Tap("OK").SignIn("demo@example.com", letter.section("\n\n", 2, 2)).Sees("HOME");
 }
 
-TEST(Account, NothingThatFailsLeavesAPlayerStranded) {
+TEST(Account, FailuresNeverLeaveTheUserStuck) {
   Phone phone;
   GameServer& server = phone.Server();
-  // The first start of all finds no list of teams.
+  // On the very first start, there is no saved list of teams.
   phone.Quit();
   server.Break("GET /teams", Fault::Cut);
   phone.Start().Tap("NEW USER").Sees("CONNECTION ERROR");
@@ -387,20 +388,20 @@ TEST(Account, NothingThatFailsLeavesAPlayerStranded) {
   QFile::remove(guest);
   phone.Start();
 
-  // Without a guest's session there is nobody whose team it could be.
+  // The team can't be saved without a guest session.
   server.Break("POST /sign-in/login", Fault::Cut);
   phone.Tap("NEW USER").Tap("COMETS").Tap("CONFIRM").Sees("CONNECTION ERROR").Picture("no-network");
   server.Mend();
   phone.Tap("OK").Tap("COMETS").Tap("CONFIRM").EndTour();
 
-  // His session ends while nobody is let in, and he puts the question away.
+  // The session has expired, signing in again fails, and the user closes the alert.
   server.Visit([](Database& db) { db.Run("delete from session"); });
   server.BreakOnce("POST /sign-in/login", Fault::Cut);
   phone.Tap("STORE").Sees("RELOAD").Wait(1).Back().Sees("PLAY NOW");
   EXPECT_TRUE(GameManager::GetInstance()->IsTokenAvailable());
 
-  // His session is damaged: his key lets him in. Without that he is a stranger again, and finds no dead
-  // screen.
+  // If the session file is damaged, the guest's saved key still works. Without the key, the user starts over
+  // at the landing screen.
   phone.Quit();
   Files::Write(session, "rubbish");
   phone.Start().Sees("HOME").Quit();
@@ -408,7 +409,7 @@ TEST(Account, NothingThatFailsLeavesAPlayerStranded) {
   QFile::remove(guest);
   phone.Start().Tap("EXISTING USER");
 
-  // Signed in, but the record doesn't come.
+  // Signing in works, but the user's record can't be loaded.
   phone.Type("E-mail", "demo@example.com")
       .Type("Password", "wrong")
       .Tap("LOGIN")
@@ -427,7 +428,7 @@ TEST(Account, NothingThatFailsLeavesAPlayerStranded) {
   server.Mend();
   phone.Tap("LOGIN").Sees("HOME");
 
-  // He is signed in, and the server is silent: he reads so soon, and nobody forgets who he is.
+  // The server doesn't reply at all. The user soon sees a message, and stays signed in.
   phone.Quit();
   server.ForgetRequests();
   server.Break("/", Fault::Hang);

@@ -21,7 +21,7 @@
 
 namespace {
 
-// Who has tapped something learns that it didn't work, whoever is to blame.
+// Failures of the server, and the message that the user must see for each.
 constexpr std::pair<Fault, const char*> kFailures[] = {{Fault::Refuse, "The server says no."},
                                                        {Fault::Cut, "CONNECTION ERROR"}};
 
@@ -31,7 +31,7 @@ Phone& GoToSettings(Phone& phone) {
   return phone.Sees("HOW TO PLAY").Wait(2);
 }
 
-// Of the user who signs in here.
+// Returns a column of the demo user's row in the server's database.
 QString Stored(Phone& phone, const char* column) {
   QString value;
   phone.Server().Visit([&](Database& db) {
@@ -41,7 +41,7 @@ QString Stored(Phone& phone, const char* column) {
   return value;
 }
 
-// Returns the counters that the profile of this user shows, read from the server's database.
+// Returns the counters that this user's profile should show, read from the server's database.
 QString Counters(Phone& phone, const QString& name, bool isOwn = false) {
   QString counters;
   phone.Server().Visit([&](Database& db) {
@@ -60,7 +60,8 @@ void ListDesigns(QQuickItem* item, QStringList& designs) {
   for (QQuickItem* child : item->childItems()) ListDesigns(child, designs);
 }
 
-// Waits until there are cards on screen, all from these rows of the user: "copy where showcase".
+// Waits until there are cards on screen that all belong to the given rows of this user, such as "copy where
+// showcase".
 void SeesCardsOf(Phone& phone, const QString& name, const QString& rows) {
   const auto isRight = [&] {
     QStringList designs;
@@ -85,7 +86,7 @@ void OpenProfileOf(Phone& phone, const QString& name) {
   phone.Sees(name).Wait(2);
 }
 
-// What the device still holds of its user: his session, his pictures, and files that name him.
+// Returns the files on this device that still belong to the user or contain their name or e-mail address.
 QStringList LeftOfUser(const Phone& phone) {
   const AppConfig& config = AppConfig::Instance();
   QStringList left;
@@ -101,7 +102,7 @@ QStringList LeftOfUser(const Phone& phone) {
 
 }  // namespace
 
-TEST(Profile, ShowsTheUserAndClaimsHisBadge) {
+TEST(Profile, ShowsTheUserAndLetsThemClaimABadge) {
   Phone phone;
   phone.PlayAsDemo();
   phone.Server().Visit([](Database& db) { db.Run("delete from claimed where what = 'hunter/bronze'"); });
@@ -128,7 +129,7 @@ TEST(Profile, ShowsTheUserAndClaimsHisBadge) {
   }
 }
 
-TEST(Profile, ChangesFaceAndTeam) {
+TEST(Profile, PictureAndTeamCanBeChanged) {
   Phone phone;
   phone.PlayAsDemo();
   GoToProfile(phone);
@@ -147,7 +148,7 @@ TEST(Profile, ChangesFaceAndTeam) {
   };
   const QImage old = face();
   pick("pencil");
-  phone.Until([&] { return face() != old; }, "saw the new face");
+  phone.Until([&] { return face() != old; }, "saw the new picture");
   EXPECT_NE(Stored(phone, "profile_picture"), before) << "the same choice can be made again";
 
   const auto marked = [] {
@@ -174,7 +175,7 @@ TEST(Profile, ChangesFaceAndTeam) {
       "saw the new team's logo");
 }
 
-TEST(Profile, AGuestMayTakeAnotherFaceAndOnlyThePencilAsksHimToSignUp) {
+TEST(Profile, OnlyThePencilAsksGuestsToSignUp) {
   Phone phone;
   phone.PlayAsGuest();
   GoToProfile(phone).Tap("face").Tap("avatar_3.png").Tap("SAVE").Wait(1);
@@ -184,7 +185,7 @@ TEST(Profile, AGuestMayTakeAnotherFaceAndOnlyThePencilAsksHimToSignUp) {
   phone.Tap("FOLLOW").Sees("REGISTER NOW");
 }
 
-TEST(Profile, IsThereWithoutTheServer) {
+TEST(Profile, OpensWithoutTheServer) {
   Phone phone;
   phone.PlayAsDemo().Quit();
   GameServer& server = phone.Server();
@@ -202,7 +203,7 @@ TEST(Profile, IsThereWithoutTheServer) {
   phone.Tap("RELOAD").Tap("avatar_3.png").DoesNotSee("RELOAD");
 }
 
-TEST(Profile, OthersCanBeFollowedAndLookedAt) {
+TEST(Profile, OtherUsersCanBeViewedAndFollowed) {
   Phone phone;
   phone.PlayAsDemo();
   GoToSettings(phone);
@@ -211,7 +212,7 @@ TEST(Profile, OthersCanBeFollowedAndLookedAt) {
   SeesCardsOf(phone, "HoopQueen", "copy where showcase");
   EXPECT_TRUE(phone.GetHand().Texts().join('|').contains("HoopQueen|Harbor Point Herons"));
   phone.Tap("about").Sees("ABOUT CARDS").Back().Wait(1);
-  // Whatever they were before, they stand alike after two taps.
+  // The demo user may already follow this user, so change that twice.
   const bool wasFollowing = phone.IsSeeing("FRIEND") || phone.IsSeeing("FOLLOWING");
   const auto follow = [&] { phone.Tap("FOLLOW").Sees("Successfully Followed").Tap("OK").Wait(1); };
   const auto unfollow = [&] {
@@ -242,7 +243,7 @@ TEST(Profile, OthersCanBeFollowedAndLookedAt) {
   phone.Back().Sees("HOW TO PLAY");
 }
 
-TEST(Profile, SomebodyWhoIsntLoadedOrIsBlocked) {
+TEST(Profile, OtherUsersCanBeReloadedAndUnblocked) {
   Phone phone;
   phone.PlayAsDemo();
   GoToSettings(phone);
@@ -253,10 +254,10 @@ TEST(Profile, SomebodyWhoIsntLoadedOrIsBlocked) {
   OtherUserProfileView::Open(id);
   phone.Sees("Couldn't load").Picture("nobody").Server().Mend();
   phone.Tap("RELOAD").Sees("JumpShotJo").Picture("blocked").Tap("UNBLOCK").Sees("FOLLOW");
-  phone.Back().Wait(1).Tap("BLOCKED USERS").Sees("You have blocked nobody");
+  phone.Back().Wait(1).Tap("BLOCKED USERS").Sees("You haven't blocked anyone");
 }
 
-TEST(Profile, ANameFromOutsideIsNeitherMarkupNorAPath) {
+TEST(Profile, NicknamesAreNeverUsedAsMarkupOrPaths) {
   Phone phone;
   phone.Server().Visit([](Database& db) {
     db.Run("update user set nick_name = '<size=9>Me' where nick_name = 'DemoPlayer'");
@@ -273,17 +274,17 @@ TEST(Profile, ANameFromOutsideIsNeitherMarkupNorAPath) {
   OpenProfileOf(phone, name);
   phone.Picture("name");
   for (QDirIterator all(phone.Storage() + "/..", {"*Mallory*"}, QDir::Files); all.hasNext();)
-    ADD_FAILURE() << "outside of the device: " << qPrintable(all.next());
+    ADD_FAILURE() << "outside the device's folder: " << qPrintable(all.next());
 }
 
-TEST(Settings, EveryPageOpensAndGoesBack) {
+TEST(Settings, EveryPageOpensAndCloses) {
   Phone phone;
   phone.PlayAsDemo();
   GoToSettings(phone).Picture("rows");
   struct {
     const char *row, *sees;
   } const pages[] = {{"HOW TO PLAY", "OPEN PACKS"},
-                     {"HELP AND SUPPORT", "WRITE TO US"},
+                     {"HELP AND SUPPORT", "CONTACT US"},
                      {"PROMO CODE", "REDEEM"},
                      {"REFER A FRIEND", "INVITE A FRIEND"},
                      {"CHANGE PASSWORD", "NEW PASSWORD"},
@@ -294,12 +295,8 @@ TEST(Settings, EveryPageOpensAndGoesBack) {
   for (const auto& [row, sees] : pages)
     phone.Tap(row).Sees(sees).Wait(1).Picture(row).Back().Sees("SETTINGS").Wait(1);
 
-  phone.Tap("HELP AND SUPPORT")
-      .Tap("FREQUENT QUESTIONS")
-      .Tap("What are coins for?")
-      .Sees("They buy packs")
-      .Wait(1);
-  phone.Picture("questions").Back().Sees("WRITE TO US").Back().Wait(1);
+  phone.Tap("HELP AND SUPPORT").Tap("FAQ").Tap("What are coins for?").Sees("Spend them on packs").Wait(1);
+  phone.Picture("questions").Back().Sees("CONTACT US").Back().Wait(1);
   phone.Server().BreakOnce("/privacy-policy", Fault::Page);
   phone.Tap("TERMS AND PRIVACY").Tap("PRIVACY POLICY").Tap("RELOAD").Sees("What we store").Picture("privacy");
   phone.Back().Sees("TERMS OF USE").Back().Wait(1);
@@ -314,7 +311,7 @@ TEST(Settings, EveryPageOpensAndGoesBack) {
   EXPECT_EQ(Preferences::Int("Sound"), 0);
 }
 
-TEST(Settings, BlockedUsersComeFree) {
+TEST(Settings, BlockedUsersCanBeUnblocked) {
   Phone phone;
   phone.PlayAsDemo();
   phone.Server().Visit([](Database& db) {
@@ -326,10 +323,10 @@ TEST(Settings, BlockedUsersComeFree) {
     phone.Server().BreakOnce("DELETE /", fault);
     phone.Tap("UNBLOCK").Sees(says).Tap("OK").Wait(1);
   }
-  phone.Tap("UNBLOCK").Sees("You have blocked nobody").Picture("none");
+  phone.Tap("UNBLOCK").Sees("You haven't blocked anyone").Picture("none");
 }
 
-TEST(Settings, APromoCodeBringsCoins) {
+TEST(Settings, PromoCodesGrantCoins) {
   Phone phone;
   phone.PlayAsDemo();
   GoToSettings(phone).Tap("PROMO CODE").Tap("REDEEM").Sees("Please enter a promo code");
@@ -337,8 +334,8 @@ TEST(Settings, APromoCodeBringsCoins) {
   phone.Type("NONSENSE", "tipoff").Tap("REDEEM").Sees("Enjoy").Tap("OK").Sees("24850");
 }
 
-// The rest of the settings may take as long as it likes.
-TEST(Settings, ALinkOpensItsRowAtOnce) {
+// The page must open even if the server doesn't reply.
+TEST(Settings, LinksOpenTheirPageWithoutWaitingForTheServer) {
   Phone phone;
   phone.PlayAsDemo();
   phone.Server().Break("GET /", Fault::Hang);
@@ -348,7 +345,7 @@ TEST(Settings, ALinkOpensItsRowAtOnce) {
   phone.Wait(2).Tap("REDEEM").Sees("Enjoy");
 }
 
-TEST(Settings, AnInvitationCarriesTheUsersCode) {
+TEST(Settings, InvitationsContainTheUsersReferralCode) {
   Phone phone;
   phone.Server().Visit([](Database& db) { db.Run("update user set referral_code = null"); });
   phone.PlayAsDemo();
@@ -363,42 +360,33 @@ TEST(Settings, AnInvitationCarriesTheUsersCode) {
   EXPECT_TRUE(QGuiApplication::clipboard()->text().contains("\"" + code + "\""));
 }
 
-TEST(Settings, ARefusedTicketKeepsWhatWasTyped) {
+TEST(Settings, SupportFormKeepsItsTextIfSendingFails) {
   Phone phone;
   phone.PlayAsDemo();
   GoToSettings(phone).Tap("HELP AND SUPPORT").Tap("SEND").Sees("All fields are mandatory").Tap("OK").Wait(1);
   phone.Tap("Tap here to select a topic").Wait(1).Picture("topics").Tap("Technical Concern").Wait(1);
   phone.Type("Your e-mail", "demo@example.com")
       .Type("Your phone", "555 0100")
-      .Type("What can we", "My album is upside down");
+      .Type("How can we help", "My album is upside down");
   phone.Tap("Technical Concern").Sees("Feedback").Back().Wait(1).DoesNotSee("Feedback");
   for (Fault fault : {Fault::Refuse, Fault::Page, Fault::Cut}) {
     phone.Server().BreakOnce("POST /", fault);
     phone.Tap("SEND").Sees("WARNING").Picture("refused").Tap("OK").Wait(1).Sees("My album is upside down");
   }
   phone.Back().Sees("HASN'T BEEN SENT").Wait(1).Tap("NO").Wait(1).Sees("My album is upside down");
-  phone.Tap("FREQUENT QUESTIONS")
-      .Wait(1)
-      .Tap("HOME")
-      .Sees("HASN'T BEEN SENT")
-      .Tap("NO")
-      .Wait(1)
-      .Back()
-      .Wait(1);
+  phone.Tap("FAQ").Wait(1).Tap("HOME").Sees("HASN'T BEEN SENT").Tap("NO").Wait(1).Back().Wait(1);
   phone.Tap("SEND").Sees("SENT SUCCESSFULLY").Tap("OK").Sees("HOW TO PLAY");
 }
 
-TEST(Settings, ANewPasswordSignsOut) {
+TEST(Settings, ChangingThePasswordLogsTheUserOut) {
   Phone phone;
   phone.PlayAsDemo();
   GoToSettings(phone).Tap("CHANGE PASSWORD").Tap("SAVE").Sees("Please enter the old password");
-  phone.Type("Old password", "demo")
-      .Type("New password", "better1")
-      .Type("New password once more", "better2");
+  phone.Type("Old password", "demo").Type("New password", "better1").Type("Re-enter new password", "better2");
   phone.Tap("SAVE").Sees("doesn't match").Picture("mismatch");
   phone.Back().Wait(1).Tap("CHANGE PASSWORD").Type("Old password", "demo").Type("New password", "better1");
-  phone.DoesNotSee("should have 5 to 20");  // the old one is as it is
-  phone.Type("New password once more", "better1");
+  phone.DoesNotSee("should have 5 to 20");  // the rules don't apply to the old password
+  phone.Type("Re-enter new password", "better1");
   phone.Server().BreakOnce("POST /sign-in/updatePassword", Fault::Refuse);
   phone.Tap("SAVE").Sees("The server says no").Tap("OK").Wait(1);
   phone.Server().BreakOnce("POST /sign-in/updatePassword", Fault::Lost);
@@ -406,8 +394,8 @@ TEST(Settings, ANewPasswordSignsOut) {
   phone.SignIn("demo@example.com", "better1").Sees("HOME");
 }
 
-// How a session ends, and what the device still knows afterwards.
-TEST(Settings, WhoLeavesLeavesNothingBehind) {
+// Logs out, deactivates the account, and deletes it.
+TEST(Settings, LeavingDeletesTheUsersDataFromTheDevice) {
   Phone phone;
   phone.PlayAsDemo();
   EXPECT_GT(LeftOfUser(phone).size(), 1);
@@ -422,7 +410,7 @@ TEST(Settings, WhoLeavesLeavesNothingBehind) {
   EXPECT_FALSE(QFile::exists(AppConfig::Instance().TokenPath()));
   EXPECT_EQ(Preferences::Int("Sound"), 1);
 
-  phone.PlayAsDemo();  // and is back
+  phone.PlayAsDemo();  // signing in reactivates the account
   GoToSettings(phone)
       .ScrollTo("DELETE ACCOUNT")
       .Tap("DELETE ACCOUNT")
@@ -439,7 +427,7 @@ TEST(Settings, WhoLeavesLeavesNothingBehind) {
   phone.SignIn("demo@example.com", "demo").Sees("wrong");
 }
 
-TEST(Settings, AGuestKeepsHisSession) {
+TEST(Settings, GuestsStaySignedIn) {
   Phone phone;
   phone.PlayAsGuest();
   GameManager* game = GameManager::GetInstance();
@@ -447,14 +435,14 @@ TEST(Settings, AGuestKeepsHisSession) {
   phone.Wait(2);
   GoToSettings(phone).Picture("guest").Tap("BLOCKED USERS").Sees("REGISTER NOW").Tap("GUEST USER").Wait(1);
   phone.Tap("DEACTIVATE ACCOUNT").Sees("sign up first").Tap("CANCEL").Wait(1);
-  phone.Tap("SIGN UP").Sees("Password once more");
+  phone.Tap("SIGN UP").Sees("Re-enter password");
   EXPECT_TRUE(game->IsTokenAvailable());
 
-  // A push that signs out, too, leads him there.
+  // A push that logs users out takes guests to the sign-up form, too.
   phone.Restart().Sees("HOME").Wait(2);
   GameManager::GetInstance()->deepLinkManager->LoadPayLoadData(R"({"t": "logout"})", {});
   phone.Type("First name", "Joan").Type("Last name", "Webb").Type("E-mail", "joan@example.com");
-  phone.Type("Password", "secret7").Type("Password once more", "secret7").Tap("SIGN UP").Tap("OK");
+  phone.Type("Password", "secret7").Type("Re-enter password", "secret7").Tap("SIGN UP").Tap("OK");
   phone.Sees("LOGIN").Restart().Sees("HOME").Wait(2);
   GoToSettings(phone).DoesNotSee("Sign up").Picture("signed-up").Tap("SIGN IN").Sees("FORGOT PASSWORD");
 }

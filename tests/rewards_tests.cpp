@@ -9,7 +9,7 @@
 
 namespace {
 
-// In the album, with all cards of its first sub-collection.
+// Opens the album of a user who has all cards of its first sub-collection.
 void PlayWithCompleteSet(Phone& phone) {
   phone.Server().Visit([](Database& db) {
     db.Run(R"(insert into copy (card_meta_id, user, serial, created, updated)
@@ -53,16 +53,16 @@ void Open(Phone& phone, const std::vector<CollectionRewardsRules>& rules) {
 
 }  // namespace
 
-TEST(Rewards, ACompleteSubCollectionPaysOnce) {
+TEST(CollectionRewards, ArePaidOnceForACompleteSubCollection) {
   Phone phone;
   phone.Server().Visit([](Database& db) {
     db.Run(R"(update grp set needs = (select max(_id) from grp), unlck_pct = 100
               where _id = (select min(_id) from grp))");
   });
   PlayWithCompleteSet(phone);
-  phone.Sees("LOCKED");  // which doesn't matter here
+  phone.Sees("LOCKED");  // the reward can be claimed anyway
   phone.Tap("CLAIM").Sees("1500 COINS").Wait(1).Picture("claimable").Back().Wait(1).DoesNotSee("1500 COINS");
-  EXPECT_EQ(CoinsOf(phone), 24350) << "he only looked";
+  EXPECT_EQ(CoinsOf(phone), 24350) << "the user hasn't claimed it yet";
 
   phone.Server().BreakOnce("GET /catalogue/group", Fault::Refuse);
   phone.Tap("CLAIM").Sees("1500 COINS").Tap("CLAIM").Sees("SAYS NO").Tap("OK").Wait(1);
@@ -72,7 +72,7 @@ TEST(Rewards, ACompleteSubCollectionPaysOnce) {
   EXPECT_EQ(CoinsOf(phone), 25850);
 }
 
-TEST(Rewards, PacksComeOutOfABox) {
+TEST(CollectionRewards, ShowPacksComingOutOfABox) {
   Phone phone;
   phone.Server().Visit([](Database& db) {
     db.Script("update rule set type = 'packs', pack = 'Court Kings', count = 3, expires_at = 0");
@@ -92,7 +92,7 @@ TEST(Rewards, PacksComeOutOfABox) {
       .Picture("inventory");
 }
 
-TEST(Rewards, ComeOnceWhenTheAnswerIsLost) {
+TEST(CollectionRewards, ArePaidOnceIfTheReplyIsLost) {
   Phone phone;
   phone.Server().Visit([](Database& db) { db.Script("update rule set type = 'xp', count = 7"); });
   PlayWithCompleteSet(phone);
@@ -110,7 +110,7 @@ TEST(Rewards, ComeOnceWhenTheAnswerIsLost) {
   EXPECT_EQ(Me().score.xp_points, xp());
 }
 
-TEST(Rewards, SayWhatTheyAreAndUntilWhen) {
+TEST(CollectionRewards, ShowTheirContentsAndDates) {
   Phone phone;
   phone.PlayAsDemo().Tap("ALBUM").Wait(1);
   Open(phone, {Rule(1, "coins"), Rule(250, "coins"), Rule(3, "cards"), Rule(3, "cards", "Super rare cards"),
@@ -128,5 +128,6 @@ TEST(Rewards, SayWhatTheyAreAndUntilWhen) {
   phone.Server().ForgetRequests();
   phone.Wait(10).Sees("EXPIRED").DoesNotSee("ACTIVATES").Picture("over");
   const auto isCount = [](const auto& request) { return request.path.endsWith("/collection/sub/stats"); };
-  EXPECT_EQ(std::ranges::count_if(phone.Server().Requests(), isCount), 1) << "can it be claimed now?";
+  EXPECT_EQ(std::ranges::count_if(phone.Server().Requests(), isCount), 1)
+      << "checks once whether it can be claimed now";
 }

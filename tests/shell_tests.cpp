@@ -53,10 +53,10 @@
 
 namespace {
 
-// The services without the screens: scenes are asked for, but there are none.
-class Shell : public testing::Test {
+// Runs the app's services without a user interface. The services request scenes, but no scene exists.
+class AppServices : public testing::Test {
  protected:
-  Shell() { AppConfig::UseServer(server.Address()); }
+  AppServices() { AppConfig::UseServer(server.Address()); }
 
   void Settle() {
     Frames::Step(16);
@@ -66,7 +66,7 @@ class Shell : public testing::Test {
     QCoreApplication::processEvents();
     Frames::Step(16);
   }
-  // One with cards and friends, or a guest who has been shown around.
+  // Signs in as a member with cards and friends, or as a guest who has finished the tutorial.
   void SignIn(bool asGuest = false) {
     const Callback<bool, const TokenModel&> keep{&screen, [=, this](bool, TokenModel token) {
                                                    token.isLoggedIn = true;
@@ -110,13 +110,13 @@ class Shell : public testing::Test {
 
 }  // namespace
 
-TEST_F(Shell, StartsInASceneWhateverHappens) {
+TEST_F(AppServices, OpenTheRightSceneEvenAfterFailures) {
   EXPECT_EQ(Start(), SceneType::LoginScene) << "nobody is signed in";
   SignIn();
   EXPECT_EQ(Start(), SceneType::HomeScene);
   EXPECT_FALSE(User().nick_name.isEmpty());
 
-  // Without his record nobody knows where he belongs: he tries again.
+  // The app can't choose a scene without the user's record, so it asks the user to retry.
   for (Fault fault : {Fault::Refuse, Fault::Cut}) {
     server.Break("/", fault, 500);
     Start();
@@ -127,7 +127,7 @@ TEST_F(Shell, StartsInASceneWhateverHappens) {
     while (AlertView* alert = game.uiManager->alertViewController->CurrentAlertView())
       alert->RightButtonAction();
     Settle();
-    EXPECT_TRUE(MyRecord()) << "RELOAD";
+    EXPECT_TRUE(MyRecord()) << "after RELOAD";
     EXPECT_EQ(game.sceneController->CurrentScene(), SceneType::HomeScene);
   }
 
@@ -135,11 +135,11 @@ TEST_F(Shell, StartsInASceneWhateverHappens) {
   ASSERT_TRUE(token.open(QIODevice::WriteOnly));
   token.write("damaged");
   token.close();
-  EXPECT_EQ(Start(), SceneType::LoginScene) << "a damaged session counts as none";
+  EXPECT_EQ(Start(), SceneType::LoginScene) << "a damaged session is ignored";
 }
 
-// They are read once in each process.
-TEST(StartUp, NeverWritesOverSettingsThatItCannotRead) {
+// Each process reads the settings only once.
+TEST(StoredFiles, SettingsAreNeverOverwrittenIfUnreadable) {
   const QTemporaryDir device;
   const QString path = device.path() + "/data/settings.json";
   const struct {
@@ -158,7 +158,7 @@ TEST(StartUp, NeverWritesOverSettingsThatItCannotRead) {
     ASSERT_TRUE(!text || Files::Write(path, *text));
     try {
       App app({.device = device.path()});
-      ADD_FAILURE() << "started in spite of: " << fault;
+      ADD_FAILURE() << "started despite: " << fault;
     } catch (const std::runtime_error& error) {
       EXPECT_TRUE(QString(error.what()).contains(fault)) << error.what();
       EXPECT_TRUE(QString(error.what()).contains(path)) << error.what();
@@ -171,13 +171,13 @@ TEST(StartUp, NeverWritesOverSettingsThatItCannotRead) {
   EXPECT_EQ(Settings::PassPhrase(), "two");
 }
 
-TEST(StartUp, AFullDiskSpoilsNoFile) {
+TEST(StoredFiles, AreNotDamagedByAFullDisk) {
   const QTemporaryDir device;
   Files::UseDevice(device.path());
   const QString path = Files::Persistent() + "/settings.json";
   const QString note = Files::Persistent() + "/note";
   ASSERT_TRUE(Files::Write(note, "old"));
-  // Left behind by a version that did spoil them.
+  // Empty files, as earlier versions left them when the disk was full.
   ASSERT_TRUE(Files::Write(path, "") && Files::Write(Files::Persistent() + "/token.zklsealed", ""));
 
   rlimit room, none{};
@@ -193,12 +193,12 @@ TEST(StartUp, AFullDiskSpoilsNoFile) {
   EXPECT_EQ(Files::Read(note), "old");
   EXPECT_EQ(Files::Read(path), "");
   EXPECT_EQ(Settings::PassPhrase(), phrase);
-  EXPECT_TRUE(Files::Read(path)->contains(phrase.toUtf8())) << "kept as soon as there is room";
+  EXPECT_TRUE(Files::Read(path)->contains(phrase.toUtf8())) << "saved as soon as there is space";
 }
 
-TEST(Countdown, FollowsTheServersClockAndEndsOnce) {
+TEST(Countdown, FollowsTheServerClockAndEndsOnce) {
   Clock::TakeOver(1'000'000);
-  constexpr qint64 kNow = 4'000'000'000;  // seconds that need more than 32 bits
+  constexpr qint64 kNow = 4'000'000'000;  // in seconds; too large for 32 bits
   ServerClock::Set(kNow);
   QQuickItem list, row(&list);
   std::vector<qint64> seen, untold;
@@ -209,23 +209,23 @@ TEST(Countdown, FollowsTheServersClockAndEndsOnce) {
     other.Begin(kNow + 3, {&screen, [&](qint64 left) { untold.push_back(left); }});
   }
   Frames::Step(600);
-  Clock::Shift(3600'000);  // the player turns his clock
+  Clock::Shift(3600'000);  // the user changes the device's clock
   Frames::Step(600);
   EXPECT_EQ(seen, (std::vector<qint64>{7200, 7199}));
 
   row.setVisible(false);
   for (int i = 0; i < 5; ++i) Frames::Step(1000);
-  EXPECT_EQ(seen.back(), 7199) << "nobody sees it";
+  EXPECT_EQ(seen.back(), 7199) << "the row is hidden";
   row.setVisible(true);
   QCoreApplication::processEvents();
   EXPECT_EQ(seen.back(), 7194);
 
-  Clock::Advance(7200'000);  // the device slept
+  Clock::Advance(7200'000);  // the device was asleep
   for (int i = 0; i < 3; ++i) Frames::Step(1000);
   EXPECT_EQ(seen, (std::vector<qint64>{7200, 7199, 7194, 0}));
-  EXPECT_EQ(untold, std::vector<qint64>{3}) << "whom it told is gone";
+  EXPECT_EQ(untold, std::vector<qint64>{3}) << "the owner of the callback is gone";
 
-  // Who is told of the end may begin anew.
+  // The last callback may restart the countdown.
   std::vector<qint64> again;
   countdown.Begin(
       kNow,
@@ -238,7 +238,7 @@ TEST(Countdown, FollowsTheServersClockAndEndsOnce) {
   EXPECT_EQ(again, (std::vector<qint64>{0, 11, 10}));
 }
 
-TEST(Countdown, SaysHowLongSomethingStillLasts) {
+TEST(Countdown, FormatsTheTimeLeft) {
   constexpr qint64 kHour = 3600, kDay = 24 * kHour;
   const struct {
     qint64 seconds;
@@ -261,7 +261,7 @@ TEST(Countdown, SaysHowLongSomethingStillLasts) {
   }
 }
 
-TEST_F(Shell, FollowsAPayloadToItsScreen) {
+TEST_F(AppServices, OpenTheScreenThatAPayloadNames) {
   SignIn();
   ASSERT_EQ(Start(), SceneType::HomeScene);
   User().modules_claimed = {3, 6, 11};
@@ -271,7 +271,7 @@ TEST_F(Shell, FollowsAPayloadToItsScreen) {
     const char* payload;
     S scene;
     int tab;
-    const char* data;  // what the screen is handed, in short
+    const char* data;  // the most important part of what the screen receives
   };
   for (const Case& c :
        {Case{R"({"t": "store_packs"})", S::StoreScene, 0, "store_packs"},
@@ -288,7 +288,7 @@ TEST_F(Shell, FollowsAPayloadToItsScreen) {
         Case{R"({"t": "chat_message", "chat_id": "77"})", S::SocialScene, 4, "chat_message"},
         Case{R"({"t": "trade_match_success", "tradeId": "t9"})", S::TradeScene, 2, "t9"},
         Case{R"({"t": "trade_All"})", S::TradeScene, 1, ""}, Case{R"({"t": "ads"})", S::HomeScene, 1, "ads"},
-        // These lead nowhere.
+        // These open no screen.
         Case{R"({"t": "Store_coins"})", S::QuestScene, 0, "quest"},
         Case{R"({"t": "url", "url": "file:///etc/passwd"})", S::QuestScene, 0, "quest"},
         Case{"nonsense", S::QuestScene, 0, "quest"}}) {
@@ -315,8 +315,8 @@ TEST_F(Shell, FollowsAPayloadToItsScreen) {
   EXPECT_EQ(game.sceneController->CurrentScene(), S::MiniGamesScene);
 }
 
-// A push can start the app, bring it back, or arrive while it is open; each is followed once.
-TEST_F(Shell, FollowsEachPushOnce) {
+// A push can start the app, reopen it, or arrive while it is open. In each case it is followed only once.
+TEST_F(AppServices, FollowEachPushOnlyOnce) {
   SignIn();
   PushService::Tap(R"({"t": "collection"})");
   EXPECT_EQ(Start(), SceneType::AlbumScene);
@@ -337,10 +337,10 @@ TEST_F(Shell, FollowsEachPushOnce) {
   EXPECT_EQ(game.sceneController->CurrentScene(), SceneType::QuestScene);
 
   PushService::Tap(R"({"t": "url", "url": ""})");
-  EXPECT_EQ(Start(), SceneType::HomeScene) << "it opens no screen";
+  EXPECT_EQ(Start(), SceneType::HomeScene) << "the payload opens no screen";
 }
 
-TEST_F(Shell, ReadsAgainWhatNewCardsChange) {
+TEST_F(AppServices, ReloadUserAndCollectionAfterNewCards) {
   SignIn();
   game.GetCollection("all");
   Settle();
@@ -364,7 +364,7 @@ TEST_F(Shell, ReadsAgainWhatNewCardsChange) {
   EXPECT_EQ(grown, 1);
 }
 
-TEST_F(Shell, ReadsTheKeptListsAlsoAsEarlierVersionsWroteThem) {
+TEST_F(AppServices, CanReadCollectionFilesOfEarlierVersions) {
   SignIn();
   const auto load = [this] {
     game.allgroups.clear();
@@ -388,10 +388,10 @@ TEST_F(Shell, ReadsTheKeptListsAlsoAsEarlierVersionsWroteThem) {
   Files::Write(file, JsonText(earlier).replace("127.0.0.1:" + port, "127.0.0.1:9"));
   EXPECT_EQ(load(), groups);
   EXPECT_TRUE(server.Requests().isEmpty());
-  EXPECT_EQ(game.allgroups.front().abs_group_image_url, picture) << "the server has moved meanwhile";
+  EXPECT_EQ(game.allgroups.front().abs_group_image_url, picture) << "the URL has the new port";
 }
 
-TEST_F(Shell, LeavesNothingOfTheUserWhoSignsOut) {
+TEST_F(AppServices, DeleteAllUserDataOnSignOut) {
   const auto uploads = [this] {
     const auto requests = server.Requests();
     return std::count_if(requests.begin(), requests.end(),
@@ -433,7 +433,7 @@ TEST_F(Shell, LeavesNothingOfTheUserWhoSignsOut) {
   EXPECT_TRUE(Alert().isEmpty());
 }
 
-TEST_F(Shell, LevelsUpOneAtATime) {
+TEST_F(AppServices, LevelUpOneLevelAtATime) {
   UserDetailsResponseModel user;
   user.score.level = 3;
   user.score.xp_points = 900;
@@ -449,13 +449,13 @@ TEST_F(Shell, LevelsUpOneAtATime) {
   using enum CommonRewardType;
   game.dataHandler->AddLocalUserScore(XP, 100, "Quest");
   Frames::Step(1600);
-  EXPECT_EQ(User().score.level, 3) << "just full";
+  EXPECT_EQ(User().score.level, 3) << "exactly at the limit";
   game.dataHandler->AddLocalUserScore(XP, 5000, "Quest");
   Frames::Step(1600);
   EXPECT_EQ(User().score.level, 4);
   game.dataHandler->CheckForLevelUp();
   game.dataHandler->CheckForLevelUp();
-  EXPECT_EQ(User().score.level, 5) << "the last one";
+  EXPECT_EQ(User().score.level, 5) << "the highest level";
   EXPECT_TRUE(game.dataHandler->GetLevelInfo(5));
   game.dataHandler->AddLocalUserScore(Pack, 3, "Quest");
   const std::vector<std::pair<CommonRewardType, int>> expected{
@@ -463,19 +463,19 @@ TEST_F(Shell, LevelsUpOneAtATime) {
   EXPECT_EQ(told, expected);
 }
 
-TEST_F(Shell, VIPTimeComesToItsEnd) {
+TEST_F(AppServices, EndVIPTimeWhenItRunsOut) {
   ServerClock::Set(1'700'000'000);
   std::vector<bool> told;
   game.vipManager->OnStatusChanged.Listen({&screen, [&](bool isVIP) { told.push_back(isVIP); }});
   game.vipManager->StartVIPTime(ServerClock::Now() + 2);
   Frames::Step(1000);
-  EXPECT_TRUE(game.vipManager->isUserVIPEnabled) << "the last second";
+  EXPECT_TRUE(game.vipManager->isUserVIPEnabled) << "one second left";
   Frames::Step(1000);
   EXPECT_FALSE(game.vipManager->isUserVIPEnabled);
   EXPECT_EQ(told, (std::vector{true, false}));
 }
 
-TEST_F(Shell, TellsTheServicesNoSecrets) {
+TEST_F(AppServices, KeepPersonalDataOutOfAnalytics) {
   UserDetailsResponseModel user;
   user.user_id = "77";
   user.email_id = "ann@example.com";
@@ -488,7 +488,7 @@ TEST_F(Shell, TellsTheServicesNoSecrets) {
   for (const char* secret : {"ann@", "push-token", "secret-id"}) EXPECT_FALSE(log.contains(secret)) << secret;
 }
 
-TEST_F(Shell, APictureFromOutsideCallsOnNobodyElseHere) {
+TEST_F(AppServices, LoadNoPicturesFromOtherServersOnThisMachine) {
   GameServer neighbour({.appSecret = Settings::AppSecret(), .appId = Settings::AppId()});
   for (GameServer* host : {&neighbour, &server}) {
     host->ForgetRequests();
@@ -500,7 +500,7 @@ TEST_F(Shell, APictureFromOutsideCallsOnNobodyElseHere) {
   EXPECT_EQ(server.Requests().size(), 1);
 }
 
-TEST_F(Shell, UnpacksNothingOutsideTheFolder) {
+TEST_F(AppServices, UnpackNoFilesOutsideTheTargetFolder) {
   const QString path = device.filePath("pictures.zip");
   int error = 0;
   zip_t* archive = zip_open(path.toLocal8Bit(), ZIP_CREATE, &error);
@@ -516,7 +516,7 @@ TEST_F(Shell, UnpacksNothingOutsideTheFolder) {
   EXPECT_FALSE(QFile::exists(device.filePath("a/b/evil.png")));
 }
 
-TEST(Sound, EveryEffectIsHeardUnlessTheUserWantsNone) {
+TEST(Sound, PlaysEveryEffectUnlessTurnedOff) {
   QTemporaryDir device;
   Files::UseDevice(device.path());
   Clock::TakeOver(1'000'000);
@@ -525,19 +525,19 @@ TEST(Sound, EveryEffectIsHeardUnlessTheUserWantsNone) {
     EXPECT_GT(clip.Length(), 0.05) << effect;
     EXPECT_GT(*std::max_element(clip.Samples().begin(), clip.Samples().end()), 500) << effect;
   }
-  EXPECT_NEAR(Sounds::Load("battle_music").Length(), 16 * 0.42, 0.001) << "it loops, and keeps its beat";
+  EXPECT_NEAR(Sounds::Load("battle_music").Length(), 16 * 0.42, 0.001) << "the loop has exactly 16 beats";
   const AudioClip tap = PlaySoundManager::GetAudioClip(ESoundEffect::button_tap);
   AudioSource source;
   ATSoundManager* sounds = ATSoundManager::Instance();
   EXPECT_EQ(sounds->PlaySound(&source, tap), &source);
   QPointer<AudioSource> second = sounds->PlaySound(&source, tap);
-  EXPECT_NE(second, &source) << "it is busy";
+  EXPECT_NE(second, &source) << "the source is busy";
   Frames::Step(1000);
   QCoreApplication::processEvents();
   EXPECT_FALSE(second);
   EXPECT_FALSE(source.IsPlaying());
   sounds->PlayMusic(&source, tap);
-  EXPECT_FALSE(source.IsPlaying()) << "nobody has asked for sound yet";
+  EXPECT_FALSE(source.IsPlaying()) << "music is off until it is turned on";
   Preferences::Set("Sound", 1);
   sounds->PlayMusic(&source, tap);
   EXPECT_TRUE(source.IsPlaying());
@@ -547,7 +547,7 @@ TEST(Sound, EveryEffectIsHeardUnlessTheUserWantsNone) {
   EXPECT_FALSE(source.IsPlaying());
 }
 
-TEST(Swipe, GoesOneOfEightWays) {
+TEST(Swipe, IsRoundedToOneOfEightDirections) {
   using enum SwipeDirection;
   const std::pair<QPointF, SwipeDirection> ways[] = {{{10, -10}, UpRight}, {{-10, 0}, Left},
                                                      {{0, 10}, Down},      {{-10, 9}, DownLeft},
@@ -556,7 +556,7 @@ TEST(Swipe, GoesOneOfEightWays) {
     EXPECT_EQ(GetSwipeDirection({0, 0}, end), way) << end.x() << ", " << end.y();
 }
 
-TEST(Notifications, TellTheTimeOrTheDate) {
+TEST(Notifications, ShowTheTimeOfTodayOrAnEarlierDate) {
   const TimeZone zone("UTC");
   constexpr qint64 kMidnight = 1'798'156'800;  // 12/25/26
   Clock::TakeOver((kMidnight + 20 * 3600) * 1000);
@@ -566,11 +566,11 @@ TEST(Notifications, TellTheTimeOrTheDate) {
     EXPECT_EQ(NotificationCellView::SentTime(kMidnight + seconds), text);
 }
 
-TEST(Notifications, LeadToTheirScreens) {
+TEST(Notifications, OpenTheirScreens) {
   Phone phone;
   phone.PlayAsDemo();
   phone.GetHand().TapAt({1490, 82});
-  phone.Sees("Nothing new on your court").Wait(0.5).Picture("0-nothing");  // in the first session too
+  phone.Sees("Nothing new on your court").Wait(0.5).Picture("0-nothing");  // even in the first session
   phone.Server().Visit([](Database& db) {
     const char* insert =
         "insert into note (user, message, others, sent_time) select user, ?, ?, ? from session";
@@ -585,13 +585,13 @@ TEST(Notifications, LeadToTheirScreens) {
   const QStringList notes = phone.GetHand().Texts();
   EXPECT_LT(notes.indexOf("Your first pack is on the house"),
             notes.indexOf(QRegularExpression("Hugo wants.*")))
-      << "the latest comes first";
+      << "the newest comes first";
   phone.Tap("Your first pack").Wait(3);
   EXPECT_EQ(GameManager::GetInstance()->sceneController->CurrentScene(), SceneType::StoreScene);
 
-  // One that comes while he is here is announced, and leads to another tab of the same scene.
+  // A new notification is announced by a dot, and can open another tab of the current scene.
   const TopPanel* bar = SceneHandler::Get()->topPanel;
-  EXPECT_TRUE(bar->notificationAlert) << "of the trade";
+  EXPECT_TRUE(bar->notificationAlert) << "for the trade";
   phone.Sees("unread dot");
   phone.Server().Visit([](Database& db) {
     db.Run("update note set is_read = 1");
@@ -604,13 +604,13 @@ TEST(Notifications, LeadToTheirScreens) {
   phone.Sees("Coins are cheap today").Wait(0.5).Picture("2-news");
   phone.Tap("Coins are cheap today").Wait(3).Sees("HANDFUL").DoesNotSee("Coins are cheap today");
   bar = SceneHandler::Get()->topPanel;
-  EXPECT_TRUE(bar->notificationAlert) << "of the chat";
+  EXPECT_TRUE(bar->notificationAlert) << "for the chat";
   phone.Server().Visit([](Database& db) { db.Run("update note set is_read = 1"); });
   phone.Wait(61).DoesNotSee("unread dot");
   EXPECT_FALSE(bar->notificationAlert);
 }
 
-TEST(Waits, EndWithTheLastAnswerOrTheOwner) {
+TEST(BlockedScreen, OpensAgainWithTheLastReplyOrTheOwner) {
   Stage stage{{540, 960}};
   UIManager ui;
   ui.SetNavigationalTopCanvas(stage.Canvas());
@@ -628,14 +628,14 @@ TEST(Waits, EndWithTheLastAnswerOrTheOwner) {
 
   auto forgotten = std::make_optional<Callback<bool>>(Waiting(&lasting, count));
   EXPECT_TRUE(LoadingSpinner::IsLoaderIsRunning());
-  forgotten.reset();  // nobody is left who could answer
+  forgotten.reset();  // no reply can arrive anymore
   EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
 
   const Callback<bool> shown = Loading(stage.Canvas(), count);
-  EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning()) << "a view that loads keeps nobody";
+  EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning()) << "a view that loads doesn't block the screen";
 }
 
-TEST(VIP, IsCelebrated) {
+TEST(VIP, StartsWithACelebration) {
   Phone phone;
   phone.PlayAsGuest();
   GameManager::GetInstance()->vipManager->Celebrate(1);

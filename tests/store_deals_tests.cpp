@@ -90,14 +90,14 @@ TEST(FreeCoins, CanBeEarnedAndThenClaimed) {
   EXPECT_TRUE(phone.IsSeeing("No rewards to claim yet")) << "must appear without a delay";
   phone.Tap("OK");
   phone.Tap("SEE OFFERS").Wait(1).Picture("offer").Tap("CLOSE");
-  phone.Tap("SEE OFFERS").Sees("for 150 coins").Tap("FINISH THE OFFER").Sees("150 coins wait").Tap("OK");
+  phone.Tap("SEE OFFERS").Sees("for 150 coins").Tap("COMPLETE OFFER").Sees("150 coins are ready").Tap("OK");
   phone.Sees("150 COINS").Wait(1).Picture("earned");
   phone.Tap("WATCH A VIDEO")
       .Wait(4)
       .Sees("for 30 coins")
       .Picture("video")
       .Wait(4)
-      .Sees("30 coins wait")
+      .Sees("30 coins are ready")
       .Picture("video-over")
       .Tap("OK");
   phone.Tap("CLAIM").Wait(4).Sees("You have 180 coins").Tap("NO");
@@ -122,7 +122,7 @@ TEST(FreeCoins, ShowAMessageWhenThereIsNothingToEarn) {
   phone.Tap("SEE OFFERS").Sees("currently unavailable").Tap("OK").Sees("Try again later!").Tap("OK");
   phone.Wait(1).DoesNotSee("Sorry");
   phone.Server().Mend();
-  phone.Wait(30).Tap("SEE OFFERS").Sees("FINISH THE OFFER").Back();
+  phone.Wait(30).Tap("SEE OFFERS").Sees("COMPLETE OFFER").Back();
   shopper.HasSettled();
   OpenFreeCoins(phone);
   phone.Tap("WATCH A VIDEO").Wait(2).Restart().Sees("HOME");  // the user may even quit the app during a video
@@ -132,7 +132,7 @@ TEST(FreeCoins, ShowAMessageWhenThereIsNothingToEarn) {
     phone.Tap("STORE").Tap("FREE COINS").Tap("SEE OFFERS").Sees(name);
   };
   seesOffer("HOOP QUIZ");
-  phone.Tap("FINISH THE OFFER").Tap("OK").Tap("SEE OFFERS").Sees("FAST BREAK SHOES");
+  phone.Tap("COMPLETE OFFER").Tap("OK").Tap("SEE OFFERS").Sees("FAST BREAK SHOES");
   phone.Server().Advance(24 * 3600 * 1000);
   phone.Restart().Sees("HOME").Wait(2);
   seesOffer("HOOP QUIZ");

@@ -12,7 +12,7 @@
 
 namespace {
 
-// Somebody who wants to play and takes every way on that he is offered.
+// Taps any button that could help until the home screen appears. Returns false if it never does.
 bool InsistOnHome(Phone& phone) {
   for (int tries = 0; tries < 100; ++tries) {
     for (const char* way : {"RELOAD", "OK", "CONFIRM", "RIVER CITY", "NEW USER"}) {
@@ -28,20 +28,20 @@ bool InsistOnHome(Phone& phone) {
 
 }  // namespace
 
-TEST(Opening, ANewcomerPicksHisTeamAndIsHomeAtOnceTheNextTime) {
+TEST(AppStart, NewUsersChooseATeamAndNextTimeStartAtHome) {
   Phone phone;
   phone.Wait(2).Picture("1-launch");
   phone.Wait(1.5).Picture("2-loading");
   phone.Sees("NEW USER").Wait(1).Picture("3-landing");
   phone.Tap("NEW USER").Sees("RIVER CITY").Wait(0.5).Picture("4-teams");
-  phone.Back().Sees("EXISTING USER").Tap("NEW USER").Sees("RIVER CITY").Wait(0.5);  // a mistake can be taken
-                                                                                    // back
+  // The user can go back and choose again.
+  phone.Back().Sees("EXISTING USER").Tap("NEW USER").Sees("RIVER CITY").Wait(0.5);
   phone.Tap("RIVER CITY").Sees("CONFIRM").Wait(0.5).Picture("5-confirm");
   phone.Tap("CONFIRM").Sees("HOME").Wait(3).Picture("6-home");
   phone.Restart().Sees("HOME").DoesNotSee("NEW USER");
 }
 
-TEST(Opening, OneAppAtATimeKeepsItsFilesToItself) {
+TEST(AppStart, OnlyOneAppUsesAFolderAndItsFilesArePrivate) {
   Phone phone;
   phone.PlayAsGuest();
   EXPECT_THROW(App({.device = phone.Storage()}), std::exception);
@@ -52,7 +52,7 @@ TEST(Opening, OneAppAtATimeKeepsItsFilesToItself) {
     const QString file = files.next();
     EXPECT_FALSE(QFileInfo(file).permissions() & others) << qPrintable(file);
   }
-  // A lock that nobody holds: after a power cut, or from the computer that he had before.
+  // A lock file without a running app, as after a power cut, or copied from another computer.
   for (const char* left : {"", "4711\nzkl\nelsewhere\n0123456789abcdef\n\n"}) {
     phone.Quit();
     Files::Write(Files::Persistent() + "/lock", left);
@@ -60,7 +60,7 @@ TEST(Opening, OneAppAtATimeKeepsItsFilesToItself) {
   }
 }
 
-TEST(Opening, WhoDeletesHisDataKeepsNoPictureOfTheOldLeague) {
+TEST(AppStart, DeletesCachedPicturesIfTheUserHasDeletedTheirData) {
   Phone phone;
   phone.PlayAsGuest();
   const QString picture = Files::Cache() + "/VEDaderi/card_1.png", own = Files::Cache() + "/holiday/1.jpg";
@@ -75,7 +75,7 @@ TEST(Opening, WhoDeletesHisDataKeepsNoPictureOfTheOldLeague) {
   EXPECT_TRUE(QFile::exists(own));
 }
 
-TEST(Opening, ASecondStartBringsTheOpenWindowForward) {
+TEST(AppStart, SecondStartShowsTheOpenWindow) {
   Phone phone;
   QQuickWindow* window = Stage::Get()->Window();
   window->showMinimized();
@@ -84,15 +84,15 @@ TEST(Opening, ASecondStartBringsTheOpenWindowForward) {
   EXPECT_TRUE(second.get());
   EXPECT_NE(window->visibility(), QWindow::Minimized);
   phone.Quit();
-  EXPECT_FALSE(Doorbell::Ring()) << "nobody is there";
+  EXPECT_FALSE(Doorbell::Ring()) << "no app is running";
   auto early = std::async(std::launch::async, [] { return Doorbell::Ring(std::chrono::seconds(60)); });
   std::this_thread::sleep_for(std::chrono::milliseconds(200));
   phone.Start();
   while (early.wait_for(std::chrono::milliseconds(1)) != std::future_status::ready) phone.Wait(0.02);
-  EXPECT_TRUE(early.get()) << "the first one was still starting";
+  EXPECT_TRUE(early.get()) << "the first app was still starting";
 }
 
-TEST(Opening, AReturnToTheAppUpdatesTheServerClock) {
+TEST(AppStart, ResumingTheAppUpdatesTheServerClock) {
   Phone phone;
   phone.PlayAsGuest().Wait(5);
   const qint64 hourAgo = phone.Server().Now() / 1000 - 3600;
@@ -103,7 +103,7 @@ TEST(Opening, AReturnToTheAppUpdatesTheServerClock) {
   EXPECT_NEAR(double(ServerClock::Now()), double(hourAgo + 3600), 2);
 }
 
-TEST(Opening, AFingerTurnsTheBanners) {
+TEST(AppStart, BannersCanBeSwiped) {
   Phone phone;
   phone.Sees("NEW USER").Wait(1);
   auto* banners = FindBelow<LaunchScreenPageScroll>(Stage::Get()->Canvas());
@@ -118,16 +118,16 @@ TEST(Opening, AFingerTurnsTheBanners) {
   }
 }
 
-class FaultyOpening : public testing::TestWithParam<Fault> {};
-INSTANTIATE_TEST_SUITE_P(Each, FaultyOpening,
+class FaultyAppStart : public testing::TestWithParam<Fault> {};
+INSTANTIATE_TEST_SUITE_P(Each, FaultyAppStart,
                          testing::Values(Fault::Cut, Fault::Refuse, Fault::Hang, Fault::Nonsense));
 
-TEST_P(FaultyOpening, WhateverFailsOnceTheresAWayOn) {
+TEST_P(FaultyAppStart, RecoversFromAnyFailedRequest) {
   QStringList calls;
   {
     Phone phone;
     phone.Tap("NEW USER").Tap("RIVER CITY").Tap("CONFIRM");
-    ASSERT_TRUE(phone.Until([] { return SceneHandler::Get(); }, "came to the home scene"));
+    ASSERT_TRUE(phone.Until([] { return SceneHandler::Get(); }, "reached the home scene"));
     for (const auto& request : phone.Server().Requests()) {
       const QString call = request.verb + ' ' + request.path.section('?', 0, 0);
       if (!calls.contains(call) && !call.contains("/pictures/")) calls << call;
@@ -145,7 +145,7 @@ TEST_P(FaultyOpening, WhateverFailsOnceTheresAWayOn) {
   }
 }
 
-TEST(Opening, WithoutANetworkTheresAMessageAndThenAWayOn) {
+TEST(AppStart, ShowsAMessageWhileOfflineAndThenRecovers) {
   Phone phone(false);
   Web::SetReachable(false);
   phone.Start().Wait(30);
@@ -156,7 +156,7 @@ TEST(Opening, WithoutANetworkTheresAMessageAndThenAWayOn) {
   EXPECT_TRUE(InsistOnHome(phone)) << qPrintable(phone.GetHand().Texts().join("\n"));
 }
 
-TEST(Opening, DamagedFilesCountAsMissing) {
+TEST(AppStart, IgnoresDamagedFiles) {
   Phone phone;
   phone.PlayAsGuest().Quit();
   const AppConfig& config = AppConfig::Instance();
