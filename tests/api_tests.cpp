@@ -40,7 +40,7 @@ class Api : public testing::Test {
     api = game.emplace().apiHandler;
   }
 
-  // Lets the machine work until every answer is there, or the server has gone silent.
+  // Runs the event loop until there is no more work in the background, or the server doesn't respond anymore.
   void Settle() {
     Frames::Step(16);
     QElapsedTimer waited;
@@ -64,14 +64,14 @@ class Api : public testing::Test {
     AnyCallback::Heard heard;
     call(*api, {&screen, &heard});
     Settle();
-    // Some go out again for a while.
+    // Some calls are retried for a while.
     for (int i = 0; i < 40 && !heard.times; ++i) {
       Frames::Step(500);
       Settle();
     }
     return heard;
   }
-  // What the alert says; it is answered with "OK".
+  // Closes the current alert with OK and returns its text, or an empty string if there is no alert.
   QString Alert() {
     AlertView* alert = game->uiManager->alertViewController->CurrentAlertView();
     if (!alert) return {};
@@ -92,7 +92,7 @@ class Api : public testing::Test {
 
 }  // namespace
 
-TEST_F(Api, EveryCallSendsWhatItShould) {
+TEST_F(Api, EveryCallSendsTheExpectedRequest) {
   SignIn();
   for (const CallRow& row : AddRows::All()) {
     SCOPED_TRACE(row.name);
@@ -105,7 +105,7 @@ TEST_F(Api, EveryCallSendsWhatItShould) {
   }
 }
 
-TEST_F(Api, NoBadReplyDoesHarm) {
+TEST_F(Api, EveryCallHandlesBadReplies) {
   SignIn();
   OfferRepeat = [](const Callback<bool>& again) { again(false); };
   struct {
@@ -120,13 +120,13 @@ TEST_F(Api, NoBadReplyDoesHarm) {
       SCOPED_TRACE(std::string(row.name) + " " + std::to_string(int(fault)) + " " + std::to_string(status));
       const AnyCallback::Heard heard = Ask(row.call);
       EXPECT_EQ(heard.times, row.isSilent ? 0 : 1);
-      // A success without its data is one only where nothing was expected.
+      // If the status is 200 but the data is missing, only calls that expect no data succeed.
       EXPECT_TRUE(status == 200 || !heard.success);
     }
   }
 }
 
-TEST_F(Api, SignsWhatTheServerChecks) {
+TEST_F(Api, SignsRequestsTheWayTheServerExpects) {
   PlayAsGuest();
   EXPECT_TRUE(Ask([](auto& api, auto& heard) { api.GetUserDetails(false, heard); }).success);
   EXPECT_TRUE(Ask([](auto& api, auto& heard) {
@@ -138,17 +138,17 @@ TEST_F(Api, SignsWhatTheServerChecks) {
   EXPECT_EQ(api->GetNonce().size(), 46);
 }
 
-TEST_F(Api, WhatIsForThisMachineGoesThroughNoProxy) {
+TEST_F(Api, BypassesProxiesForServersOnThisMachine) {
   for (const char* name : {"no_proxy", "NO_PROXY", "http_proxy", "ALL_PROXY"}) qunsetenv(name);
   for (const char* name : {"http_proxy", "ALL_PROXY"}) {
-    qputenv(name, "http://127.0.0.1:9");  // where nobody listens
+    qputenv(name, "http://127.0.0.1:9");  // a port without a server
     PlayAsGuest();
     qunsetenv(name);
     api->WriteToken({});
   }
 }
 
-TEST_F(Api, TellsTheUserWhyTheServerRefuses) {
+TEST_F(Api, ShowsTheServersErrorMessages) {
   PlayAsGuest();
   int signedOut = 0;
   api->OnSignOut.Listen({&screen, [&] { ++signedOut; }});
@@ -167,7 +167,7 @@ TEST_F(Api, TellsTheUserWhyTheServerRefuses) {
   }
 }
 
-TEST_F(Api, OneAlertSaysForAllWhatTheServerSays) {
+TEST_F(Api, ShowsOneAlertForRepeatedErrors) {
   PlayAsGuest();
   server.Break("/", Fault::Refuse, 500);
   const auto ask = [](auto& api, auto& heard) { api.GetUserDetails(false, heard); };
@@ -175,11 +175,11 @@ TEST_F(Api, OneAlertSaysForAllWhatTheServerSays) {
   EXPECT_EQ(Alert(), "Warning: The server says no.");
   EXPECT_EQ(Alert(), "");
   Ask(ask);
-  EXPECT_EQ(Alert(), "Warning: The server says no.") << "said again to who asks again";
+  EXPECT_EQ(Alert(), "Warning: The server says no.") << "a new request shows the error again";
 }
 
-// What is on its way when he signs out, or joins another account, is about nobody who is here.
-TEST_F(Api, WhoHasLeftIsToldNothing) {
+// If the user signs out or switches accounts while a request is pending, its reply must not have any effect.
+TEST_F(Api, IgnoresRepliesAfterTheUserHasLeft) {
   int signedOut = 0;
   const auto leave = [&] { api->WriteToken({.token = "another"}); };
   for (int status : {200, 401, 500}) {
@@ -204,10 +204,10 @@ TEST_F(Api, WhoHasLeftIsToldNothing) {
   Ask([](auto& api, auto& heard) { api.GetUserDetails(false, heard); });
   leave();
   EXPECT_EQ(Alert(), "Warning: The server says no.");
-  EXPECT_EQ(signedOut, 0) << "an alert of his that stands there";
+  EXPECT_EQ(signedOut, 0) << "the alert belonged to the previous session";
 }
 
-TEST_F(Api, SomeCallsSpeakInTheirOwnWay) {
+TEST_F(Api, SomeCallsShowSpecialAlertsOrNone) {
   PlayAsGuest();
   struct {
     std::function<void(APIHandler&, const AnyCallback&)> call;
@@ -233,7 +233,7 @@ TEST_F(Api, SomeCallsSpeakInTheirOwnWay) {
   }
 }
 
-TEST_F(Api, ARefusedBoxTellsTheStock) {
+TEST_F(Api, ReportsTheStockIfABoxCantBeBought) {
   PlayAsGuest();
   for (int status : {400, 409}) {
     bool told = false;
@@ -246,7 +246,7 @@ TEST_F(Api, ARefusedBoxTellsTheStock) {
   }
 }
 
-TEST_F(Api, ARefusedTicketIsNoSuccess) {
+TEST_F(Api, FailsIfASupportTicketIsRejected) {
   PlayAsGuest();
   game->dataHandler->GetUpdatedUserDetails(false);
   Settle();
@@ -269,7 +269,7 @@ TEST_F(Api, ARefusedTicketIsNoSuccess) {
   }
 }
 
-TEST_F(Api, LogsWhatGoesWrongInPackWars) {
+TEST_F(Api, LogsPackWarsErrorsOnTheServer) {
   SignIn();
   for (Fault fault : {Fault::Refuse, Fault::Empty}) {
     server.ForgetRequests();
@@ -282,7 +282,7 @@ TEST_F(Api, LogsWhatGoesWrongInPackWars) {
   }
 }
 
-TEST_F(Api, GivesUpAfterAMinuteOfSilence) {
+TEST_F(Api, TimesOutAfterAMinuteByDefault) {
   PlayAsGuest();
   int answers = 0;
   bool wasTimedOut = false;
@@ -306,19 +306,19 @@ TEST_F(Api, GivesUpAfterAMinuteOfSilence) {
   EXPECT_EQ(answers, 1);
 }
 
-TEST_F(Api, ACallBackThatThrowsIsNotCalledAgain) {
+TEST_F(Api, CallsACallbackOnlyOnceEvenIfItThrows) {
   PlayAsGuest();
   int answers = 0;
   api->UpdateUserDetails({{"attributes", "{}"}}, {&screen, [&](bool) {
                                                     ++answers;
-                                                    throw std::runtime_error("a screen's own fault");
+                                                    throw std::runtime_error("a fault in a screen");
                                                   }});
   Settle();
   EXPECT_EQ(answers, 1);
-  EXPECT_TRUE(Files::Read(Files::Persistent() + "/crashes.log")->contains("a screen's own fault"));
+  EXPECT_TRUE(Files::Read(Files::Persistent() + "/crashes.log")->contains("a fault in a screen"));
 }
 
-TEST_F(Api, WithoutASessionNothingIsSent) {
+TEST_F(Api, SendsNothingWithoutASession) {
   bool wasTimedOut = true;
   int answers = 0;
   api->GetUserDetails(false, {&screen, [&](bool, const UserDetailsResponseModel&, bool timedOut) {
@@ -333,7 +333,7 @@ TEST_F(Api, WithoutASessionNothingIsSent) {
   EXPECT_EQ(Alert(), "");
 }
 
-TEST_F(Api, KeepsTheSessionSealed) {
+TEST_F(Api, SavesTheSessionEncrypted) {
   EXPECT_EQ(FileEncryptor::EncryptPlainTextToBytes("").size(), 8);
   api->WriteToken({.token = "t0ken", .eLoginType = ELoginType::Guest});
   const QString path = AppConfig::Instance().TokenPath();
@@ -343,14 +343,14 @@ TEST_F(Api, KeepsTheSessionSealed) {
   EXPECT_EQ(api->GetAuthToken(), "t0ken");
   EXPECT_EQ(FileEncryptor::ReadRecord<TokenModel>(path)->eLoginType, ELoginType::Guest);
 
-  // A damaged one is as good as none.
+  // A damaged session file is treated as if it were missing.
   Files::Write(path, "nonsense");
   Start();
   EXPECT_EQ(api->GetAuthToken(), "");
   EXPECT_FALSE(QFile::exists(path));
 }
 
-TEST_F(Api, EstimatesTheServersTime) {
+TEST_F(Api, KeepsTrackOfTheServersTime) {
   ServerClock::Set(1'600'000'000'123);
   Clock::Advance(3900);
   EXPECT_EQ(api->GetCurrentTimeStamp(), 1'600'000'003);
@@ -358,7 +358,7 @@ TEST_F(Api, EstimatesTheServersTime) {
   EXPECT_EQ(api->GetCurrentTimeStamp(), 1'600'000'003);
 }
 
-TEST_F(Api, FetchesAPictureOnce) {
+TEST_F(Api, DownloadsAnImageOnlyOnce) {
   const QString url = server.Address() + "/pictures/avatar_1.png", path = Files::Cache() + "/avatar.png";
   const auto width = [&] {
     int width = -1;
@@ -369,7 +369,7 @@ TEST_F(Api, FetchesAPictureOnce) {
   EXPECT_GT(width(), 0);
   EXPECT_GT(width(), 0);
   EXPECT_EQ(server.Requests().size(), 1);
-  Files::Write(path, "half a pict");  // a damaged one is fetched again
+  Files::Write(path, "half a pict");  // a damaged file, which is downloaded again
   EXPECT_GT(width(), 0);
   EXPECT_EQ(server.Requests().size(), 2);
 
@@ -383,8 +383,9 @@ TEST_F(Api, FetchesAPictureOnce) {
   EXPECT_EQ(Alert(), "No Internet: Try Again later");
 }
 
-TEST_F(Api, KeepsNoMorePicturesThanFit) {
-  // Written in another order than they were last seen; one is none.
+TEST_F(Api, DeletesTheLeastRecentlyUsedDownloads) {
+  // The files aren't created in the order of their last access. The last one isn't a download and must be
+  // kept.
   const QString folder = Files::Cache() + "/VEDaderi/", other = Files::Cache() + "/qmlcache/page.qmlc";
   const std::pair<QString, int> files[] = {
       {folder + "monday.png", 1}, {folder + "sunday.png", 7}, {folder + "friday.avi", 5}, {other, 0}};
@@ -400,19 +401,20 @@ TEST_F(Api, KeepsNoMorePicturesThanFit) {
   EXPECT_TRUE(QFile::exists(other));
 }
 
-TEST_F(Api, SendsWhatChangesSomethingOnlyOnce) {
+TEST_F(Api, NeverResendsAChangingRequestUnasked) {
   PlayAsGuest();
   for (const char* path : {"/user/v3/user", "/quests"}) server.Break(path, Fault::Cut);
   server.ForgetRequests();
-  // On a connection that was used before, a dropped request would be repeated.
+  // Use the connection a few times first, because HTTP clients may resend a dropped request on a reused
+  // connection.
   for (int i = 0; i < 3; ++i) Ask([](auto& api, auto& heard) { api.GetUserDetails(false, heard); });
   Ask([](auto& api, auto& heard) { api.FollowUser("2", heard); });
   Ask([](auto& api, auto& heard) { api.UpdateQuestClaim("q1", heard); });
   EXPECT_EQ(server.Requests().size(), 5);
 }
 
-// After silence the player is asked, and what he insists on happens once.
-TEST_F(Api, AsksAgainWithTheSameRequest) {
+// After a timeout, the user is asked whether to retry. If they do, the purchase must still happen only once.
+TEST_F(Api, RetriesAPurchaseWithoutPayingTwice) {
   PlayAsGuest();
   AlertViewController* alerts = game->uiManager->alertViewController;
   const auto coins = [&] {
@@ -444,16 +446,16 @@ TEST_F(Api, AsksAgainWithTheSameRequest) {
   buy(heard);
   const int price = before - coins();
   EXPECT_GT(price, 0);
-  alerts->CurrentAlertView()->RightButtonAction();  // RELOAD
+  alerts->CurrentAlertView()->RightButtonAction();  // taps RELOAD
   settle();
-  EXPECT_EQ(heard.times, 0) << "lost twice";
+  EXPECT_EQ(heard.times, 0) << "both replies were lost";
   server.Mend();
   alerts->CurrentAlertView()->RightButtonAction();
   settle();
   EXPECT_TRUE(heard.times == 1 && heard.success);
   EXPECT_EQ(coins(), before - price);
 
-  // However he leaves the question, nobody waits for ever.
+  // The callback must run, no matter how the user closes the alert.
   for (const bool isPutAside : {false, true}) {
     server.BreakOnce("POST /inventory", Fault::Cut);
     buy(heard);
@@ -465,7 +467,7 @@ TEST_F(Api, AsksAgainWithTheSameRequest) {
   EXPECT_EQ(coins(), before - price);
 }
 
-TEST(Outside, TextsStayInTheirPlace) {
+TEST(Escaping, KeepsSpecialCharactersOutOfUrlsAndPaths) {
   const struct {
     const char *text, *escaped, *fileName;
   } cases[] = {

@@ -6,17 +6,18 @@
 #include "shell/chat/chat_controller.h"
 #include "tests/player.h"
 
-// Somebody else on the chat: a small client beside the app, on the same clock.
+// Another user on the chat. This is a small client that runs beside the app and shares its clock.
 class Chatter {
  public:
-  // One of the league's collectors, or a newcomer with this name.
+  // `nickname` can be that of a collector (a user whom the server simulates). Otherwise, a new user is
+  // created.
   Chatter(GameServer& server, const QString& nickname) : name(nickname) {
     server.Visit([&](Database& db) {
       if (!db.Number("select count(*) from user where nick_name = ?", {nickname}))
         db.Run("insert into user (created, nick_name, source, on_boarding_v2) values (now(), ?, 'Email', 1)",
                {nickname});
       id = db.Text("select id from user where nick_name = ?", {nickname});
-      // Who is played by somebody doesn't play by himself.
+      // The server doesn't simulate a collector who has a login.
       db.Run("insert or ignore into login (provider, name, user) values ('test', ?1, ?1)", {id});
       token = Id(StartSession(db, id.toInt())["token"]);
     });

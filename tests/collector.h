@@ -3,12 +3,12 @@
 
 using CardIds = std::vector<Json>;
 
-// Plays by the server's calls alone.
+// A user without an app, who plays by sending requests to the server.
 struct Collector : Player {
   Collector(GameServer& server, const char* name) : Player{server} {
     PlayAsGuest(name);
     id = Me()["user_id"];
-    // Three base cards to begin with.
+    // Start with three base cards.
     server.Visit([&](Database& db) {
       db.Run(
           "insert into copy (card_meta_id, user, created) values ('4', ?1, now()), ('5', ?1, now()), ('6', "

@@ -7,7 +7,8 @@
 #include "gameserver/account.h"
 #include "tests/player.h"
 
-// For a server that shares its secrets with the app, and not with tests.
+// Returns a client that uses the app's secrets instead of those of the tests. Servers that the app has
+// started require it.
 inline Player AppsPlayer(GameServer& server) {
   return {.server = server, .secret = Settings::AppSecret().toUtf8(), .appId = Settings::AppId().toUtf8()};
 }
@@ -17,7 +18,8 @@ inline Json BuyBattlePack(Player& player, const char* offer = "5902") {
                      {{"attributes", {{"item_id", offer}, {"type", "pack"}, {"quantity", 1}}}})["pack_info"];
 }
 
-// Somebody else at a battle: a small client beside the app, on the same clock, with the same rules.
+// The other user in a battle. This is a small client that runs beside the app, with the same clock and the
+// same rules.
 class Fighter {
  public:
   Fighter(const Player& player, const QString& name) : Fighter(player.server, name) {
@@ -48,7 +50,7 @@ class Fighter {
   }
 
   void Buy(const char* offer = "5902") { pack = BuyBattlePack(api, offer); }
-  // Sits down, and waits for somebody.
+  // Enters the battle room and waits for an opponent.
   void Enter(const Json& more = Json::object()) {
     line.onOpen.Listen({&line, [this, more] {
                           Json greeting = {{"token", api.token}, {"pack", pack["pack_id"]}};
@@ -58,7 +60,7 @@ class Fighter {
     line.Open(QUrl(QString(api.server.Address()).replace("http", "ws") + "/battle-line"));
   }
   void Say(const Json& what) { line.Send(QString::fromStdString(what.dump())); }
-  // He is away from that moment on.
+  // Makes this user leave the battle in the given way as soon as `isNow` returns true.
   enum How { HangsUp, FallsSilent, PlaysNoMore };
   void GoWhen(How how, std::function<bool(const Battle&)> isNow) {
     how_ = how;
@@ -137,7 +139,7 @@ class Fighter {
     battle->Confirm();
   }
 
-  // The league hears of a round once the room has noted his card.
+  // A round is reported to the server only after the battle room has acknowledged this side's card.
   void Act() {
     for (Battle::Order& order : battle->TakeOrders()) {
       if (order.what == Battle::Order::Send)

@@ -8,8 +8,8 @@
 #include "gameserver/database.h"
 #include "gameserver/game_server.h"
 
-// From the hunter's map to the card of a place near him, which floats so many degrees to his right. None when
-// he isn't led there.
+// Goes from the hunt's map to the capture screen for a card of a nearby venue. `bearing` is the card's
+// direction in degrees to the right of the user. Returns nullptr if the capture screen doesn't open.
 inline ARViewController* FindCard(GameServer& server, Hand& hand, int bearing, bool isInsert = false) {
   std::vector<CardHunterPoints> venues;
   const Place here = Location::Last();

@@ -9,7 +9,7 @@
 #include "shell/waiting.h"
 #include "tests/phone.h"
 
-// Somebody on the hunt's map, who knows where its venues stand.
+// A user on the map of the card hunt, who knows where to find the venues.
 class Hunter {
  public:
   explicit Hunter(Phone& phone, Place start = {0.102, 32.502}, bool knowsTips = true) : phone_(phone) {
@@ -26,7 +26,7 @@ class Hunter {
                Map()->GetPixelPostionFromLatLng(Map()->Current())) *
            Maps::metersPerPixel;
   }
-  // The nearest one that is at least so far away.
+  // Returns the nearest venue that is at least this far away, in meters.
   static const VenuePin* Venue(double metres = 0) {
     const VenuePin* nearest = nullptr;
     for (const VenuePin* pin : Map()->Pins()) {
@@ -37,7 +37,7 @@ class Hunter {
   }
   static QString Name(const VenuePin* pin) { return pin->point.properties.name; }
 
-  // Turns the view until he sees it.
+  // Turns the map until the place is in view.
   void LookAt(Place place) const {
     for (double turn = Aside(place); std::abs(turn) > 10; turn = Aside(place)) {
       const double way = std::clamp(turn * 10, -700.0, 700.0);
@@ -45,7 +45,7 @@ class Hunter {
       phone_.Wait(1);
     }
   }
-  // By the arrow keys, until he is so near.
+  // Walks with the arrow keys until the place is at most this far away, in meters.
   void WalkTo(Place place, double metres) const {
     for (int steps = 0; Metres(place) > metres && steps < 200; ++steps) {
       constexpr Qt::Key keys[] = {Qt::Key_Up, Qt::Key_Right, Qt::Key_Down, Qt::Key_Left};
@@ -53,7 +53,7 @@ class Hunter {
     }
   }
 
-  // At once, for what is no matter of walking.
+  // Moves the user to the place at once, for tests that aren't about walking.
   void Beam(Place to) const {
     const double north = to.latitude - Location::Last().latitude,
                  east = (to.longitude - Location::Last().longitude) * qCos(qDegreesToRadians(to.latitude));
@@ -61,13 +61,13 @@ class Hunter {
     phone_.Wait(1);
   }
 
-  // So near that it has a card for him, and in sight.
+  // Moves the user close enough to the venue to catch its card, and turns the map towards it.
   void StandBefore(const VenuePin* venue) const {
     Beam({venue->Where().latitude - 0.0004, venue->Where().longitude});
     LookAt(venue->Where());
   }
 
-  int Count(const char* sql) const {  // the question mark stands for him
+  int Count(const char* sql) const {  // the question mark in `sql` stands for the user's ID
     int count = 0;
     phone_.Server().Visit([&](Database& db) { count = int(db.Number(sql, {Me().user_id})); });
     return count;
@@ -76,7 +76,7 @@ class Hunter {
   int Sleeves() const { return Count("select b_cvrs from user where id = ?"); }
   int HardCovers() const { return Count("select i_cvrs from user where id = ?"); }
 
-  // Whatever has become of it: he stands on a living map, and has the covers that he reads.
+  // Checks that the user is back on a working map, which shows the right number of covers.
   void HasSettled() const {
     phone_.Wait(2);
     ASSERT_TRUE(Scene());
@@ -90,7 +90,7 @@ class Hunter {
   }
 
  private:
-  // How many degrees to the right of where the camera looks.
+  // Returns the direction of a place, in degrees to the right of the camera's direction.
   static double Aside(Place place) {
     const QVector3D way =
         Map()->GetPixelPostionFromLatLng(place) - Map()->GetPixelPostionFromLatLng(Map()->Current());

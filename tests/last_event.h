@@ -1,7 +1,8 @@
 #pragma once
 #include "engine/files.h"
 
-// The values of the last analytics event of that name, as JSON; empty if there was none.
+// Returns the values of the latest analytics event with this name as JSON, or an empty string if there is
+// none.
 inline QString LastEvent(const QString& name) {
   const QString log = Files::Read(Files::Persistent() + "/services.log").value_or("");
   const QString start = " event " + name + ' ';

@@ -8,15 +8,14 @@
 #include "engine/surroundings.h"
 #include "tests/other_phone.h"
 
-// What the app complains of is a fault that a test should tell: a template that can't be made, a binding that
-// fails.
+// Makes a test fail if the app logs a critical message or a QML warning, for example about a broken binding.
 static void Listen(QtMsgType type, const QMessageLogContext& context, const QString& message) {
   std::fprintf(stderr, "%s\n", qPrintable(message));
   const bool isFromTemplate = message.contains(".qml:") || QByteArray(context.category).startsWith("qml");
   if (type == QtCriticalMsg || (type == QtWarningMsg && isFromTemplate)) ADD_FAILURE() << qPrintable(message);
 }
 
-// Qt's film player forgets a few bytes that it has from ffmpeg.
+// Qt's video player leaks a few bytes that FFmpeg has allocated.
 extern "C" const char* __lsan_default_suppressions();
 const char* __lsan_default_suppressions() { return "leak:libavutil\n"; }
 

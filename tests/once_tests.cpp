@@ -2,8 +2,8 @@
 #include "shell/navigation/scene_controller.h"
 #include "tests/shopper.h"
 
-// Each way to spend or to get something, while the line or the purse does what it likes. He has it once and
-// pays once, and what he reads is true.
+// Tests each way to spend or receive something while the connection fails or the coin balance changes. The
+// user must receive it exactly once and pay for it exactly once, and the app must show the right numbers.
 
 namespace {
 
@@ -11,8 +11,8 @@ struct Way {
   const char* name;
   const char* call;
   std::function<void(Phone&)> goThere, ask;
-  const char* has;  // a number that tells whether he has it; the question mark stands for him
-  int coins;        // that it brings
+  const char* has;  // SQL for how often the user (the question mark) has received it
+  int coins;        // change of the coin balance
   bool bringsCards = false;
 };
 
@@ -24,7 +24,7 @@ void Did(Phone& phone, const char* activity, int times) {
   });
 }
 
-// Somebody of the league offers him a card for one of his.
+// Makes a collector (a user whom the server simulates) offer the demo user a card for one of theirs.
 void Propose(Phone& phone) {
   phone.Server().Visit([](Database& db) {
     const QString he = db.Text("select id from user where email_id = 'demo@example.com'");
@@ -43,7 +43,7 @@ void Propose(Phone& phone) {
   });
 }
 
-// For whoever reads which one failed.
+// Makes the test framework print the name of a failed case.
 void PrintTo(const Way& way, std::ostream* out) { *out << way.name; }
 
 const Way kWays[] = {
@@ -89,7 +89,7 @@ const Way kWays[] = {
      [](Phone& phone) { phone.Tap("NO, THANKS"); }, "select count(*) from auction where user = ?", -20},
     {"Bid", "POST /auctions/",
      [](Phone& phone) {
-       // So dear that nobody else bids.
+       // Raise all prices, so that no collector outbids the user.
        phone.PlayAsDemo().Tap("AUCTIONS").Wait(2).Server().Visit([](Database& db) {
          db.Run("delete from auction_bid");
          db.Run("update auction set lowest = 10000, price = 20000");
@@ -116,21 +116,21 @@ struct Trouble {
   const char* name;
   Fault fault;
   int times = 1;
-  int others = 0;  // coins that come or go meanwhile
+  int others = 0;  // coins that the user gains or loses while the request is pending
   bool isCalledAway = false;
 };
-const Trouble kTroubles[] = {{"request lost", Fault::Cut},      {"answer lost", Fault::Lost},
-                             {"lost twice", Fault::Lost, 2},    {"coins come", Fault::Lost, 1, 700},
-                             {"coins go", Fault::Cut, 1, -700}, {"called away", Fault::Hang, 1, 0, true}};
+const Trouble kTroubles[] = {{"request lost", Fault::Cut},         {"reply lost", Fault::Lost},
+                             {"reply lost twice", Fault::Lost, 2}, {"coins gained", Fault::Lost, 1, 700},
+                             {"coins spent", Fault::Cut, 1, -700}, {"screen left", Fault::Hang, 1, 0, true}};
 
-class Once : public testing::TestWithParam<Way> {};
+class ExactlyOnce : public testing::TestWithParam<Way> {};
 
 }  // namespace
 
-INSTANTIATE_TEST_SUITE_P(Each, Once, testing::ValuesIn(kWays),
+INSTANTIATE_TEST_SUITE_P(Each, ExactlyOnce, testing::ValuesIn(kWays),
                          [](const auto& way) { return std::string(way.param.name); });
 
-TEST_P(Once, IsHadAndPaidHoweverItGoes) {
+TEST_P(ExactlyOnce, IsReceivedAndPaidForDespiteProblems) {
   const Way& way = GetParam();
   for (const Trouble& trouble : kTroubles) {
     SCOPED_TRACE(trouble.name);

@@ -11,7 +11,7 @@
 static constexpr char kMark[] = "--other-phone";
 
 OtherPhone::OtherPhone(Phone& phone) : phone_(phone) {
-  // The same edition of the game: it shares the server's secrets.
+  // Both apps must use the server's secrets.
   QDir(device_.path()).mkdir("data");
   const Json settings = {{"appSecret", Settings::AppSecret()}, {"appId", Settings::AppId()}};
   Files::Write(device_.path() + "/data/settings.json", JsonText(settings));
@@ -34,9 +34,9 @@ Json OtherPhone::Ask(Json what) {
     const QByteArray line = process_.readLine();
     const Json answer = Json::parse(line.toStdString(), nullptr, false);
     if (!answer.is_discarded()) return answer;
-    ADD_FAILURE() << line.constData();  // it has complained
+    ADD_FAILURE() << line.constData();  // an error message from the app
   }
-  ADD_FAILURE() << "the other phone is silent";
+  ADD_FAILURE() << "the other phone doesn't respond";
   return {};
 }
 
@@ -47,8 +47,8 @@ OtherPhone& OtherPhone::Until(const Json& what) {
     phone_.Wait(kStep);
   }
   Picture("missed");
-  ADD_FAILURE() << "on the other phone, never " << what.dump() << " but saw "
-                << Ask({{"texts", true}}).dump();
+  ADD_FAILURE() << "on the other phone, never " << what.dump()
+                << ". Texts on its screen: " << Ask({{"texts", true}}).dump();
   return *this;
 }
 

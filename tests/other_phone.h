@@ -4,9 +4,9 @@
 #include "api/json.h"
 #include "tests/phone.h"
 
-// A second device on which the whole app runs, at the same time as the first one and beside the same server.
-// There is one app a process, so the test program starts itself again, and leads that one through a pipe.
-// Time passes for both together.
+// A second device, on which another instance of the app runs at the same time and with the same server.
+// Because there can only be one app per process, the test program starts itself again and controls the second
+// process through a pipe. Both processes share the simulated time.
 class OtherPhone {
  public:
   explicit OtherPhone(Phone& phone);
@@ -21,10 +21,10 @@ class OtherPhone {
   OtherPhone& Picture(const QString& name);
   Json Ask(Json what);
 
-  // In the other process.
+  // These two functions are for the second process.
   static bool IsThisOne();
   static int Run();
-  // What else the first one may ask for there.
+  // Set this to answer a test's own requests in the second process.
   static inline std::function<Json(const Json&)> answer;
 
  private:

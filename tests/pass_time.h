@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/frames.h"
 
-// Steps the clock, for tests without a phone.
+// Advances the simulated time, for tests without a Phone.
 inline void Pass(double seconds) {
   for (int frame = 0; frame < seconds * 50; ++frame) Frames::Step(20);
 }

@@ -13,7 +13,8 @@
 #include "gameserver/trading.h"
 #include "home/on_boarding_view.h"
 
-// No badge waits for anybody: home would announce it over what a test is about.
+// Marks all badges of all users as claimed. Otherwise the home screen would announce them on top of what a
+// test checks.
 static void ClaimEveryBadge(Database& db) {
   const QByteArray claim = R"(
     insert or ignore into claimed select user.id, goal.column1 || '/' || tier.column1, now()
@@ -24,7 +25,7 @@ static void ClaimEveryBadge(Database& db) {
   db.Script("create trigger badges after insert on user begin " + claim + " where user.id = new.id; end");
 }
 
-// No day of a streak waits for anybody either.
+// Marks all rewards of the daily streak as claimed, for the same reason.
 static void ClaimEveryStreak(Database& db) {
   const QByteArray claim = R"(
     insert or ignore into claimed select user.id, 'streak/' || day.column1, now()
@@ -34,17 +35,19 @@ static void ClaimEveryStreak(Database& db) {
     update user set streak = 1, streak_day = now() where id = new.id; end)");
 }
 
-// Nobody has traded yet: a test is about the trades that it makes. One of the demo's history takes this back.
+// Prevents collectors (users whom the server simulates) from proposing trades, because a test only expects
+// the trades that it makes.
 static void ForgetTrades(Database& db) {
   db.Run("insert into proposal select id, now() + ? from user", {proposalPause});
 }
 
-// What is told once, over whatever the player is about to do. A test of it deletes its mark.
+// Preference keys of tutorials that appear once, on top of other screens. They are marked as seen. To test
+// one of these tutorials, delete its key.
 static constexpr const char* kLessons[] = {"CardSelect", "DuplicateCardSelect", "TradeIntroTutorial",
                                            "TradeMatchTutorial"};
 
-// Home loads three large banners. Decoding and scaling them would take a third of the time of signing in, so
-// tests get small, plain ones.
+// The home screen loads three large banners. Decoding and scaling them would take a third of the time for
+// signing in, so tests use small banners without details.
 static void ShrinkBanners() {
   for (const QString name : {"trade", "collect", "battle"}) {
     const QString file = DRAWN "/banner_" + name + ".png";
@@ -58,7 +61,7 @@ static void ShrinkBanners() {
   }
 }
 
-// Each test begins on the same morning, whenever it runs: no day ends while it plays.
+// Every test starts at the same simulated time, so that no day ends while it runs.
 static constexpr qint64 kMorning = 1'798'192'800'000;  // 10:00 UTC, in the middle of the season
 
 static Hand::Time FromTheMorningOn() {
@@ -73,7 +76,7 @@ Phone::Phone(bool start) : hand_(FromTheMorningOn()) {
   server_->Visit(ClaimEveryBadge);
   server_->Visit(ClaimEveryStreak);
   server_->Visit(ForgetTrades);
-  // The server goes on with an answer that the app no longer waits for.
+  // The server may still hold replies to requests that the app has given up on. Don't wait for these.
   hand_.hanging = [this, before = Web::GivenUp()] {
     return qMax(0, server_->Hanging() - (Web::GivenUp() - before));
   };
@@ -113,13 +116,13 @@ Phone& Phone::Swipe(const QString& text, QPointF way) {
 }
 
 Phone& Phone::ScrollTo(const QString& text) {
-  Until([&] { return hand_.ScrollTo(text); }, "found in a list " + Quoted(text));
+  Until([&] { return hand_.ScrollTo(text); }, "found in a list: " + Quoted(text));
   return *this;
 }
 
 Phone& Phone::Type(const QString& field, const QString& text) {
   if (Until([&] { return hand_.CanTap(field); }, "could tap on " + Quoted(field))) {
-    EXPECT_TRUE(hand_.Type(field, text)) << "nothing to type into at " << qPrintable(field);
+    EXPECT_TRUE(hand_.Type(field, text)) << "there is no text field at " << qPrintable(field);
   }
   return *this;
 }
@@ -147,7 +150,8 @@ Phone& Phone::Sees(const QString& text) {
 bool Phone::Until(const std::function<bool()>& condition, const QString& what, double seconds) {
   if (hand_.PassUntil(condition, seconds)) return true;
   Picture("missed");
-  ADD_FAILURE() << "never " << qPrintable(what) << " but saw:\n  " << qPrintable(hand_.Texts().join("\n  "))
+  ADD_FAILURE() << "never " << qPrintable(what) << ". Texts on the screen:\n  "
+                << qPrintable(hand_.Texts().join("\n  "))
                 << "\nScreenshot: " << qPrintable(PictureFile("missed"));
   return false;
 }
@@ -178,7 +182,7 @@ Phone& Phone::EndTour() {
 }
 
 Phone& Phone::PlayAsDemo() {
-  Preferences::Set("CardHunterTutorial", "true");  // he has been everywhere
+  Preferences::Set("CardHunterTutorial", "true");  // the demo user doesn't need the tutorial
   return SignIn("demo@example.com", "demo").Sees("HOME").Wait(2);
 }
 

@@ -9,54 +9,56 @@
 #include "app/hand.h"
 #include "gameserver/game_server.h"
 
-// The device that a test plays on: the whole app beside its server, on storage of its own. What a player does
-// waits until he could do it, and fails the test when he never can.
+// The device on which a test plays. It runs the whole app with its server and has its own storage. Each
+// action waits until the user could do it. If that takes too long, the test fails.
 //
 //   Phone phone;
 //   phone.PlayAsGuest();
 //   phone.Tap("STORE").Tap("ROOKIE PACK").Tap("PROCEED").Sees("24,100");
 class Phone {
  public:
-  // With the app started, unless told otherwise.
+  // Also starts the app, unless `start` is false.
   explicit Phone(bool start = true);
   ~Phone();
 
   Phone& Start();
-  Phone& Quit();  // the storage stays
+  Phone& Quit();  // keeps the storage
   Phone& Restart() { return Quit().Start(); }
-  // Puts the device aside and takes up another one beside the same server: the one of that name as its player
-  // left it, or a fresh one. The first of all has no name.
+  // Quits the app and starts it on another device that uses the same server. If a device of this name was
+  // used before, it still has its storage. The first device has no name.
   Phone& Take(const QString& device = {});
 
-  // With a second text in the row, or the part of the screen, that shows that one too: Tap("heart", "Jamal
-  // Reed").
+  // With `row`, taps the text only in the row or part of the screen that also shows this second text:
+  // Tap("heart", "Jamal Reed").
   Phone& Tap(const QString& text, const QString& row = {});
-  Phone& Swipe(const QString& text, QPointF way);  // from there, by so many units
-  Phone& ScrollTo(const QString& text);            // down a list, until it can be tapped
+  Phone& Swipe(const QString& text, QPointF way);  // starts at the text; `way` is in canvas units
+  Phone& ScrollTo(const QString& text);            // scrolls down until the text can be tapped
   Phone& Type(const QString& field, const QString& text);
   Phone& Press(Qt::Key key, double seconds = 0.05);
   Phone& Back();
   Phone& Wait(double seconds);
-  // A text may span labels: Sees("3 Jamal Reed 120") tells rank and points apart.
+  // The text may span several labels in a row, such as Sees("3 Jamal Reed 120") in a ranking.
   Phone& Sees(const QString& text);
-  Phone& DoesNotSee(const QString& text);  // now
+  Phone& DoesNotSee(const QString& text);  // checks at once, without waiting
   bool IsSeeing(const QString& text) const { return hand_.Sees(text); }
-  // Waits until the condition holds. If it doesn't within that time, the test fails with all texts on screen.
+  // Waits until the condition holds. If it doesn't within `seconds`, the test fails and lists all texts on
+  // the screen.
   bool Until(const std::function<bool()>& condition, const QString& what, double seconds = 20);
-  // Saves a screenshot in build/pictures. Only those of failed tests are kept, unless KEEP_PICTURES is set.
+  // Saves a screenshot in build/pictures. It is deleted if the test passes, unless KEEP_PICTURES is set.
   Phone& Picture(const QString& name);
   static QString PictureFile(const QString& name);
 
-  // From the landing screen to the home scene, past its tour.
+  // Starts as a guest on the landing screen, and goes to the home screen without its tour.
   Phone& PlayAsGuest();
-  Phone& EndTour();  // for a newcomer who has just come home
-  // One who has been here for a while, with cards, coins and friends.
+  Phone& EndTour();  // skips the home screen's tour for new users
+  // Signs in as the demo user, who has played for a while and has cards, coins and friends.
   Phone& PlayAsDemo();
-  // One of the league's other collectors, or, if nobody bears that name, somebody who has just signed up.
+  // Signs in as the collector (a user whom the server simulates) with this nickname. If there is none,
+  // creates a new user.
   Phone& PlayAs(const QString& nickname);
-  // His e-mail address; the password is "secret7".
+  // Adds a login for this user. Returns the e-mail address; the password is "secret7".
   QString Register(const QString& nickname);
-  // Up to the tap on LOGIN, which may fail.
+  // Fills in the login form and taps LOGIN, but doesn't check whether that succeeds.
   Phone& SignIn(const QString& email, const QString& password);
 
   GameServer& Server() { return *server_; }

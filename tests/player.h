@@ -9,17 +9,17 @@
 #include "gameserver/database.h"
 #include "gameserver/game_server.h"
 
-// A nonce as the app sends it; the same one for the same name.
+// Returns a nonce in the app's format. The same `name` always results in the same nonce.
 inline QByteArray Nonce(const QByteArray& name = QUuid::createUuid().toByteArray()) {
   return QUuid::createUuidV5(QUuid(), name).toByteArray(QUuid::WithoutBraces) + "1800000000";
 }
 
-// A small app: signs in, signs its requests, reads the replies.
+// A minimal client, which signs in, signs its requests and parses the replies.
 struct Player {
   GameServer& server;
   std::string token = {};
   QByteArray secret = "secret", appId = "app", nonce = {}, signature = {};
-  std::string text = {};  // the last reply as it came
+  std::string text = {};  // the raw text of the last reply
   CURLcode outcome = CURLE_OK;
 
   Json Ask(const char* verb, const QString& path, const Json& body = {}) {
@@ -68,7 +68,7 @@ struct Player {
     return Json::parse(text, nullptr, false);
   }
 
-  // The profile form, as the app sends it.
+  // Changes the user's profile with a form, as the app does.
   Json Tell(const Json& attributes) {
     const std::string value = attributes.dump();
     const QByteArray form = "--xx\r\nContent-Disposition: form-data; name=\"attributes\"\r\n\r\n" +
@@ -83,7 +83,7 @@ struct Player {
         Ask("POST", "/sign-in/login", {{"loginType", "guest"}, {"guestId", id}})["data"].value("token", "");
     return *this;
   }
-  // One who has been here for a while, with cards and friends.
+  // Signs in as the demo user, who has played for a while and has cards and friends.
   Player& PlayAsDemo() {
     token.clear();
     token = Ask("POST", "/sign-in/login",

@@ -33,7 +33,7 @@ struct Nested {
   FIELD(std::optional<int>, number)
 };
 
-TEST(Records, TurnValuesIntoEachOther) {
+TEST(Records, ConvertValuesBetweenTypes) {
   struct Case {
     const char *json, *written;
   };
@@ -44,7 +44,7 @@ TEST(Records, TurnValuesIntoEachOther) {
        R"({"yes":true,"whole":12,"big":1000,"broken":3.0,"text":"2.5"})"},
       {R"({"text":true,"whole":true,"unknown":{"whole":[1,{"text":"deep"}]},"big":-4})",
        R"({"yes":false,"whole":1,"big":-4,"broken":0.0,"text":"true"})"},
-      // What does not fit keeps its default.
+      // If a value can't be converted, the field keeps its default.
       {R"({"whole":5000000000,"big":99999999999999999999,"broken":"nan","text":null,"yes":"maybe"})",
        R"({"yes":false,"whole":7,"big":0,"broken":0.0,"text":"unset"})"},
       {R"({"whole":"","big":[1],"broken":{},"text":["a"],"yes":null})",
@@ -61,7 +61,7 @@ TEST(Records, TurnValuesIntoEachOther) {
   }
 }
 
-TEST(Records, TellUnreadableTextFromMissingParts) {
+TEST(Records, DistinguishInvalidJsonFromMissingFields) {
   for (const char* text : {"", "<html>", "null", "5", "[]", R"("text")", R"({"whole":1)", R"({"whole":1}})"})
     EXPECT_FALSE(FromJson<Kinds>(text)) << text;
 
@@ -73,7 +73,7 @@ TEST(Records, TellUnreadableTextFromMissingParts) {
             R"({"list":[],"always":{"yes":false,"whole":7,"big":0,"broken":0.0,"text":"unset"},"words":[]})");
 }
 
-TEST(Records, PassOverElementsThatDoNotFit) {
+TEST(Records, SkipListElementsOfTheWrongType) {
   std::optional<Nested> record = FromJson<Nested>(
       R"({"list":[{"whole":1},null,"x",[{"whole":9}],{"whole":2}],"words":["a",null,5,{"b":1}],
           "maybe":{"whole":3},"always":[],"number":"none"})");
@@ -87,7 +87,7 @@ TEST(Records, PassOverElementsThatDoNotFit) {
   EXPECT_FALSE(record->number);
 }
 
-TEST(Records, KeepACardThroughARoundTrip) {
+TEST(Records, PreserveACardWhenWrittenAndRead) {
   const QByteArray sent =
       R"({"_id":77,"card_limit":500,"card_meta_id":"m1","team_id":"12","card_name":"Žižek \"Z\" 🏀",
       "locked_card_ids":[{"card_id":"c1","source_type":"trade","source_id":3}],"card_ids":["c1","c2"]})";
@@ -95,7 +95,7 @@ TEST(Records, KeepACardThroughARoundTrip) {
   ASSERT_TRUE(card);
   EXPECT_EQ(card->card_limit, "500");
   EXPECT_EQ(card->team_id, 12);
-  EXPECT_EQ(Json::parse(ToJson(*card)).size(), 52u) << "an auction is told the whole card";
+  EXPECT_EQ(Json::parse(ToJson(*card)).size(), 52u) << "auctions need all fields of a card";
   card = FromJson<Card>(ToJson(*card));
   EXPECT_EQ(card->_id, "77");
   EXPECT_EQ(card->card_name, QString::fromUtf8("Žižek \"Z\" 🏀"));
@@ -104,7 +104,7 @@ TEST(Records, KeepACardThroughARoundTrip) {
   EXPECT_EQ(CardsListExtensions::GetCardIds({*card, *card}), QStringList("c1"));
 }
 
-TEST(Records, InheritFieldsInFrontOfTheirOwn) {
+TEST(Records, WriteInheritedFieldsFirst) {
   std::optional<DataResponse<UserDetailsResponseModel>> reply =
       FromJson<DataResponse<UserDetailsResponseModel>>(
           R"({"status":200,"data":{"user_id":5,"score":{"coins":40},"device":{}}})");
@@ -116,7 +116,7 @@ TEST(Records, InheritFieldsInFrontOfTheirOwn) {
       ToJson(*reply->data).startsWith(R"({"user_id":"5","nick_name":"","profile_picture":"","_id":"")"));
 }
 
-TEST(Records, KnowACardsKindAndPosition) {
+TEST(Records, DeriveTheTypesOfCardsPositionsAndRewards) {
   auto kind = [](const char* type, const char* limit) {
     Card card;
     card.card_type = type;
@@ -138,23 +138,23 @@ TEST(Records, KnowACardsKindAndPosition) {
   EXPECT_EQ(BaseReward{.typ = "gems"}.RewardType(), CommonRewardType::Coins);
 }
 
-TEST(Records, CountDownOnTheServersClock) {
+TEST(Records, CountDownByTheServersClock) {
   TradeResponse trade;
   trade.expires_at = 1'700'000'100;
-  EXPECT_LT(trade.RemainingTime(), 0);  // nobody knows the time yet
+  EXPECT_LT(trade.RemainingTime(), 0);  // the server's time isn't known yet
 
   Clock::TakeOver(5'000'000);
   ServerClock::Set(1'700'000'000'000);
   Clock::Advance(3'900);
   EXPECT_EQ(trade.RemainingTime(), 97);
 
-  ServerClock::Set(2'240'000'000);  // in 2040
+  ServerClock::Set(2'240'000'000);  // in the year 2040
   const auto late = FromJson<TradeResponse>(QByteArray(R"({"expires_at": 2240000100})"));
   ASSERT_TRUE(late);
   EXPECT_EQ(late->RemainingTime(), 100);
 }
 
-TEST(Records, DeriveATradesStateFromWordsAndTime) {
+TEST(Records, DeriveATradesStateFromStatusAndTime) {
   Clock::TakeOver(5'000'000);
   ServerClock::Set(1'700'000'000);
   struct Case {
@@ -180,7 +180,7 @@ TEST(Records, DeriveATradesStateFromWordsAndTime) {
   EXPECT_EQ(bid.TradeState(0), ETradeState::pending);
 }
 
-TEST(Records, SendOnlyTheFilledPlacesOfATeam) {
+TEST(Records, OmitEmptyPositionsOfATeam) {
   CreateTeamBody team;
   team.center.emplace().card_id = "c7";
   const Json sent = AsJson(team);

@@ -4,15 +4,15 @@
 #include "shell/waiting.h"
 #include "tests/phone.h"
 
-// After what brings cards: they are seen, and left.
+// Skips the screen that shows new cards.
 inline void EndOpening(Phone& phone) { phone.Tap("SKIP").Wait(1); }
-// After a purchase of boxes: the packs are shown, and the box goes away.
+// Waits until the animation after the purchase of a box has ended.
 inline void EndBox(Phone& phone) {
   const char* note = "It's all in your album now!";
   phone.Sees(note).Wait(3).DoesNotSee(note);
 }
 
-// A collector who stands in the store, and what the league has written down about him.
+// A user in the store. The getters read the user's data from the server's database.
 class Shopper {
  public:
   static constexpr auto kBuy = "POST /inventory/v3/buy/with/coin";
@@ -22,7 +22,7 @@ class Shopper {
     id_ = Me().user_id;
   }
 
-  // The question mark stands for him.
+  // The question mark in `sql` stands for the user's ID.
   int Count(const char* sql) const {
     int count = 0;
     phone_.Server().Visit([&](Database& db) { count = int(db.Number(sql, {id_})); });
@@ -35,15 +35,17 @@ class Shopper {
   int VIPHours() const {
     return Count("select max(0, vip_until - now() + 1800) / 3600 from user where id = ?");
   }
-  // Whether the server still holds an item in reserve for a sale.
+  // Returns whether the server still reserves an item for a purchase.
   bool IsHolding() const { return Count("select count(*) from hold where user = ?"); }
 
-  // After every sale, however it went: he sees what he has, and goes on.
+  // Checks that the purchase is over, whether it succeeded or not: the app shows the right coin balance, and
+  // the user can continue.
   void HasSettled() const {
     phone_.Wait(2);
     EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
     phone_.Sees(
-        QString("%1 Z %2").arg(Me().score.level, 2, 10, QLatin1Char('0')).arg(Coins()));  // "Z" is the coin
+        // "Z" is the coin icon
+        QString("%1 Z %2").arg(Me().score.level, 2, 10, QLatin1Char('0')).arg(Coins()));
     EXPECT_EQ(Me().score.coins, Coins());
     phone_.Tap("HOME").Tap("STORE").Wait(2);
   }

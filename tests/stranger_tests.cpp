@@ -9,11 +9,11 @@
 #include "tests/chatter.h"
 #include "tests/phone.h"
 
-// Somebody speaks with the league without this app.
+// Tests with clients other than the app, which may send anything to the server.
 
 static const QByteArray kLists = QByteArray(100000, '[') + QByteArray(100000, ']');
 
-TEST(Strangers, AreNoticedByNobody) {
+TEST(HostileClients, DontDisturbOtherUsers) {
   Phone phone;
   phone.PlayAsDemo().Tap("SOCIAL").Wait(2).Tap("FORUMS").Wait(1).Tap("GENERAL").Wait(2);
   GameServer& server = phone.Server();
@@ -40,22 +40,22 @@ TEST(Strangers, AreNoticedByNobody) {
     QByteArray request;
     int status;
   } requests[] = {
-      {"lists in lists", post(kLists), 400},
-      {"lists in an object", post("{\"attributes\":" + kLists + "}"), 400},
+      {"nested lists", post(kLists), 400},
+      {"nested lists in an object", post("{\"attributes\":" + kLists + "}"), 400},
       {"a long body", post(QByteArray(3 << 20, 'x')), 413},
       {"a long body in small pieces",
        "POST /sign-in/login HTTP/1.1\r\nHost: x\r\nTransfer-Encoding: chunked\r\n\r\n" +
            ("10000\r\n" + QByteArray(0x10000, 'x') + "\r\n").repeated(300),
        400},
-      {"a body that grows", post(qCompress(QByteArray(1 << 26, ' ')).mid(4), "Content-Encoding: deflate\r\n"),
-       400},
-      {"a long address", "GET /" + QByteArray(8100, 'x') + " HTTP/1.1\r\nHost: x\r\n\r\n", 404},
-      {"a longer one", "GET /" + QByteArray(100000, 'x') + " HTTP/1.1\r\nHost: x\r\n\r\n", 414},
-      {"a range without end",
+      {"a compressed body that expands",
+       post(qCompress(QByteArray(1 << 26, ' ')).mid(4), "Content-Encoding: deflate\r\n"), 400},
+      {"a long URL", "GET /" + QByteArray(8100, 'x') + " HTTP/1.1\r\nHost: x\r\n\r\n", 404},
+      {"a URL that is too long", "GET /" + QByteArray(100000, 'x') + " HTTP/1.1\r\nHost: x\r\n\r\n", 414},
+      {"a range with thousands of parts",
        "GET /pictures/x HTTP/1.1\r\nRange: bytes=" + QByteArray("1-2,").repeated(2000) + "3-4\r\n\r\n", 404},
-      {"a page that wants a line", hello + "Origin: http://example.com\r\n\r\n", 403},
-      {"a page without a name", hello + "Origin: null\r\n\r\n", 403},
-      {"an app that wants one", hello + "\r\n", 101},
+      {"a WebSocket from a web page", hello + "Origin: http://example.com\r\n\r\n", 403},
+      {"a WebSocket from a page without an origin", hello + "Origin: null\r\n\r\n", 403},
+      {"a WebSocket from an app", hello + "\r\n", 101},
   };
   for (const auto& c : requests) EXPECT_EQ(statusOf(c.request), c.status) << c.what;
 
@@ -76,9 +76,9 @@ TEST(Strangers, AreNoticedByNobody) {
     for (const QByteArray& text : said) line.sendTextMessage(QString::fromUtf8(text));
     EXPECT_TRUE(lost.count() || lost.wait()) << said.last().left(50).toStdString();
   }
-  villain.SayIn("tolmGroup", QString::fromUtf8(kLists.left(3000)));  // is only a text
+  villain.SayIn("tolmGroup", QString::fromUtf8(kLists.left(3000)));  // harmless as the text of a message
 
-  // He shouts, and somebody else is heard at once.
+  // Even if a client floods a forum with messages, those of other users must arrive without delay.
   QWebSocket flood;
   QSignalSpy opened(&flood, &QWebSocket::connected);
   flood.open(QUrl(server.Address().replace("http", "ws") + "/chat-line"));
@@ -96,11 +96,11 @@ TEST(Strangers, AreNoticedByNobody) {
     return std::ranges::any_of(all(),
                                [](const Said& said) { return said.message.message == "What a noise!"; });
   };
-  phone.Until(isHeard, "heard the queen");
-  EXPECT_LT(all().size(), 500) << "she waits behind him";
+  phone.Until(isHeard, "received the queen's message");
+  EXPECT_LT(all().size(), 500) << "her message had to wait for the flood";
 }
 
-TEST(Strangers, SpeakOnlyForThemselves) {
+TEST(HostileClients, CantSendMessagesInAnotherName) {
   Phone phone;
   phone.PlayAsDemo().Tap("SOCIAL").Wait(2);
   GameServer& server = phone.Server();
@@ -118,7 +118,7 @@ TEST(Strangers, SpeakOnlyForThemselves) {
   EXPECT_EQ(heard.userNickName, "DemoPlayer");
   EXPECT_EQ(heard.friendProfilePicture, "");
 
-  // Nor does he say where a tap on his news leads, or how often it is told.
+  // The sender can't choose where a tap on the notification leads, or send it more than once.
   Player player{.server = server,
                 .token = villain.token.toStdString(),
                 .secret = Settings::AppSecret().toUtf8(),
@@ -135,14 +135,14 @@ TEST(Strangers, SpeakOnlyForThemselves) {
               "{\"t\":\"chat_message\",\"chat_id\":\"" + villain.id + "\"}");
   });
 
-  // He is heard no longer than his session lasts.
+  // Messages are no longer accepted once the sender's session has ended.
   server.Visit([&](Database& db) { db.Run("delete from session where user = ?", {villain.id}); });
   villain.SayTo(me, "Are you still there?");
   phone.Wait(5);
   EXPECT_EQ(villain.heard.size(), 1);
 }
 
-TEST(Strangers, WaitWhenTheySayTooMuch) {
+TEST(HostileClients, AreSlowedDownButLoseNoMessages) {
   Hand hand;
   GameServer server{InMemory()};
   ServerClock::Set(server.Now());
@@ -158,11 +158,11 @@ TEST(Strangers, WaitWhenTheySayTooMuch) {
   hand.Pass(10);
   QStringList heard;
   for (const QString& text : bob.heard) heard << ChatController::GetChatModel(text).message;
-  EXPECT_EQ(heard, said) << "nothing is lost";
+  EXPECT_EQ(heard, said) << "no message may be lost";
   EXPECT_GT(timer.elapsed(), 1500);
 }
 
-TEST(Strangers, HaveNamesOfTheirOwn) {
+TEST(HostileClients, CantTakeInvalidOrConfusinglySimilarNames) {
   GameServer server(InMemory());
   Player player{server};
   player.PlayAsGuest();
@@ -171,7 +171,7 @@ TEST(Strangers, HaveNamesOfTheirOwn) {
   });
   const std::string before = player.Me()["nick_name"];
   const struct {
-    std::string name, kept;  // none: it is refused
+    std::string name, kept;  // empty if the server must reject the name
   } cases[] = {
       {"HoopQueen", ""},
       {"hoopqueen ", ""},
@@ -194,7 +194,7 @@ TEST(Strangers, HaveNamesOfTheirOwn) {
     EXPECT_EQ(player.Tell({{"nick_name", name}})["status"], kept.empty() ? 400 : 200) << name.substr(0, 50);
     EXPECT_EQ(player.Me()["nick_name"], kept.empty() ? old : kept) << name.substr(0, 50);
   }
-  // Who has a name that nobody gets any more keeps it.
+  // Users can keep a name that they already have, even if it is no longer allowed.
   server.Visit(
       [&](Database& db) { db.Run("update user set nick_name = ' x ' where nick_name like 'xxx%'"); });
   EXPECT_EQ(player.Tell({{"nick_name", " x "}})["status"], 200);

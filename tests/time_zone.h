@@ -2,7 +2,7 @@
 #include <QByteArray>
 #include <ctime>
 
-// The device is in another country for as long as this lives.
+// Changes the device's time zone until this object is destroyed.
 class TimeZone {
  public:
   explicit TimeZone(const char* name) { Set(name); }

@@ -7,8 +7,8 @@
 #include "tests/fighter.h"
 #include "tests/phone.h"
 
-// Somebody with battle packs, who plays them by taps. Of the league's collectors nobody comes to him: he
-// meets the simulated opponent.
+// A user with battle packs, who fights battles by tapping. No collector (a user whom the server simulates)
+// joins, so the opponent is simulated by the app.
 class Warrior {
  public:
   explicit Warrior(bool isFirst = false) {
@@ -24,7 +24,7 @@ class Warrior {
       db.Run("replace into battle_arrival values (?, now() + 1000000)", {Me().user_id});
     });
   }
-  // Somebody waits for him already.
+  // Lets a collector join the next battle at once.
   void LetSomebodyCome() {
     phone.Server().Visit(
         [](Database& db) { db.Run("replace into battle_arrival values (?, now())", {Me().user_id}); });
@@ -34,21 +34,21 @@ class Warrior {
     player.token = APIHandler::GetInstance()->GetAuthToken().toStdString();
     return BuyBattlePack(player);
   }
-  int Count(const char* sql) {  // the question mark stands for him
+  int Count(const char* sql) {  // the question mark in `sql` stands for the user's ID
     int count = 0;
     phone.Server().Visit([&](Database& db) { count = int(db.Number(sql, {Me().user_id})); });
     return count;
   }
   int Packs() { return Count("select count(*) from pack where user = ? and not opened"); }
 
-  // From where a battle begins.
+  // Starts a battle from the lobby.
   Phone& Fight() { return phone.Tap("START PACK BATTLE").Tap("MY PACKS").Tap("FIGHT"); }
   const RunningViewPanel* Panel() const { return FindBelow<RunningViewPanel>(Stage::Get()->Canvas()); }
   void Until(RunningViewPanel::Moment moment) {
     ASSERT_TRUE(phone.Until([&] { return Panel() && Panel()->GetMoment() == moment; },
-                            "came to moment " + QString::number(moment) + " of the battle", 40));
+                            "reached state " + QString::number(moment) + " of the battle", 40));
   }
-  // Up to the moment when the round's end begins to be shown.
+  // Plays a round with the given card, and returns when its result appears.
   void Play(int card) {
     Until(RunningViewPanel::MyTurn);
     phone.Tap("hand " + QString::number(card));
@@ -56,7 +56,8 @@ class Warrior {
     phone.Tap("CONFIRM");
     Until(RunningViewPanel::Decided);
   }
-  // Wherever a battle has led him: nothing turns, nothing sounds on, and he can begin the next one.
+  // Checks that the battle is over, whatever its outcome: there is no loading spinner, no sound is looping,
+  // and the user can start another battle.
   void HasSettled() {
     phone.Wait(2);
     EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());

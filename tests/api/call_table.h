@@ -5,7 +5,8 @@
 
 #include "api/api_handler.h"
 
-// Stands in for the callback of any call and counts how often it is called, and with what success.
+// Can be passed to any call as its callback. Counts how often it is called, and stores whether the call
+// succeeded.
 struct AnyCallback {
   struct Heard {
     int times = 0;
@@ -31,16 +32,19 @@ struct AnyCallback {
   Heard* heard;
 };
 
-// What a call must send: "GET /user/v4/user", and its body (of a form, the field "attributes").
+// The request that a call is expected to send: its verb and path, such as "GET /user/v4/user", and its body
+// or, for a form, the field "attributes".
 struct CallRow {
   const char* name;
   std::function<void(APIHandler&, const AnyCallback&)> call;
   std::string line;
   std::string body = {};
-  bool isSilent = false;  // has no callback
+  bool isSilent = false;  // the call has no callback
 };
 
-// Each family of calls adds its own: static const AddRows trade_rows({…});
+// Each family of calls adds its own rows:
+//
+//   static const AddRows trade_rows({…});
 class AddRows {
  public:
   explicit AddRows(std::vector<CallRow> rows) { All().insert(All().end(), rows.begin(), rows.end()); }

@@ -2,8 +2,8 @@
 #include "tests/bench/phone_window.h"
 #include "trading/auctions/auction_cell.h"
 
-// Six collectors bid on each card.
-BENCH("a frame while flinging through 1,000 auctions, 99th percentile", "ms", 0) {
+// Each auction has six bids.
+BENCH("frame time when scrolling 1,000 auctions, 99th percentile", "ms", 0) {
   PhoneWindow phone;
   const GameManager game;
   TableView table;
@@ -28,7 +28,7 @@ BENCH("a frame while flinging through 1,000 auctions, 99th percentile", "ms", 0)
   return phone.Fling([&](double to) { table.SetOffset({0, std::fmod(to, table.MaxOffset().y())}); });
 }
 
-BENCH("auctions, compared with the fling through 3,000 cards", "times", 2) {
-  return Measured("a frame while flinging through 1,000 auctions, 99th percentile") /
-         Measured("a frame while flinging through 3,000 cards, 99th percentile");
+BENCH("scrolling auctions, relative to cards", "times", 2) {
+  return Measured("frame time when scrolling 1,000 auctions, 99th percentile") /
+         Measured("frame time when scrolling 3,000 cards, 99th percentile");
 }

@@ -6,15 +6,15 @@
 
 namespace {
 
-// Somebody who plays one battle after the other. Nobody of the league comes, so it is always against the
-// simulated opponent.
+// A user who fights one battle after another. No collector (a user whom the server simulates) joins, so the
+// opponent is always simulated by the app.
 struct Warrior : PlayedApp {
   Warrior()
       : PlayedApp(SceneType::PackwarScene,
                   {"update user set coins = 1000000, is_pack_battle = 1 where id = ?",
                    "replace into battle_arrival values (?, now() + 1000000)"}) {}
 
-  // `show` is called when a round's end begins to be shown.
+  // Calls `show` whenever the result of a round appears.
   void Fight(const std::function<void()>& show = [] {}) {
     std::optional<PackDetail> pack;
     APIHandler::GetInstance()->PurchasePackWithCoins(
@@ -40,19 +40,19 @@ struct Warrior : PlayedApp {
 
 }  // namespace
 
-BENCH("a frame while a round is decided and its cards fly, 99th percentile", "ms", 0) {
+BENCH("frame time at the end of a battle round, 99th percentile", "ms", 0) {
   Warrior warrior;
   QList<double> times;
   warrior.Fight([&] { times << warrior.Draw(4 * 60); });
   return Percentile(times, 0.99);
 }
 
-BENCH("a round, compared with the fling through 3,000 cards", "times", 1.5) {
-  return BestMeasured("a frame while a round is decided and its cards fly, 99th percentile") /
-         Measured("a frame while flinging through 3,000 cards, 99th percentile");
+BENCH("end of a battle round, relative to scrolling 3,000 cards", "times", 1.5) {
+  return BestMeasured("frame time at the end of a battle round, 99th percentile") /
+         Measured("frame time when scrolling 3,000 cards, 99th percentile");
 }
 
-BENCH("memory after 20 battles, compared with that after 2", "times", 1.1) {
+BENCH("memory after 20 battles, relative to 2", "times", 1.1) {
   Warrior warrior;
   return warrior.MemoryOverGames([&] { warrior.Fight(); });
 }

@@ -1,12 +1,12 @@
 #pragma once
 #include <QString>
 
-// One row of the table: what is measured, in which unit, and the most that is allowed.
+// Defines a row of the results: what is measured, the unit, and the highest value that is allowed.
 //
-//   BENCH("a scene in which nothing moves", "% of a core", 2) { …; return share; }
+//   BENCH("CPU usage while nothing moves", "% of a core", 2) { …; return share; }
 //
-// Each row runs in a process of its own, with a QGuiApplication. A row without a limit (0) is there for
-// others to compare with: Measured("memory of a bare window").
+// Each row runs in its own process, with a QGuiApplication. A row with a maximum of 0 isn't shown. It only
+// provides a value for other rows: Measured("memory of a minimal window").
 #define BENCH(what, unit, atMost) BENCH_IN(what, unit, atMost, __COUNTER__)
 #define BENCH_IN(what, unit, atMost, number) BENCH_AS(what, unit, atMost, number)
 #define BENCH_AS(what, unit, atMost, number)                              \
@@ -21,18 +21,20 @@ struct BenchRow {
   double (*measure)();
 };
 
-// Another row, measured in a process of its own, and once in a run of the program.
+// Returns the value of another row, which is measured in its own process, and only once per run of the
+// program.
 double Measured(const char* what);
-// The best of five: whatever else runs on the machine only adds to what a row takes.
+// Returns the lowest of five values, because other programs on the machine can only increase them.
 double BestMeasured(const char* what);
 
-// What belongs to one run of the program.
+// Returns a temporary folder that all rows share during one run of the program.
 QString BenchFolder();
 
-// What this thread, or the whole process, has worked so far; what else runs on the machine does not count.
+// Return the CPU time that this thread, or the whole process, has used so far, in milliseconds. Other
+// programs on the machine don't affect it.
 double WorkedMilliseconds();
 double WorkedSinceStart();
-// What this process holds in memory.
+// Returns how much memory this process uses.
 double Megabytes();
-// The value that this share (0 to 1) of them stays below.
+// Returns a percentile of the values. `share` is from 0 to 1, for example 0.99 for the 99th percentile.
 double Percentile(QList<double> values, double share);

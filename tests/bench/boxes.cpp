@@ -1,6 +1,6 @@
 #include "tests/bench/played_app.h"
 
-BENCH("memory after 20 games of the mystery boxes, compared with that after 2", "times", 1.1) {
+BENCH("memory after 20 mystery box games, relative to 2", "times", 1.1) {
   PlayedApp player(SceneType::MysteryBoxScene,
                    {"update user set coins = 1000000 where id = ?",
                     "replace into free_game values (?, 'mystery', now() + 1000000)"});
@@ -14,7 +14,7 @@ BENCH("memory after 20 games of the mystery boxes, compared with that after 2", 
     hand.Tap("CLAIM", "CANCEL");
     player.Tap("DONE");
     hand.Pass(2);
-    hand.Tap("LET'S PLAY");  // as a VIP, now and then
+    hand.Tap("LET'S PLAY");  // closes the announcement that appears if the user has won VIP time
     hand.Pass(1);
   });
 }

@@ -13,7 +13,7 @@
 
 namespace {
 
-// The app's side of the line, with a server that has one answer to everything.
+// The API client, with a server that sends the same reply to every request.
 struct Line {
   explicit Line(const QByteArray& answer)
       : server([answer](const HttpRequest&) { return HttpReply{.body = answer}; }) {
@@ -40,7 +40,7 @@ double Milliseconds(Function function) {
 
 }  // namespace
 
-BENCH("reading a reply of 60 cards, compared with its bare parse", "times", 1) {
+BENCH("reading a reply with 60 cards, relative to only parsing the JSON", "times", 1) {
   UserCardMetaResponse reply;
   for (int i = 0; i < 60; ++i) {
     Card card;
@@ -60,7 +60,7 @@ BENCH("reading a reply of 60 cards, compared with its bare parse", "times", 1) {
   return Percentile(ours, 0.5) / Percentile(bare, 0.5);
 }
 
-BENCH("1,000 small calls, 8 at a time, compared with curl", "times", 1.5) {
+BENCH("1,000 small calls, 8 at a time, relative to curl", "times", 1.5) {
   Line line(R"({"status":200,"message":"","timestamp":"1700000000000"})");
   constexpr int kCalls = 1000;
   int asked = 0, answered = 0;
@@ -68,7 +68,7 @@ BENCH("1,000 small calls, 8 at a time, compared with curl", "times", 1.5) {
     if (asked++ < kCalls)
       line.api->GetServerTimeStamp({&line.screen, [&](bool, qint64) { ++answered, ask(); }});
   };
-  // Whatever else runs on the machine only adds to a lap, so the best ones count.
+  // Use the lowest of five times, because other programs on the machine can only increase them.
   double ours = HUGE_VAL, curl = HUGE_VAL;
   for (int lap = 0; lap < 5; ++lap) {
     ours = qMin(ours, Milliseconds([&] {
@@ -85,7 +85,7 @@ BENCH("1,000 small calls, 8 at a time, compared with curl", "times", 1.5) {
   return ours / curl;
 }
 
-BENCH("the longest frame while 2,000 sub-collections are read", "ms", 16) {
+BENCH("longest frame while 2,000 sub-collections load", "ms", 16) {
   DataResponse<NewCollectionData> reply;
   reply.status = 200;
   NewCollectionData& tree = reply.data.emplace();
@@ -107,6 +107,6 @@ BENCH("the longest frame while 2,000 sub-collections are read", "ms", 16) {
     QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
     longest = qMax(longest, WorkedMilliseconds() - before);
   }
-  if (groups != 2000) qFatal("%zu sub-collections came", groups);
+  if (groups != 2000) qFatal("got %zu sub-collections", groups);
   return longest;
 }

@@ -10,9 +10,9 @@ struct Catcher : PlayedApp {
       : PlayedApp(SceneType::CardHunterOrvel, {"update user set b_cvrs = 100, i_cvrs = 100 where id = ?"}) {}
 
   ARViewController* Find(int bearing) {
-    server->Visit([](Database& db) { db.Run("delete from hunt"); });  // each place has all its cards
+    server->Visit([](Database& db) { db.Run("delete from hunt"); });  // so that every venue has all its cards
     ARViewController* view = FindCard(*server, hand, bearing);
-    if (!view) qFatal("no card is found");
+    if (!view) qFatal("no card was found");
     hand.Pass(1);
     return view;
   }
@@ -20,7 +20,7 @@ struct Catcher : PlayedApp {
 
 }  // namespace
 
-BENCH("a frame while the capture view is turned, 99th percentile", "ms", 0) {
+BENCH("frame time when turning the capture view, 99th percentile", "ms", 0) {
   Catcher catcher;
   catcher.Find(40);
   QKeyEvent key(QEvent::KeyPress, Qt::Key_Right, Qt::NoModifier);
@@ -28,12 +28,12 @@ BENCH("a frame while the capture view is turned, 99th percentile", "ms", 0) {
   return Percentile(catcher.Draw(8 * 60), 0.99);
 }
 
-BENCH("a turn of the capture view, compared with the fling through 3,000 cards", "times", 1.5) {
-  return BestMeasured("a frame while the capture view is turned, 99th percentile") /
-         Measured("a frame while flinging through 3,000 cards, 99th percentile");
+BENCH("turning the capture view, relative to scrolling 3,000 cards", "times", 1.5) {
+  return BestMeasured("frame time when turning the capture view, 99th percentile") /
+         Measured("frame time when scrolling 3,000 cards, 99th percentile");
 }
 
-BENCH("memory after 20 captures, compared with that after 2", "times", 1.1) {
+BENCH("memory after 20 captures, relative to 2", "times", 1.1) {
   Catcher catcher;
   return catcher.MemoryOverGames([&] {
     const ARViewController* view = catcher.Find(20);

@@ -31,7 +31,7 @@ struct CardGrid : PhoneWindow {
 
 }  // namespace
 
-BENCH("Qt's own GridView with the same 3,000 cards, 99th percentile", "ms", 0) {
+BENCH("frame time of Qt's GridView with 3,000 cards, 99th percentile", "ms", 0) {
   PhoneWindow phone;
   QQmlComponent component(phone.stage.Qml());
   component.setData(R"(import QtQuick
@@ -55,16 +55,14 @@ GridView {
   return phone.Fling([&](double to) { view->setProperty("contentY", to); });
 }
 
-BENCH("a frame while flinging through 3,000 cards, 99th percentile", "ms", 6) {
-  return CardGrid(3000).Fling();
+BENCH("frame time when scrolling 3,000 cards, 99th percentile", "ms", 6) { return CardGrid(3000).Fling(); }
+
+BENCH("scrolling 3,000 cards, relative to Qt's GridView", "times", 1.25) {
+  return Measured("frame time when scrolling 3,000 cards, 99th percentile") /
+         Measured("frame time of Qt's GridView with 3,000 cards, 99th percentile");
 }
 
-BENCH("the fling through 3,000 cards, compared with Qt's own GridView", "times", 1.25) {
-  return Measured("a frame while flinging through 3,000 cards, 99th percentile") /
-         Measured("Qt's own GridView with the same 3,000 cards, 99th percentile");
-}
-
-BENCH("a frame while swinging through 3,000 sub-collections, 99th percentile", "ms", 0) {
+BENCH("frame time when scrolling 3,000 sub-collections, 99th percentile", "ms", 0) {
   PhoneWindow phone;
   const GameManager game;
   Carousel row;
@@ -80,25 +78,25 @@ BENCH("a frame while swinging through 3,000 sub-collections, 99th percentile", "
   return phone.Fling([&](double to) { row.SetOffset({std::fmod(to, row.MaxOffset().x()), 0}); });
 }
 
-BENCH("a swing through sub-collections, compared with the fling through cards", "times", 1) {
-  return Measured("a frame while swinging through 3,000 sub-collections, 99th percentile") /
-         Measured("a frame while flinging through 3,000 cards, 99th percentile");
+BENCH("scrolling sub-collections, relative to cards", "times", 1) {
+  return Measured("frame time when scrolling 3,000 sub-collections, 99th percentile") /
+         Measured("frame time when scrolling 3,000 cards, 99th percentile");
 }
 
-BENCH("memory after flinging through 300 cards", "MB", 0) {
+BENCH("memory after scrolling 300 cards", "MB", 0) {
   CardGrid grid(300);
   grid.Fling();
   return Megabytes();
 }
 
-BENCH("memory after flinging through 3,000 cards", "MB", 0) {
+BENCH("memory after scrolling 3,000 cards", "MB", 0) {
   CardGrid grid(3000);
   grid.Fling();
   return Megabytes();
 }
 
-// All pictures are seen by then; the records alone take 5 MB.
-BENCH("memory of 3,000 cards beyond that of 300", "MB", 12) {
-  return BestMeasured("memory after flinging through 3,000 cards") -
-         BestMeasured("memory after flinging through 300 cards");
+// Both scroll through all images, so the difference is only in the records. They take 5 MB.
+BENCH("additional memory for 3,000 cards, compared with 300", "MB", 12) {
+  return BestMeasured("memory after scrolling 3,000 cards") -
+         BestMeasured("memory after scrolling 300 cards");
 }

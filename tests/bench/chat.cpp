@@ -18,7 +18,7 @@
 
 namespace {
 
-// What is said in a forum: a word, or a few lines.
+// Returns messages as in a forum, some short and some with several lines.
 std::vector<Said> Speak(int count) {
   std::vector<Said> messages;
   for (int i = 0; i < count; ++i) {
@@ -39,7 +39,7 @@ struct Forum : PhoneWindow {
   explicit Forum(int count) {
     ServerClock::Set(5000);
     const std::vector<Said> messages = Speak(count);
-    Draw();  // the window itself
+    Draw();  // draw the empty window first, so that it isn't measured
     const double before = WorkedMilliseconds();
     list.setParentItem(stage.Canvas());
     list.setSize(stage.Canvas()->size());
@@ -61,23 +61,24 @@ struct Forum : PhoneWindow {
 
 BENCH("opening a forum with 40 messages", "ms", 0) { return Forum(40).opening; }
 BENCH("opening a forum with 400 messages", "ms", 0) { return Forum(400).opening; }
-BENCH("opening a forum with 400 messages, compared with one of 40", "times", 2) {
+BENCH("opening a forum with 400 messages, relative to 40", "times", 2) {
   return BestMeasured("opening a forum with 400 messages") / BestMeasured("opening a forum with 40 messages");
 }
 
-BENCH("a frame while flinging through 400 messages, 99th percentile", "ms", 0) {
+BENCH("frame time when scrolling 400 messages, 99th percentile", "ms", 0) {
   Forum forum(400);
   return forum.Fling([&](double to) {
     forum.list.SetOffset({0, std::fmod(to, forum.list.MaxOffset().y())});
   });
 }
-BENCH("messages, compared with the fling through 3,000 cards", "times", 2) {
-  return Measured("a frame while flinging through 400 messages, 99th percentile") /
-         Measured("a frame while flinging through 3,000 cards, 99th percentile");
+BENCH("scrolling messages, relative to cards", "times", 2) {
+  return Measured("frame time when scrolling 400 messages, 99th percentile") /
+         Measured("frame time when scrolling 3,000 cards, 99th percentile");
 }
 
-// His list of chats is open, and they all come at once: the line was cut while 300 people wrote to him.
-BENCH("the longest frame while 300 conversations come", "ms", 16) {
+// The user has the list of conversations open, and the connection has been lost while 300 people wrote to
+// them. When it is restored, all these conversations arrive at once.
+BENCH("longest frame while 300 conversations arrive", "ms", 16) {
   constexpr int kPartners = 300;
   const QTemporaryDir device;
   const std::unique_ptr<GameServer> server = App::MakeServer({});

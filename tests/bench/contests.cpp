@@ -7,8 +7,9 @@
 #include "shell/navigation/ui_manager.h"
 #include "tests/bench/phone_window.h"
 
-// The ring turns one place after the other, and at each one a card flies up, and an older one back.
-BENCH("a frame while places turn and cards fly into the team and out, 99th percentile", "ms", 0) {
+// The ring of positions turns from one to the next. At each position, a new card flies into the team and the
+// previous one flies out.
+BENCH("frame time in the team builder while cards fly, 99th percentile", "ms", 0) {
   PhoneWindow phone;
   UIManager ui;
   const GameManager game;
@@ -35,8 +36,8 @@ BENCH("a frame while places turn and cards fly into the team and out, 99th perce
 
   int frame = 0;
   return phone.Fling([&](double) {
-    constexpr int kFrames = 30;      // for each place
-    phone.stage.Window()->update();  // also when all have landed
+    constexpr int kFrames = 30;      // per position
+    phone.stage.Window()->update();  // necessary when no card is moving
     if (frame++ % kFrames) return;
     const int turn = frame / kFrames, place = turn % LineUp::kPlaces, index = turn % 8;
     ring->MoveTo(place);
@@ -52,7 +53,7 @@ BENCH("a frame while places turn and cards fly into the team and out, 99th perce
   });
 }
 
-BENCH("the team builder, compared with the fling through 3,000 cards", "times", 1.5) {
-  return Measured("a frame while places turn and cards fly into the team and out, 99th percentile") /
-         Measured("a frame while flinging through 3,000 cards, 99th percentile");
+BENCH("the team builder, relative to scrolling 3,000 cards", "times", 1.5) {
+  return Measured("frame time in the team builder while cards fly, 99th percentile") /
+         Measured("frame time when scrolling 3,000 cards, 99th percentile");
 }

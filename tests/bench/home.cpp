@@ -30,7 +30,7 @@ void Run(const std::function<bool()>& until) {
   while (!until()) RunFor(1);
 }
 
-// Until it has drawn a picture with what stands in it now.
+// Waits until the window has drawn a frame with its current content.
 void Draw(QQuickWindow* window) {
   bool isDrawn = false;
   const auto connection = QObject::connect(window, &QQuickWindow::frameSwapped, [&] { isDrawn = true; });
@@ -39,7 +39,7 @@ void Draw(QQuickWindow* window) {
   QObject::disconnect(connection);
 }
 
-// A window with nothing but a text in it.
+// A window that contains only a text.
 struct BareWindow {
   BareWindow() {
     QQmlComponent component(&qml);
@@ -56,10 +56,10 @@ struct BareWindow {
 
 QString NewcomersDevice() { return BenchFolder() + "/device"; }
 
-// The app of a player who has been here before, on the home scene.
+// The app on the home screen, for a user who has played before.
 struct Home {
   Home() {
-    Measured("a newcomer's first visit");
+    Measured("a new user's first visit");
     std::filesystem::copy(NewcomersDevice().toStdString(), device.path().toStdString(),
                           std::filesystem::copy_options::recursive);
     app = std::make_unique<App>(App::Options{.device = device.path()});
@@ -71,7 +71,8 @@ struct Home {
   std::unique_ptr<App> app;
 };
 
-// Until the scene is there, and half a second longer for what comes into it.
+// Switches to a scene and returns the longest time, in milliseconds, for which the event loop was blocked.
+// Includes the first half second after the scene has opened.
 double StandstillOnTheWayTo(
     SceneType scene, const std::function<bool()>& isFilled = [] { return true; }) {
   double longest = 0;
@@ -93,12 +94,12 @@ double StandstillOnTheWayTo(
 
 }  // namespace
 
-BENCH("a newcomer's first visit", "", 0) {
+BENCH("a new user's first visit", "", 0) {
   Hand hand;
   App app({.device = NewcomersDevice()});
   app.Start();
   const auto find = [&](const char* text) {
-    if (!hand.PassUntil([&] { return hand.Sees(text); }, 60)) qFatal("\"%s\" never came into sight", text);
+    if (!hand.PassUntil([&] { return hand.Sees(text); }, 60)) qFatal("\"%s\" never appeared", text);
     hand.Pass(1);
   };
   const auto tap = [&](const char* text) {
@@ -108,17 +109,17 @@ BENCH("a newcomer's first visit", "", 0) {
   for (const char* text : {"NEW USER", "RIVER CITY", "CONFIRM"}) tap(text);
   find("START");
   OnBoardingView::End();
-  tap("CLAIM");  // so that no day of his streak is offered over what is measured
+  tap("CLAIM");  // so that the daily streak's reward doesn't appear on top of what is measured
   hand.Pass(2);
   return 0;
 }
 
-BENCH("first picture of a bare window", "ms", 0) {
+BENCH("first frame of a minimal window", "ms", 0) {
   const BareWindow bare;
   return WorkedSinceStart();
 }
 
-BENCH("first picture of the loading screen", "ms", 0) {
+BENCH("first frame of the loading screen", "ms", 0) {
   const QTemporaryDir device;
   App app({.device = device.path()});
   app.GetStage()->Window()->show();
@@ -128,25 +129,25 @@ BENCH("first picture of the loading screen", "ms", 0) {
   return WorkedSinceStart();
 }
 
-BENCH("start to the loading screen's first picture, compared with a bare window", "times", 2) {
-  return BestMeasured("first picture of the loading screen") / BestMeasured("first picture of a bare window");
+BENCH("start until the first frame, relative to a minimal window", "times", 2) {
+  return BestMeasured("first frame of the loading screen") / BestMeasured("first frame of a minimal window");
 }
 
-BENCH("memory of a bare window", "MB", 0) {
+BENCH("memory of a minimal window", "MB", 0) {
   const BareWindow bare;
   return Megabytes();
 }
 
-BENCH("memory on the home scene", "MB", 0) {
+BENCH("memory on the home screen", "MB", 0) {
   const Home home;
   return Megabytes();
 }
 
-BENCH("memory on the home scene, compared with a bare window", "times", 2) {
-  return BestMeasured("memory on the home scene") / BestMeasured("memory of a bare window");
+BENCH("memory on the home screen, relative to a minimal window", "times", 2) {
+  return BestMeasured("memory on the home screen") / BestMeasured("memory of a minimal window");
 }
 
-BENCH("pictures drawn in five seconds of a still home scene", "", 0.5) {
+BENCH("frames drawn in 5 seconds while the home screen is idle", "", 0.5) {
   const Home home;
   int drawn = 0;
   QObject::connect(home.app->GetStage()->Window(), &QQuickWindow::frameSwapped, [&] { ++drawn; });
@@ -154,15 +155,15 @@ BENCH("pictures drawn in five seconds of a still home scene", "", 0.5) {
   return drawn;
 }
 
-BENCH("work of the app meanwhile", "% of a core", 2) {
+BENCH("CPU usage while the home screen is idle", "% of a core", 2) {
   const Home home;
   const double before = WorkedSinceStart();
   RunFor(5000);
   return 100 * (WorkedSinceStart() - before) / 5000;
 }
 
-// With a banner on the way at any time, and the tabs as fast as a finger changes them.
-BENCH("a frame while the rewards fly in and a banner glides, 99th percentile", "ms", 0) {
+// A banner is always moving, and the tabs change as quickly as a user can tap them.
+BENCH("frame time when the rewards and a banner move, 99th percentile", "ms", 0) {
   const Home home;
   auto* screen = qobject_cast<HomeView*>(UIManager::Instance()->CurrentView());
   PageScroll* banners = nullptr;
@@ -187,21 +188,21 @@ BENCH("a frame while the rewards fly in and a banner glides, 99th percentile", "
   return Percentile(times, 0.99);
 }
 
-BENCH("rewards that fly in, compared with the fling through 3,000 cards", "times", 1.5) {
-  return BestMeasured("a frame while the rewards fly in and a banner glides, 99th percentile") /
-         Measured("a frame while flinging through 3,000 cards, 99th percentile");
+BENCH("moving rewards, relative to scrolling 3,000 cards", "times", 1.5) {
+  return BestMeasured("frame time when the rewards and a banner move, 99th percentile") /
+         Measured("frame time when scrolling 3,000 cards, 99th percentile");
 }
 
-BENCH("the longest standstill on one way to the store and back", "ms", 0) {
+BENCH("longest freeze when opening and leaving the store once", "ms", 0) {
   const Home home;
   return qMax(StandstillOnTheWayTo(SceneType::StoreScene), StandstillOnTheWayTo(SceneType::HomeScene));
 }
 
-BENCH("the longest standstill while scenes change, there and back", "ms", 16) {
-  return BestMeasured("the longest standstill on one way to the store and back");
+BENCH("longest freeze when opening and leaving the store", "ms", 16) {
+  return BestMeasured("longest freeze when opening and leaving the store once");
 }
 
-BENCH("the longest standstill while the album opens, with 5,000 sub-collections", "ms", 0) {
+BENCH("longest freeze when opening an album with 5,000 sub-collections", "ms", 0) {
   const Home home;
   GameManager* game = GameManager::GetInstance();
   game->GetCollection("all");
@@ -218,7 +219,7 @@ BENCH("the longest standstill while the album opens, with 5,000 sub-collections"
   return StandstillOnTheWayTo(SceneType::AlbumScene, [&] { return game->allgroups.size() >= 5000; });
 }
 
-BENCH("the standstill while a huge album opens, compared with other scenes", "times", 2.5) {
-  return Measured("the longest standstill while the album opens, with 5,000 sub-collections") /
-         Measured("the longest standstill while scenes change, there and back");
+BENCH("longest freeze when opening a huge album, relative to the store", "times", 2.5) {
+  return Measured("longest freeze when opening an album with 5,000 sub-collections") /
+         Measured("longest freeze when opening and leaving the store");
 }

@@ -2,7 +2,7 @@
 #include "cardhunter/maps.h"
 #include "tests/bench/played_app.h"
 
-BENCH("a frame while the hunt's map is turned, 99th percentile", "ms", 0) {
+BENCH("frame time when turning the hunt's map, 99th percentile", "ms", 0) {
   PlayedApp played(SceneType::CardHunterOrvel, {});
   const CardHunterUiManager* scene = CardHunterController::Get()->uimanger;
   if (scene->map()->Pins().isEmpty()) qFatal("there are no venues");
@@ -10,7 +10,7 @@ BENCH("a frame while the hunt's map is turned, 99th percentile", "ms", 0) {
   return Percentile(played.Draw(8 * 60), 0.99);
 }
 
-BENCH("a turn of the hunt's map, compared with the fling through 3,000 cards", "times", 1.5) {
-  return BestMeasured("a frame while the hunt's map is turned, 99th percentile") /
-         Measured("a frame while flinging through 3,000 cards, 99th percentile");
+BENCH("turning the hunt's map, relative to scrolling 3,000 cards", "times", 1.5) {
+  return BestMeasured("frame time when turning the hunt's map, 99th percentile") /
+         Measured("frame time when scrolling 3,000 cards, 99th percentile");
 }

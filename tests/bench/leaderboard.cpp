@@ -3,7 +3,7 @@
 #include "shell/ui/grid_adapter.h"
 #include "tests/bench/phone_window.h"
 
-BENCH("a frame while flinging through a leaderboard of 1,000 teams, 99th percentile", "ms", 0) {
+BENCH("frame time when scrolling a leaderboard of 1,000 teams, 99th percentile", "ms", 0) {
   PhoneWindow phone;
   const GameManager game;
   TableView table;
@@ -28,7 +28,7 @@ BENCH("a frame while flinging through a leaderboard of 1,000 teams, 99th percent
   return phone.Fling([&](double to) { table.SetOffset({0, std::fmod(to, table.MaxOffset().y())}); });
 }
 
-BENCH("a leaderboard, compared with the fling through 3,000 cards", "times", 1) {
-  return Measured("a frame while flinging through a leaderboard of 1,000 teams, 99th percentile") /
-         Measured("a frame while flinging through 3,000 cards, 99th percentile");
+BENCH("scrolling a leaderboard, relative to cards", "times", 1) {
+  return Measured("frame time when scrolling a leaderboard of 1,000 teams, 99th percentile") /
+         Measured("frame time when scrolling 3,000 cards, 99th percentile");
 }

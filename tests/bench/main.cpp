@@ -47,7 +47,8 @@ static double Measure(const char* what) {
   return value;
 }
 
-// Many rows compare with the same ones, and all of them run in processes of their own.
+// Returns the value from a file if it has been measured before in this run. Many rows need the same values,
+// and each row runs in its own process.
 static double Known(const QString& name, const std::function<double()>& measure) {
   QFile file(BenchFolder() + "/" + name);
   if (file.open(QIODevice::ReadOnly)) return file.readAll().toDouble();
@@ -98,7 +99,7 @@ int main(int argc, char** argv) {
     return 2;
   }
 
-  // A word given with the command picks the rows that contain it.
+  // If there is an argument, show only the rows that contain it.
   const QString wanted = arguments.value(1);
   bool isGood = true;
   std::printf("%-74s %10s %10s\n", "what", "measured", "at most");

@@ -13,7 +13,7 @@
 
 namespace {
 
-// A hall in which packs open.
+// A window in which packs are opened.
 struct Hall {
   explicit Hall(Hand::Time time) : hand(time) {
     Files::UseDevice(folder.path());
@@ -22,14 +22,14 @@ struct Hall {
     QObject::connect(stage.Window(), &QQuickWindow::frameSwapped, [this] { isDrawn = true; });
   }
 
-  // Up to the first card.
+  // Opens a pack and waits until its first card appears.
   void Open(int cards) {
     const auto opening = std::make_shared<PackOpening>();
     for (int i = 0; i < cards; ++i) {
       Card card = SampleCards::Get(i);
       card.card_type = i % 3 ? "insert" : "base";
       card.card_limit = i % 3 == 2 ? "99" : "99999";
-      card.thumb_image_url.clear();  // drawn, as the league's own are
+      card.thumb_image_url.clear();  // without a URL, the app draws the card itself
       opening->cards.push_back(card);
     }
     StorePackAnimationHandler::Play(opening, {}, {});
@@ -60,7 +60,7 @@ double MemoryAfter(int openings) {
 
 }  // namespace
 
-BENCH("a frame of the opening while its cards change places, 99th percentile", "ms", 0) {
+BENCH("frame time when swiping through a pack's cards, 99th percentile", "ms", 0) {
   Hall hall(Hand::Time::Running);
   hall.Open(25);
   QList<double> times;
@@ -78,13 +78,13 @@ BENCH("a frame of the opening while its cards change places, 99th percentile", "
   return Percentile(times, 0.99);
 }
 
-BENCH("a pack's opening, compared with the fling through 3,000 cards", "times", 2) {
-  return BestMeasured("a frame of the opening while its cards change places, 99th percentile") /
-         Measured("a frame while flinging through 3,000 cards, 99th percentile");
+BENCH("opening a pack, relative to scrolling 3,000 cards", "times", 2) {
+  return BestMeasured("frame time when swiping through a pack's cards, 99th percentile") /
+         Measured("frame time when scrolling 3,000 cards, 99th percentile");
 }
 
-BENCH("memory after 3 openings", "MB", 0) { return MemoryAfter(3); }
-BENCH("memory after 30 openings", "MB", 0) { return MemoryAfter(30); }
-BENCH("memory after 30 openings, compared with that after 3", "times", 1.1) {
-  return Measured("memory after 30 openings") / Measured("memory after 3 openings");
+BENCH("memory after opening 3 packs", "MB", 0) { return MemoryAfter(3); }
+BENCH("memory after opening 30 packs", "MB", 0) { return MemoryAfter(30); }
+BENCH("memory after opening 30 packs, relative to 3", "times", 1.1) {
+  return Measured("memory after opening 30 packs") / Measured("memory after opening 3 packs");
 }

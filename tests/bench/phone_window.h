@@ -16,7 +16,7 @@
 #include "tests/bench/bench.h"
 #include "tests/samples/sample_cards.h"
 
-// A phone's window with some card pictures in its cache, and the faces of some collectors.
+// A window with the size of a phone's screen. The cache contains images of cards and avatars.
 struct PhoneWindow {
   static constexpr int kCollectors = 40;
 
@@ -50,8 +50,9 @@ struct PhoneWindow {
     collector.profile_picture = QString("https://league.invalid/avatar_%1.png").arg(number % kCollectors);
   }
 
-  // Scrolls fast through a view, sixty frames a second, and gives the 99th percentile of the time that a
-  // frame takes. Whatever else runs on the machine only adds to it, so the best of three laps counts.
+  // Scrolls quickly at 60 frames per second, and returns the 99th percentile of the CPU time per frame, in
+  // milliseconds. Measures three times and returns the lowest value, because other programs on the machine
+  // can only increase it.
   double Fling(const std::function<void(double)>& scrollTo) {
     double best = HUGE_VAL, position = 0;
     for (int lap = 0; lap < 3; ++lap) {
@@ -61,7 +62,7 @@ struct PhoneWindow {
         timer.start();
         const double before = WorkedMilliseconds();
         isDrawn = false;
-        scrollTo(position += 150);  // 9,000 units a second: more than three screens
+        scrollTo(position += 150);  // 9,000 canvas units per second: more than three screens
         while (!isDrawn) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
         times.append(WorkedMilliseconds() - before);
         QThread::msleep(qMax(0LL, 16 - timer.elapsed()));

@@ -15,9 +15,11 @@
 #include "shell/navigation/scene_controller.h"
 #include "tests/bench/bench.h"
 
-// The whole app beside its server, at stepped time, with somebody who goes from home to one of its scenes.
+// The whole app with its server, in simulated time. Signs in and goes from the home screen to the given
+// scene.
 struct PlayedApp {
-  // The question marks stand for him: what he needs for his game.
+  // `needs` contains SQL that gives the user what the game requires. The question marks stand for the user's
+  // ID.
   PlayedApp(SceneType scene, const QList<const char*>& needs) {
     TokenModel token{.isLoggedIn = true};
     server->Visit([&](Database& db) {
@@ -39,13 +41,13 @@ struct PlayedApp {
     return Scenes::Get()->Active() == int(scene) && !SceneController::Get()->IsSceneLoading();
   }
   void Until(const std::function<bool()>& condition) {
-    if (!hand.PassUntil(condition, 60)) qFatal("the game doesn't go on");
+    if (!hand.PassUntil(condition, 60)) qFatal("the game is stuck");
   }
   void Tap(const QString& text) {
     Until([&] { return hand.CanTap(text); });
     hand.Tap(text);
   }
-  // The milliseconds that each of the next frames takes.
+  // Draws the given number of frames and returns the CPU time of each one, in milliseconds.
   QList<double> Draw(int frames) {
     QQuickWindow* window = app.GetStage()->Window();
     bool isDrawn = false;
@@ -62,11 +64,11 @@ struct PlayedApp {
     QObject::disconnect(drawn);
     return times;
   }
-  // What it holds after the twentieth game, compared with the second.
+  // Plays 20 games, and returns the memory used at the end relative to that after the second game.
   template <class Play>
   double MemoryOverGames(Play play) {
     const auto held = [this] {
-      Draw(1);  // what was closed goes with the next frame
+      Draw(1);  // closed screens are deleted in the next frame
       app.GetStage()->Qml()->collectGarbage();
       malloc_trim(0);
       return Megabytes();

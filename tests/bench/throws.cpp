@@ -2,8 +2,8 @@
 #include "minigames/hot_shot_game_play_controller.h"
 #include "tests/bench/phone_window.h"
 
-// Baskets on their way and in the wind, and a hall that cheers for every goal.
-BENCH("a frame while the ball flies, 99th percentile", "ms", 0) {
+// The basket moves, the wind blows, and the crowd cheers for every goal.
+BENCH("frame time while the ball flies, 99th percentile", "ms", 0) {
   PhoneWindow phone;
   QQuickItem* canvas = phone.stage.Canvas();
   auto* field = Templates::Create<HotShotGamePlayController>("Prefabs/MiniGames/MiniGameObjects", canvas);
@@ -13,7 +13,7 @@ BENCH("a frame while the ball flies, 99th percentile", "ms", 0) {
   const QStringList patterns{"Idle", "Left&RightTop", "Wind", "Diagonal1MoveAnimation"};
   int frame = 0;
   return phone.Fling([&](double) {
-    constexpr int kFrames = 100;  // for each throw
+    constexpr int kFrames = 100;  // per throw
     phone.stage.Window()->update();
     if (frame++ % kFrames) return;
     field->ResetBall();
@@ -24,7 +24,7 @@ BENCH("a frame while the ball flies, 99th percentile", "ms", 0) {
   });
 }
 
-BENCH("a throw, compared with the fling through 3,000 cards", "times", 1.5) {
-  return BestMeasured("a frame while the ball flies, 99th percentile") /
-         Measured("a frame while flinging through 3,000 cards, 99th percentile");
+BENCH("throwing the ball, relative to scrolling 3,000 cards", "times", 1.5) {
+  return BestMeasured("frame time while the ball flies, 99th percentile") /
+         Measured("frame time when scrolling 3,000 cards, 99th percentile");
 }

@@ -3,8 +3,8 @@
 #include "tests/bench/phone_window.h"
 #include "trading/all_trades_view.h"
 
-// Full rows: nine cards on each side, a comment, the time and all buttons.
-BENCH("a frame while flinging through 1,000 trades, 99th percentile", "ms", 0) {
+// Each row has nine cards per side, a comment, the time left and all buttons.
+BENCH("frame time when scrolling 1,000 trades, 99th percentile", "ms", 0) {
   PhoneWindow phone;
   const GameManager game;
   ServerClock::Set(1000);
@@ -31,7 +31,7 @@ BENCH("a frame while flinging through 1,000 trades, 99th percentile", "ms", 0) {
   return phone.Fling([&](double to) { table.SetOffset({0, std::fmod(to, table.MaxOffset().y())}); });
 }
 
-BENCH("trades, compared with the fling through 3,000 cards", "times", 2) {
-  return Measured("a frame while flinging through 1,000 trades, 99th percentile") /
-         Measured("a frame while flinging through 3,000 cards, 99th percentile");
+BENCH("scrolling trades, relative to cards", "times", 2) {
+  return Measured("frame time when scrolling 1,000 trades, 99th percentile") /
+         Measured("frame time when scrolling 3,000 cards, 99th percentile");
 }

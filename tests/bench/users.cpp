@@ -2,7 +2,7 @@
 #include "social/social_user_table_view.h"
 #include "tests/bench/phone_window.h"
 
-BENCH("a frame while flinging through 3,000 users, 99th percentile", "ms", 0) {
+BENCH("frame time when scrolling 3,000 users, 99th percentile", "ms", 0) {
   PhoneWindow phone;
   const GameManager game;
   TableView table;
@@ -23,7 +23,7 @@ BENCH("a frame while flinging through 3,000 users, 99th percentile", "ms", 0) {
   return phone.Fling([&](double to) { table.SetOffset({0, std::fmod(to, table.MaxOffset().y())}); });
 }
 
-BENCH("users, compared with the fling through 3,000 cards", "times", 1.5) {
-  return Measured("a frame while flinging through 3,000 users, 99th percentile") /
-         Measured("a frame while flinging through 3,000 cards, 99th percentile");
+BENCH("scrolling users, relative to cards", "times", 1.5) {
+  return Measured("frame time when scrolling 3,000 users, 99th percentile") /
+         Measured("frame time when scrolling 3,000 cards, 99th percentile");
 }

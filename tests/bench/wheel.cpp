@@ -3,17 +3,18 @@
 
 namespace {
 
-// Somebody who turns the wheel as often as he likes.
+// A user who spins the prize wheel again and again.
 struct Spinner : PlayedApp {
   Spinner()
       : PlayedApp(SceneType::HomeScene, {"update user set spins = 1000 where id = ?",
-                                         "delete from done where user = ?"}) {  // no badge is offered
-    Tap("CLAIM");                                                               // a day of his streak
+                                         // so that no badge is announced
+                                         "delete from done where user = ?"}) {
+    Tap("CLAIM");  // the daily streak's reward
     hand.Pass(3);
     Tap("spin wheel");
     hand.Pass(1);
   }
-  // It stops on a segment that never holds more than coins.
+  // Makes the wheel stop on a segment whose prize is always coins.
   void Spin() {
     Luck::Set({0});
     Tap("SPIN");
@@ -27,18 +28,18 @@ struct Spinner : PlayedApp {
 
 }  // namespace
 
-BENCH("a frame while the wheel turns, 99th percentile", "ms", 0) {
+BENCH("frame time while the wheel spins, 99th percentile", "ms", 0) {
   Spinner spinner;
   spinner.Spin();
   return Percentile(spinner.Draw(4 * 60), 0.99);
 }
 
-BENCH("the wheel, compared with the fling through 3,000 cards", "times", 1.5) {
-  return BestMeasured("a frame while the wheel turns, 99th percentile") /
-         Measured("a frame while flinging through 3,000 cards, 99th percentile");
+BENCH("spinning the wheel, relative to scrolling 3,000 cards", "times", 1.5) {
+  return BestMeasured("frame time while the wheel spins, 99th percentile") /
+         Measured("frame time when scrolling 3,000 cards, 99th percentile");
 }
 
-BENCH("memory after 20 turns of the wheel, compared with that after 2", "times", 1.1) {
+BENCH("memory after 20 spins of the wheel, relative to 2", "times", 1.1) {
   Spinner spinner;
   return spinner.MemoryOverGames([&] {
     spinner.Spin();
