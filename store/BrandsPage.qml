@@ -3,7 +3,7 @@ import Shelf
 import Store
 import Ui
 
-// Two horizontal lists to pick an album and a brand. They are as low as possible, to leave room for the
+// Two horizontal lists to pick an album and a brand. They are as short as possible, to leave room for the
 // offers.
 StoreBrandScrollView {
   albumScroll: albums

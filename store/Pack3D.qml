@@ -51,7 +51,9 @@ Item {
   Print { id: bottom; width: pack.width * 2; height: pack.height * 2 * pack.seam; above: top.height }
   Print { id: top; width: pack.width * 2; height: pack.height * 2 * (1 - pack.seam) }
 
-  Node {  // not a child of the view, which would destroy the items that the textures need before the textures
+  // Not inside the view: when a view is destroyed, it takes away resources that the textures of its child
+  // nodes still need.
+  Node {
     id: scene
     x: pack.width * 0.03 * pack.shake
     y: -pack.height * pack.squeeze * pack.squeeze

@@ -29,7 +29,7 @@ StoreCardView {
   function between(inside: real, looking: real, placed: real): real {
     return out < 1 ? inside + (looking - inside) * out : looking + (placed - looking) * (out - 1);
   }
-  // software rendering gives tilted cards jagged edges
+  // Software rendering gives tilted cards jagged edges.
   readonly property real tilt: GraphicsInfo.api === GraphicsInfo.Software ? 0 : 5
   readonly property real fan: side * Math.ceil(depth)
   readonly property real small: packWidth * 0.84 / width

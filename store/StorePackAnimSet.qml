@@ -17,7 +17,7 @@ StorePackAnimationHandler {
   readonly property var tones: [Theme.silver, Theme.green, Theme.gold, Theme.cyan]  // colors by rarity
   readonly property int rarity: front ? front.rarity : 0
   readonly property color tone: !isReady ? Theme.glow : rarity ? tones[rarity] : front.light
-  // where the cards are: 0: inside the pack, 1: peeking out, 2: at their final positions
+  // Where the cards are: 0: inside the pack, 1: peeking out, 2: at their final positions.
   property real out: 0
   cardGroup: cards
   swipeDirectionHelper: finger

@@ -8,7 +8,7 @@ class OfferwallView : public GeneralBase {
   QML_ELEMENT
   PART(Button, claimButton)
   PART(QQuickItem, net)  // the net that holds the coins
-  // earned but not claimed yet, as of the last known user record
+  // Earned but not claimed yet, as of the last known user record.
   Q_PROPERTY(int coins READ Coins NOTIFY changed)
  public:
   Q_INVOKABLE void ShowBanner();  // opens the list of offers

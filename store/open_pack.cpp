@@ -17,7 +17,7 @@ constexpr double kPatience = 5;
 // ends exactly once, whether it was played to the end, skipped, or destroyed with its scene.
 void End(const PackOpening* opening) {
   GameManager* game = GameManager::GetInstance();
-  // Deferred, because the scene may be in the middle of its destruction.
+  // Deferred, because this may run while the scene is being destroyed.
   if (game)
     Frames::Next(game, [game, opening = *opening] {
       if (game->IsTokenAvailable()) {
@@ -65,7 +65,7 @@ void OpenPack(const PackOpening& wanted) {
       prelude.get()->*part = Sprite(image);
       if (--prelude->awaited == 0) prelude->Finish();
     };
-    // not from the cache, because the image may have changed
+    // Not from the cache, because the image may have changed.
     game->apiHandler->DownloadTexture(url, {}, {game, show});
   };
   fetch(opening->pack.abs_pack_bottom_image_url, &Prelude::bottom);

@@ -9,7 +9,7 @@ class StoreCoinsPopUp : public CoinsPopUp {
   PART(StoreCoinsScrollView, coins)
   Q_PROPERTY(QString titleText MEMBER titleText NOTIFY changed)
   Q_PROPERTY(QString text MEMBER text NOTIFY changed)
-  // error message if there is no connection, otherwise empty
+  // Error message if there is no connection, otherwise empty.
   Q_PROPERTY(QString networkText MEMBER networkText NOTIFY changed)
  public:
   void SetView(const QString& drivenFrom, const QString& section, Callback<bool> closed) override;

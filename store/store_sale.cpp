@@ -125,7 +125,7 @@ void StoreSale::Report(const QString& status) const {
   const double total = offer.price * quantity;
   // Events about packs report the balance after the purchase, all others the balance before it.
   const int balance = offer.isBox || offer.isVIP ? coins : Me().score.coins;
-  QVariantMap more;  // values of both events
+  QVariantMap more;  // sent with both events below
   if (offer.isBox && !offer.isVIP)
     more["isGuestUser"] = GameManager::GetInstance()->IsRegisteredUser() ? "False" : "True";
   if (offer.expires_at > 0 && !offer.isVIP) more["Timer"] = "YES";

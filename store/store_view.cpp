@@ -98,7 +98,7 @@ void StoreView::OfferVIP() {
   const auto seen = [=, this] {
     const StoreShelf* goods = static_cast<StoreBrandScrollView*>(pages[StoreTab::VIP].data())->shelf;
     if (!goods->isVisible() || goods->tableView->GetPending() != TableView::Nothing) return OfferVIP();
-    // already offered, because the user tried to buy something
+    // Already offered, because the user tried to buy something.
     if (BackStop::Find(BackOrder::Shop)) vipFirstTime = false;
     UIManager::Instance()->alertViewController->AfterQuiet({this, offer});
   };

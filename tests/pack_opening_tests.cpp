@@ -162,7 +162,7 @@ TEST(PackOpening, EndsWhenTheSceneChanges) {
   Opening opening;
   for (double moment : {0.0, 0.5, 2.5, 5.0}) {
     opening.Begin(3).Wait(moment);
-    // as if the user had tapped a push notification
+    // As if the user had tapped a push notification.
     SceneController::Get()->SwitchScene(SceneType::HomeScene);
     opening.phone.Wait(5).Sees("Your cards are in your album").Tap("OK").Tap("STORE").Sees("ROOKIE PACK");
     opening.IsOver();

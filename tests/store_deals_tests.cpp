@@ -28,7 +28,7 @@ TEST(Deals, AddTheirCoinsToTheBalanceAndTheirPacksToTheInventory) {
   EXPECT_EQ(shopper.VIPHours(), 24);
   shopper.HasSettled();
   phone.Tap("POWER UPS").Sees("GAME DAY").ScrollTo("$14.99").Tap("$14.99").Tap("BUY").Tap("PAY $");
-  // it's limited to one purchase
+  // It's limited to one purchase.
   phone.Sees("Thank you").Back().Tap("LET'S PLAY").DoesNotSee("CHAMPIONSHIP");
   EXPECT_EQ(shopper.Coins(), coins + 2000 + 10000);
   EXPECT_EQ(shopper.UnopenedPacks(), packs + 2 + 6);
@@ -50,7 +50,7 @@ TEST(Deals, AreCheckedForAvailabilityBeforePayment) {
     for (int i = 0; i < 4; ++i) db.Run("insert into sale values (?, 9003, now())", {user});
   });
   AskForDeal(phone);
-  // that was the last one available today
+  // That was the last one available today.
   phone.Tap("PAY $").Sees("Thank you").Tap("OK").Wait(1).DoesNotSee("ROAD TRIP");
   shopper.HasSettled();
   AskForDeal(phone);

@@ -16,7 +16,7 @@ Panel {
   radius: 46
   border.width: 5
 
-  // keeps taps next to a button from reaching whatever is behind the dialog
+  // Keeps taps next to a button from reaching whatever is behind the dialog.
   MouseArea { anchors.fill: parent }
   Rectangle {
     id: head

@@ -7,7 +7,7 @@ CardFaceBase {
   id: card
   readonly property real unit: width / 150
   readonly property bool isFront: turn < 0.5
-  // the image that is visible now, for reflections
+  // The image that is visible now, for reflections.
   readonly property sprite seen: image.sprite.isNull ? drawn : image.sprite
   image: image
   implicitWidth: 427

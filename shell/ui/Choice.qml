@@ -2,7 +2,7 @@ import QtQuick
 import Engine
 import Ui
 
-// A tab for choosing between the lists of a screen, below the screen's main tabs. Belongs into a TabRow.
+// A tab for choosing between the lists of a screen, below the screen's main tabs. Use it in a TabRow.
 ToggleBase {
   id: choice
   property alias caption: word.text

@@ -8,7 +8,7 @@ InputFieldBase {
   property alias alignment: input.horizontalAlignment
   property bool keepsKeys: false  // stays focused after Enter, which then doesn't press the default button
   property real endPadding: 44  // room for a button or icon at the right end
-  objectName: placeholder  // to find the field by its placeholder, even when it's filled
+  objectName: placeholder  // so that the field can be found by its placeholder, even when it's filled
   implicitWidth: 1000
   implicitHeight: 132
   onSubmitted: if (!keepsKeys) Unfocus()
@@ -22,16 +22,16 @@ InputFieldBase {
     anchors { fill: parent; leftMargin: 44; rightMargin: field.endPadding }
     focus: true
     clip: true
-    // for right-to-left text, too, because there may be an icon on the right
+    // Left-aligned even for right-to-left text, because there may be an icon on the right.
     horizontalAlignment: TextInput.AlignLeft
     verticalAlignment: Text.AlignVCenter
     text: field.text
     onTextEdited: {
       const cursor = cursorPosition
-      // Copied text often ends in a line break, which would be invisible here.
-      // a listener may change the text
+      // Copied text often ends in a line break, which would be invisible here. A listener may then change the
+      // text again.
       field.text = text.replace(/^[\r\n]+|[\r\n]+$/g, "").replace(/[\r\n]+/g, " ")
-      // only line breaks were pasted: removes them from the input
+      // Only line breaks were pasted: removes them from the input.
       if (text !== field.text) field.textChanged()
       if (cursorPosition !== cursor) cursorPosition = Math.min(cursor, length)
     }

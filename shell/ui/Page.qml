@@ -11,7 +11,7 @@ Item {
   property alias heading: heading
   property alias message: message  // takes up its space even while it's hidden
   property bool hasBack: false
-  // top edge of the content, for pages with a list instead of the column
+  // Top edge of the content, for pages with a list instead of the column.
   readonly property real contentTop: 250
   property alias footer: foot.data
   property alias spacing: column.spacing

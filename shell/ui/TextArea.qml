@@ -28,7 +28,8 @@ InputFieldBase {
         if (cursorPosition !== cursor) cursorPosition = Math.min(cursor, length)
       }
       textFormat: TextEdit.PlainText
-      horizontalAlignment: TextEdit.AlignLeft  // for right-to-left text, too, to match the placeholder
+      // Left-aligned even for right-to-left text, to match the placeholder.
+      horizontalAlignment: TextEdit.AlignLeft
       wrapMode: TextEdit.Wrap
       color: field.enabled ? Theme.ink : Theme.dim
       selectionColor: Theme.gold

@@ -25,7 +25,7 @@ class Carousel : public TableView {
 
   int Middle() const { return middle_; }  // index of the entry nearest the middle; -1 if the list is empty
   void MoveTo(int index, bool isSilent = false);  // scrolls to an entry, animated
-  void JumpTo(int index);                         // without animation, sound and restedOn()
+  void JumpTo(int index);                         // moves there instantly, without sound or restedOn()
   void Settle();                                  // scrolls to the entry that the current speed leads to
 
  signals:
@@ -52,7 +52,7 @@ class Carousel : public TableView {
   void Style();
 
   int middle_ = -1, heading_ = 0;
-  bool isResized_ = false;  // during a resize, which must not change the middle entry
+  bool isResized_ = false;  // set during a resize, which must not change the middle entry
   bool isSilent_ = false;
   Tween glide_;
   WheelTurn wheel_;

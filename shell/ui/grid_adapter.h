@@ -37,7 +37,7 @@ class GridAdapter {
   struct Page {
     int number;                  // starts at 0
     std::optional<Record> last;  // last record of the previous page, even if `keep` rejected it
-    // Call it with: success, the page's records, whether more pages follow.
+    // Call this with the result: success, the records, and whether more pages follow.
     Callback<bool, const Records&, bool> Answer;
   };
 
@@ -216,6 +216,6 @@ class GridAdapter {
   int held_ = 0, pageSize_ = 1;  // number of items after the last page arrived, and that page's size
   bool isFetching_ = false, isOver_ = false, hasFailed_ = false;
   std::optional<Record> last_;
-  std::optional<std::vector<QString>> keys_;  // of the rows as last shown
+  std::optional<std::vector<QString>> keys_;  // keys of the rows as last shown
   Frames::Id typing_ = 0;
 };

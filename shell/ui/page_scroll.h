@@ -40,9 +40,9 @@ class PageScroll : public ScrollView {
   void Arrange();
 
   int currentPage_ = 0;
-  // position of the first page, in pages; an endless strip has room for one more round on each side
+  // Position of the first page, in pages; an endless strip has room for one more round on each side.
   int first_ = 0;
-  // full rounds scrolled in an endless strip; in round 0, nothing comes before the first page
+  // Full rounds scrolled in an endless strip; in round 0, nothing comes before the first page.
   int rounds_ = 0;
   WheelTurn wheel_;
   Frames::Id glide_ = 0;

@@ -19,5 +19,5 @@ class SwipeRow : public PageScroll {
  protected:
   void OnDeactivated() override { Shut(); }
   bool eventFilter(QObject* watched, QEvent* event) override;
-  void wheelEvent(QWheelEvent* event) override { event->ignore(); }  // the mouse wheel scrolls the list
+  void wheelEvent(QWheelEvent* event) override { event->ignore(); }  // leaves the mouse wheel to the list
 };

@@ -36,7 +36,7 @@ class TableView : public ScrollView {
   std::function<void(TableView*, TableViewCell*)> willHideCell;
 
   int cellWidth = 100, cellHeight = 100, leadHeight = 0;
-  // rows of a horizontal grid, or columns of a vertical one; both 0 for a list
+  // Rows of a horizontal grid, or columns of a vertical one; both 0 for a list.
   int fixedRow = 0, fixedCol = 0;
   bool startsAtEnd = false;  // the first entry is at the bottom, or at the right
 

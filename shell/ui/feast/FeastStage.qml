@@ -17,12 +17,12 @@ Item {
   property string name
   property string after
   property string button: "OK"
-  // rewards, each with a `kind` ("coins", "xp" or empty), a `count`, a text (`words`) with %1 for the count,
-  // and a `sprite`
+  // Rewards, each with a `kind` ("coins", "xp" or empty), a `count`, a text (`words`) with %1 for the count,
+  // and a `sprite`.
   property var gifts: []
   property int coins  // the user's balance, including these rewards
-  // the user's level: its `number`, its `color`, and its progress before (`from`) and after (`to`) the
-  // rewards
+  // The user's level: its `number`, its `color`, and its progress before (`from`) and after (`to`) the
+  // rewards.
   property var level: null
   property bool isReady: true  // set it to false until the prize has loaded
   default property alias thing: thing.data
@@ -33,7 +33,7 @@ Item {
   readonly property int pointsAt: level ? gifts.findIndex(gift => gift.kind === "xp") : -1
   readonly property bool hasGifts: gifts.length > 0
   readonly property real unit: Math.min(1, height / 2731)
-  property real dusk  // progress of the fade-in, 0 to 1; then of the fall and the burst
+  property real dusk  // progress of the fade-in, 0 to 1; the same goes for the next two steps
   property real fall
   property real burst
   property bool isPaid: false

@@ -10,7 +10,7 @@ class RaysBase : public Drawing {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(QColor color MEMBER color_ NOTIFY changed)  // of the central light
-  // of the rays, in turn; empty: same as `color`
+  // Of the rays, in turn; empty: same as `color`.
   Q_PROPERTY(QVariantList colors MEMBER colors_ NOTIFY changed)
   Q_PROPERTY(int count MEMBER count_ NOTIFY changed)
  public:
