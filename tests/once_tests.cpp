@@ -130,7 +130,7 @@ class ExactlyOnce : public testing::TestWithParam<Way> {};
 INSTANTIATE_TEST_SUITE_P(Each, ExactlyOnce, testing::ValuesIn(kWays),
                          [](const auto& way) { return std::string(way.param.name); });
 
-TEST_P(ExactlyOnce, IsReceivedAndPaidForDespiteProblems) {
+TEST_P(ExactlyOnce, PurchasesAndRewardsArriveDespiteConnectionErrors) {
   const Way& way = GetParam();
   for (const Trouble& trouble : kTroubles) {
     SCOPED_TRACE(trouble.name);

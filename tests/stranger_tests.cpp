@@ -76,7 +76,8 @@ TEST(HostileClients, DontDisturbOtherUsers) {
     for (const QByteArray& text : said) line.sendTextMessage(QString::fromUtf8(text));
     EXPECT_TRUE(lost.count() || lost.wait()) << said.last().left(50).toStdString();
   }
-  villain.SayIn("tolmGroup", QString::fromUtf8(kLists.left(3000)));  // harmless as the text of a message
+  // allowed, because it is only the text of a message
+  villain.SayIn("tolmGroup", QString::fromUtf8(kLists.left(3000)));
 
   // Even if a client floods a forum with messages, those of other users must arrive without delay.
   QWebSocket flood;

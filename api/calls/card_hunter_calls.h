@@ -7,7 +7,7 @@ struct CardhunterSettings;
 struct ClaimCoverResponseData;
 struct Combo;
 
-// The card hunt: finding cards on a map, catching them, and the covers that this takes.
+// The card hunt: finding cards on a map, and catching them with covers (sleeves or hard covers).
 class CardHunterCalls : protected ServerCalls {
  public:
   void GetCardHunterSettings(Callback<bool, const CardhunterSettings&> callback);

@@ -45,7 +45,7 @@ struct ContestData {
   FIELD(QString, entry_mode)  // "FREE", "COINS" or "INAPP"
   FIELD(int, coin_price)
   FIELD(double, currency_price)
-  FIELD(QString, bundle_name)  // product in the platform's store that pays for the entry
+  FIELD(QString, bundle_name)  // ID of the entry fee's product in the platform's store
   FIELD(bool, joined)
   FIELD(bool, vip)
   FIELD(bool, chat)
@@ -67,7 +67,7 @@ struct MultiContestSchedulesData {
 // A seat in a contest that is reserved for the user.
 struct ContestSeat {
   FIELD(bool, paid)
-  FIELD(int, coins)  // paid instead of a seat, if the user paid too late or didn't use the seat
+  FIELD(int, coins)  // refunded, if the user paid too late or didn't use the seat
 };
 
 // The prizes that one team has won.
