@@ -50,7 +50,7 @@ class ImageFiles {
 
   // File name of the user's own Facebook picture, which is never shown for other users.
   static constexpr auto FB_PROFILE_IMAGE_NAME = "fbpic";
-  // The device saves the Facebook picture under that name, but the server needs its URL at Facebook.
+  // The local file of the Facebook picture has this fixed name, but the server needs the URL at Facebook.
   static void SetFacebookPicture(const QString& url);
   static bool IsFromFacebook(const QString& url);
   static QString AddressOfPicture(const QString& picture);

@@ -28,8 +28,8 @@ void Permissions::TellMissing(Option option, Callback<bool> read) {
   UIManager::Instance()->alertViewController->CreateAlert(alert);
 }
 
-// If the system lets the app ask again, it does. Otherwise the user must change the settings, and the app
-// checks again when they return.
+// Explains why the app needs to store files, then asks again. If the system no longer allows that, the user
+// must change the settings, and the app checks the permission when they return.
 void Permissions::Explain(const Callback<>& granted) {
   const auto again = [granted] { AskAtLaunch(granted); };
   UIManager::Instance()->alertViewController->CreateAlert(

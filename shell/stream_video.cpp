@@ -34,7 +34,7 @@ void StreamVideo::Play(const QString& path) {
     if (status == QMediaPlayer::EndOfMedia) player->play();
   };
   connect(player_, &QMediaPlayer::mediaStatusChanged, player_, restart, Qt::QueuedConnection);
-  // Passed as a device, because the player can't open URLs of folders with non-ASCII names.
+  // The video is passed as a QIODevice, because the player can't open URLs of folders with non-ASCII names.
   auto* film = new QFile(path, player_);
   film->open(QIODevice::ReadOnly);
   player_->setSourceDevice(film);

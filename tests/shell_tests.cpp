@@ -556,7 +556,7 @@ TEST(Swipe, IsRoundedToOneOfEightDirections) {
     EXPECT_EQ(GetSwipeDirection({0, 0}, end), way) << end.x() << ", " << end.y();
 }
 
-TEST(Notifications, ShowTheTimeOfTodayOrAnEarlierDate) {
+TEST(Notifications, ShowTheTimeIfSentTodayOtherwiseTheDate) {
   const TimeZone zone("UTC");
   constexpr qint64 kMidnight = 1'798'156'800;  // 12/25/26
   Clock::TakeOver((kMidnight + 20 * 3600) * 1000);
@@ -610,7 +610,7 @@ TEST(Notifications, OpenTheirScreens) {
   EXPECT_FALSE(bar->notificationAlert);
 }
 
-TEST(BlockedScreen, OpensAgainWithTheLastReplyOrTheOwner) {
+TEST(BlockedScreen, IsUnblockedAfterTheLastReply) {
   Stage stage{{540, 960}};
   UIManager ui;
   ui.SetNavigationalTopCanvas(stage.Canvas());
