@@ -266,7 +266,7 @@ void PromiseRewards(Database& db) {
   db.Script(R"(
     with earned (name, type, count, pack) as (values
       ('Base Set', 'coins', 1500, ''), ('Court Kings', 'packs', 2, 'Court Kings'),
-      ('Night Lights', 'hard_covers', 5, ''), ('First Steps', 'sleeves', 10, ''), ('Fan Favourites', 'xp', 1000, ''))
+      ('Night Lights', 'hard_covers', 5, ''), ('First Steps', 'sleeves', 10, ''), ('Fan Favorites', 'xp', 1000, ''))
     insert into rule
       select 'complete-' || g._id, g._id, 'COMPLETE THIS SET', 'COLLECT ALL ' || group_cards_count || ' CARDS',
         type, count, pack, 0, 0

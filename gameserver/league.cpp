@@ -32,7 +32,8 @@ const QStringList positions = {"PG", "SG", "SF", "PF", "C", "G", "F", "G-F", "F-
 
 constexpr int playersPerTeam = 15;
 
-// Each design is a minute younger than the one before: a list of them goes on after the date of its last one.
+// Base for the creation dates of the card designs, in Unix seconds. Each design is dated one minute after the
+// previous one, because paged lists continue after the date of their last entry.
 constexpr qint64 firstPrint = 1727784000;
 
 class Press {
@@ -50,7 +51,7 @@ class Press {
       if (albums < 3) NightLights();
       FirstSteps();
     }
-    // What came later stands at the end, for designs keep their ids.
+    // Newer collections are added last, so that the ids of existing designs don't change.
     album = "1", albumName = seasons[0];
     FanFavourites();
   }
@@ -71,7 +72,7 @@ class Press {
            {group, collection, name, groups, count, needs, percent});
   }
 
-  // One design. Who is better on the court is better on the card, and rare cards add to it.
+  // Adds a card design. Its five values depend on the player's skill, and `bonus` raises them for rare kinds.
   void Card(int player, const QString& kind, int limit, int bonus, bool isFilm = false) {
     const Json& who = people[size_t(player - 1)];
     Dice dice(quint64(++designs * 31 + 7));
@@ -151,9 +152,9 @@ class Press {
     for (int i = 0; i < 10; ++i) Card(Anyone(), "base", 999, 2);
   }
 
-  // As many as the fans have voted for, and the five that everybody wants to see move.
+  // A large sub-collection that spans several pages, and a small one whose cards are videos.
   void FanFavourites() {
-    Collection("Fan Favourites");
+    Collection("Fan Favorites");
     Group("Fan Vote", 140);
     for (int player = 1; player <= int(people.size()); ++player)
       if (player % 3) Card(player, "base", 99999, 4);
@@ -190,7 +191,7 @@ void Players(Database& db) {
         last = lastNames[dice.Roll(int(lastNames.size()))];
       } while (taken.contains(first + last));
       taken << first + last;
-      // The first five are the ones people come to see.
+      // The first five players of each team are its stars.
       const int skill = i < 5 ? dice.Between(68, 84) : dice.Between(48, 70);
       db.Run("insert into player values (?, ?, ?, ?, ?, ?)",
              {++id, team, first, last, i < 5 ? positions[i] : positions[dice.Roll(int(positions.size()))],
@@ -199,7 +200,8 @@ void Players(Database& db) {
   }
 }
 
-// Earlier builds had values up to 99, and one date for all.
+// Upgrades databases of older versions, in which card values only went up to 99 and all designs had the same
+// date.
 void BringUpToDate(Database& db) {
   if (db.Number("select max(speed) from design") > 99) return;
   db.Run(

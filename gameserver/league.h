@@ -2,8 +2,10 @@
 #include "engine/dice.h"
 #include "gameserver/database.h"
 
-// A made-up league: teams, players, albums with their collections and sub-collections, and every card design.
-// Grown from a fixed seed, so it is the same league everywhere.
+// Creates the made-up basketball league: its teams, players, albums, collections, sub-collections and card
+// designs. (Users own copies of these designs.) Uses a fixed random seed, so the league is the same on every
+// device.
 //
-// The columns of "design" bear the names that the app reads a card by, so a card is sent as it is stored.
+// The columns of the table "design" have the names of the JSON fields that the app reads, so a row can be
+// sent as it is.
 void GrowLeague(Database& db);

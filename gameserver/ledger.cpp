@@ -9,7 +9,7 @@ int Payee(ServerCall& call, int user) {
   return int(call.db.Number("select iif(joined, joined, id) from user where id = ?", {user}));
 }
 
-// Where that is counted of which a user just has so many.
+// The column of the table "user" that stores the balance, by reward type.
 static const QMap<QString, QString> counters = {
     {"coins", "coins"}, {"hard_covers", "i_cvrs"}, {"sleeves", "b_cvrs"}, {"free_spin", "spins"}};
 
@@ -42,7 +42,7 @@ static void AddXP(ServerCall& call, int user, int count) {
 void Give(ServerCall& call, int user, const QString& type, int count, const QString& item) {
   using enum CommonRewardType;
   const RewardKind* kind = RewardKind::Find(type);
-  switch (kind ? kind->type : Trades) {  // no default: the compiler names a kind that is missing
+  switch (kind ? kind->type : Trades) {  // no default, so that the compiler warns about missing types
     case Coins:
     case HardCovers:
     case Sleeves:

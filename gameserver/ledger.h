@@ -1,38 +1,42 @@
 #pragma once
 #include "gameserver/calls.h"
 
-// What a user owns besides his cards. Every balance is changed here and nowhere else; only the league's own
-// collectors begin with theirs (people.cpp).
+// Changes what a user owns besides cards: coins, XP, VIP time and other balances. All changes go through
+// these functions. Only the simulated users (see people.h) are created with balances of their own.
 
-// Who gets what a user is owed: the account that he has joined since as a guest, or he himself.
+// Returns the account that receives what the server owes to `user`. For a guest who has since signed in to an
+// account, that is this account.
 int Payee(ServerCall& call, int user);
 
-// Takes coins, or refuses when there are too few.
+// Deducts coins from the calling user. Refuses the call if they don't have enough.
 void Pay(ServerCall& call, int coins);
-// Takes "coins", "hard_covers", "sleeves" or "free_spin"; when there are too few it takes none, and says so.
+// Deducts "coins", "hard_covers", "sleeves" or "free_spin" from the calling user. If they don't have enough,
+// deducts nothing and returns false.
 bool Take(ServerCall& call, const QString& type, int count);
-// Takes as much of a gift as is left of it: any of these, or "vip".
+// Takes back a gift: any type that Take() accepts, or "vip" (in hours). Only takes what the user still has.
 void TakeBack(ServerCall& call, int user, const QString& type, int count);
-// Gives a reward of any kind: "xp", "coins", "vip" (hours), "hard_covers", "sleeves", "free_spin", and
-// "packs" or "boxes" with the id of what is in the store.
+// Gives a user a reward: "xp", "coins", "vip" (in hours), "hard_covers", "sleeves", "free_spin", "packs" or
+// "boxes". For packs and boxes, `item` is their id in the store.
 void Give(ServerCall& call, int user, const QString& type, int count, const QString& item = {});
 
-// Rewards as the lists of the app hold them: {"type", "count", "meta_id"} each.
+// Gives a user all rewards of a JSON list. Each has a "type" and a "count", and packs and boxes have a
+// "meta_id".
 void GiveAll(ServerCall& call, int user, const Json& rewards);
 
-// Coins from advertisements wait until they are claimed, those for films apart. False: there are none.
+// Coins earned with video ads and on the offer wall are stored separately until the user claims them.
+// ClaimEarned returns false if there are none.
 void KeepEarned(ServerCall& call, int user, int coins, bool isForFilm);
 bool ClaimEarned(ServerCall& call);
 
-// All that a guest has becomes the user's.
+// Adds the balances and the XP of a guest to those of the calling user.
 void Inherit(ServerCall& call, int guest);
 
 bool IsVip(ServerCall& call);
 
-// XP that a level starts with; the levels of the league end at 50.
+// Returns the total XP needed to reach a level.
 int LevelStart(int level);
 constexpr int lastLevel = 50;
 
-// What auctions cost, in coins and in per cent, and how many somebody may list a day who is no VIP.
+// Auction fees in coins or percent, and the number of auctions per day for users who aren't VIP members.
 constexpr int listingFee = 20, featureFee = 100, saleFeePercent = 5, noBidRefundPercent = 50,
               auctionsPerDay = 5;

@@ -19,13 +19,13 @@ static Q_LOGGING_CATEGORY(linesLog, "gameserver.lines", QtWarningMsg);
 
 namespace {
 
-constexpr int kMostWaiting = 1 << 23;  // letters that he has said
-constexpr int kMostUnread = 1 << 24;   // bytes that he hasn't read
-constexpr int kTurnsAtOnce = 10;       // texts of a user
+constexpr int kMostWaiting = 1 << 23;  // characters received from a client but not processed yet
+constexpr int kMostUnread = 1 << 24;   // bytes buffered for a client that reads too slowly
+constexpr int kTurnsAtOnce = 10;       // messages that a user may send in one burst
 
 }  // namespace
 
-// Lives in a thread of its own, and so do all its lines.
+// The server's implementation. It lives on its own thread, as do all connections.
 class Lines::Room : public QObject {
  public:
   explicit Room(League league) : league_(std::move(league)) {
@@ -34,7 +34,8 @@ class Lines::Room : public QObject {
     thread_.start();
     InRoom([this] {
       door_ = new QWebSocketServer("league", QWebSocketServer::NonSecureMode, this);
-      // Every page that a browser shows may try to speak with this machine, and then names itself.
+      // Rejects connections from web pages, since any page in a browser could try to reach this port.
+      // Browsers send an Origin header, the app doesn't.
       connect(door_, &QWebSocketServer::originAuthenticationRequired, this,
               [](QWebSocketCorsAuthenticator* page) { page->setAllowed(page->origin().isEmpty()); });
       connect(door_, &QWebSocketServer::newConnection, this, [this] {
@@ -62,7 +63,7 @@ class Lines::Room : public QObject {
       socket->setSocketDescriptor(handle);
       if (Has(Fault::Refuse, 0)) return delete socket;
       door_->handleConnection(socket);
-      // What it has said already is read once it is said again.
+      // Data that has already arrived doesn't trigger this signal again.
       if (socket->bytesAvailable()) emit socket->readyRead();
     };
     QMetaObject::invokeMethod(this, take, Qt::QueuedConnection);
@@ -82,7 +83,8 @@ class Lines::Room : public QObject {
   std::atomic<int> silenced = 0;
 
  private:
-  // Goes with its socket, which outlives its loss until nobody can speak of it any more.
+  // A connected client. Its socket owns it, and is deleted only after the service has been told about the
+  // disconnect.
   class Guest : public QObject, public LineCaller {
    public:
     Guest(QWebSocket* line, const Lines::League& league, LineService* service)
@@ -98,7 +100,7 @@ class Lines::Room : public QObject {
     const LineService::Limits limits;
     QByteArray token;
     std::deque<QString> unheard;
-    qsizetype waiting = 0;  // letters in them
+    qsizetype waiting = 0;  // total length of the messages in `unheard`, in characters
     bool isHeardLater = false;
 
    private:
@@ -113,7 +115,7 @@ class Lines::Room : public QObject {
     line->setMaxAllowedIncomingMessageSize(quint64(guest->limits.text));
     guests_.insert(guest);
     connect(line, &QWebSocket::textMessageReceived, this, [this, guest](const QString& text) {
-      if (!guests_.contains(guest)) return;  // hung up on, with more in the same packet
+      if (!guests_.contains(guest)) return;  // disconnected, but the last packet contained more messages
       if (!guest->user && !Introduce(guest, text)) return guest->line->abort();
       guest->unheard.push_back(text);
       guest->waiting += text.size();
@@ -178,7 +180,8 @@ class Lines::Room : public QObject {
     });
   }
 
-  // By the running clock: this is about how much work the machine has.
+  // Returns whether the user's next message may be processed now. Uses real time instead of the server's
+  // adjustable clock, because this limits the load on the machine.
   bool IsHisTurn(const Guest& guest) {
     const qint64 now = clock_.elapsed(), turn = guest.limits.turn;
     qint64& next = turns_[guest.user];
@@ -207,7 +210,7 @@ class Lines::Room : public QObject {
     }
   }
 
-  // Those that somebody waits for.
+  // Counts the messages held back by Fault::Hang that a client expects a reply to.
   void CountSilenced() {
     int count = 0;
     for (const Guest* guest : guests_)
@@ -220,9 +223,9 @@ class Lines::Room : public QObject {
   QThread thread_;
   QWebSocketServer* door_ = nullptr;
   std::set<Guest*> guests_;
-  std::map<int, Fault> faults_;  // by user; 0 is everybody
+  std::map<int, Fault> faults_;  // by user id; 0 applies to all users
   QElapsedTimer clock_;
-  std::map<int, qint64> turns_;  // when each user is heard again
+  std::map<int, qint64> turns_;  // by user id: when the next message may be processed, in milliseconds
 };
 
 Lines::Lines(League league) : room_(std::make_unique<Room>(std::move(league))) {}

@@ -5,60 +5,63 @@
 #include "gameserver/calls.h"
 #include "gameserver/game_server.h"
 
-// Somebody at the other end of a line, for as long as it stands.
+// A client that is connected by WebSocket. Exists until it disconnects.
 class LineCaller {
  public:
   virtual ~LineCaller() = default;
   int user = 0;
   virtual void Say(const Json& what) = 0;
-  // Does something as a call of his, whole or not at all.
+  // Runs a function as a call by this user, in a database transaction.
   virtual void Act(const std::function<void(ServerCall&)>& what) = 0;
 };
 
-// What is spoken on the lines of one path.
+// Handles the messages of all clients that connect to one URL path.
 class LineService {
  public:
   virtual ~LineService() = default;
   struct Limits {
-    int turn = 100;  // milliseconds for one text; what he says beyond that waits
-    // Bytes of one text, and texts that wait. Who says more is hung up on.
+    int turn = 100;  // milliseconds per message; a user who sends faster has to wait
+    // The maximum size of a message in bytes, and the maximum number of unprocessed messages. Clients that
+    // exceed these limits are disconnected.
     int text = 1 << 18;
     size_t waiting = 1 << 20;
   };
   virtual Limits GetLimits() const { return {}; }
-  // What his first text says beside his token is heard like all others. Refuse() answers, and the line
-  // stands.
+  // Handles a message. The first message, which contains the session token, is passed on as well. Refuse()
+  // sends an error message and keeps the connection open.
   virtual void Hear(LineCaller& caller, const Json& text) = 0;
-  virtual void Beat(LineCaller&) {}  // his heartbeat goes back once all is said that there is to say
+  virtual void Beat(LineCaller&) {}  // called before a heartbeat is answered, to send pending messages first
   virtual void Lose(LineCaller&) {}
 };
 
-// The standing lines, on which the server speaks without being asked. Both sides send JSON objects, and an
-// empty text as a heartbeat:
+// The server's WebSocket connections, which let it send messages without being asked. Both sides send JSON
+// objects, and empty messages as heartbeats:
 //
-//   {"token": "…"}      the app begins; the user is whose token it is, for as long as his session lasts
-//   {"hello": "12"}     the server knows him now
-//   {"refused": "…"}    answers what can't be done
+//   {"token": "…"}      the app's first message, with its session token
+//   {"hello": "12"}     the server's reply, with the user's id
+//   {"refused": "…"}    the server's reply to a request that failed, with an error message
 //
-// All else is up to the service, also how much it listens to. Services run in a thread of their own.
+// All other messages are defined by the services, which run on a separate thread. A connection is closed when
+// its session ends.
 class Lines {
  public:
-  // Does something as a call of this user (0: nobody's), whole or not at all.
+  // Runs a function as a call by this user, in a database transaction. User 0 stands for no user.
   using League = std::function<void(int user, const std::function<void(ServerCall&)>&)>;
   explicit Lines(League league);
   ~Lines();
 
-  // Before the first line is taken.
+  // All services must be added before the first connection is accepted.
   void Add(const QString& path, std::unique_ptr<LineService> service);
   QStringList Paths() const;
 
-  // A connection that asked for one of the paths; it is theirs from now on.
+  // Takes over the socket of an HTTP request for one of these paths.
   void Take(qintptr socket);
 
-  // For tests: to one user, or to everybody (0).
-  void Break(Fault fault, int user);  // Cut, Refuse (he can't come back either), or Hang: he isn't heard
-  void Mend();                        // until now, but all that was said then is heard
-  int Silenced() const;               // heartbeats and texts that wait for an answer
+  // For tests: simulates network problems of one user, or of all users (0).
+  // Cut disconnects, Refuse also prevents reconnecting, Hang delays all messages until Mend()
+  void Break(Fault fault, int user);
+  void Mend();           // ends all simulated problems and processes the delayed messages
+  int Silenced() const;  // number of delayed messages and heartbeats that a client expects a reply to
 
  private:
   class Room;

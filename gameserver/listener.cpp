@@ -15,11 +15,11 @@
 
 namespace {
 
-// What is longer is refused.
+// Requests that exceed these limits are refused.
 constexpr int kLongestLine = 1 << 13, kLongestHead = 1 << 16, kLongestBody = 1 << 20;  // bytes
 constexpr int kPatience = 5000, kBetweenRequests = 30000;                              // milliseconds
 
-// One end of a connection. It waits for the other one, but not for ever.
+// A client's connection. Reading and writing time out.
 class Caller {
  public:
   explicit Caller(int socket) : socket_(socket) {
@@ -34,7 +34,8 @@ class Caller {
     return ::poll(&waiting, 1, patience) > 0;
   }
 
-  // False once he has gone, or keeps silent.
+  // Waits for data and appends it to `heard`. Returns false if the client has disconnected or nothing arrives
+  // in time.
   bool Hear(int patience = kPatience) {
     char words[1 << 14];
     const ssize_t size = IsHeard(patience) ? ::recv(socket_, words, sizeof words, 0) : 0;
@@ -51,13 +52,14 @@ class Caller {
     return true;
   }
 
-  // What he still says is listened to for a while: who is hung up on while he speaks never hears the answer.
+  // Ends the connection after the last reply. Reads what the client is still sending, because closing a
+  // socket with unread data can discard the reply.
   void Part() {
     ::shutdown(socket_, SHUT_WR);
     for (int i = 0; i < 1000 && Hear(); ++i) heard.clear();
   }
 
-  QByteArray heard;  // and not yet dealt with
+  QByteArray heard;  // data that was received but not processed yet
 
  private:
   const int socket_;
@@ -72,14 +74,14 @@ QMap<QString, QString> ReadQuery(const QByteArray& query) {
   for (const QByteArray& part : query.split('&')) {
     if (part.isEmpty()) continue;
     const qsizetype end = part.indexOf('=');
-    // A name that comes twice keeps both values.
+    // If a key occurs more than once, its values are joined with commas.
     QString& values = all[Decoded(part.left(end))];
     values += (values.isEmpty() ? "" : ",") + (end < 0 ? QString() : Decoded(part.mid(end + 1)));
   }
   return all;
 }
 
-// The text fields of a multipart form.
+// Returns the text fields of a multipart form.
 QMap<QString, QString> ReadForm(const QByteArray& body, const QByteArray& type) {
   QMap<QString, QString> fields;
   const QByteArray boundary = "--" + type.mid(type.indexOf("boundary=") + 9);
@@ -96,8 +98,8 @@ QMap<QString, QString> ReadForm(const QByteArray& body, const QByteArray& type) 
   return fields;
 }
 
-// Reads the next request. Tells the status with which it is refused; 200: it can be answered; 0: there is
-// none.
+// Reads the next request. Returns 200 if that worked, the HTTP status for a bad request, or 0 if no complete
+// request arrived.
 int Read(Caller& caller, HttpRequest& request) {
   QByteArray& heard = caller.heard;
   qsizetype end;
@@ -123,7 +125,7 @@ int Read(Caller& caller, HttpRequest& request) {
   bool isNumber = true;
   const QByteArray size = request.headers.value("content-length", "0");
   const qlonglong length = size.toLongLong(&isNumber);
-  // Where a body in pieces ends, only they tell; the app sends none.
+  // Chunked bodies aren't supported. The app doesn't send any.
   if (!isNumber || length < 0 || request.headers.contains("transfer-encoding")) return 400;
   if (length > kLongestBody) return 413;
   if (request.headers.contains("expect") && !caller.Say("HTTP/1.1 100 Continue\r\n\r\n")) return 0;
@@ -197,7 +199,7 @@ class Listener::Web {
         if (socket >= 0) open.insert(socket);
       }
       visits.remove_if([](Visit& visit) { return visit.isOver && (visit.thread.join(), true); });
-      if (socket < 0) {  // too many are here
+      if (socket < 0) {  // too many open files
         std::this_thread::sleep_for(std::chrono::milliseconds(10));
         continue;
       }
@@ -219,7 +221,7 @@ class Listener::Web {
     isLine && !closing ? line.take(socket) : void(::close(socket));
   }
 
-  // False when it was the last one.
+  // Answers the next request. Returns false if that was the last one on this connection.
   bool AnswerNext(Caller& caller) {
     HttpRequest request;
     const int status = Read(caller, request);
@@ -232,7 +234,7 @@ class Listener::Web {
     return !isLast;
   }
 
-  // Only looks at the first words.
+  // Checks whether the first request is for a WebSocket. Only peeks at the data, so it can still be read.
   bool IsLine(const Caller& caller, int socket) const {
     char first[64];
     if (line.paths.isEmpty() || !caller.IsHeard(kBetweenRequests)) return false;
@@ -246,7 +248,7 @@ class Listener::Web {
   const Line line;
   const int door = ::socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);
   std::thread porter;
-  std::list<Visit> visits;  // the porter's
+  std::list<Visit> visits;  // only used on the thread that accepts connections
   std::mutex mutex;
   std::set<int> open;
   bool closing = false;

@@ -5,11 +5,11 @@
 #include <functional>
 #include <memory>
 
-// One request as it came over the wire, and what goes back.
+// An HTTP request and the reply to it.
 struct HttpRequest {
   QByteArray verb;
-  QString target;  // as sent
-  QString path;    // the same without the query
+  QString target;  // path and query, as sent
+  QString path;    // without the query
   QMap<QString, QString> query;
   QMap<QByteArray, QByteArray> headers;  // names in lower case
   QByteArray body;
@@ -21,15 +21,15 @@ struct HttpReply {
   int status = 200;
   QByteArray type = "application/json";
   QByteArray body = {};
-  bool hangUp = false;  // close the connection without a word
+  bool hangUp = false;  // close the connection without a reply
 };
 
-// Speaks HTTP on a free loopback port, every connection on a thread of its own. Goes away at once: whoever is
-// still connected is hung up on.
+// An HTTP server on a free port of the loopback interface, with one thread per connection. The destructor
+// disconnects all clients.
 class Listener {
  public:
   using Answer = std::function<HttpReply(const HttpRequest&)>;
-  // A connection whose first request is for one of these paths doesn't speak HTTP for long: it is given away.
+  // For WebSockets: a connection whose first request is for one of these paths is handed over to `take`.
   struct Line {
     QStringList paths;
     std::function<void(qintptr socket)> take;

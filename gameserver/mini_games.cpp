@@ -24,7 +24,8 @@ Json PackItem(ServerCall& call, const char* name) {
       {name});
 }
 
-// Pays out what a game has brought. The packs are opened at once; their cards are the answer.
+// Gives the user the rewards of a game. Packs are opened right away, and their cards are returned for the
+// reply.
 Json PayOut(ServerCall& call, const Json& rewards) {
   Json cards = Json::array();
   for (const Json& reward : rewards) {
@@ -43,7 +44,8 @@ Json PayOut(ServerCall& call, const Json& rewards) {
   return {{"pack", {{{"cards", std::move(cards)}}}}};
 }
 
-// A free game comes when its time has come; another one costs coins. Says whether this one was free.
+// Starts a game: for free if the last free one was at least `wait` seconds ago, or else for coins. Returns
+// whether the game was free.
 bool EnterGame(ServerCall& call, const QString& game, int wait, int price) {
   call.db.Run("insert or ignore into free_game values (?, ?, 0)", {call.user, game});
   const bool isFree =
@@ -53,20 +55,21 @@ bool EnterGame(ServerCall& call, const QString& game, int wait, int price) {
   return isFree;
 }
 
-// When the next free one comes, or came and waits; 0 before the first.
+// Returns when the user's next free game is available, in Unix seconds. This can be in the past; 0 means that
+// they haven't played yet.
 qint64 NextFree(ServerCall& call, const QString& game) {
   return call.db.Number("select next from free_game where user = ? and game = ?", {call.user, game});
 }
 
-// The game that a user names must be his own.
+// Returns the game with this id. Refuses the call if it is another user's game.
 Json FindGame(ServerCall& call, const char* sql, const QString& id) {
   Json game = call.db.Row(sql, {id.toInt()});
-  if (game.is_null()) Refuse("This game is not known.", 404);
-  if (Number(game, "user") != call.user) Refuse("This is not your game.", 403);
+  if (game.is_null()) Refuse("Game not found.", 404);
+  if (Number(game, "user") != call.user) Refuse("This isn't your game.", 403);
   return game;
 }
 
-// ---- The shooting game
+// ---- The ball game
 
 Json FindShotGame(ServerCall& call, const QString& id) {
   return FindGame(call, "select * from shot_game where id = ?", id);
@@ -80,7 +83,8 @@ Json Shots(ServerCall& call, const Json& game) {
 }
 
 Reply ShowShotGame(ServerCall& call) {
-  // First what he has paid for: another one may have come along when he joined his account.
+  // A game that is paid for comes first. Users can have two unfinished games, because signing in to an
+  // account adds the guest's game to it.
   static const char current[] =
       "select * from shot_game where user = ? and not claimed order by paid desc, id desc";
   Json game = call.db.Row(current, {call.user});
@@ -118,7 +122,7 @@ Reply EnterShotGame(ServerCall& call) {
   return {};
 }
 
-// A goal always wins something, and more at the third, fifth and tenth in a row.
+// Every made shot wins a prize, with better ones for three, five and ten in a row.
 Prize PrizeOfGoal(int game, int number, int streak) {
   if (streak == 10) return {"vip", 24};
   if (streak == 5) return {"packs", 1, rookie};
@@ -136,13 +140,13 @@ Reply TakeShot(ServerCall& call) {
   const Json game = FindShotGame(call, Text(report, "u_game_id"));
   const Json taken = Shots(call, game);
   const int number = int(taken.size()) + 1, id = int(Number(game, "id"));
-  if (!Number(game, "paid")) Refuse("This game has not been paid.");
-  if (Number(game, "claimed") || number > shots) Refuse("There are no shots left.");
+  if (!Number(game, "paid")) Refuse("This game hasn't been paid for.");
+  if (Number(game, "claimed") || number > shots) Refuse("You're out of shots.");
   const bool isGoal = Number(report, "is_goal");
   const int streak = isGoal ? 1 + (taken.empty() ? 0 : int(Number(taken.back(), "streak"))) : 0;
   call.db.Run("insert into shot (game, number, is_goal, streak) values (?, ?, ?, ?)",
               {id, number, isGoal, streak});
-  // The clock of a game never runs backwards.
+  // The time left never goes up, whatever the app reports.
   call.db.Run("update shot_game set timer = max(0, min(timer, ?)) where id = ?",
               {Number(report, "timer"), id});
   Json reply = {{"streak_no", streak}, {"kick_num", number}};
@@ -153,7 +157,7 @@ Reply TakeShot(ServerCall& call) {
                  number});
     reply.update({{"type", prize.type}, {"count", prize.count}});
   }
-  // Nobody claims a game that has brought nothing.
+  // A game without rewards can't be claimed, so it ends here.
   if (number == shots && !call.db.Number("select count(*) from shot where game = ? and is_goal", {id})) {
     call.db.Run("update shot_game set claimed = 1 where id = ?", {id});
   }
@@ -162,9 +166,9 @@ Reply TakeShot(ServerCall& call) {
 
 Reply ClaimShotGame(ServerCall& call) {
   const Json game = FindShotGame(call, call.Part("game"));
-  // Who asks again, because the answer was lost, gets it again, and nothing twice.
+  // The app repeats its request if the reply was lost. It gets the same reply again, but no second reward.
   if (game.contains("answer")) return Json::parse(Text(game, "answer").toStdString());
-  if (!Number(game, "paid") || Number(game, "claimed")) Refuse("There is nothing to claim.");
+  if (!Number(game, "paid") || Number(game, "claimed")) Refuse("There's nothing to claim.");
   Json rewards = Shots(call, game);
   rewards.erase(
       std::remove_if(rewards.begin(), rewards.end(), [](auto& shot) { return !shot.contains("typ"); }),
@@ -188,7 +192,7 @@ Json Basket(ServerCall& call, const Prize& prize, int point) {
   return basket;
 }
 
-// The further, the better.
+// Prizes get better every ten points, and the chances are higher at every fifth point.
 Prize PrizeAt(int point, Dice& dice) {
   const int stage = 1 + point / 10, luck = dice.Roll(100) + (point % 5 ? 0 : 15);
   if (luck < 70) return {"coins", 10 * stage * dice.Between(1, 4)};
@@ -198,8 +202,8 @@ Prize PrizeAt(int point, Dice& dice) {
   return {"packs", 1, stage < 3 ? rookie : kings};
 }
 
-// What the four boxes of a point hold. After a foul that was paid for, its box stays out, and the others are
-// filled anew, without another one.
+// Fills the four boxes of a point. If the user paid to play on after a foul, `without` is the number of its
+// box, or else 0. That box keeps the foul, while the others get new prizes and no further foul.
 Json FillBoxes(ServerCall& call, const Json& game, int point, int without) {
   Dice dice(quint64(Number(game, "id")) * 1000 + quint64(point) * 10 + quint64(without));
   const int fouls = without || point % 5 == 0 ? 0 : point < 25 ? 1 : 2;
@@ -224,7 +228,7 @@ constexpr char openMystery[] =
     "select * from mystery_game where user = ? and not ended and (not paid or until > ?)"
     " order by paid desc, id desc";
 
-// A foul is "foul" 1 until it is paid for, then 2 until its point is played again.
+// The column "foul" is 1 after a foul, and 2 if the user has paid to play on but not picked another box yet.
 Json ShowMystery(ServerCall& call, const Json& game) {
   const int point = int(Number(game, "point")), foul = int(Number(game, "foul"));
   Json levels = Json::array();
@@ -266,7 +270,7 @@ Json FindMystery(ServerCall& call, const QString& id) {
 }
 
 void GameMustRun(ServerCall& call, const Json& game) {
-  if (!Number(game, "paid")) Refuse("This game has not been paid.");
+  if (!Number(game, "paid")) Refuse("This game hasn't been paid for.");
   if (Number(game, "ended")) Refuse("This game is over.");
   if (Number(game, "until") <= call.now) Refuse("This game has expired.");
 }
@@ -289,14 +293,14 @@ Reply PickBox(ServerCall& call) {
   GameMustRun(call, game);
   const int point = int(Number(game, "point")), order = int(Number(wish, "order"));
   const int foul = int(Number(game, "foul")), before = int(Number(game, "picked"));
-  // A pick whose answer was lost comes again.
+  // The app repeats its request if the reply was lost.
   if (!foul && point && Number(wish, "level_no") == point - 1 && order == before)
     return ShowMystery(call, game);
-  if (point > lastPoint || Number(wish, "level_no") != point) Refuse("This point is not the next one.");
-  if (order < 1 || order > 4 || (foul == 2 && order == before)) Refuse("There is no such box.");
+  if (point > lastPoint || Number(wish, "level_no") != point) Refuse("You can't play this level now.");
+  if (order < 1 || order > 4 || (foul == 2 && order == before)) Refuse("You can't pick this box.");
   Json boxes;
   if (foul == 1) {
-    // Who left instead of paying finds his foul again, whichever box he takes.
+    // Users who left the game instead of paying get the same foul again, whichever box they pick.
     boxes = Json::parse(Text(game, "boxes").toStdString());
     std::swap(boxes[size_t(order - 1)], boxes[size_t(before - 1)]);
     for (size_t i = 0; i < boxes.size(); ++i) boxes[i]["box_order"] = i + 1;
@@ -319,10 +323,10 @@ Reply AnswerFoul(ServerCall& call) {
   const Json game = FindMystery(call, Text(wish, "game_id"));
   const bool playsOn = Number(wish, "re_entry");
   const qint64 foul = Number(game, "foul"), id = Number(game, "id");
-  // The same answer may come twice.
+  // The app repeats its request if the reply was lost.
   if (playsOn ? foul == 2 : foul == 1 && Number(game, "ended")) return {};
   GameMustRun(call, game);
-  if (foul != 1) Refuse("There is no foul to pay for.");
+  if (foul != 1) Refuse("There's no foul to pay for.");
   if (!playsOn) {
     call.db.Run("update mystery_game set ended = 1 where id = ?", {id});
     return {};
@@ -338,7 +342,7 @@ Reply ClaimMystery(ServerCall& call) {
   GameMustRun(call, game);
   if (Number(game, "foul") == 1) Refuse("Pay for your foul first.");
   const Json rewards = Json::parse(Text(game, "rewards").toStdString());
-  if (rewards.empty()) Refuse("There is nothing to claim.");
+  if (rewards.empty()) Refuse("There's nothing to claim.");
   Json answer = PayOut(call, rewards);
   call.db.Run("update mystery_game set ended = 1, answer = ? where id = ?",
               {QString::fromStdString(answer.dump()), Number(game, "id")});
@@ -356,7 +360,7 @@ Reply MysteryStatus(ServerCall& call) {
               {"rentryData", std::move(prices)}};
 }
 
-// The most that the boxes hold of each kind.
+// Returns the best reward of each type that can be in a box.
 Reply MysteryRewards(ServerCall& call) {
   Json list = Json::array();
   for (const Prize& prize : jackpot) {
@@ -375,7 +379,7 @@ Reply MysteryRewards(ServerCall& call) {
 
 // ---- The spin wheel
 
-// Each segment has its own prizes, one after the other.
+// The three possible prizes of each segment.
 constexpr Prize wheel[segments][3] = {{{"coins", 50}, {"coins", 80}, {"coins", 60}},
                                       {{"sleeves", 2}, {"sleeves", 3}, {"hard_covers", 1}},
                                       {{"xp", 40}, {"xp", 80}, {"xp", 60}},
@@ -390,7 +394,8 @@ Json Segment(ServerCall& call, bool vip, int number) {
                                       {call.user, vip, number}));
   Dice dice(quint64(call.user) * 10000 + quint64(turn) * 20 + quint64(vip) * 10 + quint64(number));
   Prize prize = wheel[number - 1][(dice.Roll(3) + turn) % 3];
-  // Members win twice as much, or better. Not coins and spins: their wheel would pay for itself.
+  // VIP members win twice as much, or better cards. Coins and spins aren't doubled, or the wheel would pay
+  // for itself.
   if (vip && prize.pack)
     prize.pack = kings;
   else if (vip && !QStringList{"cards", "coins", "free_spin"}.contains(prize.type))
@@ -436,21 +441,22 @@ Reply ShowWheels(ServerCall& call) {
       {"no_of_spins", spinsSold}};
 }
 
-// Which of the wheels the user means.
+// Returns whether the user spins the VIP wheel. Refuses the call if they aren't a VIP member.
 bool IsVipWheel(ServerCall& call) {
   const QString id = Text(call.Attributes(), "spin_wheel_id");
-  if (id != "vip" && id != "regular") Refuse("This wheel is not known.", 404);
-  if (id == "vip" && !IsVip(call)) Refuse("This wheel is for VIP members.", 403);
+  if (id != "vip" && id != "regular") Refuse("Wheel not found.", 404);
+  if (id == "vip" && !IsVip(call)) Refuse("This wheel is for VIP members only.", 403);
   return id == "vip";
 }
 
-// The wheel stops on the device; what lies there is the server's. The segment then gets its next prize.
+// The app decides where the wheel stops, but the server knows what the user wins there. The segment then gets
+// a new prize.
 Reply ClaimSpin(ServerCall& call) {
   const bool vip = IsVipWheel(call);
   const int number = int(Number(call.Attributes(), "section_no"));
-  if (number < 1 || number > segments) Refuse("This wheel has eight segments.");
-  if (!Take(call, "free_spin", 1)) Refuse("You have no spins left.");
-  // The next free spin is a day after the first one that was used.
+  if (number < 1 || number > segments) Refuse("The wheel has only eight segments.");
+  if (!Take(call, "free_spin", 1)) Refuse("You're out of spins.");
+  // Unless it is already running, the countdown to the next free spin starts now.
   call.db.Run("insert or ignore into free_game values (?, 'spin', ?)", {call.user, call.now + freeSpinWait});
 
   const Json won = Segment(call, vip, number);
@@ -480,7 +486,7 @@ Reply ClaimSpin(ServerCall& call) {
 Reply FetchFreeSpin(ServerCall& call) {
   if (!call.db.Run("delete from free_game where user = ? and game = 'spin' and next <= ?",
                    {call.user, call.now}))
-    Refuse("Your next free spin is not ready yet.");
+    Refuse("Your next free spin isn't ready yet.");
   Give(call, call.user, "free_spin", 1);
   return Json{{"available_spins", Spins(call)}, {"next_spin_time", 0}};
 }

@@ -13,10 +13,10 @@ constexpr qint64 halfDay = day / 2;
 constexpr int articlesPerPage = 10, pages = 5;
 
 constexpr char kPaper[] = "The Full Court Press";
-constexpr const char* kSections[] = {"Games", "Teams", "Players", "Cards", "The league", "Collectors"};
+constexpr const char* kSections[] = {"Games", "Teams", "Players", "Cards", "League", "Collectors"};
 constexpr const char* kAuthors[] = {"Ida Buzzer", "Otto Rebound", "Carla Baseline", "Piet Overtime"};
 
-// Names in braces become what they stand for.
+// Copies a story into the article and fills in its placeholders, the names in braces.
 void TellStory(Article& article, const Story& story, const QList<std::pair<const char*, QString>>& names) {
   article.headline = story.headline;
   article.text = story.text;
@@ -26,7 +26,7 @@ void TellStory(Article& article, const Story& story, const QList<std::pair<const
 
 Json TeamInNews(Database& db, int id) { return db.Row("select city, name from team where id = ?", {id}); }
 
-// One of the five that people come to see.
+// Returns one of the best players of a team, where `which` is 0 for the very best.
 Json Star(Database& db, int team, int which) {
   return db.Row(
       R"(select id, first || ' ' || last as name, last from player where team = ?
@@ -127,7 +127,7 @@ QByteArray Feed(const QList<Article>& articles) {
   xml.writeStartElement("channel");
   xml.writeTextElement("title", kPaper);
   xml.writeTextElement("link", "{server}/feed");
-  xml.writeTextElement("description", "What happens under the baskets of the ZKL, and beside them");
+  xml.writeTextElement("description", "All the news from the ZKL, on and off the court");
   for (const Article& article : articles) {
     xml.writeStartElement("item");
     xml.writeTextElement("title", article.headline);
@@ -160,7 +160,7 @@ img { width: 100%; border-radius: 12px } b { color: #f99d30 } small { color: #8f
 
 }  // namespace
 
-// Every other one tells of a game; the rest take turns.
+// Every other article is about a game. The rest alternate between the other kinds.
 Article GrowArticle(Database& db, qint64 number) {
   Article article{.number = number, .time = number * halfDay - Dice{quint64(number)}.Roll(5400)};
   const qint64 round = number / 2, turn = round / 5;
@@ -206,7 +206,7 @@ void AddNews(Calls& calls) {
       "/news/:id",
       [](ServerCall& call) {
         const qint64 number = call.Part("id").toLongLong();
-        if (number <= 0 || number > call.now / halfDay) Refuse("There is no such article.", 404);
+        if (number <= 0 || number > call.now / halfDay) Refuse("Article not found.", 404);
         return Reply::File(Page(GrowArticle(call.db, number)), "text/html; charset=utf-8");
       },
       Door::Open);

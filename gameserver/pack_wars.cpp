@@ -14,17 +14,17 @@ namespace {
 
 constexpr int rounds = 5;
 
-// ---- One battle
+// ---- Battles
 
 Json FindBattle(ServerCall& call, const QString& id) {
   Json battle = call.db.Row("select * from battle where id = ?", {id.toInt()});
-  if (battle.is_null()) Refuse("This battle is not known.", 404);
+  if (battle.is_null()) Refuse("Battle not found.", 404);
   if (Number(battle, "one") != call.user && Number(battle, "two") != call.user)
-    Refuse("This is not your battle.", 403);
+    Refuse("This isn't your battle.", 403);
   return battle;
 }
 
-// What is left in a hand, in the order in which it was dealt.
+// Returns the cards that one side hasn't played yet, in the order in which they were dealt.
 Json Hand(ServerCall& call, const Json& battle, const char* pack) {
   return call.db.Rows(
       R"(select c.id as copy, d.* from copy c join design d on d.card_meta_id = c.card_meta_id
@@ -59,7 +59,7 @@ int RoundsPlayed(ServerCall& call, const Json& battle) {
   return int(call.db.Number("select count(*) from battle_round where battle = ?", {Number(battle, "id")}));
 }
 
-// Notes a battle's outcome from one side.
+// Adds a finished battle to a user's statistics. `won` and `lost` are the numbers of rounds.
 void Score(ServerCall& call, qint64 user, int won, int lost) {
   call.db.Run("insert or ignore into warrior values (?, 0, 0, 0)", {user});
   call.db.Run("update warrior set won = won + ?, lost = lost + ?, drawn = drawn + ? where user = ?",
@@ -67,8 +67,8 @@ void Score(ServerCall& call, qint64 user, int won, int lost) {
   Count(call, int(user), "pack_battle");
 }
 
-// Two cards meet on two of their parameters. False when a card isn't in its hand any more, or the parameters
-// aren't two.
+// Plays a round: compares two cards by the sum of two values, and gives both to the winner. Returns false if
+// a card has already been played, or if the two values aren't valid.
 bool PlayRound(ServerCall& call, const Json& battle, const Json& pair) {
   static const QStringList parameters = {"speed", "skill", "power", "hands", "strength"};
   const QString first = Text(pair, "aone"), second = Text(pair, "atwo");
@@ -90,8 +90,8 @@ bool PlayRound(ServerCall& call, const Json& battle, const Json& pair) {
        ahead > 0   ? userOne
        : ahead < 0 ? userTwo
                    : 0});
-  // Who never came to the battle has nothing at stake: his cards stay in their pack.
-  // Who has beaten them gets others like them.
+  // An opponent who never joined the battle risks nothing. Their cards stay in the pack, and a winner gets
+  // new copies instead.
   const bool isJoined = Number(battle, "joined");
   HandOver(call, int(Number(one, "copy")), isJoined && ahead < 0 ? userTwo : userOne);
   if (isJoined)
@@ -110,8 +110,8 @@ bool PlayRound(ServerCall& call, const Json& battle, const Json& pair) {
   return true;
 }
 
-// The next round of a battle between two people: what each has played, and the automatic choice for whom
-// nobody plays any more. None while somebody is still expected to play.
+// Returns the next round of a battle between two users: the cards they have played, or an automatic choice
+// for a user who has left. Returns null if a user still has to play.
 Json NextPair(ServerCall& call, const Json& battle, bool isOneGone, bool isTwoGone) {
   const int round = RoundsPlayed(call, battle) + 1;
   const auto played = [&](const char* user) {
@@ -143,19 +143,21 @@ Json NextPair(ServerCall& call, const Json& battle, bool isOneGone, bool isTwoGo
   return pair;
 }
 
-// The two who fight it, if it is between two people.
+// Returns the row of "duel" for a battle that was arranged in a battle room (see battle_room.h), or else
+// null.
 Json DuelOf(ServerCall& call, const Json& battle) {
   return call.db.Row("select * from duel where battle = ?", {Number(battle, "id")});
 }
 
-// Plays a battle that was left: first as the player's last report foresaw it, then card by card.
+// Finishes an abandoned battle. First plays the rounds that the app's last report predicted, then chooses
+// cards automatically.
 void FinishBattle(ServerCall& call, const Json& battle) {
   const bool isDuel = !DuelOf(call, battle).is_null();
   if (!isDuel)
     for (const Json& pair : Json::parse(Text(battle, "summary").toStdString())) PlayRound(call, battle, pair);
   while (RoundsPlayed(call, battle) < rounds)
     if (!PlayRound(call, battle, NextPair(call, battle, true, true)))
-      throw std::runtime_error("a battle without cards");
+      throw std::runtime_error("no cards left for this battle");
 }
 
 void FinishAbandoned(ServerCall& call) {
@@ -165,13 +167,13 @@ void FinishAbandoned(ServerCall& call) {
 }
 
 void Wait(ServerCall& call, qint64 battle) {
-  // A newcomer reads what he is told.
+  // The first battle takes longer, because it includes a tutorial.
   const bool isFirst = !call.db.Number("select is_pack_battle from user where id = ?", {call.user});
   call.db.Run("update battle set until = ? where id = ?",
               {call.now + (isFirst ? firstBattlePatience : battlePatience), battle});
 }
 
-// ---- Calls of a battle
+// ---- Requests during a battle
 
 Json BattleInfo(ServerCall& call, const Json& battle) {
   const std::string pack = Text(battle, "offer").toStdString();
@@ -179,7 +181,7 @@ Json BattleInfo(ServerCall& call, const Json& battle) {
   Json list = Json::array();
   for (const Json& round :
        call.db.Rows("select * from battle_round where battle = ? order by round", {Number(battle, "id")})) {
-    // Of a draw, everybody finds his own card in the winner's place.
+    // After a draw, both users see their own card as the winner's.
     const qint64 winner = Number(round, "winner");
     const bool isTwo = (winner ? winner : call.user) == Number(battle, "two");
     Json shown = {{"wid", std::to_string(winner)}, {"aone", round["aone"]}, {"atwo", round["atwo"]}};
@@ -215,7 +217,7 @@ Json FindBattlePack(ServerCall& call, const QString& pack, qint64 user) {
       R"(select p.id, p.offer from pack p join pack_offer o on o._id = p.offer
          where p.id = ? and p.user = ? and not p.opened and o.pack_type = 'pack_wars')",
       {pack.toInt(), user});
-  if (found.is_null()) Refuse("This battle pack is not available.");
+  if (found.is_null()) Refuse("This battle pack isn't available.");
   return found;
 }
 
@@ -237,7 +239,7 @@ void EndLastBattle(ServerCall& call) {
   for (const Json& old : OpenBattles(call, call.user)) {
     const Json duel = DuelOf(call, old);
     if (!duel.is_null() && (!Number(duel, "gone") || Number(duel, "gone") == call.user))
-      Refuse("Your last battle is still being fought. Try again in a minute.");
+      Refuse("Your last battle is still going. Try again in a minute.");
     FinishBattle(call, old);
   }
 }
@@ -252,22 +254,23 @@ Reply CreateBattle(ServerCall& call) {
 
   qint64 rival = Text(wish, "utid").toInt(), pack = 0;
   if (isAlone) {
-    // Somebody of the league opens a pack of the same kind.
+    // Without an opponent, the user plays against a collector (a simulated user), who opens a pack of the
+    // same kind.
     rival = call.db.Number("select id from collector order by (id + ?) * 7919 % 1009 limit 1",
                            {mine["id"].get<int>()});
-    // A user who hasn't finished a battle yet should win it.
+    // Users who haven't finished a battle yet should win their first one.
     const bool isBeginner = !call.db.Number("select count(*) from warrior where user = ?", {call.user});
     pack = AddPack(call, int(rival), offer, isBeginner ? PackCards::Weak : PackCards::Random);
     UseUp(call, pack);
   } else {
-    // It is who sits in his room, with the pack that he has brought.
+    // The opponent must be the user in the same battle room, and play with the pack they brought there.
     if (!call.db.Number(
             "select count(*) from duel where id = (select max(id) from duel where one = ?1) and two = ?2"
             " and pack_one = ?3 and pack_two = ?4 and not battle",
             {call.user, rival, Number(mine, "id"), Text(wish, "utpid").toInt()}))
-      Refuse("You haven't met this player.");
+      Refuse("You haven't been matched with this opponent.");
     const Json his = FindBattlePack(call, Text(wish, "utpid"), rival);
-    if (Text(his, "offer") != offer) Refuse("Both must play with the same kind of pack.");
+    if (Text(his, "offer") != offer) Refuse("Both sides need the same kind of pack.");
     pack = Number(his, "id");
   }
   UseUp(call, Number(mine, "id"));
@@ -285,13 +288,13 @@ Reply CreateBattle(ServerCall& call) {
 
 namespace {
 
-// The other player takes part from the moment when he asks for his cards himself, not because somebody named
-// him.
+// Opponents join a battle by requesting their cards. It isn't enough that somebody named them as the
+// opponent.
 void JoinBattle(ServerCall& call, const Json& battle) {
   if (Number(battle, "joined") || Number(battle, "two") != call.user) return;
   if (Number(battle, "ended") || RoundsPlayed(call, battle) ||
       Number(DuelOf(call, battle), "gone") == call.user)
-    Refuse("This battle has begun without you.");
+    Refuse("This battle started without you.");
   UseUp(call, Number(FindBattlePack(call, Text(battle, "pack_two"), call.user), "id"));
   call.db.Run("update battle set joined = 1 where id = ?", {Number(battle, "id")});
 }
@@ -312,13 +315,13 @@ Reply DealHand(ServerCall& call) {
 
 namespace {
 
-// Between two people the word of one isn't enough: the room has noted what both have played. Who is left
-// alone plays on without it, and what he reports of himself counts.
+// In a battle between two users, one report isn't enough. It must match the cards that the battle room has
+// recorded for both. Once a user has left, the other one's report of their own card is accepted.
 void CheckReport(ServerCall& call, const Json& battle, const Json& duel, const Json& played) {
   const qint64 gone = Number(duel, "gone");
   const bool isOne = Number(battle, "one") == call.user;
-  if (gone == call.user) Refuse("This battle goes on without you.");
-  if (!gone && !isOne) Refuse("The other player reports this round.");
+  if (gone == call.user) Refuse("You've left this battle.");
+  if (!gone && !isOne) Refuse("Your opponent reports this round.");
   if (gone) {
     const int round = RoundsPlayed(call, battle) + 1;
     call.db.Run("insert or ignore into duel_play values (?, ?, ?, ?, ?, ?)",
@@ -327,7 +330,8 @@ void CheckReport(ServerCall& call, const Json& battle, const Json& duel, const J
   }
   const Json pair = NextPair(call, battle, gone == Number(battle, "one"), gone == Number(battle, "two"));
   for (const char* key : {"one", "two", "aone", "atwo"})
-    if (pair.is_null() || Text(pair, key) != Text(played, key)) Refuse("This isn't what was played.");
+    if (pair.is_null() || Text(pair, key) != Text(played, key))
+      Refuse("This doesn't match the cards played.");
 }
 
 }  // namespace
@@ -336,7 +340,7 @@ Reply ExchangeCards(ServerCall& call) {
   const Json battle = FindBattle(call, call.Part("battle"));
   const Json& report = call.Attributes();
   const bool isTwo = Number(battle, "two") == call.user;
-  if (isTwo && !Number(battle, "joined")) Refuse("This battle has begun without you.");
+  if (isTwo && !Number(battle, "joined")) Refuse("This battle started without you.");
   const auto pair = [&](const Json& placed) {
     return Json{{"one", Number(placed, isTwo ? "utcid" : "uocid")},
                 {"two", Number(placed, isTwo ? "uocid" : "utcid")},
@@ -344,19 +348,20 @@ Reply ExchangeCards(ServerCall& call) {
                 {"atwo", Text(placed, "atwo").toStdString()}};
   };
   const Json played = pair(report);
-  // A report may come twice, and from both players. What it says of a round that stands changes nothing.
+  // A round can be reported more than once, and by both users. Reports of a round that was already recorded
+  // change nothing.
   const Json recorded = call.db.Row(
       "select * from battle_round where battle = ? and (round = ? or one = ? and two = ?)",
       {Number(battle, "id"), Number(report, "round"), Number(played, "one"), Number(played, "two")});
   if (!recorded.is_null()) {
     if (recorded["one"] != played["one"] || recorded["two"] != played["two"])
-      Refuse("This round has been played with other cards.");
+      Refuse("This round was played with other cards.");
     return {};
   }
   if (Number(battle, "ended")) Refuse("This battle is over.");
   const Json duel = DuelOf(call, battle);
   if (!duel.is_null()) CheckReport(call, battle, duel, played);
-  if (!PlayRound(call, battle, played)) Refuse("These cards can't be played.");
+  if (!PlayRound(call, battle, played)) Refuse("You can't play these cards.");
   Json summary = Json::array();
   for (const Json& placed : report.value("summary", Json::array())) {
     if (placed.is_object() && summary.size() < rounds) summary.push_back(pair(placed));
@@ -377,24 +382,26 @@ void NoteBattleSeen(ServerCall& call, const Json& battle) {
 
 Reply UpdateBattle(ServerCall& call) {
   const Json battle = FindBattle(call, Text(call.Attributes(), "battle_id"));
-  if (Text(call.Attributes(), "status") != "ended") Refuse("A battle can only be ended.");
+  if (Text(call.Attributes(), "status") != "ended") Refuse("This status isn't valid.");
   const Json duel = DuelOf(call, battle);
-  if (Number(battle, "ended"))  // he knows how: only he can tell, for an answer may be lost
+  // the user has seen the result, which only the app can tell, since replies can get lost
+  if (Number(battle, "ended"))
     NoteBattleSeen(call, battle);
-  else if (!duel.is_null() && !Number(duel, "gone"))  // between two people, one of them can only leave
+  else if (!duel.is_null() && !Number(duel, "gone"))  // the user leaves, but the opponent plays on
     call.db.Run("update duel set gone = ? where id = ?", {call.user, Number(duel, "id")});
   else if (duel.is_null() || Number(duel, "gone") != call.user)
     FinishBattle(call, battle);
   return {};
 }
 
-// ---- What was played
+// ---- Results and rankings
 
 Reply Summary(ServerCall& call) { return BattleInfo(call, FindBattle(call, call.Part("battle"))); }
 
-// The battle that still runs, or one that ended while the player was away.
+// Returns the battle that is still running, or one that ended while the user was away.
 Reply PendingBattles(ServerCall& call) {
-  // Who asks has left it: not even a first one waits long for him.
+  // The app only asks for this after leaving a battle, so the longer timeout of a first battle no longer
+  // applies.
   call.db.Run("update battle set until = ?2 where one = ?1 and not ended and until > ?2",
               {call.user, call.now + battlePatience});
   const qint64 packs = qint64(UnopenedPacks(call, "pack_wars", 0, 200).size());
@@ -407,7 +414,7 @@ Reply PendingBattles(ServerCall& call) {
 }
 
 Json BattleRanking(ServerCall& call, const char* condition, const QVariantList& values) {
-  // The league's own collectors have fought before.
+  // Collectors (simulated users) start with a made-up record.
   call.db.Run(
       R"(insert or ignore into warrior
          select id, 3 + id * 7919 % 40, 2 + id * 104729 % 30, id % 6 from collector)");
@@ -432,10 +439,10 @@ Reply BattleHistory(ServerCall& call) {
 
 Reply FreePack(ServerCall& call) {
   const Json offer = FindOffer(call, "pack", Text(call.Attributes(), "item_id"));
-  if (Text(offer, "pack_type") != "pack_wars" || offer["pack_price"] != 0) Refuse("This pack is not free.");
+  if (Text(offer, "pack_type") != "pack_wars" || offer["pack_price"] != 0) Refuse("This pack isn't free.");
   if (!call.db.Run("update user set pft = ? where id = ? and pft <= ?",
                    {call.now + freeBattlePackWait, call.user, call.now})) {
-    Refuse("Your next free battle pack is not ready yet.");
+    Refuse("Your next free battle pack isn't ready yet.");
   }
   return Deliver(call, "pack", offer, 1);
 }
@@ -453,11 +460,11 @@ void StockPacks(Database& db) {
          vipHours, rares, luck});
   };
   add("5901", "Free Warm-Up", "5 cards, free every few hours",
-      "Five players for a battle. Win a round and both cards are yours.", 0, {}, 0, 3, 0);
-  add("5902", "Street Clash", "5 cards, now and then a rare one",
-      "Five players for a battle, and so has your opponent.", 350, {}, 0, 10, 0);
+      "Five players for battle. Win a round to take both cards.", 0, {}, 0, 3, 0);
+  add("5902", "Street Clash", "5 cards, with a shot at a rare one",
+      "Five players against your opponent's five.", 350, {}, 0, 10, 0);
   add("5903", "Rivals", "5 cards, one rare or better",
-      "Five players, one rare or better. The same is at stake on the other side.", 900, {}, 1, 15, 0);
+      "Five players, one rare or better. Your opponent puts up just as much.", 900, {}, 1, 15, 0);
   add("5904", "Finals", "5 cards, three rare or better", "Five players, three of them rare or better.", 2.99,
       "zkl.pack.5904", 3, 25, 24);
   db.Run("insert into product values ('zkl.pack.5904', '5904', 'Finals', 2.99, 'pack')");
@@ -491,7 +498,7 @@ void AddPackWars(Calls& calls) {
   calls.Always(FinishAbandoned);
 
   calls.Get("{listingpackwarinstore}", [](ServerCall& call) -> Reply {
-    // The platform's store knows an item by its pack_id.
+    // In-app purchases identify an item by its pack_id.
     return call.db.Rows(
         R"(select *, _id as pack_id from pack_info where pack_type = 'pack_wars' and "vip?" = ?
            order by store_order limit ?)",
@@ -521,7 +528,8 @@ void AddPackWars(Calls& calls) {
   });
   calls.Put("{logPackWarNetworkError}", [](ServerCall& call) -> Reply {
     call.MustBeMe(call.body.value("user_id", Json()));
-    qCInfo(serverLog, "user %d in battle: %s", call.user, qPrintable(Text(call.body, "error").left(200)));
+    qCInfo(serverLog, "user %d reported a battle error: %s", call.user,
+           qPrintable(Text(call.body, "error").left(200)));
     return {};
   });
 }

@@ -1,21 +1,25 @@
 #pragma once
 #include "gameserver/calls.h"
 
-// Battles of two packs with five cards each. Who wins a round gets both cards; in a draw everybody keeps his.
+// Pack Wars: battles between two packs of five cards each. The winner of a round gets both cards. After a
+// draw, both users keep their own.
 void AddPackWars(Calls& calls);
 
-// For who plays without the app: the calls of a battle, …
+// Requests during a battle. The simulated users (see people.h) call these functions directly.
 Reply CreateBattle(ServerCall& call);
 Reply DealHand(ServerCall& call);
 Reply ExchangeCards(ServerCall& call);
-// Who begins anew has left his last one. It is played to its end now, unless somebody still fights him there.
+// Finishes the user's last battle, so that a new one can start. Refuses the call if the opponent in that
+// battle is still playing.
 void EndLastBattle(ServerCall& call);
-// … and a pack that waits for one.
+// Returns an unopened battle pack of this user. Refuses the call if there is none with this id.
 Json FindBattlePack(ServerCall& call, const QString& pack, qint64 user);
 
-// For who goes for good: what he has begun is played to its end, while its cards can still be his.
+// Finishes all battles of a user whose account is about to be deleted or merged into another one, while they
+// can still win cards.
 void LeaveBattles(ServerCall& call, int user);
 
-// How long a battle waits for its next round before the server plays it to its end, in seconds.
+// Seconds without a new round after which the server finishes a battle. A user's first battle has a longer
+// timeout.
 constexpr int battlePatience = 90, firstBattlePatience = day;
 constexpr int freeBattlePackWait = 4 * 3600;

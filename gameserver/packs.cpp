@@ -5,14 +5,14 @@
 
 namespace {
 
-// One design out of a pack's pool, of any team if that is 0. A kind that the pool lacks is replaced by any
-// other, a limited card first of all by a rare one.
+// Returns a random card design from a pack's pool, without those in `drawn`. A `team` of 0 means any team. If
+// the pool has none of the wanted kind, uses a rare one in place of a limited one, or else any kind.
 QString Draw(ServerCall& call, const Json& offer, const QString& kind, const QStringList& drawn, qint64 team,
              bool isWeak) {
   const QString collections = Text(offer, "collection_ids"), groups = Text(offer, "group_ids");
   const QString without = '[' + drawn.join(',') + ']';
   for (const QString& wanted : {kind, kind == "limited" ? QString("rare") : kind, QString()}) {
-    // A pack that follows the user's progress looks first for what he misses.
+    // Dynamic packs prefer cards that the user doesn't have yet.
     const QString design = call.db.Text(
         R"(select card_meta_id from design d
            where collection_id in (select value from json_each(?1))
@@ -28,7 +28,7 @@ QString Draw(ServerCall& call, const Json& offer, const QString& kind, const QSt
          isWeak});
     if (!design.isEmpty()) return design;
   }
-  throw std::runtime_error("a pack without cards");
+  throw std::runtime_error("no cards left for this pack");
 }
 
 }  // namespace
@@ -83,7 +83,7 @@ int AddPack(ServerCall& call, int user, const QString& item, PackCards choice) {
   }
   QStringList drawn;
   for (int i = 0; i < Number(offer, "no_of_cards"); ++i) {
-    // A good card in ten is a limited one.
+    // One in ten good cards is limited, the others are rare.
     const bool good = i < rares || call.db.Number("select abs(random() % 100)") < luck;
     const QString kind = !good                                              ? "base"
                          : call.db.Number("select abs(random() % 10)") == 0 ? "limited"
@@ -106,10 +106,10 @@ QList<int> AddBox(ServerCall& call, int user, const QString& item) {
 Json OpenPack(ServerCall& call, int pack) {
   if (call.db.Text("select pack_type from pack p join pack_offer o on o._id = p.offer where p.id = ?",
                    {pack}) == "pack_wars")
-    Refuse("This pack is opened in a battle.");
+    Refuse("This pack opens in battle.");
   if (!call.db.Run("update pack set opened = 1 where id = ? and user = ? and opened = 0",
                    {pack, call.user})) {
-    Refuse("This pack has been opened already.");
+    Refuse("This pack has already been opened.");
   }
   call.db.Run("update copy set user = ?, created = ?, updated = ? where pack = ?",
               {call.user, call.now, call.now, pack});
@@ -122,7 +122,7 @@ Json OpenPack(ServerCall& call, int pack) {
   return CardsInPack(call, pack);
 }
 
-// The best card comes last, as in every good pack.
+// Sorted by rarity, so that the best card is revealed last.
 Json CardsInPack(ServerCall& call, int pack) {
   return Copies(call, "c.pack = ? order by d.kind = 'limited', d.kind = 'rare', c.id", {pack});
 }

@@ -1,28 +1,30 @@
 #pragma once
 #include "gameserver/calls.h"
 
-// Packs and boxes: what is in them, and who has them. The cards of a pack are drawn when somebody gets it and
-// are his once he opens it.
+// Packs and boxes, the cards in them, and who owns them. The cards are chosen when a user gets a pack, but
+// belong to the user only once the pack is open.
 void AddPackTables(Database& db);
 
-// How the cards of a pack are drawn. Each way keeps what the offer promises.
+// How the cards of a pack are chosen. Every choice includes the rare cards that the store guarantees.
 enum class PackCards {
   Random,
-  Welcome,  // at least one rare card, and a player of the user's team
-  Weak,     // hardly anything but the weakest cards
+  Welcome,  // at least one rare card, and a player of the user's favorite team
+  Weak,     // mostly the weakest cards
 };
 
-// Puts an unopened pack into a user's inventory.
+// Adds an unopened pack to a user's inventory and returns its id.
 int AddPack(ServerCall& call, int user, const QString& offer, PackCards choice = PackCards::Random);
-// A box is the packs in it; says which.
+// Adds the packs of a box to a user's inventory and returns their ids.
 QList<int> AddBox(ServerCall& call, int user, const QString& box);
 
-// The cards of an own pack, which from here on belong to the user.
+// Opens a pack of the calling user and returns its cards, which now belong to them.
 Json OpenPack(ServerCall& call, int pack);
-// The cards in a pack, opened or not.
+// Returns the cards in a pack, even if it isn't open yet.
 Json CardsInPack(ServerCall& call, int pack);
 
-// Unopened packs of one type ("pack_wars"), or all that aren't meant for battles.
+// Returns the user's unopened packs of a type such as "pack_wars", newest first. An empty type means all
+// packs except those for battles. Only returns packs from before the Unix time `before`, unless it is 0.
 Json UnopenedPacks(ServerCall& call, const QString& type, qint64 before, int limit);
-// A pack as the store shows it; with an owned pack's id also that pack. In SQL it is the view pack_info.
+// Returns a pack as the store shows it. If `pack` is the id of an owned pack, it is included. SQL queries can
+// use the view pack_info instead.
 Json PackInfo(ServerCall& call, const QString& offer, int pack = 0);

@@ -28,8 +28,8 @@ void Populate(Database& db) {
          4000 + i * 731, i * 5 % 23, i % 14 + 1});
   }
   const int first = int(db.Number("select min(id) from user"));
-  // The lock that "demo" opens. Making one is slow on purpose, and would take as long as the rest of the
-  // league.
+  // The hash of the password "demo". Hashing is slow on purpose, and would take as long as creating
+  // everything else.
   db.Run("insert into login (provider, name, lock, user) values ('email', 'demo@example.com', ?, ?)",
          {"5a6b4c20746970206f66662032303236:67f334c78e30a5c36d23d5ba8b29191a1fa1413219cb246bfd92c7cc7451a6ce",
           first});
@@ -39,12 +39,12 @@ void Populate(Database& db) {
            level = 12, xp = 6900
          where id = ?)",
       {first});
-  // All of them know what there is to do.
+  // All features that users unlock by leveling up are already open.
   db.Run(
       R"(insert into claimed select u.id, 'module/' || m.value, ?1
          from user u join json_each('[1, 3, 4, 6, 9, 10, 11, 12]') m)",
       {now - 86400});
-  // He has come for four days, and has badges; a golden one waits to be claimed.
+  // The demo account has a four-day streak and some badges, and can claim a gold one.
   db.Run("update user set streak = 4, streak_day = ? where id = ?", {now - day, first});
   db.Run("insert into claimed select ?, 'streak/' || value, ? from json_each('[1, 2, 3, 4]')",
          {first, now - day});
@@ -57,10 +57,11 @@ void Populate(Database& db) {
            "unboxer/bronze", "trader/bronze", "trader/silver", "warrior/bronze", "warrior/silver",
            "strategist/bronze", "hunter/bronze", "hunter/silver"]'))",
       {first, now - day});
-  db.Run("insert into warrior values (?, 12, 9, 2)", {first});  // his 23 battles
+  db.Run("insert into warrior values (?, 12, 9, 2)", {first});  // adds up to the 23 battles above
   db.Run("update user set badges = 10, trades = 14 where id = ?", {first});
 
-  // Everybody has his own share of the designs, and now and then a second copy to trade. None is new.
+  // Every user owns some of the designs, and a second copy of a few of them to trade. The copies are dated at
+  // least two days back, so that none of them looks new.
   db.Run(R"(
     insert into copy (card_meta_id, user, pack, serial, created, updated, showcase)
     select d.card_meta_id, u.id, 0, row_number() over (partition by d.card_meta_id order by u.id), ?1 - d.card_meta_id * 1800,
@@ -69,7 +70,7 @@ void Populate(Database& db) {
     where (d.card_meta_id * 7919 + u.id * 104729) % iif(d.kind = 'base', 7, 11) = 0
       and (n = 0 or (d.card_meta_id + u.id) % 3 = 0))",
          {now - 2 * day});
-  // The one who is played has just completed the rookies of this season, and has packs to open.
+  // The demo account has just completed this season's rookies, and has packs to open.
   db.Run(
       R"(insert into copy (card_meta_id, user, pack, serial, created, updated)
          select card_meta_id, ?1, 0, (select 1 + count(*) from copy c where c.card_meta_id = d.card_meta_id), ?2, ?2
@@ -77,7 +78,7 @@ void Populate(Database& db) {
          where group_name = 'Rookies' and album_id = '1'
            and not exists (select 1 from copy c where c.card_meta_id = d.card_meta_id and user = ?1))",
       {first, now - 3600});
-  // His best cards are there to be seen.
+  // Its best cards are in the showcase.
   db.Run(
       R"(update copy set showcase = 1 where id in (
            select min(id) from copy join design using (card_meta_id) where user = ?
@@ -102,13 +103,13 @@ void Populate(Database& db) {
     KeepMessage(db, time, first + who, recipient, channel, ChatText(db, time, first + who, recipient, words));
   };
   say(1, "tolmGroup", "Welcome, everybody! Who are you rooting for tonight?");
-  say(4, "tolmGroup", "Comets all the way. That last quarter was something.");
-  say(6, "tolmGroup", "Herons have the better bench, you'll see.");
-  say(2, "tolmTradeGroup", "Looking for Playmakers, I have three spare Sharpshooters.");
-  say(9, "tolmTradeGroup", "I might have what you need, have a look at my showcase.");
-  say(5, "tolmCollectionGroup", "One card left and my team is complete!");
-  say(7, "tolmPackBattleGroup", "Save your strongest card for the last round.");
-  say(2, "", "Looking for Playmakers, I have three spare Sharpshooters.", first);
+  say(4, "tolmGroup", "Comets all the way. That fourth quarter was unreal.");
+  say(6, "tolmGroup", "Herons have the deeper bench. Just watch.");
+  say(2, "tolmTradeGroup", "Looking for Playmakers. I've got three extra Sharpshooters.");
+  say(9, "tolmTradeGroup", "I might have what you need. Check out my showcase.");
+  say(5, "tolmCollectionGroup", "One more card and my team is complete!");
+  say(7, "tolmPackBattleGroup", "Save your best card for the last round.");
+  say(2, "", "Looking for Playmakers. I've got three extra Sharpshooters.", first);
 }
 
 bool ActAs(ServerCall& call, qint64 collector, qint64 time, const Calls::Action& action,

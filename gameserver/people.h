@@ -1,23 +1,25 @@
 #pragma once
 #include "gameserver/calls.h"
 
-// The collectors who are there before the first player comes: with cards, showcases and wishes, following
-// each other and talking. The one who can be played is demo@example.com, password "demo".
+// Creates the users that exist before anybody signs up, with cards, showcases, wishlists, followers and
+// chats. One of them is the demo account, with the login demo@example.com and the password "demo". The others
+// are simulated by the server, and are called "collectors".
 void Populate(Database& db);
 
-// Those without a login (the view "collector") play by themselves, with the calls that the app makes. They
-// act late, when somebody looks, but as of the time at which they were due. What one is refused never
-// happened.
+// Makes a request as a collector. Collectors are all users without a login (view "collector"). The server
+// simulates them whenever a real request arrives, and dates their actions back to when they were due. Returns
+// false if the request is refused, and then undoes its changes.
 bool ActAs(ServerCall& call, qint64 collector, qint64 time, const Calls::Action& action,
            const Json& attributes = {}, const QMap<QString, QString>& parts = {});
 
-// What cards are worth to them, counted in base cards: the square of the multiplier that everybody can see.
+// Returns what cards are worth to a collector, as a number of base cards: the sum of their squared
+// multipliers. `ids` is a JSON list of copies or designs.
 int Worth(ServerCall& call, const QString& ids);
 
-// The best of a user's free cards of which he has another copy, with its "multiplier".
+// Returns the best card that a user could trade away and still have another copy of, with its "multiplier".
 Json CardToSpare(ServerCall& call, int user);
 
-// The free card that one of them puts up next, with its "user" and "multiplier": a base card or a better one,
-// and the other kind only when there is none. It is the turn of whoever has such a card and has waited
-// longest, by the rows of that table.
+// Returns the card that a collector offers next, with its "user" and "multiplier". This is a base card or a
+// better one, as `isBase` says, or the other kind if there is none. Collectors take turns: next is the one
+// whose last row in `table` is the oldest.
 Json NextToOffer(ServerCall& call, const std::string& table, bool isBase);

@@ -21,7 +21,7 @@ QByteArray Png(const QImage& image) {
   QByteArray bytes;
   QBuffer buffer(&bytes);
   QImageWriter writer(&buffer, "png");
-  writer.setCompression(25);  // quick rather than small
+  writer.setCompression(25);  // favors speed over file size
   writer.write(image);
   return bytes;
 }
@@ -63,7 +63,8 @@ CardArt ReadCard(Database& db, const QString& id) {
   return CardArt(card);
 }
 
-// The cards of a fan, the best one in front; which ones is a matter of taste.
+// Returns some of the best cards in these collections, a JSON list. An empty text stands for all collections.
+// Different values of `taste` lead to different cards.
 QList<CardArt> Showpieces(Database& db, const QString& collections, int count, quint64 taste) {
   QList<CardArt> cards;
   for (const Json& row : db.Rows(R"(
@@ -86,7 +87,7 @@ QList<CardArt> BestOf(Database& db, const QString& group, int count) {
   return cards;
 }
 
-// A card that stands on its foot and leans to one side.
+// Draws a tilted card with a shadow. `foot` is the center of its bottom edge.
 void Leaning(QPainter& painter, const QPointF& foot, double height, double degrees, const CardArt& card) {
   painter.save();
   painter.translate(foot);
@@ -123,7 +124,7 @@ void Round(QPainter& painter, const QRectF& where, double radius) {
   painter.setClipPath(path);
 }
 
-// A wide picture: words on the left, what they are about on the right.
+// Draws the background of a banner, with its texts on the left. The right side is for an illustration.
 void Poster(QPainter& painter, const QRectF& where, const QString& title, const QString& text,
             const Look& look) {
   const double h = where.height();
@@ -137,7 +138,7 @@ void Poster(QPainter& painter, const QRectF& where, const QString& title, const 
             QColor("#dfe6ff"));
 }
 
-// The word in a picture that calls for a tap.
+// Draws a label that looks like a button.
 void Call(QPainter& painter, const QPointF& corner, double height, const QString& word) {
   const QRectF pill(corner, QSizeF(height * (1 + 0.25 * double(word.size())), height));
   painter.setPen(Qt::NoPen);
@@ -146,7 +147,7 @@ void Call(QPainter& painter, const QPointF& corner, double height, const QString
   DrawCaps(painter, pill, word, height * 0.62, Ink::night, Qt::AlignCenter);
 }
 
-// What stands between two cards: who wins, or who gets what.
+// Draws the badge between two cards: "VS", or arrows for a swap.
 void Between(QPainter& painter, const QPointF& centre, double radius, bool isSwap) {
   painter.setPen(QPen(Ink::sun, radius * 0.1));
   painter.setBrush(Ink::night);
@@ -185,7 +186,7 @@ void Wheel(QPainter& painter, const QPointF& centre, double radius) {
   painter.restore();
 }
 
-// Its lower end melts into the night.
+// Draws a tall poster. Its lower end fades into the dark background of the screen.
 void WallPoster(QPainter& painter, const QRectF& where, const QString& title, const QString& text,
                 const Look& look, const QList<CardArt>& cards) {
   const double w = where.width(), h = where.height();
@@ -203,7 +204,7 @@ void WallPoster(QPainter& painter, const QRectF& where, const QString& title, co
             Qt::AlignCenter);
 }
 
-// A sub-collection: its badge, between its best two players.
+// Draws the cover of a sub-collection: its badge between its two best players.
 void GroupCover(QPainter& painter, const QRectF& where, const QString& name, const Look& look,
                 const QList<CardArt>& cards) {
   static const QMap<QString, Theme> themes = {{"Playmakers", Theme::Playmakers},
@@ -263,7 +264,7 @@ void Ball(QPainter& painter, const QPointF& centre, double radius) {
   painter.restore();
 }
 
-// What an article is about: who played, who is talked of, or what is collected.
+// Draws the picture of a news article: the two teams of a game, or the team, player or cards it is about.
 void NewsPicture(QPainter& painter, const QRectF& where, const Article& article, const TeamArt& team,
                  const TeamArt& rival, const QList<CardArt>& cards) {
   const double w = where.width(), h = where.height();
@@ -322,7 +323,7 @@ QImage TeamPicture(const TeamArt& team, const QString& what) {
   QImage image = NewPicture(192, 192);
   QPainter painter(&image);
   painter.setRenderHint(QPainter::Antialiasing);
-  if (what == "helmet") {  // a jersey, in this sport
+  if (what == "helmet") {  // basketball has no helmets, so this picture shows a player in a jersey
     DrawPlayer(painter, QRectF(0, 0, 192, 192), team, team.id * 15);
   } else {
     const double edge = what == "icon" ? 22 : 2;
@@ -371,7 +372,7 @@ QByteArray Pictures::Get(const QString& name) {
     drawn = Draw(name);
     if (!file.isEmpty() && !drawn.isEmpty()) Files::Write(file, drawn);
   }
-  drawn.squeeze();  // what is written piece by piece takes more than it needs
+  drawn.squeeze();  // frees unused capacity, because the picture stays in the cache
   std::lock_guard lock(mutex);
   if (!drawn.isEmpty()) cache.insert(name, new QByteArray(drawn), drawn.size());
   return drawn;
@@ -483,9 +484,9 @@ QByteArray Pictures::Draw(const QString& name) {
   if (kind == "card" && !card.name.isEmpty()) {
     DrawCard(painter, part == "small" ? paper(250, 350) : paper(500, 700), card);
   } else if (kind == "collection" && row.is_object()) {
-    // The same colour in every album
+    // A collection has the same color in every album.
     static const QMap<QString, int> colours = {
-        {"Base Set", 6}, {"Court Kings", 3}, {"Night Lights", 4}, {"First Steps", 2}, {"Fan Favourites", 1}};
+        {"Base Set", 6}, {"Court Kings", 3}, {"Night Lights", 4}, {"First Steps", 2}, {"Fan Favorites", 1}};
     const Look own = LookOf(quint64(colours[title]));
     const QRectF all = paper(600, 400);
     Round(painter, all, 24);
@@ -502,7 +503,7 @@ QByteArray Pictures::Draw(const QString& name) {
     Fan(painter, QPointF(500, 330), 270, cards);
   } else if (kind == "pack" && row.is_object()) {
     const int count = int(Number(row, "cards"));
-    if (part == "shelf") {  // what the pack stands on
+    if (part == "shelf") {  // the background behind the pack
       const QRectF all = paper(400, 520);
       Round(painter, all, 28);
       DrawField(painter, all, Ink::line, Ink::court, look.pattern);
@@ -510,7 +511,7 @@ QByteArray Pictures::Draw(const QString& name) {
       DrawPack(painter, paper(150, 210), look.colour, look.shade, look.pattern, title, count);
     } else {
       QRectF all(0, 0, 400, 560);
-      // Torn open below the upper seal
+      // A pack tears open just below its top seal.
       const double tear = 60;
       if (part == "top")
         paper(400, int(tear));
@@ -533,7 +534,7 @@ QByteArray Pictures::Draw(const QString& name) {
       DrawCaps(painter, QRectF(20, 178, 440, 92), title, 84, Qt::white, Qt::AlignCenter);
     }
   } else if (kind == "coins" && row.is_object()) {
-    const int size = int(Number(row, "seed"));  // the smallest stays small
+    const int size = int(Number(row, "seed"));  // 1 is the smallest bundle of coins
     DrawCoinHeap(painter, paper(400, 300).adjusted(10, size < 3 ? 90 : 10, -10, -20), size);
   } else if (kind == "covers" && row.is_object()) {
     paper(300, 400);
@@ -548,24 +549,24 @@ QByteArray Pictures::Draw(const QString& name) {
     Poster(painter, all, title, text, look);
     Fan(painter, QPointF(all.width() * 0.8, all.height() * 1.1),
         qMin(all.height() * 0.86, all.width() * 0.36), cards);
-    // On the home screen the price stands in the corner.
+    // Leaves room for the price in the corner of the home screen's banner.
     const double high = all.height() * 0.3, x = all.width() * (kind == "dealbanner" ? 0.5 : 0.16);
     DrawCoinHeap(painter, QRectF(x - high, all.height() * 0.92 - high, 2 * high, high), 3);
   } else if (kind == "news") {
     NewsPicture(painter, paper(1200, 640), article, home, away, cards);
   } else if (kind == "banner") {
     static const QMap<QString, std::tuple<const char*, const char*, const char*, int>> banners = {
-        {"collect", {"Collect them all", "Hundreds of cards, and no two alike", "", 4}},
-        {"trade", {"Trade with friends", "Your spare card is what somebody needs", "", 0}},
+        {"collect", {"Collect them all", "Hundreds of cards, no two alike", "", 4}},
+        {"trade", {"Trade with friends", "Somebody out there needs your extras", "", 0}},
         {"battle", {"Play your cards", "Five rounds, five cards, one winner", "", 1}},
-        {"kings", {"Court Kings", "One rare card or better in every pack", "See the packs", 3}},
-        {"wars", {"Pack Wars", "Open a pack and battle with it", "Play", 1}},
-        {"spin", {"Spin the wheel", "Something is always in it for you", "Spin", 5}},
-        {"gold", {"The night of gold", "8000 coins for the best team", "Play", 3}},
-        {"market", {"Trade today", "See what others offer you", "Trade", 2}}};
+        {"kings", {"Court Kings", "A rare card or better in every pack", "See the packs", 3}},
+        {"wars", {"Pack Wars", "Rip a pack and battle it out", "Play", 1}},
+        {"spin", {"Spin the wheel", "Every spin wins something", "Spin", 5}},
+        {"gold", {"Night of gold", "8000 coins for the top team", "Play", 3}},
+        {"market", {"Trade today", "See what others are offering", "Trade", 2}}};
     if (!banners.contains(id)) return {};
     const auto& [headline, words, call, seed] = banners[id];
-    if (!*call) {  // as tall as the landing screen
+    if (!*call) {  // a poster for the landing screen
       WallPoster(painter, paper(1152, 1540), headline, words, LookOf(quint64(seed)), cards);
     } else {
       const QRectF all = paper(1444, 524);

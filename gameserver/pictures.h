@@ -6,8 +6,8 @@
 
 #include "gameserver/database.h"
 
-// The pictures and archives of the server, drawn when somebody asks for them. Names are unique, for the app
-// keeps pictures by the last piece of their address:
+// Draws the server's pictures on request, and packs some of them into archives. File names must be unique,
+// because the app caches pictures by their file name alone:
 //
 //   card_12.png card_12_small.png film_12.avi · 3_logo.png 3_icon.png 3_helmet.png teams.zip · avatar_5.png
 //   avatars.zip collection_101.png group_1001.png brand_….png pack_5001.png (_top, _bottom, _shelf, _small)
@@ -15,12 +15,13 @@
 //   banner_….png news_40000.png
 class Pictures {
  public:
-  // The league is only looked at, never held while something is drawn.
+  // Runs a callback with access to the database, which is locked meanwhile. Pictures are drawn after that, so
+  // that they don't hold up other requests.
   using Visit = std::function<void(const std::function<void(Database&)>&)>;
-  // Whoever starts league after league keeps what was drawn in a folder; none: in memory.
+  // If `folder` isn't empty, pictures are also saved there. Tests use this, because they start many servers.
   explicit Pictures(Visit visit, const QString& folder = {}) : visit(std::move(visit)), folder(folder) {}
 
-  // Empty when there is no such picture.
+  // Returns an empty array if there is no such picture.
   QByteArray Get(const QString& name);
 
  private:
@@ -28,7 +29,8 @@ class Pictures {
   Visit visit;
   const QString folder;
   std::mutex mutex;
-  QCache<QString, QByteArray> cache{4 << 20};  // an app asks but once
+  // in bytes; small, because the app requests each picture only once
+  QCache<QString, QByteArray> cache{4 << 20};
 };
 
 constexpr int avatarCount = 24;

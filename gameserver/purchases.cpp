@@ -7,7 +7,7 @@
 namespace {
 
 // Returns the row of a product that is sold for money. Refuses unknown products, and a second purchase of
-// one-time offers. Contest entries have calls of their own.
+// one-time offers. Contest entries are purchased with other requests.
 Json FindProduct(ServerCall& call, const QString& type, const QString& item, int buyer) {
   Json product;
   if (type == "pack" || type == "box") product = FindOffer(call, type, item);
@@ -17,7 +17,7 @@ Json FindProduct(ServerCall& call, const QString& type, const QString& item, int
         R"(select *, oneTimeOffer as one_time_per_user, rules as "rules[]" from deal where _id = ?)", {item});
   if (product.is_null()) Refuse("This isn't for sale.", 404);
   if (Number(product, "one_time_per_user") && HasBought(call, buyer, item))
-    Refuse("You can buy this only once.");
+    Refuse("You can only buy this once.");
   return product;
 }
 
@@ -33,7 +33,8 @@ Reply ReserveItem(ServerCall& call) {
   return {};
 }
 
-// The first purchase of somebody who was invited pays both.
+// Rewards a referral with the invited user's first purchase, if it is expensive enough: both users get coins.
+// Returns how many the invited user got.
 int ReferralBonus(ServerCall& call, double price) {
   const qint64 friendId = call.db.Number("select referred_user from user where id = ?", {call.user});
   if (!friendId || price < referralPrice ||
@@ -49,7 +50,7 @@ Reply BuyWithMoney(ServerCall& call, const QString& secret) {
   const Json& wish = call.Attributes();
   const Json& receipt = CheckReceipt(call, secret);
   const QString order = Text(receipt, "orderId");
-  // A receipt that comes again gets the answer it got the first time, and nothing is given twice.
+  // A receipt that was already used gets the same reply again, and nothing is delivered twice.
   const Json before =
       call.db.Row("select user, answer as \"answer[]\" from receipt where order_id = ?", {order});
   if (!before.is_null()) {
@@ -62,7 +63,8 @@ Reply BuyWithMoney(ServerCall& call, const QString& secret) {
   if (order.isEmpty() || product.is_null()) Refuse("This receipt is for something else.");
   const double price = product["price"].get<double>();
   const QString type = Text(product, "product_type");
-  // A guest who paid and then joined an account gets the product, even if that account had bought it before.
+  // A guest who paid and then signed in to an account gets the product, even if that account had already
+  // bought it.
   const Json sold = FindProduct(call, type, item, Text(receipt, "accountId").toInt());
   const int bonus = ReferralBonus(call, price);
   Json answer = {{"purchase_type", product["product_type"]},
@@ -88,14 +90,14 @@ const Json& CheckSeal(const ServerCall& call, const QString& secret) {
   if (receipt == call.body.end() || !receipt->is_object() ||
       SignReceipt(QByteArray::fromStdString(receipt->dump()), secret) !=
           Text(call.body, "signature").toLatin1()) {
-    Refuse("This receipt is not valid.");
+    Refuse("This receipt isn't valid.");
   }
   return *receipt;
 }
 
 const Json& CheckReceipt(const ServerCall& call, const QString& secret) {
   const Json& receipt = CheckSeal(call, secret);
-  // Somebody may have paid as a guest and joined his account since.
+  // The user may have paid as a guest and signed in to this account later.
   const bool isJoined = call.db.Number("select count(*) from user where id = ? and joined = ?",
                                        {Text(receipt, "accountId"), call.user});
   if (!isJoined) call.MustBeMe(receipt.value("accountId", Json()));

@@ -1,15 +1,17 @@
 #pragma once
 #include "gameserver/calls.h"
 
-// Purchases with real money: the catalogue, reservations, and receipts that are believed once. Rooms that
-// sell something for money add it to the table "product".
+// Purchases with real money: the list of products, reservations, and receipts, each of which can be used only
+// once. A module that sells something for money adds it to the table "product".
 void AddPurchases(Calls& calls);
 
-// What a call tells under the seal of api/receipt.h, once that has been checked …
+// Returns the data in the request's body after checking its signature (see api/receipt.h). Refuses the call
+// if the signature is wrong.
 const Json& CheckSeal(const ServerCall& call, const QString& appSecret);
-// … and whether the buyer is who asks.
+// Does the same, and also checks that the calling user is the buyer.
 const Json& CheckReceipt(const ServerCall& call, const QString& appSecret);
 
-// What inviting a friend is worth, once he buys something for this price or more.
+// Coins for inviting a friend, and for the friend. They are paid when the friend's first purchase costs at
+// least `referralPrice` dollars.
 constexpr double referralPrice = 4.99;
 constexpr int referralCoins = 2500, invitedCoins = 1000;

@@ -10,21 +10,21 @@ struct Shelf {
   int cards = 3;
   double price = 0;
   bool money = false, vip = false, once = false, weekly = false;
-  int rares = 0;  // cards that are rare or better for sure
-  int luck = 0;   // chance of it for each of the others, in per cent
+  int rares = 0;  // number of cards that are guaranteed to be rare or better
+  int luck = 0;   // chance of the same for each of the other cards, in percent
   int stock = 100000, discount = 0, vipHours = 0;
 };
 constexpr Shelf shelves[] = {
     {.brand = "tip-off",
      .name = "Rookie Pack",
-     .text = "3 cards to start with",
-     .more = "Three players of this season. One pack in ten hides a rare card.",
+     .text = "3 cards to get you started",
+     .more = "Three players from this season. One pack in ten hides a rare card.",
      .price = 250,
      .luck = 4},
     {.brand = "tip-off",
      .name = "Welcome Pack",
-     .text = "A present from the league",
-     .more = "Five players of this season, free for everybody, once.",
+     .text = "A gift from the league",
+     .more = "Five players from this season, free for everybody. One per fan.",
      .type = "Onboarding",
      .cards = 5,
      .once = true,
@@ -32,20 +32,20 @@ constexpr Shelf shelves[] = {
     {.brand = "tip-off",
      .name = "Daily Pack",
      .text = "3 cards, free every day",
-     .more = "Three players of this season, free every eight hours.",
+     .more = "Three players from this season, free every eight hours.",
      .type = "Free",
      .luck = 8},
     {.brand = "tip-off",
      .name = "Team Spirit",
-     .text = "5 cards of this season",
-     .more = "Five players of this season for your album.",
+     .text = "5 cards from this season",
+     .more = "Five players from this season for your album.",
      .cards = 5,
      .price = 400,
      .luck = 5},
     {.brand = "tip-off",
      .name = "Opening Night",
      .text = "5 cards, one rare or better",
-     .more = "Five players, and one of them is rare or better.",
+     .more = "Five players, including one rare or better.",
      .cards = 5,
      .price = 500,
      .weekly = true,
@@ -56,22 +56,22 @@ constexpr Shelf shelves[] = {
     {.brand = "prime-time",
      .name = "Court Kings",
      .text = "5 cards, one rare or better",
-     .more = "Five players, one rare or better, and a fair chance of more.",
+     .more = "Five players, one rare or better, and a good shot at more.",
      .cards = 5,
      .price = 900,
      .rares = 1,
      .luck = 12},
     {.brand = "prime-time",
      .name = "Set Builder",
-     .text = "What you still miss",
-     .more = "Three cards of the collection Court Kings, first those that you don't have yet.",
+     .text = "The cards you still need",
+     .more = "Three Court Kings cards, starting with the ones you're missing.",
      .type = "Dynamic",
      .price = 1200,
      .rares = 3},
     {.brand = "prime-time",
      .name = "Legends",
      .text = "7 cards, two rare or better",
-     .more = "Seven players, two of them rare or better, and a day as VIP.",
+     .more = "Seven players, two of them rare or better, plus a day of VIP.",
      .cards = 7,
      .price = 4.99,
      .money = true,
@@ -89,7 +89,7 @@ constexpr Shelf shelves[] = {
      .luck = 10},
     {.brand = "after-dark",
      .name = "Velvet Rope",
-     .text = "5 cards for members",
+     .text = "5 cards for VIP members",
      .more = "Five players, two of them rare or better. For VIP members only.",
      .cards = 5,
      .price = 700,
@@ -99,8 +99,8 @@ constexpr Shelf shelves[] = {
      .stock = 5000},
     {.brand = "after-dark",
      .name = "Midnight",
-     .text = "4 cards, all of them rare",
-     .more = "Four cards, each of them rare or better. Fifty packs a week in the whole league.",
+     .text = "4 cards, all rare or better",
+     .more = "Four cards, all rare or better. Only 50 packs a week, league-wide.",
      .cards = 4,
      .price = 2500,
      .vip = true,
@@ -110,7 +110,7 @@ constexpr Shelf shelves[] = {
     {.brand = "after-dark",
      .name = "Courtside",
      .text = "6 cards, three rare or better",
-     .more = "Six players, three of them rare or better, and two more days as VIP.",
+     .more = "Six players, three of them rare or better, plus two more days of VIP.",
      .cards = 6,
      .price = 3.99,
      .money = true,
@@ -127,9 +127,9 @@ class Stocker {
   void Album(const QString& album, const QString& season) {
     const QString all = Collections(album);
     int place = 0;
-    for (const auto& [brand, name, text] : {std::tuple("tip-off", "Tip-Off", "Packs for every day"),
+    for (const auto& [brand, name, text] : {std::tuple("tip-off", "Tip-Off", "Everyday packs"),
                                             std::tuple("prime-time", "Prime Time", "Rare cards"),
-                                            std::tuple("after-dark", "After Dark", "For members only")}) {
+                                            std::tuple("after-dark", "After Dark", "Members only")}) {
       db.Run("insert into brand values (?, ?, ?, ?, ?, ?)",
              {QString(brand) + '-' + album, name, text, ++place, season, all});
     }
@@ -137,7 +137,7 @@ class Stocker {
     Boxes(album);
   }
 
-  // All that the album's brands don't have yet. What they have gets today's words.
+  // Adds the packs that an album's brands don't have yet, and updates the descriptions of the others.
   void Packs(const QString& album) {
     const QString all = Collections(album);
     const QString kings = db.Text(
@@ -156,8 +156,8 @@ class Stocker {
     }
   }
 
-  // An album of base cards promises no others. What an earlier build has offered there leaves its brand, and
-  // is still known: somebody may have such a pack, or have paid for one.
+  // Older versions also promised rare cards for albums that have none. Takes such packs and boxes out of the
+  // store, but not out of the database, because users may own or have paid for them.
   void KeepWord(const QString& album) {
     if (HasRares(album)) return;
     const QString brands = "%-" + album;
@@ -166,7 +166,7 @@ class Stocker {
            {brands});
     db.Run("update pack_offer set brand_id = '' where brand_id like ? and rares", {brands});
     db.Run("update box_offer set odds_description = 'Base cards only' where brand_id like ?", {brands});
-    db.Run(R"(update pack_offer set pack_long_description = 'Three players of this season.'
+    db.Run(R"(update pack_offer set pack_long_description = 'Three players from this season.'
               where brand_id like ? and pack_name = 'Rookie Pack')",
            {brands});
   }
@@ -175,8 +175,8 @@ class Stocker {
     int order = 0;
     for (const auto& [name, coins, price, discount, vip] :
          {std::tuple("Handful", 1000, 0.99, 0, 0), std::tuple("Pocketful", 5500, 4.99, 0, 0),
-          std::tuple("Bagful", 12000, 9.99, 0, 24), std::tuple("Locker full", 26000, 19.99, 15, 72),
-          std::tuple("Arena full", 70000, 49.99, 25, 168)}) {
+          std::tuple("Bagful", 12000, 9.99, 0, 24), std::tuple("Full Locker", 26000, 19.99, 15, 72),
+          std::tuple("Full Arena", 70000, 49.99, 25, 168)}) {
       const QString id = QString::number(8001 + order++);
       db.Run("insert into bundle values (?, ?, ?, ?, ?, ?, ?, 'cash', 0, ?, ?, ?)",
              {id, name, coins, price, discount > 0, discount, ForMoney(id, name, price, "coins"), order,
@@ -208,7 +208,7 @@ class Stocker {
     return db.Number("select count(*) from design where album_id = ? and kind = 'rare'", {album});
   }
 
-  // Gives an item its name at the platform's store.
+  // Adds an item to the products sold for money. Returns its id for in-app purchases.
   QString ForMoney(const QString& id, const QString& name, double price, const QString& type) {
     const QString bundle = "zkl." + type + '.' + id;
     db.Run("insert into product values (?, ?, ?, ?, ?)", {bundle, id, name, price, type});

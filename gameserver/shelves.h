@@ -1,6 +1,6 @@
 #pragma once
 #include "gameserver/database.h"
 
-// What the store has: brands with their packs and boxes, coins, deals and covers. Filled when the league is
-// new; one that an earlier build made gets the packs that it lacks.
+// Fills the store with brands, packs, boxes, coins, deals and covers. If the database is from an older
+// version, only adds the packs that are missing.
 void StockShelves(Database& db);

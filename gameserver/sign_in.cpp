@@ -23,14 +23,14 @@ constexpr Person kPeople[] = {
 Person UserOf(const QString& service) {
   for (const Person& person : kPeople)
     if (service == person.service) return person;
-  Refuse("This service is not known.", 404);
+  Refuse("Service not found.", 404);
 }
 
 QString Hash(const QByteArray& secret) {
   return QCryptographicHash::hash(secret, QCryptographicHash::Sha256).toBase64(kUrlSafe);
 }
 
-// Something that proves a consent; only its hash is kept.
+// Creates a code or token that proves the user's consent. Only its hash is stored.
 QByteArray HandOut(ServerCall& call, const Person& person, const QString& kind, const QString& challenge = {},
                    const QByteArray& prefix = {}) {
   quint32 random[8];
@@ -59,12 +59,12 @@ body{background:#0b1020;color:#fff;font:18px Roboto,sans-serif;display:grid;plac
 main{background:#16213f;border:1px solid #2c3a66;border-radius:20px;padding:40px;max-width:420px;text-align:center}
 a{display:block;margin:14px;padding:16px;border-radius:12px;text-decoration:none;color:#fff;background:#22305c}
 a.yes{background:#f99d30;color:#1b1206;font-weight:bold}a.small{background:none;color:#8fa0cc;font-size:14px}
-</style><main><h1>%1</h1><p>This page only pretends to be %1.</p>
-<p>%2, may ZKL read your name, your e-mail address and your picture?</p>
-<a class="yes" id="agree" href="%3">Agree</a><a id="refuse" href="%4">Refuse</a>
-<a class="small" id="fail" href="%5">Let the service fail</a></main>)";
+</style><main><h1>%1</h1><p>This page is a stand-in for %1.</p>
+<p>%2, do you want to share your name, e-mail address and picture with ZKL?</p>
+<a class="yes" id="agree" href="%3">Allow</a><a id="refuse" href="%4">Don't allow</a>
+<a class="small" id="fail" href="%5">Simulate an error</a></main>)";
 
-// The page that the browser shows. Each answer leads back to the app.
+// The consent page that the browser shows. Each of its buttons leads back to the app.
 Reply AskUser(ServerCall& call) {
   const Person person = UserOf(call.Part("service"));
   const QUrl back(call.Query("redirect_uri"));
@@ -88,7 +88,7 @@ Reply AskUser(ServerCall& call) {
                      "text/html; charset=utf-8");
 }
 
-// A code, and the proof that it was asked for by the same app, for the tokens.
+// Exchanges an authorization code for tokens. The code verifier proves that the same app requested the code.
 Reply GiveTokens(ServerCall& call) {
   const Person person = UserOf(call.Part("service"));
   const int taken = call.db.Run(
@@ -109,7 +109,7 @@ Person UserOfProfile(ServerCall& call) {
                                        QCryptographicHash::Sha256)
           .toHex();
   if (!IsVouchedFor(call.db, person.provider, person.id, token) || call.Query("appsecret_proof") != proof)
-    Refuse("The access token is not good.", 401);
+    Refuse("The access token isn't valid.", 401);
   return person;
 }
 

@@ -1,9 +1,9 @@
 #pragma once
 #include "gameserver/calls.h"
 
-// The other services with which one can sign in, each with one user: a page on which he agrees or refuses,
-// the tokens that come of it, and what they open.
+// Stand-ins for the external services that users can sign in with. Each has one user, a consent page, and
+// requests for tokens and the user's profile.
 void AddSignIn(Calls& calls);
 
-// Whether a credential was handed out for this user of a service.
+// Returns whether a service issued this credential for this user.
 bool IsVouchedFor(Database& db, const QString& service, const QString& user, const QString& credential);

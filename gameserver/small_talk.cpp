@@ -7,31 +7,31 @@
 
 namespace {
 
-// In all they say, {spare} is a player of whom they have a card twice, {wish} one whose card they miss, and
-// {you} the one they talk to.
+// What collectors write. {spare} is a player whose card they have twice, {wish} is one from their wishlist,
+// and {you} is the user they are writing to.
 struct Forum {
   const char* channel;
   QStringList lines;
 };
 const Forum forums[] = {
     {"tolmGroup",
-     {"Anybody else still awake after last night's overtime?", "My pick for the season: {wish}. You'll see.",
-      "First game with my kids tomorrow. They only know the cards so far!"}},
+     {"Anybody else still wired after last night's overtime?", "My pick for MVP: {wish}. Just wait.",
+      "Taking my kids to their first game tomorrow. So far they only know the cards!"}},
     {"tolmTradeGroup",
-     {"I have {spare} twice and would love to see {wish}. Anybody?",
-      "Fair trades only, please: same kind of card on both sides.", "Who has {wish} to spare?"}},
+     {"I've got {spare} twice and I need {wish}. Anybody?",
+      "Fair trades only, please. Same kind of card on both sides.", "Anybody willing to part with {wish}?"}},
     {"tolmCollectionGroup",
-     {"Got {spare} again. At least it's good for a trade.", "{wish} is all that is missing on my page!",
+     {"Pulled {spare} again. Good for a trade, at least.", "{wish} is all I'm missing on this page!",
       "Do you sort by team or by rarity? I can't decide."}},
     {"tolmPackBattleGroup",
-     {"Lost by a single point. Again!", "{spare} has won me three battles in a row.",
+     {"Lost by one point. Again!", "{spare} just won me three battles in a row.",
       "Never lead with your best card. You're welcome."}},
     {"tolmContestGroup",
-     {"Team is set. {spare} has to deliver tonight.", "Who else forgot to change the line-up?",
-      "Top ten yesterday, and it was all luck."}},
+     {"Lineup's set. {spare} better show up tonight.", "Who else forgot to change their lineup?",
+      "Top ten yesterday. Pure luck."}},
     {"tolmCardHunterGroup",
      {"Found a card right behind the bakery this morning.",
-      "Walked two miles for {wish}. Got a guard. Oh well.", "Rain doesn't stop a hunter!"}},
+      "Walked two miles for {wish}. Got a backup guard. Oh well.", "A little rain never stopped a hunter!"}},
 };
 
 QString ForumLine(const Forum& forum, qint64 number) { return forum.lines[number % forum.lines.size()]; }
@@ -53,7 +53,7 @@ QString Fill(ServerCall& call, qint64 who, qint64 listener, QString words) {
            order by (w.card_meta_id + ?2) * 7919 % 1009 limit 1)")
             .c_str(),
         choice);
-    words.replace("{wish}", wish.isEmpty() ? "a good centre" : wish);
+    words.replace("{wish}", wish.isEmpty() ? "a good center" : wish);
   }
   return words.replace("{you}", call.db.Text("select nick_name from user where id = ?", {listener}));
 }
@@ -71,7 +71,7 @@ void Say(ServerCall& call, qint64 who, qint64 time, const QString& channel, qint
       {{"publish", channel.toStdString()}, {"to", std::to_string(recipient)}, {"text", text.toStdString()}});
 }
 
-// What fits what was said: about a player whom it names, a greeting, a question, anything else.
+// Returns a suitable reply to a message, based on the player or the keywords in it.
 QString AnswerTo(ServerCall& call, qint64 who, const ChatModel& message, qint64 number) {
   const QString& said = message.message;
   const auto oneOf = [&](const QStringList& answers) { return answers[number % answers.size()]; };
@@ -87,31 +87,31 @@ QString AnswerTo(ServerCall& call, qint64 who, const ChatModel& message, qint64 
       {said, who});
   if (!player.is_null()) {
     const qint64 copies = Number(player, "copies");
-    return Text(player, "name") + (copies > 1   ? "? I have more than one card of his. Make me an offer!"
-                                   : copies > 0 ? "? I have one card of his. It would take a good offer."
-                                                : "? I'm looking for him myself!");
+    return Text(player, "name") + (copies > 1   ? "? I've got more than one of his cards. Make me an offer!"
+                                   : copies > 0 ? "? I've only got one of his cards. It'd take a good offer."
+                                                : "? I'm looking for him, too!");
   }
   if (message.tradeChat)
-    return oneOf({"I take what is worth as much to me as what I give. I'll think about it for a minute.",
-                  "Let me have a closer look at these cards. You'll have my answer soon.",
-                  "Put in something better, and we'll get along."});
-  if (has("thanks|thank you|thx")) return oneOf({"You're welcome!", "Any time, {you}."});
-  if (has("bye|see you|good night")) return oneOf({"See you on the court!", "Bye, {you}!"});
+    return oneOf({"I need to get back as much as I give up. Let me think about it for a minute.",
+                  "Let me take a closer look at these cards. I'll get back to you soon.",
+                  "Throw in something better, and we'll talk."});
+  if (has("thanks|thank you|thx")) return oneOf({"You're welcome!", "Anytime, {you}."});
+  if (has("bye|see you|good night")) return oneOf({"See you on the court!", "Later, {you}!"});
   if (has("hi|hello|hey|good morning|good evening"))
-    return oneOf({"Hi {you}! How is your collection coming along?", "Hey {you}! Good to hear from you."});
-  if (has("win|wins|luck|points|captain|line-up"))
+    return oneOf({"Hi {you}! How's your collection coming along?", "Hey {you}! Good to hear from you."});
+  if (has("win|wins|luck|points|captain|line-?up"))
     return oneOf(
-        {"Ask me again when the games are over, {you}.", "It all depends on the captain. Mine is in form!"});
+        {"Ask me again after the games, {you}.", "It all comes down to your captain. Mine's on fire!"});
   if (has("trade|swap|card|cards"))
-    return oneOf(
-        {"I have {spare} twice, and I miss {wish}. Does that help?", "For {wish} I'd give {spare} any day."});
+    return oneOf({"I've got {spare} twice, and I need {wish}. Does that help?",
+                  "I'd trade {spare} for {wish} any day."});
   if (said.contains('?')) return oneOf({"Good question. Ask me after the next game!", "Honestly? No idea."});
-  return oneOf({"Ha, same here. By the way: do you have {wish}?", "I hear you. What a season!",
-                "True. Tell me when you have a spare {wish}."});
+  return oneOf({"Ha, same here. By the way, do you have {wish}?", "I hear you. What a season!",
+                "True. Let me know if you can spare {wish}."});
 }
 
-// The last text of a conversation counts, if it is a player's. Every second one is an answer: half its number
-// chooses the words.
+// Replies to conversations in which a real user wrote the last message. The message's id determines the
+// wording. It is divided by two, because every other message is a reply.
 void AnswerMessages(ServerCall& call) {
   for (const Json& row : call.db.Rows(
            R"(select m.* from message m where time > ?1 and time <= ?2 and channel = ''
@@ -127,7 +127,7 @@ void AnswerMessages(ServerCall& call) {
   }
 }
 
-// In the chat of a contest it is one of the rivals who answers.
+// In the chat of a contest, one of the user's rivals replies.
 void AnswerRivals(ServerCall& call) {
   for (const Json& row : call.db.Rows(
            R"(select * from message m where channel in (select contest from contest_team where not settled)
@@ -167,7 +167,8 @@ void TalkInForum(ServerCall& call) {
   Say(call, who, call.now, forum.channel, 0, ForumLine(forum, number / qint64(std::size(forums))));
 }
 
-// Somebody with whom he hasn't talked yet, if he can answer. He finds a notification, too.
+// Sends a user a message and a notification from a collector they haven't chatted with yet. Skips users who
+// can't reply.
 void WriteFirst(ServerCall& call, qint64 player) {
   if (!call.db.Number(
           "select source <> 'Guest' and on_boarding_v2 and not is_chat_blocked from user where id = ?",
@@ -180,7 +181,7 @@ void WriteFirst(ServerCall& call, qint64 player) {
          order by id in (select user from follow where other = ?1) desc, (id + ?1) * 7919 % 1009 limit 1)",
       {player});
   if (!who) return;
-  const QString words = Fill(call, who, player, "Hi {you}! I saw your cards. Do you have {wish} to spare?");
+  const QString words = Fill(call, who, player, "Hi {you}! Love your cards. Would you trade {wish}?");
   Say(call, who, call.now, {}, player, words);
   Notify(call, int(player), call.db.Text("select nick_name from user where id = ?", {who}) + ": " + words,
          {{"t", "chat_message"}, {"chat_id", std::to_string(who)}});
@@ -212,8 +213,8 @@ QString ChatText(Database& db, qint64 now, int sender, int recipient, const QStr
 }
 
 void OpenContestChat(ServerCall& call, const QString& contest) {
-  static const char* const lines[] = {"My team is set. May the best one win. That is: mine!",
-                                      "Good luck, everybody. My captain had a big breakfast."};
+  static const char* const lines[] = {"My team's set. May the best one win. Meaning mine!",
+                                      "Good luck, everybody! My captain had a big breakfast."};
   size_t said = 0;
   for (const Json& rival : call.db.Rows(
            "select user from contest_team where contest = ? and user in collector order by id limit 2",

@@ -1,18 +1,18 @@
 #pragma once
 #include "gameserver/calls.h"
 
-// What the league's collectors do for company, a while after it was due: they answer whoever writes to them,
-// follow back who follows them, say something in a forum now and then, and write to a player first, rarely.
-// Who talks about a contest is answered by a rival.
+// Chat messages of the collectors, the users that the server simulates. They reply to messages, post in
+// forums, and sometimes write to a user first. In the chat of a contest, a rival replies. They also follow
+// their followers back.
 void AddSmallTalk(Calls& calls);
 
-// Two rivals have a word before the games.
+// Two rivals post a message before the games of a contest begin.
 void OpenContestChat(ServerCall& call, const QString& contest);
 
 constexpr int answerTime = 4, followTime = 180, forumPause = 600, chatPause = 3600;  // seconds
-// When it is time again to say something first, the table "small_talk" tells: to a player, or in a forum
-// (player 0).
+// The table "small_talk" stores when a collector next writes to a user first, or posts in a forum (player 0).
 
-// The text of a chat message as the app writes it. Without a recipient it is for everybody.
+// Returns a chat message as JSON, in the format that the app sends. If `recipient` is 0, it is for a public
+// channel.
 QString ChatText(Database& db, qint64 now, int sender, int recipient, const QString& words,
                  const QString& trade = {});

@@ -5,9 +5,9 @@
 namespace {
 
 constexpr int flagsToHide = 3;
-constexpr int notesInDrawer = 49;  // the app shows the newest, and no others
+constexpr int notesInDrawer = 49;  // number of notifications that the app shows
 
-// Pages of users: the list, and how many there are in all.
+// Returns a page of the users who match a condition, and how many there are in total.
 Reply UserList(ServerCall& call, const std::string& condition) {
   const QString keyword = call.Query("keyword").trimmed();
   const std::string where =
@@ -27,7 +27,7 @@ Reply UserList(ServerCall& call, const std::string& condition) {
 
 int Other(ServerCall& call) {
   const int other = call.Part("other").toInt();
-  if (other == call.user) Refuse("That is you.");
+  if (other == call.user) Refuse("That's you!");
   if (!call.db.Number("select count(*) from user where id = ? and active", {other}))
     Refuse("User not found.", 404);
   return other;
@@ -35,7 +35,7 @@ int Other(ServerCall& call) {
 
 void AddRelations(Calls& calls) {
   calls.Get("{remoteConfigURLForUser}/v2/users", [](ServerCall& call) { return UserList(call, "1"); });
-  // Who follows and is followed is a friend, and stands in that list alone.
+  // Users who follow each other are friends. They are only in the list of friends.
   static const std::string followsMe = "u.id in (select user from follow where other = ?1)",
                            isFollowed = "u.id in (select other from follow where user = ?1)";
   calls.Get("{remoteConfigURLForUser}/v2/user/friends",
@@ -69,7 +69,7 @@ void AddRelations(Calls& calls) {
     return {};
   });
   calls.Delete("{remoteConfigURLForUser}/v2/user/:other/unblock", [](ServerCall& call) -> Reply {
-    // His account may be off by now.
+    // Doesn't use Other(), because the blocked account may have been deactivated since.
     call.db.Run("delete from block where user = ? and other = ?", {call.user, call.Part("other").toInt()});
     return {};
   });
@@ -90,7 +90,7 @@ void AddChat(Calls& calls) {
                                  {call.user, call.Part("other").toInt()}));
   });
   calls.Delete("{GetChatHistoryPrivate}:me/:other", [](ServerCall& call) -> Reply {
-    // Each side deletes for itself; what both have deleted is gone.
+    // Each user deletes a conversation only for themselves. Messages that both have deleted are removed.
     const QVariantList pair = {call.user, call.Part("other").toInt()};
     call.db.Run(
         R"(delete from message
@@ -128,13 +128,13 @@ void AddChat(Calls& calls) {
     const QString message = Text(push, "message");
     for (const QString& name : Texts(push, "r_id")) {
       const int recipient = name.toInt();
-      // Only what was really said to him, and once.
+      // Only notifies of messages that were really sent to this user, and only once.
       if (IsBlocked(call, recipient) ||
           !call.db.Run(R"(update message set is_told = 1 where sender = ? and time > ? and recipient = ?
                and not is_told and json_extract(text, '$.message') = ?)",
                        {call.user, call.now - day, recipient, message}))
         continue;
-      // A tap on it leads to the talk with the sender, and nowhere else.
+      // The sender can't choose the payload: tapping the notification always opens the chat with them.
       Notify(call, recipient, NickName(call, call.user) + ": " + message.left(100),
              {{"t", "chat_message"}, {"chat_id", std::to_string(call.user)}});
     }
@@ -146,7 +146,7 @@ void AddChat(Calls& calls) {
                 {Text(call.body, "channel_name"), call.user, QString::fromStdString(call.body.dump())});
     return {};
   });
-  // Gone at once for who flagged it, and for everybody once three have.
+  // Flagged messages are hidden for the user who flagged them, and for everybody after enough flags.
   calls.Get("{GetFlaggedMessages}:channel", [](ServerCall& call) -> Reply {
     Json list = Json::array();
     for (const Json& row : call.db.Rows(
@@ -162,8 +162,8 @@ void AddChat(Calls& calls) {
 
 void AddNotes(Calls& calls) {
   calls.Get("{remoteNotificationURL}vornic/notification/:me/count", [](ServerCall& call) -> Reply {
-    // None, once he has read all that he can. Until then the older ones count, too: it is by a rising number
-    // that the app knows of news.
+    // Returns 0 if the user has read all notifications that the app shows. Otherwise older ones count, too,
+    // because the app only notices a new notification if this number increases.
     return Json(call.db.Number(
         R"(select count(*) from note where user = ?1 and not is_read
              and 0 in (select is_read from note where user = ?1 order by sent_time desc, id desc limit ?2))",
@@ -180,7 +180,7 @@ void AddNotes(Calls& calls) {
     call.MustBeMe(call.body.value("user_id", Json()));
     if (!call.db.Run("update note set is_read = 1 where id = ? and user = ?",
                      {Text(call.body, "notification_id").toInt(), call.user})) {
-      Refuse("This notification is not known.", 404);
+      Refuse("Notification not found.", 404);
     }
     return {};
   });
@@ -193,7 +193,7 @@ QString NickName(ServerCall& call, int user) {
 }
 
 void Notify(ServerCall& call, int user, const QString& message, const Json& payload) {
-  // The league's own collectors read none.
+  // Collectors (simulated users) don't read notifications.
   if (call.db.Number("select ? in collector", {user})) return;
   call.db.Run("insert into note (user, message, others, sent_time) values (?, ?, ?, ?)",
               {user, message, QString::fromStdString(payload.dump()), call.now});
@@ -203,7 +203,7 @@ Reply Follow(ServerCall& call) {
   const int other = Other(call);
   if (IsBlocked(call, other)) Refuse("You can't follow this user.");
   if (call.db.Run("insert or ignore into follow values (?, ?, ?)", {call.user, other, call.now})) {
-    Notify(call, other, NickName(call, call.user) + " follows you now.",
+    Notify(call, other, NickName(call, call.user) + " started following you.",
            {{"t", "follow"}, {"friend_id", std::to_string(call.user)}});
   }
   return {};
@@ -243,15 +243,15 @@ QString TakeMessage(ServerCall& call) {
   }
   if (call.db.Number("select is_chat_blocked from user where id = ?", {call.user}))
     Refuse("Chat privileges have been deactivated by the administrator.", 403);
-  if (message->otheruserId.toInt() != call.user) Refuse("This is not your message.", 403);
+  if (message->otheruserId.toInt() != call.user) Refuse("This isn't your message.", 403);
   if (channel.isEmpty()) {
     if (!call.db.Number("select count(*) from user where id = ? and active", {recipient}))
       Refuse("User not found.", 404);
-    if (IsBlocked(call, recipient)) Refuse("You can't write to this user.", 403);
+    if (IsBlocked(call, recipient)) Refuse("You can't message this user.", 403);
   }
   const QString text = SignedText(call.db, *message, call.user, recipient);
   if (text.toUtf8().size() > kLongestChatText) Refuse("This message can't be sent.");
-  // Who didn't hear that it was taken says it again.
+  // The app sends a message again if it wasn't acknowledged.
   if (!call.db.Number(R"(select count(*) from message
          where sender = ? and time > ? and recipient = ? and channel = ? and text = ?)",
                       {call.user, call.now - day, recipient, channel, text}))

@@ -7,7 +7,8 @@
 
 namespace {
 
-// The figures that a refused purchase brings up to date, as packs and as boxes have them.
+// The stock of an item, sent with a refused purchase so that the app can update it. Contains the field names
+// of packs and those of boxes.
 Json StockOf(const Json& offer) {
   return {{"pack_count", offer["stock"]},        {"pack_used_count", 0}, {"pack_sold_count", offer["sold"]},
           {"box_created_count", offer["stock"]}, {"box_used_count", 0},  {"box_sold_count", offer["sold"]}};
@@ -19,16 +20,16 @@ Reply BuyWithCoins(ServerCall& call) {
   const qint64 quantity = Number(wish, "quantity");
   if (quantity < 1 || quantity > 5) Refuse("You can buy 1 to 5 at a time.");
   const Json offer = FindOffer(call, type, Text(wish, "item_id"));
-  if (Text(offer, "price_type") != "coins") Refuse("This is not sold for coins.");
+  if (Text(offer, "price_type") != "coins") Refuse("You can't buy this with coins.");
   const int price = int(Number(offer, type == "box" ? "price" : "pack_price"));
-  // What is free again and again has calls of its own, with a clock.
+  // Packs that are free every few hours are requested in other ways, which check the time.
   if (!price && !Number(offer, "one_time_per_user")) Refuse("This isn't for sale.");
   CheckSale(call, offer, int(quantity));
   Pay(call, price * int(quantity));
   return Deliver(call, type, offer, int(quantity));
 }
 
-// Those that promise what he still misses, when he misses nothing. As JSON.
+// Returns the dynamic packs in which the user can't find any new cards, as a JSON list of ids.
 QString PacksWithoutUse(ServerCall& call) {
   return call.db.Text(
       R"(select json_group_array(_id) from pack_offer
@@ -40,8 +41,8 @@ QString PacksWithoutUse(ServerCall& call) {
 
 Reply ListPacks(ServerCall& call) {
   const QStringList types = call.Query("type").split(',');
-  // What a brand sells, what a collection's cards are found in, or what contests ask for: this season's
-  // cards.
+  // Lists the packs of a brand, the packs with cards of a collection, or else the contest packs of this
+  // season.
   const QString vip = call.Query("vip").toLower();
   return call.db.Rows(
       R"(select * from pack_info o
@@ -109,9 +110,9 @@ void CheckSale(ServerCall& call, const Json& offer, int quantity) {
     Refuse("This is sold out.", 400, {{"error_object", StockOf(offer)}});
   }
   if (Number(offer, "one_time_per_user") && (quantity > 1 || HasBought(call, call.user, item)))
-    Refuse("You can buy this only once.");
-  if (Number(offer, "vip") && !IsVip(call)) Refuse("This is for VIP members.");
-  if (PacksWithoutUse(call).contains('"' + item + '"')) Refuse("You have every card of this pack.");
+    Refuse("You can only buy this once.");
+  if (Number(offer, "vip") && !IsVip(call)) Refuse("This is for VIP members only.");
+  if (PacksWithoutUse(call).contains('"' + item + '"')) Refuse("You already have every card in this pack.");
 }
 
 bool HasBought(ServerCall& call, int user, const QString& item) {
@@ -157,7 +158,7 @@ Json Deliver(ServerCall& call, const QString& type, const Json& offer, int quant
   const QString item = Text(offer, "_id");
   RecordSale(call, offer, quantity);
   if (type == "box") {
-    Count(call, call.user, "box", quantity);  // it is opened at once
+    Count(call, call.user, "box", quantity);  // counted now, because the app opens boxes right away
     Json packs = Json::array();
     for (int i = 0; i < quantity; ++i) {
       for (int pack : AddBox(call, call.user, item))
@@ -187,7 +188,7 @@ void AddStore(Calls& calls) {
   )");
   calls.db.StayBehind({"sale"});
   StockShelves(calls.db);
-  // What is sold by the week has its number anew in each.
+  // The stock of weekly packs is refilled every week.
   calls.Always([](ServerCall& call) {
     if (call.db.Run("update stocked set week = ?1 where week < ?1", {call.now / (7 * day)}))
       call.db.Run("update pack_offer set pack_sold_count = 0 where weekly");
@@ -237,7 +238,7 @@ void AddStore(Calls& calls) {
                 {"deal_avail_cnt", DealsLeft(call, call.Part("deal"))}};
   });
   calls.Get("{remoteConfigURLForOfferClaim}", [](ServerCall& call) -> Reply {
-    if (!ClaimEarned(call)) Refuse("There is nothing to claim yet.");
+    if (!ClaimEarned(call)) Refuse("There's nothing to claim yet.");
     return Json{{"level_updated", false}, {"score", ScoreOf(call, call.user)}};
   });
 }

@@ -1,18 +1,18 @@
 #pragma once
 #include "gameserver/calls.h"
 
-// What can be bought with coins, and the rules of every sale.
+// Purchases with coins, and the rules that apply to all purchases.
 void AddStore(Calls& calls);
 
-// A "pack" or a "box" in the store.
+// Returns the row of a pack or box in the store, where `type` is "pack" or "box".
 Json FindOffer(ServerCall& call, const QString& type, const QString& item);
-// Refuses what is sold out or reserved for others, a second one of what each may have once, and what is for
-// members.
+// Refuses the purchase if the item is sold out, reserved for others, or only for VIP members, or if the user
+// can't buy it again.
 void CheckSale(ServerCall& call, const Json& offer, int quantity);
 bool HasBought(ServerCall& call, int user, const QString& item);
-// How many more times the user may buy a deal today, or ever if it is a one-time offer.
+// Returns how many more times the user can buy a deal today, or ever if it is a one-time offer.
 qint64 DealsLeft(ServerCall& call, const QString& deal);
-// Hands over what has been paid for, in the shape that the item's own screen reads.
+// Gives the user a pack or box that they have paid for. Returns it in the format that its screen expects.
 Json Deliver(ServerCall& call, const QString& type, const Json& offer, int quantity);
-// Takes it off the stock and gives the VIP time that comes with it.
+// Records a sale, reduces the stock, and gives the user the VIP time that comes with the item.
 void RecordSale(ServerCall& call, const Json& offer, int quantity);

@@ -14,7 +14,8 @@
 
 namespace {
 
-// Streets run between blocks of this size, in metres; each fourth one is wide, and makes a quarter.
+// The size of a block in meters, and the angle of all streets in radians. Every fourth street is wide. These
+// wide streets enclose quarters of four by four blocks.
 constexpr double kWide = 96, kDeep = 78, kTurn = -0.36;
 constexpr int kQuarter = 4;
 
@@ -23,8 +24,8 @@ QPointF Turned(QPointF place, double angle) {
   return {place.x() * c - place.y() * s, place.x() * s + place.y() * c};
 }
 
-// Where the corner of so many blocks to one side and to the other lies, in metres east and south. Streets
-// bend a little.
+// Returns the position of a street corner in meters (x is east, y is south). Its coordinates are in blocks.
+// Streets are slightly curved.
 QPointF Corner(double i, double j) {
   const double x = i * kWide, y = j * kDeep;
   return Turned({x + 26 * std::sin(y / 210) + 70 * std::sin(y / 1130 + 2),
@@ -33,7 +34,8 @@ QPointF Corner(double i, double j) {
 }
 constexpr double kMostBent = 100;
 
-// How far down in blocks a river flows.
+// Rivers flow from west to east, 30 blocks apart. River() returns how far south one of them is at column i,
+// in blocks.
 constexpr double kRiverEvery = 30;
 double River(double i, double number) {
   return number * kRiverEvery + 5 + 4.5 * std::sin(i / 6.1 + number) + 2.5 * std::sin(i / 2.7 + 2 * number);
@@ -47,7 +49,8 @@ bool IsAtRiver(double i, double j) {
 
 class Drawing {
  public:
-  // What is drawn is that many dots wide and deep; its corner lies at a place in the town.
+  // Draws the part of the town that fits into the image. `corner` is the position of its top left corner, in
+  // meters.
   Drawing(QImage& image, QPointF corner, double dotsPerMetre)
       : painter(&image), corner(corner), scale(dotsPerMetre), seen(image.rect()) {
     painter.setRenderHint(QPainter::Antialiasing);
@@ -82,7 +85,7 @@ class Drawing {
   }
 
  private:
-  // What is drawn of a quarter, one layer over the other.
+  // The layers of a quarter, from bottom to top.
   enum Layer {
     Kerb,
     Pad,
@@ -121,7 +124,7 @@ class Drawing {
 
   enum Part { Sides, Way, Lamps };
 
-  struct Plot {  // counted in blocks
+  struct Plot {  // in blocks
     int i, j, wide, deep;
   };
 
@@ -146,7 +149,7 @@ class Drawing {
     planted.clear();
   }
 
-  // Small streets part it until the plots are small enough.
+  // Divides a plot with small streets until the pieces are small enough to build on.
   void Split(const Plot& plot, Dice& dice) {
     const int size = plot.wide * plot.deep;
     if (size <= 4 && (size == 1 || dice.Roll(100) < 28)) return Build(plot, dice);
@@ -165,7 +168,8 @@ class Drawing {
   }
 
   void Build(const Plot& plot, Dice& dice) {
-    const auto inset = [](int street) { return street % kQuarter ? 6.0 : 15.0; };  // away from the street
+    // distance from the street in meters
+    const auto inset = [](int street) { return street % kQuarter ? 6.0 : 15.0; };
     const double left = plot.i + inset(plot.i) / kWide,
                  right = plot.i + plot.wide - inset(plot.i + plot.wide) / kWide,
                  top = plot.j + inset(plot.j) / kDeep,
@@ -184,7 +188,7 @@ class Drawing {
     Offices(dice);
   }
 
-  // ---- Parts of a plot, in metres from its corner
+  // ---- Parts of a plot, with coordinates in meters from its corner
 
   QPointF At(double x, double y) const { return Seen(area.x() + x / kWide, area.y() + y / kDeep); }
   bool IsWet(double x, double y) const { return IsAtRiver(area.x() + x / kWide, area.y() + y / kDeep); }
@@ -199,7 +203,7 @@ class Drawing {
                             At(x + c, y + c), At(x + r, y)}));
   }
 
-  // All of the plot, with a kerb around it
+  // Fills the whole plot and surrounds it with a curb.
   void Pave(Layer layer, double round) {
     Fill(Kerb, -1.4, -1.4, wide + 2.8, deep + 2.8, round + 1.4);
     Fill(layer, 0, 0, wide, deep, round);
@@ -212,7 +216,7 @@ class Drawing {
     Fill(roof, x, y, w, d);
   }
 
-  // Houses around a green yard
+  // Houses around a green courtyard
   void Yard(Dice& dice) {
     const double thick = dice.Between(14, 19), edge = 3;
     if (wide < 4 * thick || deep < 3.2 * thick) return Rows(dice);
@@ -233,7 +237,7 @@ class Drawing {
       Plant(dice, thick + 8, thick + 8, wide - 2 * thick - 16, deep - 2 * thick - 16);
   }
 
-  // Small houses with gardens; each roof has a bright side and a dark one.
+  // Small houses with gardens. Each roof has a light and a dark side.
   void Rows(Dice& dice) {
     const int down = qMax(1, int(deep / 30)), across = qMax(1, int(wide / 17));
     const double stepX = (wide - 6) / across, stepY = (deep - 6) / down;
@@ -266,7 +270,7 @@ class Drawing {
       }
       House(dice, x, y, w, d, 4);
       Fill(Light, x + 2, y + 2, w - 4, d - 4);
-      // What stands on the roof
+      // Equipment on the roof
       const double a = dice.Between(15, 45) / 100.0, b = dice.Between(15, 45) / 100.0;
       Fill(Dark, x + w * a + 1.5, y + d * b + 1.5, w * 0.3, d * 0.35);
       Fill(Light, x + w * a, y + d * b, w * 0.3, d * 0.35);
@@ -335,7 +339,7 @@ class Drawing {
       layers[Path].addPolygon(way);
       layers[Pond].addPolygon(shore);
     }
-    // They stand in groves.
+    // Trees grow in groups.
     for (int grove = 0; grove < int(wide * deep / 1100) + 1; ++grove) {
       const double gx = dice.Between(6, 94) * wide / 100, gy = dice.Between(6, 94) * deep / 100;
       for (int tree = dice.Between(2, 7); tree; --tree) {
@@ -353,7 +357,7 @@ class Drawing {
     if (w >= 0 && d >= 0) planted.push_back({At(x + w * way, y + d * off), kind});
   }
 
-  // ---- What runs through the whole town
+  // ---- Rivers and wide streets
 
   void Line(const QPolygonF& line, const QColor& colour, double metres) {
     painter.setBrush(Qt::NoBrush);
@@ -380,7 +384,7 @@ class Drawing {
     if (!line.boundingRect().adjusted(-margin, -margin, margin, margin).intersects(seen)) return;
     if (part == Sides) return Line(line, "#34568a", 24);
     if (part == Way) Line(line, "#5b83ba", 20);
-    // They stand where they stand, wherever the picture begins: each quarter has as many.
+    // Each quarter has the same number of lamps and dashes, so that they match where two pictures meet.
     const int count = (right ? 14 : 12) * (right + down) / kQuarter;
     const double apart = double(right + down) / count;
     QPainterPath dashes;
@@ -439,14 +443,14 @@ class Drawing {
   std::array<QPainterPath, kLayers> layers;
   std::vector<std::pair<QPointF, int>> planted;
   QImage trees[6], lamp;
-  QRectF area;                // the plot that is being built, in blocks
-  double wide = 0, deep = 0;  // and in metres
+  QRectF area;                // of the current plot, in blocks
+  double wide = 0, deep = 0;  // the size of the same plot in meters
 };
 
 }  // namespace
 
 HttpReply Town::Answer(const QMap<QString, QString>& query) {
-  if (query.value("key") != Settings::ServiceKey("Map")) return {403, "text/plain", "The key is wrong."};
+  if (query.value("key") != Settings::ServiceKey("Map")) return {403, "text/plain", "The key isn't valid."};
   const QStringList centre = query.value("center").split(','), size = query.value("size").split('x');
   bool areNumbers[2];
   const double latitude = centre.value(0).toDouble(&areNumbers[0]),
@@ -457,7 +461,7 @@ HttpReply Town::Answer(const QMap<QString, QString>& query) {
   if (!areNumbers[0] || !areNumbers[1] || !isWithin(latitude, -90, 90) || !isWithin(longitude, -180, 180) ||
       !isWithin(zoom, 14, 20) || !isWithin(scale, 1, 2) || !isWithin(dots.width(), 1, 1280) ||
       !isWithin(dots.height(), 1, 1280))
-    return {400, "text/plain", "There is no such map."};
+    return {400, "text/plain", "Map not found."};
   constexpr double kMetresPerDot = 1.6 * 1910.925 / 1280;  // at zoom 15
   QByteArray picture;
   QBuffer buffer(&picture);

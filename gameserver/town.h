@@ -3,11 +3,12 @@
 
 #include "gameserver/listener.h"
 
-// The streets around a place, as the hunt's map shows them: a made-up town without an end. What stands where
-// hangs on the place alone, so that one picture goes on where its neighbour ends.
+// Draws the street map for the card hunt: an endless made-up town. What is drawn depends only on the
+// position, so neighboring pictures fit together.
 class Town {
  public:
-  // A degree is as long to the east as it is to the north. The picture's middle lies at the place.
-  static HttpReply Answer(const QMap<QString, QString>& query);  // a request for the map's picture
+  // The given position is in the center of the picture. Degrees of longitude are as long as degrees of
+  // latitude everywhere.
+  static HttpReply Answer(const QMap<QString, QString>& query);  // handles a request for a map picture
   static QImage Draw(double latitude, double longitude, double metresPerDot, QSize dots);
 };

@@ -13,13 +13,13 @@ namespace {
 
 constexpr int mostCards = 9, mostPartners = 5;
 constexpr qint64 usualTrade = 24, longestTrade = 72;  // hours
-constexpr int tradesInPool = 12;                      // that the league keeps open
-constexpr qint64 cardsToSpare = 2;                    // copies of which one can go
+constexpr int tradesInPool = 12;                      // open trades that collectors offer at any time
+constexpr qint64 cardsToSpare = 2;                    // copies of a card that a user must own to spare one
 
-// A trade is made by its owner. Each partner he proposed it to, or who bid on it, has an "offer" of his own:
-// what the partner gives, what he takes for it, and whose turn it is to answer. "unseen" says that it has
-// changed since he was last shown it. A card is named by its copy, or by its design when any copy will do.
-// Both have the status "running" until they are over.
+// A trade belongs to the user who created it, its owner. Every partner it was proposed to, and everybody who
+// bid on it, has a row in "offer": the cards they give and take, and whose turn it is to answer. If "unseen"
+// is set, the offer has changed since that user last saw it. A card is stored as the id of a copy, or of a
+// design if any copy will do. The status of trades and offers is "running" until they end.
 constexpr char tradeTables[] = R"(
   create table if not exists trade (
     id integer primary key autoincrement, type text, user integer, message text, gives text, wants text,
@@ -40,17 +40,17 @@ bool IsOpen(const Json& trade) { return Text(trade, "type") == "open"; }
 
 Json FindTrade(ServerCall& call, const QString& id) {
   Json trade = call.db.Row("select * from trade where id = ?", {id.toInt()});
-  if (trade.is_null()) Refuse("This trade is no longer there.", 404);
+  if (trade.is_null()) Refuse("This trade no longer exists.", 404);
   return trade;
 }
 
-// For the two who make it, and nobody else.
+// Returns an offer of a trade. Refuses the call unless it is the user's own offer or trade.
 Json FindTradeOffer(ServerCall& call, const Json& trade, const QString& id) {
   Json offer =
       call.db.Row("select * from offer where id = ? and trade = ?", {id.toInt(), Number(trade, "id")});
-  if (offer.is_null()) Refuse("This offer is no longer there.", 404);
+  if (offer.is_null()) Refuse("This offer no longer exists.", 404);
   if (Number(trade, "user") != call.user && Number(offer, "user") != call.user) {
-    Refuse("This is an offer between others.", 403);
+    Refuse("This offer isn't yours.", 403);
   }
   return offer;
 }
@@ -59,7 +59,7 @@ void TradeMustRun(const Json& trade) {
   if (!IsRunning(trade)) Refuse("This trade is over.");
 }
 
-// ---- What the app reads
+// ---- Replies for the app
 
 Json Trader(ServerCall& call, qint64 id) {
   return call.db.Row(
@@ -69,7 +69,7 @@ Json Trader(ServerCall& call, qint64 id) {
       {id});
 }
 
-// Who is to answer an offer knows it as it is now.
+// Records that the user has seen the current version of an offer they have to answer.
 void NoteOfferSeen(ServerCall& call, const Json& offer) {
   if (Number(offer, "unseen") && Number(offer, "turn") == call.user)
     call.db.Run("update offer set unseen = 0 where id = ?", {Number(offer, "id")});
@@ -87,7 +87,8 @@ Json ShowOffer(ServerCall& call, const Json& offer) {
   return shown;
 }
 
-// "pending": the other side is to answer what the owner proposed. "waiting": he has something to answer.
+// Returns the status of a trade for the app. "pending" means that the owner is waiting for an answer, and
+// "waiting" that the owner has to answer.
 const char* StatusOf(const Json& trade, const Json& offer, qint64 bids) {
   static const QMap<QString, const char*> over = {
       {"successful", "successful"}, {"rejected", "rejected"}, {"closed", "closed"}, {"expired", "expired"}};
@@ -97,7 +98,8 @@ const char* StatusOf(const Json& trade, const Json& offer, qint64 bids) {
   return answered ? "waiting" : "pending";
 }
 
-// A trade as the user sees it. A row of a list stands for one offer, or for none when it shows an open trade.
+// Returns a trade as the calling user sees it. In a list, each row shows one offer of a trade. `offer` is
+// null if the row shows an open trade without one.
 Json ShowTrade(ServerCall& call, const Json& trade, const Json& offer, bool withBids = false) {
   const qint64 owner = Number(trade, "user"), id = Number(trade, "id");
   const QString type = Text(trade, "type");
@@ -106,11 +108,12 @@ Json ShowTrade(ServerCall& call, const Json& trade, const Json& offer, bool with
   if (!isOpen) bids.push_back(offer);
   const qint64 count = isOpen || offer["turn"] == trade["user"] ? qint64(bids.size()) : 0;
 
-  // Who is asked for a trade reads it from his side: "offered" is what he gives, "preferred" what he gets.
-  // Only what came of a direct trade is read as its owner made it.
+  // The partner sees the trade from the other side: "offered" is what they give, and "preferred" what they
+  // get. Only the result of a direct trade looks the same to both.
   QString offered = isOpen ? Text(trade, "gives") : Text(offer, "takes");
   QString preferred = isOpen ? Text(trade, "wants") : Text(offer, "gives");
-  // The two who closed an open trade see what came in the place of the wish.
+  // Once an open trade is closed, both users see the cards that the owner got instead of those they had
+  // wanted.
   if (isOpen && Number(trade, "winner") && (call.user == owner || call.user == Number(trade, "winner")))
     preferred = call.db.Text("select gives from offer where trade = ? and status = 'successful'", {id});
   const bool isResult = withBids && type == "direct" && Text(offer, "status") == "successful";
@@ -148,14 +151,15 @@ Json ShowTrade(ServerCall& call, const Json& trade, const Json& offer, bool with
     partner["trade_id"] = shown["_id"];
     partner["status"] = shown["status"];
   }
-  // The card that a match was made for stays in it.
+  // The card that a match was made for can't be removed from it.
   if (type == "matching") shown["first_card"] = Json::parse(Text(trade, "wants").toStdString())[0].dump();
   return shown;
 }
 
 // ---- Cards
 
-// Up to nine cards of a body: each copy once, of a design as many as it names.
+// Returns a list of up to nine cards from the request's body as JSON. A design can be in it more than once, a
+// copy can't.
 QString CardList(ServerCall& call, const char* key) {
   Json ids = Json::array();
   for (const QString& name : Texts(call.Attributes(), key)) {
@@ -163,18 +167,19 @@ QString CardList(ServerCall& call, const char* key) {
     const bool isDesign = call.db.Number("select count(*) from design where card_meta_id = ? || ''", {id});
     if (isDesign || std::find(ids.begin(), ids.end(), id) == ids.end()) ids.push_back(id);
   }
-  if (ids.size() > mostCards) Refuse("A trade has room for nine cards on each side.");
+  if (ids.size() > mostCards) Refuse("A trade can have up to nine cards per side.");
   return QString::fromStdString(ids.dump());
 }
 
-// Of a certain owner only what he has can be wished for, of nobody in particular any design.
+// Refuses the call if the owner doesn't have one of the wanted cards. If `owner` is 0, any design can be
+// wanted.
 void CheckWanted(ServerCall& call, const QString& ids, qint64 owner) {
   if (call.db.Number(
           R"(select count(*) from json_each(?1) where not exists (select 1 from copy where user = ?2
                and (id = value or card_meta_id = value || ''))
                and not (?2 = 0 and exists (select 1 from design where card_meta_id = value || '')))",
           {ids, owner})) {
-    Refuse("One of the cards you want is not there.", 404);
+    Refuse("One of the cards you want isn't available.", 404);
   }
 }
 
@@ -182,7 +187,8 @@ void ReleaseCards(ServerCall& call, const Json& trade) {
   for (const char* kind : {"trade", "bid"}) UnlockCards(call, kind, Text(trade, "id"));
 }
 
-// Who proposed something has his cards held for it. Those of who is to answer stay free until he agrees.
+// Locks the cards of all users who have proposed something in this trade. The cards of a user who has to
+// answer stay free until they accept.
 void HoldCards(ServerCall& call, const QString& id) {
   const Json trade = FindTrade(call, id);
   ReleaseCards(call, trade);
@@ -207,7 +213,8 @@ void HoldCards(ServerCall& call, const QString& id) {
   for (int copy : his) LockCard(owner, copy, "trade", id);
 }
 
-// The copies that a user gives: of a design, those that he would miss least.
+// Returns the copies that a user gives away. For a design, picks a copy that isn't in the showcase if there
+// is one. Refuses the call if a card is locked or in the vault.
 Json FreeCopies(ServerCall& call, const QString& ids, qint64 user) {
   Json copies = Json::array();
   for (const Json& id : Json::parse(ids.toStdString())) {
@@ -216,22 +223,22 @@ Json FreeCopies(ServerCall& call, const QString& ids, qint64 user) {
              and user = ?2 and locked_under is null and not vault and id not in (select value from json_each(?3))
              order by showcase, id desc limit 1)",
         {id.get<qint64>(), user, QString::fromStdString(copies.dump())});
-    if (!copy) Refuse("One of these cards is no longer free.");
+    if (!copy) Refuse("One of these cards is no longer available.");
     copies.push_back(copy);
   }
   return copies;
 }
 
-// Says which copies went over.
+// Gives the cards to another user and returns the ids of the copies.
 QString HandOverAll(ServerCall& call, const QString& ids, qint64 from, qint64 to) {
   const Json copies = FreeCopies(call, ids, from);
   for (int copy : copies) HandOver(call, copy, int(to));
   return QString::fromStdString(copies.dump());
 }
 
-// ---- Calls
+// ---- Requests
 
-// The words that quests and notifications have for a kind of trade.
+// Returns the name of an event for quests and notifications, such as "direct_trade_success".
 QString TradeWord(const Json& trade, const char* what) {
   const QString type = Text(trade, "type");
   return (type == "matching" ? "trade_match" : type + "_trade") + '_' + what;
@@ -251,12 +258,12 @@ QList<int> Partners(ServerCall& call, const QString& type, const Json& wish) {
   if (type == "direct") partners << int(Number(wish, "friend_id"));
   if (type == "matching") {
     for (const QString& id : Texts(wish, "selected_bid_users")) partners << id.toInt();
-    if (partners.isEmpty() || partners.size() > mostPartners) Refuse("Choose one to five collectors.");
+    if (partners.isEmpty() || partners.size() > mostPartners) Refuse("Pick one to five collectors.");
   }
   for (int partner : partners) {
     if (partner == call.user || partners.count(partner) > 1 ||
         !call.db.Number("select count(*) from user where id = ? and active", {partner})) {
-      Refuse("This collector is not known.", 404);
+      Refuse("Collector not found.", 404);
     }
     MustNotBeBlocked(call, partner);
   }
@@ -267,10 +274,10 @@ Reply CreateTrade(ServerCall& call) {
   const Json& wish = call.Attributes();
   const QString type = Text(wish, "trade_type"), gives = CardList(call, "offered_cards"),
                 wants = CardList(call, "preferred_cards");
-  if (type != "open" && type != "direct" && type != "matching") Refuse("This kind of trade is not known.");
-  if (gives == "[]") Refuse("Choose at least one card that you give.");
-  if (wants == "[]" && type != "open") Refuse("Choose at least one card that you want.");
-  if (Text(wish, "trade_message").size() > kLongestTradeMessage) Refuse("This comment is too long.");
+  if (type != "open" && type != "direct" && type != "matching") Refuse("This kind of trade doesn't exist.");
+  if (gives == "[]") Refuse("Pick at least one card to give.");
+  if (wants == "[]" && type != "open") Refuse("Pick at least one card you want.");
+  if (Text(wish, "trade_message").size() > kLongestTradeMessage) Refuse("Your comment is too long.");
   const QList<int> partners = Partners(call, type, wish);
   const qint64 hours = qMin(Number(wish, "expiry_time"), longestTrade);
   call.db.Run(
@@ -285,31 +292,31 @@ Reply CreateTrade(ServerCall& call) {
     call.db.Run("insert into offer (trade, user, gives, takes, turn, updated) values (?, ?, ?, ?, ?, ?)",
                 {Number(trade, "id"), partner, wants, gives, partner, call.now});
     TellTrader(call, partner, trade, type == "direct" ? "direct_trade_request" : "trade_match",
-               "offers you a trade.");
+               "offered you a trade.");
   }
   HoldCards(call, Text(trade, "id"));
   Count(call, call.user, TradeWord(trade, "participate"));
   return ShowTrade(call, trade, call.db.Row("select * from offer where trade = ?", {Number(trade, "id")}));
 }
 
-// The owner revises what he proposed, or the other side counters it.
+// The owner changes a proposal, or the partner makes a counteroffer.
 Reply UpdateTrade(ServerCall& call) {
   const Json& wish = call.Attributes();
   const Json trade = FindTrade(call, Text(wish, "trade_id")),
              offer = FindTradeOffer(call, trade, Text(wish, "bid_id"));
-  if (IsOpen(trade)) Refuse("An open trade stays as it is.");
+  if (IsOpen(trade)) Refuse("You can't change an open trade.");
   const bool isOwner = Number(trade, "user") == call.user;
-  // Who declined a direct trade may think of a better one.
+  // After declining a direct trade, the partner can still make a counteroffer.
   const bool isAgain = Text(trade, "type") == "direct" && Text(offer, "status") == "rejected" && !isOwner &&
                        Number(trade, "expires") > call.now;
   if (!isAgain && !IsRunning(offer)) Refuse("This trade is over.");
   QString gives = CardList(call, "offered_cards");
   const QString wants = CardList(call, "preferred_cards");
-  if (gives == "[]" || wants == "[]") Refuse("Choose at least one card for each side.");
+  if (gives == "[]" || wants == "[]") Refuse("Pick at least one card for each side.");
   const qint64 other = Number(isOwner ? offer : trade, "user");
   MustNotBeBlocked(call, other);
   CheckWanted(call, wants, other);
-  // What this trade holds can be offered again.
+  // Cards that are locked for this trade can be offered again.
   ReleaseCards(call, trade);
   gives = QString::fromStdString(FreeCopies(call, gives, call.user).dump());
   call.db.Run("update trade set status = 'running' where id = ?", {Number(trade, "id")});
@@ -320,11 +327,10 @@ Reply UpdateTrade(ServerCall& call) {
   HoldCards(call, Text(trade, "id"));
   const bool isDirect = Text(trade, "type") == "direct";
   if (isOwner) {
-    TellTrader(call, other, trade, isDirect ? "direct_trade_revise" : "trade_revise",
-               "has changed his trade.");
+    TellTrader(call, other, trade, isDirect ? "direct_trade_revise" : "trade_revise", "changed the trade.");
   } else {
     TellTrader(call, other, trade, isDirect ? "direct_trade_counter" : "trade_couter",
-               "makes you another offer.");
+               "made you a counteroffer.");
   }
   return ShowTrade(call, FindTrade(call, Text(trade, "id")), FindTradeOffer(call, trade, Text(offer, "id")));
 }
@@ -332,22 +338,22 @@ Reply UpdateTrade(ServerCall& call) {
 Reply BidOnTrade(ServerCall& call) {
   const Json trade = FindTrade(call, call.Part("trade"));
   TradeMustRun(trade);
-  if (!IsOpen(trade)) Refuse("This trade is not open for bids.", 403);
-  if (Number(trade, "user") == call.user) Refuse("This is your own trade.");
+  if (!IsOpen(trade)) Refuse("This trade isn't open for bids.", 403);
+  if (Number(trade, "user") == call.user) Refuse("You can't bid on your own trade.");
   MustNotBeBlocked(call, Number(trade, "user"));
   const QString gives = CardList(call, "proposed_cards");
-  if (gives == "[]") Refuse("Choose at least one card that you give.");
+  if (gives == "[]") Refuse("Pick at least one card to give.");
   if (!call.db.Run(
           R"(insert into offer (trade, user, gives, takes, turn, updated)
                values (?1, ?2, ?3, ?4, ?5, ?6) on conflict do update
                set gives = ?3, updated = ?6, status = 'running', unseen = 1, revisions = revisions + 1
                where status = 'rejected')",
           {Number(trade, "id"), call.user, gives, Text(trade, "gives"), Number(trade, "user"), call.now})) {
-    Refuse("You have placed a bid already.");
+    Refuse("You've already placed a bid.");
   }
   HoldCards(call, Text(trade, "id"));
   Count(call, call.user, TradeWord(trade, "participate"));
-  TellTrader(call, Number(trade, "user"), trade, "trade_Bid", "bids on your trade.");
+  TellTrader(call, Number(trade, "user"), trade, "trade_Bid", "bid on your trade.");
   return {};
 }
 
@@ -355,9 +361,10 @@ Reply AcceptOffer(ServerCall& call) {
   const Json trade = FindTrade(call, call.Part("trade")),
              offer = FindTradeOffer(call, trade, call.Part("bid"));
   TradeMustRun(trade);
-  if (!IsRunning(offer)) Refuse("This offer is over.");
-  if (Number(offer, "turn") != call.user) Refuse("The other side has to answer first.", 403);
-  // The last version may have been shown on another device of his: the app names the one that he sees.
+  if (!IsRunning(offer)) Refuse("This offer is closed.");
+  if (Number(offer, "turn") != call.user) Refuse("It's the other side's turn.", 403);
+  // The user may have seen a newer version on another device. So the app also sends the number of the version
+  // it shows.
   const QString seen = call.Query("revise_count");
   if (Number(offer, "unseen") || (!seen.isEmpty() && seen.toInt() != Number(offer, "revisions")))
     Refuse("This offer has changed.");
@@ -374,11 +381,12 @@ Reply AcceptOffer(ServerCall& call) {
   call.db.Run("update user set trades = trades + 1 where id in (?, ?)", {owner, partner});
   for (qint64 user : {owner, partner}) Count(call, int(user), TradeWord(trade, "complete"));
   TellTrader(call, call.user == owner ? partner : owner, trade, TradeWord(trade, "success"),
-             "has accepted your offer.");
+             "accepted your offer.");
   return {};
 }
 
-// One offer less. What was proposed to certain partners ends with the last of them.
+// Updates a trade after one of its offers has ended. Unless the trade is open to everybody, it ends with its
+// last offer.
 void GoOnWithTheOthers(ServerCall& call, const Json& trade) {
   const qint64 id = Number(trade, "id");
   if (!IsOpen(trade)) {
@@ -393,7 +401,7 @@ void GoOnWithTheOthers(ServerCall& call, const Json& trade) {
   HoldCards(call, QString::number(id));
 }
 
-// Takes back an offer, or a proposal to one partner.
+// Deletes a bid, or the proposal to one partner.
 Reply WithdrawOffer(ServerCall& call, const Json& trade, const Json& offer) {
   ReleaseCards(call, trade);
   call.db.Run("delete from offer where id = ?", {Number(offer, "id")});
@@ -404,19 +412,19 @@ Reply WithdrawOffer(ServerCall& call, const Json& trade, const Json& offer) {
 Reply DeclineOffer(ServerCall& call) {
   const Json trade = FindTrade(call, call.Part("trade")),
              offer = FindTradeOffer(call, trade, call.Part("bid"));
-  if (!IsRunning(offer)) Refuse("This offer is over.");
+  if (!IsRunning(offer)) Refuse("This offer is closed.");
   const qint64 owner = Number(trade, "user"), partner = Number(offer, "user");
-  if (IsOpen(trade) && owner != call.user) Refuse("Only the owner of the trade can decline a bid.", 403);
+  if (IsOpen(trade) && owner != call.user) Refuse("Only the trade's owner can decline a bid.", 403);
   if (owner == call.user && Number(offer, "turn") != owner) return WithdrawOffer(call, trade, offer);
   call.db.Run("update offer set status = 'rejected', updated = ? where id = ?",
               {call.now, Number(offer, "id")});
   GoOnWithTheOthers(call, trade);
   TellTrader(call, call.user == owner ? partner : owner, trade, TradeWord(trade, "reject"),
-             "has declined your offer.");
+             "declined your offer.");
   return {};
 }
 
-// Who made an offer takes it back; the other side declines it.
+// Users withdraw their own offers, and decline those of others.
 Reply DeleteBid(ServerCall& call) {
   const Json trade = FindTrade(call, call.Part("trade")),
              offer = FindTradeOffer(call, trade, call.Part("bid"));
@@ -427,7 +435,7 @@ Reply DeleteBid(ServerCall& call) {
 
 Reply DeleteTrade(ServerCall& call) {
   const Json trade = FindTrade(call, call.Part("trade"));
-  if (Number(trade, "user") != call.user) Refuse("This is not your trade.", 403);
+  if (Number(trade, "user") != call.user) Refuse("This isn't your trade.", 403);
   TradeMustRun(trade);
   ReleaseCards(call, trade);
   call.db.Run("delete from offer where trade = ?", {Number(trade, "id")});
@@ -444,15 +452,15 @@ Reply TradeDetails(ServerCall& call) {
   } else if (!IsOpen(trade)) {
     offer = call.db.Row("select * from offer where trade = ?1 and (user = ?2 or ?2 = ?3) order by id limit 1",
                         {Number(trade, "id"), call.user, Number(trade, "user")});
-    if (offer.is_null()) Refuse("This is a trade between others.", 403);
+    if (offer.is_null()) Refuse("This trade is between other collectors.", 403);
   }
   return ShowTrade(call, trade, offer, true);
 }
 
 // ---- Lists
 
-// A page of trades, newest first. Those that changed in the same second stay together, for the next page
-// starts before it.
+// Returns a page of trades, newest first. Trades that changed in the same second are never split up, because
+// the next page starts before that second.
 Reply ListTrades(ServerCall& call, const char* time, const std::string& condition) {
   static const std::string rows =
       R"( as time from trade t left join offer o on o.trade = t.id
@@ -476,7 +484,7 @@ Reply ListTrades(ServerCall& call, const char* time, const std::string& conditio
   return list;
 }
 
-// By any card that its row shows, on either side.
+// The condition for the search filter: it matches every card that the trade shows, on either side.
 constexpr char tradeMatchesFilter[] =
     R"((?4 = '' or exists (
          select 1 from json_tree('[' || coalesce(o.takes, t.gives) || ',' || iif(t.type <> 'open', o.gives,
@@ -485,7 +493,7 @@ constexpr char tradeMatchesFilter[] =
            left join copy c on c.id = card.atom
          where coalesce(c.card_meta_id, card.atom || '') in (select value from json_each(?4)))) )";
 
-// What others offer to everybody, and what they offer to the user.
+// Lists the open trades of other users, and what they have proposed to the calling user.
 Reply Pool(ServerCall& call) {
   return ListTrades(call, "t.expires",
                     std::string(tradeMatchesFilter) +
@@ -514,10 +522,10 @@ Reply Holders(ServerCall& call) {
       {call.user, Text(call.Attributes(), "card_meta_id"), call.Page()});
 }
 
-// ---- What happens by itself
+// ---- Timed rules, and the trades of collectors
 
-// What he still has to get for it to be fair: as few of the other's cards as will do, and rather those that
-// the other has to spare. None: there is no such trade.
+// Adds more of the other side's cards to a list until they make up for the `missing` value. Adds as few as
+// possible, and preferably some that the other side can spare. Returns null if there aren't any.
 Json WithMore(ServerCall& call, const QString& ids, qint64 from, int missing) {
   Json cards = Json::parse(ids.toStdString());
   while (missing > 0 && int(cards.size()) < mostCards) {
@@ -537,7 +545,7 @@ Json WithMore(ServerCall& call, const QString& ids, qint64 from, int missing) {
   return missing > 0 ? Json() : cards;
 }
 
-// Says what would be fair, once.
+// Makes a fair counteroffer as a collector, but only once per offer. Returns false if that isn't possible.
 bool Haggle(ServerCall& call, const Json& offer, qint64 time, int missing) {
   const Json trade = FindTrade(call, Text(offer, "trade"));
   if (IsOpen(trade) || Number(offer, "haggled")) return false;
@@ -571,7 +579,8 @@ void AnswerOffers(ServerCall& call) {
   }
 }
 
-// Who has all that is wished for, and gives it if that is fair.
+// Returns a bidder who owns all the wanted cards, and these cards. Returns null if there is none, or if the
+// trade isn't fair.
 Json WishedCards(ServerCall& call, const Json& trade, const QString& bidders) {
   const QString wants = Text(trade, "wants");
   if (wants == "[]" || Worth(call, Text(trade, "gives")) < Worth(call, wants)) return {};
@@ -584,8 +593,8 @@ Json WishedCards(ServerCall& call, const Json& trade, const QString& bidders) {
       {wants, bidders});
 }
 
-// Cards that one of them has to spare: the wished ones first, then those that the owner lacks, the best
-// before the others, up to what they may be worth together.
+// Returns cards that one of the bidders can spare, up to a total value of `worth`. Wanted cards come first,
+// then cards that the owner doesn't have, then the most valuable ones.
 Json SpareCards(ServerCall& call, const Json& trade, const QString& bidders, qint64 worth) {
   Json bid = {{"cards", Json::array()}};
   for (const Json& spare : call.db.Rows(
@@ -609,13 +618,13 @@ Json SpareCards(ServerCall& call, const Json& trade, const QString& bidders, qin
   return bid["cards"].empty() ? Json() : bid;
 }
 
-// The next bid of the league on an open trade, if one is due. Says whether it was placed.
+// Places the next bid of a collector on an open trade, if one is due. Returns whether it did.
 bool BidForTheLeague(ServerCall& call, const Json& trade) {
   const qint64 id = Number(trade, "id"), owner = Number(trade, "user");
   const qint64 bids = call.db.Number("select count(*) from offer where trade = ?", {id}),
                running =
                    call.db.Number("select count(*) from offer where trade = ? and status = 'running'", {id});
-  // Two or three over the day, and another one soon after each that was declined.
+  // Collectors place two or three bids during a day, and a new one soon after each that was declined.
   if (running >= 2 + id % 2) return false;
   const Json last =
       call.db.Row("select updated, status from offer where trade = ? order by updated desc, id desc", {id});
@@ -628,7 +637,7 @@ bool BidForTheLeague(ServerCall& call, const Json& trade) {
            where id not in (select user from offer where trade = ?1)
              and not exists (select 1 from block b where b.user = ?2 and b.other = collector.id))",
       {id, owner});
-  // No two think the same of a card.
+  // Bidders disagree about what the cards are worth.
   constexpr int percent[] = {100, 60, 125};
   Json bid = bids ? Json() : WishedCards(call, trade, bidders);
   if (bid.is_null())
@@ -660,7 +669,7 @@ void EndTrades(ServerCall& call) {
   }
 }
 
-// They offer a card for one of the same kind that they miss. Two in three are base cards.
+// Collectors offer cards for others of the same kind that they don't have. Two out of three are base cards.
 void FillPool(ServerCall& call) {
   const qint64 open = call.db.Number(
       "select count(*) from trade where status = 'running' and type = 'open' and user in collector");
@@ -674,7 +683,7 @@ void FillPool(ServerCall& call) {
              and not exists (select 1 from copy c where c.user = ? and c.card_meta_id = d.card_meta_id)
              order by (card_meta_id + ?) * 7919 % 1009 limit 1)",
         {Number(card, "multiplier"), who, number});
-    // They didn't all come in this very minute.
+    // Spreads the trades over the last few hours.
     if (!ActAs(call, who, call.now - 3600 * (missing - 1), CreateTrade,
                {{"trade_type", "open"},
                 {"offered_cards", {card["id"]}},
@@ -684,8 +693,8 @@ void FillPool(ServerCall& call) {
   }
 }
 
-// A collector proposes what both would like: each has the card twice, or more, that the other lacks. Direct
-// trades and matches take turns.
+// A collector proposes a swap to a user. Both get a card that they don't have, and give one that they have at
+// least twice. Every other proposal is a match, the rest are direct trades.
 void Propose(ServerCall& call, qint64 player) {
   if (!call.db.Number(
           "select exists (select 1 from copy where user = ? group by card_meta_id having count(*) >= ?)",
@@ -715,7 +724,7 @@ void Propose(ServerCall& call, qint64 player) {
          {"preferred_cards", {swap[isMatch ? "design" : "copy"]}}});
 }
 
-// What a collector with a history has traded, and what of it is under way.
+// Creates past and running trades for the demo account.
 void RememberTrades(ServerCall& call) {
   const auto add = [&](const char* type, const QString& gives, const QString& wants, qint64 time,
                        const char* status, const QVariant& winner = {}) {
@@ -725,10 +734,10 @@ void RememberTrades(ServerCall& call) {
         {type, call.user, gives, wants, time, usualTrade * 3600, status, winner});
     return call.db.LastId();
   };
-  // Good cards of his came from others, who have one of the same kind from him. One he didn't get.
+  // In three of these trades, the user got a good card for one of the same kind. The fourth was declined.
   const struct {
     const char *type, *outcome;
-    int hours;  // since then
+    int hours;  // how long ago
   } past[] = {{"direct", "successful", 5},
               {"open", "successful", 30},
               {"matching", "successful", 52},
@@ -754,11 +763,11 @@ void RememberTrades(ServerCall& call) {
         "insert into offer (trade, user, gives, takes, turn, updated, status) values (?, ?, ?, ?, ?, ?, ?)",
         {id, partner, gets, gives, partner, time, outcome});
   }
-  // Some bid on what he can spare.
+  // An open trade, so that collectors can bid on it.
   const Json spare = CardToSpare(call, call.user);
   HoldCards(call, QString::number(add("open", '[' + Text(spare, "id") + ']', "[]",
                                       call.now - 2 * bidderPause - 3600, "running")));
-  // Two wait for his answer.
+  // Two proposals that the user has to answer.
   for (const int minutes : {50, 20}) {
     ServerCall then = call;
     then.now -= 60 * minutes;
@@ -766,11 +775,11 @@ void RememberTrades(ServerCall& call) {
   }
 }
 
-// Now and then somebody comes up to who plays, but not while another one waits for his answer.
+// Now and then, a collector proposes a trade to the calling user, unless they still have one to answer.
 void ProposeTrades(ServerCall& call) {
   const bool isNew =
       call.db.Run("insert or ignore into proposal values (?, ?)", {call.user, call.now + proposalPause});
-  // Nobody has written down what he traded before he was played.
+  // The demo account is created with a number of completed trades, but without the trades themselves.
   if (isNew && call.db.Number("select trades from user where id = ?", {call.user}) &&
       !call.db.Number("select count(*) from trade where user = ?", {call.user})) {
     RememberTrades(call);

@@ -1,19 +1,20 @@
 #pragma once
 #include "gameserver/calls.h"
 
-// Trades: open ones that anybody may bid on, direct ones with a friend, and matches with who has a wanted
-// card.
+// Trades: open ones that everybody can bid on, direct ones with a friend, and matches with users who have a
+// wanted card.
 void AddTrading(Calls& calls);
 
-// A collector of the league answers a bid or a proposal after this time: he takes what is worth at least as
-// much as what he gives. To a proposal that is worth less he says once what would be fair, before he
-// declines. One of them also bids on an open trade, with what it wants or with what he can spare; others
-// follow after the longer pause, so that its owner has something to choose from.
+// Collectors (simulated users) answer a bid or a proposal after `thinkingTime` seconds. They accept if they
+// get at least as much value as they give. Otherwise they decline, but first make one fair counteroffer if it
+// was a proposal.
+// They also bid on new open trades after this time. More bids follow every `bidderPause` seconds, so that the
+// owner has a choice.
 constexpr int thinkingTime = 120, bidderPause = 2 * 3600;
 
-// So long after the last time one of them proposes a trade to a player (the table "proposal" says when it is
-// due), if no other proposal of theirs waits for his answer.
+// Seconds between the trades that collectors propose to a user. They don't propose another one while the user
+// has one to answer. The table "proposal" stores when the next one is due.
 constexpr int proposalPause = 1800;
 
-// Ends what a user offers, and what others wait for him to answer.
+// Ends all trades of a user, and deletes their offers in the trades of others.
 void LeaveTrades(ServerCall& call, int user);

@@ -64,7 +64,7 @@ TEST(CardLists, ALargeSubCollectionComesInPagesAndGrowsWithNewCards) {
   const auto& groups = GameManager::GetInstance()->allgroups;
   const auto fanVote = std::ranges::find(groups, "Fan Vote", &NewGroup::group_name);
   ASSERT_NE(fanVote, groups.end());
-  CardViewPanel::Open(*fanVote, "Fan Favourites");
+  CardViewPanel::Open(*fanVote, "Fan Favorites");
   phone.Wait(1).DoesNotSee(needed[0]);
   phone.Server().Break("POST /catalogue/v3/fetchCardMetas", Fault::Hang);
   phone.Tap("ALL").Wait(1).Picture("loading");

@@ -209,7 +209,7 @@ TEST(ContestHub, HisRivalsAnswerInTheContestsChat) {
   demo.phone.Tap("MY CONTESTS")
       .Wait(1)  // the list is asked for anew
       .Tap("chat", "DAILY TIP-OFF")
-      .Sees("Good luck, everybody.")
+      .Sees("Good luck, everybody!")
       .Wait(1)
       .Picture("contests-chat");
   demo.phone.Type("Write something", "Who will win?")

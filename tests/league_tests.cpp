@@ -4,8 +4,8 @@
 
 #include "tests/player.h"
 
-// Whoever looks in each day finds as much going on after two years as in the first week.
-TEST(League, GoesOnWhenNobodyPlays) {
+// The market stays as busy as in the first week, even after two years with few requests.
+TEST(LongRunningServer, KeepsItsMarketBusyForTwoYears) {
   GameServer server(InMemory());
   Player player{server};
   player.PlayAsGuest();
@@ -26,11 +26,11 @@ TEST(League, GoesOnWhenNobodyPlays) {
   }
 }
 
-TEST(League, AnswersAsFastWhenItIsOld) {
+TEST(LongRunningServer, StaysFastWithALargeDatabase) {
   GameServer server(InMemory());
   Player player{server};
   player.PlayAsGuest();
-  // The processor's time, for others may be at work on the machine.
+  // Measures processor time, because other programs may be using the machine.
   const auto fastest = [&] {
     std::clock_t fastest = 60 * CLOCKS_PER_SEC;
     for (int i = 0; i < 20; ++i) {
@@ -49,8 +49,8 @@ TEST(League, AnswersAsFastWhenItIsOld) {
   EXPECT_LT(fastest(), 5 * young);
 }
 
-// All that time brings happens within somebody's call.
-TEST(League, ARuleThatFailsHoldsUpNobody) {
+// Timed rules run as part of a user's request.
+TEST(LongRunningServer, KeepsWorkingWhenATimedRuleFails) {
   GameServer server(InMemory());
   Player player{server};
   player.PlayAsGuest().Me();
@@ -69,8 +69,8 @@ TEST(League, ARuleThatFailsHoldsUpNobody) {
   server.Advance(3 * 86400'000);
   EXPECT_EQ(player.Ask("GET", "/user/v4/user")["status"], 200);
   EXPECT_GT(count(isOverdue), 0);
-  EXPECT_EQ(count(isLeft), 0) << "what had been done of it is undone";
-  EXPECT_EQ(count("auction where status = 'running' and expires <= now()"), 0) << "the others go on";
+  EXPECT_EQ(count(isLeft), 0) << "the failed rule changed nothing";
+  EXPECT_EQ(count("auction where status = 'running' and expires <= now()"), 0) << "other rules still run";
   server.Visit([](Database& db) { db.Script("drop trigger bad"); });
   player.Me();
   EXPECT_EQ(count(isOverdue), 0);

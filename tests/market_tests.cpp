@@ -16,7 +16,7 @@ QString BidPath(const Json& trade, const Json& bid, const char* what) {
   return "/trades/v5/new_trade/" + Id(trade["_id"]) + "/bid/" + Id(bid) + what;
 }
 
-// The kinds of notifications that a user has got about trades and auctions, oldest first.
+// The types of a user's notifications about trades and auctions, oldest first.
 QString NotesOf(const Collector& who) {
   QString kinds;
   who.server.Visit([&](Database& db) {
@@ -30,7 +30,7 @@ QString NotesOf(const Collector& who) {
 
 }  // namespace
 
-TEST(Trading, AnAcceptedBidChangesTheOwnersAndFreesTheOthers) {
+TEST(Trading, AcceptingABidSwapsTheCardsAndReleasesOtherBids) {
   GameServer server(InMemory());
   Collector ann(server, "ann"), bob(server, "bob"), cat(server, "cat");
   const Json hers = ann.Cards()[0], his = bob.Cards()[0], cats = cat.Cards()[0];
@@ -46,7 +46,7 @@ TEST(Trading, AnAcceptedBidChangesTheOwnersAndFreesTheOthers) {
   const Json bids = ann.Data("GET", "/trades/v5/trade/" + Id(trade["_id"]) + "?type=alert")["bids"];
   ASSERT_EQ(bids.size(), 2u);
   EXPECT_EQ(bids[0]["proposed_cards"][0]["card_id"], his);
-  EXPECT_EQ(bob.Status("PUT", BidPath(trade, bids[0]["_id"], "/accept")), 403) << "not his to accept";
+  EXPECT_EQ(bob.Status("PUT", BidPath(trade, bids[0]["_id"], "/accept")), 403) << "only the owner can accept";
   EXPECT_EQ(ann.Status("PUT", BidPath(trade, bids[0]["_id"], "/accept")), 200);
   EXPECT_TRUE(ann.Has(his) && bob.Has(hers) && cat.Has(cats));
   EXPECT_EQ(ann.Held() + bob.Held() + cat.Held(), 0u);
@@ -54,7 +54,7 @@ TEST(Trading, AnAcceptedBidChangesTheOwnersAndFreesTheOthers) {
   EXPECT_EQ(bob.Trades(myCompleted)[0]["status"], "successful");
   EXPECT_EQ(cat.Trades(myCompleted)[0]["status"], "closed");
   const auto wanted = [](Collector& who) { return who.Trades(myCompleted)[0]["preferred_cards"][0]; };
-  EXPECT_EQ(wanted(ann)["card_id"], his) << "what she took, not what she wished for";
+  EXPECT_EQ(wanted(ann)["card_id"], his) << "the card she got, not the one she asked for";
   EXPECT_EQ(wanted(bob)["card_id"], his);
   EXPECT_EQ(wanted(cat)["card_meta_id"], "1");
   EXPECT_EQ(ann.Status("PUT", BidPath(trade, bids[1]["_id"], "/accept")), 400);
@@ -66,7 +66,7 @@ TEST(Trading, AnAcceptedBidChangesTheOwnersAndFreesTheOthers) {
   EXPECT_EQ(NotesOf(cat), "");
 }
 
-TEST(Trading, EndsWhenTheOwnerWantsButWithinThreeDays) {
+TEST(Trading, TradesExpireWhenTheOwnerWantsButWithinThreeDays) {
   GameServer server(InMemory());
   Collector ann(server, "ann"), bob(server, "bob");
   const Json hers = ann.Cards(), his = bob.Cards();
@@ -110,7 +110,7 @@ TEST(Trading, AllowsNineCardsPerSideAndFivePartners) {
   EXPECT_FALSE(offer(1, 1, 0));
   EXPECT_EQ(ann.Held(), 0u);
 
-  // Everybody who has the card is found once, ten on a page.
+  // Every user who has the card is found exactly once, with ten on each page.
   size_t owners = 0;
   server.Visit([&](Database& db) {
     db.Run("insert into copy (card_meta_id, user) select '700', id from collector");
@@ -125,7 +125,7 @@ TEST(Trading, AllowsNineCardsPerSideAndFivePartners) {
   }
 }
 
-TEST(Trading, ADirectTradeGoesBackAndForth) {
+TEST(Trading, DirectTradesCanBeDeclinedAndCountered) {
   GameServer server(InMemory());
   Collector ann(server, "ann"), bob(server, "bob");
   const Json hers = ann.Cards(), his = bob.Cards();
@@ -138,8 +138,8 @@ TEST(Trading, ADirectTradeGoesBackAndForth) {
   EXPECT_EQ(asked["accept_owner"], bob.id);
   EXPECT_EQ(asked["user_info"]["user_id"], ann.id);
   EXPECT_EQ(asked["user_info"]["cards_count"], 3);
-  EXPECT_EQ(asked["preferred_cards"][0]["card_id"], hers[0]) << "what he gets, seen from his side";
-  // He says no, then thinks of something better.
+  EXPECT_EQ(asked["preferred_cards"][0]["card_id"], hers[0]) << "the card Bob gets";
+  // Bob declines, then makes a counteroffer.
   EXPECT_EQ(bob.Status("PUT", BidPath(trade, trade["bid_id"], "/reject")), 200);
   EXPECT_EQ(ann.Trades(myDeclined).size(), 1u);
   EXPECT_EQ(ann.Held(), 0u);
@@ -161,7 +161,7 @@ TEST(Trading, ADirectTradeGoesBackAndForth) {
   EXPECT_EQ(NotesOf(bob), "direct_trade_request direct_trade_success");
 }
 
-TEST(Trading, ATradeIsFoundByEachCardThatItShows) {
+TEST(Trading, SearchFindsTradesByEveryCardTheyShow) {
   GameServer server(InMemory());
   Collector ann(server, "ann"), bob(server, "bob");
   server.Visit([](Database& db) { db.Run("update design set card_name = '#' || card_meta_id || '#'"); });
@@ -198,8 +198,8 @@ TEST(Trading, ATradeIsFoundByEachCardThatItShows) {
   EXPECT_EQ(finding(myActive), "46");
 }
 
-// Who accepts gets what he was shown, whoever changed it meanwhile.
-TEST(Trading, AnOfferThatHasChangedIsLookedAtFirst) {
+// Users get what they saw when they accepted, even if the other side has just changed it.
+TEST(Trading, ChangedOffersMustBeSeenBeforeTheyAreAccepted) {
   GameServer server(InMemory());
   Collector ann(server, "ann"), bob(server, "bob");
   const Json hers = ann.Cards(), his = bob.Cards();
@@ -220,24 +220,24 @@ TEST(Trading, AnOfferThatHasChangedIsLookedAtFirst) {
     };
     bob.Trades(myActive);
     EXPECT_EQ(revise(ann, hers[1], "4"), 200);
-    ann.Trades(myActive);  // what she sees is nothing to him
+    ann.Trades(myActive);  // doesn't count for Bob, who has to answer
     EXPECT_TRUE(refused(bob, trade, trade["bid_id"]));
-    EXPECT_TRUE(refused(bob, trade, trade["bid_id"])) << "and saying so shows nothing";
+    EXPECT_TRUE(refused(bob, trade, trade["bid_id"])) << "a refusal doesn't count as seeing the offer";
     bob.Trades(myActive);
-    EXPECT_TRUE(refused(bob, trade, trade["bid_id"], "?revise_count=0")) << "another device has shown it";
+    EXPECT_TRUE(refused(bob, trade, trade["bid_id"], "?revise_count=0")) << "seen only on another device";
     EXPECT_EQ(revise(bob, his[1], hers[1]), 200);
     EXPECT_TRUE(refused(ann, trade, trade["bid_id"]));
     ann.Data("GET", "/trades/v5/trade/" + Id(trade["_id"]) + "?bid_id=" + Id(trade["bid_id"]));
     EXPECT_EQ(ann.Status("PUT", BidPath(trade, trade["bid_id"], "/accept")), 200) << ann.text;
     EXPECT_TRUE(ann.Has(his[1]) && bob.Has(hers[1]));
-    // Back again, for the next kind.
+    // Returns the cards for the next type of trade.
     server.Visit([&](Database& db) {
       db.Run("update copy set user = ?2 where id = ?1", {Id(his[1]), std::stoi(bob.id)});
       db.Run("update copy set user = ?2 where id = ?1", {Id(hers[1]), std::stoi(ann.id)});
     });
   }
 
-  // A bid that was declined comes back as another one.
+  // A bid that was declined can be replaced by a new one.
   const Json trade = ann.Offer("open", {hers[0]}, {"1"});
   const QString path = "/trades/v5/trade/" + Id(trade["_id"]);
   const auto bid = [&](const Json& card) {
@@ -254,10 +254,10 @@ TEST(Trading, AnOfferThatHasChangedIsLookedAtFirst) {
   EXPECT_EQ(ann.Status("PUT", BidPath(trade, id, "/accept?revise_count=1")), 200);
 }
 
-TEST(Trading, AMatchEndsWithTheFirstWhoAccepts) {
+TEST(Trading, MatchesEndWhenTheFirstPartnerAccepts) {
   GameServer server(InMemory());
   Collector ann(server, "ann"), bob(server, "bob"), cat(server, "cat");
-  // Both have the card that she wants.
+  // Both partners have the card that Ann wants.
   server.Visit([&](Database& db) {
     for (const Collector* one : {&bob, &cat}) {
       db.Run("insert into copy (card_meta_id, user) values ('700', ?)", {std::stoi(one->id)});
@@ -272,7 +272,7 @@ TEST(Trading, AMatchEndsWithTheFirstWhoAccepts) {
   // The match stays open until the last partner has declined.
   const Json hers = ann.Cards()[0];
   ann.Offer("matching", {hers}, {"700"}, {{"selected_bid_users", {bob.id, cat.id}}});
-  EXPECT_EQ(ann.Trades(myActive).size(), 2u) << "a row for each of them";
+  EXPECT_EQ(ann.Trades(myActive).size(), 2u) << "one row per partner";
   for (Collector* one : {&bob, &cat}) {
     EXPECT_EQ(ann.Held(), 1u);
     const Json asked = one->Trades(myActive)[0];
@@ -292,7 +292,7 @@ TEST(Trading, AMatchEndsWithTheFirstWhoAccepts) {
   EXPECT_EQ(bob.Trades(myActive).size(), 0u);
   EXPECT_EQ(bob.Cards().size(), 4u);
 
-  // Locked cards, cards in a vault and those of blocked users can't be had.
+  // Cards that are locked, in a vault or owned by blocked users aren't found.
   const auto holds = [&](const Collector& who) {
     const Json found = ann.Data("POST", "/inventory/v6/trade/matchingUsers?p=0",
                                 {{"attributes", {{"card_meta_id", "700"}}}});
@@ -312,11 +312,11 @@ TEST(Trading, AMatchEndsWithTheFirstWhoAccepts) {
   EXPECT_FALSE(holds(bob));
 }
 
-TEST(Trading, CollectorsOfTheLeagueAnswerAfterAWhile) {
+TEST(Trading, CollectorsAnswerBidsAfterADelay) {
   GameServer server(InMemory());
   Collector ann(server, "ann");
   const Json pool = ann.Trades("trade?t=0&l=30&type=all");
-  ASSERT_GE(pool.size(), 10u) << "a newcomer finds a living market";
+  ASSERT_GE(pool.size(), 10u) << "new users find plenty of trades";
   const auto bid = [&](const Json& trade, const CardIds& cards) {
     return ann.Status("POST", "/trades/v5/new_trade/" + Id(trade["_id"]) + "/bid",
                       {{"proposed_cards", cards}});
@@ -336,22 +336,22 @@ TEST(Trading, CollectorsOfTheLeagueAnswerAfterAWhile) {
   server.Advance((thinkingTime - 20) * 1000);
   EXPECT_EQ(ann.Trades(myActive).size(), 2u);
   server.Advance(21 * 1000);
-  EXPECT_TRUE(ann.Has(offered(*base)["card_id"])) << "worth the same";
-  EXPECT_FALSE(ann.Has(offered(*rare)["card_id"])) << "worth less";
+  EXPECT_TRUE(ann.Has(offered(*base)["card_id"])) << "a fair trade";
+  EXPECT_FALSE(ann.Has(offered(*rare)["card_id"])) << "an unfair trade";
   EXPECT_EQ(ann.Trades(myDeclined).size(), 1u);
 
-  // Her own trade finds somebody who has what she wants, or ends after a day.
+  // Ann's own trade gets a bid from a collector who has the card she wants, or ends after a day.
   ann.Offer("open", {cards[0]}, {"3"});
   server.Advance((thinkingTime + 1) * 1000);
   EXPECT_EQ(ann.Trades(myActive)[0]["bids_count"], 1);
   server.Advance(24 * 3600 * 1000);
   EXPECT_EQ(ann.Trades(myActive).size(), 0u);
-  EXPECT_EQ(ann.Trades(myDeclined).size(), 0u) << "until its time is over";
+  EXPECT_EQ(ann.Trades(myDeclined).size(), 0u) << "declined bids are listed only until the trade expires";
   EXPECT_EQ(ann.Held(), 0u);
 }
 
-// Alone with the league, for a card and without a wish: there is something to choose from.
-TEST(Trading, SeveralBidOnATradeOverTheDay) {
+// The owner doesn't ask for a certain card, so simulated users offer different ones.
+TEST(Trading, SeveralCollectorsBidOnAnOpenTrade) {
   GameServer server(InMemory());
   Collector ann(server, "ann");
   std::string rare;
@@ -372,7 +372,7 @@ TEST(Trading, SeveralBidOnATradeOverTheDay) {
   const Json first = bids()[0];
   EXPECT_EQ(ann.Status("PUT", BidPath(ann.Trades(myActive)[0], first["_id"], "/reject")), 200);
   server.Advance((thinkingTime + 1) * 1000);
-  EXPECT_EQ(bids().size(), 2u) << "somebody else has a better idea";
+  EXPECT_EQ(bids().size(), 2u) << "a new bid after the declined one";
   server.Advance(20 * 3600 * 1000);
   std::set<std::string> bidders;
   std::set<int> worth;
@@ -380,7 +380,7 @@ TEST(Trading, SeveralBidOnATradeOverTheDay) {
     bidders.insert(bid["user_info"]["user_id"]);
     int sum = 0;
     for (const Json& card : bid["proposed_cards"]) {
-      EXPECT_EQ(card["haveIt"], false) << "what she has already is nothing to her";
+      EXPECT_EQ(card["haveIt"], false) << "she already has this card";
       sum += card["multiplier"].get<int>() * card["multiplier"].get<int>();
     }
     worth.insert(sum);
@@ -391,7 +391,7 @@ TEST(Trading, SeveralBidOnATradeOverTheDay) {
       << ann.text;
   EXPECT_FALSE(ann.Has(rare));
 
-  // They still bid when she has every card there is.
+  // Collectors still bid when the owner already has every card.
   const Json another = ann.Cards()[0];
   server.Visit([&](Database& db) {
     db.Run("insert into copy (card_meta_id, user) select card_meta_id, ? from design", {std::stoi(ann.id)});
@@ -401,7 +401,7 @@ TEST(Trading, SeveralBidOnATradeOverTheDay) {
   EXPECT_EQ(ann.Data("GET", "/trades/v5/trade/" + trade)["bids_count"], 1);
 }
 
-TEST(Trading, ARevisedTradeCanGiveAgainWhatItHolds) {
+TEST(Trading, RevisedTradesCanOfferTheirLockedCardsAgain) {
   GameServer server(InMemory());
   Collector ann(server, "ann"), bob(server, "bob");
   server.Visit([&](Database& db) {
@@ -427,20 +427,20 @@ TEST(Trading, ARevisedTradeCanGiveAgainWhatItHolds) {
                        {"preferred_cards", wants}});
   };
   EXPECT_EQ(update(ann, {hers[0], hers[1]}, {"700", "700"}), 200);
-  EXPECT_EQ(ann.Trades(myActive)[0]["preferred_cards"].size(), 2u) << "two copies of one design";
-  EXPECT_EQ(update(bob, {"700", "700", "700"}, {hers[0]}), 400) << "he has two";
+  EXPECT_EQ(ann.Trades(myActive)[0]["preferred_cards"].size(), 2u) << "two copies of the same card";
+  EXPECT_EQ(update(bob, {"700", "700", "700"}, {hers[0]}), 400) << "Bob only has two copies";
   EXPECT_EQ(update(bob, {"700", "700"}, {hers[0], hers[1], hers[2]}), 200);
   ASSERT_EQ(held(bob).size(), 2u);
   EXPECT_EQ(held(bob)[0]["source_id"], trade["_id"]);
-  EXPECT_EQ(held(ann).size(), 0u) << "it is hers to answer";
+  EXPECT_EQ(held(ann).size(), 0u) << "it's her turn to answer";
   ann.Trades(myActive);
   EXPECT_EQ(ann.Status("PUT", BidPath(trade, trade["bid_id"], "/accept")), 200);
   EXPECT_EQ(ann.Cards().size(), 2u);
   EXPECT_EQ(bob.Cards().size(), 6u);
 }
 
-// Both kinds of proposals, to the same collector: a base card for a rare one.
-TEST(Trading, CollectorsSayOnceWhatWouldBeFair) {
+// Offers a collector a base card for a rare one, first in a direct trade, then in a match.
+TEST(Trading, CollectorsMakeOneFairCounteroffer) {
   for (const char* kind : {"direct", "matching"}) {
     SCOPED_TRACE(kind);
     GameServer server(InMemory());
@@ -461,9 +461,9 @@ TEST(Trading, CollectorsSayOnceWhatWouldBeFair) {
     server.Advance((thinkingTime + 1) * 1000);
     const Json fair = ann.Trades(myActive)[0];
     EXPECT_EQ(fair["accept_owner"], ann.id);
-    ASSERT_EQ(fair["offered_cards"].size(), 2u) << "her card and another one";
+    ASSERT_EQ(fair["offered_cards"].size(), 2u) << "one more card than she offered";
     EXPECT_EQ(fair["preferred_cards"][0]["card_meta_id"], rare);
-    // She insists.
+    // Ann repeats her first offer.
     const auto insist = [&] {
       return ann.Status("PUT", "/trades/v5/new_trade/update",
                         {{"trade_id", fair["_id"]},
@@ -477,9 +477,9 @@ TEST(Trading, CollectorsSayOnceWhatWouldBeFair) {
   }
 }
 
-TEST(Trading, CollectorsComeUpWithTradesOfTheirOwn) {
+TEST(Trading, CollectorsProposeTradesToUsers) {
   GameServer server(InMemory());
-  server.Visit([](Database& db) {  // without her history
+  server.Visit([](Database& db) {  // prevents the made-up trading history
     db.Run("insert into proposal select id, now() + ? from user", {proposalPause});
   });
   Collector dana(server, "dana");
@@ -492,15 +492,15 @@ TEST(Trading, CollectorsComeUpWithTradesOfTheirOwn) {
     const Json asked = dana.Trades(myActive);
     ASSERT_EQ(asked.size(), 1u);
     kinds.insert(asked[0]["type"]);
-    EXPECT_EQ(asked[0]["preferred_cards"][0]["haveIt"], false) << "one that she lacks";
+    EXPECT_EQ(asked[0]["preferred_cards"][0]["haveIt"], false) << "a card she doesn't have";
     server.Advance((proposalPause + 1) * 1000);
-    ASSERT_EQ(dana.Trades(myActive).size(), 1u) << "one at a time";
+    ASSERT_EQ(dana.Trades(myActive).size(), 1u) << "only one proposal at a time";
     EXPECT_EQ(dana.Status("PUT", BidPath(asked[0], asked[0]["bid_id"], "/accept")), 200) << dana.text;
   }
   EXPECT_EQ(kinds, (std::set<std::string>{"direct", "matching"}));
 }
 
-TEST(Trading, RefusesWhatIsNotFair) {
+TEST(Trading, RefusesInvalidRequests) {
   GameServer server(InMemory());
   Collector ann(server, "ann"), bob(server, "bob");
   const Json hers = ann.Cards(), his = bob.Cards();
@@ -521,29 +521,30 @@ TEST(Trading, RefusesWhatIsNotFair) {
     Json attributes;
   } cases[] = {
       {"somebody else's card", 400, ann, "POST", path, wish("open", {his[0]}, {"1"})},
-      {"a card that is offered already", 400, ann, "POST", path, wish("open", {hers[0]}, {"1"})},
+      {"a card that is already offered", 400, ann, "POST", path, wish("open", {hers[0]}, {"1"})},
       {"nothing to give", 400, ann, "POST", path, wish("open", {}, {"1"})},
       {"an unknown card", 404, ann, "POST", path, wish("open", {hers[1]}, {"99999"})},
-      {"a novel", 400, ann, "POST", path,
+      {"a message that is too long", 400, ann, "POST", path,
        wish("open", {hers[1]}, {"1"}, {{"trade_message", std::string(kLongestTradeMessage + 1, 'a')}})},
-      {"a card that the friend hasn't got", 404, ann, "POST", path,
+      {"a card that the friend doesn't have", 404, ann, "POST", path,
        wish("direct", {hers[1]}, {hers[2]}, {{"friend_id", bob.id}})},
-      {"any copy of a card of which he has none", 404, ann, "POST", path,
+      {"any copy of a card that the friend doesn't have", 404, ann, "POST", path,
        wish("direct", {hers[1]}, {"700"}, {{"friend_id", bob.id}})},
       {"a trade with herself", 404, ann, "POST", path,
        wish("direct", {hers[1]}, {"1"}, {{"friend_id", ann.id}})},
       {"a bid on her own trade", 400, ann, "POST", bid, {{"proposed_cards", {hers[1]}}}},
-      {"a bid with her card", 400, bob, "POST", bid, {{"proposed_cards", {hers[1]}}}},
-      {"deleting her trade", 403, bob, "DELETE", path + '/' + Id(trade["_id"]) + "/delete", nullptr},
-      {"a trade that is not there", 404, bob, "GET", path + "/123456?type=alert", nullptr},
+      {"a bid with the owner's card", 400, bob, "POST", bid, {{"proposed_cards", {hers[1]}}}},
+      {"deleting another user's trade", 403, bob, "DELETE", path + '/' + Id(trade["_id"]) + "/delete",
+       nullptr},
+      {"a trade that doesn't exist", 404, bob, "GET", path + "/123456?type=alert", nullptr},
   };
   for (const auto& [what, status, who, verb, address, attributes] : cases) {
     EXPECT_EQ(who.Status(verb, address, attributes), status) << what;
   }
   EXPECT_EQ(bob.Status("POST", bid, {{"proposed_cards", {his[0]}}}), 200);
-  EXPECT_EQ(bob.Status("POST", bid, {{"proposed_cards", {his[1]}}}), 400) << "one bid is enough";
-  EXPECT_EQ(ann.Held(), 1u) << "what was refused left nothing behind";
-  // The cards of a bid are free again when it is declined or withdrawn, or the trade is deleted.
+  EXPECT_EQ(bob.Status("POST", bid, {{"proposed_cards", {his[1]}}}), 400) << "only one bid per user";
+  EXPECT_EQ(ann.Held(), 1u) << "refused requests don't lock cards";
+  // The cards of a bid are free again when it is declined or withdrawn, or when the trade is deleted.
   const auto bidId = [&] { return ann.Data("GET", path + '/' + Id(trade["_id"]))["bids"][0]["_id"]; };
   EXPECT_EQ(bob.Held(), 1u);
   EXPECT_EQ(ann.Status("PUT", BidPath(trade, bidId(), "/reject")), 200);
@@ -553,12 +554,12 @@ TEST(Trading, RefusesWhatIsNotFair) {
   EXPECT_EQ(bob.Held(), 1u);
   EXPECT_EQ(bob.Status("DELETE", path + '/' + Id(trade["_id"]) + "/bid/" + Id(bidId()) + "/delete"), 200);
   EXPECT_EQ(bob.Held(), 0u);
-  EXPECT_EQ(ann.Held(), 1u) << "the trade goes on";
+  EXPECT_EQ(ann.Held(), 1u) << "the trade is still open";
   EXPECT_EQ(bob.Status("POST", bid, {{"proposed_cards", {his[0]}}}), 200);
   EXPECT_EQ(ann.Status("DELETE", path + '/' + Id(trade["_id"]) + "/delete"), 200);
   EXPECT_EQ(ann.Held() + bob.Held(), 0u);
 
-  // Whom she has blocked has nothing more to offer her.
+  // Blocked users can't see or change trades with the user who blocked them.
   const Json open = ann.Offer("open", {hers[0]}, {}),
              direct = bob.Offer("direct", {his[1]}, {hers[1]}, {{"friend_id", ann.id}});
   const auto sees = [](Collector& who, const Json& trade) {
@@ -577,7 +578,7 @@ TEST(Trading, RefusesWhatIsNotFair) {
             403);
 }
 
-TEST(Auctions, WhoBidsHasHisCoinsHeldUntilHeIsOutbid) {
+TEST(Auctions, BidsReserveCoinsUntilTheyAreOutbid) {
   GameServer server(InMemory());
   Collector ann(server, "ann"), bob(server, "bob"), cat(server, "cat");
   const Json card = ann.Cards()[0];
@@ -591,10 +592,10 @@ TEST(Auctions, WhoBidsHasHisCoinsHeldUntilHeIsOutbid) {
 
   EXPECT_EQ(bob.Status("POST", path + "/bid", {{"bid_coins", 500}}), 200);
   EXPECT_EQ(bob.Coins(), coins - 500);
-  EXPECT_EQ(cat.Status("POST", path + "/bid", {{"bid_coins", 500}}), 400) << "not more than he";
+  EXPECT_EQ(cat.Status("POST", path + "/bid", {{"bid_coins", 500}}), 400) << "no higher than Bob's bid";
   EXPECT_EQ(cat.Status("POST", path + "/bid", {{"bid_coins", 600}}), 200);
   EXPECT_EQ(bob.Coins(), coins);
-  EXPECT_EQ(ann.Status("DELETE", path + "/delete"), 400) << "there are bids";
+  EXPECT_EQ(ann.Status("DELETE", path + "/delete"), 400) << "auctions with bids can't be deleted";
 
   server.Advance(24 * 3600 * 1000);
   EXPECT_TRUE(cat.Has(card));
@@ -610,11 +611,12 @@ TEST(Auctions, WhoBidsHasHisCoinsHeldUntilHeIsOutbid) {
   EXPECT_EQ(NotesOf(bob), "auction_Reject");
   EXPECT_EQ(NotesOf(cat), "auction_Success");
   for (Collector* one : {&ann, &bob, &cat})
-    EXPECT_EQ(one->Data("PUT", "/my-auctions?l=30&t=0", Json::object()).size(), 1u) << "sold or bid on";
+    EXPECT_EQ(one->Data("PUT", "/my-auctions?l=30&t=0", Json::object()).size(), 1u)
+        << "everybody sees the auction they took part in";
   EXPECT_TRUE(ann.XP() == 50 && bob.XP() == 0 && cat.XP() == 40);
 }
 
-TEST(Auctions, BuyingNowEndsThem) {
+TEST(Auctions, EndWhenAUserBuysNow) {
   GameServer server(InMemory());
   Collector ann(server, "ann"), bob(server, "bob"), cat(server, "cat");
   const Json cards = ann.Cards(), card = cards[0];
@@ -625,11 +627,12 @@ TEST(Auctions, BuyingNowEndsThem) {
   EXPECT_EQ(bob.Status("POST", path + "/buyNow", {{"buy_now_price", 1000}}), 200);
   EXPECT_TRUE(bob.Has(card));
   EXPECT_EQ(bob.Coins(), coins - 1000);
-  EXPECT_EQ(cat.Coins(), coins) << "she got hers back";
-  EXPECT_EQ(cat.Status("POST", path + "/buyNow", {{"buy_now_price", 1000}}), 400) << "sold is sold";
+  EXPECT_EQ(cat.Coins(), coins) << "her bid was refunded";
+  EXPECT_EQ(cat.Status("POST", path + "/buyNow", {{"buy_now_price", 1000}}), 400)
+      << "the card is already sold";
   EXPECT_EQ(ann.Coins(), earned - 20 + 950);
 
-  // A bid of the price buys the card, and a higher one pays no more than the price.
+  // A bid at or above the buy-now price buys the card, and costs no more than that price.
   for (const int bid : {700, 900}) {
     const Json another = cards[bid / 400];
     const QString next = "/auctions/" + Id(ann.Sell(another, 500, 700)["_id"]) + "/bid";
@@ -671,7 +674,7 @@ TEST(Auctions, AreLimitedToFiveADayAndRefundHalfTheFeeWithoutBids) {
     EXPECT_EQ(ann.Coins(), coins - 5 * 10);
   }
 
-  // VIPs have no limit. Deleting an auction refunds nothing.
+  // VIP members have no daily limit. Deleting an auction refunds nothing.
   server.Visit([&](Database& db) {
     db.Run("update user set vip_until = now() + 3600 where id = ?", {std::stoi(ann.id)});
   });
@@ -684,7 +687,7 @@ TEST(Auctions, AreLimitedToFiveADayAndRefundHalfTheFeeWithoutBids) {
   EXPECT_EQ(ann.Held(), 5u);
 }
 
-TEST(Auctions, TheLeagueBuysAtOnceWhatIsCheap) {
+TEST(Auctions, CollectorsBuyCheapCardsNow) {
   GameServer server(InMemory());
   Collector ann(server, "ann");
   const Json card = ann.Cards()[0], dear = ann.Cards()[1];
@@ -699,7 +702,7 @@ TEST(Auctions, TheLeagueBuysAtOnceWhatIsCheap) {
   EXPECT_EQ(ann.Coins(), coins - 2 * fee + coinsPerBaseCard * 95 / 100);
 }
 
-TEST(Auctions, TheLeaguePaysMoreForWhatIsFeaturedAndLessAfterFiveADay) {
+TEST(Auctions, CollectorsPayMoreForFeaturedCardsAndLessAfterFiveSalesADay) {
   GameServer server(InMemory());
   server.Advance((day - server.Now() / 1000 % day) * 1000);
   Collector ann(server, "ann");
@@ -714,7 +717,7 @@ TEST(Auctions, TheLeaguePaysMoreForWhatIsFeaturedAndLessAfterFiveADay) {
     const Json cards = ann.Cards();
     QStringList auctions;
     for (int i = 0; i < 7; ++i) auctions << "/auctions/" + Id(ann.Sell(cards[i], 100, 5000, !i)["_id"]);
-    for (int hours = 0; hours < 24; ++hours) {  // she looks how they are getting on
+    for (int hours = 0; hours < 24; ++hours) {  // collectors only bid when a request arrives
       ann.Me();
       server.Advance(3601 * 1000);
     }
@@ -728,7 +731,7 @@ TEST(Auctions, TheLeaguePaysMoreForWhatIsFeaturedAndLessAfterFiveADay) {
   }
 }
 
-TEST(Auctions, WhoLeavesTheLeagueLeavesNothingStanding) {
+TEST(Auctions, AreCanceledLikeTradesWhenAnAccountIsDeleted) {
   GameServer server(InMemory());
   Collector ann(server, "ann"), bob(server, "bob"), cat(server, "cat");
   const int coins = cat.Coins();
@@ -744,15 +747,15 @@ TEST(Auctions, WhoLeavesTheLeagueLeavesNothingStanding) {
   bob.Offer("direct", {his[2]}, {cards[2]}, {{"friend_id", ann.id}});
 
   EXPECT_EQ(bob.Status("DELETE", "/auth-host/api/auth/delete-user-account"), 200);
-  EXPECT_EQ(cat.Coins(), coins) << "his sale is off";
+  EXPECT_EQ(cat.Coins(), coins) << "her bid on Bob's auction was refunded";
   EXPECT_EQ(ann.Data("GET", "/trades/v5/trade/" + Id(trade["_id"]) + "?type=alert")["bids"].size(), 0u);
-  EXPECT_EQ(ann.Trades(myActive).size(), 1u) << "only her own";
-  EXPECT_EQ(cat.Status("POST", sold + "/bid", {{"bid_coins", 500}}), 200) << "the bidding begins anew";
+  EXPECT_EQ(ann.Trades(myActive).size(), 1u) << "Bob's proposal is gone";
+  EXPECT_EQ(cat.Status("POST", sold + "/bid", {{"bid_coins", 500}}), 200) << "Bob's higher bid is gone";
   server.Advance(24 * 3600 * 1000);
   EXPECT_TRUE(cat.Has(cards[0]));
 }
 
-TEST(Auctions, TheMarketLives) {
+TEST(Auctions, CanBeSortedAndFilteredAndAreBidOnByCollectors) {
   GameServer server(InMemory());
   Collector ann(server, "ann");
   const auto market = [&](const Json& filter) {
@@ -784,7 +787,7 @@ TEST(Auctions, TheMarketLives) {
   EXPECT_TRUE(std::ranges::is_sorted(prices[0]) && std::ranges::is_sorted(prices[1], std::greater()));
   EXPECT_LT(prices[0].front(), prices[1].front());
 
-  // The league outbids her, but never above what the card is worth to it.
+  // Collectors outbid Ann, but never above what the card is worth to them.
   server.Visit(
       [&](Database& db) { db.Run("update user set coins = 20000 where id = ?", {std::stoi(ann.id)}); });
   const Json fresh = auctions[auctions.size() - 1];
@@ -800,7 +803,7 @@ TEST(Auctions, TheMarketLives) {
   EXPECT_TRUE(ann.Has(fresh["card"]["card_id"]));
 }
 
-TEST(Auctions, RefuseWhatIsNotFair) {
+TEST(Auctions, RefuseInvalidRequests) {
   GameServer server(InMemory());
   Collector ann(server, "ann"), bob(server, "bob");
   const Json hers = ann.Cards(), his = bob.Cards();
@@ -818,14 +821,15 @@ TEST(Auctions, RefuseWhatIsNotFair) {
     Json attributes;
   } cases[] = {
       {"somebody else's card", 400, ann, "POST", "/auctions", sale(his[0], 100, 200)},
-      {"a card that is for sale already", 400, ann, "POST", "/auctions", sale(hers[0], 100, 200)},
-      {"a price below the lowest bid", 400, ann, "POST", "/auctions", sale(hers[1], 200, 200)},
-      {"a card for nothing", 400, ann, "POST", "/auctions", sale(hers[1], 0, 200)},
-      {"too high a price", 400, ann, "POST", "/auctions", sale(hers[1], 200, 1000001)},
+      {"a card that is already for sale", 400, ann, "POST", "/auctions", sale(hers[0], 100, 200)},
+      {"a buy-now price that isn't above the minimum bid", 400, ann, "POST", "/auctions",
+       sale(hers[1], 200, 200)},
+      {"a minimum bid of zero", 400, ann, "POST", "/auctions", sale(hers[1], 0, 200)},
+      {"a price above the limit", 400, ann, "POST", "/auctions", sale(hers[1], 200, 1000001)},
       {"a bid on her own card", 400, ann, "POST", path + "/bid", {{"bid_coins", 600}}},
-      {"too low a bid", 400, bob, "POST", path + "/bid", {{"bid_coins", 499}}},
-      {"deleting hers", 403, bob, "DELETE", path + "/delete", nullptr},
-      {"an auction that is not there", 404, bob, "GET", "/auctions/123456", nullptr},
+      {"a bid below the minimum", 400, bob, "POST", path + "/bid", {{"bid_coins", 499}}},
+      {"deleting another user's auction", 403, bob, "DELETE", path + "/delete", nullptr},
+      {"an auction that doesn't exist", 404, bob, "GET", "/auctions/123456", nullptr},
   };
   for (const auto& [what, status, who, verb, address, attributes] : cases) {
     EXPECT_EQ(who.Status(verb, address, attributes), status) << what;
@@ -836,12 +840,12 @@ TEST(Auctions, RefuseWhatIsNotFair) {
     });
   };
   setCoins(499);
-  EXPECT_EQ(bob.Status("POST", path + "/bid", {{"bid_coins", 500}}), 400) << "more than he has";
+  EXPECT_EQ(bob.Status("POST", path + "/bid", {{"bid_coins", 500}}), 400) << "more coins than Bob has";
   EXPECT_EQ(bob.Coins(), 499);
   EXPECT_EQ(ann.Status("DELETE", path + "/delete"), 200);
   EXPECT_EQ(ann.Held(), 0u);
 
-  // Raising a bid costs only the difference.
+  // Raising one's own bid costs only the difference.
   const QString next = "/auctions/" + Id(ann.Sell(hers[0], 500, 1000)["_id"]) + "/bid";
   setCoins(501);
   EXPECT_EQ(bob.Status("POST", next, {{"bid_coins", 500}}), 200);

@@ -229,7 +229,7 @@ TEST_P(PackwarsDuelEnded, TheOtherOnePlaysOn) {
   GetParam().goes(phone);
   phone.Sees("YOUR LAST BATTLE IS BEING PLAYED TO ITS END").Wait(1).DoesNotSee("OK");
   duel.StartBattle();
-  phone.Sees("Your last battle is still being fought").Tap("OK").Wait(1).DoesNotSee("OK");
+  phone.Sees("Your last battle is still going").Tap("OK").Wait(1).DoesNotSee("OK");
   ASSERT_TRUE(phone.Until([&] { return duel.rival.battle->GetPhase() == Phase::Over; },
                           "saw the rival's battle end", 200));
   EXPECT_EQ(duel.rival.refused, QStringList());

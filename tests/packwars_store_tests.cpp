@@ -165,7 +165,7 @@ TEST(PackwarsStore, HasAFreePackNowAndThenAndKeepsWhatWaits) {
   Warrior warrior;
   Phone& phone = warrior.phone;
   phone.Tap("PACK WARS").Tap("START PACK BATTLE").Sees("STREET CLASH").Wait(1).Picture("shelf");
-  phone.Tap("info", "Street Clash").Sees("so has your opponent").Wait(1).Picture("back");
+  phone.Tap("info", "Street Clash").Sees("your opponent's five").Wait(1).Picture("back");
   phone.Tap("MY PACKS").Sees("No pack waits").Wait(1).Picture("none").Tap("BATTLE PACKS");
   phone.Tap("FREE")
       .Sees("COST : FREE")

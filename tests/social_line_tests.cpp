@@ -48,7 +48,7 @@ TEST(ChatLine, TakesOnlyWhatMayBeSaid) {
       {bob.id, "Hi", "This message can't be sent."},
       {bob.id, "[1]", "This message can't be sent."},
       {bob.id, text(isLong), "This message can't be sent."},
-      {bob.id, text(asBob), "This is not your message."},
+      {bob.id, text(asBob), "This isn't your message."},
       {"999999", text({[](ChatModel&) {}}), "User not found."},
       {bob.id, text(blocks), "You haven't blocked this user."},
   };
@@ -83,8 +83,8 @@ TEST(ChatLine, KeepsApartWhoHasBlockedTheOther) {
   ann.SayTo(bob.id, "Hello?");
   bob.SayTo(ann.id, "Go away!");
   hand.Pass(5);
-  EXPECT_EQ(ann.refused, "You can't write to this user.");
-  EXPECT_EQ(bob.refused, "You can't write to this user.");
+  EXPECT_EQ(ann.refused, "You can't message this user.");
+  EXPECT_EQ(bob.refused, "You can't message this user.");
   ChatModel notice;
   notice.userBlocked = true;
   bob.Say({{"to", ann.id}, {"text", QString::fromUtf8(ToJson(notice))}});

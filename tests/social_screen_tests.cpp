@@ -27,7 +27,7 @@ TEST(SocialScreen, ShowsWhereToGo) {
     phone.Tap(name).Sees(QString("This is about %1.").arg(name)).Wait(1).Back().Wait(1);
 
   // A tap on a message opens its author's profile, unless the user has blocked them.
-  phone.Tap("TRADE").Wait(1).Tap("have a look at my showcase").Wait(1).DoesNotSee("WISHLIST");
+  phone.Tap("TRADE").Wait(1).Tap("Check out my showcase").Wait(1).DoesNotSee("WISHLIST");
   phone.Tap("Looking for Playmakers").Sees("WISHLIST").Wait(1);
   EXPECT_TRUE(phone.GetHand().Texts().join('|').contains("BaselineBen|Iron Valley Anvils"));
   phone.Back().Wait(1).Back().Wait(1);
@@ -114,7 +114,7 @@ TEST(SocialScreen, FitsWindowsOfAnyShape) {
         .Tap("GOT IT")
         .Wait(1);
     phone.Tap("FORUMS").Wait(1).Picture(QStringLiteral("%1-forums").arg(size.width()));
-    phone.ScrollTo("PACK BATTLE").Tap("PACK BATTLE").Sees("Save your strongest card").Wait(1).Back().Wait(1);
+    phone.ScrollTo("PACK BATTLE").Tap("PACK BATTLE").Sees("Save your best card").Wait(1).Back().Wait(1);
     phone.Tap("PLAYERS").Wait(1);
   }
 }

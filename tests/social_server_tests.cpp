@@ -6,7 +6,7 @@
 #include "gameserver/social.h"
 #include "tests/chatter.h"
 
-TEST(ChatHistory, IsDeletedForOneSideOnly) {
+TEST(ChatHistory, IsDeletedOnlyForTheUserWhoDeletesIt) {
   GameServer server(InMemory());
   Player ann{server}, bob{server}, cat{server};
   for (Player* one : {&ann, &bob, &cat}) one->PlayAsGuest(one == &ann ? "ann" : one == &bob ? "bob" : "cat");
@@ -50,7 +50,7 @@ TEST(ChatHistory, IsDeletedForOneSideOnly) {
   EXPECT_EQ(ann.Ask("GET", path(bob, ann))["status"], 403);
 }
 
-TEST(ChatHistory, OfAForumHoldsTheLast400Messages) {
+TEST(ChatHistory, ContainsTheLast400MessagesOfAForum) {
   GameServer server(InMemory());
   Player ann{server};
   ann.PlayAsGuest();
@@ -62,7 +62,7 @@ TEST(ChatHistory, OfAForumHoldsTheLast400Messages) {
   EXPECT_TRUE(texts.front() == "2" && texts.back() == "401");
 }
 
-TEST(Users, AreNotFoundByThoseTheyHaveBlocked) {
+TEST(Users, CannotFindEachOtherAfterOneBlocksTheOther) {
   GameServer server(InMemory());
   Player ann{server}, bob{server};
   const Json anns = ann.PlayAsGuest("ann").Me(), bobs = bob.PlayAsGuest("bob").Me();
@@ -97,7 +97,7 @@ TEST(ChatLine, DeliversOnlyToSubscribersAndRecipients) {
   EXPECT_TRUE(cat.heard.isEmpty());
 }
 
-TEST(SmallTalk, StartsEveryTenMinutesInForumsAndEveryHourInChats) {
+TEST(SmallTalk, AppearsEveryTenMinutesInForumsAndEveryHourInPrivateChats) {
   GameServer server(InMemory());
   Player dana{server};
   dana.PlayAsDemo();
@@ -139,7 +139,7 @@ TEST(News, ArePublishedTwiceADayAndFillFivePages) {
     EXPECT_EQ(found.size(), page <= 5 ? 10 : 0) << page;
     all << found;
   }
-  // All words of a search have to be in the article.
+  // An article has to contain all words of a search.
   EXPECT_EQ(titles("s=games").size(), 10);
   EXPECT_EQ(titles("s=games%20wombat").size(), 0);
 

@@ -190,7 +190,7 @@ TEST(Talks, GetThroughWhateverTheUserDoesNext) {
   run("insert into block values (?, ?, now())");
   joan.Say({{"to", ThePlayer()}, {"text", R"({"userBlocked": true})"}});
   phone.Wait(5).Tap("CHATS").Tap("Joan").Type("Write something", "Sorry!").Tap("send");
-  phone.Sees("You can't write to this user.").Tap("OK").Wait(1).DoesNotSee("Sorry!");
+  phone.Sees("You can't message this user.").Tap("OK").Wait(1).DoesNotSee("Sorry!");
   run("delete from block where user = ? and other = ?");
   phone.Type("Write something", "Friends again?").Tap("send").Sees("Friends again?").Wait(5);
   EXPECT_TRUE(joan.Heard("Friends again?"));

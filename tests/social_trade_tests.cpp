@@ -80,7 +80,7 @@ TEST(TradeTalk, GetsNothingThroughToWhoHasBlocked) {
   Deal deal(phone);
   deal.ToTheList().Tap("chat").Sees("My captain for yours?");
   deal.Run("insert into block values (?2, ?1, now())");
-  phone.Type("Write something", "Hello?").Tap("send").Sees("You can't write to this user.").Tap("OK").Wait(1);
+  phone.Type("Write something", "Hello?").Tap("send").Sees("You can't message this user.").Tap("OK").Wait(1);
   phone.DoesNotSee("Hello?").Picture("blocked");
   EXPECT_FALSE(deal.bob.Heard("Hello?"));
   deal.BobSays("Never mind.");

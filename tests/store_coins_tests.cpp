@@ -274,9 +274,9 @@ TEST(StoreCoins, BundleFromAPushNotificationIsListedFirst) {
   Phone phone;
   phone.PlayAsDemo();
   EngagementService::performedAction(R"({"deepLink": {"t": "store_coins", "pId": "8005"}})");
-  phone.Sees("ARENA FULL").Wait(1).Picture("pushed");
+  phone.Sees("FULL ARENA").Wait(1).Picture("pushed");
   const auto* first = FindBelow<StoreCoinsItem>(UIManager::Instance()->CurrentView());
   ASSERT_TRUE(first);
-  EXPECT_EQ(first->property("packName"), "ARENA FULL");
+  EXPECT_EQ(first->property("packName"), "FULL ARENA");
   EXPECT_TRUE(first->property("isHighlight").toBool());
 }

@@ -16,8 +16,8 @@ TEST(Store, SellsPacksForCoins) {
   phone.Tap("Prime Time").Sees("Set Builder Court Kings").Sees("3 CARDS 5 CARDS").Sees("Z 1200 Z 900");
   phone.Wait(2).Picture("shelf");
   const int coins = shopper.Coins(), packs = shopper.UnopenedPacks();
-  phone.Tap("info", "Court Kings").Sees("a fair chance of more").Wait(1).Picture("back");
-  phone.Tap("info", "Set Builder").Wait(1).DoesNotSee("a fair chance of more").Sees("COURT KINGS");
+  phone.Tap("info", "Court Kings").Sees("a good shot at more").Wait(1).Picture("back");
+  phone.Tap("info", "Set Builder").Wait(1).DoesNotSee("a good shot at more").Sees("COURT KINGS");
   for (int i = 0; i < 4; ++i) phone.Tap("plus", "Court Kings");
   phone.Sees("MAXIMUM PURCHASE LIMIT IS 5 PACKS").Wait(1).Picture("most");
   for (int i = 0; i < 3; ++i) phone.Tap("minus", "Court Kings");

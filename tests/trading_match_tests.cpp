@@ -146,7 +146,7 @@ TEST(DirectTrade, CanBeCounteredAgainUntilBothUsersAgree) {
       "update copy set locked_under = ? where card_meta_id = '4' and user in (select id from user where "
       "nick_name = 'Ann')";
   table.Visit(hold, {"auction"});
-  phone.Tap("ACCEPT").Tap("YES").Sees("One of these cards is no longer free.").Tap("OK");
+  phone.Tap("ACCEPT").Tap("YES").Sees("One of these cards is no longer available.").Tap("OK");
   EXPECT_EQ(table.Has("Ann"), "4,5,6");
   table.Visit(hold, {QVariant()});
 
