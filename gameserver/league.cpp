@@ -32,8 +32,8 @@ const QStringList positions = {"PG", "SG", "SF", "PF", "C", "G", "F", "G-F", "F-
 
 constexpr int playersPerTeam = 15;
 
-// Base for the creation dates of the card designs, in Unix seconds. Each design is dated one minute after the
-// previous one, because paged lists continue after the date of their last entry.
+// Unix time from which the card designs are dated, one minute apart. The dates must differ, because paged
+// lists continue after the date of their last entry.
 constexpr qint64 firstPrint = 1727784000;
 
 class Press {

@@ -210,7 +210,7 @@ class Lines::Room : public QObject {
     }
   }
 
-  // Counts the messages held back by Fault::Hang that a client expects a reply to.
+  // Counts the delayed messages to which a client expects a reply.
   void CountSilenced() {
     int count = 0;
     for (const Guest* guest : guests_)

@@ -57,11 +57,12 @@ class Lines {
   // Takes over the socket of an HTTP request for one of these paths.
   void Take(qintptr socket);
 
-  // For tests: simulates network problems of one user, or of all users (0).
-  // Cut disconnects, Refuse also prevents reconnecting, Hang delays all messages until Mend()
+  // For tests: simulates network problems of one user, or of all users (0). Fault::Cut disconnects them,
+  // Fault::Refuse also prevents them from reconnecting, and Fault::Hang delays all messages until Mend() is
+  // called.
   void Break(Fault fault, int user);
   void Mend();           // ends all simulated problems and processes the delayed messages
-  int Silenced() const;  // number of delayed messages and heartbeats that a client expects a reply to
+  int Silenced() const;  // number of messages and heartbeats that Fault::Hang has delayed
 
  private:
   class Room;

@@ -44,8 +44,8 @@ Json PayOut(ServerCall& call, const Json& rewards) {
   return {{"pack", {{{"cards", std::move(cards)}}}}};
 }
 
-// Starts a game: for free if the last free one was at least `wait` seconds ago, or else for coins. Returns
-// whether the game was free.
+// Starts a game and returns whether it was free. A free game is available every `wait` seconds; otherwise the
+// user pays with coins.
 bool EnterGame(ServerCall& call, const QString& game, int wait, int price) {
   call.db.Run("insert or ignore into free_game values (?, ?, 0)", {call.user, game});
   const bool isFree =
@@ -202,8 +202,9 @@ Prize PrizeAt(int point, Dice& dice) {
   return {"packs", 1, stage < 3 ? rookie : kings};
 }
 
-// Fills the four boxes of a point. If the user paid to play on after a foul, `without` is the number of its
-// box, or else 0. That box keeps the foul, while the others get new prizes and no further foul.
+// Fills the four boxes of a point. If the user has paid to play on after a foul, `without` is the number of
+// the box that held it, or else 0. That box still holds the foul, but the others are refilled with prizes
+// only.
 Json FillBoxes(ServerCall& call, const Json& game, int point, int without) {
   Dice dice(quint64(Number(game, "id")) * 1000 + quint64(point) * 10 + quint64(without));
   const int fouls = without || point % 5 == 0 ? 0 : point < 25 ? 1 : 2;

@@ -384,7 +384,7 @@ Reply UpdateBattle(ServerCall& call) {
   const Json battle = FindBattle(call, Text(call.Attributes(), "battle_id"));
   if (Text(call.Attributes(), "status") != "ended") Refuse("This status isn't valid.");
   const Json duel = DuelOf(call, battle);
-  // the user has seen the result, which only the app can tell, since replies can get lost
+  // the user has seen the result, as the app confirms
   if (Number(battle, "ended"))
     NoteBattleSeen(call, battle);
   else if (!duel.is_null() && !Number(duel, "gone"))  // the user leaves, but the opponent plays on

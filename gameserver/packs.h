@@ -5,7 +5,7 @@
 // belong to the user only once the pack is open.
 void AddPackTables(Database& db);
 
-// How the cards of a pack are chosen. Every choice includes the rare cards that the store guarantees.
+// How the cards of a pack are chosen. Each option includes the rare cards that the store guarantees.
 enum class PackCards {
   Random,
   Welcome,  // at least one rare card, and a player of the user's favorite team
@@ -25,6 +25,6 @@ Json CardsInPack(ServerCall& call, int pack);
 // Returns the user's unopened packs of a type such as "pack_wars", newest first. An empty type means all
 // packs except those for battles. Only returns packs from before the Unix time `before`, unless it is 0.
 Json UnopenedPacks(ServerCall& call, const QString& type, qint64 before, int limit);
-// Returns a pack as the store shows it. If `pack` is the id of an owned pack, it is included. SQL queries can
-// use the view pack_info instead.
+// Returns a pack as the store shows it. If `pack` isn't 0, it is the id of an owned pack and is added to the
+// result. SQL queries can use the view pack_info instead.
 Json PackInfo(ServerCall& call, const QString& offer, int pack = 0);

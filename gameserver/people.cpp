@@ -57,7 +57,8 @@ void Populate(Database& db) {
            "unboxer/bronze", "trader/bronze", "trader/silver", "warrior/bronze", "warrior/silver",
            "strategist/bronze", "hunter/bronze", "hunter/silver"]'))",
       {first, now - day});
-  db.Run("insert into warrior values (?, 12, 9, 2)", {first});  // adds up to the 23 battles above
+  // 12 wins, 9 losses and 2 draws make the 23 battles above
+  db.Run("insert into warrior values (?, 12, 9, 2)", {first});
   db.Run("update user set badges = 10, trades = 14 where id = ?", {first});
 
   // Every user owns some of the designs, and a second copy of a few of them to trade. The copies are dated at

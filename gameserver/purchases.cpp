@@ -33,8 +33,8 @@ Reply ReserveItem(ServerCall& call) {
   return {};
 }
 
-// Rewards a referral with the invited user's first purchase, if it is expensive enough: both users get coins.
-// Returns how many the invited user got.
+// If this is an invited user's first purchase, and expensive enough, gives coins to both them and the friend
+// who invited them. Returns the invited user's coins.
 int ReferralBonus(ServerCall& call, double price) {
   const qint64 friendId = call.db.Number("select referred_user from user where id = ?", {call.user});
   if (!friendId || price < referralPrice ||

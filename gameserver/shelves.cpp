@@ -11,7 +11,7 @@ struct Shelf {
   double price = 0;
   bool money = false, vip = false, once = false, weekly = false;
   int rares = 0;  // number of cards that are guaranteed to be rare or better
-  int luck = 0;   // chance of the same for each of the other cards, in percent
+  int luck = 0;   // chance that each of the other cards is rare or better, in percent
   int stock = 100000, discount = 0, vipHours = 0;
 };
 constexpr Shelf shelves[] = {

@@ -7,8 +7,8 @@
 
 namespace {
 
-// What collectors write. {spare} is a player whose card they have twice, {wish} is one from their wishlist,
-// and {you} is the user they are writing to.
+// What collectors (simulated users) write. {spare} is a player whose card they have twice, {wish} is one from
+// their wishlist, and {you} is the user they are writing to.
 struct Forum {
   const char* channel;
   QStringList lines;

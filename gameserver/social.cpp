@@ -128,7 +128,7 @@ void AddChat(Calls& calls) {
     const QString message = Text(push, "message");
     for (const QString& name : Texts(push, "r_id")) {
       const int recipient = name.toInt();
-      // Only notifies of messages that were really sent to this user, and only once.
+      // Users are only notified of messages that were really sent to them, and only once.
       if (IsBlocked(call, recipient) ||
           !call.db.Run(R"(update message set is_told = 1 where sender = ? and time > ? and recipient = ?
                and not is_told and json_extract(text, '$.message') = ?)",

@@ -11,14 +11,15 @@ QString NickName(ServerCall& call, int user);
 // "tradeId": …}
 void Notify(ServerCall& call, int user, const QString& message, const Json& payload);
 
-// The calling user follows the one given by the URL part "other".
+// Makes the calling user follow another one, whose id is the URL parameter "other".
 Reply Follow(ServerCall& call);
 
 // Returns whether either of the two users has blocked the other.
 bool IsBlocked(ServerCall& call, int other);
 
-// Checks and saves a chat message, {"publish": channel, "text": …} or {"to": user, "text": …}. Only the
-// notice that the sender has blocked the recipient isn't saved, but returned, so that it can be sent on.
+// Checks a chat message and saves it: {"publish": channel, "text": …} or {"to": user, "text": …}. Usually
+// returns an empty text. But if the message tells somebody that the sender has blocked them, it is returned
+// instead of saved, and must be delivered right away.
 QString TakeMessage(ServerCall& call);
 
 // Returns a message as JSON. The nicknames and pictures of both users come from the database, whatever the

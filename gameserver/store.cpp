@@ -22,7 +22,8 @@ Reply BuyWithCoins(ServerCall& call) {
   const Json offer = FindOffer(call, type, Text(wish, "item_id"));
   if (Text(offer, "price_type") != "coins") Refuse("You can't buy this with coins.");
   const int price = int(Number(offer, type == "box" ? "price" : "pack_price"));
-  // Packs that are free every few hours are requested in other ways, which check the time.
+  // Packs that are free every few hours can't be bought here. Other requests hand them out and check the
+  // time.
   if (!price && !Number(offer, "one_time_per_user")) Refuse("This isn't for sale.");
   CheckSale(call, offer, int(quantity));
   Pay(call, price * int(quantity));

@@ -24,8 +24,8 @@ QPointF Turned(QPointF place, double angle) {
   return {place.x() * c - place.y() * s, place.x() * s + place.y() * c};
 }
 
-// Returns the position of a street corner in meters (x is east, y is south). Its coordinates are in blocks.
-// Streets are slightly curved.
+// Converts the position of a street corner from blocks to meters (x is east, y is south). Streets are
+// slightly curved.
 QPointF Corner(double i, double j) {
   const double x = i * kWide, y = j * kDeep;
   return Turned({x + 26 * std::sin(y / 210) + 70 * std::sin(y / 1130 + 2),

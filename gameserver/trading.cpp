@@ -579,8 +579,8 @@ void AnswerOffers(ServerCall& call) {
   }
 }
 
-// Returns a bidder who owns all the wanted cards, and these cards. Returns null if there is none, or if the
-// trade isn't fair.
+// Returns a bidder who owns all the wanted cards, together with these cards. Returns null if there is none,
+// or if the trade isn't fair.
 Json WishedCards(ServerCall& call, const Json& trade, const QString& bidders) {
   const QString wants = Text(trade, "wants");
   if (wants == "[]" || Worth(call, Text(trade, "gives")) < Worth(call, wants)) return {};
@@ -763,7 +763,7 @@ void RememberTrades(ServerCall& call) {
         "insert into offer (trade, user, gives, takes, turn, updated, status) values (?, ?, ?, ?, ?, ?, ?)",
         {id, partner, gets, gives, partner, time, outcome});
   }
-  // An open trade, so that collectors can bid on it.
+  // An open trade that collectors will bid on.
   const Json spare = CardToSpare(call, call.user);
   HoldCards(call, QString::number(add("open", '[' + Text(spare, "id") + ']', "[]",
                                       call.now - 2 * bidderPause - 3600, "running")));
@@ -779,7 +779,8 @@ void RememberTrades(ServerCall& call) {
 void ProposeTrades(ServerCall& call) {
   const bool isNew =
       call.db.Run("insert or ignore into proposal values (?, ?)", {call.user, call.now + proposalPause});
-  // The demo account is created with a number of completed trades, but without the trades themselves.
+  // The demo account is created with a number of completed trades, but without any details. These are added
+  // now.
   if (isNew && call.db.Number("select trades from user where id = ?", {call.user}) &&
       !call.db.Number("select count(*) from trade where user = ?", {call.user})) {
     RememberTrades(call);

@@ -220,7 +220,7 @@ TEST(Trading, ChangedOffersMustBeSeenBeforeTheyAreAccepted) {
     };
     bob.Trades(myActive);
     EXPECT_EQ(revise(ann, hers[1], "4"), 200);
-    ann.Trades(myActive);  // doesn't count for Bob, who has to answer
+    ann.Trades(myActive);  // Ann sees the change, but Bob has to answer
     EXPECT_TRUE(refused(bob, trade, trade["bid_id"]));
     EXPECT_TRUE(refused(bob, trade, trade["bid_id"])) << "a refusal doesn't count as seeing the offer";
     bob.Trades(myActive);
@@ -731,7 +731,7 @@ TEST(Auctions, CollectorsPayMoreForFeaturedCardsAndLessAfterFiveSalesADay) {
   }
 }
 
-TEST(Auctions, AreCanceledLikeTradesWhenAnAccountIsDeleted) {
+TEST(Auctions, AreCanceledWhenTheSellerDeletesTheirAccount) {
   GameServer server(InMemory());
   Collector ann(server, "ann"), bob(server, "bob"), cat(server, "cat");
   const int coins = cat.Coins();
@@ -755,7 +755,7 @@ TEST(Auctions, AreCanceledLikeTradesWhenAnAccountIsDeleted) {
   EXPECT_TRUE(cat.Has(cards[0]));
 }
 
-TEST(Auctions, CanBeSortedAndFilteredAndAreBidOnByCollectors) {
+TEST(Auctions, CanBeSortedAndFilteredAndGetBidsFromCollectors) {
   GameServer server(InMemory());
   Collector ann(server, "ann");
   const auto market = [&](const Json& filter) {
@@ -845,7 +845,7 @@ TEST(Auctions, RefuseInvalidRequests) {
   EXPECT_EQ(ann.Status("DELETE", path + "/delete"), 200);
   EXPECT_EQ(ann.Held(), 0u);
 
-  // Raising one's own bid costs only the difference.
+  // Users who raise their own bid only pay the difference.
   const QString next = "/auctions/" + Id(ann.Sell(hers[0], 500, 1000)["_id"]) + "/bid";
   setCoins(501);
   EXPECT_EQ(bob.Status("POST", next, {{"bid_coins", 500}}), 200);
