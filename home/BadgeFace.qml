@@ -3,7 +3,8 @@ import Engine
 import Home
 import Ui
 
-// A badge as it stands with the user: only a shadow of itself until he has earned it, ticked once he has it.
+// The picture of a badge: darkened with a lock until the user has earned it, and with a check mark after they
+// have claimed it.
 Picture {
   id: face
   required property BadgeCellView view

@@ -15,7 +15,8 @@ AllAchievementTierPopup {
       id: scroll
       width: parent.width
       height: Math.min(view.height - 500, rows.height)
-      Column { id: rows; width: scroll.width - (height > scroll.height ? 50 : 0) }  // beside the scroll bar
+      // leaves room for the scroll bar
+      Column { id: rows; width: scroll.width - (height > scroll.height ? 50 : 0) }
     }
   }
 }

@@ -28,7 +28,7 @@ SingleTierPopup {
         Glow { visible: progress.value === 1; anchors.centerIn: parent; width: 900; height: 760; color: Theme.glow; opacity: 0.5 }
         Picture { id: badge; anchors.centerIn: parent; width: 600; height: 600 }
       }
-      Caption { visible: profile.visible; text: "YOUR BADGE IS READY"; width: parent.width; alignment: Qt.AlignHCenter; color: Theme.glow }
+      Caption { visible: profile.visible; text: "YOU EARNED A BADGE!"; width: parent.width; alignment: Qt.AlignHCenter; color: Theme.glow }
       Label { id: info; width: parent.width; alignment: Qt.AlignHCenter; wrap: true; color: Theme.soft }
       ProgressBar { id: progress; anchors.horizontalCenter: parent.horizontalCenter; width: 900 }
       Row {

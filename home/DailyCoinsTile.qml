@@ -13,7 +13,7 @@ RewardData {
     title: coins.canClaim ? coins.coins + " COINS" : "DAILY FREE\nCOINS"
     timer: coins.timerText
     tag: coins.multiplier
-    button: "TAKE"
+    button: "GRAB"
     buttonName: "coins of the day"
     onTaken: coins.RewardsTapAction()
     CoinHeap { anchors { fill: parent; margins: 10 } }

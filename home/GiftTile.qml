@@ -1,16 +1,16 @@
 import QtQuick
 import Ui
 
-// The look of a gift: what it is, and one button that takes it. While it is ready it is the loudest thing on the
-// screen; a quiet one never calls. Until then it says when.
-//   GiftTile { isReady: …; title: "250 COINS"; button: "TAKE"; onTaken: …; CoinIcon { … } }
+// A tile with a reward's name, its picture and a button to claim it. A reward that is ready is highlighted,
+// unless `isQuiet` is set. Until then, the tile shows the time left.
+//   GiftTile { isReady: …; title: "250 COINS"; button: "GRAB"; onTaken: …; CoinIcon { … } }
 Panel {
   id: tile
   property bool isReady: false
   property bool isQuiet: false
-  property string title  // one line, or two smaller ones
+  property string title  // one line, or two in a smaller font
   property string timer
-  property string tag    // more than usual: "2x"
+  property string tag  // a bonus, such as "2x"; empty if there is none
   property alias button: take.caption
   property alias buttonName: take.objectName
   property alias sound: take.sound
@@ -19,7 +19,7 @@ Panel {
   readonly property real unit: Math.min(width / 702, height / 300)
   signal taken
 
-  // It has been taken.
+  // Plays an animation after the reward has been claimed.
   function cheer() { joy.restart(); }
 
   border { color: isLoud ? Theme.gold : Theme.line; width: isLoud ? 8 : 3 }
@@ -36,7 +36,7 @@ Panel {
     id: stage
     anchors { right: parent.right; top: parent.top; bottom: parent.bottom; margins: 24 }
     width: parent.width * 0.38
-    // Now and then it draws the eye.
+    // Shakes the picture every few seconds to attract attention.
     SequentialAnimation on rotation {
       running: tile.isLoud && tile.visible
       alwaysRunToEnd: true

@@ -1,7 +1,7 @@
 import QtQuick
 import Ui
 
-// A number and what it counts.
+// A number with a caption below it.
 Column {
   id: figure
   property int count: 0

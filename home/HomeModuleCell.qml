@@ -57,7 +57,7 @@ HomeModuleCell {
     Clip {
       name: "Unlock"
       SequentialAnimation {
-        // The lock struggles, and light falls in.
+        // The lock shakes, then disappears in a flash of light.
         SequentialAnimation {
           loops: 4
           NumberAnimation { target: lock; property: "rotation"; to: 14; duration: 60 }

@@ -4,7 +4,8 @@ import Home
 import Shell
 import Ui
 
-// The middle grows and shrinks with the window. In a short window it shows all activities, and the offers are below.
+// The middle section takes up the height that the window has left. If the window is too short for that, the
+// user has to scroll down to see the offers.
 HomeView {
   id: view
   body: scroll
@@ -124,7 +125,7 @@ HomeView {
     NumberAnimation { target: arrival.tile; property: "x"; from: arrival.from; to: arrival.to; duration: 200; easing.type: Easing.OutQuad }
     NumberAnimation { target: arrival.tile; property: "scale"; from: 0.5; to: arrival.size; duration: 200; easing.type: Easing.OutQuad }
   }
-  // The gifts fly in one after the other; whoever leaves them meanwhile stops it.
+  // The rewards fly in one after another. Switching to the other tab stops the animation.
   SequentialAnimation {
     running: middle.isRewardsTab
     PropertyAction { targets: [pack, streak, video]; property: "opacity"; value: 0 }

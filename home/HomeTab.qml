@@ -2,7 +2,8 @@ import QtQuick
 import Engine
 import Ui
 
-// One of the two tabs of the home screen. While something behind it waits to be taken, it is the loudest thing there.
+// A tab of the home screen. It is highlighted while another tab is open and a reward can be claimed in this
+// one.
 ButtonBase {
   id: tab
   property bool isOn: false
@@ -34,7 +35,7 @@ ButtonBase {
     Icon { visible: tab.isReady; name: "gift"; color: tab.isOn ? Theme.gold : word.color; width: 76; height: 76; anchors.verticalCenter: parent.verticalCenter }
     Caption { id: word; text: tab.caption; color: tab.calls ? "#1b1206" : tab.isOn ? Theme.ink : Theme.dim; anchors.verticalCenter: parent.verticalCenter }
   }
-  // It calls a few times, and then waits.
+  // Bounces three times to attract attention.
   SequentialAnimation on scale {
     running: tab.calls
     loops: 3

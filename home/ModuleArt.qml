@@ -3,7 +3,8 @@ import QtQuick
 import Engine
 import Ui
 
-// What an activity is about: its sign, before the cards or packs that it is played with, on a ground of its own.
+// The picture of an activity such as trading: its icon in front of sample cards or packs, on a background in
+// its own color.
 Ground {
   id: art
   property int moduleId
@@ -33,11 +34,12 @@ Ground {
     z: 2 - Math.abs(side)
     rotation: art.things.length > 1 ? side * 14 : -6
   }
-  // What leans is drawn once, as sharp as the ground.
+  // Renders the tilted items to a texture, to antialias their edges. It has the same resolution as the
+  // background.
   Item {
     anchors.fill: parent
     layer { enabled: art.textureSize.width > 0; samples: 4; textureSize: art.textureSize }
-    // Above the name.
+    // Placed above the center, because the activity's name is shown below.
     Item {
       id: scene
       width: 320

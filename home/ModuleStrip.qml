@@ -2,7 +2,7 @@ import QtQuick
 import Home
 import Ui
 
-// Two rows, so that eight are seen at once; more than that scroll in from the side.
+// Two rows of activities. Eight fit on the screen; the user can scroll sideways to see more.
 HomeModulesController {
   tableView: table
   TableView {

@@ -8,7 +8,7 @@ OnBoardingView {
   hand: hand
 
   PointingHand { id: hand }
-  // What the game is about, at a glance.
+  // The welcome panel, which explains the game in a few words.
   Item {
     id: welcome
     anchors.fill: parent
@@ -36,7 +36,7 @@ OnBoardingView {
           anchors.horizontalCenter: parent.horizontalCenter
           Reason { icon: "cards"; caption: "COLLECT"; text: "every player in the league" }
           Reason { icon: "trade"; caption: "TRADE"; text: "your duplicates" }
-          Reason { icon: "trophy"; caption: "PLAY"; text: "your best cards against others" }
+          Reason { icon: "trophy"; caption: "PLAY"; text: "your best cards to win" }
         }
         Button { isDefault: true; width: parent.width; height: 170; caption: "START"; fontSize: 96; onClicked: tour.NextStepButtonAction() }
         Button { kind: Button.Quiet; caption: "SKIP"; anchors.horizontalCenter: parent.horizontalCenter; onClicked: tour.SkipButtonAction() }

@@ -1,7 +1,7 @@
 import QtQuick
 import Ui
 
-// An offer whose picture hasn't come yet.
+// A placeholder for an offer whose picture hasn't loaded yet.
 Rectangle {
   property alias title: words.text
   anchors.fill: parent

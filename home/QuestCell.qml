@@ -5,7 +5,8 @@ import Feast
 import Home
 import Ui
 
-// What one gets, what is to be done, and the door to where it is done.
+// A quest in the list. From left to right: the reward, the task with its progress, and the button that claims
+// the reward or opens the screen where the task can be completed.
 QuestCell {
   id: cell
   readonly property bool isRunning: state === QuestCell.Running

@@ -4,12 +4,13 @@ import Engine
 import Shelf
 import Ui
 
-// The open door to where a quest is fulfilled; once it is over, or done, no light falls out of it.
+// The right end of a quest's row: a picture of the activity, with a GO button that opens it. Casts light on
+// the row while the quest can still be completed.
 Ground {
   id: door
   property string place
   property bool isOpen: true
-  property real reach: 0  // how far its light falls
+  property real reach: 0  // width of the light on the row, in canvas units
   readonly property var look: ({
       "TRADING": { upper: "#1fa2c4", lower: "#0a4a66", cards: [3, 7] },
       "PACK WARS": { upper: "#e0455c", lower: "#5d0f24", packs: ["#1fa2c4", "#f99d30"] },

@@ -21,5 +21,5 @@ QuestMainView {
     cell: "Prefabs/Home/QuestCell"
     cellHeight: 368
   }
-  EmptyNote { id: none; visible: false; text: "No quests today.\nThere are new ones tomorrow." }
+  EmptyNote { id: none; visible: false; text: "No quests today.\nCheck back tomorrow!" }
 }

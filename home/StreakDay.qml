@@ -4,7 +4,7 @@ import Engine
 import Home
 import Ui
 
-// As large as it is wanted: everything in it goes with its width.
+// Set only the width: the height and all contents scale with it.
 StreakRewardCell {
   id: cell
   readonly property bool isWaiting: isReached && !isClaimed

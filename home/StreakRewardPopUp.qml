@@ -24,7 +24,7 @@ StreakRewardPopUpView {
       StreakDay { id: today; enabled: false; width: 520; anchors.horizontalCenter: parent.horizontalCenter }
     }
     SevenDays { id: days; enabled: false; width: parent.width }
-    Label { id: hint; width: parent.width; wrap: true; alignment: Qt.AlignHCenter; color: Theme.soft; text: "Come back tomorrow! Every day in a row earns another reward." }
+    Label { id: hint; width: parent.width; wrap: true; alignment: Qt.AlignHCenter; color: Theme.soft; text: "Come back tomorrow! Keep your streak going for more rewards." }
     Button { id: claim; width: 700; isDefault: true; opacity: enabled ? 1 : 0; caption: "CLAIM"; anchors.horizontalCenter: parent.horizontalCenter; onClicked: view.OnCloseAction() }
   }
 }

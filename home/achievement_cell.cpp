@@ -31,7 +31,8 @@ void AchievementCell::OnClaimed(const QString& tierType) {
   ShowCurrentTier();
 }
 
-// The first one that is ready, or else the first one that is not yet had.
+// Returns the first badge that can be claimed, or else the first one that the user doesn't have yet. Returns
+// nullptr if the user has all of them.
 const AchievementTier* AchievementCell::CurrentTier() const {
   const auto& tiers = dataModel.tiers;
   auto found = std::ranges::find_if(tiers, AchievementController::IsReady);
@@ -42,7 +43,7 @@ const AchievementTier* AchievementCell::CurrentTier() const {
 void AchievementCell::ShowCurrentTier() {
   const AchievementTier* tier = CurrentTier();
   isClaimable = tier && AchievementController::IsReady(*tier);
-  description->SetText(tier ? Markup::Escape(tier->desc) : "You have every badge there is.");
+  description->SetText(tier ? Markup::Escape(tier->desc) : "You've earned every badge!");
   progress->setVisible(tier && !isClaimable);
   if (tier) BadgeCellView::ShowProgress(progress, *tier);
   emit changed();

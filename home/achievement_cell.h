@@ -4,7 +4,8 @@
 #include "engine/picture.h"
 #include "engine/progress_bar.h"
 
-// An achievement on the profile: its badges, and how far the user has come with the one he works on.
+// An achievement on the profile screen: a row of badges, from bronze to diamond, and the user's progress
+// toward the next one.
 class AchievementCell : public Node {
   Q_OBJECT
   QML_ELEMENT
@@ -12,7 +13,7 @@ class AchievementCell : public Node {
   PART(Label, title)
   PART(Label, description)
   PART(ProgressBar, progress)
-  PART(QQuickItem, content)  // the badges stand in it
+  PART(QQuickItem, content)  // contains the badges
   Q_PROPERTY(bool isClaimable MEMBER isClaimable NOTIFY changed)
 
  public:

@@ -19,13 +19,13 @@ namespace {
 using Achievements = std::vector<Achievement>;
 
 void Announce(const Achievement& achievement, const AchievementTier& tier) {
-  static QPointer<SingleTierPopup> shown;  // one at a time, however often it was asked for
+  static QPointer<SingleTierPopup> shown;  // only one pop-up at a time
   if (shown) return;
   PlaySoundManager::PlaySound(ESoundEffect::achievementUnlocked);
   shown = SingleTierPopup::Open(tier, achievement.activity, achievement.achievement_id, true);
 }
 
-// As it fills the screen.
+// Draws the badge in a higher resolution, for the full-screen celebration.
 Sprite LargeBadge(const QString& tierType, const QString& activity) {
   const Sprite emblem = Icons::GetModuleSprite(activity);
   return emblem.IsNull() ? Sprite() : Sprite(DrawBadge(tierType, emblem.Image(), 900));
@@ -36,7 +36,8 @@ Sprite LargeBadge(const QString& tierType, const QString& activity) {
 void AchievementController::CheckIfAchievementIsUnlocked() {
   UIManager* ui = UIManager::Instance();
   if (ui->GetCurrentScreenID() != ScreenId::Home || !OnBoardingView::IsOver()) return;
-  const BaseView* home = ui->CurrentView();  // without it there is nothing left to say
+  // owns the callbacks, so that leaving the home screen cancels the announcement
+  const BaseView* home = ui->CurrentView();
   const auto announce = [=](bool, const Achievements& achievements, bool) {
     for (const Achievement& achievement : achievements) {
       const auto ready = std::ranges::find_if(achievement.tiers, IsReady);

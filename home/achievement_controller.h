@@ -3,21 +3,21 @@
 #include "engine/callback.h"
 #include "engine/sprite.h"
 
-// The user's badges, wherever they are shown.
+// Announces badges, claims them and draws their pictures.
 class AchievementController {
  public:
-  // Announces the first badge that waits to be claimed: over the home screen only, to who has been shown
-  // around, and never over a pack that opens.
+  // Announces the first badge that can be claimed. Does this only on the home screen, after the tour for new
+  // users, and when all other pop-ups and pack openings have finished.
   static void CheckIfAchievementIsUnlocked();
 
-  // Gives the user a badge and what it brings, even when whoever asked is gone by then. `failed` is told when
-  // he didn't get it.
+  // Claims a badge and its rewards, even if the caller is destroyed before the server replies. Calls `failed`
+  // if the badge couldn't be claimed.
   static void Claim(const QString& achievement_id, const AchievementTier& tier, const QString& activity,
                     const Callback<>& failed = {});
-  // He has it: an achievement's id and the tier's type.
+  // Called after a badge has been claimed, with the achievement's ID and the tier's type.
   inline static Event<const QString&, const QString&> ClaimAction;
 
   static bool IsReady(const AchievementTier& tier) { return tier.enabled && !tier.claimed; }
-  // None for an activity without a badge.
+  // Returns the picture of a badge. It is null if there is no badge for the activity.
   static Sprite GetAchievementTierIcon(const QString& tier_type, const QString& activity);
 };

@@ -28,7 +28,7 @@ void ADSBannersView::LoadItems(const std::vector<BannerDetailsModel>& banners) {
 }
 
 void ADSBannersView::EnableVIPItem(bool isVIP) {
-  if (isVIP == !vipItem.isNull()) return ShowVIPTime();  // there may be more of it
+  if (isVIP == !vipItem.isNull()) return ShowVIPTime();  // the VIP time may have been extended
   if (isVIP) {
     const QList<QQuickItem*> banners = content->childItems();
     vipItem = Templates::Create<VIPBannerTimerView>("Prefabs/Home/VipItem", content);
@@ -57,7 +57,7 @@ void ADSBannersView::ShowVIPTime() {
   if (vipItem) vipItem->Show(GameManager::GetInstance()->vipManager->endsAt, isAwake);
 }
 
-// From now on; whoever turned them himself has time to read.
+// Restarts the timer. After a swipe, this gives the user time to read the banner.
 void ADSBannersView::EnableAutoScroll() {
   turning.Stop();
   if (isAwake && pageScroll->count > 1) turning = RunTask(this, Turn());

@@ -4,8 +4,8 @@
 #include "home/vip_banner_timer_view.h"
 #include "shell/ui/page_scroll.h"
 
-// The league's banners, round and round, by themselves or with a finger. For a VIP the time that he has left
-// leads them. With nothing to show it isn't there.
+// Ad banners that change automatically or when the user swipes. For VIPs, the first one shows how much VIP
+// time is left. Hidden if there are no banners.
 class ADSBannersView : public Node {
   Q_OBJECT
   QML_ELEMENT
@@ -14,7 +14,7 @@ class ADSBannersView : public Node {
  public:
   using Node::Node;
   void OnEnableBannerScroll();
-  void SetAwake(bool awake);  // nothing turns or counts while nobody can see it
+  void SetAwake(bool awake);  // set it to false while the banners can't be seen, to stop their timers
 
  protected:
   void OnCreated() override;

@@ -3,7 +3,7 @@
 #include "home/badge_cell_view.h"
 #include "shell/navigation/pop_up_view.h"
 
-// A badge with what it takes.
+// A row with a badge, its requirement and the user's progress.
 class AllAchievementCellview : public BadgeCellView {
   Q_OBJECT
   QML_ELEMENT
@@ -15,7 +15,7 @@ class AllAchievementCellview : public BadgeCellView {
   void SetUIData(const AchievementTier& tier, const QString& id, const QString& activity);
 };
 
-// All badges of one achievement, from the first to the most precious.
+// A pop-up with all badges of one achievement, from bronze to diamond.
 class AllAchievementTierPopup : public PopUpView {
   Q_OBJECT
   QML_ELEMENT

@@ -3,7 +3,7 @@
 #include "engine/button.h"
 #include "engine/progress_bar.h"
 
-// A badge that can be tapped: the user has it, can claim it, or still works on it.
+// A badge that shows its details when it is tapped.
 class BadgeCellView : public Tappable {
   Q_OBJECT
   QML_ELEMENT
@@ -19,7 +19,7 @@ class BadgeCellView : public Tappable {
   void ChangeUIOnClaim();
   const AchievementTier& Tier() const { return badgeData; }
 
-  // How far the user has come with it, capped only in the bar itself.
+  // Shows the user's progress toward a badge. The bar stops at 100%, but the numbers on it don't.
   static void ShowProgress(ProgressBar* bar, const AchievementTier& tier);
 
  signals:

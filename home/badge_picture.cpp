@@ -6,13 +6,13 @@
 
 namespace {
 
-// From one tier to the next there is more of everything: stars, edges, light.
+// The style of one tier. Higher tiers have more stars, more decoration and more light.
 struct Metal {
   const char* type;
   QColor light, body, dark;
-  int points;    // of the body's edge; none: it is round
-  double depth;  // of the edge between two points, as a share of the radius
-  int rays;      // behind it
+  int points;    // number of points along the edge; 0 means that the badge is round
+  double depth;  // of the notches between the points, as a fraction of the radius
+  int rays;      // number of light rays behind the badge; 0 means none
   bool isLaurelled, isCut;
 };
 
@@ -24,7 +24,7 @@ const Metal metals[] = {
     {"diamond", "#f2ffff", "#38cfff", "#2440b8", 12, 0.08, 24, true, true},
 };
 
-constexpr double kEmblem = 58;  // its radius, where the whole badge has 112
+constexpr double kEmblem = 58;  // radius of the emblem; the whole picture has a radius of 112
 
 void Centre(QPainter& painter) {
   painter.setRenderHints(QPainter::Antialiasing | QPainter::SmoothPixmapTransform);
@@ -34,7 +34,7 @@ void Centre(QPainter& painter) {
   painter.setPen(Qt::NoPen);
 }
 
-// The first point stands upright.
+// Returns a star around the origin, with its first point at the top.
 QPolygonF Star(int points, double outer, double inner) {
   QPolygonF star;
   for (int i = 0; i < 2 * points; ++i) {
@@ -49,7 +49,7 @@ void DrawBody(QPainter& painter, const Metal& metal, double radius) {
   painter.drawPolygon(Star(metal.points, radius, radius * (1 - metal.depth)));
 }
 
-// As metal shines that was turned on a lathe.
+// Returns a gradient that looks like reflections on polished metal.
 QConicalGradient Sheen(const Metal& metal, double from) {
   QConicalGradient sheen(0, 0, from);
   for (int i = 0; i <= 8; ++i)
@@ -57,7 +57,7 @@ QConicalGradient Sheen(const Metal& metal, double from) {
   return sheen;
 }
 
-// Each side of a stone throws the light back in its own way.
+// Draws the badge as a cut gem, with facets in different colors.
 void DrawFacets(QPainter& painter, const Metal& metal, double radius) {
   const QPolygonF edge = Star(metal.points, radius, radius * (1 - metal.depth));
   const QColor colours[] = {metal.light, "#7fe2ff", metal.body, "#1f86ea", "#a8f0ff"};
@@ -111,7 +111,7 @@ void DrawStars(QPainter& painter, const Metal& metal, int count) {
   }
 }
 
-// All but the emblem.
+// Draws everything except the emblem.
 QImage DrawSetting(int tier, int side) {
   const Metal& metal = metals[tier];
   QImage image(side, side, QImage::Format_ARGB32_Premultiplied);

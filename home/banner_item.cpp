@@ -27,7 +27,7 @@ void BannerItem::SetDeepLinkData(const QString& link) {
                                                {"box", "store_boxes"},
                                                {"pack_wars", "packBattle"},
                                                {"trade", "trade_All"}};
-  if (link == "spin_wheel") {  // it turns here
+  if (link == "spin_wheel") {  // opens on the home screen itself
     if (auto* home = qobject_cast<HomeView*>(UIManager::Instance()->CurrentView())) home->LoadSpinWheel();
     return;
   }

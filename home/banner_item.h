@@ -2,7 +2,7 @@
 #include "api/models/home.h"
 #include "shell/ui/remote_image_behaviour.h"
 
-// One banner: a picture that leads somewhere.
+// A banner that opens another screen when it is tapped.
 class BannerItem : public Node {
   Q_OBJECT
   QML_ELEMENT

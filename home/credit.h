@@ -1,6 +1,6 @@
 #pragma once
 #include "api/models/reward.h"
 
-// Counts what a claimed quest or badge has brought before the next record of the user does. The source is for
-// the analytics.
+// Adds the rewards for a quest or badge to the user's local score, before the server sends a new record.
+// `source` is reported to analytics.
 void Credit(const std::vector<QuestReward>& rewards, const QString& source);

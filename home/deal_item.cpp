@@ -15,7 +15,7 @@ void DealItem::SetView(const DealsData& deal) {
   dealName = Markup::Escape(deal.nm);
   dealPriceText = PriceInMoney(deal.app_bndle_id, deal.price);
   icon->Load(deal.bnrImg);
-  // The question shows it at once.
+  // Downloads the picture for the purchase question in advance, so that it appears without delay.
   GameManager::GetInstance()->DownloadFile(deal.popUpImg, Files::Cache() + "/VEDaderi",
                                            Files::NameInAddress(deal.popUpImg));
   emit changed();
@@ -23,7 +23,7 @@ void DealItem::SetView(const DealsData& deal) {
 
 void DealItem::TapAction() {
   if (!OnBoardingView::IsOver()) return;
-  // The sale belongs to the app: he may have left the screen before it ends.
+  // The app owns the purchase, because the user may leave this screen before it ends.
   GameManager* game = GameManager::GetInstance();
   const auto sold = [deal = _item, item = QPointer(this)](int) {
     DealsPurchaseAnalytics(deal);

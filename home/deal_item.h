@@ -2,12 +2,13 @@
 #include "api/models/home.h"
 #include "shell/ui/remote_image_behaviour.h"
 
-// The deal of the home screen: several things for one price.
+// The deal on the home screen: several items for one price.
 class DealItem : public Node {
   Q_OBJECT
   QML_ELEMENT
   PART(RemoteImageBehaviour, icon)
-  Q_PROPERTY(QString dealName MEMBER dealName NOTIFY changed)  // until its picture comes, which bears it
+  // shown until the picture has loaded, which includes the name
+  Q_PROPERTY(QString dealName MEMBER dealName NOTIFY changed)
   Q_PROPERTY(QString dealPriceText MEMBER dealPriceText NOTIFY changed)
  public:
   using Node::Node;
@@ -16,7 +17,7 @@ class DealItem : public Node {
 
  signals:
   void changed();
-  void gone();  // it could be had once, and he has it
+  void gone();  // the user has bought a deal that is available only once
 
  private:
   static void DealsPurchaseAnalytics(const DealsData& deal);

@@ -20,7 +20,7 @@ void FreePackTimerHandler::OnFreePackClaimed() {
   if (!canClaim || !OnBoardingView::Allows(OnBoardingView::FreePack)) return;
   PlaySoundManager::PlaySound(ESoundEffect::generic_tab_2);
   GameManager* game = GameManager::GetInstance();
-  // The pack is his even if he has left the screen meanwhile.
+  // The app owns the callback, so that the pack opens even if the user has left this screen.
   const auto answered = [game, tile = QPointer(this)](bool success, const FreePackModel& pack) {
     if (tile && success) tile->Forget();
     if (tile) tile->Refresh();

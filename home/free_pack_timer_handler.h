@@ -1,7 +1,7 @@
 #pragma once
 #include "shell/claim_tile.h"
 
-// The free pack, some hours after the last one.
+// The tile for the free pack, which the user can claim every few hours.
 class FreePackTimerHandler : public ClaimTile {
   Q_OBJECT
   QML_ELEMENT

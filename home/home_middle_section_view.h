@@ -4,17 +4,19 @@
 #include "home/on_boarding_view.h"
 #include "home/reward_data.h"
 
-// The two tabs of the home screen: what there is to do, and what the day holds for the user.
+// The two tabs of the home screen: ACTIVITIES leads to the games, trading and other features, and REWARDS has
+// the free coins, the free pack and the login streak.
 class HomeMiddleSectionView : public Node {
   Q_OBJECT
   QML_ELEMENT
   PART(HomeModulesController, homeModulesController)
-  PART(QQuickItem, activityTrans)  // the tabs
+  PART(QQuickItem, activityTrans)  // the buttons of the two tabs
   PART(QQuickItem, rewardTrans)
   PART(RewardData, rewardData)
   PART(FreePackTimerHandler, packTimerHandler)
-  Q_PROPERTY(bool isRewardsTab MEMBER isRewardsTab NOTIFY changed)  // its gifts fly in by themselves
-  Q_PROPERTY(bool canClaim MEMBER canClaim NOTIFY canClaimChanged)  // one of them waits to be taken
+  Q_PROPERTY(bool isRewardsTab MEMBER isRewardsTab NOTIFY changed)  // starts the animation of the rewards
+  // whether the free coins or the free pack can be claimed
+  Q_PROPERTY(bool canClaim MEMBER canClaim NOTIFY canClaimChanged)
 
  public:
   using Node::Node;

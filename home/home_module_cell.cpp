@@ -39,10 +39,10 @@ void HomeModuleCell::Load(const Modules& module, bool isStillNew) {
 
 QString HomeModuleCell::ModuleName() const { return Markup::Escape(model.nm.toUpper()); }
 
-// All is locked as the tour begins, also what his level has reached.
+// During the tour for new users, activities are locked even if the user has reached their level.
 QString HomeModuleCell::PlayNowText() const {
   if (!model.isLocked) return "PLAY NOW";
-  return model.level > Me().score.level ? "UNLOCKS AT LEVEL " + QString::number(model.level) : "OPENS SOON";
+  return model.level > Me().score.level ? "UNLOCKS AT LEVEL " + QString::number(model.level) : "UNLOCKS SOON";
 }
 
 void HomeModuleCell::PopIn(double delay) {

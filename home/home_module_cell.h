@@ -5,16 +5,17 @@
 #include "shell/navigation/scene_type.h"
 #include "shell/ui/table_view_cell.h"
 
-// One activity: open, or told from which level on it will be.
+// The tile of an activity, such as trading. If the activity is locked, the tile shows the level that unlocks
+// it.
 class HomeModuleCell : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT
-  PART(Animator, animator)  // its clip "Unlock" calls OnAnimationCompleted() when the lock is off
+  PART(Animator, animator)  // its clip "Unlock" calls OnAnimationCompleted() when the lock disappears
   Q_PROPERTY(QString moduleName READ ModuleName NOTIFY changed)
-  Q_PROPERTY(int moduleId READ ModuleId NOTIFY changed)  // picks its picture
+  Q_PROPERTY(int moduleId READ ModuleId NOTIFY changed)  // selects the picture
   Q_PROPERTY(QString playNowText READ PlayNowText NOTIFY changed)
   Q_PROPERTY(bool isLocked READ IsLocked NOTIFY changed)
-  Q_PROPERTY(bool isNew MEMBER isNew NOTIFY changed)  // open, and its lock is still to come off
+  Q_PROPERTY(bool isNew MEMBER isNew NOTIFY changed)  // unlocked, but the unlock animation hasn't been played
  public:
   using TableViewCell::TableViewCell;
   void Load(const Modules& module, bool isStillNew);

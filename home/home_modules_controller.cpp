@@ -9,7 +9,8 @@
 
 namespace {
 
-// On this device: the lock has come off before the user's eyes, or is about to.
+// Keys of preferences on this device. The first one is set after the unlock animation of an activity has been
+// played. The second one is set from the unlock request until then.
 QString WasUnlocked(const Modules& module) { return "ModuleWasUnlocked" + module.nm; }
 QString IsBeingUnlocked(const Modules& module) { return "ModuleIsBeingUnlocked" + module.nm; }
 
@@ -20,7 +21,7 @@ void MarkAsSeen(const Modules& module) {
   Preferences::Delete(IsBeingUnlocked(module));
 }
 
-// The first one stands on top: a lying grid fills its columns from below.
+// Swaps the two activities of each column, because a horizontal grid fills its columns from the bottom.
 std::vector<Modules> InColumnsOfTwo(std::vector<Modules> all) {
   for (size_t i = 1; i < all.size(); i += 2) std::swap(all[i - 1], all[i]);
   return all;
@@ -32,7 +33,7 @@ void HomeModulesController::OnCreated() {
   modules.Show(tableView, [this](HomeModuleCell* cell, Modules& module, int) {
     cell->Load(module, IsNew(module) && !refused.contains(module.mod_id));
   });
-  // He may have been shown around by now, or have a new level.
+  // The user may have finished the tour or reached a new level.
   const auto look = [this] {
     if (OnBoardingView::IsOver()) UnlockActivities();
   };
@@ -48,7 +49,8 @@ void HomeModulesController::LoadModuleAlerts() {
     const auto loaded = [this, page](const std::vector<Modules>& all) {
       DataHandler* data = GameManager::GetInstance()->dataHandler;
       const std::vector<Modules>& marked = data->GetModuleList();
-      // What he has unlocked elsewhere is nothing new. A claim counts, too, when its answer was lost.
+      // Skips the animation for activities that were unlocked on another device. If this device sent the
+      // unlock request but got no reply, the animation is still played.
       for (const Modules& module : marked)
         if (std::ranges::count(Me().modules_claimed, module.mod_id) &&
             !Preferences::Has(IsBeingUnlocked(module)))
@@ -61,7 +63,7 @@ void HomeModulesController::LoadModuleAlerts() {
   modules.Restart();
 }
 
-// One beside the other; then comes what is new.
+// Shows the tiles one after another, then plays the unlock animations.
 void HomeModulesController::PopIn() {
   constexpr double kEach = 0.06;
   for (int i = 0; i < int(modules.items.size()); ++i)

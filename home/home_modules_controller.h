@@ -5,8 +5,8 @@
 #include "home/home_module_cell.h"
 #include "shell/ui/grid_adapter.h"
 
-// All activities, in a strip. Those that have just come within the user's reach are unlocked before his eyes,
-// one after the other.
+// The strip with all activities. When the user's level unlocks new ones, their locks disappear one after
+// another in an animation.
 class HomeModulesController : public Node {
   Q_OBJECT
   QML_ELEMENT
@@ -14,9 +14,9 @@ class HomeModulesController : public Node {
  public:
   using Node::Node;
   void LoadModuleAlerts();
-  // The user looks at them, perhaps with a new level.
+  // Unlocks activities up to the user's current level and plays their animations.
   void UnlockActivities();
-  // Something lies over them, or has gone: nobody would see a lock come off.
+  // While the home screen is covered, no unlock animation starts.
   void SetCovered(bool covered);
 
  protected:
@@ -28,6 +28,6 @@ class HomeModulesController : public Node {
   Tween BringToMiddle(int index);
 
   GridAdapter<Modules, HomeModuleCell> modules;
-  std::set<int> refused;  // they wait for the next visit
+  std::set<int> refused;  // IDs of activities that the server didn't unlock; the next visit tries again
   bool isUnlocking = false, isCovered = false;
 };

@@ -8,14 +8,14 @@
 #include "shell/game_manager.h"
 #include "shell/purchase/purchase.h"
 
-static constexpr double kRestOfTheScreen = 3;  // seconds until it stands still
+static constexpr double kRestOfTheScreen = 3;  // seconds until the screen's opening animations have ended
 
 HomeOffers::HomeOffers(QQuickItem* parent) : Node(parent) {
   connect(this, &HomeOffers::watchChanged, this, &HomeOffers::Watch);
 }
 
 void HomeOffers::Load() {
-  // A newcomer is shown around first.
+  // There are no offers during the tour for new users. The user's record changes when the tour ends.
   GameManager::GetInstance()->dataHandler->OnUserDetails.Listen({this, [this] { Watch(); }});
   Frames::After(this, kRestOfTheScreen, [this] {
     isDue = true;
@@ -40,7 +40,7 @@ void HomeOffers::Watch() {
                                            }});
 }
 
-// Its price is the store's, if that can be had.
+// Shows the deal after trying to load the store's product catalog, which has the price in the local currency.
 void HomeOffers::OnDeal(const DealsData& deal) {
   Purchase::Instance()->InitializeIAP({this, [=, this](bool) { LoadDealItem(deal); }});
 }

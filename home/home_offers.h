@@ -2,18 +2,19 @@
 #include "home/ads_banners_view.h"
 #include "home/deal_item.h"
 
-// The place for what the league offers today: one deal, or else its banners. It comes when the rest of the
-// screen stands still, and rests while nobody can see it.
+// The space for offers on the home screen: a deal if there is one, otherwise ad banners. Loads after the
+// screen's opening animations. The banners stop changing while they can't be seen.
 class HomeOffers : public Node {
   Q_OBJECT
   QML_ELEMENT
-  Q_PROPERTY(bool isInView MEMBER isInView NOTIFY watchChanged)  // not scrolled away
+  // false if the user has scrolled away from it
+  Q_PROPERTY(bool isInView MEMBER isInView NOTIFY watchChanged)
  public:
   explicit HomeOffers(QQuickItem* parent = nullptr);
-  // Decides between them, and shows it.
+  // Loads a deal or the banners, as soon as the user can see them.
   void Load();
   void SetCovered(bool covered);
-  void LoadBannerAds();  // in the deal's place
+  void LoadBannerAds();  // replaces the deal, if any
 
  signals:
   void watchChanged();

@@ -56,7 +56,7 @@ void HomeView::PlayLaunchAnimations() {
   offers->Load();
 }
 
-// As soon as it is known who he is: mostly at once.
+// Loads everything that depends on the user's record, as soon as the record is available.
 void HomeView::Begin() {
   GameManager* game = GameManager::GetInstance();
   if (!MyRecord() || hasBegun) return;
@@ -111,7 +111,7 @@ void HomeView::OnRemoveLastSubView() {
 }
 
 void HomeView::OpenStore() {
-  // While a newcomer is shown around, no bar would lead him back.
+  // During the tour for new users, the bars are disabled, so the user couldn't get back from the store.
   if (!OnBoardingView::IsOver()) return;
   GameManager::GetInstance()->storeDriven = "ClickOnStore";
   AnalyticsManager::FireAnalyticsEvent("VisitStore", {{"VisitThrough", "ClickOnStore"}});
@@ -128,7 +128,7 @@ void HomeView::OpenFreeCoins() {
   if (OnBoardingView::IsOver()) UIManager::Instance()->CreateSubScreen("Prefabs/Store/OfferwallPanel");
 }
 
-// So that the wheel, and what can be won on it, are here when he wants to see them.
+// Loads the prize wheels and the pictures on them in advance, so that the wheel opens without delay.
 void HomeView::CallSpinWheelAPI() {
   mSpinsData.reset();
   const auto fetched = [this](bool success, const WheelsData& wheels) {

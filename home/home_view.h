@@ -11,8 +11,7 @@
 #include "home/streak_row.h"
 #include "shell/navigation/general_base.h"
 
-// Where every visit starts: who the user is, what the day holds for him, and the ways to all that there is to
-// do.
+// The home screen, with the user's profile, the activities, the daily rewards and the offers.
 class HomeView : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
@@ -22,14 +21,14 @@ class HomeView : public GeneralBase {
   PART(HomeModulesController, homeModulesController)
   PART(StreakRow, streakRow)
   PART(HomeOffers, offers)
-  PART(Animator, animatorComponent)                            // plays "Launch"
-  Q_PROPERTY(QString nickName MEMBER nickName NOTIFY changed)  // escaped, as all outside text in a label
+  PART(Animator, animatorComponent)                            // has the clip "Launch"
+  Q_PROPERTY(QString nickName MEMBER nickName NOTIFY changed)  // escaped, because labels interpret tags
   Q_PROPERTY(QString team MEMBER team NOTIFY changed)
   Q_PROPERTY(int cardsCount MEMBER cardsCount NOTIFY changed)
   Q_PROPERTY(int xpCount MEMBER xpCount NOTIFY changed)
   Q_PROPERTY(int badgesCount MEMBER badgesCount NOTIFY changed)
-  Q_PROPERTY(QString albumName READ AlbumName NOTIFY changed)  // the newest one
-  Q_PROPERTY(int percentage READ Percentage NOTIFY changed)    // how much of it he has
+  Q_PROPERTY(QString albumName READ AlbumName NOTIFY changed)  // of the newest album
+  Q_PROPERTY(int percentage READ Percentage NOTIFY changed)    // of the album's cards that the user has
 
  public:
   void OnOpened(const QVariantMap& data) override;
@@ -67,7 +66,7 @@ class HomeView : public GeneralBase {
   NewestAlbum album;
   bool hasBegun = false;
   Others deepLinkData;
-  bool isForRewards = false;  // the payload's tab
+  bool isForRewards = false;  // whether a deep link leads to the REWARDS tab
   std::optional<WheelsData> mSpinsData;
-  Hold subScreens;  // they cover it, too
+  Hold subScreens;  // marks the home screen as covered while a sub-screen is open
 };

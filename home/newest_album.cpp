@@ -14,6 +14,6 @@ void NewestAlbum::Count(const CollectionCache& lists) {
     total += collection.no_of_cards;
     have += collection.collection_count;
   }
-  // Whoever has a single card has begun.
+  // Shows at least 1% as soon as the user has a card.
   if (total > 0) percentage = have > 0 ? qMax(1, int(100LL * have / total)) : 0;
 }

@@ -3,9 +3,10 @@
 
 class CollectionCache;
 
-// The newest album, and how far the user has come with it.
+// The name of the newest album, and the percentage of its cards that the user has.
 struct NewestAlbum {
-  // Counted anew from the lists that the app holds; what has no cards yet leaves the share as it was.
+  // Recalculates both from the cached albums and collections. If the album has no cards, the percentage stays
+  // the same.
   void Count(const CollectionCache& lists);
 
   QString name;

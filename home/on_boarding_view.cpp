@@ -13,7 +13,7 @@
 
 namespace {
 
-constexpr int kShownAround = 11;  // the step of those who have been through
+constexpr int kShownAround = 11;  // the step that the server stores when the tour is over
 
 QPointer<OnBoardingView> theTour;
 
@@ -32,7 +32,7 @@ QString HintFor(OnBoardingView::Step step) {
   }
 }
 
-// The names are those of the step before.
+// Reports to analytics that the tour moves on to `next`. Each name contains the step that has just ended.
 void Report(OnBoardingView::Step next) {
   static constexpr const char* kNames[] = {"Step2_Welcome", "Step3_Rewards_Tap", "Step4_Free_Coins",
                                            "Step5_Free_Pack", "Step6_Activity_Tap"};
@@ -44,7 +44,7 @@ void Report(OnBoardingView::Step next) {
 
 bool OnBoardingView::IsOver() { return Me().on_boarding_v2 != 0; }
 
-// What the tour knows counts: the held record may be older than the last step.
+// Uses the tour's own step, because the user's record may still have an earlier one.
 bool OnBoardingView::Allows(Step step) { return IsOver() || (theTour && theTour->stepCount >= step); }
 
 void OnBoardingView::OnDone(Step step) {
@@ -68,7 +68,7 @@ void OnBoardingView::End() {
 }
 
 Task OnBoardingView::Show() {
-  // First he reads what went wrong, if anything did.
+  // Waits until the user has closed all alerts, such as error messages.
   while (UIManager::Instance()->alertViewController->GetAlertQueueCount()) co_await Seconds(0.1);
   co_await Seconds(0.5);
   if (stepCount == Welcome) {
@@ -79,15 +79,15 @@ Task OnBoardingView::Show() {
   HomeMiddleSectionView* middle = home_->homeMiddleSectionView;
   if (stepCount > RewardsTab) middle->RewardsAnimation();
   co_await Seconds(0.5);
-  // The free pack that was just claimed opens first.
+  // If the user has just claimed the free pack, waits until its opening has ended.
   while (LoadingSpinner::IsLoaderIsRunning() || BackStop::Find(BackOrder::Busy)) co_await Seconds(0.1);
   QQuickItem* control = middle->ControlOf(stepCount);
   if (auto* gift = qobject_cast<ClaimTile*>(control)) co_return WaitFor(gift);
   hand->PointAt(FindBelow<Button>(control), HintFor(stepCount));
 }
 
-// One that is his already, or that can't be had today, keeps nobody. Nor does one of which nothing is heard:
-// it can still be taken when it comes.
+// Points at the gift as soon as it can be claimed. Skips this step if the gift isn't available now, or if the
+// server doesn't report its state in time. In the latter case, the user can still claim it later.
 void OnBoardingView::WaitFor(ClaimTile* gift) {
   constexpr double kPatience = 10;
   const auto look = [=, this] {

@@ -5,9 +5,9 @@
 class ClaimTile;
 class HomeView;
 
-// Shows a newcomer around: a welcome, then a hand that points at what he should tap next. The server keeps
-// the step; until the last one is done, the controls of the home screen act from their own step on, and
-// nothing else reacts. So whatever fails, he is shown his step again.
+// The home screen's tour for new users: a welcome panel, then a hand that points at the next control to tap.
+// The server stores the current step, so the tour can resume after an error or a restart. During the tour,
+// only the controls of the current and earlier steps work.
 class OnBoardingView : public Node {
   Q_OBJECT
   QML_ELEMENT
@@ -17,12 +17,14 @@ class OnBoardingView : public Node {
  public:
   enum Step { Welcome = 1, RewardsTab, FreeCoins, FreePack, ActivitiesTab, Over };
 
-  static bool IsOver();           // he has been shown around
-  static bool Allows(Step step);  // this step's control has had its turn, or has it now; or there is no tour
-  static void OnDone(Step step);  // the control has done its part; nothing happens when it wasn't its turn
+  static bool IsOver();  // whether the user has finished the tour
+  // whether the tour has reached this step, or is over; if not, its control must do nothing
+  static bool Allows(Step step);
+  // call this after the step's control has been used; does nothing if another step is current
+  static void OnDone(Step step);
 
-  static void Begin(HomeView* home);  // where he left it
-  static void End();                  // from any step, as if he had been through
+  static void Begin(HomeView* home);  // starts the tour, or resumes it at the stored step
+  static void End();                  // ends the tour at any step and stores that it is finished
 
   Q_INVOKABLE void NextStepButtonAction();
   Q_INVOKABLE void SkipButtonAction();
@@ -33,9 +35,9 @@ class OnBoardingView : public Node {
   Task Show();
   void WaitFor(ClaimTile* gift);
 
-  HomeView* home_ = nullptr;  // outlives the tour over it
+  HomeView* home_ = nullptr;  // outlives the tour
   Step stepCount = Welcome;
   RunningTask showing_;
-  QMetaObject::Connection watching_;  // the gift
+  QMetaObject::Connection watching_;  // reports changes of the gift that the tour points at
   Frames::Id patience_ = 0;
 };

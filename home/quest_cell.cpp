@@ -11,10 +11,10 @@
 namespace {
 
 struct Way {
-  const char *target, *place;  // what the deep links call it, and what the user does
+  const char *target, *place;  // target of the deep link; name of the activity or screen on the button
 };
 
-// To where such a quest is fulfilled.
+// Returns where the user can complete a quest of this type.
 Way WayOf(QuestType type) {
   switch (type) {
     case QuestType::TradeParticipate:
@@ -59,7 +59,7 @@ void QuestCell::SetView(const QuestData& quest, QuestMainView* view) {
   SetValues();
 }
 
-// Experience comes with all of them: what else he gets is what he does it for.
+// Shows another reward as the main prize if there is one, because nearly every quest also gives XP.
 void QuestCell::ShowPrize() {
   std::vector<QuestReward> rewards = quest_data.reward_settings;
   std::ranges::stable_partition(

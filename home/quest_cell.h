@@ -6,8 +6,8 @@
 
 class QuestMainView;
 
-// One quest: how far the user has come, how long it lasts, and the way to what it asks for or to what it
-// brings.
+// A quest in the list, with its rewards, the user's progress and the time left. Its button opens the screen
+// where the quest can be completed, or claims the rewards.
 class QuestCell : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT
@@ -16,11 +16,13 @@ class QuestCell : public TableViewCell {
   Q_PROPERTY(QString descriptionText MEMBER descriptionText NOTIFY changed)
   Q_PROPERTY(QString countText MEMBER countText NOTIFY changed)
   Q_PROPERTY(int steps MEMBER steps NOTIFY changed)
-  Q_PROPERTY(QString placeText MEMBER placeText NOTIFY changed)  // where it is fulfilled
+  // where the quest can be completed, such as "STORE"
+  Q_PROPERTY(QString placeText MEMBER placeText NOTIFY changed)
   Q_PROPERTY(QString prizeText MEMBER prizeText NOTIFY changed)
-  Q_PROPERTY(QString moreText MEMBER moreText NOTIFY changed)    // what comes beside the prize
-  Q_PROPERTY(QString prizeKind MEMBER prizeKind NOTIFY changed)  // "coins", "pack" or none: the icon shows it
-  Q_PROPERTY(double progress MEMBER progress NOTIFY changed)     // 0 to 1
+  Q_PROPERTY(QString moreText MEMBER moreText NOTIFY changed)  // the other rewards
+  // "coins" or "pack"; empty for other prizes, which `icon` shows
+  Q_PROPERTY(QString prizeKind MEMBER prizeKind NOTIFY changed)
+  Q_PROPERTY(double progress MEMBER progress NOTIFY changed)  // 0 to 1
   Q_PROPERTY(QString timerText MEMBER timerText NOTIFY changed)
   Q_PROPERTY(State state MEMBER state NOTIFY changed)
   Q_PROPERTY(bool isGoButtonActive MEMBER isGoButtonActive NOTIFY changed)
@@ -42,7 +44,7 @@ class QuestCell : public TableViewCell {
   void SetValues();
 
   QuestData quest_data;
-  QuestMainView* questMainView = nullptr;  // its list lives no longer than it does
+  QuestMainView* questMainView = nullptr;  // outlives this cell
   QString titleText, descriptionText, countText, timerText, placeText, prizeText, moreText, prizeKind;
   int steps = 0;
   double progress = 0;

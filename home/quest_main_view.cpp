@@ -48,7 +48,7 @@ void QuestMainView::Claim(const QuestData& quest) {
     }
     if (view) view->quests.Restart();
   };
-  // The rewards are his even if he has left the screen meanwhile.
+  // The app owns the callback, so that the rewards are added even if the user has left this screen.
   APIHandler::GetInstance()->UpdateQuestClaim(quest.quest_id, Waiting(game, claimed));
 }
 

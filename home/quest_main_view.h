@@ -3,7 +3,7 @@
 #include "shell/navigation/general_base.h"
 #include "shell/ui/grid_adapter.h"
 
-// The quests of the day.
+// The screen with the daily quests.
 class QuestMainView : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
@@ -12,7 +12,7 @@ class QuestMainView : public GeneralBase {
 
  public:
   void Claim(const QuestData& quest);
-  void Renew();  // the time of one is over, and so is that of most others
+  void Renew();  // reloads all quests when one has expired, because most of them expire at the same time
 
  protected:
   void OnFirstActive() override;

@@ -3,7 +3,7 @@
 #include "engine/picture.h"
 #include "shell/navigation/pop_up_view.h"
 
-// What a quest asks for, and what it brings.
+// A pop-up with the description and the rewards of a quest.
 class QuestPopUp : public PopUpView {
   Q_OBJECT
   QML_ELEMENT

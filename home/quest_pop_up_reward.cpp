@@ -24,6 +24,6 @@ void QuestPopUpReward::SetRewards(const QuestReward& reward) {
   rewardText = TextOf(reward);
   isWrapped = kind == CommonRewardType::Pack || kind == CommonRewardType::Box;
   if (isWrapped) rewardIcon->Load(reward.img_url);
-  rewardIcon->SetSprite(Icons::GetRewardSprite(kind));  // until its own picture comes
+  rewardIcon->SetSprite(Icons::GetRewardSprite(kind));  // shown until the reward's own picture has loaded
   emit changed();
 }

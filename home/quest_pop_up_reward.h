@@ -2,13 +2,14 @@
 #include "api/models/reward.h"
 #include "shell/ui/remote_image_behaviour.h"
 
-// One of the things that a quest brings.
+// A row in a quest's pop-up, which shows one reward.
 class QuestPopUpReward : public Node {
   Q_OBJECT
   QML_ELEMENT
   PART(RemoteImageBehaviour, rewardIcon)
   Q_PROPERTY(QString rewardText MEMBER rewardText NOTIFY changed)
-  Q_PROPERTY(bool isWrapped MEMBER isWrapped NOTIFY changed)  // a pack or a box, seen as the store shows it
+  // the reward is a pack or a box, which has its own picture
+  Q_PROPERTY(bool isWrapped MEMBER isWrapped NOTIFY changed)
 
  public:
   void SetRewards(const QuestReward& reward);

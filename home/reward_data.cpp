@@ -14,7 +14,7 @@ void RewardData::OnCreated() {
   game->dailyReward->OnRewardUpdate.Listen(
       {this, [this](const DailyRewardsStatus& status) { SetView(status); }});
   if (game->dailyReward->dailyRewardStatus) SetView(*game->dailyReward->dailyRewardStatus);
-  // A VIP gets more.
+  // VIPs get more coins.
   game->vipManager->OnStatusChanged.Listen({this, [this](bool isVIP) {
                                               if (isVIP == multiplier.isEmpty()) Refresh();
                                             }});
@@ -27,7 +27,7 @@ void RewardData::Refresh() {
 
 void RewardData::SetView(const DailyRewardsStatus& status) {
   coins = status.reward_value;
-  // Coins that became ready while he was a VIP stay more when he no longer is.
+  // Can be more than 1 even after the VIP time: coins that became ready before its end keep the bonus.
   multiplier = status.reward_multiplier > 1 ? QString::number(status.reward_multiplier) + 'x' : QString();
   Wait(ServerClock::SecondsUntil(status.nextAt));
 }
@@ -35,7 +35,7 @@ void RewardData::SetView(const DailyRewardsStatus& status) {
 void RewardData::RewardsTapAction() {
   if (!canClaim || !OnBoardingView::Allows(OnBoardingView::FreeCoins)) return;
   GameManager* game = GameManager::GetInstance();
-  // The coins are his even if he has left the screen meanwhile.
+  // The app owns the callback, so that the coins are added even if the user has left this screen.
   const auto answered = [game, tile = QPointer(this)](const DailyRewardsStatus* status) {
     if (!status) return tile ? tile->Refresh() : void();
     game->dataHandler->AddLocalUserScore(CommonRewardType::Coins, status->reward_value, "DailyRewards");
@@ -45,7 +45,7 @@ void RewardData::RewardsTapAction() {
     if (tile) {
       CoinsMovingAnimation::Play(tile);
       emit tile->claimed();
-      tile->Refresh();  // the next ones may be fewer
+      tile->Refresh();  // the next coins may have no VIP bonus
     }
     OnBoardingView::OnDone(OnBoardingView::FreeCoins);
   };

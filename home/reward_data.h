@@ -2,12 +2,13 @@
 #include "shell/claim_tile.h"
 #include "shell/daily_reward.h"
 
-// The free coins of the day.
+// The tile for the daily free coins.
 class RewardData : public ClaimTile {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(int coins MEMBER coins NOTIFY changed)
-  Q_PROPERTY(QString multiplier MEMBER multiplier NOTIFY changed)  // of a VIP: "2x"
+  // VIP bonus, such as "2x"; empty if there is none
+  Q_PROPERTY(QString multiplier MEMBER multiplier NOTIFY changed)
  public:
   using ClaimTile::ClaimTile;
   Q_INVOKABLE void RewardsTapAction();

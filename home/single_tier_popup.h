@@ -6,8 +6,8 @@
 #include "engine/progress_bar.h"
 #include "shell/navigation/pop_up_view.h"
 
-// One badge: what it takes, what it brings, and the buttons that claim and share it. Where it is only
-// announced, it leads to the profile instead.
+// A pop-up with a badge's requirement and rewards, and with buttons to claim and share it. When the pop-up
+// announces a new badge, it has only a button that leads to the profile.
 class SingleTierPopup : public PopUpView {
   Q_OBJECT
   QML_ELEMENT
@@ -19,7 +19,7 @@ class SingleTierPopup : public PopUpView {
   PART(QQuickItem, buttonGroupShare)
   PART(QQuickItem, buttomGroupClose)
   PART(QQuickItem, buttonGroupSwitch)
-  Q_PROPERTY(QVariantList rewards MEMBER rewards NOTIFY filled)  // each a sprite and a text
+  Q_PROPERTY(QVariantList rewards MEMBER rewards NOTIFY filled)  // maps with the keys "sprite" and "text"
 
  public:
   static SingleTierPopup* Open(const AchievementTier& tier, const QString& activity,

@@ -3,7 +3,7 @@
 
 using StreakRewards = std::vector<StreakDailyRewardModel>;
 
-// The days of the streak side by side, as many as there are cells.
+// A row with the days of the login streak. Shows as many days as there are cells.
 class StreakDays : public Node {
   Q_OBJECT
   QML_ELEMENT

@@ -2,24 +2,26 @@
 #include "api/models/daily_rewards.h"
 #include "engine/node.h"
 
-// One day of the streak: reached or not, and what it brings.
+// A day of the login streak, with its rewards.
 class StreakRewardCell : public Node {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(int day MEMBER day NOTIFY changed)
   Q_PROPERTY(bool isReached MEMBER isReached NOTIFY changed)
   Q_PROPERTY(bool isClaimed MEMBER isClaimed NOTIFY changed)
-  Q_PROPERTY(bool isChest MEMBER isChest NOTIFY changed)          // too much to show
-  Q_PROPERTY(QVariantList rewards MEMBER rewards NOTIFY changed)  // otherwise: each a picture and a count
+  // shows a gift icon, because there are too many rewards to show
+  Q_PROPERTY(bool isChest MEMBER isChest NOTIFY changed)
+  // maps with the keys "picture" and "count"; empty if isChest is set
+  Q_PROPERTY(QVariantList rewards MEMBER rewards NOTIFY changed)
  public:
   using Node::Node;
   void SetData(const StreakDailyRewardModel& model);
   int Day() const { return day; }
-  void LightUp();  // it has just been claimed
+  void LightUp();  // marks the day as claimed and plays an animation
 
  signals:
   void changed();
-  void tapped();  // while it waits to be claimed
+  void tapped();  // only emitted while the day can be claimed
   void lit();
 
  private:

@@ -2,20 +2,20 @@
 #include "home/streak_days.h"
 #include "shell/navigation/pop_up_view.h"
 
-// Offers a day of the streak. Whoever closes it takes what the day brings.
+// A pop-up with the reward for a day of the login streak. Closing it also claims the reward.
 class StreakRewardPopUpView : public PopUpView {
   Q_OBJECT
   QML_ELEMENT
   PART(StreakDays, dailyStreaks)
   PART(StreakRewardCell, offered)
   PART(QQuickItem, claimButton)
-  PART(QQuickItem, tutorial)  // for whoever is still being shown around
+  PART(QQuickItem, tutorial)  // a hint that is shown only during the tour for new users
 
  public:
   void SetView(const StreakRewards& days, const StreakDailyRewardModel& day, Callback<> onClaim);
   Q_INVOKABLE void OnCloseAction();
   void OnBack() override { OnCloseAction(); }
-  void OnClaimed();  // it is his: the day lights up
+  void OnClaimed();  // marks the day as claimed and plays an animation
 
  signals:
   void claimed();

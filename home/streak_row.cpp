@@ -22,7 +22,8 @@ void StreakRow::OnCreated() {
 }
 
 void StreakRow::SetStreakRewardsData() {
-  // The days as they are by then: while it waits, one may be claimed, or begin.
+  // Reloads the days before offering one, because a day may have been claimed or a new one may have started
+  // while other pop-ups were open.
   const auto offer = [this] { Load({this, [this](const StreakRewards& days) { Offer(days); }}); };
   Load({this, [=, this](const StreakRewards&) { AfterQuiet({this, offer}); }});
 }
@@ -33,8 +34,8 @@ void StreakRow::Load(Callback<const StreakRewards&> then) {
     dailyStreaks->Show(days);
     reached = int(std::ranges::count_if(days, &StreakDailyRewardModel::enabled));
     emit changed();
-    // Whoever leaves the app open is offered the new day, too, whether he sees the row or not. But first he
-    // takes the one that is on offer.
+    // Offers the next day's reward when that day starts, even if this row is hidden. If a reward is still on
+    // offer, the user claims that one first.
     const auto count = [this](qint64 left) {
       if (!left) AfterQuiet({this, [this] { SetStreakRewardsData(); }});
     };
@@ -65,12 +66,13 @@ void StreakRow::OnRewardClaim(const StreakDailyRewardModel& day) {
     }
     AchievementController::CheckIfAchievementIsUnlocked();
   };
-  // From here on only the server knows whether the day has been claimed.
+  // If the request fails, only the server knows whether the day has been claimed, so the cached days can't be
+  // used.
   game->dataHandler->ForgetStreakRewards();
   APIHandler::GetInstance()->UpdateStreakReward(day.order, Waiting(game, answered));
 }
 
-// What the day brings is his even if he has left the screen meanwhile.
+// Adds the rewards to the user's score, even if they have left this screen and `row` is null.
 void StreakRow::Receive(const QPointer<StreakRow>& row, const StreakDailyRewardModel& day,
                         const PackDetail* pack, const std::vector<Card>& cards) {
   GameManager* game = GameManager::GetInstance();
@@ -80,7 +82,7 @@ void StreakRow::Receive(const QPointer<StreakRow>& row, const StreakDailyRewardM
   if (popUp) popUp->OnClaimed();
   for (const Reward& reward : day.rewards) {
     const CommonRewardType kind = reward.RewardType();
-    if (kind == CommonRewardType::Pack) continue;  // its cards count
+    if (kind == CommonRewardType::Pack) continue;  // its cards are added below
     game->dataHandler->AddLocalUserScore(kind, reward.count, "DailyStreak");
     if (kind == CommonRewardType::Coins && popUp) CoinsMovingAnimation::Play(popUp->offered);
   }
@@ -91,7 +93,7 @@ void StreakRow::Receive(const QPointer<StreakRow>& row, const StreakDailyRewardM
     game->OnNewCards();
     goOn = [opening = PackOpening{*pack, cards, 0, ended}] { OpenPack(opening); };
   }
-  constexpr double kDelight = 1.2;  // he looks at what he got
+  constexpr double kDelight = 1.2;  // seconds until the pop-up closes, so that the user can see the reward
   Frames::After(game, kDelight, [popUp, goOn] {
     Destroy(popUp);
     goOn();

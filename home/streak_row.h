@@ -6,12 +6,13 @@ struct Card;
 struct PackDetail;
 class StreakRewardPopUpView;
 
-// The days on which the user came, one after the other. A day that waits to be claimed is offered at once.
+// The login streak: the days in a row on which the user has opened the app. If a day's reward hasn't been
+// claimed, offers it in a pop-up.
 class StreakRow : public Node {
   Q_OBJECT
   QML_ELEMENT
   PART(StreakDays, dailyStreaks)
-  Q_PROPERTY(int reached MEMBER reached NOTIFY changed)  // how many days they are by now
+  Q_PROPERTY(int reached MEMBER reached NOTIFY changed)  // length of the streak in days
  public:
   using Node::Node;
   void SetStreakRewardsData();

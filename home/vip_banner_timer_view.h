@@ -2,7 +2,7 @@
 #include "engine/node.h"
 #include "shell/countdown.h"
 
-// How long the user is a VIP.
+// A banner that shows how much VIP time the user has left.
 class VIPBannerTimerView : public Node {
   Q_OBJECT
   QML_ELEMENT

@@ -14,7 +14,7 @@
 
 namespace {
 
-// At home, after so many packs and without a badge.
+// Signs in as the demo user, who then has opened this many packs, has done nothing else and has no badges.
 void PlayAsOpener(Phone& phone, int packs) {
   phone.PlayAsDemo();
   phone.Server().Visit([=](Database& db) {
@@ -34,7 +34,8 @@ int Stored(Phone& phone, const char* column) {
   return value;
 }
 
-// Whatever became of a claim: nothing turns, and he sees what the server has.
+// Checks that the claim has ended, whether it succeeded or not: there is no spinner, and the app shows the
+// score that the server has stored.
 void HasSettled(Phone& phone) {
   phone.Wait(3);
   EXPECT_FALSE(GameManager::GetInstance()->IsLoaderIsRunning());
@@ -45,7 +46,7 @@ void HasSettled(Phone& phone) {
 
 }  // namespace
 
-TEST(HomeBadges, OneIsAnnouncedClaimedOnTheProfileAndShared) {
+TEST(HomeBadges, AreAnnouncedAndCanBeClaimedAndShared) {
   Phone phone;
   PlayAsOpener(phone, 12);
   const int coins = Stored(phone, "coins"), xp = Stored(phone, "xp");
@@ -58,7 +59,7 @@ TEST(HomeBadges, OneIsAnnouncedClaimedOnTheProfileAndShared) {
   phone.Server().BreakOnce("PUT /achievements", Fault::Refuse);
   phone.Tap("CLAIM", "SHARE").Tap("OK");
   HasSettled(phone);
-  EXPECT_EQ(Stored(phone, "coins"), coins) << "refused";
+  EXPECT_EQ(Stored(phone, "coins"), coins) << "the server refused the claim";
   phone.Tap("CLAIM", "SHARE").Sees("Congratulations").Sees("BADGE").Wait(1.6).Picture("flight");
   phone.Wait(3).Sees(QString::number(coins + 100)).Picture("feast").Tap("OK").Sees("CLAIMED");
   HasSettled(phone);
@@ -74,7 +75,7 @@ TEST(HomeBadges, OneIsAnnouncedClaimedOnTheProfileAndShared) {
   phone.Server().BreakOnce("PUT /achievements", Fault::Lost);
   phone.Tap("CLAIM", "SHARE").Tap("RELOAD").Sees("Congratulations").Tap("OK").Sees("CLAIMED");
   HasSettled(phone);
-  EXPECT_EQ(Stored(phone, "coins"), coins + 400) << "once";
+  EXPECT_EQ(Stored(phone, "coins"), coins + 400) << "paid only once";
   EXPECT_EQ(Stored(phone, "xp"), xp + 20 + 50);
   EXPECT_EQ(Stored(phone, "badges"), 2);
   phone.Back().Wait(1).Tap("gold", "COLLECTOR").Sees("12/50").Wait(1).Picture("locked").Tap("CLOSE").Wait(1);
@@ -83,13 +84,13 @@ TEST(HomeBadges, OneIsAnnouncedClaimedOnTheProfileAndShared) {
   EXPECT_TRUE(phone.GetHand().CanTap("12/1000", "DIAMOND COLLECTOR"));
   phone.Tap("SILVER COLLECTOR").Sees("SHARE").Wait(1).DoesNotSee("DIAMOND COLLECTOR");
 
-  // A finger that goes up from a badge scrolls the rows, not their badges.
+  // Swiping up on a badge scrolls the list of achievements, not the row of badges.
   phone.Back().Wait(1).DoesNotSee("AUCTIONEER");
   phone.GetHand().Drag({160, 1290}, {160, 400});
   phone.Wait(1).Sees("AUCTIONEER").Picture("scrolled");
 }
 
-TEST(HomeBadges, NoneIsAnnouncedOverAPackOrAnotherScreen) {
+TEST(HomeBadges, AreNotAnnouncedDuringAPackOpeningOrOnOtherScreens) {
   Phone phone;
   PlayAsOpener(phone, 1);
   Hold opening = UIManager::Instance()->alertViewController->KeepQuiet();

@@ -11,7 +11,8 @@ namespace {
 
 constexpr int kDay = 86400;
 
-// A collector who comes home on some day of his streak, and what the league has written down about him.
+// The demo user on the home screen. With `streakDay`, they have just reached that day of the login streak.
+// The getters read the user's data from the server's database.
 class Recipient {
  public:
   explicit Recipient(int streakDay = 0) {
@@ -36,7 +37,8 @@ class Recipient {
   int Coins() { return Count("coins"); }
   int Cards() { return Count("(select count(*) from copy where user = u.id)"); }
 
-  // After everything, however it went: nothing turns or covers the screen, and he sees what he has.
+  // Checks that all claims have ended, whether they succeeded or not: nothing blocks the screen, and the app
+  // shows the score that the server has stored.
   void HasSettled() {
     phone.Wait(2);
     EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
@@ -47,7 +49,7 @@ class Recipient {
     phone.Sees(QString::number(Coins())).Tap("ACTIVITIES").Wait(1).Tap("REWARDS").Wait(1);
   }
 
-  // Away for some hours, on both clocks.
+  // Pauses the app for this time, which also passes on the server.
   void ComeBackAfter(int seconds) {
     Stage::Get()->Pause();
     Clock::Advance(seconds * 1000LL);
@@ -60,7 +62,7 @@ class Recipient {
 
 }  // namespace
 
-TEST(HomeGifts, AreTakenAndThereAgainTheNextDay) {
+TEST(HomeGifts, CanBeClaimedAgainTheNextDay) {
   Recipient he(3);
   Phone& phone = he.phone;
   phone.Sees("3 DAYS IN A ROW").Wait(1).Picture("streak-offered");
@@ -88,7 +90,7 @@ TEST(HomeGifts, AreTakenAndThereAgainTheNextDay) {
   EXPECT_GT(he.Cards(), cards);
   EXPECT_EQ(
       he.Count("(select times from done where user = u.id and activity = 'pack' and day = now() / 86400)"), 2)
-      << "a pack that is a gift is opened, too";
+      << "packs received as gifts count as opened, too";
 
   he.ComeBackAfter(kDay);
   phone.Sees("4 DAYS IN A ROW").Tap("CLAIM").Wait(2);
@@ -98,7 +100,7 @@ TEST(HomeGifts, AreTakenAndThereAgainTheNextDay) {
   EXPECT_EQ(he.Coins(), coins + 500);
 }
 
-TEST(HomeGifts, AreHisOnceHoweverAClaimGoes) {
+TEST(HomeGifts, AreGivenOnlyOnceWhenTheConnectionFails) {
   const struct {
     const char *gift, *call;
     int coins, minCards;
@@ -126,8 +128,9 @@ TEST(HomeGifts, AreHisOnceHoweverAClaimGoes) {
   }
 }
 
-// The league takes its time, and a push leads him elsewhere.
-TEST(HomeGifts, FollowWhoIsCalledAway) {
+// The server replies only after the user has left the screen, as a tapped push notification would make them
+// do.
+TEST(HomeGifts, AreKeptWhenAPushChangesTheScreen) {
   for (const bool isStreak : {false, true}) {
     Recipient he(isStreak ? 7 : 0);
     Phone& phone = he.phone;
@@ -145,7 +148,7 @@ TEST(HomeGifts, FollowWhoIsCalledAway) {
   }
 }
 
-TEST(HomeGifts, SayWhenAfterTheyWereTakenElsewhere) {
+TEST(HomeGifts, ShowTheTimeLeftIfClaimedOnAnotherDevice) {
   Recipient he;
   Phone& phone = he.phone;
   phone.Tap("REWARDS").Wait(1);
@@ -157,23 +160,26 @@ TEST(HomeGifts, SayWhenAfterTheyWereTakenElsewhere) {
   he.HasSettled();
 }
 
-TEST(HomeGifts, ADayOfTheStreakIsOfferedUntilItIsHis) {
+TEST(HomeGifts, AStreakRewardIsOfferedUntilItIsClaimed) {
   const char call[] = "GET /streaks/";
   const struct {
     const char* name;
     std::function<void(GameServer&)> spoil;
     const char* answer;
     bool isOfferedAgain;
-  } claims[] = {
-      {"never asked", [=](GameServer& server) { server.BreakOnce(call, Fault::Cut); }, "RELOAD", false},
-      {"answer lost", [=](GameServer& server) { server.BreakOnce(call, Fault::Lost); }, "RELOAD", false},
-      {"given up", [=](GameServer& server) { server.BreakOnce(call, Fault::Cut); }, "RETURN HOME", true},
-      {"claimed elsewhere",
-       [](GameServer& server) {
-         server.Visit(
-             [](Database& db) { db.Run("insert into claimed select id, 'streak/5', now() from user"); });
-       },
-       "OK", false}};
+  } claims[] = {{"the request is lost", [=](GameServer& server) { server.BreakOnce(call, Fault::Cut); },
+                 "RELOAD", false},
+                {"the reply is lost", [=](GameServer& server) { server.BreakOnce(call, Fault::Lost); },
+                 "RELOAD", false},
+                {"the user gives up", [=](GameServer& server) { server.BreakOnce(call, Fault::Cut); },
+                 "RETURN HOME", true},
+                {"claimed on another device",
+                 [](GameServer& server) {
+                   server.Visit([](Database& db) {
+                     db.Run("insert into claimed select id, 'streak/5', now() from user");
+                   });
+                 },
+                 "OK", false}};
   for (const auto& claim : claims) {
     SCOPED_TRACE(claim.name);
     Recipient he(5);
@@ -188,10 +194,10 @@ TEST(HomeGifts, ADayOfTheStreakIsOfferedUntilItIsHis) {
   }
 }
 
-TEST(HomeGifts, TheStreakGoesOnWhileTheAppStaysOpen) {
+TEST(HomeGifts, TheStreakContinuesWhileTheAppStaysOpen) {
   const struct {
     int day, coins, xp, sleeves, hardCovers;
-  } gifts[] = {{2, 0, 50, 0, 0}, {3, 0, 20, 0, 0},  // opening a pack brings 20 XP
+  } gifts[] = {{2, 0, 50, 0, 0}, {3, 0, 20, 0, 0},  // opening a pack gives 20 XP
                {4, 0, 0, 5, 0},  {5, 300, 0, 0, 0}, {6, 0, 100, 0, 2}, {7, 500, 120, 0, 0}};
   Recipient he(2);
   Phone& phone = he.phone;
@@ -209,13 +215,14 @@ TEST(HomeGifts, TheStreakGoesOnWhileTheAppStaysOpen) {
     EXPECT_EQ(he.Count("b_cvrs"), hadSleeves + sleeves);
     EXPECT_EQ(he.Count("i_cvrs"), hadHardCovers + hardCovers);
     EXPECT_EQ(he.Cards() > hadCards, hasPack);
-    if (day == 4) phone.Tap("STORE").Wait(1).Tap("HOME").Wait(3);  // loads today's list again
+    // caches today's list, which mustn't be used tomorrow
+    if (day == 4) phone.Tap("STORE").Wait(1).Tap("HOME").Wait(3);
     Clock::Advance(kDay * 1000LL);
   }
-  phone.Wait(3).Sees("CLAIM").DoesNotSee("DAY IN A ROW").DoesNotSee("DAY 1 IN A ROW");
+  phone.Wait(3).Sees("CLAIM").DoesNotSee("DAY IN A ROW").DoesNotSee("DAY 1 OF YOUR STREAK");
 }
 
-TEST(HomeGifts, ADayThatIsOfferedOverMidnightIsPaidOnce) {
+TEST(HomeGifts, AStreakRewardClaimedAfterMidnightIsPaidOnce) {
   for (const auto& [day, coins] : {std::pair(5, 300), std::pair(7, 500)}) {
     SCOPED_TRACE(day);
     Recipient he(day);
@@ -226,14 +233,14 @@ TEST(HomeGifts, ADayThatIsOfferedOverMidnightIsPaidOnce) {
     phone.Tap("CLAIM").Wait(3);
     ASSERT_EQ(he.Coins(), before + coins);
     if (day == 7) EndOpening(phone);
-    phone.Tap("CLAIM").Wait(3).DoesNotSee("OK");  // the new day
+    phone.Tap("CLAIM").Wait(3).DoesNotSee("OK");  // the reward of the new day
     EXPECT_EQ(he.Count("(select count(*) from claimed where user = u.id and what like 'streak/%')"),
               day % 7 + 1);
     he.HasSettled();
   }
 }
 
-TEST(HomeGifts, AreFoundOnceTheLineIsBack) {
+TEST(HomeGifts, LoadWhenTheConnectionIsBack) {
   Recipient he(3);
   Phone& phone = he.phone;
   phone.Tap("CLAIM").Wait(2);
@@ -251,7 +258,7 @@ TEST(HomeGifts, AreFoundOnceTheLineIsBack) {
   he.HasSettled();
 }
 
-TEST(HomeGifts, TheNewDayWaitsUntilASaleIsOver) {
+TEST(HomeGifts, AStreakRewardIsNotOfferedDuringAPurchase) {
   Recipient he(3);
   Phone& phone = he.phone;
   phone.Tap("CLAIM").Wait(2);
@@ -262,14 +269,14 @@ TEST(HomeGifts, TheNewDayWaitsUntilASaleIsOver) {
   phone.DoesNotSee("4 DAYS IN A ROW").Tap("close").Sees("4 DAYS IN A ROW");
 }
 
-TEST(HomeGifts, GrowWithVIPTime) {
+TEST(HomeGifts, VIPsGetMoreDailyCoins) {
   Recipient he;
   Phone& phone = he.phone;
   phone.Tap("REWARDS").Sees("250 COINS").DoesNotSee("1.5x");
   phone.Server().Visit([](Database& db) { db.Run("update user set vip_until = now() + 20"); });
   GameManager::GetInstance()->vipManager->CheckUserVIP();
   phone.Sees("375 COINS").Sees("1.5x").Wait(1).Picture("vip");
-  // They stay so when he comes too late for them, but the next ones don't.
+  // Coins that became ready during the VIP time keep their bonus after it, but the next ones have none.
   const int coins = he.Coins();
   phone.Wait(25).Sees("375 COINS").Sees("1.5x").Tap("coins of the day").Wait(2).DoesNotSee("1.5x");
   EXPECT_EQ(he.Coins(), coins + 375);

@@ -11,7 +11,7 @@ namespace {
 
 constexpr auto kUnlock = "PUT /user-details/updateInfo";
 
-// Somebody on the first level, which opens three activities; the second one opens two more.
+// A user on level 1, which unlocks three activities. Level 2 unlocks two more.
 struct Beginner {
   Beginner() { phone.PlayAs("Rookie").Sees("PLAY NOW").Wait(8); }
 
@@ -20,9 +20,9 @@ struct Beginner {
         [=](Database& db) { db.Run("update user set level = ? where nick_name = 'Rookie'", {level}); });
     phone.Server().ForgetRequests();
   }
-  // The home screen, anew.
+  // Leaves the home screen and opens it again.
   void Visit() { phone.Tap("STORE").Wait(1).Tap("HOME").Sees("PLAY NOW").Wait(8); }
-  // How often the server was told of an unlocked activity since the last call.
+  // Returns how many unlock requests the app has sent since the last call.
   int Unlocks() {
     int count = 0;
     for (const auto& request : phone.Server().Requests())
@@ -42,7 +42,7 @@ struct Beginner {
 
 }  // namespace
 
-TEST(HomeModules, OpenWithANewLevelOnce) {
+TEST(HomeModules, UnlockOnceWhenTheUserReachesTheirLevel) {
   Beginner rookie;
   EXPECT_EQ(rookie.Unlocks(), 3);
   rookie.phone.Sees("PLAY NOW PLAY NOW UNLOCKS AT LEVEL 2 UNLOCKS AT LEVEL 3")
@@ -56,7 +56,7 @@ TEST(HomeModules, OpenWithANewLevelOnce) {
   EXPECT_EQ(rookie.Unlocks(), 0);
 }
 
-TEST(HomeModules, OpenWithALevelThatAGiftBrings) {
+TEST(HomeModules, UnlockWhenAGiftRaisesTheLevel) {
   Beginner rookie;
   rookie.Reach(2);
   GameManager::GetInstance()->dataHandler->AddLocalUserScore(CommonRewardType::XP, 100 - Me().score.xp_points,
@@ -65,11 +65,10 @@ TEST(HomeModules, OpenWithALevelThatAGiftBrings) {
   EXPECT_EQ(rookie.Unlocks(), 2);
 }
 
-class UnansweredUnlocks : public testing::TestWithParam<Fault> {};
-INSTANTIATE_TEST_SUITE_P(HomeModules, UnansweredUnlocks,
-                         testing::Values(Fault::Refuse, Fault::Cut, Fault::Lost));
+class FailedUnlocks : public testing::TestWithParam<Fault> {};
+INSTANTIATE_TEST_SUITE_P(HomeModules, FailedUnlocks, testing::Values(Fault::Refuse, Fault::Cut, Fault::Lost));
 
-TEST_P(UnansweredUnlocks, AreSeenAtTheNextVisit) {
+TEST_P(FailedUnlocks, AreRetriedOnTheNextVisit) {
   Beginner rookie;
   rookie.Reach(2);
   rookie.phone.Server().Break(kUnlock, GetParam());
@@ -77,14 +76,14 @@ TEST_P(UnansweredUnlocks, AreSeenAtTheNextVisit) {
   EXPECT_EQ(rookie.Unlocks(), 2);
   if (GetParam() == Fault::Refuse) rookie.phone.Tap("OK").Wait(1);
   rookie.phone.Server().Mend();
-  rookie.IsFree();  // open all the same
+  rookie.IsFree();  // unlocked activities can be opened even if the request failed
   rookie.phone.Wait(5);
   EXPECT_EQ(rookie.Unlocks(), 2);
   rookie.Visit();
   EXPECT_EQ(rookie.Unlocks(), 0);
 }
 
-TEST(HomeModules, AreNotUnlockedBehindAnythingElse) {
+TEST(HomeModules, DoNotUnlockWhileTheHomeScreenIsCovered) {
   Beginner rookie;
   rookie.Reach(2);
   rookie.phone.Tap("STORE").Wait(1).Tap("HOME").Sees("PLAY NOW").Tap("level").Wait(5);
@@ -93,14 +92,14 @@ TEST(HomeModules, AreNotUnlockedBehindAnythingElse) {
   EXPECT_EQ(rookie.Unlocks(), 2);
 }
 
-TEST(HomeModules, TellWhatALockedOneNeeds) {
+TEST(HomeModules, ShowTheRequiredLevelWhenLocked) {
   Beginner rookie;
   rookie.phone.Tap("CARD HUNTER").Sees("GET TO LEVEL 4 TO UNLOCK CARD HUNTER").Tap("OK").Wait(1);
   EXPECT_EQ(SceneController::Get()->CurrentScene(), SceneType::HomeScene);
   rookie.phone.Tap("CARD HUNTER").Sees("UNLOCK  TIP").Back().Wait(1).DoesNotSee("UNLOCK  TIP");
 }
 
-TEST(HomeModules, LeadToTheirScenes) {
+TEST(HomeModules, OpenTheirScenes) {
   const std::map<int, SceneType> scenes = {{1, SceneType::CardHunterOrvel}, {3, SceneType::ContestScene},
                                            {4, SceneType::PackwarScene},    {6, SceneType::TradeScene},
                                            {9, SceneType::MysteryBoxScene}, {10, SceneType::QuestScene},
@@ -109,13 +108,13 @@ TEST(HomeModules, LeadToTheirScenes) {
     EXPECT_EQ(HomeModuleCell::GetModuleType(id), scenes.contains(id) ? scenes.at(id) : SceneType::None) << id;
 }
 
-TEST(HomeModules, OpenOnceANewcomerHasBeenShownAround) {
+TEST(HomeModules, CanBeOpenedAfterTheTour) {
   Phone phone;
   phone.PlayAsGuest().Sees("PLAY NOW").Wait(5).Tap("TRADING").Wait(2);
   EXPECT_EQ(SceneController::Get()->CurrentScene(), SceneType::TradeScene);
 }
 
-TEST(HomeModules, AreAllThereForACollector) {
+TEST(HomeModules, AreAllUnlockedForTheDemoUser) {
   Phone phone;
   phone.PlayAsDemo().Sees("PLAY NOW").Wait(2).Picture("modules-open").DoesNotSee("UNLOCKS AT LEVEL");
   phone.Sees("QUESTS TRADING CONTESTS MYSTERY BOX").Sees("PACK WARS MINI GAMES AUCTIONS CARD HUNTER");

@@ -11,7 +11,8 @@
 
 namespace {
 
-// A collector on the home screen, whose offers have come.
+// The demo user on the home screen, after the offers have loaded. With `hasDeal`, they have already bought
+// the one-time deal, so they see the banners.
 struct Customer {
   explicit Customer(Phone& phone, bool hasDeal = false) : phone(phone) {
     phone.PlayAsDemo();
@@ -22,7 +23,8 @@ struct Customer {
   void Write(const char* sql) const {
     phone.Server().Visit([&](Database& db) { db.Run(sql, {Me().user_id}); });
   }
-  // No spinner, and his purse is as the server has it.
+  // Checks that the purchase has ended, whether it succeeded or not: there is no spinner, and the coin
+  // balance is right in the app and on the server.
   void HasSettled(int coins) const {
     phone.Wait(2).Sees(QString::number(coins));
     EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
@@ -44,7 +46,7 @@ struct Customer {
 
 }  // namespace
 
-TEST(HomeOffers, ADealThatCanBeHadOnceGivesWayToTheBanners) {
+TEST(HomeOffers, BannersReplaceAOneTimeDealAfterItsPurchase) {
   Phone phone;
   const Customer customer(phone);
   const int coins = Customer::Coins(), packs = customer.UnopenedPacks();
@@ -58,18 +60,18 @@ TEST(HomeOffers, ADealThatCanBeHadOnceGivesWayToTheBanners) {
   phone.DoesNotSee("$2.99").Tap("banner").Wait(1).Tap("HOME").Wait(4).DoesNotSee("$2.99").Tap("banner");
 }
 
-TEST(HomeOffers, ADealIsSoldOnceHoweverItEnds) {
+TEST(HomeOffers, AOneTimeDealCanBeBoughtOnlyOnce) {
   const struct {
     const char* name;
     std::function<void(Phone&, const Customer&)> act;
     int coins;
-  } cases[] = {{"bought on another device meanwhile",
+  } cases[] = {{"bought on another device",
                 [](Phone& phone, const Customer& customer) {
                   customer.Write("insert into sale values (?, 9001, now())");
                   phone.Tap("$2.99").Tap("BUY").Sees("out of stock").Tap("OK").Tap("STORE").Wait(1);
                 },
                 0},
-               {"paid, and called away before the answer",
+               {"paid, but a push opens another screen before the reply",
                 [](Phone& phone, const Customer&) {
                   phone.Server().BreakOnce("POST /iap/purchase", Fault::Hang);
                   phone.Tap("$2.99").Tap("BUY").Tap("PAY $").Wait(2);
@@ -90,7 +92,7 @@ TEST(HomeOffers, ADealIsSoldOnceHoweverItEnds) {
   }
 }
 
-TEST(HomeOffers, TurnByThemselvesUnlessNobodyLooks) {
+TEST(HomeOffers, BannersChangeOnlyWhileVisible) {
   Phone phone;
   const Customer customer(phone, true);
   auto* strip = FindBelow<ADSBannersView>(Stage::Get()->Canvas())->pageScroll;
@@ -107,26 +109,27 @@ TEST(HomeOffers, TurnByThemselvesUnlessNobodyLooks) {
   EXPECT_EQ(strip->CurrentPage(), 0);
   phone.Back().Wait(5);
   EXPECT_EQ(strip->CurrentPage(), 1);
-  Stage::Get()->Window()->resize(900, 700);  // where it has to be scrolled to
+  Stage::Get()->Window()->resize(900, 700);  // too small to show the banners without scrolling
   phone.Wait(20);
   EXPECT_EQ(strip->CurrentPage(), 1);
   phone.ScrollTo("banner").Wait(5);
   EXPECT_EQ(strip->CurrentPage(), 2);
 }
 
-TEST(HomeOffers, TellAVIPHowLongHeIsOne) {
+TEST(HomeOffers, ABannerShowsTheVIPTimeLeft) {
   Phone phone;
   const Customer customer(phone, true);
-  phone.DoesNotSee("YOUR VIP TIME");
+  phone.DoesNotSee("VIP TIME LEFT");
   customer.Write("update user set vip_until = now() + 20 where id = ?");
   GameManager::GetInstance()->vipManager->CheckUserVIP();
-  phone.Sees("YOUR VIP TIME").Wait(1).Picture("vip").Wait(25).DoesNotSee("YOUR VIP TIME");
+  phone.Sees("VIP TIME LEFT").Wait(1).Picture("vip").Wait(25).DoesNotSee("VIP TIME LEFT");
   phone.Wait(1).Picture("vip-over").Tap("banner").Wait(1);
 }
 
-TEST(HomeOffers, LeadWhereAPushAndAQuestLead) {
+TEST(HomeOffers, BannersOpenTheSameScreensAsPushesAndQuests) {
   Phone phone;
-  phone.Server().Break("GET /pictures/banner", Fault::Refuse, 404);  // without its picture, too
+  // a banner without its picture must work, too
+  phone.Server().Break("GET /pictures/banner", Fault::Refuse, 404);
   const Customer customer(phone, true);
   phone.Picture("plain");
   for (const auto& go : {std::function([&] { phone.Tap("banner"); }),
@@ -136,7 +139,7 @@ TEST(HomeOffers, LeadWhereAPushAndAQuestLead) {
     phone.Wait(2).Sees("ROOKIE PACK").Tap("HOME").Wait(4);
   }
 
-  // The other banners have places of their own.
+  // The other banners lead to other screens.
   const std::pair<int, SceneType> places[] = {{1, SceneType::PackwarScene}, {3, SceneType::TradeScene}};
   for (const auto& [page, scene] : places) {
     FindBelow<ADSBannersView>(Stage::Get()->Canvas())->pageScroll->OnPageSelect(page);
@@ -149,7 +152,7 @@ TEST(HomeOffers, LeadWhereAPushAndAQuestLead) {
   phone.Wait(1).Tap("banner").Sees("spins left");
 }
 
-TEST(HomeOffers, WaitUntilANewcomerHasBeenShownAround) {
+TEST(HomeOffers, AreHiddenDuringTheTour) {
   Phone phone;
   phone.Tap("NEW USER").Tap("RIVER CITY").Tap("CONFIRM").Sees("START").Wait(6).DoesNotSee("$2.99");
   phone.EndTour().Tap("$2.99").Tap("CANCEL");

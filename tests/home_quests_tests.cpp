@@ -6,7 +6,7 @@
 
 namespace {
 
-// As if the demo player had done so many of them today.
+// Records on the server that the demo user has done this activity so many times today.
 void Did(Phone& phone, const char* activity, int times) {
   phone.Server().Visit([=](Database& db) {
     db.Run(R"(insert into done select id, ?, now() / 86400, ? from user where email_id = 'demo@example.com')",
@@ -24,11 +24,11 @@ int CoinsOf(Phone& phone) {
 
 }  // namespace
 
-TEST(HomeQuests, LeadToWhatTheyAskForAndPay) {
+TEST(HomeQuests, CanBeCompletedAndClaimed) {
   Phone phone;
   phone.PlayAsDemo().Tap("QUESTS").Sees("0/3").Wait(1).Picture("running");
   const QStringList texts = phone.GetHand().Texts();
-  EXPECT_LT(texts.indexOf("200 COINS"), texts.indexOf("50 XP")) << "experience comes with every quest";
+  EXPECT_LT(texts.indexOf("200 COINS"), texts.indexOf("50 XP")) << "XP isn't the main prize";
   phone.Tap("GO", "FRESH AIR").Tap("Prime Time").Sees("COURT KINGS");
   phone.Tap("plus", "Court Kings").Tap("plus", "Court Kings").Tap("900", "Court Kings").Tap("PROCEED");
   EndOpening(phone);
@@ -39,7 +39,7 @@ TEST(HomeQuests, LeadToWhatTheyAskForAndPay) {
 }
 
 // Each quest shows its reward, leads to where it is completed, and pays exactly that reward.
-TEST(HomeQuests, PayWhatTheyShow) {
+TEST(HomeQuests, PayTheRewardsTheyShow) {
   const struct {
     const char *name, *activity;
     int target;
@@ -86,7 +86,7 @@ TEST(HomeQuests, PayWhatTheyShow) {
   }
 }
 
-TEST(HomeQuests, PayOnceHoweverAClaimGoes) {
+TEST(HomeQuests, PayAtMostOnceWhenAClaimFails) {
   const struct {
     const char* name;
     std::function<void(Phone&)> spoil;
@@ -94,10 +94,10 @@ TEST(HomeQuests, PayOnceHoweverAClaimGoes) {
     const char* after;
     int coins;
   } claims[] = {
-      {"never asked", [](Phone& phone) { phone.Server().BreakOnce("GET /quests/", Fault::Cut); }, "RELOAD",
-       "CLAIMED", 200},
-      {"answer lost", [](Phone& phone) { phone.Server().BreakOnce("GET /quests/", Fault::Lost); }, "RELOAD",
-       "CLAIMED", 200},
+      {"the request is lost", [](Phone& phone) { phone.Server().BreakOnce("GET /quests/", Fault::Cut); },
+       "RELOAD", "CLAIMED", 200},
+      {"the reply is lost", [](Phone& phone) { phone.Server().BreakOnce("GET /quests/", Fault::Lost); },
+       "RELOAD", "CLAIMED", 200},
       {"the day is over", [](Phone& phone) { phone.Server().Advance(24 * 3600 * 1000); }, "OK", "0/3", 0},
   };
   for (const auto& claim : claims) {
@@ -114,7 +114,7 @@ TEST(HomeQuests, PayOnceHoweverAClaimGoes) {
   }
 }
 
-TEST(HomeQuests, TellHowTheyStand) {
+TEST(HomeQuests, ShowTheirProgressAndWhenTheyExpire) {
   Phone phone;
   Did(phone, "pack", 3);
   Did(phone, "pack_battle", 5);
@@ -130,7 +130,7 @@ TEST(HomeQuests, TellHowTheyStand) {
   phone.Back().Wait(1);
   phone.DoesNotSee("BEFORE MIDNIGHT").Sees("FRESH AIR");
 
-  // Midnight comes while he looks at them.
+  // The day ends while the user looks at the quests.
   Clock::Advance(Day::Of(Clock::NowSeconds()).ends * 1000 - Clock::Now() - 2000);
   phone.Wait(1).Sees("1/2").Server().Break("GET /quests", Fault::Hang);
   phone.Wait(3).Sees("EXPIRED").DoesNotSee("GO").Picture("over");
@@ -139,7 +139,7 @@ TEST(HomeQuests, TellHowTheyStand) {
   phone.Sees("GO").DoesNotSee("EXPIRED").DoesNotSee("1/2").DoesNotSee("CLAIMED");
 }
 
-TEST(HomeQuests, SayWhatTheyBring) {
+TEST(HomeQuests, DescribeTheirRewards) {
   const struct {
     QuestReward reward;
     const char* text;

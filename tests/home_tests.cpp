@@ -7,11 +7,11 @@
 #include "shell/vip_manager.h"
 #include "tests/phone.h"
 
-TEST(NewestAlbum, TellsHowMuchOfItIsThere) {
+TEST(NewestAlbum, HasThePercentageOfCardsThatTheUserOwns) {
   CollectionCache lists;
   NewestAlbum album;
   album.Count(lists);
-  EXPECT_EQ(album.percentage, 0) << "nothing is known yet";
+  EXPECT_EQ(album.percentage, 0) << "nothing has loaded yet";
 
   lists.albums = {{.album_name = "2027"}, {.album_name = "2026"}};
   lists.allCollections = {{.no_of_cards = 10, .collection_count = 10, .album_name = "2026"}};
@@ -23,15 +23,15 @@ TEST(NewestAlbum, TellsHowMuchOfItIsThere) {
     return album.percentage;
   };
   EXPECT_EQ(count(1000, 0), 0);
-  EXPECT_EQ(count(1000, 3), 1) << "he has begun";
+  EXPECT_EQ(count(1000, 3), 1) << "at least 1% with any card";
   EXPECT_EQ(count(1000, 999), 99);
   EXPECT_EQ(count(100, 29), 29);
-  EXPECT_EQ(count(0, 0), 29) << "it has no cards any more";
+  EXPECT_EQ(count(0, 0), 29) << "no cards in the newest album";
   EXPECT_EQ(count(7, 7), 100);
   EXPECT_EQ(album.name, "2027");
 }
 
-TEST(Home, ShowsWhoHeIsAndWhatHeHas) {
+TEST(Home, ShowsTheUsersProfileAndScore) {
   Phone phone;
   phone.Server().Visit([](Database& db) {
     db.Run(R"(update user set badges = 7, nick_name = 'Wolfeschlegelsteinhausen <b>the 3rd</b>'
@@ -47,12 +47,12 @@ TEST(Home, ShowsWhoHeIsAndWhatHeHas) {
 
   GameManager::GetInstance()->dataHandler->AddLocalUserScore(CommonRewardType::Cards, 5, "test");
   phone.Sees("178");
-  // What he earned on another device is there when he comes back from a sub-screen.
+  // XP earned on another device appears when the user returns from a sub-screen.
   phone.Server().Visit([](Database& db) { db.Run("update user set xp = xp + 11"); });
   phone.Tap("REWARDS").Tap("video tile").Sees("SEE OFFERS").Back().Sees("6911");
 }
 
-TEST(Home, HasRoomInWindowsOfAnyShape) {
+TEST(Home, FitsIntoWindowsOfAnyShape) {
   Phone phone;
   phone.PlayAsDemo();
   for (const QSize size : {QSize(1366, 700), QSize(480, 1040), QSize(360, 640)}) {
@@ -67,7 +67,7 @@ TEST(Home, HasRoomInWindowsOfAnyShape) {
   }
 }
 
-TEST(Home, OpensWhereALinkLeads) {
+TEST(Home, OpensTheTabOrWheelOfADeepLink) {
   Phone phone;
   phone.PlayAsDemo();
   const struct {
@@ -86,7 +86,7 @@ TEST(Home, OpensWhereALinkLeads) {
   }
 }
 
-TEST(Home, FollowsHisVIPTime) {
+TEST(Home, ShowsTheVIPBadgeOnlyDuringTheVIPTime) {
   Phone phone;
   phone.PlayAsDemo().DoesNotSee("VIP badge");
   phone.Server().Visit([](Database& db) { db.Run("update user set vip_until = now() + 30"); });
@@ -94,8 +94,8 @@ TEST(Home, FollowsHisVIPTime) {
   phone.Sees("VIP badge").Wait(8).Picture("VIP").Wait(30).DoesNotSee("VIP badge");
 }
 
-// He takes it along to every screen, and it goes when his time is over.
-TEST(Home, AVIPWearsGold) {
+// The golden theme applies to every screen and ends with the VIP time.
+TEST(Home, VIPsGetTheGoldenThemeOnEveryScreen) {
   Phone phone;
   phone.PlayAsDemo();
   const auto bar = [] { return Stage::Get()->Window()->grabWindow().pixelColor(2, 2); };
@@ -122,7 +122,7 @@ TEST(Home, AVIPWearsGold) {
   EXPECT_EQ(bar(), regular);
 }
 
-TEST(Home, InvitesAGuestWhoHasSomethingToLose) {
+TEST(Home, AsksGuestsToSignUpAfterTheyClaimAReward) {
   Phone phone;
   phone.PlayAsGuest().Tap("STORE").Wait(1);
   GameManager::GetInstance()->claimedFreePWPack = true;
@@ -130,9 +130,9 @@ TEST(Home, InvitesAGuestWhoHasSomethingToLose) {
   phone.DoesNotSee("GUEST USER");
 }
 
-// Whatever the server refuses or keeps to itself, he is never held up; and what is answered when he has gone
-// does no harm.
-TEST(Home, StandsOnItsOwn) {
+// Whichever call of the home screen fails or gets no reply, the user can continue. A reply that arrives after
+// they have left the screen does no harm.
+TEST(Home, StaysUsableWhenAnyCallFails) {
   Phone phone;
   phone.PlayAsDemo().Tap("STORE").Wait(2);
   phone.Server().ForgetRequests();
@@ -156,6 +156,6 @@ TEST(Home, StandsOnItsOwn) {
       phone.Sees("DEMOPLAYER").Tap("REWARDS").Tap("NEWS").Wait(0.5);
       phone.Server().Mend();
       phone.Wait(0.5);
-      readOn();  // the bars ask, too
+      readOn();  // requests of the top and bottom bars can fail, too
     }
 }

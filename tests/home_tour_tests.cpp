@@ -7,7 +7,7 @@ namespace {
 
 constexpr auto kStore = "PUT /user/v5/user";
 
-// What a newcomer reads, and taps then.
+// A step of the tour: the text that the user sees, and the control to tap.
 struct Lesson {
   const char *hint, *control;
 };
@@ -19,18 +19,18 @@ class Newcomer {
  public:
   Newcomer() { phone.Tap("NEW USER").Tap("RIVER CITY").Tap("CONFIRM"); }
 
-  // He does as he is told, and looks at what he gets for it.
+  // Taps the control of a step. If that opens the free pack, skips the cards.
   void Do(const Lesson& lesson) {
     phone.Sees(lesson.hint).Tap(lesson.control);
     if (lesson.control == kPack.control) EndOpening(phone);
   }
-  // The same while a call fails, and what he is told after the message.
+  // Does a step while a call fails. Checks that the tour shows `next` after the error message.
   void Fail(const Lesson& lesson, const char* call, const Lesson& next) {
     phone.Sees(lesson.hint);
     phone.Server().BreakOnce(call, fault);
     phone.Tap(lesson.control).Tap("OK").Sees(next.hint);
   }
-  // A gift is refused, or comes when he insists.
+  // Claims a gift while a call fails. If the connection is lost, retries and gets the gift.
   void Claim(const Lesson& lesson, const char* call) {
     if (fault == Fault::Refuse) return Fail(lesson, call, lesson);
     phone.Sees(lesson.hint);
@@ -38,7 +38,7 @@ class Newcomer {
     phone.Tap(lesson.control).Tap("RELOAD");
     if (lesson.control == kPack.control) EndOpening(phone);
   }
-  // However he got here, he can go wherever he likes.
+  // Checks that the tour is over and the user can open other screens.
   void IsFree() {
     phone.Wait(3);
     EXPECT_TRUE(OnBoardingView::IsOver());
@@ -55,13 +55,13 @@ class Newcomer {
 
 }  // namespace
 
-TEST(HomeTour, LeadsFromTheWelcomeToFreeBars) {
+TEST(HomeTour, LeadsThroughAllStepsAndEnds) {
   Newcomer he;
   int count = 0;
   for (const Lesson& lesson : {kWelcome, kRewards, kCoins, kPack, kActivities}) {
     he.phone.Sees(lesson.hint).Wait(1).Picture(QString::number(++count));
     if (lesson.control == kRewards.control) {
-      // Nothing leads him away, from where no bar would lead him back.
+      // Controls that lead to other screens do nothing, because the user couldn't get back during the tour.
       for (const char* control : {"to the store", "spin wheel", "profile", "video tile"})
         if (he.phone.GetHand().CanTap(control)) he.phone.Tap(control).Wait(1).Sees(lesson.hint);
     }
@@ -70,10 +70,10 @@ TEST(HomeTour, LeadsFromTheWelcomeToFreeBars) {
   he.IsFree();
 }
 
-class FaultyHomeTour : public testing::TestWithParam<Fault> {};
-INSTANTIATE_TEST_SUITE_P(Each, FaultyHomeTour, testing::Values(Fault::Refuse, Fault::Cut, Fault::Lost));
+class HomeTourWithErrors : public testing::TestWithParam<Fault> {};
+INSTANTIATE_TEST_SUITE_P(Each, HomeTourWithErrors, testing::Values(Fault::Refuse, Fault::Cut, Fault::Lost));
 
-TEST_P(FaultyHomeTour, GoesOnWhateverFails) {
+TEST_P(HomeTourWithErrors, ContinuesAfterEachFailedCall) {
   Newcomer he;
   he.fault = GetParam();
   he.Fail(kWelcome, kStore, kWelcome);
@@ -81,12 +81,12 @@ TEST_P(FaultyHomeTour, GoesOnWhateverFails) {
   he.Fail(kRewards, kStore, kRewards);
   he.Do(kRewards);
   he.Claim(kCoins, "POST /inventory/v6/user/rewards");
-  // What is his keeps him no longer.
+  // The tour skips a gift that has already been claimed, even if the server couldn't store the step.
   const bool isRefused = he.fault == Fault::Refuse;
   if (isRefused) he.Fail(kCoins, kStore, kPack);
   he.Claim(kPack, "POST /user/v3/reward-pack");
   if (isRefused) {
-    // The message comes before the pack opens, or waits until it is over.
+    // The error message appears either before or after the pack is opened.
     he.phone.Sees(kPack.hint).Server().BreakOnce(kStore, he.fault);
     he.phone.Tap(kPack.control).Wait(3);
     const bool isTold = he.phone.IsSeeing("The server says no");
@@ -99,15 +99,16 @@ TEST_P(FaultyHomeTour, GoesOnWhateverFails) {
   he.IsFree();
 }
 
-TEST(HomeTour, BeginsOnceHeIsKnown) {
+TEST(HomeTour, StartsWhenTheUserRecordHasLoaded) {
   Phone phone;
   phone.Tap("NEW USER").Tap("RIVER CITY").Sees("CONFIRM").Server().Break("GET /user/v4/user", Fault::Cut);
   phone.Tap("CONFIRM").Sees("RELOAD").Server().Mend();
   phone.Tap("RELOAD").Sees(kWelcome.hint);
 }
 
-// Nobody knows yet whether there are coins. He isn't kept for long, and takes them when they come.
-TEST(HomeTour, WaitsForWhatIsOnItsWay) {
+// At first, the app can't find out whether the daily coins are ready. The tour soon continues without them,
+// and the user can still claim them later.
+TEST(HomeTour, WaitsOnlyBrieflyForTheDailyCoins) {
   for (const bool isLate : {false, true}) {
     Newcomer he;
     he.phone.Sees(kWelcome.hint).Server().Break("GET /inventory/v6/user/rewards", Fault::Cut);
@@ -125,14 +126,14 @@ TEST(HomeTour, WaitsForWhatIsOnItsWay) {
   }
 }
 
-TEST(HomeTour, SkippingLeavesOutTheWelcome) {
+TEST(HomeTour, SkippingOnlyClosesTheWelcomePanel) {
   Newcomer he;
   he.phone.Tap("SKIP").Tap("NO").Tap("SKIP").Tap("YES");
   he.Do(kRewards);
   he.phone.Sees(kCoins.hint);
 }
 
-TEST(HomeTour, GoesOnWhereHeLeftIt) {
+TEST(HomeTour, ResumesAtTheSameStepAfterARestart) {
   Newcomer he;
   for (const Lesson& lesson : {kWelcome, kRewards, kCoins, kPack, kActivities}) {
     he.phone.Sees(lesson.hint).Restart();
@@ -141,7 +142,7 @@ TEST(HomeTour, GoesOnWhereHeLeftIt) {
   he.IsFree();
 }
 
-TEST(HomeTour, PointsAtWhatIsInReachInWindowsOfAnyShape) {
+TEST(HomeTour, PointsAtTheRightControlInWindowsOfAnyShape) {
   for (const QSize size : {QSize(1400, 788), QSize(360, 640), QSize(400, 900)}) {
     Newcomer he;
     Stage::Get()->Window()->resize(size);
