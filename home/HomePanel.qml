@@ -4,8 +4,8 @@ import Home
 import Shell
 import Ui
 
-// The middle section takes up the height that the window has left. If the window is too short for that, the
-// user has to scroll down to see the offers.
+// The two tabs in the middle fill the height that the other parts leave. In a short window, the user has to
+// scroll down to see the offers.
 HomeView {
   id: view
   body: scroll

@@ -34,8 +34,8 @@ Ground {
     z: 2 - Math.abs(side)
     rotation: art.things.length > 1 ? side * 14 : -6
   }
-  // Renders the tilted items to a texture, to antialias their edges. It has the same resolution as the
-  // background.
+  // Renders the tilted items to a texture, so that their edges are antialiased. The texture has the same
+  // resolution as the background.
   Item {
     anchors.fill: parent
     layer { enabled: art.textureSize.width > 0; samples: 4; textureSize: art.textureSize }

@@ -11,7 +11,7 @@ struct Metal {
   const char* type;
   QColor light, body, dark;
   int points;    // number of points along the edge; 0 means that the badge is round
-  double depth;  // of the notches between the points, as a fraction of the radius
+  double depth;  // depth of the notches between the points, as a fraction of the radius
   int rays;      // number of light rays behind the badge; 0 means none
   bool isLaurelled, isCut;
 };

@@ -27,8 +27,8 @@ class HomeView : public GeneralBase {
   Q_PROPERTY(int cardsCount MEMBER cardsCount NOTIFY changed)
   Q_PROPERTY(int xpCount MEMBER xpCount NOTIFY changed)
   Q_PROPERTY(int badgesCount MEMBER badgesCount NOTIFY changed)
-  Q_PROPERTY(QString albumName READ AlbumName NOTIFY changed)  // of the newest album
-  Q_PROPERTY(int percentage READ Percentage NOTIFY changed)    // of the album's cards that the user has
+  Q_PROPERTY(QString albumName READ AlbumName NOTIFY changed)  // name of the newest album
+  Q_PROPERTY(int percentage READ Percentage NOTIFY changed)    // share of the album's cards that the user has
 
  public:
   void OnOpened(const QVariantMap& data) override;

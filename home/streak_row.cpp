@@ -82,7 +82,7 @@ void StreakRow::Receive(const QPointer<StreakRow>& row, const StreakDailyRewardM
   if (popUp) popUp->OnClaimed();
   for (const Reward& reward : day.rewards) {
     const CommonRewardType kind = reward.RewardType();
-    if (kind == CommonRewardType::Pack) continue;  // its cards are added below
+    if (kind == CommonRewardType::Pack) continue;  // the pack's cards are added below
     game->dataHandler->AddLocalUserScore(kind, reward.count, "DailyStreak");
     if (kind == CommonRewardType::Coins && popUp) CoinsMovingAnimation::Play(popUp->offered);
   }

@@ -215,7 +215,7 @@ TEST(HomeGifts, TheStreakContinuesWhileTheAppStaysOpen) {
     EXPECT_EQ(he.Count("b_cvrs"), hadSleeves + sleeves);
     EXPECT_EQ(he.Count("i_cvrs"), hadHardCovers + hardCovers);
     EXPECT_EQ(he.Cards() > hadCards, hasPack);
-    // caches today's list, which mustn't be used tomorrow
+    // makes the app cache today's rewards, which it mustn't use tomorrow
     if (day == 4) phone.Tap("STORE").Wait(1).Tap("HOME").Wait(3);
     Clock::Advance(kDay * 1000LL);
   }

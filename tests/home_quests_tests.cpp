@@ -6,7 +6,7 @@
 
 namespace {
 
-// Records on the server that the demo user has done this activity so many times today.
+// Records on the server that the demo user has done an activity today, such as opening a pack.
 void Did(Phone& phone, const char* activity, int times) {
   phone.Server().Visit([=](Database& db) {
     db.Run(R"(insert into done select id, ?, now() / 86400, ? from user where email_id = 'demo@example.com')",
