@@ -243,7 +243,7 @@ void Tour::OpenAMysteryBox() {
 
 void Tour::HuntACard() {
   GoTo("CARD HUNTER");
-  for (const char* step : {"LET'S GO", "TAKE COVERS", "OK"}) Tap(step);
+  for (const char* step : {"LET'S GO", "CLAIM COVERS", "OK"}) Tap(step);
   // After a short walk, cards appear on the street. Take the one in front.
   const auto card = [] {
     const VenuePin* front = nullptr;

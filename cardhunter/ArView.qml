@@ -4,7 +4,7 @@ import Ui
 
 ARViewController {
   id: view
-  readonly property real unit: Math.min(1, height / 2377)  // all is smaller in a low window
+  readonly property real unit: Math.min(1, height / 2377)  // scales the controls down in short windows
   readonly property bool isDetailed: moment === ARViewController.Details || moment === ARViewController.IntoCover
   readonly property bool isCaught: moment === ARViewController.Caught || isDetailed
   readonly property bool isGreen: hand.canCapture && (isAiming || moment === ARViewController.Asking)

@@ -3,16 +3,17 @@ import Cardhunter
 import Feast
 import Ui
 
-// The catch: the card is pulled into its cover, light bursts from the cover's mouth, and one cover is less. Then both
-// make room for what the card says of itself, and at last they go to the other cards.
+// The celebration of a caught card: the card slides into a cover, light and confetti burst out, and the
+// number of covers drops by one. Then card and cover move up to make room for the card's details, and finally
+// they leave the screen to join the user's other cards.
 Item {
   id: feast
   property alias card: card
-  property bool isHard: false   // an insert, in its hard cover
+  property bool isHard: false  // true: an insert in a hard cover; false: a base card in a sleeve
   property bool areCoversKnown: true
   property int coversBefore
   property int covers
-  property point from           // where the card floats, and how wide it is there
+  property point from  // position and width of the floating card when it was caught
   property real fromWidth: 540
   property bool isMovedUp: false
   property bool isGoing: false
@@ -21,17 +22,17 @@ Item {
   readonly property color tone: isHard ? "#ffb347" : "#4be39a"
   readonly property color pale: isHard ? "#fff0c8" : "#d8ffee"
 
-  property real dusk     // 0 to 1, all of them
-  property real raised   // the cover, out of his hand
-  property real pulled   // the card, up to the cover's mouth
-  property real dropped  // and into it
+  property real dusk  // progress of the animations, 0 to 1: the background gets dark, …
+  property real raised  // … the cover rises from below, …
+  property real pulled  // … the card moves to the opening of the cover, …
+  property real dropped  // … slides in, and light bursts out
   property real burst
   function flash() {
     paper.burst();
     count.value = covers;
   }
   readonly property real centre: height * 0.51
-  readonly property real room: height - 1080 * unit  // above the attributes
+  readonly property real room: height - 1080 * unit  // height available above the card's details
   SequentialAnimation {
     running: feast.visible
     ParallelAnimation {
@@ -68,7 +69,7 @@ Item {
     visible: feast.burst > 0
   }
 
-  // Card and cover, whose middle is here.
+  // The card and its cover, centered at x and y.
   Item {
     id: holder
     readonly property real mouth: -581 * scale
@@ -82,7 +83,7 @@ Item {
       id: card
       readonly property real before: feast.fromWidth / 720 / feast.unit
       readonly property point start: Qt.point((feast.from.x - holder.x) / feast.unit, (feast.from.y - holder.y) / feast.unit)
-      readonly property real over: -760  // its middle, just in the mouth
+      readonly property real over: -760  // center of the card when its lower edge is in the opening
       enabled: false
       width: 720
       x: (1 - feast.pulled) * start.x - 360

@@ -3,13 +3,14 @@ import Cardhunter
 import Engine
 import Ui
 
-// The room around the player: what the phone's camera sees, or, at a computer, a hall that turns with his view.
+// The background of the capture screen: the camera feed or, without a camera, a basketball hall that turns
+// with the view.
 Item {
   id: room
   property alias heading: hall.heading
   property alias pitch: hall.pitch
   property alias middle: hall.middle
-  property real light: 1  // of its lamps
+  property real light: 1  // brightness, 0 to 1
 
   Rectangle { anchors.fill: parent; color: Theme.night }
   Hall {

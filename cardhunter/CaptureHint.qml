@@ -1,16 +1,16 @@
 import QtQuick
 import Ui
 
-// What there is to do now, in a few words.
+// A short hint about what to do next.
 Rectangle {
   id: hint
   property bool isMissed: false
   property bool isOver: false
-  property string need           // the cover that the card takes, when that has to be said
-  property bool isHidden: false  // the card is out of sight
+  property string need  // name of the cover that the card needs; empty if the hint shouldn't mention it
+  property bool isHidden: false  // the card is out of view
   property bool isGreen: false
   property bool isAtDesk: false
-  readonly property string howToTurn: isAtDesk ? "LOOK AROUND: DRAG, OR USE THE ARROW KEYS" : "TURN TO WHERE THE ARROWS POINT"
+  readonly property string howToTurn: isAtDesk ? "DRAG OR USE ARROW KEYS TO LOOK AROUND" : "FOLLOW THE ARROWS"
   readonly property bool isBad: isMissed || isOver
   width: words.implicitWidth + 90; height: 92; radius: 46
   color: isBad ? "#e6a01830" : isGreen ? Theme.green : "#b00b1020"
@@ -20,6 +20,6 @@ Rectangle {
     anchors.centerIn: parent
     fontSize: 60
     color: !hint.isBad && hint.isGreen ? Theme.night : Theme.ink
-    text: hint.isOver ? "TIME'S UP" : hint.isMissed ? "MISSED! WAIT FOR THE GREEN RING" : hint.need ? "THIS CARD TAKES A " + hint.need : hint.isHidden ? hint.howToTurn : hint.isGreen ? "NOW!" : "CATCH IT WHEN THE RING IS GREEN"
+    text: hint.isOver ? "TIME'S UP" : hint.isMissed ? "MISSED! WAIT FOR THE GREEN RING" : hint.need ? "THIS CARD NEEDS A " + hint.need : hint.isHidden ? hint.howToTurn : hint.isGreen ? "NOW!" : "CATCH IT WHEN THE RING TURNS GREEN"
   }
 }

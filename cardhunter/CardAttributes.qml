@@ -3,16 +3,16 @@ import QtQuick
 import Engine
 import Ui
 
-// What a card says of itself: who it is, and what he can do. The rows come in one after the other.
+// The details of a caught card: the player's name, group and ratings. The rows slide in one after the other.
 Rectangle {
   id: panel
   property alias logo: logo
   property string name
   property string group
-  property var values: [0, 0, 0, 0, 0]  // skill, hands, power, strength and speed, of 1000
+  property var values: [0, 0, 0, 0, 0]  // skill, hands, power, strength and speed, from 0 to 1000
   property int powerRank
   property int multiplier
-  property real way  // 0 to 1: how much of it has come in
+  property real way  // progress of the opening animation, 0 to 1
   property color tone: "#6ff2bd"
   function part(index: int): real { return Math.max(0, Math.min(1, way * 8 - index)); }
   width: 1444; height: 1000; radius: Theme.radius

@@ -24,21 +24,21 @@ TutorialScreenScroll {
       width: parent.width
       spacing: 44
       Tip {
-        words: "Cards wait at the courts and arenas around you. Come near, and they light up."
+        words: "Cards are hidden at courts and arenas around you. Get close to light them up."
         HiddenCard { isLit: false; width: 96; x: 4; y: 24; rotation: -8 }
         HiddenCard { width: 120; x: 62; anchors.verticalCenter: parent.verticalCenter; rotation: 6 }
       }
       Tip {
-        words: "Tap one, and look around until you see your card."
+        words: "Tap one, then look around to find your card."
         Rectangle { width: 180; height: 180; radius: 90; anchors.verticalCenter: parent.verticalCenter; color: "transparent"; border { color: Theme.green; width: 9 } HiddenCard { width: 74; anchors.centerIn: parent } }
       }
       Tip {
-        words: "Catch it when its ring is green: each try takes a cover."
+        words: "Catch it when the ring turns green. Each try uses a cover."
         Cover { light: 1; width: 126; x: 27; anchors.verticalCenter: parent.verticalCenter }
       }
       Tip {
         visible: view.isAtDesk
-        words: "The arrow keys walk, and dragging turns the view."
+        words: "Walk with the arrow keys, and drag to look around."
         Icon { name: "hand"; width: 130; height: 130; x: 25; anchors.verticalCenter: parent.verticalCenter; color: Theme.cyan }
       }
     }

@@ -2,7 +2,7 @@ import QtQuick
 import Engine
 import Ui
 
-// How many covers of a kind he has left; a tap leads to more.
+// A button that shows how many covers of one kind the user has. It is red when there are none left.
 ButtonBase {
   id: counter
   property int count: 0

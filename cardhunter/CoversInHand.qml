@@ -3,20 +3,20 @@ import Cardhunter
 import Engine
 import Ui
 
-// The covers that he holds ready, over the buttons: the kind that this card takes stands up, the other one lies beside
-// it.
+// The covers in the user's hand, with the capture button in front. The kind that the card needs is upright,
+// the other kind lies next to it.
 Item {
   id: hand
   property bool isHard: false
   property bool isKnown: true
   property int count
-  property bool isReady: false     // the card can be caught now
-  property bool canCapture: false  // he may try
+  property bool isReady: false  // an attempt would succeed now
+  property bool canCapture: false  // the user can try to catch the card
   readonly property bool isEmpty: isKnown && count <= 0
   readonly property string kind: isHard ? "HARD COVER" : "SLEEVE"
   signal capture
   signal store
-  signal other  // he wants one that this card doesn't take
+  signal other  // the user has tapped the kind of cover that the card doesn't need
   function lose() { loss.restart(); }
   width: 1536
   height: 700
@@ -25,7 +25,7 @@ Item {
   ButtonBase { objectName: hand.isHard ? "sleeves" : "hard covers"; x: 1090; y: 290; width: 380; height: 532; rotation: 10; onClicked: hand.other() }
   RollingNumber { isKnown: hand.isKnown; value: hand.count; fontSize: 230; y: 60; anchors.horizontalCenter: parent.horizontalCenter }
   Caption { text: hand.kind + (hand.count === 1 ? "" : "S"); fontSize: 66; y: 318; anchors.horizontalCenter: parent.horizontalCenter }
-  Cover {  // one that missed
+  Cover {  // a cover that was used up by a miss
     id: lost
     property real way: 1
     visible: way < 1
@@ -45,7 +45,7 @@ Item {
   }
   Item {
     x: 398; y: 468; width: 740; height: 176
-    SequentialAnimation on scale {  // it calls for a finger, when all begins
+    SequentialAnimation on scale {  // draws attention to the button when the screen opens
       loops: 4
       NumberAnimation { from: 1; to: 0.8; duration: 500; easing.type: Easing.InOutQuad }
       NumberAnimation { to: 1; duration: 500; easing.type: Easing.InOutQuad }
@@ -54,7 +54,7 @@ Item {
       anchors.fill: parent
       caption: hand.isEmpty ? "GET COVERS" : "CAPTURE"
       fontSize: 104
-      sound: hand.isEmpty ? "button_tap" : ""  // each attempt has its own
+      sound: hand.isEmpty ? "button_tap" : ""  // an attempt to catch the card plays its own sound
       enabled: hand.canCapture
       onClicked: hand.capture()
     }

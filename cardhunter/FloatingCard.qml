@@ -3,17 +3,17 @@ import Cardhunter
 import Feast
 import Ui
 
-// A card that turns in its ring; its place is the ring's middle.
+// A card that rotates inside a ring. The ring is centered at x and y.
 Item {
   id: floating
-  property real turn            // degrees; 0: it faces the player
-  property bool isGreen: false  // now it can be caught
+  property real turn  // in degrees; 0 means that the card faces the user
+  property bool isGreen: false  // the card can be caught now
   property bool isMissed: false
-  property bool isLost: false   // for good
+  property bool isLost: false  // the time is up
   property bool isInsert: false
   property alias front: front
   property alias back: back
-  readonly property color shine: isInsert ? "#a0ffa828" : "transparent"  // an insert shines by itself
+  readonly property color shine: isInsert ? "#a0ffa828" : "transparent"  // inserts always glow
   readonly property bool isAway: turn > 90 && turn < 270
 
   CaptureRing { anchors.centerIn: parent; visible: !lit.visible && !floating.isLost; color: floating.isInsert ? "#ffd27a" : "#c8f6ff"; light: floating.shine }

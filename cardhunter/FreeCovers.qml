@@ -3,7 +3,7 @@ import Cardhunter
 import Engine
 import Ui
 
-// Free covers: when there are some again, and then the button that takes them.
+// Free covers: shows the time until the next ones are ready, then a button to claim them.
 FreeCoversBase {
   id: gift
   width: 350; height: 116
@@ -21,7 +21,7 @@ FreeCoversBase {
   Button {
     visible: gift.canClaim
     anchors.fill: parent
-    caption: "TAKE COVERS"
+    caption: "CLAIM COVERS"
     fontSize: 54
     onClicked: gift.OnCollectReward()
     SequentialAnimation on rotation {

@@ -2,7 +2,7 @@ pragma ComponentBehavior: Bound
 import QtQuick
 import Ui
 
-// The way to a card that is out of sight: chevrons at the edge, along which a light runs.
+// Arrows at the edges of the screen that point to a card out of view. A light runs along them.
 Item {
   id: guide
   property bool toLeft: false

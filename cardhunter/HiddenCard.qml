@@ -1,10 +1,10 @@
 import Cardhunter
 import Engine
 
-// What lies on the map shows its back: nobody knows yet which card it is.
+// The back of a card. The map doesn't reveal which card the user will find.
 Picture {
-  property bool isLit: true    // he may take it
-  property bool isLost: false  // it lies in the street
+  property bool isLit: true  // the user is close enough to catch it
+  property bool isLost: false  // a street card
   width: 150; height: 1.4 * width
   sprite: isLost ? MapArt.lostCard : isLit ? MapArt.nearCard : MapArt.farCard
 }

@@ -4,12 +4,13 @@ import Cardhunter
 import Engine
 import Ui
 
-// The menu at the side of the map, and its button, whose three lines turn into a cross.
+// The menu at the side of the map, and the button that opens it. The button's three lines turn into an X
+// while the menu is open.
 Item {
   id: menu
   property bool isOpen: false
   signal toggled
-  signal chosen(int entry)  // the cards, sleeves, hard covers
+  signal chosen(int entry)  // 0: caught cards, 1: sleeves, 2: hard covers
   width: 116; height: 116
 
   Panel {
@@ -36,7 +37,7 @@ Item {
           width: entries.width
           height: 150
           caption: modelData
-          // One after the other, once there is room for them.
+          // The entries appear one after the other while the menu grows.
           scale: menu.isOpen && sheet.scale > 0.6 + 0.13 * index ? 1 : 0
           Behavior on scale { NumberAnimation { duration: 220; easing.type: Easing.OutBack } }
           onClicked: menu.chosen(index)

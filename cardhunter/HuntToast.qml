@@ -1,7 +1,7 @@
 import QtQuick
 import Ui
 
-// A word that slides in over the map and stays until he has read it.
+// A message that slides in over the map and stays until the user closes it.
 MouseArea {
   id: toast
   property bool isShown: false

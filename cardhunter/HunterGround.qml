@@ -2,12 +2,12 @@ import QtQuick
 import Cardhunter
 import Engine
 
-// What lies on the ground around the player, and the light that falls where he looks. A matrix lays it there, and
-// its units are metres.
+// The circles on the ground around the user, and a light cone in the user's direction. One unit is one meter;
+// a matrix lays the item on the ground.
 Item {
-  property real heading  // degrees, clockwise from the north
-  property real reach: 100  // how far off a place may be
-  scale: reach / 1000     // of large pictures, which stay sharp
+  property real heading  // in degrees, clockwise from north
+  property real reach: 100  // distance in meters from which a card can be caught
+  scale: reach / 1000  // the pictures are larger than needed, so that they stay sharp
   Picture { sprite: MapArt.rings; x: -1100; y: -1100; width: 2200; height: 2200 }
   Picture { sprite: MapArt.gaze; x: -280; y: -500; width: 560; height: 500; fill: Picture.Stretch; rotation: parent.heading; transformOrigin: Item.Bottom }
 }

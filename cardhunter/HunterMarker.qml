@@ -2,7 +2,7 @@ import QtQuick
 import Shell
 import Ui
 
-// The player on the map. He stands at x and y.
+// The user's picture on the map. Its tip points to x and y.
 Item {
   property alias face: face
   Rectangle { width: 130; height: 54; radius: 27; x: -65; y: -27; color: "#a0061a24" }

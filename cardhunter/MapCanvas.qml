@@ -25,7 +25,8 @@ Maps {
   Item {
     visible: marker.visible
     transform: Matrix4x4 { matrix: map.ground }
-    // Never as wide as the camera is away: what lies behind that can't be drawn.
+    // The radius must be smaller than the distance to the camera, because points behind the camera can't be
+    // drawn.
     HunterGround { x: map.stand.x; y: map.stand.y; heading: map.heading; reach: Math.min(100, 20000 / map.player.z) }
   }
   TouchOrbit {
@@ -47,7 +48,7 @@ Maps {
   }
   Item {
     id: points
-    // Places close behind him stand before him: else he would hide their names.
+    // The lower z keeps the names of pins close behind the user visible.
     HunterMarker { id: marker; visible: map.isFound && map.player.z > 0; x: map.player.x; y: map.player.y; z: 0.6 * map.player.z }
   }
 }

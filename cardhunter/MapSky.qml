@@ -3,22 +3,23 @@ import QtQuick
 import Cardhunter
 import Engine
 
-// The sky over the map, the towers where it ends, and the haze that hides the edge of the map's picture. What is
-// put into it is the ground, which lies between sky and haze.
+// The sky over the map, the skyline at the horizon, and haze that hides the edge of the map's image. The
+// ground belongs inside this item; it is drawn between the sky and the haze.
 Item {
   id: sky
   default property alias ground: between.data
-  property real horizon: 800  // how far down it is
-  property real edge: horizon  // and that of the map's picture
-  property real heading       // of the view, in degrees
+  property real horizon: 800  // y position of the horizon
+  property real edge: horizon  // y position of the far edge of the map's image
+  property real heading  // direction of the camera, in degrees
   property real drift         // how far clouds, stars and moon have moved to the left, in degrees
   readonly property real skyHeading: heading + drift
   property alias hour: light.currentTime
   readonly property real day: light.day
   readonly property color veil: light.veil
-  readonly property real quarter: 1806  // of the way round, in units of the canvas
+  readonly property real quarter: 1806  // canvas units per 90 degrees
 
-  // What lies in it comes again with each quarter, so it is there twice.
+  // A layer that is repeated every 90 degrees. It contains each picture twice, side by side, to fill the
+  // screen.
   component Round: Item {
     property real heading: sky.skyHeading
     visible: opacity > 0
@@ -80,7 +81,8 @@ Item {
       }
     }
   }
-  // The higher he looks down from, the further down is the picture's edge, and with it the haze.
+  // When the camera looks down from higher up, the edge of the map's image is lower on the screen, so the
+  // haze has to be taller.
   Rectangle {
     id: haze
     readonly property real thick: Math.max(0, sky.edge - sky.horizon - 150)

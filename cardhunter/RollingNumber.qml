@@ -1,14 +1,14 @@
 import QtQuick
 import Ui
 
-// A number that rolls as on a counter when it falls.
+// A number that rolls to its new value like a mechanical counter, but only when it gets smaller.
 Item {
   id: roll
   property bool isKnown: true
   property int value
   property real fontSize: 120
   property int shown
-  property real way: 1  // to the new one
+  property real way: 1  // progress of the animation, 0 to 1
   width: Math.max(before.implicitWidth, now.implicitWidth)
   height: now.implicitHeight
   clip: way < 1

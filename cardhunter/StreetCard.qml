@@ -2,13 +2,13 @@ import QtQuick
 import Cardhunter
 import Engine
 
-// A card that lies in the street, and pops up out of it. The slit stands at x and y.
+// A card that pops up from a slot in the street. The slot is at x and y.
 Item {
   id: card
-  property alias clips: clips  // Play("Map_Card_PopUp")
-  property int wait            // until it does, in milliseconds
-  property real out: 0         // 0: still in the street
-  readonly property rect body: Qt.rect(-100, -270, 200, 300)  // what a finger touches
+  property alias clips: clips  // to start the animation: clips.Play("Map_Card_PopUp")
+  property int wait  // delay before the card pops up, in milliseconds
+  property real out: 0  // 0: below the street, 1: fully visible
+  readonly property rect body: Qt.rect(-100, -270, 200, 300)  // the area that can be tapped
 
   onVisibleChanged: if (visible) clips.Play("Map_Card_PopUp")
 

@@ -1,14 +1,14 @@
 import QtQuick
 import Ui
 
-// A place that is too far away to catch its cards: what it is, and how far he has to go. Its picture comes first, then
-// the name slides in from above and the way from below.
+// Describes a venue that is too far away to catch its cards. The picture appears first, then the name slides
+// in from above and the distance from below.
 Item {
   id: panel
   property bool isShown: false
   property string title
   property string details
-  property int distance  // in metres
+  property int distance  // in meters
   property alias picture: picture
   signal closed
 
@@ -53,7 +53,7 @@ Item {
       spacing: 44
       Label { text: panel.details; width: parent.width; alignment: Qt.AlignHCenter; wrap: true; fontSize: 54; color: Theme.soft }
       Chip { text: panel.distance < 1000 ? panel.distance + " M AWAY" : (panel.distance / 1000).toFixed(1) + " KM AWAY"; height: 110; anchors.horizontalCenter: parent.horizontalCenter }
-      Label { text: "Walk there, and its card lights up."; width: parent.width; alignment: Qt.AlignHCenter; fontSize: 54; color: Theme.dim }
+      Label { text: "Get closer to light up its card."; width: parent.width; alignment: Qt.AlignHCenter; fontSize: 54; color: Theme.dim }
       Button { caption: "OK"; isDefault: true; width: 700; sound: ""; anchors.horizontalCenter: parent.horizontalCenter; onClicked: panel.closed() }
     }
   }

@@ -4,6 +4,6 @@ VenuePin {
   id: pin
   body: look.body
   plate: look.plate
-  // From high above the names would cover one another.
+  // Distant pins have no name, because the names would overlap.
   VenuePinLook { id: look; name: pin.isNear || pin.z > 15 ? pin.title : ""; isNear: pin.isNear; scale: pin.size; side: pin.x }
 }

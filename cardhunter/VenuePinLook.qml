@@ -3,15 +3,17 @@ import Cardhunter
 import Engine
 import Ui
 
-// A venue on the map. Its foot stands at x and y; `scale` makes it smaller the further off it is, but not its
-// name. Once the player is near, the card rises, turns gold and stands in light.
+// A venue on the map. Its foot is at x and y. `scale` makes distant pins smaller, but not their names. When
+// the user is close enough, the card rises, turns gold and is lit by a beam.
 Item {
   id: pin
   property string name
   property bool isNear: false
-  property real side: 768  // how far right on the screen it stands: its name stays on it
-  readonly property rect body: isNear ? Qt.rect(-130, -550, 260, 570) : Qt.rect(-90, -280, 180, 300)  // what a finger touches
-  readonly property rect plate: Qt.rect(title.x, sign.y * scale, title.width, title.height)  // … and this, whatever the scale
+  property real side: 768  // x position on the screen; keeps the name from leaving the screen
+  // the area that can be tapped, …
+  readonly property rect body: isNear ? Qt.rect(-130, -550, 260, 570) : Qt.rect(-90, -280, 180, 300)
+  // … and the name, which can be tapped, too; not affected by `scale`
+  readonly property rect plate: Qt.rect(title.x, sign.y * scale, title.width, title.height)
   property real near: isNear ? 1 : 0
   Behavior on near { NumberAnimation { duration: 450; easing.type: Easing.OutBack } }
   readonly property real lit: Math.min(1, near)

@@ -59,9 +59,9 @@ void ARViewController::PlaySound(const QString& clip) {
   ATSoundManager::Instance()->PlaySound(nullptr, Sounds::Load(clip));
 }
 
-// ---- How time goes by
+// ---- Time
 
-// It stands still under whatever lies over the view, and while the server is asked.
+// Time stops while something covers the screen and while the server is processing a catch.
 void ARViewController::Pass(double seconds) {
   if (!hunter_) return;
   constexpr double kDoubleTap = 0.5;
@@ -106,7 +106,7 @@ void ARViewController::ShowCapturedCardsPanel() {
   hunter_->uimanger->Setstate(CardHunterUiManager::CardCollection);
 }
 
-// ---- His tries
+// ---- Attempts
 
 void ARViewController::OnStoreOpen() { hunter_->uimanger->StoreActions(CoverType::none); }
 
@@ -127,21 +127,21 @@ void ARViewController::Miss() {
   Enter(Missed, 1);
 }
 
-// What he has caught is his wherever he has gone by then.
+// The callbacks belong to the app and not to this screen, so they run even if the user has left.
 void ARViewController::Capture() {
   Enter(Asking);
   GameManager* game = GameManager::GetInstance();
   const QPointer hunter = hunter_;
   const CoverType type = hunter->coverType;
-  const QString news = Markup::Escape(TheCard().Card_Full_Name()) + " is in your album now.";
+  const QString news = Markup::Escape(TheCard().Card_Full_Name()) + " is now in your album.";
   const auto caught = [=, point = hunter->currentSelctedPoint] {
     game->OnNewCards();
     if (hunter) hunter->uimanger->map()->OnCaptured(point);
   };
-  // He has given up on the answer, but the league may have heard him: then he has one cover less.
+  // The request has timed out, but the server may have processed it. In that case, the user has one cover
+  // less than before.
   const auto counted = [=, before = covers_](bool success, const Combo& covers) {
-    if (!success || !before)
-      return Inform("CARD HUNTER", "If you have caught the card, it is in your album.");
+    if (!success || !before) return Inform("CARD HUNTER", "If you caught the card, it's in your album.");
     if ((type == CoverType::baseCove ? covers.b_cvrs : covers.i_cvrs) >= before) return;
     caught();
     Inform("CARD HUNTER", news);
@@ -162,7 +162,7 @@ void ARViewController::Capture() {
                                          Waiting(game, answered));
 }
 
-// It may be that the league has let go of it in the meantime.
+// Reserves the card again after the server has refused the catch, because the reservation may have expired.
 void ARViewController::LockAgain() {
   const auto answered = [this](bool success, const Card& card, bool) {
     if (!success) return ReturnToMap();

@@ -6,27 +6,28 @@
 #include "engine/picture.h"
 #include "shell/ui/card_face.h"
 
-// The capture: the card floats somewhere around the player, who has two minutes to find and catch it. Each
-// try takes a cover.
+// The capture screen: a card floats somewhere around the user, who has two minutes to find and catch it. Each
+// attempt uses up a cover: a sleeve for a base card, a hard cover for any other card.
 class ARViewController : public Node {
   Q_OBJECT
   QML_ELEMENT
   PART(CaptureController, captureController)
-  PARTS(CardFace, cardImages)  // each shows the card
+  PARTS(CardFace, cardImages)  // all of them show the same card
   OPTIONAL_PART(Picture, teamLogo)
   Q_PROPERTY(Moment moment READ GetMoment NOTIFY momentChanged)
-  Q_PROPERTY(bool isAiming READ IsAiming NOTIFY momentChanged)  // he may try
-  Q_PROPERTY(bool isMissTold READ IsMissTold NOTIFY ticked)     // for a while after a miss
-  Q_PROPERTY(bool isCoverTold READ IsCoverTold NOTIFY ticked)   // which one it takes: he has tapped another
+  Q_PROPERTY(bool isAiming READ IsAiming NOTIFY momentChanged)  // the user can try to catch the card
+  Q_PROPERTY(bool isMissTold READ IsMissTold NOTIFY ticked)     // shows a hint after a miss
+  // shows which cover the card needs, after a tap on the other kind
+  Q_PROPERTY(bool isCoverTold READ IsCoverTold NOTIFY ticked)
   Q_PROPERTY(QString countDownTimerText READ CountDownTimerText NOTIFY ticked)
   Q_PROPERTY(bool isUrgent READ IsUrgent NOTIFY ticked)
-  // Of the kind that this card takes, now and before the last change.
+  // The kind of cover that this card needs (true: hard cover, false: sleeve), whether the number of these
+  // covers is known, and the number now and before its last change.
   Q_PROPERTY(bool isInsert READ IsInsert NOTIFY cardChanged)
   Q_PROPERTY(bool areCoversKnown READ AreCoversKnown NOTIFY coversChanged)
   Q_PROPERTY(int covers MEMBER covers_ NOTIFY coversChanged)
   Q_PROPERTY(int coversBefore MEMBER coversBefore_ NOTIFY coversChanged)
-  // What the card says of itself; the five attributes are its skill, hands, power, strength and speed, of
-  // 1000.
+  // Details of the card. The attributes are skill, hands, power, strength and speed, from 0 to 1000.
   Q_PROPERTY(QString playerName READ PlayerName NOTIFY cardChanged)
   Q_PROPERTY(QString groupName READ GroupName NOTIFY cardChanged)
   Q_PROPERTY(QList<int> attributes READ Attributes NOTIFY cardChanged)
@@ -34,12 +35,14 @@ class ARViewController : public Node {
   Q_PROPERTY(int multiplier READ Multiplier NOTIFY cardChanged)
 
  public:
-  // Aiming; the server is asked about a hit; a miss, for a second. Then one of two ends: it is caught (4 s),
-  // says who it is (4.4 s) and goes to the others (1.2 s), or the time is up (2 s).
+  // After a miss, `Missed` lasts one second and leads back to `Aiming`. After a hit, `Asking` lasts until the
+  // server has replied. Then follow `Caught` (4 seconds), `Details` (4.4 seconds) and `IntoCover` (1.2
+  // seconds). When the time is up, `TimeOver` lasts two seconds. Both endings lead back to the map.
   enum Moment { Aiming, Asking, Missed, Caught, Details, IntoCover, TimeOver };
   Q_ENUM(Moment)
 
-  Q_INVOKABLE void AngleCapture();  // without a cover for it, those are sold
+  // tries to catch the card, or opens the store if the right covers have run out
+  Q_INVOKABLE void AngleCapture();
   Q_INVOKABLE void TellCover() { coverTold_ = 2.5; }
   Q_INVOKABLE void OnStoreOpen();
   Q_INVOKABLE void ShowCapturedCardsPanel();
@@ -72,7 +75,7 @@ class ARViewController : public Node {
   void ReturnToMap();
 
   const Card& TheCard() const { return hunter_->currentSelected; }
-  // What can't be read isn't held against him.
+  // If the number of covers is unknown, the user may try anyway.
   bool HasCover() const { return covers_ > 0 || !AreCoversKnown(); }
   bool AreCoversKnown() const { return hunter_ && hunter_->AreCoversKnown(); }
   bool IsAiming() const { return moment_ == Aiming; }
@@ -89,8 +92,9 @@ class ARViewController : public Node {
 
   QPointer<CardHunterController> hunter_;
   Moment moment_ = Aiming;
-  double momentLeft_ = 0;  // until the next one; 0: it ends by what happens
+  double momentLeft_ = 0;  // seconds left in this phase; 0 means no time limit
   double countDownTime = 120, missTold_ = 0, coverTold_ = 0;
-  double justCovered_ = 0;  // for so long a tap may still be meant for what lay over the view
+  // seconds for which attempts are ignored, because a tap may be meant for a pop-up that has just closed
+  double justCovered_ = 0;
   int attempts_ = 0, covers_ = 0, coversBefore_ = 0;
 };

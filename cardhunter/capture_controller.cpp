@@ -6,13 +6,13 @@
 
 constexpr double kDistance = 1000;
 
-// Somewhere on the half circle to his right.
+// Places the card somewhere in the half circle to the user's right.
 CaptureController::CaptureController() : bearing_(Luck::Below(180)) {
   setAcceptedMouseButtons(Qt::LeftButton);
 }
 
 void CaptureController::Step(double seconds) {
-  constexpr double kTurn = 60;  // degrees a second
+  constexpr double kTurn = 60;  // degrees per second
   gyroRotate_.Step(seconds);
   if (isHeld_)
     cardTurn_ -= std::remainder(cardTurn_, 360) * qMin(1.0, 8 * seconds);
@@ -57,7 +57,7 @@ bool CaptureController::CanCapture() const {
 void CaptureController::mousePressEvent(QMouseEvent* event) {
   mouseDownPos = finger_ = event->position();
   isTap_ = true;
-  gyroRotate_.Drag({});  // a view that glides is stopped
+  gyroRotate_.Drag({});  // stops the view if it is still gliding after a swipe
 }
 
 void CaptureController::mouseMoveEvent(QMouseEvent* event) {

@@ -7,24 +7,29 @@
 #include "engine/attitude.h"
 #include "engine/node.h"
 
-// The card in the air around the player, and his hand: he turns until he sees it, and taps when it faces him.
+// The floating card and the controls to catch it: the user turns until they see the card, and taps when it
+// faces them.
 class CaptureController : public Node {
   Q_OBJECT
   QML_ELEMENT
-  Q_PROPERTY(QPointF middle MEMBER middle NOTIFY moved)  // where he sees what lies straight ahead
-  // The way he looks, in degrees: clockwise, and downwards.
+  // the point in this item that shows what is straight ahead
+  Q_PROPERTY(QPointF middle MEMBER middle NOTIFY moved)
+  // The direction in which the user looks, in degrees: `heading` clockwise, `pitch` downward.
   Q_PROPERTY(double heading READ Heading NOTIFY moved)
   Q_PROPERTY(double pitch READ Pitch NOTIFY moved)
-  Q_PROPERTY(bool isAtDesk READ IsAtDesk NOTIFY moved)  // finger and keys turn him, not the device
-  // Where its centre is, how large it is there (1 in the middle of the view), and how far it is turned: 0 to
-  // 360 degrees, 0 when it faces him.
-  Q_PROPERTY(bool isCardAhead READ IsCardAhead NOTIFY moved)  // else it is behind him
+  // controlled by dragging and keys, because there is no rotation sensor
+  Q_PROPERTY(bool isAtDesk READ IsAtDesk NOTIFY moved)
+  // The position of the card's center, its scale (1 in the middle of the view), and its rotation in degrees
+  // (0 to 360; 0 means that it faces the user).
+  Q_PROPERTY(bool isCardAhead READ IsCardAhead NOTIFY moved)  // false if the card is behind the user
   Q_PROPERTY(QPointF cardPlace READ CardPlace NOTIFY moved)
   Q_PROPERTY(double cardScale READ CardScale NOTIFY moved)
   Q_PROPERTY(double cardTurn READ CardTurn NOTIFY moved)
-  Q_PROPERTY(double cardAngle READ CardAngle NOTIFY moved)  // degrees from where he looks
-  Q_PROPERTY(bool canCapture READ CanCapture NOTIFY moved)  // now: the ring is green
-  // The shorter way to the card, once it is out of sight.
+  // degrees between the card and the direction in which the user looks
+  Q_PROPERTY(double cardAngle READ CardAngle NOTIFY moved)
+  // an attempt would succeed now, so the ring is green
+  Q_PROPERTY(bool canCapture READ CanCapture NOTIFY moved)
+  // Which arrows to show while the card is out of view. They point the shorter way to it.
   Q_PROPERTY(bool leftArrow READ LeftArrow NOTIFY moved)
   Q_PROPERTY(bool rightArrow READ RightArrow NOTIFY moved)
   Q_PROPERTY(bool upArrow READ UpArrow NOTIFY moved)
@@ -34,9 +39,9 @@ class CaptureController : public Node {
   CaptureController();
 
   void Step(double seconds);
-  // It can't be caught any more, or again: the view comes to it, and it faces him.
+  // Turns the view to the card and the card to the user. After that, the user can't turn the view anymore.
   void MovetoCenter();
-  // Keys and finger are let go.
+  // Acts as if all keys and fingers had been released.
   void Rest();
 
   bool CanCapture() const;
@@ -58,7 +63,7 @@ class CaptureController : public Node {
  private:
   void Hold(QKeyEvent* event, bool isDown);
   std::optional<Lens::Sight> Sight() const;
-  QPointF Way() const;  // to the card, in degrees: to the right and upwards
+  QPointF Way() const;  // degrees from the center of the view to the card, to the right and upward
 
   double Heading() const { return gyroRotate_.Heading(); }
   double Pitch() const { return gyroRotate_.Pitch(); }
@@ -72,12 +77,13 @@ class CaptureController : public Node {
   bool UpArrow() const { return Way().y() > kHidden; }
   bool DownArrow() const { return Way().y() < -kHidden; }
 
-  static constexpr double kHidden = 38;  // degrees, from which on it can't be seen
+  // degrees from the center of the view at which the card is out of view
+  static constexpr double kHidden = 38;
   QPointF middle;
   GyroRotate gyroRotate_;
-  const double bearing_;  // of the card
+  const double bearing_;  // direction of the card in degrees, clockwise
   double cardTurn_ = 60;
-  bool isHeld_ = false;  // it faces him, and stays so
+  bool isHeld_ = false;  // the card turns to the user and then stops rotating
   QPointF mouseDownPos, finger_;
   bool isTap_ = false;
 };

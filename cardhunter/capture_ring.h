@@ -3,7 +3,7 @@
 
 #include "shell/ui/drawing.h"
 
-// The ring around a card that floats, with the light in it.
+// The glowing ring around the floating card.
 class CaptureRing : public Drawing {
   Q_OBJECT
   QML_ELEMENT

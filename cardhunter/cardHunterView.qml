@@ -27,7 +27,7 @@ CardHunterController {
         active: manager.currentstate === CardHunterUiManager.CardCollection
         sourceComponent: CardGrid {
           hint: "Search your catch"
-          emptyText: "You haven't caught a card yet."
+          emptyText: "You haven't caught any cards yet."
         }
         onLoaded: manager.OnAllCardsAPICall(item)
       }

@@ -2,7 +2,8 @@
 #include "engine/audio.h"
 #include "engine/node.h"
 
-// The sound by which a card is found: the louder, the nearer the view is to it.
+// A hum that helps the user find the floating card: the closer the card is to the center of the view, the
+// louder the hum.
 class CardHum : public Node {
   Q_OBJECT
   QML_ELEMENT

@@ -41,7 +41,7 @@ void CardHunterController::SetCovered(bool covered) {
   emit coveredChanged();
 }
 
-// The map has settings in place of a way back.
+// While the map is shown, the top bar has a settings button instead of a back button.
 bool CardHunterController::StepBack() {
   if (!uimanger->isVisible() || uimanger->GetState() == CardHunterUiManager::Map) return false;
   uimanger->BackEvent();

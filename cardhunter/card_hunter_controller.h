@@ -4,7 +4,8 @@
 #include "cardhunter/card_hunter_ui_manager.h"
 #include "shell/navigation/general_base.h"
 
-// The scene of the card hunt: what the hunter carries, and what he is after.
+// The main screen of the card hunt. Stores how many covers the user has, and which card they are trying to
+// catch.
 class CardHunterController : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
@@ -12,27 +13,29 @@ class CardHunterController : public GeneralBase {
   Q_PROPERTY(int baseCovers READ BaseCovers NOTIFY coversChanged)
   Q_PROPERTY(int insertCovers READ InsertCovers NOTIFY coversChanged)
   Q_PROPERTY(bool areCoversKnown READ AreCoversKnown NOTIFY coversChanged)
-  Q_PROPERTY(bool isCovered READ IsCovered NOTIFY coveredChanged)  // by what knows nothing of the hunt
+  // by something outside the card hunt, such as a pop-up
+  Q_PROPERTY(bool isCovered READ IsCovered NOTIFY coveredChanged)
 
  public:
-  static CardHunterController* Get();  // none in other scenes
+  static CardHunterController* Get();  // returns nullptr in other scenes
 
   int BaseCovers() const { return covers_.b_cvrs; }
   int InsertCovers() const { return covers_.i_cvrs; }
   int Covers(CoverType type) const { return type == CoverType::baseCove ? BaseCovers() : InsertCovers(); }
   void SetCovers(const Combo& covers);
-  void AddCovers(CoverType type, int count);  // before the server's next counts come
+  void AddCovers(CoverType type, int count);  // updates the number at once, before the server confirms it
   bool AreCoversKnown() const { return areCoversKnown_; }
   void UpdateCovers(Callback<bool> known = {});
-  // Whether he can catch a card that takes such a cover. What can't be read isn't held against him.
+  // Calls back with true if the user has a cover of this type, or if the number of covers can't be loaded.
   void CheckCovers(CoverType type, Callback<bool> enough);
-  void ReduceCover(CoverType type);  // a card got away
-  bool CanProcedToAR();              // else he has been told what is missing
+  void ReduceCover(CoverType type);  // tells the server that a miss has used up a cover
+  bool CanProcedToAR();              // returns whether the camera may be used; if not, tells the user
 
-  // What was tapped last, and the card that the league holds for him there.
+  // The venue or street card that was tapped last, and the card that the server has reserved for the user
+  // there.
   CardHunterPoints currentSelctedPoint;
   Card currentSelected;
-  CoverType coverType = CoverType::baseCove;  // that it takes
+  CoverType coverType = CoverType::baseCove;  // the type that this card needs
   bool cardCaptureTried = false;
 
   bool IsCovered() const { return isCovered_; }
@@ -50,5 +53,5 @@ class CardHunterController : public GeneralBase {
 
   Combo covers_;
   bool areCoversKnown_ = false, isCovered_ = false;
-  int changes_ = 0;  // of the covers, while the server's counts are on their way
+  int changes_ = 0;  // number of AddCovers() calls, to detect outdated replies from the server
 };

@@ -22,7 +22,7 @@ void CardHunterUiManager::OnCreated() {
 Maps* CardHunterUiManager::map() const { return map_; }
 ARViewController* CardHunterUiManager::CaptureView() const { return capture_; }
 
-// ---- The three states
+// ---- States
 
 void CardHunterUiManager::Setstate(CardHunterState state) {
   currentstate_ = state;
@@ -101,7 +101,7 @@ void CardHunterUiManager::CreateCamerapermissionAlert() {
   Permissions::TellMissing(Permissions::Option::Camera);
 }
 
-// ---- The place that he has tapped
+// ---- Venue details
 
 void CardHunterUiManager::ShowVenueView(const CardHunterPoints& point, bool isDynamic) {
   const std::vector<double>& there = point.geometry.coordinates;
@@ -127,7 +127,7 @@ void CardHunterUiManager::HideVenueView() {
   emit changed();
 }
 
-// ---- A word on the map
+// ---- Messages
 
 void CardHunterUiManager::ShowToastMessage(const QString& text) {
   toastMessage = text;
@@ -136,14 +136,14 @@ void CardHunterUiManager::ShowToastMessage(const QString& text) {
   emit changed();
 }
 
-// A press closes it, but not the one that was meant for the map when it came.
+// A tap closes the message, but not in the first three seconds, when it may have been meant for the map.
 void CardHunterUiManager::CloseToastMessage(bool forceClose) {
   if (!forceClose && Clock::Running() - toastShownAt_ < 3000) return;
   isToastShown = false;
   emit changed();
 }
 
-// ---- The menu at the side
+// ---- Menu
 
 void CardHunterUiManager::SetMenuView() {
   PlaySoundManager::PlaySound(ESoundEffect::button_tap);

@@ -8,11 +8,12 @@ class ARViewController;
 class CardHunterController;
 class Maps;
 
-// What is drawn over the map, and which of the three states the scene is in.
+// Switches the card hunt between the map, the capture screen and the list of caught cards. Also controls what
+// is shown over the map: venue details, messages and the menu.
 class CardHunterUiManager : public Node {
   Q_OBJECT
   QML_ELEMENT
-  PART(QQuickItem, stateParent)  // in which map and capture view are made
+  PART(QQuickItem, stateParent)  // parent of the map and of the capture screen
   PART(RemoteImageBehaviour, landMarkIcon)
   Q_PROPERTY(CardHunterState currentstate READ GetState NOTIFY changed)
   Q_PROPERTY(bool hasBackKey READ HasBackKey NOTIFY changed)
@@ -20,7 +21,7 @@ class CardHunterUiManager : public Node {
   Q_PROPERTY(bool isVenueShown MEMBER isVenueShown NOTIFY changed)
   Q_PROPERTY(QString venueTitleText MEMBER venueTitleText NOTIFY changed)
   Q_PROPERTY(QString venueDetailsText MEMBER venueDetailsText NOTIFY changed)
-  Q_PROPERTY(int venueDistance MEMBER venueDistance NOTIFY changed)  // in metres
+  Q_PROPERTY(int venueDistance MEMBER venueDistance NOTIFY changed)  // in meters
   Q_PROPERTY(bool isToastShown MEMBER isToastShown NOTIFY changed)
   Q_PROPERTY(QString toastMessage MEMBER toastMessage NOTIFY changed)
 
@@ -30,19 +31,20 @@ class CardHunterUiManager : public Node {
 
   Q_INVOKABLE void Setstate(CardHunterState state);
   CardHunterState GetState() const { return currentstate_; }
-  Q_INVOKABLE void OnAllCardsAPICall(CardGrid* grid);  // fills it with what he has caught
-  void BackEvent();                                    // to the map
-  Q_INVOKABLE void OnBackKey();                        // the same, or closes what lies over it
-  void ShowArrow();                                    // in the top bar
-  Maps* map() const;                                   // it lives as long as the scene
+  Q_INVOKABLE void OnAllCardsAPICall(CardGrid* grid);  // shows the caught cards in this grid
+  void BackEvent();                                    // returns to the map
+  Q_INVOKABLE void OnBackKey();                        // returns to the map, or closes what is open over it
+  void ShowArrow();                                    // updates the left button of the top bar
+  Maps* map() const;  // exists until the scene is destroyed, even while it is hidden
   ARViewController* CaptureView() const;
 
-  // Covers of one kind, or of both (none).
+  // Opens the store for covers of this type. CoverType::none offers both types.
   Q_INVOKABLE void StoreActions(CoverType type);
   Q_INVOKABLE void HardCoverButtonAction() { StoreActions(CoverType::insertCover); }
   Q_INVOKABLE void SleevesCoverButtonAction() { StoreActions(CoverType::baseCove); }
 
-  // What the camera has flown to: too far off, its panel opens; else its card is locked.
+  // Called when the camera has reached a pin that the user tapped. Starts the capture if the user is close
+  // enough; if not, shows the venue's details. Street cards (`isDynamic`) are always close enough.
   void ShowVenueView(const CardHunterPoints& point, bool isDynamic);
   Q_INVOKABLE void HideVenueView();
 
@@ -55,7 +57,7 @@ class CardHunterUiManager : public Node {
   Q_INVOKABLE void SetMenuView();
   void HidemenuView();
 
-  // Something lies over map or capture view: keys, camera and clock stand still.
+  // Whether something covers the map or the capture screen, which are paused as long as this is true.
   bool IsCovered() const;
 
  signals:

@@ -6,7 +6,8 @@
 #include "engine/frames.h"
 #include "engine/stage.h"
 
-// Haze, veil, towers, clouds, and the sky from above down; stars, moon, windows, day.
+// Each entry has the hour, then the colors of haze, veil, towers, clouds and sky (five, from top to bottom),
+// then the brightness of stars, moon, windows and daylight.
 const DayNightCycle::Light DayNightCycle::lights[] = {
     {0,
      {"#2a3d6e", "#60040818", "#16234a", "#304a6a9a", "#050818", "#0a1230", "#141f4a", "#22335f", "#3d5488"},

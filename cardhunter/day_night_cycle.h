@@ -3,21 +3,21 @@
 #include <QObject>
 #include <QQmlEngine>
 
-// The light of the hour over the map: the colours of the sky, how the ground looks from afar, and what lies
-// over it near by.
+// The colors and lights of the map at the current time of day.
 class DayNightCycle : public QObject {
   Q_OBJECT
   QML_ELEMENT
-  Q_PROPERTY(double currentTime READ CurrentTime WRITE SetCurrentTime NOTIFY changed)  // hours, 0 to 24
-  Q_PROPERTY(QList<QColor> sky READ Sky NOTIFY changed)  // five, from above down to the horizon
+  Q_PROPERTY(double currentTime READ CurrentTime WRITE SetCurrentTime NOTIFY changed)  // in hours, 0 to 24
+  // five colors, from the top of the sky to the horizon
+  Q_PROPERTY(QList<QColor> sky READ Sky NOTIFY changed)
   Q_PROPERTY(QColor haze READ Haze NOTIFY changed)
   Q_PROPERTY(QColor veil READ Veil NOTIFY changed)
   Q_PROPERTY(QColor towers READ Towers NOTIFY changed)
   Q_PROPERTY(QColor clouds READ Clouds NOTIFY changed)
-  Q_PROPERTY(double stars READ Stars NOTIFY changed)  // how bright they are: 0 to 1
+  Q_PROPERTY(double stars READ Stars NOTIFY changed)  // brightness, 0 to 1
   Q_PROPERTY(double moon READ Moon NOTIFY changed)
   Q_PROPERTY(double windows READ Windows NOTIFY changed)
-  Q_PROPERTY(double day READ Day NOTIFY changed)  // how much sun there is
+  Q_PROPERTY(double day READ Day NOTIFY changed)  // amount of daylight, 0 to 1
  public:
   explicit DayNightCycle(QObject* parent = nullptr);
 

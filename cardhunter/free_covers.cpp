@@ -18,7 +18,7 @@ void FreeCovers::GetRemainingTimeForReward() {
 void FreeCovers::OnCollectReward() {
   if (!canClaim) return;
   GameManager* game = GameManager::GetInstance();
-  // They are his even if he has left the map meanwhile.
+  // The callback belongs to the app, so the user is told about the covers even after leaving the map.
   const auto answered = [game, tile = QPointer(this)](bool success, const ClaimCoverResponseData& covers) {
     if (tile && success) tile->Forget();
     if (tile) tile->GetRemainingTimeForReward();

@@ -1,7 +1,7 @@
 #pragma once
 #include "shell/claim_tile.h"
 
-// A few covers for nothing, some hours after the last ones.
+// Free covers, which the user can claim every few hours.
 class FreeCovers : public ClaimTile {
   Q_OBJECT
   QML_NAMED_ELEMENT(FreeCoversBase)

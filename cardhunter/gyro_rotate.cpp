@@ -18,7 +18,7 @@ void GyroRotate::Look(double heading, double pitch) {
   pitch_ = std::clamp(pitch, -kSteepest, kSteepest);
 }
 
-// The room follows the finger, and somewhat faster: behind him is far.
+// The view turns 1.5 times as far as the finger moves, so that fewer swipes are needed to look behind.
 void GyroRotate::Drag(QPointF moved) {
   if (way_ || Attitude::Read()) return;
   const QPointF turned = moved * 1.5 * qRadiansToDegrees(1 / Lens::kFocus);

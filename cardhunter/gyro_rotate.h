@@ -3,32 +3,33 @@
 #include <QQuaternion>
 #include <optional>
 
-// Which way the player looks: as he holds his phone, or, where a device can't tell, as finger and keys turn
-// it.
+// The direction in which the user looks on the capture screen. It follows the device's rotation sensor.
+// Without a sensor, the user drags or presses keys.
 class GyroRotate {
  public:
   GyroRotate();
   ~GyroRotate();
   Q_DISABLE_COPY_MOVE(GyroRotate)
 
-  // By a finger, in canvas units. When it lets go in the middle of a swipe, the view glides on.
+  // Drags the view by this distance, in canvas units. LetGo() ends the drag; after a swipe, the view glides
+  // on.
   void Drag(QPointF moved);
   void LetGo() { isDragged_ = false; }
-  // Keys that are held down: to the right and upwards.
+  // The arrow keys that are held down: x is 1 for right and -1 for left, y is 1 for up and -1 for down.
   QPointF keys;
-  // From here on it turns there by itself, within a second, and stays.
+  // Turns the view to this heading within one second. After that, the user can't turn it anymore.
   void MovetoCenter(double heading);
   void Step(double seconds);
 
-  double Heading() const { return heading_; }  // degrees, clockwise
-  double Pitch() const { return pitch_; }      // downwards
+  double Heading() const { return heading_; }  // in degrees, clockwise
+  double Pitch() const { return pitch_; }      // in degrees, downward
   QQuaternion Turn() const;
 
  private:
   void Look(double heading, double pitch);
 
   double heading_ = 0, pitch_ = 0, roll_ = 0;
-  QPointF speed_;  // degrees a second, to the right and upwards
+  QPointF speed_;  // in degrees per second, to the right and upward
   QPointF dragged_;
   bool isDragged_ = false;
   struct Way {

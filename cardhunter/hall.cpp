@@ -12,7 +12,7 @@
 
 namespace {
 
-// In the picture's dots, so that none of them has to be scaled.
+// The coordinates in this node are pixels of the picture, so that the picture can be drawn without scaling.
 struct HallNode : QSGTransformNode {
   HallNode(QQuickWindow* window) {
     for (QSGRectangleNode** beyond : {&roof, &floor})
@@ -21,14 +21,14 @@ struct HallNode : QSGTransformNode {
     floor->setColor(HallPicture::floor);
   }
   void SetPicture(const QImage& image, QQuickWindow* window) {
-    // The old one stays until both have the new one: the renderer compares the one half with the other.
+    // Keeps the old texture until both halves have the new one, because the renderer compares their textures.
     const std::unique_ptr<QSGTexture> old = std::move(texture);
     texture.reset(window->createTextureFromImage(image, QQuickWindow::TextureIsOpaque));
     for (QSGImageNode*& half : halves) {
       const bool isNew = !half;
       if (isNew) half = window->createImageNode();
       half->setTexture(texture.get());
-      if (isNew) appendChildNode(half);  // never without its texture
+      if (isNew) appendChildNode(half);  // a node must have its texture before it is added
     }
   }
 
@@ -52,14 +52,14 @@ void Hall::itemChange(ItemChange change, const ItemChangeData& data) {
 }
 
 void Hall::Draw() {
-  constexpr double kWidest = 4096;  // that every graphics card takes
+  constexpr double kWidest = 4096;  // a texture width that every graphics card supports
   const double dots = std::min(Stage::Get()->Dots(), kWidest / (M_PI * Lens::kFocus));
   if (dots == dots_) return;
   dots_ = dots;
   InBackground(
       this, [dots] { return HallPicture::Draw(Lens::kFocus * dots); },
       [this, dots](const QImage& picture) {
-        if (dots != dots_) return;  // the window has changed again
+        if (dots != dots_) return;  // the window has been resized again
         picture_ = picture;
         isNew_ = true;
         update();
@@ -92,7 +92,8 @@ QSGNode* Hall::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
   const int end = top + picture_.height(), half = picture_.width();
   node->roof->setRect(QRect(0, 0, seen.width(), top) & seen);
   node->floor->setRect(QRect(0, end, seen.width(), seen.height()) & seen);
-  // What he looks at is in the middle of the picture, or of its other half.
+  // The picture covers 180 degrees, so it is drawn twice, side by side. Its center is straight ahead at a
+  // heading of 0 and of 180 degrees.
   const int ahead = qRound(middle_.x() * dots - qDegreesToRadians(std::fmod(heading_, 180)) * radian);
   int left = (ahead - half / 2) % half;
   if (left > 0) left -= half;

@@ -3,14 +3,15 @@
 
 #include "engine/node.h"
 
-// What a computer's player looks around in, where a phone shows what its camera sees. It is drawn once, and
-// shifts as he turns.
+// A 360-degree view of a basketball hall, shown behind the floating card on devices without a camera. It is
+// painted once, and only shifts when the user turns.
 class Hall : public Node {
   Q_OBJECT
   QML_ELEMENT
-  Q_PROPERTY(double heading MEMBER heading_ NOTIFY turned)  // degrees, clockwise
-  Q_PROPERTY(double pitch MEMBER pitch_ NOTIFY turned)      // degrees, downwards
-  Q_PROPERTY(QPointF middle MEMBER middle_ NOTIFY turned)   // where that way is seen
+  Q_PROPERTY(double heading MEMBER heading_ NOTIFY turned)  // in degrees, clockwise
+  Q_PROPERTY(double pitch MEMBER pitch_ NOTIFY turned)      // in degrees, downward
+  // the point in this item that shows what is straight ahead
+  Q_PROPERTY(QPointF middle MEMBER middle_ NOTIFY turned)
   Q_PROPERTY(bool isDrawn READ IsDrawn NOTIFY drawn)
  public:
   explicit Hall(QQuickItem* parent = nullptr);
@@ -30,7 +31,7 @@ class Hall : public Node {
 
   double heading_ = 0, pitch_ = 0;
   QPointF middle_;
-  double dots_ = 0;  // of the window, for which it is drawn
+  double dots_ = 0;  // pixels per canvas unit for which the picture was painted
   QImage picture_;
   bool isNew_ = false;
 };

@@ -9,11 +9,12 @@
 
 namespace {
 
-// Metres from the middle of the floor: across, ahead, up.
+// Distances in meters from the center of the court: to the side walls, to the end walls, up to the roof and
+// up to the viewer's eyes. Points in the hall have x to the right, y ahead and z up.
 constexpr float kSide = 13, kEnd = 19, kHigh = 10, kEye = 1.7f;
-constexpr float kSill = 5.4f, kLintel = 9;  // of the windows
+constexpr float kSill = 5.4f, kLintel = 9;  // lower and upper edge of the windows
 
-// The same at each drawing: 0 to 1.
+// Returns a number from 0 to 1 that looks random, but is always the same for the same arguments.
 float Luck(int a, int b) {
   const float value = std::sin(float(a) * 127.1f + float(b) * 311.7f) * 43758.5453f;
   return value - std::floor(value);
@@ -52,7 +53,8 @@ class HallPainter {
     return {image_.width() / 2.0 + std::atan2(what.x(), what.y()) * radian_,
             Down(-qRadiansToDegrees(std::atan2(double(what.z()), far)))};
   }
-  // A straight edge is bent on the way around him.
+  // Adds a straight line of the hall to the outline `edge`. In a panorama it is curved, so it is split into
+  // short pieces.
   void Bend(QPolygonF& edge, QVector3D from, QVector3D to, int depth = 0) const {
     QPointF end = See(to);
     const double whole = 2 * M_PI * radian_;
@@ -70,7 +72,7 @@ class HallPainter {
     for (int i = 1; i < corners.size(); ++i) Bend(edge, corners[i - 1], corners[i]);
     return edge;
   }
-  // What reaches beyond the picture comes in again on its other side.
+  // Calls `draw` again for each side edge that the shape crosses, so that it continues at the opposite edge.
   template <class Draw>
   void Everywhere(const QRectF& where, Draw draw) {
     for (const int turn : {-1, 0, 1}) {
@@ -99,7 +101,7 @@ class HallPainter {
     const QRectF where(at.x() - reach, at.y() - reach, 2 * reach, 2 * reach);
     Everywhere(where, [&] { painter_.fillRect(where, Glow::Light(at, reach, color)); });
   }
-  // Of a lamp, on the floor.
+  // Draws the light of a lamp on the floor.
   void Pool(QVector3D spot, const QColor& color) {
     const QPointF at = See(spot);
     const double reach = 3.2 / spot.length() * radian_, flat = kEye / spot.length();
@@ -118,7 +120,7 @@ class HallPainter {
     return corners;
   }
 
-  // `place` puts a point of a wall, so far along it and so high, into the hall.
+  // `place` converts a position on a wall (distance along the wall, height) to a point in the hall.
   template <class Place>
   void PaintWindows(Place place, int count, float wide, const QColor& wall) {
     QLinearGradient dusk(0, Down(-32), 0, Down(-10));
@@ -134,7 +136,7 @@ class HallPainter {
       Line("#284068", 5, {place(from - 0.2f, kSill), place(to + 0.2f, kSill)});
     }
   }
-  // Row behind row, the nearest last; `place` takes how near the row is, too.
+  // Paints rows of seats, from back to front. The third argument of `place` is the distance from the wall.
   template <class Place>
   void PaintSeats(Place place, float reach, int salt) {
     constexpr int kRows = 6;
@@ -145,7 +147,7 @@ class HallPainter {
             place(-reach, up + 0.1f, near)});
       int number = 0;
       for (float at = -reach; at < reach - 0.5f; at += 0.62f, ++number) {
-        if (number % 14 == 13) continue;  // the stairs
+        if (number % 14 == 13) continue;  // leaves a gap for the stairs
         Face(QColor(Luck(number + salt, row) > 0.12f ? "#25686f" : "#33898a"),
              {place(at + 0.06f, up - 0.16f, near), place(at + 0.54f, up - 0.16f, near),
               place(at + 0.54f, up + 0.3f, near), place(at + 0.06f, up + 0.3f, near)});
@@ -160,7 +162,7 @@ class HallPainter {
     for (float at = 0; at < kSide; at += 0.5f, ++number)
       Face(boards[int(3 * Luck(number, 3))],
            {{at + 0.02f, -kEnd, 0}, {at + 0.02f, kEnd, 0}, {at + 0.48f, kEnd, 0}, {at + 0.48f, -kEnd, 0}});
-    // It shines: the windows are in it, too.
+    // The windows are reflected in the floor.
     painter_.setOpacity(0.17);
     for (int i = -3; i < 3; ++i) {
       const float from = float(i) * 4.3f + 0.6f, to = from + 3.1f;

@@ -1,12 +1,13 @@
 #pragma once
 #include <QImage>
 
-// An empty hall at dusk, as somebody sees it who stands in the middle of its floor: half a turn of it, the
-// other half being the same.
+// A panorama of an empty basketball hall at dusk, seen from the center of the court. It covers 180 degrees;
+// the other half looks the same.
 struct HallPicture {
-  static constexpr double kAbove = 56, kBelow = 62;              // degrees from the horizon to its edges
-  static inline const QColor roof{"#070d1c"}, floor{"#0a1524"};  // to which it fades there
+  static constexpr double kAbove = 56, kBelow = 62;  // degrees from the horizon to the upper and lower edge
+  // the colors to which the picture fades at these edges
+  static inline const QColor roof{"#070d1c"}, floor{"#0a1524"};
 
-  // The width of one radian, in dots.
+  // Paints the panorama. `radian` is the width of one radian, in pixels.
   static QImage Draw(double radian);
 };

@@ -49,7 +49,8 @@ void InstantCards::CheckTimerAndDistance(Place centre) {
 }
 
 void InstantCards::Lay(const std::vector<CardHunterPoints>& cards) {
-  // Near enough to be seen whichever way he looks, and each on another side of him than the last one.
+  // Possible positions: on three circles around the user, close enough to be seen in any direction. Each is
+  // on a different side than the one before.
   std::vector<Place> places;
   for (const double metres : {52, 64, 76}) {
     for (double way = 70 + metres; way < 8 * 135; way += 135) {
@@ -64,7 +65,7 @@ void InstantCards::Lay(const std::vector<CardHunterPoints>& cards) {
     cards_.push_back(card);
     cards_.back().geometry.coordinates = {place->latitude, place->longitude};
     places.erase(place);
-    emit changed();  // it may hide the next one
+    emit changed();  // creates the card's pin, which may hide the next card
   }
 }
 

@@ -6,22 +6,24 @@
 #include "api/models/card_hunter.h"
 #include "engine/location.h"
 
-// Cards that lie in the street, for this player alone. After a while on the map, or a walk, a few pop up
-// around him. Once he has caught them, left them behind or let them lie for too long, the next ones are on
-// their way.
+// Street cards: cards on the map that only this user can see. A few of them appear near the user after a
+// certain time or distance. They disappear when they are caught, when the user walks away, or when their time
+// is up. The wait for the next ones starts when all are gone.
 class InstantCards : public QObject {
   Q_OBJECT
  public:
   using QObject::QObject;
 
   void OnMapShown();
-  // Each frame in which he sees the map. The league asks for its centre.
+  // Call this in every frame in which the map is visible. `centre` is the center of the map, which the server
+  // asks for.
   void Step(double seconds, Place player, Place centre);
-  // Each has its own place in `geometry`, as a venue has.
+  // The position of each card is in its `geometry`, as for venues.
   const std::vector<CardHunterPoints>& Cards() const { return cards_; }
-  // How much of a card would be hidden there: they pop up where they are seen best.
+  // Returns how much of a card would be hidden at this position. New cards appear where they can be seen
+  // best.
   std::function<double(Place)> hides = [](Place) { return 0; };
-  // It was caught, or is not to be had. Nothing happens when it is none of these.
+  // Removes a card that was caught or is no longer available. Does nothing if there is no card with this ID.
   void DestroyInstantVenuCard(const QString& id);
 
  signals:
@@ -36,8 +38,8 @@ class InstantCards : public QObject {
   std::optional<CDSettings> settings_;
   std::vector<CardHunterPoints> cards_;
   Place player_;
-  std::optional<Place> start_;  // of the hunt for the next ones
-  int waited_ = 0;              // seconds of it
+  std::optional<Place> start_;  // where the user was when the wait for the next cards started
+  int waited_ = 0;              // duration of this wait, in seconds
   double sinceCheck_ = 0;
   bool isAsking_ = false;
 };

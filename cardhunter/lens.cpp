@@ -34,7 +34,8 @@ std::optional<Lens::Sight> Lens::See(QVector3D what) const {
   return Sight{middle + QPointF(seen.x(), -seen.y()) * scale, scale};
 }
 
-// Without depth: its third row is empty, or a graphics card would cut away all that lies far off.
+// The third row of the matrix is zero, so everything has the same depth. Otherwise, graphics cards would clip
+// the distant ground.
 QMatrix4x4 Lens::Ground(double size) const {
   const float far = float(focus), x = float(middle.x()), y = float(middle.y());
   QMatrix4x4 view(far, 0, -x, 0, 0, -far, -y, 0, 0, 0, 0, 0, 0, 0, -1, 0);

@@ -5,32 +5,33 @@
 #include <QVector3D>
 #include <optional>
 
-// The small camera that map and capture view are seen with. In the scene x leads east, y up and z south. What
-// it sees is placed on the screen, where it is an ordinary item.
+// The camera of the map and of the capture screen. It calculates where to place ordinary items on the screen
+// so that they look like parts of a 3D scene. In the scene, x points east, y up and z south.
 struct Lens {
-  static constexpr double kFocus = 1696;  // canvas units; less sees more
+  static constexpr double kFocus = 1696;  // default focal length in canvas units; a shorter one shows more
 
   struct Sight {
     QPointF place;
-    double scale;  // of what would be one canvas unit wide, were it one unit of the scene
+    double scale;  // canvas units per scene unit at this distance from the camera
   };
 
   QVector3D eye;
-  QQuaternion turn;  // it looks north when not turned
-  QPointF middle;    // where the screen shows what lies straight ahead
+  QQuaternion turn;  // without a rotation, the camera faces north
+  QPointF middle;    // the point on the screen that shows what is straight ahead
   double focus = kFocus;
   bool operator==(const Lens&) const = default;
 
-  static QQuaternion Turned(double heading, double pitch);  // degrees: clockwise from the north; downwards
+  // in degrees: heading clockwise from north, pitch downward
+  static QQuaternion Turned(double heading, double pitch);
   static QQuaternion Towards(QVector3D way);
-  // Part of the turn from one to the other, the horizon being level all the way.
+  // Interpolates between two rotations and keeps the horizon level. `part` goes from 0 to 1.
   static QQuaternion Between(const QQuaternion& from, const QQuaternion& to, double part);
 
-  // None for what lies behind it, whose place would be a wrong one in front.
+  // Projects a point of the scene onto the screen. Returns nothing if the point is behind the camera.
   std::optional<Sight> See(QVector3D what) const;
-  // Lays an item on the ground, one of its units being `size` of the scene's: its x to the east, its y to the
-  // south.
+  // Returns a matrix that lays an item flat on the ground, with its x axis to the east and its y axis to the
+  // south. One unit of the item becomes `size` units of the scene.
   QMatrix4x4 Ground(double size = 1) const;
-  double Horizon() const;  // how far down the screen it is
-  double Heading() const;  // in degrees, clockwise from the north
+  double Horizon() const;  // y position of the horizon on the screen
+  double Heading() const;  // in degrees, clockwise from north
 };

@@ -26,7 +26,7 @@ Sprite Draw(int width, int height, Paint paint) {
 
 Sprite DrawCard(QColor frame, QColor upper, QColor lower, QColor ink) {
   return Draw(300, 420, [&](QPainter& painter) {
-    // With an empty edge, so that it is smooth when turned.
+    // The transparent margin keeps the edges smooth when the card is rotated.
     const QRectF all(7, 7, 286, 406), inside = all.adjusted(11, 11, -11, -11);
     painter.setBrush(frame);
     painter.drawRoundedRect(all, 26, 26);
@@ -49,7 +49,7 @@ Sprite DrawCard(QColor frame, QColor upper, QColor lower, QColor ink) {
   });
 }
 
-// It begins in the middle of the lower edge.
+// The beam starts at the center of the lower edge.
 Sprite DrawBeam(QColor color, double strength) {
   return Draw(320, 400, [&](QPainter& painter) {
     painter.translate(160, 400);
@@ -58,7 +58,7 @@ Sprite DrawBeam(QColor color, double strength) {
   });
 }
 
-// The town beyond the map: two hills of towers, the far ones paler.
+// The skyline at the horizon: a row of distant towers and a row of closer ones in front.
 struct Tower {
   QRectF place;
   bool isFar;
@@ -109,7 +109,7 @@ Sprite MapArt::Windows() {
   return windows;
 }
 
-// Long and flat, as they are far off.
+// Long and flat, because the clouds are far away.
 Sprite MapArt::Clouds() {
   static const Sprite clouds = Draw(kQuarter / 2, kClouds / 2, [](QPainter& painter) {
     Dice dice(11);

@@ -3,21 +3,22 @@
 
 #include "engine/sprite.h"
 
-// What stands and lies on the map: drawn once, then only moved.
+// The pictures used on the map. Each one is painted once and then reused.
 class MapArt : public QObject {
   Q_OBJECT
   QML_ELEMENT
   QML_SINGLETON
-  Q_PROPERTY(Sprite farCard READ FarCard CONSTANT)    // the backs of cards: out of reach, …
-  Q_PROPERTY(Sprite nearCard READ NearCard CONSTANT)  // … to be had, …
-  Q_PROPERTY(Sprite lostCard READ LostCard CONSTANT)  // … and in the street
-  Q_PROPERTY(Sprite light READ Light CONSTANT)        // that falls on the ground
-  Q_PROPERTY(Sprite beam READ Beam CONSTANT)          // that rises from it
-  Q_PROPERTY(Sprite rings READ Rings CONSTANT)        // around the player
-  Q_PROPERTY(Sprite gaze READ Gaze CONSTANT)          // where he looks: up
-  // A quarter of the way round, which fits to itself; white, so that the hour can colour them.
+  Q_PROPERTY(Sprite farCard READ FarCard CONSTANT)    // back of a card that is too far away
+  Q_PROPERTY(Sprite nearCard READ NearCard CONSTANT)  // back of a card that can be caught
+  Q_PROPERTY(Sprite lostCard READ LostCard CONSTANT)  // back of a street card
+  Q_PROPERTY(Sprite light READ Light CONSTANT)        // a round spot of light
+  Q_PROPERTY(Sprite beam READ Beam CONSTANT)          // a beam that rises from the ground
+  Q_PROPERTY(Sprite rings READ Rings CONSTANT)        // the circles around the user
+  Q_PROPERTY(Sprite gaze READ Gaze CONSTANT)  // a light cone that shows the user's direction; points up
+  // Layers of the background. Each covers 90 degrees and can be repeated without a visible seam. Towers and
+  // clouds are white, so that they can be tinted to match the time of day.
   Q_PROPERTY(Sprite towers READ Towers CONSTANT)
-  Q_PROPERTY(Sprite windows READ Windows CONSTANT)  // of the towers, lit
+  Q_PROPERTY(Sprite windows READ Windows CONSTANT)  // the lit windows of the towers
   Q_PROPERTY(Sprite clouds READ Clouds CONSTANT)
   Q_PROPERTY(Sprite stars READ Stars CONSTANT)
 

@@ -26,7 +26,8 @@ bool IsSoftware(const QQuickWindow* window) {
   return window->rendererInterface()->graphicsApi() == QSGRendererInterface::Software;
 }
 
-// The town is drawn for the dusk. In the sun its darks are light, the warm ones most; a veil lies over all.
+// Adapts a color to the time of day. The map service draws the town at dusk. Daylight brightens its dark
+// colors, the red channel most of all. The veil is blended over the result.
 std::array<double, 3> Lit(std::array<double, 3> colour, double day, const QColor& veil) {
   static constexpr double curves[] = {2.9, 2.6, 2};
   const double over[] = {veil.redF(), veil.greenF(), veil.blueF()};
@@ -52,9 +53,9 @@ void Light(QImage& image, double day, const QColor& veil) {
   }
 }
 
-// ---- Without a graphics card
+// ---- Drawing without a graphics card
 
-// Between two colours, in 256 steps.
+// Blends two colors. `part` is the share of the second one, from 0 to 256.
 inline QRgb Mix(QRgb a, QRgb b, uint part) {
   const uint odd = ((a & 0xff00ff) * (256 - part) + (b & 0xff00ff) * part) >> 8 & 0xff00ff,
              even = (a >> 8 & 0xff00ff) * (256 - part) + (b >> 8 & 0xff00ff) * part;
@@ -64,7 +65,8 @@ inline QRgb Mix(QRgb a, QRgb b, uint part) {
 QRgb* Line(QImage& image, int y) { return reinterpret_cast<QRgb*>(image.scanLine(y)); }
 const QRgb* Line(const QImage& image, int y) { return reinterpret_cast<const QRgb*>(image.constScanLine(y)); }
 
-// Each picture has an edge of one dot around it, so that its last dots have neighbours, too.
+// Adds a border of one pixel that repeats the image's edge, so that the outermost pixels can be interpolated,
+// too.
 QImage Edged(const QImage& image) {
   QImage edged(image.size() + QSize(2, 2), QImage::Format_RGB32);
   for (int y = 0; y < edged.height(); ++y) {
@@ -78,7 +80,8 @@ QImage Edged(const QImage& image) {
 }
 
 QImage Halved(const QImage& image) {
-  QImage half(image.width() / 2, image.height() / 2, QImage::Format_RGB32);  // a size would be rounded up
+  // dividing a QSize would round up
+  QImage half(image.width() / 2, image.height() / 2, QImage::Format_RGB32);
   for (int y = 0; y < half.height(); ++y) {
     const QRgb *upper = Line(image, 2 * y), *lower = Line(image, 2 * y + 1);
     QRgb* to = Line(half, y);
@@ -88,7 +91,7 @@ QImage Halved(const QImage& image) {
   return half;
 }
 
-// The colour between four neighbours, all of its parts at once.
+// Interpolates between four neighboring pixels, with all color channels at once.
 inline QRgb Between(const QRgb* dot, int pitch, int u, int v) {
   using Bytes = quint8 __attribute__((vector_size(8)));
   using Pair = quint16 __attribute__((vector_size(16)));
@@ -115,19 +118,21 @@ QList<QImage> Levels(QImage image) {
   return levels;
 }
 
-// What a line of the screen shows of the ground, which is a straight line on it, too: the lens never leans to
-// a side.
+// The part of the ground that a row of screen pixels shows. It is a straight line, because the camera never
+// tilts sideways.
 struct Sight {
-  QPointF start, step;  // metres; the step leads to the next dot
-  QPointF down;         // to the next line
+  QPointF start, step;  // in meters; `step` leads to the next pixel
+  QPointF down;         // leads to the next row
 };
 
-// Beyond its edges a picture goes on as in a mirror: far away nobody sees more than that there is a town.
+// Paints a part of a screen row. Beyond its edges, the image is repeated as a mirror image, which nobody
+// notices at that distance.
 void Paint(QRgb* line, int from, int to, const Sight& sight, const QList<QImage>& picture,
            const QRectF& lies) {
   if (from >= to) return;
   const double dots = (picture.first().width() - 2) / lies.width();
-  // A dot of the screen covers more of the ground in depth than it does sideways.
+  // In perspective, a screen pixel covers more ground in depth than in width, so several samples are
+  // averaged.
   const double wide = std::hypot(sight.step.x(), sight.step.y()) * dots,
                deep = std::hypot(sight.down.x(), sight.down.y()) * dots;
   const int samples = qBound(1, int(std::lround(deep / wide)), 4);
@@ -168,7 +173,8 @@ void Paint(QRgb* line, int from, int to, const Sight& sight, const QList<QImage>
   }
 }
 
-// The part of a line of the screen that lies within a picture.
+// Returns the part of a screen row that shows the area of an image: its first pixel and the one after its
+// last.
 std::pair<int, int> Within(const QRectF& lies, const Sight& sight, int width) {
   double from = 0, to = width;
   const auto limit = [&](double start, double step, double low, double high) {
@@ -181,14 +187,15 @@ std::pair<int, int> Within(const QRectF& lies, const Sight& sight, int width) {
   };
   limit(sight.start.x(), sight.step.x(), lies.left(), lies.right());
   limit(sight.start.y(), sight.step.y(), lies.top(), lies.bottom());
-  if (from >= to) return {0, 0};  // they may be too far away for whole numbers
+  if (from >= to) return {0, 0};  // the values may be too large for an int
   const int begin = int(std::ceil(from)), end = int(to);
   return begin < end ? std::pair(begin, end) : std::pair(0, 0);
 }
 
-// Several processors share the lines, and the frame waits for all of them.
+// Paints the rows on several threads, and returns when all are done.
 void InBands(int lines, const std::function<void(int)>& paint) {
-  constexpr int kTogether = 16;  // neighbours see the same part of a picture, which is then at hand
+  // neighboring rows show the same part of an image, which is then in the CPU cache
+  constexpr int kTogether = 16;
   static QThreadPool painters;
   const int bands = qBound(1, QThread::idealThreadCount(), 8);
   QSemaphore done;
@@ -205,7 +212,7 @@ void InBands(int lines, const std::function<void(int)>& paint) {
   done.acquire(bands - 1);
 }
 
-// ---- With one
+// ---- Drawing with a graphics card
 
 struct SheetNode : QSGGeometryNode {
   SheetNode() : area(QSGGeometry::defaultAttributes_TexturedPoint2D(), 4) {
@@ -214,7 +221,8 @@ struct SheetNode : QSGGeometryNode {
     setOpaqueMaterial(&material);
     setFlag(OwnedByParent, false);
   }
-  // As far as the eye reaches, its edges go on as in a mirror.
+  // Shows the image in the area `lies`. Mirrored copies continue it on all sides, over `beyond` times its
+  // width.
   void Show(QQuickWindow* window, const QImage& picture, const QRectF& lies, double beyond) {
     if (shown != picture.cacheKey()) {
       shown = picture.cacheKey();
@@ -239,10 +247,11 @@ struct SheetNode : QSGGeometryNode {
   QSGOpaqueTextureMaterial material;
   QSGTextureMaterial faded;
   std::unique_ptr<QSGTexture> texture;
-  qint64 shown = 0;  // the picture of which the texture is
+  qint64 shown = 0;  // cache key of the image in the texture
 };
 
-// Were it a plain node, Qt's software renderer would forget where it stands once a part of it changes.
+// This is a transform node, because Qt's software renderer would lose the position of a plain node when one
+// of its children changes.
 struct GroundNode : QSGTransformNode {
   explicit GroundNode(QQuickWindow* window) : plain(window->createRectangleNode()) {
     appendChildNode(plain);
@@ -252,10 +261,10 @@ struct GroundNode : QSGTransformNode {
   }
   QSGRectangleNode* plain;
   QSGOpacityNode fade;
-  // Without a graphics card
+  // Used without a graphics card
   QSGImageNode* screen = nullptr;
   std::unique_ptr<QSGTexture> painted;
-  // With one
+  // Used with a graphics card
   QSGTransformNode lying;
   SheetNode wide, close;
 };
@@ -277,7 +286,7 @@ void MapGround::SetPlain(const QColor& plain) {
 }
 
 void MapGround::SetDay(double day) {
-  constexpr double kStep = 0.1;  // each reads the pictures anew
+  constexpr double kStep = 0.1;  // smaller changes are skipped, because each change decodes the images again
   if (std::abs(day - day_) < kStep && (day > 0 || day_ <= 0)) return;
   day_ = day;
   Relight();
@@ -321,7 +330,7 @@ void MapGround::Ask(Sheet& sheet, Place middle) {
           .arg(sheet.size)
           .arg(Settings::ServiceKey("Map"));
   const auto answered = [=, this, &sheet](const WebReply& reply) {
-    if (middle != sheet.wanted) return;  // he is elsewhere by now
+    if (middle != sheet.wanted) return;  // another image has been requested since
     if (reply.IsGood()) sheet.data = reply.body;
     Read(sheet);
   };
@@ -360,7 +369,7 @@ void MapGround::Show(Sheet& sheet, const QList<QImage>& picture) {
   update();
 }
 
-// In metres from the matrix' origin
+// Returns the area that an image covers, in meters from the origin of the `lying` matrix.
 QRectF MapGround::Lies(const Sheet& sheet) const {
   return {(sheet.middle.longitude - centre_.longitude) * Place::kMetresPerDegree - sheet.metres / 2,
           (centre_.latitude - sheet.middle.latitude) * Place::kMetresPerDegree - sheet.metres / 2,
@@ -374,10 +383,11 @@ QSGNode* MapGround::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
     delete old;
     return nullptr;
   }
-  // As it is, Qt would take what is near for endlessly far.
+  // Scales the matrix so that the divisor w is 1 at the bottom of the screen. Otherwise w would be so small
+  // there that Qt would treat the closest points as infinitely far away.
   toGround *= 1 / (toGround.m13() * width() / 2 + toGround.m23() * height() + toGround.m33());
   auto* node = old ? static_cast<GroundNode*>(old) : new GroundNode(window());
-  // At the horizon its places are endlessly far away.
+  // At the horizon, w is 0, because the ground there is infinitely far away.
   const double horizon = std::abs(toGround.m23()) > 1e-12
                              ? -(toGround.m33() + toGround.m13() * width() / 2) / toGround.m23()
                              : 0;

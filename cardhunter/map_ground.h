@@ -7,31 +7,35 @@
 #include "engine/location.h"
 #include "engine/node.h"
 
-// The ground that the hunter walks on: what the map service draws of his surroundings, seen through the map's
-// lens. It fills the screen below the horizon; before a picture has come, it is plain.
+// The ground of the map, below the horizon. Shows images from the map service in perspective, as seen by the
+// map's camera. Until the first image has loaded, the ground is a plain color.
 class MapGround : public Node {
   Q_OBJECT
   QML_ELEMENT
-  Q_PROPERTY(QMatrix4x4 lying MEMBER lying_ WRITE SetLying)  // lays an item on it, whose units are metres
+  // lays an item on the ground, with one unit per meter
+  Q_PROPERTY(QMatrix4x4 lying MEMBER lying_ WRITE SetLying)
   Q_PROPERTY(QColor plain MEMBER plain_ WRITE SetPlain)
-  Q_PROPERTY(double day MEMBER day_ WRITE SetDay)  // from 0, when it looks as it was drawn, to 1: in the sun
-  Q_PROPERTY(QColor veil MEMBER veil_ WRITE SetVeil)  // lies over it
+  Q_PROPERTY(double day MEMBER day_ WRITE SetDay)  // amount of daylight, from 0 (images look as loaded) to 1
+  Q_PROPERTY(QColor veil MEMBER veil_ WRITE SetVeil)  // color blended over the images
 
  public:
-  // One picture shows all that he sees, a finer one what lies at his feet.
+  // An image from the map service. One covers everything in view, another shows more detail near the user.
   struct Sheet {
     int zoom, size;
-    double metres;                        // from side to side
-    Place wanted = {90, 0}, middle = {};  // at first that of a place where nobody walks
-    QByteArray data = {};                 // of the one that is wanted, once it has come
-    // The second one is half as large as the first, and so on. A graphics card needs but the first.
+    double metres;  // width and height of the area that the image covers
+    // centers of the requested and of the visible image; the initial value is the North Pole, far from any
+    // user
+    Place wanted = {90, 0}, middle = {};
+    QByteArray data = {};  // the requested image as a file, once it has loaded
+    // The visible image. If there is no graphics card, smaller versions follow, each half as large as the one
+    // before.
     QList<QImage> picture = {};
     Frames::Id again = 0;
   };
 
   explicit MapGround(QQuickItem* parent = nullptr);
-  // Where the matrix has its origin, and the next picture its middle. Until that has come, the last one stays
-  // where it is; while none comes, it is asked for again and again.
+  // Loads the image around this position, which is also the origin of the `lying` matrix. Until it has
+  // loaded, the previous image stays where it is. Retries if loading fails.
   void Load(Place centre);
 
  protected:
@@ -55,5 +59,5 @@ class MapGround : public Node {
   Sheet wide_{15, 1280, 3057.48}, close_{17, 960, 573.28};
   double day_ = 0;
   QColor veil_ = Qt::transparent;
-  double shown_ = 0;  // it fades in
+  double shown_ = 0;  // opacity of the images, which fade in
 };

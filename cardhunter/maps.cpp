@@ -44,7 +44,7 @@ void Maps::OnCreated() {
   Permissions::Request(Permissions::Option::AccessFineLocation, {this, answered});
 }
 
-// ---- Where he is, and what is there
+// ---- Position and venues
 
 Task Maps::LoadMap() {
   constexpr double kPatience = 8, kLook = 0.25;
@@ -84,7 +84,7 @@ void Maps::GetFeaturesPoints() {
     if (place != centre_) return;
     if (success) return Createpoints(points, false);
     if (Call::IsUnanswered()) AskAgain(30);
-    // He reads of each refusal, so the next one must be longer in coming.
+    // The user sees an alert for each refusal, so the next attempt has to wait longer.
     if (isRefused) AskAgain(afterRefusal_ *= 2);
   };
   APIHandler::GetInstance()->GetFeaturePoints(float(centre_.latitude), float(centre_.longitude),
@@ -100,7 +100,7 @@ bool Maps::HasVenues() const {
   return std::any_of(pins_.begin(), pins_.end(), [](const VenuePin* pin) { return !pin->isDynamic; });
 }
 
-// Those that stand there already stay.
+// Adds pins for new points and removes pins whose points are gone. All other pins stay.
 void Maps::Createpoints(const std::vector<CardHunterPoints>& points, bool isDynamic) {
   QList<VenuePin*> before;
   for (VenuePin* pin : pins_)
@@ -129,7 +129,7 @@ void Maps::Createpoints(const std::vector<CardHunterPoints>& points, bool isDyna
   }
   for (VenuePin* pin : before) RemovePoint(pin->point.id);
   if (isDynamic || HasVenues()) return;
-  // Roughly: nobody needs to know where exactly he is.
+  // Rounded to protect the user's privacy.
   AnalyticsManager::FireAnalyticsEvent("LocationCardHunter",
                                        {{"latitude", qRound(centre_.latitude * 10) / 10.0},
                                         {"longitude", qRound(centre_.longitude * 10) / 10.0}});
@@ -147,13 +147,14 @@ void Maps::RemovePoint(const QString& id) {
   });
 }
 
-// ---- The camera, and all that it sees
+// ---- Camera and pins
 
 void Maps::OnActivated() {
   instantCards_.OnMapShown();
   if (isFound && !HasVenues()) GetFeaturesPoints();
   beat_ = Frames::Each(this, [this](double seconds) { Pass(seconds); });
-  // In steps too small to be seen, so that a map at rest isn't drawn in every frame.
+  // The sky turns in steps that are too small to notice. This way, a map at rest isn't redrawn in every
+  // frame.
   constexpr double kStep = 0.1;
   sky_ = Frames::Every(this, kStep, [this] {
     skyboxrotation = std::fmod(skyboxrotation + kStep, 360);
@@ -192,7 +193,7 @@ void Maps::Pass(double seconds) {
   const bool isStill = lens_ == camera->GetLens() && std::abs(turn) < 0.1;
   lens_ = camera->GetLens();
   for (VenuePin* pin : pins_) {
-    constexpr double kSight = 800;  // metres; those beyond would crowd the horizon
+    constexpr double kSight = 800;  // in meters; pins farther away would crowd the horizon
     const bool isInSight = Metres(Current(), pin->Where()) < kSight;
     pin->SetNear(Current());
     pin->Stand(isInSight ? lens_.See(GetPixelPostionFromLatLng(pin->Where())) : std::nullopt);
@@ -210,14 +211,15 @@ QPointF Maps::Stand() const {
   return {at.x(), at.z()};
 }
 
-// ---- Walking by keys
+// ---- Walking with the arrow keys
 
 void Maps::keyPressEvent(QKeyEvent* event) {
   static const QMap<int, int> ways = {
       {Qt::Key_Up, 0}, {Qt::Key_Right, 90}, {Qt::Key_Down, 180}, {Qt::Key_Left, 270}};
   const auto way = ways.find(event->key());
   if (way == ways.end()) return event->ignore();
-  // As it is seen now: else a camera that swings behind him would lead him in circles.
+  // Keeps the direction from the moment when the key was pressed. Otherwise the user would walk in circles,
+  // because the camera turns to follow them.
   if (!event->isAutoRepeat()) keys_[event->key()] = Sight() + *way;
 }
 
@@ -226,7 +228,7 @@ void Maps::keyReleaseEvent(QKeyEvent* event) {
 }
 
 void Maps::Walk(double seconds) {
-  constexpr double kSpeed = 15;  // metres a second
+  constexpr double kSpeed = 15;  // meters per second
   if (!Location::IsSimulated()) return;
   if (!hasActiveFocus()) {
     keys_.clear();
@@ -241,7 +243,8 @@ void Maps::Walk(double seconds) {
     Location::Walk(qRadiansToDegrees(std::atan2(east, north)), kSpeed * seconds);
 }
 
-// How much of a card in the street would be hidden there: by him, by other places, or by the screen's edge.
+// Returns how much of a street card would be hidden at this position: by the user, by other pins or by the
+// edge of the screen.
 double Maps::Hides(Place place) const {
   const auto seen = lens_.See(GetPixelPostionFromLatLng(place));
   if (!seen) return 1e9;
@@ -273,7 +276,7 @@ void Maps::FlyTo(VenuePin* pin) {
 void Maps::LockCard(const CardHunterPoints& point) {
   const auto answered = [=, this](bool success, const Card& card, bool isSilent) {
     if (success) return Capture(point, card);
-    if (isSilent) return;  // the card may be there
+    if (isSilent) return;  // after a timeout, the card may still be available
     RemovePoint(point.id);
     instantCards_.DestroyInstantVenuCard(point.id);
   };

@@ -7,42 +7,46 @@
 #include "engine/task.h"
 #include "shell/user_picture.h"
 
-// The map around the player, with the places at which he finds cards. It begins once his own place is known.
+// The map around the user, with pins for venues and street cards. It stays empty until the user's position is
+// known.
 class Maps : public Node {
   Q_OBJECT
   QML_ELEMENT
   PART(TouchOrbit, camera)
   PART(MapGround, mapImage)
-  PART(QQuickItem, mapPoints)  // in which the pins stand
+  PART(QQuickItem, mapPoints)  // parent of the pins
   PART(UserPicture, userPicture)
   Q_PROPERTY(bool isFound MEMBER isFound NOTIFY found)
-  Q_PROPERTY(QMatrix4x4 ground READ Ground NOTIFY moved)  // lays an item on it, whose units are metres
+  // lays an item on the ground, with one unit per meter
+  Q_PROPERTY(QMatrix4x4 ground READ Ground NOTIFY moved)
   Q_PROPERTY(double horizon READ Horizon NOTIFY moved)
-  Q_PROPERTY(double skyboxrotation MEMBER skyboxrotation NOTIFY skyTurned)  // degrees
-  Q_PROPERTY(double sight READ Sight NOTIFY moved)        // which way the camera looks, in degrees
-  Q_PROPERTY(double heading MEMBER heading NOTIFY moved)  // and he
-  Q_PROPERTY(QVector3D player READ Player NOTIFY moved)   // where he is seen, and how close
-  Q_PROPERTY(QPointF stand READ Stand NOTIFY moved)       // and where he stands on the ground
+  Q_PROPERTY(double skyboxrotation MEMBER skyboxrotation NOTIFY skyTurned)  // in degrees
+  Q_PROPERTY(double sight READ Sight NOTIFY moved)        // direction of the camera, in degrees
+  Q_PROPERTY(double heading MEMBER heading NOTIFY moved)  // direction of the user, in degrees
+  // the user's position on the screen, and as z the scale there
+  Q_PROPERTY(QVector3D player READ Player NOTIFY moved)
+  // the user's position on the ground, in meters from the map's center
+  Q_PROPERTY(QPointF stand READ Stand NOTIFY moved)
 
  public:
   static constexpr double metersPerPixel = 19.10925, longitudeKm = Place::kMetresPerDegree;
 
   static double Metres(Place a, Place b);
-  // In the scene's units, from the map's centre.
+  // Returns the position in scene units from the map's center.
   QVector3D GetPixelPostionFromLatLng(Place place) const;
   Place Centre() const { return centre_; }
   Place Current() const { return Location::Last(); }
   const Lens& GetLens() const { return lens_; }
   const QList<VenuePin*>& Pins() const { return pins_; }
 
-  // The card of this place is held for him; then it is to be captured.
+  // Reserves the card at this pin for the user, then starts the capture.
   void LockCard(const CardHunterPoints& point);
-  // It is his: the place has one less, a card in the street is gone.
+  // Updates the map after a catch: removes the pin if it has no more cards.
   void OnCaptured(const CardHunterPoints& point);
 
  signals:
   void found();
-  void moved();  // he, or what he sees
+  void moved();  // the user or the camera has moved
   void skyTurned();
 
  protected:
@@ -79,12 +83,12 @@ class Maps : public Node {
   bool isFound = false;
   Place centre_, previouspos_;
   double heading = 0;
-  Lens lens_;  // the camera's, in this frame
+  Lens lens_;  // the camera in the current frame
   double skyboxrotation = 0;
   Frames::Id beat_ = 0, askAgain_ = 0, sky_ = 0;
   double afterRefusal_ = 15;
   InstantCards instantCards_;
   QList<VenuePin*> pins_;
-  QPointer<VenuePin> selectedEvent_;  // the one that a finger came down on
-  QMap<int, double> keys_;            // those that are held, and where each of them leads
+  QPointer<VenuePin> selectedEvent_;  // the pin on which the current touch started
+  QMap<int, double> keys_;  // the arrow keys that are held down, each with its walking direction in degrees
 };

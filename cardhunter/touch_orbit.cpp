@@ -11,7 +11,7 @@ void TouchOrbit::mousePressEvent(QMouseEvent* event) {
 }
 
 void TouchOrbit::mouseMoveEvent(QMouseEvent* event) {
-  constexpr double kTap = 40;  // so far a finger may slip
+  constexpr double kTap = 40;  // distance in canvas units that a finger may move during a tap
   const QPointF moved = event->position() - finger_;
   isTurning_ |= std::hypot(moved.x(), moved.y()) > kTap;
   if (!isTurning_) return;
@@ -30,8 +30,8 @@ void TouchOrbit::Turn(QPointF moved) {
   wanted_.y = std::clamp(wanted_.y - moved.y() * ySpeed * kDegrees, kLowest, kSteepest);
 }
 
-// From where the camera has followed him to. A tap alone moves nothing: what he taps must stay under his
-// finger.
+// Stops following the user, and continues from the current view. Only for drags and pinches: during a tap,
+// the map mustn't move away under the finger.
 void TouchOrbit::TakeOver() {
   if (std::exchange(isFollowing_, false)) wanted_ = seen_;
 }
@@ -45,7 +45,8 @@ void TouchOrbit::pinch(double apart) {
 }
 
 void TouchOrbit::ShowVenuetarget(QVector3D venue, std::function<void()> reached) {
-  constexpr double kArrived = 10, kAtLeast = 0.5;  // it flies to what is near, too
+  // covers at least half the distance, so that the flight to a nearby pin is visible, too
+  constexpr double kArrived = 10, kAtLeast = 0.5;
   venue_ = venue + offset;
   venueReached_ = std::move(reached);
   arrived_ = qMin(kArrived, kAtLeast * lens_.eye.distanceToPoint(venue_));
@@ -62,9 +63,9 @@ void TouchOrbit::Step(double seconds) {
   if (IsFlying()) return Fly(seconds);
   if (IsPlayerMoving && playerDirectionTime_ <= 0) {
     isFollowing_ = true;
-    // From behind him, and from high enough to see where he goes.
+    // Follows from behind, and from high enough to see where the user is going.
     constexpr double kHeight = 25;
-    const double heading = seen_.x + std::remainder(heading_ - seen_.x, 360);  // the shorter way round
+    const double heading = seen_.x + std::remainder(heading_ - seen_.x, 360);  // the shorter way around
     MoveTo({heading, qRadiansToDegrees(std::atan2(kHeight, distance_)), std::hypot(kHeight, distance_)},
            2 * seconds);
   } else if (!isFollowing_) {
@@ -77,7 +78,8 @@ void TouchOrbit::Step(double seconds) {
 
 void TouchOrbit::MoveTo(const Orbit& goal, double part) {
   const auto move = [part](double& value, double to) {
-    constexpr double kUnseen = 0.002;  // it comes to rest, and nothing has to be drawn anew
+    // smaller changes are invisible; the camera stops, so that the map isn't redrawn
+    constexpr double kUnseen = 0.002;
     value = part < 1 && std::abs(to - value) > kUnseen ? value + (to - value) * part : to;
   };
   move(seen_.x, goal.x);
@@ -97,7 +99,8 @@ void TouchOrbit::Fly(double seconds) {
   std::exchange(venueReached_, {})();
 }
 
-// While something lies over the map, it still shows the place that he has tapped.
+// Moves the camera from a tapped pin back to the user. While something covers the map, `seconds` is 0 and the
+// camera stays at the pin.
 void TouchOrbit::ComeBack(double seconds) {
   constexpr double kSeconds = 0.6;
   back_ = qMin(1.0, back_ + seconds / kSeconds);

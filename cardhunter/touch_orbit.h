@@ -4,8 +4,8 @@
 #include "cardhunter/lens.h"
 #include "engine/node.h"
 
-// The hand on the map's camera: one finger turns it around the player, two fingers or the wheel bring it
-// nearer, it follows him when he walks, and it flies to a place that he taps.
+// Controls the map's camera. Dragging turns it around the user, and pinching or the mouse wheel zooms. The
+// camera follows the user when they walk, and flies to a pin that they tap.
 class TouchOrbit : public Node {
   Q_OBJECT
   QML_ELEMENT
@@ -14,13 +14,13 @@ class TouchOrbit : public Node {
   Q_PROPERTY(double pinchSpeed MEMBER pinchSpeed)
   Q_PROPERTY(double distance READ Distance NOTIFY distanceChanged)
   Q_PROPERTY(QVector3D offset MEMBER offset)
-  Q_PROPERTY(QPointF middle MEMBER middle)  // where he is seen
+  Q_PROPERTY(QPointF middle MEMBER middle)  // the user's position on the screen
   Q_PROPERTY(double focalLength MEMBER focalLength)
 
  public:
   TouchOrbit() { setAcceptedMouseButtons(Qt::LeftButton); }
 
-  // Where the player is, and where he is heading to.
+  // Sets the user's position and direction.
   void SetTarget(QVector3D place, double heading) {
     target_ = place;
     heading_ = heading;
@@ -28,17 +28,18 @@ class TouchOrbit : public Node {
   bool IsPlayerMoving = false;
 
   void Turn(QPointF moved);
-  Q_INVOKABLE void pinch(double apart);  // how much further the two fingers are from each other
+  Q_INVOKABLE void pinch(double apart);  // positive values zoom in, negative ones out
   void ShowVenuetarget(QVector3D venue, std::function<void()> reached);
   bool IsFlying() const { return bool(venueReached_); }
   void EndFlight() { venueReached_ = {}; }
-  void MoveWorld(QVector3D way);  // all places have moved by so much
+  void MoveWorld(QVector3D way);  // call this when the origin of the scene has changed
 
   void Step(double seconds);
   const Lens& GetLens() const { return lens_; }
 
  signals:
-  // A finger came down: for a while the camera stays where he turns it. And it has gone without a turn.
+  // touched() is emitted when the user touches the map. After that, the camera doesn't turn to follow them
+  // for ten seconds. tapped() is emitted when they let go without having dragged.
   void touched(QPointF at);
   void tapped(QPointF at);
   void distanceChanged();
@@ -51,7 +52,7 @@ class TouchOrbit : public Node {
 
  private:
   struct Orbit {
-    double x, y, distance;  // heading and pitch in degrees, and how far off he is
+    double x, y, distance;  // heading and pitch in degrees, and the distance from the user
   };
   double Distance() const { return wanted_.distance; }
   void TakeOver();
@@ -64,7 +65,7 @@ class TouchOrbit : public Node {
   QPointF middle;
   double focalLength = Lens::kFocus;
   Orbit wanted_{0, 32, 10}, seen_ = wanted_;
-  double distance_ = wanted_.distance;  // from which it follows him
+  double distance_ = wanted_.distance;  // distance from which the camera follows a walking user
   bool isFollowing_ = false;
   double playerDirectionTime_ = 10;
   QVector3D target_;
@@ -73,8 +74,8 @@ class TouchOrbit : public Node {
   QPointF finger_;
   bool isTurning_ = false;
   QVector3D venue_;
-  double arrived_ = 0;  // so far from it
+  double arrived_ = 0;  // distance from the pin at which the flight ends
   std::function<void()> venueReached_;
-  Lens away_;        // where the last flight ended
-  double back_ = 1;  // which part of the way from there lies behind it
+  Lens away_;        // the camera at the end of the last flight
+  double back_ = 1;  // progress of the way back from there, 0 to 1
 };

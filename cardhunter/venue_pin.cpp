@@ -16,7 +16,7 @@ void VenuePin::Stand(const std::optional<Lens::Sight>& seen) {
   setVisible(seen.has_value());
   if (!seen) return;
   setPosition(seen->place);
-  setZ(seen->scale);  // what is nearer hides what lies behind it
+  setZ(seen->scale);  // close pins are drawn over distant ones
   const double size = std::clamp(seen->scale / kFullSize, kSmallest, kLargest);
   if (std::exchange(size_, size) != size) emit changed();
 }

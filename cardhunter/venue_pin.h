@@ -5,27 +5,29 @@
 #include "engine/node.h"
 #include "shell/countdown.h"
 
-// A place on the map where a card waits: a venue, or a card that lies in the street.
+// A pin on the map where the user can catch cards. It marks a venue or a street card, which appears near the
+// user for a few minutes.
 class VenuePin : public Node {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(QString title READ Title NOTIFY shown)
   Q_PROPERTY(bool isNear READ IsNear NOTIFY changed)
-  Q_PROPERTY(double size READ Size NOTIFY changed)  // smaller the further off it is
-  // What a finger touches: the first at full size, the other one's size is always the same.
+  Q_PROPERTY(double size READ Size NOTIFY changed)  // scale of the pin; distant pins are smaller
+  // The areas that can be tapped: the card and the name. `body` is given at full size and scaled with the
+  // pin, `plate` isn't scaled.
   Q_PROPERTY(QRectF body MEMBER body)
   Q_PROPERTY(QRectF plate MEMBER plate)
 
  public:
   CardHunterPoints point;
-  bool isDynamic = false;  // it lies in the street
-  Countdown timer;         // until there is nothing to be had any more
+  bool isDynamic = false;  // a street card, not a venue
+  Countdown timer;         // time until the venue disappears
   Place Where() const;
 
   void SetNear(Place player);
   void Stand(const std::optional<Lens::Sight>& seen);
   bool IsTouched(QPointF at) const;
-  QRectF Covers(const QRectF& part) const;  // of the screen
+  QRectF Covers(const QRectF& part) const;  // returns the part of this screen area that the pin hides
 
  signals:
   void shown();

@@ -6,7 +6,7 @@
 
 namespace {
 
-// A collector who goes after the card of a place near him.
+// A user in the card hunt who tries to catch the cards of nearby venues.
 class Catcher {
  public:
   explicit Catcher(Phone& phone, int sleeves = 5) : phone_(phone) {
@@ -15,7 +15,7 @@ class Catcher {
     phone.Tap("Card Hunter").Wait(2);
   }
 
-  // It is so many degrees to his right.
+  // Opens the capture screen. The card is `bearing` degrees to the user's right.
   Catcher& Find(int bearing = 0, bool isInsert = false) {
     EXPECT_TRUE(FindCard(phone_.Server(), phone_.GetHand(), bearing, isInsert));
     phone_.Wait(0.5);
@@ -32,7 +32,7 @@ class Catcher {
   void Change(const char* sql, int value) {
     phone_.Server().Visit([&](Database& db) { db.Run(sql, {value, Me().user_id.toInt()}); });
   }
-  int Count(const char* sql) const {  // the question mark stands for him
+  int Count(const char* sql) const {  // the question mark in `sql` stands for the user's ID
     int count = 0;
     phone_.Server().Visit([&](Database& db) { count = int(db.Number(sql, {Me().user_id.toInt()})); });
     return count;
@@ -41,7 +41,8 @@ class Catcher {
   int HardCovers() const { return Count("select i_cvrs from user where id = ?"); }
   int Cards() const { return Count("select count(*) from copy where user = ?"); }
 
-  // Whatever has become of it: he stands on a living map, and has the covers that he reads.
+  // Checks that the user is back on a working map, and that the app shows the right number of covers and
+  // cards.
   void HasSettled() {
     phone_.Wait(3);
     EXPECT_FALSE(View());
@@ -59,11 +60,11 @@ class Catcher {
 
 }  // namespace
 
-// The last angle that counts, and the first that doesn't.
-TEST(CaptureController, TakesACardThatIsInReachAndFacesTheUser) {
+// Includes the last angles at which the card can be caught, and the first at which it can't.
+TEST(CaptureController, CatchesOnlyACardThatIsInReachAndFacesTheUser) {
   const struct {
-    int bearing;     // of the card, in degrees
-    double seconds;  // in which it turns by 60 degrees each, from 60 degrees on
+    int bearing;     // direction of the card, in degrees
+    double seconds;  // the card starts at 60 degrees and rotates by 60 degrees per second
     bool isHidden, canCapture;
   } cases[] = {{0, 4.8, false, true},  {38, 4.8, false, true}, {39, 4.8, true, true},
                {47, 4.8, true, true},  {48, 4.8, true, false}, {0, 4.74, false, false},
@@ -85,12 +86,12 @@ int SecondsLeft() {
   return clock.section(':', 0, 0).toInt() * 60 + clock.section(':', 1).toInt();
 }
 
-TEST(Capture, TwoMissesThenAHit) {
+TEST(Capture, UsesUpACoverForEachAttempt) {
   Phone phone;
   Catcher catcher(phone);
   const int cards = catcher.Cards();
   catcher.Find(100);
-  phone.Sees("DRAG, OR USE THE ARROW KEYS").Sees("SLEEVES").Picture("searching");
+  phone.Sees("DRAG OR USE ARROW KEYS").Sees("SLEEVES").Picture("searching");
   const auto shown = [&](int covers) { return phone.GetHand().Texts().contains(QString::number(covers)); };
   EXPECT_TRUE(shown(5));
   EXPECT_EQ(SecondsLeft(), 120);
@@ -103,7 +104,11 @@ TEST(Capture, TwoMissesThenAHit) {
   phone.Press(Qt::Key_Right, 1).Wait(1).Picture("seen");
   for (int left : {4, 3}) {
     catcher.Until(true).Until(false);
-    phone.Sees("CATCH IT WHEN THE RING IS GREEN").Tap("CAPTURE").Sees("MISSED!").Picture("missed").Wait(1.5);
+    phone.Sees("CATCH IT WHEN THE RING TURNS GREEN")
+        .Tap("CAPTURE")
+        .Sees("MISSED!")
+        .Picture("missed")
+        .Wait(1.5);
     EXPECT_TRUE(shown(left));
     EXPECT_EQ(catcher.Sleeves(), left);
   }
@@ -133,7 +138,7 @@ TEST(Capture, TwoMissesThenAHit) {
   phone.Wait(2).Picture("to-the-others").Wait(1);
   catcher.HasSettled();
 
-  // A rare card takes hard covers.
+  // A rare card needs hard covers.
   catcher.Find(0, true).Until(true).Until(false);
   phone.Tap("CAPTURE").Wait(1.5).Sees("HARD COVER");
   EXPECT_EQ(catcher.HardCovers(), 1);
@@ -144,7 +149,7 @@ TEST(Capture, TwoMissesThenAHit) {
   EXPECT_EQ(catcher.HardCovers(), 0);
   EXPECT_EQ(catcher.Sleeves(), 2);
 
-  // The venue's third card is its last.
+  // The venue disappears when its third and last card has been caught.
   const QString venue = catcher.Hunter()->currentSelctedPoint.id;
   const auto isThere = [&] {
     return std::ranges::any_of(catcher.Hunter()->uimanger->map()->Pins(),
@@ -157,8 +162,9 @@ TEST(Capture, TwoMissesThenAHit) {
   EXPECT_FALSE(isThere());
 }
 
-// The hall is drawn anew for each size of the window, and the card is as narrow as it has turned.
-TEST(Capture, ShowsACardThatTurnsInAWindowOfAnySize) {
+// The background is repainted whenever the window is resized. The card looks narrower the more it is turned
+// away.
+TEST(Capture, ShowsTheRotatingCardInWindowsOfAnySize) {
   Phone phone;
   Catcher catcher(phone);
   catcher.Find();
@@ -176,7 +182,7 @@ TEST(Capture, ShowsACardThatTurnsInAWindowOfAnySize) {
   }
 }
 
-TEST(Capture, IsSteeredByFingerAndKeys) {
+TEST(Capture, IsControlledByTouchAndKeys) {
   Phone phone;
   Catcher catcher(phone);
   catcher.Find(170);
@@ -184,10 +190,11 @@ TEST(Capture, IsSteeredByFingerAndKeys) {
   EXPECT_TRUE(says("rightArrow").toBool());
   phone.Press(Qt::Key_Left, 0.5).Wait(0.5);
   EXPECT_LT(says("heading").toDouble(), -20);
-  EXPECT_TRUE(says("leftArrow").toBool()) << "that way round it is nearer now";
+  EXPECT_TRUE(says("leftArrow").toBool()) << "this is the shorter way now";
   EXPECT_FALSE(says("rightArrow").toBool());
 
-  // A finger that moves turns the view; one that doesn't tries, wherever it comes down, and so does a key.
+  // Dragging turns the view. A tap anywhere on the screen is an attempt to catch the card, and so is a key
+  // press.
   const double heading = says("heading").toDouble();
   const QPointF finger(768, 1100);
   phone.GetHand().Drag(finger, finger + QPointF(200, 0));
@@ -195,17 +202,17 @@ TEST(Capture, IsSteeredByFingerAndKeys) {
   EXPECT_EQ(catcher.View()->Attempts(), 0);
   const double left = says("heading").toDouble();
   phone.Wait(1);
-  EXPECT_LT(says("heading").toDouble(), left - 3) << "it glides on";
+  EXPECT_LT(says("heading").toDouble(), left - 3) << "the view keeps gliding";
   phone.GetHand().TapAt(finger);
   EXPECT_EQ(catcher.View()->Attempts(), 1);
   phone.Press(Qt::Key_B).Wait(0.5).Press(Qt::Key_B);
-  EXPECT_EQ(catcher.View()->Attempts(), 1) << "one after the other";
+  EXPECT_EQ(catcher.View()->Attempts(), 1) << "no attempt is possible right after a miss";
   phone.Wait(1).Press(Qt::Key_B);
   EXPECT_EQ(catcher.View()->Attempts(), 2);
 }
 
-// Neither a key nor the second half of a double tap; and the back key closes only what lies on top.
-TEST(Capture, TakesNoTryWhileItIsCovered) {
+// Key presses and the second half of a double tap are ignored, and the back key closes only what is on top.
+TEST(Capture, IgnoresAttemptsWhileTheScreenIsCovered) {
   const std::pair<const char*, std::function<void(Phone&)>> cases[] = {
       {"covers", [](Phone& phone) { phone.Tap("more covers"); }},
       {"question", [](Phone& phone) { phone.Tap("HOME"); }},
@@ -233,21 +240,21 @@ TEST(Capture, TakesNoTryWhileItIsCovered) {
   }
 }
 
-// The covers beside those that the card takes are no button for a try.
-TEST(Capture, TakesOnlyTheCoverThatTheCardNeeds) {
+// A tap on the other kind of covers isn't an attempt to catch the card.
+TEST(Capture, AcceptsOnlyTheKindOfCoverThatTheCardNeeds) {
   Phone phone;
   Catcher catcher(phone);
   catcher.Find();
-  phone.Tap("hard covers").Sees("THIS CARD TAKES A SLEEVE").Wait(3).DoesNotSee("THIS CARD TAKES A SLEEVE");
+  phone.Tap("hard covers").Sees("THIS CARD NEEDS A SLEEVE").Wait(3).DoesNotSee("THIS CARD NEEDS A SLEEVE");
   EXPECT_EQ(catcher.View()->Attempts(), 0);
   phone.Back().Wait(1).Server().Visit([](Database& db) { db.Run("delete from hunt"); });
   catcher.Find(0, true);
-  phone.Tap("sleeves").Sees("THIS CARD TAKES A HARD COVER");
+  phone.Tap("sleeves").Sees("THIS CARD NEEDS A HARD COVER");
   EXPECT_EQ(catcher.View()->Attempts(), 0);
 }
 
-// How many covers he has isn't known: that is not none, and he may try.
-TEST(Capture, CountsNoCoversThatItDoesNotKnow) {
+// While the number of covers is unknown, the app doesn't treat it as zero.
+TEST(Capture, AllowsAttemptsWhileTheNumberOfCoversIsUnknown) {
   Phone phone;
   phone.Server().Break("GET /user-details", Fault::Cut);
   Catcher catcher(phone);
@@ -261,7 +268,7 @@ TEST(Capture, CountsNoCoversThatItDoesNotKnow) {
 
 constexpr auto kCapture = "POST /hunt-capture";
 
-TEST(Capture, WhoIsRefusedReadsWhyAndGoesOn) {
+TEST(Capture, ContinuesAfterTheServerRefusesACatch) {
   Phone phone;
   Catcher catcher(phone);
   phone.Server().BreakOnce(kCapture, Fault::Refuse);
@@ -278,7 +285,7 @@ TEST(Capture, WhoIsRefusedReadsWhyAndGoesOn) {
   phone.Wait(10);
   catcher.HasSettled();
 
-  // The league doesn't keep it for him any more, and the place has no other.
+  // The server refuses both the catch and a new reservation for the card.
   catcher.Find().Until(true);
   phone.Server().BreakOnce("GET /hunt-lock", Fault::Refuse);
   phone.Server().BreakOnce(kCapture, Fault::Refuse);
@@ -286,7 +293,7 @@ TEST(Capture, WhoIsRefusedReadsWhyAndGoesOn) {
   catcher.HasSettled();
 }
 
-TEST(Capture, AfterSilenceItIsCaughtOnce) {
+TEST(Capture, AddsTheCardOnlyOnceAfterATimeout) {
   Phone phone;
   Catcher catcher(phone);
   const int cards = catcher.Cards();
@@ -296,26 +303,26 @@ TEST(Capture, AfterSilenceItIsCaughtOnce) {
   EXPECT_TRUE(catcher.View()->IsCaught());
   EXPECT_EQ(catcher.Cards(), cards + 1);
   EXPECT_EQ(catcher.Sleeves(), 4);
-  // He leaves in the middle of the feast.
+  // The user leaves during the celebration.
   phone.Back();
   catcher.HasSettled();
 
-  // Who doesn't ask again is told all the same, but only of a card that is his.
+  // Users who don't retry are still notified, but only if they got the card.
   for (const Fault fault : {Fault::Cut, Fault::Lost}) {
     phone.Server().BreakOnce(kCapture, fault);
     catcher.Find().Until(true);
     phone.Tap("CAPTURE").Sees("RELOAD").Back().Wait(2);
-    EXPECT_EQ(phone.IsSeeing("is in your album now"), fault == Fault::Lost);
+    EXPECT_EQ(phone.IsSeeing("is now in your album"), fault == Fault::Lost);
     if (fault == Fault::Lost) phone.Tap("OK");
     catcher.HasSettled();
   }
   phone.Server().BreakOnce(kCapture, Fault::Lost);
   catcher.Find().Until(true);
   EXPECT_EQ(catcher.Hunter()->uimanger->map()->Pins().first()->point.issued_cards_count, 2);
-  phone.Tap("CAPTURE").Tap("RETURN HOME").Wait(3).Sees("is in your album now").Tap("OK").Sees("Card Hunter");
+  phone.Tap("CAPTURE").Tap("RETURN HOME").Wait(3).Sees("is now in your album").Tap("OK").Sees("Card Hunter");
 }
 
-TEST(Capture, WaitsWhileHeGetsCovers) {
+TEST(Capture, PausesWhileTheUserBuysCovers) {
   const struct {
     const char* name;
     std::function<void(Phone&)> go;
@@ -341,7 +348,7 @@ TEST(Capture, WaitsWhileHeGetsCovers) {
   Catcher catcher(phone);
   for (const auto& [name, go, isBought] : cases) {
     SCOPED_TRACE(name);
-    if (!catcher.View()) {  // his last one misses
+    if (!catcher.View()) {  // the last cover is used up by a miss
       catcher.Change("update user set b_cvrs = ? where id = ?", 1);
       catcher.Find().Until(true).Until(false);
       phone.Tap("CAPTURE").Wait(3).Picture("none");
@@ -373,7 +380,7 @@ TEST(Capture, EndsWhenTheTimeIsUp) {
   phone.Sees("00:30").Picture("urgent");
   EXPECT_TRUE(isUrgent());
   phone.Wait(29).Sees("00:01");
-  EXPECT_EQ(catcher.View()->GetMoment(), ARViewController::Aiming) << "there is a second left";
+  EXPECT_EQ(catcher.View()->GetMoment(), ARViewController::Aiming) << "one second is left";
   phone.Sees("TIME'S UP").Sees("00:00");
   EXPECT_EQ(catcher.View()->GetMoment(), ARViewController::TimeOver);
   phone.Picture("time-over").Tap("CAPTURE").Press(Qt::Key_B);
@@ -390,8 +397,8 @@ TEST(Capture, EndsWhenTheTimeIsUp) {
   EXPECT_EQ(LastEvent("CardHunt"), R"({"Attempts":1,"Status":"Fail"})");
 }
 
-// The capture is over, but what he has hit is his.
-TEST(Capture, EndsWhenTheAppIsPutAside) {
+// The capture ends, but if the user has already hit the card, they get it.
+TEST(Capture, EndsWhenTheAppGoesToTheBackground) {
   Phone phone;
   Catcher catcher(phone);
   const int cards = catcher.Cards();
@@ -410,7 +417,7 @@ TEST(Capture, EndsWhenTheAppIsPutAside) {
   phone.Tap("CAPTURE").Wait(0.2);
   putAside();
   phone.Server().Mend();
-  phone.Sees("is in your album now").Wait(3).GetHand().TapAt({768, 1000});
+  phone.Sees("is now in your album").Wait(3).GetHand().TapAt({768, 1000});
   catcher.HasSettled();
   EXPECT_EQ(catcher.Cards(), cards + 1);
 }

@@ -16,7 +16,7 @@ int Difference(QRgb a, QRgb b) {
 
 }  // namespace
 
-TEST(Town, GoesOnFromPictureToPicture) {
+TEST(Town, ContinuesSeamlesslyFromImageToImage) {
   constexpr double kMetresPerDot = 1.2;
   constexpr int kSize = 300, kEast = 150, kSouth = 75;
   for (const auto& [latitude, longitude] : {std::pair{0.1, 32.5}, {-33.9, 18.4}, {64.1, -179.9}}) {
@@ -32,7 +32,7 @@ TEST(Town, GoesOnFromPictureToPicture) {
   }
 }
 
-TEST(Town, IsDrawnForThoseWhoHaveTheKey) {
+TEST(Town, IsDrawnOnlyForValidRequests) {
   const QMap<QString, QString> good = {{"center", "0.1,32.5"},
                                        {"zoom", "17"},
                                        {"scale", "2"},
@@ -55,8 +55,8 @@ TEST(Town, IsDrawnForThoseWhoHaveTheKey) {
   }
 }
 
-// What the lens sees of the ground is the town that lies there.
-TEST(HuntGround, LiesWhereTheLensSeesIt) {
+// Compares the ground on the screen with the image that the server draws.
+TEST(HuntGround, ShowsTheTownInTheRightPerspective) {
   Phone phone;
   QQuickItem* canvas = Stage::Get()->Canvas();
   MapGround ground(canvas);
@@ -90,7 +90,7 @@ TEST(HuntGround, LiesWhereTheLensSeesIt) {
   }
 }
 
-TEST(HuntGround, DarkensWithTheNight) {
+TEST(HuntGround, GetsDarkerAtNight) {
   Phone phone;
   MapGround ground(Stage::Get()->Canvas());
   ground.setSize(Stage::Get()->Canvas()->size());

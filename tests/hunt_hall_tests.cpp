@@ -13,12 +13,12 @@ static double Difference(const QImage& a, const QImage& b) {
   return sum / a.width() / a.height();
 }
 
-// Whoever turns once around himself sees no edge, and everything keeps its place in the hall.
-TEST(Hall, GoesAllAroundThePlayer) {
+// Turning all the way around reveals no seam, and everything in the hall stays in place.
+TEST(Panorama, SurroundsTheUserWithoutASeam) {
   const QImage half = HallPicture::Draw(400);
   EXPECT_LT(Difference(half.copy(0, 0, 1, half.height()), half.copy(half.width() - 1, 0, 1, half.height())),
             3)
-      << "its ends fit together";
+      << "the left and right edges match";
 
   Stage stage({540, 960});
   QQmlComponent component(stage.Qml());

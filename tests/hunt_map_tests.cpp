@@ -6,7 +6,7 @@
 #include "shell/permissions.h"
 #include "tests/hunter.h"
 
-TEST(HuntMap, LeadsToTheFirstCard) {
+TEST(HuntMap, LeadsANewUserToTheirFirstCard) {
   Phone phone;
   const Hunter he(phone, {0.1, 32.5}, false);
   phone.Tap("LET'S GO").Wait(1).Picture("1-begin");
@@ -20,7 +20,7 @@ TEST(HuntMap, LeadsToTheFirstCard) {
   phone.Picture("3-walked");
 
   const int cards = he.Count("select count(*) from copy where user = ?");
-  Luck::Set({0.0});  // it floats right before him
+  Luck::Set({0.0});  // the card is straight ahead
   phone.Tap(name).Wait(0.3).Picture("4-flight").Wait(3);
   Luck::Set({});
   const QPointer<ARViewController> capture = he.Scene()->uimanger->CaptureView();
@@ -34,19 +34,19 @@ TEST(HuntMap, LeadsToTheFirstCard) {
   phone.Tap("menu").Tap("MY CATCH").Sees(card);
 }
 
-TEST(HuntMap, WalksForAsLongAsAKeyIsHeld) {
+TEST(HuntMap, WalksAsLongAsAnArrowKeyIsHeldDown) {
   Phone phone;
   const Hunter hunter(phone);
   const Place start = hunter.Map()->Current();
   QKeyEvent press(QEvent::KeyPress, Qt::Key_Up, Qt::NoModifier);
   QCoreApplication::sendEvent(Stage::Get()->Window(), &press);
-  Frames::Step(0);  // a frame can be shorter than a millisecond
+  Frames::Step(0);  // a frame can be so short that no time passes
   phone.Wait(2);
   EXPECT_GT(hunter.Metres(start), 25);
 }
 
-// A venue's reach is its radius, or 100 meters if that is less.
-TEST(HuntMap, TakesACardFromWithinItsVenuesReach) {
+// A venue's reach is its radius, but at least 100 meters.
+TEST(HuntMap, StartsACaptureOnlyWithinReachOfTheVenue) {
   Phone phone;
   const Hunter he(phone);
   VenuePin* venue = *std::ranges::find(he.Map()->Pins(), he.Venue());
@@ -77,8 +77,8 @@ TEST(HuntMap, TakesACardFromWithinItsVenuesReach) {
   }
 }
 
-// Whatever ends the way from a pin to the capture, the map takes the next tap.
-TEST(HuntMap, LivesOnAfterEachTap) {
+// Whatever prevents or ends a capture, the map accepts the next tap.
+TEST(HuntMap, StaysUsableAfterAnInterruptedCapture) {
   Phone phone;
   const Hunter he(phone);
   const VenuePin* venue = he.Venue();
@@ -94,7 +94,7 @@ TEST(HuntMap, LivesOnAfterEachTap) {
   he.HasSettled();
   Permissions::refused = {};
 
-  // Something opens while the camera flies.
+  // An alert opens while the camera is flying to the pin.
   phone.Tap(name).Wait(0.1).Back().Sees("QUIT GAME").Wait(3).Tap("CANCEL").Wait(2).Sees("CAPTURE").Back();
   he.HasSettled();
 
@@ -113,7 +113,7 @@ TEST(HuntMap, LivesOnAfterEachTap) {
   he.HasSettled();
 }
 
-TEST(HuntMap, NeedsToKnowWhereHeIs) {
+TEST(HuntMap, RequiresTheUsersLocation) {
   const struct {
     const char* name;
     bool isRefused;
@@ -135,7 +135,8 @@ TEST(HuntMap, NeedsToKnowWhereHeIs) {
     ASSERT_FALSE(Hunter::Scene());
     Permissions::refused = {};
   }
-  // He leaves while his place is still sought; and it comes in the last moment.
+  // First the user leaves during the search for their position. Then the position is found just before the
+  // timeout.
   phone.Tap("Card Hunter")
       .Wait(3)
       .Tap("HOME")
@@ -149,8 +150,8 @@ TEST(HuntMap, NeedsToKnowWhereHeIs) {
   EXPECT_TRUE(Hunter::Venue());
 }
 
-// Everywhere on earth there are venues around him, and they stand where the map's picture has them.
-TEST(HuntMap, HoldsWhereverHeIs) {
+// There are venues near the user everywhere on Earth, and their pins are in the right place on the map.
+TEST(HuntMap, WorksEverywhereOnEarth) {
   Phone phone;
   const Hunter he(phone);
   for (const Place place :
@@ -164,7 +165,7 @@ TEST(HuntMap, HoldsWhereverHeIs) {
     };
     EXPECT_LT(he.Metres(place), 1);
     EXPECT_LT(at(0, 0).length(), 1e-3);
-    EXPECT_NEAR(at(0.001, 0).z(), -5.825, 1e-3) << "north is far ahead";
+    EXPECT_NEAR(at(0.001, 0).z(), -5.825, 1e-3) << "north is straight ahead";
     EXPECT_NEAR(at(-0.001, 0).z(), 5.825, 1e-3);
     EXPECT_NEAR(at(0, 0.001).x(), 5.825, 1e-3);
     const VenuePin* venue = he.Venue();
@@ -174,7 +175,7 @@ TEST(HuntMap, HoldsWhereverHeIs) {
   }
 }
 
-TEST(HuntMap, GoesOnBeyondItsPicture) {
+TEST(HuntMap, ContinuesWhenTheUserWalksToItsEdge) {
   Phone phone;
   const Hunter he(phone);
   const Place begin = he.Map()->Centre();
@@ -187,8 +188,8 @@ TEST(HuntMap, GoesOnBeyondItsPicture) {
     return north - begin.latitude;
   };
   const double last = farthest();
-  EXPECT_GT(last, 0.009) << "there are venues all the way";
-  // Neither picture nor venues come: those that he has stay, and he walks on.
+  EXPECT_GT(last, 0.009) << "there are venues up to the edge of the map";
+  // Neither the next image nor new venues can be loaded. The existing venues stay, and the user can walk on.
   phone.Server().Break("/services/Map", Fault::Cut);
   phone.Server().Break("GET /hunt-venues", Fault::Cut);
   he.WalkTo({begin.latitude + 0.01, begin.longitude}, 30);
@@ -201,8 +202,9 @@ TEST(HuntMap, GoesOnBeyondItsPicture) {
   he.HasSettled();
 }
 
-// One refusal doesn't leave it empty; and who must update the app isn't told so again and again.
-TEST(HuntMap, AsksAgainForItsVenues) {
+// After one refusal, the map tries again. But it doesn't keep repeating the message that the app must be
+// updated.
+TEST(HuntMap, RetriesToLoadTheVenues) {
   Phone phone;
   phone.Server().BreakOnce("GET /hunt-venues", Fault::Refuse);
   const Hunter he(phone);
@@ -213,7 +215,7 @@ TEST(HuntMap, AsksAgainForItsVenues) {
   phone.Sees("The server says no.").Back().Wait(100).DoesNotSee("The server says no.");
 }
 
-TEST(HuntMap, HasOtherVenuesTheNextDay) {
+TEST(HuntMap, HasNewVenuesEveryDay) {
   Phone phone;
   const Hunter he(phone);
   const QString id = he.Venue()->point.id;

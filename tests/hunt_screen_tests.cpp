@@ -3,7 +3,7 @@
 #include "shell/game_manager.h"
 #include "tests/hunter.h"
 
-TEST(HuntScreen, GivesFreeCoversOnceInAWhile) {
+TEST(HuntScreen, GivesFreeCoversEveryFewHours) {
   const struct {
     const char* name;
     std::function<void(Phone&)> take;
@@ -12,24 +12,24 @@ TEST(HuntScreen, GivesFreeCoversOnceInAWhile) {
       {"refused",
        [](Phone& phone) {
          phone.Server().BreakOnce("GET /covers-claim", Fault::Refuse, 400);
-         phone.Tap("TAKE COVERS").Tap("OK");
+         phone.Tap("CLAIM COVERS").Tap("OK");
        },
        false},
       {"cut off",
        [](Phone& phone) {
          phone.Server().BreakOnce("GET /covers-claim", Fault::Cut);
-         phone.Tap("TAKE COVERS").Tap("RELOAD").Sees("YOU GOT 3 SLEEVES\n1 HARD COVER");
+         phone.Tap("CLAIM COVERS").Tap("RELOAD").Sees("YOU GOT 3 SLEEVES\n1 HARD COVER");
          phone.Wait(1).Picture("taken").Tap("OK");
        }},
       {"answer lost",
        [](Phone& phone) {
          phone.Server().BreakOnce("GET /covers-claim", Fault::Lost);
-         phone.Tap("TAKE COVERS").Tap("RELOAD").Sees("3 SLEEVES").Back();
+         phone.Tap("CLAIM COVERS").Tap("RELOAD").Sees("3 SLEEVES").Back();
        }},
       {"answer never asked for",
        [](Phone& phone) {
          phone.Server().BreakOnce("GET /covers-claim", Fault::Lost);
-         phone.Tap("TAKE COVERS").Sees("RELOAD").Back();
+         phone.Tap("CLAIM COVERS").Sees("RELOAD").Back();
        }},
   };
   Phone phone;
@@ -42,22 +42,22 @@ TEST(HuntScreen, GivesFreeCoversOnceInAWhile) {
     EXPECT_EQ(he.Sleeves(), sleeves + (isGiven ? freeSleeves : 0));
     EXPECT_EQ(he.HardCovers(), hardCovers + (isGiven ? freeHardCovers : 0));
     if (!isGiven) continue;
-    phone.Sees("03:59:").DoesNotSee("TAKE COVERS");
+    phone.Sees("03:59:").DoesNotSee("CLAIM COVERS");
     phone.Server().Visit([](Database& db) { db.Run("update user set covers_next = now() + 5"); });
     Stage::Get()->Pause();
     Stage::Get()->Resume();
-    phone.Sees("00:00:0").Sees("TAKE COVERS");
+    phone.Sees("00:00:0").Sees("CLAIM COVERS");
   }
-  // They are taken, even if nobody says when the next ones come.
+  // The button disappears even if the time of the next free covers can't be loaded.
   phone.Server().Break("GET /covers-store", Fault::Cut);
-  phone.Tap("TAKE COVERS").Sees("3 SLEEVES").Wait(1).DoesNotSee("TAKE COVERS");
+  phone.Tap("CLAIM COVERS").Sees("3 SLEEVES").Wait(1).DoesNotSee("CLAIM COVERS");
 }
 
 TEST(HuntScreen, SellsCoversOnTheMap) {
   Phone phone;
   const Hunter he(phone);
   const int sleeves = he.Sleeves(), hardCovers = he.HardCovers(), coins = Me().score.coins;
-  // Each kind has its counter and its entry in the menu.
+  // Each kind of cover has a counter and an entry in the menu.
   const struct {
     const char *counter, *entry, *sold, *other;
   } kinds[] = {{"hard covers", "HARD COVERS", "HARD COVERS CASE", "SLEEVES POUCH"},
@@ -80,18 +80,18 @@ TEST(HuntScreen, SellsCoversOnTheMap) {
   phone.Sees(QString::number(coins - 300));
 }
 
-// The line was down as he came.
-TEST(HuntScreen, HasItsCoversOnceTheLineStands) {
+// There is no connection when the screen opens.
+TEST(HuntScreen, LoadsTheCoversWhenTheConnectionIsBack) {
   Phone phone;
   for (const char* call : {"GET /user-details", "GET /covers-store"}) phone.Server().Break(call, Fault::Cut);
   const Hunter he(phone);
-  phone.Wait(10).Sees("–").DoesNotSee("TAKE COVERS").Server().Mend();
-  phone.Sees("TAKE COVERS").DoesNotSee("–");
+  phone.Wait(10).Sees("–").DoesNotSee("CLAIM COVERS").Server().Mend();
+  phone.Sees("CLAIM COVERS").DoesNotSee("–");
   he.HasSettled();
 }
 
-// Unknown isn't none: he isn't sent to the store because a line was bad.
-TEST(HuntScreen, AsksForCoversThatItCouldNotRead) {
+// An unknown number of covers isn't zero: a bad connection mustn't send the user to the store.
+TEST(HuntScreen, ReloadsAnUnknownNumberOfCovers) {
   Phone phone;
   phone.Server().Break("GET /user-details", Fault::Cut);
   const Hunter he(phone);
@@ -111,7 +111,7 @@ TEST(HuntScreen, AsksForCoversThatItCouldNotRead) {
   phone.Picture("no-sleeves");
 }
 
-TEST(HuntScreen, FitsIntoEachWindow) {
+TEST(HuntScreen, FitsWindowsOfAnySize) {
   for (const QSize size : {QSize(540, 960), QSize(500, 1250), QSize(800, 600), QSize(1600, 800)}) {
     Phone phone;
     phone.PlayAsDemo();
@@ -133,7 +133,7 @@ TEST(HuntScreen, FitsIntoEachWindow) {
     look("no-covers", "CANCEL");
     manager->CreateCamerapermissionAlert();
     look("no-camera", "OK");
-    phone.Tap("TAKE COVERS");
+    phone.Tap("CLAIM COVERS");
     look("free-covers", "OK");
     manager->ShowToastMessage("Explore your location for cards around you");
     phone.Wait(2);
@@ -141,14 +141,14 @@ TEST(HuntScreen, FitsIntoEachWindow) {
   }
 }
 
-TEST(HuntScreen, LeadsBackStepByStep) {
+TEST(HuntScreen, GoesBackStepByStep) {
   Phone phone;
   phone.PlayAsDemo();
   Preferences::Delete("CardHunterTutorial");
   phone.Tap("Card Hunter").Sees("WELCOME TO THE HUNT").Wait(1).Picture("tips");
   phone.Back().Wait(1).DoesNotSee("WELCOME");
   phone.Tap("menu").Wait(1).Picture("menu").Back().Wait(1).DoesNotSee("MY CATCH");
-  // The drawer of the bar closes first.
+  // The back key first closes the drawer of the top bar.
   phone.Tap("menu").Tap("MY CATCH").Wait(1);
   phone.GetHand().TapAt({1460, 83});
   phone.Wait(1).Back().Wait(1).Sees("Search your catch").Back().Wait(1).Sees("sleeves");
@@ -157,14 +157,14 @@ TEST(HuntScreen, LeadsBackStepByStep) {
     QString(way) == "back" ? phone.Tap("back") : phone.Back();
     phone.Wait(1).Sees("sleeves").DoesNotSee("Search your catch");
   }
-  // A message on the map stays for three seconds, whatever is tapped.
+  // A message on the map stays for at least three seconds, even if the user taps it.
   CardHunterController::Get()->uimanger->ShowToastMessage("Hello, hunter");
   phone.Wait(2.5).Tap("Hello, hunter").Wait(0.5).Sees("Hello, hunter");
   phone.Tap("Hello, hunter").Wait(1).DoesNotSee("Hello, hunter");
   phone.Back().Sees("QUIT GAME").Tap("CANCEL").Tap("settings").Wait(2).Sees("HELP AND SUPPORT");
 }
 
-TEST(HuntScreen, ShowsWhatHeHasCaught) {
+TEST(HuntScreen, ListsTheCaughtCards) {
   Phone phone;
   const Hunter he(phone);
   phone.Server().Visit([](Database& db) {
@@ -180,8 +180,8 @@ TEST(HuntScreen, ShowsWhatHeHasCaught) {
   he.HasSettled();
 }
 
-// A base card takes a sleeve, any other a hard cover. Those of the other kind don't help.
-TEST(HuntScreen, SellsTheCoverThatTheFoundCardTakes) {
+// A base card needs a sleeve, any other card a hard cover. Covers of the other kind don't help.
+TEST(HuntScreen, SellsTheKindOfCoverThatTheCardNeeds) {
   Phone phone;
   const Hunter he(phone);
   const VenuePin* pin = Hunter::Venue();
@@ -203,7 +203,7 @@ TEST(HuntScreen, SellsTheCoverThatTheFoundCardTakes) {
              {Me().user_id, pin->point.id, kind});
     });
     Hunter::Scene()->UpdateCovers();
-    GameManager::GetInstance()->OnNewCards();  // and its coins
+    GameManager::GetInstance()->OnNewCards();  // also reloads the coin balance
     phone.Wait(1).Tap(venue).Sees("NOT ENOUGH COVERS").Sees(question).Wait(1).Picture(kind).Tap("CANCEL");
     he.HasSettled();
     phone.Tap(venue).Tap("OK").Wait(1).Picture("store");

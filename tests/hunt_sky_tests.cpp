@@ -5,7 +5,7 @@
 #include "tests/pass_time.h"
 #include "tests/phone.h"
 
-TEST(HuntSky, FollowsTheHour) {
+TEST(HuntSky, MatchesTheTimeOfDay) {
   Phone phone;
   DayNightCycle day;
   const int hour = Clock::Local().time().hour();
@@ -17,9 +17,9 @@ TEST(HuntSky, FollowsTheHour) {
   Stage::Get()->Resume();
   EXPECT_EQ(day.CurrentTime(), (hour + 5) % 24);
   day.SetCurrentTime(24.01);
-  EXPECT_EQ(day.CurrentTime(), 0) << "another day";
+  EXPECT_EQ(day.CurrentTime(), 0) << "the next day starts";
 
-  // Night comes and goes slowly, all around the clock.
+  // The brightness changes gradually all day long, also at midnight.
   const auto bright = [&](double time) {
     day.SetCurrentTime(time);
     return day.property("haze").value<QColor>().lightnessF();

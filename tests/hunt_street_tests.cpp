@@ -8,7 +8,7 @@ namespace {
 
 constexpr Place kHere{0.102, 32.502};
 
-// The class alone, with a map of its own.
+// Runs InstantCards without the map screen.
 struct Street {
   Phone& phone;
   InstantCards cards;
@@ -18,7 +18,8 @@ struct Street {
     cards.OnMapShown();
     phone.Wait(0.1);
   }
-  // Seconds until that many cards lie there; he walks so many metres in each of them.
+  // Waits until there are `count` cards, while the user walks `metres` per second. Returns the seconds that
+  // this took, or 0 if it never happened.
   int Until(size_t count, double metres = 0) {
     for (int second = 1; second <= 1000; ++second) {
       player.latitude += metres / Place::kMetresPerDegree;
@@ -31,7 +32,7 @@ struct Street {
   }
 };
 
-// On the map, with enough covers for all cards.
+// A user on the map who has enough covers for all cards.
 struct Finder : Hunter {
   Phone& phone;
   explicit Finder(Phone& on) : Hunter(on), phone(on) {
@@ -45,12 +46,12 @@ struct Finder : Hunter {
     std::ranges::copy_if(Map()->Pins(), std::back_inserter(cards), &VenuePin::isDynamic);
     return cards;
   }
-  // They come after a walk. He looks down, so that none stands before another.
+  // Moves the user far enough for new cards to appear.
   void Walk() const {
     Beam({Map()->Current().latitude + 0.002, Map()->Current().longitude});
     phone.Wait(3);
   }
-  // Of the one that stands nearest to the eye; the card floats right before him.
+  // Taps the street card closest to the camera. On the capture screen, the card is then straight ahead.
   void Tap() const {
     const auto cards = Cards();
     const VenuePin* card = *std::ranges::max_element(cards, {}, &VenuePin::z);
@@ -69,21 +70,21 @@ struct Finder : Hunter {
 
 }  // namespace
 
-TEST(StreetCards, PopUpAfterAWhileOrAWalk) {
+TEST(StreetCards, AppearAfterTwoMinutesOrAWalk) {
   Phone phone;
   phone.PlayAsDemo();
   Street street(phone);
-  EXPECT_EQ(street.Until(3), 121) << "he stood still for two minutes";
+  EXPECT_EQ(street.Until(3), 121) << "without walking, it takes two minutes";
   for (const CardHunterPoints& card : street.cards.Cards()) {
     EXPECT_LT(std::abs(card.geometry.coordinates[0] - kHere.latitude) * Place::kMetresPerDegree, 70);
     EXPECT_LT(std::abs(card.geometry.coordinates[1] - kHere.longitude) * Place::kMetresPerDegree, 70);
   }
-  EXPECT_EQ(street.Until(0, 10), 21) << "he left them behind, 200 metres away";
-  EXPECT_EQ(street.Until(3, 10), 21) << "the next ones come after a walk, too";
-  EXPECT_EQ(street.Until(0, 10), 21) << "and can be left behind as well";
+  EXPECT_EQ(street.Until(0, 10), 21) << "cards disappear when the user is 200 meters away";
+  EXPECT_EQ(street.Until(3, 10), 21) << "the next ones also appear after a walk";
+  EXPECT_EQ(street.Until(0, 10), 21) << "and disappear when the user walks away";
 }
 
-TEST(StreetCards, EndAfterTenMinutes) {
+TEST(StreetCards, DisappearAfterTenMinutes) {
   Phone phone;
   phone.PlayAsDemo();
   Street street(phone);
@@ -92,7 +93,7 @@ TEST(StreetCards, EndAfterTenMinutes) {
   EXPECT_EQ(street.Until(3), 121);
 }
 
-TEST(StreetCards, GoOneByOneAndCountAnew) {
+TEST(StreetCards, AppearAgainWhenAllAreGone) {
   Phone phone;
   phone.PlayAsDemo();
   Street street(phone);
@@ -103,8 +104,8 @@ TEST(StreetCards, GoOneByOneAndCountAnew) {
   EXPECT_EQ(street.Until(3), 121);
 }
 
-// Whatever the league answers, the next ones are on their way.
-TEST(StreetCards, ComeAllTheSame) {
+// New cards appear no matter what the server replies.
+TEST(StreetCards, AppearDespiteServerErrors) {
   Phone phone;
   phone.PlayAsDemo();
   for (const Fault fault : {Fault::Refuse, Fault::Nonsense, Fault::Empty, Fault::Cut}) {
@@ -116,7 +117,7 @@ TEST(StreetCards, ComeAllTheSame) {
   }
 }
 
-TEST(StreetJourney, CatchesAllThreeAndFindsMore) {
+TEST(StreetCards, CanAllBeCaughtBeforeNewOnesAppear) {
   Phone phone;
   const Finder he(phone);
   phone.Wait(123);
@@ -136,13 +137,13 @@ TEST(StreetJourney, CatchesAllThreeAndFindsMore) {
   phone.Picture("2-more");
   EXPECT_EQ(he.Cards().size(), 3);
   he.Walk();
-  EXPECT_EQ(he.Cards().size(), 0) << "he left them behind";
+  EXPECT_EQ(he.Cards().size(), 0) << "cards disappear when the user walks away";
   he.Walk();
   EXPECT_EQ(he.Cards().size(), 3);
 }
 
-// Whatever ends the way to one of them, the next ones come.
-TEST(StreetJourney, GoesOn) {
+// However the capture of a street card ends, new ones appear later.
+TEST(StreetCards, KeepAppearingAfterAnInterruptedCapture) {
   Phone phone;
   const Finder he(phone);
   he.Walk();
@@ -158,12 +159,12 @@ TEST(StreetJourney, GoesOn) {
   phone.Wait(1);
   Stage::Get()->Resume();
   he.HasSettled();
-  EXPECT_EQ(he.Cards().size(), 2) << "it still waits for him";
+  EXPECT_EQ(he.Cards().size(), 2) << "the card is still there";
 
   for (size_t left : {1, 0}) {
     he.Tap();
     he.Hit();
-    phone.Back();  // in the middle of the feast
+    phone.Back();  // during the celebration
     he.HasSettled();
     EXPECT_EQ(he.Cards().size(), left);
   }
