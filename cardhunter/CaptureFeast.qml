@@ -22,10 +22,10 @@ Item {
   readonly property color tone: isHard ? "#ffb347" : "#4be39a"
   readonly property color pale: isHard ? "#fff0c8" : "#d8ffee"
 
-  property real dusk  // progress of the animations, 0 to 1: the background gets dark, …
-  property real raised  // … the cover rises from below, …
-  property real pulled  // … the card moves to the opening of the cover, …
-  property real dropped  // … slides in, and light bursts out
+  property real dusk  // darkens the background; like the next four values, it goes from 0 to 1
+  property real raised  // lifts the cover into view
+  property real pulled  // moves the card to the opening of the cover
+  property real dropped  // slides the card into the cover
   property real burst
   function flash() {
     paper.burst();

@@ -2,8 +2,8 @@ import QtQuick
 import Cardhunter
 import Engine
 
-// The circles on the ground around the user, and a light cone in the user's direction. One unit is one meter;
-// a matrix lays the item on the ground.
+// The circles on the ground around the user, and a light cone in the user's direction. Its units are meters,
+// and its parent's matrix lays it on the ground.
 Item {
   property real heading  // in degrees, clockwise from north
   property real reach: 100  // distance in meters from which a card can be caught

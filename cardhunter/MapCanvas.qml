@@ -48,7 +48,7 @@ Maps {
   }
   Item {
     id: points
-    // The lower z keeps the names of pins close behind the user visible.
+    // Pins slightly farther away are drawn over the user's picture, so that it doesn't hide their names.
     HunterMarker { id: marker; visible: map.isFound && map.player.z > 0; x: map.player.x; y: map.player.y; z: 0.6 * map.player.z }
   }
 }

@@ -10,9 +10,9 @@ Item {
   property string name
   property bool isNear: false
   property real side: 768  // x position on the screen; keeps the name from leaving the screen
-  // the area that can be tapped, …
+  // Tap area of the card.
   readonly property rect body: isNear ? Qt.rect(-130, -550, 260, 570) : Qt.rect(-90, -280, 180, 300)
-  // … and the name, which can be tapped, too; not affected by `scale`
+  // Tap area of the name; not affected by `scale`.
   readonly property rect plate: Qt.rect(title.x, sign.y * scale, title.width, title.height)
   property real near: isNear ? 1 : 0
   Behavior on near { NumberAnimation { duration: 450; easing.type: Easing.OutBack } }

@@ -17,7 +17,7 @@ class ARViewController : public Node {
   Q_PROPERTY(Moment moment READ GetMoment NOTIFY momentChanged)
   Q_PROPERTY(bool isAiming READ IsAiming NOTIFY momentChanged)  // the user can try to catch the card
   Q_PROPERTY(bool isMissTold READ IsMissTold NOTIFY ticked)     // shows a hint after a miss
-  // shows which cover the card needs, after a tap on the other kind
+  // Shows which cover the card needs, after a tap on the other kind.
   Q_PROPERTY(bool isCoverTold READ IsCoverTold NOTIFY ticked)
   Q_PROPERTY(QString countDownTimerText READ CountDownTimerText NOTIFY ticked)
   Q_PROPERTY(bool isUrgent READ IsUrgent NOTIFY ticked)
@@ -41,7 +41,7 @@ class ARViewController : public Node {
   enum Moment { Aiming, Asking, Missed, Caught, Details, IntoCover, TimeOver };
   Q_ENUM(Moment)
 
-  // tries to catch the card, or opens the store if the right covers have run out
+  // Tries to catch the card, or opens the store if the right covers have run out.
   Q_INVOKABLE void AngleCapture();
   Q_INVOKABLE void TellCover() { coverTold_ = 2.5; }
   Q_INVOKABLE void OnStoreOpen();
@@ -94,7 +94,7 @@ class ARViewController : public Node {
   Moment moment_ = Aiming;
   double momentLeft_ = 0;  // seconds left in this phase; 0 means no time limit
   double countDownTime = 120, missTold_ = 0, coverTold_ = 0;
-  // seconds for which attempts are ignored, because a tap may be meant for a pop-up that has just closed
+  // Seconds for which attempts are ignored, because a tap may be meant for a pop-up that has just closed.
   double justCovered_ = 0;
   int attempts_ = 0, covers_ = 0, coversBefore_ = 0;
 };

@@ -12,12 +12,12 @@
 class CaptureController : public Node {
   Q_OBJECT
   QML_ELEMENT
-  // the point in this item that shows what is straight ahead
+  // The point in this item that shows what is straight ahead.
   Q_PROPERTY(QPointF middle MEMBER middle NOTIFY moved)
   // The direction in which the user looks, in degrees: `heading` clockwise, `pitch` downward.
   Q_PROPERTY(double heading READ Heading NOTIFY moved)
   Q_PROPERTY(double pitch READ Pitch NOTIFY moved)
-  // controlled by dragging and keys, because there is no rotation sensor
+  // Controlled by dragging and keys, because there is no rotation sensor.
   Q_PROPERTY(bool isAtDesk READ IsAtDesk NOTIFY moved)
   // The position of the card's center, its scale (1 in the middle of the view), and its rotation in degrees
   // (0 to 360; 0 means that it faces the user).
@@ -25,9 +25,9 @@ class CaptureController : public Node {
   Q_PROPERTY(QPointF cardPlace READ CardPlace NOTIFY moved)
   Q_PROPERTY(double cardScale READ CardScale NOTIFY moved)
   Q_PROPERTY(double cardTurn READ CardTurn NOTIFY moved)
-  // degrees between the card and the direction in which the user looks
+  // Degrees between the card and the direction in which the user looks.
   Q_PROPERTY(double cardAngle READ CardAngle NOTIFY moved)
-  // an attempt would succeed now, so the ring is green
+  // An attempt would succeed now, so the ring is green.
   Q_PROPERTY(bool canCapture READ CanCapture NOTIFY moved)
   // Which arrows to show while the card is out of view. They point the shorter way to it.
   Q_PROPERTY(bool leftArrow READ LeftArrow NOTIFY moved)
@@ -77,13 +77,13 @@ class CaptureController : public Node {
   bool UpArrow() const { return Way().y() > kHidden; }
   bool DownArrow() const { return Way().y() < -kHidden; }
 
-  // degrees from the center of the view at which the card is out of view
+  // Degrees from the center of the view at which the card is out of view.
   static constexpr double kHidden = 38;
   QPointF middle;
   GyroRotate gyroRotate_;
   const double bearing_;  // direction of the card in degrees, clockwise
   double cardTurn_ = 60;
-  bool isHeld_ = false;  // the card turns to the user and then stops rotating
+  bool isHeld_ = false;  // after a catch, the card turns to the user and stops rotating
   QPointF mouseDownPos, finger_;
   bool isTap_ = false;
 };

@@ -13,7 +13,7 @@ void CaptureRing::paint(QPainter* painter) {
     painter->setPen(QPen(color, width));
     painter->drawEllipse(QPointF(), radius, radius);
   };
-  QRadialGradient shine({}, 530);  // glow around the card, which hides its center
+  QRadialGradient shine({}, 530);  // glow around the card; the card covers its center
   QColor far = light_;
   far.setAlpha(0);
   shine.setColorAt(0.55, light_);

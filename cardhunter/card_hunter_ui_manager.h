@@ -44,7 +44,8 @@ class CardHunterUiManager : public Node {
   Q_INVOKABLE void SleevesCoverButtonAction() { StoreActions(CoverType::baseCove); }
 
   // Called when the camera has reached a pin that the user tapped. Starts the capture if the user is close
-  // enough; if not, shows the venue's details. Street cards (`isDynamic`) are always close enough.
+  // enough; if not, shows the venue's details. Street cards (`isDynamic`) appear near the user and are always
+  // close enough.
   void ShowVenueView(const CardHunterPoints& point, bool isDynamic);
   Q_INVOKABLE void HideVenueView();
 

@@ -8,7 +8,7 @@ class DayNightCycle : public QObject {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(double currentTime READ CurrentTime WRITE SetCurrentTime NOTIFY changed)  // in hours, 0 to 24
-  // five colors, from the top of the sky to the horizon
+  // Five colors, from the top of the sky to the horizon.
   Q_PROPERTY(QList<QColor> sky READ Sky NOTIFY changed)
   Q_PROPERTY(QColor haze READ Haze NOTIFY changed)
   Q_PROPERTY(QColor veil READ Veil NOTIFY changed)

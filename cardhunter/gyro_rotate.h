@@ -4,7 +4,7 @@
 #include <optional>
 
 // The direction in which the user looks on the capture screen. It follows the device's rotation sensor.
-// Without a sensor, the user drags or presses keys.
+// Without a sensor, the user turns the view by dragging it or with the arrow keys.
 class GyroRotate {
  public:
   GyroRotate();

@@ -5,7 +5,7 @@
 // the other half looks the same.
 struct HallPicture {
   static constexpr double kAbove = 56, kBelow = 62;  // degrees from the horizon to the upper and lower edge
-  // the colors to which the picture fades at these edges
+  // The colors to which the picture fades at these edges.
   static inline const QColor roof{"#070d1c"}, floor{"#0a1524"};
 
   // Paints the panorama. `radian` is the width of one radian, in pixels.

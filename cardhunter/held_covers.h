@@ -6,7 +6,7 @@
 class HeldCovers : public CoverBase {
   Q_OBJECT
   QML_ELEMENT
-  // the user has no cover of the kind that the card needs
+  // The user has no cover of the kind that the card needs.
   Q_PROPERTY(bool isEmpty MEMBER isEmpty_ NOTIFY changed)
  public:
   explicit HeldCovers(QQuickItem* parent = nullptr);

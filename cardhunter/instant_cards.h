@@ -39,7 +39,7 @@ class InstantCards : public QObject {
   std::vector<CardHunterPoints> cards_;
   Place player_;
   std::optional<Place> start_;  // where the user was when the wait for the next cards started
-  int waited_ = 0;              // duration of this wait, in seconds
+  int waited_ = 0;              // seconds that this wait has lasted so far
   double sinceCheck_ = 0;
   bool isAsking_ = false;
 };

@@ -21,7 +21,7 @@ struct Lens {
   double focus = kFocus;
   bool operator==(const Lens&) const = default;
 
-  // in degrees: heading clockwise from north, pitch downward
+  // In degrees: heading clockwise from north, pitch downward.
   static QQuaternion Turned(double heading, double pitch);
   static QQuaternion Towards(QVector3D way);
   // Interpolates between two rotations and keeps the horizon level. `part` goes from 0 to 1.

@@ -10,11 +10,12 @@ class MapArt : public QObject {
   QML_SINGLETON
   Q_PROPERTY(Sprite farCard READ FarCard CONSTANT)    // back of a card that is too far away
   Q_PROPERTY(Sprite nearCard READ NearCard CONSTANT)  // back of a card that can be caught
-  Q_PROPERTY(Sprite lostCard READ LostCard CONSTANT)  // back of a street card
-  Q_PROPERTY(Sprite light READ Light CONSTANT)        // a round spot of light
-  Q_PROPERTY(Sprite beam READ Beam CONSTANT)          // a beam that rises from the ground
-  Q_PROPERTY(Sprite rings READ Rings CONSTANT)        // the circles around the user
-  Q_PROPERTY(Sprite gaze READ Gaze CONSTANT)  // a light cone that shows the user's direction; points up
+  // Back of a street card, which appears near the user for a few minutes.
+  Q_PROPERTY(Sprite lostCard READ LostCard CONSTANT)
+  Q_PROPERTY(Sprite light READ Light CONSTANT)  // a round spot of light
+  Q_PROPERTY(Sprite beam READ Beam CONSTANT)    // a beam that rises from the ground
+  Q_PROPERTY(Sprite rings READ Rings CONSTANT)  // the circles around the user
+  Q_PROPERTY(Sprite gaze READ Gaze CONSTANT)    // a light cone that shows the user's direction; points up
   // Layers of the background. Each covers 90 degrees and can be repeated without a visible seam. Towers and
   // clouds are white, so that they can be tinted to match the time of day.
   Q_PROPERTY(Sprite towers READ Towers CONSTANT)

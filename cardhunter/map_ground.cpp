@@ -80,7 +80,7 @@ QImage Edged(const QImage& image) {
 }
 
 QImage Halved(const QImage& image) {
-  // dividing a QSize would round up
+  // Dividing a QSize would round up.
   QImage half(image.width() / 2, image.height() / 2, QImage::Format_RGB32);
   for (int y = 0; y < half.height(); ++y) {
     const QRgb *upper = Line(image, 2 * y), *lower = Line(image, 2 * y + 1);
@@ -194,7 +194,7 @@ std::pair<int, int> Within(const QRectF& lies, const Sight& sight, int width) {
 
 // Paints the rows on several threads, and returns when all are done.
 void InBands(int lines, const std::function<void(int)>& paint) {
-  // neighboring rows show the same part of an image, which is then in the CPU cache
+  // Neighboring rows show the same part of an image, which is then in the CPU cache.
   constexpr int kTogether = 16;
   static QThreadPool painters;
   const int bands = qBound(1, QThread::idealThreadCount(), 8);

@@ -12,7 +12,7 @@
 class MapGround : public Node {
   Q_OBJECT
   QML_ELEMENT
-  // lays an item on the ground, with one unit per meter
+  // Matrix that lays an item on the ground, with one unit per meter.
   Q_PROPERTY(QMatrix4x4 lying MEMBER lying_ WRITE SetLying)
   Q_PROPERTY(QColor plain MEMBER plain_ WRITE SetPlain)
   Q_PROPERTY(double day MEMBER day_ WRITE SetDay)  // amount of daylight, from 0 (images look as loaded) to 1
@@ -23,8 +23,8 @@ class MapGround : public Node {
   struct Sheet {
     int zoom, size;
     double metres;  // width and height of the area that the image covers
-    // centers of the requested and of the visible image; the initial value is the North Pole, far from any
-    // user
+    // Centers of the requested and of the visible image; the initial value is the North Pole, far from any
+    // user.
     Place wanted = {90, 0}, middle = {};
     QByteArray data = {};  // the requested image as a file, once it has loaded
     // The visible image. If there is no graphics card, smaller versions follow, each half as large as the one

@@ -7,8 +7,8 @@
 #include "engine/task.h"
 #include "shell/user_picture.h"
 
-// The map around the user, with pins for venues and street cards. It stays empty until the user's position is
-// known.
+// The map around the user, with pins for venues and for street cards, which appear near the user for a few
+// minutes. It stays empty until the user's position is known.
 class Maps : public Node {
   Q_OBJECT
   QML_ELEMENT
@@ -17,15 +17,15 @@ class Maps : public Node {
   PART(QQuickItem, mapPoints)  // parent of the pins
   PART(UserPicture, userPicture)
   Q_PROPERTY(bool isFound MEMBER isFound NOTIFY found)
-  // lays an item on the ground, with one unit per meter
+  // Matrix that lays an item on the ground, with one unit per meter.
   Q_PROPERTY(QMatrix4x4 ground READ Ground NOTIFY moved)
   Q_PROPERTY(double horizon READ Horizon NOTIFY moved)
   Q_PROPERTY(double skyboxrotation MEMBER skyboxrotation NOTIFY skyTurned)  // in degrees
   Q_PROPERTY(double sight READ Sight NOTIFY moved)        // direction of the camera, in degrees
   Q_PROPERTY(double heading MEMBER heading NOTIFY moved)  // direction of the user, in degrees
-  // the user's position on the screen, and as z the scale there
+  // The user's position on the screen, and as z the scale there.
   Q_PROPERTY(QVector3D player READ Player NOTIFY moved)
-  // the user's position on the ground, in meters from the map's center
+  // The user's position on the ground, in meters from the map's center.
   Q_PROPERTY(QPointF stand READ Stand NOTIFY moved)
 
  public:
@@ -41,7 +41,7 @@ class Maps : public Node {
 
   // Reserves the card at this pin for the user, then starts the capture.
   void LockCard(const CardHunterPoints& point);
-  // Updates the map after a catch: removes the pin if it has no more cards.
+  // Updates the map after a catch. Removes the pin if there are no more cards to catch.
   void OnCaptured(const CardHunterPoints& point);
 
  signals:

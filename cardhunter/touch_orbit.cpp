@@ -45,7 +45,7 @@ void TouchOrbit::pinch(double apart) {
 }
 
 void TouchOrbit::ShowVenuetarget(QVector3D venue, std::function<void()> reached) {
-  // covers at least half the distance, so that the flight to a nearby pin is visible, too
+  // Covers at least half the distance, so that the flight to a nearby pin is visible, too.
   constexpr double kArrived = 10, kAtLeast = 0.5;
   venue_ = venue + offset;
   venueReached_ = std::move(reached);
@@ -78,7 +78,7 @@ void TouchOrbit::Step(double seconds) {
 
 void TouchOrbit::MoveTo(const Orbit& goal, double part) {
   const auto move = [part](double& value, double to) {
-    // smaller changes are invisible; the camera stops, so that the map isn't redrawn
+    // Smaller changes are invisible; the camera stops, so that the map isn't redrawn.
     constexpr double kUnseen = 0.002;
     value = part < 1 && std::abs(to - value) > kUnseen ? value + (to - value) * part : to;
   };

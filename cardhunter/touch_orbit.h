@@ -77,5 +77,5 @@ class TouchOrbit : public Node {
   double arrived_ = 0;  // distance from the pin at which the flight ends
   std::function<void()> venueReached_;
   Lens away_;        // the camera at the end of the last flight
-  double back_ = 1;  // progress of the way back from there, 0 to 1
+  double back_ = 1;  // progress of the camera's return from there, 0 to 1
 };

@@ -397,7 +397,7 @@ TEST(Capture, EndsWhenTheTimeIsUp) {
   EXPECT_EQ(LastEvent("CardHunt"), R"({"Attempts":1,"Status":"Fail"})");
 }
 
-// The capture ends, but if the user has already hit the card, they get it.
+// The capture ends. If the user has already hit the card, they get it anyway.
 TEST(Capture, EndsWhenTheAppGoesToTheBackground) {
   Phone phone;
   Catcher catcher(phone);

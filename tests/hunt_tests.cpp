@@ -3,7 +3,7 @@
 #include "cardhunter/lens.h"
 #include "tests/hunter.h"
 
-// The image of the ground and the items placed on it must match.
+// The image of the ground and the items on it must match.
 TEST(SceneCamera, PlacesItemsWhereTheGroundShowsThem) {
   const QPointF middle(768, 1600);
   for (const auto& [heading, pitch] : {std::pair{0.0, 36.0}, {130.0, 20.0}, {-400.0, 80.0}}) {
