@@ -4,13 +4,13 @@ import Feast
 import Minigames
 import Ui
 
-// The stands rise for a goal, higher and longer the more there are in a row: `louder` is 0 for one, up to 3 for
-// ten.
+// The crowd's reaction to a goal. `louder` is 0 for a single goal, and 1, 2 or 3 for three, five or ten in a
+// row.
 Item {
   id: hall
   property real unit
   property point basket
-  property real floor  // where the boards hide the stands
+  property real floor  // y of the boards around the court, which hide the lower part of the fans
   property int louder
   property real time: 1
   readonly property bool isUp: time < 1
@@ -38,7 +38,7 @@ Item {
         unit: hall.unit
         width: hall.width
         height: 1.1 * hall.unit
-        // They jump, and sit down again.
+        // The fans stand up, jump a few times and sit down again.
         readonly property real jumps: 1 + 2 * hall.louder
         readonly property real stands: Math.min(1, 7 * hall.time, 5 * (1 - hall.time))
         y: hall.floor - stands * hall.unit * (0.45 + 0.12 * hall.louder + 0.3 * (1 - index) + 0.16 * Math.abs(Math.sin(hall.time * jumps * Math.PI + index)))

@@ -4,14 +4,15 @@ import Engine
 import Minigames
 import Ui
 
-// The field lies in the place between the bars, under the scoreboard.
+// The court of the ball game. It fills the screen between the top and bottom bars; the scoreboard covers its
+// upper part.
 HotShotGamePlayController {
   id: field
-  property real rail: 540  // from which the basket hangs: the lower edge of the scoreboard
+  property real rail: 540  // y of the rail from which the basket hangs, at the lower edge of the scoreboard
   basketAnimaitonSet1: ["Idle", "Right", "Left", "Left&RightTop", "Wind"]
   basketAnimaitonSet3: ["Left&RightMiddle", "Diagonal1MoveAnimation", "Enemy1", "Diagonal2MoveAnimation", "Left"]
 
-  // A good pull needs 350 units below the ball's middle, and may run over the tab bar.
+  // The user needs 350 units below the ball's center to pull it back. The bottom bar may cover some of them.
   readonly property real foot: 350 - Theme.bottomBarHeight
   readonly property real room: height - rail - foot
   unit: Math.max(215, Math.min(262, room / 5.5))
@@ -39,14 +40,15 @@ HotShotGamePlayController {
     clip: true
     Backboard {
       width: 2.3 * field.unit
-      height: field.middle.y - field.rail + 0.3 * field.unit  // its posts reach the rail from wherever it hangs
+      // Long enough for the posts to reach the rail from any position.
+      height: field.middle.y - field.rail + 0.3 * field.unit
       x: field.basketAt.x - width / 2
       y: field.basketAt.y + 0.3 * field.unit - height - parent.y
       unit: field.unit
       isRed: field.isRed
     }
   }
-  // On what it runs along the rail.
+  // The carriage that carries the basket along the rail.
   Rectangle {
     width: field.unit; height: 40; radius: 8
     x: field.basketAt.x - width / 2
@@ -77,7 +79,7 @@ HotShotGamePlayController {
     isRed: field.isRed
   }
 
-  // The floor under the ball, which it leaves.
+  // A glow and a shadow under the ball, which fade when it is thrown.
   Glow {
     opacity: 0.55 * Math.max(0, 8 * field.ballScale - 7)
     visible: opacity > 0
@@ -134,7 +136,7 @@ HotShotGamePlayController {
     roll: field.ballRoll
   }
 
-  // ---- How the hall answers
+  // ---- Reactions to a shot
   goalPost: Clips {
     Clip { name: "Hit"; ScriptAction { script: answer.cheer(0, "") } }
     Clip { name: "Miss"; Shake { by: 0.05 } }

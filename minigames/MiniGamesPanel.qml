@@ -9,7 +9,7 @@ MiniGamesPanel {
   playArea: hall
   rewardBGAnim: banners
   Item { id: hall; anchors.fill: parent }
-  // The field begins where the scoreboard ends.
+  // The y of the scoreboard's lower edge. The basket hangs from there.
   readonly property real rail: board.y + board.height * board.scale
   Binding { target: view.field; property: "rail"; value: view.rail }
 
@@ -53,14 +53,14 @@ MiniGamesPanel {
     color: "#a005070f"
     Caption {
       anchors.centerIn: parent
-      text: "TIME IS UP"
+      text: "TIME'S UP!"
       fontSize: 260
       color: Theme.red
       NumberAnimation on scale { running: late.visible; from: 2.4; to: 1; duration: 350; easing.type: Easing.OutBounce }
     }
   }
 
-  // ---- What is offered
+  // ---- Panels shown while no game is being played
   component Offer: Item {
     default property alias content: column.data
     anchors { fill: parent; topMargin: view.rail }
@@ -96,7 +96,7 @@ MiniGamesPanel {
   Offer {
     visible: view.state === MiniGamesPanel.Claimable
     Line { text: "%1 OF 10".arg(view.goals); fontSize: 260 }
-    Line { text: "YOUR REWARDS WAIT FOR YOU"; color: Theme.soft }
+    Line { text: "YOUR REWARDS ARE READY"; color: Theme.soft }
     Action { caption: "CLAIM"; sound: "minigame_tap_button"; onClicked: view.ClaimGameKickApi() }
   }
   Offer {

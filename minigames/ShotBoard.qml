@@ -4,11 +4,11 @@ import Engine
 import Minigames
 import Ui
 
-// How the game stands: goals in a row, the clock, the wind, the ten balls, and what they have won.
+// The scoreboard: streak, clock, wind, the ten shots, and the rewards won so far.
 Rectangle {
   id: board
   required property MiniGamesPanel view
-  property bool isLow: false  // what was won stands beside the rest, not below
+  property bool isLow: false  // saves height by showing the rewards on the right instead of at the bottom
   width: isLow ? 1805 : 1444
   height: isLow ? 430 : 516
   radius: 40
@@ -22,7 +22,8 @@ Rectangle {
     model: 10
     Rectangle {
       required property int index
-      readonly property bool isMark: index === 2 || index === 4 || index === 9  // there a goal wins more
+      // 3, 5 and 10 goals in a row win a bigger reward
+      readonly property bool isMark: index === 2 || index === 4 || index === 9
       x: (board.view.streak > 9 ? 230 : 170) + index * 31
       y: 214 - height
       width: 24; height: isMark ? 92 : 56

@@ -2,7 +2,8 @@ import QtQuick
 import Minigames
 import Ui
 
-// The words stand on the floor before the basket; a hand pulls from the ball to a ring, and the finger follows.
+// The tutorial's text and an animated hand that drags from the ball to a ring. The user must release the ball
+// at that ring.
 HotShotTutorial {
   id: hints
   property point start
@@ -15,7 +16,7 @@ HotShotTutorial {
   readonly property real way: Math.min(1, 1.5 * time)
   readonly property point tip: Qt.point(start.x + way * target.x, start.y + way * target.y)
 
-  // Under the dots.
+  // Drawn below the dots of the ball's predicted path.
   Rectangle {
     parent: hints.parent
     visible: hints.visible
@@ -37,7 +38,7 @@ HotShotTutorial {
     border { color: hints.isRight ? Theme.green : Theme.glow; width: 12 }
     scale: 1 + 0.1 * Math.sin(hints.time * 2 * Math.PI)
   }
-  // It comes from the side, for below there may be no room.
+  // The hand comes from the side, because there may be no room below the ball.
   Item {
     id: hand
     visible: hints.isShown

@@ -3,11 +3,12 @@ import QtQuick
 import Engine
 import Minigames
 
-// Wind in the hall: ribbons on both sides, and air that can be seen. Its clips say whither it blows.
+// Shows the wind in the arena, with a ribbon on each side and streaks in the air. The clips are named after
+// the direction in which it blows.
 Item {
   id: wind
   readonly property HotShotGamePlayController field: parent as HotShotGamePlayController
-  property real bearing: 90  // as the ribbons hang
+  property real bearing: 90  // direction of the ribbons; see WindFlag
   property real strength
   property real time
   NumberAnimation on time { from: 0; to: 3600; duration: 3600000; loops: Animation.Infinite }

@@ -3,17 +3,19 @@
 #include <algorithm>
 #include <cmath>
 
-static constexpr double kPower = 2 * BallScript::kStep;  // units a second for each pixel of a pull
+static constexpr double kPower = 2 * BallScript::kStep;  // units per second for each pixel of the pull
 static constexpr double kGravity = 9.81, kGravityScale = 2;
-static constexpr double kWeakest = 6;    // a pull that sends it slower doesn't throw
-static constexpr double kLeftEdge = 70;  // who lets go there has changed his mind
+// Minimum upward speed in units per second; weaker pulls don't throw the ball.
+static constexpr double kWeakest = 6;
+// In pixels; releasing the ball this close to the left edge cancels the throw.
+static constexpr double kLeftEdge = 70;
 static constexpr double kGround = -1.35, kPatience = 4;
 
 static double Dot(QPointF a, QPointF b) { return QPointF::dotProduct(a, b); }
 
 void BallScript::Press(QPointF pointer) {
   if (isFlying_) return;
-  // After a weak throw the same pull goes on.
+  // If the last pull was too weak, continues it from the same starting point.
   if (!isAiming_) startPosition = pointer;
   isAiming_ = isHeld_ = true;
   pointer_ = pointer;
@@ -32,7 +34,8 @@ QPointF BallScript::Path(double t) const { return kStart + vel() * t + QPointF(0
 bool BallScript::Release(QPointF pointer) {
   if (!isHeld_) return false;
   Drag(pointer);
-  // A finger rolls when it lets go: who learns is forgiven that.
+  // Fingers move a little when they lift. So in the tutorial, the ball also flies if the aim was right a
+  // moment ago.
   constexpr int kRoll = 8;
   if (lesson && !IsRight() && sinceRight_ < kRoll) pointer_ = right_;
   const bool isMeant = lesson ? IsRight() : vel().y() > kWeakest;
@@ -65,14 +68,14 @@ void BallScript::Step(const MiniGameBasketController& basket) {
   scale_ += (0.5 - scale_) * 2 * kStep;
   angle_ += spin_ * kStep;
   if (!isBehind_ && speed_.y() < 0 && place_.y() > basket.Place().y()) isBehind_ = true;
-  // In small portions, for the rim is thin.
+  // Moves the ball in small steps, so that it can't skip the thin rim.
   constexpr int kPortions = 4;
   for (int i = 0; i < kPortions; ++i) {
     place_ += speed_ * kStep / kPortions;
     if (isBehind_) MeetBasket(basket);
   }
 
-  // The farther it has flown, the smaller it is, and the higher the floor lies in the picture.
+  // As the ball flies away from the user, it looks smaller, and the floor below it is higher on the screen.
   const double radius = kRadius * scale_, ground = kGround - 4.7 * (scale_ - 0.5);
   if (speed_.y() < 0 && !hasLeft_ && place_.y() - radius < ground) {
     place_.setY(ground + radius);
@@ -88,7 +91,8 @@ void BallScript::Step(const MiniGameBasketController& basket) {
   if (!missIn_) missIn_ = 0.2;
 }
 
-// Off whatever is nearer than `reach` to it, the way that leads from there.
+// Bounces the ball off a point of the basket if it is closer than `reach`. `spring` is the share of the
+// impact speed that it keeps.
 void BallScript::Bounce(QPointF from, double reach, const MiniGameBasketController& basket, double spring) {
   const QPointF way = place_ - from;
   const double far = std::hypot(way.x(), way.y());
@@ -108,7 +112,7 @@ void BallScript::MeetBasket(const MiniGameBasketController& basket) {
   for (const int side : {-1, 1}) {
     const QPointF rim = basket.Place() + QPointF(side * Basket::kRim, 0);
     Bounce(rim, radius + 0.04, basket, 0.5);
-    // The net hangs from the rim and narrows.
+    // The sides of the net, which narrows toward the bottom.
     const QPointF net(-side * 0.42, -Basket::kNet);
     const double along = std::clamp(Dot(place_ - rim, net) / Dot(net, net), 0.05, 1.0);
     Bounce(rim + net * along, radius, basket, 0.05);
@@ -117,7 +121,7 @@ void BallScript::MeetBasket(const MiniGameBasketController& basket) {
   if (hasResult_ || speed_.y() > 0 || inside.y() > -0.45 || inside.y() < -Basket::kNet) return;
   if (std::abs(inside.x()) > Basket::kRim - 0.2) return;
   Tell(basket.isRed ? Moment::Miss : Moment::Goal);
-  speed_ *= 0.45;  // the net holds it for a moment
+  speed_ *= 0.45;  // the net slows the ball down
 }
 
 void BallScript::ResetBall() {

@@ -5,49 +5,50 @@
 
 #include "minigames/mini_game_basket_controller.h"
 
-// The ball: pulled back like a stone in a sling, it flies the other way, shrinks as it goes, and falls
-// through the basket or beside it. It knows no clock: all of it moves in steps of the same length, so the
-// same pull always takes the same way. Pointers are told in pixels of a window that is 1080 wide; y points
-// up.
+// The physics of the ball. The user pulls it back as in a slingshot, and it flies in the opposite direction,
+// looks smaller with distance, and falls through the basket or past it. It moves in steps of a fixed length,
+// independent of the frame rate, so the same pull always gives the same path. Pointer positions are in pixels
+// of a window that is 1080 wide, with y pointing up.
 class BallScript {
  public:
   enum class Moment { Swing, Rim, Ground, Goal, Miss };
-  static constexpr double kStep = 0.02;    // seconds
-  static constexpr double kRadius = 0.43;  // before it flies
+  static constexpr double kStep = 0.02;    // length of a step, in seconds
+  static constexpr double kRadius = 0.43;  // at the start of a throw
   static constexpr double kHalfField = 2.8;
   static constexpr QPointF kStart{0, -3.2};
 
   // ---- Aiming
   void Press(QPointF pointer);
   void Drag(QPointF pointer);
-  bool Release(QPointF pointer);  // whether it flies
+  bool Release(QPointF pointer);  // returns true if it throws the ball
   void GiveUp() { isAiming_ = isHeld_ = false; }
   bool IsHeld() const { return isHeld_; }
   QPointF Pull() const { return startPosition - pointer_; }
-  QPointF vel() const;  // at which the pull would send it, and by which the way is drawn
+  // The pull as a speed, for the predicted path and the tutorial; the ball itself flies faster.
+  QPointF vel() const;
   static QPointF PullFor(QPointF vel);
-  QPointF Path(double t) const;  // where it will be then, as far as the player is told
-  // Who learns to aim can throw only within these: what the pull must reach.
+  QPointF Path(double t) const;  // a point on the predicted path, which ignores the wind
+  // The range of vel() that the tutorial accepts. While it is set, other pulls don't throw the ball.
   std::optional<QRectF> lesson;
   bool IsRight() const { return lesson && isHeld_ && lesson->contains(vel()); }
 
-  // ---- Flying
+  // ---- Flight
   void Step(const MiniGameBasketController& basket);
   void ResetBall();
-  // What has happened since it was asked last.
+  // Returns the events since the last call.
   std::vector<Moment> TakeMoments() { return std::exchange(moments_, {}); }
 
-  bool IsFlying() const { return isFlying_; }     // until it lies there again
-  bool HasResult() const { return hasResult_; }   // a goal or a miss
-  bool IsBehindNet() const { return isBehind_; }  // it has come over the rim
+  bool IsFlying() const { return isFlying_; }     // stays true until ResetBall()
+  bool HasResult() const { return hasResult_; }   // whether it has scored or missed
+  bool IsBehindNet() const { return isBehind_; }  // whether it has started to fall from above the rim
   QPointF Place(double part) const {
     return before_ + (place_ - before_) * part;
-  }  // between its last two steps
+  }  // position between the last two steps; `part` is 0 to 1
   double Scale() const { return scale_; }
   double Angle() const { return angle_; }
-  double Roll() const { return flown_ * 420; }  // backwards, as every good throw
+  double Roll() const { return flown_ * 420; }  // backspin, in degrees
 
-  int windval = 0;  // pixels by which the wind blows a pull aside
+  int windval = 0;  // strength of the wind: pixels by which it shifts a pull sideways
 
  private:
   void Tell(Moment result);
@@ -55,13 +56,13 @@ class BallScript {
   void MeetBasket(const MiniGameBasketController& basket);
 
   QPointF startPosition, pointer_;
-  QPointF right_;          // where the pointer was as the lesson wanted it,
-  int sinceRight_ = 1000;  // so many steps ago
+  QPointF right_;          // the last pointer position that the tutorial accepted
+  int sinceRight_ = 1000;  // number of steps since then
   bool isAiming_ = false, isHeld_ = false;
 
   QPointF place_ = kStart, before_ = kStart, speed_;
   double scale_ = 1, angle_ = 0, spin_ = 0;
-  double flown_ = 0, missIn_ = 0;  // seconds; 0: no miss is on its way
+  double flown_ = 0, missIn_ = 0;  // seconds in flight; seconds until the throw counts as a miss, or 0
   bool isFlying_ = false, isBehind_ = false, hasResult_ = false, hasLeft_ = false;
   std::vector<Moment> moments_;
 };

@@ -9,8 +9,9 @@
 #include "minigames/mini_game_basket_controller.h"
 
 static constexpr double kRim = MiniGameBasketController::kRim, kNet = MiniGameBasketController::kNet;
-static constexpr double kFlat = 0.21;  // as a circle is seen from below it
-static constexpr double kAbove = 0.3;  // what a net's item shows above the rim's middle
+// Height of the rim's ellipse relative to its width, as seen from below.
+static constexpr double kFlat = 0.21;
+static constexpr double kAbove = 0.3;  // how far the Net item extends above the rim's center, in field units
 
 static QColor Rim(bool isRed, bool isBack) {
   return isRed ? (isBack ? "#a3172b" : "#ff3f58") : (isBack ? "#0b93b5" : "#00e5ff");
@@ -80,8 +81,8 @@ void Net::DrawStill() {
   painter.drawPath(cords);
 }
 
-// It swings in every frame. So it is drawn once, and then each line of that picture is moved as far as the
-// net hangs askew there.
+// The net moves in every frame. To save time, it is drawn only once, and then the rows of that image are
+// shifted to bend it.
 void Net::paint(QPainter* painter) {
   if (still_.size() != textureSize()) DrawStill();
   QImage bent(still_.size(), still_.format());
@@ -120,7 +121,7 @@ void PlayBall::paint(QPainter* painter) {
   painter->setBrush(skin);
   painter->drawEllipse(QPointF(), 1, 1);
 
-  // Two great circles, and two seams that bend towards them.
+  // The seams: two great circles, and two curves that bend toward them.
   const QQuaternion turned = QQuaternion::fromAxisAndAngle(0, 0, 1, float(-turn_)) *
                              QQuaternion::fromAxisAndAngle(1, 0, 0, float(roll_)) *
                              QQuaternion::fromAxisAndAngle(0, 1, 0, 24);
@@ -155,7 +156,7 @@ void Sling::paint(QPainter* painter) {
   band.setColorAt(0, cloth);
   cloth.setAlpha(120);
   band.setColorAt(1, cloth);
-  // Across the pull, so that it holds the ball whichever way it is drawn.
+  // The bands touch the ball at right angles to the pull, so they hold it in any direction.
   const QPointF way = finger_ - ball_;
   const double far = std::hypot(way.x(), way.y());
   if (far < 1) return;
@@ -183,7 +184,7 @@ void Dot::paint(QPainter* painter) {
   }
 }
 
-// The pole's top lies in the middle.
+// The top of the pole is at the center of the item.
 void WindFlag::paint(QPainter* painter) {
   painter->setRenderHint(QPainter::Antialiasing);
   painter->translate(width() / 2, height() / 2);

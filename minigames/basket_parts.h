@@ -4,8 +4,8 @@
 
 #include "shell/ui/drawing.h"
 
-// What moves in the hall, each a drawing of its own. One unit of the field is `unit` wide. They are never
-// scaled, so they need no smoothing.
+// Base class for the drawings that change during the ball game, such as the basket. `unit` is the length of a
+// field unit in canvas units. These items are never scaled, so they need no smoothing.
 class FieldPart : public Drawing {
   Q_OBJECT
   QML_ANONYMOUS
@@ -17,8 +17,8 @@ class FieldPart : public Drawing {
   double unit_ = 262;
 };
 
-// The board with the rear half of its rim, on the posts from which it hangs. The rim's middle lies 0.3
-// units above the lower edge.
+// The backboard with the rear half of the rim, and the posts from which it hangs. The center of the rim is
+// 0.3 field units above the bottom of this item.
 class Backboard : public FieldPart {
   Q_OBJECT
   QML_ELEMENT
@@ -31,7 +31,7 @@ class Backboard : public FieldPart {
   bool isRed_ = false;
 };
 
-// The front half of that rim; its middle lies a tenth of a unit below the upper edge.
+// The front half of the rim. Its center is 0.1 field units below the top of this item.
 class FrontRim : public FieldPart {
   Q_OBJECT
   QML_ELEMENT
@@ -44,13 +44,14 @@ class FrontRim : public FieldPart {
   bool isRed_ = false;
 };
 
-// The net that hangs from the rim: the half behind the ball, or the one before it. Its hem follows the basket
-// as it likes.
+// The front or rear half of the net; the ball is drawn between them. The lower edge of the net (its hem)
+// swings when the basket moves.
 class Net : public FieldPart {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(bool isFront MEMBER isFront_ NOTIFY changed)
-  Q_PROPERTY(QPointF hem MEMBER hem_ NOTIFY changed)  // where it is, from where it would hang
+  // Offset of the lower edge from its position at rest, in field units.
+  Q_PROPERTY(QPointF hem MEMBER hem_ NOTIFY changed)
  public:
   using FieldPart::FieldPart;
   void paint(QPainter* painter) override;
@@ -60,10 +61,10 @@ class Net : public FieldPart {
 
   bool isFront_ = false;
   QPointF hem_;
-  QImage still_;  // as it hangs at rest
+  QImage still_;  // image of the net at rest
 };
 
-// A ball that turns: around the line of sight, and backwards.
+// The ball. `turn` rotates it on the screen, `roll` is its backspin.
 class PlayBall : public Drawing {
   Q_OBJECT
   QML_ELEMENT
@@ -74,16 +75,16 @@ class PlayBall : public Drawing {
   void paint(QPainter* painter) override;
 
  private:
-  double turn_ = 0, roll_ = 0;  // degrees
+  double turn_ = 0, roll_ = 0;  // in degrees
 };
 
-// The bands of the sling, from both sides of the ball to the finger.
+// The bands of the slingshot, from both sides of the ball to the finger.
 class Sling : public Drawing {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(QPointF ball MEMBER ball_ NOTIFY changed)
   Q_PROPERTY(QPointF finger MEMBER finger_ NOTIFY changed)
-  Q_PROPERTY(double reach MEMBER reach_ NOTIFY changed)  // of the ball
+  Q_PROPERTY(double reach MEMBER reach_ NOTIFY changed)  // radius of the ball
   Q_PROPERTY(QColor color MEMBER color_ NOTIFY changed)
  public:
   using Drawing::Drawing;
@@ -95,7 +96,7 @@ class Sling : public Drawing {
   QColor color_ = "#ffe673";
 };
 
-// One of those that show the way.
+// A dot of the ball's predicted path.
 class Dot : public Drawing {
   Q_OBJECT
   QML_ELEMENT
@@ -108,13 +109,14 @@ class Dot : public Drawing {
   QColor color_ = Qt::white;
 };
 
-// A ribbon on a pole that shows whence the wind blows.
+// A ribbon on a pole that shows the direction of the wind.
 class WindFlag : public Drawing {
   Q_OBJECT
   QML_ELEMENT
-  // Degrees, clockwise: 0 to the right, 90 when it hangs, 180 to the left, 270 upwards.
+  // The direction in which the ribbon points, in degrees clockwise: 0 is right, 90 is down (no wind), 180 is
+  // left, 270 is up.
   Q_PROPERTY(double bearing MEMBER bearing_ NOTIFY changed)
-  Q_PROPERTY(double time MEMBER time_ NOTIFY changed)  // seconds
+  Q_PROPERTY(double time MEMBER time_ NOTIFY changed)  // in seconds; makes the ribbon flutter
  public:
   using Drawing::Drawing;
   void paint(QPainter* painter) override;

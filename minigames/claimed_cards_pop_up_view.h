@@ -3,7 +3,7 @@
 #include "shell/navigation/pop_up_view.h"
 #include "shell/ui/grid_adapter.h"
 
-// The cards that came out of the packs that a mini-game has brought.
+// Shows the cards from the packs that the user has won in a mini-game.
 class ClaimedCardsPopUpView : public PopUpView {
   Q_OBJECT
   QML_ELEMENT
@@ -12,7 +12,7 @@ class ClaimedCardsPopUpView : public PopUpView {
   Q_PROPERTY(int count READ Count NOTIFY changed)
 
  public:
-  // `closed` is told once, whatever happens.
+  // Calls `closed` exactly once, even if the pop-up can't be opened.
   static void Open(int packs, const std::vector<Card>& cards, Callback<> closed);
 
  signals:

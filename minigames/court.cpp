@@ -7,7 +7,7 @@
 #include "shell/ui/feast/floodlight.h"
 #include "shell/ui/glow.h"
 
-// The same at each drawing: 0 to 1.
+// Returns a number from 0 to 1 that looks random, but is the same in every drawing.
 static double Luck(int number) {
   const double value = std::sin(number * 127.1 + 3) * 43758.5453;
   return value - std::floor(value);
@@ -23,7 +23,7 @@ void Court::paint(QPainter* painter) {
   DrawLamps(*painter);
 }
 
-// Row behind row, each a little darker towards the floor.
+// Draws the rows of fans from back to front, each a little darker than the one behind it.
 void Court::DrawStands(QPainter& painter) const {
   QLinearGradient air(0, edge_ - 870 * part_, 0, edge_);
   for (const auto& [way, color] :
@@ -31,7 +31,7 @@ void Court::DrawStands(QPainter& painter) const {
     air.setColorAt(way, color);
   painter.fillRect(QRectF(0, 0, width(), edge_), air);
 
-  // In a tall hall there are more of them, up to where no light comes.
+  // Tall screens show more rows, which fade into the dark at the top.
   const int kMore = std::clamp(int((edge_ - rail_) / part_ / 52) - 14, 0, 8);
   constexpr int kRows = 9;
   constexpr double shirts[][3] = {{0, 0, 0}, {0, 0, 0}, {0.1, 0.01, 0.02}, {0.02, 0.08, 0.1}, {0.1, 0.05, 0}};
@@ -42,7 +42,7 @@ void Court::DrawStands(QPainter& painter) const {
       const double x = (seat * 47 + row % 2 * 23 + 10 * Luck(seat + row * 50)) * part_;
       const double y = edge_ + (row * 52 - 460 + 10 * Luck(seat * 3 + row)) * part_;
       const auto& shirt = shirts[int(5 * Luck(seat * 7 + row * 11))];
-      // Light from above lies on heads and shoulders.
+      // Draws a brighter copy of each fan first, so that heads and shoulders seem to be lit from above.
       for (const auto& [up, lift] : {std::pair(3.0, 1.9), {0.0, 1.0}}) {
         painter.setBrush(QColor::fromRgbF(float((0.13 - 0.085 * near) * lift * dark + shirt[0] * dark),
                                           float((0.22 - 0.15 * near) * lift * dark + shirt[1] * dark),
@@ -68,7 +68,8 @@ void Court::DrawFloor(QPainter& painter) const {
     wood.setColorAt(way, color);
   painter.fillRect(QRectF(0, edge_, width(), height() - edge_), wood);
 
-  // All lines across the screen run towards one point above the floor's edge.
+  // Converts floor coordinates to the screen. In this perspective, lines that run away from the user meet
+  // above the far edge of the floor.
   const auto at = [&](double x, double down) {
     return QPointF(width() / 2 + x * part_ * (290 + down) / 1551, edge_ + down * part_);
   };

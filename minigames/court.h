@@ -1,14 +1,14 @@
 #pragma once
 #include "minigames/basket_parts.h"
 
-// The hall in which balls are thrown: full stands, floodlights, and a floor that runs towards the basket. All
-// that never moves is this one drawing.
+// The arena of the ball game, with full stands, floodlights and the floor. It contains everything that never
+// moves.
 class Court : public Drawing {
   Q_OBJECT
   QML_ELEMENT
-  Q_PROPERTY(double unit MEMBER unit_ NOTIFY changed)       // of the field, in units of the canvas
-  Q_PROPERTY(QPointF middle MEMBER middle_ NOTIFY changed)  // of the field, in this item
-  Q_PROPERTY(double rail MEMBER rail_ NOTIFY changed)       // from which the basket hangs
+  Q_PROPERTY(double unit MEMBER unit_ NOTIFY changed)       // length of a field unit, in canvas units
+  Q_PROPERTY(QPointF middle MEMBER middle_ NOTIFY changed)  // center of the field, in this item
+  Q_PROPERTY(double rail MEMBER rail_ NOTIFY changed)       // y of the rail from which the basket hangs
  public:
   explicit Court(QQuickItem* parent = nullptr) : Drawing(parent) {
     setOpaquePainting(true);
@@ -23,10 +23,10 @@ class Court : public Drawing {
 
   double unit_ = 262, rail_ = 540;
   QPointF middle_;
-  double edge_ = 0, part_ = 1;  // where the floor begins; of the size for which this was drawn
+  double edge_ = 0, part_ = 1;  // y of the far edge of the floor; scale of the drawing
 };
 
-// A row of those who stand up and raise their arms.
+// A row of fans who have stood up and raise their arms.
 class Fans : public FieldPart {
   Q_OBJECT
   QML_ELEMENT

@@ -10,7 +10,7 @@
 const QPointF HotShotGamePlayController::StartPoint{0, 1}, HotShotGamePlayController::LeftLimit{-1.7, 1},
     HotShotGamePlayController::RightLimit{1.7, 1};
 
-// The ball reckons in pixels of a window of this width, upwards.
+// Canvas units per pixel of BallScript, which assumes a window that is 1080 wide. Its y axis points up.
 static constexpr double kPixel = 1536 / 1080.0;
 static QPointF Pointer(QPointF at) { return {at.x() / kPixel, -at.y() / kPixel}; }
 
@@ -76,7 +76,7 @@ void HotShotGamePlayController::Pass(double seconds) {
 
 void HotShotGamePlayController::Meet(BallScript::Moment moment) {
   using enum BallScript::Moment;
-  if (moment == Goal && !AutoMovement) moment = Miss;  // it reached the basket after the time was up
+  if (moment == Goal && !AutoMovement) moment = Miss;  // the time was up before the ball reached the basket
   static constexpr std::pair<BallScript::Moment, ESoundEffect> sounds[] = {
       {Swing, ESoundEffect::minigame_ball_swing},
       {Rim, ESoundEffect::minigame_RimHit},
@@ -126,7 +126,7 @@ void HotShotGamePlayController::Step() {
   ball_.Step(basket_);
 }
 
-// It turns every three seconds, until the ball flies.
+// The wind turns every three seconds until the ball is thrown.
 void HotShotGamePlayController::StepWind() {
   basket_.PushNet({-ball_.windval * 0.02, 0});
   if (ball_.IsFlying() || (windanimaitontimer -= BallScript::kStep) > 0) return;
@@ -139,8 +139,8 @@ void HotShotGamePlayController::StepWind() {
   emit windChanged();
 }
 
-// Red for 1.4 seconds, then as ever for 1.3. A throw finds it as it is then, or as it becomes at the next
-// look.
+// The basket is red for 1.4 seconds, then normal for 1.3, and so on. A throw ends this cycle, but only at one
+// of two points in it, so the color may change while the ball is in the air.
 void HotShotGamePlayController::StepColour() {
   static constexpr double kLook = 0.1, kNormal = 1.4, kAgain = 2.7;
   const double before = std::exchange(colourTime_, colourTime_ + BallScript::kStep);

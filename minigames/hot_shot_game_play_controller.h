@@ -6,68 +6,70 @@
 #include "engine/node.h"
 #include "minigames/ball_script.h"
 
-// The field of the ball game: each of its ten shots finds another basket, at rest, on its way, in the wind or
-// red. All that moves does so in the ball's own steps, and stands still while the game does.
+// The field of the ball game. The ten shots differ: the basket may hang still, move or turn red, and there
+// may be wind. Everything on the field moves in the fixed steps of BallScript, and pauses with the game.
 class HotShotGamePlayController : public Node {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(QStringList basketAnimaitonSet1 MEMBER BasketAnimaitonSet1)
   Q_PROPERTY(QStringList basketAnimaitonSet3 MEMBER BasketAnimaitonSet3)
-  // How the field lies in this item: canvas units for one of its own, and where its middle is.
+  // The position of the field in this item: canvas units per field unit, and the center of the field.
   Q_PROPERTY(double unit MEMBER unit_ NOTIFY unitChanged)
   Q_PROPERTY(QPointF middle MEMBER middle_ NOTIFY middleChanged)
-  // In units of the field, as they are drawn.
+  // What the template draws. Positions are in field units.
   Q_PROPERTY(QPointF ball READ BallPlace NOTIFY moved)
   Q_PROPERTY(double ballScale READ BallScale NOTIFY moved)
   Q_PROPERTY(double ballAngle READ BallAngle NOTIFY moved)
   Q_PROPERTY(double ballRoll READ BallRoll NOTIFY moved)
   Q_PROPERTY(bool isBehindNet READ IsBehindNet NOTIFY moved)
   Q_PROPERTY(QPointF basket READ BasketPlace NOTIFY moved)
-  Q_PROPERTY(QPointF hem READ Hem NOTIFY moved)  // of its net
+  Q_PROPERTY(QPointF hem READ Hem NOTIFY moved)  // offset of the net's lower edge
   Q_PROPERTY(bool isRed READ IsRed NOTIFY moved)
   Q_PROPERTY(bool isAiming READ IsAiming NOTIFY aimed)
-  Q_PROPERTY(int streak MEMBER streak_ NOTIFY cheered)    // which they cheer
+  Q_PROPERTY(int streak MEMBER streak_ NOTIFY cheered)    // goals in a row that the crowd is cheering for
   Q_PROPERTY(QPointF pull READ Pull NOTIFY aimed)         // in canvas units
-  Q_PROPERTY(QList<QPointF> path READ Path NOTIFY aimed)  // the dots
-  Q_PROPERTY(bool isRight READ IsRight NOTIFY aimed)      // as the lesson wants it
+  Q_PROPERTY(QList<QPointF> path READ Path NOTIFY aimed)  // dots of the predicted path
+  Q_PROPERTY(bool isRight READ IsRight NOTIFY aimed)      // whether the tutorial accepts this aim
   Q_PROPERTY(Wind wind READ GetWind NOTIFY windChanged)
-  // "Hit", "Miss" and "TimeOut"; and "Streak", which goes on beside them.
+  // `goalPost` has the clips "Hit", "Miss" and "TimeOut". `stands` has the clip "Streak", which can play at
+  // the same time.
   OPTIONAL_PART(Animator, goalPost)
   OPTIONAL_PART(Animator, stands)
 
  public:
   HotShotGamePlayController() { basket_.PutAt(basketBefore_ = StartPoint); }
-  enum Wind { Still, Calm, Left, Up, Right };  // no wind in this shot; none yet; and where it blows
+  // Still: no wind in this shot; Calm: the wind hasn't started yet; the others say where it blows
+  enum Wind { Still, Calm, Left, Up, Right };
   Q_ENUM(Wind)
   static constexpr int kShots = 10;
   static const QPointF StartPoint, LeftLimit, RightLimit;
 
-  // ---- Where the finger is in this item
-  Q_INVOKABLE void press(QPointF at);  // the first one of a shot must take the ball
+  // ---- Touch input, in coordinates of this item
+  Q_INVOKABLE void press(QPointF at);  // the first press of a shot must hit the ball
   Q_INVOKABLE void drag(QPointF at);
   Q_INVOKABLE void release(QPointF at);
   Q_INVOKABLE void giveUp();
 
-  void GameStart(int shotsTaken, bool isNewcomer);  // who is taught finds the baskets in their order
-  void HardReset();                                 // the game is over, or a new one is to come
-  void ResetBall();                                 // and what the next shot brings
+  void GameStart(int shotsTaken, bool isNewcomer);  // new users get the baskets in a fixed order
+  void HardReset();                                 // clears the field after a game
+  void ResetBall();                                 // prepares the next shot
   void NetAnimationType(const QString& pattern);
-  // Where the finger lets go, from where it took the ball, to throw it at this speed.
+  // Returns the pull that gives BallScript::vel() this value, in canvas units.
   static QPointF PullFor(QPointF vel);
-  // Three, five, ten in a row: the hall answers.
+  // Makes the crowd celebrate three, five or ten goals in a row.
   void Streak(int goals);
   void TimeOut();
-  // Nobody throws or moves while it is off.
+  // Pauses or resumes everything on the field, including touch input.
   void SetRunning(bool isRunning);
-  // Whether the ball may be thrown.
+  // Whether the user can throw the ball.
   bool AutoMovement = false;
-  // He learns to throw: until the hints are over the clock stands still.
+  // Whether the tutorial is running. The clock is paused until it ends.
   bool isTeaching = false;
 
   BallScript& Ball() { return ball_; }
   const MiniGameBasketController& Basket() const { return basket_; }
-  // Shots taken, and the place of the next one's pattern. It has counted a shot when `happened` tells its
-  // end.
+  // The number of shots taken, which is also the index of the next shot's pattern. When `happened` reports a
+  // goal or a miss, that shot is already included.
   int CurrentBallCount = 0;
   QStringList BasketAnimaitonCollections;
 
@@ -76,10 +78,11 @@ class HotShotGamePlayController : public Node {
   void middleChanged();
   void moved();
   void aimed();
-  void ready();  // the ball lies there again
+  void ready();  // the ball is ready for the next shot
   void windChanged();
   void cheered();
-  // Its sounds are played here, its Goal or Miss comes once a shot; ResetBall() is up to who listens.
+  // Emitted for each event of the ball, after its sound has started. Each shot has exactly one Goal or Miss;
+  // after that, the receiver must call ResetBall().
   void happened(BallScript::Moment moment);
 
  protected:
@@ -100,7 +103,7 @@ class HotShotGamePlayController : public Node {
   double BallRoll() const { return ball_.Roll(); }
   bool IsBehindNet() const { return ball_.IsBehindNet(); }
   QPointF BasketPlace() const { return basketBefore_ + (basket_.Place() - basketBefore_) * part_; }
-  // Only what can be seen: each change draws the net anew.
+  // Rounded, because every change redraws the net.
   QPointF Hem() const { return (basket_.Hem() * 200).toPoint().toPointF() / 200; }
   bool IsRed() const { return basket_.isRed; }
   bool IsAiming() const { return ball_.IsHeld(); }
@@ -115,9 +118,10 @@ class HotShotGamePlayController : public Node {
   QPointF basketBefore_;
   double unit_ = 274;
   QPointF middle_;
-  bool OnMouseTigger = false;  // the ball was taken for this shot
+  bool OnMouseTigger = false;  // whether the user has touched the ball in this shot
   Frames::Id beat_ = 0;
-  double time_ = 0, rest_ = 0, part_ = 0;  // since the app began; not yet stepped; of a step
+  // Seconds simulated so far; seconds that don't fill a step yet; the same as a fraction of a step.
+  double time_ = 0, rest_ = 0, part_ = 0;
 
   Wind wind_ = Still;
   double windanimaitontimer = 3;

@@ -3,7 +3,8 @@
 #include "api/me.h"
 #include "shell/game_manager.h"
 
-// How fast the first two balls must leave: one to the basket in the middle, one to the right.
+// The range of BallScript::vel() that scores with each of the first two shots. The first basket is in the
+// middle, the second one on the right.
 static constexpr QRectF kWindows[] = {{-0.4, 9.1, 0.8, 0.7}, {0.89, 9.1, 0.5, 0.5}};
 static constexpr int kTaught = std::size(kWindows);
 

@@ -1,16 +1,16 @@
 #pragma once
 #include "minigames/hot_shot_game_play_controller.h"
 
-// What a newcomer reads in his first game. His first two balls fly only when they are aimed well, so both go
-// in.
+// The tutorial in a new user's first game. The first two balls can only be thrown with the right aim, so both
+// score.
 class HotShotTutorial : public Node {
   Q_OBJECT
   QML_ELEMENT
   PART(HotShotGamePlayController, field)
   Q_PROPERTY(QString text MEMBER text_ NOTIFY changed)
-  Q_PROPERTY(bool isShown READ IsShown NOTIFY changed)  // a hand shows how to pull
+  Q_PROPERTY(bool isShown READ IsShown NOTIFY changed)  // whether an animated hand shows how to pull
   Q_PROPERTY(
-      QPointF target READ GetTarget NOTIFY changed)  // from where he takes the ball to where he lets go
+      QPointF target READ GetTarget NOTIFY changed)  // where to release the ball, relative to its center
  public:
   Q_INVOKABLE void SkipTutorial();
 

@@ -3,9 +3,9 @@
 #include "shell/game_manager.h"
 #include "shell/waiting.h"
 
-// He has given up waiting for the answer to a claim. Asks for his game until the server speaks again,
-// wherever he is by then. If that is another one, the claim has arrived, and sending it again only fetches
-// its answer.
+// Call this when a claim has timed out. It asks the server for the user's current game until there is an
+// answer, even if the user leaves the screen. If that is a new game, the claim has arrived: `then` receives
+// true, and can send the claim again to get the original reply.
 template <class Game>
 void LookAfterClaim(void (MiniGameCalls::*getGame)(Callback<bool, const Game&, bool>), const QString& id,
                     const std::function<void(bool hasArrived)>& then) {

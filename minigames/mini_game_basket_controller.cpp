@@ -2,7 +2,9 @@
 
 #include <cmath>
 
-static constexpr double kDelta = 1.1, kSpeed = 1.4;  // of the swing, in units and radians; and units a second
+// How far the basket swings to each side, in units; its speed in radians per second when it swings, and in
+// units per second on the other paths.
+static constexpr double kDelta = 1.1, kSpeed = 1.4;
 
 const std::vector<QPointF>& MiniGameBasketController::Corners() const {
   static const std::vector<QPointF> triangle = {{-1.1, 0.5}, {0, 1.2}, {1.1, 0.5}};

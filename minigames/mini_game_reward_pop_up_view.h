@@ -2,17 +2,17 @@
 #include "api/models/mystery_box.h"
 #include "shell/navigation/pop_up_view.h"
 
-// What a mini-game has brought, once the server has paid it out. It counts the rewards into the user's
-// record, and celebrates VIP time when it is closed: the game needs to do neither.
+// Shows the rewards of a mini-game after the server has granted them. It also updates the user's balance in
+// the app and celebrates new VIP time, so the games don't have to.
 class MiniGameRewardPopUpView : public PopUpView {
   Q_OBJECT
   QML_ELEMENT
-  PART(QQuickItem, rewardsParent)  // the rows stand in it
+  PART(QQuickItem, rewardsParent)  // parent of the rows
   Q_PROPERTY(bool hasCards READ HasCards NOTIFY changed)
 
  public:
-  // The source names the game in the analytics. `closed` is told once, whatever happens; at once when there
-  // are no rewards.
+  // `source` is the name of the game for analytics. Calls `closed` exactly once, even if the pop-up can't be
+  // opened or there are no rewards.
   static void Open(const std::vector<BaseReward>& rewards, const MysteryBoxClaimData& claimed,
                    const QString& source, Callback<> closed);
 

@@ -20,7 +20,8 @@
 #include "shell/sounds.h"
 #include "shell/time_left.h"
 
-// The game whose time has run out here, so that nobody goes on with it after a restart.
+// Preference with the ID of the last game whose time ran out on this device. That game can't be continued
+// after a restart.
 static constexpr char kEnded[] = "MINIGAME_ClaimStatus_Event";
 
 void MiniGamesPanel::OnCreated() {
@@ -43,7 +44,7 @@ void MiniGamesPanel::OnOpened(const QVariantMap&) {
   GetKickTacToeUserStatusAPI();
 }
 
-// ---- What is offered
+// ---- Loading and buying a game
 
 void MiniGamesPanel::Show(GameState state) {
   GamePlayState = state;
@@ -76,7 +77,7 @@ void MiniGamesPanel::SetView() {
 }
 
 void MiniGamesPanel::TakeFreeGame() {
-  // Once it has been entered, the server must say so.
+  // If the server still offers the free game after it was entered, shows an error instead of trying forever.
   if (std::exchange(hasEntered_, !hasEntered_)) return Show(Failed);
   const auto answered = [this](bool success, bool) {
     if (!success) {
@@ -101,7 +102,7 @@ void MiniGamesPanel::WaitForFreeGame() {
   freeTimer.Begin(_statusData.next_free_game / 1000, {this, tell});
 }
 
-// What has been thrown and won already.
+// Loads the shots, rewards and remaining time of a game that has already started.
 void MiniGamesPanel::UpdateInterruptGameData() {
   freeTimer.Stop();
   shots.clear();
@@ -130,7 +131,7 @@ void MiniGamesPanel::BuyKickApi() {
 }
 
 void MiniGamesPanel::BuyTurns() {
-  freeTimer.Stop();  // one game at a time
+  freeTimer.Stop();  // so that no free game starts during the purchase
   CoinSale sale{Price(), "HotShot"};
   sale.send = [id = _statusData._id](const Callback<bool>& answered) {
     APIHandler::GetInstance()->BuyEntryForKickTacToe(
@@ -143,7 +144,7 @@ void MiniGamesPanel::BuyTurns() {
   SellForCoins(sale, {GameManager::GetInstance(), ended});
 }
 
-// ---- The game
+// ---- Playing
 
 void MiniGamesPanel::GameStart() {
   GameManager* game = GameManager::GetInstance();
@@ -174,8 +175,8 @@ void MiniGamesPanel::Pass(double seconds) {
   if ((untilEnd_ -= seconds) <= 0 && !isInAir && reports_.AreSettled()) EndGame();
 }
 
-// The clock pauses during the tutorial, and from the moment a ball comes over the rim until the next one is
-// ready.
+// The clock pauses during the tutorial, and from the moment the ball starts to fall from above the rim until
+// the next one is ready.
 void MiniGamesPanel::Count(double seconds) {
   const BallScript& ball = field->Ball();
   if (field->isTeaching || ball.IsBehindNet()) return;
@@ -219,12 +220,12 @@ void MiniGamesPanel::StreakController(bool isGoal) {
   field->Streak(streakvalue);
 }
 
-// Its time ran out, or the tenth shot has been taken, or both.
+// Called when the time is up and when the tenth shot has been taken; the second call does nothing.
 void MiniGamesPanel::ClaimCallTime() {
   if (GamePlayState == Completed) return;
   field->AutoMovement = false;
   field->giveUp();
-  untilEnd_ = streakvalue < HotShotGamePlayController::kShots ? 2 : 4;  // the hall cheers first
+  untilEnd_ = streakvalue < HotShotGamePlayController::kShots ? 2 : 4;  // leaves time for the crowd to cheer
   Show(Completed);
   if (!beat_) beat_ = Frames::Each(this, [this](double seconds) { Pass(seconds); });
 }
@@ -237,7 +238,8 @@ void MiniGamesPanel::EndGame() {
   shots.size() < HotShotGamePlayController::kShots ? ClaimGameKickApi() : GetKickTacToeUserStatusAPI();
 }
 
-// The shots that nobody has heard of are still his, unless his time ran out.
+// Called when a shot couldn't be reported. The user can take the unreported shots again, unless the time is
+// up.
 void MiniGamesPanel::LeadHome() {
   Frames::Stop(beat_);
   field->SetRunning(false);
@@ -245,7 +247,7 @@ void MiniGamesPanel::LeadHome() {
   ShowNetworkAlert("OK", {this, [](bool) { SceneController::Get()->SwitchScene(SceneType::HomeScene); }});
 }
 
-// ---- What he has won
+// ---- Rewards
 
 void MiniGamesPanel::AddBasketToTotalRewards(const BaseReward& basket) {
   const auto same = std::ranges::find(totalBaskets, basket.RewardType(), &BaseReward::RewardType);
@@ -267,7 +269,7 @@ QList<int> MiniGamesPanel::Totals() const {
 
 void MiniGamesPanel::ClaimGameKickApi() { Claim(_statusData._id, totalBaskets, this); }
 
-// What he has won is his even if he has left the screen meanwhile.
+// The user gets the rewards, and is shown them, even after leaving the screen.
 void MiniGamesPanel::Claim(const QString& id, const std::vector<BaseReward>& rewards,
                            QPointer<MiniGamesPanel> screen) {
   const auto answered = [=](bool success, const MysteryBoxClaimData& claimed, bool timedOut) {
@@ -306,15 +308,16 @@ void MiniGamesPanel::ReportClaim() const {
   AnalyticsManager::FireAnalyticsEvent("Shot", report);
 }
 
-// ---- Around it
+// ---- Info and leaving
 
 void MiniGamesPanel::ShowMiniGameInfo() {
   const QString rules =
-      "You have ten balls, and a minute and a half.\n\nPull the ball back like a stone in a sling, and let "
-      "go: it flies the other way. The dots show you where to.\n\nThe basket doesn't always hang still, "
-      "and some days there is wind: the lit arrow on the board says where it blows. A red basket takes no "
-      "ball.\n\nEvery goal wins something, and the third, the fifth and the tenth in a row win "
-      "more.\n\nOnce a ball is over the rim, the clock stops until the next one.";
+      "You get ten balls and a minute and a half.\n\nPull the ball back like a slingshot and let it fly. The "
+      "dots show you where it's headed.\n\nThe basket likes to move, and sometimes there's wind: the lit "
+      "arrow "
+      "on the scoreboard shows which way it blows. Shots at a red basket don't count.\n\nEvery basket wins a "
+      "prize, and your third, fifth and tenth in a row win bigger ones.\n\nOnce a shot clears the rim, the "
+      "clock stops until your next ball.";
   InfoPanelPopup::Open(rules, {this, [cover = Cover()] {}});
 }
 

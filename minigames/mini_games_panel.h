@@ -8,18 +8,18 @@
 #include "shell/navigation/alert_view_controller.h"
 #include "shell/navigation/general_base.h"
 
-// The ball game: ten shots against the clock. One game is free every so often, others cost coins, and a goal
-// may win something. What is offered follows from the server's game; only that its time ran out is known to
-// this device alone.
+// The screen of the ball game: ten shots against the clock. There is a free game every few hours, others cost
+// coins, and goals can win rewards. The screen follows the state of the game on the server, but only this
+// device knows when the time has run out.
 class MiniGamesPanel : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
-  PART(QQuickItem, playArea)    // the field comes to lie in it
-  PART(Animator, rewardBGAnim)  // "Show"
+  PART(QQuickItem, playArea)    // parent of the field
+  PART(Animator, rewardBGAnim)  // clip "Show": displays rewardText
   Q_PROPERTY(HotShotGamePlayController* field MEMBER field NOTIFY changed)
   Q_PROPERTY(GameState state MEMBER GamePlayState NOTIFY changed)
-  Q_PROPERTY(int seconds READ Seconds NOTIFY ticked)  // that are left
-  Q_PROPERTY(double rest READ Rest NOTIFY ticked)     // of the whole time
+  Q_PROPERTY(int seconds READ Seconds NOTIFY ticked)  // left on the clock
+  Q_PROPERTY(double rest READ Rest NOTIFY ticked)     // remaining share of the time, 1 to 0
   Q_PROPERTY(QList<bool> shots MEMBER shots NOTIFY changed)
   Q_PROPERTY(int goals READ Goals NOTIFY changed)
   Q_PROPERTY(int streak MEMBER streakvalue NOTIFY changed)
@@ -30,13 +30,13 @@ class MiniGamesPanel : public GeneralBase {
 
  public:
   enum GameState {
-    None,         // it isn't known yet
-    Failed,       // nor will it be, unless he tries again
-    Later,        // the next free game comes, or he buys one
-    Started,      // nobody has thrown yet
-    Interrupted,  // some have been thrown
+    None,         // still loading
+    Failed,       // a request has failed; the user can reload
+    Later,        // no free game yet; the user can buy one
+    Started,      // ready to play; no shot taken yet
+    Interrupted,  // can be resumed after some shots
     Progress,
-    Completed,  // it ends
+    Completed,  // over, but the last shots may still be reported
     Claimable
   };
   Q_ENUM(GameState)
@@ -89,18 +89,18 @@ class MiniGamesPanel : public GeneralBase {
   HotShotGamePlayController* field = nullptr;
   KickTacToeData _statusData;
   GameState GamePlayState = None;
-  bool hasEntered_ = false;  // the free game, but the server hasn't said so yet
+  bool hasEntered_ = false;  // the free game was entered, but the server hasn't confirmed it yet
   Countdown freeTimer;
   QString nextFreeText;
-  AlertHandle question_;  // whether he buys turns
+  AlertHandle question_;  // the alert that offers to buy turns
 
   bool isCovered_ = false;
-  Frames::Id beat_ = 0;                      // while a game is on
-  double remaindingTimer = 0;                // seconds, as are these: until …
-  double untilNextBall_ = 0, untilEnd_ = 0;  // … the ball lies there again, and until the game has ended
-  QList<bool> shots;                         // whether each was a goal
+  Frames::Id beat_ = 0;                      // frame callback, only during a game
+  double remaindingTimer = 0;                // seconds left on the clock
+  double untilNextBall_ = 0, untilEnd_ = 0;  // seconds until the next ball is ready, and until the game ends
+  QList<bool> shots;                         // true for a goal, false for a miss
   int streakvalue = 0;
-  std::vector<BaseReward> totalBaskets;  // one for each kind
+  std::vector<BaseReward> totalBaskets;  // one entry for each type of reward
   QString rewardText;
   ShotReports reports_;
   AudioSource BgSound;

@@ -4,7 +4,8 @@
 #include "api/models/kick_tac_toe.h"
 #include "engine/callback.h"
 
-// Tells the server of one shot after the other, since it counts goals in a row as they come.
+// Reports shots to the server one at a time, because it counts goals in a row in the order in which they
+// arrive.
 class ShotReports : public QObject {
   Q_OBJECT
  public:
@@ -12,10 +13,10 @@ class ShotReports : public QObject {
   bool AreSettled() const { return waiting_.empty(); }
 
  signals:
-  void won(const BaseReward& reward);  // by a goal
-  void silent();                       // nobody answers; what wasn't told is forgotten
+  void won(const BaseReward& reward);  // the reward for a goal
+  void silent();                       // a report has timed out; the remaining ones are discarded
 
  private:
   void SendNext();
-  std::deque<UpdateKickTacToeBodyAttributes> waiting_;  // the first one is on its way
+  std::deque<UpdateKickTacToeBodyAttributes> waiting_;  // the first one is being sent
 };

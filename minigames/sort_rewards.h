@@ -4,7 +4,7 @@
 
 #include "api/models/reward.h"
 
-// As all mini-games list what can be won, and what was.
+// Sorts rewards into the order in which all mini-games show them.
 template <class Reward>
 void SortRewards(std::vector<Reward>& rewards) {
   using enum CommonRewardType;

@@ -10,7 +10,7 @@
 
 namespace {
 
-// A player who is rich enough for every game.
+// A user with enough coins for every game.
 struct Gamer : Player {
   Gamer(GameServer& server, const char* name) : Player{server} {
     PlayAsGuest(name);
@@ -43,7 +43,8 @@ struct Gamer : Player {
   }
 };
 
-// A round as the app reports it: our card, theirs, and how the others would meet.
+// A round as the app reports it, with the user's card first. `summary` lists how the remaining cards would
+// meet; the server uses it if the user leaves.
 Json Round(const Json& mine, const Json& theirs, const Json& summary = Json::array()) {
   return {{"uocid", mine["card_id"]}, {"utcid", theirs["card_id"]}, {"aone", "power"},
           {"atwo", "hands"},          {"wid", "somebody"},          {"summary", summary}};
@@ -53,13 +54,13 @@ int Strength(const Json& card) { return card["power"].get<int>() + card["hands"]
 
 }  // namespace
 
-TEST(PackWars, FiveRoundsAgainstTheLeague) {
+TEST(PackWars, TheWinnerOfEachRoundGetsBothCards) {
   GameServer server(InMemory());
   Gamer ann(server, "ann");
   const Json pack = ann.BuyBattlePack();
   EXPECT_EQ(ann.Ask("GET", "/battle-inventory?t=0&l=100&type=pack_wars")["count"], 1);
   EXPECT_EQ(ann.Status("PUT", "/inventory/v3/user/packs", {{"pack_ids", {pack["pack_id"]}}}), 400)
-      << "only a battle opens it";
+      << "battle packs can't be opened like other packs";
   const QString battle = ann.Fight(pack);
   EXPECT_EQ(ann.Ask("GET", "/battle-pending")["count"], 0) << "the pack is used up";
   const Json cards = ann.Data("GET", "/battle-cards/" + battle)["cards"];
@@ -74,11 +75,11 @@ TEST(PackWars, FiveRoundsAgainstTheLeague) {
     EXPECT_EQ(ann.Data("GET", "/battle-pending")["status"], "running");
     ASSERT_EQ(ann.Status("PUT", "/battle-exchange/" + battle, Round(mine[i], theirs[i])), 200) << ann.text;
     ASSERT_EQ(ann.Status("PUT", "/battle-exchange/" + battle, Round(mine[i], theirs[i])), 200)
-        << "told twice";
+        << "reported twice";
     won += Strength(mine[i]) > Strength(theirs[i]);
     lost += Strength(mine[i]) < Strength(theirs[i]);
   }
-  EXPECT_EQ(ann.Cards(), before + 5 + won - lost) << "a round's winner has both cards";
+  EXPECT_EQ(ann.Cards(), before + 5 + won - lost) << "the winner of a round gets both cards";
   const Json summary = ann.Data("GET", "/battle-summary/" + battle);
   EXPECT_EQ(summary["status"], "ended");
   ASSERT_EQ(summary["cards_distributed"].size(), 5u);
@@ -91,9 +92,10 @@ TEST(PackWars, FiveRoundsAgainstTheLeague) {
               round["l_aone_v"].get<int>() + round["l_atwo_v"].get<int>());
   }
   for (int i = 0; i < 2; ++i)
-    EXPECT_EQ(ann.Data("GET", "/battle-pending")["status"], "ended") << "an answer may be lost";
+    EXPECT_EQ(ann.Data("GET", "/battle-pending")["status"], "ended")
+        << "sent again, in case the reply was lost";
   ann.Status("PUT", "/battle-update", {{"battle_id", battle.toStdString()}, {"status", "ended"}});
-  EXPECT_FALSE(ann.Data("GET", "/battle-pending").contains("_id")) << "she knows how it ended";
+  EXPECT_FALSE(ann.Data("GET", "/battle-pending").contains("_id")) << "Ann has seen the result";
 
   const Json history = ann.Data("GET", "/battle-history")["battle"];
   EXPECT_EQ(history["b_cnt"], 1);
@@ -105,20 +107,20 @@ TEST(PackWars, FiveRoundsAgainstTheLeague) {
   for (size_t i = 1; i < best.size(); ++i) EXPECT_GE(best[i - 1]["battle"]["w_p"], best[i]["battle"]["w_p"]);
 }
 
-TEST(PackWars, ABeginnerWinsTheFirstBattle) {
+TEST(PackWars, NewUsersUsuallyWinTheirFirstBattle) {
   GameServer server(InMemory());
   int won = 0;
   for (int i = 0; i < 20; ++i) {
     Gamer ann(server, std::to_string(i).c_str());
     const QString battle = ann.Fight(ann.BuyBattlePack(i % 2 ? "5903" : "5902"));
-    // The server plays the rest of a battle that the user leaves, as well as possible.
+    // The user leaves at once. The server plays the remaining rounds as well as possible.
     ann.Status("PUT", "/battle-update", {{"battle_id", battle.toStdString()}, {"status", "ended"}});
     won += ann.Data("GET", "/battle-history")["battle"]["wins"].get<int>();
   }
   EXPECT_GE(won, 17);
 }
 
-TEST(PackWars, ALeftBattleIsPlayedToItsEnd) {
+TEST(PackWars, TheServerFinishesAbandonedBattles) {
   GameServer server(InMemory());
   Gamer ann(server, "ann");
   const QString battle = ann.Fight(ann.BuyBattlePack());
@@ -128,25 +130,26 @@ TEST(PackWars, ALeftBattleIsPlayedToItsEnd) {
                        Round(mine[0], theirs[0], {Round(mine[4], theirs[1]), Round(mine[0], theirs[2])})),
             200);
   server.Advance(3600'000);
-  EXPECT_EQ(ann.Data("GET", "/battle-pending")["status"], "running") << "a first one waits, until she asks";
+  EXPECT_EQ(ann.Data("GET", "/battle-pending")["status"], "running")
+      << "a first battle has a longer timeout until Ann asks for it";
   server.Advance((battlePatience + 1) * 1000);
   const Json ended = ann.Data("GET", "/battle-pending");
   EXPECT_EQ(ended["status"], "ended");
   ASSERT_EQ(ended["cards_distributed"].size(), 5u);
   const Json& second = ended["cards_distributed"][1];
   const std::set<Json> met = {second["w_cid"], second["l_cid"]};
-  EXPECT_EQ(met, (std::set<Json>{mine[4]["card_id"], theirs[1]["card_id"]})) << "as she foresaw it";
+  EXPECT_EQ(met, (std::set<Json>{mine[4]["card_id"], theirs[1]["card_id"]})) << "the pair that Ann expected";
   EXPECT_EQ(ann.Status("PUT", "/battle-exchange/" + battle, Round(mine[0], theirs[4])), 400);
 }
 
-TEST(PackWars, AGuestBringsAlongWhatHisLastBattleLeavesHim) {
+TEST(PackWars, GuestsKeepTheCardsOfAnUnfinishedBattleWhenTheySignIn) {
   GameServer server(InMemory());
   Gamer ann(server, "ann");
   ann.Fight(ann.BuyBattlePack());
   server.Visit([&](Database& db) {
     db.Run(
         "update copy set card_meta_id = (select min(card_meta_id) from design) where pack in "
-        "(select pack_one from battle union select pack_two from battle)");  // five draws
+        "(select pack_one from battle union select pack_two from battle)");  // every round ends in a draw
     db.Run("update user set video_ad = 40, vip_multiplier = 3 where id = ?", {ann.Number()});
   });
   Player owner{server};
@@ -159,12 +162,13 @@ TEST(PackWars, AGuestBringsAlongWhatHisLastBattleLeavesHim) {
   });
 }
 
-TEST(PackWars, WhoNeverCameHasNothingAtStake) {
+TEST(PackWars, OpponentsWhoNeverJoinKeepTheirPack) {
   GameServer server(InMemory());
   Gamer ann(server, "ann"), bob(server, "bob");
   const Json hers = ann.BuyBattlePack(), his = bob.BuyBattlePack();
   const Json rival = {{"utpid", his["pack_id"]}, {"utid", bob.id}};
-  EXPECT_EQ(ann.Status("POST", "/battle-create", ann.War(hers, rival)), 400) << "they haven't met";
+  EXPECT_EQ(ann.Status("POST", "/battle-create", ann.War(hers, rival)), 400)
+      << "the server hasn't matched them";
   server.Visit([&](Database& db) {
     db.Run("insert into duel (one, two, pack_one, pack_two, gone) values (?1, ?2, ?3, ?4, ?2)",
            {ann.Number(), bob.Number(), Id(hers["pack_id"]).toInt(), Id(his["pack_id"]).toInt()});
@@ -175,11 +179,11 @@ TEST(PackWars, WhoNeverCameHasNothingAtStake) {
   int won = 0;
   const Json ended = ann.Data("GET", "/battle-pending");
   for (const Json& round : ended["cards_distributed"]) won += round["wid"] == ann.id;
-  EXPECT_EQ(ann.Cards(), 5 + won) << "what she has beaten she gets from the league";
-  EXPECT_EQ(bob.Ask("GET", "/battle-pending")["count"], 1) << "he keeps his pack";
+  EXPECT_EQ(ann.Cards(), 5 + won) << "Ann gets new copies of the cards that she has beaten";
+  EXPECT_EQ(bob.Ask("GET", "/battle-pending")["count"], 1) << "Bob keeps his pack";
 }
 
-TEST(PackWars, RefuseWhatIsNotFair) {
+TEST(PackWars, RefusesInvalidRequests) {
   GameServer server(InMemory());
   Gamer ann(server, "ann"), bob(server, "bob");
   const Json hers = ann.BuyBattlePack(), his = bob.BuyBattlePack("5903"), used = ann.BuyBattlePack();
@@ -198,18 +202,20 @@ TEST(PackWars, RefuseWhatIsNotFair) {
     QString path;
     Json attributes;
   } cases[] = {
-      {"a pack that was used", 400, ann, "POST", "/battle-create", ann.War(used, {{"bot", 1}})},
-      {"somebody else's pack", 400, ann, "POST", "/battle-create", ann.War(his, {{"bot", 1}})},
-      {"in another's name", 403, ann, "POST", "/battle-create", ann.War(hers, {{"uoid", bob.id}})},
-      {"another kind of pack", 400, ann, "POST", "/battle-create",
+      {"a pack that has been used", 400, ann, "POST", "/battle-create", ann.War(used, {{"bot", 1}})},
+      {"another user's pack", 400, ann, "POST", "/battle-create", ann.War(his, {{"bot", 1}})},
+      {"a battle in another user's name", 403, ann, "POST", "/battle-create",
+       ann.War(hers, {{"uoid", bob.id}})},
+      {"an opponent with another kind of pack", 400, ann, "POST", "/battle-create",
        ann.War(hers, {{"utid", bob.id}, {"utpid", his["pack_id"]}})},
-      {"a look at her battle", 403, bob, "GET", "/battle-cards/" + battle, nullptr},
-      {"a card of the other side", 400, ann, "PUT", "/battle-exchange/" + battle, Round(theirs[0], mine[0])},
-      {"one parameter twice", 400, ann, "PUT", "/battle-exchange/" + battle, once},
-      {"a free pack too early", 400, ann, "POST", "/battle-free-pack", free},
-      {"a free pack from the store", 400, ann, "POST", "/inventory/v3/buy/with/coin", free},
+      {"another user's battle", 403, bob, "GET", "/battle-cards/" + battle, nullptr},
+      {"playing a card of the opponent", 400, ann, "PUT", "/battle-exchange/" + battle,
+       Round(theirs[0], mine[0])},
+      {"the same statistic twice", 400, ann, "PUT", "/battle-exchange/" + battle, once},
+      {"a second free pack too early", 400, ann, "POST", "/battle-free-pack", free},
+      {"a free battle pack from the store", 400, ann, "POST", "/inventory/v3/buy/with/coin", free},
       {"a pack that isn't free", 400, bob, "POST", "/battle-free-pack", {{"item_id", "5903"}}},
-      {"a battle made to run again",
+      {"changing a battle's status to running",
        400,
        ann,
        "PUT",
@@ -234,14 +240,14 @@ QString Game(const QString& games, const Json& game, const char* what) {
 
 }  // namespace
 
-TEST(ShootingGame, TenShotsAndWhatTheyBring) {
+TEST(ShootingGame, PaysTheRewardsOfTenShotsOnce) {
   GameServer server(InMemory());
   Gamer ann(server, "ann");
   const auto status = [&] { return ann.Data("GET", shotGame); };
   const Json game = status();
   EXPECT_EQ(game["next_free_game"], 0);
   EXPECT_EQ(ann.Status("PUT", Game(shotGame, game, "pay")), 200);
-  EXPECT_EQ(ann.Coins(), 20000) << "the first one is free";
+  EXPECT_EQ(ann.Coins(), 20000) << "the first game is free";
   EXPECT_NEAR(status()["next_free_game"].get<double>(), double(server.Now() + freeShotsWait * 1000), 20000);
 
   auto expected = ann.Belongings();
@@ -251,19 +257,20 @@ TEST(ShootingGame, TenShotsAndWhatTheyBring) {
   const auto shoot = [&](bool isGoal, int timer = 40) { return shootIn(game, isGoal, timer); };
   for (int i = 1; i <= shots; ++i) {
     const Json won = shoot(i != 4, 40 + i);
-    EXPECT_EQ(status()["timer"], 41) << "it never runs backwards";
+    EXPECT_EQ(status()["timer"], 41) << "the remaining time never increases";
     EXPECT_EQ(won["kick_num"], i);
     EXPECT_EQ(won["streak_no"], i < 4 ? i : i - 4);
     EXPECT_EQ(won.contains("type"), i != 4);
     if (i != 4) expected[won["type"]] += won["count"].get<int>();
   }
-  EXPECT_TRUE(shoot(true).is_null()) << "ten are ten";
+  EXPECT_TRUE(shoot(true).is_null()) << "a game has only ten shots";
   EXPECT_EQ(status()["rewards"].size(), 9u);
   const Json claimed = ann.Data("PUT", Game(shotGame, game, "claim"));
-  EXPECT_EQ(claimed["pack"][0]["cards"].size(), 3u) << "five in a row";
-  expected["xp"] += 20;  // for the pack that was opened
+  EXPECT_EQ(claimed["pack"][0]["cards"].size(), 3u) << "the pack for five goals in a row";
+  expected["xp"] += 20;  // for opening the pack
   EXPECT_EQ(ann.Belongings(), expected);
-  EXPECT_EQ(ann.Data("PUT", Game(shotGame, game, "claim")), claimed) << "told again, not given again";
+  EXPECT_EQ(ann.Data("PUT", Game(shotGame, game, "claim")), claimed)
+      << "the same reply, but no second reward";
   EXPECT_EQ(ann.Belongings(), expected);
 
   const Json next = status();
@@ -281,7 +288,7 @@ TEST(ShootingGame, TenShotsAndWhatTheyBring) {
   }
   EXPECT_EQ(ann.Status("PUT", Game(shotGame, next, "claim")), 200);
 
-  // A game ends by itself only if there is nothing to claim.
+  // The server only ends a game by itself if there is nothing to claim.
   for (const int goals : {0, 1}) {
     const Json last = status();
     EXPECT_EQ(ann.Status("PUT", Game(shotGame, last, "pay")), 200);
@@ -293,7 +300,7 @@ TEST(ShootingGame, TenShotsAndWhatTheyBring) {
   }
 }
 
-TEST(MysteryBox, FromFoulToFoulToTheJackpot) {
+TEST(MysteryBox, UsersMustPayForFoulsToReachTheJackpot) {
   StopClock();
   GameServer server(InMemory());
   Gamer ann(server, "ann");
@@ -325,11 +332,11 @@ TEST(MysteryBox, FromFoulToFoulToTheJackpot) {
     EXPECT_EQ(played["levels"][0]["baskets"].size(), 4u);
     EXPECT_EQ(fouls(played), point % 5 == 0 ? 0 : point < 25 ? 1 : 2) << point;
     for (int order = 1 + point % 4; played["is_user_got_fumble"] == true;) {
-      EXPECT_NE(point % 5, 0) << "a safe point";
-      EXPECT_EQ(ann.Status("PUT", Game(mystery, game, "claim")), 400) << "not before the foul is paid for";
+      EXPECT_NE(point % 5, 0) << "there are no fouls at safe points";
+      EXPECT_EQ(ann.Status("PUT", Game(mystery, game, "claim")), 400) << "the foul isn't paid for yet";
       if (!foulsPaid) {
         played = pick(point, 1 + order % 4);
-        EXPECT_EQ(played["is_user_got_fumble"], true) << "another box doesn't help";
+        EXPECT_EQ(played["is_user_got_fumble"], true) << "picking another box doesn't help";
         order = 1 + order % 4;
       }
       ASSERT_EQ(answer(1), 200) << ann.text;
@@ -338,7 +345,7 @@ TEST(MysteryBox, FromFoulToFoulToTheJackpot) {
       EXPECT_EQ(ann.Coins(), 20000 - paid);
       order = 1 + order % 4;
       played = pick(point, order);
-      EXPECT_EQ(played["is_user_got_fumble"], false) << "one foul a point is enough";
+      EXPECT_EQ(played["is_user_got_fumble"], false) << "no second foul at the same point";
     }
     if (isFoul) {
       EXPECT_EQ(fouls(played), 1) << point;
@@ -352,10 +359,10 @@ TEST(MysteryBox, FromFoulToFoulToTheJackpot) {
   for (const auto& [type, count] : won) expected[type] += count;
   const Json claimed = ann.Data("PUT", Game(mystery, game, "claim"));
   EXPECT_EQ(claimed["pack"].empty(), !won["packs"]);
-  expected["xp"] += 20 * won["packs"];  // for those that were opened
+  expected["xp"] += 20 * won["packs"];  // for opening the packs
   EXPECT_EQ(ann.Belongings(), expected);
 
-  // The next one costs, and whoever gives up at a foul or comes back too late has lost what he had.
+  // The next game costs coins. Users lose their rewards if they quit at a foul, or if the game expires.
   const Json second = current();
   EXPECT_EQ(ann.Status("PUT", Game(mystery, second, "pay")), 200);
   EXPECT_EQ(ann.Coins(), expected["coins"] - mysteryPrice);
@@ -378,7 +385,7 @@ TEST(MysteryBox, FromFoulToFoulToTheJackpot) {
   EXPECT_NE(current()["_id"], third["_id"]);
 }
 
-TEST(MiniGames, GoOnInTheAccountThatAGuestJoins) {
+TEST(MiniGames, ContinueWhenAGuestSignsIn) {
   GameServer server(InMemory());
   Gamer ann(server, "ann"), owner(server, "owner");
   const Json shot = ann.Data("GET", shotGame), box = ann.Data("GET", mystery);
@@ -388,7 +395,7 @@ TEST(MiniGames, GoOnInTheAccountThatAGuestJoins) {
   const Json pick = {{"user_id", ann.id}, {"game_id", box["_id"]}, {"level_no", 0}, {"order", 1}};
   EXPECT_EQ(ann.Status("PUT", mystery + "/levels", pick), 200);
 
-  // He has looked at the games of his account, too, and paid for none of them.
+  // The account's owner has looked at both games as well, but hasn't paid for them.
   owner.PlayAsDemo();
   for (const QString& games : {shotGame, mystery}) owner.Data("GET", games);
   owner.Tell({{"kcolco6", ann.token}});
@@ -398,7 +405,7 @@ TEST(MiniGames, GoOnInTheAccountThatAGuestJoins) {
     EXPECT_EQ(owner.Status("PUT", Game(games, game, "claim")), 200) << owner.text;
 }
 
-TEST(SpinWheel, GivesWhatLiesWhereItStops) {
+TEST(SpinWheel, AwardsThePrizeOfTheSegmentWhereItStops) {
   GameServer server(InMemory());
   Gamer ann(server, "ann");
   const auto wheels = [&] { return ann.Data("GET", "/spin-wheel"); };
@@ -421,7 +428,7 @@ TEST(SpinWheel, GivesWhatLiesWhereItStops) {
       const int cards = ann.Cards();
       const Json next = spin(section, wheel);
       EXPECT_EQ(next["section_no"], section);
-      EXPECT_EQ(next["value"], shown()["value"]) << "the next prize";
+      EXPECT_EQ(next["value"], shown()["value"]) << "the next prize of this segment";
       --expected["free_spin"];
       if (type != "cards") expected[type] += segment["value"].get<int>();
       expected["xp"] += 10;
@@ -434,9 +441,9 @@ TEST(SpinWheel, GivesWhatLiesWhereItStops) {
   EXPECT_NEAR(wheels()["userSpinInfo"]["next_spin_time"].get<int>(), server.Now() / 1000 + freeSpinWait, 20);
   server.Advance(freeSpinWait * 1000LL);
   EXPECT_EQ(ann.Data("POST", "/spin-free")["available_spins"], 1);
-  EXPECT_EQ(ann.Status("POST", "/spin-free"), 400) << "one a day";
+  EXPECT_EQ(ann.Status("POST", "/spin-free"), 400) << "only one a day";
 
-  // Not even a VIP's spins pay for themselves, by far.
+  // Even VIPs win far fewer coins than the spins cost.
   constexpr int kSpins = 60 * segments;
   server.Visit([&](Database& db) {
     db.Run("update user set spins = ?, vip_until = now() + 3600 where id = ?", {kSpins, ann.Number()});
@@ -448,21 +455,21 @@ TEST(SpinWheel, GivesWhatLiesWhereItStops) {
     if (prize["type"] == "xp") xp.insert(prize["value"]);
     if (prize["type"] == "packs") packs.insert(prize["pack_display_name"]);
   }
-  EXPECT_EQ(xp, (std::set<Json>{80, 120, 160})) << "twice as much as for others";
+  EXPECT_EQ(xp, (std::set<Json>{80, 120, 160})) << "VIPs win twice as much XP";
   EXPECT_EQ(packs, std::set<Json>{"Court Kings"});
   auto after = ann.Belongings();
   const int cost = (before["free_spin"] - after["free_spin"]) * spinsPrice / spinsSold;
   EXPECT_LT(after["coins"] - before["coins"], cost * 2 / 3);
 }
 
-TEST(CardHunter, ACaughtCardIsTheHuntersOwn) {
+TEST(CardHunter, CaughtCardsBelongToTheUser) {
   StopClock();
   GameServer server(InMemory());
   Gamer ann(server, "ann");
   const auto covers = [&] { return ann.Data("GET", "/user-details")["combo"]; };
   const Json before = covers();
   EXPECT_EQ(ann.Data("GET", "/covers-claim")["b_cvrs"], freeSleeves);
-  EXPECT_EQ(ann.Status("GET", "/covers-claim"), 400) << "not yet";
+  EXPECT_EQ(ann.Status("GET", "/covers-claim"), 400) << "too early for more free covers";
   EXPECT_EQ(ann.Status("POST", "/covers-purchase", {{"item_id", "9104"}, {"quantity", 2}}), 200);
   EXPECT_EQ(ann.Coins(), 14000);
   EXPECT_EQ(ann.Status("POST", "/covers-purchase", {{"item_id", "9101"}, {"quantity", 20}}), 200);
@@ -470,7 +477,8 @@ TEST(CardHunter, ACaughtCardIsTheHuntersOwn) {
   int sleeves = before["b_cvrs"].get<int>() + freeSleeves + 100,
       hard = before["i_cvrs"].get<int>() + freeHardCovers + 24;
   EXPECT_EQ(covers(), (Json{{"b_cvrs", sleeves}, {"i_cvrs", hard}}));
-  EXPECT_EQ(ann.Status("POST", "/covers-use", {{"i_cvrs", 0}, {"b_cvrs", 1}}), 200) << "one got away";
+  EXPECT_EQ(ann.Status("POST", "/covers-use", {{"i_cvrs", 0}, {"b_cvrs", 1}}), 200)
+      << "using a sleeve without catching the card";
   --sleeves;
 
   const Json venues = ann.Data("GET", "/hunt-venues/47.4979/19.0402");
@@ -486,16 +494,17 @@ TEST(CardHunter, ACaughtCardIsTheHuntersOwn) {
     server.Advance((cardHeld - 1) * 1000);
     const QString capture =
         "/hunt-capture/" + venue + "/card/" + QString::number(card["id"].get<int>()) + "/capture";
-    EXPECT_EQ(ann.Data("GET", "/hunt-lock/" + venue + "/card"), card) << "kept for her, and from now on";
+    EXPECT_EQ(ann.Data("GET", "/hunt-lock/" + venue + "/card"), card)
+        << "still reserved for Ann, and the time starts again";
     if (!i) {
       server.Advance(cardHeld * 1000);
-      EXPECT_EQ(ann.Status("POST", capture), 400) << "too late";
+      EXPECT_EQ(ann.Status("POST", capture), 400) << "the reservation has expired";
       EXPECT_EQ(ann.Data("GET", "/hunt-lock/" + venue + "/card"), card);
     }
     server.Advance((cardHeld - 1) * 1000);
     --(card["card_type"] == "base" ? sleeves : hard);
     EXPECT_EQ(ann.Status("POST", capture), 200) << ann.text;
-    EXPECT_EQ(ann.Status("POST", capture), 400) << "caught once";
+    EXPECT_EQ(ann.Status("POST", capture), 400) << "a card can only be caught once";
     EXPECT_EQ(covers(), (Json{{"b_cvrs", sleeves}, {"i_cvrs", hard}}));
     if (i + 1 < cardsPerVenue) {
       const Json left = ann.Data("GET", "/hunt-venues/47.4979/19.0402")[4];
@@ -504,7 +513,8 @@ TEST(CardHunter, ACaughtCardIsTheHuntersOwn) {
       EXPECT_EQ(left["limit_per_user"], cardsPerVenue);
     }
   }
-  EXPECT_EQ(ann.Status("GET", "/hunt-lock/" + venue + "/card"), 400) << "no more here";
+  EXPECT_EQ(ann.Status("GET", "/hunt-lock/" + venue + "/card"), 400)
+      << "there are no cards left at this venue";
   EXPECT_EQ(ann.Data("GET", "/hunt-venues/47.4979/19.0402").size(), venues.size() - 1);
   ann.BuyRookiePack();
   int caught = 0;
@@ -518,19 +528,22 @@ TEST(CardHunter, ACaughtCardIsTheHuntersOwn) {
   const int lost = ann.Data("GET", "/hunt-lock/" + found + "/card")["id"];
   EXPECT_EQ(ann.Status("POST", "/hunt-capture/" + found + "/card/" + QString::number(lost) + "/capture"),
             200);
-  EXPECT_EQ(ann.Status("GET", "/hunt-lock/" + found + "/card"), 400) << "there was one";
+  EXPECT_EQ(ann.Status("GET", "/hunt-lock/" + found + "/card"), 400) << "there was only one card";
   EXPECT_EQ(ann.Data("GET", "/hunt-instant/47.4979/19.0402").size(), size_t(instantCards) - 1);
   QStringList far = Id(instant[0]["id"]).split('_');
   far[2] = QString::number(far[2].toLongLong() + (1LL << 61));
-  EXPECT_EQ(ann.Status("GET", "/hunt-lock/" + far.join('_') + "/card"), 404) << "of a time that never comes";
+  EXPECT_EQ(ann.Status("GET", "/hunt-lock/" + far.join('_') + "/card"), 404)
+      << "the time in the ID is impossible";
   server.Advance((cardHeld - 1) * 1000);
-  EXPECT_EQ(ann.Status("GET", "/hunt-lock/" + Id(instant[1]["id"]) + "/card"), 200) << "still there";
+  EXPECT_EQ(ann.Status("GET", "/hunt-lock/" + Id(instant[1]["id"]) + "/card"), 200)
+      << "the venue still exists";
   server.Advance(24 * 3600 * 1000);
-  EXPECT_EQ(ann.Status("GET", "/hunt-lock/" + Id(instant[2]["id"]) + "/card"), 404) << "long gone";
-  EXPECT_EQ(ann.Status("GET", "/hunt-lock/" + venue + "/card"), 404) << "another day, another venue";
+  EXPECT_EQ(ann.Status("GET", "/hunt-lock/" + Id(instant[2]["id"]) + "/card"), 404)
+      << "the venue has expired";
+  EXPECT_EQ(ann.Status("GET", "/hunt-lock/" + venue + "/card"), 404) << "venues change every day";
 }
 
-TEST(MiniGames, RefuseWhatIsNotFair) {
+TEST(MiniGames, RefuseInvalidRequests) {
   GameServer server(InMemory());
   Gamer ann(server, "ann"), bob(server, "bob");
   const Json shot = ann.Data("GET", shotGame), box = ann.Data("GET", mystery);
@@ -552,23 +565,24 @@ TEST(MiniGames, RefuseWhatIsNotFair) {
     QString path;
     Json attributes;
   } cases[] = {
-      {"a shot that isn't paid", 400, ann, "POST", shotGame + "/kicks", {{"u_game_id", shot["_id"]}}},
-      {"a claim before the game", 400, ann, "PUT", Game(shotGame, shot, "claim"), nullptr},
-      {"somebody else's game", 403, bob, "PUT", Game(shotGame, shot, "pay"), nullptr},
-      {"somebody else's boxes", 403, bob, "PUT", mystery + "/levels", with(pick, "user_id", bob.id)},
-      {"the jackpot at once", 400, ann, "PUT", mystery + "/levels", with(pick, "level_no", 50)},
+      {"a shot in an unpaid game", 400, ann, "POST", shotGame + "/kicks", {{"u_game_id", shot["_id"]}}},
+      {"a claim before any shot", 400, ann, "PUT", Game(shotGame, shot, "claim"), nullptr},
+      {"another user's game", 403, bob, "PUT", Game(shotGame, shot, "pay"), nullptr},
+      {"another user's boxes", 403, bob, "PUT", mystery + "/levels", with(pick, "user_id", bob.id)},
+      {"skipping ahead to the jackpot", 400, ann, "PUT", mystery + "/levels", with(pick, "level_no", 50)},
       {"a fifth box", 400, ann, "PUT", mystery + "/levels", with(pick, "order", 5)},
-      {"a claim of nothing", 400, ann, "PUT", Game(mystery, box, "claim"), nullptr},
-      {"paying for no foul", 400, ann, "PUT", mystery + "/payForFumble", with(pick, "re_entry", 1)},
+      {"a claim without rewards", 400, ann, "PUT", Game(mystery, box, "claim"), nullptr},
+      {"paying when there is no foul", 400, ann, "PUT", mystery + "/payForFumble", with(pick, "re_entry", 1)},
       {"a ninth segment", 400, ann, "POST", "/spin-wheel", with(spin, "section_no", 9)},
-      {"the members' wheel", 403, ann, "POST", "/spin-wheel", with(spin, "spin_wheel_id", "vip")},
-      {"a place off the map", 400, ann, "GET", "/hunt-venues/91/0", nullptr},
+      {"the VIP wheel without VIP status", 403, ann, "POST", "/spin-wheel",
+       with(spin, "spin_wheel_id", "vip")},
+      {"an invalid latitude", 400, ann, "GET", "/hunt-venues/91/0", nullptr},
       {"a made-up venue", 404, ann, "GET", "/hunt-lock/venue_1_2_3/card", nullptr},
-      {"a card kept for another", 400, bob, "POST",
+      {"a card reserved for another user", 400, bob, "POST",
        "/hunt-capture/" + venue + "/card/" + QString::number(card) + "/capture", nullptr},
-      {"covers below nothing", 400, ann, "POST", "/covers-use", {{"i_cvrs", -1}, {"b_cvrs", 2}}},
+      {"using a negative number of covers", 400, ann, "POST", "/covers-use", {{"i_cvrs", -1}, {"b_cvrs", 2}}},
       {"21 covers at once", 400, ann, "POST", "/covers-purchase", {{"item_id", "9101"}, {"quantity", 21}}},
-      {"covers for less than nothing",
+      {"buying a negative number of covers",
        400,
        ann,
        "POST",

@@ -16,7 +16,7 @@ constexpr char kPut[] = "PUT /achievements-host/achievements/mobile/api/user-kic
 constexpr char kShot[] = "POST /achievements-host/achievements/mobile/api/user-kick-tac-toe";
 constexpr char kEnded[] = "MINIGAME_ClaimStatus_Event";
 
-// Somebody at the ball game, whose baskets all hang still.
+// Plays the ball game. Throw() uses only baskets that don't move.
 struct Shooter {
   explicit Shooter(bool isNewcomer = false) {
     if (isNewcomer) {
@@ -44,14 +44,14 @@ struct Shooter {
       phone.GetHand().PassUntil([&] { return !Field() || !Field()->Ball().IsFlying(); });
     }
   }
-  int Count(const char* sql) {  // the question mark stands for him
+  int Count(const char* sql) {  // the question mark is replaced by the user's ID
     int count = 0;
     phone.Server().Visit([&](Database& db) { count = int(db.Number(sql, {Me().user_id})); });
     return count;
   }
   int Coins() { return Count("select coins from user where id = ?"); }
   int Cards() { return Count("select count(*) from copy where user = ?"); }
-  int Shots() {  // of the game that is on
+  int Shots() {  // reported in the current game
     return Count(R"(select count(*) from shot where game =
                       (select id from shot_game where user = ? and not claimed order by id desc))");
   }
@@ -79,7 +79,7 @@ const QList<bool> kAll(10, true);
 
 }  // namespace
 
-TEST(BallGame, TenOfTenAreClaimedOnce) {
+TEST(BallGame, RewardsArePaidOnceEvenIfTheReplyIsLost) {
   enum Answer { Comes, IsAskedFor, IsGivenUp };
   for (const Answer answer : {Comes, IsAskedFor, IsGivenUp}) {
     SCOPED_TRACE(answer);
@@ -88,10 +88,10 @@ TEST(BallGame, TenOfTenAreClaimedOnce) {
     const int coins = he.Coins(), cards = he.Cards();
     he.phone.Tap("PLAY").Wait(1);
     he.Throw({true, true});
-    EXPECT_EQ(he.Field()->property("streak"), 0) << "the hall cheers at the third";
+    EXPECT_EQ(he.Field()->property("streak"), 0) << "the crowd cheers only after three goals in a row";
     he.phone.Swipe("ball", {0, 338}).Wait(1.9).Picture("ball-streak").Sees("YOU WON 60 COINS");
     EXPECT_EQ(he.Field()->property("streak"), 3);
-    he.phone.Sees(QString("3 %1").arg(he.Panel()->property("seconds").toInt()));  // streak and clock
+    he.phone.Sees(QString("3 %1").arg(he.Panel()->property("seconds").toInt()));  // the streak and the clock
     const QVariant rest = he.Panel()->property("rest");
     he.phone.Wait(0.5);
     EXPECT_EQ(he.Panel()->property("rest"), rest) << "the clock pauses until the next ball is ready";
@@ -116,8 +116,8 @@ TEST(BallGame, TenOfTenAreClaimedOnce) {
   }
 }
 
-// His first two balls fly only when they are aimed well, and the clock waits for him.
-TEST(BallGame, ANewcomerIsShownHowToThrow) {
+// The first two balls can only be thrown with the right aim, and the clock is paused.
+TEST(BallGame, NewUsersGetATutorialThatTheyCanSkip) {
   for (const bool skips : {false, true}) {
     SCOPED_TRACE(skips);
     Shooter he(true);
@@ -126,7 +126,7 @@ TEST(BallGame, ANewcomerIsShownHowToThrow) {
       he.phone.Tap("SKIP").Wait(1);
     } else {
       he.phone.Swipe("ball", {150, 338}).Wait(1);
-      EXPECT_EQ(he.Shots(), 0) << "not where it should go";
+      EXPECT_EQ(he.Shots(), 0) << "the tutorial doesn't accept this aim";
       he.phone.Swipe("ball", {0, 338}).Sees("SIDEWAYS").Wait(1).Picture("ball-hint-2");
       he.phone.Swipe("ball", {-40, 332}).Sees("Nice Shot").Sees("NOW DROP THE REST");
       EXPECT_EQ(he.Panel()->property("seconds").toInt(), shotGameSeconds);
@@ -144,7 +144,7 @@ TEST(BallGame, ANewcomerIsShownHowToThrow) {
   }
 }
 
-TEST(BallGame, OneRefusedShotWinsNothing) {
+TEST(BallGame, AShotThatTheServerRefusesDoesNotCount) {
   Shooter he;
   he.phone.Tap("PLAY").Wait(1);
   he.Throw({true});
@@ -157,8 +157,8 @@ TEST(BallGame, OneRefusedShotWinsNothing) {
   he.HasSettled();
 }
 
-// Three balls, a restart, and the others in the time that was left.
-TEST(BallGame, TurnsAreBoughtAndPlayedInTwoGoes) {
+// The user takes three shots, restarts the app, and takes the others in the remaining time.
+TEST(BallGame, BoughtTurnsCanBeFinishedAfterARestart) {
   Shooter he;
   he.phone.Tap("PLAY").Wait(1);
   // A game without throws wins nothing. "Z" is the letter on the coin icon.
@@ -179,15 +179,15 @@ TEST(BallGame, TurnsAreBoughtAndPlayedInTwoGoes) {
   he.Throw(QList<bool>(6, false) << true);
   he.phone.Sees("3 OF 10").Tap("CLAIM").Sees("YOUR REWARDS").Tap("DONE").Sees("BUY TURNS");
   he.HasSettled();
-  // Nothing of that game takes the first ball of the next one.
+  // Nothing left over from that game may reset the first ball of the next one.
   he.phone.Tap("BUY TURNS").Tap("PROCEED").Tap("PLAY").Wait(0.1).Swipe("ball", {0, 338}).Wait(4);
   EXPECT_EQ(he.Shots(), 1);
 }
 
-TEST(BallGame, WhoLosesTheLineKeepsHisOtherBalls) {
+TEST(BallGame, UnreportedShotsCanBeRepeatedAfterAConnectionLoss) {
   Shooter he;
   he.phone.Tap("PLAY").Wait(1);
-  // At first it is only slow: his shots wait for one another, and all arrive.
+  // At first, the server is only slow. The shots are reported one after the other, and all arrive.
   he.phone.Server().Break(kShot, Fault::Hang);
   he.Throw({true, true, true});
   EXPECT_EQ(he.phone.Server().Hanging(), 1);
@@ -201,7 +201,7 @@ TEST(BallGame, WhoLosesTheLineKeepsHisOtherBalls) {
   he.phone.Sees("7 BALLS").Tap("RESUME").Wait(1);
   he.Throw(QList<bool>(6, true));
   EXPECT_EQ(he.Shots(), 9);
-  // So does who leaves before anybody has heard of the last one.
+  // Users who leave before the last shot was reported can also take it again.
   he.phone.Server().Break(kShot, Fault::Cut);
   he.phone.Swipe("ball", {0, 338}).Wait(3).Tap("HOME").Tap("YES").Wait(20).Server().Mend();
   EXPECT_EQ(he.Shots(), 9);
@@ -212,7 +212,7 @@ TEST(BallGame, WhoLosesTheLineKeepsHisOtherBalls) {
   he.HasSettled();
 }
 
-TEST(BallGame, StandsStillBelowWhatLiesOverIt) {
+TEST(BallGame, PausesWhileAPopUpIsOpen) {
   Shooter he;
   he.phone.Tap("PLAY").Wait(3);
   he.Field()->NetAnimationType("Left&RightTop");
@@ -230,7 +230,7 @@ TEST(BallGame, StandsStillBelowWhatLiesOverIt) {
   }
 }
 
-TEST(BallGame, WhoHasTooFewCoinsIsOfferedSome) {
+TEST(BallGame, OffersCoinsToUsersWhoCannotAffordTurns) {
   Shooter he;
   he.phone.Tap("PLAY").Wait(95).Sees("NEXT FREE GAME IN").Wait(1).Picture("ball-waiting");
   Me().score.coins = turnsPrice - 1;
@@ -248,19 +248,19 @@ TEST(BallGame, WhoHasTooFewCoinsIsOfferedSome) {
   EXPECT_EQ(he.Coins(), coins);
 }
 
-// Whoever answers too late has lost nothing, wherever the player is by then.
-TEST(BallGame, RewardsFollowWhoIsCalledAway) {
+// The reply to the claim arrives after the user has switched to another screen.
+TEST(BallGame, RewardsAreShownEvenIfTheUserLeavesTheScreen) {
   for (const double away : {0.3, 3.0}) {
     SCOPED_TRACE(away);
     Shooter he;
     he.phone.Tap("PLAY").Wait(1);
     he.Throw({true, true, true, true, true});
     he.Field()->press(he.Field()->property("ballAt").toPointF());
-    he.phone.Wait(75).Sees("TIME IS UP");
+    he.phone.Wait(75).Sees("TIME'S UP!");
     EXPECT_FALSE(he.Field()->Ball().IsHeld());
     he.phone.Picture("ball-late").Sees("5 OF 10");
     EXPECT_TRUE(Preferences::Has(kEnded));
-    he.phone.Restart().Sees("HOME").Wait(2).ScrollTo("MINI GAMES").Tap("MINI GAMES").Sees("TIME IS UP");
+    he.phone.Restart().Sees("HOME").Wait(2).ScrollTo("MINI GAMES").Tap("MINI GAMES").Sees("TIME'S UP!");
     he.phone.Sees("5 OF 10");
     const int cards = he.Cards();
     he.phone.Server().Break(kPut, Fault::Hang);
@@ -276,7 +276,7 @@ TEST(BallGame, RewardsFollowWhoIsCalledAway) {
   }
 }
 
-TEST(BallGame, ABallThatRisesAsTheTimeRunsOutDoesNotScore) {
+TEST(BallGame, ABallThatIsStillRisingWhenTimeRunsOutDoesNotScore) {
   Shooter he;
   he.phone.Tap("PLAY").Wait(1);
   he.Field()->BasketAnimaitonCollections.fill("Idle");
@@ -285,13 +285,13 @@ TEST(BallGame, ABallThatRisesAsTheTimeRunsOutDoesNotScore) {
                              "had less than 0.75 s left", 100));
   QObject::connect(he.Field(), &HotShotGamePlayController::happened,
                    [](BallScript::Moment moment) { EXPECT_NE(moment, BallScript::Moment::Goal); });
-  he.phone.Swipe("ball", {0, 338}).Wait(0.8).Picture("ball-time").Sees("TIME IS UP").Sees("BUY TURNS");
+  he.phone.Swipe("ball", {0, 338}).Wait(0.8).Picture("ball-time").Sees("TIME'S UP!").Sees("BUY TURNS");
   EXPECT_EQ(he.Count("select count(*) from shot where not is_goal and game in "
                      "(select id from shot_game where user = ? and timer = 0 and claimed)"),
             1);
 }
 
-TEST(BallGame, OpensAgainAfterSilence) {
+TEST(BallGame, CanBeReloadedAfterATimeout) {
   for (const char* call : {"GET /achievements-host/achievements/mobile/api/user-kick-tac-toe", kPut}) {
     SCOPED_TRACE(call);
     Phone phone;
@@ -301,7 +301,7 @@ TEST(BallGame, OpensAgainAfterSilence) {
   }
 }
 
-TEST(BallGame, CanBePlayedInAnyWindow) {
+TEST(BallGame, CanBePlayedInWindowsOfAnyShape) {
   for (const QSize size : {QSize(540, 720), QSize(540, 1200), QSize(1400, 788)}) {
     SCOPED_TRACE(size.width() / size.height());
     Shooter he;
@@ -319,19 +319,19 @@ TEST(BallGame, CanBePlayedInAnyWindow) {
   }
 }
 
-TEST(MiniGames, AreForRegisteredUsers) {
+TEST(MiniGames, AreOnlyForRegisteredUsers) {
   Phone phone;
   phone.PlayAsGuest();
   for (const auto& [scene, button] :
        {std::pair(SceneType::MiniGamesScene, "PLAY"), {SceneType::MysteryBoxScene, "FREE TO PLAY"}}) {
     SceneController::Get()->SwitchScene(scene);
     phone.Wait(2);
-    if (phone.IsSeeing("BEWARE OF FOULS")) phone.Tap("LET'S PLAY");
+    if (phone.IsSeeing("WATCH OUT FOR FOULS")) phone.Tap("LET'S PLAY");
     phone.Tap(button).Sees("REGISTER NOW").Tap("GUEST USER").Wait(1).Sees(button);
   }
 }
 
-TEST(MiniGameRewards, AreNamedWithTheirCount) {
+TEST(MiniGameRewards, AreShownWithTheirCount) {
   const struct {
     const char* type;
     int count;

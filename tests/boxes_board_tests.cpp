@@ -17,7 +17,8 @@ constexpr char
     kStanding[] = "GET /achievements-host/achievements/mobile/api/user-mystery-game",
     kWon[] = R"([{"typ": "coins", "cnt": 730}, {"typ": "sleeves", "cnt": 9}, {"typ": "vip", "cnt": 2}])";
 
-// The demo player before the boxes of a point, with something to lose. He knows what is in them.
+// The demo user in a mystery box game at this point, with some rewards to lose. The test can look into the
+// boxes.
 class Boxes {
  public:
   Boxes(Phone& phone, int point, int coins = 5000) : phone_(phone) {
@@ -39,7 +40,7 @@ class Boxes {
     phone_.Tap("RESUME").Wait(2);
   }
 
-  // What the server has written down about the game.
+  // Returns this column of the game in the server's database.
   QString Now(const char* column) {
     QString value;
     phone_.Server().Visit([&](Database& db) {
@@ -56,7 +57,7 @@ class Boxes {
     return coins;
   }
 
-  // A box with a foul, or one without: he has opened one before, and then time went back.
+  // Returns the name of a box with or without a foul. To find it, opens a box and then restores the game.
   QString Find(bool isFoul) {
     int found = 0;
     const auto look = [&](bool, const MysteryGameData& game, bool) {
@@ -80,10 +81,11 @@ class Boxes {
 
 }  // namespace
 
-// Two of the four hold a foul; once one is paid for, the other three are safe.
-TEST(MysteryBoard, AFoulIsPaidForAndItsBoxStaysOut) {
+// There are fouls in two of the four boxes. After the user has paid for one of them, the other three boxes
+// are safe.
+TEST(MysteryBoard, TheBoxWithAPaidFoulIsRemoved) {
   Phone phone;
-  Boxes boxes(phone, 26, 100);  // just enough for a foul
+  Boxes boxes(phone, 26, 100);  // enough to pay for one foul
   phone.Sees("730 0 9 2")
       .Tap("rewards")
       .Sees("730 COINS")
@@ -110,7 +112,7 @@ TEST(MysteryBoard, AFoulIsPaidForAndItsBoxStaysOut) {
   phone.Tap(boxes.Find(true)).Sees("PAY 200 COINS");  // the next one costs more
 }
 
-TEST(MysteryBoard, AClickTooManyAnswersNoFoul) {
+TEST(MysteryBoard, ExtraTapsOnABoxDoNotAnswerTheFoulDialog) {
   for (const QSize size : {QSize(540, 960), QSize(540, 720), QSize(460, 1000)}) {
     SCOPED_TRACE(size.height());
     Phone phone;
@@ -123,16 +125,16 @@ TEST(MysteryBoard, AClickTooManyAnswersNoFoul) {
     const QString foul = boxes.Find(true);
     const QRectF stood = place("box 1") | place("box 2") | place("box 3") | place("box 4");
     phone.Tap(foul).Sees("FOUL!").Wait(1).Picture(QString("foul-%1").arg(size.height()));
-    EXPECT_GT(place("pay").top(), stood.bottom());  // QUIT stands beside it
+    EXPECT_GT(place("pay").top(), stood.bottom());  // QUIT is beside it
     EXPECT_TRUE(phone.GetHand().CanTap("QUIT"));
   }
 }
 
-TEST(MysteryBoard, CoinsAreBoughtAtAFoul) {
+TEST(MysteryBoard, UsersCanBuyCoinsToPayForAFoul) {
   Phone phone;
   Boxes boxes(phone, 1, 99);
   phone.Tap(boxes.Find(true)).Tap("pay").Sees("LOW COIN BALANCE").Back();
-  phone.Server().BreakOnce("POST /iap-reserve", Fault::Refuse, 400);  // no payment was tried
+  phone.Server().BreakOnce("POST /iap-reserve", Fault::Refuse, 400);  // the payment never starts
   phone.Sees("PAY 100 COINS").Tap("pay").Tap("$0.99").Tap("BUY").Tap("OK").Wait(1).Back();
   phone.Sees("PAY 100 COINS")
       .Tap("pay")
@@ -149,8 +151,8 @@ TEST(MysteryBoard, CoinsAreBoughtAtAFoul) {
   phone.Tap(boxes.Now("picked") == "1" ? "box 2" : "box 1").Sees("POINT 2");
 }
 
-// He may leave at a foul: it waits for him, with the same price.
-TEST(MysteryBoard, AFoulWaitsAndTakesAllFromWhoGivesUp) {
+// Users can leave at a foul. When they return, it costs the same.
+TEST(MysteryBoard, AFoulCanBeAnsweredLaterAndQuittingEndsTheGame) {
   Phone phone;
   Boxes boxes(phone, 3);
   phone.Tap(boxes.Find(true)).Sees("PAY 100 COINS");
@@ -158,7 +160,7 @@ TEST(MysteryBoard, AFoulWaitsAndTakesAllFromWhoGivesUp) {
   phone.Wait(3);
   boxes.GoOn();
   phone.Sees("PAY 100 COINS").Sees("730 0 9 2");
-  // After many fouls the highest price stays.
+  // After many fouls, the price stays at its maximum.
   SceneController::Get()->SwitchScene(SceneType::HomeScene);
   phone.Wait(3).Server().Visit([](Database& db) { db.Run("update mystery_game set entries = 7"); });
   boxes.GoOn();
@@ -167,8 +169,8 @@ TEST(MysteryBoard, AFoulWaitsAndTakesAllFromWhoGivesUp) {
   EXPECT_EQ(boxes.Coins(), 5000);
 }
 
-// Whatever becomes of a call: it has happened once, and nothing stays locked.
-TEST(MysteryBoard, GoesOnAfterEveryTrouble) {
+// Whatever goes wrong with a request, it takes effect only once, and the board can be used again.
+TEST(MysteryBoard, CanBePlayedOnAfterFailedRequests) {
   Phone phone;
   Boxes boxes(phone, 1);
   const QString safe = boxes.Find(false), foul = boxes.Find(true);
@@ -177,7 +179,7 @@ TEST(MysteryBoard, GoesOnAfterEveryTrouble) {
   server.BreakOnce(kPick, Fault::Refuse, 400);
   phone.Tap(safe).Tap("OK").Wait(1).Sees("POINT 1");
   server.BreakOnce(kPick, Fault::Cut);
-  phone.Tap(safe).Sees("RELOAD").Back().Wait(1);  // he thinks better of it
+  phone.Tap(safe).Sees("RELOAD").Back().Wait(1);  // the user changes their mind
   server.BreakOnce(kPick, Fault::Lost);
   phone.Tap(safe).Tap("RELOAD").Sees("YOU WON").Sees("POINT 2").Wait(2);
   EXPECT_EQ(boxes.Now("point"), "2");
@@ -197,8 +199,8 @@ TEST(MysteryBoard, GoesOnAfterEveryTrouble) {
   EXPECT_EQ(boxes.Now("ended"), "1");
 }
 
-// He doesn't wait for the answer to his claim, and stays or goes. What was paid out is shown all the same.
-TEST(MysteryBoard, AClaimThatWasGivenUpIsLookedAfter) {
+// The user cancels the wait for the reply, and stays on the screen or goes home. The rewards are still shown.
+TEST(MysteryBoard, RewardsAreShownEvenIfTheUserCancelsTheClaim) {
   for (const auto& [fault, goesHome] :
        {std::pair(Fault::Lost, false), {Fault::Lost, true}, {Fault::Cut, false}}) {
     SCOPED_TRACE(testing::Message() << int(fault) << ' ' << goesHome);
@@ -223,7 +225,7 @@ TEST(MysteryBoard, AClaimThatWasGivenUpIsLookedAfter) {
   }
 }
 
-TEST(MysteryBoard, EndsWhenItsTimeHasCome) {
+TEST(MysteryBoard, ClosesWhenTheGameExpires) {
   Phone phone;
   Boxes boxes(phone, 5);
   phone.Server().Visit([](Database& db) { db.Run("update mystery_game set until = now() + 8"); });

@@ -5,15 +5,15 @@
 
 namespace {
 
-// The demo player before the boxes, which he has read about.
+// The demo user on the landing page of the mystery boxes, after its introduction.
 class Journey {
  public:
   Journey() { phone.PlayAsDemo().Tap("MYSTERY BOX").Wait(1).Picture("intro").Tap("LET'S PLAY").Wait(1); }
 
-  void Change(const char* sql) {  // the question mark stands for him
+  void Change(const char* sql) {  // the question mark is replaced by the user's ID
     phone.Server().Visit([=](Database& db) { db.Run(sql, {Me().user_id}); });
   }
-  // Opens the first box that is there. False: it was a foul.
+  // Opens the first box that can be tapped. Returns false if there was a foul in it.
   bool Pick() {
     for (const char* box : {"box 1", "box 2"})
       if (phone.Wait(2).GetHand().CanTap(box)) {
@@ -23,7 +23,7 @@ class Journey {
     ADD_FAILURE() << "no box can be opened";
     return true;
   }
-  // What he sees is what the server has written down, and he can go on.
+  // Checks that the app shows the same coins as the server, and that another game can start.
   void HasSettled() {
     int coins = 0;
     phone.Server().Visit(
@@ -37,7 +37,7 @@ class Journey {
 
 }  // namespace
 
-TEST(BoxesJourney, AFreeGameIsClaimedAtASafePoint) {
+TEST(MysteryBoxJourney, RewardsOfAFreeGameAreClaimedAtASafePoint) {
   Journey journey;
   Phone& phone = journey.phone;
   phone.Tap("FREE TO PLAY");
@@ -54,11 +54,11 @@ TEST(BoxesJourney, AFreeGameIsClaimedAtASafePoint) {
   EXPECT_GT(fouls, 0);
   phone.Sees("SAFE POINT").Tap("rewards").Wait(1).Picture("so-far").Back().Wait(1);
   phone.Tap("CLAIM").Wait(1).Tap("CLAIM", "CANCEL").Wait(1).Picture("claimed").Tap("DONE");
-  phone.Tap("LET'S PLAY");  // as a VIP, for some hours
+  phone.Tap("LET'S PLAY");  // the user has won VIP time
   journey.HasSettled();
 }
 
-TEST(BoxesJourney, AGameForCoinsIsLeftAtAFoulAndEndsWithTheJackpot) {
+TEST(MysteryBoxJourney, APaidGameIsResumedAfterAFoulAndEndsWithTheJackpot) {
   Journey journey;
   Phone& phone = journey.phone;
   journey.Change("replace into free_game values (?, 'mystery', now() + 7200)");
@@ -67,7 +67,7 @@ TEST(BoxesJourney, AGameForCoinsIsLeftAtAFoulAndEndsWithTheJackpot) {
   while (journey.Pick()) phone.Sees("POINT");
   phone.Tap("HOME").Sees("REWARDS AREN'T CLAIMED YET").Tap("YES").Tap("MYSTERY BOX").Tap("RESUME");
   phone.Tap("pay").Wait(1);
-  EXPECT_TRUE(journey.Pick()) << "the others are safe";
+  EXPECT_TRUE(journey.Pick()) << "the other boxes are safe";
   phone.Tap("HOME").Tap("YES").Wait(1);
   journey.Change("update mystery_game set point = 50 where paid and user = ?");
   phone.Tap("MYSTERY BOX").Tap("RESUME").Sees("JACKPOT POINT");

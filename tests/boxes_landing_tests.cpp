@@ -14,11 +14,11 @@ constexpr auto kStatus = "GET /achievements-host/v3/user-mystery-game/status";
 constexpr auto kGame = "GET /achievements-host/achievements/mobile/api/user-mystery-game";
 constexpr auto kChange = "PUT /achievements-host/achievements/mobile/api/user-mystery-game";
 
-// Somebody who stands before the boxes.
+// The demo user on the landing page of the mystery boxes.
 struct Guesser {
   Guesser() { phone.PlayAsDemo().Tap("MYSTERY BOX").Tap("LET'S PLAY").Sees("FREE TO PLAY"); }
 
-  void Change(const char* sql) {  // the question mark stands for him
+  void Change(const char* sql) {  // the question mark is replaced by the user's ID
     phone.Server().Visit([=](Database& db) { db.Run(sql, {Me().user_id}); });
   }
   int Coins() {
@@ -35,8 +35,8 @@ struct Guesser {
 
 }  // namespace
 
-// In windows of any shape. The pictures are for people.
-TEST(Boxes, OfferAFreeGameOneForCoinsOrTheOneThatRuns) {
+// Also takes screenshots in windows of different shapes, for people to look at.
+TEST(MysteryBoxes, OfferAFreeGameAPaidGameOrTheGameInProgress) {
   for (const QSize size : {QSize(540, 960), QSize(1400, 788), QSize(460, 1000)}) {
     Guesser guesser;
     Stage::Get()->Window()->resize(size);
@@ -49,12 +49,13 @@ TEST(Boxes, OfferAFreeGameOneForCoinsOrTheOneThatRuns) {
     guesser.ComeAgain().Sees("01:59:5");
     look("PLAY FOR");
     guesser.Change("update mystery_game set paid = 1, point = 51, until = now() + 3600 where user = ?");
-    guesser.ComeAgain().Sees("POINT 50");  // all is played, and waits to be claimed
+    // the last point has been played, but the rewards aren't claimed yet
+    guesser.ComeAgain().Sees("POINT 50");
     look("RESUME");
   }
 }
 
-TEST(Boxes, NeverTurnAFreeGameIntoOneForCoins) {
+TEST(MysteryBoxes, NeverChargeForAGameThatWasOfferedForFree) {
   Guesser guesser;
   const int coins = guesser.Coins();
   guesser.PlayFreeGameElsewhere();
@@ -64,14 +65,14 @@ TEST(Boxes, NeverTurnAFreeGameIntoOneForCoins) {
   EXPECT_EQ(guesser.Coins(), coins);
 }
 
-TEST(Boxes, TellWhenAGameHasExpired) {
+TEST(MysteryBoxes, NotifyTheUserWhenAGameHasExpired) {
   Guesser guesser;
   guesser.Change("update mystery_game set paid = 1, until = now() + 10 where user = ?");
   guesser.ComeAgain().Sees("RESUME").Sees("your game has expired").Tap("OK").Sees("FREE TO PLAY");
 }
 
-// Whatever fails on the way in, the page offers it again, and takes the price once.
-TEST(Boxes, CanBeEnteredAfterAnyFailure) {
+// If a game can't be started, the user can try again, and pays only once.
+TEST(MysteryBoxes, CanBeStartedAfterAnyFailure) {
   const struct {
     const char* call;
     Fault fault;
@@ -98,7 +99,7 @@ TEST(Boxes, CanBeEnteredAfterAnyFailure) {
   }
 }
 
-TEST(Boxes, SellCoinsToWhoHasTooFew) {
+TEST(MysteryBoxes, OfferCoinsToUsersWhoCannotAffordAGame) {
   Guesser guesser;
   guesser.PlayFreeGameElsewhere();
   guesser.Change("update user set coins = 399 where id = ?");
@@ -108,7 +109,7 @@ TEST(Boxes, SellCoinsToWhoHasTooFew) {
   EXPECT_EQ(guesser.Coins(), 0);
 }
 
-TEST(Boxes, SayWhatTheyHold) {
+TEST(MysteryBoxes, ShowTheirPossibleRewards) {
   Guesser guesser;
   const struct {
     const char* type;

@@ -8,11 +8,12 @@ namespace {
 
 using Moment = BallScript::Moment;
 
-// What becomes of a pull (pixels to the left and down), after the basket has moved for a while.
+// Lets the basket move for `wait` seconds, then throws the ball and records what happens. `pull` is in
+// pixels; its x points left, its y down.
 struct Throw {
   std::vector<Moment> moments;
   std::vector<QPointF> way;
-  HotShotGamePlayController::Wind wind;  // as it is shown
+  HotShotGamePlayController::Wind wind;  // the direction that the scoreboard shows
 
   Throw(const QString& pattern, QPointF pull, double wait = 0, int frame = 16) {
     HotShotGamePlayController field;
@@ -48,7 +49,7 @@ struct Throw {
 
 }  // namespace
 
-TEST(Throw, ScoresAtEachBasketForWhoAimsWell) {
+TEST(Throw, ScoresAtEveryBasketIfTheAimIsRight) {
   for (const auto& [pattern, wait, goal, miss] :
        std::initializer_list<std::tuple<const char*, double, QPointF, QPointF>>{
            {"Idle", 0, {0, 235}, {30, 235}},
@@ -58,23 +59,23 @@ TEST(Throw, ScoresAtEachBasketForWhoAimsWell) {
            {"Left&RightTop", 0, {18, 235}, {-10, 235}},
            {"Diagonal1MoveAnimation", 0, {-18, 235}, {20, 235}},
            {"Diagonal2MoveAnimation", 0, {-10, 240}, {25, 235}},
-           {"Wind", 3.1, {20, 235}, {0, 235}},    // from the right
-           {"Wind", 6.1, {0, 235}, {20, 235}},    // straight on
-           {"Wind", 9.1, {-20, 235}, {0, 235}},   // from the left
-           {"Enemy1", 1.5, {0, 235}, {30, 235}},  // as ever
+           {"Wind", 3.1, {20, 235}, {0, 235}},    // blows to the left
+           {"Wind", 6.1, {0, 235}, {20, 235}},    // blows upward
+           {"Wind", 9.1, {-20, 235}, {0, 235}},   // blows to the right
+           {"Enemy1", 1.5, {0, 235}, {30, 235}},  // no longer red
            {"Enemy1", 1.5, {0, 235}, {30, 235}}}) {
     SCOPED_TRACE(pattern);
     EXPECT_TRUE(Throw(pattern, goal, wait).IsGoal());
     EXPECT_TRUE(Throw(pattern, miss, wait).IsMiss());
   }
-  EXPECT_TRUE(Throw("Enemy1", {0, 235}).IsMiss()) << "it is red";
+  EXPECT_TRUE(Throw("Enemy1", {0, 235}).IsMiss()) << "the basket is red";
   using enum HotShotGamePlayController::Wind;
   for (const auto& [wait, wind] : {std::pair(2.9, Calm), {3.1, Left}, {6.1, Up}, {9.1, Right}, {12.1, Left}})
     EXPECT_EQ(Throw("Wind", {0, 235}, wait).wind, wind) << wait;
 }
 
-// At 60 frames a second and at 20.
-TEST(Throw, TakesTheSameWayAtAnyFrameRate) {
+// Compares 60 and 20 frames per second.
+TEST(Throw, FollowsTheSamePathAtAnyFrameRate) {
   const Throw smooth("Diagonal1MoveAnimation", {-18, 235}, 0, 16),
       rough("Diagonal1MoveAnimation", {-18, 235}, 0, 48);
   ASSERT_GT(rough.way.size(), 80);
@@ -84,7 +85,7 @@ TEST(Throw, TakesTheSameWayAtAnyFrameRate) {
   }
 }
 
-TEST(Throw, NeedsAPullThatIsMeant) {
+TEST(Throw, IgnoresPullsThatAreTooWeakOrCanceled) {
   BallScript ball;
   const QPointF at(540, 300);
   const auto pull = [&](QPointF way) {
@@ -92,13 +93,13 @@ TEST(Throw, NeedsAPullThatIsMeant) {
     return ball.Release(at - way);
   };
   for (const auto& [refused, allowed] : {std::pair(QPointF(0, 150), QPointF(0, 151)),  // too weak
-                                         {{470, 235}, {469, 235}}}) {  // let go at the window's edge
+                                         {{470, 235}, {469, 235}}}) {  // released at the edge of the window
     EXPECT_FALSE(pull(refused));
     EXPECT_TRUE(pull(allowed));
     ball.ResetBall();
   }
   ball.lesson = QRectF(-0.4, 9.1, 0.8, 0.7);
-  EXPECT_FALSE(pull({20, 235})) << "not where the lesson wants it";
+  EXPECT_FALSE(pull({20, 235})) << "the tutorial doesn't accept this aim";
   EXPECT_TRUE(pull({5, 235}));
-  EXPECT_FALSE(pull({5, 235})) << "it flies";
+  EXPECT_FALSE(pull({5, 235})) << "the ball is already flying";
 }

@@ -18,7 +18,7 @@ namespace {
 
 constexpr auto kSpin = "POST /spin-wheel";
 
-// A collector before the wheel, with so many spins in his pocket and one of each kind of prize to be won.
+// The demo user in front of the prize wheel, which has one prize of each type.
 class Spinner {
  public:
   explicit Spinner(Phone& phone, int spins = 1, const char* more = "") : phone_(phone) {
@@ -32,7 +32,7 @@ class Spinner {
     phone.PlayAsDemo().Wait(2).Tap("spin wheel").Wait(1);
   }
 
-  // Onto this segment, by the shortest way, and until its prize is there.
+  // Makes the wheel stop at this segment after the shortest spin, and waits for the prize.
   void Spin(int segment) const {
     Luck::Set({0, (segment + 0.5) / segments, 0});
     phone_.Tap("SPIN").Wait(6);
@@ -44,7 +44,7 @@ class Spinner {
   }
   int Spins() const { return Count("select spins from user where id = ?"); }
   int Coins() const { return Count("select coins from user where id = ?"); }
-  // Nothing turns or waits any more, and he reads what the server has written down.
+  // Checks that the wheel is ready to use again, and that the app shows the same values as the server.
   void HasSettled() const {
     phone_.Wait(3);
     EXPECT_EQ(Shown("spins left"), QString("x%1").arg(Spins()));
@@ -64,13 +64,13 @@ class Spinner {
 
 }  // namespace
 
-TEST(Wheel, GivesWhatLiesWhereItStops) {
+TEST(Wheel, AwardsThePrizeUnderThePointer) {
   Phone phone;
   const Spinner he(phone, 9);
   phone.Picture("at-rest");
   const SpinController* wheel = FindBelow<SpinController>(Stage::Get()->Canvas());
   const QQuickItem* pointer = FindBelow<WheelPointer>(Stage::Get()->Canvas());
-  // In the words of the pop-up, which calls no spin free.
+  // Returns the text of the prize under the pointer, as the pop-up shows it: without the word "FREE".
   const auto pointedAt = [&] {
     const QPointF tip(pointer->width() / 2, pointer->height());
     for (const WheelRewardData* prize : wheel->mWheelRewards) {
@@ -97,23 +97,23 @@ TEST(Wheel, GivesWhatLiesWhereItStops) {
     he.Spin(segment);
     phone.Picture(QString("prize-%1").arg(segment)).Sees(prize);
     EXPECT_EQ(pointedAt().toStdString(), prize);
-    // Its text also stands on the wheel below.
+    // The wheel below shows the same text, so this checks the pop-up itself.
     if (const auto* popUp = FindBelow<SpinwheelRewardsPopUp>(Stage::Get()->Canvas())) {
       const auto labels = popUp->findChildren<Label*>();
-      EXPECT_TRUE(std::ranges::count(labels, prize, &Label::PlainText)) << "on the pop-up, too";
+      EXPECT_TRUE(std::ranges::count(labels, prize, &Label::PlainText)) << "the pop-up must show the prize";
     }
     close ? phone.Tap(close) : phone.Back();
     he.HasSettled();
     EXPECT_EQ(he.Count(has), had + more);
   }
-  // Now he is a VIP, and has the golden wheel.
+  // The last prize was VIP time, so the user now gets the VIP wheel.
   phone.Tap("LET'S PLAY").Wait(1).Picture("vip");
   he.Spin(2);
   phone.Tap("OK");
   he.HasSettled();
 }
 
-TEST(Wheel, IsReachedByEachOfItsWays) {
+TEST(Wheel, OpensFromTheHomeScreenQuestsAndNotifications) {
   Phone phone;
   phone.Server().Visit([](Database& db) { db.Run("delete from deal"); });
   phone.PlayAsDemo().Restart().Sees("HOME").Wait(5);
@@ -153,12 +153,12 @@ TEST(Wheel, SellsSpins) {
   EXPECT_EQ(he.Spins(), spinsSold);
 }
 
-TEST(Wheel, HasAFreeSpinEachDay) {
+TEST(Wheel, GivesAFreeSpinEachDay) {
   Phone phone;
   const Spinner he(phone);
   he.Spin(1);
   phone.Tap("OK").Wait(1).Sees("BUY 3 SPINS").Sees("23:59:");
-  // The first try goes wrong; it is made again by itself.
+  // The first request for the free spin fails, and the app retries it.
   phone.Server().BreakOnce("POST /spin-free", Fault::Cut);
   phone.Server().Visit([](Database& db) { db.Run("update free_game set next = now() + 5"); });
   phone.Back().Wait(2).Tap("spin wheel").Sees("00:00:0").Wait(10).Sees("BUY 3 SPINS");
@@ -167,8 +167,8 @@ TEST(Wheel, HasAFreeSpinEachDay) {
   EXPECT_EQ(he.Spins(), 1);
 }
 
-// Whatever becomes of the claim, it turns again. A lost answer is fetched: see Once.
-TEST(Wheel, IsFreeAgainAfterARefusal) {
+// The wheel can be used again even if the claim fails. ExactlyOnce tests what happens when the reply is lost.
+TEST(Wheel, CanSpinAgainAfterAFailedClaim) {
   Phone phone;
   const Spinner he(phone, 2);
   phone.Server().BreakOnce(kSpin, Fault::Refuse);
@@ -176,7 +176,7 @@ TEST(Wheel, IsFreeAgainAfterARefusal) {
   phone.Tap("OK");
   he.HasSettled();
   EXPECT_EQ(he.Spins(), 2);
-  // He doesn't want to wait for the answer. What it was is his all the same.
+  // The user cancels the wait for the reply, but still gets the prize.
   phone.Server().BreakOnce(kSpin, Fault::Lost);
   he.Spin(0);
   phone.Sees("RELOAD").Back();
@@ -187,8 +187,8 @@ TEST(Wheel, IsFreeAgainAfterARefusal) {
   he.HasSettled();
 }
 
-// The line stays down for a while after he has given up the claim.
-TEST(Wheel, IsAsTheServerSaysOnceTheLineIsBack) {
+// The connection is still down for a while after the user has canceled the claim.
+TEST(Wheel, MatchesTheServerAfterAConnectionLoss) {
   Phone phone;
   const Spinner he(phone, 3);
   const auto giveUp = [&](int segment, Fault fault) {
@@ -200,7 +200,7 @@ TEST(Wheel, IsAsTheServerSaysOnceTheLineIsBack) {
   giveUp(0, Fault::Cut);
   he.HasSettled();
   EXPECT_EQ(he.Spins(), 3);
-  // Who spins again at once gets what he reads.
+  // A user who spins again right away wins the prize that the wheel shows.
   giveUp(0, Fault::Lost);
   const int coins = he.Coins();
   he.Spin(0);
@@ -211,7 +211,7 @@ TEST(Wheel, IsAsTheServerSaysOnceTheLineIsBack) {
   EXPECT_TRUE(GameManager::GetInstance()->vipManager->isUserVIPEnabled);
 }
 
-TEST(Wheel, APrizeFollowsWhoIsCalledAway) {
+TEST(Wheel, ShowsThePrizeEvenIfTheUserLeavesTheScreen) {
   Phone phone;
   const Spinner he(phone);
   phone.Server().Break(kSpin, Fault::Hang);
@@ -222,14 +222,14 @@ TEST(Wheel, APrizeFollowsWhoIsCalledAway) {
   EXPECT_TRUE(GameManager::GetInstance()->vipManager->isUserVIPEnabled);
 }
 
-TEST(Wheel, ShowsWhatVIPsWin) {
+TEST(Wheel, PreviewsTheVIPPrizes) {
   Phone phone;
   const Spinner he(phone, 3);
   phone.Tap("VIP").Wait(1).Picture("preview").Tap("GET VIP").Sees("VIP ACCESS RESTRICTED").Back().Wait(1);
   phone.Tap("CLOSE").Sees("SPIN");
   phone.Tap("ROOKIE PACK").Wait(1).Picture("pack").Swipe("Swipe down to close", {0, 300}).Wait(1);
   phone.DoesNotSee("Swipe down to close").Tap("THEO LARKSPUR").Wait(2).Picture("card").Back().Wait(1);
-  // VIP time that begins in mid-turn changes the wheels afterwards.
+  // If VIP time starts during a spin, the VIP wheel only appears after it.
   Luck::Set({0, 0, 0});
   phone.Tap("SPIN").Wait(1);
   phone.Server().Visit([](Database& db) { db.Run("update user set vip_until = now() + 3600"); });

@@ -3,16 +3,19 @@ import QtQuick
 import Boxes
 import Ui
 
-// A box, closed or not, with what comes out of it: BoxBody { tone: "#1f9d63"; light: 0.5 }
+// A mystery box that can open. Child items are its contents.
+//
+//   BoxBody { tone: "#1f9d63"; light: 0.5 }
 Item {
   id: body
   property color tone: "#6a3fd0"
   property color shine: Theme.glow
-  property real light: 0  // 0 to 1: below its lid, which it lifts
-  property real red: 0    // the same light, at a foul
-  property real open: 0   // the lid is off
+  property real light: 0  // 0 to 1: light under the lid; also raises the lid
+  property real red: 0  // 0 to 1: turns the glow red, for a foul
+  property real open: 0  // 0 to 1: the lid flies off
   default property alias content: inside.data
-  readonly property real gap: 110 * light  // by which the lid is lifted; half of that is seen
+  // How far the lid is raised; it overlaps the box, so only half of that is visible.
+  readonly property real gap: 110 * light
   width: 660
   height: 560
 
@@ -40,7 +43,7 @@ Item {
     }
   }
   Caption { anchors.horizontalCenter: parent.horizontalCenter; y: 210; text: "?"; fontSize: 320 }
-  Item {  // the lid: seen from above, and from below once it is in the air
+  Item {  // the lid, first seen from above, and from below once it has flown up
     width: parent.width
     height: 218
     x: 520 * body.open

@@ -24,7 +24,7 @@ BustCardPopUp {
     }
     Caption { width: parent.width; alignment: Qt.AlignHCenter; wrap: true; text: foul.description }
   }
-  Row {  // below where the boxes stood, so that a click too many answers nothing
+  Row {  // below the boxes, so that an extra tap on a box can't hit a button
     id: answers
     anchors.horizontalCenter: parent.horizontalCenter
     y: foul.height - 333

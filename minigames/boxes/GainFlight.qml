@@ -2,9 +2,9 @@ import QtQml
 import Engine
 import Feast
 
-// What comes out of a box flies to the others of its kind.
+// An animation of the rewards that fly from an opened box to their counter.
 Flight {
-  property string kind: "Coin"  // as its picture is called
+  property string kind: "Coin"  // the type of reward, as in the name of its icon
   growth: 0.5
   between: 40
   thing: Component {

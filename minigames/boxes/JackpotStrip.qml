@@ -1,7 +1,8 @@
 import QtQuick
 import Ui
 
-// It shows its tiles by itself, step by step to the last one and back. After a drag it rests for a while.
+// A row of jackpot prizes that scrolls to the last one and back automatically. It pauses for a while after
+// the user has dragged it.
 PageScrollBase {
   id: strip
   property real tileWidth: 465

@@ -4,23 +4,25 @@ import Boxes
 import Engine
 import Ui
 
-// A box on its way: from its place in the hall to the middle of it, where it opens, or aside, to look on.
+// An animated mystery box. It drops into its place, then either moves to the center and opens, or moves aside
+// while another box opens.
 MysteryBoxAnimationHandler {
   id: box
-  required property rect home   // x and y of the middle of its foot; how wide it is there
+  // In these rectangles, x and y are the middle of the box's lower edge, and width is the width of the box.
+  required property rect home
   required property rect stage
   required property rect aside
-  property real forward: 0      // 0 to 1, like all of them: at home, on the stage
+  property real forward: 0  // 0 to 1, like the values below: from `home` to `stage`
   property real back: 0
-  property real fall: 0         // on the floor, above the hall
-  property real tilt: 0         // degrees
-  property real light: 0        // below its lid
-  property real red: 0          // the same light, at a foul
-  property real open: 0         // the lid is off
-  property real out: 0          // what was in it is above it
+  property real fall: 0  // 0 is on the floor, 1 is above the screen
+  property real tilt: 0  // in degrees
+  property real light: 0  // glow from under the lid
+  property real red: 0  // turns the glow red, for a foul
+  property real open: 0  // the lid flies off
+  property real out: 0  // the reward rises out of the box
   readonly property real spot: visible ? forward * opacity : 0
   readonly property real glare: spot * open
-  signal gave()                 // what was in it goes to the others that he has
+  signal gave()  // the reward can now fly to its counter
   function between(part: string): real { return home[part] + (stage[part] - home[part]) * forward + (aside[part] - home[part]) * back; }
 
   boxAnimator: clips
@@ -45,7 +47,7 @@ MysteryBoxAnimationHandler {
     red: box.red
     open: box.open
 
-    Item {  // what was in it
+    Item {  // the reward, or the icon of a foul
       id: prize
       anchors.horizontalCenter: parent.horizontalCenter
       y: 175 - 490 * box.out
@@ -114,21 +116,21 @@ MysteryBoxAnimationHandler {
       name: "Selected"
       SequentialAnimation {
         NumberAnimation { target: box; property: "forward"; to: 1; duration: 300; easing.type: Easing.InOutCubic }
-        Shake { far: 2 }  // 300
+        Shake { far: 2 }  // starts at 300 ms
         PauseAnimation { duration: 60 }
         Shake { far: 4 }
         PauseAnimation { duration: 30 }
-        Shake { far: 7 }  // 900: and it holds still
+        Shake { far: 7 }  // ends at 900 ms; then the box holds still
         ScriptAction { script: box.OnLightSeen() }
         PauseAnimation { duration: 150 }
         NumberAnimation { target: box; property: "light"; to: 0.8; duration: 250; easing.type: Easing.OutQuad }
         NumberAnimation { target: box; property: "light"; to: 0.6; duration: 200; easing.type: Easing.InOutQuad }
         ScriptAction { script: if (box.isFoul) box.OnRewardReveal() }
-        ParallelAnimation {  // 1500
+        ParallelAnimation {  // starts at 1500 ms
           NumberAnimation { target: box; property: "light"; to: 1; duration: 200 }
           NumberAnimation { target: box; property: "red"; to: box.isFoul ? 1 : 0; duration: 150 }
         }
-        ScriptAction {  // 1700
+        ScriptAction {  // at 1700 ms
           script: {
             box.OnBoxOpen();
             if (!box.isFoul) box.OnRewardReveal();
@@ -143,7 +145,7 @@ MysteryBoxAnimationHandler {
           }
         }
         PauseAnimation { duration: 900 }
-        NumberAnimation { target: box; property: "opacity"; to: 0; duration: 250 }  // 3250
+        NumberAnimation { target: box; property: "opacity"; to: 0; duration: 250 }  // starts at 3250 ms
         ScriptAction {
           script: {
             box.visible = false;
@@ -153,11 +155,11 @@ MysteryBoxAnimationHandler {
       }
     }
     Clip {
-      name: "Small"  // up to the foul it looks like the other one
+      name: "Small"  // starts like "SmallEnd", so that it doesn't reveal whether the picked box has a foul
       SequentialAnimation {
         NumberAnimation { target: box; property: "back"; to: 1; duration: 300; easing.type: Easing.InOutCubic }
         PauseAnimation { duration: 2200 }
-        ParallelAnimation {  // what he has missed
+        ParallelAnimation {  // shows what the user could have won
           NumberAnimation { target: box; property: "light"; to: 0.5; duration: 200 }
           NumberAnimation { target: box; property: "open"; to: 1; duration: 400; easing.type: Easing.OutQuad }
           NumberAnimation { target: box; property: "out"; to: 1; duration: 300 }

@@ -13,10 +13,10 @@ PopUpView {
       spacing: 50
       Repeater {
         model: [
-          { icon: "gift", name: "OPEN A BOX", text: "One of four at each point. What it holds is added to your rewards." },
-          { icon: "close", name: "BEWARE OF FOULS", text: "Pay to play on, or lose all that you have gathered." },
-          { icon: "check", name: "BREATHE AT SAFE POINTS", text: "Every fifth point has no foul. Claim whenever you like." },
-          { icon: "trophy", name: "REACH THE JACKPOT", text: "It waits at point 50." }
+          { icon: "gift", name: "OPEN A BOX", text: "Pick one of four at each point and add its prize to your rewards." },
+          { icon: "close", name: "WATCH OUT FOR FOULS", text: "Pay to stay in the game, or lose everything you've won." },
+          { icon: "check", name: "RELAX AT SAFE POINTS", text: "Every fifth point is foul-free. Claim whenever you like." },
+          { icon: "trophy", name: "GO FOR THE JACKPOT", text: "The biggest prizes are at point 50." }
         ]
         Item {
           id: step

@@ -4,10 +4,10 @@ import Engine
 import Feast
 import Ui
 
-// What he has gathered. What he has none of stands in the dark.
+// The rewards that the user has won so far in this game. Counters at 0 are dimmed.
 Rectangle {
   id: counters
-  property list<int> totals  // coins, packs, covers, hours of VIP
+  property list<int> totals  // coins, packs, covers, VIP hours
   radius: Theme.radius
   color: "#e0140f2e"
   border { color: "#5a479c"; width: 3 }

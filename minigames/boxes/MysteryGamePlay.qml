@@ -11,12 +11,14 @@ MysteryGamePlay {
   courtAnimator: court
   rewardBGAnim: banner
   jackPotAnimator: feast
-  // Between the words above and the counters below; the boxes stand in two rows, the nearer one larger.
+  // The boxes are between the labels at the top and the counters at the bottom. They form two rows, and the
+  // front row is larger.
   readonly property real ceiling: 400
   readonly property real floor: height - 500
   readonly property real room: floor - ceiling
   readonly property real near: Math.min(560, room * 0.52)
-  readonly property real foot: floor - Math.max(0, room - 1350) * 0.35  // in a tall hall they stand further back
+  // On tall screens, the boxes are farther back.
+  readonly property real foot: floor - Math.max(0, room - 1350) * 0.35
   readonly property rect stage: Qt.rect(width / 2, foot - 20, Math.min(660, room * 0.62), 0)
   readonly property real light: Math.max(one.spot, two.spot, three.spot, four.spot)
   readonly property real open: Math.max(one.glare, two.glare, three.glare, four.glare)
@@ -31,7 +33,7 @@ MysteryGamePlay {
     readonly property bool isNear: boxNumber > 2
     home: Qt.rect(board.width / 2 + (column - 0.5) * board.near * (isNear ? 1.25 : 1.12), isNear ? board.foot : board.foot - Math.min(board.room * 0.5, 620), board.near * (isNear ? 1 : 0.86), 0)
     stage: board.stage
-    // Three places, from which the picked one is left out.
+    // The three boxes that weren't picked line up at the top, without a gap.
     onGave: {
       if (counter < 0) return;
       gains.kind = ["Coin", "Pack", "Covers", "VIP"][counter];
@@ -56,7 +58,7 @@ MysteryGamePlay {
     scale: 0.6 + 0.4 * board.open
   }
 
-  Rectangle {  // what the hall says to a new point
+  Rectangle {  // flashes at each new point: green if it is safe, red if there may be a foul
     id: flash
     property color tint: Theme.red
     property real strength: 0
@@ -108,7 +110,7 @@ MysteryGamePlay {
     width: parent.width - 2 * x
     height: 160
     z: 12
-    visible: !board.isFoul  // its answers stand here
+    visible: !board.isFoul  // the buttons of the foul dialog are in the same place
     onClicked: board.RewardButtonAction()
     MysteryCounters {
       anchors.fill: parent
@@ -137,7 +139,7 @@ MysteryGamePlay {
       }
     }
     Clip {
-      name: "Safe"  // he breathes
+      name: "Safe"
       ParallelAnimation {
         PropertyAction { target: flash; property: "tint"; value: Theme.green }
         NumberAnimation { target: flash; property: "strength"; from: 0.5; to: 0; duration: 1800; easing.type: Easing.InOutSine }
@@ -146,7 +148,7 @@ MysteryGamePlay {
     }
     Clip {
       name: "FumblePossible"
-      ParallelAnimation {  // like a heart
+      ParallelAnimation {  // like a heartbeat
         PropertyAction { target: flash; property: "tint"; value: Theme.red }
         SequentialAnimation {
           loops: 2

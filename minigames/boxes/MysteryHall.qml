@@ -1,7 +1,8 @@
 import QtQuick
 import Ui
 
-// The floor on which the boxes stand. Its light says what may be in them.
+// The background of the mystery boxes, with the floor on which they stand. Its color shows whether the
+// current point is normal, safe or the jackpot.
 Item {
   id: hall
   property color tone
@@ -31,7 +32,7 @@ Item {
       }
     }
     Rectangle { width: parent.width; height: 5; color: "#20ffffff" }
-    Repeater {  // the court's middle
+    Repeater {  // circles at the center of the court
       model: [660, 1720]
       Rectangle {
         id: ring

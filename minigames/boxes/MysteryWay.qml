@@ -3,7 +3,8 @@ import QtQuick
 import Engine
 import Ui
 
-// The fifty points: white is what lies behind him, a ring is a safe one. The first ten are seen from near.
+// A progress bar with the points from 0 to 50. Points that the user has passed are white, and safe points
+// ahead are rings. Before point 10, only the first few points are visible.
 Item {
   id: way
   property int point

@@ -2,7 +2,7 @@ import QtQuick
 import Boxes
 import Ui
 
-// A closed one, in which something glows. Now and then it stirs.
+// A closed box that glows inside and shakes from time to time.
 Item {
   id: box
   width: body.width

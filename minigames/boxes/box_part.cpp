@@ -12,7 +12,7 @@ void BoxPart::paint(QPainter* painter) {
     gradient.setColorAt(1, below);
     return gradient;
   };
-  // Its far edge is the shorter one.
+  // Returns a horizontal surface in perspective, with a shorter far edge.
   const auto plane = [&](double far, double near, double inset) {
     return QPolygonF{{inset, far}, {w - inset, far}, {w, near}, {0, near}};
   };
@@ -23,7 +23,7 @@ void BoxPart::paint(QPainter* painter) {
       for (double x : {0.16, 0.46, 0.76})
         painter->drawPolygon(
             QPolygonF{{w * x, 0}, {w * (x + .13), 0}, {w * (x - .07), h}, {w * (x - .16), h}});
-      // The lid's shadow, and light on the edges.
+      // The shadow of the lid, and highlights along the edges.
       QLinearGradient shadow(0, 0, 0, h * 0.16);
       shadow.setColorAt(0, QColor(0, 0, 0, 130));
       shadow.setColorAt(1, QColor(0, 0, 0, 0));

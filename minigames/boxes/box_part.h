@@ -3,8 +3,8 @@
 
 #include "shell/ui/drawing.h"
 
-// A piece of a box, as it is seen from a little above. Its front is as wide as the box but for the lid's
-// edges, and so is the opening behind it.
+// A part of a mystery box, seen from slightly above. The front and the opening are narrower than the lid,
+// which overhangs on both sides.
 class BoxPart : public Drawing {
   Q_OBJECT
   QML_ELEMENT

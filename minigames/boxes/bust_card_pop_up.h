@@ -2,15 +2,15 @@
 #include "engine/callback.h"
 #include "engine/node.h"
 
-// A foul: the player pays and plays on, or gives up what he has gathered. It lies over the board only, so
-// that he sees his coins, and may leave and answer later.
+// The dialog after a foul. The user pays to play on, or quits and loses the rewards of this game. It covers
+// only the board, so that users can see their coins, or leave the screen and decide later.
 class BustCardPopUp : public Node {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(QString description MEMBER description NOTIFY filled)
   Q_PROPERTY(QString buttonText MEMBER buttonText NOTIFY filled)
-  Q_PROPERTY(bool isPrice MEMBER isPrice NOTIFY filled)  // the button's text, so coins stand beside it
-  Q_PROPERTY(bool isFree MEMBER isFree NOTIFY filled)    // then nobody gives up
+  Q_PROPERTY(bool isPrice MEMBER isPrice NOTIFY filled)  // whether buttonText is a price, shown with a coin
+  Q_PROPERTY(bool isFree MEMBER isFree NOTIFY filled)  // playing on costs nothing, so there is no quit button
   Q_PROPERTY(int totalPack MEMBER totalPack NOTIFY filled)
   Q_PROPERTY(int totalVIP MEMBER totalVIP NOTIFY filled)
   Q_PROPERTY(int totalCoins MEMBER totalCoins NOTIFY filled)
@@ -18,7 +18,7 @@ class BustCardPopUp : public Node {
 
  public:
   BustCardPopUp() { KeepFingersOff(this); }
-  // The answer: 1 to play on, 0 to give up.
+  // `answer` receives 1 to play on, or 0 to quit.
   void SetData(const QString& text, int price, int packs, int vipHours, int coins, int sleeves,
                const QString& buttonDescription, Callback<int> answer);
 

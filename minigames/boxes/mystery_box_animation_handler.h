@@ -6,8 +6,8 @@
 
 class MysteryGamePlay;
 
-// One of the four boxes of a point. Its clips are "Start", it comes in; "Selected", it opens; "Small", it
-// steps aside and shows what it held; "SmallEnd", it goes.
+// One of the four boxes at each point of the game. Its clips are "Start" (drops into place), "Selected"
+// (opens), "Small" (moves aside and shows what was in it) and "SmallEnd" (moves aside and disappears).
 class MysteryBoxAnimationHandler : public Node {
   Q_OBJECT
   QML_ELEMENT
@@ -15,11 +15,11 @@ class MysteryBoxAnimationHandler : public Node {
   PART(RemoteImageBehaviour, packImage)
   Q_PROPERTY(int boxNumber MEMBER boxNumber NOTIFY changed)  // 1 to 4
   Q_PROPERTY(Look look READ GetLook NOTIFY changed)
-  Q_PROPERTY(bool isWaiting READ IsWaiting NOTIFY changed)  // for a finger
+  Q_PROPERTY(bool isWaiting READ IsWaiting NOTIFY changed)  // whether the user can pick it
   Q_PROPERTY(bool isFoul READ IsFoul NOTIFY changed)
-  Q_PROPERTY(int counter READ Counter NOTIFY changed)  // of the board's four, that its content adds to
+  Q_PROPERTY(int counter READ Counter NOTIFY changed)  // index of the counter for its reward, or -1
   Q_PROPERTY(Sprite rewardIcon MEMBER rewardIcon NOTIFY changed)
-  Q_PROPERTY(QString packName MEMBER packName NOTIFY changed)  // empty: it holds no pack
+  Q_PROPERTY(QString packName MEMBER packName NOTIFY changed)  // empty if there is no pack in the box
   Q_PROPERTY(QString countText MEMBER countText NOTIFY changed)
 
  public:
@@ -30,16 +30,16 @@ class MysteryBoxAnimationHandler : public Node {
 
   int boxNumber = 1;
 
-  // ---- From the board
+  // ---- Called by the board
   void IntialMysteryData(MysteryGamePlay* gamePlay, int currentLevel);
-  void SetMysteryFullData(const MysteryBasket& basket);  // what is in it
+  void SetMysteryFullData(const MysteryBasket& basket);  // sets what is in the box
   void SelectedAnimation();
   void UnselectedAnimation() { Leave("Small"); }
   void DisappearAnimation() { Leave("SmallEnd"); }
 
-  // ---- From the finger and the clips
+  // ---- Called by the template, for taps and animations
   Q_INVOKABLE void OnClickedBox();
-  Q_INVOKABLE void OnLightSeen();  // below its lid
+  Q_INVOKABLE void OnLightSeen();  // when the glow under the lid appears
   Q_INVOKABLE void OnRewardReveal();
   Q_INVOKABLE void OnBoxOpen();
   Q_INVOKABLE void OnBoxClose();

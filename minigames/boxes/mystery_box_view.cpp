@@ -35,7 +35,7 @@ void MysteryBoxView::OnOpened(const QVariantMap&) {
 }
 
 void MysteryBoxView::PlayLobbyMusic() {
-  backgroundAudioSource.volume = 1;  // a game may have ended in a moment of suspense
+  backgroundAudioSource.volume = 1;  // it is low if the last game ended while a box was opening
   ATSoundManager::Instance()->PlayMusic(&backgroundAudioSource, Sounds::Load("mysterybox_lobby_music"));
 }
 
@@ -51,7 +51,7 @@ void MysteryBoxView::MoveRewardsScroll() {
   Frames::After(this, 1, [this] { emit rewardsHinted(); });
 }
 
-// All is asked for side by side, and what has come already isn't asked for again.
+// Sends all requests at the same time, and skips the reward lists that have already been loaded.
 void MysteryBoxView::Reload() {
   SetOffer(Offer::Asking);
   CallStatusAPI({});
@@ -96,7 +96,8 @@ void MysteryBoxView::SetJackpotScroll(Rewards rewards) {
   }
 }
 
-// Neither answer waits for the other; the page goes by both.
+// Sends both requests at the same time, and updates the page after both replies. Calls `answered` only if
+// both have succeeded.
 void MysteryBoxView::CallStatusAPI(const Callback<>& answered) {
   struct Answers {
     std::optional<MysteryBoxStatusData> status;
@@ -151,8 +152,8 @@ void MysteryBoxView::StartPayGame() {
   Enter(offer);
 }
 
-// The player may have been here with another device meanwhile. He gets what he has tapped, or sees what there
-// is now: a free game must not turn into one that costs coins.
+// Checks the offer again before the game starts, because the user may have played on another device. If it
+// has changed, only shows the new offer, so that a tap on a free game never costs coins.
 void MysteryBoxView::Enter(Offer tapped) {
   GameManager* game = GameManager::GetInstance();
   if (!game->IsRegisteredUser()) return game->CreateOnboardingAlert();
@@ -190,7 +191,7 @@ void MysteryBoxView::ResumeGame() {
 MysteryGamePlay* MysteryBoxView::OpenBoard() {
   MysteryGamePlay* board = MysteryGamePlay::Create(gamePage, &backgroundAudioSource);
   if (!board) return nullptr;
-  timer_.Stop();  // from now on the board watches the time
+  timer_.Stop();  // the board has its own countdown
   currentState = MysteryBoxState::Game;
   emit changed();
   board->GameOver.Listen({this, [this] { GameOver(); }});
@@ -215,6 +216,6 @@ LeaveQuestion MysteryBoxView::AskBeforeLeaving(BarPart part) {
 
 void MysteryBoxView::InfoButtonAction() {
   Inform("INFORMATION",
-         "Finish your game to claim the earned rewards on time!\n\nWhat you don't claim is lost "
-         "<color=#FFC300FF>24 hours</color> after the game began");
+         "Finish your game to claim the earned rewards on time!\n\nUnclaimed rewards expire "
+         "<color=#FFC300FF>24 hours</color> after the game starts");
 }

@@ -3,24 +3,25 @@
 #include "shell/countdown.h"
 #include "shell/navigation/general_base.h"
 
-// The scene of the mystery boxes: what they hold, and the way into a game. The board lies over it while one
-// is played.
+// The main screen of the mystery box game. Its landing page shows the possible rewards and starts or resumes
+// a game. During the game, the board (MysteryGamePlay) covers that page.
 class MysteryBoxView : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
-  PART(QQuickItem, gamePage)                       // for the board
-  PART(QQuickItem, rewardPanelTransform)           // the most that the boxes hold, …
-  PART(QQuickItem, rewardOfTheDayParentTransform)  // … and what waits at the last point
+  PART(QQuickItem, gamePage)                       // parent of the board
+  PART(QQuickItem, rewardPanelTransform)           // row with the highest reward of each type
+  PART(QQuickItem, rewardOfTheDayParentTransform)  // row with the prizes of the jackpot
   Q_PROPERTY(MysteryBoxState currentState MEMBER currentState NOTIFY changed)
   Q_PROPERTY(Offer offer MEMBER offer NOTIFY changed)
-  Q_PROPERTY(QString timerText MEMBER timerText NOTIFY changed)  // until the next free game
-  Q_PROPERTY(int price READ Price NOTIFY changed)                // of one that isn't free
-  Q_PROPERTY(int point READ Point NOTIFY changed)                // where the running one goes on
+  Q_PROPERTY(QString timerText MEMBER timerText NOTIFY changed)  // time until the next free game
+  Q_PROPERTY(int price READ Price NOTIFY changed)                // of a game that isn't free, in coins
+  Q_PROPERTY(int point READ Point NOTIFY changed)                // where the game in progress continues
 
  public:
   enum class MysteryBoxState { LandingPage, Game };
   Q_ENUM(MysteryBoxState)
-  // What the server has for the player; it is asked, or gave no answer.
+  // What the user can start. It is Asking while the server's reply is pending, and Unanswered after a
+  // failure.
   enum class Offer { Asking, Unanswered, FreeGame, PaidGame, RunningGame };
   Q_ENUM(Offer)
 
@@ -35,7 +36,7 @@ class MysteryBoxView : public GeneralBase {
 
  signals:
   void changed();
-  void rewardsHinted();  // there are more of them beside those in sight
+  void rewardsHinted();  // asks the template to scroll the rewards briefly, to show that there are more
 
  private:
   int Price() const { return _statusData.re_entry_coins; }
@@ -62,7 +63,7 @@ class MysteryBoxView : public GeneralBase {
   Offer offer = Offer::Asking;
   MysteryBoxStatusData _statusData;
   MysteryGameData _data;
-  Countdown timer_;  // until the next free game, or until the running one expires
+  Countdown timer_;  // until the next free game, or until the game in progress expires
   QString timerText;
   AudioSource backgroundAudioSource;
 };

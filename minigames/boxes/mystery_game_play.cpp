@@ -32,7 +32,7 @@ void MysteryGamePlay::OnCreated() {
   CoinsPopUp::OnPaymentFailed.Listen({this, [this] { hasPaymentFailed_ = true; }});
 }
 
-// ---- From its begin to its end
+// ---- Start and end of a game
 
 static bool HasUnpaidFoul(const MysteryGameData& game) {
   return game.is_user_got_fumble && !game.paid_for_fumble;
@@ -72,7 +72,8 @@ void MysteryGamePlay::SetData(const MysteryGameData& data,
 
 void MysteryGamePlay::Resume(const MysteryGameData& data,
                              const std::vector<MysteryBoxReEntryData>& reentryData) {
-  const bool isAgain = data.is_user_got_fumble && !data.last_level_claimed;  // the same point
+  // Whether the user is still at the point of the last foul.
+  const bool isAgain = data.is_user_got_fumble && !data.last_level_claimed;
   SetData(data, reentryData, entryPrice_, isAgain ? data.current_level : data.next_conquer_level,
           isAgain ? LastFoul(data) : -1, -1);
 }
@@ -92,13 +93,13 @@ void MysteryGamePlay::TakeOver(const MysteryGameData& data) {
                                    }});
 }
 
-// A game that has run out ends, whether he reads so or not.
+// The game ends as soon as the alert is closed, even by the back key.
 void MysteryGamePlay::ShowGameExpirePopUp() {
   Inform("Information", "Oops! your game has expired\nPlease resume games within 24 hours",
          {this, [this] { Quit(); }});
 }
 
-// ---- A point
+// ---- Preparing a point
 
 void MysteryGamePlay::SetBoxesData() {
   if (isClaimed_) return;
@@ -162,7 +163,7 @@ void MysteryGamePlay::SetMusic(bool isPlaying) {
     backgroundAudioSource_->Play();
 }
 
-// ---- A pick
+// ---- Picking a box
 
 void MysteryGamePlay::CheckBox(int boxNumber) {
   if (isAnimating_ || isTapped_ || isClaimed_) return;
@@ -219,7 +220,7 @@ void MysteryGamePlay::OnPicked(const MysteryGameData& data) {
   RunTask(this, AddReward(*picked));
 }
 
-// One entry for each kind; that of the packs lists them one by one.
+// The list has one entry for each type of reward. The entry for packs also lists the different packs.
 void MysteryGamePlay::AddBasketToTotalRewards(const MysteryBasket& basket) {
   const auto same = std::ranges::find(totalBaskets_, basket.RewardType(), &MysteryBasket::RewardType);
   const bool isFirst = same == totalBaskets_.end();
@@ -267,7 +268,7 @@ static QString WordsFor(const MysteryBasket& basket) {
   return "YOU WON " + won;
 }
 
-// In step with the box that opens.
+// The pauses match the animation of the box that opens.
 Task MysteryGamePlay::AddReward(MysteryBasket basket) {
   co_await Seconds(2.5);
   CountRewards();
@@ -288,11 +289,12 @@ void MysteryGamePlay::OnAnimationOver() {
   Frames::After(this, 0.6, [this] { SetBoxesData(); });
 }
 
-// ---- The claim
+// ---- Claiming the rewards
 
 void MysteryGamePlay::OnClaimAction() {
   if (!CanClaim() || isTapped_) return;
-  if (currentLevel_ == Box::kLastPoint) return ShowRewardPopUp();  // nothing better comes
+  // No warning, because no better rewards can follow.
+  if (currentLevel_ == Box::kLastPoint) return ShowRewardPopUp();
   isTapped_ = true;
   emit changed();
   Frames::After(this, 0.5, [this] {
@@ -315,7 +317,7 @@ void MysteryGamePlay::ShowRewardPopUp() {
   Claim(data_._id, {totalBaskets_.begin(), totalBaskets_.end()}, this);
 }
 
-// What he has won belongs to the app: he sees it wherever he is by then.
+// The app owns this callback, so the rewards are shown even if the user has left the screen.
 void MysteryGamePlay::Claim(const QString& id, const std::vector<BaseReward>& rewards,
                             QPointer<MysteryGamePlay> board) {
   const auto claimed = [=](bool success, const MysteryBoxClaimData& data, bool timedOut) {
@@ -342,9 +344,9 @@ void MysteryGamePlay::OnClaimed(bool success) {
   for (Box* box : boxes) box->SetActive(false);
 }
 
-// ---- A foul
+// ---- Fouls
 
-// Whoever has more fouls than the table has rows pays the last one again.
+// Fouls beyond the end of the price table cost as much as its last entry.
 int MysteryGamePlay::PriceOf(int entry) const {
   if (reEntryData_.empty()) return 0;
   const auto row = std::ranges::find(reEntryData_, qMin(entry, int(reEntryData_.size())),
@@ -445,7 +447,7 @@ void MysteryGamePlay::OnAnswerFailed() {
   });
 }
 
-// ---- What is told about it
+// ---- Analytics
 
 void MysteryGamePlay::ExitAnalytics(bool isFoulExit) const {
   QVariantMap values{{"GameId", data_._id},

@@ -5,58 +5,59 @@
 #include "minigames/boxes/mystery_box_animation_handler.h"
 #include "shell/countdown.h"
 
-// One game of the mystery boxes, from the point where it begins or goes on to its end: four boxes at each
-// point, of which the player opens one. It lies over the landing page, and is gone once it is over.
+// The board for one mystery box game. At each point of the game, the user opens one of four boxes. The board
+// covers the landing page, and is destroyed when the game ends.
 class MysteryGamePlay : public Node {
   Q_OBJECT
   QML_ELEMENT
-  PARTS(MysteryBoxAnimationHandler, boxes)  // in the order of their numbers
-  PART(Animator, courtAnimator)             // "Launch", "Safe", "FumblePossible", "Jackpot"
-  PART(Animator, rewardBGAnim)              // "Show": the line that says what he has won
-  PART(Animator, jackPotAnimator)           // "Congratulations"
+  PARTS(MysteryBoxAnimationHandler, boxes)  // in the order of their boxNumber
+  PART(Animator, courtAnimator)             // clips "Launch", "Safe", "FumblePossible" and "Jackpot"
+  PART(Animator, rewardBGAnim)              // clip "Show": displays rewardText
+  PART(Animator, jackPotAnimator)           // clip "Congratulations"
   Q_PROPERTY(int point READ Point NOTIFY entered)
   Q_PROPERTY(MysteryBoxAnimationHandler::Look look READ GetLook NOTIFY entered)
   Q_PROPERTY(QString currentYardRewardText MEMBER currentYardRewardText_ NOTIFY changed)
   Q_PROPERTY(QString rewardText MEMBER rewardText_ NOTIFY changed)
-  Q_PROPERTY(bool isAnimating READ IsAnimating NOTIFY changed)  // a box was picked, and isn't done yet
+  // From the tap on a box until its animation has ended.
+  Q_PROPERTY(bool isAnimating READ IsAnimating NOTIFY changed)
   Q_PROPERTY(int picked MEMBER currentBoxNumber_ NOTIFY changed)
-  Q_PROPERTY(bool isFoul READ IsFoul NOTIFY changed)         // that is to be answered
-  Q_PROPERTY(bool isTapped MEMBER isTapped_ NOTIFY changed)  // the claim button
+  Q_PROPERTY(bool isFoul READ IsFoul NOTIFY changed)         // whether the foul dialog is open
+  Q_PROPERTY(bool isTapped MEMBER isTapped_ NOTIFY changed)  // whether the claim button was just tapped
   Q_PROPERTY(bool canClaim READ CanClaim NOTIFY changed)
   Q_PROPERTY(int totalCoins MEMBER totalCoins_ NOTIFY changed)
   Q_PROPERTY(int totalPack MEMBER totalPack_ NOTIFY changed)
-  Q_PROPERTY(int totalSleeves MEMBER totalSleeves_ NOTIFY changed)  // and hard covers
-  Q_PROPERTY(int totalVIP MEMBER totalVIP_ NOTIFY changed)          // hours
+  Q_PROPERTY(int totalSleeves MEMBER totalSleeves_ NOTIFY changed)  // includes hard covers
+  Q_PROPERTY(int totalVIP MEMBER totalVIP_ NOTIFY changed)          // in hours
 
  public:
-  // Fills its parent. The music is played by the same source as that of the landing page.
+  // The board fills its parent, and plays its music through the audio source of the landing page.
   static MysteryGamePlay* Create(QQuickItem* parent, AudioSource* backgroundAudioSource);
 
-  // The box of the last foul stays out, if that was paid for (-1: none). `change` is 0 for a game that was
-  // just entered and -1 for one that goes on.
+  // `lastFumbleIndex` is the number of the box with the last foul if the user has paid for it, otherwise -1.
+  // That box isn't shown again. `change` is 0 for a new game and -1 for a resumed one.
   void SetData(const MysteryGameData& data, const std::vector<MysteryBoxReEntryData>& reentryData,
                int entryPrice, int level, int lastFumbleIndex, int change);
-  // Goes on where the server's game stands, with a foul that waits for its answer, too.
+  // Continues the game from the state on the server, even if a foul is still unpaid.
   void Resume(const MysteryGameData& data, const std::vector<MysteryBoxReEntryData>& reentryData);
-  // Ends the game without a word to the server.
+  // Closes the board without notifying the server.
   void Quit();
-  // Claimed, given up or expired; the board goes by itself.
+  // The rewards were claimed, or the user has given up, or the game has expired. The board destroys itself.
   Event<> GameOver;
   bool HasRewards() const { return !totalBaskets_.empty(); }
 
   Q_INVOKABLE void OnClaimAction();
   Q_INVOKABLE void RewardButtonAction();
 
-  // ---- From the boxes
+  // ---- Called by the boxes
   void CheckBox(int boxNumber);
-  void HoldBreath();  // the music all but stops
+  void HoldBreath();  // lowers the volume of the music for suspense
   void SetMusic(bool isPlaying);
   void ShowCongratulations();
   void OnAnimationOver();
 
  signals:
   void changed();
-  void entered();  // another point
+  void entered();  // the point has changed
 
  protected:
   void OnCreated() override;
@@ -70,38 +71,38 @@ class MysteryGamePlay : public Node {
   bool IsFoul() const { return fumbleAlert_; }
   bool CanClaim() const { return isClaimOpen_ && !isAnimating_ && !isClaimed_ && HasRewards(); }
 
-  // ---- A point
+  // ---- Preparing a point
   void SetBoxesData();
   void OnChangeLevel(int point);
   Task SetCurrentYardRewardText();
-  void SetLabel(const QString& text);  // and no other comes by itself
+  void SetLabel(const QString& text);  // also stops the automatic changes of the label
 
-  // ---- A pick
+  // ---- Picking a box
   void OnPicked(const MysteryGameData& data);
   void TakeOver(const MysteryGameData& data);
-  const MysteryBasket* FindBasket() const;  // in the box that was picked last
+  const MysteryBasket* FindBasket() const;  // contents of the last picked box, or nullptr
   void AddBasketToTotalRewards(const MysteryBasket& basket);
   void CountRewards();
   Task AddReward(MysteryBasket basket);
-  // Nobody knows whether the server has acted, or it has refused: goes on from where its game stands, or from
-  // what was known of it.
+  // Call this when a request has failed. It fetches the game's state and passes it to `goOn`, or the last
+  // known state if that fails as well. If the game has ended on the server, closes the board instead.
   void AskWhereItStands(std::function<void(const MysteryGameData&)> goOn);
 
-  // ---- The claim
+  // ---- Claiming the rewards
   void ShowRewardPopUp();
   static void Claim(const QString& id, const std::vector<BaseReward>& rewards,
                     QPointer<MysteryGamePlay> board);
   void OnClaimed(bool success);
 
-  // ---- A foul
+  // ---- Fouls
   int PriceOf(int entry) const;
   void Fumble();
   void CreateFumbleAlert();
   void Pay();
   void OnStoreClosed(bool isBought, int gain);
   MysteryUpdateBody Answer(bool playsOn) const;
-  void PayCoinUpdateAPI();  // he plays on
-  void CallUpdateAPI();     // he gives up
+  void PayCoinUpdateAPI();  // pays to play on
+  void CallUpdateAPI();     // quits the game
   void OnAnswerFailed();
 
   void ShowGameExpirePopUp();
@@ -122,7 +123,7 @@ class MysteryGamePlay : public Node {
   RunningTask label_;
 
   int totalCoins_ = 0, totalPack_ = 0, totalSleeves_ = 0, totalVIP_ = 0;
-  std::vector<MysteryBasket> totalBaskets_;  // one for each kind
+  std::vector<MysteryBasket> totalBaskets_;  // one entry for each type of reward
 
   int fumbleCount_ = 0, fumblePrice_ = 0, totalFumblePaid_ = 0;
   bool hasPaymentFailed_ = false;
@@ -130,5 +131,6 @@ class MysteryGamePlay : public Node {
   QPointer<BustCardPopUp> fumbleAlert_;
 
   Countdown expiry_;
-  int totalSafeYards_ = 0, picks_[4] = {};  // for the analytics
+  // For analytics: safe points reached, and how often each box was picked.
+  int totalSafeYards_ = 0, picks_[4] = {};
 };

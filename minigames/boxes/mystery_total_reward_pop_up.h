@@ -3,7 +3,7 @@
 #include "engine/picture.h"
 #include "shell/navigation/pop_up_view.h"
 
-// A row: so many of something.
+// A row with a type of reward and its count.
 class TotalRewardItem : public Node {
   Q_OBJECT
   QML_ELEMENT
@@ -21,14 +21,14 @@ class TotalRewardItem : public Node {
   QString titleText, descriptionText;
 };
 
-// All that a game of the mystery boxes has brought so far.
+// Lists the rewards that the user has won so far in a mystery box game.
 class MysteryTotalRewardPopUp : public PopUpView {
   Q_OBJECT
   QML_ELEMENT
   PART(QQuickItem, rows)
 
  public:
-  // Nothing opens while there is nothing to show.
+  // Does nothing if there are no rewards.
   static void Open(const std::vector<MysteryBasket>& rewards);
 
  private:

@@ -48,7 +48,8 @@ void RewardItem::SetPack(const MysteryPackReward& pack, bool isJackPot) {
     emit changed();
   };
   rewardIcon->Load(pack.image_url, {this, shown});
-  rewardIcon->SetSprite(Icons::GetRewardSprite(CommonRewardType::Pack));  // until its own picture comes
+  // Until the pack's own picture has loaded.
+  rewardIcon->SetSprite(Icons::GetRewardSprite(CommonRewardType::Pack));
 }
 
 void RewardItem::ChangePackName() {

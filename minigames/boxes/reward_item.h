@@ -2,7 +2,8 @@
 #include "api/models/mystery_box.h"
 #include "shell/ui/remote_image_behaviour.h"
 
-// What the boxes hold of one kind, or a prize of the jackpot. The template says how either looks.
+// A tile on the landing page of the mystery boxes. It shows the highest reward of one type, or a prize of the
+// jackpot; the two have different templates.
 class RewardItem : public Node {
   Q_OBJECT
   QML_ELEMENT
@@ -10,9 +11,10 @@ class RewardItem : public Node {
   Q_PROPERTY(QString rewardType MEMBER rewardType NOTIFY changed)
   Q_PROPERTY(QString rewardCount MEMBER rewardCount NOTIFY changed)
   Q_PROPERTY(QString rewardPackName MEMBER rewardPackName NOTIFY changed)
-  Q_PROPERTY(QString fumbleText MEMBER fumbleText NOTIFY changed)  // in place of a count
-  Q_PROPERTY(bool isCovers MEMBER isCovers NOTIFY changed)         // sleeves and hard covers alike
-  Q_PROPERTY(bool isWrapped MEMBER isWrapped NOTIFY changed)       // the icon shows the very pack
+  Q_PROPERTY(QString fumbleText MEMBER fumbleText NOTIFY changed)  // for fouls, shown instead of a count
+  Q_PROPERTY(bool isCovers MEMBER isCovers NOTIFY changed)         // sleeves or hard covers
+  // Whether the icon is the picture of this very pack.
+  Q_PROPERTY(bool isWrapped MEMBER isWrapped NOTIFY changed)
 
  public:
   void SetRewards(const MysteryBoxJackpotRewardsData& data, bool isJackPot);
@@ -25,7 +27,7 @@ class RewardItem : public Node {
   void ChangePackName();
 
   MysteryBoxJackpotRewardsData m_data;
-  size_t count = 0;  // the pack that is shown
+  size_t count = 0;  // index of the pack that is shown
   QString rewardType, rewardCount, rewardPackName, fumbleText;
   bool isCovers = false, isWrapped = false;
 };

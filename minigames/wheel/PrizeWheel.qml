@@ -3,7 +3,8 @@ import QtQuick
 import Ui
 import Wheel
 
-// The wheel and the lamps around it. It is drawn once, and turned as a picture.
+// The prize wheel and the lights around it. The wheel is drawn into a texture once, so it can turn without
+// being redrawn.
 SpinController {
   id: wheel
   property bool isVIP: false
@@ -20,7 +21,7 @@ SpinController {
     width: 1480; height: 1480
     scale: wheel.unit
     transformOrigin: Item.TopLeft
-    // They change places with each pin, so they slow down with the wheel.
+    // The lights swap colors whenever a pin passes the pointer, so they slow down with the wheel.
     Repeater {
       model: 32
       Rectangle {

@@ -14,8 +14,8 @@ SpinWheelPanel {
   readonly property point hub: Qt.point(width / 2, 126 + (height - 440) / 2)
   readonly property real unit: size / 1480
   readonly property bool canBuy: view.spins <= 0 && !view.isPreview
-  // The VIP wheel is the other side of the regular one.
-  property real side: 1  // how wide the side in view looks: 0 to 1
+  // The VIP wheel is on the back of the regular one. A flip animation switches between the two.
+  property real side: 1  // horizontal scale of the visible side during the flip, 0 to 1
   SequentialAnimation {
     id: flip
     NumberAnimation { target: view; property: "side"; to: 0; duration: 180; easing.type: Easing.InQuad }

@@ -2,7 +2,8 @@ import QtQuick
 import Ui
 import Wheel
 
-// Stands in its segment as it does under the pointer.
+// A prize on the wheel, laid out as it looks when it is under the pointer. PrizeWheel.qml rotates it into its
+// segment.
 WheelRewardData {
   id: prize
   mCard: card

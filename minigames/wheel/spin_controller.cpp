@@ -25,11 +25,12 @@ namespace {
 
 constexpr double kSegment = 45;
 constexpr QEasingCurve::Type kCurves[] = {QEasingCurve::OutCubic, QEasingCurve::OutQuart};
-// How much a pin holds up the wheel that has hardly any swing left.
+// How much each pin slows the wheel down near the end, from 0 to 1.
 constexpr double kDrag = 0.9;
-// A pin takes the pointer along from here to there, in degrees past its middle.
+// The angles at which a pin starts to push the pointer and at which it slips off, relative to the pointer's
+// center, and how far it bends the pointer. In degrees.
 constexpr double kTouches = -2.9, kSlips = 4.6, kBent = 26;
-constexpr double kBreath = 0.6;  // seconds between the last move and the prize
+constexpr double kBreath = 0.6;  // pause before the prize is shown, in seconds
 
 void Report(const Spins& wheel, const WheelRewardsData& won) {
   QVariantMap values{{"WheelType", wheel.vip == 1 ? "VIP" : "Regular"}, {"WheelId", wheel.spin_wheel_id}};
@@ -109,7 +110,7 @@ void SpinController::SpinTheWheel(double time, double maxAngle) {
     now = qMin(time, now + passed);
     const double done = now / time, before = mWheel->rotation();
     const double left = way * (1 - curve.valueForProgress(done));
-    // The slower it is, the longer it hesitates at each pin.
+    // The slower the wheel turns, the more each pin holds it back.
     const double drag = kDrag * done * kSegment / (2 * M_PI) * std::sin(2 * M_PI * left / kSegment);
     mWheel->setRotation(done < 1 ? maxAngle - left - drag : maxAngle);
     suspense = qBound(0.0, (done - 0.35) / 0.5, 1.0);
@@ -135,7 +136,8 @@ void SpinController::BendPointer(double before, double passed) {
     sinceTick = 0;
     PlaySoundManager::PlaySound(nullptr, Sounds::Load("wheel_tick"));
   }
-  const double pin = std::remainder(now + kSegment / 2, kSegment);  // the nearest one, past the middle
+  // Angle of the nearest pin, relative to the pointer's center.
+  const double pin = std::remainder(now + kSegment / 2, kSegment);
   bend = kBent * std::exp(-12 * sinceTick) * std::cos(36 * sinceTick);
   if (pin > kTouches && pin < kSlips) bend = qMax(bend, kBent * (pin - kTouches) / (kSlips - kTouches));
   emit turned();
@@ -143,7 +145,7 @@ void SpinController::BendPointer(double before, double passed) {
 
 void SpinController::ClaimReward() {
   mSpinWheelPanel->DeductSpins();
-  // What he wins is his, wherever he is by then.
+  // The app owns the callback, so the user gets the prize even after leaving the screen.
   GameManager* game = GameManager::GetInstance();
   const WheelRewardsData won = mWheelData.spin_wheel_data[size_t(mIndexAt)];
   const auto answered = [=, data = mWheelData, wheel = QPointer(this)](bool success,
@@ -199,7 +201,7 @@ void SpinController::UpdateWheelReward(const WheelRewardsData& next) {
   Free();
 }
 
-// The lights go on again.
+// Fades the lights back in and enables the wheel again.
 void SpinController::Free() {
   Tween::Value(this, suspense, 0, 0.8, [this](double value) {
     suspense = value;

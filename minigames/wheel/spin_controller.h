@@ -8,19 +8,20 @@
 
 class SpinWheelPanel;
 
-// One wheel with its eight prizes. Where it stops is drawn here; what lies there is the server's.
+// One wheel with its eight prizes. The app decides where it stops, and the server decides what the prizes
+// are.
 class SpinController : public Node {
   Q_OBJECT
   QML_ELEMENT
-  PART(QQuickItem, mWheel)               // what turns
-  PARTS(WheelRewardData, mWheelRewards)  // clockwise; the first one is under the pointer at rest
-  Q_PROPERTY(int specials MEMBER specials NOTIFY changed)    // one bit for each
-  Q_PROPERTY(QString buyText READ BuyText NOTIFY changed)    // "BUY 3 SPINS"
+  PART(QQuickItem, mWheel)               // the part that turns
+  PARTS(WheelRewardData, mWheelRewards)  // clockwise; the first one is under the pointer at rotation 0
+  Q_PROPERTY(int specials MEMBER specials NOTIFY changed)    // bit mask of the special prizes
+  Q_PROPERTY(QString buyText READ BuyText NOTIFY changed)    // such as "BUY 3 SPINS"
   Q_PROPERTY(int buyPrice MEMBER mBuyPrice NOTIFY changed)   // in coins
-  Q_PROPERTY(QSize dots READ Dots NOTIFY dotsChanged)        // that the wheel needs to be sharp
-  Q_PROPERTY(double bend MEMBER bend NOTIFY turned)          // of the pointer, in degrees
-  Q_PROPERTY(int ticks MEMBER ticks NOTIFY turned)           // pins that have passed it
-  Q_PROPERTY(double suspense MEMBER suspense NOTIFY turned)  // 0 to 1: it hardly moves any more
+  Q_PROPERTY(QSize dots READ Dots NOTIFY dotsChanged)        // texture size in pixels
+  Q_PROPERTY(double bend MEMBER bend NOTIFY turned)          // how far the pointer is bent, in degrees
+  Q_PROPERTY(int ticks MEMBER ticks NOTIFY turned)           // number of pins that have passed the pointer
+  Q_PROPERTY(double suspense MEMBER suspense NOTIFY turned)  // 0 to 1: rises as the wheel slows down
 
  public:
   SpinController();

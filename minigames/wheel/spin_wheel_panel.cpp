@@ -9,7 +9,7 @@
 #include "shell/vip_manager.h"
 #include "shell/waiting.h"
 
-static constexpr double kNextTry = 30;  // seconds until a free spin is asked for again
+static constexpr double kNextTry = 30;  // seconds until the next attempt to get the free spin
 
 void SpinWheelPanel::OnOpened(const QVariantMap& data) {
   AnalyticsManager::FireAnalyticsEvent("HomeClicks", {{"TapOn", "SpinWheel"}});
@@ -35,7 +35,7 @@ void SpinWheelPanel::FetchWheels(const Callback<>& goOn) {
     if (success && !isSpinning) {
       isSpinMissed = false;
       LoadWheelData(spinsData);
-      if (std::exchange(isStale, false)) {  // and he may have won one
+      if (std::exchange(isStale, false)) {  // the failed claim may have won cards or VIP time
         GameManager::GetInstance()->OnNewCards();
         GameManager::GetInstance()->vipManager->CheckUserVIP();
       }
@@ -59,7 +59,7 @@ void SpinWheelPanel::SetSpins(int spins) {
 
 void SpinWheelPanel::SetSpinning(bool spinning) {
   isSpinning = isTurning = spinning;
-  // His VIP time may have begun or ended while the wheel turned.
+  // The user's VIP time may have started or ended while the wheel was turning.
   OnVIPStatusChanged(GameManager::GetInstance()->vipManager->isUserVIPEnabled);
 }
 

@@ -4,41 +4,42 @@
 #include "shell/navigation/back_stop.h"
 #include "shell/navigation/general_base.h"
 
-// Two wheels, one for everybody and one for VIPs, who don't see the other. They share the spins, one of which
-// comes by itself each day.
+// The screen with the prize wheels. VIPs get a wheel of their own instead of the regular one. Both wheels use
+// the same spins, and one spin a day is free.
 class SpinWheelPanel : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
   PART(SpinController, mWheelNormal)
   PART(SpinController, mWheelVIP)
-  Q_PROPERTY(bool isVIPWheel READ IsVIPWheel NOTIFY changed)  // the one that is seen
+  Q_PROPERTY(bool isVIPWheel READ IsVIPWheel NOTIFY changed)  // whether the VIP wheel is visible
   Q_PROPERTY(int spins MEMBER mSpinsRemaining NOTIFY changed)
-  Q_PROPERTY(QString timerText MEMBER timerText NOTIFY changed)  // until the free one
-  Q_PROPERTY(bool isSpinning MEMBER isSpinning NOTIFY changed)   // until he has seen what he won
-  Q_PROPERTY(bool isTurning MEMBER isTurning NOTIFY changed)     // until he sees it
-  Q_PROPERTY(bool isPreview MEMBER isPreview NOTIFY changed)     // of what VIPs win
+  Q_PROPERTY(QString timerText MEMBER timerText NOTIFY changed)  // time until the free spin
+  Q_PROPERTY(bool isSpinning MEMBER isSpinning NOTIFY changed)   // until the user has closed the prize
+  Q_PROPERTY(bool isTurning MEMBER isTurning NOTIFY changed)     // until the prize appears
+  // Whether a user without VIP status is looking at the VIP wheel.
+  Q_PROPERTY(bool isPreview MEMBER isPreview NOTIFY changed)
 
  public:
-  void OnOpened(const QVariantMap& data) override;  // with the WheelsData
+  void OnOpened(const QVariantMap& data) override;  // `data` must contain the WheelsData
   bool CanUse(BarPart) override { return !isSpinning; }
   void OnVIPStatusChanged(bool isVIPEnabled) override;
 
   Q_INVOKABLE void OnGetVIPClicked();
   Q_INVOKABLE void PreviewVIPWheel(bool isOpen);
 
-  // What the server says holds; for after a failure. It is asked for until it comes, unless he waits to go
-  // on.
+  // Reloads the prizes and the number of spins after a failure. With `goOn`, blocks the screen and calls it
+  // after a success. Without it, retries in the background after a timeout.
   void FetchWheels(const Callback<>& goOn = {});
   void DeductSpins() { SetSpins(qMax(0, mSpinsRemaining - 1)); }
   void SetSpins(int spins);
   void SetTimer(qint64 nextSpinTime);
   void SetSpinning(bool spinning);
-  void OnPrize();  // it lies before him, and the back key may close it
+  void OnPrize();  // the prize is shown, and the back key can close it
   bool IsVIPWheel() const { return isVIP || isPreview; }
 
   int mSpinsRemaining = 0;
   bool isSpinning = false;
-  bool isStale = false;  // a claim has failed: other prizes may lie on the wheel by now
+  bool isStale = false;  // a claim has failed, so the prizes may have changed on the server
 
  signals:
   void changed();
@@ -52,7 +53,7 @@ class SpinWheelPanel : public GeneralBase {
   bool isVIP = false, isPreview = false, isTurning = false, isSpinMissed = false;
 };
 
-// There while nothing may lead away from the wheel.
+// Blocks the back key and the bars while the wheel turns.
 class TurningWheel : public Node, public BackStop {
   Q_OBJECT
   QML_ELEMENT

@@ -4,7 +4,7 @@
 #include "shell/navigation/pop_up_view.h"
 #include "shell/ui/card_face.h"
 
-// A card that was won; or, before that, a closer look at a pack of the wheel. A swipe downwards puts it away.
+// Shows a card that the user has won, or a preview of a pack on the wheel. Swiping down closes it.
 class SpinwheelPackAndCardsRewards : public PopUpView {
   Q_OBJECT
   QML_ELEMENT
@@ -18,13 +18,13 @@ class SpinwheelPackAndCardsRewards : public PopUpView {
 
  public:
   SpinwheelPackAndCardsRewards() { backSound.clear(); }
-  // By "StartClaim" or "StartSelected", the clip that it begins with.
+  // `trigger` is the first clip to play: "StartClaim" for a prize, or "StartSelected" for a preview.
   static void Open(const WheelRewardsData& data, const QString& trigger, const Callback<>& closed = {});
   void OnBack() override;
   Q_INVOKABLE void OnClaimClicked() { Close("EndClaim"); }
   Q_INVOKABLE void OnEndDrag() { Close("EndSelected"); }
 
-  // Moments of its clips.
+  // ---- Called by the animations
   Q_INVOKABLE void OnEnableClaimButton();
   Q_INVOKABLE void OnPlayCloseSound();
   Q_INVOKABLE void OnDestoryObject();

@@ -3,7 +3,7 @@
 #include "engine/sprite.h"
 #include "shell/navigation/pop_up_view.h"
 
-// What the wheel has brought, if it is neither a card nor a pack.
+// Shows a prize that is neither a card nor a pack.
 class SpinwheelRewardsPopUp : public PopUpView {
   Q_OBJECT
   QML_ELEMENT

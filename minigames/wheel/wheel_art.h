@@ -1,15 +1,16 @@
 #pragma once
 #include "shell/ui/drawing.h"
 
-// What the spin wheel is made of, in two looks: a neon night, and gold for VIPs.
+// The drawings for the prize wheel. Each has two color schemes: neon for the regular wheel, and gold for
+// VIPs.
 
-// Where it hangs: its rim, lights around it, and those who watch.
+// The background: the rim of the wheel, beams of light, and the crowd.
 class WheelHall : public Drawing {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(bool isVIP MEMBER isVIP NOTIFY changed)
   Q_PROPERTY(QPointF hub MEMBER hub NOTIFY changed)
-  Q_PROPERTY(double rim MEMBER rim NOTIFY changed)  // how far it is from the hub
+  Q_PROPERTY(double rim MEMBER rim NOTIFY changed)  // radius of the rim
  public:
   explicit WheelHall(QQuickItem* parent = nullptr) : Drawing(parent) { setOpaquePainting(true); }
   void paint(QPainter* painter) override;
@@ -20,12 +21,12 @@ class WheelHall : public Drawing {
   double rim = 0;
 };
 
-// Its eight segments, with a pin between any two.
+// The eight segments of the wheel, with a pin between each two.
 class WheelFace : public Drawing {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(bool isVIP MEMBER isVIP NOTIFY changed)
-  Q_PROPERTY(int specials MEMBER specials NOTIFY changed)  // one bit for each
+  Q_PROPERTY(int specials MEMBER specials NOTIFY changed)  // bit mask of the special segments
  public:
   using Drawing::Drawing;
   void paint(QPainter* painter) override;
@@ -35,7 +36,7 @@ class WheelFace : public Drawing {
   int specials = 0;
 };
 
-// The dark that comes as it slows down. One light is left, on the place where it is decided.
+// Darkens the screen as the wheel slows down, except for a spotlight on the segment under the pointer.
 class WheelShade : public Drawing {
   Q_OBJECT
   QML_ELEMENT
@@ -48,7 +49,7 @@ class WheelShade : public Drawing {
   QPointF light;
 };
 
-// Hangs by the middle of its upper end, as far from it as it is wide.
+// The pointer at the top of the wheel. It turns around a point that is half its width below its upper edge.
 class WheelPointer : public Drawing {
   Q_OBJECT
   QML_ELEMENT

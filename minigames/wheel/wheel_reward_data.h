@@ -5,7 +5,7 @@
 
 class SpinController;
 
-// What lies in a segment of the wheel.
+// A prize on the wheel.
 class WheelRewardData : public Tappable {
   Q_OBJECT
   QML_ELEMENT
@@ -21,7 +21,8 @@ class WheelRewardData : public Tappable {
 
   void LoadReward(const WheelRewardsData& data, SpinController* spinController);
   QString Text() const { return TextOf(mData); }
-  static QString TextOf(const WheelRewardsData& data);  // "250 COINS", or the name of the card or pack
+  // Such as "250 COINS", or the name of the card or pack.
+  static QString TextOf(const WheelRewardsData& data);
 
  signals:
   void loaded();
