@@ -17,7 +17,7 @@ class CaptureController : public Node {
   // The direction in which the user looks, in degrees: `heading` clockwise, `pitch` downward.
   Q_PROPERTY(double heading READ Heading NOTIFY moved)
   Q_PROPERTY(double pitch READ Pitch NOTIFY moved)
-  // Controlled by dragging and keys, because there is no rotation sensor.
+  // Whether the user turns the view by dragging and with keys, because there is no rotation sensor.
   Q_PROPERTY(bool isAtDesk READ IsAtDesk NOTIFY moved)
   // The position of the card's center, its scale (1 in the middle of the view), and its rotation in degrees
   // (0 to 360; 0 means that it faces the user).

@@ -13,7 +13,7 @@ class CardHunterController : public GeneralBase {
   Q_PROPERTY(int baseCovers READ BaseCovers NOTIFY coversChanged)
   Q_PROPERTY(int insertCovers READ InsertCovers NOTIFY coversChanged)
   Q_PROPERTY(bool areCoversKnown READ AreCoversKnown NOTIFY coversChanged)
-  // By something outside the card hunt, such as a pop-up.
+  // Whether something outside the card hunt, such as a pop-up, covers it.
   Q_PROPERTY(bool isCovered READ IsCovered NOTIFY coveredChanged)
 
  public:
