@@ -10,7 +10,7 @@ Item {
   id: hall
   property real unit
   property point basket
-  property real floor  // y of the boards around the court, which hide the lower part of the fans
+  property real floor  // y of the boards around the court, which hide the fans' legs
   property int louder
   property real time: 1
   readonly property bool isUp: time < 1

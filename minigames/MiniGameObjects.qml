@@ -40,7 +40,7 @@ HotShotGamePlayController {
     clip: true
     Backboard {
       width: 2.3 * field.unit
-      // Long enough for the posts to reach the rail from any position.
+      // The posts are long enough to reach the rail from any position.
       height: field.middle.y - field.rail + 0.3 * field.unit
       x: field.basketAt.x - width / 2
       y: field.basketAt.y + 0.3 * field.unit - height - parent.y

@@ -8,7 +8,7 @@ import Ui
 Rectangle {
   id: board
   required property MiniGamesPanel view
-  property bool isLow: false  // saves height by showing the rewards on the right instead of at the bottom
+  property bool isLow: false  // shows the rewards on the right instead of at the bottom, to save height
   width: isLow ? 1805 : 1444
   height: isLow ? 430 : 516
   radius: 40

@@ -16,7 +16,7 @@ HotShotTutorial {
   readonly property real way: Math.min(1, 1.5 * time)
   readonly property point tip: Qt.point(start.x + way * target.x, start.y + way * target.y)
 
-  // Drawn below the dots of the ball's predicted path.
+  // The text is drawn below the dots of the ball's predicted path.
   Rectangle {
     parent: hints.parent
     visible: hints.visible

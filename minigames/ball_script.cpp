@@ -3,11 +3,12 @@
 #include <algorithm>
 #include <cmath>
 
-static constexpr double kPower = 2 * BallScript::kStep;  // units per second for each pixel of the pull
+// Speed of the ball in units per second, for each pixel of the pull.
+static constexpr double kPower = 2 * BallScript::kStep;
 static constexpr double kGravity = 9.81, kGravityScale = 2;
-// Minimum upward speed in units per second; weaker pulls don't throw the ball.
+// The minimum upward speed of a throw, in units per second. Weaker pulls are ignored.
 static constexpr double kWeakest = 6;
-// In pixels; releasing the ball this close to the left edge cancels the throw.
+// The user can cancel a throw by releasing the ball this close to the left edge, in pixels.
 static constexpr double kLeftEdge = 70;
 static constexpr double kGround = -1.35, kPatience = 4;
 
@@ -15,7 +16,7 @@ static double Dot(QPointF a, QPointF b) { return QPointF::dotProduct(a, b); }
 
 void BallScript::Press(QPointF pointer) {
   if (isFlying_) return;
-  // If the last pull was too weak, continues it from the same starting point.
+  // If the last pull was too weak, the user continues it from the same starting point.
   if (!isAiming_) startPosition = pointer;
   isAiming_ = isHeld_ = true;
   pointer_ = pointer;

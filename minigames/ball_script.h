@@ -12,8 +12,8 @@
 class BallScript {
  public:
   enum class Moment { Swing, Rim, Ground, Goal, Miss };
-  static constexpr double kStep = 0.02;    // length of a step, in seconds
-  static constexpr double kRadius = 0.43;  // at the start of a throw
+  static constexpr double kStep = 0.02;    // length of a simulation step, in seconds
+  static constexpr double kRadius = 0.43;  // radius of the ball before it is thrown
   static constexpr double kHalfField = 2.8;
   static constexpr QPointF kStart{0, -3.2};
 
@@ -24,29 +24,30 @@ class BallScript {
   void GiveUp() { isAiming_ = isHeld_ = false; }
   bool IsHeld() const { return isHeld_; }
   QPointF Pull() const { return startPosition - pointer_; }
-  // The pull as a speed, for the predicted path and the tutorial; the ball itself flies faster.
+  // Converts the pull to a speed, for the predicted path and the tutorial. The ball itself flies faster.
   QPointF vel() const;
   static QPointF PullFor(QPointF vel);
-  QPointF Path(double t) const;  // a point on the predicted path, which ignores the wind
-  // The range of vel() that the tutorial accepts. While it is set, other pulls don't throw the ball.
+  QPointF Path(double t) const;  // returns a point on the predicted path, which ignores the wind
+  // The range of vel() that the tutorial accepts. While it is set, the ball can't be thrown with any other
+  // aim.
   std::optional<QRectF> lesson;
   bool IsRight() const { return lesson && isHeld_ && lesson->contains(vel()); }
 
   // ---- Flight
   void Step(const MiniGameBasketController& basket);
   void ResetBall();
-  // Returns the events since the last call.
+  // Returns what has happened to the ball since the last call.
   std::vector<Moment> TakeMoments() { return std::exchange(moments_, {}); }
 
-  bool IsFlying() const { return isFlying_; }     // stays true until ResetBall()
-  bool HasResult() const { return hasResult_; }   // whether it has scored or missed
-  bool IsBehindNet() const { return isBehind_; }  // whether it has started to fall from above the rim
+  bool IsFlying() const { return isFlying_; }     // true from the throw until ResetBall()
+  bool HasResult() const { return hasResult_; }   // whether the ball has scored or missed
+  bool IsBehindNet() const { return isBehind_; }  // whether the ball has started to fall from above the rim
   QPointF Place(double part) const {
     return before_ + (place_ - before_) * part;
-  }  // position between the last two steps; `part` is 0 to 1
+  }  // position of the ball between the last two steps; `part` is 0 to 1
   double Scale() const { return scale_; }
   double Angle() const { return angle_; }
-  double Roll() const { return flown_ * 420; }  // backspin, in degrees
+  double Roll() const { return flown_ * 420; }  // backspin of the ball, in degrees
 
   int windval = 0;  // strength of the wind: pixels by which it shifts a pull sideways
 
@@ -57,12 +58,12 @@ class BallScript {
 
   QPointF startPosition, pointer_;
   QPointF right_;          // the last pointer position that the tutorial accepted
-  int sinceRight_ = 1000;  // number of steps since then
+  int sinceRight_ = 1000;  // number of steps since the tutorial accepted right_
   bool isAiming_ = false, isHeld_ = false;
 
   QPointF place_ = kStart, before_ = kStart, speed_;
   double scale_ = 1, angle_ = 0, spin_ = 0;
-  double flown_ = 0, missIn_ = 0;  // seconds in flight; seconds until the throw counts as a miss, or 0
+  double flown_ = 0, missIn_ = 0;  // seconds in the air; seconds until the throw counts as a miss, or 0
   bool isFlying_ = false, isBehind_ = false, hasResult_ = false, hasLeft_ = false;
   std::vector<Moment> moments_;
 };

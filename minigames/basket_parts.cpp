@@ -9,7 +9,7 @@
 #include "minigames/mini_game_basket_controller.h"
 
 static constexpr double kRim = MiniGameBasketController::kRim, kNet = MiniGameBasketController::kNet;
-// Height of the rim's ellipse relative to its width, as seen from below.
+// The height of the rim's ellipse relative to its width, as seen from below.
 static constexpr double kFlat = 0.21;
 static constexpr double kAbove = 0.3;  // how far the Net item extends above the rim's center, in field units
 

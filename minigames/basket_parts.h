@@ -50,7 +50,7 @@ class Net : public FieldPart {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(bool isFront MEMBER isFront_ NOTIFY changed)
-  // Offset of the lower edge from its position at rest, in field units.
+  // The offset of the net's lower edge from its position at rest, in field units.
   Q_PROPERTY(QPointF hem MEMBER hem_ NOTIFY changed)
  public:
   using FieldPart::FieldPart;
@@ -75,7 +75,7 @@ class PlayBall : public Drawing {
   void paint(QPainter* painter) override;
 
  private:
-  double turn_ = 0, roll_ = 0;  // in degrees
+  double turn_ = 0, roll_ = 0;  // rotation and backspin, in degrees
 };
 
 // The bands of the slingshot, from both sides of the ball to the finger.
@@ -116,7 +116,7 @@ class WindFlag : public Drawing {
   // The direction in which the ribbon points, in degrees clockwise: 0 is right, 90 is down (no wind), 180 is
   // left, 270 is up.
   Q_PROPERTY(double bearing MEMBER bearing_ NOTIFY changed)
-  Q_PROPERTY(double time MEMBER time_ NOTIFY changed)  // in seconds; makes the ribbon flutter
+  Q_PROPERTY(double time MEMBER time_ NOTIFY changed)  // seconds for the ribbon's fluttering animation
  public:
   using Drawing::Drawing;
   void paint(QPainter* painter) override;

@@ -11,7 +11,8 @@ class ClaimRewarCell : public Node {
 
  public:
   void Load(const BaseReward& reward);
-  static QString TextOf(const BaseReward& reward);  // such as "120 COINS" or "1 DAY 1 HOUR OF VIP"
+  // Returns "120 COINS" or "1 DAY 1 HOUR OF VIP", for example.
+  static QString TextOf(const BaseReward& reward);
 
  signals:
   void changed();

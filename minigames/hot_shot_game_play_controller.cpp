@@ -10,7 +10,8 @@
 const QPointF HotShotGamePlayController::StartPoint{0, 1}, HotShotGamePlayController::LeftLimit{-1.7, 1},
     HotShotGamePlayController::RightLimit{1.7, 1};
 
-// Canvas units per pixel of BallScript, which assumes a window that is 1080 wide. Its y axis points up.
+// The number of canvas units per pixel of BallScript, which assumes a window that is 1080 pixels wide. Its y
+// axis points up.
 static constexpr double kPixel = 1536 / 1080.0;
 static QPointF Pointer(QPointF at) { return {at.x() / kPixel, -at.y() / kPixel}; }
 

@@ -27,7 +27,7 @@ class HotShotGamePlayController : public Node {
   Q_PROPERTY(bool isRed READ IsRed NOTIFY moved)
   Q_PROPERTY(bool isAiming READ IsAiming NOTIFY aimed)
   Q_PROPERTY(int streak MEMBER streak_ NOTIFY cheered)    // goals in a row that the crowd is cheering for
-  Q_PROPERTY(QPointF pull READ Pull NOTIFY aimed)         // in canvas units
+  Q_PROPERTY(QPointF pull READ Pull NOTIFY aimed)         // how far the ball is pulled back, in canvas units
   Q_PROPERTY(QList<QPointF> path READ Path NOTIFY aimed)  // dots of the predicted path
   Q_PROPERTY(bool isRight READ IsRight NOTIFY aimed)      // whether the tutorial accepts this aim
   Q_PROPERTY(Wind wind READ GetWind NOTIFY windChanged)
@@ -38,7 +38,8 @@ class HotShotGamePlayController : public Node {
 
  public:
   HotShotGamePlayController() { basket_.PutAt(basketBefore_ = StartPoint); }
-  // Still: no wind in this shot; Calm: the wind hasn't started yet; the others say where it blows
+  // Still means that there is no wind in this shot, and Calm that it hasn't started yet. The other values are
+  // the direction in which it blows.
   enum Wind { Still, Calm, Left, Up, Right };
   Q_ENUM(Wind)
   static constexpr int kShots = 10;
@@ -52,9 +53,10 @@ class HotShotGamePlayController : public Node {
 
   void GameStart(int shotsTaken, bool isNewcomer);  // new users get the baskets in a fixed order
   void HardReset();                                 // clears the field after a game
-  void ResetBall();                                 // prepares the next shot
+  void ResetBall();                                 // puts the ball back and prepares the next shot
   void NetAnimationType(const QString& pattern);
-  // Returns the pull that gives BallScript::vel() this value, in canvas units.
+  // Returns how far the user must pull the ball to throw it at this speed (see BallScript::vel()), in canvas
+  // units.
   static QPointF PullFor(QPointF vel);
   // Makes the crowd celebrate three, five or ten goals in a row.
   void Streak(int goals);
@@ -78,7 +80,7 @@ class HotShotGamePlayController : public Node {
   void middleChanged();
   void moved();
   void aimed();
-  void ready();  // the ball is ready for the next shot
+  void ready();  // emitted when the ball is ready for the next shot
   void windChanged();
   void cheered();
   // Emitted for each event of the ball, after its sound has started. Each shot has exactly one Goal or Miss;
@@ -103,7 +105,7 @@ class HotShotGamePlayController : public Node {
   double BallRoll() const { return ball_.Roll(); }
   bool IsBehindNet() const { return ball_.IsBehindNet(); }
   QPointF BasketPlace() const { return basketBefore_ + (basket_.Place() - basketBefore_) * part_; }
-  // Rounded, because every change redraws the net.
+  // The offset is rounded, because every change redraws the net.
   QPointF Hem() const { return (basket_.Hem() * 200).toPoint().toPointF() / 200; }
   bool IsRed() const { return basket_.isRed; }
   bool IsAiming() const { return ball_.IsHeld(); }
@@ -120,7 +122,7 @@ class HotShotGamePlayController : public Node {
   QPointF middle_;
   bool OnMouseTigger = false;  // whether the user has touched the ball in this shot
   Frames::Id beat_ = 0;
-  // Seconds simulated so far; seconds that don't fill a step yet; the same as a fraction of a step.
+  // The simulated time in seconds; the time since the last step; the same as a fraction of a step.
   double time_ = 0, rest_ = 0, part_ = 0;
 
   Wind wind_ = Still;

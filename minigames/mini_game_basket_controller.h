@@ -10,8 +10,8 @@ class MiniGameBasketController {
   static constexpr double kRim = 0.94, kNet = 0.95;  // half the width of the rim; length of the net
 
   void PutAt(QPointF place) { place_ = startPoint = place, motion_ = Motion::None; }
-  void UpdateAnimationData(Motion motion);  // starts from the current position
-  // `time` isn't reset between games, so the basket can start anywhere in its swing.
+  void UpdateAnimationData(Motion motion);  // starts this movement at the current position
+  // The swing depends on `time`, which continues from game to game, so the basket can start anywhere in it.
   void Step(double seconds, double time);
 
   QPointF Place() const { return place_; }
@@ -27,5 +27,5 @@ class MiniGameBasketController {
 
   QPointF place_, speed_, startPoint, hem_, hemSpeed_;
   Motion motion_ = Motion::None;
-  int current_ = 0;  // index of the corner that it is moving to
+  int current_ = 0;  // index of the corner to which the basket is moving
 };

@@ -7,7 +7,7 @@
 class MiniGameRewardPopUpView : public PopUpView {
   Q_OBJECT
   QML_ELEMENT
-  PART(QQuickItem, rewardsParent)  // parent of the rows
+  PART(QQuickItem, rewardsParent)  // parent of the rows with the rewards
   Q_PROPERTY(bool hasCards READ HasCards NOTIFY changed)
 
  public:

@@ -131,7 +131,7 @@ void MiniGamesPanel::BuyKickApi() {
 }
 
 void MiniGamesPanel::BuyTurns() {
-  freeTimer.Stop();  // so that no free game starts during the purchase
+  freeTimer.Stop();  // no free game may start during the purchase
   CoinSale sale{Price(), "HotShot"};
   sale.send = [id = _statusData._id](const Callback<bool>& answered) {
     APIHandler::GetInstance()->BuyEntryForKickTacToe(
@@ -225,7 +225,7 @@ void MiniGamesPanel::ClaimCallTime() {
   if (GamePlayState == Completed) return;
   field->AutoMovement = false;
   field->giveUp();
-  untilEnd_ = streakvalue < HotShotGamePlayController::kShots ? 2 : 4;  // leaves time for the crowd to cheer
+  untilEnd_ = streakvalue < HotShotGamePlayController::kShots ? 2 : 4;  // leaves the crowd some time to cheer
   Show(Completed);
   if (!beat_) beat_ = Frames::Each(this, [this](double seconds) { Pass(seconds); });
 }

@@ -15,11 +15,11 @@ class MiniGamesPanel : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
   PART(QQuickItem, playArea)    // parent of the field
-  PART(Animator, rewardBGAnim)  // clip "Show": displays rewardText
+  PART(Animator, rewardBGAnim)  // has the clip "Show", which displays rewardText
   Q_PROPERTY(HotShotGamePlayController* field MEMBER field NOTIFY changed)
   Q_PROPERTY(GameState state MEMBER GamePlayState NOTIFY changed)
-  Q_PROPERTY(int seconds READ Seconds NOTIFY ticked)  // left on the clock
-  Q_PROPERTY(double rest READ Rest NOTIFY ticked)     // remaining share of the time, 1 to 0
+  Q_PROPERTY(int seconds READ Seconds NOTIFY ticked)  // seconds left on the clock
+  Q_PROPERTY(double rest READ Rest NOTIFY ticked)     // remaining share of the time, from 1 to 0
   Q_PROPERTY(QList<bool> shots MEMBER shots NOTIFY changed)
   Q_PROPERTY(int goals READ Goals NOTIFY changed)
   Q_PROPERTY(int streak MEMBER streakvalue NOTIFY changed)
@@ -30,13 +30,13 @@ class MiniGamesPanel : public GeneralBase {
 
  public:
   enum GameState {
-    None,         // still loading
+    None,         // the game's state is still loading
     Failed,       // a request has failed; the user can reload
-    Later,        // no free game yet; the user can buy one
-    Started,      // ready to play; no shot taken yet
-    Interrupted,  // can be resumed after some shots
+    Later,        // there is no free game yet, but the user can buy one
+    Started,      // the game is ready, and no shot has been taken yet
+    Interrupted,  // the game can be resumed after some shots
     Progress,
-    Completed,  // over, but the last shots may still be reported
+    Completed,  // the game is over, but the last shots may not be reported yet
     Claimable
   };
   Q_ENUM(GameState)
@@ -95,12 +95,12 @@ class MiniGamesPanel : public GeneralBase {
   AlertHandle question_;  // the alert that offers to buy turns
 
   bool isCovered_ = false;
-  Frames::Id beat_ = 0;                      // frame callback, only during a game
+  Frames::Id beat_ = 0;                      // frame callback that runs during a game
   double remaindingTimer = 0;                // seconds left on the clock
   double untilNextBall_ = 0, untilEnd_ = 0;  // seconds until the next ball is ready, and until the game ends
-  QList<bool> shots;                         // true for a goal, false for a miss
+  QList<bool> shots;                         // the shots taken: true for a goal, false for a miss
   int streakvalue = 0;
-  std::vector<BaseReward> totalBaskets;  // one entry for each type of reward
+  std::vector<BaseReward> totalBaskets;  // the rewards so far, one entry for each type
   QString rewardText;
   ShotReports reports_;
   AudioSource BgSound;

@@ -13,10 +13,10 @@ class ShotReports : public QObject {
   bool AreSettled() const { return waiting_.empty(); }
 
  signals:
-  void won(const BaseReward& reward);  // the reward for a goal
-  void silent();                       // a report has timed out; the remaining ones are discarded
+  void won(const BaseReward& reward);  // emitted when a goal has won this reward
+  void silent();                       // emitted when a report has timed out; the others are discarded
 
  private:
   void SendNext();
-  std::deque<UpdateKickTacToeBodyAttributes> waiting_;  // the first one is being sent
+  std::deque<UpdateKickTacToeBodyAttributes> waiting_;  // shots to report; the first one is being sent
 };

@@ -10,11 +10,11 @@ Item {
   id: body
   property color tone: "#6a3fd0"
   property color shine: Theme.glow
-  property real light: 0  // 0 to 1: light under the lid; also raises the lid
-  property real red: 0  // 0 to 1: turns the glow red, for a foul
-  property real open: 0  // 0 to 1: the lid flies off
+  property real light: 0  // 0 to 1: brightness of the light inside; it also raises the lid
+  property real red: 0  // 0 to 1: how red the light is, for a foul
+  property real open: 0  // 0 to 1: how far the lid has flown off
   default property alias content: inside.data
-  // How far the lid is raised; it overlaps the box, so only half of that is visible.
+  // How far the light has raised the lid. The lid overlaps the box, so only half of the gap is visible.
   readonly property real gap: 110 * light
   width: 660
   height: 560

@@ -24,7 +24,7 @@ BustCardPopUp {
     }
     Caption { width: parent.width; alignment: Qt.AlignHCenter; wrap: true; text: foul.description }
   }
-  Row {  // below the boxes, so that an extra tap on a box can't hit a button
+  Row {  // The buttons are below the boxes, so that an extra tap on a box can't hit them.
     id: answers
     anchors.horizontalCenter: parent.horizontalCenter
     y: foul.height - 333

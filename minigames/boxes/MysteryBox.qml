@@ -8,21 +8,22 @@ import Ui
 // while another box opens.
 MysteryBoxAnimationHandler {
   id: box
-  // In these rectangles, x and y are the middle of the box's lower edge, and width is the width of the box.
+  // The positions of the box. x and y are the middle of its lower edge, width is its width, and height is
+  // unused.
   required property rect home
   required property rect stage
   required property rect aside
-  property real forward: 0  // 0 to 1, like the values below: from `home` to `stage`
+  property real forward: 0  // 0 to 1, like most values below: how far it is from `home` to `stage`
   property real back: 0
-  property real fall: 0  // 0 is on the floor, 1 is above the screen
-  property real tilt: 0  // in degrees
-  property real light: 0  // glow from under the lid
-  property real red: 0  // turns the glow red, for a foul
-  property real open: 0  // the lid flies off
-  property real out: 0  // the reward rises out of the box
+  property real fall: 0  // 1 while the box is above the screen, 0 when it has landed
+  property real tilt: 0  // rotation while the box shakes, in degrees
+  property real light: 0  // brightness of the light inside the box
+  property real red: 0  // how red the light is, for a foul
+  property real open: 0  // how far the lid has flown off
+  property real out: 0  // how far the reward has risen out of the box
   readonly property real spot: visible ? forward * opacity : 0
   readonly property real glare: spot * open
-  signal gave()  // the reward can now fly to its counter
+  signal gave()  // emitted when the reward can fly to its counter
   function between(part: string): real { return home[part] + (stage[part] - home[part]) * forward + (aside[part] - home[part]) * back; }
 
   boxAnimator: clips
@@ -116,21 +117,21 @@ MysteryBoxAnimationHandler {
       name: "Selected"
       SequentialAnimation {
         NumberAnimation { target: box; property: "forward"; to: 1; duration: 300; easing.type: Easing.InOutCubic }
-        Shake { far: 2 }  // starts at 300 ms
+        Shake { far: 2 }  // the shaking starts at 300 ms
         PauseAnimation { duration: 60 }
         Shake { far: 4 }
         PauseAnimation { duration: 30 }
-        Shake { far: 7 }  // ends at 900 ms; then the box holds still
+        Shake { far: 7 }  // the shaking ends at 900 ms
         ScriptAction { script: box.OnLightSeen() }
         PauseAnimation { duration: 150 }
         NumberAnimation { target: box; property: "light"; to: 0.8; duration: 250; easing.type: Easing.OutQuad }
         NumberAnimation { target: box; property: "light"; to: 0.6; duration: 200; easing.type: Easing.InOutQuad }
         ScriptAction { script: if (box.isFoul) box.OnRewardReveal() }
-        ParallelAnimation {  // starts at 1500 ms
+        ParallelAnimation {  // the light turns red or brighter at 1500 ms
           NumberAnimation { target: box; property: "light"; to: 1; duration: 200 }
           NumberAnimation { target: box; property: "red"; to: box.isFoul ? 1 : 0; duration: 150 }
         }
-        ScriptAction {  // at 1700 ms
+        ScriptAction {  // the box opens at 1700 ms
           script: {
             box.OnBoxOpen();
             if (!box.isFoul) box.OnRewardReveal();
@@ -145,7 +146,8 @@ MysteryBoxAnimationHandler {
           }
         }
         PauseAnimation { duration: 900 }
-        NumberAnimation { target: box; property: "opacity"; to: 0; duration: 250 }  // starts at 3250 ms
+        // The box fades out at 3250 ms.
+        NumberAnimation { target: box; property: "opacity"; to: 0; duration: 250 }
         ScriptAction {
           script: {
             box.visible = false;
@@ -155,11 +157,12 @@ MysteryBoxAnimationHandler {
       }
     }
     Clip {
-      name: "Small"  // starts like "SmallEnd", so that it doesn't reveal whether the picked box has a foul
+      // Starts like "SmallEnd", so that it doesn't reveal whether there is a foul in the picked box.
+      name: "Small"
       SequentialAnimation {
         NumberAnimation { target: box; property: "back"; to: 1; duration: 300; easing.type: Easing.InOutCubic }
         PauseAnimation { duration: 2200 }
-        ParallelAnimation {  // shows what the user could have won
+        ParallelAnimation {  // the box shows what the user could have won
           NumberAnimation { target: box; property: "light"; to: 0.5; duration: 200 }
           NumberAnimation { target: box; property: "open"; to: 1; duration: 400; easing.type: Easing.OutQuad }
           NumberAnimation { target: box; property: "out"; to: 1; duration: 300 }

@@ -58,7 +58,7 @@ MysteryGamePlay {
     scale: 0.6 + 0.4 * board.open
   }
 
-  Rectangle {  // flashes at each new point: green if it is safe, red if there may be a foul
+  Rectangle {  // The screen flashes at each new point: green if it is safe, red if there may be a foul.
     id: flash
     property color tint: Theme.red
     property real strength: 0
@@ -110,7 +110,7 @@ MysteryGamePlay {
     width: parent.width - 2 * x
     height: 160
     z: 12
-    visible: !board.isFoul  // the buttons of the foul dialog are in the same place
+    visible: !board.isFoul  // the buttons of the foul dialog take their place
     onClicked: board.RewardButtonAction()
     MysteryCounters {
       anchors.fill: parent
@@ -148,7 +148,7 @@ MysteryGamePlay {
     }
     Clip {
       name: "FumblePossible"
-      ParallelAnimation {  // like a heartbeat
+      ParallelAnimation {  // the screen pulses like a heartbeat
         PropertyAction { target: flash; property: "tint"; value: Theme.red }
         SequentialAnimation {
           loops: 2

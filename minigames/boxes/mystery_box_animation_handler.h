@@ -13,11 +13,11 @@ class MysteryBoxAnimationHandler : public Node {
   QML_ELEMENT
   PART(Animator, boxAnimator)
   PART(RemoteImageBehaviour, packImage)
-  Q_PROPERTY(int boxNumber MEMBER boxNumber NOTIFY changed)  // 1 to 4
+  Q_PROPERTY(int boxNumber MEMBER boxNumber NOTIFY changed)  // number of the box, 1 to 4
   Q_PROPERTY(Look look READ GetLook NOTIFY changed)
-  Q_PROPERTY(bool isWaiting READ IsWaiting NOTIFY changed)  // whether the user can pick it
+  Q_PROPERTY(bool isWaiting READ IsWaiting NOTIFY changed)  // whether the user can pick this box
   Q_PROPERTY(bool isFoul READ IsFoul NOTIFY changed)
-  Q_PROPERTY(int counter READ Counter NOTIFY changed)  // index of the counter for its reward, or -1
+  Q_PROPERTY(int counter READ Counter NOTIFY changed)  // index of the counter for the reward, or -1
   Q_PROPERTY(Sprite rewardIcon MEMBER rewardIcon NOTIFY changed)
   Q_PROPERTY(QString packName MEMBER packName NOTIFY changed)  // empty if there is no pack in the box
   Q_PROPERTY(QString countText MEMBER countText NOTIFY changed)
@@ -32,14 +32,14 @@ class MysteryBoxAnimationHandler : public Node {
 
   // ---- Called by the board
   void IntialMysteryData(MysteryGamePlay* gamePlay, int currentLevel);
-  void SetMysteryFullData(const MysteryBasket& basket);  // sets what is in the box
+  void SetMysteryFullData(const MysteryBasket& basket);  // sets the contents of the box
   void SelectedAnimation();
   void UnselectedAnimation() { Leave("Small"); }
   void DisappearAnimation() { Leave("SmallEnd"); }
 
   // ---- Called by the template, for taps and animations
   Q_INVOKABLE void OnClickedBox();
-  Q_INVOKABLE void OnLightSeen();  // when the glow under the lid appears
+  Q_INVOKABLE void OnLightSeen();  // called when light shines from under the lid
   Q_INVOKABLE void OnRewardReveal();
   Q_INVOKABLE void OnBoxOpen();
   Q_INVOKABLE void OnBoxClose();

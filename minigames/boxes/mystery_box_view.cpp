@@ -35,7 +35,7 @@ void MysteryBoxView::OnOpened(const QVariantMap&) {
 }
 
 void MysteryBoxView::PlayLobbyMusic() {
-  backgroundAudioSource.volume = 1;  // it is low if the last game ended while a box was opening
+  backgroundAudioSource.volume = 1;  // restores the volume if the last game ended while a box was opening
   ATSoundManager::Instance()->PlayMusic(&backgroundAudioSource, Sounds::Load("mysterybox_lobby_music"));
 }
 

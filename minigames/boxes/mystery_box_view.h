@@ -14,8 +14,8 @@ class MysteryBoxView : public GeneralBase {
   Q_PROPERTY(MysteryBoxState currentState MEMBER currentState NOTIFY changed)
   Q_PROPERTY(Offer offer MEMBER offer NOTIFY changed)
   Q_PROPERTY(QString timerText MEMBER timerText NOTIFY changed)  // time until the next free game
-  Q_PROPERTY(int price READ Price NOTIFY changed)                // of a game that isn't free, in coins
-  Q_PROPERTY(int point READ Point NOTIFY changed)                // where the game in progress continues
+  Q_PROPERTY(int price READ Price NOTIFY changed)                // price of a paid game, in coins
+  Q_PROPERTY(int point READ Point NOTIFY changed)                // point at which the current game continues
 
  public:
   enum class MysteryBoxState { LandingPage, Game };
@@ -63,7 +63,7 @@ class MysteryBoxView : public GeneralBase {
   Offer offer = Offer::Asking;
   MysteryBoxStatusData _statusData;
   MysteryGameData _data;
-  Countdown timer_;  // until the next free game, or until the game in progress expires
+  Countdown timer_;  // counts down to the next free game, or to the end of the current one
   QString timerText;
   AudioSource backgroundAudioSource;
 };

@@ -293,7 +293,7 @@ void MysteryGamePlay::OnAnimationOver() {
 
 void MysteryGamePlay::OnClaimAction() {
   if (!CanClaim() || isTapped_) return;
-  // No warning, because no better rewards can follow.
+  // There is no warning at the last point, because no better rewards can follow.
   if (currentLevel_ == Box::kLastPoint) return ShowRewardPopUp();
   isTapped_ = true;
   emit changed();

@@ -10,15 +10,15 @@
 class MysteryGamePlay : public Node {
   Q_OBJECT
   QML_ELEMENT
-  PARTS(MysteryBoxAnimationHandler, boxes)  // in the order of their boxNumber
-  PART(Animator, courtAnimator)             // clips "Launch", "Safe", "FumblePossible" and "Jackpot"
-  PART(Animator, rewardBGAnim)              // clip "Show": displays rewardText
-  PART(Animator, jackPotAnimator)           // clip "Congratulations"
+  PARTS(MysteryBoxAnimationHandler, boxes)  // sorted by boxNumber
+  PART(Animator, courtAnimator)             // has the clips "Launch", "Safe", "FumblePossible" and "Jackpot"
+  PART(Animator, rewardBGAnim)              // has the clip "Show", which displays rewardText
+  PART(Animator, jackPotAnimator)           // has the clip "Congratulations"
   Q_PROPERTY(int point READ Point NOTIFY entered)
   Q_PROPERTY(MysteryBoxAnimationHandler::Look look READ GetLook NOTIFY entered)
   Q_PROPERTY(QString currentYardRewardText MEMBER currentYardRewardText_ NOTIFY changed)
   Q_PROPERTY(QString rewardText MEMBER rewardText_ NOTIFY changed)
-  // From the tap on a box until its animation has ended.
+  // True from the tap on a box until its animation has ended.
   Q_PROPERTY(bool isAnimating READ IsAnimating NOTIFY changed)
   Q_PROPERTY(int picked MEMBER currentBoxNumber_ NOTIFY changed)
   Q_PROPERTY(bool isFoul READ IsFoul NOTIFY changed)         // whether the foul dialog is open
@@ -26,8 +26,8 @@ class MysteryGamePlay : public Node {
   Q_PROPERTY(bool canClaim READ CanClaim NOTIFY changed)
   Q_PROPERTY(int totalCoins MEMBER totalCoins_ NOTIFY changed)
   Q_PROPERTY(int totalPack MEMBER totalPack_ NOTIFY changed)
-  Q_PROPERTY(int totalSleeves MEMBER totalSleeves_ NOTIFY changed)  // includes hard covers
-  Q_PROPERTY(int totalVIP MEMBER totalVIP_ NOTIFY changed)          // in hours
+  Q_PROPERTY(int totalSleeves MEMBER totalSleeves_ NOTIFY changed)  // number of sleeves and hard covers
+  Q_PROPERTY(int totalVIP MEMBER totalVIP_ NOTIFY changed)          // VIP time in hours
 
  public:
   // The board fills its parent, and plays its music through the audio source of the landing page.
@@ -41,7 +41,8 @@ class MysteryGamePlay : public Node {
   void Resume(const MysteryGameData& data, const std::vector<MysteryBoxReEntryData>& reentryData);
   // Closes the board without notifying the server.
   void Quit();
-  // The rewards were claimed, or the user has given up, or the game has expired. The board destroys itself.
+  // Called when the game is over: the rewards were claimed, the user has given up, or the time has expired.
+  // After that, the board destroys itself.
   Event<> GameOver;
   bool HasRewards() const { return !totalBaskets_.empty(); }
 
@@ -57,7 +58,7 @@ class MysteryGamePlay : public Node {
 
  signals:
   void changed();
-  void entered();  // the point has changed
+  void entered();  // emitted when the user gets to another point
 
  protected:
   void OnCreated() override;
@@ -75,12 +76,12 @@ class MysteryGamePlay : public Node {
   void SetBoxesData();
   void OnChangeLevel(int point);
   Task SetCurrentYardRewardText();
-  void SetLabel(const QString& text);  // also stops the automatic changes of the label
+  void SetLabel(const QString& text);  // sets the label and stops its automatic changes
 
   // ---- Picking a box
   void OnPicked(const MysteryGameData& data);
   void TakeOver(const MysteryGameData& data);
-  const MysteryBasket* FindBasket() const;  // contents of the last picked box, or nullptr
+  const MysteryBasket* FindBasket() const;  // returns the contents of the last picked box, or nullptr
   void AddBasketToTotalRewards(const MysteryBasket& basket);
   void CountRewards();
   Task AddReward(MysteryBasket basket);
@@ -101,8 +102,8 @@ class MysteryGamePlay : public Node {
   void Pay();
   void OnStoreClosed(bool isBought, int gain);
   MysteryUpdateBody Answer(bool playsOn) const;
-  void PayCoinUpdateAPI();  // pays to play on
-  void CallUpdateAPI();     // quits the game
+  void PayCoinUpdateAPI();  // pays for the foul and plays on
+  void CallUpdateAPI();     // gives up after a foul
   void OnAnswerFailed();
 
   void ShowGameExpirePopUp();
@@ -123,7 +124,7 @@ class MysteryGamePlay : public Node {
   RunningTask label_;
 
   int totalCoins_ = 0, totalPack_ = 0, totalSleeves_ = 0, totalVIP_ = 0;
-  std::vector<MysteryBasket> totalBaskets_;  // one entry for each type of reward
+  std::vector<MysteryBasket> totalBaskets_;  // the rewards so far, one entry for each type
 
   int fumbleCount_ = 0, fumblePrice_ = 0, totalFumblePaid_ = 0;
   bool hasPaymentFailed_ = false;
@@ -131,6 +132,6 @@ class MysteryGamePlay : public Node {
   QPointer<BustCardPopUp> fumbleAlert_;
 
   Countdown expiry_;
-  // For analytics: safe points reached, and how often each box was picked.
+  // Statistics for analytics: the safe points reached, and how often each box was picked.
   int totalSafeYards_ = 0, picks_[4] = {};
 };

@@ -48,7 +48,7 @@ void RewardItem::SetPack(const MysteryPackReward& pack, bool isJackPot) {
     emit changed();
   };
   rewardIcon->Load(pack.image_url, {this, shown});
-  // Until the pack's own picture has loaded.
+  // Shows a general pack icon until the picture of this pack has loaded.
   rewardIcon->SetSprite(Icons::GetRewardSprite(CommonRewardType::Pack));
 }
 

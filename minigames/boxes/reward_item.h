@@ -11,9 +11,10 @@ class RewardItem : public Node {
   Q_PROPERTY(QString rewardType MEMBER rewardType NOTIFY changed)
   Q_PROPERTY(QString rewardCount MEMBER rewardCount NOTIFY changed)
   Q_PROPERTY(QString rewardPackName MEMBER rewardPackName NOTIFY changed)
-  Q_PROPERTY(QString fumbleText MEMBER fumbleText NOTIFY changed)  // for fouls, shown instead of a count
-  Q_PROPERTY(bool isCovers MEMBER isCovers NOTIFY changed)         // sleeves or hard covers
-  // Whether the icon is the picture of this very pack.
+  // Text for a foul, shown instead of a count.
+  Q_PROPERTY(QString fumbleText MEMBER fumbleText NOTIFY changed)
+  Q_PROPERTY(bool isCovers MEMBER isCovers NOTIFY changed)  // whether the reward is sleeves or hard covers
+  // Whether the icon is the picture of the pack itself.
   Q_PROPERTY(bool isWrapped MEMBER isWrapped NOTIFY changed)
 
  public:

@@ -136,7 +136,7 @@ void SpinController::BendPointer(double before, double passed) {
     sinceTick = 0;
     PlaySoundManager::PlaySound(nullptr, Sounds::Load("wheel_tick"));
   }
-  // Angle of the nearest pin, relative to the pointer's center.
+  // The angle of the nearest pin, relative to the pointer's center.
   const double pin = std::remainder(now + kSegment / 2, kSegment);
   bend = kBent * std::exp(-12 * sinceTick) * std::cos(36 * sinceTick);
   if (pin > kTouches && pin < kSlips) bend = qMax(bend, kBent * (pin - kTouches) / (kSlips - kTouches));

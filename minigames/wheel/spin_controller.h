@@ -13,15 +13,16 @@ class SpinWheelPanel;
 class SpinController : public Node {
   Q_OBJECT
   QML_ELEMENT
-  PART(QQuickItem, mWheel)               // the part that turns
-  PARTS(WheelRewardData, mWheelRewards)  // clockwise; the first one is under the pointer at rotation 0
+  PART(QQuickItem, mWheel)  // the part that turns
+  // The prizes, clockwise; the first one is under the pointer at rotation 0.
+  PARTS(WheelRewardData, mWheelRewards)
   Q_PROPERTY(int specials MEMBER specials NOTIFY changed)    // bit mask of the special prizes
-  Q_PROPERTY(QString buyText READ BuyText NOTIFY changed)    // such as "BUY 3 SPINS"
-  Q_PROPERTY(int buyPrice MEMBER mBuyPrice NOTIFY changed)   // in coins
-  Q_PROPERTY(QSize dots READ Dots NOTIFY dotsChanged)        // texture size in pixels
+  Q_PROPERTY(QString buyText READ BuyText NOTIFY changed)    // a text such as "BUY 3 SPINS"
+  Q_PROPERTY(int buyPrice MEMBER mBuyPrice NOTIFY changed)   // price of these spins, in coins
+  Q_PROPERTY(QSize dots READ Dots NOTIFY dotsChanged)        // size of the wheel's texture, in pixels
   Q_PROPERTY(double bend MEMBER bend NOTIFY turned)          // how far the pointer is bent, in degrees
   Q_PROPERTY(int ticks MEMBER ticks NOTIFY turned)           // number of pins that have passed the pointer
-  Q_PROPERTY(double suspense MEMBER suspense NOTIFY turned)  // 0 to 1: rises as the wheel slows down
+  Q_PROPERTY(double suspense MEMBER suspense NOTIFY turned)  // rises from 0 to 1 as the wheel slows down
 
  public:
   SpinController();

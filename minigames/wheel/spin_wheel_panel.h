@@ -14,8 +14,8 @@ class SpinWheelPanel : public GeneralBase {
   Q_PROPERTY(bool isVIPWheel READ IsVIPWheel NOTIFY changed)  // whether the VIP wheel is visible
   Q_PROPERTY(int spins MEMBER mSpinsRemaining NOTIFY changed)
   Q_PROPERTY(QString timerText MEMBER timerText NOTIFY changed)  // time until the free spin
-  Q_PROPERTY(bool isSpinning MEMBER isSpinning NOTIFY changed)   // until the user has closed the prize
-  Q_PROPERTY(bool isTurning MEMBER isTurning NOTIFY changed)     // until the prize appears
+  Q_PROPERTY(bool isSpinning MEMBER isSpinning NOTIFY changed)   // true until the user has closed the prize
+  Q_PROPERTY(bool isTurning MEMBER isTurning NOTIFY changed)     // true until the prize appears
   // Whether a user without VIP status is looking at the VIP wheel.
   Q_PROPERTY(bool isPreview MEMBER isPreview NOTIFY changed)
 
@@ -34,7 +34,7 @@ class SpinWheelPanel : public GeneralBase {
   void SetSpins(int spins);
   void SetTimer(qint64 nextSpinTime);
   void SetSpinning(bool spinning);
-  void OnPrize();  // the prize is shown, and the back key can close it
+  void OnPrize();  // called when the prize is shown; the back key can close it
   bool IsVIPWheel() const { return isVIP || isPreview; }
 
   int mSpinsRemaining = 0;

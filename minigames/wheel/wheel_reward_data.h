@@ -21,7 +21,7 @@ class WheelRewardData : public Tappable {
 
   void LoadReward(const WheelRewardsData& data, SpinController* spinController);
   QString Text() const { return TextOf(mData); }
-  // Such as "250 COINS", or the name of the card or pack.
+  // Returns a text such as "250 COINS", or the name of the card or pack.
   static QString TextOf(const WheelRewardsData& data);
 
  signals:
