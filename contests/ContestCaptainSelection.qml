@@ -13,7 +13,7 @@ ContestCaptainSelection {
   Rectangle { anchors.fill: parent; color: Theme.night }
   MouseArea { anchors.fill: parent; onWheel: wheel => wheel.accepted = true }
 
-  // The captain steps into the light.
+  // The spotlight with the selected captain
   Item {
     id: hall
     width: 1536; height: 1010
@@ -28,7 +28,7 @@ ContestCaptainSelection {
       gradient: Gradient { GradientStop { position: 0; color: "transparent" } GradientStop { position: 1; color: Theme.night } }
     }
     Caption { y: 36; text: "CHOOSE YOUR CAPTAIN"; fontSize: Theme.title; anchors.horizontalCenter: parent.horizontalCenter }
-    Caption { y: 164; text: "HIS POINTS COUNT TWICE"; fontSize: Theme.note; color: Theme.dim; anchors.horizontalCenter: parent.horizontalCenter }
+    Caption { y: 164; text: "CAPTAINS SCORE DOUBLE"; fontSize: Theme.note; color: Theme.dim; anchors.horizontalCenter: parent.horizontalCenter }
     Glow { visible: view.hasCaptain; width: 1000; height: 1000; y: 80; color: Theme.gold; opacity: 0.7; anchors.horizontalCenter: parent.horizontalCenter }
     Item { x: 768; y: 880; Ellipse { width: 520; flat: 0.3; color: view.hasCaptain ? "#70f99d30" : "#5000e5ff"; border { color: view.hasCaptain ? Theme.glow : Theme.cyan; width: 12 } } }
     Rectangle {

@@ -4,7 +4,7 @@ import Engine
 import Feast
 import Ui
 
-// A contest over its details.
+// The header above the details of a contest.
 MultiContestCell {
   id: head
   readonly property bool isLive: time === "LIVE"

@@ -4,7 +4,8 @@ import Ui
 
 ContestPositionCell {
   id: cell
-  readonly property bool isTaken: multiplier > 0 && card.opacity > 0  // a card on its way up isn't there yet
+  // the card stays transparent until its flight from the list has ended
+  readonly property bool isTaken: multiplier > 0 && card.opacity > 0
   face: card
   width: 332; height: 465
   transformOrigin: Item.Bottom
@@ -19,7 +20,7 @@ ContestPositionCell {
     name: cell.name
     width: name.length > 2 ? 150 : 96; height: 70
     x: (cell.width - width) / 2; y: cell.height - height / 2
-    scale: 0.5 + 0.5 / cell.scale  // to be read from afar
+    scale: 0.5 + 0.5 / cell.scale  // keeps the text readable at the far side of the ring
   }
   ParallelAnimation {
     id: landing

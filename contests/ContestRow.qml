@@ -26,7 +26,7 @@ MultiContestCell {
     Caption { id: word; x: 66; color: Theme.soft; fontSize: 54; anchors.verticalCenter: parent.verticalCenter }
   }
 
-  // What the arrow at the edge uncovers.
+  // The banner behind the row; the arrow at the edge uncovers it.
   RemoteImageBehaviour {
     id: banner
     visible: front.x < 0
@@ -37,7 +37,7 @@ MultiContestCell {
   }
   Item {
     id: front
-    x: row.isBannerShown ? -1410 : 0  // the arrow stays
+    x: row.isBannerShown ? -1410 : 0  // leaves the arrow on the screen
     width: row.width
     height: row.height
     Behavior on x { enabled: row.hasBanner; NumberAnimation { duration: 500; easing.type: Easing.OutCubic } }
@@ -65,7 +65,7 @@ MultiContestCell {
         IconButton { visible: row.hasChat; icon: "chat"; objectName: "chat"; color: Theme.gold; iconSize: 58; width: 64; height: 64; hitMargin: 26; onClicked: row.OnChatButtonAction() }
       }
 
-      // What can be won.
+      // Entry fee and prizes
       Item {
         visible: !team.visible
         anchors.fill: parent
@@ -89,7 +89,7 @@ MultiContestCell {
         }
       }
 
-      // How he stands.
+      // The user's best team
       ContestStanding {
         id: team
         visible: false

@@ -14,7 +14,7 @@ ContestTeamCreation {
   Rectangle { anchors.fill: parent; color: Theme.night }
   MouseArea { anchors.fill: parent; onWheel: wheel => wheel.accepted = true }
 
-  // As large as a low window allows: a row of cards is always in sight.
+  // Shrinks in a short window, so that at least one row of cards fits below.
   Item {
     id: hall
     width: 1536; height: 1240
@@ -25,7 +25,7 @@ ContestTeamCreation {
     ContestPositionScroll { id: ring; y: board.height; width: parent.width; height: parent.height - y }
     Scoreboard { id: board; view: view }
     IconButton { objectName: "info"; x: 30; y: 1070; icon: "info"; onClicked: view.ShowContestInfo() }
-    // On: the captain is chosen next.
+    // The button that opens the captain screen
     ButtonBase {
       id: next
       objectName: "next"

@@ -12,7 +12,7 @@ ContestTutorial {
 
   MouseArea { anchors.fill: parent; onWheel: wheel => wheel.accepted = true }
   Spotlight { id: hand }
-  // In the half of the screen that the hand leaves free.
+  // Placed in the half of the screen that doesn't contain the explained control.
   Row {
     anchors.horizontalCenter: parent.horizontalCenter
     y: hand.target.top + hand.target.height / 2 < parent.height / 2 ? parent.height * 0.8 : parent.height * 0.2

@@ -10,7 +10,7 @@ TutorialScreenScroll {
   BackKey { onPressed: view.OnContestTutorialDestroy() }
   AlertFrame {
     anchors.centerIn: parent
-    title: "WELCOME TO THE CONTESTS"
+    title: "WELCOME TO CONTESTS"
     Column {
       width: parent.width
       spacing: 50
@@ -22,9 +22,9 @@ TutorialScreenScroll {
       }
       Repeater {
         model: [
-          { icon: "cards", name: "MAKE A TEAM", text: "Four to nine of your cards, within the contest's multiplier." },
-          { icon: "star", name: "NAME ITS CAPTAIN", text: "He scores twice." },
-          { icon: "trophy", name: "FOLLOW THE GAMES", text: "Your cards score while their players do. The best teams win coins and packs." }
+          { icon: "cards", name: "BUILD A TEAM", text: "Pick 4 to 9 of your cards. Watch the multiplier limit!" },
+          { icon: "star", name: "PICK A CAPTAIN", text: "Captains score double." },
+          { icon: "trophy", name: "FOLLOW THE GAMES", text: "When your players score, so do your cards. Top teams win coins and packs." }
         ]
         Item {
           id: step

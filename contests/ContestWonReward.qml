@@ -4,21 +4,22 @@ import Contests
 import Feast
 import Ui
 
-// First the lamps, then the wreath, the number with a thud, the cards from the back row on, and last the prize.
+// The animation runs in this order: floodlights, laurel wreath, rank, cards from back to front, prize.
 ContestWonReward {
   id: view
   readonly property bool isFeast: noRewardsText === ""
-  // Gold for the first, white for the second, bronze for the third, steel for the others.
+  // Index in the lists of colors below: 0 for gold, 1 for silver, 2 for bronze, 3 for all other ranks
   readonly property int metal: Math.max(0, Math.min(3, rank - 1))
   readonly property color lamp: ["#ffcf70", "#e6edff", "#ffb27a", "#9db4ff"][metal]
   readonly property color floor: ["#7a4314", "#46557d", "#6b3413", "#2a3a6a"][metal]
   prize: prizes
   onIsFeastChanged: if (isFeast) feast.restart()
 
-  // Where the cards stand: the captain in front, the others by turns at his left and right, the back row last.
+  // Returns where a card stands, as [center, bottom, width, rotation]. The captain is in front, and the
+  // others alternate between left and right, from front to back.
   function spot(index: int): var {
     const sides = [[350, 1800, 318, 5], [596, 1752, 276, 9], [268, 1480, 262, 3], [520, 1490, 250, 7]];
-    const middle = 768 + (count === 4 ? 112 : 0);  // where one side has more
+    const middle = 768 + (count === 4 ? 112 : 0);  // moves four cards sideways, because one side has more
     if (!index) return [middle, 1846, 430, 0];
     const side = index % 2 ? -1 : 1, at = sides[Math.floor((index - 1) / 2)];
     return [middle + side * at[0], at[1], at[2], side * at[3]];
@@ -60,11 +61,12 @@ ContestWonReward {
       width: 1536; height: 2731
       anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Math.max(0, (view.height - height) / 2) }
       transformOrigin: Item.Bottom
-      scale: Math.min(1, (view.height - Theme.topBarHeight) / (height - 190))  // below the purse
-      property real light: 3    // the lamps: one, the other, and the hall
-      property real leaves: 1   // the wreath
-      property real fall: 1     // of the number
-      property real march: 10   // the cards come one after the other
+      // leaves room for the coin balance
+      scale: Math.min(1, (view.height - Theme.topBarHeight) / (height - 190))
+      property real light: 3  // 0 to 1: left floodlight, to 2: right one, to 3: background
+      property real leaves: 1  // the wreath appears; from 0 to 1
+      property real fall: 1  // the rank drops into the wreath; from 0 to 1
+      property real march: 10  // increases by 1 for each card that appears
       property real gift: 1
 
       SequentialAnimation {
@@ -85,7 +87,7 @@ ContestWonReward {
 
       component Lamp: Floodlight {
         required property int number
-        // It flickers before it burns.
+        // Flickers while it is being switched on.
         readonly property real on: Math.max(0, Math.min(1, stage.light - number))
         opacity: on < 1 ? on * Math.abs(Math.cos(on * 9)) : 1
         y: -60; width: 1100; height: 2100; color: view.lamp; strength: 0.34

@@ -1,6 +1,6 @@
 import QtQuick
 
-// A ring on the floor, seen from the stands; it lies around its own place.
+// A circle on the floor, seen from the side. Centered on the origin of its parent.
 Rectangle {
   id: ring
   property real flat: 0.36

@@ -3,14 +3,14 @@ import Contests
 import Engine
 import Ui
 
-// It hangs under the roof and says what the team still lacks: time, budget, players.
+// The scoreboard at the top of the team builder: time left, remaining budget, and number of players.
 Item {
   id: board
   required property ContestTeamCreation view
   readonly property int rest: view.lineUp.left
   property int lit: rest
   property int before
-  property int budget  // that it was counted from
+  property int budget  // the budget when `before` was set
   x: 90
   width: 1356
   height: 316
@@ -22,7 +22,7 @@ Item {
     before = rest
     budget = view.lineUp.budget
   }
-  Behavior on lit { NumberAnimation { duration: 700 } }  // one lamp after the other
+  Behavior on lit { NumberAnimation { duration: 700 } }  // switches the lamps one by one
 
   SequentialAnimation {
     id: pop

@@ -2,10 +2,10 @@ import QtQuick
 import Feast
 import Ui
 
-// A card of a team, as it stands on the floor.
+// A card that belongs to a team, with its multiplier and the captain's crown.
 CardFace {
   id: card
-  property int multiplier: 0  // 0: not told
+  property int multiplier: 0  // 0: not shown
   property bool isCaptain: false
   enabled: false
   MultiplierTag { visible: card.multiplier > 0; value: card.multiplier; cardWidth: card.width }

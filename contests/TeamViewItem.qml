@@ -3,7 +3,7 @@ import Contests
 import Engine
 import Ui
 
-// A place of a team, as large as there is room.
+// A position in the view of a team: its card and the points. The height follows from the width.
 TeamViewItemBase {
   id: item
   property bool isTappable: false

@@ -3,13 +3,13 @@
 
 #include "shell/ui/drawing.h"
 
-// A hall under two lamps, its floor to the right: what a contest's row stands on. One drawing, for it scrolls
-// by.
+// The background of a contest's row: an arena under two floodlights, with the court on the right. Painted as
+// one image, which is cheap to scroll.
 class Arena : public Drawing {
   Q_OBJECT
   QML_ELEMENT
-  Q_PROPERTY(QColor light MEMBER light_ NOTIFY changed)  // on the floor
-  Q_PROPERTY(QColor shade MEMBER shade_ NOTIFY changed)  // in the stands
+  Q_PROPERTY(QColor light MEMBER light_ NOTIFY changed)  // at the right edge
+  Q_PROPERTY(QColor shade MEMBER shade_ NOTIFY changed)  // at the left edge
  public:
   explicit Arena(QQuickItem* parent = nullptr) : Drawing(parent) { sharpness = 0.7; }
   void paint(QPainter* painter) override;

@@ -16,7 +16,8 @@ void ContestCaptainSelection::Open(const CreateTeamBody& team, const ContestData
 void ContestCaptainSelection::SetData(const CreateTeamBody& team, const ContestData& contest) {
   team_ = team;
   contest_ = contest;
-  for (const int index : {0, 1, 2, 3, 4, 5, 8, 6, 7}) {  // the last two are a forward and FLEX1
+  // indices in teamPlaces; a forward and FLEX1 come last
+  for (const int index : {0, 1, 2, 3, 4, 5, 8, 6, 7}) {
     const TeamPlace& place = teamPlaces[index];
     const auto& position = team_.*place.position;
     if (!position || position->card_id.isEmpty()) continue;
@@ -49,7 +50,7 @@ void ContestCaptainSelection::ConfirmAction() {
   ContestEntry::Begin(this, team_, contest_, TakeHold(busy_, {this, [this](bool) { emit changed(); }}));
 }
 
-// Back leads to the team as it was; every other way throws it away.
+// The back button returns to the team builder and keeps the team. Anything else would discard it.
 LeaveQuestion ContestCaptainSelection::AskBeforeLeaving(BarPart part) {
   return part == BarPart::Back ? LeaveQuestion() : ContestTeamCreation::AskToQuit(part);
 }

@@ -4,13 +4,14 @@
 #include "contests/captain_item.h"
 #include "shell/navigation/general_base.h"
 
-// Who leads the team, and so scores twice. From here it is entered, or saved again if it has an id.
+// The last step of building a team. The user picks the captain, who scores double points, and saves the team.
+// A new team also enters the contest.
 class ContestCaptainSelection : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
   PART(QQuickItem, content)
   PART(CardFace, captainCard)
-  Q_PROPERTY(QString captainName MEMBER captainName NOTIFY changed)  // none yet
+  Q_PROPERTY(QString captainName MEMBER captainName NOTIFY changed)  // empty until a captain is picked
   Q_PROPERTY(bool canConfirm READ CanConfirm NOTIFY changed)
 
  public:
@@ -35,5 +36,5 @@ class ContestCaptainSelection : public GeneralBase {
   ContestData contest_;
   QList<CaptainItem*> items_;
   QString captainName;
-  std::weak_ptr<void> busy_;  // the team is on its way
+  std::weak_ptr<void> busy_;  // valid while the team is being saved
 };

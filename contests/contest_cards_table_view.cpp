@@ -18,7 +18,7 @@ Card BuyPackTile() {
   return tile;
 }
 
-// A card that this very team holds can be put in again.
+// Returns whether the team can use the card: it must be unlocked, or locked only by this team.
 bool IsFree(const Card& card, const QString& team) {
   return !card.lock_status ||
          (!team.isEmpty() && !card.locked_card_ids.empty() &&
@@ -63,7 +63,8 @@ void ContestCardsTableView::Fetch(const CardList::Page& page) {
   ContestFilterBodyAttributes& wish = body.attributes;
   wish.level = Me().score.level;
   wish.keyword = list->Keyword();
-  // The panel always names an album, for its collections; by itself that is no choice of his.
+  // The filter panel always sets an album, because its collections depend on it. So the album only counts if
+  // a collection is selected, too.
   if (!filter_.collections.isEmpty()) wish.albumNames = filter_.albumNames;
   wish.teams = filter_.teams;
   wish.collections = filter_.collections;
@@ -94,8 +95,8 @@ void ContestCardsTableView::Fetch(const CardList::Page& page) {
   APIHandler::GetInstance()->GetAllEligibleCards(body, {this, answer});
 }
 
-// Cards that were too dear when the list was asked for may fit again. They come once the one that was taken
-// out has flown back.
+// Updates the marks in the list. If the budget has grown, more cards may be affordable, so this also reloads
+// the list, after the removed card has flown back into it.
 void ContestCardsTableView::Follow() {
   for (int place = 0; place < LineUp::kPlaces; ++place)
     if (const auto& card = lineUp_->At(place)) dearest_ = qMax(dearest_, card->multiplier);
@@ -105,7 +106,7 @@ void ContestCardsTableView::Follow() {
     reload_ = Frames::After(this, 0.6, [this] { list->Restart(); });
 }
 
-// While the cards of another place are still seen, they can't be taken for this one.
+// While the list still shows the cards of the previous position, they can't be selected.
 bool ContestCardsTableView::CanSelectCell(TableViewCell* cell) {
   const auto* card = qobject_cast<SmallCardCell*>(cell);
   if (!card || list->tableView->GetPending() == TableView::FirstPage) return false;

@@ -3,7 +3,8 @@
 #include "collection/common_filter_and_sort.h"
 #include "contests/line_up.h"
 
-// The user's cards that fit a place of the team. A tap puts one there, or takes it out again.
+// The lower half of the team builder: the user's cards that fit the selected position. Tapping a card adds it
+// to the team or removes it.
 class ContestCardsTableView : public Node, public ISelectCell {
   Q_OBJECT
   QML_ELEMENT
@@ -11,10 +12,10 @@ class ContestCardsTableView : public Node, public ISelectCell {
   Q_PROPERTY(CommonFilterAndSort* filterHandler MEMBER filterHandler NOTIFY changed)
 
  public:
-  // The filter panel fills the screen that it is on.
+  // `screen` is the parent of the filter panel, which covers it completely.
   void Initialize(const ContestData& contest, LineUp* lineUp, QQuickItem* screen);
   void GetUserCards(int place);
-  int Place() const { return place_; }  // whose cards are seen
+  int Place() const { return place_; }  // the position whose cards are shown, as an index in teamPlaces
 
   bool CanSelectCell(TableViewCell* cell) override;
   void OnSelectCell(TableViewCell* cell, const Card& card, bool isCellSelected) override;
@@ -23,7 +24,7 @@ class ContestCardsTableView : public Node, public ISelectCell {
  signals:
   void changed();
   void chosen(const Card& card, SmallCardCell* cell);
-  void tappedAgain(const Card& card);  // one that is in the team
+  void tappedAgain(const Card& card);  // the card is already in the team
 
  private:
   void Fetch(const CardList::Page& page);
@@ -34,7 +35,7 @@ class ContestCardsTableView : public Node, public ISelectCell {
   CommonFilterAndSort* filterHandler = nullptr;
   FilterBodyAttributes filter_;
   int place_ = 0;
-  int askedWith_ = 0;  // so much was left of the budget, and what costs more isn't here
-  int dearest_ = 0;    // of all cards that were seen
+  int askedWith_ = 0;  // the budget that was left when the list was requested; it has no cards that cost more
+  int dearest_ = 0;    // the highest multiplier of all cards loaded so far
   Frames::Id reload_ = 0;
 };

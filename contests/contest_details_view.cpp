@@ -33,7 +33,7 @@ void ContestDetailsView::OnCreated() {
       },
       noTeams);
 
-  // The user's own teams stand before all others, whatever their rank. A page without rows is the last one.
+  // The user's own teams come first, whatever their rank. A page without other teams is the last one.
   leaders_.fetch = [this](const auto& page) {
     const auto answer = [=](bool success, const LeaderBoardData& board, bool) {
       std::vector<OtherUser> rows;
@@ -63,7 +63,7 @@ void ContestDetailsView::OnCreated() {
 void ContestDetailsView::SetData(const ContestData& contest, int panel) {
   contest_ = contest;
   head->Load(contest);
-  // The games begin before his eyes.
+  // If the games begin while this screen is open, it switches to the live contest.
   head->onBegin = {this, [this] {
                      contest_.status = "RUNNING";
                      head->Load(contest_);
@@ -73,7 +73,7 @@ void ContestDetailsView::SetData(const ContestData& contest, int panel) {
   panels->OpenTab(panel);
 }
 
-// Each is asked for whenever it is looked at.
+// Reloads a tab whenever the user opens it.
 void ContestDetailsView::OnPannelToggle(int panel) {
   if (contest_.contest_id.isEmpty()) return;
   if (panel == Teams) teams_.Restart();
@@ -81,7 +81,7 @@ void ContestDetailsView::OnPannelToggle(int panel) {
   if (panel == LeaderBoard) leaders_.Restart();
 }
 
-// Points grow while the games are on, until the league says that the contest is over.
+// Updates points and ranks while the games are being played, until the server marks the contest as completed.
 void ContestDetailsView::Follow() {
   MultiContestManager* hub = MultiContestManager::Get();
   if (!hub || !isVisible() || contest_.contest_id.isEmpty() || contest_.status == "COMPLETED" ||
@@ -99,11 +99,12 @@ void ContestDetailsView::Follow() {
   hub->FindSeason({this, ask});
 }
 
-// The lists stay where they are. The head changes with the ranks: under COMPLETED stands the result.
+// Updates the lists without moving their scroll position. The header is updated together with the ranks, so
+// that it never says COMPLETED above outdated ones.
 void ContestDetailsView::Renew(const ContestData& contest) {
   const size_t rows = leaders_.items.size();
   const auto take = [=, this](bool success, const LeaderBoardData& board, bool) {
-    if (!success || rows != leaders_.items.size()) return;  // a page has come since
+    if (!success || rows != leaders_.items.size()) return;  // another page was loaded in the meantime
     contest_ = contest;
     head->Load(contest);
     teams_.Refresh();

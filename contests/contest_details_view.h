@@ -8,7 +8,7 @@
 #include "shell/navigation/tab_bar_animation_handler.h"
 #include "shell/ui/grid_adapter.h"
 
-// A contest that the user has joined: his teams, how all teams stand, and the games.
+// A contest that the user has joined, with three tabs: their teams, the leaderboard and the games.
 class ContestDetailsView : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
@@ -21,7 +21,7 @@ class ContestDetailsView : public GeneralBase {
   PART(TableView, gamesTable)
   PART(QQuickItem, noGames)
   PART(QQuickItem, createButton)
-  Q_PROPERTY(bool hasRoom READ HasRoom NOTIFY changed)  // for another team of his
+  Q_PROPERTY(bool hasRoom READ HasRoom NOTIFY changed)  // whether the user can enter another team
 
  public:
   enum Panel { Teams, LeaderBoard, Games, kPanels };

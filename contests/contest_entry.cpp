@@ -31,7 +31,7 @@ ContestEntry::ContestEntry(QQuickItem* screen, const CreateTeamBody& team, const
       feeKey_("contest_fee " + Me().user_id + ' ' + contest.season_id),
       sentKey_(feeKey_ + " sent") {}
 
-// ---- What he has paid
+// ---- The entry fee
 
 ContestEntry::Fee ContestEntry::GetFee() const { return Fee(Preferences::Int(feeKey_)); }
 void ContestEntry::SetFee(Fee fee) const {
@@ -68,7 +68,7 @@ void ContestEntry::Ask() {
                                  .arg(price);
   const auto answered = [self = shared_from_this(), isSold = !price.isEmpty()](bool yes) {
     if (!yes) return self->ReportJoin(false);
-    if (self->IsTooLate()) return;  // which he reads next: the team builder says so
+    if (self->IsTooLate()) return;  // the team builder below tells the user
     isSold || self->contest_.t_slots ? self->Reserve() : self->SendTeam();
   };
   UIManager::Instance()->alertViewController->CreateAlert("JOIN CONTEST", text, AlertType::Confirmation,
@@ -85,19 +85,23 @@ void ContestEntry::Reserve() {
 void ContestEntry::OnReserved(bool success, bool isPaid, bool timedOut) {
   if (timedOut) return;
   if (!success) {
-    GameManager::GetInstance()->dataHandler->GetUpdatedUserDetails(true);  // a fee may have come back
+    // the server may have refunded the fee
+    GameManager::GetInstance()->dataHandler->GetUpdatedUserDetails(true);
     return Leave(MultiContestManager::All);
   }
   if (isPaid) {
     SetFee(Paid);
     return SendTeam();
   }
-  // A seat that was paid is free again when a team has taken it: the last one, whose answer was lost.
+  // The fee was paid, but the server no longer has a paid seat: a team has used it. If it was this team, only
+  // the reply was lost, so gives the new seat back. Otherwise this is another team, and the user must agree
+  // to its fee.
   const Fee before = GetFee();
   const bool isIn = WasSent();
   SetFee(Open);
   if (before == Paid) return isIn ? LetGo(MultiContestManager::MyContests) : Ask();
-  // Nobody has taken his coins, so he hasn't said yes yet. Money that is on its way isn't taken twice.
+  // An interrupted payment in coins wasn't charged, so the user must confirm it again. A pending payment in
+  // real money continues, and isn't charged twice.
   before == UnderWay && !isForMoney_ ? Ask() : Pay();
 }
 
@@ -149,17 +153,18 @@ void ContestEntry::OnTeam(bool success, bool timedOut) {
       SetFee(Open);
       ReportJoin(true);
     }
-    game->OnNewCards();  // the team holds them now
+    game->OnNewCards();  // the cards of the team are locked now
     return Leave(MultiContestManager::MyContests);
   }
-  // His record tells what came back of his fee, and the time: once the games have begun, no team will do.
+  // Updates the balance, because the fee may have been refunded, and the server clock, because the team may
+  // have been refused for being too late.
   game->dataHandler->GetUpdatedUserDetails(
       true, Then([=, this](const UserDetailsResponseModel*) {
         if (IsTooLate()) Leave(isNew ? MultiContestManager::All : MultiContestManager::MyContests);
       }));
 }
 
-// ---- The ways back
+// ---- Leaving
 
 bool ContestEntry::IsTooLate() const {
   return ServerClock::SecondsUntil(ServerClock::InSeconds(contest_.freez_time)) <= 0;
@@ -171,7 +176,7 @@ void ContestEntry::LetGo(MultiContestManager::Tab tab) {
                                               }));
 }
 
-// Who has gone on by himself stays where he is.
+// Does nothing if the user has already left the captain screen.
 void ContestEntry::Leave(MultiContestManager::Tab tab) const {
   if (screen_)
     MultiContestManager::ReturnTo(tab,

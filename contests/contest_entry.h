@@ -7,13 +7,15 @@
 #include "shell/game_manager.h"
 #include "shell/navigation/hold.h"
 
-// A team's way into a contest: he says yes, a seat is held, its fee is paid, the team is sent. From each step
-// there is a way back; what he has paid for stays his, and the next team needs no more than to be sent. It
-// belongs to the app and goes on when the screen has gone on which he said yes. It lasts until it has ended,
-// however it did, and holds `busy` so long.
+// Enters a team in a contest: asks the user to confirm, reserves a seat, charges the entry fee and sends the
+// team. A seat that was paid for is kept if a later step fails, so the next attempt only has to send the
+// team.
+//
+// An entry doesn't depend on the screen that started it, and continues if the user leaves. It lives until its
+// last callback has run, and holds `busy` until then.
 class ContestEntry : public std::enable_shared_from_this<ContestEntry> {
  public:
-  // A team that was saved before is only sent.
+  // If the team was saved before, this only sends the changes.
   static void Begin(QQuickItem* screen, const CreateTeamBody& team, const ContestData& contest, Hold busy);
 
  private:
@@ -26,21 +28,23 @@ class ContestEntry : public std::enable_shared_from_this<ContestEntry> {
   void OnPaid(bool success, bool isUnknown, bool letsGo);
   void SendTeam();
   void OnTeam(bool success, bool timedOut);
-  bool IsTooLate() const;                    // the games have begun
-  void LetGo(MultiContestManager::Tab tab);  // of the seat
+  bool IsTooLate() const;                    // whether the games have begun
+  void LetGo(MultiContestManager::Tab tab);  // gives the seat back
   void Leave(MultiContestManager::Tab tab) const;
   void ReportJoin(bool hasJoined) const;
 
-  // How far his fee for this contest has come. It is written down on the device, because it can be paid there
-  // for long before a team is in; the server, which knows best, is asked before anything follows from it.
+  // The state of the entry fee. It is saved on the device, because the user can pay long before a team is
+  // accepted. The server has the final say, so Reserve() asks it before anything is charged.
   enum Fee { Open, UnderWay, Paid };
   Fee GetFee() const;
   void SetFee(Fee fee) const;
-  // With it stand the cards that were last sent for it. A team that is in holds its own, so no other has any.
-  QStringList Cards() const;
+  QStringList Cards() const;  // IDs of the team's cards
+  // Returns whether this team was already sent for the fee that was paid. Compares the cards: once a team is
+  // accepted, they are locked, so no other team can contain them.
   bool WasSent() const;
 
-  // What comes next, once it is answered; the entry lives so long.
+  // Wraps the callback of a request. Blocks the screen and keeps this object alive until the reply has been
+  // handled.
   template <class Function>
   auto Then(Function next) {
     return Waiting(GameManager::GetInstance(),

@@ -15,7 +15,7 @@ void ContestFloor::paint(QPainter* painter) {
   painter->fillRect(boundingRect(), hall);
   painter->translate(width() / 2, 0);
 
-  // It runs towards the far end of the hall.
+  // The floorboards converge at a vanishing point above the top edge.
   const double farEnd = middle_ - 460, vanishing = -166;
   painter->setPen(QPen(QColor(0, 0, 0, 56), 5));
   for (int board = -14; board <= 14; ++board) {

@@ -1,13 +1,14 @@
 #pragma once
 #include "shell/ui/drawing.h"
 
-// The parquet with its centre circle under the floodlights. All of it is one drawing, because things move
-// over it.
+// A basketball court under floodlights, with its center circle. Painted as one image, so that animations
+// above it stay smooth.
 class ContestFloor : public Drawing {
   Q_OBJECT
   QML_ELEMENT
-  Q_PROPERTY(double middle MEMBER middle_ NOTIFY changed)    // of the circle, from above
-  Q_PROPERTY(bool hasFront MEMBER hasFront_ NOTIFY changed)  // a lamp shows which place is chosen
+  Q_PROPERTY(double middle MEMBER middle_ NOTIFY changed)  // y coordinate of the circle's center
+  // whether a spotlight marks the selected position
+  Q_PROPERTY(bool hasFront MEMBER hasFront_ NOTIFY changed)
  public:
   explicit ContestFloor(QQuickItem* parent = nullptr) : Drawing(parent) { setOpaquePainting(true); }
   void paint(QPainter* painter) override;
@@ -17,7 +18,8 @@ class ContestFloor : public Drawing {
   bool hasFront_ = true;
 };
 
-// A place on that floor, without its card: the ring under it, and as long as it is free, its name.
+// A position on the court, drawn behind its card: a ring on the floor and, if the position is empty, its
+// name.
 class ContestSpot : public Drawing {
   Q_OBJECT
   QML_ELEMENT
@@ -33,7 +35,7 @@ class ContestSpot : public Drawing {
   bool isTaken_ = false, isInFront_ = false;
 };
 
-// The name of a place that is taken, at the foot of its card.
+// The label with the position's name at the bottom of a card.
 class ContestMarker : public Drawing {
   Q_OBJECT
   QML_ELEMENT
@@ -46,13 +48,13 @@ class ContestMarker : public Drawing {
   QString name_;
 };
 
-// A budget as a row of lamps. Those that are about to go out are white.
+// A row of lamps that shows how much of the budget is left. Lamps that are about to go out are white.
 class BudgetLamps : public Drawing {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(int budget MEMBER budget_ NOTIFY changed)
   Q_PROPERTY(int rest MEMBER rest_ NOTIFY changed)
-  Q_PROPERTY(int lit MEMBER lit_ NOTIFY changed)  // on its way to what is left
+  Q_PROPERTY(int lit MEMBER lit_ NOTIFY changed)  // number of lamps that are on; animated towards `rest`
  public:
   using Drawing::Drawing;
   void paint(QPainter* painter) override;

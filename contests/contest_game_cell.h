@@ -4,7 +4,7 @@
 #include "shell/countdown.h"
 #include "shell/ui/table_view_cell.h"
 
-// One of the games on which a contest is played: who meets whom, and when, or how it stands.
+// One of the league games that count for a contest: both teams, and the time until it begins or the score.
 class ContestGameCell : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT

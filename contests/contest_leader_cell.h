@@ -4,7 +4,8 @@
 #include "shell/ui/table_view_cell.h"
 #include "shell/user_picture.h"
 
-// A team's place in its contest. A tap shows its cards; the user's own one also tells what it has won.
+// A team on the leaderboard of a contest. Tapping it shows its cards. The user's own teams also have a button
+// that shows their prize.
 class ContestLeaderCell : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT

@@ -2,13 +2,13 @@
 #include "contests/line_up.h"
 #include "shell/ui/card_face.h"
 
-// One place of the team, as it stands on the floor: its name, or the card that has it.
+// One of the team's positions on the court. Shows its name or, if it is filled, its card.
 class ContestPositionCell : public Tappable {
   Q_OBJECT
   QML_ELEMENT
   PART(CardFace, face)
   Q_PROPERTY(QString name READ Name NOTIFY changed)
-  Q_PROPERTY(int multiplier READ Multiplier NOTIFY changed)  // of its card; 0: there is none
+  Q_PROPERTY(int multiplier READ Multiplier NOTIFY changed)  // of the card; 0 if the position is empty
   Q_PROPERTY(bool isInFront READ IsInFront NOTIFY changed)
 
  public:
@@ -18,7 +18,7 @@ class ContestPositionCell : public Tappable {
 
  signals:
   void changed();
-  void landed();  // its card has just arrived
+  void landed();  // the animation of the card has ended
 
  private:
   QString Name() const { return teamPlaces[place_].name; }

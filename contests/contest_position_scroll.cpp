@@ -8,18 +8,19 @@
 namespace {
 
 constexpr int kPlaces = LineUp::kPlaces, kRounds = 20;
-constexpr double kStep =
-    380;  // units of a finger's way from one place to the next, as the card in front goes
-constexpr double kSwing = 0.12;  // seconds that it goes on at the speed at which it was let go
-constexpr double kFlick = 300;   // units a second that lead at least to the next place
-constexpr double kWide = 590, kNear = 335, kFar = 365;  // the ring, from its middle
-constexpr double kFoot = 386;                           // the middle, above the lower edge
+// Canvas units to drag from one position to the next, so that the card in front follows the finger.
+constexpr double kStep = 380;
+constexpr double kSwing = 0.12;  // in seconds; the ring coasts this long at the speed of its release
+constexpr double kFlick = 300;   // in units per second; a faster flick turns it by at least one position
+constexpr double kWide = 590, kNear = 335, kFar = 365;  // the ring's radii: sideways, front and back
+constexpr double kFoot = 386;                           // from the ring's center to the bottom edge
 
 int Wrap(int position) { return ((position % kPlaces) + kPlaces) % kPlaces; }
 
 }  // namespace
 
-// What scrolls is an empty strip of many rounds; it stands in its middle whenever it rests, so it has no end.
+// What scrolls is an empty strip, long enough for 20 turns of the ring. After each movement, the offset
+// returns to the middle of the strip, so the user never reaches its end.
 ContestPositionScroll::ContestPositionScroll(QQuickItem* parent) : ScrollView(parent) {
   isHorizontal = true;
   isVertical = false;
@@ -80,15 +81,16 @@ void ContestPositionScroll::Glide(int position, double seconds) {
                });
 }
 
-// Only the items' place, size and order change, so that a frame costs little.
+// Called in every frame of a movement, so it only changes position, scale and stacking order.
 void ContestPositionScroll::Arrange() {
   if (places_.empty()) return;
   const double position = Position();
   const int nearest = Wrap(int(std::round(position)));
   for (int place = 0; place < kPlaces; ++place) {
     ContestPositionCell* cell = places_[place];
-    const double away = std::remainder(place - position, double(kPlaces)),  // in places, from the front
-        angle = away * 2 * M_PI / kPlaces, ahead = std::cos(angle), front = qMax(0.0, 1 - std::abs(away));
+    // `away` is the distance from the front, in positions
+    const double away = std::remainder(place - position, double(kPlaces)), angle = away * 2 * M_PI / kPlaces,
+                 ahead = std::cos(angle), front = qMax(0.0, 1 - std::abs(away));
     const double size = 0.4 + 0.45 * std::pow((1 + ahead) / 2, 3) + 0.15 * front * front * (3 - 2 * front);
     cell->setPosition({width() / 2 + kWide * std::sin(angle) - cell->width() / 2,
                        height() - kFoot + (ahead < 0 ? kFar : kNear) * ahead - cell->height()});
@@ -101,7 +103,7 @@ void ContestPositionScroll::Arrange() {
 }
 
 void ContestPositionScroll::wheelEvent(QWheelEvent* event) {
-  // It has no ends at which the wheel would be left to others.
+  // The ring has no ends, so this always passes the middle of a list with three entries.
   if (const int way = wheel_.Take(event, 1, 3))
     Glide(int(glide_.IsRunning() ? heading_ : std::round(Position())) + way, 0.3);
 }

@@ -6,8 +6,8 @@
 class ContestPositionCell;
 class LineUp;
 
-// The places of a team in a ring on the floor. A finger, the wheel or a tap turns it; the one in front is
-// being filled.
+// The nine positions of a team, arranged in a ring on the court. The user turns the ring by dragging,
+// scrolling or tapping. The position in front is the one to fill.
 class ContestPositionScroll : public ScrollView {
   Q_OBJECT
   QML_ELEMENT
@@ -16,19 +16,20 @@ class ContestPositionScroll : public ScrollView {
   explicit ContestPositionScroll(QQuickItem* parent = nullptr);
   void SetData(const LineUp* lineUp);
 
-  int Selected() const { return selected_; }  // in front, or nearest to it
+  int Selected() const { return selected_; }  // the position closest to the front
   ContestPositionCell* At(int place) const { return places_[place]; }
-  void MoveTo(int place);  // the shorter way
+  void MoveTo(int place);  // turns the ring the shorter way
 
  signals:
-  void restedOn(int place);  // at the end of each movement
-  void tapped(int place);    // the one in front, at rest
+  void restedOn(int place);  // the ring has stopped turning
+  void tapped(int place);    // the user has tapped the position in front
 
  protected:
   void wheelEvent(QWheelEvent* event) override;
 
  private:
-  double Position() const;  // how far it is turned, in places, from the first one
+  // rotation of the ring; 0 if the first position is in front, 1 for the second, and so on
+  double Position() const;
   void Settle();
   void Glide(int position, double seconds);
   void Arrange();

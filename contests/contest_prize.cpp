@@ -23,6 +23,6 @@ void ContestPrize::SetRewardData(const ContestReward& reward) {
   coins = kind == CommonRewardType::Coins ? reward.count : 0;
   isWrapped = kind == CommonRewardType::Pack || kind == CommonRewardType::PhysicalBox;
   icon->Load(isWrapped ? reward.img_url : QString());
-  icon->SetSprite(Icons::GetRewardSprite(kind));  // until its own picture comes
+  icon->SetSprite(Icons::GetRewardSprite(kind));  // shown until the picture is loaded
   emit changed();
 }

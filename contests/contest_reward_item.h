@@ -1,13 +1,15 @@
 #pragma once
 #include "contests/contest_prize.h"
 
-// What some ranks win. The template says how it looks: a row among others, or the prize of one team.
+// The prizes for one rank or a range of ranks. It has two templates: a row in the list of all prizes, and the
+// prize of a single team.
 class ContestRewardItem : public Node {
   Q_OBJECT
   QML_ELEMENT
   PART(ContestPrize, reward1)
   PART(ContestPrize, reward2)
-  Q_PROPERTY(int index MEMBER index NOTIFY changed)  // the first rows are gold, silver and bronze
+  // determines the color: gold, silver or bronze for the first three rows
+  Q_PROPERTY(int index MEMBER index NOTIFY changed)
   Q_PROPERTY(QString rankText MEMBER rankText NOTIFY changed)
 
  public:

@@ -2,7 +2,7 @@
 #include "api/models/contest.h"
 #include "shell/navigation/pop_up_view.h"
 
-// What each rank of a contest wins.
+// Lists the prizes of a contest by rank.
 class ContestRewardPopup : public PopUpView {
   Q_OBJECT
   QML_ELEMENT

@@ -11,7 +11,7 @@ void ContestStanding::Load(const ContestData& contest, const std::shared_ptr<Sta
   Frames::Stop(ask_);
   standing_ = contest.joined && contest.status != "SCHEDULED" ? standing : nullptr;
   Show();
-  // Rows that fly by ask for nothing.
+  // Delayed, so that rows that scroll past quickly don't send requests.
   if (standing_ && !standing_->isFinal) ask_ = Frames::After(this, 0.15, [this, contest] { Ask(contest); });
 }
 

@@ -4,10 +4,9 @@
 #include "engine/frames.h"
 #include "shell/ui/card_face.h"
 
-// How the user's best team stands in a contest: what its row says of it, and its captain between his two
-// best.
+// What is known about the user's best team in a contest.
 struct Standing {
-  int rank = 0, team_number = 0;  // no rank: it isn't known
+  int rank = 0, team_number = 0;  // 0 until the rank is loaded
   double points = 0;
   std::vector<Card> cards;
   bool isFinal = false;
@@ -16,14 +15,14 @@ struct Standing {
 class ContestStanding : public Node {
   Q_OBJECT
   QML_ELEMENT
-  PARTS(CardFace, cards)  // the captain first
+  PARTS(CardFace, cards)  // the captain first, then the two best cards
   Q_PROPERTY(int rank READ Rank NOTIFY changed)
   Q_PROPERTY(QString points READ Points NOTIFY changed)
   Q_PROPERTY(QString team READ Team NOTIFY changed)
 
  public:
-  // It is hidden until it has something to show. What it learns is kept for the next row that shows the same
-  // contest.
+  // Shows the team once its cards are loaded, and stays hidden until then. Saves the data in `standing`, so
+  // that the next row for the same contest can show it at once.
   void Load(const ContestData& contest, const std::shared_ptr<Standing>& standing);
 
  signals:

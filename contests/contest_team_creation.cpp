@@ -13,7 +13,7 @@
 
 void ContestTeamCreation::Open(const ContestData& contest, const TeamBody* saved) {
   const QString path = "Prefabs/Contest/ContestTeamCreationPanel";
-  // Over the hub's tabs, too: one of them would lead away from the team.
+  // The team builder also covers the tabs of the main screen, because tapping one would discard the team.
   if (auto* view = UIManager::Instance()->CreateSubScreen<ContestTeamCreation>(path))
     view->SetData(contest, saved);
 }
@@ -37,7 +37,7 @@ void ContestTeamCreation::SetData(const ContestData& contest, const TeamBody* sa
     if (lineUp->PlaceOf(card) == haveCardsTableView->Place()) RemoveCard(haveCardsTableView->Place());
   });
   haveCardsTableView->GetUserCards(m_PositionScroll->Selected());
-  // It goes on while the screen is hidden: the captain is chosen in the same time.
+  // The countdown keeps running while the captain screen is open, because the time limit includes that step.
   countdown_.Begin(contest.freez_time / 1000, {lineUp, [this](qint64 left) { CountDown(left); }});
 }
 
@@ -66,7 +66,7 @@ void ContestTeamCreation::CountDown(qint64 left) {
   if (!left) EndTime();
 }
 
-// However he puts the message away, it is over.
+// However the user closes the alert, the team builder closes, too.
 void ContestTeamCreation::EndTime() {
   isTimeOver = true;
   const auto tab = lineUp->TeamId().isEmpty() ? MultiContestManager::All : MultiContestManager::MyContests;
@@ -90,7 +90,7 @@ void ContestTeamCreation::ShowContestInfo() {
 }
 
 LeaveQuestion ContestTeamCreation::AskToQuit(BarPart part) {
-  if (part == BarPart::Coins || part == BarPart::Level) return {};  // they open over it
+  if (part == BarPart::Coins || part == BarPart::Level) return {};  // these only open pop-ups
   return {"WARNING", "ARE YOU SURE YOU WANT TO QUIT THE TEAM CREATION?", "CANCEL", "OK",
           [] { UIManager::Instance()->DismissAllSubviews(); }};
 }

@@ -5,8 +5,8 @@
 #include "shell/countdown.h"
 #include "shell/navigation/general_base.h"
 
-// Nine places, and the cards that fit in them. A team that was saved before is changed here. It stays, with
-// its team, below the screen on which the captain is chosen.
+// The team builder: nine positions, and the user's cards that fit them. It creates a new team or edits a
+// saved one. It stays open, with the team, below the captain screen.
 class ContestTeamCreation : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
@@ -21,7 +21,7 @@ class ContestTeamCreation : public GeneralBase {
 
  public:
   static void Open(const ContestData& contest, const TeamBody* saved = nullptr);
-  // What he is asked, wherever he is, before he loses the team that he is making.
+  // Returns the question to ask before an unfinished team is lost. The captain screen asks it, too.
   static LeaveQuestion AskToQuit(BarPart part);
   LeaveQuestion AskBeforeLeaving(BarPart part) override { return AskToQuit(part); }
 

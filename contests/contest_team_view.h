@@ -34,7 +34,8 @@ class TeamViewItem : public Node {
   ScoredCard item_;
 };
 
-// A team, and what each of its cards has scored. The user's own ones can be changed until the games begin.
+// A team in a contest, with the points that each card has scored. The user's own teams can be edited until
+// the games begin.
 class ContestTeamView : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
@@ -42,13 +43,13 @@ class ContestTeamView : public GeneralBase {
   Q_PROPERTY(QString title MEMBER title_ NOTIFY changed)
   Q_PROPERTY(QString subtitle MEMBER subtitle_ NOTIFY changed)
   Q_PROPERTY(QString points MEMBER points_ NOTIFY changed)
-  Q_PROPERTY(int rank MEMBER rank_ NOTIFY changed)  // 0: not told
-  Q_PROPERTY(int count READ Count NOTIFY changed)   // of places
+  Q_PROPERTY(int rank MEMBER rank_ NOTIFY changed)  // 0 if it isn't shown
+  Q_PROPERTY(int count READ Count NOTIFY changed)   // number of positions
   Q_PROPERTY(bool canEdit MEMBER canEdit_ NOTIFY changed)
 
  public:
   static void Open(const ContestTeamData& team, const ContestData& contest);
-  static void Open(const OtherUser& team);  // of anybody, as the leaderboard has it
+  static void Open(const OtherUser& team);  // for any user's team on the leaderboard
 
   Q_INVOKABLE void Fill(TeamViewItem* item, int index) { item->Load(cards_[index]); }
   Q_INVOKABLE void EditButtonAction();

@@ -2,15 +2,16 @@
 #include "contests/contest_team_view.h"
 #include "shell/ui/table_view_cell.h"
 
-// One of the user's teams in a contest: its cards, and what each takes from the budget.
+// One of the user's teams in a contest: its cards with their multipliers, and its points.
 class ContestTeamsCell : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(int number READ Number NOTIFY changed)
   Q_PROPERTY(int multiplier READ Multiplier NOTIFY changed)
   Q_PROPERTY(int budget MEMBER budget_ NOTIFY changed)
-  Q_PROPERTY(QVariantList places READ Places NOTIFY changed)  // what they take; 0: nobody plays there
-  Q_PROPERTY(QString points READ Points NOTIFY cardsCame)     // none before the games begin
+  // multiplier of the card in each position; 0 if it is empty
+  Q_PROPERTY(QVariantList places READ Places NOTIFY changed)
+  Q_PROPERTY(QString points READ Points NOTIFY cardsCame)  // empty until the team has scored
 
  public:
   using TableViewCell::TableViewCell;
@@ -31,7 +32,7 @@ class ContestTeamsCell : public TableViewCell {
   QString Points() const;
 
   ContestTeamData team_;
-  ScoredCards cards_;  // the list doesn't name them
+  ScoredCards cards_;  // loaded separately, because the list of teams doesn't include them
   int budget_ = 0;
   Callback<> tapped_;
 };

@@ -36,7 +36,8 @@ void ContestTutorial::ShowTeams(QQuickItem* create) {
   lesson->Point();
 }
 
-// It ends with the screen of which it speaks.
+// Points at the control of the current step. If the control is destroyed with its screen, the tutorial
+// closes.
 void ContestTutorial::Point() {
   const Step& step = steps_.first();
   if (!step.control) return Destroy(this);
@@ -45,7 +46,7 @@ void ContestTutorial::Point() {
 }
 
 void ContestTutorial::NextButtonAction() {
-  if (steps_.isEmpty()) return;  // it is about to go
+  if (steps_.isEmpty()) return;  // the tutorial is already being destroyed
   if (isCaptain_) Preferences::Set(kTeamMade, 1);
   steps_.removeFirst();
   steps_.isEmpty() ? Destroy(this) : Point();

@@ -1,19 +1,19 @@
 #pragma once
 #include "shell/navigation/pop_up_view.h"
 
-// What a newcomer to contests is told, step by step, with a hand that points at the thing itself. Nothing
-// happens once he has seen it.
+// Explains contests to new users, step by step, with a hand that points at the controls. Each part is shown
+// until the user has completed or skipped it; after that, its function does nothing.
 class ContestTutorial : public PopUpView {
   Q_OBJECT
   QML_ELEMENT
 
  public:
   ContestTutorial() : PopUpView(BackOrder::Lesson) {}
-  // On the team builder: the budget, the places, and the way on.
+  // For the team builder: points at the budget, the positions and the button that leads on.
   static void ShowBuilder(int budgetLeft, QQuickItem* budget, QQuickItem* places, QQuickItem* next);
-  // On the captain screen: the first row.
+  // For the captain screen: points at the first row.
   static void ShowCaptain(QQuickItem* row);
-  // On the details: the button that makes another team.
+  // For the details of a contest: points at the button that creates another team.
   static void ShowTeams(QQuickItem* create);
 
   void OnBack() override {}
@@ -31,7 +31,7 @@ class ContestTutorial : public PopUpView {
   static ContestTutorial* Begin(const char* key, const QList<Step>& steps);
   void Point();
 
-  QList<Step> steps_;       // those that are left
-  bool isCaptain_ = false;  // after that one he knows how a team is made
+  QList<Step> steps_;       // the steps that are left, including the current one
+  bool isCaptain_ = false;  // true for the captain step, which completes the tutorial about building a team
   bool canSkip_ = true;
 };

@@ -11,7 +11,7 @@
 
 void ContestWonReward::Open(const OtherUser& team) {
   const BaseView* screen = UIManager::Instance()->CurrentView();
-  // Its cards adorn the prize; without them it is won all the same.
+  // If the cards fail to load, shows the prize without them.
   const auto answer = [=, id = team.u_team_id](bool success, const UserRewardsData& won, bool) {
     if (!success) return;
     const auto show = [won, wait = std::make_shared<Wait>(screen)](bool, const ContestTeamDetail& team,
@@ -49,7 +49,8 @@ void ContestWonReward::OnMoment(Moment moment) {
   if (moment == Prize) FetchCoins();
 }
 
-// The prize was paid when the games ended. If his record doesn't know that yet, he sees the coins come.
+// The server paid the prize when the games ended. If the balance on the screen is older, shows the coins
+// being added.
 void ContestWonReward::FetchCoins() {
   areCoinsFetched_ = true;
   DataHandler* data = GameManager::GetInstance()->dataHandler;
@@ -64,7 +65,7 @@ void ContestWonReward::FetchCoins() {
   data->GetUpdatedUserDetails(true, {this, show});
 }
 
-// Who doesn't wait for them has them all the same.
+// If the user closes the pop-up early, still updates the coin balance.
 void ContestWonReward::OnDestroyed() {
   GameManager* game = GameManager::GetInstance();
   if (game && MyRecord() && !won_.rewards.empty() && !areCoinsFetched_)

@@ -4,23 +4,24 @@
 #include "contests/contest_team_view.h"
 #include "shell/navigation/pop_up_view.h"
 
-// What a team has won: its rank, its cards, and the prize.
+// The result of one of the user's teams. If it has won a prize, shows the rank, the cards and the prize in a
+// full-screen animation, otherwise just a short message.
 class ContestWonReward : public PopUpView {
   Q_OBJECT
   QML_ELEMENT
   PART(ContestRewardItem, prize)
   Q_PROPERTY(QString contestName READ ContestName NOTIFY changed)
   Q_PROPERTY(QString teamName READ TeamName NOTIFY changed)
-  Q_PROPERTY(QString noRewardsText READ NoRewardsText NOTIFY changed)  // none: it has won something
+  Q_PROPERTY(QString noRewardsText READ NoRewardsText NOTIFY changed)  // empty if the team has won a prize
   Q_PROPERTY(int rank READ Rank NOTIFY changed)
-  Q_PROPERTY(int count READ Count NOTIFY changed)  // of cards
+  Q_PROPERTY(int count READ Count NOTIFY changed)  // number of cards
 
  public:
   enum Moment { Lamps, Number, Cards, Prize };
   Q_ENUM(Moment)
   static void Open(const OtherUser& team);
 
-  // The captain comes first, then whoever has scored most.
+  // Shows one of the team's cards. The captain comes first, then the others by points.
   Q_INVOKABLE void Fill(CardFace* face, int index) { face->Show(cards_[index].card, false); }
   Q_INVOKABLE void OnMoment(Moment moment);
 

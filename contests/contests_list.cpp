@@ -24,9 +24,11 @@ void ContestsList::OnCreated() {
     cell->Load(contest, known);
   };
   contests.Show(tableView, fill, noContestObject);
-  // Points grow while the games are on, and then there are prizes.
+  // Regularly updates the list while games are being played, because points change, and prizes are awarded at
+  // the end.
   Frames::Every(this, 20, [this] {
-    const auto isLive = [](const ContestData& contest) {  // also one that began out of sight
+    // the stored status may be outdated, so also checks the time
+    const auto isLive = [](const ContestData& contest) {
       return contest.status != "COMPLETED" && contest.freez_time / 1000 <= ServerClock::Now();
     };
     if (isVisible() && std::ranges::any_of(contests.items, isLive)) Renew();
@@ -57,8 +59,8 @@ void ContestsList::SubTabSelectionAction(EContestSubType type) {
   Tween::Move(tableView, {0, tableView->y()}, 0.3);
 }
 
-// He may have joined one since, or its games have begun. What stands there stays until the answer comes, and
-// the list stays where he has scrolled it.
+// Updates the list, because the user may have joined a contest, or games may have begun. The old rows stay
+// until the reply arrives, and the scroll position doesn't change.
 void ContestsList::Renew() {
   if (contests.items.empty()) return contests.Restart();
   const auto take = [this, type = selectedSubTabType](bool success, const std::vector<ContestData>& found) {

@@ -3,17 +3,18 @@
 #include "engine/toggle.h"
 #include "shell/ui/grid_adapter.h"
 
-// All contests of the season, or those of the user: the coming ones, the live ones, or the completed ones.
+// A list of contests: all of the season or, in the other tab, the user's upcoming, live or completed ones.
 class ContestsList : public Node {
   Q_OBJECT
   QML_ELEMENT
   PART(TableView, tableView)
   PART(QQuickItem, noContestObject)
-  PARTS(Toggle, subTabs)  // of the user's own
+  PARTS(Toggle, subTabs)  // only in the list of the user's contests
   Q_PROPERTY(QString emptyText READ EmptyText NOTIFY typeChanged)
 
  public:
-  // Anew; the contest that the user has just joined opens as soon as it stands there.
+  // Updates the list. If an ID is given, opens that contest as soon as it is in the list, because the user
+  // has just joined it.
   void Show(EContestSubType type, const QString& contest_id = {});
   void Refresh() { contests.Refresh(); }
 
@@ -34,6 +35,6 @@ class ContestsList : public Node {
 
   Contests contests;
   EContestSubType selectedSubTabType = EContestSubType::ALL;
-  std::map<QString, std::shared_ptr<Standing>> standings_;  // by contest
-  QString joined_;                                          // to be opened
+  std::map<QString, std::shared_ptr<Standing>> standings_;  // by contest ID
+  QString joined_;  // ID of the contest to open once the list is loaded
 };

@@ -8,21 +8,21 @@
 #include "api/models/contest.h"
 #include "api/models/contest_team.h"
 
-// One of the nine places of a team, and where each record has it.
+// One of the nine positions of a team, with the fields that store it in the different records.
 struct TeamPlace {
-  const char *name, *key;  // "PG", and the server's word for it
+  const char *name, *key;  // such as "PG", and the server's key, such as "point_guard"
   std::optional<Position> CreateTeamBody::*position;
   double CardPoints::*points;
   int ContestTeamData::*multiplier;
-  bool isFlex = false;  // any player fits
+  bool isFlex = false;  // accepts players of any position
 };
 extern const std::array<TeamPlace, 9> teamPlaces;
 
-// The card that stands in a place of a saved team.
+// Converts a position of a saved team to the card in it.
 Card CardIn(const Position& position);
 
-// The team that is being made: nine places, each with a card or none. That is all there is to know about it;
-// marks, counters, the budget that is left and what is sent follow from it.
+// The team that the user is building: nine positions, each with a card or empty. The remaining budget, the
+// marks in the card list and the request to the server are all derived from that.
 class LineUp : public QObject {
   Q_OBJECT
   QML_ANONYMOUS
@@ -39,22 +39,23 @@ class LineUp : public QObject {
   const std::optional<Card>& At(int place) const { return places_[place]; }
   void Put(int place, const Card& card);
   void TakeOut(int place);
-  int PlaceOf(const Card& card) const;            // of this very copy; -1: it isn't in the team
-  int PlaceOfPlayer(int player_global_id) const;  // whatever his card is; -1
+  int PlaceOf(const Card& card) const;            // position of exactly this card; -1 if it isn't in the team
+  int PlaceOfPlayer(int player_global_id) const;  // position of any card of this player, or -1
 
-  // Why it can't stand there, in the words for the user; none: it can.
+  // Returns why the card can't be put there, as a text for the user, or an empty string if it can.
   QString Objection(int place, const Card& card) const;
-  // The card as the grid shows it: held by this team, or by nothing.
+  // Returns the card as the list should display it: locked if it is in this team, otherwise unlocked.
   Card Marked(Card card) const;
 
   int Budget() const { return budget_; }
-  int Left() const;  // of the budget
+  int Left() const;  // the part of the budget that isn't used yet
   int Count() const;
   bool IsReady() const { return Count() >= kFewest; }
 
-  QString TeamId() const { return team_id_.value_or(QString()); }  // none: it is a new one
+  QString TeamId() const { return team_id_.value_or(QString()); }  // empty for a new team
 
-  // What is sent for it, without a captain; of a team that was saved before, with its id.
+  // Returns the request that saves the team, still without a captain. If the team was saved before, it
+  // includes the team's ID.
   CreateTeamBody Body(const ContestData& contest) const;
 
  signals:

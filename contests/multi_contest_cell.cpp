@@ -16,7 +16,7 @@
 #include "shell/vip_manager.h"
 #include "social/chathandler.h"
 
-// What can be won besides coins: it is shown as a pack.
+// Returns the pack among the prizes for the first rank, or `nullptr`.
 static const ContestReward* PackIn(const ContestData& contest) {
   if (contest.c_rewards.empty()) return nullptr;
   for (const ContestReward& reward : contest.c_rewards[0].rewards)
@@ -87,7 +87,7 @@ void MultiContestCell::Enter(const ContestData& contest) {
     return;
   }
   if (contest.vip && !game->vipManager->isUserVIPEnabled)
-    return Inform("INFORMATION", "RESERVED FOR VIP USERS\n\nBUNDLES WITH VIP ACCESS MAKE YOU A VIP");
+    return Inform("INFORMATION", "RESERVED FOR VIP USERS\n\nANY BUNDLE WITH VIP ACCESS MAKES YOU A VIP");
   const char* refusal = nullptr;
   if (contest.t_slots > 0 && contest.f_slots >= contest.t_slots)
     refusal = "THIS IS A LIMITED ENTRY CONTEST & THE LIMIT IS FULL \n\nPLEASE TRY A DIFFERENT CONTEST";

@@ -4,38 +4,41 @@
 #include "shell/ui/remote_image_behaviour.h"
 #include "shell/ui/table_view_cell.h"
 
-// One contest: what it costs, when it begins, and what can be won; for who is in it and sees its games, how
-// his team stands. On its back there may be a picture. Without these two it stands over its details.
+// A contest in a list: entry fee, time left to join, and prizes. If the user has joined it and the games have
+// begun, it shows their best team instead of the prizes. The optional banner is a picture that the user can
+// uncover. The header of the contest's details uses this class, too, without these two parts.
 class MultiContestCell : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT
   OPTIONAL_PART(ContestStanding, standing)
   PART(RemoteImageBehaviour, prizePack)
   OPTIONAL_PART(RemoteImageBehaviour, banner_icon)
-  PART(Picture, team_icon)  // of the fans' team
+  PART(Picture, team_icon)  // logo, if the contest is only for fans of a team
   Q_PROPERTY(QString name READ Name NOTIFY filled)
   Q_PROPERTY(QString games READ Games NOTIFY filled)
-  Q_PROPERTY(QString seats READ Seats NOTIFY filled)  // none: for any number
+  Q_PROPERTY(QString seats READ Seats NOTIFY filled)  // taken and total; empty if there is no limit
   Q_PROPERTY(QString fee READ Fee NOTIFY filled)
   Q_PROPERTY(bool isForCoins READ IsForCoins NOTIFY filled)
   Q_PROPERTY(bool isFull READ IsFull NOTIFY filled)
-  Q_PROPERTY(QString prize READ Prize NOTIFY filled)  // of the first rank
+  Q_PROPERTY(QString prize READ Prize NOTIFY filled)  // for the first rank
   Q_PROPERTY(bool hasPack READ HasPack NOTIFY filled)
   Q_PROPERTY(bool hasBanner READ HasBanner NOTIFY filled)
   Q_PROPERTY(bool isBannerShown MEMBER isBannerShown NOTIFY filled)
   Q_PROPERTY(bool isJoined READ IsJoined NOTIFY filled)
   Q_PROPERTY(bool hasChat READ HasChat NOTIFY filled)
   Q_PROPERTY(Style style READ GetStyle NOTIFY filled)
-  Q_PROPERTY(QString time MEMBER time_ NOTIFY timeChanged)  // that is left to join, or how far it is
-  Q_PROPERTY(bool isOpen READ IsOpen NOTIFY timeChanged)    // teams are taken
+  // time left to join or, after that, a status such as "LIVE"
+  Q_PROPERTY(QString time MEMBER time_ NOTIFY timeChanged)
+  Q_PROPERTY(bool isOpen READ IsOpen NOTIFY timeChanged)  // whether teams can still enter
   Q_PROPERTY(bool isUrgent MEMBER isUrgent_ NOTIFY timeChanged)
 
  public:
-  enum Style { Silver, Gold, Green, Blue };  // for a team's fans, for VIPs, for money, for everybody
+  enum Style { Silver, Gold, Green, Blue };  // for fans of a team, for VIPs, for real money, for everyone
   Q_ENUM(Style)
 
   void Load(const ContestData& contest, const std::shared_ptr<Standing>& known = {});
-  // To the user's teams, or to a new one; or he is told why not.
+  // Opens the user's teams or, if they haven't joined yet, the team builder. If they can't join, tells them
+  // why.
   static void Enter(const ContestData& contest);
 
   Q_INVOKABLE void EnterContest() { Enter(data); }
@@ -44,7 +47,7 @@ class MultiContestCell : public TableViewCell {
   Q_INVOKABLE void OnChatButtonAction();
   Q_INVOKABLE void SlideBanner();
 
-  Callback<> onBegin;  // for the list: its time to join is over, and it was seen to end
+  Callback<> onBegin;  // called when the games begin while this contest is on the screen
 
  signals:
   void filled();

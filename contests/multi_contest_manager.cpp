@@ -12,7 +12,8 @@
 #include "shell/purchase/purchase.h"
 #include "shell/vip_manager.h"
 
-// Who has gone on already isn't held up; he sees it the next time.
+// Shows the introduction, unless the user has already opened another screen. They will then see it the next
+// time.
 static void ShowIntro() {
   if (Preferences::Has("ContestTutorial") || UIManager::Instance()->GetSubViewCount()) return;
   QQuickItem* canvas = UIManager::Instance()->UINatigationController->PopUpCanvas();
@@ -47,7 +48,7 @@ void MultiContestManager::OnOpened(const QVariantMap& data) {
   GameManager* game = GameManager::GetInstance();
   Chat::InitChat();
   game->vipManager->CheckUserVIP();
-  // The prices of entries for money are the store's.
+  // The app store provides the prices of contests that cost real money.
   Purchase::Instance()->InitializeIAP({this, [this](bool) {
                                          allContests->Refresh();
                                          myContests->Refresh();

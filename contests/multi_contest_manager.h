@@ -3,26 +3,28 @@
 #include "shell/navigation/general_base.h"
 #include "shell/navigation/tab_bar_animation_handler.h"
 
-// The contest scene: all contests that can be joined or watched, and the user's own. Its tabs stay above what
-// is opened from them, but for what needs the whole screen: the team builder, a chat.
+// The main screen for contests, with two tabs: all contests of the season, and the user's own. The tabs stay
+// visible above screens that are opened from here, except for the team builder and chats, which cover the
+// whole screen.
 class MultiContestManager : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
   PART(TabBarAnimationHandler, tabBar)
   PART(ContestsList, allContests)
   PART(ContestsList, myContests)
-  Q_PROPERTY(bool isCovered MEMBER isCovered NOTIFY isCoveredChanged)  // with its tabs
+  // whether a screen also covers the tabs
+  Q_PROPERTY(bool isCovered MEMBER isCovered NOTIFY isCoveredChanged)
 
  public:
   enum Tab { All, MyContests, kTabs };
-  static MultiContestManager* Get();  // none in other scenes
+  static MultiContestManager* Get();  // `nullptr` if another main screen is open
   const QString& HelpText() const { return helpText; }
 
-  // The end of a team's making, however it came: what lies over the lists goes, and one of them is shown. The
-  // contest that was joined opens there.
+  // Leaves the team builder, whether or not a team was saved: closes all screens above the lists and shows
+  // the given tab. If an ID is given, opens that contest, which the user has just joined.
   static void ReturnTo(Tab tab, const QString& contest_id = {});
 
-  // Contests belong to the season that is being played. There may be none: then its id is empty.
+  // Finds the season that is being played, to which all contests belong. Its ID is empty if there is none.
   void FindSeason(Callback<bool, const QString&> found);
 
   void OnOpened(const QVariantMap& data) override;
@@ -40,5 +42,5 @@ class MultiContestManager : public GeneralBase {
 
   bool isCovered = false;
   QString season_id;
-  QString helpText;  // how a team is made
+  QString helpText;  // explains how to build a team
 };

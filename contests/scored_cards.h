@@ -3,7 +3,8 @@
 #include "api/models/contest_team.h"
 #include "api/models/leader_board.h"
 
-// A card of a team and what it has scored, or a place that is empty.
+// A position of a team with its card and the points that the card has scored. The card is empty if the
+// position is.
 struct ScoredCard {
   QString place;
   Card card;
@@ -13,10 +14,10 @@ struct ScoredCard {
 };
 using ScoredCards = std::vector<ScoredCard>;
 
-ScoredCards ScoredCardsOf(const ContestTeamDetail& team);  // for each of the nine places
-ScoredCards ScoredCardsOf(const CardWiseDetail& team);     // as many as there are
-// Without the empty places: the captain, then whoever has scored most.
+ScoredCards ScoredCardsOf(const ContestTeamDetail& team);  // includes empty positions
+ScoredCards ScoredCardsOf(const CardWiseDetail& team);     // only the cards that the team has
+// Removes empty positions and sorts the cards: the captain first, then by points.
 ScoredCards BestFirst(ScoredCards team);
 
 double PointsOf(const ScoredCards& team);
-QString PointsText(double points);  // "1234.5": as many decimals as there are
+QString PointsText(double points);  // for example "1234.5", with as many decimals as necessary

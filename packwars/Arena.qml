@@ -24,15 +24,15 @@ RunningViewPanel {
   readonly property bool isMyTurn: moment === RunningViewPanel.MyTurn
   readonly property bool isTurn: moment < RunningViewPanel.Met
   readonly property bool isDecided: moment === RunningViewPanel.Decided
-  readonly property bool isChoosing: isMyTurn && isLeading  // the values stand beside his card
+  readonly property bool isChoosing: isMyTurn && isLeading  // the card's values are shown next to it
   readonly property bool isTableEmpty: isTurn ? !hasCard && !hasOpponentCard : mine.isAway
-  // Of the last round, with nobody ahead, nothing else is seen.
+  // Dims the rest of the screen while the values of a deciding round are being counted.
   readonly property bool isHushed: isDecider && isDecided && !isTold
   readonly property real total: sum(userScores)
   readonly property real opponentTotal: sum(opponentScores)
   function sum(scores: list<int>): int { return scores.reduce((all, one) => all + one, 0); }
 
-  // ---- It begins: the ring leaves the middle, the cards are dealt
+  // ---- The start: the countdown moves from the center to its place, and the cards are dealt
   property real opening: 1
   function arrived(from: real, to: real): real {
     const way = Math.max(0, Math.min(1, (opening - from) / (to - from)));
@@ -41,10 +41,11 @@ RunningViewPanel {
   onDealt: dealing.restart()
   NumberAnimation { id: dealing; target: view; property: "opening"; from: 0; to: 1; duration: 1100 }
 
-  // ---- The two cards
-  readonly property real table: 1331 + stage.slack  // the middle of where they meet
-  onTableChanged: if (isTurn) settle(1)  // the window has another height
-  // Where they lie, as the battle stands: what is bound to it may follow later.
+  // ---- The two cards on the table
+  readonly property real table: 1331 + stage.slack  // y coordinate of the cards' centers
+  onTableChanged: if (isTurn) settle(1)  // the window was resized
+  // Moves both cards to their places on the table. Reads the battle's state directly, because properties that
+  // are bound to it may be updated later.
   function settle(lasting: int) {
     if (moment === RunningViewPanel.MyTurn && isLeading) mine.fly(400, 1222 + stage.slack, 680, 0, lasting, Easing.OutCubic);
     else mine.fly(404, table, 560, 0, lasting, Easing.OutCubic);
@@ -56,7 +57,8 @@ RunningViewPanel {
     card.isAway = false;
     settle(380);
   }
-  readonly property int stretch: moment  // the same moment is told again whenever anything changes
+  // `moment` notifies of every change in the battle, but this copy only if its own value is different
+  readonly property int stretch: moment
   onStretchChanged: {
     if (moment === RunningViewPanel.Decided) return show.restart();
     show.stop();
@@ -65,11 +67,11 @@ RunningViewPanel {
     settle(380);
   }
 
-  // ---- The end of a round
-  onVisibleChanged: if (!visible) show.stop()  // he has left in the middle of it
-  property real count: 0          // how far both sums have been counted
-  property bool isMeeting: false  // both cards have landed, and who wins is still open
-  property bool isTold: false     // who has won
+  // ---- The result of a round
+  onVisibleChanged: if (!visible) show.stop()  // the user has left during the animation
+  property real count: 0  // both totals are counted up to this number
+  property bool isMeeting: false  // both cards are on the table, but the winner isn't shown yet
+  property bool isTold: false  // the winner is shown
   function lean(lasting: int) {
     if (!isDecider) return;
     mine.fly(440, table + 35, 590, 2, lasting, Easing.InOutQuad);
@@ -92,7 +94,8 @@ RunningViewPanel {
     mine.fly(status > 0 ? 440 : status < 0 ? 290 : 380, at, status > 0 ? 600 : status < 0 ? 440 : 540, status > 0 ? -5 : -15, 320, Easing.OutBack);
     his.fly(status < 0 ? 1096 : status > 0 ? 1246 : 1156, at, status < 0 ? 600 : status > 0 ? 440 : 540, status < 0 ? 5 : 15, 320, Easing.OutBack);
   }
-  // As they lie in a place that has both; after a draw each goes back to his own.
+  // Moves both cards to the winner, and arranges them like BattlePlace does. After a draw, each side gets its
+  // own card back.
   function takeHome() {
     PlaySound("player_cards_spread");
     for (const card of [mine, his]) {
@@ -109,7 +112,7 @@ RunningViewPanel {
   SequentialAnimation {
     id: show
     readonly property int last: Math.max(view.total, view.opponentTotal)
-    // They count as one for as long as nobody can know.
+    // Up to this number, both totals are counted at the same speed, so that nobody can guess the winner.
     readonly property int rest: Math.max(0, Math.floor((Math.min(view.total, view.opponentTotal) - 1) / 100) * 100)
     PauseAnimation { duration: 420 }
     ScriptAction {
@@ -132,7 +135,7 @@ RunningViewPanel {
     ScriptAction { script: view.mark() }
   }
 
-  // The side that matters is lit.
+  // Brightens the side whose turn it is, or which has won.
   Rectangle { anchors.fill: parent; color: "#04060c" }
   BattleHall {
     visible: hisHall.opacity < 1
@@ -147,10 +150,11 @@ RunningViewPanel {
     line: stage.scale * 364; tilt: 5; myLight: 0.3
     opacity: view.moment === RunningViewPanel.OpponentsTurn || view.isTold && view.status < 0 ? 1 : 0
     visible: opacity > 0
-    Behavior on opacity { enabled: !view.isTold; NumberAnimation { duration: 300 } }  // a blow changes it at once
+    // changes at once when the winner is shown
+    Behavior on opacity { enabled: !view.isTold; NumberAnimation { duration: 300 } }
   }
 
-  // All is laid out for a stage of this width; a low window makes it smaller, and a high one spreads it.
+  // The layout is designed for this width. It shrinks in a short window, and spreads out in a tall one.
   Item {
     id: stage
     readonly property real slack: (height - 2377) / 2
@@ -160,10 +164,11 @@ RunningViewPanel {
     transformOrigin: Item.Top
     anchors.horizontalCenter: parent.horizontalCenter
 
-    // What is stamped onto the stage
+    // Makes an item drop into place.
     component Blow: NumberAnimation { property: "scale"; to: 1; duration: 200; easing.type: Easing.InQuad }
 
-    // Drawn before they are needed, for that takes longer than a frame.
+    // Always visible, but transparent until needed, because painting it for the first time takes longer than
+    // a frame.
     component Halo: Rays {
       property bool isLit
       y: view.table - height / 2
@@ -173,7 +178,7 @@ RunningViewPanel {
     Halo { x: 440 - width / 2; color: "#8c6fc0ff"; isLit: view.isTold && view.status > 0 && !mine.isAway }
     Halo { x: 1096 - width / 2; color: "#8cff6b7d"; isLit: view.isTold && view.status <= 0 && !mine.isAway }
 
-    // His side
+    // The opponent
     Item {
       transform: Translate { y: -320 * (1 - view.arrived(0, 0.5)) }
       opacity: view.isHushed ? 0.15 : 1
@@ -191,7 +196,7 @@ RunningViewPanel {
       }
     }
 
-    // Whose turn it is, and how long
+    // Whose turn it is, and how much time is left
     UserPicture { id: myFace; visible: view.isTurn; opacity: view.isMyTurn ? 1 : 0.45; x: 78; y: 474 + stage.slack; width: 190; height: width }
     TimeRing {
       id: ring
@@ -218,7 +223,7 @@ RunningViewPanel {
     Caption { visible: view.isMyTurn; opacity: info.opacity; x: info.x; y: info.y + info.height; width: info.width; height: 80; bestFit: true; fontSize: 72; color: Theme.soft; text: view.userName }
     Caption { id: seconds; visible: view.isTurn; text: Math.ceil(view.turnLeft); fontSize: 300; anchors { right: parent.right; rightMargin: 66 } y: 418 + stage.slack; color: ring.tone; opacity: view.isMyTurn ? view.arrived(0.4, 0.7) : 0.4 }
 
-    // How it stands, while nothing lies on the table
+    // The score, while there are no cards on the table
     Rays {
       visible: standing.visible && view.isDecider
       opacity: 0.35
@@ -248,16 +253,16 @@ RunningViewPanel {
       visible: standing.visible && view.isDecider && view.isTurn
       opacity: standing.opacity
       anchors { horizontalCenter: parent.horizontalCenter; top: standing.bottom; topMargin: -60 }
-      text: "THIS ROUND DECIDES"
+      text: "THIS ROUND WINS IT"
       fontSize: 110
     }
 
-    // What is compared
+    // The total of a card's compared values
     component Sum: Item {
       id: sum
       property var scores: []
       property real total
-      property real share: 1  // how far it has been counted
+      property real share: 1  // from 0 to 1; how much of the total has been counted
       property bool isKnown: true
       opacity: share > 0 ? 1 : 0
       property bool isAhead
@@ -306,7 +311,7 @@ RunningViewPanel {
       Blow { id: landing; target: verdict; from: Math.max(1.08, Math.min(1.35, 1536 / verdict.implicitWidth)) }
     }
 
-    // His card's values, of which he chooses two
+    // The values of the user's card, from which they select two
     Column {
       id: cells
       visible: view.isChoosing && view.hasCard
@@ -336,7 +341,7 @@ RunningViewPanel {
     }
     CountingNumber { visible: cells.visible; x: 790; y: 1540 + stage.slack; width: 686; alignment: Qt.AlignHCenter; value: view.total; words: view.parameters.length === 2 ? "TOTAL : %1" : ""; lasting: 350; fontSize: 134 }
 
-    // Where a card is still missing
+    // An empty place on the table
     component Slot: Rectangle {
       property color tone
       y: view.table - height / 2
@@ -376,7 +381,7 @@ RunningViewPanel {
       VsIcon { anchors.centerIn: parent; fontSize: 270 }
     }
 
-    // Where they hit each other
+    // A flash where the cards collide
     Rays {
       id: spark
       z: 3

@@ -2,13 +2,14 @@ import QtQuick
 import Packwars
 import Ui
 
-// One of a side's five places: a card in hand, or what a round made of it: both cards, or a hole.
+// One of the five places for cards on each side. It shows a card of the hand, both cards of a round that was
+// won, or an empty frame if it was lost.
 PackwarUserCardCellBase {
   id: place
   property bool isMine: true
-  property bool isCalling: false  // for a tap
+  property bool isCalling: false  // highlights a card that can be played
   property bool isDimmed: false
-  property bool isMarked: true  // once it has come home
+  property bool isMarked: true  // shows a check mark if the round was won
   readonly property color tone: isMine ? "#2f9bff" : "#ff3f58"
   readonly property color taker: isMine ? "#ff3f58" : "#2f9bff"
   readonly property bool isWon: fate === PackwarUserCardCellBase.Won || fate === PackwarUserCardCellBase.Drawn
@@ -20,7 +21,7 @@ PackwarUserCardCellBase {
   enabled: isMine && fate === PackwarUserCardCellBase.InHand
   scale: isPressed ? 0.95 : 1
   Behavior on scale { NumberAnimation { duration: 80 } }
-  // What came home is felt.
+  // Bounces when the cards arrive.
   onFateChanged: if (isWon) punch.restart()
   SequentialAnimation {
     id: punch
@@ -30,7 +31,7 @@ PackwarUserCardCellBase {
 
   Rectangle { visible: place.isCalling && place.fate === PackwarUserCardCellBase.InHand; anchors { fill: parent; margins: -9 } radius: 29; color: Theme.gold }
 
-  // Empty: the card lies on the table, or is the other one's now.
+  // Empty, because the card is on the table or the opponent has won it
   Rectangle {
     visible: place.fate === PackwarUserCardCellBase.Played || place.fate === PackwarUserCardCellBase.Lost
     anchors.fill: parent

@@ -4,11 +4,12 @@ import Feast
 import Packwars
 import Ui
 
-// The rounds come in one after the other, as they were played. Then it is told who has won.
+// The rounds appear one after the other, in the order in which they were played. The result follows at the
+// end.
 BattleSummeryPopUpView {
   id: view
   readonly property bool hasBoth: won.length > 0 && lost.length > 0
-  readonly property int pace: 240  // milliseconds for each
+  readonly property int pace: 240  // milliseconds between two rounds
   property real told: 0
   onChanged: show.restart()
   SequentialAnimation {
@@ -20,7 +21,7 @@ BattleSummeryPopUpView {
     NumberAnimation { target: flash; property: "opacity"; from: view.outcome > 0 ? 1 : 0; to: 0; duration: 700; easing.type: Easing.OutCubic }
   }
 
-  // One side's rounds. Those of whom the battle was lost by stand back.
+  // The rounds of one side. They are smaller if that side has lost the battle.
   component Side: Item {
     id: side
     property var rounds: []
@@ -67,11 +68,11 @@ BattleSummeryPopUpView {
   MouseArea { anchors.fill: parent; onWheel: wheel => wheel.accepted = true }
   Item {
     id: stage
-    readonly property real above: 530  // below the title
+    readonly property real above: 530  // height of the title
     readonly property real room: height - above - 330
     readonly property real head: 150
     readonly property real ratio: 1.46
-    // As large as both sides leave them, in one line each or in two.
+    // Makes the cards as large as possible, with each side's rounds either in one row or in rows of three.
     readonly property real free: room - (view.hasBoth ? 2 * head + 100 : head)
     readonly property int most: Math.max(3, view.won.length, view.lost.length)
     readonly property real inOne: Math.min(width / most - 40, free / ratio / (view.hasBoth ? 2 : 1))
@@ -102,7 +103,7 @@ BattleSummeryPopUpView {
     Side { id: his; isMine: false; rounds: view.lost; text: view.lostRoundsText; y: stage.above + (stage.room - stage.used) / 2 }
     Side { id: mine; rounds: view.won; text: view.wonRoundsText; y: view.hasBoth ? his.y + his.height + 100 : his.y }
 
-    Label { anchors { horizontalCenter: parent.horizontalCenter; bottom: buttons.top; bottomMargin: 30 } text: "Tap a round to see how it was played."; color: Theme.dim; fontSize: Theme.text }
+    Label { anchors { horizontalCenter: parent.horizontalCenter; bottom: buttons.top; bottomMargin: 30 } text: "Tap a round to see how it went."; color: Theme.dim; fontSize: Theme.text }
     Row {
       id: buttons
       anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 90 }

@@ -2,16 +2,16 @@ pragma ComponentBehavior: Bound
 import QtQuick
 import Ui
 
-// A battle in a few lines, each with its picture.
+// The rules of a battle in a few lines, each with an icon.
 Column {
   id: rules
   spacing: 44
   Repeater {
     model: [
-      ["pack", "Two players open a pack of the same kind: five cards each."],
-      ["hand", "Whoever leads a round lays down a card, and chooses two of its values. The other one answers."],
-      ["swords", "Both values are added up. The higher sum wins the round."],
-      ["cards", "The cards are at stake: whoever wins a round keeps both, for good."]
+      ["pack", "Two players open the same kind of pack: five cards each."],
+      ["hand", "The leader plays a card and picks two of its stats. The opponent answers with a card."],
+      ["swords", "Add up both stats. The higher total wins the round."],
+      ["cards", "You play for keeps: win a round, and both cards are yours for good."]
     ]
     Item {
       required property var modelData

@@ -11,10 +11,10 @@ LobbyUI {
   opponentImage: other
   packs: [myPack.picture, hisPack.picture]
 
-  // Both sides slide in and collide; the blow stamps what stands between them.
-  property real myWay: 0  // how far they still are from each other
+  // Both sides slide in and collide. The screen shakes, and the VS badge pops up between them.
+  property real myWay: 0  // distance from the final position; 1: outside the screen
   property real hisWay: 0
-  property real blow: 1   // 0: they hit each other just now
+  property real blow: 1  // progress of the collision, from 0 to 1
   onMet: isFirstSight => {
     arrival.from = isFirstSight ? 1 : 0.14;
     meeting.restart();
@@ -60,7 +60,7 @@ LobbyUI {
       Caption { text: "YOUR OPPONENT IS"; fontSize: 70; color: "#ffb3bd"; x: 60; width: 1400; alignment: Qt.AlignRight; y: 640 }
       Caption { text: view.opponentName; x: 466; width: 1000; height: 220; alignment: Qt.AlignRight; bestFit: true; fontSize: 210; y: 694 }
     }
-    // Nobody yet
+    // Shown until an opponent is found
     Item {
       visible: !view.hasOpponent
       x: 900; y: 66

@@ -8,7 +8,7 @@ PopUpView {
   Scrim { onTapped: view.OnCancelAction() }
   AlertFrame {
     anchors.centerIn: parent
-    title: "HOW A BATTLE GOES"
+    title: "HOW BATTLES WORK"
     isClosable: true
     onClosed: view.OnCancelAction()
     BattleRules { width: parent.width }

@@ -9,7 +9,7 @@ TutorialScreenScroll {
   BackKey { onPressed: view.OnPackBattleTutorialDestroy() }
   AlertFrame {
     anchors.centerIn: parent
-    title: "WELCOME TO THE PACK WARS"
+    title: "WELCOME TO PACK WARS"
     BattleRules { width: parent.width }
     buttons: Button { objectName: "OkButton"; caption: "OK"; isDefault: true; onClicked: view.OnPackBattleTutorialDestroy() }
   }

@@ -19,7 +19,7 @@ PackwarStoreView {
     Tab {
       id: inventory
       caption: "MY PACKS"
-      hitMargin: 56  // the badge is part of it
+      hitMargin: 56  // includes the badge
       Badge { count: view.badge; x: parent.width + 4; y: 4 }
     }
   }
@@ -49,6 +49,6 @@ PackwarStoreView {
       cellHeight: 840
       fixedCol: 2
     }
-    EmptyNote { id: none; visible: false; text: "No pack waits for its battle.\nThe store has new ones."; cards.pack.visible: true; cards.pack.title: "PACK WARS" }
+    EmptyNote { id: none; visible: false; text: "No battle packs left.\nGrab one in the store!"; cards.pack.visible: true; cards.pack.title: "PACK WARS" }
   }
 }

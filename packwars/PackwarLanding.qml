@@ -6,7 +6,7 @@ import Ui
 
 PackwarUserbattleView {
   id: view
-  property real nearness: 0  // of the two who are about to meet
+  property real nearness: 0  // 0: both sides are outside the screen; 1: they have met
   readonly property real way: (1 - nearness) * 1536
   readonly property bool isPending: face === PackwarUserbattleView.Pending
   userImage: me
@@ -42,14 +42,15 @@ PackwarUserbattleView {
   BattleHall { anchors.fill: parent; line: stage.y + sign.y * stage.scale; tilt: 21 }
   Item {
     id: stage
-    readonly property real slack: Math.max(0, figures.y - 20 - y - 1580)  // parts the two on a tall screen
+    // moves both sides apart on a tall screen
+    readonly property real slack: Math.max(0, figures.y - 20 - y - 1580)
     width: 1536; height: 1580 + slack
     y: 170
     scale: Math.min(1, (figures.y - 20 - y) / height)
     transformOrigin: Item.Top
     anchors.horizontalCenter: parent.horizontalCenter
 
-    // Nobody knows yet who it will be.
+    // The opponent, who is still unknown
     Side {
       x: 950 + view.way; y: 40 + stage.slack / 4
       tone: "#ff3f58"
@@ -75,7 +76,7 @@ PackwarUserbattleView {
       Rays { width: 1500; height: 1500; anchors.centerIn: parent; color: "white"; opacity: 0.35 }
       Glow { id: flash; width: 1100; height: 1100; anchors.centerIn: parent; color: "white" }
       Rectangle { width: 440; height: 440; radius: 220; anchors.centerIn: parent; color: "#e6060b18"; border { color: "white"; width: 14 } }
-      Repeater {  // each letter throws the light of its side
+      Repeater {  // each letter has a shadow in the color of its side
         model: [["V", -196, "#2f9bff"], ["S", 14, "#ff3f58"]]
         Item {
           required property var modelData
@@ -98,7 +99,7 @@ PackwarUserbattleView {
       anchors.centerIn: parent
       color: "#40f99d30"
       border { color: Theme.gold; width: 6 }
-      SequentialAnimation on opacity {  // for ten seconds
+      SequentialAnimation on opacity {  // blinks for ten seconds
         loops: 10
         NumberAnimation { from: 0; to: 1; duration: 500 }
         NumberAnimation { from: 1; to: 0; duration: 500 }
@@ -125,7 +126,7 @@ PackwarUserbattleView {
       visible: view.isPending
       x: 240; width: parent.width - x - 50
       wrap: true
-      text: "YOUR LAST BATTLE IS BEING PLAYED TO ITS END"
+      text: "WE'RE FINISHING YOUR LAST BATTLE FOR YOU"
       fontSize: 84
       lineHeight: 0.9
       anchors.verticalCenter: parent.verticalCenter

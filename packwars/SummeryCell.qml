@@ -3,17 +3,18 @@ import QtQuick
 import Packwars
 import Ui
 
-// A round that one side has won, or a card that came back from a drawn one.
+// A round in the summary of a battle: both cards if this side has won them, or only its own card after a
+// draw.
 BattleSummeryCardCell {
   id: cell
-  required property int round  // from 0
+  required property int round  // starts at 0
   property bool isMine: true
   property int delay
   cards: place
   objectName: "round " + (round + 1)
   sound: ""
   onClicked: OnTapAction()
-  // They land one after the other.
+  // The rounds appear one after the other.
   scale: isPressed ? 0.96 : 1
   opacity: 0
   SequentialAnimation {

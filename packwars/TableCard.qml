@@ -1,16 +1,17 @@
 import QtQuick
 import Ui
 
-// One of the two cards that meet. It is always drawn in one size, and scaled where it is smaller.
+// One of the two cards on the table. Its animations change the scale instead of the width, because a new
+// width would repaint the card in every frame.
 Item {
   id: card
   property alias face: face
   property bool isShown
-  property bool isAway    // with the winner
+  property bool isAway  // has flown to the winner
   property bool isBeaten
   property real middleX
   property real middleY
-  property real size: width  // as wide as it is seen
+  property real size: width  // visible width
   visible: isShown && !isAway
   width: 680; height: width * 1.4
   x: middleX - width / 2; y: middleY - height / 2

@@ -2,7 +2,7 @@ pragma ComponentBehavior: Bound
 import QtQuick
 import Ui
 
-// Each letter stands on its player's side, and throws his light.
+// The letters "VS". Each has a shadow in the color of its side.
 Item {
   id: icon
   property real fontSize

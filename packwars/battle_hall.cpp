@@ -20,7 +20,7 @@ void BattleHall::paint(QPainter* painter) {
   painter->fillRect(below, QColor("#081126"));
   painter->fillRect(above, Glow::Light({500, -900}, 1500, Faded(his, 0.6 * hisLight_)));
   painter->fillRect(below, Glow::Light({-500, 1000}, 1500, Faded(mine, 0.6 * myLight_)));
-  // The line lights up what is close to it.
+  // The glow on both sides of the dividing line
   const auto rim = [&](double way, const QColor& color, double light) {
     QLinearGradient gradient(0, 0, 0, way);
     gradient.setColorAt(0, Faded(color, 0.65 * light));

@@ -1,13 +1,14 @@
 #pragma once
 #include "shell/ui/drawing.h"
 
-// Where a battle takes place: the user's side lies blue below, the other one's red above, and a line parts
-// them. Each side is as bright as it matters.
+// The background of battles. A slanted line divides it into the opponent's red half at the top and the user's
+// blue half at the bottom. Each half has its own brightness.
 class BattleHall : public Drawing {
   Q_OBJECT
   QML_ELEMENT
-  Q_PROPERTY(double line MEMBER line_ NOTIFY changed)  // where it crosses the middle, from above
-  Q_PROPERTY(double tilt MEMBER tilt_ NOTIFY changed)  // degrees
+  // y coordinate of the dividing line at the horizontal center
+  Q_PROPERTY(double line MEMBER line_ NOTIFY changed)
+  Q_PROPERTY(double tilt MEMBER tilt_ NOTIFY changed)  // in degrees
   Q_PROPERTY(double myLight MEMBER myLight_ NOTIFY changed)
   Q_PROPERTY(double hisLight MEMBER hisLight_ NOTIFY changed)
  public:

@@ -18,7 +18,7 @@ WarDetails WarDetailsOf(const BattleInfo& battle) {
     };
     round.parameter_1 = parameter(played.aone);
     round.parameter_2 = parameter(played.atwo);
-    // In a draw the user finds his own card in the winner's place.
+    // After a draw, the server returns the user's own card as the winner's.
     const bool isLost = round.gameStatus == EBattleStatus::Loss;
     Card &winner = isLost ? round.opponentCard : round.playerCard,
          &loser = isLost ? round.playerCard : round.opponentCard;
@@ -61,7 +61,7 @@ QList<int> BattleSummeryPopUpView::RoundsBut(EBattleStatus other) const {
   return rounds;
 }
 
-// Who has lost none doesn't look at the other one's cards.
+// If the user hasn't lost a round, the opponent's side is hidden.
 QList<int> BattleSummeryPopUpView::Lost() const {
   return warDetails_.Count(EBattleStatus::Loss) ? RoundsBut(EBattleStatus::Won) : QList<int>();
 }

@@ -4,16 +4,18 @@
 #include "packwars/battle_summery_card_cell.h"
 #include "shell/navigation/pop_up_view.h"
 
-// The rounds as the league has recorded them, seen from the user's side.
+// Converts the rounds that the server has recorded to the user's point of view.
 WarDetails WarDetailsOf(const BattleInfo& battle);
 
-// How a battle has ended: the rounds that he has won, and those that he has lost.
+// The result of a battle, with the rounds that the user has won and those that they have lost.
 class BattleSummeryPopUpView : public PopUpView {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(QString titleText READ GetTitle NOTIFY changed)
-  Q_PROPERTY(int outcome READ Outcome NOTIFY changed)  // above 0: he has won; below: he has lost
-  // Each side's rounds, from 0, and how many it has won. Drawn ones stand on both.
+  // positive if the user has won, negative if they have lost, 0 for a draw
+  Q_PROPERTY(int outcome READ Outcome NOTIFY changed)
+  // The rounds to show on each side, counted from 0, and texts such as "3 ROUNDS". Drawn rounds appear on
+  // both sides, but don't count in the texts.
   Q_PROPERTY(QList<int> won READ Won NOTIFY changed)
   Q_PROPERTY(QList<int> lost READ Lost NOTIFY changed)
   Q_PROPERTY(QString wonRoundsText READ WonText NOTIFY changed)
@@ -21,11 +23,11 @@ class BattleSummeryPopUpView : public PopUpView {
   Q_PROPERTY(bool canPlayAgain MEMBER canPlayAgain_ NOTIFY changed)
 
  public:
-  // `closed` says whether he wants another battle.
+  // `closed` receives whether the user wants to play another battle.
   static void Open(const WarDetails& details, bool canPlayAgain, Callback<bool> closed);
 
   Q_INVOKABLE void LoadCell(BattleSummeryCardCell* cell, int round, bool isMine) const;
-  Q_INVOKABLE void TellOutcome() const;  // it is heard
+  Q_INVOKABLE void TellOutcome() const;  // plays the sound for a victory or a defeat
   Q_INVOKABLE void OnBattleAgainButtonAction() { Close(true); }
   Q_INVOKABLE void OnCloseButton() { Close(false); }
   void OnBack() override { Close(false); }

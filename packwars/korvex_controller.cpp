@@ -12,7 +12,8 @@ static QUrl Address() {
 }
 
 KorvexController::KorvexController(QObject* parent) : QObject(parent) {
-  // Who has put the app aside gives up his seat, or his pack would be fought without him. His wait runs on.
+  // Disconnects when the app goes to the background, because otherwise a battle could begin without the user.
+  // The time to wait for an opponent keeps running.
   Stage::Get()->onPause.Listen({this, [this] {
                                   if (!line_ || hasMet_) return;
                                   WaitForOpponent();
@@ -28,7 +29,8 @@ KorvexController::KorvexController(QObject* parent) : QObject(parent) {
 void KorvexController::Init(const PackDetail& pack) {
   Disconnect();
   hasMet_ = false;
-  constexpr double kBeat = 1;  // the league lets time pass while somebody speaks
+  // in seconds; the server only updates battles when it receives a message, so heartbeats must be frequent
+  constexpr double kBeat = 1;
   line_ = std::make_unique<Line>(nullptr, kBeat);
   const Json greeting = {{"token", APIHandler::GetInstance()->GetAuthToken()}, {"pack", pack.pack_id}};
   line_->onOpen.Listen({this, [=, this] { line_->Send(QString::fromUtf8(JsonText(greeting))); }});
@@ -44,7 +46,7 @@ void KorvexController::Init(const PackDetail& pack) {
   line_->Open(Address());
 }
 
-// It may be the line itself that tells so.
+// Deletes the connection later, because one of its own events may have called this.
 void KorvexController::Disconnect() {
   StopWaiting();
   if (!line_) return;
@@ -73,7 +75,7 @@ void KorvexController::Hear(const Json& said) {
   if (said.contains("OnCardsExchaged")) onCardsExchanged();
   if (said.contains("StillThere")) onOpponent(true);
   if (said.contains("PlayerLeft")) {
-    Disconnect();  // there is nobody to talk to any more
+    Disconnect();  // the connection is no longer needed
     onOpponent(false);
   }
   if (said.contains("SendInfoToMaster") || said.contains("refused")) {
@@ -93,7 +95,7 @@ void KorvexController::StopWaiting() {
   waitEnds_ = 0;
 }
 
-// No battle begins for a user who was away for long.
+// If the user was away for too long, no battle begins.
 void KorvexController::OnWait(qint64 left) {
   if (left > 0) return onWaiting(left);
   if (Stage::Get()->IsPaused()) return;

@@ -5,17 +5,19 @@
 #include "engine/line.h"
 #include "shell/countdown.h"
 
-// Whom the user fights.
+// The other user in a battle, or a simulated one.
 struct Opponent {
   QString userId, packId, nickName, picture;
 };
 
-// Finds somebody who has brought a pack of the same kind, and is the line to him. Once they have met, a line
-// that ends is never made anew: the league goes on without who has lost it.
+// The connection to the server's battle rooms. It finds an opponent who has brought the same kind of pack,
+// and then exchanges messages with them. If the connection breaks during a battle, it isn't reopened, because
+// the server then plays on for the user.
 class KorvexController : public QObject {
  public:
-  static constexpr int kWait = 15,
-                       kLatest = 30;  // seconds for an opponent to come, and for who was away meanwhile
+  // In seconds: the time to wait for an opponent, and how long after that a user can return to the app and
+  // still start a battle.
+  static constexpr int kWait = 15, kLatest = 30;
 
   explicit KorvexController(QObject* parent);
   void Init(const PackDetail& pack);
@@ -23,22 +25,23 @@ class KorvexController : public QObject {
   bool IsConnected() const { return line_ && line_->IsOpen(); }
 
   void OnMyCardConfirmed(const KorvexSelectedCardModel& card);
-  void AskForOpponent();  // whether he is still there
+  void AskForOpponent();  // asks the server whether the opponent is still connected
   bool IsDelivering() const { return line_ && line_->IsDelivering(); }
 
-  // While he waits.
-  Event<qint64> onWaiting;  // the seconds that are left
-  Event<> onNobodyCame;     // the line has ended
-  Event<> onExpired;        // the user returned to the app long after the wait had ended
-  // Somebody has come, and whether the user creates the battle.
+  // Events while waiting for an opponent
+  Event<qint64> onWaiting;  // receives the seconds that are left
+  Event<> onNobodyCame;     // the time is up, and the connection is closed
+  Event<> onExpired;        // the user returned to the app long after the time was up
+  // An opponent was found. The second argument is true if the user's side must create the battle.
   Event<const Opponent&, bool> onLoadRoom;
-  // In a battle.
-  Event<const QString&> onBattleId;              // who hasn't created it learns it so
-  Event<const KorvexSelectedCardModel&> onCard;  // the other one's
-  Event<> onCardsExchanged;                      // the round stands in the league's book
-  Event<> onDelivered;                           // all that was to be said to the other one
-  Event<bool> onOpponent;                        // he is still there, or is gone for good
-  // The line has ended, or the league goes on without the user, or doesn't let him in: then it says why.
+  // Events during a battle
+  Event<const QString&> onBattleId;              // the opponent has created the battle
+  Event<const KorvexSelectedCardModel&> onCard;  // the opponent has played a card
+  Event<> onCardsExchanged;                      // the server has recorded the round
+  Event<> onDelivered;                           // the server has acknowledged all messages
+  Event<bool> onOpponent;  // true: the opponent is still connected; false: they have left for good
+  // The connection broke, or the server has closed it. If the server refused the user, this receives the
+  // reason, otherwise an empty string.
   Event<const QString&> onLost;
 
  private:
@@ -51,5 +54,5 @@ class KorvexController : public QObject {
   std::unique_ptr<Line> line_;
   bool hasMet_ = false;
   Countdown wait_;
-  qint64 waitEnds_ = 0;  // none while he doesn't wait
+  qint64 waitEnds_ = 0;  // server time in seconds; 0 when not waiting
 };

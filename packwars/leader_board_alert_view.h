@@ -3,7 +3,7 @@
 #include "shell/navigation/pop_up_view.h"
 #include "shell/user_picture.h"
 
-// A player's battles in numbers.
+// A pop-up with a user's wins and losses.
 class LeaderBoardAlertView : public PopUpView {
   Q_OBJECT
   QML_ELEMENT

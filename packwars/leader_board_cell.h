@@ -3,13 +3,14 @@
 #include "shell/ui/table_view_cell.h"
 #include "shell/user_picture.h"
 
-// A player's place among all who fight, or how much of his battles he wins. A tap shows more of him.
+// A user on the leaderboard, with either their rank and wins, or the percentage of battles that they have
+// won. Tapping it shows all their figures.
 class LeaderBoardCell : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT
   PART(UserPicture, leaderImage)
   Q_PROPERTY(QString leaderName READ LeaderName NOTIFY changed)
-  Q_PROPERTY(int rank READ Rank NOTIFY changed)  // 0: not told here
+  Q_PROPERTY(int rank READ Rank NOTIFY changed)  // 0 if it isn't shown
   Q_PROPERTY(QString points READ Points NOTIFY changed)
   Q_PROPERTY(bool isMine READ IsMine NOTIFY changed)
 

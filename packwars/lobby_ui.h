@@ -4,13 +4,13 @@
 #include "shell/ui/remote_image_behaviour.h"
 #include "shell/user_picture.h"
 
-// Where he waits for somebody to fight, and reads who that is.
+// The screen on which the user waits for an opponent, and then sees who it is.
 class LobbyUI : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
   PART(UserPicture, userImage)
   PART(UserPicture, opponentImage)
-  PARTS(RemoteImageBehaviour, packs)  // both have brought one
+  PARTS(RemoteImageBehaviour, packs)  // the user's and the opponent's
   Q_PROPERTY(PackwarGameController* game MEMBER game_ NOTIFY changed)
   Q_PROPERTY(bool hasOpponent READ HasOpponent NOTIFY changed)
   Q_PROPERTY(QString userName READ UserName NOTIFY changed)
@@ -18,7 +18,7 @@ class LobbyUI : public GeneralBase {
   Q_PROPERTY(QString packName READ PackName NOTIFY changed)
   Q_PROPERTY(QString infoText READ InfoText NOTIFY ticked)
   Q_PROPERTY(bool isConnected READ IsConnected NOTIFY ticked)
-  Q_PROPERTY(int timerText READ TimerText NOTIFY ticked)  // seconds that he waits
+  Q_PROPERTY(int timerText READ TimerText NOTIFY ticked)  // seconds left to wait
   Q_PROPERTY(double waitTime READ WaitTime CONSTANT)
 
  public:
@@ -27,7 +27,8 @@ class LobbyUI : public GeneralBase {
  signals:
   void changed();
   void ticked();
-  void met(bool isFirstSight);  // it is known whom he fights; at first sight nothing was seen before
+  // An opponent was found. `isFirstSight` is true if the screen wasn't visible before.
+  void met(bool isFirstSight);
 
  protected:
   void OnActivated() override;

@@ -16,6 +16,6 @@ QString AnyNickName() {
 
 QString AnyPicture() {
   QStringList files = QDir(AppConfig::Instance().ProfilePicsPath()).entryList(QDir::Files, QDir::Name);
-  files.removeAll(GameManager::FB_PROFILE_IMAGE_NAME);  // shows the user
+  files.removeAll(GameManager::FB_PROFILE_IMAGE_NAME);  // the user's own picture
   return files.isEmpty() ? QString() : files[Luck::Below(int(files.size()))];
 }

@@ -1,6 +1,6 @@
 #pragma once
 #include <QString>
 
-// What a simulated opponent is called, and how he looks.
+// Return a random nickname and profile picture for a simulated opponent.
 QString AnyNickName();
-QString AnyPicture();  // none: there are no faces on this device
+QString AnyPicture();  // empty if no pictures are stored on the device

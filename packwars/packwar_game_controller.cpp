@@ -13,7 +13,7 @@
 #include "shell/navigation/ui_manager.h"
 
 static const char kSaved[] =
-    "Oops! Something went wrong. Your unused battle pack waits under MY PACKS for you to play again";
+    "Oops! Something went wrong. Your unused battle pack is saved under MY PACKS for you to play again";
 static const char kLeftToTheLeague[] =
     "YOU SEEM TO HAVE LOST INTERNET CONNECTIVITY TEMPORARILY, THE SYSTEM WILL COMPLETE THE GAME FOR YOU";
 static const char kNoConnection[] =
@@ -54,7 +54,7 @@ PackwarGameController::PackwarGameController(QObject* parent) : QObject(parent) 
   korvex.onDelivered.Listen({this, [this] { ExchangeCards(); }});
   korvex.onOpponent.Listen({this, [this](bool isThere) {
                               if (!battle_) return;
-                              // Before there is a battle, nobody can play for him.
+                              // If the opponent leaves before creating the battle, there is nothing to play.
                               if (!isThere && battleId_.isEmpty() &&
                                   battle_->GetRole() == Battle::Role::Guest)
                                 return Dismiss(kForfeited);
@@ -65,7 +65,8 @@ PackwarGameController::PackwarGameController(QObject* parent) : QObject(parent) 
                           if (battle_ && !IsAgainstPerson()) return;
                           Dismiss(!why.isEmpty() ? why : battle_ ? kLeftToTheLeague : kNoConnection);
                         }});
-  // Nobody waits for who has put the app aside, which he knows.
+  // While the app was in the background, the server has played on for the user. They were expecting that, so
+  // this shows no alert.
   Stage::Get()->onResume.Listen({this, [this](double) {
                                    if (!IsAgainstPerson()) return;
                                    Quit();
@@ -73,7 +74,7 @@ PackwarGameController::PackwarGameController(QObject* parent) : QObject(parent) 
                                  }});
 }
 
-// The first battle is a lesson, and so against nobody.
+// The first battle is a tutorial, so its opponent is always simulated.
 void PackwarGameController::Init(const PackDetail& pack) {
   Quit();
   pack_ = pack;
@@ -131,7 +132,7 @@ void PackwarGameController::CreateBattle() {
     if (!battle_) return;
     const QString id = created.data ? created.data->battle_info._id : QString();
     if (success && !id.isEmpty()) return GetBattleCards(id);
-    GoHome(timedOut ? kNoConnection : kSaved);  // after silence nobody knows whether it has begun
+    GoHome(timedOut ? kNoConnection : kSaved);  // after a timeout, nobody knows whether the pack was used
   };
   APIHandler::GetInstance()->CreateBattle({{"attributes", wish}}, {this, answer});
 }
@@ -152,7 +153,7 @@ void PackwarGameController::GetBattleCards(const QString& battleId) {
   APIHandler::GetInstance()->FetchCardsInBattle(battleId, {this, answer});
 }
 
-// Once the cards are here and he has read whom he fights.
+// Begins the first round, once the cards are loaded and the opponent has been introduced.
 void PackwarGameController::Deal() {
   if (!battle_ || own_.empty() || Frames::IsRunning(introduction_)) return;
   battle_->Deal(own_, others_);
@@ -201,7 +202,7 @@ void PackwarGameController::Pass(double seconds) {
   if (state() != before) Obey();
 }
 
-// Does what the battle wants done.
+// Sends the battle's pending messages to the opponent and to the server.
 void PackwarGameController::CarryOut() {
   for (Battle::Order& order : battle_->TakeOrders()) {
     if (order.what == Battle::Order::Send) korvexController_.OnMyCardConfirmed(order.card);
@@ -215,7 +216,8 @@ void PackwarGameController::CarryOut() {
   ExchangeCards();
 }
 
-// The same, and shows how it stands.
+// Handles a change in the battle: sends its pending messages, updates the screen, and ends the battle after
+// the last round.
 void PackwarGameController::Obey() {
   CarryOut();
   emit changed();
@@ -226,7 +228,7 @@ void PackwarGameController::Obey() {
   onCompleted(id);
 }
 
-// The league hears of a round once the room has noted his card.
+// Reports the last round to the server, but only after the battle room has acknowledged the user's card.
 void PackwarGameController::ExchangeCards() {
   if (!report_ || isExchanging_ || korvexController_.IsDelivering()) return;
   isExchanging_ = true;

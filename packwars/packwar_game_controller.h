@@ -3,9 +3,9 @@
 
 #include "packwars/korvex_controller.h"
 
-// One battle, from the search for an opponent to its end: it creates it, deals the cards, lets both sides
-// play by the rules of api/models/battle.h, reports each round, and plays on for an opponent who goes. What
-// the screen shows follows from its state; it only says that something has changed.
+// Runs a battle from the search for an opponent to the last round: creates the battle, deals the cards,
+// applies the rules (see api/models/battle.h), reports each round to the server, and simulates an opponent
+// who leaves. The screens read its state whenever it emits a signal.
 class PackwarGameController : public QObject {
   Q_OBJECT
   QML_ELEMENT
@@ -14,41 +14,41 @@ class PackwarGameController : public QObject {
  public:
   enum Step {
     Idle,
-    Lobby,   // he waits for somebody
-    Versus,  // it is told who that is
+    Lobby,   // waiting for an opponent
+    Versus,  // introducing the opponent
     Fight
   };
   Q_ENUM(Step)
 
   explicit PackwarGameController(QObject* parent);
   void Init(const PackDetail& pack);
-  // He leaves. What has begun the league plays to its end.
+  // Leaves the battle. If it has already begun, the server plays it to the end.
   void Quit();
 
   Step GetStep() const { return step_; }
   const PackDetail& Pack() const { return pack_; }
   const Opponent& GetOpponent() const { return opponent_; }
   bool IsConnected() const { return korvexController_.IsConnected(); }
-  int WaitLeft() const { return waitLeft_; }  // seconds for somebody to come
-  const Battle* GetBattle() const {
-    return battle_ ? &*battle_ : nullptr;
-  }  // none before it is known whom he fights
-  // Who is still needed: not when he has gone, or once all is decided.
+  int WaitLeft() const { return waitLeft_; }  // seconds left to find an opponent
+  // Returns `nullptr` until an opponent is found.
+  const Battle* GetBattle() const { return battle_ ? &*battle_ : nullptr; }
+  // Whether another user is still needed for this battle. They aren't once they have left, or once all rounds
+  // are decided.
   bool IsAgainstPerson() const { return battle_ && !battle_->IsSimulated() && !battle_->IsDecided(); }
 
-  // The player's taps. False: nothing happens now.
+  // Handle the user's taps. They return false if the tap has no effect.
   bool CardSelected(const QString& card_id);
   bool ParameterSelected(ECardParameter parameter);
   bool OnCardConfirmed();
-  void SetHeld(bool isHeld);  // time stands still while he is taught
-  static void EndLesson();    // from now on he fights as everybody does
+  void SetHeld(bool isHeld);  // stops the time during the tutorial
+  static void EndLesson();    // marks the tutorial as completed
 
-  Event<const QString&> onCompleted;  // the battle's id: its last round has been shown
+  Event<const QString&> onCompleted;  // the last result was shown; receives the battle's ID
   Event<> onDismissed;                // the battle ended without a result
 
  signals:
   void changed();
-  void ticked();  // time has passed
+  void ticked();  // the remaining time has changed
 
  private:
   void SetStep(Step step);
@@ -62,7 +62,8 @@ class PackwarGameController : public QObject {
   void Obey();
   void ExchangeCards();
   void Dismiss(const QString& text, Callback<bool> then = {});
-  void GoHome(const QString& text);  // the league can't be reached, or doesn't agree
+  // Ends the battle after a server error. Tells the user why, and then opens the home screen.
+  void GoHome(const QString& text);
 
   KorvexController korvexController_{this};
   PackDetail pack_;
@@ -70,7 +71,7 @@ class PackwarGameController : public QObject {
   Step step_ = Idle;
   std::optional<Battle> battle_;
   QString battleId_;
-  std::vector<Card> own_, others_;  // dealt, but not shown yet
+  std::vector<Card> own_, others_;  // the cards that the server has dealt
   std::optional<BattleExchange> report_;
   bool isExchanging_ = false;
   int waitLeft_ = 0;

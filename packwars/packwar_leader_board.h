@@ -4,7 +4,8 @@
 #include "shell/navigation/tab_bar_animation_handler.h"
 #include "shell/ui/grid_adapter.h"
 
-// The players of battles, by wins and by how much of their battles they win. The user's own row comes first.
+// Two leaderboards for battles: one by wins, one by the percentage of battles won. The user's own row comes
+// first.
 class PackwarLeaderBoard : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
@@ -13,7 +14,7 @@ class PackwarLeaderBoard : public GeneralBase {
   PART(TableView, percentTable)
   PART(QQuickItem, noWins)
   PART(QQuickItem, noPercent)
-  PART(PackwarUserbattleView, landing)  // it knows how the user stands
+  PART(PackwarUserbattleView, landing)  // provides the user's own row
 
  protected:
   void OnCreated() override;

@@ -43,11 +43,12 @@ void Report(const ShelfOrder& order, const QString& status) {
   AnalyticsManager::FireAnalyticsEvent("Purchase", values);
 }
 
-// Who was called away meanwhile finds his pack where the others wait.
+// Starts a battle with the new pack. If the user has left the store in the meantime, tells them where to find
+// the pack.
 void Deliver(const Shelf* shelf, const PackDetail& pack) {
   PackwarsViewController* scene = PackwarsViewController::Get();
   if (shelf && scene) return scene->StartBattle(pack);
-  Inform("BATTLE PACK", "Your pack waits for its battle in PACK WARS, under MY PACKS.");
+  Inform("BATTLE PACK", "Your pack is ready! Find it in PACK WARS, under MY PACKS.");
 }
 
 }  // namespace
@@ -60,7 +61,7 @@ void PackwarShelf::Sell(const ShelfOrder& order, const Callback<bool>& ended) {
     ended(success);
     if (!success) return;
     if (!order.offer.price) game->claimedFreePWPack = true;
-    game->dataHandler->GetUpdatedUserDetails(true);  // when the next free one comes
+    game->dataHandler->GetUpdatedUserDetails(true);  // updates the time of the next free pack
     Deliver(shelf, pack);
   };
   if (!offer.isForCoins) {

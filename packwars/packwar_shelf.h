@@ -1,7 +1,7 @@
 #pragma once
 #include "shell/shelf/shelf.h"
 
-// Battle packs. Whoever gets one here fights with it at once.
+// The battle packs that are for sale. After buying one, the user starts a battle with it at once.
 class PackwarShelf : public Shelf {
   Q_OBJECT
   QML_ELEMENT

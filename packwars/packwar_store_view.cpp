@@ -29,7 +29,8 @@ void PackwarStoreView::OnCreated() {
       if (!success) return;
       const int before = std::exchange(badge_, int(packs.size()));
       emit changed();
-      // He has got one without a word, as after a purchase that was cut off.
+      // A new pack has arrived unannounced, for example after a purchase whose reply was lost. Shows it to
+      // the user.
       if (before >= 0 && badge_ > before) tabs->OpenTab(Inventory);
     };
     APIHandler::GetInstance()->ListingPackwarInventory("0", "100", {this, answer});
@@ -40,7 +41,7 @@ void PackwarStoreView::OnCreated() {
   packs_.Show(inventory, load, noData);
   FillShelf();
   GameManager::GetInstance()->OnNewCards.Listen({this, [this] { packs_.Restart(); }});
-  // The prices for money are the country's own.
+  // The app store provides the prices in the local currency.
   Purchase::Instance()->InitializeIAP({this, [this](bool success) {
                                          if (success) shelf->tableView->Rebind();
                                        }});
@@ -59,7 +60,8 @@ void PackwarStoreView::FillShelf() {
         answer(true, offers);
       };
       if (!success) return answer(false, {});
-      // He may have taken the free one elsewhere. If that can't be learned, the record that is held serves.
+      // The user may have claimed the free pack on another device, so this updates the time of the next one.
+      // If that fails, the last known time is used.
       GameManager::GetInstance()->dataHandler->GetUpdatedUserDetails(true, {this, show});
     };
     APIHandler::GetInstance()->ListingPackwarInStore("0", "100", "false", {this, found});

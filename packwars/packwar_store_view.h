@@ -4,16 +4,16 @@
 #include "shell/navigation/tab_bar_animation_handler.h"
 #include "shell/shelf/inventory_pack_item.h"
 
-// Packs for battles: the store's, and those that the user has but hasn't fought with. Whichever he takes goes
-// to PackwarsViewController::StartBattle.
+// The battle packs that are for sale and, in another tab, those that the user has but hasn't played yet.
+// Choosing one starts a battle.
 class PackwarStoreView : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
   PART(TabBarAnimationHandler, tabs)
   PART(PackwarShelf, shelf)
   PART(TableView, inventory)
-  PART(QQuickItem, noData)                            // he has none
-  Q_PROPERTY(int badge MEMBER badge_ NOTIFY changed)  // how many wait for him
+  PART(QQuickItem, noData)                            // shown if the user has no packs
+  Q_PROPERTY(int badge MEMBER badge_ NOTIFY changed)  // number of packs that the user hasn't played yet
 
  public:
   enum Tab { Store, Inventory, kTabs };
@@ -29,5 +29,5 @@ class PackwarStoreView : public GeneralBase {
   void FillShelf();
   void Fight(const PackDetail& pack);
   GridAdapter<PackDetail, InventoryPackItem> packs_;
-  int badge_ = -1;  // not known yet
+  int badge_ = -1;  // -1 until it is loaded
 };

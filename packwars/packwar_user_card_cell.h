@@ -2,17 +2,18 @@
 #include "engine/button.h"
 #include "shell/ui/card_face.h"
 
-// One of a side's five places. First it holds a card of the hand; then it shows what became of it.
+// One of the five places for cards that each side has. It first contains a card of the hand, and later the
+// result of the round in which that card was played.
 class PackwarUserCardCell : public Tappable {
   Q_OBJECT
   QML_NAMED_ELEMENT(PackwarUserCardCellBase)
   PART(CardFace, card)
-  PART(CardFace, prey)  // the one that it has beaten
+  PART(CardFace, prey)  // the opponent's card, if this one has beaten it
   Q_PROPERTY(Fate fate READ GetFate NOTIFY fateChanged)
  public:
   enum Fate {
     InHand,
-    Played,  // it lies on the table
+    Played,  // the card is on the table
     Won,
     Lost,
     Drawn

@@ -29,7 +29,7 @@ void PackwarUserbattleView::OnActivated() {
   FetchPendingBattleInfo();
 }
 
-// ---- How he stands
+// ---- Rank, wins and losses
 
 void PackwarUserbattleView::UpdateUserRanks() {
   const auto answer = [this](bool success, const BattleHistory& history) {
@@ -41,7 +41,7 @@ void PackwarUserbattleView::UpdateUserRanks() {
   APIHandler::GetInstance()->UserbattlesHistory({this, answer});
 }
 
-// A drawn battle is neither won nor lost.
+// Draws count neither as wins nor as losses.
 void PackwarUserbattleView::SetData(const BPBattle& battle) {
   userL_.user_id = Me().user_id;
   userL_.nick_name = Me().nick_name;
@@ -55,12 +55,13 @@ void PackwarUserbattleView::SetData(const BPBattle& battle) {
   emit figuresChanged();
 }
 
-// ---- The battle that he has left
+// ---- A battle that the user has left
 
 void PackwarUserbattleView::FetchPendingBattleInfo() {
-  if (Stage::Get()->IsPaused()) return;  // called again on return, so that the user sees the result appear
+  // called again when the app resumes, so that the user sees the result appear
+  if (Stage::Get()->IsPaused()) return;
   auto* scene = PackwarsViewController::Get();
-  if (scene && scene->Game()->GetStep() != PackwarGameController::Idle) return;  // he hasn't left it
+  if (scene && scene->Game()->GetStep() != PackwarGameController::Idle) return;  // the user is still playing
   if (std::exchange(isAPICalling_, true)) return;
   pendingTimer_.Stop();
   SetFace(Loading);
@@ -84,7 +85,7 @@ void PackwarUserbattleView::GetSummary(const QString& battleId, bool canPlayAgai
     isAPICalling_ = false;
     SetFace(Start);
     if (success) return Take(info.data, canPlayAgain);
-    // The league still has it for him.
+    // If that failed, the server still reports the battle as one that the user has left.
     if (canPlayAgain) FetchPendingBattleInfo();
   };
   APIHandler::GetInstance()->BattleSummary(battleId, Waiting(this, answer));
@@ -92,15 +93,16 @@ void PackwarUserbattleView::GetSummary(const QString& battleId, bool canPlayAgai
 
 void PackwarUserbattleView::Take(const BattleInfo& battle, bool canPlayAgain) {
   if (!battle.status.isEmpty() && battle.status != "ended") return CountDown(battle.ended_at);
-  APIHandler::GetInstance()->Updatebattle(battle._id, "ended", {});  // until then it is told again
-  if (!canPlayAgain) GameManager::GetInstance()->OnNewCards();       // the league has played for him
+  APIHandler::GetInstance()->Updatebattle(battle._id, "ended", {});  // marks the result as seen
+  // the server has played on, and cards may have changed hands
+  if (!canPlayAgain) GameManager::GetInstance()->OnNewCards();
   UpdateUserRanks();
   if (!battle.cards_distributed.empty()) ShowSummaryScreen(battle, canPlayAgain);
 }
 
 void PackwarUserbattleView::CountDown(qint64 endsAt) {
-  constexpr double kLeagueEnds = 1;    // seconds until it has done so
-  PackwarGameController::EndLesson();  // whoever has left a battle needs none any more
+  constexpr double kLeagueEnds = 1;    // in seconds; gives the server time to finish the battle
+  PackwarGameController::EndLesson();  // after leaving a battle, the user no longer needs the tutorial
   SetFace(Pending);
   pendingTimer_.Begin(endsAt, {this, [this](qint64 left) {
                                  left_ = left;

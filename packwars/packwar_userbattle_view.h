@@ -4,37 +4,39 @@
 #include "shell/navigation/general_base.h"
 #include "shell/user_picture.h"
 
-// Where a battle begins: the user's rank, what he has won and lost, and the button. A battle that he has left
-// is played to its end by the league meanwhile; he finds how long that takes, and then its result.
+// The first tab of the card battles: the user's rank, wins and losses, and a button that starts a battle. If
+// the user has left a battle, the server plays it to the end. This tab then shows how long that takes, and
+// afterwards the result.
 class PackwarUserbattleView : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
   PART(UserPicture, userImage)
   Q_PROPERTY(QString userName READ UserName NOTIFY changed)
-  Q_PROPERTY(int rank READ Rank NOTIFY changed)  // 0: he has never fought
+  Q_PROPERTY(int rank READ Rank NOTIFY changed)  // 0 if the user has never played a battle
   Q_PROPERTY(int battleWon READ BattleWon NOTIFY changed)
   Q_PROPERTY(int battleLost READ BattleLost NOTIFY changed)
   Q_PROPERTY(Face face READ GetFace NOTIFY changed)
-  Q_PROPERTY(QString battleStatus READ BattleStatus NOTIFY changed)  // on the button
+  Q_PROPERTY(QString battleStatus READ BattleStatus NOTIFY changed)  // the text of the button
 
  public:
-  enum Face { Loading, Pending, Start };  // of the button; only the last one can be tapped
+  enum Face { Loading, Pending, Start };  // state of the button, which only works in the last one
   Q_ENUM(Face)
 
-  // Whether a battle of his still runs, or has ended while he was away.
+  // Checks whether the user has left a battle. Shows the time until it ends or, if it is already over, its
+  // result.
   void FetchPendingBattleInfo();
-  // How a battle has ended, round by round. After one that was just fought he may fight another one.
+  // Shows the result of a battle, round by round. `canPlayAgain` adds a button that starts another one.
   void GetSummary(const QString& battleId, bool canPlayAgain);
   Q_INVOKABLE void OnStartTapAction();
   Q_INVOKABLE void InfoButtonAction();
 
-  // His own row of the leaderboards.
+  // The user's own row on the leaderboards.
   const BPLeader& UserL() const { return userL_; }
 
  signals:
   void changed();
   void figuresChanged();
-  void introduced();  // it is known how he stands: the show may begin
+  void introduced();  // the figures are loaded, so the opening animation can start
 
  protected:
   void OnCreated() override;

@@ -8,7 +8,8 @@
 #include "shell/navigation/tutorial_screen_scroll.h"
 #include "shell/navigation/ui_manager.h"
 
-// Who has gone on already isn't held up; he sees it the next time.
+// Shows the introduction, unless the user has already opened another screen. They will then see it the next
+// time.
 static void ShowIntro() {
   UIManager* ui = UIManager::Instance();
   if (Me().is_pack_battle || Preferences::Has("PackBattleStaticTutorial") || ui->GetSubViewCount()) return;
@@ -22,7 +23,7 @@ PackwarsViewController* PackwarsViewController::Get() {
 }
 
 void PackwarsViewController::OnCreated() {
-  // The summary is asked for first, or the landing tab would find that battle by itself.
+  // Requests the result first. Otherwise the first tab would take this for a battle that the user has left.
   game_.onCompleted.Listen({this, [this](const QString& battle) {
                               landing->GetSummary(battle, true);
                               LoadLandingScreen();
@@ -46,7 +47,7 @@ void PackwarsViewController::ShowStore(const QString& drivenFrom) {
   PackwarStoreView::Open(drivenFrom);
 }
 
-// The store has left its place to the battle: so the arrow leads back from there, and the tabs stay away.
+// Destroys the store without navigating back. So the back button stays, and the tabs remain hidden.
 void PackwarsViewController::StartBattle(const PackDetail& pack) {
   Destroy(UIManager::Instance()->UINatigationController->TopSubview());
   game_.Init(pack);
@@ -60,8 +61,8 @@ void PackwarsViewController::LoadLandingScreen() {
 QString PackwarsViewController::Question() const {
   if (game_.GetStep() == PackwarGameController::Idle) return {};
   return IsFighting() ? "System will continue on behalf of you, do you still want to quit?"
-                      : "Your unused battle pack waits under MY PACKS for you to play again.\nDo you "
-                        "want to go back?";
+                      : "Your unused battle pack will be saved under MY PACKS for you to play again.\nDo "
+                        "you want to go back?";
 }
 
 LeaveQuestion PackwarsViewController::AskBeforeLeaving(BarPart) {

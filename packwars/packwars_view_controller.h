@@ -4,7 +4,8 @@
 #include "shell/navigation/general_base.h"
 #include "shell/navigation/tab_bar_animation_handler.h"
 
-// The scene of card battles: where they begin, how all players stand, and, over both, the battle itself.
+// The main screen for card battles. It has two tabs, the start of a battle and the leaderboards. During a
+// battle, the lobby and the arena cover them.
 class PackwarsViewController : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
@@ -14,17 +15,17 @@ class PackwarsViewController : public GeneralBase {
 
  public:
   enum Tab { Landing, LeaderBoard };
-  static PackwarsViewController* Get();  // none in other scenes
+  static PackwarsViewController* Get();  // `nullptr` if another main screen is open
 
   PackwarGameController* Game() { return &game_; }
-  // Packs to buy, and those that he has. `drivenFrom` is what led him there, for the analytics:
-  // "StartBattle", or "BattleAgain".
+  // Opens the store for battle packs. `drivenFrom` is what led the user there, for analytics: "StartBattle"
+  // or "BattleAgain".
   void ShowStore(const QString& drivenFrom);
-  // He has chosen one: the store goes, and somebody is found to fight.
+  // Closes the store, and looks for an opponent to play with this pack.
   void StartBattle(const PackDetail& pack);
 
   void OnOpened(const QVariantMap& data) override;
-  // Nobody slips out of a battle by accident, and out of his first one not at all.
+  // Asks the user to confirm that they want to leave a battle. The tutorial battle can't be left at all.
   LeaveQuestion AskBeforeLeaving(BarPart part) override;
   bool CanUse(BarPart part) override;
 
@@ -37,6 +38,6 @@ class PackwarsViewController : public GeneralBase {
   void LoadLandingScreen();
 
   PackwarGameController game_{this};
-  QString asked_;                   // whether he wants to leave what is going on, …
-  std::unique_ptr<QObject> asker_;  // … which is no question any more once that is over
+  QString asked_;                   // the question that is shown when the user wants to leave
+  std::unique_ptr<QObject> asker_;  // owns that question; deleting it closes the alert
 };

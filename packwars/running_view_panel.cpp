@@ -8,7 +8,7 @@
 
 static constexpr char kBattleMusic[] = "battle_music", kTick[] = "timer_tick";
 
-// ---- What there is to see
+// ---- State
 
 RunningViewPanel::Moment RunningViewPanel::GetMoment() const {
   const Battle* battle = Now();
@@ -93,7 +93,7 @@ QQuickItem* RunningViewPanel::PlaceOfRound(bool isMine) const {
                 : opponentCards[qsizetype(Now()->Details().rounds.size()) - 1];
 }
 
-// ---- What happens
+// ---- Updates
 
 void RunningViewPanel::OnActivated() {
   connect(game_, &PackwarGameController::changed, this, &RunningViewPanel::Refresh, Qt::UniqueConnection);
@@ -128,7 +128,7 @@ void RunningViewPanel::Deal() {
 void RunningViewPanel::Refresh() {
   const Battle* battle = Now();
   if (!battle || !IsActive() || battle->GetPhase() == Battle::Phase::Over) return;
-  // Whoever hears of the new moment finds the old cards gone.
+  // Updates the cards before emitting changed(), so that its handlers don't find those of the last round.
   const QString laid = battle->Chosen() ? battle->Chosen()->card_id : QString();
   const QString answered = battle->Answered() ? battle->Answered()->card_id : QString();
   const bool isLaid = laid != std::exchange(laid_, laid) && !laid.isEmpty(),
@@ -185,7 +185,7 @@ void RunningViewPanel::PlaySound(const QString& clip) {
   ATSoundManager::Instance()->PlaySound(nullptr, Sounds::Load(clip));
 }
 
-// ---- What he taps
+// ---- Taps
 
 void RunningViewPanel::OnClick(PackwarUserCardCell* cell) {
   if (game_->CardSelected(cell->CardId())) PlaySound("card_placemen_slot_appear");
@@ -199,9 +199,9 @@ void RunningViewPanel::OnCardConfirmed() {
   if (game_->OnCardConfirmed()) PlaySound("confirm_selected_card");
 }
 
-// ---- The first battle
+// ---- Tutorial
 
-// He is led by the hand to his first confirmed card, and has all the time for it.
+// Guides the user through their first turn. Until they confirm a card, the time stands still.
 void RunningViewPanel::Teach() {
   if (!isTeaching_) return;
   const bool isOver = GetMoment() != MyTurn;
@@ -210,8 +210,8 @@ void RunningViewPanel::Teach() {
     isTeaching_ = false;
     return tutorial->Rest();
   }
-  if (!HasCard()) return tutorial->PointAt(cardsContent, "PICK THE CARD THAT YOU WANT TO PLAY");
-  if (!CanConfirm()) return tutorial->PointAt(cardParameterCells, "CHOOSE ITS TWO BEST VALUES");
-  tutorial->PointAt(confirmLockButton, "WHOEVER HAS MORE TAKES BOTH CARDS. GO!");
+  if (!HasCard()) return tutorial->PointAt(cardsContent, "PICK A CARD TO PLAY");
+  if (!CanConfirm()) return tutorial->PointAt(cardParameterCells, "PICK ITS TWO BEST STATS");
+  tutorial->PointAt(confirmLockButton, "HIGHER TOTAL TAKES BOTH CARDS. GO!");
   PackwarGameController::EndLesson();
 }

@@ -6,71 +6,76 @@
 #include "shell/ui/pointing_hand.h"
 #include "shell/user_picture.h"
 
-// The battle itself: both sides, the cards in his hand, the two that meet, and what becomes of each round.
-// What is to be seen follows from the battle; how it moves is told in the template.
+// The arena, in which a battle is played: both sides' cards, the two cards of the current round, and its
+// result. What it shows is derived from the battle's state; the animations are in the template.
 class RunningViewPanel : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
-  PART(CardFace, userCard)  // those of the round
+  PART(CardFace, userCard)  // the two cards of the current round
   PART(CardFace, oppoenentCard)
-  PARTS(PackwarUserCardCell, userCards)  // five places a side
+  PARTS(PackwarUserCardCell, userCards)  // five places on each side
   PARTS(PackwarUserCardCell, opponentCards)
   PART(UserPicture, playerProfileImage)
   PART(UserPicture, opponentProfileImage)
   PART(PointingHand, tutorial)
-  // At which the hand of the first battle points, one after the other.
+  // The controls at which the tutorial points, in this order.
   PART(QQuickItem, cardsContent)
   PART(QQuickItem, cardParameterCells)
   PART(QQuickItem, confirmLockButton)
   Q_PROPERTY(PackwarGameController* game MEMBER game_ NOTIFY changed)
   Q_PROPERTY(Moment moment READ GetMoment NOTIFY changed)
-  Q_PROPERTY(bool isLeading READ IsLeading NOTIFY changed)  // the user, in this round
-  Q_PROPERTY(bool hasCard READ HasCard NOTIFY changed)      // he has laid one down
+  Q_PROPERTY(bool isLeading READ IsLeading NOTIFY changed)  // whether the user leads this round
+  Q_PROPERTY(bool hasCard READ HasCard NOTIFY changed)      // whether the user has chosen a card
   Q_PROPERTY(bool hasOpponentCard READ HasOpponentCard NOTIFY changed)
   Q_PROPERTY(bool canConfirm READ CanConfirm NOTIFY changed)
-  // Rounds that each has won before this one, and whether it is the last and nobody is ahead.
+  // The rounds that each side has won before this one, and whether the last round decides a tied battle.
   Q_PROPERTY(int won READ Won NOTIFY changed)
   Q_PROPERTY(int lost READ Lost NOTIFY changed)
   Q_PROPERTY(bool isDecider READ IsDecider NOTIFY changed)
   Q_PROPERTY(QString infoText READ InfoText NOTIFY changed)  // whose turn it is
   Q_PROPERTY(QString roundStatusText READ RoundStatusText NOTIFY changed)
-  Q_PROPERTY(int status READ Status NOTIFY changed)  // 1: he has won the round; -1: lost it
+  // 1: the user has won the round; -1: they have lost it; 0: draw
+  Q_PROPERTY(int status READ Status NOTIFY changed)
   Q_PROPERTY(QString userName READ UserName NOTIFY changed)
   Q_PROPERTY(QString opponentName READ OpponentName NOTIFY changed)
-  // Of his card, by parameter, and which of them count in this round.
+  // All values of the user's card, and which of them are compared in this round. The indices are those of
+  // ECardParameter.
   Q_PROPERTY(QList<int> values READ Values NOTIFY changed)
   Q_PROPERTY(QList<bool> isSelected READ IsSelected NOTIFY changed)
-  // What counts, in the order in which it was chosen, and both cards' values for it.
+  // The names of the compared values in the order in which they were selected, and what they are on both
+  // cards.
   Q_PROPERTY(QStringList parameters READ Parameters NOTIFY changed)
   Q_PROPERTY(QList<int> userScores READ UserScores NOTIFY changed)
   Q_PROPERTY(QList<int> opponentScores READ OpponentScores NOTIFY changed)
-  Q_PROPERTY(double turnLeft READ TurnLeft NOTIFY ticked)  // seconds
+  Q_PROPERTY(double turnLeft READ TurnLeft NOTIFY ticked)  // in seconds
   Q_PROPERTY(double turnTime READ TurnTime CONSTANT)
 
  public:
   enum Moment {
     MyTurn,
     OpponentsTurn,
-    Met,     // both cards lie there
-    Decided  // the round's end is shown
+    Met,     // both cards are on the table
+    Decided  // the result of the round is shown
   };
   Q_ENUM(Moment)
 
   Moment GetMoment() const;
-  Q_INVOKABLE void OnClick(PackwarUserCardCell* cell);  // a card of the hand
+  Q_INVOKABLE void OnClick(PackwarUserCardCell* cell);  // handles a tap on a card of the hand
   Q_INVOKABLE void ParameterSelected(int parameter);
   Q_INVOKABLE void OnCardConfirmed();
   Q_INVOKABLE void PlaySound(const QString& clip);
-  // Where the cards of the round that was just played go: to its winner.
+  // Returns the place in the user's or the opponent's row that belongs to the last round. The cards fly there
+  // afterwards.
   Q_INVOKABLE QQuickItem* PlaceOfRound(bool isMine) const;
-  // Each played round is marked in both rows; the one that is just being shown only when its cards have left.
+  // Updates both rows with the results of the rounds. `withLast` includes the round that is being shown; pass
+  // true once its cards have left the table.
   Q_INVOKABLE void UpdateCardValue(bool withLast);
 
  signals:
   void changed();
   void ticked();
   void dealt();
-  // The user's card, or the other one's, leaves this place for the table.
+  // A card was played. It flies from the given place to the table.
   void placed(bool isMine, QQuickItem* from);
 
  protected:
@@ -110,6 +115,6 @@ class RunningViewPanel : public GeneralBase {
   PackwarUserCardCell* PlaceOf(const QString& card_id) const;
 
   PackwarGameController* game_ = nullptr;
-  QString laid_, answered_;  // the cards on the table
+  QString laid_, answered_;  // IDs of the cards on the table
   bool isTeaching_ = false, isTicking_ = false;
 };

@@ -9,7 +9,7 @@ using enum ECardParameter;
 using Phase = Battle::Phase;
 using Role = Battle::Role;
 
-// A card whose values are given as speed, skill, power, hands, strength.
+// Returns a card with the given speed, skill, power, hands and strength.
 Card WarCard(const QString& id, const QString& user, std::array<int, 5> values) {
   Card card;
   card.card_id = id;
@@ -25,7 +25,7 @@ std::vector<Card> HandOf(const QString& user, int strength) {
   return cards;
 }
 
-// Both sides of a battle between two people, and the room between them.
+// Both sides of a battle between two users, and the server's battle room, which connects them.
 struct Two {
   Battle master{Role::Master, [] { return 0.5; }}, guest{Role::Guest, [] { return 0.5; }};
   std::vector<BattleAtt> reports;
@@ -37,7 +37,8 @@ struct Two {
     guest.Deal(HandOf("b", 40), HandOf("a", 50));
   }
   void Deliver() {
-    for (Battle* from : {&master, &guest, &master}) {  // who hears an answer reports
+    // the master comes twice, because the guest's card can make it report the round
+    for (Battle* from : {&master, &guest, &master}) {
       Battle& to = from == &master ? guest : master;
       for (const Battle::Order& order : from->TakeOrders()) {
         if (order.what == Battle::Order::Send) to.Hear(order.card);
@@ -71,11 +72,11 @@ KorvexSelectedCardModel Said(const QString& card, const QString& first, const QS
 
 }  // namespace
 
-TEST(Battle, StandInsChooseTheStrongestCard) {
+TEST(Battle, SimulatedOpponentsChooseTheStrongestCard) {
   const std::vector<Card> hand = {WarCard("1", "a", {10, 3, 10, 9, 10}), WarCard("2", "a", {0, 10, 10, 0, 0}),
                                   WarCard("3", "a", {1, 9, 1, 1, 11})};
   const CardPlay lead = PickCard(hand);
-  EXPECT_EQ(lead.card_id, "1") << "of equal ones, the first";
+  EXPECT_EQ(lead.card_id, "1") << "the first of equal cards";
   EXPECT_EQ(lead.first, speed);
   EXPECT_EQ(lead.second, strength);
   EXPECT_EQ(PickCardFromCardParameter(hand, skill, power), "2");
@@ -84,7 +85,7 @@ TEST(Battle, StandInsChooseTheStrongestCard) {
   EXPECT_EQ(PairUp(hand, {hand[0]}).size(), 1u) << "no pair is left";
 }
 
-TEST(Battle, AThirdParameterTakesThePlaceOfTheFirst) {
+TEST(Battle, AThirdParameterReplacesTheFirst) {
   const struct {
     std::vector<ECardParameter> taps, left;
   } cases[] = {{{speed, power}, {speed, power}},
@@ -95,7 +96,7 @@ TEST(Battle, AThirdParameterTakesThePlaceOfTheFirst) {
   for (const auto& [taps, left] : cases) {
     Battle battle(Role::Alone, [] { return 0.0; });
     battle.Deal(HandOf("a", 50), HandOf("b", 40));
-    EXPECT_FALSE(battle.Select(speed)) << "first a card";
+    EXPECT_FALSE(battle.Select(speed)) << "a card must be chosen first";
     battle.Choose("a1");
     for (const ECardParameter parameter : taps) EXPECT_TRUE(battle.Select(parameter));
     EXPECT_EQ(battle.Parameters(), left);
@@ -103,7 +104,7 @@ TEST(Battle, AThirdParameterTakesThePlaceOfTheFirst) {
   }
 }
 
-TEST(Battle, TwoPlayersSeeTheSameFromTheirOwnSides) {
+TEST(Battle, BothSidesSeeTheSameResult) {
   Two battle;
   for (int round = 1; round <= Battle::kRounds; ++round) {
     Battle &leader = round % 2 ? battle.master : battle.guest,
@@ -118,28 +119,28 @@ TEST(Battle, TwoPlayersSeeTheSameFromTheirOwnSides) {
     battle.Deliver();
     ASSERT_TRUE(other.IsMyTurn());
     other.Choose(other.Hand()[0].card_id);
-    EXPECT_FALSE(other.Select(hands)) << "the leader has said on what";
+    EXPECT_FALSE(other.Select(hands)) << "the leader has chosen the parameters";
     EXPECT_TRUE(other.Confirm());
     battle.Deliver();
     EXPECT_EQ(battle.master.GetPhase(), Phase::Result);
     EXPECT_EQ(battle.guest.GetPhase(), Phase::Result);
     battle.Pass((round < Battle::kRounds ? Battle::kResult : Battle::kFinale) - 0.5);
-    EXPECT_EQ(battle.master.GetPhase(), Phase::Result) << "it is still looked at";
+    EXPECT_EQ(battle.master.GetPhase(), Phase::Result) << "the result is still shown";
     battle.Pass(0.5);
   }
   EXPECT_EQ(battle.master.GetPhase(), Phase::Over);
   EXPECT_EQ(battle.guest.GetPhase(), Phase::Over);
   EXPECT_EQ(battle.master.Details().Count(EBattleStatus::Won), 5);
   EXPECT_EQ(battle.guest.Details().Count(EBattleStatus::Loss), 5);
-  ASSERT_EQ(battle.reports.size(), 5u) << "the master's";
+  ASSERT_EQ(battle.reports.size(), 5u) << "only the master reports";
   EXPECT_EQ(battle.reports[0].summary.size(), 4u);
   EXPECT_EQ(battle.reports[4].summary.size(), 0u);
   EXPECT_EQ(battle.reports[0].wid, "a");
   for (const BPlacedCards& pair : battle.reports[0].summary) EXPECT_EQ(pair.wid, "a");
 }
 
-// Nobody taps, and the battle comes to its end all the same.
-TEST(Battle, TimePlaysForWhoDoesNot) {
+// If nobody taps, the battle still reaches its end.
+TEST(Battle, PlaysACardWhenTimeIsUp) {
   Two two;
   two.Pass(5 * (2 * Battle::kTurn + Battle::kResult + 2));
   EXPECT_EQ(two.master.GetPhase(), Phase::Over);
@@ -156,7 +157,7 @@ TEST(Battle, TimePlaysForWhoDoesNot) {
   alone.Pass(Battle::kLastTaps - 0.2);
   EXPECT_TRUE(alone.IsMyTurn());
   alone.Pass(0.2);
-  EXPECT_EQ(alone.Chosen()->card_id, "a5") << "the strongest";
+  EXPECT_EQ(alone.Chosen()->card_id, "a5") << "the strongest card";
   alone.Pass(2.5);
   EXPECT_FALSE(alone.Answered());
   alone.Pass(0.5);
@@ -165,7 +166,7 @@ TEST(Battle, TimePlaysForWhoDoesNot) {
   EXPECT_EQ(alone.TakeOrders().at(0).round.wid, "DRAW");
 }
 
-TEST(Battle, WhoFallsSilentIsPlayedFor) {
+TEST(Battle, SimulatesAnOpponentWhoLeaves) {
   for (const Role role : {Role::Master, Role::Guest}) {
     Battle battle(role, [] { return 0.0; });
     battle.Deal(HandOf("a", 50), HandOf("b", 40));
@@ -185,12 +186,12 @@ TEST(Battle, WhoFallsSilentIsPlayedFor) {
     ASSERT_TRUE(battle.Answered());
     const QString card = battle.Answered()->card_id;
     battle.Hear(Said("b1", "speed", "power", ECardHandState::FirstHandCard));
-    EXPECT_EQ(battle.Answered()->card_id, card) << "what he sends afterwards changes nothing";
+    EXPECT_EQ(battle.Answered()->card_id, card) << "later cards are ignored";
     if (battle.IsMyTurn()) battle.Pass(Battle::kTurn);
     ASSERT_EQ(battle.TakeOrders().at(0).what, Battle::Order::Report);
   }
 
-  // He has played, and then nothing more is heard: the round is reported by who is left.
+  // The opponent leaves after playing a card, so the remaining side reports the round.
   Two two;
   two.isRecording = false;
   two.Pass(2 * Battle::kTurn + 1);
@@ -201,16 +202,16 @@ TEST(Battle, WhoFallsSilentIsPlayedFor) {
   EXPECT_EQ(two.guest.TakeOrders().at(0).round.round, 1);
 }
 
-// What doesn't count: the card's own values, cards that he hasn't got, and turns that aren't his.
-TEST(Battle, TheOtherOneMayLie) {
+// Ignores values that are sent with a card, cards that the opponent doesn't have, and plays out of turn.
+TEST(Battle, IgnoresInvalidPlaysOfTheOpponent) {
   constexpr auto lead = ECardHandState::FirstHandCard, answer = ECardHandState::SecondHandCard;
   const struct {
     const char* what;
     KorvexSelectedCardModel said;
     bool counts;
-  } cases[] = {{"his lead", Said("b1", "speed", "power", lead), true},
-               {"an answer to nothing", Said("b1", "speed", "power", answer), false},
-               {"a card of his rival", Said("a1", "speed", "power", lead), false},
+  } cases[] = {{"a valid lead", Said("b1", "speed", "power", lead), true},
+               {"a response without a lead", Said("b1", "speed", "power", answer), false},
+               {"a card of the other side", Said("a1", "speed", "power", lead), false},
                {"no card", Said("", "speed", "power", lead), false},
                {"one parameter twice", Said("b1", "speed", "speed", lead), false},
                {"a parameter in another case", Said("b1", "Speed", "power", lead), false},
@@ -221,29 +222,28 @@ TEST(Battle, TheOtherOneMayLie) {
     battle.Hear(said);
     EXPECT_EQ(battle.Answered().has_value(), counts) << what;
     if (!counts) continue;
-    EXPECT_EQ(battle.Answered()->speed, 41) << "as it was dealt";
+    EXPECT_EQ(battle.Answered()->speed, 41) << "the value from the deal";
     battle.Hear(Said("b2", "hands", "skill", lead));
-    EXPECT_EQ(battle.Answered()->card_id, "b1") << "once";
+    EXPECT_EQ(battle.Answered()->card_id, "b1") << "a second card is ignored";
   }
 
   Battle master(Role::Master, [] { return 0.0; });
   master.Deal(HandOf("a", 50), HandOf("b", 40));
   master.Hear(Said("b1", "speed", "power", answer));
-  EXPECT_FALSE(master.Answered()) << "he can't answer before";
+  EXPECT_FALSE(master.Answered()) << "the opponent can't respond before the lead";
   master.Pass(Battle::kTurn);
   master.Hear(Said("b1", "hands", "skill", answer));
-  EXPECT_EQ(master.Details().rounds.at(0).parameter_1, speed)
-      << "an answer doesn't change on what they are compared";
+  EXPECT_EQ(master.Details().rounds.at(0).parameter_1, speed) << "a response doesn't change the parameters";
 }
 
-TEST(Battle, ACardThatComesEarlyIsKept) {
+TEST(Battle, UsesACardThatArrivesBeforeTheDeal) {
   Battle battle(Role::Guest, [] { return 0.0; });
   battle.Hear(Said("b1", "speed", "power", ECardHandState::FirstHandCard));
   battle.Deal(HandOf("a", 50), HandOf("b", 40));
   ASSERT_TRUE(battle.Answered());
   EXPECT_TRUE(battle.IsMyTurn());
 
-  // The league has noted it, whatever has become of him.
+  // The card still counts if the opponent leaves, because the server has recorded it.
   Battle left(Role::Guest, [] { return 0.0; });
   left.Hear(Said("b1", "speed", "power", ECardHandState::FirstHandCard));
   left.TakeOver();

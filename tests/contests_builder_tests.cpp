@@ -10,7 +10,7 @@
 
 namespace {
 
-// A collector who makes a team for a free contest.
+// A user who is building a team for a free contest.
 class TeamMaker {
  public:
   explicit TeamMaker(Phone& phone, const QString& contest = "DAILY TIP-OFF") : phone_(phone) {
@@ -24,13 +24,13 @@ class TeamMaker {
   ContestTeamCreation* View() const { return FindBelow<ContestTeamCreation>(Stage::Get()->Canvas()); }
   LineUp& Team() const { return *View()->property("lineUp").value<LineUp*>(); }
   TableView& Grid() const { return *View()->haveCardsTableView->list->tableView; }
-  // The cards that are in sight; "BUY PACK" comes first.
+  // Names of the cards that are visible in the list. The first entry is "BUY PACK".
   QStringList Cards() const {
     QStringList names;
     for (int i = 0; Grid().CellAt(i); ++i) names << Grid().CellAt(i)->objectName();
     return names;
   }
-  // Brings the place to the front and puts the first card there that the team can take.
+  // Turns the given position to the front, and fills it with the first card that is allowed there.
   QString Fill(const char* place) {
     phone_.Tap(place).Wait(1.5);
     const int at = View()->m_PositionScroll->Selected();
@@ -64,8 +64,8 @@ Card CardOf(int id, int multiplier) {
 
 }  // namespace
 
-// Five in a team with a budget of 10: player 1 as PG for 3, player 2 as FLEX1 for 4.
-TEST(TeamBuilder, SaysWhyACardCantBeTaken) {
+// The budget is 10. Player 1 is the PG and costs 3, player 2 is FLEX1 and costs 4.
+TEST(TeamBuilder, ExplainsWhyACardIsNotAllowed) {
   LineUp team(nullptr);
   team.Begin(10);
   team.Put(0, CardOf(1, 3));
@@ -73,11 +73,11 @@ TEST(TeamBuilder, SaysWhyACardCantBeTaken) {
   const struct {
     int place;
     Card card;
-    const char* objection;  // begins so; none: it is taken
+    const char* objection;  // start of the expected text; empty if the card is allowed
   } cases[] = {
       {1, CardOf(3, 3), ""},
       {1, CardOf(3, 4), "MAX MULTIPLIER CANNOT EXCEED  \"10\""},
-      {0, CardOf(3, 4), "MAX MULTIPLIER CANNOT EXCEED"},  // whatever the place holds
+      {0, CardOf(3, 4), "MAX MULTIPLIER CANNOT EXCEED"},  // even if the position is filled
       {0, CardOf(3, 3), "CARD ALREADY IN PLACE FOR THIS POSITION"},
       {0, CardOf(1, 2), "CARD ALREADY IN PLACE"},
       {1, CardOf(1, 2), "PLAYER IS ALREADY SELECTED IN PG POSITION"},
@@ -91,7 +91,7 @@ TEST(TeamBuilder, SaysWhyACardCantBeTaken) {
   }
 }
 
-TEST(TeamBuilder, CardsArePutInTakenOutAndReplaced) {
+TEST(TeamBuilder, CardsCanBeAddedAndRemoved) {
   Phone phone;
   TeamMaker maker(phone);
   phone.Sees("7 GAMES").Sees("20 0/9").DoesNotSee("MY CONTESTS").Picture("contests-empty");
@@ -105,7 +105,7 @@ TEST(TeamBuilder, CardsArePutInTakenOutAndReplaced) {
   phone.Tap("PG").Wait(0.2).Picture("contests-flies-back").Wait(1).Sees("0/9").Sees("20");
   phone.Tap(second).Wait(1).Sees("1/9").Tap(second).Wait(1).Sees("0/9").Tap(first).Wait(1).Sees("1/9");
 
-  // A finger that goes sideways over the cards turns them all, and takes none.
+  // Swiping sideways flips all cards, and selects none.
   phone.Tap("PG").Wait(1).Swipe(second, {140, 0}).Wait(1).Sees("0/9").Picture("contests-turned");
   const auto* cell = qobject_cast<SmallCardCell*>(maker.Grid().CellAt(1));
   EXPECT_TRUE(cell->face->IsFlipped() && !cell->face->IsPressed());
@@ -113,7 +113,7 @@ TEST(TeamBuilder, CardsArePutInTakenOutAndReplaced) {
   phone.Swipe(second, {-140, 0}).Wait(1).Sees("0/9").Tap(first).Wait(1).Sees("1/9");
   EXPECT_FALSE(cell->face->IsFlipped());
 
-  // The ring turns under a finger, and shows the cards of the place that comes to rest in front.
+  // The ring can be turned by dragging. The list then shows the cards for the position in front.
   phone.Swipe("PG", {-500, 0}).Wait(1.5);
   const int now = maker.View()->m_PositionScroll->Selected();
   EXPECT_TRUE(now == 1 || now == 2) << now;
@@ -123,13 +123,13 @@ TEST(TeamBuilder, CardsArePutInTakenOutAndReplaced) {
   phone.Sees("4/9").Picture("contests-team-of-four");
   phone.Tap("next").Wait(1).Sees("CHOOSE YOUR CAPTAIN").DoesNotSee("MY CONTESTS").Back().Wait(1).Sees("4/9");
 
-  // Who goes is asked; CANCEL and the back key keep the team.
+  // Leaving must be confirmed. CANCEL and the back key keep the team.
   phone.Back().Sees("ARE YOU SURE YOU WANT TO QUIT").Tap("CANCEL").Wait(1).Sees("4/9");
   phone.Back().Sees("ARE YOU SURE YOU WANT TO QUIT").Back().Wait(1).Sees("4/9");
   phone.Back().Tap("OK").Wait(1).DoesNotSee("PLAYERS").Tap("DAILY TIP-OFF").Sees("0/9");
 }
 
-TEST(TeamBuilder, ASavedTeamsCardIsTakenOutAndPutInAgain) {
+TEST(TeamBuilder, CardsOfASavedTeamCanBeRemovedAndAddedAgain) {
   Phone phone;
   TeamMaker maker(phone);
   QString last;
@@ -138,12 +138,12 @@ TEST(TeamBuilder, ASavedTeamsCardIsTakenOutAndPutInAgain) {
   phone.Tap("next").Tap(last).Tap("CONFIRM").Tap("PROCEED").Sees("YOUR TEAM IS LOCKED").Tap("OK").Wait(2);
   phone.Tap("TEAM 1").Tap("EDIT TEAM").Sees("4/9").Wait(1).Sees(left).Picture("contests-saved");
 
-  // The league holds that card for this very team.
+  // The card is locked, but only by this team, so it can be added again.
   phone.Tap("FLEX2").Wait(2).Tap("FLEX2").Wait(2).Sees("3/9").Tap(last).Wait(1).Sees("4/9").Sees(left);
   phone.Tap("next").Tap(last).Tap("CONFIRM").Sees("YOUR TEAM IS UPDATED").Tap("OK").Wait(1);
 }
 
-TEST(TeamBuilder, WhoHasNoCardForAPlaceFindsOrBuysOne) {
+TEST(TeamBuilder, CardsCanBeSearchedSortedAndBought) {
   Phone phone;
   TeamMaker maker(phone);
   const QString wanted = maker.Cards()[3];
@@ -156,7 +156,7 @@ TEST(TeamBuilder, WhoHasNoCardForAPlaceFindsOrBuysOne) {
   const int most = dearest();
   phone.Tap("SORT").Tap("LOWEST FIRST", "MULTIPLIER").Picture("contests-sort").Tap("APPLY").Wait(2);
   EXPECT_LT(dearest(), most);
-  phone.Tap("SG").Wait(2);  // the order holds for all places
+  phone.Tap("SG").Wait(2);  // the sort order applies to all positions
   EXPECT_LT(dearest(), most);
 
   phone.Tap("BUY PACK").Sees("Contest Pack").Wait(1).Back().Wait(1).DoesNotSee("Contest Pack").Sees("0/9");
@@ -173,7 +173,7 @@ TEST(TeamBuilder, WhoHasNoCardForAPlaceFindsOrBuysOne) {
   EXPECT_TRUE(usage.contains("Contest_Pack") && usage.contains(R"("Position":"flex1")"));
 }
 
-TEST(TeamBuilder, AnotherOrderKeepsTheCardsOfOlderSeasons) {
+TEST(TeamBuilder, SortingKeepsCardsOfOlderSeasons) {
   Phone phone;
   TeamMaker maker(phone, "PICK-UP GAME");
   const auto count = [&] { return maker.Grid().cellCountForTableView(&maker.Grid()); };
@@ -185,7 +185,7 @@ TEST(TeamBuilder, AnotherOrderKeepsTheCardsOfOlderSeasons) {
   EXPECT_LT(count(), all);
 }
 
-TEST(TeamBuilder, APageThatWasCutOffIsAskedForAgain) {
+TEST(TeamBuilder, CardsCanBeReloadedAfterAConnectionError) {
   Phone phone;
   TeamMaker maker(phone);
   phone.Server().Break("POST /contest-cards", Fault::Cut);
@@ -195,8 +195,9 @@ TEST(TeamBuilder, APageThatWasCutOffIsAskedForAgain) {
   EXPECT_GT(maker.Cards().size(), 4);
 }
 
-// A place is asked for with what is left of the budget. Once a card has been taken out, more may fit.
-TEST(TeamBuilder, CardsThatCanBeAffordedAgainComeBack) {
+// The list only contains cards within the remaining budget. Removing a card from the team makes room for more
+// expensive ones.
+TEST(TeamBuilder, ExpensiveCardsReturnWhenTheBudgetGrows) {
   Phone phone;
   TeamMaker maker(phone);
   for (const TeamPlace& place : teamPlaces)
@@ -214,8 +215,8 @@ TEST(TeamBuilder, CardsThatCanBeAffordedAgainComeBack) {
   EXPECT_GT(dearest(), left);
 }
 
-// Wherever he is and however he puts the message away, he reads it once, and stands before the contests.
-TEST(TeamBuilder, TheGamesBeginWhileHeBuilds) {
+// The user sees a single alert, on either screen. However they close it, they return to the contests.
+TEST(TeamBuilder, ClosesWhenTheGamesBegin) {
   for (const bool isChoosingCaptain : {false, true}) {
     Phone phone;
     TeamMaker maker(phone);
@@ -245,7 +246,7 @@ TEST(TeamBuilder, TheGamesBeginWhileHeBuilds) {
   }
 }
 
-TEST(TeamBuilder, ShowsAWholeTeam) {
+TEST(TeamBuilder, AFullTeamFitsWindowsOfAnyShape) {
   Phone phone;
   phone.Server().Visit([](Database& db) { db.Run("update design set multiplier = 2 where multiplier > 2"); });
   TeamMaker maker(phone);

@@ -16,13 +16,13 @@ const std::vector<const char*> everyPlace = {"point_guard",   "shooting_guard", 
                                              "power_forward", "center",         "guard",
                                              "forward",       "flex1",          "flex2"};
 
-// The demo collector, who has entered teams already and looks at their contest.
+// The demo user, who looks at the details of a contest after entering teams.
 class Contender {
  public:
   explicit Contender(Phone& phone, const char* kind = "daily") : phone_(phone), line_{phone.Server()} {
     line_.secret = Settings::AppSecret().toUtf8();
     line_.appId = Settings::AppId().toUtf8();
-    // Half past noon, far from the beginning of any game.
+    // 12:30 p.m., long before the next game begins.
     constexpr qint64 hour = 3600 * 1000;
     GameServer& server = phone.Server();
     server.Advance(24 * hour - server.Now() % (24 * hour) + 25 * hour / 2);
@@ -71,20 +71,20 @@ class Contender {
     return multipliers;
   }
 
-  // Minutes after the games have begun.
+  // Moves the time to the given number of minutes after the start of the games.
   void Wait(int minutes) {
     GameServer& server = phone_.Server();
     server.Advance(contest_["freez_time"].get<qint64>() + minutes * 60'000 - server.Now());
     ServerClock::Set(server.Now());
   }
 
-  // Among his own ones, which stand below three tabs.
+  // Opens the contest in the list of the user's own ones.
   void Look(const QString& tab = "UPCOMING") {
     const QString name = Id(contest_["name"]);
     phone_.Tap("MY CONTESTS").Tap(tab).Wait(1).Tap(name).Wait(2);
   }
 
-  // Somebody else who is in it.
+  // Returns the nickname of the best other user in the contest.
   QString Rival() { return Id(Board()["other_users"][0]["user_nick_name"]); }
 
   // Returns the leaderboard's rows as the screen shows them. Ranks 1 to 3 are painted, not text.
@@ -109,10 +109,10 @@ class Contender {
   // Returns the number of the user's best team.
   int BestTeam() { return Board()["current_user"][0]["team_number"]; }
 
-  // His points, as the league has them now.
+  // Returns the points of the user's best team, as the server has them now.
   QString Points() { return PointsText(Board()["current_user"][0]["points"].get<double>()); }
 
-  // Of one of them, and without a card: they come last.
+  // Adds teams for another user. They have no cards, so they rank last.
   void AddTeams(int count) {
     const int rival = Id(Board()["other_users"][0]["user_id"]).toInt();
     phone_.Server().Visit([&](Database& db) {
@@ -135,7 +135,7 @@ class Contender {
 
 }  // namespace
 
-TEST(ContestTeam, ShowsItsCaptainFirstThenItsBestCards) {
+TEST(ContestTeam, ShowsTheCaptainFirstThenTheBestCards) {
   ScoredCards team;
   for (const double points : {12.5, 30.25, 0.0, 7.0, 18.1}) {
     ScoredCard card{.isCaptain = points == 7, .points = points};
@@ -147,7 +147,7 @@ TEST(ContestTeam, ShowsItsCaptainFirstThenItsBestCards) {
   EXPECT_EQ(order.join(' '), "7 30.25 18.1 12.5");
 }
 
-TEST(ContestDetails, TheLeaderboardIsLookedAtBeforeDuringAndAfterTheGames) {
+TEST(ContestDetails, ShowTeamsRanksAndPrizesFromStartToEnd) {
   Phone phone;
   Contender demo(phone, "clash");
   Preferences::Set("contest_team_tutorial_completed", 1);
@@ -175,7 +175,7 @@ TEST(ContestDetails, TheLeaderboardIsLookedAtBeforeDuringAndAfterTheGames) {
   phone.Back().Wait(1).Back().Tap("LEADERBOARD");
   const QString rival = demo.Rival();
   phone.Tap(rival).Sees("You can see this team once the games begin.").Tap("OK").Wait(1);
-  // Tapped twice, it opens once.
+  // A double tap opens the pop-up only once.
   phone.Tap("reward").GetHand().Tap("reward");
   phone.Sees("LIVE GAME IS RUNNING").Back().Wait(1).DoesNotSee("LIVE GAME").Sees(rival);
 
@@ -188,7 +188,7 @@ TEST(ContestDetails, TheLeaderboardIsLookedAtBeforeDuringAndAfterTheGames) {
   EXPECT_TRUE(phone.GetHand().Texts().contains(":")) << "the scores of the games";
   phone.Back().Wait(1);
 
-  // His first team comes last, the other one wins.
+  // Makes the user's first team finish last, and their second one first.
   phone.Server().Visit([](Database& db) {
     db.Run(R"(update design set multiplier = 30 where card_meta_id in
                 (select card_meta_id from copy where user = ? and locked_under = 'contest'))",
@@ -210,7 +210,7 @@ TEST(ContestDetails, TheLeaderboardIsLookedAtBeforeDuringAndAfterTheGames) {
   phone.Picture("contests-leaderboard").Tap("reward").Sees("BETTER LUCK NEXT TIME").Wait(1);
   phone.Picture("contests-lost").Tap("close").Wait(1);
 
-  // The coins come while he looks.
+  // The coins arrive while the pop-up is open.
   phone.Server().Break("GET /contests/contest", Fault::Cut);
   phone.Tap("reward", "TEAM 2").Sees("CONNECTION ERROR").Tap("OK").Wait(1);
   phone.Server().Mend();
@@ -218,20 +218,20 @@ TEST(ContestDetails, TheLeaderboardIsLookedAtBeforeDuringAndAfterTheGames) {
   phone.Picture("contests-won-begins").Wait(2.6).Picture("contests-won").Wait(3);
   EXPECT_EQ(Me().score.coins, coins + 2000);
   phone.Sees(QString::number(coins + 2000)).Tap("DONE").Wait(1).DoesNotSee("DONE");
-  // Or he doesn't wait for them.
+  // If the user closes it before that, they get the coins anyway.
   phone.Server().Visit(
       [](Database& db) { db.Run("update user set coins = coins + 7 where id = ?", {Me().user_id}); });
   phone.Tap("reward", "TEAM 2").Tap("DONE").Wait(1).Sees(QString::number(coins + 2007));
 }
 
-TEST(ContestDetails, WhoWaitsThereSeesHowItEnds) {
+TEST(ContestDetails, UpdateUntilTheContestIsCompleted) {
   for (const QString panel : {"TEAMS", "LEADERBOARD"}) {
     Phone phone;
     Contender demo(phone);
     demo.Enter({"guard", "forward", "flex1", "flex2"});
     demo.Look();
     phone.Tap(panel).Wait(1).Sees("TEAM 1");
-    demo.Wait(235);  // the last game is over, the contest is not
+    demo.Wait(235);  // the last game has ended, but the contest isn't completed yet
     phone.Wait(21).Sees("LIVE").Sees(demo.Points()).Picture("contests-waits-" + panel);
     phone.Server().Visit([](Database& db) { db.Run("update player set skill = skill + 9"); });
     demo.Wait(240);
@@ -240,8 +240,9 @@ TEST(ContestDetails, WhoWaitsThereSeesHowItEnds) {
   }
 }
 
-// In a contest with an entry, until the games begin or all seats are taken. Long names have their room.
-TEST(ContestDetails, MoreTeamsAreMadeWhileThereAreSeats) {
+// Contests with an entry fee allow several teams, until the games begin or all seats are taken. This also
+// checks that long names fit.
+TEST(ContestDetails, AllowMoreTeamsWhileSeatsAreLeft) {
   Phone phone;
   Contender demo(phone, "clash");
   demo.Enter({"guard", "forward", "flex1", "flex2"});
@@ -253,7 +254,7 @@ TEST(ContestDetails, MoreTeamsAreMadeWhileThereAreSeats) {
   demo.Look();
   phone.Sees("Increase your chance").Sees("23/24").Picture("contests-lesson");
   auto* lesson = FindBelow<ContestTutorial>(Stage::Get()->Canvas());
-  for (int tap = 0; tap < 2; ++tap) lesson->NextButtonAction();  // a busy app hears both at once
+  for (int tap = 0; tap < 2; ++tap) lesson->NextButtonAction();  // a slow app can receive two taps at once
   phone.Wait(1);
   phone.Tap("prizes").Sees("1000 COINS").Back().Wait(1);
   phone.Tap("LEADERBOARD").Wait(1).Picture("contests-long-names").Tap("CREATE TEAM").Sees("0/9").Tap("SKIP");
@@ -274,8 +275,8 @@ TEST(ContestDetails, MoreTeamsAreMadeWhileThereAreSeats) {
   phone.Wait(2).Sees("POINTS").DoesNotSee("EDIT TEAM");
 }
 
-// Each page has its 200 ranks, without a gap; the user's own teams stand before them all.
-TEST(ContestDetails, ALongLeaderboardComesInPages) {
+// Each page has 200 ranks. The user's own teams come before all of them.
+TEST(ContestDetails, LoadALongLeaderboardPageByPage) {
   Phone phone;
   Contender demo(phone);
   demo.Enter({"guard", "forward", "flex1", "flex2"});
@@ -286,7 +287,7 @@ TEST(ContestDetails, ALongLeaderboardComesInPages) {
   phone.Tap("LEADERBOARD").Tap("RELOAD").Wait(1).Sees("RELOAD");
   server.Mend();
   phone.Tap("RELOAD").Wait(1).Sees("DemoPlayer").DoesNotSee("RELOAD").DoesNotSee("CREATE TEAM");
-  // A panel that is still on its way doesn't come before another one that was tapped since.
+  // When the user changes tabs quickly, a late reply doesn't bring back the previous tab.
   server.Break("GET /contests/contest", Fault::Hang);
   phone.Tap("GAMES").Wait(1).Tap("LEADERBOARD").Wait(1);
   server.Mend();
@@ -295,7 +296,7 @@ TEST(ContestDetails, ALongLeaderboardComesInPages) {
   phone.ScrollTo("TEAM 190").ScrollTo("RELOAD").Sees("TEAM 19").Picture("contests-cut-off");
   server.Mend();
   phone.Tap("RELOAD").Wait(1).ScrollTo("TEAM 250").Wait(2).DoesNotSee("RELOAD").Picture("contests-last-page");
-  // While the games are followed, he stays where he reads.
+  // Updates during the games don't change the scroll position.
   demo.Wait(1);
   phone.Wait(21).Sees("LIVE").Sees("TEAM 250");
 }

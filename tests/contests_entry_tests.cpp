@@ -19,9 +19,10 @@
 
 namespace {
 
-constexpr qint64 kADay = 24 * 3600 * 1000;  // by then, the games of all have begun
+// in milliseconds; after this time, the games of all contests have begun
+constexpr qint64 kADay = 24 * 3600 * 1000;
 
-// As the lists have it.
+// Returns a contest as the server lists it.
 ContestData FindContest(Phone& phone, const QString& name) {
   ContestData found;
   const auto answered = [&](bool, EContestSubType, const MultiContestSchedulesData& list, bool) {
@@ -35,7 +36,7 @@ ContestData FindContest(Phone& phone, const QString& name) {
   return found;
 }
 
-// The cheapest cards that he has for so many places.
+// Builds a team from the user's cheapest cards, with the given number of positions filled.
 CreateTeamBody MakeTeam(Phone& phone, const ContestData& contest, int places) {
   LineUp team(nullptr);
   team.Begin(contest.total_multiplier);
@@ -58,7 +59,7 @@ CreateTeamBody MakeTeam(Phone& phone, const ContestData& contest, int places) {
   return team.Body(contest);
 }
 
-// A collector who stands on the captain screen of a contest, and what the league knows of him there.
+// A user on the captain screen of a contest. The functions return what the server has recorded about them.
 class Entrant {
  public:
   Entrant(Phone& phone, const QString& name, int places = 4) : phone_(phone) {
@@ -102,20 +103,20 @@ class Entrant {
   int coins_ = 0;
 };
 
-// ---- The table: which step fails, and how
+// ---- What can go wrong, and how it must end
 
 struct Trouble {
   const char* name;
   const char* contest;
-  const char* call;  // that fails once
+  const char* call;  // the call that fails once; empty: none
   Fault fault;
-  QStringList taps;  // after CONFIRM; "back" is the key
-  // Then, as the league has it, and whether he still stands before his team.
+  QStringList taps;  // taps after CONFIRM; "back" is the back key
+  // The state on the server after these taps, and whether the captain screen is still open.
   int coins, receipts, teams;
   const char* seat;
   bool isChoosing;
-  QStringList again = {};  // what he taps after the next CONFIRM until he is in
-  double wait = 0;         // seconds in between
+  QStringList again = {};  // taps after the second CONFIRM, until the team is accepted
+  double wait = 0;         // seconds before the second attempt
 
   friend void PrintTo(const Trouble& trouble, std::ostream* out) { *out << trouble.name; }
 };
@@ -126,33 +127,42 @@ const char *kReserve = "PUT /contests/season/%1/reserve", *kPay = "PUT /contests
 const QStringList kYes{"PROCEED"}, kBuy{"PROCEED", "PAY $"};
 
 const Trouble kTroubles[] = {
-    {"FreeNone", kFree, "", Fault::Cut, kYes, 0, 0, 1, "none", false},
+    {"FreeWithoutFailure", kFree, "", Fault::Cut, kYes, 0, 0, 1, "none", false},
     {"FreeCancelled", kFree, "", Fault::Cut, {"CANCEL"}, 0, 0, 0, "none", true, kYes},
     {"FreeTeamRefused", kFree, kTeam, Fault::Refuse, {"PROCEED", "OK"}, 0, 0, 0, "none", true, kYes},
-    {"FreeTeamLost", kFree, kTeam, Fault::Cut, {"PROCEED", "RELOAD"}, 0, 0, 1, "none", false},
-    {"FreeAnswerLost", kFree, kTeam, Fault::Lost, {"PROCEED", "RELOAD"}, 0, 0, 1, "none", false},
+    {"FreeTeamRequestLost", kFree, kTeam, Fault::Cut, {"PROCEED", "RELOAD"}, 0, 0, 1, "none", false},
+    {"FreeReplyLost", kFree, kTeam, Fault::Lost, {"PROCEED", "RELOAD"}, 0, 0, 1, "none", false},
 
-    {"FreeSeat", kSeats, "", Fault::Cut, kYes, 0, 0, 1, "none", false},
+    {"FreeSeatWithoutFailure", kSeats, "", Fault::Cut, kYes, 0, 0, 1, "none", false},
     {"FreeSeatTeamRefused", kSeats, kTeam, Fault::Refuse, {"PROCEED", "OK"}, 0, 0, 0, "paid", true},
-    {"FreeSeatLost", kSeats, kPay, Fault::Cut, {"PROCEED", "back"}, 0, 0, 0, "held", true, kYes},
+    {"FreeSeatPaymentLost", kSeats, kPay, Fault::Cut, {"PROCEED", "back"}, 0, 0, 0, "held", true, kYes},
 
-    {"CoinsNone", kCoins, "", Fault::Cut, kYes, 200, 0, 1, "none", false},
+    {"CoinsWithoutFailure", kCoins, "", Fault::Cut, kYes, 200, 0, 1, "none", false},
     {"CoinsCancelled", kCoins, "", Fault::Cut, {"CANCEL"}, 0, 0, 0, "none", true, kYes},
-    {"CoinsPutAside", kCoins, "", Fault::Cut, {"back"}, 0, 0, 0, "none", true, kYes},
+    {"CoinsAlertDismissed", kCoins, "", Fault::Cut, {"back"}, 0, 0, 0, "none", true, kYes},
     {"SeatRefused", kCoins, kReserve, Fault::Refuse, {"PROCEED", "OK"}, 0, 0, 0, "none", false},
-    {"SeatLost", kCoins, kReserve, Fault::Cut, {"PROCEED", "back"}, 0, 0, 0, "none", true, kYes},
-    {"SeatAnswerLost", kCoins, kReserve, Fault::Lost, {"PROCEED", "back"}, 0, 0, 0, "held", true, kYes},
-    {"SeatAnswerAwaited", kCoins, kReserve, Fault::Lost, {"PROCEED", "RELOAD"}, 200, 0, 1, "none", false},
+    {"SeatRequestLost", kCoins, kReserve, Fault::Cut, {"PROCEED", "back"}, 0, 0, 0, "none", true, kYes},
+    {"SeatReplyLost", kCoins, kReserve, Fault::Lost, {"PROCEED", "back"}, 0, 0, 0, "held", true, kYes},
+    {"SeatReplyLostThenRetried",
+     kCoins,
+     kReserve,
+     Fault::Lost,
+     {"PROCEED", "RELOAD"},
+     200,
+     0,
+     1,
+     "none",
+     false},
     {"CoinsRefused", kCoins, kPay, Fault::Refuse, {"PROCEED", "OK"}, 0, 0, 0, "none", false},
-    {"CoinsLost", kCoins, kPay, Fault::Cut, {"PROCEED", "back"}, 0, 0, 0, "held", true, kYes},
-    {"CoinsAnswerLost", kCoins, kPay, Fault::Lost, {"PROCEED", "back"}, 200, 0, 0, "paid", true},
-    {"CoinsAnswerAwaited", kCoins, kPay, Fault::Lost, {"PROCEED", "RELOAD"}, 200, 0, 1, "none", false},
+    {"CoinsRequestLost", kCoins, kPay, Fault::Cut, {"PROCEED", "back"}, 0, 0, 0, "held", true, kYes},
+    {"CoinsReplyLost", kCoins, kPay, Fault::Lost, {"PROCEED", "back"}, 200, 0, 0, "paid", true},
+    {"CoinsReplyLostThenRetried", kCoins, kPay, Fault::Lost, {"PROCEED", "RELOAD"}, 200, 0, 1, "none", false},
     {"TeamRefused", kCoins, kTeam, Fault::Refuse, {"PROCEED", "OK"}, 200, 0, 0, "paid", true},
-    {"TeamLost", kCoins, kTeam, Fault::Cut, {"PROCEED", "back"}, 200, 0, 0, "paid", true},
-    {"TeamAnswerLost", kCoins, kTeam, Fault::Lost, {"PROCEED", "back"}, 200, 0, 1, "none", true},
-    {"TeamAnswerAwaited", kCoins, kTeam, Fault::Lost, {"PROCEED", "RELOAD"}, 200, 0, 1, "none", false},
+    {"TeamRequestLost", kCoins, kTeam, Fault::Cut, {"PROCEED", "back"}, 200, 0, 0, "paid", true},
+    {"TeamReplyLost", kCoins, kTeam, Fault::Lost, {"PROCEED", "back"}, 200, 0, 1, "none", true},
+    {"TeamReplyLostThenRetried", kCoins, kTeam, Fault::Lost, {"PROCEED", "RELOAD"}, 200, 0, 1, "none", false},
 
-    {"MoneyNone", kMoney, "", Fault::Cut, kBuy, 0, 1, 1, "none", false},
+    {"MoneyWithoutFailure", kMoney, "", Fault::Cut, kBuy, 0, 1, 1, "none", false},
     {"MoneyCancelled", kMoney, "", Fault::Cut, {"PROCEED", "CANCEL PAYMENT", "OK"}, 0, 0, 0, "none", false},
     {"MoneyDeclined",
      kMoney,
@@ -165,7 +175,7 @@ const Trouble kTroubles[] = {
      "held",
      true,
      kBuy},
-    {"HoldRefused",
+    {"PurchaseRefused",
      kMoney,
      "POST /iap-reserve",
      Fault::Refuse,
@@ -176,7 +186,7 @@ const Trouble kTroubles[] = {
      "held",
      true,
      kBuy},
-    {"HoldLost",
+    {"PurchaseRequestLost",
      kMoney,
      "POST /iap-reserve",
      Fault::Cut,
@@ -186,10 +196,10 @@ const Trouble kTroubles[] = {
      1,
      "none",
      false},
-    {"ReceiptLost", kMoney, kReceipt, Fault::Cut, {"PROCEED", "PAY $", "OK"}, 0, 0, 0, "held", true},
-    {"ReceiptAnswerLost", kMoney, kReceipt, Fault::Lost, {"PROCEED", "PAY $", "OK"}, 0, 1, 0, "paid", true},
+    {"ReceiptRequestLost", kMoney, kReceipt, Fault::Cut, {"PROCEED", "PAY $", "OK"}, 0, 0, 0, "held", true},
+    {"ReceiptReplyLost", kMoney, kReceipt, Fault::Lost, {"PROCEED", "PAY $", "OK"}, 0, 1, 0, "paid", true},
     {"ReceiptLate", kMoney, kReceipt, Fault::Cut, {"PROCEED", "PAY $", "OK"}, 0, 0, 0, "held", true, {}, 60},
-    {"PaidTeamRefused", kMoney, kTeam, Fault::Refuse, {"PROCEED", "PAY $", "OK"}, 0, 1, 0, "paid", true},
+    {"MoneyTeamRefused", kMoney, kTeam, Fault::Refuse, {"PROCEED", "PAY $", "OK"}, 0, 1, 0, "paid", true},
 };
 
 class Entry : public testing::TestWithParam<Trouble> {};
@@ -199,7 +209,7 @@ class Entry : public testing::TestWithParam<Trouble> {};
 INSTANTIATE_TEST_SUITE_P(Contest, Entry, testing::ValuesIn(kTroubles),
                          [](const auto& trouble) { return trouble.param.name; });
 
-TEST_P(Entry, IsHadOnceAndPaidOnce) {
+TEST_P(Entry, CreatesOneTeamAndChargesOnce) {
   const Trouble& trouble = GetParam();
   Phone phone;
   Entrant he(phone, trouble.contest);
@@ -233,7 +243,7 @@ TEST_P(Entry, IsHadOnceAndPaidOnce) {
   EXPECT_FALSE(he.IsChoosing());
 }
 
-TEST(Contest, AnotherTeamIsNotTakenForTheOneWhoseAnswerWasLost) {
+TEST(Contest, ASecondTeamIsNotMistakenForOneWhoseReplyWasLost) {
   Phone phone;
   Entrant he(phone, kCoins);
   phone.Server().BreakOnce(kTeam, Fault::Lost);
@@ -246,7 +256,7 @@ TEST(Contest, AnotherTeamIsNotTakenForTheOneWhoseAnswerWasLost) {
   EXPECT_EQ(he.Paid(), 400);
 }
 
-TEST(Contest, AReceiptThatIsTooLateTellsWhatCameBack) {
+TEST(Contest, ALatePaymentIsRefundedWithAMessage) {
   for (const Fault fault : {Fault::Cut, Fault::Lost}) {
     Phone phone;
     Entrant he(phone, kMoney);
@@ -260,7 +270,7 @@ TEST(Contest, AReceiptThatIsTooLateTellsWhatCameBack) {
   }
 }
 
-TEST(Contest, BuysCoinsOnTheWay) {
+TEST(Contest, MissingCoinsCanBeBoughtWhileEntering) {
   Phone phone;
   Entrant he(phone, kCoins);
   phone.Tap(he.captain).Wait(1);
@@ -292,7 +302,7 @@ TEST(Contest, BuysCoinsOnTheWay) {
   EXPECT_EQ(Me().score.coins, he.Count("select coins from user where id = ?1"));
 }
 
-TEST(Contest, EntryGoesOnWithoutItsScreen) {
+TEST(Contest, EntryContinuesAfterLeavingTheScreen) {
   Phone phone;
   Entrant he(phone, kCoins);
   phone.Server().Break(QString(kPay).replace("%1", he.contest.season_id), Fault::Hang);
@@ -305,8 +315,8 @@ TEST(Contest, EntryGoesOnWithoutItsScreen) {
   EXPECT_EQ(UIManager::Instance()->GetCurrentScreenID(), ScreenId::Social);
 }
 
-// Whoever takes too long reads it once, wherever he has come to.
-TEST(Contest, EntryEndsWithOneWordWhenTheGamesBegin) {
+// The user sees a single alert, even if both the app and the server notice that it's too late.
+TEST(Contest, EntryEndsWithOneAlertWhenTheGamesBegin) {
   for (const char* contest : {kFree, kCoins}) {
     Phone phone;
     Entrant he(phone, contest);
@@ -319,8 +329,8 @@ TEST(Contest, EntryEndsWithOneWordWhenTheGamesBegin) {
   }
 }
 
-// A team that was saved before: another captain, once, and no word of money.
-TEST(Contest, ChangesATeamOnce) {
+// Changes the captain of a saved team, with different failures on the way. That costs nothing.
+TEST(Contest, ASavedTeamIsChangedOnceAndForFree) {
   struct Change {
     const char* name;
     Fault fault;
@@ -329,8 +339,9 @@ TEST(Contest, ChangesATeamOnce) {
   };
   for (const Change& change :
        {Change{"refused", Fault::Refuse, {"OK", "CONFIRM"}}, Change{"request lost", Fault::Cut, {"RELOAD"}},
-        Change{"answer lost", Fault::Lost, {"RELOAD"}}, Change{"put aside", Fault::Lost, {"back", "CONFIRM"}},
-        Change{"over", Fault::Lost, {}, true}}) {
+        Change{"reply lost", Fault::Lost, {"RELOAD"}},
+        Change{"alert dismissed", Fault::Lost, {"back", "CONFIRM"}},
+        Change{"too late", Fault::Lost, {}, true}}) {
     SCOPED_TRACE(change.name);
     Phone phone;
     Entrant he(phone, kCoins);
@@ -354,15 +365,16 @@ TEST(Contest, ChangesATeamOnce) {
         he.Count("select captain = 'shooting_guard' from contest_team where user = ?1 and contest = ?2"),
         !change.isOver);
     EXPECT_EQ(he.Teams(), 1);
-    EXPECT_TRUE(change.isOver || he.Paid() == 200);  // once it is over, a prize is paid, too
+    // at the end of the contest, a prize may change the balance
+    EXPECT_TRUE(change.isOver || he.Paid() == 200);
   }
 }
 
-// ---- Journeys, by taps alone
+// ---- Complete journeys, using only taps
 
 namespace {
 
-// Each place in turn gets the first card that it takes.
+// Fills each position with the first card that is allowed there.
 void FillPlaces(Phone& phone, int places) {
   auto* view = FindBelow<ContestTeamCreation>(Stage::Get()->Canvas());
   ASSERT_TRUE(view);
@@ -387,7 +399,7 @@ constexpr char kTeamsOf[] = "select count(*) from contest_team where user = ? an
 
 }  // namespace
 
-TEST(ContestJourney, TwoTeamsForCoinsThenAnotherCaptain) {
+TEST(ContestJourney, EntersTwoTeamsForCoinsAndChangesACaptain) {
   Phone phone;
   phone.PlayAsDemo().Tap("CONTESTS").Wait(3).Tap("OK").Wait(1);
   const int coins = Me().score.coins;
@@ -402,7 +414,7 @@ TEST(ContestJourney, TwoTeamsForCoinsThenAnotherCaptain) {
       .Wait(1);
   FillPlaces(phone, 4);
   phone.Tap("next").Wait(1).Tap("GOT IT").Wait(1).Picture("contests-choose");
-  // Back to the team and here again: nobody is captain any more.
+  // After going back to the team builder, the captain must be chosen again.
   phone.Tap("PG").Wait(1).Back().Wait(1).Sees("4/9").Tap("next").Wait(1).Tap("CONFIRM").Wait(1);
   phone.DoesNotSee("JOIN CONTEST").Tap("HOME").Sees("WANT TO EXIT").Tap("NO").Wait(1);
   phone.Tap("PG").Wait(1).Tap("CONFIRM").Tap("PROCEED").Wait(2).Picture("contests-locked");
@@ -423,8 +435,8 @@ TEST(ContestJourney, TwoTeamsForCoinsThenAnotherCaptain) {
   EXPECT_EQ(Number(phone, kTeamsOf), 2);
 }
 
-// He reads it once, whoever notices first.
-TEST(ContestJourney, EndsWithOneWordWhenTheGamesBegin) {
+// The user sees a single alert, whether the app or the server notices first.
+TEST(ContestJourney, EndsWithOneAlertWhenTheGamesBegin) {
   const auto begin = [](Phone& phone) {
     phone.Server().Advance(kADay);
     ServerClock::Set(phone.Server().Now());
@@ -437,7 +449,7 @@ TEST(ContestJourney, EndsWithOneWordWhenTheGamesBegin) {
         begin(phone);
         phone.Tap("PROCEED");
       },
-      [](Phone& phone) {  // the app's clock is behind
+      [](Phone& phone) {  // the app's clock is slow
         phone.Tap("CONFIRM").Sees("PROCEED").Server().Advance(kADay);
         phone.Tap("PROCEED");
       }};
@@ -460,7 +472,7 @@ TEST(ContestJourney, EndsWithOneWordWhenTheGamesBegin) {
   }
 }
 
-TEST(ContestJourney, ForMoneyAfterADeclinedCard) {
+TEST(ContestJourney, EntersForMoneyAfterADeclinedCard) {
   Phone phone;
   phone.PlayAsDemo().Tap("CONTESTS").Wait(3).Tap("OK").Wait(1).ScrollTo("$0.99").Tap("$0.99").Wait(2);
   phone.Tap("SKIP").Wait(1);
@@ -471,7 +483,7 @@ TEST(ContestJourney, ForMoneyAfterADeclinedCard) {
   EXPECT_EQ(Number(phone, "select count(*) from receipt where user = ?"), 1);
 }
 
-TEST(ContestPopUps, TellPrizesGamesAndRules) {
+TEST(ContestPopUps, ShowPrizesGamesAndRules) {
   Phone phone;
   phone.PlayAsDemo();
   ContestData contest = FindContest(phone, "Coin Clash");
@@ -499,7 +511,8 @@ TEST(ContestPopUps, TellPrizesGamesAndRules) {
   phone.Wait(1).Sees("VIP - 24 HOURS 25000 COINS").Sees("VIP - 1 HOUR").Sees("1 COIN");
   phone.Sees("4-100 50 XP").Picture("contests-prizes-long").Tap("close").Wait(1);
 
-  // One is over, one on, one begins in an hour and a half, one the day after tomorrow.
+  // The first game is over, and the second one is live. The third one begins in 90 minutes, the last one in
+  // 50 hours.
   const qint64 now = phone.Server().Now();
   contest.c_games.resize(4);
   contest.c_games[0].game_status = "closed";
@@ -528,7 +541,7 @@ TEST(ContestPopUps, TellPrizesGamesAndRules) {
   EXPECT_TRUE(isClosed);
 }
 
-TEST(ContestPopUps, TeachOnce) {
+TEST(ContestPopUps, ShowEachTutorialOnce) {
   Phone phone;
   phone.PlayAsDemo();
   QQuickItem* canvas = UIManager::Instance()->UINatigationController->topCanvasTrans;
@@ -550,7 +563,7 @@ TEST(ContestPopUps, TeachOnce) {
   phone.Wait(1).Sees("Scroll between positions").Picture("contests-lesson-2").Tap("NEXT").Wait(1);
   phone.Sees("Select minimum of 4 cards").Picture("contests-lesson-3").Tap("GOT IT").Wait(1);
   phone.DoesNotSee("GOT IT");
-  // He isn't done before the captain: the next time he is shown it again.
+  // The tutorial only counts as completed after the captain step, so it is shown again.
   teach();
   phone.Wait(1).Sees("NEXT");
   DestroyNow(budget);
@@ -559,7 +572,7 @@ TEST(ContestPopUps, TeachOnce) {
   phone.Wait(1).Sees("Select your captain").Tap("GOT IT").Wait(1);
   ContestTutorial::ShowCaptain(places);
   phone.Wait(1).DoesNotSee("GOT IT");
-  // The button for another team is shown once, and can't be skipped.
+  // The tutorial about several teams is shown once, and can't be skipped.
   ContestTutorial::ShowTeams(next);
   phone.Wait(1).Sees("by creating multiple teams").DoesNotSee("SKIP").Tap("GOT IT").Wait(1);
   ContestTutorial::ShowTeams(next);
@@ -572,13 +585,13 @@ TEST(ContestPopUps, TeachOnce) {
   phone.Wait(1).DoesNotSee("GOT IT");
 }
 
-TEST(ContestCaptain, LeadsAlone) {
+TEST(ContestCaptain, OnlyOnePlayerCanBeChosen) {
   Phone phone;
   Entrant he(phone, "Coin Clash", 9);
   for (const char* key : {"contest_tutorial_completed", "contest_team_tutorial_completed"})
     Preferences::Delete(key);
   phone.Back().Wait(1);
-  // In the order of a line-up, the second free place before the forward.
+  // The players are listed in the usual order of positions, but with FLEX2 before the forward.
   CreateTeamBody few = he.team;
   for (auto place : {&CreateTeamBody::shooting_guard, &CreateTeamBody::small_forward, &CreateTeamBody::flex1,
                      &CreateTeamBody::power_forward, &CreateTeamBody::center})
@@ -602,7 +615,7 @@ TEST(ContestCaptain, LeadsAlone) {
   phone.Wait(1).Sees("SELECT YOUR CAPTAIN").Picture("contests-captain-lesson").Tap("GOT IT").Wait(1);
   phone.Picture("contests-captain-none");
   const QString other = he.team.guard->player_name.toUpper();
-  // Nothing is confirmed without him.
+  // A team without a captain can't be confirmed.
   phone.Tap("CONFIRM").Wait(1).DoesNotSee("JOIN CONTEST");
   phone.Tap(he.captain).Wait(1).Tap(other).Wait(1).Picture("contests-captain");
   const auto* view = FindBelow<ContestCaptainSelection>(Stage::Get()->Canvas());

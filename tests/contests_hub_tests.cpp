@@ -21,7 +21,8 @@ namespace {
 
 constexpr qint64 kHour = 3600;
 
-// Somebody who plays shortly after noon, when the quick games are on, or so many minutes later.
+// An app that starts at 12:11 p.m., when the games of some contests are being played, or the given number of
+// minutes later.
 struct Contestant {
   explicit Contestant(int minutes = 0) {
     constexpr qint64 day = 24 * kHour;
@@ -35,7 +36,7 @@ struct Contestant {
 
 }  // namespace
 
-TEST(ContestHub, WelcomesWhoComesForTheFirstTime) {
+TEST(ContestHub, WelcomesNewUsersOnce) {
   Contestant guest;
   Preferences::Delete("ContestTutorial");
   guest.phone.PlayAsGuest();
@@ -52,9 +53,9 @@ TEST(ContestHub, WelcomesWhoComesForTheFirstTime) {
       .Back()
       .Sees("QUIT GAME")
       .Wait(3)
-      .DoesNotSee("WELCOME")  // it waits for his answer
+      .DoesNotSee("WELCOME")  // the welcome must not cover the question
       .Tap("CANCEL")
-      .Sees("WELCOME TO THE CONTESTS")
+      .Sees("WELCOME TO CONTESTS")
       .Picture("contests-welcome")
       .Back();
   guest.phone.Wait(1).DoesNotSee("WELCOME").Tap("QUICK BREAK").Sees("REGISTER NOW").Tap("GUEST USER");
@@ -67,11 +68,11 @@ TEST(ContestHub, WelcomesWhoComesForTheFirstTime) {
       .Tap("COMPLETED")
       .Sees("YOU HAVE NO COMPLETED CONTESTS");
   guest.phone.Tap("HOME").Tap("YES").Wait(8);
-  EXPECT_FALSE(Chat::chatController) << "he hears the contests' chats no more";
+  EXPECT_FALSE(Chat::chatController) << "the contest chats are disconnected";
   guest.phone.Tap("CONTESTS").Wait(5).DoesNotSee("WELCOME");
 }
 
-TEST(ContestHub, TellsWhyAContestCannotBeJoined) {
+TEST(ContestHub, ExplainsWhyAContestCannotBeJoined) {
   Contestant demo;
   demo.phone.PlayAsDemo();
   demo.phone.Tap("CONTESTS").ScrollTo("LIVE").Tap("LIVE").Sees("TIME TO CREATE TEAM IS OVER").Tap("OK");
@@ -79,7 +80,7 @@ TEST(ContestHub, TellsWhyAContestCannotBeJoined) {
   demo.phone.Server().Visit([](Database& db) { db.Run("update user set vip_until = 4000000000", {}); });
   GameManager::GetInstance()->vipManager->CheckUserVIP();
   demo.phone.Wait(1).Tap("VELVET COURT").Tap("SKIP").Sees("30 0/9").Back().Tap("OK").Wait(1);
-  // Of the 24 seats, the league's collectors have taken four.
+  // Four of the 24 seats are taken by collectors (simulated users).
   const auto fillSeats = [&](int seats) {
     demo.phone.Server().Visit([&](Database& db) {
       for (int seat = 0; seat < seats; ++seat)
@@ -113,12 +114,12 @@ void ReadBelow(QQuickItem* item, QStringList& texts) {
 struct Look {
   const char* shown;
   std::function<void(ContestData&)> change;
-  bool isKnown = false;  // how his team stands
+  bool isKnown = false;  // whether the user's rank and points are already loaded
 };
 
 }  // namespace
 
-TEST(ContestHub, EndsInAListWhateverFailsOnTheWay) {
+TEST(ContestHub, ListCanBeReloadedAfterAConnectionError) {
   for (const char* call : {"GET /contests/season-metas", "GET /contests/all-contests"}) {
     Contestant demo;
     demo.phone.PlayAsDemo().Server().Break(call, Fault::Cut);
@@ -127,8 +128,8 @@ TEST(ContestHub, EndsInAListWhateverFailsOnTheWay) {
   }
 }
 
-// Quick ones begin at one; the next of their kind follow.
-TEST(ContestHub, TheGamesBeginBeforeHisEyes) {
+// The games of QUICK BREAK begin at 1 p.m. The list then also shows the next contest of that kind.
+TEST(ContestHub, ListUpdatesWhenGamesBegin) {
   Contestant demo(48);
   demo.phone.PlayAsDemo().Tap("CONTESTS").Sees("00:00:").Wait(1).Picture("contests-soon");
   demo.phone.DoesNotSee("LIVE").ScrollTo("GOLD COURT").Wait(80).Sees("GOLD COURT").Picture("contests-stays");
@@ -136,8 +137,8 @@ TEST(ContestHub, TheGamesBeginBeforeHisEyes) {
   demo.phone.ScrollTo("GOLD COURT").Tap("banner").Wait(1).Picture("contests-banner").Tap("banner").Wait(1);
 }
 
-// The points of his team grow in its row until the games are over.
-TEST(ContestHub, FollowsHisTeam) {
+// The row of a live contest shows the points of the user's team, and updates them until the games are over.
+TEST(ContestHub, ListUpdatesTheUsersPoints) {
   Contestant demo;
   demo.phone.PlayAsDemo().Tap("CONTESTS").Wait(1);
   const auto enterAgain = [&](const char* kind) {
@@ -162,7 +163,7 @@ TEST(ContestHub, FollowsHisTeam) {
   EXPECT_GT(points(), before);
   demo.phone.Wait(200).Sees("YOU HAVE NOT JOINED ANY CONTESTS THAT ARE LIVE");
 
-  // One that he has just joined opens, whichever list he saw last.
+  // A contest that was just joined opens, whichever list was shown before.
   enterAgain("daily-%");
   QString daily;
   demo.phone.Server().Visit([&](Database& db) {
@@ -173,13 +174,13 @@ TEST(ContestHub, FollowsHisTeam) {
   demo.phone.Sees("TEAMS").Sees("DAILY TIP-OFF").Back().Sees("UPCOMING").Wait(1).Picture("contests-upcoming");
 }
 
-TEST(ContestHub, APushThatStartsTheAppShowsWhatHeHasWon) {
+TEST(ContestHub, ARewardNotificationOpensCompletedContests) {
   Contestant demo;
   demo.phone.PlayAsDemo().Quit();
   PushService::Tap(R"({"t": "contest_Rewards"})");
   demo.phone.Start().Sees("COMPLETED").Wait(2).Picture("contests-won");
   EXPECT_TRUE(UIManager::Instance()->GetCurrentScreenID() == ScreenId::Contest);
-  // Another one, which asks before it takes him away from his team.
+  // Tapping another notification asks before it discards an unfinished team.
   demo.phone.Server().Visit([](Database& db) {
     db.Run("insert into note (user, message, others, sent_time) values (?, ?, ?, ?)",
            {Me().user_id, "Your team finished No. 2.", R"({"t": "contest_Rewards"})", Clock::NowSeconds()});
@@ -198,7 +199,7 @@ TEST(ContestHub, APushThatStartsTheAppShowsWhatHeHasWon) {
       .Sees("COMPLETED");
 }
 
-TEST(ContestHub, HisRivalsAnswerInTheContestsChat) {
+TEST(ContestHub, OtherUsersReplyInTheContestChat) {
   Contestant demo;
   demo.phone.PlayAsDemo().Tap("CONTESTS").Wait(1);
   demo.phone.Server().Visit([](Database& db) {
@@ -207,7 +208,7 @@ TEST(ContestHub, HisRivalsAnswerInTheContestsChat) {
            {Me().user_id});
   });
   demo.phone.Tap("MY CONTESTS")
-      .Wait(1)  // the list is asked for anew
+      .Wait(1)  // the list is reloaded
       .Tap("chat", "DAILY TIP-OFF")
       .Sees("Good luck, everybody!")
       .Wait(1)
@@ -219,8 +220,8 @@ TEST(ContestHub, HisRivalsAnswerInTheContestsChat) {
       .Picture("contests-answer");
 }
 
-// One row for each style and each state that a contest can be in.
-TEST(ContestRow, TellsWhatTheContestIs) {
+// Checks a row for each style and each state of a contest.
+TEST(ContestRow, ShowsStyleAndStateOfTheContest) {
   const auto ends = [](qint64 seconds) {
     return [=](ContestData& contest) { contest.freez_time = (ServerClock::Now() + seconds) * 1000; };
   };
@@ -280,7 +281,7 @@ TEST(ContestRow, TellsWhatTheContestIs) {
   Phone phone;
   Preferences::Set("ContestTutorial", "true");
   phone.PlayAsDemo().Tap("CONTESTS").Wait(1);
-  // The clocks are put back in the night that follows.
+  // Daylight saving time ends in the following night, which must not change the countdown.
   qputenv("TZ", "Europe/Berlin");
   tzset();
   BaseView* hub = UIManager::Instance()->CurrentView();

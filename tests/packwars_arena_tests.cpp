@@ -5,12 +5,12 @@
 
 namespace {
 
-// What a card is worth, all its values alike: those of both hands, in their order.
+// The cards that both sides get, in this order. All values of a card are about the given number.
 struct Dealt {
   std::array<int, 5> mine, his;
 };
 
-// Somebody who has brought a pack to the arena. Nobody of the league comes, so he meets the simulated one.
+// A battle against an opponent whom the app simulates, with the given cards.
 struct Bout : Warrior {
   explicit Bout(const Dealt& cards, bool isFirst = false) : Warrior(isFirst) {
     phone.Server().Visit([&](Database& db) {
@@ -35,7 +35,7 @@ struct Bout : Warrior {
     const QByteArray bought = QByteArray::fromStdString(BuyPack().dump());
     SceneController::Get()->SwitchScene(SceneType::PackwarScene);
     phone.Sees("LEADERBOARD").Wait(2);
-    if (isFirst) phone.Tap("OK").Wait(1);  // he has read the rules
+    if (isFirst) phone.Tap("OK").Wait(1);  // closes the rules
     PackwarsViewController::Get()->StartBattle(*FromJson<PackDetail>(bought));
   }
 
@@ -49,7 +49,7 @@ struct Bout : Warrior {
 
 }  // namespace
 
-TEST(PackwarsArena, TwoMeetAndTheirCardsToo) {
+TEST(PackwarsArena, OpensAfterTheOpponentIsIntroduced) {
   Bout bout({{900, 810, 820, 830, 840}, {700, 710, 720, 730, 740}});
   Phone& phone = bout.phone;
   phone.Sees("HANG TIGHT, WE ARE FINDING YOU AN OPPONENT").Picture("01-lobby");
@@ -63,8 +63,8 @@ TEST(PackwarsArena, TwoMeetAndTheirCardsToo) {
   for (const char* name : {"03-a", "03-b", "03-c", "03-d", "03-e"}) phone.Picture(name).Wait(0.25);
 }
 
-// He wins one, loses one, and nobody wins the third.
-TEST(PackwarsArena, AWonALostAndADrawnRound) {
+// The user wins the first round and loses the second one; the third one is a draw.
+TEST(PackwarsArena, ShowsWonLostAndDrawnRounds) {
   using enum PackwarUserCardCell::Fate;
   Bout bout({{900, 300, 500, 500, 500}, {600, 600, 500, 500, 500}});
   Phone& phone = bout.phone;
@@ -80,16 +80,17 @@ TEST(PackwarsArena, AWonALostAndADrawnRound) {
     phone.Wait(0.3).Picture(picture + "-a").DoesNotSee(verdicts[round]).Sees(verdicts[round]);
     phone.Sees(sums[round]);
     EXPECT_EQ(phone.IsSeeing("YOU WON"), round == 0);
-    EXPECT_NE(bout.Marks(), marks[round]) << "the cards still lie there";
-    emit PackwarsViewController::Get()->Game()->changed();  // whatever it is, nothing is shown anew
+    EXPECT_NE(bout.Marks(), marks[round]) << "the cards are still on the table";
+    // an update that changes nothing must not restart the animation
+    emit PackwarsViewController::Get()->Game()->changed();
     for (const char* moment : {"-b", "-c", "-d", "-e", "-f", "-g", "-h"})
       phone.Picture(picture + moment).Wait(0.25);
     EXPECT_EQ(bout.Marks(), marks[round]);
-    EXPECT_TRUE(phone.IsSeeing(standings[round])) << "as soon as the cards are gone";
+    EXPECT_TRUE(phone.IsSeeing(standings[round])) << "the score appears as soon as the cards are gone";
   }
 }
 
-TEST(PackwarsArena, TheFifthRoundAtTwoAll) {
+TEST(PackwarsArena, AnnouncesADecidingLastRound) {
   Bout bout({{600, 600, 500, 500, 300}, {900, 900, 400, 400, 299}});
   Phone& phone = bout.phone;
   for (int round = 1; round <= 4; ++round) {
@@ -97,18 +98,18 @@ TEST(PackwarsArena, TheFifthRoundAtTwoAll) {
     phone.Wait(3).Picture(QString("1%1-end").arg(round));
   }
   bout.Until(RunningViewPanel::MyTurn);
-  phone.Wait(1).Sees("THIS ROUND DECIDES").Picture("20-decider");
+  phone.Wait(1).Sees("THIS ROUND WINS IT").Picture("20-decider");
   bout.Play(5);
   for (int i = 0; i < 5; ++i) phone.Picture(QString("3%1-end").arg(i)).Wait(1);
 }
 
-// The first battle: all the time that he needs, and a hand that shows the way to the first confirmed card.
-TEST(PackwarsArena, WhoFightsForTheFirstTimeIsLedByTheHand) {
+// In the first battle, a hand points at the controls until a card is confirmed, and there is no time limit.
+TEST(PackwarsArena, TutorialGuidesTheFirstTurn) {
   Bout bout({{900, 900, 900, 900, 900}, {100, 100, 100, 100, 100}}, true);
   Phone& phone = bout.phone;
-  phone.Sees("YOUR OPPONENT IS").Sees("PICK THE CARD THAT YOU WANT TO PLAY").Wait(40).Picture("1-card");
-  phone.Tap("hand 2").Sees("CHOOSE ITS TWO BEST VALUES").Wait(1).Picture("2-values");
-  phone.Tap("SPEED").Wait(1).Sees("CHOOSE ITS TWO BEST VALUES");
+  phone.Sees("YOUR OPPONENT IS").Sees("PICK A CARD TO PLAY").Wait(40).Picture("1-card");
+  phone.Tap("hand 2").Sees("PICK ITS TWO BEST STATS").Wait(1).Picture("2-values");
+  phone.Tap("SPEED").Wait(1).Sees("PICK ITS TWO BEST STATS");
   EXPECT_FALSE(Me().is_pack_battle);
   phone.Tap("POWER").Wait(1).Picture("3-confirm");
   EXPECT_TRUE(Me().is_pack_battle);
@@ -118,17 +119,17 @@ TEST(PackwarsArena, WhoFightsForTheFirstTimeIsLedByTheHand) {
   phone.Sees("TOTAL : 1802").Tap("CONFIRM").Wait(0.5).Sees("WAITING FOR");
   bout.Until(RunningViewPanel::Decided);
   bout.Until(RunningViewPanel::MyTurn);
-  EXPECT_FALSE(bout.Panel()->tutorial->IsActive()) << "he knows how";
+  EXPECT_FALSE(bout.Panel()->tutorial->IsActive()) << "the tutorial is over";
 }
 
-// A third value takes the place of the first; one that is tapped again is given up.
-TEST(PackwarsArena, TwoValuesAreChosenByTaps) {
+// Tapping a third value replaces the first one. Tapping a selected value deselects it.
+TEST(PackwarsArena, TapsSelectTwoValues) {
   Bout bout({{100, 200, 300, 400, 500}, {100, 100, 100, 100, 100}});
   Phone& phone = bout.phone;
   bout.Until(RunningViewPanel::MyTurn);
   struct Step {
     const char* tap;
-    const char* total;  // none: he must choose another one
+    const char* total;  // `nullptr` if fewer than two values are selected
   };
   phone.Tap("hand 1").Wait(1);
   for (const char* value : {"SPEED 100", "SKILL 101", "POWER 102", "HANDS 103", "STRENGTH 104"})

@@ -7,7 +7,7 @@ namespace {
 
 using Phase = Battle::Phase;
 
-// The app, and somebody else who has brought a pack of the same kind.
+// A battle between the app and another user, whose client is simulated by the test.
 struct Duel : Warrior {
   explicit Duel(bool isMaster) : isMaster(isMaster) {
     phone.Server().Visit(
@@ -35,7 +35,7 @@ struct Duel : Warrior {
 
   PackwarGameController* Game() const { return PackwarsViewController::Get()->Game(); }
   const Battle* Now() const { return Game()->GetBattle(); }
-  // He plays without much ado, until it is over or what is asked for happens.
+  // Plays the app's turns, until the battle is over or `isEnough` returns true.
   void PlayOn(const std::function<bool()>& isEnough = [] { return false; }) {
     for (int i = 0; i < 1200 && Now() && !isEnough(); ++i) {
       phone.Wait(0.25);
@@ -49,7 +49,7 @@ struct Duel : Warrior {
       Game()->OnCardConfirmed();
     }
   }
-  // Both read the same result.
+  // Returns the result, after checking that it is the same for both users.
   Json Result() {
     const Json mine = Ask("/battle-summary/" + rival.battleId), his = rival.Summary();
     EXPECT_EQ(mine["status"], "ended");
@@ -71,8 +71,8 @@ struct Duel : Warrior {
 
 }  // namespace
 
-// Five rounds, tapped by the player: what each of the two sees is the same, from his own side.
-TEST(PackwarsDuel, BothSeeTheSame) {
+// Plays five rounds by tapping. Each user must see the same cards and results, but from their own side.
+TEST(PackwarsDuel, BothUsersSeeTheSameBattle) {
   for (const bool isMaster : {true, false}) {
     SCOPED_TRACE(isMaster ? "the app is the master" : "the app is the guest");
     Duel duel(isMaster);
@@ -129,10 +129,10 @@ TEST(PackwarsDuel, BothSeeTheSame) {
   }
 }
 
-// Whatever the other one does, the app plays on to the end, and both read the same result.
-class PackwarsDuelLeft : public testing::TestWithParam<bool> {};
+// When the opponent leaves, the app plays the battle to the end, and both users get the same result.
+class PackwarsOpponentLeaves : public testing::TestWithParam<bool> {};
 
-TEST_P(PackwarsDuelLeft, TheAppPlaysOn) {
+TEST_P(PackwarsOpponentLeaves, TheAppPlaysOn) {
   const bool isMaster = GetParam();
   const auto beforeTheCards = [](const Battle& his) { return his.GetPhase() == Phase::Dealing; };
   const auto whileHeLeads = [](const Battle& his) { return his.IsMyTurn() && his.IsLeading(); };
@@ -142,17 +142,17 @@ TEST_P(PackwarsDuelLeft, TheAppPlaysOn) {
     const char* what;
     Fighter::How how;
     std::function<bool(const Battle&)> when;
-  } cases[] = {{"hangs up before the cards are dealt", Fighter::HangsUp, beforeTheCards},
-               {"falls silent while he leads", Fighter::FallsSilent, whileHeLeads},
-               {"plays no more while he answers", Fighter::PlaysNoMore, whileHeAnswers},
-               {"hangs up while he answers", Fighter::HangsUp, whileHeAnswers},
-               {"hangs up while a round is decided", Fighter::HangsUp, whileItIsDecided},
-               {"says no more while a round is decided", Fighter::PlaysNoMore, whileItIsDecided}};
+  } cases[] = {{"disconnects before the cards are dealt", Fighter::HangsUp, beforeTheCards},
+               {"times out while leading", Fighter::FallsSilent, whileHeLeads},
+               {"stops playing while responding", Fighter::PlaysNoMore, whileHeAnswers},
+               {"disconnects while responding", Fighter::HangsUp, whileHeAnswers},
+               {"disconnects while a round is being recorded", Fighter::HangsUp, whileItIsDecided},
+               {"stops playing while a round is being recorded", Fighter::PlaysNoMore, whileItIsDecided}};
   for (const auto& [what, how, when] : cases) {
     SCOPED_TRACE(what);
     Duel duel(isMaster);
     Fighter& rival = duel.rival;
-    // Who is gone before he has created the battle has dismissed it.
+    // If the creator of the battle leaves before creating it, there is no battle, so they must wait.
     rival.GoWhen(
         how, [&, when](const Battle& his) { return (isMaster || !rival.battleId.isEmpty()) && when(his); });
     QString completed;
@@ -164,7 +164,7 @@ TEST_P(PackwarsDuelLeft, TheAppPlaysOn) {
       return rival.isAsleep && duel.Now()->IsSimulated();
     });
     ASSERT_TRUE(duel.Now());
-    // What he sends afterwards changes nothing.
+    // When the opponent comes back, their messages no longer change anything.
     rival.isAsleep = false;
     duel.phone.Server().Mend();
     duel.PlayOn([&] {
@@ -180,30 +180,30 @@ TEST_P(PackwarsDuelLeft, TheAppPlaysOn) {
                 seen.rounds[i].gameStatus == EBattleStatus::Won);
   }
 }
-INSTANTIATE_TEST_SUITE_P(Roles, PackwarsDuelLeft, testing::Bool());
+INSTANTIATE_TEST_SUITE_P(Roles, PackwarsOpponentLeaves, testing::Bool());
 
-// The app's player is the one who goes: the other one plays on, and both read the same result.
+// When the app's user leaves, the opponent plays on, and both users get the same result.
 struct Departure {
   const char* name;
   bool isMaster;
   std::function<void(Phone&)> goes;
   friend void PrintTo(const Departure& departure, std::ostream* out) { *out << departure.name; }
 };
-class PackwarsDuelEnded : public testing::TestWithParam<Departure> {};
+class PackwarsUserLeaves : public testing::TestWithParam<Departure> {};
 
 static const Departure kDepartures[] = {
-    {"Asked", true, [](Phone& phone) { phone.Back().Tap("NO").Back().Tap("YES"); }},
-    {"HungUp", false,
+    {"Confirmed", true, [](Phone& phone) { phone.Back().Tap("NO").Back().Tap("YES"); }},
+    {"ConnectionLost", false,
      [](Phone& phone) {
        phone.Server().BreakLines(Fault::Cut, Me().user_id.toInt());
        phone.Tap("OK");
      }},
-    {"Silent", true,
+    {"ConnectionTimedOut", true,
      [](Phone& phone) {
        phone.Server().BreakLines(Fault::Hang, Me().user_id.toInt());
        phone.Tap("OK").Server().Mend();
      }},
-    {"PutAside", false,
+    {"Paused", false,
      [](Phone& phone) {
        Stage::Get()->Pause();
        phone.Wait(3);
@@ -215,10 +215,10 @@ static const Departure kDepartures[] = {
        phone.Tap("hand 1").Tap("SPEED").Tap("SKILL").Tap("CONFIRM").Tap("OK").Wait(3).Tap("PACK WARS");
      }},
 };
-INSTANTIATE_TEST_SUITE_P(Ways, PackwarsDuelEnded, testing::ValuesIn(kDepartures),
+INSTANTIATE_TEST_SUITE_P(Ways, PackwarsUserLeaves, testing::ValuesIn(kDepartures),
                          [](const auto& departure) { return departure.param.name; });
 
-TEST_P(PackwarsDuelEnded, TheOtherOnePlaysOn) {
+TEST_P(PackwarsUserLeaves, TheOpponentPlaysOn) {
   Duel duel(GetParam().isMaster);
   Phone& phone = duel.phone;
   duel.Meet();
@@ -227,7 +227,7 @@ TEST_P(PackwarsDuelEnded, TheOtherOnePlaysOn) {
   int news = 0;
   GameManager::GetInstance()->OnNewCards.Listen({&duel.rival.line, [&] { ++news; }});
   GetParam().goes(phone);
-  phone.Sees("YOUR LAST BATTLE IS BEING PLAYED TO ITS END").Wait(1).DoesNotSee("OK");
+  phone.Sees("WE'RE FINISHING YOUR LAST BATTLE FOR YOU").Wait(1).DoesNotSee("OK");
   duel.StartBattle();
   phone.Sees("Your last battle is still going").Tap("OK").Wait(1).DoesNotSee("OK");
   ASSERT_TRUE(phone.Until([&] { return duel.rival.battle->GetPhase() == Phase::Over; },
@@ -235,13 +235,13 @@ TEST_P(PackwarsDuelEnded, TheOtherOnePlaysOn) {
   EXPECT_EQ(duel.rival.refused, QStringList());
   phone.Until([&] { return phone.IsSeeing("BATTLE SUMMARY"); }, "saw the summary", 100);
   phone.Wait(2).Picture(GetParam().name).Back().Wait(1);
-  EXPECT_EQ(news, 1) << "cards have changed hands";
+  EXPECT_EQ(news, 1) << "the app is notified once that cards have changed hands";
   duel.Result();
   duel.HasSettled();
 }
 
-// Nobody knows whether the league has heard: it is told again, and counts the round once.
-TEST(PackwarsDuel, AReportWhoseAnswerIsLostCountsOnce) {
+// After a timeout, the app reports the round again, but the server records it only once.
+TEST(PackwarsDuel, ARoundCountsOnceEvenIfItIsReportedTwice) {
   Duel duel(true);
   for (const char* call : {"POST /battle-create", "PUT /battle-exchange"})
     duel.phone.Server().BreakOnce(call, Fault::Lost);
@@ -251,7 +251,7 @@ TEST(PackwarsDuel, AReportWhoseAnswerIsLostCountsOnce) {
     seen = duel.Now()->Details();
     const bool isDecided = duel.Now()->IsDecided();
     EXPECT_TRUE(isDecided || !duel.rival.isRivalGone);
-    // Now nobody needs the line any more.
+    // After the last round, losing the connection no longer matters.
     if (isDecided) duel.phone.Server().BreakLines(Fault::Cut, Me().user_id.toInt());
     return false;
   });
@@ -261,8 +261,8 @@ TEST(PackwarsDuel, AReportWhoseAnswerIsLostCountsOnce) {
   duel.Result();
 }
 
-// Nothing has begun: his pack waits for the next battle.
-TEST(PackwarsDuel, ABattleIsDismissed) {
+// If the battle never begins, the user keeps the pack for the next one.
+TEST(PackwarsDuel, ThePackIsKeptIfTheBattleNeverBegins) {
   enum Why { NotCreated, LineLost, BegunWithoutHim };
   for (const auto& [why, text] : {std::pair(NotCreated, "YOUR OPPONENT HAS FORFEITED THE BATTLE!"),
                                   {LineLost, "YOUR OPPONENT HAS FORFEITED THE BATTLE!"},
@@ -271,7 +271,7 @@ TEST(PackwarsDuel, ABattleIsDismissed) {
     Phone& phone = duel.phone;
     duel.rival.GoWhen(why == LineLost ? Fighter::HangsUp : Fighter::PlaysNoMore, [&](const Battle&) {
       if (why != BegunWithoutHim) return true;
-      // There is a battle, and the app hasn't asked for its cards yet.
+      // The battle exists, but the app hasn't requested its cards yet.
       if (duel.rival.battleId.isEmpty()) return false;
       phone.Server().BreakOnce("GET /battle-cards", Fault::Refuse, 400);
       return true;
@@ -283,8 +283,8 @@ TEST(PackwarsDuel, ABattleIsDismissed) {
   }
 }
 
-// The other one isn't our app, and wants to win.
-TEST(PackwarsDuel, APeerWhoLies) {
+// The opponent uses a client that sends forged messages.
+TEST(PackwarsDuel, ForgedMessagesOfTheOpponentAreIgnored) {
   for (const bool isTooMuch : {false, true}) {
     Duel duel(false);
     Fighter& rival = duel.rival;
@@ -328,13 +328,13 @@ TEST(PackwarsDuel, APeerWhoLies) {
     else
       rival.Say({{"ask", std::string(16'000, 'x')}});
     duel.phone.Wait(3);
-    EXPECT_TRUE(duel.Now()->IsSimulated()) << "the room has hung up on him";
+    EXPECT_TRUE(duel.Now()->IsSimulated()) << "the server has disconnected the opponent";
     duel.PlayOn();
     duel.Result();
   }
 }
 
-// The rounds as this device has shown them, in short.
+// Returns the rounds that this process has shown, as [own card, own total, other card, other total, result].
 static Json RoundsShown() {
   static WarDetails shown;
   const Battle* battle = PackwarsViewController::Get()->Game()->GetBattle();
@@ -348,7 +348,7 @@ static Json RoundsShown() {
 static const bool kAnswers = (
     OtherPhone::answer = [](const Json&) { return RoundsShown(); }, true);
 
-TEST(PackwarsDuel, TwoAppsMeet) {
+TEST(PackwarsDuel, TwoAppsCanPlayEachOther) {
   Warrior he;
   Phone& phone = he.phone;
   he.BuyPack();

@@ -4,12 +4,12 @@
 
 namespace {
 
-// What comes between him and a battle, and how he goes on.
+// An event that interrupts a battle, and how it must end.
 struct Interruption {
   const char* name;
   enum { Lobby, AgainstPerson, Alone } where;
   std::function<void(Phone&)> happens;
-  QStringList taps;  // "back" is the key
+  QStringList taps;  // "back" is the back key
   enum { HeFights, HeIsBack, HeIsHome } then;
 
   friend void PrintTo(const Interruption& interruption, std::ostream* out) { *out << interruption.name; }
@@ -23,7 +23,7 @@ auto PutAside(double seconds) {
     Stage::Get()->Resume();
   };
 }
-// One of the league would be ready for him meanwhile.
+// While the app is paused, an opponent becomes available.
 auto PutAsideInLobby(double seconds) {
   return [=](Phone& phone) {
     Stage::Get()->Pause();
@@ -40,43 +40,48 @@ void ComeBackInTime(Phone& phone) {
 void HangUp(Phone& phone) { phone.Server().BreakLines(Fault::Cut); }
 void FallSilent(Phone& phone) { phone.Server().BreakLines(Fault::Hang); }
 void LetNobodyIn(Phone& phone) { phone.Server().BreakLines(Fault::Refuse); }
-void CallAway(Phone&) { SceneController::Get()->SwitchScene(SceneType::HomeScene); }  // he taps a push
+// as a notification does when it is tapped
+void CallAway(Phone&) { SceneController::Get()->SwitchScene(SceneType::HomeScene); }
 void Nothing(Phone&) {}
-// Somebody comes while he is asked whether he wants to go.
+// An opponent joins while the user is asked whether they want to leave.
 void AskTooLate(Phone& phone) {
-  phone.Back().Sees("waits under").Server().Visit([](Database& db) {
+  phone.Back().Sees("saved under").Server().Visit([](Database& db) {
     db.Run("update battle_arrival set due = now()", {});
   });
-  phone.Sees("YOUR OPPONENT IS").DoesNotSee("waits under");
+  phone.Sees("YOUR OPPONENT IS").DoesNotSee("saved under");
 }
 
 const Interruption kInterruptions[] = {
-    {"TheLineEnds", I::Lobby, HangUp, {"OK"}, I::HeIsBack},
-    {"TheLineFallsSilent", I::Lobby, FallSilent, {"OK"}, I::HeIsBack},
-    {"NoLine", I::Lobby, LetNobodyIn, {"OK", "START PACK BATTLE", "MY PACKS", "FIGHT", "OK"}, I::HeIsBack},
-    {"SomebodyComes", I::Lobby, AskTooLate, {}, I::HeFights},
+    {"ConnectionLost", I::Lobby, HangUp, {"OK"}, I::HeIsBack},
+    {"ConnectionTimedOut", I::Lobby, FallSilent, {"OK"}, I::HeIsBack},
+    {"ConnectionRefused",
+     I::Lobby,
+     LetNobodyIn,
+     {"OK", "START PACK BATTLE", "MY PACKS", "FIGHT", "OK"},
+     I::HeIsBack},
+    {"OpponentJoins", I::Lobby, AskTooLate, {}, I::HeFights},
     {"BackKey", I::Lobby, Nothing, {"back", "NO", "back", "YES"}, I::HeIsBack},
     {"Tab", I::Lobby, Nothing, {"HOME", "YES"}, I::HeIsHome},
-    {"CalledAway", I::Lobby, CallAway, {}, I::HeIsHome},
-    {"CalledAwayFromAPerson", I::AgainstPerson, CallAway, {}, I::HeIsHome},
-    {"PutAsideForAMoment", I::Lobby, ComeBackInTime, {}, I::HeFights},
-    {"PutAside", I::Lobby, PutAsideInLobby(40), {}, I::HeFights},
-    {"PutAsideForLong", I::Lobby, PutAsideInLobby(45), {}, I::HeIsBack},
-    {"PutAsideAgainstAPerson", I::AgainstPerson, PutAside(12), {}, I::HeIsBack},
-    {"PutAsideAlone", I::Alone, PutAside(12), {}, I::HeFights},
+    {"NotificationOpensHome", I::Lobby, CallAway, {}, I::HeIsHome},
+    {"NotificationOpensHomeInBattle", I::AgainstPerson, CallAway, {}, I::HeIsHome},
+    {"PausedBriefly", I::Lobby, ComeBackInTime, {}, I::HeFights},
+    {"Paused", I::Lobby, PutAsideInLobby(40), {}, I::HeFights},
+    {"PausedForLong", I::Lobby, PutAsideInLobby(45), {}, I::HeIsBack},
+    {"PausedAgainstUser", I::AgainstPerson, PutAside(12), {}, I::HeIsBack},
+    {"PausedAgainstSimulatedOpponent", I::Alone, PutAside(12), {}, I::HeFights},
     {"TabInBattle", I::Alone, Nothing, {"HOME", "NO", "HOME", "YES"}, I::HeIsHome},
     {"CoinsInBattle", I::Alone, Nothing, {"coins", "YES", "back"}, I::HeIsBack},
-    {"TheWayToAPersonEnds", I::AgainstPerson, HangUp, {"OK"}, I::HeIsBack},
+    {"ConnectionLostInBattle", I::AgainstPerson, HangUp, {"OK"}, I::HeIsBack},
 };
 
-class Interrupted : public testing::TestWithParam<Interruption> {};
+class InterruptedBattle : public testing::TestWithParam<Interruption> {};
 
 }  // namespace
 
-INSTANTIATE_TEST_SUITE_P(PackWars, Interrupted, testing::ValuesIn(kInterruptions),
+INSTANTIATE_TEST_SUITE_P(PackWars, InterruptedBattle, testing::ValuesIn(kInterruptions),
                          [](const auto& interruption) { return interruption.param.name; });
 
-TEST_P(Interrupted, ABattleEndsOrGoesOn) {
+TEST_P(InterruptedBattle, EndsOrContinuesAsExpected) {
   const Interruption& interruption = GetParam();
   const bool isInLobby = interruption.where == I::Lobby;
   Warrior he;
@@ -88,22 +93,24 @@ TEST_P(Interrupted, ABattleEndsOrGoesOn) {
   if (!isInLobby) he.Until(RunningViewPanel::MyTurn);
   phone.Wait(1);
   phone.Server().Visit(
-      [](Database& db) { db.Run("update battle set until = now() + 25"); });  // the league doesn't wait long
+      // shortens the server's time limit
+      [](Database& db) { db.Run("update battle set until = now() + 25"); });
   interruption.happens(phone);
   for (const QString& tap : interruption.taps) (tap == "back" ? phone.Back() : phone.Tap(tap)).Wait(1);
   if (interruption.then == I::HeFights) return he.Play(1);
 
   if (interruption.then == I::HeIsHome) phone.Tap("PACK WARS");
-  EXPECT_EQ(he.Packs(), isInLobby) << "it is his until a battle has begun";
+  EXPECT_EQ(he.Packs(), isInLobby) << "the pack is only used once a battle has begun";
   if (!isInLobby) {
-    phone.Sees("YOUR LAST BATTLE IS BEING PLAYED TO ITS END").Wait(30).Picture("summary").Back().Wait(1);
+    phone.Sees("WE'RE FINISHING YOUR LAST BATTLE FOR YOU").Wait(30).Picture("summary").Back().Wait(1);
   }
   he.HasSettled();
 }
 
-// Silence is no refusal: the league may have begun without him.
+// After a timeout, the server may have started the battle and used the pack, so the app can't promise that it
+// is saved.
 TEST(PackWarsJourney, SaysThatAPackIsSavedOnlyIfItIs) {
-  for (const auto& [fault, text, packs] : {std::tuple(Fault::Refuse, "battle pack waits under", 1),
+  for (const auto& [fault, text, packs] : {std::tuple(Fault::Refuse, "battle pack is saved under", 1),
                                            {Fault::Lost, "CONNECTION ERROR HAS OCCURRED", 0}}) {
     Warrior he;
     he.BuyPack();
@@ -114,11 +121,11 @@ TEST(PackWarsJourney, SaysThatAPackIsSavedOnlyIfItIs) {
   }
 }
 
-// From the welcome to the cards in his album.
-TEST(PackWarsJourney, TheFirstBattle) {
+// Plays the first battle, from the welcome to the new cards in the album.
+TEST(PackWarsJourney, TheFirstBattleBringsNewCards) {
   Warrior he(true);
   Phone& phone = he.phone;
-  QString prey;  // the other one has nothing but this, and nothing is weaker
+  QString prey;  // The opponent only gets copies of the weakest card.
   phone.Server().Visit([&](Database& db) {
     const Json weakest =
         db.Row("select card_meta_id, card_name from design order by speed + power + hands + strength");
@@ -127,10 +134,10 @@ TEST(PackWarsJourney, TheFirstBattle) {
               QByteArray::fromStdString(weakest["card_meta_id"]) + " where pack = new.pack_two; end");
   });
   phone.Tap("PACK WARS").Sees("WELCOME").Wait(1).Tap("OK").Tap("START PACK BATTLE");
-  phone.Tap("FREE").Tap("CANCEL").Wait(1).Tap("FREE").Tap("PROCEED").Sees("PICK THE CARD");
-  phone.Tap("HOME").Wait(1).Back().Wait(1).DoesNotSee("WARNING");  // nobody leaves his first lesson
-  phone.Server().Advance(3600'000);                                // and it waits for him
-  phone.Tap("hand 1").Sees("CHOOSE").Tap("SPEED").Tap("POWER").Sees("HAS MORE").Tap("CONFIRM");
+  phone.Tap("FREE").Tap("CANCEL").Wait(1).Tap("FREE").Tap("PROCEED").Sees("PICK A CARD");
+  phone.Tap("HOME").Wait(1).Back().Wait(1).DoesNotSee("WARNING");  // the tutorial can't be left
+  phone.Server().Advance(3600'000);                                // the tutorial has no time limit
+  phone.Tap("hand 1").Sees("TWO BEST STATS").Tap("SPEED").Tap("POWER").Sees("HIGHER TOTAL").Tap("CONFIRM");
   he.Until(RunningViewPanel::Decided);
   for (int card = 2; card <= 5; ++card) he.Play(card);
   phone.Sees("YOU WON")
@@ -145,8 +152,8 @@ TEST(PackWarsJourney, TheFirstBattle) {
   phone.Tap("ALBUM").Tap("YES").Wait(2).Tap("ALL CARDS").Wait(2).Picture("cards").Sees(prey);
 }
 
-// His time begins when he has read whom he fights, whichever of the two leads.
-TEST(PackWarsJourney, WhoLetsHisFirstTurnRunOutFightsOn) {
+// The time for the first turn begins after the opponent has been introduced, whoever leads the round.
+TEST(PackWarsJourney, TheBattleContinuesAfterAMissedTurn) {
   for (const bool isLeading : {true, false}) {
     Warrior he;
     Phone& phone = he.phone;
@@ -157,7 +164,7 @@ TEST(PackWarsJourney, WhoLetsHisFirstTurnRunOutFightsOn) {
     he.LetSomebodyCome();
     he.Until(RunningViewPanel::MyTurn);
     ASSERT_EQ(he.Panel()->property("isLeading").toBool(), isLeading);
-    // The league counts whole seconds: at the worst, it is almost one ahead.
+    // The server counts whole seconds, so its clock can be almost one second ahead.
     phone.Server().Advance(999);
     he.Until(RunningViewPanel::Decided);
     EXPECT_EQ(he.Count("select count(*) from duel where gone = ?"), 0);
@@ -166,19 +173,19 @@ TEST(PackWarsJourney, WhoLetsHisFirstTurnRunOutFightsOn) {
   }
 }
 
-// Against somebody of the league, and then another one, with a pack that he had.
-TEST(PackWarsJourney, OneBattleMore) {
+// Plays against a collector (a user whom the server simulates), and then again with a pack from MY PACKS.
+TEST(PackWarsJourney, AnotherBattleCanFollow) {
   Warrior he;
   Phone& phone = he.phone;
   he.BuyPack();
   he.LetSomebodyCome();
   phone.Tap("PACK WARS").Tap("START PACK BATTLE").Tap("350").Tap("PROCEED").Sees("YOUR OPPONENT IS");
   for (int card = 1; card <= 5; ++card) he.Play(card);
-  // The question goes with what it was about.
+  // The question disappears when the battle ends.
   phone.Back().Sees("do you still want to quit?").Sees("BATTLE SUMMARY").Wait(1).DoesNotSee("want to quit?");
   he.LetNobodyCome();
   phone.Tap("BATTLE AGAIN").Tap("MY PACKS").Tap("FIGHT").Sees("HANG TIGHT").Sees("YOUR OPPONENT IS");
-  // How it has ended he learns a little later.
+  // Delays the result of the battle.
   phone.Server().Break("GET /battle-summary", Fault::Lost);
   for (int card = 5; card >= 1; --card) he.Play(card);
   phone.Wait(8).Tap("OK").Sees("BATTLE SUMMARY").Wait(3).Tap("CLOSE");

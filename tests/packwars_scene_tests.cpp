@@ -1,30 +1,30 @@
 #include "tests/warrior.h"
 
-TEST(PackWarsScene, WelcomesWhoHasNeverFought) {
+TEST(PackWarsScene, WelcomesNewUsersOnce) {
   Warrior newcomer(true);
   Phone& phone = newcomer.phone;
   phone.Tap("PACK WARS")
       .Sees("START PACK BATTLE")
       .Wait(1.5)
       .Picture("landing")
-      .Sees("WELCOME TO THE PACK WARS")
+      .Sees("WELCOME TO PACK WARS")
       .Picture("welcome");
   phone.Back()
       .Wait(1)
       .DoesNotSee("WELCOME")
       .Tap("info")
-      .Sees("HOW A BATTLE GOES")
+      .Sees("HOW BATTLES WORK")
       .Wait(1)
       .Picture("info")
       .Tap("close");
   phone.Tap("HOME").Sees("EXIT\nPACK BATTLE ?").Tap("YES").Tap("PACK WARS").Wait(5).DoesNotSee("WELCOME");
 }
 
-TEST(PackWarsScene, ShowsHowAllPlayersStand) {
+TEST(PackWarsScene, ShowsTheUsersRecordAndTheLeaderboards) {
   Phone phone;
   phone.PlayAs("BoldFalcon");
   phone.Server().Visit([](Database& db) {
-    // Two pages, but for the user's own place on the second one.
+    // Enough users for two pages. The user's own rank is on the second one.
     db.Script(R"(
       insert into user (created, nick_name, on_boarding_v2)
         with recursive n(i) as (select 1 union all select i + 1 from n where i < 60) select now(), 'Rival' || i, 1 from n;
@@ -33,10 +33,10 @@ TEST(PackWarsScene, ShowsHowAllPlayersStand) {
     db.Run("update user set is_pack_battle = 1 where id = ?", {Me().user_id});
   });
   const QString page = "GET /battle-leaders";
-  phone.Server().Break(page, Fault::Refuse);  // the start tab doesn't need the leaderboard
+  phone.Server().Break(page, Fault::Refuse);  // the first tab doesn't need the leaderboard
   phone.Tap("PACK WARS").Sees("START PACK BATTLE").Wait(2).DoesNotSee("WARNING").Picture("figures");
   QString rank;
-  phone.Server().Visit([&](Database& db) {  // three points for a win, one for a draw
+  phone.Server().Visit([&](Database& db) {  // a win counts three points, a draw one
     rank =
         QString::number(1 + db.Number("select count(*) from warrior w join user on id = w.user where active "
                                       "and (3 * won + drawn, won, -w.user) > (13, 4, -?)",
@@ -50,7 +50,7 @@ TEST(PackWarsScene, ShowsHowAllPlayersStand) {
   phone.Tap("LEADERBOARD").Sees(rank + " BOLDFALCON 4").Sees("4 RIVAL57 117").Wait(1).Picture("wins");
   phone.Tap("BOLDFALCON").Sees("4 2 67%").Sees("WON LOST WINS").Wait(1).Picture("card");
   phone.Back().Wait(1).DoesNotSee("67%").Tap("RIVAL57").Sees("117 10 92%").Back().Wait(1);
-  // A page that doesn't come leaves what is there, and can be asked for again.
+  // If a page fails to load, the rows above it stay, and it can be reloaded.
   phone.Server().Break(page, Fault::Cut);
   phone.ScrollTo("RELOAD").Sees("RIVAL12").Wait(1).Picture("refused").Server().Break(page, Fault::Refuse);
   phone.Tap("RELOAD").Tap("OK").Sees("RIVAL12").Server().Mend();
@@ -58,8 +58,8 @@ TEST(PackWarsScene, ShowsHowAllPlayersStand) {
   phone.Tap("WIN %").Sees("BOLDFALCON 66%").Sees("RIVAL60 92%").Wait(1).Picture("percent");
 }
 
-// The league has ended his last battle, but nobody had played in it.
-TEST(PackWarsScene, OffersANewPackAfterABattleForNothing) {
+// The user's last battle has ended on the server without a single round.
+TEST(PackWarsScene, OpensTheStoreAfterABattleWithoutRounds) {
   Warrior he;
   he.phone.Server().Visit([](Database& db) {
     db.Run(R"(insert into battle (offer, one, two, joined, created, until, ended)

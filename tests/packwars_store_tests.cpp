@@ -6,7 +6,8 @@
 
 namespace {
 
-// A battle that he has fought against somebody of the league, each round won (W), lost (L) or drawn (D).
+// Adds a finished battle against a collector (a simulated user), and returns its ID. Each letter in `rounds`
+// stands for a round that the user has won (W), lost (L) or drawn (D).
 QString Fought(Phone& phone, const QString& rounds) {
   QString battle;
   phone.Server().Visit([&](Database& db) {
@@ -31,7 +32,7 @@ QString Fought(Phone& phone, const QString& rounds) {
 
 }  // namespace
 
-TEST(PackwarsStore, SumsABattleUp) {
+TEST(PackwarsStore, ABattleEndsWithASummary) {
   Warrior warrior;
   Phone& phone = warrior.phone;
   phone.Tap("PACK WARS").Sees("START PACK BATTLE");
@@ -65,7 +66,7 @@ TEST(PackwarsStore, SumsABattleUp) {
   }
   show("WWWLL", true);
   phone.Wait(3);
-  for (const int round : {2, 4}) {  // one that was won, and one that was lost
+  for (const int round : {2, 4}) {  // the user has won the first of these rounds and lost the other
     const QString card = "round " + QString::number(round);
     phone.Tap(card).Sees("STRENGTH").Wait(1).Picture(card);
     // The user's values on the left, the opponent's on the right.
@@ -85,15 +86,15 @@ TEST(PackwarsStore, SumsABattleUp) {
   phone.DoesNotSee("STRENGTH").Tap("BATTLE AGAIN").Sees("STREET CLASH");
 }
 
-// Whoever gets a pack goes to fight with it; whoever leaves before somebody has come keeps it.
-TEST(PackwarsStore, SellsBattlePacksOnceHoweverASaleGoes) {
+// Buying a pack leads to the lobby. A user who leaves before an opponent is found keeps the pack.
+TEST(PackwarsStore, SellsAPackOnceWhateverFails) {
   constexpr char kBuy[] = "POST /inventory/v3/buy/with/coin", kClaim[] = "POST /battle-free-pack",
                  kPay[] = "POST /iap/purchase";
   Warrior warrior;
   Phone& phone = warrior.phone;
   const auto coins = [&] { return warrior.Count("select coins from user where id = ?"); };
   const auto purchases = [&] { return warrior.Count("select count(*) from sale where user = ?"); };
-  const auto leaveLobby = [&] { phone.Sees("HANG TIGHT").Back().Sees("waits under").Tap("YES").Wait(1); };
+  const auto leaveLobby = [&] { phone.Sees("HANG TIGHT").Back().Sees("saved under").Tap("YES").Wait(1); };
   const struct {
     const char *name, *price, *pack;
     std::function<void()> sell;
@@ -101,28 +102,28 @@ TEST(PackwarsStore, SellsBattlePacksOnceHoweverASaleGoes) {
   } sales[] = {
       {"cancelled", "350", "Street Clash", [&] { phone.Picture("question").Tap("CANCEL"); }, 0},
       {"for coins", "350", "Street Clash", [&] { phone.Tap("PROCEED"), leaveLobby(); }, 1},
-      {"answer lost, asked again", "350", "Street Clash",
+      {"reply lost, retried", "350", "Street Clash",
        [&] {
          phone.Server().BreakOnce(kBuy, Fault::Lost);
          phone.Tap("PROCEED").Tap("RELOAD"), leaveLobby();
        },
        1},
-      {"answer lost, and not asked again", "350", "Street Clash",
+      {"reply lost, not retried", "350", "Street Clash",
        [&] {
          phone.Server().BreakOnce(kBuy, Fault::Lost);
          phone.Tap("PROCEED").Sees("RELOAD").Back().Sees("FIGHT").Picture("found");
        },
        1},
-      {"called away meanwhile", "350", "Street Clash",
+      {"another screen opens during the purchase", "350", "Street Clash",
        [&] {
          phone.Server().BreakOnce(kBuy, Fault::Hang);
          phone.Tap("PROCEED").Wait(1);
          SceneController::Get()->SwitchScene(SceneType::HomeScene);
          phone.Wait(3).Server().Mend();
-         phone.Sees("waits for its battle").Tap("OK");
+         phone.Sees("Your pack is ready").Tap("OK");
        },
        1},
-      {"sold out meanwhile", "900", "Rivals",
+      {"sold out during the purchase", "900", "Rivals",
        [&] {
          phone.Server().Visit([](Database& db) {
            db.Run("update pack_offer set pack_sold_count = pack_count where _id = '5903'");
@@ -130,7 +131,7 @@ TEST(PackwarsStore, SellsBattlePacksOnceHoweverASaleGoes) {
          phone.Tap("PROCEED").Sees("This is sold out").Tap("OK").Sees("SOLD OUT").Wait(1).Picture("sold-out");
        },
        0},
-      {"free, and its answer lost", "FREE", "",
+      {"free, reply lost", "FREE", "",
        [&] {
          phone.Server().BreakOnce(kClaim, Fault::Lost);
          phone.Tap("PROCEED").Tap("RELOAD"), leaveLobby();
@@ -139,7 +140,7 @@ TEST(PackwarsStore, SellsBattlePacksOnceHoweverASaleGoes) {
       {"card declined", "$2.99", "Finals",
        [&] { phone.Tap("PROCEED").Tap("CARD DECLINED").Sees("declined").Tap("OK"); }, 0},
       {"for money", "$2.99", "Finals", [&] { phone.Tap("PROCEED").Tap("PAY $"), leaveLobby(); }, 1},
-      {"paid, then silence until the next start", "$2.99", "Finals",
+      {"paid, delivered after a restart", "$2.99", "Finals",
        [&] {
          phone.Server().Break(kPay, Fault::Cut);
          phone.Tap("PROCEED").Tap("PAY $").Sees("will arrive soon").Tap("OK").Server().Mend();
@@ -161,12 +162,12 @@ TEST(PackwarsStore, SellsBattlePacksOnceHoweverASaleGoes) {
   }
 }
 
-TEST(PackwarsStore, HasAFreePackNowAndThenAndKeepsWhatWaits) {
+TEST(PackwarsStore, OffersFreePacksAndListsUnusedOnes) {
   Warrior warrior;
   Phone& phone = warrior.phone;
   phone.Tap("PACK WARS").Tap("START PACK BATTLE").Sees("STREET CLASH").Wait(1).Picture("shelf");
   phone.Tap("info", "Street Clash").Sees("your opponent's five").Wait(1).Picture("back");
-  phone.Tap("MY PACKS").Sees("No pack waits").Wait(1).Picture("none").Tap("BATTLE PACKS");
+  phone.Tap("MY PACKS").Sees("No battle packs left").Wait(1).Picture("none").Tap("BATTLE PACKS");
   phone.Tap("FREE")
       .Sees("COST : FREE")
       .Wait(1)
